@@ -18,16 +18,20 @@ void Append(auto& systems, auto& more)
     systems.insert(systems.end(), std::make_move_iterator(more.begin()), std::make_move_iterator(more.end()));
 }
 
-void EndWithFrame(Store& store, Pool& pool)
+void EndWithFrame(Store& store, const std::vector<Pool*>& brief)
 {
-    const auto ending = pool.Holders;
+    std::vector<std::pair<Pool*, Id>> ending;
+    for (auto* pool : brief)
+        for (const auto entity : pool->Holders)
+            ending.emplace_back(pool, entity);
     // Listeners may have made such news after its turn to be told. What they make now lasts another frame.
-    pool.TellAdded();
-    for (const auto entity : ending)
-        if (pool.Kind.DestroyedAfterFrame)
+    for (auto* pool : brief)
+        pool->TellAdded();
+    for (const auto& [pool, entity] : ending)
+        if (pool->Kind.DestroyedAfterFrame)
             store.Destroy(entity);
         else
-            pool.Remove(entity);
+            pool->Remove(entity);
 }
 
 } // namespace
@@ -106,11 +110,7 @@ void Feature::AddCleanupSystems(Store& store)
 {
     auto brief = store.Pools;
     std::erase_if(brief, [](const Pool* pool) { return !pool->Kind.DestroyedAfterFrame && !pool->Kind.RemovedAfterFrame; });
-    _cleanup.push_back({[&store, brief] {
-        for (auto* pool : brief)
-            if (!pool->Holders.empty())
-                EndWithFrame(store, *pool);
-    }});
+    _cleanup.push_back({[&store, brief] { EndWithFrame(store, brief); }});
 }
 
 } // namespace Ecs

@@ -187,10 +187,10 @@ TEST_F(ChatFront, FriendsSeeEachOthersPagesAndLines)
     const auto me = BackendService::LocalId();
     Peer pal("pal", Port());
     pal.SetFriends({me});
-    core.Create<OnlineFriend>("pal").Set<Destroyed>();
-    const auto palsRow = core.Create<OnlineFriend>("pal");
-    const auto member = core.Create<RosterElement>("pal");
-    core.Create<OnlineFriend>("absent");
+    core.Create<OnlineFriend>("pal").Add<FriendPresence>().Set<Destroyed>();
+    const auto palsRow = core.Create<OnlineFriend>("pal").Add<FriendPresence>();
+    const auto member = core.Create<RosterElement>("pal").Add<FriendPresence>();
+    core.Create<OnlineFriend>("absent").Add<FriendPresence>();
     core.Create<UpdateFriendListSuccessful>();
     core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::Shop);
     Pass(0.3f);

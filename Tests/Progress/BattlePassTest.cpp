@@ -440,7 +440,6 @@ TEST(BattlePassScreens, FromTheMenuToClaimsLevelsAndThePremiumPass)
     const FreshDevice device;
     Preferences::Set("passedFirstTimeForBp2StarterView", 1);
     Preferences::Set("Summer2025", 1);
-    Preferences::Set("Summer2025Date", "2025-12-01 09:00:00");
     TestServer server;
     server.TitleSetup.Set("BP2", SummerOnDay(0));
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"BP2Data", "Summer-1-10-0%2-1|17-0|1-0"}});

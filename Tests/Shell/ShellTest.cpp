@@ -543,11 +543,13 @@ TEST_F(Shell, ExplainsTheGamesThatTheIntroductionLeftOut)
     stage->GoToMenu();
     GameController::instance()._BuildType = GameController::BuildType::Ridad;
     core.Replace<GameType>(TypeOfGame::Ridad);
-    const auto isExplained = [&](const QString& game, const QString& lesson) {
+    const auto isExplained = [&](const QString& lesson, const QStringList& chosen) {
         stage->Tap("Settings");
         stage->Pass(1);
-        stage->Tap(game);
-        stage->Pass(1);
+        for (const auto& game : chosen) {
+            stage->Tap(game);
+            stage->Pass(1);
+        }
         Windows::Close("settings");
         stage->Pass(2);
         const auto isSeen = stage->Find(lesson) != nullptr;
@@ -555,9 +557,9 @@ TEST_F(Shell, ExplainsTheGamesThatTheIntroductionLeftOut)
         stage->Pass(1);
         return isSeen;
     };
-    EXPECT_TRUE(isExplained("Charbarg", "Charbarg: make 11"));
-    EXPECT_TRUE(isExplained("Cassino", "Cassino: add it up"));
-    EXPECT_FALSE(isExplained("Charbarg", "Charbarg: make 11")) << "he knows it by now";
+    EXPECT_TRUE(isExplained("Cassino: add it up", {"Charbarg", "Cassino"}));
+    EXPECT_TRUE(isExplained("Charbarg: make 11", {"Charbarg"})) << "he has passed it, but not seen its rules";
+    EXPECT_FALSE(isExplained("Cassino: add it up", {"Cassino"})) << "he knows it by now";
 }
 
 TEST_F(Shell, SpeaksEnglishWhereTheStoredLanguageIsUnknown)

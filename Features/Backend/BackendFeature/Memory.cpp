@@ -27,7 +27,7 @@ struct MemoryOfBackEnd {
 struct MemoryOfKind {
     /// What the player has.
     Json Own;
-    /// What earlier installations have left him, as far as this one knows.
+    /// What earlier installations have left him, as far as this one knows, with the debts that `WithDebts` adds.
     Json Base;
     /// The "Run" and what he "Had" at its start, for this run and those before it in which he has done anything, back to the last in
     /// which both back ends were heard.
@@ -313,28 +313,42 @@ News TakeBase(Kind kind, const Json& told, const Json& before)
     return own == had ? News::None : News::Some;
 }
 
-/// What the player had when he went on here from what the back end tells: the newest state here that it knows and that isn't newer than
-/// its word. Say he had 1000 coins, won 50 in one run and 20 in the next, and the back end names the first of these runs: then he had
-/// 1050, and only the 20 come on top.
-Json Parting(Kind kind, MyCurrentBackend backend, qint64 revision)
+/// The base, as it counts for this back end. The debts in it (see `WithDebts`) are for the one that has yet to tell; of one that has, its
+/// own word counts. If either holds the very base, there are no debts, and the other has only missed something.
+Json BaseFor(Kind kind, MyCurrentBackend backend)
 {
     const auto& memory = Of(kind);
     const auto& there = Of(kind, backend).There;
-    const auto named = Of(Kind::UserData, backend).Runs.split('-');
-    // A back end that has never been heard here can't know what was done here, even if the numbers are the same.
-    const auto isTold = [&](const Json& state) { return !there.IsNull() && RevisionOf(state) == revision; };
-    auto states = QList{there, memory.Starts.first()["Had"]};
-    for (qsizetype run = 0; run + 1 < memory.Starts.size(); ++run)
-        if (const auto& had = memory.Starts[run + 1]["Had"]; named.contains(memory.Starts[run]["Run"].Text()) || isTold(had))
-            states << had;
+    const auto isHeld = std::ranges::find(memory.BackEnds, memory.Base, &MemoryOfBackEnd::There) != memory.BackEnds.end();
+    return isHeld || RevisionOf(there) != RevisionOf(memory.Base) ? memory.Base : there;
+}
 
-    // With debts the base is more than any back end has told. They count for the one that has yet to tell; of one that has, its word does.
-    const auto hasDebts = std::ranges::find(memory.BackEnds, memory.Base, &MemoryOfBackEnd::There) == memory.BackEnds.end();
-    auto parting = hasDebts && RevisionOf(there) == RevisionOf(memory.Base) ? there : memory.Base;
-    for (const auto& state : states)
-        if (RevisionOf(state) > RevisionOf(parting) && RevisionOf(state) <= revision)
-            parting = state;
-    return parting;
+/// Former states here that the back end knows, as it tells this revision: all that was done until then has arrived there.
+QList<Json> StatesKnownTo(Kind kind, MyCurrentBackend backend, qint64 revision)
+{
+    const auto& starts = Of(kind).Starts;
+    const auto& there = Of(kind, backend).There;
+    const auto runs = Of(Kind::UserData, backend).Runs.split('-');
+    QList known{there, starts.first()["Had"]};
+    for (qsizetype run = 0; run + 1 < starts.size(); ++run) {
+        const auto& hadAfterwards = starts[run + 1]["Had"];
+        // A back end that has never been heard here can't know what was done here, even if the numbers are the same.
+        const auto isTold = !there.IsNull() && RevisionOf(hadAfterwards) == revision;
+        if (isTold || runs.contains(starts[run]["Run"].Text()))
+            known << hadAfterwards;
+    }
+    return known;
+}
+
+/// The last state here that the back end knows, before both went on. Say the player had 1000 coins, won 50 in one run and 20 in the next,
+/// and the back end names the first of these runs: then he had 1050, and only the 20 come on top of its word.
+Json LastInCommon(Kind kind, MyCurrentBackend backend, qint64 revision)
+{
+    auto last = BaseFor(kind, backend);
+    for (const auto& state : StatesKnownTo(kind, backend, revision))
+        if (RevisionOf(state) > RevisionOf(last) && RevisionOf(state) <= revision)
+            last = state;
+    return last;
 }
 
 /// Finds out whose word it is. The numbers are those of the three cases in the header.
@@ -357,7 +371,7 @@ News Take(Kind kind, MyCurrentBackend backend, const Json& told)
         return TakeFromStudio(kind, told, revision == ofOldVersion ? Json() : memory.Base, {memory.Base});
     // 2. The player has gone on further.
     if (revision > RevisionOf(memory.Base) && !here.Late.contains(revision))
-        return TakeBase(kind, told, Parting(kind, backend, revision));
+        return TakeBase(kind, told, LastInCommon(kind, backend, revision));
     // 3. It is outdated.
     return News::None;
 }

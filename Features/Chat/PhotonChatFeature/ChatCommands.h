@@ -26,7 +26,7 @@ inline constexpr int LastFriendsRoom = 999999998;
 
 /// In seconds. Whoever has accepted an invitation waits so long for the friend's room.
 inline constexpr int LongestWaitForRoom = 20;
-/// For how many seconds nobody minds that the command comes late.
+/// For how many seconds the command may wait to be sent.
 int LifeOf(const QString& command);
 
 /// Whether the text is a command of a player's client or of the chat bot. Its fields are joined by "|", and the command is the last

@@ -42,7 +42,7 @@ VlDateTime EndOf(const BundlePackage& package)
         const auto& other = entity.Get<BundlePackage>();
         if (other.Id == package.Id)
             break;
-        if (other.ActivationDate > VlDateTime::Now() && !IsPlayers(other))
+        if (other.ActivationDate > package.ActivationDate && !IsPlayers(other))
             end = std::min(end, other.ActivationDate);
     }
     return end;

@@ -32,14 +32,15 @@ Routine MemberProfileView::Load(QString playFabId)
     if (!player || !data)
         co_return SharedProfileEntity.Destroy();
 
+    const auto isMine = playFabId == Groups::OwnPlayFabId();
     const auto worn = data->Data["Defaults"].Value.split('-', Qt::SkipEmptyParts);
     Profile = {
         {"name", Groups::NameOf(player->PlayerProfile, playFabId)},
         {"avatar", Looks::AvatarOf(worn.value(0, "-1").toInt())},
-        {"border", Looks::BorderOf(Looks::Worn::Read(player->PlayerProfile.AvatarUrl).Border)},
+        {"border", isMine ? Looks::MyBorder() : Looks::BorderOf(Looks::Worn::Read(player->PlayerProfile.AvatarUrl).Border)},
         {"cardBack", Looks::CardBackOf(worn.value(1).toInt())},
         {"title", Looks::TitleOf(worn.value(2, "-1").toInt()).ToVariant()},
-        {"isMine", playFabId == Groups::OwnPlayFabId()},
+        {"isMine", isMine},
     };
     emit changed();
     Windows::Open(memberWindow);

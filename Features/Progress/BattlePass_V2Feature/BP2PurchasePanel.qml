@@ -6,6 +6,7 @@ Panel {
     id: panel
 
     required property BP2PurchaseView purchase
+    required property BP2View pass
 
     readonly property var normalGains: [
         { persian: "همه‌ی جوایز مسیر ویژه", english: "All premium rewards", arabic: "كل الجوائز المميزة" },
@@ -22,6 +23,8 @@ Panel {
     sheetWidth: 984
     title { persian: "بتل پس ویژه"; english: "Premium pass"; arabic: "البتل بس المميز" }
 
+    // Whoever pays on the last day has only hours to claim the rewards.
+    Lazy { Item { height: 60; BP2DaysLeft { anchors.centerIn: parent; pass: panel.pass } } }
     Lazy {
         Row {
             id: offers

@@ -14,12 +14,11 @@ static bool IsFirstTime(const QString& key)
     return isFirst;
 }
 
-static bool IsFirstTimeThisSeason(const QString& key)
+/// The season comes back every year, so the mark of its introduction has a date. Older versions of the game wrote none.
+static bool WasIntroduced(const QString& key)
 {
-    const auto dateKey = key + "Date";
-    const auto isOfThisSeason = BP2Store::IsOfThisSeason(Preferences::Text(dateKey));
-    Preferences::Set(dateKey, VlDateTime::Now().ToNewString());
-    return IsFirstTime(key) || !isOfThisSeason;
+    const auto date = Preferences::Text(key + "Date");
+    return Preferences::Has(key) && !date.isEmpty() && BP2Store::IsOfThisSeason(date);
 }
 
 void BP2StarterView::Start()
@@ -37,6 +36,10 @@ Routine BP2StarterView::Introduce()
         co_return;
     co_await Until(Windows::IsMenuFree);
     const auto event = BP2Service::RunningEvent();
-    if (IsFirstTimeThisSeason(BP2Service::NameOf(event) + (event == BP2Event::Christmas ? "2024" : "2025")))
-        Windows::Open("battle-pass-starter");
+    const auto key = BP2Service::NameOf(event) + (event == BP2Event::Christmas ? "2024" : "2025");
+    if (WasIntroduced(key))
+        co_return;
+    Preferences::Set(key, 1);
+    Preferences::Set(key + "Date", VlDateTime::Now().ToNewString());
+    Windows::Open("battle-pass-starter");
 }

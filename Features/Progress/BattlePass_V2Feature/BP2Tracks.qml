@@ -37,24 +37,7 @@ Panel {
                 sourceSize.width: 900
                 mirror: Language.isRightToLeft
 
-                Rectangle {
-                    anchors { left: parent.left; top: parent.top; margins: 20 }
-                    visible: panel.pass.remainingTime.english !== ""
-                    width: days.width + 44
-                    height: 60
-                    radius: 30
-                    color: Theme.shade
-
-                    Row {
-                        id: days
-
-                        anchors.centerIn: parent
-                        spacing: 10
-
-                        Image { anchors.verticalCenter: parent.verticalCenter; source: "qrc:/Assets/Icons/icon-hourglass.svg"; sourceSize: Qt.size(36, 36) }
-                        Label { words: panel.pass.remainingTime; heavy: true; fontSize: Theme.smallSize }
-                    }
-                }
+                BP2DaysLeft { pass: panel.pass; anchors { left: parent.left; top: parent.top; margins: 20 } }
             }
 
             Row {

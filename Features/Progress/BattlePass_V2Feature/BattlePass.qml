@@ -60,7 +60,7 @@ BP2View {
     BP2Tracks { id: tracks; pass: view; progress: bar }
     BP2QuestsPanel { pass: view }
     BP2LevelUpPanel { purchase: counter; progress: bar }
-    BP2PurchasePanel { purchase: counter }
+    BP2PurchasePanel { purchase: counter; pass: view }
 
     NewsPanel {
         id: obtained

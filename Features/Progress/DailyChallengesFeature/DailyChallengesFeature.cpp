@@ -9,6 +9,7 @@
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Progress/DailyChallengesFeature/DailyChallenges.h"
 #include "Features/Progress/LootboxFeature/LootBoxService.h"
+#include "Features/Progress/MMRFeature/RatedMatch.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Seats.h"
@@ -50,9 +51,7 @@ static void CreateRequestDailyChallengeWithWinnerSystem()
         if (Tallies::Of<CurrentScore>(Seats::Of(Seats::Other(local))) <= 5)
             core.Create<RequestChallenge>(DailyChallengeMode::OpponentUnder5Points);
     }
-    // Equal totals are a draw only if the match was played to its end.
-    const auto totalOf = [](int playerId) { return Tallies::Of<TotalScore>(Seats::Of(playerId)); };
-    if (game.Is<GameFinish>() && totalOf(1) == totalOf(2))
+    if (RatedMatch::IsDraw())
         core.Create<RequestChallenge>(DailyChallengeMode::WinWithEqualPoints);
 }
 

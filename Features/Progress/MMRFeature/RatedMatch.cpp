@@ -38,6 +38,12 @@ std::optional<Scores> TotalScores()
     return ScoresOf<TotalScore>();
 }
 
+bool IsDraw()
+{
+    const auto totals = TotalScores().value_or(Scores{});
+    return game.Is<GameFinish>() && totals.Mine == totals.Theirs;
+}
+
 int WithExtraScore(int change)
 {
     const auto* current = core.Find<CurrentTable>();

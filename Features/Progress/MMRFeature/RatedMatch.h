@@ -22,6 +22,8 @@ struct Scores {
 /// Nothing unless both seats have one.
 std::optional<Scores> RoundScores();
 std::optional<Scores> TotalScores();
+/// Equal totals are a draw only if the match was played to its end.
+bool IsDraw();
 
 /// A gain with what the table adds to it. A loss stays as it is.
 int WithExtraScore(int change);

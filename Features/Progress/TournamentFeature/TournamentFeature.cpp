@@ -82,13 +82,12 @@ static void SaveOpponentAvatarIdForTournamentGameUisSystem(CoreEntity opponent)
     Preferences::Set(TournamentService::OpponentAvatarKey(core.Get<TournamentGameInProgress>().id), QString::number(avatar.value_or(1000)));
 }
 
-/// A result that the totals don't show, as when somebody has left, is written as 20 to 0. A draw is a win if it was played out.
+/// A result that the totals don't show, as when somebody has left, is written as 20 to 0.
 static void CreateUpdateMyTournamentProgressOnPlayfabWithWinnerSystem()
 {
     auto score = RatedMatch::TotalScores().value_or(RatedMatch::Scores{});
     const auto isWon = Seats::Of(Seats::Local()).Is<Winner>();
-    const auto isDraw = score.Mine == score.Theirs && game.Is<GameFinish>();
-    if (isWon && score.Mine <= score.Theirs && !isDraw)
+    if (isWon && score.Mine <= score.Theirs && !RatedMatch::IsDraw())
         score = {20, 0};
     if (!isWon && score.Mine >= score.Theirs)
         score = {0, 20};

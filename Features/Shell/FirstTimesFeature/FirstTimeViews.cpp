@@ -40,13 +40,23 @@ void FirstTimeViews::ShowRidadWarning()
     });
 }
 
+static QString KnowledgeKey()
+{
+    return "Knows" + GameModes::GameNames[static_cast<int>(GameModes::CurrentGame())];
+}
+
+void FirstTimeViews::NoteRules()
+{
+    Preferences::Set(KnowledgeKey(), "True");
+}
+
 void FirstTimeViews::ShowNewRules()
 {
     const auto chosen = GameModes::CurrentGame();
-    const auto key = "Knows" + GameModes::GameNames[static_cast<int>(chosen)];
     const auto introduced = static_cast<TypeOfGame>(GameController::instance()._BuildType);
-    if (chosen == TypeOfGame::Ridad || chosen == introduced || Preferences::Has(key))
-        return;
-    Preferences::Set(key, "True");
-    Windows::Announce("rules");
+    // He may have turned back to a game that he knows before the menu was free.
+    if (chosen == TypeOfGame::Ridad || chosen == introduced || Preferences::Has(KnowledgeKey()))
+        Windows::Close("rules");
+    else
+        Windows::Announce("rules");
 }

@@ -18,6 +18,8 @@ public:
     Q_INVOKABLE void OnStepsClicked(int goingToPanelId);
     /// Tells what is different in Ridad, if that has just been chosen.
     Q_INVOKABLE void ShowRidadWarning();
+    /// The player sees the rules of the chosen game.
+    Q_INVOKABLE static void NoteRules();
     /// The rules of Charbarg or Cassino, when he chooses it for the first time and was introduced to another game.
     Q_INVOKABLE static void ShowNewRules();
 

@@ -79,6 +79,30 @@ FirstTimeViews {
         button: ({ persian: "شروع", english: "Let's play", arabic: "لنبدأ" })
     }
 
+    component Rules: Column {
+        id: rules
+
+        required property var lessons
+
+        spacing: Theme.margin
+
+        Repeater {
+            model: 3
+
+            Column {
+                id: rule
+
+                required property int index
+
+                width: rules.width
+                spacing: 12
+
+                Label { width: rule.width; heavy: true; color: Theme.brassLight; words: rules.lessons[rule.index].title }
+                Lesson { width: rule.width; cardWidth: 110; fontSize: Theme.smallSize; lesson: rules.lessons[rule.index] }
+            }
+        }
+    }
+
     Panel {
         id: ridad
 
@@ -89,8 +113,7 @@ FirstTimeViews {
             Column {
                 spacing: Theme.margin
 
-                Lesson { width: parent.width; lesson: Lessons.ofGames[1][0] }
-                Lesson { width: parent.width; lesson: Lessons.ofGames[1][1] }
+                Rules { width: parent.width; lessons: Lessons.ofGames[1] }
                 OkButton { onClicked: ridad.ClosePanel() }
             }
         }
@@ -99,25 +122,8 @@ FirstTimeViews {
     Panel {
         objectName: "rules"
         title { persian: "قوانین بازی"; english: "Rules"; arabic: "قواعد اللعبة" }
+        onActionAfterOpen: steps.NoteRules()
 
-        Lazy {
-            Column {
-                spacing: Theme.margin
-
-                Repeater {
-                    model: 3
-
-                    Column {
-                        required property int index
-
-                        width: parent.width
-                        spacing: 12
-
-                        Label { width: parent.width; heavy: true; color: Theme.brassLight; words: steps.lessons[parent.index].title }
-                        Lesson { width: parent.width; cardWidth: 110; fontSize: Theme.smallSize; lesson: steps.lessons[parent.index] }
-                    }
-                }
-            }
-        }
+        Lazy { Rules { lessons: steps.lessons } }
     }
 }
