@@ -14,4 +14,8 @@ QString ToDisplayOrder(const QString& text);
 /// and wraps by itself. Latin words and numbers stand in it as they are read, so that they wrap in that order.
 QString FromRightToLeft(const QString& line);
 
+/// Keeps in order what stands from left to right in a line that runs from the right: Latin phrases, with the numbers in them, and
+/// numbers. Eastern digits, put in place of the others, would turn it round.
+QString HoldLeftToRight(const QString& line);
+
 } // namespace TextShaping
