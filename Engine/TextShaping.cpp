@@ -49,6 +49,19 @@ void JoinNumbers(const std::vector<FriBidiChar>& letters, std::vector<FriBidiCha
     }
 }
 
+/// In a line that runs from the right. Even levels run from the left.
+std::vector<FriBidiLevel> LevelsOf(const std::vector<FriBidiChar>& letters, const std::vector<FriBidiCharType>& types)
+{
+    const auto length = static_cast<FriBidiStrIndex>(letters.size());
+    std::vector<FriBidiBracketType> brackets(letters.size());
+    std::vector<FriBidiLevel> levels(letters.size());
+    fribidi_get_bracket_types(letters.data(), length, types.data(), brackets.data());
+    FriBidiParType direction = FRIBIDI_PAR_RTL;
+    if (!fribidi_get_par_embedding_levels_ex(types.data(), brackets.data(), length, &direction, levels.data()))
+        levels.assign(letters.size(), 1);
+    return levels;
+}
+
 QString ShapeLine(const QString& line)
 {
     auto letters = Letters(line);
@@ -57,14 +70,9 @@ QString ShapeLine(const QString& line)
     const auto length = static_cast<FriBidiStrIndex>(letters.size());
 
     std::vector<FriBidiCharType> types(letters.size());
-    std::vector<FriBidiBracketType> brackets(letters.size());
-    std::vector<FriBidiLevel> levels(letters.size());
     fribidi_get_bidi_types(letters.data(), length, types.data());
     JoinNumbers(letters, types);
-    fribidi_get_bracket_types(letters.data(), length, types.data(), brackets.data());
-    FriBidiParType direction = FRIBIDI_PAR_RTL;
-    if (!fribidi_get_par_embedding_levels_ex(types.data(), brackets.data(), length, &direction, levels.data()))
-        return line;
+    auto levels = LevelsOf(letters, types);
 
     const auto original = letters;
     std::ranges::replace(letters, AlefMaksura, FarsiYeh);
@@ -79,7 +87,7 @@ QString ShapeLine(const QString& line)
         if (levels[i] % 2 == 1)
             letters[i] = Mirrored(letters[i]);
     }
-    if (!fribidi_reorder_line(FRIBIDI_FLAGS_DEFAULT, types.data(), length, 0, direction, levels.data(), letters.data(), nullptr))
+    if (!fribidi_reorder_line(FRIBIDI_FLAGS_DEFAULT, types.data(), length, 0, FRIBIDI_PAR_RTL, levels.data(), letters.data(), nullptr))
         return line;
 
     // A ligature leaves a filler where its second letter stood.
@@ -143,6 +151,26 @@ QString WithPersianDigits(QString text)
     for (int digit = 0; digit < 10; ++digit)
         text.replace(QChar(ArabicIndicZero + digit), QChar(persianZero + digit));
     return text;
+}
+
+QString HoldLeftToRight(const QString& line)
+{
+    const auto ucs4 = line.toUcs4();
+    const std::vector<FriBidiChar> letters(ucs4.begin(), ucs4.end());
+    std::vector<FriBidiCharType> types(letters.size());
+    fribidi_get_bidi_types(letters.data(), static_cast<FriBidiStrIndex>(letters.size()), types.data());
+    const auto levels = LevelsOf(letters, types);
+
+    // An isolate, for what stands around it, with an override, for what it holds.
+    constexpr auto hold = U"\u2066\u202D", release = U"\u202C\u2069";
+    std::u32string held;
+    bool isHeld = false;
+    for (std::size_t i = 0; i < letters.size(); ++i) {
+        if (const auto isLeftToRight = levels[i] % 2 == 0; isLeftToRight != std::exchange(isHeld, isLeftToRight))
+            held += isLeftToRight ? hold : release;
+        held += letters[i];
+    }
+    return QString::fromStdU32String(isHeld ? held + release : held);
 }
 
 } // namespace TextShaping

@@ -6,8 +6,12 @@ bool GameWindow::event(QEvent* event)
     if (!event->isPointerEvent())
         return QQuickWindow::event(event);
     auto& touch = static_cast<QPointerEvent&>(*event);
+    if (IsSecondFingerOnList(touch))
+        return true;
     if (touch.isBeginEvent()) {
-        EndLostDrag();
+        // A second finger leaves the first one its list.
+        if (event->type() != QEvent::TouchUpdate)
+            EndLostDrag();
         // A keyboard on the screen holds back the last word, which counts for whatever is touched now.
         QGuiApplication::inputMethod()->commit();
     }
@@ -61,6 +65,17 @@ void GameWindow::DropStrayTap(QPointerEvent& event)
         else
             _lastTap = {Clock::Now(), point.position(), met};
     }
+}
+
+/// Qt would scroll the list on from where this one is.
+bool GameWindow::IsSecondFingerOnList(const QPointerEvent& event) const
+{
+    const auto* list = qobject_cast<QQuickItem*>(_draggedList);
+    const auto isOnList = [list](const QEventPoint& point) {
+        return point.state() == QEventPoint::Pressed && list->contains(list->mapFromScene(point.scenePosition()));
+    };
+    return event.type() == QEvent::TouchUpdate && list && list->property("dragging").toBool()
+        && std::ranges::any_of(event.points(), isOnList);
 }
 
 void GameWindow::NoteDraggedList(const QPointerEvent& event)

@@ -211,7 +211,7 @@ Item {
         x: 30
         y: table.topHand - 12
         columns: 2
-        spacing: 12
+        spacing: Theme.gap
 
         RoundButton { icon: "qrc:/Assets/Icons/icon-settings.svg"; persian: "تنظیمات"; english: "Table settings"; arabic: "الإعدادات"; onClicked: Windows.Open("settings") }
         RoundButton { icon: "qrc:/Assets/Icons/icon-help.svg"; persian: "قوانین بازی"; english: "How to play"; arabic: "قواعد اللعبة"; onClicked: Windows.Open("rules") }
@@ -223,7 +223,7 @@ Item {
         anchors { right: parent.right; rightMargin: 30 }
         y: table.topHand - 12
         columns: 2
-        spacing: 12
+        spacing: Theme.gap
         layoutDirection: Qt.RightToLeft
 
         Slot { name: "table.buttons" }

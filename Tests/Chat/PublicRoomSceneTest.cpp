@@ -170,7 +170,9 @@ TEST_F(PublicRoomScene, OnePressOpensItAgainAndAPasscodeLocksIt)
         Tap("Chat room");
         ASSERT_TRUE(IsInRoom());
         Tap("Leave the room");
-        EXPECT_FALSE(IsInRoom() || PhotonChatService::IsInPublicRoom());
+        EXPECT_FALSE(IsInRoom());
+        BahramSays("unread");
+        EXPECT_EQ(core.Get<ChatRoomNotification>().NumberOfNewMessages, 1);
         EXPECT_EQ(InvitationStatus(), "2");
     }
     EXPECT_EQ(analytics.Events.filter(QRegularExpression("^ChatRoomAd_[^O]")),

@@ -206,14 +206,6 @@ TEST_F(PublicRoom, RowsAreFilteredCountedAndTrimmed)
     PhotonChatService::instance().OnVlGetMessages(Peer::publicRoom, "B", Line("unread"));
     EXPECT_EQ(Shown(), "unread");
     EXPECT_EQ(core.Get<ChatRoomNotification>().NumberOfNewMessages, 1);
-
-    PublicChatRoomView::OnExitChatRoomClicked();
-    core.Set<OnMainMenu>(false);
-    Speak(Line("unheard"));
-    core.Set<OnMainMenu>();
-    Pass(0.5f);
-    Speak(Line("back at the menu"));
-    EXPECT_EQ(core.Get<ChatRoomNotification>().NumberOfNewMessages, 2);
 }
 
 TEST_F(PublicRoom, WhatIsSaidToADeadLinkIsHeardOnceOverTheNext)

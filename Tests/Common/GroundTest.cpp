@@ -23,6 +23,7 @@
 #include <QImageReader>
 #include <QScreen>
 #include <QTemporaryDir>
+#include <QTextLayout>
 
 namespace {
 
@@ -190,12 +191,39 @@ TEST(Shaping, AStrangersTextStaysInItsPlace)
         EXPECT_EQ(TextReader::FitToShow(typed).toStdString(), shown.toStdString());
 }
 
-TEST(Shaping, PersianRunsFromTheRightWithEasternDigits)
+/// What a line that runs from the right shows, from left to right, in the digits that are typed.
+static QString Drawn(const QString& text)
 {
-    EXPECT_EQ(TextReader::AsRead("بازيکن مهمان 40217"), "\u200Fبازيکن مهمان ٤٠٢١٧");
+    QTextOption fromTheRight;
+    fromTheRight.setTextDirection(Qt::RightToLeft);
+    QTextLayout layout(text);
+    layout.setTextOption(fromTheRight);
+    layout.beginLayout();
+    const auto line = layout.createLine();
+    layout.endLayout();
+    std::multimap<qreal, QChar> shown;
+    for (qsizetype i = 0; i < text.size(); ++i) {
+        const auto letter = text[i].isDigit() ? QChar('0' + text[i].digitValue()) : text[i];
+        if (letter.category() != QChar::Other_Format)
+            shown.emplace(line.glyphRuns(i, 1).value(0).positions().value(0).x(), letter);
+    }
+    QString drawn;
+    for (const auto& [x, c] : shown)
+        drawn += c;
+    return drawn;
+}
+
+TEST(Shaping, ALineReadsAsItWasTypedButInEasternDigits)
+{
+    for (const QString typed :
+        {"بازيکن مهمان 40217", "I won 18-7, آفرین", "باشه Ali 18 - 7", "شماره Ali 0912 345 6789", "Result 64 - 46 بود",
+            "سلام Sara (5) و Ali (7 بازی)", "18-7 بردم", "3/5 در 2026/12/26", "My score is 64 to 46 in 5 games, آفرین"}) {
+        const auto read = TextReader::AsRead(typed);
+        EXPECT_EQ(Drawn(read).toStdString(), Drawn(typed).toStdString());
+        EXPECT_FALSE(read.contains(QRegularExpression("[0-9]"))) << typed.toStdString();
+    }
+    EXPECT_EQ(Drawn(TextReader::AsRead("با Omid 21:30 دقیقه")).toStdString(), "هقیقد 21:30 Omid اب") << "The time is no part of the name";
     EXPECT_EQ(TextReader::AsRead("Omid 64"), "Omid 64");
-    EXPECT_EQ(TextReader::AsRead("I won 64 to 46, آفرین"), "\u200F\u2066I won ٦٤ to ٤٦\u2069, آفرین");
-    EXPECT_EQ(TextReader::AsRead("با Omid 21:30 دقیقه"), "\u200Fبا \u2066Omid\u2069 ٢١:٣٠ دقیقه");
 }
 
 TEST(Shaping, FractionsAndDatesReadFromLeftToRightInAnyScript)

@@ -188,10 +188,10 @@ TEST_F(GroupsTest, OnlyAnAdministratorRemovesAndNeverAnotherOne)
     EXPECT_EQ(remove(omid), "the player is an admin.");
     Peer removed(sara, Port());
     removed.Subscribe("Tavrenholt_Aces");
-    Pass(1);
+    VelloranMirrorClientManager::instance().LeaveServer();
     EXPECT_EQ(remove(sara), "the player has been removed from the Group.");
-    // His client looks whether he is still a member.
-    EXPECT_EQ(removed.Heard(VlmKeyCodes::AnotherUserUnSubscribedToChannel), QStringList{me});
+    Pass(10);
+    EXPECT_EQ(removed.Heard(VlmKeyCodes::Global), QStringList{"F%Removal"}) << "once the line is back";
     EXPECT_EQ(view.Roster()->rowCount(), 2);
     EXPECT_EQ(remove(sara), "The player is not a member of Group.");
 }
@@ -377,12 +377,14 @@ TEST_F(GroupsTest, WhoJoinsIsListedAtOnceAndWhoIsRemovedHearsNothingMore)
     Pass(1);
     EXPECT_EQ(view.Roster()->rowCount(), 3);
 
+    server.Fail("ListMembership", Local::Failure::Error());
     auto record = Group(group);
     record.At("Members").Remove(me);
     server.Data.Put("playfab group", group, record);
-    founder.Send({.content = room, .sender = sara, .keyCode = VlmKeyCodes::UnSubscription});
-    founder.Subscribe(room);
-    Pass(10);
+    founder.Say("F%Removal", room);
+    Pass(1);
+    server.StopFailing();
+    Pass(5);
     EXPECT_FALSE(view.IsInGroup());
     Say(founder, "Is he gone?", "Aces");
     EXPECT_EQ(view.Chat()->rowCount(), 0);

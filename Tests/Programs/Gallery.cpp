@@ -1,4 +1,3 @@
-#include "Engine/ItemTree.h"
 #include "Engine/Random.h"
 #include "Scenes/Application.h"
 #include "Tests/Harness/Doors/Doors.h"
@@ -9,29 +8,13 @@
 
 /// Goes through every door of a seasoned player's game and leaves pictures, the languages side by side.
 
-/// Taps through the strip of tabs at this place among those that are seen, and through the strips below it.
-static void ShowTabs(SeasonedGame& it, const MyCustomPanel* panel, const QString& name, int depth = 0)
-{
-    auto strips = ItemsInside<QQuickItem>(panel);
-    erase_if(strips, [](const QQuickItem* item) { return !item->isVisible() || item->objectName() != "tabs"; });
-    if (depth >= std::ssize(strips))
-        return it.Guide.SaveInEveryLanguage(name);
-    auto tabs = ItemsInside<QQuickItem>(strips[depth]);
-    erase_if(tabs, [](const QQuickItem* item) { return !item->inherits("QQuickMouseArea"); });
-    for (int number = 0; auto* tab : tabs) {
-        it.Scene.Tap(tab);
-        it.Scene.Pass(1.5f);
-        ShowTabs(it, panel, QString("%1-%2").arg(name).arg(++number), depth + 1);
-    }
-}
-
 /// Says what went wrong, if anything did.
 static QString Show(SeasonedGame& it, const Door& door)
 {
     if (const auto failure = it.Enter(door); !failure.isEmpty())
         return failure;
     it.Scene.Pass(door.Exit == Door::ByItself ? 0.5f : 2.4f);
-    ShowTabs(it, SeasonedGame::WindowCalled(door.Window), door.Window);
+    it.ForEachTab(door.Window, [&](const QString& look) { it.Guide.SaveInEveryLanguage(look); });
     return it.Leave(door);
 }
 

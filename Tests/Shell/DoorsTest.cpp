@@ -1,6 +1,7 @@
 #include "Features/Account/AccountFeature/Components.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
+#include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
@@ -20,6 +21,7 @@
 #include "Features/Promotion/RateUsFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/Doors/Measures.h"
 #include "Tests/Harness/Doors/Steps.h"
 
 #include <gtest/gtest.h>
@@ -43,6 +45,14 @@ bool IsAdShown()
     return bool(NewAdvertisementMono::instance().Networks.Screen.Shown());
 }
 
+/// Each look in the next language, as changing it takes long. The gallery does it in all.
+void ExpectRoomForAThumbAndAnEye(SeasonedGame& it, const QString& look)
+{
+    core.Replace<CurrentLanguage>(static_cast<GameLanguage>((static_cast<int>(core.Get<CurrentLanguage>().Language) + 1) % 3));
+    it.Scene.Pass(it.Scene.FrameLength);
+    EXPECT_EQ(TooSmall(it.Scene).join('\n').toStdString(), "") << qPrintable(look);
+}
+
 const Door& DoorOf(const QString& window)
 {
     return *std::ranges::find(Doors(), window, &Door::Window);
@@ -62,6 +72,7 @@ TEST_F(EveryDoor, OpensFromTheMenuAndLeadsBack)
     for (const auto* window : SeasonedGame::AllWindows())
         EXPECT_EQ(std::ranges::count(Doors(), window->objectName(), &Door::Window), 1) << qPrintable(window->objectName());
 
+    ExpectRoomForAThumbAndAnEye(it, "menu");
     for (const auto& door : Doors()) {
         SCOPED_TRACE(qPrintable(door.Window));
         ASSERT_EQ(it.Enter(door).toStdString(), "");
@@ -74,6 +85,7 @@ TEST_F(EveryDoor, OpensFromTheMenuAndLeadsBack)
             EXPECT_TRUE(core.Is<BlockObjectInteraction>());
         if (door.Exit == Door::None)
             EXPECT_TRUE(it.Scene.Find("Quit"));
+        it.ForEachTab(door.Window, [&](const QString& look) { ExpectRoomForAThumbAndAnEye(it, look); });
         ASSERT_EQ(it.Leave(door).toStdString(), "");
         ASSERT_TRUE(it.ReturnToMenu()) << qPrintable(WindowsUp().join(' '));
         EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, MainMenu);

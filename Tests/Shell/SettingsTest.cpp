@@ -107,14 +107,14 @@ private:
 
 TEST_F(GiftCodes, GiveWhatTheyPromise)
 {
-    Publish("av_AV_1006-br_BR_2-cb_CB_3-st_ST_10-gem_G_5-coin_C_500-plus_P_7-coin_C_9");
-    for (const auto* code : {"av", "br", "cb", "st", "gem", "coin", "plus"}) {
+    Publish("av_AV_1006-br_BR_2-cb_CB_3-st_ST_10-gem1_G_5-coin_C_500-plus_P_7-coin_C_9");
+    for (const auto* code : {"av", "br", "cb", "st", "gem۱", "coin", "plus"}) {
         Claim(code);
         Pass(2);
     }
     EXPECT_EQ(told, QStringList(7, received));
     EXPECT_EQ(
-        server.PlayFab().UserData(server.MyPlayFabId())["GiftCodes"], "av_AV_1006-br_BR_2-cb_CB_3-st_ST_10-gem_G_5-coin_C_500-plus_P_7");
+        server.PlayFab().UserData(server.MyPlayFabId())["GiftCodes"], "av_AV_1006-br_BR_2-cb_CB_3-st_ST_10-gem1_G_5-coin_C_500-plus_P_7");
     EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Avatar, 1006));
     EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Border, 2));
     EXPECT_TRUE(Catalogue::IsOwned(ItemKind::CardBack, 3));

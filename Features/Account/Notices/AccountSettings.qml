@@ -18,13 +18,13 @@ PlayfabIdView {
                 Label {
                     width: parent.width
                     horizontalAlignment: Qt.AlignLeft
-                    fontSize: 26
+                    fontSize: 28
                     color: Theme.textDim
                     persian: account.text ? "شناسه‌ی شما" : "به سرور وصل نیستید"
                     english: account.text ? "Your player id" : "Not connected"
                     arabic: account.text ? "معرّفك" : "غير متصل"
                 }
-                Figure { anchors.left: parent.left; visible: text !== ""; text: account.text; font.pixelSize: text.length > 20 ? 24 : 32 }
+                Figure { width: parent.width; horizontalAlignment: Text.AlignLeft; visible: text !== ""; text: account.text; wrapMode: Text.WrapAnywhere; font.pixelSize: text.length > 20 ? 28 : 32 }
             }
 
             QuietButton {

@@ -25,7 +25,7 @@ MyPlayfabView {
             }
             Label {
                 anchors.verticalCenter: parent.verticalCenter
-                fontSize: 24
+                fontSize: 28
                 color: Theme.textDim
                 words: view.isSaving ? { persian: "در حال ذخیره", english: "Saving", arabic: "جارٍ الحفظ" }
                     : view.outcome === MyPlayfabView.Failed ? { persian: "فقط روی دستگاه", english: "On this device only", arabic: "على الجهاز فقط" }

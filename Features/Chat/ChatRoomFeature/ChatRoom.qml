@@ -47,7 +47,7 @@ PublicChatRoomView {
             onClicked: view.OnRoomClicked()
 
             Signs { anchors.fill: parent }
-            PlusMark { scale: 0.7 }
+            PlusMark {}
         }
     }
 
@@ -81,7 +81,7 @@ PublicChatRoomView {
         Item {
             Row {
                 anchors { left: parent.left; bottom: parent.top; bottomMargin: 23 }
-                spacing: 16
+                spacing: 40
 
                 RoundButton {
                     width: 80

@@ -58,7 +58,7 @@ Item {
         clip: true
         spacing: 14
         verticalLayoutDirection: ListView.BottomToTop
-        boundsBehavior: Flickable.StopAtBounds
+        boundsBehavior: Flickable.DragOverBounds
         // Without a model nothing is pooled: a pooled row would come back to the next model as it was.
         reuseItems: room.visible
         cacheBuffer: 0

@@ -12,7 +12,7 @@ Item {
     ChatComposer {
         id: composer
 
-        anchors { left: parent.left; right: code.left; rightMargin: Theme.gap / 2 }
+        anchors { left: parent.left; right: code.left; rightMargin: Theme.gap }
         place: room.isOfGroup ? "" : "chatroom"
         stickersTakePlus: true
         // How long a line of this player may be is only checked when he sends it.

@@ -75,5 +75,5 @@ Row {
         }
     }
 
-    PlayerText { id: time; height: parent.height; color: Theme.textDim; opacity: 0.8; font.pixelSize: 26 }
+    PlayerText { id: time; height: parent.height; color: Theme.textDim; opacity: 0.8; font.pixelSize: 28 }
 }

@@ -71,7 +71,7 @@ SenderProfileView {
                         }
                         Label { width: parent.width; horizontalAlignment: Qt.AlignLeft; words: view.profile.title; fontSize: 34; color: Theme.brassLight }
                         Label { width: parent.width; horizontalAlignment: Qt.AlignLeft; words: view.team; fontSize: 30; color: Theme.textDim; maximumLineCount: 1 }
-                        PlayerText { width: parent.width; visible: text !== ""; text: view.userName; color: Theme.textDim; font.pixelSize: 26 }
+                        PlayerText { width: parent.width; visible: text !== ""; text: view.userName; color: Theme.textDim; font.pixelSize: 28 }
                     }
                 }
 

@@ -73,7 +73,7 @@ Column {
             icon: "qrc:/Assets/Icons/icon-" + (composer.showsStickers ? "close" : "sticker") + ".svg"
             onClicked: composer.showsStickers = !composer.showsStickers
 
-            PlusMark { visible: composer.stickersTakePlus && !isMember; scale: 0.7 }
+            PlusMark { visible: composer.stickersTakePlus && !isMember }
         }
 
         Rectangle {
@@ -96,6 +96,8 @@ Column {
                 english: "Write a message…"
                 arabic: "اكتب رسالة…"
             }
+
+            MouseArea { anchors.fill: parent; onClicked: area.write() }
 
             WritingArea {
                 id: area

@@ -23,7 +23,7 @@ Rectangle {
         clip: true
         spacing: 12
         verticalLayoutDirection: ListView.BottomToTop
-        boundsBehavior: Flickable.StopAtBounds
+        boundsBehavior: Flickable.DragOverBounds
         model: talk.lines
 
         delegate: MessageBubble {

@@ -56,6 +56,12 @@ void PhotonChatService::SendPublicMessage_Groups(const QString& message)
         instance()._outbox.Add({message, VelloranMirrorService::GroupRoomChannel(group->Name)});
 }
 
+void PhotonChatService::TellGroupOfRemoval()
+{
+    if (const auto* group = core.Find<CurrentGroupData>())
+        instance()._outbox.Add({.Text = Removal, .To = VelloranMirrorService::GroupRoomChannel(group->Name), .IsTold = true});
+}
+
 void PhotonChatService::SendMessageToUser(const QString& userPlayfabId, const QString& msg, std::function<void()> onHeard)
 {
     instance()._outbox.Add({msg + '|' + BackendService::LocalId(), userPlayfabId, true, std::move(onHeard)});

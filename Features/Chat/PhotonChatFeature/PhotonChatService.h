@@ -29,6 +29,8 @@ public:
     static void SendPublicMessageForGems(const QString& message, int price, std::function<void()> onHeard);
     /// Nothing without a group.
     static void SendPublicMessage_Groups(const QString& message);
+    /// Everybody who hears the group's room then asks PlayFab whether he still belongs to it.
+    static void TellGroupOfRemoval();
     /// A line, or one of `ChatCommands`. The own id is put behind it. `onHeard` runs once he has it.
     static void SendMessageToUser(const QString& userPlayfabId, const QString& msg, std::function<void()> onHeard = {});
     /// Sends again what this player hasn't got. Lines wait for him however long he is away, commands for a minute at most.
@@ -47,6 +49,8 @@ public:
     void OnVlUserSubscribed(const QString& channel, const QString& user) override;
     void OnVlUserUnsubscribed(const QString& channel, const QString& user) override;
 
+    /// What the group's room hears of a removal.
+    static constexpr auto Removal = "F%Removal";
     /// The `objectName` of the public room's window.
     static constexpr auto PublicRoomWindow = "chat-room";
 

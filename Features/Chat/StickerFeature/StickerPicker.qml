@@ -27,7 +27,7 @@ StickerPickerView {
         cellWidth: Math.floor(width / picker.columns)
         cellHeight: cellWidth
         cacheBuffer: 0
-        boundsBehavior: Flickable.StopAtBounds
+        boundsBehavior: Flickable.DragOverBounds
 
         delegate: MouseArea {
             id: cell

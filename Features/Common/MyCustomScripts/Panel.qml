@@ -47,9 +47,12 @@ MyCustomPanel {
     }
 
     Cover {
-        // Only a short touch closes the panel, not a thumb that has rested there.
+        // Only a short touch closes the panel, not a thumb that has rested there, or one that scrolls beside the sheet.
         onPressed: tap.restart()
-        onReleased: if (tap.running && panel.clickBlackImageToClose) panel.ClosePanel()
+        onReleased: points => {
+            if (tap.running && Math.abs(points[0].y - points[0].startY) < Theme.gap && panel.clickBlackImageToClose)
+                panel.ClosePanel();
+        }
 
         Timer { id: tap; interval: 800 }
     }
@@ -76,7 +79,7 @@ MyCustomPanel {
             Rectangle {
                 anchors { right: parent.right; rightMargin: (Theme.sheetMargin - width) / 2 }
                 visible: scroll.interactive
-                y: scroll.y + scroll.height * scroll.visibleArea.yPosition
+                y: scroll.y + scroll.height * Math.max(0, Math.min(scroll.visibleArea.yPosition, 1 - scroll.visibleArea.heightRatio))
                 width: 10
                 height: scroll.height * scroll.visibleArea.heightRatio
                 radius: width / 2
@@ -134,7 +137,7 @@ MyCustomPanel {
             contentHeight: content.height
             interactive: contentHeight > height
             clip: interactive
-            boundsBehavior: Flickable.StopAtBounds
+            boundsBehavior: Flickable.DragOverBounds
 
             Column {
                 id: content

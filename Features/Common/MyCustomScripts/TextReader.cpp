@@ -66,15 +66,18 @@ QString TextReader::FitToShow(const QString& text)
 
 QString TextReader::AsRead(QString text)
 {
-    constexpr QChar leftToRightMark(0x200E), rightToLeftMark(0x200F), leftToRightIsolate(0x2066);
-    // With the numbers among and behind them, but a number right before a Persian word belongs to that.
-    static const QRegularExpression latinWords(R"((\p{Latin}[^\p{Arabic}]*(?:\p{Latin}|\d(?!(?:[^\w\s]?\d)*\s*\p{Arabic}))))");
+    constexpr QChar leftToRightMark(0x200E), rightToLeftMark(0x200F);
+    static const QRegularExpression numberBehindName(R"((?<=\p{Latin} )([0-9]\S* \p{Arabic}))");
     if (!PersianLanguage::IsPersianWord(text))
         return text;
-    text.replace(latinWords, leftToRightIsolate + QString("\\1") + endOfIsolate);
+    // In a Persian sentence that number belongs to the next word: "با Omid 5 دقیقه".
+    if (text.isRightToLeft())
+        text.replace(numberBehindName, rightToLeftMark + QString("\\1"));
+    if (!text.startsWith(leftToRightMark))
+        text = rightToLeftMark + TextShaping::HoldLeftToRight(text);
     for (int digit = 0; digit < 10; ++digit)
         text.replace(QChar('0' + digit), QChar(0x0660 + digit));
-    return text.startsWith(leftToRightMark) ? text : rightToLeftMark + text;
+    return text;
 }
 
 QString TextReader::LinesAsRead(const QString& text)

@@ -39,6 +39,8 @@ Rectangle {
         opacity: 0.6
     }
 
+    MouseArea { anchors.fill: parent; onClicked: area.write() }
+
     WritingArea {
         id: area
 

@@ -48,8 +48,6 @@ Rectangle {
         asynchronous: true
         mipmap: true
         opacity: tile.isOwned ? 1 : 0.7
-
-        Loader { anchors.fill: parent; active: tile.magnifies; sourceComponent: KestromMagnifier { target: picture; magnifyCoef: 3; rotationOnMagnifying: -4; sparkles: true } }
     }
 
     Column {
@@ -57,6 +55,8 @@ Rectangle {
 
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 14 }
     }
+
+    Loader { anchors.fill: parent; active: tile.magnifies; sourceComponent: KestromMagnifier { target: picture; magnifyCoef: 3; rotationOnMagnifying: -4; sparkles: true } }
 
     Rectangle {
         anchors { right: parent.right; top: parent.top; margins: 10 }

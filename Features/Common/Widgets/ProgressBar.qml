@@ -31,6 +31,6 @@ Rounded {
 
         anchors.centerIn: parent
         outlined: true
-        fontSize: bar.height * 0.62
+        fontSize: Math.max(28, bar.height * 0.62)
     }
 }

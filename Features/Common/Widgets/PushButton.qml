@@ -81,10 +81,9 @@ Item {
         }
     }
 
-    MouseArea {
+    TapArea {
         id: touch
 
-        anchors.fill: parent
         onClicked: button.clicked()
     }
 }

@@ -11,11 +11,15 @@ Item {
     property alias english: caption.english
     property alias arabic: caption.arabic
     property alias badge: badge
+    /// The menu's rails leave some room beside them.
+    property real captionWidth: 200
 
     signal clicked()
 
     width: 160
     height: 172
+
+    MouseArea { anchors.fill: parent; onClicked: entry.clicked() }
 
     RoundButton {
         id: button
@@ -34,11 +38,9 @@ Item {
         id: caption
 
         anchors { horizontalCenter: parent.horizontalCenter; top: button.bottom }
-        scale: Math.min(1, entry.width / width)
+        scale: Math.min(1, entry.captionWidth / width)
         heavy: true
         outlined: true
         fontSize: 28
     }
-
-    MouseArea { anchors.fill: caption; onClicked: entry.clicked() }
 }

@@ -40,10 +40,9 @@ Item {
         }
     }
 
-    MouseArea {
+    TapArea {
         id: touch
 
-        anchors.fill: parent
         onClicked: button.clicked()
     }
 }

@@ -46,7 +46,7 @@ Rounded {
                     color: parent.isCurrent ? Theme.textDark : Theme.text
                 }
 
-                MouseArea { id: touch; anchors.fill: parent; onClicked: tabs.chosen(parent.index) }
+                TapArea { id: touch; onClicked: tabs.chosen(parent.index) }
             }
         }
     }

@@ -5,7 +5,7 @@ import Game
 QuietButton {
     property string name
 
-    height: 100
+    height: 104
     persian: name
     english: name
     arabic: name

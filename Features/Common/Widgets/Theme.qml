@@ -44,6 +44,8 @@ QtObject {
     readonly property int sheetRadius: 56
     readonly property int sheetMargin: 56
     readonly property int margin: 48
+    /// Seven millimetres of a phone, which a finger meets without care.
+    readonly property int thumb: 120
     readonly property int gap: 24
     readonly property int headerHeight: 180
     readonly property int footerHeight: 176

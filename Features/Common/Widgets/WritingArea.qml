@@ -18,10 +18,14 @@ Flickable {
 
     /// For a real keyboard. One on the screen waits for a tap, or for the window that opens with this.
     function takeFocus() {
-        // While this is on, Qt opens the keyboard with the focus.
-        input.activeFocusOnPress = false;
         Qt.inputMethod.hide();
         input.forceActiveFocus();
+    }
+
+    /// What a tap does, also one beside the text.
+    function write() {
+        input.forceActiveFocus();
+        Qt.inputMethod.show();
     }
 
     contentHeight: input.height
@@ -80,7 +84,9 @@ Flickable {
             area.contentY = Math.max(0, Math.min(area.contentY, top, height - area.height), bottom - area.height);
         }
 
-        // A touch may open the keyboard. It comes here before it comes to the text.
-        PointHandler { onActiveChanged: input.activeFocusOnPress = true }
+        // A finger that scrolls would open the keyboard too.
+        activeFocusOnPress: false
+
+        TapHandler { onTapped: area.write() }
     }
 }

@@ -51,15 +51,17 @@ Item {
     Plug {
         slot: "menu.balances"
 
+        // The header has no room for two thumbs, one above the other, so the lower one may also land just below it.
         Column {
-            spacing: 10
+            topPadding: 9
+            spacing: 17
             Component.onCompleted: {
                 balances.coinPill = coinPill;
                 balances.gemPill = gemPill;
             }
 
-            BalancePill { id: coinPill; objectName: "Coins"; width: 300; icon: balances.coinIcon; amount: credit.shown; onClicked: balances.shopWanted(MarketsView.Coins) }
-            BalancePill { id: gemPill; objectName: "Gems"; width: 300; icon: balances.gemIcon; amount: gems.shown; onClicked: balances.shopWanted(MarketsView.Gems) }
+            BalancePill { id: coinPill; objectName: "Coins"; width: 300; reachUp: 20; reachDown: 16; icon: balances.coinIcon; amount: credit.shown; onClicked: balances.shopWanted(MarketsView.Coins) }
+            BalancePill { id: gemPill; objectName: "Gems"; width: 300; reachUp: 1; reachDown: 35; icon: balances.gemIcon; amount: gems.shown; onClicked: balances.shopWanted(MarketsView.Gems) }
         }
     }
 

@@ -9,6 +9,9 @@ Item {
     property alias icon: sign.source
     property bool leadsToShop: true
     readonly property alias sign: sign
+    /// How far above and below it a tap counts.
+    property real reachUp: 0
+    property real reachDown: 0
 
     signal clicked()
 
@@ -60,5 +63,5 @@ Item {
         Rectangle { anchors.centerIn: parent; width: 6; height: 22; radius: 3; color: Theme.ivory }
     }
 
-    MouseArea { id: touch; anchors { fill: parent; margins: -4 } enabled: pill.leadsToShop; onClicked: pill.clicked() }
+    MouseArea { id: touch; anchors { fill: parent; margins: -4; topMargin: -pill.reachUp; bottomMargin: -pill.reachDown } enabled: pill.leadsToShop; onClicked: pill.clicked() }
 }

@@ -32,7 +32,7 @@ Plug {
         Label {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 78
-            fontSize: 26
+            fontSize: 28
             color: Theme.textDim
             persian: prize.credit.isRefund ? "نصف ورودی" : prize.credit.extra > 0 ? "با 20 درصد بیشتر" : "جایزه"
             english: prize.credit.isRefund ? "Half the fee" : prize.credit.extra > 0 ? "With 20% more" : "Prize"

@@ -18,7 +18,7 @@ PlusAccountView {
         english: "Plus"
         arabic: "بلس"
         heavy: true
-        fontSize: 25
+        fontSize: 28
         color: Theme.textDark
     }
 }

@@ -61,7 +61,7 @@ MarketsView {
                 contentHeight: goods.height
                 interactive: contentHeight > height
                 clip: interactive
-                boundsBehavior: Flickable.StopAtBounds
+                boundsBehavior: Flickable.DragOverBounds
 
                 NumberAnimation on opacity { id: transition; running: false; from: 0; to: 1; duration: 500; easing.type: Easing.OutQuad }
                 Connections { target: shop; function onCurrentPanelChanged() { transition.restart(); } }

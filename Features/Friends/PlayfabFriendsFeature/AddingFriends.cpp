@@ -191,17 +191,11 @@ static void AddFriendWithAddOnlineFriendSystem(CoreEntity request)
         AddTyped(id).Detach();
 }
 
-/// Lines of a friend may have come under his id at the other back end. They are moved to the id that is on the list, and so is
-/// `writer`.
-static Routine TakeLinesOf(QString& writer)
+static void MoveLines(const QString& formerId, const QString& id)
 {
-    const auto formerId = writer;
-    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), writer);
-    if (writer == formerId)
-        co_return;
     for (const auto line : core.All<ChatMessage>())
         if (const auto said = line.Get<ChatMessage>(); said.BelongsToFriendPlayfabId == formerId)
-            line.Replace<ChatMessage>(said.Msg, said.Type, writer);
+            line.Replace<ChatMessage>(said.Msg, said.Type, id);
 }
 
 static Routine AddStranger(QString id)
@@ -209,7 +203,11 @@ static Routine AddStranger(QString id)
     const LoadingHold loading;
     if (!co_await Friendships::Add(id))
         co_return void(core.Create<AddingOnlineFriendFailed>());
-    co_await TakeLinesOf(id);
+    // His lines may have come under his id at the other back end, which isn't the one on the list.
+    const auto formerId = id;
+    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
+    if (id != formerId)
+        MoveLines(formerId, id);
     // The lines that were moved count as new, and announce him as a stranger once more in the next frame.
     co_await NextFrame();
     if (ValueOf<GotNewChatMessageFromANoneFriend>() == id)

@@ -9,5 +9,6 @@ RailButton {
     readonly property var person: parent?.person ?? parent?.parent?.person ?? ({ id: "", isReachable: false })
 
     iconShare: 0.56
+    captionWidth: width
     opacity: enabled ? 1 : 0.4
 }

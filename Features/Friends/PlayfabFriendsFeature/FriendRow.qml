@@ -30,7 +30,7 @@ Rectangle {
     RoundButton {
         id: talk
 
-        anchors { right: arrow.left; rightMargin: 16; verticalCenter: arrow.verticalCenter }
+        anchors { right: arrow.left; rightMargin: Theme.gap; verticalCenter: arrow.verticalCenter }
         persian: "گفتگو با " + card.row.name; english: "Chat with " + card.row.name; arabic: "دردشة مع " + card.row.name
         icon: "qrc:/Assets/Icons/icon-chat.svg"
         onClicked: InputService.OnFriendClickedForChatAction(card.row.id)

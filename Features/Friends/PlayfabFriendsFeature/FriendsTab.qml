@@ -184,7 +184,7 @@ Item {
         height: Math.min(requests.height, 400)
         contentHeight: requests.height
         clip: true
-        boundsBehavior: Flickable.StopAtBounds
+        boundsBehavior: Flickable.DragOverBounds
 
         Column { id: requests; Slot { name: "friends.requests"; itemWidth: scroll.width } }
     }
@@ -196,7 +196,7 @@ Item {
         width: parent.width
         clip: true
         spacing: 14
-        boundsBehavior: Flickable.StopAtBounds
+        boundsBehavior: Flickable.DragOverBounds
         model: tab.view.friends
 
         delegate: FriendRow {

@@ -2,6 +2,7 @@
 
 #include "Engine/Preferences.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -11,8 +12,6 @@
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 #include "Features/Friends/PlayfabGroupsFeature/PlayfabGroupsService.h"
 #include "Features/Profile/NameFeature/NameService.h"
-#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
-#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
 
 namespace GroupChanges {
 
@@ -227,17 +226,6 @@ void ProcessOnLeaveMyCurrentGroupClickedSystem()
         Leave(*me).Detach();
 }
 
-/// The relay tells the whole room who leaves it. Every client then looks whether the player is still a member: so does that of
-/// whoever was removed.
-static void LeaveAndEnterRoom()
-{
-    if (const auto* group = core.Find<CurrentGroupData>()) {
-        const auto room = VelloranMirrorService::GroupRoomChannel(group->Name);
-        VelloranMirrorClientManager::Unsubscribe(room);
-        VelloranMirrorClientManager::Subscribe(room);
-    }
-}
-
 static Routine Remove(EntityKey me, OnRemovePlayerFromGroupClicked request)
 {
     const LoadingHold loading;
@@ -265,7 +253,7 @@ static Routine Remove(EntityKey me, OnRemovePlayerFromGroupClicked request)
 
     const QList<EntityKey> members{request.PlayerEntity};
     const auto removed = co_await Groups::Call<EmptyResponse>(&Client::RemoveMembers, group->Key, members);
-    LeaveAndEnterRoom();
+    PhotonChatService::TellGroupOfRemoval();
     co_await Seconds(0.2f);
     core.Create<RefreshGroupsData>();
     if (!removed)

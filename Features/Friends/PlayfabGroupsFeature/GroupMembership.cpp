@@ -192,18 +192,30 @@ static bool TakeListing(const PlayFab::ListMembershipResponse& own)
     return isInGroup;
 }
 
-static Routine LoadQuietly(bool withRoster)
+static Routine LoadQuietly()
 {
     const auto me = Groups::OwnKey();
     if (!me)
         co_return;
     const auto listing = co_await Groups::UpdateGroups(*me);
     if (!listing)
-        co_return;
+        co_return void(PlayfabGroupsService::instance().IsGroupStale = true);
     if (!TakeListing(*listing))
         co_return co_await LoadInvitations(*me);
-    if (withRoster)
+    // Not before the page of groups was opened.
+    if (ValueOf<PlayfabGroupStatus>() == GroupStatus::InGroup)
         co_await LoadRoster(listing->Groups.first().Group);
+}
+
+/// Loads the group, and again until PlayFab has answered and nothing has changed meanwhile. It pauses, as any client can make the
+/// relay say that somebody comes and goes.
+static Routine KeepUpToDate()
+{
+    do {
+        PlayfabGroupsService::instance().IsGroupStale = false;
+        co_await LoadQuietly();
+        co_await Seconds(2);
+    } while (PlayfabGroupsService::instance().IsGroupStale);
 }
 
 static Routine LoadPanel(EntityKey me)
@@ -219,30 +231,20 @@ static Routine LoadPanel(EntityKey me)
 
 void GetGroupDataWithPlayfabAuthenticateSystem()
 {
-    PlayfabGroupsService::instance().Refresh = LoadQuietly(false);
+    PlayfabGroupsService::instance().Refresh = KeepUpToDate();
 }
 
 void RefreshGroupData_AKAMainGroupsSystem()
 {
-    PlayfabGroupsService::instance().Refresh = LoadQuietly(true);
-}
-
-/// Loads the group anew, but with pauses, as any client can make the relay say that somebody comes and goes.
-static Routine FollowGroup()
-{
-    auto& service = PlayfabGroupsService::instance();
-    while (std::exchange(service.IsGroupStale, false)) {
-        service.Refresh = LoadQuietly(ValueOf<PlayfabGroupStatus>() == GroupStatus::InGroup);
-        co_await Seconds(5);
-    }
+    PlayfabGroupsService::instance().Refresh = KeepUpToDate();
 }
 
 void FollowGroupSystem()
 {
     auto& service = PlayfabGroupsService::instance();
     service.IsGroupStale = true;
-    if (!service.Following.IsRunning())
-        service.Following = FollowGroup();
+    if (!service.Refresh.IsRunning())
+        service.Refresh = KeepUpToDate();
 }
 
 void ProcessOnGroupsButtonClickedSystem()

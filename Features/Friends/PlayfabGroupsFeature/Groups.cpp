@@ -8,6 +8,7 @@
 namespace Groups {
 
 using namespace PlayFab;
+using PlayFab::Client;
 
 void OnSharedError(const PlayFabError& error)
 {

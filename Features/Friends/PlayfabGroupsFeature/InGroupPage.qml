@@ -49,7 +49,7 @@ Item {
             id: buttons
 
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-            spacing: 16
+            spacing: Theme.gap
 
             RoundButton {
                 persian: "به‌روزرسانی تیم"; english: "Refresh group"; arabic: "تحديث الفريق"
@@ -87,7 +87,8 @@ Item {
     Item {
         anchors { top: tabs.bottom; topMargin: 16; bottom: parent.bottom }
         width: parent.width
-        clip: true
+        // Only while they glide, as thumbs may touch beside a button.
+        clip: page.position !== tabs.current
 
         Sheet {
             number: 0
@@ -116,8 +117,9 @@ Item {
 
             ListView {
                 anchors.fill: parent
+                clip: true
                 spacing: 14
-                boundsBehavior: Flickable.StopAtBounds
+                boundsBehavior: Flickable.DragOverBounds
                 model: page.view.roster
                 delegate: GroupRosterElementView { width: ListView.view.width; onClicked: page.view.OnMemberClicked(row.id) }
             }

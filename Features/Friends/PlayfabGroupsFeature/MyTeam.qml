@@ -15,6 +15,6 @@ MyTeamView {
         horizontalAlignment: Text.AlignHCenter
         text: view.team
         color: Theme.textDim
-        font.pixelSize: 28
+        font.pixelSize: 30
     }
 }

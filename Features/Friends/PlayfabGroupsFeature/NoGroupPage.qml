@@ -119,7 +119,7 @@ Item {
         width: parent.width
         clip: true
         spacing: 14
-        boundsBehavior: Flickable.StopAtBounds
+        boundsBehavior: Flickable.DragOverBounds
         model: page.view.invitations
 
         delegate: GroupInviteView {

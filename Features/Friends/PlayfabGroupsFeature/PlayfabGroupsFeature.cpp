@@ -2,7 +2,7 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
-#include "Features/Chat/PhotonChatFeature/RelayEvents.h"
+#include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupChanges.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupMembership.h"
@@ -17,13 +17,16 @@ static bool IsInGroup(CoreEntity /*trigger*/)
     return status && status->Status == GroupStatus::InGroup;
 }
 
-/// Whether the group may have changed: the player was away, somebody has left its room, or somebody has come who isn't on the roster.
+/// Whether the group may have changed: the player was away, somebody was removed or has left its room, or somebody has come who isn't
+/// on the roster.
 static bool MayHaveChangedGroup(CoreEntity news)
 {
     const auto* group = core.Find<CurrentGroupData>();
     if (!group)
         return false;
     const auto room = VelloranMirrorService::GroupRoomChannel(group->Name);
+    if (const auto* said = news.Find<OnPhotonChatGetPublicMessages>())
+        return said->channelName == room && said->messages.contains(PhotonChatService::Removal);
     if (const auto* gone = news.Find<OnPhotonUserUnSubscribed>())
         return gone->channel == room;
     const auto* come = news.Find<OnPhotonUserSubscribed>();
@@ -67,7 +70,8 @@ struct PlayfabGroupsFeature : Feature {
         React<Added<PlayfabAuthenticate>, GetGroupDataWithPlayfabAuthenticateSystem>();
         React<Added<PlayfabGroupStatus>, CreateRefreshGroupDataWithPlayfabGroupStatusSystem>(IsInGroup);
         React<Added<RefreshGroupsData>, RefreshGroupData_AKAMainGroupsSystem>();
-        React<Added<OnPhotonUserSubscribed, OnPhotonUserUnSubscribed, OnPhotonChatConnected>, FollowGroupSystem>(MayHaveChangedGroup);
+        React<Added<OnPhotonChatConnected, OnPhotonChatGetPublicMessages, OnPhotonUserSubscribed, OnPhotonUserUnSubscribed>,
+            FollowGroupSystem>(MayHaveChangedGroup);
         React<Added<CurrentGroupData>, SendMyGroupNameToChatServerSystem>();
         React<Added<TitleData>, CreateGroupCreationCostWithPlayfabTitleDataSystem>(Holding<TitleData, Playfab>);
         React<Added<OnGroupsButtonClicked>, ProcessOnGroupsButtonClickedSystem>();

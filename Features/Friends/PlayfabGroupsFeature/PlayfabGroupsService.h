@@ -13,8 +13,7 @@ public:
     Routine Refresh;
     Routine InviteListing;
     Routine Creation;
-    Routine Following;
 
-    /// Something says that the group may have changed since it was loaded.
+    /// The group may have changed since PlayFab was last asked.
     bool IsGroupStale = false;
 };

@@ -27,7 +27,7 @@ NetworkFigures {
 
                         Rectangle { required property int index; y: 28 - height; width: 6; height: 9 + 6 * index; radius: 2; color: now.color }
                     }
-                    Label { id: now; Component.onCompleted: figures.ping = now; width: 62; heavy: true; fontSize: 24; color: Theme.textDim }
+                    Label { id: now; Component.onCompleted: figures.ping = now; width: 70; heavy: true; fontSize: 28; color: Theme.textDim }
                 }
             }
         }
@@ -37,8 +37,8 @@ NetworkFigures {
         slot: "scene.top"
 
         DebugItem {
-            Label { x: 12; outlined: true; fontSize: 24; Component.onCompleted: figures.framesPerSecond = this }
-            Label { x: 72; outlined: true; fontSize: 24; Component.onCompleted: figures.averagePing = this }
+            Label { x: 12; outlined: true; fontSize: 28; Component.onCompleted: figures.framesPerSecond = this }
+            Label { x: 82; outlined: true; fontSize: 28; Component.onCompleted: figures.averagePing = this }
         }
     }
 }

@@ -7,12 +7,13 @@ BadgesView {
 
     /// Descriptions stand below the badges, or above.
     property bool describesBelow: true
+    property int spacing: 6
 
     Row {
         id: line
 
         anchors.horizontalCenter: parent.horizontalCenter
-        spacing: Math.min(6, (strip.width - strip.height * strip.badges.count) / Math.max(1, strip.badges.count - 1))
+        spacing: Math.min(strip.spacing, (strip.width - strip.height * strip.badges.count) / Math.max(1, strip.badges.count - 1))
 
         Repeater {
             model: strip.badges
@@ -31,7 +32,7 @@ BadgesView {
                 sourceSize: Qt.size(128, 128)
                 mipmap: true
 
-                MouseArea { anchors.fill: parent; onClicked: strip.OnClicked(badge.row.id) }
+                MouseArea { anchors { fill: parent; margins: -Math.max(0, line.spacing / 2) } onClicked: strip.OnClicked(badge.row.id) }
 
                 Loader {
                     readonly property real inStrip: line.x + badge.x

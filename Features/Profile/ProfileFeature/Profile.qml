@@ -101,7 +101,7 @@ ProfileView {
                     RoundButton {
                         id: pencil
 
-                        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                        anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
                         persian: "تغییر نام"; english: "Rename"; arabic: "تغيير الاسم"
                         icon: "qrc:/Assets/Badges/icon-pencil.svg"
                         onClicked: Windows.Open("rename")
@@ -116,7 +116,7 @@ ProfileView {
                     radius: Theme.radius
                     color: Qt.alpha(Theme.night, 0.45)
 
-                    BadgeStrip { id: strip; anchors { fill: parent; margins: 10 } }
+                    BadgeStrip { id: strip; anchors { fill: parent; margins: 10 } spacing: 28 }
                 }
 
                 Row {

@@ -52,7 +52,7 @@ Rectangle {
             spacing: 10
 
             CheckMark { anchors.verticalCenter: parent.verticalCenter; width: 34 }
-            Digits { number: card.row.date ?? ""; heavy: false; fontSize: 27; color: Theme.textDim }
+            Digits { number: card.row.date ?? ""; heavy: false; fontSize: 28; color: Theme.textDim }
         }
     }
 
@@ -64,6 +64,6 @@ Rectangle {
         spacing: 4
 
         Image { width: parent.width; height: 88; source: card.row.rewardPicture ?? ""; sourceSize.height: 88; fillMode: Image.PreserveAspectFit; asynchronous: true }
-        Label { width: parent.width; words: card.row.reward; heavy: true; fontSize: 27; maximumLineCount: 2 }
+        Label { width: parent.width; words: card.row.reward; heavy: true; fontSize: 28; maximumLineCount: 2 }
     }
 }

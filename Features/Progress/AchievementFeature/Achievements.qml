@@ -47,7 +47,7 @@ AchievementsView {
                     height: panel.height - panel.topInset - 520
                     spacing: 16
                     clip: true
-                    boundsBehavior: Flickable.StopAtBounds
+                    boundsBehavior: Flickable.DragOverBounds
                     model: view.achievements
                     delegate: AchievementCard { width: ListView.view.width }
                     onVisibleChanged: positionViewAtBeginning()

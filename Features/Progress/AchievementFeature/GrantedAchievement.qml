@@ -45,21 +45,21 @@ GrantedAchievementView {
                         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
                         number: view.achievement.date ?? ""
                         heavy: false
-                        fontSize: 22
+                        fontSize: 28
                         color: Theme.textDim
                     }
                 }
-                Label { width: parent.width; horizontalAlignment: Text.AlignLeft; words: view.achievement.instruction; fontSize: 26; lineSpacing: -25 }
+                Label { width: parent.width; horizontalAlignment: Text.AlignLeft; words: view.achievement.instruction; fontSize: 28; lineSpacing: -25 }
             }
 
             Column {
                 id: reward
 
                 anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
-                width: 130
+                width: 170
 
                 Image { width: parent.width; height: 64; source: view.achievement.rewardPicture ?? ""; sourceSize.height: 64; fillMode: Image.PreserveAspectFit; asynchronous: true }
-                Label { width: parent.width; words: view.achievement.reward; heavy: true; fontSize: 23; lineSpacing: -25 }
+                Label { width: parent.width; words: view.achievement.reward; heavy: true; fontSize: 28; lineSpacing: -25 }
             }
 
             Connections { target: notice; function onAppeared() { hitParticle.Play(); } }

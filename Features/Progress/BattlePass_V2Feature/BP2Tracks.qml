@@ -80,7 +80,7 @@ Panel {
                 width: parent.width
                 height: panel.height - 1052
                 clip: true
-                boundsBehavior: Flickable.StopAtBounds
+                boundsBehavior: Flickable.DragOverBounds
                 model: panel.pass.levels
                 onVisibleChanged: Qt.callLater(showLevelOfInterest)
                 Component.onCompleted: Qt.callLater(showLevelOfInterest)

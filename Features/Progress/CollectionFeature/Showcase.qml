@@ -152,7 +152,8 @@ CatalogueView {
             ItemPrice {
                 anchors.horizontalCenter: parent.horizontalCenter
                 visible: !tile.row.isOwned
-                scale: Math.min(1, parent.width / width)
+                spacing: 3
+                scale: Math.min(1, (tile.width - 4) / width)
                 row: tile.row
             }
         }

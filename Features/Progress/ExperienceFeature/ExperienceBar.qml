@@ -31,6 +31,6 @@ ExperienceView {
         height: 36
         value: view.points / view.levelCap
         fill: Theme.sapphire
-        label { number: view.points + "/" + view.levelCap; fontSize: 26 }
+        label { number: view.points + "/" + view.levelCap; fontSize: 28 }
     }
 }

@@ -27,7 +27,7 @@ ExperienceView {
                 color: tile.isLevelUp ? Theme.brassLight : Theme.textDim
                 persian: tile.isLevelUp ? "سطح جدید!" : "تجربه"
                 english: tile.isLevelUp ? "Level up!" : "Experience"
-                arabic: tile.isLevelUp ? "مستوى جديد!" : "الخبرة"
+                arabic: tile.isLevelUp ? "ترقية!" : "الخبرة"
             }
             onIsFillingChanged: if (isFilling) view.OnFilling()
             onIsLevelUpChanged: {

@@ -15,5 +15,5 @@ Rounded {
     color: Theme.night
     border { width: 2; color: Theme.brass }
 
-    Figure { id: division; anchors.centerIn: parent; font.pixelSize: badge.height * 0.62; color: Theme.brassLight }
+    Figure { id: division; anchors.centerIn: parent; font.pixelSize: badge.height * 0.72; color: Theme.brassLight }
 }

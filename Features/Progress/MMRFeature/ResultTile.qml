@@ -38,8 +38,8 @@ Rectangle {
 
         anchors.horizontalCenter: bar.horizontalCenter
         y: 82
-        scale: Math.min(1, (bar.width + 12) / width)
-        fontSize: 26
+        scale: Math.min(1, (bar.width + 20) / width)
+        fontSize: 28
         color: Theme.textDim
     }
 }

@@ -19,7 +19,7 @@ MMRView {
             Digits { anchors { horizontalCenter: parent.horizontalCenter; bottom: bar.top; bottomMargin: -4 } number: view.myRating; fontSize: 28 }
             ProgressBar { id: bar; anchors.bottom: parent.bottom; width: parent.width; height: 16; value: emblem.standing.fill; fill: emblem.standing.color }
 
-            MouseArea { id: touch; anchors.fill: parent; onClicked: Windows.Open("leaderboards") }
+            TapArea { id: touch; onClicked: Windows.Open("leaderboards") }
         }
     }
 
@@ -37,7 +37,7 @@ MMRView {
             from: view.ratingBefore
             to: view.myRating
             bar { value: tile.standing.fill; fill: tile.standing.color }
-            caption { persian: "امتیاز لیگ " + tile.shown; english: "Rating " + tile.shown; arabic: "نقاط الدوري " + tile.shown }
+            caption { persian: "لیگ " + tile.shown; english: "Rating " + tile.shown; arabic: "الدوري " + tile.shown }
 
             LeagueEmblem { width: parent.width; standing: tile.standing }
         }

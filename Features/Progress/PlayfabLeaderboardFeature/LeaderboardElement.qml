@@ -28,7 +28,7 @@ Rectangle {
         spacing: -8
 
         PlayerText { width: parent.width; text: element.row.name; font { pixelSize: 38; bold: true } }
-        Label { width: parent.width; horizontalAlignment: Qt.AlignLeft; words: element.row.title; fontSize: 26; color: Theme.textDim }
+        Label { width: parent.width; horizontalAlignment: Qt.AlignLeft; words: element.row.title; fontSize: 28; color: Theme.textDim }
     }
 
     Digits {

@@ -24,7 +24,7 @@ Column {
             opacity: sheet.board.isLoading ? 0.3 : 1
             clip: true
             spacing: 8
-            boundsBehavior: Flickable.StopAtBounds
+            boundsBehavior: Flickable.DragOverBounds
             model: sheet.board.others
             delegate: LeaderboardElement { width: list.width }
         }

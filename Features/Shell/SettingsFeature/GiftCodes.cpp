@@ -56,13 +56,20 @@ const QHash<QString, Reward> rewards = {
     {"P", Amount<BoughtPlusMemberShip>},
 };
 
+/// Keyboards have digits of several scripts.
+bool IsSameCode(const QString& code, const QString& other)
+{
+    return std::ranges::equal(
+        code, other, [](QChar one, QChar two) { return one == two || (one.isDigit() && one.digitValue() == two.digitValue()); });
+}
+
 std::optional<Gift> FindGift(const QString& entries, const QString& code)
 {
     for (const auto& entry : entries.split('-')) {
         const auto fields = entry.split('_');
         const auto reward = rewards.value(fields.value(1));
         const auto number = WholeNumber(fields.value(2));
-        if (!code.isEmpty() && fields.first() == code && reward.Give && number && reward.Exists(*number))
+        if (!code.isEmpty() && IsSameCode(fields.first(), code) && reward.Give && number && reward.Exists(*number))
             return Gift{entry, reward, *number};
     }
     return {};
@@ -70,7 +77,7 @@ std::optional<Gift> FindGift(const QString& entries, const QString& code)
 
 bool IsUsed(const QString& entries, const QString& code)
 {
-    return std::ranges::any_of(entries.split('-'), [&](const QString& entry) { return entry.section('_', 0, 0) == code; });
+    return std::ranges::any_of(entries.split('-'), [&](const QString& entry) { return IsSameCode(entry.section('_', 0, 0), code); });
 }
 
 void SayNotDownloaded(const QString& place)

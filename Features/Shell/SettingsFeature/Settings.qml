@@ -132,7 +132,7 @@ SettingsView {
                     anchors.horizontalCenter: parent.horizontalCenter
                     text: settings.versionText
                     color: Theme.textDim
-                    font { pixelSize: 26; bold: false }
+                    font { pixelSize: 28; bold: false }
                 }
             }
         }

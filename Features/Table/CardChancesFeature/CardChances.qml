@@ -59,7 +59,7 @@ CardChanceView {
             Label {
                 width: ranks.width
                 height: 40
-                fontSize: 26
+                fontSize: 28
                 color: Theme.textDim
                 persian: "احتمال هر کارت، و زیر آن احتمال خاجِ همان کارت"
                 english: "The chance of each rank, and below it of its club"
@@ -91,7 +91,7 @@ CardChanceView {
                             spacing: 6
 
                             MiniCard { anchors.verticalCenter: parent.verticalCenter; width: 22; suit: "clubs"; color: Theme.textDim }
-                            Percent { height: parent.height; number: view.clubsChances[chance.index] ?? "-"; fontSize: 25; color: Theme.textDim }
+                            Percent { height: parent.height; number: view.clubsChances[chance.index] ?? "-"; fontSize: 28; color: Theme.textDim }
                         }
                     }
                 }

@@ -50,7 +50,7 @@ Rectangle {
         width: (tile.width - 24) / 2
         height: 84
 
-        Label { id: caption; anchors.horizontalCenter: parent.horizontalCenter; heavy: true; fontSize: 26 + tile.room / 30; color: Theme.textDim }
+        Label { id: caption; anchors.horizontalCenter: parent.horizontalCenter; heavy: true; fontSize: 28 + tile.room / 30; color: Theme.textDim }
         Row {
             id: amounts
 
@@ -93,7 +93,7 @@ Rectangle {
             anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
             words: TableNames.terms[tile.table.myMode]
             heavy: true
-            fontSize: 25
+            fontSize: 28
             color: Theme.textDim
         }
     }

@@ -19,7 +19,7 @@ Grid {
             Label {
                 y: 6
                 width: parent.width
-                fontSize: 26
+                fontSize: 28
                 words: TableNames.names[item.mode]
             }
             Image {

@@ -27,19 +27,19 @@ OpponentMetaDataView {
         scale: Math.min(1, 334 / implicitWidth)
     }
 
-    Line { at: 44; text: opponent.name; font { bold: true; pixelSize: 36 } }
+    Line { at: 42; text: opponent.name; font { bold: true; pixelSize: 36 } }
 
     Label {
         x: 172
-        y: 83 - height / 2
+        y: 81 - height / 2
         transformOrigin: Item.Left
         scale: Math.min(1, 334 / implicitWidth)
         maximumLineCount: 1
         heavy: true
-        fontSize: 26
+        fontSize: 28
         color: Theme.brassLight
         words: opponent.title
     }
 
-    Line { at: 114; text: opponent.team; font.pixelSize: 24; color: Theme.textDim }
+    Line { at: 114; text: opponent.team; font.pixelSize: 28; color: Theme.textDim }
 }

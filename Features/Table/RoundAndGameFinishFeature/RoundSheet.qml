@@ -33,8 +33,8 @@ Rectangle {
         layoutDirection: isOwn ? Qt.RightToLeft : Qt.LeftToRight
     }
     component Heading: Columns {
-        Label { width: 116; height: parent.height; heavy: true; fontSize: 26; color: Theme.brassLight; persian: "امتیاز"; english: "Points"; arabic: "النقاط" }
-        Label { width: 96; height: parent.height; heavy: true; fontSize: 26; color: Theme.textDim; persian: "تعداد"; english: "Taken"; arabic: "العدد" }
+        Label { width: 116; height: parent.height; heavy: true; fontSize: 28; color: Theme.brassLight; persian: "امتیاز"; english: "Points"; arabic: "النقاط" }
+        Label { width: 96; height: parent.height; heavy: true; fontSize: 28; color: Theme.textDim; persian: "تعداد"; english: "Taken"; arabic: "العدد" }
     }
     component Figures: Columns {
         id: figures

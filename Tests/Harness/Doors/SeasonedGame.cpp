@@ -1,6 +1,7 @@
 #include "Tests/Harness/Doors/SeasonedGame.h"
 
 #include "Engine/Configuration.h"
+#include "Engine/ItemTree.h"
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
@@ -140,6 +141,28 @@ QString SeasonedGame::Leave(const Door& door)
     else if (door.Exit != Door::ByItself && !Tap(door.Exit))
         return "there is no \"" + door.Exit + "\" to leave by";
     return Scene.PassUntil([window] { return !window->IsUp(); }, door.Exit == Door::ByItself ? 20 : 1) ? "" : "it stays";
+}
+
+/// From the strip of tabs at this place among those that are seen.
+static void TapThrough(
+    Stage& scene, const MyCustomPanel* panel, const QString& look, std::ptrdiff_t depth, const std::function<void(const QString&)>& act)
+{
+    auto strips = ItemsInside<QQuickItem>(panel);
+    erase_if(strips, [](const QQuickItem* item) { return !item->isVisible() || item->objectName() != "tabs"; });
+    if (depth >= std::ssize(strips))
+        return act(look);
+    auto tabs = ItemsInside<QQuickItem>(strips[depth]);
+    erase_if(tabs, [](const QQuickItem* item) { return !item->inherits("QQuickMouseArea"); });
+    for (int number = 0; auto* tab : tabs) {
+        scene.Tap(tab);
+        scene.Pass(1.5f);
+        TapThrough(scene, panel, QString("%1-%2").arg(look).arg(++number), depth + 1, act);
+    }
+}
+
+void SeasonedGame::ForEachTab(const QString& window, const std::function<void(const QString&)>& act)
+{
+    TapThrough(Scene, WindowCalled(window), window, 0, act);
 }
 
 bool SeasonedGame::ReturnToMenu()

@@ -14,6 +14,8 @@ public:
     QString Enter(const Door& door);
     /// The same for its way out.
     QString Leave(const Door& door);
+    /// Taps through every tab of a window that is up, and through those within. Each look is named after the window and its tabs.
+    void ForEachTab(const QString& window, const std::function<void(const QString& look)>& act);
     /// By taps, from wherever it is. Says whether nothing is over the menu any more.
     bool ReturnToMenu();
 

@@ -1,0 +1,146 @@
+#include "Tests/Harness/Doors/Measures.h"
+
+#include "Features/Common/Widgets/DebugItem.h"
+#include "Tests/Harness/Stage.h"
+
+#include <private/qqmldata_p.h>
+#include <private/qquickitem_p.h>
+#include <QJSValue>
+
+namespace {
+
+constexpr double thumb = 119;
+constexpr double lowThumb = 102;
+constexpr double smallestText = 28;
+
+struct Seen {
+    enum What { Text, Area, Cover };
+
+    What Is;
+    QQuickItem* Item;
+    /// What it is clipped to.
+    QRectF Frame;
+    QRectF Rest;
+};
+
+std::optional<Seen::What> Kind(const QQuickItem* item)
+{
+    if (item->inherits("QQuickText"))
+        return Seen::Text;
+    if (!item->isEnabled())
+        return {};
+    if (item->inherits("QQuickMouseArea") && item->property("enabled").toBool())
+        return Seen::Area;
+    return item->inherits("QQuickMultiPointTouchArea") ? std::optional(Seen::Cover) : std::nullopt;
+}
+
+/// In drawing order.
+void Gather(QQuickItem* item, const QRectF& frame, std::vector<Seen>& found)
+{
+    if (!item->isVisible() || item->opacity() < 0.1 || item->scale() == 0 || qobject_cast<DebugItem*>(item))
+        return;
+    const auto area = [item, &frame] { return item->mapRectToScene(item->boundingRect()) & frame; };
+    if (const auto kind = Kind(item))
+        found.push_back({*kind, item, frame, area()});
+    const auto inside = item->clip() ? area() : frame;
+    for (auto* child : QQuickItemPrivate::get(item)->paintOrderChildItems())
+        Gather(child, inside, found);
+}
+
+bool IsBadge(const QQuickItem* item)
+{
+    return (item->objectName() + item->parentItem()->objectName()).startsWith("Badge");
+}
+
+/// Else it can be scrolled into sight.
+bool IsWhole(const Seen& seen)
+{
+    const auto* picture = seen.Item->parentItem();
+    return seen.Frame.adjusted(-1, -1, 1, 1).contains(picture->mapRectToScene(picture->boundingRect()));
+}
+
+/// The widest stretch of `area` that nothing of what lies above it covers.
+double FreeWidth(const QRectF& area, std::vector<QRectF> above)
+{
+    std::ranges::sort(above, {}, [](const QRectF& other) { return other.left(); });
+    double widest = 0;
+    for (const auto share : {0.1, 0.3, 0.5, 0.7, 0.9}) {
+        const auto height = area.top() + share * area.height();
+        auto left = area.left();
+        for (const auto& other : above) {
+            if (other.top() > height || other.bottom() < height)
+                continue;
+            widest = std::max(widest, std::min(other.left(), area.right()) - left);
+            left = std::max(left, other.right());
+        }
+        widest = std::max(widest, area.right() - left);
+    }
+    return widest;
+}
+
+QRectF Turned(const QRectF& area)
+{
+    return {area.y(), area.x(), area.height(), area.width()};
+}
+
+QSizeF FreeSize(const QRectF& area, std::vector<QRectF> above)
+{
+    const auto width = FreeWidth(area, above);
+    std::ranges::transform(above, above.begin(), Turned);
+    return {width, FreeWidth(Turned(area), above)};
+}
+
+/// Where a text has shrunk to fit, its font is smaller than was asked for.
+double DrawnSize(const QQuickItem* text)
+{
+    const auto size = text->property("fontInfo").value<QJSValue>().property("pixelSize").toNumber();
+    return size * text->mapRectToScene({0, 0, 1, 1}).height();
+}
+
+/// The file and line that use a widget, and what can be read there.
+QString Describe(const QQuickItem* item)
+{
+    QString place;
+    QString text;
+    for (; item && (place.isEmpty() || text.isEmpty()); item = item->parentItem()) {
+        const auto* data = QQmlData::get(item);
+        if (place.isEmpty() && data && data->outerContext)
+            place = data->outerContext->url().fileName() + ':' + QString::number(data->lineNumber);
+        for (const auto* name : {"english", "text", "objectName"})
+            if (text.isEmpty())
+                text = item->property(name).toString();
+    }
+    return place + " \"" + text.left(40) + '"';
+}
+
+} // namespace
+
+QStringList TooSmall(const Stage& stage)
+{
+    std::vector<Seen> seen;
+    Gather(stage.Window.contentItem(), stage.Window.contentItem()->boundingRect(), seen);
+    const auto units = 1080.0 / stage.Window.width();
+    QStringList found;
+    std::vector<QRectF> above;
+    for (const auto& one : seen | std::views::reverse) {
+        if (one.Rest.isEmpty())
+            continue;
+        if (one.Is == Seen::Text) {
+            const auto size = DrawnSize(one.Item) * units;
+            if (size < smallestText - 0.5 && one.Item->property("contentWidth").toDouble() > 0)
+                found << QString("%1 is written in %2").arg(Describe(one.Item)).arg(size);
+            continue;
+        }
+        if (one.Is == Seen::Area && IsWhole(one) && !IsBadge(one.Item)) {
+            const auto size = FreeSize(one.Rest, above) * units;
+            const auto [low, high] = std::minmax({size.width(), size.height()});
+            if (low > 0 && low < (high < 2 * lowThumb ? thumb : lowThumb) - 0.5)
+                found << QString("%1 takes taps on %2 × %3").arg(Describe(one.Item)).arg(size.width()).arg(size.height());
+        }
+        // What lies below a window is out of reach.
+        if (one.Is == Seen::Cover && one.Rest.contains(stage.Window.contentItem()->boundingRect()))
+            break;
+        above.push_back(one.Rest);
+    }
+    return found;
+}

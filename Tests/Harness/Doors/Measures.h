@@ -1,0 +1,9 @@
+#pragma once
+
+#include <QStringList>
+
+class Stage;
+
+/// What in sight is too small for a thumb or an eye, with its place in the scene's files and its size in the scene's units, of which
+/// a phone has 17 to a millimetre. Badges and what only the debug mode shows may be small.
+QStringList TooSmall(const Stage& stage);

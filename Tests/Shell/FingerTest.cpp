@@ -1,0 +1,99 @@
+#include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/SharedServices/Settings.h"
+#include "Tests/Harness/Doors/SeasonedGame.h"
+#include "Tests/Harness/OnlineScene.h"
+#include "Tests/Harness/ScreenKeyboard.h"
+
+#include <QtTest/qtesttouch.h>
+
+namespace {
+
+/// A finger in the settings, which are a long window with switches and a field.
+class Finger : public OnlineScene {
+protected:
+    void SetUp() override
+    {
+        OnlineScene::SetUp();
+        core.Replace<Backend>().Replace<TitleData>(QHash<QString, QString>{{"GiftCodes", "spring_G_5"}});
+        Tap("Settings");
+        settings = SeasonedGame::WindowCalled("settings");
+        for (list = stage.Find("Sound"); !list->inherits("QQuickFlickable");)
+            list = list->parentItem();
+    }
+
+    static QPoint MiddleOf(const QQuickItem* item) { return item->mapToScene(item->boundingRect().center()).toPoint(); }
+
+    /// Leaves the finger on the glass.
+    void Drag(QPoint from, int down)
+    {
+        QTest::touchEvent(&stage.Window, screen.get()).press(0, from);
+        for (int step = 1; step <= 10; ++step) {
+            stage.Pass(0.02f);
+            QTest::touchEvent(&stage.Window, screen.get()).move(0, from + QPoint(0, down * step / 10));
+        }
+        stage.Pass(0.02f);
+    }
+
+    void Swipe(QPoint from, int down)
+    {
+        Drag(from, down);
+        QTest::touchEvent(&stage.Window, screen.get()).release(0, from + QPoint(0, down));
+        stage.Pass(1);
+    }
+
+    double Scrolled() const { return list->property("contentY").toDouble(); }
+
+    const std::unique_ptr<QPointingDevice> screen{QTest::createTouchDevice()};
+    ScreenKeyboard keyboard;
+    const MyCustomPanel* settings = nullptr;
+    QQuickItem* list = nullptr;
+};
+
+TEST_F(Finger, ClosesAWindowByATapBesideIt)
+{
+    Swipe({20, 900}, -200);
+    EXPECT_TRUE(settings->IsUp());
+    Swipe({20, 900}, 0);
+    EXPECT_FALSE(settings->IsUp());
+}
+
+TEST_F(Finger, TapsNothingAtTheEndOfAList)
+{
+    const auto before = core.Is<SettingSound>();
+    for (const auto down : {40, 60, 90}) {
+        Swipe(MiddleOf(stage.Find("Sound")), down);
+        EXPECT_EQ(core.Is<SettingSound>(), before) << down;
+        EXPECT_EQ(Scrolled(), 0);
+    }
+}
+
+TEST_F(Finger, CallsTheKeyboardByATapAnywhereInTheField)
+{
+    list->setProperty("contentY", 800);
+    stage.Pass(0.1f);
+    const auto* field = stage.Find("Write the code")->parentItem();
+    Swipe(MiddleOf(field), -150);
+    EXPECT_FALSE(keyboard.IsShown());
+    Swipe(field->mapToScene({8, 8}).toPoint(), 0);
+    EXPECT_TRUE(keyboard.IsShown());
+}
+
+TEST_F(Finger, ScrollsOnWhateverAnotherTouches)
+{
+    for (const auto other : {QPoint(20, 900), QPoint(800, 900)}) {
+        list->setProperty("contentY", 0);
+        const auto start = MiddleOf(stage.Find("Sound"));
+        Drag(start, -200);
+        const auto before = Scrolled();
+        EXPECT_GT(before, 100);
+        QTest::touchEvent(&stage.Window, screen.get()).stationary(0).press(1, other);
+        stage.Pass(1);
+        QTest::touchEvent(&stage.Window, screen.get()).move(0, start - QPoint(0, 300)).stationary(1);
+        stage.Pass(0.1f);
+        EXPECT_EQ(Scrolled(), before + 100);
+        QTest::touchEvent(&stage.Window, screen.get()).release(0, start - QPoint(0, 300)).release(1, other);
+        stage.Pass(2);
+    }
+}
+
+} // namespace
