@@ -281,6 +281,35 @@ TEST_F(FriendsInMatch, AnAnswerAfterTheMatchMakesBothFriendsOrNeither)
     EXPECT_EQ(Names(), "Sara Rival") << "Omid can't hear that he is a friend";
 }
 
+TEST_F(FriendsInMatch, WhoHaveAgreedBecomeFriendsThoughTheBackEndOrOneOfThemIsAway)
+{
+    ASSERT_TRUE(StartMatch(rival));
+    Ask();
+    server.Fail("AddFriend", Local::Failure::Error());
+    Write(rival, "FriendRequestAccepted");
+    Pass(12);
+    StartAgain();
+    server.StopFailing();
+    Pass(6);
+    EXPECT_EQ(Names(), "Rival");
+
+    Peer sara(Account("Sara"), Port());
+    ASSERT_TRUE(StartMatch(sara));
+    sara.SendInRoom(OpCodes::IngameFriendRequest, sara.Id);
+    Pass(0.2f);
+    sara.Vanish();
+    InputService::OnAcceptedReceivedIngameFriendRequestClickedAction();
+    Pass(6);
+    EXPECT_TRUE(Told.startsWith("Your opponent cannot be reached."));
+    StartAgain();
+    Pass(60);
+    Peer back(sara.Id, Port());
+    back.SetStatus(1000);
+    Pass(1);
+    EXPECT_EQ(Got(back), QStringList{"FriendRequestAccepted"});
+    EXPECT_EQ(Names(), "Sara Rival");
+}
+
 TEST_F(FriendsInMatch, ThePlayerTheSettingAndTheComputerRefuseOnce)
 {
     ASSERT_TRUE(StartMatch(rival));
