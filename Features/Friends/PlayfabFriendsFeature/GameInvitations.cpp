@@ -124,20 +124,11 @@ static void ChooseRoomSystem(CoreEntity acceptance)
         QString::number(room), acceptance.Get<FriendAcceptedGameRequestFromMe>().Type, true, invitation->FriendsPlayfabId);
 }
 
-/// Closes the player's own questions too, which would lie on his cards. What others have asked him still waits for its answer.
-static void ClearScreen()
-{
-    Windows::CloseAll();
-    for (const auto* question : {"item-purchase", "card-face-purchase", "pay-gems", "pay-bundle", "remove-friend", "block-player",
-             "paid-friend-add", "leave-group"})
-        Windows::Close(question);
-}
-
 /// Goes to the table of the two friends. If the search ends without a match, nothing of it is left for the next one.
 static Routine GoToRoom(FriendsRoom room)
 {
     auto& tables = TablesSevice::instance();
-    ClearScreen();
+    Windows::CloseAll();
     core.Replace<CurrentTable>(room.Mode == FriendMatchMode::Quick ? tables.friendsQuickTable : tables.friendsStandardTable);
     core.Create<OnChoseGameModePanelAcceptClicked>();
 
