@@ -14,17 +14,14 @@ static VlmNetworkMessage StatusNotice(const QString& id, const QString& status)
     return {.content = status, .sender = id, .keyCode = VlmKeyCodes::StatusFromServer};
 }
 
-/// For how many seconds an invitation to a game, or an answer to one, may be delivered. Later it would lead a player to a table where
-/// nobody waits: who has accepted stops waiting after 20 s. None for anything else.
-static std::optional<double> LifeOf(const VlmNetworkMessage& message)
+/// Whether the message is an invitation to a game, or an answer to one. If it were delivered late, it would lead a player to a
+/// table where nobody waits.
+static bool IsAboutInvitation(const VlmNetworkMessage& message)
 {
-    static constexpr std::pair<const char*, double> lives[]
-        = {{"GameInvitation", 60}, {"AcceptedYourGameRequest", 17}, {"DeclinedYourGameRequest", 60}, {"ICreatedFriendGameRoom", 60}};
+    static constexpr const char* words[]
+        = {"GameInvitation", "AcceptedYourGameRequest", "DeclinedYourGameRequest", "ICreatedFriendGameRoom"};
     const auto command = message.content.section('|', -2, -2);
-    for (const auto& [word, life] : lives)
-        if (command.startsWith(word))
-            return life;
-    return {};
+    return std::ranges::any_of(words, [&](const char* word) { return command.startsWith(word); });
 }
 
 void VelloranMirrorServer::OperateTheChatter(int connection)
@@ -133,12 +130,13 @@ void VelloranMirrorServer::ForwardPrivately(const Chatter& from, VlmNetworkMessa
 
 void VelloranMirrorServer::KeepUntilHeard(const QString& player, const VlmNetworkMessage& message)
 {
+    constexpr double longestInvitation = 60;
     _unheard[++_lastPrivate] = {player, message};
     const auto forget = [this, number = _lastPrivate] { _unheard.erase(number); };
     for (const auto connection : _players.at(player)->Members)
         _service.Ask(connection, forget);
-    if (const auto life = LifeOf(message))
-        _service.After(*life, forget);
+    if (IsAboutInvitation(message))
+        _service.After(longestInvitation, forget);
     if (_unheard.size() > mostUnheard)
         _unheard.erase(_unheard.begin());
 }

@@ -70,6 +70,9 @@ TEST_F(FriendsMatch, TheLetterOfTheAcceptanceChoosesTheTable)
     EXPECT_EQ(Got(sara).last().section('|', 1), "ICreatedFriendGameRoom/Q");
     sara.Variant = "1FQM";
     sara.JoinRoom(Got(sara).last().section('|', 0, 0));
+    Pass(1);
+    // It has come late: she is here.
+    Write(sara, "DeclinedYourGameRequest");
     ASSERT_TRUE(MatchBegins());
     EXPECT_EQ(GameModes::CurrentMode(), GameMode::FriendsQuickMatch);
     EXPECT_FALSE(core.Has<SentGameRequestFromFriend>());
@@ -139,23 +142,38 @@ TEST_F(FriendsMatch, NobodyWaitsForEver)
     EXPECT_FALSE(GameModes::IsFriendsTable());
 }
 
-TEST_F(FriendsMatch, AnAcceptanceIsNotHeardAfterItsSenderHasStoppedWaiting)
+TEST_F(FriendsMatch, NobodyWaitsForWhoHasAcceptedAndGivenUp)
 {
+    const QString yes = "AcceptedYourGameRequest/Q", no = "DeclinedYourGameRequest";
+    int failures = 0;
+    const auto listener = core.Listen<Added<FriendMatchFailedToStart>>([&] { ++failures; });
+    Invite(sara);
+    Write(sara, yes);
+    ASSERT_TRUE(PassUntil(VelloranMirror::InRoom, 5));
+    Write(sara, no);
+    EXPECT_TRUE(OnlinePlayer::IsFree());
+    EXPECT_EQ(failures, 1);
+
     Invite(sara);
     Rooms.Links.Silence(Rooms.ConnectionOf(Me()));
-    Write(sara, "AcceptedYourGameRequest/Q");
-    for (float passed = 0; passed < 20; passed += frame)
-        VelloranMirror::StopClient(), Step();
+    for (const auto& text : {yes, no})
+        Write(sara, text);
+    VelloranMirror::StopClient();
     Pass(10);
     EXPECT_TRUE(VelloranMirror::IsEstablished() && OnlinePlayer::IsFree());
 
+    sara.Received.clear();
     Write(sara, "GameInvitation/Q/Charbarg");
-    sara.Vanish();
     Accept();
-    Pass(25);
-    Peer back(sara.Id, Port());
-    Pass(5);
-    EXPECT_EQ(Got(back), QStringList());
+    // She hasn't heard it yet.
+    Write(sara, "GameInvitation/Q/Charbarg");
+    Pass(20);
+    EXPECT_EQ(Got(sara), QStringList({yes, yes, no}));
+    Write(sara, "GameInvitation/Q/Charbarg");
+    Accept();
+    Write(sara, "500000007|ICreatedFriendGameRoom/Q");
+    Pass(3);
+    EXPECT_EQ(Got(sara), QStringList({yes, yes, no, yes, no})) << "the room is gone";
 }
 
 TEST_F(FriendsMatch, WhoseFriendPlaysAnotherGameOrLeavesReadsWhatIsTrue)
@@ -279,6 +297,35 @@ TEST_F(FriendsInMatch, AnAnswerAfterTheMatchMakesBothFriendsOrNeither)
     }
     EXPECT_EQ(Got(sara), QStringList{"FriendRequestAccepted"});
     EXPECT_EQ(Names(), "Sara Rival") << "Omid can't hear that he is a friend";
+}
+
+TEST_F(FriendsInMatch, WhoHaveAgreedBecomeFriendsThoughTheBackEndOrOneOfThemIsAway)
+{
+    ASSERT_TRUE(StartMatch(rival));
+    Ask();
+    server.Fail("AddFriend", Local::Failure::Error());
+    Write(rival, "FriendRequestAccepted");
+    Pass(12);
+    StartAgain();
+    server.StopFailing();
+    Pass(6);
+    EXPECT_EQ(Names(), "Rival");
+
+    Peer sara(Account("Sara"), Port());
+    ASSERT_TRUE(StartMatch(sara));
+    sara.SendInRoom(OpCodes::IngameFriendRequest, sara.Id);
+    Pass(0.2f);
+    sara.Vanish();
+    InputService::OnAcceptedReceivedIngameFriendRequestClickedAction();
+    Pass(6);
+    EXPECT_TRUE(Told.startsWith("Your opponent cannot be reached."));
+    StartAgain();
+    Pass(60);
+    Peer back(sara.Id, Port());
+    back.SetStatus(1000);
+    Pass(1);
+    EXPECT_EQ(Got(back), QStringList{"FriendRequestAccepted"});
+    EXPECT_EQ(Names(), "Sara Rival");
 }
 
 TEST_F(FriendsInMatch, ThePlayerTheSettingAndTheComputerRefuseOnce)

@@ -135,8 +135,10 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
     Tap("Not now");
     Write(sara, "GameInvitation/Q/Charbarg");
     EXPECT_FALSE(stage.Find("invitation-received")) << "asked again at once";
-    const QStringList questions{
-        "item-purchase", "card-face-purchase", "pay-gems", "pay-bundle", "remove-friend", "block-player", "paid-friend-add", "leave-group"};
+    const QStringList lasting{"optional-update", "moderator-duty"};
+    const auto questions = lasting
+        + QStringList{"item-purchase", "card-face-purchase", "pay-gems", "pay-bundle", "remove-friend", "block-player", "paid-friend-add",
+            "leave-group"};
     std::ranges::for_each(questions, Windows::Open);
     stage.Pass(10);
     sara.TableMode = "FriendsQuickMatch";
@@ -147,6 +149,12 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
     ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 15));
     for (const auto& gone : QStringList{"settings", "invitation-received", "Ask for friendship"} + questions)
         EXPECT_FALSE(stage.Find(gone)) << gone.toStdString();
+
+    BackButtonManager::instance().QuitGame();
+    for (const auto& question : lasting) {
+        EXPECT_TRUE(stage.PassUntil([&] { return stage.Find(question) != nullptr; }, 20)) << question.toStdString();
+        Windows::Close(question);
+    }
 }
 
 TEST_F(FriendsScene, AnInvitationLiesBeneathWhatBarsTheGame)

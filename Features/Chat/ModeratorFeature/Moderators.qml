@@ -58,6 +58,7 @@ ModeratorService {
         objectName: "moderator-duty"
         title { persian: "نظم دهنده چت روم"; english: "Room moderator"; arabic: "مشرف الدردشة" }
         canBeClosed: false
+        afterMenu: MyCustomPanel.ComesBack
 
         Lazy {
             Column {

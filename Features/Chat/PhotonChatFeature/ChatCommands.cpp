@@ -53,9 +53,12 @@ void EndFriendship(const Received& text)
         core.Create<Notice>(text.Sender);
 }
 
+/// Whoever has accepted may give up all the same, when the player already waits for him at their table.
 void DeclineInvitation(const Received& text)
 {
-    if (IsPendingWith<SentGameRequestFromFriend>(text.Sender))
+    if (const auto* room = core.Find<FriendsRoom>(); room && room->IsOwn && room->FriendsPlayfabId == text.Sender)
+        core.Create<FriendGaveUpGame>();
+    else if (IsPendingWith<SentGameRequestFromFriend>(text.Sender))
         core.Create<FriendDeclinedGameRequestFromMe>();
 }
 
@@ -78,7 +81,7 @@ void AddInvitations(Effects& effects, FriendMatchMode mode)
     };
     effects[RoomNotice(mode)] = [=](const Received& text) {
         if (FriendsService::AwaitsRoom() && IsPendingWith<ReceivedGameRequestFromFriend>(text.Sender) && IsFriendsRoom(text.RoomName()))
-            core.Replace<FriendsRoom>(text.RoomName(), mode);
+            core.Replace<FriendsRoom>(text.RoomName(), mode, false, text.Sender);
     };
 }
 
@@ -127,13 +130,6 @@ QString AcceptedYourGameRequest(FriendMatchMode mode)
 QString ICreatedFriendGameRoom(const QString& roomName, FriendMatchMode mode)
 {
     return roomName + '|' + RoomNotice(mode);
-}
-
-int LifeOf(const QString& command)
-{
-    // An acceptance leaves the friend these seconds to open the room, or he would wait there alone.
-    constexpr int opening = 3;
-    return command.startsWith("AcceptedYourGameRequest") ? LongestWaitForRoom - opening : 60;
 }
 
 bool IsCommandChatMessage(const QString& text)

@@ -24,11 +24,6 @@ inline constexpr auto RemoveMeResponse = "RemoveMeResponse";
 inline constexpr int FirstFriendsRoom = 500000000;
 inline constexpr int LastFriendsRoom = 999999998;
 
-/// In seconds. Whoever has accepted an invitation waits so long for the friend's room.
-inline constexpr int LongestWaitForRoom = 20;
-/// For how many seconds the command may wait to be sent.
-int LifeOf(const QString& command);
-
 /// Whether the text is a command of a player's client or of the chat bot. Its fields are joined by "|", and the command is the last
 /// but one.
 bool IsCommandChatMessage(const QString& text);

@@ -14,10 +14,11 @@ static bool IsCommand(const Outbox::Line& line)
     return ChatCommands::IsCommandChatMessage(line.Text);
 }
 
-/// Whether a command is too old to be sent.
+/// Whether a command is too old to be sent: nobody expects an invitation, or its answer, after a minute.
 static bool IsStale(const Outbox::Line& line)
 {
-    return IsCommand(line) && line.SaidAt.secsTo(PlayfabTimeService::UtcNow()) > ChatCommands::LifeOf(line.Text);
+    constexpr int longestDelay = 60;
+    return IsCommand(line) && line.SaidAt.secsTo(PlayfabTimeService::UtcNow()) > longestDelay;
 }
 
 /// The relay returns each line that has reached somebody. It has had the time to return this one, and hasn't.

@@ -30,6 +30,7 @@ Panel {
 
     floor: MyCustomPanel.Questions
     canBeClosed: false
+    afterMenu: MyCustomPanel.Ends
 
     component Answer: PushButton {
         property bool isGold

@@ -56,13 +56,27 @@ void Windows::Close(const QString& name)
         panel->ClosePanel();
 }
 
+static Routine ComeBack(QString name)
+{
+    // The menu is still free, as the player is only about to leave it.
+    co_await Seconds(1);
+    co_await Until(Windows::IsMenuFree);
+    Windows::Open(name);
+}
+
 void Windows::CloseAll()
 {
     if (!PanelsManager::Exists())
         return;
-    for (auto* panel : QList(PanelsManager::instance().OpenPanels))
-        if (panel->IsUp() && panel->ClickBlackImageToClose)
-            panel->ClosePanel();
+    using enum MyCustomPanel::Fates;
+    auto& manager = PanelsManager::instance();
+    for (auto* panel : QList(manager.OpenPanels)) {
+        if (!panel->IsUp() || (!panel->ClickBlackImageToClose && panel->AfterMenu == Stays))
+            continue;
+        panel->ClosePanel();
+        if (panel->AfterMenu == ComesBack)
+            manager.Waiting[panel->objectName()] = ComeBack(panel->objectName());
+    }
 }
 
 bool Windows::IsIntroduced()

@@ -19,7 +19,7 @@ public:
     Q_INVOKABLE static void Interrupt(const QString& name, double peace = 0);
     /// One that still waits to open stays closed.
     Q_INVOKABLE static void Close(const QString& name);
-    /// Every page, and every window that the player could tap away.
+    /// Every page, every window that the player could tap away, and those that end with the menu.
     static void CloseAll();
 
     /// The player has finished the introduction. False until the menu has come, as nobody knows before.

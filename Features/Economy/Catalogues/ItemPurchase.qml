@@ -13,6 +13,7 @@ ItemPurchaseView {
 
         objectName: "item-purchase"
         canBeClosed: false
+        afterMenu: MyCustomPanel.Ends
         title { persian: "می‌خرید؟"; english: "Buy it?"; arabic: "هل تريد الشراء؟" }
 
         Lazy {

@@ -138,6 +138,7 @@ CardFacesView {
 
         objectName: "card-face-purchase"
         canBeClosed: false
+        afterMenu: MyCustomPanel.Ends
         title { persian: "این طرح را می‌خرید؟"; english: "Buy this design?"; arabic: "هل تشتري هذا التصميم؟" }
 
         Lazy {

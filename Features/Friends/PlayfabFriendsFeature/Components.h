@@ -217,6 +217,10 @@ struct FriendAcceptedGameRequestFromMe {
 struct FriendDeclinedGameRequestFromMe {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
+/// He had accepted, but doesn't come to the player's table.
+struct FriendGaveUpGame {
+    using Kind = Core<DestroyedAfterFrame>;
+};
 struct FriendIsCurrentlyBusyAndCantReceiveGameInvitaion {
     using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
 };
@@ -233,13 +237,14 @@ struct AcceptedGameRequestFromFriend {
 struct DeclinedGameRequestFromFriend {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// Where the two are going to play. Its name is empty while the player has accepted and waits to hear it.
+/// Where the two are going to play, until they do. Its name is empty while the player has accepted and waits to hear it.
 struct FriendsRoom {
     using Kind = Core<Unique>;
     QString Name;
     FriendMatchMode Mode = FriendMatchMode::Quick;
     /// The player opens it.
     bool IsOwn = false;
+    QString FriendsPlayfabId;
 };
 /// The friend has not come, has gone, or plays at another table.
 struct FriendMatchFailedToStart {

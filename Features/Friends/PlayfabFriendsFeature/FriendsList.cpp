@@ -92,10 +92,9 @@ static void CreateFriendsWithFriendsListSystem(CoreEntity list)
         PutFriend(friends[spot], spot);
 }
 
-/// The relay tells how those are doing who are named here. Former friends are to be asked something when they come.
-static void SendMyFriendsToChatServerSystem()
+void Friendships::SendMyFriendsToChatServer()
 {
-    auto ids = RemovedFriends.All();
+    auto ids = RemovedFriends.All() + AcceptedOpponents.All();
     for (const auto onlineFriend : core.All<OnlineFriend>())
         if (!onlineFriend.Is<Destroyed>())
             ids << onlineFriend.Get<OnlineFriend>().FriendPlayfabId;
@@ -110,5 +109,5 @@ FriendsListMiniFeature::FriendsListMiniFeature() : Feature("FriendsListMiniFeatu
     React<Added<PlayfabAuthenticate, NakamaAuthenticate>, CreateUpdateFriendsListSystem>(IsLoginOfCurrentBackend);
     React<Added<UpdateFriendList>, UpdateFriendsListWithUpdateFriendListSystem>();
     React<Added<OnlineFriendsListInfo>, CreateFriendsWithFriendsListSystem>();
-    React<Added<UpdateFriendListSuccessful>, SendMyFriendsToChatServerSystem>();
+    React<Added<UpdateFriendListSuccessful>, Friendships::SendMyFriendsToChatServer>();
 }

@@ -41,6 +41,7 @@ Item {
     Panel {
         objectName: "paid-friend-add"
         canBeClosed: false
+        afterMenu: MyCustomPanel.Ends
         title { persian: "افزودن دوست"; english: "Add a friend"; arabic: "إضافة صديق" }
 
         Lazy {

@@ -65,7 +65,8 @@ void FriendsGameInvitationView::FollowReceived()
         _isQuick = invitation.Mode == FriendMatchMode::Quick;
         _requestedGame = static_cast<int>(invitation.GameType);
         _inviterLookup = ShowName(invitation.FriendsPlayfabId, _inviterName);
-        Windows::Interrupt("invitation-received", 10);
+        if (!FriendsService::AwaitsRoom())
+            Windows::Interrupt("invitation-received", 10);
     });
     Listen<Removed<ReceivedGameRequestFromFriend>>(core, [] { Windows::Close("invitation-received"); });
 }

@@ -31,6 +31,8 @@ void FinishRemovals();
 /// The player has become a friend again, so nobody is to end the friendship any more.
 void ForgetRemoval(const QString& id);
 
+/// The relay tells how those are doing who are named to it: friends, and others who are to hear something when they come.
+void SendMyFriendsToChatServer();
 /// Shows to friends for a second that the player is refreshing his list.
 Routine ShowRefreshing();
 
@@ -48,3 +50,5 @@ Routine ShowRefreshing();
 ///
 /// Who becomes a friend again leaves the first two.
 inline constexpr StoredIds RemovedFriends{"RemovedFriends", 5};
+/// Whom the player has accepted as friends in a match, and who don't know it yet.
+inline constexpr StoredIds AcceptedOpponents{"AcceptedOpponents", 20};

@@ -8,11 +8,14 @@
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
+#include "Features/Online/PhotonMatchMakingFeature/Search.h"
+#include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/GameModesFeature/TablesSevice.h"
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Platform/Chance.h"
 
-// One invites, the other accepts. Then the first opens a room and tells its name, and the other joins.
+// One invites, the other accepts. Then the first opens a room and tells its name, and the other joins. If the other gives up before he is
+// there, he declines after all, or the first would wait alone.
 
 /// Turns to the game of the invitation. The player may have chosen another one since.
 static void SwitchTo(TypeOfGame gameType)
@@ -25,7 +28,6 @@ static void ForgetInvitationsSystem()
 {
     core.Remove<SentGameRequestFromFriend>();
     core.Remove<ReceivedGameRequestFromFriend>();
-    core.Remove<FriendsRoom>();
 }
 
 // The invitation
@@ -37,14 +39,25 @@ static void SendGameRequestSystem(CoreEntity entity)
         invitation.FriendsPlayfabId, ChatCommands::GameInvitation(invitation.Mode, GameModes::CurrentGame()));
 }
 
-/// The friend has sent a new invitation. The player hasn't accepted this one, so he no longer waits for the room of the one before.
-static void ForgetAcceptedRoomSystem()
+// The answer
+
+static void SendAcceptance(const ReceivedGameRequestFromFriend& invitation)
 {
-    if (FriendsService::AwaitsRoom())
-        core.Remove<FriendsRoom>();
+    PhotonChatService::SendMessageToUser(invitation.FriendsPlayfabId, ChatCommands::AcceptedYourGameRequest(invitation.Mode));
 }
 
-// The answer
+/// The friend invites the player again, though he waits for the friend's room: the friend hasn't heard yet that he has accepted. That
+/// doesn't count for another kind of match.
+static void AcceptRepeatedInvitationSystem(CoreEntity entity)
+{
+    if (!FriendsService::AwaitsRoom())
+        return;
+    const auto& invitation = entity.Get<ReceivedGameRequestFromFriend>();
+    if (invitation.Mode == core.Get<FriendsRoom>().Mode)
+        SendAcceptance(invitation);
+    else
+        core.Remove<FriendsRoom>();
+}
 
 /// The friend has declined. Only the player's own invitation goes: another one, to the player, may be waiting for his answer.
 static void RemoveDeclinedInvitationSystem()
@@ -52,19 +65,26 @@ static void RemoveDeclinedInvitationSystem()
     core.Remove<SentGameRequestFromFriend>();
 }
 
+static void Decline(const QString& inviter)
+{
+    PhotonChatService::SendMessageToUser(inviter, ChatCommands::DeclinedYourGameRequest);
+}
+
 static void SendDeclinedGameRequestSystem()
 {
     if (const auto* invitation = core.Find<ReceivedGameRequestFromFriend>())
-        PhotonChatService::SendMessageToUser(invitation->FriendsPlayfabId, ChatCommands::DeclinedYourGameRequest);
+        Decline(invitation->FriendsPlayfabId);
 }
 
-static Routine WaitForFriendsRoom()
+static Routine WaitForFriendsRoom(FriendMatchMode mode)
 {
+    constexpr double longestWait = 20;
     const LoadingHold loading;
-    const auto hasEnded = [room = core.Replace<FriendsRoom>()] { return !room || !room.Get<FriendsRoom>().Name.isEmpty(); };
-    co_await Until([=, end = Clock::Now() + ChatCommands::LongestWaitForRoom] { return hasEnded() || Clock::Now() >= end; });
+    const auto hasEnded = [room = core.Replace<FriendsRoom>(QString(), mode)] { return !room || !room.Get<FriendsRoom>().Name.isEmpty(); };
+    co_await Until([=, end = Clock::Now() + longestWait] { return hasEnded() || Clock::Now() >= end; });
     if (hasEnded())
         co_return;
+    SendDeclinedGameRequestSystem();
     core.Remove<FriendsRoom>();
     core.Remove<ReceivedGameRequestFromFriend>();
     Windows::Open("friend-match-failed");
@@ -76,9 +96,9 @@ static void SendAcceptedGameRequestSystem()
     if (!invitation || !FriendsService::IsFreeToPlay() || core.Has<FriendsRoom>())
         return;
     SwitchTo(invitation->GameType);
-    PhotonChatService::SendMessageToUser(invitation->FriendsPlayfabId, ChatCommands::AcceptedYourGameRequest(invitation->Mode));
+    SendAcceptance(*invitation);
     Windows::Close("friends");
-    WaitForFriendsRoom().Detach();
+    WaitForFriendsRoom(invitation->Mode).Detach();
 }
 
 // The room
@@ -95,46 +115,56 @@ static bool IsLeftToFriend()
 /// Draws the room's name. `Random` won't do, as the last match has given two devices the same seed.
 static void ChooseRoomSystem(CoreEntity acceptance)
 {
-    if (!FriendsService::IsFreeToPlay() || IsLeftToFriend())
+    const auto* invitation = core.Find<SentGameRequestFromFriend>();
+    if (!invitation || !FriendsService::IsFreeToPlay() || IsLeftToFriend())
         return;
     SwitchTo(FriendsService::GameWithFriends);
     const auto room = Chance::Source().bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);
-    core.Replace<FriendsRoom>(QString::number(room), acceptance.Get<FriendAcceptedGameRequestFromMe>().Type, true);
-}
-
-/// Closes the player's own questions too, which would lie on his cards. What others have asked him still waits for its answer.
-static void ClearScreen()
-{
-    Windows::CloseAll();
-    for (const auto* question : {"item-purchase", "card-face-purchase", "pay-gems", "pay-bundle", "remove-friend", "block-player",
-             "paid-friend-add", "leave-group"})
-        Windows::Close(question);
+    core.Replace<FriendsRoom>(
+        QString::number(room), acceptance.Get<FriendAcceptedGameRequestFromMe>().Type, true, invitation->FriendsPlayfabId);
 }
 
 /// Goes to the table of the two friends. If the search ends without a match, nothing of it is left for the next one.
-static Routine GoToRoom(FriendMatchMode mode)
+static Routine GoToRoom(FriendsRoom room)
 {
     auto& tables = TablesSevice::instance();
-    ClearScreen();
-    core.Replace<CurrentTable>(mode == FriendMatchMode::Quick ? tables.friendsQuickTable : tables.friendsStandardTable);
+    Windows::CloseAll();
+    core.Replace<CurrentTable>(room.Mode == FriendMatchMode::Quick ? tables.friendsQuickTable : tables.friendsStandardTable);
     core.Create<OnChoseGameModePanelAcceptClicked>();
 
-    co_await Until([] { return !core.Is<OpponentWanted>(); });
+    auto wasThere = false;
+    co_await Until([&] {
+        wasThere = wasThere || VelloranMirror::InRoom();
+        return !core.Is<OpponentWanted>();
+    });
+    core.Remove<FriendsRoom>();
     if (core.Count<StartGameFromOnlineMatchmakingSection>() > 0)
         co_return;
+    if (!room.IsOwn && !wasThere)
+        Decline(room.FriendsPlayfabId);
     ForgetInvitationsSystem();
     if (GameModes::IsFriendsTable())
         core.Replace<CurrentTable>(tables.DefaultTable());
 }
 
-static void GoToRoomSystem(CoreEntity room)
+static void GoToRoomSystem(CoreEntity entity)
 {
     if (FriendsService::AwaitsRoom())
         return;
     if (FriendsService::IsFreeToPlay())
-        GoToRoom(room.Get<FriendsRoom>().Mode).Detach();
-    else
-        room.Destroy();
+        return GoToRoom(entity.Get<FriendsRoom>()).Detach();
+    SendDeclinedGameRequestSystem();
+    entity.Destroy();
+}
+
+/// The friend won't come. If he is there, he has said so of an earlier match.
+static void LeaveEmptyTableSystem()
+{
+    const auto* search = core.Find<SearchStep>();
+    if (!search || search->CountPlayers() > 1)
+        return;
+    Search::End();
+    core.Create<FriendMatchFailedToStart>();
 }
 
 static void SendFriendGameRoomCreatedSystem()
@@ -153,12 +183,13 @@ static bool IsInFriendsRoom(CoreEntity room)
 GameInvitationMiniFeature::GameInvitationMiniFeature() : Feature("GameInvitationMiniFeature")
 {
     React<Added<SentGameRequestFromFriend>, SendGameRequestSystem>();
-    React<Added<ReceivedGameRequestFromFriend>, ForgetAcceptedRoomSystem>();
+    React<Added<ReceivedGameRequestFromFriend>, AcceptRepeatedInvitationSystem>();
     React<Added<AcceptedGameRequestFromFriend>, SendAcceptedGameRequestSystem>();
     React<Added<DeclinedGameRequestFromFriend>, SendDeclinedGameRequestSystem>();
     React<Added<FriendDeclinedGameRequestFromMe>, RemoveDeclinedInvitationSystem>();
     React<Added<InPhotonMultiplayerRoom>, SendFriendGameRoomCreatedSystem>(IsInFriendsRoom);
     React<Added<FriendAcceptedGameRequestFromMe>, ChooseRoomSystem>();
+    React<Added<FriendGaveUpGame>, LeaveEmptyTableSystem>();
     React<Added<FriendsRoom>, GoToRoomSystem>();
     React<Added<InPhotonMultiplayerRoom>, ForgetInvitationsSystem>(IsInFriendsRoom);
     React<Added<FriendMatchFailedToStart>, ForgetInvitationsSystem>(Unfiltered{});

@@ -38,6 +38,7 @@ FriendsGameInvitationView {
 
     Question {
         objectName: "invitation-received"
+        afterMenu: MyCustomPanel.ComesBack
         title { persian: "دعوت به بازی"; english: "Come and play!"; arabic: "دعوة للعب" }
         picture: "qrc:/Assets/Friends/friends-play.svg"
         who: invitation.inviterName

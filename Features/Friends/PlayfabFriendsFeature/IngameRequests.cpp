@@ -10,14 +10,17 @@
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
+#include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/Opponent.h"
 
-// The answer to a request may come when one of the two has left the room, or is in the next match. So an acceptance also goes out in
-// private, and whoever accepts adds the other only when that has arrived: both have a new friend, or neither.
+// The answer to a request may come when one of the two has left the room, is in the next match or has closed the game. So an acceptance
+// also goes out in private, whenever the other comes, until he has it. Only then whoever accepts adds him, and both have a new friend.
 
 /// Whom the player has asked, and who haven't answered yet.
 static constexpr StoredIds askedOpponents{"AskedOpponents", 20};
+/// Who know that they are friends now, but are still to be added.
+static constexpr StoredIds newFriends{"NewFriends", 20};
 
 static void Prohibit(IngameFriendRequestProhibitedReason reason)
 {
@@ -30,18 +33,37 @@ static bool NamesOpponent(CoreEntity message)
     return !id.isEmpty() && id == Opponent::BackendId();
 }
 
-/// Adds the opponent, in three tries: both have been told that they are friends, and neither can ask again.
-static Routine AddOpponent(QString id)
+/// Neither of the two can ask again, so this goes on until the back end has added him. Only a minute of refusals is its last word.
+static Routine AddNewFriend(QString id)
 {
-    if (!FriendsService::HasRoom())
-        co_return;
-    for (int tries = 0; tries < 3; ++tries) {
-        if (co_await Friendships::Add(id))
+    int refusals = 0;
+    while (newFriends.All().contains(id)) {
+        if (PhotonChatService::IsBlocked(id) || !FriendsService::HasRoom())
+            co_return newFriends.Drop(id);
+        const auto added = co_await Friendships::Add(id);
+        if (added) {
+            newFriends.Drop(id);
             co_return void(core.Create<UpdateFriendList>());
+        }
+        if (added.Error.IsCertain && ++refusals == 12) {
+            newFriends.Drop(id);
+            co_return Say({"حریف به لیست دوستانتان اضافه نشد.", "Your opponent could not be added to your friends list.",
+                "تعذرت إضافة خصمك إلى قائمة أصدقائك."});
+        }
         co_await Seconds(5);
     }
-    Say({"حریف به لیست دوستانتان اضافه نشد.", "Your opponent could not be added to your friends list.",
-        "تعذرت إضافة خصمك إلى قائمة أصدقائك."});
+}
+
+static void AddNewFriendsSystem()
+{
+    for (const auto& id : newFriends.All())
+        AddNewFriend(id).Detach();
+}
+
+static void Befriend(const QString& id)
+{
+    newFriends.Add(id);
+    AddNewFriend(id).Detach();
 }
 
 static void ForgetIngameFriendRequestsSystem()
@@ -111,7 +133,7 @@ static void AddFriendWithOpponentAcceptedYouIngameFriendRequestSystem(CoreEntity
     askedOpponents.Drop(id);
     if (id == Opponent::BackendId())
         TellAnswer(IngameFriendRequestProhibitedReason::AlreadyAccepted);
-    AddOpponent(id).Detach();
+    Befriend(id);
 }
 
 static void CreateOpponentDoesntAcceptIngameFriendRequestForBotMatchSystem(CoreEntity request)
@@ -136,14 +158,48 @@ static void CreateIngameFriendRequestReceivedWithOnlineMessageReceivedSystem(Cor
     Prohibit(IngameFriendRequestProhibitedReason::WaitingForAccept);
 }
 
+static void SendAcceptance(const QString& id)
+{
+    PhotonChatService::SendMessageToUser(id, ChatCommands::FriendRequestAccepted, [id] {
+        if (!AcceptedOpponents.All().contains(id))
+            return;
+        AcceptedOpponents.Drop(id);
+        Befriend(id);
+    });
+}
+
+static void SendAcceptanceWithChatStatusUpdateSystem(CoreEntity report)
+{
+    const auto& update = report.Get<OnPhotonChatStatusUpdate>();
+    if (!Presence::IsOnPage(update.status) || !AcceptedOpponents.All().contains(update.user))
+        return;
+    if (PhotonChatService::IsBlocked(update.user))
+        AcceptedOpponents.Drop(update.user);
+    else
+        SendAcceptance(update.user);
+}
+
+static Routine TellIfOutOfReach(QString id)
+{
+    co_await Seconds(5);
+    if (AcceptedOpponents.All().contains(id))
+        Say({"حریف در دسترس نیست. وقتی هر دو آنلاین باشید، دوست می‌شوید.",
+                "Your opponent cannot be reached. You will become friends when you are both online.",
+                "لا يمكن الوصول إلى خصمك. ستصبحان صديقين عندما تكونان متصلين معًا."},
+            4);
+}
+
 static void AcceptIngameFriendRequestSystem()
 {
     const auto* request = core.Find<IngameFriendRequestReceived>();
     if (!request)
         return;
+    const auto id = request->PlayfabId;
     core.Create<SendOnlineMessage>(OpCodes::IngameFriendRequestAccepted, BackendService::LocalId());
-    PhotonChatService::SendMessageToUser(
-        request->PlayfabId, ChatCommands::FriendRequestAccepted, [id = request->PlayfabId] { AddOpponent(id).Detach(); });
+    AcceptedOpponents.Add(id);
+    SendAcceptance(id);
+    Friendships::SendMyFriendsToChatServer();
+    TellIfOutOfReach(id).Detach();
     Prohibit(IngameFriendRequestProhibitedReason::AlreadyAccepted);
     core.Remove<IngameFriendRequestReceived>();
 }
@@ -162,6 +218,8 @@ IngameRequestMiniFeature::IngameRequestMiniFeature() : Feature("IngameRequestMin
     using Message = Added<OnlineMessageReceived>;
 
     React<Added<OnMainMenu>, ForgetIngameFriendRequestsSystem>();
+    React<Added<PlayerStatistics>, AddNewFriendsSystem>(Holding<PlayerStatistics, Backend>);
+    React<Added<OnPhotonChatStatusUpdate>, SendAcceptanceWithChatStatusUpdateSystem>();
     React<Added<OpponentMetaData>, CreateIngameFriendRequestProhibitedWithAlreadyFriendSystem>();
     React<Added<OnIngameFriendRequestClicked>, SendIngameFriendRequestSystem>();
     React<Message, CreateIngameFriendRequestReceivedWithOnlineMessageReceivedSystem>(HasOpCode<OpCodes::IngameFriendRequest>);

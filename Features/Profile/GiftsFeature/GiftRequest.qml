@@ -23,6 +23,7 @@ Question {
     }
 
     objectName: "gift-request"
+    afterMenu: MyCustomPanel.ComesBack
     title { persian: "یک هدیه برای شما!"; english: "A gift for you!"; arabic: "هدية لك!" }
     who: gifts.requester || "…"
     text { persian: "می‌خواهد به شما هدیه بدهد. یکی را انتخاب کنید."; english: "wants to give you a gift. Choose one."; arabic: "يريد أن يقدم لك هدية. اختر واحدة." }
