@@ -99,6 +99,7 @@ Item {
                 anchors { top: parent.top; bottom: composer.top; bottomMargin: 16 }
                 width: parent.width
                 rows: page.view.chat
+                followedShare: 0.1
                 onSenderClicked: row => page.view.OnChatRowClicked(row.id)
             }
 
