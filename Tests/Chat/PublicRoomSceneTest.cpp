@@ -1,5 +1,6 @@
 #include "Engine/ItemTree.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Chat/ChatRoomFeature/ChatRowView.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/PublicChatRowsView.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
@@ -163,6 +164,32 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     EXPECT_EQ(bahram->Heard(200).last(), "F%ServerMute" + bahram->Id + "%0");
 }
 
+TEST_F(PublicRoomScene, WhoReadsBackStaysThereAndWhoIsAtTheEndFollows)
+{
+    Tap("Chat room");
+    for (int number = 0; number < 45; ++number)
+        BahramSays(QString::number(number));
+    auto* const list = stage.Find("Rows of the room");
+    for (const auto& [pages, stays] :
+        std::initializer_list<std::pair<double, bool>>{{0.05, false}, {0.3, true}, {0.6, true}, {1, true}, {2, true}}) {
+        QMetaObject::invokeMethod(list, "positionViewAtBeginning");
+        list->setProperty("contentY", list->property("contentY").toReal() - pages * list->height());
+        stage.Pass(0.1f);
+        const QQuickItem* read = nullptr;
+        for (const auto* row : ItemsInside<ChatRowView>(list))
+            if (row->isVisible() && std::abs(row->mapToItem(list, {}).y() - list->height() / 2) < list->height() / 4)
+                read = row;
+        ASSERT_TRUE(read);
+        const auto name = read->objectName();
+        const auto place = read->mapToScene({}).y();
+        for (int number = 0; number < 3; ++number)
+            BahramSays(QString("new %1 %2 ").arg(number).arg(pages) + QString("- ").repeated(120));
+        read = stage.Find(name);
+        EXPECT_EQ(read && std::abs(read->mapToScene({}).y() - place) < 1, stays) << pages;
+        EXPECT_EQ(stage.Find("Jump to present") != nullptr, stays) << pages;
+    }
+}
+
 TEST_F(PublicRoomScene, OnePressOpensItAgainAndAPasscodeLocksIt)
 {
     AnalyticsLog analytics;
@@ -282,5 +309,8 @@ TEST_F(PublicRoomScene, OnlyAnAdministratorsLongPressIsMoreThanATap)
     server.Fail("/Client/", Local::Failure::Refusal());
     holdNewestSender();
     Tap("Mute 3 days");
+    EXPECT_NE(bahram->Heard(200).last(), "F%ServerMute" + bahram->Id + "%3");
+    Tap("Yes");
+    EXPECT_FALSE(stage.Find("room-profile"));
     EXPECT_EQ(bahram->Heard(200).last(), "F%ServerMute" + bahram->Id + "%3");
 }

@@ -374,7 +374,7 @@ TEST_F(PublicRoom, AKickLastsFiveMinutesEvenOverARestart)
     Arrive();
     EXPECT_EQ(Stored("AcceptsGameInvitation"), "2");
     EXPECT_FALSE(Enter());
-    EXPECT_EQ(Told(), ChatBan::Notice.English);
+    EXPECT_EQ(Told(), ChatBan::Notice.English + "/Minutes until you can chat again: 4");
     Pass(240);
     EXPECT_FALSE(ChatBan::IsActive());
     EXPECT_TRUE(Enter());

@@ -81,6 +81,10 @@ TEST_F(TableTalkScene, LinesAreTypedAndStickersTapped)
     core.Replace<ForceMute>(PlayfabTimeService::GetCurrentTime().AddDays(3), "Disturbing other players Warning #1");
     Tap("Report");
     EXPECT_FALSE(stage.Find("Message"));
+    EXPECT_TRUE(stage.Find("Days left:"));
+    core.Replace<ForceMute>(PlayfabTimeService::GetCurrentTime().AddHours(3), "Disturbing other players in the chat room");
+    stage.Pass(0.1f);
+    EXPECT_TRUE(stage.Find("Hours until you can chat again: 3"));
     core.Remove<ForceMute>();
 
     rival.Subscribe();

@@ -533,19 +533,31 @@ TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
     Enter(group, "Members", server.MyPlayFabId(), "admins");
     Tap("Refresh group");
     Tap("Roster");
+    say("R", "کسی هست؟");
+    stage.Pass(1);
     Picture("roster");
+    Tap("Close");
+    Tap("Friends");
+    EXPECT_TRUE(stage.Find("talk-news") && stage.Find("group-news"));
+    Tap("Talk");
+    EXPECT_FALSE(stage.Find("talk-news") || stage.Find("group-news"));
+    Tap("Roster");
     Tap("member-" + omid);
     Tap("Remove from group");
     EXPECT_FALSE(Group(group)["Members"].Has(omid));
     EXPECT_FALSE(stage.Find("member-" + omid));
 
     Tap("Invite");
-    stage.Find("Invitee's id")->setProperty("text", omid);
-    Picture("invite");
-    Tap("Send invitation");
+    for (const auto& [id, isLeft] : {std::pair{QString("nobody"), QString("nobody")}, {omid + ' ', QString()}}) {
+        stage.Find("Invitee's id")->setProperty("text", id);
+        Picture("invite");
+        Tap("Send invitation");
+        EXPECT_EQ(stage.Find("Invitee's id")->property("text"), isLeft);
+    }
     EXPECT_TRUE(Group(group)["Invitations"].Has(omid));
 
     Tap("Leave group");
+    EXPECT_TRUE(stage.Find("Only an admin's invitation brings you back."));
     Tap("Leave");
     GiveGems(50);
     stage.Find("Group's name")->setProperty("text", "Aces");
@@ -553,6 +565,10 @@ TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
     Tap("Create group");
     EXPECT_TRUE(view.IsInGroup());
     EXPECT_EQ(MyTeamView::Team(), "<Aces>");
+    Tap("Leave group");
+    EXPECT_TRUE(stage.Find("There is no other admin. If you leave, nobody can bring you back."));
+    Picture("last-admin-leaves");
+    Tap("Stay");
 
     Tap("Close");
     EXPECT_FALSE(core.Is<OnGroupsPanel>());

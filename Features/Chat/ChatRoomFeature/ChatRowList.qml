@@ -13,7 +13,12 @@ Item {
     property bool offersInvitations: false
     /// From 0 at the newest row to 1 at the oldest.
     readonly property real scrolled: list.contentHeight > list.height ? 1 - (list.contentY - list.originY) / (list.contentHeight - list.height) : 0
-    readonly property bool isNotOnLastMessage: scrolled > 0.017 && !glide.running
+    /// So near to the newest row it follows new ones.
+    property real followedShare: 0.2
+    /// A tenth of a page. No share counts for more, as that of a long talk is pages. It is less than two rows, because the list only
+    /// guesses the heights of those that are out of sight.
+    readonly property real nearest: list.height / 10 / Math.max(1, list.contentHeight - list.height)
+    readonly property bool isNotOnLastMessage: scrolled > Math.min(0.017, nearest) && !glide.running
     property int jumpToPresentMessageNumber: 0
     // Kept here, as QML makes a new function object each time that a method is looked up, which is for every row.
     readonly property var layOut: list.forceLayout
@@ -43,7 +48,7 @@ Item {
         function onRowsAboutToBeInserted() {
             if (room.isNotOnLastMessage)
                 ++room.jumpToPresentMessageNumber;
-            if ((room.scrolled < 0.2 || glide.running) && !list.moving)
+            if ((room.scrolled < Math.min(room.followedShare, room.nearest) || glide.running) && !list.moving)
                 Qt.callLater(room.glideToPresent);
         }
     }

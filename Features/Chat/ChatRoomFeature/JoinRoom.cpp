@@ -88,7 +88,7 @@ static Routine EnterUnlessMuted(GamePagesToBrows page)
     const auto wasMuted = data->contains("Mute");
     const auto mute = ForceMute::Read(data->value("Mute"));
     if (wasMuted && (!mute || !PlayfabTimeService::GameTimeOf(time->Time).BiggerThan(mute->ExpirationTime)))
-        co_return Say(ChatBan::Notice, 5);
+        co_return ChatBan::Tell(mute);
     // The device may still remember a ban that support has lifted.
     core.Remove<ForceMute>();
     co_await EnterRoom(page, wasMuted ? 1 : 3);
@@ -126,7 +126,7 @@ static void ShowOutWithForceMuteSystem()
     if (!ChatBan::IsActive())
         return;
     if (core.Is<OnMainMenu>() || PhotonChatService::IsInPublicRoom())
-        Say(ChatBan::Notice, 5);
+        ChatBan::Tell(core.Get<ForceMute>());
     PhotonChatService::LeavePublicRoom();
 }
 

@@ -2,6 +2,8 @@
 
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Chat/IngameChatFeature/Components.h"
+#include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/Fields.h"
 
 bool ForceMute::Outlasts(const ForceMute& other) const
@@ -24,6 +26,28 @@ std::optional<ForceMute> ForceMute::Read(const QString& record)
     if (!fields.AreSound())
         return std::nullopt;
     return ForceMute{isForGood ? VlDateTime::Now().AddYears(1) : PlayfabTimeService::Parse(end), reason, freedom};
+}
+
+std::optional<Words> ChatBan::LastHours(const ForceMute& ban)
+{
+    const auto minutes = (ban.ExpirationTime.Subtract(VlDateTime::Now()) + 59) / 60;
+    if (minutes >= 24 * 60)
+        return std::nullopt;
+    if (minutes >= 2 * 60)
+        return Words{"ساعت‌های مانده تا چت دوباره: %1", "Hours until you can chat again: %1",
+            "الساعات المتبقية حتى تعود إلى الدردشة: %1"}
+            .Arg((minutes + 30) / 60);
+    return Words{"دقیقه‌های مانده تا چت دوباره: %1", "Minutes until you can chat again: %1",
+        "الدقائق المتبقية حتى تعود إلى الدردشة: %1"}
+        .Arg(minutes);
+}
+
+void ChatBan::Tell(const std::optional<ForceMute>& ban)
+{
+    constexpr float seconds = 5;
+    Say(Notice, seconds);
+    if (const auto left = ban ? LastHours(*ban) : std::nullopt)
+        GameController::DoActionWithDelay(seconds, [left] { Say(*left, seconds); });
 }
 
 Ask<BackendUserDataService::Data, QString> ChatBan::AskForStored()

@@ -21,6 +21,11 @@ inline int DaysLeft()
     return IsActive() ? core.Get<ForceMute>().ExpirationTime.DaysBetween(VlDateTime::Now()) : 0;
 }
 
+/// The hours or minutes that are left of it; none where days tell.
+std::optional<Words> LastHours(const ForceMute& ban);
+/// Why the player may not chat, and then for how long, if that is less than a day.
+void Tell(const std::optional<ForceMute>& ban);
+
 /// The player's user data. The account may know of a ban that the device does not.
 Ask<BackendUserDataService::Data, QString> AskForStored();
 /// It holds at once, but never shortens the one that the account is known to have.

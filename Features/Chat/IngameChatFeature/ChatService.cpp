@@ -50,7 +50,8 @@ QVariantMap ChatService::Ban() const
 {
     if (!ChatBan::IsActive())
         return {};
-    return {{"reason", core.Get<ForceMute>().Reason}, {"days", ChatBan::DaysLeft()}};
+    const auto& ban = core.Get<ForceMute>();
+    return {{"reason", ban.Reason}, {"days", ChatBan::DaysLeft()}, {"lastHours", ChatBan::LastHours(ban).value_or(Words()).ToVariant()}};
 }
 
 /// The chat opens or closes. The window reads everything anew, as a ban may have run out meanwhile.

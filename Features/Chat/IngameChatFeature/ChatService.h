@@ -44,7 +44,7 @@ public:
     bool IsMuted() const { return core.Is<SelfIngameChatMute>(); }
     bool HasOpponentMuted() const { return core.Is<OpponentIngameChatMute>(); }
     bool IsOpponentBanned() const { return core.Is<OpponentForceMuted>(); }
-    /// The "reason" and "days" of the player's own ban; empty without one.
+    /// The "reason", "days" and "lastHours" of the player's own ban; empty without one.
     QVariantMap Ban() const;
     Report CurrentReport() const { return core.Is<ChatReportAvailable>() ? ReportOffered : _report; }
 

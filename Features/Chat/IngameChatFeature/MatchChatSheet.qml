@@ -100,6 +100,7 @@ Item {
                 Label { fontSize: Theme.smallSize; persian: "روزهای مانده:"; english: "Days left:"; arabic: "الأيام المتبقية:" }
                 Digits { fontSize: Theme.smallSize; number: sheet.view.ban.days ?? 0 }
             }
+            Label { width: parent.width; visible: english !== ""; fontSize: Theme.smallSize; words: sheet.view.ban.lastHours }
         }
     }
 }

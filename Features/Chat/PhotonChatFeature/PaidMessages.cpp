@@ -54,7 +54,7 @@ Routine Deliver(VlmNetworkMessage message, std::function<void()> onHeard)
 void PaidMessages::Send(int keyCode, const QString& content, int price, std::function<void()> onHeard)
 {
     if (ChatBan::IsActive())
-        return Say(ChatBan::Notice, 5);
+        return ChatBan::Tell(core.Get<ForceMute>());
     if (!CheckRoomIsOpen(7))
         return;
     const VlmNetworkMessage message{content, "Global", BackendService::LocalId(), VelloranMirrorService::PublicRoomChannel(), keyCode};

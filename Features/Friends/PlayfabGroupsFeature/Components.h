@@ -112,6 +112,11 @@ struct SendInvitationToThisPlayfabId {
     using Kind = Core<DestroyedAfterFrame>;
     QString Id;
 };
+/// It has reached PlayFab.
+struct GroupInvitationSent {
+    using Kind = Core<AnyEvent, DestroyedAfterFrame>;
+    QString Id;
+};
 struct OnGroupInviteAnswered {
     using Kind = Core<DestroyedAfterFrame>;
     CoreEntity Invite;

@@ -176,6 +176,7 @@ static Routine Invite(EntityKey me, QString id)
             {"بازیکن در حال حاضر عضو یک تیم است.", "This player is already in a Group.", "هذا اللاعب موجود بالفعل في الفريق."}, Qt::red);
     if (!co_await Groups::Call<PlayFab::InviteToGroupResponse>(&Client::InviteToGroup, group->Key, *invitee.Key))
         co_return TellFailure("i4");
+    core.Create<GroupInvitationSent>(id);
     Tell({"دعوتنامه با موفقیت ارسال شد.", "Invitation Request Sent.", "تم إرسال طلب الدعوة."});
 }
 

@@ -16,6 +16,11 @@ static Words RoleWords(const QString& role)
     return role == "Members" ? Words{"عضو", "Member", "عضو"} : Words::Same(role);
 }
 
+static bool IsAdministrator(CoreEntity member)
+{
+    return member.Get<GroupElementRank>().Role == "Administrators";
+}
+
 static QVariantMap RosterRowOf(CoreEntity member)
 {
     const auto& id = member.Get<RosterElement>().Id;
@@ -31,7 +36,7 @@ static QVariantMap RosterRowOf(CoreEntity member)
         {"status", (Presence::IsOnPage(meaning.Status) ? Words::Same(meaning.English) : meaning.Text()).ToVariant()},
         {"mood", meaning.Mood()},
         {"role", RoleWords(role).ToVariant()},
-        {"isAdministrator", role == "Administrators"},
+        {"isAdministrator", IsAdministrator(member)},
     };
 }
 
@@ -63,6 +68,14 @@ QString GroupsMetaView::Cost()
     return cost ? QString("%1 x").arg(cost->price) : "-";
 }
 
+bool GroupsMetaView::MayReturn()
+{
+    const auto isOtherAdministrator
+        = [](CoreEntity member) { return IsAdministrator(member) && member.Get<RosterElement>().Id != Groups::OwnPlayFabId(); };
+    const auto members = core.All<RosterElement>();
+    return members.empty() || std::ranges::any_of(members, isOtherAdministrator);
+}
+
 void GroupsMetaView::Start()
 {
     Listen<Added<PlayfabGroupStatus>, Added<CurrentGroupData>, Removed<CurrentGroupData>, Added<PlayfabGroupCreationCost>>(
@@ -73,6 +86,7 @@ void GroupsMetaView::Start()
     Listen<Removed<GetGroupChatMessage>>(core, [this] { ForgetOldMessages(); });
 
     Listen<Removed<RosterElement>, Added<FriendPresence>, Added<GroupElementProfile>>(core, [this] { _isRosterStale = true; });
+    Listen<Added<GroupInvitationSent>>(core, [this](CoreEntity it) { emit invitationSent(it.Get<GroupInvitationSent>().Id); });
     FollowNews();
 }
 
@@ -94,6 +108,8 @@ void GroupsMetaView::Update()
         ShowInvitations();
     if (std::exchange(_isRosterStale, false))
         ShowRoster();
+    if (_isTalkInSight && std::exchange(_hasUnreadTalk, false))
+        emit changed();
 }
 
 void GroupsMetaView::ShowInvitations()
@@ -115,6 +131,7 @@ void GroupsMetaView::ShowRoster()
     for (const auto member : members)
         rows << RosterRowOf(member);
     _roster.Show(rows);
+    emit changed();
 }
 
 static int IdOf(CoreEntity message)
@@ -126,12 +143,15 @@ void GroupsMetaView::ShowMessage(CoreEntity message)
 {
     const auto& said = message.Get<GetGroupChatMessage>();
     _chat.Prepend(ChatRows::RowOf(IdOf(message), said, NameDecoration::InGroupRoom(said.badges)));
+    _hasUnreadTalk = !_isTalkInSight;
     ForgetOldMessages();
 }
 
 void GroupsMetaView::ForgetOldMessages()
 {
     _chat.KeepFirst(static_cast<int>(core.Count<GetGroupChatMessage>()));
+    _hasUnreadTalk = _hasUnreadTalk && _chat.rowCount() > 0;
+    emit changed();
 }
 
 void GroupsMetaView::OnGroupsButtonClicked()

@@ -19,8 +19,14 @@ class GroupsMetaView : public SceneObject, public Singleton<GroupsMetaView> {
     Q_PROPERTY(QString myId READ MyId NOTIFY changed)
     Q_PROPERTY(int mostMembers READ MostMembers CONSTANT)
     Q_PROPERTY(bool hasNoInvitations MEMBER _hasNoInvitations NOTIFY changed)
-    /// Something has come since the page was last seen.
-    Q_PROPERTY(bool hasNews MEMBER _hasNews NOTIFY changed)
+    /// Something has come since the page was last seen, or there is unread talk.
+    Q_PROPERTY(bool hasNews READ HasNews NOTIFY changed)
+    /// Lines have come since the room was last in sight.
+    Q_PROPERTY(bool hasUnreadTalk MEMBER _hasUnreadTalk NOTIFY changed)
+    /// The page tells whether the room is in sight.
+    Q_PROPERTY(bool isTalkInSight MEMBER _isTalkInSight)
+    /// Somebody could invite the player again if he left. A roster that is not there yet tells of nobody.
+    Q_PROPERTY(bool mayReturn READ MayReturn NOTIFY changed)
     /// From 1 down to 0.
     Q_PROPERTY(float refreshCooldown MEMBER _refreshCooldown NOTIFY cooledDown)
     /// id (of the group), name, sender.
@@ -37,6 +43,8 @@ public:
     static QString Cost();
     static QString MyId() { return Groups::OwnPlayFabId(); }
     static int MostMembers() { return Groups::MostMembers; }
+    bool HasNews() const { return _hasNews || _hasUnreadTalk; }
+    static bool MayReturn();
     Rows* Invitations() { return &_invitations; }
     Rows* Roster() { return &_roster; }
     Rows* Chat() { return &_chat; }
@@ -55,6 +63,7 @@ public:
 
 signals:
     void cooledDown();
+    void invitationSent(const QString& id);
 
 protected:
     void Start() override;
@@ -75,6 +84,8 @@ private:
     bool _isRosterStale = false;
     bool _hasNoInvitations = false;
     bool _hasNews = false;
+    bool _hasUnreadTalk = false;
+    bool _isTalkInSight = false;
     float _refreshCooldown = 0;
     Routine _cooldown;
     Routine _senderLookup;

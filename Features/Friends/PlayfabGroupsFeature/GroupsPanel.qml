@@ -76,9 +76,15 @@ GroupsMetaView {
         picture: "qrc:/Assets/Groups/crest.svg"
         who: groups.groupName
         text {
-            persian: "فقط با دعوت یک ادمین می‌توانید برگردید."
-            english: "Only an admin's invitation brings you back."
-            arabic: "لن تعود إلا بدعوة من أحد المسؤولين."
+            words: groups.mayReturn ? {
+                persian: "فقط با دعوت یک ادمین می‌توانید برگردید.",
+                english: "Only an admin's invitation brings you back.",
+                arabic: "لن تعود إلا بدعوة من أحد المسؤولين."
+            } : {
+                persian: "تیم ادمین دیگری ندارد. اگر خارج شوید، کسی نمی‌تواند شما را برگرداند.",
+                english: "There is no other admin. If you leave, nobody can bring you back.",
+                arabic: "لا يوجد مسؤول آخر في الفريق. إذا غادرت فلن يستطيع أحد إعادتك."
+            }
         }
         yes { persian: "خروج"; english: "Leave"; arabic: "مغادرة" }
         no { persian: "می‌مانم"; english: "Stay"; arabic: "البقاء" }

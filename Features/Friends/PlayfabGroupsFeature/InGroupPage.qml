@@ -82,6 +82,25 @@ Item {
             { persian: "دعوت", english: "Invite", arabic: "دعوة" }
         ]
         onChosen: index => current = index
+
+        Item {
+            anchors.left: parent.left
+            width: tabs.width / 3 - 24
+            height: tabs.height
+
+            CountBadge { objectName: "talk-news"; isAlert: page.view.hasUnreadTalk }
+        }
+    }
+
+    Binding { target: page.view; property: "isTalkInSight"; value: room.visible }
+
+    Connections {
+        target: page.view
+
+        function onInvitationSent(id) {
+            if (typedId.text.trim() === id)
+                typedId.text = "";
+        }
     }
 
     Item {
@@ -99,6 +118,7 @@ Item {
                 anchors { top: parent.top; bottom: composer.top; bottomMargin: 16 }
                 width: parent.width
                 rows: page.view.chat
+                followedShare: 0.1
                 onSenderClicked: row => page.view.OnChatRowClicked(row.id)
             }
 
