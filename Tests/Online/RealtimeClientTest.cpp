@@ -180,6 +180,10 @@ TEST_P(RealtimeOver, MeasuresThePing)
     Become("ME");
     Pass(3);
     EXPECT_NEAR(VelloranMirror::Ping(), 630, 40);
+    EXPECT_NE(shown.MyEnglishString, "–");
+    Rooms.Links.Silence(Rooms.ConnectionOf("ME"));
+    Pass(7);
+    EXPECT_EQ(shown.MyEnglishString, "–") << "the line is silent, but not given up";
 }
 
 TEST(PingWindowTest, StartsAnewWithoutALinkAndWhenItIsFull)

@@ -6,6 +6,7 @@
 #include "Features/Common/LifeCycleFeature/AppLifeCycleService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
@@ -325,6 +326,9 @@ TEST_F(Ads, InterstitialsAreAskedForByTheMenuTheRoundAndEveryThirdPrize)
     EXPECT_TRUE(core.Is<PlayBannerAd>()) << "after the last cards";
     int banners = 0;
     const auto listener = core.Listen<Added<ShowVelloranSelfPromotionBanner>>([&banners] { ++banners; });
+    core.Set<OpponentWanted>();
+    EXPECT_EQ(asks(arrive), 0) << "a search that begins anew";
+    core.Remove<OpponentWanted>();
     for (const auto onTheWayBack : {true, false})
         EXPECT_EQ(asks(arrive), !onTheWayBack);
     EXPECT_EQ(banners, 2) << "the studio's own";

@@ -1,5 +1,6 @@
 #include "Features/Online/OnlineFeatures/NetworkFigures.h"
 
+#include "Engine/Clock.h"
 #include "Features/Common/LanguageFeature/LanguageChanger.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
@@ -26,6 +27,13 @@ static void ShowPing(TextWidget* label, int milliseconds)
     TextReader::LanguageChanger(label, isOffline ? "–" : QString::number(milliseconds));
 }
 
+/// Long before the connection is given up, which costs the match.
+static bool IsLineSilent()
+{
+    constexpr double usual = 4;
+    return Clock::Now() > VelloranMirror::HeardUpTo() + usual;
+}
+
 void NetworkFigures::Start()
 {
     _measuring = Measure();
@@ -41,7 +49,7 @@ Routine NetworkFigures::Measure()
         const auto ping = VelloranMirror::Ping();
         const auto average = window.Add(ping);
         VelloranMirror::instance().AveragePing = average;
-        ShowPing(_ping, ping);
+        ShowPing(_ping, IsLineSilent() ? 0 : ping);
         ShowPing(_averagePing, average);
         ShowFrameRate();
     }

@@ -1,6 +1,7 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Common/GameModes/GameModes.h"
+#include "Features/Common/MetaGameStatesFeature/Busy.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
@@ -15,6 +16,9 @@ static constexpr auto lootCountKey = "LootAd";
 /// studio's own banners may come.
 static void ShowBannerOnMainMenuSystem()
 {
+    // A search that begins anew passes the menu, and a match may follow at once.
+    if (Busy::With(Busy::Search))
+        return;
     const auto hadAd = Preferences::Has(askedAtRoundEndKey);
     Preferences::Delete(askedAtRoundEndKey);
     core.Remove<PlayBannerAd>();

@@ -1,6 +1,7 @@
 #include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/VelloranSelfPromotionService.h"
 
 #include "Engine/WebPicture.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/SharedServices/WebAddress.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
@@ -19,6 +20,11 @@ void VelloranSelfPromotionService::Start()
             DownloadPictures(*addresses);
     });
     Listen<Added<ShowVelloranSelfPromotionBanner>>(core, [this](CoreEntity request) { TakeTurn(request.Is<AdWasShown>()); });
+    // A friend may have come for a match.
+    Listen<Removed<OnMainMenu>>(core, [this] {
+        if (IsBannerUp())
+            OnCloseClicked();
+    });
 }
 
 void VelloranSelfPromotionService::DownloadPictures(const QStringList& addresses)
