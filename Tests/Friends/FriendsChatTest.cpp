@@ -52,6 +52,20 @@ TEST_F(FriendsChat, TheOpenChatAndUnreadMarksOutliveANewList)
     EXPECT_EQ(core.Count<SelectedFriendForChat>(), 1u);
 }
 
+TEST_F(FriendsChat, WhoBecomesAFriendAgainHasWrittenNothingNew)
+{
+    Open(sara);
+    Write(sara, "hi");
+    Send("hello");
+    Write(sara, "RemoveMeRequest");
+    Pass(1);
+    ASSERT_EQ(Names(), "Omid");
+    Friend("Sara");
+    EXPECT_FALSE(chat.HasUnread());
+    Open(sara);
+    EXPECT_EQ(Column(chat.Lines(), "text"), "hello hi");
+}
+
 TEST_F(FriendsChat, TenLinesStayAndAnotherFriendTakesNoneAway)
 {
     Open(sara);

@@ -299,6 +299,31 @@ TEST_F(FriendsInMatch, AnAnswerAfterTheMatchMakesBothFriendsOrNeither)
     EXPECT_EQ(Names(), "Sara Rival") << "Omid can't hear that he is a friend";
 }
 
+TEST_F(FriendsInMatch, AnAnswerInTheNextMatchConcernsOnlyWhoHasAsked)
+{
+    Peer sara(Account("Sara"), Port());
+    const auto isLeftBy = [&](Peer& peer) {
+        peer.Leave();
+        return PassUntil(OnlinePlayer::IsFree, 20);
+    };
+    for (const auto accepts : {false, true}) {
+        ASSERT_TRUE(StartMatch(sara));
+        sara.SendInRoom(OpCodes::IngameFriendRequest, sara.Id);
+        Pass(0.2f);
+        ASSERT_TRUE(isLeftBy(sara));
+        ASSERT_TRUE(StartMatch(rival));
+        Ask();
+        accepts ? InputService::OnAcceptedReceivedIngameFriendRequestClickedAction()
+                : InputService::OnDeclinedReceivedIngameFriendRequestClickedAction();
+        Pass(1);
+        EXPECT_EQ(Reason(), IngameFriendRequestProhibitedReason::WaitingForAccept);
+        for (const auto answer : {OpCodes::IngameFriendRequestAccepted, OpCodes::IngameFriendRequestDeclined})
+            EXPECT_EQ(rival.HeardInRoom(answer), QStringList());
+        EXPECT_EQ(Names(), accepts ? "Sara" : "");
+        ASSERT_TRUE(isLeftBy(rival));
+    }
+}
+
 TEST_F(FriendsInMatch, WhoHaveAgreedBecomeFriendsThoughTheBackEndOrOneOfThemIsAway)
 {
     ASSERT_TRUE(StartMatch(rival));

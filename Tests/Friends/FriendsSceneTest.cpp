@@ -190,6 +190,29 @@ TEST_F(FriendsScene, TheOpponentAsksAndIsAsked)
     EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameFriendRequest).size(), 1);
 }
 
+TEST_F(FriendsScene, TheOpponentsQuestionLeavesTheResultInSightAndWaitsForItsAnswer)
+{
+    auto& rival = Person("Rival");
+    rival.Search();
+    stage.Pass(1);
+    OnlinePlayer::Search();
+    ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0 && !Seats::IsLocalInTurn(); }, 40));
+    rival.Plays = false;
+    rival.SendInRoom(OpCodes::IngameFriendRequest, rival.Id);
+    ASSERT_TRUE(stage.PassUntil([this] { return stage.Find("opponent-friend-request"); }, 2));
+    rival.Leave();
+    ASSERT_TRUE(stage.PassUntil([this] { return stage.Find("score"); }, 5));
+    stage.Pass(2);
+    EXPECT_FALSE(stage.Find("opponent-friend-request"));
+    Tap("Menu", 5);
+    while (stage.Tap("Close"))
+        stage.Pass(1);
+    Expect("opponent-friend-request");
+    EXPECT_EQ(stage.Find("opponent-friend-request")->property("who"), "Roya");
+    Tap("Accept", 2);
+    EXPECT_TRUE(FriendsService::Find(rival.Id));
+}
+
 TEST_F(FriendsScene, ARefusalClosesTheRoomThatTheInvitationCameFrom)
 {
     auto& sara = Person("Sara");

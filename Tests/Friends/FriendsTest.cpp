@@ -505,6 +505,18 @@ TEST_F(Friends, PresenceLiftsAFriendAndIsAnnouncedOnlyWhenItChanges)
     EXPECT_EQ(news, (QStringList{"ali has come online", "ali has gone offline.."}));
     EXPECT_TRUE(PassUntil([] { return !IsCovered(); }, 10));
     EXPECT_EQ(core.Count<OnlineFriend>(), 4u);
+
+    server.StopFailing();
+    news.clear();
+    Peer dara(Account("Dara"), Port());
+    dara.SetStatus(1000);
+    Pass(0.3f);
+    Friend("Dara");
+    Pass(1);
+    EXPECT_EQ(news, QStringList()) << "he was there before he was a friend";
+    dara.Vanish();
+    Pass(1);
+    EXPECT_EQ(news, QStringList{"Dara has gone offline.."});
 }
 
 TEST_F(Friends, NobodyIsThereWithoutTheChatAndWhoHasLeftMeanwhileStaysAway)

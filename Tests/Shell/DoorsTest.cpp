@@ -151,7 +151,8 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
     std::get<Step>(cases[0]).Event(it);
     it.Scene.Pass(1);
     EXPECT_EQ(WindowsUp().join(' ').toStdString(), "") << "asked a second time";
-    due[AtTheMenu] << std::get<QString>(cases[0]);
+    // The opponent still waits for an answer.
+    due[AtTheMenu] << std::get<QString>(cases[0]) << "opponent-friend-request";
     // The gifts have made a member of the player, who would see no ads.
     core.Remove<PlusMembershipExpirationTime>();
     core.Remove<PlusAccount>();

@@ -1,11 +1,13 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
+#include "Features/Table/PlayersFeature/Seats.h"
 #include "Tests/Harness/Achieving.h"
-#include "Tests/Harness/Stage.h"
+#include "Tests/Harness/OnlineScene.h"
 
 #include <gtest/gtest.h>
 
@@ -63,4 +65,24 @@ TEST(Notices, WaitForTheIntroduction)
     EXPECT_TRUE(stage.Find("first-welcome"));
     stage.EndIntroduction();
     EXPECT_TRUE(stage.PassUntil(isTold, 2));
+}
+
+struct MatchNotices : OnlineScene { };
+
+TEST_F(MatchNotices, TheWinnerReadsWhyTheMatchHasEndedBeforeWhatAMembershipBrings)
+{
+    core.Set<PlusAccount>();
+    core.Replace<BoostedAccount>(7);
+    Peer rival("B2", server.Port(Local::Ports::Rooms));
+    rival.Search();
+    stage.Pass(1);
+    OnlinePlayer::Search();
+    ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 20));
+    QString told;
+    const auto ear = core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { told = popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
+    rival.Leave();
+    ASSERT_TRUE(stage.PassUntil([this] { return stage.Find("disconnect-notice"); }, 1));
+    EXPECT_TRUE(stage.PassUntil([this] { return !stage.Find("disconnect-notice"); }, 8));
+    EXPECT_EQ(told, "");
+    EXPECT_TRUE(stage.PassUntil([&] { return told.startsWith("Twenty percent more"); }, 2));
 }

@@ -15,6 +15,10 @@ struct ChatMessage {
     ChatMessageType Type = ChatMessageType::Sent;
     QString BelongsToFriendPlayfabId;
 };
+/// On a friend's or stranger's line that the player hasn't seen.
+struct UnreadLine {
+    using Kind = Core<>;
+};
 /// On a line that is a sticker.
 struct FriendsStickerChat {
     using Kind = Core<>;

@@ -13,11 +13,22 @@ static void RemoveSelectedForChatSystem()
     core.Holder<SelectedFriendForChat>().Remove<SelectedFriendForChat>();
 }
 
+/// Oldest first.
+static std::vector<CoreEntity> LinesWith(const QString& partner)
+{
+    auto lines = core.All<ChatMessage>();
+    std::erase_if(lines, [&](CoreEntity line) { return line.Get<ChatMessage>().BelongsToFriendPlayfabId != partner; });
+    return lines;
+}
+
 static void AddSelectedForChatToFriendSystem(CoreEntity click)
 {
-    if (const auto chosen = FriendsService::Find(click.Get<OnFriendClickedForChat>().FriendPlayFabId)) {
+    const auto& id = click.Get<OnFriendClickedForChat>().FriendPlayFabId;
+    if (const auto chosen = FriendsService::Find(id)) {
         RemoveSelectedForChatSystem();
         chosen.Set<SelectedFriendForChat>().Remove<FriendNewMessageNotification>();
+        for (const auto line : LinesWith(id))
+            line.Remove<UnreadLine>();
     }
 }
 
@@ -30,14 +41,6 @@ static void CreateChatMessageWithOnChatSendMessageClickedSystem(CoreEntity click
         text += ' ';
     if (const auto* selected = core.Holder<SelectedFriendForChat>().Find<OnlineFriend>())
         PhotonChatService::SendMessageToUser(selected->FriendPlayfabId, text);
-}
-
-/// Oldest first.
-static std::vector<CoreEntity> LinesWith(const QString& partner)
-{
-    auto lines = core.All<ChatMessage>();
-    std::erase_if(lines, [&](CoreEntity line) { return line.Get<ChatMessage>().BelongsToFriendPlayfabId != partner; });
-    return lines;
 }
 
 static std::optional<int> StickerIn(const QString& text)
@@ -76,6 +79,7 @@ static void AddNewMessageNotificationSystem(CoreEntity entity)
     const auto writer = FriendsService::Find(line.BelongsToFriendPlayfabId);
     if (line.Type == ChatMessageType::Sent || writer.Is<SelectedFriendForChat>())
         return;
+    entity.Set<UnreadLine>();
     if (writer)
         Presence::MoveToTop(writer.Set<FriendNewMessageNotification>());
     else
@@ -86,7 +90,7 @@ static void AddNewMessageNotificationSystem(CoreEntity entity)
 static void MarkLinesOfNewFriendSystem(CoreEntity newFriend)
 {
     const auto& id = newFriend.Get<OnlineFriend>().FriendPlayfabId;
-    if (!LinesWith(id).empty())
+    if (std::ranges::any_of(LinesWith(id), &CoreEntity::Is<UnreadLine>))
         Presence::MoveToTop(newFriend.Set<FriendNewMessageNotification>());
     if (const auto* stranger = core.Find<GotNewChatMessageFromANoneFriend>(); stranger && stranger->SenderPlayfabId == id)
         core.Remove<GotNewChatMessageFromANoneFriend>();

@@ -5,6 +5,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
+#include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 
@@ -34,7 +35,7 @@ static Routine FetchFriends()
     if (list) {
         lastAnswered = question;
         core.Create<UpdateFriendListSuccessful>();
-        core.Replace<OnlineFriendsListInfo>(list->Friends, backend);
+        core.Replace<OnlineFriendsListInfo>(list->Friends, backend, !core.Has<OnlineFriendsListInfo>());
         co_return;
     }
     core.Create<UpdateFriendListFailed>();
@@ -63,11 +64,11 @@ static void FetchMissingName(CoreEntity onlineFriend)
         [onlineFriend](const auto& answer) { onlineFriend.Replace<OnlineFriendName>(answer.PlayerProfile.DisplayName); });
 }
 
-static void PutFriend(const PlayFab::FriendInfo& info, int spot)
+static void PutFriend(const PlayFab::FriendInfo& info, int spot, int statusAtFirst)
 {
     auto entity = FriendsService::Find(info.FriendPlayFabId);
     if (!entity) {
-        entity = core.Create<OnlineFriend>(info.FriendPlayFabId).Replace<FriendPresence>().Replace<FriendStatus>();
+        entity = core.Create<OnlineFriend>(info.FriendPlayFabId).Replace<FriendPresence>(statusAtFirst).Replace<FriendStatus>();
         Friendships::ForgetRemoval(info.FriendPlayFabId);
     }
     auto presence = entity.Get<FriendPresence>();
@@ -88,8 +89,9 @@ static void CreateFriendsWithFriendsListSystem(CoreEntity list)
     for (const auto entity : core.All<OnlineFriend>())
         if (std::ranges::count(friends, entity.Get<OnlineFriend>().FriendPlayfabId, &PlayFab::FriendInfo::FriendPlayFabId) == 0)
             entity.Destroy();
+    const auto statusAtFirst = list.Get<OnlineFriendsListInfo>().IsFirst ? Presence::Offline : Presence::Unknown;
     for (int spot = 0; spot < friends.size(); ++spot)
-        PutFriend(friends[spot], spot);
+        PutFriend(friends[spot], spot, statusAtFirst);
 }
 
 void Friendships::SendMyFriendsToChatServer()

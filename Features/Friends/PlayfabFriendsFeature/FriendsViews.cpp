@@ -8,6 +8,8 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
+#include "Features/Realtime/VelloranMirror/Opponent.h"
+#include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
 void FriendsNotificationView::Start()
 {
@@ -111,11 +113,20 @@ void IngameFriendRequestView::Start()
     Listen<Added<CurrentTable>, Added<SettingCanReceiveFriendRequest>, Removed<SettingCanReceiveFriendRequest>>(core, tell);
     tell();
 
-    Listen<Added<IngameFriendRequestReceived>>(core, [tell] {
-        tell();
-        Windows::Interrupt("opponent-friend-request");
+    static const QString question = "opponent-friend-request";
+    Listen<Added<IngameFriendRequestReceived>>(core, [this] {
+        _askerName = Opponent::Name();
+        emit changed();
+        game.Is<OnGameFinishScoreScreen>() ? Windows::Announce(question) : Windows::Interrupt(question);
     });
-    Listen<Removed<IngameFriendRequestReceived>>(core, [] { Windows::Close("opponent-friend-request"); });
+    Listen<Removed<IngameFriendRequestReceived>>(core, [] { Windows::Close(question); });
+    // The result is in sight for some seconds only, and the question can wait.
+    Listen<Added<OnGameFinishScoreScreen>>(game, [] {
+        if (!core.Has<IngameFriendRequestReceived>())
+            return;
+        Windows::Close(question);
+        Windows::Announce(question);
+    });
     Listen<Added<IngameFriendRequestSent>>(
         core, [] { Say({"درخواست دوستی فرستاده شد.", "Your friend request was sent.", "تم إرسال طلب الصداقة."}, 1.5f); });
 

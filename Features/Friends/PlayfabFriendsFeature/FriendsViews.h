@@ -5,7 +5,6 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Common/SharedServices/Settings.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
-#include "Features/Realtime/VelloranMirror/Opponent.h"
 
 #include <QColor>
 
@@ -68,13 +67,15 @@ class IngameFriendRequestView : public SceneObject {
     Q_PROPERTY(bool isOffered READ IsOffered NOTIFY changed)
     /// The player takes requests. If he doesn't, he can't send any either.
     Q_PROPERTY(bool takesRequests READ TakesRequests NOTIFY changed)
-    Q_PROPERTY(QString opponentName READ OpponentName NOTIFY changed)
+    Q_PROPERTY(QString askerName MEMBER _askerName NOTIFY changed)
 
 public:
     static bool IsOffered();
     static bool TakesRequests() { return core.Is<SettingCanReceiveFriendRequest>(); }
-    static QString OpponentName() { return Opponent::Name(); }
 
 protected:
     void Start() override;
+
+private:
+    QString _askerName;
 };

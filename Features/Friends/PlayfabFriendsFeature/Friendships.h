@@ -9,6 +9,8 @@ struct OnlineFriendsListInfo {
     using Kind = Core<Unique, AnyEvent>;
     QList<PlayFab::FriendInfo> InfoList;
     MyCurrentBackend Source = MyCurrentBackend::Playfab;
+    /// Of the session. Whom only a later one names has just become a friend.
+    bool IsFirst = true;
 };
 
 /// The player's side of friendships, on the back end. Routines wait for the calls.

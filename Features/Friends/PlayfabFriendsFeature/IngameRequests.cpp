@@ -66,11 +66,11 @@ static void Befriend(const QString& id)
     AddNewFriend(id).Detach();
 }
 
+/// The next opponent can be asked, and can ask. What the last one has asked still waits for its answer.
 static void ForgetIngameFriendRequestsSystem()
 {
     core.Remove<IngameFriendRequestProhibited>();
     core.Remove<IngameFriendRequestSent>();
-    core.Remove<IngameFriendRequestReceived>();
     core.Set<OpponentHasAsked>(false);
 }
 
@@ -195,20 +195,23 @@ static void AcceptIngameFriendRequestSystem()
     if (!request)
         return;
     const auto id = request->PlayfabId;
-    core.Create<SendOnlineMessage>(OpCodes::IngameFriendRequestAccepted, BackendService::LocalId());
+    core.Remove<IngameFriendRequestReceived>();
+    if (id == Opponent::BackendId()) {
+        core.Create<SendOnlineMessage>(OpCodes::IngameFriendRequestAccepted, BackendService::LocalId());
+        Prohibit(IngameFriendRequestProhibitedReason::AlreadyAccepted);
+    }
     AcceptedOpponents.Add(id);
     SendAcceptance(id);
     Friendships::SendMyFriendsToChatServer();
     TellIfOutOfReach(id).Detach();
-    Prohibit(IngameFriendRequestProhibitedReason::AlreadyAccepted);
-    core.Remove<IngameFriendRequestReceived>();
 }
 
 static void DeclineIngameFriendRequestSystem()
 {
-    if (!core.Has<IngameFriendRequestReceived>())
-        return;
+    const auto id = ValueOf<IngameFriendRequestReceived>();
     core.Remove<IngameFriendRequestReceived>();
+    if (id.isEmpty() || id != Opponent::BackendId())
+        return;
     core.Remove<IngameFriendRequestProhibited>();
     core.Create<SendOnlineMessage>(OpCodes::IngameFriendRequestDeclined);
 }

@@ -6,6 +6,8 @@
 /// What the statuses of the chat relay mean, for friends and for members of the group.
 namespace Presence {
 
+/// Of a new friend, until the relay has told whether he is there.
+inline constexpr int Unknown = -1;
 inline constexpr int Offline = 0;
 inline constexpr int Online = 2;
 

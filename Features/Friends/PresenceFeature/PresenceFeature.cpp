@@ -37,7 +37,7 @@ static void TakeStatus(CoreEntity person, int status)
 {
     auto presence = person.Get<FriendPresence>();
     const auto before = std::exchange(presence.FormerStatus, status);
-    if ((before == Presence::Offline) != (status == Presence::Offline) && IsWorthNews(person))
+    if (before != Presence::Unknown && (before == Presence::Offline) != (status == Presence::Offline) && IsWorthNews(person))
         Announce(person, status != Presence::Offline).Detach();
     person.Replace<FriendPresence>(presence).Replace<FriendStatus>(status);
 }

@@ -12,6 +12,7 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2Quests.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 #include "Features/Progress/MMRFeature/RatedMatch.h"
+#include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
@@ -57,20 +58,24 @@ static int ResultOf(bool isWon, RatedMatch::Scores round)
     return points <= 10 ? points + 1 : std::max(5, lead / 5 + ofTable + ChangeMMRPerWin[league]);
 }
 
+/// If somebody has left, the winner reads that first, for 6 s and in the same place.
+static Routine SayBonus(Words words)
+{
+    if (!game.Is<GameFinish>())
+        co_await AdvertisementService::SecondsInSight(7);
+    Say(words, 4);
+}
+
 static int WithMemberships(int change)
 {
+    static const Words ten{"ده درصد امتیاز لیگ بیشتر برای مشترکین پلاس ", "Ten percent more league points for Plus subscribers ",
+        "10٪ نقاط دوري أكثر للمشتركين "};
+    static const Words twenty{"بیست درصد امتیاز لیگ بیشتر برای مشترکین پلاسی که بسته تقویتی دارند ",
+        "Twenty percent more league points for Plus subscribers who have a boost", "20٪ نقاط دوري أكثر للمشتركين الذين لديهم حزمة معززة "};
     const auto memberships = core.Is<PlusAccount>() + core.Has<BoostedAccount>();
     if (change < 1 || memberships == 0)
         return change;
-    if (memberships == 1)
-        Say({"ده درصد امتیاز لیگ بیشتر برای مشترکین پلاس ", "Ten percent more league points for Plus subscribers ",
-                "10٪ نقاط دوري أكثر للمشتركين "},
-            4);
-    else
-        Say({"بیست درصد امتیاز لیگ بیشتر برای مشترکین پلاسی که بسته تقویتی دارند ",
-                "Twenty percent more league points for Plus subscribers who have a boost",
-                "20٪ نقاط دوري أكثر للمشتركين الذين لديهم حزمة معززة "},
-            4);
+    SayBonus(memberships == 1 ? ten : twenty).Detach();
     return static_cast<int>(change * (memberships == 1 ? 1.1f : 1.2f));
 }
 
