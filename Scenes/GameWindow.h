@@ -39,7 +39,6 @@ private:
     static bool PressEnter(QObject* field, const QInputMethodEvent& written);
     void EndLostDrag();
     void DropStrayTap(QPointerEvent& event);
-    bool IsSecondFingerOnList(const QPointerEvent& event) const;
     void NoteDraggedList(const QPointerEvent& event);
     static void LeaveToStoppedList(QPointerEvent& event);
 
