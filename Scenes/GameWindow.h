@@ -39,6 +39,7 @@ private:
     static bool PressEnter(QObject* field, const QInputMethodEvent& written);
     void EndLostDrag();
     void DropStrayTap(QPointerEvent& event);
+    static void WriteWhereTapped(const QPointerEvent& event);
     void NoteDraggedList(const QPointerEvent& event);
     static void LeaveToStoppedList(QPointerEvent& event);
 

@@ -14,6 +14,7 @@ bool GameWindow::event(QEvent* event)
         QGuiApplication::inputMethod()->commit();
     }
     DropStrayTap(touch);
+    WriteWhereTapped(touch);
     const auto isTaken = QQuickWindow::event(event);
     NoteDraggedList(touch);
     LeaveToStoppedList(touch);
@@ -62,6 +63,19 @@ void GameWindow::DropStrayTap(QPointerEvent& event)
             event.setExclusiveGrabber(point, nullptr);
         else
             _lastTap = {Clock::Now(), point.position(), met};
+    }
+}
+
+/// A text field by itself would also take the focus, and call the keyboard, for a finger that scrolls.
+void GameWindow::WriteWhereTapped(const QPointerEvent& event)
+{
+    for (const auto& point : event.points()) {
+        auto* met = qobject_cast<QQuickItem*>(event.exclusiveGrabber(point));
+        const auto isField = met && met->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
+        if (!isField || point.state() != QEventPoint::Released)
+            continue;
+        met->forceActiveFocus();
+        QGuiApplication::inputMethod()->show();
     }
 }
 

@@ -53,6 +53,10 @@ TEST_F(Finger, ClosesAWindowByATapBesideIt)
 {
     Swipe({20, 900}, -200);
     EXPECT_TRUE(settings->IsUp());
+    Drag({20, 900}, 200);
+    QTest::touchEvent(&stage.Window, screen.get()).release(0, {20, 900});
+    stage.Pass(1);
+    EXPECT_TRUE(settings->IsUp()) << "down and back";
     Swipe({20, 900}, 0);
     EXPECT_FALSE(settings->IsUp());
 }
@@ -76,6 +80,7 @@ TEST_F(Finger, CallsTheKeyboardByATapAnywhereInTheField)
     stage.Pass(0.1f);
     const auto* field = stage.Find("Write the code")->parentItem();
     Swipe(MiddleOf(field), -150);
+    EXPECT_GT(Scrolled(), 800);
     EXPECT_FALSE(keyboard.IsShown());
     Swipe(field->mapToScene({8, 8}).toPoint(), 0);
     EXPECT_TRUE(keyboard.IsShown());

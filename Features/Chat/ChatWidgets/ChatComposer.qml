@@ -97,8 +97,6 @@ Column {
                 arabic: "اكتب رسالة…"
             }
 
-            MouseArea { anchors.fill: parent; onClicked: area.write() }
-
             WritingArea {
                 id: area
 
