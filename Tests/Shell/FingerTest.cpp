@@ -86,6 +86,14 @@ TEST_F(Finger, CallsTheKeyboardByATapAnywhereInTheField)
     EXPECT_TRUE(keyboard.IsShown());
 }
 
+TEST_F(Finger, CallsNoKeyboardWhileItStopsAList)
+{
+    Swipe({540, 1500}, -450, 0.1f);
+    ASSERT_TRUE(list->property("moving").toBool());
+    Swipe(MiddleOf(stage.Find("Write the code")->parentItem()), 0);
+    EXPECT_FALSE(keyboard.IsShown());
+}
+
 TEST_F(Finger, ScrollsOnWhateverAnotherTouches)
 {
     const auto start = MiddleOf(stage.Find("Sound"));
