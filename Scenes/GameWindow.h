@@ -39,7 +39,7 @@ private:
     static bool PressEnter(QObject* field, const QInputMethodEvent& written);
     void EndLostDrag();
     void DropStrayTap(QPointerEvent& event);
-    bool IsSecondFingerOnList(const QPointerEvent& event) const;
+    static void WriteWhereTapped(const QPointerEvent& event);
     void NoteDraggedList(const QPointerEvent& event);
     static void LeaveToStoppedList(QPointerEvent& event);
 

@@ -6,8 +6,6 @@ bool GameWindow::event(QEvent* event)
     if (!event->isPointerEvent())
         return QQuickWindow::event(event);
     auto& touch = static_cast<QPointerEvent&>(*event);
-    if (IsSecondFingerOnList(touch))
-        return true;
     if (touch.isBeginEvent()) {
         // A second finger leaves the first one its list.
         if (event->type() != QEvent::TouchUpdate)
@@ -16,6 +14,7 @@ bool GameWindow::event(QEvent* event)
         QGuiApplication::inputMethod()->commit();
     }
     DropStrayTap(touch);
+    WriteWhereTapped(touch);
     const auto isTaken = QQuickWindow::event(event);
     NoteDraggedList(touch);
     LeaveToStoppedList(touch);
@@ -67,15 +66,17 @@ void GameWindow::DropStrayTap(QPointerEvent& event)
     }
 }
 
-/// Qt would scroll the list on from where this one is.
-bool GameWindow::IsSecondFingerOnList(const QPointerEvent& event) const
+/// A text field by itself would also take the focus, and call the keyboard, for a finger that scrolls.
+void GameWindow::WriteWhereTapped(const QPointerEvent& event)
 {
-    const auto* list = qobject_cast<QQuickItem*>(_draggedList);
-    const auto isOnList = [list](const QEventPoint& point) {
-        return point.state() == QEventPoint::Pressed && list->contains(list->mapFromScene(point.scenePosition()));
-    };
-    return event.type() == QEvent::TouchUpdate && list && list->property("dragging").toBool()
-        && std::ranges::any_of(event.points(), isOnList);
+    for (const auto& point : event.points()) {
+        auto* met = qobject_cast<QQuickItem*>(event.exclusiveGrabber(point));
+        const auto isField = met && met->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
+        if (!isField || point.state() != QEventPoint::Released)
+            continue;
+        met->forceActiveFocus();
+        QGuiApplication::inputMethod()->show();
+    }
 }
 
 void GameWindow::NoteDraggedList(const QPointerEvent& event)
@@ -95,10 +96,11 @@ void GameWindow::EndLostDrag()
     _draggedList->setProperty("interactive", true);
 }
 
-/// One that a finger drags moves too, but doesn't run.
+/// One that a finger drags moves too, but doesn't run, nor does one that springs back after a pull at its end.
 static bool IsRunningList(const QQuickItem* item)
 {
-    return item->inherits("QQuickFlickable") && item->property("moving").toBool() && !item->property("dragging").toBool();
+    const auto isPulled = item->property("verticalOvershoot").toDouble() != 0 || item->property("horizontalOvershoot").toDouble() != 0;
+    return item->inherits("QQuickFlickable") && item->property("moving").toBool() && !item->property("dragging").toBool() && !isPulled;
 }
 
 /// A finger that stops a running list presses nothing in it, and may scroll on.

@@ -166,7 +166,7 @@ Item {
         y: table.height - height - 14
 
         Image {
-            anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter }
+            anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
             source: "qrc:/Assets/Icons/flag.svg"
             sourceSize: Qt.size(64, 64)
         }

@@ -45,7 +45,7 @@ bool IsAdShown()
     return bool(NewAdvertisementMono::instance().Networks.Screen.Shown());
 }
 
-/// Each look in the next language, as changing it takes long. The gallery does it in all.
+/// Each look in the next language, as changing it takes long.
 void ExpectRoomForAThumbAndAnEye(SeasonedGame& it, const QString& look)
 {
     core.Replace<CurrentLanguage>(static_cast<GameLanguage>((static_cast<int>(core.Get<CurrentLanguage>().Language) + 1) % 3));
@@ -124,7 +124,10 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
         {"chat-room-invitation", AtTheMenu, State<InviteToChatroom>()},
     };
     const Cinema cinema(it.Scene, {});
+    core.Replace<MyName>("بازيکن مهمان 12812");
     it.StartOnlineMatch();
+    for (const auto* look : {"table", "table again", "table once more"})
+        ExpectRoomForAThumbAndAnEye(it, look);
     ASSERT_FALSE(IsAdShown());
     std::array<QStringList, 2> due;
     for (const auto& [window, moment, cause] : cases) {

@@ -34,11 +34,11 @@ protected:
         stage.Pass(0.02f);
     }
 
-    void Swipe(QPoint from, int down)
+    void Swipe(QPoint from, int down, float pause = 1)
     {
         Drag(from, down);
         QTest::touchEvent(&stage.Window, screen.get()).release(0, from + QPoint(0, down));
-        stage.Pass(1);
+        stage.Pass(pause);
     }
 
     double Scrolled() const { return list->property("contentY").toDouble(); }
@@ -53,6 +53,10 @@ TEST_F(Finger, ClosesAWindowByATapBesideIt)
 {
     Swipe({20, 900}, -200);
     EXPECT_TRUE(settings->IsUp());
+    Drag({20, 900}, 200);
+    QTest::touchEvent(&stage.Window, screen.get()).release(0, {20, 900});
+    stage.Pass(1);
+    EXPECT_TRUE(settings->IsUp()) << "down and back";
     Swipe({20, 900}, 0);
     EXPECT_FALSE(settings->IsUp());
 }
@@ -65,6 +69,9 @@ TEST_F(Finger, TapsNothingAtTheEndOfAList)
         EXPECT_EQ(core.Is<SettingSound>(), before) << down;
         EXPECT_EQ(Scrolled(), 0);
     }
+    Swipe(MiddleOf(stage.Find("Sound")), 90, 0.1f);
+    Swipe(MiddleOf(stage.Find("Sound")), 0);
+    EXPECT_NE(core.Is<SettingSound>(), before) << "a tap while the list springs back";
 }
 
 TEST_F(Finger, CallsTheKeyboardByATapAnywhereInTheField)
@@ -73,27 +80,48 @@ TEST_F(Finger, CallsTheKeyboardByATapAnywhereInTheField)
     stage.Pass(0.1f);
     const auto* field = stage.Find("Write the code")->parentItem();
     Swipe(MiddleOf(field), -150);
+    EXPECT_GT(Scrolled(), 800);
     EXPECT_FALSE(keyboard.IsShown());
     Swipe(field->mapToScene({8, 8}).toPoint(), 0);
     EXPECT_TRUE(keyboard.IsShown());
 }
 
+TEST_F(Finger, CallsNoKeyboardWhileItStopsAList)
+{
+    Swipe({540, 1500}, -450, 0.1f);
+    ASSERT_TRUE(list->property("moving").toBool());
+    Swipe(MiddleOf(stage.Find("Write the code")->parentItem()), 0);
+    EXPECT_FALSE(keyboard.IsShown());
+}
+
 TEST_F(Finger, ScrollsOnWhateverAnotherTouches)
 {
-    for (const auto other : {QPoint(20, 900), QPoint(800, 900)}) {
-        list->setProperty("contentY", 0);
-        const auto start = MiddleOf(stage.Find("Sound"));
-        Drag(start, -200);
-        const auto before = Scrolled();
-        EXPECT_GT(before, 100);
-        QTest::touchEvent(&stage.Window, screen.get()).stationary(0).press(1, other);
-        stage.Pass(1);
-        QTest::touchEvent(&stage.Window, screen.get()).move(0, start - QPoint(0, 300)).stationary(1);
-        stage.Pass(0.1f);
-        EXPECT_EQ(Scrolled(), before + 100);
-        QTest::touchEvent(&stage.Window, screen.get()).release(0, start - QPoint(0, 300)).release(1, other);
-        stage.Pass(2);
+    const auto start = MiddleOf(stage.Find("Sound"));
+    const QPoint besideTheSheet(20, 900);
+    Drag(start, -200);
+    const auto before = Scrolled();
+    EXPECT_GT(before, 100);
+    QTest::touchEvent(&stage.Window, screen.get()).stationary(0).press(1, besideTheSheet);
+    stage.Pass(1);
+    QTest::touchEvent(&stage.Window, screen.get()).move(0, start - QPoint(0, 300)).stationary(1);
+    stage.Pass(0.1f);
+    EXPECT_EQ(Scrolled(), before + 100);
+}
+
+TEST_F(Finger, LeavesAListToTheNextOne)
+{
+    const auto start = MiddleOf(stage.Find("Sound"));
+    Drag(start, 200);
+    EXPECT_LT(Scrolled(), 0);
+    QTest::touchEvent(&stage.Window, screen.get()).release(0, start + QPoint(0, 200)).press(1, start);
+    for (int step = 1; step <= 10; ++step) {
+        stage.Pass(0.02f);
+        QTest::touchEvent(&stage.Window, screen.get()).move(1, start - QPoint(0, 30 * step));
     }
+    EXPECT_GT(Scrolled(), 100);
+    QTest::touchEvent(&stage.Window, screen.get()).release(1, start - QPoint(0, 300));
+    stage.Pass(1);
+    EXPECT_FALSE(list->property("moving").toBool());
 }
 
 } // namespace

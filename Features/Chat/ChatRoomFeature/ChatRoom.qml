@@ -47,7 +47,7 @@ PublicChatRoomView {
             onClicked: view.OnRoomClicked()
 
             Signs { anchors.fill: parent }
-            PlusMark {}
+            PlusSign {}
         }
     }
 

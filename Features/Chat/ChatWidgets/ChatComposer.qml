@@ -73,7 +73,7 @@ Column {
             icon: "qrc:/Assets/Icons/icon-" + (composer.showsStickers ? "close" : "sticker") + ".svg"
             onClicked: composer.showsStickers = !composer.showsStickers
 
-            PlusMark { visible: composer.stickersTakePlus && !isMember }
+            PlusSign { visible: composer.stickersTakePlus && !isMember }
         }
 
         Rectangle {
@@ -96,8 +96,6 @@ Column {
                 english: "Write a message…"
                 arabic: "اكتب رسالة…"
             }
-
-            MouseArea { anchors.fill: parent; onClicked: area.write() }
 
             WritingArea {
                 id: area

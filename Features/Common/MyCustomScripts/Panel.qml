@@ -49,10 +49,11 @@ MyCustomPanel {
     Cover {
         // Only a short touch closes the panel, not a thumb that has rested there, or one that scrolls beside the sheet.
         onPressed: tap.restart()
-        onReleased: points => {
-            if (tap.running && Math.abs(points[0].y - points[0].startY) < Theme.gap && panel.clickBlackImageToClose)
-                panel.ClosePanel();
+        onUpdated: points => {
+            if (points.some(point => Math.hypot(point.x - point.startX, point.y - point.startY) > Theme.gap))
+                tap.stop();
         }
+        onReleased: if (tap.running && panel.clickBlackImageToClose) panel.ClosePanel()
 
         Timer { id: tap; interval: 800 }
     }

@@ -39,8 +39,6 @@ Rectangle {
         opacity: 0.6
     }
 
-    MouseArea { anchors.fill: parent; onClicked: area.write() }
-
     WritingArea {
         id: area
 

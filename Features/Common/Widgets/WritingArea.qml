@@ -22,12 +22,6 @@ Flickable {
         input.forceActiveFocus();
     }
 
-    /// What a tap does, also one beside the text.
-    function write() {
-        input.forceActiveFocus();
-        Qt.inputMethod.show();
-    }
-
     contentHeight: input.height
     clip: true
     boundsBehavior: Flickable.StopAtBounds
@@ -69,7 +63,8 @@ Flickable {
         verticalAlignment: area.isOneLine ? TextEdit.AlignVCenter : TextEdit.AlignTop
         LayoutMirroring.enabled: false
         selectionColor: Theme.brassDark
-        selectByMouse: true
+        // Else the first finger on it couldn't scroll.
+        selectByMouse: activeFocus
         cursorDelegate: TextCursor {}
         Keys.onReturnPressed: event => enter(event)
         Keys.onEnterPressed: event => enter(event)
@@ -83,10 +78,18 @@ Flickable {
             const top = cursorRectangle.y, bottom = top + cursorRectangle.height;
             area.contentY = Math.max(0, Math.min(area.contentY, top, height - area.height), bottom - area.height);
         }
-
-        // A finger that scrolls would open the keyboard too.
+        // The window does it for a tap.
         activeFocusOnPress: false
+    }
 
-        TapHandler { onTapped: area.write() }
+    // The box around the text takes a tap too.
+    MouseArea {
+        parent: area.parent
+        anchors.fill: parent
+        z: -1
+        onClicked: {
+            input.forceActiveFocus();
+            Qt.inputMethod.show();
+        }
     }
 }

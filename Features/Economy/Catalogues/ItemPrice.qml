@@ -2,13 +2,16 @@ import QtQuick
 import Game
 
 /// What an item costs in coins and gems, from its row; or the word for how else it is got.
-Row {
+Grid {
     id: price
 
     property var row: ({})
     property int size: 28
 
+    columns: 3
     spacing: size / 4
+    horizontalItemAlignment: Grid.AlignHCenter
+    verticalItemAlignment: Grid.AlignVCenter
 
     component Amount: Row {
         property alias icon: icon.source

@@ -21,9 +21,9 @@ VideoOfferingView {
 
         NumberAnimation on scale { id: popping; running: false; from: 0; to: 1; duration: Theme.calm; easing.type: Easing.OutBack }
 
-        Image { anchors.horizontalCenter: parent.horizontalCenter; y: 14; width: 88; height: 88; sourceSize: Qt.size(176, 176); source: ticket.view.picture }
+        Image { anchors.horizontalCenter: parent.horizontalCenter; y: 8; width: 72; height: 72; sourceSize: Qt.size(176, 176); source: ticket.view.picture }
         Image { x: -8; y: -14; source: "qrc:/Assets/Shop/sign-video.svg"; sourceSize: Qt.size(60, 60) }
-        Label { x: 8; y: 102; width: 144; height: 80; autoSize: true; heavy: true; fontSize: 28; lineSpacing: -30; words: ticket.view.text }
+        Label { x: 8; y: 80; width: 144; height: 102; heavy: true; fontSize: 28; lineSpacing: -30; words: ticket.view.text }
         ProgressBar { x: 16; y: 184; width: 128; height: 18; fill: Theme.brass; value: ticket.view.timeLeft }
         MouseArea { id: touch; anchors.fill: parent; onClicked: ticket.view.OnOfferingClicked() }
     }

@@ -9,7 +9,7 @@ ProfileView {
         text: view.name
         font.bold: true
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 20
+        minimumPixelSize: 28
     }
 
     component WornTitle: Label {
@@ -31,7 +31,7 @@ ProfileView {
 
         Item {
             objectName: "My profile"
-            width: 420
+            width: 456
             height: 150
             scale: touch.pressed ? 0.96 : 1
 

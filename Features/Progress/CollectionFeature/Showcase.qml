@@ -99,7 +99,7 @@ CatalogueView {
             size: 44
             spacing: Theme.gap
 
-            LevelRequirement { anchors.verticalCenter: parent.verticalCenter; row: view.centred; size: 32 }
+            LevelRequirement { row: view.centred; size: 32 }
         }
 
         PushButton {
@@ -130,7 +130,7 @@ CatalogueView {
         clip: true
         model: view.items
         cellWidth: Math.floor(width / 4)
-        cellHeight: 280
+        cellHeight: 310
         cacheBuffer: 0
 
         delegate: ItemTile {
@@ -152,8 +152,8 @@ CatalogueView {
             ItemPrice {
                 anchors.horizontalCenter: parent.horizontalCenter
                 visible: !tile.row.isOwned
-                spacing: 3
-                scale: Math.min(1, (tile.width - 4) / width)
+                columns: 1
+                rowSpacing: -8
                 row: tile.row
             }
         }

@@ -22,7 +22,7 @@ Rectangle {
 
     CountUp { id: count; running: tile.visible }
 
-    Item { id: badge; anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter } width: 100; height: 100; z: 1 }
+    Item { id: badge; anchors { left: parent.left; leftMargin: 4; verticalCenter: parent.verticalCenter } width: 100; height: 100; z: 1 }
 
     Digits {
         anchors.horizontalCenter: bar.horizontalCenter
@@ -31,7 +31,7 @@ Rectangle {
         color: tile.to < tile.from ? "#ff8f98" : "#86e7bb"
     }
 
-    ProgressBar { id: bar; anchors { left: badge.right; leftMargin: 6; right: parent.right; rightMargin: 18 } y: 60; height: 22 }
+    ProgressBar { id: bar; anchors { left: badge.right; leftMargin: 2; right: parent.right; rightMargin: 26 } y: 60; height: 22 }
 
     Label {
         id: caption

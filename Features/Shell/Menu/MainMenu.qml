@@ -46,8 +46,8 @@ MenuClass {
             GameTitle { anchors.horizontalCenter: parent.horizontalCenter; game: games.current }
         }
 
-        Rail { slot: "menu.leftRail"; anchors { left: parent.left; leftMargin: 20 } }
-        Rail { slot: "menu.rightRail"; anchors { right: parent.right; rightMargin: 20 } }
+        Rail { slot: "menu.leftRail"; anchors { left: parent.left; leftMargin: 32 } }
+        Rail { slot: "menu.rightRail"; anchors { right: parent.right; rightMargin: 32 } }
 
         Column {
             id: ways

@@ -20,11 +20,11 @@ OwnSeatView {
     Portrait { avatar: seat.avatar; border: seat.border; level: seat.level; MyDivisionBadge {} }
 
     PlayerText {
-        anchors { fill: parent; leftMargin: 172; rightMargin: 100 }
+        anchors { fill: parent; leftMargin: 156; rightMargin: 78 }
         text: seat.shownName
         font { bold: true; pixelSize: 38 }
         fontSizeMode: Text.HorizontalFit
-        minimumPixelSize: 22
+        minimumPixelSize: 28
     }
     Column { x: 172; y: 100; Slot { name: "player.sign" } }
 }

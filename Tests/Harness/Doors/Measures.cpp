@@ -9,6 +9,7 @@
 
 namespace {
 
+// Seven millimetres, and six for what is wide: what a thumb needs, whatever `Theme` says.
 constexpr double thumb = 119;
 constexpr double lowThumb = 102;
 constexpr double smallestText = 28;
@@ -47,9 +48,11 @@ void Gather(QQuickItem* item, const QRectF& frame, std::vector<Seen>& found)
         Gather(child, inside, found);
 }
 
-bool IsBadge(const QQuickItem* item)
+/// A badge, or a card face down, which answers no tap.
+bool MayBeSmall(const QQuickItem* item)
 {
-    return (item->objectName() + item->parentItem()->objectName()).startsWith("Badge");
+    return (item->objectName() + item->parentItem()->objectName()).startsWith("Badge")
+        || item->parentItem()->property("isFaceDown").toBool();
 }
 
 /// Else it can be scrolled into sight.
@@ -131,7 +134,7 @@ QStringList TooSmall(const Stage& stage)
                 found << QString("%1 is written in %2").arg(Describe(one.Item)).arg(size);
             continue;
         }
-        if (one.Is == Seen::Area && IsWhole(one) && !IsBadge(one.Item)) {
+        if (one.Is == Seen::Area && IsWhole(one) && !MayBeSmall(one.Item)) {
             const auto size = FreeSize(one.Rest, above) * units;
             const auto [low, high] = std::minmax({size.width(), size.height()});
             if (low > 0 && low < (high < 2 * lowThumb ? thumb : lowThumb) - 0.5)

@@ -1,0 +1,12 @@
+import QtQuick
+import Game
+
+/// A `PlusMark` for a round button, which has no room for a word.
+PlusAccountView {
+    anchors { right: parent.right; top: parent.top; margins: -16 }
+    visible: !isMember
+    width: 48
+    height: 48
+
+    Image { anchors.fill: parent; source: "qrc:/Assets/Shop/sign-plus.svg"; sourceSize: Qt.size(96, 96) }
+}
