@@ -213,8 +213,20 @@ Item {
         columns: 2
         spacing: Theme.gap
 
-        RoundButton { icon: "qrc:/Assets/Icons/icon-settings.svg"; persian: "تنظیمات"; english: "Table settings"; arabic: "الإعدادات"; onClicked: Windows.Open("settings") }
-        RoundButton { icon: "qrc:/Assets/Icons/icon-help.svg"; persian: "قوانین بازی"; english: "How to play"; arabic: "قواعد اللعبة"; onClicked: Windows.Open("rules") }
+        RoundButton {
+            icon: "qrc:/Assets/Icons/icon-settings.svg"
+            persian: "تنظیمات"
+            english: "Table settings"
+            arabic: "الإعدادات"
+            onClicked: Windows.Open("settings")
+        }
+        RoundButton {
+            icon: "qrc:/Assets/Icons/icon-help.svg"
+            persian: "قوانین بازی"
+            english: "How to play"
+            arabic: "قواعد اللعبة"
+            onClicked: Windows.Open("rules")
+        }
         Slot { name: "table.ownButtons" }
     }
 

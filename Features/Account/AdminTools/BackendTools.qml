@@ -50,7 +50,11 @@ DebugItem {
                 Field { id: target; name: "Id of the player to change" }
 
                 Field { id: source; name: "Id of the player to copy from" }
-                TestTool { width: form.width; name: "Copy"; onClicked: AdminTools.AdminCopyPlayerData(source.text, target.text, form.takeKey()) }
+                TestTool {
+                    width: form.width
+                    name: "Copy"
+                    onClicked: AdminTools.AdminCopyPlayerData(source.text, target.text, form.takeKey())
+                }
 
                 Field { id: userData; isOneLine: false; name: "User data: key=value in each line" }
                 Field { id: statistics; isOneLine: false; name: "Statistics: name=number in each line" }

@@ -24,7 +24,14 @@ PlayfabIdView {
                     english: account.text ? "Your player id" : "Not connected"
                     arabic: account.text ? "معرّفك" : "غير متصل"
                 }
-                Figure { width: parent.width; horizontalAlignment: Text.AlignLeft; visible: text !== ""; text: account.text; wrapMode: Text.WrapAnywhere; font.pixelSize: text.length > 20 ? 28 : 32 }
+                Figure {
+                    width: parent.width
+                    horizontalAlignment: Text.AlignLeft
+                    visible: text !== ""
+                    text: account.text
+                    wrapMode: Text.WrapAnywhere
+                    font.pixelSize: text.length > 20 ? 28 : 32
+                }
             }
 
             QuietButton {

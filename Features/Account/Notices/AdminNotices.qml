@@ -132,7 +132,11 @@ Item {
         objectName: "optional-update"
         afterMenu: MyCustomPanel.ComesBack
         title { persian: "نسخه‌ی جدید"; english: "A new version"; arabic: "إصدار جديد" }
-        text { persian: "نسخه‌ی تازه‌ای از بازی آماده است."; english: "A newer version of the game is ready."; arabic: "يتوفر إصدار أحدث من اللعبة." }
+        text {
+            persian: "نسخه‌ی تازه‌ای از بازی آماده است."
+            english: "A newer version of the game is ready."
+            arabic: "يتوفر إصدار أحدث من اللعبة."
+        }
         yes { persian: "به‌روزرسانی"; english: "Update"; arabic: "تحديث" }
         no { persian: "بعداً"; english: "Later"; arabic: "لاحقًا" }
         details: UpdateNotes {}

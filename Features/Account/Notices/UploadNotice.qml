@@ -28,7 +28,11 @@ MyPlayfabView {
                 fontSize: 28
                 color: Theme.textDim
                 words: view.isSaving ? { persian: "در حال ذخیره", english: "Saving", arabic: "جارٍ الحفظ" }
-                    : view.outcome === MyPlayfabView.Failed ? { persian: "فقط روی دستگاه", english: "On this device only", arabic: "على الجهاز فقط" }
+                    : view.outcome === MyPlayfabView.Failed ? {
+                        persian: "فقط روی دستگاه",
+                        english: "On this device only",
+                        arabic: "على الجهاز فقط"
+                    }
                     : { persian: "ذخیره شد", english: "Saved", arabic: "تم الحفظ" }
             }
         }

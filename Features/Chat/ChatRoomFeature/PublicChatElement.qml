@@ -96,7 +96,13 @@ ChatRowView {
 
             readonly property real shownWidth: element.isSticker ? sticker.width : words.contentWidth + besideMark.anchors.rightMargin
 
-            anchors { left: parent.left; right: parent.right; top: heading.bottom; leftMargin: element.padding; rightMargin: element.padding }
+            anchors {
+                left: parent.left
+                right: parent.right
+                top: heading.bottom
+                leftMargin: element.padding
+                rightMargin: element.padding
+            }
             height: element.isSticker ? sticker.height : Math.max(words.height, mark.visible ? mark.height : 0)
 
             Item {
@@ -155,7 +161,14 @@ ChatRowView {
                         icon: "qrc:/Assets/Groups/icon-group-invite.svg"
                         onClicked: ChatRows.SendTeamInvitationToMe(element.row.senderId)
                     }
-                    Mark { visible: element.awaitsAnswer; persian: "پاسخ به درخواست"; english: "Answer the request"; arabic: "الرد على الطلب"; icon: "qrc:/Assets/ChatRoom/icon-shield.svg"; onClicked: element.clicked() }
+                    Mark {
+                        visible: element.awaitsAnswer
+                        persian: "پاسخ به درخواست"
+                        english: "Answer the request"
+                        arabic: "الرد على الطلب"
+                        icon: "qrc:/Assets/ChatRoom/icon-shield.svg"
+                        onClicked: element.clicked()
+                    }
                 }
             }
         }

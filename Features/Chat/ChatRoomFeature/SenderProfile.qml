@@ -35,7 +35,15 @@ SenderProfileView {
                     width: parent.width
                     height: 220
 
-                    Image { id: face; anchors.left: parent.left; y: 15; width: 190; height: 190; source: view.profile.avatar ?? ""; sourceSize: Qt.size(256, 256) }
+                    Image {
+                        id: face
+                        anchors.left: parent.left
+                        y: 15
+                        width: 190
+                        height: 190
+                        source: view.profile.avatar ?? ""
+                        sourceSize: Qt.size(256, 256)
+                    }
 
                     Image {
                         id: back
@@ -69,13 +77,38 @@ SenderProfileView {
                                 font.pixelSize: 28
                             }
                         }
-                        Label { width: parent.width; horizontalAlignment: Qt.AlignLeft; words: view.profile.title; fontSize: 34; color: Theme.brassLight }
-                        Label { width: parent.width; horizontalAlignment: Qt.AlignLeft; words: view.team; fontSize: 30; color: Theme.textDim; maximumLineCount: 1 }
-                        PlayerText { width: parent.width; visible: text !== ""; text: view.userName; color: Theme.textDim; font.pixelSize: 28 }
+                        Label {
+                            width: parent.width
+                            horizontalAlignment: Qt.AlignLeft
+                            words: view.profile.title
+                            fontSize: 34
+                            color: Theme.brassLight
+                        }
+                        Label {
+                            width: parent.width
+                            horizontalAlignment: Qt.AlignLeft
+                            words: view.team
+                            fontSize: 30
+                            color: Theme.textDim
+                            maximumLineCount: 1
+                        }
+                        PlayerText {
+                            width: parent.width
+                            visible: text !== ""
+                            text: view.userName
+                            color: Theme.textDim
+                            font.pixelSize: 28
+                        }
                     }
                 }
 
-                PlayerText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: view.profile.id ?? ""; color: Theme.textDim; font.pixelSize: 28 }
+                PlayerText {
+                    width: parent.width
+                    horizontalAlignment: Text.AlignHCenter
+                    text: view.profile.id ?? ""
+                    color: Theme.textDim
+                    font.pixelSize: 28
+                }
 
                 ChatLicenseStrip { width: parent.width; request: view.profile.request ?? ""; mayAnswer: view.profile.mayAnswer ?? false }
 

@@ -15,8 +15,21 @@ ChatRoomMiniGamesView {
         height: 76
 
         Label { id: name; anchors { left: parent.left; leftMargin: 32; verticalCenter: parent.verticalCenter } fontSize: 36 }
-        Label { id: entered; anchors { right: won.left; verticalCenter: parent.verticalCenter } width: 170; fontSize: 34; color: Theme.textDim }
-        Label { id: won; anchors { right: parent.right; verticalCenter: parent.verticalCenter } width: 170; fontSize: 34; heavy: true; color: Theme.brassLight }
+        Label {
+            id: entered
+            anchors { right: won.left; verticalCenter: parent.verticalCenter }
+            width: 170
+            fontSize: 34
+            color: Theme.textDim
+        }
+        Label {
+            id: won
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            width: 170
+            fontSize: 34
+            heavy: true
+            color: Theme.brassLight
+        }
     }
 
     function same(text) { return { persian: `${text}`, english: `${text}`, arabic: `${text}` } }
@@ -31,7 +44,11 @@ ChatRoomMiniGamesView {
             Column {
                 spacing: Theme.gap
 
-                Image { anchors.horizontalCenter: parent.horizontalCenter; source: "qrc:/Assets/ChatRoom/chat-bot.svg"; sourceSize.height: 170 }
+                Image {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    source: "qrc:/Assets/ChatRoom/chat-bot.svg"
+                    sourceSize.height: 170
+                }
 
                 Label {
                     width: parent.width

@@ -14,7 +14,11 @@ Rectangle {
     color: Qt.alpha(Theme.night, 0.3)
     border { width: 2; color: Qt.alpha(Theme.panelEdge, 0.6) }
 
-    EmptyHint { visible: talk.lines.count === 0 && talk.hint !== undefined; picture: "qrc:/Assets/ChatRoom/sign-chat-room.svg"; words: talk.hint }
+    EmptyHint {
+        visible: talk.lines.count === 0 && talk.hint !== undefined
+        picture: "qrc:/Assets/ChatRoom/sign-chat-room.svg"
+        words: talk.hint
+    }
 
     ListView {
         id: list

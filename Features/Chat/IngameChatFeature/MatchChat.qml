@@ -7,8 +7,16 @@ ChatService {
 
     readonly property var notices: ({
         [ChatService.SelfMuted]: { persian: "چت را بی‌صدا کرده‌اید", english: "You have muted the chat", arabic: "لقد كتمت الدردشة" },
-        [ChatService.OpponentMuted]: { persian: "حریف چت را بی‌صدا کرده است", english: "Your opponent has muted the chat", arabic: "كتم خصمك الدردشة" },
-        [ChatService.OpponentBanned]: { persian: "حریف از چت محروم است", english: "Your opponent is banned from chat", arabic: "خصمك ممنوع من الدردشة" },
+        [ChatService.OpponentMuted]: {
+            persian: "حریف چت را بی‌صدا کرده است",
+            english: "Your opponent has muted the chat",
+            arabic: "كتم خصمك الدردشة"
+        },
+        [ChatService.OpponentBanned]: {
+            persian: "حریف از چت محروم است",
+            english: "Your opponent is banned from chat",
+            arabic: "خصمك ممنوع من الدردشة"
+        },
     })
 
     anchors.fill: parent
@@ -39,7 +47,13 @@ ChatService {
         order: -1
         shown: chat.hasChat
 
-        RoundButton { persian: "استیکر برای حریف"; english: "Match stickers"; arabic: "ملصقات للخصم"; icon: "qrc:/Assets/Icons/icon-sticker.svg"; onClicked: stickers.panel.OpenPanel() }
+        RoundButton {
+            persian: "استیکر برای حریف"
+            english: "Match stickers"
+            arabic: "ملصقات للخصم"
+            icon: "qrc:/Assets/Icons/icon-sticker.svg"
+            onClicked: stickers.panel.OpenPanel()
+        }
     }
 
     Plug {
@@ -49,7 +63,15 @@ ChatService {
         Item {
             component Mark: RoundButton { y: 4; width: 64; height: 64; iconShare: 0.64 }
 
-            Mark { x: 132; visible: chat.hasOpponentMuted; enabled: false; persian: "حریف چت را بی‌صدا کرده است"; english: "Opponent muted"; arabic: "كتم خصمك الدردشة"; icon: "qrc:/Assets/Icons/icon-chat-muted.svg" }
+            Mark {
+                x: 132
+                visible: chat.hasOpponentMuted
+                enabled: false
+                persian: "حریف چت را بی‌صدا کرده است"
+                english: "Opponent muted"
+                arabic: "كتم خصمك الدردشة"
+                icon: "qrc:/Assets/Icons/icon-chat-muted.svg"
+            }
             Mark {
                 x: 246
                 visible: chat.isOpponentBanned

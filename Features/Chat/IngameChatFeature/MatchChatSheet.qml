@@ -35,7 +35,11 @@ Item {
             enabled: sheet.view.report === ChatService.ReportOffered
             icon: "qrc:/Assets/Icons/icon-" + (enabled ? "report" : sheet.view.report === ChatService.ReportUnderWay ? "hourglass" : "check") + ".svg"
             words: enabled ? { persian: "گزارش", english: "Report", arabic: "إبلاغ" }
-                : sheet.view.report === ChatService.ReportUnderWay ? { persian: "در حال ارسال", english: "Reporting", arabic: "جارٍ الإبلاغ" }
+                : sheet.view.report === ChatService.ReportUnderWay ? {
+                    persian: "در حال ارسال",
+                    english: "Reporting",
+                    arabic: "جارٍ الإبلاغ"
+                }
                 : { persian: "گزارش شد", english: "Reported", arabic: "تم الإبلاغ" }
             onClicked: InputService.OnChatReportClicked()
         }
@@ -44,7 +48,11 @@ Item {
     MessageList {
         anchors { left: parent.left; right: parent.right; top: tools.bottom; bottom: silence.top; topMargin: Theme.gap }
         lines: sheet.view.lines
-        hint: sheet.isBanned ? undefined : { persian: "به حریف سلام کنید", english: "Say hello to your opponent", arabic: "ألقِ التحية على خصمك" }
+        hint: sheet.isBanned ? undefined : {
+            persian: "به حریف سلام کنید",
+            english: "Say hello to your opponent",
+            arabic: "ألقِ التحية على خصمك"
+        }
     }
 
     Label {
@@ -84,7 +92,13 @@ Item {
             anchors.centerIn: parent
             width: parent.width - 2 * Theme.gap
 
-            Label { width: parent.width; heavy: true; persian: "از چت محروم شده‌اید"; english: "You are banned from chat"; arabic: "أنت ممنوع من الدردشة" }
+            Label {
+                width: parent.width
+                heavy: true
+                persian: "از چت محروم شده‌اید"
+                english: "You are banned from chat"
+                arabic: "أنت ممنوع من الدردشة"
+            }
             PlayerText {
                 width: parent.width
                 text: sheet.view.ban.reason ?? ""

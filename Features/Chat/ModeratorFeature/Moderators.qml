@@ -102,8 +102,20 @@ ModeratorService {
 
                     spacing: Theme.gap
 
-                    QuietButton { width: answers.half; persian: "نمی‌پذیرم"; english: "Decline"; arabic: "أرفض"; onClicked: service.OnDeclineClicked() }
-                    PushButton { width: answers.half; persian: "می‌پذیرم"; english: "Accept"; arabic: "أقبل"; onClicked: service.OnAcceptClicked() }
+                    QuietButton {
+                        width: answers.half
+                        persian: "نمی‌پذیرم"
+                        english: "Decline"
+                        arabic: "أرفض"
+                        onClicked: service.OnDeclineClicked()
+                    }
+                    PushButton {
+                        width: answers.half
+                        persian: "می‌پذیرم"
+                        english: "Accept"
+                        arabic: "أقبل"
+                        onClicked: service.OnAcceptClicked()
+                    }
                 }
             }
         }

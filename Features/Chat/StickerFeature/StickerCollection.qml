@@ -55,7 +55,14 @@ StickerCollectionView {
                         sourceSize: Qt.size(36, 36)
                     }
                     ItemPrice { visible: !cell.row.isOwned; row: cell.row }
-                    Label { visible: cell.row.isOwned; fontSize: 28; color: Theme.textDim; persian: "دريافت شد"; english: "received"; arabic: "الواردة" }
+                    Label {
+                        visible: cell.row.isOwned
+                        fontSize: 28
+                        color: Theme.textDim
+                        persian: "دريافت شد"
+                        english: "received"
+                        arabic: "الواردة"
+                    }
                 }
             }
 

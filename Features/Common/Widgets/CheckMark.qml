@@ -10,5 +10,9 @@ Rectangle {
     radius: width / 2
     color: Theme.jade
 
-    Image { anchors.centerIn: parent; source: "qrc:/Assets/Icons/icon-check.svg"; sourceSize: Qt.size(mark.width * 0.64, mark.width * 0.64) }
+    Image {
+        anchors.centerIn: parent
+        source: "qrc:/Assets/Icons/icon-check.svg"
+        sourceSize: Qt.size(mark.width * 0.64, mark.width * 0.64)
+    }
 }

@@ -22,7 +22,13 @@ Rectangle {
         anchors { left: parent.left; right: copy.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
 
         Label { id: caption; anchors.left: parent.left; fontSize: 30; color: Theme.textDim }
-        Figure { id: figure; anchors.left: parent.left; visible: copy.visible; color: Theme.brassLight; font.pixelSize: text.length > 20 ? 30 : 40 }
+        Figure {
+            id: figure
+            anchors.left: parent.left
+            visible: copy.visible
+            color: Theme.brassLight
+            font.pixelSize: text.length > 20 ? 30 : 40
+        }
     }
 
     RoundButton {

@@ -56,7 +56,11 @@ Rectangle {
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 14 }
     }
 
-    Loader { anchors.fill: parent; active: tile.magnifies; sourceComponent: KestromMagnifier { target: picture; magnifyCoef: 3; rotationOnMagnifying: -4; sparkles: true } }
+    Loader {
+        anchors.fill: parent
+        active: tile.magnifies
+        sourceComponent: KestromMagnifier { target: picture; magnifyCoef: 3; rotationOnMagnifying: -4; sparkles: true }
+    }
 
     Rectangle {
         anchors { right: parent.right; top: parent.top; margins: 10 }

@@ -64,7 +64,15 @@ MouseArea {
 
             BackKey { onPressed: cover.clicked(null) }
             Rectangle { anchors.fill: parent; color: Theme.dimming; opacity: 0.92 * cover.way }
-            Burst { id: sparks; x: cover.width / 2; y: cover.height / 2; count: magnifier.sparkles ? 40 : 0; speed: 1500; gravity: 300; duration: 1.2 }
+            Burst {
+                id: sparks
+                x: cover.width / 2
+                y: cover.height / 2
+                count: magnifier.sparkles ? 40 : 0
+                speed: 1500
+                gravity: 300
+                duration: 1.2
+            }
 
             Image {
                 readonly property real zoom: 1 + (magnifier.magnifyCoef - 1) * cover.way

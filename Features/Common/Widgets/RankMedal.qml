@@ -17,5 +17,11 @@ Rectangle {
     radius: width / 2
     color: metal ?? "transparent"
 
-    Label { anchors.centerIn: parent; scale: Math.min(1, medal.room / width); heavy: true; words: medal.words; color: medal.metal ? Theme.textDark : Theme.textDim }
+    Label {
+        anchors.centerIn: parent
+        scale: Math.min(1, medal.room / width)
+        heavy: true
+        words: medal.words
+        color: medal.metal ? Theme.textDark : Theme.textDim
+    }
 }

@@ -60,8 +60,26 @@ Item {
                 balances.gemPill = gemPill;
             }
 
-            BalancePill { id: coinPill; objectName: "Coins"; width: 300; reachUp: 20; reachDown: 16; icon: balances.coinIcon; amount: credit.shown; onClicked: balances.shopWanted(MarketsView.Coins) }
-            BalancePill { id: gemPill; objectName: "Gems"; width: 300; reachUp: 1; reachDown: 35; icon: balances.gemIcon; amount: gems.shown; onClicked: balances.shopWanted(MarketsView.Gems) }
+            BalancePill {
+                id: coinPill
+                objectName: "Coins"
+                width: 300
+                reachUp: 20
+                reachDown: 16
+                icon: balances.coinIcon
+                amount: credit.shown
+                onClicked: balances.shopWanted(MarketsView.Coins)
+            }
+            BalancePill {
+                id: gemPill
+                objectName: "Gems"
+                width: 300
+                reachUp: 1
+                reachDown: 35
+                icon: balances.gemIcon
+                amount: gems.shown
+                onClicked: balances.shopWanted(MarketsView.Gems)
+            }
         }
     }
 
@@ -84,7 +102,16 @@ Item {
                 image: hearts
                 destination: sky.coinGoal.sign
 
-                Image { id: hearts; objectName: "Daily coins"; visible: false; width: 440; height: 330; fillMode: Image.PreserveAspectFit; sourceSize.width: 440; source: visible ? "qrc:/Assets/Shop/pack-coins-1.svg" : "" }
+                Image {
+                    id: hearts
+                    objectName: "Daily coins"
+                    visible: false
+                    width: 440
+                    height: 330
+                    fillMode: Image.PreserveAspectFit
+                    sourceSize.width: 440
+                    source: visible ? "qrc:/Assets/Shop/pack-coins-1.svg" : ""
+                }
             }
             CreditCoinsParent {
                 id: coinFlight

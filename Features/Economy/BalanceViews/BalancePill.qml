@@ -63,5 +63,10 @@ Item {
         Rectangle { anchors.centerIn: parent; width: 6; height: 22; radius: 3; color: Theme.ivory }
     }
 
-    MouseArea { id: touch; anchors { fill: parent; margins: -4; topMargin: -pill.reachUp; bottomMargin: -pill.reachDown } enabled: pill.leadsToShop; onClicked: pill.clicked() }
+    MouseArea {
+        id: touch
+        anchors { fill: parent; margins: -4; topMargin: -pill.reachUp; bottomMargin: -pill.reachDown }
+        enabled: pill.leadsToShop
+        onClicked: pill.clicked()
+    }
 }

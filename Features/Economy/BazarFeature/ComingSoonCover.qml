@@ -13,7 +13,15 @@ BazarNotAvailableMono {
         radius: Theme.radius
         color: Theme.shade
 
-        Label { anchors.centerIn: parent; heavy: true; outlined: true; fontSize: Theme.titleSize; persian: "به زودی."; english: "Coming soon."; arabic: "قريباً." }
+        Label {
+            anchors.centerIn: parent
+            heavy: true
+            outlined: true
+            fontSize: Theme.titleSize
+            persian: "به زودی."
+            english: "Coming soon."
+            arabic: "قريباً."
+        }
         MouseArea { anchors.fill: parent; onClicked: cover.OnClicked() }
     }
 }

@@ -37,7 +37,13 @@ CurrentActiveBundleView {
             Column {
                 spacing: Theme.gap
 
-                Label { width: parent.width; visible: !bundle.isUnlocked; words: bundle.expirationText; fontSize: 36; color: Theme.brassLight }
+                Label {
+                    width: parent.width
+                    visible: !bundle.isUnlocked
+                    words: bundle.expirationText
+                    fontSize: 36
+                    color: Theme.brassLight
+                }
 
                 Flow {
                     id: things
@@ -89,7 +95,11 @@ CurrentActiveBundleView {
                     visible: !bundle.isUnlocked
                     spacing: 18
 
-                    Heading { persian: "رایگان، با یک ویدیو در هر چهار ساعت"; english: "Free, with one video every four hours"; arabic: "مجانا، بفيديو واحد كل أربع ساعات" }
+                    Heading {
+                        persian: "رایگان، با یک ویدیو در هر چهار ساعت"
+                        english: "Free, with one video every four hours"
+                        arabic: "مجانا، بفيديو واحد كل أربع ساعات"
+                    }
 
                     Row {
                         spacing: 20
@@ -129,7 +139,11 @@ CurrentActiveBundleView {
                         onClicked: bundle.OnUnlockWithCoinClicked()
                     }
 
-                    Heading { persian: "یا همراه با 30 روز اشتراک پلاس"; english: "Or with 30 days of Plus on top"; arabic: "أو مع 30 يوما من بلس" }
+                    Heading {
+                        persian: "یا همراه با 30 روز اشتراک پلاس"
+                        english: "Or with 30 days of Plus on top"
+                        arabic: "أو مع 30 يوما من بلس"
+                    }
 
                     Row {
                         spacing: 20

@@ -29,7 +29,13 @@ ItemPurchaseView {
                     width: parent.width
                     spacing: Theme.gap
 
-                    QuietButton { width: parent.buttonWidth; persian: "نه"; english: "Not now"; arabic: "ليس الآن"; onClicked: view.Decline() }
+                    QuietButton {
+                        width: parent.buttonWidth
+                        persian: "نه"
+                        english: "Not now"
+                        arabic: "ليس الآن"
+                        onClicked: view.Decline()
+                    }
                     PushButton { width: parent.buttonWidth; persian: "خرید"; english: "Buy"; arabic: "اشتر"; onClicked: view.Accept() }
                 }
             }

@@ -83,13 +83,38 @@ CardFacesView {
                     color: Theme.night
                     border { width: 2; color: Theme.panelEdge }
 
-                    Arrow { id: back; objectName: "previous-" + line.index; persian: "قبلی"; english: "Previous"; arabic: "السابق"; step: -1; anchors { left: parent.left; leftMargin: Theme.gap } enabled: !line.piece.isFirst; onClicked: view.Turn(line.index, step) }
-                    Arrow { id: forth; objectName: "next-" + line.index; persian: "بعدی"; english: "Next"; arabic: "التالي"; step: 1; anchors { right: parent.right; rightMargin: Theme.gap } enabled: !line.piece.isLast; onClicked: view.Turn(line.index, step) }
+                    Arrow {
+                        id: back
+                        objectName: "previous-" + line.index
+                        persian: "قبلی"
+                        english: "Previous"
+                        arabic: "السابق"
+                        step: -1
+                        anchors { left: parent.left; leftMargin: Theme.gap }
+                        enabled: !line.piece.isFirst
+                        onClicked: view.Turn(line.index, step)
+                    }
+                    Arrow {
+                        id: forth
+                        objectName: "next-" + line.index
+                        persian: "بعدی"
+                        english: "Next"
+                        arabic: "التالي"
+                        step: 1
+                        anchors { right: parent.right; rightMargin: Theme.gap }
+                        enabled: !line.piece.isLast
+                        onClicked: view.Turn(line.index, step)
+                    }
 
                     Column {
                         anchors { left: back.right; leftMargin: 36; verticalCenter: parent.verticalCenter }
 
-                        Label { anchors.left: parent.left; words: view.typeNames[line.index]; fontSize: Theme.smallSize; color: Theme.textDim }
+                        Label {
+                            anchors.left: parent.left
+                            words: view.typeNames[line.index]
+                            fontSize: Theme.smallSize
+                            color: Theme.textDim
+                        }
                         Label { anchors.left: parent.left; words: line.piece.name; heavy: true }
                     }
 
@@ -98,7 +123,12 @@ CardFacesView {
                         width: 300
                         height: 104
 
-                        Image { anchors.centerIn: parent; visible: !line.piece.isLocked; source: "qrc:/Assets/Icons/icon-check.svg"; sourceSize.height: 64 }
+                        Image {
+                            anchors.centerIn: parent
+                            visible: !line.piece.isLocked
+                            source: "qrc:/Assets/Icons/icon-check.svg"
+                            sourceSize.height: 64
+                        }
                         PriceButton {
                             objectName: "unlock-" + line.index
                             visible: line.piece.isLocked && !line.piece.isInBattlePass
@@ -156,7 +186,13 @@ CardFacesView {
             Row {
                 spacing: Theme.gap
 
-                QuietButton { width: (parent.width - Theme.gap) / 2; persian: "نه"; english: "Not now"; arabic: "ليس الآن"; onClicked: view.OnPurchaseNoClicked() }
+                QuietButton {
+                    width: (parent.width - Theme.gap) / 2
+                    persian: "نه"
+                    english: "Not now"
+                    arabic: "ليس الآن"
+                    onClicked: view.OnPurchaseNoClicked()
+                }
                 PriceButton {
                     objectName: "buy-design"
                     width: (parent.width - Theme.gap) / 2

@@ -9,9 +9,19 @@ Column {
 
     Repeater {
         model: [
-            { icon: "robot", persian: "ربات کارت‌ها را برایتان جمع می‌کند", english: "The robot collects your cards", arabic: "الروبوت يجمع أوراقك" },
+            {
+                icon: "robot",
+                persian: "ربات کارت‌ها را برایتان جمع می‌کند",
+                english: "The robot collects your cards",
+                arabic: "الروبوت يجمع أوراقك"
+            },
             { icon: "video", persian: "بدون تبلیغ بین بازی‌ها", english: "No ads between matches", arabic: "بلا إعلانات بين المباريات" },
-            { icon: "crown", persian: "آواتارها و پشت کارت‌های ویژه", english: "Avatars and card backs for members", arabic: "صور وظهور بطاقات للمشتركين" },
+            {
+                icon: "crown",
+                persian: "آواتارها و پشت کارت‌های ویژه",
+                english: "Avatars and card backs for members",
+                arabic: "صور وظهور بطاقات للمشتركين"
+            },
             { icon: "chat", persian: "چت روم در حین بازی", english: "The chat room during a match", arabic: "غرفة الدردشة أثناء المباراة" },
             { icon: "spark", persian: "تعویض چالش روزانه", english: "Swap the daily challenge", arabic: "تبديل التحدي اليومي" }
         ]
@@ -22,7 +32,11 @@ Column {
             anchors.left: list.left
             spacing: Theme.gap
 
-            Image { anchors.verticalCenter: parent.verticalCenter; source: "qrc:/Assets/Icons/icon-" + parent.modelData.icon + ".svg"; sourceSize: Qt.size(56, 56) }
+            Image {
+                anchors.verticalCenter: parent.verticalCenter
+                source: "qrc:/Assets/Icons/icon-" + parent.modelData.icon + ".svg"
+                sourceSize: Qt.size(56, 56)
+            }
             Label { words: parent.modelData; fontSize: 38 }
         }
     }

@@ -89,7 +89,11 @@ PlusAccountView {
             Column {
                 spacing: 36
 
-                Image { anchors.horizontalCenter: parent.horizontalCenter; source: "qrc:/Assets/Shop/pack-plus-2.svg"; sourceSize.width: 440 }
+                Image {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    source: "qrc:/Assets/Shop/pack-plus-2.svg"
+                    sourceSize.width: 440
+                }
                 PlusBenefits { width: parent.width }
 
                 PushButton {
@@ -158,8 +162,21 @@ PlusAccountView {
                             Item {
                                 anchors { horizontalCenter: parent.horizontalCenter; top: parent.bottom; topMargin: 34 }
 
-                                Label { id: toman; anchors.centerIn: parent; visible: !offer.row.isInDollars; words: offer.row.usualPrice; fontSize: 32; color: Theme.textDim }
-                                Figure { anchors.centerIn: parent; visible: !toman.visible; text: toman.english; font { pixelSize: 32; bold: false } color: Theme.textDim }
+                                Label {
+                                    id: toman
+                                    anchors.centerIn: parent
+                                    visible: !offer.row.isInDollars
+                                    words: offer.row.usualPrice
+                                    fontSize: 32
+                                    color: Theme.textDim
+                                }
+                                Figure {
+                                    anchors.centerIn: parent
+                                    visible: !toman.visible
+                                    text: toman.english
+                                    font { pixelSize: 32; bold: false }
+                                    color: Theme.textDim
+                                }
                                 // Slanted: a level line would hide the Persian zeros.
                                 Rectangle { anchors.centerIn: parent; width: toman.width + 12; height: 4; rotation: -10; color: Theme.ruby }
                             }

@@ -72,7 +72,12 @@ MarketsView {
                     width: parent.width
                     spacing: Theme.gap
 
-                    Loader { width: parent.width; visible: active; active: shop.currentPanel === MarketsView.Plus; sourceComponent: shop.plusHeader }
+                    Loader {
+                        width: parent.width
+                        visible: active
+                        active: shop.currentPanel === MarketsView.Plus
+                        sourceComponent: shop.plusHeader
+                    }
 
                     Label {
                         width: parent.width
@@ -125,7 +130,13 @@ MarketsView {
                             source: "qrc:/Assets/Shop/pack-plus-0.svg"
                             sourceSize.height: 190
                         }
-                        Label { anchors { left: badge.right; leftMargin: Theme.gap; verticalCenter: parent.verticalCenter } words: shop.plusForCoins.days; heavy: true; fontSize: 46; color: Theme.brassLight }
+                        Label {
+                            anchors { left: badge.right; leftMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+                            words: shop.plusForCoins.days
+                            heavy: true
+                            fontSize: 46
+                            color: Theme.brassLight
+                        }
                         PriceButton {
                             objectName: "Plus for coins"
                             anchors { right: parent.right; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }

@@ -29,7 +29,15 @@ Rectangle {
     MouseArea { id: touch; anchors.fill: parent; onClicked: tile.clicked() }
 
     Image {
-        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: contents.top; margins: 8; topMargin: 14; bottomMargin: -8 }
+        anchors {
+            left: parent.left
+            right: parent.right
+            top: parent.top
+            bottom: contents.top
+            margins: 8
+            topMargin: 14
+            bottomMargin: -8
+        }
         fillMode: Image.PreserveAspectFit
         sourceSize.width: 480
         asynchronous: true
@@ -57,7 +65,11 @@ Rectangle {
             spacing: 10
             scale: Math.min(1, (tile.width - 56) / width)
 
-            Figure { anchors.verticalCenter: parent.verticalCenter; visible: tile.row.days !== undefined && tile.row.sign !== ""; text: "+" }
+            Figure {
+                anchors.verticalCenter: parent.verticalCenter
+                visible: tile.row.days !== undefined && tile.row.sign !== ""
+                text: "+"
+            }
             Image {
                 anchors.verticalCenter: parent.verticalCenter
                 visible: tile.row.sign !== ""

@@ -17,7 +17,16 @@ RoundButton {
         color: Theme.brass
         scale: 0
 
-        Label { id: hint; anchors.centerIn: parent; heavy: true; fontSize: 30; color: Theme.textDark; persian: "پیشنهاد ما"; english: "Our suggestion"; arabic: "اقتراحنا" }
+        Label {
+            id: hint
+            anchors.centerIn: parent
+            heavy: true
+            fontSize: 30
+            color: Theme.textDark
+            persian: "پیشنهاد ما"
+            english: "Our suggestion"
+            arabic: "اقتراحنا"
+        }
 
         SequentialAnimation on scale {
             id: showing

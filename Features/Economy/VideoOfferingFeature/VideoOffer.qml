@@ -21,7 +21,14 @@ VideoOfferingView {
 
         NumberAnimation on scale { id: popping; running: false; from: 0; to: 1; duration: Theme.calm; easing.type: Easing.OutBack }
 
-        Image { anchors.horizontalCenter: parent.horizontalCenter; y: 8; width: 72; height: 72; sourceSize: Qt.size(176, 176); source: ticket.view.picture }
+        Image {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 8
+            width: 72
+            height: 72
+            sourceSize: Qt.size(176, 176)
+            source: ticket.view.picture
+        }
         Image { x: -8; y: -14; source: "qrc:/Assets/Shop/sign-video.svg"; sourceSize: Qt.size(60, 60) }
         Label { x: 8; y: 80; width: 144; height: 102; heavy: true; fontSize: 28; lineSpacing: -30; words: ticket.view.text }
         ProgressBar { x: 16; y: 184; width: 128; height: 18; fill: Theme.brass; value: ticket.view.timeLeft }
@@ -47,7 +54,11 @@ VideoOfferingView {
             persian: "20 درصد بیشتر"
             english: "20% more"
             arabic: "20 بالمئة أكثر"
-            onClicked: offer.announced({ persian: "بردهای آنلاینتان 20 درصد سکه‌ی بیشتری می‌آورند", english: "Your online wins pay 20% more", arabic: "انتصاراتك أونلاين تمنحك عملات أكثر بنسبة 20 بالمئة" }, icon)
+            onClicked: offer.announced({
+                persian: "بردهای آنلاینتان 20 درصد سکه‌ی بیشتری می‌آورند",
+                english: "Your online wins pay 20% more",
+                arabic: "انتصاراتك أونلاين تمنحك عملات أكثر بنسبة 20 بالمئة"
+            }, icon)
         }
     }
 
@@ -64,7 +75,12 @@ VideoOfferingView {
         property url sign
 
         Item {
-            Image { id: picture; anchors { left: parent.left; leftMargin: Theme.gap; verticalCenter: parent.verticalCenter } source: news.sign; sourceSize: Qt.size(108, 108) }
+            Image {
+                id: picture
+                anchors { left: parent.left; leftMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+                source: news.sign
+                sourceSize: Qt.size(108, 108)
+            }
             Label {
                 anchors { left: picture.right; right: parent.right; margins: Theme.gap; verticalCenter: parent.verticalCenter }
                 words: news.words

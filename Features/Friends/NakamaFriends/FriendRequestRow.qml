@@ -35,7 +35,14 @@ Rectangle {
         spacing: Theme.gap
         visible: !request.row.isLoading
 
-        RoundButton { persian: "رد"; english: "Decline"; arabic: "رفض"; icon: "qrc:/Assets/Icons/icon-close.svg"; iconShare: 0.44; onClicked: request.declined() }
+        RoundButton {
+            persian: "رد"
+            english: "Decline"
+            arabic: "رفض"
+            icon: "qrc:/Assets/Icons/icon-close.svg"
+            iconShare: 0.44
+            onClicked: request.declined()
+        }
 
         PushButton {
             width: 220

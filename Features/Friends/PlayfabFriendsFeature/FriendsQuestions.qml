@@ -64,7 +64,14 @@ Item {
 
                     spacing: Theme.gap
 
-                    PriceButton { objectName: "Add for gems"; width: prices.half; height: 120; currency: PriceButton.Gems; price: PaidAdd.price; onClicked: PaidAdd.PayWithGems() }
+                    PriceButton {
+                        objectName: "Add for gems"
+                        width: prices.half
+                        height: 120
+                        currency: PriceButton.Gems
+                        price: PaidAdd.price
+                        onClicked: PaidAdd.PayWithGems()
+                    }
                     PriceButton { width: prices.half; height: 120; currency: PriceButton.Video; onClicked: PaidAdd.PayWithVideo() }
                 }
                 QuietButton {

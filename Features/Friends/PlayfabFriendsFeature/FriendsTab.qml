@@ -68,7 +68,11 @@ Item {
         width: parent.width
         spacing: 16
 
-        IdStrip { playerId: tab.view.myId; caption: ({ persian: "شناسه‌ی شما", english: "Your id", arabic: "معرّفك" }); onClicked: tab.view.CopyMyId() }
+        IdStrip {
+            playerId: tab.view.myId
+            caption: ({ persian: "شناسه‌ی شما", english: "Your id", arabic: "معرّفك" })
+            onClicked: tab.view.CopyMyId()
+        }
 
         Row {
             spacing: 16

@@ -41,7 +41,11 @@ IngameFriendRequestView {
         title { persian: "درخواست دوستی"; english: "Friend request"; arabic: "طلب صداقة" }
         picture: "qrc:/Assets/Friends/friends-add.svg"
         who: view.askerName
-        text { persian: "حریفتان می‌خواهد با شما دوست شود."; english: "Your opponent wants to be your friend."; arabic: "يريد خصمك أن يكون صديقك." }
+        text {
+            persian: "حریفتان می‌خواهد با شما دوست شود."
+            english: "Your opponent wants to be your friend."
+            arabic: "يريد خصمك أن يكون صديقك."
+        }
         yes { persian: "قبول"; english: "Accept"; arabic: "قبول" }
         no { persian: "رد"; english: "Decline"; arabic: "رفض" }
         onAccepted: InputService.OnAcceptedReceivedIngameFriendRequestClickedAction()

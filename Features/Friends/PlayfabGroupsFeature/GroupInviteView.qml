@@ -32,7 +32,12 @@ Rectangle {
             spacing: 10
 
             Label { id: from; persian: "از طرف"; english: "from"; arabic: "من"; fontSize: Theme.smallSize; color: Theme.textDim }
-            PlayerText { width: parent.parent.width - from.width - 10; text: invite.row.sender; font.pixelSize: Theme.smallSize; color: Theme.brassLight }
+            PlayerText {
+                width: parent.parent.width - from.width - 10
+                text: invite.row.sender
+                font.pixelSize: Theme.smallSize
+                color: Theme.brassLight
+            }
         }
     }
 
@@ -42,7 +47,14 @@ Rectangle {
         anchors { right: parent.right; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
         spacing: 16
 
-        RoundButton { persian: "رد"; english: "Decline"; arabic: "رفض"; icon: "qrc:/Assets/Icons/icon-close.svg"; iconShare: 0.44; onClicked: invite.answered(false) }
+        RoundButton {
+            persian: "رد"
+            english: "Decline"
+            arabic: "رفض"
+            icon: "qrc:/Assets/Icons/icon-close.svg"
+            iconShare: 0.44
+            onClicked: invite.answered(false)
+        }
 
         PushButton {
             width: 220

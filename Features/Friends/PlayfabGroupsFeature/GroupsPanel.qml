@@ -21,7 +21,11 @@ GroupsMetaView {
                     EmptyHint {
                         visible: !groups.isKnown
                         picture: "qrc:/Assets/Groups/crest.svg"
-                        words: ({ persian: "تیم‌ها هنوز دریافت نشده‌اند.", english: "Groups have not been loaded yet.", arabic: "لم يتم تحميل الفرق بعد." })
+                        words: ({
+                            persian: "تیم‌ها هنوز دریافت نشده‌اند.",
+                            english: "Groups have not been loaded yet.",
+                            arabic: "لم يتم تحميل الفرق بعد."
+                        })
 
                         QuietButton {
                             anchors.horizontalCenter: parent.horizontalCenter

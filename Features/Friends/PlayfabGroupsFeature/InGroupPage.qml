@@ -66,7 +66,13 @@ Item {
                 }
             }
 
-            RoundButton { persian: "خروج از تیم"; english: "Leave group"; arabic: "مغادرة الفريق"; icon: "qrc:/Assets/Icons/icon-exit.svg"; onClicked: page.leaveClicked() }
+            RoundButton {
+                persian: "خروج از تیم"
+                english: "Leave group"
+                arabic: "مغادرة الفريق"
+                icon: "qrc:/Assets/Icons/icon-exit.svg"
+                onClicked: page.leaveClicked()
+            }
         }
     }
 
@@ -126,7 +132,11 @@ Item {
                 over: room
                 visible: page.view.chat.count === 0
                 picture: "qrc:/Assets/Groups/crest.svg"
-                words: ({ persian: "هنوز پیامی نیست. به هم‌تیمی‌ها سلام کنید!", english: "No messages yet. Say hello to your group!", arabic: "لا رسائل بعد. ألقِ التحية على فريقك!" })
+                words: ({
+                    persian: "هنوز پیامی نیست. به هم‌تیمی‌ها سلام کنید!",
+                    english: "No messages yet. Say hello to your group!",
+                    arabic: "لا رسائل بعد. ألقِ التحية على فريقك!"
+                })
             }
 
             RoomComposer { id: composer; anchors.bottom: parent.bottom; width: parent.width; isOfGroup: true }

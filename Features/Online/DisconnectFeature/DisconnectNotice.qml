@@ -6,7 +6,11 @@ DisconnectView {
     id: view
 
     readonly property bool isWon: reason === DisconnectView.OpponentLeft || reason === DisconnectView.OpponentTimeout
-    readonly property var selfLeft: ({ persian: "از بازی بیرون رفتید یا ارتباطتان قطع شد", english: "You left or lost the connection", arabic: "غادرت أو انقطع اتصالك" })
+    readonly property var selfLeft: ({
+        persian: "از بازی بیرون رفتید یا ارتباطتان قطع شد",
+        english: "You left or lost the connection",
+        arabic: "غادرت أو انقطع اتصالك"
+    })
     readonly property var reasons: [
         selfLeft,
         selfLeft,

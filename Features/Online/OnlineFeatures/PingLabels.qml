@@ -25,7 +25,14 @@ NetworkFigures {
                     Repeater {
                         model: 3
 
-                        Rectangle { required property int index; y: 28 - height; width: 6; height: 9 + 6 * index; radius: 2; color: now.color }
+                        Rectangle {
+                            required property int index
+                            y: 28 - height
+                            width: 6
+                            height: 9 + 6 * index
+                            radius: 2
+                            color: now.color
+                        }
                     }
                     Label { id: now; Component.onCompleted: figures.ping = now; width: 70; heavy: true; fontSize: 28; color: Theme.textDim }
                 }

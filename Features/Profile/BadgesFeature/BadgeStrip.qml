@@ -49,7 +49,13 @@ BadgesView {
                         color: Theme.ivory
                         border { width: 3; color: Theme.brass }
 
-                        Label { id: description; anchors.centerIn: parent; words: badge.row.description; fontSize: 28; color: Theme.textDark }
+                        Label {
+                            id: description
+                            anchors.centerIn: parent
+                            words: badge.row.description
+                            fontSize: 28
+                            color: Theme.textDark
+                        }
                     }
                 }
             }

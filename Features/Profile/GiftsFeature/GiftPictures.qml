@@ -63,7 +63,11 @@ GiftsView {
         objectName: "gift-offered"
         title { persian: "درخواست فرستاده شد"; english: "Request sent"; arabic: "تم إرسال الطلب" }
         who: view.receiver || "…"
-        sentence: ({ persian: "هدیه وقتی فرستاده می‌شود که او آن را بپذیرد.", english: "The gift is given once it is accepted.", arabic: "يتم إرسال الهدية بمجرد قبولها." })
+        sentence: ({
+            persian: "هدیه وقتی فرستاده می‌شود که او آن را بپذیرد.",
+            english: "The gift is given once it is accepted.",
+            arabic: "يتم إرسال الهدية بمجرد قبولها."
+        })
     }
 
     GiftNotice {
@@ -71,7 +75,11 @@ GiftsView {
         title { persian: "هدیه رسید!"; english: "Gift given!"; arabic: "وصلت الهدية!" }
         picture: "qrc:/Assets/Shop/pack-gifts-1.svg"
         who: view.receiver
-        sentence: ({ persian: "هدیه‌ی شما را پذیرفت. دست شما درد نکند!", english: "has accepted your gift. How kind!", arabic: "قبل هديتك. شكرًا على كرمك!" })
+        sentence: ({
+            persian: "هدیه‌ی شما را پذیرفت. دست شما درد نکند!",
+            english: "has accepted your gift. How kind!",
+            arabic: "قبل هديتك. شكرًا على كرمك!"
+        })
         button: view.great
     }
 
@@ -80,7 +88,11 @@ GiftsView {
         title { persian: "هدیه پذیرفته نشد"; english: "Gift declined"; arabic: "تم رفض الهدية" }
         isSad: true
         who: view.receiver
-        sentence: ({ persian: "هدیه را نپذیرفت. هدیه پیش شما می‌ماند.", english: "has declined. The gift stays with you.", arabic: "لم يقبل الهدية. ستبقى معك." })
+        sentence: ({
+            persian: "هدیه را نپذیرفت. هدیه پیش شما می‌ماند.",
+            english: "has declined. The gift stays with you.",
+            arabic: "لم يقبل الهدية. ستبقى معك."
+        })
     }
 
     GiftNotice {
@@ -88,7 +100,11 @@ GiftsView {
         title { persian: "هدیه گرفتید!"; english: "You got a gift!"; arabic: "وصلتك هدية!" }
         picture: "qrc:/Assets/Shop/pack-" + (view.gotPlus ? "plus-0" : "gems-1") + ".svg"
         who: view.giver || "…"
-        sentence: view.gotPlus ? { persian: "به شما 31 روز پلاس هدیه داد.", english: "has given you 31 days of Plus.", arabic: "أهداك 31 يومًا من بلس." }
+        sentence: view.gotPlus ? {
+            persian: "به شما 31 روز پلاس هدیه داد.",
+            english: "has given you 31 days of Plus.",
+            arabic: "أهداك 31 يومًا من بلس."
+        }
             : { persian: "به شما 100 الماس هدیه داد.", english: "has given you 100 gems.", arabic: "أهداك 100 ماسة." }
         button: view.great
     }
@@ -97,7 +113,11 @@ GiftsView {
         objectName: "not-enough-gifts"
         title { persian: "هدیه‌ای ندارید"; english: "No gifts left"; arabic: "ليس لديك هدايا" }
         isSad: true
-        sentence: ({ persian: "بسته‌های هدیه را در فروشگاه پیدا می‌کنید.", english: "You will find gift packages in the shop.", arabic: "تجد حزم الهدايا في المتجر." })
+        sentence: ({
+            persian: "بسته‌های هدیه را در فروشگاه پیدا می‌کنید.",
+            english: "You will find gift packages in the shop.",
+            arabic: "تجد حزم الهدايا في المتجر."
+        })
         button: ({ persian: "فروشگاه", english: "To the shop", arabic: "إلى المتجر" })
         onConfirmed: view.OnShopClicked()
     }

@@ -26,7 +26,11 @@ Question {
     afterMenu: MyCustomPanel.ComesBack
     title { persian: "یک هدیه برای شما!"; english: "A gift for you!"; arabic: "هدية لك!" }
     who: gifts.requester || "…"
-    text { persian: "می‌خواهد به شما هدیه بدهد. یکی را انتخاب کنید."; english: "wants to give you a gift. Choose one."; arabic: "يريد أن يقدم لك هدية. اختر واحدة." }
+    text {
+        persian: "می‌خواهد به شما هدیه بدهد. یکی را انتخاب کنید."
+        english: "wants to give you a gift. Choose one."
+        arabic: "يريد أن يقدم لك هدية. اختر واحدة."
+    }
     yes { persian: "قبول"; english: "Accept"; arabic: "قبول" }
     no { persian: "نه، ممنون"; english: "No, thanks"; arabic: "لا، شكرًا" }
     onAccepted: gifts.Accept()

@@ -25,7 +25,13 @@ Panel {
             horizontalAlignment: Text.AlignLeft
             fontSize: 36
         }
-        Digits { id: digits; anchors { right: parent.right; verticalCenter: parent.verticalCenter } width: 150; fontSize: Theme.buttonSize; color: Theme.brassLight }
+        Digits {
+            id: digits
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            width: 150
+            fontSize: Theme.buttonSize
+            color: Theme.brassLight
+        }
     }
 
     objectName: "gifts"
@@ -51,15 +57,27 @@ Panel {
 
             Counter {
                 number: panel.gifts.stock
-                caption { persian: "ﻫﺪاﻳﺎﻳﻰ ﮐﻪ ﻣﻰ ﺗﻮاﻧﻴﺪ ارﺳﺎل ﮐﻨﻴﺪ:"; english: panel.colonLast + ": Gifts in stock"; arabic: "مخزون الهدايا الخاص بي:" }
+                caption {
+                    persian: "ﻫﺪاﻳﺎﻳﻰ ﮐﻪ ﻣﻰ ﺗﻮاﻧﻴﺪ ارﺳﺎل ﮐﻨﻴﺪ:"
+                    english: panel.colonLast + ": Gifts in stock"
+                    arabic: "مخزون الهدايا الخاص بي:"
+                }
             }
             Counter {
                 number: panel.gifts.given
-                caption { persian: "ﺗﻌﺪاد ﻫﺪاﻳﺎ ای ﮐﻪ ﻣﻦ ارﺳﺎل ﮐﺮده ام:"; english: panel.colonLast + ": sent gifts"; arabic: "عدد من الهدايا لقد أرسلت:" }
+                caption {
+                    persian: "ﺗﻌﺪاد ﻫﺪاﻳﺎ ای ﮐﻪ ﻣﻦ ارﺳﺎل ﮐﺮده ام:"
+                    english: panel.colonLast + ": sent gifts"
+                    arabic: "عدد من الهدايا لقد أرسلت:"
+                }
             }
             Counter {
                 number: panel.gifts.received
-                caption { persian: "ﺗﻌﺪاد ﻫﺪاﻳﺎ ای ﮐﻪ ﻣﻦ درﻳﺎﻓﺖ ﮐﺮده ام:"; english: panel.colonLast + ": received gifts"; arabic: "تلقى الهدايا:" }
+                caption {
+                    persian: "ﺗﻌﺪاد ﻫﺪاﻳﺎ ای ﮐﻪ ﻣﻦ درﻳﺎﻓﺖ ﮐﺮده ام:"
+                    english: panel.colonLast + ": received gifts"
+                    arabic: "تلقى الهدايا:"
+                }
             }
 
             Label {
@@ -85,8 +103,20 @@ Panel {
 
                         width: sheet.width / panel.gifts.tiers.length
 
-                        Image { anchors.horizontalCenter: parent.horizontalCenter; source: tier.modelData.picture; sourceSize: Qt.size(104, 104) }
-                        Label { width: parent.width; heavy: true; fontSize: 34; color: tier.modelData.color; persian: "نام"; english: "Name"; arabic: "الاسم" }
+                        Image {
+                            anchors.horizontalCenter: parent.horizontalCenter
+                            source: tier.modelData.picture
+                            sourceSize: Qt.size(104, 104)
+                        }
+                        Label {
+                            width: parent.width
+                            heavy: true
+                            fontSize: 34
+                            color: tier.modelData.color
+                            persian: "نام"
+                            english: "Name"
+                            arabic: "الاسم"
+                        }
                     }
                 }
             }

@@ -26,6 +26,10 @@ InviteToChatroomView {
         floor: MyCustomPanel.Questions
         title { persian: "خوش آمدید!"; english: "Welcome!"; arabic: "أهلًا بك!" }
         picture: "qrc:/Assets/Shop/pack-plus-0.svg"
-        sentence: ({ persian: `${view.days} روز پلاس مال شماست.`, english: `${view.days} days of Plus are yours.`, arabic: `حصلت على ${view.days} أيام من بلس.` })
+        sentence: ({
+            persian: `${view.days} روز پلاس مال شماست.`,
+            english: `${view.days} days of Plus are yours.`,
+            arabic: `حصلت على ${view.days} أيام من بلس.`
+        })
     }
 }

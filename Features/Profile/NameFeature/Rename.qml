@@ -59,10 +59,33 @@ RenameView {
                     height: 70
                     spacing: 14
 
-                    Label { anchors.verticalCenter: parent.verticalCenter; visible: view.price !== 0; persian: "هزینه"; english: "Price"; arabic: "السعر" }
-                    Label { anchors.verticalCenter: parent.verticalCenter; visible: view.price === 0; heavy: true; persian: "رایگان"; english: "Free"; arabic: "مجانا" }
-                    Image { anchors.verticalCenter: parent.verticalCenter; visible: view.price !== 0; source: "qrc:/Assets/Icons/gem.svg"; sourceSize: Qt.size(64, 64) }
-                    Digits { anchors.verticalCenter: parent.verticalCenter; visible: view.price > 0; number: view.price; fontSize: Theme.buttonSize }
+                    Label {
+                        anchors.verticalCenter: parent.verticalCenter
+                        visible: view.price !== 0
+                        persian: "هزینه"
+                        english: "Price"
+                        arabic: "السعر"
+                    }
+                    Label {
+                        anchors.verticalCenter: parent.verticalCenter
+                        visible: view.price === 0
+                        heavy: true
+                        persian: "رایگان"
+                        english: "Free"
+                        arabic: "مجانا"
+                    }
+                    Image {
+                        anchors.verticalCenter: parent.verticalCenter
+                        visible: view.price !== 0
+                        source: "qrc:/Assets/Icons/gem.svg"
+                        sourceSize: Qt.size(64, 64)
+                    }
+                    Digits {
+                        anchors.verticalCenter: parent.verticalCenter
+                        visible: view.price > 0
+                        number: view.price
+                        fontSize: Theme.buttonSize
+                    }
                     Item { visible: view.price < 0; width: 70; height: 70; Spinner { anchors.centerIn: parent; scale: 0.3 } }
                 }
 

@@ -37,7 +37,14 @@ ProfileView {
 
             Behavior on scale { NumberAnimation { duration: Theme.quick } }
 
-            Portrait { id: face; anchors.left: parent.left; avatar: view.avatar; border: view.border; level: view.level; MyDivisionBadge {} }
+            Portrait {
+                id: face
+                anchors.left: parent.left
+                avatar: view.avatar
+                border: view.border
+                level: view.level
+                MyDivisionBadge {}
+            }
 
             Column {
                 anchors { left: face.right; leftMargin: 14; right: parent.right; verticalCenter: parent.verticalCenter }
@@ -80,7 +87,11 @@ ProfileView {
                         border: view.border
 
                         MyDivisionBadge {}
-                        Image { anchors { right: parent.right; bottom: parent.bottom } source: "qrc:/Assets/Icons/flag.svg"; sourceSize: Qt.size(64, 64) }
+                        Image {
+                            anchors { right: parent.right; bottom: parent.bottom }
+                            source: "qrc:/Assets/Icons/flag.svg"
+                            sourceSize: Qt.size(64, 64)
+                        }
                     }
 
                     Column {

@@ -12,7 +12,11 @@ Column {
 
     IdStrip {
         playerId: account.profile.playerId
-        caption: playerId ? { persian: "شناسه‌ی شما، برای افزودن به دوستان", english: "Your id, for friends to add you", arabic: "معرّفك، ليضيفك أصدقاؤك" }
+        caption: playerId ? {
+            persian: "شناسه‌ی شما، برای افزودن به دوستان",
+            english: "Your id, for friends to add you",
+            arabic: "معرّفك، ليضيفك أصدقاؤك"
+        }
             : { persian: "به سرور وصل نیستید", english: "Not connected", arabic: "غير متصل" }
         onClicked: account.profile.OnCopyPlayfabIdClicked()
     }

@@ -31,7 +31,14 @@ Rectangle {
         anchors { left: medal.right; leftMargin: 16; right: reward.left; rightMargin: 8; verticalCenter: parent.verticalCenter }
         spacing: 2
 
-        Label { width: parent.width; horizontalAlignment: Text.AlignLeft; words: card.row.title; heavy: true; fontSize: 36; color: card.isLit ? Theme.brassLight : Theme.text }
+        Label {
+            width: parent.width
+            horizontalAlignment: Text.AlignLeft
+            words: card.row.title
+            heavy: true
+            fontSize: 36
+            color: card.isLit ? Theme.brassLight : Theme.text
+        }
         Label { width: parent.width; horizontalAlignment: Text.AlignLeft; words: card.row.instruction; fontSize: 29; color: Theme.textDim }
 
         Item {
@@ -63,7 +70,14 @@ Rectangle {
         width: 180
         spacing: 4
 
-        Image { width: parent.width; height: 88; source: card.row.rewardPicture ?? ""; sourceSize.height: 88; fillMode: Image.PreserveAspectFit; asynchronous: true }
+        Image {
+            width: parent.width
+            height: 88
+            source: card.row.rewardPicture ?? ""
+            sourceSize.height: 88
+            fillMode: Image.PreserveAspectFit
+            asynchronous: true
+        }
         Label { width: parent.width; words: card.row.reward; heavy: true; fontSize: 28; maximumLineCount: 2 }
     }
 }

@@ -31,7 +31,13 @@ GrantedAchievementView {
             }
 
             Column {
-                anchors { left: medal.right; leftMargin: 12; right: reward.left; verticalCenter: parent.verticalCenter; verticalCenterOffset: -3 }
+                anchors {
+                    left: medal.right
+                    leftMargin: 12
+                    right: reward.left
+                    verticalCenter: parent.verticalCenter
+                    verticalCenterOffset: -3
+                }
 
                 Label {
                     width: parent.width
@@ -49,7 +55,13 @@ GrantedAchievementView {
                         color: Theme.textDim
                     }
                 }
-                Label { width: parent.width; horizontalAlignment: Text.AlignLeft; words: view.achievement.instruction; fontSize: 28; lineSpacing: -25 }
+                Label {
+                    width: parent.width
+                    horizontalAlignment: Text.AlignLeft
+                    words: view.achievement.instruction
+                    fontSize: 28
+                    lineSpacing: -25
+                }
             }
 
             Column {
@@ -58,7 +70,14 @@ GrantedAchievementView {
                 anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
                 width: 170
 
-                Image { width: parent.width; height: 64; source: view.achievement.rewardPicture ?? ""; sourceSize.height: 64; fillMode: Image.PreserveAspectFit; asynchronous: true }
+                Image {
+                    width: parent.width
+                    height: 64
+                    source: view.achievement.rewardPicture ?? ""
+                    sourceSize.height: 64
+                    fillMode: Image.PreserveAspectFit
+                    asynchronous: true
+                }
                 Label { width: parent.width; words: view.achievement.reward; heavy: true; fontSize: 28; lineSpacing: -25 }
             }
 

@@ -27,7 +27,11 @@ Panel {
         color: Theme.night
         border { width: 2; color: Theme.panelEdge }
 
-        Image { id: picture; anchors { left: parent.left; margins: Theme.gap; verticalCenter: parent.verticalCenter } sourceSize: Qt.size(120, 120) }
+        Image {
+            id: picture
+            anchors { left: parent.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
+            sourceSize: Qt.size(120, 120)
+        }
 
         Column {
             anchors { left: picture.right; margins: 20; verticalCenter: parent.verticalCenter }

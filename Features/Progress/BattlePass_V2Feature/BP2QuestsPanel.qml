@@ -42,7 +42,13 @@ Panel {
                         anchors { left: icon.right; right: worth.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
                         spacing: 12
 
-                        Label { width: parent.width; horizontalAlignment: Text.AlignLeft; words: quest.row.description; heavy: true; fontSize: 36 }
+                        Label {
+                            width: parent.width
+                            horizontalAlignment: Text.AlignLeft
+                            words: quest.row.description
+                            heavy: true
+                            fontSize: 36
+                        }
                         ProgressBar {
                             width: parent.width
                             height: 48
@@ -75,8 +81,19 @@ Panel {
                 anchors.horizontalCenter: parent.horizontalCenter
                 spacing: 16
 
-                Label { fontSize: 36; color: Theme.textDim; persian: "تا ماموریت‌های تازه"; english: "New quests in"; arabic: "مهام جديدة بعد" }
-                Figure { anchors.verticalCenter: parent.verticalCenter; text: panel.pass.questTime; font.pixelSize: 36; color: Theme.brassLight }
+                Label {
+                    fontSize: 36
+                    color: Theme.textDim
+                    persian: "تا ماموریت‌های تازه"
+                    english: "New quests in"
+                    arabic: "مهام جديدة بعد"
+                }
+                Figure {
+                    anchors.verticalCenter: parent.verticalCenter
+                    text: panel.pass.questTime
+                    font.pixelSize: 36
+                    color: Theme.brassLight
+                }
             }
         }
     }

@@ -15,8 +15,14 @@ Rectangle {
     height: 236
     radius: Theme.radius
     gradient: Gradient {
-        GradientStop { position: 0; color: Qt.lighter(tile.isPremium ? Theme.violetDark : Theme.panelLight, tile.reward.canBeClaimed ? 1.6 : 1.1) }
-        GradientStop { position: 1; color: Qt.darker(tile.isPremium ? Theme.violetDark : Theme.panelLight, tile.reward.canBeClaimed ? 1 : 1.6) }
+        GradientStop {
+            position: 0
+            color: Qt.lighter(tile.isPremium ? Theme.violetDark : Theme.panelLight, tile.reward.canBeClaimed ? 1.6 : 1.1)
+        }
+        GradientStop {
+            position: 1
+            color: Qt.darker(tile.isPremium ? Theme.violetDark : Theme.panelLight, tile.reward.canBeClaimed ? 1 : 1.6)
+        }
     }
     border {
         width: tile.reward.canBeClaimed ? 7 : tile.reward.isMilestone ? 4 : 2
@@ -28,7 +34,15 @@ Rectangle {
 
     MouseArea { id: touch; anchors.fill: parent; onClicked: tile.clicked() }
 
-    Rectangle { anchors.centerIn: picture; visible: tile.reward.needsPaper; width: 132; height: 152; radius: 16; color: Theme.ivory; opacity: picture.opacity }
+    Rectangle {
+        anchors.centerIn: picture
+        visible: tile.reward.needsPaper
+        width: 132
+        height: 152
+        radius: 16
+        color: Theme.ivory
+        opacity: picture.opacity
+    }
 
     Image {
         id: picture

@@ -66,7 +66,11 @@ Panel {
                 height: 64
 
                 Heading { anchors.left: parent.left; color: Theme.feltLight; label { persian: "رایگان"; english: "Free"; arabic: "مجاني" } }
-                Heading { anchors.right: parent.right; color: Theme.violetDark; label { persian: "ویژه"; english: "Premium"; arabic: "مميز"; color: Theme.brassLight } }
+                Heading {
+                    anchors.right: parent.right
+                    color: Theme.violetDark
+                    label { persian: "ویژه"; english: "Premium"; arabic: "مميز"; color: Theme.brassLight }
+                }
             }
 
             ListView {
@@ -127,7 +131,11 @@ Panel {
                             required property string modelData
 
                             objectName: modelData + " reward " + step.row.id
-                            anchors { left: isPremium ? undefined : step.left; right: isPremium ? step.right : undefined; verticalCenter: step.verticalCenter }
+                            anchors {
+                                left: isPremium ? undefined : step.left
+                                right: isPremium ? step.right : undefined
+                                verticalCenter: step.verticalCenter
+                            }
                             reward: step.row[modelData]
                             isPremium: modelData === "premium"
                             onEnlarged: magnifier => panel.enlarged = magnifier

@@ -79,7 +79,16 @@ BP2View {
         button: ({ persian: "عالیه", english: "Great", arabic: "رائع" })
         onActionAfterOpen: confetti.Play()
 
-        Burst { id: confetti; parent: obtained; x: obtained.width / 2; y: obtained.height * 0.4; count: 40; length: 1.6; speed: 1700; duration: 1.6 }
+        Burst {
+            id: confetti
+            parent: obtained
+            x: obtained.width / 2
+            y: obtained.height * 0.4
+            count: 40
+            length: 1.6
+            speed: 1700
+            duration: 1.6
+        }
     }
 
     NewsPanel {

@@ -82,9 +82,20 @@ BoostedDailyRewardView {
                         height: 380
 
                         ItemPicture { anchors.fill: parent; visible: !moving.visible; sharpness: 400; row: envelope.item }
-                        StickerPicture { id: moving; anchors.fill: parent; visible: stickerId >= 0; stickerId: envelope.item.isMoving ? envelope.item.id : -1 }
+                        StickerPicture {
+                            id: moving
+                            anchors.fill: parent
+                            visible: stickerId >= 0
+                            stickerId: envelope.item.isMoving ? envelope.item.id : -1
+                        }
                     }
-                    Label { anchors.horizontalCenter: parent.horizontalCenter; heavy: true; outlined: true; fontSize: 64; words: envelope.itemText }
+                    Label {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        heavy: true
+                        outlined: true
+                        fontSize: 64
+                        words: envelope.itemText
+                    }
                 }
 
                 ParallelAnimation {
@@ -98,7 +109,13 @@ BoostedDailyRewardView {
 
                 Burst { id: sparks; x: parent.width / 2; y: 700; count: 36; speed: 1600; spread: 50; duration: 1.2 }
                 TappingHand { id: hand; x: parent.width / 2 + 60; y: paper.y + 300 }
-                Label { anchors.bottom: parent.bottom; width: parent.width; heavy: true; color: Theme.brassLight; words: envelope.stepsText }
+                Label {
+                    anchors.bottom: parent.bottom
+                    width: parent.width
+                    heavy: true
+                    color: Theme.brassLight
+                    words: envelope.stepsText
+                }
                 MouseArea { anchors.fill: parent; onClicked: envelope.OnEnvelopeClicked() }
             }
         }

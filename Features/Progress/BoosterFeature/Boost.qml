@@ -12,7 +12,11 @@ BoostView {
             topPadding: Theme.margin
             spacing: Theme.gap
 
-            Image { anchors.horizontalCenter: parent.horizontalCenter; source: "qrc:/Assets/Leagues/boost-30.svg"; sourceSize: Qt.size(480, 480) }
+            Image {
+                anchors.horizontalCenter: parent.horizontalCenter
+                source: "qrc:/Assets/Leagues/boost-30.svg"
+                sourceSize: Qt.size(480, 480)
+            }
             BoostOffer { width: parent.width; boost: view; growsInTurns: true }
         }
     }
@@ -42,7 +46,11 @@ BoostView {
         onGone: view.ForgetNotices()
 
         Item {
-            Image { anchors { left: parent.left; leftMargin: Theme.gap; verticalCenter: parent.verticalCenter } source: "qrc:/Assets/Leagues/boost-1.svg"; sourceSize: Qt.size(100, 100) }
+            Image {
+                anchors { left: parent.left; leftMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+                source: "qrc:/Assets/Leagues/boost-1.svg"
+                sourceSize: Qt.size(100, 100)
+            }
 
             Column {
                 anchors.centerIn: parent
@@ -78,7 +86,11 @@ BoostView {
             Column {
                 spacing: 36
 
-                Image { anchors.horizontalCenter: parent.horizontalCenter; source: "qrc:/Assets/Leagues/boost-30.svg"; sourceSize: Qt.size(380, 380) }
+                Image {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    source: "qrc:/Assets/Leagues/boost-30.svg"
+                    sourceSize: Qt.size(380, 380)
+                }
                 BoostGains { width: parent.width }
                 Label {
                     width: parent.width
@@ -88,7 +100,13 @@ BoostView {
                     english: "Less than " + view.daysLeft + " days"
                     arabic: " أقل من " + view.daysLeft + " يومًا"
                 }
-                PushButton { anchors.horizontalCenter: parent.horizontalCenter; persian: "عالیه"; english: "Great"; arabic: "رائع"; onClicked: panel.ClosePanel() }
+                PushButton {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    persian: "عالیه"
+                    english: "Great"
+                    arabic: "رائع"
+                    onClicked: panel.ClosePanel()
+                }
             }
         }
     }

@@ -21,7 +21,15 @@ Column {
 
     spacing: 16
 
-    Label { width: parent.width; heavy: true; fontSize: 46; color: Theme.brassLight; persian: "بسته تقویتی"; english: "Boosted account"; arabic: "حساب معزز" }
+    Label {
+        width: parent.width
+        heavy: true
+        fontSize: 46
+        color: Theme.brassLight
+        persian: "بسته تقویتی"
+        english: "Boosted account"
+        arabic: "حساب معزز"
+    }
     BoostGains {
         width: parent.width
 
@@ -52,7 +60,13 @@ Column {
 
                 Turn on scale { place: product.index; running: offer.growsInTurns && offer.visible }
 
-                Image { anchors.horizontalCenter: parent.horizontalCenter; y: 16; source: "qrc:/Assets/Leagues/boost-" + product.row.id + ".svg"; sourceSize: Qt.size(200, 200); mirror: Language.isRightToLeft }
+                Image {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    y: 16
+                    source: "qrc:/Assets/Leagues/boost-" + product.row.id + ".svg"
+                    sourceSize: Qt.size(200, 200)
+                    mirror: Language.isRightToLeft
+                }
 
                 Label {
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: price.top; bottomMargin: 6 }

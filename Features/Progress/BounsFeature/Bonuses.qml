@@ -11,7 +11,11 @@ BounsView {
         {
             picture: "double",
             name: { persian: "امتیاز لیگ 2 برابر", english: "Double rating", arabic: "الرتبة المزدوجة" },
-            effect: { persian: "برد و باخت دو برابر حساب می‌شود.", english: "Gains and losses count twice.", arabic: "الربح والخسارة يحسبان مرتين." }
+            effect: {
+                persian: "برد و باخت دو برابر حساب می‌شود.",
+                english: "Gains and losses count twice.",
+                arabic: "الربح والخسارة يحسبان مرتين."
+            }
         },
         {
             picture: "shield",
@@ -21,7 +25,11 @@ BounsView {
         {
             picture: "half-fee",
             name: { persian: "نصف ورودی", english: "Half fee", arabic: "نصف الرسوم" },
-            effect: { persian: "با باخت نصف ورودی برمی‌گردد.", english: "A loss gives half the fee back.", arabic: "الخسارة تعيد نصف الرسوم." }
+            effect: {
+                persian: "با باخت نصف ورودی برمی‌گردد.",
+                english: "A loss gives half the fee back.",
+                arabic: "الخسارة تعيد نصف الرسوم."
+            }
         }
     ]
 
@@ -53,7 +61,14 @@ BounsView {
 
                 spacing: 16
 
-                Label { width: parent.width; fontSize: 36; color: Theme.textDim; persian: "برای بازی آنلاین بعدی"; english: "For your next online match"; arabic: "لمباراتك التالية أونلاين" }
+                Label {
+                    width: parent.width
+                    fontSize: 36
+                    color: Theme.textDim
+                    persian: "برای بازی آنلاین بعدی"
+                    english: "For your next online match"
+                    arabic: "لمباراتك التالية أونلاين"
+                }
 
                 Repeater {
                     model: view.bonuses
@@ -82,7 +97,13 @@ BounsView {
                             anchors { left: picture.right; right: ways.left; margins: 16; verticalCenter: parent.verticalCenter }
 
                             Label { width: parent.width; horizontalAlignment: Qt.AlignLeft; words: bonus.kind.name; heavy: true }
-                            Label { width: parent.width; horizontalAlignment: Qt.AlignLeft; words: bonus.kind.effect; fontSize: 28; color: Theme.textDim }
+                            Label {
+                                width: parent.width
+                                horizontalAlignment: Qt.AlignLeft
+                                words: bonus.kind.effect
+                                fontSize: 28
+                                color: Theme.textDim
+                            }
                         }
 
                         Column {

@@ -59,7 +59,10 @@ Item {
                 ]
 
                 FestivalMark { anchors { left: parent.left; top: parent.top; topMargin: -22 } place: FestivalMarkView.Avatars }
-                FestivalMark { anchors { left: parent.left; leftMargin: tabs.width / 3; top: parent.top; topMargin: -22 } place: FestivalMarkView.CardBacks }
+                FestivalMark {
+                    anchors { left: parent.left; leftMargin: tabs.width / 3; top: parent.top; topMargin: -22 }
+                    place: FestivalMarkView.CardBacks
+                }
             }
 
             Tab { number: 0; Showcase { kind: CatalogueView.Avatars; isMarketReduced: market.isRestricted } }

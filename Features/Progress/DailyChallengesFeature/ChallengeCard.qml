@@ -43,5 +43,9 @@ Rectangle {
         english: "Prize"
         arabic: "الجائزة"
     }
-    ChallengePrize { id: prize; anchors { right: parent.right; margins: Theme.margin; bottom: parent.bottom; bottomMargin: Theme.gap } gems: card.view.gems }
+    ChallengePrize {
+        id: prize
+        anchors { right: parent.right; margins: Theme.margin; bottom: parent.bottom; bottomMargin: Theme.gap }
+        gems: card.view.gems
+    }
 }

@@ -29,7 +29,14 @@ DailyChallengeView {
         order: 9
         shown: challenge.isOpen
 
-        RoundButton { persian: "چالش امروز"; english: "Today's challenge"; arabic: "تحدي اليوم"; icon: challenge.sign; iconShare: 0.7; onClicked: challenge.Remind() }
+        RoundButton {
+            persian: "چالش امروز"
+            english: "Today's challenge"
+            arabic: "تحدي اليوم"
+            icon: challenge.sign
+            iconShare: 0.7
+            onClicked: challenge.Remind()
+        }
     }
 
     ChallengeGranted { id: granted; view: challenge }
@@ -82,7 +89,13 @@ DailyChallengeView {
                             border { width: 4; color: challenge.isOpen && index === challenge.ticks ? Theme.brass : Theme.panelEdge }
 
                             Digits { anchors.centerIn: parent; visible: parent.isAllowed; number: index + 1; fontSize: 46 }
-                            Image { anchors.centerIn: parent; visible: !parent.isAllowed; source: "qrc:/Assets/Icons/icon-lock.svg"; sourceSize: Qt.size(48, 48); opacity: 0.5 }
+                            Image {
+                                anchors.centerIn: parent
+                                visible: !parent.isAllowed
+                                source: "qrc:/Assets/Icons/icon-lock.svg"
+                                sourceSize: Qt.size(48, 48)
+                                opacity: 0.5
+                            }
                             CheckMark {
                                 width: parent.width
                                 scale: index < challenge.ticks ? 1 : 0

@@ -92,11 +92,19 @@ DailyReward_ConsecutiveView {
                         anchors.centerIn: parent
                         spacing: 16
 
-                        Image { anchors.verticalCenter: parent.verticalCenter; source: "qrc:/Assets/Icons/icon-hourglass.svg"; sourceSize: Qt.size(52, 52) }
+                        Image {
+                            anchors.verticalCenter: parent.verticalCenter
+                            source: "qrc:/Assets/Icons/icon-hourglass.svg"
+                            sourceSize: Qt.size(52, 52)
+                        }
                         Label {
                             heavy: true
                             color: Theme.brassLight
-                            words: reward.isOverForToday ? { persian: "فردا دوباره بیایید", english: "Come back tomorrow", arabic: "نراك غدا" }
+                            words: reward.isOverForToday ? {
+                                persian: "فردا دوباره بیایید",
+                                english: "Come back tomorrow",
+                                arabic: "نراك غدا"
+                            }
                                 : { persian: "در دیدار بعدی", english: "At your next visit", arabic: "في زيارتك القادمة" }
                         }
                     }

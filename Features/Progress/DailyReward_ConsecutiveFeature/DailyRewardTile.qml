@@ -41,7 +41,11 @@ Rectangle {
         spacing: 10
         opacity: tile.row.isClaimed ? 0.5 : 1
 
-        Image { anchors.verticalCenter: parent.verticalCenter; source: `qrc:/Assets/Icons/${tile.row.isGem ? "gem" : "coin"}.svg`; sourceSize: Qt.size(48, 48) }
+        Image {
+            anchors.verticalCenter: parent.verticalCenter
+            source: `qrc:/Assets/Icons/${tile.row.isGem ? "gem" : "coin"}.svg`
+            sourceSize: Qt.size(48, 48)
+        }
         Digits { number: tile.row.amount; fontSize: 44 }
     }
 

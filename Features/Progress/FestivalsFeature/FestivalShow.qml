@@ -24,15 +24,34 @@ Item {
         }
     }
 
-    Image { id: santa; visible: flight.running; source: visible ? "qrc:/Assets/Festivals/santa.svg" : ""; sourceSize.width: 720; rotation: -8 }
+    Image {
+        id: santa
+        visible: flight.running
+        source: visible ? "qrc:/Assets/Festivals/santa.svg" : ""
+        sourceSize.width: 720
+        rotation: -8
+    }
     ParallelAnimation {
         id: flight
 
         NumberAnimation { target: santa; property: "x"; from: -720; to: show.width; duration: 5000 }
-        NumberAnimation { target: santa; property: "y"; from: show.height * 0.2; to: show.height * 0.04; duration: 5000; easing.type: Easing.InOutSine }
+        NumberAnimation {
+            target: santa
+            property: "y"
+            from: show.height * 0.2
+            to: show.height * 0.04
+            duration: 5000
+            easing.type: Easing.InOutSine
+        }
     }
 
-    Image { id: ghost; anchors.centerIn: parent; visible: haunting.running; source: visible ? "qrc:/Assets/Festivals/ghost.svg" : ""; sourceSize.width: 600 }
+    Image {
+        id: ghost
+        anchors.centerIn: parent
+        visible: haunting.running
+        source: visible ? "qrc:/Assets/Festivals/ghost.svg" : ""
+        sourceSize.width: 600
+    }
     ParallelAnimation {
         id: haunting
 

@@ -10,7 +10,10 @@ CurrentFestivalView {
     Plug {
         slot: "menu.scenery"
 
-        Loader { active: festival.isDrawn; sourceComponent: FestivalScenery { drawing: festival.drawing; hasEffects: festival.areEffectsOn } }
+        Loader {
+            active: festival.isDrawn
+            sourceComponent: FestivalScenery { drawing: festival.drawing; hasEffects: festival.areEffectsOn }
+        }
     }
 
     Plug { slot: "scene.top"; Loader { active: festival.isRunning; sourceComponent: FestivalShow { view: festival } } }
@@ -82,7 +85,14 @@ CurrentFestivalView {
                     id: kissing
 
                     NumberAnimation { target: kiss; property: "scale"; from: 0; to: 1; duration: 300 }
-                    NumberAnimation { target: kiss; property: "rotation"; from: 5; to: 0; duration: 800; easing { type: Easing.OutElastic; period: 0.2 } }
+                    NumberAnimation {
+                        target: kiss
+                        property: "rotation"
+                        from: 5
+                        to: 0
+                        duration: 800
+                        easing { type: Easing.OutElastic; period: 0.2 }
+                    }
                     NumberAnimation { target: kiss; property: "scale"; to: 1.2; duration: 100 }
                 }
             }

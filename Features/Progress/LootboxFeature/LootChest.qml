@@ -82,7 +82,10 @@ Item {
         }
         states: State { name: "out"; when: chest.isPrizeOut; PropertyChanges { target: prize; y: 50; scale: 1 } }
         transitions: [
-            Transition { to: "out"; NumberAnimation { properties: "y,scale"; duration: 2000; easing { type: Easing.OutElastic; period: 0.45 } } },
+            Transition {
+                to: "out"
+                NumberAnimation { properties: "y,scale"; duration: 2000; easing { type: Easing.OutElastic; period: 0.45 } }
+            },
             Transition { from: "out"; NumberAnimation { properties: "y,scale"; duration: 250 } }
         ]
 

@@ -7,5 +7,8 @@ MMRView {
 
     anchors.fill: parent
 
-    DivisionBadge { objectName: "My division"; text: view.wearsLeagueBorder ? view.StandingOf(view.myRating, view.myPosition).division : "" }
+    DivisionBadge {
+        objectName: "My division"
+        text: view.wearsLeagueBorder ? view.StandingOf(view.myRating, view.myPosition).division : ""
+    }
 }

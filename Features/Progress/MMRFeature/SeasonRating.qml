@@ -15,9 +15,25 @@ MMRView {
             height: 156
             scale: touch.pressed ? 0.94 : 1
 
-            LeagueEmblem { id: emblem; anchors.horizontalCenter: parent.horizontalCenter; width: 104; standing: view.StandingOf(view.myRating, view.myPosition) }
-            Digits { anchors { horizontalCenter: parent.horizontalCenter; bottom: bar.top; bottomMargin: -4 } number: view.myRating; fontSize: 28 }
-            ProgressBar { id: bar; anchors.bottom: parent.bottom; width: parent.width; height: 16; value: emblem.standing.fill; fill: emblem.standing.color }
+            LeagueEmblem {
+                id: emblem
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: 104
+                standing: view.StandingOf(view.myRating, view.myPosition)
+            }
+            Digits {
+                anchors { horizontalCenter: parent.horizontalCenter; bottom: bar.top; bottomMargin: -4 }
+                number: view.myRating
+                fontSize: 28
+            }
+            ProgressBar {
+                id: bar
+                anchors.bottom: parent.bottom
+                width: parent.width
+                height: 16
+                value: emblem.standing.fill
+                fill: emblem.standing.color
+            }
 
             TapArea { id: touch; onClicked: Windows.Open("leaderboards") }
         }

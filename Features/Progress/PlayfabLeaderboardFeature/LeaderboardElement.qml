@@ -12,7 +12,11 @@ Rectangle {
     color: row.isMine ? Theme.feltLight : Theme.night
     border { width: row.isMine ? 3 : 0; color: Theme.brass }
 
-    RankMedal { id: rank; anchors { left: parent.left; leftMargin: 20; verticalCenter: parent.verticalCenter } place: element.row.rank || "" }
+    RankMedal {
+        id: rank
+        anchors { left: parent.left; leftMargin: 20; verticalCenter: parent.verticalCenter }
+        place: element.row.rank || ""
+    }
 
     Portrait {
         id: portrait

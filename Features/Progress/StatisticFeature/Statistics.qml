@@ -23,8 +23,20 @@ StatisticsView {
             color: Theme.textDim
         }
 
-        Digits { id: online; anchors { right: offline.left; verticalCenter: parent.verticalCenter } width: 220; fontSize: 36; color: parent.ink }
-        Digits { id: offline; anchors { right: parent.right; verticalCenter: parent.verticalCenter } width: 220; fontSize: 36; color: parent.ink }
+        Digits {
+            id: online
+            anchors { right: offline.left; verticalCenter: parent.verticalCenter }
+            width: 220
+            fontSize: 36
+            color: parent.ink
+        }
+        Digits {
+            id: offline
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            width: 220
+            fontSize: 36
+            color: parent.ink
+        }
     }
 
     Plug {

@@ -6,10 +6,18 @@ TournamentView {
     id: view
 
     readonly property bool isOver: phase === TournamentView.Lost || phase === TournamentView.Won
-    readonly property var status: phase === TournamentView.Won ? { persian: "قهرمان شدید!", english: "You are the champion!", arabic: "أنت البطل!" }
+    readonly property var status: phase === TournamentView.Won ? {
+        persian: "قهرمان شدید!",
+        english: "You are the champion!",
+        arabic: "أنت البطل!"
+    }
         : phase === TournamentView.Lost ? { persian: "این دوره تمام شد", english: "This run is over", arabic: "انتهت هذه البطولة" }
         : { persian: "پنج بازی تا جام", english: "Five games to the cup", arabic: "خمس مباريات حتى الكأس" }
-    readonly property var note: isOver && winnings === 0 ? { persian: "دفعه‌ی بعد نوبت شماست!", english: "Better luck next time!", arabic: "حظًا أوفر في المرة القادمة!" }
+    readonly property var note: isOver && winnings === 0 ? {
+        persian: "دفعه‌ی بعد نوبت شماست!",
+        english: "Better luck next time!",
+        arabic: "حظًا أوفر في المرة القادمة!"
+    }
         : isOver ? { persian: winnings + " سکه بردید.", english: "You won " + winnings + " coins.", arabic: "ربحت " + winnings + " عملة." }
         : isPlusChanceUsed ? {
             persian: "پلاس یک باخت شما را بخشید. باخت بعدی پایان کار است.",
@@ -60,14 +68,25 @@ TournamentView {
                     Row {
                         spacing: Theme.gap
 
-                        Image { id: cup; anchors.verticalCenter: parent.verticalCenter; source: "qrc:/Assets/Icons/trophy.svg"; sourceSize: Qt.size(210, 210) }
+                        Image {
+                            id: cup
+                            anchors.verticalCenter: parent.verticalCenter
+                            source: "qrc:/Assets/Icons/trophy.svg"
+                            sourceSize: Qt.size(210, 210)
+                        }
 
                         Column {
                             anchors.verticalCenter: parent.verticalCenter
                             width: ladder.width - cup.width - parent.spacing
 
                             Label { width: parent.width; horizontalAlignment: Qt.AlignLeft; words: view.status; heavy: true; fontSize: 46 }
-                            Label { width: parent.width; horizontalAlignment: Qt.AlignLeft; words: view.note; fontSize: Theme.smallSize; color: Theme.textDim }
+                            Label {
+                                width: parent.width
+                                horizontalAlignment: Qt.AlignLeft
+                                words: view.note
+                                fontSize: Theme.smallSize
+                                color: Theme.textDim
+                            }
                         }
                     }
 
@@ -112,7 +131,12 @@ TournamentView {
             Column {
                 spacing: Theme.gap
 
-                Image { anchors.horizontalCenter: parent.horizontalCenter; source: "qrc:/Assets/Icons/trophy.svg"; sourceSize: Qt.size(210, 210); opacity: 0.5 }
+                Image {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    source: "qrc:/Assets/Icons/trophy.svg"
+                    sourceSize: Qt.size(210, 210)
+                    opacity: 0.5
+                }
                 Label {
                     width: parent.width
                     color: Theme.textDim

@@ -16,7 +16,10 @@ Rectangle {
     height: 164
     radius: Theme.radius
     color: row.isNext ? Theme.feltLight : isFinal && !row.isPlayed ? Theme.violetDark : Theme.night
-    border { width: row.isNext || row.isPlayed ? 4 : 2; color: row.isNext ? Theme.brass : row.isWon ? Theme.jade : row.isPlayed ? Theme.ruby : isFinal ? Theme.brassDark : Theme.panelEdge }
+    border {
+        width: row.isNext || row.isPlayed ? 4 : 2
+        color: row.isNext ? Theme.brass : row.isWon ? Theme.jade : row.isPlayed ? Theme.ruby : isFinal ? Theme.brassDark : Theme.panelEdge
+    }
     opacity: isEnded && !row.isPlayed ? 0.4 : 1
 
     component Face: Portrait {
@@ -47,7 +50,11 @@ Rectangle {
         spacing: 8
         opacity: stage.row.isPlayed && !stage.row.isWon ? 0.4 : 1
 
-        Image { anchors.verticalCenter: parent.verticalCenter; source: `qrc:/Assets/Shop/pack-coins-${stage.row.id}.svg`; sourceSize.height: 140 }
+        Image {
+            anchors.verticalCenter: parent.verticalCenter
+            source: `qrc:/Assets/Shop/pack-coins-${stage.row.id}.svg`
+            sourceSize.height: 140
+        }
         Label {
             anchors.verticalCenter: parent.verticalCenter
             heavy: true

@@ -17,7 +17,13 @@ WeeklyMMRRewardView {
         color: isMine ? Theme.feltLight : Theme.night
         border { width: place.isMine ? 3 : 0; color: Theme.brass }
 
-        RankMedal { id: number; anchors { left: parent.left; leftMargin: 44; verticalCenter: parent.verticalCenter } room: 128; place: place.row.id; words: place.row.place }
+        RankMedal {
+            id: number
+            anchors { left: parent.left; leftMargin: 44; verticalCenter: parent.verticalCenter }
+            room: 128
+            place: place.row.id
+            words: place.row.place
+        }
         PlayerText {
             anchors { left: number.right; right: reward.left; margins: 16; leftMargin: 44; verticalCenter: parent.verticalCenter }
             visible: !place.isMine

@@ -8,7 +8,11 @@ QtObject {
             picture: "qrc:/Assets/Ads/ad-tea.svg",
             shade: "#3b1620",
             title: { persian: "وقت چای است", english: "Time for tea", arabic: "حان وقت الشاي" },
-            line: { persian: "ورق‌ها منتظر می‌مانند، چای نه.", english: "The cards will wait. The tea won't.", arabic: "الورق ينتظر، أما الشاي فلا." }
+            line: {
+                persian: "ورق‌ها منتظر می‌مانند، چای نه.",
+                english: "The cards will wait. The tea won't.",
+                arabic: "الورق ينتظر، أما الشاي فلا."
+            }
         },
         {
             picture: "qrc:/Assets/Ads/ad-night.svg",

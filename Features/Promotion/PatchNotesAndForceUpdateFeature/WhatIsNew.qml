@@ -57,7 +57,13 @@ PatchNotesView {
                         PlayerText {
                             id: note
 
-                            anchors { left: parent.left; leftMargin: 100; right: parent.right; rightMargin: 32; verticalCenter: parent.verticalCenter }
+                            anchors {
+                                left: parent.left
+                                leftMargin: 100
+                                right: parent.right
+                                rightMargin: 32
+                                verticalCenter: parent.verticalCenter
+                            }
                             text: modelData
                             wrapMode: Text.Wrap
                         }

@@ -55,7 +55,12 @@ Row {
                 color: Theme.brass
                 border { width: 3; color: Theme.brassDark }
 
-                Digits { anchors.centerIn: parent; number: parent.visible ? modelData[2] : ""; fontSize: parent.width * 0.62; color: Theme.textDark }
+                Digits {
+                    anchors.centerIn: parent
+                    number: parent.visible ? modelData[2] : ""
+                    fontSize: parent.width * 0.62
+                    color: Theme.textDark
+                }
             }
         }
     }

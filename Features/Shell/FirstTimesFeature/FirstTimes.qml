@@ -37,7 +37,11 @@ FirstTimeViews {
             Item {
                 height: 900
 
-                Lesson { width: parent.width; anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: -buttons.height / 2 } lesson: step.lesson }
+                Lesson {
+                    width: parent.width
+                    anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: -buttons.height / 2 }
+                    lesson: step.lesson
+                }
                 Column {
                     id: buttons
 
@@ -46,7 +50,11 @@ FirstTimeViews {
                     spacing: Theme.margin
 
                     LanguageButtons { visible: step.offersLanguages; buttonWidth: (parent.width - 2 * spacing) / 3 }
-                    PushButton { anchors.horizontalCenter: parent.horizontalCenter; words: step.button; onClicked: steps.OnStepsClicked(step.next) }
+                    PushButton {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        words: step.button
+                        onClicked: steps.OnStepsClicked(step.next)
+                    }
                 }
             }
         }

@@ -41,7 +41,11 @@ MenuClass {
             y: (Theme.headerHeight + ways.y - height) / 2
             spacing: 10
 
-            Emblem { anchors.horizontalCenter: parent.horizontalCenter; game: games.current; sourceSize.width: menu.height > 2200 ? 560 : 420 }
+            Emblem {
+                anchors.horizontalCenter: parent.horizontalCenter
+                game: games.current
+                sourceSize.width: menu.height > 2200 ? 560 : 420
+            }
 
             GameTitle { anchors.horizontalCenter: parent.horizontalCenter; game: games.current }
         }
@@ -57,7 +61,11 @@ MenuClass {
             spacing: 28
 
             GameChoice { id: games; width: parent.width }
-            Column { visible: !onlinePlay.isRestricted; spacing: ways.spacing; Slot { name: "menu.online"; itemWidth: ways.width; itemHeight: 170 } }
+            Column {
+                visible: !onlinePlay.isRestricted
+                spacing: ways.spacing
+                Slot { name: "menu.online"; itemWidth: ways.width; itemHeight: 170 }
+            }
             PushButton {
                 width: parent.width
                 objectName: "Play"
@@ -70,7 +78,11 @@ MenuClass {
                 arabic: "العب ضد الحاسوب"
                 onClicked: InputService.OnGameStartClickedSystem()
             }
-            Column { visible: !onlinePlay.isRestricted; spacing: ways.spacing; Slot { name: "menu.tournament"; itemWidth: ways.width; itemHeight: 120 } }
+            Column {
+                visible: !onlinePlay.isRestricted
+                spacing: ways.spacing
+                Slot { name: "menu.tournament"; itemWidth: ways.width; itemHeight: 120 }
+            }
             Label {
                 width: parent.width
                 visible: onlinePlay.isRestricted

@@ -35,7 +35,11 @@ DebugItem {
                 TestTool { width: list.width; name: "Drop out of the match"; onClicked: TestOperations.TestCreatePlayerDisconnected() }
                 TestTool { width: list.width; name: "Pause and resume"; onClicked: TestOperations.SimulatePause(true) }
                 TestTool { width: list.width; name: "Delete all preferences"; onClicked: TestOperations.DelPrefs() }
-                TestTool { width: list.width; name: tools.address || "Network address"; onClicked: tools.address = TestOperations.GetMacAdress() }
+                TestTool {
+                    width: list.width
+                    name: tools.address || "Network address"
+                    onClicked: tools.address = TestOperations.GetMacAdress()
+                }
                 Slot { name: "test.tools"; itemWidth: list.width }
             }
         }

@@ -13,7 +13,11 @@ AutoCollectView {
     /// In the order of `Remark`.
     readonly property var remarks: [
         { persian: "براتون برداشتم!", english: "Got them for you!", arabic: "أخذتها لك!" },
-        { persian: "چند راه دارید. خودتون انتخاب کنید!", english: "More than one way. You choose!", arabic: "أمامك أكثر من خيار. اختر أنت!" },
+        {
+            persian: "چند راه دارید. خودتون انتخاب کنید!",
+            english: "More than one way. You choose!",
+            arabic: "أمامك أكثر من خيار. اختر أنت!"
+        },
         { persian: "این کارت چیزی برنمی‌داره.", english: "This card takes nothing.", arabic: "هذه الورقة لا تأخذ شيئا." },
         {
             persian: "سلام! من ربات جمع‌کننده‌ام. وقتی انتخاب روشنه، کارت‌ها با من!",

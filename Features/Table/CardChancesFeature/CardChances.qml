@@ -91,7 +91,12 @@ CardChanceView {
                             spacing: 6
 
                             MiniCard { anchors.verticalCenter: parent.verticalCenter; width: 22; suit: "clubs"; color: Theme.textDim }
-                            Percent { height: parent.height; number: view.clubsChances[chance.index] ?? "-"; fontSize: 28; color: Theme.textDim }
+                            Percent {
+                                height: parent.height
+                                number: view.clubsChances[chance.index] ?? "-"
+                                fontSize: 28
+                                color: Theme.textDim
+                            }
                         }
                     }
                 }

@@ -50,7 +50,13 @@ Rectangle {
         width: (tile.width - 24) / 2
         height: 84
 
-        Label { id: caption; anchors.horizontalCenter: parent.horizontalCenter; heavy: true; fontSize: 28 + tile.room / 30; color: Theme.textDim }
+        Label {
+            id: caption
+            anchors.horizontalCenter: parent.horizontalCenter
+            heavy: true
+            fontSize: 28 + tile.room / 30
+            color: Theme.textDim
+        }
         Row {
             id: amounts
 
@@ -175,12 +181,26 @@ Rectangle {
                 height: 24
                 Component.onCompleted: value = tile.table.progress
 
-                NumberAnimation { id: progress; target: bar; property: "value"; to: tile.table.progress; duration: 1000; easing.type: Easing.OutQuad }
+                NumberAnimation {
+                    id: progress
+                    target: bar
+                    property: "value"
+                    to: tile.table.progress
+                    duration: 1000
+                    easing.type: Easing.OutQuad
+                }
                 SequentialAnimation {
                     id: levelEnd
 
                     NumberAnimation { target: bar; property: "value"; to: 1; duration: 300; easing.type: Easing.OutQuad }
-                    NumberAnimation { target: bar; property: "value"; from: 0; to: tile.table.progress; duration: 300; easing.type: Easing.OutQuad }
+                    NumberAnimation {
+                        target: bar
+                        property: "value"
+                        from: 0
+                        to: tile.table.progress
+                        duration: 300
+                        easing.type: Easing.OutQuad
+                    }
                 }
             }
         }

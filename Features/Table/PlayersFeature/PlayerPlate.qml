@@ -60,7 +60,11 @@ Item {
                 // Every game has as many. They are there before the match, whose first frame has no time to make them.
                 model: 5
 
-                SeatTally { required property int index; anchors.verticalCenter: parent.verticalCenter; line: plate.view.lines[index + 1] ?? RoundLines.blank }
+                SeatTally {
+                    required property int index
+                    anchors.verticalCenter: parent.verticalCenter
+                    line: plate.view.lines[index + 1] ?? RoundLines.blank
+                }
             }
         }
     }

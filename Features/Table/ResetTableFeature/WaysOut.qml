@@ -67,7 +67,9 @@ BackButtonManager {
                     }
                     Spinner { anchors.horizontalCenter: parent.horizontalCenter; scale: 0.6 }
                 }
-                Tip { anchors { bottom: parent.bottom; bottomMargin: 300; left: parent.left; right: parent.right; margins: 2 * Theme.margin } }
+                Tip {
+                    anchors { bottom: parent.bottom; bottomMargin: 300; left: parent.left; right: parent.right; margins: 2 * Theme.margin }
+                }
             }
         }
     }
@@ -88,7 +90,11 @@ BackButtonManager {
             english: "Leave the game?"
             arabic: "مغادرة اللعبة؟"
         }
-        text.words: isCostly ? { persian: "این بازی و ورودی آن را می‌بازید.", english: "You lose the match and your entry.", arabic: "ستخسر المباراة ورسوم الدخول." }
+        text.words: isCostly ? {
+            persian: "این بازی و ورودی آن را می‌بازید.",
+            english: "You lose the match and your entry.",
+            arabic: "ستخسر المباراة ورسوم الدخول."
+        }
             : { persian: "این بازی ناتمام می‌ماند.", english: "This game will not be finished.", arabic: "لن تكتمل هذه اللعبة." }
         yes {
             persian: "خروج"

@@ -43,7 +43,13 @@ Column {
 
             NumberAnimation on scale { from: 0; to: 1; duration: 900; easing.type: Easing.OutElastic; running: crown.visible }
         }
-        BadgeStrip { id: badges; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom } width: 300; height: 48; describesBelow: false }
+        BadgeStrip {
+            id: badges
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+            width: 300
+            height: 48
+            describesBelow: false
+        }
     }
     PlayerText {
         id: name

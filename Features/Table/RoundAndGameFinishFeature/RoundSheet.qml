@@ -15,7 +15,11 @@ Rectangle {
             return { persian: `هر کدام ${worth} امتیاز`, english: `${worth} for each`, arabic: `${worth} لكل واحد` };
         if (needed === 1)
             return { persian: `${worth} امتیاز`, english: `${worth} points`, arabic: `النقاط: ${worth}` };
-        return { persian: `${worth} امتیاز برای ${needed} یا بیشتر`, english: `${worth} for ${needed} or more`, arabic: `${worth} مقابل ${needed} أو أكثر` };
+        return {
+            persian: `${worth} امتیاز برای ${needed} یا بیشتر`,
+            english: `${worth} for ${needed} or more`,
+            arabic: `${worth} مقابل ${needed} أو أكثر`
+        };
     }
 
     height: lines.height + 24
@@ -33,8 +37,26 @@ Rectangle {
         layoutDirection: isOwn ? Qt.RightToLeft : Qt.LeftToRight
     }
     component Heading: Columns {
-        Label { width: 116; height: parent.height; heavy: true; fontSize: 28; color: Theme.brassLight; persian: "امتیاز"; english: "Points"; arabic: "النقاط" }
-        Label { width: 96; height: parent.height; heavy: true; fontSize: 28; color: Theme.textDim; persian: "تعداد"; english: "Taken"; arabic: "العدد" }
+        Label {
+            width: 116
+            height: parent.height
+            heavy: true
+            fontSize: 28
+            color: Theme.brassLight
+            persian: "امتیاز"
+            english: "Points"
+            arabic: "النقاط"
+        }
+        Label {
+            width: 96
+            height: parent.height
+            heavy: true
+            fontSize: 28
+            color: Theme.textDim
+            persian: "تعداد"
+            english: "Taken"
+            arabic: "العدد"
+        }
     }
     component Figures: Columns {
         id: figures
@@ -134,7 +156,15 @@ Rectangle {
             color: Theme.brass
 
             Columns { Digits { width: 116; height: parent.height; number: sheet.theirs.round; fontSize: 48; color: Theme.textDark } }
-            Label { anchors.centerIn: parent; heavy: true; fontSize: 36; color: Theme.textDark; persian: "این گیم"; english: "This set"; arabic: "هذه المجموعة" }
+            Label {
+                anchors.centerIn: parent
+                heavy: true
+                fontSize: 36
+                color: Theme.textDark
+                persian: "این گیم"
+                english: "This set"
+                arabic: "هذه المجموعة"
+            }
             Columns {
                 isOwn: true
 

@@ -17,13 +17,24 @@ SendScoreView {
         slot: "result.buttons"
         order: 20
 
-        Share { objectName: "Tell the room"; persian: "1\u2003اعلام در چت روم"; english: "1\u2003Tell the room"; arabic: "1\u2003أخبر الغرفة"; onClicked: view.OnSendScoreClicked(true) }
+        Share {
+            objectName: "Tell the room"
+            persian: "1\u2003اعلام در چت روم"
+            english: "1\u2003Tell the room"
+            arabic: "1\u2003أخبر الغرفة"
+            onClicked: view.OnSendScoreClicked(true)
+        }
     }
 
     Plug {
         slot: "result.buttons"
         order: 21
 
-        Share { persian: "2\u2003اعلام به همه"; english: "2\u2003Tell everyone"; arabic: "2\u2003أخبر الجميع"; onClicked: view.OnSendScoreClicked(false) }
+        Share {
+            persian: "2\u2003اعلام به همه"
+            english: "2\u2003Tell everyone"
+            arabic: "2\u2003أخبر الجميع"
+            onClicked: view.OnSendScoreClicked(false)
+        }
     }
 }

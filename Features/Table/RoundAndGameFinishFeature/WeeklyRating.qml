@@ -19,7 +19,14 @@ Row {
             anchors.horizontalCenter: parent.horizontalCenter
             spacing: 16
 
-            Label { heavy: true; fontSize: 28; color: Theme.textDim; persian: "امتیاز هفتگی"; english: "Weekly rating"; arabic: "النقاط الأسبوعية" }
+            Label {
+                heavy: true
+                fontSize: 28
+                color: Theme.textDim
+                persian: "امتیاز هفتگی"
+                english: "Weekly rating"
+                arabic: "النقاط الأسبوعية"
+            }
             Digits {
                 readonly property int change: rating.view.after - rating.view.before
 
