@@ -222,7 +222,8 @@ TEST(Shaping, ALineReadsAsItWasTypedButInEasternDigits)
         EXPECT_EQ(Drawn(read).toStdString(), Drawn(typed).toStdString());
         EXPECT_FALSE(read.contains(QRegularExpression("[0-9]"))) << typed.toStdString();
     }
-    EXPECT_EQ(Drawn(TextReader::AsRead("با Omid 21:30 دقیقه")).toStdString(), "هقیقد 21:30 Omid اب") << "The time is no part of the name";
+    for (const auto* typed : {"با Omid 21:30 دقیقه", "با Omid ۲۱:۳۰ دقیقه"})
+        EXPECT_EQ(Drawn(TextReader::AsRead(typed)).toStdString(), "هقیقد 21:30 Omid اب") << "The time is no part of the name";
     EXPECT_EQ(TextReader::AsRead("Omid 64"), "Omid 64");
 }
 

@@ -67,7 +67,7 @@ QString TextReader::FitToShow(const QString& text)
 QString TextReader::AsRead(QString text)
 {
     constexpr QChar leftToRightMark(0x200E), rightToLeftMark(0x200F);
-    static const QRegularExpression numberBehindName(R"((?<=\p{Latin} )([0-9]\S* \p{Arabic}))");
+    static const QRegularExpression numberBehindName(R"((?<=\p{Latin} )(\p{Nd}\S* \p{Arabic}))");
     if (!PersianLanguage::IsPersianWord(text))
         return text;
     // In a Persian sentence that number belongs to the next word: "با Omid 5 دقیقه".

@@ -22,6 +22,7 @@ Column {
                 english: "Avatars and card backs for members",
                 arabic: "صور وظهور بطاقات للمشتركين"
             },
+            { icon: "friend-add", persian: "دعوت دوستان به بازی", english: "Invite friends to a match", arabic: "دعوة الأصدقاء إلى مباراة" },
             { icon: "chat", persian: "چت روم در حین بازی", english: "The chat room during a match", arabic: "غرفة الدردشة أثناء المباراة" },
             { icon: "spark", persian: "تعویض چالش روزانه", english: "Swap the daily challenge", arabic: "تبديل التحدي اليومي" }
         ]

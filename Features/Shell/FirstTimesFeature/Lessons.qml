@@ -66,7 +66,7 @@ QtObject {
                 text: {
                     persian: "کارتی بازی کنید و روی کارت‌هایی بزنید که جمعشان با آن برابر است. اگر چند دسته هست، باید همه را بردارید. شاه، شاه را می‌برد و بی‌بی، بی‌بی را.",
                     english: "Play a card, then tap the cards that add up to it. If there are several such groups, you must take them all. A King takes a King, a Queen takes a Queen.",
-                    arabic: "العب ورقة ثم المس الأوراق التي يساوي مجموعها ورقتك. إن تعددت فخذها كلها. الملك يأخذ ملكا، والملكة تأخذ ملكة.",
+                    arabic: "العب ورقة ثم المس الأوراق التي يساوي مجموعها ورقتك. إن كانت هناك عدة مجموعات فخذها كلها. الملك يأخذ ملكا، والملكة تأخذ ملكة.",
                 },
             },
             {
