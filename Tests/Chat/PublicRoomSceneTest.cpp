@@ -177,7 +177,7 @@ TEST_F(PublicRoomScene, WhoReadsBackStaysThereAndWhoIsAtTheEndFollows)
         stage.Pass(0.1f);
         const QQuickItem* read = nullptr;
         for (const auto* row : ItemsInside<ChatRowView>(list))
-            if (row->isVisible() && std::abs(row->mapToItem(list, {}).y() - list->height() / 2) < list->height() / 4)
+            if (row->isVisible() && std::abs(row->mapToItem(list, QPointF()).y() - list->height() / 2) < list->height() / 4)
                 read = row;
         ASSERT_TRUE(read);
         const auto name = read->objectName();
