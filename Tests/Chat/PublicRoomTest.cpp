@@ -363,6 +363,9 @@ TEST_F(PublicRoom, AKickLastsFiveMinutesEvenOverARestart)
     Pass(1);
     EXPECT_TRUE(ChatBan::IsActive());
     EXPECT_FALSE(PhotonChatService::IsInPublicRoom());
+    auto ban = core.Get<ForceMute>();
+    ban.ExpirationTime.Second += 2;
+    EXPECT_TRUE(ChatBan::LastHours(ban)->English.endsWith(": 5")) << "though the device's clock is behind";
 
     core.Set<OnPublicChatRoomPanel>();
     Pass(1);
@@ -374,7 +377,7 @@ TEST_F(PublicRoom, AKickLastsFiveMinutesEvenOverARestart)
     Arrive();
     EXPECT_EQ(Stored("AcceptsGameInvitation"), "2");
     EXPECT_FALSE(Enter());
-    EXPECT_EQ(Told(), ChatBan::Notice.English + "/Minutes until you can chat again: 4");
+    EXPECT_EQ(Told(), ChatBan::Notice.English + "\nMinutes until you can chat again: 4");
     Pass(240);
     EXPECT_FALSE(ChatBan::IsActive());
     EXPECT_TRUE(Enter());
