@@ -380,6 +380,11 @@ TEST_F(PublicRoom, AKickLastsFiveMinutesEvenOverARestart)
     EXPECT_EQ(Told(), ChatBan::Notice.English + "\nMinutes until you can chat again: 4");
     Pass(240);
     EXPECT_FALSE(ChatBan::IsActive());
+    core.Set<OnMainMenu>(false);
+    Pass(1);
+    core.Set<OnMainMenu>();
+    Pass(1);
+    EXPECT_TRUE(PhotonChatService::IsInPublicRoom()) << "after a match";
     EXPECT_TRUE(Enter());
 
     admin->Say("F%ServerMute" + me + "%30");
