@@ -122,9 +122,12 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     ASSERT_TRUE(stage.TapTwice("Jump to present"));
     EXPECT_TRUE(stage.Find(NewestRow()));
     core.Set<PlusAccount>();
+    QMetaObject::invokeMethod(rowsOfRoom, "positionViewAtEnd");
     Tap("Stickers");
     ASSERT_TRUE(stage.TapTwice("sticker-1"));
     EXPECT_FALSE(stage.Find("room-profile"));
+    stage.Pass(1);
+    EXPECT_TRUE(stage.Find(NewestRow())) << "the player's own";
 
     server.Rooms().Links.Close(server.Rooms().ConnectionOf(BackendService::LocalId()));
     stage.Pass(6);

@@ -363,6 +363,9 @@ TEST_F(PublicRoom, AKickLastsFiveMinutesEvenOverARestart)
     Pass(1);
     EXPECT_TRUE(ChatBan::IsActive());
     EXPECT_FALSE(PhotonChatService::IsInPublicRoom());
+    auto ban = core.Get<ForceMute>();
+    ban.ExpirationTime.Second += 2;
+    EXPECT_TRUE(ChatBan::LastHours(ban)->English.endsWith(": 5")) << "though the device's clock is behind";
 
     core.Set<OnPublicChatRoomPanel>();
     Pass(1);
@@ -374,9 +377,14 @@ TEST_F(PublicRoom, AKickLastsFiveMinutesEvenOverARestart)
     Arrive();
     EXPECT_EQ(Stored("AcceptsGameInvitation"), "2");
     EXPECT_FALSE(Enter());
-    EXPECT_EQ(Told(), ChatBan::Notice.English + "/Minutes until you can chat again: 4");
+    EXPECT_EQ(Told(), ChatBan::Notice.English + "\nMinutes until you can chat again: 4");
     Pass(240);
     EXPECT_FALSE(ChatBan::IsActive());
+    core.Set<OnMainMenu>(false);
+    Pass(1);
+    core.Set<OnMainMenu>();
+    Pass(1);
+    EXPECT_TRUE(PhotonChatService::IsInPublicRoom()) << "after a match";
     EXPECT_TRUE(Enter());
 
     admin->Say("F%ServerMute" + me + "%30");

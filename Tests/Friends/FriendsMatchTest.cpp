@@ -2,6 +2,7 @@
 #include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MyCustomScripts/Components.h"
+#include "Features/Online/PhotonMatchMakingFeature/Search.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/GameModesFeature/Components.h"
@@ -195,6 +196,22 @@ TEST_F(FriendsMatch, WhoseFriendPlaysAnotherGameOrLeavesReadsWhatIsTrue)
     EXPECT_EQ(failures, 2);
     EXPECT_EQ(Told, "");
     EXPECT_TRUE(OnlinePlayer::IsFree());
+}
+
+TEST_F(FriendsMatch, WhoAcceptsDuringASearchHasNotDeclined)
+{
+    auto hasDeclined = false;
+    const auto listener = core.Listen<Added<FriendDeclinedGameRequestFromMe>>([&] { hasDeclined = true; });
+    Invite(sara);
+    OnlinePlayer::Search();
+    Pass(1);
+    Write(sara, "AcceptedYourGameRequest/Q");
+    Search::End();
+    Pass(1);
+    // She has waited in vain.
+    Write(sara, "DeclinedYourGameRequest");
+    EXPECT_TRUE(OnlinePlayer::IsFree());
+    EXPECT_FALSE(hasDeclined);
 }
 
 TEST_F(FriendsMatch, ALateAcceptanceLeavesARunningMatchAlone)

@@ -157,6 +157,26 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
     }
 }
 
+TEST_F(FriendsScene, WhatIsAskedDuringASearchDoesNotLieOnTheFirstTurn)
+{
+    auto& sara = Friend("Sara");
+    server.Rooms().FixedOpener = 2;
+    auto& rival = Person("Rival");
+    rival.Search();
+    ASSERT_TRUE(stage.PassUntil([&] { return rival.IsInRoom(); }, 5));
+    OnlinePlayer::Search();
+    stage.Pass(1);
+    for (const auto* request : {"GameInvitation/Q/Charbarg", "GiftRequestSent"})
+        Write(sara, request);
+    const auto isAsked = [this] { return stage.Find("invitation-received") || stage.Find("gift-request"); };
+    EXPECT_FALSE(isAsked());
+    ASSERT_TRUE(stage.PassUntil(Seats::IsLocalInTurn, 25));
+    stage.Pass(1);
+    EXPECT_FALSE(isAsked());
+    BackButtonManager::instance().QuitGame();
+    EXPECT_TRUE(stage.PassUntil(isAsked, 20));
+}
+
 TEST_F(FriendsScene, AnInvitationLiesBeneathWhatBarsTheGame)
 {
     Tap("Friends");

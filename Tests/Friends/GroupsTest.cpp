@@ -391,6 +391,20 @@ TEST_F(GroupsTest, WhoJoinsIsListedAtOnceAndWhoIsRemovedHearsNothingMore)
     EXPECT_EQ(founder.Heard(VlmKeyCodes::AnotherUserUnSubscribedToChannel), QStringList{me});
 }
 
+TEST_F(GroupsTest, AFailingBackEndIsAskedLessAndLess)
+{
+    server.PlayFab().AddGroup("Aces", {sara, me});
+    server.Fail("ListMembership", Local::Failure::Error());
+    const auto before = server.Requests("ListMembership");
+    Restart();
+    Pass(300);
+    const auto requests = server.Requests("ListMembership") - before;
+    EXPECT_TRUE(requests >= 5 && requests <= 12) << requests;
+    server.StopFailing();
+    Pass(60);
+    EXPECT_TRUE(core.Has<CurrentGroupData>());
+}
+
 TEST_F(GroupsTest, AMemberHearsTheRoomFromTheLoginOn)
 {
     server.PlayFab().AddGroup("Aces", {sara, me});

@@ -125,7 +125,7 @@ PublicChatRoomView {
 
                 anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: 8 }
 
-                RoomComposer { width: parent.width; visible: license.mayWrite }
+                RoomComposer { width: parent.width; visible: license.mayWrite; onSaid: list.glideToPresent() }
 
                 PushButton {
                     width: parent.width

@@ -111,8 +111,8 @@ static void SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem()
         JoinByButton(BackendService::IsLoggedIn()).Detach();
 }
 
-/// Enters the room in the background, once the login has told of bans, and again after the player has left it. So unread lines are
-/// counted, and the window opens without a wait.
+/// Enters the room in the background, once the login has told of bans, again after the player has left it, and back at the menu, as a
+/// ban may be over. So unread lines are counted, and the window opens without a wait.
 static void SubscribeToPublicChatRoomIfAllowedSystem()
 {
     const auto isBanKnown = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>();
@@ -133,7 +133,7 @@ static void ShowOutWithForceMuteSystem()
 JoinRoomMiniFeature::JoinRoomMiniFeature() : Feature("JoinRoomMiniFeature")
 {
     React<Added<OnPublicChatRoomPanelClicked>, SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem>();
-    React<AnyOf<Removed<RecievePlayfabUserData, OnPublicChatRoomPanel>, Added<PublicChatRoomTitleData, OnPhotonChatConnected>>,
+    React<AnyOf<Removed<RecievePlayfabUserData, OnPublicChatRoomPanel>, Added<PublicChatRoomTitleData, OnPhotonChatConnected, OnMainMenu>>,
         SubscribeToPublicChatRoomIfAllowedSystem>();
     React<Added<ForceMute, OnPhotonChatConnected>, ShowOutWithForceMuteSystem>();
 }

@@ -87,10 +87,12 @@ bool PublicChatRoomService::SendMessage(const QString& text, bool isForGroup)
     return true;
 }
 
-void PublicChatRoomService::SendSticker(int index, bool isForGroup)
+bool PublicChatRoomService::SendSticker(int index, bool isForGroup)
 {
-    if (PassesSpamGate(false))
-        SendOwnRow(PublicChatMessageType::Sticker, QString::number(Stickers::AsSent(index)), isForGroup);
+    if (!PassesSpamGate(false))
+        return false;
+    SendOwnRow(PublicChatMessageType::Sticker, QString::number(Stickers::AsSent(index)), isForGroup);
+    return true;
 }
 
 bool PublicChatRoomService::SendMyId(bool isForGroup)

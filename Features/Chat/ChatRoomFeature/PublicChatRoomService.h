@@ -13,7 +13,7 @@ class PublicChatRoomService : public QObject {
 public:
     /// Says whether it was sent. What was refused stays in the input.
     Q_INVOKABLE static bool SendMessage(const QString& text, bool isForGroup = false);
-    Q_INVOKABLE static void SendSticker(int index, bool isForGroup = false);
+    Q_INVOKABLE static bool SendSticker(int index, bool isForGroup = false);
     /// The second press within three seconds sends the player's id, and says so.
     Q_INVOKABLE static bool SendMyId(bool isForGroup = false);
     /// Not without a name. Says whether it was sent.

@@ -7,6 +7,8 @@ Item {
 
     property bool isOfGroup: false
 
+    signal said()
+
     height: composer.height
 
     ChatComposer {
@@ -19,8 +21,13 @@ Item {
         maximumLength: 1000
         clearsAfterSend: false
         onShowsStickersChanged: if (showsStickers && !PublicChatRoomService.OnEmojiPanelClicked()) showsStickers = false
-        onSent: text => { if (PublicChatRoomService.SendMessage(text, room.isOfGroup)) clear() }
-        onStickerChosen: stickerId => PublicChatRoomService.SendSticker(stickerId, room.isOfGroup)
+        onSent: text => {
+            if (PublicChatRoomService.SendMessage(text, room.isOfGroup)) {
+                clear();
+                room.said();
+            }
+        }
+        onStickerChosen: stickerId => { if (PublicChatRoomService.SendSticker(stickerId, room.isOfGroup)) room.said() }
     }
 
     RoundButton {
@@ -31,7 +38,12 @@ Item {
         icon: "qrc:/Assets/ChatRoom/icon-user-code.svg"
         enabled: !rest.running
         opacity: enabled ? 1 : 0.45
-        onClicked: if (PublicChatRoomService.SendMyId(room.isOfGroup)) rest.start()
+        onClicked: {
+            if (PublicChatRoomService.SendMyId(room.isOfGroup)) {
+                rest.start();
+                room.said();
+            }
+        }
 
         Timer { id: rest; interval: 3000 }
     }

@@ -2,7 +2,6 @@
 
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Chat/IngameChatFeature/Components.h"
-#include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/SharedServices/Fields.h"
 
@@ -30,7 +29,7 @@ std::optional<ForceMute> ForceMute::Read(const QString& record)
 
 std::optional<Words> ChatBan::LastHours(const ForceMute& ban)
 {
-    const auto minutes = (ban.ExpirationTime.Subtract(VlDateTime::Now()) + 59) / 60;
+    const auto minutes = std::max<qint64>(1, (ban.ExpirationTime.Subtract(VlDateTime::Now()) + 30) / 60);
     if (minutes >= 24 * 60)
         return std::nullopt;
     if (minutes >= 2 * 60)
@@ -44,10 +43,8 @@ std::optional<Words> ChatBan::LastHours(const ForceMute& ban)
 
 void ChatBan::Tell(const std::optional<ForceMute>& ban)
 {
-    constexpr float seconds = 5;
-    Say(Notice, seconds);
-    if (const auto left = ban ? LastHours(*ban) : std::nullopt)
-        GameController::DoActionWithDelay(seconds, [left] { Say(*left, seconds); });
+    const auto left = ban ? LastHours(*ban) : std::nullopt;
+    Say(left ? Words::Same("%1\n%2").Arg(Notice).Arg(*left) : Notice, 5);
 }
 
 Ask<BackendUserDataService::Data, QString> ChatBan::AskForStored()

@@ -40,9 +40,12 @@ void Windows::Interrupt(const QString& name, double peace)
     if (!panel)
         return;
     auto& manager = PanelsManager::instance();
-    const auto mayInterrupt
-        = core.Is<OnMainMenu>() || panel->Floor == MyCustomPanel::Floors::Exits || !std::exchange(manager.HasInterruptedMatch[name], true);
-    const auto isTime = [=, earliest = panel->ClosedAt + peace] {
+    const auto barsGame = panel->Floor == MyCustomPanel::Floors::Exits;
+    const auto mayInterrupt = core.Is<OnMainMenu>() || barsGame || !std::exchange(manager.HasInterruptedMatch[name], true);
+    const auto isTime = [=, earliest = panel->ClosedAt + peace]() mutable {
+        // Some frames pass between the search and the clock of the first turn.
+        if (!barsGame && Busy::With(Busy::Search))
+            earliest = std::max(earliest, Clock::Now() + 1);
         return Clock::Now() >= earliest && (mayInterrupt ? IsIntroduced() && !Busy::With(Busy::OwnTurn) : IsMenuFree());
     };
     manager.Waiting[name] = OpenWhen(isTime, name);

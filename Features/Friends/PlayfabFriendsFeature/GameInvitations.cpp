@@ -116,8 +116,14 @@ static bool IsLeftToFriend()
 static void ChooseRoomSystem(CoreEntity acceptance)
 {
     const auto* invitation = core.Find<SentGameRequestFromFriend>();
-    if (!invitation || !FriendsService::IsFreeToPlay() || IsLeftToFriend())
+    if (!invitation || IsLeftToFriend())
         return;
+    if (!FriendsService::IsFreeToPlay()) {
+        // The friend will wait in vain and give up, which is no refusal. At their own table he is still expected.
+        if (!core.Has<FriendsRoom>())
+            core.Remove<SentGameRequestFromFriend>();
+        return;
+    }
     SwitchTo(FriendsService::GameWithFriends);
     const auto room = Chance::Source().bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);
     core.Replace<FriendsRoom>(

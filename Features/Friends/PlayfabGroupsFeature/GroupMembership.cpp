@@ -207,15 +207,24 @@ static Routine LoadQuietly()
         co_await LoadRoster(listing->Groups.first().Group);
 }
 
+/// Anybody, before PlayFab has answered.
+static bool MayBeInGroup()
+{
+    return core.Has<CurrentGroupData>() || !core.Has<PlayfabGroupStatus>();
+}
+
 /// Loads the group, and again until PlayFab has answered and nothing has changed meanwhile. It pauses, as any client can make the
-/// relay say that somebody comes and goes.
+/// relay say that somebody comes and goes, and longer after each failure.
 static Routine KeepUpToDate()
 {
+    auto& isStale = PlayfabGroupsService::instance().IsGroupStale;
+    float pause = 0;
     do {
-        PlayfabGroupsService::instance().IsGroupStale = false;
+        isStale = false;
         co_await LoadQuietly();
-        co_await Seconds(2);
-    } while (PlayfabGroupsService::instance().IsGroupStale);
+        pause = std::clamp(isStale ? 2 * pause : 0, 2.f, 60.f);
+        co_await Seconds(pause);
+    } while (isStale && MayBeInGroup());
 }
 
 static Routine LoadPanel(EntityKey me)

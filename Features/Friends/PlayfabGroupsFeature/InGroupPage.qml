@@ -139,7 +139,14 @@ Item {
                 })
             }
 
-            RoomComposer { id: composer; anchors.bottom: parent.bottom; width: parent.width; isOfGroup: true }
+            RoomComposer {
+                id: composer
+
+                anchors.bottom: parent.bottom
+                width: parent.width
+                isOfGroup: true
+                onSaid: room.glideToPresent()
+            }
         }
 
         Sheet {
