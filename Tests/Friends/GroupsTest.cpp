@@ -548,7 +548,7 @@ TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
     EXPECT_FALSE(stage.Find("member-" + omid));
 
     Tap("Invite");
-    for (const auto& [id, isLeft] : {std::pair{QString("nobody"), QString("nobody")}, {omid + ' ', QString()}}) {
+    for (const auto& [id, isLeft] : {std::pair{QString("nobody"), QString("nobody")}, {omid.toLower().insert(4, ' ') + ' ', QString()}}) {
         stage.Find("Invitee's id")->setProperty("text", id);
         Picture("invite");
         Tap("Send invitation");
