@@ -153,6 +153,14 @@ QString WithPersianDigits(QString text)
     return text;
 }
 
+QString WithLatinDigits(QString text)
+{
+    for (auto& letter : text)
+        if (letter.isDigit())
+            letter = QChar('0' + letter.digitValue());
+    return text;
+}
+
 QString HoldLeftToRight(const QString& line)
 {
     const auto ucs4 = line.toUcs4();

@@ -17,6 +17,9 @@ QString FromRightToLeft(const QString& line);
 /// ۴, ۵ and ۶ as they are written in Iran. They have another direction, so a line is put in order before.
 QString WithPersianDigits(QString text);
 
+/// A code that was typed: keyboards have digits of several scripts.
+QString WithLatinDigits(QString text);
+
 /// Keeps in order what stands from left to right in a line that runs from the right: Latin phrases, with the numbers in them, and
 /// numbers. Eastern digits, put in place of the others, would turn it round.
 QString HoldLeftToRight(const QString& line);

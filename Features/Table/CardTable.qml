@@ -191,7 +191,7 @@ Item {
 
         x: (table.width - width) / 2
         y: table.bottomHand - height - 14
-        sum: hint.sum
+        remark: hint.remark
     }
 
     CardChances {

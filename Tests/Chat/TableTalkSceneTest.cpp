@@ -48,6 +48,7 @@ TEST_F(TableTalkScene, LinesAreTypedAndStickersTapped)
     EXPECT_EQ(stage.Find("received-line")->property("text"), "<b>good luck</b> 👍❤️");
     rival.SendInRoom(OpCodes::Sticker, "106");
     Tap("Match stickers");
+    stage.Pass(4);
     Tap("sticker-3");
     EXPECT_EQ(rival.HeardInRoom(OpCodes::Sticker), QStringList{"3"});
     EXPECT_TRUE(stage.Find("sent-sticker") && stage.Find("received-sticker"));

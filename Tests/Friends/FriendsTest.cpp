@@ -102,6 +102,17 @@ TEST_P(FriendsOnEitherBackend, WhoDoesNotExistOrWasAskedAlreadyCostsNothing)
     EXPECT_EQ(core.Get<NumberOfAddedFriendsByThisPlayerSoFar>().value, 1);
 }
 
+TEST_P(FriendsOnEitherBackend, AnIdMayBeTypedInAnyLettersAndDigits)
+{
+    const auto id = Account("Sara");
+    auto typed = (IsOnNakama() ? id.toUpper() : id.toLower()).insert(4, ' ');
+    for (int digit = 0; digit < 10; ++digit)
+        typed.replace(QChar('0' + digit), QChar(0x06F0 + digit));
+    Add(typed);
+    Pass(1);
+    EXPECT_TRUE(Told.contains("1/3")) << typed.toStdString();
+}
+
 TEST_P(FriendsOnEitherBackend, AFullListTakesNobodyUntilMoreSlotsAreGranted)
 {
     auto& requests = NakamaFriendRequestMono::instance();

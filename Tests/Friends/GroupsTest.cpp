@@ -302,6 +302,24 @@ TEST_F(GroupsTest, InvitationsAreListedOnceAndAnswered)
     EXPECT_TRUE(view.property("hasNoInvitations").toBool());
 }
 
+TEST_F(GroupsTest, ThePageOfFriendsTellsOnceOfEachInvitation)
+{
+    const auto isTold = [this] {
+        core.Set<OnFriendsPanel>(false);
+        core.Set<OnFriendsPanel>();
+        Pass(1);
+        return view.property("hasNews").toBool();
+    };
+    InviteMeTo("Aces", sara);
+    EXPECT_TRUE(isTold());
+    core.Set<OnGroupsPanel>();
+    Step();
+    core.Set<OnGroupsPanel>(false);
+    EXPECT_FALSE(isTold());
+    InviteMeTo("Kings", omid);
+    EXPECT_TRUE(isTold());
+}
+
 TEST_F(GroupsTest, TheRosterFollowsWhoIsThere)
 {
     server.PlayFab().AddGroup("Aces", {omid, me, sara});
@@ -506,6 +524,7 @@ TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
     const auto group = InviteMeTo("شیرهای تهران", sara);
     Enter(group, "Members", omid, "members");
     Tap("Friends");
+    EXPECT_TRUE(stage.Find("group-news"));
     Tap("Group");
     Picture("outside");
     Tap("Join");
@@ -562,7 +581,7 @@ TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
     EXPECT_FALSE(stage.Find("member-" + omid));
 
     Tap("Invite");
-    for (const auto& [id, isLeft] : {std::pair{QString("nobody"), QString("nobody")}, {omid + ' ', QString()}}) {
+    for (const auto& [id, isLeft] : {std::pair{QString("nobody"), QString("nobody")}, {omid.toLower().insert(4, ' ') + ' ', QString()}}) {
         stage.Find("Invitee's id")->setProperty("text", id);
         Picture("invite");
         Tap("Send invitation");

@@ -115,6 +115,17 @@ TEST_F(AtTheTable, WhoTapsACardWhileItIsDealtDropsItByTheNextTap)
     EXPECT_EQ(Cards::InHandOf(Seats::Local()).size(), 3);
 }
 
+TEST_F(AtTheTable, AFingerBesideACardDropsIt)
+{
+    const auto card = game.All<PossibleToDrop>().front();
+    const auto inTheGap = OwnCard()->mapToScene({OwnCard()->width() * 1.02, OwnCard()->height() / 2}).toPoint();
+    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
+    QTest::touchEvent(&stage->Window, screen.get()).press(0, inTheGap);
+    QTest::touchEvent(&stage->Window, screen.get()).release(0, inTheGap);
+    stage->Pass(0.1f);
+    EXPECT_FALSE(card.Has<InHandCard>());
+}
+
 TEST_F(AtTheTable, AJustDealtJackThatMustWaitIsDark)
 {
     Players::Lay({"JS 5S", "JC 5C", ""});

@@ -159,8 +159,9 @@ TEST_F(OfflineTable, TheHintCountsAChoiceThatTakesNothingYet)
              {Ridad, "10S", "4C 3C", "3 + 4 = 7", TurnHint::MakeSame},
              {Cassino, "5S", "4C 3C", "3 + 4 = 7", TurnHint::ChooseAndPress},
              {Cassino, "5S", "4C AC", "", TurnHint::ChooseAndPress},
-             {Cassino, "5S", "4C QC", "", TurnHint::ChooseAndPress},
-             {Cassino, "QS", "4C 3C", "", TurnHint::ChooseAndPress},
+             {Cassino, "5S", "4C QC", "", TurnHint::PairFaces},
+             {Cassino, "QS", "4C 3C", "", TurnHint::PairFaces},
+             {Cassino, "QS", "QC", "", TurnHint::ChooseAndPress},
          }) {
         Start(type);
         Players::Lay({"5S 10S QS", "KS", "4C 3C AC 2C QC"});

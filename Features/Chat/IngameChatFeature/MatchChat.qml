@@ -140,7 +140,7 @@ ChatService {
         }
     }
 
-    MatchStickers { id: stickers; talk: chat }
+    MatchStickers { id: stickers; talk: chat; isCovered: panel.isUp || stickers.panel.isUp }
 
     Panel {
         id: panel

@@ -86,6 +86,7 @@ Routine SentAndReceivedEmojiViews::Show(int& side, int id)
     AudioService::instance().PlaySound(AudioService::Clip::Chat);
     side = id;
     emit changed();
+    co_await Until([this] { return !_isCovered; });
     co_await Seconds(3.5f);
     side = -1;
     emit changed();

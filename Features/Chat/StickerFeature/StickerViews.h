@@ -68,6 +68,8 @@ class SentAndReceivedEmojiViews : public SceneObject {
     // -1 while none is shown.
     Q_PROPERTY(int sent MEMBER _sent NOTIFY changed)
     Q_PROPERTY(int received MEMBER _received NOTIFY changed)
+    /// Stickers that come meanwhile stay until they have been seen.
+    Q_PROPERTY(bool isCovered MEMBER _isCovered)
 
 public:
     Q_INVOKABLE static void Send(int id);
@@ -80,6 +82,7 @@ private:
 
     int _sent = -1;
     int _received = -1;
+    bool _isCovered = false;
     Routine _sentShowing;
     Routine _receivedShowing;
 };

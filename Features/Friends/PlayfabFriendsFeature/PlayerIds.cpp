@@ -1,6 +1,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 
 #include "Engine/Answer.h"
+#include "Engine/TextShaping.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 
@@ -25,6 +26,12 @@ static Ask<QString, Done> AskForBothIds(MyCurrentBackend backend, const QString&
         PlayFabClientAPI::Client().GetUserData(
             {id, {bothIdsKey}}, [succeed](const PlayFab::GetUserDataResult& data) { succeed(data.Data[bothIdsKey].Value); }, refuse);
     });
+}
+
+QString PlayerIds::OfTyped(const QString& text)
+{
+    const auto id = TextShaping::WithLatinDigits(text).simplified().remove(' ');
+    return HomeOf(id) == MyCurrentBackend::Nakama ? id.toLower() : id.toUpper();
 }
 
 MyCurrentBackend PlayerIds::HomeOf(const QString& id)

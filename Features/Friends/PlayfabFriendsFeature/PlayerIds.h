@@ -6,6 +6,8 @@
 /// A player has one id at PlayFab and one at Nakama, and tells everybody both.
 namespace PlayerIds {
 
+/// The id that somebody means who types it from a picture or by ear.
+QString OfTyped(const QString& text);
 /// The back end that has given this id.
 MyCurrentBackend HomeOf(const QString& id);
 constexpr MyCurrentBackend OtherThan(MyCurrentBackend backend)

@@ -161,7 +161,7 @@ static Routine Invite(EntityKey me, QString id)
     DebugService::Log("invitation_checking if in a Group");
     // Both at once: one after the other, slow answers would outlast the overlay.
     Invitee invitee;
-    auto lookUpInvitee = LookUpInvitee(id, invitee);
+    auto lookUpInvitee = LookUpInvitee(PlayerIds::OfTyped(id), invitee);
     std::optional<OwnGroup> group;
     co_await LookUpOwnGroup(me, "i1", "i2", group);
     if (!group || !MayInviteTo(group->Roles, me))

@@ -26,16 +26,29 @@ static void TellLoadFailure(const QString& step, const PlayFabError& error)
 
 // Invitations
 
-static Routine LoadInvitations(EntityKey me, bool tellsFailure = false)
+static bool IsListed(const PlayFab::GroupInvitation& invitation)
+{
+    return std::ranges::any_of(
+        core.All<GroupInvite>(), [&](CoreEntity invite) { return invite.Get<GroupInvite>().invitaion.Group.Id == invitation.Group.Id; });
+}
+
+/// Unless it is for the page of groups, it leaves a list without anything new as it is: a new list counts as news.
+static Routine LoadInvitations(EntityKey me, bool isForPage = false)
 {
     const auto listing
         = co_await Groups::Call<PlayFab::ListMembershipOpportunitiesResponse>(&PlayFab::Client::ListMembershipOpportunities, me);
-    if (!listing && tellsFailure)
+    if (!listing && isForPage)
         TellLoadFailure("Group load failed2: ", listing.Error);
     else if (listing && listing->Invitations.isEmpty())
         core.Create<NoGroupInvitations>();
-    else if (listing)
+    else if (listing && (isForPage || !std::ranges::all_of(listing->Invitations, IsListed)))
         core.Replace<PlayfabGroupInvites>(listing->Invitations);
+}
+
+void LookForInvitationsSystem()
+{
+    if (const auto me = Groups::OwnKey(); me && !core.Has<CurrentGroupData>())
+        LoadInvitations(*me).Detach();
 }
 
 static Routine CreateInvite(PlayFab::GroupInvitation invitation)

@@ -11,6 +11,7 @@ void GetGroupDataWithPlayfabAuthenticateSystem();
 void ProcessOnGroupsButtonClickedSystem();
 void RefreshGroupData_AKAMainGroupsSystem();
 void FollowGroupSystem();
+void LookForInvitationsSystem();
 void CreateAndRemoveGroupInvitesSystem(const std::vector<CoreEntity>& listings);
 void CreateAndRemoveYouHaveGroupInvitationSystem();
 

@@ -72,6 +72,7 @@ struct PlayfabGroupsFeature : Feature {
         React<Added<RefreshGroupsData>, RefreshGroupData_AKAMainGroupsSystem>();
         React<Added<OnPhotonChatConnected, OnPhotonChatGetPublicMessages, OnPhotonUserSubscribed, OnPhotonUserUnSubscribed>,
             FollowGroupSystem>(MayHaveChangedGroup);
+        React<Added<OnFriendsPanel>, LookForInvitationsSystem>();
         React<Added<CurrentGroupData>, SendMyGroupNameToChatServerSystem>();
         React<Added<TitleData>, CreateGroupCreationCostWithPlayfabTitleDataSystem>(Holding<TitleData, Playfab>);
         React<Added<OnGroupsButtonClicked>, ProcessOnGroupsButtonClickedSystem>();

@@ -8,6 +8,7 @@
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsPanelView.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
+#include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Features/Progress/PlayfabLeaderboardFeature/Components.h"
 #include "Features/Promotion/ContactUs/ContactUsService.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
@@ -84,7 +85,7 @@ void InputService::OnFriendsPanelRefreshClicked()
 void InputService::OnAddFriendClickedAction(const QString& id)
 {
     if (FriendsService::HasRoom())
-        CreateAndTell<AddOnlineFriend>("Friends_Add", id.trimmed());
+        CreateAndTell<AddOnlineFriend>("Friends_Add", PlayerIds::OfTyped(id));
 }
 
 void InputService::OnChatSendClickedAction(const QString& message)

@@ -2,6 +2,7 @@
 #include "Features/Shell/SettingsFeature/SettingsFeature.h"
 
 #include "Engine/Answer.h"
+#include "Engine/TextShaping.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
@@ -56,11 +57,9 @@ const QHash<QString, Reward> rewards = {
     {"P", Amount<BoughtPlusMemberShip>},
 };
 
-/// Keyboards have digits of several scripts.
 bool IsSameCode(const QString& code, const QString& other)
 {
-    return std::ranges::equal(
-        code, other, [](QChar one, QChar two) { return one == two || (one.isDigit() && one.digitValue() == two.digitValue()); });
+    return TextShaping::WithLatinDigits(code) == TextShaping::WithLatinDigits(other);
 }
 
 std::optional<Gift> FindGift(const QString& entries, const QString& code)

@@ -87,8 +87,11 @@ CardView {
         }
     }
 
+    // As wide as its share of a hand, so that no finger falls between two cards.
     MouseArea {
-        anchors.fill: parent
+        anchors.centerIn: parent
+        width: parent.width * 1.08
+        height: parent.height
         enabled: card.isClickable
         onClicked: card.OnClicked()
     }

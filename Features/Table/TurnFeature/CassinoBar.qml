@@ -5,8 +5,8 @@ import Game
 CassinoButtons {
     id: buttons
 
-    /// What the chosen cards make, while they make nothing of use.
-    property string sum
+    /// On the chosen cards, while they make nothing of use.
+    property var remark
 
     implicitWidth: row.width
     implicitHeight: row.height
@@ -71,7 +71,6 @@ CassinoButtons {
         heavy: true
         fontSize: 36
         color: Theme.brassLight
-        words: buttons.sum ? { persian: buttons.sum, english: buttons.sum, arabic: buttons.sum }
-            : { persian: "کارت‌ها را انتخاب کنید، یا", english: "Choose cards, or", arabic: "اختر الأوراق، أو" }
+        words: buttons.remark ?? { persian: "کارت‌ها را انتخاب کنید، یا", english: "Choose cards, or", arabic: "اختر الأوراق، أو" }
     }
 }

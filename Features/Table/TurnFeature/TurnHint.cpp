@@ -19,12 +19,18 @@ static bool IsKingOrQueen(GameEntity card)
     return Cards::RankOf(card) >= Cards::Queen;
 }
 
+/// In Cassino a Jack, Queen or King neither adds up nor takes two.
+static bool IsWrongWithFaces(const std::vector<int>& chosen, int dropped)
+{
+    return !chosen.empty() && std::max(dropped, std::ranges::max(chosen)) > 10 && chosen != std::vector{dropped};
+}
+
 static TurnHint::Step StepAfterDrop(GameEntity dropped)
 {
     if (LegalPicks::ClearsTable(dropped))
         return TurnHint::Nothing;
     if (GameModes::CurrentGame() == TypeOfGame::Cassino)
-        return TurnHint::ChooseAndPress;
+        return IsWrongWithFaces(Cards::RanksOf(Cards::Chosen()), Cards::RankOf(dropped)) ? TurnHint::PairFaces : TurnHint::ChooseAndPress;
     if (IsKingOrQueen(dropped) || std::ranges::any_of(Cards::Chosen(), IsKingOrQueen))
         return TurnHint::TakeTwin;
     return GameModes::CurrentGame() == TypeOfGame::Ridad ? TurnHint::MakeSame : TurnHint::MakeEleven;

@@ -10,7 +10,7 @@ class TurnHint : public SceneObject {
     Q_PROPERTY(QString sum MEMBER _sum NOTIFY changed)
 
 public:
-    enum Step { Nothing, Wait, Drop, MakeEleven, MakeSame, TakeTwin, ChooseAndPress };
+    enum Step { Nothing, Wait, Drop, MakeEleven, MakeSame, TakeTwin, ChooseAndPress, PairFaces };
     Q_ENUM(Step)
 
 protected:

@@ -25,7 +25,15 @@ TurnHint {
             arabic: "خذ الملك بالملك والملكة بالملكة"
         },
         { persian: "کارت‌ها را انتخاب کنید و دکمه را بزنید", english: "Choose cards, then a button", arabic: "اختر الأوراق ثم اضغط زرا" },
+        {
+            persian: "سرباز، بی‌بی و شاه فقط با جفت خودشان",
+            english: "J, Q and K only pair with their own",
+            arabic: "الشاب والملكة والملك كل بمثيله فقط",
+        },
     ]
+    /// What the chosen cards make, or why they make nothing.
+    readonly property var remark: sum ? { persian: sum, english: sum, arabic: sum }
+        : step === TurnHint.PairFaces ? words[step] : undefined
 
     Label {
         anchors.centerIn: parent
@@ -34,7 +42,7 @@ TurnHint {
         fontSize: 36
         opacity: hint.step === TurnHint.Nothing ? 0 : 1
         color: hint.step === TurnHint.Wait ? Theme.textDim : Theme.brassLight
-        words: hint.sum ? { persian: hint.sum, english: hint.sum, arabic: hint.sum } : hint.words[hint.step]
+        words: hint.remark ?? hint.words[hint.step]
 
         Behavior on opacity { NumberAnimation { duration: Theme.calm } }
     }
