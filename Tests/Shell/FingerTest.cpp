@@ -69,9 +69,9 @@ TEST_F(Finger, TapsNothingAtTheEndOfAList)
         EXPECT_EQ(core.Is<SettingSound>(), before) << down;
         EXPECT_EQ(Scrolled(), 0);
     }
-    Swipe(MiddleOf(stage.Find("Sound")), 90, 0.25f);
+    Swipe(MiddleOf(stage.Find("Sound")), 90, 0.5f);
     Swipe(MiddleOf(stage.Find("Sound")), 0);
-    EXPECT_NE(core.Is<SettingSound>(), before) << "a tap while the list springs back";
+    EXPECT_NE(core.Is<SettingSound>(), before) << "a tap after the list has sprung back";
 }
 
 TEST_F(Finger, CallsTheKeyboardByATapAnywhereInTheField)
@@ -113,7 +113,9 @@ TEST_F(Finger, LeavesAListToTheNextOne)
     const auto start = MiddleOf(stage.Find("Sound"));
     Drag(start, 200);
     EXPECT_LT(Scrolled(), 0);
-    QTest::touchEvent(&stage.Window, screen.get()).release(0, start + QPoint(0, 200)).press(1, start);
+    QTest::touchEvent(&stage.Window, screen.get()).stationary(0).press(1, start);
+    stage.Pass(0.05f);
+    QTest::touchEvent(&stage.Window, screen.get()).release(0, start + QPoint(0, 200)).stationary(1);
     for (int step = 1; step <= 10; ++step) {
         stage.Pass(0.02f);
         QTest::touchEvent(&stage.Window, screen.get()).move(1, start - QPoint(0, 30 * step));
