@@ -232,6 +232,13 @@ TEST_F(OnlineMatch, WhoRunsOutOfTimeLoses)
         ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
     }
     EXPECT_EQ(said, "") << "nothing has failed";
+
+    rival.Plays = false;
+    ASSERT_TRUE(StartMatch(rival));
+    Pass(27);
+    rival.Leave();
+    ASSERT_TRUE(PassUntil(HasWinner, 2));
+    EXPECT_EQ(DisconnectView::instance().Shown, DisconnectView::OpponentTimeout) << "his game leaves during the grace";
 }
 
 TEST_F(OnlineMatch, ALinkThatFallsSilentBeforeTheOpponentsMoveWinsNothing)

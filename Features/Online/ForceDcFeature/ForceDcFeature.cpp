@@ -15,6 +15,14 @@ static void RemoveOpponentExtraTimerSystem()
     core.Remove<OpponentExtraTimer>();
 }
 
+/// Whose time runs out leaves the room himself, mostly before the grace is over.
+static void EndGraceWithDisconnectSystem(CoreEntity disconnect)
+{
+    if (core.Is<OpponentExtraTimer>() && disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Opponent)
+        core.Create<WonByOpponentTimeout>();
+    core.Remove<OpponentExtraTimer>();
+}
+
 static void RemoveOpponentExtraTimerWithTurnSystem()
 {
     if (Seats::IsLocalInTurn())
@@ -59,7 +67,7 @@ struct ForceDcFeature : Feature {
         React<Added<Winner, WonByPlayerCard>, RemoveOpponentExtraTimerSystem>();
         React<Added<Turn>, RemoveOpponentExtraTimerWithTurnSystem>();
         React<Added<OnMainMenu>, RemoveOpponentExtraTimerWithMenuSystem>();
-        React<Added<PlayerDisconnected>, RemoveOpponentExtraTimerSystem>();
+        React<Added<PlayerDisconnected>, EndGraceWithDisconnectSystem>();
         React<Added<DecreasingTimerCore>, CreateRoomDestroyedFromExtraTimerSectionSystem>(Expired<OpponentExtraTimer>);
         React<Added<RoomDestroyedFromExtraTimerSection>, CreateWinnerWithRoomDestroyedFromExtraTimerSectionSystem>();
     }

@@ -87,12 +87,14 @@ CardView {
         }
     }
 
-    // As wide as its share of a hand, so that no finger falls between two cards.
-    MouseArea {
-        anchors.centerIn: parent
-        width: parent.width * 1.08
-        height: parent.height
+    // As wide as its share of a hand, so that no finger falls between two cards. With a `MouseArea`, a finger that rests elsewhere would
+    // keep this one from playing.
+    Cover {
+        anchors { leftMargin: -0.04 * card.width; rightMargin: -0.04 * card.width }
         enabled: card.isClickable
-        onClicked: card.OnClicked()
+        onReleased: points => {
+            if (contains(Qt.point(points[0].x, points[0].y)))
+                card.OnClicked();
+        }
     }
 }
