@@ -69,7 +69,7 @@ TEST_F(Finger, TapsNothingAtTheEndOfAList)
         EXPECT_EQ(core.Is<SettingSound>(), before) << down;
         EXPECT_EQ(Scrolled(), 0);
     }
-    Swipe(MiddleOf(stage.Find("Sound")), 90, 0.5f);
+    Swipe(MiddleOf(stage.Find("Sound")), 90);
     Swipe(MiddleOf(stage.Find("Sound")), 0);
     EXPECT_NE(core.Is<SettingSound>(), before) << "a tap after the list has sprung back";
 }
