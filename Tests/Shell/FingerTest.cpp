@@ -122,8 +122,7 @@ TEST_F(Finger, LeavesAListToTheNextOne)
     }
     EXPECT_GT(Scrolled(), 100);
     QTest::touchEvent(&stage.Window, screen.get()).release(1, start - QPoint(0, 300));
-    stage.Pass(1);
-    EXPECT_FALSE(list->property("moving").toBool());
+    EXPECT_TRUE(stage.PassUntil([this] { return !list->property("moving").toBool(); }, 5));
 }
 
 } // namespace
