@@ -88,7 +88,9 @@ TEST_F(Finger, CallsTheKeyboardByATapAnywhereInTheField)
 
 TEST_F(Finger, CallsNoKeyboardWhileItStopsAList)
 {
-    Swipe({540, 1500}, -450, 0.1f);
+    // How fast a swipe lets it run depends on how busy the machine is.
+    QMetaObject::invokeMethod(list, "flick", Q_ARG(qreal, 0), Q_ARG(qreal, -3000));
+    stage.Pass(0.1f);
     ASSERT_TRUE(list->property("moving").toBool());
     Swipe(MiddleOf(stage.Find("Write the code")->parentItem()), 0);
     EXPECT_FALSE(keyboard.IsShown());
