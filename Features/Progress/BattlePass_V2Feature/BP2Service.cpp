@@ -23,15 +23,15 @@ std::vector<BP2Quest> QuestsOf(int day)
         int Cap;
         int Xp;
     };
-    // The days take turns. Each is worth one level.
+    // The days take turns. Each is worth one level. None asks for sweeps: in Cassino they are too rare.
     static constexpr Task rota[][3] = {
         {{OnlinePlay, 2, 5}, {CollectCards, 40, 8}, {OnlineWin, 2, 12}},
         {{Point, 20, 6}, {AceCollect, 6, 7}, {MMRCollect, 40, 12}},
-        {{JackCollect, 5, 6}, {OnlineWin, 1, 7}, {Soor, 2, 12}},
+        {{JackCollect, 5, 6}, {D10_C2Collect, 1, 7}, {OnlineWin, 2, 12}},
         {{OnlinePlay, 3, 7}, {RoundCollectCards, 28, 8}, {XPCollect, 150, 10}},
-        {{CollectCards, 60, 7}, {RoundPoint, 12, 8}, {WeeklyMMRCollect, 40, 10}},
+        {{CollectCards, 60, 7}, {RoundPoint, 10, 8}, {WeeklyMMRCollect, 20, 10}},
         {{AceCollect, 4, 5}, {D10_C2Collect, 1, 10}, {OnlineWin, 2, 10}},
-        {{Point, 30, 7}, {RoundSoor, 1, 8}, {MMRCollect, 30, 10}},
+        {{Point, 30, 7}, {OnlineWin, 1, 8}, {MMRCollect, 30, 10}},
         {{OnlinePlay, 2, 5}, {JackCollect, 8, 8}, {LevelUp, 1, 12}},
     };
     std::vector<BP2Quest> quests;
