@@ -18,7 +18,11 @@ TournamentView {
         english: "Better luck next time!",
         arabic: "حظًا أوفر في المرة القادمة!"
     }
-        : isOver ? { persian: winnings + " سکه بردید.", english: "You won " + winnings + " coins.", arabic: "ربحت " + winnings + " عملة." }
+        : isOver ? {
+            persian: `مجموع جایزه‌ها: ${winnings} سکه`,
+            english: `Prizes in all: ${winnings} coins`,
+            arabic: `مجموع الجوائز: ${winnings} عملة`
+        }
         : isPlusChanceUsed ? {
             persian: "پلاس یک باخت شما را بخشید. باخت بعدی پایان کار است.",
             english: "Plus has forgiven one loss. The next one ends the run.",

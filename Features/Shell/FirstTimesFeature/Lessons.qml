@@ -102,9 +102,9 @@ QtObject {
                 cards: [[3, "hearts"], "+", [5, "clubs"], "→", [8, "diamonds"]],
                 title: { persian: "بسازید، بعد بردارید", english: "Build now, take later", arabic: "البناء ثم الأخذ" },
                 text: {
-                    persian: "8 در دست دارید؟ 3 را بازی کنید، روی 5 بزنید و دکمه‌ی سبز را بزنید: این دو با هم یک 8 می‌شوند. نوبت بعد باید آن را بردارید یا به آن اضافه کنید، اگر حریف زودتر نبرده باشد!",
-                    english: "Holding an 8? Play your 3, tap the 5 and press the green button: the two now lie together as an 8. Next turn you must take it or add to it, unless your opponent gets there first!",
-                    arabic: "في يدك 8؟ العب 3، والمس 5، ثم اضغط الزر الأخضر: تصير الورقتان معا 8. في دورك التالي عليك أخذها أو الإضافة إليها، إن لم يسبقك الخصم!",
+                    persian: "8 در دست دارید؟ 3 را بازی کنید، روی 5 بزنید و دکمه‌ی سبز را بزنید: این دو با هم یک 8 می‌شوند. نوبت بعد باید آن‌ها را با 8 خودتان بردارید، اگر حریف زودتر نبرده باشد!",
+                    english: "Holding an 8? Play your 3, tap the 5 and press the green button: the two now lie together as an 8. Next turn you must take them with your 8, unless your opponent gets there first!",
+                    arabic: "في يدك 8؟ العب 3، والمس 5، ثم اضغط الزر الأخضر: تصير الورقتان معا 8. في دورك التالي عليك أخذهما بورقتك 8، إن لم يسبقك الخصم!",
                 },
             },
             {
