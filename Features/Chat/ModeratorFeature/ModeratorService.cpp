@@ -45,12 +45,6 @@ QList<int> ModeratorService::Tools() const
     return core.Is<Moderator>() || isOverNewcomer ? all : all.first(std::clamp<qsizetype>(MyChatModeratorLevel + 1LL, 0, all.size()));
 }
 
-QString ModeratorService::ShownName() const
-{
-    const auto* shown = core.Find<ShowPublicChatRoomProfile>();
-    return shown ? shown->_name : QString();
-}
-
 bool ModeratorService::HasConsole() const
 {
     return core.Is<Moderator>() && !Configuration::Text("Debug/PlayerPage").isEmpty();

@@ -9,7 +9,6 @@ class ModeratorService : public SceneObject, public Singleton<ModeratorService> 
     QML_ELEMENT
     /// Each by the days of `PublicChatRoomService::BanPlayer`.
     Q_PROPERTY(QList<int> tools READ Tools NOTIFY changed)
-    Q_PROPERTY(QString shownName READ ShownName NOTIFY changed)
     Q_PROPERTY(bool hasConsole READ HasConsole NOTIFY changed)
 
 public:
@@ -18,7 +17,6 @@ public:
     Q_INVOKABLE void OnDeclineClicked();
 
     QList<int> Tools() const;
-    QString ShownName() const;
     /// The player is an administrator, and the address of the back end's console is known.
     bool HasConsole() const;
 

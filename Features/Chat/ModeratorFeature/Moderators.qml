@@ -32,32 +32,11 @@ ModeratorService {
                     english: days < 0 ? "Warn" : days === 0 ? "Kick" : days === 1 ? "Mute 1 day" : `Mute ${days} days`
                     arabic: days < 0 ? "تحذير" : days === 0 ? "طرد" : days === 1 ? "كتم يوم واحد" : days < 11 ? `كتم ${days} أيام` : `كتم ${days} يومًا`
                     onClicked: {
-                        muting.days = days;
-                        days > 0 ? muting.OpenPanel() : muting.accepted();
+                        PublicChatRoomService.BanPlayer(days);
+                        Windows.Close("room-profile");
                     }
                 }
             }
-        }
-    }
-
-    Question {
-        id: muting
-
-        property int days
-
-        objectName: "mute-player"
-        warns: true
-        title { persian: "این بازیکن را ساکت می‌کنید؟"; english: "Mute this player?"; arabic: "كتم هذا اللاعب؟" }
-        picture: "qrc:/Assets/Friends/friends-block.svg"
-        who: service.shownName
-        text {
-            persian: `${muting.days} روز نمی‌تواند در چت بنویسد. این کار برگشت ندارد.`
-            english: `They cannot chat for ${muting.days === 1 ? "1 day" : muting.days + " days"}. This cannot be undone.`
-            arabic: `لن يستطيع الدردشة لمدة ${muting.days === 1 ? "يوم واحد" : muting.days < 11 ? muting.days + " أيام" : muting.days + " يومًا"}. لا يمكن التراجع عن ذلك.`
-        }
-        onAccepted: {
-            PublicChatRoomService.BanPlayer(days);
-            Windows.Close("room-profile");
         }
     }
 

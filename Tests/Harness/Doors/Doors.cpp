@@ -177,7 +177,6 @@ const std::vector<Door>& Doors()
         {"mini-games", {"Chat room", "Mini-games"}},
         {"mini-game-leaderboard", {"Chat room", "Mini-games", "The best"}},
         {"moderator-duty", {State<ChatModerator>(2)}, "Accept"},
-        {"mute-player", {"Chat room", Wait(1), roomTalks, "Sender", "Mute 1 day"}, "No"},
         {"chat-room-invitation", {State<GivingGiftsToNewPlayer>(5, 3), State<InviteToChatroom>()}},
 
         // Matches
