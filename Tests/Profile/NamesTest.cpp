@@ -97,6 +97,13 @@ TEST_F(Names, WhatIsRefusedCostsNothingAndTwoTapsCostOnce)
     HaveGems(9);
     Rename("Too dear");
     EXPECT_EQ(NameOnServer(), "Twice");
+
+    int popUps = 0;
+    const auto listener = core.Listen<Added<ShowGlobalPopUp>>([&popUps] { ++popUps; });
+    server.Fail("GetPlayerStatistics", Local::Failure::Error());
+    Rename("Unpriced");
+    EXPECT_EQ(NameOnServer(), "Twice");
+    EXPECT_EQ(popUps, 0) << "the window itself still waits for the price";
 }
 
 TEST_F(Names, APaidNameArrivesHoweverLateUnlessANewerOneHas)

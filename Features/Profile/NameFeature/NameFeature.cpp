@@ -45,7 +45,7 @@ Routine BuyRename(QString name)
     const auto statistics = co_await Ask<BackendStatisticService::Statistics, QString>(
         [](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics(succeed, fail); });
     if (!statistics)
-        co_return ServerBalance::SayInternetIsDown();
+        co_return;
     const auto& names = NameService::instance();
     const auto index = names.PriceIndex(statistics->value(NameService::RenameTimes));
     using enum ServerBalance::Currency;
