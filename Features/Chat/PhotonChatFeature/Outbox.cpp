@@ -31,8 +31,9 @@ static bool WasForNobody(const Outbox::Line& line)
 void Outbox::TellOfWaiting()
 {
     if (std::ranges::any_of(_lines, [](const Line& line) { return !line.IsTold && !IsCommand(line) && !WasForNobody(line); }))
-        Say({"چت وصل نیست. پیام شما پس از اتصال فرستاده می‌شود.",
-            "The chat is not connected. Your message will go out once it is.", "الدردشة غير متصلة. ستُرسل رسالتك بعد الاتصال."});
+        Say({"چت وصل نیست. بازی را باز نگه دارید تا پیام شما پس از اتصال فرستاده شود.",
+            "The chat is not connected. Keep the game open, and your message will go out once it is.",
+            "الدردشة غير متصلة. أبق اللعبة مفتوحة وسيتم إرسال رسالتك بعد الاتصال."});
     for (auto& line : _lines)
         line.IsTold = true;
 }
