@@ -2,6 +2,7 @@
 #include "Engine/ItemTree.h"
 #include "Engine/Preferences.h"
 #include "Features/Common/MyCustomScripts/Components.h"
+#include "Features/Common/SharedServices/Festivals.h"
 #include "Features/Economy/BalanceViews/BalanceView.h"
 #include "Features/Economy/BalanceViews/CoinsParent.h"
 #include "Features/Economy/GemFeature/Components.h"
@@ -28,7 +29,10 @@ TEST(Shop, IsUsedByTouch)
     };
 
     Cinema cinema(stage);
-    stage.PassUntil([&] { return stage.Find("Video offer"); }, 5);
+    core.Replace<CurrentFestival>(FestivalMode::Yalda);
+    ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("Video offer"); }, 5));
+    const auto heightOf = [&](const char* name) { return stage.Find(name)->mapToScene({}).y(); };
+    EXPECT_GT(heightOf("Video offer"), heightOf("Yalda")) << "a button moves under the finger when the offer comes and goes";
     tap({"Video offer"});
     ASSERT_TRUE(cinema.WatchVideo());
     EXPECT_TRUE(core.Is<AutoCollectMode>());

@@ -35,7 +35,8 @@ VideoOfferingView {
         MouseArea { id: touch; anchors.fill: parent; onClicked: ticket.view.OnOfferingClicked() }
     }
 
-    Plug { slot: "menu.rightRail"; order: 4; shown: offer.isOffered; Ticket { view: offer } }
+    // Below all others, so that no button moves under the finger when it comes and goes.
+    Plug { slot: "menu.rightRail"; order: 7; shown: offer.isOffered; Ticket { view: offer } }
 
     Plug {
         slot: "table.over"
