@@ -192,6 +192,25 @@ TEST_F(OfflineTable, NoHintAsksForAChoiceWhereTheCardClearsTheTable)
     }
 }
 
+TEST_F(OfflineTable, TheHintSaysWhyAJackIsDark)
+{
+    const TurnHint hint;
+    for (const auto& [type, hand, table, step] : {
+             std::tuple(Charbarg, "JS 7S", "", TurnHint::KeepJack),
+             {Ridad, "JS 7S", "", TurnHint::KeepJack},
+             {Ridad, "JS 7S", "4C", TurnHint::Drop},
+             {Ridad, "JS JC", "", TurnHint::Drop},
+             {Cassino, "JS 8S/8", "8C/8", TurnHint::Drop},
+         }) {
+        Start(type);
+        Players::Lay({hand, "KS", table});
+        Seats::Of(1).Remove<Turn>().Add<Turn>();
+        Step(2);
+        EXPECT_EQ(hint.property("step").toInt(), step) << hand << " in game " << static_cast<int>(type);
+        Reset();
+    }
+}
+
 TEST_F(OfflineTable, ADropWaitsOnlyIfItCanTakeOrBuild)
 {
     const std::tuple<TypeOfGame, const char*, const char*, const char*, bool> cases[] = {

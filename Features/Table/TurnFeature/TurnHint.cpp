@@ -36,6 +36,18 @@ static TurnHint::Step StepAfterDrop(GameEntity dropped)
     return GameModes::CurrentGame() == TypeOfGame::Ridad ? TurnHint::MakeSame : TurnHint::MakeEleven;
 }
 
+static bool IsJackThatMustWait(GameEntity card)
+{
+    return GameModes::CurrentGame() != TypeOfGame::Cassino && Cards::RankOf(card) == Cards::Jack && !card.Is<PossibleToDrop>();
+}
+
+static TurnHint::Step StepBeforeDrop()
+{
+    if (game.Count<PossibleToDrop>() == 0)
+        return TurnHint::Nothing;
+    return std::ranges::any_of(Cards::InHandOf(Seats::Local()), IsJackThatMustWait) ? TurnHint::KeepJack : TurnHint::Drop;
+}
+
 static TurnHint::Step CurrentStep()
 {
     if (Seats::InTurn() == 0 || game.Count<ChangeTurn>() > 0 || game.Count<Winner>() > 0)
@@ -46,7 +58,7 @@ static TurnHint::Step CurrentStep()
         const auto mayPick = GameModes::IsOfflineOrBot() ? game.Is<PossibleToPick>() : RoomTable::WaitsForPick();
         return mayPick ? StepAfterDrop(dropped) : TurnHint::Nothing;
     }
-    return game.Count<PossibleToDrop>() > 0 ? TurnHint::Drop : TurnHint::Nothing;
+    return StepBeforeDrop();
 }
 
 /// "7 + 6 = 13": what the chosen cards add up to so far. Nothing for complete groups in Ridad that aren't taken yet: another group

@@ -10,7 +10,7 @@ class TurnHint : public SceneObject {
     Q_PROPERTY(QString sum MEMBER _sum NOTIFY changed)
 
 public:
-    enum Step { Nothing, Wait, Drop, MakeEleven, MakeSame, TakeTwin, ChooseAndPress, PairFaces };
+    enum Step { Nothing, Wait, Drop, MakeEleven, MakeSame, TakeTwin, ChooseAndPress, PairFaces, KeepJack };
     Q_ENUM(Step)
 
 protected:

@@ -30,6 +30,11 @@ TurnHint {
             english: "J, Q and K only pair with their own",
             arabic: "الشاب والملكة والملك كل بمثيله فقط",
         },
+        {
+            persian: "نوبت شماست: هر کارتی جز سرباز",
+            english: "Your turn: any card but a Jack",
+            arabic: "دورك: أي ورقة ما عدا الشاب",
+        },
     ]
     /// What the chosen cards make, or why they make nothing.
     readonly property var remark: sum ? { persian: sum, english: sum, arabic: sum }
