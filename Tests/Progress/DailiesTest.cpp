@@ -247,6 +247,22 @@ TEST_F(Days, OfferTheirRewardUntilItIsClaimed)
     EXPECT_EQ(OfferedAt("2024-01-02T12:00", 3), 3);
 }
 
+TEST_F(Days, OfTheSameNumberHaveARewardEach)
+{
+    Preferences::Set("passedFirstTimeForDailyReward", 1);
+    EXPECT_EQ(OfferedAt("2024-02-29T10:00", 1), 1);
+    Claim();
+    EXPECT_EQ(OfferedAt("2024-02-29T11:00", 1), 0);
+    EXPECT_EQ(OfferedAt("2024-03-01T10:00", 2), 2);
+    Claim();
+    EXPECT_EQ(OfferedAt("2025-03-01T10:00", 1), 1);
+    Preferences::Set("RecivedDailyRewardTime", 61);
+    Pass(6);
+    EXPECT_EQ(OfferedAt("2025-03-02T10:00", 2), 0) << "claimed on another device";
+    Preferences::Delete("RecivedDailyRewardDate");
+    EXPECT_EQ(OfferedAt("2025-03-02T10:00", 2), 0) << "claimed in an older version";
+}
+
 TEST_F(Days, BeginWithEitherLogin)
 {
     Preferences::Set("passedFirstTimeForDailyReward", 1);

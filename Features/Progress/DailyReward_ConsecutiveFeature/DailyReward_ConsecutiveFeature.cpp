@@ -4,7 +4,6 @@
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
-#include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/CreditFeature/Components.h"
@@ -13,6 +12,7 @@
 #include "Features/Progress/BoostedDailyRewardFeature/Components.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 #include "Features/Progress/DailyReward_ConsecutiveFeature/Components.h"
+#include "Features/Progress/DailyReward_ConsecutiveFeature/LastClaim.h"
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
@@ -31,7 +31,7 @@ static Routine OfferIfDue()
         Preferences::Set(PrefsKeys::RecivedDailyRewardTimeKey, noDay);
         co_return OfferDay(1);
     }
-    if (Preferences::Int(PrefsKeys::RecivedDailyRewardTimeKey) == VlDateTime::Now().DayOfYear())
+    if (LastClaim::IsToday())
         co_return;
 
     const auto day = std::clamp(core.Get<NumberOfConsecutiveArrivalDays>().value, 1, DailyRewards.back().day);
@@ -60,7 +60,7 @@ static void GrantDailyRewardWhenClickOnDailyRewardReceivedSystem()
     if (!offer)
         return;
     offer.Remove<DailyRewardClaimable>();
-    Preferences::Set(PrefsKeys::RecivedDailyRewardTimeKey, VlDateTime::Now().DayOfYear());
+    LastClaim::SetToday();
     const auto [day, type, amount] = offer.Get<DailyReward_Consecutive>();
     // The envelope may bring a boost, but that comes later: without one now, it mustn't double these coins.
     if (type == RewardType::Coin)

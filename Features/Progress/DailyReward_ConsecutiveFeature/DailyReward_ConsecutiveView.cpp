@@ -1,11 +1,9 @@
 #include "Features/Progress/DailyReward_ConsecutiveFeature/DailyReward_ConsecutiveView.h"
 
-#include "Engine/Preferences.h"
-#include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
-#include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Progress/DailyReward_ConsecutiveFeature/Components.h"
+#include "Features/Progress/DailyReward_ConsecutiveFeature/LastClaim.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 
 static constexpr auto windowName = "daily-reward";
@@ -41,8 +39,7 @@ void DailyReward_ConsecutiveView::Refresh()
 {
     const auto today = TodaysTile();
     IsClaimable = core.Is<DailyRewardClaimable>();
-    IsOverForToday
-        = !IsClaimable && Preferences::Int(PrefsKeys::RecivedDailyRewardTimeKey) == PlayfabTimeService::GetCurrentTime().DayOfYear();
+    IsOverForToday = !IsClaimable && LastClaim::IsToday();
     QList<QVariantMap> rows;
     for (const auto& [day, type, amount] : DailyRewards)
         rows.append({{"id", day}, {"isGem", type == RewardType::Gem}, {"amount", amount},
