@@ -116,13 +116,13 @@ std::vector<AchievementUi> WholeCatalogue()
             {"یک گیم آنلاین را ببر و نگذار حریف امتیازی بگیرد", "Win an online set in which your opponent scores nothing",
                 "فز بمجموعة أونلاين دون أن يسجل خصمك"}),
         Once(19, {gems, 15}, {"به مویی بند", "By a Whisker", "بفارق شعرة"},
-            {"یک گیم آنلاین چهاربرگ را 23 به 22 ببر", "Win an online set of Charbarg 23 to 22", "فز بمجموعة تشاربرغ أونلاين 23 مقابل 22"}),
+            {"یک گیم آنلاین چهاربرگ را 23 به 22 ببر", "Win an online Charbarg set 23 to 22", "فز بمجموعة تشاربرغ أونلاين 23 مقابل 22"}),
         Once(10, {cardBack, 93}, {"سور و سات", "Clean Sweep", "المكنسة"},
             {"در یک گیم آنلاین پنج سور بزن", "Make five sweeps in one online set", "امسح الطاولة خمس مرات في مجموعة أونلاين واحدة"}),
         Once(18, {title, 63}, {"مزرعه‌ی خاج", "Field of Clover", "حقل السباتي"},
             {"در یک گیم آنلاین هر 13 خاج را بگیر", "Take all 13 clubs in one online set", "خذ أوراق السباتي كلها في مجموعة أونلاين واحدة"}),
         Once(2, {gems, 50}, {"بی‌رحم", "No Mercy", "بلا رحمة"},
-            {"یک گیم آنلاین چهاربرگ را 45 به 0 ببر", "Win an online set of Charbarg 45 to 0", "فز بمجموعة تشاربرغ أونلاين 45 مقابل 0"}),
+            {"یک گیم آنلاین چهاربرگ را 45 به 0 ببر", "Win an online Charbarg set 45 to 0", "فز بمجموعة تشاربرغ أونلاين 45 مقابل 0"}),
 
         // Cards
         Count(39, 100, {coins, 1500}, {"خاج‌چین", "Club Member", "جامع السباتي"},
