@@ -30,6 +30,8 @@ void Tour::LogIn()
 void Tour::FindOpponent(Peer& rival)
 {
     Tap("Charbarg");
+    // Where another game was introduced, the rules of this one open.
+    ClearMenu();
     Tap("Play online");
     Tap("table-1");
     SaveInEveryLanguage("online-tables");
