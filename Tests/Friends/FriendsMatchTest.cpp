@@ -241,8 +241,8 @@ TEST_F(FriendsMatch, AnInvitationNeedsAFreeFriendCharbargPlusAndAnOpenMode)
     EXPECT_TRUE(isBusy);
 
     const std::pair<void (*)(), const char*> refusals[] = {
-        {[] { core.Replace<GameType>(TypeOfGame::Cassino); }, "Only Charbarg"},
         {[] { core.Set<PlusAccount>(false); }, "You need a Plus"},
+        {[] { core.Replace<GameType>(TypeOfGame::Cassino); }, "Only Charbarg"},
         {[] { core.Replace<NotAllowedGameModes>("Quick-Friend"); }, "Currently, the game with friends"},
     };
     sara.SetStatus(1000);
