@@ -48,9 +48,9 @@ static Routine AddNewFriend(QString id)
         if (added.Error.IsCertain && ++refusals == 12) {
             newFriends.Drop(id);
             co_return Say(
-                {"حریف اضافه نشد. فقط بازیکنان همین برنامه را می‌توانید اضافه کنید.",
-                    "Your opponent could not be added. You can only add players of this same app.",
-                    "تعذرت إضافة خصمك. يمكنك إضافة لاعبي هذا التطبيق فقط."},
+                {"حریف اضافه نشد.\nفقط بازیکنان همین برنامه را می‌توانید اضافه کنید.",
+                    "Your opponent could not be added.\nYou can only add players of this app.",
+                    "تعذرت إضافة خصمك.\nيمكنك إضافة لاعبي هذا التطبيق فقط."},
                 5);
         }
         co_await Seconds(5);
