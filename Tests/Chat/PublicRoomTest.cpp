@@ -634,8 +634,8 @@ TEST_F(PublicRoom, EachProgramHasRoomsOfItsOwnAndADoormanInEach)
     server.PlayFab().SetUserData(onPlayFab, {{"ChatModerator", "0"}});
     GameController::instance()._BuildType = Cassino;
     Arrive();
-    Speak("CL%");
-    Service::SendChatLicenseMessage();
+    door.OnSaid({"CL%", "Global", bahram->Id, Peer::publicRoom, VlmKeyCodes::Global});
+    door.OnSaid({"CL%", "Global", me, VelloranMirrorService::PublicRoomChannel(), VlmKeyCodes::Global});
     Pass(2);
     EXPECT_EQ(Told(), "Your request to chat has been accepted") << "the moderator is in another room";
 
