@@ -9,13 +9,10 @@ void Doorman::OnSaid(const VlmNetworkMessage& said)
     static const QString answer = "F%LicenseCheck";
     if (!IsOnDuty || !IsPublicRoom(said.channel))
         return;
-    if (said.content.startsWith("CL%")) {
+    if (said.content.startsWith("CL%"))
         _requests.emplace(said.sender, Request{said.channel});
-        if (_unknown.isEmpty())
-            _unknown = _relay.PlayersIn(said.channel);
-    } else if (said.content.startsWith(answer) && IsModerator(said.sender)) {
+    else if (said.content.startsWith(answer) && IsModerator(said.sender))
         _requests.erase(said.content.mid(answer.size()).section('%', 0, 0));
-    }
 }
 
 void Doorman::Step(double seconds)
@@ -27,11 +24,18 @@ void Doorman::Step(double seconds)
     std::erase_if(_requests, [](const auto& entry) { return entry.second.SecondsLeft.value_or(0) < 0; });
 }
 
-/// Looks whether a moderator is in the room. For each player that takes a look into the data, and there may be thousands, so each
-/// step looks at a few only.
+/// Looks whether a moderator is in the room, in one room after the other. For each player that takes a look into the data, and there may be
+/// thousands, so each step looks at a few only.
 void Doorman::LookForModerators()
 {
     constexpr int looksInAStep = 2;
+    if (_unknown.isEmpty()) {
+        const auto next = std::ranges::find_if(_requests, [](const auto& entry) { return !entry.second.SecondsLeft; });
+        if (next == _requests.end())
+            return;
+        _room = next->second.Room;
+        _unknown = _relay.PlayersIn(_room);
+    }
     auto isWatched = false;
     for (int looks = 0; looks < looksInAStep && !_unknown.isEmpty() && !isWatched; ++looks)
         isWatched = IsModerator(_unknown.takeLast());
@@ -40,7 +44,7 @@ void Doorman::LookForModerators()
     if (!_unknown.isEmpty())
         return;
     for (auto& [player, request] : _requests)
-        if (!request.SecondsLeft)
+        if (!request.SecondsLeft && request.Room == _room)
             request.SecondsLeft = isWatched ? 30 : 0;
 }
 

@@ -34,7 +34,8 @@ private:
     VelloranMirrorServer& _relay;
     /// The open requests, by the player who has asked.
     std::map<QString, Request> _requests;
-    /// Players in the room who may turn out to be moderators.
+    /// Where he looks for moderators, and the players there who may turn out to be one.
+    QString _room;
     QStringList _unknown;
 };
 

@@ -11,10 +11,10 @@ namespace Local {
 /// Far more than any id needs.
 inline constexpr qsizetype longestId = 128;
 
-/// Each of the studio's games has one.
+/// Each of the studio's games has one, and Tavrenholt one for each program.
 inline bool IsPublicRoom(const QString& channel)
 {
-    static const QStringList games{"Quennard", "Tavrenholt", "Brisquale", "Ostrelune"};
+    static const QStringList games{"Quennard", "Tavrenholt", "TavrenholtRidad", "TavrenholtCassino", "Brisquale", "Ostrelune"};
     return channel.startsWith("publicChatRoom_") && games.contains(channel.section('_', 1));
 }
 

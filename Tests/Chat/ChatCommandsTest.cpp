@@ -144,7 +144,7 @@ TEST_F(ChatIntake, CommandsCountOnlyFromWhoHasTheRight)
 
 TEST_F(ChatIntake, WhatOnlyLooksLikeACommandIsALineOrNothing)
 {
-    for (const auto* line : {"", "|", "RemoveMeRequest", "GameInvitation/S/ridad|A", "RemoveMeRequest|x|A"})
+    for (const auto* line : {"", "|", "🤝|A", "RemoveMeRequest", "GameInvitation/S/ridad|A", "RemoveMeRequest|x|A"})
         EXPECT_EQ(EffectOf(line, "A"), "line") << line;
     for (const auto* torn : {"ICreatedFriendGameRoom/S|A", "5|ICreatedFriendGameRoom/S|A", " 500000000|ICreatedFriendGameRoom/S|A"})
         EXPECT_EQ(EffectOf(torn, "A"), "") << torn;

@@ -627,6 +627,34 @@ TEST_F(PublicRoom, TheDoormanAnswersWhatNoModeratorDoes)
     EXPECT_EQ(Told(), "Your request to chat has been declined");
 }
 
+TEST_F(PublicRoom, EachProgramHasRoomsOfItsOwnAndADoormanInEach)
+{
+    using enum GameController::BuildType;
+    door.IsOnDuty = true;
+    server.TitleSetup.Set("ModeratorsIds", Local::Doorman::Id);
+    server.PlayFab().SetUserData(onPlayFab, {{"ChatModerator", "0"}});
+    GameController::instance()._BuildType = Cassino;
+    Arrive();
+    door.OnSaid({"CL%", "Global", bahram->Id, Peer::publicRoom, VlmKeyCodes::Global});
+    door.OnSaid({"CL%", "Global", me, VelloranMirrorService::PublicRoomChannel(), VlmKeyCodes::Global});
+    Pass(2);
+    EXPECT_EQ(Told(), "Your request to chat has been accepted") << "the moderator is in another room";
+
+    Peer neighbour("N", Port());
+    neighbour.Subscribe(VelloranMirrorService::PublicRoomChannel());
+    Pass(0.5f);
+    neighbour.Say(Line("at home"), VelloranMirrorService::PublicRoomChannel());
+    Speak(Line("elsewhere"));
+    EXPECT_TRUE(Shown().ends_with("at home"));
+
+    QSet<QString> rooms{"Quennard_Aces", "Brisquale_Aces", "Ostrelune_Aces"};
+    for (const auto program : {Charbarg, Ridad, Cassino}) {
+        GameController::instance()._BuildType = program;
+        rooms << VelloranMirrorService::GroupRoomChannel("Aces") << VelloranMirrorService::GroupRoomChannel("Ridad_Aces");
+    }
+    EXPECT_EQ(rooms.size(), 9);
+}
+
 TEST_F(PublicRoom, MessagesMakeLevels)
 {
     Arrive();

@@ -1,4 +1,5 @@
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
+#include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MyCustomScripts/Components.h"
@@ -241,8 +242,8 @@ TEST_F(FriendsMatch, AnInvitationNeedsAFreeFriendCharbargPlusAndAnOpenMode)
     EXPECT_TRUE(isBusy);
 
     const std::pair<void (*)(), const char*> refusals[] = {
-        {[] { core.Replace<GameType>(TypeOfGame::Cassino); }, "Only Charbarg"},
         {[] { core.Set<PlusAccount>(false); }, "You need a Plus"},
+        {[] { core.Replace<GameType>(TypeOfGame::Cassino); }, "Only Charbarg"},
         {[] { core.Replace<NotAllowedGameModes>("Quick-Friend"); }, "Currently, the game with friends"},
     };
     sara.SetStatus(1000);
@@ -299,7 +300,7 @@ TEST_F(FriendsInMatch, AnAnswerAfterTheMatchMakesBothFriendsOrNeither)
     Ask();
     ASSERT_TRUE(goToMenu());
     for (auto* peer : {&sara, &rival})
-        Write(*peer, "FriendRequestAccepted");
+        Write(*peer, ChatCommands::FriendRequestAccepted);
     EXPECT_EQ(Names(), "Rival") << "who wasn't asked doesn't count";
 
     for (const auto& [peer, go] : {std::pair{&sara, &Peer::Leave}, std::pair{&omid, &Peer::Vanish}}) {
@@ -312,7 +313,7 @@ TEST_F(FriendsInMatch, AnAnswerAfterTheMatchMakesBothFriendsOrNeither)
         Pass(1);
         ASSERT_TRUE(goToMenu());
     }
-    EXPECT_EQ(Got(sara), QStringList{"FriendRequestAccepted"});
+    EXPECT_EQ(Got(sara), QStringList{ChatCommands::FriendRequestAccepted});
     EXPECT_EQ(Names(), "Sara Rival") << "Omid can't hear that he is a friend";
 }
 
@@ -346,7 +347,7 @@ TEST_F(FriendsInMatch, WhoHaveAgreedBecomeFriendsThoughTheBackEndOrOneOfThemIsAw
     ASSERT_TRUE(StartMatch(rival));
     Ask();
     server.Fail("AddFriend", Local::Failure::Error());
-    Write(rival, "FriendRequestAccepted");
+    Write(rival, ChatCommands::FriendRequestAccepted);
     Pass(12);
     StartAgain();
     server.StopFailing();
@@ -366,7 +367,7 @@ TEST_F(FriendsInMatch, WhoHaveAgreedBecomeFriendsThoughTheBackEndOrOneOfThemIsAw
     Peer back(sara.Id, Port());
     back.SetStatus(1000);
     Pass(1);
-    EXPECT_EQ(Got(back), QStringList{"FriendRequestAccepted"});
+    EXPECT_EQ(Got(back), QStringList{ChatCommands::FriendRequestAccepted});
     EXPECT_EQ(Names(), "Sara Rival");
 }
 

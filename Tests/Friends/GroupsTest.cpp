@@ -409,6 +409,23 @@ TEST_F(GroupsTest, WhoJoinsIsListedAtOnceAndWhoIsRemovedHearsNothingMore)
     EXPECT_EQ(founder.Heard(VlmKeyCodes::AnotherUserUnSubscribedToChannel), QStringList{me});
 }
 
+TEST_F(GroupsTest, KnownProfilesAreLookedUpAgainOnlyForWhoRefreshes)
+{
+    server.PlayFab().AddGroup("Aces", {sara, omid, me});
+    Do<OnGroupsButtonClicked>();
+    const auto lookups = [&, before = server.Requests("GetPlayerProfile")] { return server.Requests("GetPlayerProfile") - before; };
+    VelloranMirrorClientManager::instance().LeaveServer();
+    Pass(1);
+    server.PlayFab().SetPlayer(sara, "DisplayName", "Sara II");
+    PhotonChatService::Connect();
+    Pass(3);
+    EXPECT_EQ(lookups(), 0);
+    EXPECT_TRUE(Column(view.Roster(), "name").contains("Sara"));
+    Do<RefreshGroupsData>();
+    EXPECT_EQ(lookups(), 3);
+    EXPECT_TRUE(Column(view.Roster(), "name").contains("Sara II"));
+}
+
 TEST_F(GroupsTest, AFailingBackEndIsAskedLessAndLess)
 {
     server.PlayFab().AddGroup("Aces", {sara, me});

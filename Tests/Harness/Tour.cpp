@@ -8,6 +8,7 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Tests/Harness/MatchWorld.h"
@@ -30,6 +31,8 @@ void Tour::LogIn()
 void Tour::FindOpponent(Peer& rival)
 {
     Tap("Charbarg");
+    // Where another game was introduced, the rules of this one open.
+    ClearMenu();
     Tap("Play online");
     Tap("table-1");
     SaveInEveryLanguage("online-tables");
@@ -95,14 +98,15 @@ void Tour::Shop()
 
 void Tour::Chat()
 {
+    const auto room = VelloranMirrorService::PublicRoomChannel();
     auto& bahram = Person("بهرام");
-    bahram.Subscribe();
+    bahram.Subscribe(room);
     Tap("Chat room", 2);
     if (_stage.Tap("Ask for permission to chat"))
         _stage.Pass(1);
     for (const QString line :
         {"بهرام%4,2,3,0,1,0,0,2,0,5%9:5:30%سلام! کسی هست یک دست چهاربرگ بزنیم؟ 🔥", "Nima%0%9:6:2%Three sweeps in one round today"}) {
-        bahram.Say("R%X\u06511003\u06510\u0651Gold%" + line);
+        bahram.Say("R%X\u06511003\u06510\u0651Gold%" + line, room);
         _stage.Pass(0.5f);
     }
     Type("Message", "Hello, everybody");

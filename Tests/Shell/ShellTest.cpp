@@ -560,6 +560,7 @@ TEST_F(Shell, ExplainsTheGamesThatTheIntroductionLeftOut)
     EXPECT_TRUE(isExplained("Cassino: add it up", {"Charbarg", "Cassino"}));
     EXPECT_TRUE(isExplained("Charbarg: make 11", {"Charbarg"})) << "he has passed it, but not seen its rules";
     EXPECT_FALSE(isExplained("Charbarg: make 11", {"Cassino", "Charbarg"})) << "he knows it by now";
+    EXPECT_FALSE(isExplained("ridad-warning", {"Ridad"})) << "he was introduced to it";
 }
 
 TEST_F(Shell, SpeaksEnglishWhereTheStoredLanguageIsUnknown)

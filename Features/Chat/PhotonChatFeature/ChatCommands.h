@@ -16,7 +16,8 @@ inline constexpr auto GiftRequestAccepted = "GiftRequestAccepted";
 inline constexpr auto GiftRequestDeclined = "GiftRequestDeclined";
 inline constexpr auto SentActualGift = "SentActualGift";
 
-inline constexpr auto FriendRequestAccepted = "FriendRequestAccepted";
+/// A client that doesn't know it shows it as a line of chat. The invisible mark behind the handshake is what nobody types.
+inline constexpr auto FriendRequestAccepted = "🤝\u2063";
 inline constexpr auto RemoveMeRequest = "RemoveMeRequest";
 inline constexpr auto RemoveMeResponse = "RemoveMeResponse";
 

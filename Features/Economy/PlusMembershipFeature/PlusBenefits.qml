@@ -22,7 +22,12 @@ Column {
                 english: "Avatars and card backs for members",
                 arabic: "صور وظهور بطاقات للمشتركين"
             },
-            { icon: "friend-add", persian: "دعوت دوستان به بازی", english: "Invite friends to a match", arabic: "دعوة الأصدقاء إلى مباراة" },
+            {
+                icon: "friend-add",
+                persian: "دعوت دوستان به بازی چهاربرگ",
+                english: "Invite friends to Charbarg",
+                arabic: "دعوة الأصدقاء إلى لعب تشاربرغ"
+            },
             { icon: "chat", persian: "چت روم در حین بازی", english: "The chat room during a match", arabic: "غرفة الدردشة أثناء المباراة" },
             { icon: "spark", persian: "تعویض چالش روزانه", english: "Swap the daily challenge", arabic: "تبديل التحدي اليومي" }
         ]

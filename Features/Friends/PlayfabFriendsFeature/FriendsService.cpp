@@ -67,6 +67,11 @@ bool FriendsService::MayInvite()
             "حاليًا ، تم إغلاق اللعبة مع الأصدقاء مؤقتًا من جانب الخادم."});
         return false;
     }
+    if (GameModes::CurrentGame() != GameWithFriends) {
+        Say({"با دوستان فقط می‌توان چهاربرگ بازی کرد.", "Only Charbarg can be played with friends.",
+            "يمكن لعب تشاربرغ فقط مع الأصدقاء."});
+        return false;
+    }
     if (!PlusMembership::IsThereForThis())
         return false;
     if (!IsFreeToPlay()) {
@@ -74,11 +79,7 @@ bool FriendsService::MayInvite()
             "You cannot invite anybody in the middle of a match.", "لا يمكنك دعوة أحد في أثناء مباراة."});
         return false;
     }
-    const auto isCharbarg = GameModes::CurrentGame() == GameWithFriends;
-    if (!isCharbarg)
-        Say({"با دوستان فقط می‌توان چهاربرگ بازی کرد.", "Only Charbarg can be played with friends.",
-            "يمكن لعب تشاربرغ فقط مع الأصدقاء."});
-    return isCharbarg;
+    return true;
 }
 
 bool FriendsService::IsFreeToPlay()

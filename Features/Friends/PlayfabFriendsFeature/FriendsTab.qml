@@ -106,9 +106,9 @@ Item {
         Hint {
             visible: tab.hasAddingFailed
             color: Qt.lighter(Theme.ruby, 1.5)
-            persian: "این بازیکن اضافه نشد. شناسه را بررسی کنید."
-            english: "That player could not be added. Check the id."
-            arabic: "تعذرت إضافة هذا اللاعب. تحقق من المعرّف."
+            persian: "این بازیکن اضافه نشد. شناسه را بررسی کنید.\nفقط بازیکنان همین برنامه را می‌توانید اضافه کنید."
+            english: "That player could not be added. Check the id.\nYou can only add players of this app."
+            arabic: "تعذرت إضافة هذا اللاعب. تحقق من المعرّف.\nيمكنك إضافة لاعبي هذا التطبيق فقط."
         }
         Hint {
             visible: tab.view.addingAsksFirst && !tab.hasAddingFailed

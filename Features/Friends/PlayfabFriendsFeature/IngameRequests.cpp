@@ -47,8 +47,11 @@ static Routine AddNewFriend(QString id)
         }
         if (added.Error.IsCertain && ++refusals == 12) {
             newFriends.Drop(id);
-            co_return Say({"حریف به لیست دوستانتان اضافه نشد.", "Your opponent could not be added to your friends list.",
-                "تعذرت إضافة خصمك إلى قائمة أصدقائك."});
+            co_return Say(
+                {"حریف اضافه نشد.\nفقط بازیکنان همین برنامه را می‌توانید اضافه کنید.",
+                    "Your opponent could not be added.\nYou can only add players of this app.",
+                    "تعذرت إضافة خصمك.\nيمكنك إضافة لاعبي هذا التطبيق فقط."},
+                5);
         }
         co_await Seconds(5);
     }

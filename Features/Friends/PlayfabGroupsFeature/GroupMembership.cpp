@@ -91,11 +91,11 @@ void CreateAndRemoveYouHaveGroupInvitationSystem()
 
 // The roster
 
-static Routine LookProfileUp(CoreEntity member)
+static Routine LookProfileUp(RosterElement member)
 {
-    const auto id = member.Get<RosterElement>().Id;
-    if (const auto answer = co_await Groups::GetProfile(id, member.Get<RosterElement>().ChatId))
-        member.Replace<GroupElementProfile>(Groups::NameOf(answer->PlayerProfile, id), answer->PlayerProfile.AvatarUrl);
+    if (const auto answer = co_await Groups::GetProfile(member.Id, member.ChatId))
+        Groups::FindMember(member.Id).Replace<GroupElementProfile>(
+            Groups::NameOf(answer->PlayerProfile, member.Id), answer->PlayerProfile.AvatarUrl);
 }
 
 struct Member {
@@ -132,6 +132,7 @@ static FriendPresence PresenceAtFirst(const QString& id)
 
 static void RebuildRoster(const std::vector<Member>& members)
 {
+    const auto areProfilesStale = std::exchange(PlayfabGroupsService::instance().AreProfilesStale, false);
     const auto formerMembers = core.All<RosterElement>();
     QStringList followed;
     for (const auto& [ids, key, role] : members) {
@@ -140,7 +141,8 @@ static void RebuildRoster(const std::vector<Member>& members)
         member.Add<FriendPresence>(former ? former.Get<FriendPresence>() : PresenceAtFirst(ids.Id));
         if (former.Has<GroupElementProfile>())
             member.Add<GroupElementProfile>(former.Get<GroupElementProfile>());
-        LookProfileUp(member).Detach();
+        if (areProfilesStale || !former.Has<GroupElementProfile>())
+            LookProfileUp(ids).Detach();
         followed << ids.ChatId;
     }
     for (const auto member : formerMembers)
@@ -258,6 +260,7 @@ void GetGroupDataWithPlayfabAuthenticateSystem()
 
 void RefreshGroupData_AKAMainGroupsSystem()
 {
+    PlayfabGroupsService::instance().AreProfilesStale = true;
     PlayfabGroupsService::instance().Refresh = KeepUpToDate();
 }
 

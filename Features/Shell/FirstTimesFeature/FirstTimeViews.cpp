@@ -32,10 +32,16 @@ bool FirstTimeViews::IsAtOneSetTable()
     return GameModes::IsInOnlineMatch() && GameModes::Current().WinningTotal == 0;
 }
 
+/// The introduction teaches the program's own game.
+static bool WasIntroducedTo(TypeOfGame gameType)
+{
+    return gameType == static_cast<TypeOfGame>(GameController::instance()._BuildType);
+}
+
 void FirstTimeViews::ShowRidadWarning()
 {
     GameController::DoActionWithDelay(0.3f, [this] {
-        if (GameModes::CurrentGame() == TypeOfGame::Ridad && RidadWarningPanel)
+        if (GameModes::CurrentGame() == TypeOfGame::Ridad && !WasIntroducedTo(TypeOfGame::Ridad) && RidadWarningPanel)
             RidadWarningPanel->OpenPanel();
     });
 }
@@ -53,9 +59,8 @@ void FirstTimeViews::NoteRules()
 void FirstTimeViews::ShowNewRules()
 {
     const auto chosen = GameModes::CurrentGame();
-    const auto introduced = static_cast<TypeOfGame>(GameController::instance()._BuildType);
     // He may have turned back to a game that he knows before the menu was free.
-    if (chosen == TypeOfGame::Ridad || chosen == introduced || Preferences::Has(KnowledgeKey()))
+    if (chosen == TypeOfGame::Ridad || WasIntroducedTo(chosen) || Preferences::Has(KnowledgeKey()))
         Windows::Close("rules");
     else
         Windows::Announce("rules");

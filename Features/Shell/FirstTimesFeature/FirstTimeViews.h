@@ -16,7 +16,7 @@ public:
     static bool IsOver() { return Windows::IsIntroduced(); }
     /// Beyond the last panel the introduction is over.
     Q_INVOKABLE void OnStepsClicked(int goingToPanelId);
-    /// Tells what is different in Ridad, if that has just been chosen.
+    /// Tells what is different in Ridad, if that has just been chosen and the player was introduced to another game.
     Q_INVOKABLE void ShowRidadWarning();
     /// The player sees the rules of the chosen game.
     Q_INVOKABLE static void NoteRules();
