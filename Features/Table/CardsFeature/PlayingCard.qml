@@ -43,9 +43,9 @@ CardView {
 
         /// A dimmed face darkens, and hides what lies below it.
         Rectangle {
-            anchors { fill: parent; margins: 3 }
+            anchors { fill: parent; margins: 6 }
             visible: face.visible && face.opacity < 1
-            radius: 22
+            radius: 20
             color: Theme.night
         }
 
