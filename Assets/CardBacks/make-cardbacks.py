@@ -422,9 +422,10 @@ BACKS |= {
 
 def card(field, pattern, middle):
     frame = '<rect x="{0}" y="{0}" width="{1}" height="{2}" rx="{3}" {4}/>'
-    return (frame.format(1, 198, 278, 16, f'fill="{IVORY}" stroke="#cdbb93" stroke-width="2"')
+    # Around it a hundredth stays clear, as around a card's face.
+    return ('<g transform="translate(2 2.8) scale(.98)">' + frame.format(1, 198, 278, 16, f'fill="{IVORY}" stroke="#cdbb93" stroke-width="2"')
             + frame.format(11, 178, 258, 9, f'fill="{field}" stroke="{BRASS_DARK}" stroke-width="2"')
-            + pattern + frame.format(15.5, 169, 249, 6, f'fill="none" stroke="{BRASS}" stroke-width="3"') + middle)
+            + pattern + frame.format(15.5, 169, 249, 6, f'fill="none" stroke="{BRASS}" stroke-width="3"') + middle + "</g>")
 
 
 if __name__ == "__main__":

@@ -205,7 +205,9 @@ def card_face():
     }
     for folder, (top, bottom, edge, ornament) in papers.items():
         write(f"{folder}card-face", 300, 420, f'<linearGradient id="paper" x1="0" y1="0" x2="0" y2="1">{stops((0, top), (1, bottom))}</linearGradient>',
-              f'<rect x="1" y="1" width="298" height="418" rx="24" fill="url(#paper)" stroke="{edge}" stroke-width="2"/>', *ornament)
+              # Around it a hundredth stays clear: what is cut off by the end of its picture has jagged edges where the card lies askew.
+              group("translate(3 4.2) scale(.98)",
+                    f'<rect x="1" y="1" width="298" height="418" rx="24" fill="url(#paper)" stroke="{edge}" stroke-width="2"/>', *ornament))
 
 
 # Court figures ----------------------------------------------------------------------------------------

@@ -126,6 +126,20 @@ TEST_F(AtTheTable, AFingerBesideACardDropsIt)
     EXPECT_FALSE(card.Has<InHandCard>());
 }
 
+TEST_F(AtTheTable, ACardThatTakesNothingStaysMarked)
+{
+    for (const auto card : Cards::OnTable())
+        card.Remove<AtTableCard>();
+    auto* card = OwnCard();
+    std::string marks;
+    const auto note = [&] { marks += card->property("isDropped").toBool() || card->property("isPlayedLast").toBool() ? 'x' : '-'; };
+    QObject::connect(card, &CardView::changed, card, note);
+    stage->Tap(card);
+    stage->Pass(0.3f);
+    EXPECT_EQ(marks, std::string(marks.size(), 'x'));
+    EXPECT_FALSE(marks.empty());
+}
+
 TEST_F(AtTheTable, AJustDealtJackThatMustWaitIsDark)
 {
     Players::Lay({"JS 5S", "JC 5C", ""});

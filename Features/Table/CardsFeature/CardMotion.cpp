@@ -59,9 +59,9 @@ Routine CardView::GoToHand(InHandCard place)
 
 Routine CardView::GoToTable(AtTableCard place)
 {
-    co_await Seconds(place.AnimationDelay);
     if (std::exchange(_layer, OnTable) == InHand)
         MarkAsPlayedLast();
+    co_await Seconds(place.AnimationDelay);
     _isFaceDown = _isDimmed = false;
     emit changed();
     setZ(InHand + place.MidPos);

@@ -43,9 +43,9 @@ CardView {
 
         /// A dimmed face darkens, and hides what lies below it.
         Rectangle {
-            anchors { fill: parent; margins: 3 }
+            anchors { fill: parent; margins: 6 }
             visible: face.visible && face.opacity < 1
-            radius: 22
+            radius: 20
             color: Theme.night
         }
 
@@ -66,9 +66,8 @@ CardView {
         Image {
             anchors.fill: parent
             visible: card.isFaceDown
-            sourceSize: Qt.size(300, 420)
+            sourceSize: Qt.size(96, 134)
             source: card.backImage
-            mipmap: true
             asynchronous: true
         }
 
