@@ -107,7 +107,7 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     connect(this, &QGuiApplication::aboutToQuit, this, [] {
         TakeReward();
         SceneObject::PauseAll(true);
-        Preferences::Save();
+        Preferences::SaveNow();
     });
 }
 
