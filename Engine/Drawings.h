@@ -3,12 +3,11 @@
 #include <QQmlAbstractUrlInterceptor>
 #include <QQuickImageProvider>
 
-/// Draws the game's drawings no finer than they are shown. On a sharp screen Qt wants as many pixels for a point of the scene as the
-/// screen has to a point of its own, and doesn't know that the window shrinks the scene.
+/// Draws the game's drawings about as fine as they are shown. Qt wants as many pixels for a point of the scene as the screen has to a
+/// point of its own, and doesn't know that the window shrinks the scene.
 class Drawings : public QQuickImageProvider, public QQmlAbstractUrlInterceptor {
 public:
-    /// `pixelsAPoint` is the screen's. Of the pixels that Qt wants along each side, the part `fineness` is drawn. A drawing for which the
-    /// scene names no size has a pixel a point.
+    /// `pixelsAPoint` is the screen's. Of the pixels that Qt wants along each side, the part `fineness` is drawn.
     Drawings(double pixelsAPoint, double fineness) : QQuickImageProvider(Texture), _pixelsAPoint(pixelsAPoint), _fineness(fineness) { }
 
     QUrl intercept(const QUrl& url, DataType type) override;

@@ -35,24 +35,25 @@ static QSize SizeOn(const QScreen& screen)
     return {height * 9 / 16, height};
 }
 
-static Drawings* DrawingsFor(const QScreen& screen)
+/// Shrunk to a half, a drawing stays smooth and sharp even without a graphics chip. So it gets twice the pixels that it covers along
+/// each side. On a sharp screen fewer will do, but a card in the hand is half as large again as on the table.
+static double FinenessIn(const QQuickWindow& window)
 {
-    const auto pixelsAPoint = screen.devicePixelRatio();
-    // The scene is at least 1920 points high, and shown at most as high as the screen.
-    const auto seen = screen.size().height() / 1920.;
-    // On a screen that isn't sharp a drawing has a pixel for each point of the scene. It never has fewer.
-    const auto fewest = 1 / pixelsAPoint;
-    return new Drawings(pixelsAPoint, std::min(1., std::max(seen, fewest)));
+    // The scene is 1080 points wide in a window as it opens.
+    const auto seen = window.width() / 1080.;
+    return std::min(1., seen * std::max(1.5, 2 / window.devicePixelRatio()));
 }
 
-GameWindow::GameWindow()
+GameWindow::GameWindow() : GameWindow(SizeOn(*QGuiApplication::primaryScreen())) { }
+
+GameWindow::GameWindow(QSize size)
 {
     setTitle((QGuiApplication::applicationName() + ' ' + Device::Profile).trimmed());
     setColor(Qt::black);
     setMinimumSize({270, 480});
-    resize(SizeOn(*screen()));
+    resize(size);
     _engine.addImportPath("qrc:/");
-    auto* drawings = DrawingsFor(*screen());
+    auto* drawings = new Drawings(screen()->devicePixelRatio(), FinenessIn(*this));
     _engine.addImageProvider(Drawings::Name, drawings);
     _engine.addUrlInterceptor(drawings);
     _engine.setIncubationController(&_incubation);

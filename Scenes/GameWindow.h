@@ -16,7 +16,9 @@ class GameWindow : public QQuickWindow {
     Q_OBJECT
 
 public:
+    /// As large as suits the screen.
     GameWindow();
+    explicit GameWindow(QSize size);
     ~GameWindow() override;
 
     /// Shows the window and steps frames by itself.

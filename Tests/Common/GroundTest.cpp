@@ -364,3 +364,12 @@ TEST(Window, LeavesATenthOfALowScreenFree)
     ASSERT_EQ(window.screen()->availableSize().height(), 800);
     EXPECT_EQ(window.size(), QSize(405, 720));
 }
+
+TEST(Window, HasDrawingsWithTwiceThePixelsThatTheyCover)
+{
+    GameWindow window(QSize(270, 480));
+    auto* drawings = static_cast<QQuickImageProvider*>(window.Engine().imageProvider(Drawings::Name));
+    QSize told;
+    const std::unique_ptr<QQuickTextureFactory> acrossTheScene(drawings->requestTexture("Assets/Cards/card-face.svg", &told, {1080, 0}));
+    EXPECT_EQ(acrossTheScene->image().width(), 540);
+}

@@ -63,7 +63,7 @@ void FreshDevice::Wipe()
     Preferences::DeleteAll();
 }
 
-Stage::Stage(QSize size)
+Stage::Stage(QSize size) : Window(size)
 {
     SceneObject::StandInsAreAllowed = false;
     Outside::PointConfiguration();
@@ -73,7 +73,6 @@ Stage::Stage(QSize size)
         for (const auto& warning : warnings)
             Ecs::OnFault(warning.toString().toStdString());
     });
-    Window.resize(size);
     Window.show();
 }
 

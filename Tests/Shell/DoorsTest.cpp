@@ -128,6 +128,7 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
     it.StartOnlineMatch();
     for (const auto* look : {"table", "table again", "table once more"})
         ExpectRoomForAThumbAndAnEye(it, look);
+    EXPECT_EQ(TooFine(it.Scene).join('\n').toStdString(), "");
     ASSERT_FALSE(IsAdShown());
     std::array<QStringList, 2> due;
     for (const auto& [window, moment, cause] : cases) {

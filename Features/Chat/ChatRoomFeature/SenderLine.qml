@@ -42,7 +42,7 @@ Row {
                 height: 46
                 visible: isWorn
 
-                Image { id: picture; anchors.fill: parent; sourceSize: Qt.size(92, 92); asynchronous: true }
+                Image { id: picture; anchors.fill: parent; sourceSize: Qt.size(46, 46); asynchronous: true }
                 MouseArea { objectName: "Badge"; anchors.fill: parent; onClicked: line.badgeClicked(badge.row.description) }
             }
         }

@@ -35,7 +35,7 @@ Item {
         width: 130
         height: 84
 
-        Image { id: picture; anchors.centerIn: parent; width: 84; height: 84; sourceSize: Qt.size(168, 168) }
+        Image { id: picture; anchors.centerIn: parent; width: 84; height: 84; sourceSize: Qt.size(84, 84) }
         CountBadge { id: badge }
     }
 

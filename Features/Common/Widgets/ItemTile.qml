@@ -34,7 +34,7 @@ Rectangle {
         anchors.centerIn: picture
         width: Math.min(picture.width, picture.height) * 0.8
         height: width
-        sourceSize.height: 256
+        sourceSize.height: 200
         asynchronous: true
         opacity: tile.isOwned ? 1 : 0.4
     }
@@ -44,9 +44,8 @@ Rectangle {
 
         anchors { left: parent.left; right: parent.right; top: parent.top; bottom: caption.top; margins: 18; bottomMargin: 4 }
         fillMode: Image.PreserveAspectFit
-        sourceSize.height: 256
+        sourceSize.height: 200
         asynchronous: true
-        mipmap: true
         opacity: tile.isOwned ? 1 : 0.7
     }
 

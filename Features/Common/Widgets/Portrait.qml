@@ -16,8 +16,7 @@ Item {
         id: avatar
 
         anchors { fill: parent; margins: portrait.width * 0.1 }
-        sourceSize: Qt.size(256, 256)
-        mipmap: true
+        sourceSize: Qt.size(0.8 * portrait.width, 0.8 * portrait.width)
         asynchronous: true
     }
 
@@ -25,8 +24,7 @@ Item {
         id: border
 
         anchors.fill: parent
-        sourceSize: Qt.size(320, 320)
-        mipmap: true
+        sourceSize: Qt.size(portrait.width, portrait.width)
         asynchronous: true
     }
 

@@ -33,7 +33,7 @@ Item {
         anchors { left: parent.left; leftMargin: Theme.gap * 1.5; verticalCenter: parent.verticalCenter }
         width: 64
         height: 64
-        sourceSize: Qt.size(128, 128)
+        sourceSize: Qt.size(64, 64)
         opacity: control.isOn ? 1 : 0.5
     }
 

@@ -39,7 +39,7 @@ Item {
         Repeater {
             model: 10
 
-            Image { visible: false; width: 92; height: 92; sourceSize: Qt.size(184, 184); source: handful.icon }
+            Image { visible: false; width: 92; height: 92; sourceSize: Qt.size(92, 92); source: handful.icon }
         }
     }
 

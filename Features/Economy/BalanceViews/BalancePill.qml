@@ -33,7 +33,7 @@ Item {
         anchors { left: parent.left; verticalCenter: parent.verticalCenter }
         width: 66
         height: 66
-        sourceSize: Qt.size(132, 132)
+        sourceSize: Qt.size(66, 66)
 
         NumberAnimation on scale { id: bouncing; running: false; from: 1.3; to: 1; duration: Theme.calm }
     }

@@ -26,6 +26,7 @@ CardFacesView {
         number: face.number
         suit: face.suit
         picture: face.picture
+        drawnWidth: width * scale
     }
 
     component Arrow: RoundButton {

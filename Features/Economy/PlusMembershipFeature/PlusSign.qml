@@ -8,5 +8,5 @@ PlusAccountView {
     width: 48
     height: 48
 
-    Image { anchors.fill: parent; source: "qrc:/Assets/Shop/sign-plus.svg"; sourceSize: Qt.size(96, 96) }
+    Image { anchors.fill: parent; source: "qrc:/Assets/Shop/sign-plus.svg"; sourceSize: Qt.size(48, 48) }
 }

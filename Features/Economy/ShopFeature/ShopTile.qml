@@ -39,9 +39,8 @@ Rectangle {
             bottomMargin: -8
         }
         fillMode: Image.PreserveAspectFit
-        sourceSize.width: 480
+        sourceSize.width: 280
         asynchronous: true
-        mipmap: true
         source: tile.row.picture
     }
 

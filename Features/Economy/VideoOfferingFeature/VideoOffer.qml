@@ -26,7 +26,7 @@ VideoOfferingView {
             y: 8
             width: 72
             height: 72
-            sourceSize: Qt.size(176, 176)
+            sourceSize: Qt.size(72, 72)
             source: ticket.view.picture
         }
         Image { x: -8; y: -14; source: "qrc:/Assets/Shop/sign-video.svg"; sourceSize: Qt.size(60, 60) }

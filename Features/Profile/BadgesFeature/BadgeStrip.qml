@@ -29,8 +29,7 @@ BadgesView {
                 height: width
                 z: isDescribed ? 1 : 0
                 source: row.picture
-                sourceSize: Qt.size(128, 128)
-                mipmap: true
+                sourceSize: Qt.size(width, height)
 
                 MouseArea { anchors { fill: parent; margins: -Math.max(0, line.spacing / 2) } onClicked: strip.OnClicked(badge.row.id) }
 

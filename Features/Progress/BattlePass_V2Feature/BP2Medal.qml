@@ -9,7 +9,7 @@ Image {
 
     height: width
     source: "qrc:/Assets/BattlePass/level.svg"
-    sourceSize: Qt.size(160, 160)
+    sourceSize: Qt.size(width, height)
 
     Digits { anchors.centerIn: parent; number: medal.level; fontSize: medal.width * 0.36; outlined: true }
 }

@@ -51,7 +51,7 @@ Rectangle {
         width: tile.reward.needsPaper ? 112 : 220
         height: tile.reward.needsPaper ? 132 : tile.reward.zoom > 0 ? 150 : 176
         source: tile.reward.picture
-        sourceSize.height: 200
+        sourceSize: Qt.size(width, height)
         fillMode: Image.PreserveAspectFit
         opacity: tile.reward.isClaimed ? 0.4 : 1
 

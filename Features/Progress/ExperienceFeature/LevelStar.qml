@@ -10,8 +10,7 @@ Image {
     width: 120
     height: width
     source: "qrc:/Assets/Leagues/level.svg"
-    sourceSize: Qt.size(256, 256)
-    mipmap: true
+    sourceSize: Qt.size(width, height)
 
     Digits { anchors.centerIn: parent; scale: Math.min(1, star.width * 0.52 / width); number: star.level; fontSize: star.width * 0.36 }
 }

@@ -7,5 +7,5 @@ FestivalMarkView {
     width: 56
     height: width
 
-    Image { anchors.fill: parent; source: mark.picture; sourceSize: Qt.size(128, 128) }
+    Image { anchors.fill: parent; source: mark.picture; sourceSize: Qt.size(mark.width, mark.height) }
 }

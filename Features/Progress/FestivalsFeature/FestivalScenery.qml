@@ -36,7 +36,7 @@ Item {
                 rotation: 30 * Math.sin(3 * index + 7 * air.fallen)
                 opacity: (0.25 + 0.4 * depth) * Math.min(1, 6 * air.fallen)
                 source: scenery.drawing + "-motif.svg"
-                sourceSize: Qt.size(96, 96)
+                sourceSize: Qt.size(width, height)
             }
         }
     }

@@ -12,8 +12,7 @@ Image {
     width: 120
     height: width
     source: standing.emblem
-    sourceSize: Qt.size(256, 256)
-    mipmap: true
+    sourceSize: Qt.size(width, height)
     onDivisionChanged: if (visible) jump.restart()
 
     Figure {

@@ -34,7 +34,7 @@ AutoCollectView {
 
     component Picture: Image {
         anchors.fill: parent
-        sourceSize { width: 2 * view.width; height: 2 * view.height }
+        sourceSize: Qt.size(view.width, view.height)
     }
 
     Item {

@@ -2,20 +2,31 @@ import QtQuick
 
 /// The face of a card from its pieces. Jack, Queen and King have a picture, the others their suit large.
 Item {
+    id: face
+
     property alias background: sheet.source
     property alias number: number.source
     property alias suit: suit.source
     property alias picture: picture.source
+    /// For how wide a card its pieces are drawn. On the table it is seen smallest.
+    property real drawnWidth: 150
 
     implicitWidth: 300
     implicitHeight: 420
 
-    Image {
+    component Piece: Image {
+        readonly property real share: face.drawnWidth / face.implicitWidth
+
+        sourceSize: Qt.size(width * share, height * share)
+    }
+
+    Piece {
         id: sheet
 
-        anchors.fill: parent
+        width: 300
+        height: 420
     }
-    Image {
+    Piece {
         id: number
 
         x: 16
@@ -23,7 +34,7 @@ Item {
         width: 76
         height: 76
     }
-    Image {
+    Piece {
         id: suit
 
         x: 28
@@ -31,16 +42,15 @@ Item {
         width: 52
         height: 52
     }
-    Image {
+    Piece {
         visible: picture.source == ""
         x: 84
         y: 176
         width: 160
         height: 160
-        sourceSize: Qt.size(160, 160)
         source: suit.source
     }
-    Image {
+    Piece {
         id: picture
 
         x: 66

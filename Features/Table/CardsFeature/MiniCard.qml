@@ -16,7 +16,7 @@ Rectangle {
     component Sign: Image {
         anchors.horizontalCenter: parent.horizontalCenter
         height: width
-        sourceSize: Qt.size(64, 64)
+        sourceSize: Qt.size(width, height)
         asynchronous: true
     }
 

@@ -66,9 +66,8 @@ CardView {
         Image {
             anchors.fill: parent
             visible: card.isFaceDown
-            sourceSize: Qt.size(300, 420)
+            sourceSize: Qt.size(96, 134)
             source: card.backImage
-            mipmap: true
             asynchronous: true
         }
 

@@ -17,7 +17,7 @@ Row {
             anchors.verticalCenter: parent.verticalCenter
             width: height * implicitWidth / Math.max(1, implicitHeight)
             height: 32
-            sourceSize.height: 64
+            sourceSize.height: 32
             asynchronous: true
             source: `qrc:/Assets/${modelData}.svg`
         }

@@ -27,8 +27,7 @@ Rectangle {
             width: pile.width
             height: pile.height
             rotation: out * (index % 2 ? 7 : -7)
-            sourceSize: Qt.size(300, 420)
-            mipmap: true
+            sourceSize: Qt.size(96, 134)
             asynchronous: true
             source: pile.view.cardBack
             visible: out > 0

@@ -126,7 +126,7 @@ Rectangle {
                         Image {
                             anchors.fill: parent
                             source: line.look.picture ? "qrc:/Assets/" + line.look.picture : ""
-                            sourceSize.width: 64
+                            sourceSize.width: 40
                             fillMode: Image.PreserveAspectFit
                             asynchronous: true
                         }

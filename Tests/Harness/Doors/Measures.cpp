@@ -147,3 +147,24 @@ QStringList TooSmall(const Stage& stage)
     }
     return found;
 }
+
+static void GatherTooFine(const QQuickItem* item, double unitsAPixel, QStringList& found)
+{
+    if (!item->isVisible() || item->scale() == 0)
+        return;
+    if (item->inherits("QQuickImage")) {
+        const auto drawn = item->implicitWidth();
+        const auto seen = item->mapRectToScene({0, 0, item->property("paintedWidth").toDouble(), 0}).width() * unitsAPixel;
+        if (drawn > 2.2 * seen && seen > 1)
+            found << QString("%1 is drawn %2 wide for %3").arg(Describe(item)).arg(drawn).arg(seen);
+    }
+    for (const auto* child : item->childItems())
+        GatherTooFine(child, unitsAPixel, found);
+}
+
+QStringList TooFine(const Stage& stage)
+{
+    QStringList found;
+    GatherTooFine(stage.Window.contentItem(), 1080.0 / stage.Window.width(), found);
+    return found;
+}
