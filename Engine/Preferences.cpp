@@ -182,6 +182,7 @@ void Reopen()
 
 void Save()
 {
+    // The disk takes one state at a time, and then the latest.
     if (write.valid() && write.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
         return;
     FinishWrite();
