@@ -5,6 +5,7 @@
 get_target_property(moc Qt6::moc LOCATION)
 get_target_property(rcc Qt6::rcc LOCATION)
 get_target_property(registrar Qt6::qmltyperegistrar LOCATION)
+get_target_property(qmlcachegen Qt6::qmlcachegen LOCATION)
 find_file(qml_macros QtQmlIntegration/qqmlintegration.h PATH_SUFFIXES qt6 REQUIRED)
 find_path(metatypes qt6core_none_metatypes.json HINTS ${Qt6_DIR}/../.. PATH_SUFFIXES metatypes qt6/metatypes REQUIRED)
 
@@ -60,7 +61,8 @@ function(add_resources name)
     add_custom_target(${name} DEPENDS ${name}.rcc)
 endfunction()
 
-# The QML module `Game`, in which files are named without their folders, the assets and the configuration.
+# The QML module `Game`, in which files are named without their folders, the assets and the configuration. The scenes are compiled
+# into `scenes` beside the programs, under the names by which Qt looks for them.
 function(add_game_resources name)
     file(GLOB_RECURSE scenes CONFIGURE_DEPENDS Engine/*.qml Features/*.qml Scenes/*.qml)
     set(qmldir "module Game\n")
@@ -78,11 +80,18 @@ function(add_game_resources name)
         file(RELATIVE_PATH source ${CMAKE_BINARY_DIR}/qml/Game ${scene})
         string(APPEND qmldir_of_sources "${singleton}${type} 1.0 ${source}\n")
         list(APPEND entries Game/${type}.qml=${scene})
+        string(SHA1 hash :/Game/${type}.qml)
+        set(compiled scenes/${hash}.qmlc)
+        add_custom_command(OUTPUT ${compiled} DEPENDS ${scene} ${qmlcachegen}
+            COMMAND ${qmlcachegen} --only-bytecode ${scene} -o ${compiled} COMMENT "Compiling ${type}.qml" VERBATIM)
+        list(APPEND all_compiled ${compiled})
     endforeach()
+    add_custom_target(compiled_scenes DEPENDS ${all_compiled})
     file(CONFIGURE OUTPUT qmldir CONTENT "${qmldir}")
     file(CONFIGURE OUTPUT qml/Game/qmldir CONTENT "${qmldir_of_sources}")
     file(GLOB_RECURSE assets RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS Assets/*.svg Assets/*.ogg)
     list(APPEND assets configuration.ini)
     list(TRANSFORM assets REPLACE "^.+$" "\\0=${CMAKE_SOURCE_DIR}/\\0")
     add_resources(${name} Game/qmldir=${CMAKE_BINARY_DIR}/qmldir ${entries} ${assets})
+    add_dependencies(${name} compiled_scenes)
 endfunction()

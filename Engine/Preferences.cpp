@@ -1,5 +1,7 @@
 #include "Engine/Preferences.h"
 
+#include <chrono>
+#include <future>
 #include <QDateTime>
 #include <QDir>
 #include <QFile>
@@ -19,6 +21,8 @@ using Values = QMap<QString, QJsonValue>;
 QString file;
 Values values;
 Values savedValues;
+/// The state that the disk is taking. It says what went wrong, if anything.
+std::future<QString> write;
 bool isChanged = false;
 bool isHeldBack = false;
 bool hasFailed = false;
@@ -40,10 +44,10 @@ Values ValuesIn(const QJsonObject& object)
     return read;
 }
 
-QByteArray Written()
+QByteArray Written(const Values& state)
 {
     QJsonObject object;
-    for (const auto& [key, value] : values.asKeyValueRange())
+    for (const auto& [key, value] : state.asKeyValueRange())
         object.insert(key, value);
     return QJsonDocument(object).toJson();
 }
@@ -52,11 +56,33 @@ QByteArray Written()
 /// a new time for it.
 const auto timeOfOutdatedFile = QDateTime::fromSecsSinceEpoch(1);
 
-void MarkAsOutdated()
+void MarkAsOutdated(const QString& path)
 {
-    QFile existing(file);
+    QFile existing(path);
     if (existing.open(QFile::ExistingOnly | QFile::Append))
         existing.setFileTime(timeOfOutdatedFile, QFile::FileModificationTime);
+}
+
+QString Write(const QString& path, const Values& state)
+{
+    QDir().mkpath(QFileInfo(path).path());
+    QSaveFile next(path);
+    // On a full disk only the flush fails: `commit` would put an empty file in the place of the good one.
+    if (next.open(QFile::WriteOnly) && next.write(Written(state)) >= 0 && next.flush() && next.commit())
+        return {};
+    MarkAsOutdated(path);
+    return next.errorString();
+}
+
+void FinishWrite()
+{
+    if (!write.valid())
+        return;
+    const auto error = write.get();
+    if (!error.isEmpty() && !hasFailed)
+        qCritical("The preferences can't be written: %s", qPrintable(error));
+    hasFailed = !error.isEmpty();
+    isChanged |= hasFailed;
 }
 
 void KeepAside()
@@ -140,7 +166,12 @@ void DeleteAll()
 
 bool AreSaved()
 {
-    return !isChanged;
+    return !isChanged && !write.valid();
+}
+
+bool HaveFailed()
+{
+    return hasFailed;
 }
 
 void Reopen()
@@ -151,6 +182,10 @@ void Reopen()
 
 void Save()
 {
+    // The disk takes one state at a time, and then the latest.
+    if (write.valid() && write.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+        return;
+    FinishWrite();
     // Nothing is held back for longer than this: a request that nobody answers would otherwise keep everything from being saved.
     constexpr int mostFrames = 60;
     static int framesHeldBack = 0;
@@ -162,15 +197,16 @@ void Save()
     isChanged = false;
     if (file.isEmpty())
         return;
-    QDir().mkpath(QFileInfo(file).path());
-    QSaveFile next(file);
-    // On a full disk only the flush fails: `commit` would put an empty file in the place of the good one.
-    const auto isSaved = next.open(QFile::WriteOnly) && next.write(Written()) >= 0 && next.flush() && next.commit();
-    if (!isSaved && !hasFailed) {
-        qCritical("The preferences can't be written: %s", qPrintable(next.errorString()));
-        MarkAsOutdated();
-    }
-    isChanged = hasFailed = !isSaved;
+    write = std::async(AreWrittenBeside ? std::launch::async : std::launch::deferred, Write, file, values);
+    if (!AreWrittenBeside)
+        FinishWrite();
+}
+
+void SaveNow()
+{
+    FinishWrite();
+    Save();
+    FinishWrite();
 }
 
 } // namespace Preferences

@@ -3,7 +3,7 @@
 #include <functional>
 #include <QString>
 
-/// Small values that outlive the application. Changes reach the file at the end of their frame.
+/// Small values that outlive the application. The changes of a frame reach the file together, soon after its end.
 namespace Preferences {
 
 /// Reads the file and keeps to it from then on; without it everything stays in memory. A file that
@@ -24,14 +24,22 @@ void SetFloat(const QString& key, float value);
 void Delete(const QString& key);
 void DeleteAll();
 
-/// Writes what has changed since the last time. The file is never half written, and what could not be
-/// written is tried again.
+/// Whether a thread writes them, so that no frame waits for the disk. Otherwise `Save` does.
+inline bool AreWrittenBeside = false;
+
+/// Writes what has changed since the last time, once the disk is done with that. The file is never half written, and what could not
+/// be written is tried again.
 void Save();
+/// The same, but returns once the disk is done.
+void SaveNow();
 
 /// `Save` calls this first, so that the game can bring its values up to date. While it returns false, nothing is written: what
 /// belongs together is kept or lost as a whole.
 inline std::function<bool()> PrepareToSave;
+/// Whether the disk has everything.
 bool AreSaved();
+/// Whether the disk took nothing the last time, as it was full.
+bool HaveFailed();
 /// As if the application had been ended: changes that were not to be saved yet are gone.
 void Reopen();
 

@@ -40,20 +40,6 @@ void LoadResources()
         qFatal("%s can't be read.", qPrintable(file));
 }
 
-/// Qt takes a compiled QML file for good although what it builds on has changed, and crashes. So each build has its own.
-void ChooseQmlCache()
-{
-    const auto madeAt = [](const QString& file) {
-        return QString::number(QFileInfo(QCoreApplication::applicationDirPath() + '/' + file).lastModified().toMSecsSinceEpoch());
-    };
-    const auto build = madeAt("resources.rcc") + '-' + madeAt("libgame.so");
-    const QDir caches(QStandardPaths::writableLocation(QStandardPaths::CacheLocation) + "/qml");
-    for (const auto& other : caches.entryList(QDir::Dirs | QDir::NoDotAndDotDot))
-        if (other != build)
-            QDir(caches.filePath(other)).removeRecursively();
-    qputenv("QML_DISK_CACHE_PATH", QFile::encodeName(caches.filePath(build)));
-}
-
 /// Whether OpenGL would draw by the processor, or not at all.
 bool IsWithoutGraphicsChip()
 {
@@ -110,7 +96,8 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     QFont::insertSubstitution(EnglishFontAsset, EmojiFontAsset);
     QFont::insertSubstitutions(FarsiFontAsset, {EnglishFontAsset, EmojiFontAsset});
     LoadResources();
-    ChooseQmlCache();
+    // Qt takes the scenes from here as the build has compiled them.
+    qputenv("QML_DISK_CACHE_PATH", QFile::encodeName(applicationDirPath() + "/scenes"));
     Configuration::Open();
     DebugService::InstallLogFilter();
 
@@ -120,7 +107,7 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     connect(this, &QGuiApplication::aboutToQuit, this, [] {
         TakeReward();
         SceneObject::PauseAll(true);
-        Preferences::Save();
+        Preferences::SaveNow();
     });
 }
 

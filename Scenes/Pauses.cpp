@@ -31,5 +31,5 @@ void GameWindow::Pause(bool isPaused)
 {
     AudioDevice::Pause(isPaused);
     SceneObject::PauseAll(isPaused);
-    Preferences::Save();
+    Preferences::SaveNow();
 }

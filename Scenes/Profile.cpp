@@ -27,6 +27,7 @@ bool OpenProfile()
     if (!lock.tryLock() && lock.error() == QLockFile::LockFailedError)
         return false;
     Device::KnowMachine(folder);
+    Preferences::AreWrittenBeside = true;
     Preferences::Open(file);
     return true;
 }

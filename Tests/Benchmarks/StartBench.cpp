@@ -32,12 +32,12 @@ BENCHMARK(BothLogins)->Unit(benchmark::kMillisecond)->UseRealTime();
 /// A program of the build in a process of its own, as a new player of a server of its own.
 class Launch {
 public:
-    Launch(const QString& program, const QTemporaryDir& cache)
+    explicit Launch(const QString& program)
     {
         auto environment = QProcessEnvironment::systemEnvironment();
         environment.insert("XDG_DATA_HOME", _home.path());
         environment.insert("XDG_CONFIG_HOME", _home.path());
-        environment.insert("XDG_CACHE_HOME", cache.path());
+        environment.insert("XDG_CACHE_HOME", _home.path());
         QStringList settings;
         for (const QString key : {"LocalServer/Address", "PlayFab/Address", "Nakama/Port", "AlternativeBackend/Port", "Realtime/TcpPort",
                  "Internet/ServerToPing"})
@@ -85,18 +85,12 @@ private:
     QElapsedTimer _time;
 };
 
-enum class Cache { Cold, Warm };
-
-/// From the start of a process. The logins begin when the main scene is ready. A warm cache is what an earlier start has left.
-void Start(benchmark::State& state, const QString& program, bool (Launch::*isThere)(), Cache cache)
+/// From the start of a process. The logins begin when the main scene is ready.
+void Start(benchmark::State& state, const QString& program, bool (Launch::*isThere)())
 {
-    const QTemporaryDir warm;
-    if (cache == Cache::Warm)
-        Launch(program, warm).WaitUntil(isThere);
     double work = 0;
     for (auto _ : state) {
-        const QTemporaryDir cold;
-        Launch launch(program, cache == Cache::Warm ? warm : cold);
+        Launch launch(program);
         if (!launch.WaitUntil(isThere))
             return state.SkipWithError("The program did not get there");
         state.SetIterationTime(launch.Seconds());
@@ -109,9 +103,7 @@ void ThreeStarts(benchmark::internal::Benchmark* benchmark)
 {
     benchmark->UseManualTime()->Iterations(3)->Unit(benchmark::kMillisecond);
 }
-BENCHMARK_CAPTURE(Start, FirstPictureCold, "firstpicture", &Launch::HasDrawn, Cache::Cold)->Apply(ThreeStarts);
-BENCHMARK_CAPTURE(Start, FirstPictureWarm, "firstpicture", &Launch::HasDrawn, Cache::Warm)->Apply(ThreeStarts);
-BENCHMARK_CAPTURE(Start, BothLoginsCold, "charbarg", &Launch::HasUsedBothLogins, Cache::Cold)->Apply(ThreeStarts);
-BENCHMARK_CAPTURE(Start, BothLoginsWarm, "charbarg", &Launch::HasUsedBothLogins, Cache::Warm)->Apply(ThreeStarts);
+BENCHMARK_CAPTURE(Start, FirstPicture, "firstpicture", &Launch::HasDrawn)->Apply(ThreeStarts);
+BENCHMARK_CAPTURE(Start, BothLogins, "charbarg", &Launch::HasUsedBothLogins)->Apply(ThreeStarts);
 
 } // namespace

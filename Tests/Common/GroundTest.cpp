@@ -88,6 +88,31 @@ TEST(PreferencesTest, SurviveAFullDiskAndAreWrittenOnceThereIsRoom)
     Preferences::Open({});
 }
 
+TEST(PreferencesTest, AreNotSavedUntilTheDiskHasThem)
+{
+    const QTemporaryDir folder;
+    const auto path = folder.filePath("preferences.json");
+    Preferences::AreWrittenBeside = true;
+    Preferences::Open(path);
+    Preferences::Set("Coins", 1);
+    Preferences::Save();
+    EXPECT_FALSE(Preferences::AreSaved());
+    Preferences::Set("Coins", 2);
+    Preferences::SaveNow();
+    EXPECT_TRUE(Preferences::AreSaved());
+    {
+        const FullDisk disk;
+        Preferences::Set("Coins", 3);
+        Preferences::SaveNow();
+        EXPECT_FALSE(Preferences::AreSaved());
+    }
+    Preferences::AreWrittenBeside = false;
+    Preferences::Open(path);
+    EXPECT_EQ(Preferences::Int("Coins"), 2);
+    EXPECT_TRUE(Preferences::AreOutdated());
+    Preferences::Open({});
+}
+
 // Machines, players and settings
 
 TEST(DeviceTest, AMachineWithoutAnIdKeepsOne)

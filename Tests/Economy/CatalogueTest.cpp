@@ -1,4 +1,5 @@
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Engine/ItemTree.h"
 #include "Engine/Preferences.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/LanguageFeature/Components.h"
@@ -9,6 +10,7 @@
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Table/CardsFeature/CardView.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/SelfFeature/Components.h"
 #include "Tests/Harness/Stage.h"
@@ -182,6 +184,26 @@ TEST(Collection, QuickTapsBesideTheMiddlePictureGoOnByOneEach)
     }
     core.Clear();
     game.Clear();
+}
+
+TEST(Collection, TheDealFindsTheChosenFacesOnTheCards)
+{
+    constexpr auto suits = CosmeticCardType::SuitSet;
+    const FreshDevice device;
+    Stage stage;
+    stage.GoToMenu();
+    game.Replace<CosmeticCardApplyMode>(CosmeticCardApplyType::ShowOnlyMyCosmeticCard);
+    CosmeticCardsService::EntityOf(suits, 1).Set<Unlocked>();
+    CardFacesView::Turn(static_cast<int>(suits), 1);
+    stage.Pass(0.1f);
+
+    int drawnAnew = 0;
+    for (auto* card : ItemsInside<CardView>(stage.Window.contentItem()))
+        QObject::connect(card, &CardView::faceChanged, card, [&] { ++drawnAnew; });
+    stage.Tap("Play the computer");
+    stage.Pass(5);
+    EXPECT_GT(game.Count<InHandCard>(), 4u);
+    EXPECT_EQ(drawnAnew, 0);
 }
 
 TEST(Collection, AnAvatarIsBoughtAndWornByTouch)

@@ -206,10 +206,10 @@ Routine Learn(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)
 }
 
 /// Waits until the disk has the note of what is sent, without which a later run couldn't judge what the back end tells. A full disk
-/// only delays the sending.
+/// only delays the sending, and a slow one gets more time.
 Routine WaitForPreferences()
 {
-    for (const auto start = Clock::Now(); !Preferences::AreSaved() && Clock::Now() < start + 1;)
+    for (const auto start = Clock::Now(); !Preferences::AreSaved() && Clock::Now() < start + (Preferences::HaveFailed() ? 1 : 8);)
         co_await NextFrame();
 }
 

@@ -4,4 +4,6 @@ import QtQuick
 /// pressing anything elsewhere.
 MultiPointTouchArea {
     anchors.fill: parent
+    // Qt makes one for each click where there is none, and keeps it.
+    touchPoints: TouchPoint { }
 }

@@ -20,7 +20,14 @@ Panel {
         Column {
             spacing: Theme.gap
 
-            Image { anchors.horizontalCenter: parent.horizontalCenter; source: panel.picture; sourceSize.width: 560 }
+            Image {
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: 560
+                height: 455
+                source: panel.picture
+                sourceSize: Qt.size(560, 455)
+                asynchronous: true
+            }
 
             Label {
                 width: parent.width

@@ -127,8 +127,11 @@ MarketsView {
                             id: badge
 
                             anchors { left: parent.left; leftMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+                            width: 234
+                            height: 190
                             source: "qrc:/Assets/Shop/pack-plus-0.svg"
-                            sourceSize.height: 190
+                            sourceSize: Qt.size(234, 190)
+                            asynchronous: true
                         }
                         Label {
                             anchors { left: badge.right; leftMargin: Theme.gap; verticalCenter: parent.verticalCenter }

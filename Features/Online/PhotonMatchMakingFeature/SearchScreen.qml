@@ -32,8 +32,11 @@ Rectangle {
         Image {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 170
+            width: 600
+            height: 255
             source: screen.view.table.picture ?? ""
-            sourceSize.width: 600
+            sourceSize: Qt.size(600, 255)
+            asynchronous: true
 
             Rectangle {
                 anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom }

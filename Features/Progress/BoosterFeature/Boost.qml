@@ -14,8 +14,11 @@ BoostView {
 
             Image {
                 anchors.horizontalCenter: parent.horizontalCenter
+                width: 480
+                height: 480
                 source: "qrc:/Assets/Leagues/boost-30.svg"
                 sourceSize: Qt.size(480, 480)
+                asynchronous: true
             }
             BoostOffer { width: parent.width; boost: view; growsInTurns: true }
         }

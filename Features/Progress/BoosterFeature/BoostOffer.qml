@@ -63,8 +63,11 @@ Column {
                 Image {
                     anchors.horizontalCenter: parent.horizontalCenter
                     y: 16
+                    width: 200
+                    height: 200
                     source: "qrc:/Assets/Leagues/boost-" + product.row.id + ".svg"
                     sourceSize: Qt.size(200, 200)
+                    asynchronous: true
                     mirror: Language.isRightToLeft
                 }
 

@@ -116,7 +116,7 @@ static Routine ResetAccount()
     }
     co_await Until(AreEven);
     Preferences::DeleteAll();
-    Preferences::Save();
+    Preferences::SaveNow();
     Preferences::PrepareToSave = [] { return false; };
     Device::Quit();
 }

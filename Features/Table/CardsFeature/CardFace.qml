@@ -10,6 +10,7 @@ Item {
     property alias picture: picture.source
     /// For how wide a card its pieces are drawn. On the table it is seen smallest.
     property real drawnWidth: 150
+    property bool asynchronous: false
 
     implicitWidth: 300
     implicitHeight: 420
@@ -18,6 +19,7 @@ Item {
         readonly property real share: face.drawnWidth / face.implicitWidth
 
         sourceSize: Qt.size(width * share, height * share)
+        asynchronous: face.asynchronous
     }
 
     Piece {

@@ -37,7 +37,6 @@ void CardView::Link(GameEntity card)
     _isDimmed = _isChosen = _isDropped = false;
     _isClickable = !game.Is<MakeCardsUnclickableForAutoCollect>();
     _build = 0;
-    ShowFace(card.Get<Card>());
     setVisible(true);
     emit changed();
 

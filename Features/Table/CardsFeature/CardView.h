@@ -29,7 +29,7 @@ class CardView : public SceneObject {
     Q_PROPERTY(int build MEMBER _build NOTIFY changed)
 
 public:
-    void ShowFace(const Card& card, const CosmeticCardTheme& theme = {});
+    void ShowFace(const Card& card, const CosmeticCardTheme& theme);
     /// Becomes the view of this card, at the deck.
     void Link(GameEntity card);
 

@@ -59,6 +59,7 @@ CardView {
             number: card.numberImage
             suit: card.suitImage
             picture: card.faceImage
+            asynchronous: true
 
             Behavior on opacity { NumberAnimation { duration: Theme.quick } }
         }

@@ -1,6 +1,7 @@
 #include "Features/Table/TableServices/InstantiateService.h"
 
 #include "Engine/ItemTree.h"
+#include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CardsFeature/CardView.h"
 #include "Features/Table/PlayersFeature/Components.h"
@@ -10,9 +11,22 @@ void InstantiateService::Awake()
 {
     if (CardsParent)
         _cards = ItemsInside<CardView>(CardsParent);
-    // Each view gets its face here, so that the pictures load with the scene.
+    ShowMyFaces();
+}
+
+void InstantiateService::Start()
+{
+    Listen<Added<CenteredElement>, Added<Unlocked>>(core, [this] { ShowMyFaces(); });
+}
+
+/// The faces are drawn as soon as the player has chosen them, so that no deal has to wait for that. In a match each card has its own.
+void InstantiateService::ShowMyFaces()
+{
+    if (game.Count<Card>() > 0)
+        return;
+    const auto mine = CosmeticCardsService::MyTheme();
     for (int id = 1; auto* card : _cards)
-        card->ShowFace(Cards::FaceOf(id++));
+        card->ShowFace(Cards::FaceOf(id++), mine);
 }
 
 void InstantiateService::InstantiateCard(GameEntity card)

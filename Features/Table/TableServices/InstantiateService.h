@@ -25,7 +25,10 @@ public:
 
 protected:
     void Awake() override;
+    void Start() override;
 
 private:
+    void ShowMyFaces();
+
     std::vector<CardView*> _cards;
 };
