@@ -21,7 +21,7 @@ Item {
         Digits { id: digits; anchors.horizontalCenter: parent.horizontalCenter; y: 27; fontSize: 46 }
     }
 
-    Rectangle {
+    Rounded {
         anchors.fill: parent
         radius: Theme.radius
         color: Theme.panel
@@ -44,7 +44,7 @@ Item {
         }
     }
 
-    Rectangle {
+    Rounded {
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 6 }
         height: 48
         radius: Theme.radius - 8
