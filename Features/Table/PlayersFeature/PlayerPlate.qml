@@ -17,7 +17,7 @@ Item {
         width: 170
         height: 90
 
-        Label { id: caption; anchors.horizontalCenter: parent.horizontalCenter; heavy: true; fontSize: 28; color: Theme.textDim }
+        Label { id: caption; anchors.horizontalCenter: parent.horizontalCenter; y: 5; heavy: true; fontSize: 28; color: Theme.textDim }
         Digits { id: digits; anchors.horizontalCenter: parent.horizontalCenter; y: 27; fontSize: 46 }
     }
 
