@@ -16,7 +16,7 @@ MyPlayfabView {
             height: 34
             spacing: 10
 
-            Rectangle {
+            Rounded {
                 anchors.verticalCenter: parent.verticalCenter
                 width: 14
                 height: 14

@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// Done, claimed or chosen.
-Rectangle {
+Rounded {
     id: mark
 
     width: 56

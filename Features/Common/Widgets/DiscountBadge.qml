@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// In the corner of something on sale.
-Rectangle {
+Rounded {
     id: badge
 
     property int percent

@@ -61,7 +61,7 @@ Rectangle {
         sourceComponent: KestromMagnifier { target: picture; magnifyCoef: 3; rotationOnMagnifying: -4; sparkles: true }
     }
 
-    Rectangle {
+    Rounded {
         anchors { right: parent.right; top: parent.top; margins: 10 }
         visible: tile.isChosen || !tile.isOwned
         width: 56

@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// On the corner of its parent: the passcode bars the way.
-Rectangle {
+Rounded {
     anchors { left: parent.left; bottom: parent.bottom }
     width: 52
     height: 52

@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// A place on a board. The first three are of gold, silver and bronze.
-Rectangle {
+Rounded {
     id: medal
 
     property string place

@@ -43,7 +43,7 @@ Item {
         anchors { left: picture.right; leftMargin: Theme.gap * 1.5; verticalCenter: parent.verticalCenter }
     }
 
-    Rectangle {
+    Rounded {
         id: track
 
         anchors { right: parent.right; rightMargin: Theme.gap * 1.5; verticalCenter: parent.verticalCenter }
@@ -55,7 +55,7 @@ Item {
 
         Behavior on color { ColorAnimation { duration: Theme.calm } }
 
-        Rectangle {
+        Rounded {
             readonly property bool isAtEnd: control.isOn !== Language.isRightToLeft
 
             x: isAtEnd ? track.width - width - 8 : 8

@@ -20,6 +20,9 @@ Rounded {
     Row {
         id: row
 
+        /// All names have the size at which the longest fits.
+        readonly property real textScale: Math.min(1, ...Array.from(children, tab => tab.fit ?? 1))
+
         anchors { fill: parent; margins: 8 }
 
         Repeater {
@@ -29,6 +32,7 @@ Rounded {
                 required property int index
                 required property var modelData
                 readonly property bool isCurrent: index === tabs.current
+                readonly property real fit: (width - 24) / name.width
 
                 width: row.width / tabs.names.length
                 height: row.height
@@ -38,8 +42,10 @@ Rounded {
                 Behavior on color { ColorAnimation { duration: Theme.quick } }
 
                 Label {
+                    id: name
+
                     anchors.centerIn: parent
-                    scale: Math.min(1, (parent.width - 24) / width)
+                    scale: row.textScale
                     words: parent.modelData
                     heavy: true
                     fontSize: 36

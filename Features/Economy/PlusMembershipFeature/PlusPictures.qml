@@ -7,7 +7,7 @@ PlusAccountView {
 
     /// For the shop's Plus tab.
     readonly property Component header: Rectangle {
-        height: summary.height + 2 * Theme.margin
+        height: summary.height + 2 * Theme.gap
         radius: Theme.sheetRadius
         border { width: 3; color: Theme.brass }
         gradient: Gradient {

@@ -117,7 +117,7 @@ MarketsView {
                         id: plusForCoins
 
                         width: parent.width
-                        height: 240
+                        height: 216
                         visible: shop.currentPanel === MarketsView.Plus && shop.plusForCoins.id !== undefined
                         radius: Theme.radius
                         color: Theme.feltLight

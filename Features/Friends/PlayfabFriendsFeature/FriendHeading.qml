@@ -21,7 +21,7 @@ Item {
         avatar: heading.person.avatar ?? ""
         border: heading.person.border ?? ""
 
-        Rectangle {
+        Rounded {
             anchors { right: parent.right; bottom: parent.bottom; margins: 6 }
             width: 38
             height: 38

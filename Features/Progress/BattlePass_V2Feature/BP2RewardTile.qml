@@ -76,7 +76,7 @@ Rectangle {
         color: tile.reward.isClaimed ? Theme.textDim : Theme.text
     }
 
-    Rectangle {
+    Rounded {
         anchors { right: parent.right; top: parent.top; margins: 14 }
         width: 60
         height: 60

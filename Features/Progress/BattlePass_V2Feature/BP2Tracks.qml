@@ -111,7 +111,7 @@ Panel {
                         width: step.row.line < 1 ? 128 : 88
                         level: step.row.id
                     }
-                    Rectangle {
+                    Rounded {
                         anchors.centerIn: parent
                         visible: step.row.line === 0
                         width: 80

@@ -79,7 +79,7 @@ DailyChallengeView {
                     Repeater {
                         model: 3
 
-                        Rectangle {
+                        Rounded {
                             readonly property bool isAllowed: index < challenge.cap
 
                             width: 104

@@ -9,7 +9,13 @@ Item {
     required property string drawing
     required property bool hasEffects
 
-    Image { y: Theme.headerHeight - 10; width: parent.width; source: scenery.drawing + "-garland.svg"; sourceSize.width: 1080 }
+    Image {
+        y: Theme.headerHeight - 10
+        width: parent.width
+        source: scenery.drawing + "-garland.svg"
+        sourceSize.width: 1080
+        fillMode: Image.TileHorizontally
+    }
 
     Item {
         id: air

@@ -31,7 +31,7 @@ Rectangle {
         opacity: hasWon ? 1 : 0.65
     }
 
-    Rectangle {
+    Rounded {
         id: number
 
         anchors { left: parent.left; leftMargin: 20; verticalCenter: parent.verticalCenter }

@@ -16,8 +16,8 @@ MenuClass {
     component Rail: Column {
         property alias slot: slot.name
 
-        y: Theme.headerHeight + 36
-        spacing: 14
+        y: Theme.headerHeight + 12
+        spacing: 4
 
         Slot { id: slot }
     }
@@ -56,9 +56,9 @@ MenuClass {
         Column {
             id: ways
 
-            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.footerHeight + 70 }
+            anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.footerHeight + 40 }
             width: 690
-            spacing: 28
+            spacing: 24
 
             GameChoice { id: games; width: parent.width }
             Column {

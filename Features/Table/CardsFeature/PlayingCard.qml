@@ -73,7 +73,7 @@ CardView {
         }
 
         // The mark has the same size on every card, however small the card is drawn.
-        Rectangle {
+        Rounded {
             anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom; verticalCenterOffset: -24 }
             visible: card.build > 0 && !card.isCovered
             scale: visible ? 1 / card.scale : 1

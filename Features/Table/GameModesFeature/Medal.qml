@@ -1,7 +1,8 @@
 import QtQuick
+import Game
 
 /// A medal in any colour. As a shadow it is one that is still to be won.
-Rectangle {
+Rounded {
     width: 56
     height: width
     radius: width / 2

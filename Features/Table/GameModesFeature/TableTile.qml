@@ -104,7 +104,7 @@ Rectangle {
         }
     }
 
-    Rectangle {
+    Rounded {
         anchors { right: parent.right; top: parent.top; margins: 14 }
         visible: tile.table.extraScore >= 1
         width: bonus.implicitWidth + 28

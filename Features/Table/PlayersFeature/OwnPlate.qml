@@ -20,7 +20,8 @@ OwnSeatView {
     Portrait { avatar: seat.avatar; border: seat.border; level: seat.level; MyDivisionBadge {} }
 
     PlayerText {
-        anchors { fill: parent; leftMargin: 156; rightMargin: 78 }
+        // A long name needs the room beside the portrait.
+        anchors { fill: parent; leftMargin: implicitWidth > 280 ? 156 : 172; rightMargin: 78 }
         text: seat.shownName
         font { bold: true; pixelSize: 38 }
         fontSizeMode: Text.HorizontalFit

@@ -17,11 +17,11 @@ Item {
         width: 170
         height: 90
 
-        Label { id: caption; anchors.horizontalCenter: parent.horizontalCenter; heavy: true; fontSize: 28; color: Theme.textDim }
+        Label { id: caption; anchors.horizontalCenter: parent.horizontalCenter; y: 5; heavy: true; fontSize: 28; color: Theme.textDim }
         Digits { id: digits; anchors.horizontalCenter: parent.horizontalCenter; y: 27; fontSize: 46 }
     }
 
-    Rectangle {
+    Rounded {
         anchors.fill: parent
         radius: Theme.radius
         color: Theme.panel
@@ -44,7 +44,7 @@ Item {
         }
     }
 
-    Rectangle {
+    Rounded {
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 6 }
         height: 48
         radius: Theme.radius - 8

@@ -149,7 +149,7 @@ Rectangle {
             }
         }
 
-        Rectangle {
+        Rounded {
             width: parent.width
             height: 80
             radius: 26
