@@ -75,6 +75,10 @@ struct GroupElementProfile {
     /// The ids of avatar, title and border, joined by "|".
     QString AvatarUrl;
 };
+/// The profile has come since the player last refreshed the group, and will do until he does so again.
+struct HasFreshProfile {
+    using Kind = Core<>;
+};
 
 // Invitations to the player.
 

@@ -91,11 +91,12 @@ void CreateAndRemoveYouHaveGroupInvitationSystem()
 
 // The roster
 
-static Routine LookProfileUp(RosterElement member)
+static Routine LookProfileUp(CoreEntity member)
 {
-    if (const auto answer = co_await Groups::GetProfile(member.Id, member.ChatId))
-        Groups::FindMember(member.Id).Replace<GroupElementProfile>(
-            Groups::NameOf(answer->PlayerProfile, member.Id), answer->PlayerProfile.AvatarUrl);
+    const auto id = member.Get<RosterElement>().Id;
+    if (const auto answer = co_await Groups::GetProfile(id, member.Get<RosterElement>().ChatId))
+        member.Replace<GroupElementProfile>(Groups::NameOf(answer->PlayerProfile, id), answer->PlayerProfile.AvatarUrl)
+            .Set<HasFreshProfile>();
 }
 
 struct Member {
@@ -132,7 +133,6 @@ static FriendPresence PresenceAtFirst(const QString& id)
 
 static void RebuildRoster(const std::vector<Member>& members)
 {
-    const auto areProfilesStale = std::exchange(PlayfabGroupsService::instance().AreProfilesStale, false);
     const auto formerMembers = core.All<RosterElement>();
     QStringList followed;
     for (const auto& [ids, key, role] : members) {
@@ -141,8 +141,10 @@ static void RebuildRoster(const std::vector<Member>& members)
         member.Add<FriendPresence>(former ? former.Get<FriendPresence>() : PresenceAtFirst(ids.Id));
         if (former.Has<GroupElementProfile>())
             member.Add<GroupElementProfile>(former.Get<GroupElementProfile>());
-        if (areProfilesStale || !former.Has<GroupElementProfile>())
-            LookProfileUp(ids).Detach();
+        if (former.Is<HasFreshProfile>())
+            member.Set<HasFreshProfile>();
+        else
+            LookProfileUp(member).Detach();
         followed << ids.ChatId;
     }
     for (const auto member : formerMembers)
@@ -260,7 +262,8 @@ void GetGroupDataWithPlayfabAuthenticateSystem()
 
 void RefreshGroupData_AKAMainGroupsSystem()
 {
-    PlayfabGroupsService::instance().AreProfilesStale = true;
+    for (const auto member : core.All<HasFreshProfile>())
+        member.Remove<HasFreshProfile>();
     PlayfabGroupsService::instance().Refresh = KeepUpToDate();
 }
 

@@ -16,7 +16,4 @@ public:
 
     /// The group may have changed since PlayFab was last asked.
     bool IsGroupStale = false;
-    /// The player wants to see the members as they are now. Otherwise a known profile will do: everybody asks at once when the room server
-    /// starts again.
-    bool AreProfilesStale = false;
 };
