@@ -1,11 +1,12 @@
 #include "Engine/Answer.h"
+#include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Common/SharedServices/DebugService.h"
 
-/// Its board adds every score to the stored one; all others replace it.
+/// Its board adds every score to the stored one; all others replace it. That of "MutedMark" does so only here.
 static bool AddsUp(const QString& statisticName)
 {
-    return QStringList{"MMRS5", "MMRS5_V3", "WeeklyMMR_V3", "MutedMark"}.contains(statisticName);
+    return Translation::Sums.contains(statisticName) || statisticName == "MutedMark";
 }
 
 void Nakama_V2Service::GetLeaderboard(

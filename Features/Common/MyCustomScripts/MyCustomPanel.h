@@ -156,6 +156,8 @@ private:
 
     bool _isUp = false;
     ShelvedPaint _paint;
+    /// Opens the panel after a delay.
     Routine Ocr;
+    /// Closes it after a delay.
     Routine Ccr;
 };

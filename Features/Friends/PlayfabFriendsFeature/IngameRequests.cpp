@@ -17,6 +17,8 @@
 // The answer to a request may come when one of the two has left the room, is in the next match or has closed the game. So an acceptance
 // also goes out in private, whenever the other comes, until he has it. Only then whoever accepts adds him, and both have a new friend.
 
+// Three lists of ids outlast the match. Who asks has the first two, who accepts has `AcceptedOpponents` and then the second.
+
 /// Whom the player has asked, and who haven't answered yet.
 static constexpr StoredIds askedOpponents{"AskedOpponents", 20};
 /// Who know that they are friends now, but are still to be added.

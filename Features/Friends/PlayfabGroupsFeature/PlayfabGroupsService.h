@@ -14,6 +14,6 @@ public:
     Routine InviteListing;
     Routine Creation;
 
-    /// The group may have changed since PlayFab was last asked.
+    /// PlayFab has to be asked again: the group may have changed since, or the last question failed.
     bool IsGroupStale = false;
 };

@@ -7,9 +7,8 @@
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToDropFeature/Components.h"
+#include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 #include "Features/Table/TableServices/RoomTable.h"
-
-#include <algorithm>
 
 /// Asks the room itself, as `Turn` follows it a frame later.
 static bool RoomWaitsForMe()
@@ -67,16 +66,12 @@ static void SendMove(const std::vector<GameEntity>& cards)
 /// The cards that the dropped one takes; none while the player's choice is incomplete. A Jack needs no choice.
 static std::vector<GameEntity> TakenBy(GameEntity dropped)
 {
-    const auto rank = Cards::RankOf(dropped);
-    if (rank == Cards::Jack) {
-        auto table = game.All<AtTableCard>();
-        std::erase_if(table, [&](GameEntity card) { return card == dropped || Cards::RankOf(card) > Cards::Jack; });
-        return table;
+    if (LegalPicks::ClearsTable(dropped)) {
+        const auto captures = LegalPicks::CapturesOf(dropped);
+        return captures.empty() ? std::vector<GameEntity>() : captures.front();
     }
-    auto chosen = Cards::Chosen();
-    std::erase(chosen, dropped);
-    const auto isComplete = rank > Cards::Jack ? Cards::RanksOf(chosen) == std::vector{rank} : Cards::SumOf(chosen) + rank == 11;
-    return isComplete ? chosen : std::vector<GameEntity>();
+    const auto chosen = Cards::Without(Cards::Chosen(), {dropped});
+    return LegalPicks::Takes(dropped, chosen) ? chosen : std::vector<GameEntity>();
 }
 
 void ProcessWhenOnCardClicked_Mirror_System(const std::vector<GameEntity>& changed)

@@ -47,6 +47,8 @@ static void SendMyMetaDataAsServerToOpponentWithPlayerEnteredRoomSystem()
         SendMyMetaDataAs("server");
 }
 
+/// The opponent's client moves no card for it. Between people the room's server does, to which `MirrorOnlineFeature/Moves.cpp` sends
+/// what the player plays.
 static void SendDropMessageSystem(GameEntity drop)
 {
     const auto [cardId, seat] = drop.Get<LastDroppedCard>();

@@ -19,7 +19,8 @@ struct ShowOnlyCached {
     using Kind = Core<>;
 };
 
-/// The ad for the end of a round, which comes once the last cards lie in their pile.
+/// The ad for the end of a round, which comes once the last cards lie in their pile. A rule asks for it, and the picture of the
+/// result shows it at the right moment and takes this away.
 struct PlayBannerAd {
     using Kind = Core<Unique>;
 };

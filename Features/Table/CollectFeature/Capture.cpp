@@ -8,6 +8,7 @@
 #include "Features/Table/DroppingFeature/Components.h"
 #include "Features/Table/IngameScoringFeature/Feats.h"
 #include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 #include "Features/Table/TableServices/MathService.h"
 #include "Features/Table/TableServices/NewOnlineService.h"
 
@@ -40,18 +41,15 @@ bool CanTake(const std::vector<GameEntity>& chosen)
     return MathService::MultiCollecterChecker(Cards::RanksOf(chosen), rank);
 }
 
-/// In Charbarg a number card makes eleven with what it takes; a Queen or King takes one of its own.
 void AddWonByPlayerToCardWithChosenForCollectSystem()
 {
+    const auto dropped = Cards::Dropped();
     const auto chosen = Cards::Chosen();
-    const auto rank = Cards::RankOf(Cards::Dropped());
-    if (rank < Cards::Jack && rank + Cards::SumOf(chosen) == 11) {
-        Capture(chosen);
-    } else if (rank > Cards::Jack && CanTake(chosen)) {
-        Capture(chosen);
-        if (core.Is<OnlineMatchVsBot>())
-            NewOnlineService::instance().TurnProhibitorForFakeOnline();
-    }
+    if (LegalPicks::ClearsTable(dropped) || !LegalPicks::Takes(dropped, chosen))
+        return;
+    Capture(chosen);
+    if (Cards::RankOf(dropped) > Cards::Jack && core.Is<OnlineMatchVsBot>())
+        NewOnlineService::instance().TurnProhibitorForFakeOnline();
 }
 
 /// Ridad leaves nothing on the table that the dropped card could take as well, but for face cards.

@@ -83,6 +83,15 @@ std::vector<std::vector<GameEntity>> LegalPicks::CapturesOf(GameEntity card)
     return captures;
 }
 
+bool LegalPicks::Takes(GameEntity card, std::vector<GameEntity> chosen)
+{
+    std::ranges::sort(chosen);
+    return std::ranges::any_of(CapturesOf(card), [&](std::vector<GameEntity> capture) {
+        std::ranges::sort(capture);
+        return capture == chosen;
+    });
+}
+
 bool LegalPicks::CanCapture(GameEntity dropped)
 {
     return !CapturesOf(dropped).empty();

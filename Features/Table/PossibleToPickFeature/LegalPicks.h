@@ -16,6 +16,8 @@ bool IsCleared(GameEntity card);
 /// Every choice of table cards that the card could take, be it in a hand or dropped. Builds are not looked at,
 /// nor that Ridad wants no group left behind.
 std::vector<std::vector<GameEntity>> CapturesOf(GameEntity card);
+/// Whether one of them is this choice.
+bool Takes(GameEntity card, std::vector<GameEntity> chosen);
 
 /// Charbarg and Ridad: whether the dropped card can take anything from the table.
 bool CanCapture(GameEntity dropped);
