@@ -78,7 +78,7 @@ public:
     }
     /// Destroys the entity that has the component.
     template <class Component>
-    void Remove() const
+    void Destroy() const
     {
         Holder<Component>().Destroy();
     }

@@ -35,7 +35,7 @@ Listener Feed::Listen(const Id* only, std::function<void(Id)> callback)
     return call;
 }
 
-void Feed::Tell(Id entity)
+void Feed::CallListeners(Id entity)
 {
     // Copied first, as a callback may register further listeners.
     std::vector<std::weak_ptr<std::function<void(Id)>>> calls;
@@ -105,14 +105,14 @@ void Pool::TellAdded()
 {
     for (const auto entity : Added.Untold.Take())
         if (Find(entity))
-            Added.Tell(entity);
+            Added.CallListeners(entity);
 }
 
 void Pool::TellRemoved()
 {
     for (const auto entity : Removed.Untold.Take())
         if (!Find(entity))
-            Removed.Tell(entity);
+            Removed.CallListeners(entity);
 }
 
 void Pool::FaultMissing() const

@@ -58,7 +58,7 @@ private:
         std::weak_ptr<std::function<void(Id)>> Call;
     };
 
-    void Tell(Id entity);
+    void CallListeners(Id entity);
     void DropGoneListeners();
 
     std::vector<Registration> _listeners;

@@ -43,7 +43,7 @@ void RealtimeServer::Send(int connection, const std::vector<Framing::Message>& m
         SendBatch(connection, *batch);
 }
 
-bool RealtimeServer::Tell(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message)
+bool RealtimeServer::SendTo(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message)
 {
     constexpr qsizetype mostNews = 8 * 1024;
     const auto bytes = Framing::WriteMessage(message);

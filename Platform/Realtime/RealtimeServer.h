@@ -37,7 +37,7 @@ public:
     void Send(int connection, const VlmNetworkMessage& message);
     void Send(int connection, const std::vector<Framing::Message>& messages);
     /// For talk. Says whether it will go out: a crowd that is shouted at is left in peace.
-    bool Tell(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);
+    bool SendTo(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);
     /// Whether it is heard before all others.
     void Prefer(int connection, bool isPreferred);
     /// Nothing more is heard from it.

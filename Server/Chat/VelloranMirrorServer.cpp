@@ -92,15 +92,15 @@ void VelloranMirrorServer::Remove(Crowds& crowds, const QString& name, int conne
         crowds.erase(found);
 }
 
-bool VelloranMirrorServer::Tell(const Crowds& crowds, const QString& name, const VlmNetworkMessage& message) const
+bool VelloranMirrorServer::SendTo(const Crowds& crowds, const QString& name, const VlmNetworkMessage& message) const
 {
     const auto found = crowds.find(name);
-    return found != crowds.end() && _service.Tell(found->second, message);
+    return found != crowds.end() && _service.SendTo(found->second, message);
 }
 
 bool VelloranMirrorServer::Broadcast(const VlmNetworkMessage& message) const
 {
-    return Tell(_channels, message.channel, message);
+    return SendTo(_channels, message.channel, message);
 }
 
 QStringList VelloranMirrorServer::PlayersIn(const QString& channel) const
@@ -114,7 +114,7 @@ QStringList VelloranMirrorServer::PlayersIn(const QString& channel) const
 
 bool VelloranMirrorServer::Whisper(const VlmNetworkMessage& message) const
 {
-    return !message.channel.isEmpty() && Tell(_players, message.channel, message);
+    return !message.channel.isEmpty() && SendTo(_players, message.channel, message);
 }
 
 /// What was delivered comes back to its sender, whose client shows only that copy.
@@ -211,7 +211,7 @@ void VelloranMirrorServer::Deliver(const Chatter& chatter, int keyCode) const
 void VelloranMirrorServer::TellStatus(const QString& id, const QString& status) const
 {
     if (!id.isEmpty())
-        Tell(_followers, id, StatusNotice(id, status));
+        SendTo(_followers, id, StatusNotice(id, status));
 }
 
 QString VelloranMirrorServer::StatusOf(const QString& id) const

@@ -23,7 +23,7 @@ class VelloranMirrorServer {
 public:
     struct Service {
         /// Tells a crowd. Such a message may be lost, but an `Answer` to the player himself may not.
-        std::function<bool(const std::shared_ptr<Crowd>&, const VlmNetworkMessage&)> Tell;
+        std::function<bool(const std::shared_ptr<Crowd>&, const VlmNetworkMessage&)> SendTo;
         std::function<void(int connection, const std::vector<VlmNetworkMessage>&)> Answer;
         /// Acts once the player's client has shown that it still hears.
         std::function<void(int connection, std::function<void()> act)> Ask;
@@ -73,7 +73,7 @@ private:
     void Unsubscribe(Chatter& chatter, const QString& channel);
     static void Add(Crowds& crowds, const QString& name, int connection);
     static void Remove(Crowds& crowds, const QString& name, int connection);
-    bool Tell(const Crowds& crowds, const QString& name, const VlmNetworkMessage& message) const;
+    bool SendTo(const Crowds& crowds, const QString& name, const VlmNetworkMessage& message) const;
     void Deliver(const Chatter& chatter, int keyCode) const;
     void ForwardPrivately(const Chatter& from, VlmNetworkMessage message);
     void KeepUntilHeard(const QString& player, const VlmNetworkMessage& message);

@@ -45,7 +45,7 @@ static double CostOfTalk(const VlmNetworkMessage& message)
 
 RoomServer::RoomServer() :
     Chat({
-        .Tell = [this](const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message) { return TellCrowd(crowd, message); },
+        .SendTo = [this](const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message) { return SendToCrowd(crowd, message); },
         .Answer = [this](int connection, const std::vector<VlmNetworkMessage>& messages) { Send(connection, messages); },
         .Ask = [this](int connection, std::function<void()> act) { Links.Ask(connection, std::move(act)); },
         .After = [this](double seconds, std::function<void()> act) { Links.After(seconds, std::move(act)); },
@@ -62,7 +62,7 @@ RoomServer::RoomServer() :
 void RoomServer::Welcome(int connection)
 {
     Chat.OperateTheChatter(connection);
-    Tell(_guests[connection] = {connection, Links.Now()}, VlmKeyCodes::OnConnectedToServer, QString::number(connection));
+    SendTo(_guests[connection] = {connection, Links.Now()}, VlmKeyCodes::OnConnectedToServer, QString::number(connection));
 }
 
 void RoomServer::Receive(int connection, VlmNetworkMessage message)
@@ -105,7 +105,7 @@ void RoomServer::Pause()
     IsPaused = true;
     for (const auto& [connection, guest] : _guests)
         if (guest.In && guest.In->Now <= Listed)
-            Tell(guest, VlmKeyCodes::ServerIsPaused, "");
+            SendTo(guest, VlmKeyCodes::ServerIsPaused, "");
 }
 
 // Who he is
@@ -154,9 +154,9 @@ void RoomServer::FindRoom(Guest& guest, const VlmNetworkMessage& request)
         return;
     // The guest isn't told that he has left his old room, as that would break off the new search.
     Leave(guest);
-    const auto offer = [&](Room* room, int failure) { room ? Enter(guest, *room) : Tell(guest, failure, "no room"); };
+    const auto offer = [&](Room* room, int failure) { room ? Enter(guest, *room) : SendTo(guest, failure, "no room"); };
     if (IsPaused)
-        Tell(guest, VlmKeyCodes::ServerIsPaused, "");
+        SendTo(guest, VlmKeyCodes::ServerIsPaused, "");
     else if (request.keyCode == VlmKeyCodes::CreateRoom)
         offer(_lobby.Create(request.content), VlmKeyCodes::OnCreatedRoomFailed);
     else if (request.keyCode == VlmKeyCodes::JoinRoom)
@@ -174,13 +174,13 @@ void RoomServer::Enter(Guest& guest, Room& room)
     if (isCreator) {
         room.Creator = guest.Connection;
         guest.Seat = room.Properties.value("SelfId").endsWith("_2") ? 2 : 1;
-        return Tell(guest, VlmKeyCodes::OnCreatedRoomSuccess, room.Name);
+        return SendTo(guest, VlmKeyCodes::OnCreatedRoomSuccess, room.Name);
     }
     auto& creator = *room.Guests.front();
     guest.Seat = 3 - creator.Seat;
     _lobby.Turn(room, Full);
-    Tell(guest, VlmKeyCodes::OnJoinedRoomSuccess, room.Name);
-    Tell(creator, VlmKeyCodes::OnPlayerEnteredRoom, room.RecordOf(guest));
+    SendTo(guest, VlmKeyCodes::OnJoinedRoomSuccess, room.Name);
+    SendTo(creator, VlmKeyCodes::OnPlayerEnteredRoom, room.RecordOf(guest));
     // The creator's client starts the match as soon as it hears of the other player. If it doesn't, it is sent away.
     constexpr double longestWaitForStart = 5;
     Links.After(longestWaitForStart, room.AtThisStage([this, &creator] { Dismiss(creator); }));
@@ -237,13 +237,13 @@ void RoomServer::Leave(Guest& guest)
     else if (auto& other = *room.Guests.front(); other.Seat == lateSeat)
         Dismiss(other);
     else
-        Tell(other, VlmKeyCodes::OnPlayerLeftRoom, record);
+        SendTo(other, VlmKeyCodes::OnPlayerLeftRoom, record);
 }
 
 void RoomServer::Dismiss(Guest& guest)
 {
     Leave(guest);
-    Tell(guest, VlmKeyCodes::OnLeftRoom, "");
+    SendTo(guest, VlmKeyCodes::OnLeftRoom, "");
 }
 
 // Telling
@@ -257,7 +257,7 @@ void RoomServer::Push(Room& room, const Records::Properties& changes)
         Send(guest->Connection, {message});
 }
 
-void RoomServer::Tell(const Guest& guest, int keyCode, const QString& content)
+void RoomServer::SendTo(const Guest& guest, int keyCode, const QString& content)
 {
     if (guest.In)
         guest.In->NewsAt = Links.Now();
@@ -273,10 +273,10 @@ void RoomServer::Send(int connection, const std::vector<VlmNetworkMessage>& mess
     Links.Send(connection, passing);
 }
 
-bool RoomServer::TellCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message)
+bool RoomServer::SendToCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message)
 {
     if (!Outgoing)
-        return Links.Tell(crowd, message);
+        return Links.SendTo(crowd, message);
     for (const auto connection : std::set(crowd->Members))
         Send(connection, {message});
     return true;

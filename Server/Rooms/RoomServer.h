@@ -62,9 +62,9 @@ private:
 
     void Push(Room& room, const Records::Properties& changes);
     /// If the guest is in a room, the message carries the record of that room.
-    void Tell(const Guest& guest, int keyCode, const QString& content);
+    void SendTo(const Guest& guest, int keyCode, const QString& content);
     void Send(int connection, const std::vector<VlmNetworkMessage>& messages);
-    bool TellCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);
+    bool SendToCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);
 
     // Matches.cpp
     void SetMarks(Guest& guest, const QString& pairs);

@@ -86,7 +86,7 @@ TEST_F(TableTalkScene, LinesAreTypedAndStickersTapped)
     core.Replace<ForceMute>(PlayfabTimeService::GetCurrentTime().AddHours(3), "Disturbing other players in the chat room");
     stage.Pass(0.1f);
     EXPECT_TRUE(stage.Find("Hours until you can chat again: 3"));
-    core.Remove<ForceMute>();
+    core.Destroy<ForceMute>();
 
     rival.Subscribe();
     Tap("Close");

@@ -46,7 +46,7 @@ TEST_F(Purse, FollowsEveryRequestAndSurvivesARestart)
     int coins = 5000, gems = 10;
     for (int round = 0; round < 200; ++round) {
         const auto isBoosted = round % 3 == 0;
-        isBoosted ? void(core.Replace<BoostedAccount>(1)) : core.Remove<BoostedAccount>();
+        isBoosted ? void(core.Replace<BoostedAccount>(1)) : core.Destroy<BoostedAccount>();
         for (int request = Random::Int(0, 4); request > 0; --request) {
             const auto change = Random::Int(-900, 600);
             core.Create<IncreaseCredit>(change);

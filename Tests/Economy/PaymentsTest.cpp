@@ -166,8 +166,8 @@ TEST_F(Payments, CoinsBeyondTheMostAreNotSold)
         BundlesService::Request(BundleUnlockType::Gem);
         EXPECT_EQ(core.Has<BuyCoinsAreYouSure>(), isSold);
         EXPECT_EQ(core.Has<RequestBundleUnlocked>(), isSold);
-        core.Remove<BuyCoinsAreYouSure>();
-        core.Remove<RequestBundleUnlocked>();
+        core.Destroy<BuyCoinsAreYouSure>();
+        core.Destroy<RequestBundleUnlocked>();
     }
 }
 

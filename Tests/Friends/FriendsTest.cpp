@@ -395,7 +395,7 @@ TEST_F(Friends, AFriendWhoIsBlockedByHisOtherIdIsOneAtNeitherBackEnd)
     core.Replace<ModeratorsList>(QStringList{sara});
     Block(saraAtNakama);
     EXPECT_EQ(Told, "You cannot block admins");
-    core.Remove<ModeratorsList>();
+    core.Destroy<ModeratorsList>();
     Block(saraAtNakama);
     Pass(1);
     EXPECT_TRUE(PhotonChatService::IsBlocked(saraAtNakama));

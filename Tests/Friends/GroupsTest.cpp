@@ -126,7 +126,7 @@ TEST_F(GroupsTest, FoundingIsPaidOnceAndOnlyForAGroupThatComesToBe)
     EXPECT_EQ(Column(view.Roster(), "role"), QStringList{"Admin"});
     EXPECT_EQ(Do<OnCreateGroupClicked>("Kings"), "error 48123.");
 
-    core.Remove<PlayfabGroupCreationCost>();
+    core.Destroy<PlayfabGroupCreationCost>();
     EXPECT_EQ(Do<OnCreateGroupClicked>("Kings"), "This Feature is temporarily closed from our side.");
 }
 
@@ -277,7 +277,7 @@ TEST_F(GroupsTest, WithoutInvitationsOrAKeyThePlayerIsAskedToTryAgain)
 {
     server.Fail("ListMembershipOpportunities", Local::Failure::Error());
     EXPECT_EQ(Do<OnGroupsButtonClicked>(), "please try again some seconds later.");
-    core.Remove<LastPlayfabLogin>();
+    core.Destroy<LastPlayfabLogin>();
     EXPECT_EQ(Do<SendInvitationToThisPlayfabId>(sara), "please try again some seconds later.");
 }
 
@@ -577,7 +577,7 @@ TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
     Tap("Quick game");
     ASSERT_TRUE(core.Has<SentGameRequestFromFriend>());
     EXPECT_EQ(member.Heard(VlmKeyCodes::Whisper).size(), 1);
-    core.Remove<SentGameRequestFromFriend>();
+    core.Destroy<SentGameRequestFromFriend>();
     stage.Pass(3);
 
     Enter(group, "Members", server.MyPlayFabId(), "admins");

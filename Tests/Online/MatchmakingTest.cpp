@@ -135,7 +135,7 @@ TEST_F(Matchmaking, AdmissionDecidesWhoComes)
         LeaveGamePenalty::SetLeavesToday(2);
         if (table == friends)
             core.Replace<FriendsRoom>("500000001", FriendMatchMode::Quick, true);
-        core.Remove<TournamentGameInProgress>();
+        core.Destroy<TournamentGameInProgress>();
         VelloranMirror::instance().AveragePing = 699;
         mode("PlayerAndBot");
         arrange();

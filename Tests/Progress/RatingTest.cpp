@@ -128,7 +128,7 @@ TEST_F(Rating, AMatchMovesBothRatingsAndTheExperience)
         {quick, 18, 7, [] { core.Replace<WeeklyMMR>(50); }, {19, 20, win(18)}},
         {quick, 7, 18, [&] { twice(), core.Replace<WeeklyMMR>(12); }, {-10, 0, win(18) / 4}, false, 20},
         {quick, 3, 2, twice, {8, 8, win(3)}, true},
-        {quick, 18, 7, [&] { twice(), core.Remove<WeeklyMMR>(), game.Set<DeactivateBonusInMatch>(); }, {38, 0, win(18)}},
+        {quick, 18, 7, [&] { twice(), core.Destroy<WeeklyMMR>(), game.Set<DeactivateBonusInMatch>(); }, {38, 0, win(18)}},
         {quick, 18, 7, [] { core.Replace<BP2Boost>(20); }, {22, 10, win(18)}},
         {quick, 7, 18, [&] { shield(), core.Replace<BP2Boost>(40); }, {0, 0, win(18) / 4}},
         {visible, 18, 7, twice, {0, 0, win(18) * 21 / 20}, true},

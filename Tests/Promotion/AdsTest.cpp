@@ -328,7 +328,7 @@ TEST_F(Ads, InterstitialsAreAskedForByTheMenuTheRoundAndEveryThirdPrize)
     const auto listener = core.Listen<Added<ShowVelloranSelfPromotionBanner>>([&banners] { ++banners; });
     core.Set<OpponentWanted>();
     EXPECT_EQ(asks(arrive), 0) << "a search that begins anew";
-    core.Remove<OpponentWanted>();
+    core.Destroy<OpponentWanted>();
     for (const auto onTheWayBack : {true, false})
         EXPECT_EQ(asks(arrive), !onTheWayBack);
     EXPECT_EQ(banners, 2) << "the studio's own";

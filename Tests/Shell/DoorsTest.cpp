@@ -158,8 +158,8 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
     // The opponent still waits for an answer.
     due[AtTheMenu] << std::get<QString>(cases[0]) << "opponent-friend-request";
     // The gifts have made a member of the player, who would see no ads.
-    core.Remove<PlusMembershipExpirationTime>();
-    core.Remove<PlusAccount>();
+    core.Destroy<PlusMembershipExpirationTime>();
+    core.Destroy<PlusAccount>();
     ASSERT_TRUE(it.Tap("Leave") && it.Tap("Leave"));
     ASSERT_TRUE(it.Scene.PassUntil([] { return core.Is<OnMainMenu>(); }, 20));
     EXPECT_TRUE(it.Scene.PassUntil(IsAdShown, 5));

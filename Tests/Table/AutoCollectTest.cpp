@@ -199,7 +199,7 @@ TEST_F(AutoCollect, MendsTheChoiceOfThePlayer)
 TEST_F(AutoCollect, FollowsTheServerAgainstAPerson)
 {
     Begin(Charbarg);
-    core.Remove<CurrentTable>();
+    core.Destroy<CurrentTable>();
     Players::Lay({.SecondHand = "10S", .Table = "6D 9H 5C 7C"});
     const auto dropInRoom = [&](const QString& name, bool isOwn = true) {
         const auto id = Cards::IdOf(Players::CardCalled(name));

@@ -123,7 +123,7 @@ static bool Mute(const QString& value)
         return false;
     if (!VlDateTime::Now().BiggerThan(mute->ExpirationTime)) {
         core.Replace<ForceMute>(*mute);
-        core.Remove<FreedomTime>();
+        core.Destroy<FreedomTime>();
         return true;
     }
     if (!core.Has<PlayfabTime>())
@@ -314,5 +314,5 @@ void CreateForceMuteWhenPlayfabTime()
 {
     if (const auto* freedom = core.Find<FreedomTime>())
         UserKeys::PunishIfBefore(freedom->value, "مسدود از طرف سرور", "yellow");
-    core.Remove<FreedomTime>();
+    core.Destroy<FreedomTime>();
 }

@@ -20,10 +20,10 @@ void MyPlayfabView::OnEnd(Outcomes outcome)
     IsUploading = false;
     emit changed();
     if (!_telling.IsRunning())
-        _telling = Tell(outcome);
+        _telling = ShowOutcome(outcome);
 }
 
-Routine MyPlayfabView::Tell(Outcomes outcome)
+Routine MyPlayfabView::ShowOutcome(Outcomes outcome)
 {
     co_await Seconds(0.5f);
     Outcome = outcome;

@@ -25,7 +25,7 @@ protected:
 
 private:
     void OnEnd(Outcomes outcome);
-    Routine Tell(Outcomes outcome);
+    Routine ShowOutcome(Outcomes outcome);
 
     Routine _telling;
 };

@@ -90,7 +90,7 @@ static void SettleSystem()
     if (const auto* settling = core.Find<Settling>(); settling && settling->FramesLeft > 1)
         core.Replace<Settling>(settling->FramesLeft - 1);
     else
-        core.Remove<Settling>();
+        core.Destroy<Settling>();
 }
 
 static void SendTimeOnlineSystem()

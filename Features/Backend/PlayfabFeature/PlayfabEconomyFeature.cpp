@@ -92,7 +92,7 @@ static void ConsumeItemSystem(GameEntity request)
 
 static void SyncGoldOnAuthenticateSystem()
 {
-    game.Remove<SyncGold>();
+    game.Destroy<SyncGold>();
     game.Create<SyncGold>();
 }
 

@@ -12,7 +12,7 @@ static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
     // After a failed login the game may run on the device's clock. Now the server's time can be had, so nothing is judged by that
     // clock any more.
     core.Set<ClockIsSet>(core.Has<PlayfabTime>());
-    core.Remove<PlayfabTimeRequestTries>();
+    core.Destroy<PlayfabTimeRequestTries>();
     core.Create<GetPlayfabTime>();
     // If the server's time doesn't come, the device's has to do after a while: purchases, and what the login has brought, wait for
     // it.
@@ -23,7 +23,7 @@ static void TakeServerTime(const QDateTime& time)
 {
     core.Replace<PlayfabTime>(time);
     core.Replace<PlayfabDeltaTime>(0.f);
-    core.Remove<PlayfabTimeRequestTries>();
+    core.Destroy<PlayfabTimeRequestTries>();
     core.Set<ClockIsSet>();
 }
 

@@ -49,7 +49,7 @@ static void CreateAddOnlineBotDelaySystem()
 
 static void RemoveAddOnlineBotDelaySystem()
 {
-    core.Remove<AddOnlineBotDelay>();
+    core.Destroy<AddOnlineBotDelay>();
 }
 
 static void CreateOnlineMatchVsBotWithTimerSystem()

@@ -88,9 +88,9 @@ static Routine EnterUnlessMuted(GamePagesToBrows page)
     const auto wasMuted = data->contains("Mute");
     const auto mute = ForceMute::Read(data->value("Mute"));
     if (wasMuted && (!mute || !PlayfabTimeService::GameTimeOf(time->Time).BiggerThan(mute->ExpirationTime)))
-        co_return ChatBan::Tell(mute);
+        co_return ChatBan::SayWhy(mute);
     // The device may still remember a ban that support has lifted.
-    core.Remove<ForceMute>();
+    core.Destroy<ForceMute>();
     co_await EnterRoom(page, wasMuted ? 1 : 3);
 }
 
@@ -126,7 +126,7 @@ static void ShowOutWithForceMuteSystem()
     if (!ChatBan::IsActive())
         return;
     if (core.Is<OnMainMenu>() || PhotonChatService::IsInPublicRoom())
-        ChatBan::Tell(core.Get<ForceMute>());
+        ChatBan::SayWhy(core.Get<ForceMute>());
     PhotonChatService::LeavePublicRoom();
 }
 

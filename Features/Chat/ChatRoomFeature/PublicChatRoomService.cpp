@@ -106,7 +106,7 @@ bool PublicChatRoomService::SendMyId(bool isForGroup)
             4);
         return false;
     }
-    core.Remove<UserCodePressedOnce>();
+    core.Destroy<UserCodePressedOnce>();
     SendMessage(BackendService::LocalId(), isForGroup);
     return true;
 }
@@ -162,7 +162,7 @@ void PublicChatRoomService::SendPublicGiftMessage(const QString& targetId)
         return;
     SendNotice(PublicChatMessageType::ChatRoomGift,
         RoomMessage::GiftNotice(AsField(ValueOf<MyName>()), AsField(target->Name), ValueOf<MyNumberOfGiftsToOtherPlayers>()));
-    core.Remove<RoomGiftTarget>();
+    core.Destroy<RoomGiftTarget>();
 }
 
 void PublicChatRoomService::OpenPlayfabProfile()

@@ -43,8 +43,8 @@ QString RequestIn(const OtherPlayers::Data& data)
 /// Removes what the last profile has shown of tables and games. Only PlayFab lets others see these.
 void ForgetTablesAndGames()
 {
-    core.Remove<TablesOnProfile>();
-    game.Remove<SelectedUserProfile>();
+    core.Destroy<TablesOnProfile>();
+    game.Destroy<SelectedUserProfile>();
 }
 
 void SayFailure()

@@ -23,7 +23,7 @@ Routine ChatBotGame::Start()
         {".requestChatBot", "Global", BackendService::LocalId(), VelloranMirrorService::PublicRoomChannel(), VlmKeyCodes::RequestMiniGame});
     co_await Until([end = Clock::Now() + patience] { return ValueOf<ChatBotQuestion>() || Clock::Now() >= end; });
     const auto isGameRunning = ValueOf<ChatBotQuestion>();
-    core.Remove<ChatBotQuestion>();
+    core.Destroy<ChatBotQuestion>();
 
     if (!isGameRunning)
         Say({"ربات پاسخ نمی‌دهد. دوباره تلاش کنید.", "The bot does not answer. Please try again.",

@@ -41,7 +41,7 @@ std::optional<Words> ChatBan::LastHours(const ForceMute& ban)
         .Arg(minutes);
 }
 
-void ChatBan::Tell(const std::optional<ForceMute>& ban)
+void ChatBan::SayWhy(const std::optional<ForceMute>& ban)
 {
     const auto left = ban ? LastHours(*ban) : std::nullopt;
     Say(left ? Words::Same("%1\n%2").Arg(Notice).Arg(*left) : Notice, 5);

@@ -24,7 +24,7 @@ inline int DaysLeft()
 /// The hours or minutes that are left of it; none where days tell.
 std::optional<Words> LastHours(const ForceMute& ban);
 /// Why the player may not chat, and for how long, if that is less than a day.
-void Tell(const std::optional<ForceMute>& ban);
+void SayWhy(const std::optional<ForceMute>& ban);
 
 /// The player's user data. The account may know of a ban that the device does not.
 Ask<BackendUserDataService::Data, QString> AskForStored();

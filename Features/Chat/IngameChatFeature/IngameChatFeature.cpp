@@ -67,7 +67,7 @@ static void CreateGotNewIngameChatMessageSystem()
 
 static void RemoveGotNewIngameChatMessageSystem()
 {
-    core.Remove<GotNewIngameChatMessage>();
+    core.Destroy<GotNewIngameChatMessage>();
 }
 
 /// Ends both mutes. The player's own is set before, as the opponent is told only of a change.

@@ -24,7 +24,7 @@ constexpr double patience = 15;
 
 void GiveUp()
 {
-    core.Remove<UnheardMessage>();
+    core.Destroy<UnheardMessage>();
     PaidMessages::ReturnGems();
     Say({"پیام فرستاده نشد و الماس‌های شما برگشت.", "The message was not sent. You have your gems back.",
             "لم يتم إرسال الرسالة، وعاد إليك الماس."},
@@ -54,7 +54,7 @@ Routine Deliver(VlmNetworkMessage message, std::function<void()> onHeard)
 void PaidMessages::Send(int keyCode, const QString& content, int price, std::function<void()> onHeard)
 {
     if (ChatBan::IsActive())
-        return ChatBan::Tell(core.Get<ForceMute>());
+        return ChatBan::SayWhy(core.Get<ForceMute>());
     if (!CheckRoomIsOpen(7))
         return;
     const VlmNetworkMessage message{content, "Global", BackendService::LocalId(), VelloranMirrorService::PublicRoomChannel(), keyCode};
@@ -74,7 +74,7 @@ void PaidMessages::Hear(const QString& sender, const QString& content)
     const auto isHeard = message.keyCode == VlmKeyCodes::RequestMiniGame ? PhotonChatService::IsChatBot(sender)
                                                                          : sender == message.sender && content == message.content;
     if (isHeard)
-        core.Remove<UnheardMessage>();
+        core.Destroy<UnheardMessage>();
 }
 
 void PaidMessages::ReturnGems()

@@ -118,7 +118,7 @@ static void ChooseBundle()
         if (!now.BiggerThan(package.ActivationDate) || now.BiggerThan(package.ExpirationDate) || BundlesService::IsPlayers(package))
             continue;
         core.Replace<CurrentActiveBundle>(package.Id).Remove<BundleUnlocked>();
-        return BundlesService::TellOnce("BU_Offered_%1", "Bu_Offered_%1");
+        return BundlesService::LogOnce("BU_Offered_%1", "Bu_Offered_%1");
     }
     if (!core.Has<CurrentActiveBundle>())
         Preferences::Delete(progressKey);
@@ -154,8 +154,8 @@ static void ProcessOnBoundleUnlockedSystem(CoreEntity bundle)
     static const QStringList ways = {"_V", "_C", "_G", "_RM"};
     const auto way = bundle.Get<BundleUnlocked>().UnlockType;
     const auto& package = *BundlesService::Current();
-    BundlesService::Tell("BU_Unlocked_%1");
-    BundlesService::Tell("BU_Unlocked_%1" + ways[static_cast<int>(way)]);
+    BundlesService::LogEvent("BU_Unlocked_%1");
+    BundlesService::LogEvent("BU_Unlocked_%1" + ways[static_cast<int>(way)]);
     GrantThingsIn(package);
     core.Create<IncreaseCredit>(package.Coins);
     core.Create<IncreaseGem>(package.Gems);

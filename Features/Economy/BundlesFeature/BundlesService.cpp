@@ -68,8 +68,8 @@ static void OnVideoWatched()
     core.Replace<Settling>();
     const auto bundle = core.Holder<CurrentActiveBundle>();
     const auto step = bundle.Get<BundleVideoProgress>().step + 1;
-    Tell("BU_%1_Vid_Watched");
-    Tell("BU_%1_Vid_Prog_" + QString::number(step));
+    LogEvent("BU_%1_Vid_Watched");
+    LogEvent("BU_%1_Vid_Prog_" + QString::number(step));
     bundle.Replace<BundleVideoProgress>(step);
     if (step >= Current()->VideoProgressCap)
         Unlock(BundleUnlockType::Video);
@@ -81,11 +81,11 @@ void OnWatchVideoClicked()
     if (!IsForSale())
         return;
     if (SecondsToVideo() == 0) {
-        Tell("BU_%1_Vid_Req");
+        LogEvent("BU_%1_Vid_Req");
         core.Create<ShowAd>(AdTypes::Rewarded, OnVideoWatched);
         return;
     }
-    Tell("BU_%1_Vid_Cd");
+    LogEvent("BU_%1_Vid_Cd");
     Say({"شما می توانید هر چهار ساعت یک بار از این گزینه استفاده کنید. لطفا بعدا سر بزنید",
             "this feature is only available once per 4 hours. please visit later.",
             "هذه الميزة متاحة مرة واحدة فقط كل 4 ساعات. يرجى الزيارة لاحقا."},
@@ -115,28 +115,28 @@ void OnAreYouSureYesClicked()
 
 void OnAreYouSureNOClicked()
 {
-    core.Remove<RequestBundleUnlocked>();
+    core.Destroy<RequestBundleUnlocked>();
 }
 
 void Unlock(BundleUnlockType way)
 {
     if (IsForSale())
         core.Holder<CurrentActiveBundle>().Replace<BundleUnlocked>(way);
-    core.Remove<RequestBundleUnlocked>();
+    core.Destroy<RequestBundleUnlocked>();
 }
 
-void Tell(const QString& event)
+void LogEvent(const QString& event)
 {
     if (const auto* package = Current())
         AnalyticsService::LogEvent(event.arg(package->Id));
 }
 
-void TellOnce(const QString& key, const QString& event)
+void LogOnce(const QString& key, const QString& event)
 {
     if (!Current() || Preferences::Has(key.arg(Current()->Id)))
         return;
     Preferences::Set(key.arg(Current()->Id), 1);
-    Tell(event);
+    LogEvent(event);
 }
 
 } // namespace BundlesService

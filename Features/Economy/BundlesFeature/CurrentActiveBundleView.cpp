@@ -73,13 +73,13 @@ Routine CurrentActiveBundleView::FollowCooldown()
 void CurrentActiveBundleView::OnBundlesClickedFromMenu()
 {
     Windows::Open("bundle");
-    BundlesService::TellOnce("BU_OpenedUnique_%1", "BU_OpenedUnique_%1");
-    BundlesService::Tell("BU_Opened_%1");
+    BundlesService::LogOnce("BU_OpenedUnique_%1", "BU_OpenedUnique_%1");
+    BundlesService::LogEvent("BU_Opened_%1");
 }
 
 void CurrentActiveBundleView::Request(BundleUnlockType way)
 {
-    BundlesService::Tell("BU_%1_BuyPanel");
+    BundlesService::LogEvent("BU_%1_BuyPanel");
     BundlesService::Request(way);
 }
 

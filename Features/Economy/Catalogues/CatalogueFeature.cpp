@@ -17,7 +17,7 @@ using Catalogue::AllKinds;
 using Catalogue::KindRow;
 using Catalogue::RowOf;
 
-void Tell(const KindRow::Event& event, int id)
+void LogEvent(const KindRow::Event& event, int id)
 {
     if (event.Name)
         AnalyticsService::LogEvent(event.Name, {{event.Parameter, id}});
@@ -74,7 +74,7 @@ void WearOrOfferSystem(CoreEntity item)
             core.Replace<OpenPurchaseWindow>(kind, id);
     } else if (row.Wear) {
         row.Wear(id);
-        Tell(row.Chosen, id);
+        LogEvent(row.Chosen, id);
         if (kind == ItemKind::Avatar)
             DebugService::Log("SetUserData");
     }
@@ -89,7 +89,7 @@ void KeepPlusPricesSystem()
 void TellOfPurchase(ItemKind kind, const CatalogueItem& item)
 {
     if (!core.Has<Moderator>() && (kind != ItemKind::Sticker || item.Gif))
-        Tell(RowOf(kind).Bought, item.Id);
+        LogEvent(RowOf(kind).Bought, item.Id);
 }
 
 void Deliver(ItemKind kind, const CatalogueItem& item, Catalogue::Price price)

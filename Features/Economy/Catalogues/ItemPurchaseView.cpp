@@ -28,5 +28,5 @@ void ItemPurchaseView::Accept()
 
 void ItemPurchaseView::Decline()
 {
-    core.Remove<OpenPurchaseWindow>();
+    core.Destroy<OpenPurchaseWindow>();
 }

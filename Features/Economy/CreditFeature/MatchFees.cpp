@@ -49,7 +49,7 @@ int Boosted(int grant)
 
 void DecreaseCreditWithGameStartSystem()
 {
-    core.Remove<MatchPrize>();
+    core.Destroy<MatchPrize>();
     const auto [coins, gems] = Current();
     if (coins == 0 && gems == 0)
         return;

@@ -48,7 +48,7 @@ void JudgeAgain()
         return;
     if (core.Has<PlusMembershipExpirationTime>())
         core.Set<PlusAccount>(false);
-    core.Remove<PlusMembershipExpirationTime>();
+    core.Destroy<PlusMembershipExpirationTime>();
     ResumeRememberedSystem();
     if (core.Has<PlayfabTime>() && !IsRunning())
         Preferences::Delete(dateKey);

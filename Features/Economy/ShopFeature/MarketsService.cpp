@@ -17,7 +17,7 @@ void MarketsService::PurchaseItemFromPlayfabWithGem(const std::function<void()>&
     if (!core.Is<InternetAvailable>()) {
         ServerBalance::SayInternetIsDown();
     } else if (BackendService::IsLoggedIn()) {
-        ServerBalance::SpendOrTell(ServerBalance::Currency::Gem, price, approvedAction).Detach();
+        ServerBalance::SpendOrSayWhy(ServerBalance::Currency::Gem, price, approvedAction).Detach();
     } else if (!BackendService::IsAlternativeUp()) {
         SayNotLoggedIn();
     } else if (Gems::Pay(price)) {

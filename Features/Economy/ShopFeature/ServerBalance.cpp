@@ -71,23 +71,23 @@ Ask<Done, Refusal> Spend(Currency currency, int price, OnDone deliver, Statistic
     return Ask<Done, Refusal>([&](auto succeed, auto fail) { Pay(currency, price, deliver, alsoChange, succeed, fail).Detach(); });
 }
 
-void Tell(Currency currency, Refusal refusal)
+void SayWhy(Currency currency, Refusal refusal)
 {
     const auto& tooLittle = currency == Currency::Gem ? tooFewGems : tooFewCoins;
     if (refusal != Refusal::Busy)
         Say(refusal == Refusal::TooLittle ? tooLittle : refusal == Refusal::ReadFailed ? readFailed : writeFailed, 4);
 }
 
-Routine SpendOrTell(Currency currency, int price, OnDone deliver)
+Routine SpendOrSayWhy(Currency currency, int price, OnDone deliver)
 {
     if (const auto paid = co_await Spend(currency, price, deliver); !paid)
-        Tell(currency, paid.Error);
+        SayWhy(currency, paid.Error);
 }
 
 void SpendCoins(int price, OnDone deliver)
 {
     if (IsReachable())
-        SpendOrTell(Currency::Credit, price, std::move(deliver)).Detach();
+        SpendOrSayWhy(Currency::Credit, price, std::move(deliver)).Detach();
     else
         SayInternetIsDown();
 }

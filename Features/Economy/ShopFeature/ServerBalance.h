@@ -19,9 +19,9 @@ enum class Refusal { Busy, ReadFailed, TooLittle, WriteFailed };
 Ask<Done, Refusal> Spend(Currency currency, int price, std::function<void()> deliver, QHash<QString, int> alsoChange = {});
 
 /// Tells the player why.
-void Tell(Currency currency, Refusal refusal);
+void SayWhy(Currency currency, Refusal refusal);
 /// Spends, and tells the player if it was refused.
-Routine SpendOrTell(Currency currency, int price, std::function<void()> deliver);
+Routine SpendOrSayWhy(Currency currency, int price, std::function<void()> deliver);
 /// The same for coins. If no back end can be asked, the player is told that there is no internet.
 void SpendCoins(int price, std::function<void()> deliver);
 

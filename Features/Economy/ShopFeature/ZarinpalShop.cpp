@@ -140,7 +140,7 @@ void ZarinpalShop::AnswerWhetherToPayGems(bool isYes)
     if (!core.Has<BuyCoinsAreYouSure>())
         return;
     const auto question = core.Get<BuyCoinsAreYouSure>();
-    core.Remove<BuyCoinsAreYouSure>();
+    core.Destroy<BuyCoinsAreYouSure>();
     const auto deliver = [question] { IncreasePlayerGoods(question.ProductId, soldInTheGame); };
     if (isYes && question.Coins > 0)
         ServerBalance::SpendCoins(question.Coins, deliver);

@@ -104,7 +104,7 @@ void StopOfferingSystem()
 
 void WithdrawSystem()
 {
-    core.Remove<CurrentVideoOffering>();
+    core.Destroy<CurrentVideoOffering>();
 }
 
 // The prizes

@@ -93,13 +93,13 @@ static void MarkLinesOfNewFriendSystem(CoreEntity newFriend)
     if (std::ranges::any_of(LinesWith(id), &CoreEntity::Is<UnreadLine>))
         Presence::MoveToTop(newFriend.Set<FriendNewMessageNotification>());
     if (const auto* stranger = core.Find<GotNewChatMessageFromANoneFriend>(); stranger && stranger->SenderPlayfabId == id)
-        core.Remove<GotNewChatMessageFromANoneFriend>();
+        core.Destroy<GotNewChatMessageFromANoneFriend>();
 }
 
 static void ForgetBlockedStrangerSystem()
 {
     if (PhotonChatService::IsBlocked(ValueOf<GotNewChatMessageFromANoneFriend>()))
-        core.Remove<GotNewChatMessageFromANoneFriend>();
+        core.Destroy<GotNewChatMessageFromANoneFriend>();
 }
 
 static void CreateAndRemoveGotNewMessageSystem()

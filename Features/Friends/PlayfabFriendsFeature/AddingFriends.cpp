@@ -110,7 +110,7 @@ void PaidAdd::PayWithGems()
         return;
     const auto add = [id = waiting->PlayfabId] {
         paidFriends.Add(id);
-        core.Remove<AddThisFriendAfterUserPaid>();
+        core.Destroy<AddThisFriendAfterUserPaid>();
         AddForGems(id).Detach();
     };
     MarketsService::instance().PurchaseItemFromPlayfabWithGem(add, Price);
@@ -122,7 +122,7 @@ void PaidAdd::PayWithVideo()
     if (!waiting)
         return;
     AdvertisementService::ShowVideoAd([id = waiting->PlayfabId] {
-        core.Remove<AddThisFriendAfterUserPaid>();
+        core.Destroy<AddThisFriendAfterUserPaid>();
         AddForVideo(id).Detach();
     });
 }
@@ -130,7 +130,7 @@ void PaidAdd::PayWithVideo()
 void PaidAdd::Cancel()
 {
     AnalyticsService::SendCustomEvent("AddFriendCanc");
-    core.Remove<AddThisFriendAfterUserPaid>();
+    core.Destroy<AddThisFriendAfterUserPaid>();
 }
 
 static void LoadNumberOfAddedFriendsInitSystem()
@@ -211,7 +211,7 @@ static Routine AddStranger(QString id)
     // The lines that were moved count as new, and announce him as a stranger once more in the next frame.
     co_await NextFrame();
     if (ValueOf<GotNewChatMessageFromANoneFriend>() == id)
-        core.Remove<GotNewChatMessageFromANoneFriend>();
+        core.Destroy<GotNewChatMessageFromANoneFriend>();
     WelcomeFriend();
 }
 

@@ -124,5 +124,5 @@ void FriendsService::OnAreYouSureYes()
 {
     if (const auto* question = core.Find<BlockedAreYouSure>())
         core.Create<OnBlockThisPerson>(question->PlayfabId);
-    core.Remove<BlockedAreYouSure>();
+    core.Destroy<BlockedAreYouSure>();
 }

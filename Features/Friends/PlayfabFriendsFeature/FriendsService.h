@@ -42,6 +42,6 @@ public:
     // Blocking, of friends and of strangers.
     Q_INVOKABLE static void AskToBlock(const QString& id) { core.Replace<BlockedAreYouSure>(id); }
     Q_INVOKABLE static void OnAreYouSureYes();
-    Q_INVOKABLE static void OnAreYouSureNo() { core.Remove<BlockedAreYouSure>(); }
+    Q_INVOKABLE static void OnAreYouSureNo() { core.Destroy<BlockedAreYouSure>(); }
     Q_INVOKABLE static void OnUnBlockMe(int slot);
 };

@@ -26,8 +26,8 @@ static void SwitchTo(TypeOfGame gameType)
 
 static void ForgetInvitationsSystem()
 {
-    core.Remove<SentGameRequestFromFriend>();
-    core.Remove<ReceivedGameRequestFromFriend>();
+    core.Destroy<SentGameRequestFromFriend>();
+    core.Destroy<ReceivedGameRequestFromFriend>();
 }
 
 // The invitation
@@ -56,13 +56,13 @@ static void AcceptRepeatedInvitationSystem(CoreEntity entity)
     if (invitation.Mode == core.Get<FriendsRoom>().Mode)
         SendAcceptance(invitation);
     else
-        core.Remove<FriendsRoom>();
+        core.Destroy<FriendsRoom>();
 }
 
 /// The friend has declined. Only the player's own invitation goes: another one, to the player, may be waiting for his answer.
 static void RemoveDeclinedInvitationSystem()
 {
-    core.Remove<SentGameRequestFromFriend>();
+    core.Destroy<SentGameRequestFromFriend>();
 }
 
 static void Decline(const QString& inviter)
@@ -85,8 +85,8 @@ static Routine WaitForFriendsRoom(FriendMatchMode mode)
     if (hasEnded())
         co_return;
     SendDeclinedGameRequestSystem();
-    core.Remove<FriendsRoom>();
-    core.Remove<ReceivedGameRequestFromFriend>();
+    core.Destroy<FriendsRoom>();
+    core.Destroy<ReceivedGameRequestFromFriend>();
     Windows::Open("friend-match-failed");
 }
 
@@ -121,7 +121,7 @@ static void ChooseRoomSystem(CoreEntity acceptance)
     if (!FriendsService::IsFreeToPlay()) {
         // The friend will wait in vain and give up, which is no refusal. At their own table he is still expected.
         if (!core.Has<FriendsRoom>())
-            core.Remove<SentGameRequestFromFriend>();
+            core.Destroy<SentGameRequestFromFriend>();
         return;
     }
     SwitchTo(FriendsService::GameWithFriends);
@@ -143,7 +143,7 @@ static Routine GoToRoom(FriendsRoom room)
         wasThere = wasThere || VelloranMirror::InRoom();
         return !core.Is<OpponentWanted>();
     });
-    core.Remove<FriendsRoom>();
+    core.Destroy<FriendsRoom>();
     if (core.Count<StartGameFromOnlineMatchmakingSection>() > 0)
         co_return;
     if (!room.IsOwn && !wasThere)

@@ -74,8 +74,8 @@ static void Befriend(const QString& id)
 /// The next opponent can be asked, and can ask. What the last one has asked still waits for its answer.
 static void ForgetIngameFriendRequestsSystem()
 {
-    core.Remove<IngameFriendRequestProhibited>();
-    core.Remove<IngameFriendRequestSent>();
+    core.Destroy<IngameFriendRequestProhibited>();
+    core.Destroy<IngameFriendRequestSent>();
     core.Set<OpponentHasAsked>(false);
 }
 
@@ -100,7 +100,7 @@ static void SendIngameFriendRequestSystem()
 
 static void TellAnswer(IngameFriendRequestProhibitedReason reason)
 {
-    core.Remove<IngameFriendRequestSent>();
+    core.Destroy<IngameFriendRequestSent>();
     Prohibit(reason);
     core.Create<IngameFriendRequestNews>();
 }
@@ -200,7 +200,7 @@ static void AcceptIngameFriendRequestSystem()
     if (!request)
         return;
     const auto id = request->PlayfabId;
-    core.Remove<IngameFriendRequestReceived>();
+    core.Destroy<IngameFriendRequestReceived>();
     if (id == Opponent::BackendId()) {
         core.Create<SendOnlineMessage>(OpCodes::IngameFriendRequestAccepted, BackendService::LocalId());
         Prohibit(IngameFriendRequestProhibitedReason::AlreadyAccepted);
@@ -214,10 +214,10 @@ static void AcceptIngameFriendRequestSystem()
 static void DeclineIngameFriendRequestSystem()
 {
     const auto id = ValueOf<IngameFriendRequestReceived>();
-    core.Remove<IngameFriendRequestReceived>();
+    core.Destroy<IngameFriendRequestReceived>();
     if (id.isEmpty() || id != Opponent::BackendId())
         return;
-    core.Remove<IngameFriendRequestProhibited>();
+    core.Destroy<IngameFriendRequestProhibited>();
     core.Create<SendOnlineMessage>(OpCodes::IngameFriendRequestDeclined);
 }
 

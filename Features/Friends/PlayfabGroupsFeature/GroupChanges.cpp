@@ -19,7 +19,7 @@ using PlayFab::Client;
 using PlayFab::EmptyResponse;
 using PlayFab::EntityKey;
 
-static void Tell(const Words& words, const QColor& color = Qt::white)
+static void SayForLong(const Words& words, const QColor& color = Qt::white)
 {
     Say(words, 5, color);
 }
@@ -32,7 +32,7 @@ static void TellFailure(const QString& code, const QString& message = {})
     else if (code.startsWith('i'))
         Say(Words::Same("Error: " + code), 3, Qt::red);
     else
-        Tell(Words{"خطا %1\n%2", "error %1.\n%2", "خطا %1\n%2"}.Arg(code).Arg(message));
+        SayForLong(Words{"خطا %1\n%2", "error %1.\n%2", "خطا %1\n%2"}.Arg(code).Arg(message));
 }
 
 struct OwnGroup {
@@ -48,7 +48,7 @@ static Routine LookUpOwnGroup(EntityKey me, QString listingFailure, QString memb
     if (!listing)
         co_return TellFailure(listingFailure, listing.Error.ErrorMessage);
     if (listing->Groups.isEmpty())
-        co_return Tell({"شما عضو تیمی نیستید.", "You are not a member of any Group.", "أنت لست عضوا في أي فريق"}, Qt::red);
+        co_return SayForLong({"شما عضو تیمی نیستید.", "You are not a member of any Group.", "أنت لست عضوا في أي فريق"}, Qt::red);
     const auto key = listing->Groups.first().Group;
     const auto roles = co_await Groups::ListMembers(key);
     if (!roles)
@@ -97,12 +97,13 @@ static Routine Found(EntityKey me, QString name, int price)
     if (!listing->Groups.isEmpty())
         co_return TellFailure("48123", "Already in a Group");
     if (!NameService::BadCharacterIn(name).isEmpty())
-        co_return Tell({"نام تیم نباید شامل برخی علائم باشد.", "Group name contains wrong characters", "اسم الفريق يحتوي على أحرف خاطئة"});
+        co_return SayForLong(
+            {"نام تیم نباید شامل برخی علائم باشد.", "Group name contains wrong characters", "اسم الفريق يحتوي على أحرف خاطئة"});
 
     const auto owe = [=] { Preferences::Set(unsettledFoundingKey, name + '|' + QString::number(price)); };
     using enum ServerBalance::Currency;
     const auto paid = co_await ServerBalance::Spend(Gem, price, owe);
-    paid ? co_await CreatePaidGroup(me, name) : ServerBalance::Tell(Gem, paid.Error);
+    paid ? co_await CreatePaidGroup(me, name) : ServerBalance::SayWhy(Gem, paid.Error);
 }
 
 void ProcessOnCreateGroupClickedSystem(CoreEntity request)
@@ -112,10 +113,10 @@ void ProcessOnCreateGroupClickedSystem(CoreEntity request)
     if (creation.IsRunning())
         return;
     if (!cost)
-        Tell({"این مورد از سمت سرور موقتا بسته شده است.", "This Feature is temporarily closed from our side.",
+        SayForLong({"این مورد از سمت سرور موقتا بسته شده است.", "This Feature is temporarily closed from our side.",
             "تم إغلاق هذه الميزة مؤقتًا من جانبنا."});
     else if (core.Get<Gem>().Value < cost->price)
-        Tell({"به اندازه کافی الماس ندارید.", "Not Enough Gems.", "لا يكفي الأحجار الكريمة."});
+        SayForLong({"به اندازه کافی الماس ندارید.", "Not Enough Gems.", "لا يكفي الأحجار الكريمة."});
     else if (const auto me = Groups::OwnKeyOrNotice())
         creation = Found(*me, request.Get<OnCreateGroupClicked>().Name, cost->price);
 }
@@ -129,15 +130,15 @@ static bool MayInviteTo(const PlayFab::ListGroupMembersResponse& roles, const En
     for (const auto& role : roles.Members)
         members += role.Members.size();
     if (members >= Groups::MostMembers) {
-        Tell({"در حال حاضر هر گروه نمی تواند بیش از 20 عضو قبول کند.", "The Group Member cap is 20 for now.",
+        SayForLong({"در حال حاضر هر گروه نمی تواند بیش از 20 عضو قبول کند.", "The Group Member cap is 20 for now.",
             "الحد الأقصى لأعضاء المجموعة هو 20 في الوقت الحالي."});
         return false;
     }
     if (Groups::IsAdministrator(roles, me))
         return true;
     DebugService::Log("invitation_not an admin");
-    Tell({"فقط ادمین های هر تیم می توانند عضو جدید دعوت کنند.", "Only Group admins can invite new members.",
-             "يمكن لمسؤولي الفريق فقط دعوة أعضاء جدد."},
+    SayForLong({"فقط ادمین های هر تیم می توانند عضو جدید دعوت کنند.", "Only Group admins can invite new members.",
+                   "يمكن لمسؤولي الفريق فقط دعوة أعضاء جدد."},
         Qt::red);
     return false;
 }
@@ -172,12 +173,12 @@ static Routine Invite(EntityKey me, QString id)
     if (!invitee.Groups)
         co_return TellFailure("i3");
     if (!invitee.Groups->Groups.isEmpty())
-        co_return Tell(
+        co_return SayForLong(
             {"بازیکن در حال حاضر عضو یک تیم است.", "This player is already in a Group.", "هذا اللاعب موجود بالفعل في الفريق."}, Qt::red);
     if (!co_await Groups::Call<PlayFab::InviteToGroupResponse>(&Client::InviteToGroup, group->Key, *invitee.Key))
         co_return TellFailure("i4");
     core.Create<GroupInvitationSent>(id);
-    Tell({"دعوتنامه با موفقیت ارسال شد.", "Invitation Request Sent.", "تم إرسال طلب الدعوة."});
+    SayForLong({"دعوتنامه با موفقیت ارسال شد.", "Invitation Request Sent.", "تم إرسال طلب الدعوة."});
 }
 
 void SendGroupInvitationSystem(const std::vector<CoreEntity>& requests)
@@ -192,7 +193,7 @@ static Routine AnswerInvite(EntityKey me, CoreEntity invite, bool isAccepted)
     const auto operation = isAccepted ? &Client::AcceptGroupInvitation : &Client::RemoveGroupInvitation;
     const auto answer = co_await Groups::Call<EmptyResponse>(operation, invite.Get<GroupInvite>().invitaion.Group, me);
     co_await Seconds(0.1f);
-    answer ? invite.Destroy() : Tell(Words::Same(answer.Error.ErrorMessage));
+    answer ? invite.Destroy() : SayForLong(Words::Same(answer.Error.ErrorMessage));
     co_await Seconds(0.1f);
     core.Create<OnGroupsButtonClicked>();
 }
@@ -241,16 +242,16 @@ static Routine Remove(EntityKey me, OnRemovePlayerFromGroupClicked request)
         co_return TellFailure("4270", target.Error.ErrorMessage);
     if (!target->IsMember) {
         core.Create<RefreshGroupsData>();
-        co_return Tell({"بازیکن عضوی از تیم نیست.", "The player is not a member of Group.", "اللاعب ليس عضوا في الفريق."});
+        co_return SayForLong({"بازیکن عضوی از تیم نیست.", "The player is not a member of Group.", "اللاعب ليس عضوا في الفريق."});
     }
     if (!Groups::IsAdministrator(group->Roles, me))
-        co_return Tell(
+        co_return SayForLong(
             {"فقط ادمین ها می توانند اعضا را حدف کنند.", "Only Group Admins can kick members.", "يمكن لمسؤولي الفريق فقط طرد الأعضاء."});
     co_await LookUpOwnGroup(me, "4275", "4273", group);
     if (!group)
         co_return;
     if (Groups::IsAdministrator(group->Roles, request.PlayerEntity))
-        co_return Tell({"بازیکن یاد شده یک ادمین است.", "the player is an admin.", "اللاعب هو المسؤول."});
+        co_return SayForLong({"بازیکن یاد شده یک ادمین است.", "the player is an admin.", "اللاعب هو المسؤول."});
 
     const QList<EntityKey> members{request.PlayerEntity};
     const auto removed = co_await Groups::Call<EmptyResponse>(&Client::RemoveMembers, group->Key, members);
@@ -259,7 +260,7 @@ static Routine Remove(EntityKey me, OnRemovePlayerFromGroupClicked request)
     core.Create<RefreshGroupsData>();
     if (!removed)
         co_return TellFailure("4274", removed.Error.ErrorMessage);
-    Tell({"بازیکن از تیم حدف شد..", "the player has been removed from the Group.", "تمت إزالة اللاعب من الفريق."});
+    SayForLong({"بازیکن از تیم حدف شد..", "the player has been removed from the Group.", "تمت إزالة اللاعب من الفريق."});
 }
 
 void ProcessOnRemovePlayerFromGroupClickedSystem(CoreEntity request)

@@ -181,7 +181,7 @@ static void ForgetGroup()
 {
     if (const auto* group = core.Find<CurrentGroupData>())
         VelloranMirrorClientManager::Unsubscribe(VelloranMirrorService::GroupRoomChannel(group->Name));
-    core.Remove<CurrentGroupData>();
+    core.Destroy<CurrentGroupData>();
     DestroyAll<RosterElement>();
     DestroyAll<GetGroupChatMessage>();
 }

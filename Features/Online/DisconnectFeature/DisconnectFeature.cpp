@@ -14,7 +14,7 @@ static void CreateSafeToLeaveSystem()
 
 static void RemoveSafeToLeaveSystem()
 {
-    core.Remove<SafeToLeave>();
+    core.Destroy<SafeToLeave>();
 }
 
 /// Somebody has dropped out of the match. Not so against the computer, where the room was left on purpose, nor in a search, where

@@ -13,7 +13,7 @@ void DisconnectView::Start()
     Listen<Added<PlayerDisconnected>>(core, [this](CoreEntity disconnect) { OnPlayerDisconnected(disconnect); });
     Listen<Added<WonByOpponentTimeout>>(core, [this] { Show(OpponentTimeout); });
     Listen<Added<TurnTimeOver>>(game, [this] {
-        game.Remove<TurnTimeOver>();
+        game.Destroy<TurnTimeOver>();
         Show(Timeout);
     });
     Listen<Added<OpponentWanted>>(core, [this] {

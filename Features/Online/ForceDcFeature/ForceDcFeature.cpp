@@ -12,7 +12,7 @@
 
 static void RemoveOpponentExtraTimerSystem()
 {
-    core.Remove<OpponentExtraTimer>();
+    core.Destroy<OpponentExtraTimer>();
 }
 
 /// Whose time runs out leaves the room himself, mostly before the grace is over.
@@ -20,19 +20,19 @@ static void EndGraceWithDisconnectSystem(CoreEntity disconnect)
 {
     if (core.Is<OpponentExtraTimer>() && disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Opponent)
         core.Create<WonByOpponentTimeout>();
-    core.Remove<OpponentExtraTimer>();
+    core.Destroy<OpponentExtraTimer>();
 }
 
 static void RemoveOpponentExtraTimerWithTurnSystem()
 {
     if (Seats::IsLocalInTurn())
-        core.Remove<OpponentExtraTimer>();
+        core.Destroy<OpponentExtraTimer>();
 }
 
 static void RemoveOpponentExtraTimerWithMenuSystem()
 {
-    core.Remove<OpponentExtraTimer>();
-    core.Remove<RoomDestroyedFromExtraTimerSection>();
+    core.Destroy<OpponentExtraTimer>();
+    core.Destroy<RoomDestroyedFromExtraTimerSection>();
 }
 
 /// The opponent may have moved in time, and the news be on its way. So the grace lasts until all is heard that the server

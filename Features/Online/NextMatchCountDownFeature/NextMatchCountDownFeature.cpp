@@ -24,7 +24,7 @@ static void RemoveNextMatchCountdownAndStartNextMatchWithTimerSystem(GameEntity 
 
 static void RemoveNextMatchCountdownSystem()
 {
-    game.Remove<NextMatchCountdown>();
+    game.Destroy<NextMatchCountdown>();
 }
 
 /// At a standard table the next round begins by itself.

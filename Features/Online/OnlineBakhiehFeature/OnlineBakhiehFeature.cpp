@@ -18,27 +18,27 @@ void RemovePossibleComponentsThatAreBuggedWithStartNewTournamentGameSystem()
 {
     if (GameModes::CurrentMode() == GameMode::OfflineMatch)
         core.Replace<CurrentTable>(TablesSevice::instance().DefaultTable());
-    core.Remove<PlayerDisconnected>();
-    core.Remove<OnlineMatchVsBot>();
-    core.Remove<Server>();
-    core.Remove<Client>();
-    game.Remove<Player1>();
-    game.Remove<Player2>();
-    game.Remove<CurrentRound>();
-    game.Remove<CurrentRoundHand>();
+    core.Destroy<PlayerDisconnected>();
+    core.Destroy<OnlineMatchVsBot>();
+    core.Destroy<Server>();
+    core.Destroy<Client>();
+    game.Destroy<Player1>();
+    game.Destroy<Player2>();
+    game.Destroy<CurrentRound>();
+    game.Destroy<CurrentRoundHand>();
 }
 
 static void RemovePossibleComponentsThatAreBuggedWithOnOnlineMatchStartClickedSystem()
 {
-    game.Remove<Self>();
+    game.Destroy<Self>();
     RemovePossibleComponentsThatAreBuggedWithStartNewTournamentGameSystem();
-    core.Remove<OpponentMetaData>();
+    core.Destroy<OpponentMetaData>();
     for (const auto badge : core.All<Badge>())
         if (badge.Get<Badge>().Owner == BadgeOwner::Opponent)
             badge.Set<Destroyed>();
     for (const auto message : core.All<OnlineMessageReceived>())
         message.Destroy();
-    core.Remove<RoomDestroyedFromExtraTimerSection>();
+    core.Destroy<RoomDestroyedFromExtraTimerSection>();
 }
 
 OnlineBakhiehFeature::OnlineBakhiehFeature() : Feature("OnlineBakhiehFeature")

@@ -73,8 +73,8 @@ void Search::End()
     if (!core.Is<OpponentWanted>())
         return;
     LeaveTable();
-    core.Remove<OpponentWanted>();
-    core.Remove<OnlineMatchVsBot>();
+    core.Destroy<OpponentWanted>();
+    core.Destroy<OnlineMatchVsBot>();
 }
 
 static void End(const Words& reason)
@@ -95,14 +95,14 @@ void Search::Begin()
 {
     OnlineRules::NameTableForMatchmaking();
     // Left over from the last match.
-    core.Remove<PlayerDisconnected>();
+    core.Destroy<PlayerDisconnected>();
     VelloranMirror::AbandonRoom();
     Connect();
 }
 
 void Search::BeginInDisguise()
 {
-    core.Remove<PlayerDisconnected>();
+    core.Destroy<PlayerDisconnected>();
     GoTo(Pretending, 2);
 }
 
@@ -208,7 +208,7 @@ static void CountDownToComputerSystem()
 
 static void BeginMatch()
 {
-    core.Remove<OpponentWanted>();
+    core.Destroy<OpponentWanted>();
     core.Create<StartGameFromOnlineMatchmakingSection>();
 }
 

@@ -51,7 +51,7 @@ static bool SitsAcross(const QString& player)
 }
 
 /// In the room if that player sits across the table, else in private.
-static void Tell(const QString& player, const char* command, quint8 opCode, const QString& payload)
+static void SendTo(const QString& player, const char* command, quint8 opCode, const QString& payload)
 {
     if (SitsAcross(player))
         core.Create<SendOnlineMessage>(opCode, payload);
@@ -68,7 +68,7 @@ void Offer(const QString& player)
     if (RefusesOnEmergencyServer())
         return;
     core.Replace<GiftRequestSent>(player);
-    Tell(player, ChatCommands::GiftRequestSent, OpCodes::IngameGiftRequestSent, BackendService::LocalId());
+    SendTo(player, ChatCommands::GiftRequestSent, OpCodes::IngameGiftRequestSent, BackendService::LocalId());
 }
 
 /// An opponent is told in the room and in private, and takes the gift once. The private message waits for him if he has just lost
@@ -100,16 +100,16 @@ void Accept(GiftType type)
     if (const auto* request = core.Find<GiftRequestReceived>(); request && !RefusesOnEmergencyServer()) {
         const auto player = request->FromPlayfabId;
         Preferences::Set(AcceptedKey(player), static_cast<int>(type));
-        Tell(player, ChatCommands::GiftRequestAccepted, OpCodes::IngameGiftRequestAccepted, player);
+        SendTo(player, ChatCommands::GiftRequestAccepted, OpCodes::IngameGiftRequestAccepted, player);
     }
-    core.Remove<GiftRequestReceived>();
+    core.Destroy<GiftRequestReceived>();
 }
 
 void Decline()
 {
     if (const auto* request = core.Find<GiftRequestReceived>())
-        Tell(request->FromPlayfabId, ChatCommands::GiftRequestDeclined, OpCodes::IngameGiftRequestDeclined, request->FromPlayfabId);
-    core.Remove<GiftRequestReceived>();
+        SendTo(request->FromPlayfabId, ChatCommands::GiftRequestDeclined, OpCodes::IngameGiftRequestDeclined, request->FromPlayfabId);
+    core.Destroy<GiftRequestReceived>();
 }
 
 /// The other player's answer. A second one finds no request.
@@ -118,7 +118,7 @@ void TakeAnswer(const QString& sender, bool isAccepted)
     const auto* request = core.Find<GiftRequestSent>();
     if (!request || request->TargetsPlayfabId != sender)
         return;
-    core.Remove<GiftRequestSent>();
+    core.Destroy<GiftRequestSent>();
     isAccepted ? core.Create<SendActualGift>(sender) : core.Create<TargetDeclinedGiftRequest>();
 }
 

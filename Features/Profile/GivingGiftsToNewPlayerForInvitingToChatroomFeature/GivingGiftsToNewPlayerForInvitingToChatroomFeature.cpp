@@ -44,7 +44,7 @@ void GrantOfferWhenOnPublicChatRoomPanelSystem()
         return;
     core.Create<BoughtPlusMemberShip>(offer->giftGivenDaysNumber);
     core.Replace<AddPlusMemberShipForInviteNewPlayer>(offer->giftGivenDaysNumber);
-    core.Remove<GivingGiftsToNewPlayer>();
+    core.Destroy<GivingGiftsToNewPlayer>();
     AnalyticsService::LogEvent("CRI_Acc");
 }
 

@@ -52,7 +52,7 @@ Routine BuyRename(QString name)
     const auto paid
         = co_await ServerBalance::Spend(Gem, names.Prices[index], [name] { TakePaidName(name); }, {{NameService::RenameTimes, index + 1}});
     if (!paid)
-        ServerBalance::Tell(Gem, paid.Error);
+        ServerBalance::SayWhy(Gem, paid.Error);
 }
 
 Routine Rename(QString name)

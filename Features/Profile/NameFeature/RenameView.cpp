@@ -38,7 +38,7 @@ void RenameView::OnSubmitThisNameFromNameContainsBadCharsPanelClicked(const QStr
 {
     if (!PassesSymbolCheck(name) || !NameService::HasRightLength(name))
         return;
-    core.Remove<NameContainsBadCharacters>();
+    core.Destroy<NameContainsBadCharacters>();
     if (Preferences::Has(NameService::RenameOwed))
         Preferences::Set(NameService::RenamePaid, 1);
     Preferences::Delete(NameService::RenameOwed);

@@ -40,7 +40,7 @@ static void ChooseEvent()
         return;
     const auto event = BP2Service::EventOn(VlDateTime::Now().DayOfYear(), title->value.value("BP2"));
     if (event.eventName == BP2Event::None)
-        core.Remove<BP2>();
+        core.Destroy<BP2>();
     else
         core.Replace<BP2>(event);
 }
@@ -90,7 +90,7 @@ static void LoadBP2QuestWhenBP2DaySystem(CoreEntity day)
     DestroyHoldersOf<BP2Quest>();
     for (const auto& quest : BP2Service::QuestsOf(day.Get<BP2Day>().Today))
         core.Create<BP2Quest>(quest).Add<BP2QuestProgress>(0);
-    core.Remove<BP2DontSendToPlayfab>();
+    core.Destroy<BP2DontSendToPlayfab>();
 }
 
 /// Reads the player's state once both the event and the user data are there. They come in either order.
@@ -121,7 +121,7 @@ static void PurchasePreminmBattlePassSystem(CoreEntity purchase)
 
 static void RemoveBP2MatchExperienceWhenStartGameSystem()
 {
-    core.Remove<BP2MatchExperience>();
+    core.Destroy<BP2MatchExperience>();
 }
 
 static bool EndsCountedGame(GameEntity seat)

@@ -25,7 +25,7 @@ static void LoadBoost()
         return;
     const auto now = VlDateTime::Now();
     if (const auto expiry = PlayfabTimeService::Parse(stored); now.BiggerThan(expiry))
-        core.Remove<BoostedAccount>();
+        core.Destroy<BoostedAccount>();
     else
         core.Replace<BoostedAccount>(expiry.DaysBetween(now));
 }

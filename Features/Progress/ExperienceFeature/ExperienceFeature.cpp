@@ -29,7 +29,7 @@ static void LoadExperienceSystem()
 
 static void RemoveMatchExperienceWhenStartGameSystem()
 {
-    core.Remove<MatchExperience>();
+    core.Destroy<MatchExperience>();
 }
 
 /// The experience for a finished game: the winner's points, which count more as long as the local player's level is low.

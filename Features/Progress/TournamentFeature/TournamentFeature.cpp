@@ -65,7 +65,7 @@ static void DoRequiredActionsWithStartNewTournamentGameSystem(CoreEntity request
 
 static void RemoveTournamentGameInProgressSystem()
 {
-    core.Remove<TournamentGameInProgress>();
+    core.Destroy<TournamentGameInProgress>();
 }
 
 static bool IsNoTableOfTournament(CoreEntity)

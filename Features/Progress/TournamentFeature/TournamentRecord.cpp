@@ -76,7 +76,7 @@ void Finish(const std::optional<QString>& record)
 
 Routine Load()
 {
-    core.Remove<TournamentRun>();
+    core.Destroy<TournamentRun>();
     core.Set<TournamentLoading>();
     // Both at once, as an answer may take long.
     Ask<Data, QString> askForTitle([](auto succeed, auto fail) { BackendTitleService::GetTitleData({termsKey}, succeed, fail); });

@@ -40,7 +40,7 @@ static void BeginNewWeekSystem()
     if (rating.Has<WeeklyMMrBeforeGameStart>())
         rating.Replace<WeeklyMMrBeforeGameStart>(0);
     rating.Replace<WeeklyMMR>(0);
-    core.Remove<WeeklyMMRPositionOnServer>();
+    core.Destroy<WeeklyMMRPositionOnServer>();
 }
 
 static int WeeklyResultOf(bool isWon)

@@ -21,7 +21,7 @@ static void ShowBannerOnMainMenuSystem()
         return;
     const auto hadAd = Preferences::Has(askedAtRoundEndKey);
     Preferences::Delete(askedAtRoundEndKey);
-    core.Remove<PlayBannerAd>();
+    core.Destroy<PlayBannerAd>();
     core.Create<ShowVelloranSelfPromotionBanner>().Set<AdWasShown>(hadAd);
     // If the studio's own banner is shown, it takes the place of the ad.
     core.TellNow<ShowVelloranSelfPromotionBanner>();

@@ -78,7 +78,7 @@ void PanelPassword::LockOut()
 
 void PanelPassword::Forget()
 {
-    core.Remove<CurrentPanelPassword>();
+    core.Destroy<CurrentPanelPassword>();
     core.Set<EnterTooMuchPassword>(false);
     for (const auto* key : {passwordKey, triesKey, lockOutKey})
         Preferences::Delete(key);

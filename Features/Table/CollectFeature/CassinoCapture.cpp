@@ -40,7 +40,7 @@ void AddWonByPlayerToCardWhenCassinoChangeTunSystem(GameEntity choice)
     if (game.Is<CassinoCollectable>())
         Capture(Cards::Chosen());
     else
-        game.Remove<CassionoChangeTurn>();
+        game.Destroy<CassionoChangeTurn>();
 }
 
 /// The values of cards left in the hand, each once, toward which the dropped card builds with the chosen ones.
@@ -64,11 +64,11 @@ void CreateCassinoBuildableWhenChosenForCollectSystem()
     DebugService::Log("CassinoBuildable");
     const auto values = PossibleBuilds();
     if (values.empty())
-        game.Remove<CassinoBuildable>();
+        game.Destroy<CassinoBuildable>();
     else
         game.Replace<CassinoBuildable>(values[0]);
     if (values.size() < 2)
-        game.Remove<CassinoBuild2able>();
+        game.Destroy<CassinoBuild2able>();
     else
         game.Replace<CassinoBuild2able>(values[1]);
 }

@@ -107,8 +107,8 @@ void BackButtonManager::Begin(Way way)
     _isTableGone = false;
     emit changed();
     _exit = LeaveTable();
-    game.Remove<Player2TurnTimer>();
-    game.Remove<Player1TurnTimer>();
+    game.Destroy<Player2TurnTimer>();
+    game.Destroy<Player1TurnTimer>();
 }
 
 Routine BackButtonManager::LeaveTable()

@@ -19,7 +19,7 @@
 
 static void ResetGameOnNextFrame()
 {
-    core.Remove<ResetOnNextFrame>();
+    core.Destroy<ResetOnNextFrame>();
     game.Create<ResetGame>();
     DebugService::LogError("back button thing");
 }
@@ -50,24 +50,24 @@ static void DoRequiredActionsWithResetTableSystem()
 static void DoRequiredActionsWithResetGameSystem()
 {
     DebugService::LogError("Reset Table");
-    game.Remove<Player1>();
-    game.Remove<Player2>();
-    game.Remove<CurrentRound>();
-    game.Remove<CurrentRoundHand>();
-    game.Remove<OnRoundFinishScoreScreen>();
-    game.Remove<OnGameFinishScoreScreen>();
-    game.Remove<LastCollectorPlayer>();
-    game.Remove<MakeCardsUnclickableForAutoCollect>();
+    game.Destroy<Player1>();
+    game.Destroy<Player2>();
+    game.Destroy<CurrentRound>();
+    game.Destroy<CurrentRoundHand>();
+    game.Destroy<OnRoundFinishScoreScreen>();
+    game.Destroy<OnGameFinishScoreScreen>();
+    game.Destroy<LastCollectorPlayer>();
+    game.Destroy<MakeCardsUnclickableForAutoCollect>();
     DestroyAll<StartGame>();
     DestroyAll<SendWonByPlayerMessage>();
     if (GameModes::IsOnlineTable()) {
         VelloranMirror::Disconnect("reset");
         DebugService::LogError("DC from here");
     }
-    core.Remove<PlayerDisconnected>();
-    core.Remove<OnlineMatchVsBot>();
-    core.Remove<Server>();
-    core.Remove<Client>();
+    core.Destroy<PlayerDisconnected>();
+    core.Destroy<OnlineMatchVsBot>();
+    core.Destroy<Server>();
+    core.Destroy<Client>();
 }
 
 static void CreateResetGameWithGameFinishSystem()

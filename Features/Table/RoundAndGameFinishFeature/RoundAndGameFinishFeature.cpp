@@ -48,9 +48,9 @@ static void CreateOnRoundFinishScoreScreenSystem()
 
 static void RemoveScoreScreenComponentsSystem()
 {
-    game.Remove<OnRoundFinishScoreScreen>();
-    game.Remove<OnGameFinishScoreScreen>();
-    game.Remove<GameFinish>();
+    game.Destroy<OnRoundFinishScoreScreen>();
+    game.Destroy<OnGameFinishScoreScreen>();
+    game.Destroy<GameFinish>();
 }
 
 // The end of the game
@@ -138,7 +138,7 @@ static void RemoveTabbedWhilePlayingBakhiyehSystem()
 
 static void RemoveGameFinishWithMainMenuSystem()
 {
-    game.Remove<GameFinish>();
+    game.Destroy<GameFinish>();
 }
 
 /// Ends rounds and games, and names the winner.

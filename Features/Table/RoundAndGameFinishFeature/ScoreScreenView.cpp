@@ -70,7 +70,7 @@ Routine ScoreScreenView::OpenSoon()
     if (!ScoreScreenPanel || BackButtonManager::instance().IsLeaving())
         co_return;
     if (core.Is<PlayBannerAd>()) {
-        core.Remove<PlayBannerAd>();
+        core.Destroy<PlayBannerAd>();
         AdvertisementService::ShowBannerAd();
         co_await AdvertisementService::SecondsInSight(0);
     }

@@ -13,7 +13,7 @@ static void WriteRoomPropertiesForDisconnectionWithWinnerSystem()
     if (!room)
         return;
     if (core.Has<PlayerDisconnected>()) {
-        core.Remove<PlayerDisconnected>();
+        core.Destroy<PlayerDisconnected>();
         VelloranMirror::Disconnect("winner");
     } else {
         room->SetCustomProperties({{"WinnerCreated_" + BackendService::LocalId(), "Seen"}});

@@ -12,11 +12,11 @@
 
 void ForgetChoiceSystem()
 {
-    game.Remove<CassionoChangeTurn>();
-    game.Remove<CassinoDiscardable>();
-    game.Remove<CassinoCollectable>();
-    game.Remove<CassinoBuildable>();
-    game.Remove<CassinoBuild2able>();
+    game.Destroy<CassionoChangeTurn>();
+    game.Destroy<CassinoDiscardable>();
+    game.Destroy<CassinoCollectable>();
+    game.Destroy<CassinoBuildable>();
+    game.Destroy<CassinoBuild2able>();
 }
 
 /// Offers to leave the dropped card on the table. A player who holds a card for a build has to take something or to build.
@@ -56,7 +56,7 @@ static void BuildIfOffered()
     if (const auto* offer = game.Find<Offer>(); offer && Cards::Dropped())
         Build(offer->value);
     else
-        game.Remove<CassionoChangeTurn>();
+        game.Destroy<CassionoChangeTurn>();
 }
 
 void DiscardOrBuildSystem(GameEntity choice)

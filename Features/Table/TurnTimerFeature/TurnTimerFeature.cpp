@@ -23,8 +23,8 @@
 
 static void StopTimers()
 {
-    game.Remove<Player2TurnTimer>();
-    game.Remove<Player1TurnTimer>();
+    game.Destroy<Player2TurnTimer>();
+    game.Destroy<Player1TurnTimer>();
 }
 
 static void RemoveTurnTimerWithCollectSystem()

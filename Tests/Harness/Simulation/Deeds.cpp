@@ -549,7 +549,7 @@ Deed PlayStage(const Chooser& player)
         Finish(GameMode::OnlineQuickMatch, isWon);
         core.Replace<TournamentGameInProgress>(stage);
         game.Create<StartGame>();
-        GameController::DoActionWithDelay(1.5f, [] { core.Remove<TournamentGameInProgress>(); });
+        GameController::DoActionWithDelay(1.5f, [] { core.Destroy<TournamentGameInProgress>(); });
     };
     return {(isWon ? "wins " : "loses ") + name, act,
         {player.Plus("online games", 1), player.Plus("online wins", isWon), {name, isWon ? 2000 : 20}},
