@@ -211,7 +211,7 @@ TEST_F(PublicRoom, RowsAreFilteredCountedAndTrimmed)
 TEST_F(PublicRoom, WhatIsSaidToADeadLinkIsHeardOnceOverTheNext)
 {
     const QString group = "Tavrenholt_Aces";
-    const QString notice = "The chat is not connected. Keep the game open, and your message will go out once it is.";
+    const QString notice = "The chat is not connected. Keep the game open, and your message will go out once the chat is back.";
     Arrive();
     server.PlayFab().AddGroup("Aces", {server.MyPlayFabId()});
     core.Replace<CurrentGroupData>("Aces");

@@ -80,7 +80,7 @@ std::vector<AchievementUi> WholeCatalogue()
         Once(23, {coins, 500}, {"اسم و رسم", "Make a Name", "اصنع اسمك"},
             {"نامت را عوض کن", "Change your name", "اختر اسما جديدا"}),
         Once(25, {coins, 1000}, {"دورهمی", "Among Friends", "بين الأصدقاء"},
-            {"با یک دوست بازی کن", "Play a game with a friend", "العب مباراة مع صديق"}),
+            {"با یک دوست چهاربرگ بازی کن", "Play Charbarg with a friend", "العب مباراة تشاربرغ مع صديق"}),
 
         // Games
         Count(3, 5, {coins, 1500}, {"دست گرم", "Warming Up", "إحماء"}, winGames),
