@@ -16,7 +16,7 @@ Item {
         id: avatar
 
         anchors { fill: parent; margins: portrait.width * 0.1 }
-        sourceSize: Qt.size(0.8 * portrait.width, 0.8 * portrait.width)
+        sourceSize.width: 0.8 * portrait.width
         asynchronous: true
     }
 
@@ -24,7 +24,7 @@ Item {
         id: border
 
         anchors.fill: parent
-        sourceSize: Qt.size(portrait.width, portrait.width)
+        sourceSize.width: portrait.width
         asynchronous: true
     }
 

@@ -36,7 +36,7 @@ Item {
             anchors.centerIn: parent
             width: parent.width * button.iconShare
             height: width
-            sourceSize: Qt.size(button.implicitWidth * button.iconShare, button.implicitWidth * button.iconShare)
+            sourceSize.width: button.implicitWidth * button.iconShare
         }
     }
 
