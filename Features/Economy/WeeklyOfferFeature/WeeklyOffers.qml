@@ -42,7 +42,7 @@ WeeklyOfferView {
                             { persian: "دقیقه", english: "minutes", arabic: "دقيقة" }
                         ]
 
-                        Rectangle {
+                        Rounded {
                             id: unit
 
                             required property int index
