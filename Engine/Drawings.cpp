@@ -44,7 +44,8 @@ QQuickTextureFactory* Drawings::requestTexture(const QString& file, QSize* size,
     const auto isSizeWanted = wanted.width() > 0 || wanted.height() > 0;
     // Qt divides it by the screen's pixels a point.
     *size = (isSizeWanted ? Fit(own, wanted) : own * _pixelsAPoint).toSize();
-    reader.setScaledSize((QSizeF(*size) * _fineness).toSize());
+    if (isSizeWanted)
+        reader.setScaledSize((QSizeF(*size) * _fineness).toSize());
     const auto image = reader.read();
     return image.isNull() ? nullptr : new Drawing(image, *size);
 }

@@ -7,7 +7,8 @@
 /// point of its own, and doesn't know that the window shrinks the scene.
 class Drawings : public QQuickImageProvider, public QQmlAbstractUrlInterceptor {
 public:
-    /// `pixelsAPoint` is the screen's. Of the pixels that Qt wants along each side, the part `fineness` is drawn.
+    /// `pixelsAPoint` is the screen's. Of the pixels that Qt wants along each side, the part `fineness` is drawn. A drawing for which the
+    /// scene names no size has a pixel a point, by which a `BorderImage` is cut.
     Drawings(double pixelsAPoint, double fineness) : QQuickImageProvider(Texture), _pixelsAPoint(pixelsAPoint), _fineness(fineness) { }
 
     QUrl intercept(const QUrl& url, DataType type) override;

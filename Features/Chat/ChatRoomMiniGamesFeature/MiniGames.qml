@@ -59,7 +59,7 @@ ChatRoomMiniGamesView {
                     arabic: "يسأل الروبوت الغرفة كلها سؤالًا. اكتب جوابك وقبله نقطة؛ أول جواب صحيح يربح ماسة."
                 }
 
-                Rectangle {
+                Rounded {
                     width: parent.width
                     height: lines.height + 24
                     radius: Theme.radius

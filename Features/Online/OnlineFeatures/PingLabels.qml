@@ -9,7 +9,7 @@ NetworkFigures {
         slot: "table.over"
 
         Item {
-            Rectangle {
+            Rounded {
                 x: 76
                 y: parent.height - 700
                 visible: figures.isOnline

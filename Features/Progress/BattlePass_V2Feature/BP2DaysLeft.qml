@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// How long the battle pass still runs.
-Rectangle {
+Rounded {
     id: sign
 
     required property BP2View pass

@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// One player on a board. `row` has rank, name, score, avatar, border, title and isMine.
-Rectangle {
+Rounded {
     id: element
 
     required property var row

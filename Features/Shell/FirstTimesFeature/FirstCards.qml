@@ -46,7 +46,7 @@ Row {
                     picture: rank > 10 ? `qrc:/Assets/Cards/picture-${rank - 11 + 3 * suitIndex}.svg` : ""
                 }
             }
-            Rectangle {
+            Rounded {
                 anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom; verticalCenterOffset: -8 }
                 visible: parent.isCard && modelData.length > 2
                 width: row.cardWidth * 0.42

@@ -34,7 +34,7 @@ CardView {
         scale: 1 + 0.04 * card.lift
         rotation: card.isDropped ? -5 * card.lift : 0
 
-        Rectangle {
+        Rounded {
             anchors { fill: parent; margins: -13 }
             radius: 36
             color: card.isChosen ? Theme.brass : Theme.sky

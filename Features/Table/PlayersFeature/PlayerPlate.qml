@@ -17,8 +17,8 @@ Item {
         width: 170
         height: 90
 
-        Label { id: caption; anchors.horizontalCenter: parent.horizontalCenter; y: 5; heavy: true; fontSize: 28; color: Theme.textDim }
-        Digits { id: digits; anchors.horizontalCenter: parent.horizontalCenter; y: 27; fontSize: 46 }
+        Label { id: caption; anchors.horizontalCenter: parent.horizontalCenter; y: 4; heavy: true; fontSize: 28; color: Theme.textDim }
+        Digits { id: digits; anchors.horizontalCenter: parent.horizontalCenter; y: 32; fontSize: 42 }
     }
 
     Rounded {
@@ -37,7 +37,7 @@ Item {
             caption { persian: "این گیم"; english: "This set"; arabic: "المجموعة" }
             digits { number: plate.view.round; color: Theme.brassLight }
         }
-        Rectangle { anchors.verticalCenter: parent.verticalCenter; width: 2; height: 64; color: Theme.panelEdge }
+        Rectangle { anchors.verticalCenter: parent.verticalCenter; width: 3; height: 64; color: Theme.panelEdge }
         Score {
             caption { persian: "جمع"; english: "Total"; arabic: "الإجمالي" }
             digits { number: plate.view.total; color: plate.view.hasWon ? "#00ff00" : Theme.text }
@@ -45,8 +45,8 @@ Item {
     }
 
     Rounded {
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 6 }
-        height: 48
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 10 }
+        height: 44
         radius: Theme.radius - 8
         color: Theme.ivory
 
