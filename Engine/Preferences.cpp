@@ -22,7 +22,7 @@ QString file;
 Values values;
 Values savedValues;
 /// The state that the disk is taking. It says what went wrong, if anything.
-std::future<QString> write;
+std::future<QString> lastWrite;
 bool isChanged = false;
 bool isHeldBack = false;
 bool hasFailed = false;
@@ -76,9 +76,9 @@ QString Write(const QString& path, const Values& state)
 
 void FinishWrite()
 {
-    if (!write.valid())
+    if (!lastWrite.valid())
         return;
-    const auto error = write.get();
+    const auto error = lastWrite.get();
     if (!error.isEmpty() && !hasFailed)
         qCritical("The preferences can't be written: %s", qPrintable(error));
     hasFailed = !error.isEmpty();
@@ -166,7 +166,7 @@ void DeleteAll()
 
 bool AreSaved()
 {
-    return !isChanged && !write.valid();
+    return !isChanged && !lastWrite.valid();
 }
 
 bool HaveFailed()
@@ -183,7 +183,7 @@ void Reopen()
 void Save()
 {
     // The disk takes one state at a time, and then the latest.
-    if (write.valid() && write.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+    if (lastWrite.valid() && lastWrite.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
         return;
     FinishWrite();
     // Nothing is held back for longer than this: a request that nobody answers would otherwise keep everything from being saved.
@@ -197,7 +197,7 @@ void Save()
     isChanged = false;
     if (file.isEmpty())
         return;
-    write = std::async(AreWrittenBeside ? std::launch::async : std::launch::deferred, Write, file, values);
+    lastWrite = std::async(AreWrittenBeside ? std::launch::async : std::launch::deferred, Write, file, values);
     if (!AreWrittenBeside)
         FinishWrite();
 }

@@ -38,7 +38,7 @@ void SaveNow();
 inline std::function<bool()> PrepareToSave;
 /// Whether the disk has everything.
 bool AreSaved();
-/// Whether the disk took nothing the last time, as it was full.
+/// Whether the last write has failed, as on a full disk.
 bool HaveFailed();
 /// As if the application had been ended: changes that were not to be saved yet are gone.
 void Reopen();

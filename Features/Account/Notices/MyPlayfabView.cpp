@@ -19,8 +19,8 @@ void MyPlayfabView::OnEnd(Outcomes outcome)
 {
     IsUploading = false;
     emit changed();
-    if (!_telling.IsRunning())
-        _telling = ShowOutcome(outcome);
+    if (!_showing.IsRunning())
+        _showing = ShowOutcome(outcome);
 }
 
 Routine MyPlayfabView::ShowOutcome(Outcomes outcome)

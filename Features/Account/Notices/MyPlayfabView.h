@@ -27,5 +27,5 @@ private:
     void OnEnd(Outcomes outcome);
     Routine ShowOutcome(Outcomes outcome);
 
-    Routine _telling;
+    Routine _showing;
 };

@@ -36,7 +36,7 @@ Item {
             anchors.centerIn: parent
             width: parent.width * button.iconShare
             height: width
-            sourceSize.width: button.implicitWidth * button.iconShare
+            sourceSize.width: button.width * button.iconShare
         }
     }
 

@@ -75,7 +75,7 @@ struct GroupElementProfile {
     /// The ids of avatar, title and border, joined by "|".
     QString AvatarUrl;
 };
-/// The profile has come since the player last refreshed the group, and will do until he does so again.
+/// The profile has come since the player last refreshed the group. Nobody asks for it again until the next refresh.
 struct HasFreshProfile {
     using Kind = Core<>;
 };

@@ -20,7 +20,7 @@ Item {
         Repeater {
             model: show.view.drawing !== "" ? 36 : 0
 
-            Image { width: 60 + index % 3 * 24; height: width; source: show.view.drawing + "-motif.svg"; sourceSize: Qt.size(96, 96) }
+            Image { width: 60 + index % 3 * 24; height: width; source: show.view.drawing + "-motif.svg"; sourceSize: Qt.size(width, height) }
         }
     }
 

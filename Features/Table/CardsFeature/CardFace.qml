@@ -8,7 +8,8 @@ Item {
     property alias number: number.source
     property alias suit: suit.source
     property alias picture: picture.source
-    /// For how wide a card its pieces are drawn. On the table it is seen smallest. A window much higher than it opens takes finer ones.
+    /// For how wide a card its pieces are drawn. On the table it is seen smallest. A window opens up to 960 high, and a higher
+    /// one takes finer pieces, in steps of a half.
     property real drawnWidth: 150 * Math.max(1, Math.round(Window.height / 480) / 2)
     property bool asynchronous: false
 

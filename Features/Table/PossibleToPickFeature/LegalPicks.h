@@ -16,7 +16,7 @@ bool IsCleared(GameEntity card);
 /// Every choice of table cards that the card could take, be it in a hand or dropped. Builds are not looked at,
 /// nor that Ridad wants no group left behind.
 std::vector<std::vector<GameEntity>> CapturesOf(GameEntity card);
-/// Whether one of them is this choice.
+/// Charbarg: whether the card takes exactly this choice.
 bool Takes(GameEntity card, std::vector<GameEntity> chosen);
 
 /// Charbarg and Ridad: whether the dropped card can take anything from the table.

@@ -21,7 +21,7 @@ TurnHint {
         },
         {
             persian: "شاه را با شاه و بی‌بی را با بی‌بی بردارید",
-            english: "Take the matching King or Queen",
+            english: "Kings take Kings, Queens take Queens",
             arabic: "خذ الملك بالملك والملكة بالملكة"
         },
         { persian: "کارت‌ها را انتخاب کنید و دکمه را بزنید", english: "Choose cards, then a button", arabic: "اختر الأوراق ثم اضغط زرا" },
