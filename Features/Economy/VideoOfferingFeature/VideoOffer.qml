@@ -4,7 +4,7 @@ import Game
 VideoOfferingView {
     id: offer
 
-    component Ticket: Rectangle {
+    component Ticket: Rounded {
         id: ticket
 
         required property VideoOfferingView view

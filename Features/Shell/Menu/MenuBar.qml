@@ -10,5 +10,5 @@ Rectangle {
 
     Cover {}
 
-    Rectangle { y: parent.y > 0 ? 0 : parent.height - height; width: parent.width; height: 3; color: Theme.brassDark }
+    Rounded { y: parent.y > 0 ? 0 : parent.height - height; width: parent.width; height: 3; color: Theme.brassDark }
 }

@@ -37,7 +37,7 @@ Item {
             caption { persian: "این گیم"; english: "This set"; arabic: "المجموعة" }
             digits { number: plate.view.round; color: Theme.brassLight }
         }
-        Rectangle { anchors.verticalCenter: parent.verticalCenter; width: 3; height: 64; color: Theme.panelEdge }
+        Rounded { anchors.verticalCenter: parent.verticalCenter; width: 3; height: 64; color: Theme.panelEdge }
         Score {
             caption { persian: "جمع"; english: "Total"; arabic: "الإجمالي" }
             digits { number: plate.view.total; color: plate.view.hasWon ? "#00ff00" : Theme.text }
