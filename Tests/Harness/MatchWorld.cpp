@@ -50,7 +50,7 @@ void OnlinePlayer::Tap(const Players::Fingers& fingers)
     if (room["GameState"] == "ShouldPick") {
         if (Cards::FaceOf(ids.takeFirst().toInt()).Rank == Cards::Jack)
             return;
-    } else if (game.Count<ChosenForCollect>() > 0) {
+    } else if (!game.All<ChosenForCollect, InHandCard>().empty()) {
         return;
     }
     for (const auto& id : ids)
