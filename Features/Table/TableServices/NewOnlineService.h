@@ -9,8 +9,8 @@ class NewOnlineService : public SceneObject, public Singleton<NewOnlineService> 
     Q_PROPERTY(bool firstTurnAlwaysMe MEMBER FirstTurnAlwaysMe)
 
 public:
-    /// On: tapped cards wait from now on. Off: they wait for another 0.9 s. No rule needs it yet: they use the
-    /// pulse below, and the deal has the `TurnProhibitor` of `SharedViewService`.
+    /// On: tapped cards wait from now on. Off: they wait for another 0.9 s. No rule needs it yet: they use the pulse below,
+    /// and the deal has the `TurnProhibitor` of `SharedViewService`.
     void TurnProhibitor(bool isOn);
     /// Lets tapped cards wait for a moment, as if the server were being asked.
     void TurnProhibitorForFakeOnline();
