@@ -23,7 +23,10 @@ Values values;
 Values savedValues;
 /// The state that the disk is taking. It says what went wrong, if anything.
 std::future<QString> lastWrite;
+/// Whether `values` have changed since `savedValues`.
 bool isChanged = false;
+/// Whether the disk lacks something of `savedValues`.
+bool isUnwritten = false;
 bool isHeldBack = false;
 bool hasFailed = false;
 bool areOutdated = false;
@@ -82,7 +85,22 @@ void FinishWrite()
     if (!error.isEmpty() && !hasFailed)
         qCritical("The preferences can't be written: %s", qPrintable(error));
     hasFailed = !error.isEmpty();
-    isChanged |= hasFailed;
+    isUnwritten |= hasFailed;
+}
+
+/// Keeps the state at the end of a frame.
+void Keep()
+{
+    // Nothing is held back for longer than this: a request that nobody answers would otherwise keep everything from being saved.
+    constexpr int mostFrames = 60;
+    static int framesHeldBack = 0;
+    isHeldBack = isChanged && PrepareToSave && !PrepareToSave() && framesHeldBack < mostFrames;
+    framesHeldBack = isHeldBack ? framesHeldBack + 1 : 0;
+    if (!isChanged || isHeldBack)
+        return;
+    savedValues = values;
+    isChanged = false;
+    isUnwritten = !file.isEmpty();
 }
 
 void KeepAside()
@@ -98,7 +116,7 @@ void Open(const QString& path)
 {
     file = path;
     values = savedValues = {};
-    isChanged = isHeldBack = hasFailed = areOutdated = false;
+    isChanged = isUnwritten = isHeldBack = hasFailed = areOutdated = false;
     QFile existing(path);
     if (path.isEmpty() || !existing.exists())
         return;
@@ -166,7 +184,7 @@ void DeleteAll()
 
 bool AreSaved()
 {
-    return !isChanged && !lastWrite.valid();
+    return !isChanged && !isUnwritten && !lastWrite.valid();
 }
 
 bool HaveFailed()
@@ -182,22 +200,14 @@ void Reopen()
 
 void Save()
 {
+    Keep();
     // The disk takes one state at a time, and then the latest.
     if (lastWrite.valid() && lastWrite.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
         return;
     FinishWrite();
-    // Nothing is held back for longer than this: a request that nobody answers would otherwise keep everything from being saved.
-    constexpr int mostFrames = 60;
-    static int framesHeldBack = 0;
-    isHeldBack = isChanged && PrepareToSave && !PrepareToSave() && framesHeldBack < mostFrames;
-    framesHeldBack = isHeldBack ? framesHeldBack + 1 : 0;
-    if (!isChanged || isHeldBack)
+    if (!std::exchange(isUnwritten, false))
         return;
-    savedValues = values;
-    isChanged = false;
-    if (file.isEmpty())
-        return;
-    lastWrite = std::async(AreWrittenBeside ? std::launch::async : std::launch::deferred, Write, file, values);
+    lastWrite = std::async(AreWrittenBeside ? std::launch::async : std::launch::deferred, Write, file, savedValues);
     if (!AreWrittenBeside)
         FinishWrite();
 }

@@ -113,6 +113,26 @@ TEST(PreferencesTest, AreNotSavedUntilTheDiskHasThem)
     Preferences::Open({});
 }
 
+TEST(PreferencesTest, ThatWereCompleteAreNotLostWithWhatIsHeldBack)
+{
+    const QTemporaryDir folder;
+    const auto path = folder.filePath("preferences.json");
+    Preferences::AreWrittenBeside = true;
+    Preferences::Open(path);
+    Preferences::Set("Long", QString(2'000'000, 'a'));
+    Preferences::Save();
+    Preferences::Set("Coins", 1);
+    Preferences::Save();
+    Preferences::Set("Coins", 2);
+    const auto usual = std::exchange(Preferences::PrepareToSave, [] { return false; });
+    Preferences::SaveNow();
+    Preferences::PrepareToSave = usual;
+    Preferences::AreWrittenBeside = false;
+    Preferences::Open(path);
+    EXPECT_EQ(Preferences::Int("Coins"), 1);
+    Preferences::Open({});
+}
+
 // Machines, players and settings
 
 TEST(DeviceTest, AMachineWithoutAnIdKeepsOne)
