@@ -173,8 +173,8 @@ Item {
     }
     MyCardBackView { id: myBack }
     // Drawn once they are known, and not in the middle of a match.
-    Image { visible: false; asynchronous: true; sourceSize: Qt.size(96, 134); source: myBack.currentCardBackSprite }
-    Image { visible: false; asynchronous: true; sourceSize: Qt.size(96, 134); source: opponent.opponentCardBackSprite }
+    CardBack { visible: false; source: myBack.currentCardBackSprite }
+    CardBack { visible: false; source: opponent.opponentCardBackSprite }
 
     TurnHintLine {
         id: hint

@@ -64,13 +64,7 @@ CardView {
             Behavior on opacity { NumberAnimation { duration: Theme.quick } }
         }
 
-        Image {
-            anchors.fill: parent
-            visible: card.isFaceDown
-            sourceSize: Qt.size(96, 134)
-            source: card.backImage
-            asynchronous: true
-        }
+        CardBack { anchors.fill: parent; visible: card.isFaceDown; source: card.backImage }
 
         // The mark has the same size on every card, however small the card is drawn.
         Rounded {

@@ -18,7 +18,7 @@ Rectangle {
     Repeater {
         model: 5
 
-        Image {
+        CardBack {
             required property int index
             property real out: index < pile.view.soorLumps ? 1 : 0
 
@@ -27,8 +27,6 @@ Rectangle {
             width: pile.width
             height: pile.height
             rotation: out * (index % 2 ? 7 : -7)
-            sourceSize: Qt.size(96, 134)
-            asynchronous: true
             source: pile.view.cardBack
             visible: out > 0
 
