@@ -41,7 +41,8 @@ function(describe_qml_types target)
     add_custom_command(OUTPUT qml/Game/game.qmltypes DEPENDS ${units}
         COMMAND ${registrar} --import-name Game --major-version 1 --generate-qmltypes qml/Game/game.qmltypes -o /dev/null
             --foreign-types ${metatypes}/qt6core_none_metatypes.json,${metatypes}/qt6quick_none_metatypes.json ${descriptions} VERBATIM)
-    add_custom_target(qmltypes ALL DEPENDS qml/Game/game.qmltypes)
+    add_custom_target(qmltypes DEPENDS qml/Game/game.qmltypes)
+    add_dependencies(${target} qmltypes)
 endfunction()
 
 # Packs files into `name`.rcc beside the programs, so that a changed picture compiles and links nothing.
