@@ -312,5 +312,6 @@ TEST_F(PublicRoomScene, OnlyAnAdministratorsLongPressIsMoreThanATap)
     server.Fail("/Client/", Local::Failure::Refusal());
     holdNewestSender();
     Tap("Mute 3 days");
+    EXPECT_FALSE(stage.Find("room-profile"));
     EXPECT_EQ(bahram->Heard(200).last(), "F%ServerMute" + bahram->Id + "%3");
 }
