@@ -2,6 +2,7 @@
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
+#include "Features/Common/MetaGameStatesFeature/Busy.h"
 #include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Online/PhotonMatchMakingFeature/Search.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
@@ -123,6 +124,20 @@ TEST_F(FriendsMatch, OfTwoWhoHaveInvitedEachOtherTheLowerIdOpensTheTable)
         EXPECT_EQ(!Got(pal).filter("ICreatedFriendGameRoom/S").isEmpty(), Me() < name);
         EXPECT_EQ(VelloranMirror::InRoom(), Me() < name);
         Pass(30);
+    }
+}
+
+TEST_F(FriendsMatch, WhoAcceptsWhileThePlayerTurnsToTheComputerBeginsNoSecondMatch)
+{
+    for (const auto framesBetween : {1, 0}) {
+        Invite(sara);
+        core.Create<FriendAcceptedGameRequestFromMe>();
+        Step(framesBetween);
+        InputService::OnGameStartClickedSystem();
+        Pass(1);
+        EXPECT_NE(Busy::With(Busy::Search), Busy::With(Busy::Match)) << framesBetween;
+        Search::End();
+        Pass(1);
     }
 }
 
