@@ -123,8 +123,20 @@ TEST_F(FriendsMatch, OfTwoWhoHaveInvitedEachOtherTheLowerIdOpensTheTable)
         Pass(3);
         EXPECT_EQ(!Got(pal).filter("ICreatedFriendGameRoom/S").isEmpty(), Me() < name);
         EXPECT_EQ(VelloranMirror::InRoom(), Me() < name);
+        EXPECT_EQ(Got(pal).filter("Declined"), QStringList());
         Pass(30);
     }
+}
+
+TEST_F(FriendsMatch, WhoGoesToAnotherFriendTellsTheFirst)
+{
+    Peer omid(Friend("Omid"), Port());
+    core.Replace<SentGameRequestFromFriend>(omid.Id);
+    Write(sara, "GameInvitation/Q/Charbarg");
+    Accept();
+    Write(omid, "AcceptedYourGameRequest/Q");
+    EXPECT_EQ(Got(sara), QStringList({"AcceptedYourGameRequest/Q", "DeclinedYourGameRequest"}));
+    EXPECT_TRUE(PassUntil([&] { return Got(omid).size() == 2; }, 3));
 }
 
 TEST_F(FriendsMatch, WhoAcceptsWhileThePlayerTurnsToTheComputerBeginsNoSecondMatch)
