@@ -2,6 +2,7 @@
 #include "Features/Chat/PhotonChatFeature/ChatCommands.h"
 #include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GameModes/GameModes.h"
+#include "Features/Common/MetaGameStatesFeature/Busy.h"
 #include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Online/PhotonMatchMakingFeature/Search.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
@@ -122,7 +123,33 @@ TEST_F(FriendsMatch, OfTwoWhoHaveInvitedEachOtherTheLowerIdOpensTheTable)
         Pass(3);
         EXPECT_EQ(!Got(pal).filter("ICreatedFriendGameRoom/S").isEmpty(), Me() < name);
         EXPECT_EQ(VelloranMirror::InRoom(), Me() < name);
+        EXPECT_EQ(Got(pal).filter("Declined"), QStringList());
         Pass(30);
+    }
+}
+
+TEST_F(FriendsMatch, WhoGoesToAnotherFriendTellsTheFirst)
+{
+    Peer omid(Friend("Omid"), Port());
+    core.Replace<SentGameRequestFromFriend>(omid.Id);
+    Write(sara, "GameInvitation/Q/Charbarg");
+    Accept();
+    Write(omid, "AcceptedYourGameRequest/Q");
+    EXPECT_EQ(Got(sara), QStringList({"AcceptedYourGameRequest/Q", "DeclinedYourGameRequest"}));
+    EXPECT_TRUE(PassUntil([&] { return Got(omid).size() == 2; }, 3));
+}
+
+TEST_F(FriendsMatch, WhoAcceptsWhileThePlayerTurnsToTheComputerBeginsNoSecondMatch)
+{
+    for (const auto framesBetween : {1, 0}) {
+        Invite(sara);
+        core.Create<FriendAcceptedGameRequestFromMe>();
+        Step(framesBetween);
+        InputService::OnGameStartClickedSystem();
+        Pass(1);
+        EXPECT_NE(Busy::With(Busy::Search), Busy::With(Busy::Match)) << framesBetween;
+        Search::End();
+        Pass(1);
     }
 }
 

@@ -145,9 +145,15 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
     sara.Variant = "1FQM";
     sara.CreateRoom("500000007");
     Tap("Play");
+    // It can't be closed while the box opens.
+    Windows::Open("loot-boxes");
+    InputService::OnLootBoxClickedAction();
     Write(sara, "500000007|ICreatedFriendGameRoom/Q");
+    // The finger was on the button.
+    Windows::Open("settings");
     ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 15));
-    for (const auto& gone : QStringList{"settings", "invitation-received", "Ask for friendship"} + questions)
+    stage.Pass(0.5f);
+    for (const auto& gone : QStringList{"settings", "loot-boxes", "invitation-received", "Ask for friendship"} + questions)
         EXPECT_FALSE(stage.Find(gone)) << gone.toStdString();
 
     BackButtonManager::instance().QuitGame();

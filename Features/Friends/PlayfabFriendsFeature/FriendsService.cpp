@@ -5,6 +5,7 @@
 #include "Features/Chat/StickerFeature/Stickers.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MetaGameStatesFeature/Busy.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Economy/Catalogues/Looks.h"
 #include "Features/Economy/PlusMembershipFeature/PlusMembership.h"
@@ -84,7 +85,7 @@ bool FriendsService::MayInvite()
 
 bool FriendsService::IsFreeToPlay()
 {
-    return core.Is<OnMainMenu>() && !core.Is<OpponentWanted>() && !VelloranMirror::InRoom();
+    return core.Is<OnMainMenu>() && !core.Is<OpponentWanted>() && !VelloranMirror::InRoom() && !Busy::With(Busy::Match);
 }
 
 bool FriendsService::AwaitsRoom()

@@ -28,7 +28,7 @@ public:
 
     /// What every invitation to a game passes first. If it does not, the player is told why.
     static bool MayInvite();
-    /// At the menu, in no room and in no search.
+    /// At the menu, in no room, no search and no match.
     static bool IsFreeToPlay();
     /// The player has accepted a friend's invitation, and does not know yet where they meet.
     static bool AwaitsRoom();

@@ -124,6 +124,10 @@ static void ChooseRoomSystem(CoreEntity acceptance)
             core.Destroy<SentGameRequestFromFriend>();
         return;
     }
+    // Another friend, whose invitation the player has just accepted, isn't to wait for him.
+    const auto* received = core.Find<ReceivedGameRequestFromFriend>();
+    if (received && core.Has<FriendsRoom>() && received->FriendsPlayfabId != invitation->FriendsPlayfabId)
+        Decline(received->FriendsPlayfabId);
     SwitchTo(FriendsService::GameWithFriends);
     const auto room = Chance::Source().bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);
     core.Replace<FriendsRoom>(
@@ -144,8 +148,9 @@ static Routine GoToRoom(FriendsRoom room)
         return !core.Is<OpponentWanted>();
     });
     core.Destroy<FriendsRoom>();
+    // A window that could not be closed before, or has opened since, would lie on the first turn.
     if (core.Count<StartGameFromOnlineMatchmakingSection>() > 0)
-        co_return;
+        co_return Windows::CloseAll();
     if (!room.IsOwn && !wasThere)
         Decline(room.FriendsPlayfabId);
     ForgetInvitationsSystem();

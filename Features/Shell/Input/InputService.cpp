@@ -4,6 +4,7 @@
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
+#include "Features/Common/MetaGameStatesFeature/Busy.h"
 #include "Features/Common/SharedServices/WebAddress.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsPanelView.h"
@@ -22,6 +23,9 @@
 
 void InputService::OnGameStartClickedSystem()
 {
+    // The finger was on the button when a friend accepted.
+    if (Busy::With(Busy::Search))
+        return;
     GameModesDetailsView::instance().TurnOnLoading();
     const auto* closed = core.Find<NotAllowedGameModes>();
     if (closed && closed->Modes.split('-').contains("Offline"))
