@@ -11,6 +11,7 @@
 #include "Features/Common/SharedServices/Settings.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
@@ -239,6 +240,20 @@ TEST_F(PublicRoomScene, OnePressOpensItAgainAndAPasscodeLocksIt)
     EXPECT_FALSE(IsInRoom());
     type();
     EXPECT_TRUE(IsInRoom());
+}
+
+TEST_F(PublicRoomScene, StaysClosedIfAMatchOrASearchHasBegunMeanwhile)
+{
+    stage.Tap("Chat room");
+    core.Replace<FriendsRoom>("600000000", FriendMatchMode::Quick, true, bahram->Id);
+    stage.Pass(1);
+    EXPECT_FALSE(IsInRoom());
+    Tap("Cancel");
+    stage.Tap("Chat room");
+    stage.Tap("Play");
+    stage.Pass(1);
+    EXPECT_TRUE(stage.Find("Leave"));
+    EXPECT_FALSE(IsInRoom());
 }
 
 TEST_F(PublicRoomScene, APlusMemberLooksInFromAMatchWhichGoesOn)

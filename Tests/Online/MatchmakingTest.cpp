@@ -399,7 +399,9 @@ TEST(SearchScene, AnOpponentWhoLeavesWhileTheMatchIsCountedDownBringsTheWaitBack
     Peer rival("B2", server.Port(Local::Ports::Rooms));
     rival.Search();
     ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("Opponent found!"); }, 5));
-    stage.Pass(3.5f);
+    stage.Pass(2.5f);
+    stage.PressBackKey();
+    EXPECT_FALSE(stage.Find("leave-game")) << "there is no match yet";
     rival.Leave();
     EXPECT_TRUE(stage.PassUntil([&] { return stage.Find("Waiting for an opponent…"); }, 1));
     ASSERT_TRUE(stage.Tap("Cancel"));

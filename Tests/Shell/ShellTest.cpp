@@ -253,6 +253,21 @@ TEST_F(Shell, IntroducesNewcomersOnce)
     EXPECT_EQ(Preferences::Int("FirstTimeStep"), 5);
 }
 
+TEST_F(Shell, IntroducesWhoPlaysAtOnceAfterHisMatch)
+{
+    ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("Continue without internet"); }, 60));
+    stage->Tap("Continue without internet");
+    ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("Play"); }, 10));
+    stage->Tap("Play");
+    stage->Pass(2);
+    EXPECT_FALSE(stage->Find("first-welcome"));
+    for (const auto pause : {1, 12}) {
+        stage->Tap("Leave");
+        stage->Pass(pause);
+    }
+    EXPECT_TRUE(stage->Find("first-welcome"));
+}
+
 TEST_F(Shell, GoesOnWithTheIntroductionWhereItStopped)
 {
     Preferences::Set("FirstTimeStep", 1);

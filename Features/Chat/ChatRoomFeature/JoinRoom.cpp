@@ -11,6 +11,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Busy.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
@@ -40,14 +41,22 @@ static void SayNoAnswer()
         "The chat room does not answer. Please try again.", "غرفة الدردشة لا تستجيب. حاول مرة أخرى."});
 }
 
-/// The window opens with the relay's answer, unless that takes long or the player has meanwhile left the page that he came from.
-static Routine OpenWhenSubscribed(GamePagesToBrows page)
+/// Tells later whether the player has left the page on which he is now.
+static std::function<bool()> WatchLeaving()
 {
-    const auto hasGone = [page] {
+    return [page = ValueOf<WhatIsPlayerDoing>(), isOnMenu = core.Is<OnMainMenu>()] {
+        // Of a match the page tells late, and of a search with a friend not at all.
+        if (core.Is<OnMainMenu>() != isOnMenu || Busy::With(Busy::Search))
+            return true;
         // Friends are told of a new one by a status that says nothing of the page.
         const auto now = ValueOf<WhatIsPlayerDoing>(), refreshing = GamePagesToBrows::RefreshingStatus;
         return now != page && now != refreshing && page != refreshing;
     };
+}
+
+/// The window opens with the relay's answer, unless that takes long or the player has meanwhile left the page that he came from.
+static Routine OpenWhenSubscribed(std::function<bool()> hasGone)
+{
     const auto end = Clock::Now() + 10;
     PhotonChatService::EnterPublicRoom();
     PhotonChatService::Connect();
@@ -60,7 +69,7 @@ static Routine OpenWhenSubscribed(GamePagesToBrows page)
         SayNoAnswer();
 }
 
-static Routine EnterRoom(GamePagesToBrows page, int closedDigit)
+static Routine EnterRoom(std::function<bool()> hasGone, int closedDigit)
 {
     if (!CheckRoomIsOpen(closedDigit))
         co_return;
@@ -74,10 +83,10 @@ static Routine EnterRoom(GamePagesToBrows page, int closedDigit)
                 .Arg(Catalogue::PlayersLevel()),
             5);
     else
-        co_await OpenWhenSubscribed(page);
+        co_await OpenWhenSubscribed(hasGone);
 }
 
-static Routine EnterUnlessMuted(GamePagesToBrows page)
+static Routine EnterUnlessMuted(std::function<bool()> hasGone)
 {
     co_await Seconds(0.1f);
     Ask<PlayFab::GetTimeResult, PlayFabError> askForTime([](auto succeed, auto fail) { BackendService::GetTime({}, succeed, fail); });
@@ -91,14 +100,14 @@ static Routine EnterUnlessMuted(GamePagesToBrows page)
         co_return ChatBan::SayWhy(mute);
     // The device may still remember a ban that support has lifted.
     core.Destroy<ForceMute>();
-    co_await EnterRoom(page, wasMuted ? 1 : 3);
+    co_await EnterRoom(hasGone, wasMuted ? 1 : 3);
 }
 
 static Routine JoinByButton(bool canCheckMute)
 {
     core.Set<ChatRoomLoading>();
-    const auto page = ValueOf<WhatIsPlayerDoing>();
-    auto joining = canCheckMute ? EnterUnlessMuted(page) : EnterRoom(page, 5);
+    const auto hasGone = WatchLeaving();
+    auto joining = canCheckMute ? EnterUnlessMuted(hasGone) : EnterRoom(hasGone, 5);
     co_await joining;
     core.Set<ChatRoomLoading>(false);
 }
