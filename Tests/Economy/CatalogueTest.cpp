@@ -206,6 +206,18 @@ TEST(Collection, TheDealFindsTheChosenFacesOnTheCards)
     EXPECT_EQ(drawnAnew, 0);
 }
 
+TEST(Collection, OfSeveralPiecesThatAreTriedOnTheQuestionNamesTheOneForSale)
+{
+    const FreshDevice device;
+    Stage stage({540, 960});
+    stage.GoToMenu();
+    for (const auto* name : {"Collection", "Faces", "next-0", "next-3", "unlock-3"}) {
+        ASSERT_TRUE(stage.Tap(name)) << name;
+        stage.Pass(1);
+    }
+    EXPECT_TRUE(stage.Find("Suits: Four colours"));
+}
+
 TEST(Collection, AnAvatarIsBoughtAndWornByTouch)
 {
     Preferences::Open({});

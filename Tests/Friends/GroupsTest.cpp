@@ -147,7 +147,10 @@ TEST_F(GroupsTest, AFoundingWithoutAnAnswerCostsOnlyIfTheGroupExists)
         }
         told.clear();
         core.Create<OnCreateGroupClicked>(QString("Aces %1 %2").arg(isListingDown).arg(exists));
-        Pass(30);
+        Step(2);
+        EXPECT_TRUE(PassUntil([] { return !core.Is<GlobalLoading>(); }, 30));
+        EXPECT_EQ(view.IsKnown() && !view.IsInGroup(), !isListingDown && !exists) << "the page on which he could join another group";
+        Pass(10);
         EXPECT_EQ(told.startsWith("error 48122."), isListingDown || !exists);
         server.StopFailing();
         if (isListingDown)
@@ -216,8 +219,11 @@ TEST_F(GroupsTest, AGroupThatIsFoundedOnASlowLineIsShown)
     GiveGems(50);
     server.Delays = {{"/Client/", 5}, {"/Group/", 5}};
     core.Create<OnCreateGroupClicked>("Aces");
-    Pass(40);
-    EXPECT_EQ(view.GroupName(), "Aces");
+    Step(2);
+    EXPECT_TRUE(PassUntil([] { return !core.Is<GlobalLoading>(); }, 30));
+    EXPECT_TRUE(view.IsInGroup()) << "or the founder, who goes on tapping, joins another";
+    Pass(20);
+    EXPECT_EQ(Column(view.Roster(), "role"), QStringList{"Admin"});
 }
 
 TEST_F(GroupsTest, EveryFailedStepIsToldByItsCodeAndLowersTheOverlay)

@@ -432,6 +432,15 @@ TEST_F(RatingOnline, ABoostIsBoughtExtendedAndRunsOut)
     EXPECT_FALSE(core.Has<BoostedAccount>());
 }
 
+TEST_F(RatingOnline, ALongerBoostIsAsMuchCheaperAsItSays)
+{
+    LogIn();
+    const auto boost = core.Get<BoosteProductsPrice>();
+    const auto saved = [&](int days, int price) { return 100 - 100. * price / (days * boost.Boost_1day_Price); };
+    EXPECT_EQ(boost.Boost_7day_Discount, std::floor(saved(7, boost.Boost_7day_Price)));
+    EXPECT_EQ(boost.Boost_30day_Discount, std::floor(saved(30, boost.Boost_30day_Price)));
+}
+
 TEST_F(RatingOnline, OnTheAlternativeBackEndABoostTakesTheDevicesGems)
 {
     server.Fail("/Client/", Local::Failure::Error());

@@ -126,6 +126,27 @@ TEST_F(Ads, AnAdThatFailsToShowMakesRoomForTheNext)
     EXPECT_EQ(calls, 1);
 }
 
+TEST_F(Ads, TheOverlayIsUpAroundAVideoButNotBeneathItOrAfterATrouble)
+{
+    Cinema cinema;
+    const auto isOverlayDown = [] { return !core.Is<GlobalLoading>(); };
+    for (const auto& trouble : {Cinema::Trouble(), Cinema::Trouble{"stale"}, silence}) {
+        cinema.CurrentTroubles["AdMob/show"] = trouble;
+        AskForVideo();
+        Step(2);
+        EXPECT_FALSE(isOverlayDown());
+        EXPECT_TRUE(PassUntil(isOverlayDown, 7));
+        if (!Screen().Shown())
+            continue;
+        Pass(1.1f);
+        Screen().Close();
+        Step(2);
+        EXPECT_FALSE(isOverlayDown());
+        EXPECT_TRUE(PassUntil(isOverlayDown, 1));
+        EXPECT_EQ(calls, 1);
+    }
+}
+
 TEST_F(Ads, ThePlayerIsToldOfNoVideoAndASilentNetworkDoesNotEndAllLoading)
 {
     Cinema cinema({{"AdMob/load", silence}, {"TapsellPlus", noFill}, {"Adivery", noFill}});

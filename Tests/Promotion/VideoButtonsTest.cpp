@@ -2,6 +2,7 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/BundlesFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/GemFeature/Components.h"
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 #include "Features/Progress/BounsFeature/Components.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
@@ -90,4 +91,17 @@ TEST_F(VideoButtons, EachOnTheMenuPlaysOneVideoAndPaysOnce)
     stage.Pass(1);
     EXPECT_TRUE(Watch("Watch"));
     EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())["AddedFriends"], "4");
+}
+
+TEST_F(VideoButtons, NobodyPaysGemsForWhatAVideoIsAboutToPay)
+{
+    core.Replace<Gem>(10);
+    Go({"Bonuses"});
+    for (const auto* button : {"shield for a video", "Take the reward"}) {
+        ASSERT_TRUE(stage.Tap(button));
+        EXPECT_TRUE(stage.Tap("shield for gems"));
+        stage.Pass(2);
+    }
+    EXPECT_TRUE(core.Is<ShieldMMRBouns>());
+    EXPECT_EQ(core.Get<Gem>().Value, 10);
 }

@@ -135,7 +135,10 @@ CardFacesView {
                             visible: line.piece.isLocked && !line.piece.isInBattlePass
                             currency: PriceButton.Gems
                             price: line.piece.gems
-                            onClicked: view.OnLockClicked(line.index)
+                            onClicked: {
+                                question.line = line.index;
+                                view.OnLockClicked(line.index);
+                            }
                         }
                         QuietButton {
                             anchors.fill: parent
@@ -166,6 +169,8 @@ CardFacesView {
         id: question
 
         property int gems
+        /// Of the piece that is for sale. The cards show it together with the others that are tried on.
+        property int line
 
         objectName: "card-face-purchase"
         canBeClosed: false
@@ -181,6 +186,17 @@ CardFacesView {
 
                 Preview { index: 0 }
                 Preview { index: 1 }
+            }
+        }
+        Lazy {
+            Label {
+                readonly property var type: view.typeNames[question.line]
+                readonly property var piece: view.pieces[question.line].name
+
+                heavy: true
+                persian: `${type.persian}: ${piece.persian}`
+                english: `${type.english}: ${piece.english}`
+                arabic: `${type.arabic}: ${piece.arabic}`
             }
         }
         Lazy {

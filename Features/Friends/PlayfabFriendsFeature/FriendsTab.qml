@@ -218,9 +218,9 @@ Item {
         visible: tab.view.friends.count === 0
         picture: "qrc:/Assets/Friends/friends.svg"
         words: tab.view.mayLackFriends ? tab.hiddenFriends : ({
-            persian: "هنوز دوستی ندارید. شناسه‌تان را برای کسی بفرستید، شناسه‌ی او را بالا بنویسید یا در بازی آنلاین به حریف درخواست دوستی بدهید.",
-            english: "No friends yet. Send somebody your id, type theirs above, or ask your opponent during an online match.",
-            arabic: "لا أصدقاء بعد. أرسل معرّفك لأحد، أو اكتب معرّفه في الأعلى، أو اطلب صداقة خصمك أثناء مباراة أونلاين."
+            persian: "هنوز دوستی ندارید. شناسه‌تان را برای کسی بفرستید، شناسه‌ی او را بالا بنویسید یا در چهاربرگ آنلاین به حریف درخواست دوستی بدهید.",
+            english: "No friends yet. Send somebody your id, type theirs above, or ask your opponent at online Charbarg.",
+            arabic: "لا أصدقاء بعد. أرسل معرّفك لأحد، أو اكتب معرّفه في الأعلى، أو اطلب صداقة خصمك أثناء مباراة تشاربرغ أونلاين."
         })
     }
 

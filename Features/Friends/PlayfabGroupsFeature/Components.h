@@ -22,7 +22,7 @@ enum class GroupStatus { NotInGroup, InGroup };
 
 /// Whether the player is in a group. The list of members is loaded each time that this is set to `InGroup`.
 struct PlayfabGroupStatus {
-    using Kind = Core<Unique, AnyEvent>;
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     GroupStatus Status = GroupStatus::NotInGroup;
 };
 

@@ -73,17 +73,29 @@ bool SettleFounding(const PlayFab::ListMembershipResponse& own)
     return false;
 }
 
+/// Shows the founder in his group at once: from the page for those without one he could join another.
+static void EnterFoundedGroup(const QString& name)
+{
+    core.Replace<CurrentGroupData>(name);
+    core.Replace<PlayfabGroupStatus>(GroupStatus::InGroup);
+    // The page loads a little later, under an overlay of its own: this one has waited for so many answers that its time may be
+    // over.
+    GameController::DoActionWithDelay(0.3f, [] { core.Create<OnGroupsButtonClicked>(); });
+}
+
 static Routine CreatePaidGroup(EntityKey me, QString name)
 {
     DebugService::Log("CreatingGroup");
     const auto group = co_await Groups::Call<PlayFab::CreateGroupResponse>(&Client::CreateGroup, name, me);
-    if (group)
+    if (group) {
         Preferences::Delete(unsettledFoundingKey);
-    else if (const auto listing = co_await Groups::UpdateGroups(me); !listing || !SettleFounding(*listing))
+    } else if (const auto listing = co_await Groups::UpdateGroups(me); !listing || !SettleFounding(*listing)) {
+        // Nobody knows whether he has a group now.
+        if (!listing)
+            core.Destroy<PlayfabGroupStatus>();
         co_return TellFailure("48122", group.Error.ErrorMessage);
-    // The page loads a little later, under an overlay of its own: this one has waited for so many answers that its time may be
-    // over.
-    GameController::DoActionWithDelay(0.3f, [] { core.Create<OnGroupsButtonClicked>(); });
+    }
+    EnterFoundedGroup(name);
 }
 
 static Routine Found(EntityKey me, QString name, int price)
@@ -93,7 +105,7 @@ static Routine Found(EntityKey me, QString name, int price)
     if (!listing)
         co_return TellFailure("48124", listing.Error.ErrorMessage);
     if (SettleFounding(*listing))
-        co_return void(core.Create<OnGroupsButtonClicked>());
+        co_return EnterFoundedGroup(listing->Groups.first().GroupName);
     if (!listing->Groups.isEmpty())
         co_return TellFailure("48123", "Already in a Group");
     if (!NameService::BadCharacterIn(name).isEmpty())

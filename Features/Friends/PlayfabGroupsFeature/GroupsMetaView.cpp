@@ -78,8 +78,8 @@ bool GroupsMetaView::MayReturn()
 
 void GroupsMetaView::Start()
 {
-    Listen<Added<PlayfabGroupStatus>, Added<CurrentGroupData>, Removed<CurrentGroupData>, Added<PlayfabGroupCreationCost>>(
-        core, [this] { emit changed(); });
+    Listen<Added<PlayfabGroupStatus>, Removed<PlayfabGroupStatus>, Added<CurrentGroupData>, Removed<CurrentGroupData>,
+        Added<PlayfabGroupCreationCost>>(core, [this] { emit changed(); });
 
     Listen<Added<GroupInvite>, Removed<GroupInvite>>(core, [this] { _areInvitationsStale = true; });
     Listen<Added<GetGroupChatMessage>>(core, [this](CoreEntity message) { ShowMessage(message); });

@@ -96,9 +96,9 @@ BP2View {
         title.words: view.season.name
         picture: view.season.banner
         sentence: ({
-            persian: "بتل پس تازه شروع شد! بازی کنید، ماموریت‌های روزانه را انجام دهید و در هر سطح جایزه بگیرید.",
-            english: "A new battle pass has begun! Play, finish the daily quests, and claim a reward at every level.",
-            arabic: "بدأ بتل بس جديد! العب وأنجز المهام اليومية واستلم جائزة في كل مستوى."
+            persian: "بتل پس در جریان است! بازی کنید، ماموریت‌های روزانه را انجام دهید و در هر سطح جایزه بگیرید.",
+            english: "The battle pass is on! Play, finish the daily quests, and claim a reward at every level.",
+            arabic: "بتل بس متاح الآن! العب وأنجز المهام اليومية واستلم جائزة في كل مستوى."
         })
         button: ({ persian: "دیدن جوایز", english: "See the rewards", arabic: "شاهد الجوائز" })
         onConfirmed: tracks.OpenPanel()

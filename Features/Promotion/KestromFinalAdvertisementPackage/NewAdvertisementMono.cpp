@@ -96,9 +96,22 @@ void NewAdvertisementMono::ApplyRemotePriority(const QString& text)
 void NewAdvertisementMono::Update()
 {
     Networks.Screen.Step(Clock::DeltaTime());
+    HoldAroundVideo();
     // Adivery doesn't tell when it has loaded an ad, so it is asked in every frame.
     if (initialized && !core.Is<VideoAdReadyToShow>() && IsVideoInChach())
         core.Set<VideoAdReadyToShow>();
+}
+
+void NewAdvertisementMono::HoldAroundVideo()
+{
+    const auto isDue = IsVideoUp() && !Networks.Screen.Shown();
+    if (isDue && !_videoHold) {
+        _videoHold.emplace();
+        // The overlay would hear of it in the next frame, and a tap can come before.
+        core.TellNow<GlobalLoading>();
+    } else if (!isDue) {
+        _videoHold.reset();
+    }
 }
 
 void NewAdvertisementMono::OnShowAd(CoreEntity request)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
+#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/AdCaching.h"
 
 /// The ad mediator. It answers every `ShowAd` with an ad of one of three networks, and puts the application to rest while
@@ -55,8 +56,11 @@ private:
     /// Asks every network for an interstitial at once, and shows the first.
     Routine RunRace(Action callback);
     void CountAdsUp(AdTypes type, int change);
+    /// Keeps the overlay up until a video opens, and after it until it has paid: what it pays for is often sold for gems too.
+    void HoldAroundVideo();
 
     std::map<AdTypes, int> _adsUp{{AdTypes::Rewarded, 0}, {AdTypes::Interstitial, 0}};
+    std::optional<LoadingHold> _videoHold;
     Routine _consent;
 
     bool _isPaused = false;
