@@ -166,6 +166,15 @@ TEST_F(AutoCollect, LocksTheCardsOnlyWhileItThinks)
     EXPECT_EQ(Said, Silence);
 }
 
+TEST_F(AutoCollect, UnlocksTheCardsOnceItHasTaken)
+{
+    Begin(Charbarg);
+    DropOn("3H 6D", "5C");
+    ASSERT_TRUE(PassUntil([] { return !game.Is<MakeCardsUnclickableForAutoCollect>(); }));
+    Tap("6D");
+    EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "5C 6D");
+}
+
 TEST_F(AutoCollect, LeavesTheOpponentAlone)
 {
     Begin(Charbarg);
