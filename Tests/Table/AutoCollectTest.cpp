@@ -185,14 +185,20 @@ TEST_F(AutoCollect, LeavesTheOpponentAlone)
     EXPECT_EQ(Said, Silence);
 }
 
+/// Even if only by a frame.
 TEST_F(AutoCollect, IsSilentWhenThePlayerWasFaster)
 {
-    Begin(Ridad);
-    DropOn("5D 9H", "5C");
-    Tap("5D");
-    Pass(1);
-    EXPECT_EQ(Cards::WonBy(1).size(), 2);
-    EXPECT_EQ(Said, Silence);
+    for (int frames = 0; frames < 64; ++frames) {
+        Begin(Ridad);
+        DropOn("QD QH", "QC");
+        Said.clear();
+        Step(frames);
+        Tap("QD");
+        Pass(1);
+        EXPECT_EQ(Cards::WonBy(1).size(), 2);
+        EXPECT_EQ(Said, Silence) << frames << " frames";
+        Reset();
+    }
 }
 
 /// The player has tapped all that it takes, and one card too many. He takes that back too late.

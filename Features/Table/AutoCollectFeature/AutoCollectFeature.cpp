@@ -112,7 +112,8 @@ static void OperateAutoCollectWithTimerSystem(CoreEntity mode)
 {
     mode.Remove<DecreasingTimerCore>();
     const auto dropped = ThoughtOf(mode);
-    if (dropped)
+    // The player may have taken with it in this very frame.
+    if (dropped && !dropped.Has<WonByPlayerCard>())
         GameModes::CurrentGame() == TypeOfGame::Charbarg ? SearchInCharbarg(dropped) : SearchForBest(dropped);
 }
 
