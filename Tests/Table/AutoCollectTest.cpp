@@ -13,6 +13,7 @@
 #include "Features/Table/PossibleToDropFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
+#include "Features/Table/TurnFeature/CassinoButtons.h"
 #include "Features/Table/TurnFeature/Components.h"
 #include "Tests/Table/OfflineTable.h"
 
@@ -165,6 +166,15 @@ TEST_F(AutoCollect, LocksTheCardsOnlyWhileItThinks)
     EXPECT_EQ(Said, Silence);
 }
 
+TEST_F(AutoCollect, UnlocksTheCardsOnceItHasTaken)
+{
+    Begin(Charbarg);
+    DropOn("3H 6D", "5C");
+    ASSERT_TRUE(PassUntil([] { return !game.Is<MakeCardsUnclickableForAutoCollect>(); }));
+    Tap("6D");
+    EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "5C 6D");
+}
+
 TEST_F(AutoCollect, LeavesTheOpponentAlone)
 {
     Begin(Charbarg);
@@ -175,25 +185,51 @@ TEST_F(AutoCollect, LeavesTheOpponentAlone)
     EXPECT_EQ(Said, Silence);
 }
 
+/// Even if only by a frame.
 TEST_F(AutoCollect, IsSilentWhenThePlayerWasFaster)
 {
-    Begin(Ridad);
-    DropOn("5D 9H", "5C");
-    Tap("5D");
-    Pass(1);
-    EXPECT_EQ(Cards::WonBy(1).size(), 2);
-    EXPECT_EQ(Said, Silence);
+    for (int frames = 0; frames < 64; ++frames) {
+        Begin(Ridad);
+        DropOn("QD QH", "QC");
+        Said.clear();
+        Step(frames);
+        Tap("QD");
+        Pass(1);
+        EXPECT_EQ(Cards::WonBy(1).size(), 2);
+        EXPECT_EQ(Said, Silence) << frames << " frames";
+        Reset();
+    }
 }
 
-/// The player has tapped all that it takes, and one card too many.
+/// The player has tapped all that it takes, and one card too many. He takes that back too late.
 TEST_F(AutoCollect, MendsTheChoiceOfThePlayer)
 {
     Begin(Ridad);
     DropOn("5D 9H", "5C");
     Tap("9H 5D");
-    Pass(1);
-    EXPECT_EQ(Said, Took);
+    ASSERT_TRUE(PassUntil([this] { return Said == Took; }));
+    Tap("9H");
     EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "5C 5D");
+    EXPECT_EQ(game.Count<SendWonByPlayerMessage>(), 1);
+}
+
+TEST_F(AutoCollect, LeavesNoButtonOfCassinoOnceItHasChosen)
+{
+    CassinoButtons buttons;
+    for (const auto press : {&CassinoButtons::ClickOnDiscard, &CassinoButtons::ClickOnCollect})
+        for (const auto frames : {0, 1}) {
+            Begin(Cassino);
+            DropOn("2C 2S AD KH JH", "3H 9S");
+            Tap("2C AD");
+            ASSERT_TRUE(PassUntil([this] { return Said == Took; }));
+            Step(frames);
+            (buttons.*press)();
+            Pass(2.5f);
+            EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "2S 3H AD");
+            EXPECT_EQ(Seats::InTurn(), 2);
+            Said.clear();
+            Reset();
+        }
 }
 
 TEST_F(AutoCollect, FollowsTheServerAgainstAPerson)

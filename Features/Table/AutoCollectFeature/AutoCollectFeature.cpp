@@ -55,6 +55,11 @@ static void UnlockCards()
     game.Set<MakeCardsUnclickableForAutoCollect>(false);
 }
 
+static bool IsThinking()
+{
+    return core.Holder<AutoCollectMode>().Has<DecreasingTimerCore>();
+}
+
 /// The robot thinks for a moment. In Charbarg the cards take no taps meanwhile.
 static void BeginToThink()
 {
@@ -106,9 +111,9 @@ static bool HasThought(CoreEntity mode)
 static void OperateAutoCollectWithTimerSystem(CoreEntity mode)
 {
     mode.Remove<DecreasingTimerCore>();
-    UnlockCards();
     const auto dropped = ThoughtOf(mode);
-    if (dropped)
+    // The player may have taken with it in this very frame.
+    if (dropped && !dropped.Has<WonByPlayerCard>())
         GameModes::CurrentGame() == TypeOfGame::Charbarg ? SearchInCharbarg(dropped) : SearchForBest(dropped);
 }
 
@@ -125,8 +130,8 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     AtStart<LoadAutoCollectSfxSystem>();
     React<Changed<AutoCollectMode>, SaveAutoCollectSystem>();
     React<Changed<AutoCollectSfx>, SaveAutoCollectSfxSystem>();
-    // If the robot is switched off while it thinks, its countdown is gone, and nothing else would unlock the cards.
-    React<Removed<AutoCollectMode>, UnlockCards>();
+    // The end of the countdown is heard a frame later, when the robot's choice is taken. Switching the robot off ends it, too.
+    React<Removed<DecreasingTimerCore>, UnlockCards>([](CoreEntity) { return !IsThinking(); });
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
     React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>(IsOwnDropInRoom);
     React<Added<DroppedCard>, TellOfFaceCardSystem>(IsOwnDropOutsideCharbarg);

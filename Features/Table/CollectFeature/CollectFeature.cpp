@@ -19,9 +19,9 @@ static bool IsTappedTableCard(GameEntity card)
 
 /// The player's choice changes in a game of this type while a dropped card waits for it.
 template <TypeOfGame Type>
-static bool IsChoiceIn(GameEntity card)
+static bool IsChoiceIn(GameEntity)
 {
-    return GameModes::CurrentGame() == Type && game.Has<DroppedCard>() && !card.Is<RidadBotChosenForCollect>();
+    return GameModes::CurrentGame() == Type && game.Has<DroppedCard>() && game.Count<RidadBotChosenForCollect>() == 0;
 }
 
 static bool IsChosenByComputer(GameEntity card)

@@ -14,7 +14,7 @@ struct ShouldGetChosenForCollectOnProperFrame {
     using Kind = Game<>;
 };
 
-/// On a table card: the computer or the automatic capture takes it; no rule is checked.
+/// On a table card: the computer or the automatic capture takes it; no rule is checked, and the player's choice counts no more.
 struct RidadBotChosenForCollect {
     using Kind = Game<>;
 };

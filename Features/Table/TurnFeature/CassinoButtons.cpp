@@ -1,6 +1,7 @@
 #include "Features/Table/TurnFeature/CassinoButtons.h"
 
 #include "Features/Common/GameModes/GameModes.h"
+#include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToPickFeature/Components.h"
@@ -10,7 +11,7 @@ static bool IsChoosing()
 {
     const auto* dropped = game.Find<DroppedCard>();
     return GameModes::CurrentGame() == TypeOfGame::Cassino && dropped && dropped->WhoDroppedMe == Seats::Local()
-        && game.Is<PossibleToPick>() && !game.Has<CassionoChangeTurn>();
+        && game.Is<PossibleToPick>() && !game.Has<CassionoChangeTurn>() && game.Count<RidadBotChosenForCollect>() == 0;
 }
 
 CassinoButtons::Offer CassinoButtons::CurrentOffer()
