@@ -73,16 +73,6 @@ bool SettleFounding(const PlayFab::ListMembershipResponse& own)
     return false;
 }
 
-/// Shows the founder in his group at once: from the page for those without one he could join another.
-static void EnterFoundedGroup(const QString& name)
-{
-    core.Replace<CurrentGroupData>(name);
-    core.Replace<PlayfabGroupStatus>(GroupStatus::InGroup);
-    // The page loads a little later, under an overlay of its own: this one has waited for so many answers that its time may be
-    // over.
-    GameController::DoActionWithDelay(0.3f, [] { core.Create<OnGroupsButtonClicked>(); });
-}
-
 static Routine CreatePaidGroup(EntityKey me, QString name)
 {
     DebugService::Log("CreatingGroup");
@@ -95,7 +85,8 @@ static Routine CreatePaidGroup(EntityKey me, QString name)
             core.Destroy<PlayfabGroupStatus>();
         co_return TellFailure("48122", group.Error.ErrorMessage);
     }
-    EnterFoundedGroup(name);
+    // The page loads under an overlay of its own: this one has waited for so many answers that its time may be over.
+    GameController::DoActionWithDelay(LoadingHold::FadeTime, [] { core.Create<OnGroupsButtonClicked>(); });
 }
 
 static Routine Found(EntityKey me, QString name, int price)
@@ -105,7 +96,7 @@ static Routine Found(EntityKey me, QString name, int price)
     if (!listing)
         co_return TellFailure("48124", listing.Error.ErrorMessage);
     if (SettleFounding(*listing))
-        co_return EnterFoundedGroup(listing->Groups.first().GroupName);
+        co_return void(core.Create<OnGroupsButtonClicked>());
     if (!listing->Groups.isEmpty())
         co_return TellFailure("48123", "Already in a Group");
     if (!NameService::BadCharacterIn(name).isEmpty())
