@@ -12,8 +12,8 @@ CardFacesView {
     ]
 
     anchors.fill: parent
-    onAsked: gems => {
-        question.gems = gems;
+    onAsked: type => {
+        question.type = type;
         question.OpenPanel();
     }
     onAnswered: question.ClosePanel()
@@ -135,10 +135,7 @@ CardFacesView {
                             visible: line.piece.isLocked && !line.piece.isInBattlePass
                             currency: PriceButton.Gems
                             price: line.piece.gems
-                            onClicked: {
-                                question.line = line.index;
-                                view.OnLockClicked(line.index);
-                            }
+                            onClicked: view.OnLockClicked(line.index)
                         }
                         QuietButton {
                             anchors.fill: parent
@@ -168,9 +165,9 @@ CardFacesView {
     Panel {
         id: question
 
-        property int gems
-        /// Of the piece that is for sale. The cards show it together with the others that are tried on.
-        property int line
+        property int type
+        /// The cards show it together with the others that are tried on.
+        readonly property var piece: view.pieces[type]
 
         objectName: "card-face-purchase"
         canBeClosed: false
@@ -190,13 +187,13 @@ CardFacesView {
         }
         Lazy {
             Label {
-                readonly property var type: view.typeNames[question.line]
-                readonly property var piece: view.pieces[question.line].name
+                readonly property var type: view.typeNames[question.type]
+                readonly property var name: question.piece.name
 
                 heavy: true
-                persian: `${type.persian}: ${piece.persian}`
-                english: `${type.english}: ${piece.english}`
-                arabic: `${type.arabic}: ${piece.arabic}`
+                persian: `${type.persian}: ${name.persian}`
+                english: `${type.english}: ${name.english}`
+                arabic: `${type.arabic}: ${name.arabic}`
             }
         }
         Lazy {
@@ -215,7 +212,7 @@ CardFacesView {
                     width: (parent.width - Theme.gap) / 2
                     height: 120
                     currency: PriceButton.Gems
-                    price: question.gems
+                    price: question.piece.gems
                     onClicked: view.OnPurchaseYesClicked()
                 }
             }

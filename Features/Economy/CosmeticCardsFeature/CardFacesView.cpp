@@ -37,7 +37,8 @@ void CardFacesView::Start()
 {
     Listen<Added<CenteredElement>, Added<Unlocked>>(core, [this] { Show(); });
     Listen<Added<CosmeticCardApplyMode>>(game, [this] { Show(); });
-    Listen<Added<ChosenCosmeticCardElementToPurchase>>(core, [this](CoreEntity chosen) { emit asked(PieceOf(chosen).GemPrice); });
+    Listen<Added<ChosenCosmeticCardElementToPurchase>>(
+        core, [this](CoreEntity chosen) { emit asked(static_cast<int>(PieceOf(chosen).Type)); });
     Listen<Removed<ChosenCosmeticCardElementToPurchase>>(core, [this] { emit answered(); });
 }
 

@@ -21,7 +21,7 @@ public:
     Q_INVOKABLE static void TestCosmetic();
 
 signals:
-    void asked(int gems);
+    void asked(int type);
     void answered();
 
 protected:
