@@ -399,9 +399,11 @@ TEST(SearchScene, AnOpponentWhoLeavesWhileTheMatchIsCountedDownBringsTheWaitBack
     Peer rival("B2", server.Port(Local::Ports::Rooms));
     rival.Search();
     ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("Opponent found!"); }, 5));
-    stage.Pass(2.5f);
-    stage.PressBackKey();
-    EXPECT_FALSE(stage.Find("leave-game")) << "there is no match yet";
+    for (const auto pause : {0.f, 1.5f}) {
+        stage.Pass(pause);
+        stage.PressBackKey();
+        EXPECT_FALSE(stage.Find("close-application") || stage.Find("leave-game")) << "there is no match yet to leave";
+    }
     rival.Leave();
     EXPECT_TRUE(stage.PassUntil([&] { return stage.Find("Waiting for an opponent…"); }, 1));
     ASSERT_TRUE(stage.Tap("Cancel"));

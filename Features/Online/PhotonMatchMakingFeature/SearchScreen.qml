@@ -22,6 +22,8 @@ Rectangle {
     LayoutMirroring.childrenInherit: true
 
     Cover {}
+    // There is no match yet that could be left.
+    BackKey { visible: !screen.view.canExit }
     Backdrop { opacity: 0.55 }
 
     Item {

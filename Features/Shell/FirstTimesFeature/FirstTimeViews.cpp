@@ -7,11 +7,7 @@
 
 void FirstTimeViews::Start()
 {
-    Listen<Added<OnMainMenu>, Removed<OnMainMenu>>(core, [this] {
-        emit tableChanged();
-        if (const auto* step = core.Find<FirstTimeStep>())
-            OnFirstTimeStep(step->step);
-    });
+    Listen<Added<OnMainMenu>, Removed<OnMainMenu>>(core, [this] { emit tableChanged(); });
     Listen<Added<FirstTimeStep>>(core, [this](CoreEntity step) { OnFirstTimeStep(step.Get<FirstTimeStep>().step); });
 }
 
@@ -20,10 +16,9 @@ void FirstTimeViews::OnStepsClicked(int goingToPanelId)
     core.Replace<FirstTimeStep>(goingToPanelId);
 }
 
-/// Who goes to a table before the introduction is over sees the rest of it when he is back.
 void FirstTimeViews::OnFirstTimeStep(int step)
 {
-    auto* shown = core.Is<OnMainMenu>() ? Panels.value(step == 1 ? 2 : step) : nullptr;
+    auto* shown = Panels.value(step == 1 ? 2 : step);
     for (auto* panel : Panels)
         if (panel != shown && panel->isVisible())
             panel->ClosePanel();

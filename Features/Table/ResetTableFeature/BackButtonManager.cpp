@@ -5,7 +5,6 @@
 #include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/AppLifeCycleService.h"
-#include "Features/Common/MetaGameStatesFeature/Busy.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/MenuClass.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
@@ -58,8 +57,7 @@ Routine BackButtonManager::ShowAdAtStart()
 void BackButtonManager::OnBackKey()
 {
     const auto isOnMenu = core.Is<OnMainMenu>();
-    // The countdown to a match hides the menu, and there is nothing to leave yet.
-    if (IsOnWayOut() || (!isOnMenu && (core.Is<OnScoringSectionState>() || Busy::With(Busy::Search))))
+    if (IsOnWayOut() || (!isOnMenu && core.Is<OnScoringSectionState>()))
         return;
     auto* question = isOnMenu ? ExitAppPanel : ExitGamePanel;
     question->IsUp() ? question->ClosePanel() : question->OpenPanel();
