@@ -253,19 +253,16 @@ TEST_F(Shell, IntroducesNewcomersOnce)
     EXPECT_EQ(Preferences::Int("FirstTimeStep"), 5);
 }
 
-TEST_F(Shell, IntroducesWhoPlaysAtOnceAfterHisMatch)
+TEST_F(Shell, IntroducesNewcomersBeforeTheyCanPlay)
 {
     ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("Continue without internet"); }, 60));
     stage->Tap("Continue without internet");
     ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("Play"); }, 10));
-    stage->Tap("Play");
-    stage->Pass(2);
-    EXPECT_FALSE(stage->Find("first-welcome"));
-    for (const auto pause : {1, 12}) {
-        stage->Tap("Leave");
-        stage->Pass(pause);
-    }
-    EXPECT_TRUE(stage->Find("first-welcome"));
+    const auto isWelcomed = [&] { return stage->Find("first-welcome") != nullptr; };
+    EXPECT_TRUE(stage->PassUntil([&] { return isWelcomed() || !stage->Tap("Play"); }, 3));
+    stage->Pass(1);
+    EXPECT_TRUE(isWelcomed());
+    EXPECT_TRUE(core.Is<OnMainMenu>());
 }
 
 TEST_F(Shell, GoesOnWithTheIntroductionWhereItStopped)

@@ -11,6 +11,11 @@ void FirstTimeViews::Start()
     Listen<Added<FirstTimeStep>>(core, [this](CoreEntity step) { OnFirstTimeStep(step.Get<FirstTimeStep>().step); });
 }
 
+bool FirstTimeViews::IsAwaited()
+{
+    return !core.Has<FirstTimeStep>() && Preferences::Int(FirstTimeStep::Key) < FirstTimeStep::Done;
+}
+
 void FirstTimeViews::OnStepsClicked(int goingToPanelId)
 {
     core.Replace<FirstTimeStep>(goingToPanelId);

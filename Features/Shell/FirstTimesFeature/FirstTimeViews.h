@@ -9,10 +9,13 @@ class FirstTimeViews : public SceneObject {
     QML_ELEMENT
     Q_PROPERTY(QList<MyCustomPanel*> panels MEMBER Panels)
     Q_PROPERTY(MyCustomPanel* ridadWarningPanel MEMBER RidadWarningPanel)
+    Q_PROPERTY(bool isAwaited READ IsAwaited NOTIFY changed)
     Q_PROPERTY(bool isOver READ IsOver NOTIFY changed)
     Q_PROPERTY(bool isAtOneSetTable READ IsAtOneSetTable NOTIFY tableChanged)
 
 public:
+    /// It begins or goes on once the menu has faded in.
+    static bool IsAwaited();
     static bool IsOver() { return Windows::IsIntroduced(); }
     /// Beyond the last panel the introduction is over.
     Q_INVOKABLE void OnStepsClicked(int goingToPanelId);

@@ -10,6 +10,8 @@ FirstTimeViews {
     panels: [welcome, taking, taking, special, points]
     ridadWarningPanel: ridad
 
+    // Who already began a match would get it over the cards.
+    Cover { visible: steps.isAwaited }
     BeforeNotices { visible: !steps.isOver }
     GameChoiceView { id: games }
     Connections {

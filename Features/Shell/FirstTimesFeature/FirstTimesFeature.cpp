@@ -4,17 +4,15 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Shell/FirstTimesFeature/Components.h"
 
-static constexpr auto key = "FirstTimeStep";
-
 static void LoadFirstTimeStepsSystem()
 {
     if (!core.Has<FirstTimeStep>())
-        core.Replace<FirstTimeStep>(Preferences::Int(key));
+        core.Replace<FirstTimeStep>(Preferences::Int(FirstTimeStep::Key));
 }
 
 static void SaveFirstTimeSystem(CoreEntity step)
 {
-    Preferences::Set(key, step.Get<FirstTimeStep>().step);
+    Preferences::Set(FirstTimeStep::Key, step.Get<FirstTimeStep>().step);
 }
 
 /// Remembers how far a newcomer has come in the introduction.
