@@ -582,14 +582,15 @@ TEST_F(TableOfTheNetwork, HoldsTheSecondSweepForOneAlsoIfAJackMadeIt)
 
 TEST_F(OfflineTable, ATapTakesThePlaceOfTheMoveThatTheComputerHasPlanned)
 {
-    Start(Charbarg);
-    Players::Lay({.FirstHand = "5C 9S", .SecondHand = "KC KD", .Table = "QH"});
+    Start(Ridad);
+    Players::Lay({.FirstHand = "AC 9S", .SecondHand = "KC KD", .Table = "AD 9H"});
     Seats::Of(1).Replace<Bot>();
     game.Holder<Turn>().Replace<Turn>();
     Step(2);
-    Tap("5C");
+    Tap("9S 9H");
     Pass(1);
-    EXPECT_EQ(Players::NamesOf(Cards::InHandOf(1)), "9S");
+    EXPECT_EQ(Players::NamesOf(Cards::InHandOf(1)), "AC");
+    EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "9H 9S");
 }
 
 TEST_F(OfflineTable, ChancesComeFromWhatThePlayerCanSee)

@@ -33,6 +33,8 @@ static void AddDropWithClickedSystem(GameEntity card)
     // With `AutoPlay` the computer may have planned another move for this seat.
     for (const auto plan : game.All<BotActionData>())
         plan.Destroy();
+    for (const auto planned : game.All<RidadBotChosenForCollect>())
+        planned.Remove<RidadBotChosenForCollect>();
     game.Replace<LastDroppedCard>(Cards::IdOf(card), playerId);
     if (core.Is<OnlineMatchVsBot>())
         NewOnlineService::instance().TurnProhibitorForFakeOnline();

@@ -11,7 +11,7 @@ static bool IsChoosing()
 {
     const auto* dropped = game.Find<DroppedCard>();
     return GameModes::CurrentGame() == TypeOfGame::Cassino && dropped && dropped->WhoDroppedMe == Seats::Local()
-        && game.Is<PossibleToPick>() && !game.Has<CassionoChangeTurn>() && game.Count<RidadBotChosenForCollect>() == 0;
+        && game.Is<PossibleToPick>() && !game.Has<CassionoChangeTurn>();
 }
 
 CassinoButtons::Offer CassinoButtons::CurrentOffer()
@@ -32,6 +32,6 @@ void CassinoButtons::Update()
 
 void CassinoButtons::EndTurn(ChangeTurnMode mode)
 {
-    if (IsChoosing())
+    if (IsChoosing() && game.Count<RidadBotChosenForCollect>() == 0)
         game.Replace<CassionoChangeTurn>(mode);
 }
