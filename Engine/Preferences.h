@@ -33,8 +33,8 @@ void Save();
 /// The same, but returns once the disk is done.
 void SaveNow();
 
-/// `Save` calls this first, so that the game can bring its values up to date. While it returns false, nothing is written: what
-/// belongs together is kept or lost as a whole.
+/// `Save` calls this first, so that the game can bring its values up to date. While it returns false, nothing new is saved:
+/// what belongs together is kept or lost as a whole.
 inline std::function<bool()> PrepareToSave;
 /// Whether the disk has everything.
 bool AreSaved();

@@ -145,7 +145,7 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
     sara.Variant = "1FQM";
     sara.CreateRoom("500000007");
     Tap("Play");
-    // It can't be closed while the box opens.
+    // The player can't close it while the box opens.
     Windows::Open("loot-boxes");
     InputService::OnLootBoxClickedAction();
     Write(sara, "500000007|ICreatedFriendGameRoom/Q");

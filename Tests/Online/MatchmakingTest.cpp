@@ -396,6 +396,8 @@ TEST(SearchScene, AnOpponentWhoLeavesWhileTheMatchIsCountedDownBringsTheWaitBack
     }
     ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("players-in-room"); }, 5));
     stage.Pass(2.5f);
+    stage.PressBackKey();
+    ASSERT_TRUE(stage.Find("close-application"));
     Peer rival("B2", server.Port(Local::Ports::Rooms));
     rival.Search();
     ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("Opponent found!"); }, 5));

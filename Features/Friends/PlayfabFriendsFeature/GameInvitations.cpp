@@ -148,7 +148,7 @@ static Routine GoToRoom(FriendsRoom room)
         return !core.Is<OpponentWanted>();
     });
     core.Destroy<FriendsRoom>();
-    // A window that could not be closed before, or has opened since, would lie on the first turn.
+    // A window that has opened since would lie on the first turn.
     if (core.Count<StartGameFromOnlineMatchmakingSection>() > 0)
         co_return Windows::CloseAll();
     if (!room.IsOwn && !wasThere)

@@ -22,8 +22,11 @@ Rectangle {
     LayoutMirroring.childrenInherit: true
 
     Cover {}
-    // There is no match yet that could be left.
-    BackKey { visible: !screen.view.canExit }
+    // There is no match yet that could be left, and closing the game can take so long that it begins.
+    BackKey {
+        visible: !screen.view.canExit
+        onVisibleChanged: if (visible) Windows.Close("close-application")
+    }
     Backdrop { opacity: 0.55 }
 
     Item {
