@@ -20,12 +20,12 @@ using Values = QMap<QString, QJsonValue>;
 
 QString file;
 Values values;
-Values savedValues;
+Values keptValues;
 /// The state that the disk is taking. It says what went wrong, if anything.
 std::future<QString> lastWrite;
-/// Whether `values` have changed since `savedValues`.
+/// Whether `values` have changed since `keptValues`.
 bool isChanged = false;
-/// Whether the disk lacks something of `savedValues`.
+/// Whether the disk lacks something of `keptValues`.
 bool isUnwritten = false;
 bool isHeldBack = false;
 bool hasFailed = false;
@@ -88,7 +88,7 @@ void FinishWrite()
     isUnwritten |= hasFailed;
 }
 
-/// Keeps the state at the end of a frame.
+/// Keeps the state at the end of a frame if it is complete, whether or not the disk is free.
 void Keep()
 {
     // Nothing is held back for longer than this: a request that nobody answers would otherwise keep everything from being saved.
@@ -98,9 +98,9 @@ void Keep()
     framesHeldBack = isHeldBack ? framesHeldBack + 1 : 0;
     if (!isChanged || isHeldBack)
         return;
-    savedValues = values;
+    keptValues = values;
     isChanged = false;
-    isUnwritten = !file.isEmpty();
+    isUnwritten = true;
 }
 
 void KeepAside()
@@ -115,7 +115,7 @@ void KeepAside()
 void Open(const QString& path)
 {
     file = path;
-    values = savedValues = {};
+    values = keptValues = {};
     isChanged = isUnwritten = isHeldBack = hasFailed = areOutdated = false;
     QFile existing(path);
     if (path.isEmpty() || !existing.exists())
@@ -124,7 +124,7 @@ void Open(const QString& path)
     existing.close();
     if (!document.isObject())
         return KeepAside();
-    savedValues = values = ValuesIn(document.object());
+    keptValues = values = ValuesIn(document.object());
     areOutdated = QFileInfo(path).lastModified() == timeOfOutdatedFile;
 }
 
@@ -195,7 +195,7 @@ bool HaveFailed()
 void Reopen()
 {
     if (std::exchange(isHeldBack, false))
-        values = savedValues;
+        values = keptValues;
 }
 
 void Save()
@@ -205,9 +205,9 @@ void Save()
     if (lastWrite.valid() && lastWrite.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
         return;
     FinishWrite();
-    if (!std::exchange(isUnwritten, false))
+    if (!std::exchange(isUnwritten, false) || file.isEmpty())
         return;
-    lastWrite = std::async(AreWrittenBeside ? std::launch::async : std::launch::deferred, Write, file, savedValues);
+    lastWrite = std::async(AreWrittenBeside ? std::launch::async : std::launch::deferred, Write, file, keptValues);
     if (!AreWrittenBeside)
         FinishWrite();
 }
