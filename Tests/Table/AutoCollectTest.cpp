@@ -213,7 +213,7 @@ TEST_F(AutoCollect, MendsTheChoiceOfThePlayer)
     EXPECT_EQ(game.Count<SendWonByPlayerMessage>(), 1);
 }
 
-TEST_F(AutoCollect, LeavesNoButtonOfCassinoOnceItHasChosen)
+TEST_F(AutoCollect, HeedsNoButtonOfCassinoOnceItHasChosen)
 {
     CassinoButtons buttons;
     for (const auto press : {&CassinoButtons::ClickOnDiscard, &CassinoButtons::ClickOnCollect})
