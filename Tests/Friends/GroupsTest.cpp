@@ -633,6 +633,24 @@ TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
     EXPECT_TRUE(stage.Find("my-team"));
 }
 
+TEST_F(GroupsScene, AMemberIsAskedToTryAgainOnceTheLoadingHasFailed)
+{
+    server.PlayFab().AddGroup("Aces", {server.MyPlayFabId()});
+    ASSERT_TRUE(stage.GoToMenu());
+    ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.Pass(0.02f); }));
+    stage.Pass(2);
+    Tap("Friends");
+    server.Fail("ListMembership", Local::Failure::Silence());
+    stage.Tap("Group");
+    stage.Pass(0.5f);
+    EXPECT_FALSE(stage.Find("Try again"));
+    ASSERT_TRUE(stage.PassUntil([this] { return stage.Find("Try again"); }, 30));
+    server.StopFailing();
+    stage.Pass(1);
+    Tap("Try again");
+    EXPECT_TRUE(stage.Find("Roster"));
+}
+
 TEST_F(GroupsScene, AFriendIsInvitedAndAMemberGetsAStickerAGiftAndABlock)
 {
     ASSERT_TRUE(stage.GoToMenu());

@@ -221,8 +221,12 @@ void GroupsMetaView::OnChatRowClicked(int index)
 
 void GroupsMonoHandler::Update()
 {
-    if (core.Is<OnGroupsPanel>())
+    if (core.Is<OnGroupsPanel>()) {
+        // What loads the page has raised the overlay by now.
+        if (!core.Is<GlobalLoading>() && !std::exchange(_hasLoaded, true))
+            emit changed();
         return;
+    }
     core.Set<OnGroupsPanel>();
     GroupsMetaView::OnGroupsButtonClicked();
     if (PlayFabClientAPI::IsClientLoggedIn())

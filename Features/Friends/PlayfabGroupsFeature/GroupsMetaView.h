@@ -95,11 +95,16 @@ private:
 class GroupsMonoHandler : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
+    /// The first loading has ended, however it went.
+    Q_PROPERTY(bool hasLoaded MEMBER _hasLoaded NOTIFY changed)
 
 protected:
     /// Not `OnActivated`, which also comes while the scene is taken apart.
     void Update() override;
     void OnDeactivated() override;
+
+private:
+    bool _hasLoaded = false;
 };
 
 /// The player's group, as it stands under the own title.

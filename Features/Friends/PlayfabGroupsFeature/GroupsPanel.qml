@@ -15,11 +15,13 @@ GroupsMetaView {
                 fills: true
 
                 GroupsMonoHandler {
+                    id: page
+
                     NoGroupPage { anchors.fill: parent; visible: groups.isKnown && !groups.isInGroup; view: groups }
                     InGroupPage { anchors.fill: parent; visible: groups.isInGroup; view: groups; onLeaveClicked: leaving.OpenPanel() }
 
                     EmptyHint {
-                        visible: !groups.isKnown
+                        visible: !groups.isKnown && page.hasLoaded
                         picture: "qrc:/Assets/Groups/crest.svg"
                         words: ({
                             persian: "تیم‌ها هنوز دریافت نشده‌اند.",
