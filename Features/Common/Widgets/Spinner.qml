@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Four suits in a ring, for as long as something takes.
+/// Four suits in a ring, for as long as something takes. What is done at once goes without it.
 Item {
     id: spinner
 
@@ -15,6 +15,7 @@ Item {
         loops: Animation.Infinite
         running: spinner.visible
     }
+    NumberAnimation on opacity { from: 0; to: 1; duration: 800; easing.type: Easing.InQuart; running: spinner.visible }
 
     Repeater {
         model: 4
