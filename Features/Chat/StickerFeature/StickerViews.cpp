@@ -10,6 +10,12 @@
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
+void StickerListView::componentComplete()
+{
+    SceneObject::componentComplete();
+    Update();
+}
+
 void StickerListView::Start()
 {
     Listen<Added<Unlocked>, Added<PlusPrices>, Added<WeeklyOffer>, Added<BazarMode>, Added<FavoriteItem>, Removed<FavoriteItem>,

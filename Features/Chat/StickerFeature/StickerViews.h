@@ -16,6 +16,8 @@ public:
 protected:
     virtual QList<QVariantMap> CurrentRows() const = 0;
 
+    /// As of a `CatalogueView`.
+    void componentComplete() override;
     void Start() override;
     void Update() override;
 

@@ -65,6 +65,12 @@ QVariantMap CatalogueView::RowOf(ItemKind kind, int id)
     };
 }
 
+void CatalogueView::componentComplete()
+{
+    SceneObject::componentComplete();
+    Update();
+}
+
 void CatalogueView::Start()
 {
     Listen<Added<Unlocked>, Added<PlusPrices>, Added<MyAvatar>, Added<MyTitle>, Added<MyBorders>, Added<MyCardBack>, Added<MyRankMode>,

@@ -30,6 +30,8 @@ signals:
     void withheld(int id);
 
 protected:
+    /// Makes the list. `Update` would be too late: the page is drawn before the frame in which it would run.
+    void componentComplete() override;
     void Start() override;
     void OnActivated() override { _isStale = true; }
     void Update() override;
