@@ -77,7 +77,11 @@ void StickerCollectionView::OnToggleClicked(int id, bool isOn)
 
 void SentAndReceivedEmojiViews::Start()
 {
-    Listen<Added<SendEmoji>>(core, [this](CoreEntity sticker) { _sentShowing = Show(_sent, sticker.Get<SendEmoji>().Id); });
+    // Whatever is received rings by itself.
+    Listen<Added<SendEmoji>>(core, [this](CoreEntity sticker) {
+        AudioService::instance().PlaySound(AudioService::Clip::Chat);
+        _sentShowing = Show(_sent, sticker.Get<SendEmoji>().Id);
+    });
     Listen<Added<RecievedEmoji>>(
         core, [this](CoreEntity sticker) { _receivedShowing = Show(_received, sticker.Get<RecievedEmoji>().EmojiId); });
 }
@@ -89,7 +93,6 @@ void SentAndReceivedEmojiViews::Send(int id)
 
 Routine SentAndReceivedEmojiViews::Show(int& side, int id)
 {
-    AudioService::instance().PlaySound(AudioService::Clip::Chat);
     side = id;
     emit changed();
     co_await Until([this] { return !_isCovered; });
