@@ -12,7 +12,7 @@ PublicChatRoomView {
     }
 
     BazarView { id: rule; value: BazarView.ChatRoom }
-    PublicChatRowsView { id: said }
+    PublicChatRowsView { id: said; isFading: page.visible && !page.isUp }
     ChatroomLicenseView { id: license }
 
     Plug {
