@@ -56,7 +56,8 @@ SceneCanvas {
         Label {
             id: progress
 
-            anchors.horizontalCenter: parent.horizontalCenter
+            // Its end stands still, though Persian digits differ in width.
+            anchors { right: parent.horizontalCenter; rightMargin: -1.7 * fontSize }
             color: Theme.textDim
             fontSize: Theme.smallSize
         }

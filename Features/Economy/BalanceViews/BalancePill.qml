@@ -42,7 +42,10 @@ Item {
         anchors { left: sign.right; right: more.visible ? more.left : parent.right; margins: 6; top: parent.top; bottom: parent.bottom }
 
         Digits {
-            anchors.centerIn: parent
+            // It begins where Latin digits would. So the first one stands still while it counts, though Persian ones differ in width.
+            x: Math.max(0, (parent.width - 0.57 * fontSize * number.length) / 2)
+            anchors.verticalCenter: parent.verticalCenter
+            transformOrigin: Item.Left
             scale: Math.min(1, parent.width / width)
             number: pill.amount
             fontSize: 34
