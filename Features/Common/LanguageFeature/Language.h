@@ -44,14 +44,14 @@ public:
             = hasLines && typed.contains('\n') ? TextReader::LinesAsRead(typed) : TextReader::AsRead(TextReader::FitToShow(typed));
         return language == "persian" ? TextShaping::WithPersianDigits(shown) : shown;
     }
-    /// For the `onTextChanged` of a `TextEdit`: what is typed runs as it will when it is read, whatever its first letter is. Before
-    /// there is one, it stands where the interface begins its lines.
+    /// For the `onTextChanged` of a `TextEdit`: what is typed runs as it will when it is read, whatever its first letter is. Emojis
+    /// alone stand where the interface begins its lines.
     Q_INVOKABLE void TurnTyped(QQuickTextDocument* typed) const
     {
         auto option = typed->textDocument()->defaultTextOption();
         const auto text = typed->textDocument()->toPlainText();
-        const auto hasNoLetter = !text.isEmpty() && std::ranges::none_of(text, [](QChar c) { return c.isLetter(); });
-        if (PersianLanguage::IsPersianWord(text) || (hasNoLetter && IsRightToLeft()))
+        const auto hasOnlySigns = !text.isEmpty() && std::ranges::none_of(text, [](QChar c) { return c.isLetterOrNumber(); });
+        if (PersianLanguage::IsPersianWord(text) || (hasOnlySigns && IsRightToLeft()))
             option.setTextDirection(Qt::RightToLeft);
         typed->textDocument()->setDefaultTextOption(option);
     }
