@@ -101,8 +101,8 @@ bool PublicChatRoomService::SendMyId(bool isForGroup)
         return false;
     if (!core.Is<UserCodePressedOnce>()) {
         core.Create<UserCodePressedOnce>().Add<DecreasingTimerCore>(3.);
-        Say({"برای ارسال کد کاربری، یک بار دیگر روی دکمه کد کاربری بزنید.", "To send the user code, click the user code button once more.",
-                "لإرسال رمز المستخدم، اضغط على زر رمز المستخدم مرة أخرى."},
+        Say({"برای ارسال شناسه‌تان، یک بار دیگر روی دکمه‌ی شناسه بزنید.",
+                "To send the user code, click the user code button once more.", "لإرسال رمز المستخدم، اضغط على زر رمز المستخدم مرة أخرى."},
             4);
         return false;
     }

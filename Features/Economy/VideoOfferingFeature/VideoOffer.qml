@@ -56,7 +56,7 @@ VideoOfferingView {
             english: "20% more"
             arabic: "20 بالمئة أكثر"
             onClicked: offer.announced({
-                persian: "بردهای آنلاینتان 20 درصد سکه‌ی بیشتری می‌آورند",
+                persian: "بردهای آنلاینتان 20 درصد بیشتر سکه می‌آورند",
                 english: "Your online wins pay 20% more",
                 arabic: "انتصاراتك أونلاين تمنحك عملات أكثر بنسبة 20 بالمئة"
             }, icon)

@@ -149,11 +149,11 @@ std::vector<AchievementUi> WholeCatalogue()
         Reach(30, 2000, {cardBack, 92}, {"سرآمد", "The Elite", "النخبة"}, reachRating),
         Reach(60, 2500, {title, 66}, {"میان ستاره‌ها", "Among the Stars", "بين النجوم"}, reachRating),
         Once(26, {gems, 10}, {"صد نفر برتر", "Top Hundred", "أفضل مئة"},
-            {"به 100 نفر اول فصل برس", "Be among the season's first 100", "كن بين أول 100 لاعب في الموسم"}),
+            {"جزو 100 نفر اول فصل شو", "Be among the season's first 100", "كن بين أول 100 لاعب في الموسم"}),
         Once(27, {title, 67}, {"ده نفر برتر", "Top Ten", "أفضل عشرة"},
-            {"به 10 نفر اول فصل برس", "Be among the season's first 10", "كن بين أول 10 لاعبين في الموسم"}),
+            {"جزو 10 نفر اول فصل شو", "Be among the season's first 10", "كن بين أول 10 لاعبين في الموسم"}),
         Once(78, {gems, 30}, {"روی سکو", "On the Podium", "على المنصة"},
-            {"به سه نفر اول هفته برس", "Be among the week's first three", "كن بين الثلاثة الأوائل في الأسبوع"}),
+            {"جزو سه نفر اول هفته شو", "Be among the week's first three", "كن بين الثلاثة الأوائل في الأسبوع"}),
 
         // Coins and the collection
         Count(34, 50'000, {gems, 5}, {"قلک", "Nest Egg", "الحصالة"}, collectCoins),
@@ -187,11 +187,11 @@ std::vector<AchievementUi> WholeCatalogue()
         Count(49, 3, {coins, 1000}, {"تا سه نشه", "Third Time Lucky", "الثالثة ثابتة"}, comeBack),
         Count(50, 7, {cardBack, 90}, {"هفت روز هفته", "All Week Long", "طوال الأسبوع"}, comeBack),
         Once(20, {coins, 1000}, {"بی‌خواب", "Sleepless", "سهران"},
-            {"بین ساعت 2 تا 4 بامداد سر بزن", "Log in between 2 and 4 at night", "ادخل اللعبة بين 2 و 4 فجرًا"}),
+            {"بین ساعت 2 و 4 بامداد سر بزن", "Log in between 2 and 4 at night", "ادخل اللعبة بين 2 و 4 فجرًا"}),
         Once(21, {coins, 1000}, {"سحرخیز", "Early Bird", "الطائر المبكر"},
-            {"بین ساعت 6 تا 8 صبح سر بزن", "Log in between 6 and 8 in the morning", "ادخل اللعبة بين 6 و 8 صباحًا"}),
+            {"بین ساعت 6 و 8 صبح سر بزن", "Log in between 6 and 8 in the morning", "ادخل اللعبة بين 6 و 8 صباحًا"}),
         Once(29, {coins, 500}, {"وقت چای", "Tea Break", "وقت الشاي"},
-            {"بین ساعت 10 تا 12 ظهر سر بزن", "Log in between 10 and noon", "ادخل اللعبة بين 10 و 12 ظهرًا"}),
+            {"بین ساعت 10 و 12 ظهر سر بزن", "Log in between 10 and noon", "ادخل اللعبة بين 10 و 12 ظهرًا"}),
 
         // Other people
         Once(8, {coins, 1000}, {"منتقد", "The Critic", "الناقد"},
@@ -203,7 +203,7 @@ std::vector<AchievementUi> WholeCatalogue()
         Reach(85, 1, {badge, 1}, {"برگ سبز", "A Small Token", "هدية صغيرة"},
             {"به یک بازیکن هدیه بده", "Give another player a gift", "قدّم هدية للاعب آخر"}),
         Count(86, 3, {badge, 3}, {"مهربان", "Kind Heart", "طيب القلب"}, giveGifts),
-        Count(87, 5, {badge, 5}, {"دست و دل باز", "Open-handed", "سخي"}, giveGifts),
+        Count(87, 5, {badge, 5}, {"دست‌ودل‌باز", "Open-handed", "سخي"}, giveGifts),
         Count(88, 10, {badge, 10}, {"بخشنده", "Generous", "كريم"}, giveGifts),
         Count(89, 50, {badge, 50}, {"نیکوکار", "Benefactor", "فاعل خير"}, giveGifts),
         Count(90, 100, {badge, 100}, {"حامی بزرگ", "Great Patron", "الراعي الكبير"}, giveGifts),

@@ -19,9 +19,9 @@ QtObject {
         manySets,
         oneSet,
         manySets,
-        { persian: "10 ثانیه هر نوبت", english: "10 s a turn", arabic: "10 ثوان للدور" },
+        { persian: "هر نوبت 10 ثانیه", english: "10 s a turn", arabic: "10 ثوان للدور" },
         manySets,
         oneSet,
-        { persian: "همه‌ی کارت‌ها رو", english: "Cards face up", arabic: "الأوراق ظاهرة" },
+        { persian: "همه‌ی کارت‌ها باز", english: "Cards face up", arabic: "الأوراق ظاهرة" },
     ]
 }
