@@ -55,7 +55,7 @@ static bool PassesSpamGate(bool isExempt)
         return true;
     const auto* countdown = window.Find<DecreasingTimerCore>();
     Say(Words{"لطفا برای ارسال پیام بعدی %1 ثانیه صبر کنید!", "Please wait %1 seconds to send the next message!",
-        "يرجى الانتظار %1 ثانية لإرسال الرسالة التالية!"}
+        "يرجى الانتظار %1 ث لإرسال الرسالة التالية!"}
             .Arg(countdown ? static_cast<int>(countdown->Value) : settings->SpamDelay));
     return false;
 }

@@ -5,8 +5,8 @@ import QtQuick
 QtObject {
     readonly property var names: [
         { persian: "کامپیوتر", english: "Computer", arabic: "الحاسوب" },
-        { persian: "تک دست", english: "Quick", arabic: "سريع" },
-        { persian: "استاندارد", english: "Standard", arabic: "عادي" },
+        { persian: "تک دست", english: "Quick", arabic: "سريعة" },
+        { persian: "استاندارد", english: "Standard", arabic: "عادية" },
         { persian: "توربو", english: "Turbo", arabic: "توربو" },
         { persian: "دوستانه", english: "Friendly", arabic: "ودية" },
         { persian: "دوستانه‌ی تک دست", english: "Quick friendly", arabic: "ودية سريعة" },
