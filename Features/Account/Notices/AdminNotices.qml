@@ -77,7 +77,7 @@ Item {
                 Sentence {
                     height: 72
                     verticalAlignment: Qt.AlignTop
-                    persian: ["سکه", "صندوقچه‌ی شانس", "هدیه برای بخشیدن"][grant.type]
+                    persian: ["سکه", "صندوقچه‌ی شانس", "بسته‌ی هدیه"][grant.type]
                     english: ["Coins", "Loot boxes", "Gifts to give"][grant.type]
                     arabic: ["عملات", "صناديق الحظ", "هدايا للإهداء"][grant.type]
                 }

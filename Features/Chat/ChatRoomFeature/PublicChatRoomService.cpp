@@ -55,7 +55,7 @@ static bool PassesSpamGate(bool isExempt)
         return true;
     const auto* countdown = window.Find<DecreasingTimerCore>();
     Say(Words{"لطفا برای ارسال پیام بعدی %1 ثانیه صبر کنید!", "Please wait %1 seconds to send the next message!",
-        "يرجى الانتظار %1 ثانية لإرسال الرسالة التالية!"}
+        "يرجى الانتظار %1 ث لإرسال الرسالة التالية!"}
             .Arg(countdown ? static_cast<int>(countdown->Value) : settings->SpamDelay));
     return false;
 }
@@ -101,8 +101,8 @@ bool PublicChatRoomService::SendMyId(bool isForGroup)
         return false;
     if (!core.Is<UserCodePressedOnce>()) {
         core.Create<UserCodePressedOnce>().Add<DecreasingTimerCore>(3.);
-        Say({"برای ارسال کد کاربری، یک بار دیگر روی دکمه کد کاربری بزنید.", "To send the user code, click the user code button once more.",
-                "لإرسال رمز المستخدم، اضغط على زر رمز المستخدم مرة أخرى."},
+        Say({"برای ارسال شناسه‌تان، یک بار دیگر روی دکمه‌ی شناسه بزنید.",
+                "To send the user code, click the user code button once more.", "لإرسال رمز المستخدم، اضغط على زر رمز المستخدم مرة أخرى."},
             4);
         return false;
     }

@@ -72,7 +72,7 @@ ChatRoomMiniGamesView {
                         width: parent.width
 
                         Line {
-                            entered { persian: "شرکت"; english: "Played"; arabic: "لعبت" }
+                            entered { persian: "بازی"; english: "Played"; arabic: "لعبت" }
                             won { persian: "برد"; english: "Won"; arabic: "فزت" }
                         }
                         Repeater {

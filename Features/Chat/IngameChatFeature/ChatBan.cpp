@@ -33,10 +33,10 @@ std::optional<Words> ChatBan::LastHours(const ForceMute& ban)
     if (minutes >= 24 * 60)
         return std::nullopt;
     if (minutes >= 2 * 60)
-        return Words{"ساعت‌های مانده تا چت دوباره: %1", "Hours until you can chat again: %1",
+        return Words{"%1 ساعت دیگر چت باز می‌شود", "Hours until you can chat again: %1",
             "الساعات المتبقية حتى تعود إلى الدردشة: %1"}
             .Arg((minutes + 30) / 60);
-    return Words{"دقیقه‌های مانده تا چت دوباره: %1", "Minutes until you can chat again: %1",
+    return Words{"%1 دقیقه دیگر چت باز می‌شود", "Minutes until you can chat again: %1",
         "الدقائق المتبقية حتى تعود إلى الدردشة: %1"}
         .Arg(minutes);
 }

@@ -120,7 +120,7 @@ ChatService {
             icon: "qrc:/Assets/Icons/icon-chat.svg"
             persian: "چت متنی در بازی"
             english: "Text chat in matches"
-            arabic: "الدردشة النصية في اللعب"
+            arabic: "الدردشة النصية أثناء اللعب"
             isOn: chat.isTextOn
             onClicked: InputService.OnSettingTextChatClickedAction()
         }

@@ -28,7 +28,7 @@ ModeratorService {
                     edge: Theme.rubyDark
                     ink: Theme.text
                     label.fontSize: 34
-                    persian: days < 0 ? "اخطار" : days === 0 ? "اخراج" : `سکوت ${days} روز`
+                    persian: days < 0 ? "اخطار" : days === 0 ? "اخراج" : `${days} روز سکوت`
                     english: days < 0 ? "Warn" : days === 0 ? "Kick" : days === 1 ? "Mute 1 day" : `Mute ${days} days`
                     arabic: days < 0 ? "تحذير" : days === 0 ? "طرد" : days === 1 ? "كتم يوم واحد" : days < 11 ? `كتم ${days} أيام` : `كتم ${days} يومًا`
                     onClicked: {
@@ -56,7 +56,7 @@ ModeratorService {
 
     Panel {
         objectName: "moderator-duty"
-        title { persian: "نظم دهنده چت روم"; english: "Room moderator"; arabic: "مشرف الدردشة" }
+        title { persian: "نظم‌دهنده‌ی چت روم"; english: "Room moderator"; arabic: "مشرف الدردشة" }
         canBeClosed: false
         afterMenu: MyCustomPanel.ComesBack
 

@@ -34,9 +34,9 @@ Plug {
             y: 78
             fontSize: 28
             color: Theme.textDim
-            persian: prize.credit.isRefund ? "نصف ورودی" : prize.credit.extra > 0 ? "با 20 درصد بیشتر" : "جایزه"
+            persian: prize.credit.isRefund ? "نصف ورودی" : prize.credit.extra > 0 ? "20 درصد بیشتر" : "جایزه"
             english: prize.credit.isRefund ? "Half the fee" : prize.credit.extra > 0 ? "With 20% more" : "Prize"
-            arabic: prize.credit.isRefund ? "نصف الرسوم" : prize.credit.extra > 0 ? "مع 20 بالمئة أكثر" : "الجائزة"
+            arabic: prize.credit.isRefund ? "نصف الرسوم" : prize.credit.extra > 0 ? "زيادة 20 بالمئة" : "الجائزة"
         }
     }
 }

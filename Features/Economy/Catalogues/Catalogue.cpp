@@ -25,9 +25,9 @@ const Words onlyForMembers{"ویژه‌ی مشترکین پلاس", "For Plus me
 Words ByAchievement(int index)
 {
     if (const auto* achievement = AchievementService::Find(index))
-        return Words{"جایزه‌ی افتخار «%1»", "The reward of the achievement “%1”", "جائزة الإنجاز «%1»"}.Arg(
+        return Words{"جایزه‌ی افتخار «%1»", "The reward for the achievement “%1”", "جائزة الإنجاز «%1»"}.Arg(
             achievement->Title);
-    return {"جایزه‌ی یک افتخار", "The reward of an achievement", "جائزة إنجاز"};
+    return {"جایزه‌ی یک افتخار", "The reward for an achievement", "جائزة إنجاز"};
 }
 
 /// A still sticker costs coins, a moving one gems, and anything else both. None for what has a price of its own.

@@ -11,7 +11,7 @@ const std::vector<CatalogueItem>& Catalogue::Titles()
     using enum ProductQuality;
     static const std::vector<CatalogueItem> items = {
         {.Id = 1000, .Name = {"تازه‌وارد", "Newcomer", "لاعب جديد"}, .Default = true},
-        {.Id = 1001, .Name = {"حریف خوش‌اخلاق", "Good Sport", "خصم لطيف"}, .Default = true},
+        {.Id = 1001, .Name = {"حریف خوش‌اخلاق", "Good Sport", "روح رياضية"}, .Default = true},
         {.Id = 1002, .Name = {"ماهیگیر", "Angler", "صياد السمك"}, .Quality = Common},
         {.Id = 1005, .Name = {"شب‌زنده‌دار", "Night Owl", "ساهر الليل"}, .Quality = Common},
         {.Id = 1006, .Name = {"چای‌دوست", "Tea Lover", "عاشق الشاي"}, .Quality = Common},

@@ -7,7 +7,7 @@ CardFacesView {
     readonly property var typeNames: [
         { persian: "زمینه", english: "Paper", arabic: "الخلفية" },
         { persian: "عددها", english: "Numbers", arabic: "الأرقام" },
-        { persian: "صورت‌ها", english: "Figures", arabic: "الصور" },
+        { persian: "عکس‌ها", english: "Figures", arabic: "الصور" },
         { persian: "خال‌ها", english: "Suits", arabic: "الرموز" },
     ]
 

@@ -47,7 +47,7 @@ PlusAccountView {
                         color: Theme.brassLight
                         persian: plus.isMember ? "شما مشترک پلاس هستید" : "مشترک پلاس شوید"
                         english: plus.isMember ? "You are a Plus member" : "Become a Plus member"
-                        arabic: plus.isMember ? "أنت عضو في بلس" : "كن عضوا في بلس"
+                        arabic: plus.isMember ? "أنت مشترك في بلس" : "اشترك في بلس"
                     }
                     Label {
                         anchors.left: parent.left

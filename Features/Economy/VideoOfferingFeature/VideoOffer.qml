@@ -54,9 +54,9 @@ VideoOfferingView {
             icon: "qrc:/Assets/Shop/sign-bonus.svg"
             persian: "20 درصد بیشتر"
             english: "20% more"
-            arabic: "20 بالمئة أكثر"
+            arabic: "زيادة 20 بالمئة"
             onClicked: offer.announced({
-                persian: "بردهای آنلاینتان 20 درصد سکه‌ی بیشتری می‌آورند",
+                persian: "بردهای آنلاینتان 20 درصد بیشتر سکه می‌آورند",
                 english: "Your online wins pay 20% more",
                 arabic: "انتصاراتك أونلاين تمنحك عملات أكثر بنسبة 20 بالمئة"
             }, icon)

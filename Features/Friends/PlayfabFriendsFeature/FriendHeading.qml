@@ -42,7 +42,7 @@ Item {
             width: Math.min(status.implicitWidth, parent.width) + 24
             height: status.height
             radius: height / 2
-            color: Theme.night
+            color: Theme.dimming
 
             Label {
                 id: status

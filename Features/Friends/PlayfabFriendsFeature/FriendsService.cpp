@@ -70,7 +70,7 @@ bool FriendsService::MayInvite()
     }
     if (GameModes::CurrentGame() != GameWithFriends) {
         Say({"با دوستان فقط می‌توان چهاربرگ بازی کرد.", "Only Charbarg can be played with friends.",
-            "يمكن لعب تشاربرغ فقط مع الأصدقاء."});
+            "اللعب مع الأصدقاء متاح في تشاربرغ فقط."});
         return false;
     }
     if (!PlusMembership::IsThereForThis())

@@ -219,7 +219,7 @@ Item {
         picture: "qrc:/Assets/Friends/friends.svg"
         words: tab.view.mayLackFriends ? tab.hiddenFriends : ({
             persian: "هنوز دوستی ندارید. شناسه‌تان را برای کسی بفرستید، شناسه‌ی او را بالا بنویسید یا در چهاربرگ آنلاین به حریف درخواست دوستی بدهید.",
-            english: "No friends yet. Send somebody your id, type theirs above, or ask your opponent at online Charbarg.",
+            english: "No friends yet. Send somebody your id, type theirs above, or ask your opponent in online Charbarg.",
             arabic: "لا أصدقاء بعد. أرسل معرّفك لأحد، أو اكتب معرّفه في الأعلى، أو اطلب صداقة خصمك أثناء مباراة تشاربرغ أونلاين."
         })
     }

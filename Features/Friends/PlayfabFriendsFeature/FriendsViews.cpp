@@ -86,7 +86,7 @@ static Words WordsFor(IngameFriendRequestProhibitedReason reason)
     switch (reason) {
         using enum IngameFriendRequestProhibitedReason;
     case DoesntAccept:
-        return {"حریف درخواست دوستی نمی‌پذیرد.", "Your opponent takes no friend requests.",
+        return {"حریف درخواست دوستی نمی‌پذیرد.", "Your opponent does not accept friend requests.",
             "خصمك لا يقبل طلبات الصداقة."};
     case AlreadyDeclined:
         return {"حریف درخواست دوستی شما را رد کرد.", "Your opponent declined your friend request.", "رفض خصمك طلب صداقتك."};

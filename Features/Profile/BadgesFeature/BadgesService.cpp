@@ -31,7 +31,7 @@ const Look looks[] = {
     {"GiftedPlus50Times", "gifts-50", gaveMany.Arg(50)},
     {"PlusAccount1Month", "plus-1", {"مشترک پلاس", "Plus member", "مشترك بلس"}},
     {"PlusAccount3Months", "plus-3", {"مشترک بلندمدت پلاس", "Long-term Plus member", "مشترك بلس طويل الأمد"}},
-    {"Moderator", "moderator", {"مدیر بازی", "Administrator of the game", "مدير اللعبة"}},
+    {"Moderator", "moderator", {"ادمین بازی", "Administrator of the game", "مدير اللعبة"}},
     {"SpecialPerson", "special", {"بازیکن ویژه", "A special player", "لاعب مميز"}},
     {"WeeklyTop3", "weekly", {"یکی از سه نفر برتر هفته", "One of the week's best three", "من أفضل ثلاثة هذا الأسبوع"}},
     {"Season1Legend", "season-1", seasonLegend.Arg(1)},

@@ -52,15 +52,15 @@ AchievementUi Unlisted(AchievementUi row)
     return row;
 }
 
-constexpr Text winGames{"%1 بازی آنلاین را ببر", "Win %1 online games", "فز في مباريات أونلاين عددها %1"};
+constexpr Text winGames{"%1 بازی آنلاین را ببر", "Win %1 online games", "فز في %1 مباراة أونلاين"};
 constexpr Text playGames{"%1 بازی آنلاین انجام بده", "Play %1 online games", "العب %1 مباراة أونلاين"};
 constexpr Text winInARow{"%1 بازی آنلاین را پشت سر هم ببر", "Win %1 online games in a row", "فز في %1 مباريات أونلاين متتالية"};
-constexpr Text reachLevel{"به سطح %1 برس", "Reach level %1", "ابلغ المستوى %1"};
-constexpr Text reachRating{"امتیاز لیگت را به %1 برسان", "Reach a season rating of %1", "ابلغ %1 من نقاط الدوري"};
+constexpr Text reachLevel{"به سطح %1 برس", "Reach level %1", "صل إلى المستوى %1"};
+constexpr Text reachRating{"امتیاز لیگت را به %1 برسان", "Reach a season rating of %1", "صل إلى %1 من نقاط الدوري"};
 constexpr Text collectCoins{"روی هم %1 سکه به دست بیاور", "Earn %1 coins in all", "اكسب ما مجموعه %1 عملة"};
 constexpr Text comeBack{"%1 روز پشت سر هم سر بزن", "Log in %1 days in a row", "ادخل اللعبة %1 أيام متتالية"};
 constexpr Text earnOthers{"%1 افتخار به دست بیاور", "Earn %1 achievements", "حقق %1 إنجازًا"};
-constexpr Text giveGifts{"%1 هدیه به دیگران بده", "Give %1 gifts to other players", "قدّم للاعبين هدايا عددها %1"};
+constexpr Text giveGifts{"%1 هدیه به دیگران بده", "Give %1 gifts to other players", "قدّم %1 من الهدايا للاعبين آخرين"};
 
 } // namespace
 
@@ -83,7 +83,8 @@ std::vector<AchievementUi> WholeCatalogue()
             {"با یک دوست چهاربرگ بازی کن", "Play Charbarg with a friend", "العب مباراة تشاربرغ مع صديق"}),
 
         // Games
-        Count(3, 5, {coins, 1500}, {"دست گرم", "Warming Up", "إحماء"}, winGames),
+        Count(3, 5, {coins, 1500}, {"دست گرم", "Warming Up", "إحماء"},
+            {"%1 بازی آنلاین را ببر", "Win %1 online games", "فز في %1 مباريات أونلاين"}),
         Count(4, 25, {gems, 10}, {"حریف سرسخت", "Tough Opponent", "خصم عنيد"}, winGames),
         Count(5, 100, {cardBack, 91}, {"صدتایی", "Centurion", "صاحب المئة"}, winGames),
         Count(6, 500, {avatar, 1100}, {"پهلوان", "Champion", "البطل"}, winGames),
@@ -92,7 +93,7 @@ std::vector<AchievementUi> WholeCatalogue()
         Count(62, 200, {coins, 5000}, {"کارکشته", "Old Hand", "صاحب خبرة"}, playGames),
         Count(63, 500, {title, 61}, {"خاک میز خورده", "Part of the Furniture", "عميد الطاولة"}, playGames),
         Count(51, 2, {coins, 1000}, {"دو از دو", "Back to Back", "فوزان متتاليان"},
-            {"%1 بازی آنلاین را پشت سر هم ببر", "Win %1 online games in a row", "فز في %1 من مباريات أونلاين على التوالي"}),
+            {"2 بازی آنلاین را پشت سر هم ببر", "Win 2 online games in a row", "فز في مباراتين أونلاين متتاليتين"}),
         Count(52, 5, {gems, 10}, {"روی دور", "On Fire", "مشتعل"}, winInARow),
         Count(53, 10, {avatar, 1102}, {"شکست‌ناپذیر", "Unstoppable", "لا يُقهر"}, winInARow),
 
@@ -108,7 +109,7 @@ std::vector<AchievementUi> WholeCatalogue()
             {"در یک گیم آنلاین هر چهار سرباز را بگیر", "Take all four Jacks in one online set", "خذ الشباب الأربعة في مجموعة أونلاين واحدة"}),
         Once(64, {coins, 1000}, {"مرغ از قفس پرید", "The One That Got Away", "طار العصفور"},
             {"در بازی آنلاین آس در دستت باشد و حریف ده خشت را بگیرد", "Hold an ace while your online opponent takes the ten of diamonds",
-                "احمل آسًا بينما يأخذ خصمك أونلاين عشرة الديناري"}),
+                "احمل آسًا بينما يأخذ خصمك عشرة الديناري أونلاين"}),
         Once(40, {coins, 2000}, {"یک سر و گردن", "Head and Shoulders", "بفارق كبير"},
             {"یک گیم آنلاین چهاربرگ یا ریدد را با دست‌کم 20 امتیاز اختلاف ببر", "Win an online set of Charbarg or Ridad by 20 points or more",
                 "فز بمجموعة تشاربرغ أو ريداد أونلاين بفارق 20 نقطة أو أكثر"}),
@@ -118,7 +119,7 @@ std::vector<AchievementUi> WholeCatalogue()
         Once(19, {gems, 15}, {"به مویی بند", "By a Whisker", "بفارق شعرة"},
             {"یک گیم آنلاین چهاربرگ را 23 به 22 ببر", "Win an online Charbarg set 23 to 22", "فز بمجموعة تشاربرغ أونلاين 23 مقابل 22"}),
         Once(10, {cardBack, 93}, {"سور و سات", "Clean Sweep", "المكنسة"},
-            {"در یک گیم آنلاین پنج سور بزن", "Make five sweeps in one online set", "امسح الطاولة خمس مرات في مجموعة أونلاين واحدة"}),
+            {"در یک گیم آنلاین پنج سور بزن", "Make five sweeps in one online set", "سجّل خمس بصرات في مجموعة أونلاين واحدة"}),
         Once(18, {title, 63}, {"مزرعه‌ی خاج", "Field of Clover", "حقل السباتي"},
             {"در یک گیم آنلاین هر 13 خاج را بگیر", "Take all 13 clubs in one online set", "خذ أوراق السباتي كلها في مجموعة أونلاين واحدة"}),
         Once(2, {gems, 50}, {"بی‌رحم", "No Mercy", "بلا رحمة"},
@@ -130,11 +131,11 @@ std::vector<AchievementUi> WholeCatalogue()
         Count(65, 1000, {title, 64}, {"دلبری", "Winning Hearts", "كسب القلوب"},
             {"%1 برگ دل بگیر", "Take %1 hearts", "خذ %1 ورقة كبة"}),
         Count(66, 1000, {gems, 25}, {"لشکرکشی", "Raise an Army", "جيش جرار"},
-            {"%1 سرباز بگیر", "Take %1 Jacks", "خذ %1 شاب"}),
+            {"%1 سرباز بگیر", "Take %1 Jacks", "خذ %1 ورقة شاب"}),
         Count(68, 500, {gems, 15}, {"مهمانی بی‌بی‌ها", "The Queens' Court", "بلاط الملكات"},
-            {"%1 بی‌بی بگیر", "Take %1 Queens", "خذ %1 ملكة"}),
+            {"%1 بی‌بی بگیر", "Take %1 Queens", "خذ %1 ورقة ملكة"}),
         Count(67, 500, {gems, 15}, {"تاج‌بخش", "Kingmaker", "صانع الملوك"},
-            {"%1 شاه بگیر", "Take %1 Kings", "خذ %1 ملك"}),
+            {"%1 شاه بگیر", "Take %1 Kings", "خذ %1 ورقة ملك"}),
 
         // Levels and ratings
         Count(41, 10, {coins, 1500}, {"شاگرد", "Apprentice", "متدرب"}, reachLevel),
@@ -149,11 +150,11 @@ std::vector<AchievementUi> WholeCatalogue()
         Reach(30, 2000, {cardBack, 92}, {"سرآمد", "The Elite", "النخبة"}, reachRating),
         Reach(60, 2500, {title, 66}, {"میان ستاره‌ها", "Among the Stars", "بين النجوم"}, reachRating),
         Once(26, {gems, 10}, {"صد نفر برتر", "Top Hundred", "أفضل مئة"},
-            {"به 100 نفر اول فصل برس", "Be among the season's first 100", "كن بين أول 100 لاعب في الموسم"}),
+            {"جزو 100 نفر اول فصل شو", "Be among the season's first 100", "كن بين أول 100 لاعب في الموسم"}),
         Once(27, {title, 67}, {"ده نفر برتر", "Top Ten", "أفضل عشرة"},
-            {"به 10 نفر اول فصل برس", "Be among the season's first 10", "كن بين أول 10 لاعبين في الموسم"}),
+            {"جزو 10 نفر اول فصل شو", "Be among the season's first 10", "كن بين أول 10 لاعبين في الموسم"}),
         Once(78, {gems, 30}, {"روی سکو", "On the Podium", "على المنصة"},
-            {"به سه نفر اول هفته برس", "Be among the week's first three", "كن بين الثلاثة الأوائل في الأسبوع"}),
+            {"جزو سه نفر اول هفته شو", "Be among the week's first three", "كن بين الثلاثة الأوائل في الأسبوع"}),
 
         // Coins and the collection
         Count(34, 50'000, {gems, 5}, {"قلک", "Nest Egg", "الحصالة"}, collectCoins),
@@ -183,15 +184,15 @@ std::vector<AchievementUi> WholeCatalogue()
 
         // Days and hours
         Count(48, 2, {coins, 500}, {"باز هم سلام", "Back for More", "أهلًا بعودتك"},
-            {"%1 روز پشت سر هم سر بزن", "Log in %1 days in a row", "ادخل اللعبة %1 من الأيام على التوالي"}),
+            {"2 روز پشت سر هم سر بزن", "Log in 2 days in a row", "ادخل اللعبة يومين متتاليين"}),
         Count(49, 3, {coins, 1000}, {"تا سه نشه", "Third Time Lucky", "الثالثة ثابتة"}, comeBack),
         Count(50, 7, {cardBack, 90}, {"هفت روز هفته", "All Week Long", "طوال الأسبوع"}, comeBack),
         Once(20, {coins, 1000}, {"بی‌خواب", "Sleepless", "سهران"},
-            {"بین ساعت 2 تا 4 بامداد سر بزن", "Log in between 2 and 4 at night", "ادخل اللعبة بين 2 و 4 فجرًا"}),
-        Once(21, {coins, 1000}, {"سحرخیز", "Early Bird", "الطائر المبكر"},
-            {"بین ساعت 6 تا 8 صبح سر بزن", "Log in between 6 and 8 in the morning", "ادخل اللعبة بين 6 و 8 صباحًا"}),
+            {"بین ساعت 2 و 4 بامداد سر بزن", "Log in between 2 and 4 at night", "ادخل اللعبة بين 2 و4 فجرًا"}),
+        Once(21, {coins, 1000}, {"سحرخیز", "Early Bird", "بركة البكور"},
+            {"بین ساعت 6 و 8 صبح سر بزن", "Log in between 6 and 8 in the morning", "ادخل اللعبة بين 6 و8 صباحًا"}),
         Once(29, {coins, 500}, {"وقت چای", "Tea Break", "وقت الشاي"},
-            {"بین ساعت 10 تا 12 ظهر سر بزن", "Log in between 10 and noon", "ادخل اللعبة بين 10 و 12 ظهرًا"}),
+            {"بین ساعت 10 و 12 ظهر سر بزن", "Log in between 10 and noon", "ادخل اللعبة بين 10 و12 ظهرًا"}),
 
         // Other people
         Once(8, {coins, 1000}, {"منتقد", "The Critic", "الناقد"},
@@ -203,7 +204,7 @@ std::vector<AchievementUi> WholeCatalogue()
         Reach(85, 1, {badge, 1}, {"برگ سبز", "A Small Token", "هدية صغيرة"},
             {"به یک بازیکن هدیه بده", "Give another player a gift", "قدّم هدية للاعب آخر"}),
         Count(86, 3, {badge, 3}, {"مهربان", "Kind Heart", "طيب القلب"}, giveGifts),
-        Count(87, 5, {badge, 5}, {"دست و دل باز", "Open-handed", "سخي"}, giveGifts),
+        Count(87, 5, {badge, 5}, {"دست‌ودل‌باز", "Open-handed", "سخي"}, giveGifts),
         Count(88, 10, {badge, 10}, {"بخشنده", "Generous", "كريم"}, giveGifts),
         Count(89, 50, {badge, 50}, {"نیکوکار", "Benefactor", "فاعل خير"}, giveGifts),
         Count(90, 100, {badge, 100}, {"حامی بزرگ", "Great Patron", "الراعي الكبير"}, giveGifts),
@@ -219,7 +220,7 @@ std::vector<AchievementUi> WholeCatalogue()
         Unlisted(Count(70, 100, {coins, 5000}, {"تماشاگر", "Film Buff", "عاشق الأفلام"},
             {"%1 ویدیوی روزانه ببین", "Watch %1 daily videos", "شاهد %1 فيديو يومي"})),
         Unlisted(Count(75, 20, {coins, 2500}, {"روزی‌رسان", "Daily Bread", "رزق يومي"},
-            {"%1 جایزه‌ی روزانه بگیر", "Collect %1 daily rewards", "استلم %1 جائزة يومية"})),
+            {"%1 جایزه‌ی روزانه بگیر", "Collect %1 daily rewards", "استلم %1 مكافأة يومية"})),
         Unlisted(Once(73, {gems, 50}, {"عزیز ما", "Someone Special", "شخص مميز"},
             {"برای ما آدم ویژه‌ای هستی", "You are special to us", "أنت مميز عندنا"})),
         Unlisted(Once(74, {title, 53}, {"در خانه ماندیم", "Safe at Home", "في أمان البيت"},

@@ -64,7 +64,7 @@ Panel {
                             width: parent.width
                             heavy: true
                             color: Theme.brassLight
-                            persian: offer.row.isPlus ? "ویژه پلاس" : "ویژه"
+                            persian: offer.row.isPlus ? "ویژه‌ی کامل" : "ویژه"
                             english: offer.row.isPlus ? "Premium Plus" : "Premium"
                             arabic: offer.row.isPlus ? "مميز بلس" : "مميز"
                         }

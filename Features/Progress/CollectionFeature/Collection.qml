@@ -52,10 +52,10 @@ Item {
                 names: [
                     { persian: "آواتار", english: "Avatars", arabic: "صور" },
                     { persian: "استیکر", english: "Stickers", arabic: "ملصقات" },
-                    { persian: "پشت کارت", english: "Backs", arabic: "ظهور" },
+                    { persian: "پشت کارت", english: "Backs", arabic: "ظهر البطاقة" },
                     { persian: "لقب", english: "Titles", arabic: "ألقاب" },
                     { persian: "قاب", english: "Borders", arabic: "إطارات" },
-                    { persian: "روی کارت", english: "Faces", arabic: "وجوه" },
+                    { persian: "روی کارت", english: "Faces", arabic: "وجه البطاقة" },
                 ]
 
                 FestivalMark { anchors { left: parent.left; top: parent.top; topMargin: -22 } place: FestivalMarkView.Avatars }

@@ -105,7 +105,7 @@ DailyReward_ConsecutiveView {
                                 english: "Come back tomorrow",
                                 arabic: "نراك غدا"
                             }
-                                : { persian: "در دیدار بعدی", english: "At your next visit", arabic: "في زيارتك القادمة" }
+                                : { persian: "بار بعد که بیایید", english: "On your next visit", arabic: "في زيارتك القادمة" }
                         }
                     }
                 }

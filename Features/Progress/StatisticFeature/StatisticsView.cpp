@@ -68,9 +68,9 @@ void StatisticsView::ShowCards()
         CardRow<MiscStatisticAcesWon>("aces", {"آس", "Aces", "الآسات"}),
         CardRow<MiscStatisticJacksWon>("jacks", {"سرباز", "Jacks", "الشباب"}),
         CardRow<MiscStatisticNumberOfTotalWonClubsCard>("clubs", {"خاج", "Clubs", "السباتي"}),
-        CardRow<MiscStatisticSoors>("sweeps", {"سور", "Sweeps", "المسح"}),
+        CardRow<MiscStatisticSoors>("sweeps", {"سور", "Sweeps", "البصرات"}),
         CardRow<MiscStatisticTenOfDiamondWon>("ten", {"ده خشت", "Ten of diamonds", "عشرة الديناري"}),
         CardRow<MiscStatisticTwoOfClubsWon>("two", {"دو خاج", "Two of clubs", "اثنان السباتي"}),
-        CardRow<MiscStatisticSarbazSoors>("jack-sweeps", {"سور سرباز", "Jack sweeps", "مسح الشاب"}),
+        CardRow<MiscStatisticSarbazSoors>("jack-sweeps", {"سور سرباز", "Jack sweeps", "بصرات الشاب"}),
     });
 }

@@ -56,7 +56,7 @@ static void DoRequiredActionsWithStartNewTournamentGameSystem(CoreEntity request
             "حاليًا ، لعبة البطولة مغلقة مؤقتًا من جانب الخادم."});
     if (GameModes::CurrentGame() != TypeOfGame::Charbarg)
         return Say({"تورنمنت با چهاربرگ بازی می‌شود. آن را در منو انتخاب کنید.",
-            "The tournament is played at Charbarg. Choose it in the menu.", "مباريات البطولة في تشاربرغ. اخترها من القائمة."});
+            "The tournament is for Charbarg only. Choose it in the menu.", "البطولة في لعبة تشاربرغ. اخترها من القائمة."});
     core.Replace<TournamentGameInProgress>(request.Get<StartNewTournamentGame>().id);
     core.Replace<CurrentTable>(TablesSevice::instance().DefaultTable());
     core.Create<OnChoseGameModePanelAcceptClicked>();

@@ -100,7 +100,7 @@ AdCardView {
                 }
                 Label {
                     width: parent.width
-                    persian: "تبلیغات، بازی را رایگان نگه می‌دارد. هیچ اطلاعات شخصی شما برای انتخاب آن‌ها به کار نمی‌رود."
+                    persian: "تبلیغات، بازی را رایگان نگه می‌دارد. اطلاعات شخصی شما برای انتخاب آن‌ها به کار نمی‌رود."
                     english: "Ads keep the game free. Nothing personal is used to choose them."
                     arabic: "بفضل الإعلانات تبقى اللعبة مجانية. لا نستخدم أي بيانات شخصية في اختيارها."
                 }

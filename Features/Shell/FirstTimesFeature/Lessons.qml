@@ -11,12 +11,12 @@ QtObject {
     readonly property var toSixtyFour: ({
         persian: "اگر در پایان گیم کسی به 64 رسیده باشد، هر که امتیاز بیشتری دارد برنده است.",
         english: "Once anyone has 64 at the end of a set, the higher total wins.",
-        arabic: "إن بلغ أحد 64 في نهاية مجموعة، فاز من نقاطه أكثر.",
+        arabic: "إن بلغ لاعب 64 في نهاية مجموعة، فاز من نقاطه أكثر.",
     })
     readonly property var inOneSet: ({
         persian: "این میز یک گیم دارد: هر که امتیاز بیشتری بگیرد برنده است.",
         english: "This table lasts one set: the higher score wins.",
-        arabic: "هذه الطاولة مجموعة واحدة: من نقاطه أكثر يفوز.",
+        arabic: "هنا تلعب مجموعة واحدة: من نقاطه أكثر يفوز.",
     })
 
     /// The first lesson ends on who gets the last cards, the third on how a match is won.
@@ -37,7 +37,7 @@ QtObject {
                 text: {
                     persian: "کارتی بازی کنید که با کارت‌های روی میز یازده شود، و روی آن‌ها بزنید تا بردارید. شاه، شاه را می‌برد و بی‌بی، بی‌بی را.",
                     english: "Play a card that makes 11 with cards on the table, then tap those to take them. A King takes a King, a Queen takes a Queen.",
-                    arabic: "العب ورقة يصبح مجموعها مع أوراق من الطاولة 11، ثم المسها لتأخذها. الملك يأخذ ملكا، والملكة تأخذ ملكة.",
+                    arabic: "العب ورقة يصبح مجموعها مع أوراق من الطاولة 11، ثم المس تلك الأوراق لتأخذها. الملك يأخذ ملكا، والملكة تأخذ ملكة.",
                 },
             },
             {
@@ -51,18 +51,18 @@ QtObject {
             },
             {
                 cards: [[10, "diamonds", 3], [2, "clubs", 2], [1, "spades", 1], [11, "hearts", 1]],
-                title: { persian: "سور بزنید و ببرید", english: "Sweep and win", arabic: "امسح الطاولة واربح" },
+                title: { persian: "سور بزنید و ببرید", english: "Sweep and win", arabic: "سجّل بصرة واربح" },
                 text: {
                     persian: "اگر میز را بدون سرباز خالی کنید سور زده‌اید: 5 امتیاز. اگر با سرباز یک سرباز تنها را ببرید، دو سور است. بیشترین خاج 7 امتیاز دارد، و این کارت‌ها هم امتیاز دارند.",
                     english: "Empty the table without a Jack: that is a sweep, 5 points. A Jack that takes a lone Jack makes two. Most clubs give 7, and these cards count too.",
-                    arabic: "إذا أفرغت الطاولة دون الشاب فهذا مسح: 5 نقاط. وإذا أخذت بالشاب شابا وحيدا فهذا مسحان. أكثر السباتي يعطي 7، ولهذه الأوراق نقاط أيضا.",
+                    arabic: "إذا أفرغت الطاولة دون الشاب فهذه بصرة: 5 نقاط. وإذا أخذت بالشاب شابا وحيدا فهاتان بصرتان. أكثر السباتي يعطي 7، ولهذه الأوراق نقاط أيضا.",
                 },
             },
         ],
         [
             {
                 cards: [[9, "clubs"], "=", [5, "diamonds"], "+", [4, "spades"]],
-                title: { persian: "ریدد: برابر بسازید", english: "Ridad: add it up", arabic: "ريداد: اجمع مثلها" },
+                title: { persian: "ریدد: برابر بسازید", english: "Ridad: add it up", arabic: "ريداد: اجمع قيمة ورقتك" },
                 text: {
                     persian: "کارتی بازی کنید و روی کارت‌هایی بزنید که جمعشان با آن برابر است. اگر چند دسته هست، باید همه را بردارید. شاه، شاه را می‌برد و بی‌بی، بی‌بی را.",
                     english: "Play a card, then tap the cards that add up to it. If there are several such groups, you must take them all. A King takes a King, a Queen takes a Queen.",
@@ -75,23 +75,23 @@ QtObject {
                 text: {
                     persian: "سرباز و هفت خشت همه‌ی میز را می‌برند، حتی شاه و بی‌بی را. اگر جمع میز 10 یا کمتر باشد، هفت خشت سور هم می‌زند.",
                     english: "A Jack or the seven of diamonds takes the whole table, even Kings and Queens. If the table adds up to 10 or less, the seven scores a sweep too.",
-                    arabic: "الشاب أو سبعة الديناري يأخذ الطاولة كلها، حتى الملوك والملكات. وإن كان مجموعها 10 أو أقل فللسبعة مسح أيضا.",
+                    arabic: "الشاب أو سبعة الديناري يأخذ الطاولة كلها، حتى الملوك والملكات. وإن كان مجموعها 10 أو أقل فللسبعة بصرة أيضا.",
                 },
             },
             {
                 cards: [[10, "diamonds", 3], [2, "clubs", 2], [1, "spades", 1], [11, "hearts", 1]],
-                title: { persian: "سور بزنید و ببرید", english: "Sweep and win", arabic: "امسح الطاولة واربح" },
+                title: { persian: "سور بزنید و ببرید", english: "Sweep and win", arabic: "سجّل بصرة واربح" },
                 text: {
                     persian: "اگر میز را بدون سرباز خالی کنید سور زده‌اید: 10 امتیاز. اگر با سرباز یک سرباز تنها را ببرید، دو سور است. بیشترین کارت 3 امتیاز دارد، و این کارت‌ها هم امتیاز دارند.",
                     english: "Empty the table without a Jack: that is a sweep, 10 points. A Jack that takes a lone Jack makes two. Most cards give 3, and these cards count too.",
-                    arabic: "إذا أفرغت الطاولة دون الشاب فهذا مسح: 10 نقاط. وإذا أخذت بالشاب شابا وحيدا فهذا مسحان. أكثر الأوراق يعطي 3، ولهذه الأوراق نقاط أيضا.",
+                    arabic: "إذا أفرغت الطاولة دون الشاب فهذه بصرة: 10 نقاط. وإذا أخذت بالشاب شابا وحيدا فهاتان بصرتان. أكثر الأوراق يعطي 3، ولهذه الأوراق نقاط أيضا.",
                 },
             },
         ],
         [
             {
                 cards: [[8, "spades"], "=", [6, "hearts"], "+", [2, "clubs"]],
-                title: { persian: "کاسینو: برابر بسازید", english: "Cassino: add it up", arabic: "كاسينو: اجمع مثلها" },
+                title: { persian: "کاسینو: برابر بسازید", english: "Cassino: add it up", arabic: "كاسينو: اجمع قيمة ورقتك" },
                 text: {
                     persian: "کارتی بازی کنید، روی کارت‌هایی بزنید که جمعشان با آن برابر است، و «بردارید» را بزنید. سرباز، بی‌بی و شاه فقط یکی مثل خودشان را می‌برند.",
                     english: "Play a card, tap the cards that add up to it, and press Collect. A Jack, Queen or King only takes one of its own.",
@@ -113,7 +113,7 @@ QtObject {
                 text: {
                     persian: "بیشترین پیک 3 امتیاز دارد و بیشترین کارت 1 امتیاز. اگر میز را خالی کنید سور زده‌اید: 1 امتیاز. این کارت‌ها هم امتیاز دارند.",
                     english: "Most spades give 3 points, most cards 1. Empty the table: that is a sweep, 1 point. These cards count too.",
-                    arabic: "أكثر البستوني يعطي 3 نقاط، وأكثر الأوراق نقطة. إذا أفرغت الطاولة فهذا مسح: نقطة. ولهذه الأوراق نقاط أيضا.",
+                    arabic: "أكثر البستوني يعطي 3 نقاط، وأكثر الأوراق نقطة. إذا أفرغت الطاولة فهذه بصرة: نقطة. ولهذه الأوراق نقاط أيضا.",
                 },
             },
         ],

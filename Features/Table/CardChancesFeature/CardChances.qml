@@ -62,7 +62,7 @@ CardChanceView {
                 fontSize: 28
                 color: Theme.textDim
                 persian: "احتمال هر کارت، و زیر آن احتمال خاجِ همان کارت"
-                english: "The chance of each rank, and below it of its club"
+                english: "The chance of each rank, and below it that of its club"
                 arabic: "احتمال كل رقم، وتحته احتمال ورقته السباتي"
             }
             Grid {

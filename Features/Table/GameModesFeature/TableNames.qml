@@ -5,8 +5,8 @@ import QtQuick
 QtObject {
     readonly property var names: [
         { persian: "کامپیوتر", english: "Computer", arabic: "الحاسوب" },
-        { persian: "تک دست", english: "Quick", arabic: "سريع" },
-        { persian: "استاندارد", english: "Standard", arabic: "عادي" },
+        { persian: "تک دست", english: "Quick", arabic: "سريعة" },
+        { persian: "استاندارد", english: "Standard", arabic: "عادية" },
         { persian: "توربو", english: "Turbo", arabic: "توربو" },
         { persian: "دوستانه", english: "Friendly", arabic: "ودية" },
         { persian: "دوستانه‌ی تک دست", english: "Quick friendly", arabic: "ودية سريعة" },
@@ -19,9 +19,9 @@ QtObject {
         manySets,
         oneSet,
         manySets,
-        { persian: "10 ثانیه هر نوبت", english: "10 s a turn", arabic: "10 ثوان للدور" },
+        { persian: "هر نوبت 10 ثانیه", english: "10 s a turn", arabic: "10 ثوان للدور" },
         manySets,
         oneSet,
-        { persian: "همه‌ی کارت‌ها رو", english: "Cards face up", arabic: "الأوراق ظاهرة" },
+        { persian: "همه‌ی کارت‌ها باز", english: "Cards face up", arabic: "الأوراق ظاهرة" },
     ]
 }

@@ -4,7 +4,7 @@ import QtQuick
 /// What the lines of `RoundScore` are called and look like, by their names.
 QtObject {
     readonly property var looks: ({
-        "sweeps": { picture: "Scenery/sweep.svg", persian: "سور", english: "Sweeps", arabic: "المسح" },
+        "sweeps": { picture: "Scenery/sweep.svg", persian: "سور", english: "Sweeps", arabic: "البصرات" },
         "cards": {
             signs: ["CardBacks/card-back-stars"],
             picture: "CardBacks/card-back-stars.svg",

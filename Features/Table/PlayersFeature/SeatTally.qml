@@ -8,7 +8,7 @@ Row {
     required property var line
 
     spacing: -1
-    opacity: line.count ? 1 : 0.35
+    opacity: line.count ? 1 : 0.5
 
     Repeater {
         model: RoundLines.looks[tally.line.name].signs

@@ -12,13 +12,13 @@ Rectangle {
 
     function ruleOf({ worth, needed }) {
         if (needed === 0)
-            return { persian: `هر کدام ${worth} امتیاز`, english: `${worth} for each`, arabic: `${worth} لكل واحد` };
+            return { persian: `هر کدام ${worth} امتیاز`, english: `${worth} for each`, arabic: `${worth} لكل منها` };
         if (needed === 1)
             return { persian: `${worth} امتیاز`, english: `${worth} points`, arabic: `النقاط: ${worth}` };
         return {
             persian: `${worth} امتیاز برای ${needed} یا بیشتر`,
             english: `${worth} for ${needed} or more`,
-            arabic: `${worth} مقابل ${needed} أو أكثر`
+            arabic: `${worth} لمن جمع ${needed} أو أكثر`
         };
     }
 

@@ -49,7 +49,7 @@ Row {
         currency: PriceButton.Video
         persian: "نیمی را پس بگیرید"
         english: "Get half back"
-        arabic: "استعد النصف"
+        arabic: "استرجع النصف"
         onClicked: rating.view.OnVidMMR()
     }
     PriceButton {

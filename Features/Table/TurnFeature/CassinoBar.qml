@@ -55,7 +55,7 @@ CassinoButtons {
             face: Theme.feltLight
             edge: Theme.night
             ink: Theme.text
-            persian: "رها کنید"
+            persian: "بیندازید"
             english: "Leave it"
             arabic: "اتركها"
             onClicked: buttons.ClickOnDiscard()

@@ -7,7 +7,7 @@ MatchClocksView {
 
     readonly property bool isMine: clock === MatchClocksView.MyTurn
     readonly property bool isUrgent: clock === MatchClocksView.OpponentsGrace || seconds <= 5
-    readonly property color ink: isUrgent ? Qt.lighter(Theme.ruby, 1.25) : isMine ? Theme.brass : Theme.jade
+    readonly property color ink: isUrgent ? Qt.lighter(Theme.ruby, 1.25) : isMine ? Theme.brass : Qt.lighter(Theme.jade, 1.2)
 
     Plug {
         slot: "table.over"
