@@ -17,8 +17,8 @@ void MyPlayfabView::Start()
 
 void MyPlayfabView::OnEnd(Outcomes outcome)
 {
+    // The scene hears of it with the outcome, and says "Saving" until then.
     IsUploading = false;
-    emit changed();
     if (!_showing.IsRunning())
         _showing = ShowOutcome(outcome);
 }

@@ -40,7 +40,7 @@ VideoOfferingView {
 
     Plug {
         slot: "table.over"
-        shown: offer.isOffered
+        shown: offer.isOffered && offer.isForTable
 
         Item { Ticket { x: parent.width - width - 24; y: 184; view: offer } }
     }

@@ -1,6 +1,7 @@
 #include "Features/Economy/VideoOfferingFeature/VideoOfferingView.h"
 
 #include "Features/Common/Audio/AudioService.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Economy/VideoOfferingFeature/VideoOffering.h"
@@ -33,6 +34,10 @@ PrizeLook LookOf(VideoOfferingType type, int coins = 0)
 
 void VideoOfferingView::Start()
 {
+    Listen<Added<CurrentVideoOffering>, Added<OnMainMenu>>(core, [this] {
+        IsForTable = !core.Is<OnMainMenu>();
+        emit changed();
+    });
     Listen<Added<CurrentVideoOffering>>(core, [this](CoreEntity offer) { OnCurrentVideoOffering(offer.Get<CurrentVideoOffering>()); });
     Listen<Removed<CurrentVideoOffering>>(core, [this] {
         IsOffered = core.Has<CurrentVideoOffering>();

@@ -9,6 +9,7 @@ class VideoOfferingView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isOffered MEMBER IsOffered NOTIFY changed)
+    Q_PROPERTY(bool isForTable MEMBER IsForTable NOTIFY changed)
     Q_PROPERTY(Words text MEMBER Text NOTIFY changed)
     Q_PROPERTY(QUrl picture MEMBER Picture NOTIFY changed)
     Q_PROPERTY(bool hasExtraCreditSign MEMBER HasExtraCreditSign NOTIFY changed)
@@ -19,6 +20,8 @@ public:
     Q_INVOKABLE static void OnOfferingClicked();
 
     bool IsOffered = false;
+    /// One of the menu isn't: it ends a frame after the table has come into sight.
+    bool IsForTable = false;
     Words Text;
     QUrl Picture;
     bool HasExtraCreditSign = false;

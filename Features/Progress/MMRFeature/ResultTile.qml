@@ -20,6 +20,9 @@ Rectangle {
     color: Theme.night
     border { width: 2; color: Theme.panelEdge }
 
+    // Else the next result would begin where this one has ended.
+    onVisibleChanged: if (!visible) count.progress = 0
+
     CountUp { id: count; running: tile.visible }
 
     Item { id: badge; anchors { left: parent.left; leftMargin: 4; verticalCenter: parent.verticalCenter } width: 100; height: 100; z: 1 }

@@ -1,5 +1,7 @@
 #include "Features/Table/PlayersFeature/PlayerView.h"
 
+#include "Features/Common/GameModes/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/MyCustomCameraShaker.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Economy/Catalogues/MyCardBackView.h"
@@ -31,6 +33,8 @@ void PlayerView::Link(GameEntity seat)
         IsInTurn = inTurn == LinkedEntity;
         emit changed();
     });
+    // The next match begins with lines of its own.
+    Listen<Added<OnMainMenu>, Added<GameType>>(core, [this] { _lining = ShowLinesSoon(); });
 }
 
 /// Waits until the local player's seat is known, and with it the side of the table on which this one is.

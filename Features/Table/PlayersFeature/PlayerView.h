@@ -18,7 +18,7 @@ class PlayerView : public SceneObject {
     Q_PROPERTY(bool isLocal READ IsLocal NOTIFY changed)
 
 public:
-    /// Follows this seat from now on.
+    /// Follows this seat from now on. Before the first match there is none.
     void Link(GameEntity seat);
 
     /// Those of `RoundScore`, each with its name, worth, needed, count and points.
@@ -33,6 +33,9 @@ public:
 
 signals:
     void linesChanged();
+
+protected:
+    void Start() override { Link({}); }
 
 private:
     bool IsLocal() const;

@@ -28,7 +28,7 @@ Rectangle {
             height: pile.height
             rotation: out * (index % 2 ? 7 : -7)
             source: pile.view.cardBack
-            visible: out > 0
+            visible: index < pile.view.soorLumps
 
             Behavior on out { NumberAnimation { duration: 300; easing.type: Easing.OutBack } }
 

@@ -16,6 +16,7 @@
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
+#include <algorithm>
 #include <cstdlib>
 
 void ScoreScreenView::Start()
@@ -66,6 +67,9 @@ void ScoreScreenView::OnGameFinish()
 
 Routine ScoreScreenView::OpenSoon()
 {
+    // The end of the match may find the score of its last round still up, whose parts stay.
+    if (!IsOnScoreScreenPanel())
+        Show(Score);
     co_await AdvertisementService::SecondsInSight(1);
     if (!ScoreScreenPanel || BackButtonManager::instance().IsLeaving())
         co_return;
@@ -74,15 +78,12 @@ Routine ScoreScreenView::OpenSoon()
         AdvertisementService::ShowBannerAd();
         co_await AdvertisementService::SecondsInSight(0);
     }
-    // The end of the match follows that of its last round.
-    if (!ScoreScreenPanel->IsUp())
-        Show(Score);
     ScoreScreenPanel->OpenPanel();
     if (Seats::Of(Seats::Local()).Is<Winner>())
         ParticleService::instance().Play("Happy");
     for (const auto part : {Rewards, Buttons}) {
         co_await AdvertisementService::SecondsInSight(0.5f);
-        Show(part);
+        Show(std::max(_shown, part));
     }
 }
 
