@@ -59,12 +59,14 @@ Routine CardView::GoToHand(InHandCard place)
 
 Routine CardView::GoToTable(AtTableCard place)
 {
-    if (std::exchange(_layer, OnTable) == InHand)
+    if (std::exchange(_layer, OnTable) == InHand) {
+        setZ(Flying);
         MarkAsPlayedLast();
+    }
     co_await Seconds(place.AnimationDelay);
     _isFaceDown = _isDimmed = false;
     emit changed();
-    setZ(InHand + place.MidPos);
+    setZ(Flying + place.MidPos);
     MoveTo(SharedViewService::PlaceIn(SharedViewService::instance().TableCardsTransforms, place.MidPos), 0.35f, 0.3f);
     co_await Seconds(0.3f);
     setZ(OnTable + place.MidPos);
@@ -77,7 +79,7 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     const auto position = won.PositionOnCollectAnimation;
     // The card may come straight from the opponent's hand, where it lay face down.
     _isFaceDown = _isDimmed = false;
-    _layer = Won;
+    _layer = Flying;
     _place = nullptr;
     _pile = {};
     co_await Seconds(position < 8 ? 0.05f * static_cast<float>(position) : 0.35f);
@@ -86,7 +88,7 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     if (isMine)
         ShowBack(MyCardBackView::CurrentCardBackSprite());
     emit changed();
-    setZ(Won + position);
+    setZ(Flying + position);
     MoveTo(SharedViewService::PlaceIn(places.CollectedCardsTransforms, won.TotalCollectedCardsOnThisTry, position), 0.5f, 0.5f);
     co_await Seconds(0.5f);
 
