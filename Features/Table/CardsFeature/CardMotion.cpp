@@ -82,6 +82,7 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     _layer = Flying;
     _place = nullptr;
     _pile = {};
+    Show(_build, 0);
     co_await Seconds(position < 8 ? 0.05f * static_cast<float>(position) : 0.35f);
     if (position == 0)
         emit CollectService::instance().showCollectBg();
