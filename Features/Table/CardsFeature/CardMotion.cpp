@@ -3,6 +3,7 @@
 #include "Engine/Placement.h"
 #include "Engine/Tween.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Economy/Catalogues/MyCardBackView.h"
 #include "Features/Table/CollectFeature/CollectService.h"
@@ -101,7 +102,7 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     TurnOver(isMine ? 180 : -180);
     co_await Seconds(0.25f);
     setZ(InDeck);
-    if (position == 0)
+    if (position == 0 && !core.Is<OnScoringSectionState>())
         ParticleService::instance().Play("Dust", pile);
 }
 
