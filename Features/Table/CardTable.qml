@@ -130,6 +130,24 @@ Item {
         view: table.mine
     }
 
+    TurnHintLine {
+        id: hint
+
+        width: table.width - 120
+        height: 60
+        x: 60
+        y: table.bottomHand - 92
+        opacity: cassino.isOffering ? 0 : 1
+    }
+
+    CassinoBar {
+        id: cassino
+
+        x: (table.width - width) / 2
+        y: table.bottomHand - height - 14
+        remark: hint.remark
+    }
+
     Item {
         id: cards
 
@@ -175,24 +193,6 @@ Item {
     // Drawn once they are known, and not in the middle of a match.
     CardBack { visible: false; source: myBack.currentCardBackSprite }
     CardBack { visible: false; source: opponent.opponentCardBackSprite }
-
-    TurnHintLine {
-        id: hint
-
-        width: table.width - 120
-        height: 60
-        x: 60
-        y: table.bottomHand - 92
-        opacity: cassino.isOffering ? 0 : 1
-    }
-
-    CassinoBar {
-        id: cassino
-
-        x: (table.width - width) / 2
-        y: table.bottomHand - height - 14
-        remark: hint.remark
-    }
 
     CardChances {
         x: 30

@@ -22,6 +22,7 @@
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TableServices/MathService.h"
+#include "Features/Table/TurnFeature/CassinoButtons.h"
 #include "Features/Table/TurnFeature/Components.h"
 #include "Features/Table/TurnFeature/TurnHint.h"
 #include "Features/Table/TurnTimerFeature/Components.h"
@@ -209,6 +210,26 @@ TEST_F(OfflineTable, TheHintSaysWhyAJackIsDark)
         EXPECT_EQ(hint.property("step").toInt(), step) << hand << " in game " << static_cast<int>(type);
         Reset();
     }
+}
+
+TEST_F(OfflineTable, CassinosHintLeavesTheWordToTheButtons)
+{
+    const TurnHint hint;
+    const CassinoButtons buttons;
+    Start(Cassino);
+    Players::Lay({"5S 9S", "KS", "5C 2C"});
+    const auto expectNoFlash = [&](int frames) {
+        for (; frames > 0; --frames) {
+            Step();
+            EXPECT_TRUE(hint.property("step").toInt() != TurnHint::ChooseAndPress || buttons.property("isOffering").toBool());
+        }
+    };
+    Players::CardCalled("5S").Replace<ShouldGetDroppedOnProperFrame>(1);
+    expectNoFlash(4);
+    Tap("5C");
+    ASSERT_TRUE(buttons.property("canCollect").toBool());
+    game.Replace<CassionoChangeTurn>(ChangeTurnMode::Collect);
+    expectNoFlash(4);
 }
 
 TEST_F(OfflineTable, ADropWaitsOnlyIfItCanTakeOrBuild)

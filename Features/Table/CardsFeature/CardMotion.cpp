@@ -3,6 +3,7 @@
 #include "Engine/Placement.h"
 #include "Engine/Tween.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Economy/Catalogues/MyCardBackView.h"
 #include "Features/Table/CollectFeature/CollectService.h"
@@ -59,12 +60,14 @@ Routine CardView::GoToHand(InHandCard place)
 
 Routine CardView::GoToTable(AtTableCard place)
 {
-    if (std::exchange(_layer, OnTable) == InHand)
+    if (std::exchange(_layer, OnTable) == InHand) {
+        setZ(Flying);
         MarkAsPlayedLast();
+    }
     co_await Seconds(place.AnimationDelay);
     _isFaceDown = _isDimmed = false;
     emit changed();
-    setZ(InHand + place.MidPos);
+    setZ(Flying + place.MidPos);
     MoveTo(SharedViewService::PlaceIn(SharedViewService::instance().TableCardsTransforms, place.MidPos), 0.35f, 0.3f);
     co_await Seconds(0.3f);
     setZ(OnTable + place.MidPos);
@@ -77,16 +80,17 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     const auto position = won.PositionOnCollectAnimation;
     // The card may come straight from the opponent's hand, where it lay face down.
     _isFaceDown = _isDimmed = false;
-    _layer = Won;
+    _layer = Flying;
     _place = nullptr;
     _pile = {};
+    Show(_build, 0);
     co_await Seconds(position < 8 ? 0.05f * static_cast<float>(position) : 0.35f);
     if (position == 0)
         emit CollectService::instance().showCollectBg();
     if (isMine)
         ShowBack(MyCardBackView::CurrentCardBackSprite());
     emit changed();
-    setZ(Won + position);
+    setZ(Flying + position);
     MoveTo(SharedViewService::PlaceIn(places.CollectedCardsTransforms, won.TotalCollectedCardsOnThisTry, position), 0.5f, 0.5f);
     co_await Seconds(0.5f);
 
@@ -98,7 +102,7 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     TurnOver(isMine ? 180 : -180);
     co_await Seconds(0.25f);
     setZ(InDeck);
-    if (position == 0)
+    if (position == 0 && !core.Is<OnScoringSectionState>())
         ParticleService::instance().Play("Dust", pile);
 }
 

@@ -50,7 +50,7 @@ static TurnHint::Step StepBeforeDrop()
 
 static TurnHint::Step CurrentStep()
 {
-    if (Seats::InTurn() == 0 || game.Count<ChangeTurn>() > 0 || game.Count<Winner>() > 0)
+    if (Seats::InTurn() == 0 || game.Has<CassionoChangeTurn>() || game.Count<ChangeTurn>() > 0 || game.Count<Winner>() > 0)
         return TurnHint::Nothing;
     if (!Seats::IsLocalInTurn())
         return TurnHint::Wait;
@@ -81,6 +81,10 @@ static QString SumAt(TurnHint::Step step)
 
 void TurnHint::Update()
 {
+    // What a dropped card can do is known a frame later.
+    const auto before = std::exchange(_dropped, Cards::Dropped());
+    if (_dropped && _dropped != before)
+        return;
     const auto step = CurrentStep();
     const auto sum = SumAt(step);
     if (std::tie(_step, _sum) == std::tie(step, sum))

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/SceneObject.h"
+#include "Features/Contexts.h"
 
 /// What the player can do now, for those who play their first games.
 class TurnHint : public SceneObject {
@@ -19,4 +20,5 @@ protected:
 private:
     Step _step = Nothing;
     QString _sum;
+    GameEntity _dropped;
 };

@@ -3,6 +3,7 @@
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/TableServices/RoomTable.h"
 #include "Features/Table/TurnTimerFeature/Components.h"
 
 #include <cmath>
@@ -17,7 +18,8 @@ void MatchClocksView::Update()
         Show(seat == Seats::Local() ? MyTurn : OpponentsTurn, timer->Value, game.Get<CurrentGameModeTurnTimer>().value);
     else if (const auto* timer = core.Holder<OpponentExtraTimer>().Find<DecreasingTimerCore>())
         Show(OpponentsGrace, timer->Value, OpponentExtraTimer::Length);
-    else
+    // Once the room has passed the turn, `Turn` follows in a moment, and with it the next clock.
+    else if (RoomTable::Number("Turn") != Seats::Other(Seats::InTurn()))
         Show(None, 0, 1);
 }
 
