@@ -139,6 +139,9 @@ void BackButtonManager::ReturnToMenuNow()
 
 void BackButtonManager::ClearTable()
 {
+    // Above what closes now.
+    if (LoadingBeforeExitGamePanel)
+        PanelsManager::instance().Raise(LoadingBeforeExitGamePanel);
     Windows::CloseAll();
     std::ranges::for_each(PanelsToCloseAfterQuittingGame, Close);
     _isTableGone = true;
