@@ -22,8 +22,10 @@ protected:
         screen = new QQuickItem(&PanelsManager::instance());
         auto& places = PanelsManager::instance();
         places.MovingPanels = {ItemAt(0, 0), ItemAt(-100, 0), ItemAt(0, -100), ItemAt(100, 0), ItemAt(0, 100)};
-        places.SharedBlackImage = ItemAt(0, 0);
-        places.SharedBlackImage->setVisible(false);
+        for (auto* dimming : {&places.SharedBlackImage, &places.FadingBlackImage}) {
+            *dimming = ItemAt(0, 0);
+            (*dimming)->setOpacity(0);
+        }
     }
 
     QQuickItem* ItemAt(double x, double y) const
@@ -60,7 +62,7 @@ protected:
     {
         EXPECT_FALSE(panel->IsOpen || panel->isVisible());
         EXPECT_FALSE(core.Is<BlockObjectInteraction>());
-        EXPECT_FALSE(PanelsManager::instance().SharedBlackImage->isVisible());
+        EXPECT_EQ(PanelsManager::instance().SharedBlackImage->opacity(), 0);
     }
 
     QQuickItem* screen;
@@ -148,7 +150,7 @@ TEST_F(Panels, ShareTheDimmingBehindTheUppermost)
         opened[place]->ClosePanel();
         Pass(1);
     }
-    EXPECT_FALSE(places.SharedBlackImage->isVisible());
+    EXPECT_EQ(places.SharedBlackImage->opacity(), 0);
 }
 
 TEST_F(Panels, AnimationEndsTheOpeningItself)

@@ -241,7 +241,7 @@ TEST_F(PromotionOnScreen, AVideoFromTheServerCoversTheMenuAndPays)
     EXPECT_FALSE(stage.Find("Close the ad"));
 }
 
-TEST_F(PromotionOnScreen, ABannerLivesNoLongerThanItsWindowIsOpen)
+TEST_F(PromotionOnScreen, AWindowKeepsTheRoomOfItsBannerForTheNextOne)
 {
     server.Get<Local::PromotionPart>().Ads.HasOnlyVideos = false;
     QQmlComponent scene(&stage.Window.Engine());
@@ -249,31 +249,32 @@ TEST_F(PromotionOnScreen, ABannerLivesNoLongerThanItsWindowIsOpen)
         QUrl("qrc:/Game/"));
     const std::unique_ptr<QObject> root(scene.createWithInitialProperties({{"parent", QVariant::fromValue(stage.Window.contentItem())}}));
     auto* page = root->findChild<MyCustomPanel*>();
-    const auto insetWhileOpen = [&] {
+    const auto inset = [page] { return page->property("topInset").toInt(); };
+    const auto insetAfterOpening = [&] {
         stage.Pass(0.1f);
         page->OpenPanel();
         stage.Pass(1);
-        const auto inset = page->property("topInset").toInt();
+        const auto whileOpen = inset();
         page->ClosePanel();
         stage.Pass(1.5f);
-        EXPECT_EQ(page->property("topInset"), 0);
-        return inset;
+        EXPECT_EQ(inset(), whileOpen);
+        return whileOpen;
     };
     const auto loads = [this] { return server.Requests("load/banner"); };
-    EXPECT_EQ(insetWhileOpen(), 150);
-
     server.Fail("load/banner", Local::Failure::Delay(1.5), 1);
-    EXPECT_EQ(insetWhileOpen(), 0);
+    EXPECT_EQ(insetAfterOpening(), 0);
+    EXPECT_EQ(insetAfterOpening(), 150);
 
-    server.Fail("load/banner", Local::Failure::Error());
-    insetWhileOpen();
+    server.Fail("load/banner", Local::Failure::Error(), 11);
+    EXPECT_EQ(insetAfterOpening(), 0);
     EXPECT_EQ(loads(), 2 + 10);
-    insetWhileOpen();
+    EXPECT_EQ(insetAfterOpening(), 0);
     EXPECT_EQ(loads(), 2 + 11);
 
+    EXPECT_EQ(insetAfterOpening(), 150);
     core.Set<PlusAccount>();
-    insetWhileOpen();
-    EXPECT_EQ(loads(), 2 + 11);
+    EXPECT_EQ(insetAfterOpening(), 0);
+    EXPECT_EQ(loads(), 2 + 12);
 }
 
 TEST_F(Promotion, TheRatingIsAskedForOnceAfterTheTenthWin)

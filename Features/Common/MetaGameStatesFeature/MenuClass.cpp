@@ -54,7 +54,7 @@ void MenuClass::OnFooterPanelClicked(const QString& panelName)
 {
     for (auto* panel : FooterPanels)
         if (panel->IsUp() && panel->objectName() != panelName)
-            panel->ClosePanel();
+            panelName.isEmpty() ? panel->ClosePanel() : panel->ClosePanelBeneathAnother();
 }
 
 bool MenuClass::IsAtHome() const

@@ -252,6 +252,12 @@ void MyCustomPanel::ClosePanelWithoutShowingAds()
     ClosePanel();
 }
 
+void MyCustomPanel::ClosePanelBeneathAnother()
+{
+    ClosePanel();
+    Tween::To(this, "opacity", 0, CloseTime, QEasingCurve::InExpo, [this] { FinishClosing(); });
+}
+
 void MyCustomPanel::OpenPanelAfterInternetCheck(const std::function<void()>& alsoDoAction)
 {
     if (!core.Is<InternetAvailable>()) {

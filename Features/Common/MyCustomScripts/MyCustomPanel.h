@@ -60,6 +60,8 @@ public:
     Q_INVOKABLE void OpenPanel();
     Q_INVOKABLE void ClosePanel();
     Q_INVOKABLE void ClosePanelWithoutShowingAds();
+    /// For a `Fade` panel above which another one fades in: it is seen until that covers it.
+    void ClosePanelBeneathAnother();
 
     // They open the panel, or tell the player what is missing.
     Q_INVOKABLE void OpenPanelAfterInternetCheck(const std::function<void()>& alsoDoAction = [] { });

@@ -11,18 +11,21 @@ PanelsManager {
 
     floors: [pages, windows, questions, exits]
     sharedBlackImage: dimming
+    fadingBlackImage: fading
     movingPanels: [screen, left, above, right, below]
     uiPositions: [screen, leftEdge, rightEdge, bottomEdge, topEdge]
 
-    Rectangle {
-        id: dimming
-
+    component Dimming: Rectangle {
         anchors.fill: parent
-        visible: false
+        opacity: 0
+        visible: opacity > 0
         color: Theme.dimming
 
         Cover {}
     }
+
+    Dimming { id: dimming }
+    Dimming { id: fading }
 
     Item { id: pages; anchors.fill: parent }
     Item { id: bars; anchors.fill: parent }

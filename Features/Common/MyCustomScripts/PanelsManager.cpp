@@ -45,12 +45,24 @@ void PanelsManager::DimBehind(MyCustomPanel* panel)
     for (auto* other : OpenPanels | std::views::reverse)
         if (other->Floor > panel->Floor && other->IsUp() && other->HowDimmed() == MyCustomPanel::Dimming::Shared)
             return DimBehind(other);
-    if (!SharedBlackImage->isVisible())
-        SharedBlackImage->setOpacity(0);
+    if (panel != _dimmed)
+        FadeDimmingOver(panel);
     SharedBlackImage->setParentItem(panel->parentItem());
     SharedBlackImage->stackBefore(panel);
-    SharedBlackImage->setVisible(true);
     Tween::Fade(SharedBlackImage, panel->BlackImageTransparency, panel->OpenTime / 2);
+}
+
+void PanelsManager::FadeDimmingOver(const MyCustomPanel* panel)
+{
+    // After quick changes both are seen: the one that is there already comes, or else the paler one.
+    if (panel == _dimmedBefore || SharedBlackImage->opacity() > FadingBlackImage->opacity()) {
+        std::swap(SharedBlackImage, FadingBlackImage);
+        std::swap(_dimmed, _dimmedBefore);
+    }
+    if (std::exchange(_dimmed, panel) != panel)
+        SharedBlackImage->setOpacity(0);
+    // With this curve, what lies beneath both stays about as dark as it is.
+    Tween::To(FadingBlackImage, "opacity", 0, panel->OpenTime / 2, QEasingCurve::Linear);
 }
 
 void PanelsManager::ClearDimming(const MyCustomPanel* panel)
@@ -60,7 +72,7 @@ void PanelsManager::ClearDimming(const MyCustomPanel* panel)
     for (auto* other : OpenPanels | std::views::reverse)
         if (other != panel && other->IsUp() && other->HowDimmed() == MyCustomPanel::Dimming::Shared)
             return DimBehind(other);
-    Tween::Fade(SharedBlackImage, 0, panel->CloseTime / 2, [this] { SharedBlackImage->setVisible(false); });
+    Tween::Fade(SharedBlackImage, 0, panel->CloseTime / 2);
 }
 
 void PanelsManager::TurnOnObjectInteraction(bool withDelay)

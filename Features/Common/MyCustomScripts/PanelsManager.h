@@ -10,6 +10,7 @@ class PanelsManager : public SceneObject, public Singleton<PanelsManager> {
     QML_ELEMENT
     Q_PROPERTY(QList<QQuickItem*> floors MEMBER Floors)
     Q_PROPERTY(QQuickItem* sharedBlackImage MEMBER SharedBlackImage)
+    Q_PROPERTY(QQuickItem* fadingBlackImage MEMBER FadingBlackImage)
     Q_PROPERTY(QList<QQuickItem*> uiPositions MEMBER UiPositions)
     Q_PROPERTY(QList<QQuickItem*> movingPanels MEMBER MovingPanels)
 
@@ -38,6 +39,8 @@ public:
     /// The items in which pages, windows, questions and exits open, in this order.
     QList<QQuickItem*> Floors;
     QQuickItem* SharedBlackImage = nullptr;
+    /// Goes from where the dimming has been, while that comes elsewhere.
+    QQuickItem* FadingBlackImage = nullptr;
 
     /// By the numbers of `UiPosition`.
     QList<QQuickItem*> UiPositions;
@@ -48,5 +51,10 @@ protected:
     void Start() override;
 
 private:
+    void FadeDimmingOver(const MyCustomPanel* panel);
+
+    /// The panels behind which the two dimmings lie, if they still exist.
+    const MyCustomPanel* _dimmed = nullptr;
+    const MyCustomPanel* _dimmedBefore = nullptr;
     Routine _release;
 };

@@ -30,6 +30,14 @@ struct InterstitialInProgress {
     using Kind = Core<Unique>;
 };
 
+/// The latest banner that a window has loaded. It stays until the next one comes or fails to, so that its room doesn't come and go with
+/// the windows.
+struct WindowBanner {
+    using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
+    int Height = 0;
+    int Motif = 0;
+};
+
 /// A video has been loaded in this run, so it is worth offering one.
 struct VideoAdReadyToShow {
     using Kind = Core<Unique>;

@@ -26,6 +26,11 @@ void ShowBannerOnThisPanel::Start()
         LoadAd();
     });
     connect(Panel, &MyCustomPanel::actionBeforeClose, this, &ShowBannerOnThisPanel::DestroyBannerView);
+    Listen<Added<WindowBanner>, Removed<WindowBanner>>(core, [this] { emit changed(); });
+    Listen<Added<PlusAccount>>(core, [this] {
+        DestroyBannerView();
+        core.Destroy<WindowBanner>();
+    });
 }
 
 void ShowBannerOnThisPanel::LoadAd()
@@ -33,6 +38,7 @@ void ShowBannerOnThisPanel::LoadAd()
     if (core.Is<PlusAccount>())
         return;
     DestroyBannerView();
+    _hasBannerView = true;
     _loading = LoadBanner();
 }
 
@@ -41,8 +47,10 @@ Routine ShowBannerOnThisPanel::LoadBanner()
     auto banner = co_await AskForBanner();
     while (!banner) {
         DebugService::Log("BannerViewOnOnAdFailedToLoad: " + banner.Error);
-        if (++counter > bannerRetries)
+        if (++counter > bannerRetries) {
+            core.Destroy<WindowBanner>();
             co_return DebugService::LogError("NOT loading again: " + QString::number(counter));
+        }
         DebugService::Log("loading again: " + QString::number(counter));
         banner = co_await AskForBanner();
     }
@@ -62,16 +70,13 @@ void ShowBannerOnThisPanel::MakeRoomFor(const LoadedAd& banner)
     DebugService::LogError(QString("banner h: %1, Screen.safeArea.height: %2, Screen.height: %2, portionOfSafeAreaHeight: 1")
             .arg(banner.Height)
             .arg(window() ? window()->height() : 0));
-    _banner = banner;
-    emit changed();
+    core.Replace<WindowBanner>(banner.Height, banner.Motif);
 }
 
 void ShowBannerOnThisPanel::DestroyBannerView()
 {
-    if (!_loading.IsRunning() && BannerHeight() == 0)
+    if (!std::exchange(_hasBannerView, false))
         return;
     DebugService::Log("Destroying banner view.");
     _loading.Stop();
-    _banner = {};
-    emit changed();
 }

@@ -1,9 +1,10 @@
 #pragma once
 
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
+#include "Features/Promotion/AdFeature/Components.h"
 #include "Platform/Ads/AdNetworks.h"
 
-/// A banner along the top of a window, for as long as that is open. The root of `PanelBanner.qml`.
+/// A banner along the top of a window, which loads a new one at each opening. The root of `PanelBanner.qml`.
 class ShowBannerOnThisPanel : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -17,8 +18,8 @@ public:
     void DestroyBannerView();
 
     /// What the window's content has to give up; 0 without a banner.
-    int BannerHeight() const { return _banner.Height; }
-    int Motif() const { return _banner.Motif; }
+    static int BannerHeight() { return Shown().Height; }
+    static int Motif() { return Shown().Motif; }
 
     MyCustomPanel* Panel = nullptr;
     /// The room takes half a second to settle before it can be resized.
@@ -31,11 +32,18 @@ protected:
     void Start() override;
 
 private:
+    static WindowBanner Shown()
+    {
+        const auto* banner = core.Find<WindowBanner>();
+        return banner ? *banner : WindowBanner{};
+    }
+
     Routine LoadBanner();
     void MakeRoomFor(const LoadedAd& banner);
 
+    /// From the opening of the window until it closes.
+    bool _hasBannerView = false;
     Routine _loading;
-    LoadedAd _banner;
     /// Failed loads in this run.
     int counter = 0;
 };

@@ -13,7 +13,7 @@ AdCardView {
     Lazy {
         anchors.fill: parent
         fills: true
-        visible: ad.isShown
+        visible: ad.isShown || opacity > 0
         opacity: ad.isShown ? 1 : 0
         LayoutMirroring.enabled: Language.isRightToLeft
         LayoutMirroring.childrenInherit: true

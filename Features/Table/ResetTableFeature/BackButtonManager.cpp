@@ -49,8 +49,9 @@ void BackButtonManager::Start()
 
 Routine BackButtonManager::ShowAdAtStart()
 {
-    co_await Until(MenuClass::HasCome);
     co_await Seconds(1.5f);
+    // At once, as the menu's own windows come soon after it.
+    co_await Until(MenuClass::HasCome);
     ShowCachedInterstitial();
 }
 
@@ -138,6 +139,9 @@ void BackButtonManager::ReturnToMenuNow()
 
 void BackButtonManager::ClearTable()
 {
+    // Above what closes now.
+    if (LoadingBeforeExitGamePanel)
+        PanelsManager::instance().Raise(LoadingBeforeExitGamePanel);
     Windows::CloseAll();
     std::ranges::for_each(PanelsToCloseAfterQuittingGame, Close);
     _isTableGone = true;
