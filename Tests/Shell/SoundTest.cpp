@@ -208,7 +208,9 @@ TEST_F(Music, FollowsTheMatch)
     EXPECT_EQ(Tune(), "GameMusic");
     EXPECT_FLOAT_EQ(sound._musicAS2.Volume(), 0.2f);
     ReturnToMenu();
-    Pass(3);
+    Pass(0.3f);
+    EXPECT_EQ(Tune(), "MenuMusic GameMusic") << "the old tune fades";
+    Pass(2.7f);
     EXPECT_EQ(Tune(), "MenuMusic");
     EXPECT_FLOAT_EQ(sound._musicAS1.Volume(), 0.5f);
 }
