@@ -85,7 +85,9 @@ static void PlaySoundWithTurnSystem()
     // The computer may still pass the turn to who has left the table.
     if (!Seats::IsLocalInTurn() || (BackButtonManager::Exists() && BackButtonManager::instance().IsLeaving()))
         return;
-    Play(Clip::MyTurn);
+    // Online, the last card of a set passes it, too.
+    if (game.Count<InHandCard>() > 0)
+        Play(Clip::MyTurn);
     AudioService::instance().PlayTurnTimerTickingSound(TickNearTheEndOfTheTurn());
 }
 
