@@ -8,6 +8,7 @@
 #include "Features/Common/SharedServices/Settings.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Shell/FirstTimesFeature/Components.h"
 #include "Features/Shell/SoundFeature/SoundFeature.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/CollectFeature/Components.h"
@@ -43,6 +44,7 @@ protected:
         game.Create<Player>(1).Add<Player1>();
         game.Create<Player>(2).Add<Player2>();
         game.Replace<Self>(1);
+        core.Replace<FirstTimeStep>(FirstTimeStep::Done);
     }
 
     static void SetMode(GameMode mode) { TablesSevice::instance().offlineTable->MyMode = mode; }
