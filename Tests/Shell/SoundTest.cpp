@@ -5,8 +5,12 @@
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GameModes/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Common/SharedServices/Settings.h"
+#include "Features/Economy/BalanceViews/BalanceView.h"
+#include "Features/Economy/BalanceViews/CoinsParent.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Shell/FirstTimesFeature/Components.h"
 #include "Features/Shell/SoundFeature/SoundFeature.h"
@@ -159,6 +163,25 @@ TEST_F(Sounds, ASectionFadesInAndOut)
     EXPECT_TRUE(sound.CutAudioSource.IsPlaying());
     Pass(0.375f);
     EXPECT_FALSE(sound.CutAudioSource.IsPlaying());
+}
+
+/// A purchase may earn an achievement, which pays a frame later and is celebrated a second later.
+TEST_F(Sounds, TwoRewardsAtOnceAreHeardOnce)
+{
+    QQuickItem handful;
+    CreditCoinsParent::instance().Handful = &handful;
+    CreditView::instance();
+    for (int reward = 0; reward < 2; ++reward) {
+        core.Create<IncreaseCredit>(500);
+        Step();
+    }
+    Step();
+    EXPECT_EQ(Effects(), "CreditsAppear");
+
+    ParticleService::Celebrate();
+    Pass(1);
+    ParticleService::Celebrate();
+    EXPECT_EQ(sound.CutAudioSource.Volume(), 1);
 }
 
 /// With 20 seconds for a turn.
