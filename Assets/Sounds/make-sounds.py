@@ -18,8 +18,8 @@ import numpy as np
 RATE = 32000
 
 # Loudness by kind of sound, in decibels below the loudest possible. The game plays music at half its volume
-# and less, and the panels of festivals at a third.
-CARD, TOUCH, SIGNAL, JINGLE, MUSIC, PANEL = -25, -25, -22, -19, -21, -16
+# and less, and the panels of festivals at a third. A deal is up to twelve sounds in 0.2 s, together no louder than a card.
+DEAL, CARD, TOUCH, SIGNAL, JINGLE, MUSIC, PANEL = -37, -25, -25, -22, -19, -21, -16
 
 
 # Building blocks. A sound is an array of samples, and so is an envelope.
@@ -374,8 +374,8 @@ SOUNDS = {
     "DropCard3": (CARD, lambda: card_drop(1.1)),
     "DropCard4": (CARD, lambda: card_drop(1.2)),
     "DropCard5": (CARD, lambda: card_drop(1.35)),
-    "InHand": (CARD, lambda: card_flick(900, 3600)),
-    "AtTable": (CARD, lambda: at((0, 0.5, card_flick(700, 3000)), (0.03, 0.7, card_drop(1.15)))),
+    "InHand": (DEAL, lambda: card_flick(900, 3600)),
+    "AtTable": (DEAL, lambda: at((0, 0.5, card_flick(700, 3000)), (0.03, 0.7, card_drop(1.15)))),
     "DeckStart": (CARD, shuffle),
     "Collect2Sound": (SIGNAL, gather),
 

@@ -5,9 +5,14 @@
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GameModes/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Common/SharedServices/Settings.h"
+#include "Features/Economy/BalanceViews/BalanceView.h"
+#include "Features/Economy/BalanceViews/CoinsParent.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
+#include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Progress/AchievementFeature/Components.h"
+#include "Features/Shell/FirstTimesFeature/Components.h"
 #include "Features/Shell/SoundFeature/SoundFeature.h"
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/CollectFeature/Components.h"
@@ -43,6 +48,7 @@ protected:
         game.Create<Player>(1).Add<Player1>();
         game.Create<Player>(2).Add<Player2>();
         game.Replace<Self>(1);
+        core.Replace<FirstTimeStep>(FirstTimeStep::Done);
     }
 
     static void SetMode(GameMode mode) { TablesSevice::instance().offlineTable->MyMode = mode; }
@@ -74,7 +80,10 @@ void PrintTo(const Event& event, std::ostream* out)
     *out << event.Heard;
 }
 
-class Events : public Sounds, public testing::WithParamInterface<Event> { };
+class Events : public Sounds, public testing::WithParamInterface<Event> {
+protected:
+    Events() { game.Create<InHandCard>(1); }
+};
 
 TEST_P(Events, AreHeard)
 {
@@ -98,7 +107,10 @@ INSTANTIATE_TEST_SUITE_P(Of, Events,
         Event{"", [] { game.Create<ChosenForCollect>().Add<InHandCard>(1); }},
         Event{"Collect2Sound", [] { game.Create<WonByPlayerCard>(1), game.Create<WonByPlayerCard>(1); }},
         Event{"DeckStart", [] { game.Create<CurrentRound>(1); }}, Event{"MyTurn", [] { Seats::Of(1).Add<Turn>(); }},
-        Event{"", [] { Seats::Of(2).Add<Turn>(); }}, Event{"", [] { BackButtonManager::instance().QuitGame(), Seats::Of(1).Add<Turn>(); }},
+        Event{"", [] { Seats::Of(2).Add<Turn>(); }},
+        // The last card of a set has been played.
+        Event{"", [] { game.All<InHandCard>()[0].Destroy(), Seats::Of(1).Add<Turn>(); }},
+        Event{"", [] { BackButtonManager::instance().QuitGame(), Seats::Of(1).Add<Turn>(); }},
         Event{"Soor", [] { Seats::Of(2).Add<SoorsCollectedThisRound>(1); }},
         Event{"", [] { Seats::Of(2).Add<SoorsCollectedThisRound>(0); }}, Event{"Win", [] { Seats::Of(1).Add<Winner>(); }},
         Event{"Lose", [] { Seats::Of(2).Add<Winner>(); }}, Event{"", [] { game.Replace<Self>(0), Seats::Of(2).Add<Winner>(); }},
@@ -151,6 +163,25 @@ TEST_F(Sounds, ASectionFadesInAndOut)
     EXPECT_TRUE(sound.CutAudioSource.IsPlaying());
     Pass(0.375f);
     EXPECT_FALSE(sound.CutAudioSource.IsPlaying());
+}
+
+/// A purchase may earn an achievement, which pays a frame later and is celebrated a second later.
+TEST_F(Sounds, TwoRewardsAtOnceAreHeardOnce)
+{
+    QQuickItem handful;
+    CreditCoinsParent::instance().Handful = &handful;
+    CreditView::instance();
+    for (int reward = 0; reward < 2; ++reward) {
+        core.Create<IncreaseCredit>(500);
+        Step();
+    }
+    Step();
+    EXPECT_EQ(Effects(), "CreditsAppear");
+
+    ParticleService::Celebrate();
+    Pass(1);
+    ParticleService::Celebrate();
+    EXPECT_EQ(sound.CutAudioSource.Volume(), 1);
 }
 
 /// With 20 seconds for a turn.
@@ -208,7 +239,9 @@ TEST_F(Music, FollowsTheMatch)
     EXPECT_EQ(Tune(), "GameMusic");
     EXPECT_FLOAT_EQ(sound._musicAS2.Volume(), 0.2f);
     ReturnToMenu();
-    Pass(3);
+    Pass(0.3f);
+    EXPECT_EQ(Tune(), "MenuMusic GameMusic") << "the old tune fades";
+    Pass(2.7f);
     EXPECT_EQ(Tune(), "MenuMusic");
     EXPECT_FLOAT_EQ(sound._musicAS1.Volume(), 0.5f);
 }

@@ -120,8 +120,7 @@ void AudioService::MuteMusic(bool enable)
 void AudioService::PlayMenuMusic()
 {
     _isInMatch = false;
-    // If the match's music only fell silent, it would sound in the menu as soon as the player switched music on.
-    _musicAS2.Stop();
+    _musicAS2.Fade(0, 0.5f, [this] { _musicAS2.Stop(); });
     // The source may still hold a festival's clip that has ended.
     if (_musicAS1.Clip() != &Sound(Clip::MenuMusic))
         _musicAS1.Loop(Sound(Clip::MenuMusic));

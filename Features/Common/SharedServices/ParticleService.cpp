@@ -4,6 +4,9 @@
 
 void ParticleService::Celebrate()
 {
-    AudioService::instance().PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, 2, 5, 1, true);
+    auto& audio = AudioService::instance();
+    // Fireworks that are heard already go on.
+    if (!audio.CutAudioSource.IsPlaying() || audio.CutAudioSource.Volume() == 0)
+        audio.PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, 2, 5, 1, true);
     instance().Play("Happy");
 }

@@ -4,6 +4,7 @@
 #include "Engine/Tween.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
 #include <cmath>
@@ -17,7 +18,6 @@ static QPointF Scattered(qsizetype number)
 
 void CoinsParent::ShowCoins(const QQuickItem* from)
 {
-    PlaySound();
     if (!Handful)
         return;
     // The prize comes before the result, whose title it would cover.
@@ -29,6 +29,9 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
 
 Routine CoinsParent::Play(QPointF middle)
 {
+    // Not over the loading screen, nor over the introduction. And of two rewards a frame apart, the second takes the place of the first.
+    co_await Until(Windows::IsIntroduced);
+    PlaySound();
     auto coins = Handful->childItems();
     coins.removeIf([](const QQuickItem* item) { return item->width() == 0; });
     for (qsizetype launched = 0; launched < coins.size(); ++launched) {

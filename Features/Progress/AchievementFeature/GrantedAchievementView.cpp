@@ -4,6 +4,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Progress/AchievementFeature/AchievementRewards.h"
@@ -28,6 +29,7 @@ void GrantedAchievementView::Announce(int index)
 
 Routine GrantedAchievementView::GrantingAchCr()
 {
+    co_await Until(Windows::IsIntroduced);
     AudioService::instance().PlaySound(AudioService::Clip::AchEarned, 0.3f);
     co_await Seconds(1);
     emit announced();

@@ -8,6 +8,7 @@
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
+#include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Online/MirrorOnlineFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Progress/AchievementFeature/Components.h"
@@ -85,7 +86,9 @@ static void PlaySoundWithTurnSystem()
     // The computer may still pass the turn to who has left the table.
     if (!Seats::IsLocalInTurn() || (BackButtonManager::Exists() && BackButtonManager::instance().IsLeaving()))
         return;
-    Play(Clip::MyTurn);
+    // Online, the last card of a set passes it, too.
+    if (game.Count<InHandCard>() > 0)
+        Play(Clip::MyTurn);
     AudioService::instance().PlayTurnTimerTickingSound(TickNearTheEndOfTheTurn());
 }
 
@@ -110,7 +113,9 @@ static void PlaySoundWithCountDownSystem()
 
 static void PlaySoundWithGrantedAchievementSystem()
 {
-    Play(Clip::AchEarned);
+    // What a login brings back is announced later.
+    if (Windows::IsIntroduced())
+        Play(Clip::AchEarned);
 }
 
 static void PlayMusicWithOnMainMenuSystem()
