@@ -20,7 +20,7 @@ Column {
                 icon: "crown",
                 persian: "آواتارها و پشت کارت‌های ویژه",
                 english: "Avatars and card backs for members",
-                arabic: "صور وخلفيات ورق للمشتركين"
+                arabic: "صور وتصاميم خاصة لظهر البطاقة"
             },
             {
                 icon: "friend-add",

@@ -55,8 +55,8 @@ static void DoRequiredActionsWithStartNewTournamentGameSystem(CoreEntity request
             "Currently, the tournament game is temporarily closed from the server side.",
             "حاليًا ، لعبة البطولة مغلقة مؤقتًا من جانب الخادم."});
     if (GameModes::CurrentGame() != TypeOfGame::Charbarg)
-        return Say({"تورنمنت با چهاربرگ بازی می‌شود. آن را در منو انتخاب کنید.",
-            "The tournament is for Charbarg only. Choose it in the menu.", "البطولة في لعبة تشاربرغ. اخترها من القائمة."});
+        return Say({"تورنمنت با چهاربرگ بازی می‌شود. چهاربرگ را در منو انتخاب کنید.",
+            "The tournament is for Charbarg only. Choose Charbarg in the menu.", "البطولة في لعبة تشاربرغ. اختر تشاربرغ من القائمة."});
     core.Replace<TournamentGameInProgress>(request.Get<StartNewTournamentGame>().id);
     core.Replace<CurrentTable>(TablesSevice::instance().DefaultTable());
     core.Create<OnChoseGameModePanelAcceptClicked>();
