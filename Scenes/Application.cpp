@@ -72,6 +72,14 @@ void TakeReward()
         Frame::Step(1 / 60.f);
 }
 
+/// What belongs together is saved once all of it is there. The few frames that some of it may still take pass here.
+void TakeInNews()
+{
+    constexpr int mostFrames = 10;
+    for (int frame = 0; frame < mostFrames && Preferences::PrepareToSave && !Preferences::PrepareToSave(); ++frame)
+        Frame::Step(1 / 60.f);
+}
+
 } // namespace
 
 Application::Application(int& argc, char** argv, GameController::BuildType game) : QGuiApplication(argc, argv)
@@ -106,6 +114,7 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
         this, &QGuiApplication::saveStateRequest, [](QSessionManager& session) { session.setRestartHint(QSessionManager::RestartNever); });
     connect(this, &QGuiApplication::aboutToQuit, this, [] {
         TakeReward();
+        TakeInNews();
         SceneObject::PauseAll(true);
         Preferences::SaveNow();
     });

@@ -1,4 +1,5 @@
 #include "Engine/Configuration.h"
+#include "Engine/Preferences.h"
 #include "Engine/Random.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Scenes/Application.h"
@@ -7,11 +8,12 @@
 
 namespace {
 
-/// With the same chance and settings, whatever ran before.
+/// With the same chance and settings and without preferences, whatever ran before.
 struct EveryTestBeginsAlike : testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override
     {
         Configuration::Open();
+        Preferences::Open({});
         Random::Seed(1);
     }
 };

@@ -2,6 +2,7 @@
 #include "Features/Account/AccountFeature/Components.h"
 #include "Features/Account/AccountFeature/PlayfabService.h"
 #include "Features/Account/Notices/BanView.h"
+#include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/IngameChatFeature/Components.h"
@@ -127,6 +128,24 @@ TEST_F(Readers, AGrantIsNotLostIfTheGameIsKilledAsItComes)
     }
     Start();
     EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), boxes + 2);
+}
+
+TEST_F(Readers, WhatIsWonAsABackEndTellsSomethingIsKeptThoughTheGameIsClosed)
+{
+    Start({}, 3);
+    for (int frames = 0; frames < 4; ++frames) {
+        const auto coins = ValueOf<Credit>();
+        server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"ShopPurchase", 10 + frames}});
+        Restart();
+        ASSERT_TRUE(PassUntil([] { return core.Has<Settling>(); }));
+        core.Create<IncreaseCredit>(100);
+        Step(frames);
+        QMetaObject::invokeMethod(qApp, "aboutToQuit");
+        SceneObject::PauseAll(false);
+        Restart();
+        Step();
+        EXPECT_EQ(ValueOf<Credit>(), coins + 100) << frames;
+    }
 }
 
 TEST_F(Readers, OrdersChangeThePreferencesOnceTheyAreRemoved)

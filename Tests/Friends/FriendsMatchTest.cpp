@@ -205,6 +205,20 @@ TEST_F(FriendsMatch, NobodyWaitsForWhoHasAcceptedAndGivenUp)
     EXPECT_EQ(Got(sara), QStringList({yes, yes, no, yes, no})) << "the room is gone";
 }
 
+TEST_F(FriendsMatch, NobodyWaitsForWhoHasInvitedAndPlaysByNow)
+{
+    for (const auto isMutual : {false, true}) {
+        if (isMutual)
+            Invite(sara);
+        Write(sara, "GameInvitation/Q/Charbarg");
+        Accept();
+        EXPECT_TRUE(core.Is<GlobalLoading>());
+        Write(sara, "DeclinedYourGameRequest");
+        EXPECT_FALSE(core.Is<GlobalLoading>());
+        EXPECT_EQ(core.Has<SentGameRequestFromFriend>(), isMutual) << "she can still accept it";
+    }
+}
+
 TEST_F(FriendsMatch, WhoseFriendPlaysAnotherGameOrLeavesReadsWhatIsTrue)
 {
     int failures = 0;
@@ -236,7 +250,7 @@ TEST_F(FriendsMatch, WhoAcceptsDuringASearchHasNotDeclined)
     Write(sara, "AcceptedYourGameRequest/Q");
     Search::End();
     Pass(1);
-    // She has waited in vain.
+    // She has stopped waiting.
     Write(sara, "DeclinedYourGameRequest");
     EXPECT_TRUE(OnlinePlayer::IsFree());
     EXPECT_FALSE(hasDeclined);
@@ -252,7 +266,7 @@ TEST_F(FriendsMatch, ALateAcceptanceLeavesARunningMatchAlone)
     EXPECT_EQ(GameModes::CurrentMode(), GameMode::OnlineQuickMatch);
     ASSERT_TRUE(VelloranMirror::InRoom());
     EXPECT_EQ(VelloranMirror::CurrentRoom()->Name, rival.RoomName);
-    EXPECT_EQ(Got(sara).size(), 1);
+    EXPECT_EQ(Got(sara), QStringList({"GameInvitation/Q/Charbarg", "DeclinedYourGameRequest"}));
 }
 
 TEST_F(FriendsMatch, AnInvitationNeedsAFreeFriendCharbargPlusAndAnOpenMode)

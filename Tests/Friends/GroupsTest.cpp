@@ -278,6 +278,20 @@ TEST_F(GroupsTest, AfterALostAnswerThePageShowsWhatHasHappened)
     EXPECT_FALSE(view.IsInGroup());
 }
 
+TEST_F(GroupsTest, WhoHasJoinedAGroupIsOfferedNoOtherThoughItsPageFails)
+{
+    InviteMeTo("Kings", omid);
+    const auto aces = InviteMeTo("Aces", sara);
+    Do<OnGroupsButtonClicked>();
+    server.Fail("ListMembership", Local::Failure::Error());
+    view.OnInviteAnswered(aces, true);
+    Pass(1);
+    EXPECT_FALSE(view.IsKnown());
+    server.StopFailing();
+    Do<OnGroupsButtonClicked>();
+    EXPECT_EQ(view.GroupName(), "Aces");
+}
+
 TEST_F(GroupsTest, WithoutInvitationsOrAKeyThePlayerIsAskedToTryAgain)
 {
     server.Fail("ListMembershipOpportunities", Local::Failure::Error());

@@ -53,10 +53,10 @@ void EndFriendship(const Received& text)
         core.Create<Notice>(text.Sender);
 }
 
-/// Whoever has accepted may give up all the same, when the player already waits for him at their table.
+/// Whoever has accepted or invited may give up all the same, when the player already waits for him.
 void DeclineInvitation(const Received& text)
 {
-    if (const auto* room = core.Find<FriendsRoom>(); room && room->IsOwn && room->FriendsPlayfabId == text.Sender)
+    if (FriendsService::IsExpected(text.Sender))
         core.Create<FriendGaveUpGame>();
     else if (IsPendingWith<SentGameRequestFromFriend>(text.Sender))
         core.Create<FriendDeclinedGameRequestFromMe>();

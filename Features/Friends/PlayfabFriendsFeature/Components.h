@@ -217,7 +217,7 @@ struct FriendAcceptedGameRequestFromMe {
 struct FriendDeclinedGameRequestFromMe {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// He had accepted, but doesn't come to the player's table.
+/// He had invited or accepted, but doesn't come to the table at which the player expects him.
 struct FriendGaveUpGame {
     using Kind = Core<DestroyedAfterFrame>;
 };

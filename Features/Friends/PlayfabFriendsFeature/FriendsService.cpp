@@ -94,6 +94,12 @@ bool FriendsService::AwaitsRoom()
     return room && room->Name.isEmpty();
 }
 
+bool FriendsService::IsExpected(const QString& id)
+{
+    const auto* room = core.Find<FriendsRoom>();
+    return room && room->FriendsPlayfabId == id;
+}
+
 /// If not, the player is told that the friend is busy.
 static bool TakesInvitations(CoreEntity onlineFriend)
 {

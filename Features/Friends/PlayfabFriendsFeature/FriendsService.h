@@ -32,6 +32,8 @@ public:
     static bool IsFreeToPlay();
     /// The player has accepted a friend's invitation, and does not know yet where they meet.
     static bool AwaitsRoom();
+    /// The player is on the way to a table with this friend.
+    static bool IsExpected(const QString& id);
 
     // The buttons of a friend.
     Q_INVOKABLE static void SendGameInvitationTo(const QString& id, bool quickMatch);

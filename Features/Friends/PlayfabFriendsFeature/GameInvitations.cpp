@@ -14,8 +14,8 @@
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Platform/Chance.h"
 
-// One invites, the other accepts. Then the first opens a room and tells its name, and the other joins. If the other gives up before he is
-// there, he declines after all, or the first would wait alone.
+// One invites, the other accepts. Then the first opens a room and tells its name, and the other joins. Whoever can't come after all
+// declines, or the other would wait alone.
 
 /// Turns to the game of the invitation. The player may have chosen another one since.
 static void SwitchTo(TypeOfGame gameType)
@@ -76,18 +76,23 @@ static void SendDeclinedGameRequestSystem()
         Decline(invitation->FriendsPlayfabId);
 }
 
-static Routine WaitForFriendsRoom(FriendMatchMode mode)
+static void StopWaiting()
 {
-    constexpr double longestWait = 20;
-    const LoadingHold loading;
-    const auto hasEnded = [room = core.Replace<FriendsRoom>(QString(), mode)] { return !room || !room.Get<FriendsRoom>().Name.isEmpty(); };
-    co_await Until([=, end = Clock::Now() + longestWait] { return hasEnded() || Clock::Now() >= end; });
-    if (hasEnded())
-        co_return;
     SendDeclinedGameRequestSystem();
     core.Destroy<FriendsRoom>();
     core.Destroy<ReceivedGameRequestFromFriend>();
     Windows::Open("friend-match-failed");
+}
+
+static Routine WaitForFriendsRoom(ReceivedGameRequestFromFriend invitation)
+{
+    constexpr double longestWait = 20;
+    const LoadingHold loading;
+    const auto room = core.Replace<FriendsRoom>(QString(), invitation.Mode, false, invitation.FriendsPlayfabId);
+    const auto hasEnded = [=] { return !room || !room.Get<FriendsRoom>().Name.isEmpty(); };
+    co_await Until([=, end = Clock::Now() + longestWait] { return hasEnded() || Clock::Now() >= end; });
+    if (!hasEnded())
+        StopWaiting();
 }
 
 static void SendAcceptedGameRequestSystem()
@@ -98,7 +103,7 @@ static void SendAcceptedGameRequestSystem()
     SwitchTo(invitation->GameType);
     SendAcceptance(*invitation);
     Windows::Close("friends");
-    WaitForFriendsRoom(invitation->Mode).Detach();
+    WaitForFriendsRoom(*invitation).Detach();
 }
 
 // The room
@@ -119,9 +124,10 @@ static void ChooseRoomSystem(CoreEntity acceptance)
     if (!invitation || IsLeftToFriend())
         return;
     if (!FriendsService::IsFreeToPlay()) {
-        // The friend will wait in vain and give up, which is no refusal. At their own table he is still expected.
-        if (!core.Has<FriendsRoom>())
-            core.Destroy<SentGameRequestFromFriend>();
+        if (FriendsService::IsExpected(invitation->FriendsPlayfabId))
+            return;
+        Decline(invitation->FriendsPlayfabId);
+        core.Destroy<SentGameRequestFromFriend>();
         return;
     }
     // Another friend, whose invitation the player has just accepted, isn't to wait for him.
@@ -171,6 +177,8 @@ static void GoToRoomSystem(CoreEntity entity)
 /// The friend won't come. If he is there, he has said so of an earlier match.
 static void LeaveEmptyTableSystem()
 {
+    if (FriendsService::AwaitsRoom())
+        return StopWaiting();
     const auto* search = core.Find<SearchStep>();
     if (!search || search->CountPlayers() > 1)
         return;

@@ -248,8 +248,12 @@ static Routine LoadPanel(EntityKey me)
 {
     const LoadingHold loading;
     const auto listing = co_await Groups::UpdateGroups(me);
-    if (!listing)
+    if (!listing) {
+        // He may have joined a group since, and is not to join another.
+        if (ValueOf<PlayfabGroupStatus>() == GroupStatus::NotInGroup)
+            core.Destroy<PlayfabGroupStatus>();
         co_return TellLoadFailure("Group load failed1: ", listing.Error);
+    }
     if (!TakeListing(*listing))
         co_return co_await LoadInvitations(me, true);
     core.Replace<PlayfabGroupStatus>(GroupStatus::InGroup);

@@ -7,6 +7,7 @@
 #include "Engine/Preferences.h"
 #include "Engine/Random.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/Memory.h"
 #include "Features/Backend/Nakama/BackendEmergencyScript.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
@@ -130,6 +131,7 @@ void Simulation::Start()
         ForgetSession();
     _daysAhead = _dice.OneIn(8) && _fate.Allows() ? _dice.OneOf({-400, -1, 1, 31}) : 0;
     _steps << (_daysAhead == 0 ? "the game is started" : QString("! the game is started, its clock %1 days ahead").arg(_daysAhead));
+    NoteHearing();
     Restart();
     Preferences::Open(FileOf("preferences"));
     _backEnds.ChooseNakama(Preferences::Text("BackendNew") == "Nakama");
@@ -140,6 +142,14 @@ void Simulation::Start()
     Random::Seed(_seed);
     Step();
     Random::Seed(_dice.Below(1'000'000));
+}
+
+/// Before this run of the game ends.
+void Simulation::NoteHearing()
+{
+    using enum MyCurrentBackend;
+    const auto hasHeard = [](MyCurrentBackend which) { return Memory::HasHeard(Memory::Kind::Statistics, which); };
+    _hasHeard |= core.Is<MemoryHasBegun>() && (hasHeard(Playfab) || hasHeard(Nakama));
 }
 
 void Simulation::Wait(float seconds)
@@ -209,7 +219,8 @@ void Simulation::BackUp()
     MakeRoom();
     _steps << "a backup is made";
     _backedUp = Shown();
-    _arrived = _isInformed ? KeptByBoth() : _arrivedBefore;
+    NoteHearing();
+    _arrived = _hasHeard ? KeptByBoth() : _arrivedBefore;
     _isBackupUnsent = IsAnyUnsent();
     _isBackupAlone = false;
     QFile::remove(FileOf("backup"));
@@ -296,7 +307,7 @@ void Simulation::ForgetDevice()
     if (!core.Has<BP2>() || RunsOtherPass())
         _claims.Reopen({"pass", "free ", "premium "});
     _claims.Forget(KeptBy(BackEnds::PlayFab), KeptBy(BackEnds::Nakama), std::exchange(_hasEarnedUnheard, false));
-    _isInformed = false;
+    _isInformed = _hasHeard = false;
     Restart();
 }
 

@@ -23,6 +23,7 @@ private:
     void TestBody() override { }
 
     void Start();
+    void NoteHearing();
     void Wait(float seconds);
     /// The game is installed anew.
     void Reinstall();
@@ -79,6 +80,8 @@ private:
 
     /// The device has heard from both back ends since the game was installed.
     bool _isInformed = false;
+    /// From one of them, at the latest when the last run of the game ended.
+    bool _hasHeard = false;
     /// A new installation has done something, and maybe nobody else knows.
     bool _hasEarnedUnheard = false;
     float _secondsRunning = 0;
