@@ -12,7 +12,8 @@ PublicChatRoomView {
     }
 
     BazarView { id: rule; value: BazarView.ChatRoom }
-    PublicChatRowsView { id: said; isFading: page.visible && !page.isUp }
+    // It rests while the page fades, so that the lines stay until that is gone.
+    PublicChatRowsView { id: said; visible: page.isUp || !page.visible }
     ChatroomLicenseView { id: license }
 
     Plug {

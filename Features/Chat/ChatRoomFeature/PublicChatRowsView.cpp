@@ -44,7 +44,7 @@ void PublicChatRowsView::Update()
             Draw(row);
         return true;
     });
-    if (_isFading || !std::exchange(_isStale, false))
+    if (!std::exchange(_isStale, false))
         return;
     QList<QVariantMap> rows;
     for (const auto& drawn : _drawn)

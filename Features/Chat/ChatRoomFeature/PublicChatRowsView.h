@@ -13,8 +13,6 @@ class PublicChatRowsView : public SceneObject, public Singleton<PublicChatRowsVi
     QML_ELEMENT
     /// The newest first.
     Q_PROPERTY(Rows* rows READ Shown CONSTANT)
-    /// The room fades out: what it shows stays until then.
-    Q_PROPERTY(bool isFading MEMBER _isFading)
 
 public:
     Rows* Shown() { return &_shown; }
@@ -40,6 +38,5 @@ private:
     QStringList _toAll;
     Routine _telling;
     bool _isStale = false;
-    bool _isFading = false;
     Rows _shown{this};
 };

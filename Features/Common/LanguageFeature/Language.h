@@ -44,14 +44,15 @@ public:
             = hasLines && typed.contains('\n') ? TextReader::LinesAsRead(typed) : TextReader::AsRead(TextReader::FitToShow(typed));
         return language == "persian" ? TextShaping::WithPersianDigits(shown) : shown;
     }
-    /// For the `onTextChanged` of a `TextEdit`: what is typed runs as it will when it is read, whatever its first letter is. Emojis
-    /// alone stand where the interface begins its lines.
+    /// For the `onTextChanged` of a `TextEdit`: what is typed runs as it will when it is read, whatever its first letter is. An emoji
+    /// waits for that letter where the interface begins its lines.
     Q_INVOKABLE void TurnTyped(QQuickTextDocument* typed) const
     {
         auto option = typed->textDocument()->defaultTextOption();
         const auto text = typed->textDocument()->toPlainText();
-        const auto hasOnlySigns = !text.isEmpty() && std::ranges::none_of(text, [](QChar c) { return c.isLetterOrNumber(); });
-        if (PersianLanguage::IsPersianWord(text) || (hasOnlySigns && IsRightToLeft()))
+        const auto beginsWithSign = !text.isEmpty() && !text.front().isLetterOrNumber();
+        const auto hasLetters = std::ranges::any_of(text, [](QChar c) { return c.isLetter(); });
+        if (PersianLanguage::IsPersianWord(text) || (beginsWithSign && !hasLetters && IsRightToLeft()))
             option.setTextDirection(Qt::RightToLeft);
         typed->textDocument()->setDefaultTextOption(option);
     }

@@ -42,13 +42,14 @@ Item {
         anchors { left: sign.right; right: more.visible ? more.left : parent.right; margins: 6; top: parent.top; bottom: parent.bottom }
 
         Digits {
-            // It begins where Latin digits would. So the first one stands still while it counts, though Persian ones differ in width.
-            x: Math.max(0, (parent.width - 0.57 * fontSize * number.length) / 2)
+            x: (parent.width - width) / 2
             anchors.verticalCenter: parent.verticalCenter
-            transformOrigin: Item.Left
             scale: Math.min(1, parent.width / width)
             number: pill.amount
             fontSize: 34
+
+            // Persian digits differ in width: at once, it would tremble while it counts.
+            Behavior on x { NumberAnimation { duration: Theme.calm } }
         }
     }
 

@@ -223,8 +223,10 @@ void GroupsMonoHandler::Update()
 {
     if (core.Is<OnGroupsPanel>()) {
         // What loads the page has raised the overlay by now.
-        if (!core.Is<GlobalLoading>() && !std::exchange(_hasLoaded, true))
+        if (!_hasLoaded && !core.Is<GlobalLoading>()) {
+            _hasLoaded = true;
             emit changed();
+        }
         return;
     }
     core.Set<OnGroupsPanel>();
