@@ -61,13 +61,13 @@ Routine CardView::GoToHand(InHandCard place)
 Routine CardView::GoToTable(AtTableCard place)
 {
     if (std::exchange(_layer, OnTable) == InHand) {
-        setZ(Flying);
+        setZ(Played);
         MarkAsPlayedLast();
     }
     co_await Seconds(place.AnimationDelay);
     _isFaceDown = _isDimmed = false;
     emit changed();
-    setZ(Flying + place.MidPos);
+    setZ(Played + place.MidPos);
     MoveTo(SharedViewService::PlaceIn(SharedViewService::instance().TableCardsTransforms, place.MidPos), 0.35f, 0.3f);
     co_await Seconds(0.3f);
     setZ(OnTable + place.MidPos);
@@ -80,7 +80,7 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     const auto position = won.PositionOnCollectAnimation;
     // The card may come straight from the opponent's hand, where it lay face down.
     _isFaceDown = _isDimmed = false;
-    _layer = Flying;
+    _layer = Won;
     _place = nullptr;
     _pile = {};
     Show(_build, 0);
@@ -90,7 +90,7 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     if (isMine)
         ShowBack(MyCardBackView::CurrentCardBackSprite());
     emit changed();
-    setZ(Flying + position);
+    setZ(Won + position);
     MoveTo(SharedViewService::PlaceIn(places.CollectedCardsTransforms, won.TotalCollectedCardsOnThisTry, position), 0.5f, 0.5f);
     co_await Seconds(0.5f);
 

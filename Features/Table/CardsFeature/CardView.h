@@ -52,8 +52,8 @@ protected:
     void Start() override;
 
 private:
-    /// Drawing order: cards that are played or won fly above hands, hands lie above the table, that above the deck.
-    enum Layer { InDeck = 0, OnTable = 100, InHand = 200, Flying = 300 };
+    /// Drawing order: cards on the way to a winner lie above those just played, and so on down to the deck.
+    enum Layer { InDeck = 0, OnTable = 100, InHand = 200, Played = 250, Won = 300 };
 
     struct Spot {
         QPointF Position;
