@@ -80,10 +80,7 @@ void PrintTo(const Event& event, std::ostream* out)
     *out << event.Heard;
 }
 
-class Events : public Sounds, public testing::WithParamInterface<Event> {
-protected:
-    Events() { game.Create<InHandCard>(1); }
-};
+class Events : public Sounds, public testing::WithParamInterface<Event> { };
 
 TEST_P(Events, AreHeard)
 {
@@ -106,11 +103,11 @@ INSTANTIATE_TEST_SUITE_P(Of, Events,
         // Against a person a card of the hand is only asked for: the server drops it.
         Event{"", [] { game.Create<ChosenForCollect>().Add<InHandCard>(1); }},
         Event{"Collect2Sound", [] { game.Create<WonByPlayerCard>(1), game.Create<WonByPlayerCard>(1); }},
-        Event{"DeckStart", [] { game.Create<CurrentRound>(1); }}, Event{"MyTurn", [] { Seats::Of(1).Add<Turn>(); }},
-        Event{"", [] { Seats::Of(2).Add<Turn>(); }},
+        Event{"DeckStart", [] { game.Create<CurrentRound>(1); }},
+        Event{"MyTurn", [] { game.Create<InHandCard>(1), Seats::Of(1).Add<Turn>(); }},
         // The last card of a set has been played.
-        Event{"", [] { game.All<InHandCard>()[0].Destroy(), Seats::Of(1).Add<Turn>(); }},
-        Event{"", [] { BackButtonManager::instance().QuitGame(), Seats::Of(1).Add<Turn>(); }},
+        Event{"", [] { Seats::Of(1).Add<Turn>(); }}, Event{"", [] { game.Create<InHandCard>(2), Seats::Of(2).Add<Turn>(); }},
+        Event{"", [] { game.Create<InHandCard>(1), BackButtonManager::instance().QuitGame(), Seats::Of(1).Add<Turn>(); }},
         Event{"Soor", [] { Seats::Of(2).Add<SoorsCollectedThisRound>(1); }},
         Event{"", [] { Seats::Of(2).Add<SoorsCollectedThisRound>(0); }}, Event{"Win", [] { Seats::Of(1).Add<Winner>(); }},
         Event{"Lose", [] { Seats::Of(2).Add<Winner>(); }}, Event{"", [] { game.Replace<Self>(0), Seats::Of(2).Add<Winner>(); }},
