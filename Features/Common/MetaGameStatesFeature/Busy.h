@@ -8,7 +8,7 @@
 class Busy {
 public:
     /// `OwnTurn` lasts while his own clock runs.
-    enum Reason { Introduction, Search, Match, OwnTurn };
+    enum Reason { Introduction, Search, Match, Ad, OwnTurn };
 
     Busy(Reason reason, bool (*isBusy)()) { asked[reason] = isBusy; }
 

@@ -45,24 +45,21 @@ void PanelsManager::DimBehind(MyCustomPanel* panel)
     for (auto* other : OpenPanels | std::views::reverse)
         if (other->Floor > panel->Floor && other->IsUp() && other->HowDimmed() == MyCustomPanel::Dimming::Shared)
             return DimBehind(other);
-    if (panel != _dimmed)
-        FadeDimmingOver(panel);
+    if (std::exchange(_dimmed, panel) != panel)
+        FadeDimmingOver(panel->OpenTime / 2);
     SharedBlackImage->setParentItem(panel->parentItem());
     SharedBlackImage->stackBefore(panel);
     Tween::Fade(SharedBlackImage, panel->BlackImageTransparency, panel->OpenTime / 2);
 }
 
-void PanelsManager::FadeDimmingOver(const MyCustomPanel* panel)
+void PanelsManager::FadeDimmingOver(float seconds)
 {
-    // After quick changes both are seen: the one that is there already comes, or else the paler one.
-    if (panel == _dimmedBefore || SharedBlackImage->opacity() > FadingBlackImage->opacity()) {
+    // After quick changes both are seen. The paler one comes.
+    if (SharedBlackImage->opacity() > FadingBlackImage->opacity())
         std::swap(SharedBlackImage, FadingBlackImage);
-        std::swap(_dimmed, _dimmedBefore);
-    }
-    if (std::exchange(_dimmed, panel) != panel)
-        SharedBlackImage->setOpacity(0);
+    SharedBlackImage->setOpacity(0);
     // With this curve, what lies beneath both stays about as dark as it is.
-    Tween::To(FadingBlackImage, "opacity", 0, panel->OpenTime / 2, QEasingCurve::Linear);
+    Tween::To(FadingBlackImage, "opacity", 0, seconds, QEasingCurve::Linear);
 }
 
 void PanelsManager::ClearDimming(const MyCustomPanel* panel)

@@ -51,10 +51,9 @@ protected:
     void Start() override;
 
 private:
-    void FadeDimmingOver(const MyCustomPanel* panel);
+    void FadeDimmingOver(float seconds);
 
-    /// The panels behind which the two dimmings lie, if they still exist.
+    /// The panel behind which the dimming lies, if it still exists.
     const MyCustomPanel* _dimmed = nullptr;
-    const MyCustomPanel* _dimmedBefore = nullptr;
     Routine _release;
 };

@@ -90,6 +90,6 @@ bool Windows::IsIntroduced()
 bool Windows::IsMenuFree()
 {
     const auto covers = [](const MyCustomPanel* panel) { return panel->IsUp() && panel->Floor != MyCustomPanel::Floors::Own; };
-    return core.Is<OnMainMenu>() && !Busy::With(Busy::Search)
+    return core.Is<OnMainMenu>() && !Busy::With(Busy::Search) && !Busy::With(Busy::Ad)
         && (!PanelsManager::Exists() || (IsIntroduced() && std::ranges::none_of(PanelsManager::instance().OpenPanels, covers)));
 }

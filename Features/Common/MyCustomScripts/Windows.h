@@ -25,6 +25,7 @@ public:
 
     /// The player has finished the introduction. False until the menu has come, as nobody knows before.
     static bool IsIntroduced();
-    /// The player is on the menu with nothing open, no search running and the introduction behind him: a window may open by itself.
+    /// The player is on the menu with nothing open, no search running, no ad to come and the introduction behind him: a window may open by
+    /// itself.
     static bool IsMenuFree();
 };

@@ -2,7 +2,6 @@
 
 #include "Engine/Answer.h"
 #include "Engine/Configuration.h"
-#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
@@ -26,11 +25,7 @@ void ShowBannerOnThisPanel::Start()
         LoadAd();
     });
     connect(Panel, &MyCustomPanel::actionBeforeClose, this, &ShowBannerOnThisPanel::DestroyBannerView);
-    Listen<Added<WindowBanner>, Removed<WindowBanner>>(core, [this] { emit changed(); });
-    Listen<Added<PlusAccount>>(core, [this] {
-        DestroyBannerView();
-        core.Destroy<WindowBanner>();
-    });
+    Listen<Added<WindowBanner>, Removed<WindowBanner>, Added<PlusAccount>>(core, [this] { emit changed(); });
 }
 
 void ShowBannerOnThisPanel::LoadAd()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Features/Common/MyCustomScripts/Components.h"
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Platform/Ads/AdNetworks.h"
@@ -34,7 +35,7 @@ protected:
 private:
     static WindowBanner Shown()
     {
-        const auto* banner = core.Find<WindowBanner>();
+        const auto* banner = core.Is<PlusAccount>() ? nullptr : core.Find<WindowBanner>();
         return banner ? *banner : WindowBanner{};
     }
 

@@ -8,6 +8,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
+#include "Features/Common/MetaGameStatesFeature/Busy.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 #include "Features/Progress/AchievementFeature/Components.h"
@@ -150,6 +151,8 @@ bool NewAdvertisementMono::IsAdUp() const
 {
     return Networks.Screen.IsTaken() || std::ranges::any_of(_adsUp, [](const auto& ads) { return ads.second > 0; });
 }
+
+static const Busy ad(Busy::Ad, [] { return NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsAdUp(); });
 
 bool NewAdvertisementMono::IsVideoUp() const
 {
