@@ -18,7 +18,8 @@ ShowBannerOnThisPanel {
 
     Lazy {
         fills: true
-        visible: banner.bannerHeight > 0
+        // The strip stands at the edge of the screen: it neither grows nor shrinks with its window.
+        visible: banner.bannerHeight > 0 && banner.panel.scale === 1
 
         Rectangle {
             objectName: "Banner ad"
