@@ -61,22 +61,14 @@ bool IsWithoutGraphicsChip()
     std::exit(2);
 }
 
-/// Pays the reward of a video that the player has watched to its end, if he closes the game instead of the video. The reward comes
-/// within a second of game time, which passes here.
-void TakeReward()
+/// Lets arrive what is on its way to the player. Most takes some frames. The reward of a video that he has watched to its end, and
+/// closes with the game, takes a second.
+void TakeIn()
 {
-    if (!NewAdvertisementMono::Exists() || !NewAdvertisementMono::instance().IsVideoUp())
-        return;
-    AdCardView::Close();
-    for (int frame = 0; frame < 60; ++frame)
-        Frame::Step(1 / 60.f);
-}
-
-/// What belongs together is saved once all of it is there. The few frames that some of it may still take pass here.
-void TakeInNews()
-{
-    constexpr int mostFrames = 10;
-    for (int frame = 0; frame < mostFrames && Preferences::PrepareToSave && !Preferences::PrepareToSave(); ++frame)
+    const auto isVideoUp = NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsVideoUp();
+    if (isVideoUp)
+        AdCardView::Close();
+    for (int frame = 0; frame < (isVideoUp ? 60 : 4); ++frame)
         Frame::Step(1 / 60.f);
 }
 
@@ -113,8 +105,7 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     connect(
         this, &QGuiApplication::saveStateRequest, [](QSessionManager& session) { session.setRestartHint(QSessionManager::RestartNever); });
     connect(this, &QGuiApplication::aboutToQuit, this, [] {
-        TakeReward();
-        TakeInNews();
+        TakeIn();
         SceneObject::PauseAll(true);
         Preferences::SaveNow();
     });

@@ -76,6 +76,7 @@ static void SendDeclinedGameRequestSystem()
         Decline(invitation->FriendsPlayfabId);
 }
 
+/// The friend hears of it even if he has declined: he may have accepted an invitation of the player's since.
 static void StopWaiting()
 {
     SendDeclinedGameRequestSystem();

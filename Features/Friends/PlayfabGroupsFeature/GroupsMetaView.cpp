@@ -229,6 +229,8 @@ void GroupsMonoHandler::Update()
         }
         return;
     }
+    _hasLoaded = false;
+    emit changed();
     core.Set<OnGroupsPanel>();
     GroupsMetaView::OnGroupsButtonClicked();
     if (PlayFabClientAPI::IsClientLoggedIn())

@@ -95,7 +95,7 @@ private:
 class GroupsMonoHandler : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    /// The first loading has ended, however it went.
+    /// The page has ended its loading, however that went.
     Q_PROPERTY(bool hasLoaded MEMBER _hasLoaded NOTIFY changed)
 
 protected:
