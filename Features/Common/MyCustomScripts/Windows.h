@@ -25,7 +25,6 @@ public:
 
     /// The player has finished the introduction. False until the menu has come, as nobody knows before.
     static bool IsIntroduced();
-    /// The player is on the menu with nothing open, no search running, no ad to come and the introduction behind him: a window may open by
-    /// itself.
+    /// The player is on the menu with nothing open, no search or ad, and the introduction behind him: a window may open by itself.
     static bool IsMenuFree();
 };

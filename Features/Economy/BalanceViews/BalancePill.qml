@@ -39,7 +39,7 @@ Item {
     }
 
     Item {
-        anchors { left: sign.right; right: more.visible ? more.left : parent.right; margins: 6; top: parent.top; bottom: parent.bottom }
+        anchors { left: sign.right; right: pill.leadsToShop ? more.left : parent.right; margins: 6; top: parent.top; bottom: parent.bottom }
 
         Digits {
             x: (parent.width - width) / 2
