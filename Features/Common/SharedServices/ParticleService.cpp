@@ -5,7 +5,7 @@
 void ParticleService::Celebrate()
 {
     auto& audio = AudioService::instance();
-    // Fireworks that are heard already go on.
+    // Fireworks in full sound go on.
     if (!audio.CutAudioSource.IsPlaying() || audio.CutAudioSource.Volume() < 0.5f)
         audio.PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, 2, 5, 1, true);
     instance().Play("Happy");
