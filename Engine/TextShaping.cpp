@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <fribidi.h>
+#include <QRegularExpression>
 #include <QStringList>
 #include <vector>
 
@@ -143,6 +144,13 @@ QString FromRightToLeft(const QString& line)
     }
     held += popDirection;
     return QString::fromUcs4(held.data(), static_cast<qsizetype>(held.size()));
+}
+
+QString WithSignsOnTheLeft(QString text)
+{
+    // `FromRightToLeft` begins each line with U+202E, and puts digits between U+202D and U+202C: two such groups in "1,250".
+    static const QRegularExpression signAndNumber(R"((?<=[\s(\x{202E}])([-+−])((?:[,.:٫]?\x{202D}\p{Nd}[^\x{202C}]*\x{202C})+))");
+    return text.replace(signAndNumber, "\\2\\1");
 }
 
 QString WithPersianDigits(QString text)

@@ -14,6 +14,9 @@ QString ToDisplayOrder(const QString& text);
 /// and wraps by itself. Latin words and numbers stand in it as they are read, so that they wrap in that order.
 QString FromRightToLeft(const QString& line);
 
+/// Moves each sign from the right of its number to the left, as in Iran: "−۲". `text` comes from `FromRightToLeft`.
+QString WithSignsOnTheLeft(QString text);
+
 /// ۴, ۵ and ۶ as they are written in Iran. They have another direction, so a line is put in order before.
 QString WithPersianDigits(QString text);
 

@@ -45,5 +45,5 @@ QString TextWidget::DrawnText() const
     auto lines = text.split('\n');
     std::ranges::transform(lines, lines.begin(), TextShaping::FromRightToLeft);
     const auto drawn = lines.join('\n');
-    return HasPersianDigits ? TextShaping::WithPersianDigits(drawn) : drawn;
+    return HasPersianDigits ? TextShaping::WithPersianDigits(TextShaping::WithSignsOnTheLeft(drawn)) : drawn;
 }

@@ -281,6 +281,43 @@ TEST(Shaping, FractionsAndDatesReadFromLeftToRightInAnyScript)
     EXPECT_EQ(TextShaping::ToDisplayOrder("1 - 2 ن 3"), "٣ \uFEE5 ١ - ٢");
 }
 
+TEST(Shaping, SignsAreOnTheLeftOfPersianNumbersAndOnTheRightOfArabicOnes)
+{
+    struct Case {
+        QString Text, Persian, Arabic;
+    };
+    const Case cases[] = {
+        {"+5", "+5", "5+"},
+        {"−2", "−2", "2−"},
+        {"~ -12", "-12 ~", "12- ~"},
+        {"و = +1,250 و", "و +1,250 = و", "و 1,250+ = و"},
+        {"-2.5\n+5 و", "-2.5\nو +5", "2.5-\nو 5+"},
+        // `Drawn` doesn't mirror brackets.
+        {"(-2)", ")-2(", ")2-("},
+        // These have no sign.
+        {"3 / 5", "3 / 5", "3 / 5"},
+        {"10–20", "10–20", "10–20"},
+        {"2026-12-26", "2026-12-26", "2026-12-26"},
+        {"21:30", "21:30", "21:30"},
+        {"5%-10%", "%10-%5", "%10-%5"},
+        {"20 %", "% 20", "% 20"},
+        {"99+", "+99", "+99"},
+        {"و-5", "5-و", "5-و"},
+    };
+    for (const auto& [text, persian, arabic] : cases) {
+        TextWidget label;
+        TextReader::ConvertToPersian(&label, text);
+        const auto drawn = [&] {
+            auto lines = label.DrawnText().split('\n');
+            std::ranges::transform(lines, lines.begin(), Drawn);
+            return lines.join('\n').replace(QChar(0xFEED), "و").toStdString();
+        };
+        EXPECT_EQ(drawn(), arabic.toStdString());
+        label.HasPersianDigits = true;
+        EXPECT_EQ(drawn(), persian.toStdString());
+    }
+}
+
 TEST(Shaping, LatinNamesInPersianWrapAsTheyAreRead)
 {
     TextWidget label;

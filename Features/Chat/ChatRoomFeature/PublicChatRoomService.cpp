@@ -102,7 +102,7 @@ bool PublicChatRoomService::SendMyId(bool isForGroup)
     if (!core.Is<UserCodePressedOnce>()) {
         core.Create<UserCodePressedOnce>().Add<DecreasingTimerCore>(3.);
         Say({"برای ارسال شناسه‌تان، یک بار دیگر روی دکمه‌ی شناسه بزنید.",
-                "To send the user code, click the user code button once more.", "لإرسال رمز المستخدم، اضغط على زر رمز المستخدم مرة أخرى."},
+                "To send the user code, click the user code button once more.", "لإرسال معرّفك، اضغط على زر المعرّف مرة أخرى."},
             4);
         return false;
     }

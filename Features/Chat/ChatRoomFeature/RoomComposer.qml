@@ -34,7 +34,7 @@ Item {
         id: code
 
         anchors { right: parent.right; bottom: parent.bottom; bottomMargin: 4 }
-        persian: "شناسه"; english: "User code"; arabic: "رمز المستخدم"
+        persian: "شناسه"; english: "User code"; arabic: "المعرّف"
         icon: "qrc:/Assets/ChatRoom/icon-user-code.svg"
         enabled: !rest.running
         opacity: enabled ? 1 : 0.45

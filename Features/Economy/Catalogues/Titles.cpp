@@ -57,7 +57,7 @@ const std::vector<CatalogueItem>& Catalogue::Titles()
         Earned(66, 60, {"ستاره", "All-Star", "النجم"}),
         Earned(67, 27, {"صدرنشین", "Front Runner", "المتصدر"}),
         Earned(68, 37, {"میلیونر", "Millionaire", "المليونير"}),
-        Earned(69, 59, {"هزارچهره", "Thousand Faces", "ذو الألف وجه"}),
+        Earned(69, 59, {"هزارچهره", "Thousand Faces", "صاحب الألف صورة"}),
         Earned(70, 79, {"مشکل‌گشا", "Problem Solver", "صاحب الحلول"}),
         Earned(71, 72, {"همه‌فن‌حریف", "Jack of All Trades", "صاحب الأمجاد"}),
     };

@@ -249,7 +249,7 @@ static Routine Remove(EntityKey me, OnRemovePlayerFromGroupClicked request)
     }
     if (!Groups::IsAdministrator(group->Roles, me))
         co_return SayForLong(
-            {"فقط ادمین ها می توانند اعضا را حدف کنند.", "Only Group Admins can kick members.", "يمكن لمسؤولي الفريق فقط طرد الأعضاء."});
+            {"فقط ادمین ها می توانند اعضا را حذف کنند.", "Only Group Admins can kick members.", "يمكن لمسؤولي الفريق فقط طرد الأعضاء."});
     co_await LookUpOwnGroup(me, "4275", "4273", group);
     if (!group)
         co_return;
@@ -263,7 +263,7 @@ static Routine Remove(EntityKey me, OnRemovePlayerFromGroupClicked request)
     core.Create<RefreshGroupsData>();
     if (!removed)
         co_return TellFailure("4274", removed.Error.ErrorMessage);
-    SayForLong({"بازیکن از تیم حدف شد..", "the player has been removed from the Group.", "تمت إزالة اللاعب من الفريق."});
+    SayForLong({"بازیکن از تیم حذف شد..", "the player has been removed from the Group.", "تمت إزالة اللاعب من الفريق."});
 }
 
 void ProcessOnRemovePlayerFromGroupClickedSystem(CoreEntity request)

@@ -60,7 +60,8 @@ void TakeSystem(CoreEntity gift)
         core.Create<BoughtPlusMemberShip>(Gifts::PlusDays);
     } else {
         core.Create<IncreaseGem>(Gifts::Gems);
-        Say({"100 الماس به المسهایتان شما اضافه شد", "100 gems have been added to you", "تمت إضافة 100 ماسة لك"}, 4, Qt::green);
+        Say({"100 الماس به الماس‌هایتان اضافه شد", "100 gems have been added to you", "تمت إضافة 100 ماسة لك"},
+            4, Qt::green);
     }
 }
 

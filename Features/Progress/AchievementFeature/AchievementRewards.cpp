@@ -67,7 +67,7 @@ Words CaptionOf(const AchievementUi& row)
 {
     switch (row.RewardType) {
     case AchRewardType::Credit:
-        return Words{"سکه: %1", "coin: %1", "الإئتمان: %1"}.Arg(row.RewardIndex);
+        return Words{"سکه: %1", "coin: %1", "العملات: %1"}.Arg(row.RewardIndex);
     case AchRewardType::Gem:
         return Words{"الماس: %1", "gem: %1", "الماس: %1"}.Arg(row.RewardIndex);
     case AchRewardType::CardBack:
@@ -83,7 +83,7 @@ Words CaptionOf(const AchievementUi& row)
 
 Words KindOf(const AchievementUi& row)
 {
-    static const Words kinds[] = {{"سکه", "Coin", "الإئتمان"}, {"آواتار", "Avatar", "الصورة"}, {"پشت کارت", "Card Back", "ظهر البطاقة"},
+    static const Words kinds[] = {{"سکه", "Coin", "العملات"}, {"آواتار", "Avatar", "الصورة"}, {"پشت کارت", "Card Back", "ظهر البطاقة"},
         {"لقب", "Title", "كنية"}, {"الماس", "Gem", "الماس"}, {"قاب", "Frame", "الإطار"}};
     if (row.RewardType == AchRewardType::Badge)
         return {row.RewardIndex < 399 ? "مدال + رنگ" : "مدال + رنگ دلخواه", "badge", "شارة"};

@@ -46,20 +46,20 @@ QVariantMap OfQuest(CoreEntity entity)
         {CollectCards, {"BattlePass/quest-cards", {"%1 کارت جمع کن", "Collect %1 cards", "جمع %1 بطاقات"}}},
         {RoundCollectCards,
             {"BattlePass/quest-cards", {"در یک دست %1 کارت جمع کن", "Collect %1 cards in one round", "اجمع %1 بطاقات في جولة واحدة"}}},
-        {AceCollect, {"BattlePass/quest-ace", {"%1 آث جمع کن", "Collect %1 Ace cards", "اجمع %1 بطاقات ايس"}}},
+        {AceCollect, {"BattlePass/quest-ace", {"%1 آس جمع کن", "Collect %1 Ace cards", "اجمع %1 بطاقات ايس"}}},
         {RoundAceCollect,
-            {"BattlePass/quest-ace", {"در یک دست %1 آث جمع کن", "Collect %1Ace cards in one round", "اجمع %1 بطاقات ایس في جولة واحدة"}}},
-        {JackCollect, {"BattlePass/quest-jack", {"%1 سرباز جمع کن", "Collect %1 jack cards", "جمع %1 بطاقات جندي"}}},
+            {"BattlePass/quest-ace", {"در یک دست %1 آس جمع کن", "Collect %1Ace cards in one round", "اجمع %1 بطاقات ایس في جولة واحدة"}}},
+        {JackCollect, {"BattlePass/quest-jack", {"%1 سرباز جمع کن", "Collect %1 jack cards", "جمع %1 بطاقات شاب"}}},
         {RoundJackCollect,
             {"BattlePass/quest-jack",
-                {"در یک دست %1 سرباز جمع کن", "Collect %1jack cards in one round", "اجمع %1 بطاقات جندي في جولة واحدة"}}},
+                {"در یک دست %1 سرباز جمع کن", "Collect %1jack cards in one round", "اجمع %1 بطاقات شاب في جولة واحدة"}}},
         {MMRCollect, {"Leagues/emblem-gold", {"%1 امتیاز لیگ جمع کن", "Collect %1 MMR", "اجمع %1 نقاط الدوري"}}},
         {WeeklyMMRCollect, {"Shop/sign-weekly", {"%1 امتیاز هفتگی جمع کن", "Collect %1 Weekly MMR", "اجمع %1 نقاط أسبوعية"}}},
         {XPCollect, {"Leagues/level", {"%1 تجربه جمع کن", "Collect %1 XP", "جمع %1 خبرة"}}},
         {D10_C2Collect,
             {"BattlePass/quest-cards",
                 {"در یک دست دهلو و دولو را جمع کن", "Collect 10 of Diamonds and 2 Clubs in one round",
-                    "اجمع 10 قطع ألماس و 2 نادي في جولة واحدة"}}},
+                    "اجمع عشرة الديناري و2 السباتي في جولة واحدة"}}},
         {LevelUp, {"Leagues/level", {"سطح تجربه خود را ارتقا بده", "Upgrade your experience level", "ترقية مستوى خبرتك"}}},
     };
     const auto& quest = entity.Get<BP2Quest>();
@@ -92,7 +92,7 @@ static RewardLook LookOf(const BP2Reward& reward)
     case Type::Avatar:
         return {.Label = {"آواتار", "Avatar", " الصورة الرمزية"}, .Zoom = 5};
     case Type::CardBack:
-        return {.Label = {"پشت کارت", "BackCard", "عودة البطاقة"}, .EnlargedLabel = {"پشت کارت", "Card-Back", "عودة البطاقة"}};
+        return {.Label = {"پشت کارت", "BackCard", "ظهر البطاقة"}, .EnlargedLabel = {"پشت کارت", "Card-Back", "ظهر البطاقة"}};
     case Type::Border:
         return {{"قاب", "Border", "إطار"}};
     case Type::Title:

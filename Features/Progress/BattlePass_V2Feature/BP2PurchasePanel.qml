@@ -66,7 +66,7 @@ Panel {
                             color: Theme.brassLight
                             persian: offer.row.isPlus ? "ویژه‌ی کامل" : "ویژه"
                             english: offer.row.isPlus ? "Premium Plus" : "Premium"
-                            arabic: offer.row.isPlus ? "مميز بلس" : "مميز"
+                            arabic: offer.row.isPlus ? "مميز كامل" : "مميز"
                         }
                         Repeater {
                             model: offer.row.isPlus ? panel.plusGains : panel.normalGains

@@ -99,7 +99,7 @@ void BoostedDailyRewardView::Show(BoostedRewardContainments content, int value)
     case Boost:
         return show(drawing("Leagues/boost-7"), Words{"%1 روز تقویتی!", "%1 days!", "أيام التعزيز: %1"}.Arg(value));
     case GiftBox:
-        return show(drawing("Shop/pack-gifts-0"), {"بسته‌ی هدیه!", "Gift Box!", "صندوق هدية!"});
+        return show(drawing("Shop/pack-gifts-0"), {"بسته‌ی هدیه!", "Gift Box!", "حزمة هدية!"});
     case Avatar:
         return show(CatalogueView::RowOf(ItemKind::Avatar, value), {"آواتار!", "Avatar!", "صورة!"});
     case Border:

@@ -49,7 +49,7 @@ CatalogueView {
                     visible: line.row.isOwned && !line.row.isWorn
                     persian: " برای انتخاب کلیک کنید"
                     english: "Select"
-                    arabic: "يختار"
+                    arabic: "اختر"
                     fontSize: Theme.smallSize
                 }
                 CheckMark { visible: line.row.isWorn }
@@ -83,7 +83,7 @@ CatalogueView {
         horizontalAlignment: Text.AlignLeft
         fontSize: Theme.smallSize
         color: explanation.running ? Theme.brassLight : Theme.textDim
-        persian: explanation.running ? "لقب‌ها را بخرید یا با افتخارها به دست آورید." : "حریف، لقبتان را زیر نامتان می‌بیند."
+        persian: explanation.running ? "لقب‌ها را بخرید یا با کسب افتخارات بگیرید." : "حریف، لقبتان را زیر نامتان می‌بیند."
         english: explanation.running ? "Buy titles, or earn them with achievements." : "Opponents see your title under your name."
         arabic: explanation.running ? "اشتر الألقاب أو اكسبها بالإنجازات." : "يرى الخصم لقبك تحت اسمك."
     }

@@ -21,7 +21,7 @@ void LootBoxView::Start()
     Listen<Added<GiveLoot>>(core, [this] { _moving = Open(); });
     Listen<Added<LootType>>(core, [this](CoreEntity loot) { OnLootType(loot.Get<LootType>()); });
     Listen<Added<DuplicateLootCreditReward>>(core, [this](CoreEntity loot) {
-        const Words duplicate{"تکراری = +%1 سکه", "Duplicate = +%1 Credit", "مكررة = +%1 الائتمان"};
+        const Words duplicate{"تکراری = +%1 سکه", "Duplicate = +%1 Credit", "مكررة = +%1 عملة"};
         DuplicateText = duplicate.Arg(loot.Get<DuplicateLootCreditReward>().Value);
         _holdsCoins = true;
         emit changed();
@@ -66,7 +66,7 @@ void LootBoxView::OnLootType(LootType loot)
         PrizeText = kind->Name;
     } else {
         Prize = {{"picture", QUrl("qrc:/Assets/Shop/pack-coins-1.svg")}};
-        PrizeText = Words{"سکه: %1", "Credit: %1", "الائتمان: %1"}.Arg(loot.Index);
+        PrizeText = Words{"سکه: %1", "Credit: %1", "العملات: %1"}.Arg(loot.Index);
         _holdsCoins = true;
     }
     Frame = loot.Type == LootTypes::Avatar ? Frames::Legendary : loot.Type == LootTypes::CardBack ? Frames::Rare : Frames::Plain;

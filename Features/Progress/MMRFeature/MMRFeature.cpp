@@ -117,7 +117,7 @@ static void SayRatingWaitsSystem(CoreEntity upload)
     const auto hasFailed = upload.Has<UploadingDataToServerFailed>() || core.Is<RatingWaits>();
     const auto waits = hasFailed && IsOwed(MyCurrentBackend::Playfab) && IsOwed(MyCurrentBackend::Nakama);
     if (waits && !core.Is<RatingWaits>())
-        SayUploadFailed("بارگذاری اطلاعات هفتگی نبود. لطفا از کیفیت اینترنت خود اطمینان حاصل کنید.");
+        SayUploadFailed("بارگذاری اطلاعات هفتگی موفق نبود. لطفا از کیفیت اینترنت خود اطمینان حاصل کنید.");
     core.Set<RatingWaits>(waits);
 }
 

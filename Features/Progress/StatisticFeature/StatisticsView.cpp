@@ -70,7 +70,7 @@ void StatisticsView::ShowCards()
         CardRow<MiscStatisticNumberOfTotalWonClubsCard>("clubs", {"خاج", "Clubs", "السباتي"}),
         CardRow<MiscStatisticSoors>("sweeps", {"سور", "Sweeps", "البصرات"}),
         CardRow<MiscStatisticTenOfDiamondWon>("ten", {"ده خشت", "Ten of diamonds", "عشرة الديناري"}),
-        CardRow<MiscStatisticTwoOfClubsWon>("two", {"دو خاج", "Two of clubs", "اثنان السباتي"}),
+        CardRow<MiscStatisticTwoOfClubsWon>("two", {"دو خاج", "Two of clubs", "2 السباتي"}),
         CardRow<MiscStatisticSarbazSoors>("jack-sweeps", {"سور سرباز", "Jack sweeps", "بصرات الشاب"}),
     });
 }

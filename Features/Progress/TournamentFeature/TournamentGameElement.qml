@@ -62,7 +62,7 @@ Rectangle {
             color: Theme.brassLight
             persian: stage.row.prize + " سکه"
             english: stage.row.prize + " coins"
-            arabic: stage.row.prize + " الائتمان"
+            arabic: stage.row.prize + " عملة"
         }
     }
 
@@ -117,7 +117,7 @@ Rectangle {
             color: Theme.textDark
             persian: stage.row.formerPrizes + " سکه از بازی های قبل"
             english: stage.row.formerPrizes + " coins from previous games"
-            arabic: stage.row.formerPrizes + " الائتمان الألعاب السابقة"
+            arabic: stage.row.formerPrizes + " عملة من الألعاب السابقة"
         }
     }
 }

@@ -28,7 +28,7 @@ QtObject {
             suit: "clubs",
             persian: "دو خاج",
             english: "Two of clubs",
-            arabic: "اثنان السباتي"
+            arabic: "2 السباتي"
         },
         "two-of-spades": {
             signs: ["Cards/number-1", "Cards/suit-spades"],
@@ -36,7 +36,7 @@ QtObject {
             suit: "spades",
             persian: "دو پیک",
             english: "Two of spades",
-            arabic: "اثنان البستوني"
+            arabic: "2 البستوني"
         },
         "jacks": { signs: ["Cards/number-10"], rank: 11, persian: "سرباز", english: "Jacks", arabic: "الشباب" },
         "aces": { signs: ["Cards/number-0"], rank: 1, persian: "آس", english: "Aces", arabic: "الآسات" },

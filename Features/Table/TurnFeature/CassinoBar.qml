@@ -57,7 +57,7 @@ CassinoButtons {
             ink: Theme.text
             persian: "بیندازید"
             english: "Leave it"
-            arabic: "اتركها"
+            arabic: "ارم ورقتك"
             onClicked: buttons.ClickOnDiscard()
         }
     }

@@ -67,7 +67,7 @@ MatchClocksView {
                 color: Theme.brassLight
                 persian: "شروع دست بعد " + clocks.seconds + " ثانيه"
                 english: "start of next round " + clocks.seconds + " second"
-                arabic: "بداية من الجولة القادمة " + clocks.seconds + " الثاني"
+                arabic: "الجولة القادمة بعد " + clocks.seconds + " ث"
             }
             ProgressBar { width: parent.width; height: 24; fill: Theme.brass; value: clocks.marks / clocks.allMarks }
         }
