@@ -211,7 +211,7 @@ TEST_F(PublicRoom, RowsAreFilteredCountedAndTrimmed)
 TEST_F(PublicRoom, WhatIsSaidToADeadLinkIsHeardOnceOverTheNext)
 {
     const QString group = "Tavrenholt_Aces";
-    const QString notice = "The chat is not connected. Keep the game open, and your message will go out once the chat is back.";
+    const QString notice = "Chat is offline. Keep the game open, and your message will go out once it's back.";
     Arrive();
     server.PlayFab().AddGroup("Aces", {server.MyPlayFabId()});
     core.Replace<CurrentGroupData>("Aces");
@@ -335,7 +335,7 @@ TEST_F(PublicRoom, TheDoorTellsWhyItIsShut)
 
     server.Fail("/Client/GetUserData", Failure::Refusal());
     EXPECT_FALSE(Enter());
-    EXPECT_EQ(Told(), "The chat room does not answer. Please try again.");
+    EXPECT_EQ(Told(), "The chat room isn't responding. Please try again.");
     server.StopFailing();
     server.PlayFab().SetUserData(me, {{"Mute", "Perm"}});
     EXPECT_FALSE(Enter());
@@ -686,7 +686,7 @@ TEST_F(PublicRoom, TheChatBotsGameCostsThreeGemsAndPaysOne)
     core.Set<SeeChatRoomMiniGameBotMessages>(false);
     Step();
     EXPECT_FALSE(ChatRoomMiniGamesView::OnStartMiniGameClicked());
-    EXPECT_EQ(Told(), "To play you need permission to chat in the room./Switch on the bot's lines first.");
+    EXPECT_EQ(Told(), "You need permission to chat before you can play./Turn on bot messages first.");
     core.Set<SeeChatRoomMiniGameBotMessages>();
     for (int times = 0; times < 2; ++times) {
         ASSERT_TRUE(ChatRoomMiniGamesView::OnStartMiniGameClicked());

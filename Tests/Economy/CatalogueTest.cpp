@@ -99,7 +99,7 @@ TEST_F(Catalogues, ALevelThatIsTooLowIsToldAndMembersPayNineTenths)
     QString told;
     const auto ear = core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { told = popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
     Tap(ItemKind::Avatar, rareAvatarFromLevel5);
-    EXPECT_TRUE(told.startsWith("You need level  5  to unlock this item!")) << qPrintable(told);
+    EXPECT_TRUE(told.startsWith("You need level 5 to unlock this item!")) << qPrintable(told);
     EXPECT_FALSE(core.Has<OpenPurchaseWindow>());
 
     core.Create<BoughtPlusMemberShip>(3);

@@ -131,7 +131,7 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
     Tap("Settings");
     Write(sara, "GameInvitation/Q/Ridad");
     Expect("invitation-received");
-    EXPECT_TRUE(stage.Find("Your game is Iranian Charbarg; this invitation is for Egyptian Ridad."));
+    EXPECT_TRUE(stage.Find("You're on Iranian Charbarg; this invitation is for Egyptian Ridad."));
     Tap("Not now");
     Write(sara, "GameInvitation/Q/Charbarg");
     EXPECT_FALSE(stage.Find("invitation-received")) << "asked again at once";

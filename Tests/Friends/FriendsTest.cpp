@@ -513,7 +513,7 @@ TEST_F(Friends, PresenceLiftsAFriendAndIsAnnouncedOnlyWhenItChanges)
     peer.Vanish();
     Pass(1);
     EXPECT_TRUE(IsCovered());
-    EXPECT_EQ(news, (QStringList{"ali has come online", "ali has gone offline.."}));
+    EXPECT_EQ(news, (QStringList{"ali has come online", "ali has gone offline"}));
     EXPECT_TRUE(PassUntil([] { return !IsCovered(); }, 10));
     EXPECT_EQ(core.Count<OnlineFriend>(), 4u);
 
@@ -527,7 +527,7 @@ TEST_F(Friends, PresenceLiftsAFriendAndIsAnnouncedOnlyWhenItChanges)
     EXPECT_EQ(news, QStringList()) << "he was there before he was a friend";
     dara.Vanish();
     Pass(1);
-    EXPECT_EQ(news, QStringList{"Dara has gone offline.."});
+    EXPECT_EQ(news, QStringList{"Dara has gone offline"});
 }
 
 TEST_F(Friends, NobodyIsThereWithoutTheChatAndWhoHasLeftMeanwhileStaysAway)
@@ -553,7 +553,7 @@ TEST_F(Friends, NobodyIsThereWithoutTheChatAndWhoHasLeftMeanwhileStaysAway)
     Step();
     PhotonChatService::Connect();
     Pass(1);
-    EXPECT_EQ(news, QStringList{"Omid has gone offline.."});
+    EXPECT_EQ(news, QStringList{"Omid has gone offline"});
 }
 
 TEST_F(Friends, AfterTheFreeAddsAFriendCostsGemsOrAVideo)

@@ -608,7 +608,7 @@ TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
     Tap("Close");
     Tap("Friends");
     EXPECT_TRUE(stage.Find("talk-news") && stage.Find("group-news"));
-    Tap("Talk");
+    Tap("Chat");
     EXPECT_FALSE(stage.Find("talk-news") || stage.Find("group-news"));
     Tap("Roster");
     Tap("member-" + omid);
@@ -626,7 +626,7 @@ TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
     EXPECT_TRUE(Group(group)["Invitations"].Has(omid));
 
     Tap("Leave group");
-    EXPECT_TRUE(stage.Find("Only an admin's invitation brings you back."));
+    EXPECT_TRUE(stage.Find("Only an admin can invite you back."));
     Tap("Leave");
     GiveGems(50);
     stage.Find("Group's name")->setProperty("text", "Aces");
@@ -635,7 +635,7 @@ TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
     EXPECT_TRUE(view.IsInGroup());
     EXPECT_EQ(MyTeamView::Team(), "<Aces>");
     Tap("Leave group");
-    EXPECT_TRUE(stage.Find("There is no other admin. If you leave, nobody can bring you back."));
+    EXPECT_TRUE(stage.Find("There is no other admin. If you leave, nobody can invite you back."));
     Picture("last-admin-leaves");
     Tap("Stay");
 
@@ -681,7 +681,7 @@ TEST_F(GroupsScene, AFriendIsInvitedAndAMemberGetsAStickerAGiftAndABlock)
     core.Replace<MyCurrentGiftsStock>(1);
     Tap("Friends");
     Tap("More for Sara");
-    Tap("To group");
+    Tap("Group invite");
     EXPECT_TRUE(Group(group)["Invitations"].Has(sara)) << told.toStdString();
 
     stage.Pass(4);

@@ -28,7 +28,7 @@ TEST_F(ProfileScene, APersianNameIsEditedLetterForLetter)
     auto* field = stage.Find("Name field");
     ASSERT_TRUE(field);
     field->setProperty("text", field->property("text").toString() + "ا");
-    Tap("Take this name");
+    Tap("Use this name");
     stage.Pass(1);
     EXPECT_EQ(server.PlayFab().Player(me)["DisplayName"].Text(), "علی‌رضا یکتا");
     EXPECT_FALSE(stage.Find("Name field"));

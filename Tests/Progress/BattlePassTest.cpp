@@ -124,8 +124,8 @@ TEST(BattlePassCalendar, TheLastOpenWindowWins)
 
 TEST(BattlePassCalendar, TellsTheTimeLeft)
 {
-    for (const auto& [end, today, text] :
-        {std::tuple{10, 360, "14days"}, {375, 360, "14days"}, {375, 5, "4days"}, {180, 179, "last day of BattlePass"}})
+    for (const auto& [end, today, text] : {std::tuple{10, 360, "14 days"}, {375, 360, "14 days"}, {375, 5, "4 days"}, {180, 178, "1 day"},
+             {180, 179, "last day of BattlePass"}})
         EXPECT_EQ(BP2Looks::DaysLeft(end, today).English, text) << end << " on " << today;
     for (const auto& [hour, minute, text] : {std::tuple{12, 30, "11h 29m"}, {22, 59, "1h"}, {23, 0, "59m"}, {23, 59, "-"}})
         EXPECT_EQ(BP2Looks::TimeToMidnight(hour, minute), text);
@@ -359,7 +359,7 @@ TEST_F(BattlePass, EveryRewardIsGivenAndOwnedOnesBecomeMoney)
     Begin(atTheTop);
     EXPECT_EQ(core.Get<BP2Boost>().Percent, 10);
     EXPECT_EQ(labelOfLast(BP2UnlockType::Free), coins);
-    EXPECT_EQ(labelOfLast(BP2UnlockType::Premium), (Words{"3 الماس", "3 Gem", "3 جوهرة"}.ToVariant()));
+    EXPECT_EQ(labelOfLast(BP2UnlockType::Premium), (Words{"3 الماس", "3 Gems", "3 جوهرة"}.ToVariant()));
 }
 
 TEST(BattlePassRewards, BringWhatIsMarkedForThemEachInOneEvent)

@@ -78,7 +78,7 @@ TEST_F(Finger, CallsTheKeyboardByATapAnywhereInTheField)
 {
     list->setProperty("contentY", 800);
     stage.Pass(0.1f);
-    const auto* field = stage.Find("Write the code")->parentItem();
+    const auto* field = stage.Find("Enter the code")->parentItem();
     Swipe(MiddleOf(field), -150);
     EXPECT_GT(Scrolled(), 800);
     EXPECT_FALSE(keyboard.IsShown());
@@ -92,7 +92,7 @@ TEST_F(Finger, CallsNoKeyboardWhileItStopsAList)
     QMetaObject::invokeMethod(list, "flick", Q_ARG(qreal, 0), Q_ARG(qreal, -3000));
     stage.Pass(0.1f);
     ASSERT_TRUE(list->property("moving").toBool());
-    Swipe(MiddleOf(stage.Find("Write the code")->parentItem()), 0);
+    Swipe(MiddleOf(stage.Find("Enter the code")->parentItem()), 0);
     EXPECT_FALSE(keyboard.IsShown());
 }
 

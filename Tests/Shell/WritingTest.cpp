@@ -35,14 +35,14 @@ TEST_F(Writing, TheWordThatAKeyboardHoldsBackCounts)
     Tap("My profile");
     Tap("Rename");
     keyboard.Type("Sara Rad");
-    Touch("Take this name");
+    Touch("Use this name");
     EXPECT_EQ(core.Get<MyName>().Value, "Sara Rad");
     Tap("Close");
 
     core.Replace<Backend>().Replace<TitleData>(QHash<QString, QString>{{"GiftCodes", "spring_G_5"}});
     const auto gems = core.Get<Gem>().Value;
     Tap("Settings");
-    Tap("Write the code");
+    Tap("Enter the code");
     keyboard.Choose("spring");
     Tap("Claim");
     EXPECT_EQ(core.Get<Gem>().Value, gems + 5);

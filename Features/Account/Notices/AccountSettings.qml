@@ -21,7 +21,7 @@ PlayfabIdView {
                     fontSize: 28
                     color: Theme.textDim
                     persian: account.text ? "شناسه‌ی شما" : "به سرور وصل نیستید"
-                    english: account.text ? "Your player id" : "Not connected"
+                    english: account.text ? "Your player ID" : "Not connected"
                     arabic: account.text ? "معرّفك" : "غير متصل"
                 }
                 Figure {

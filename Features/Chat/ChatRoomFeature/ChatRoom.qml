@@ -60,7 +60,7 @@ PublicChatRoomView {
         SettingSwitch {
             icon: "qrc:/Assets/Icons/icon-play.svg"
             persian: "دعوت به بازی از چت روم"
-            english: "Chat room invitations"
+            english: "Chat room game invites"
             arabic: "دعوات من غرفة الدردشة"
             isOn: view.acceptsInvitations
             onClicked: InputService.OnSettingAcceptsGameInvitationsInChatPanelClickedAction()
@@ -116,7 +116,7 @@ PublicChatRoomView {
                 picture: "qrc:/Assets/ChatRoom/sign-chat-room.svg"
                 words: ({
                     persian: "به چت روم خوش آمدید! با دیگران مهربان باشید.",
-                    english: "Welcome! Be kind to the others.",
+                    english: "Welcome! Be kind to each other.",
                     arabic: "أهلًا بك في غرفة الدردشة! كن لطيفًا مع الآخرين."
                 })
             }

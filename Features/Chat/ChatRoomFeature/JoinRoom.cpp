@@ -38,7 +38,7 @@ static bool HasLevelToEnter()
 static void SayNoAnswer()
 {
     Say({"چت روم پاسخ نمی‌دهد. لطفا دوباره تلاش کنید.",
-        "The chat room does not answer. Please try again.", "غرفة الدردشة لا تستجيب. حاول مرة أخرى."});
+        "The chat room isn't responding. Please try again.", "غرفة الدردشة لا تستجيب. حاول مرة أخرى."});
 }
 
 /// Tells later whether the player has left the page on which he is now.

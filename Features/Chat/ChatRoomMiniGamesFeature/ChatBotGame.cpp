@@ -26,7 +26,7 @@ Routine ChatBotGame::Start()
     core.Destroy<ChatBotQuestion>();
 
     if (!isGameRunning)
-        Say({"ربات پاسخ نمی‌دهد. دوباره تلاش کنید.", "The bot does not answer. Please try again.",
+        Say({"ربات پاسخ نمی‌دهد. دوباره تلاش کنید.", "The bot isn't responding. Please try again.",
             "الروبوت لا يستجيب. حاول مرة أخرى."});
     else if (*isGameRunning)
         Say({"یک بازی در جریان است، صبر کنید تا تمام شود", "a game is already running, please wait...",

@@ -49,14 +49,14 @@ bool ChatRoomMiniGamesView::OnStartMiniGameClicked()
             4);
     } else if (!ChatroomLicenseView::instance().MayWrite) {
         Say({"برای بازی باید اجازه‌ی نوشتن در چت روم را داشته باشید.",
-                "To play you need permission to chat in the room.", "للعب تحتاج إلى إذن الكتابة في غرفة الدردشة."},
+                "You need permission to chat before you can play.", "للعب تحتاج إلى إذن الكتابة في غرفة الدردشة."},
             4);
     } else if (!core.Is<SeeChatRoomMiniGameBotMessages>()) {
-        Say({"اول نمایش پیام‌های ربات را روشن کنید.", "Switch on the bot's lines first.",
+        Say({"اول نمایش پیام‌های ربات را روشن کنید.", "Turn on bot messages first.",
                 "قم بتشغيل رسائل الروبوت أولًا."},
             4);
     } else if (!PhotonChatService::IsInPublicRoom()) {
-        Say({"چت وصل نیست. کمی بعد دوباره تلاش کنید.", "The chat is not connected. Try again in a moment.",
+        Say({"چت وصل نیست. کمی بعد دوباره تلاش کنید.", "Chat is offline. Try again in a moment.",
             "الدردشة غير متصلة. حاول مرة أخرى بعد قليل."});
     } else if (ValueOf<Gem>() < ChatBotGame::Price) {
         Say({"برای این کار به 3 الماس نیاز داری", "not enough gems: 3", "not enough gems: 3"}, 4);

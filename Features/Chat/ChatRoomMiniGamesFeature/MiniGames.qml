@@ -88,7 +88,7 @@ ChatRoomMiniGamesView {
                         }
                         Rectangle { x: 32; width: parent.width - 64; height: 2; color: Theme.panelEdge }
                         Line {
-                            name { persian: "همه‌ی بردها"; english: "All wins"; arabic: "كل الانتصارات"; heavy: true }
+                            name { persian: "همه‌ی بردها"; english: "Total wins"; arabic: "كل الانتصارات"; heavy: true }
                             won.words: view.same(view.totalWon)
                         }
                     }
@@ -98,7 +98,7 @@ ChatRoomMiniGamesView {
                     width: parent.width
                     icon: "qrc:/Assets/Icons/icon-robot.svg"
                     persian: "نمایش پیام‌های ربات"
-                    english: "Show the bot's lines"
+                    english: "Show bot messages"
                     arabic: "إظهار رسائل الروبوت"
                     isOn: view.seesBot
                     onClicked: view.OnSeeChatRoomMiniGameBotMessagesClicked()

@@ -38,7 +38,7 @@ ChatLicenseButtonsView {
             heavy: true
             color: ({ accepted: "#9be8bd", declined: "#ff9aa5" })[strip.request] ?? Theme.brassLight
             words: ({
-                open: { persian: "درخواست چت کردن", english: "Asks for permission to chat", arabic: "يطلب الإذن بالدردشة" },
+                open: { persian: "درخواست چت کردن", english: "Wants permission to chat", arabic: "يطلب الإذن بالدردشة" },
                 accepted: { persian: "درخواست چت پذیرفته شده", english: "Request to chat accepted", arabic: "تم قبول طلب الدردشة" },
                 declined: { persian: "درخواست چت رد شده", english: "Request to chat declined", arabic: "تم رفض طلب الدردشة" },
             })[strip.request]

@@ -59,7 +59,7 @@ void ModeratorService::OnDeclineClicked()
 {
     if (const auto left = 3 - ++declineTries; left > 0)
         return Say(Words{"برای رد این مسئولیت %1 بار دیگر روی دکمه ی مربوطه کلیک کنید",
-                       "To reject this responsibility %1 click on the corresponding button again.",
+                       left == 1 ? "Tap %1 more time to decline this role." : "Tap %1 more times to decline this role.",
                        "لرفض هذه المسؤولية %1 اضغط على الزر المقابل مرة أخرى."}
                        .Arg(left),
             5, NoticeYellow);

@@ -32,7 +32,7 @@ void Outbox::TellOfWaiting()
 {
     if (std::ranges::any_of(_lines, [](const Line& line) { return !line.IsTold && !IsCommand(line) && !WasForNobody(line); }))
         Say({"چت وصل نیست. بازی را باز نگه دارید تا پیام شما پس از اتصال فرستاده شود.",
-            "The chat is not connected. Keep the game open, and your message will go out once the chat is back.",
+            "Chat is offline. Keep the game open, and your message will go out once it's back.",
             "الدردشة غير متصلة. أبق اللعبة مفتوحة وسيتم إرسال رسالتك بعد الاتصال."});
     for (auto& line : _lines)
         line.IsTold = true;

@@ -26,7 +26,7 @@ void GiveUp()
 {
     core.Destroy<UnheardMessage>();
     PaidMessages::ReturnGems();
-    Say({"پیام فرستاده نشد و الماس‌های شما برگشت.", "The message was not sent. You have your gems back.",
+    Say({"پیام فرستاده نشد و الماس‌های شما برگشت.", "The message was not sent. Your gems are back.",
             "لم يتم إرسال الرسالة، وعاد إليك الماس."},
         4);
 }

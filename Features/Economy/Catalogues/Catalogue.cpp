@@ -18,7 +18,7 @@ const Words onlyInFestivals{"این آیتم فقط در فستیوال های �
 const Words onlyInBattlePass{
     "این آیتم فقط در بتل پس قابل دریافت است.", "this item is only available on BattlePass.", "هذا العنصر متاح فقط في البتل بس."};
 const Words needsLevel{"برای باز کردن این آیتم به سطح تجربه %1 نیاز دارید! سطح تجربه فعلی شما: %2",
-    "You need level  %1  to unlock this item! Your current level: %2",
+    "You need level %1 to unlock this item! Your current level: %2",
     "أنت بحاجة إلى مستوى خبرة %1 لفتح هذا العنصر! مستوى خبرتك الحالية:  %2"};
 const Words onlyForMembers{"ویژه‌ی مشترکین پلاس", "For Plus members", "لمشتركي بلس"};
 

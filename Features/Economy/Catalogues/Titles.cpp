@@ -16,7 +16,7 @@ const std::vector<CatalogueItem>& Catalogue::Titles()
         {.Id = 1005, .Name = {"شب‌زنده‌دار", "Night Owl", "ساهر الليل"}, .Quality = Common},
         {.Id = 1006, .Name = {"چای‌دوست", "Tea Lover", "عاشق الشاي"}, .Quality = Common},
         {.Id = 1007, .Name = {"خوش‌شانس", "Lucky One", "المحظوظ"}, .Quality = Common},
-        {.Id = 1008, .Name = {"روباه میز", "Table Fox", "ثعلب الطاولة"}, .Quality = Rare},
+        {.Id = 1008, .Name = {"روباه میز", "Sly Fox", "ثعلب الطاولة"}, .Quality = Rare},
         {.Id = 1009, .Name = {"شکارچی خاج", "Club Hunter", "صياد السباتي"}, .Quality = Rare, .LevelRequirement = 5},
         {.Id = 1010, .Name = {"خونسرد", "Cool Head", "هادئ الأعصاب"}, .Quality = Rare, .LevelRequirement = 5},
         {.Id = 1003, .Name = {"دست طلایی", "Golden Hand", "اليد الذهبية"}, .Quality = Epic, .LevelRequirement = 10},

@@ -21,7 +21,7 @@ static Words Grouped(int number)
 static Words AmountOf(const ZarinpalShopProduct& product)
 {
     if (product.Type() == ProductTypes::PlusGift)
-        return Words{"%1 بسته هديه", "%1 gift package", "%1 حزمة هدايا"}.Arg(product.NumberOfGiftsToGive);
+        return Words{"%1 بسته هديه", "%1 gift packages", "%1 حزمة هدايا"}.Arg(product.NumberOfGiftsToGive);
     return product.Type() == ProductTypes::Credit ? Grouped(product.CreditToGive) : Words::Same(QString::number(product.GemToGive));
 }
 

@@ -24,7 +24,7 @@ PrizeLook LookOf(VideoOfferingType type, int coins = 0)
         {"ExtraCreditsOnNextWin", QUrl("qrc:/Assets/Shop/sign-bonus.svg"),
             {"بیست درصد جایزه بیشتر", "20% more bonus", "عشرون في المئة مكافأة أكثر"}},
         {"Collector", QUrl("qrc:/Assets/Icons/icon-robot.svg"), {"کارت جمع کن اتوماتیک", "Auto card collector", "الجمع التلقائي للبطاقات"}},
-        {"Credit", QUrl("qrc:/Assets/Icons/coin.svg"), Words{"%1  سکه", "%1  coin", "%1  عملة"}.Arg(coins)},
+        {"Credit", QUrl("qrc:/Assets/Icons/coin.svg"), Words{"%1  سکه", "%1 coins", "%1  عملة"}.Arg(coins)},
         {"Gem", QUrl("qrc:/Assets/Icons/gem.svg"), {"2 الماس", "2 gems", "2 الماس"}},
     };
     return looks[static_cast<int>(type)];

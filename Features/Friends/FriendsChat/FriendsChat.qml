@@ -51,7 +51,7 @@ ChatFrameView {
                         fontSize: Theme.smallSize
                         color: Theme.brassLight
                         persian: "تا بازی باز است، پیام‌ها منتظر آنلاین شدن دوستتان می‌مانند و بعد اینجا دیده می‌شوند."
-                        english: "While the game is open, messages wait for your friend. Then they show here."
+                        english: "Keep the game open: messages are sent, and show here, once your friend is online."
                         arabic: "ما دامت اللعبة مفتوحة، تنتظر الرسائل اتصال صديقك، ثم تظهر هنا."
                     }
 

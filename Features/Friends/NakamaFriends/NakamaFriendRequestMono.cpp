@@ -73,7 +73,7 @@ Routine NakamaFriendRequestMono::SendAnswer(QString senderId, bool isAccepted)
     _views[request].IsLoading = true;
     Show();
     if (const auto isOpen = co_await AskWhetherOpen(senderId); isOpen && !*isOpen)
-        co_return Say({"این درخواست پس گرفته شده است.", "This request was taken back.", "تم سحب هذا الطلب."});
+        co_return Say({"این درخواست پس گرفته شده است.", "This request was withdrawn.", "تم سحب هذا الطلب."});
     const auto send = isAccepted ? &Nakama_V2Service::AddFriend : &Nakama_V2Service::RemoveFriend;
     const auto answer
         = co_await Ask<Done, QString>([&](auto succeed, auto fail) { (Nakama_V2Service::instance().*send)(senderId, succeed, fail); });

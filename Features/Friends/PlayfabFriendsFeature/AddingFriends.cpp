@@ -95,7 +95,7 @@ static Routine AddForGems(QString id)
         // The friends page may show that it is loading, and stops when it hears of a failure.
         core.Create<UpdateFriendListFailed>();
         co_return Say({"سرور پاسخ نمی‌دهد. دوستتان بعداً اضافه می‌شود.",
-            "The server does not answer. Your friend will be added later.", "الخادم لا يستجيب. سيُضاف صديقك لاحقًا."});
+            "The server isn't responding. Your friend will be added later.", "الخادم لا يستجيب. سيُضاف صديقك لاحقًا."});
     }
     paidFriends.Drop(id);
     if (!added)

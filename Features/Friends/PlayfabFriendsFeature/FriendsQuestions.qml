@@ -17,7 +17,7 @@ Item {
         who: questions.view.askedName
         text {
             persian: "دیگر در لیست دوستان شما نخواهد بود."
-            english: "They will leave your list of friends."
+            english: "They'll be removed from your friends."
             arabic: "لن يبقى في قائمة أصدقائك."
         }
         onAccepted: InputService.OnRemoveFriendAcceptClickedAction()
@@ -54,7 +54,7 @@ Item {
                     width: parent.width
                     color: Theme.textDim
                     persian: "شانس‌های رایگان شما تمام شده است. این دوست را با الماس یا با دیدن یک ویدیو اضافه کنید."
-                    english: "Your free adds are used up. Add this friend for gems, or for watching a video."
+                    english: "You have no free adds left. Pay with gems or a video to add this friend."
                     arabic: "نفدت إضافاتك المجانية. أضف هذا الصديق مقابل ماسات أو بمشاهدة فيديو."
                 }
                 Row {
@@ -131,7 +131,7 @@ Item {
                     visible: questions.view.blocked.count === 0
                     color: Theme.textDim
                     persian: "کسی را بلاک نکرده‌اید. از ردیف یک دوست یا پروفایل بازیکن در چت می‌توانید او را بلاک کنید."
-                    english: "You have blocked nobody. You can block a player from their row among your friends, or from their profile in a chat."
+                    english: "You haven't blocked anyone. You can block a player from their row among your friends, or from their profile in a chat."
                     arabic: "لم تحظر أحدا. يمكنك حظر لاعب من قائمة أصدقائك أو من ملفه في الدردشة."
                 }
 

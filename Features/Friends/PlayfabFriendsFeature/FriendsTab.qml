@@ -12,7 +12,7 @@ Item {
     property bool hasAddingFailed: false
     readonly property var hiddenFriends: ({
         persian: "بعضی از دوستانتان الان نشان داده نمی‌شوند.",
-        english: "Some of your friends cannot be shown now.",
+        english: "Some friends can't be shown right now.",
         arabic: "لا يمكن عرض بعض أصدقائك الآن."
     })
 
@@ -70,7 +70,7 @@ Item {
 
         IdStrip {
             playerId: tab.view.myId
-            caption: ({ persian: "شناسه‌ی شما", english: "Your id", arabic: "معرّفك" })
+            caption: ({ persian: "شناسه‌ی شما", english: "Your ID", arabic: "معرّفك" })
             onClicked: tab.view.CopyMyId()
         }
 
@@ -86,7 +86,7 @@ Item {
                 maximumLength: 64
                 fontSize: text.length > 24 ? Theme.smallSize : Theme.textSize
                 persian: "شناسه‌ی دوستتان"
-                english: "Your friend's id"
+                english: "Your friend's ID"
                 arabic: "معرّف صديقك"
                 onTextChanged: tab.hasAddingFailed = false
                 onAccepted: if (add.enabled) add.clicked()
@@ -107,7 +107,7 @@ Item {
             visible: tab.hasAddingFailed
             color: Qt.lighter(Theme.ruby, 1.5)
             persian: "این بازیکن اضافه نشد. شناسه را بررسی کنید.\nفقط بازیکنان همین برنامه را می‌توانید اضافه کنید."
-            english: "That player could not be added. Check the id.\nYou can only add players of this app."
+            english: "That player could not be added. Check the ID.\nYou can only add players from this app."
             arabic: "تعذرت إضافة هذا اللاعب. تحقق من المعرّف.\nيمكنك إضافة لاعبي هذا التطبيق فقط."
         }
         Hint {
@@ -124,7 +124,7 @@ Item {
             button { persian: "اتصال"; english: "Connect"; arabic: "اتصال" }
             onClicked: tab.view.OnConnectToFriendsServerClicked()
 
-            Hint { persian: "به چت متصل نیستید."; english: "The chat is not connected."; arabic: "الدردشة غير متصلة." }
+            Hint { persian: "به چت متصل نیستید."; english: "Chat is offline."; arabic: "الدردشة غير متصلة." }
         }
 
         Strip {
@@ -219,7 +219,7 @@ Item {
         picture: "qrc:/Assets/Friends/friends.svg"
         words: tab.view.mayLackFriends ? tab.hiddenFriends : ({
             persian: "هنوز دوستی ندارید. شناسه‌تان را برای کسی بفرستید، شناسه‌ی او را بالا بنویسید یا در چهاربرگ آنلاین به حریف درخواست دوستی بدهید.",
-            english: "No friends yet. Send somebody your id, type theirs above, or ask your opponent in online Charbarg.",
+            english: "No friends yet. Send someone your ID, type theirs above, or add an opponent in online Charbarg.",
             arabic: "لا أصدقاء بعد. أرسل معرّفك لأحد، أو اكتب معرّفه في الأعلى، أو اطلب صداقة خصمك أثناء مباراة تشاربرغ أونلاين."
         })
     }

@@ -95,7 +95,7 @@ static Words WordsFor(IngameFriendRequestProhibitedReason reason)
     case AlreadyAccepted:
         return {"درخواست دوستی پذیرفته شد!", "The friend request was accepted!", "تم قبول طلب الصداقة!"};
     case AlreadyFriendsBeforeMatch:
-        return {"شما از قبل با هم دوست هستید.", "You are friends already.", "أنتما صديقان بالفعل."};
+        return {"شما از قبل با هم دوست هستید.", "You are already friends.", "أنتما صديقان بالفعل."};
     }
     return {};
 }

@@ -68,7 +68,7 @@ FriendsGameInvitationView {
                     visible: parent.offersSwitch
                     color: Theme.brassLight
                     persian: `بازی شما ${invitation.mine.persian} است و این دعوت برای ${invitation.theirs.persian}.`
-                    english: `Your game is ${invitation.fullNames[invitation.myGame]}; this invitation is for ${invitation.fullNames[invitation.requestedGame]}.`
+                    english: `You're on ${invitation.fullNames[invitation.myGame]}; this invitation is for ${invitation.fullNames[invitation.requestedGame]}.`
                     arabic: `لعبتك هي ${invitation.mine.arabic}، وهذه الدعوة للعبة ${invitation.theirs.arabic}.`
                 }
                 QuietButton {

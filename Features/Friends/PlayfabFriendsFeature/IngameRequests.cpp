@@ -51,7 +51,7 @@ static Routine AddNewFriend(QString id)
             newFriends.Drop(id);
             co_return Say(
                 {"حریف اضافه نشد.\nفقط بازیکنان همین برنامه را می‌توانید اضافه کنید.",
-                    "Your opponent could not be added.\nYou can only add players of this app.",
+                    "Your opponent could not be added.\nYou can only add players from this app.",
                     "تعذرت إضافة خصمك.\nيمكنك إضافة لاعبي هذا التطبيق فقط."},
                 5);
         }

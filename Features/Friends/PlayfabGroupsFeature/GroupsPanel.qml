@@ -52,7 +52,7 @@ GroupsMetaView {
         FriendButton {
             icon: "qrc:/Assets/Groups/icon-group-invite.svg"
             persian: "دعوت به تیم"
-            english: "To group"
+            english: "Group invite"
             arabic: "إلى الفريق"
             onClicked: groups.SendInvitation(person.id)
         }
@@ -84,11 +84,11 @@ GroupsMetaView {
         text {
             words: groups.mayReturn ? {
                 persian: "فقط با دعوت یک ادمین می‌توانید برگردید.",
-                english: "Only an admin's invitation brings you back.",
+                english: "Only an admin can invite you back.",
                 arabic: "لن تعود إلا بدعوة من أحد المسؤولين."
             } : {
                 persian: "تیم ادمین دیگری ندارد. اگر خارج شوید، کسی نمی‌تواند شما را برگرداند.",
-                english: "There is no other admin. If you leave, nobody can bring you back.",
+                english: "There is no other admin. If you leave, nobody can invite you back.",
                 arabic: "لا يوجد مسؤول آخر في الفريق. إذا غادرت فلن يستطيع أحد إعادتك."
             }
         }

@@ -83,7 +83,7 @@ Item {
         width: parent.width
         height: 88
         names: [
-            { persian: "گفتگو", english: "Talk", arabic: "الدردشة" },
+            { persian: "گفتگو", english: "Chat", arabic: "الدردشة" },
             { persian: "اعضا", english: "Roster", arabic: "الأعضاء" },
             { persian: "دعوت", english: "Invite", arabic: "دعوة" }
         ]
@@ -169,7 +169,7 @@ Item {
                 picture: "qrc:/Assets/Friends/friends-add.svg"
                 words: ({
                     persian: "ادمین‌ها می‌توانند بازیکنی را با شناسه‌اش، از لیست دوستان یا از چت روم دعوت کنند.",
-                    english: "Admins invite players by their id, from the list of friends or from the chat room.",
+                    english: "Admins invite players by their ID, from the friends list or from the chat room.",
                     arabic: "يدعو المسؤولون اللاعبين بمعرّفاتهم أو من قائمة الأصدقاء أو من غرفة الدردشة."
                 })
 
@@ -181,7 +181,7 @@ Item {
                     isOneLine: true
                     maximumLength: 64
                     persian: "شناسه‌ی بازیکن"
-                    english: "The player's id"
+                    english: "The player's ID"
                     arabic: "معرّف اللاعب"
                     onAccepted: if (text.trim() !== "") page.view.SendInvitation(text)
                 }

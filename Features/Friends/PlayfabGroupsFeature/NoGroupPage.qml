@@ -134,7 +134,7 @@ Item {
         picture: "qrc:/Assets/Friends/friends.svg"
         words: ({
             persian: "دعوت‌نامه‌ای ندارید. شناسه‌تان را برای ادمین یک تیم بفرستید تا دعوتتان کند.",
-            english: "No invitations. Send your id to the admin of a group to be invited.",
+            english: "No invitations. Send your ID to the admin of a group to be invited.",
             arabic: "لا دعوات لديك. أرسل معرّفك إلى مسؤول فريق ليدعوك."
         })
     }
@@ -145,7 +145,7 @@ Item {
         anchors.bottom: parent.bottom
         playerId: page.view.myId
         caption: copied.running ? { persian: "کپی شد", english: "Copied", arabic: "تم النسخ" }
-            : { persian: "شناسه‌ی شما برای دعوت", english: "Your id for invitations", arabic: "معرّفك للدعوات" }
+            : { persian: "شناسه‌ی شما برای دعوت", english: "Your ID for invitations", arabic: "معرّفك للدعوات" }
         onClicked: {
             InputService.CopyToClipboard(playerId);
             copied.restart();

@@ -17,8 +17,8 @@ static QString NameOf(CoreEntity person)
 
 static Routine Announce(CoreEntity person, bool hasCome)
 {
-    static const Words came{"%1     آنلاین شد!", "%1      has come online", "%1     أصبح على الإنترنت!"};
-    static const Words went{"%1     آفلاین شد!", "%1      has gone offline..", "%1     أصبح غير متصل!"};
+    static const Words came{"%1     آنلاین شد!", "%1 has come online", "%1     أصبح على الإنترنت!"};
+    static const Words went{"%1     آفلاین شد!", "%1 has gone offline", "%1     أصبح غير متصل!"};
     co_await Seconds(0.1f);
     co_await Until([person] { return !person || !NameOf(person).isEmpty(); });
     if (person)

@@ -65,19 +65,19 @@ GiftsView {
         who: view.receiver || "…"
         sentence: ({
             persian: "هدیه وقتی فرستاده می‌شود که او آن را بپذیرد.",
-            english: "The gift is given once it is accepted.",
+            english: "Your gift is sent once they accept.",
             arabic: "يتم إرسال الهدية بمجرد قبولها."
         })
     }
 
     GiftNotice {
         objectName: "gift-accepted"
-        title { persian: "هدیه رسید!"; english: "Gift given!"; arabic: "وصلت الهدية!" }
+        title { persian: "هدیه رسید!"; english: "Gift accepted!"; arabic: "وصلت الهدية!" }
         picture: "qrc:/Assets/Shop/pack-gifts-1.svg"
         who: view.receiver
         sentence: ({
             persian: "هدیه‌ی شما را پذیرفت. دست شما درد نکند!",
-            english: "has accepted your gift. How kind!",
+            english: "has accepted your gift. How kind of you!",
             arabic: "قبل هديتك. شكرًا على كرمك!"
         })
         button: view.great
@@ -90,7 +90,7 @@ GiftsView {
         who: view.receiver
         sentence: ({
             persian: "هدیه را نپذیرفت. هدیه پیش شما می‌ماند.",
-            english: "has declined. The gift stays with you.",
+            english: "has declined. You keep the gift.",
             arabic: "لم يقبل الهدية. ستبقى معك."
         })
     }

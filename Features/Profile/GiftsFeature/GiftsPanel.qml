@@ -86,7 +86,7 @@ Panel {
                 heavy: true
                 fontSize: Theme.smallSize
                 persian: "نشان و رنگ نام هدیه‌دهندگان"
-                english: "Givers earn a badge and a colour for their name"
+                english: "Give gifts to earn a badge and a coloured name"
                 arabic: "من يقدم الهدايا ينل شارة ولونا لاسمه"
             }
 

@@ -19,8 +19,8 @@ namespace {
 constexpr int renameAchievement = 23;
 constexpr int formerNamesKept = 8;
 
-const Words nameIsTaken{"این نام را بازیکن دیگری دارد. بدون هزینه نام دیگری انتخاب کنید.",
-    "Another player has this name. Choose another at no cost.", "هذا الاسم للاعب آخر. اختر اسمًا آخر دون تكلفة."};
+const Words nameIsTaken{"این نام را بازیکن دیگری دارد. بدون هزینه نام دیگری انتخاب کنید.", "That name is taken. Choose another for free.",
+    "هذا الاسم للاعب آخر. اختر اسمًا آخر دون تكلفة."};
 
 void KeepFormerName()
 {

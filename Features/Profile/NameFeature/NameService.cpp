@@ -27,7 +27,7 @@ bool NameService::HasRightLength(const QString& name)
 {
     const auto isRight = name.size() >= ShortestName && name.size() <= LongestName;
     if (!isRight)
-        Say(Words{"نام باید %1 تا %2 حرف باشد.", "A name has %1 to %2 letters.", "يجب أن يتكون الاسم من %1 إلى %2 حرفًا."}
+        Say(Words{"نام باید %1 تا %2 حرف باشد.", "Names need %1 to %2 letters.", "يجب أن يتكون الاسم من %1 إلى %2 حرفًا."}
                 .Arg(ShortestName)
                 .Arg(LongestName),
             5);

@@ -92,7 +92,7 @@ RenameView {
                 PushButton {
                     anchors.horizontalCenter: parent.horizontalCenter
                     persian: "تغییر نام"
-                    english: "Take this name"
+                    english: "Use this name"
                     arabic: "اعتمد هذا الاسم"
                     width: 520
                     onClicked: view.OnSubmitNameClicked(field.text)

@@ -147,7 +147,7 @@ ProfileView {
                         height: 104
                         icon: "qrc:/Assets/Icons/icon-collection.svg"
                         persian: "تغییر ظاهر"
-                        english: "My looks"
+                        english: "My look"
                         arabic: "مظهري"
                         onClicked: {
                             panel.ClosePanel();

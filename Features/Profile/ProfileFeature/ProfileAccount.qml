@@ -14,7 +14,7 @@ Column {
         playerId: account.profile.playerId
         caption: playerId ? {
             persian: "شناسه‌ی شما، برای افزودن به دوستان",
-            english: "Your id, for friends to add you",
+            english: "Your ID, for friends to add you",
             arabic: "معرّفك، ليضيفك أصدقاؤك"
         }
             : { persian: "به سرور وصل نیستید", english: "Not connected", arabic: "غير متصل" }

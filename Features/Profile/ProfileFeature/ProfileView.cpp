@@ -49,5 +49,5 @@ void ProfileView::OnCopyPlayfabIdClicked()
     if (id.isEmpty())
         return;
     QGuiApplication::clipboard()->setText(id);
-    Say({"شناسه کپی شد", "Your id is copied", "تم نسخ المعرّف"});
+    Say({"شناسه کپی شد", "Your ID is copied", "تم نسخ المعرّف"});
 }

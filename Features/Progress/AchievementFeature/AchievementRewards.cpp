@@ -67,9 +67,9 @@ Words CaptionOf(const AchievementUi& row)
 {
     switch (row.RewardType) {
     case AchRewardType::Credit:
-        return Words{"سکه: %1", "coin: %1", "العملات: %1"}.Arg(row.RewardIndex);
+        return Words{"سکه: %1", "%1 coins", "العملات: %1"}.Arg(row.RewardIndex);
     case AchRewardType::Gem:
-        return Words{"الماس: %1", "gem: %1", "الماس: %1"}.Arg(row.RewardIndex);
+        return Words{"الماس: %1", "%1 gems", "الماس: %1"}.Arg(row.RewardIndex);
     case AchRewardType::CardBack:
         return {"پشت کارت", "card back", "ظهر البطاقة"};
     case AchRewardType::border:

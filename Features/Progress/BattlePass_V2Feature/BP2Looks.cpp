@@ -37,28 +37,27 @@ QVariantMap OfQuest(CoreEntity entity)
     using enum BP2QuestType;
     static const QMap<BP2QuestType, std::pair<const char*, Words>> kinds{
         {OnlineWin, {"Icons/trophy", {"%1 بازی را برنده شو", "Win %1 games", "فوز %1 العاب اون لاين"}}},
-        {OnlinePlay, {"BattlePass/quest-play", {"%1 بار بازی کن", "play %1 games", "العب %1 العاب اون لاين"}}},
+        {OnlinePlay, {"BattlePass/quest-play", {"%1 بار بازی کن", "Play %1 games", "العب %1 العاب اون لاين"}}},
         {Point, {"BattlePass/quest-points", {"%1 امتیاز بگیر", "Get %1 points", "احصل على %1 نقاط"}}},
         {RoundPoint,
             {"BattlePass/quest-points", {"در یک دست %1 امتیاز بگیر", "Get %1 points in one round", "احصل على %1 نقاط في يد واحدة"}}},
-        {Soor, {"BattlePass/quest-sweep", {"%1 سور بزن", "Hit %1 Soor", "قم بعمل %1 بصره"}}},
-        {RoundSoor, {"BattlePass/quest-sweep", {"در یک دست %1 سور بزن", "Hit %1 soor cards in one round", "قم بعمل %1 بصره في يد واحدة"}}},
+        {Soor, {"BattlePass/quest-sweep", {"%1 سور بزن", "Make %1 sweeps", "قم بعمل %1 بصره"}}},
+        {RoundSoor, {"BattlePass/quest-sweep", {"در یک دست %1 سور بزن", "Make %1 sweeps in one round", "قم بعمل %1 بصره في يد واحدة"}}},
         {CollectCards, {"BattlePass/quest-cards", {"%1 کارت جمع کن", "Collect %1 cards", "جمع %1 بطاقات"}}},
         {RoundCollectCards,
             {"BattlePass/quest-cards", {"در یک دست %1 کارت جمع کن", "Collect %1 cards in one round", "اجمع %1 بطاقات في جولة واحدة"}}},
-        {AceCollect, {"BattlePass/quest-ace", {"%1 آس جمع کن", "Collect %1 Ace cards", "اجمع %1 بطاقات ايس"}}},
+        {AceCollect, {"BattlePass/quest-ace", {"%1 آس جمع کن", "Collect %1 Aces", "اجمع %1 بطاقات ايس"}}},
         {RoundAceCollect,
-            {"BattlePass/quest-ace", {"در یک دست %1 آس جمع کن", "Collect %1Ace cards in one round", "اجمع %1 بطاقات ایس في جولة واحدة"}}},
-        {JackCollect, {"BattlePass/quest-jack", {"%1 سرباز جمع کن", "Collect %1 jack cards", "جمع %1 بطاقات شاب"}}},
+            {"BattlePass/quest-ace", {"در یک دست %1 آس جمع کن", "Collect %1 Aces in one round", "اجمع %1 بطاقات ایس في جولة واحدة"}}},
+        {JackCollect, {"BattlePass/quest-jack", {"%1 سرباز جمع کن", "Collect %1 Jacks", "جمع %1 بطاقات شاب"}}},
         {RoundJackCollect,
-            {"BattlePass/quest-jack",
-                {"در یک دست %1 سرباز جمع کن", "Collect %1jack cards in one round", "اجمع %1 بطاقات شاب في جولة واحدة"}}},
+            {"BattlePass/quest-jack", {"در یک دست %1 سرباز جمع کن", "Collect %1 Jacks in one round", "اجمع %1 بطاقات شاب في جولة واحدة"}}},
         {MMRCollect, {"Leagues/emblem-gold", {"%1 امتیاز لیگ جمع کن", "Collect %1 MMR", "اجمع %1 نقاط الدوري"}}},
         {WeeklyMMRCollect, {"Shop/sign-weekly", {"%1 امتیاز هفتگی جمع کن", "Collect %1 Weekly MMR", "اجمع %1 نقاط أسبوعية"}}},
         {XPCollect, {"Leagues/level", {"%1 تجربه جمع کن", "Collect %1 XP", "جمع %1 خبرة"}}},
         {D10_C2Collect,
             {"BattlePass/quest-cards",
-                {"در یک دست دهلو و دولو را جمع کن", "Collect 10 of Diamonds and 2 Clubs in one round",
+                {"در یک دست دهلو و دولو را جمع کن", "Take the ten of diamonds and the two of clubs in one round",
                     "اجمع عشرة الديناري و2 السباتي في جولة واحدة"}}},
         {LevelUp, {"Leagues/level", {"سطح تجربه خود را ارتقا بده", "Upgrade your experience level", "ترقية مستوى خبرتك"}}},
     };
@@ -88,7 +87,7 @@ static RewardLook LookOf(const BP2Reward& reward)
     case Type::Credit:
         return {{"%1 سکه", "%1 Coins", "%1 عملات معدنية"}, isFree ? "Shop/pack-coins-1" : "Shop/pack-coins-4", 0};
     case Type::Gem:
-        return {{"%1 الماس", "%1 Gem", "%1 جوهرة"}, isFree ? "Shop/pack-gems-1" : "Shop/pack-gems-3", 0};
+        return {{"%1 الماس", "%1 Gems", "%1 جوهرة"}, isFree ? "Shop/pack-gems-1" : "Shop/pack-gems-3", 0};
     case Type::Avatar:
         return {.Label = {"آواتار", "Avatar", " الصورة الرمزية"}, .Zoom = 5};
     case Type::CardBack:
@@ -106,7 +105,7 @@ static RewardLook LookOf(const BP2Reward& reward)
     case Type::DoubleTicket:
         return {tokens, "Leagues/bonus-double", 3, {"%1  توکن امتیاز 2 برابر لیگ", "%1 Double Rank Tokens", "%1 رموز الرتبة المزدوجة"}};
     case Type::Plus:
-        return {{"%1 روز پلاس ", "%1day Plus", " اشتراك %1 یوم"}, isFree ? "Shop/pack-plus-0" : "Shop/pack-plus-2", 0};
+        return {{"%1 روز پلاس ", "%1-Day Plus", " اشتراك %1 یوم"}, isFree ? "Shop/pack-plus-0" : "Shop/pack-plus-2", 0};
     case Type::CC_PictureSet:
         return {.Label = {"ست عکس", "Picture Set", "مجموعة الصور"}, .Zoom = 2, .EnlargedLabel = {"ست عکس", "Picture Set", " مجموعة الصور"}};
     case Type::CC_Background:
@@ -116,11 +115,11 @@ static RewardLook LookOf(const BP2Reward& reward)
     case Type::CC_NumberSet:
         return {{"ست عدد", "Number Set", "مجموعة الأرقام"}};
     case Type::Boost:
-        return {{"%1روز تقویتی", "day Boost%1", "حزمة تعزيزية ليوم%1"}, "Leagues/boost-7", 3,
-            {" روز تقویتی%1", "day Boost%1", " حزمة تعزيزية ليوم%1"}};
+        return {{"%1روز تقویتی", "%1-Day Boost", "حزمة تعزيزية ليوم%1"}, "Leagues/boost-7", 3,
+            {" روز تقویتی%1", "%1-Day Boost", " حزمة تعزيزية ليوم%1"}};
     case Type::BP2Boost:
-        return {{"%1% امتیاز لیگ ", "More League Points%1%", "زيادة %1٪ في نقاط الدوري"}, "BattlePass/reward-league", 3,
-            core.Has<BP2Boost>() ? Words{" امتیاز لیگ %1%", "More League Points%1%", "زيادة %1٪ في نقاط الدوري"} : Words{}};
+        return {{"%1% امتیاز لیگ ", "%1% More Rating", "زيادة %1٪ في نقاط الدوري"}, "BattlePass/reward-league", 3,
+            core.Has<BP2Boost>() ? Words{" امتیاز لیگ %1%", "%1% More Rating", "زيادة %1٪ في نقاط الدوري"} : Words{}};
     }
     return {};
 }
@@ -156,7 +155,7 @@ Words DaysLeft(int endDay, int today)
 {
     const auto days = ((endDay - today - 1) % 365 + 365) % 365;
     return days == 0 ? Words{"آخرین روز", "last day of BattlePass", "اليوم الأخير من المهرجان"}
-                     : Words{"%1 روز", "%1days", "%1أيام"}.Arg(days);
+                     : Words{"%1 روز", days == 1 ? "%1 day" : "%1 days", "%1أيام"}.Arg(days);
 }
 
 QString TimeToMidnight(int hour, int minute)

@@ -75,7 +75,7 @@ PatchNotesView {
                 PushButton {
                     anchors.horizontalCenter: parent.horizontalCenter
                     persian: "عالی!"
-                    english: "Great!"
+                    english: "Great"
                     arabic: "رائع!"
                     onClicked: panel.ClosePanel()
                 }

@@ -33,7 +33,7 @@ ReportBugService {
                     width: parent.width
                     height: 420
                     persian: "اینجا بنویسید"
-                    english: "Write here"
+                    english: "Type here"
                     arabic: "اكتب هنا"
                 }
 

@@ -82,7 +82,7 @@ SettingsView {
                         height: claim.height
                         isOneLine: true
                         persian: "کد را بنویسید"
-                        english: "Write the code"
+                        english: "Enter the code"
                         arabic: "اكتب الرمز"
                         onAccepted: if (claim.enabled) claim.clicked()
                     }

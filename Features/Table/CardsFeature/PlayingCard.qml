@@ -77,7 +77,7 @@ CardView {
             color: Theme.ruby
             border { width: 3; color: Theme.ivory }
 
-            Figure { id: value; anchors.centerIn: parent; font.pixelSize: 28; text: "Build's " + card.build }
+            Figure { id: value; anchors.centerIn: parent; font.pixelSize: 28; text: "Build " + card.build }
         }
     }
 

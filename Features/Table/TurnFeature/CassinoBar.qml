@@ -30,7 +30,7 @@ CassinoButtons {
         edge: Theme.jadeDark
         Accessible.name: ({ persian: "ساختن " + value, english: caption.text, arabic: "بناء " + value })[Language.name]
 
-        Figure { id: caption; anchors { centerIn: parent; verticalCenterOffset: -5 } text: "Build's " + build.value }
+        Figure { id: caption; anchors { centerIn: parent; verticalCenterOffset: -5 } text: "Build " + build.value }
     }
 
     Row {

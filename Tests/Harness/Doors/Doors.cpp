@@ -93,7 +93,7 @@ const std::vector<Door>& Doors()
         {"report-bug", {"Settings", "Report a bug"}},
         {"report-thanks", {"Settings", bugReport}},
         {"contact-us", {"Settings", "Contact us"}},
-        {"patch-notes", {"Settings", "What's new"}, "Great!"},
+        {"patch-notes", {"Settings", "What's new"}, "Great"},
         {"rate-us", {"Settings", "Rate the game", "Star 4"}},
         {"rate-us-thanks", {"Settings", "Rate the game", "Star 4", "Submit"}, "OK"},
         {"close-application", {backKey}, "Stay"},
