@@ -16,6 +16,7 @@
 #include "Features/Table/TableServices/RoomTable.h"
 #include "Features/Table/TurnFeature/TurnHint.h"
 #include "Features/Table/TurnTimerFeature/Components.h"
+#include "Features/Table/TurnTimerFeature/MatchClocksView.h"
 #include "Tests/Harness/MatchWorld.h"
 
 namespace {
@@ -280,6 +281,20 @@ TEST_F(OnlineMatch, TheCountdownToTheNextRoundEndsWithTheMatch)
     Pass(1);
     EXPECT_EQ(OnlinePlayer::Winners(), "2");
     EXPECT_FALSE(game.Is<NextMatchCountdown>());
+}
+
+TEST_F(OnlineMatch, TheClockAndTheHintEndWithTheLastCardOfASet)
+{
+    const MatchClocksView clocks;
+    const TurnHint hint;
+    const auto isClockShown = [&] { return clocks.property("clock").toInt() != MatchClocksView::None; };
+    ASSERT_TRUE(StartMatch(rival, 3));
+    Pass(0.1f);
+    ASSERT_TRUE(PlayUntil([&] { return !isClockShown() || game.Count<InHandCard>() + game.Count<InDeckCard>() == 0; }));
+    EXPECT_TRUE(isClockShown()) << "the last card may still take others";
+    Pass(0.5f);
+    PassUntil([&] { return game.Is<NextMatchCountdown>() || isClockShown() || hint.property("step").toInt() != TurnHint::Nothing; });
+    EXPECT_TRUE(game.Is<NextMatchCountdown>());
 }
 
 TEST_F(OnlineMatch, WhoDropsInTimeHasTimeToTake)

@@ -12,6 +12,7 @@
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
 #include "Features/Promotion/Notifications/NotificationService.h"
+#include "Features/Promotion/RateUsFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/CardsFeature/CardView.h"
 #include "Features/Table/CardsFeature/Components.h"
@@ -110,6 +111,25 @@ TEST(AdAtTheEndOfASet, ComesOnceTheLastCardsLieInTheirPileAndToNobodyWhoLeaves)
         stage.Pass(0.5f);
         EXPECT_TRUE(stage.Find("score"));
     }
+}
+
+TEST_F(AdsScene, WindowsThatWaitForTheMenuOpenAfterItsAd)
+{
+    const Cinema cinema(stage, {});
+    Peer rival(server.PlayFab().PlayerOf("rival's phone"), server.Port(Local::Ports::Rooms));
+    rival.TableMode = "OnlineStandardMatch";
+    rival.Variant = "1RM";
+    rival.Search();
+    stage.Pass(1);
+    OnlinePlayer::Search(3);
+    ASSERT_TRUE(stage.PassUntil([] { return game.Count<InHandCard>() > 0; }, 15));
+    rival.Leave();
+    ASSERT_TRUE(stage.PassUntil([] { return !OnlinePlayer::Winners().isEmpty(); }, 5));
+    core.Create<ShowRateUs>();
+    LetAdPass();
+    const auto isQuestionShown = [this] { return stage.Find("rate-us"); };
+    EXPECT_FALSE(isQuestionShown());
+    EXPECT_TRUE(stage.PassUntil(isQuestionShown, 5));
 }
 
 TEST_F(AdsScene, ALootBoxOpensAfterItsInterstitial)

@@ -139,4 +139,9 @@ std::vector<GameEntity> Chosen()
     return cards;
 }
 
+bool AreAllPlayed()
+{
+    return game.Count<InDeckCard>() == 0 && game.Count<InHandCard>() == 0 && !Dropped();
+}
+
 } // namespace Cards

@@ -44,4 +44,7 @@ GameEntity Dropped();
 /// The table cards chosen to be taken with it.
 std::vector<GameEntity> Chosen();
 
+/// Returns whether no card is left to play: the deck and both hands are empty, and the last move has ended.
+bool AreAllPlayed();
+
 } // namespace Cards

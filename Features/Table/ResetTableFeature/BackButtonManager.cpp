@@ -157,8 +157,11 @@ Routine BackButtonManager::ReturnToMenu()
     DebugService::LogError(IsLeaving() ? "RESET 1" : "RESET 2");
     co_await Seconds(2);
 
-    _way = Way::None;
-    Close(LoadingBeforeExitGamePanel);
     if (Menu)
         Menu->setVisible(true);
+    // The menu asks for its ad in the next frame. Until then the cover holds back the windows that wait for a free menu.
+    co_await NextFrame();
+
+    _way = Way::None;
+    Close(LoadingBeforeExitGamePanel);
 }

@@ -50,7 +50,8 @@ static TurnHint::Step StepBeforeDrop()
 
 static TurnHint::Step CurrentStep()
 {
-    if (Seats::InTurn() == 0 || game.Has<CassionoChangeTurn>() || game.Count<ChangeTurn>() > 0 || game.Count<Winner>() > 0)
+    if (Seats::InTurn() == 0 || Cards::AreAllPlayed() || game.Has<CassionoChangeTurn>() || game.Count<ChangeTurn>() > 0
+        || game.Count<Winner>() > 0)
         return TurnHint::Nothing;
     if (!Seats::IsLocalInTurn())
         return TurnHint::Wait;

@@ -2,6 +2,7 @@
 
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
+#include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/TableServices/RoomTable.h"
 #include "Features/Table/TurnTimerFeature/Components.h"
@@ -14,6 +15,9 @@ void MatchClocksView::Update()
     const auto turn = seat == 1 ? game.Holder<Player1TurnTimer>() : game.Holder<Player2TurnTimer>();
     if (const auto* timer = game.Holder<NextMatchCountdown>().Find<DecreasingTimer>())
         Show(NextRound, timer->Value, NextMatchCountdown::Length);
+    // The room passes the turn even after the last card.
+    else if (Cards::AreAllPlayed())
+        Show(None, 0, 1);
     else if (const auto* timer = turn.Find<DecreasingTimer>())
         Show(seat == Seats::Local() ? MyTurn : OpponentsTurn, timer->Value, game.Get<CurrentGameModeTurnTimer>().value);
     else if (const auto* timer = core.Holder<OpponentExtraTimer>().Find<DecreasingTimerCore>())
