@@ -24,7 +24,7 @@ RoundButton {
             fontSize: 30
             color: Theme.textDark
             persian: "پیشنهاد ما"
-            english: "Our suggestion"
+            english: "Recommended"
             arabic: "اقتراحنا"
         }
 
