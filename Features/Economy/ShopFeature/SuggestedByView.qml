@@ -5,7 +5,7 @@ import Game
 RoundButton {
     width: 72
     height: 72
-    persian: "پیشنهاد ما"; english: "Suggested"; arabic: "اقتراحنا"
+    persian: "پیشنهاد ما"; english: "Recommended"; arabic: "اقتراحنا"
     icon: "qrc:/Assets/Icons/icon-spark.svg"
     onClicked: showing.restart()
 

@@ -5,7 +5,7 @@ import QtQuick
 QtObject {
     readonly property var whatIsLeft: ({
         persian: "در پایان گیم، کارت‌های مانده به کسی می‌رسد که آخر از همه کارت برداشته.",
-        english: "Whoever takes cards last also gets those left at the end of the set.",
+        english: "At the end of the set, whoever took cards last gets the rest.",
         arabic: "الأوراق الباقية في نهاية المجموعة لآخر من أخذ.",
     })
     readonly property var toSixtyFour: ({
