@@ -264,10 +264,10 @@ TEST_F(PublicRoomScene, APlusMemberLooksInFromAMatchWhichGoesOn)
     OnlinePlayer::Search();
     ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 20));
     stage.Pass(3);
-    Tap("To the chat room");
+    Tap("Go to chat room");
     EXPECT_FALSE(IsInRoom());
     core.Set<PlusAccount>();
-    Tap("To the chat room");
+    Tap("Go to chat room");
     ASSERT_TRUE(IsInRoom());
     EXPECT_EQ(InvitationStatus(), "4");
     Tap("Leave the room");

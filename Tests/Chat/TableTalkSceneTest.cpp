@@ -91,9 +91,9 @@ TEST_F(TableTalkScene, LinesAreTypedAndStickersTapped)
     rival.Subscribe();
     Tap("Close");
     rival.Leave();
-    ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("Tell the room"); }, 60));
+    ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("Share in chat"); }, 60));
     stage.Pass(1);
-    Tap("Tell the room");
+    Tap("Share in chat");
     EXPECT_TRUE(rival.Heard(VlmKeyCodes::Global).value(0).startsWith("F%SendThisToChat%"));
     Windows::Open("match-chat");
     ASSERT_TRUE(stage.PassUntil(OnlinePlayer::IsFree, 20));

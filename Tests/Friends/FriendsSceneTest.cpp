@@ -79,7 +79,7 @@ TEST_F(FriendsScene, FromThePasscodeToAddingChattingAndBlocking)
     Tap("Add", 5);
     Write(sara, "سلام! یک دست بازی کنیم؟");
     Write(Person("Kamran"), "hello");
-    Tap("More for Sara");
+    Tap("Options for Sara");
     Expect("friends");
 
     Tap("Chat with Sara");
@@ -103,10 +103,10 @@ TEST_F(FriendsScene, FromThePasscodeToAddingChattingAndBlocking)
     EXPECT_EQ(core.Count<BlockedPerson>(), 0u);
 
     Tap("Close");
-    Tap("More for Dariush");
+    Tap("Options for Dariush");
     Tap("Remove");
     Tap("Yes", 5);
-    EXPECT_FALSE(stage.Find("More for Dariush"));
+    EXPECT_FALSE(stage.Find("Options for Dariush"));
 }
 
 TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
@@ -114,7 +114,7 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
     auto& sara = Friend("Sara");
     core.Set<PlusAccount>();
     Tap("Friends");
-    Tap("More for Sara");
+    Tap("Options for Sara");
     Tap("Quick");
     Expect("invitation-sent");
     Write(sara, "DeclinedYourGameRequest");
@@ -153,7 +153,7 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
     Windows::Open("settings");
     ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 15));
     stage.Pass(0.5f);
-    for (const auto& gone : QStringList{"settings", "loot-boxes", "invitation-received", "Ask for friendship"} + questions)
+    for (const auto& gone : QStringList{"settings", "loot-boxes", "invitation-received", "Send friend request"} + questions)
         EXPECT_FALSE(stage.Find(gone)) << gone.toStdString();
 
     BackButtonManager::instance().QuitGame();
@@ -210,8 +210,8 @@ TEST_F(FriendsScene, TheOpponentAsksAndIsAsked)
     stage.Pass(1);
     Expect("opponent-friend-request");
     Tap("Decline");
-    Tap("Ask for friendship");
-    Expect("Ask for friendship");
+    Tap("Send friend request");
+    Expect("Send friend request");
     EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameFriendRequestDeclined).size(), 1);
     EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameFriendRequest).size(), 1);
 }
@@ -279,7 +279,7 @@ TEST_F(FriendsScene, AFriendAndAnOpponentAreOfferedGifts)
     auto& sara = Friend("Sara");
     core.Replace<MyCurrentGiftsStock>(2);
     Tap("Friends");
-    Tap("More for Sara");
+    Tap("Options for Sara");
     Tap("Gift", 1.5f);
     Expect("gift-offered");
     EXPECT_EQ(sara.Heard(VlmKeyCodes::Whisper).filter("Gift").size(), 1);
@@ -292,7 +292,7 @@ TEST_F(FriendsScene, AFriendAndAnOpponentAreOfferedGifts)
     OnlinePlayer::Search();
     ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 20));
     stage.Pass(1);
-    Tap("Gift for the opponent", 1.5f);
+    Tap("Gift for your opponent", 1.5f);
     EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameGiftRequestSent).size(), 1);
     rival.SendInRoom(OpCodes::IngameGiftRequestAccepted, rival.Id);
     stage.Pass(1);

@@ -680,7 +680,7 @@ TEST_F(GroupsScene, AFriendIsInvitedAndAMemberGetsAStickerAGiftAndABlock)
     BackendService::AddFriend({sara}, [](const auto&) { core.Create<UpdateFriendList>(); });
     core.Replace<MyCurrentGiftsStock>(1);
     Tap("Friends");
-    Tap("More for Sara");
+    Tap("Options for Sara");
     Tap("Group invite");
     EXPECT_TRUE(Group(group)["Invitations"].Has(sara)) << told.toStdString();
 

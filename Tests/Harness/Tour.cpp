@@ -125,7 +125,7 @@ void Tour::MakeFriends()
     Tap("Add", 5);
     sara.Whisper(BackendService::LocalId(), "سلام! یک دست بازی کنیم؟|" + sara.Id);
     _stage.Pass(1);
-    Tap("More for Sara");
+    Tap("Options for Sara");
     SaveInEveryLanguage("friends-visit");
     Tap("Chat with Sara");
     Type("Message", "Gladly, in a minute.");

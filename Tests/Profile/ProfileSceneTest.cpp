@@ -21,7 +21,7 @@ TEST_F(ProfileScene, APersianNameIsEditedLetterForLetter)
     stage.Pass(0.5f);
     Tap("My profile");
     EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, GamePagesToBrows::Profile);
-    Tap("Copy my id");
+    Tap("Copy my ID");
     EXPECT_EQ(QGuiApplication::clipboard()->text(), me);
 
     Tap("Rename");

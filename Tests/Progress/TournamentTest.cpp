@@ -269,7 +269,7 @@ TEST(TournamentScene, IsWonByTapsFromTheFirstGameToTheFifth)
         stage.Pass(1);
         tap("Open the tournament");
     }
-    EXPECT_TRUE(stage.Find("You are the champion!") && stage.Find("Prizes in all: 31000 coins"));
+    EXPECT_TRUE(stage.Find("You are the champion!") && stage.Find("Total prizes: 31000 coins"));
     EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())[runKey], "18.7-18.7-18.7-18.7-18.7");
     EXPECT_EQ(ValueOf<CurrentDailyChallengeStep>(), 1);
     EXPECT_EQ(ValueOf<MMRS5>(), 480 + 2 * 22 + 3 * 19);

@@ -74,7 +74,7 @@ TEST_F(VideoButtons, EachOnTheMenuPlaysOneVideoAndPaysOnce)
 
     Go({"Challenge"});
     const auto challenge = core.Get<CurrentDailyChallengeMode>().CurrentMode;
-    EXPECT_TRUE(Watch("Change the challenge"));
+    EXPECT_TRUE(Watch("Swap the challenge"));
     EXPECT_NE(core.Get<CurrentDailyChallengeMode>().CurrentMode, challenge);
     EXPECT_TRUE(stage.Find("daily-challenge")) << "what lies behind the video takes no tap";
 

@@ -120,7 +120,7 @@ TEST_F(Writing, TheKeyboardComesWhenItIsWantedAndSeesTheField)
     server.PlayFab().SetPlayer(server.PlayFab().PlayerOf("device-of-Omid"), "DisplayName", "Omid");
     BackendService::AddFriend({server.PlayFab().PlayerOf("device-of-Omid")}, [](const auto&) { core.Create<UpdateFriendList>(); });
     stage.Pass(2);
-    Tap("More for Omid");
+    Tap("Options for Omid");
     Tap("Chat with Omid");
     EXPECT_TRUE(keyboard.IsShown());
     const auto* field = stage.Find("Message");

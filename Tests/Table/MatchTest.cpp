@@ -273,7 +273,7 @@ TEST_F(AtTheTable, TheResultNamesTheWinnerAndLeadsToTheMenu)
     Seats::Of(Seats::Local()).Replace<TotalScore>(64);
     const auto isCovered = [&] { return stage->Find("Clearing the table"); };
     EXPECT_TRUE(stage->PassUntil([&] { return stage->Find("You won!"); }, 1.5f));
-    EXPECT_FALSE(stage->Tap("Menu") || stage->Tap("Tell the room")) << "where a tap meant for a card would hit them";
+    EXPECT_FALSE(stage->Tap("Menu") || stage->Tap("Share in chat")) << "where a tap meant for a card would hit them";
     stage->Pass(1.2f);
     EXPECT_FALSE(isCovered());
     EXPECT_TRUE(stage->Tap("Menu"));

@@ -175,7 +175,7 @@ Item {
                 Emblem { source: "qrc:/Assets/Icons/icon-spark.svg" }
                 Sentence {
                     persian: "این نسخه دیگر پشتیبانی نمی‌شود. پیشرفت شما محفوظ است."
-                    english: "It is no longer supported. Your progress is kept."
+                    english: "It is no longer supported. Your progress is safe."
                     arabic: "لم يعد هذا الإصدار مدعومًا. تقدمك محفوظ."
                 }
                 UpdateNotes {}

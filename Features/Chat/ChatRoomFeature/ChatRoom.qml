@@ -40,7 +40,7 @@ PublicChatRoomView {
         shown: view.exists && !rule.isRestricted
 
         RoundButton {
-            persian: "رفتن به چت روم"; english: "To the chat room"; arabic: "إلى غرفة الدردشة"
+            persian: "رفتن به چت روم"; english: "Go to chat room"; arabic: "إلى غرفة الدردشة"
             icon: "qrc:/Assets/ChatRoom/sign-chat-room.svg"
             iconShare: 0.62
             enabled: view.mayLeaveTable

@@ -5,7 +5,7 @@ import Game
 ///
 ///     Question {
 ///         id: leaving
-///         title { persian: "…"; english: "Leave the game?"; arabic: "…" }
+///         title { persian: "…"; english: "Leave the table?"; arabic: "…" }
 ///         text { persian: "…"; english: "The match will be lost."; arabic: "…" }
 ///         yes { persian: "…"; english: "Leave"; arabic: "…" }
 ///         no { persian: "…"; english: "Stay"; arabic: "…" }

@@ -36,7 +36,7 @@ Rectangle {
 
         anchors { right: parent.right; rightMargin: 18; verticalCenter: parent.verticalCenter }
         visible: strip.playerId !== ""
-        persian: "کپی شناسه‌ی من"; english: "Copy my id"; arabic: "نسخ معرّفي"
+        persian: "کپی شناسه‌ی من"; english: "Copy my ID"; arabic: "نسخ معرّفي"
         icon: "qrc:/Assets/ChatRoom/icon-copy.svg"
         onClicked: strip.clicked()
     }

@@ -35,7 +35,7 @@ Plug {
             fontSize: 28
             color: Theme.textDim
             persian: prize.credit.isRefund ? "نصف ورودی" : prize.credit.extra > 0 ? "20 درصد بیشتر" : "جایزه"
-            english: prize.credit.isRefund ? "Half the fee" : prize.credit.extra > 0 ? "With 20% more" : "Prize"
+            english: prize.credit.isRefund ? "Half the fee back" : prize.credit.extra > 0 ? "With 20% bonus" : "Prize"
             arabic: prize.credit.isRefund ? "نصف الرسوم" : prize.credit.extra > 0 ? "زيادة 20 بالمئة" : "الجائزة"
         }
     }

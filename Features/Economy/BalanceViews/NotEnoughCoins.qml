@@ -30,7 +30,7 @@ Panel {
             PushButton {
                 anchors.horizontalCenter: parent.horizontalCenter
                 persian: "فروشگاه"
-                english: "To the shop"
+                english: "Go to shop"
                 arabic: "إلى المتجر"
                 onClicked: panel.shopWanted()
             }

@@ -86,7 +86,7 @@ CurrentActiveBundleView {
                     fontSize: Theme.titleSize
                     color: Theme.brassLight
                     persian: "همه‌اش مال شماست!"
-                    english: "It is all yours!"
+                    english: "It's all yours!"
                     arabic: "كلها لك!"
                 }
 

@@ -14,7 +14,7 @@ ItemPurchaseView {
         objectName: "item-purchase"
         canBeClosed: false
         afterMenu: MyCustomPanel.Ends
-        title { persian: "می‌خرید؟"; english: "Buy it?"; arabic: "هل تريد الشراء؟" }
+        title { persian: "می‌خرید؟"; english: "Buy this?"; arabic: "هل تريد الشراء؟" }
 
         Lazy {
             Column {

@@ -7,7 +7,7 @@ CardFacesView {
     readonly property var typeNames: [
         { persian: "زمینه", english: "Paper", arabic: "الخلفية" },
         { persian: "عددها", english: "Numbers", arabic: "الأرقام" },
-        { persian: "عکس‌ها", english: "Figures", arabic: "الصور" },
+        { persian: "عکس‌ها", english: "Pictures", arabic: "الصور" },
         { persian: "خال‌ها", english: "Suits", arabic: "الرموز" },
     ]
 
@@ -154,7 +154,7 @@ CardFacesView {
                 width: parent.width
                 icon: "qrc:/Assets/Icons/icon-collection.svg"
                 persian: "کارت‌های حریف با طرح خودش"
-                english: "Opponents keep their own faces"
+                english: "Opponents keep their own design"
                 arabic: "أوراق الخصم بتصميمه الخاص"
                 isOn: view.isMixed
                 onClicked: view.OnApplyModeClicked()

@@ -28,7 +28,7 @@ Column {
                 english: "Invite friends to Charbarg",
                 arabic: "دعوة الأصدقاء إلى لعب تشاربرغ"
             },
-            { icon: "chat", persian: "چت روم در حین بازی", english: "The chat room during a match", arabic: "غرفة الدردشة أثناء المباراة" },
+            { icon: "chat", persian: "چت روم در حین بازی", english: "Chat room during a match", arabic: "غرفة الدردشة أثناء المباراة" },
             { icon: "spark", persian: "تعویض چالش روزانه", english: "Swap the daily challenge", arabic: "تبديل التحدي اليومي" }
         ]
 

@@ -53,7 +53,7 @@ PlusAccountView {
                         anchors.left: parent.left
                         visible: plus.isMember || plus.isOffline
                         persian: plus.isOffline ? "در انتظار اینترنت" : plus.daysLeft + " روز مانده"
-                        english: plus.isOffline ? "Waiting for the internet" : "Days left: " + plus.daysLeft
+                        english: plus.isOffline ? "Waiting for a connection" : "Days left: " + plus.daysLeft
                         arabic: plus.isOffline ? "في انتظار الإنترنت" : "الأيام المتبقية: " + plus.daysLeft
                     }
                 }
@@ -190,7 +190,7 @@ PlusAccountView {
                     width: parent.width
                     icon: "qrc:/Assets/Icons/icon-bell.svg"
                     persian: "دیگر نشان نده"
-                    english: "Never show this again"
+                    english: "Don't show this again"
                     arabic: "لا تعرض هذا مجددا"
                     isOn: resub.neverShow
                     onClicked: resub.OnNeverShowAgainClicked()

@@ -85,7 +85,7 @@ MarketsView {
                         fontSize: 36
                         color: Theme.textDim
                         persian: "هدیه‌ها را برای بازیکنان دیگر بفرستید. موجودی: " + shop.giftsInStock
-                        english: "Gifts are for sending to other players. You have " + shop.giftsInStock + "."
+                        english: "Send gifts to other players. You have " + shop.giftsInStock + "."
                         arabic: "الهدايا لإرسالها إلى اللاعبين الآخرين. لديك: " + shop.giftsInStock
                     }
 

@@ -5,7 +5,7 @@ import Game
 RoundButton {
     width: 72
     height: 72
-    persian: "پیشنهاد ما"; english: "Suggested"; arabic: "اقتراحنا"
+    persian: "پیشنهاد ما"; english: "Recommended"; arabic: "اقتراحنا"
     icon: "qrc:/Assets/Icons/icon-spark.svg"
     onClicked: showing.restart()
 
@@ -24,7 +24,7 @@ RoundButton {
             fontSize: 30
             color: Theme.textDark
             persian: "پیشنهاد ما"
-            english: "Our suggestion"
+            english: "Recommended"
             arabic: "اقتراحنا"
         }
 

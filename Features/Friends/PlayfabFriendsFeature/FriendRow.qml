@@ -43,7 +43,7 @@ Rectangle {
 
         anchors { right: parent.right; rightMargin: Theme.gap }
         y: 35
-        persian: "گزینه‌های " + card.row.name; english: "More for " + card.row.name; arabic: "خيارات " + card.row.name
+        persian: "گزینه‌های " + card.row.name; english: "Options for " + card.row.name; arabic: "خيارات " + card.row.name
         icon: "qrc:/Assets/Icons/icon-unfold.svg"
         rotation: card.showsButtons ? 180 : 0
         onClicked: card.arrowClicked()

@@ -106,7 +106,7 @@ FriendsGameInvitationView {
 
     NewsPanel {
         objectName: "friend-match-failed"
-        title { persian: "بازی شروع نشد"; english: "No match this time"; arabic: "لم تبدأ المباراة" }
+        title { persian: "بازی شروع نشد"; english: "Match didn't start"; arabic: "لم تبدأ المباراة" }
         picture: "qrc:/Assets/Friends/friends-play.svg"
         isSad: true
         sentence: ({

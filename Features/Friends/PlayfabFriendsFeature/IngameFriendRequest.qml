@@ -13,7 +13,7 @@ IngameFriendRequestView {
         shown: view.isOffered
 
         RoundButton {
-            persian: "درخواست دوستی"; english: "Ask for friendship"; arabic: "طلب صداقة"
+            persian: "درخواست دوستی"; english: "Send friend request"; arabic: "طلب صداقة"
             icon: "qrc:/Assets/Icons/icon-friend-add.svg"
             enabled: view.takesRequests
             opacity: enabled ? 1 : 0.45

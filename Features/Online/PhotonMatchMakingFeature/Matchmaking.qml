@@ -40,7 +40,7 @@ PhotonMatchmakingView {
         id: failed
 
         objectName: "matchmaking-failed"
-        title { persian: "بازی شروع نشد"; english: "No match this time"; arabic: "لم تبدأ المباراة" }
+        title { persian: "بازی شروع نشد"; english: "Match didn't start"; arabic: "لم تبدأ المباراة" }
 
         Lazy {
             Column {
@@ -50,7 +50,7 @@ PhotonMatchmakingView {
                     width: parent.width
                     color: Theme.textDim
                     persian: "اطلاعات حریف به موقع نرسید. ورودی از شما کم نشد؛ دوباره تلاش کنید."
-                    english: "Your opponent's details did not arrive in time. You paid nothing; please try again."
+                    english: "Your opponent's details did not arrive in time. Nothing was charged. Try again."
                     arabic: "لم تصل بيانات خصمك في الوقت المناسب. لم تدفع شيئا، حاول مرة أخرى."
                 }
                 OkButton { onClicked: failed.ClosePanel() }
@@ -62,7 +62,7 @@ PhotonMatchmakingView {
         id: dodged
 
         objectName: "dodge-penalty"
-        title { persian: "ترک جستجو"; english: "You left a search"; arabic: "غادرت البحث" }
+        title { persian: "ترک جستجو"; english: "You left the search"; arabic: "غادرت البحث" }
 
         Lazy {
             Column {
@@ -72,7 +72,7 @@ PhotonMatchmakingView {
                     width: parent.width
                     color: Theme.textDim
                     persian: "دفعه‌ی پیش هنگام پیدا شدن حریف از بازی خارج شدید. ورودی میز و 25 امتیاز لیگ از شما کم شد."
-                    english: "Last time you closed the game while an opponent was being found. That costs the entry fee and 25 rating points."
+                    english: "Last time you closed the game while we were finding an opponent. That cost you the entry fee and 25 rating points."
                     arabic: "أغلقت اللعبة في المرة السابقة أثناء البحث عن خصم. يكلفك ذلك رسم الدخول و25 من نقاط الدوري."
                 }
                 Row {

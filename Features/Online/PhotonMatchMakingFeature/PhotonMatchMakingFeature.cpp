@@ -147,7 +147,7 @@ static void CreateRoomWithJoinRandomRoomFailedSystem()
 
 static void EndWithoutRoomSystem()
 {
-    End({"میزی برای شما باز نشد. دوباره تلاش کنید.", "No table could be opened for you. Please try again.",
+    End({"میزی برای شما باز نشد. دوباره تلاش کنید.", "We couldn't open a table for you. Please try again.",
         "تعذر فتح طاولة لك. يرجى المحاولة مرة أخرى."});
 }
 
@@ -244,7 +244,7 @@ static void LoseLinkSystem()
 static void EndWithoutAnswer()
 {
     End({"سرور پاسخ نمی‌دهد. کمی بعد دوباره تلاش کنید.",
-        "The server does not answer. Please try again later.", "الخادم لا يستجيب. يرجى المحاولة لاحقا."});
+        "The server isn't responding. Please try again later.", "الخادم لا يستجيب. يرجى المحاولة لاحقا."});
     VelloranMirror::StopClient();
 }
 

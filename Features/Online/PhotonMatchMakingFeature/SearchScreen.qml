@@ -11,7 +11,7 @@ Rectangle {
         { persian: "در حال اتصال…", english: "Connecting…", arabic: "جار الاتصال…" },
         { persian: "در حال پیدا کردن میز…", english: "Looking for a table…", arabic: "جار البحث عن طاولة…" },
         { persian: "در انتظار حریف…", english: "Waiting for an opponent…", arabic: "في انتظار خصم…" },
-        { persian: "حریف در راه است…", english: "An opponent is coming…", arabic: "خصمك في الطريق…" },
+        { persian: "حریف در راه است…", english: "Opponent on the way…", arabic: "خصمك في الطريق…" },
         { persian: "آماده باشید…", english: "Get ready…", arabic: "استعد…" },
         { persian: "حریف پیدا شد!", english: "Opponent found!", arabic: "تم العثور على خصم!" },
     ]

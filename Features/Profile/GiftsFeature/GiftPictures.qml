@@ -21,7 +21,7 @@ GiftsView {
         shown: view.hasMatchButton
 
         RoundButton {
-            persian: "هدیه به حریف"; english: "Gift for the opponent"; arabic: "هدية للخصم"
+            persian: "هدیه به حریف"; english: "Gift for your opponent"; arabic: "هدية للخصم"
             enabled: view.waiting !== GiftsView.InMatch
             icon: enabled ? view.icon : ""
             onClicked: view.OfferToOpponent()
@@ -118,7 +118,7 @@ GiftsView {
             english: "You will find gift packages in the shop.",
             arabic: "تجد حزم الهدايا في المتجر."
         })
-        button: ({ persian: "فروشگاه", english: "To the shop", arabic: "إلى المتجر" })
+        button: ({ persian: "فروشگاه", english: "Go to shop", arabic: "إلى المتجر" })
         onConfirmed: view.OnShopClicked()
     }
 }

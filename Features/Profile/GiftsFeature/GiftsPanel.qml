@@ -126,7 +126,7 @@ Panel {
                 icon: "qrc:/Assets/Icons/icon-gift.svg"
                 width: 480
                 persian: "خرید هدیه"
-                english: "Get gifts"
+                english: "Buy gifts"
                 arabic: "اشترِ هدايا"
                 onClicked: panel.gifts.OnShopClicked()
             }

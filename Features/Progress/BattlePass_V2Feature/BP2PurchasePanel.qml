@@ -11,7 +11,7 @@ Panel {
     readonly property var normalGains: [
         { persian: "همه‌ی جوایز مسیر ویژه", english: "All premium rewards", arabic: "كل الجوائز المميزة" },
         { persian: "آیتم‌های ویژه‌ی این فصل", english: "This season's exclusives", arabic: "عناصر حصرية لهذا الموسم" },
-        { persian: "امتیاز لیگ بیشتر", english: "More league points", arabic: "نقاط دوري أكثر" },
+        { persian: "امتیاز لیگ بیشتر", english: "More rating points", arabic: "نقاط دوري أكثر" },
     ]
     readonly property var plusGains: [
         { persian: "همه‌ی مزایای ویژه", english: "All of Premium", arabic: "كل مزايا المميز" },
@@ -65,7 +65,7 @@ Panel {
                             heavy: true
                             color: Theme.brassLight
                             persian: offer.row.isPlus ? "ویژه‌ی کامل" : "ویژه"
-                            english: offer.row.isPlus ? "Premium Plus" : "Premium"
+                            english: offer.row.isPlus ? "Full Premium" : "Premium"
                             arabic: offer.row.isPlus ? "مميز كامل" : "مميز"
                         }
                         Repeater {

@@ -87,7 +87,7 @@ CatalogueView {
             color: view.centred.isWorn ? Theme.brassLight : Theme.text
             words: view.centred.isWorn ? { persian: "در حال استفاده", english: "In use", arabic: "قيد الاستخدام" }
                 : !view.centred.isOwned ? view.centred.howToGet
-                : { persian: "مال شماست", english: "It is yours", arabic: "ضمن مقتنياتك" }
+                : { persian: "مال شماست", english: "Owned", arabic: "ضمن مقتنياتك" }
         }
 
         ItemPrice {

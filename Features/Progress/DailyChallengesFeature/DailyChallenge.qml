@@ -68,7 +68,7 @@ DailyChallengeView {
                     heavy: true
                     fontSize: 44
                     persian: "آفرین! فردا چالش تازه‌ای می‌رسد."
-                    english: "Well done! A new challenge comes tomorrow."
+                    english: "Well done! Come back tomorrow for a new one."
                     arabic: "أحسنت! يأتي تحد جديد غدا."
                 }
 
@@ -121,7 +121,7 @@ DailyChallengeView {
                     visible: challenge.isOpen
                     currency: PriceButton.Video
                     persian: "تغییر چالش"
-                    english: "Change the challenge"
+                    english: "Swap the challenge"
                     arabic: "تغيير التحدي"
                     onClicked: challenge.OnChangeByVideoClicked()
                 }

@@ -38,7 +38,7 @@ DailyReward_ConsecutiveView {
                     width: parent.width
                     color: Theme.textDim
                     persian: "هر روز سر بزنید تا جایزه بزرگ‌تر شود."
-                    english: "Come every day and the reward grows."
+                    english: "Come back daily and the reward grows."
                     arabic: "تعال كل يوم فتكبر المكافأة."
                 }
 
@@ -66,7 +66,7 @@ DailyReward_ConsecutiveView {
                         horizontalAlignment: Qt.AlignLeft
                         fontSize: 34
                         persian: "همراه هر جایزه، یک پاکت پر از الماس و هدیه!"
-                        english: "With every reward comes an envelope of gems and surprises!"
+                        english: "Every reward comes with an envelope of gems and surprises!"
                         arabic: "مع كل مكافأة ظرف من الماسات والمفاجآت!"
                     }
                 }

@@ -58,7 +58,7 @@ LootBoxView {
                         fontSize: 36
                         color: Theme.textDim
                         persian: "صندوقچه‌ای نمانده. چالش روزانه و هر ده سطح یکی می‌دهند."
-                        english: "No boxes left. Daily challenges and every tenth level bring one."
+                        english: "No boxes left. Get one from daily challenges and every tenth level."
                         arabic: "لم تبق صناديق. تنال واحدا مع كل تحد يومي وكل عشرة مستويات."
                     }
                     Row {

@@ -56,7 +56,7 @@ LeaderboardView {
                             fontSize: Theme.smallSize
                             color: Theme.textDim
                             persian: view.tab === 0 ? "امتیاز هفتگی" : "امتیاز لیگ این فصل"
-                            english: view.tab === 0 ? "Rating won this week" : "Rating of this season"
+                            english: view.tab === 0 ? "Weekly rating" : "Season rating"
                             arabic: view.tab === 0 ? "النقاط الأسبوعية" : "نقاط الدوري هذا الموسم"
                         }
                         Row { visible: view.tab === 0; Slot { name: "leaderboards.week" } }

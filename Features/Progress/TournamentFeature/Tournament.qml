@@ -20,7 +20,7 @@ TournamentView {
     }
         : isOver ? {
             persian: `مجموع جایزه‌ها: ${winnings} سکه`,
-            english: `Prizes in all: ${winnings} coins`,
+            english: `Total prizes: ${winnings} coins`,
             arabic: `مجموع الجوائز: ${winnings} عملة`
         }
         : isPlusChanceUsed ? {

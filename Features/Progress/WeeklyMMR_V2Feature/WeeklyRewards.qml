@@ -85,7 +85,7 @@ WeeklyMMRRewardView {
                     fontSize: Theme.smallSize
                     color: Theme.textDim
                     persian: "صد نفر برتر در پایان هفته جایزه می‌گیرند."
-                    english: "The best hundred are paid when the week ends."
+                    english: "The top 100 get rewards when the week ends."
                     arabic: "يحصل أفضل مئة لاعب على جوائز في نهاية الأسبوع."
                 }
                 Item { width: 1; height: 8 }

@@ -101,13 +101,13 @@ AdCardView {
                 Label {
                     width: parent.width
                     persian: "تبلیغات، بازی را رایگان نگه می‌دارد. اطلاعات شخصی شما برای انتخاب آن‌ها به کار نمی‌رود."
-                    english: "Ads keep the game free. Nothing personal is used to choose them."
+                    english: "Ads keep the game free. We use no personal data to choose them."
                     arabic: "بفضل الإعلانات تبقى اللعبة مجانية. لا نستخدم أي بيانات شخصية في اختيارها."
                 }
                 PushButton {
                     anchors.horizontalCenter: parent.horizontalCenter
                     persian: "متوجه شدم"
-                    english: "Understood"
+                    english: "Got it"
                     arabic: "فهمت"
                     onClicked: ad.Close()
                 }

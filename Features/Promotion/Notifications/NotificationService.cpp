@@ -16,7 +16,8 @@ struct Reminder {
 };
 
 const std::vector<Reminder> eveningReminders = {
-    {{"میز آماده است", "The table is laid", "الطاولة جاهزة"}, {"یک بازی پیش از خواب؟", "One game before bed?", "مباراة واحدة قبل النوم؟"}},
+    {{"میز آماده است", "Your table is ready", "الطاولة جاهزة"},
+        {"یک بازی پیش از خواب؟", "One game before bed?", "مباراة واحدة قبل النوم؟"}},
     {{"چای و ورق", "Tea and cards", "شاي وورق"},
         {"چای با شما، ورق با ما.", "You bring the tea, we bring the cards.", "الشاي عليك والورق علينا."}},
     {{"حریف می‌طلبند!", "Opponents wanted!", "مطلوب منافس!"},

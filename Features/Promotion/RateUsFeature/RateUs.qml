@@ -84,7 +84,7 @@ RateUsView {
         picture: "qrc:/Assets/Ads/star-on.svg"
         sentence: ({
             persian: "جایزه‌ی امتیاز دادن را در افتخارات ببینید.",
-            english: "The reward for rating is among your achievements.",
+            english: "Your reward for rating us is in Achievements.",
             arabic: "تجد مكافأة التقييم بين إنجازاتك."
         })
     }

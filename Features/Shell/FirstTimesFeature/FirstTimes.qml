@@ -73,7 +73,7 @@ FirstTimeViews {
             title: { persian: "خوش آمدید!", english: "Welcome!", arabic: "أهلا بك!" },
             text: {
                 persian: "اینجا سه بازی با ورق هست: چهاربرگ، ریدد و کاسینو. در منو یکی را انتخاب کنید.",
-                english: "There are three card games here: Charbarg, Ridad and Cassino. You choose one in the menu.",
+                english: "Three card games in one: Charbarg, Ridad and Cassino. Pick one in the menu.",
                 arabic: "هنا ثلاث ألعاب ورق: تشاربرغ وريداد وكاسينو. اختر إحداها من القائمة.",
             },
         })

@@ -5,7 +5,7 @@ import QtQuick
 QtObject {
     readonly property var whatIsLeft: ({
         persian: "در پایان گیم، کارت‌های مانده به کسی می‌رسد که آخر از همه کارت برداشته.",
-        english: "Whoever takes last also gets the cards left at the end of the set.",
+        english: "At the end of the set, whoever took cards last gets the rest.",
         arabic: "الأوراق الباقية في نهاية المجموعة لآخر من أخذ.",
     })
     readonly property var toSixtyFour: ({
@@ -15,7 +15,7 @@ QtObject {
     })
     readonly property var inOneSet: ({
         persian: "این میز یک گیم دارد: هر که امتیاز بیشتری بگیرد برنده است.",
-        english: "This table lasts one set: the higher score wins.",
+        english: "One set decides it: the higher score wins.",
         arabic: "هنا تلعب مجموعة واحدة: من نقاطه أكثر يفوز.",
     })
 
@@ -54,7 +54,7 @@ QtObject {
                 title: { persian: "سور بزنید و ببرید", english: "Sweep and win", arabic: "سجّل بصرة واربح" },
                 text: {
                     persian: "اگر میز را بدون سرباز خالی کنید سور زده‌اید: 5 امتیاز. اگر با سرباز یک سرباز تنها را ببرید، دو سور است. بیشترین خاج 7 امتیاز دارد، و این کارت‌ها هم امتیاز دارند.",
-                    english: "Empty the table without a Jack: that is a sweep, 5 points. A Jack that takes a lone Jack makes two. Most clubs give 7, and these cards count too.",
+                    english: "Empty the table without a Jack: a sweep, 5 points. A Jack that takes a lone Jack counts as two sweeps. Most clubs: 7 points. These cards count too.",
                     arabic: "إذا أفرغت الطاولة دون الشاب فهذه بصرة: 5 نقاط. وإذا أخذت بالشاب شابا وحيدا فهاتان بصرتان. من جمع أكثر السباتي نال 7، ولهذه الأوراق نقاط أيضا.",
                 },
             },
@@ -83,7 +83,7 @@ QtObject {
                 title: { persian: "سور بزنید و ببرید", english: "Sweep and win", arabic: "سجّل بصرة واربح" },
                 text: {
                     persian: "اگر میز را بدون سرباز خالی کنید سور زده‌اید: 10 امتیاز. اگر با سرباز یک سرباز تنها را ببرید، دو سور است. بیشترین کارت 3 امتیاز دارد، و این کارت‌ها هم امتیاز دارند.",
-                    english: "Empty the table without a Jack: that is a sweep, 10 points. A Jack that takes a lone Jack makes two. Most cards give 3, and these cards count too.",
+                    english: "Empty the table without a Jack: a sweep, 10 points. A Jack that takes a lone Jack counts as two sweeps. Most cards: 3 points. These cards count too.",
                     arabic: "إذا أفرغت الطاولة دون الشاب فهذه بصرة: 10 نقاط. وإذا أخذت بالشاب شابا وحيدا فهاتان بصرتان. من جمع أكثر الأوراق نال 3، ولهذه الأوراق نقاط أيضا.",
                 },
             },
@@ -94,7 +94,7 @@ QtObject {
                 title: { persian: "کاسینو: برابر بسازید", english: "Cassino: add it up", arabic: "كاسينو: اجمع قيمة ورقتك" },
                 text: {
                     persian: "کارتی بازی کنید، روی کارت‌هایی بزنید که جمعشان با آن برابر است، و «بردارید» را بزنید. سرباز، بی‌بی و شاه فقط یکی مثل خودشان را می‌برند.",
-                    english: "Play a card, tap the cards that add up to it, and press Collect. A Jack, Queen or King only takes one of its own.",
+                    english: "Play a card, tap the cards that add up to it, and press Collect. A Jack, Queen or King only takes its own kind.",
                     arabic: "العب ورقة، والمس الأوراق التي يساوي مجموعها ورقتك، ثم اضغط «اجمع». الشاب والملكة والملك يأخذ كل منهم مثيله فقط.",
                 },
             },
@@ -112,7 +112,7 @@ QtObject {
                 title: { persian: "چه چیزی امتیاز دارد", english: "What counts", arabic: "ما الذي يحتسب" },
                 text: {
                     persian: "بیشترین پیک 3 امتیاز دارد و بیشترین کارت 1 امتیاز. اگر میز را خالی کنید سور زده‌اید: 1 امتیاز. این کارت‌ها هم امتیاز دارند.",
-                    english: "Most spades give 3 points, most cards 1. Empty the table: that is a sweep, 1 point. These cards count too.",
+                    english: "Most spades: 3 points. Most cards: 1. Empty the table: a sweep, 1 point. These cards count too.",
                     arabic: "من جمع أكثر البستوني نال 3 نقاط، ومن جمع أكثر الأوراق نال نقطة. إذا أفرغت الطاولة فهذه بصرة: نقطة. ولهذه الأوراق نقاط أيضا.",
                 },
             },

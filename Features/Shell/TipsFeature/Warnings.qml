@@ -16,7 +16,7 @@ WarningsView {
             width: parent.width
             color: Theme.textDim
             persian: "پیش از جستجوی حریف، یکی از میزها را انتخاب کنید."
-            english: "Pick one of the tables first, then we look for an opponent."
+            english: "Pick a table, then we'll find an opponent."
             arabic: "اختر إحدى الطاولات أولا، ثم نبحث لك عن خصم."
         }
     }

@@ -62,7 +62,7 @@ CardChanceView {
                 fontSize: 28
                 color: Theme.textDim
                 persian: "احتمال هر کارت، و زیر آن احتمال خاجِ همان کارت"
-                english: "The chance of each rank, and below it that of its club"
+                english: "Chance of each rank, and of its club below"
                 arabic: "احتمال كل رقم، وتحته احتمال ورقته السباتي"
             }
             Grid {

@@ -62,7 +62,7 @@ BackButtonManager {
                         anchors.horizontalCenter: parent.horizontalCenter
                         color: Theme.textDim
                         persian: "تا چند لحظه‌ی دیگر به منو برمی‌گردید"
-                        english: "The menu comes back in a moment"
+                        english: "Back to the menu in a moment"
                         arabic: "ستعود القائمة بعد لحظات"
                     }
                     Spinner { anchors.horizontalCenter: parent.horizontalCenter; scale: 0.6 }
@@ -87,15 +87,15 @@ BackButtonManager {
         onActionBeforeOpen: isCostly = manager.IsLeavingCostly()
         title {
             persian: "از بازی خارج می‌شوید؟"
-            english: "Leave the game?"
+            english: "Leave the table?"
             arabic: "مغادرة اللعبة؟"
         }
         text.words: isCostly ? {
             persian: "این بازی و ورودی آن را می‌بازید.",
-            english: "You lose the match and your entry.",
+            english: "You'll lose the match and your entry.",
             arabic: "ستخسر المباراة ورسوم الدخول."
         }
-            : { persian: "این بازی ناتمام می‌ماند.", english: "This game will not be finished.", arabic: "لن تكتمل هذه اللعبة." }
+            : { persian: "این بازی ناتمام می‌ماند.", english: "You can't come back to this match.", arabic: "لن تكتمل هذه اللعبة." }
         yes {
             persian: "خروج"
             english: "Leave"

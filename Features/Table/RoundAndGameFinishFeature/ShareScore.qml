@@ -18,9 +18,9 @@ SendScoreView {
         order: 20
 
         Share {
-            objectName: "Tell the room"
+            objectName: "Share in chat"
             persian: "1\u2003اعلام در چت روم"
-            english: "1\u2003Tell the room"
+            english: "1\u2003Share in chat"
             arabic: "1\u2003أخبر الغرفة"
             onClicked: view.OnSendScoreClicked(true)
         }
@@ -32,7 +32,7 @@ SendScoreView {
 
         Share {
             persian: "2\u2003اعلام به همه"
-            english: "2\u2003Tell everyone"
+            english: "2\u2003Share with all"
             arabic: "2\u2003أخبر الجميع"
             onClicked: view.OnSendScoreClicked(false)
         }

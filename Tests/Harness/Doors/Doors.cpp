@@ -149,7 +149,7 @@ const std::vector<Door>& Doors()
         {"refused-name", {State<NameContainsBadCharacters>("%")}},
         {"gifts", {"My profile", "My gifts"}},
         {"not-enough-gifts", {Event<NotEnoughGifts>()}},
-        {"gift-offered", {"Friends", "My friends", "More for Nima", "Gift"}},
+        {"gift-offered", {"Friends", "My friends", "Options for Nima", "Gift"}},
         {"gift-declined", {AboutFriend<GiftRequestSent>(), FriendWrites(ChatCommands::GiftRequestDeclined)}},
         {"gift-accepted", {AboutFriend<GiftRequestSent>(), FriendWrites(ChatCommands::GiftRequestAccepted)}},
         {"gift-request", {FriendWrites(ChatCommands::GiftRequestSent)}, "No, thanks"},
@@ -159,8 +159,8 @@ const std::vector<Door>& Doors()
         {"friends", {"Friends", "Group", groupTalks, "My friends"}},
         {"friend-chat",
             {"Friends", "My friends", FriendWrites("سلام! یک دست بازی کنیم؟"), FriendWrites("Best of three?"), "Chat with Nima"}},
-        {"remove-friend", {"Friends", "My friends", "More for داریوش", "Remove"}, "No"},
-        {"block-player", {"Friends", "My friends", "More for مریم رضایی", "Block"}, "No"},
+        {"remove-friend", {"Friends", "My friends", "Options for داریوش", "Remove"}, "No"},
+        {"block-player", {"Friends", "My friends", "Options for مریم رضایی", "Block"}, "No"},
         {"blocked-players", {Event<BlockedPerson>("5F2A77C01B9D3E48", "Kamran", 1), "Friends", "My friends", "Blocked"}},
         {"paid-friend-add", {AboutFriend<AddThisFriendAfterUserPaid>()}, "Cancel"},
         {"friends-full", {Event<ReachedMaximumAmountOfFriends>()}},
@@ -195,7 +195,7 @@ const std::vector<Door>& Doors()
 
         // These change what the others show.
         {"resubscribe", {plusRunsOut, Wait(4), menuIsCleared, "Renew Plus"}},
-        {"invitation-sent", {plusRunsOut, Wait(4), "Friends", "My friends", "More for Omid the Unbeatable", "Quick"}},
+        {"invitation-sent", {plusRunsOut, Wait(4), "Friends", "My friends", "Options for Omid the Unbeatable", "Quick"}},
         {"plus-received", {Event<PurchaseSuccessful>(200)}, "Great"},
         {"chat-room-gift", {State<AddPlusMemberShipForInviteNewPlayer>(3)}},
         {"test", {debugMode, "Test panel"}},
