@@ -4,6 +4,7 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Common/TimerFeature/Components.h"
+#include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/VideoOfferingFeature/VideoOffering.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
