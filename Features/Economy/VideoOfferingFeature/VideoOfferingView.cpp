@@ -35,10 +35,6 @@ PrizeLook LookOf(VideoOfferingType type, int coins = 0)
 
 void VideoOfferingView::Start()
 {
-    Listen<Added<CurrentVideoOffering>, Added<OnMainMenu>>(core, [this] {
-        IsForTable = !core.Is<OnMainMenu>();
-        emit changed();
-    });
     Listen<Added<CurrentVideoOffering>>(core, [this](CoreEntity offer) { OnCurrentVideoOffering(offer.Get<CurrentVideoOffering>()); });
     Listen<Removed<CurrentVideoOffering>>(core, [this] {
         IsOffered = core.Has<CurrentVideoOffering>();
@@ -63,6 +59,7 @@ void VideoOfferingView::OnCurrentVideoOffering(const CurrentVideoOffering& offer
     AudioService::instance().PlaySound(AudioService::Clip::ClockTicking, 0.1f);
     AudioService::instance().PlaySound(AudioService::Clip::VidOfferingAppear);
     IsOffered = true;
+    IsForTable = !core.Is<OnMainMenu>();
     Text = look.Text;
     Picture = look.Picture;
     emit changed();
