@@ -10,7 +10,7 @@ foreach(file ${files})
     endforeach()
 endforeach()
 foreach(test ${tests_TESTS})
-    # Those with parameters are called Prefix/Suite.Name/0.
+    # Those with parameters are called Prefix/Suite.Name/Parameter; the prefix may be missing.
     string(REGEX REPLACE "^([^/]*/)?([^/.]*\\.[^/]*).*" "\\2" name ${test})
     set_tests_properties(${test} PROPERTIES LABELS "${folder_of_${name}}")
 endforeach()

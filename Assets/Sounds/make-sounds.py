@@ -1,8 +1,8 @@
 #!/usr/bin/python3
 """Makes every sound of the game. Nothing is recorded: all is computed here and written beside this script.
 
-    Assets/make-sounds.py             all sounds
-    Assets/make-sounds.py Win Lose    only these
+    Assets/Sounds/make-sounds.py             all sounds
+    Assets/Sounds/make-sounds.py Win Lose    only these
 
 The table at the end says what each sound is. Beside its name are printed its length, loudness and peak,
 and how much of it lies above 6 kHz, where sounds get harsh. Needs python3-numpy and libsndfile1.

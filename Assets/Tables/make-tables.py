@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the pictures of the tables, the medals and their frames: python3 Assets/make-tables.py
+"""Draws the pictures of the tables, the medals and their frames: python3 Assets/Tables/make-tables.py
 
 A table is 400 × 170: three cards on felt, the one in the middle with the sign of the mode.
 """

@@ -85,7 +85,7 @@ TEST_P(Leaderboards, ShowTheLastPageAskedForOnEitherBackEnd)
     EXPECT_FALSE(view.IsLoading());
 }
 
-INSTANTIATE_TEST_SUITE_P(, Leaderboards, testing::Bool());
+INSTANTIATE_TEST_SUITE_P(, Leaderboards, testing::Bool(), [](const auto& info) { return info.param ? "Nakama" : "Playfab"; });
 
 class SeasonPlace : public OnlineWorld { };
 

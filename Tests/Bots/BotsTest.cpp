@@ -137,6 +137,6 @@ TEST_P(ComputerMatches, End)
             ASSERT_NE(Players::PlayMatch(GetParam(), opponent), 0) << "match " << match;
 }
 
-INSTANTIATE_TEST_SUITE_P(, ComputerMatches, testing::Values(Charbarg, Ridad, Cassino));
+INSTANTIATE_TEST_SUITE_P(, ComputerMatches, testing::Values(Charbarg, Ridad, Cassino), NamedByParameter);
 
 } // namespace

@@ -136,7 +136,7 @@ protected:
     }
 };
 
-INSTANTIATE_TEST_SUITE_P(, PublicRoomOnEitherBackEnd, testing::Bool());
+INSTANTIATE_TEST_SUITE_P(, PublicRoomOnEitherBackEnd, testing::Bool(), [](const auto& info) { return info.param ? "Nakama" : "Playfab"; });
 
 } // namespace
 

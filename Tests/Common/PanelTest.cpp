@@ -75,6 +75,13 @@ struct Ways {
     bool SharesDimming;
 };
 
+void PrintTo(const Ways& ways, std::ostream* out)
+{
+    const auto nameOf = [](Way way) { return QMetaEnum::fromType<Way>().valueToKey(static_cast<int>(way)); };
+    *out << nameOf(ways.Open) << " in, " << nameOf(ways.Close) << " out" << (ways.AlsoFades ? ", also fades" : "")
+         << (ways.SharesDimming ? ", shares dimming" : "");
+}
+
 class EveryPanel : public Panels, public testing::WithParamInterface<Ways> { };
 
 TEST_P(EveryPanel, EndsAsWasAskedLast)
@@ -105,10 +112,11 @@ TEST_P(EveryPanel, EndsAsWasAskedLast)
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(OfTheGame, EveryPanel,
+INSTANTIATE_TEST_SUITE_P(, EveryPanel,
     testing::Values(Ways{Way::Scale, Way::Scale, false, false}, Ways{Way::Scale, Way::Scale, true, true},
         Ways{Way::Fade, Way::Fade, false, false}, Ways{Way::Move, Way::Move, true, false}, Ways{Way::Move, Way::Move, false, true},
-        Ways{Way::Scale, Way::Fade, false, true}, Ways{Way::Fade, Way::Scale, false, false}));
+        Ways{Way::Scale, Way::Fade, false, true}, Ways{Way::Fade, Way::Scale, false, false}),
+    NamedByParameter);
 
 TEST_F(Panels, CrossTheScreen)
 {

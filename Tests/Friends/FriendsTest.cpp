@@ -47,7 +47,7 @@ protected:
     }
 };
 
-INSTANTIATE_TEST_SUITE_P(Friends, FriendsOnEitherBackend, testing::Values(MyCurrentBackend::Playfab, MyCurrentBackend::Nakama));
+INSTANTIATE_TEST_SUITE_P(, FriendsOnEitherBackend, testing::Values(MyCurrentBackend::Playfab, MyCurrentBackend::Nakama), NamedByParameter);
 
 } // namespace
 

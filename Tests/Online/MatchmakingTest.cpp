@@ -32,21 +32,28 @@ namespace {
 
 class Matchmaking : public MatchWorld {
 protected:
-    /// How a search that nobody answers goes, in a word or in the words of a pop-up.
+    /// Runs a search that finds nobody. Returns what happened, such as "room, bot", with the texts of pop-ups.
     QString OutcomeOfSearch(int tableId)
     {
-        QString outcome;
-        const auto note = [&](const QString& word) { return [&, word] { outcome += outcome.endsWith(word) ? "" : word; }; };
+        QStringList outcome;
+        const auto note = [&](const QString& event) {
+            return [&, event] {
+                if (!outcome.endsWith(event))
+                    outcome += event;
+            };
+        };
         const Ecs::Listener listeners[] = {
-            core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { outcome += popUp.Get<ShowGlobalPopUp>().EnglishMessage.left(17); }),
+            core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { outcome += popUp.Get<ShowGlobalPopUp>().EnglishMessage; }),
             core.Listen<Added<NotEnoughCredit>>(note("no coins")),
             core.Listen<Added<NotEnoughGem>>(note("no gems")),
             core.Listen<Added<DodgedMatchMaking>>(note("dodged")),
             core.Listen<Added<InPhotonMultiplayerRoom>>(note("room")),
-            core.Listen<Added<SearchStep>>(
-                [&](CoreEntity search) { outcome += search.Get<SearchStep>().At == SearchStep::WaitingForComputer ? "disguise" : ""; }),
-            core.Listen<Added<OnlineMatchVsBot>>(note(", bot")),
-            core.Listen<Added<FriendMatchFailedToStart>>(note(", no friend")),
+            core.Listen<Added<SearchStep>>([&](CoreEntity search) {
+                if (search.Get<SearchStep>().At == SearchStep::WaitingForComputer)
+                    outcome += "disguise";
+            }),
+            core.Listen<Added<OnlineMatchVsBot>>(note("bot")),
+            core.Listen<Added<FriendMatchFailedToStart>>(note("no friend")),
         };
         if (const auto* stage = core.Find<TournamentGameInProgress>()) {
             TablesSevice::instance().table = {core.Get<CurrentTable>().table};
@@ -58,7 +65,7 @@ protected:
         PhotonMatchmakingView::instance().Exit();
         Pass(0.2f);
         EXPECT_TRUE(OnlinePlayer::IsFree());
-        return outcome;
+        return outcome.join(", ");
     }
 
     static void SetTitleData(const QString& key, const QString& value)
@@ -111,22 +118,24 @@ TEST_F(Matchmaking, AdmissionDecidesWhoComes)
         {quick, [] { core.Replace<Credit>(500); }, "room, bot"},
         {quick, [&] { poor(), closed(); }, "no coins"},
         {forGems, [] { core.Replace<Credit>(500'000), core.Replace<Gem>(0); }, "no gems"},
-        {quick, closed, "Currently, this g"},
+        {quick, closed, "Currently, this game mode is temporarily closed from the server side."},
         {quick, [] { LeaveGamePenalty::SetLeavesToday(3); }, ""},
         {quick, [&] { mode("BotOnly"), LeaveGamePenalty::SetLeavesToday(3); }, "disguise, bot"},
         {quick, [&] { ridad(), LeaveGamePenalty::SetLeavesToday(3); }, ""},
         {quick, [&] { mode("PlayerOnly"); }, "room"},
         {quick, slow, "disguise, bot"},
-        {quick, [&] { slow(), mode("PlayerOnly"); }, "Warning: Very sloroom"},
+        {quick, [&] { slow(), mode("PlayerOnly"); }, "Warning: Very slow Internet Connection, room"},
         {quick, [&] { tournament(), mode("BotOnly"); }, "room"},
         {quick, [&] { ridad(), mode("PlayerOnly"); }, "disguise, bot"},
-        {quick, [&] { ridad(), tournament(); }, "The tournament is"},
-        {friends, ridad, "Currently, this g"},
+        {quick, [&] { ridad(), tournament(); }, "The tournament is for Charbarg only. Choose Charbarg in the menu."},
+        {friends, ridad, "Currently, this game mode is temporarily closed from the server side."},
         {friends, [&] { core.Replace<Credit>(-1), mode("PlayerOnly"); }, "room, no friend"},
         {friends, [&] { mode("BotOnly"); }, "disguise, no friend"},
         {quick, [] { SetTitleData("DodgeMatchMaking", ""), Preferences::Set("IsInMatchmaking", 100); }, "dodged"},
-        {quick, [this] { Rooms.Incoming = [](auto&, auto& message) { return message.keyCode != 3; }; }, "The server does n"},
-        {quick, [] { core.Holder<Backend>().Remove<BackendAuthenticate>(); }, "You are not conne"},
+        {quick, [this] { Rooms.Incoming = [](auto&, auto& message) { return message.keyCode != 3; }; },
+            "The server does not answer. Please try again later."},
+        {quick, [] { core.Holder<Backend>().Remove<BackendAuthenticate>(); },
+            "You are not connected to the backend server, please restart the game!"},
     };
     for (int number = 0; const auto& [table, arrange, outcome] : cases) {
         core.Replace<Credit>(1000);

@@ -80,7 +80,7 @@ private:
     Set _seen{20, 21, 29, 48};
 };
 
-INSTANTIATE_TEST_SUITE_P(On, ProgressInPlay, testing::Values(MyCurrentBackend::Playfab, MyCurrentBackend::Nakama));
+INSTANTIATE_TEST_SUITE_P(, ProgressInPlay, testing::Values(MyCurrentBackend::Playfab, MyCurrentBackend::Nakama), NamedByParameter);
 
 TEST_P(ProgressInPlay, MatchesEarnAchievementsAndAdvanceEveryKindOfQuest)
 {

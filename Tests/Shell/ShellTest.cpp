@@ -165,7 +165,7 @@ TEST_P(Tools, WorkInDebugModeOnly)
     EXPECT_EQ(Preferences::Has("Kept"), !isDebugMode);
 }
 
-INSTANTIATE_TEST_SUITE_P(OfDevelopers, Tools, testing::Bool());
+INSTANTIATE_TEST_SUITE_P(, Tools, testing::Bool(), [](const auto& info) { return info.param ? "DebugMode" : "ReleaseMode"; });
 
 // On the screen
 

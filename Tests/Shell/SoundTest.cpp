@@ -71,13 +71,14 @@ protected:
 // What is heard when
 
 struct Event {
+    const char* Name;
     const char* Heard;
     void (*Happens)();
 };
 
 void PrintTo(const Event& event, std::ostream* out)
 {
-    *out << event.Heard;
+    *out << event.Name;
 }
 
 class Events : public Sounds, public testing::WithParamInterface<Event> { };
@@ -97,25 +98,32 @@ void AllowRudeStickers(bool isAllowed)
     core.Create<RecievedEmoji>(rude);
 }
 
-INSTANTIATE_TEST_SUITE_P(Of, Events,
-    testing::Values(Event{"DropCard", [] { game.Create<Card>().Add<DroppedCard>(1); }},
-        Event{"DropCard", [] { game.Create<ChosenForCollect>(), game.Create<ChosenForCollect>(); }},
+INSTANTIATE_TEST_SUITE_P(, Events,
+    testing::Values(Event{"DroppedCard", "DropCard", [] { game.Create<Card>().Add<DroppedCard>(1); }},
+        Event{"CardsChosenOnTheTable", "DropCard", [] { game.Create<ChosenForCollect>(), game.Create<ChosenForCollect>(); }},
         // Against a person a card of the hand is only asked for: the server drops it.
-        Event{"", [] { game.Create<ChosenForCollect>().Add<InHandCard>(1); }},
-        Event{"Collect2Sound", [] { game.Create<WonByPlayerCard>(1), game.Create<WonByPlayerCard>(1); }},
-        Event{"DeckStart", [] { game.Create<CurrentRound>(1); }},
-        Event{"MyTurn", [] { game.Create<InHandCard>(1), Seats::Of(1).Add<Turn>(); }},
+        Event{"CardChosenFromTheHand", "", [] { game.Create<ChosenForCollect>().Add<InHandCard>(1); }},
+        Event{"WonCards", "Collect2Sound", [] { game.Create<WonByPlayerCard>(1), game.Create<WonByPlayerCard>(1); }},
+        Event{"NewRound", "DeckStart", [] { game.Create<CurrentRound>(1); }},
+        Event{"OwnTurn", "MyTurn", [] { game.Create<InHandCard>(1), Seats::Of(1).Add<Turn>(); }},
         // The last card of a set has been played.
-        Event{"", [] { Seats::Of(1).Add<Turn>(); }}, Event{"", [] { game.Create<InHandCard>(2), Seats::Of(2).Add<Turn>(); }},
-        Event{"", [] { game.Create<InHandCard>(1), BackButtonManager::instance().QuitGame(), Seats::Of(1).Add<Turn>(); }},
-        Event{"Soor", [] { Seats::Of(2).Add<SoorsCollectedThisRound>(1); }},
-        Event{"", [] { Seats::Of(2).Add<SoorsCollectedThisRound>(0); }}, Event{"Win", [] { Seats::Of(1).Add<Winner>(); }},
-        Event{"Lose", [] { Seats::Of(2).Add<Winner>(); }}, Event{"", [] { game.Replace<Self>(0), Seats::Of(2).Add<Winner>(); }},
-        Event{"AchEarned", [] { core.Create<GrantAchievment>(); }},
-        Event{"Chat Chat", [] { core.Create<IngameChatMessage>(), core.Create<IngameChatMessage>(); }},
-        Event{"", [] { core.Get<CurrentTable>().table->MyMode = GameMode::OfflineMatch, core.Create<IngameChatMessage>(); }},
-        Event{"Chat", [] { AllowRudeStickers(true); }}, Event{"", [] { AllowRudeStickers(false); }},
-        Event{"", [] { core.Create<RecievedEmoji>(9999); }}));
+        Event{"OwnTurnWithoutCards", "", [] { Seats::Of(1).Add<Turn>(); }},
+        Event{"OpponentsTurn", "", [] { game.Create<InHandCard>(2), Seats::Of(2).Add<Turn>(); }},
+        Event{
+            "TurnAfterLeaving", "", [] { game.Create<InHandCard>(1), BackButtonManager::instance().QuitGame(), Seats::Of(1).Add<Turn>(); }},
+        Event{"Sweep", "Soor", [] { Seats::Of(2).Add<SoorsCollectedThisRound>(1); }},
+        Event{"NoSweepYet", "", [] { Seats::Of(2).Add<SoorsCollectedThisRound>(0); }},
+        Event{"OwnVictory", "Win", [] { Seats::Of(1).Add<Winner>(); }},
+        Event{"OpponentsVictory", "Lose", [] { Seats::Of(2).Add<Winner>(); }},
+        Event{"VictoryWithoutALocalSeat", "", [] { game.Replace<Self>(0), Seats::Of(2).Add<Winner>(); }},
+        Event{"Achievement", "AchEarned", [] { core.Create<GrantAchievment>(); }},
+        Event{"TwoMessages", "Chat Chat", [] { core.Create<IngameChatMessage>(), core.Create<IngameChatMessage>(); }},
+        Event{"MessageInAnOfflineMatch", "",
+            [] { core.Get<CurrentTable>().table->MyMode = GameMode::OfflineMatch, core.Create<IngameChatMessage>(); }},
+        Event{"RudeSticker", "Chat", [] { AllowRudeStickers(true); }},
+        Event{"RudeStickerSwitchedOff", "", [] { AllowRudeStickers(false); }},
+        Event{"UnknownSticker", "", [] { core.Create<RecievedEmoji>(9999); }}),
+    NamedByParameter);
 
 // Effects
 

@@ -64,6 +64,11 @@ struct Case {
     const char* Taken;
 };
 
+void PrintTo(const Case& position, std::ostream* out)
+{
+    *out << Describe(position.Type, position.Hand, position.Table);
+}
+
 class AutoCollectPositions : public AutoCollect, public testing::WithParamInterface<Case> { };
 
 TEST_P(AutoCollectPositions, AreJudged)
@@ -114,7 +119,7 @@ const Case positions[] = {
     {Cassino, "8H/8 8D/8", "3C/8 5D/8 KH", Asks, ""},
 };
 
-INSTANTIATE_TEST_SUITE_P(Of, AutoCollectPositions, testing::ValuesIn(positions));
+INSTANTIATE_TEST_SUITE_P(, AutoCollectPositions, testing::ValuesIn(positions), NamedByParameter);
 
 TEST_F(AutoCollect, ComesWithPlusAndStaysAsTheMemberWantsIt)
 {
@@ -286,6 +291,6 @@ TEST_P(AutoCollectMatch, Ends)
     EXPECT_GT(taken, 5);
 }
 
-INSTANTIATE_TEST_SUITE_P(Of, AutoCollectMatch, testing::Values(Charbarg, Ridad, Cassino));
+INSTANTIATE_TEST_SUITE_P(, AutoCollectMatch, testing::Values(Charbarg, Ridad, Cassino), NamedByParameter);
 
 } // namespace

@@ -8,6 +8,12 @@
 #include "Tests/Harness/Players.h"
 #include "Tests/Harness/World.h"
 
+/// "Ridad: 7S on 3C 4C"
+inline std::string Describe(TypeOfGame type, const std::string& cards, const std::string& table)
+{
+    return testing::PrintToString(type) + ": " + cards + " on " + (table.empty() ? "an empty table" : table);
+}
+
 /// A game whose first seat is the local player's, in turn, and nobody is a computer. Cards are written as for
 /// `Players::Lay`.
 class OfflineTable : public World {

@@ -106,7 +106,7 @@ TEST_P(EveryGame, Ends)
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Of, EveryGame, testing::Combine(testing::Values(Charbarg, Ridad, Cassino), testing::Range(1, 6)));
+INSTANTIATE_TEST_SUITE_P(, EveryGame, testing::Combine(testing::Values(Charbarg, Ridad, Cassino), testing::Range(1, 6)), NamedByParameter);
 
 // What a drop captures
 
@@ -117,6 +117,11 @@ struct Capture {
     const char* Tapped;
     const char* Won;
 };
+
+void PrintTo(const Capture& capture, std::ostream* out)
+{
+    *out << Describe(capture.Type, capture.Drop, capture.Table) << (*capture.Tapped ? ", tapping " : "") << capture.Tapped;
+}
 
 class Captures : public OfflineTable, public testing::WithParamInterface<Capture> { };
 
@@ -133,7 +138,7 @@ TEST_P(Captures, FollowTheRules)
     EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), won);
 }
 
-INSTANTIATE_TEST_SUITE_P(Of, Captures,
+INSTANTIATE_TEST_SUITE_P(, Captures,
     testing::Values(Capture{Charbarg, "6H KS", "5C", "6H", "5C 6H"}, Capture{Charbarg, "4H 3S 2D", "5C", "4H 3S", ""},
         Capture{Charbarg, "4H 3S 2D", "5C", "4H 3S 3S 2D", "2D 4H 5C"}, Capture{Charbarg, "KH KD", "KS", "KD", "KD KS"},
         Capture{Charbarg, "3C QC KH", "JS", "", "3C JS"}, Capture{Charbarg, "QC KH", "JS", "", ""},
@@ -143,7 +148,8 @@ INSTANTIATE_TEST_SUITE_P(Of, Captures,
         Capture{Ridad, "10D 4C 6H KH", "10S", "10D 4C 6H", "10D 10S 4C 6H"}, Capture{Ridad, "QH QD KC", "QS", "QH", "QH QS"},
         Capture{Ridad, "6C 8C", "7D", "", "6C 7D 8C"}, Capture{Ridad, "7C KH QH", "7D", "7C", "7C 7D"},
         Capture{Cassino, "2C 3C 5C", "5S", "2C 3C 5C", "2C 3C 5C 5S"}, Capture{Cassino, "QC 3C", "QS", "QC 3C", ""},
-        Capture{Cassino, "QC 3C", "QS", "QC", "QC QS"}, Capture{Cassino, "JC JD", "JS", "JC JD", ""}));
+        Capture{Cassino, "QC 3C", "QS", "QC", "QC QS"}, Capture{Cassino, "JC JD", "JS", "JC JD", ""}),
+    NamedByParameter);
 
 TEST_F(OfflineTable, TheHintCountsAChoiceThatTakesNothingYet)
 {
@@ -434,6 +440,11 @@ struct Hand {
     const char* Droppable;
 };
 
+void PrintTo(const Hand& hand, std::ostream* out)
+{
+    *out << Describe(hand.Type, hand.Cards, hand.Table);
+}
+
 class Hands : public OfflineTable, public testing::WithParamInterface<Hand> { };
 
 TEST_P(Hands, MayDropWhatTheRulesAllow)
@@ -446,10 +457,11 @@ TEST_P(Hands, MayDropWhatTheRulesAllow)
     EXPECT_EQ(Players::NamesOf(game.All<PossibleToDrop>()), droppable);
 }
 
-INSTANTIATE_TEST_SUITE_P(Of, Hands,
+INSTANTIATE_TEST_SUITE_P(, Hands,
     testing::Values(Hand{Charbarg, "", "JS 5C KH", "5C KH"}, Hand{Ridad, "", "JS JC", "JC JS"}, Hand{Charbarg, "", "JS", "JS"},
         Hand{Charbarg, "3C", "JS 5C", "5C JS"}, Hand{Cassino, "QC 6C/6 3H", "6D/6 3C QH KH", "6D QH"},
-        Hand{Cassino, "QC 5C 3H", "7D 3C QH KH", "3C 7D KH QH"}, Hand{Cassino, "JC 10C 6C/6", "6D/6 10D JH KH", "6D JH"}));
+        Hand{Cassino, "QC 5C 3H", "7D 3C QH KH", "3C 7D KH QH"}, Hand{Cassino, "JC 10C 6C/6", "6D/6 10D JH KH", "6D JH"}),
+    NamedByParameter);
 
 // Round about a game
 

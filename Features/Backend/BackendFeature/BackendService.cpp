@@ -56,11 +56,6 @@ CoreEntity LoginOf(MyCurrentBackend backend)
     return backend == MyCurrentBackend::Playfab ? core.Holder<Playfab>() : CoreEntity();
 }
 
-MyCurrentBackend BackendOf(CoreEntity login)
-{
-    return login.Is<NakamaEntity>() ? MyCurrentBackend::Nakama : MyCurrentBackend::Playfab;
-}
-
 void SetNakamaPriority(bool hasPriority)
 {
     core.Set<NakamaPriority>(hasPriority);

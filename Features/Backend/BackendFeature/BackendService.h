@@ -23,7 +23,6 @@ bool HasAnyLogin();
 MyCurrentBackend CurrentBackend();
 /// The entity of its login, if there is one.
 CoreEntity CurrentLogin();
-MyCurrentBackend BackendOf(CoreEntity login);
 CoreEntity LoginOf(MyCurrentBackend backend);
 /// Prefers Nakama to PlayFab, or ends that. It also holds for later starts.
 void SetNakamaPriority(bool hasPriority);

@@ -14,6 +14,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 #include "Features/Profile/ProfileFeature/Components.h"
+#include "Features/Table/GameModesFeature/Components.h"
 
 static constexpr auto profileWindow = "room-profile";
 

@@ -1,6 +1,7 @@
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
 
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Common/SharedServices/Balances.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 

@@ -1,6 +1,7 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/Components.h"
+#include "Features/Common/LanguageFeature/Components.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
 

@@ -4,6 +4,7 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 #include "Features/Common/TimerFeature/Components.h"
+#include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/VideoOfferingFeature/VideoOffering.h"
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
@@ -34,10 +35,6 @@ PrizeLook LookOf(VideoOfferingType type, int coins = 0)
 
 void VideoOfferingView::Start()
 {
-    Listen<Added<CurrentVideoOffering>, Added<OnMainMenu>>(core, [this] {
-        IsForTable = !core.Is<OnMainMenu>();
-        emit changed();
-    });
     Listen<Added<CurrentVideoOffering>>(core, [this](CoreEntity offer) { OnCurrentVideoOffering(offer.Get<CurrentVideoOffering>()); });
     Listen<Removed<CurrentVideoOffering>>(core, [this] {
         IsOffered = core.Has<CurrentVideoOffering>();
@@ -62,6 +59,7 @@ void VideoOfferingView::OnCurrentVideoOffering(const CurrentVideoOffering& offer
     AudioService::instance().PlaySound(AudioService::Clip::ClockTicking, 0.1f);
     AudioService::instance().PlaySound(AudioService::Clip::VidOfferingAppear);
     IsOffered = true;
+    IsForTable = !core.Is<OnMainMenu>();
     Text = look.Text;
     Picture = look.Picture;
     emit changed();

@@ -20,7 +20,7 @@ public:
     Q_INVOKABLE static void OnOfferingClicked();
 
     bool IsOffered = false;
-    /// One of the menu isn't: it ends a frame after the table has come into sight.
+    /// Whether the offer was made during a match. An offer from the menu ends one frame after the table appears, and must not flash there.
     bool IsForTable = false;
     Words Text;
     QUrl Picture;

@@ -4,6 +4,7 @@
 #include "Features/Bots/OpponentMetaDataFeature/Components.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupChanges.h"
 #include "Features/Friends/PlayfabGroupsFeature/GroupMembership.h"
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"

@@ -13,6 +13,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/OnlineRules.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
+#include "Features/Online/PhotonMatchMakingFeature/FinalChecks.h"
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingService.h"
 #include "Features/Online/PhotonMatchMakingFeature/Search.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"

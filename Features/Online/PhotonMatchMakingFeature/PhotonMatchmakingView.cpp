@@ -7,6 +7,7 @@
 #include "Features/Common/MetaGameStatesFeature/MenuClass.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Economy/Catalogues/Looks.h"
+#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Progress/TournamentFeature/TournamentService.h"
 #include "Features/Realtime/VelloranMirror/Opponent.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"

@@ -1,6 +1,7 @@
 #include "Features/Table/AutoCollectFeature/AutoCollectFeature.h"
 
 #include "Features/Common/GameController/GameController.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
 #include "Features/Table/AutoCollectFeature/SubsetMoves.h"
 #include "Features/Table/CardsFeature/Cards.h"

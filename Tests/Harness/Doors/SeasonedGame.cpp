@@ -8,6 +8,7 @@
 #include "Features/Common/SharedServices/Festivals.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
+#include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 #include "Features/Progress/StatisticFeature/Counters.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"

@@ -35,6 +35,7 @@
 #include "Features/Progress/BoosterFeature/BoostPurchase.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 #include "Features/Progress/BounsFeature/BounsView.h"
+#include "Features/Progress/BounsFeature/Components.h"
 #include "Features/Progress/DailyChallengesFeature/DailyChallenges.h"
 #include "Features/Progress/DailyReward_ConsecutiveFeature/Components.h"
 #include "Features/Progress/DailyReward_ConsecutiveFeature/DailyReward_ConsecutiveView.h"
