@@ -85,7 +85,7 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     qputenv("QV4_FORCE_INTERPRETER", "1");
     // `Garbage` chooses the moment. Newer versions of Qt would also spread the work over many others.
     qputenv("QV4_GC_TIMELIMIT", "0");
-    // Memory of large pictures goes back to the system as soon as they are gone.
+    // SyncState of large pictures goes back to the system as soon as they are gone.
     mallopt(M_MMAP_THRESHOLD, 128 * 1024);
     GameController::BuiltFor = game;
     Device::Game = game == GameController::BuildType::Charbarg ? QString() : NameOf(game);

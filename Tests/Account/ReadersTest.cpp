@@ -137,7 +137,7 @@ TEST_F(Readers, WhatIsWonAsABackEndTellsSomethingIsKeptThoughTheGameIsClosed)
         const auto coins = ValueOf<Credit>();
         server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"ShopPurchase", 10 + frames}});
         Restart();
-        ASSERT_TRUE(PassUntil([] { return core.Has<Settling>(); }));
+        ASSERT_TRUE(PassUntil([] { return core.Has<ProfileChangePending>(); }));
         core.Create<IncreaseCredit>(100);
         Step(frames);
         QMetaObject::invokeMethod(qApp, "aboutToQuit");

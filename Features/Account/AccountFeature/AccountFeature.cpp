@@ -1,13 +1,13 @@
 #include "Features/Account/AccountFeature/AccountFeature.h"
 
 #include "Features/Account/AccountFeature/Components.h"
-#include "Features/Account/AccountFeature/Gains.h"
+#include "Features/Account/AccountFeature/MergeRules.h"
 #include "Features/Account/AccountFeature/PlayerProfile.h"
 #include "Features/Account/AccountFeature/PlayfabService.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Backend/BackendFeature/Possessions.h"
+#include "Features/Backend/BackendFeature/SyncHooks.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
@@ -17,7 +17,7 @@
 
 static void TakeStatistics(bool isForced)
 {
-    auto statistics = Gains::StatisticsIn(Memory::Own(Memory::Kind::Statistics));
+    auto statistics = MergeRules::FromMergeable(SyncState::Local(SyncState::Kind::Statistics));
     statistics.remove("ShopPurchase");
     // Balances are taken even if they fall, as the memory has settled what the player has.
     PlayfabService::ApplyStatisticsFromPlayfab(true, {{"Credit", statistics["Credit"]}, {"Gem", statistics["Gem"]}});
@@ -29,30 +29,31 @@ static void TakeStatistics(bool isForced)
 static void TakeTotalOfPurchases()
 {
     using enum MyCurrentBackend;
-    if (Memory::HasHeard(Memory::Kind::UserData, Playfab) && Memory::HasHeard(Memory::Kind::UserData, Nakama))
-        PlayfabService::ApplyStatisticsFromPlayfab(false, {{"ShopPurchase", Memory::Own(Memory::Kind::Statistics)["ShopPurchase"].Int()}});
+    if (SyncState::HasReported(SyncState::Kind::UserData, Playfab) && SyncState::HasReported(SyncState::Kind::UserData, Nakama))
+        PlayfabService::ApplyStatisticsFromPlayfab(
+            false, {{"ShopPurchase", SyncState::Local(SyncState::Kind::Statistics)["ShopPurchase"].Int()}});
 }
 
-static void Take(Memory::Kind kind, bool isForced)
+static void ApplyToProfile(SyncState::Kind kind, bool isForced)
 {
     switch (kind) {
-    case Memory::Kind::UserData:
+    case SyncState::Kind::UserData:
         return TakeTotalOfPurchases();
-    case Memory::Kind::Statistics:
+    case SyncState::Kind::Statistics:
         return TakeStatistics(isForced);
-    case Memory::Kind::Looks:
-        return PlayerProfile::TakeLooks(Memory::Own(kind));
+    case SyncState::Kind::Looks:
+        return PlayerProfile::TakeLooks(SyncState::Local(kind));
     }
 }
 
-static const Possessions::Place possessionsOfThePlayer({
-    .Now = PlayerProfile::Remembered,
-    .AreMoving = PlayerProfile::IsBooking,
-    .Take = Take,
-    .TakeBackDoubles = PlayerProfile::TakeBackRewards,
-    .OnTopOf = Gains::OnTopOf,
-    .ValuesOf = Gains::ValuesOf,
-    .StatisticsIn = Gains::StatisticsIn,
+static const SyncHooks::Registration playerSyncHooks({
+    .ProfileValues = PlayerProfile::Snapshot,
+    .HasUnsettledChanges = PlayerProfile::HasUnsettledChanges,
+    .ApplyToProfile = ApplyToProfile,
+    .RevokeDoubleRewards = PlayerProfile::RevokeDoubleRewards,
+    .MergeValue = MergeRules::MergeValue,
+    .ToMergeable = MergeRules::ToMergeable,
+    .FromMergeable = MergeRules::FromMergeable,
 });
 
 static bool IsUserDataWaiting(CoreEntity)

@@ -181,17 +181,17 @@ static QString Mark(const char* preference)
     return QString::number(Preferences::Has(preference));
 }
 
-static Json AllOf(Memory::Kind kind)
+static Json AllOf(SyncState::Kind kind)
 {
-    if (kind == Memory::Kind::Statistics) {
+    if (kind == SyncState::Kind::Statistics) {
         auto statistics = Statistics();
         statistics.insert(Gifts());
         statistics.insert({{"MMRS5", ValueOf<MMRS5>()}, {"MMRS5_V3", ValueOf<MMRS5>()}});
         if (const auto* rating = core.Find<WeeklyMMR>())
             statistics["WeeklyMMR_V3"] = rating->value;
-        return Gains::ValuesOf(statistics);
+        return MergeRules::ToMergeable(statistics);
     }
-    if (kind == Memory::Kind::Looks)
+    if (kind == SyncState::Kind::Looks)
         return {{"Name", ValueOf<MyName>()}, {"Avatar", AvatarUrl()}};
     auto data = Data();
     data.insert({{"Receipts", Receipts()}, {"DoubleTickets", QString::number(ValueOf<DoubleMMRBounsToken>())},
@@ -202,7 +202,7 @@ static Json AllOf(Memory::Kind kind)
     return data;
 }
 
-Json Remembered(Memory::Kind kind, const Json& known)
+Json Snapshot(SyncState::Kind kind, const Json& known)
 {
     auto values = AllOf(kind);
     // A wrong clock may have ended the membership, and not all purchases may have been heard of yet.
@@ -231,7 +231,7 @@ void TakeLooks(const Json& looks)
     WearIfOwned<MyBorders, ItemKind::Border>(worn.value(2));
 }
 
-void TakeBackRewards(const Json& told, const Json& before, const Json& own)
+void RevokeDoubleRewards(const Json& told, const Json& before, const Json& own)
 {
     const auto indexesIn = [](const Json& state) { return state["Achievements"].Text().split('-', Qt::SkipEmptyParts); };
     const auto ofAccount = indexesIn(told), atStart = indexesIn(before), here = indexesIn(own);
@@ -252,7 +252,7 @@ static bool IsAnyOpen()
     return ((core.Count<Requests>() > 0) || ...);
 }
 
-bool IsBooking()
+bool HasUnsettledChanges()
 {
     return IsAnyOpen<IncreaseCredit, IncreaseGem, ExperienceUpdater, BoughtPlusMemberShip, GrantAchievment, UnlockItem,
         UnlockCosmeticCardPiece>();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Features/Backend/BackendFeature/Memory.h"
+#include "Features/Backend/BackendFeature/SyncState.h"
 #include "Features/Economy/Catalogues/Components.h"
 
 #include <QHash>
@@ -16,13 +16,13 @@ QHash<QString, int> Statistics();
 QString AvatarUrl();
 
 /// All of that, and more, as the memory has it. Where the profile may not be up to date, it is what is known.
-Json Remembered(Memory::Kind kind, const Json& known);
+Json Snapshot(SyncState::Kind kind, const Json& known);
 /// The player has this name, and wears what of it he owns.
 void TakeLooks(const Json& looks);
 void TakeReceipts(const QString& entries);
 /// A new installation pays for achievements before it knows its account, which may have been paid for the same.
-void TakeBackRewards(const Json& told, const Json& before, const Json& own);
+void RevokeDoubleRewards(const Json& told, const Json& before, const Json& own);
 /// Something was granted or charged that is not in the profile yet.
-bool IsBooking();
+bool HasUnsettledChanges();
 
 } // namespace PlayerProfile

@@ -54,7 +54,7 @@ static void GrantToAll(const QString& type, int amount, int serial)
 {
     const QString key = "GrantedToAll" + type;
     const auto isNew = PlayfabService::IsNewSerial(Preferences::Has(key) ? key : "Granted" + type, serial);
-    core.Replace<Settling>();
+    core.Replace<ProfileChangePending>();
     Preferences::Set(key, serial);
     if (isNew)
         core.Create<GrantedRecieved>(type == "Credit" ? GrantedType::Credit : GrantedType::LootBox, amount);

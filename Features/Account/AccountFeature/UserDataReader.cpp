@@ -1,7 +1,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Account/AccountFeature/AccountFeature.h"
+#include "Features/Account/AccountFeature/AdminCommands.h"
 #include "Features/Account/AccountFeature/Components.h"
-#include "Features/Account/AccountFeature/Orders.h"
 #include "Features/Account/AccountFeature/PlayerProfile.h"
 #include "Features/Account/AccountFeature/PlayfabService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
@@ -74,7 +74,7 @@ static bool Grant(const QString& value)
     const auto amount = fields.Number(1);
     const auto serial = fields.Number(2);
     const auto give = [=] {
-        core.Replace<Settling>();
+        core.Replace<ProfileChangePending>();
         const auto isNew = TakeSerial("Granted" + name, serial);
         if (isNew && name == "ShopProduct")
             ZarinpalShop::OnGeneralPurchaseSucceed(QString::number(amount), "AUTH");
@@ -269,9 +269,9 @@ static constexpr std::pair<const char*, bool (*)(const QString&)> readers[] = {
     {"ChatLicense", License},
     {"AlternativeBackend", AlternativeBackend},
     {"Debug", Debug},
-    {"ResetPrefs", Orders::ResetPrefs},
-    {"EditPrefs", Orders::EditPrefs},
-    {"DeletePrefsKeys", Orders::DeletePrefsKeys},
+    {"ResetPrefs", AdminCommands::ResetPrefs},
+    {"EditPrefs", AdminCommands::EditPrefs},
+    {"DeletePrefsKeys", AdminCommands::DeletePrefsKeys},
 };
 
 } // namespace UserKeys

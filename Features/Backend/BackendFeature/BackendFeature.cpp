@@ -1,9 +1,9 @@
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
+#include "Features/Backend/BackendFeature/AccountSync.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
-#include "Features/Backend/BackendFeature/Courier.h"
-#include "Features/Backend/BackendFeature/Possessions.h"
+#include "Features/Backend/BackendFeature/SyncHooks.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
@@ -68,10 +68,10 @@ static void SendIdsSystem()
 
 static bool TakeStockBeforeSaving()
 {
-    if (core.Has<Settling>() || possessions.AreMoving())
+    if (core.Has<ProfileChangePending>() || syncHooks.HasUnsettledChanges())
         return false;
     if (core.Is<MemoryHasBegun>())
-        Memory::TakeStock();
+        SyncState::ReadProfileChanges();
     return true;
 }
 
@@ -80,22 +80,22 @@ static void BeginMemorySystem()
 {
     if (core.Is<MemoryHasBegun>())
         return;
-    Memory::Begin();
+    SyncState::StartRun();
     core.Set<MemoryHasBegun>();
     Preferences::PrepareToSave = TakeStockBeforeSaving;
 }
 
 static void SettleSystem()
 {
-    if (const auto* settling = core.Find<Settling>(); settling && settling->FramesLeft > 1)
-        core.Replace<Settling>(settling->FramesLeft - 1);
+    if (const auto* settling = core.Find<ProfileChangePending>(); settling && settling->FramesLeft > 1)
+        core.Replace<ProfileChangePending>(settling->FramesLeft - 1);
     else
-        core.Destroy<Settling>();
+        core.Destroy<ProfileChangePending>();
 }
 
 static void SendTimeOnlineSystem()
 {
-    PlayfabTimeService::WhenSet([] { BackendUserDataService::UpdateUserData({{Memory::TimeOnline, VlDateTime::Now().ToNewString()}}); });
+    PlayfabTimeService::WhenSet([] { BackendUserDataService::UpdateUserData({{SyncState::TimeOnline, VlDateTime::Now().ToNewString()}}); });
 }
 
 /// Keeps on the back-end entity what the current back end has sent, so that no feature needs to know which that is.
@@ -110,10 +110,10 @@ struct BackendFeature : Feature {
         React<Added<TitleData>, CreateBackendTitledataSystem>();
         React<AnyOf<Added<PlayfabId, NakamaId>, Changed<NakamaPriority>>, CreateBackendIdSystem>();
         React<Added<PlayfabId, NakamaId, UserData>, SendIdsSystem>();
-        AtStart<Courier::BeginDeliveries>();
+        AtStart<AccountSync::StartUploads>();
         EveryFrame<BeginMemorySystem>();
         EveryFrame<SettleSystem>();
-        EveryFrame<Courier::HearSystem>();
+        EveryFrame<AccountSync::ApplyReceivedSystem>();
         React<Added<BackendAuthenticate>, SendTimeOnlineSystem>();
     }
 };

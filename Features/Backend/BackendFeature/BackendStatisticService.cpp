@@ -1,7 +1,7 @@
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 
 #include "Engine/Answer.h"
-#include "Features/Backend/BackendFeature/Courier.h"
+#include "Features/Backend/BackendFeature/AccountSync.h"
 #include "Features/Backend/BackendFeature/Routing.h"
 #include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -12,12 +12,12 @@ using namespace Routing;
 
 void SendStatistic(const Statistics& updates)
 {
-    Courier::Bring(Memory::Kind::Statistics, possessions.ValuesOf(updates));
+    AccountSync::WriteBehind(SyncState::Kind::Statistics, syncHooks.ToMergeable(updates));
 }
 
 int Stored(const QString& name)
 {
-    return Memory::Own(Memory::Kind::Statistics)[name].Int();
+    return SyncState::Local(SyncState::Kind::Statistics)[name].Int();
 }
 
 void SendStatistic(const Statistics& updates, std::function<void()> result, Error error)
@@ -28,16 +28,16 @@ void SendStatistic(const Statistics& updates, std::function<void()> result, Erro
         DebugService::LogError(message);
         Tell(error, message);
     };
-    Courier::Offer(Memory::Kind::Statistics, possessions.ValuesOf(updates), std::move(result), fail);
+    AccountSync::WriteThrough(SyncState::Kind::Statistics, syncHooks.ToMergeable(updates), std::move(result), fail);
 }
 
 void GetPlayerStatistics(Callback<Statistics> result, Error error)
 {
-    const auto tell = [result] { Tell(result, possessions.StatisticsIn(Memory::Own(Memory::Kind::Statistics))); };
+    const auto tell = [result] { Tell(result, syncHooks.FromMergeable(SyncState::Local(SyncState::Kind::Statistics))); };
     if (const auto backend = BackendService::CurrentBackend(); backend == MyCurrentBackend::NotConnection)
         Refuse(error);
     else
-        Courier::Read(Memory::Kind::Statistics, backend, tell, error).Detach();
+        AccountSync::Read(SyncState::Kind::Statistics, backend, tell, error).Detach();
 }
 
 void GetLeaderboard(const PlayFab::GetLeaderboardRequest& request, Callback<PlayFab::GetLeaderboardResult> result, Error error)

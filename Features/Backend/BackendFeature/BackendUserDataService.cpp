@@ -1,14 +1,14 @@
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 
 #include "Engine/Answer.h"
-#include "Features/Backend/BackendFeature/Courier.h"
+#include "Features/Backend/BackendFeature/AccountSync.h"
 #include "Features/Backend/BackendFeature/Routing.h"
 #include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 
 namespace BackendUserDataService {
 
-using Memory::Kind;
+using SyncState::Kind;
 
 static Json ValuesOf(const Data& data, const QStringList& removedKeys)
 {
@@ -22,12 +22,12 @@ static void Offer(const Json& values, std::function<void()> result, Error error)
 {
     const auto fail
         = [error](const QString& ofPlayFab, const QString& ofNakama) { Tell(error, ofPlayFab.isEmpty() ? ofNakama : ofPlayFab); };
-    Courier::Offer(Kind::UserData, values, std::move(result), fail);
+    AccountSync::WriteThrough(Kind::UserData, values, std::move(result), fail);
 }
 
 void UpdateUserData(const Data& data, const QStringList& removedKeys)
 {
-    Courier::Bring(Kind::UserData, ValuesOf(data, removedKeys));
+    AccountSync::WriteBehind(Kind::UserData, ValuesOf(data, removedKeys));
 }
 
 void UpdateUserData(const Data& data, std::function<void()> result, Error error)
@@ -44,18 +44,18 @@ void TakeOrder(const QString& order, std::function<void()> carryOut)
 {
     const auto giver = BackendService::CurrentBackend();
     for (const auto backend : {MyCurrentBackend::Playfab, MyCurrentBackend::Nakama})
-        Courier::Write(Kind::UserData, backend, ValuesOf({}, {order}), backend == giver ? carryOut : nullptr, {}).Detach();
+        AccountSync::Write(Kind::UserData, backend, ValuesOf({}, {order}), backend == giver ? carryOut : nullptr, {}).Detach();
 }
 
 bool IsRead()
 {
-    const auto isRead = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>() && !core.Has<Settling>();
+    const auto isRead = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>() && !core.Has<ProfileChangePending>();
     return isRead || (BackendService::IsAlternativeUp() && !BackendService::IsLoggedIn());
 }
 
 QString Stored(const QString& key)
 {
-    return Memory::Own(Kind::UserData)[key].Text();
+    return SyncState::Local(Kind::UserData)[key].Text();
 }
 
 void GetUserData(const QString& playFabId, std::function<void(const Data&)> result, Error error)
@@ -64,7 +64,9 @@ void GetUserData(const QString& playFabId, std::function<void(const Data&)> resu
     if (backend == MyCurrentBackend::NotConnection)
         return Routing::Refuse(error);
     if (playFabId.isEmpty() || playFabId == BackendService::LocalId() || backend == MyCurrentBackend::Nakama)
-        return Courier::Read(Kind::UserData, backend, [result] { Tell(result, Memory::Own(Kind::UserData).TextMap()); }, error).Detach();
+        return AccountSync::Read(
+            Kind::UserData, backend, [result] { Tell(result, SyncState::Local(Kind::UserData).TextMap()); }, error)
+            .Detach();
     PlayFabClientAPI::Client().GetUserData(
         {playFabId}, [result](const auto& answer) { Tell(result, Translation::MapOf(answer.Data)); }, Routing::AsText(error));
 }

@@ -53,7 +53,7 @@ struct BackendUserInventory {
 
 /// Something is on its way into the profile: what a back end has told, or what was just paid for. It is saved once all of it is
 /// there, so that it is kept or lost as a whole.
-struct Settling {
+struct ProfileChangePending {
     using Kind = Core<Unique>;
     int FramesLeft = 2;
 };

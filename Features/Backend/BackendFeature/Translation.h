@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Features/Backend/BackendFeature/Possessions.h"
+#include "Features/Backend/BackendFeature/SyncHooks.h"
 #include "Platform/Json.h"
 #include "Platform/PlayFabRecords.h"
 
@@ -52,7 +52,7 @@ inline Json AllOf(const Json& told)
     for (const auto& name : Sums)
         if (!map.isEmpty() && !map.contains(name))
             map.insert(name, name == "MMRS5" ? map.value("MMRS5_V3") : 0);
-    return possessions.ValuesOf(map);
+    return syncHooks.ToMergeable(map);
 }
 
 } // namespace Translation

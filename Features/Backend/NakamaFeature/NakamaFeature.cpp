@@ -7,7 +7,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
-#include "Features/Backend/BackendFeature/Memory.h"
+#include "Features/Backend/BackendFeature/SyncState.h"
 #include "Features/Backend/Nakama/PlaceInLine.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
@@ -92,15 +92,15 @@ static void SaveNakamaHostWhenTitleDataSystem(CoreEntity playfab)
 static void MarkAccountWithoutPlayFabWhenUserDataSystem(CoreEntity nakama)
 {
     constexpr auto mark = "LoginWithOutPlayfab";
-    const auto isUnheard = [](Memory::Kind kind) { return !Memory::HasHeard(kind, MyCurrentBackend::Playfab); };
+    const auto isUnheard = [](SyncState::Kind kind) { return !SyncState::HasReported(kind, MyCurrentBackend::Playfab); };
     if (!nakama.Get<UserData>().value.isEmpty())
         return;
     GameController::DoActionWithDelay(4, [=] {
-        if (isUnheard(Memory::Kind::UserData))
+        if (isUnheard(SyncState::Kind::UserData))
             BackendUserDataService::UpdateUserData({{mark, "1"}});
     });
     GameController::DoActionWithDelay(10, [=] {
-        if (isUnheard(Memory::Kind::Statistics))
+        if (isUnheard(SyncState::Kind::Statistics))
             BackendStatisticService::SendStatistic({{mark, 1}});
     });
 }

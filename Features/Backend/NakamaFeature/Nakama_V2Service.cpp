@@ -3,7 +3,7 @@
 #include "Engine/Answer.h"
 #include "Features/Backend/BackendFeature/AccountNames.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/BackendFeature/Possessions.h"
+#include "Features/Backend/BackendFeature/SyncHooks.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
@@ -101,7 +101,7 @@ void Nakama_V2Service::GetUserProfile(const QString& userId, Callback<Nakama::Ap
 
 void Nakama_V2Service::UpdateUserProfile(const QString& name, const QString& avatarUrl, Callback<Nakama::ApiUser> result, OnError error)
 {
-    const auto own = possessions.Now(Memory::Kind::Looks, {});
+    const auto own = syncHooks.ProfileValues(SyncState::Kind::Looks, {});
     const auto newName = name.isEmpty() && !AccountNames::IsOfGuest(own["Name"].Text()) ? own["Name"].Text() : name;
     const auto newUrl = avatarUrl.isEmpty() ? own["Avatar"].Text() : avatarUrl;
     const auto readBack = [=, this] {

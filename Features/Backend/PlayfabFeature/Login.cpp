@@ -1,7 +1,7 @@
 #include "Engine/Answer.h"
 #include "Engine/Device.h"
+#include "Features/Backend/BackendFeature/AccountSync.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/BackendFeature/Courier.h"
 #include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/PlayfabAlternativeFeature/PlayfabAlternativeService.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
@@ -44,8 +44,8 @@ static Routine LogIn()
         .InfoRequestParameters = {true, true, true, true, true, true},
     };
     // The login brings the player's data. It takes its turn among reads and writes, or they could be older than a write.
-    const Courier::Turn statistics(Courier::Kind::Statistics, MyCurrentBackend::Playfab);
-    std::optional<Courier::Turn> userData(std::in_place, Courier::Kind::UserData, MyCurrentBackend::Playfab);
+    const AccountSync::Lock statistics(AccountSync::Kind::Statistics, MyCurrentBackend::Playfab);
+    std::optional<AccountSync::Lock> userData(std::in_place, AccountSync::Kind::UserData, MyCurrentBackend::Playfab);
     co_await statistics;
     co_await *userData;
     const auto login = co_await Ask<PlayFab::LoginResult, PlayFabError>([&](auto succeed, auto fail) {
@@ -58,16 +58,17 @@ static Routine LogIn()
     hold.reset();
     // In the next frame PlayFab counts as logged in. Only then the administrators' orders in the data are obeyed.
     co_await NextFrame();
-    // The data may be missing although the account is old. Then the `Courier` asks for them.
+    // The data may be missing although the account is old. Then the `AccountSync` asks for them.
     const auto& brought = login->InfoResultPayload;
     Routine takingData, takingStatistics;
     if (login->NewlyCreated || !brought.UserData.isEmpty())
-        takingData = Courier::Take(Courier::Kind::UserData, MyCurrentBackend::Playfab, Translation::MapOf(brought.UserData));
+        takingData
+            = AccountSync::ApplyReceived(AccountSync::Kind::UserData, MyCurrentBackend::Playfab, Translation::MapOf(brought.UserData));
     if (login->NewlyCreated || !brought.PlayerStatistics.isEmpty())
-        takingStatistics = Courier::Take(
-            Courier::Kind::Statistics, MyCurrentBackend::Playfab, Translation::TextsOf(Translation::MapOf(brought.PlayerStatistics)));
+        takingStatistics = AccountSync::ApplyReceived(
+            AccountSync::Kind::Statistics, MyCurrentBackend::Playfab, Translation::TextsOf(Translation::MapOf(brought.PlayerStatistics)));
     co_await takingData;
-    // The statistics are judged by the user data. If these are missing, the `Courier` gets them now.
+    // The statistics are judged by the user data. If these are missing, the `AccountSync` gets them now.
     userData.reset();
     co_await takingStatistics;
 }

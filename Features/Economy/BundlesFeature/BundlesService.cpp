@@ -65,7 +65,7 @@ static void OnVideoWatched()
 {
     if (!IsForSale() || SecondsToVideo() > 0)
         return;
-    core.Replace<Settling>();
+    core.Replace<ProfileChangePending>();
     const auto bundle = core.Holder<CurrentActiveBundle>();
     const auto step = bundle.Get<BundleVideoProgress>().step + 1;
     LogEvent("BU_%1_Vid_Watched");

@@ -54,7 +54,7 @@ Routine Pay(Currency currency, int price, OnDone deliver, Statistics written, On
     const auto isTaken = co_await Ask<Done, QString>([&](auto take, auto fail) {
         // Delivered here, not after the wait: the routine only goes on in the next frame, but all of this has to happen in one.
         const auto deliverAndTake = [=] {
-            core.Replace<Settling>();
+            core.Replace<ProfileChangePending>();
             deliver();
             currency == Currency::Gem ? core.Create<IncreaseGem>(-price) : core.Create<IncreaseCredit>(-price);
             take();

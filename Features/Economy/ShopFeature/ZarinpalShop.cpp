@@ -150,7 +150,7 @@ void ZarinpalShop::AnswerWhetherToPayGems(bool isYes)
 
 void ZarinpalShop::IncreasePlayerGoods(int id, const QString& authority)
 {
-    core.Replace<Settling>();
+    core.Replace<ProfileChangePending>();
     auto purchases = Preferences::Text(PrefsKeys::PurchasesKey).split('-', Qt::SkipEmptyParts);
     purchases.append(QString::number(id));
     Preferences::Set(PrefsKeys::PurchasesKey, purchases.join('-'));

@@ -5,7 +5,7 @@
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Backend/BackendFeature/Memory.h"
+#include "Features/Backend/BackendFeature/SyncState.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
@@ -91,7 +91,7 @@ void ProcessOnRenameRequestSystem(const std::vector<CoreEntity>& requests)
 
 QString NameAtPlayFab()
 {
-    return Memory::There(Memory::Kind::Looks, MyCurrentBackend::Playfab)["Name"].Text();
+    return SyncState::RemoteValues(SyncState::Kind::Looks, MyCurrentBackend::Playfab)["Name"].Text();
 }
 
 void SettleRenameSystem()
@@ -132,7 +132,7 @@ void TakeOldWishSystem()
             core.Replace<MyName>(name);
         }
     };
-    GameController::DoActionWithDelay([] { return Memory::HasHeard(Memory::Kind::Looks, MyCurrentBackend::Playfab); }, take);
+    GameController::DoActionWithDelay([] { return SyncState::HasReported(SyncState::Kind::Looks, MyCurrentBackend::Playfab); }, take);
 }
 
 struct NameFeature : Feature {

@@ -70,7 +70,7 @@ static void GrantDailyRewardWhenClickOnDailyRewardReceivedSystem()
     core.Set<BoostedDailyRewardAvailable>();
     core.Holder<BoostedDailyRewardAvailable>().Replace<BoostedDailyRewardLockSituation>(LockSituation::Unlocked);
     // Reward and envelope are saved together or not at all.
-    core.Replace<Settling>();
+    core.Replace<ProfileChangePending>();
     core.Create<DailyRewardReceived>();
     AnalyticsService::SendCustomEvent("Boosted_Offered");
     AnalyticsService::LogEvent("DailyReward_Consecutive");

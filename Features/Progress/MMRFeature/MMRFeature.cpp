@@ -2,7 +2,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Backend/BackendFeature/Memory.h"
+#include "Features/Backend/BackendFeature/SyncState.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
@@ -108,7 +108,7 @@ static void UpdateMMRWhenMMRUpdaterSystem(const std::vector<CoreEntity>& request
 
 static bool IsOwed(MyCurrentBackend backend)
 {
-    return Memory::Due(Memory::Kind::Statistics, backend).Has("MMRS5");
+    return SyncState::MissingValues(SyncState::Kind::Statistics, backend).Has("MMRS5");
 }
 
 /// Tells the player that his rating isn't saved. Not so while the first upload of a change may still succeed.

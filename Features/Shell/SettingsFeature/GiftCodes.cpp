@@ -109,7 +109,7 @@ Routine RedeemUnlessUsed(Gift gift, QString code)
     const auto entries = used.isEmpty() ? gift.Entry : used + '-' + gift.Entry;
     const auto redeem = [&](auto succeed, auto fail) {
         const auto taken = [gift, succeed] {
-            core.Replace<Settling>();
+            core.Replace<ProfileChangePending>();
             gift.What.Give(gift.Number);
             succeed();
         };

@@ -7,7 +7,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
-#include "Features/Backend/BackendFeature/Memory.h"
+#include "Features/Backend/BackendFeature/SyncState.h"
 #include "Features/Chat/ChatRoomFeature/PublicChatRoomService.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GameController/GameController.h"
@@ -85,9 +85,9 @@ static bool IsReset(const QString& what, const auto& answer)
 static bool AreEven()
 {
     using enum MyCurrentBackend;
-    for (const auto kind : {Memory::Kind::UserData, Memory::Kind::Statistics})
-        if ((BackendService::IsPlayFabUp() && !Memory::Due(kind, Playfab).Names().isEmpty())
-            || (BackendService::IsNakamaUp() && !Memory::Due(kind, Nakama).Names().isEmpty()))
+    for (const auto kind : {SyncState::Kind::UserData, SyncState::Kind::Statistics})
+        if ((BackendService::IsPlayFabUp() && !SyncState::MissingValues(kind, Playfab).Names().isEmpty())
+            || (BackendService::IsNakamaUp() && !SyncState::MissingValues(kind, Nakama).Names().isEmpty()))
             return false;
     return true;
 }
@@ -97,7 +97,7 @@ static Routine ResetAccount()
     // What the running game still shows must not be saved as the player's.
     const auto usual = std::exchange(Preferences::PrepareToSave, [] { return true; });
     QHash<QString, int> zeros;
-    for (const auto& name : Memory::Own(Memory::Kind::Statistics).Names())
+    for (const auto& name : SyncState::Local(SyncState::Kind::Statistics).Names())
         zeros[name] = 0;
     const auto data = co_await Ask<Done, QString>([](auto succeed, auto fail) {
         BackendUserDataService::RemoveUserData(

@@ -7,7 +7,7 @@
 #include "Engine/Preferences.h"
 #include "Engine/Random.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/BackendFeature/Memory.h"
+#include "Features/Backend/BackendFeature/SyncState.h"
 #include "Features/Backend/Nakama/BackendEmergencyScript.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
@@ -148,7 +148,7 @@ void Simulation::Start()
 void Simulation::NoteHearing()
 {
     using enum MyCurrentBackend;
-    const auto hasHeard = [](MyCurrentBackend which) { return Memory::HasHeard(Memory::Kind::Statistics, which); };
+    const auto hasHeard = [](MyCurrentBackend which) { return SyncState::HasReported(SyncState::Kind::Statistics, which); };
     _hasHeard |= core.Is<MemoryHasBegun>() && (hasHeard(Playfab) || hasHeard(Nakama));
 }
 

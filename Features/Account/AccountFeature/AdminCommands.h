@@ -4,7 +4,7 @@
 
 /// What administrators have the device do to its preferences. An order stands in the user data, and is taken again at the next
 /// start, until it has been removed.
-namespace Orders {
+namespace AdminCommands {
 
 /// "Int▲key▲5§String▲key▲text"
 bool EditPrefs(const QString& entries);
@@ -12,4 +12,4 @@ bool ResetPrefs(const QString&);
 /// "key-key"
 bool DeletePrefsKeys(const QString& keys);
 
-} // namespace Orders
+} // namespace AdminCommands

@@ -1,7 +1,7 @@
-#include "Features/Backend/BackendFeature/Memory.h"
+#include "Features/Backend/BackendFeature/SyncState.h"
 
 #include "Engine/Preferences.h"
-#include "Features/Backend/BackendFeature/Possessions.h"
+#include "Features/Backend/BackendFeature/SyncHooks.h"
 #include "Platform/Chance.h"
 
 /// What one back end holds, as far as this installation knows.
@@ -44,13 +44,13 @@ struct MemoryOfKind {
 /// One memory for each `Kind`, in the same order.
 struct Memories {
     using Kind = Core<Unique>;
-    std::shared_ptr<std::array<MemoryOfKind, std::size(Memory::Kinds)>> value
-        = std::make_shared<std::array<MemoryOfKind, std::size(Memory::Kinds)>>();
+    std::shared_ptr<std::array<MemoryOfKind, std::size(SyncState::Kinds)>> value
+        = std::make_shared<std::array<MemoryOfKind, std::size(SyncState::Kinds)>>();
     /// Runs are told apart by a number that each draws.
     int Run = static_cast<int>(Chance::Source().bounded(1'000'000'000));
 };
 
-namespace Memory {
+namespace SyncState {
 
 namespace {
 
@@ -76,10 +76,10 @@ Json Updated(Json state, const Json& changes)
     return state;
 }
 
-Json Remembered(Json values)
+Json SyncedOnly(Json values)
 {
     for (const auto& name : values.Names())
-        if (!IsRemembered(name))
+        if (!IsSynced(name))
             values.Remove(name);
     return values;
 }
@@ -190,7 +190,7 @@ Json ChangesIn(Kind kind)
 {
     auto changes = Json::Object();
     const auto known = Updated(Of(kind).Own, Of(kind).Left);
-    for (const auto& [name, value] : possessions.Now(kind, known).Members())
+    for (const auto& [name, value] : syncHooks.ProfileValues(kind, known).Members())
         if (!AreSame(known[name], value))
             changes.Set(name, value);
     return changes;
@@ -201,7 +201,7 @@ Json ChangesIn(Kind kind)
 void BeginAnew(Kind kind)
 {
     auto& memory = Of(kind);
-    memory.Own = possessions.Now(kind, {}).Set(Revision, ofNewPlayer);
+    memory.Own = syncHooks.ProfileValues(kind, {}).Set(Revision, ofNewPlayer);
     memory.Base = Preferences::Has("Credit") ? Json{{Revision, ofNewPlayer}} : memory.Own;
     memory.Own = Stamped(kind, memory.Own);
 }
@@ -261,7 +261,7 @@ Json Joined(Json own, const Json& before, const Json& news)
     for (const auto& [name, told] : news.Members()) {
         const auto isUntouched = AreSame(own[name], before[name]);
         if (!told.IsNull())
-            own.Set(name, isUntouched ? told : possessions.OnTopOf(told, name, NumberIn(before, name), own[name]));
+            own.Set(name, isUntouched ? told : syncHooks.MergeValue(told, name, NumberIn(before, name), own[name]));
         else if (isUntouched && CanBeRemoved(own[name]))
             own.Remove(name);
     }
@@ -283,34 +283,34 @@ Json WithDebts(Json told, const Json& before, const Json& own)
 }
 
 /// The studio has changed what was `before` at the back end. Values that it forces count whatever the player has.
-News TakeFromStudio(Kind kind, const Json& told, const Json& before, const QList<Json>& known)
+MergeResult TakeFromStudio(Kind kind, const Json& told, const Json& before, const QList<Json>& known)
 {
     auto& own = Of(kind).Own;
     const auto news = NewsIn(told, known + QList{own});
     if (news.Names().isEmpty())
-        return News::None;
+        return MergeResult::Unchanged;
     // He has not done that here, so the other back end's word isn't added to it.
     for (auto& start : Of(kind).Starts)
         start.Set("Had", Joined(start["Had"], before, news));
     const auto isForced = news.Has("ForceStats");
     own = isForced ? Updated(own, told).Set(Revision, own[Revision]) : Joined(own, before, news);
     own = Stamped(kind, own);
-    return isForced ? News::Forced : News::Some;
+    return isForced ? MergeResult::Forced : MergeResult::Changed;
 }
 
 /// What is told becomes the new base, and what the player has done here since `before` comes on top.
-News TakeBase(Kind kind, const Json& told, const Json& before)
+MergeResult TakeBase(Kind kind, const Json& told, const Json& before)
 {
     auto& memory = Of(kind);
     const auto had = memory.Own;
     memory.Base = WithDebts(told, before, had);
     auto& own = memory.Own = Joined(had, before, NewsIn(told, {before}));
-    possessions.TakeBackDoubles(told, before, had);
+    syncHooks.RevokeDoubleRewards(told, before, had);
     if (RevisionOf(told) > RevisionOf(own))
         own.Set(Revision, told[Revision]);
     if (!Lacking(kind, told).Names().isEmpty())
         own = Stamped(kind, own);
-    return own == had ? News::None : News::Some;
+    return own == had ? MergeResult::Unchanged : MergeResult::Changed;
 }
 
 /// The base, as it counts for this back end. The debts in it (see `WithDebts`) are for the one that has yet to tell; of one that has, its
@@ -352,7 +352,7 @@ Json LastInCommon(Kind kind, MyCurrentBackend backend, qint64 revision)
 }
 
 /// Finds out whose word it is. The numbers are those of the three cases in the header.
-News Take(Kind kind, MyCurrentBackend backend, const Json& told)
+MergeResult Take(Kind kind, MyCurrentBackend backend, const Json& told)
 {
     const auto& memory = Of(kind);
     const auto& here = Of(kind, backend);
@@ -373,7 +373,7 @@ News Take(Kind kind, MyCurrentBackend backend, const Json& told)
     if (revision > RevisionOf(memory.Base) && !here.Late.contains(revision))
         return TakeBase(kind, told, LastInCommon(kind, backend, revision));
     // 3. It is outdated.
-    return News::None;
+    return MergeResult::Unchanged;
 }
 
 /// Skips the revisions of writes that were given up, as they may be stored all the same.
@@ -396,27 +396,27 @@ void NoteLate(MemoryOfBackEnd& here)
 
 } // namespace
 
-bool IsRemembered(const QString& name)
+bool IsSynced(const QString& name)
 {
-    return !Orders.contains(name) && name != TimeOnline && name != Runs && name != "MutedMark" && name != "ForceStat";
+    return !AdminCommandKeys.contains(name) && name != TimeOnline && name != Runs && name != "MutedMark" && name != "ForceStat";
 }
 
-Json Own(Kind kind)
+Json Local(Kind kind)
 {
     return Of(kind).Own;
 }
 
-void Keep(Kind kind, const Json& changes)
+void ChangeLocal(Kind kind, const Json& changes)
 {
     auto& own = Of(kind).Own;
-    const auto changed = Updated(own, Remembered(changes));
+    const auto changed = Updated(own, SyncedOnly(changes));
     if (changed == own)
         return;
     own = Stamped(kind, changed);
     Save(kind);
 }
 
-void TakeStock()
+void ReadProfileChanges()
 {
     for (const auto kind : Kinds) {
         auto& own = Of(kind).Own;
@@ -424,14 +424,14 @@ void TakeStock()
         auto changes = ChangesIn(kind);
         for (const auto& [name, value] : changes.Members())
             if (left.Has(name)) {
-                changes.Set(name, possessions.OnTopOf(own[name], name, left[name], value));
+                changes.Set(name, syncHooks.MergeValue(own[name], name, left[name], value));
                 left.Set(name, value);
             }
-        Keep(kind, changes);
+        ChangeLocal(kind, changes);
     }
 }
 
-void Begin()
+void StartRun()
 {
     for (const auto kind : Kinds) {
         auto& memory = Of(kind);
@@ -452,9 +452,9 @@ void Begin()
     }
 }
 
-void Losing(const std::function<void()>& deletion)
+void RestoreAfter(const std::function<void()>& deletion)
 {
-    TakeStock();
+    ReadProfileChanges();
     const auto runs = RunsHere();
     deletion();
     KeepRuns(runs, {});
@@ -464,9 +464,9 @@ void Losing(const std::function<void()>& deletion)
     }
 }
 
-News Hear(Kind kind, MyCurrentBackend backend, const Json& all)
+MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& all)
 {
-    const auto told = Remembered(all);
+    const auto told = SyncedOnly(all);
     auto& here = Of(kind, backend);
     if (kind == Kind::UserData) {
         here.Runs = all[Runs].Text();
@@ -480,10 +480,10 @@ News Hear(Kind kind, MyCurrentBackend backend, const Json& all)
     here.IsSure = true;
     Save(kind);
     const auto isGivenBack = !std::exchange(Of(kind).Left, Json::Object()).Names().isEmpty();
-    return news == News::None && isGivenBack ? News::Some : news;
+    return news == MergeResult::Unchanged && isGivenBack ? MergeResult::Changed : news;
 }
 
-bool HasHeard(Kind kind, MyCurrentBackend backend)
+bool HasReported(Kind kind, MyCurrentBackend backend)
 {
     return Of(kind, backend).IsHeard;
 }
@@ -493,13 +493,13 @@ bool NeedsRuns(Kind kind)
     return Of(kind).Starts.size() > 1;
 }
 
-QString RunsDue(MyCurrentBackend backend)
+QString MissingRuns(MyCurrentBackend backend)
 {
     const auto runs = RunsHere();
     return runs == Of(Kind::UserData, backend).Runs ? QString() : runs;
 }
 
-const Json& Due(Kind kind, MyCurrentBackend backend)
+const Json& MissingValues(Kind kind, MyCurrentBackend backend)
 {
     auto& here = Of(kind, backend);
     if (!here.Due)
@@ -507,44 +507,44 @@ const Json& Due(Kind kind, MyCurrentBackend backend)
     return *here.Due;
 }
 
-Json DueWith(Kind kind, MyCurrentBackend backend, const Json& offered)
+Json MissingValuesWith(Kind kind, MyCurrentBackend backend, const Json& offered)
 {
-    auto due = Due(kind, backend);
+    auto due = MissingValues(kind, backend);
     for (const auto& [name, value] : offered.Members())
         due.Set(name, value);
-    return Updated(Own(kind), Remembered(offered)) == Own(kind) ? due : Stamped(kind, due);
+    return Updated(Local(kind), SyncedOnly(offered)) == Local(kind) ? due : Stamped(kind, due);
 }
 
-Json There(Kind kind, MyCurrentBackend backend)
+Json RemoteValues(Kind kind, MyCurrentBackend backend)
 {
     return Of(kind, backend).There;
 }
 
-bool IsInDoubt(Kind kind, MyCurrentBackend backend)
+bool NeedsFetch(Kind kind, MyCurrentBackend backend)
 {
     return !Of(kind, backend).IsSure;
 }
 
-void NoteSent(Kind kind, MyCurrentBackend backend, const Json& values)
+void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values)
 {
     auto& here = Of(kind, backend);
     // A write may be repeated for hours, but is noted twice at most: once for the one that will be taken, and once for all that may
     // arrive later.
-    if (const auto sent = Updated(here.There, Remembered(values)); here.Coming.count(sent) < 2)
+    if (const auto sent = Updated(here.There, SyncedOnly(values)); here.Coming.count(sent) < 2)
         here.Coming << sent;
     here.IsSure = false;
     Save(kind);
 }
 
-void NoteTaken(Kind kind, MyCurrentBackend backend, const Json& values)
+void MarkConfirmed(Kind kind, MyCurrentBackend backend, const Json& values)
 {
     auto& here = Of(kind, backend);
     if (values.Has(Runs))
         here.Runs = values[Runs].Text();
-    here.There = Updated(here.There, Remembered(values));
+    here.There = Updated(here.There, SyncedOnly(values));
     here.Coming.removeOne(here.There);
     here.IsSure = true;
     Save(kind);
 }
 
-} // namespace Memory
+} // namespace SyncState

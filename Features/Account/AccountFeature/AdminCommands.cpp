@@ -1,11 +1,11 @@
-#include "Features/Account/AccountFeature/Orders.h"
+#include "Features/Account/AccountFeature/AdminCommands.h"
 
 #include "Engine/Preferences.h"
 #include "Features/Account/AccountFeature/PlayerProfile.h"
 #include "Features/Account/AccountFeature/PlayfabService.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
-#include "Features/Backend/BackendFeature/Memory.h"
+#include "Features/Backend/BackendFeature/SyncState.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Economy/CreditFeature/Components.h"
@@ -57,7 +57,7 @@ static void EditPreference(const QString& entry)
         Preferences::Set(fields[1], fields[2]);
 }
 
-bool Orders::EditPrefs(const QString& value)
+bool AdminCommands::EditPrefs(const QString& value)
 {
     BackendUserDataService::TakeOrder("EditPrefs", [value] {
         for (const auto& entry : value.split(u'§'))
@@ -74,10 +74,10 @@ static void DeleteAllButReceipts()
     PlayerProfile::TakeReceipts(receipts);
 }
 
-bool Orders::ResetPrefs(const QString&)
+bool AdminCommands::ResetPrefs(const QString&)
 {
     BackendUserDataService::TakeOrder("ResetPrefs", [] {
-        Memory::Losing(DeleteAllButReceipts);
+        SyncState::RestoreAfter(DeleteAllButReceipts);
         // With an answer, what was lost comes back.
         BackendUserDataService::GetUserData({}, {});
         BackendStatisticService::GetPlayerStatistics({});
@@ -85,9 +85,9 @@ bool Orders::ResetPrefs(const QString&)
     return true;
 }
 
-bool Orders::DeletePrefsKeys(const QString& value)
+bool AdminCommands::DeletePrefsKeys(const QString& value)
 {
-    Memory::Losing([&] {
+    SyncState::RestoreAfter([&] {
         for (const auto& key : value.split('-'))
             Preferences::Delete(key);
     });

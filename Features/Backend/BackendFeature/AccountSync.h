@@ -1,23 +1,23 @@
 #pragma once
 
-#include "Features/Backend/BackendFeature/Memory.h"
+#include "Features/Backend/BackendFeature/SyncState.h"
 #include "Features/Backend/Nakama/PlaceInLine.h"
 #include "Platform/Network.h"
 
 /// Carries the player's data between the memory and the back ends. At each back end the reads and writes of a kind take turns,
 /// so that an answer is never older than a write. Callbacks may be empty.
-namespace Courier {
+namespace AccountSync {
 
-using Memory::Kind;
+using SyncState::Kind;
 
 /// A place in the line for one kind of data at one back end. A call that reads or writes such data by itself takes one too.
-struct Turn : PlaceInLine {
-    Turn(Kind kind, MyCurrentBackend backend) : PlaceInLine(QString("courier %1 %2").arg(int(kind)).arg(int(backend))) { }
+struct Lock : PlaceInLine {
+    Lock(Kind kind, MyCurrentBackend backend) : PlaceInLine(QString("courier %1 %2").arg(int(kind)).arg(int(backend))) { }
 };
 
-/// What a back end has told becomes the player's, as soon as it can be judged. The caller keeps its `Turn` until then.
-Routine Take(Kind kind, MyCurrentBackend backend, Json told);
-void HearSystem();
+/// What a back end has told becomes the player's, as soon as it can be judged. The caller keeps its `Lock` until then.
+Routine ApplyReceived(Kind kind, MyCurrentBackend backend, Json told);
+void ApplyReceivedSystem();
 
 /// Asks for all that the back end holds. It is answered once, when the player has what is new in it.
 Routine Read(Kind kind, MyCurrentBackend backend, std::function<void()> result, Callback<QString> error);
@@ -28,13 +28,13 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json offered, std::function<v
     std::function<bool()> isTaken = {});
 
 /// Gives the player these values. Both back ends get them as soon as they can.
-void Bring(Kind kind, const Json& values);
+void WriteBehind(Kind kind, const Json& values);
 
 /// These become the player's if a back end takes them; if none does, nothing has changed. It is answered once, later. The
 /// error has the messages of PlayFab and Nakama.
-void Offer(Kind kind, const Json& values, std::function<void()> result, std::function<void(const QString&, const QString&)> error);
+void WriteThrough(Kind kind, const Json& values, std::function<void()> result, std::function<void(const QString&, const QString&)> error);
 
 /// From now on each back end is asked for what it hasn't told, and gets what it lacks. What fails is tried again.
-void BeginDeliveries();
+void StartUploads();
 
-} // namespace Courier
+} // namespace AccountSync

@@ -1,4 +1,4 @@
-#include "Features/Account/AccountFeature/Gains.h"
+#include "Features/Account/AccountFeature/MergeRules.h"
 
 #include "Engine/Preferences.h"
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
@@ -103,7 +103,7 @@ const std::pair<Rule, QStringList> rules[] = {
 
 } // namespace
 
-Json Gains::OnTopOf(const Json& told, const QString& name, const Json& before, const Json& own)
+Json MergeRules::MergeValue(const Json& told, const QString& name, const Json& before, const Json& own)
 {
     for (const auto& [rule, names] : rules)
         if (names.contains(name))
@@ -111,7 +111,7 @@ Json Gains::OnTopOf(const Json& told, const QString& name, const Json& before, c
     return told.IsText() ? told : Sum(told, before, own);
 }
 
-Json Gains::ValuesOf(QHash<QString, int> statistics)
+Json MergeRules::ToMergeable(QHash<QString, int> statistics)
 {
     auto values = Json::Object();
     if (statistics.contains("WeeklyMMR_V3"))
@@ -123,7 +123,7 @@ Json Gains::ValuesOf(QHash<QString, int> statistics)
     return values;
 }
 
-QHash<QString, int> Gains::StatisticsIn(const Json& values)
+QHash<QString, int> MergeRules::FromMergeable(const Json& values)
 {
     QHash<QString, int> statistics;
     for (const auto& [name, value] : values.Members())

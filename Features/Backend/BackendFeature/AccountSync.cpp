@@ -1,4 +1,4 @@
-#include "Features/Backend/BackendFeature/Courier.h"
+#include "Features/Backend/BackendFeature/AccountSync.h"
 
 #include "Engine/Answer.h"
 #include "Engine/Clock.h"
@@ -6,8 +6,8 @@
 #include "Features/Backend/BackendFeature/AccountNames.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Features/Backend/BackendFeature/Possessions.h"
 #include "Features/Backend/BackendFeature/Routing.h"
+#include "Features/Backend/BackendFeature/SyncHooks.h"
 #include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
@@ -16,13 +16,13 @@
 /// A back end has told this, and it has not gone through the memory yet.
 struct Told {
     using Kind = Core<>;
-    Memory::Kind Of;
+    SyncState::Kind Of;
     MyCurrentBackend By;
     Json Value;
     double Since = Clock::Now();
 };
 
-namespace Courier {
+namespace AccountSync {
 
 namespace {
 
@@ -59,14 +59,14 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone result, O
     // PlayFab takes more than ten keys in several parts, and the game may end between them. The revision says that all has arrived,
     // so it goes last.
     constexpr int mostAtOnce = 9;
-    if (backend == MyCurrentBackend::Playfab && values.Has(Memory::Revision) && values.Names().size() > mostAtOnce) {
+    if (backend == MyCurrentBackend::Playfab && values.Has(SyncState::Revision) && values.Names().size() > mostAtOnce) {
         auto others = values;
-        others.Remove(Memory::Revision);
-        const auto sendRevision = [=] { SendUserData(backend, {{Memory::Revision, values[Memory::Revision]}}, result, error); };
+        others.Remove(SyncState::Revision);
+        const auto sendRevision = [=] { SendUserData(backend, {{SyncState::Revision, values[SyncState::Revision]}}, result, error); };
         return SendUserData(backend, others, sendRevision, error);
     }
     PlayFab::UpdateUserDataRequest request{.Permission = PlayFab::UserDataPermission::Public};
-    request.Data.insert(Memory::TimeOnline, VlDateTime::Now().ToNewString());
+    request.Data.insert(SyncState::TimeOnline, VlDateTime::Now().ToNewString());
     for (const auto& [key, value] : values.Members()) {
         if (value.IsNull())
             request.KeysToRemove.append(key);
@@ -82,8 +82,8 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone result, O
 /// Revisions have no board.
 void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone result, OnError error)
 {
-    const auto all = possessions.StatisticsIn(statistics);
-    const auto there = possessions.StatisticsIn(Memory::There(Kind::Statistics, backend));
+    const auto all = syncHooks.FromMergeable(statistics);
+    const auto there = syncHooks.FromMergeable(SyncState::RemoteValues(Kind::Statistics, backend));
     auto values = all;
     Statistics changes;
     for (const auto& name : Translation::Sums)
@@ -94,7 +94,7 @@ void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone res
         return PlayFabClientAPI::Client().UpdatePlayerStatistics(
             {Translation::UpdatesOf(values)}, [result](const auto&) { result(); }, AsText(error));
     }
-    values.remove(Memory::Revision);
+    values.remove(SyncState::Revision);
     auto& nakama = Nakama_V2Service::instance();
     nakama.SendLeaderboard(Translation::UpdatesOf(values));
     const auto addUp = [=, &nakama] { nakama.SendLeaderboard(Translation::UpdatesOf(changes), result, error); };
@@ -117,9 +117,9 @@ void FetchLooks(MyCurrentBackend backend, Callback<Json> result, OnError error)
         const auto& [id, name, avatar] = answer.PlayerProfile;
         if (name.isEmpty())
             return result(Json::Object());
-        const auto there = Memory::There(Kind::Looks, backend);
-        const auto revision = there.IsNull() ? Json(FirstRevisionOf(name, backend)) : there[Memory::Revision];
-        result({{"Name", name}, {"Avatar", avatar}, {Memory::Revision, revision}});
+        const auto there = SyncState::RemoteValues(Kind::Looks, backend);
+        const auto revision = there.IsNull() ? Json(FirstRevisionOf(name, backend)) : there[SyncState::Revision];
+        result({{"Name", name}, {"Avatar", avatar}, {SyncState::Revision, revision}});
     };
     const auto id = backend == MyCurrentBackend::Playfab ? core.Holder<Playfab>().Get<PlayfabId>().value : QString();
     Routing::Route(backend, &PlayFab::Client::GetPlayerProfile, &NakamaAsPlayFab::GetPlayerProfile, {id}, take, AsText(error));
@@ -156,16 +156,16 @@ bool HearUserData(MyCurrentBackend backend, const Json& told)
 {
     // The order to change Nakama's boards is read from here, whichever back end is the current one.
     BackendService::LoginOf(backend).Replace<UserData>(told.TextMap());
-    const auto hasNews = Memory::Hear(Kind::UserData, backend, told) != Memory::News::None;
-    auto data = Memory::Own(Kind::UserData).TextMap();
+    const auto hasNews = SyncState::MergeFrom(Kind::UserData, backend, told) != SyncState::MergeResult::Unchanged;
+    auto data = SyncState::Local(Kind::UserData).TextMap();
     const auto size = data.size();
-    for (const auto& order : Memory::Orders)
+    for (const auto& order : SyncState::AdminCommandKeys)
         if (told.Has(order) && backend == BackendService::CurrentBackend())
             data.insert(order, told[order].Text());
     if (!hasNews && data.size() == size && core.Holder<Backend>().Has<UserData>())
         return false;
     // The features don't read again what they already show, as the player may change it before they do.
-    for (const auto& [key, value] : possessions.Now(Kind::UserData, {}).Members())
+    for (const auto& [key, value] : syncHooks.ProfileValues(Kind::UserData, {}).Members())
         if (data.value(key) == value.Text())
             data.remove(key);
     core.Holder<Backend>().Replace<UserData>(data);
@@ -174,20 +174,20 @@ bool HearUserData(MyCurrentBackend backend, const Json& told)
 
 bool HearStatistics(MyCurrentBackend backend, const Json& told)
 {
-    const auto news = Memory::Hear(Kind::Statistics, backend, Translation::AllOf(told));
+    const auto news = SyncState::MergeFrom(Kind::Statistics, backend, Translation::AllOf(told));
     const auto shown = core.Holder<Backend>();
-    if (news == Memory::News::None && shown.Has<PlayerStatistics>())
+    if (news == SyncState::MergeResult::Unchanged && shown.Has<PlayerStatistics>())
         return false;
-    shown.Replace<PlayerStatistics>(possessions.StatisticsIn(Memory::Own(Kind::Statistics)));
-    possessions.Take(Kind::Statistics, news == Memory::News::Forced);
-    return news != Memory::News::None;
+    shown.Replace<PlayerStatistics>(syncHooks.FromMergeable(SyncState::Local(Kind::Statistics)));
+    syncHooks.ApplyToProfile(Kind::Statistics, news == SyncState::MergeResult::Forced);
+    return news != SyncState::MergeResult::Unchanged;
 }
 
 bool HearLooks(MyCurrentBackend backend, const Json& told)
 {
-    const auto hasNews = Memory::Hear(Kind::Looks, backend, told) != Memory::News::None;
+    const auto hasNews = SyncState::MergeFrom(Kind::Looks, backend, told) != SyncState::MergeResult::Unchanged;
     if (hasNews)
-        possessions.Take(Kind::Looks, false);
+        syncHooks.ApplyToProfile(Kind::Looks, false);
     return hasNews;
 }
 
@@ -201,7 +201,7 @@ Routine Learn(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)
     const auto told = co_await Ask<Json, QString>([&](auto succeed, auto fail) { fetch(backend, succeed, fail); });
     if (!told)
         co_return Tell(error, told.Error);
-    co_await Take(kind, backend, *told);
+    co_await ApplyReceived(kind, backend, *told);
     Tell(result);
 }
 
@@ -234,24 +234,25 @@ Routine Send(Kind kind, MyCurrentBackend backend, Json values, OnDone result, On
 
 bool IsEven(Kind kind, MyCurrentBackend backend)
 {
-    return !Memory::IsInDoubt(kind, backend) && Memory::Due(kind, backend).Names().isEmpty();
+    return !SyncState::NeedsFetch(kind, backend) && SyncState::MissingValues(kind, backend).Names().isEmpty();
 }
 
 /// Once everything has arrived, the user data also get the runs in which it was done.
 bool AreRunsDue(Kind kind, MyCurrentBackend backend)
 {
-    return kind == Kind::UserData && IsEven(kind, backend) && IsEven(Kind::Statistics, backend) && !Memory::RunsDue(backend).isEmpty();
+    return kind == Kind::UserData && IsEven(kind, backend) && IsEven(Kind::Statistics, backend)
+        && !SyncState::MissingRuns(backend).isEmpty();
 }
 
 } // namespace
 
-Routine Take(Kind kind, MyCurrentBackend backend, Json told)
+Routine ApplyReceived(Kind kind, MyCurrentBackend backend, Json told)
 {
     const auto telling = core.Create<Told>(kind, backend, told);
     co_await Until([=] { return !telling; });
 }
 
-void HearSystem()
+void ApplyReceivedSystem()
 {
     constexpr int framesToTakeIn = 3;
     constexpr double patience = 8;
@@ -259,78 +260,78 @@ void HearSystem()
     // What the current back end tells comes first, and user data come before statistics, unless that takes too long.
     std::erase_if(tellings, [current = BackendService::CurrentBackend()](CoreEntity telling) {
         const auto& [kind, backend, told, since] = telling.Get<Told>();
-        const auto isEarly = !Memory::HasHeard(kind, current) && backend != current;
-        const auto isUnknown = kind == Kind::Statistics && Memory::NeedsRuns(kind) && !Memory::HasHeard(Kind::UserData, backend);
+        const auto isEarly = !SyncState::HasReported(kind, current) && backend != current;
+        const auto isUnknown = kind == Kind::Statistics && SyncState::NeedsRuns(kind) && !SyncState::HasReported(Kind::UserData, backend);
         return kind != Kind::Looks && (isEarly || isUnknown) && Clock::Now() < since + patience;
     });
     // Waits for the server's time, as much is judged by the day, and until earlier news have settled: before that the profile isn't
     // what the player has.
-    if (tellings.empty() || !core.Is<ClockIsSet>() || core.Has<Settling>())
+    if (tellings.empty() || !core.Is<ClockIsSet>() || core.Has<ProfileChangePending>())
         return;
-    Memory::TakeStock();
+    SyncState::ReadProfileChanges();
     for (const auto telling : tellings) {
         constexpr decltype(&HearUserData) hears[] = {HearUserData, HearStatistics, HearLooks};
         const auto [kind, backend, told, since] = telling.Get<Told>();
         if (hears[int(kind)](backend, told))
-            core.Replace<Settling>(framesToTakeIn);
+            core.Replace<ProfileChangePending>(framesToTakeIn);
         telling.Destroy();
     }
     // The features read the user data by themselves. This is for what needs those of both back ends.
-    possessions.Take(Kind::UserData, false);
+    syncHooks.ApplyToProfile(Kind::UserData, false);
 }
 
 Routine Read(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)
 {
-    const Turn turn(kind, backend);
+    const Lock turn(kind, backend);
     co_await turn;
     co_await Learn(kind, backend, result, error);
 }
 
 Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone result, OnError error, std::function<bool()> isTaken)
 {
-    const Turn turn(kind, backend);
+    const Lock turn(kind, backend);
     co_await turn;
     const auto names = offered.Names();
-    if (!names.isEmpty() && std::ranges::none_of(names, Memory::IsRemembered)) {
+    if (!names.isEmpty() && std::ranges::none_of(names, SyncState::IsSynced)) {
         co_await Send(kind, backend, offered, result, error);
         co_return;
     }
-    if (Memory::IsInDoubt(kind, backend))
+    if (SyncState::NeedsFetch(kind, backend))
         co_await Learn(kind, backend, {}, error);
-    if (Memory::IsInDoubt(kind, backend)) {
-        if (!Memory::Due(kind, backend).Names().isEmpty())
+    if (SyncState::NeedsFetch(kind, backend)) {
+        if (!SyncState::MissingValues(kind, backend).Names().isEmpty())
             Announce<UploadingDataToServerFailed>(kind, backend);
         co_return;
     }
     // The player may have more by now.
     if (isTaken && isTaken())
         for (const auto& name : names)
-            if (Memory::IsRemembered(name))
+            if (SyncState::IsSynced(name))
                 offered.Remove(name);
-    const auto values = AreRunsDue(kind, backend) && names.isEmpty() ? Json{{Memory::Runs, Memory::RunsDue(backend)}}
-                                                                     : Memory::DueWith(kind, backend, offered);
+    const auto values = AreRunsDue(kind, backend) && names.isEmpty() ? Json{{SyncState::Runs, SyncState::MissingRuns(backend)}}
+                                                                     : SyncState::MissingValuesWith(kind, backend, offered);
     if (values.Names().isEmpty())
         co_return Tell(result);
-    Memory::NoteSent(kind, backend, values);
+    SyncState::MarkSent(kind, backend, values);
     const auto taken = [=] {
-        Memory::NoteTaken(kind, backend, values);
+        SyncState::MarkConfirmed(kind, backend, values);
         Tell(result);
     };
     co_await Send(kind, backend, values, taken, error);
 }
 
-void Bring(Kind kind, const Json& values)
+void WriteBehind(Kind kind, const Json& values)
 {
-    Memory::Keep(kind, values);
+    SyncState::ChangeLocal(kind, values);
     auto others = values;
     for (const auto& name : values.Names())
-        if (Memory::IsRemembered(name))
+        if (SyncState::IsSynced(name))
             others.Remove(name);
     if (!others.Names().isEmpty())
-        Offer(kind, others, {}, {});
+        WriteThrough(kind, others, {}, {});
 }
 
-void Offer(Kind kind, const Json& values, OnDone result, std::function<void(const QString&, const QString&)> error)
+void WriteThrough(Kind kind, const Json& values, OnDone result, std::function<void(const QString&, const QString&)> error)
 {
     struct Answers {
         int Left = 2;
@@ -340,7 +341,7 @@ void Offer(Kind kind, const Json& values, OnDone result, std::function<void(cons
     const auto taken = [=] {
         if (std::exchange(answers->Left, 0) == 0)
             return;
-        Memory::Keep(kind, values);
+        SyncState::ChangeLocal(kind, values);
         Tell(result);
     };
     for (const auto backend : backends) {
@@ -360,7 +361,7 @@ static bool MustWait(Kind kind, MyCurrentBackend backend)
         return false;
     const auto isPlayFabDeciding
         = backend == MyCurrentBackend::Nakama && BackendService::IsPlayFabUp() && !IsEven(kind, MyCurrentBackend::Playfab);
-    return isPlayFabDeciding || !Memory::HasHeard(Kind::UserData, backend) || core.Has<Settling>();
+    return isPlayFabDeciding || !SyncState::HasReported(Kind::UserData, backend) || core.Has<ProfileChangePending>();
 }
 
 /// Sends the back end whatever it lacks, as long as the game runs.
@@ -375,11 +376,11 @@ static Routine Deliver(Kind kind, MyCurrentBackend backend)
     }
 }
 
-void BeginDeliveries()
+void StartUploads()
 {
-    for (const auto kind : Memory::Kinds)
+    for (const auto kind : SyncState::Kinds)
         for (const auto backend : backends)
             Deliver(kind, backend).Detach();
 }
 
-} // namespace Courier
+} // namespace AccountSync

@@ -24,7 +24,7 @@
 ///    doesn't count.
 ///
 /// Afterwards the back end is sent what it lacks.
-namespace Memory {
+namespace SyncState {
 
 /// Each kind is read, written and remembered as a whole. Values are texts or numbers, or null where nothing is stored. Looks are
 /// the name, and what the player wears, as others see it.
@@ -32,7 +32,7 @@ enum class Kind { UserData, Statistics, Looks };
 inline constexpr Kind Kinds[] = {Kind::UserData, Kind::Statistics, Kind::Looks};
 
 /// The keys of the user data by which administrators give orders. Each back end has its own.
-inline const QStringList Orders{"EditPrefs", "ResetPrefs", "DeletePrefsKeys", "Granted", "ResetPanelPasswords"};
+inline const QStringList AdminCommandKeys{"EditPrefs", "ResetPrefs", "DeletePrefsKeys", "Granted", "ResetPanelPasswords"};
 /// When the player was last online. It is sent with all other user data.
 inline constexpr auto TimeOnline = "LastTimeOnline";
 
@@ -43,42 +43,42 @@ inline constexpr auto Revision = "Revision";
 inline constexpr auto Runs = "Runs";
 
 /// Whether the memory looks after this value. It doesn't for orders, nor for the marks for being muted, which the back ends add up.
-bool IsRemembered(const QString& name);
+bool IsSynced(const QString& name);
 
 /// What the player has.
-Json Own(Kind kind);
+Json Local(Kind kind);
 /// Changes what the player has.
-void Keep(Kind kind, const Json& changes);
+void ChangeLocal(Kind kind, const Json& changes);
 /// Takes over what has changed in the profile since the last time.
-void TakeStock();
+void ReadProfileChanges();
 
 /// At the start. What the preferences have lost since the last run comes back as soon as a back end has told anything.
-void Begin();
+void StartRun();
 /// Runs an action that deletes preferences. What the profile loses by it comes back in the same way.
-void Losing(const std::function<void()>& deletion);
+void RestoreAfter(const std::function<void()>& deletion);
 
-enum class News { None, Some, Forced };
+enum class MergeResult { Unchanged, Changed, Forced };
 /// A back end has told all that it holds. Says what is new to the player; forced values count whatever he has.
-News Hear(Kind kind, MyCurrentBackend backend, const Json& told);
+MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& told);
 /// Whether the back end has told anything in this run of the game.
-bool HasHeard(Kind kind, MyCurrentBackend backend);
+bool HasReported(Kind kind, MyCurrentBackend backend);
 
 /// Whether a back end's word can only be judged by the runs that its user data name. In the first run of an installation, and in the
 /// first after both back ends were heard, there is no other run to judge.
 bool NeedsRuns(Kind kind);
 
 /// What the back end lacks. It may be asked in every frame.
-const Json& Due(Kind kind, MyCurrentBackend backend);
+const Json& MissingValues(Kind kind, MyCurrentBackend backend);
 /// The same together with the offered values. A remembered value is never sent without what is due, as its revision says that all
 /// earlier changes have arrived.
-Json DueWith(Kind kind, MyCurrentBackend backend, const Json& offered);
+Json MissingValuesWith(Kind kind, MyCurrentBackend backend, const Json& offered);
 /// The runs that it has to be told of when nothing else is due; empty if it knows them all.
-QString RunsDue(MyCurrentBackend backend);
+QString MissingRuns(MyCurrentBackend backend);
 /// What the back end has last told or confirmed to hold.
-Json There(Kind kind, MyCurrentBackend backend);
+Json RemoteValues(Kind kind, MyCurrentBackend backend);
 /// Whether the back end has to be asked what it holds before anything is sent: it hasn't told in this run, or an answer was lost.
-bool IsInDoubt(Kind kind, MyCurrentBackend backend);
-void NoteSent(Kind kind, MyCurrentBackend backend, const Json& values);
-void NoteTaken(Kind kind, MyCurrentBackend backend, const Json& values);
+bool NeedsFetch(Kind kind, MyCurrentBackend backend);
+void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values);
+void MarkConfirmed(Kind kind, MyCurrentBackend backend, const Json& values);
 
-} // namespace Memory
+} // namespace SyncState
