@@ -72,7 +72,7 @@ void ReportSingletonFault(std::string_view name, const char* what);
 ///
 ///     class GlobalPopUpView : public SceneObject, public Singleton<GlobalPopUpView>
 ///
-/// It stands in its wing's QML file. In tests without a scene `instance()` makes a plain one.
+/// It stands in its module's QML file. In tests without a scene `instance()` makes a plain one.
 template <class T>
 class Singleton {
 public:

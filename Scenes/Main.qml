@@ -3,22 +3,22 @@ import Game
 
 /// The scene of the game. It stays for as long as the application runs. Later ones lie above.
 SceneCanvas {
-    CommonWing {}
+    CommonModule {}
 
     CardTable { id: table; anchors.fill: parent }
     MainMenu { id: menu; anchors.fill: parent; headerAndFoooterAlwaysOnTopParent: floors.bars }
 
-    TableWing { table: table; menu: menu }
-    BackendWing {}
-    AccountWing {}
-    OnlineWing {}
-    EconomyWing {}
-    ProgressWing {}
-    ProfileWing {}
-    ChatWing {}
-    FriendsWing {}
-    PromotionWing {}
-    ShellWing {}
+    TableModule { table: table; menu: menu }
+    BackendModule {}
+    AccountModule {}
+    OnlineModule {}
+    EconomyModule {}
+    ProgressModule {}
+    ProfileModule {}
+    ChatModule {}
+    FriendsModule {}
+    PromotionModule {}
+    ShellModule {}
 
     PanelPlaces { id: floors; anchors.fill: parent }
     Slot { name: "scene.top"; itemWidth: floors.width; itemHeight: floors.height }

@@ -2,7 +2,7 @@
 
 #include <array>
 
-/// Why the player is not to be disturbed. The wing that knows a reason says so with one line in the file of its feature:
+/// Why the player is not to be disturbed. The module that knows a reason says so with one line in the file of its feature:
 ///
 ///     static const Busy search(Busy::Search, [] { return core.Has<OpponentWanted>(); });
 class Busy {
@@ -12,7 +12,7 @@ public:
 
     Busy(Reason reason, bool (*isBusy)()) { asked[reason] = isBusy; }
 
-    /// Nobody is busy with what no wing knows.
+    /// Nobody is busy with what no module knows.
     static bool With(Reason reason) { return asked[reason] && asked[reason](); }
 
 private:

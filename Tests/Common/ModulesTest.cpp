@@ -10,7 +10,7 @@ namespace {
 
 using Names = QSet<QString>;
 
-/// Each wing may use those before it, and all but the first two also the components of all.
+/// Each module may use those before it, and all but the first two also the components of all.
 const QStringList order{"Common", "Backend", "Realtime", "Promotion", "Economy", "Table", "Online", "Chat", "Profile", "Friends",
     "Progress", "Account", "Bots", "Shell"};
 
@@ -115,22 +115,23 @@ std::string Lines(const Names& names)
     return lines.join('\n').toStdString();
 }
 
-TEST(Wings, StandOnEachOther)
+TEST(Modules, StandOnEachOther)
 {
     QMap<QString, Names> fromAbove;
     for (const auto& [path, text] : Files().asKeyValueRange()) {
-        const auto wing = path.section('/', 0, 0);
-        if (wing == path)
+        const auto module = path.section('/', 0, 0);
+        if (module == path)
             continue;
-        ASSERT_TRUE(order.contains(wing)) << wing.toStdString() << " has no place in the order";
-        const auto isFree
-            = [&](const QString& used) { return !ground.contains(wing) && (used.endsWith("/Components.h") || forEveryone.contains(used)); };
+        ASSERT_TRUE(order.contains(module)) << module.toStdString() << " has no place in the order";
+        const auto isFree = [&](const QString& used) {
+            return !ground.contains(module) && (used.endsWith("/Components.h") || forEveryone.contains(used));
+        };
         for (const auto& used : UsedBy(path, text))
-            if (order.indexOf(used.section('/', 0, 0)) > order.indexOf(wing) && !isFree(used))
-                fromAbove[wing] << used;
+            if (order.indexOf(used.section('/', 0, 0)) > order.indexOf(module) && !isFree(used))
+                fromAbove[module] << used;
     }
-    for (const auto& wing : order)
-        EXPECT_EQ(Lines(fromAbove[wing]), Lines(exceptions[wing])) << wing.toStdString();
+    for (const auto& module : order)
+        EXPECT_EQ(Lines(fromAbove[module]), Lines(exceptions[module])) << module.toStdString();
 }
 
 } // namespace

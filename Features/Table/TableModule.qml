@@ -3,7 +3,7 @@ import Game
 
 /// The windows around a match.
 Item {
-    id: wing
+    id: module
 
     required property CardTable table
     required property MainMenu menu
@@ -11,7 +11,7 @@ Item {
     anchors.fill: parent
 
     Connections {
-        target: wing.table
+        target: module.table
 
         function onLeaving() { waysOut.OnBackKey() }
     }
@@ -20,14 +20,14 @@ Item {
         id: waysOut
 
         anchors.fill: parent
-        menu: wing.menu
+        menu: module.menu
         panelsToCloseAfterQuittingGame: [score.panel, exitQuestion]
     }
     ScoreScreen {
         id: score
 
         anchors.fill: parent
-        table: wing.table
+        table: module.table
     }
     ShareScore {}
     LeavePenalty { anchors.fill: parent }
