@@ -149,12 +149,12 @@ struct CoreCleanupSystems : Feature {
     CoreCleanupSystems() : Feature("CoreCleanupSystems") { AddCleanupSystems<CoreTag>(); }
 };
 
-const AllFeature::Place<OnlineFeatures> online;
-const AllFeature::Place<SendProfileToFireBaseFeature> profileReport;
-const AllFeature::Place<CoreEventSystems> coreEvents;
-const AllFeature::Place<GameEventSystems> gameEvents;
-const AllFeature::Place<GameCleanupSystems> gameCleanup;
-const AllFeature::Place<CoreCleanupSystems> coreCleanup;
+const AllFeature::Registration<OnlineFeatures> online;
+const AllFeature::Registration<SendProfileToFireBaseFeature> profileReport;
+const AllFeature::Registration<CoreEventSystems> coreEvents;
+const AllFeature::Registration<GameEventSystems> gameEvents;
+const AllFeature::Registration<GameCleanupSystems> gameCleanup;
+const AllFeature::Registration<CoreCleanupSystems> coreCleanup;
 
 } // namespace
 
@@ -174,7 +174,7 @@ AllFeature::AllFeature() : FeatureList("AllFeature", order)
             Ecs::OnFault(std::string(name) + " has no line in AllFeature.cpp, so it never runs");
 }
 
-void AllFeature::Enter(std::string_view name, Feature (*make)())
+void AllFeature::Register(std::string_view name, Feature (*make)())
 {
     Built()[name] = make;
 }

@@ -15,15 +15,15 @@ public:
     AllFeature();
 
     /// A feature takes its place in the order of AllFeature.cpp with one line in its own file:
-    ///     static const AllFeature::Place<TimerFeature> place;
+    ///     static const AllFeature::Registration<TimerFeature> registration;
     template <class Member>
-    struct Place {
-        Place()
+    struct Registration {
+        Registration()
         {
-            Enter(Ecs::NameOf<Member>(), []() -> Feature { return Member(); });
+            Register(Ecs::NameOf<Member>(), []() -> Feature { return Member(); });
         }
     };
 
 private:
-    static void Enter(std::string_view name, Feature (*make)());
+    static void Register(std::string_view name, Feature (*make)());
 };

@@ -28,7 +28,7 @@ constexpr quint16 All[] = {Nakama, PlayFab, Rooms, UdpRooms, Fallback};
 /// One of the things that the server stands in for. It has a folder below `Server/`, opens its routes or ports in a
 /// constructor that takes the `LocalServer&`, and joins every server by a line in its source:
 ///
-///     static const LocalServer::Place<Pictures> place;
+///     static const LocalServer::Registration<Pictures> registration;
 class Part {
 public:
     virtual ~Part() = default;
@@ -65,8 +65,8 @@ public:
     Site NakamaSite;
 
     template <class Kind>
-    struct Place {
-        Place()
+    struct Registration {
+        Registration()
         {
             Makers().push_back([](LocalServer& server) -> std::unique_ptr<Part> { return std::make_unique<Kind>(server); });
         }

@@ -2,7 +2,7 @@
 
 namespace Local {
 
-static const LocalServer::Place<AlternativePart> place;
+static const LocalServer::Registration<AlternativePart> registration;
 
 AlternativePart::AlternativePart(LocalServer& server) : _server(server)
 {

@@ -12,6 +12,6 @@ struct GeolocationPart : Part {
     }
 };
 
-static const LocalServer::Place<GeolocationPart> place;
+static const LocalServer::Registration<GeolocationPart> registration;
 
 } // namespace Local

@@ -2,7 +2,7 @@
 
 namespace Local {
 
-static const LocalServer::Place<NakamaPart> place;
+static const LocalServer::Registration<NakamaPart> registration;
 
 static const QString users = "nakama user";
 static const QString userDevices = "nakama device";

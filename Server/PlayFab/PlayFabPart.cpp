@@ -4,7 +4,7 @@
 
 namespace Local {
 
-static const LocalServer::Place<PlayFabPart> place;
+static const LocalServer::Registration<PlayFabPart> registration;
 
 /// "GroupNameNotAvailable" as players can read it: "Group name not available."
 static QString Sentence(const QString& errorName)

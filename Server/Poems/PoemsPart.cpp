@@ -47,6 +47,6 @@ struct PoemsPart : Part {
     explicit PoemsPart(LocalServer& server) { server.Web.Route("GET", "/poems/*", PoemPicture); }
 };
 
-static const LocalServer::Place<PoemsPart> place;
+static const LocalServer::Registration<PoemsPart> registration;
 
 } // namespace Local

@@ -7,7 +7,7 @@
 
 namespace Local {
 
-static const LocalServer::Place<PromotionPart> place;
+static const LocalServer::Registration<PromotionPart> registration;
 
 /// From the folder beside the program.
 static Response Picture(const QString& name, const Response& notFound)

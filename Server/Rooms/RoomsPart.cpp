@@ -2,7 +2,7 @@
 
 namespace Local {
 
-static const LocalServer::Place<RoomsPart> place;
+static const LocalServer::Registration<RoomsPart> registration;
 
 RoomsPart::RoomsPart(LocalServer& server) : Door(server, Chat)
 {

@@ -81,4 +81,4 @@ AccountFeature::AccountFeature() : Feature("AccountFeature")
     React<Added<PlayfabTime>, CreateForceMuteWhenPlayfabTime>();
 }
 
-static const AllFeature::Place<AccountFeature> place;
+static const AllFeature::Registration<AccountFeature> registration;

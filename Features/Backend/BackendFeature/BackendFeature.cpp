@@ -118,4 +118,4 @@ struct BackendFeature : Feature {
     }
 };
 
-static const AllFeature::Place<BackendFeature> place;
+static const AllFeature::Registration<BackendFeature> registration;

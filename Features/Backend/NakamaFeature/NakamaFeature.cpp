@@ -17,7 +17,7 @@
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
 
-static const AllFeature::Place<NakamaFeature> place;
+static const AllFeature::Registration<NakamaFeature> registration;
 
 // The login
 

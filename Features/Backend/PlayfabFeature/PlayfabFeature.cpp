@@ -3,7 +3,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
 
-static const AllFeature::Place<PlayfabFeature> place;
+static const AllFeature::Registration<PlayfabFeature> registration;
 
 static void CreatePlayfabEntitySystem()
 {

@@ -71,4 +71,4 @@ struct PlayfabTimeFeature : Feature {
     }
 };
 
-static const AllFeature::Place<PlayfabTimeFeature> place;
+static const AllFeature::Registration<PlayfabTimeFeature> registration;

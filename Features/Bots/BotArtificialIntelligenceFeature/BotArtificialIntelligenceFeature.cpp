@@ -7,7 +7,7 @@
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"
 
-static const AllFeature::Place<BotArtificialIntelligenceFeature> place;
+static const AllFeature::Registration<BotArtificialIntelligenceFeature> registration;
 
 static constexpr auto IsCharbarg = BotMoves::IsPlayed<TypeOfGame::Charbarg>;
 

@@ -8,7 +8,7 @@
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"
 
-static const AllFeature::Place<CassinoBotActionFeature> place;
+static const AllFeature::Registration<CassinoBotActionFeature> registration;
 
 static constexpr BotPrize prizes[] = {
     {"Ace", 10, Cards::Ace},

@@ -72,4 +72,4 @@ struct OnlineBotFeature : Feature {
     }
 };
 
-static const AllFeature::Place<OnlineBotFeature> place;
+static const AllFeature::Registration<OnlineBotFeature> registration;

@@ -126,4 +126,4 @@ struct OpponentMetaDataFeature : Feature {
     }
 };
 
-static const AllFeature::Place<OpponentMetaDataFeature> place;
+static const AllFeature::Registration<OpponentMetaDataFeature> registration;

@@ -12,7 +12,7 @@
 #include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 #include "Features/Table/TurnFeature/Components.h"
 
-static const AllFeature::Place<RidadBotActionFeature> place;
+static const AllFeature::Registration<RidadBotActionFeature> registration;
 
 static constexpr auto Clubs = CardSuit::Clubs;
 static constexpr auto Diamonds = CardSuit::Diamonds;

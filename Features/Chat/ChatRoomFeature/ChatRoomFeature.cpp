@@ -14,7 +14,7 @@
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 
-static const AllFeature::Place<ChatRoomFeature> place;
+static const AllFeature::Registration<ChatRoomFeature> registration;
 
 /// Removes the rows when the room closes, as they have been read. Those that come while it is closed stay for the next visit.
 static void DestroyPublicChatRowsSystem()

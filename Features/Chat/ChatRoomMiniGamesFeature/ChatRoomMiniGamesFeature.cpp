@@ -146,4 +146,4 @@ struct ChatRoomMiniGamesFeature : Feature {
     }
 };
 
-static const AllFeature::Place<ChatRoomMiniGamesFeature> place;
+static const AllFeature::Registration<ChatRoomMiniGamesFeature> registration;

@@ -64,4 +64,4 @@ struct ChatroomLevelFeature : Feature {
     }
 };
 
-static const AllFeature::Place<ChatroomLevelFeature> place;
+static const AllFeature::Registration<ChatroomLevelFeature> registration;

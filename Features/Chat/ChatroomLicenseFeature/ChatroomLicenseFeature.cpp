@@ -20,4 +20,4 @@ struct ChatroomLicenseFeature : Feature {
     ChatroomLicenseFeature() : Feature("ChatroomLicenseFeature") { React<Added<ChatLicense>, SaveChatLicenseSystem>(); }
 };
 
-static const AllFeature::Place<ChatroomLicenseFeature> place;
+static const AllFeature::Registration<ChatroomLicenseFeature> registration;

@@ -9,7 +9,7 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/Opponent.h"
 
-static const AllFeature::Place<IngameChatFeature> place;
+static const AllFeature::Registration<IngameChatFeature> registration;
 
 bool IsReceivedLine(CoreEntity line)
 {

@@ -57,4 +57,4 @@ struct ModeratorFeature : Feature {
     }
 };
 
-static const AllFeature::Place<ModeratorFeature> place;
+static const AllFeature::Registration<ModeratorFeature> registration;

@@ -26,6 +26,6 @@ struct PhotonChatFeature : Feature {
     }
 };
 
-const AllFeature::Place<PhotonChatFeature> place;
+const AllFeature::Registration<PhotonChatFeature> registration;
 
 } // namespace

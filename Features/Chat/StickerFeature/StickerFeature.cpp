@@ -64,6 +64,6 @@ struct StickerFeature : Feature {
     }
 };
 
-const AllFeature::Place<StickerFeature> place;
+const AllFeature::Registration<StickerFeature> registration;
 
 } // namespace

@@ -24,4 +24,4 @@ struct DestroyFeature : Feature {
     }
 };
 
-static const AllFeature::Place<DestroyFeature> place;
+static const AllFeature::Registration<DestroyFeature> registration;

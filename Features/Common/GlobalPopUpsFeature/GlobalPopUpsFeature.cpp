@@ -35,4 +35,4 @@ struct GlobalPopUpsFeature : Feature {
     }
 };
 
-static const AllFeature::Place<GlobalPopUpsFeature> place;
+static const AllFeature::Registration<GlobalPopUpsFeature> registration;

@@ -6,7 +6,7 @@
 
 #include <QStringList>
 
-static const AllFeature::Place<LanguageFeature> place;
+static const AllFeature::Registration<LanguageFeature> registration;
 
 /// In the order of `GameLanguage`.
 static const QStringList names = {"Farsi", "English", "Arabic", "Spanish", "Turkish"};

@@ -12,4 +12,4 @@ struct LifeCycleFeature : Feature {
     LifeCycleFeature() : Feature("LifeCycleFeature") { EveryFrame<EmitLifeCycleServiceSystem>(); }
 };
 
-static const AllFeature::Place<LifeCycleFeature> place;
+static const AllFeature::Registration<LifeCycleFeature> registration;

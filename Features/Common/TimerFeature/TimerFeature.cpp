@@ -4,7 +4,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Common/TimerFeature/Components.h"
 
-static const AllFeature::Place<TimerFeature> place;
+static const AllFeature::Registration<TimerFeature> registration;
 
 // Replacing the timer triggers its system again: that carries it from frame to frame.
 

@@ -38,4 +38,4 @@ struct BazarFeature : Feature {
     }
 };
 
-static const AllFeature::Place<BazarFeature> place;
+static const AllFeature::Registration<BazarFeature> registration;

@@ -178,4 +178,4 @@ struct BundlesFeature : Feature {
     }
 };
 
-static const AllFeature::Place<BundlesFeature> place;
+static const AllFeature::Registration<BundlesFeature> registration;

@@ -160,6 +160,6 @@ struct CatalogueFeature : Feature {
     }
 };
 
-const AllFeature::Place<CatalogueFeature> place;
+const AllFeature::Registration<CatalogueFeature> registration;
 
 } // namespace

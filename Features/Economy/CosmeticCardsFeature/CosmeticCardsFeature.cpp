@@ -129,6 +129,6 @@ struct CosmeticCardsFeature : Feature {
     }
 };
 
-const AllFeature::Place<CosmeticCardsFeature> place;
+const AllFeature::Registration<CosmeticCardsFeature> registration;
 
 } // namespace

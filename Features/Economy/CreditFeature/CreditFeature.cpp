@@ -86,4 +86,4 @@ struct CreditFeature : Feature {
     }
 };
 
-static const AllFeature::Place<CreditFeature> place;
+static const AllFeature::Registration<CreditFeature> registration;

@@ -52,4 +52,4 @@ struct GemFeature : Feature {
     }
 };
 
-static const AllFeature::Place<GemFeature> place;
+static const AllFeature::Registration<GemFeature> registration;

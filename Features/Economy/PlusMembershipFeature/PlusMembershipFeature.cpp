@@ -88,6 +88,6 @@ struct PlusMembershipFeature : Feature {
     }
 };
 
-const AllFeature::Place<PlusMembershipFeature> place;
+const AllFeature::Registration<PlusMembershipFeature> registration;
 
 } // namespace

@@ -57,4 +57,4 @@ struct ShopFeature : Feature {
     }
 };
 
-static const AllFeature::Place<ShopFeature> place;
+static const AllFeature::Registration<ShopFeature> registration;

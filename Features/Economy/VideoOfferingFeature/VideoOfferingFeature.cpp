@@ -172,6 +172,6 @@ struct VideoOfferingFeature : Feature {
     }
 };
 
-const AllFeature::Place<VideoOfferingFeature> place;
+const AllFeature::Registration<VideoOfferingFeature> registration;
 
 } // namespace

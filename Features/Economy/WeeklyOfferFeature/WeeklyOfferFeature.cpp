@@ -40,6 +40,6 @@ struct WeeklyOfferFeature : Feature {
     WeeklyOfferFeature() : Feature("WeeklyOfferFeature") { React<Added<TitleData>, ReadOffersSystem>(Holding<TitleData, Backend>); }
 };
 
-const AllFeature::Place<WeeklyOfferFeature> place;
+const AllFeature::Registration<WeeklyOfferFeature> registration;
 
 } // namespace

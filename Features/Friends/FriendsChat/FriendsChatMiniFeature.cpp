@@ -114,7 +114,7 @@ struct FriendsChatMiniFeature : Feature {
     FriendsChatMiniFeature();
 };
 
-const AllFeature::Place<FriendsChatMiniFeature> place;
+const AllFeature::Registration<FriendsChatMiniFeature> registration;
 
 FriendsChatMiniFeature::FriendsChatMiniFeature() : Feature("FriendsChatMiniFeature")
 {

@@ -127,4 +127,4 @@ struct NakamaFriends : Feature {
     }
 };
 
-static const AllFeature::Place<NakamaFriends> place;
+static const AllFeature::Registration<NakamaFriends> registration;

@@ -2,7 +2,7 @@
 
 #include "Features/AllFeature.h"
 
-static const AllFeature::Place<PlayfabFriendsFeature> place;
+static const AllFeature::Registration<PlayfabFriendsFeature> registration;
 
 PlayfabFriendsFeature::PlayfabFriendsFeature() : Feature("PlayfabFriendsFeature")
 {

@@ -89,4 +89,4 @@ struct PlayfabGroupsFeature : Feature {
     }
 };
 
-static const AllFeature::Place<PlayfabGroupsFeature> place;
+static const AllFeature::Registration<PlayfabGroupsFeature> registration;

@@ -87,4 +87,4 @@ struct PresenceFeature : Feature {
     }
 };
 
-static const AllFeature::Place<PresenceFeature> place;
+static const AllFeature::Registration<PresenceFeature> registration;

@@ -45,4 +45,4 @@ struct DisconnectFeature : Feature {
     }
 };
 
-static const AllFeature::Place<DisconnectFeature> place;
+static const AllFeature::Registration<DisconnectFeature> registration;

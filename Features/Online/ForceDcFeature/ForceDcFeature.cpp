@@ -73,4 +73,4 @@ struct ForceDcFeature : Feature {
     }
 };
 
-static const AllFeature::Place<ForceDcFeature> place;
+static const AllFeature::Registration<ForceDcFeature> registration;

@@ -50,4 +50,4 @@ struct GameVariantFeature : Feature {
     }
 };
 
-static const AllFeature::Place<GameVariantFeature> place;
+static const AllFeature::Registration<GameVariantFeature> registration;

@@ -19,7 +19,7 @@
 #include "Features/Table/TableServices/RoomTable.h"
 #include "Features/Table/TurnFeature/Components.h"
 
-static const AllFeature::Place<MirrorOnlineFeature> place;
+static const AllFeature::Registration<MirrorOnlineFeature> registration;
 
 static bool IsOpenMatchOfPeople()
 {

@@ -38,4 +38,4 @@ struct NextMatchCountDownFeature : Feature {
     }
 };
 
-static const AllFeature::Place<NextMatchCountDownFeature> place;
+static const AllFeature::Registration<NextMatchCountDownFeature> registration;

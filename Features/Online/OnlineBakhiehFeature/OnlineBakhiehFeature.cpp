@@ -12,7 +12,7 @@
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/SelfFeature/Components.h"
 
-static const AllFeature::Place<OnlineBakhiehFeature> place;
+static const AllFeature::Registration<OnlineBakhiehFeature> registration;
 
 void RemovePossibleComponentsThatAreBuggedWithStartNewTournamentGameSystem()
 {

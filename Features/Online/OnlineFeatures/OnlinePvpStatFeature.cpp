@@ -33,4 +33,4 @@ struct OnlinePvpStatFeature : Feature {
     }
 };
 
-static const AllFeature::Place<OnlinePvpStatFeature> place;
+static const AllFeature::Registration<OnlinePvpStatFeature> registration;

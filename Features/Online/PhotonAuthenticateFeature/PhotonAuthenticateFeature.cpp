@@ -118,4 +118,4 @@ struct PhotonAuthenticateFeature : Feature {
     }
 };
 
-static const AllFeature::Place<PhotonAuthenticateFeature> place;
+static const AllFeature::Registration<PhotonAuthenticateFeature> registration;

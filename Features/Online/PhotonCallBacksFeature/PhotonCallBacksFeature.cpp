@@ -46,4 +46,4 @@ struct PhotonCallBacksFeature : Feature {
     }
 };
 
-static const AllFeature::Place<PhotonCallBacksFeature> place;
+static const AllFeature::Registration<PhotonCallBacksFeature> registration;

@@ -321,5 +321,5 @@ struct PhotonMatchMakingFeature : Feature {
     }
 };
 
-static const AllFeature::Place<PhotonMatchMakingFeature> place;
+static const AllFeature::Registration<PhotonMatchMakingFeature> registration;
 static const Busy search(Busy::Search, [] { return core.Has<OpponentWanted>(); });

@@ -153,4 +153,4 @@ struct PhotonSendAndReceiveFeature : Feature {
     }
 };
 
-static const AllFeature::Place<PhotonSendAndReceiveFeature> place;
+static const AllFeature::Registration<PhotonSendAndReceiveFeature> registration;

@@ -66,4 +66,4 @@ struct TransferToMirrorFeature : Feature {
     }
 };
 
-static const AllFeature::Place<TransferToMirrorFeature> place;
+static const AllFeature::Registration<TransferToMirrorFeature> registration;

@@ -157,6 +157,6 @@ struct BadgesFeature : Feature {
     }
 };
 
-const AllFeature::Place<BadgesFeature> place;
+const AllFeature::Registration<BadgesFeature> registration;
 
 } // namespace

@@ -77,6 +77,6 @@ struct GiftsFeature : Feature {
     }
 };
 
-const AllFeature::Place<GiftsFeature> place;
+const AllFeature::Registration<GiftsFeature> registration;
 
 } // namespace

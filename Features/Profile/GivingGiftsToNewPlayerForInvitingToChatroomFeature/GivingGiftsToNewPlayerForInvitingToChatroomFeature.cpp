@@ -71,6 +71,6 @@ struct GivingGiftsToNewPlayerForInvitingToChatroomFeature : Feature {
     }
 };
 
-const AllFeature::Place<GivingGiftsToNewPlayerForInvitingToChatroomFeature> place;
+const AllFeature::Registration<GivingGiftsToNewPlayerForInvitingToChatroomFeature> registration;
 
 } // namespace

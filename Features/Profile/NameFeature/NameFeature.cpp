@@ -145,6 +145,6 @@ struct NameFeature : Feature {
     }
 };
 
-const AllFeature::Place<NameFeature> place;
+const AllFeature::Registration<NameFeature> registration;
 
 } // namespace

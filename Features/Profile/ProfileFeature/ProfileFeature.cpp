@@ -51,6 +51,6 @@ struct ProfileFeature : Feature {
     }
 };
 
-const AllFeature::Place<ProfileFeature> place;
+const AllFeature::Registration<ProfileFeature> registration;
 
 } // namespace

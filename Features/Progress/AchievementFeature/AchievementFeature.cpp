@@ -15,7 +15,7 @@
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 #include "Features/Progress/AchievementFeature/Components.h"
 
-static const AllFeature::Place<AchievementFeature> place;
+static const AllFeature::Registration<AchievementFeature> registration;
 
 static void LimitWaitForUserDataSystem()
 {

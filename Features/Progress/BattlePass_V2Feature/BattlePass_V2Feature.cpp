@@ -205,4 +205,4 @@ struct BattlePass_V2Feature : Feature {
     }
 };
 
-static const AllFeature::Place<BattlePass_V2Feature> place;
+static const AllFeature::Registration<BattlePass_V2Feature> registration;

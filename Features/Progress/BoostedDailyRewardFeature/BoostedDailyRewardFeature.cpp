@@ -85,4 +85,4 @@ struct BoostedDailyRewardFeature : Feature {
     }
 };
 
-static const AllFeature::Place<BoostedDailyRewardFeature> place;
+static const AllFeature::Registration<BoostedDailyRewardFeature> registration;

@@ -50,4 +50,4 @@ struct BoosterFeature : Feature {
     }
 };
 
-static const AllFeature::Place<BoosterFeature> place;
+static const AllFeature::Registration<BoosterFeature> registration;

@@ -58,4 +58,4 @@ struct BounsFeature : Feature {
     }
 };
 
-static const AllFeature::Place<BounsFeature> place;
+static const AllFeature::Registration<BounsFeature> registration;

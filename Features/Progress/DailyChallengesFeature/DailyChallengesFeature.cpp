@@ -136,4 +136,4 @@ struct DailyChallengesFeature : Feature {
     }
 };
 
-static const AllFeature::Place<DailyChallengesFeature> place;
+static const AllFeature::Registration<DailyChallengesFeature> registration;

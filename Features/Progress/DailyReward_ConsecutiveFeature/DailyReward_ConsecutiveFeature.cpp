@@ -86,4 +86,4 @@ struct DailyReward_ConsecutiveFeature : Feature {
     }
 };
 
-static const AllFeature::Place<DailyReward_ConsecutiveFeature> place;
+static const AllFeature::Registration<DailyReward_ConsecutiveFeature> registration;

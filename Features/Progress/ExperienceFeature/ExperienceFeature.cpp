@@ -112,4 +112,4 @@ struct ExperienceFeature : Feature {
     }
 };
 
-static const AllFeature::Place<ExperienceFeature> place;
+static const AllFeature::Registration<ExperienceFeature> registration;

@@ -43,4 +43,4 @@ struct FestivalsFeature : Feature {
     }
 };
 
-static const AllFeature::Place<FestivalsFeature> place;
+static const AllFeature::Registration<FestivalsFeature> registration;

@@ -110,4 +110,4 @@ struct LootboxFeature : Feature {
     }
 };
 
-static const AllFeature::Place<LootboxFeature> place;
+static const AllFeature::Registration<LootboxFeature> registration;

@@ -152,4 +152,4 @@ struct MMRFeature : Feature {
     }
 };
 
-static const AllFeature::Place<MMRFeature> place;
+static const AllFeature::Registration<MMRFeature> registration;

@@ -89,4 +89,4 @@ struct PlayfabLeaderboardFeature : Feature {
     }
 };
 
-static const AllFeature::Place<PlayfabLeaderboardFeature> place;
+static const AllFeature::Registration<PlayfabLeaderboardFeature> registration;

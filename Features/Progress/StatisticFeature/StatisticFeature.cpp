@@ -2,7 +2,7 @@
 
 #include "Features/AllFeature.h"
 
-static const AllFeature::Place<StatisticFeature> place;
+static const AllFeature::Registration<StatisticFeature> registration;
 
 StatisticFeature::StatisticFeature() : Feature("StatisticFeature")
 {

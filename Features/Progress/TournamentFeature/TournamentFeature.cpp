@@ -112,4 +112,4 @@ struct TournamentFeature : Feature {
     }
 };
 
-static const AllFeature::Place<TournamentFeature> place;
+static const AllFeature::Registration<TournamentFeature> registration;

@@ -139,4 +139,4 @@ struct WeeklyMMR_V2Feature : Feature {
     }
 };
 
-static const AllFeature::Place<WeeklyMMR_V2Feature> place;
+static const AllFeature::Registration<WeeklyMMR_V2Feature> registration;

@@ -58,4 +58,4 @@ struct AdFeature : Feature {
     }
 };
 
-static const AllFeature::Place<AdFeature> place;
+static const AllFeature::Registration<AdFeature> registration;

@@ -60,4 +60,4 @@ struct AnalyticsFeature : Feature {
     }
 };
 
-static const AllFeature::Place<AnalyticsFeature> place;
+static const AllFeature::Registration<AnalyticsFeature> registration;

@@ -29,4 +29,4 @@ struct PatchNotesAndForceUpdateFeature : Feature {
     }
 };
 
-static const AllFeature::Place<PatchNotesAndForceUpdateFeature> place;
+static const AllFeature::Registration<PatchNotesAndForceUpdateFeature> registration;

@@ -39,4 +39,4 @@ struct RateUsFeature : Feature {
     }
 };
 
-static const AllFeature::Place<RateUsFeature> place;
+static const AllFeature::Registration<RateUsFeature> registration;

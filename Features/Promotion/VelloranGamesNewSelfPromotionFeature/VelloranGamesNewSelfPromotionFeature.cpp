@@ -43,4 +43,4 @@ struct VelloranGamesNewSelfPromotionFeature : Feature {
     }
 };
 
-static const AllFeature::Place<VelloranGamesNewSelfPromotionFeature> place;
+static const AllFeature::Registration<VelloranGamesNewSelfPromotionFeature> registration;

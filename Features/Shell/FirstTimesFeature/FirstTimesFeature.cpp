@@ -24,5 +24,5 @@ struct FirstTimesFeature : Feature {
     }
 };
 
-static const AllFeature::Place<FirstTimesFeature> place;
+static const AllFeature::Registration<FirstTimesFeature> registration;
 static const Busy introduction(Busy::Introduction, [] { return ValueOf<FirstTimeStep>() < FirstTimeStep::Done; });

@@ -74,4 +74,4 @@ struct MetaGameStatesFeature : Feature {
     }
 };
 
-static const AllFeature::Place<MetaGameStatesFeature> place;
+static const AllFeature::Registration<MetaGameStatesFeature> registration;

@@ -40,4 +40,4 @@ struct PanelsPasswordFeature : Feature {
     }
 };
 
-static const AllFeature::Place<PanelsPasswordFeature> place;
+static const AllFeature::Registration<PanelsPasswordFeature> registration;

@@ -6,7 +6,7 @@
 #include "Features/Common/SharedServices/Settings.h"
 #include "Features/Shell/SettingsFeature/Components.h"
 
-static const AllFeature::Place<SettingsFeature> place;
+static const AllFeature::Registration<SettingsFeature> registration;
 
 namespace {
 

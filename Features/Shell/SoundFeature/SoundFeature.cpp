@@ -25,7 +25,7 @@
 
 #include <algorithm>
 
-static const AllFeature::Place<SoundFeature> place;
+static const AllFeature::Registration<SoundFeature> registration;
 
 using Clip = AudioService::Clip;
 

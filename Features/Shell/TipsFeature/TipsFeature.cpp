@@ -24,4 +24,4 @@ struct TipsFeature : Feature {
     }
 };
 
-static const AllFeature::Place<TipsFeature> place;
+static const AllFeature::Registration<TipsFeature> registration;

@@ -16,7 +16,7 @@
 #include "Features/Table/TableServices/RoomTable.h"
 #include "Features/Table/TurnFeature/Components.h"
 
-static const AllFeature::Place<AutoCollectFeature> place;
+static const AllFeature::Registration<AutoCollectFeature> registration;
 
 /// The preference that keeps a member's choice. An older key says "False" also when a lent robot has gone.
 static constexpr auto wishKey = "AutoCollectWanted";

@@ -114,4 +114,4 @@ struct CardChancesFeature : Feature {
     }
 };
 
-static const AllFeature::Place<CardChancesFeature> place;
+static const AllFeature::Registration<CardChancesFeature> registration;

@@ -179,4 +179,4 @@ struct CardsFeature : Feature {
     }
 };
 
-static const AllFeature::Place<CardsFeature> place;
+static const AllFeature::Registration<CardsFeature> registration;

@@ -10,7 +10,7 @@
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"
 
-static const AllFeature::Place<CollectFeature> place;
+static const AllFeature::Registration<CollectFeature> registration;
 
 static bool IsTappedTableCard(GameEntity card)
 {

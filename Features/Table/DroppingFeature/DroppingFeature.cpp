@@ -124,4 +124,4 @@ struct DroppingFeature : Feature {
     }
 };
 
-static const AllFeature::Place<DroppingFeature> place;
+static const AllFeature::Registration<DroppingFeature> registration;

@@ -15,7 +15,7 @@
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-static const AllFeature::Place<GameModesFeature> place;
+static const AllFeature::Registration<GameModesFeature> registration;
 
 static void UpdateGameModeForOfflineMatchSystem()
 {

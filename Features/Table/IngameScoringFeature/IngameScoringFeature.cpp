@@ -101,4 +101,4 @@ struct IngameScoringFeature : Feature {
     }
 };
 
-static const AllFeature::Place<IngameScoringFeature> place;
+static const AllFeature::Registration<IngameScoringFeature> registration;

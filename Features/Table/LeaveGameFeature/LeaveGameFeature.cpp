@@ -54,4 +54,4 @@ struct LeaveGameFeature : Feature {
     }
 };
 
-static const AllFeature::Place<LeaveGameFeature> place;
+static const AllFeature::Registration<LeaveGameFeature> registration;

@@ -7,7 +7,7 @@
 
 #include <QStringList>
 
-static const AllFeature::Place<LeaveGamePenaltyFeature> place;
+static const AllFeature::Registration<LeaveGamePenaltyFeature> registration;
 
 /// The date and its leaves, joined by "-".
 static constexpr auto leavesKey = "LeftMatchToday";

@@ -67,5 +67,5 @@ struct PlayersFeature : Feature {
     }
 };
 
-static const AllFeature::Place<PlayersFeature> place;
+static const AllFeature::Registration<PlayersFeature> registration;
 static const Busy match(Busy::Match, [] { return game.Has<Player1>(); });

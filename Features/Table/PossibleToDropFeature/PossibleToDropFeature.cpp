@@ -11,7 +11,7 @@
 
 #include <algorithm>
 
-static const AllFeature::Place<PossibleToDropFeature> place;
+static const AllFeature::Registration<PossibleToDropFeature> registration;
 
 static void Unmark(const std::vector<GameEntity>& cards)
 {

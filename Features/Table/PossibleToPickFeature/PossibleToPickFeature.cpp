@@ -36,4 +36,4 @@ struct PossibleToPickFeature : Feature {
     PossibleToPickFeature() : Feature("PossibleToPickFeature") { React<Added<DroppedCard>, CreateOrRemovePossibleToPickWithDropSystem>(); }
 };
 
-static const AllFeature::Place<PossibleToPickFeature> place;
+static const AllFeature::Registration<PossibleToPickFeature> registration;

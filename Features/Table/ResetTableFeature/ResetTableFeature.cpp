@@ -82,7 +82,7 @@ struct CreateResetGameWithResetOnNextFrameSystem : Feature {
     }
 };
 
-static const AllFeature::Place<CreateResetGameWithResetOnNextFrameSystem> placeBefore;
+static const AllFeature::Registration<CreateResetGameWithResetOnNextFrameSystem> placeBefore;
 
 /// Clears the table after a round and tears a game down after its end.
 struct ResetTableFeature : Feature {
@@ -95,4 +95,4 @@ struct ResetTableFeature : Feature {
     }
 };
 
-static const AllFeature::Place<ResetTableFeature> place;
+static const AllFeature::Registration<ResetTableFeature> registration;

@@ -162,4 +162,4 @@ struct RoundAndGameFinishFeature : Feature {
     }
 };
 
-static const AllFeature::Place<RoundAndGameFinishFeature> place;
+static const AllFeature::Registration<RoundAndGameFinishFeature> registration;

@@ -55,4 +55,4 @@ struct RoundAndHandFeature : Feature {
     }
 };
 
-static const AllFeature::Place<RoundAndHandFeature> place;
+static const AllFeature::Registration<RoundAndHandFeature> registration;

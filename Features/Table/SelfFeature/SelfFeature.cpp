@@ -20,4 +20,4 @@ struct SelfFeature : Feature {
     SelfFeature() : Feature("SelfFeature") { React<Added<StartGame>, CreateSelfWithStartGameSystem>(); }
 };
 
-static const AllFeature::Place<SelfFeature> place;
+static const AllFeature::Registration<SelfFeature> registration;

@@ -84,4 +84,4 @@ struct SoorsFeature : Feature {
     }
 };
 
-static const AllFeature::Place<SoorsFeature> place;
+static const AllFeature::Registration<SoorsFeature> registration;

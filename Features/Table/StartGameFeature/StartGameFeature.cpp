@@ -39,4 +39,4 @@ struct StartGameFeature : Feature {
     }
 };
 
-static const AllFeature::Place<StartGameFeature> place;
+static const AllFeature::Registration<StartGameFeature> registration;

@@ -14,7 +14,7 @@
 #include "Features/Table/TurnFeature/CassinoTurn.h"
 #include "Features/Table/TurnFeature/Components.h"
 
-static const AllFeature::Place<TurnFeature> place;
+static const AllFeature::Registration<TurnFeature> registration;
 
 void PassTurnSoon()
 {

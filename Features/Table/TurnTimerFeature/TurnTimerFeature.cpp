@@ -153,5 +153,5 @@ struct TurnTimerFeature : Feature {
     }
 };
 
-static const AllFeature::Place<TurnTimerFeature> place;
+static const AllFeature::Registration<TurnTimerFeature> registration;
 static const Busy ownTurn(Busy::OwnTurn, IsOwnClockRunning);
