@@ -7,11 +7,11 @@
 #include "Engine/SceneLoad.h"
 #include "Engine/SceneObject.h"
 #include "Engine/Tween.h"
-#include "Platform/Network.h"
+#include "Platform/NetworkClock.h"
 
 void Frame::Step(float seconds, QQmlEngine* engine)
 {
-    Network::Step(seconds);
+    NetworkClock::Step(seconds);
     Clock::Step(seconds);
     if (engine)
         SceneLoad::StepAll(*engine);

@@ -100,7 +100,7 @@ class Exchange : public QObject {
 public:
     Exchange(const HttpRequest& request, Callback<HttpResponse> answer, QObject* owner) : QObject(owner), _answer(std::move(answer))
     {
-        Network::After(request.TimeOut, this, [this] { End({.Error = "The request timed out"}); });
+        NetworkClock::After(request.TimeOut, this, [this] { End({.Error = "The request timed out"}); });
         if (Http::Carry)
             Http::Carry(request, this, [this](const HttpResponse& response) { End(response); });
         else
@@ -132,7 +132,7 @@ private:
         connect(_reply, &QNetworkReply::finished, this, [this] { End(ResponseOf(*_reply)); });
         connect(_reply, &QNetworkReply::downloadProgress, this, [this](qint64 received) {
             if (received > largestAnswer)
-                Network::After(0, this, [this] { End({.Error = "The answer is too large"}); });
+                NetworkClock::After(0, this, [this] { End({.Error = "The answer is too large"}); });
         });
     }
 
@@ -140,7 +140,7 @@ private:
     {
         const auto answer = std::move(_answer);
         delete this;
-        Tell(answer, response);
+        CallIfSet(answer, response);
     }
 
     static inline int _lastId = 0;
@@ -154,14 +154,15 @@ private:
 void Http::Send(const HttpRequest& request, Callback<HttpResponse> answer)
 {
     if (request.Url.host().isEmpty() || request.Url.port() == 0) {
-        Network::After(0, this, [answer] { Tell(answer, HttpResponse{.Error = "Cannot connect to the server (it has no address)"}); });
-    } else if (!Network::IsPastDeadline()) {
+        NetworkClock::After(
+            0, this, [answer] { CallIfSet(answer, HttpResponse{.Error = "Cannot connect to the server (it has no address)"}); });
+    } else if (!NetworkClock::IsPastDeadline()) {
         new Exchange(request, std::move(answer), this);
     } else {
         // Asked once more between frames: if a flow has given up and sends a last request, such as a refund, the deadline is lifted
         // by then.
-        Network::After(0, this, [=, this] {
-            Network::IsPastDeadline() ? Tell(answer, HttpResponse{.Error = "The request timed out"}) : Send(request, answer);
+        NetworkClock::After(0, this, [=, this] {
+            NetworkClock::IsPastDeadline() ? CallIfSet(answer, HttpResponse{.Error = "The request timed out"}) : Send(request, answer);
         });
     }
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Platform/Network.h"
+#include "Platform/NetworkClock.h"
 
 #include <QHash>
 #include <QObject>

@@ -55,13 +55,13 @@ Callback<Json> Listing(const char* name, Item (*read)(const Json&), Callback<Lis
         QList<Item> items;
         for (const auto& item : answer[name].Items())
             items.append(read(item));
-        Tell(result, List{items});
+        CallIfSet(result, List{items});
     };
 }
 
 Callback<Json> Ending(Client::OnDone done)
 {
-    return [done](const Json&) { Tell(done); };
+    return [done](const Json&) { CallIfSet(done); };
 }
 
 } // namespace
@@ -70,7 +70,7 @@ Client::Client(Settings settings) : _settings(std::move(settings))
 {
     _socket.Received = [this](const QString& message) {
         for (const auto& notification : Json::Read(message.toUtf8())["notifications"]["notifications"].Items())
-            Tell(ReceivedNotification, NotificationOf(notification));
+            CallIfSet(ReceivedNotification, NotificationOf(notification));
     };
 }
 
@@ -95,7 +95,7 @@ void Client::Send(const Call& call, const QByteArray& authorization)
         if (response.IsOk() && body.IsObject())
             return call.Result(body);
         const auto message = response.Status == 0 ? response.Error : body["message"].Text();
-        Tell(call.Error, ApiError{message.isEmpty() ? "The answer cannot be read" : message, response.Status, body["code"].Int()});
+        CallIfSet(call.Error, ApiError{message.isEmpty() ? "The answer cannot be read" : message, response.Status, body["code"].Int()});
     });
 }
 
@@ -106,7 +106,7 @@ void Client::SendAsPlayer(const Call& call, bool mayRepeat)
     // still.
     attempt.Error = [=, this](const ApiError& error) {
         if (error.Status != 401 || !mayRepeat)
-            return Tell(call.Error, error);
+            return CallIfSet(call.Error, error);
         _freshUntil = 0;
         SendAsPlayer(call, false);
     };
@@ -118,12 +118,12 @@ void Client::SendAbout(const QString& userId, const Call& call)
     if (IsUserId(userId))
         SendAsPlayer(call);
     else
-        Network::After(0, &_http, [error = call.Error] { Tell(error, ApiError{"Invalid user ID.", 400, 3}); });
+        NetworkClock::After(0, &_http, [error = call.Error] { CallIfSet(error, ApiError{"Invalid user ID.", 400, 3}); });
 }
 
 void Client::AskForSession(const QString& path, const Json& body, OnDone done, OnError error)
 {
-    const auto keep = [=, this, askedAt = Network::Now()](const Json& answer) {
+    const auto keep = [=, this, askedAt = NetworkClock::Now()](const Json& answer) {
         const auto token = answer["token"].Text();
         const auto claims = Json::Read(QByteArray::fromBase64(token.section('.', 1, 1).toUtf8(), QByteArray::Base64UrlEncoding));
         if (claims["uid"].Text().isEmpty())
@@ -150,16 +150,16 @@ void Client::LogIn(OnDone done, OnError error)
 void Client::AuthenticateDevice(const QString& deviceId, Callback<Session> result, OnError error)
 {
     _deviceId = deviceId;
-    const auto done = [=, this] { Tell(result, Session(_session)); };
-    const auto fail = [=](const ApiError& failure) { Tell(error, failure); };
+    const auto done = [=, this] { CallIfSet(result, Session(_session)); };
+    const auto fail = [=](const ApiError& failure) { CallIfSet(error, failure); };
     LogIn(done, [=, this](const ApiError& failure) { failure.Status == 500 ? LogIn(done, fail) : fail(failure); });
 }
 
 void Client::WithFreshToken(OnDone done, OnError error)
 {
     if (!HasSession())
-        return Network::After(0, &_http, [error] { Tell(error, ApiError{"Not connected to server."}); });
-    if (Network::Now() < _freshUntil)
+        return NetworkClock::After(0, &_http, [error] { CallIfSet(error, ApiError{"Not connected to server."}); });
+    if (NetworkClock::Now() < _freshUntil)
         return done();
     _waitingForToken.append({done, error});
     if (_waitingForToken.size() == 1)
@@ -174,7 +174,7 @@ void Client::Refresh()
     };
     const auto fail = [this](const ApiError& error) {
         for (const auto& waiting : std::exchange(_waitingForToken, {}))
-            Tell(waiting.Error, error);
+            CallIfSet(waiting.Error, error);
     };
     AskForSession("/v2/account/session/refresh", {{"token", _refreshToken}}, done,
         [=, this](const ApiError& error) { error.Status == 401 ? LogIn(done, fail) : fail(error); });
@@ -184,7 +184,7 @@ void Client::ConnectSocket(OnDone done, OnError error)
 {
     const auto connect = [=, this] {
         const auto url = UrlOf(_settings.Scheme == "https" ? "wss" : "ws", "/ws?lang=en&status=true&token=" + _token);
-        _socket.Connect(url, socketTimeOut, done, [error](const QString& why) { Tell(error, ApiError{why}); });
+        _socket.Connect(url, socketTimeOut, done, [error](const QString& why) { CallIfSet(error, ApiError{why}); });
     };
     WithFreshToken(connect, error);
 }
@@ -193,7 +193,7 @@ void Client::ConnectSocket(OnDone done, OnError error)
 
 void Client::GetAccount(Callback<ApiUser> result, OnError error)
 {
-    SendAsPlayer({"GET", "/v2/account", {}, [result](const Json& answer) { Tell(result, UserOf(answer["user"])); }, error});
+    SendAsPlayer({"GET", "/v2/account", {}, [result](const Json& answer) { CallIfSet(result, UserOf(answer["user"])); }, error});
 }
 
 void Client::UpdateAccount(const std::optional<QString>& displayName, const std::optional<QString>& avatarUrl, OnDone done, OnError error)
@@ -213,7 +213,7 @@ void Client::GetUsers(const QStringList& ids, Callback<QList<ApiUser>> result, O
         if (IsUserId(id))
             query.append("ids=" + id);
     if (query.isEmpty())
-        return Network::After(0, &_http, [result] { Tell(result, QList<ApiUser>()); });
+        return NetworkClock::After(0, &_http, [result] { CallIfSet(result, QList<ApiUser>()); });
     SendAsPlayer({"GET", "/v2/user?" + query.join('&'), {}, Listing("users", UserOf, result), error});
 }
 
@@ -253,7 +253,7 @@ void Client::WriteLeaderboardRecord(
     if (!record.Metadata.isEmpty())
         body.Set("metadata", record.Metadata);
     SendAsPlayer(
-        {"POST", "/v2/leaderboard/" + Encoded(board), body, [result](const Json& answer) { Tell(result, RecordOf(answer)); }, error});
+        {"POST", "/v2/leaderboard/" + Encoded(board), body, [result](const Json& answer) { CallIfSet(result, RecordOf(answer)); }, error});
 }
 
 void Client::ListLeaderboardRecords(const QString& board, int limit, Callback<ApiLeaderboardRecordList> result, OnError error)
@@ -295,7 +295,7 @@ void Client::ListNotifications(Callback<QList<ApiNotification>> result, OnError 
 void Client::Rpc(const QString& id, const QString& payload, Callback<QString> result, OnError error)
 {
     SendAsPlayer(
-        {"POST", "/v2/rpc/" + Encoded(id), payload, [result](const Json& answer) { Tell(result, answer["payload"].Text()); }, error});
+        {"POST", "/v2/rpc/" + Encoded(id), payload, [result](const Json& answer) { CallIfSet(result, answer["payload"].Text()); }, error});
 }
 
 } // namespace Nakama

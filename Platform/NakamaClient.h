@@ -95,7 +95,7 @@ private:
     QString _refreshToken;
     /// In seconds, as the last login gave it.
     double _tokenLifetime = 0;
-    /// On the clock of `Network`, since the device's own may be wrong.
+    /// On the clock of `NetworkClock`, since the device's own may be wrong.
     double _freshUntil = 0;
     QList<Waiting> _waitingForToken;
     Http _http;

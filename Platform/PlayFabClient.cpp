@@ -62,7 +62,7 @@ void Client::SendNextWrite()
         return finished;
     };
     const auto succeed = [=, this](const Json& data) { parts.isEmpty() ? finish().Result(data) : SendNextWrite(); };
-    const auto fail = [=](const PlayFabError& error) { Tell(finish().Error, error); };
+    const auto fail = [=](const PlayFabError& error) { CallIfSet(finish().Error, error); };
     Send({write.Path, part, succeed, fail});
 }
 
@@ -90,7 +90,7 @@ void Client::TakeAnswer(Call call, const HttpResponse& response)
         const auto sendAgain = [=, this](const Json&) { Send(call); };
         return LogIn(_login, sendAgain, call.Error);
     }
-    Tell(call.Error, *error);
+    CallIfSet(call.Error, *error);
 }
 
 void Client::LogIn(const Json& body, Callback<Json> result, OnError error)
@@ -108,7 +108,7 @@ void Client::LogIn(const Json& body, Callback<Json> result, OnError error)
 void Client::Refuse(const Call& call, ErrorCode code, const QString& message)
 {
     if (call.Error)
-        Network::After(0, &_http, [=] { call.Error({message, code, 0, call.Path}); });
+        NetworkClock::After(0, &_http, [=] { call.Error({message, code, 0, call.Path}); });
 }
 
 } // namespace PlayFab

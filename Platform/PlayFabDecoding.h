@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Platform/Json.h"
-#include "Platform/Network.h"
+#include "Platform/NetworkClock.h"
 #include "Platform/PlayFabRecords.h"
 #include "Platform/Tell.h"
 
@@ -106,7 +106,7 @@ Callback<Json> Decoding(Callback<Record> result)
     return [result](const Json& data) {
         Record record;
         Decode(data, record);
-        Tell(result, record);
+        CallIfSet(result, record);
     };
 }
 

@@ -4,7 +4,7 @@
 
 /// Runs a callback that may be empty.
 template <class... Parameters, class... Arguments>
-void Tell(const std::function<void(Parameters...)>& callback, const Arguments&... arguments)
+void CallIfSet(const std::function<void(Parameters...)>& callback, const Arguments&... arguments)
 {
     if (callback)
         callback(arguments...);

@@ -13,24 +13,24 @@ void WebSocket::Connect(const QUrl& url, float timeOut, std::function<void()> co
         if (_isConnected)
             return;
         Close();
-        Tell(failed, why);
+        CallIfSet(failed, why);
     };
     // Everything that waits for this socket belongs to `attempt`, and so ends with it.
     auto* attempt = new QObject(this);
     connect(socket, &QWebSocket::connected, attempt, [=, this] {
         _isConnected = true;
-        Tell(connected);
+        CallIfSet(connected);
     });
-    connect(socket, &QWebSocket::textMessageReceived, attempt, [this](const QString& message) { Tell(Received, message); });
+    connect(socket, &QWebSocket::textMessageReceived, attempt, [this](const QString& message) { CallIfSet(Received, message); });
     const auto end = [=, this] {
         if (!_isConnected)
-            return Network::After(0, attempt, [fail] { fail("The socket could not connect"); });
+            return NetworkClock::After(0, attempt, [fail] { fail("The socket could not connect"); });
         Close();
-        Tell(Closed);
+        CallIfSet(Closed);
     };
     connect(socket, &QWebSocket::disconnected, attempt, end);
     connect(socket, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), attempt, end);
-    Network::After(timeOut, attempt, [fail] { fail("The socket timed out"); });
+    NetworkClock::After(timeOut, attempt, [fail] { fail("The socket timed out"); });
     socket->open(url);
 }
 

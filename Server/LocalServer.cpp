@@ -1,7 +1,7 @@
 #include "Server/LocalServer.h"
 
 #include "Platform/Realtime/RealtimeServer.h"
-#include "Platform/TcpDoor.h"
+#include "Platform/TcpAcceptor.h"
 
 #include <QCoreApplication>
 #include <QHostInfo>
@@ -26,7 +26,7 @@ std::vector<std::unique_ptr<Part> (*)(LocalServer&)>& LocalServer::Makers()
     return makers;
 }
 
-void LocalServer::Listen(TcpDoor& door, quint16 usualPort)
+void LocalServer::Listen(TcpAcceptor& door, quint16 usualPort)
 {
     Listen(usualPort, [&](const QHostAddress& address, quint16 port) { return door.Listen(address, port); });
 }

@@ -8,7 +8,7 @@
 #include <QHostAddress>
 #include <vector>
 
-class TcpDoor;
+class TcpAcceptor;
 class RealtimeServer;
 enum class TransportType;
 
@@ -82,7 +82,7 @@ public:
         qFatal("The server has no such part");
     }
 
-    void Listen(TcpDoor& door, quint16 usualPort);
+    void Listen(TcpAcceptor& door, quint16 usualPort);
     void Listen(RealtimeServer& door, TransportType transport, quint16 usualPort);
     /// For other kinds of sockets: `open` gets the address and the port to take, and gives the port it got, or 0.
     void Listen(quint16 usualPort, const std::function<quint16(const QHostAddress&, quint16)>& open);

@@ -1,6 +1,6 @@
 #include "Server/Site.h"
 
-#include "Platform/TcpDoor.h"
+#include "Platform/TcpAcceptor.h"
 #include "Server/HttpConnection.h"
 #include "Server/LocalServer.h"
 
@@ -26,7 +26,7 @@ static std::optional<QStringList> ArgumentsOf(const QStringList& route, const QS
 Site::Site(LocalServer& server, quint16 usualPort) :
     _server(server), _upgrades(std::make_unique<QWebSocketServer>("", QWebSocketServer::NonSecureMode))
 {
-    _door = std::make_unique<TcpDoor>([this](int socket) {
+    _door = std::make_unique<TcpAcceptor>([this](int socket) {
         new HttpConnection(
             &_clients, socket,
             [this](const Request& request, HttpConnection& client) {

@@ -9,7 +9,7 @@
 #include <QPointer>
 #include <QSet>
 
-class TcpDoor;
+class TcpAcceptor;
 class QWebSocket;
 class QWebSocketServer;
 
@@ -91,7 +91,7 @@ private:
     std::unique_ptr<QWebSocketServer> _upgrades;
     /// Owns the connections.
     QObject _clients;
-    std::unique_ptr<TcpDoor> _door;
+    std::unique_ptr<TcpAcceptor> _door;
 };
 
 } // namespace Local

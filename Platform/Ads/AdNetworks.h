@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Platform/Ads/AdScreen.h"
-#include "Platform/JsonLink.h"
+#include "Platform/JsonClient.h"
 
 #include <QHash>
 #include <QSet>
@@ -41,7 +41,7 @@ public:
     using Succeeded = std::function<void()>;
     using Failed = std::function<void(const QString& error)>;
 
-    AdNetwork(QString name, JsonLink& link, AdScreen& screen) : Name(std::move(name)), _link(link), _screen(screen) { }
+    AdNetwork(QString name, JsonClient& link, AdScreen& screen) : Name(std::move(name)), _link(link), _screen(screen) { }
 
     void Initialize(const QString& key, Succeeded succeeded, Failed failed);
     void Load(AdFormat format, const QString& unit, std::function<void(const LoadedAd&)> loaded, Failed failed);
@@ -52,7 +52,7 @@ public:
 protected:
     void Call(const QString& operation, const Json& request, Callback<Json> succeeded, Failed failed, float timeLimit = 30);
 
-    JsonLink& _link;
+    JsonClient& _link;
     AdScreen& _screen;
     /// Goes with every load.
     Json _requestConfiguration;
@@ -64,7 +64,7 @@ private:
 /// The network that asks for the player's consent.
 class AdMobNetwork : public AdNetwork {
 public:
-    AdMobNetwork(JsonLink& link, AdScreen& screen) : AdNetwork("AdMob", link, screen) { }
+    AdMobNetwork(JsonClient& link, AdScreen& screen) : AdNetwork("AdMob", link, screen) { }
 
     void SetRequestConfiguration(bool isForChildren, const QString& maximumRating);
     void UpdateConsent(Succeeded succeeded, Failed failed);
@@ -83,7 +83,7 @@ class AdiveryNetwork : private AdNetwork {
 public:
     using Error = std::optional<QString>;
 
-    AdiveryNetwork(JsonLink& link, AdScreen& screen) : AdNetwork("Adivery", link, screen) { }
+    AdiveryNetwork(JsonClient& link, AdScreen& screen) : AdNetwork("Adivery", link, screen) { }
 
     Error Configure(const QString& appId);
     Error Prepare(AdFormat format, const QString& placement);
@@ -97,7 +97,7 @@ private:
 };
 
 struct AdNetworks {
-    JsonLink Link;
+    JsonClient Link;
     AdScreen Screen;
     AdMobNetwork AdMob{Link, Screen};
     AdNetwork TapsellPlus{"TapsellPlus", Link, Screen};

@@ -42,7 +42,7 @@ void AdScreen::OpenNext()
     _waited = 0;
     _secondsLeft = _shown->Seconds;
     Changed();
-    Tell(_shown->Opened);
+    CallIfSet(_shown->Opened);
 }
 
 void AdScreen::Close()

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Platform/JsonLink.h"
+#include "Platform/JsonClient.h"
 
 /// Our own stand-in for an analytics service. Events leave in their order; those that can't be delivered are lost.
 class AnalyticsSink {
@@ -8,7 +8,7 @@ public:
     /// `parameters` is an object of texts and numbers.
     void Log(const QString& name, const Json& parameters);
 
-    JsonLink Link;
+    JsonClient Link;
 
 private:
     void SendWaiting();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Platform/JsonLink.h"
+#include "Platform/JsonClient.h"
 
 /// Our own stand-in for a push service. It gives a token, and the messages that wait at that moment.
 class PushMessages {
@@ -24,5 +24,5 @@ public:
     Callback<std::optional<QString>> MessageReceived = [](const auto&) { };
 
 private:
-    JsonLink _link;
+    JsonClient _link;
 };

@@ -47,7 +47,7 @@ bool RealtimeServer::SendTo(const std::shared_ptr<Crowd>& crowd, const VlmNetwor
 {
     constexpr qsizetype mostNews = 8 * 1024;
     const auto bytes = Framing::WriteMessage(message);
-    if (!bytes || crowd->News.size() > mostNews || !crowd->Hears.Take(1 + Allowance::CostOf(static_cast<double>(bytes->size())), _now))
+    if (!bytes || crowd->News.size() > mostNews || !crowd->Hears.Take(1 + RateLimiter::CostOf(static_cast<double>(bytes->size())), _now))
         return false;
     if (crowd->News.isEmpty() && crowd->Round.isEmpty())
         _crowds.push_back(crowd);
@@ -152,7 +152,7 @@ void RealtimeServer::Receive(int connection, QByteArrayView batch)
     auto* sender = FindPassing(connection);
     if (!sender)
         return;
-    if (!sender->Says.Take(Allowance::CostOf(batch.size()), _now))
+    if (!sender->Says.Take(RateLimiter::CostOf(batch.size()), _now))
         return Ignore(connection);
     const auto messages = Framing::ReadBatch(batch);
     if (!messages)

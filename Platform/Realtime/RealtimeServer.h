@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Platform/Realtime/Allowance.h"
 #include "Platform/Realtime/Framing.h"
+#include "Platform/Realtime/RateLimiter.h"
 #include "Platform/Realtime/RealtimeLink.h"
 
 #include <deque>
@@ -13,7 +13,7 @@ struct Crowd {
     std::set<int> Members;
 
     // The server's part: what waits, the batch that goes round, and who got it last.
-    Allowance Hears;
+    RateLimiter Hears;
     QByteArray News;
     QByteArray Round;
     int Last = 0;
@@ -21,7 +21,7 @@ struct Crowd {
 
 /// The other end of any number of `RealtimeClient`s. Connections are known by numbers that
 /// are never used twice. Arrivals are told at once; ends and delayed work wait for `Step`, which is its only clock.
-/// Who sends more than his `Allowance` is ignored.
+/// Who sends more than his `RateLimiter` is ignored.
 class RealtimeServer {
 public:
     /// Gives the port, or 0 if it is taken. Port 0 asks for a free one.
@@ -70,7 +70,7 @@ private:
         bool IsClosed = false;
         /// One callback for each ping that is still unanswered.
         std::deque<std::function<void()>> OnPong;
-        Allowance Says;
+        RateLimiter Says;
     };
 
     void Accept(std::unique_ptr<RealtimeLink> link);

@@ -1,6 +1,6 @@
 #include "Platform/Realtime/Framing.h"
 #include "Platform/Realtime/RealtimeLink.h"
-#include "Platform/TcpDoor.h"
+#include "Platform/TcpAcceptor.h"
 
 #include <netinet/in.h>
 #include <netinet/tcp.h>
@@ -164,7 +164,7 @@ public:
 
 private:
     std::shared_ptr<SocketSet> _sockets = std::make_shared<SocketSet>();
-    TcpDoor _door;
+    TcpAcceptor _door;
 };
 
 } // namespace

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Platform/Realtime/Allowance.h"
+#include "Platform/Realtime/RateLimiter.h"
 #include "Platform/Realtime/Records.h"
 #include "Server/Rooms/Dealer.h"
 
@@ -16,7 +16,7 @@ struct Guest {
     double ArrivedAt = 0;
     QString Id;
     Records::Properties Properties;
-    Allowance Talks;
+    RateLimiter Talks;
 
     Room* In = nullptr;
     int Seat = 0;

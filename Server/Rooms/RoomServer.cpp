@@ -19,7 +19,7 @@ static bool IsTooLong(const VlmNetworkMessage& message)
         || message.sender.size() > longestId || message.channel.size() > longestId;
 }
 
-/// What a message takes from the guest's `Allowance`. A line that everybody hears is dear, as too many would leave no room for those
+/// What a message takes from the guest's `RateLimiter`. A line that everybody hears is dear, as too many would leave no room for those
 /// of others: a newcomer can say five at once, whoever was quiet for ten seconds 16, and after that both five in three seconds. A
 /// game that starts asks for half a dozen things at once, which must all pass.
 static double CostOfTalk(const VlmNetworkMessage& message)

@@ -54,7 +54,7 @@ void Cinema::Answer(const QString& path, const Json& request, const Callback<Jso
     const auto given
         = trouble.Error.isEmpty() ? Exchange.Answer(path, request, QDateTime::currentDateTimeUtc()) : Json{{"error", trouble.Error}};
     if (trouble.Delay > 0)
-        Network::After(trouble.Delay, this, [answer, given] { answer(given); });
+        NetworkClock::After(trouble.Delay, this, [answer, given] { answer(given); });
     else if (!trouble.IsSilent)
         answer(given);
 }

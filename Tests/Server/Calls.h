@@ -13,7 +13,7 @@ protected:
     {
         for (float passed = 0; passed < seconds; passed += frame) {
             Outside::Step(frame);
-            Network::Step(frame);
+            NetworkClock::Step(frame);
         }
     }
 

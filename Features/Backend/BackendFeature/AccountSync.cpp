@@ -200,9 +200,9 @@ Routine Learn(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)
     const auto fetch = fetches[int(kind)];
     const auto told = co_await Ask<Json, QString>([&](auto succeed, auto fail) { fetch(backend, succeed, fail); });
     if (!told)
-        co_return Tell(error, told.Error);
+        co_return CallIfSet(error, told.Error);
     co_await ApplyReceived(kind, backend, *told);
-    Tell(result);
+    CallIfSet(result);
 }
 
 /// Waits until the disk has the note of what is sent, without which a later run couldn't judge what the back end tells. A full disk
@@ -229,7 +229,7 @@ Routine Send(Kind kind, MyCurrentBackend backend, Json values, OnDone result, On
     // Waits however long it takes: a write that was given up here, but is taken after all, would count twice.
     const auto taken = co_await Ask<Done, QString>([&](auto succeed, auto fail) { sends[int(kind)](backend, values, succeed, fail); });
     taken ? Announce<UploadingDataToServerFinished>(kind, backend) : Announce<UploadingDataToServerFailed>(kind, backend);
-    taken ? Tell(result) : Tell(error, taken.Error);
+    taken ? CallIfSet(result) : CallIfSet(error, taken.Error);
 }
 
 bool IsEven(Kind kind, MyCurrentBackend backend)
@@ -311,11 +311,11 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone result, 
     const auto values = AreRunsDue(kind, backend) && names.isEmpty() ? Json{{SyncState::Runs, SyncState::MissingRuns(backend)}}
                                                                      : SyncState::MissingValuesWith(kind, backend, offered);
     if (values.Names().isEmpty())
-        co_return Tell(result);
+        co_return CallIfSet(result);
     SyncState::MarkSent(kind, backend, values);
     const auto taken = [=] {
         SyncState::MarkConfirmed(kind, backend, values);
-        Tell(result);
+        CallIfSet(result);
     };
     co_await Send(kind, backend, values, taken, error);
 }
@@ -342,13 +342,13 @@ void WriteThrough(Kind kind, const Json& values, OnDone result, std::function<vo
         if (std::exchange(answers->Left, 0) == 0)
             return;
         SyncState::ChangeLocal(kind, values);
-        Tell(result);
+        CallIfSet(result);
     };
     for (const auto backend : backends) {
         const auto refused = [=](const QString& message) {
             answers->Errors[int(backend)] = message;
             if (--answers->Left == 0)
-                Tell(error, answers->Errors[0], answers->Errors[1]);
+                CallIfSet(error, answers->Errors[0], answers->Errors[1]);
         };
         Write(kind, backend, values, taken, refused, [=] { return answers->Left == 0; }).Detach();
     }

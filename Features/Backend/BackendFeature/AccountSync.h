@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Features/Backend/BackendFeature/SyncState.h"
-#include "Features/Backend/Nakama/PlaceInLine.h"
-#include "Platform/Network.h"
+#include "Features/Backend/Nakama/AsyncLock.h"
+#include "Platform/NetworkClock.h"
 
 /// Carries the player's data between the memory and the back ends. At each back end the reads and writes of a kind take turns,
 /// so that an answer is never older than a write. Callbacks may be empty.
@@ -11,8 +11,8 @@ namespace AccountSync {
 using SyncState::Kind;
 
 /// A place in the line for one kind of data at one back end. A call that reads or writes such data by itself takes one too.
-struct Lock : PlaceInLine {
-    Lock(Kind kind, MyCurrentBackend backend) : PlaceInLine(QString("courier %1 %2").arg(int(kind)).arg(int(backend))) { }
+struct Lock : AsyncLock {
+    Lock(Kind kind, MyCurrentBackend backend) : AsyncLock(QString("courier %1 %2").arg(int(kind)).arg(int(backend))) { }
 };
 
 /// What a back end has told becomes the player's, as soon as it can be judged. The caller keeps its `Lock` until then.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Platform/Network.h"
+#include "Platform/NetworkClock.h"
 #include "Platform/PlayFabRecords.h"
 
 /// Decides which of the two back ends is the current one, and sends calls there. Whichever it is, requests and results

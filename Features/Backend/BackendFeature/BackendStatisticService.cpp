@@ -26,14 +26,14 @@ void SendStatistic(const Statistics& updates, std::function<void()> result, Erro
         const auto named = [](const QString& message) { return message.isEmpty() ? QString("Unknown") : message; };
         const QString message = "❌ Both backends failed. PlayFab: " + named(ofPlayFab) + ", Nakama: " + named(ofNakama);
         DebugService::LogError(message);
-        Tell(error, message);
+        CallIfSet(error, message);
     };
     AccountSync::WriteThrough(SyncState::Kind::Statistics, syncHooks.ToMergeable(updates), std::move(result), fail);
 }
 
 void GetPlayerStatistics(Callback<Statistics> result, Error error)
 {
-    const auto tell = [result] { Tell(result, syncHooks.FromMergeable(SyncState::Local(SyncState::Kind::Statistics))); };
+    const auto tell = [result] { CallIfSet(result, syncHooks.FromMergeable(SyncState::Local(SyncState::Kind::Statistics))); };
     if (const auto backend = BackendService::CurrentBackend(); backend == MyCurrentBackend::NotConnection)
         Refuse(error);
     else
@@ -61,9 +61,9 @@ void GetLeaderboardAroundPlayer(
     using Around = PlayFab::GetLeaderboardAroundPlayerResult;
     const auto take = [result, id = request.PlayFabId](const std::optional<Nakama::ApiLeaderboardRecord>& record) {
         if (!record)
-            return Tell(result, Around());
+            return CallIfSet(result, Around());
         const auto rank = static_cast<int>(record->Rank), score = static_cast<int>(record->Score);
-        Tell(result, Around{{{.PlayFabId = id, .StatValue = score, .Position = rank}}});
+        CallIfSet(result, Around{{{.PlayFabId = id, .StatValue = score, .Position = rank}}});
     };
     switch (BackendService::CurrentBackend()) {
     case MyCurrentBackend::Playfab:

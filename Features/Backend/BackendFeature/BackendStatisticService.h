@@ -2,7 +2,7 @@
 
 #include "Engine/Routine.h"
 #include "Features/Backend/BackendFeature/Components.h"
-#include "Platform/Network.h"
+#include "Platform/NetworkClock.h"
 #include "Platform/PlayFabRecords.h"
 
 /// The player's statistics, by their names.

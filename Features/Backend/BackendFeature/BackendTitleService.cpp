@@ -10,7 +10,7 @@ std::optional<QString> BackendTitleService::Setting(const QString& key)
 
 void BackendTitleService::GetTitleData(const QStringList& keys, Callback<Data> result, Callback<QString> error)
 {
-    const auto take = [result](const PlayFab::GetTitleDataResult& answer) { Tell(result, answer.Data); };
+    const auto take = [result](const PlayFab::GetTitleDataResult& answer) { CallIfSet(result, answer.Data); };
     Routing::Route(BackendService::CurrentBackend(), &PlayFab::Client::GetTitleData, &NakamaAsPlayFab::GetTitleData, {keys}, take,
         Routing::AsText(error));
 }

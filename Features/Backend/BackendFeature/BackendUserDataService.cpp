@@ -21,7 +21,7 @@ static Json ValuesOf(const Data& data, const QStringList& removedKeys)
 static void Offer(const Json& values, std::function<void()> result, Error error)
 {
     const auto fail
-        = [error](const QString& ofPlayFab, const QString& ofNakama) { Tell(error, ofPlayFab.isEmpty() ? ofNakama : ofPlayFab); };
+        = [error](const QString& ofPlayFab, const QString& ofNakama) { CallIfSet(error, ofPlayFab.isEmpty() ? ofNakama : ofPlayFab); };
     AccountSync::WriteThrough(Kind::UserData, values, std::move(result), fail);
 }
 
@@ -65,10 +65,10 @@ void GetUserData(const QString& playFabId, std::function<void(const Data&)> resu
         return Routing::Refuse(error);
     if (playFabId.isEmpty() || playFabId == BackendService::LocalId() || backend == MyCurrentBackend::Nakama)
         return AccountSync::Read(
-            Kind::UserData, backend, [result] { Tell(result, SyncState::Local(Kind::UserData).TextMap()); }, error)
+            Kind::UserData, backend, [result] { CallIfSet(result, SyncState::Local(Kind::UserData).TextMap()); }, error)
             .Detach();
     PlayFabClientAPI::Client().GetUserData(
-        {playFabId}, [result](const auto& answer) { Tell(result, Translation::MapOf(answer.Data)); }, Routing::AsText(error));
+        {playFabId}, [result](const auto& answer) { CallIfSet(result, Translation::MapOf(answer.Data)); }, Routing::AsText(error));
 }
 
 } // namespace BackendUserDataService

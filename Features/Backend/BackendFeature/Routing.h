@@ -20,7 +20,7 @@ void Refuse(Callback<Error> error)
 
 inline Callback<PlayFabError> AsText(Callback<QString> error)
 {
-    return [error](const PlayFabError& failure) { Tell(error, failure.ErrorMessage); };
+    return [error](const PlayFabError& failure) { CallIfSet(error, failure.ErrorMessage); };
 }
 
 template <class Request, class Result>

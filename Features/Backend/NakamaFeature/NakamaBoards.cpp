@@ -41,13 +41,13 @@ void Nakama_V2Service::SendLeaderboard(const Statistics& statistics, OnDone resu
     if (!Connected())
         return FailLater(error, "❌ User is not authenticated with Nakama.");
     if (statistics.isEmpty())
-        return Network::After(0, this, [result] { Tell(result); });
+        return NetworkClock::After(0, this, [result] { CallIfSet(result); });
 
     const auto open = std::make_shared<qsizetype>(statistics.size());
     const auto failures = std::make_shared<QStringList>();
     const auto finishOne = [=] {
         if (--*open == 0)
-            failures->isEmpty() ? Tell(result) : Tell(error, failures->join('\n'));
+            failures->isEmpty() ? CallIfSet(result) : CallIfSet(error, failures->join('\n'));
     };
     for (const auto& statistic : statistics)
         WriteScore(statistic.StatisticName, RecordOf(statistic), finishOne, [=](const QString& message) {
@@ -82,14 +82,14 @@ Routine Nakama_V2Service::ReadOwnScores(QStringList statisticNames, Callback<Sta
             DebugService::Log("[Leaderboard] No record found for '" + name + "'");
         scores.append({name, hasRecord ? static_cast<int>(mine->Score) : 0});
     }
-    Tell(result, scores);
+    CallIfSet(result, scores);
 }
 
 void Nakama_V2Service::GetLeaderboardAroundPlayer(
     const QString& statisticName, Callback<std::optional<Nakama::ApiLeaderboardRecord>> result, OnError error)
 {
     const auto read = [=](const Nakama::ApiLeaderboardRecordList& list) {
-        Tell(result, list.Records.isEmpty() ? std::nullopt : std::optional(list.Records.first()));
+        CallIfSet(result, list.Records.isEmpty() ? std::nullopt : std::optional(list.Records.first()));
     };
     const auto fail = Logging("Error getting leaderboard : ", error);
     if (ConnectedOrTell(error))
@@ -115,7 +115,7 @@ void Nakama_V2Service::TranslateIApiLeaderboardRecordListInToGetLeaderboardResul
                 .Position = record.Rank > 0 ? static_cast<int>(record.Rank) : 1000,
                 .Profile = profile});
         }
-        Tell(result, board);
+        CallIfSet(result, board);
     });
 }
 

@@ -8,7 +8,7 @@
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/SyncState.h"
-#include "Features/Backend/Nakama/PlaceInLine.h"
+#include "Features/Backend/Nakama/AsyncLock.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Backend/PlayfabFeature/Components.h"
@@ -109,7 +109,7 @@ static void MarkAccountWithoutPlayFabWhenUserDataSystem(CoreEntity nakama)
 static Routine CarryOutForceStat()
 {
     constexpr auto order = "ForceStat", collection = "UserData";
-    const PlaceInLine place(order);
+    const AsyncLock place(order);
     co_await place;
     auto& nakama = Nakama_V2Service::instance();
     const auto stored = co_await Ask<Nakama_V2Service::Records, QString>(

@@ -1,7 +1,7 @@
 // What stands in storage objects.
 
 #include "Engine/Answer.h"
-#include "Features/Backend/Nakama/PlaceInLine.h"
+#include "Features/Backend/Nakama/AsyncLock.h"
 #include "Features/Backend/Nakama/VlJsonConverter.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Common/SharedServices/WholeNumbers.h"
@@ -90,26 +90,26 @@ void Nakama_V2Service::ReadCollection(const QString& collection, const QString& 
 
 Routine Nakama_V2Service::Rewrite(QString collection, Change change, RewriteErrors errors, OnDone result, OnError error)
 {
-    const PlaceInLine place(UserId() + '/' + collection);
+    const AsyncLock place(UserId() + '/' + collection);
     co_await place;
 
     const auto stored = co_await Ask<QList<Nakama::ApiStorageObject>, Nakama::ApiError>(
         [&](auto succeed, auto fail) { _client->ListUsersStorageObjects(collection, UserId(), succeed, fail); });
     if (!stored)
-        co_return Tell(error, errors.Listing + stored.Error.Message);
+        co_return CallIfSet(error, errors.Listing + stored.Error.Message);
     const auto mine = std::ranges::find(*stored, GameName, &Nakama::ApiStorageObject::Key);
     const auto isNew = mine == stored->end();
     auto dictionary = isNew ? std::optional(Json()) : VlJsonConverter::JsonToDictionary(mine->Value);
     if (!dictionary)
-        co_return Tell(error, errors.Listing + notFlat);
+        co_return CallIfSet(error, errors.Listing + notFlat);
     if (const auto refusal = change(*dictionary))
-        co_return Tell(error, *refusal);
+        co_return CallIfSet(error, *refusal);
 
     const Nakama::WriteStorageObject object{
         collection, GameName, VlJsonConverter::DictionaryToJson(*dictionary), publicRead, ownerWrite, isNew ? QString("*") : mine->Version};
     const auto written
         = co_await Ask<Done, Nakama::ApiError>([&](auto succeed, auto fail) { _client->WriteStorageObjects({object}, succeed, fail); });
-    written ? Tell(result) : Tell(error, errors.Writing + written.Error.Message);
+    written ? CallIfSet(result) : CallIfSet(error, errors.Writing + written.Error.Message);
 }
 
 void Nakama_V2Service::SetUserData(
@@ -124,7 +124,7 @@ void Nakama_V2Service::SetUserData(
 
 void Nakama_V2Service::GetUserData(Callback<Records> result, OnError error, const QString& userId, const QString& collection)
 {
-    const auto read = [=](const Json& data) { Tell(result, RecordsOf(data)); };
+    const auto read = [=](const Json& data) { CallIfSet(result, RecordsOf(data)); };
     if (ConnectedOrTell(error))
         ReadCollection(collection, userId, read, Prefixing(UserDataErrors.Listing, error));
 }
@@ -150,10 +150,10 @@ void Nakama_V2Service::GetUserInventory(Callback<QList<PlayFab::ItemInstance>> r
         for (const auto& [itemId, value] : inventory.Members()) {
             const auto uses = WholeNumber(value.Text());
             if (!uses)
-                return Tell(error, InvalidUses(itemId, value.Text()));
+                return CallIfSet(error, InvalidUses(itemId, value.Text()));
             items.append({.ItemId = itemId, .RemainingUses = uses});
         }
-        Tell(result, items);
+        CallIfSet(result, items);
     };
     if (ConnectedOrTell(error))
         ReadCollection("Inventory", UserId(), list, Prefixing(InventoryErrors.Listing, error));
@@ -212,7 +212,7 @@ void Nakama_V2Service::GetTitleData(Callback<Texts> result, OnError error)
         if (!value)
             return fail("There is none.");
         const auto dictionary = VlJsonConverter::JsonToDictionary(*value);
-        dictionary ? Tell(result, dictionary->TextMap()) : fail(notFlat);
+        dictionary ? CallIfSet(result, dictionary->TextMap()) : fail(notFlat);
     };
     if (ConnectedOrTell(error))
         ReadServerObject("TitleData", GameName, read, fail);
@@ -222,7 +222,7 @@ void Nakama_V2Service::GetCatalogData(Callback<QList<PlayFab::CatalogItem>> resu
 {
     const auto read = [=](const std::optional<QString>& value) {
         const auto catalog = value ? CatalogOf(*value) : QList<PlayFab::CatalogItem>();
-        catalog ? Tell(result, *catalog)
+        catalog ? CallIfSet(result, *catalog)
                 : Logging("Unexpected Error: ", error)({"The catalogue has no items, or a price that is no number."});
     };
     const auto fail = [=](const QString& message) { Logging("API Error: ", error)({message}); };

@@ -23,14 +23,14 @@ Routine Nakama_V2Service::Authenticate(QString deviceId, OnDone done, OnError er
     const auto session = co_await Ask<Nakama::Session, Nakama::ApiError>(
         [&](auto succeed, auto fail) { _client->AuthenticateDevice(deviceId, succeed, fail); });
     if (!session)
-        co_return Tell(error, session.Error.Message);
+        co_return CallIfSet(error, session.Error.Message);
     DebugService::Log("NakamaV2 Session formed");
     DebugService::Log(QString("Session of %1 (%2) at %3, made %4, expires %5")
             .arg(session->Username, session->UserId, _server.Host, QString::number(session->CreateTime),
                 QString::number(session->ExpireTime)));
     _client->ReceivedNotification = [this](const Nakama::ApiNotification&) { _hearing = HearOfFriends(); };
     _keepingSocket = KeepSocket();
-    Tell(done);
+    CallIfSet(done);
 }
 
 /// It only brings news of friends, so the login doesn't wait for it: some networks let none through. What came while it was down
@@ -83,7 +83,7 @@ void Nakama_V2Service::GetTime(Callback<PlayFab::GetTimeResult> result, OnError 
         if (!isNumber)
             return fail({"The answer holds no time."});
         DebugService::Log("Server time: " + QString::number(milliseconds));
-        Tell(result, PlayFab::GetTimeResult{QDateTime::fromMSecsSinceEpoch(milliseconds, Qt::UTC)});
+        CallIfSet(result, PlayFab::GetTimeResult{QDateTime::fromMSecsSinceEpoch(milliseconds, Qt::UTC)});
     };
     if (ConnectedOrTell(error))
         _client->Rpc("get_time", {}, read, fail);
@@ -94,7 +94,8 @@ void Nakama_V2Service::GetTime(Callback<PlayFab::GetTimeResult> result, OnError 
 void Nakama_V2Service::GetUserProfile(const QString& userId, Callback<Nakama::ApiUser> result, OnError error)
 {
     const auto fail = Logging("Failed to fetch user profile: ", error);
-    const auto takeFirst = [=](const QList<Nakama::ApiUser>& users) { users.isEmpty() ? fail({"No such user."}) : Tell(result, users[0]); };
+    const auto takeFirst
+        = [=](const QList<Nakama::ApiUser>& users) { users.isEmpty() ? fail({"No such user."}) : CallIfSet(result, users[0]); };
     if (ConnectedOrTell(error))
         _client->GetUsers({userId.isEmpty() ? UserId() : userId}, takeFirst, fail);
 }
@@ -105,8 +106,8 @@ void Nakama_V2Service::UpdateUserProfile(const QString& name, const QString& ava
     const auto newName = name.isEmpty() && !AccountNames::IsOfGuest(own["Name"].Text()) ? own["Name"].Text() : name;
     const auto newUrl = avatarUrl.isEmpty() ? own["Avatar"].Text() : avatarUrl;
     const auto readBack = [=, this] {
-        GetUserProfile(
-            UserId(), result, [error](const QString&) { Tell(error, "Updated User Profile successful but getting the result failed!"); });
+        GetUserProfile(UserId(), result,
+            [error](const QString&) { CallIfSet(error, "Updated User Profile successful but getting the result failed!"); });
     };
     if (ConnectedOrTell(error))
         // An empty name would clear the stored one.
@@ -121,10 +122,10 @@ void Nakama_V2Service::GetProfilesForUsers(const QStringList& userIds, Callback<
             const auto name = !user.DisplayName.isEmpty() ? user.DisplayName : !user.Username.isEmpty() ? user.Username : "Unknown";
             profiles.insert(user.Id, {.DisplayName = name, .AvatarUrl = user.AvatarUrl.isEmpty() ? DefaultAvatarUrl : user.AvatarUrl});
         }
-        Tell(result, profiles);
+        CallIfSet(result, profiles);
     };
     if (userIds.isEmpty())
-        return Network::After(0, this, [read] { read({}); });
+        return NetworkClock::After(0, this, [read] { read({}); });
     const auto answerNone = [read](const QString&) { read({}); };
     if (ConnectedOrTell(answerNone))
         _client->GetUsers(userIds, read, Logging("GetProfilesForUsers Error: ", answerNone));
@@ -137,7 +138,7 @@ void Nakama_V2Service::GetFriendList(Callback<Nakama::ApiFriendList> result, OnE
     const auto keep = [=](const Nakama::ApiFriendList& list) {
         for (const auto& [user, state] : list.Friends)
             DebugService::Log("Friend ID: " + user.Id + ", Username: " + user.Username);
-        Tell(result, list);
+        CallIfSet(result, list);
         core.Replace<NakamaFriendList>(list);
     };
     if (ConnectedOrTell(error))
@@ -149,7 +150,7 @@ void Nakama_V2Service::AddFriend(const QString& friendId, OnDone result, OnError
     DebugService::LogError("Adding friend: " + friendId);
     const auto added = [=] {
         DebugService::Log("Friend added!");
-        Tell(result);
+        CallIfSet(result);
     };
     if (ConnectedOrTell(error))
         Befriend(friendId, added, Logging("Error adding friend: ", error)).Detach();
@@ -177,7 +178,7 @@ void Nakama_V2Service::RemoveFriend(const QString& friendId, OnDone result, OnEr
 {
     const auto removed = [=] {
         DebugService::Log("Friend " + friendId + " has been removed.");
-        Tell(result);
+        CallIfSet(result);
     };
     if (ConnectedOrTell(error))
         _client->DeleteFriend(friendId, removed, Logging("Error removing friend: ", error));
@@ -187,23 +188,23 @@ void Nakama_V2Service::RemoveFriend(const QString& friendId, OnDone result, OnEr
 
 Nakama_V2Service::OnError Nakama_V2Service::Prefixing(const QString& prefix, OnError error)
 {
-    return [=](const QString& message) { Tell(error, prefix + message); };
+    return [=](const QString& message) { CallIfSet(error, prefix + message); };
 }
 
 Callback<Nakama::ApiError> Nakama_V2Service::Telling(OnError error, const QString& prefix)
 {
-    return [=](const Nakama::ApiError& failure) { Tell(error, prefix + failure.Message); };
+    return [=](const Nakama::ApiError& failure) { CallIfSet(error, prefix + failure.Message); };
 }
 
 Callback<Nakama::ApiError> Nakama_V2Service::Logging(const QString& prefix, OnError error)
 {
     return [=](const Nakama::ApiError& failure) {
         DebugService::LogError(prefix + failure.Message);
-        Tell(error, failure.Message);
+        CallIfSet(error, failure.Message);
     };
 }
 
 void Nakama_V2Service::FailLater(OnError error, const QString& message)
 {
-    Network::After(0, this, [=] { Tell(error, message); });
+    NetworkClock::After(0, this, [=] { CallIfSet(error, message); });
 }

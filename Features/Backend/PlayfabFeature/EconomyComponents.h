@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Features/Contexts.h"
-#include "Platform/Network.h"
+#include "Platform/NetworkClock.h"
 #include "Platform/PlayFabRecords.h"
 
 // PlayFab's own economy. Coins and gems are no part of it: they are statistics.

@@ -43,7 +43,7 @@ Routine ReadStatistics(Nakama_V2Service& nakama, Callback<GetPlayerStatisticsRes
     GetPlayerStatisticsResult answer;
     for (const auto& [name, number] : numbers.asKeyValueRange())
         answer.Statistics.append({name, number});
-    Tell(result, answer);
+    CallIfSet(result, answer);
 }
 
 } // namespace

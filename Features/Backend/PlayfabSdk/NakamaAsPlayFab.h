@@ -42,13 +42,13 @@ public:
     template <class Result>
     static std::function<void()> Succeeding(Callback<Result> result)
     {
-        return [result] { Tell(result, Result{}); };
+        return [result] { CallIfSet(result, Result{}); };
     }
 
     template <class From, class Result, class Translate>
     static Callback<From> Translating(Callback<Result> result, Translate translate)
     {
-        return [=](const From& answer) { Tell(result, Result{translate(answer)}); };
+        return [=](const From& answer) { CallIfSet(result, Result{translate(answer)}); };
     }
 
 private:

@@ -15,5 +15,5 @@ void PlayFabClientAPI::LoginWithAndroidDeviceID(
     if (!testFail)
         Client().LoginWithAndroidDeviceID(request, result, error);
     else if (error)
-        Network::After(0, &instance(), [error] { error({"A failed authentication is being tested."}); });
+        NetworkClock::After(0, &instance(), [error] { error({"A failed authentication is being tested."}); });
 }

@@ -69,7 +69,7 @@ void Outbox::Hear(const QString& sender, const QString& text, const QString& to)
         return;
     const auto onHeard = returned->OnHeard;
     _lines.erase(returned);
-    Tell(onHeard);
+    CallIfSet(onHeard);
 }
 
 void Outbox::OnDisconnected()

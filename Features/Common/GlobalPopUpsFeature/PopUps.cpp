@@ -1,6 +1,6 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 
-#include "Platform/Network.h"
+#include "Platform/NetworkClock.h"
 
 static constexpr double overlayPatience = 20;
 
@@ -39,9 +39,9 @@ LoadingHold::LoadingHold(Copy)
     if (++loadingHolds > 1)
         return;
     // An overlay that returns before the last one has faded is the same wait to the player, so the deadline stays.
-    if (Network::Now() >= overlayFadedAt)
-        overlayRaisedAt = Network::Now();
-    Network::SetDeadline(overlayRaisedAt + overlayPatience);
+    if (NetworkClock::Now() >= overlayFadedAt)
+        overlayRaisedAt = NetworkClock::Now();
+    NetworkClock::RefuseRequestsAfter(overlayRaisedAt + overlayPatience);
 }
 
 LoadingHold::~LoadingHold()
@@ -49,8 +49,8 @@ LoadingHold::~LoadingHold()
     if (--loadingHolds > 0)
         return;
     core.Set<GlobalLoading>(false);
-    overlayFadedAt = Network::Now() + FadeTime;
-    Network::SetDeadline({});
+    overlayFadedAt = NetworkClock::Now() + FadeTime;
+    NetworkClock::RefuseRequestsAfter({});
 }
 
 Routine LoadingHold::Briefly()

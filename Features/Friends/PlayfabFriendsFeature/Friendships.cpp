@@ -57,7 +57,7 @@ static Routine RemoveFrom(MyCurrentBackend backend, QString id, std::function<vo
     co_await PlayerIds::TurnInto(backend, id);
     // If his id here isn't known, he may still be a friend by it: that is no success.
     if (PlayerIds::HomeOf(id) != backend)
-        co_return Tell(fail, PlayFabError{});
+        co_return CallIfSet(fail, PlayFabError{});
     const auto removed = co_await Ask<PlayFab::RemoveFriendResult, PlayFabError>(
         [&](auto done, auto refused) { BackendService::RemoveFriend({id}, backend, done, refused); });
     using enum PlayFab::ErrorCode;
@@ -67,7 +67,7 @@ static Routine RemoveFrom(MyCurrentBackend backend, QString id, std::function<vo
         const auto isFriend = co_await Friendships::IsFriend(id);
         isGone = isFriend && !*isFriend;
     }
-    isGone ? succeed(id) : Tell(fail, removed.Error);
+    isGone ? succeed(id) : CallIfSet(fail, removed.Error);
 }
 
 Ask<bool, PlayFabError> Friendships::Remove(const QString& id)

@@ -28,14 +28,14 @@ static QString CountKey()
     return "DailyChallengeStep" + QString::number(VlDateTime::Now().DayOfYear());
 }
 
-static int Allowance()
+static int RateLimiter()
 {
     return core.Has<PlusMembershipExpirationTime>() ? 3 : 1;
 }
 
 static void LoadTodaysCount()
 {
-    core.Replace<CurrentDailyChallengeCap>(Allowance());
+    core.Replace<CurrentDailyChallengeCap>(RateLimiter());
     core.Replace<CurrentDailyChallengeStep>(IsCountOfToday() ? Preferences::Int(CountKey()) : 0);
 }
 
@@ -85,10 +85,10 @@ static void GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem()
 /// A player who becomes a Plus member may do more challenges at once. If the first one is done, the next is drawn.
 static void RaiseAllowanceSystem()
 {
-    if (!core.Has<CurrentDailyChallengeMode>() || ValueOf<CurrentDailyChallengeCap>() == Allowance())
+    if (!core.Has<CurrentDailyChallengeMode>() || ValueOf<CurrentDailyChallengeCap>() == RateLimiter())
         return;
     const auto wasOpen = DailyChallenges::IsOpen();
-    core.Replace<CurrentDailyChallengeCap>(Allowance());
+    core.Replace<CurrentDailyChallengeCap>(RateLimiter());
     if (!wasOpen && DailyChallenges::IsOpen())
         DailyChallenges::DrawNew();
 }

@@ -8,11 +8,11 @@ class QSocketNotifier;
 
 /// Takes TCP connections in, a few in each round of events. If the process has no file left for one, it is refused at once. Qt's
 /// own server would leave it waiting, and try again without a pause.
-class TcpDoor {
+class TcpAcceptor {
 public:
     /// `accept` owns the sockets that it gets.
-    explicit TcpDoor(std::function<void(int socket)> accept);
-    ~TcpDoor();
+    explicit TcpAcceptor(std::function<void(int socket)> accept);
+    ~TcpAcceptor();
 
     /// Gives the port, or 0 if it is taken. Port 0 asks for a free one.
     quint16 Listen(const QHostAddress& address, quint16 port);

@@ -1,10 +1,10 @@
-#include "Platform/Network.h"
+#include "Platform/NetworkClock.h"
 
 #include <QPointer>
 #include <utility>
 #include <vector>
 
-namespace Network {
+namespace NetworkClock {
 
 namespace {
 
@@ -43,7 +43,7 @@ void After(double seconds, QObject* owner, std::function<void()> action)
     appointments.push_back({now + seconds, owner, std::move(action)});
 }
 
-void SetDeadline(std::optional<double> time)
+void RefuseRequestsAfter(std::optional<double> time)
 {
     deadline = time;
 }
@@ -53,4 +53,4 @@ bool IsPastDeadline()
     return deadline && now >= *deadline;
 }
 
-} // namespace Network
+} // namespace NetworkClock

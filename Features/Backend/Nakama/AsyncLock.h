@@ -8,11 +8,11 @@
 /// Lets the routines that name the same line run one after the other, in the order in which they came. The place is
 /// given up with the object:
 ///
-///     const PlaceInLine place(collection);
+///     const AsyncLock place(collection);
 ///     co_await place;
-class PlaceInLine {
+class AsyncLock {
 public:
-    explicit PlaceInLine(const QString& line) : _before(std::exchange(_lastOfLine[line], _mine)) { }
+    explicit AsyncLock(const QString& line) : _before(std::exchange(_lastOfLine[line], _mine)) { }
 
     bool await_ready() const noexcept { return _before.expired(); }
     [[gnu::noinline]] void await_suspend(Routine::Handle routine) const

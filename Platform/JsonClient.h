@@ -5,9 +5,9 @@
 
 /// The line to a service of our own that takes JSON and gives JSON. Every call is answered once, between frames. An answer
 /// that has "error" is a failure, and so is silence.
-class JsonLink : public QObject {
+class JsonClient : public QObject {
 public:
-    explicit JsonLink(QString address = {}) : Address(std::move(address)) { }
+    explicit JsonClient(QString address = {}) : Address(std::move(address)) { }
 
     void Call(const QString& path, const Json& request, Callback<Json> answer, float timeLimit = 30);
 

@@ -6,7 +6,7 @@
 class QObject;
 
 /// The clock of everything that waits for a server. It goes by the frames, so time-outs are in game time.
-namespace Network {
+namespace NetworkClock {
 
 double Now();
 /// Runs what is due. It is called between frames.
@@ -15,10 +15,10 @@ void Step(float seconds);
 void After(double seconds, QObject* owner, std::function<void()> action);
 
 /// Once that time has come, and until the deadline is lifted, no request leaves: it fails unsent.
-void SetDeadline(std::optional<double> time);
+void RefuseRequestsAfter(std::optional<double> time);
 bool IsPastDeadline();
 
-} // namespace Network
+} // namespace NetworkClock
 
 /// Where the answer of a call goes. Any callback may be empty.
 template <class Value>

@@ -1,4 +1,4 @@
-#include "Platform/TcpDoor.h"
+#include "Platform/TcpAcceptor.h"
 
 #include <fcntl.h>
 #include <QNetworkProxy>
@@ -11,18 +11,18 @@ static int OpenSpareFile()
     return open("/dev/null", O_RDONLY | O_CLOEXEC);
 }
 
-TcpDoor::TcpDoor(std::function<void(int)> accept) : _accept(std::move(accept)), _spareFile(OpenSpareFile())
+TcpAcceptor::TcpAcceptor(std::function<void(int)> accept) : _accept(std::move(accept)), _spareFile(OpenSpareFile())
 {
     _server.setProxy(QNetworkProxy::NoProxy);
     _server.setListenBacklogSize(1024);
 }
 
-TcpDoor::~TcpDoor()
+TcpAcceptor::~TcpAcceptor()
 {
     close(_spareFile);
 }
 
-quint16 TcpDoor::Listen(const QHostAddress& address, quint16 port)
+quint16 TcpAcceptor::Listen(const QHostAddress& address, quint16 port)
 {
     if (!_server.listen(address, port))
         return 0;
@@ -32,7 +32,7 @@ quint16 TcpDoor::Listen(const QHostAddress& address, quint16 port)
     return Port();
 }
 
-void TcpDoor::TakeIn()
+void TcpAcceptor::TakeIn()
 {
     const auto door = static_cast<int>(_server.socketDescriptor());
     for (int most = 16; most > 0; --most) {
@@ -43,7 +43,7 @@ void TcpDoor::TakeIn()
     }
 }
 
-void TcpDoor::SendAway()
+void TcpAcceptor::SendAway()
 {
     close(_spareFile);
     close(accept(static_cast<int>(_server.socketDescriptor()), nullptr, nullptr));

@@ -3,7 +3,7 @@
 #include <optional>
 
 /// How much may still pass: messages, of which a long one counts for several.
-class Allowance {
+class RateLimiter {
 public:
     /// Says whether it was enough; if not, nothing is taken.
     bool Take(double messages, double now);
