@@ -12,7 +12,7 @@ namespace Local {
 LocalServer::LocalServer(Options options) :
     _options(std::move(options)), Data(_options.DataFolder),
     TitleSetup(*this, _options.TitleFile.isEmpty() ? QCoreApplication::applicationDirPath() + "/title.ini" : _options.TitleFile),
-    Web(*this, Ports::PlayFab), NakamaSite(*this, Ports::Nakama)
+    Web(*this, Ports::PlayFab), NakamaWeb(*this, Ports::Nakama)
 {
     for (const auto make : Makers())
         _parts.push_back(make(*this));
@@ -63,7 +63,7 @@ void LocalServer::Step(double seconds)
 {
     _passed += seconds;
     Web.Step(seconds);
-    NakamaSite.Step(seconds);
+    NakamaWeb.Step(seconds);
     for (const auto& part : _parts)
         part->Step(seconds);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Server/Site.h"
+#include "Server/HttpServer.h"
 #include "Server/Store.h"
 #include "Server/Title.h"
 
@@ -61,8 +61,8 @@ public:
 
     Store Data;
     Title TitleSetup;
-    Site Web;
-    Site NakamaSite;
+    HttpServer Web;
+    HttpServer NakamaWeb;
 
     template <class Kind>
     struct Registration {
@@ -108,7 +108,7 @@ public:
     std::optional<Failure> Admit(const QString& request);
 
     /// The "X-Request-Id" of each request whose answer is held back.
-    QSet<int> HeldRequests() const { return Web.HeldRequests() + NakamaSite.HeldRequests(); }
+    QSet<int> HeldRequests() const { return Web.HeldRequests() + NakamaWeb.HeldRequests(); }
 
 private:
     struct Order {

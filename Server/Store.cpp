@@ -48,7 +48,7 @@ void Store::Erase(const QString& kind, const QString& id)
     Run("DELETE FROM documents WHERE kind = ? AND id = ?", {kind, id});
 }
 
-void Store::AsOne(const std::function<void()>& work)
+void Store::Transaction(const std::function<void()>& work)
 {
     Run("BEGIN");
     try {

@@ -25,7 +25,7 @@ public:
     void Erase(const QString& kind, const QString& id);
 
     /// Keeps all that the work writes or, if it throws, nothing.
-    void AsOne(const std::function<void()>& work);
+    void Transaction(const std::function<void()>& work);
 
 private:
     QList<Json> Run(const char* statement, const QStringList& values = {}) const;

@@ -60,12 +60,12 @@ void NakamaPart::OfferFriends()
         return {{"notifications", Json::Array(all.mid(0, LimitOf(call, 100)))}, {"cacheable_cursor", "0"}};
     });
 
-    _server.NakamaSite.Route("GET", "/ws", [this](const Request& request) {
+    _server.NakamaWeb.Route("GET", "/ws", [this](const Request& request) {
         Demand(request.Headers["upgrade"].toLower() == "websocket", 400, "Bad Request");
         const auto isWelcome = !UserOfToken(request.Parameter("token").toUtf8()).isEmpty();
         return isWelcome ? Response{101} : Response{401, "Missing or invalid token", "text/plain"};
     });
-    _server.NakamaSite.TakeSocket = [this](std::unique_ptr<QWebSocket> socket) { TakeSocket(std::move(socket)); };
+    _server.NakamaWeb.TakeSocket = [this](std::unique_ptr<QWebSocket> socket) { TakeSocket(std::move(socket)); };
 }
 
 std::optional<int> NakamaPart::FriendState(const QString& userId, const QString& otherId) const

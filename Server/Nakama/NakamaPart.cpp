@@ -15,9 +15,9 @@ Response NakamaRefusal(int status, const QString& message)
 
 NakamaPart::NakamaPart(LocalServer& server) : _server(server)
 {
-    server.NakamaSite.NotFound = NakamaRefusal(404, "Not Found");
-    server.NakamaSite.WrongMethod = NakamaRefusal(501, "Method Not Allowed");
-    server.NakamaSite.Broken = NakamaRefusal(500, "Internal error.");
+    server.NakamaWeb.NotFound = NakamaRefusal(404, "Not Found");
+    server.NakamaWeb.WrongMethod = NakamaRefusal(501, "Method Not Allowed");
+    server.NakamaWeb.Broken = NakamaRefusal(500, "Internal error.");
     OfferAccounts();
     OfferStorage();
     OfferBoards();
@@ -26,7 +26,7 @@ NakamaPart::NakamaPart(LocalServer& server) : _server(server)
 
 void NakamaPart::Offer(const QByteArray& method, const QString& path, std::function<Json(const Call&)> operation, Caller caller)
 {
-    _server.NakamaSite.Route(method, path, [=, this](const Request& request) {
+    _server.NakamaWeb.Route(method, path, [=, this](const Request& request) {
         Demand(request.Body.size() <= 256 << 10, 400, "http: request body too large");
         const auto authorization = request.Headers["authorization"];
         const auto userId = authorization.startsWith("Bearer ") ? UserOfToken(authorization.mid(7)) : QString();

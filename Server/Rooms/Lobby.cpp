@@ -37,12 +37,12 @@ Room* Lobby::Create(const QString& options)
 
 /// Only Charbarg is dealt here. And nobody may meet himself, which could happen while an earlier connection of his isn't known to
 /// be dead.
-static bool CanMeet(const Guest& guest, const Room& room)
+static bool CanMeet(const PlayerSession& guest, const Room& room)
 {
     return room.Properties.value("GameType") == "Charbarg" && room.Guests.front()->Id != guest.Id;
 }
 
-Room* Lobby::FindByName(const QString& nameAndVariant, const Guest& guest) const
+Room* Lobby::FindByName(const QString& nameAndVariant, const PlayerSession& guest) const
 {
     const auto found = _rooms.find(nameAndVariant.section('_', 0, 0));
     if (found == _rooms.end())
@@ -54,12 +54,12 @@ Room* Lobby::FindByName(const QString& nameAndVariant, const Guest& guest) const
 
 /// Whether others are paired before this guest: he has twice left a room before the match began, or has just connected, perhaps for
 /// that reason. Anybody may have to leave once.
-bool Lobby::IsPairedLast(const Guest& guest) const
+bool Lobby::IsPairedLast(const PlayerSession& guest) const
 {
     return guest.Desertions > 1 || _clock.Now() < guest.ArrivedAt + Probation;
 }
 
-Room* Lobby::FindAny(const QString& expectedPairs, const Guest& guest) const
+Room* Lobby::FindAny(const QString& expectedPairs, const PlayerSession& guest) const
 {
     // For this many seconds others are paired first. Not for longer, as a client that finds nobody looks for another room after
     // five seconds or more.
@@ -103,7 +103,7 @@ void Lobby::Turn(Room& room, Room::Stage stage)
             guest->Desertions = 0;
 }
 
-void Lobby::End(Room& room, Guest& by)
+void Lobby::End(Room& room, PlayerSession& by)
 {
     if (room.Now == Full || room.Now == Starting)
         ++by.Desertions;

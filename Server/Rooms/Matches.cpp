@@ -10,7 +10,7 @@ using enum Room::Stage;
 
 /// A client may write only two things into its room, each once: the creator that the match starts, and each player that he has seen
 /// the result.
-void RoomServer::SetMarks(Guest& guest, const QString& pairs)
+void RoomServer::SetMarks(PlayerSession& guest, const QString& pairs)
 {
     auto& room = *guest.In;
     const auto asked = Records::Read(pairs);
@@ -28,8 +28,8 @@ void RoomServer::StartMatch(Room& room)
     const auto opener = FixedOpener != 0 ? FixedOpener : room.Properties.value("FirstTurn") == "2" ? 2 : 1;
     _lobby.Turn(room, Starting);
     room.Match.emplace(ServiceOf(room), opener, Dealer::Table::Of(room.Properties.value("GameVariant")));
-    Links.After(
-        longestWaitForPlayers, room.AtThisStage([this, &room] { Dismiss(**std::ranges::find(room.Guests, false, &Guest::IsAtTable)); }));
+    Links.After(longestWaitForPlayers,
+        room.AtThisStage([this, &room] { Dismiss(**std::ranges::find(room.Guests, false, &PlayerSession::IsAtTable)); }));
     for (const auto* player : room.Guests)
         Links.Prefer(player->Connection, true);
     Push(room, {{"Start", room.Guests.front()->Id}});
@@ -44,7 +44,7 @@ Dealer::Service RoomServer::ServiceOf(Room& room)
         .After = [this, &room](double seconds, std::function<void()> act) { Links.After(seconds, room.AtThisStage(std::move(act))); },
         .OnceHeard =
             [this, &room](int seat, std::function<void()> act) {
-                const auto* guest = *std::ranges::find(room.Guests, seat, &Guest::Seat);
+                const auto* guest = *std::ranges::find(room.Guests, seat, &PlayerSession::Seat);
                 Links.Ask(guest->Connection, room.AtThisStage(std::move(act)));
                 Links.Doubt(guest->Connection, longestWaitForLife);
             },
@@ -60,7 +60,7 @@ void RoomServer::Deal(Room& room)
 }
 
 /// "id|seat|card-card-…"
-void RoomServer::Move(const Guest& guest, const QString& move)
+void RoomServer::Move(const PlayerSession& guest, const QString& move)
 {
     const auto fields = move.split('|');
     if (guest.In->Now != Playing || fields.size() != 3 || fields[0] != guest.Id || fields[1] != QString::number(guest.Seat))

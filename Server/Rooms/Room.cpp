@@ -21,7 +21,7 @@ QString Room::Record() const
         .join(u'æ');
 }
 
-QString Room::RecordOf(const Guest& guest) const
+QString Room::RecordOf(const PlayerSession& guest) const
 {
     auto properties = guest.Properties;
     properties["id"] = QString::number(guest.Seat);

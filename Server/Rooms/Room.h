@@ -11,7 +11,7 @@ namespace Local {
 struct Room;
 
 /// Whoever is connected, and what he is in his room.
-struct Guest {
+struct PlayerSession {
     int Connection = 0;
     double ArrivedAt = 0;
     QString Id;
@@ -47,7 +47,7 @@ struct Room : std::enable_shared_from_this<Room> {
     std::function<void()> AtThisStage(std::function<void()> act);
     /// As clients read it.
     QString Record() const;
-    QString RecordOf(const Guest& guest) const;
+    QString RecordOf(const PlayerSession& guest) const;
 
     QString Name;
     /// Only the `Lobby` changes them.
@@ -59,7 +59,7 @@ struct Room : std::enable_shared_from_this<Room> {
     Records::Properties Properties;
     QStringList LobbyKeys;
     int Creator = 0;
-    std::vector<Guest*> Guests;
+    std::vector<PlayerSession*> Guests;
     /// From the start on.
     std::optional<Dealer> Match;
 };

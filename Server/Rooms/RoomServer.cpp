@@ -112,13 +112,13 @@ void RoomServer::Pause()
 
 /// Gives the guest the id that he claims. He can't prove it, so an earlier connection with the same id is closed only if it turns
 /// out to be dead.
-void RoomServer::Identify(Guest& guest, const QString& id)
+void RoomServer::Identify(PlayerSession& guest, const QString& id)
 {
     // Clients give a silent connection up after the same time.
     constexpr double patience = 10;
     if (id.isEmpty() || id != Records::ForPlayer(Records::ForRoom(id)) || Chat.ReservedIds.contains(id))
         return Links.Close(guest.Connection);
-    const auto isRival = [&](const Guest* other) { return other != &guest && other->Id == id; };
+    const auto isRival = [&](const PlayerSession* other) { return other != &guest && other->Id == id; };
     if (guest.Id == id || (guest.In && std::ranges::any_of(guest.In->Guests, isRival)))
         return;
     if (const auto earlier = ConnectionOf(id))
@@ -126,7 +126,7 @@ void RoomServer::Identify(Guest& guest, const QString& id)
     SetId(guest, id);
 }
 
-void RoomServer::SetId(Guest& guest, const QString& id)
+void RoomServer::SetId(PlayerSession& guest, const QString& id)
 {
     if (const auto before = _connectionsOf.find(guest.Id); before != _connectionsOf.end()) {
         before->second.erase(guest.Connection);
@@ -138,7 +138,7 @@ void RoomServer::SetId(Guest& guest, const QString& id)
         _connectionsOf[id].insert(guest.Connection);
 }
 
-void RoomServer::MergeProperties(Guest& guest, const QString& pairs)
+void RoomServer::MergeProperties(PlayerSession& guest, const QString& pairs)
 {
     auto merged = guest.Properties;
     merged.insert(Records::Read(Records::ForPlayer(pairs), '|', '*'));
@@ -148,7 +148,7 @@ void RoomServer::MergeProperties(Guest& guest, const QString& pairs)
 
 // Into a room
 
-void RoomServer::FindRoom(Guest& guest, const VlmNetworkMessage& request)
+void RoomServer::FindRoom(PlayerSession& guest, const VlmNetworkMessage& request)
 {
     if (guest.Id.isEmpty())
         return;
@@ -165,7 +165,7 @@ void RoomServer::FindRoom(Guest& guest, const VlmNetworkMessage& request)
         offer(_lobby.FindAny(request.content2, guest), VlmKeyCodes::OnJoinedRoomFailed);
 }
 
-void RoomServer::Enter(Guest& guest, Room& room)
+void RoomServer::Enter(PlayerSession& guest, Room& room)
 {
     const auto isCreator = room.Guests.empty();
     guest.In = &room;
@@ -186,7 +186,7 @@ void RoomServer::Enter(Guest& guest, Room& room)
     Links.After(longestWaitForStart, room.AtThisStage([this, &creator] { Dismiss(creator); }));
 }
 
-void RoomServer::ReceiveInRoom(Guest& guest, const VlmNetworkMessage& message)
+void RoomServer::ReceiveInRoom(PlayerSession& guest, const VlmNetworkMessage& message)
 {
     switch (message.keyCode) {
     case VlmKeyCodes::UpdateRoomProperties:
@@ -202,7 +202,7 @@ void RoomServer::ReceiveInRoom(Guest& guest, const VlmNetworkMessage& message)
     }
 }
 
-void RoomServer::Relay(Guest& guest, const QString& content)
+void RoomServer::Relay(PlayerSession& guest, const QString& content)
 {
     auto& room = *guest.In;
     for (const auto* other : room.Guests)
@@ -212,13 +212,13 @@ void RoomServer::Relay(Guest& guest, const QString& content)
     if (room.Now != Starting || !content.startsWith(u"16Æ"))
         return;
     guest.IsAtTable = true;
-    if (std::ranges::all_of(room.Guests, &Guest::IsAtTable))
+    if (std::ranges::all_of(room.Guests, &PlayerSession::IsAtTable))
         Deal(room);
 }
 
 // Out of a room
 
-void RoomServer::Leave(Guest& guest)
+void RoomServer::Leave(PlayerSession& guest)
 {
     if (!guest.In)
         return;
@@ -240,7 +240,7 @@ void RoomServer::Leave(Guest& guest)
         SendTo(other, VlmKeyCodes::OnPlayerLeftRoom, record);
 }
 
-void RoomServer::Dismiss(Guest& guest)
+void RoomServer::Dismiss(PlayerSession& guest)
 {
     Leave(guest);
     SendTo(guest, VlmKeyCodes::OnLeftRoom, "");
@@ -257,7 +257,7 @@ void RoomServer::Push(Room& room, const Records::Properties& changes)
         Send(guest->Connection, {message});
 }
 
-void RoomServer::SendTo(const Guest& guest, int keyCode, const QString& content)
+void RoomServer::SendTo(const PlayerSession& guest, int keyCode, const QString& content)
 {
     if (guest.In)
         guest.In->NewsAt = Links.Now();

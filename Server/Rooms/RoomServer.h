@@ -48,32 +48,32 @@ private:
     void Receive(int connection, VlmNetworkMessage message);
     void SeeOff(int connection);
 
-    void Identify(Guest& guest, const QString& id);
-    void SetId(Guest& guest, const QString& id);
-    static void MergeProperties(Guest& guest, const QString& pairs);
+    void Identify(PlayerSession& guest, const QString& id);
+    void SetId(PlayerSession& guest, const QString& id);
+    static void MergeProperties(PlayerSession& guest, const QString& pairs);
 
-    void FindRoom(Guest& guest, const VlmNetworkMessage& request);
-    void Enter(Guest& guest, Room& room);
-    void ReceiveInRoom(Guest& guest, const VlmNetworkMessage& message);
-    void Relay(Guest& guest, const QString& content);
+    void FindRoom(PlayerSession& guest, const VlmNetworkMessage& request);
+    void Enter(PlayerSession& guest, Room& room);
+    void ReceiveInRoom(PlayerSession& guest, const VlmNetworkMessage& message);
+    void Relay(PlayerSession& guest, const QString& content);
 
-    void Leave(Guest& guest);
-    void Dismiss(Guest& guest);
+    void Leave(PlayerSession& guest);
+    void Dismiss(PlayerSession& guest);
 
     void Push(Room& room, const Records::Properties& changes);
     /// If the guest is in a room, the message carries the record of that room.
-    void SendTo(const Guest& guest, int keyCode, const QString& content);
+    void SendTo(const PlayerSession& guest, int keyCode, const QString& content);
     void Send(int connection, const std::vector<VlmNetworkMessage>& messages);
     bool SendToCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);
 
     // Matches.cpp
-    void SetMarks(Guest& guest, const QString& pairs);
+    void SetMarks(PlayerSession& guest, const QString& pairs);
     void StartMatch(Room& room);
     Dealer::Service ServiceOf(Room& room);
     void Deal(Room& room);
-    static void Move(const Guest& guest, const QString& move);
+    static void Move(const PlayerSession& guest, const QString& move);
 
-    std::map<int, Guest> _guests;
+    std::map<int, PlayerSession> _guests;
     std::unordered_map<QString, std::set<int>> _connectionsOf;
     Lobby _lobby{Links};
 };

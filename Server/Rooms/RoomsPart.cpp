@@ -4,12 +4,12 @@ namespace Local {
 
 static const LocalServer::Registration<RoomsPart> registration;
 
-RoomsPart::RoomsPart(LocalServer& server) : Door(server, Chat)
+RoomsPart::RoomsPart(LocalServer& server) : Moderator(server, Chat)
 {
-    Chat.ReservedIds = {ChatBot::Id, Doorman::Id};
+    Chat.ReservedIds = {ChatBot::Id, AutoModerator::Id};
     Chat.OnRoomMessage = [this](const VlmNetworkMessage& said) {
         Bot.OnSaid(said);
-        Door.OnSaid(said);
+        Moderator.OnSaid(said);
     };
     server.Listen(Links, TransportType::Tcp, Ports::Rooms);
     server.Listen(Links, TransportType::Udp, Ports::UdpRooms);

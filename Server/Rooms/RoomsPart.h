@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Server/Chat/AutoModerator.h"
 #include "Server/Chat/ChatBot.h"
-#include "Server/Chat/Doorman.h"
 #include "Server/LocalServer.h"
 #include "Server/Rooms/RoomServer.h"
 
@@ -16,11 +16,11 @@ public:
     {
         Links.Step(seconds);
         Bot.Step(seconds);
-        Door.Step(seconds);
+        Moderator.Step(seconds);
     }
 
     ChatBot Bot{Chat};
-    Doorman Door;
+    AutoModerator Moderator;
 };
 
 } // namespace Local

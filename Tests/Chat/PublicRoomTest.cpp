@@ -110,7 +110,7 @@ protected:
     int Statistic(const QString& name) const { return server.PlayFab().Statistics(server.MyPlayFabId()).value(name, -1); }
 
     Local::ChatBot& bot = server.Get<Local::RoomsPart>().Bot;
-    Local::Doorman& door = server.Get<Local::RoomsPart>().Door;
+    Local::AutoModerator& door = server.Get<Local::RoomsPart>().Moderator;
     const QString onPlayFab = server.PlayFab().PlayerOf("Bahram's phone");
     const QString onNakama = server.Nakama().PlayerOf("Bahram's phone");
     QString me;
@@ -606,7 +606,7 @@ TEST_F(PublicRoom, PermissionIsAskedForOncePerLevel)
 TEST_F(PublicRoom, TheDoormanAnswersWhatNoModeratorDoes)
 {
     door.IsOnDuty = true;
-    server.TitleSetup.Set("ModeratorsIds", Local::Doorman::Id);
+    server.TitleSetup.Set("ModeratorsIds", Local::AutoModerator::Id);
     Arrive();
     const auto ask = [this] {
         Service::SendChatLicenseMessage();
@@ -631,7 +631,7 @@ TEST_F(PublicRoom, EachProgramHasRoomsOfItsOwnAndADoormanInEach)
 {
     using enum GameController::BuildType;
     door.IsOnDuty = true;
-    server.TitleSetup.Set("ModeratorsIds", Local::Doorman::Id);
+    server.TitleSetup.Set("ModeratorsIds", Local::AutoModerator::Id);
     server.PlayFab().SetUserData(onPlayFab, {{"ChatModerator", "0"}});
     GameController::instance()._BuildType = Cassino;
     Arrive();

@@ -104,7 +104,7 @@ bool TestServer::ServeNext()
         .Method = asked.Method, .Path = asked.Url.path(QUrl::FullyEncoded), .Query = QUrlQuery(asked.Url), .Body = asked.Body};
     for (const auto& [name, value] : asked.Headers.asKeyValueRange())
         request.Headers.insert(name.toLower(), value);
-    auto& site = asked.Url.port() == Port(Local::Ports::Nakama) ? NakamaSite : Web;
+    auto& site = asked.Url.port() == Port(Local::Ports::Nakama) ? NakamaWeb : Web;
     site.Serve(request, asker, [answer](const Local::Response& response) {
         answer(response.Status ? HttpResponse{response.Status, response.Body} : HttpResponse{.Error = "Cannot connect to the server"});
     });

@@ -281,7 +281,7 @@ TEST_F(RoomsTest, NobodyIsCutOffForHearingWhispers)
 
 TEST_F(RoomsTest, NobodyPassesForTheServersOwn)
 {
-    for (const auto& id : {Local::ChatBot::Id, Local::Doorman::Id}) {
+    for (const auto& id : {Local::ChatBot::Id, Local::AutoModerator::Id}) {
         Peer impostor(id, Port());
         Pass(0.2f);
         EXPECT_FALSE(impostor.IsConnected()) << id.toStdString();

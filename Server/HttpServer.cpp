@@ -1,4 +1,4 @@
-#include "Server/Site.h"
+#include "Server/HttpServer.h"
 
 #include "Platform/TcpAcceptor.h"
 #include "Server/HttpConnection.h"
@@ -23,7 +23,7 @@ static std::optional<QStringList> ArgumentsOf(const QStringList& route, const QS
     return arguments;
 }
 
-Site::Site(LocalServer& server, quint16 usualPort) :
+HttpServer::HttpServer(LocalServer& server, quint16 usualPort) :
     _server(server), _upgrades(std::make_unique<QWebSocketServer>("", QWebSocketServer::NonSecureMode))
 {
     _door = std::make_unique<TcpAcceptor>([this](int socket) {
@@ -39,14 +39,14 @@ Site::Site(LocalServer& server, quint16 usualPort) :
     server.Listen(*_door, usualPort);
 }
 
-Site::~Site() = default;
+HttpServer::~HttpServer() = default;
 
-void Site::Route(const QByteArray& method, const QString& path, Handler handler)
+void HttpServer::Route(const QByteArray& method, const QString& path, Handler handler)
 {
     _ways.append({method, path.split('/'), std::move(handler)});
 }
 
-bool Site::Serve(const Request& request, QObject* client, const Send& send)
+bool HttpServer::Serve(const Request& request, QObject* client, const Send& send)
 {
     const auto failure = _server.Admit(request.Method + ' ' + request.Path);
     if (!failure) {
@@ -89,7 +89,7 @@ bool Site::Serve(const Request& request, QObject* client, const Send& send)
     return false;
 }
 
-Response Site::Answer(Request request)
+Response HttpServer::Answer(Request request)
 {
     auto response = NotFound;
     const auto parts = request.Path.split('/');
@@ -102,7 +102,7 @@ Response Site::Answer(Request request)
             continue;
         request.Arguments = *arguments;
         try {
-            _server.Data.AsOne([&] { response = way.Handle(request); });
+            _server.Data.Transaction([&] { response = way.Handle(request); });
         } catch (const Response& refusal) {
             return refusal;
         } catch (const std::exception& error) {
@@ -114,7 +114,7 @@ Response Site::Answer(Request request)
     return response;
 }
 
-void Site::Step(double seconds)
+void HttpServer::Step(double seconds)
 {
     for (auto& held : std::exchange(_held, {})) {
         if (!held.Client && !held.MustBeCarriedOut)
@@ -127,7 +127,7 @@ void Site::Step(double seconds)
     }
 }
 
-QSet<int> Site::HeldRequests() const
+QSet<int> HttpServer::HeldRequests() const
 {
     QSet<int> ids;
     for (const auto& held : _held)

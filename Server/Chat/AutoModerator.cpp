@@ -1,10 +1,10 @@
-#include "Server/Chat/Doorman.h"
+#include "Server/Chat/AutoModerator.h"
 
 #include "Server/PlayFab/PlayFabPart.h"
 
 namespace Local {
 
-void Doorman::OnSaid(const VlmNetworkMessage& said)
+void AutoModerator::OnSaid(const VlmNetworkMessage& said)
 {
     static const QString answer = "F%LicenseCheck";
     if (!IsOnDuty || !IsPublicRoom(said.channel))
@@ -15,7 +15,7 @@ void Doorman::OnSaid(const VlmNetworkMessage& said)
         _requests.erase(said.content.mid(answer.size()).section('%', 0, 0));
 }
 
-void Doorman::Step(double seconds)
+void AutoModerator::Step(double seconds)
 {
     LookForModerators();
     for (auto& [player, request] : _requests)
@@ -26,7 +26,7 @@ void Doorman::Step(double seconds)
 
 /// Looks whether a moderator is in the room, in one room after the other. For each player that takes a look into the data, and there may be
 /// thousands, so each step looks at a few only.
-void Doorman::LookForModerators()
+void AutoModerator::LookForModerators()
 {
     constexpr int looksInAStep = 2;
     if (_unknown.isEmpty()) {
@@ -48,18 +48,18 @@ void Doorman::LookForModerators()
             request.SecondsLeft = isWatched ? 30 : 0;
 }
 
-bool Doorman::IsModerator(const QString& player) const
+bool AutoModerator::IsModerator(const QString& player) const
 {
     const auto administrators = '-' + _server.TitleSetup.Text("ModeratorsIds") + '-';
     return administrators.contains('-' + player + '-') || HasUserData(player, "ChatModerator");
 }
 
-bool Doorman::HasUserData(const QString& player, const QString& key) const
+bool AutoModerator::HasUserData(const QString& player, const QString& key) const
 {
     return _server.Get<PlayFabPart>().UserData(player).contains(key);
 }
 
-void Doorman::Answer(const QString& player, const QString& room) const
+void AutoModerator::Answer(const QString& player, const QString& room) const
 {
     const auto verdict = HasUserData(player, "Mute") ? "%False%" : "%True%";
     _relay.Broadcast({"F%LicenseCheck" + player + verdict + Id, "Global", Id, room, VlmKeyCodes::Global});

@@ -44,12 +44,12 @@ struct Failure {
 };
 
 /// HTTP on one port.
-class Site {
+class HttpServer {
 public:
     using Handler = std::function<Response(const Request&)>;
 
-    Site(LocalServer& server, quint16 usualPort);
-    ~Site();
+    HttpServer(LocalServer& server, quint16 usualPort);
+    ~HttpServer();
 
     /// A star in the path stands for any one of its parts: `Route("GET", "/pictures/*", …)`.
     void Route(const QByteArray& method, const QString& path, Handler handler);

@@ -7,9 +7,9 @@ namespace Local {
 
 /// Answers requests to chat in the public rooms in place of a moderator, so that none stays unanswered. If a real moderator is
 /// connected, he has half a minute to answer first. Players who were ever kicked or muted are declined.
-class Doorman {
+class AutoModerator {
 public:
-    Doorman(const LocalServer& server, VelloranMirrorServer& relay) : _server(server), _relay(relay) { }
+    AutoModerator(const LocalServer& server, VelloranMirrorServer& relay) : _server(server), _relay(relay) { }
 
     void OnSaid(const VlmNetworkMessage& said);
     void Step(double seconds);
