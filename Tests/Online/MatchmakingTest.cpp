@@ -10,7 +10,7 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
-#include "Features/Online/OnlineFeatures/OnlineRules.h"
+#include "Features/Online/OnlineFeatures/MatchmakingRules.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
 #include "Features/Progress/TournamentFeature/Components.h"
@@ -422,9 +422,9 @@ TEST(SearchScene, AnOpponentWhoLeavesWhileTheMatchIsCountedDownBringsTheWaitBack
     EXPECT_TRUE(stage.Find("Play online"));
 }
 
-TEST(OnlineRules, AVersionHasItsOwnEntryOrTheDefault)
+TEST(MatchmakingRules, AVersionHasItsOwnEntryOrTheDefault)
 {
-    const auto variant = [](const QString& entries) { return OnlineRules::OfThisVersion(entries, '|', '-').value_or("none"); };
+    const auto variant = [](const QString& entries) { return MatchmakingRules::OfThisVersion(entries, '|', '-').value_or("none"); };
     EXPECT_EQ(variant("0.0.0-5|1.0-7-b"), "7");
     EXPECT_EQ(variant("1.4-7|0.0.0-5"), "5");
     EXPECT_EQ(variant("1.4-7"), "none");

@@ -16,7 +16,7 @@
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2BarView.h"
-#include "Features/Progress/BattlePass_V2Feature/BP2Looks.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Presentation.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2PurchaseView.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
@@ -126,9 +126,9 @@ TEST(BattlePassCalendar, TellsTheTimeLeft)
 {
     for (const auto& [end, today, text] : {std::tuple{10, 360, "14 days"}, {375, 360, "14 days"}, {375, 5, "4 days"}, {180, 178, "1 day"},
              {180, 179, "last day of BattlePass"}})
-        EXPECT_EQ(BP2Looks::DaysLeft(end, today).English, text) << end << " on " << today;
+        EXPECT_EQ(BP2Presentation::DaysLeft(end, today).English, text) << end << " on " << today;
     for (const auto& [hour, minute, text] : {std::tuple{12, 30, "11h 29m"}, {22, 59, "1h"}, {23, 0, "59m"}, {23, 59, "-"}})
-        EXPECT_EQ(BP2Looks::TimeToMidnight(hour, minute), text);
+        EXPECT_EQ(BP2Presentation::TimeToMidnight(hour, minute), text);
 }
 
 TEST_F(OnlineWorld, BattlePassOfTheLocalServerIsOpenOnEveryDay)
@@ -331,7 +331,7 @@ TEST_F(BattlePass, EveryRewardIsGivenAndOwnedOnesBecomeMoney)
 {
     const StoredData atTheTop{{"BP2Data", QString("Summer-%1-0-0").arg(BP2Service::MaxLevel)}, {"BP2Reward", "Summer|Premium|0|0"}};
     const auto last = [](BP2UnlockType track) { return BP2Rewards::On(track).back().Get<BP2Reward>(); };
-    const auto labelOfLast = [&](BP2UnlockType track) { return BP2Looks::OfReward(last(track))["label"]; };
+    const auto labelOfLast = [&](BP2UnlockType track) { return BP2Presentation::OfReward(last(track))["label"]; };
     const auto coins = Words{"1000 سکه", "1000 Coins", "1000 عملات معدنية"}.ToVariant();
     Begin(atTheTop);
     Catalogue::Grant(ItemKind::Title, last(BP2UnlockType::Free).IdOrAmount);

@@ -5,7 +5,7 @@
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
-#include "Features/Online/OnlineFeatures/OnlineRules.h"
+#include "Features/Online/OnlineFeatures/MatchmakingRules.h"
 
 /// People come sooner in the busy hours, so the computer does too.
 static float DrawDelayAmongPeople(int hour)
@@ -58,7 +58,7 @@ static void CreateOnlineMatchVsBotWithTimerSystem()
         return;
     if (GameModes::IsFriendsTable())
         core.Create<FriendMatchFailedToStart>();
-    else if (OnlineRules::MayMeetBot())
+    else if (MatchmakingRules::MayMeetBot())
         core.Set<OnlineMatchVsBot>();
 }
 

@@ -5,7 +5,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
-#include "Features/Online/OnlineFeatures/OnlineRules.h"
+#include "Features/Online/OnlineFeatures/MatchmakingRules.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Platform/Chance.h"
 
@@ -28,15 +28,15 @@ static void TakeVariantOfThisVersionSystem(CoreEntity variants)
         controller.GameVariant = "Test";
     else if (controller.randomGameVariant)
         controller.GameVariant = Chance::NewUuid().toString(QUuid::Id128);
-    else if (const auto variant = OnlineRules::OfThisVersion(variants.Get<GameVariant>().Value, '|', '-'))
+    else if (const auto variant = MatchmakingRules::OfThisVersion(variants.Get<GameVariant>().Value, '|', '-'))
         controller.GameVariant = *variant;
-    if (OnlineRules::NameTableForMatchmaking())
+    if (MatchmakingRules::NameTableForMatchmaking())
         DebugService::LogError("this is app vers3: " + VelloranMirror::instance().AppSettings.AppVersion);
 }
 
 static void NameTableWithCurrentTableSystem()
 {
-    OnlineRules::NameTableForMatchmaking();
+    MatchmakingRules::NameTableForMatchmaking();
 }
 
 /// Players meet only if their versions play the same variant of the game.

@@ -9,8 +9,8 @@
 #include "Features/Table/CollectFeature/CollectFeature.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
+#include "Features/Table/IngameScoringFeature/ChallengeProgress.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
-#include "Features/Table/IngameScoringFeature/Feats.h"
 #include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
@@ -73,11 +73,11 @@ static void SetScores(GameEntity seat, const std::array<int, 7>& scores)
     if (soors > Tallies::Of<SoorsCollectedThisRound>(seat)) {
         seat.Replace<SoorsCollectedThisRound>(soors);
         if (isLocal)
-            Feats::CountOnlineSweep(soors);
+            ChallengeProgress::CountOnlineSweep(soors);
     }
     seat.Replace<CurrentScore>(score);
     if (isLocal)
-        Feats::CountScores(aces, clubs);
+        ChallengeProgress::CountScores(aces, clubs);
 }
 
 static void ShowScores(const QString& scores)
@@ -147,7 +147,7 @@ MirrorOnlineFeature::MirrorOnlineFeature() : Feature("MirrorOnlineFeature")
     React<Added<MirrorPosition>, ProcessCardWhenMirrorPosition_Mirror_System>();
     // Captures are counted here, as the last cards of a round are gone before the rules of the table see them.
     React<Added<WonByPlayerCard>, UpdateCollectedCardNumWhenWonByPlayerSystem>(IsCardOfServerTable);
-    React<Added<WonByPlayerCard>, Feats::CountOnlineCaptureSystem>(IsCardOfServerTable);
+    React<Added<WonByPlayerCard>, ChallengeProgress::CountOnlineCaptureSystem>(IsCardOfServerTable);
     React<Push, MarkWhatCanBePlayed_Mirror_System>(IsPush);
     React<Push, UpdateHandRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "RoundHand"); });
     React<Push, UpdateRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "Round"); });

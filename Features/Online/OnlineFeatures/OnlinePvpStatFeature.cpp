@@ -3,7 +3,7 @@
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
-#include "Features/Online/OnlineFeatures/OnlineRules.h"
+#include "Features/Online/OnlineFeatures/MatchmakingRules.h"
 
 static void SetPvpMode(const QString& name)
 {
@@ -19,7 +19,7 @@ static void CreateOnlinePvpModeInitializeSystem()
 
 static void CreateOnlinePvpModeWithPlayfabTitleDataSystem()
 {
-    SetPvpMode(OnlineRules::OfThisVersion(BackendTitleService::Setting("OnlinePvpMode_NEW").value_or(""), '_', '|').value_or(""));
+    SetPvpMode(MatchmakingRules::OfThisVersion(BackendTitleService::Setting("OnlinePvpMode_NEW").value_or(""), '_', '|').value_or(""));
     if (GameController::instance().IsDebugMode)
         SetPvpMode(Configuration::Text("Debug/OnliePvpMode"));
 }

@@ -11,7 +11,7 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/CreditFeature/MatchFees.h"
 #include "Features/Economy/GemFeature/Components.h"
-#include "Features/Online/OnlineFeatures/OnlineRules.h"
+#include "Features/Online/OnlineFeatures/MatchmakingRules.h"
 #include "Features/Online/PhotonMatchMakingFeature/Search.h"
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Promotion/AdFeature/Components.h"
@@ -32,7 +32,7 @@ static void SetUniqueIdWithPlayfabIdSystem(CoreEntity backend)
 static bool IsTableClosed()
 {
     return (GameModes::IsOnlineTable() && core.Get<NotAllowedGameModes>().Modes.split('-').contains(GameModes::Current().ClosingWord))
-        || (GameModes::CurrentGame() != TypeOfGame::Charbarg && !OnlineRules::MayMeetBot());
+        || (GameModes::CurrentGame() != TypeOfGame::Charbarg && !MatchmakingRules::MayMeetBot());
 }
 
 /// The first check that fails is what the player is told.
@@ -65,7 +65,7 @@ static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSyste
         core.Create<ChoseRoomFirstWarning>();
     else if (GameModes::CurrentGame() != TypeOfGame::Charbarg && GameModes::IsStrangersTable() && LeaveGamePenalty::LeavesToday() > 2)
         Windows::Open("leave-penalty");
-    else if (OnlineRules::PairingMode() == OnlinePvpModes::BotOnly && (OnlineRules::MayMeetBot() || GameModes::IsFriendsTable()))
+    else if (MatchmakingRules::PairingMode() == OnlinePvpModes::BotOnly && (MatchmakingRules::MayMeetBot() || GameModes::IsFriendsTable()))
         Search::BeginInDisguise();
     else if (LeaveGamePenalty::LeavesToday() > 2)
         Windows::Open("leave-penalty");

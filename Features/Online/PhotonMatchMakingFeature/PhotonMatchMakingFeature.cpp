@@ -11,7 +11,7 @@
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
-#include "Features/Online/OnlineFeatures/OnlineRules.h"
+#include "Features/Online/OnlineFeatures/MatchmakingRules.h"
 #include "Features/Online/PhotonCallBacksFeature/Components.h"
 #include "Features/Online/PhotonMatchMakingFeature/FinalChecks.h"
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingService.h"
@@ -94,7 +94,7 @@ static void Connect()
 
 void Search::Begin()
 {
-    OnlineRules::NameTableForMatchmaking();
+    MatchmakingRules::NameTableForMatchmaking();
     // Left over from the last match.
     core.Destroy<PlayerDisconnected>();
     VelloranMirror::AbandonRoom();
@@ -119,7 +119,7 @@ static void UseConnectionSystem()
 {
     constexpr double slowPing = 700;
     const auto isSlow = VelloranMirror::instance().AveragePing >= slowPing || GameController::instance().TestHighPing;
-    if (isSlow && OnlineRules::MayMeetBot())
+    if (isSlow && MatchmakingRules::MayMeetBot())
         return WaitForComputer();
     if (isSlow)
         Say({"هشدار اینترنت بسیار ضعیف.", "Warning: Very slow Internet Connection", "اتصال إنترنت بطيء جدًا."});

@@ -5,7 +5,7 @@
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
-#include "Features/Progress/BattlePass_V2Feature/BP2Looks.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Presentation.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2PurchaseView.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
@@ -53,14 +53,14 @@ void BP2View::ShowState()
     _isRunning = core.Has<BP2>() && BP2Store::IsRestored();
     _isPremium = BP2Service::PassHeld() == BP2UnlockType::Premium;
     _hasNotice = bool(BP2Rewards::ToClaim());
-    _season = BP2Looks::OfEvent(BP2Service::RunningEvent());
-    _remainingTime = _isRunning ? BP2Looks::DaysLeft(core.Get<BP2>().EndDay, now.DayOfYear()) : Words{};
-    _questTime = BP2Looks::TimeToMidnight(now.Hour, now.Minute);
+    _season = BP2Presentation::OfEvent(BP2Service::RunningEvent());
+    _remainingTime = _isRunning ? BP2Presentation::DaysLeft(core.Get<BP2>().EndDay, now.DayOfYear()) : Words{};
+    _questTime = BP2Presentation::TimeToMidnight(now.Hour, now.Minute);
 
     QList<QVariantMap> quests;
     _openQuests = 0;
     for (const auto quest : core.All<BP2Quest>()) {
-        quests << BP2Looks::OfQuest(quest);
+        quests << BP2Presentation::OfQuest(quest);
         _openQuests += !quests.last()["isDone"].toBool();
     }
     _quests.Show(quests);
@@ -73,7 +73,7 @@ void BP2View::ShowState()
 
 static QVariantMap TileOf(CoreEntity reward)
 {
-    auto tile = BP2Looks::OfReward(reward.Get<BP2Reward>());
+    auto tile = BP2Presentation::OfReward(reward.Get<BP2Reward>());
     tile["isClaimed"] = reward.Is<BP2RewardClaimed>();
     tile["canBeClaimed"] = BP2Rewards::CanBeClaimed(reward);
     return tile;

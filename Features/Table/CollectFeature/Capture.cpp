@@ -6,7 +6,7 @@
 #include "Features/Table/CollectFeature/CollectFeature.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
-#include "Features/Table/IngameScoringFeature/Feats.h"
+#include "Features/Table/IngameScoringFeature/ChallengeProgress.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 #include "Features/Table/TableServices/MathService.h"
@@ -30,7 +30,7 @@ void Capture(const std::vector<GameEntity>& taken)
         take(card);
     game.Create<SendWonByPlayerMessage>(ids.join('-'));
     if (playerId == Seats::Local())
-        Feats::CountCapture(dropped, taken);
+        ChallengeProgress::CountCapture(dropped, taken);
 }
 
 bool CanTake(const std::vector<GameEntity>& chosen)

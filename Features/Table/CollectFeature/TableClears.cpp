@@ -6,7 +6,7 @@
 #include "Features/Table/CollectFeature/CollectFeature.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
-#include "Features/Table/IngameScoringFeature/Feats.h"
+#include "Features/Table/IngameScoringFeature/ChallengeProgress.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 #include "Features/Table/SoorsFeature/Components.h"
@@ -51,7 +51,7 @@ static void Clear(const std::vector<GameEntity>& cards, GameEntity dropped)
     for (int position = 0; const auto card : cards)
         card.Replace<WonByPlayerCard>(playerId, card == dropped ? total - 1 : position++, total, true);
     if (playerId == Seats::Local())
-        Feats::CountCapture(dropped, Cards::Without(cards, {dropped}));
+        ChallengeProgress::CountCapture(dropped, Cards::Without(cards, {dropped}));
 }
 
 /// Clears the table, unless the player has captured with the dropped card in the meantime.

@@ -4,8 +4,8 @@
 #include "Features/Shell/TipsFeature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
+#include "Features/Table/IngameScoringFeature/ChallengeProgress.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
-#include "Features/Table/IngameScoringFeature/Feats.h"
 #include "Features/Table/IngameScoringFeature/RoundScore.h"
 #include "Features/Table/IngameScoringFeature/Tallies.h"
 #include "Features/Table/PlayersFeature/Components.h"
@@ -37,7 +37,7 @@ static void IncreaseSoorsCollectedThisRoundSystem(const std::vector<GameEntity>&
         sweep.Destroy();
         const auto soors = AddSoors(playerId, isByJack ? 2 : 1);
         if (playerId == Seats::Local())
-            Feats::CountSweep(soors, isByJack);
+            ChallengeProgress::CountSweep(soors, isByJack);
     }
 }
 
@@ -71,7 +71,7 @@ static void ManageRoundScoresWithWonByPlayerSystem()
             continue;
         if (gained > 0)
             game.Create<GamePointsReceived>(gained);
-        Feats::CountScores(seat.Get<AcesCollectedThisRound>().Value, seat.Get<ClubsCollectedThisRound>().Value);
+        ChallengeProgress::CountScores(seat.Get<AcesCollectedThisRound>().Value, seat.Get<ClubsCollectedThisRound>().Value);
     }
 }
 

@@ -1,4 +1,4 @@
-#include "Features/Table/IngameScoringFeature/Feats.h"
+#include "Features/Table/IngameScoringFeature/ChallengeProgress.h"
 
 #include "Features/Progress/StatisticFeature/Counters.h"
 #include "Features/Table/CardsFeature/Cards.h"
@@ -19,14 +19,14 @@ static void RequestMatchChallenge(DailyChallengeMode inQuickMatch, DailyChalleng
         core.Create<RequestChallenge>(inTurbo);
 }
 
-void Feats::CountSweep(int soors, bool isByJack)
+void ChallengeProgress::CountSweep(int soors, bool isByJack)
 {
     const auto isSecond = soors > (isByJack ? 2 : 1);
     if (isSecond)
         RequestOnlineChallenge(TwoSoorsInOneOnlineQuickMatch, TwoSoorsInOneOnlineTurbo);
 }
 
-void Feats::CountScores(int aces, int clubs)
+void ChallengeProgress::CountScores(int aces, int clubs)
 {
     if (aces == 4)
         RequestOnlineChallenge(Win4AcesInOneOnlineQuickMatch, Win4AcesInOneOnlineTurbo);
@@ -34,7 +34,7 @@ void Feats::CountScores(int aces, int clubs)
         RequestOnlineChallenge(Make7KhajInOnlineQuickMatch, Make7KhajInOnlineTurbo);
 }
 
-void Feats::CountCapture(GameEntity dropped, const std::vector<GameEntity>& taken)
+void ChallengeProgress::CountCapture(GameEntity dropped, const std::vector<GameEntity>& taken)
 {
     const auto isByJack = Cards::RankOf(dropped) == Cards::Jack;
     if (!isByJack && taken.size() >= 4)
@@ -45,7 +45,7 @@ void Feats::CountCapture(GameEntity dropped, const std::vector<GameEntity>& take
         RequestMatchChallenge(Win1JackWithOtherJackInQuickMatchOrOffline, Win1JackWithOtherJackInTurboOrOffline);
 }
 
-void Feats::CountOnlineSweep(int soors)
+void ChallengeProgress::CountOnlineSweep(int soors)
 {
     // The room may be gone already.
     const auto dropped = RoomTable::Dropped();
@@ -55,7 +55,7 @@ void Feats::CountOnlineSweep(int soors)
 }
 
 /// Counts a capture at the server's table. The cards left at the end of a round go to a player without one.
-void Feats::CountOnlineCaptureSystem(const std::vector<GameEntity>& captured)
+void ChallengeProgress::CountOnlineCaptureSystem(const std::vector<GameEntity>& captured)
 {
     const auto dropped = RoomTable::Dropped();
     if (captured.front().Get<WonByPlayerCard>().PlayerId == Seats::Local() && game.Count<RoundFinish>() == 0)

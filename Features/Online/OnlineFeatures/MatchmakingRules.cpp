@@ -1,4 +1,4 @@
-#include "Features/Online/OnlineFeatures/OnlineRules.h"
+#include "Features/Online/OnlineFeatures/MatchmakingRules.h"
 
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/GameModes/GameModes.h"
@@ -7,7 +7,7 @@
 
 #include <QCoreApplication>
 
-namespace OnlineRules {
+namespace MatchmakingRules {
 
 std::optional<QString> OfThisVersion(const QString& entries, QChar betweenEntries, QChar betweenFields)
 {
@@ -40,4 +40,4 @@ bool NameTableForMatchmaking()
     return true;
 }
 
-} // namespace OnlineRules
+} // namespace MatchmakingRules

@@ -5,7 +5,7 @@
 #include <optional>
 
 /// What the steps of a search ask about the chosen table.
-namespace OnlineRules {
+namespace MatchmakingRules {
 
 /// Of entries that each hold a version and a value: the value for the running version, else the one for "0.0.0".
 std::optional<QString> OfThisVersion(const QString& entries, QChar betweenEntries, QChar betweenFields);
@@ -20,4 +20,4 @@ bool MayMeetBot();
 /// Says whether it did: the offline table has no such name.
 bool NameTableForMatchmaking();
 
-} // namespace OnlineRules
+} // namespace MatchmakingRules

@@ -5,7 +5,7 @@
 #include <vector>
 
 /// What the local player does at a table and has counted for the challenge of the day.
-namespace Feats {
+namespace ChallengeProgress {
 
 /// The player has swept the table. `soors` is what all his sweeps of the round count now; one by a Jack counts twice.
 void CountSweep(int soors, bool isByJack);
@@ -16,4 +16,4 @@ void CountCapture(GameEntity dropped, const std::vector<GameEntity>& taken);
 void CountOnlineSweep(int soors);
 void CountOnlineCaptureSystem(const std::vector<GameEntity>& captured);
 
-} // namespace Feats
+} // namespace ChallengeProgress

@@ -4,7 +4,7 @@
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 
 /// The words and pictures of events, quests and rewards.
-namespace BP2Looks {
+namespace BP2Presentation {
 
 /// Its "name" and its "banner".
 QVariantMap OfEvent(BP2Event event);
@@ -16,4 +16,4 @@ QVariantMap OfReward(const BP2Reward& reward);
 Words DaysLeft(int endDay, int today);
 QString TimeToMidnight(int hour, int minute);
 
-} // namespace BP2Looks
+} // namespace BP2Presentation

@@ -1,4 +1,4 @@
-#include "Features/Progress/BattlePass_V2Feature/BP2Looks.h"
+#include "Features/Progress/BattlePass_V2Feature/BP2Presentation.h"
 
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/Catalogues/Looks.h"
@@ -6,7 +6,7 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 
-namespace BP2Looks {
+namespace BP2Presentation {
 
 static QUrl Drawing(const QString& name)
 {
@@ -168,4 +168,4 @@ QString TimeToMidnight(int hour, int minute)
     return parts.isEmpty() ? "-" : parts.join(' ');
 }
 
-} // namespace BP2Looks
+} // namespace BP2Presentation
