@@ -5,8 +5,8 @@ import Game
 SceneCanvas {
     id: scene
 
-    Cover {}
-    BeforeNotices {}
+    TouchBlocker {}
+    NoticeBlocker {}
 
     Rectangle {
         anchors.fill: parent

@@ -34,7 +34,7 @@ PlayfabIdView {
                 }
             }
 
-            QuietButton {
+            SecondaryButton {
                 id: refresh
 
                 anchors.right: parent.right

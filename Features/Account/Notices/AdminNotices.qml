@@ -40,7 +40,7 @@ Item {
 
         Slot { name: "update.notes"; itemWidth: parent.width }
     }
-    component QuitButton: QuietButton {
+    component QuitButton: SecondaryButton {
         anchors.horizontalCenter: parent.horizontalCenter
         persian: "خروج"
         english: "Quit"
@@ -128,7 +128,7 @@ Item {
         }
     }
 
-    Question {
+    ConfirmPanel {
         objectName: "optional-update"
         afterMenu: MyCustomPanel.ComesBack
         title { persian: "نسخه‌ی جدید"; english: "A new version"; arabic: "إصدار جديد" }

@@ -111,7 +111,7 @@ ChatRoomMiniGamesView {
 
                     spacing: Theme.gap
 
-                    QuietButton {
+                    SecondaryButton {
                         width: buttons.half
                         icon: "qrc:/Assets/Icons/trophy.svg"
                         persian: "برترین‌ها"

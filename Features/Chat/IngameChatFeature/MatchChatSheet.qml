@@ -25,7 +25,7 @@ Item {
 
         MuteButton { width: tools.buttonWidth; talk: sheet.view }
 
-        QuietButton {
+        SecondaryButton {
             id: report
 
             width: tools.buttonWidth

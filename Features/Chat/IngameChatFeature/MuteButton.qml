@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// Silences the opponent, his lines and his stickers.
-QuietButton {
+SecondaryButton {
     required property ChatService talk
 
     height: 96

@@ -81,7 +81,7 @@ ModeratorService {
 
                     spacing: Theme.gap
 
-                    QuietButton {
+                    SecondaryButton {
                         width: answers.half
                         persian: "نمی‌پذیرم"
                         english: "Decline"

@@ -12,7 +12,7 @@ GlobalLoadingView {
 
         Behavior on opacity { NumberAnimation { duration: 200 } }
 
-        Cover {}
+        TouchBlocker {}
         BackKey {}
 
         Spinner { anchors.centerIn: parent }

@@ -37,7 +37,7 @@ GlobalPopUpView {
             maximumLineCount: 6
         }
 
-        BeforeNotices {}
+        NoticeBlocker {}
     }
 
     component Slide: NumberAnimation {

@@ -35,7 +35,7 @@ Routine NoticeView::Stay(float seconds)
 
 bool NoticeView::IsInTurn() const
 {
-    return _line.first() == this && !BeforeNotices::IsAnyVisible();
+    return _line.first() == this && !NoticeBlocker::IsAnyVisible();
 }
 
 void NoticeView::SetUp(bool isUp)
@@ -44,7 +44,7 @@ void NoticeView::SetUp(bool isUp)
         emit isUpChanged();
 }
 
-bool BeforeNotices::IsAnyVisible()
+bool NoticeBlocker::IsAnyVisible()
 {
     return std::ranges::any_of(_all, &QQuickItem::isVisible);
 }

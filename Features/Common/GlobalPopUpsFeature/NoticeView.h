@@ -34,16 +34,16 @@ private:
 };
 
 /// Stands in what needs the place of the notices at once. While it is visible they step back, and their time stands still.
-class BeforeNotices : public QQuickItem {
+class NoticeBlocker : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    explicit BeforeNotices(QQuickItem* parent = nullptr) : QQuickItem(parent) { _all.append(this); }
-    ~BeforeNotices() override { _all.removeOne(this); }
+    explicit NoticeBlocker(QQuickItem* parent = nullptr) : QQuickItem(parent) { _all.append(this); }
+    ~NoticeBlocker() override { _all.removeOne(this); }
 
     static bool IsAnyVisible();
 
 private:
-    static inline QList<BeforeNotices*> _all;
+    static inline QList<NoticeBlocker*> _all;
 };

@@ -35,7 +35,7 @@ MyCustomPanel {
             GradientStop { position: 1; color: Theme.night }
         }
 
-        Cover {}
+        TouchBlocker {}
     }
 
     Label {

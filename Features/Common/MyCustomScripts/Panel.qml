@@ -46,7 +46,7 @@ MyCustomPanel {
         color: Theme.dimming
     }
 
-    Cover {
+    TouchBlocker {
         // Only a short touch closes the panel, not a thumb that has rested there, or one that scrolls beside the sheet.
         onPressed: tap.restart()
         onUpdated: points => {
@@ -75,7 +75,7 @@ MyCustomPanel {
                 }
             }
 
-            Cover {}
+            TouchBlocker {}
 
             Rectangle {
                 anchors { right: parent.right; rightMargin: (Theme.sheetMargin - width) / 2 }

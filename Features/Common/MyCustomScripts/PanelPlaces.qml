@@ -21,7 +21,7 @@ PanelsManager {
         visible: opacity > 0
         color: Theme.dimming
 
-        Cover {}
+        TouchBlocker {}
     }
 
     Dimming { id: dimming }

@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// A button of the test panel: `Plug { slot: "test.tools"; TestTool { name: "…"; onClicked: … } }`.
-QuietButton {
+SecondaryButton {
     property string name
 
     height: 104

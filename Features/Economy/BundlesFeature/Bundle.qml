@@ -118,7 +118,7 @@ CurrentActiveBundleView {
                             currency: PriceButton.Video
                             onClicked: bundle.OnWatchVideoClicked()
                         }
-                        QuietButton {
+                        SecondaryButton {
                             readonly property string time: Math.floor(bundle.minutesToVideo / 60) + ":" + String(bundle.minutesToVideo % 60).padStart(2, "0")
 
                             width: (things.width - parent.spacing) / 2
@@ -171,7 +171,7 @@ CurrentActiveBundleView {
         }
     }
 
-    Question {
+    ConfirmPanel {
         objectName: "pay-bundle"
         title.words: bundle.name
         text.words: bundle.question

@@ -29,7 +29,7 @@ ItemPurchaseView {
                     width: parent.width
                     spacing: Theme.gap
 
-                    QuietButton {
+                    SecondaryButton {
                         width: parent.buttonWidth
                         persian: "نه"
                         english: "Not now"

@@ -137,7 +137,7 @@ CardFacesView {
                             price: line.piece.gems
                             onClicked: view.OnLockClicked(line.index)
                         }
-                        QuietButton {
+                        SecondaryButton {
                             anchors.fill: parent
                             visible: line.piece.isLocked && line.piece.isInBattlePass
                             icon: "qrc:/Assets/Icons/icon-lock.svg"
@@ -200,7 +200,7 @@ CardFacesView {
             Row {
                 spacing: Theme.gap
 
-                QuietButton {
+                SecondaryButton {
                     width: (parent.width - Theme.gap) / 2
                     persian: "نه"
                     english: "Not now"

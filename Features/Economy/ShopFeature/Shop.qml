@@ -167,7 +167,7 @@ MarketsView {
         }
     }
 
-    Question {
+    ConfirmPanel {
         objectName: "pay-gems"
         title { persian: "خرید"; english: "Purchase"; arabic: "شراء" }
         text.words: shop.question

@@ -9,7 +9,7 @@ Item {
 
     anchors.fill: parent
 
-    Question {
+    ConfirmPanel {
         objectName: "remove-friend"
         warns: true
         title { persian: "این دوست را حذف می‌کنید؟"; english: "Remove this friend?"; arabic: "إزالة الصديق؟" }
@@ -23,7 +23,7 @@ Item {
         onAccepted: InputService.OnRemoveFriendAcceptClickedAction()
     }
 
-    Question {
+    ConfirmPanel {
         objectName: "block-player"
         warns: true
         title { persian: "این بازیکن را بلاک می‌کنید؟"; english: "Block this player?"; arabic: "حظر اللاعب؟" }
@@ -74,7 +74,7 @@ Item {
                     }
                     PriceButton { width: prices.half; height: 120; currency: PriceButton.Video; onClicked: PaidAdd.PayWithVideo() }
                 }
-                QuietButton {
+                SecondaryButton {
                     anchors.horizontalCenter: parent.horizontalCenter
                     height: 104
                     persian: "انصراف"
@@ -153,7 +153,7 @@ Item {
                             text: block.row.name
                             font.bold: true
                         }
-                        QuietButton {
+                        SecondaryButton {
                             id: lift
 
                             anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter; verticalCenterOffset: 5 }

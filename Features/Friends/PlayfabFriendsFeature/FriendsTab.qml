@@ -37,7 +37,7 @@ Item {
             anchors { left: parent.left; right: button.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
         }
 
-        QuietButton {
+        SecondaryButton {
             id: button
 
             anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter; verticalCenterOffset: 5 }
@@ -158,7 +158,7 @@ Item {
                 anchors { right: parent.right; verticalCenter: parent.verticalCenter }
                 spacing: 16
 
-                QuietButton {
+                SecondaryButton {
                     width: 290
                     height: 88
                     label.fontSize: 36
@@ -231,7 +231,7 @@ Item {
         radius: Theme.radius
         color: Theme.shade
 
-        Cover {}
+        TouchBlocker {}
         Spinner { anchors.centerIn: parent }
     }
 }

@@ -36,7 +36,7 @@ FriendsGameInvitationView {
         }
     }
 
-    Question {
+    ConfirmPanel {
         objectName: "invitation-received"
         afterMenu: MyCustomPanel.ComesBack
         title { persian: "دعوت به بازی"; english: "Come and play!"; arabic: "دعوة للعب" }
@@ -71,7 +71,7 @@ FriendsGameInvitationView {
                     english: `You're on ${invitation.fullNames[invitation.myGame]}; this invitation is for ${invitation.fullNames[invitation.requestedGame]}.`
                     arabic: `لعبتك هي ${invitation.mine.arabic}، وهذه الدعوة للعبة ${invitation.theirs.arabic}.`
                 }
-                QuietButton {
+                SecondaryButton {
                     anchors.horizontalCenter: parent.horizontalCenter
                     visible: parent.offersSwitch
                     height: 104
@@ -84,7 +84,7 @@ FriendsGameInvitationView {
         }
     }
 
-    NewsPanel {
+    InfoPanel {
         objectName: "invitation-declined"
         title { persian: "دعوت رد شد"; english: "Not this time"; arabic: "تم رفض الدعوة" }
         picture: "qrc:/Assets/Friends/friends-declined.svg"
@@ -92,7 +92,7 @@ FriendsGameInvitationView {
         sentence: ({ persian: "دعوت شما را نپذیرفت.", english: "has declined your invitation.", arabic: "رفض دعوتك." })
     }
 
-    NewsPanel {
+    InfoPanel {
         objectName: "friend-busy"
         floor: MyCustomPanel.Questions
         title { persian: "مشغول است"; english: "Your friend is busy"; arabic: "صديقك مشغول" }
@@ -104,7 +104,7 @@ FriendsGameInvitationView {
         })
     }
 
-    NewsPanel {
+    InfoPanel {
         objectName: "friend-match-failed"
         title { persian: "بازی شروع نشد"; english: "Match didn't start"; arabic: "لم تبدأ المباراة" }
         picture: "qrc:/Assets/Friends/friends-play.svg"

@@ -35,7 +35,7 @@ IngameFriendRequestView {
         }
     }
 
-    Question {
+    ConfirmPanel {
         objectName: "opponent-friend-request"
         afterMenu: MyCustomPanel.ComesBack
         title { persian: "درخواست دوستی"; english: "Friend request"; arabic: "طلب صداقة" }

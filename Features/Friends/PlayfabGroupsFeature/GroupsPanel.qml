@@ -29,7 +29,7 @@ GroupsMetaView {
                             arabic: "لم يتم تحميل الفرق بعد."
                         })
 
-                        QuietButton {
+                        SecondaryButton {
                             anchors.horizontalCenter: parent.horizontalCenter
                             persian: "تلاش دوباره"
                             english: "Try again"
@@ -73,7 +73,7 @@ GroupsMetaView {
 
     MemberProfile {}
 
-    Question {
+    ConfirmPanel {
         id: leaving
 
         objectName: "leave-group"

@@ -21,7 +21,7 @@ Rectangle {
     LayoutMirroring.enabled: Language.isRightToLeft
     LayoutMirroring.childrenInherit: true
 
-    Cover {}
+    TouchBlocker {}
     // There is no match yet that could be left, and closing the game can take so long that it begins.
     BackKey {
         visible: !screen.view.canExit
@@ -170,7 +170,7 @@ Rectangle {
             }
         }
 
-        QuietButton {
+        SecondaryButton {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 1700
             visible: screen.view.canExit

@@ -8,7 +8,7 @@ GiftsView {
     readonly property url icon: "qrc:/Assets/Icons/icon-gift.svg"
     readonly property var great: ({ persian: "عالیه", english: "Great", arabic: "رائع" })
 
-    component GiftNotice: NewsPanel {
+    component GiftNotice: InfoPanel {
         floor: MyCustomPanel.Questions
         picture: "qrc:/Assets/Shop/pack-gifts-0.svg"
     }

@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// Somebody offers a gift: the player chooses what it is to be, or declines.
-Question {
+ConfirmPanel {
     id: request
 
     required property GiftsView gifts

@@ -7,7 +7,7 @@ InviteToChatroomView {
 
     anchors.fill: parent
 
-    NewsPanel {
+    InfoPanel {
         objectName: "chat-room-invitation"
         floor: MyCustomPanel.Questions
         title { persian: "به چت روم بیایید!"; english: "Join the chat room!"; arabic: "انضم إلى الدردشة!" }
@@ -21,7 +21,7 @@ InviteToChatroomView {
         onConfirmed: view.GiveGift()
     }
 
-    NewsPanel {
+    InfoPanel {
         objectName: "chat-room-gift"
         floor: MyCustomPanel.Questions
         title { persian: "خوش آمدید!"; english: "Welcome!"; arabic: "أهلًا بك!" }

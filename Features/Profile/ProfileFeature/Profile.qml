@@ -142,7 +142,7 @@ ProfileView {
                 Row {
                     spacing: Theme.gap
 
-                    QuietButton {
+                    SecondaryButton {
                         width: (sheet.width - Theme.gap) / 2
                         height: 104
                         icon: "qrc:/Assets/Icons/icon-collection.svg"
@@ -154,7 +154,7 @@ ProfileView {
                             Windows.Open("collection");
                         }
                     }
-                    QuietButton {
+                    SecondaryButton {
                         width: (sheet.width - Theme.gap) / 2
                         height: 104
                         icon: "qrc:/Assets/Icons/icon-gift.svg"

@@ -161,7 +161,7 @@ Panel {
                 spacing: Theme.gap
                 topPadding: 8
 
-                QuietButton {
+                SecondaryButton {
                     width: buttons.each
                     persian: "ماموریت‌ها"
                     english: "Quests"

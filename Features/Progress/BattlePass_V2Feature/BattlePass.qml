@@ -62,7 +62,7 @@ BP2View {
     BP2LevelUpPanel { purchase: counter; progress: bar }
     BP2PurchasePanel { purchase: counter; pass: view }
 
-    NewsPanel {
+    InfoPanel {
         id: obtained
 
         property bool isPlus: false
@@ -91,7 +91,7 @@ BP2View {
         }
     }
 
-    NewsPanel {
+    InfoPanel {
         objectName: "battle-pass-starter"
         title.words: view.season.name
         picture: view.season.banner

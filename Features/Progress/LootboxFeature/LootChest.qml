@@ -24,7 +24,7 @@ Item {
     Behavior on lift { NumberAnimation { duration: 250; easing.type: Easing.OutQuad } }
 
     // That of a boost would tell of the coins.
-    BeforeNotices { visible: chest.isSwelling }
+    NoticeBlocker { visible: chest.isSwelling }
 
     Image {
         anchors.horizontalCenter: parent.horizontalCenter

@@ -43,7 +43,7 @@ Column {
                 english: sheet.board.hasBoard ? "Nobody is on this board yet." : "The board could not be loaded."
                 arabic: sheet.board.hasBoard ? "لا أحد في هذه اللوحة بعد." : "تعذر تحميل اللوحة."
             }
-            QuietButton {
+            SecondaryButton {
                 anchors.horizontalCenter: parent.horizontalCenter
                 visible: !sheet.board.hasBoard
                 persian: "تلاش دوباره"

@@ -25,7 +25,7 @@ ShowBannerOnThisPanel {
             objectName: "Banner ad"
             color: banner.advert.shade
 
-            Cover {}
+            TouchBlocker {}
 
             Image {
                 id: picture

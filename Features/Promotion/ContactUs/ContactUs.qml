@@ -6,7 +6,7 @@ ContactUsService {
 
     property bool hasChannel: false
 
-    component Way: QuietButton {
+    component Way: SecondaryButton {
         id: way
 
         width: parent.width
@@ -18,7 +18,7 @@ ContactUsService {
         slot: "settings.buttons"
         order: 21
 
-        QuietButton {
+        SecondaryButton {
             icon: "qrc:/Assets/Ads/icon-mail.svg"
             persian: "تماس با ما"
             english: "Contact us"

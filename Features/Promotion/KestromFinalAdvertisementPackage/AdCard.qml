@@ -8,7 +8,7 @@ AdCardView {
     readonly property var advert: AdMotifs.of(motif)
 
     BackKey { visible: ad.isShown; onPressed: ad.Close() }
-    BeforeNotices { visible: ad.isShown }
+    NoticeBlocker { visible: ad.isShown }
 
     Lazy {
         anchors.fill: parent
@@ -23,7 +23,7 @@ AdCardView {
         Rectangle {
             color: ad.isConsentForm ? Theme.night : ad.advert.shade
 
-            Cover { WheelHandler {} }
+            TouchBlocker { WheelHandler {} }
 
             Item {
                 anchors { fill: parent; margins: Theme.margin }

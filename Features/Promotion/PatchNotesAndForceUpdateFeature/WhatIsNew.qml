@@ -9,7 +9,7 @@ PatchNotesView {
         order: 22
         shown: notes.patchTexts.length > 0
 
-        QuietButton {
+        SecondaryButton {
             icon: "qrc:/Assets/Icons/icon-spark.svg"
             persian: "تازه‌ها"
             english: "What's new"

@@ -8,7 +8,7 @@ RateUsView {
         slot: "settings.buttons"
         order: 20
 
-        QuietButton {
+        SecondaryButton {
             icon: "qrc:/Assets/Ads/icon-rate.svg"
             persian: "امتیاز به بازی"
             english: "Rate the game"
@@ -78,7 +78,7 @@ RateUsView {
         }
     }
 
-    NewsPanel {
+    InfoPanel {
         objectName: "rate-us-thanks"
         title { persian: "سپاس از شما!"; english: "Thank you!"; arabic: "شكرًا لك!" }
         picture: "qrc:/Assets/Ads/star-on.svg"

@@ -17,7 +17,7 @@ VelloranSelfPromotionService {
             Rectangle {
                 color: Theme.dimming
 
-                Cover {}
+                TouchBlocker {}
                 BackKey { onPressed: service.OnCloseClicked() }
 
                 Image {

@@ -11,8 +11,8 @@ FirstTimeViews {
     ridadWarningPanel: ridad
 
     // Who already began a match would get it over the cards.
-    Cover { visible: steps.isAwaited }
-    BeforeNotices { visible: !steps.isOver }
+    TouchBlocker { visible: steps.isAwaited }
+    NoticeBlocker { visible: !steps.isOver }
     GameChoiceView { id: games }
     Connections {
         target: GameNames

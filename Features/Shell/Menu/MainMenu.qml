@@ -23,7 +23,7 @@ MenuClass {
     }
 
     // The table lies behind.
-    Cover {}
+    TouchBlocker {}
 
     Backdrop {}
 

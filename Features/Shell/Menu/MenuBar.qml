@@ -8,7 +8,7 @@ Rectangle {
     LayoutMirroring.enabled: Language.isRightToLeft
     LayoutMirroring.childrenInherit: true
 
-    Cover {}
+    TouchBlocker {}
 
     Rounded { y: parent.y > 0 ? 0 : parent.height - height; width: parent.width; height: 3; color: Theme.brassDark }
 }

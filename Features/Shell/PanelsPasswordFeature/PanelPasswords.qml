@@ -32,7 +32,7 @@ PanelPasswordsView {
         slot: "settings.buttons"
         order: 10
 
-        QuietButton {
+        SecondaryButton {
             icon: "qrc:/Assets/Icons/icon-lock.svg"
             persian: view.hasPassword ? "برداشتن رمز چت و دوستان" : "رمز برای چت و دوستان"
             english: view.hasPassword ? "Remove the passcode" : "Lock chat and friends"
@@ -133,7 +133,7 @@ PanelPasswordsView {
                     visible: view.areYouSure
                     spacing: Theme.gap
 
-                    QuietButton {
+                    SecondaryButton {
                         width: 300
                         persian: "خیر"
                         english: "No"

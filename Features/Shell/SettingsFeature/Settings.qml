@@ -23,7 +23,7 @@ SettingsView {
 
                 Heading { visible: settings.isOnMenu; persian: "بازی"; english: "Game"; arabic: "اللعبة" }
                 GameChoice { visible: settings.isOnMenu; width: parent.width }
-                QuietButton {
+                SecondaryButton {
                     width: parent.width
                     icon: "qrc:/Assets/Icons/icon-help.svg"
                     persian: "قوانین بازی"
@@ -103,7 +103,7 @@ SettingsView {
                     width: parent.width
                     spacing: Theme.gap
 
-                    QuietButton {
+                    SecondaryButton {
                         id: socials
 
                         width: (parent.width - parent.spacing) / 2
@@ -116,7 +116,7 @@ SettingsView {
 
                         ButtonCooldownManager { buttonsToAddCooldown: [socials] }
                     }
-                    QuietButton {
+                    SecondaryButton {
                         width: socials.visible ? socials.width : parent.width
                         icon: "qrc:/Assets/Icons/icon-bug.svg"
                         persian: "گزارش خطا"

@@ -83,7 +83,7 @@ CardView {
 
     // As wide as its share of a hand, so that no finger falls between two cards. With a `MouseArea`, a finger that rests elsewhere would
     // keep this one from playing.
-    Cover {
+    TouchBlocker {
         anchors { leftMargin: -0.04 * card.width; rightMargin: -0.04 * card.width }
         enabled: card.isClickable
         onReleased: points => {

@@ -55,5 +55,5 @@ GameModesDetailsView {
     }
 
     // The deal is worth seeing: only the fingers are kept off.
-    Cover { id: loading; visible: false }
+    TouchBlocker { id: loading; visible: false }
 }

@@ -29,7 +29,7 @@ BackButtonManager {
         openTime: 0.5
         onActionBeforeOpen: isLeaving = manager.IsLeaving()
 
-        Cover {}
+        TouchBlocker {}
 
         Lazy {
             fills: true
@@ -76,7 +76,7 @@ BackButtonManager {
 
     GameChoiceView { id: games }
 
-    Question {
+    ConfirmPanel {
         id: leaving
 
         objectName: "leave-game"
@@ -109,7 +109,7 @@ BackButtonManager {
         onAccepted: manager.QuitGame()
     }
 
-    Question {
+    ConfirmPanel {
         id: closing
 
         objectName: "close-application"

@@ -3,7 +3,7 @@ import Game
 
 /// A window that asks for a yes or a no, and is gone with either:
 ///
-///     Question {
+///     ConfirmPanel {
 ///         id: leaving
 ///         title { persian: "…"; english: "Leave the table?"; arabic: "…" }
 ///         text { persian: "…"; english: "The match will be lost."; arabic: "…" }
