@@ -99,7 +99,7 @@ public:
 
     /// Tells the listeners of an added component now, without waiting for the end of the frame.
     template <class Component>
-    void TellNow() const
+    void RunListenersNow() const
     {
         Detail::PoolOf<Tag, Component>.TellAdded();
     }

@@ -22,7 +22,7 @@ double Now()
     return now;
 }
 
-double Missed()
+double SleptSeconds()
 {
     return missed;
 }
@@ -40,7 +40,7 @@ void Step(float seconds)
     missed = std::exchange(missedSinceFrame, 0);
 }
 
-void Miss(double seconds)
+void AddSleep(double seconds)
 {
     missedSinceFrame += seconds;
 }

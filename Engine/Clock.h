@@ -10,12 +10,12 @@ float DeltaTime();
 /// Seconds since the application started.
 double Now();
 /// Real seconds before this frame that are no game time: the process was stopped, or the machine slept.
-double Missed();
+double SleptSeconds();
 /// Number of the frame.
 std::uint64_t Frame();
 
 void Step(float seconds);
-/// Reports real seconds without a frame. `Missed` has them in the next one.
-void Miss(double seconds);
+/// Reports real seconds without a frame. `SleptSeconds` has them in the next one.
+void AddSleep(double seconds);
 
 } // namespace Clock

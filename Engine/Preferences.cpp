@@ -128,7 +128,7 @@ void Open(const QString& path)
     areOutdated = QFileInfo(path).lastModified() == timeOfOutdatedFile;
 }
 
-bool AreOutdated()
+bool HaveLostChanges()
 {
     return areOutdated;
 }

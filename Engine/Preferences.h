@@ -10,7 +10,7 @@ namespace Preferences {
 /// can't be read is kept beside the new one, with ".unreadable" and the time behind its name.
 void Open(const QString& path);
 /// Whether the file lacks what was changed later, as the disk was full.
-bool AreOutdated();
+bool HaveLostChanges();
 
 bool Has(const QString& key);
 int Int(const QString& key, int otherwise = 0);

@@ -96,7 +96,7 @@ void GameWindow::Step(float seconds)
 {
     const QDeadlineTimer lightFrame(1, Qt::PreciseTimer);
     if (seconds > FramePacer::LongestStall) {
-        Clock::Miss(std::exchange(seconds, 0));
+        Clock::AddSleep(std::exchange(seconds, 0));
         // The process stood still, and the game doesn't know. It has to be paused before it hears what others have done meanwhile.
         // Only a search goes on.
         if (_hasBegun && !_isPaused && !core.Is<OpponentWanted>())

@@ -534,7 +534,7 @@ TEST_F(Account, PlayFabGetsWhatItHasMissedInAnHour)
     Pass(12);
     core.Replace<Credit>(ValueOf<Credit>() + 100);
     server.SetClock(server.Now().addSecs(3600));
-    Clock::Miss(3600);
+    Clock::AddSleep(3600);
     server.StopFailing();
     Pass(60);
     EXPECT_EQ(ValueOf<Credit>(), 987'754);

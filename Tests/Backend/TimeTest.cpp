@@ -83,7 +83,7 @@ TEST_F(ServerClock, GoesOnWhileTheMachineSleepsAndIsThenSetAnew)
     Pass(1);
     const auto requests = server.Requests("/Client/GetTime");
     server.SetClock(server.Now().addSecs(30'000));
-    Clock::Miss(29'990);
+    Clock::AddSleep(29'990);
     Step();
     EXPECT_NEAR(core.Get<PlayfabTime>().PfabTime.secsTo(server.Now()), 10, 1);
     Pass(1);

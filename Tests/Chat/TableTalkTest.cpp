@@ -253,7 +253,7 @@ TEST_F(World, TheDisguisedComputerAnswersMostStickersUntilItMutes)
     const auto listener = core.Listen<Added<RecievedEmoji>>([&](CoreEntity answer) {
         ++answers;
         basic += answer.Get<RecievedEmoji>().EmojiId <= 8;
-        EXPECT_TRUE(Stickers::IsShown(answer.Get<RecievedEmoji>().EmojiId));
+        EXPECT_TRUE(Stickers::MayBeShown(answer.Get<RecievedEmoji>().EmojiId));
         EXPECT_FALSE(core.Is<OpponentIngameChatMute>());
     });
     for (int i = 0; i < 400; ++i) {

@@ -109,7 +109,7 @@ TEST(PreferencesTest, AreNotSavedUntilTheDiskHasThem)
     Preferences::AreWrittenBeside = false;
     Preferences::Open(path);
     EXPECT_EQ(Preferences::Int("Coins"), 2);
-    EXPECT_TRUE(Preferences::AreOutdated());
+    EXPECT_TRUE(Preferences::HaveLostChanges());
     Preferences::Open({});
 }
 

@@ -184,13 +184,13 @@ TEST_F(FriendsChat, LinesWaitForWhoIsAwayAndCommandsForAMinute)
     PhotonChatService::SendMessageToUser(omid.Id, ChatCommands::GiftRequestSent);
     // The machine sleeps.
     server.SetClock(server.Now().addSecs(70));
-    Clock::Miss(70);
+    Clock::AddSleep(70);
     Step();
     core.Replace<TransferToMirror>(relay);
     Open(omid);
     Send("two");
     EXPECT_TRUE(Told.contains("will go out"));
-    ASSERT_TRUE(PassUntil(VelloranMirrorClientManager::IsIntroduced, 10));
+    ASSERT_TRUE(PassUntil(VelloranMirrorClientManager::IsIdentified, 10));
     Pass(1.5f);
     Told.clear();
     Rooms.Links.Close(Rooms.ConnectionOf(Me()));

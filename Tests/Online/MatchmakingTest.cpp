@@ -375,7 +375,7 @@ TEST_F(Matchmaking, TheMenuIsOnlineAgainAfterEveryLoss)
     for (std::size_t i = 0; i < losses.size(); ++i) {
         const auto links = Rooms.ConnectionOf(me);
         losses[i]();
-        ASSERT_TRUE(PassUntil([&] { return Rooms.ConnectionOf(me) > links && VelloranMirrorClientManager::IsIntroduced(); }, 20)) << i;
+        ASSERT_TRUE(PassUntil([&] { return Rooms.ConnectionOf(me) > links && VelloranMirrorClientManager::IsIdentified(); }, 20)) << i;
         Peer companion("B2", Port());
         companion.SetFriends({me});
         Pass(0.3f);

@@ -180,7 +180,7 @@ TEST_F(Giving, WhatNeverArrivesCostsNothing)
 
     Rooms.Outgoing = {};
     Peer palAgain("pal", Port());
-    PhotonChatService::RepeatTo("pal");
+    PhotonChatService::ResendTo("pal");
     Pass(2);
     EXPECT_EQ(WhisperedTo(palAgain), "SentActualGift");
     EXPECT_EQ(Preferences::Int("GiftsStock"), 1);

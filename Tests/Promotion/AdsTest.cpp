@@ -191,7 +191,7 @@ TEST_F(Ads, ThereIsAFreshVideoAfterHours)
     Mediator();
     Pass(1);
     server.SetClock(server.Now().addSecs(10'000));
-    Clock::Miss(10'000);
+    Clock::AddSleep(10'000);
     Pass(1);
     AskForVideo();
     EXPECT_TRUE(PassUntil([] { return Screen().Has(AdScreen::Kind::Video); }, 2));

@@ -540,7 +540,7 @@ TEST_F(OfflineTable, AFinishedGameAndAQuickNewOneDontDisturbEachOther)
     BackButtonManager::instance().QuitGame();
     Pass(15);
     EXPECT_EQ(game.Count<Card>(), 0);
-    EXPECT_FALSE(BackButtonManager::instance().IsOnWayOut());
+    EXPECT_FALSE(BackButtonManager::instance().IsReturningToMenu());
     Start(Charbarg);
     Pass(15);
     EXPECT_EQ(game.Count<Card>(), 52);

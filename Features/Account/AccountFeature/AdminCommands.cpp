@@ -59,7 +59,7 @@ static void EditPreference(const QString& entry)
 
 bool AdminCommands::EditPrefs(const QString& value)
 {
-    BackendUserDataService::TakeOrder("EditPrefs", [value] {
+    BackendUserDataService::ConsumeCommand("EditPrefs", [value] {
         for (const auto& entry : value.split(u'§'))
             EditPreference(entry);
     });
@@ -76,7 +76,7 @@ static void DeleteAllButReceipts()
 
 bool AdminCommands::ResetPrefs(const QString&)
 {
-    BackendUserDataService::TakeOrder("ResetPrefs", [] {
+    BackendUserDataService::ConsumeCommand("ResetPrefs", [] {
         SyncState::RestoreAfter(DeleteAllButReceipts);
         // With an answer, what was lost comes back.
         BackendUserDataService::GetUserData({}, {});

@@ -98,7 +98,7 @@ static bool BanMessage(const QString& value)
             core.Replace<Ban>(date, reason);
     };
     if (fields.AreSound())
-        PlayfabTimeService::WhenSet(decide);
+        PlayfabTimeService::WhenClockIsSet(decide);
     return fields.AreSound();
 }
 

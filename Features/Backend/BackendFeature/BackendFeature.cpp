@@ -95,7 +95,8 @@ static void SettleSystem()
 
 static void SendTimeOnlineSystem()
 {
-    PlayfabTimeService::WhenSet([] { BackendUserDataService::UpdateUserData({{SyncState::TimeOnline, VlDateTime::Now().ToNewString()}}); });
+    PlayfabTimeService::WhenClockIsSet(
+        [] { BackendUserDataService::UpdateUserData({{SyncState::TimeOnline, VlDateTime::Now().ToNewString()}}); });
 }
 
 /// Keeps on the back-end entity what the current back end has sent, so that no feature needs to know which that is.

@@ -40,7 +40,7 @@ void RemoveUserData(const QStringList& keys, std::function<void()> result, Error
     Offer(ValuesOf({}, keys), std::move(result), std::move(error));
 }
 
-void TakeOrder(const QString& order, std::function<void()> carryOut)
+void ConsumeCommand(const QString& order, std::function<void()> carryOut)
 {
     const auto giver = BackendService::CurrentBackend();
     for (const auto backend : {MyCurrentBackend::Playfab, MyCurrentBackend::Nakama})

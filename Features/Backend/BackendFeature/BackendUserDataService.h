@@ -25,7 +25,7 @@ QString Stored(const QString& key);
 void UpdateUserData(const Data& data, std::function<void()> result, Error error = {});
 void RemoveUserData(const QStringList& keys, std::function<void()> result = {}, Error error = {});
 /// Removes an administrator's order. It is carried out only once it is gone from the back end that gave it: it would come again.
-void TakeOrder(const QString& order, std::function<void()> carryOut);
+void ConsumeCommand(const QString& order, std::function<void()> carryOut);
 /// From the current back end. An empty id is the player's own, and on Nakama every id is. Then the profile takes in what
 /// somebody else has changed there.
 void GetUserData(const QString& playFabId, std::function<void(const Data&)> result, Error error = {});

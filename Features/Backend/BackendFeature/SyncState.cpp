@@ -437,7 +437,7 @@ void StartRun()
         auto& memory = Of(kind);
         memory.Own.Names().isEmpty() ? BeginAnew(kind) : NoteLoss(kind);
         // If the account has gone on after the disk was full, it has all that the preferences hold.
-        if (Preferences::AreOutdated())
+        if (Preferences::HaveLostChanges())
             memory.Starts.clear();
         // If the last run has changed nothing, it need not be known.
         if (!memory.Starts.isEmpty() && memory.Starts.last()["Had"] == memory.Own)

@@ -50,12 +50,12 @@ static void AddDeltaTimeToPlayfabTime()
     if (!time)
         return;
     const auto* counted = core.Find<PlayfabDeltaTime>();
-    const auto passed = (counted ? counted->value : 0) + Clock::DeltaTime() + Clock::Missed();
+    const auto passed = (counted ? counted->value : 0) + Clock::DeltaTime() + Clock::SleptSeconds();
     const auto seconds = passed > 1 ? std::floor(passed) : 0;
     if (seconds > 0)
         core.Replace<PlayfabTime>(time->PfabTime.addSecs(static_cast<qint64>(seconds)));
     core.Replace<PlayfabDeltaTime>(static_cast<float>(passed - seconds));
-    if (Clock::Missed() > 1)
+    if (Clock::SleptSeconds() > 1)
         core.Create<GetPlayfabTime>();
 }
 

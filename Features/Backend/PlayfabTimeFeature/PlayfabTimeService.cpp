@@ -62,7 +62,7 @@ VlDateTime GetCurrentTime()
     return GameTimeOf(UtcNow());
 }
 
-void WhenSet(std::function<void()> action)
+void WhenClockIsSet(std::function<void()> action)
 {
     const auto judge = [action = std::move(action)] {
         action();

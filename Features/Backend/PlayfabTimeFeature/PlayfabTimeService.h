@@ -28,7 +28,7 @@ inline constexpr std::array MonthDayCaps{31, 28, 31, 30, 31, 30, 31, 31, 30, 31,
 VlDateTime GetCurrentTime();
 /// Runs what judges by a day or an hour, once the clock can be trusted: the device's own may be wrong. Where there was none
 /// but that, it runs again when the server's time comes.
-void WhenSet(std::function<void()> action);
+void WhenClockIsSet(std::function<void()> action);
 /// What the game's clock reads at that moment.
 VlDateTime GameTimeOf(const QDateTime& moment);
 /// The moment itself, as UNIX times need it: the server's, or the device's until the server has answered.

@@ -62,7 +62,7 @@ void TakeCommandRow(const QString& text, const QString& sender, float delay)
     if (isForMe("ServerMute") && !core.Is<Moderator>())
         IfModerator(sender, [fields] { RoomCommands::Mute(fields); }).Detach();
     else if (isForMe("LicenseCheck"))
-        IfModerator(sender, [fields] { RoomCommands::TakeLicense(fields); }).Detach();
+        IfModerator(sender, [fields] { RoomCommands::ApplyLicenseAnswer(fields); }).Detach();
     else if (command == "SendThisToChat" && !PhotonChatService::IsBlocked(sender))
         CreatePublicRow({.type = RowType::Score, .msg = text.section('%', 2)}, delay);
     else if (command == "SendThisToGlobal" && !PhotonChatService::IsBlocked(sender))

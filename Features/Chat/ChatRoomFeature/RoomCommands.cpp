@@ -51,7 +51,7 @@ void RoomCommands::Mute(const QStringList& fields)
         MuteFor(days == 0 ? 5 * 60 : days * 24LL * 60 * 60).Detach();
 }
 
-void RoomCommands::TakeLicense(const QStringList& fields)
+void RoomCommands::ApplyLicenseAnswer(const QStringList& fields)
 {
     const auto* level = core.Holder<XpBar>().Find<Level>();
     const auto answer = fields.value(2).trimmed().toLower();

@@ -8,7 +8,7 @@ namespace RoomCommands {
 /// The fields of a "ServerMute" row for this player.
 void Mute(const QStringList& fields);
 /// The fields of a "LicenseCheck" row for this player.
-void TakeLicense(const QStringList& fields);
+void ApplyLicenseAnswer(const QStringList& fields);
 /// A word, ":" and a value.
 void ObeyChatBot(const QString& command);
 

@@ -27,7 +27,7 @@ std::optional<ForceMute> ForceMute::Read(const QString& record)
     return ForceMute{isForGood ? VlDateTime::Now().AddYears(1) : PlayfabTimeService::Parse(end), reason, freedom};
 }
 
-std::optional<Words> ChatBan::LastHours(const ForceMute& ban)
+std::optional<Words> ChatBan::HoursLeft(const ForceMute& ban)
 {
     const auto minutes = std::max<qint64>(1, (ban.ExpirationTime.Subtract(VlDateTime::Now()) + 30) / 60);
     if (minutes >= 24 * 60)
@@ -43,7 +43,7 @@ std::optional<Words> ChatBan::LastHours(const ForceMute& ban)
 
 void ChatBan::SayWhy(const std::optional<ForceMute>& ban)
 {
-    const auto left = ban ? LastHours(*ban) : std::nullopt;
+    const auto left = ban ? HoursLeft(*ban) : std::nullopt;
     Say(left ? Words::Same("%1\n%2").Arg(Notice).Arg(*left) : Notice, 5);
 }
 

@@ -42,7 +42,7 @@ void Outbox::Add(const Line& line)
 {
     const auto isAfterOthers = std::ranges::any_of(_lines, [&](const Line& other) { return other.To == line.To && other.SentAt == 0; });
     _lines.push_back(line);
-    if (!VelloranMirrorClientManager::IsIntroduced()) {
+    if (!VelloranMirrorClientManager::IsIdentified()) {
         TellOfWaiting();
         PhotonChatService::Connect();
     } else if (!isAfterOthers || IsCommand(line)) {
@@ -62,7 +62,7 @@ void Outbox::Forget(const QString& to)
     std::erase_if(_lines, [&](const Line& line) { return line.To == to; });
 }
 
-void Outbox::Hear(const QString& sender, const QString& text, const QString& to)
+void Outbox::Acknowledge(const QString& sender, const QString& text, const QString& to)
 {
     const auto returned = std::ranges::find_if(_lines, [&](const Line& line) { return line.Text == text && line.To == to; });
     if (sender != BackendService::LocalId() || returned == _lines.end())
@@ -82,7 +82,7 @@ void Outbox::OnDisconnected()
         line.SentAt = 0;
 }
 
-void Outbox::RepeatTo(const QString& player)
+void Outbox::ResendTo(const QString& player)
 {
     for (auto& line : _lines)
         if (line.To == player)

@@ -26,10 +26,10 @@ public:
 
     void Add(const Line& line);
     void Forget(const QString& to);
-    void Hear(const QString& sender, const QString& text, const QString& to);
+    void Acknowledge(const QString& sender, const QString& text, const QString& to);
     void OnConnected() { _sending = SendWaiting(); }
     void OnDisconnected();
-    void RepeatTo(const QString& player);
+    void ResendTo(const QString& player);
 
 private:
     static void Send(Line& line);

@@ -65,7 +65,7 @@ void PaidMessages::Send(int keyCode, const QString& content, int price, std::fun
     MarketsService::instance().PurchaseItemFromPlayfabWithGem(deliver, price);
 }
 
-void PaidMessages::Hear(const QString& sender, const QString& content)
+void PaidMessages::Acknowledge(const QString& sender, const QString& content)
 {
     const auto* unheard = core.Find<UnheardMessage>();
     if (!unheard)

@@ -11,7 +11,7 @@ namespace PaidMessages {
 void Send(int keyCode, const QString& content, int price, std::function<void()> onHeard);
 
 /// Takes whatever the relay brings: it returns what the player says to a room, and the chat bot answers.
-void Hear(const QString& sender, const QString& content);
+void Acknowledge(const QString& sender, const QString& content);
 
 /// The gems for what nobody is known to have heard. It also runs at the start, as the last run may have ended too soon.
 void ReturnGems();

@@ -101,8 +101,8 @@ void PhotonChatService::OnVlGetMessages(const QString& channelName, const QStrin
 {
     if (IsRedirector())
         return;
-    PaidMessages::Hear(sender, message);
-    _outbox.Hear(sender, message, channelName);
+    PaidMessages::Acknowledge(sender, message);
+    _outbox.Acknowledge(sender, message, channelName);
     core.Create<OnPhotonChatGetPublicMessages>(channelName, QStringList{sender}, QStringList{message});
 }
 
@@ -111,8 +111,8 @@ void PhotonChatService::OnVlPrivateMessage(const QString& sender, const QString&
     // A blocked player isn't heard, except if his client confirms that a friendship is over.
     if (IsBlocked(sender) && message != ChatCommands::RemoveMeResponse + ('|' + sender))
         return;
-    PaidMessages::Hear(sender, message);
-    _outbox.Hear(sender, message, channelName.section(':', 1));
+    PaidMessages::Acknowledge(sender, message);
+    _outbox.Acknowledge(sender, message, channelName.section(':', 1));
     if (!ChatCommands::IsCommandChatMessage(message))
         core.Create<OnPhotonChatGetPrivateMessages>(sender, message, channelName);
     else if (sender != BackendService::LocalId())

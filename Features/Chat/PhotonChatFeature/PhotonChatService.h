@@ -34,7 +34,7 @@ public:
     /// A line, or one of `ChatCommands`. The own id is put behind it. `onHeard` runs once he has it.
     static void SendMessageToUser(const QString& userPlayfabId, const QString& msg, std::function<void()> onHeard = {});
     /// Sends again what this player hasn't got. Lines wait for him however long he is away, commands only for a minute.
-    static void RepeatTo(const QString& player) { instance()._outbox.RepeatTo(player); }
+    static void ResendTo(const QString& player) { instance()._outbox.ResendTo(player); }
 
     static bool IsBlocked(const QString& playerId);
     static bool IsChatBot(const QString& playerId);

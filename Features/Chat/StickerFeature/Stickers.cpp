@@ -10,7 +10,7 @@ int Stickers::AsSent(int id)
     return id == Catalogue::Heads && Random::Int(0, 9) >= 5 ? Catalogue::Tails : id;
 }
 
-bool Stickers::IsShown(int id)
+bool Stickers::MayBeShown(int id)
 {
     const auto* sticker = Catalogue::Find(ItemKind::Sticker, id);
     return sticker && BazarService::Lists(ItemKind::Sticker, *sticker) && (!sticker->BadWord || core.Is<SettingBadWords>());
@@ -18,7 +18,7 @@ bool Stickers::IsShown(int id)
 
 int Stickers::AsShown(int id)
 {
-    if (IsShown(id) || !Catalogue::Find(ItemKind::Sticker, id))
+    if (MayBeShown(id) || !Catalogue::Find(ItemKind::Sticker, id))
         return id;
     return std::ranges::find(Catalogue::Items(ItemKind::Sticker), false, &CatalogueItem::BadWord)->Id;
 }

@@ -38,7 +38,7 @@ static void AnswerWithSticker()
     const auto isDefault = HappensInPercent(70);
     std::vector<int> ids;
     for (const auto& sticker : Catalogue::Items(ItemKind::Sticker))
-        if (sticker.Default == isDefault && Stickers::IsShown(sticker.Id))
+        if (sticker.Default == isDefault && Stickers::MayBeShown(sticker.Id))
             ids.push_back(sticker.Id);
     if (!ids.empty())
         core.Create<RecievedEmoji>(Random::Pick(ids), 0);

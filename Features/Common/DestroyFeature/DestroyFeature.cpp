@@ -5,13 +5,13 @@
 
 static void DestroyGameEntityWithDestroySystem(GameEntity entity)
 {
-    game.TellNow<Destroyed>();
+    game.RunListenersNow<Destroyed>();
     entity.Destroy();
 }
 
 static void DestroyCoreEntityWithDestroySystem(CoreEntity entity)
 {
-    core.TellNow<Destroyed>();
+    core.RunListenersNow<Destroyed>();
     entity.Destroy();
 }
 

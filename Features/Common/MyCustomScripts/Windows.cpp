@@ -46,7 +46,7 @@ void Windows::Interrupt(const QString& name, double peace)
         // Some frames pass between the search and the clock of the first turn.
         if (!barsGame && Busy::With(Busy::Search))
             earliest = std::max(earliest, Clock::Now() + 1);
-        return Clock::Now() >= earliest && (mayInterrupt ? IsIntroduced() && !Busy::With(Busy::OwnTurn) : IsMenuFree());
+        return Clock::Now() >= earliest && (mayInterrupt ? IsIntroductionOver() && !Busy::With(Busy::OwnTurn) : IsMenuFree());
     };
     manager.Waiting[name] = OpenWhen(isTime, name);
 }
@@ -82,7 +82,7 @@ void Windows::CloseAll()
     }
 }
 
-bool Windows::IsIntroduced()
+bool Windows::IsIntroductionOver()
 {
     return !Busy::With(Busy::Introduction);
 }
@@ -91,5 +91,5 @@ bool Windows::IsMenuFree()
 {
     const auto covers = [](const MyCustomPanel* panel) { return panel->IsUp() && panel->Floor != MyCustomPanel::Floors::Own; };
     return core.Is<OnMainMenu>() && !Busy::With(Busy::Search) && !Busy::With(Busy::Ad)
-        && (!PanelsManager::Exists() || (IsIntroduced() && std::ranges::none_of(PanelsManager::instance().OpenPanels, covers)));
+        && (!PanelsManager::Exists() || (IsIntroductionOver() && std::ranges::none_of(PanelsManager::instance().OpenPanels, covers)));
 }

@@ -24,7 +24,7 @@ public:
     static void CloseAll();
 
     /// The player has finished the introduction. False until the menu has come, as nobody knows before.
-    static bool IsIntroduced();
+    static bool IsIntroductionOver();
     /// The player is on the menu with nothing open, no search or ad, and the introduction behind him: a window may open by itself.
     static bool IsMenuFree();
 };

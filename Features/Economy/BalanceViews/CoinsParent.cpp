@@ -30,7 +30,7 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
 Routine CoinsParent::Play(QPointF middle)
 {
     // Not over the loading screen, nor over the introduction. And of two rewards a frame apart, the second takes the place of the first.
-    co_await Until(Windows::IsIntroduced);
+    co_await Until(Windows::IsIntroductionOver);
     PlaySound();
     auto coins = Handful->childItems();
     coins.removeIf([](const QQuickItem* item) { return item->width() == 0; });

@@ -79,7 +79,7 @@ static void EditDates(const QString& windows)
 
 static void EditBundlesDatesWithPlayfabTitleDataSystem(CoreEntity backend)
 {
-    PlayfabTimeService::WhenSet([windows = backend.Get<TitleData>().value.value("Bundles")] { EditDates(windows); });
+    PlayfabTimeService::WhenClockIsSet([windows = backend.Get<TitleData>().value.value("Bundles")] { EditDates(windows); });
 }
 
 static void GrantThingsIn(const BundlePackage& package)

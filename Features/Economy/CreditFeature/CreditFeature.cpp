@@ -39,7 +39,7 @@ static int ChangeBy(CoreEntity request)
 static void ChangeCreditWithIncreaseCreditSystem(CoreEntity request)
 {
     // The request is destroyed below, before the end of the frame, when listeners would hear of it.
-    core.TellNow<IncreaseCredit>();
+    core.RunListenersNow<IncreaseCredit>();
     const auto value = request.Get<IncreaseCredit>().value;
     if (value <= 0)
         AudioService::instance().PlaySound(AudioService::Clip::CreditsCollected);

@@ -24,7 +24,7 @@ bool Gems::Pay(int price)
 
 static void ChangeGemWithIncreaseGemSystem(CoreEntity request)
 {
-    core.TellNow<IncreaseGem>();
+    core.RunListenersNow<IncreaseGem>();
     const auto value = request.Get<IncreaseGem>().value;
     core.Replace<Gem>(Balances::Sum(core.Get<Gem>().Value, value));
     if (value < 1)

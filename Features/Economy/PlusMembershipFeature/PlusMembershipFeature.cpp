@@ -56,7 +56,7 @@ void JudgeAgain()
 
 void JudgeWithClockSystem()
 {
-    PlayfabTimeService::WhenSet(JudgeAgain);
+    PlayfabTimeService::WhenClockIsSet(JudgeAgain);
 }
 
 void ExtendSystem(CoreEntity purchase)

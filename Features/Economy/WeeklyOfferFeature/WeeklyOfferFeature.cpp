@@ -32,7 +32,7 @@ void AnnounceThisWeek(const QString& offers)
 void ReadOffersSystem(CoreEntity backend)
 {
     if (const auto offers = backend.Get<TitleData>().value.value("WeeklyOfferMessage"); !offers.isEmpty())
-        PlayfabTimeService::WhenSet([offers] { AnnounceThisWeek(offers); });
+        PlayfabTimeService::WhenClockIsSet([offers] { AnnounceThisWeek(offers); });
 }
 
 /// Puts the items of this week on offer.

@@ -51,7 +51,7 @@ static void AddFriendStatusWithChatStatusUpdateSystem(CoreEntity event)
     if (const auto member = Groups::FindMember(update.user))
         TakeStatus(member, update.status);
     if (update.status == Presence::Online)
-        PhotonChatService::RepeatTo(update.user);
+        PhotonChatService::ResendTo(update.user);
 }
 
 static void FollowStatusSystem(CoreEntity person)

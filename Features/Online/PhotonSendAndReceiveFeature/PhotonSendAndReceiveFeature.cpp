@@ -128,7 +128,7 @@ static void OnWonByPlayerMessageReceivedActionSystem(CoreEntity message)
 static void OnEmojiReceivedSystem(CoreEntity message)
 {
     const auto id = WholeNumber(PayloadOf(message));
-    if (id && Stickers::IsShown(*id) && !core.Is<SelfIngameChatMute>())
+    if (id && Stickers::MayBeShown(*id) && !core.Is<SelfIngameChatMute>())
         core.Create<RecievedEmoji>(*id, 0);
 }
 

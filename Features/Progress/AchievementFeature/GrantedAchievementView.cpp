@@ -29,7 +29,7 @@ void GrantedAchievementView::Announce(int index)
 
 Routine GrantedAchievementView::GrantingAchCr()
 {
-    co_await Until(Windows::IsIntroduced);
+    co_await Until(Windows::IsIntroductionOver);
     AudioService::instance().PlaySound(AudioService::Clip::AchEarned, 0.3f);
     co_await Seconds(1);
     emit announced();

@@ -49,7 +49,7 @@ static void ChooseEvent()
 /// of the true one.
 static void CreateBP2WhenPlayfabTitleDataSystem()
 {
-    PlayfabTimeService::WhenSet(ChooseEvent);
+    PlayfabTimeService::WhenClockIsSet(ChooseEvent);
 }
 
 /// A game that is left open goes on with the next season, instead of selling the last one's pass, and with the day's quests.

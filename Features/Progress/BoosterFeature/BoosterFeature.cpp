@@ -32,7 +32,7 @@ static void LoadBoost()
 
 static void LoadBoostedSystem()
 {
-    PlayfabTimeService::WhenSet(LoadBoost);
+    PlayfabTimeService::WhenClockIsSet(LoadBoost);
 }
 
 /// Reads what a boost costs and how long the player's lasts.

@@ -26,7 +26,7 @@ static void ReadFestivalsSystem()
 {
     if (const auto windows = BackendTitleService::Setting("Festivals");
         windows && GameController::instance().FakeEvent == FestivalMode::None)
-        PlayfabTimeService::WhenSet([windows] { ChooseFestival(*windows); });
+        PlayfabTimeService::WhenClockIsSet([windows] { ChooseFestival(*windows); });
 }
 
 static void TryFestivalOutSystem()

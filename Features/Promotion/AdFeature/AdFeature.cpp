@@ -24,7 +24,7 @@ static void ShowBannerOnMainMenuSystem()
     core.Destroy<PlayBannerAd>();
     core.Create<ShowVelloranSelfPromotionBanner>().Set<AdWasShown>(hadAd);
     // If the studio's own banner is shown, it takes the place of the ad.
-    core.TellNow<ShowVelloranSelfPromotionBanner>();
+    core.RunListenersNow<ShowVelloranSelfPromotionBanner>();
     if (!hadAd)
         AdvertisementService::ShowBannerAd();
 }

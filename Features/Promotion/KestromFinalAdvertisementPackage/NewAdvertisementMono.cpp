@@ -82,7 +82,7 @@ Routine NewAdvertisementMono::KeepAdsReady()
     while (true) {
         CacheVideo();
         CacheInterstitials();
-        co_await Until([age = 0.0]() mutable { return (age += Clock::DeltaTime() + Clock::Missed()) > freshness; });
+        co_await Until([age = 0.0]() mutable { return (age += Clock::DeltaTime() + Clock::SleptSeconds()) > freshness; });
     }
 }
 
@@ -109,7 +109,7 @@ void NewAdvertisementMono::HoldAroundVideo()
     if (isDue && !_videoHold) {
         _videoHold.emplace();
         // The overlay would hear of it in the next frame, and a tap can come before.
-        core.TellNow<GlobalLoading>();
+        core.RunListenersNow<GlobalLoading>();
     } else if (!isDue) {
         _videoHold.reset();
     }

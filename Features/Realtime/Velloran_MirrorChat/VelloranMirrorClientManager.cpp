@@ -53,7 +53,7 @@ void VelloranMirrorClientManager::JoinServer()
     if (!VelloranMirror::CheckUniqueId())
         return;
     // Two logins run side by side, and the later one may bring the id that counts.
-    if (_isIntroduced && playfabId != BackendService::LocalId()) {
+    if (_isIdentified && playfabId != BackendService::LocalId()) {
         VelloranMirror::SendUniqueId();
         SayWhoIAm();
     }
@@ -76,7 +76,7 @@ void VelloranMirrorClientManager::OnClientConnected()
 void VelloranMirrorClientManager::OnClientDisConnected()
 {
     _introduction.Stop();
-    _isIntroduced = false;
+    _isIdentified = false;
     TellChatListeners(&IVLchatListener::OnVlDisconnected);
 }
 
@@ -93,7 +93,7 @@ Routine VelloranMirrorClientManager::Introduce()
 void VelloranMirrorClientManager::SayWhoIAm()
 {
     playfabId = BackendService::LocalId();
-    _isIntroduced = true;
+    _isIdentified = true;
     SendServerMessage(playfabId, VlmKeyCodes::StorePlayfabId);
     for (const auto& [type, message] : _kept)
         SendServerMessage(message, type);
@@ -120,21 +120,21 @@ void VelloranMirrorClientManager::Subscribe(const QString& channel)
     if (self._channels.contains(channel))
         return;
     self._channels += channel;
-    if (self._isIntroduced)
+    if (self._isIdentified)
         self.SendServerMessage(channel, VlmKeyCodes::Subscription);
 }
 
 void VelloranMirrorClientManager::Unsubscribe(const QString& channel)
 {
     auto& self = instance();
-    if (self._channels.removeOne(channel) && self._isIntroduced)
+    if (self._channels.removeOne(channel) && self._isIdentified)
         self.SendServerMessage(channel, VlmKeyCodes::UnSubscription);
 }
 
 void VelloranMirrorClientManager::Keep(int type, const QString& message)
 {
     _kept[type] = message;
-    if (_isIntroduced)
+    if (_isIdentified)
         SendServerMessage(message, type);
 }
 

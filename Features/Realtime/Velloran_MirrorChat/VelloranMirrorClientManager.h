@@ -18,7 +18,7 @@ public:
     /// Closes the connection, which matches use too, for some seconds.
     void LeaveServer();
     /// On this very connection the relay has been told who the player is. What he says before that is lost.
-    static bool IsIntroduced() { return Exists() && instance()._isIntroduced; }
+    static bool IsIdentified() { return Exists() && instance()._isIdentified; }
 
     // At once
 
@@ -54,7 +54,7 @@ private:
     void Keep(int type, const QString& message);
 
     bool _isPaused = false;
-    bool _isIntroduced = false;
+    bool _isIdentified = false;
     /// The newest message of each type.
     std::map<int, QString> _kept;
     QStringList _channels;

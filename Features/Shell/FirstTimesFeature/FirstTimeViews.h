@@ -16,7 +16,7 @@ class FirstTimeViews : public SceneObject {
 public:
     /// It begins or goes on once the menu has faded in.
     static bool IsAwaited();
-    static bool IsOver() { return Windows::IsIntroduced(); }
+    static bool IsOver() { return Windows::IsIntroductionOver(); }
     /// Beyond the last panel the introduction is over.
     Q_INVOKABLE void OnStepsClicked(int goingToPanelId);
     /// Tells what is different in Ridad, if that has just been chosen and the player was introduced to another game.

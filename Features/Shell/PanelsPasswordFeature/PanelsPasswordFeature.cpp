@@ -22,7 +22,7 @@ static void ResetAllPanelPasswordSettingsSystem(CoreEntity backend)
                 "تمت إعادة تعيين إعدادات كلمة المرور الخاصة بك من قبل المسؤول."},
             5);
     };
-    BackendUserDataService::TakeOrder(order, succeed);
+    BackendUserDataService::ConsumeCommand(order, succeed);
 }
 
 static void CreateOrRemoveLockedPanelsWithCurrentPasswordSystem()

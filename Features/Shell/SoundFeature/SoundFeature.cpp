@@ -84,7 +84,7 @@ static Routine TickNearTheEndOfTheTurn()
 static void PlaySoundWithTurnSystem()
 {
     // The computer may still pass the turn to who has left the table.
-    if (!Seats::IsLocalInTurn() || (BackButtonManager::Exists() && BackButtonManager::instance().IsLeaving()))
+    if (!Seats::IsLocalInTurn() || (BackButtonManager::Exists() && BackButtonManager::instance().HasGivenUp()))
         return;
     // Online, the last card of a set passes it, too.
     if (game.Count<InHandCard>() > 0)
@@ -97,7 +97,7 @@ static void PlaySoundWithChatSystem(CoreEntity message)
     if (GameModes::CurrentMode() == GameMode::OfflineMatch)
         return;
     const auto* sticker = message.Find<RecievedEmoji>();
-    if (!sticker || Stickers::IsShown(sticker->EmojiId))
+    if (!sticker || Stickers::MayBeShown(sticker->EmojiId))
         Play(Clip::Chat);
 }
 
@@ -114,7 +114,7 @@ static void PlaySoundWithCountDownSystem()
 static void PlaySoundWithGrantedAchievementSystem()
 {
     // What a login brings back is announced later.
-    if (Windows::IsIntroduced())
+    if (Windows::IsIntroductionOver())
         Play(Clip::AchEarned);
 }
 

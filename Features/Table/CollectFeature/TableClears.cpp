@@ -58,7 +58,7 @@ static void Clear(const std::vector<GameEntity>& cards, GameEntity dropped)
 void AddWonByPlayerToCardWithCleareTableWithJackTimerSystem(const std::vector<GameEntity>& timers)
 {
     auto cards = game.All<AtTableCard>();
-    std::erase_if(cards, [](GameEntity card) { return !LegalPicks::IsCleared(card); });
+    std::erase_if(cards, [](GameEntity card) { return !LegalPicks::IsClearable(card); });
     if (const auto dropped = Cards::Dropped(); dropped && cards.size() > 1)
         Clear(cards, dropped);
     for (const auto timer : timers)

@@ -10,7 +10,7 @@
 bool LeaveGamePenalty::Counts()
 {
     return GameModes::IsInOnlineMatch() && GameModes::IsStrangersTable() && !core.Is<SafeToLeave>()
-        && !BackButtonManager::instance().IsLeaving();
+        && !BackButtonManager::instance().HasGivenUp();
 }
 
 static int NumberOf(const VlDateTime& date)
@@ -38,7 +38,7 @@ void LeaveGamePenalty::AddLeave()
 
 void LeaveGamePenalty::CountPausedGame()
 {
-    PlayfabTimeService::WhenSet([] {
+    PlayfabTimeService::WhenClockIsSet([] {
         if (!Preferences::Has(PausedKey))
             return;
         Preferences::Delete(PausedKey);

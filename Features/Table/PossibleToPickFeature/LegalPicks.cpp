@@ -58,7 +58,7 @@ bool LegalPicks::ClearsTable(GameEntity card)
         || (type == TypeOfGame::Ridad && Cards::Is(card, 7, CardSuit::Diamonds));
 }
 
-bool LegalPicks::IsCleared(GameEntity card)
+bool LegalPicks::IsClearable(GameEntity card)
 {
     return !IsCharbarg() || Cards::RankOf(card) <= Cards::Jack;
 }
@@ -70,7 +70,7 @@ std::vector<std::vector<GameEntity>> LegalPicks::CapturesOf(GameEntity card)
     const auto rank = Cards::RankOf(card);
     std::vector<std::vector<GameEntity>> captures;
     if (ClearsTable(card)) {
-        std::erase_if(table, std::not_fn(IsCleared));
+        std::erase_if(table, std::not_fn(IsClearable));
         if (!table.empty())
             captures.push_back(table);
     } else if (rank > 10) {

@@ -11,7 +11,7 @@ namespace LegalPicks {
 /// seven of diamonds.
 bool ClearsTable(GameEntity card);
 /// Whether such a card takes this one. Charbarg's Jack leaves Queens and Kings.
-bool IsCleared(GameEntity card);
+bool IsClearable(GameEntity card);
 
 /// Every choice of table cards that the card could take, be it in a hand or dropped. Builds are not looked at,
 /// nor that Ridad wants no group left behind.

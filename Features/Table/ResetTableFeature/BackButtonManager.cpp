@@ -58,7 +58,7 @@ Routine BackButtonManager::ShowAdAtStart()
 void BackButtonManager::OnBackKey()
 {
     const auto isOnMenu = core.Is<OnMainMenu>();
-    if (IsOnWayOut() || (!isOnMenu && core.Is<OnScoringSectionState>()))
+    if (IsReturningToMenu() || (!isOnMenu && core.Is<OnScoringSectionState>()))
         return;
     auto* question = isOnMenu ? ExitAppPanel : ExitGamePanel;
     question->IsUp() ? question->ClosePanel() : question->OpenPanel();
@@ -102,7 +102,7 @@ void BackButtonManager::QuitGameFromFinish()
 
 void BackButtonManager::Begin(Way way)
 {
-    if (IsOnWayOut())
+    if (IsReturningToMenu())
         return;
     _way = way;
     _isTableGone = false;
@@ -116,7 +116,7 @@ Routine BackButtonManager::LeaveTable()
 {
     if (LoadingBeforeExitGamePanel)
         LoadingBeforeExitGamePanel->OpenPanel();
-    if (IsLeaving()) {
+    if (HasGivenUp()) {
         ClearTable();
         co_await AdvertisementService::SecondsInSight(1);
         VelloranMirror::Disconnect("quit");
@@ -133,7 +133,7 @@ Routine BackButtonManager::LeaveTable()
 
 void BackButtonManager::ReturnToMenuNow()
 {
-    if (IsOnWayOut() && !_isTableGone)
+    if (IsReturningToMenu() && !_isTableGone)
         _exit = ReturnToMenu();
 }
 
@@ -154,7 +154,7 @@ Routine BackButtonManager::ReturnToMenu()
     co_await Seconds(1);
 
     game.Create<ResetGame>();
-    DebugService::LogError(IsLeaving() ? "RESET 1" : "RESET 2");
+    DebugService::LogError(HasGivenUp() ? "RESET 1" : "RESET 2");
     co_await Seconds(2);
 
     if (Menu)

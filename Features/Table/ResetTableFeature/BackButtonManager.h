@@ -30,9 +30,9 @@ public:
     Q_INVOKABLE static bool IsLeavingCostly();
 
     /// From the end of the match until the menu is there.
-    bool IsOnWayOut() const { return _way != Way::None; }
+    bool IsReturningToMenu() const { return _way != Way::None; }
     /// The player has given the match up, and the menu isn't there yet.
-    Q_INVOKABLE bool IsLeaving() const { return _way == Way::Leaving; }
+    Q_INVOKABLE bool HasGivenUp() const { return _way == Way::Leaving; }
 
     MyCustomPanel* ExitGamePanel = nullptr;
     MyCustomPanel* ExitAppPanel = nullptr;

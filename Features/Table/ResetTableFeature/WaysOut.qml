@@ -27,7 +27,7 @@ BackButtonManager {
         panelCloseAnimation: MyCustomPanel.Fade
         isShowingTips: true
         openTime: 0.5
-        onActionBeforeOpen: isLeaving = manager.IsLeaving()
+        onActionBeforeOpen: isLeaving = manager.HasGivenUp()
 
         TouchBlocker {}
 

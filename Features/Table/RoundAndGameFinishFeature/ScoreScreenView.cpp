@@ -71,7 +71,7 @@ Routine ScoreScreenView::OpenSoon()
     if (!IsOnScoreScreenPanel())
         Show(Score);
     co_await AdvertisementService::SecondsInSight(1);
-    if (!ScoreScreenPanel || BackButtonManager::instance().IsLeaving())
+    if (!ScoreScreenPanel || BackButtonManager::instance().HasGivenUp())
         co_return;
     if (core.Is<PlayBannerAd>()) {
         core.Destroy<PlayBannerAd>();

@@ -170,7 +170,7 @@ bool SeasonedGame::ReturnToMenu()
 {
     for (int tries = 0; tries < 40; ++tries) {
         Scene.Pass(0.7f);
-        const auto isLeaving = BackButtonManager::instance().IsLeaving();
+        const auto isLeaving = BackButtonManager::instance().HasGivenUp();
         if (Windows::IsMenuFree() && !isLeaving) {
             // The cover takes taps while it goes, and news may follow the menu's coming.
             Scene.Pass(0.6f);

@@ -404,7 +404,7 @@ void Simulation::LetTimePass()
         return;
     _steps << QString("%1 hours pass").arg(hours);
     server.SetClock(server.Now().addSecs(3600 * hours));
-    Clock::Miss(3600 * hours);
+    Clock::AddSleep(3600 * hours);
     _claims.Reopen(passing);
     Wait(15);
     // Some things that end with a day are only looked at when the game starts.
