@@ -27,7 +27,7 @@ int main(int argc, char** argv)
     Application::UseNoDisplay();
     Application application(argc, argv, GameController::BuildType::Charbarg);
     Ecs::OnFault = [](const std::string& what) { ADD_FAILURE() << what; };
-    // Their coins, some of which go by the hour of the day, would be in every test's sums. See `Achieving`.
+    // Their coins, some of which go by the hour of the day, would be in every test's sums. See `ScopedAchievements`.
     AchievementService::AchievementUiList.clear();
     return RUN_ALL_TESTS();
 }

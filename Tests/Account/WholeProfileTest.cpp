@@ -35,7 +35,7 @@
 #include "Features/Table/PlayersFeature/Components.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/SelfFeature/Components.h"
-#include "Tests/Harness/Achieving.h"
+#include "Tests/Harness/ScopedAchievements.h"
 #include "Tests/Harness/TestServer.h"
 
 namespace {
@@ -126,7 +126,7 @@ protected:
     Json OnNakama(const QString& collection) const { return server.Nakama().Object(server.MyNakamaId(), collection, "Charbarg"); }
 
 private:
-    Achieving _achieving;
+    ScopedAchievements _achieving;
     int _sessions = 0;
 };
 

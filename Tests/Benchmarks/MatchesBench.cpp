@@ -1,4 +1,4 @@
-#include "Tests/Harness/MishapWorld.h"
+#include "Tests/Harness/FaultWorld.h"
 
 #include <benchmark/benchmark.h>
 
@@ -6,7 +6,7 @@
 template <auto Play>
 static void Matches(benchmark::State& state)
 {
-    MishapWorld world;
+    FaultWorld world;
     for (int seed = 1000; auto _ : state)
         if (const auto fault = (world.*Play)(seed++); !fault.isEmpty())
             return state.SkipWithError(qPrintable(fault));
@@ -18,6 +18,6 @@ static void Matches(benchmark::State& state)
     state.counters["without a winner"] = world.WithoutWinner;
     state.counters["won twice"] = world.WonTwice;
 }
-BENCHMARK(Matches<&MishapWorld::PlayWithMishap>)->Name("MatchesWithMishaps")->Iterations(1000)->Unit(benchmark::kMillisecond);
-BENCHMARK(Matches<&MishapWorld::PlayWithTwoMishaps>)->Name("MatchesWithTwoMishaps")->Iterations(1000)->Unit(benchmark::kMillisecond);
-BENCHMARK(Matches<&MishapWorld::PlayWithOutages>)->Name("MatchesWithOutages")->Iterations(300)->Unit(benchmark::kMillisecond);
+BENCHMARK(Matches<&FaultWorld::PlayWithMishap>)->Name("MatchesWithMishaps")->Iterations(1000)->Unit(benchmark::kMillisecond);
+BENCHMARK(Matches<&FaultWorld::PlayWithTwoMishaps>)->Name("MatchesWithTwoMishaps")->Iterations(1000)->Unit(benchmark::kMillisecond);
+BENCHMARK(Matches<&FaultWorld::PlayWithOutages>)->Name("MatchesWithOutages")->Iterations(300)->Unit(benchmark::kMillisecond);

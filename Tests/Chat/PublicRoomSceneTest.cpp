@@ -17,7 +17,7 @@
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/PlayersFeature/Seats.h"
-#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/FakeAds.h"
 #include "Tests/Harness/MatchWorld.h"
 #include "Tests/Harness/Props.h"
 #include "Tests/Harness/Stage.h"

@@ -6,7 +6,7 @@
 #include "Features/Economy/Catalogues/ItemPurchaseView.h"
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Shell/Input/InputService.h"
-#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/FakeAds.h"
 #include "Tests/Harness/World.h"
 
 #include <QFile>
@@ -63,7 +63,7 @@ TEST_F(Sticker, ThePickerOffersWhatIsOwnedFavouritesFirst)
 
 TEST_F(Sticker, ComesForCoinsAVideoOrPlus)
 {
-    Cinema cinema;
+    FakeAds fakeAds;
     core.Replace<Credit>(5000);
     StickerCollectionView::ClickMe(10);
     Step();
@@ -73,10 +73,10 @@ TEST_F(Sticker, ComesForCoinsAVideoOrPlus)
     EXPECT_EQ(core.Get<Credit>().Value, 4000);
 
     StickerCollectionView::ClickMe(100);
-    ASSERT_TRUE(cinema.SkipVideo());
+    ASSERT_TRUE(fakeAds.SkipVideo());
     Pass(30);
     StickerCollectionView::ClickMe(30);
-    ASSERT_TRUE(cinema.WatchVideo());
+    ASSERT_TRUE(fakeAds.WatchVideo());
     StickerCollectionView::ClickMe(294);
     core.Set<PlusAccount>();
     EXPECT_EQ(Offered(), "1 2 3 4 5 6 7 8 10 30 108");

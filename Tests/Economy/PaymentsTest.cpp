@@ -17,7 +17,7 @@
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Promotion/AdFeature/Components.h"
-#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/FakeAds.h"
 #include "Tests/Harness/TestServer.h"
 
 namespace {
@@ -227,9 +227,9 @@ TEST_F(Payments, WhoHasABundleAlsoGetsWhatIsAddedToIt)
 TEST_F(Payments, BundleVideosWaitFourHoursAndCountForOneBundle)
 {
     const auto watch = [] {
-        Cinema cinema;
+        FakeAds fakeAds;
         BundlesService::OnWatchVideoClicked();
-        return cinema.WatchVideo();
+        return fakeAds.WatchVideo();
     };
     Preferences::Set("BundleVideoProgress", 4);
     Preferences::Set("BundleVideoWatchDateTime", PlayfabTimeService::GetCurrentTime().AddDays(1).ToNewString());

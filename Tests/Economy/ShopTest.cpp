@@ -9,7 +9,7 @@
 #include "Features/Economy/ShopFeature/ShopCatalogue.h"
 #include "Features/Economy/VideoOfferingFeature/Components.h"
 #include "Features/Table/AutoCollectFeature/Components.h"
-#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/FakeAds.h"
 #include "Tests/Harness/Stage.h"
 #include "Tests/Harness/TestServer.h"
 
@@ -28,13 +28,13 @@ TEST(Shop, IsUsedByTouch)
         }
     };
 
-    Cinema cinema(stage);
+    FakeAds fakeAds(stage);
     core.Replace<CurrentFestival>(FestivalMode::Yalda);
     ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("Video offer"); }, 5));
     const auto heightOf = [&](const char* name) { return stage.Find(name)->mapToScene({}).y(); };
     EXPECT_GT(heightOf("Video offer"), heightOf("Yalda")) << "a button moves under the finger when the offer comes and goes";
     tap({"Video offer"});
-    ASSERT_TRUE(cinema.WatchVideo());
+    ASSERT_TRUE(fakeAds.WatchVideo());
     EXPECT_TRUE(core.Is<AutoCollectMode>());
 
     tap({"Shop", "Gems", "product-300", "Great", "Coins", "product-101", "No", "product-101", "Yes"});

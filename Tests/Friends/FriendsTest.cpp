@@ -8,7 +8,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/PaidAdd.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Tests/Friends/FriendsWorld.h"
-#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/FakeAds.h"
 
 namespace {
 
@@ -574,7 +574,7 @@ TEST_F(Friends, AfterTheFreeAddsAFriendCostsGemsOrAVideo)
     StartAgain();
     Pass(3);
     EXPECT_EQ(core.Get<Gem>().Value, gems);
-    Cinema cinema;
+    FakeAds fakeAds;
     EXPECT_FALSE(core.Has<AddThisFriendAfterUserPaid>());
 
     Add(Account("Paid"));
@@ -586,7 +586,7 @@ TEST_F(Friends, AfterTheFreeAddsAFriendCostsGemsOrAVideo)
     Add(watched);
     PaidAdd::PayWithVideo();
     PaidAdd::Cancel();
-    ASSERT_TRUE(cinema.WatchVideo());
+    ASSERT_TRUE(fakeAds.WatchVideo());
     Pass(3);
     EXPECT_EQ(Names(), "Watched Paid");
     // Who is a friend already costs nothing, by either id.

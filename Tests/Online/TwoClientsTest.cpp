@@ -1,5 +1,5 @@
 #include "Features/Common/GameModes/TableCatalogue.h"
-#include "Tests/Harness/MishapWorld.h"
+#include "Tests/Harness/FaultWorld.h"
 #include "Tests/Harness/Peer.h"
 
 namespace {
@@ -66,7 +66,7 @@ TEST(TwoClientsTest, DoNotMeetForMatchesOfDifferentLength)
 
 TEST(OnlineMishaps, NoMatchHangsOrHasTwoWinnersOrCostsTwice)
 {
-    MishapWorld world;
+    FaultWorld world;
     for (int seed = 0; seed < world.CountKinds(); ++seed)
         EXPECT_EQ(world.PlayWithMishap(seed).toStdString(), "");
     EXPECT_EQ(world.BegunAlone + world.WonTwice, 0);
@@ -76,31 +76,31 @@ TEST(OnlineMishaps, NoMatchHangsOrHasTwoWinnersOrCostsTwice)
 
 TEST(OnlineMishaps, AnOutageThatEndsLeavesOneWinner)
 {
-    MishapWorld world;
-    using Mishaps = std::vector<MishapWorld::Mishap>;
+    FaultWorld world;
+    using Faults = std::vector<FaultWorld::Fault>;
     constexpr auto turbo = 2;
-    const auto play = [&](auto from, const Mishaps& mishaps) {
-        EXPECT_EQ(world.Play({turbo, from, 6, 0, mishaps}).toStdString(), "");
+    const auto play = [&](auto from, const Faults& faults) {
+        EXPECT_EQ(world.Play({turbo, from, 6, 0, faults}).toStdString(), "");
         EXPECT_EQ(std::exchange(world.WithoutWinner, 0), 0);
     };
     for (const auto who : {0, 1}) {
         // A turn has 10 s. He sleeps through it, is cut off at its end, or hears late of its begin.
-        play(MishapWorld::Plan::Turn, {{"stops playing", who}, {"stands still", who, 1, 17}});
-        play(MishapWorld::Plan::Turn, {{"stops playing", who}, {"is cut off", who, 9, 7}});
-        play(MishapWorld::Plan::Turn, {{"stops playing", who}, {"is cut off", who, 0, 8}});
+        play(FaultWorld::Plan::Turn, {{"stops playing", who}, {"stands still", who, 1, 17}});
+        play(FaultWorld::Plan::Turn, {{"stops playing", who}, {"is cut off", who, 9, 7}});
+        play(FaultWorld::Plan::Turn, {{"stops playing", who}, {"is cut off", who, 0, 8}});
         // The result waits for him who has won, and once he has heard of it he needs no link.
         world.PlayedOut = 0;
-        play(MishapWorld::Plan::LastCard, {{"is cut off", who, 0, 8}});
-        play(MishapWorld::Plan::LastCard, {{"loses its link", who, 1}});
+        play(FaultWorld::Plan::LastCard, {{"is cut off", who, 0, 8}});
+        play(FaultWorld::Plan::LastCard, {{"loses its link", who, 1}});
         EXPECT_EQ(world.PlayedOut, 2) << who;
         // The connection comes back in the moment in which client and server give it up.
         for (const auto length : {9.7, 9.9})
-            play(MishapWorld::Plan::LastCard, {{"is cut off", who, 0, length}});
+            play(FaultWorld::Plan::LastCard, {{"is cut off", who, 0, length}});
         // The player gives up before he hears that the match is decided.
-        play(MishapWorld::Plan::LastCard, {{"is cut off", who, 0, 1.6}, {"gives up", who, 0.3}});
+        play(FaultWorld::Plan::LastCard, {{"is cut off", who, 0, 1.6}, {"gives up", who, 0.3}});
         // The result is due 1.7 s after the last card.
-        for (const auto* mishap : {"has a silent link", "gives up", "is cut off"})
-            play(MishapWorld::Plan::LastCard, {{mishap, who, 1.7, 12}});
+        for (const auto* fault : {"has a silent link", "gives up", "is cut off"})
+            play(FaultWorld::Plan::LastCard, {{fault, who, 1.7, 12}});
     }
     for (int seed = 0; seed < 4; ++seed)
         EXPECT_EQ(world.PlayWithOutages(seed).toStdString(), "");

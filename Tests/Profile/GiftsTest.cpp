@@ -10,9 +10,9 @@
 #include "Features/Profile/GiftsFeature/GiftsView.h"
 #include "Features/Profile/GivingGiftsToNewPlayerForInvitingToChatroomFeature/Components.h"
 #include "Features/Progress/StatisticFeature/Components.h"
-#include "Tests/Harness/Achieving.h"
-#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/FakeAds.h"
 #include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/ScopedAchievements.h"
 
 namespace {
 
@@ -72,7 +72,7 @@ protected:
 
 TEST_F(Giving, OnlyWhoWasAskedLastGetsOneGift)
 {
-    const Achieving achieving;
+    const ScopedAchievements achieving;
     Offer("rival");
     Offer("pal");
     Whisper(rival, "GiftRequestAccepted");

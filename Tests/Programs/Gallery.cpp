@@ -1,21 +1,21 @@
 #include "Engine/Random.h"
 #include "Scenes/Application.h"
-#include "Tests/Harness/Doors/Doors.h"
-#include "Tests/Harness/Doors/SeasonedGame.h"
+#include "Tests/Harness/Windows/SeasonedGame.h"
+#include "Tests/Harness/Windows/WindowPaths.h"
 
 #include <cstdio>
 #include <QRegularExpression>
 
-/// Goes through every door of a seasoned player's game and leaves pictures, the languages side by side.
+/// Goes through every path of a seasoned player's game and leaves pictures, the languages side by side.
 
 /// Says what went wrong, if anything did.
-static QString Show(SeasonedGame& it, const Door& door)
+static QString Show(SeasonedGame& it, const WindowPath& path)
 {
-    if (const auto failure = it.Enter(door); !failure.isEmpty())
+    if (const auto failure = it.Enter(path); !failure.isEmpty())
         return failure;
-    it.Scene.Pass(door.Exit == Door::ByItself ? 0.5f : 2.4f);
-    it.ForEachTab(door.Window, [&](const QString& look) { it.Guide.SaveInEveryLanguage(look); });
-    return it.Leave(door);
+    it.Scene.Pass(path.Exit == WindowPath::ByItself ? 0.5f : 2.4f);
+    it.ForEachTab(path.Window, [&](const QString& look) { it.Guide.SaveInEveryLanguage(look); });
+    return it.Leave(path);
 }
 
 /// gallery FOLDER [WIDTH HEIGHT [PATTERN]]: only the windows whose names match the pattern, such as "^[a-f]". The menu
@@ -41,15 +41,15 @@ int main(int argc, char** argv)
     }
 
     auto status = EXIT_SUCCESS;
-    for (const auto& door : Doors()) {
-        if (!door.Window.contains(wanted))
+    for (const auto& path : WindowPaths()) {
+        if (!path.Window.contains(wanted))
             continue;
-        if (const auto failure = Show(it, door); !failure.isEmpty()) {
-            std::fprintf(stderr, "%s: %s\n", qPrintable(door.Window), qPrintable(failure));
-            it.Guide.Save("stuck-" + door.Window);
+        if (const auto failure = Show(it, path); !failure.isEmpty()) {
+            std::fprintf(stderr, "%s: %s\n", qPrintable(path.Window), qPrintable(failure));
+            it.Guide.Save("stuck-" + path.Window);
             status = EXIT_FAILURE;
         }
-        it.Guide.Expect(it.ReturnToMenu(), "the way back from " + door.Window);
+        it.Guide.Expect(it.ReturnToMenu(), "the way back from " + path.Window);
     }
     return status;
 }

@@ -6,7 +6,7 @@
 
 namespace {
 
-/// Leaves out whatever the fault doesn't take, from the end to the beginning. Mishaps are marked in what is left.
+/// Leaves out whatever the fault doesn't take, from the end to the beginning. Faults are marked in what is left.
 QString Shortened(int seed, int steps)
 {
     QString fault;

@@ -25,8 +25,8 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/SelfFeature/Components.h"
-#include "Tests/Harness/Achieving.h"
 #include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/ScopedAchievements.h"
 #include "Tests/Harness/Stage.h"
 
 #include <QDateTime>
@@ -107,7 +107,7 @@ protected:
         core.Create<PlayfabAuthenticate>();
     }
 
-    Achieving achieving;
+    ScopedAchievements achieving;
     GameEntity me, rival;
 };
 
@@ -344,7 +344,7 @@ TEST_F(Statistics, WinRatesRoundTiesToEven)
 }
 
 class OnlineAchievements : public MatchWorld {
-    Achieving achieving;
+    ScopedAchievements achieving;
 };
 
 TEST_F(OnlineAchievements, AMatchIsCountedAndItsCardsOutliveTheNextLogin)
@@ -397,7 +397,7 @@ protected:
         server.Fail(path, how);
     }
 
-    Achieving achieving;
+    ScopedAchievements achieving;
 };
 
 TEST_F(Reinstall, PaysNothingAgainThoughTheUserDataIsLate)
@@ -488,7 +488,7 @@ TEST_F(Reinstall, ShowsWhatWasCollectedBefore)
 
 TEST(AchievementScreens, AnnounceTheLastAndListTheGrantedFirst)
 {
-    const Achieving achieving;
+    const ScopedAchievements achieving;
     Preferences::Open({});
     Stage stage;
     ASSERT_TRUE(stage.GoToMenu());

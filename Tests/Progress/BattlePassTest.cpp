@@ -32,7 +32,7 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/SelfFeature/Components.h"
-#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/FakeAds.h"
 #include "Tests/Harness/Stage.h"
 #include "Tests/Harness/TestServer.h"
 
@@ -295,9 +295,9 @@ TEST_F(BattlePass, BoughtLevelsClimbOneAFrameAndNeverOverspend)
     EXPECT_EQ(core.Count<NotEnoughGem>(), 1u);
     EXPECT_EQ(Preferences::Text("BP2Data"), "Summer-8-15-0%0-0|0-0|0-0");
 
-    Cinema cinema;
+    FakeAds fakeAds;
     BP2PurchaseView::VidAdd();
-    ASSERT_TRUE(cinema.WatchVideo());
+    ASSERT_TRUE(fakeAds.WatchVideo());
     Step(2);
     EXPECT_EQ(LevelAndProgress(), std::pair(9, 10));
 

@@ -23,7 +23,7 @@
 #include "Features/Progress/FestivalsFeature/CurrentFestivalView.h"
 #include "Features/Progress/LootboxFeature/LootBoxService.h"
 #include "Features/Promotion/AdFeature/Components.h"
-#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/FakeAds.h"
 #include "Tests/Harness/Stage.h"
 #include "Tests/Harness/TestServer.h"
 
@@ -351,7 +351,7 @@ struct DailyScreens : FreshDevice {
 
 TEST_F(DailyScreens, AVideoPaysForEveryOtherBox)
 {
-    Cinema cinema(stage);
+    FakeAds fakeAds(stage);
     EXPECT_TRUE(Windows::IsMenuFree());
     ASSERT_TRUE(Tap("Loot boxes"));
     ASSERT_TRUE(Tap("Open"));
@@ -359,7 +359,7 @@ TEST_F(DailyScreens, AVideoPaysForEveryOtherBox)
     EXPECT_EQ(core.Count<LootType>(), 0u) << "the lid is still on";
     stage.Pass(3);
     ASSERT_TRUE(Tap("Free box", 0.1f));
-    ASSERT_TRUE(cinema.WatchVideo());
+    ASSERT_TRUE(fakeAds.WatchVideo());
     stage.Pass(1);
     ASSERT_TRUE(Tap("Loot box", 4));
     EXPECT_FALSE(stage.Find("Free box"));
@@ -374,7 +374,7 @@ TEST_F(DailyScreens, AVideoPaysForEveryOtherBox)
 
 TEST_F(DailyScreens, WaitForTheMenuAndComeOneByOne)
 {
-    Cinema cinema(stage);
+    FakeAds fakeAds(stage);
     Preferences::Set("passedFirstTimeForDailyReward", 1);
     core.Replace<NumberOfConsecutiveArrivalDays>(1);
     stage.Pass(0.1f);
@@ -391,7 +391,7 @@ TEST_F(DailyScreens, WaitForTheMenuAndComeOneByOne)
     stage.Pass(2);
     EXPECT_FALSE(stage.Find("daily-challenge"));
     ASSERT_TRUE(Tap("Claim the reward", 0.1f));
-    ASSERT_TRUE(cinema.WatchVideo());
+    ASSERT_TRUE(fakeAds.WatchVideo());
     stage.Pass(1);
     EXPECT_FALSE(stage.Find("daily-challenge"));
     const auto bundle = core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>().Containments;

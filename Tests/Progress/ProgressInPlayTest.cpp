@@ -17,9 +17,9 @@
 #include "Features/Progress/WeeklyMMR_V2Feature/Components.h"
 #include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
-#include "Tests/Harness/Achieving.h"
-#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/FakeAds.h"
 #include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/ScopedAchievements.h"
 
 #include <set>
 
@@ -32,7 +32,7 @@ const std::vector<int> deckOf23To22{48, 29, 13, 14, 33, 43, 39, 46, 30, 8, 20, 4
     16, 41, 37, 12, 38, 17, 23, 40, 22, 10, 45, 9, 52, 18, 42, 3, 11, 21, 36, 15, 26, 47, 34, 27};
 
 /// Achievements and the battle pass as a player meets them, on either back end.
-class ProgressInPlay : private Achieving, public MatchWorld, public testing::WithParamInterface<MyCurrentBackend> {
+class ProgressInPlay : private ScopedAchievements, public MatchWorld, public testing::WithParamInterface<MyCurrentBackend> {
 protected:
     using Set = std::set<int>;
 

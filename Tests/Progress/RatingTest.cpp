@@ -25,7 +25,7 @@
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/SelfFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
-#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/FakeAds.h"
 #include "Tests/Harness/Players.h"
 #include "Tests/Harness/TestServer.h"
 
@@ -188,7 +188,7 @@ TEST_F(Rating, EveryLevelGainedIsToldAndKept)
 
 TEST_F(Rating, BonusesArePaidOnceAndOutliveARestartUntilTheirMatchBegins)
 {
-    Cinema cinema;
+    FakeAds fakeAds;
     core.Replace<Gem>(3), core.Replace<ShieldMMRBounsToken>(1);
     for (const auto bonus : {BounsView::Double, BounsView::Double, BounsView::Shield})
         BounsView::PayWithGems(bonus);
@@ -196,7 +196,7 @@ TEST_F(Rating, BonusesArePaidOnceAndOutliveARestartUntilTheirMatchBegins)
     for (int tap = 0; tap < 2; ++tap)
         BounsView::PayWithToken(BounsView::Shield);
     BounsView::PayWithVideo(BounsView::HalfFee);
-    ASSERT_TRUE(cinema.WatchVideo());
+    ASSERT_TRUE(fakeAds.WatchVideo());
     const auto active = [] { return core.Is<DoubleMMRBouns>() + core.Is<ShieldMMRBouns>() + core.Is<HalfFeeBouns>(); };
     Step();
     EXPECT_EQ(ValueOf<Gem>() + ValueOf<ShieldMMRBounsToken>(), 0);

@@ -18,7 +18,7 @@
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
-#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/FakeAds.h"
 #include "Tests/Harness/MatchWorld.h"
 #include "Tests/Harness/Stage.h"
 
@@ -194,7 +194,7 @@ TEST(TournamentScene, AStageIsReachedByTapsAndItsResultMovesTheRatings)
         server.MyPlayFabId(), {{"MMRS5", 1003}, {"MMRS5_V3", 1003}, {"WeeklyMMR_V3", 120}, {"Gem", 80}, {"CurrentLevel", 7}, {"XP", 440}});
     Stage stage({540, 960});
     ASSERT_TRUE(stage.GoToMenu());
-    Cinema cinema(stage);
+    FakeAds fakeAds(stage);
     const auto tap = [&](const QString& name) {
         EXPECT_TRUE(stage.Tap(name)) << qPrintable(name);
         stage.Pass(1);
@@ -223,7 +223,7 @@ TEST(TournamentScene, AStageIsReachedByTapsAndItsResultMovesTheRatings)
     EXPECT_TRUE(stage.Find("Rating 993") && stage.Find("Level up!"));
     EXPECT_EQ(ValueOf<WeeklyMMR>(), 104);
     tap("Get half back");
-    ASSERT_TRUE(cinema.WatchVideo());
+    ASSERT_TRUE(fakeAds.WatchVideo());
     ASSERT_TRUE(stage.PassUntil(OnlinePlayer::IsFree, 30));
     stage.Pass(3);
     const auto stored = server.PlayFab().Statistics(server.MyPlayFabId());

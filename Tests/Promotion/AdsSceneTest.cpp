@@ -22,7 +22,7 @@
 #include "Features/Table/TableServices/InstantiateService.h"
 #include "Features/Table/TableServices/SharedViewService.h"
 #include "Features/Table/TurnFeature/Components.h"
-#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/FakeAds.h"
 #include "Tests/Harness/OnlineScene.h"
 
 namespace {
@@ -53,7 +53,7 @@ protected:
 
 TEST_F(AdsScene, TheResultComesAfterTheInterstitialAndItsVideoPaysOnce)
 {
-    Cinema cinema(stage, {});
+    FakeAds fakeAds(stage, {});
     Peer rival(server.PlayFab().PlayerOf("rival's phone"), server.Port(Local::Ports::Rooms));
     rival.Search();
     stage.Pass(1);
@@ -70,8 +70,8 @@ TEST_F(AdsScene, TheResultComesAfterTheInterstitialAndItsVideoPaysOnce)
     const auto gems = core.Get<Gem>().Value + (stage.Find("Get 2 gems") ? 2 : 0);
     stage.Tap(offer());
     stage.Tap(offer());
-    EXPECT_TRUE(cinema.WatchVideo());
-    EXPECT_FALSE(cinema.WatchVideo());
+    EXPECT_TRUE(fakeAds.WatchVideo());
+    EXPECT_FALSE(fakeAds.WatchVideo());
     EXPECT_TRUE(stage.Find("score"));
     EXPECT_FALSE(offer());
     EXPECT_EQ(core.Get<Gem>().Value, gems);
@@ -82,7 +82,7 @@ TEST(AdAtTheEndOfASet, ComesOnceTheLastCardsLieInTheirPileAndToNobodyWhoLeaves)
     const FreshDevice device;
     Stage stage{{540, 960}};
     ASSERT_TRUE(stage.GoToMenu());
-    const Cinema cinema(stage, {});
+    const FakeAds fakeAds(stage, {});
     const auto isAdUp = [] { return NewAdvertisementMono::instance().IsAdUp(); };
     for (const auto leaves : {true, false}) {
         while (!Seats::IsLocalInTurn()) {
@@ -134,7 +134,7 @@ TEST_F(AdsScene, WindowsThatWaitForTheMenuOpenAfterItsAd)
 
 TEST_F(AdsScene, ALootBoxOpensAfterItsInterstitial)
 {
-    Cinema cinema(stage, {});
+    FakeAds fakeAds(stage, {});
     core.Replace<NumberOfOwnedLootBoxes>(2);
     core.Replace<LootBoxChances>(101);
     core.Replace<BoostedAccount>(1);
@@ -168,7 +168,7 @@ TEST(StartUpAd, WaitsForTheMenu)
     Stage stage{{540, 960}};
     const auto isAdShown = [] { return NewAdvertisementMono::instance().Networks.Screen.Shown() != nullptr; };
     ASSERT_TRUE(stage.PassUntil(NewAdvertisementMono::Exists, 60));
-    const Cinema cinema(stage, {});
+    const FakeAds fakeAds(stage, {});
     while (!core.Is<OnMainMenu>() || MenuClass::instance().HeaderAndFoooterMenuParent->opacity() < 1) {
         stage.Pass(0.1f);
         ASSERT_FALSE(isAdShown() || core.Has<CurrentVideoOffering>());

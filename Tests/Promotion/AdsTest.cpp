@@ -15,14 +15,14 @@
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Server/Promotion/PromotionPart.h"
-#include "Tests/Harness/Achieving.h"
-#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/FakeAds.h"
+#include "Tests/Harness/ScopedAchievements.h"
 #include "Tests/Harness/TestServer.h"
 
 namespace {
 
-const Cinema::Trouble noFill{"no fill"};
-const Cinema::Trouble silence{.IsSilent = true};
+const FakeAds::Trouble noFill{"no fill"};
+const FakeAds::Trouble silence{.IsSilent = true};
 
 class Ads : public World {
 protected:
@@ -45,7 +45,7 @@ protected:
 
 TEST_F(Ads, ADoubleTapShowsOneVideoOfTheFirstNetworkThatHasOneAndPaysOnce)
 {
-    const std::tuple<Cinema::Troubles, QString, int> cases[] = {
+    const std::tuple<FakeAds::Troubles, QString, int> cases[] = {
         {{}, "AdMob rewarded shown", 1},
         {{{"AdMob/load/rewarded", noFill}}, "AdMob rewardedInterstitial shown", 1},
         {{{"AdMob/load", noFill}}, "TapsellPlus rewarded shown", 0},
@@ -55,15 +55,15 @@ TEST_F(Ads, ADoubleTapShowsOneVideoOfTheFirstNetworkThatHasOneAndPaysOnce)
         Restart();
         Preferences::DeleteAll();
         calls = 0;
-        Cinema cinema(troubles);
+        FakeAds fakeAds(troubles);
         EXPECT_TRUE(core.Is<VideoAdReadyToShow>()) << qPrintable(shown);
         for (const auto pause : {0.f, 0.7f, 0.f}) {
             Pass(pause);
             AskForVideo();
         }
-        EXPECT_TRUE(cinema.WatchVideo());
-        EXPECT_FALSE(cinema.WatchVideo());
-        EXPECT_EQ(cinema.Exchange.Events.filter("shown"), QStringList{shown});
+        EXPECT_TRUE(fakeAds.WatchVideo());
+        EXPECT_FALSE(fakeAds.WatchVideo());
+        EXPECT_EQ(fakeAds.Exchange.Events.filter("shown"), QStringList{shown});
         EXPECT_EQ(calls, 1) << qPrintable(shown);
         EXPECT_EQ(Preferences::Int("VideoWatched"), counted);
     }
@@ -71,27 +71,27 @@ TEST_F(Ads, ADoubleTapShowsOneVideoOfTheFirstNetworkThatHasOneAndPaysOnce)
 
 TEST_F(Ads, AVideoWaitsForTheInterstitialThatIsOnItsWay)
 {
-    Cinema cinema(Cinema::Troubles{});
+    FakeAds fakeAds(FakeAds::Troubles{});
     AskForInterstitial(true);
     AskForVideo();
     AskForVideo();
     Pass(2.9f);
     EXPECT_EQ(calls, 1) << "what follows the interstitial";
-    EXPECT_TRUE(cinema.WatchVideo());
-    EXPECT_FALSE(cinema.WatchVideo());
+    EXPECT_TRUE(fakeAds.WatchVideo());
+    EXPECT_FALSE(fakeAds.WatchVideo());
     EXPECT_EQ(calls, 2);
 }
 
 TEST_F(Ads, AVideoClosedEarlyPaysNothingButEarnsItsRevenue)
 {
-    Cinema cinema;
+    FakeAds fakeAds;
     AnalyticsLog log;
     AskForVideo();
-    EXPECT_TRUE(cinema.SkipVideo());
+    EXPECT_TRUE(fakeAds.SkipVideo());
     EXPECT_EQ(calls, 0);
     EXPECT_EQ(log.Events, QStringList{"RevenueAd value=0.0125 currency=USD ad_platform=AdMob ad_format=rewarded precision=Estimated"});
     AskForVideo();
-    EXPECT_TRUE(cinema.WatchVideo());
+    EXPECT_TRUE(fakeAds.WatchVideo());
     EXPECT_EQ(calls, 1);
 }
 
@@ -99,7 +99,7 @@ TEST_F(Ads, WhoClosesTheGameRightAfterAVideoHasItsReward)
 {
     for (const auto isOver : {false, true}) {
         Restart();
-        Cinema cinema;
+        FakeAds fakeAds;
         AdvertisementService::ShowLootBoxVideo();
         ASSERT_TRUE(PassUntil([] { return Screen().Shown(); }, 2));
         Pass(isOver ? 1.1f : 0.5f);
@@ -113,25 +113,25 @@ TEST_F(Ads, WhoClosesTheGameRightAfterAVideoHasItsReward)
 
 TEST_F(Ads, AnAdThatFailsToShowMakesRoomForTheNext)
 {
-    Cinema cinema;
-    cinema.CurrentTroubles["AdMob/show"] = {"stale"};
+    FakeAds fakeAds;
+    fakeAds.CurrentTroubles["AdMob/show"] = {"stale"};
     int told = 0;
     const auto listener = core.Listen<Added<ShowGlobalPopUp>>([&told] { ++told; });
     AskForVideo();
-    EXPECT_FALSE(cinema.WatchVideo());
+    EXPECT_FALSE(fakeAds.WatchVideo());
     EXPECT_EQ(told, 1);
-    cinema.CurrentTroubles.clear();
+    fakeAds.CurrentTroubles.clear();
     AskForVideo();
-    EXPECT_TRUE(cinema.WatchVideo());
+    EXPECT_TRUE(fakeAds.WatchVideo());
     EXPECT_EQ(calls, 1);
 }
 
 TEST_F(Ads, TheOverlayIsUpAroundAVideoButNotBeneathItOrAfterATrouble)
 {
-    Cinema cinema;
+    FakeAds fakeAds;
     const auto isOverlayDown = [] { return !core.Is<GlobalLoading>(); };
-    for (const auto& trouble : {Cinema::Trouble(), Cinema::Trouble{"stale"}, silence}) {
-        cinema.CurrentTroubles["AdMob/show"] = trouble;
+    for (const auto& trouble : {FakeAds::Trouble(), FakeAds::Trouble{"stale"}, silence}) {
+        fakeAds.CurrentTroubles["AdMob/show"] = trouble;
         AskForVideo();
         Step(2);
         EXPECT_FALSE(isOverlayDown());
@@ -149,10 +149,10 @@ TEST_F(Ads, TheOverlayIsUpAroundAVideoButNotBeneathItOrAfterATrouble)
 
 TEST_F(Ads, ThePlayerIsToldOfNoVideoAndASilentNetworkDoesNotEndAllLoading)
 {
-    Cinema cinema({{"AdMob/load", silence}, {"TapsellPlus", noFill}, {"Adivery", noFill}});
+    FakeAds fakeAds({{"AdMob/load", silence}, {"TapsellPlus", noFill}, {"Adivery", noFill}});
     int told = 0;
     const auto listener = core.Listen<Added<ShowGlobalPopUp>>([&told] { ++told; });
-    cinema.CurrentTroubles.clear();
+    fakeAds.CurrentTroubles.clear();
     for (const auto wait : {30.f, 0.25f}) {
         AskForVideo();
         Pass(wait);
@@ -165,19 +165,19 @@ TEST_F(Ads, ThePlayerIsToldOfNoVideoAndASilentNetworkDoesNotEndAllLoading)
 
 TEST_F(Ads, WhoIsToldOfNoVideoFindsOneLater)
 {
-    Cinema cinema({{"AdMob", noFill}, {"TapsellPlus", noFill}, {"Adivery", noFill}});
-    cinema.CurrentTroubles.clear();
+    FakeAds fakeAds({{"AdMob", noFill}, {"TapsellPlus", noFill}, {"Adivery", noFill}});
+    fakeAds.CurrentTroubles.clear();
     for (const auto isThere : {false, true}) {
         AdvertisementService::ShowReadyVideoAd([this] { ++calls; });
-        EXPECT_EQ(cinema.WatchVideo(), isThere);
+        EXPECT_EQ(fakeAds.WatchVideo(), isThere);
     }
     EXPECT_EQ(calls, 1);
 }
 
 TEST_F(Ads, AVideoComesWithTheInternet)
 {
-    Cinema cinema({{"AdMob", noFill}, {"TapsellPlus", noFill}, {"Adivery", noFill}});
-    cinema.CurrentTroubles.clear();
+    FakeAds fakeAds({{"AdMob", noFill}, {"TapsellPlus", noFill}, {"Adivery", noFill}});
+    fakeAds.CurrentTroubles.clear();
     Pass(1);
     EXPECT_FALSE(core.Is<VideoAdReadyToShow>());
     AppLifeCycleService::instance().IsInternetConnected = true;
@@ -199,7 +199,7 @@ TEST_F(Ads, ThereIsAFreshVideoAfterHours)
 
 TEST_F(Ads, AnAdCanBeShownOnce)
 {
-    Cinema cinema;
+    FakeAds fakeAds;
     auto& network = Mediator().Networks.TapsellPlus;
     int closed = 0, failed = 0;
     const AdEvents events{.Closed = [&] { ++closed; }, .Failed = [&](const QString&) { ++failed; }};
@@ -208,13 +208,13 @@ TEST_F(Ads, AnAdCanBeShownOnce)
         network.Show(ad, events);
     };
     network.Load(AdFormat::Rewarded, "zone", showTwice, {});
-    cinema.WatchVideo();
+    fakeAds.WatchVideo();
     EXPECT_EQ(std::pair(closed, failed), std::pair(1, 1));
 }
 
 TEST_F(Ads, WhoAsksBeforeASilentNetworkHasStartedIsTold)
 {
-    Cinema cinema({{"AdMob", silence}});
+    FakeAds fakeAds({{"AdMob", silence}});
     int told = 0;
     const auto listener = core.Listen<Added<ShowGlobalPopUp>>([&told] { ++told; });
     AskForVideo();
@@ -224,7 +224,7 @@ TEST_F(Ads, WhoAsksBeforeASilentNetworkHasStartedIsTold)
     EXPECT_EQ(told, 2);
     Pass(15);
     AskForVideo();
-    EXPECT_TRUE(cinema.WatchVideo());
+    EXPECT_TRUE(fakeAds.WatchVideo());
 }
 
 TEST_F(Ads, TheConsentFormComesOnceAndRequestsBeforeItAreDropped)
@@ -246,7 +246,7 @@ TEST_F(Ads, TheConsentFormComesOnceAndRequestsBeforeItAreDropped)
 
 TEST_F(Ads, AnInterstitialComesLateGoesByItselfAndSparesPlusMembers)
 {
-    Cinema cinema(Cinema::Troubles{});
+    FakeAds fakeAds(FakeAds::Troubles{});
     AskForInterstitial(true);
     Pass(0.45f);
     EXPECT_FALSE(Screen().Shown());
@@ -261,7 +261,7 @@ TEST_F(Ads, AnInterstitialComesLateGoesByItselfAndSparesPlusMembers)
     core.Replace<PlusMembershipExpirationTime>(VlDateTime{2999, 1, 1});
     AskForInterstitial(true);
     Pass(3);
-    EXPECT_EQ(cinema.Exchange.Events, (QStringList{"AdMob interstitial shown", "AdMob interstitial closed"}));
+    EXPECT_EQ(fakeAds.Exchange.Events, (QStringList{"AdMob interstitial shown", "AdMob interstitial closed"}));
     EXPECT_EQ(calls, 1);
 }
 
@@ -280,7 +280,7 @@ TEST_F(Ads, QuittingWaitsForNoAdThatIsNotLoaded)
 TEST_F(Ads, TheRaceShowsTheFirstAdOrGivesUp)
 {
     struct Case {
-        Cinema::Troubles Troubles;
+        FakeAds::Troubles Troubles;
         float FirstCallAt;
         QStringList Shown;
     };
@@ -294,8 +294,8 @@ TEST_F(Ads, TheRaceShowsTheFirstAdOrGivesUp)
     for (const auto& [troubles, firstCallAt, shown] : cases) {
         Restart();
         calls = 0;
-        Cinema cinema;
-        cinema.CurrentTroubles = troubles;
+        FakeAds fakeAds;
+        fakeAds.CurrentTroubles = troubles;
         AskForInterstitial(false);
         Pass(firstCallAt - 0.1f);
         EXPECT_EQ(calls, 0) << firstCallAt;
@@ -303,7 +303,7 @@ TEST_F(Ads, TheRaceShowsTheFirstAdOrGivesUp)
         EXPECT_EQ(calls, 1) << firstCallAt;
         Pass(6);
         EXPECT_EQ(calls, 1);
-        EXPECT_EQ(cinema.Exchange.Events.filter("shown"), shown);
+        EXPECT_EQ(fakeAds.Exchange.Events.filter("shown"), shown);
     }
 }
 
@@ -359,17 +359,17 @@ TEST_F(Ads, InterstitialsAreAskedForByTheMenuTheRoundAndEveryThirdPrize)
 
 TEST_F(Ads, VideosWithARewardOfTheirOwn)
 {
-    Cinema cinema;
+    FakeAds fakeAds;
     AnalyticsLog log;
     core.Replace<NumberOfOwnedLootBoxes>(2);
     AdvertisementService::ShowLootBoxVideo();
-    cinema.WatchVideo();
+    fakeAds.WatchVideo();
     EXPECT_EQ(core.Get<NumberOfOwnedLootBoxes>().Value, 3);
 
     for (const auto* stored : {"Nonsense_1", "Grab1Level_1"}) {
         Preferences::Set("GetCurrentDailyChallenge", QString(stored));
         AdvertisementService::ShowDailyChallengeResetVideo();
-        cinema.WatchVideo();
+        fakeAds.WatchVideo();
     }
     EXPECT_NE(core.Get<CurrentDailyChallengeMode>().CurrentMode, DailyChallengeMode::Grab1Level);
     EXPECT_EQ(log.Events.filter("purchase"), (QStringList{"purchase_Video_LootBox", "purchase_Video_DailyChallengeReset"}));
@@ -377,12 +377,12 @@ TEST_F(Ads, VideosWithARewardOfTheirOwn)
 
 TEST_F(Ads, TheHundredthVideoEarnsAnAchievement)
 {
-    Achieving achieving;
-    Cinema cinema;
+    ScopedAchievements achieving;
+    FakeAds fakeAds;
     Preferences::Set("VideoWatched", 98);
     for (const auto isEarned : {false, true}) {
         AskForVideo();
-        ASSERT_TRUE(cinema.WatchVideo());
+        ASSERT_TRUE(fakeAds.WatchVideo());
         Pass(1);
         EXPECT_EQ(AchievementService::IsGranted(58), isEarned);
     }

@@ -18,7 +18,7 @@
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Server/Promotion/PromotionPart.h"
-#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/FakeAds.h"
 #include "Tests/Harness/Props.h"
 #include "Tests/Harness/Stage.h"
 #include "Tests/Harness/TestServer.h"

@@ -1,8 +1,8 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/SharedServices/Settings.h"
-#include "Tests/Harness/Doors/SeasonedGame.h"
 #include "Tests/Harness/OnlineScene.h"
 #include "Tests/Harness/ScreenKeyboard.h"
+#include "Tests/Harness/Windows/SeasonedGame.h"
 
 #include <QtTest/qtesttouch.h>
 

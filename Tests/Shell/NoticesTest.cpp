@@ -6,14 +6,14 @@
 #include "Features/Progress/BoosterFeature/Components.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
-#include "Tests/Harness/Achieving.h"
 #include "Tests/Harness/OnlineScene.h"
+#include "Tests/Harness/ScopedAchievements.h"
 
 #include <gtest/gtest.h>
 
 TEST(Notices, ComeOneByOneWaitForAPopUpAndLeaveTheTableFree)
 {
-    const Achieving achieving;
+    const ScopedAchievements achieving;
     const FreshDevice device;
     Stage stage;
     ASSERT_TRUE(stage.GoToMenu() && stage.Tap("Play"));
@@ -53,7 +53,7 @@ TEST(Notices, ComeOneByOneWaitForAPopUpAndLeaveTheTableFree)
 
 TEST(Notices, WaitForTheIntroduction)
 {
-    const Achieving achieving;
+    const ScopedAchievements achieving;
     const FreshDevice device;
     Stage stage;
     const auto isTold = [&] { return stage.Find("achievement-earned"); };

@@ -20,7 +20,7 @@ void BackEnds::ClearUp()
     for (const auto which : {PlayFab, Nakama}) {
         // Either may be the first to answer.
         _server.Fail(paths[which], Local::Failure::Delay(_dice.OneOf({0.1, 2.})));
-        Turn(which, Weather::Well);
+        Turn(which, Health::Well);
     }
 }
 
@@ -40,7 +40,7 @@ void BackEnds::GoDown(Name which)
 void BackEnds::TakeDown(Name which)
 {
     _server.Fail(paths[which], Local::Failure::Refusal());
-    Turn(which, Weather::Down);
+    Turn(which, Health::Down);
 }
 
 void BackEnds::Trouble()
@@ -63,7 +63,7 @@ void BackEnds::Trouble()
             if (which != spared) {
                 _steps << QString("%1the server %2 all of %3").arg(which == PlayFab || spared == PlayFab ? "! " : "", verb, paths[which]);
                 _server.Fail(paths[which], failure);
-                Turn(which, Weather::Down);
+                Turn(which, Health::Down);
             }
         return;
     }
@@ -73,21 +73,21 @@ void BackEnds::Trouble()
     _steps << QString("! the server %1 %2, %3 times").arg(verb, path).arg(times);
     _server.Fail(path, failure, times);
     _isAnyLate |= failure.What == Failure::Kind::Late;
-    Turn(path.contains("/v2/") ? Nakama : PlayFab, Weather::Mixed);
+    Turn(path.contains("/v2/") ? Nakama : PlayFab, Health::Mixed);
 }
 
 void BackEnds::LetAllArrive()
 {
     if (_isAnyLate)
         _server.Step(longestDelay);
-    _isAnyLate &= _now[PlayFab] != Weather::Well || _now[Nakama] != Weather::Well;
+    _isAnyLate &= _now[PlayFab] != Health::Well || _now[Nakama] != Health::Well;
 }
 
-void BackEnds::Turn(Name which, Weather weather)
+void BackEnds::Turn(Name which, Health health)
 {
-    _now[which] = weather;
-    if (_ofRun[which] != weather)
-        _ofRun[which] = Weather::Mixed;
+    _now[which] = health;
+    if (_ofRun[which] != health)
+        _ofRun[which] = Health::Mixed;
 }
 
 void BackEnds::BeginRun()
@@ -118,7 +118,7 @@ Belongings BackEnds::OnlyThere() const
     const auto preferred = Preferred(), other = preferred == PlayFab ? Nakama : PlayFab;
     // The preferred one may not have got them yet.
     auto things = KeptBy(other);
-    if (_ofRun[preferred] != Weather::Down && _now[preferred] != Weather::Down)
+    if (_ofRun[preferred] != Health::Down && _now[preferred] != Health::Down)
         things.insert(KeptBy(preferred));
     things.removeIf([](std::pair<const QString&, int&> thing) { return !IsOnlyThere(thing.first); });
     for (const auto& group : _server.Data.All("playfab group"))

@@ -10,7 +10,7 @@
 class BackEnds {
 public:
     enum Name { PlayFab, Nakama };
-    enum class Weather { Well, Down, Mixed };
+    enum class Health { Well, Down, Mixed };
 
     BackEnds(TestServer& server, Fate& fate, Dice& dice, QStringList& steps) : _server(server), _fate(fate), _dice(dice), _steps(steps) { }
 
@@ -27,7 +27,7 @@ public:
     /// The game is started.
     void BeginRun();
     /// How they have been since then.
-    bool Were(Weather playFab, Weather nakama) const { return _ofRun[PlayFab] == playFab && _ofRun[Nakama] == nakama; }
+    bool Were(Health playFab, Health nakama) const { return _ofRun[PlayFab] == playFab && _ofRun[Nakama] == nakama; }
 
     /// Something is on its way to them that may have been given up.
     bool IsAnyLate() const { return _isAnyLate; }
@@ -47,7 +47,7 @@ public:
 
 private:
     void TakeDown(Name which);
-    void Turn(Name which, Weather weather);
+    void Turn(Name which, Health health);
 
     TestServer& _server;
     Fate& _fate;
@@ -55,7 +55,7 @@ private:
     QStringList& _steps;
     Name _preferred = PlayFab;
     bool _isNakamaChosen = false;
-    Weather _now[2] = {}, _ofRun[2] = {};
+    Health _now[2] = {}, _ofRun[2] = {};
     bool _isAnyLate = false;
     int _forced = 0;
 };

@@ -21,7 +21,7 @@
 
 #include <QDir>
 
-using enum BackEnds::Weather;
+using enum BackEnds::Health;
 
 namespace {
 
@@ -192,7 +192,7 @@ void Simulation::ReinstallTwice()
     _backEnds.GoDown(other);
     Start();
     Wait(20);
-    for (int deed = 0; deed < 12 && _faults.isEmpty(); ++deed) {
+    for (int action = 0; action < 12 && _faults.isEmpty(); ++action) {
         LootBoxService::AddBoxes(1);
         EarnAtOnce();
         Step(2);
@@ -254,7 +254,7 @@ bool Simulation::IsAnyUnsent() const
 /// Something happens that older preferences don't know.
 void Simulation::GoOn()
 {
-    for (int deeds = 1 + _dice.Below(3); deeds > 0 && !_cutOff && _faults.isEmpty(); --deeds)
+    for (int actions = 1 + _dice.Below(3); actions > 0 && !_cutOff && _faults.isEmpty(); --actions)
         Act();
     Wait(_dice.Between(0, 10));
 }
@@ -362,7 +362,7 @@ void Simulation::BeginUnheard()
         Start();
         // Achievements wait this long for the account.
         Wait(12);
-        for (int deed = 0; deed < 4 && _faults.isEmpty(); ++deed)
+        for (int action = 0; action < 4 && _faults.isEmpty(); ++action)
             Act();
     } else {
         Start();
@@ -376,12 +376,12 @@ void Simulation::EarnAtOnce()
     if (_dice.OneIn(3))
         return;
     const auto before = OnDevice();
-    const auto deed = ChooseQuickDeed(_dice, before);
-    _steps << "the player " + deed.Name;
-    deed.Act();
+    const auto action = ChooseQuickAction(_dice, before);
+    _steps << "the player " + action.Name;
+    action.Act();
     Step(2);
-    const auto now = Only(deed.After.keys(), OnDevice());
-    _faults << Differences(deed.After, now, "at once");
+    const auto now = Only(action.After.keys(), OnDevice());
+    _faults << Differences(action.After, now, "at once");
     _claims.Note(before, now);
     _hasEarnedUnheard = true;
 }
@@ -490,22 +490,22 @@ void Simulation::Act()
     // A boost that has yet to come would double what is earned.
     if (MayHearNews() || (_isInformed && !_claims.IsRight("boost until", before.value("boost until"))))
         return;
-    const auto deed = ChooseDeed(_dice, before);
-    const auto known = KnownThings(deed, before);
-    const auto isAllShown = std::ranges::none_of(deed.After.keys(), BackEnds::IsOnlyThere);
-    const auto isAllKnown = known.size() == std::ranges::count_if(deed.After.keys(), std::not_fn(BackEnds::IsOnlyThere));
-    // Nobody could see whether the deed was done.
-    if ((!isAllShown && !isAllKnown) || (RunsOtherPass() && std::ranges::any_of(deed.After.keys(), Claims::IsOfPass)))
+    const auto action = ChooseAction(_dice, before);
+    const auto known = KnownThings(action, before);
+    const auto isAllShown = std::ranges::none_of(action.After.keys(), BackEnds::IsOnlyThere);
+    const auto isAllKnown = known.size() == std::ranges::count_if(action.After.keys(), std::not_fn(BackEnds::IsOnlyThere));
+    // Nobody could see whether the action was done.
+    if ((!isAllShown && !isAllKnown) || (RunsOtherPass() && std::ranges::any_of(action.After.keys(), Claims::IsOfPass)))
         return;
-    const auto wanted = Only(known, deed.After), untouched = Only(known, before);
+    const auto wanted = Only(known, action.After), untouched = Only(known, before);
     const auto mustSucceed
-        = !_fullDisk && _isInformed && isAllKnown && (!deed.IsAsked || (_backEnds.Were(Well, Well) && _secondsRunning > 8));
+        = !_fullDisk && _isInformed && isAllKnown && (!action.IsAsked || (_backEnds.Were(Well, Well) && _secondsRunning > 8));
     if (!_fate.Allows())
         return;
     const auto lastFrame = !_fullDisk && _dice.OneIn(6) && _fate.Allows() ? static_cast<int>(std::exp2(_dice.Between(0, 9))) : -1;
 
-    _steps << "the player " + deed.Name;
-    deed.Act();
+    _steps << "the player " + action.Name;
+    action.Act();
     float idle = 0;
     for (int frame = 0, framesDone = 0; frame != lastFrame; ++frame) {
         const auto length = frame < 128 ? World::frame : longFrame;
@@ -515,13 +515,13 @@ void Simulation::Act()
         if (frame > 8 && frame % 8 != 0 && framesDone == 0)
             continue;
         const auto now = Only(known, OnDevice());
-        const auto isDone = now == wanted && idle > ((deed.Chances + deed.Prizes).isEmpty() && wanted != untouched ? 0 : 2);
+        const auto isDone = now == wanted && idle > ((action.Chances + action.Prizes).isEmpty() && wanted != untouched ? 0 : 2);
         framesDone = isDone ? framesDone + 1 : 0;
         // The player has paid for a group, which may still be refused.
-        if (framesDone > framesToKeep && deed.After.value("group") > Shown().value("group"))
+        if (framesDone > framesToKeep && action.After.value("group") > Shown().value("group"))
             break;
         if (framesDone > framesToKeep)
-            return NoteOutcome(deed, before);
+            return NoteOutcome(action, before);
         if (now == untouched && now != wanted && idle > 2) {
             _steps << "  in vain";
             if (mustSucceed)
@@ -529,50 +529,50 @@ void Simulation::Act()
             return;
         }
         if (idle > 8 && mustSucceed) {
-            _faults << Differences(wanted, now, "after the deed");
+            _faults << Differences(wanted, now, "after the action");
             return;
         }
         // Something may be paid for, but only delivered at the next start.
         if (idle > 8)
             break;
     }
-    // With a full disk nothing is remembered, so the deed could be half done.
+    // With a full disk nothing is remembered, so the action could be half done.
     MakeRoom();
     _steps << (lastFrame < 0 ? "the game is ended" : QString("! the game is killed in frame %1").arg(lastFrame));
-    _cutOff = {deed, before};
+    _cutOff = {action, before};
     Start();
 }
 
 /// The device may just learn something from a back end, which couldn't be told from what the player does.
 bool Simulation::MayHearNews() const
 {
-    const auto isQuiet = [this](BackEnds::Weather playFab, BackEnds::Weather nakama) { return _backEnds.Were(playFab, nakama); };
+    const auto isQuiet = [this](BackEnds::Health playFab, BackEnds::Health nakama) { return _backEnds.Were(playFab, nakama); };
     return !_isInformed && !isQuiet(Down, Down) && (_secondsRunning < 15 || !(isQuiet(Well, Down) || isQuiet(Down, Well)));
 }
 
-/// The belongings that the deed changes, and of which the device knows the truth.
-QStringList Simulation::KnownThings(const Deed& deed, const Belongings& before) const
+/// The belongings that the action changes, and of which the device knows the truth.
+QStringList Simulation::KnownThings(const PlayerAction& action, const Belongings& before) const
 {
-    auto things = deed.After.keys();
+    auto things = action.After.keys();
     things.removeIf([&](const QString& thing) {
         return BackEnds::IsOnlyThere(thing) || (_isInformed && !_claims.IsRight(thing, before.value(thing)));
     });
     return things;
 }
 
-/// Notes what the deed has brought, as the device shows it now. Belongings that only back ends show may still be on their way.
-void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
+/// Notes what the action has brought, as the device shows it now. Belongings that only back ends show may still be on their way.
+void Simulation::NoteOutcome(const PlayerAction& action, const Belongings& before)
 {
     const auto now = Shown();
     const auto hasChanged = [&](const QString& thing) { return now.value(thing) != before.value(thing); };
     const auto hasAnyChanged = [&](const QStringList& kinds) {
         return std::ranges::any_of(now.keys(), [&](const auto& thing) { return hasChanged(thing) && IsAnyOf(kinds, thing); });
     };
-    if (_isInformed && !deed.Prizes.isEmpty() && hasAnyChanged(deed.After.keys() + deed.Chances) && !hasAnyChanged(deed.Prizes))
+    if (_isInformed && !action.Prizes.isEmpty() && hasAnyChanged(action.After.keys() + action.Chances) && !hasAnyChanged(action.Prizes))
         _faults << "the prize is missing";
 
-    auto concerned = deed.After.keys() + deed.Chances + deed.Prizes;
-    if (deed.After.contains("plus until"))
+    auto concerned = action.After.keys() + action.Chances + action.Prizes;
+    if (action.After.contains("plus until"))
         concerned << stickerOfMembers;
     Belongings outcome;
     for (const auto& thing : now.keys()) {
@@ -583,10 +583,10 @@ void Simulation::NoteOutcome(const Deed& deed, const Belongings& before)
             outcome[thing] = now[thing];
     }
     const auto isDone
-        = std::ranges::any_of(deed.After.keys(), [&](const auto& thing) { return !BackEnds::IsOnlyThere(thing) && hasChanged(thing); });
-    for (const auto& thing : deed.After.keys())
+        = std::ranges::any_of(action.After.keys(), [&](const auto& thing) { return !BackEnds::IsOnlyThere(thing) && hasChanged(thing); });
+    for (const auto& thing : action.After.keys())
         if (BackEnds::IsOnlyThere(thing) && isDone)
-            outcome[thing] = deed.After[thing];
+            outcome[thing] = action.After[thing];
     // What was given before is not given again.
     const auto isRepeated = std::ranges::any_of(
         outcome.keys(), [this](const auto& thing) { return !_isInformed && thing.startsWith("achievement ") && _claims.HasHad(thing); });
@@ -659,25 +659,25 @@ void Simulation::Settle()
         BackUp();
 }
 
-/// The deed in which the game was killed must have been done wholly, or not at all.
+/// The action in which the game was killed must have been done wholly, or not at all.
 void Simulation::JudgeCutOff()
 {
     if (!_cutOff)
         return;
-    auto [deed, before] = *std::exchange(_cutOff, {});
+    auto [action, before] = *std::exchange(_cutOff, {});
     // A match that is left is lost.
-    for (const auto& thing : deed.After.keys())
+    for (const auto& thing : action.After.keys())
         if (thing.startsWith("tournament") || thing == "online wins")
-            deed.After[thing] = Shown().value(thing);
+            action.After[thing] = Shown().value(thing);
     const auto now = Shown();
     auto done = _claims;
-    done.Note(before, deed.After);
+    done.Note(before, action.After);
     const auto isAll = [&](const Claims& claims) {
-        return std::ranges::all_of(deed.After.keys(), [&](const auto& thing) { return claims.IsRight(thing, now.value(thing)); });
+        return std::ranges::all_of(action.After.keys(), [&](const auto& thing) { return claims.IsRight(thing, now.value(thing)); });
     };
     if (!isAll(_claims) && !isAll(done))
-        _faults << Differences(deed.After, Only(deed.After.keys(), now), "of what was cut off");
-    _claims.Reopen(deed.After.keys() + deed.Chances + deed.Prizes);
+        _faults << Differences(action.After, Only(action.After.keys(), now), "of what was cut off");
+    _claims.Reopen(action.After.keys() + action.Chances + action.Prizes);
 }
 
 /// Without the server's time, a wrong clock may open the battle pass of another event.

@@ -3,7 +3,7 @@
 #include "Tests/Harness/FullDisk.h"
 #include "Tests/Harness/Simulation/BackEnds.h"
 #include "Tests/Harness/Simulation/Claims.h"
-#include "Tests/Harness/Simulation/Deeds.h"
+#include "Tests/Harness/Simulation/PlayerActions.h"
 
 #include <QTemporaryDir>
 
@@ -51,8 +51,8 @@ private:
 
     void Act();
     bool MayHearNews() const;
-    QStringList KnownThings(const Deed& deed, const Belongings& before) const;
-    void NoteOutcome(const Deed& deed, const Belongings& before);
+    QStringList KnownThings(const PlayerAction& action, const Belongings& before) const;
+    void NoteOutcome(const PlayerAction& action, const Belongings& before);
 
     void Look();
     void Settle();
@@ -76,7 +76,7 @@ private:
     /// What every new player has.
     Belongings _firstThings;
     /// The game was killed in the middle of this, when he had that.
-    std::optional<std::pair<Deed, Belongings>> _cutOff;
+    std::optional<std::pair<PlayerAction, Belongings>> _cutOff;
 
     /// The device has heard from both back ends since the game was installed.
     bool _isInformed = false;

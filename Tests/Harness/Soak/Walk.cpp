@@ -158,7 +158,7 @@ void Walk::Restart(const QString& why)
     Kill();
     Outside::Step(_dice.Between(1, 60));
     if (_dice.OneIn(2))
-        _weather.LetDaysPass();
+        _faults.LetDaysPass();
     Start();
 }
 
@@ -174,7 +174,7 @@ void Walk::Pause()
     else
         Pass(static_cast<float>(seconds));
     if (_dice.OneIn(3))
-        _weather.LetDaysPass();
+        _faults.LetDaysPass();
     if (_dice.OneIn(10) && IsRestless())
         return Restart("and killed meanwhile");
     SceneObject::PauseAll(false);
@@ -193,7 +193,7 @@ bool Walk::eventFilter(QObject* receiver, QEvent* event)
 
 void Walk::Step()
 {
-    _weather.Act();
+    _faults.Act();
     _companion->Act();
     _walker.Act(*_stage);
     if (_dice.OneIn(20))

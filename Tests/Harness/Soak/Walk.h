@@ -2,12 +2,12 @@
 
 #include "Tests/Harness/Soak/Auditor.h"
 #include "Tests/Harness/Soak/Companion.h"
+#include "Tests/Harness/Soak/ServerFaults.h"
 #include "Tests/Harness/Soak/Walker.h"
-#include "Tests/Harness/Soak/Weather.h"
 #include "Tests/Harness/Stage.h"
 
 /// A new player's life with the real scene, drawn from a seed: the `Walker` taps, the `Companion` plays and chats, the
-/// `Weather` troubles the server, the application is paused, killed and started again, and the `Auditor` watches.
+/// `ServerFaults` troubles the server, the application is paused, killed and started again, and the `Auditor` watches.
 class Walk : QObject {
 public:
     /// Each failure leaves a picture in the folder.
@@ -44,7 +44,7 @@ private:
     Dice _dice;
     TestServer _server;
     Auditor _auditor{Log};
-    Weather _weather{_server, _dice, Log};
+    ServerFaults _faults{_server, _dice, Log};
     Walker _walker{_dice, Log, [this](float seconds) { Pass(seconds); }};
     std::optional<Stage> _stage;
     std::optional<Companion> _companion;

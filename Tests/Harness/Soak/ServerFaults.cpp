@@ -1,8 +1,8 @@
-#include "Tests/Harness/Soak/Weather.h"
+#include "Tests/Harness/Soak/ServerFaults.h"
 
 #include "Features/Backend/BackendFeature/BackendService.h"
 
-void Weather::Act()
+void ServerFaults::Act()
 {
     if (_journal.Seconds < _nextChange)
         return;
@@ -16,7 +16,7 @@ void Weather::Act()
     while (_dice.OneIn(3));
 }
 
-void Weather::LetDaysPass()
+void ServerFaults::LetDaysPass()
 {
     const auto hours = _dice.OneOf({1, 5, 13, 24, 24, 25, 49, 7 * 24, 40 * 24});
     _server.SetClock(_server.Now().addSecs(hours * 3600));
@@ -24,7 +24,7 @@ void Weather::LetDaysPass()
     _journal.Counts["hours skipped"] += hours;
 }
 
-void Weather::Calm()
+void ServerFaults::Calm()
 {
     _journal.Note("the server is well");
     _server.StopFailing();
@@ -33,7 +33,7 @@ void Weather::Calm()
     _server.Rooms().Incoming = {};
 }
 
-void Weather::TroubleRequests()
+void ServerFaults::TroubleRequests()
 {
     using Local::Failure;
     const std::pair<const char*, Failure> failures[] = {
@@ -51,7 +51,7 @@ void Weather::TroubleRequests()
     _server.Fail(path, failure, times);
 }
 
-void Weather::TroubleLink()
+void ServerFaults::TroubleLink()
 {
     auto& rooms = _server.Rooms();
     const auto me = BackendService::LocalId();

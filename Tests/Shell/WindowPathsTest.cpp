@@ -20,9 +20,9 @@
 #include "Features/Promotion/PatchNotesAndForceUpdateFeature/Components.h"
 #include "Features/Promotion/RateUsFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
-#include "Tests/Harness/Cinema.h"
-#include "Tests/Harness/Doors/Measures.h"
-#include "Tests/Harness/Doors/Steps.h"
+#include "Tests/Harness/FakeAds.h"
+#include "Tests/Harness/Windows/Measures.h"
+#include "Tests/Harness/Windows/Steps.h"
 
 #include <gtest/gtest.h>
 #include <QTemporaryDir>
@@ -53,9 +53,9 @@ void ExpectRoomForAThumbAndAnEye(SeasonedGame& it, const QString& look)
     EXPECT_EQ(TooSmall(it.Scene).join('\n').toStdString(), "") << qPrintable(look);
 }
 
-const Door& DoorOf(const QString& window)
+const WindowPath& PathOf(const QString& window)
 {
-    return *std::ranges::find(Doors(), window, &Door::Window);
+    return *std::ranges::find(WindowPaths(), window, &WindowPath::Window);
 }
 
 struct EveryDoor : testing::Test {
@@ -70,23 +70,23 @@ TEST_F(EveryDoor, OpensFromTheMenuAndLeadsBack)
         {"friends", ChatRoom}, {"profile", Profile}, {"achievements", CheckingAchievements}, {"chat-room", PublicChatRoom},
         {"search", SearchingForMatch}, {"leave-game", InOfflineGame}, {"match-chat", InOnlineQM}};
     for (const auto* window : SeasonedGame::AllWindows())
-        EXPECT_EQ(std::ranges::count(Doors(), window->objectName(), &Door::Window), 1) << qPrintable(window->objectName());
+        EXPECT_EQ(std::ranges::count(WindowPaths(), window->objectName(), &WindowPath::Window), 1) << qPrintable(window->objectName());
 
     ExpectRoomForAThumbAndAnEye(it, "menu");
-    for (const auto& door : Doors()) {
-        SCOPED_TRACE(qPrintable(door.Window));
-        ASSERT_EQ(it.Enter(door).toStdString(), "");
-        const auto isOneTapAway = door.Way.size() == 1 && !door.Way.front().Button.isEmpty();
-        if (isOneTapAway && door.Window != "ridad-warning")
-            EXPECT_NE(SeasonedGame::WindowCalled(door.Window)->EventName, "") << "analytics hear of it";
-        if (presence.contains(door.Window))
-            EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, presence[door.Window]);
-        if (SeasonedGame::WindowCalled(door.Window)->UsesSharedBlackImage)
+    for (const auto& path : WindowPaths()) {
+        SCOPED_TRACE(qPrintable(path.Window));
+        ASSERT_EQ(it.Enter(path).toStdString(), "");
+        const auto isOneTapAway = path.Way.size() == 1 && !path.Way.front().Button.isEmpty();
+        if (isOneTapAway && path.Window != "ridad-warning")
+            EXPECT_NE(SeasonedGame::WindowCalled(path.Window)->EventName, "") << "analytics hear of it";
+        if (presence.contains(path.Window))
+            EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, presence[path.Window]);
+        if (SeasonedGame::WindowCalled(path.Window)->UsesSharedBlackImage)
             EXPECT_TRUE(core.Is<BlockObjectInteraction>());
-        if (door.Exit == Door::None)
+        if (path.Exit == WindowPath::None)
             EXPECT_TRUE(it.Scene.Find("Quit"));
-        it.ForEachTab(door.Window, [&](const QString& look) { ExpectRoomForAThumbAndAnEye(it, look); });
-        ASSERT_EQ(it.Leave(door).toStdString(), "");
+        it.ForEachTab(path.Window, [&](const QString& look) { ExpectRoomForAThumbAndAnEye(it, look); });
+        ASSERT_EQ(it.Leave(path).toStdString(), "");
         ASSERT_TRUE(it.ReturnToMenu()) << qPrintable(WindowsUp().join(' '));
         EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, MainMenu);
         EXPECT_FALSE(core.Is<BlockObjectInteraction>());
@@ -123,7 +123,7 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
         {"moderator-duty", AtTheMenu, State<ChatModerator>(2)},
         {"chat-room-invitation", AtTheMenu, State<InviteToChatroom>()},
     };
-    const Cinema cinema(it.Scene, {});
+    const FakeAds fakeAds(it.Scene, {});
     core.Replace<MyName>("بازيکن مهمان 12812");
     it.StartOnlineMatch();
     for (const auto* look : {"table", "table again", "table once more"})
@@ -167,7 +167,7 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
     for (it.Scene.Pass(8); !WindowsUp().isEmpty(); it.Scene.Pass(1)) {
         ASSERT_EQ(WindowsUp().size(), 1) << sorted(WindowsUp());
         seen << WindowsUp();
-        ASSERT_EQ(it.Leave(DoorOf(seen.last())).toStdString(), "");
+        ASSERT_EQ(it.Leave(PathOf(seen.last())).toStdString(), "");
     }
     EXPECT_EQ(sorted(seen), sorted(due[AtTheMenu]));
 }
@@ -208,14 +208,14 @@ TEST(FirstStart, TheIntroductionComesFirstAndThenOneWindowAtATime)
     Stage stage({540, 960});
     ASSERT_TRUE(stage.PassLoading());
     stage.FrameLength = 1 / 20.f;
-    const Cinema cinema(stage, {});
+    const FakeAds fakeAds(stage, {});
 
     QStringList seen;
     for (; !WindowsUp().isEmpty() && seen.size() < 20; stage.Pass(3)) {
         ASSERT_EQ(WindowsUp().size(), 1) << qPrintable(WindowsUp().join(' '));
         ASSERT_FALSE(IsAdShown());
         seen << WindowsUp();
-        stage.Tap(DoorOf(seen.last()).Exit);
+        stage.Tap(PathOf(seen.last()).Exit);
     }
     std::sort(seen.begin() + std::min<qsizetype>(4, seen.size()), seen.end());
     EXPECT_EQ(seen.join(' ').toStdString(),

@@ -1,4 +1,4 @@
-#include "Tests/Harness/Doors/Doors.h"
+#include "Tests/Harness/Windows/WindowPaths.h"
 
 #include "Engine/ItemTree.h"
 #include "Features/Account/AccountFeature/Components.h"
@@ -25,8 +25,8 @@
 #include "Features/Shell/TipsFeature/Components.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
-#include "Tests/Harness/Doors/Steps.h"
 #include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/Windows/Steps.h"
 
 namespace {
 
@@ -79,9 +79,9 @@ const Step playToResult = [](SeasonedGame& it) {
 
 } // namespace
 
-const std::vector<Door>& Doors()
+const std::vector<WindowPath>& WindowPaths()
 {
-    static const std::vector<Door> doors = {
+    static const std::vector<WindowPath> doors = {
         // The introduction and the settings
         {"first-welcome", {State<FirstTimeStep>(0)}, "Next"},
         {"first-taking", {State<FirstTimeStep>(0), "Next"}, "Next"},
@@ -103,9 +103,9 @@ const std::vector<Door>& Doors()
         {"server-message", {Event<ServerMessageRecieved>("12-The winter tournament begins on Friday, with double prizes.|v0")}, "OK"},
         {"client-message", {Event<ClientMessageRecieved>("3-We have found your purchase and added the gems. Sorry for the wait!")}, "OK"},
         {"optional-update", {updateNotes, Event<OptionalUpdate>()}, "Later"},
-        {"forced-update", {updateNotes, Event<ForceUpdate>()}, Door::None},
-        {"minimum-version", {updateNotes, State<UnderMinumumVersion>()}, Door::None},
-        {"ban", {ban}, Door::None},
+        {"forced-update", {updateNotes, Event<ForceUpdate>()}, WindowPath::None},
+        {"minimum-version", {updateNotes, State<UnderMinumumVersion>()}, WindowPath::None},
+        {"ban", {ban}, WindowPath::None},
 
         // The shop and the collection
         {"shop", {"Shop"}},
@@ -135,7 +135,7 @@ const std::vector<Door>& Doors()
         {"festival", {"Yalda"}},
         {"festival-poem", {Wait(7), "Yalda", "Draw a poem"}},
         {"tournament", {"Open the tournament"}},
-        {"tournament-failed", {Event<TournamentLoadFailed>()}, Door::ByItself},
+        {"tournament-failed", {Event<TournamentLoadFailed>()}, WindowPath::ByItself},
         {"battle-pass-starter", {Directly("battle-pass-starter")}},
         {"battle-pass", {"Battle pass"}},
         {"battle-pass-quests", {"Battle pass", "Quests"}},
@@ -181,13 +181,13 @@ const std::vector<Door>& Doors()
 
         // Matches
         {"tables", {"Play online", "table-1"}},
-        {"choose-table-first", {Event<ChoseRoomFirstWarning>()}, Door::ByItself},
+        {"choose-table-first", {Event<ChoseRoomFirstWarning>()}, WindowPath::ByItself},
         {"search", {"Play online", "table-1", "Find an opponent", Wait(2)}, "Cancel"},
         {"matchmaking-failed", {Event<FailedToReceiveMatchMakingData>()}},
         {"dodge-penalty", {Event<DodgedMatchMaking>(500)}},
         {"leave-penalty", {hasLeftThrice, "Play online", "table-1", "Find an opponent"}},
         {"leave-game", {"Play the computer", Wait(5), "Leave"}, "Play on"},
-        {"way-out", {"Play the computer", Wait(5), "Leave", "Leave"}, Door::ByItself},
+        {"way-out", {"Play the computer", Wait(5), "Leave", "Leave"}, WindowPath::ByItself},
         {"match-chat", {onlineMatch, "Match chat"}},
         {"match-stickers", {onlineMatch, "Match stickers"}},
         {"opponent-friend-request", {onlineMatch, AboutFriend<IngameFriendRequestReceived>(), makeMove}, "Decline"},

@@ -9,10 +9,10 @@ class Stage;
 
 /// Gives a test ads, without a server. When it is made, time passes until a video is loaded:
 ///
-///     Cinema cinema; // Cinema cinema(stage);
+///     FakeAds fakeAds; // FakeAds fakeAds(stage);
 ///     view.OnVideo();
-///     ASSERT_TRUE(cinema.WatchVideo());
-class Cinema : public QObject {
+///     ASSERT_TRUE(fakeAds.WatchVideo());
+class FakeAds : public QObject {
 public:
     /// What goes wrong with a call.
     struct Trouble {
@@ -28,8 +28,8 @@ public:
     static const Troubles OnlyVideos;
 
     /// In a `World`. After its `Restart` it takes a new one.
-    explicit Cinema(const Troubles& troubles = OnlyVideos);
-    explicit Cinema(Stage& stage, const Troubles& troubles = OnlyVideos);
+    explicit FakeAds(const Troubles& troubles = OnlyVideos);
+    explicit FakeAds(Stage& stage, const Troubles& troubles = OnlyVideos);
 
     /// Watches the video that was asked for to its end, and waits for the reward. Says whether there was one to watch.
     bool WatchVideo();
@@ -40,7 +40,7 @@ public:
     Troubles CurrentTroubles;
 
 private:
-    Cinema(std::function<void(float)> pass, const Troubles& troubles);
+    FakeAds(std::function<void(float)> pass, const Troubles& troubles);
 
     void Answer(const QString& path, const Json& request, const std::function<void(const Json&)>& answer);
     bool WaitForAd();

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Tests/Harness/Doors/Doors.h"
-#include "Tests/Harness/Doors/SeasonedGame.h"
+#include "Tests/Harness/Windows/SeasonedGame.h"
+#include "Tests/Harness/Windows/WindowPaths.h"
 
 /// What happens to the player: what a rule or a reader of the back end's data makes, and what the friend does.
 namespace Steps {
 
-using Step = Door::Step;
+using Step = WindowPath::Step;
 
 template <class Component, class... Fields>
 Step Event(Fields... fields)

@@ -5,9 +5,9 @@
 #include "Tests/Harness/TestServer.h"
 
 /// The server's moods during a walk: calm spells, and between them up to two minutes in which something is wrong.
-class Weather {
+class ServerFaults {
 public:
-    Weather(TestServer& server, Dice& dice, Journal& journal) : _server(server), _dice(dice), _journal(journal) { }
+    ServerFaults(TestServer& server, Dice& dice, Journal& journal) : _server(server), _dice(dice), _journal(journal) { }
 
     /// Before each step of the player.
     void Act();

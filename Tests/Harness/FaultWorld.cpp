@@ -1,4 +1,4 @@
-#include "Tests/Harness/MishapWorld.h"
+#include "Tests/Harness/FaultWorld.h"
 
 #include "Features/Common/GameModes/TableCatalogue.h"
 
@@ -26,7 +26,7 @@ private:
 
 } // namespace
 
-std::vector<MishapWorld::Kind> MishapWorld::Kinds()
+std::vector<FaultWorld::Kind> FaultWorld::Kinds()
 {
     using Message = VlmNetworkMessage;
     constexpr auto beforeSearch = true;
@@ -113,7 +113,7 @@ std::vector<MishapWorld::Kind> MishapWorld::Kinds()
     // clang-format on
 }
 
-QString MishapWorld::PlayWithOutages(int seed)
+QString FaultWorld::PlayWithOutages(int seed)
 {
     Lot lot(seed);
     Plan plan{.TableId = std::array{1, 2, 2, 2, 3, 4}[static_cast<std::size_t>(lot.Below(6))]};
@@ -124,12 +124,12 @@ QString MishapWorld::PlayWithOutages(int seed)
     if (plan.From == Plan::Turn)
         plan.ThinkingTime = lot.Between(0, latest);
     for (int count = 1 + lot.Below(2); count > 0; --count)
-        plan.Mishaps.push_back({lot.Below(2) == 0 ? "is cut off" : "stands still", lot.Below(2), lot.Between(0, latest),
+        plan.Faults.push_back({lot.Below(2) == 0 ? "is cut off" : "stands still", lot.Below(2), lot.Between(0, latest),
             lot.Between(0.5, lot.Below(2) == 0 ? 12 : 45)});
     return PlaySeeded(seed, plan);
 }
 
-QString MishapWorld::PlayWithMishaps(int seed, int count)
+QString FaultWorld::PlayWithMishaps(int seed, int count)
 {
     Lot lot(seed);
     const auto kinds = Kinds();
@@ -137,19 +137,19 @@ QString MishapWorld::PlayWithMishaps(int seed, int count)
     plan.From = static_cast<Plan::Beginning>(lot.Below(3));
     plan.Number = 1 + lot.Below(40);
     for (int kind = seed % CountKinds(); count > 0; --count, kind = lot.Below(CountKinds()))
-        plan.Mishaps.push_back({kinds[static_cast<std::size_t>(kind)].Name, lot.Below(2),
+        plan.Faults.push_back({kinds[static_cast<std::size_t>(kind)].Name, lot.Below(2),
             lot.Between(0, plan.From == Plan::Search ? 9 : 2.5), lot.Between(0.5, 45)});
     return PlaySeeded(seed, plan);
 }
 
-QString MishapWorld::PlaySeeded(int seed, const Plan& plan)
+QString FaultWorld::PlaySeeded(int seed, const Plan& plan)
 {
     Rooms.Chance.seed(static_cast<unsigned>(seed));
     const auto fault = Play(plan);
     return fault.isEmpty() ? fault : QString("seed %1: %2").arg(seed).arg(fault);
 }
 
-QString MishapWorld::Play(const Plan& plan)
+QString FaultWorld::Play(const Plan& plan)
 {
     Follow(plan);
     const auto fault = Judge(plan);
@@ -157,25 +157,25 @@ QString MishapWorld::Play(const Plan& plan)
     return fault.isEmpty() ? fault : fault + " (" + Describe(plan) + ')';
 }
 
-QString MishapWorld::Describe(const Plan& plan)
+QString FaultWorld::Describe(const Plan& plan)
 {
     const QString beginnings[] = {"search", QString("turn %1, which takes %2 s").arg(plan.Number).arg(plan.ThinkingTime), "last card"};
     auto text = QString("table %1, from the %2").arg(plan.TableId).arg(beginnings[plan.From]);
-    for (const auto& mishap : plan.Mishaps)
-        text += QString(", after %1 s client %2 %3 for %4 s").arg(mishap.Moment).arg(mishap.Victim).arg(mishap.Kind).arg(mishap.Length);
+    for (const auto& fault : plan.Faults)
+        text += QString(", after %1 s client %2 %3 for %4 s").arg(fault.Moment).arg(fault.Victim).arg(fault.Kind).arg(fault.Length);
     return text;
 }
 
-void MishapWorld::Follow(const Plan& plan)
+void FaultWorld::Follow(const Plan& plan)
 {
-    auto mishaps = plan.Mishaps;
+    auto faults = plan.Faults;
     const auto happen = [&, kinds = Kinds()](const auto& isDue) {
-        std::erase_if(mishaps, [&](const Mishap& mishap) {
-            const auto& kind = *std::ranges::find(kinds, mishap.Kind, &Kind::Name);
-            return isDue(mishap, kind) && (kind.Happen(mishap.Victim, mishap.Length), true);
+        std::erase_if(faults, [&](const Fault& fault) {
+            const auto& kind = *std::ranges::find(kinds, fault.Kind, &Kind::Name);
+            return isDue(fault, kind) && (kind.Happen(fault.Victim, fault.Length), true);
         });
     };
-    happen([](const Mishap&, const Kind& kind) { return kind.IsBeforeSearch; });
+    happen([](const Fault&, const Kind& kind) { return kind.IsBeforeSearch; });
     Search(plan.TableId);
 
     QString inTurn;
@@ -193,17 +193,17 @@ void MishapWorld::Follow(const Plan& plan)
     double passed = 0;
     PassUntil(
         [&] {
-            happen([&](const Mishap& mishap, const Kind&) { return mishap.Moment <= passed; });
+            happen([&](const Fault& fault, const Kind&) { return fault.Moment <= passed; });
             if (passed < plan.ThinkingTime && passed + FrameLength >= plan.ThinkingTime)
                 OrderBoth("play");
             passed += FrameLength;
-            return mishaps.empty() && AreFree();
+            return faults.empty() && AreFree();
         },
         1000);
     Pass(12);
 }
 
-QString MishapWorld::Judge(const Plan& plan)
+QString FaultWorld::Judge(const Plan& plan)
 {
     const auto terms = TableCatalogue::WithId(plan.TableId);
     for (int who = 0; who < 2; ++who) {
@@ -239,7 +239,7 @@ QString MishapWorld::Judge(const Plan& plan)
     return prizes == 2 && !hasOneHeard ? "both have won" : "";
 }
 
-void MishapWorld::MendAll()
+void FaultWorld::MendAll()
 {
     // The clients connect anew: a connection that was never greeted is of no use, and the slow pings must leave the average.
     if (Rooms.Outgoing || Rooms.Incoming || Rooms.Links.PingDelay > 0)
@@ -249,7 +249,7 @@ void MishapWorld::MendAll()
     Pass(1.5);
 }
 
-void MishapWorld::Say(int who, int keyCode, const QString& content)
+void FaultWorld::Say(int who, int keyCode, const QString& content)
 {
     if (const auto link = LinkOf(who))
         Rooms.Links.OnMessage(link, {content, "Request", Sees(who).Id, "Global", keyCode});
@@ -257,12 +257,12 @@ void MishapWorld::Say(int who, int keyCode, const QString& content)
 
 // Both go by the other client's id, as a client has none before it is greeted.
 
-void MishapWorld::ChangeWhatGets(int who, std::function<bool(VlmNetworkMessage&)> change)
+void FaultWorld::ChangeWhatGets(int who, std::function<bool(VlmNetworkMessage&)> change)
 {
     Rooms.Outgoing = [=, this](const QString& id, VlmNetworkMessage& message) { return id == Sees(1 - who).Id || change(message); };
 }
 
-void MishapWorld::ChangeWhatSends(int who, std::function<bool(VlmNetworkMessage&)> change)
+void FaultWorld::ChangeWhatSends(int who, std::function<bool(VlmNetworkMessage&)> change)
 {
     Rooms.Incoming = [=, this](const QString& id, VlmNetworkMessage& message) { return id == Sees(1 - who).Id || change(message); };
 }

@@ -7,7 +7,7 @@
 #include <QStringList>
 
 /// Something that the player does in the running game.
-struct Deed {
+struct PlayerAction {
     /// Empty if he can't do it now.
     QString Name;
     std::function<void()> Act;
@@ -24,6 +24,6 @@ struct Deed {
 /// After each start.
 void MakeViewsForDeeds();
 /// One that he can do with what he has.
-Deed ChooseDeed(Dice& dice, const Belongings& mine);
+PlayerAction ChooseAction(Dice& dice, const Belongings& mine);
 /// One that takes a frame and needs nobody.
-Deed ChooseQuickDeed(Dice& dice, const Belongings& mine);
+PlayerAction ChooseQuickAction(Dice& dice, const Belongings& mine);

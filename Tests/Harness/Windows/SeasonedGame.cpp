@@ -1,4 +1,4 @@
-#include "Tests/Harness/Doors/SeasonedGame.h"
+#include "Tests/Harness/Windows/SeasonedGame.h"
 
 #include "Engine/Configuration.h"
 #include "Engine/ItemTree.h"
@@ -15,8 +15,8 @@
 #include "Features/Table/LeaveGamePenaltyFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
-#include "Tests/Harness/Doors/Doors.h"
 #include "Tests/Harness/MatchWorld.h"
+#include "Tests/Harness/Windows/WindowPaths.h"
 
 static const QString medals = "1-0-0|2-3-2|3-7-4|4-11-0|5-20-9|6-25-0";
 static const QStringList regulars
@@ -118,12 +118,12 @@ bool SeasonedGame::Tap(const QString& name)
     return false;
 }
 
-QString SeasonedGame::Enter(const Door& door)
+QString SeasonedGame::Enter(const WindowPath& path)
 {
-    const auto* window = WindowCalled(door.Window);
+    const auto* window = WindowCalled(path.Window);
     if (!window || window->IsUp())
         return window ? "it is up already" : "there is no such window";
-    for (const auto& step : door.Way) {
+    for (const auto& step : path.Way) {
         if (step.Event) {
             step.Event(*this);
             Scene.Pass(0.5f);
@@ -134,14 +134,14 @@ QString SeasonedGame::Enter(const Door& door)
     return Scene.PassUntil([window] { return window->IsUp() && window->IsOpen; }, 40) ? "" : "it does not open";
 }
 
-QString SeasonedGame::Leave(const Door& door)
+QString SeasonedGame::Leave(const WindowPath& path)
 {
-    auto* window = WindowCalled(door.Window);
-    if (door.Exit == Door::None)
+    auto* window = WindowCalled(path.Window);
+    if (path.Exit == WindowPath::None)
         window->ClosePanel();
-    else if (door.Exit != Door::ByItself && !Tap(door.Exit))
-        return "there is no \"" + door.Exit + "\" to leave by";
-    return Scene.PassUntil([window] { return !window->IsUp(); }, door.Exit == Door::ByItself ? 20 : 1) ? "" : "it stays";
+    else if (path.Exit != WindowPath::ByItself && !Tap(path.Exit))
+        return "there is no \"" + path.Exit + "\" to leave by";
+    return Scene.PassUntil([window] { return !window->IsUp(); }, path.Exit == WindowPath::ByItself ? 20 : 1) ? "" : "it stays";
 }
 
 /// From the strip of tabs at this place among those that are seen.

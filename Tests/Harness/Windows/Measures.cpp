@@ -1,4 +1,4 @@
-#include "Tests/Harness/Doors/Measures.h"
+#include "Tests/Harness/Windows/Measures.h"
 
 #include "Features/Common/Widgets/DebugItem.h"
 #include "Tests/Harness/Stage.h"

@@ -7,7 +7,7 @@
 class SeasonedGame;
 
 /// How a window comes about, from the menu of a `SeasonedGame`, and how the player leaves it.
-struct Door {
+struct WindowPath {
     /// A tap, or something that happens to the player.
     struct Step {
         Step(const char* button) : Button(button) { }
@@ -28,4 +28,4 @@ struct Door {
 };
 
 /// One for every window. None needs another to have been gone through.
-const std::vector<Door>& Doors();
+const std::vector<WindowPath>& WindowPaths();

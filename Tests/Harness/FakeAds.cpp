@@ -1,4 +1,4 @@
-#include "Tests/Harness/Cinema.h"
+#include "Tests/Harness/FakeAds.h"
 
 #include "Engine/Frame.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsOutlet.h"
@@ -6,7 +6,7 @@
 #include "Tests/Harness/Outside.h"
 #include "Tests/Harness/Stage.h"
 
-const Cinema::Troubles Cinema::OnlyVideos = {{"AdMob/load/interstitial", {"no fill"}}, {"AdMob/load/appOpen", {"no fill"}},
+const FakeAds::Troubles FakeAds::OnlyVideos = {{"AdMob/load/interstitial", {"no fill"}}, {"AdMob/load/appOpen", {"no fill"}},
     {"AdMob/load/banner", {"no fill"}}, {"TapsellPlus/load/interstitial", {"no fill"}}, {"Adivery/load/interstitial", {"no fill"}}};
 
 static void PassWithoutScene(float seconds)
@@ -23,18 +23,18 @@ static AdScreen& ScreenOfAds()
     return NewAdvertisementMono::instance().Networks.Screen;
 }
 
-Cinema::Cinema(const Troubles& troubles) : Cinema(PassWithoutScene, troubles) { }
+FakeAds::FakeAds(const Troubles& troubles) : FakeAds(PassWithoutScene, troubles) { }
 
-Cinema::Cinema(Stage& stage, const Troubles& troubles) : Cinema([&stage](float seconds) { stage.Pass(seconds); }, troubles) { }
+FakeAds::FakeAds(Stage& stage, const Troubles& troubles) : FakeAds([&stage](float seconds) { stage.Pass(seconds); }, troubles) { }
 
-Cinema::Cinema(std::function<void(float)> pass, const Troubles& troubles) : _pass(std::move(pass))
+FakeAds::FakeAds(std::function<void(float)> pass, const Troubles& troubles) : _pass(std::move(pass))
 {
     CurrentTroubles = troubles;
     Exchange.VideoSeconds = Exchange.InterstitialSeconds = 1;
     auto& mediator = NewAdvertisementMono::instance();
-    mediator.Networks.Link.InProcess = [cinema = QPointer(this)](const auto&... call) {
-        if (cinema)
-            cinema->Answer(call...);
+    mediator.Networks.Link.InProcess = [fakeAds = QPointer(this)](const auto&... call) {
+        if (fakeAds)
+            fakeAds->Answer(call...);
     };
     const auto hasLookedElsewhere = mediator.initialized;
     _pass(0.125f);
@@ -45,7 +45,7 @@ Cinema::Cinema(std::function<void(float)> pass, const Troubles& troubles) : _pas
     _pass(0.125f);
 }
 
-void Cinema::Answer(const QString& path, const Json& request, const Callback<Json>& answer)
+void FakeAds::Answer(const QString& path, const Json& request, const Callback<Json>& answer)
 {
     auto call = path.section('/', 2);
     while (!call.isEmpty() && !CurrentTroubles.contains(call))
@@ -59,20 +59,20 @@ void Cinema::Answer(const QString& path, const Json& request, const Callback<Jso
         answer(given);
 }
 
-bool Cinema::WaitForAd()
+bool FakeAds::WaitForAd()
 {
     for (int tries = 0; tries < 8 && !ScreenOfAds().Shown(); ++tries)
         _pass(0.125f);
     return ScreenOfAds().Shown() && ScreenOfAds().Shown()->What == AdScreen::Kind::Video;
 }
 
-void Cinema::CloseAd()
+void FakeAds::CloseAd()
 {
     ScreenOfAds().Close();
     _pass(0.625f);
 }
 
-bool Cinema::WatchVideo()
+bool FakeAds::WatchVideo()
 {
     if (!WaitForAd())
         return false;
@@ -81,7 +81,7 @@ bool Cinema::WatchVideo()
     return true;
 }
 
-bool Cinema::SkipVideo()
+bool FakeAds::SkipVideo()
 {
     if (!WaitForAd())
         return false;

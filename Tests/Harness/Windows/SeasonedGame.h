@@ -2,7 +2,7 @@
 
 #include "Tests/Harness/Tour.h"
 
-struct Door;
+struct WindowPath;
 
 /// The game of somebody who has played for a year: logged in and at the menu, with medals, friends, a group and
 /// places on the boards, during a festival.
@@ -10,10 +10,10 @@ class SeasonedGame {
 public:
     SeasonedGame(QSize size, const QString& pictureFolder);
 
-    /// Goes the door's way from the menu. Says where that failed; empty if the window is up.
-    QString Enter(const Door& door);
+    /// Goes the path's way from the menu. Says where that failed; empty if the window is up.
+    QString Enter(const WindowPath& path);
     /// The same for its way out.
-    QString Leave(const Door& door);
+    QString Leave(const WindowPath& path);
     /// Taps through every tab of a window that is up, and through those within. Each look is named after the window and its tabs.
     void ForEachTab(const QString& window, const std::function<void(const QString& look)>& act);
     /// By taps, from wherever it is. Says whether nothing is over the menu any more.

@@ -3,9 +3,9 @@
 #include "Tests/Harness/TwoClients.h"
 
 /// Matches between two real clients in which something breaks. Each gives what went wrong, or nothing.
-class MishapWorld : public TwoClients {
+class FaultWorld : public TwoClients {
 public:
-    struct Mishap {
+    struct Fault {
         QString Kind;
         /// The client that it befalls.
         int Victim = 0;
@@ -21,13 +21,13 @@ public:
         int Number = 1;
         /// From there on nobody plays for so long.
         double ThinkingTime = 0;
-        std::vector<Mishap> Mishaps;
+        std::vector<Fault> Faults;
     };
 
     QString Play(const Plan& plan);
     /// Outages and standstills that end, around the end of a turn and the result. All is drawn from the seed.
     QString PlayWithOutages(int seed);
-    /// The kinds of mishap take turns; all else is drawn from the seed, also a second kind.
+    /// The kinds of fault take turns; all else is drawn from the seed, also a second kind.
     QString PlayWithMishap(int seed) { return PlayWithMishaps(seed, 1); }
     QString PlayWithTwoMishaps(int seed) { return PlayWithMishaps(seed, 2); }
     int CountKinds() { return static_cast<int>(Kinds().size()); }
@@ -61,7 +61,7 @@ private:
     static QString Describe(const Plan& plan);
     void MendAll();
 
-    // The tools of the mishaps.
+    // The tools of the faults.
 
     /// One of the two clients, and if possible one that is in a room.
     int Guest() const { return Rooms.RoomPropertiesOf(Sees(0).Id).isEmpty() ? 1 : 0; }

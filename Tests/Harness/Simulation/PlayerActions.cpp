@@ -1,4 +1,4 @@
-#include "Tests/Harness/Simulation/Deeds.h"
+#include "Tests/Harness/Simulation/PlayerActions.h"
 
 #include "Features/Account/AccountFeature/PlayerProfile.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
@@ -99,13 +99,13 @@ int PlusDayAfter(int days)
 
 // Earned and lost on the device alone
 
-Deed WinCoins(const Chooser& player)
+PlayerAction WinCoins(const Chooser& player)
 {
     const auto coins = 100 * (1 + player.Chance.Below(90));
     return {QString("wins %1 coins").arg(coins), [=] { core.Create<IncreaseCredit>(coins); }, {player.Plus("coins", player.Won(coins))}};
 }
 
-Deed PayCoins(const Chooser& player)
+PlayerAction PayCoins(const Chooser& player)
 {
     const auto coins = 1 + player.Chance.Below(std::max(1, player.Have("coins") / 2));
     if (!player.Can(coins, 0))
@@ -113,7 +113,7 @@ Deed PayCoins(const Chooser& player)
     return {QString("pays %1 coins").arg(coins), [=] { core.Create<IncreaseCredit>(-coins); }, {player.Plus("coins", -coins)}};
 }
 
-Deed ChangeGems(const Chooser& player)
+PlayerAction ChangeGems(const Chooser& player)
 {
     const auto gems = player.Chance.OneIn(2) ? 1 + player.Chance.Below(30) : -1 - player.Chance.Below(std::max(1, player.Have("gems") / 2));
     if (!player.Can(0, -gems))
@@ -121,7 +121,7 @@ Deed ChangeGems(const Chooser& player)
     return {QString("gets %1 gems").arg(gems), [=] { core.Create<IncreaseGem>(gems); }, {player.Plus("gems", gems)}};
 }
 
-Deed GainExperience(const Chooser& player)
+PlayerAction GainExperience(const Chooser& player)
 {
     const auto points = 10 + player.Chance.Below(player.Chance.OneIn(4) ? 6000 : 400);
     auto gain = core.Is<PlusAccount>() ? static_cast<int>(points * 1.2) : points;
@@ -131,7 +131,7 @@ Deed GainExperience(const Chooser& player)
         {player.Plus("experience", gain)}, extras};
 }
 
-Deed ChangeRatings(const Chooser& player)
+PlayerAction ChangeRatings(const Chooser& player)
 {
     const auto season = player.Chance.Below(40) - 10;
     const auto week = player.Chance.Below(20) - (player.Have("weekly rating") > 9 ? 9 : 0);
@@ -167,14 +167,14 @@ void Finish(GameMode mode, bool isWon)
     });
 }
 
-Deed PlayOffline(const Chooser& player)
+PlayerAction PlayOffline(const Chooser& player)
 {
     const auto isWon = player.Chance.OneIn(2);
     return {isWon ? "wins an offline match" : "loses an offline match", [=] { Finish(GameMode::OfflineMatch, isWon); },
         {player.Plus("offline wins", isWon)}, QStringList{"coins", "counter"} + extras};
 }
 
-Deed Wear(const Chooser& player)
+PlayerAction Wear(const Chooser& player)
 {
     const auto kind = player.Chance.OneOf({ItemKind::CardBack, ItemKind::Title});
     std::vector<int> ids;
@@ -188,7 +188,7 @@ Deed Wear(const Chooser& player)
     return {QString("%1 becomes %2").arg(name).arg(id), [=] { Catalogue::Tap(kind, id); }, {{name, id}}};
 }
 
-Deed GetAchievement(const Chooser& player)
+PlayerAction GetAchievement(const Chooser& player)
 {
     const auto& row = player.Chance.OneOf(AchievementService::AchievementUiList);
     // For ten seconds it waits for the user data.
@@ -206,14 +206,14 @@ Deed GetAchievement(const Chooser& player)
 
 // Gifts and boxes
 
-Deed GiveGift(const Chooser& player)
+PlayerAction GiveGift(const Chooser& player)
 {
     if (player.Have("gifts") < 1)
         return {};
     return {"gives a gift", [] { Gifts::OnArrived("friend"); }, {player.Plus("gifts", -1), player.Plus("gifts given", 1)}};
 }
 
-Deed TakeGift(const Chooser& player)
+PlayerAction TakeGift(const Chooser& player)
 {
     const auto isPlus = core.Has<PlayfabTime>() && player.Chance.OneIn(3);
     const auto act = [=] { core.Create<RecievedActualGift>("friend", isPlus ? GiftType::Plus : GiftType::Gem); };
@@ -221,7 +221,7 @@ Deed TakeGift(const Chooser& player)
         {player.Plus("gifts received", 1), isPlus ? std::pair<QString, int>("plus until", PlusDayAfter(31)) : player.Plus("gems", 100)}};
 }
 
-Deed OpenBox(const Chooser& player)
+PlayerAction OpenBox(const Chooser& player)
 {
     if (player.Have("boxes") < 1)
         return {};
@@ -231,12 +231,12 @@ Deed OpenBox(const Chooser& player)
 
 // Paid with videos, and the day's own
 
-Deed WatchForBox(const Chooser& player)
+PlayerAction WatchForBox(const Chooser& player)
 {
     return {"watches a video for a box", AdvertisementService::ShowLootBoxVideo, {player.Plus("boxes", 1)}};
 }
 
-Deed WatchForOffer(const Chooser& player)
+PlayerAction WatchForOffer(const Chooser& player)
 {
     const auto offer = [](VideoOfferingType type) {
         AdvertisementService::ShowVideoAd([prize = VideoOfferingPrize{type, 1000}] { core.Create<VideoOfferingPrize>(prize); });
@@ -246,7 +246,7 @@ Deed WatchForOffer(const Chooser& player)
     return {"watches a video for coins", [=] { offer(VideoOfferingType::Credit); }, {}, {"coins"}};
 }
 
-Deed WatchForSticker(const Chooser&)
+PlayerAction WatchForSticker(const Chooser&)
 {
     for (const auto& sticker : Catalogue::Items(ItemKind::Sticker))
         if (sticker.UnlockMthd == UnlockMethod::Video && !Catalogue::IsOwned(ItemKind::Sticker, sticker.Id))
@@ -256,7 +256,7 @@ Deed WatchForSticker(const Chooser&)
 }
 
 /// With the envelope behind it.
-Deed TakeDailyReward(const Chooser&)
+PlayerAction TakeDailyReward(const Chooser&)
 {
     if (!core.Is<DailyRewardClaimable>())
         return {};
@@ -264,7 +264,7 @@ Deed TakeDailyReward(const Chooser&)
         {"coins", "gems", "gifts", "sticker", "avatar", "border", "card back"}, {"boost"}};
 }
 
-Deed MeetChallenge(const Chooser& player)
+PlayerAction MeetChallenge(const Chooser& player)
 {
     if (!DailyChallenges::IsOpen())
         return {};
@@ -274,7 +274,7 @@ Deed MeetChallenge(const Chooser& player)
 }
 
 /// For the coming match.
-Deed PayBonus(const Chooser& player)
+PlayerAction PayBonus(const Chooser& player)
 {
     const auto isDouble = player.Chance.OneIn(2);
     const QString kind = isDouble ? "double bonuses" : "shield bonuses";
@@ -290,7 +290,7 @@ Deed PayBonus(const Chooser& player)
 
 // Bought with money, which needs no back end
 
-Deed BuyWithMoney(const Chooser& player)
+PlayerAction BuyWithMoney(const Chooser& player)
 {
     const auto id = player.Chance.OneOf({200, 300, 302, 400, 401, 410});
     const auto* product = ShopCatalogue::Find(id);
@@ -305,7 +305,7 @@ Deed BuyWithMoney(const Chooser& player)
     return {QString("buys product %1").arg(id), [=] { MarketsView::OnProductClicked(id); }, after};
 }
 
-Deed BuyPass(const Chooser& player)
+PlayerAction BuyPass(const Chooser& player)
 {
     if (!core.Has<BP2Level>() || player.Have("premium pass") || !core.Is<InternetAvailable>())
         return {};
@@ -315,7 +315,7 @@ Deed BuyPass(const Chooser& player)
 }
 
 /// Each has 25 points.
-Deed BuyPassLevels(const Chooser& player)
+PlayerAction BuyPassLevels(const Chooser& player)
 {
     const auto levels = player.Chance.OneOf({1, 5}), gems = levels == 1 ? 10 : 40;
     if (!core.Has<BP2Progress>() || !player.Can(0, gems) || ValueOf<BP2Level>() + levels > BP2Service::MaxLevel)
@@ -324,7 +324,7 @@ Deed BuyPassLevels(const Chooser& player)
         {player.Plus("pass points", 25 * levels), player.Plus("gems", -gems)}};
 }
 
-Deed ClaimReward(const Chooser& player)
+PlayerAction ClaimReward(const Chooser& player)
 {
     std::vector<CoreEntity> due;
     for (const auto reward : core.All<BP2Reward>())
@@ -356,7 +356,7 @@ Deed ClaimReward(const Chooser& player)
 
 // Bought with coins and gems, of which a back end has to approve
 
-Deed BuyCoins(const Chooser& player)
+PlayerAction BuyCoins(const Chooser& player)
 {
     const auto id = player.Chance.OneOf({100, 101, 102});
     const auto* product = ShopCatalogue::Find(id);
@@ -372,7 +372,7 @@ Deed BuyCoins(const Chooser& player)
         {}, {}, true};
 }
 
-Deed BuyPlusWithCoins(const Chooser& player)
+PlayerAction BuyPlusWithCoins(const Chooser& player)
 {
     const auto* product = ShopCatalogue::Find(ShopCatalogue::PlusForCoins);
     if (!product || !core.Has<PlayfabTime>() || !player.Can(product->PriceInCoins, 0))
@@ -387,7 +387,7 @@ Deed BuyPlusWithCoins(const Chooser& player)
         {}, {}, true};
 }
 
-Deed BuyItem(const Chooser& player)
+PlayerAction BuyItem(const Chooser& player)
 {
     struct Shelf {
         ItemKind Kind;
@@ -416,7 +416,7 @@ Deed BuyItem(const Chooser& player)
     return {"buys " + name, act, {{name, 1}, player.Plus("coins", -price.Coins), player.Plus("gems", -price.Gems)}, {}, {}, true};
 }
 
-Deed BuyBox(const Chooser& player)
+PlayerAction BuyBox(const Chooser& player)
 {
     if (!player.Can(0, LootBoxService::GemPrice))
         return {};
@@ -424,7 +424,7 @@ Deed BuyBox(const Chooser& player)
         {}, true};
 }
 
-Deed BuyBoost(const Chooser& player)
+PlayerAction BuyBoost(const Chooser& player)
 {
     const auto* prices = core.Find<BoosteProductsPrice>();
     if (!prices || !core.Has<PlayfabTime>() || !player.Can(0, prices->Boost_1day_Price))
@@ -434,7 +434,7 @@ Deed BuyBoost(const Chooser& player)
         {{"boost until", DayIn(boost ? boost->TotalDays + 2 : 1)}, player.Plus("gems", -prices->Boost_1day_Price)}, {}, {}, true};
 }
 
-Deed BuyBundle(const Chooser& player)
+PlayerAction BuyBundle(const Chooser& player)
 {
     const auto* bundle = BundlesService::Current();
     const auto way = player.Chance.OneOf({BundleUnlockType::Coin, BundleUnlockType::Gem, BundleUnlockType::RealMoney});
@@ -460,7 +460,7 @@ Deed BuyBundle(const Chooser& player)
     return {QString("buys bundle %1 with %2").arg(bundle->Id).arg(ways[static_cast<int>(way)]), act, after, {}, {}, true};
 }
 
-Deed BuySuits(const Chooser& player)
+PlayerAction BuySuits(const Chooser& player)
 {
     constexpr auto type = static_cast<int>(CosmeticCardType::SuitSet);
     const auto price = CosmeticCardsService::Find(CosmeticCardType::SuitSet, 1).GemPrice;
@@ -476,7 +476,7 @@ Deed BuySuits(const Chooser& player)
     return {"buys the suits of the cards", act, {{"card piece SuitSet:1", 1}, player.Plus("gems", -price)}, {}, {}, true};
 }
 
-Deed Rename(const Chooser& player)
+PlayerAction Rename(const Chooser& player)
 {
     const auto number = 1 + player.Chance.Below(100'000);
     const auto price = NameService::instance().Prices[NameService::instance().PriceIndex(player.Have("renames"))];
@@ -486,7 +486,7 @@ Deed Rename(const Chooser& player)
         {{"name", number}, player.Plus("gems", -price), {"renames", std::min(4, player.Have("renames") + 1)}}, {}, {}, true};
 }
 
-Deed RedeemCode(const Chooser& player)
+PlayerAction RedeemCode(const Chooser& player)
 {
     if (player.Have("code WELCOME") || !BackendTitleService::Setting("GiftCodes"))
         return {};
@@ -494,7 +494,7 @@ Deed RedeemCode(const Chooser& player)
         {{"code WELCOME", 1}, player.Plus("coins", player.Won(1000))}, {}, {}, true};
 }
 
-Deed FoundGroup(const Chooser& player)
+PlayerAction FoundGroup(const Chooser& player)
 {
     const auto* cost = core.Find<PlayfabGroupCreationCost>();
     if (!cost || player.Have("group") || !player.Can(0, cost->price))
@@ -505,7 +505,7 @@ Deed FoundGroup(const Chooser& player)
 
 // In the public room
 
-Deed WinRoomGame(const Chooser& player)
+PlayerAction WinRoomGame(const Chooser& player)
 {
     if (!core.Holder<Backend>().Has<PlayerStatistics>())
         return {};
@@ -513,7 +513,7 @@ Deed WinRoomGame(const Chooser& player)
     return {"wins a game in the public room", act, {player.Plus("room games won", 1), player.Plus("gems", 1)}};
 }
 
-Deed WriteInRoom(const Chooser& player)
+PlayerAction WriteInRoom(const Chooser& player)
 {
     if (!core.Has<ChatroomPointCap>() || !core.Holder<Backend>().Has<PlayerStatistics>() || player.Have("room points") == 5)
         return {};
@@ -523,7 +523,7 @@ Deed WriteInRoom(const Chooser& player)
 
 // A tournament, whose record is on the back ends
 
-Deed BeginTournament(const Chooser& player)
+PlayerAction BeginTournament(const Chooser& player)
 {
     if (player.Have("tournament") || !core.Has<InternetAvailable>())
         return {};
@@ -535,7 +535,7 @@ Deed BeginTournament(const Chooser& player)
 }
 
 /// The stage that comes next, to its end.
-Deed PlayStage(const Chooser& player)
+PlayerAction PlayStage(const Chooser& player)
 {
     int stage = 0;
     while (player.Have(QString("tournament stage %1").arg(stage)) == 2000)
@@ -557,7 +557,7 @@ Deed PlayStage(const Chooser& player)
         QStringList{"coins", "experience", "season", "weekly", "online", "counter"} + extras};
 }
 
-constexpr std::pair<int, Deed (*)(const Chooser&)> deeds[] = {
+constexpr std::pair<int, PlayerAction (*)(const Chooser&)> actions[] = {
     {3, WinCoins},
     {3, PayCoins},
     {2, ChangeGems},
@@ -605,20 +605,20 @@ void MakeViewsForDeeds()
     core.Set<VideoAdReadyToShow>();
 }
 
-Deed ChooseDeed(Dice& dice, const Belongings& mine)
+PlayerAction ChooseAction(Dice& dice, const Belongings& mine)
 {
     const Chooser player{dice, mine};
     std::vector<double> weights;
-    for (const auto& [weight, choose] : deeds)
+    for (const auto& [weight, choose] : actions)
         weights.push_back(weight);
     while (true)
-        if (auto deed = deeds[dice.Weighted(weights)].second(player); !deed.Name.isEmpty())
-            return deed;
+        if (auto action = actions[dice.Weighted(weights)].second(player); !action.Name.isEmpty())
+            return action;
 }
 
-Deed ChooseQuickDeed(Dice& dice, const Belongings& mine)
+PlayerAction ChooseQuickAction(Dice& dice, const Belongings& mine)
 {
     const auto choose = dice.OneOf({WinCoins, PayCoins, ChangeGems, PayBonus});
-    const auto deed = choose({dice, mine});
-    return deed.Name.isEmpty() ? WinCoins({dice, mine}) : deed;
+    const auto action = choose({dice, mine});
+    return action.Name.isEmpty() ? WinCoins({dice, mine}) : action;
 }
