@@ -811,9 +811,9 @@ TEST_F(Account, LeavesNoSecretInTheLog)
         EXPECT_FALSE(log.contains(secret)) << secrets.indexOf(secret);
 }
 
-class LastResort : public Account {
+class AlternativeBackEnd : public Account {
 protected:
-    LastResort()
+    AlternativeBackEnd()
     {
         server.Fail(playFab, Failure::Refusal());
         server.Fail(nakama, Failure::Refusal());
@@ -822,7 +822,7 @@ protected:
     }
 };
 
-TEST_F(LastResort, GivesTitleDataAndAnIdThatStays)
+TEST_F(AlternativeBackEnd, GivesTitleDataAndAnIdThatStays)
 {
     server.Get<Local::AlternativePart>().Spoil = [](VlmNetworkMessage& reply) { reply.sender = "7-9"; };
     for (int start = 0; start < 2; ++start) {
@@ -842,7 +842,7 @@ TEST_F(LastResort, GivesTitleDataAndAnIdThatStays)
     EXPECT_EQ(ValueOf<Credit>(), credit + 600) << "The last resort knows only of the present before.";
 }
 
-TEST_F(LastResort, IsNotTakenWhenItsReplyIsBad)
+TEST_F(AlternativeBackEnd, IsNotTakenWhenItsReplyIsBad)
 {
     const std::function<void(VlmNetworkMessage&)> faults[] = {[](auto& reply) { reply.keyCode = 999997; },
         [](auto& reply) { reply.content = R"({"a": {}})"; }, [](auto& reply) { reply.content2 = "nonsense"; }};
@@ -855,7 +855,7 @@ TEST_F(LastResort, IsNotTakenWhenItsReplyIsBad)
     EXPECT_EQ(server.Requests("alternative"), 3);
 }
 
-TEST_F(LastResort, ComesTooLateAfterARealLogin)
+TEST_F(AlternativeBackEnd, ComesTooLateAfterARealLogin)
 {
     server.Fail("alternative", Failure::Delay(3));
     Pass(1);

@@ -83,9 +83,9 @@ std::map<std::string, float> Values(TypeOfGame type)
     return moves;
 }
 
-class WorkedPositions : public World, public testing::WithParamInterface<WorkedPosition> { };
+class BotEvaluation : public World, public testing::WithParamInterface<WorkedPosition> { };
 
-TEST_P(WorkedPositions, AreWeighedExactly)
+TEST_P(BotEvaluation, AreWeighedExactly)
 {
     const auto& position = GetParam();
     const Chooser computer;
@@ -103,7 +103,7 @@ TEST_P(WorkedPositions, AreWeighedExactly)
     EXPECT_EQ(Describe(chosen.front()), position.Best);
 }
 
-INSTANTIATE_TEST_SUITE_P(, WorkedPositions, testing::ValuesIn(positions), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(, BotEvaluation, testing::ValuesIn(positions), testing::PrintToStringParamName());
 
 class ComputerPauses : public World {
 protected:

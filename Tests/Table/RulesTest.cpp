@@ -546,7 +546,7 @@ TEST_F(OfflineTable, AFinishedGameAndAQuickNewOneDontDisturbEachOther)
     EXPECT_EQ(game.Count<Card>(), 52);
 }
 
-class TableOfTheNetwork : public OfflineTable {
+class ServerTable : public OfflineTable {
 protected:
     /// Against the computer, which stands for a person.
     void Sit(TypeOfGame type)
@@ -565,7 +565,7 @@ private:
     GameModeVeiw* quick = new GameModeVeiw;
 };
 
-TEST_F(TableOfTheNetwork, LimitsTheTurns)
+TEST_F(ServerTable, LimitsTheTurns)
 {
     Sit(Charbarg);
     EXPECT_EQ(game.Get<CurrentGameModeTurnTimer>().value, 25);
@@ -576,7 +576,7 @@ TEST_F(TableOfTheNetwork, LimitsTheTurns)
     EXPECT_TRUE(Seats::Of(2).Is<Winner>());
 }
 
-TEST_F(TableOfTheNetwork, TakesNoMatchFromWhoHasMovedInTime)
+TEST_F(ServerTable, TakesNoMatchFromWhoHasMovedInTime)
 {
     const std::tuple<TypeOfGame, const char*, std::function<void()>> cases[] = {
         {Charbarg, "5C", [&] { Tap("6S"); }},
@@ -595,7 +595,7 @@ TEST_F(TableOfTheNetwork, TakesNoMatchFromWhoHasMovedInTime)
     }
 }
 
-TEST_F(TableOfTheNetwork, HoldsTheSecondSweepForOneAlsoIfAJackMadeIt)
+TEST_F(ServerTable, HoldsTheSecondSweepForOneAlsoIfAJackMadeIt)
 {
     int seen = 0;
     const auto counter = core.Listen<Added<ChallengeComplete>>([&] { ++seen; });

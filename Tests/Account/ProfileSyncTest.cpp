@@ -42,7 +42,7 @@ namespace {
 
 using Local::Failure;
 
-class WholeProfile : public OnlineWorld {
+class ProfileSync : public OnlineWorld {
 protected:
     using Profile = std::map<std::string, std::string>;
 
@@ -133,7 +133,7 @@ private:
 constexpr auto playFabCalls = "/Client/";
 constexpr auto nakamaCalls = "/v2/";
 
-TEST_F(WholeProfile, ComesBackToAWipedDeviceFromEitherBackEnd)
+TEST_F(ProfileSync, ComesBackToAWipedDeviceFromEitherBackEnd)
 {
     Open();
     const auto fresh = Seen();
@@ -161,7 +161,7 @@ TEST_F(WholeProfile, ComesBackToAWipedDeviceFromEitherBackEnd)
     EXPECT_EQ(ChangesSince(playedOn), "");
 }
 
-TEST_F(WholeProfile, AWipedDeviceWearsWhatTheAccountWoreAndHasItsPassAndNoSecondGift)
+TEST_F(ProfileSync, AWipedDeviceWearsWhatTheAccountWoreAndHasItsPassAndNoSecondGift)
 {
     Open();
     const auto own = std::ranges::find_if_not(Catalogue::Items(ItemKind::Avatar), [](const auto& item) {
@@ -188,7 +188,7 @@ TEST_F(WholeProfile, AWipedDeviceWearsWhatTheAccountWoreAndHasItsPassAndNoSecond
     EXPECT_EQ(server.PlayFab().Player(server.MyPlayFabId())["AvatarUrl"].Text(), PlayerProfile::AvatarUrl());
 }
 
-TEST_F(WholeProfile, ADayPaysOnceHoweverOftenTheGameIsInstalled)
+TEST_F(ProfileSync, ADayPaysOnceHoweverOftenTheGameIsInstalled)
 {
     const auto arrive = [this] {
         core.Set<OnMainMenu>();
@@ -250,7 +250,7 @@ TEST_F(WholeProfile, ADayPaysOnceHoweverOftenTheGameIsInstalled)
     EXPECT_FALSE(core.Is<DailyRewardClaimable>());
 }
 
-TEST_F(WholeProfile, LosesAndRegainsNothingWhenABackEndComesBack)
+TEST_F(ProfileSync, LosesAndRegainsNothingWhenABackEndComesBack)
 {
     Open();
     for (const auto& [missing, other] : {std::pair(playFabCalls, nakamaCalls), std::pair(nakamaCalls, playFabCalls)}) {
@@ -272,7 +272,7 @@ TEST_F(WholeProfile, LosesAndRegainsNothingWhenABackEndComesBack)
     }
 }
 
-TEST_F(WholeProfile, SurvivesAnOrderToResetThePreferences)
+TEST_F(ProfileSync, SurvivesAnOrderToResetThePreferences)
 {
     Open();
     Play();
@@ -292,7 +292,7 @@ TEST_F(WholeProfile, SurvivesAnOrderToResetThePreferences)
     EXPECT_EQ(ChangesSince(played), "");
 }
 
-TEST_F(WholeProfile, KeepsABonusThatIsPaidInTheFrameInWhichTheAccountIsHeard)
+TEST_F(ProfileSync, KeepsABonusThatIsPaidInTheFrameInWhichTheAccountIsHeard)
 {
     Open();
     for (int frames = 1; frames < 16; ++frames) {
@@ -306,7 +306,7 @@ TEST_F(WholeProfile, KeepsABonusThatIsPaidInTheFrameInWhichTheAccountIsHeard)
     }
 }
 
-TEST_F(WholeProfile, ComesAndGoesAlsoIfEachAnswerTakesSeconds)
+TEST_F(ProfileSync, ComesAndGoesAlsoIfEachAnswerTakesSeconds)
 {
     Open();
     Play();
@@ -324,7 +324,7 @@ TEST_F(WholeProfile, ComesAndGoesAlsoIfEachAnswerTakesSeconds)
 }
 
 /// PlayFab's writes wait for each other. It adds up the rating, and the order is carried out once it is removed there.
-TEST_F(WholeProfile, SendsARatingOnceAndObeysHoweverLongItsLineIs)
+TEST_F(ProfileSync, SendsARatingOnceAndObeysHoweverLongItsLineIs)
 {
     Open();
     Open("/");
@@ -340,7 +340,7 @@ TEST_F(WholeProfile, SendsARatingOnceAndObeysHoweverLongItsLineIs)
 }
 
 /// A new account gets it in parts, and each takes seconds.
-TEST_F(WholeProfile, CountsOnceIfANewPlayerClosesTheGameSoon)
+TEST_F(ProfileSync, CountsOnceIfANewPlayerClosesTheGameSoon)
 {
     server.Fail("/", Failure::Delay(2.5));
     Pass(4);
@@ -352,7 +352,7 @@ TEST_F(WholeProfile, CountsOnceIfANewPlayerClosesTheGameSoon)
     EXPECT_EQ(ChangesSince(played), "");
 }
 
-TEST_F(WholeProfile, IsNotSentAgainByAStartThatChangesNothing)
+TEST_F(ProfileSync, IsNotSentAgainByAStartThatChangesNothing)
 {
     Open();
     Play();
@@ -362,7 +362,7 @@ TEST_F(WholeProfile, IsNotSentAgainByAStartThatChangesNothing)
     EXPECT_EQ(server.Requests("/Client/UpdatePlayerStatistics"), sent);
 }
 
-TEST_F(WholeProfile, CountsLostCoinsOnceIfTheNextAreEarnedBeforeTheAccountIsHeard)
+TEST_F(ProfileSync, CountsLostCoinsOnceIfTheNextAreEarnedBeforeTheAccountIsHeard)
 {
     Open();
     Play();
@@ -377,7 +377,7 @@ TEST_F(WholeProfile, CountsLostCoinsOnceIfTheNextAreEarnedBeforeTheAccountIsHear
     EXPECT_EQ(ValueOf<Credit>(), coins + earned);
 }
 
-TEST_F(WholeProfile, StaysWhenTheGameIsUpdatedFromAVersionThatRememberedNothing)
+TEST_F(ProfileSync, StaysWhenTheGameIsUpdatedFromAVersionThatRememberedNothing)
 {
     const auto update = [this] {
         for (const auto* memory : {"RememberedUserData", "RememberedStatistics", "RememberedLooks"})
@@ -394,7 +394,7 @@ TEST_F(WholeProfile, StaysWhenTheGameIsUpdatedFromAVersionThatRememberedNothing)
     EXPECT_EQ(ChangesSince(played), "");
 }
 
-TEST_F(WholeProfile, StaysWhenTheApplicationStartsOnNakamaAndReturns)
+TEST_F(ProfileSync, StaysWhenTheApplicationStartsOnNakamaAndReturns)
 {
     Open();
     Play();
@@ -417,7 +417,7 @@ TEST_F(WholeProfile, StaysWhenTheApplicationStartsOnNakamaAndReturns)
     EXPECT_GE(ValueOf<Xp>(), 3 * 1234);
 }
 
-TEST_F(WholeProfile, IsNotReplacedByWhatANewInstallationDidWithoutPlayFab)
+TEST_F(ProfileSync, IsNotReplacedByWhatANewInstallationDidWithoutPlayFab)
 {
     Open(nakamaCalls);
     Play();
@@ -430,7 +430,7 @@ TEST_F(WholeProfile, IsNotReplacedByWhatANewInstallationDidWithoutPlayFab)
         EXPECT_EQ(Seen().at(key), played.at(key)) << key;
 }
 
-TEST_F(WholeProfile, WearsWhatWasChosenLastIfEachBackEndHasMissedAChoice)
+TEST_F(ProfileSync, WearsWhatWasChosenLastIfEachBackEndHasMissedAChoice)
 {
     const auto& backs = Catalogue::Items(ItemKind::CardBack);
     Open();
@@ -447,7 +447,7 @@ TEST_F(WholeProfile, WearsWhatWasChosenLastIfEachBackEndHasMissedAChoice)
 }
 
 /// Counts add up, but not the ids of lists.
-TEST_F(WholeProfile, JoinsWhatANewInstallationGetsBeforeItHears)
+TEST_F(ProfileSync, JoinsWhatANewInstallationGetsBeforeItHears)
 {
     Open();
     core.Create<RequestAchievment>(22);
@@ -470,7 +470,7 @@ TEST_F(WholeProfile, JoinsWhatANewInstallationGetsBeforeItHears)
     EXPECT_EQ(PlayerProfile::Data()["Purchases"], "302-200");
 }
 
-TEST_F(WholeProfile, TheFirstCopyToNakamaLeavesNewerUploadsAlone)
+TEST_F(ProfileSync, TheFirstCopyToNakamaLeavesNewerUploadsAlone)
 {
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Changed", "old"}, {"Removed", "old"}, {"Kept", "old"}});
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Gem", 50}, {"MMRS5", 300}, {"MMRS5_V3", 300}});
@@ -487,7 +487,7 @@ TEST_F(WholeProfile, TheFirstCopyToNakamaLeavesNewerUploadsAlone)
     EXPECT_EQ(OnNakama("Statistic")["MMRS5"].Int(), 340);
 }
 
-TEST_F(WholeProfile, TheFirstCopyIsMadeUpForIfTheApplicationEndsBeforeIt)
+TEST_F(ProfileSync, TheFirstCopyIsMadeUpForIfTheApplicationEndsBeforeIt)
 {
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"MMRS5", 300}, {"MMRS5_V3", 300}});
     Pass(6);
@@ -497,7 +497,7 @@ TEST_F(WholeProfile, TheFirstCopyIsMadeUpForIfTheApplicationEndsBeforeIt)
     EXPECT_EQ(OnNakama("Statistic")["MMRS5"].Int(), 300);
 }
 
-TEST_F(WholeProfile, APaymentOnNakamaTakesNothingBackThatAwaitsItsUpload)
+TEST_F(ProfileSync, APaymentOnNakamaTakesNothingBackThatAwaitsItsUpload)
 {
     Open(playFabCalls);
     Play();
@@ -510,7 +510,7 @@ TEST_F(WholeProfile, APaymentOnNakamaTakesNothingBackThatAwaitsItsUpload)
     EXPECT_EQ(ValueOf<Xp>(), points);
 }
 
-TEST_F(WholeProfile, PaysOnceHoweverLateTheSecondBackEndTakesIt)
+TEST_F(ProfileSync, PaysOnceHoweverLateTheSecondBackEndTakesIt)
 {
     Open();
     const auto gems = ValueOf<Gem>();
@@ -524,7 +524,7 @@ TEST_F(WholeProfile, PaysOnceHoweverLateTheSecondBackEndTakesIt)
     EXPECT_EQ(ValueOf<Gem>(), gems - 5);
 }
 
-TEST_F(WholeProfile, PaysNothingForARefusedPurchaseThatArrivesAfterTheNextStart)
+TEST_F(ProfileSync, PaysNothingForARefusedPurchaseThatArrivesAfterTheNextStart)
 {
     Open();
     const auto gems = ValueOf<Gem>();
@@ -540,7 +540,7 @@ TEST_F(WholeProfile, PaysNothingForARefusedPurchaseThatArrivesAfterTheNextStart)
     EXPECT_EQ(ValueOf<Gem>(), gems + 5);
 }
 
-TEST_F(WholeProfile, OnTheAlternativeBackEndOnlyABoostIsSoldAndExperienceStays)
+TEST_F(ProfileSync, OnTheAlternativeBackEndOnlyABoostIsSoldAndExperienceStays)
 {
     Open();
     Play();
@@ -566,7 +566,7 @@ TEST_F(WholeProfile, OnTheAlternativeBackEndOnlyABoostIsSoldAndExperienceStays)
     EXPECT_EQ(ValueOf<Xp>(), points);
 }
 
-TEST_F(WholeProfile, AWinWithoutInternetKeepsTheLevelsOfAWipedDevice)
+TEST_F(ProfileSync, AWinWithoutInternetKeepsTheLevelsOfAWipedDevice)
 {
     const auto start = [this] {
         Restart();
