@@ -2,56 +2,82 @@
 
 #include "Engine/Routine.h"
 
+#include <concepts>
 #include <optional>
 
-/// The result of a call that has nothing to say but that it worked.
+/// The result of a call that returns nothing but its success.
 struct Done { };
 
-/// What a call came to: a result or an error.
+/// The outcome of a call: a result or an error. Only values of exactly these types convert, as a text would also convert to `bool`.
 template <class Result, class Failure>
 struct Answer {
-    std::optional<Result> Value;
-    Failure Error{};
+    Answer() = default;
+    Answer(std::same_as<Result> auto value) : Value(std::move(value)) { }
+    Answer(std::same_as<Failure> auto error) : Error(std::move(error)) { }
 
     explicit operator bool() const { return Value.has_value(); }
     const Result& operator*() const { return *Value; }
     const Result* operator->() const { return &*Value; }
+
+    std::optional<Result> Value;
+    Failure Error{};
 };
 
-/// Lets a routine wait for a call that answers through two callbacks. The first answer counts, and one that comes
-/// after the routine was stopped does no harm:
+/// A routine that returns an `Answer`:
+///
+///     Task<QString, PlayFabError> LoadName(QString id)
+///     {
+///         const auto profile = co_await OtherPlayers::LoadProfile(id);
+///         if (!profile)
+///             co_return profile.Error;
+///         co_return profile->Name;
+///     }
+///
+/// It runs to its end even if nobody waits for the answer.
+template <class Result, class Failure>
+class Task {
+public:
+    struct promise_type;
+
+    bool await_ready() const noexcept { return false; }
+    /// Not inlined: it may end the waiting routine, and what it keeps must not lie in that routine's frame.
+    template <class Promise>
+    [[gnu::noinline]] void await_suspend(std::coroutine_handle<Promise> waiting) const
+    {
+        Until([answer = _answer] { return answer->has_value(); }).await_suspend(waiting);
+    }
+    Answer<Result, Failure> await_resume() const { return **_answer; }
+
+    /// Only the first answer counts.
+    void Finish(Answer<Result, Failure> answer) const
+    {
+        if (!*_answer)
+            *_answer = std::move(answer);
+    }
+
+private:
+    std::shared_ptr<std::optional<Answer<Result, Failure>>> _answer = std::make_shared<std::optional<Answer<Result, Failure>>>();
+};
+
+template <class Result, class Failure>
+struct Task<Result, Failure>::promise_type : Routine::Promise {
+    promise_type() { MyState->Frame = std::coroutine_handle<promise_type>::from_promise(*this); }
+
+    Task get_return_object() { return MyTask; }
+    void return_value(Answer<Result, Failure> answer) { MyTask.Finish(std::move(answer)); }
+
+    Task MyTask;
+};
+
+/// Lets a routine wait for a call that answers through two callbacks:
 ///
 ///     const auto data = co_await Ask<Data, PlayFabError>([&](auto succeed, auto fail) { GetUserData(id, succeed, fail); });
 ///     if (!data)
 ///         co_return Say(somethingWentWrong);
-template <class Result, class Failure>
-class Ask {
-public:
-    template <class Call>
-    explicit Ask(const Call& call)
-    {
-        call([state = _state](const auto&... result) { state->Take({Result{result...}}); },
-            [state = _state](const Failure& error) { state->Take({std::nullopt, error}); });
-    }
-
-    bool await_ready() const noexcept { return false; }
-    /// Not inlined: it may end the routine, and what it keeps must not lie in that routine's frame.
-    [[gnu::noinline]] void await_suspend(Routine::Handle routine)
-    {
-        Until([state = _state] { return state->Given.has_value(); }).await_suspend(routine);
-    }
-    Answer<Result, Failure> await_resume() const { return *_state->Given; }
-
-private:
-    struct State {
-        void Take(Answer<Result, Failure> answer)
-        {
-            if (!Given)
-                Given = std::move(answer);
-        }
-
-        std::optional<Answer<Result, Failure>> Given;
-    };
-
-    std::shared_ptr<State> _state = std::make_shared<State>();
-};
+template <class Result, class Failure, class Call>
+Task<Result, Failure> Ask(const Call& call)
+{
+    const Task<Result, Failure> task;
+    call([task](const auto&... result) { task.Finish(Result{result...}); }, [task](const Failure& error) { task.Finish(error); });
+    return task;
+}

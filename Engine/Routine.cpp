@@ -42,11 +42,6 @@ bool Routine::IsRunning() const
     return _state && _state->Frame && !_state->IsStopped;
 }
 
-void Routine::await_suspend(Handle waiting)
-{
-    Until([state = _state] { return !state->Frame; }).await_suspend(waiting);
-}
-
 void Routine::StepAll()
 {
     for (auto& wait : std::exchange(waits, {})) {
@@ -67,15 +62,14 @@ void Routine::StopAll()
         Routine(wait.Waiting).Stop();
 }
 
-void Until::await_suspend(Routine::Handle routine)
+void Until::Suspend(std::shared_ptr<Routine::State> waiting)
 {
-    const auto state = routine.promise().MyState;
-    if (state->IsStopped) {
-        routine.destroy();
+    if (waiting->IsStopped) {
+        waiting->Frame.destroy();
         return;
     }
-    state->IsWaiting = true;
-    waits.push_back({state, _isOver, Clock::Frame()});
+    waiting->IsWaiting = true;
+    waits.push_back({std::move(waiting), _isOver, Clock::Frame()});
 }
 
 Until Seconds(float seconds)

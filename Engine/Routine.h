@@ -21,7 +21,6 @@
 class [[nodiscard]] Routine {
 public:
     struct promise_type;
-    using Handle = std::coroutine_handle<promise_type>;
 
     Routine() = default;
     Routine(Routine&&) = default;
@@ -34,7 +33,8 @@ public:
 
     /// One routine waits for the end of another: `co_await Upload();`
     bool await_ready() const noexcept { return !IsRunning(); }
-    [[gnu::noinline]] void await_suspend(Handle waiting);
+    template <class Promise>
+    [[gnu::noinline]] void await_suspend(std::coroutine_handle<Promise> waiting);
     void await_resume() const noexcept { }
 
     /// Goes on with every routine whose wait is over, in the order in which they began to wait.
@@ -43,9 +43,20 @@ public:
 
     struct State {
         /// Null once the routine has ended.
-        Handle Frame;
+        std::coroutine_handle<> Frame;
         bool IsWaiting = false;
         bool IsStopped = false;
+    };
+
+    /// What the promises of all routines have in common.
+    struct Promise {
+        ~Promise() { MyState->Frame = {}; }
+
+        std::suspend_never initial_suspend() noexcept { return {}; }
+        std::suspend_never final_suspend() noexcept { return {}; }
+        void unhandled_exception() { std::terminate(); }
+
+        std::shared_ptr<State> MyState = std::make_shared<State>();
     };
 
 private:
@@ -54,17 +65,11 @@ private:
     std::shared_ptr<State> _state;
 };
 
-struct Routine::promise_type {
-    promise_type() { MyState->Frame = Handle::from_promise(*this); }
-    ~promise_type() { MyState->Frame = {}; }
+struct Routine::promise_type : Promise {
+    promise_type() { MyState->Frame = std::coroutine_handle<promise_type>::from_promise(*this); }
 
     Routine get_return_object() { return Routine(MyState); }
-    std::suspend_never initial_suspend() noexcept { return {}; }
-    std::suspend_never final_suspend() noexcept { return {}; }
     void return_void() { }
-    void unhandled_exception() { std::terminate(); }
-
-    std::shared_ptr<State> MyState = std::make_shared<State>();
 };
 
 /// Waits until the test, made once a frame from the next one on, holds.
@@ -73,12 +78,24 @@ public:
     explicit Until(std::function<bool()> isOver) : _isOver(std::move(isOver)) { }
 
     bool await_ready() const noexcept { return false; }
-    [[gnu::noinline]] void await_suspend(Routine::Handle routine);
+    template <class Promise>
+    [[gnu::noinline]] void await_suspend(std::coroutine_handle<Promise> waiting)
+    {
+        Suspend(waiting.promise().MyState);
+    }
     void await_resume() const noexcept { }
 
 private:
+    void Suspend(std::shared_ptr<Routine::State> waiting);
+
     std::function<bool()> _isOver;
 };
+
+template <class Promise>
+void Routine::await_suspend(std::coroutine_handle<Promise> waiting)
+{
+    Until([state = _state] { return !state->Frame; }).await_suspend(waiting);
+}
 
 /// Waits that much game time, at least until the next frame.
 Until Seconds(float seconds);

@@ -7,19 +7,19 @@
 #include "Features/Backend/BackendFeature/Translation.h"
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 
-Ask<PlayFab::GetAccountInfoResult, PlayFabError> OtherPlayers::AskForAccount(const QString& id)
+Task<PlayFab::GetAccountInfoResult, PlayFabError> OtherPlayers::AskForAccount(const QString& id)
 {
     return Ask<PlayFab::GetAccountInfoResult, PlayFabError>(
         [&id](auto succeed, auto fail) { BackendService::GetAccountInfo({id}, succeed, fail); });
 }
 
-Ask<PlayFab::GetPlayerProfileResult, PlayFabError> OtherPlayers::AskForProfile(const QString& id)
+Task<PlayFab::GetPlayerProfileResult, PlayFabError> OtherPlayers::AskForProfile(const QString& id)
 {
     return Ask<PlayFab::GetPlayerProfileResult, PlayFabError>(
         [&id](auto succeed, auto fail) { BackendService::GetPlayerProfile({id}, succeed, fail); });
 }
 
-Ask<OtherPlayers::Data, QString> OtherPlayers::AskForUserData(const QString& id)
+Task<OtherPlayers::Data, QString> OtherPlayers::AskForUserData(const QString& id)
 {
     return Ask<Data, QString>([&id](auto succeed, auto fail) {
         if (BackendService::CurrentBackend() != MyCurrentBackend::Nakama)
@@ -30,7 +30,7 @@ Ask<OtherPlayers::Data, QString> OtherPlayers::AskForUserData(const QString& id)
     });
 }
 
-Ask<PlayFab::PlayerLeaderboardEntry, QString> OtherPlayers::AskForStatistic(const QString& id, const QString& statistic)
+Task<PlayFab::PlayerLeaderboardEntry, QString> OtherPlayers::AskForStatistic(const QString& id, const QString& statistic)
 {
     using Entry = PlayFab::PlayerLeaderboardEntry;
     return Ask<Entry, QString>([&](auto succeed, auto fail) {

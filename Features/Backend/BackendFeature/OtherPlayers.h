@@ -11,12 +11,12 @@ namespace OtherPlayers {
 
 using Data = QHash<QString, QString>;
 
-Ask<PlayFab::GetAccountInfoResult, PlayFabError> AskForAccount(const QString& id);
-Ask<PlayFab::GetPlayerProfileResult, PlayFabError> AskForProfile(const QString& id);
+Task<PlayFab::GetAccountInfoResult, PlayFabError> AskForAccount(const QString& id);
+Task<PlayFab::GetPlayerProfileResult, PlayFabError> AskForProfile(const QString& id);
 /// What the player has made public.
-Ask<Data, QString> AskForUserData(const QString& id);
+Task<Data, QString> AskForUserData(const QString& id);
 /// What he has of a statistic, and his name where the answer holds it.
-Ask<PlayFab::PlayerLeaderboardEntry, QString> AskForStatistic(const QString& id, const QString& statistic);
+Task<PlayFab::PlayerLeaderboardEntry, QString> AskForStatistic(const QString& id, const QString& statistic);
 
 /// Shows the known name, which may be empty, and then what the back end says. Who has no name is shown by the id.
 Routine LookUpName(QString id, QString known, QString unknown, std::function<void(const QString&)> show);

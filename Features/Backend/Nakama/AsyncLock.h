@@ -15,9 +15,10 @@ public:
     explicit AsyncLock(const QString& line) : _before(std::exchange(_lastOfLine[line], _mine)) { }
 
     bool await_ready() const noexcept { return _before.expired(); }
-    [[gnu::noinline]] void await_suspend(Routine::Handle routine) const
+    template <class Promise>
+    [[gnu::noinline]] void await_suspend(std::coroutine_handle<Promise> waiting) const
     {
-        Until([before = _before] { return before.expired(); }).await_suspend(routine);
+        Until([before = _before] { return before.expired(); }).await_suspend(waiting);
     }
     void await_resume() const noexcept { }
 

@@ -67,10 +67,10 @@ Routine Nakama_V2Service::ReadOwnScores(QStringList statisticNames, Callback<Sta
     if (statisticNames.isEmpty())
         co_await NextFrame();
     // All at once: one after the other would take too long on a slow line.
-    std::vector<Ask<Nakama::ApiLeaderboardRecordList, Nakama::ApiError>> boards;
+    std::vector<Task<Nakama::ApiLeaderboardRecordList, Nakama::ApiError>> boards;
     for (const auto& name : statisticNames)
-        boards.emplace_back(
-            [&](auto succeed, auto fail) { _client->ListLeaderboardRecordsAroundOwner(BoardOf(name), UserId(), 1, succeed, fail); });
+        boards.push_back(Ask<Nakama::ApiLeaderboardRecordList, Nakama::ApiError>(
+            [&](auto succeed, auto fail) { _client->ListLeaderboardRecordsAroundOwner(BoardOf(name), UserId(), 1, succeed, fail); }));
     Statistics scores;
     for (const auto& name : statisticNames) {
         const auto around = co_await boards[scores.size()];

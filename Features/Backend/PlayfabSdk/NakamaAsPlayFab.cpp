@@ -29,8 +29,9 @@ QList<FriendInfo> MutualFriendsOf(const Nakama::ApiFriendList& list)
 Routine ReadStatistics(Nakama_V2Service& nakama, Callback<GetPlayerStatisticsResult> result, Callback<QString> error)
 {
     // Both at once: one after the other would take too long on a slow line.
-    Ask<Nakama_V2Service::Records, QString> askForRecords([&](auto succeed, auto fail) { nakama.GetStatisticsUserData(succeed, fail); });
-    Ask<Nakama_V2Service::Statistics, QString> askForSums(
+    const auto askForRecords
+        = Ask<Nakama_V2Service::Records, QString>([&](auto succeed, auto fail) { nakama.GetStatisticsUserData(succeed, fail); });
+    const auto askForSums = Ask<Nakama_V2Service::Statistics, QString>(
         [&](auto succeed, auto fail) { nakama.GetLeaderboard(Translation::Sums, succeed, fail); });
     const auto records = co_await askForRecords;
     const auto sums = co_await askForSums;

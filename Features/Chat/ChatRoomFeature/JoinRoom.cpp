@@ -90,7 +90,8 @@ static Routine EnterRoom(std::function<bool()> hasGone, int closedDigit)
 static Routine EnterUnlessMuted(std::function<bool()> hasGone)
 {
     co_await Seconds(0.1f);
-    Ask<PlayFab::GetTimeResult, PlayFabError> askForTime([](auto succeed, auto fail) { BackendService::GetTime({}, succeed, fail); });
+    const auto askForTime
+        = Ask<PlayFab::GetTimeResult, PlayFabError>([](auto succeed, auto fail) { BackendService::GetTime({}, succeed, fail); });
     const auto data = co_await ChatBan::AskForStored();
     const auto time = co_await askForTime;
     if (!time || !data)

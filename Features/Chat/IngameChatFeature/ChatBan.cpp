@@ -47,7 +47,7 @@ void ChatBan::SayWhy(const std::optional<ForceMute>& ban)
     Say(left ? Words::Same("%1\n%2").Arg(Notice).Arg(*left) : Notice, 5);
 }
 
-Ask<BackendUserDataService::Data, QString> ChatBan::AskForStored()
+Task<BackendUserDataService::Data, QString> ChatBan::AskForStored()
 {
     return Ask<BackendUserDataService::Data, QString>(
         [](auto succeed, auto fail) { BackendUserDataService::GetUserData({}, succeed, fail); });

@@ -27,7 +27,7 @@ std::optional<Words> HoursLeft(const ForceMute& ban);
 void SayWhy(const std::optional<ForceMute>& ban);
 
 /// The player's user data. The account may know of a ban that the device does not.
-Ask<BackendUserDataService::Data, QString> AskForStored();
+Task<BackendUserDataService::Data, QString> AskForStored();
 /// It holds at once, but never shortens the one that the account is known to have.
 void Impose(const ForceMute& ban);
 

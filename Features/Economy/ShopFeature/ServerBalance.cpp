@@ -66,7 +66,7 @@ Routine Pay(Currency currency, int price, OnDone deliver, Statistics written, On
 
 } // namespace
 
-Ask<Done, Refusal> Spend(Currency currency, int price, OnDone deliver, Statistics alsoChange)
+Task<Done, Refusal> Spend(Currency currency, int price, OnDone deliver, Statistics alsoChange)
 {
     return Ask<Done, Refusal>([&](auto succeed, auto fail) { Pay(currency, price, deliver, alsoChange, succeed, fail).Detach(); });
 }

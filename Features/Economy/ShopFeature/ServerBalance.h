@@ -16,7 +16,7 @@ enum class Refusal { Busy, ReadFailed, TooLittle, WriteFailed };
 /// be in the profile or in the preferences within three frames of `deliver`.
 ///
 /// While one payment is under way, another is refused.
-Ask<Done, Refusal> Spend(Currency currency, int price, std::function<void()> deliver, QHash<QString, int> alsoChange = {});
+Task<Done, Refusal> Spend(Currency currency, int price, std::function<void()> deliver, QHash<QString, int> alsoChange = {});
 
 /// Tells the player why.
 void SayWhy(Currency currency, Refusal refusal);

@@ -28,12 +28,11 @@ static QString StatisticOf(LeaderboardBrowsingPage page)
 
 static Routine LoadPage(LeaderboardBrowsingPage page)
 {
-    using AskForBoard = Ask<PlayFab::GetLeaderboardResult, QString>;
     const auto name = StatisticOf(page);
     // Both at once, as an answer may take long.
-    AskForBoard askForOthers(
+    const auto askForOthers = Ask<PlayFab::GetLeaderboardResult, QString>(
         [&](auto succeed, auto fail) { BackendStatisticService::GetLeaderboard({name, 0, rowsOfPage}, succeed, fail); });
-    AskForBoard askForMine([&](auto succeed, auto fail) {
+    const auto askForMine = Ask<PlayFab::GetLeaderboardResult, QString>([&](auto succeed, auto fail) {
         BackendStatisticService::GetLeaderboardAroundPlayer({name, BackendService::LocalId(), rowsOfPage}, succeed, fail);
     });
     const auto others = co_await askForOthers;

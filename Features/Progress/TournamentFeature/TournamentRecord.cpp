@@ -79,8 +79,9 @@ Routine Load()
     core.Destroy<TournamentRun>();
     core.Set<TournamentLoading>();
     // Both at once, as an answer may take long.
-    Ask<Data, QString> askForTitle([](auto succeed, auto fail) { BackendTitleService::GetTitleData({termsKey}, succeed, fail); });
-    Ask<Data, QString> askForStored([](auto succeed, auto fail) { BackendUserDataService::GetUserData({}, succeed, fail); });
+    const auto askForTitle
+        = Ask<Data, QString>([](auto succeed, auto fail) { BackendTitleService::GetTitleData({termsKey}, succeed, fail); });
+    const auto askForStored = Ask<Data, QString>([](auto succeed, auto fail) { BackendUserDataService::GetUserData({}, succeed, fail); });
     const auto title = co_await askForTitle;
     if (!title || !TakeTerms(title->value(termsKey)))
         co_return Finish({});

@@ -8,7 +8,7 @@
 
 static constexpr int bannerRetries = 9;
 
-static Ask<LoadedAd, QString> AskForBanner()
+static Task<LoadedAd, QString> AskForBanner()
 {
     DebugService::Log("Creating banner view");
     const auto unit
