@@ -20,15 +20,14 @@ static Nakama::ApiUser ListedUser(const QString& id)
 }
 
 /// Whether the request is still there. Nobody tells when it is taken back, and accepting it after that would send him a new one.
-static Ask<bool, QString> AskWhetherOpen(const QString& senderId)
+static Task<bool, QString> IsRequestOpen(QString senderId)
 {
-    return Ask<bool, QString>([&](auto succeed, auto fail) {
-        const auto isHis = [=](const Nakama::ApiFriend& other) {
-            return other.User.Id == senderId && other.State == Nakama::FriendState::InviteReceived;
-        };
-        const auto look = [=](const Nakama::ApiFriendList& list) { succeed(std::ranges::any_of(list.Friends, isHis)); };
-        Nakama_V2Service::instance().GetFriendList(look, fail);
-    });
+    const auto list = co_await Ask<Nakama::ApiFriendList, QString>(
+        [](auto succeed, auto fail) { Nakama_V2Service::instance().GetFriendList(succeed, fail); });
+    if (!list)
+        co_return list.Error;
+    co_return std::ranges::any_of(list->Friends,
+        [&](const Nakama::ApiFriend& listed) { return listed.User.Id == senderId && listed.State == Nakama::FriendState::InviteReceived; });
 }
 
 void NakamaFriendRequestMono::Start()
@@ -72,7 +71,7 @@ Routine NakamaFriendRequestMono::SendAnswer(QString senderId, bool isAccepted)
         co_return;
     _views[request].IsLoading = true;
     Show();
-    if (const auto isOpen = co_await AskWhetherOpen(senderId); isOpen && !*isOpen)
+    if (const auto isOpen = co_await IsRequestOpen(senderId); isOpen && !*isOpen)
         co_return Say({"این درخواست پس گرفته شده است.", "This request was withdrawn.", "تم سحب هذا الطلب."});
     const auto send = isAccepted ? &Nakama_V2Service::AddFriend : &Nakama_V2Service::RemoveFriend;
     const auto answer
@@ -85,7 +84,7 @@ Routine NakamaFriendRequestMono::SendAnswer(QString senderId, bool isAccepted)
         co_return;
     }
     // Perhaps only the server's answer was lost. Then the request is gone from the list, which was read just now.
-    if (const auto isOpen = co_await AskWhetherOpen(senderId); isOpen && !*isOpen)
+    if (const auto isOpen = co_await IsRequestOpen(senderId); isOpen && !*isOpen)
         co_return;
     DebugService::LogError((isAccepted ? "error accepting request: " : "error decline request: ") + answer.Error);
     Say({"پاسخ شما فرستاده نشد. دوباره تلاش کنید.", "Your answer could not be sent. Please try again.", "تعذر إرسال ردك. حاول مرة أخرى."});

@@ -6,43 +6,33 @@
 #include "Features/Friends/NakamaFriends/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
-#include "Platform/Tell.h"
 
 /// Former friends whom one of the two back ends may still list.
 static constexpr StoredIds unfinishedRemovals{"UnfinishedRemovals", 20};
 
-using OnDone = std::function<void()>;
-using OnError = BackendService::OnError;
-
-Ask<bool, PlayFabError> Friendships::IsFriend(const QString& id)
+Task<bool, PlayFabError> Friendships::IsFriend(QString id)
 {
-    return Ask<bool, PlayFabError>([&](auto succeed, auto fail) {
-        const auto look = [=](const PlayFab::GetFriendsListResult& list) {
-            succeed(std::ranges::count(list.Friends, id, &PlayFab::FriendInfo::FriendPlayFabId) > 0);
-        };
-        BackendService::GetFriendsList({}, look, fail);
-    });
+    const auto list = co_await Ask<PlayFab::GetFriendsListResult, PlayFabError>(
+        [](auto succeed, auto fail) { BackendService::GetFriendsList({}, succeed, fail); });
+    if (!list)
+        co_return list.Error;
+    co_return std::ranges::count(list->Friends, id, &PlayFab::FriendInfo::FriendPlayFabId) > 0;
 }
 
-static Routine AddTo(MyCurrentBackend backend, QString id, OnDone succeed, std::function<void(Friendships::NotAdded)> fail)
+Task<Done, Friendships::NotAdded> Friendships::Add(QString id)
 {
-    co_await PlayerIds::TurnInto(backend, id);
-    const auto answer = co_await Ask<PlayFab::AddFriendResult, PlayFabError>(
-        [&](auto added, auto refused) { BackendService::AddFriend({id}, added, refused); });
-    if (!answer) {
+    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
+    const auto added = co_await Ask<PlayFab::AddFriendResult, PlayFabError>(
+        [&](auto succeed, auto fail) { BackendService::AddFriend({id}, succeed, fail); });
+    if (!added) {
         // Perhaps only the answer was lost.
-        const auto isFriend = co_await Friendships::IsFriend(id);
+        const auto isFriend = co_await IsFriend(id);
         if (!isFriend || !*isFriend)
-            co_return fail({.IsCertain = static_cast<bool>(isFriend)});
+            co_return NotAdded{.IsCertain = static_cast<bool>(isFriend)};
     }
     // If an earlier friendship with him has ended, his client may still have to hear of that, and would end the new one.
-    Friendships::ForgetRemoval(id);
-    succeed();
-}
-
-Ask<Done, Friendships::NotAdded> Friendships::Add(const QString& id)
-{
-    return Ask<Done, NotAdded>([&](auto succeed, auto fail) { AddTo(BackendService::CurrentBackend(), id, succeed, fail).Detach(); });
+    ForgetRemoval(id);
+    co_return Done{};
 }
 
 bool Friendships::AddingAsks(const QString& id)
@@ -51,55 +41,58 @@ bool Friendships::AddingAsks(const QString& id)
     return BackendService::CurrentBackend() == MyCurrentBackend::Nakama && std::ranges::none_of(core.All<FriendRequest>(), isHis);
 }
 
-/// Removes him from this back end, and tells `succeed` the id that he has there.
-static Routine RemoveFrom(MyCurrentBackend backend, QString id, std::function<void(const QString&)> succeed, OnError fail = {})
+/// Removes a friend from this back end, and returns the id that the friend has there.
+static Task<QString, PlayFabError> RemoveFrom(MyCurrentBackend backend, QString id)
 {
     co_await PlayerIds::TurnInto(backend, id);
     // If his id here isn't known, he may still be a friend by it: that is no success.
     if (PlayerIds::HomeOf(id) != backend)
-        co_return CallIfSet(fail, PlayFabError{});
+        co_return PlayFabError{};
     const auto removed = co_await Ask<PlayFab::RemoveFriendResult, PlayFabError>(
-        [&](auto done, auto refused) { BackendService::RemoveFriend({id}, backend, done, refused); });
+        [&](auto succeed, auto fail) { BackendService::RemoveFriend({id}, backend, succeed, fail); });
     using enum PlayFab::ErrorCode;
-    auto isGone = removed || removed.Error.Error == AccountNotFound || removed.Error.Error == UserNotFriend;
-    if (!isGone && backend == BackendService::CurrentBackend()) {
+    if (removed || removed.Error.Error == AccountNotFound || removed.Error.Error == UserNotFriend)
+        co_return id;
+    if (backend == BackendService::CurrentBackend()) {
         // Perhaps only the answer was lost.
         const auto isFriend = co_await Friendships::IsFriend(id);
-        isGone = isFriend && !*isFriend;
+        if (isFriend && !*isFriend)
+            co_return id;
     }
-    isGone ? succeed(id) : CallIfSet(fail, removed.Error);
+    co_return removed.Error;
 }
 
-Ask<bool, PlayFabError> Friendships::Remove(const QString& id)
+Task<bool, PlayFabError> Friendships::Remove(QString id)
 {
     const auto* list = core.Find<OnlineFriendsListInfo>();
-    const auto source = list ? list->Source : BackendService::CurrentBackend();
-    return Ask<bool, PlayFabError>([&](auto succeed, auto fail) {
-        // The other back end has to remove him too, or he would be on the list again as soon as that is the current one.
-        const auto removeThere = [=](const QString& listedId) {
-            unfinishedRemovals.Add(listedId);
-            FinishRemovals();
-            succeed(FriendsService::Find(listedId).IsAlive());
-        };
-        RemoveFrom(source, id, removeThere, fail).Detach();
-    });
+    const auto removed = co_await RemoveFrom(list ? list->Source : BackendService::CurrentBackend(), id);
+    if (!removed)
+        co_return removed.Error;
+    // The other back end has to remove him too, or he would be on the list again as soon as that is the current one.
+    const auto& listedId = *removed;
+    unfinishedRemovals.Add(listedId);
+    FinishRemovals();
+    co_return FriendsService::Find(listedId).IsAlive();
+}
+
+static Routine FinishRemoval(QString id)
+{
+    const auto other = PlayerIds::OtherThan(PlayerIds::HomeOf(id));
+    if (!co_await RemoveFrom(other, id))
+        co_return;
+    unfinishedRemovals.Drop(id);
+    if (other == BackendService::CurrentBackend())
+        core.Create<UpdateFriendList>();
+    else if (other == MyCurrentBackend::Nakama)
+        Nakama_V2Service::instance().GetFriendList();
 }
 
 void Friendships::FinishRemovals()
 {
     if (!BackendService::IsPlayFabUp() || !BackendService::IsNakamaUp())
         return;
-    for (const auto& id : unfinishedRemovals.All()) {
-        const auto other = PlayerIds::OtherThan(PlayerIds::HomeOf(id));
-        const auto finish = [=](const QString&) {
-            unfinishedRemovals.Drop(id);
-            if (other == BackendService::CurrentBackend())
-                core.Create<UpdateFriendList>();
-            else if (other == MyCurrentBackend::Nakama)
-                Nakama_V2Service::instance().GetFriendList();
-        };
-        RemoveFrom(other, id, finish).Detach();
-    }
+    for (const auto& id : unfinishedRemovals.All())
+        FinishRemoval(id).Detach();
 }
 
 void Friendships::ForgetRemoval(const QString& id)

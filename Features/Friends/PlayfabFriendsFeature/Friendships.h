@@ -17,18 +17,18 @@ struct OnlineFriendsListInfo {
 namespace Friendships {
 
 /// Asks the current back end whether this player is a friend.
-Ask<bool, PlayFabError> IsFriend(const QString& id);
+Task<bool, PlayFabError> IsFriend(QString id);
 struct NotAdded {
     /// Otherwise the back end may have added him all the same, as only its answer was lost.
     bool IsCertain = false;
 };
 /// Adds a friend. At Nakama this asks the other player, or agrees if he has asked.
-Ask<Done, NotAdded> Add(const QString& id);
+Task<Done, NotAdded> Add(QString id);
 /// Whether `Add` only asks the other player, who then has to agree.
 bool AddingAsks(const QString& id);
 /// Removes a friend, by either of his ids, from the back end that has given the list, and from the other one as soon as that is up.
 /// Says whether he was on the list. If he was no friend, he counts as removed too.
-Ask<bool, PlayFabError> Remove(const QString& id);
+Task<bool, PlayFabError> Remove(QString id);
 void FinishRemovals();
 /// The player has become a friend again, so nobody is to end the friendship any more.
 void ForgetRemoval(const QString& id);

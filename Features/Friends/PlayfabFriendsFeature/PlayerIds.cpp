@@ -16,7 +16,7 @@ struct OtherIds {
 };
 
 /// Asks for both ids of a player, "PlayFab's||Nakama's". He writes this text himself, so it may hold anything.
-static Ask<QString, Done> AskForBothIds(MyCurrentBackend backend, const QString& id)
+static Task<QString, Done> AskForBothIds(MyCurrentBackend backend, const QString& id)
 {
     return Ask<QString, Done>([&](auto succeed, auto fail) {
         const auto refuse = [fail](const auto&) { fail({}); };

@@ -15,7 +15,7 @@ void OnSharedError(const PlayFabError& error)
     DebugService::Log(QString("groups: error %1, ").arg(static_cast<int>(error.Error)) + error.GenerateErrorReport());
 }
 
-Ask<ListMembershipResponse, PlayFabError> UpdateGroups(const EntityKey& player)
+Task<ListMembershipResponse, PlayFabError> UpdateGroups(const EntityKey& player)
 {
     DebugService::Log("ListingGroups");
     return Ask<ListMembershipResponse, PlayFabError>([&](auto succeed, auto fail) {
@@ -29,24 +29,24 @@ Ask<ListMembershipResponse, PlayFabError> UpdateGroups(const EntityKey& player)
     });
 }
 
-Ask<ListGroupMembersResponse, PlayFabError> ListMembers(const EntityKey& group)
+Task<ListGroupMembersResponse, PlayFabError> ListMembers(const EntityKey& group)
 {
     return Call<ListGroupMembersResponse>(&Client::ListGroupMembers, group);
 }
 
-Ask<GetPlayerProfileResult, PlayFabError> GetProfile(const QString& playFabId, const QString& chatId)
+Task<GetPlayerProfileResult, PlayFabError> GetProfile(const QString& playFabId, const QString& chatId)
 {
     if (chatId != playFabId)
         return OtherPlayers::AskForProfile(chatId);
     return Call<GetPlayerProfileResult>(&Client::GetPlayerProfile, GetPlayerProfileRequest{playFabId});
 }
 
-Ask<GetAccountInfoResult, PlayFabError> GetAccount(const QString& playFabId)
+Task<GetAccountInfoResult, PlayFabError> GetAccount(const QString& playFabId)
 {
     return Call<GetAccountInfoResult>(&Client::GetAccountInfo, GetAccountInfoRequest{playFabId});
 }
 
-Ask<GetUserDataResult, PlayFabError> GetUserData(const QString& playFabId, const QString& key)
+Task<GetUserDataResult, PlayFabError> GetUserData(const QString& playFabId, const QString& key)
 {
     return Call<GetUserDataResult>(&Client::GetUserData, GetUserDataRequest{playFabId, {key}});
 }

@@ -23,19 +23,19 @@ auto Logged(Fail fail)
 
 /// `co_await Call<PlayFab::GetGroupResponse>(&PlayFab::Client::GetGroup, group)`. A failure is logged.
 template <class Result, class Operation, class... Arguments>
-Ask<Result, PlayFabError> Call(Operation operation, const Arguments&... arguments)
+Task<Result, PlayFabError> Call(Operation operation, const Arguments&... arguments)
 {
     return Ask<Result, PlayFabError>(
         [&](auto succeed, auto fail) { (PlayFabClientAPI::Client().*operation)(arguments..., succeed, Logged(fail)); });
 }
 
 /// The groups that the player is in. He can found or join one only, so the first is his.
-Ask<PlayFab::ListMembershipResponse, PlayFabError> UpdateGroups(const PlayFab::EntityKey& player);
-Ask<PlayFab::ListGroupMembersResponse, PlayFabError> ListMembers(const PlayFab::EntityKey& group);
+Task<PlayFab::ListMembershipResponse, PlayFabError> UpdateGroups(const PlayFab::EntityKey& player);
+Task<PlayFab::ListGroupMembersResponse, PlayFabError> ListMembers(const PlayFab::EntityKey& group);
 /// From the current back end, which has the newest name, if the player has an id of his own there.
-Ask<PlayFab::GetPlayerProfileResult, PlayFabError> GetProfile(const QString& playFabId, const QString& chatId);
-Ask<PlayFab::GetAccountInfoResult, PlayFabError> GetAccount(const QString& playFabId);
-Ask<PlayFab::GetUserDataResult, PlayFabError> GetUserData(const QString& playFabId, const QString& key);
+Task<PlayFab::GetPlayerProfileResult, PlayFabError> GetProfile(const QString& playFabId, const QString& chatId);
+Task<PlayFab::GetAccountInfoResult, PlayFabError> GetAccount(const QString& playFabId);
+Task<PlayFab::GetUserDataResult, PlayFabError> GetUserData(const QString& playFabId, const QString& key);
 
 /// None if the call has failed, or the account has no key.
 std::optional<PlayFab::EntityKey> KeyOf(const Answer<PlayFab::GetAccountInfoResult, PlayFabError>& account);
