@@ -42,7 +42,7 @@ TEST(Notices, ComeOneByOneWaitForAPopUpAndLeaveTheTableFree)
     for (const auto* button : {"Leave", "Table settings", "How to play"})
         EXPECT_FALSE(place("achievement-earned").intersects(place(button))) << button;
 
-    Say({"سلام", "Hello", "مرحبا"}, 6);
+    Say({"سلام", "Hello", "مرحبا"}, {.Seconds = 6});
     stage.Pass(1);
     EXPECT_EQ(onScreen(), QStringList{});
     stage.Pass(7);

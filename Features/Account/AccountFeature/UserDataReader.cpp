@@ -113,7 +113,7 @@ static void PunishIfBefore(int freedom, const QString& reason, const QString& co
     Say({"اخطار از سمت ادمین: لطفا از تغییر اطلاعات بپرهیزید، در صورت تکرار اکانت شما مسدود خواهد شد! ",
             "Warning from the admin side: Please avoid changing the information, if you repeat it, your account will be blocked! ",
             "تحذير من جانب المشرف: يرجى تجنب تغيير المعلومات ، إذا كررت ذلك ، فسيتم حظر حسابك! "},
-        5, Qt::red);
+        {.Seconds = 5, .Color = Qt::red});
 }
 
 static bool Mute(const QString& value)

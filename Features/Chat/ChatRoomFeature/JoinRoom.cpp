@@ -82,7 +82,7 @@ static Routine EnterRoom(std::function<bool()> hasGone, int closedDigit)
                 "تحتاج إلى المستوى %1 لدخول غرفة الدردشة! مستواك الحالي: %2"}
                 .Arg(core.Get<PublicChatRoomTitleData>().MinumumLevelForEnter)
                 .Arg(Catalogue::PlayersLevel()),
-            5);
+            {.Seconds = 5});
     else
         co_await OpenWhenSubscribed(hasGone);
 }

@@ -103,7 +103,7 @@ bool PublicChatRoomService::SendMyId(bool isForGroup)
         core.Create<UserCodePressedOnce>().Add<DecreasingTimerCore>(3.);
         Say({"برای ارسال شناسه‌تان، یک بار دیگر روی دکمه‌ی شناسه بزنید.",
                 "To send the user code, click the user code button once more.", "لإرسال معرّفك، اضغط على زر المعرّف مرة أخرى."},
-            4);
+            {.Seconds = 4});
         return false;
     }
     core.Destroy<UserCodePressedOnce>();

@@ -38,7 +38,7 @@ void PublicChatRoomView::OnRoomClicked() const
         Say({"ورود به چت روم از درون بازی، فقط برای مشترکین پلاس ممکن است",
                 "Entering the chat room from within the game is only possible for Plus subscribers",
                 "الدخول إلى غرفة الدردشة من داخل اللعبة ممكن فقط للمشتركين"},
-            4);
+            {.Seconds = 4});
     else if (IsLocked())
         core.Create<ShowPasswordPanel>(PasscodeGuards::ChatRoom);
     else

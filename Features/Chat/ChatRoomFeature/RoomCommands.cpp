@@ -46,7 +46,7 @@ void RoomCommands::Mute(const QStringList& fields)
         Say({"اخطار از سمت ادمین: لطفا قوانین را رعایت کنید، در صورت تکرار اخراج خواهید شد! ",
                 "Warning from admin: please follow the rules, if you repeat you will be fired! ",
                 "تحذير من المسؤول: يرجى اتباع القواعد، وإذا كررت ذلك فسيتم طردك! "},
-            5, Qt::red);
+            {.Seconds = 5, .Color = Qt::red});
     else
         MuteFor(days == 0 ? 5 * 60 : days * 24LL * 60 * 60).Detach();
 }
@@ -62,9 +62,11 @@ void RoomCommands::ApplyLicenseAnswer(const QStringList& fields)
     if (const auto* former = core.Find<ChatLicense>(); !former || !former->Accept || answer == "true")
         core.Replace<ChatLicense>(fields[3], answer == "true", level->value);
     if (answer == "true")
-        Say({"درخواست شما جهت چت کردن پذیرفته شد", "Your request to chat has been accepted", "تم قبول طلبك للدردشة"}, 5, Qt::green);
+        Say({"درخواست شما جهت چت کردن پذیرفته شد", "Your request to chat has been accepted", "تم قبول طلبك للدردشة"},
+            {.Seconds = 5, .Color = Qt::green});
     else
-        Say({"درخواست شما جهت چت کردن رد شد", "Your request to chat has been declined", "تم رفض طلبك للدردشة"}, 5, Qt::red);
+        Say({"درخواست شما جهت چت کردن رد شد", "Your request to chat has been declined", "تم رفض طلبك للدردشة"},
+            {.Seconds = 5, .Color = Qt::red});
 }
 
 void RoomCommands::ObeyChatBot(const QString& command)
@@ -74,7 +76,7 @@ void RoomCommands::ObeyChatBot(const QString& command)
     const auto word = command.section(':', 0, 0), value = command.section(':', 1);
     const auto isInRoom = core.Is<OnPublicChatRoomPanel>();
     if (word == "ShowGlobalNotif") {
-        Say(Words::Same(value), 4);
+        Say(Words::Same(value), {.Seconds = 4});
     } else if (word == "PlayParticle" || (word == "PlayParticleIfOnChatRoom" && isInRoom)) {
         if (!value.isEmpty())
             ParticleService::instance().Play(value);

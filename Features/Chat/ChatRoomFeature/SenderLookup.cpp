@@ -49,7 +49,7 @@ void ForgetTablesAndGames()
 
 void SayFailure()
 {
-    Say({"خطا!", "Error!", "خطأ!"}, 2);
+    Say({"خطا!", "Error!", "خطأ!"}, {.Seconds = 2});
 }
 
 Routine LookUp(RoomMessage row, MyCurrentBackend backend)
@@ -89,7 +89,7 @@ void SenderLookup::Open(const RoomMessage& row)
     if (!BackendService::IsLoggedIn() && BackendService::IsAlternativeUp())
         Say({"با اتصال به سرور اورژانسی نمی توانید پروفایل چت را باز کنید",
                 "you can not open chat profiles while only connected to the emergency server!", "خطأ!"},
-            2);
+            {.Seconds = 2});
     else if (backend == MyCurrentBackend::NotConnection)
         SayFailure();
     else

@@ -31,7 +31,7 @@ Routine ChatBotGame::Start()
     else if (*isGameRunning)
         Say({"یک بازی در جریان است، صبر کنید تا تمام شود", "a game is already running, please wait...",
                 "اللعبة قيد التشغيل بالفعل، يرجى الانتظار..."},
-            4);
+            {.Seconds = 4});
     else
         PaidMessages::Send(VlmKeyCodes::RequestMiniGame, ".startChatBot", Price, [] { AnalyticsService::LogEvent("MiniGameGemPaid"); });
 }

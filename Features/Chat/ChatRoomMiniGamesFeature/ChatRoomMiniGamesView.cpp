@@ -46,20 +46,20 @@ bool ChatRoomMiniGamesView::OnStartMiniGameClicked()
         DebugService::LogError("Not allowed");
         Say({"مینی گیم موقتا از سمت سرور بسته شده است", "Minigames are temporarily closed from the server",
                 "تم إغلاق الألعاب المصغرة مؤقتًا من الخادم"},
-            4);
+            {.Seconds = 4});
     } else if (!ChatroomLicenseView::instance().MayWrite) {
         Say({"برای بازی باید اجازه‌ی نوشتن در چت روم را داشته باشید.",
                 "You need permission to chat before you can play.", "للعب تحتاج إلى إذن الكتابة في غرفة الدردشة."},
-            4);
+            {.Seconds = 4});
     } else if (!core.Is<SeeChatRoomMiniGameBotMessages>()) {
         Say({"اول نمایش پیام‌های ربات را روشن کنید.", "Turn on bot messages first.",
                 "قم بتشغيل رسائل الروبوت أولًا."},
-            4);
+            {.Seconds = 4});
     } else if (!PhotonChatService::IsInPublicRoom()) {
         Say({"چت وصل نیست. کمی بعد دوباره تلاش کنید.", "Chat is offline. Try again in a moment.",
             "الدردشة غير متصلة. حاول مرة أخرى بعد قليل."});
     } else if (ValueOf<Gem>() < ChatBotGame::Price) {
-        Say({"برای این کار به 3 الماس نیاز داری", "not enough gems: 3", "not enough gems: 3"}, 4);
+        Say({"برای این کار به 3 الماس نیاز داری", "not enough gems: 3", "not enough gems: 3"}, {.Seconds = 4});
     } else {
         ChatBotGame::Start().Detach();
         return true;

@@ -35,7 +35,7 @@ void ChatroomLicenseView::ClickOnSendRequestToJoinChatroom()
     if (answer && level && answer->Level >= level->value && answer->Level != ChatLicense::Waiting)
         return Say({"برای درخواست مجدد میبایست سطح تجربه خود را افزایش دهید", "To apply again, you need to increase your level",
                        "للتقدم مرة أخرى ، تحتاج إلى زيادة مستوى خبرتك! "},
-            5);
+            {.Seconds = 5});
     if (!PublicChatRoomService::SendChatLicenseMessage())
         return;
     IsWaiting = true;

@@ -62,7 +62,7 @@ void ModeratorService::OnDeclineClicked()
                        left == 1 ? "Tap %1 more time to decline this role." : "Tap %1 more times to decline this role.",
                        "لرفض هذه المسؤولية %1 اضغط على الزر المقابل مرة أخرى."}
                        .Arg(left),
-            5, NoticeYellow);
+            {.Seconds = 5, .Color = NoticeYellow});
     Preferences::Set(declinedKey, QString());
     BackendUserDataService::UpdateUserData({{"DeclinedChatMod", "1"}});
     Windows::Close(offerWindow);

@@ -28,7 +28,7 @@ void GiveUp()
     PaidMessages::ReturnGems();
     Say({"پیام فرستاده نشد و الماس‌های شما برگشت.", "The message was not sent. Your gems are back.",
             "لم يتم إرسال الرسالة، وعاد إليك الماس."},
-        4);
+        {.Seconds = 4});
 }
 
 /// Sends the message once. If nobody confirms it, it isn't repeated, as the room may have heard it: the gems come back.

@@ -113,7 +113,7 @@ void GameController::RefreshPlayfab()
         const auto left = QString::number(_refreshAllowTimer);
         Say({"لطفا " + left + "ثانیه بعد تلاش کنید.", "Please try again in " + left + " seconds",
                 "يرجى المحاولة مرة أخرى في غضون " + left + " ثوان."},
-            4);
+            {.Seconds = 4});
         return;
     }
     game.Create<PlayfabRefresh>();

@@ -7,13 +7,13 @@ static void CreateGeneralPopUpNotificationWithNoInternetSystem(CoreEntity)
 {
     Say({"اتصال اینترنت برقرار نیست! دوباره تلاش کنید", "Internet connection is not established! Try again",
             "لم يتم تأسيس اتصال بالإنترنت! حاول مرة أخرى"},
-        2);
+        {.Seconds = 2});
 }
 
 static void CreateGeneralPopUpNotificationWithShowVidAlreadyBeingDownloadedWarningSystem(CoreEntity)
 {
     Say({"تبلیغ در حال دانلود شدن است، لطفا کمی صبر کنید.", "The ad is downloading, please wait.", "يتم تنزيل الإعلان ، يرجى الانتظار."},
-        2);
+        {.Seconds = 2});
 }
 
 static void CreateGeneralPopUpNotificationWithNoVidAvailableSystem(CoreEntity)
@@ -21,7 +21,7 @@ static void CreateGeneralPopUpNotificationWithNoVidAvailableSystem(CoreEntity)
     Say({"در حال حاضر تبلیغی برای نمایش وجود ندارد. لطفا پس از 30 ثانیه تلاش کنید",
             "There are currently no ads to show. Please try again after 30 seconds",
             "لا يوجد حاليا أي إعلانات للعرض. يرجى المحاولة مرة أخرى بعد 30 ثانية."},
-        2);
+        {.Seconds = 2});
 }
 
 /// Tells the player of missing internet and videos.

@@ -7,21 +7,21 @@ static constexpr double overlayPatience = 20;
 static int loadingHolds = 0;
 static double overlayRaisedAt = 0, overlayFadedAt = 0;
 
-void Say(const Words& words, float seconds, const QColor& color)
+void Say(const Words& words, const PopUpLook& look)
 {
-    core.Create<ShowGlobalPopUp>(words.Persian, words.English, words.Arabic, seconds, color);
+    core.Create<ShowGlobalPopUp>(words.Persian, words.English, words.Arabic, look.Seconds, look.Color);
 }
 
 void SayPlusIsNeeded()
 {
-    Say({"برای این کار به اشتراک پلاس نیاز دارید", "You need a Plus subscription for this", "تحتاج إلى اشتراك لهذا"}, 4);
+    Say({"برای این کار به اشتراک پلاس نیاز دارید", "You need a Plus subscription for this", "تحتاج إلى اشتراك لهذا"}, {.Seconds = 4});
 }
 
 void SayNotLoggedIn()
 {
     Say({"به سرور های بازی متصل نیستید، لطفا بازی را دوباره باز کنید", "Could not connect to the backend server, please restart the game.",
             "تعذر الاتصال بخادم الواجهة الخلفية، يرجى إعادة تشغيل اللعبة."},
-        4);
+        {.Seconds = 4});
 }
 
 void SayComingSoon()
@@ -53,7 +53,7 @@ LoadingHold::~LoadingHold()
     NetworkClock::RefuseRequestsAfter({});
 }
 
-Routine LoadingHold::Briefly()
+Routine LoadingHold::BlockSecondTap()
 {
     const LoadingHold hold;
     co_await Seconds(0.3f);

@@ -7,8 +7,12 @@
 /// The colour of unusual news.
 inline constexpr QColor NoticeYellow{255, 235, 4};
 
-/// The one way to tell the player something.
-void Say(const Words& words, float seconds = 3, const QColor& color = Qt::white);
+struct PopUpLook {
+    float Seconds = 3;
+    QColor Color = Qt::white;
+};
+/// Shows a message to the player. All messages go through it.
+void Say(const Words& words, const PopUpLook& look = {});
 void SayPlusIsNeeded();
 void SayNotLoggedIn();
 void SayComingSoon();
@@ -28,7 +32,7 @@ public:
     ~LoadingHold();
 
     /// For what is done at once: the second tap of a double tap meets the overlay.
-    static Routine Briefly();
+    static Routine BlockSecondTap();
 
 private:
     struct Copy { };

@@ -81,6 +81,6 @@ void GemView::Start()
     Listen<Added<NotEnoughGem>>(core, [] {
         Say({"به اندازه کافی الماس نداری! برای خرید به فروشگاه سر بزن", "You don't have enough gems! Visit the store to buy.",
                 "ليس لديك ما يكفي من الماس! قم بزيارة المتجر للشراء."},
-            4);
+            {.Seconds = 4});
     });
 }

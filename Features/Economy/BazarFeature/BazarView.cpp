@@ -62,7 +62,7 @@ void BazarNotAvailableMono::Decide()
 
 void BazarNotAvailableMono::OnClicked()
 {
-    Say({"به زودی.", "Coming soon.", "قريباً."}, 5);
+    Say({"به زودی.", "Coming soon.", "قريباً."}, {.Seconds = 5});
 }
 
 void BazarChatFakeCheckView::Start()

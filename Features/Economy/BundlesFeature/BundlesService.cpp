@@ -89,7 +89,7 @@ void OnWatchVideoClicked()
     Say({"شما می توانید هر چهار ساعت یک بار از این گزینه استفاده کنید. لطفا بعدا سر بزنید",
             "this feature is only available once per 4 hours. please visit later.",
             "هذه الميزة متاحة مرة واحدة فقط كل 4 ساعات. يرجى الزيارة لاحقا."},
-        5);
+        {.Seconds = 5});
 }
 
 void Request(BundleUnlockType way)

@@ -46,7 +46,7 @@ void ShowBundleOf(const CatalogueItem& item)
 {
     const auto* active = core.Find<CurrentActiveBundle>();
     if (!active)
-        Say(item.OthersTypeExplanation, 5);
+        Say(item.OthersTypeExplanation, {.Seconds = 5});
     else if (active->Id == item.bundleId)
         Windows::Open("bundle");
 }
@@ -166,7 +166,7 @@ void Tap(ItemKind kind, int id)
     else if (item->UnlockMthd == UnlockMethod::Bundles)
         ShowBundleOf(*item);
     else
-        Say(obstacle, 5);
+        Say(obstacle, {.Seconds = 5});
 }
 
 } // namespace Catalogue

@@ -73,7 +73,7 @@ void CardFacesView::OnLockClicked(int type)
 {
     const auto& piece = Centred(static_cast<CosmeticCardType>(type));
     if (piece.UnlockMethod == CosmeticCardUnlockType::Bp)
-        return Say({"موجود در بتل پس!", "Exists in BattlePass!", "موجود في BattlePass"}, 5);
+        return Say({"موجود در بتل پس!", "Exists in BattlePass!", "موجود في BattlePass"}, {.Seconds = 5});
     OnPurchaseNoClicked();
     CosmeticCardsService::EntityOf(piece.Type, piece.id).Set<ChosenCosmeticCardElementToPurchase>();
 }

@@ -23,7 +23,7 @@ bool Coins::HaveRoomFor(int more)
     if (!haveRoom)
         Say({"بیشترین مقدار سکه برای هر بازیکن 1 میلیارد است!", "The maximum amount of coins per player is 1 billion!",
                 "الحد الأقصى لعدد القطع النقدية لكل لاعب هو 1 مليار!"},
-            5);
+            {.Seconds = 5});
     return haveRoom;
 }
 

@@ -18,7 +18,7 @@ bool Gems::Pay(int price)
     const auto isEnough = core.Get<Gem>().Value >= price;
     isEnough ? core.Create<IncreaseGem>(-price) : core.Create<NotEnoughGem>();
     if (isEnough)
-        LoadingHold::Briefly().Detach();
+        LoadingHold::BlockSecondTap().Detach();
     return isEnough;
 }
 

@@ -86,7 +86,7 @@ QVariantMap MarketsView::PlusForCoins()
 
 bool MarketsView::OnShopClicked()
 {
-    _opening = LoadingHold::Briefly();
+    _opening = LoadingHold::BlockSecondTap();
     if (!BackendService::HasAnyLogin()) {
         SayNotLoggedIn();
         return false;

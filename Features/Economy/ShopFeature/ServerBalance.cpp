@@ -75,7 +75,7 @@ void SayWhy(Currency currency, Refusal refusal)
 {
     const auto& tooLittle = currency == Currency::Gem ? tooFewGems : tooFewCoins;
     if (refusal != Refusal::Busy)
-        Say(refusal == Refusal::TooLittle ? tooLittle : refusal == Refusal::ReadFailed ? readFailed : writeFailed, 4);
+        Say(refusal == Refusal::TooLittle ? tooLittle : refusal == Refusal::ReadFailed ? readFailed : writeFailed, {.Seconds = 4});
 }
 
 Routine SpendOrSayWhy(Currency currency, int price, OnDone deliver)
@@ -101,7 +101,7 @@ void SayInternetIsDown()
 {
     Say({"اینترنت قطع و یا ضعیف است، لطفا بازی را دوباره باز کنید", "The internet is down or weak, please open the game again.",
             "الإنترنت معطل أو ضعيف ، يرجى فتح اللعبة مرة أخرى."},
-        4);
+        {.Seconds = 4});
 }
 
 } // namespace ServerBalance

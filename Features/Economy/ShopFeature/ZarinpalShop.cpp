@@ -72,7 +72,7 @@ void GrantTile(const ZarinpalShopProduct& tile, const QString& authority)
 
 void GrantFriendSlots(const QString& authority)
 {
-    Say({"لیست دوستان گسترش یافت.", "friends list unlocked.", "تم توسيع قائمة الأصدقاء."}, 4, Qt::green);
+    Say({"لیست دوستان گسترش یافت.", "friends list unlocked.", "تم توسيع قائمة الأصدقاء."}, {.Seconds = 4, .Color = Qt::green});
     ParticleService::Celebrate();
     AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);
     ReportSale(ZarinpalShop::FriendSlots, authority, ZarinpalShop::FriendSlotsDollars, ZarinpalShop::FriendSlotsToman);
@@ -130,7 +130,7 @@ void ZarinpalShop::OnClicked(int id)
     // A second tap can come before the overlay is drawn.
     if (core.Is<GlobalLoading>())
         return;
-    LoadingHold::Briefly().Detach();
+    LoadingHold::BlockSecondTap().Detach();
     IncreasePlayerGoods(id, GameController::instance().CurrentMarket == GameController::Markets::Google ? soldInDollars : "");
 }
 

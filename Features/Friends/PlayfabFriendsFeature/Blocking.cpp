@@ -64,12 +64,12 @@ static Routine Block(QString id)
     const LoadingHold loading;
     co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
     if (const auto reason = ReasonNotToBlock(id))
-        co_return Say(*reason, 4);
+        co_return Say(*reason, {.Seconds = 4});
     const auto profile = co_await OtherPlayers::AskForProfile(id);
     if (!profile)
-        co_return Say({"خطا!", "Error!", "خطأ!"}, 2);
+        co_return Say({"خطا!", "Error!", "خطأ!"}, {.Seconds = 2});
     LearnOtherId(core.Create<BlockedPerson>(id, profile->PlayerProfile.DisplayName, FirstFreeBlockSlot())).Detach();
-    Say({"بازیکن مورد نظر بلاک شد", "The desired player was blocked.", "تم حظر اللاعب المطلوب."}, 4);
+    Say({"بازیکن مورد نظر بلاک شد", "The desired player was blocked.", "تم حظر اللاعب المطلوب."}, {.Seconds = 4});
 
     if (const auto wasFriend = co_await Friendships::Remove(id); wasFriend && *wasFriend) {
         core.Create<UpdateFriendList>();

@@ -128,7 +128,7 @@ void IngameFriendRequestView::Start()
         Windows::Announce(question);
     });
     Listen<Added<IngameFriendRequestSent>>(
-        core, [] { Say({"درخواست دوستی فرستاده شد.", "Your friend request was sent.", "تم إرسال طلب الصداقة."}, 1.5f); });
+        core, [] { Say({"درخواست دوستی فرستاده شد.", "Your friend request was sent.", "تم إرسال طلب الصداقة."}, {.Seconds = 1.5f}); });
 
     Listen<Added<IngameFriendRequestNews>>(core, [] {
         if (const auto* request = core.Find<IngameFriendRequestProhibited>())

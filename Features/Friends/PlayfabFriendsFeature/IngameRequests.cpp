@@ -53,7 +53,7 @@ static Routine AddNewFriend(QString id)
                 {"حریف اضافه نشد.\nفقط بازیکنان همین برنامه را می‌توانید اضافه کنید.",
                     "Your opponent could not be added.\nYou can only add players from this app.",
                     "تعذرت إضافة خصمك.\nيمكنك إضافة لاعبي هذا التطبيق فقط."},
-                5);
+                {.Seconds = 5});
         }
         co_await Seconds(5);
     }
@@ -191,7 +191,7 @@ static Routine TellIfOutOfReach(QString id)
         Say({"حریف در دسترس نیست. وقتی هر دو آنلاین باشید، دوست می‌شوید.",
                 "Your opponent cannot be reached. You will become friends when you are both online.",
                 "لا يمكن الوصول إلى خصمك. ستصبحان صديقين عندما تكونان متصلين معًا."},
-            4);
+            {.Seconds = 4});
 }
 
 static void AcceptIngameFriendRequestSystem()

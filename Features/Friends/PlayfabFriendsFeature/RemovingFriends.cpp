@@ -74,7 +74,8 @@ static Routine RemoveRemover(QString id)
     PhotonChatService::SendMessageToUser(id, ChatCommands::RemoveMeResponse);
     if (!*wasFriend)
         co_return;
-    Say({"یکی از دوستان شما از لیست پاک شد.", "One of your friends was removed from the list.", "تمت إزالة أحد أصدقائك من القائمة."}, 4);
+    Say({"یکی از دوستان شما از لیست پاک شد.", "One of your friends was removed from the list.", "تمت إزالة أحد أصدقائك من القائمة."},
+        {.Seconds = 4});
     core.Create<UpdateFriendList>();
 }
 

@@ -21,16 +21,16 @@ using PlayFab::EntityKey;
 
 static void SayForLong(const Words& words, const QColor& color = Qt::white)
 {
-    Say(words, 5, color);
+    Say(words, {.Seconds = 5, .Color = color});
 }
 
 /// Tells the player what has failed. Each step has a code, which begins with "i" for invitations.
 static void TellFailure(const QString& code, const QString& message = {})
 {
     if (code == "i1")
-        Say({"ارور: i1", "Error: i1", "خطا: i1"}, 3, Qt::red);
+        Say({"ارور: i1", "Error: i1", "خطا: i1"}, {.Seconds = 3, .Color = Qt::red});
     else if (code.startsWith('i'))
-        Say(Words::Same("Error: " + code), 3, Qt::red);
+        Say(Words::Same("Error: " + code), {.Seconds = 3, .Color = Qt::red});
     else
         SayForLong(Words{"خطا %1\n%2", "error %1.\n%2", "خطا %1\n%2"}.Arg(code).Arg(message));
 }

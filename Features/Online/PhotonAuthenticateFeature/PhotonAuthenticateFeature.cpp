@@ -42,7 +42,7 @@ static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSyste
         return Say({"شما به سرور اطلاعات بازی متصل نیستید (یا اینترنت شما وصل نیست)، لطفا بازی را مجدد باز کنید.",
                        "You are not connected to the backend server, please restart the game!",
                        "أنت غير متصل بخادم الواجهة الخلفية، يرجى إعادة تشغيل اللعبة!"},
-            5);
+            {.Seconds = 5});
     if (BackendTitleService::Setting("DodgeMatchMaking") && Preferences::Has(PrefsKeys::IsInMatchmakingKey)) {
         core.Create<DodgedMatchMaking>(Preferences::Int(PrefsKeys::IsInMatchmakingKey));
         return;
@@ -72,12 +72,12 @@ static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSyste
     else if (BackendTitleService::Setting("CheckAdsBeforeMm") && core.Is<InterstitialInProgress>())
         Say({"در حال بررسی سرور، لطفا کمی صبر کنید", "Checking Server status, Please wait a little.",
                 "جارٍ التحقق من حالة الخادم، يرجى الانتظار قليلاً."},
-            4);
+            {.Seconds = 4});
     else if (!core.Has<GameVariant>())
         Say({"اطلاعات بازی بصورت کامل از سرور دانلود نشده است، لطفا بازی را مجددا اجرا کنید",
                 "The game information is not fully downloaded from the server, please run the game again.",
                 "لم يتم تنزيل معلومات اللعبة بالكامل من الخادم ، يرجى تشغيل اللعبة مرة أخرى."},
-            4);
+            {.Seconds = 4});
     else
         Search::Begin();
 }

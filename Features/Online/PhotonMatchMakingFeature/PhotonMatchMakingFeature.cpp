@@ -81,7 +81,7 @@ void Search::End()
 static void End(const Words& reason)
 {
     Search::End();
-    Say(reason, 4);
+    Say(reason, {.Seconds = 4});
 }
 
 // 1. To the room server

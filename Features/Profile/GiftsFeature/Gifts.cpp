@@ -31,7 +31,7 @@ bool RefusesOnEmergencyServer()
     if (IsOnEmergencyServerOnly())
         Say({"با اتصال به سرور اورژانسی نمی توانید هدیه ارسال کنید", "you can not send gifts while only connected to the emergency server!",
                 "خطأ!"},
-            2);
+            {.Seconds = 2});
     return IsOnEmergencyServerOnly();
 }
 

@@ -61,7 +61,7 @@ void TakeSystem(CoreEntity gift)
     } else {
         core.Create<IncreaseGem>(Gifts::Gems);
         Say({"100 الماس به الماس‌هایتان اضافه شد", "100 gems have been added to you", "تمت إضافة 100 ماسة لك"},
-            4, Qt::green);
+            {.Seconds = 4, .Color = Qt::green});
     }
 }
 

@@ -115,7 +115,7 @@ void GiveUpNameSystem(CoreEntity refusal)
         return;
     Preferences::Delete(NameService::RenamePaid);
     Preferences::Set(NameService::RenameOwed, 1);
-    Say(nameIsTaken, 5, QColor::fromRgbF(1, 0.92156863f, 0.015686275f));
+    Say(nameIsTaken, {.Seconds = 5, .Color = QColor::fromRgbF(1, 0.92156863f, 0.015686275f)});
     core.Replace<NameContainsBadCharacters>();
 }
 

@@ -30,6 +30,6 @@ bool NameService::HasRightLength(const QString& name)
         Say(Words{"نام باید %1 تا %2 حرف باشد.", "Names need %1 to %2 letters.", "يجب أن يتكون الاسم من %1 إلى %2 حرفًا."}
                 .Arg(ShortestName)
                 .Arg(LongestName),
-            5);
+            {.Seconds = 5});
     return isRight;
 }

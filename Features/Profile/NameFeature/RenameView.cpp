@@ -13,7 +13,7 @@ static bool PassesSymbolCheck(const QString& name)
         return true;
     Say({"لطفا از علائم در نام خود استفاده نکنید.", "Please avoid putting Symbols in your name and try again.",
             "يرجى تجنب وضع الرموز في اسمك وحاول مرة أخرى.! "},
-        5);
+        {.Seconds = 5});
     return false;
 }
 

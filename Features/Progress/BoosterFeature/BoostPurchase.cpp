@@ -69,7 +69,7 @@ Routine BuyOnBackend(int days, int price)
     using enum ServerBalance::Refusal;
     const auto paid = co_await ServerBalance::Spend(Gem, price, [days] { Deliver(days); });
     if (!paid && paid.Error != Busy)
-        Say(paid.Error == TooLittle ? tooFewGems : paid.Error == ReadFailed ? readFailed : writeFailed, 4);
+        Say(paid.Error == TooLittle ? tooFewGems : paid.Error == ReadFailed ? readFailed : writeFailed, {.Seconds = 4});
 }
 
 } // namespace
@@ -78,7 +78,7 @@ void Buy(int days)
 {
     const auto* prices = core.Find<BoosteProductsPrice>();
     if (!prices)
-        return Say(noPrices, 4);
+        return Say(noPrices, {.Seconds = 4});
     const auto price = days == 1 ? prices->Boost_1day_Price : days == 7 ? prices->Boost_7day_Price : prices->Boost_30day_Price;
     const auto isOnline = core.Is<InternetAvailable>();
     if (isOnline && BackendService::IsLoggedIn())
@@ -86,7 +86,7 @@ void Buy(int days)
     else if (!isOnline || !BackendService::IsAlternativeUp())
         ServerBalance::SayInternetIsDown();
     else if (core.Get<Gem>().Value < price)
-        Say(tooFewGems, 4);
+        Say(tooFewGems, {.Seconds = 4});
     else if (Gems::Pay(price))
         Deliver(days);
 }

@@ -44,7 +44,7 @@ void BoostView::Announce()
 
 void BoostView::OnMenuBoostedAccountSignClicked()
 {
-    Say(Words{"بسته تقویتی فعال %1 روز", "Active Boosted Account: %1 days", "حساب معزز نشط: %1 يومًا"}.Arg(DaysLeft()), 4);
+    Say(Words{"بسته تقویتی فعال %1 روز", "Active Boosted Account: %1 days", "حساب معزز نشط: %1 يومًا"}.Arg(DaysLeft()), {.Seconds = 4});
 }
 
 void BoostView::ShowNotice(BoostBonusHappened bonus)

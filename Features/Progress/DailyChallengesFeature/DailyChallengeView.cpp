@@ -58,7 +58,7 @@ void DailyChallengeView::OnChangeByVideoClicked()
 
 void DailyChallengeView::Remind()
 {
-    Say(Text(), 4);
+    Say(Text(), {.Seconds = 4});
 }
 
 Routine DailyChallengeView::OpenWhenKnown()

@@ -63,7 +63,7 @@ static Routine SayBonus(Words words)
 {
     if (!game.Is<GameFinish>())
         co_await AdvertisementService::SecondsInSight(7);
-    Say(words, 4);
+    Say(words, {.Seconds = 4});
 }
 
 static int WithMemberships(int change)
@@ -96,7 +96,7 @@ static void SayUploadFailed(const QString& persian)
 {
     Say({persian, "Failed to load information. Please ensure the quality of your internet.",
             "فشل تحميل المعلومات . يرجى التأكد من جودة الإنترنت الخاص بك."},
-        5);
+        {.Seconds = 5});
 }
 
 static void UpdateMMRWhenMMRUpdaterSystem(const std::vector<CoreEntity>& requests)

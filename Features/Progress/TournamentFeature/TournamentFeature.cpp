@@ -25,7 +25,7 @@ static void LoadTournamentDataFromPlayfabWithOnTournamentMainMenuClickedSystem()
         return Say({"تورنمنت در حال توسعه است و به زودی با تغییراتی باز خواهد گشت.",
                        "Tournament section is under development and will come back with some new changes",
                        "قسم البطولة قيد التطوير وسيعود ببعض التغييرات الجديدة"},
-            6);
+            {.Seconds = 6});
     if (!core.Holder<Backend>().Has<BackendId>())
         return core.Set<NoInternet>();
     if (!core.Is<TournamentLoading>())

@@ -45,7 +45,7 @@ void AdvertisementService::ShowReadyVideoAd(std::function<void()> rewardAction)
         "در حال حاضر ویدیویی برای نمایش وجود ندارد.", "There is currently no video available for display.", "لا يوجد حاليا فيديو للعرض."};
     if (core.Is<VideoAdReadyToShow>())
         return ShowVideoAd(std::move(rewardAction));
-    Say(noVideo, 5);
+    Say(noVideo, {.Seconds = 5});
     if (NewAdvertisementMono::Exists())
         NewAdvertisementMono::instance().EnsureVideoCaching();
 }

@@ -26,7 +26,7 @@ void SayThereIsNoVideo()
     Say({"در حال حاضر تبلیغی برای نمایش وجود ندارد. لطفا چند ثانیه بعد تلاش کنید، در این زمان ما تلاش می کنیم تا یک تبلیغ پیدا کنیم!",
             "No video available at this time, please try again later while we try to find an ad for you!",
             "لا يوجد فيديو متاح في هذا الوقت، يرجى المحاولة مرة أخرى لاحقًا بينما نحاول العثور على إعلان لك!"},
-        5);
+        {.Seconds = 5});
 }
 
 void CountWatchedVideo()

@@ -58,7 +58,7 @@ void VelloranMirror::SendUniqueId()
 bool VelloranMirror::CheckUniqueId()
 {
     if (!HasUniqueId())
-        Say({"خطا: 057, شکیبا باشید...", "Error: 057, please wait...", "خطا: 057"}, 5, Qt::red);
+        Say({"خطا: 057, شکیبا باشید...", "Error: 057, please wait...", "خطا: 057"}, {.Seconds = 5, .Color = Qt::red});
     return HasUniqueId();
 }
 

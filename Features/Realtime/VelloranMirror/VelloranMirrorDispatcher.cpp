@@ -29,7 +29,7 @@ static void OnServerPaused()
 {
     Say({"سرور در حال بروزرسانی است. لطفا چند دقیقه بعد تلاش کنید.", "Server is getting an update patch, please try in a few minutes",
             "يحصل الخادم على تصحيح التحديث، يرجى المحاولة خلال بضع دقائق"},
-        5);
+        {.Seconds = 5});
     VelloranMirror::Disconnect("server is paused");
     core.Set<MatchMakingInterrupted>();
 }

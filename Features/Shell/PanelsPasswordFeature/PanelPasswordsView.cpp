@@ -84,7 +84,7 @@ void PanelPasswordsView::Open(PasscodeGuards guarded)
         PanelPassword::Forget();
         emit changed();
         Say({"تنظیمات کلمه عبور شما ریسِت شد.", "Your password settings have been reset.", "تمت إعادة تعيين إعدادات كلمة المرور الخاصة بك."},
-            5);
+            {.Seconds = 5});
     }
 }
 
@@ -96,7 +96,7 @@ void PanelPasswordsView::CountWrongTry()
     const auto count = QString::number(tries), total = QString::number(maxTries);
     Say({"رمز اشتباه است! تلاش " + count + " از " + total, "Password is wrong! Attempt " + count + " of " + total,
             "كلمة السر خاطئة! المحاولة " + count + " من " + total},
-        5, NoticeYellow);
+        {.Seconds = 5, .Color = NoticeYellow});
     if (tries < maxTries)
         return;
     PanelPassword::LockOut();
@@ -107,6 +107,6 @@ void PanelPasswordsView::SayLockedOut()
 {
     Say({".ورود بیش از حد رمز اشتباه! با پشتیبانی تماس بگیرید", "Enter too many wrong passwords! Contact support.",
             "أدخل الكثير من كلمات المرور الخاطئة! اتصل بالدعم."},
-        5, Qt::red);
+        {.Seconds = 5, .Color = Qt::red});
     PasswordsPanel->ClosePanel();
 }

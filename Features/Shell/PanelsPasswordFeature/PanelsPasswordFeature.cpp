@@ -20,7 +20,7 @@ static void ResetAllPanelPasswordSettingsSystem(CoreEntity backend)
         PanelPassword::Forget();
         Say({"تنظیمات کلمه عبور شما توسط یکی از ادمین های بازی ریسِت شد.", "Your password settings were reset by an admin.",
                 "تمت إعادة تعيين إعدادات كلمة المرور الخاصة بك من قبل المسؤول."},
-            5);
+            {.Seconds = 5});
     };
     BackendUserDataService::ConsumeCommand(order, succeed);
 }

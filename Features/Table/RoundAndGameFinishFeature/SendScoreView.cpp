@@ -38,15 +38,15 @@ void SendScoreView::OnWinner(GameEntity /*seat*/)
 void SendScoreView::OnSendScoreClicked(bool toChat)
 {
     if (!msgReady) {
-        Say({"هنوز بازی به اتمام نرسیده است", "The game is not over yet.", "اللعبة لم تنته بعد."}, 3, Qt::red);
+        Say({"هنوز بازی به اتمام نرسیده است", "The game is not over yet.", "اللعبة لم تنته بعد."}, {.Seconds = 3, .Color = Qt::red});
     } else if (!PhotonChatService::IsConnected()) {
         Say({"در حال اتصال به سرور اطلاع رسانی. لطفا چند ثانیه بعد تلاش کنید.",
                 "Connecting to notification server. Please try again in a few seconds.",
                 "الاتصال بخادم الإعلام. يرجى المحاولة مرة أخرى في بضع ثوان."},
-            5);
+            {.Seconds = 5});
         PhotonChatService::Connect();
     } else if (toChat ? hasSentScoreToChatThisGame : hasSentScoreToGlobalThisGame) {
-        Say({"اطلاعات یک بار ارسال شده است.", "Information has been sent once.", "تم إرسال المعلومات مرة واحدة."}, 5);
+        Say({"اطلاعات یک بار ارسال شده است.", "Information has been sent once.", "تم إرسال المعلومات مرة واحدة."}, {.Seconds = 5});
     } else if (toChat) {
         core.Create<OnSendScoreToChatRoomClicked>(msg);
     } else {
