@@ -1,6 +1,6 @@
 #include "Platform/Http.h"
 
-#include "Platform/Tell.h"
+#include "Platform/CallIfSet.h"
 
 #include <QCoreApplication>
 #include <QNetworkAccessManager>

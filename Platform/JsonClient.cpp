@@ -1,6 +1,6 @@
 #include "Platform/JsonClient.h"
 
-#include "Platform/Tell.h"
+#include "Platform/CallIfSet.h"
 
 #include <QPointer>
 #include <utility>

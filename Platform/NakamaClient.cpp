@@ -1,5 +1,5 @@
 #include "Platform/NakamaClient.h"
-#include "Platform/Tell.h"
+#include "Platform/CallIfSet.h"
 
 #include <QUuid>
 

@@ -1,6 +1,6 @@
 #include "Platform/PlayFabClient.h"
 
-#include "Platform/Tell.h"
+#include "Platform/CallIfSet.h"
 
 namespace PlayFab {
 

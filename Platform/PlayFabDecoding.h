@@ -3,7 +3,7 @@
 #include "Platform/Json.h"
 #include "Platform/NetworkClock.h"
 #include "Platform/PlayFabRecords.h"
-#include "Platform/Tell.h"
+#include "Platform/CallIfSet.h"
 
 /// Fills PlayFab's records from its answers. On the wire a member has the name that it has in the record.
 namespace PlayFab {

@@ -1,6 +1,6 @@
 #include "Platform/WebSocket.h"
 
-#include "Platform/Tell.h"
+#include "Platform/CallIfSet.h"
 
 #include <QWebSocket>
 

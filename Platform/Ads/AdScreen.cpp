@@ -1,6 +1,6 @@
 #include "Platform/Ads/AdScreen.h"
 
-#include "Platform/Tell.h"
+#include "Platform/CallIfSet.h"
 
 #include <algorithm>
 #include <utility>

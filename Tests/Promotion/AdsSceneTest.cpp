@@ -115,7 +115,7 @@ TEST(AdAtTheEndOfASet, ComesOnceTheLastCardsLieInTheirPileAndToNobodyWhoLeaves)
 
 TEST_F(AdsScene, WindowsThatWaitForTheMenuOpenAfterItsAd)
 {
-    const Cinema cinema(stage, {});
+    const FakeAds cinema(stage, {});
     Peer rival(server.PlayFab().PlayerOf("rival's phone"), server.Port(Local::Ports::Rooms));
     rival.TableMode = "OnlineStandardMatch";
     rival.Variant = "1RM";

@@ -2,7 +2,7 @@
 
 #include "Engine/Device.h"
 #include "Engine/Preferences.h"
-#include "Features/Account/AccountFeature/Gains.h"
+#include "Features/Account/AccountFeature/MergeRules.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"

@@ -4,7 +4,7 @@
 #include "Features/Backend/PlayfabSdk/NakamaAsPlayFab.h"
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Features/Common/GameController/GameController.h"
-#include "Platform/Tell.h"
+#include "Platform/CallIfSet.h"
 
 /// What the services of this folder share.
 namespace Routing {

@@ -4,7 +4,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Backend/Nakama/NakamaSettings.h"
 #include "Platform/PlayFabRecords.h"
-#include "Platform/Tell.h"
+#include "Platform/CallIfSet.h"
 
 /// The client of Nakama. `NakamaFeature` logs it in; until then every call is answered with an error. Every call is answered
 /// once, later: with its result or with the text of an error. Callbacks may be empty. An empty user id is the player's own.

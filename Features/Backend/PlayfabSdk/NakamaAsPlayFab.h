@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
-#include "Platform/Tell.h"
+#include "Platform/CallIfSet.h"
 
 /// Lets Nakama answer PlayFab's requests with PlayFab's records. Its errors have only `ErrorMessage`.
 ///

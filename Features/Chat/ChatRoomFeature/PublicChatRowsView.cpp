@@ -65,10 +65,11 @@ void PublicChatRowsView::Draw(CoreEntity row)
 
 Routine PublicChatRowsView::TellAll()
 {
-    constexpr float time = 5;
+    constexpr float seconds = 5;
     while (!_toAll.isEmpty()) {
-        Say(Words{"پیام همگانی: \n%1", "General message:\n%1", "رسالة عامة:\n%1"}.Arg(_toAll.takeFirst()), time, NoticeYellow);
-        co_await Seconds(time);
+        Say(Words{"پیام همگانی: \n%1", "General message:\n%1", "رسالة عامة:\n%1"}.Arg(_toAll.takeFirst()),
+            {.Seconds = seconds, .Color = NoticeYellow});
+        co_await Seconds(seconds);
     }
 }
 

@@ -6,7 +6,7 @@
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
-#include "Platform/Tell.h"
+#include "Platform/CallIfSet.h"
 
 /// Whether the line steers the other client. Of such a line the player needn't hear that it waits.
 static bool IsCommand(const Outbox::Line& line)
