@@ -12,7 +12,7 @@
 
 namespace {
 
-class Ways : public World {
+class Framework : public World {
 protected:
     Routine AskForNumber()
     {
@@ -29,7 +29,7 @@ protected:
     QString heard;
 };
 
-TEST_F(Ways, AFlowHearsTheFirstAnswerAndHoldsTheOverlayUntilThen)
+TEST_F(Framework, AFlowHearsTheFirstAnswerAndHoldsTheOverlayUntilThen)
 {
     const auto flow = AskForNumber();
     Step(3);
@@ -41,7 +41,7 @@ TEST_F(Ways, AFlowHearsTheFirstAnswerAndHoldsTheOverlayUntilThen)
     EXPECT_FALSE(core.Is<GlobalLoading>());
 }
 
-TEST_F(Ways, AStoppedFlowLowersTheOverlayAndHearsNothing)
+TEST_F(Framework, AStoppedFlowLowersTheOverlayAndHearsNothing)
 {
     AskForNumber().Stop();
     EXPECT_FALSE(core.Is<GlobalLoading>());
@@ -50,7 +50,7 @@ TEST_F(Ways, AStoppedFlowLowersTheOverlayAndHearsNothing)
     EXPECT_EQ(heard, "");
 }
 
-TEST_F(Ways, TheOverlayOfARoomGoesWithTheRoomButThatOfAFlowStays)
+TEST_F(Framework, TheOverlayOfARoomGoesWithTheRoomButThatOfAFlowStays)
 {
     core.Create<OnRoomPropertiesUpdated>(QVariantHash{{"GlobalLoading", "On"}});
     Step(3);
@@ -61,7 +61,7 @@ TEST_F(Ways, TheOverlayOfARoomGoesWithTheRoomButThatOfAFlowStays)
     EXPECT_TRUE(core.Is<GlobalLoading>());
 }
 
-TEST_F(Ways, WhatIsDestroyedBetweenFramesTellsItsListeners)
+TEST_F(Framework, WhatIsDestroyedBetweenFramesTellsItsListeners)
 {
     Step();
     const auto row = core.Create();
@@ -73,7 +73,7 @@ TEST_F(Ways, WhatIsDestroyedBetweenFramesTellsItsListeners)
     EXPECT_FALSE(row.IsAlive());
 }
 
-TEST_F(Ways, ATweenStoppedByItsOwnChangeDoesNotEnd)
+TEST_F(Framework, ATweenStoppedByItsOwnChangeDoesNotEnd)
 {
     QQuickItem item;
     QObject::connect(&item, &QQuickItem::opacityChanged, [&] { Tween::Stop(&item); });

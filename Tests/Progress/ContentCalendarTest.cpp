@@ -13,7 +13,7 @@
 namespace {
 
 /// Somebody who takes everything that he is offered.
-struct Year : OnlineWorld {
+struct ContentCalendar : OnlineWorld {
     void StartOn(QDate date)
     {
         server.SetClock(date.startOfDay(Qt::UTC).addSecs(12 * 3600));
@@ -55,7 +55,7 @@ struct Year : OnlineWorld {
 
 } // namespace
 
-TEST_F(Year, BringsNewThingsAgainAndAgain)
+TEST_F(ContentCalendar, BringsNewThingsAgainAndAgain)
 {
     std::vector<BP2Event> passes;
     std::set<int> months;
@@ -82,7 +82,7 @@ TEST_F(Year, BringsNewThingsAgainAndAgain)
     EXPECT_GE(weeksWithSomethingNew, 22);
 }
 
-TEST_F(Year, HasABundleOnEachDayAndTheNextOnTheFirstOfTheMonth)
+TEST_F(ContentCalendar, HasABundleOnEachDayAndTheNextOnTheFirstOfTheMonth)
 {
     for (const auto& [year, month, day, bundle] :
         {std::tuple{2027, 1, 1, 3}, {2027, 2, 28, 4}, {2027, 3, 1, 5}, {2028, 2, 29, 4}, {2028, 3, 1, 5}, {2028, 12, 31, 12}}) {
@@ -91,7 +91,7 @@ TEST_F(Year, HasABundleOnEachDayAndTheNextOnTheFirstOfTheMonth)
     }
 }
 
-TEST_F(Year, HasFestivalsOnTheirDaysAndNoneBetween)
+TEST_F(ContentCalendar, HasFestivalsOnTheirDaysAndNoneBetween)
 {
     using enum FestivalMode;
     for (const auto& [month, day, festival] : {std::tuple{1, 1, Christmas}, {1, 20, None}, {2, 14, Valentine}, {3, 20, Nowruz},
@@ -102,7 +102,7 @@ TEST_F(Year, HasFestivalsOnTheirDaysAndNoneBetween)
     }
 }
 
-TEST_F(Year, AWrongNameEndsNoFestival)
+TEST_F(ContentCalendar, AWrongNameEndsNoFestival)
 {
     server.TitleSetup.Set("Festivals", "Summer,1,365|Somer,1,365");
     StartOn({2028, 1, 10});

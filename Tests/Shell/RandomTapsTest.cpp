@@ -1,12 +1,12 @@
-#include "Tests/Harness/Soak/Walk.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CreditFeature/Components.h"
+#include "Tests/Harness/Soak/Walk.h"
 
 #include <QDir>
 #include <QTemporaryDir>
 
-TEST(Walk, TenMinutesOfRandomTapsBreakNothing)
+TEST(RandomTaps, TenMinutesOfRandomTapsBreakNothing)
 {
     Walk walk(1, QDir::tempPath() + "/soak");
     walk.Run(10 * 60);
@@ -14,7 +14,7 @@ TEST(Walk, TenMinutesOfRandomTapsBreakNothing)
     EXPECT_GT(walk.Touches().size(), 20);
 }
 
-TEST(Walk, NoticesWhatIsLostAndAnOverlayThatStays)
+TEST(RandomTaps, NoticesWhatIsLostAndAnOverlayThatStays)
 {
     const QTemporaryDir folder;
     Walk walk(4, folder.path());
