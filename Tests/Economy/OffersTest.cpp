@@ -211,6 +211,20 @@ TEST_F(Offers, ForVideosGoFromTheRobotToTheExtraToCoins)
     EXPECT_FALSE(core.Has<CurrentVideoOffering>());
 }
 
+TEST_F(Offers, OfAMatchAreNotShownAtTheNextOne)
+{
+    const VideoOfferingView view;
+    core.Set<OnMainMenu>(false);
+    Step(2);
+    core.Replace<CurrentVideoOffering>(VideoOfferingType::Gem);
+    Step(2);
+    EXPECT_TRUE(view.IsForTable);
+    core.Set<OnMainMenu>();
+    Step(2);
+    EXPECT_TRUE(view.IsOffered);
+    EXPECT_FALSE(view.IsForTable);
+}
+
 TEST_F(Offers, ForVideosFollowTheChancesAndTheBalance)
 {
     core.Set<PlusAccount>();

@@ -36,6 +36,11 @@ PrizeLook LookOf(VideoOfferingType type, int coins = 0)
 void VideoOfferingView::Start()
 {
     Listen<Added<CurrentVideoOffering>>(core, [this](CoreEntity offer) { OnCurrentVideoOffering(offer.Get<CurrentVideoOffering>()); });
+    // The offer of a match may outlast it.
+    Listen<Added<OnMainMenu>>(core, [this] {
+        IsForTable = false;
+        emit changed();
+    });
     Listen<Removed<CurrentVideoOffering>>(core, [this] {
         IsOffered = core.Has<CurrentVideoOffering>();
         emit changed();

@@ -20,7 +20,8 @@ public:
     Q_INVOKABLE static void OnOfferingClicked();
 
     bool IsOffered = false;
-    /// Whether the offer was made during a match. An offer from the menu ends one frame after the table appears, and must not flash there.
+    /// Whether the offer belongs on the table. An offer that has been on the menu ends one frame after the next table appears, and must
+    /// not flash there.
     bool IsForTable = false;
     Words Text;
     QUrl Picture;

@@ -54,6 +54,8 @@ GroupsMetaView {
             persian: "دعوت به تیم"
             english: "Group invite"
             arabic: "إلى الفريق"
+            // The captions beside it are short.
+            captionWidth: 180
             onClicked: groups.SendInvitation(person.id)
         }
     }
