@@ -133,7 +133,7 @@ TEST_F(Matchmaking, AdmissionDecidesWhoComes)
         {friends, [&] { mode("BotOnly"); }, "disguise, no friend"},
         {quick, [] { SetTitleData("DodgeMatchMaking", ""), Preferences::Set("IsInMatchmaking", 100); }, "dodged"},
         {quick, [this] { Rooms.Incoming = [](auto&, auto& message) { return message.keyCode != 3; }; },
-            "The server does not answer. Please try again later."},
+            "The server isn't responding. Please try again later."},
         {quick, [] { core.Holder<Backend>().Remove<BackendAuthenticate>(); },
             "You are not connected to the backend server, please restart the game!"},
     };
