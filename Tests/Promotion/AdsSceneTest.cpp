@@ -128,7 +128,8 @@ TEST_F(AdsScene, WindowsThatWaitForTheMenuOpenAfterItsAd)
     rival.Leave();
     ASSERT_TRUE(stage.PassUntil([] { return !OnlinePlayer::Winners().isEmpty(); }, 5));
     core.Create<ShowRateUs>();
-    ASSERT_TRUE(stage.PassUntil([] { return BackButtonManager::instance().IsOnWayOut(); }, 20));
+    ASSERT_TRUE(stage.PassUntil([] { return BackButtonManager::instance().property("isTableGone").toBool(); }, 20));
+    stage.Pass(1.5f);
     core.Replace<IngameFriendRequestReceived>(rival.Id);
     LetAdPass();
     const auto isQuestionShown = [this] { return stage.Find("rate-us") || stage.Find("opponent-friend-request"); };
