@@ -149,7 +149,7 @@ QString FromRightToLeft(const QString& line)
 QString WithSignsOnTheLeft(QString text)
 {
     // `FromRightToLeft` begins each line with U+202E, and puts digits between U+202D and U+202C: two such groups in "1,250".
-    static const QRegularExpression signAndNumber(R"((?<=[\s(\x{202E}])([-+−])((?:[,.:٫]?\x{202D}\p{Nd}[^\x{202C}]*\x{202C})+))");
+    static const QRegularExpression signAndNumber(R"((?<=[\s(\x{202E}])([-+−])((?:[,.:٫]?\x{202D}\p{Nd}[^\x{202C}]*\x{202C})+[%٪]?))");
     return text.replace(signAndNumber, "\\2\\1");
 }
 

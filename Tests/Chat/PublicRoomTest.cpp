@@ -686,7 +686,7 @@ TEST_F(PublicRoom, TheChatBotsGameCostsThreeGemsAndPaysOne)
     core.Set<SeeChatRoomMiniGameBotMessages>(false);
     Step();
     EXPECT_FALSE(ChatRoomMiniGamesView::OnStartMiniGameClicked());
-    EXPECT_EQ(Told(), "You need permission to chat before you can play./Turn on bot messages first.");
+    EXPECT_EQ(Told(), "You need permission to chat before playing./Turn on bot messages first.");
     core.Set<SeeChatRoomMiniGameBotMessages>();
     for (int times = 0; times < 2; ++times) {
         ASSERT_TRUE(ChatRoomMiniGamesView::OnStartMiniGameClicked());

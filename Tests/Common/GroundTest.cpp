@@ -294,6 +294,7 @@ TEST(Shaping, SignsAreOnTheLeftOfPersianNumbersAndOnTheRightOfArabicOnes)
         {"-2.5\n+5 و", "-2.5\nو +5", "2.5-\nو 5+"},
         // `Drawn` doesn't mirror brackets.
         {"(-2)", ")-2(", ")2-("},
+        {"+10%", "+%10", "%10+"},
         // These have no sign.
         {"3 / 5", "3 / 5", "3 / 5"},
         {"10–20", "10–20", "10–20"},

@@ -8,6 +8,7 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 #include "Features/Economy/VideoOfferingFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
@@ -19,6 +20,7 @@
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 #include "Features/Table/PlayersFeature/Seats.h"
+#include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/TableServices/InstantiateService.h"
 #include "Features/Table/TableServices/SharedViewService.h"
 #include "Features/Table/TurnFeature/Components.h"
@@ -126,8 +128,11 @@ TEST_F(AdsScene, WindowsThatWaitForTheMenuOpenAfterItsAd)
     rival.Leave();
     ASSERT_TRUE(stage.PassUntil([] { return !OnlinePlayer::Winners().isEmpty(); }, 5));
     core.Create<ShowRateUs>();
+    ASSERT_TRUE(stage.PassUntil([] { return BackButtonManager::instance().property("isTableGone").toBool(); }, 20));
+    stage.Pass(1.5f);
+    core.Replace<IngameFriendRequestReceived>(rival.Id);
     LetAdPass();
-    const auto isQuestionShown = [this] { return stage.Find("rate-us"); };
+    const auto isQuestionShown = [this] { return stage.Find("rate-us") || stage.Find("opponent-friend-request"); };
     EXPECT_FALSE(isQuestionShown());
     EXPECT_TRUE(stage.PassUntil(isQuestionShown, 5));
 }

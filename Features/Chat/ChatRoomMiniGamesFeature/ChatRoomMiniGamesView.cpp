@@ -49,7 +49,7 @@ bool ChatRoomMiniGamesView::OnStartMiniGameClicked()
             {.Seconds = 4});
     } else if (!ChatroomLicenseView::instance().MayWrite) {
         Say({"برای بازی باید اجازه‌ی نوشتن در چت روم را داشته باشید.",
-                "You need permission to chat before you can play.", "للعب تحتاج إلى إذن الكتابة في غرفة الدردشة."},
+                "You need permission to chat before playing.", "للعب تحتاج إلى إذن الكتابة في غرفة الدردشة."},
             {.Seconds = 4});
     } else if (!core.Is<SeeChatRoomMiniGameBotMessages>()) {
         Say({"اول نمایش پیام‌های ربات را روشن کنید.", "Turn on bot messages first.",

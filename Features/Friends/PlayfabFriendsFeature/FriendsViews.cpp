@@ -9,6 +9,7 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Online/PhotonMatchMakingFeature/PhotonMatchmakingView.h"
 #include "Features/Realtime/VelloranMirror/Opponent.h"
+#include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
 void FriendsNotificationView::Start()
@@ -117,7 +118,8 @@ void IngameFriendRequestView::Start()
     Listen<Added<IngameFriendRequestReceived>>(core, [this] {
         _askerName = Opponent::Name();
         emit changed();
-        game.Is<OnGameFinishScoreScreen>() ? Windows::Announce(question) : Windows::Interrupt(question);
+        const auto isMatchOver = game.Is<OnGameFinishScoreScreen>() || BackButtonManager::instance().IsOnWayOut();
+        isMatchOver ? Windows::Announce(question) : Windows::Interrupt(question);
     });
     Listen<Removed<IngameFriendRequestReceived>>(core, [] { Windows::Close(question); });
     // The result is in sight for some seconds only, and the question can wait.

@@ -80,7 +80,7 @@ PhotonMatchmakingView {
                     spacing: 16
 
                     Image { anchors.verticalCenter: parent.verticalCenter; source: "qrc:/Assets/Icons/coin.svg"; sourceSize.height: 72 }
-                    Digits { number: "- " + matchmaking.dodgeFee; fontSize: Theme.titleSize; color: Qt.lighter(Theme.ruby, 1.4) }
+                    Digits { number: "−" + matchmaking.dodgeFee; fontSize: Theme.titleSize; color: Qt.lighter(Theme.ruby, 1.4) }
                 }
                 OkButton { onClicked: dodged.ClosePanel() }
             }

@@ -148,7 +148,7 @@ static void CreateRoomWithJoinRandomRoomFailedSystem()
 
 static void EndWithoutRoomSystem()
 {
-    End({"میزی برای شما باز نشد. دوباره تلاش کنید.", "We couldn't open a table for you. Please try again.",
+    End({"میزی برای شما باز نشد. دوباره تلاش کنید.", "We couldn't open a table. Please try again.",
         "تعذر فتح طاولة لك. يرجى المحاولة مرة أخرى."});
 }
 
