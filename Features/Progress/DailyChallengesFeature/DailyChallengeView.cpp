@@ -32,7 +32,7 @@ void DailyChallengeView::Start()
 
 bool DailyChallengeView::OffersNext()
 {
-    return core.Is<PlusAccount>() == DailyChallenges::IsOpen();
+    return core.Is<PlusAccount>() == DailyChallenges::HasOpenChallenge();
 }
 
 Words DailyChallengeView::Text()

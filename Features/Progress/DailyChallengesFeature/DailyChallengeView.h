@@ -18,7 +18,7 @@ class DailyChallengeView : public SceneObject {
     Q_PROPERTY(int gems READ Gems CONSTANT)
 
 public:
-    static bool IsOpen() { return DailyChallenges::IsOpen(); }
+    static bool IsOpen() { return DailyChallenges::HasOpenChallenge(); }
     /// Members get another one while any is left; the others learn that members do.
     static bool OffersNext();
     static Words Text();

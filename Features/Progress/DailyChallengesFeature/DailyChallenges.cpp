@@ -33,7 +33,7 @@ Words DailyChallenges::TextOf(DailyChallengeMode mode)
     return {QString(persian).replace("%1", isTurbo ? "توربو" : "تک دست"), text, text};
 }
 
-std::optional<DailyChallengeMode> DailyChallenges::Stored()
+std::optional<DailyChallengeMode> DailyChallenges::StoredChallenge()
 {
     const auto& names = DailyChallengeModeNames;
     const auto found = std::ranges::find(names, Preferences::Text(PrefsKeys::GetCurrentDailyChallengeKey).section('_', 0, 0));
@@ -42,9 +42,9 @@ std::optional<DailyChallengeMode> DailyChallenges::Stored()
     return static_cast<DailyChallengeMode>(found - names.begin());
 }
 
-void DailyChallenges::DrawNew()
+void DailyChallenges::DrawNewChallenge()
 {
-    const auto last = Stored();
+    const auto last = StoredChallenge();
     DailyChallengeMode drawn;
     do
         drawn = static_cast<DailyChallengeMode>(Random::Int(0, static_cast<int>(DailyChallengeModeNames.size()) - 1));
@@ -52,7 +52,7 @@ void DailyChallenges::DrawNew()
     core.Replace<CurrentDailyChallengeMode>(drawn);
 }
 
-bool DailyChallenges::IsOpen()
+bool DailyChallenges::HasOpenChallenge()
 {
     return core.Has<CurrentDailyChallengeMode>() && ValueOf<CurrentDailyChallengeStep>() < ValueOf<CurrentDailyChallengeCap>();
 }

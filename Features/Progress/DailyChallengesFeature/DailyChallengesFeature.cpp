@@ -64,7 +64,7 @@ static bool CountsForChallenges(GameEntity seat)
 
 static void OperateTheDailyChallengeRequestSystem(CoreEntity request)
 {
-    if (DailyChallenges::IsOpen() && request.Get<RequestChallenge>().Mode == core.Get<CurrentDailyChallengeMode>().CurrentMode)
+    if (DailyChallenges::HasOpenChallenge() && request.Get<RequestChallenge>().Mode == core.Get<CurrentDailyChallengeMode>().CurrentMode)
         core.Create<ChallengeComplete>();
     request.Destroy();
 }
@@ -78,8 +78,8 @@ static void GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem()
         LoadTodaysCount();
     core.Replace<CurrentDailyChallengeStep>(ValueOf<CurrentDailyChallengeStep>() + 1);
     core.Set<ShowDailyChallengeOnMenu>();
-    if (DailyChallenges::IsOpen())
-        DailyChallenges::DrawNew();
+    if (DailyChallenges::HasOpenChallenge())
+        DailyChallenges::DrawNewChallenge();
 }
 
 /// A player who becomes a Plus member may do more challenges at once. If the first one is done, the next is drawn.
@@ -87,10 +87,10 @@ static void RaiseAllowanceSystem()
 {
     if (!core.Has<CurrentDailyChallengeMode>() || ValueOf<CurrentDailyChallengeCap>() == RateLimiter())
         return;
-    const auto wasOpen = DailyChallenges::IsOpen();
+    const auto wasOpen = DailyChallenges::HasOpenChallenge();
     core.Replace<CurrentDailyChallengeCap>(RateLimiter());
-    if (!wasOpen && DailyChallenges::IsOpen())
-        DailyChallenges::DrawNew();
+    if (!wasOpen && DailyChallenges::HasOpenChallenge())
+        DailyChallenges::DrawNewChallenge();
 }
 
 static void SaveCurrentDailyChallengeSystem()
@@ -115,10 +115,10 @@ static void LoadCurrentDailyChallengeSystem()
     if (isLoaded && (IsCountOfToday() || !core.Is<OnMainMenu>()))
         return;
     LoadTodaysCount();
-    if (const auto stored = DailyChallenges::Stored(); stored && IsCountOfToday())
+    if (const auto stored = DailyChallenges::StoredChallenge(); stored && IsCountOfToday())
         core.Replace<CurrentDailyChallengeMode>(*stored);
     else
-        DailyChallenges::DrawNew();
+        DailyChallenges::DrawNewChallenge();
 }
 
 /// One small task a day, three for Plus members.
@@ -128,7 +128,7 @@ struct DailyChallengesFeature : Feature {
         React<Added<Winner>, CreateRequestDailyChallengeWithWinnerSystem>(CountsForChallenges);
         React<Added<RequestChallenge>, OperateTheDailyChallengeRequestSystem>();
         React<Added<ChallengeComplete>, GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem>();
-        React<Added<OnNewDailyChallengeRequestedForPlusUsers>, DailyChallenges::DrawNew>();
+        React<Added<OnNewDailyChallengeRequestedForPlusUsers>, DailyChallenges::DrawNewChallenge>();
         React<Added<PlusMembershipExpirationTime>, RaiseAllowanceSystem>();
         React<Added<CurrentDailyChallengeMode>, SaveCurrentDailyChallengeSystem>();
         React<Added<CurrentDailyChallengeStep>, SaveDailyChallengeStepSystem>();

@@ -66,7 +66,7 @@ std::vector<int> PoolOf(ItemKind kind, Tier tier)
 
 } // namespace
 
-const PrizeKind* KindOf(LootTypes type)
+const PrizeKind* PrizeKindOf(LootTypes type)
 {
     static const PrizeKind kinds[] = {
         {LootTypes::CardBack, ItemKind::CardBack, 800, {"پشت کارت", "card back", "ظهر البطاقة"}},
@@ -78,14 +78,14 @@ const PrizeKind* KindOf(LootTypes type)
     return found == std::end(kinds) ? nullptr : found;
 }
 
-int Count()
+int OwnedBoxes()
 {
     return ValueOf<NumberOfOwnedLootBoxes>();
 }
 
 void AddBoxes(int number)
 {
-    core.Replace<NumberOfOwnedLootBoxes>(Balances::Sum(Count(), number));
+    core.Replace<NumberOfOwnedLootBoxes>(Balances::Sum(OwnedBoxes(), number));
 }
 
 bool MayBeWon(ItemKind kind, const CatalogueItem& item)
@@ -95,9 +95,9 @@ bool MayBeWon(ItemKind kind, const CatalogueItem& item)
     return kind == ItemKind::Sticker ? Stickers::IsOffered(item.Id) : BazarService::Lists(kind, item);
 }
 
-LootType Draw()
+LootType DrawPrize()
 {
-    const auto* kind = KindOf(RollType());
+    const auto* kind = PrizeKindOf(RollType());
     const auto pool = kind ? PoolOf(kind->Catalogue, RollTier()) : std::vector<int>();
     return pool.empty() ? LootType{LootTypes::Credit, CreditPrize} : LootType{kind->Type, Random::Pick(pool)};
 }

@@ -13,7 +13,7 @@
 void LootBoxView::Start()
 {
     const auto count = [this] {
-        Count = LootBoxService::Count();
+        Count = LootBoxService::OwnedBoxes();
         emit changed();
     };
     count();
@@ -61,7 +61,7 @@ void LootBoxView::OnLootType(LootType loot)
     OffersVideo = !Preferences::Has(videoKey);
     Preferences::Delete(videoKey);
 
-    if (const auto* kind = LootBoxService::KindOf(loot.Type)) {
+    if (const auto* kind = LootBoxService::PrizeKindOf(loot.Type)) {
         Prize = CatalogueView::RowOf(kind->Catalogue, loot.Index);
         PrizeText = kind->Name;
     } else {

@@ -29,7 +29,7 @@ static void CreateLootboxChancesWithPlayfabTitleDataSystem(CoreEntity backend)
 
 static void GiveLootWithLootClickedSystem()
 {
-    if (LootBoxService::Count() <= 0)
+    if (LootBoxService::OwnedBoxes() <= 0)
         return;
     LootBoxService::AddBoxes(-1);
     Preferences::Set(openingKey, 1);
@@ -46,7 +46,7 @@ static void GiveLootBoxWithLevelUpSystem(CoreEntity experience)
 static void CreateLootWithLootAnimationDoneSystem()
 {
     Preferences::Delete(openingKey);
-    core.Create<LootType>(LootBoxService::Draw());
+    core.Create<LootType>(LootBoxService::DrawPrize());
 }
 
 /// The picture of the box shows them once the lid is off.
@@ -58,7 +58,7 @@ static void GiveCoins(int amount)
 static void GiveActualRewardWithLootTypeSystem(CoreEntity loot)
 {
     const auto [type, index] = loot.Get<LootType>();
-    const auto* kind = LootBoxService::KindOf(type);
+    const auto* kind = LootBoxService::PrizeKindOf(type);
     if (!kind)
         GiveCoins(index);
     else if (!Catalogue::IsOwned(kind->Catalogue, index))
@@ -91,7 +91,7 @@ static void ReturnUnopenedLootBoxSystem()
 
 static void SaveNumberOfLootBoxSystem()
 {
-    Preferences::Set(PrefsKeys::GetNumberOfOwnedLootBoxKey, LootBoxService::Count());
+    Preferences::Set(PrefsKeys::GetNumberOfOwnedLootBoxKey, LootBoxService::OwnedBoxes());
 }
 
 /// Counts the player's boxes, and draws and grants the prize of each.

@@ -45,7 +45,8 @@ void LeaderboardView::Start()
 
 void BoardView::Start()
 {
-    Listen<Added<CurrentLeaderboardBrowsingPage>>(core, [this](CoreEntity board) { Take(board.Get<CurrentLeaderboardBrowsingPage>()); });
+    Listen<Added<CurrentLeaderboardBrowsingPage>>(
+        core, [this](CoreEntity board) { ApplyBoard(board.Get<CurrentLeaderboardBrowsingPage>()); });
     Listen<Added<LeaderboardLoading>, Removed<LeaderboardLoading>>(core, [this] { emit changed(); });
 }
 
@@ -78,7 +79,7 @@ void LeaderboardView::TurnTo(LeaderboardBrowsingPage page)
     ShowNoBoard();
 }
 
-void LeaderboardView::Take(const CurrentLeaderboardBrowsingPage& board)
+void LeaderboardView::ApplyBoard(const CurrentLeaderboardBrowsingPage& board)
 {
     if (board.Page == Board::TotalChatRoomMiniGameWon)
         return;

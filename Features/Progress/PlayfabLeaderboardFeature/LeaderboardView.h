@@ -23,7 +23,7 @@ public:
 protected:
     void Start() override;
     /// Hears of every board that was loaded.
-    virtual void Take(const CurrentLeaderboardBrowsingPage& board) = 0;
+    virtual void ApplyBoard(const CurrentLeaderboardBrowsingPage& board) = 0;
     void ShowBoard(const CurrentLeaderboardBrowsingPage& board);
     void ShowNoBoard();
 
@@ -65,7 +65,7 @@ protected:
 
 private:
     void TurnTo(LeaderboardBrowsingPage page);
-    void Take(const CurrentLeaderboardBrowsingPage& board) override;
+    void ApplyBoard(const CurrentLeaderboardBrowsingPage& board) override;
 
     LeaderboardBrowsingPage _page = LeaderboardBrowsingPage::Online_GameWon;
 };

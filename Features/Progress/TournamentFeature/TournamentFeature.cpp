@@ -104,7 +104,7 @@ struct TournamentFeature : Feature {
         React<Added<StartNewTournamentGame>, DoRequiredActionsWithStartNewTournamentGameSystem>();
         React<Added<OnOnlineMatchStartClicked>, RemoveTournamentGameInProgressSystem>();
         React<Added<CurrentTable>, RemoveTournamentGameInProgressSystem>(IsNoTableOfTournament);
-        React<Added<StartGame>, TournamentRecord::MarkAsBegun>(InStageGame<StartGame>);
+        React<Added<StartGame>, TournamentRecord::MarkStageAsBegun>(InStageGame<StartGame>);
         React<Added<OpponentMetaData>, SaveOpponentAvatarIdForTournamentGameUisSystem>(InStageGame<OpponentMetaData>);
         React<Added<OnTournamentFinishedClicked>, RemoveCurrentTournamentDataWithOnTournamentFinishClickedSystem>();
         React<Added<Winner>, CreateUpdateMyTournamentProgressOnPlayfabWithWinnerSystem>(InStageGame<Winner>);

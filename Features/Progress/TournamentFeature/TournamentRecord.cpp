@@ -109,7 +109,7 @@ Routine Clear()
         "كانت هناك مشكلة في إرسال المعلومات ، يرجى المحاولة مرة أخرى!"});
 }
 
-void MarkAsBegun()
+void MarkStageAsBegun()
 {
     BackendUserDataService::UpdateUserData({{begunKey, QString::number(core.Get<TournamentGameInProgress>().id)}});
 }

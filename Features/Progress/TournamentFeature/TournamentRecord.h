@@ -13,7 +13,7 @@ Routine Begin();
 Routine Clear();
 
 /// A stage that is marked as begun and gets no result is lost at the next login.
-void MarkAsBegun();
+void MarkStageAsBegun();
 void LoseInterruptedStage();
 void Write(int stage, TournamentResult result);
 
