@@ -15,11 +15,14 @@ enum class Tier { Low, Middle, High };
 LootTypes RollType()
 {
     const auto& chances = core.Get<LootBoxChances>();
-    qint64 roll = Random::Int(0, 100);
+    const auto roll = Random::Int(0, 100);
+    qint64 end = 0;
     for (const auto& [chance, type] : {std::pair{chances.CreditChance, LootTypes::Credit}, {chances.EmojiDropChance, LootTypes::Emoji},
-             {chances.CardBackDropChance, LootTypes::CardBack}, {chances.TitleDropChance, LootTypes::Title}})
-        if ((roll -= chance) < 0)
+             {chances.CardBackDropChance, LootTypes::CardBack}, {chances.TitleDropChance, LootTypes::Title}}) {
+        end += chance;
+        if (roll < end)
             return type;
+    }
     return LootTypes::Avatar;
 }
 
@@ -33,11 +36,12 @@ Tier RollTier()
 bool IsInTier(ItemKind kind, ProductQuality quality, Tier tier)
 {
     using enum Tier;
-    static const std::vector ofStickers{Low, Middle, High};
-    static const std::vector ofOthers{Low, Low, Middle, High, High};
-    const auto& tiers = kind == ItemKind::Sticker ? ofStickers : ofOthers;
-    const auto place = static_cast<std::size_t>(quality);
-    return place >= tiers.size() || tiers[place] == tier;
+    static const std::vector stickerTiers{Low, Middle, High};
+    static const std::vector otherTiers{Low, Low, Middle, High, High};
+    const auto& tiers = kind == ItemKind::Sticker ? stickerTiers : otherTiers;
+    const auto index = static_cast<std::size_t>(quality);
+    const auto hasOwnTier = index < tiers.size();
+    return !hasOwnTier || tiers[index] == tier;
 }
 
 bool IsInBoxes(ItemKind kind, const CatalogueItem& item)
@@ -50,18 +54,18 @@ bool IsInBoxes(ItemKind kind, const CatalogueItem& item)
 }
 
 /// The ids of the tier, or of the whole kind if the tier has none.
-std::vector<int> PoolOf(ItemKind kind, Tier tier)
+std::vector<int> PrizeIds(ItemKind kind, Tier tier)
 {
     std::vector<int> all;
-    std::vector<int> ofTier;
+    std::vector<int> inTier;
     for (const auto& item : Catalogue::Items(kind)) {
         if (!IsInBoxes(kind, item))
             continue;
         all.push_back(item.Id);
         if (IsInTier(kind, item.Quality, tier))
-            ofTier.push_back(item.Id);
+            inTier.push_back(item.Id);
     }
-    return ofTier.empty() ? all : ofTier;
+    return inTier.empty() ? all : inTier;
 }
 
 } // namespace
@@ -97,9 +101,12 @@ bool MayBeWon(ItemKind kind, const CatalogueItem& item)
 
 LootType DrawPrize()
 {
+    const LootType coins{LootTypes::Credit, CreditPrize};
     const auto* kind = PrizeKindOf(RollType());
-    const auto pool = kind ? PoolOf(kind->Catalogue, RollTier()) : std::vector<int>();
-    return pool.empty() ? LootType{LootTypes::Credit, CreditPrize} : LootType{kind->Type, Random::Pick(pool)};
+    if (!kind)
+        return coins;
+    const auto ids = PrizeIds(kind->Catalogue, RollTier());
+    return ids.empty() ? coins : LootType{kind->Type, Random::Pick(ids)};
 }
 
 } // namespace LootBoxService

@@ -39,7 +39,9 @@ static void GiveLootWithLootClickedSystem()
 /// Gives a box for every tenth level, also if several levels are gained at once.
 static void GiveLootBoxWithLevelUpSystem(CoreEntity experience)
 {
-    if (const auto boxes = experience.Get<Level>().value / 10 - experience.Get<PreviousLevel>().value / 10; boxes > 0)
+    constexpr int levelsPerBox = 10;
+    const auto boxes = experience.Get<Level>().value / levelsPerBox - experience.Get<PreviousLevel>().value / levelsPerBox;
+    if (boxes > 0)
         LootBoxService::AddBoxes(boxes);
 }
 
@@ -57,12 +59,12 @@ static void GiveCoins(int amount)
 
 static void GiveActualRewardWithLootTypeSystem(CoreEntity loot)
 {
-    const auto [type, index] = loot.Get<LootType>();
+    const auto [type, idOrCoins] = loot.Get<LootType>();
     const auto* kind = LootBoxService::PrizeKindOf(type);
     if (!kind)
-        GiveCoins(index);
-    else if (!Catalogue::IsOwned(kind->Catalogue, index))
-        Catalogue::Grant(kind->Catalogue, index);
+        GiveCoins(idOrCoins);
+    else if (!Catalogue::IsOwned(kind->Catalogue, idOrCoins))
+        Catalogue::Grant(kind->Catalogue, idOrCoins);
     else {
         loot.Replace<DuplicateLootCreditReward>(kind->CreditForDuplicate);
         GiveCoins(kind->CreditForDuplicate);

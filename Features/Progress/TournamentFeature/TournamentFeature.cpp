@@ -29,7 +29,7 @@ static void LoadTournamentDataFromPlayfabWithOnTournamentMainMenuClickedSystem()
     if (!core.Holder<Backend>().Has<BackendId>())
         return core.Set<NoInternet>();
     if (!core.Is<TournamentLoading>())
-        TournamentRecord::Load().Detach();
+        TournamentRecord::LoadRun().Detach();
 }
 
 static void StartNewTournamentWithOnNewTournamentStartClickedSystem()
@@ -39,13 +39,13 @@ static void StartNewTournamentWithOnNewTournamentStartClickedSystem()
     if (core.Get<Credit>().Value < ValueOf<TournamentFee>())
         core.Create<NotEnoughCredit>();
     else
-        TournamentRecord::Begin().Detach();
+        TournamentRecord::BeginRun().Detach();
 }
 
 static void RemoveCurrentTournamentDataWithOnTournamentFinishClickedSystem()
 {
     if (TournamentService::IsOver())
-        TournamentRecord::Clear().Detach();
+        TournamentRecord::ClearRun().Detach();
 }
 
 static void DoRequiredActionsWithStartNewTournamentGameSystem(CoreEntity request)
@@ -68,13 +68,13 @@ static void RemoveTournamentGameInProgressSystem()
     core.Destroy<TournamentGameInProgress>();
 }
 
-static bool IsNoTableOfTournament(CoreEntity)
+static bool IsNotTournamentTable(CoreEntity)
 {
     return GameModes::CurrentMode() != GameMode::OnlineQuickMatch;
 }
 
 template <class Component>
-static constexpr auto InStageGame = [](auto entity) { return entity.template Has<Component>() && core.Has<TournamentGameInProgress>(); };
+static constexpr auto DuringStage = [](auto entity) { return entity.template Has<Component>() && core.Has<TournamentGameInProgress>(); };
 
 static void SaveOpponentAvatarIdForTournamentGameUisSystem(CoreEntity opponent)
 {
@@ -87,11 +87,13 @@ static void CreateUpdateMyTournamentProgressOnPlayfabWithWinnerSystem()
 {
     auto score = RatedMatch::TotalScores().value_or(RatedMatch::Scores{});
     const auto isWon = Seats::Of(Seats::Local()).Is<Winner>();
-    if (isWon && score.Mine <= score.Theirs && !RatedMatch::IsDraw())
-        score = {20, 0};
-    if (!isWon && score.Mine >= score.Theirs)
-        score = {0, 20};
-    TournamentRecord::Write(core.Get<TournamentGameInProgress>().id, {score.Mine, score.Theirs});
+    const auto isWonByForfeit = isWon && score.Mine <= score.Theirs && !RatedMatch::IsDraw();
+    const auto isLostByForfeit = !isWon && score.Mine >= score.Theirs;
+    if (isWonByForfeit)
+        score = {TournamentService::ForfeitScore, 0};
+    if (isLostByForfeit)
+        score = {0, TournamentService::ForfeitScore};
+    TournamentRecord::WriteResult(core.Get<TournamentGameInProgress>().id, {score.Mine, score.Theirs});
 }
 
 /// A paid ladder of five online games. Its record lies on the back end.
@@ -103,11 +105,11 @@ struct TournamentFeature : Feature {
         React<Added<StartNewTournamentGame>, RemovePossibleComponentsThatAreBuggedWithStartNewTournamentGameSystem>();
         React<Added<StartNewTournamentGame>, DoRequiredActionsWithStartNewTournamentGameSystem>();
         React<Added<OnOnlineMatchStartClicked>, RemoveTournamentGameInProgressSystem>();
-        React<Added<CurrentTable>, RemoveTournamentGameInProgressSystem>(IsNoTableOfTournament);
-        React<Added<StartGame>, TournamentRecord::MarkStageAsBegun>(InStageGame<StartGame>);
-        React<Added<OpponentMetaData>, SaveOpponentAvatarIdForTournamentGameUisSystem>(InStageGame<OpponentMetaData>);
+        React<Added<CurrentTable>, RemoveTournamentGameInProgressSystem>(IsNotTournamentTable);
+        React<Added<StartGame>, TournamentRecord::MarkStageAsBegun>(DuringStage<StartGame>);
+        React<Added<OpponentMetaData>, SaveOpponentAvatarIdForTournamentGameUisSystem>(DuringStage<OpponentMetaData>);
         React<Added<OnTournamentFinishedClicked>, RemoveCurrentTournamentDataWithOnTournamentFinishClickedSystem>();
-        React<Added<Winner>, CreateUpdateMyTournamentProgressOnPlayfabWithWinnerSystem>(InStageGame<Winner>);
+        React<Added<Winner>, CreateUpdateMyTournamentProgressOnPlayfabWithWinnerSystem>(DuringStage<Winner>);
         React<Added<UserData>, TournamentRecord::LoseInterruptedStage>(Holding<UserData, Backend>);
     }
 };
