@@ -40,7 +40,9 @@ static int GameExperience(GameEntity winner)
     const auto* total = winner.Find<TotalScore>();
     const auto points = winner.Get<CurrentScore>().Score + (total ? total->Score : 0) + ExperienceService::RoundFinishXp;
     const auto level = core.Get<Xp>().value / LevelCap;
-    return level <= 1 ? LevelCap : level < 10 ? points * 10 : level < 50 ? points * 2 : points;
+    const auto isNewcomer = level <= 1;
+    const auto factor = level < 10 ? 10 : level < 50 ? 2 : 1;
+    return isNewcomer ? LevelCap : points * factor;
 }
 
 static void CreateExperienceUpdaterWheWinnerSystem(GameEntity winner)

@@ -50,7 +50,8 @@ bool IsInBoxes(ItemKind kind, const CatalogueItem& item)
         return false;
     if (kind == ItemKind::Sticker)
         return !item.Gif;
-    return item.FestivalObjectMode == FestivalMode::None || item.FestivalObjectMode == ValueOf<CurrentFestival>();
+    const auto festival = item.FestivalObjectMode;
+    return festival == FestivalMode::None || festival == ValueOf<CurrentFestival>();
 }
 
 /// The ids of the tier, or of the whole kind if the tier has none.

@@ -21,8 +21,8 @@ void LootBoxView::Start()
     Listen<Added<GiveLoot>>(core, [this] { _animation = OpenBox(); });
     Listen<Added<LootType>>(core, [this](CoreEntity loot) { ShowPrize(loot.Get<LootType>()); });
     Listen<Added<DuplicateLootCreditReward>>(core, [this](CoreEntity loot) {
-        const Words duplicateOfCoins{"تکراری = +%1 سکه", "Duplicate = +%1 Credit", "مكررة = +%1 عملة"};
-        DuplicateText = duplicateOfCoins.Arg(loot.Get<DuplicateLootCreditReward>().Value);
+        const Words coinsForDuplicate{"تکراری = +%1 سکه", "Duplicate = +%1 Credit", "مكررة = +%1 عملة"};
+        DuplicateText = coinsForDuplicate.Arg(loot.Get<DuplicateLootCreditReward>().Value);
         _hasCoins = true;
         emit changed();
     });

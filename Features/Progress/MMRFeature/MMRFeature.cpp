@@ -54,7 +54,8 @@ static int RatingChange(bool isWon, RatedMatch::Scores round)
     const auto isBeginner = Rating() <= 99;
     if (!isWon)
         return isBeginner ? 0 : std::min(-5, lead / 5 - tableBonus - ChangeMMRPerLose[league]);
-    return points <= 10 ? points + 1 : std::max(5, lead / 5 + tableBonus + ChangeMMRPerWin[league]);
+    const auto isEarlyWin = points <= 10;
+    return isEarlyWin ? points + 1 : std::max(5, lead / 5 + tableBonus + ChangeMMRPerWin[league]);
 }
 
 /// If somebody has left, the winner reads that first, for 6 s and in the same place.

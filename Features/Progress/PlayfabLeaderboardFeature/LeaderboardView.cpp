@@ -114,12 +114,13 @@ void BoardView::ShowNoBoard()
 
 void BoardView::GetPlayerProfile(const QString& playFabId)
 {
-    BackendService::GetPlayerProfile({playFabId}, [view = QPointer(this), playFabId](const auto& answer) {
+    const auto showLooks = [view = QPointer(this), playFabId](const auto& answer) {
         if (!view)
             return;
         view->_wornLooks[playFabId] = answer.PlayerProfile.AvatarUrl;
         view->ShowRows();
-    });
+    };
+    BackendService::GetPlayerProfile({playFabId}, showLooks);
 }
 
 void BoardView::ShowRows()

@@ -72,10 +72,11 @@ static void SaveMyPositionSystem(CoreEntity entity)
 static void CreateMyPositionOnServerWithPlayfabAuthenticateSystem()
 {
     const auto* board = BackendService::CurrentBackend() == MyCurrentBackend::Nakama ? "MMRS5_V3" : "MMRS5";
-    BackendStatisticService::GetLeaderboardAroundPlayer({board, BackendService::LocalId(), rowsPerPage}, [](const auto& around) {
+    const auto applyRank = [](const auto& around) {
         if (const auto rank = OwnRank(around))
             core.Replace<MyPositionOnServer>(*rank);
-    });
+    };
+    BackendStatisticService::GetLeaderboardAroundPlayer({board, BackendService::LocalId(), rowsPerPage}, applyRank);
 }
 
 /// Loads leaderboards, keeps the player's place in the season, and publishes what the player wears.

@@ -34,7 +34,9 @@ static void LoadTournamentDataFromPlayfabWithOnTournamentMainMenuClickedSystem()
 
 static void StartNewTournamentWithOnNewTournamentStartClickedSystem()
 {
-    if (!core.Has<TournamentRun>() || !core.Get<TournamentRun>().Stages.empty())
+    const auto* run = core.Find<TournamentRun>();
+    const auto mayBegin = run && run->Stages.empty();
+    if (!mayBegin)
         return;
     if (core.Get<Credit>().Value < ValueOf<TournamentFee>())
         core.Create<NotEnoughCredit>();
@@ -50,7 +52,8 @@ static void RemoveCurrentTournamentDataWithOnTournamentFinishClickedSystem()
 
 static void DoRequiredActionsWithStartNewTournamentGameSystem(CoreEntity request)
 {
-    if (core.Get<NotAllowedGameModes>().Modes.split('-').contains("Tournament"))
+    const auto isClosedByServer = core.Get<NotAllowedGameModes>().Modes.split('-').contains("Tournament");
+    if (isClosedByServer)
         return Say({"در حال حاضر بازی تورنمنت موقتا از سمت سرور بسته شده است",
             "Currently, the tournament game is temporarily closed from the server side.",
             "حاليًا ، لعبة البطولة مغلقة مؤقتًا من جانب الخادم."});
@@ -78,8 +81,10 @@ static constexpr auto DuringStage = [](auto entity) { return entity.template Has
 
 static void SaveOpponentAvatarIdForTournamentGameUisSystem(CoreEntity opponent)
 {
-    const auto avatar = Opponent::Identity::Read(opponent.Get<OpponentMetaData>().Data).Avatar;
-    Preferences::Set(TournamentService::OpponentAvatarKey(core.Get<TournamentGameInProgress>().id), QString::number(avatar.value_or(1000)));
+    constexpr int unknownAvatar = 1000;
+    const auto stage = core.Get<TournamentGameInProgress>().id;
+    const auto avatar = Opponent::Identity::Read(opponent.Get<OpponentMetaData>().Data).Avatar.value_or(unknownAvatar);
+    Preferences::Set(TournamentService::OpponentAvatarKey(stage), QString::number(avatar));
 }
 
 /// A result that the totals don't show, as when somebody has left, is written as 20 to 0.

@@ -30,9 +30,12 @@ bool ApplyTermsIfValid(const QString& text)
         return false;
     core.Replace<TournamentFee>(fee);
     Fields prizes(terms.Text(1), '+');
-    for (auto id = static_cast<int>(core.Count<TournamentGamePrize>()); id < TournamentService::Stages; ++id)
-        if (const auto prize = prizes.Number(id); prizes.AreSound())
+    const auto loadedPrizes = static_cast<int>(core.Count<TournamentGamePrize>());
+    for (int id = loadedPrizes; id < TournamentService::Stages; ++id) {
+        const auto prize = prizes.Number(id);
+        if (prizes.AreSound())
             core.Create<TournamentGamePrize>(id, prize);
+    }
     return true;
 }
 
@@ -84,16 +87,16 @@ Routine LoadRun()
     core.Destroy<TournamentRun>();
     core.Set<TournamentLoading>();
     // Both at once, as an answer may take long.
-    const auto pendingTitle
+    const auto pendingTitleData
         = Ask<Data, QString>([](auto succeed, auto fail) { BackendTitleService::GetTitleData({termsKey}, succeed, fail); });
     const auto pendingUserData
         = Ask<Data, QString>([](auto succeed, auto fail) { BackendUserDataService::GetUserData({}, succeed, fail); });
-    const auto title = co_await pendingTitle;
-    const auto haveTerms = title && ApplyTermsIfValid(title->value(termsKey));
+    const auto titleData = co_await pendingTitleData;
+    const auto haveTerms = titleData && ApplyTermsIfValid(titleData->value(termsKey));
     if (!haveTerms)
         co_return FinishLoading(std::nullopt);
-    const auto stored = co_await pendingUserData;
-    FinishLoading(stored ? std::optional(stored->value(runKey)) : std::nullopt);
+    const auto userData = co_await pendingUserData;
+    FinishLoading(userData ? std::optional(userData->value(runKey)) : std::nullopt);
 }
 
 Routine BeginRun()

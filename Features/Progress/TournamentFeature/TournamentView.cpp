@@ -26,7 +26,8 @@ void TournamentView::Start()
 
 void TournamentView::ClickStage(int id)
 {
-    if (id == 0 && core.Get<Credit>().Value < ValueOf<TournamentFee>())
+    const auto isFeeMissing = id == 0 && core.Get<Credit>().Value < ValueOf<TournamentFee>();
+    if (isFeeMissing)
         core.Create<NotEnoughCredit>();
     else if (id <= TournamentService::NextStage())
         core.Create<StartNewTournamentGame>(id);

@@ -69,8 +69,8 @@ static void CreateWeeklyMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>
     const auto isSmallGain = change >= 0 && change <= 5;
     game.Set<DeactivateBonusInMatch>(isSmallGain);
     const auto* rating = core.Find<WeeklyMMR>();
-    const auto mayLose = rating && rating->value > 9;
-    if (rating && (change >= 0 || mayLose))
+    const auto canLosePoints = rating && rating->value > 9;
+    if (rating && (change >= 0 || canLosePoints))
         core.Create<WeeklyMMRUpdater>(change);
 }
 
