@@ -229,7 +229,7 @@ TEST_F(ProfileSync, ADayPaysOnceHoweverOftenTheGameIsInstalled)
             EXPECT_TRUE(core.Is<ShieldMMRBouns>());
             // A member has three.
             EXPECT_EQ(ValueOf<CurrentDailyChallengeStep>(), 1);
-            EXPECT_TRUE(DailyChallenges::IsOpen());
+            EXPECT_TRUE(DailyChallenges::HasOpenChallenge());
         }
         EXPECT_EQ(std::tuple(ValueOf<Credit>(), ValueOf<Gem>(), ValueOf<NumberOfOwnedLootBoxes>()), std::tuple(coins, gems, boxes));
     }

@@ -72,11 +72,11 @@ TEST_F(LootBoxes, DrawByTheChancesAndNeverWhatIsNotToBeWon)
     std::set<const CatalogueItem*> seen;
     int festive = 0;
     for (int i = 0; i < 10'100; ++i) {
-        const auto [type, id] = LootBoxService::Draw();
+        const auto [type, id] = LootBoxService::DrawPrize();
         ++types[type];
         if (type == LootTypes::Credit)
             continue;
-        const auto* item = Catalogue::Find(LootBoxService::KindOf(type)->Catalogue, id);
+        const auto* item = Catalogue::Find(LootBoxService::PrizeKindOf(type)->Catalogue, id);
         ASSERT_TRUE(item);
         ASSERT_FALSE(item->Default || item->Gif || item->BadWord || item->BattlePass || item->UnlockMthd == UnlockMethod::Achievement)
             << id;
@@ -101,14 +101,14 @@ TEST_F(LootBoxes, DrawByTheChancesAndNeverWhatIsNotToBeWon)
 
     SetChances("0-101-0-0-0");
     core.Replace<BazarMode>(BazarModes{});
-    EXPECT_EQ(LootBoxService::Draw().Type, Credit) << "this mode lists no stickers";
+    EXPECT_EQ(LootBoxService::DrawPrize().Type, Credit) << "this mode lists no stickers";
 }
 
 TEST_F(LootBoxes, UnlockWhatIsNewAndPayForWhatIsOwned)
 {
     using enum LootTypes;
     for (const auto& [type, duplicate] : {std::pair{CardBack, 800}, {Avatar, 1000}, {Emoji, 250}, {Title, 500}}) {
-        const auto kind = LootBoxService::KindOf(type)->Catalogue;
+        const auto kind = LootBoxService::PrizeKindOf(type)->Catalogue;
         const auto id = std::ranges::find(Catalogue::Items(kind), false, &CatalogueItem::Default)->Id;
         const auto before = Coins();
         for (const auto paid : {0, duplicate}) {
@@ -125,7 +125,7 @@ TEST_F(LootBoxes, ComeOnceWithEveryTenthLevelAndAreKept)
     const auto gain = [this](int levels, int points) {
         core.Holder<Xp>().Replace<PreviousLevel>(core.Holder<Xp>().Get<Level>().value).Replace<Xp>(levels * 500 + points);
         Step(3);
-        return LootBoxService::Count();
+        return LootBoxService::OwnedBoxes();
     };
     EXPECT_EQ(gain(9, 0), 1);
     EXPECT_EQ(gain(10, 0), 2);
@@ -135,7 +135,7 @@ TEST_F(LootBoxes, ComeOnceWithEveryTenthLevelAndAreKept)
     Step();
     Restart();
     Step();
-    EXPECT_EQ(LootBoxService::Count(), 3) << "the lid was still on";
+    EXPECT_EQ(LootBoxService::OwnedBoxes(), 3) << "the lid was still on";
     for (int i = 0; i < 4; ++i) {
         core.Create<OnLootBoxClicked>();
         Step();
@@ -144,7 +144,7 @@ TEST_F(LootBoxes, ComeOnceWithEveryTenthLevelAndAreKept)
     }
     Restart();
     Step();
-    EXPECT_EQ(LootBoxService::Count(), 0);
+    EXPECT_EQ(LootBoxService::OwnedBoxes(), 0);
 }
 
 struct Days : OnlineWorld {
@@ -159,13 +159,13 @@ struct Days : OnlineWorld {
     /// Says whether it paid.
     bool Meet(DailyChallengeMode mode)
     {
-        const auto boxes = LootBoxService::Count();
+        const auto boxes = LootBoxService::OwnedBoxes();
         const auto gems = Gems();
         core.Create<RequestChallenge>(mode);
         Pass(0.3f);
         EXPECT_EQ(core.Count<RequestChallenge>(), 0u);
-        EXPECT_EQ(Gems() - gems, 3 * (LootBoxService::Count() - boxes));
-        return LootBoxService::Count() == boxes + 1;
+        EXPECT_EQ(Gems() - gems, 3 * (LootBoxService::OwnedBoxes() - boxes));
+        return LootBoxService::OwnedBoxes() == boxes + 1;
     }
 
     /// The day that is offered at this start, or 0.
@@ -204,7 +204,7 @@ TEST_F(Days, BringOneChallengeEachByTheServersClock)
         EXPECT_TRUE(Meet(today));
         EXPECT_FALSE(Meet(today));
         StartAt(time);
-        EXPECT_FALSE(DailyChallenges::IsOpen());
+        EXPECT_FALSE(DailyChallenges::HasOpenChallenge());
         EXPECT_FALSE(Meet(today));
     }
 }
@@ -214,14 +214,14 @@ TEST_F(Days, BringAMemberThreeChallenges)
     StartAt("2024-03-05T10:00");
     const auto first = Challenge();
     EXPECT_TRUE(Meet(first));
-    EXPECT_FALSE(DailyChallenges::IsOpen());
+    EXPECT_FALSE(DailyChallenges::HasOpenChallenge());
     core.Create<BoughtPlusMemberShip>(30);
     Pass(6);
     EXPECT_NE(Challenge(), first);
     StartAt("2024-03-05T10:02");
     EXPECT_TRUE(Meet(Challenge()));
     EXPECT_TRUE(Meet(Challenge()));
-    EXPECT_FALSE(DailyChallenges::IsOpen());
+    EXPECT_FALSE(DailyChallenges::HasOpenChallenge());
     EXPECT_FALSE(Meet(Challenge()));
 
     StartAt("2024-03-06T23:50");
@@ -274,7 +274,7 @@ TEST_F(Days, BeginWithEitherLogin)
         core.Set<OnMainMenu>();
         core.Set<VideoAdReadyToShow>();
         Pass(10);
-        EXPECT_TRUE(DailyChallenges::IsOpen());
+        EXPECT_TRUE(DailyChallenges::HasOpenChallenge());
         EXPECT_TRUE(core.Has<NumberOfConsecutiveArrivalDays>());
         EXPECT_TRUE(core.Has<DailyReward_Consecutive>());
         server.StopFailing();
@@ -289,12 +289,12 @@ TEST_F(Days, BeginInAGameThatIsLeftOpenToo)
     Claim();
     const auto first = Challenge();
     EXPECT_TRUE(Meet(first));
-    EXPECT_FALSE(DailyChallenges::IsOpen());
+    EXPECT_FALSE(DailyChallenges::HasOpenChallenge());
 
     core.Replace<PlayfabTime>(GameTime("2024-03-06T09:00"));
     Pass(8);
     EXPECT_NE(Challenge(), first);
-    EXPECT_TRUE(DailyChallenges::IsOpen());
+    EXPECT_TRUE(DailyChallenges::HasOpenChallenge());
     EXPECT_TRUE(core.Is<DailyRewardClaimable>());
     EXPECT_EQ(core.Get<DailyReward_Consecutive>().day, 2);
 }

@@ -175,7 +175,7 @@ TEST_F(Tournament, AnInterruptedStageIsLostHoweverOftenTheWriteFails)
     InputService::OnStartNewTournamentClicked();
     Pass(0.5f);
     core.Replace<TournamentGameInProgress>(0);
-    TournamentRecord::MarkAsBegun();
+    TournamentRecord::MarkStageAsBegun();
     Pass(5);
     server.Fail("/Client/", Local::Failure::Refusal());
     Restart();

@@ -11,7 +11,7 @@ public:
     using BoardView::BoardView;
 
 private:
-    void Take(const CurrentLeaderboardBrowsingPage& board) override
+    void ApplyBoard(const CurrentLeaderboardBrowsingPage& board) override
     {
         if (board.Page == LeaderboardBrowsingPage::TotalChatRoomMiniGameWon)
             ShowBoard(board);

@@ -86,7 +86,7 @@ DailyChallengeView {
                             height: 104
                             radius: 52
                             color: Theme.night
-                            border { width: 4; color: challenge.isOpen && index === challenge.ticks ? Theme.brass : Theme.panelEdge }
+                            border { width: 4; color: challenge.isOpen && index === challenge.checkMarks ? Theme.brass : Theme.panelEdge }
 
                             Digits { anchors.centerIn: parent; visible: parent.isAllowed; number: index + 1; fontSize: 46 }
                             Image {
@@ -98,7 +98,7 @@ DailyChallengeView {
                             }
                             CheckMark {
                                 width: parent.width
-                                scale: index < challenge.ticks ? 1 : 0
+                                scale: index < challenge.checkMarks ? 1 : 0
 
                                 Behavior on scale { NumberAnimation { duration: 400; easing { type: Easing.OutBack; overshoot: 3 } } }
                             }

@@ -22,8 +22,8 @@ static int CompletedToday()
 void DailyChallengeView::Start()
 {
     Listen<Added<CurrentDailyChallengeMode>, Added<CurrentDailyChallengeCap>, Added<PlusAccount>>(core, [this] { emit changed(); });
-    Listen<Added<CurrentDailyChallengeStep>>(core, [this] { SetTicks(CompletedToday()); });
-    Listen<Added<OnMainMenu>>(core, [this] { _showing = ShowOnMenu(); });
+    Listen<Added<CurrentDailyChallengeStep>>(core, [this] { ShowCheckMarks(CompletedToday()); });
+    Listen<Added<OnMainMenu>>(core, [this] { _showing = ShowCompletionsOnMenu(); });
     Listen<Added<ChallengeComplete>>(core, [this] {
         AudioService::instance().PlaySound(AudioService::Clip::AchEarned);
         emit completed();
@@ -32,7 +32,8 @@ void DailyChallengeView::Start()
 
 bool DailyChallengeView::OffersNext()
 {
-    return core.Is<PlusAccount>() == DailyChallenges::IsOpen();
+    const auto hasOpenChallenge = DailyChallenges::HasOpenChallenge();
+    return core.Is<PlusAccount>() ? hasOpenChallenge : !hasOpenChallenge;
 }
 
 Words DailyChallengeView::Text()
@@ -61,14 +62,14 @@ void DailyChallengeView::Remind()
     Say(Text(), {.Seconds = 4});
 }
 
-Routine DailyChallengeView::OpenWhenKnown()
+Routine DailyChallengeView::OpenOnceKnown()
 {
-    constexpr int patience = 5;
+    constexpr int maxSeconds = 5;
     if (IsChallengeKnown())
         co_return Windows::Open(windowName);
     IsLoading = true;
     emit changed();
-    for (int waited = 0; waited < patience && !IsChallengeKnown(); ++waited)
+    for (int waited = 0; waited < maxSeconds && !IsChallengeKnown(); ++waited)
         co_await Seconds(1);
     IsLoading = false;
     emit changed();
@@ -80,26 +81,26 @@ Routine DailyChallengeView::OpenWhenKnown()
         Say({"چالش روزانه به اینترنت نیاز دارد.", "The daily challenge needs the internet.", "التحدي اليومي يحتاج إلى الإنترنت."});
 }
 
-Routine DailyChallengeView::ShowOnMenu()
+Routine DailyChallengeView::ShowCompletionsOnMenu()
 {
-    SetTicks(CompletedToday());
+    ShowCheckMarks(CompletedToday());
     if (!core.Is<ShowDailyChallengeOnMenu>())
         co_return;
     co_await Seconds(0.5f);
     co_await Until(Windows::IsMenuFree);
     core.Set<ShowDailyChallengeOnMenu>(false);
-    SetTicks(0);
+    ShowCheckMarks(0);
     Windows::Open(windowName);
     co_await Seconds(1);
-    while (Ticks < CompletedToday()) {
-        SetTicks(Ticks + 1);
+    while (CheckMarks < CompletedToday()) {
+        ShowCheckMarks(CheckMarks + 1);
         co_await Seconds(0.5f);
     }
 }
 
-void DailyChallengeView::SetTicks(int ticks)
+void DailyChallengeView::ShowCheckMarks(int checkMarks)
 {
-    Ticks = ticks;
+    CheckMarks = checkMarks;
     emit changed();
 }
 
@@ -123,5 +124,5 @@ void DailyChallengeView::TestShowOnMenu()
 {
     Windows::Close(windowName);
     core.Set<ShowDailyChallengeOnMenu>();
-    _showing = ShowOnMenu();
+    _showing = ShowCompletionsOnMenu();
 }

@@ -13,19 +13,19 @@ class DailyChallengeView : public SceneObject {
     Q_PROPERTY(bool isLoading MEMBER IsLoading NOTIFY changed)
     Q_PROPERTY(bool offersNext READ OffersNext NOTIFY changed)
     Q_PROPERTY(Words text READ Text NOTIFY changed)
-    Q_PROPERTY(int ticks MEMBER Ticks NOTIFY changed)
+    Q_PROPERTY(int checkMarks MEMBER CheckMarks NOTIFY changed)
     Q_PROPERTY(int cap READ Cap NOTIFY changed)
     Q_PROPERTY(int gems READ Gems CONSTANT)
 
 public:
-    static bool IsOpen() { return DailyChallenges::IsOpen(); }
+    static bool IsOpen() { return DailyChallenges::HasOpenChallenge(); }
     /// Members get another one while any is left; the others learn that members do.
     static bool OffersNext();
     static Words Text();
     static int Cap();
     static int Gems();
 
-    Q_INVOKABLE void OnOpenChallengePanelClicked() { _opening = OpenWhenKnown(); }
+    Q_INVOKABLE void OnOpenChallengePanelClicked() { _opening = OpenOnceKnown(); }
     Q_INVOKABLE static void OnChangeByVideoClicked();
     Q_INVOKABLE static void Remind();
 
@@ -37,7 +37,7 @@ public:
 
     bool IsLoading = false;
     /// The completions that are shown; they follow the count one by one.
-    int Ticks = 0;
+    int CheckMarks = 0;
 
 signals:
     void completed();
@@ -46,9 +46,9 @@ protected:
     void Start() override;
 
 private:
-    Routine OpenWhenKnown();
-    Routine ShowOnMenu();
-    void SetTicks(int ticks);
+    Routine OpenOnceKnown();
+    Routine ShowCompletionsOnMenu();
+    void ShowCheckMarks(int checkMarks);
 
     Routine _opening;
     Routine _showing;

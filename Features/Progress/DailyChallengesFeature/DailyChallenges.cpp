@@ -25,15 +25,15 @@ Words DailyChallenges::TextOf(DailyChallengeMode mode)
     };
     // Those of quick and of turbo matches read alike.
     constexpr auto firstOfTurbo = DailyChallengeMode::TwoSoorsInOneOnlineTurbo;
-    constexpr int shared = static_cast<int>(firstOfTurbo) - static_cast<int>(DailyChallengeMode::TwoSoorsInOneOnlineQuickMatch);
-    static_assert(std::size(texts) + shared == DailyChallengeModeNames.size());
+    constexpr int sharedTexts = static_cast<int>(firstOfTurbo) - static_cast<int>(DailyChallengeMode::TwoSoorsInOneOnlineQuickMatch);
+    static_assert(std::size(texts) + sharedTexts == DailyChallengeModeNames.size());
     const auto isTurbo = mode >= firstOfTurbo;
-    const auto [persian, english] = texts[static_cast<int>(mode) - (isTurbo ? shared : 0)];
+    const auto [persian, english] = texts[static_cast<int>(mode) - (isTurbo ? sharedTexts : 0)];
     const auto text = QString(english).replace("%1", isTurbo ? "turbo" : "quick");
     return {QString(persian).replace("%1", isTurbo ? "توربو" : "تک دست"), text, text};
 }
 
-std::optional<DailyChallengeMode> DailyChallenges::Stored()
+std::optional<DailyChallengeMode> DailyChallenges::StoredChallenge()
 {
     const auto& names = DailyChallengeModeNames;
     const auto found = std::ranges::find(names, Preferences::Text(PrefsKeys::GetCurrentDailyChallengeKey).section('_', 0, 0));
@@ -42,17 +42,18 @@ std::optional<DailyChallengeMode> DailyChallenges::Stored()
     return static_cast<DailyChallengeMode>(found - names.begin());
 }
 
-void DailyChallenges::DrawNew()
+void DailyChallenges::DrawNewChallenge()
 {
-    const auto last = Stored();
+    const auto last = StoredChallenge();
     DailyChallengeMode drawn;
-    do
+    do {
         drawn = static_cast<DailyChallengeMode>(Random::Int(0, static_cast<int>(DailyChallengeModeNames.size()) - 1));
-    while (drawn == last);
+    } while (drawn == last);
     core.Replace<CurrentDailyChallengeMode>(drawn);
 }
 
-bool DailyChallenges::IsOpen()
+bool DailyChallenges::HasOpenChallenge()
 {
-    return core.Has<CurrentDailyChallengeMode>() && ValueOf<CurrentDailyChallengeStep>() < ValueOf<CurrentDailyChallengeCap>();
+    const auto completed = ValueOf<CurrentDailyChallengeStep>();
+    return core.Has<CurrentDailyChallengeMode>() && completed < ValueOf<CurrentDailyChallengeCap>();
 }

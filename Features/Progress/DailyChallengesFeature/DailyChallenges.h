@@ -14,11 +14,11 @@ inline constexpr int RewardGems = 3;
 Words TextOf(DailyChallengeMode mode);
 
 /// The challenge that the preferences hold, of whatever day. Nothing if it can't be read.
-std::optional<DailyChallengeMode> Stored();
+std::optional<DailyChallengeMode> StoredChallenge();
 /// Draws a challenge, any but that.
-void DrawNew();
+void DrawNewChallenge();
 
 /// There is a challenge that can still be completed today.
-bool IsOpen();
+bool HasOpenChallenge();
 
 } // namespace DailyChallenges

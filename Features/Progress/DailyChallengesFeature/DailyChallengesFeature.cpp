@@ -18,25 +18,25 @@
 /// The date of the stored count. The count's own key has only the day of the year.
 static constexpr auto countDateKey = "DailyChallengeDate";
 
-static bool IsCountOfToday()
+static bool IsStoredCountFromToday()
 {
     return Preferences::Text(countDateKey) == VlDateTime::Now().DateOnly();
 }
 
-static QString CountKey()
+static QString TodaysCountKey()
 {
     return "DailyChallengeStep" + QString::number(VlDateTime::Now().DayOfYear());
 }
 
-static int RateLimiter()
+static int ChallengesPerDay()
 {
     return core.Has<PlusMembershipExpirationTime>() ? 3 : 1;
 }
 
 static void LoadTodaysCount()
 {
-    core.Replace<CurrentDailyChallengeCap>(RateLimiter());
-    core.Replace<CurrentDailyChallengeStep>(IsCountOfToday() ? Preferences::Int(CountKey()) : 0);
+    core.Replace<CurrentDailyChallengeCap>(ChallengesPerDay());
+    core.Replace<CurrentDailyChallengeStep>(IsStoredCountFromToday() ? Preferences::Int(TodaysCountKey()) : 0);
 }
 
 static void CreateRequestDailyChallengeWithWinnerSystem()
@@ -44,11 +44,14 @@ static void CreateRequestDailyChallengeWithWinnerSystem()
     const auto local = Seats::Local();
     if (local == 0)
         return;
-    if (Seats::Of(local).Is<Winner>()) {
-        const auto* clubs = Seats::Of(local).Find<ClubsCollectedThisRound>();
-        if (clubs && clubs->Value <= 6)
+    const GameEntity player = Seats::Of(local);
+    const GameEntity opponent = Seats::Of(Seats::Other(local));
+    if (player.Is<Winner>()) {
+        const auto* clubs = player.Find<ClubsCollectedThisRound>();
+        const auto hasFewClubs = clubs && clubs->Value <= 6;
+        if (hasFewClubs)
             core.Create<RequestChallenge>(DailyChallengeMode::WinWithout7Khaj);
-        if (Tallies::Of<CurrentScore>(Seats::Of(Seats::Other(local))) <= 5)
+        if (Tallies::Of<CurrentScore>(opponent) <= 5)
             core.Create<RequestChallenge>(DailyChallengeMode::OpponentUnder5Points);
     }
     if (RatedMatch::IsDraw())
@@ -58,13 +61,15 @@ static void CreateRequestDailyChallengeWithWinnerSystem()
 static bool CountsForChallenges(GameEntity seat)
 {
     const auto mode = GameModes::CurrentMode();
-    return seat.Is<Winner>() && Seats::Of(1).Has<CurrentScore>() && Seats::Of(2).Has<CurrentScore>() && mode && !GameModes::IsFriendsTable()
-        && mode != GameMode::OnlineStandardMatch;
+    const auto isCountedMode = mode && !GameModes::IsFriendsTable() && mode != GameMode::OnlineStandardMatch;
+    const auto haveBothScores = Seats::Of(1).Has<CurrentScore>() && Seats::Of(2).Has<CurrentScore>();
+    return seat.Is<Winner>() && haveBothScores && isCountedMode;
 }
 
 static void OperateTheDailyChallengeRequestSystem(CoreEntity request)
 {
-    if (DailyChallenges::IsOpen() && request.Get<RequestChallenge>().Mode == core.Get<CurrentDailyChallengeMode>().CurrentMode)
+    const auto mode = request.Get<RequestChallenge>().Mode;
+    if (DailyChallenges::HasOpenChallenge() && mode == core.Get<CurrentDailyChallengeMode>().CurrentMode)
         core.Create<ChallengeComplete>();
     request.Destroy();
 }
@@ -74,23 +79,24 @@ static void GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem()
     LootBoxService::AddBoxes(1);
     core.Create<IncreaseGem>(DailyChallenges::RewardGems);
     // A match can last beyond midnight.
-    if (!IsCountOfToday())
+    if (!IsStoredCountFromToday())
         LoadTodaysCount();
     core.Replace<CurrentDailyChallengeStep>(ValueOf<CurrentDailyChallengeStep>() + 1);
     core.Set<ShowDailyChallengeOnMenu>();
-    if (DailyChallenges::IsOpen())
-        DailyChallenges::DrawNew();
+    if (DailyChallenges::HasOpenChallenge())
+        DailyChallenges::DrawNewChallenge();
 }
 
 /// A player who becomes a Plus member may do more challenges at once. If the first one is done, the next is drawn.
-static void RaiseAllowanceSystem()
+static void ChangeDailyCapSystem()
 {
-    if (!core.Has<CurrentDailyChallengeMode>() || ValueOf<CurrentDailyChallengeCap>() == RateLimiter())
+    const auto isCapUnchanged = ValueOf<CurrentDailyChallengeCap>() == ChallengesPerDay();
+    if (!core.Has<CurrentDailyChallengeMode>() || isCapUnchanged)
         return;
-    const auto wasOpen = DailyChallenges::IsOpen();
-    core.Replace<CurrentDailyChallengeCap>(RateLimiter());
-    if (!wasOpen && DailyChallenges::IsOpen())
-        DailyChallenges::DrawNew();
+    const auto hadOpenChallenge = DailyChallenges::HasOpenChallenge();
+    core.Replace<CurrentDailyChallengeCap>(ChallengesPerDay());
+    if (!hadOpenChallenge && DailyChallenges::HasOpenChallenge())
+        DailyChallenges::DrawNewChallenge();
 }
 
 static void SaveCurrentDailyChallengeSystem()
@@ -102,7 +108,7 @@ static void SaveCurrentDailyChallengeSystem()
 static void SaveDailyChallengeStepSystem()
 {
     Preferences::Set(countDateKey, VlDateTime::Now().DateOnly());
-    Preferences::Set(CountKey(), core.Get<CurrentDailyChallengeStep>().Step);
+    Preferences::Set(TodaysCountKey(), core.Get<CurrentDailyChallengeStep>().Step);
 }
 
 /// The server's clock brings the day's challenge: the first at the login, and the next ones on the menu of a game that is left open.
@@ -110,15 +116,18 @@ static void LoadCurrentDailyChallengeSystem()
 {
     const auto isLoaded = core.Has<CurrentDailyChallengeMode>();
     // An administrator can have the preferences deleted at any time.
-    if (isLoaded && !Preferences::Has(countDateKey))
+    const auto wasCountDeleted = isLoaded && !Preferences::Has(countDateKey);
+    if (wasCountDeleted)
         return SaveDailyChallengeStepSystem();
-    if (isLoaded && (IsCountOfToday() || !core.Is<OnMainMenu>()))
+    const auto isNewDayOnMenu = core.Is<OnMainMenu>() && !IsStoredCountFromToday();
+    if (isLoaded && !isNewDayOnMenu)
         return;
     LoadTodaysCount();
-    if (const auto stored = DailyChallenges::Stored(); stored && IsCountOfToday())
+    const auto stored = DailyChallenges::StoredChallenge();
+    if (stored && IsStoredCountFromToday())
         core.Replace<CurrentDailyChallengeMode>(*stored);
     else
-        DailyChallenges::DrawNew();
+        DailyChallenges::DrawNewChallenge();
 }
 
 /// One small task a day, three for Plus members.
@@ -128,8 +137,8 @@ struct DailyChallengesFeature : Feature {
         React<Added<Winner>, CreateRequestDailyChallengeWithWinnerSystem>(CountsForChallenges);
         React<Added<RequestChallenge>, OperateTheDailyChallengeRequestSystem>();
         React<Added<ChallengeComplete>, GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem>();
-        React<Added<OnNewDailyChallengeRequestedForPlusUsers>, DailyChallenges::DrawNew>();
-        React<Added<PlusMembershipExpirationTime>, RaiseAllowanceSystem>();
+        React<Added<OnNewDailyChallengeRequestedForPlusUsers>, DailyChallenges::DrawNewChallenge>();
+        React<Added<PlusMembershipExpirationTime>, ChangeDailyCapSystem>();
         React<Added<CurrentDailyChallengeMode>, SaveCurrentDailyChallengeSystem>();
         React<Added<CurrentDailyChallengeStep>, SaveDailyChallengeStepSystem>();
         React<Added<PlayfabTime>, LoadCurrentDailyChallengeSystem>();

@@ -16,12 +16,12 @@
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
-static void OfferDay(int day)
+static void OfferRewardOfDay(int day)
 {
     core.Replace<DailyReward_Consecutive>(DailyRewards[day - 1]).Set<DailyRewardClaimable>();
 }
 
-static Routine OfferIfDue()
+static Routine OfferTodaysReward()
 {
     co_await Until([] { return core.Is<OnMainMenu>(); });
     co_await Seconds(5.5f);
@@ -29,17 +29,19 @@ static Routine OfferIfDue()
     if (!Preferences::Has(PrefsKeys::RecivedDailyRewardTimeKey)) {
         constexpr int noDay = 0;
         Preferences::Set(PrefsKeys::RecivedDailyRewardTimeKey, noDay);
-        co_return OfferDay(1);
+        co_return OfferRewardOfDay(1);
     }
     if (LastClaim::IsToday())
         co_return;
 
-    const auto day = std::clamp(core.Get<NumberOfConsecutiveArrivalDays>().value, 1, DailyRewards.back().day);
-    if (core.Is<DailyRewardClaimable>() && core.Get<DailyReward_Consecutive>().day == day)
+    const auto daysInARow = core.Get<NumberOfConsecutiveArrivalDays>().value;
+    const auto day = std::clamp(daysInARow, 1, DailyRewards.back().day);
+    const auto isOffered = core.Is<DailyRewardClaimable>() && core.Get<DailyReward_Consecutive>().day == day;
+    if (isOffered)
         co_return;
     AnalyticsService::LogEvent("DailyReward_Consecutive_Show");
     AnalyticsService::LogEvent("DailyReward_Consecutive_Show_" + QString::number(day));
-    OfferDay(day);
+    OfferRewardOfDay(day);
 }
 
 /// Offers the day's reward if there is one. The very first check offers nothing, as a new player has enough to look at.
@@ -49,9 +51,24 @@ static void CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem()
     if (!core.Has<NumberOfConsecutiveArrivalDays>() || !core.Is<VideoAdReadyToShow>())
         return;
     if (Preferences::Has(firstCheckKey))
-        OfferIfDue().Detach();
+        OfferTodaysReward().Detach();
     else
         Preferences::Set(firstCheckKey, 1);
+}
+
+static void PayDailyReward(RewardType type, int amount)
+{
+    // The envelope may bring a boost, but that comes later: without one now, it mustn't double these coins.
+    if (type == RewardType::Coin)
+        core.Create<IncreaseCredit>(amount).Set<DontUseBoost>(!core.Has<BoostedAccount>());
+    else
+        core.Create<IncreaseGem>(amount);
+}
+
+static void OfferEnvelope()
+{
+    core.Set<BoostedDailyRewardAvailable>();
+    core.Holder<BoostedDailyRewardAvailable>().Replace<BoostedDailyRewardLockSituation>(LockSituation::Unlocked);
 }
 
 static void GrantDailyRewardWhenClickOnDailyRewardReceivedSystem()
@@ -62,13 +79,8 @@ static void GrantDailyRewardWhenClickOnDailyRewardReceivedSystem()
     offer.Remove<DailyRewardClaimable>();
     LastClaim::SetToday();
     const auto [day, type, amount] = offer.Get<DailyReward_Consecutive>();
-    // The envelope may bring a boost, but that comes later: without one now, it mustn't double these coins.
-    if (type == RewardType::Coin)
-        core.Create<IncreaseCredit>(amount).Set<DontUseBoost>(!core.Has<BoostedAccount>());
-    else
-        core.Create<IncreaseGem>(amount);
-    core.Set<BoostedDailyRewardAvailable>();
-    core.Holder<BoostedDailyRewardAvailable>().Replace<BoostedDailyRewardLockSituation>(LockSituation::Unlocked);
+    PayDailyReward(type, amount);
+    OfferEnvelope();
     // Reward and envelope are saved together or not at all.
     core.Replace<ProfileChangePending>();
     core.Create<DailyRewardReceived>();

@@ -8,7 +8,7 @@
 
 static constexpr auto windowName = "daily-reward";
 
-static int TodaysTile()
+static int CurrentRewardDay()
 {
     if (const auto* offer = core.Find<DailyReward_Consecutive>())
         return offer->day;
@@ -37,14 +37,21 @@ void DailyReward_ConsecutiveView::Start()
 
 void DailyReward_ConsecutiveView::Refresh()
 {
-    const auto today = TodaysTile();
+    const auto currentDay = CurrentRewardDay();
     IsClaimable = core.Is<DailyRewardClaimable>();
     IsOverForToday = !IsClaimable && LastClaim::IsToday();
     QList<QVariantMap> rows;
-    for (const auto& [day, type, amount] : DailyRewards)
-        rows.append({{"id", day}, {"isGem", type == RewardType::Gem}, {"amount", amount},
-            {"isToday", day == today && (IsClaimable || IsOverForToday)}, {"isClaimable", day == today && IsClaimable},
-            {"isClaimed", day < today || (day == today && IsOverForToday)}});
+    for (const auto& [day, type, amount] : DailyRewards) {
+        const auto isCurrent = day == currentDay;
+        rows.append({
+            {"id", day},
+            {"isGem", type == RewardType::Gem},
+            {"amount", amount},
+            {"isToday", isCurrent && (IsClaimable || IsOverForToday)},
+            {"isClaimable", isCurrent && IsClaimable},
+            {"isClaimed", day < currentDay || (isCurrent && IsOverForToday)},
+        });
+    }
     _days.Show(rows);
     emit changed();
 }

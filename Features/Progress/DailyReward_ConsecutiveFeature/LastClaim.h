@@ -24,7 +24,8 @@ inline bool IsToday()
         return false;
     // A claim by another device, or by an older version, has changed the number alone.
     const auto date = Preferences::Text(DateKey);
-    return date.isEmpty() || date == today.DateOnly() || PlayfabTimeService::Parse(date).DayOfYear() != today.DayOfYear();
+    const auto isDateOfOtherClaim = date.isEmpty() || PlayfabTimeService::Parse(date).DayOfYear() != today.DayOfYear();
+    return isDateOfOtherClaim || date == today.DateOnly();
 }
 
 } // namespace LastClaim

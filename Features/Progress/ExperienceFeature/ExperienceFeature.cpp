@@ -33,19 +33,23 @@ static void RemoveMatchExperienceWhenStartGameSystem()
 }
 
 /// The experience for a finished game: the winner's points, which count more as long as the local player's level is low.
-static int WorthOfGame(GameEntity winner)
+static int GameExperience(GameEntity winner)
 {
     if (!winner.Has<CurrentScore>())
         return 0;
     const auto* total = winner.Find<TotalScore>();
     const auto points = winner.Get<CurrentScore>().Score + (total ? total->Score : 0) + ExperienceService::RoundFinishXp;
     const auto level = core.Get<Xp>().value / LevelCap;
-    return level <= 1 ? LevelCap : level < 10 ? points * 10 : level < 50 ? points * 2 : points;
+    const auto isNewcomer = level <= 1;
+    const auto factor = level < 10 ? 10 : level < 50 ? 2 : 1;
+    return isNewcomer ? LevelCap : points * factor;
 }
 
 static void CreateExperienceUpdaterWheWinnerSystem(GameEntity winner)
 {
-    core.Create<ExperienceUpdater>(winner == Seats::Of(Seats::Local()) ? WorthOfGame(winner) : WorthOfGame(winner) / 4);
+    const auto isLocalPlayer = winner == Seats::Of(Seats::Local());
+    const auto experience = GameExperience(winner);
+    core.Create<ExperienceUpdater>(isLocalPlayer ? experience : experience / 4);
 }
 
 static bool GivesExperience(GameEntity seat)
@@ -58,7 +62,7 @@ static int WithPlus(int points)
     return core.Is<PlusAccount>() ? static_cast<int>(points * 1.2) : points;
 }
 
-static int Boosted(int points)
+static int BoostAndReport(int points)
 {
     if (!core.Has<BoostedAccount>())
         return points;
@@ -70,22 +74,24 @@ static void UpdateExperienceWhenExperienceUpdaterSystem(const std::vector<CoreEn
 {
     int gain = 0;
     for (const auto request : requests)
-        gain += Boosted(request.Get<ExperienceUpdater>().value);
-    const auto before = core.Get<Xp>().value;
-    SetXp(qint64{before} + gain);
-    core.Holder<Xp>().Replace<PreviousLevel>(before / LevelCap);
+        gain += BoostAndReport(request.Get<ExperienceUpdater>().value);
+    const auto pointsBefore = core.Get<Xp>().value;
+    const auto levelBefore = pointsBefore / LevelCap;
+    SetXp(qint64{pointsBefore} + gain);
+    core.Holder<Xp>().Replace<PreviousLevel>(levelBefore);
     core.Replace<MatchExperience>(ValueOf<MatchExperience>() + gain);
 
-    const auto levels = core.Get<Xp>().value / LevelCap - before / LevelCap;
-    for (int level = 0; level < levels; ++level)
+    const auto gainedLevels = core.Get<Xp>().value / LevelCap - levelBefore;
+    for (int level = 0; level < gainedLevels; ++level)
         core.Create<LevelUpReward>();
-    if (levels > 0)
+    if (gainedLevels > 0)
         core.Create<RequestChallenge>(DailyChallengeMode::Grab1Level);
 }
 
 static void UpdateLevelWhenExperienceSystem(CoreEntity experience)
 {
-    if (const auto points = experience.Get<Xp>().value; points >= 0)
+    const auto points = experience.Get<Xp>().value;
+    if (points >= 0)
         experience.Replace<XpBar>(points % LevelCap).Replace<Level>(points / LevelCap);
 }
 
@@ -99,13 +105,13 @@ static void SaveExperienceWhenExperienceSystem(CoreEntity experience)
 struct ExperienceFeature : Feature {
     ExperienceFeature() : Feature("ExperienceFeature")
     {
-        using RatedMatch::Rewrite;
+        using RatedMatch::Adjust;
 
         AtStart<LoadExperienceSystem>();
         React<Added<StartGame>, RemoveMatchExperienceWhenStartGameSystem>();
         React<Added<Winner>, CreateExperienceUpdaterWheWinnerSystem>(GivesExperience);
-        React<Added<ExperienceUpdater>, Rewrite<ExperienceUpdater, WithPlus>>();
-        React<Added<ExperienceUpdater>, Rewrite<ExperienceUpdater, RatedMatch::WithExtraScore>>();
+        React<Added<ExperienceUpdater>, Adjust<ExperienceUpdater, WithPlus>>();
+        React<Added<ExperienceUpdater>, Adjust<ExperienceUpdater, RatedMatch::WithExtraScore>>();
         React<Added<ExperienceUpdater>, UpdateExperienceWhenExperienceUpdaterSystem>();
         React<Added<Xp>, UpdateLevelWhenExperienceSystem>();
         React<Added<XpBar>, SaveExperienceWhenExperienceSystem>(Holding<XpBar, Level>);

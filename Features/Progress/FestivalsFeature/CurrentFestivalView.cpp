@@ -15,7 +15,7 @@ namespace {
 
 constexpr auto sceneWindow = "festival";
 constexpr auto poemWindow = "festival-poem";
-constexpr int poems = 489;
+constexpr int poemCount = 489;
 /// The last festival for which the player was told to switch the effects on.
 constexpr auto hintedFestivalKey = "HintedFestival";
 
@@ -26,7 +26,7 @@ struct FestivalLook {
     Words Greeting;
 };
 
-const FestivalLook& RunningLook()
+const FestivalLook& CurrentLook()
 {
     using enum FestivalMode;
     using enum FestivalMarkView::Places;
@@ -46,7 +46,8 @@ const FestivalLook& RunningLook()
 QString PoemSource()
 {
     const auto source = Configuration::Text("Festivals/PoemPictures");
-    return source.startsWith("http://") || source.startsWith("https://") ? source : QString();
+    const auto isUrl = source.startsWith("http://") || source.startsWith("https://");
+    return isUrl ? source : QString();
 }
 
 } // namespace
@@ -69,17 +70,17 @@ bool CurrentFestivalView::IsRunning()
 
 QString CurrentFestivalView::Drawing()
 {
-    return RunningLook().Drawing.isEmpty() ? QString() : "qrc:/Assets/Festivals/" + RunningLook().Drawing;
+    return CurrentLook().Drawing.isEmpty() ? QString() : "qrc:/Assets/Festivals/" + CurrentLook().Drawing;
 }
 
 Words CurrentFestivalView::Name()
 {
-    return RunningLook().Name;
+    return CurrentLook().Name;
 }
 
 Words CurrentFestivalView::Greeting()
 {
-    return RunningLook().Greeting;
+    return CurrentLook().Greeting;
 }
 
 bool CurrentFestivalView::AreEffectsOn()
@@ -94,7 +95,7 @@ bool CurrentFestivalView::OffersPoem()
 
 void CurrentFestivalView::OnCurrentFestival()
 {
-    IsIconAway = false;
+    IsIconHidden = false;
     emit changed();
     _hint = HintAtEffects();
 }
@@ -107,7 +108,9 @@ Routine CurrentFestivalView::HintAtEffects()
         co_await Seconds(1);
     } while (!Windows::IsMenuFree());
     const auto festival = static_cast<int>(ValueOf<CurrentFestival>());
-    if (Drawing().isEmpty() || AreEffectsOn() || Preferences::Int(hintedFestivalKey) == festival)
+    const auto hasEffects = !Drawing().isEmpty();
+    const auto wasHinted = Preferences::Int(hintedFestivalKey) == festival;
+    if (!hasEffects || AreEffectsOn() || wasHinted)
         co_return;
     Preferences::Set(hintedFestivalKey, festival);
     Say({"برای دیدن افکت های فستیوال، از بخش تنظیمات افکت های ویژه را روشن کنید",
@@ -117,7 +120,7 @@ Routine CurrentFestivalView::HintAtEffects()
 
 void CurrentFestivalView::OnFestivalEventClicked()
 {
-    _icon = SendIconAway();
+    _icon = HideIconForAWhile();
     AudioService::instance().PlaySound(AudioService::Clip::Explosion);
     AudioService::instance().PlayFestivalMusic();
     ParticleService::instance().Play("Hit");
@@ -125,12 +128,12 @@ void CurrentFestivalView::OnFestivalEventClicked()
     emit celebrated();
 }
 
-Routine CurrentFestivalView::SendIconAway()
+Routine CurrentFestivalView::HideIconForAWhile()
 {
-    IsIconAway = true;
+    IsIconHidden = true;
     emit changed();
     co_await Seconds(7);
-    IsIconAway = false;
+    IsIconHidden = false;
     emit changed();
 }
 
@@ -141,7 +144,8 @@ Routine CurrentFestivalView::PlayScene()
     case FestivalMode::Yalda:
         co_return Windows::Open(sceneWindow);
     case FestivalMode::Holloween:
-        co_return emit ghostRose();
+        emit ghostRose();
+        co_return;
     case FestivalMode::Christmas:
         Windows::Open(sceneWindow);
         co_await Seconds(0.3f);
@@ -176,12 +180,13 @@ void CurrentFestivalView::OnLirvanFalClicked()
     Windows::Close(sceneWindow);
     Windows::Open(poemWindow);
     _download = std::make_unique<Http>();
-    const QUrl address(PoemSource() + QString::number(Random::Int(1, poems)) + ".jpg");
-    _download->Send({.Url = address, .TimeOut = 60}, [this](const HttpResponse& response) {
+    const QUrl address(PoemSource() + QString::number(Random::Int(1, poemCount)) + ".jpg");
+    const auto showPoem = [this](const HttpResponse& response) {
         if (response.IsOk())
             Poem = WebPicture::Of(response.Body);
         emit changed();
-    });
+    };
+    _download->Send({.Url = address, .TimeOut = 60}, showPoem);
 }
 
 void FestivalMarkView::Start()
@@ -193,6 +198,6 @@ void FestivalMarkView::Start()
 QUrl FestivalMarkView::Picture() const
 {
     const auto drawing = CurrentFestivalView::Drawing();
-    const auto isMarked = !drawing.isEmpty() && (Place == Places::LootBoxes || Place == RunningLook().Marks);
-    return isMarked ? QUrl(drawing + "-motif.svg") : QUrl();
+    const auto isPlaceMarked = Place == Places::LootBoxes || Place == CurrentLook().Marks;
+    return isPlaceMarked && !drawing.isEmpty() ? QUrl(drawing + "-motif.svg") : QUrl();
 }

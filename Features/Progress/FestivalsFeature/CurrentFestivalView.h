@@ -16,7 +16,7 @@ class CurrentFestivalView : public SceneObject {
     Q_PROPERTY(Words greeting READ Greeting NOTIFY changed)
     Q_PROPERTY(bool areEffectsOn READ AreEffectsOn NOTIFY changed)
     Q_PROPERTY(bool offersPoem READ OffersPoem NOTIFY changed)
-    Q_PROPERTY(bool isIconAway MEMBER IsIconAway NOTIFY changed)
+    Q_PROPERTY(bool isIconHidden MEMBER IsIconHidden NOTIFY changed)
     Q_PROPERTY(QUrl poem MEMBER Poem NOTIFY changed)
 
 public:
@@ -31,7 +31,7 @@ public:
     Q_INVOKABLE void OnFestivalEventClicked();
     Q_INVOKABLE void OnLirvanFalClicked();
 
-    bool IsIconAway = false;
+    bool IsIconHidden = false;
     /// Empty until one has arrived.
     QUrl Poem;
 
@@ -47,7 +47,7 @@ protected:
 private:
     void OnCurrentFestival();
     Routine HintAtEffects();
-    Routine SendIconAway();
+    Routine HideIconForAWhile();
     Routine PlayScene();
 
     Routine _hint;

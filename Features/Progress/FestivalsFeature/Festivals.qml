@@ -28,8 +28,8 @@ CurrentFestivalView {
             persian: festival.name.persian
             english: festival.name.english
             arabic: festival.name.arabic
-            enabled: !festival.isIconAway && scale > 0
-            scale: festival.isIconAway ? 0 : 1
+            enabled: !festival.isIconHidden && scale > 0
+            scale: festival.isIconHidden ? 0 : 1
             onClicked: festival.OnFestivalEventClicked()
 
             Behavior on scale { NumberAnimation { duration: 300 } }

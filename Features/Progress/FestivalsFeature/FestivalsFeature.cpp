@@ -8,15 +8,19 @@
 #include "Features/Common/SharedServices/YearWindows.h"
 
 /// Sets the festival of the day. If the text names several, it is the last. An unknown name counts for nothing.
-static void ChooseFestival(const QString& windows)
+static void SetTodaysFestival(const QString& windows)
 {
     auto today = FestivalMode::None;
-    for (const auto& window : YearWindows::OpenOn(VlDateTime::Now().DayOfYear(), windows))
-        if (const auto festival = FestivalNamed(window.Name); festival != FestivalMode::None)
+    for (const auto& window : YearWindows::OpenOn(VlDateTime::Now().DayOfYear(), windows)) {
+        const auto festival = FestivalNamed(window.Name);
+        if (festival != FestivalMode::None)
             today = festival;
         else
             DebugService::LogError("There is no such festival: " + window.Name);
-    if (const auto* current = core.Find<CurrentFestival>(); !current || current->Mode != today)
+    }
+    const auto* current = core.Find<CurrentFestival>();
+    const auto hasChanged = !current || current->Mode != today;
+    if (hasChanged)
         core.Replace<CurrentFestival>(today);
 }
 
@@ -24,14 +28,16 @@ static void ChooseFestival(const QString& windows)
 /// festival that is being tried out.
 static void ReadFestivalsSystem()
 {
-    if (const auto windows = BackendTitleService::Setting("Festivals");
-        windows && GameController::instance().FakeEvent == FestivalMode::None)
-        PlayfabTimeService::WhenClockIsSet([windows] { ChooseFestival(*windows); });
+    const auto windows = BackendTitleService::Setting("Festivals");
+    const auto isTryingOneOut = GameController::instance().FakeEvent != FestivalMode::None;
+    if (windows && !isTryingOneOut)
+        PlayfabTimeService::WhenClockIsSet([windows] { SetTodaysFestival(*windows); });
 }
 
 static void TryFestivalOutSystem()
 {
-    if (const auto tried = GameController::instance().FakeEvent; tried != FestivalMode::None)
+    const auto tried = GameController::instance().FakeEvent;
+    if (tried != FestivalMode::None)
         GameController::DoActionWithDelay(1.5f, [tried] { core.Replace<CurrentFestival>(tried); });
 }
 

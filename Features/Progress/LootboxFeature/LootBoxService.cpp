@@ -15,11 +15,14 @@ enum class Tier { Low, Middle, High };
 LootTypes RollType()
 {
     const auto& chances = core.Get<LootBoxChances>();
-    qint64 roll = Random::Int(0, 100);
+    const auto roll = Random::Int(0, 100);
+    qint64 end = 0;
     for (const auto& [chance, type] : {std::pair{chances.CreditChance, LootTypes::Credit}, {chances.EmojiDropChance, LootTypes::Emoji},
-             {chances.CardBackDropChance, LootTypes::CardBack}, {chances.TitleDropChance, LootTypes::Title}})
-        if ((roll -= chance) < 0)
+             {chances.CardBackDropChance, LootTypes::CardBack}, {chances.TitleDropChance, LootTypes::Title}}) {
+        end += chance;
+        if (roll < end)
             return type;
+    }
     return LootTypes::Avatar;
 }
 
@@ -33,11 +36,12 @@ Tier RollTier()
 bool IsInTier(ItemKind kind, ProductQuality quality, Tier tier)
 {
     using enum Tier;
-    static const std::vector ofStickers{Low, Middle, High};
-    static const std::vector ofOthers{Low, Low, Middle, High, High};
-    const auto& tiers = kind == ItemKind::Sticker ? ofStickers : ofOthers;
-    const auto place = static_cast<std::size_t>(quality);
-    return place >= tiers.size() || tiers[place] == tier;
+    static const std::vector stickerTiers{Low, Middle, High};
+    static const std::vector otherTiers{Low, Low, Middle, High, High};
+    const auto& tiers = kind == ItemKind::Sticker ? stickerTiers : otherTiers;
+    const auto index = static_cast<std::size_t>(quality);
+    const auto hasOwnTier = index < tiers.size();
+    return !hasOwnTier || tiers[index] == tier;
 }
 
 bool IsInBoxes(ItemKind kind, const CatalogueItem& item)
@@ -46,27 +50,28 @@ bool IsInBoxes(ItemKind kind, const CatalogueItem& item)
         return false;
     if (kind == ItemKind::Sticker)
         return !item.Gif;
-    return item.FestivalObjectMode == FestivalMode::None || item.FestivalObjectMode == ValueOf<CurrentFestival>();
+    const auto festival = item.FestivalObjectMode;
+    return festival == FestivalMode::None || festival == ValueOf<CurrentFestival>();
 }
 
 /// The ids of the tier, or of the whole kind if the tier has none.
-std::vector<int> PoolOf(ItemKind kind, Tier tier)
+std::vector<int> PrizeIds(ItemKind kind, Tier tier)
 {
     std::vector<int> all;
-    std::vector<int> ofTier;
+    std::vector<int> inTier;
     for (const auto& item : Catalogue::Items(kind)) {
         if (!IsInBoxes(kind, item))
             continue;
         all.push_back(item.Id);
         if (IsInTier(kind, item.Quality, tier))
-            ofTier.push_back(item.Id);
+            inTier.push_back(item.Id);
     }
-    return ofTier.empty() ? all : ofTier;
+    return inTier.empty() ? all : inTier;
 }
 
 } // namespace
 
-const PrizeKind* KindOf(LootTypes type)
+const PrizeKind* PrizeKindOf(LootTypes type)
 {
     static const PrizeKind kinds[] = {
         {LootTypes::CardBack, ItemKind::CardBack, 800, {"پشت کارت", "card back", "ظهر البطاقة"}},
@@ -78,14 +83,14 @@ const PrizeKind* KindOf(LootTypes type)
     return found == std::end(kinds) ? nullptr : found;
 }
 
-int Count()
+int OwnedBoxes()
 {
     return ValueOf<NumberOfOwnedLootBoxes>();
 }
 
 void AddBoxes(int number)
 {
-    core.Replace<NumberOfOwnedLootBoxes>(Balances::Sum(Count(), number));
+    core.Replace<NumberOfOwnedLootBoxes>(Balances::Sum(OwnedBoxes(), number));
 }
 
 bool MayBeWon(ItemKind kind, const CatalogueItem& item)
@@ -95,11 +100,14 @@ bool MayBeWon(ItemKind kind, const CatalogueItem& item)
     return kind == ItemKind::Sticker ? Stickers::IsOffered(item.Id) : BazarService::Lists(kind, item);
 }
 
-LootType Draw()
+LootType DrawPrize()
 {
-    const auto* kind = KindOf(RollType());
-    const auto pool = kind ? PoolOf(kind->Catalogue, RollTier()) : std::vector<int>();
-    return pool.empty() ? LootType{LootTypes::Credit, CreditPrize} : LootType{kind->Type, Random::Pick(pool)};
+    const LootType coins{LootTypes::Credit, CreditPrize};
+    const auto* kind = PrizeKindOf(RollType());
+    if (!kind)
+        return coins;
+    const auto ids = PrizeIds(kind->Catalogue, RollTier());
+    return ids.empty() ? coins : LootType{kind->Type, Random::Pick(ids)};
 }
 
 } // namespace LootBoxService

@@ -18,15 +18,15 @@ struct PrizeKind {
 };
 
 /// Null for coins.
-const PrizeKind* KindOf(LootTypes type);
+const PrizeKind* PrizeKindOf(LootTypes type);
 
-int Count();
+int OwnedBoxes();
 void AddBoxes(int number);
 
 /// Whether chance may give this item: the market mode lists it, the player would get to see it, and neither the
 /// battle pass nor a bundle has it for itself.
 bool MayBeWon(ItemKind kind, const CatalogueItem& item);
 /// Draws a prize. If the catalogue that is drawn has nothing to give, it is coins.
-LootType Draw();
+LootType DrawPrize();
 
 } // namespace LootBoxService

@@ -12,25 +12,26 @@
 
 void LootBoxView::Start()
 {
-    const auto count = [this] {
-        Count = LootBoxService::Count();
+    const auto showCount = [this] {
+        Count = LootBoxService::OwnedBoxes();
         emit changed();
     };
-    count();
-    Listen<Added<NumberOfOwnedLootBoxes>>(core, count);
-    Listen<Added<GiveLoot>>(core, [this] { _moving = Open(); });
-    Listen<Added<LootType>>(core, [this](CoreEntity loot) { OnLootType(loot.Get<LootType>()); });
+    showCount();
+    Listen<Added<NumberOfOwnedLootBoxes>>(core, showCount);
+    Listen<Added<GiveLoot>>(core, [this] { _animation = OpenBox(); });
+    Listen<Added<LootType>>(core, [this](CoreEntity loot) { ShowPrize(loot.Get<LootType>()); });
     Listen<Added<DuplicateLootCreditReward>>(core, [this](CoreEntity loot) {
-        const Words duplicate{"تکراری = +%1 سکه", "Duplicate = +%1 Credit", "مكررة = +%1 عملة"};
-        DuplicateText = duplicate.Arg(loot.Get<DuplicateLootCreditReward>().Value);
-        _holdsCoins = true;
+        const Words coinsForDuplicate{"تکراری = +%1 سکه", "Duplicate = +%1 Credit", "مكررة = +%1 عملة"};
+        DuplicateText = coinsForDuplicate.Arg(loot.Get<DuplicateLootCreditReward>().Value);
+        _hasCoins = true;
         emit changed();
     });
     // Closes the opened box. The reward of a video comes so late that the next box may be opening already, which must not be
     // closed.
     Listen<Added<ResetLootBox>>(core, [this] {
-        if (Phase == Phases::Revealing || Phase == Phases::Opened)
-            _moving = Close();
+        const auto isPrizeShown = Phase == Phases::Revealing || Phase == Phases::Opened;
+        if (isPrizeShown)
+            _animation = CloseBox();
     });
 }
 
@@ -54,32 +55,33 @@ void LootBoxView::OnVideoClicked()
     AdvertisementService::ShowLootBoxVideo();
 }
 
-void LootBoxView::OnLootType(LootType loot)
+void LootBoxView::ShowPrize(LootType loot)
 {
     // A box that was paid for with a video doesn't offer another one for a video.
     constexpr auto videoKey = "HasUsedVideoButtonForCurrentLootBox";
-    OffersVideo = !Preferences::Has(videoKey);
+    const auto isPaidWithVideo = Preferences::Has(videoKey);
+    OffersVideo = !isPaidWithVideo;
     Preferences::Delete(videoKey);
 
-    if (const auto* kind = LootBoxService::KindOf(loot.Type)) {
+    if (const auto* kind = LootBoxService::PrizeKindOf(loot.Type)) {
         Prize = CatalogueView::RowOf(kind->Catalogue, loot.Index);
         PrizeText = kind->Name;
     } else {
         Prize = {{"picture", QUrl("qrc:/Assets/Shop/pack-coins-1.svg")}};
         PrizeText = Words{"سکه: %1", "Credit: %1", "العملات: %1"}.Arg(loot.Index);
-        _holdsCoins = true;
+        _hasCoins = true;
     }
     Frame = loot.Type == LootTypes::Avatar ? Frames::Legendary : loot.Type == LootTypes::CardBack ? Frames::Rare : Frames::Plain;
     emit changed();
 }
 
-Routine LootBoxView::Open()
+Routine LootBoxView::OpenBox()
 {
     Prize = {};
     PrizeText = DuplicateText = {};
-    _holdsCoins = false;
+    _hasCoins = false;
     emit changed();
-    Enter(Phases::Swelling);
+    EnterPhase(Phases::Swelling);
     AudioService::instance().PlaySound(AudioService::Clip::LootEnvelope);
     co_await Seconds(1.5f);
 
@@ -89,24 +91,24 @@ Routine LootBoxView::Open()
     co_await AdvertisementService::SecondsInSight(0);
     CreditView::instance().IsHeld = false;
     AudioService::instance().PlaySound(AudioService::Clip::Cheer);
-    Enter(Phases::Revealing);
+    EnterPhase(Phases::Revealing);
     emit sparkled();
     if (Frame == Frames::Legendary)
         ParticleService::Celebrate();
-    if (_holdsCoins)
+    if (_hasCoins)
         CreditCoinsParent::instance().ShowCoins();
     co_await Seconds(2);
-    Enter(Phases::Opened);
+    EnterPhase(Phases::Opened);
 }
 
-Routine LootBoxView::Close()
+Routine LootBoxView::CloseBox()
 {
-    Enter(Phases::Closing);
+    EnterPhase(Phases::Closing);
     co_await Seconds(0.75f);
-    Enter(Phases::Closed);
+    EnterPhase(Phases::Closed);
 }
 
-void LootBoxView::Enter(Phases phase)
+void LootBoxView::EnterPhase(Phases phase)
 {
     Phase = phase;
     emit phaseChanged();

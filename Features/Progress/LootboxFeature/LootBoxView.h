@@ -51,12 +51,12 @@ protected:
     void Start() override;
 
 private:
-    void OnLootType(LootType loot);
-    Routine Open();
-    Routine Close();
-    void Enter(Phases phase);
+    void ShowPrize(LootType loot);
+    Routine OpenBox();
+    Routine CloseBox();
+    void EnterPhase(Phases phase);
 
     /// They are the player's already, but fly to his balance only when the lid is off.
-    bool _holdsCoins = false;
-    Routine _moving;
+    bool _hasCoins = false;
+    Routine _animation;
 };

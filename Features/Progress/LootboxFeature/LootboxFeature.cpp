@@ -29,7 +29,7 @@ static void CreateLootboxChancesWithPlayfabTitleDataSystem(CoreEntity backend)
 
 static void GiveLootWithLootClickedSystem()
 {
-    if (LootBoxService::Count() <= 0)
+    if (LootBoxService::OwnedBoxes() <= 0)
         return;
     LootBoxService::AddBoxes(-1);
     Preferences::Set(openingKey, 1);
@@ -39,14 +39,16 @@ static void GiveLootWithLootClickedSystem()
 /// Gives a box for every tenth level, also if several levels are gained at once.
 static void GiveLootBoxWithLevelUpSystem(CoreEntity experience)
 {
-    if (const auto boxes = experience.Get<Level>().value / 10 - experience.Get<PreviousLevel>().value / 10; boxes > 0)
+    constexpr int levelsPerBox = 10;
+    const auto boxes = experience.Get<Level>().value / levelsPerBox - experience.Get<PreviousLevel>().value / levelsPerBox;
+    if (boxes > 0)
         LootBoxService::AddBoxes(boxes);
 }
 
 static void CreateLootWithLootAnimationDoneSystem()
 {
     Preferences::Delete(openingKey);
-    core.Create<LootType>(LootBoxService::Draw());
+    core.Create<LootType>(LootBoxService::DrawPrize());
 }
 
 /// The picture of the box shows them once the lid is off.
@@ -57,12 +59,12 @@ static void GiveCoins(int amount)
 
 static void GiveActualRewardWithLootTypeSystem(CoreEntity loot)
 {
-    const auto [type, index] = loot.Get<LootType>();
-    const auto* kind = LootBoxService::KindOf(type);
+    const auto [type, idOrCoins] = loot.Get<LootType>();
+    const auto* kind = LootBoxService::PrizeKindOf(type);
     if (!kind)
-        GiveCoins(index);
-    else if (!Catalogue::IsOwned(kind->Catalogue, index))
-        Catalogue::Grant(kind->Catalogue, index);
+        GiveCoins(idOrCoins);
+    else if (!Catalogue::IsOwned(kind->Catalogue, idOrCoins))
+        Catalogue::Grant(kind->Catalogue, idOrCoins);
     else {
         loot.Replace<DuplicateLootCreditReward>(kind->CreditForDuplicate);
         GiveCoins(kind->CreditForDuplicate);
@@ -91,7 +93,7 @@ static void ReturnUnopenedLootBoxSystem()
 
 static void SaveNumberOfLootBoxSystem()
 {
-    Preferences::Set(PrefsKeys::GetNumberOfOwnedLootBoxKey, LootBoxService::Count());
+    Preferences::Set(PrefsKeys::GetNumberOfOwnedLootBoxKey, LootBoxService::OwnedBoxes());
 }
 
 /// Counts the player's boxes, and draws and grants the prize of each.

@@ -26,7 +26,7 @@ struct ReturnedStake {
 };
 
 /// No back end has the rating yet, and the player knows.
-struct RatingWaits {
+struct UnsavedRatingReported {
     using Kind = Core<Unique>;
 };
 

@@ -42,40 +42,41 @@ static int StakeAt(int rating)
 
 // The result
 
-static int ResultOf(bool isWon, RatedMatch::Scores round)
+static int RatingChange(bool isWon, RatedMatch::Scores round)
 {
-    auto lead = round.Mine - round.Theirs;
-    auto points = round.Mine;
-    if (const auto totals = RatedMatch::TotalScores(); totals && totals->Mine + totals->Theirs > 0) {
-        lead = totals->Mine - totals->Theirs;
-        points += totals->Mine;
-    }
+    const auto totals = RatedMatch::TotalScores();
+    const auto haveTotals = totals && totals->Mine + totals->Theirs > 0;
+    const auto lead = haveTotals ? totals->Mine - totals->Theirs : round.Mine - round.Theirs;
+    const auto points = haveTotals ? round.Mine + totals->Mine : round.Mine;
     const auto fee = core.Get<CurrentTable>().table->EntryCoin;
-    const auto ofTable = fee < 11'000 ? -5 : fee < 500'000 ? 0 : 5;
+    const auto tableBonus = fee < 11'000 ? -5 : fee < 500'000 ? 0 : 5;
     const auto league = static_cast<int>(Leagues::StandingOf(Rating()).League);
+    const auto isBeginner = Rating() <= 99;
     if (!isWon)
-        return Rating() <= 99 ? 0 : std::min(-5, lead / 5 - ofTable - ChangeMMRPerLose[league]);
-    return points <= 10 ? points + 1 : std::max(5, lead / 5 + ofTable + ChangeMMRPerWin[league]);
+        return isBeginner ? 0 : std::min(-5, lead / 5 - tableBonus - ChangeMMRPerLose[league]);
+    const auto isEarlyWin = points <= 10;
+    return isEarlyWin ? points + 1 : std::max(5, lead / 5 + tableBonus + ChangeMMRPerWin[league]);
 }
 
 /// If somebody has left, the winner reads that first, for 6 s and in the same place.
-static Routine SayBonus(Words words)
+static Routine SayBonusAfterLeaveNotice(Words words)
 {
-    if (!game.Is<GameFinish>())
+    const auto hasOpponentLeft = !game.Is<GameFinish>();
+    if (hasOpponentLeft)
         co_await AdvertisementService::SecondsInSight(7);
     Say(words, {.Seconds = 4});
 }
 
-static int WithMemberships(int change)
+static int AddMembershipBonusAndSaySo(int change)
 {
-    static const Words ten{"ده درصد امتیاز لیگ بیشتر برای مشترکین پلاس ", "Ten percent more league points for Plus subscribers ",
+    static const Words tenPercentMore{"ده درصد امتیاز لیگ بیشتر برای مشترکین پلاس ", "Ten percent more league points for Plus subscribers ",
         "10٪ نقاط دوري أكثر للمشتركين "};
-    static const Words twenty{"بیست درصد امتیاز لیگ بیشتر برای مشترکین پلاسی که بسته تقویتی دارند ",
+    static const Words twentyPercentMore{"بیست درصد امتیاز لیگ بیشتر برای مشترکین پلاسی که بسته تقویتی دارند ",
         "Twenty percent more league points for Plus subscribers who have a boost", "20٪ نقاط دوري أكثر للمشتركين الذين لديهم حزمة معززة "};
     const auto memberships = core.Is<PlusAccount>() + core.Has<BoostedAccount>();
     if (change < 1 || memberships == 0)
         return change;
-    SayBonus(memberships == 1 ? ten : twenty).Detach();
+    SayBonusAfterLeaveNotice(memberships == 1 ? tenPercentMore : twentyPercentMore).Detach();
     return static_cast<int>(change * (memberships == 1 ? 1.1f : 1.2f));
 }
 
@@ -84,7 +85,8 @@ static void CreateMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>& winn
     const auto round = RatedMatch::RoundScores();
     if (!round)
         return;
-    core.Create<MMRUpdater>(WithMemberships(ResultOf(RatedMatch::IsWon(winners), *round)));
+    const auto change = RatingChange(RatedMatch::HasLocalPlayerWon(winners), *round);
+    core.Create<MMRUpdater>(AddMembershipBonusAndSaySo(change));
 }
 
 static int WithBattlePass(int change)
@@ -101,24 +103,26 @@ static void SayUploadFailed(const QString& persian)
 
 static void UpdateMMRWhenMMRUpdaterSystem(const std::vector<CoreEntity>& requests)
 {
-    core.Replace<MMRS5>(std::max(0, Rating() + RatedMatch::TakeSum<MMRUpdater>(requests)));
+    const auto change = RatedMatch::SumAndDestroy<MMRUpdater>(requests);
+    core.Replace<MMRS5>(std::max(0, Rating() + change));
     if (core.Has<Backend>() && !BackendService::IsLoggedIn())
         SayUploadFailed("بارگذاری اطلاعات  موفق نبود. لطفا از کیفیت اینترنت خود اطمینان حاصل کنید.");
 }
 
-static bool IsOwed(MyCurrentBackend backend)
+static bool IsRatingMissingAt(MyCurrentBackend backend)
 {
     return SyncState::MissingValues(SyncState::Kind::Statistics, backend).Has("MMRS5");
 }
 
 /// Tells the player that his rating isn't saved. Not so while the first upload of a change may still succeed.
-static void SayRatingWaitsSystem(CoreEntity upload)
+static void ReportUnsavedRatingSystem(CoreEntity upload)
 {
-    const auto hasFailed = upload.Has<UploadingDataToServerFailed>() || core.Is<RatingWaits>();
-    const auto waits = hasFailed && IsOwed(MyCurrentBackend::Playfab) && IsOwed(MyCurrentBackend::Nakama);
-    if (waits && !core.Is<RatingWaits>())
+    const auto wasReported = core.Is<UnsavedRatingReported>();
+    const auto hasFailed = wasReported || upload.Has<UploadingDataToServerFailed>();
+    const auto isUnsaved = hasFailed && IsRatingMissingAt(MyCurrentBackend::Playfab) && IsRatingMissingAt(MyCurrentBackend::Nakama);
+    if (isUnsaved && !wasReported)
         SayUploadFailed("بارگذاری اطلاعات هفتگی موفق نبود. لطفا از کیفیت اینترنت خود اطمینان حاصل کنید.");
-    core.Set<RatingWaits>(waits);
+    core.Set<UnsavedRatingReported>(isUnsaved);
 }
 
 static void UpdateLeagueWhenMMRSystem()
@@ -138,16 +142,16 @@ struct MMRFeature : Feature {
         // A change passes the rules that stand below the system that makes it.
         AtStart<LoadMMRSystem>();
         React<Added<Winner>, CreateMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
-        React<Added<MMRUpdater>, Rewrite<MMRUpdater, WithExtraScore>>();
+        React<Added<MMRUpdater>, Adjust<MMRUpdater, WithExtraScore>>();
         React<Added<Winner>, ReturnStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt, 5>>(IsRatedWinner);
-        React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::Doubled>>();
-        React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::Shielded>>();
-        React<Added<MMRUpdater>, Rewrite<MMRUpdater, WithBattlePass>>(IsEarned<MMRUpdater>);
+        React<Added<MMRUpdater>, Adjust<MMRUpdater, Bonuses::Doubled>>();
+        React<Added<MMRUpdater>, Adjust<MMRUpdater, Bonuses::Shielded>>();
+        React<Added<MMRUpdater>, Adjust<MMRUpdater, WithBattlePass>>(IsEarned<MMRUpdater>);
         React<Added<MMRUpdater>, BP2Quests::CountGainsSystem<MMRUpdater, BP2QuestType::MMRCollect>>(IsEarned<MMRUpdater>);
         React<Added<StartGame>, TakeStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt>>();
         React<Added<MMRUpdater>, UpdateMMRWhenMMRUpdaterSystem>();
         React<Added<MMRS5, MyPositionOnServer>, UpdateLeagueWhenMMRSystem>();
-        React<Added<UploadingDataToServerFailed, UploadingDataToServerFinished>, SayRatingWaitsSystem>();
+        React<Added<UploadingDataToServerFailed, UploadingDataToServerFinished>, ReportUnsavedRatingSystem>();
         React<Added<MMRS5>, SaveMMRSystem>();
     }
 };

@@ -13,7 +13,7 @@ bool IsRatedWinner(GameEntity seat)
     return seat.Is<Winner>() && Seats::Local() != 0 && GameModes::IsRatedTable();
 }
 
-bool IsWon(const std::vector<GameEntity>& winners)
+bool HasLocalPlayerWon(const std::vector<GameEntity>& winners)
 {
     return std::ranges::count(winners, Seats::Of(Seats::Local())) > 0;
 }

@@ -13,7 +13,7 @@ namespace RatedMatch {
 /// A filter. A result needs the local seat too.
 bool IsRatedWinner(GameEntity seat);
 
-bool IsWon(const std::vector<GameEntity>& winners);
+bool HasLocalPlayerWon(const std::vector<GameEntity>& winners);
 
 struct Scores {
     int Mine = 0;
@@ -30,16 +30,17 @@ int WithExtraScore(int change);
 
 /// A system that passes a request through a rule.
 template <class Request, int (*Rule)(int)>
-void Rewrite(CoreEntity request)
+void Adjust(CoreEntity request)
 {
     const auto value = request.Get<Request>().value;
-    if (const auto rewritten = Rule(value); rewritten != value)
-        request.Replace<Request>(rewritten);
+    const auto adjusted = Rule(value);
+    if (adjusted != value)
+        request.Replace<Request>(adjusted);
 }
 
 /// All that was asked for in this frame.
 template <class Request>
-int TakeSum(const std::vector<CoreEntity>& requests)
+int SumAndDestroy(const std::vector<CoreEntity>& requests)
 {
     int sum = 0;
     for (const CoreEntity request : requests) {
@@ -49,32 +50,33 @@ int TakeSum(const std::vector<CoreEntity>& requests)
     return sum;
 }
 
-// A match takes a stake of each rating at its start and gives it back at its end, so that leaving it costs something. `Before`
+// A match takes a stake of each rating at its start and gives it back at its end, so that leaving it costs something. `RatingBefore`
 // keeps the rating at the start.
 
-template <class Rating, class Before, class Request, int (*StakeAt)(int)>
+template <class Rating, class RatingBefore, class Request, int (*StakeAt)(int)>
 void TakeStakeSystem()
 {
     const CoreEntity holder = core.Holder<Rating>();
-    holder.Remove<Before>();
+    holder.Remove<RatingBefore>();
     if (!holder || !GameModes::IsRatedTable())
         return;
     const auto rating = holder.Get<Rating>().value;
-    holder.Replace<Before>(rating);
+    holder.Replace<RatingBefore>(rating);
     if (const auto stake = StakeAt(rating); stake > 0)
         core.Create<Request>(Bonuses::Doubled(-stake));
 }
 
-/// The stake comes back. Whoever had too little to stake gets `WithoutStake`, and has earned it.
-template <class Rating, class Before, class Request, int (*StakeAt)(int), int WithoutStake>
+/// The stake comes back. Whoever had too little to stake gets `GainWithoutStake`, and has earned it.
+template <class Rating, class RatingBefore, class Request, int (*StakeAt)(int), int GainWithoutStake>
 void ReturnStakeSystem()
 {
     const CoreEntity holder = core.Holder<Rating>();
-    if (!holder.Has<Before>())
+    if (!holder.Has<RatingBefore>())
         return;
-    const auto stake = StakeAt(holder.Get<Before>().value);
-    const CoreEntity returned = core.Create<Request>(stake > 0 ? stake : WithoutStake);
-    returned.Set<ReturnedStake>(stake > 0);
+    const auto stake = StakeAt(holder.Get<RatingBefore>().value);
+    const auto hadStake = stake > 0;
+    const CoreEntity request = core.Create<Request>(hadStake ? stake : GainWithoutStake);
+    request.Set<ReturnedStake>(hadStake);
 }
 
 /// A filter for the changes that the player has earned.

@@ -14,11 +14,11 @@ namespace {
 
 using Board = LeaderboardBrowsingPage;
 
-QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, const QString& worn)
+QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, const QString& wornLooks)
 {
     const auto isMine = entry.PlayFabId == BackendService::LocalId();
     auto name = entry.DisplayName;
-    auto looks = Looks::Worn::Read(worn);
+    auto looks = Looks::Worn::Read(wornLooks);
     if (isMine) {
         name = core.Has<MyName>() ? core.Get<MyName>().Value : name;
         looks = {ValueOf<MyAvatar>(), ValueOf<MyTitle>()};
@@ -40,12 +40,13 @@ QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, const QString& w
 void LeaderboardView::Start()
 {
     BoardView::Start();
-    Listen<Added<OnLeaderboardClicked>>(core, [this](CoreEntity click) { TurnTo(click.Get<OnLeaderboardClicked>().Page); });
+    Listen<Added<OnLeaderboardClicked>>(core, [this](CoreEntity click) { TurnToPage(click.Get<OnLeaderboardClicked>().Page); });
 }
 
 void BoardView::Start()
 {
-    Listen<Added<CurrentLeaderboardBrowsingPage>>(core, [this](CoreEntity board) { Take(board.Get<CurrentLeaderboardBrowsingPage>()); });
+    Listen<Added<CurrentLeaderboardBrowsingPage>>(
+        core, [this](CoreEntity board) { ApplyBoard(board.Get<CurrentLeaderboardBrowsingPage>()); });
     Listen<Added<LeaderboardLoading>, Removed<LeaderboardLoading>>(core, [this] { emit changed(); });
 }
 
@@ -56,34 +57,34 @@ void LeaderboardView::OnOpened()
 
 void LeaderboardView::OnLeaderboardFootersClicked(int tab)
 {
-    core.Replace<OnLeaderboardClicked>(tab == 0 ? Board::WeeklyMMR_V3 : tab == 1 ? Board::MMRS5 : Board::Online_GameWon);
+    core.Replace<OnLeaderboardClicked>(tab == Week ? Board::WeeklyMMR_V3 : tab == Season ? Board::MMRS5 : Board::Online_GameWon);
 }
 
-int LeaderboardView::Tab() const
+int LeaderboardView::CurrentTab() const
 {
-    return _page == Board::WeeklyMMR_V3 ? 0 : _page == Board::MMRS5 ? 1 : 2;
+    return _page == Board::WeeklyMMR_V3 ? Week : _page == Board::MMRS5 ? Season : AllTime;
 }
 
-int LeaderboardView::Button() const
+int LeaderboardView::CurrentAllTimeTab() const
 {
-    return _page == Board::GiftsGiven ? 1 : _page == Board::CurrentLevel ? 2 : 0;
+    return _page == Board::GiftsGiven ? Gifts : _page == Board::CurrentLevel ? Level : Wins;
 }
 
-void LeaderboardView::TurnTo(LeaderboardBrowsingPage page)
+void LeaderboardView::TurnToPage(LeaderboardBrowsingPage page)
 {
     if (page == _page || page == Board::TotalChatRoomMiniGameWon)
         return;
     _page = page;
-    emit turned();
+    emit pageTurned();
     ShowNoBoard();
 }
 
-void LeaderboardView::Take(const CurrentLeaderboardBrowsingPage& board)
+void LeaderboardView::ApplyBoard(const CurrentLeaderboardBrowsingPage& board)
 {
     if (board.Page == Board::TotalChatRoomMiniGameWon)
         return;
     _page = board.Page;
-    emit turned();
+    emit pageTurned();
     const auto rank = OwnRank(board.MyResult);
     if (rank && _page == Board::WeeklyMMR_V3)
         core.Replace<WeeklyMMRPositionOnServer>(*rank);
@@ -96,42 +97,44 @@ void BoardView::ShowBoard(const CurrentLeaderboardBrowsingPage& board)
 {
     _board = board;
     for (const auto& entry : board.OthersResult.Leaderboard) {
-        if (entry.Profile.AvatarUrl.count('|') >= 2)
-            _worn[entry.PlayFabId] = entry.Profile.AvatarUrl;
+        const auto hasLooks = entry.Profile.AvatarUrl.count('|') >= 2;
+        if (hasLooks)
+            _wornLooks[entry.PlayFabId] = entry.Profile.AvatarUrl;
         else
             GetPlayerProfile(entry.PlayFabId);
     }
-    Show();
+    ShowRows();
 }
 
 void BoardView::ShowNoBoard()
 {
     _board.reset();
-    Show();
+    ShowRows();
 }
 
 void BoardView::GetPlayerProfile(const QString& playFabId)
 {
-    BackendService::GetPlayerProfile({playFabId}, [view = QPointer(this), playFabId](const auto& answer) {
+    const auto showLooks = [view = QPointer(this), playFabId](const auto& answer) {
         if (!view)
             return;
-        view->_worn[playFabId] = answer.PlayerProfile.AvatarUrl;
-        view->Show();
-    });
+        view->_wornLooks[playFabId] = answer.PlayerProfile.AvatarUrl;
+        view->ShowRows();
+    };
+    BackendService::GetPlayerProfile({playFabId}, showLooks);
 }
 
-void BoardView::Show()
+void BoardView::ShowRows()
 {
     QList<QVariantMap> others;
     QList<QVariantMap> mine;
     if (_board) {
         for (const auto& entry : _board->OthersResult.Leaderboard)
-            others << RowOf(entry, _worn.value(entry.PlayFabId));
+            others << RowOf(entry, _wornLooks.value(entry.PlayFabId));
         // The player's place is taken from the list if he stands there: the other answer doesn't know a leader without points, and
         // at Nakama may know no rank.
-        const auto listed = std::ranges::find_if(others, [](const QVariantMap& row) { return row["isMine"].toBool(); });
-        if (listed != others.end())
-            mine << *listed;
+        const auto listedMine = std::ranges::find_if(others, [](const QVariantMap& row) { return row["isMine"].toBool(); });
+        if (listedMine != others.end())
+            mine << *listedMine;
         else if (const auto entry = BackendStatisticService::OwnEntry(_board->MyResult))
             mine << RowOf(*entry, {});
     }

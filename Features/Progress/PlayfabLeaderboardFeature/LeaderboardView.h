@@ -23,17 +23,17 @@ public:
 protected:
     void Start() override;
     /// Hears of every board that was loaded.
-    virtual void Take(const CurrentLeaderboardBrowsingPage& board) = 0;
+    virtual void ApplyBoard(const CurrentLeaderboardBrowsingPage& board) = 0;
     void ShowBoard(const CurrentLeaderboardBrowsingPage& board);
     void ShowNoBoard();
 
 private:
     void GetPlayerProfile(const QString& playFabId);
-    void Show();
+    void ShowRows();
 
     std::optional<CurrentLeaderboardBrowsingPage> _board;
     /// What players wear, by their ids: avatar, title and border joined by "|".
-    QHash<QString, QString> _worn;
+    QHash<QString, QString> _wornLooks;
     Rows _others;
     Rows _mine;
 };
@@ -42,30 +42,32 @@ private:
 class LeaderboardView : public BoardView, public Singleton<LeaderboardView> {
     Q_OBJECT
     QML_ELEMENT
-    /// Week, season, all time.
-    Q_PROPERTY(int tab READ Tab NOTIFY turned)
-    /// Of all time: wins, gifts, level.
-    Q_PROPERTY(int button READ Button NOTIFY turned)
+    Q_PROPERTY(int tab READ CurrentTab NOTIFY pageTurned)
+    Q_PROPERTY(int allTimeTab READ CurrentAllTimeTab NOTIFY pageTurned)
 
 public:
     using BoardView::BoardView;
+
+    enum Tab { Week, Season, AllTime };
+    Q_ENUM(Tab)
+    enum AllTimeTab { Wins, Gifts, Level };
 
     /// Loads the page that was looked at last.
     Q_INVOKABLE void OnOpened();
     Q_INVOKABLE void OnLeaderboardFootersClicked(int tab);
 
-    int Tab() const;
-    int Button() const;
+    int CurrentTab() const;
+    int CurrentAllTimeTab() const;
 
 signals:
-    void turned();
+    void pageTurned();
 
 protected:
     void Start() override;
 
 private:
-    void TurnTo(LeaderboardBrowsingPage page);
-    void Take(const CurrentLeaderboardBrowsingPage& board) override;
+    void TurnToPage(LeaderboardBrowsingPage page);
+    void ApplyBoard(const CurrentLeaderboardBrowsingPage& board) override;
 
     LeaderboardBrowsingPage _page = LeaderboardBrowsingPage::Online_GameWon;
 };

@@ -37,8 +37,8 @@ LeaderboardView {
 
                     Tabs {
                         anchors { fill: parent; leftMargin: 100; rightMargin: 100 }
-                        visible: view.tab === 2
-                        current: view.button
+                        visible: view.tab === LeaderboardView.AllTime
+                        current: view.allTimeTab
                         names: [
                             { persian: "بردها", english: "Wins", arabic: "الانتصارات" },
                             { persian: "هدیه‌ها", english: "Gifts", arabic: "الهدايا" },
@@ -48,18 +48,18 @@ LeaderboardView {
                     }
                     Row {
                         anchors.centerIn: parent
-                        visible: view.tab !== 2
+                        visible: view.tab !== LeaderboardView.AllTime
                         spacing: Theme.margin
 
                         Label {
                             anchors.verticalCenter: parent.verticalCenter
                             fontSize: Theme.smallSize
                             color: Theme.textDim
-                            persian: view.tab === 0 ? "امتیاز هفتگی" : "امتیاز لیگ این فصل"
-                            english: view.tab === 0 ? "Weekly rating" : "Season rating"
-                            arabic: view.tab === 0 ? "النقاط الأسبوعية" : "نقاط الدوري هذا الموسم"
+                            persian: view.tab === LeaderboardView.Week ? "امتیاز هفتگی" : "امتیاز لیگ این فصل"
+                            english: view.tab === LeaderboardView.Week ? "Weekly rating" : "Season rating"
+                            arabic: view.tab === LeaderboardView.Week ? "النقاط الأسبوعية" : "نقاط الدوري هذا الموسم"
                         }
-                        Row { visible: view.tab === 0; Slot { name: "leaderboards.week" } }
+                        Row { visible: view.tab === LeaderboardView.Week; Slot { name: "leaderboards.week" } }
                     }
                 }
 

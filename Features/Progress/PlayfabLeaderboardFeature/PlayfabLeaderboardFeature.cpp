@@ -10,7 +10,7 @@
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/PlayfabLeaderboardFeature/Components.h"
 
-static constexpr int rowsOfPage = 10;
+static constexpr int rowsPerPage = 10;
 static constexpr auto positionKey = "MyMmrPosOnServer";
 
 std::optional<int> OwnRank(const PlayFab::GetLeaderboardAroundPlayerResult& around)
@@ -30,14 +30,15 @@ static Routine LoadPage(LeaderboardBrowsingPage page)
 {
     const auto name = StatisticOf(page);
     // Both at once, as an answer may take long.
-    const auto askForOthers = Ask<PlayFab::GetLeaderboardResult, QString>(
-        [&](auto succeed, auto fail) { BackendStatisticService::GetLeaderboard({name, 0, rowsOfPage}, succeed, fail); });
-    const auto askForMine = Ask<PlayFab::GetLeaderboardResult, QString>([&](auto succeed, auto fail) {
-        BackendStatisticService::GetLeaderboardAroundPlayer({name, BackendService::LocalId(), rowsOfPage}, succeed, fail);
+    const auto pendingOthers = Ask<PlayFab::GetLeaderboardResult, QString>(
+        [&](auto succeed, auto fail) { BackendStatisticService::GetLeaderboard({name, 0, rowsPerPage}, succeed, fail); });
+    const auto pendingMine = Ask<PlayFab::GetLeaderboardResult, QString>([&](auto succeed, auto fail) {
+        BackendStatisticService::GetLeaderboardAroundPlayer({name, BackendService::LocalId(), rowsPerPage}, succeed, fail);
     });
-    const auto others = co_await askForOthers;
-    const auto mine = co_await askForMine;
-    if (core.Get<OnLeaderboardClicked>().Page != page)
+    const auto others = co_await pendingOthers;
+    const auto mine = co_await pendingMine;
+    const auto isStillWanted = core.Get<OnLeaderboardClicked>().Page == page;
+    if (!isStillWanted)
         co_return;
     core.Set<LeaderboardLoading>(false);
     if (others && mine)
@@ -71,10 +72,11 @@ static void SaveMyPositionSystem(CoreEntity entity)
 static void CreateMyPositionOnServerWithPlayfabAuthenticateSystem()
 {
     const auto* board = BackendService::CurrentBackend() == MyCurrentBackend::Nakama ? "MMRS5_V3" : "MMRS5";
-    BackendStatisticService::GetLeaderboardAroundPlayer({board, BackendService::LocalId(), rowsOfPage}, [](const auto& around) {
+    const auto applyRank = [](const auto& around) {
         if (const auto rank = OwnRank(around))
             core.Replace<MyPositionOnServer>(*rank);
-    });
+    };
+    BackendStatisticService::GetLeaderboardAroundPlayer({board, BackendService::LocalId(), rowsPerPage}, applyRank);
 }
 
 /// Loads leaderboards, keeps the player's place in the season, and publishes what the player wears.

@@ -45,7 +45,7 @@ void RaiseTo(int value)
 
 /// The stored count. A counter that once shared a preference with another one begins with a copy of it.
 template <class Counter>
-int Stored()
+int MigrateAndLoad()
 {
     if constexpr (requires { Counter::FormerKey; })
         if (!Preferences::Has(Counter::Key))
@@ -55,10 +55,15 @@ int Stored()
 
 template <class... Counter>
 struct List {
-    static void Load() { (HolderOf<Counter>().template Replace<Counter>(Stored<Counter>()), ...); }
-    static std::vector<int> Kept() { return {Preferences::Int(Counter::Key)...}; }
-    /// As many as there are counters.
-    static void SetAll(const int* values) { (Set<Counter>(*values++), ...); }
+    static void Load() { (HolderOf<Counter>().template Replace<Counter>(MigrateAndLoad<Counter>()), ...); }
+    static constexpr auto Size = sizeof...(Counter);
+    static std::vector<int> StoredValues() { return {Preferences::Int(Counter::Key)...}; }
+    /// At least as many values as there are counters.
+    static void SetAll(const std::vector<int>& values)
+    {
+        auto value = values.begin();
+        (Set<Counter>(*value++), ...);
+    }
 };
 
 /// In the order in which the user data keeps them.

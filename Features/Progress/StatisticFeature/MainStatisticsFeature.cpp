@@ -22,25 +22,26 @@ struct ResultsFeature : Feature {
         AtStart<LoadStatisticsSystem>();
         // On a new installation the user data have brought the records into the preferences.
         React<Removed<RecievePlayfabUserData>, Records::Load>();
-        React<Added<RoundFinish>, CreateAndSaveStatisticsFlawlessSystem>(IsTable);
-        React<Added<StartGame>, CreateAndSaveStatisticsGamePlayedSystem>(IsTable);
-        React<Added<Winner>, CreateAndSaveStatisticsScoresSystem>(IsWinnerAtTable);
-        React<Added<Winner>, CreateAndUpdateWinStreakSystem>(IsWinnerAtTable);
+        React<Added<RoundFinish>, CreateAndSaveStatisticsFlawlessSystem>(IsCountedTable);
+        React<Added<StartGame>, CreateAndSaveStatisticsGamePlayedSystem>(IsCountedTable);
+        React<Added<Winner>, CreateAndSaveStatisticsScoresSystem>(IsCountedWinner);
+        React<Added<Winner>, CreateAndUpdateWinStreakSystem>(IsCountedWinner);
         React<Added<Streak>, CreateAndSaveStatisticsWinStreakSystem>();
         React<Added<Played>, SaveCorrectionSystem<Played>>();
         React<Added<Won>, SaveCorrectionSystem<Won>>();
     }
 
-    static bool IsTable(GameEntity)
+    static bool IsCountedTable(GameEntity)
     {
         return isOnline ? GameModes::IsStrangersTable() : GameModes::CurrentMode() == GameMode::OfflineMatch;
     }
-    static bool IsWinnerAtTable(GameEntity seat) { return seat.Is<Winner>() && IsTable(seat); }
+    static bool IsCountedWinner(GameEntity seat) { return seat.Is<Winner>() && IsCountedTable(seat); }
 
     /// The opponent left before the winner had a point: the game is neither played nor won.
     static bool IsWalkover(GameEntity winner)
     {
-        return isOnline && Tallies::Of<TotalScore>(winner) + Tallies::Of<CurrentScore>(winner) <= 0;
+        const auto points = Tallies::Of<TotalScore>(winner) + Tallies::Of<CurrentScore>(winner);
+        return isOnline && points <= 0;
     }
 
     static void LoadStatisticsSystem()
@@ -52,7 +53,9 @@ struct ResultsFeature : Feature {
 
     static void CreateAndSaveStatisticsFlawlessSystem()
     {
-        if (const auto round = RatedMatch::RoundScores(); round && round->Mine > 0 && round->Theirs == 0)
+        const auto round = RatedMatch::RoundScores();
+        const auto isFlawless = round && round->Mine > 0 && round->Theirs == 0;
+        if (isFlawless)
             Counters::Add<Flawless>();
     }
 
@@ -61,7 +64,8 @@ struct ResultsFeature : Feature {
     static void CreateAndSaveStatisticsScoresSystem(GameEntity winner)
     {
         const auto totals = RatedMatch::TotalScores();
-        if (winner != Seats::Of(Seats::Local()) || !totals)
+        const auto hasPlayerWon = winner == Seats::Of(Seats::Local());
+        if (!hasPlayerWon || !totals)
             return;
         if (IsWalkover(winner))
             Counters::Add<Played>(-1);
@@ -73,10 +77,10 @@ struct ResultsFeature : Feature {
     /// Counts the wins in a row. If both seats are marked as winners, the player has won.
     static void CreateAndUpdateWinStreakSystem(GameEntity winner)
     {
-        const GameEntity mine = Seats::Of(Seats::Local());
-        if (!mine.Is<Winner>())
+        const GameEntity player = Seats::Of(Seats::Local());
+        if (!player.Is<Winner>())
             Counters::Set<Streak>(0);
-        else if (winner == mine && !IsWalkover(winner))
+        else if (winner == player && !IsWalkover(winner))
             Counters::Add<Streak>();
     }
 

@@ -14,30 +14,30 @@ static void LoadMiscStatisticsSystem()
 /// Players from before sweeps were counted get an estimate, once.
 static void SetSoorStatisticsBakhiyehFirstTimeSystem()
 {
-    constexpr auto isEstimated = "SetBakhiyehSoorStatistics";
+    constexpr auto estimatedKey = "SetBakhiyehSoorStatistics";
     const auto wins = Counters::ValueOf<OnlineGameWon>();
-    if (wins == 0 || Preferences::Has(isEstimated))
+    if (wins == 0 || Preferences::Has(estimatedKey))
         return;
-    Preferences::Set(isEstimated, 1);
+    Preferences::Set(estimatedKey, 1);
     DebugService::LogError("STATISTIC BAKHIYEH HAPPENED");
     Counters::RaiseTo<MiscStatisticSoors>(wins / 10);
     Counters::RaiseTo<MiscStatisticSarbazSoors>(wins / 50);
 }
 
 template <class Counter>
-static void AddIfAny(int cards)
+static void AddIfAny(int count)
 {
-    if (cards > 0)
-        Counters::Add<Counter>(cards);
+    if (count > 0)
+        Counters::Add<Counter>(count);
 }
 
 static void IncreaseAndSaveMiscStatisticCardsWonSystem(const std::vector<GameEntity>& won)
 {
-    const auto has
+    const auto hasWon
         = [&](int rank, CardSuit suit) { return std::ranges::any_of(won, [=](auto card) { return Cards::Is(card, rank, suit); }); };
     AddIfAny<MiscStatisticNumberOfTotalWonClubsCard>(Cards::CountSuit(won, CardSuit::Clubs));
-    AddIfAny<MiscStatisticTwoOfClubsWon>(has(2, CardSuit::Clubs));
-    AddIfAny<MiscStatisticTenOfDiamondWon>(has(10, CardSuit::Diamonds));
+    AddIfAny<MiscStatisticTwoOfClubsWon>(hasWon(2, CardSuit::Clubs));
+    AddIfAny<MiscStatisticTenOfDiamondWon>(hasWon(10, CardSuit::Diamonds));
     AddIfAny<MiscStatisticJacksWon>(Cards::CountRank(won, Cards::Jack));
     AddIfAny<MiscStatisticAcesWon>(Cards::CountRank(won, 1));
 }

@@ -10,7 +10,7 @@ namespace StatisticsService {
 QString GetMiscStatisticsString()
 {
     QStringList numbers;
-    for (const auto value : Counters::Misc::Kept())
+    for (const auto value : Counters::Misc::StoredValues())
         numbers << QString::number(value);
     return numbers.join('-');
 }
@@ -18,13 +18,14 @@ QString GetMiscStatisticsString()
 void AnalyzieMiscStatisticsString(const QString& value)
 {
     std::vector<int> numbers;
-    for (const auto& piece : value.split('-'))
-        if (const auto number = WholeNumber(piece))
-            numbers.push_back(*number);
-        else
+    for (const auto& text : value.split('-')) {
+        const auto number = WholeNumber(text);
+        if (!number)
             return;
-    if (numbers.size() >= Counters::Misc::Kept().size())
-        Counters::Misc::SetAll(numbers.data());
+        numbers.push_back(*number);
+    }
+    if (numbers.size() >= Counters::Misc::Size)
+        Counters::Misc::SetAll(numbers);
 }
 
 } // namespace StatisticsService

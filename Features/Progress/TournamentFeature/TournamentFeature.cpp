@@ -29,28 +29,31 @@ static void LoadTournamentDataFromPlayfabWithOnTournamentMainMenuClickedSystem()
     if (!core.Holder<Backend>().Has<BackendId>())
         return core.Set<NoInternet>();
     if (!core.Is<TournamentLoading>())
-        TournamentRecord::Load().Detach();
+        TournamentRecord::LoadRun().Detach();
 }
 
 static void StartNewTournamentWithOnNewTournamentStartClickedSystem()
 {
-    if (!core.Has<TournamentRun>() || !core.Get<TournamentRun>().Stages.empty())
+    const auto* run = core.Find<TournamentRun>();
+    const auto mayBegin = run && run->Stages.empty();
+    if (!mayBegin)
         return;
     if (core.Get<Credit>().Value < ValueOf<TournamentFee>())
         core.Create<NotEnoughCredit>();
     else
-        TournamentRecord::Begin().Detach();
+        TournamentRecord::BeginRun().Detach();
 }
 
 static void RemoveCurrentTournamentDataWithOnTournamentFinishClickedSystem()
 {
     if (TournamentService::IsOver())
-        TournamentRecord::Clear().Detach();
+        TournamentRecord::ClearRun().Detach();
 }
 
 static void DoRequiredActionsWithStartNewTournamentGameSystem(CoreEntity request)
 {
-    if (core.Get<NotAllowedGameModes>().Modes.split('-').contains("Tournament"))
+    const auto isClosedByServer = core.Get<NotAllowedGameModes>().Modes.split('-').contains("Tournament");
+    if (isClosedByServer)
         return Say({"در حال حاضر بازی تورنمنت موقتا از سمت سرور بسته شده است",
             "Currently, the tournament game is temporarily closed from the server side.",
             "حاليًا ، لعبة البطولة مغلقة مؤقتًا من جانب الخادم."});
@@ -68,18 +71,20 @@ static void RemoveTournamentGameInProgressSystem()
     core.Destroy<TournamentGameInProgress>();
 }
 
-static bool IsNoTableOfTournament(CoreEntity)
+static bool IsNotTournamentTable(CoreEntity)
 {
     return GameModes::CurrentMode() != GameMode::OnlineQuickMatch;
 }
 
 template <class Component>
-static constexpr auto InStageGame = [](auto entity) { return entity.template Has<Component>() && core.Has<TournamentGameInProgress>(); };
+static constexpr auto DuringStage = [](auto entity) { return entity.template Has<Component>() && core.Has<TournamentGameInProgress>(); };
 
 static void SaveOpponentAvatarIdForTournamentGameUisSystem(CoreEntity opponent)
 {
-    const auto avatar = Opponent::Identity::Read(opponent.Get<OpponentMetaData>().Data).Avatar;
-    Preferences::Set(TournamentService::OpponentAvatarKey(core.Get<TournamentGameInProgress>().id), QString::number(avatar.value_or(1000)));
+    constexpr int unknownAvatar = 1000;
+    const auto stage = core.Get<TournamentGameInProgress>().id;
+    const auto avatar = Opponent::Identity::Read(opponent.Get<OpponentMetaData>().Data).Avatar.value_or(unknownAvatar);
+    Preferences::Set(TournamentService::OpponentAvatarKey(stage), QString::number(avatar));
 }
 
 /// A result that the totals don't show, as when somebody has left, is written as 20 to 0.
@@ -87,11 +92,13 @@ static void CreateUpdateMyTournamentProgressOnPlayfabWithWinnerSystem()
 {
     auto score = RatedMatch::TotalScores().value_or(RatedMatch::Scores{});
     const auto isWon = Seats::Of(Seats::Local()).Is<Winner>();
-    if (isWon && score.Mine <= score.Theirs && !RatedMatch::IsDraw())
-        score = {20, 0};
-    if (!isWon && score.Mine >= score.Theirs)
-        score = {0, 20};
-    TournamentRecord::Write(core.Get<TournamentGameInProgress>().id, {score.Mine, score.Theirs});
+    const auto isWonByForfeit = isWon && score.Mine <= score.Theirs && !RatedMatch::IsDraw();
+    const auto isLostByForfeit = !isWon && score.Mine >= score.Theirs;
+    if (isWonByForfeit)
+        score = {TournamentService::ForfeitScore, 0};
+    if (isLostByForfeit)
+        score = {0, TournamentService::ForfeitScore};
+    TournamentRecord::WriteResult(core.Get<TournamentGameInProgress>().id, {score.Mine, score.Theirs});
 }
 
 /// A paid ladder of five online games. Its record lies on the back end.
@@ -103,11 +110,11 @@ struct TournamentFeature : Feature {
         React<Added<StartNewTournamentGame>, RemovePossibleComponentsThatAreBuggedWithStartNewTournamentGameSystem>();
         React<Added<StartNewTournamentGame>, DoRequiredActionsWithStartNewTournamentGameSystem>();
         React<Added<OnOnlineMatchStartClicked>, RemoveTournamentGameInProgressSystem>();
-        React<Added<CurrentTable>, RemoveTournamentGameInProgressSystem>(IsNoTableOfTournament);
-        React<Added<StartGame>, TournamentRecord::MarkAsBegun>(InStageGame<StartGame>);
-        React<Added<OpponentMetaData>, SaveOpponentAvatarIdForTournamentGameUisSystem>(InStageGame<OpponentMetaData>);
+        React<Added<CurrentTable>, RemoveTournamentGameInProgressSystem>(IsNotTournamentTable);
+        React<Added<StartGame>, TournamentRecord::MarkStageAsBegun>(DuringStage<StartGame>);
+        React<Added<OpponentMetaData>, SaveOpponentAvatarIdForTournamentGameUisSystem>(DuringStage<OpponentMetaData>);
         React<Added<OnTournamentFinishedClicked>, RemoveCurrentTournamentDataWithOnTournamentFinishClickedSystem>();
-        React<Added<Winner>, CreateUpdateMyTournamentProgressOnPlayfabWithWinnerSystem>(InStageGame<Winner>);
+        React<Added<Winner>, CreateUpdateMyTournamentProgressOnPlayfabWithWinnerSystem>(DuringStage<Winner>);
         React<Added<UserData>, TournamentRecord::LoseInterruptedStage>(Holding<UserData, Backend>);
     }
 };

@@ -16,12 +16,13 @@ using BackendUserDataService::Data;
 
 constexpr auto termsKey = "TournamentData";
 constexpr auto runKey = "CurrentTournamentData";
-constexpr auto begunKey = "TournamentGameInProgress";
+constexpr auto begunStageKey = "TournamentGameInProgress";
 constexpr auto newRun = "0.0-0.0-0.0-0.0-0.0";
+constexpr auto noRun = "";
 constexpr auto notPlayed = "0.0";
 
 /// "fee-prize+prize+…". The prizes that were loaded first stay.
-bool TakeTerms(const QString& text)
+bool ApplyTermsIfValid(const QString& text)
 {
     Fields terms(text);
     const auto fee = terms.Number(0);
@@ -29,15 +30,18 @@ bool TakeTerms(const QString& text)
         return false;
     core.Replace<TournamentFee>(fee);
     Fields prizes(terms.Text(1), '+');
-    for (auto id = static_cast<int>(core.Count<TournamentGamePrize>()); id < TournamentService::Stages; ++id)
-        if (const auto prize = prizes.Number(id); prizes.AreSound())
+    const auto loadedPrizes = static_cast<int>(core.Count<TournamentGamePrize>());
+    for (int id = loadedPrizes; id < TournamentService::Stages; ++id) {
+        const auto prize = prizes.Number(id);
+        if (prizes.AreSound())
             core.Create<TournamentGamePrize>(id, prize);
+    }
     return true;
 }
 
 /// The results of all stages; none if no run is going on. A record that was cut short lacks the last ones, which are still to be
 /// played.
-QStringList EntriesOf(const QString& record)
+QStringList StageEntries(const QString& record)
 {
     auto entries = record.split('-', Qt::SkipEmptyParts);
     while (!entries.isEmpty() && entries.size() < TournamentService::Stages)
@@ -46,11 +50,11 @@ QStringList EntriesOf(const QString& record)
 }
 
 /// Reads the run up to the first result that can't be read.
-void TakeRun(const QString& record)
+void ApplyRun(const QString& record)
 {
-    const auto entries = EntriesOf(record);
+    const auto entries = StageEntries(record);
     std::vector<TournamentResult> results;
-    std::optional<int> lost;
+    std::optional<int> lostStage;
     for (int id = 0; id < TournamentService::Stages; ++id) {
         Fields scores(entries.value(id), '.');
         const TournamentResult result{scores.Number(0), scores.Number(1)};
@@ -58,83 +62,90 @@ void TakeRun(const QString& record)
             break;
         results.push_back(result);
         if (result.IsLost())
-            lost = id;
+            lostStage = id;
     }
     core.Replace<TournamentRun>(results);
-    if (lost && (TournamentService::NextStage() < TournamentService::Stages || lost == TournamentService::Stages - 1))
-        AnalyticsService::SendCustomEvent(QString("Tournament_Lost_Stage: %1").arg(*lost));
+    const auto isFinalLost = lostStage == TournamentService::Stages - 1;
+    if (lostStage && (isFinalLost || !TournamentService::AreAllPlayed()))
+        AnalyticsService::SendCustomEvent(QString("Tournament_Lost_Stage: %1").arg(*lostStage));
 }
 
 /// Ends a call: with the run that is there now, or with a failure.
-void Finish(const std::optional<QString>& record)
+void FinishLoading(const std::optional<QString>& record)
 {
     core.Set<TournamentLoading>(false);
-    record ? TakeRun(*record) : void(core.Create<TournamentLoadFailed>());
+    if (record)
+        ApplyRun(*record);
+    else
+        core.Create<TournamentLoadFailed>();
 }
 
 } // namespace
 
-Routine Load()
+Routine LoadRun()
 {
     core.Destroy<TournamentRun>();
     core.Set<TournamentLoading>();
     // Both at once, as an answer may take long.
-    const auto askForTitle
+    const auto pendingTitleData
         = Ask<Data, QString>([](auto succeed, auto fail) { BackendTitleService::GetTitleData({termsKey}, succeed, fail); });
-    const auto askForStored = Ask<Data, QString>([](auto succeed, auto fail) { BackendUserDataService::GetUserData({}, succeed, fail); });
-    const auto title = co_await askForTitle;
-    if (!title || !TakeTerms(title->value(termsKey)))
-        co_return Finish({});
-    const auto stored = co_await askForStored;
-    Finish(stored ? std::optional(stored->value(runKey)) : std::nullopt);
+    const auto pendingUserData
+        = Ask<Data, QString>([](auto succeed, auto fail) { BackendUserDataService::GetUserData({}, succeed, fail); });
+    const auto titleData = co_await pendingTitleData;
+    const auto haveTerms = titleData && ApplyTermsIfValid(titleData->value(termsKey));
+    if (!haveTerms)
+        co_return FinishLoading(std::nullopt);
+    const auto userData = co_await pendingUserData;
+    FinishLoading(userData ? std::optional(userData->value(runKey)) : std::nullopt);
 }
 
-Routine Begin()
+Routine BeginRun()
 {
     core.Set<TournamentLoading>();
     const auto written = co_await Ask<Done, QString>(
         [](auto succeed, auto fail) { BackendUserDataService::UpdateUserData({{runKey, newRun}}, succeed, fail); });
-    Finish(written ? std::optional<QString>(newRun) : std::nullopt);
+    FinishLoading(written ? std::optional<QString>(newRun) : std::nullopt);
 }
 
-Routine Clear()
+Routine ClearRun()
 {
     core.Set<TournamentLoading>();
     const auto removed
         = co_await Ask<Done, QString>([](auto succeed, auto fail) { BackendUserDataService::RemoveUserData({runKey}, succeed, fail); });
     if (removed)
-        co_return Finish("");
+        co_return FinishLoading(noRun);
     core.Set<TournamentLoading>(false);
     Say({"ارسال اطلاعات با مشکل روبرو شد، لطفا دوباره تلاش کنید!", "There was a problem sending information, please try again!",
         "كانت هناك مشكلة في إرسال المعلومات ، يرجى المحاولة مرة أخرى!"});
 }
 
-void MarkAsBegun()
+void MarkStageAsBegun()
 {
-    BackendUserDataService::UpdateUserData({{begunKey, QString::number(core.Get<TournamentGameInProgress>().id)}});
+    BackendUserDataService::UpdateUserData({{begunStageKey, QString::number(core.Get<TournamentGameInProgress>().id)}});
 }
 
 void LoseInterruptedStage()
 {
-    const auto stage = WholeNumber(BackendUserDataService::Stored(begunKey));
+    const auto stage = WholeNumber(BackendUserDataService::Stored(begunStageKey));
     // A login in the middle of a stage doesn't interrupt it.
     if (!stage || core.Has<TournamentGameInProgress>())
         return;
     // Older versions took the mark away by a call of its own, which one back end may have missed.
-    if (EntriesOf(BackendUserDataService::Stored(runKey)).value(*stage) == notPlayed)
-        Write(*stage, {0, 20});
+    const auto entry = StageEntries(BackendUserDataService::Stored(runKey)).value(*stage);
+    if (entry == notPlayed)
+        WriteResult(*stage, {0, TournamentService::ForfeitScore});
     else
-        BackendUserDataService::UpdateUserData({}, {begunKey});
+        BackendUserDataService::UpdateUserData({}, {begunStageKey});
 }
 
-void Write(int stage, TournamentResult result)
+void WriteResult(int stage, TournamentResult result)
 {
     // The result is written and the mark removed in one change, so that no back end can have only one of them.
-    auto entries = EntriesOf(BackendUserDataService::Stored(runKey));
+    auto entries = StageEntries(BackendUserDataService::Stored(runKey));
     if (stage < 0 || stage >= entries.size())
-        return BackendUserDataService::UpdateUserData({}, {begunKey});
+        return BackendUserDataService::UpdateUserData({}, {begunStageKey});
     entries[stage] = QString("%1.%2").arg(result.Mine).arg(result.Theirs);
-    BackendUserDataService::UpdateUserData({{runKey, entries.join('-')}}, {begunKey});
+    BackendUserDataService::UpdateUserData({{runKey, entries.join('-')}}, {begunStageKey});
 }
 
 } // namespace TournamentRecord

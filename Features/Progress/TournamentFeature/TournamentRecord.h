@@ -8,13 +8,13 @@
 namespace TournamentRecord {
 
 /// The fee and the prizes, and then the run.
-Routine Load();
-Routine Begin();
-Routine Clear();
+Routine LoadRun();
+Routine BeginRun();
+Routine ClearRun();
 
 /// A stage that is marked as begun and gets no result is lost at the next login.
-void MarkAsBegun();
+void MarkStageAsBegun();
 void LoseInterruptedStage();
-void Write(int stage, TournamentResult result);
+void WriteResult(int stage, TournamentResult result);
 
 } // namespace TournamentRecord

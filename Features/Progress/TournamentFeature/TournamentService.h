@@ -6,6 +6,8 @@
 namespace TournamentService {
 
 inline constexpr int Stages = 5;
+/// What the winner of a stage gets if the opponent has left, against 0.
+inline constexpr int ForfeitScore = 20;
 
 inline int PrizeOf(int id)
 {
@@ -33,6 +35,11 @@ inline int NextStage()
     return static_cast<int>(std::ranges::find(results, false, &TournamentResult::IsPlayed) - results.begin());
 }
 
+inline bool AreAllPlayed()
+{
+    return NextStage() == Stages;
+}
+
 inline int LostStages()
 {
     return static_cast<int>(std::ranges::count_if(Results(), &TournamentResult::IsLost));
@@ -41,7 +48,8 @@ inline int LostStages()
 /// A run ends with its last stage or its first loss; a Plus member's with the second.
 inline bool IsOver()
 {
-    return NextStage() == Stages || LostStages() > (core.Is<PlusAccount>() ? 1 : 0);
+    const auto forgivenLosses = core.Is<PlusAccount>() ? 1 : 0;
+    return AreAllPlayed() || LostStages() > forgivenLosses;
 }
 
 } // namespace TournamentService

@@ -14,19 +14,20 @@ void TournamentView::Start()
         if (core.Is<TournamentLoading>())
             Windows::Open("tournament");
     });
-    Listen<Added<TournamentLoading>, Removed<TournamentLoading>>(core, [this] { Show(); });
+    Listen<Added<TournamentLoading>, Removed<TournamentLoading>>(core, [this] { ShowStages(); });
     Listen<Removed<TournamentLoading>>(core, [] {
         if (CurrentPhase() == Won)
             ParticleService::instance().Play("Happy");
     });
     Listen<Added<TournamentLoadFailed>>(core, [this] { _failure = ShowFailure(); });
     Listen<Added<StartNewTournamentGame>>(core, [] { Windows::Close("tournament"); });
-    Show();
+    ShowStages();
 }
 
 void TournamentView::ClickStage(int id)
 {
-    if (id == 0 && core.Get<Credit>().Value < ValueOf<TournamentFee>())
+    const auto isFeeMissing = id == 0 && core.Get<Credit>().Value < ValueOf<TournamentFee>();
+    if (isFeeMissing)
         core.Create<NotEnoughCredit>();
     else if (id <= TournamentService::NextStage())
         core.Create<StartNewTournamentGame>(id);
@@ -41,7 +42,8 @@ TournamentView::Phase TournamentView::CurrentPhase()
         return Offered;
     if (!TournamentService::IsOver())
         return Running;
-    return TournamentService::NextStage() == TournamentService::Stages && !run->Stages.back().IsLost() ? Won : Lost;
+    const auto isFinalWon = TournamentService::AreAllPlayed() && !run->Stages.back().IsLost();
+    return isFinalWon ? Won : Lost;
 }
 
 bool TournamentView::IsPlusChanceUsed()
@@ -49,21 +51,30 @@ bool TournamentView::IsPlusChanceUsed()
     return CurrentPhase() == Running && TournamentService::LostStages() > 0;
 }
 
-void TournamentView::Show()
+static int OpponentAvatarOf(int stage)
+{
+    constexpr QChar separator(0x651);
+    return Preferences::Text(TournamentService::OpponentAvatarKey(stage), "1000").section(separator, 0, 0).toInt();
+}
+
+void TournamentView::ShowStages()
 {
     using namespace TournamentService;
     auto results = Results();
     results.resize(TournamentService::Stages);
     QList<QVariantMap> rows;
     _winnings = 0;
-    for (int id = 0, formerPrizes = 0; id < TournamentService::Stages; formerPrizes += PrizeOf(id++)) {
+    int formerPrizes = 0;
+    for (int id = 0; id < TournamentService::Stages; ++id) {
         const auto& result = results[id];
         const auto isWon = result.IsPlayed() && !result.IsLost();
-        _winnings += isWon ? PrizeOf(id) : 0;
+        const auto prize = PrizeOf(id);
+        if (isWon)
+            _winnings += prize;
         // The last stage stands on top.
         rows.prepend({
             {"id", id},
-            {"prize", PrizeOf(id)},
+            {"prize", prize},
             {"formerPrizes", formerPrizes},
             {"isNext", CurrentPhase() == Running && id == NextStage()},
             {"isPlayed", result.IsPlayed()},
@@ -71,12 +82,13 @@ void TournamentView::Show()
             {"myScore", result.Mine},
             {"opScore", result.Theirs},
             {"myAvatar", Looks::AvatarOf(Catalogue::WornId(ItemKind::Avatar))},
-            {"opAvatar", Looks::AvatarOf(Preferences::Text(OpponentAvatarKey(id), "1000").section(QChar(0x651), 0, 0).toInt())},
+            {"opAvatar", Looks::AvatarOf(OpponentAvatarOf(id))},
         });
+        formerPrizes += prize;
     }
     _stages.Show(rows);
-    const auto isAhead = CurrentPhase() == Offered || (CurrentPhase() == Running && NextStage() == 0);
-    _fee = isAhead ? ValueOf<TournamentFee>() : 0;
+    const auto isFeeDue = CurrentPhase() == Offered || (CurrentPhase() == Running && NextStage() == 0);
+    _fee = isFeeDue ? ValueOf<TournamentFee>() : 0;
     emit changed();
 }
 

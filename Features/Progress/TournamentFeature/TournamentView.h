@@ -30,7 +30,7 @@ protected:
     void Start() override;
 
 private:
-    void Show();
+    void ShowStages();
     Routine ShowFailure();
 
     Rows _stages;

@@ -7,14 +7,18 @@
 
 static QVariantMap RewardRow(const Words& place, int placement, const QString& name = {})
 {
-    const auto reward = WeeklyRewards::Of(placement).value_or(WeeklyRewards::Reward{});
+    const auto reward = WeeklyRewards::RewardFor(placement).value_or(WeeklyRewards::Reward{});
     return {{"id", place.English}, {"place", place.ToVariant()}, {"name", name}, {"isGems", reward.IsGems}, {"amount", reward.Amount}};
 }
 
-static Words PlacesOf(int placement)
+static Words PositionsOf(int placement)
 {
-    const Words several{"%1 تا %2", "%1–%2", "%1 إلى %2"};
-    return placement == 4 ? several.Arg(4).Arg(10) : placement == 5 ? several.Arg(11).Arg(100) : Words::Same(QString::number(placement));
+    const Words range{"%1 تا %2", "%1–%2", "%1 إلى %2"};
+    if (placement == WeeklyRewards::FourthToTenth)
+        return range.Arg(4).Arg(10);
+    if (placement == WeeklyRewards::EleventhToHundredth)
+        return range.Arg(11).Arg(100);
+    return Words::Same(QString::number(placement));
 }
 
 static QString NameAt(int position)
@@ -28,26 +32,29 @@ static QString NameAt(int position)
 void WeeklyMMRRewardView::Start()
 {
     Listen<Added<WeeklyMMRRewardMessage>, Added<WeeklyMMRPositionOnServer>, Removed<WeeklyMMRPositionOnServer>,
-        Added<CurrentLeaderboardBrowsingPage>>(core, [this] { Show(); });
+        Added<CurrentLeaderboardBrowsingPage>>(core, [this] { ShowRewards(); });
     Listen<Added<WeeklyRewardPaid>>(core, [this](CoreEntity reward) {
         const auto placement = reward.Get<WeeklyRewardPaid>().Placement;
-        _paid = RewardRow(PlacesOf(placement), placement);
+        _paid = RewardRow(PositionsOf(placement), placement);
         emit paidChanged();
         Windows::Announce("weekly-reward");
     });
 }
 
-void WeeklyMMRRewardView::Show()
+static QVariantMap RewardRowAt(int position, const QString& name = {})
+{
+    return RewardRow(Words::Same(QString::number(position)), WeeklyRewards::PlacementOf(position), name);
+}
+
+void WeeklyMMRRewardView::ShowRewards()
 {
     if (!core.Has<WeeklyMMRRewardMessage>())
         return;
-    const auto rowAt = [](int position, const QString& name) {
-        return RewardRow(Words::Same(QString::number(position)), WeeklyRewards::PlacementOf(position), name);
-    };
     QList<QVariantMap> places;
     for (int position = 1; position <= 10; ++position)
-        places << rowAt(position, NameAt(position));
-    _places.Show(places << RewardRow(PlacesOf(5), 5));
-    const auto* position = core.Find<WeeklyMMRPositionOnServer>();
-    _mine.Show(position ? QList{rowAt(position->value, {})} : QList<QVariantMap>());
+        places << RewardRowAt(position, NameAt(position));
+    places << RewardRow(PositionsOf(WeeklyRewards::EleventhToHundredth), WeeklyRewards::EleventhToHundredth);
+    _places.Show(places);
+    const auto* myPosition = core.Find<WeeklyMMRPositionOnServer>();
+    _mine.Show(myPosition ? QList{RewardRowAt(myPosition->value)} : QList<QVariantMap>());
 }

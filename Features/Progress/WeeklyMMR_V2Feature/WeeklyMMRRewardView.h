@@ -24,7 +24,7 @@ protected:
     void Start() override;
 
 private:
-    void Show();
+    void ShowRewards();
 
     Rows _places;
     Rows _mine;

@@ -32,10 +32,10 @@ static void CreateFirstTimeWeeklyMMRWithStatisticsSystem(CoreEntity backend)
 static void BeginNewWeekSystem()
 {
     const auto week = PlayfabTimeService::ThisWeek();
-    const auto isNew = core.Has<RatingWeek>() && core.Get<RatingWeek>().value < week;
+    const auto hasWeekEnded = core.Has<RatingWeek>() && core.Get<RatingWeek>().value < week;
     core.Replace<RatingWeek>(week);
     const auto rating = core.Holder<WeeklyMMR>();
-    if (!isNew || !rating)
+    if (!hasWeekEnded || !rating)
         return;
     if (rating.Has<WeeklyMMrBeforeGameStart>())
         rating.Replace<WeeklyMMrBeforeGameStart>(0);
@@ -43,7 +43,7 @@ static void BeginNewWeekSystem()
     core.Destroy<WeeklyMMRPositionOnServer>();
 }
 
-static int WeeklyResultOf(bool isWon)
+static int WeeklyRatingChange(bool isWon)
 {
     const auto round = RatedMatch::RoundScores();
     if (!round)
@@ -53,21 +53,24 @@ static int WeeklyResultOf(bool isWon)
     const auto lead = points - round->Theirs - totals.Theirs;
     if (!isWon)
         return lead < 1 ? -10 : -1;
-    if (lead < 0 && points < 10)
+    const auto isPoorWin = lead < 0 && points < 10;
+    if (isPoorWin)
         return 0;
     return points <= 10 ? points + 1 : 10;
 }
 
 static void CreateWeeklyMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>& winners)
 {
-    auto change = WeeklyResultOf(RatedMatch::IsWon(winners));
+    auto change = WeeklyRatingChange(RatedMatch::HasLocalPlayerWon(winners));
     if (change > 0 && core.Is<PlusAccount>())
         change = static_cast<int>(change * 1.1f);
     if (core.Has<BoostedAccount>())
         change += 2;
-    game.Set<DeactivateBonusInMatch>(change >= 0 && change <= 5);
+    const auto isSmallGain = change >= 0 && change <= 5;
+    game.Set<DeactivateBonusInMatch>(isSmallGain);
     const auto* rating = core.Find<WeeklyMMR>();
-    if (rating && (rating->value > 9 || change >= 0))
+    const auto canLosePoints = rating && rating->value > 9;
+    if (rating && (change >= 0 || canLosePoints))
         core.Create<WeeklyMMRUpdater>(change);
 }
 
@@ -82,7 +85,7 @@ static void UseBonusesUpSystem()
 
 static void UpdateWeeklyMMRWhenWeeklyMMRUpdaterSystem(const std::vector<CoreEntity>& requests)
 {
-    const auto change = RatedMatch::TakeSum<WeeklyMMRUpdater>(requests);
+    const auto change = RatedMatch::SumAndDestroy<WeeklyMMRUpdater>(requests);
     if (!core.Has<WeeklyMMR>())
         return;
     core.Replace<WeeklyMMR>(std::max(0, ValueOf<WeeklyMMR>() + change));
@@ -106,11 +109,14 @@ static void CreateWeeklyRewardDueSystem(CoreEntity placement)
 static void PayWeeklyRewardSystem()
 {
     const auto placement = Preferences::Int(rewardDueKey);
-    const auto reward = WeeklyRewards::Of(placement);
+    const auto reward = WeeklyRewards::RewardFor(placement);
     if (!reward)
         return;
     Preferences::Delete(rewardDueKey);
-    reward->IsGems ? core.Create<IncreaseGem>(reward->Amount) : core.Create<IncreaseCredit>(reward->Amount);
+    if (reward->IsGems)
+        core.Create<IncreaseGem>(reward->Amount);
+    else
+        core.Create<IncreaseCredit>(reward->Amount);
     core.Create<WeeklyRewardPaid>(placement);
 }
 
@@ -124,10 +130,10 @@ struct WeeklyMMR_V2Feature : Feature {
         React<Added<PlayerStatistics>, CreateFirstTimeWeeklyMMRWithStatisticsSystem>(Holding<PlayerStatistics, Backend>);
         React<Added<PlayfabTime>, BeginNewWeekSystem>();
         React<Added<Winner>, CreateWeeklyMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
-        React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, WithExtraScore>>();
+        React<Added<WeeklyMMRUpdater>, Adjust<WeeklyMMRUpdater, WithExtraScore>>();
         React<Added<Winner>, ReturnStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt, 10>>(IsRatedWinner);
-        React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Doubled>>();
-        React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Shielded>>();
+        React<Added<WeeklyMMRUpdater>, Adjust<WeeklyMMRUpdater, Bonuses::Doubled>>();
+        React<Added<WeeklyMMRUpdater>, Adjust<WeeklyMMRUpdater, Bonuses::Shielded>>();
         React<Added<WeeklyMMRUpdater>, BP2Quests::CountGainsSystem<WeeklyMMRUpdater, BP2QuestType::WeeklyMMRCollect>>(
             IsEarned<WeeklyMMRUpdater>);
         React<Added<Winner>, UseBonusesUpSystem>(IsRatedWinner);

@@ -13,19 +13,25 @@ struct Reward {
     int Amount = 0;
 };
 
+inline constexpr int FourthToTenth = 4;
+inline constexpr int EleventhToHundredth = 5;
+
 /// 0 for a place that gets nothing.
 constexpr int PlacementOf(int position)
 {
-    return position <= 3 ? position : position <= 10 ? 4 : position <= 100 ? 5 : 0;
+    return position <= 3 ? position : position <= 10 ? FourthToTenth : position <= 100 ? EleventhToHundredth : 0;
 }
 
 /// Nothing if the table has no such line, or one that can't be read.
-inline std::optional<Reward> Of(int placement)
+inline std::optional<Reward> RewardFor(int placement)
 {
     Fields line(ValueOf<WeeklyMMRRewardMessage>().split('|').value(placement - 1));
+    constexpr int gems = 0;
+    constexpr int coins = 1;
     const auto type = line.Number(1);
-    const Reward reward{type == 0, line.Number(2)};
-    return line.AreSound() && type <= 1 ? std::optional(reward) : std::nullopt;
+    const auto amount = line.Number(2);
+    const auto isValid = line.AreSound() && type <= coins;
+    return isValid ? std::optional(Reward{.IsGems = type == gems, .Amount = amount}) : std::nullopt;
 }
 
 } // namespace WeeklyRewards

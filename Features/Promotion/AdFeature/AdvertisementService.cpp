@@ -84,9 +84,9 @@ void AdvertisementService::ShowLootBoxVideo()
 void AdvertisementService::ShowDailyChallengeResetVideo()
 {
     ShowVideoAd([] {
-        if (!DailyChallenges::Stored())
+        if (!DailyChallenges::StoredChallenge())
             return;
-        DailyChallenges::DrawNew();
+        DailyChallenges::DrawNewChallenge();
         TellOfVideo("DailyChallengeReset");
     });
 }

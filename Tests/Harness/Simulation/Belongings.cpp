@@ -149,7 +149,7 @@ Belongings OnDevice()
         {"gifts", ValueOf<MyCurrentGiftsStock>()},
         {"gifts given", ValueOf<MyNumberOfGiftsToOtherPlayers>()},
         {"gifts received", ValueOf<MyReceivedGifts>()},
-        {"boxes", LootBoxService::Count()},
+        {"boxes", LootBoxService::OwnedBoxes()},
         {"money spent", ValueOf<TotalShopPurchasesInIRT>()},
         {"offline games", Counters::ValueOf<OfflineGamePlayed>()},
         {"offline wins", Counters::ValueOf<OfflineGameWon>()},

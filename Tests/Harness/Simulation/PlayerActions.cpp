@@ -266,7 +266,7 @@ PlayerAction TakeDailyReward(const Chooser&)
 
 PlayerAction MeetChallenge(const Chooser& player)
 {
-    if (!DailyChallenges::IsOpen())
+    if (!DailyChallenges::HasOpenChallenge())
         return {};
     return {"meets the day's challenge",
         [mode = core.Get<CurrentDailyChallengeMode>().CurrentMode] { core.Create<RequestChallenge>(mode); },
