@@ -39,7 +39,7 @@ protected:
 
     void Tap(ItemKind kind, int id)
     {
-        Catalogue::Tap(kind, id);
+        Catalogue::OnItemTapped(kind, id);
         Step(2);
     }
 };

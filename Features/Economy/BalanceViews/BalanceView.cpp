@@ -29,7 +29,7 @@ void BalanceView::Follow()
         follow();
 }
 
-void BalanceView::Reveal()
+void BalanceView::ShowHiddenGain()
 {
     _goal += std::exchange(_concealed, 0);
     _count = Count();
@@ -41,7 +41,7 @@ Routine BalanceView::Count()
     const auto step = std::max<qint64>(1, std::abs(_goal - Shown) / 50);
     while (Shown != _goal) {
         co_await NextFrame();
-        if (!IsHeld)
+        if (!IsFrozen)
             Show(Shown + std::clamp(_goal - Shown, -step, step));
     }
 }

@@ -10,13 +10,13 @@ class BalanceView : public SceneObject {
     Q_PROPERTY(int shown MEMBER Shown NOTIFY shownChanged)
 
 public:
-    /// This much of the next gain lies in a closed envelope. It isn't shown before `Reveal`.
-    void Conceal(int amount) { _concealed = amount; }
-    void Reveal();
+    /// This much of the next gain lies in a closed envelope. It isn't shown before `ShowHiddenGain`.
+    void HideNextGain(int amount) { _concealed = amount; }
+    void ShowHiddenGain();
 
     int Shown = 0;
     /// The number stands still, as what is being opened may hold some.
-    bool IsHeld = false;
+    bool IsFrozen = false;
 
 signals:
     void shownChanged();

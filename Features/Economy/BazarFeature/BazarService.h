@@ -6,7 +6,7 @@
 namespace BazarService {
 
 /// What the catalogues may list in the current mode, which changes with `BazarMode`. In two modes there are no stickers at all.
-inline bool Lists(ItemKind kind, const CatalogueItem& item)
+inline bool MayList(ItemKind kind, const CatalogueItem& item)
 {
     using enum BazarModes;
     const auto* mode = core.Find<BazarMode>();

@@ -22,7 +22,7 @@ CurrentActiveBundleView {
             persian: "بسته‌ی ویژه"
             english: "Bundle"
             arabic: "حزمة"
-            badge.isAlert: bundle.minutesToVideo === 0 && !bundle.isUnlocked
+            badge.isAlert: bundle.minutesToNextVideo === 0 && !bundle.isUnlocked
             onClicked: bundle.OnBundlesClickedFromMenu()
         }
     }
@@ -114,16 +114,16 @@ CurrentActiveBundleView {
                         }
                         PriceButton {
                             width: (things.width - parent.spacing) / 2
-                            visible: bundle.minutesToVideo === 0
+                            visible: bundle.minutesToNextVideo === 0
                             currency: PriceButton.Video
                             onClicked: bundle.OnWatchVideoClicked()
                         }
                         SecondaryButton {
-                            readonly property string time: Math.floor(bundle.minutesToVideo / 60) + ":" + String(bundle.minutesToVideo % 60).padStart(2, "0")
+                            readonly property string time: Math.floor(bundle.minutesToNextVideo / 60) + ":" + String(bundle.minutesToNextVideo % 60).padStart(2, "0")
 
                             width: (things.width - parent.spacing) / 2
                             height: 104
-                            visible: bundle.minutesToVideo > 0
+                            visible: bundle.minutesToNextVideo > 0
                             icon: "qrc:/Assets/Icons/icon-lock.svg"
                             words: ({ persian: time, english: time, arabic: time })
                             onClicked: bundle.OnWatchVideoClicked()

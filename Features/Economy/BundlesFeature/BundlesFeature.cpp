@@ -95,7 +95,7 @@ static void LoadUnlockedBundlesSystem(CoreEntity backend)
     if (stored.size() > Preferences::Text(unlockedKey).size())
         Preferences::Set(unlockedKey, stored);
     for (const auto entity : core.All<BundlePackage>())
-        if (const auto& package = entity.Get<BundlePackage>(); BundlesService::IsPlayers(package))
+        if (const auto& package = entity.Get<BundlePackage>(); BundlesService::IsOwned(package))
             GrantThingsIn(package);
 }
 
@@ -107,7 +107,7 @@ static void LoadBundleVideoStuffSystem(CoreEntity bundle)
     // The time of the last video may lie in the future, if it was taken from a device's clock that was ahead.
     if (const auto now = VlDateTime::Now(); PlayfabTimeService::Parse(Preferences::Text(BundlesService::WatchTimeKey)) > now)
         Preferences::Set(BundlesService::WatchTimeKey, now.ToNewString());
-    bundle.Replace<BundleVideoProgress>(stored < BundlesService::Current()->VideoProgressCap ? stored : 0);
+    bundle.Replace<BundleVideoProgress>(stored < BundlesService::CurrentBundle()->VideoProgressCap ? stored : 0);
 }
 
 static void ChooseBundle()
@@ -115,7 +115,7 @@ static void ChooseBundle()
     const auto now = VlDateTime::Now();
     for (const auto entity : core.All<BundlePackage>()) {
         const auto& package = entity.Get<BundlePackage>();
-        if (!now.BiggerThan(package.ActivationDate) || now.BiggerThan(package.ExpirationDate) || BundlesService::IsPlayers(package))
+        if (!now.BiggerThan(package.ActivationDate) || now.BiggerThan(package.ExpirationDate) || BundlesService::IsOwned(package))
             continue;
         core.Replace<CurrentActiveBundle>(package.Id).Remove<BundleUnlocked>();
         return BundlesService::LogOnce("BU_Offered_%1", "Bu_Offered_%1");
@@ -153,7 +153,7 @@ static void ProcessOnBoundleUnlockedSystem(CoreEntity bundle)
 {
     static const QStringList ways = {"_V", "_C", "_G", "_RM"};
     const auto way = bundle.Get<BundleUnlocked>().UnlockType;
-    const auto& package = *BundlesService::Current();
+    const auto& package = *BundlesService::CurrentBundle();
     BundlesService::LogEvent("BU_Unlocked_%1");
     BundlesService::LogEvent("BU_Unlocked_%1" + ways[static_cast<int>(way)]);
     GrantThingsIn(package);

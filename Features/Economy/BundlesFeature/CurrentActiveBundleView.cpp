@@ -27,9 +27,9 @@ void CurrentActiveBundleView::Start()
 
 void CurrentActiveBundleView::Show()
 {
-    const auto& package = *BundlesService::Current();
+    const auto& package = *BundlesService::CurrentBundle();
     IsThere = true;
-    IsUnlocked = BundlesService::IsUnlocked();
+    IsUnlocked = BundlesService::IsCurrentBundleUnlocked();
     VideosWatched = ValueOf<BundleVideoProgress>(core.Holder<CurrentActiveBundle>());
     VideosNeeded = package.VideoProgressCap;
     SetTexts(package);
@@ -50,11 +50,11 @@ void CurrentActiveBundleView::Show()
 
 void CurrentActiveBundleView::SetTexts(const BundlePackage& package)
 {
-    const auto dollars = ShopCatalogue::Dollars(package.USDPrice) + " USD$";
+    const auto dollars = ShopCatalogue::DollarsText(package.USDPrice) + " USD$";
     Name = package.Name;
     ExpirationText
         = Words{"زمان محدود: %1 روز مانده!", "Available for a limited time: %1 days left!", "متاح لفترة محدودة: %1 ايام متبقية!"}.Arg(
-            std::max(0, BundlesService::EndOf(package).DaysBetween(VlDateTime::Now())));
+            std::max(0, BundlesService::EndOfSale(package).DaysBetween(VlDateTime::Now())));
     PriceText_RealMoney = {QString::number(package.IRRPrice / 10) + " تومان", dollars, dollars};
     PriceText_Coin = Grouped(package.CoinPrice);
     PriceText_Gem = Grouped(package.GemPrice);
@@ -63,11 +63,11 @@ void CurrentActiveBundleView::SetTexts(const BundlePackage& package)
 Routine CurrentActiveBundleView::FollowCooldown()
 {
     do {
-        const auto minutes = (BundlesService::SecondsToVideo() + 59) / 60;
-        if (std::exchange(MinutesToVideo, minutes) != minutes)
+        const auto minutes = (BundlesService::SecondsToNextVideo() + 59) / 60;
+        if (std::exchange(MinutesToNextVideo, minutes) != minutes)
             emit changed();
         co_await Seconds(1);
-    } while (MinutesToVideo > 0);
+    } while (MinutesToNextVideo > 0);
 }
 
 void CurrentActiveBundleView::OnBundlesClickedFromMenu()
@@ -80,7 +80,7 @@ void CurrentActiveBundleView::OnBundlesClickedFromMenu()
 void CurrentActiveBundleView::Request(BundleUnlockType way)
 {
     BundlesService::LogEvent("BU_%1_BuyPanel");
-    BundlesService::Request(way);
+    BundlesService::AskWhetherToPay(way);
 }
 
 void CurrentActiveBundleView::AskWhetherToPay()

@@ -20,7 +20,7 @@ class CurrentActiveBundleView : public SceneObject {
     Q_PROPERTY(Words question MEMBER Question NOTIFY changed)
     Q_PROPERTY(int videosWatched MEMBER VideosWatched NOTIFY changed)
     Q_PROPERTY(int videosNeeded MEMBER VideosNeeded NOTIFY changed)
-    Q_PROPERTY(int minutesToVideo MEMBER MinutesToVideo NOTIFY changed)
+    Q_PROPERTY(int minutesToNextVideo MEMBER MinutesToNextVideo NOTIFY changed)
 
 public:
     Q_INVOKABLE void Show();
@@ -45,7 +45,7 @@ public:
     int VideosWatched = 0;
     int VideosNeeded = 1;
     /// 0 if there is one now.
-    int MinutesToVideo = 0;
+    int MinutesToNextVideo = 0;
 
 protected:
     void Start() override;

@@ -68,7 +68,7 @@ const CatalogueItem* Find(ItemKind kind, int id)
 CoreEntity EntityOf(ItemKind kind, int id)
 {
     for (const auto item : core.All<CatalogueEntry>())
-        if (const auto& entry = item.Get<CatalogueEntry>(); entry.Of == kind && entry.Id == id)
+        if (const auto& entry = item.Get<CatalogueEntry>(); entry.Type == kind && entry.Id == id)
             return item;
     return {};
 }
@@ -76,7 +76,7 @@ CoreEntity EntityOf(ItemKind kind, int id)
 const CatalogueItem* ItemOf(CoreEntity entity, ItemKind kind)
 {
     const auto* entry = entity.Find<CatalogueEntry>();
-    return entry && entry->Of == kind ? Find(kind, entry->Id) : nullptr;
+    return entry && entry->Type == kind ? Find(kind, entry->Id) : nullptr;
 }
 
 Words NameOf(ItemKind kind)
@@ -154,7 +154,7 @@ Words HowToGet(ItemKind kind, const CatalogueItem& item)
     return item.OthersTypeExplanation;
 }
 
-void Tap(ItemKind kind, int id)
+void OnItemTapped(ItemKind kind, int id)
 {
     const auto* item = Find(kind, id);
     const auto entity = EntityOf(kind, id);

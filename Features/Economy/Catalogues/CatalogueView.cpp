@@ -47,8 +47,8 @@ QVariantMap CatalogueView::RowOf(ItemKind kind, int id)
     return {
         {"id", id},
         {"kind", static_cast<int>(kind)},
-        {"picture", kind == ItemKind::Border ? Looks::OwnBorderOf(id) : item->MyImage},
-        {"behind", kind == ItemKind::Border ? Looks::AvatarOf(Catalogue::WornId(ItemKind::Avatar)) : QUrl()},
+        {"picture", kind == ItemKind::Border ? Looks::BorderImageInMyLeague(id) : item->MyImage},
+        {"behind", kind == ItemKind::Border ? Looks::AvatarImage(Catalogue::WornId(ItemKind::Avatar)) : QUrl()},
         {"name", item->Name.ToVariant()},
         {"quality", static_cast<int>(item->Quality)},
         {"isMoving", item->Gif},
@@ -99,7 +99,7 @@ void CatalogueView::Update()
 bool CatalogueView::IsListed(const CatalogueItem& item) const
 {
     const auto entity = Catalogue::EntityOf(Kind(), item.Id);
-    if ((item.NeedsFullMarket && _isMarketReduced) || !BazarService::Lists(Kind(), item))
+    if ((item.NeedsFullMarket && _isMarketReduced) || !BazarService::MayList(Kind(), item))
         return false;
     if (entity.Is<Unlocked>())
         return true;
@@ -114,5 +114,5 @@ void CatalogueView::ClickMe(int id)
     if (Kind() == ItemKind::Title && isAwarded && !Catalogue::IsOwned(Kind(), id))
         emit withheld(id);
     else
-        Catalogue::Tap(Kind(), id);
+        Catalogue::OnItemTapped(Kind(), id);
 }

@@ -114,7 +114,7 @@ static std::vector<OwnReward> OwnOf(BP2Event event)
     return found == own.end() ? std::vector<OwnReward>() : found->second;
 }
 
-std::vector<PassRewards::Level> PassRewards::Of(BP2Event event)
+std::vector<PassRewards::Level> PassRewards::LevelsOf(BP2Event event)
 {
     auto levels = CommonLevels();
     for (const auto& [level, track, thing] : OwnOf(event))

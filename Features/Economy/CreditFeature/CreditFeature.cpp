@@ -17,7 +17,7 @@
 static constexpr auto creditKey = "Credit";
 static constexpr int mostCredit = 1'000'000'000;
 
-bool Coins::HaveRoomFor(int more)
+bool Coins::FitOrSayWhy(int more)
 {
     const auto haveRoom = core.Get<Credit>().Value <= mostCredit - more;
     if (!haveRoom)
@@ -50,7 +50,7 @@ static void ChangeCreditWithIncreaseCreditSystem(CoreEntity request)
 
 static void ChangeCreditToBillionSystem()
 {
-    if (!Coins::HaveRoomFor(0))
+    if (!Coins::FitOrSayWhy(0))
         core.Replace<Credit>(mostCredit);
 }
 

@@ -29,7 +29,7 @@ static bool IsTournament(const GameModeVeiw& table)
 
 namespace MatchFees {
 
-Fee Current()
+Fee CurrentFee()
 {
     const auto* table = TableInPlay();
     if (!table || table->MyMode == GameMode::OfflineMatch)
@@ -50,7 +50,7 @@ int Boosted(int grant)
 void DecreaseCreditWithGameStartSystem()
 {
     core.Destroy<MatchPrize>();
-    const auto [coins, gems] = Current();
+    const auto [coins, gems] = CurrentFee();
     if (coins == 0 && gems == 0)
         return;
     core.Create<IncreaseCredit>(-coins);
@@ -136,7 +136,7 @@ void IncreaseCreditWithWinnerSystem(GameEntity winner)
     if (!table || !seat)
         return;
     // If the match has cost nothing, the bonus is kept for another one.
-    const auto refund = Current().Coins / 2;
+    const auto refund = CurrentFee().Coins / 2;
     if (seat->PlayerId == Seats::Local()) {
         PayWin(*table);
     } else if (refund > 0 && core.Is<HalfFeeBouns>()) {

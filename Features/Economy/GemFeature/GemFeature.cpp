@@ -9,7 +9,7 @@
 
 static constexpr auto gemKey = "Gem";
 
-bool Gems::Pay(int price)
+bool Gems::PayOrSayWhy(int price)
 {
     // A second tap can come before the overlay is drawn: the first payment is not booked yet.
     const auto isPaid = [](CoreEntity request) { return request.Get<IncreaseGem>().value < 0; };

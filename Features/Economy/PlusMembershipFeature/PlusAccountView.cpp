@@ -65,10 +65,10 @@ void ResubView::ShowOffers()
 {
     QList<QVariantMap> rows;
     for (int period = 0; period < resubMonths.size(); ++period) {
-        const auto* usual = ShopCatalogue::Find(ShopCatalogue::FirstPlusProduct + period);
+        const auto* usual = ShopCatalogue::FindProduct(ShopCatalogue::FirstPlusProduct + period);
         if (!usual)
             continue;
-        auto offer = *ShopCatalogue::Find(ShopCatalogue::FirstResubProduct + period);
+        auto offer = *ShopCatalogue::FindProduct(ShopCatalogue::FirstResubProduct + period);
         offer.PriceTooman -= offer.PriceTooman % 100;
         auto row = MarketsView::RowOf(offer);
         row.insert({{"months", resubMonths[period]}, {"usualPrice", MarketsView::RowOf(*usual)["price"]}});
@@ -80,7 +80,7 @@ void ResubView::ShowOffers()
 void ResubView::BuyResub(int months)
 {
     if (resubMonths.contains(months))
-        ZarinpalShop::OnClicked(ShopCatalogue::FirstResubProduct + static_cast<int>(resubMonths.indexOf(months)));
+        ZarinpalShop::OnProductClicked(ShopCatalogue::FirstResubProduct + static_cast<int>(resubMonths.indexOf(months)));
 }
 
 bool ResubView::NeverShow()

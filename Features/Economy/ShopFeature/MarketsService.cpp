@@ -20,7 +20,7 @@ void MarketsService::PurchaseItemFromPlayfabWithGem(const std::function<void()>&
         ServerBalance::SpendOrSayWhy(ServerBalance::Currency::Gem, price, approvedAction).Detach();
     } else if (!BackendService::IsAlternativeUp()) {
         SayNotLoggedIn();
-    } else if (Gems::Pay(price)) {
+    } else if (Gems::PayOrSayWhy(price)) {
         approvedAction();
     }
 }

@@ -41,7 +41,7 @@ QVariantMap MarketsView::RowOf(const ZarinpalShopProduct& product)
 {
     const auto isForGems = product.Type() == ProductTypes::Credit;
     const auto price
-        = isForGems ? Words::Same(QString::number(product.PriceTooman)) : ShopCatalogue::Price(product.PriceTooman, product.PriceUSD);
+        = isForGems ? Words::Same(QString::number(product.PriceTooman)) : ShopCatalogue::PriceText(product.PriceTooman, product.PriceUSD);
     const auto* sign = isForGems ? "coin" : product.GemToGive != 0 ? "gem" : "";
     return {
         {"id", product.Id},
@@ -51,7 +51,7 @@ QVariantMap MarketsView::RowOf(const ZarinpalShopProduct& product)
         {"days", product.PlusDurationInDays != 0 ? DaysOf(product).ToVariant() : QVariant()},
         {"price", price.ToVariant()},
         {"isForGems", isForGems},
-        {"isInDollars", !isForGems && !ShopCatalogue::ShowsToman()},
+        {"isInDollars", !isForGems && !ShopCatalogue::ArePricesInToman()},
         {"discount", product.DiscountSign ? product.DiscountPercent : 0},
         {"isSuggested", product.IsSuggested},
     };
@@ -65,7 +65,7 @@ void MarketsView::Start()
     Listen<Added<BuyCoinsAreYouSure>, Removed<BuyCoinsAreYouSure>>(core, [this] { ShowQuestion(); });
     Listen<Added<OnMainMenu>>(core, [this] {
         if (const auto tab = std::exchange(_showShopOnMenu, {}))
-            OpenAt(*tab);
+            OpenTab(*tab);
     });
     Listen<Added<InternetAvailable>>(core, [] { MarketsService::instance().GetJsonData(); });
     ShowTiles();
@@ -78,7 +78,7 @@ bool MarketsView::IsLoading() const
 
 QVariantMap MarketsView::PlusForCoins()
 {
-    const auto* product = ShopCatalogue::Find(ShopCatalogue::PlusForCoins);
+    const auto* product = ShopCatalogue::FindProduct(ShopCatalogue::PlusForCoinsProduct);
     if (!product)
         return {};
     return {{"id", product->Id}, {"days", DaysOf(*product).ToVariant()}, {"price", Grouped(product->PriceInCoins).English}};
@@ -105,7 +105,7 @@ void MarketsView::OnShopPanelsClicked(int panelNo)
     emit currentPanelChanged();
 }
 
-void MarketsView::OpenAt(int panelNo)
+void MarketsView::OpenTab(int panelNo)
 {
     if (!core.Is<OnMainMenu>()) {
         _showShopOnMenu = panelNo;
@@ -129,7 +129,7 @@ void MarketsView::ShowTiles()
         = {{ShopShelf::Credit}, {ShopShelf::Plus}, {ShopShelf::Gem}, {ShopShelf::Gifts, ShopShelf::GemGifts}, {}};
     QList<QVariantMap> rows;
     for (const auto shelf : shelvesOfTab[CurrentPanel])
-        for (const auto& product : ShopCatalogue::On(shelf))
+        for (const auto& product : ShopCatalogue::ProductsOn(shelf))
             if (shelf != ShopShelf::Plus || product.Id < ShopCatalogue::FirstResubProduct)
                 rows.append(RowOf(product));
     _tiles.Show(rows);
@@ -150,7 +150,7 @@ void MarketsView::ShowQuestion()
 
 void MarketsView::OnPurchaseSuccessful(int id)
 {
-    if (const auto* tile = ShopCatalogue::Find(id)) {
+    if (const auto* tile = ShopCatalogue::FindProduct(id)) {
         ShowReceived("gems-received", tile->GemToGive);
         ShowReceived("plus-received", tile->PlusDurationInDays);
         ShowReceived("coins-received", tile->CreditToGive);

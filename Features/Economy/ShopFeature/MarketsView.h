@@ -30,9 +30,9 @@ public:
     Q_INVOKABLE bool OnShopClicked();
     Q_INVOKABLE void OnShopPanelsClicked(int panelNo);
     /// Opens the shop at this tab, from wherever the player is. Other windows are closed. During a match it waits for the menu.
-    Q_INVOKABLE void OpenAt(int panelNo);
+    Q_INVOKABLE void OpenTab(int panelNo);
 
-    Q_INVOKABLE static void OnProductClicked(int id) { ZarinpalShop::OnClicked(id); }
+    Q_INVOKABLE static void OnProductClicked(int id) { ZarinpalShop::OnProductClicked(id); }
     Q_INVOKABLE static void Answer(bool isYes) { ZarinpalShop::AnswerWhetherToPayGems(isYes); }
 
     /// Shows coins that a video has brought. It grants nothing.

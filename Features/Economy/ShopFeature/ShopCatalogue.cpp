@@ -126,7 +126,7 @@ void ShopCatalogue::CreateProducts()
         PriceForReturningMembers(product);
 }
 
-void ShopCatalogue::Apply(ShopShelf shelf, const QString& records)
+void ShopCatalogue::ApplyRecords(ShopShelf shelf, const QString& records)
 {
     const auto isSwapped = shelf == ShopShelf::BattlePass;
     for (const auto& record : records.split(isSwapped ? '_' : '-'))
@@ -135,18 +135,19 @@ void ShopCatalogue::Apply(ShopShelf shelf, const QString& records)
 
 void ShopCatalogue::SellPlusForCoins(int price, int days)
 {
-    auto entity = ProductEntity(PlusForCoins);
+    auto entity = ProductEntity(PlusForCoinsProduct);
     if (!entity)
         entity = core.Create();
-    entity.Replace<Product>(Product{.Id = PlusForCoins, .Shelf = ShopShelf::Plus, .PriceInCoins = price, .PlusDurationInDays = days});
+    entity.Replace<Product>(
+        Product{.Id = PlusForCoinsProduct, .Shelf = ShopShelf::Plus, .PriceInCoins = price, .PlusDurationInDays = days});
 }
 
-const ZarinpalShopProduct* ShopCatalogue::Find(int id)
+const ZarinpalShopProduct* ShopCatalogue::FindProduct(int id)
 {
     return ProductEntity(id).Find<Product>();
 }
 
-std::vector<ZarinpalShopProduct> ShopCatalogue::On(ShopShelf shelf)
+std::vector<ZarinpalShopProduct> ShopCatalogue::ProductsOn(ShopShelf shelf)
 {
     std::vector<Product> products;
     for (const auto entity : core.All<Product>())
@@ -155,18 +156,18 @@ std::vector<ZarinpalShopProduct> ShopCatalogue::On(ShopShelf shelf)
     return products;
 }
 
-bool ShopCatalogue::ShowsToman()
+bool ShopCatalogue::ArePricesInToman()
 {
     const auto* place = core.Find<UserIp>();
     return (place && place->Country == "Iran") || GameController::instance().CurrentMarket != GameController::Markets::Google;
 }
 
-Words ShopCatalogue::Price(int toman, float dollars)
+Words ShopCatalogue::PriceText(int toman, float dollars)
 {
-    return ShowsToman() ? Words{"%1 تومان", "%1 Toman", "%1 تومان"}.Arg(toman) : Words::Same(Dollars(dollars) + " $");
+    return ArePricesInToman() ? Words{"%1 تومان", "%1 Toman", "%1 تومان"}.Arg(toman) : Words::Same(DollarsText(dollars) + " $");
 }
 
-QString ShopCatalogue::Dollars(float price)
+QString ShopCatalogue::DollarsText(float price)
 {
     return QString::number(price, 'g', 7);
 }

@@ -67,7 +67,7 @@ void GrantTile(const ZarinpalShopProduct& tile, const QString& authority)
     if (tile.Type() == ProductTypes::PlusGift)
         core.Replace<MyCurrentGiftsStock>(Balances::Sum(ValueOf<MyCurrentGiftsStock>(), tile.NumberOfGiftsToGive));
     core.Replace<TotalShopPurchasesInIRT>(Balances::Sum(ValueOf<TotalShopPurchasesInIRT>(), tile.PriceTooman));
-    ReportSale(tile.Id, authority, ShopCatalogue::Dollars(tile.PriceUSD).toDouble(), tile.PriceTooman);
+    ReportSale(tile.Id, authority, ShopCatalogue::DollarsText(tile.PriceUSD).toDouble(), tile.PriceTooman);
 }
 
 void GrantFriendSlots(const QString& authority)
@@ -110,20 +110,20 @@ void GrantSpecialProduct(int id, const QString& authority)
     else if (id == battlePassWithPlus)
         GrantBattlePass(id, {plus, 250, 100}, "BattlePassPlus_GOT_Bought", 55'000);
     else if (id == ZarinpalShop::CurrentBundleProduct)
-        BundlesService::Unlock(BundleUnlockType::RealMoney);
+        BundlesService::UnlockCurrentBundle(BundleUnlockType::RealMoney);
 }
 
 } // namespace
 
-void ZarinpalShop::OnClicked(int id)
+void ZarinpalShop::OnProductClicked(int id)
 {
     if (!core.Is<InternetAvailable>())
         return core.Set<NoInternet>();
-    const auto* tile = ShopCatalogue::Find(id);
+    const auto* tile = ShopCatalogue::FindProduct(id);
     if (tile && tile->PriceInCoins > 0)
         return void(core.Replace<BuyCoinsAreYouSure>(id, 0, tile->PriceInCoins));
     if (tile && tile->Type() == ProductTypes::Credit) {
-        if (Coins::HaveRoomFor(tile->CreditToGive))
+        if (Coins::FitOrSayWhy(tile->CreditToGive))
             core.Replace<BuyCoinsAreYouSure>(id, tile->PriceTooman);
         return;
     }
@@ -156,7 +156,7 @@ void ZarinpalShop::IncreasePlayerGoods(int id, const QString& authority)
     Preferences::Set(PrefsKeys::PurchasesKey, purchases.join('-'));
     if (id > lastTile)
         GrantSpecialProduct(id, authority);
-    else if (const auto* tile = ShopCatalogue::Find(id))
+    else if (const auto* tile = ShopCatalogue::FindProduct(id))
         GrantTile(*tile, authority);
 }
 

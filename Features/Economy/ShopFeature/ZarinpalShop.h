@@ -12,7 +12,7 @@ inline constexpr int FriendSlots = 1000, FriendSlotsToman = 14'900;
 inline constexpr double FriendSlotsDollars = 1.99;
 
 /// The player wants this product. All that has a price comes through here, so a step of payment belongs here.
-void OnClicked(int id);
+void OnProductClicked(int id);
 /// The answer to the question whether to pay gems or coins for the product.
 void AnswerWhetherToPayGems(bool isYes);
 

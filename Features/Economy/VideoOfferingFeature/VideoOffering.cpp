@@ -29,7 +29,7 @@ Prize GemOnceIn(int times)
 } // namespace
 
 /// Only members get a true roll. The others are shown the robot first, then the extra, then coins.
-std::optional<VideoOfferingType> VideoOffering::Draw()
+std::optional<VideoOfferingType> VideoOffering::DrawPrize()
 {
     const auto rolled = Random::Int(1, 100);
     DebugService::LogError("this is the random for video offering from menu" + QString::number(rolled));
@@ -49,7 +49,7 @@ std::optional<VideoOfferingType> VideoOffering::Draw()
     return {};
 }
 
-int VideoOffering::CreditAmount(int balance)
+int VideoOffering::CoinsForVideo(int balance)
 {
     constexpr std::pair<int, float> sharesBelow[]
         = {{500, 0.5f}, {5'000, 0.4f}, {20'000, 0.3f}, {100'000, 0.1f}, {500'000, 0.05f}, {1'000'000, 0.025f}};

@@ -12,8 +12,8 @@ inline constexpr int Gems = 2;
 inline constexpr auto ChancesKey = "CurrentVideoOfferingChances";
 
 /// Nothing if the roll falls beyond all chances.
-std::optional<VideoOfferingType> Draw();
+std::optional<VideoOfferingType> DrawPrize();
 /// The coins that a video brings at this balance.
-int CreditAmount(int balance);
+int CoinsForVideo(int balance);
 
 } // namespace VideoOffering

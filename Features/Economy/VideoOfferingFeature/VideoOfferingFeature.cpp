@@ -47,17 +47,17 @@ VideoOfferingType Suited(VideoOfferingType drawn)
     const auto isMember = core.Is<PlusAccount>();
     const auto type = isMember && drawn == VideoOfferingType::Collector ? VideoOfferingType::Credit : drawn;
     const auto credit = core.Get<Credit>().Value;
-    if (type == VideoOfferingType::Credit && (credit > 900'000'000 || VideoOffering::CreditAmount(credit) == 0))
+    if (type == VideoOfferingType::Credit && (credit > 900'000'000 || VideoOffering::CoinsForVideo(credit) == 0))
         return isMember ? VideoOfferingType::Gem : VideoOfferingType::Collector;
     return type;
 }
 
 void Offer()
 {
-    const auto drawn = VideoOffering::Draw();
+    const auto drawn = VideoOffering::DrawPrize();
     if (!drawn)
         return;
-    core.Replace<CurrentVideoOffering>(Suited(*drawn), VideoOffering::CreditAmount(core.Get<Credit>().Value))
+    core.Replace<CurrentVideoOffering>(Suited(*drawn), VideoOffering::CoinsForVideo(core.Get<Credit>().Value))
         .Replace<DecreasingTimerCore>(VideoOffering::Lifetime);
     core.Set<AlreadyOfferedVideoOffering>();
 }

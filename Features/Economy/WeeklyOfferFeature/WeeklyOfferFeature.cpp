@@ -23,7 +23,7 @@ void AnnounceThisWeek(const QString& offers)
         ++position;
         const auto [week, kind, id] = *numbers;
         const auto* item = kind >= 0 && kind < std::ssize(kinds) ? Catalogue::Find(kinds[kind], id) : nullptr;
-        if (item && item->UnlockMthd == UnlockMethod::Credit && !item->BattlePass && BazarService::Lists(kinds[kind], *item))
+        if (item && item->UnlockMthd == UnlockMethod::Credit && !item->BattlePass && BazarService::MayList(kinds[kind], *item))
             Catalogue::EntityOf(kinds[kind], id).Replace<WeeklyOffer>(position);
     }
 }

@@ -70,8 +70,8 @@ void TournamentView::Show()
             {"isWon", isWon},
             {"myScore", result.Mine},
             {"opScore", result.Theirs},
-            {"myAvatar", Looks::AvatarOf(Catalogue::WornId(ItemKind::Avatar))},
-            {"opAvatar", Looks::AvatarOf(Preferences::Text(OpponentAvatarKey(id), "1000").section(QChar(0x651), 0, 0).toInt())},
+            {"myAvatar", Looks::AvatarImage(Catalogue::WornId(ItemKind::Avatar))},
+            {"opAvatar", Looks::AvatarImage(Preferences::Text(OpponentAvatarKey(id), "1000").section(QChar(0x651), 0, 0).toInt())},
         });
     }
     _stages.Show(rows);
