@@ -78,8 +78,8 @@ struct Ledger : OnlineWorld {
     static void BuyCoins()
     {
         MarketsView::OnProductClicked(101);
-        MarketsView::Answer(true);
-        MarketsView::Answer(true);
+        MarketsView::OnPaymentConfirmed();
+        MarketsView::OnPaymentConfirmed();
     }
 
     static void BuyPlus()
@@ -100,7 +100,7 @@ struct Ledger : OnlineWorld {
     static void BuySuits()
     {
         constexpr auto suits = static_cast<int>(CosmeticCardType::SuitSet);
-        CardFacesView::Turn(suits, 1);
+        CardFacesView::MoveCarousel(suits, 1);
         CardFacesView::OnLockClicked(suits);
         CardFacesView::OnPurchaseYesClicked();
         CardFacesView::OnPurchaseYesClicked();

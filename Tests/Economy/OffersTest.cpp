@@ -133,7 +133,7 @@ TEST_F(Offers, ABundleCountsTheDaysUntilTheNextOne)
     for (const auto& [owned, left] : {std::pair{"0", 1}, {"0_5", 2}}) {
         Preferences::Set("UnlockedBundles", owned);
         setDate("2027-02-28");
-        view.Show();
+        view.ShowBundle();
         EXPECT_EQ(view.ExpirationText.English, QString("Available for a limited time: %1 days left!").arg(left));
     }
 }

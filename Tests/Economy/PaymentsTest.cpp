@@ -175,8 +175,8 @@ TEST_F(Payments, PlusIsSoldForCoinsWhileItHasAPrice)
 {
     const auto buy = [this] {
         ZarinpalShop::OnProductClicked(ShopCatalogue::PlusForCoinsProduct);
-        ZarinpalShop::AnswerWhetherToPayGems(true);
-        ZarinpalShop::AnswerWhetherToPayGems(true);
+        ZarinpalShop::OnPaymentConfirmed();
+        ZarinpalShop::OnPaymentConfirmed();
         Pass(2);
     };
     buy();

@@ -14,7 +14,7 @@
 
 namespace BundlesService {
 
-static constexpr int videoCooldown = 4 * 3600;
+static constexpr int secondsBetweenVideos = 4 * 3600;
 
 const BundlePackage* CurrentBundle()
 {
@@ -55,10 +55,12 @@ static bool IsForSale()
 
 int SecondsToNextVideo()
 {
-    if (ValueOf<BundleVideoProgress>(core.Holder<CurrentActiveBundle>()) == 0 || !Preferences::Has(WatchTimeKey))
+    const auto isFirstVideo = ValueOf<BundleVideoProgress>(core.Holder<CurrentActiveBundle>()) == 0;
+    if (isFirstVideo || !Preferences::Has(WatchTimeKey))
         return 0;
-    const auto passed = VlDateTime::Now().Subtract(PlayfabTimeService::Parse(Preferences::Text(WatchTimeKey)));
-    return static_cast<int>(std::clamp<qint64>(videoCooldown - passed, 0, videoCooldown));
+    const auto lastVideo = PlayfabTimeService::Parse(Preferences::Text(WatchTimeKey));
+    const auto secondsSince = VlDateTime::Now().Subtract(lastVideo);
+    return static_cast<int>(std::clamp<qint64>(secondsBetweenVideos - secondsSince, 0, secondsBetweenVideos));
 }
 
 static void OnVideoWatched()
@@ -94,8 +96,11 @@ void OnWatchVideoClicked()
 
 void AskWhetherToPay(BundleUnlockType way)
 {
+    if (!IsForSale())
+        return;
     // Paying with coins makes room for the coins in the bundle.
-    if (IsForSale() && (way == BundleUnlockType::Coin || Coins::FitOrSayWhy(CurrentBundle()->Coins)))
+    const auto paysWithCoins = way == BundleUnlockType::Coin;
+    if (paysWithCoins || Coins::FitOrSayWhy(CurrentBundle()->Coins))
         core.Replace<RequestBundleUnlocked>(way);
 }
 
@@ -133,9 +138,10 @@ void LogEvent(const QString& event)
 
 void LogOnce(const QString& key, const QString& event)
 {
-    if (!CurrentBundle() || Preferences::Has(key.arg(CurrentBundle()->Id)))
+    const auto* package = CurrentBundle();
+    if (!package || Preferences::Has(key.arg(package->Id)))
         return;
-    Preferences::Set(key.arg(CurrentBundle()->Id), 1);
+    Preferences::Set(key.arg(package->Id), 1);
     LogEvent(event);
 }
 

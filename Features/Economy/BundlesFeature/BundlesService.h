@@ -10,7 +10,7 @@ inline constexpr auto WatchTimeKey = "BundleVideoWatchDateTime";
 
 /// Days of Plus that come with a bundle which is paid for with gems or money.
 inline constexpr int PlusDays = 30;
-constexpr bool BringsPlus(BundleUnlockType way)
+constexpr bool IncludesPlus(BundleUnlockType way)
 {
     return way == BundleUnlockType::Gem || way == BundleUnlockType::RealMoney;
 }

@@ -20,7 +20,7 @@ struct CosmeticCardElementView {
 
 namespace CosmeticCardsService {
 
-inline constexpr CosmeticCardType Types[]
+inline constexpr CosmeticCardType AllTypes[]
     = {CosmeticCardType::Background, CosmeticCardType::NumberSet, CosmeticCardType::PictureSet, CosmeticCardType::SuitSet};
 
 /// Each type's pieces in the order of their ids.
@@ -29,12 +29,12 @@ const std::vector<CosmeticCardElementView>& Views();
 const CosmeticCardElementView& Find(CosmeticCardType type, int id);
 CoreEntity EntityOf(CosmeticCardType type, int id);
 /// The opponent's cards show the opponent's pieces.
-bool IsMixed();
+bool ShowsOpponentsDesign();
 /// As stored texts have it.
 QString NameOf(CosmeticCardType type);
 
 /// The preference that holds the chosen id.
-QString ChosenKey(CosmeticCardType type);
+QString KeyOfChoice(CosmeticCardType type);
 int ChosenId(CosmeticCardType type);
 void Choose(CosmeticCardType type, int id);
 CosmeticCardTheme MyTheme();

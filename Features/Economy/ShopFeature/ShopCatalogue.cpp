@@ -58,15 +58,17 @@ CoreEntity ProductEntity(int id)
     return {};
 }
 
-void PriceForReturningMembers(const Product& membership)
+void SetPriceForReturningMembers(const Product& membership)
 {
     const auto period = membership.Id - ShopCatalogue::FirstPlusProduct;
     if (period < 0 || period >= std::ssize(resubFactors))
         return;
+    const auto factor = resubFactors[period];
+    const auto cents = std::round(membership.PriceUSD * factor * 100);
     const auto entity = ProductEntity(ShopCatalogue::FirstResubProduct + period);
     auto resub = entity.Get<Product>();
-    resub.PriceTooman = Balances::Share(membership.PriceTooman, resubFactors[period]);
-    resub.PriceUSD = std::round(membership.PriceUSD * resubFactors[period] * 100) / 100;
+    resub.PriceTooman = Balances::Share(membership.PriceTooman, factor);
+    resub.PriceUSD = cents / 100;
     entity.Replace<Product>(resub);
 }
 
@@ -76,11 +78,15 @@ void ApplyRecord(ShopShelf shelf, const QStringList& texts)
     if (!entity || entity.Get<Product>().Shelf != shelf)
         return;
     auto product = entity.Get<Product>();
-    for (qsizetype place = 1; const auto& field : recordFields.at(shelf))
-        if (!std::visit([&](auto member) { return ReadField(texts.value(place++), product.*member); }, field))
+    const auto& fields = recordFields.at(shelf);
+    for (qsizetype i = 0; i < std::ssize(fields); ++i) {
+        const auto text = texts.value(i + 1);
+        const auto isRead = std::visit([&](auto field) { return ReadField(text, product.*field); }, fields[i]);
+        if (!isRead)
             return;
+    }
     entity.Replace<Product>(product);
-    PriceForReturningMembers(product);
+    SetPriceForReturningMembers(product);
 }
 
 } // namespace
@@ -123,14 +129,16 @@ void ShopCatalogue::CreateProducts()
     for (const auto& product : products)
         core.Create<Product>(product);
     for (const auto& product : products)
-        PriceForReturningMembers(product);
+        SetPriceForReturningMembers(product);
 }
 
 void ShopCatalogue::ApplyRecords(ShopShelf shelf, const QString& records)
 {
     const auto isSwapped = shelf == ShopShelf::BattlePass;
-    for (const auto& record : records.split(isSwapped ? '_' : '-'))
-        ApplyRecord(shelf, record.split(isSwapped ? '-' : '_'));
+    const auto recordSeparator = isSwapped ? '_' : '-';
+    const auto fieldSeparator = isSwapped ? '-' : '_';
+    for (const auto& record : records.split(recordSeparator))
+        ApplyRecord(shelf, record.split(fieldSeparator));
 }
 
 void ShopCatalogue::SellPlusForCoins(int price, int days)
@@ -159,7 +167,8 @@ std::vector<ZarinpalShopProduct> ShopCatalogue::ProductsOn(ShopShelf shelf)
 bool ShopCatalogue::ArePricesInToman()
 {
     const auto* place = core.Find<UserIp>();
-    return (place && place->Country == "Iran") || GameController::instance().CurrentMarket != GameController::Markets::Google;
+    const auto isInIran = place && place->Country == "Iran";
+    return isInIran || GameController::instance().CurrentMarket != GameController::Markets::Google;
 }
 
 Words ShopCatalogue::PriceText(int toman, float dollars)

@@ -39,7 +39,8 @@ static void ReadCataloguesSystem(CoreEntity backend)
     const auto& title = backend.Get<TitleData>().value;
     for (const auto& [key, shelf] : catalogues)
         ShopCatalogue::ApplyRecords(shelf, title.value(key));
-    const auto price = WholeNumber(title.value("PlusWithCreditPrice")), days = WholeNumber(title.value("PlusWithCreditDays"));
+    const auto price = WholeNumber(title.value("PlusWithCreditPrice"));
+    const auto days = WholeNumber(title.value("PlusWithCreditDays"));
     if (price > 0 && days > 0)
         ShopCatalogue::SellPlusForCoins(*price, *days);
 }

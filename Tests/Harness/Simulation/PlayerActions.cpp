@@ -364,7 +364,7 @@ PlayerAction BuyCoins(const Chooser& player)
         return {};
     const auto act = [=] {
         MarketsView::OnProductClicked(id);
-        MarketsView::Answer(true);
+        MarketsView::OnPaymentConfirmed();
     };
     return {QString("buys %1 coins").arg(product->CreditToGive), act,
         {player.Plus("coins", product->CreditToGive), player.Plus("gems", -product->PriceTooman),
@@ -379,7 +379,7 @@ PlayerAction BuyPlusWithCoins(const Chooser& player)
         return {};
     const auto act = [] {
         MarketsView::OnProductClicked(ShopCatalogue::PlusForCoinsProduct);
-        MarketsView::Answer(true);
+        MarketsView::OnPaymentConfirmed();
     };
     return {"buys Plus with coins", act,
         {player.Plus("coins", -product->PriceInCoins), {"plus until", PlusDayAfter(product->PlusDurationInDays)},
