@@ -37,7 +37,7 @@ void BalanceView::ShowHiddenGain()
     _counting = CountToTarget();
 }
 
-/// Takes less than a hundred frames, however far the target is.
+/// Counts to the target in less than a hundred frames, however far it is.
 Routine BalanceView::CountToTarget()
 {
     constexpr int steps = 50;

@@ -12,9 +12,14 @@ inline bool MayList(ItemKind kind, const CatalogueItem& item)
     const auto* mode = core.Find<BazarMode>();
     if (!mode)
         return true;
-    if (kind == ItemKind::Sticker)
+    switch (kind) {
+    case ItemKind::Sticker:
         return mode->Mode >= OnlineMode && !item.NeedsFullMarket;
-    return kind != ItemKind::Avatar || mode->Mode >= ChatRoomMode || !item.NeedsFullMarket;
+    case ItemKind::Avatar:
+        return mode->Mode >= ChatRoomMode || !item.NeedsFullMarket;
+    default:
+        return true;
+    }
 }
 
 } // namespace BazarService

@@ -42,7 +42,8 @@ VlDateTime EndOfSale(const BundlePackage& package)
         const auto& other = entity.Get<BundlePackage>();
         if (other.Id == package.Id)
             break;
-        if (other.ActivationDate > package.ActivationDate && !IsOwned(other))
+        const auto takesItsPlace = other.ActivationDate > package.ActivationDate && !IsOwned(other);
+        if (takesItsPlace)
             end = std::min(end, other.ActivationDate);
     }
     return end;

@@ -72,7 +72,9 @@ Routine CurrentActiveBundleView::FollowCooldown()
 {
     do {
         const auto minutes = (BundlesService::SecondsToNextVideo() + 59) / 60;
-        if (std::exchange(MinutesToNextVideo, minutes) != minutes)
+        const auto hasChanged = minutes != MinutesToNextVideo;
+        MinutesToNextVideo = minutes;
+        if (hasChanged)
             emit changed();
         co_await Seconds(1);
     } while (MinutesToNextVideo > 0);
@@ -94,9 +96,11 @@ void CurrentActiveBundleView::AskWhetherToPay(BundleUnlockType way)
 void CurrentActiveBundleView::ShowQuestion()
 {
     const auto way = core.Get<RequestBundleUnlocked>().UnlockType;
-    const auto price = way == BundleUnlockType::Coin ? Words{"%1 سکه", "%1 coins", "%1 عملة"}.Arg(PriceText_Coin)
-        : way == BundleUnlockType::Gem               ? Words{"%1 الماس", "%1 gems", "%1 ماسة"}.Arg(PriceText_Gem)
-                                                     : PriceText_RealMoney;
+    auto price = PriceText_RealMoney;
+    if (way == BundleUnlockType::Coin)
+        price = Words{"%1 سکه", "%1 coins", "%1 عملة"}.Arg(PriceText_Coin);
+    else if (way == BundleUnlockType::Gem)
+        price = Words{"%1 الماس", "%1 gems", "%1 ماسة"}.Arg(PriceText_Gem);
     Question
         = Words{"این بسته را با %1 می‌خرید؟", "Buy this bundle for %1?", "هل تشتري هذه الحزمة مقابل %1؟"}.Arg(price);
     emit changed();

@@ -167,8 +167,8 @@ void OnItemTapped(ItemKind kind, int id)
     const auto* item = Find(kind, id);
     if (!item)
         return;
-    const auto hasVideos = kind == ItemKind::Sticker || kind == ItemKind::Title;
-    if (item->UnlockMthd == UnlockMethod::Video && !hasVideos)
+    const auto canBeGotByVideo = kind == ItemKind::Sticker || kind == ItemKind::Title;
+    if (item->UnlockMthd == UnlockMethod::Video && !canBeGotByVideo)
         return;
     const auto obstacle = HowToGet(kind, *item);
     const auto isOwnedForGood = IsOwned(kind, id) && !IsLentToMembers(kind, *item);

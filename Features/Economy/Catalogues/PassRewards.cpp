@@ -4,8 +4,7 @@
 
 // Claims are stored by the event and the level. Once players have a pass, add levels only at the end.
 
-/// What every pass has: the free and the premium reward of each level. Where an event has something of its specialRewards, that is there
-/// instead.
+/// What every pass has: the free and the premium reward of each level. An event's own rewards replace them.
 static std::vector<PassRewards::Level> CommonLevels()
 {
     using enum BP2RewardType;

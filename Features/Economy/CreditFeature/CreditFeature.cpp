@@ -53,7 +53,8 @@ static void ChangeCreditWithIncreaseCreditSystem(CoreEntity request)
 
 static void ChangeCreditToBillionSystem()
 {
-    if (!Coins::FitOrSayWhy(0))
+    const auto isWithinLimit = Coins::FitOrSayWhy(0);
+    if (!isWithinLimit)
         core.Replace<Credit>(maxCredit);
 }
 

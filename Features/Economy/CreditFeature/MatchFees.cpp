@@ -123,6 +123,16 @@ static void PayTournamentStage()
     }
 }
 
+static void CountForChallenge(GameMode mode)
+{
+    if (mode == GameMode::OfflineMatch)
+        core.Create<RequestChallenge>(DailyChallengeMode::OneOfflineMatchPlay);
+    else if (mode == GameMode::OnlineQuickMatch)
+        core.Create<RequestChallenge>(DailyChallengeMode::OneQuickMatchWin);
+    else if (mode == GameMode::OnlineTurbo)
+        core.Create<RequestChallenge>(DailyChallengeMode::OneTurboMatchWin);
+}
+
 static void PayWin(const GameModeVeiw& table)
 {
     if (IsTournament(table))
@@ -131,13 +141,7 @@ static void PayWin(const GameModeVeiw& table)
         PayFirstOfflineWinOfTheDay();
     else if (!GameModes::IsFriendsTable())
         PayPrizeWithExtra(table.WinReward);
-
-    if (table.MyMode == GameMode::OfflineMatch)
-        core.Create<RequestChallenge>(DailyChallengeMode::OneOfflineMatchPlay);
-    else if (table.MyMode == GameMode::OnlineQuickMatch)
-        core.Create<RequestChallenge>(DailyChallengeMode::OneQuickMatchWin);
-    else if (table.MyMode == GameMode::OnlineTurbo)
-        core.Create<RequestChallenge>(DailyChallengeMode::OneTurboMatchWin);
+    CountForChallenge(table.MyMode);
 }
 
 void IncreaseCreditWithWinnerSystem(GameEntity winner)
@@ -147,11 +151,11 @@ void IncreaseCreditWithWinnerSystem(GameEntity winner)
     if (!table || !seat)
         return;
     // If the match has cost nothing, the bonus is kept for another one.
-    const auto refund = CurrentFee().Coins / 2;
+    const auto halfFee = CurrentFee().Coins / 2;
     if (seat->PlayerId == Seats::Local()) {
         PayWin(*table);
-    } else if (refund > 0 && core.Is<HalfFeeBouns>()) {
-        PayRefund(refund);
+    } else if (halfFee > 0 && core.Is<HalfFeeBouns>()) {
+        PayRefund(halfFee);
         core.Set<HalfFeeBouns>(false);
     }
 }

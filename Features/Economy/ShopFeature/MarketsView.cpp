@@ -23,8 +23,9 @@ static Words ContentsOf(const ZarinpalShopProduct& product)
 {
     if (product.Type() == ProductTypes::PlusGift)
         return Words{"%1 بسته هديه", "%1 gift packages", "%1 حزمة هدايا"}.Arg(product.NumberOfGiftsToGive);
-    return product.Type() == ProductTypes::Credit ? WithThousandsSeparators(product.CreditToGive)
-                                                  : Words::Same(QString::number(product.GemToGive));
+    if (product.Type() == ProductTypes::Credit)
+        return WithThousandsSeparators(product.CreditToGive);
+    return Words::Same(QString::number(product.GemToGive));
 }
 
 static QString PackPictureOf(const ZarinpalShopProduct& product)

@@ -41,7 +41,7 @@ Task<Done, Refusal> Spend(Currency currency, int price, OnDone deliver, Statisti
     if (core.Is<ServerSpendInProgress>())
         co_return Refusal::Busy;
     core.Set<ServerSpendInProgress>();
-    const auto end = qScopeGuard([] { core.Set<ServerSpendInProgress>(false); });
+    const auto endSpend = qScopeGuard([] { core.Set<ServerSpendInProgress>(false); });
     const LoadingHold hold;
 
     // This also brings the device's balance up to date.

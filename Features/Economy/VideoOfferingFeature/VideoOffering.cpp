@@ -14,10 +14,12 @@ using Prize = VideoOfferingType;
 
 std::optional<Prize> FirstNotTaken(std::initializer_list<Prize> prizes)
 {
-    const auto taken = core.All<VideoOfferingPrize>();
-    for (const auto prize : prizes)
-        if (std::ranges::none_of(taken, [prize](CoreEntity entity) { return entity.Get<VideoOfferingPrize>().Type == prize; }))
+    const auto allTaken = core.All<VideoOfferingPrize>();
+    for (const auto prize : prizes) {
+        const auto isThisPrize = [prize](CoreEntity taken) { return taken.Get<VideoOfferingPrize>().Type == prize; };
+        if (std::ranges::none_of(allTaken, isThisPrize))
             return prize;
+    }
     return {};
 }
 

@@ -47,7 +47,8 @@ VideoOfferingType ReplaceIfUseless(VideoOfferingType drawn)
     const auto isMember = core.Is<PlusAccount>();
     const auto type = isMember && drawn == VideoOfferingType::Collector ? VideoOfferingType::Credit : drawn;
     const auto credit = core.Get<Credit>().Value;
-    const auto areCoinsUseless = credit > 900'000'000 || VideoOffering::CoinsForVideo(credit) == 0;
+    const auto isNearCap = credit > 900'000'000;
+    const auto areCoinsUseless = isNearCap || VideoOffering::CoinsForVideo(credit) == 0;
     if (type == VideoOfferingType::Credit && areCoinsUseless)
         return isMember ? VideoOfferingType::Gem : VideoOfferingType::Collector;
     return type;
