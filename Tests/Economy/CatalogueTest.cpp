@@ -135,7 +135,7 @@ TEST_F(Catalogues, APieceOfTheFacesIsChosenOnlyOnceItIsPaidEvenIfTheQuestionIsGo
     CardFacesView::OnPurchaseYesClicked();
     CardFacesView::OnPurchaseNoClicked();
     Pass(6);
-    EXPECT_EQ(core.Get<Gem>().Value, gems - CosmeticCardsService::Find(suits, 1).GemPrice);
+    EXPECT_EQ(core.Get<Gem>().Value, gems - CosmeticCardsService::FindOrDefault(suits, 1).GemPrice);
     EXPECT_TRUE(server.PlayFab().UserData(server.MyPlayFabId())["UnlockedCosmeticCardPieces"].contains("SuitSet:1"));
 
     Preferences::DeleteAll();

@@ -136,7 +136,7 @@ TEST_F(Ledger, AllThatWasBoughtIsPaidOnceAndComesBackToAWipedDevice)
     const auto back = PriceOfBack();
     const auto pack = *ShopCatalogue::FindProduct(101), plus = *ShopCatalogue::FindProduct(200);
     const auto bundle = *BundlesService::CurrentBundle();
-    const auto suits = CosmeticCardsService::Find(CosmeticCardType::SuitSet, 1);
+    const auto suits = CosmeticCardsService::FindOrDefault(CosmeticCardType::SuitSet, 1);
     const std::function<void()> purchases[]
         = {[this] { BuyBack(); }, BuyCoins, BuyBundle, BuySuits, BuyPlus, [] { Catalogue::OnItemTapped(ItemKind::CardBack, rareBack); }};
     for (const auto& purchase : purchases) {

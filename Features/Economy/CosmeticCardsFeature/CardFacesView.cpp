@@ -10,7 +10,7 @@
 static const CosmeticCardElementView& PieceOf(CoreEntity entity)
 {
     const auto& [type, id] = entity.Get<CosmeticCardPiece>();
-    return CosmeticCardsService::Find(type, id);
+    return CosmeticCardsService::FindOrDefault(type, id);
 }
 
 static const CosmeticCardElementView& CentredPiece(CosmeticCardType type)
@@ -18,7 +18,7 @@ static const CosmeticCardElementView& CentredPiece(CosmeticCardType type)
     for (const auto entity : core.All<CenteredElement>())
         if (const auto& piece = PieceOf(entity); piece.Type == type)
             return piece;
-    return CosmeticCardsService::Find(type, 0);
+    return CosmeticCardsService::FindOrDefault(type, 0);
 }
 
 static QVariantMap RowOf(const CosmeticCardElementView& piece)

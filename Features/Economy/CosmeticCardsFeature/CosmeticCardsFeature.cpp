@@ -61,7 +61,7 @@ void CreateCosmeticCardsSystem()
         if (!Preferences::Has(CosmeticCardsService::KeyOfChoice(type)))
             DebugService::LogError("adding unlocked: " + CosmeticCardsService::NameOf(type));
     for (const auto& piece : CosmeticCardsService::Views()) {
-        const auto& chosen = CosmeticCardsService::Find(piece.Type, CosmeticCardsService::ChosenId(piece.Type));
+        const auto& chosen = CosmeticCardsService::FindOrDefault(piece.Type, CosmeticCardsService::ChosenId(piece.Type));
         const auto isChosen = piece.id == chosen.id;
         core.Create<CosmeticCardPiece>(piece.Type, piece.id).Set<Unlocked>(isChosen || piece.id == 0).Set<CenteredElement>(isChosen);
     }
@@ -90,7 +90,7 @@ void CenterChosenElementsSystem()
     for (const auto centred : core.All<CenteredElement, Unlocked>()) {
         const auto type = centred.Get<CosmeticCardPiece>().Type;
         centred.Remove<CenteredElement>();
-        const auto& chosen = CosmeticCardsService::Find(type, CosmeticCardsService::ChosenId(type));
+        const auto& chosen = CosmeticCardsService::FindOrDefault(type, CosmeticCardsService::ChosenId(type));
         CosmeticCardsService::EntityOf(type, chosen.id).Set<CenteredElement>();
     }
 }

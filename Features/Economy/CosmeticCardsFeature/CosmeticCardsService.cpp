@@ -35,12 +35,12 @@ const std::vector<CosmeticCardElementView>& Views()
     return pieces;
 }
 
-const CosmeticCardElementView& Find(CosmeticCardType type, int id)
+const CosmeticCardElementView& FindOrDefault(CosmeticCardType type, int id)
 {
     for (const auto& piece : Views())
         if (piece.Type == type && piece.id == id)
             return piece;
-    return Find(type, 0);
+    return FindOrDefault(type, 0);
 }
 
 CoreEntity EntityOf(CosmeticCardType type, int id)
@@ -88,7 +88,7 @@ Face FaceOf(const CosmeticCardTheme& theme, int rank, int suit)
     constexpr const char* suitNames[] = {"spades", "clubs", "hearts", "diamonds"};
     constexpr int firstPictureOfSuit[] = {6, 0, 9, 3};
     const auto image = [](CosmeticCardType type, int id, const QString& name) {
-        return QUrl("qrc:/Assets/Cards/" + QString(Find(type, id).Folder) + name + ".svg");
+        return QUrl("qrc:/Assets/Cards/" + QString(FindOrDefault(type, id).Folder) + name + ".svg");
     };
     const auto isRed = suit >= 2;
     const auto numberIndex = rank - 1 + (isRed ? 13 : 0);

@@ -26,7 +26,7 @@ inline constexpr CosmeticCardType AllTypes[]
 /// Each type's pieces in the order of their ids.
 const std::vector<CosmeticCardElementView>& Views();
 /// The piece, or the default one of its type if there is no such id.
-const CosmeticCardElementView& Find(CosmeticCardType type, int id);
+const CosmeticCardElementView& FindOrDefault(CosmeticCardType type, int id);
 CoreEntity EntityOf(CosmeticCardType type, int id);
 /// The opponent's cards show the opponent's pieces.
 bool ShowsOpponentsDesign();

@@ -6,8 +6,8 @@
 
 namespace VideoOffering {
 
-inline constexpr double Lifetime = 15;
-inline constexpr int Gems = 2;
+inline constexpr double SecondsOnOffer = 15;
+inline constexpr int GemsForVideo = 2;
 /// The chances of the extra, the robot, coins and gems in per cent, joined by "-".
 inline constexpr auto ChancesKey = "CurrentVideoOfferingChances";
 

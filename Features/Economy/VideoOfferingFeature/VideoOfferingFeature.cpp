@@ -61,7 +61,7 @@ void OfferPrize()
         return;
     const auto type = ReplaceIfUseless(*drawn);
     const auto coins = VideoOffering::CoinsForVideo(core.Get<Credit>().Value);
-    core.Replace<CurrentVideoOffering>(type, coins).Replace<DecreasingTimerCore>(VideoOffering::Lifetime);
+    core.Replace<CurrentVideoOffering>(type, coins).Replace<DecreasingTimerCore>(VideoOffering::SecondsOnOffer);
     core.Set<AlreadyOfferedVideoOffering>();
 }
 
@@ -154,7 +154,7 @@ void GivePrizeSystem(CoreEntity prize)
     case VideoOfferingType::Credit:
         return GiveCredit(coins);
     case VideoOfferingType::Gem:
-        core.Create<IncreaseGem>(VideoOffering::Gems);
+        core.Create<IncreaseGem>(VideoOffering::GemsForVideo);
     }
 }
 

@@ -70,7 +70,7 @@ void VideoOfferingView::OnDecreasingTimerCore(CoreEntity timer)
     constexpr int steps = 60;
     if (!timer.Has<CurrentVideoOffering>())
         return;
-    const auto left = std::ceil(timer.Get<DecreasingTimerCore>().Value / VideoOffering::Lifetime * steps) / steps;
+    const auto left = std::ceil(timer.Get<DecreasingTimerCore>().Value / VideoOffering::SecondsOnOffer * steps) / steps;
     if (TimeLeft == left)
         return;
     TimeLeft = left;

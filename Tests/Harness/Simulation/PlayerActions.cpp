@@ -242,7 +242,7 @@ PlayerAction WatchForOffer(const Chooser& player)
         AdvertisementService::ShowVideoAd([prize = VideoOfferingPrize{type, 1000}] { core.Create<VideoOfferingPrize>(prize); });
     };
     if (player.Chance.OneIn(2))
-        return {"watches a video for gems", [=] { offer(VideoOfferingType::Gem); }, {player.Plus("gems", VideoOffering::Gems)}};
+        return {"watches a video for gems", [=] { offer(VideoOfferingType::Gem); }, {player.Plus("gems", VideoOffering::GemsForVideo)}};
     return {"watches a video for coins", [=] { offer(VideoOfferingType::Credit); }, {}, {"coins"}};
 }
 
@@ -463,7 +463,7 @@ PlayerAction BuyBundle(const Chooser& player)
 PlayerAction BuySuits(const Chooser& player)
 {
     constexpr auto type = static_cast<int>(CosmeticCardType::SuitSet);
-    const auto price = CosmeticCardsService::Find(CosmeticCardType::SuitSet, 1).GemPrice;
+    const auto price = CosmeticCardsService::FindOrDefault(CosmeticCardType::SuitSet, 1).GemPrice;
     if (player.Have("card piece SuitSet:1") || !player.Can(0, price))
         return {};
     const auto act = [] {
