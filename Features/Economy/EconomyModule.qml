@@ -7,10 +7,10 @@ Item {
 
     MarketsService {}
 
-    BalancePictures { id: balances; onShopWanted: tab => shop.OpenAt(tab) }
+    BalancePictures { id: balances; onShopWanted: tab => shop.OpenTab(tab) }
     MatchPrize { credit: balances.credit }
-    NotEnoughCoins { credit: balances.credit; onShopWanted: shop.OpenAt(MarketsView.Coins) }
-    PlusPictures { id: plus; onShopWanted: tab => shop.OpenAt(tab) }
+    NotEnoughCoins { credit: balances.credit; onShopWanted: shop.OpenTab(MarketsView.Coins) }
+    PlusPictures { id: plus; onShopWanted: tab => shop.OpenTab(tab) }
     Shop { id: shop; plusHeader: plus.header }
     Bundle {}
     WeeklyOffers {}

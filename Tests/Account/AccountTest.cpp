@@ -724,7 +724,7 @@ TEST_F(Account, BeginsAnewOnceItIsReset)
     ASSERT_TRUE(Preferences::Has("Credit"));
     const auto titles = [] { return PlayerProfile::Data()["Titles"].toStdString(); };
     const auto titlesOfNewPlayer = titles();
-    BundlesService::Unlock(BundleUnlockType::RealMoney);
+    BundlesService::UnlockCurrentBundle(BundleUnlockType::RealMoney);
     core.Replace<BP2Level>(BP2Service::MaxLevel);
     BP2View::OnRewardClicked(BP2Service::MaxLevel, false);
     BP2Service::AddExperience(1);

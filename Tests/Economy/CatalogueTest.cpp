@@ -39,7 +39,7 @@ protected:
 
     void Tap(ItemKind kind, int id)
     {
-        Catalogue::Tap(kind, id);
+        Catalogue::OnItemTapped(kind, id);
         Step(2);
     }
 };
@@ -128,14 +128,14 @@ TEST_F(Catalogues, APieceOfTheFacesIsChosenOnlyOnceItIsPaidEvenIfTheQuestionIsGo
 {
     constexpr auto suits = CosmeticCardType::SuitSet;
     const auto gems = core.Get<Gem>().Value;
-    CardFacesView::Turn(static_cast<int>(suits), 1);
+    CardFacesView::MoveCarousel(static_cast<int>(suits), 1);
     Step(2);
     EXPECT_EQ(CosmeticCardsService::ChosenId(suits), 0);
     CardFacesView::OnLockClicked(static_cast<int>(suits));
     CardFacesView::OnPurchaseYesClicked();
     CardFacesView::OnPurchaseNoClicked();
     Pass(6);
-    EXPECT_EQ(core.Get<Gem>().Value, gems - CosmeticCardsService::Find(suits, 1).GemPrice);
+    EXPECT_EQ(core.Get<Gem>().Value, gems - CosmeticCardsService::FindOrDefault(suits, 1).GemPrice);
     EXPECT_TRUE(server.PlayFab().UserData(server.MyPlayFabId())["UnlockedCosmeticCardPieces"].contains("SuitSet:1"));
 
     Preferences::DeleteAll();
@@ -153,7 +153,7 @@ TEST_F(Catalogues, APieceOfTheFacesIsChosenOnlyOnceItIsPaidEvenIfTheQuestionIsGo
 TEST_F(Catalogues, APieceOfTheFacesWonWhileItStandsInTheMiddleIsWorn)
 {
     constexpr auto suits = CosmeticCardType::SuitSet;
-    CardFacesView::Turn(static_cast<int>(suits), 1);
+    CardFacesView::MoveCarousel(static_cast<int>(suits), 1);
     Step(2);
     for (const auto id : {3, 1}) {
         CosmeticCardsService::EntityOf(suits, id).Set<Unlocked>();
@@ -194,7 +194,7 @@ TEST(Collection, TheDealFindsTheChosenFacesOnTheCards)
     stage.GoToMenu();
     game.Replace<CosmeticCardApplyMode>(CosmeticCardApplyType::ShowOnlyMyCosmeticCard);
     CosmeticCardsService::EntityOf(suits, 1).Set<Unlocked>();
-    CardFacesView::Turn(static_cast<int>(suits), 1);
+    CardFacesView::MoveCarousel(static_cast<int>(suits), 1);
     stage.Pass(0.1f);
 
     int drawnAnew = 0;

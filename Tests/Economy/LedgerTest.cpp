@@ -69,7 +69,7 @@ struct Ledger : OnlineWorld {
 
     void BuyBack()
     {
-        Catalogue::Tap(ItemKind::CardBack, rareBack);
+        Catalogue::OnItemTapped(ItemKind::CardBack, rareBack);
         Step(2);
         ItemPurchaseView::Accept();
         ItemPurchaseView::Accept();
@@ -78,8 +78,8 @@ struct Ledger : OnlineWorld {
     static void BuyCoins()
     {
         MarketsView::OnProductClicked(101);
-        MarketsView::Answer(true);
-        MarketsView::Answer(true);
+        MarketsView::OnPaymentConfirmed();
+        MarketsView::OnPaymentConfirmed();
     }
 
     static void BuyPlus()
@@ -90,7 +90,7 @@ struct Ledger : OnlineWorld {
 
     static void BuyBundle()
     {
-        BundlesService::Request(BundleUnlockType::Coin);
+        BundlesService::AskWhetherToPay(BundleUnlockType::Coin);
         BundlesService::OnAreYouSureYesClicked();
         BundlesService::OnAreYouSureYesClicked();
     }
@@ -100,7 +100,7 @@ struct Ledger : OnlineWorld {
     static void BuySuits()
     {
         constexpr auto suits = static_cast<int>(CosmeticCardType::SuitSet);
-        CardFacesView::Turn(suits, 1);
+        CardFacesView::MoveCarousel(suits, 1);
         CardFacesView::OnLockClicked(suits);
         CardFacesView::OnPurchaseYesClicked();
         CardFacesView::OnPurchaseYesClicked();
@@ -134,11 +134,11 @@ TEST_F(Ledger, WhoseCoinsTurnOutToBeFewerPaysNoGemsEither)
 TEST_F(Ledger, AllThatWasBoughtIsPaidOnceAndComesBackToAWipedDevice)
 {
     const auto back = PriceOfBack();
-    const auto pack = *ShopCatalogue::Find(101), plus = *ShopCatalogue::Find(200);
-    const auto bundle = *BundlesService::Current();
-    const auto suits = CosmeticCardsService::Find(CosmeticCardType::SuitSet, 1);
+    const auto pack = *ShopCatalogue::FindProduct(101), plus = *ShopCatalogue::FindProduct(200);
+    const auto bundle = *BundlesService::CurrentBundle();
+    const auto suits = CosmeticCardsService::FindOrDefault(CosmeticCardType::SuitSet, 1);
     const std::function<void()> purchases[]
-        = {[this] { BuyBack(); }, BuyCoins, BuyBundle, BuySuits, BuyPlus, [] { Catalogue::Tap(ItemKind::CardBack, rareBack); }};
+        = {[this] { BuyBack(); }, BuyCoins, BuyBundle, BuySuits, BuyPlus, [] { Catalogue::OnItemTapped(ItemKind::CardBack, rareBack); }};
     for (const auto& purchase : purchases) {
         purchase();
         Pass(6);
@@ -235,7 +235,7 @@ TEST_F(Ledger, WhatIsBoughtWithOneBackEndDownIsPaidOnceWhenItIsBack)
     EXPECT_TRUE(core.Has<CurrentActiveBundle>()) << "the other back end knows what is on sale";
     BuyCoins();
     Pass(6);
-    const Purse left(330'000, 5'000 - ShopCatalogue::Find(101)->PriceTooman);
+    const Purse left(330'000, 5'000 - ShopCatalogue::FindProduct(101)->PriceTooman);
     EXPECT_EQ(OnDevice(), left);
     server.StopFailing();
     StartAgain();
@@ -269,7 +269,7 @@ TEST_F(Ledger, AddsUpThroughFailuresAndRestartsAtAnyMoment)
     Pass(30);
     StartAgain();
     const auto packs = (OnDevice().first - 305'000 + 100 * fees) / 25'000;
-    const Purse left{305'000 + 25'000 * packs - 100 * fees, 5'000 - ShopCatalogue::Find(101)->PriceTooman * packs - fees};
+    const Purse left{305'000 + 25'000 * packs - 100 * fees, 5'000 - ShopCatalogue::FindProduct(101)->PriceTooman * packs - fees};
     EXPECT_GT(packs, 0);
     EXPECT_EQ(OnDevice(), left);
     Wipe();

@@ -52,23 +52,23 @@ TEST_F(Offers, ABrokenRecordLeavesOnlyItsOwnTileAlone)
 {
     std::map<int, int> expected{{100, 7}, {103, 150}, {203, 89'955}, {8000, 41'000}};
     for (const auto id : {101, 102, 300, 8001})
-        expected[id] = ShopCatalogue::Find(id)->PriceTooman;
+        expected[id] = ShopCatalogue::FindProduct(id)->PriceTooman;
     Publish({{"CreditShopProducts", "100_25000_7_TRUE_10-101_25000_free_False_0-102_100000-300_1_1_False_0-103_1000000_150_False_0"},
         {"PlusShopProducts", "200_20_99950_False_0_31"}, {"Bp2ShopProducts", "8000-41000-2.49_8001-1-cheap"}});
     for (const auto& [id, price] : expected)
-        EXPECT_EQ(ShopCatalogue::Find(id)->PriceTooman, price) << id;
-    EXPECT_TRUE(ShopCatalogue::Find(100)->DiscountSign);
+        EXPECT_EQ(ShopCatalogue::FindProduct(id)->PriceTooman, price) << id;
+    EXPECT_TRUE(ShopCatalogue::FindProduct(100)->DiscountSign);
 
-    const auto pass = *ShopCatalogue::Find(8000);
-    EXPECT_EQ(ShopCatalogue::Price(pass.PriceTooman, pass.PriceUSD).English, "2.49 $");
-    EXPECT_EQ(ShopCatalogue::Dollars(ShopCatalogue::Find(203)->PriceUSD), "1.79") << "A tenth less than 1.99.";
+    const auto pass = *ShopCatalogue::FindProduct(8000);
+    EXPECT_EQ(ShopCatalogue::PriceText(pass.PriceTooman, pass.PriceUSD).English, "2.49 $");
+    EXPECT_EQ(ShopCatalogue::DollarsText(ShopCatalogue::FindProduct(203)->PriceUSD), "1.79") << "A tenth less than 1.99.";
     core.Replace<UserIp>("192.0.2.1", "Iran", "IR");
-    EXPECT_EQ(ShopCatalogue::Price(pass.PriceTooman, pass.PriceUSD).English, "41000 Toman");
+    EXPECT_EQ(ShopCatalogue::PriceText(pass.PriceTooman, pass.PriceUSD).English, "41000 Toman");
 }
 
 TEST_F(Offers, ProductsBringWhatTheyPromise)
 {
-    const auto tile = [](int id) { return *ShopCatalogue::Find(id); };
+    const auto tile = [](int id) { return *ShopCatalogue::FindProduct(id); };
     for (const auto* id : {"201", "300", "401", "100", "77", "1001", "7011", "7005", "8001", "12000", "2x", ""})
         ZarinpalShop::OnGeneralPurchaseSucceed(id, "AUTH");
     Step();
@@ -133,7 +133,7 @@ TEST_F(Offers, ABundleCountsTheDaysUntilTheNextOne)
     for (const auto& [owned, left] : {std::pair{"0", 1}, {"0_5", 2}}) {
         Preferences::Set("UnlockedBundles", owned);
         setDate("2027-02-28");
-        view.Show();
+        view.ShowBundle();
         EXPECT_EQ(view.ExpirationText.English, QString("Available for a limited time: %1 days left!").arg(left));
     }
 }
@@ -231,13 +231,13 @@ TEST_F(Offers, ForVideosFollowTheChancesAndTheBalance)
     Publish({{"VideoOfferingChances", "10-20-30-15"}});
     QMap<int, int> drawn;
     for (int roll = 0; roll < 5000; ++roll)
-        ++drawn[static_cast<int>(VideoOffering::Draw().value_or(VideoOfferingType{4}))];
+        ++drawn[static_cast<int>(VideoOffering::DrawPrize().value_or(VideoOfferingType{4}))];
     for (int type = 0; const auto percent : {10, 20, 20, 25, 25})
         EXPECT_NEAR(drawn[type++] / 50., percent, 2.5);
 
     for (const auto& [balance, amount] :
         {std::pair{-300, 0}, {150, 0}, {499, 200}, {500, 200}, {4'999, 1'000}, {1'000'000, 10'000}, {1'999'999, 19'000}})
-        EXPECT_EQ(VideoOffering::CreditAmount(balance), amount) << balance;
+        EXPECT_EQ(VideoOffering::CoinsForVideo(balance), amount) << balance;
 }
 
 TEST_F(Offers, OnlyOneStoreRestrictsTheInterface)

@@ -53,7 +53,7 @@ struct Payments : OnlineWorld {
 
     void BuyBundle(BundleUnlockType way)
     {
-        BundlesService::Request(way);
+        BundlesService::AskWhetherToPay(way);
         BundlesService::OnAreYouSureYesClicked();
         BundlesService::OnAreYouSureYesClicked();
         Pass(1);
@@ -162,8 +162,8 @@ TEST_F(Payments, CoinsBeyondTheMostAreNotSold)
     constexpr int mostExpensivePack = 105;
     for (const auto& [coins, isSold] : {std::pair{990'000'000, true}, {999'999'999, false}}) {
         core.Replace<Credit>(coins);
-        ZarinpalShop::OnClicked(mostExpensivePack);
-        BundlesService::Request(BundleUnlockType::Gem);
+        ZarinpalShop::OnProductClicked(mostExpensivePack);
+        BundlesService::AskWhetherToPay(BundleUnlockType::Gem);
         EXPECT_EQ(core.Has<BuyCoinsAreYouSure>(), isSold);
         EXPECT_EQ(core.Has<RequestBundleUnlocked>(), isSold);
         core.Destroy<BuyCoinsAreYouSure>();
@@ -174,14 +174,14 @@ TEST_F(Payments, CoinsBeyondTheMostAreNotSold)
 TEST_F(Payments, PlusIsSoldForCoinsWhileItHasAPrice)
 {
     const auto buy = [this] {
-        ZarinpalShop::OnClicked(ShopCatalogue::PlusForCoins);
-        ZarinpalShop::AnswerWhetherToPayGems(true);
-        ZarinpalShop::AnswerWhetherToPayGems(true);
+        ZarinpalShop::OnProductClicked(ShopCatalogue::PlusForCoinsProduct);
+        ZarinpalShop::OnPaymentConfirmed();
+        ZarinpalShop::OnPaymentConfirmed();
         Pass(2);
     };
     buy();
     EXPECT_FALSE(core.Is<PlusAccount>());
-    const auto price = ShopCatalogue::Find(ShopCatalogue::PlusForCoins)->PriceInCoins;
+    const auto price = ShopCatalogue::FindProduct(ShopCatalogue::PlusForCoinsProduct)->PriceInCoins;
     core.Create<IncreaseCredit>(2 * price);
     Pass(6);
     buy();
@@ -190,14 +190,14 @@ TEST_F(Payments, PlusIsSoldForCoinsWhileItHasAPrice)
 
     server.TitleSetup.Remove("PlusWithCreditPrice");
     StartAgain();
-    EXPECT_FALSE(ShopCatalogue::Find(ShopCatalogue::PlusForCoins));
+    EXPECT_FALSE(ShopCatalogue::FindProduct(ShopCatalogue::PlusForCoinsProduct));
 }
 
 TEST_F(Payments, ABundleIsPaidAndGrantedOnce)
 {
     const auto bundle = core.Get<CurrentActiveBundle>().Id;
     BuyBundle(BundleUnlockType::Coin);
-    EXPECT_FALSE(BundlesService::IsUnlocked());
+    EXPECT_FALSE(BundlesService::IsCurrentBundleUnlocked());
 
     core.Create<IncreaseCredit>(195'000);
     Pass(5);
@@ -217,8 +217,8 @@ TEST_F(Payments, ABundleIsPaidAndGrantedOnce)
 
 TEST_F(Payments, WhoHasABundleAlsoGetsWhatIsAddedToIt)
 {
-    const auto things = BundlesService::Current()->Items;
-    Preferences::Set("UnlockedBundles", "0_" + QString::number(BundlesService::Current()->Id));
+    const auto things = BundlesService::CurrentBundle()->Items;
+    Preferences::Set("UnlockedBundles", "0_" + QString::number(BundlesService::CurrentBundle()->Id));
     StartAgain();
     for (const auto& [kind, id] : things)
         EXPECT_TRUE(Catalogue::IsOwned(kind, id)) << id;
@@ -235,15 +235,15 @@ TEST_F(Payments, BundleVideosWaitFourHoursAndCountForOneBundle)
     Preferences::Set("BundleVideoWatchDateTime", PlayfabTimeService::GetCurrentTime().AddDays(1).ToNewString());
     Step();
     StartAgain();
-    EXPECT_NEAR(BundlesService::SecondsToVideo(), 14'400, 6);
+    EXPECT_NEAR(BundlesService::SecondsToNextVideo(), 14'400, 6);
     core.Replace<PlayfabTime>(PlayfabTimeService::UtcNow().addSecs(14'400));
     ASSERT_TRUE(watch());
-    EXPECT_TRUE(BundlesService::IsUnlocked());
+    EXPECT_TRUE(BundlesService::IsCurrentBundleUnlocked());
 
     StartAgain();
     ASSERT_TRUE(watch());
     EXPECT_EQ(Preferences::Int("BundleVideoProgress"), 1);
-    EXPECT_FALSE(BundlesService::IsUnlocked());
+    EXPECT_FALSE(BundlesService::IsCurrentBundleUnlocked());
 }
 
 TEST_F(Payments, AKillAtABundlesLastVideoLosesNothing)
@@ -256,14 +256,14 @@ TEST_F(Payments, AKillAtABundlesLastVideoLosesNothing)
         Preferences::Set("BundleVideoProgress", 4);
         Step();
         StartAgain();
-        const auto bundle = *BundlesService::Current();
+        const auto bundle = *BundlesService::CurrentBundle();
         const auto [kind, id] = bundle.Items.front();
         BundlesService::OnWatchVideoClicked();
         earn().Detach();
         Step(frames);
         StartAgain();
         const auto isKept = core.Get<CurrentActiveBundle>().Id != bundle.Id && Catalogue::IsOwned(kind, id);
-        const auto isToWatchAgain = Preferences::Int("BundleVideoProgress") == 4 && BundlesService::SecondsToVideo() == 0;
+        const auto isToWatchAgain = Preferences::Int("BundleVideoProgress") == 4 && BundlesService::SecondsToNextVideo() == 0;
         EXPECT_TRUE(isKept || isToWatchAgain) << frames;
     }
 }

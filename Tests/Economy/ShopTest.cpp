@@ -43,7 +43,7 @@ TEST(Shop, IsUsedByTouch)
     EXPECT_TRUE(core.Is<PlusAccount>());
     stage.Pass(3);
     EXPECT_EQ(CreditView::instance().Shown, 30'000);
-    const auto tile = [](int id) { return *ShopCatalogue::Find(id); };
+    const auto tile = [](int id) { return *ShopCatalogue::FindProduct(id); };
     EXPECT_EQ(GemView::instance().Shown, 10 + tile(300).GemToGive - tile(101).PriceTooman + tile(200).GemToGive);
     EXPECT_EQ(CreditCoinsParent::instance().Flying, 0);
 }
@@ -57,7 +57,7 @@ TEST(Shop, ADoubleTapBuysOnce)
     for (const auto* name : {"Shop", "Gems", "product-302", "Great", "Plus", "Gifts", "product-400", "Home", "Bonuses"})
         ASSERT_TRUE(stage.TapTwice(name)) << name;
     EXPECT_EQ(Preferences::Text("Purchases"), "302-400");
-    EXPECT_EQ(core.Get<Gem>().Value, 10 + ShopCatalogue::Find(302)->GemToGive) << "no bonus was bought by opening their window";
+    EXPECT_EQ(core.Get<Gem>().Value, 10 + ShopCatalogue::FindProduct(302)->GemToGive) << "no bonus was bought by opening their window";
 }
 
 TEST(Shop, ABundlesThingIsMagnifiedAndTheRestingRobotOffersPlus)

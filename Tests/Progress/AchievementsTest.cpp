@@ -151,7 +151,7 @@ TEST_F(Achievements, AreEarnedByTheProfile)
         {[] { core.Replace<MyNumberOfGiftsToOtherPlayers>(5); }, {85, 86, 87}},
         {[] { core.Create<IncreaseCredit>(60'000), core.Create<IncreaseCredit>(-20'000), core.Create<IncreaseCredit>(40'000); }, {34, 35}},
         {[] { core.Set<PlusAccount>(); }, {24}},
-        {[] { Catalogue::Tap(ItemKind::Avatar, 1001); }, {22}},
+        {[] { Catalogue::OnItemTapped(ItemKind::Avatar, 1001); }, {22}},
         // The shop can't be reached.
         {[] { core.Replace<Credit>(900'000), core.Create<PurchaseApproved>(ItemKind::CardBack, 2); }, {}},
         {[this] {

@@ -373,7 +373,7 @@ TEST(BattlePassRewards, BringWhatIsMarkedForThemEachInOneEvent)
         if (piece.UnlockMethod == CosmeticCardUnlockType::Bp)
             marked << CosmeticCardsService::NameOf(piece.Type) + QString::number(piece.id);
     for (auto event = static_cast<int>(BP2Event::GOT); event <= static_cast<int>(BP2Event::Summer); ++event)
-        for (const auto& level : PassRewards::Of(static_cast<BP2Event>(event)))
+        for (const auto& level : PassRewards::LevelsOf(static_cast<BP2Event>(event)))
             for (const auto& [type, id] : level)
                 if (const auto kind = BP2Rewards::CatalogueOf(type))
                     brought << Catalogue::NameOf(*kind).English + QString::number(id);
@@ -415,7 +415,7 @@ TEST_F(BattlePassOnline, APassBoughtBeforeTheClaimsAreKnownKeepsThem)
     Step(2);
     ASSERT_FALSE(core.Has<BP2Level>());
     EXPECT_FALSE(view->property("isRunning").toBool()) << "it would show the first level";
-    ZarinpalShop::OnClicked(8001);
+    ZarinpalShop::OnProductClicked(8001);
     Step(2);
     BackendUserDataService::UpdateUserData({{"BP2Reward", "Summer|Free|1-1|0-0"}});
     core.Holder<Backend>().Replace<UserData>();

@@ -69,11 +69,11 @@ TEST_F(ContentCalendar, BringsNewThingsAgainAndAgain)
             FinishPass();
         }
         if (months.insert(date.month()).second) {
-            ASSERT_TRUE(BundlesService::Current()) << date.month();
-            EXPECT_EQ(BundlesService::Current()->Items.size(), 3u);
-            for (const auto& [kind, id] : BundlesService::Current()->Items)
+            ASSERT_TRUE(BundlesService::CurrentBundle()) << date.month();
+            EXPECT_EQ(BundlesService::CurrentBundle()->Items.size(), 3u);
+            for (const auto& [kind, id] : BundlesService::CurrentBundle()->Items)
                 EXPECT_FALSE(Catalogue::IsOwned(kind, id)) << id;
-            BundlesService::Unlock(BundleUnlockType::RealMoney);
+            BundlesService::UnlockCurrentBundle(BundleUnlockType::RealMoney);
             Pass(1);
         }
         weeksWithSomethingNew += TakeOffers();

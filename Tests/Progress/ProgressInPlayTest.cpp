@@ -122,7 +122,7 @@ TEST_P(ProgressInPlay, ThePassFollowsThePlayerToANewDevice)
 {
     AnalyticsLog analytics;
     Win(deckOf45To0);
-    ZarinpalShop::OnClicked(8001);
+    ZarinpalShop::OnProductClicked(8001);
     Pass(1);
     ASSERT_TRUE(BP2View::OnRewardClicked(1, false) && BP2View::OnRewardClicked(3, true));
     Pass(6);
@@ -157,7 +157,7 @@ TEST_P(ProgressInPlay, TheShopAndTheProfileEarnTheirAchievements)
             core.Replace<CurrentFestival>(item.FestivalObjectMode);
             if (Catalogue::IsOwned(kind, item.Id) || item.UnlockMthd != UnlockMethod::Credit || Catalogue::HowToGet(kind, item) != Words{})
                 continue;
-            Catalogue::Tap(kind, item.Id);
+            Catalogue::OnItemTapped(kind, item.Id);
             Step(2);
             ItemPurchaseView::Accept();
             Pass(0.3f);
@@ -166,7 +166,7 @@ TEST_P(ProgressInPlay, TheShopAndTheProfileEarnTheirAchievements)
     // The shop alone is one card back short of the collectors'.
     core.Create<RequestAchievment>(50);
 
-    Catalogue::Tap(ItemKind::Avatar, 1006);
+    Catalogue::OnItemTapped(ItemKind::Avatar, 1006);
     RenameView::OnSubmitNameClicked("Nima");
     core.Create<EmailInputFieldValue>("nima@example.org");
     Pass(2);

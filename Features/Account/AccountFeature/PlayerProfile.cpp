@@ -39,7 +39,7 @@ static QString Owned(ItemKind kind)
 {
     QStringList ids;
     for (const auto item : core.All<CatalogueEntry, Unlocked>())
-        if (const auto& entry = item.Get<CatalogueEntry>(); entry.Of == kind)
+        if (const auto& entry = item.Get<CatalogueEntry>(); entry.Type == kind)
             ids << QString::number(entry.Id);
     return ids.join('-');
 }

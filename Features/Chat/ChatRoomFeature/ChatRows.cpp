@@ -95,8 +95,8 @@ QVariantMap FacePart(const RoomMessage& message, const std::optional<NoticeLook>
     const auto block = message.playfabId.split(RoomMessage::BlockSeparator);
     return {
         {"hasFace", true},
-        {"avatar", Looks::AvatarOf(block.value(1, "-1").toInt())},
-        {"border", Looks::BorderOf(block.value(2).toInt(), block.value(3, "Bronze"))},
+        {"avatar", Looks::AvatarImage(block.value(1, "-1").toInt())},
+        {"border", Looks::BorderImage(block.value(2).toInt(), block.value(3, "Bronze"))},
     };
 }
 

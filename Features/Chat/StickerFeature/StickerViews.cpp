@@ -67,7 +67,7 @@ QList<QVariantMap> StickerCollectionView::CurrentRows() const
 
 void StickerCollectionView::ClickMe(int id)
 {
-    Catalogue::Tap(ItemKind::Sticker, id);
+    Catalogue::OnItemTapped(ItemKind::Sticker, id);
 }
 
 void StickerCollectionView::OnToggleClicked(int id, bool isOn)

@@ -13,7 +13,7 @@ int Stickers::AsSent(int id)
 bool Stickers::MayBeShown(int id)
 {
     const auto* sticker = Catalogue::Find(ItemKind::Sticker, id);
-    return sticker && BazarService::Lists(ItemKind::Sticker, *sticker) && (!sticker->BadWord || core.Is<SettingBadWords>());
+    return sticker && BazarService::MayList(ItemKind::Sticker, *sticker) && (!sticker->BadWord || core.Is<SettingBadWords>());
 }
 
 int Stickers::AsShown(int id)

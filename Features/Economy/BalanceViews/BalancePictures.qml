@@ -21,7 +21,7 @@ Item {
     component SparePill: BalancePill {
         required property var coins
 
-        y: coins.isInPlay ? Theme.noticePlace.y + Theme.noticePlace.height : parent.height - height - Theme.gap
+        y: coins.areCardsInPlay ? Theme.noticePlace.y + Theme.noticePlace.height : parent.height - height - Theme.gap
         leadsToShop: false
         visible: opacity > 0
         opacity: coins.flying > 0 && !balances.isHeaderShown ? 1 : 0
@@ -87,20 +87,20 @@ Item {
         slot: "scene.top"
 
         Item {
-            id: sky
+            id: overlay
 
-            readonly property BalancePill coinGoal: balances.isHeaderShown ? balances.coinPill : spareCoins
-            readonly property BalancePill gemGoal: balances.isHeaderShown ? balances.gemPill : spareGems
+            readonly property BalancePill shownCoinPill: balances.isHeaderShown ? balances.coinPill : spareCoins
+            readonly property BalancePill shownGemPill: balances.isHeaderShown ? balances.gemPill : spareGems
 
-            function startOf(coins) { return coins.isInPlay ? Theme.noticePlace.height / 2 : height * 0.42; }
+            function startHeightOf(coins) { return coins.areCardsInPlay ? Theme.noticePlace.height / 2 : height * 0.42; }
 
-            SparePill { id: spareCoins; x: sky.width / 2 - width - 12; icon: balances.coinIcon; amount: credit.shown; coins: coinFlight }
-            SparePill { id: spareGems; x: sky.width / 2 + 12; icon: balances.gemIcon; amount: gems.shown; coins: gemFlight }
+            SparePill { id: spareCoins; x: overlay.width / 2 - width - 12; icon: balances.coinIcon; amount: credit.shown; coins: coinFlight }
+            SparePill { id: spareGems; x: overlay.width / 2 + 12; icon: balances.gemIcon; amount: gems.shown; coins: gemFlight }
 
             CreditHearts {
                 anchors.centerIn: parent
                 image: hearts
-                destination: sky.coinGoal.sign
+                destination: overlay.shownCoinPill.sign
 
                 Image {
                     id: hearts
@@ -116,22 +116,22 @@ Item {
             CreditCoinsParent {
                 id: coinFlight
 
-                x: sky.width / 2 - 40
-                y: sky.startOf(this)
+                x: overlay.width / 2 - 40
+                y: overlay.startHeightOf(this)
                 handful: coinHandful
-                destination: sky.coinGoal.sign
-                onLanded: sky.coinGoal.bounce()
+                destination: overlay.shownCoinPill.sign
+                onLanded: overlay.shownCoinPill.bounce()
 
                 Handful { id: coinHandful; icon: balances.coinIcon }
             }
             GemCoinsParent {
                 id: gemFlight
 
-                x: sky.width / 2 + 40
-                y: sky.startOf(this)
+                x: overlay.width / 2 + 40
+                y: overlay.startHeightOf(this)
                 handful: gemHandful
-                destination: sky.gemGoal.sign
-                onLanded: sky.gemGoal.bounce()
+                destination: overlay.shownGemPill.sign
+                onLanded: overlay.shownGemPill.bounce()
 
                 Handful { id: gemHandful; icon: balances.gemIcon }
             }

@@ -7,54 +7,57 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 
-/// Counts up or down after a request, but shows a correction by the back end at once.
 template <class Balance, class Request, class Coins>
-void BalanceView::Follow()
+void BalanceView::ListenToBalance()
 {
-    const auto follow = [this] {
-        _goal = qint64{core.Get<Balance>().Value} - _concealed;
-        _count.Stop();
-        if (std::exchange(_isRequested, false))
-            _count = Count();
-        else
-            Show(_goal);
-    };
     Listen<Added<Request>>(core, [this](CoreEntity request) {
-        _isRequested = true;
+        _isChangeRequested = true;
         if (request.Get<Request>().value > 0 && !request.Is<DoNotShowAnimation>())
             Coins::instance().ShowCoins();
     });
-    Listen<Added<Balance>>(core, follow);
+    Listen<Added<Balance>>(core, [this] { OnBalance(core.Get<Balance>().Value); });
     if (core.Has<Balance>())
-        follow();
+        OnBalance(core.Get<Balance>().Value);
 }
 
-void BalanceView::Reveal()
+/// Counts up or down after a request, but shows a correction by the back end at once.
+void BalanceView::OnBalance(int balance)
 {
-    _goal += std::exchange(_concealed, 0);
-    _count = Count();
+    _target = qint64{balance} - _hiddenGain;
+    _counting.Stop();
+    if (std::exchange(_isChangeRequested, false))
+        _counting = CountToTarget();
+    else
+        ShowNumber(_target);
 }
 
-/// Counts to the goal in less than a hundred frames, however far it is.
-Routine BalanceView::Count()
+void BalanceView::ShowHiddenGain()
 {
-    const auto step = std::max<qint64>(1, std::abs(_goal - Shown) / 50);
-    while (Shown != _goal) {
+    _target += std::exchange(_hiddenGain, 0);
+    _counting = CountToTarget();
+}
+
+/// Counts to the target in less than a hundred frames, however far it is.
+Routine BalanceView::CountToTarget()
+{
+    constexpr int steps = 50;
+    const auto step = std::max<qint64>(1, std::abs(_target - Shown) / steps);
+    while (Shown != _target) {
         co_await NextFrame();
-        if (!IsHeld)
-            Show(Shown + std::clamp(_goal - Shown, -step, step));
+        if (!IsFrozen)
+            ShowNumber(Shown + std::clamp(_target - Shown, -step, step));
     }
 }
 
-void BalanceView::Show(qint64 value)
+void BalanceView::ShowNumber(qint64 number)
 {
-    Shown = static_cast<int>(value);
+    Shown = static_cast<int>(number);
     emit shownChanged();
 }
 
 void CreditView::Start()
 {
-    Follow<Credit, IncreaseCredit, CreditCoinsParent>();
+    ListenToBalance<Credit, IncreaseCredit, CreditCoinsParent>();
     Listen<Added<NotEnoughCredit>>(core, [this] { OnNotEnoughCredit(); });
     Listen<Added<MatchPrize>, Removed<MatchPrize>>(core, [this] { ShowPrize(); });
 }
@@ -77,7 +80,7 @@ void CreditView::ShowPrize()
 
 void GemView::Start()
 {
-    Follow<Gem, IncreaseGem, GemCoinsParent>();
+    ListenToBalance<Gem, IncreaseGem, GemCoinsParent>();
     Listen<Added<NotEnoughGem>>(core, [] {
         Say({"به اندازه کافی الماس نداری! برای خرید به فروشگاه سر بزن", "You don't have enough gems! Visit the store to buy.",
                 "ليس لديك ما يكفي من الماس! قم بزيارة المتجر للشراء."},

@@ -10,30 +10,31 @@ class BalanceView : public SceneObject {
     Q_PROPERTY(int shown MEMBER Shown NOTIFY shownChanged)
 
 public:
-    /// This much of the next gain lies in a closed envelope. It isn't shown before `Reveal`.
-    void Conceal(int amount) { _concealed = amount; }
-    void Reveal();
+    /// This much of the next gain lies in a closed envelope. It isn't shown before `ShowHiddenGain`.
+    void HideNextGain(int amount) { _hiddenGain = amount; }
+    void ShowHiddenGain();
 
     int Shown = 0;
     /// The number stands still, as what is being opened may hold some.
-    bool IsHeld = false;
+    bool IsFrozen = false;
 
 signals:
     void shownChanged();
 
 protected:
     template <class Balance, class Request, class Coins>
-    void Follow();
+    void ListenToBalance();
 
 private:
-    Routine Count();
-    void Show(qint64 value);
+    void OnBalance(int balance);
+    Routine CountToTarget();
+    void ShowNumber(qint64 number);
 
-    bool _isRequested = false;
-    int _concealed = 0;
+    bool _isChangeRequested = false;
+    int _hiddenGain = 0;
     /// What it counts to, or shows.
-    qint64 _goal = 0;
-    Routine _count;
+    qint64 _target = 0;
+    Routine _counting;
 };
 
 class CreditView : public BalanceView, public Singleton<CreditView> {

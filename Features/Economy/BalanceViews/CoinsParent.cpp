@@ -10,10 +10,12 @@
 #include <cmath>
 
 /// Where the coin of this number appears: they lie like the seeds of a sunflower.
-static QPointF Scattered(qsizetype number)
+static QPointF OffsetOfCoin(qsizetype number)
 {
-    const auto angle = 2.4 * static_cast<double>(number);
-    return 58 * std::sqrt(number) * QPointF(std::cos(angle), std::sin(angle));
+    constexpr auto goldenAngle = 2.4;
+    constexpr int spacing = 58;
+    const auto angle = goldenAngle * static_cast<double>(number);
+    return spacing * std::sqrt(number) * QPointF(std::cos(angle), std::sin(angle));
 }
 
 void CoinsParent::ShowCoins(const QQuickItem* from)
@@ -21,38 +23,42 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
     if (!Handful)
         return;
     // The prize comes before the result, whose title it would cover.
-    IsInPlay = !core.Is<OnMainMenu>() && !core.Is<OnScoringSectionState>() && game.Count<Winner>() == 0;
+    AreCardsInPlay = !core.Is<OnMainMenu>() && !core.Is<OnScoringSectionState>() && game.Count<Winner>() == 0;
     emit flyingChanged();
     from = from ? from : this;
-    _play = Play(from->mapToItem(Handful, from->boundingRect().center()));
+    _launching = LaunchCoins(from->mapToItem(Handful, from->boundingRect().center()));
 }
 
-Routine CoinsParent::Play(QPointF middle)
+Routine CoinsParent::LaunchCoins(QPointF middle)
 {
     // Not over the loading screen, nor over the introduction. And of two rewards a frame apart, the second takes the place of the first.
     co_await Until(Windows::IsIntroductionOver);
     PlaySound();
     auto coins = Handful->childItems();
-    coins.removeIf([](const QQuickItem* item) { return item->width() == 0; });
+    const auto isRepeater = [](const QQuickItem* item) { return item->width() == 0; };
+    coins.removeIf(isRepeater);
     for (qsizetype launched = 0; launched < coins.size(); ++launched) {
         const auto free = std::ranges::find(coins, false, &QQuickItem::isVisible);
         if (free == coins.end())
             co_return;
-        Launch(*free, middle + Scattered(free - coins.begin()));
+        LaunchCoin(*free, middle + OffsetOfCoin(free - coins.begin()));
         co_await Seconds(0.08f);
     }
 }
 
-void CoinsParent::Launch(QQuickItem* coin, QPointF start)
+void CoinsParent::LaunchCoin(QQuickItem* coin, QPointF start)
 {
     coin->setPosition(start - coin->boundingRect().center());
     coin->setScale(0.4);
     coin->setVisible(true);
-    CountFlying(1);
-    Tween::Scale(coin, 1, 0.5f, QEasingCurve::OutBack, [this, coin] {
-        const auto goal = Destination ? Placement::Over(coin, Destination) : coin->position();
-        Tween::Move(coin, goal, 2, QEasingCurve::InBack, [this, coin] { Land(coin); });
-    });
+    ChangeFlying(1);
+    Tween::Scale(coin, 1, 0.5f, QEasingCurve::OutBack, [this, coin] { FlyToBalance(coin); });
+}
+
+void CoinsParent::FlyToBalance(QQuickItem* coin)
+{
+    const auto goal = Destination ? Placement::Over(coin, Destination) : coin->position();
+    Tween::Move(coin, goal, 2, QEasingCurve::InBack, [this, coin] { Land(coin); });
 }
 
 void CoinsParent::Land(QQuickItem* coin)
@@ -61,13 +67,13 @@ void CoinsParent::Land(QQuickItem* coin)
     emit landed();
     Tween::Scale(coin, 0, 0.4f, QEasingCurve::OutQuad, [this, coin] {
         coin->setVisible(false);
-        CountFlying(-1);
+        ChangeFlying(-1);
     });
 }
 
-void CoinsParent::CountFlying(int change)
+void CoinsParent::ChangeFlying(int difference)
 {
-    Flying += change;
+    Flying += difference;
     emit flyingChanged();
 }
 

@@ -13,7 +13,7 @@ class CoinsParent : public SceneObject {
     Q_PROPERTY(QQuickItem* handful MEMBER Handful)
     Q_PROPERTY(QQuickItem* destination MEMBER Destination)
     Q_PROPERTY(int flying MEMBER Flying NOTIFY flyingChanged)
-    Q_PROPERTY(bool isInPlay MEMBER IsInPlay NOTIFY flyingChanged)
+    Q_PROPERTY(bool areCardsInPlay MEMBER AreCardsInPlay NOTIFY flyingChanged)
 
 public:
     /// From that item, else from the middle.
@@ -23,7 +23,7 @@ public:
     QPointer<QQuickItem> Destination;
     int Flying = 0;
     /// The last handful came while cards were being played.
-    bool IsInPlay = false;
+    bool AreCardsInPlay = false;
 
 signals:
     void flyingChanged();
@@ -33,12 +33,13 @@ protected:
     virtual void PlaySound() const = 0;
 
 private:
-    Routine Play(QPointF middle);
-    void Launch(QQuickItem* coin, QPointF start);
+    Routine LaunchCoins(QPointF middle);
+    void LaunchCoin(QQuickItem* coin, QPointF start);
+    void FlyToBalance(QQuickItem* coin);
     void Land(QQuickItem* coin);
-    void CountFlying(int change);
+    void ChangeFlying(int difference);
 
-    Routine _play;
+    Routine _launching;
 };
 
 class CreditCoinsParent : public CoinsParent, public Singleton<CreditCoinsParent> {

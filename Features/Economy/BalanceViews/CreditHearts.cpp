@@ -9,11 +9,11 @@ void CreditHearts::Start()
 {
     Listen<Added<DailyRewardReceived>>(core, [this] {
         if (const auto* reward = core.Find<DailyReward_Consecutive>(); reward && reward->rewardType == RewardType::Coin)
-            Show();
+            FadeIn();
     });
 }
 
-void CreditHearts::Show()
+void CreditHearts::FadeIn()
 {
     if (!Image)
         return;
@@ -23,12 +23,14 @@ void CreditHearts::Show()
     Image->setVisible(true);
     Placement::Put(Image, this);
     AudioService::instance().PlaySound(AudioService::Clip::DailyRewardHearts);
-    Tween::Fade(Image, 1, 0.7f, [this] { Fly(); });
+    Tween::Fade(Image, 1, 0.7f, [this] { FlyToBalance(); });
 }
 
-void CreditHearts::Fly()
+void CreditHearts::FlyToBalance()
 {
-    const auto vanish = [this] { Tween::Fade(Image, 0, 0.2f, [this] { Image->setVisible(false); }); };
-    Tween::Scale(Image, 0.25f, 0.3f);
-    Tween::Move(Image, Destination ? Placement::Over(Image, Destination) : Image->position(), 0.3f, QEasingCurve::InQuad, vanish);
+    constexpr auto seconds = 0.3f;
+    const auto hide = [this] { Image->setVisible(false); };
+    const auto fadeOut = [this, hide] { Tween::Fade(Image, 0, 0.2f, hide); };
+    Tween::Scale(Image, 0.25f, seconds);
+    Tween::Move(Image, Destination ? Placement::Over(Image, Destination) : Image->position(), seconds, QEasingCurve::InQuad, fadeOut);
 }

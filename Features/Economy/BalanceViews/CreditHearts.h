@@ -19,6 +19,6 @@ protected:
     void Start() override;
 
 private:
-    void Show();
-    void Fly();
+    void FadeIn();
+    void FlyToBalance();
 };

@@ -7,7 +7,7 @@
 #include <optional>
 
 /// By its name or by its number.
-static std::optional<BazarModes> ModeCalled(const QString& text)
+static std::optional<BazarModes> ReadMode(const QString& text)
 {
     static const QStringList names = {"OfflineMode", "SafeMode", "OnlineMode", "ChatRoomMode", "ShowAllMode"};
     for (int mode = 0; mode < names.size(); ++mode)
@@ -21,12 +21,13 @@ static void CreateBazaeModeWhenPlayfabTitleDataSystem(CoreEntity backend)
     if (GameController::instance().CurrentMarket == GameController::Markets::Google)
         return;
     const auto& titleData = backend.Get<TitleData>().value;
-    if (const auto mode = ModeCalled(titleData.value("BazarMode").trimmed()))
+    if (const auto mode = ReadMode(titleData.value("BazarMode").trimmed()))
         core.Replace<BazarMode>(*mode);
     else if (!core.Has<BazarMode>())
         core.Replace<BazarMode>(BazarModes::OfflineMode);
 
-    if (const auto wins = WholeNumber(titleData.value("WinNumToBreakBazarMode")); wins && titleData.contains("BazarMode"))
+    const auto wins = WholeNumber(titleData.value("WinNumToBreakBazarMode"));
+    if (wins && titleData.contains("BazarMode"))
         core.Replace<WinNumToBreakBazarMode>(*wins);
 }
 

@@ -6,15 +6,20 @@
 namespace BazarService {
 
 /// What the catalogues may list in the current mode, which changes with `BazarMode`. In two modes there are no stickers at all.
-inline bool Lists(ItemKind kind, const CatalogueItem& item)
+inline bool MayList(ItemKind kind, const CatalogueItem& item)
 {
     using enum BazarModes;
     const auto* mode = core.Find<BazarMode>();
     if (!mode)
         return true;
-    if (kind == ItemKind::Sticker)
+    switch (kind) {
+    case ItemKind::Sticker:
         return mode->Mode >= OnlineMode && !item.NeedsFullMarket;
-    return kind != ItemKind::Avatar || mode->Mode >= ChatRoomMode || !item.NeedsFullMarket;
+    case ItemKind::Avatar:
+        return mode->Mode >= ChatRoomMode || !item.NeedsFullMarket;
+    default:
+        return true;
+    }
 }
 
 } // namespace BazarService

@@ -7,7 +7,7 @@
 #include "Features/Progress/StatisticFeature/Components.h"
 
 /// The back end has let this account out of the reduced mode.
-static bool HasSwitched()
+static bool HasLeftReducedMode()
 {
     return Preferences::Has(PrefsKeys::SwitchFromBazarKey);
 }
@@ -36,12 +36,13 @@ void BazarView::Start()
 void BazarView::ApplyMode()
 {
     const auto* mode = core.Find<BazarMode>();
-    IsRestricted |= mode && GameController::instance().CurrentMarket == GameController::Markets::Bazaar && !HasSwitched()
-        && Restricts(mode->Mode, Value);
+    const auto isBazaar = GameController::instance().CurrentMarket == GameController::Markets::Bazaar;
+    if (mode && isBazaar && !HasLeftReducedMode() && Restricts(mode->Mode, Value))
+        IsRestricted = true;
     emit changed();
 }
 
-static bool HasWonEnough()
+static bool HasWonEnoughOnline()
 {
     const auto* threshold = core.Find<WinNumToBreakBazarMode>();
     return threshold && threshold->value < ValueOf<OnlineGameWon>(core.Holder<Statistic>());
@@ -49,14 +50,14 @@ static bool HasWonEnough()
 
 void BazarNotAvailableMono::Start()
 {
-    Listen<Added<BazarMode>, Added<WinNumToBreakBazarMode>>(core, [this] { Decide(); });
-    Decide();
+    Listen<Added<BazarMode>, Added<WinNumToBreakBazarMode>>(core, [this] { UpdateCover(); });
+    UpdateCover();
 }
 
-void BazarNotAvailableMono::Decide()
+void BazarNotAvailableMono::UpdateCover()
 {
     const auto* mode = core.Find<BazarMode>();
-    Covers = mode && Restricts(mode->Mode, BazarView::BazarValue::Online) && !HasSwitched() && !HasWonEnough();
+    Covers = mode && Restricts(mode->Mode, BazarView::BazarValue::Online) && !HasLeftReducedMode() && !HasWonEnoughOnline();
     emit changed();
 }
 

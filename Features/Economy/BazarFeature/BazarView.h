@@ -44,7 +44,7 @@ protected:
     void Start() override;
 
 private:
-    void Decide();
+    void UpdateCover();
 };
 
 /// A tick for the rules of the chat, there once a store's build knows its mode. It changes nothing but its own look.

@@ -15,14 +15,14 @@ CurrentActiveBundleView {
     Plug {
         slot: "menu.rightRail"
         order: 2
-        shown: bundle.isThere
+        shown: bundle.hasBundle
 
         RailButton {
             icon: "qrc:/Assets/Shop/sign-bundle.svg"
             persian: "بسته‌ی ویژه"
             english: "Bundle"
             arabic: "حزمة"
-            badge.isAlert: bundle.minutesToVideo === 0 && !bundle.isUnlocked
+            badge.isAlert: bundle.minutesToNextVideo === 0 && !bundle.isUnlocked
             onClicked: bundle.OnBundlesClickedFromMenu()
         }
     }
@@ -31,7 +31,7 @@ CurrentActiveBundleView {
         objectName: "bundle"
         eventName: "Bundle_Opened"
         title.words: bundle.name
-        onActionBeforeOpen: if (bundle.isThere) bundle.Show()
+        onActionBeforeOpen: if (bundle.hasBundle) bundle.ShowBundle()
 
         Lazy {
             Column {
@@ -46,7 +46,7 @@ CurrentActiveBundleView {
                 }
 
                 Flow {
-                    id: things
+                    id: itemFlow
 
                     width: parent.width
                     spacing: 20
@@ -55,15 +55,15 @@ CurrentActiveBundleView {
                         model: bundle.items
 
                         ItemTile {
-                            id: thing
+                            id: tile
 
                             required property var row
-                            /// The coins and the gems stand below the things.
-                            readonly property bool isMoney: row.id >= bundle.items.count - 2
+                            /// The coins and the gems stand below the items.
+                            readonly property bool isCoinsOrGems: row.id >= bundle.items.count - 2
 
                             objectName: "thing-" + row.id
-                            width: Math.floor((things.width + things.spacing) / (isMoney ? 2 : bundle.items.count - 2)) - things.spacing
-                            height: isMoney ? 240 : 300
+                            width: Math.floor((itemFlow.width + itemFlow.spacing) / (isCoinsOrGems ? 2 : bundle.items.count - 2)) - itemFlow.spacing
+                            height: isCoinsOrGems ? 240 : 300
                             picture: row.picture
                             isChosen: bundle.isUnlocked
                             magnifies: true
@@ -71,7 +71,7 @@ CurrentActiveBundleView {
                             Label {
                                 anchors.horizontalCenter: parent.horizontalCenter
                                 scale: Math.min(1, parent.width / width)
-                                words: thing.row.name
+                                words: tile.row.name
                                 heavy: true
                                 fontSize: 36
                             }
@@ -106,24 +106,24 @@ CurrentActiveBundleView {
 
                         ProgressBar {
                             anchors.verticalCenter: parent.verticalCenter
-                            width: (things.width - parent.spacing) / 2
+                            width: (itemFlow.width - parent.spacing) / 2
                             height: 60
                             value: bundle.videosWatched / bundle.videosNeeded
 
                             Digits { anchors.centerIn: parent; number: bundle.videosWatched + " / " + bundle.videosNeeded; fontSize: 34 }
                         }
                         PriceButton {
-                            width: (things.width - parent.spacing) / 2
-                            visible: bundle.minutesToVideo === 0
+                            width: (itemFlow.width - parent.spacing) / 2
+                            visible: bundle.minutesToNextVideo === 0
                             currency: PriceButton.Video
                             onClicked: bundle.OnWatchVideoClicked()
                         }
                         SecondaryButton {
-                            readonly property string time: Math.floor(bundle.minutesToVideo / 60) + ":" + String(bundle.minutesToVideo % 60).padStart(2, "0")
+                            readonly property string time: Math.floor(bundle.minutesToNextVideo / 60) + ":" + String(bundle.minutesToNextVideo % 60).padStart(2, "0")
 
-                            width: (things.width - parent.spacing) / 2
+                            width: (itemFlow.width - parent.spacing) / 2
                             height: 104
-                            visible: bundle.minutesToVideo > 0
+                            visible: bundle.minutesToNextVideo > 0
                             icon: "qrc:/Assets/Icons/icon-lock.svg"
                             words: ({ persian: time, english: time, arabic: time })
                             onClicked: bundle.OnWatchVideoClicked()
@@ -150,7 +150,7 @@ CurrentActiveBundleView {
 
                         PriceButton {
                             objectName: "For gems"
-                            width: (things.width - parent.spacing) / 2
+                            width: (itemFlow.width - parent.spacing) / 2
                             currency: PriceButton.Gems
                             persian: bundle.gemPrice
                             english: bundle.gemPrice
@@ -159,7 +159,7 @@ CurrentActiveBundleView {
                         }
                         MoneyButton {
                             objectName: "For money"
-                            width: (things.width - parent.spacing) / 2
+                            width: (itemFlow.width - parent.spacing) / 2
                             height: 104
                             price: bundle.moneyPrice
                             isInDollars: Language.current !== 0

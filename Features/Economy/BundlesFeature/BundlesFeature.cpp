@@ -50,11 +50,12 @@ static void CreatePackagesSystem()
         core.Create<BundlePackage>(PackageOf(id, name));
 }
 
-static void PutOnSale(int id, int month, int day, int days)
+static void SetSaleDates(int id, int month, int firstDay, int days)
 {
     const auto now = VlDateTime::Now();
-    VlDateTime start{now.Year - 1, month, day, 0, 0, 0};
-    if (now.BiggerThan(start.AddDays(days)))
+    VlDateTime start{now.Year - 1, month, firstDay, 0, 0, 0};
+    const auto isLastYearsSaleOver = now.BiggerThan(start.AddDays(days));
+    if (isLastYearsSaleOver)
         start.Year = now.Year;
     for (const auto entity : core.All<BundlePackage>()) {
         auto package = entity.Get<BundlePackage>();
@@ -66,23 +67,26 @@ static void PutOnSale(int id, int month, int day, int days)
     }
 }
 
-static void EditDates(const QString& windows)
+static void ApplySaleDates(const QString& sales)
 {
-    for (const auto& entry : windows.split('_')) {
-        const auto numbers = WholeNumbers<4>(entry);
+    for (const auto& sale : sales.split('_')) {
+        const auto numbers = WholeNumbers<4>(sale);
         if (!numbers)
             continue;
-        if (const auto [id, month, day, days] = *numbers; month >= 1 && month <= 12 && day >= 1 && day <= 31)
-            PutOnSale(id, month, day, days);
+        const auto [id, month, firstDay, days] = *numbers;
+        const auto isDate = month >= 1 && month <= 12 && firstDay >= 1 && firstDay <= 31;
+        if (isDate)
+            SetSaleDates(id, month, firstDay, days);
     }
 }
 
 static void EditBundlesDatesWithPlayfabTitleDataSystem(CoreEntity backend)
 {
-    PlayfabTimeService::WhenClockIsSet([windows = backend.Get<TitleData>().value.value("Bundles")] { EditDates(windows); });
+    const auto sales = backend.Get<TitleData>().value.value("Bundles");
+    PlayfabTimeService::WhenClockIsSet([sales] { ApplySaleDates(sales); });
 }
 
-static void GrantThingsIn(const BundlePackage& package)
+static void GrantItemsOf(const BundlePackage& package)
 {
     for (const auto& [kind, id] : package.Items)
         Catalogue::Grant(kind, id);
@@ -91,31 +95,38 @@ static void GrantThingsIn(const BundlePackage& package)
 /// The player also gets what his bundles didn't have yet when he unlocked them.
 static void LoadUnlockedBundlesSystem(CoreEntity backend)
 {
-    const auto stored = backend.Get<UserData>().value.value(unlockedKey);
-    if (stored.size() > Preferences::Text(unlockedKey).size())
-        Preferences::Set(unlockedKey, stored);
-    for (const auto entity : core.All<BundlePackage>())
-        if (const auto& package = entity.Get<BundlePackage>(); BundlesService::IsPlayers(package))
-            GrantThingsIn(package);
+    const auto remote = backend.Get<UserData>().value.value(unlockedKey);
+    const auto knowsMoreBundles = remote.size() > Preferences::Text(unlockedKey).size();
+    if (knowsMoreBundles)
+        Preferences::Set(unlockedKey, remote);
+    for (const auto entity : core.All<BundlePackage>()) {
+        const auto& package = entity.Get<BundlePackage>();
+        if (BundlesService::IsOwned(package))
+            GrantItemsOf(package);
+    }
 }
 
 /// Takes over the stored count of videos, which goes on from one bundle to the next. If they have paid for a bundle, the count
 /// begins anew.
 static void LoadBundleVideoStuffSystem(CoreEntity bundle)
 {
-    const auto stored = Preferences::Int(progressKey);
+    const auto videos = Preferences::Int(progressKey);
+    const auto havePaidForBundle = videos >= BundlesService::CurrentBundle()->VideoProgressCap;
     // The time of the last video may lie in the future, if it was taken from a device's clock that was ahead.
-    if (const auto now = VlDateTime::Now(); PlayfabTimeService::Parse(Preferences::Text(BundlesService::WatchTimeKey)) > now)
+    const auto now = VlDateTime::Now();
+    const auto lastVideo = PlayfabTimeService::Parse(Preferences::Text(BundlesService::WatchTimeKey));
+    if (lastVideo > now)
         Preferences::Set(BundlesService::WatchTimeKey, now.ToNewString());
-    bundle.Replace<BundleVideoProgress>(stored < BundlesService::Current()->VideoProgressCap ? stored : 0);
+    bundle.Replace<BundleVideoProgress>(havePaidForBundle ? 0 : videos);
 }
 
-static void ChooseBundle()
+static void OfferBundle()
 {
     const auto now = VlDateTime::Now();
     for (const auto entity : core.All<BundlePackage>()) {
         const auto& package = entity.Get<BundlePackage>();
-        if (!now.BiggerThan(package.ActivationDate) || now.BiggerThan(package.ExpirationDate) || BundlesService::IsPlayers(package))
+        const auto isOnSale = now.BiggerThan(package.ActivationDate) && !now.BiggerThan(package.ExpirationDate);
+        if (!isOnSale || BundlesService::IsOwned(package))
             continue;
         core.Replace<CurrentActiveBundle>(package.Id).Remove<BundleUnlocked>();
         return BundlesService::LogOnce("BU_Offered_%1", "Bu_Offered_%1");
@@ -126,22 +137,22 @@ static void ChooseBundle()
 
 /// Without the server's time and the dates, which one back end may not know, nothing is on sale, and the watched videos would be
 /// forgotten. Without the user data a new installation would sell a bundle that the player has.
-static bool IsReadyToChoose()
+static bool IsReadyToOffer()
 {
     const auto isProfileKnown = core.Holder<Backend>().Has<UserData>() || Preferences::Has(unlockedKey);
     return core.Has<PlayfabTime>() && BackendTitleService::Setting("Bundles") && isProfileKnown;
 }
 
-static Routine ChooseBundleWhenReady()
+static Routine OfferBundleWhenReady()
 {
-    co_await Until(IsReadyToChoose);
+    co_await Until(IsReadyToOffer);
     co_await Seconds(1);
-    ChooseBundle();
+    OfferBundle();
 }
 
 static void CreateCurrentActiveBundleSystem()
 {
-    ChooseBundleWhenReady().Detach();
+    OfferBundleWhenReady().Detach();
 }
 
 static void SaveBundleVideoProgressSystem(CoreEntity bundle)
@@ -151,15 +162,15 @@ static void SaveBundleVideoProgressSystem(CoreEntity bundle)
 
 static void ProcessOnBoundleUnlockedSystem(CoreEntity bundle)
 {
-    static const QStringList ways = {"_V", "_C", "_G", "_RM"};
+    static const QStringList eventEndings = {"_V", "_C", "_G", "_RM"};
     const auto way = bundle.Get<BundleUnlocked>().UnlockType;
-    const auto& package = *BundlesService::Current();
+    const auto& package = *BundlesService::CurrentBundle();
     BundlesService::LogEvent("BU_Unlocked_%1");
-    BundlesService::LogEvent("BU_Unlocked_%1" + ways[static_cast<int>(way)]);
-    GrantThingsIn(package);
+    BundlesService::LogEvent("BU_Unlocked_%1" + eventEndings[static_cast<int>(way)]);
+    GrantItemsOf(package);
     core.Create<IncreaseCredit>(package.Coins);
     core.Create<IncreaseGem>(package.Gems);
-    if (BundlesService::BringsPlus(way))
+    if (BundlesService::IncludesPlus(way))
         core.Create<BoughtPlusMemberShip>(BundlesService::PlusDays);
     Preferences::Set(unlockedKey, Preferences::Text(unlockedKey, "0") + '_' + QString::number(package.Id));
 }

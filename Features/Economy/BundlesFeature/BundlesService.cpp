@@ -14,9 +14,9 @@
 
 namespace BundlesService {
 
-static constexpr int videoCooldown = 4 * 3600;
+static constexpr int secondsBetweenVideos = 4 * 3600;
 
-const BundlePackage* Current()
+const BundlePackage* CurrentBundle()
 {
     if (const auto* current = core.Find<CurrentActiveBundle>())
         for (const auto entity : core.All<BundlePackage>())
@@ -25,24 +25,25 @@ const BundlePackage* Current()
     return nullptr;
 }
 
-bool IsUnlocked()
+bool IsCurrentBundleUnlocked()
 {
     return core.Holder<CurrentActiveBundle>().Has<BundleUnlocked>();
 }
 
-bool IsPlayers(const BundlePackage& package)
+bool IsOwned(const BundlePackage& package)
 {
     return Preferences::Text(PrefsKeys::UnlockedBundlesKey, "0").split('_').contains(QString::number(package.Id));
 }
 
-VlDateTime EndOf(const BundlePackage& package)
+VlDateTime EndOfSale(const BundlePackage& package)
 {
     auto end = package.ExpirationDate;
     for (const auto entity : core.All<BundlePackage>()) {
         const auto& other = entity.Get<BundlePackage>();
         if (other.Id == package.Id)
             break;
-        if (other.ActivationDate > package.ActivationDate && !IsPlayers(other))
+        const auto takesItsPlace = other.ActivationDate > package.ActivationDate && !IsOwned(other);
+        if (takesItsPlace)
             end = std::min(end, other.ActivationDate);
     }
     return end;
@@ -50,20 +51,22 @@ VlDateTime EndOf(const BundlePackage& package)
 
 static bool IsForSale()
 {
-    return Current() && !IsUnlocked();
+    return CurrentBundle() && !IsCurrentBundleUnlocked();
 }
 
-int SecondsToVideo()
+int SecondsToNextVideo()
 {
-    if (ValueOf<BundleVideoProgress>(core.Holder<CurrentActiveBundle>()) == 0 || !Preferences::Has(WatchTimeKey))
+    const auto isFirstVideo = ValueOf<BundleVideoProgress>(core.Holder<CurrentActiveBundle>()) == 0;
+    if (isFirstVideo || !Preferences::Has(WatchTimeKey))
         return 0;
-    const auto passed = VlDateTime::Now().Subtract(PlayfabTimeService::Parse(Preferences::Text(WatchTimeKey)));
-    return static_cast<int>(std::clamp<qint64>(videoCooldown - passed, 0, videoCooldown));
+    const auto lastVideo = PlayfabTimeService::Parse(Preferences::Text(WatchTimeKey));
+    const auto secondsSince = VlDateTime::Now().Subtract(lastVideo);
+    return static_cast<int>(std::clamp<qint64>(secondsBetweenVideos - secondsSince, 0, secondsBetweenVideos));
 }
 
 static void OnVideoWatched()
 {
-    if (!IsForSale() || SecondsToVideo() > 0)
+    if (!IsForSale() || SecondsToNextVideo() > 0)
         return;
     core.Replace<ProfileChangePending>();
     const auto bundle = core.Holder<CurrentActiveBundle>();
@@ -71,8 +74,8 @@ static void OnVideoWatched()
     LogEvent("BU_%1_Vid_Watched");
     LogEvent("BU_%1_Vid_Prog_" + QString::number(step));
     bundle.Replace<BundleVideoProgress>(step);
-    if (step >= Current()->VideoProgressCap)
-        Unlock(BundleUnlockType::Video);
+    if (step >= CurrentBundle()->VideoProgressCap)
+        UnlockCurrentBundle(BundleUnlockType::Video);
     Preferences::Set(WatchTimeKey, VlDateTime::Now().ToNewString());
 }
 
@@ -80,7 +83,7 @@ void OnWatchVideoClicked()
 {
     if (!IsForSale())
         return;
-    if (SecondsToVideo() == 0) {
+    if (SecondsToNextVideo() == 0) {
         LogEvent("BU_%1_Vid_Req");
         core.Create<ShowAd>(AdTypes::Rewarded, OnVideoWatched);
         return;
@@ -92,10 +95,13 @@ void OnWatchVideoClicked()
         {.Seconds = 5});
 }
 
-void Request(BundleUnlockType way)
+void AskWhetherToPay(BundleUnlockType way)
 {
+    if (!IsForSale())
+        return;
     // Paying with coins makes room for the coins in the bundle.
-    if (IsForSale() && (way == BundleUnlockType::Coin || Coins::HaveRoomFor(Current()->Coins)))
+    const auto paysWithCoins = way == BundleUnlockType::Coin;
+    if (paysWithCoins || Coins::FitOrSayWhy(CurrentBundle()->Coins))
         core.Replace<RequestBundleUnlocked>(way);
 }
 
@@ -104,13 +110,13 @@ void OnAreYouSureYesClicked()
     if (!IsForSale() || !core.Has<RequestBundleUnlocked>())
         return;
     const auto way = core.Get<RequestBundleUnlocked>().UnlockType;
-    const auto unlock = [way] { Unlock(way); };
+    const auto unlock = [way] { UnlockCurrentBundle(way); };
     if (way == BundleUnlockType::Gem)
-        MarketsService::instance().PurchaseItemFromPlayfabWithGem(unlock, Current()->GemPrice);
+        MarketsService::instance().PurchaseItemFromPlayfabWithGem(unlock, CurrentBundle()->GemPrice);
     else if (way == BundleUnlockType::RealMoney)
-        ZarinpalShop::OnClicked(ZarinpalShop::CurrentBundleProduct);
+        ZarinpalShop::OnProductClicked(ZarinpalShop::CurrentBundleProduct);
     else
-        ServerBalance::SpendCoins(Current()->CoinPrice, unlock);
+        ServerBalance::SpendCoins(CurrentBundle()->CoinPrice, unlock);
 }
 
 void OnAreYouSureNOClicked()
@@ -118,7 +124,7 @@ void OnAreYouSureNOClicked()
     core.Destroy<RequestBundleUnlocked>();
 }
 
-void Unlock(BundleUnlockType way)
+void UnlockCurrentBundle(BundleUnlockType way)
 {
     if (IsForSale())
         core.Holder<CurrentActiveBundle>().Replace<BundleUnlocked>(way);
@@ -127,15 +133,16 @@ void Unlock(BundleUnlockType way)
 
 void LogEvent(const QString& event)
 {
-    if (const auto* package = Current())
+    if (const auto* package = CurrentBundle())
         AnalyticsService::LogEvent(event.arg(package->Id));
 }
 
 void LogOnce(const QString& key, const QString& event)
 {
-    if (!Current() || Preferences::Has(key.arg(Current()->Id)))
+    const auto* package = CurrentBundle();
+    if (!package || Preferences::Has(key.arg(package->Id)))
         return;
-    Preferences::Set(key.arg(Current()->Id), 1);
+    Preferences::Set(key.arg(package->Id), 1);
     LogEvent(event);
 }
 

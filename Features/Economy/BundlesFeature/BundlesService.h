@@ -10,29 +10,29 @@ inline constexpr auto WatchTimeKey = "BundleVideoWatchDateTime";
 
 /// Days of Plus that come with a bundle which is paid for with gems or money.
 inline constexpr int PlusDays = 30;
-constexpr bool BringsPlus(BundleUnlockType way)
+constexpr bool IncludesPlus(BundleUnlockType way)
 {
     return way == BundleUnlockType::Gem || way == BundleUnlockType::RealMoney;
 }
 
 /// Null while none is on sale.
-const BundlePackage* Current();
-bool IsUnlocked();
+const BundlePackage* CurrentBundle();
+bool IsCurrentBundleUnlocked();
 /// Whether the player has unlocked it, now or in an earlier year.
-bool IsPlayers(const BundlePackage& package);
+bool IsOwned(const BundlePackage& package);
 /// The end of its sale, or the beginning of a bundle that then takes its place.
-VlDateTime EndOf(const BundlePackage& package);
+VlDateTime EndOfSale(const BundlePackage& package);
 /// How long it takes until the next video may be watched, which is one in four hours.
-int SecondsToVideo();
+int SecondsToNextVideo();
 
 void OnWatchVideoClicked();
 /// The player picks a way to pay, and then confirms it or not.
-void Request(BundleUnlockType way);
+void AskWhetherToPay(BundleUnlockType way);
 void OnAreYouSureYesClicked();
 void OnAreYouSureNOClicked();
 
 /// Gives the player the bundle, after he has paid for it.
-void Unlock(BundleUnlockType way);
+void UnlockCurrentBundle(BundleUnlockType way);
 
 /// Tells analytics, with the id of the bundle for "%1"; the second only once on this device.
 void LogEvent(const QString& event);

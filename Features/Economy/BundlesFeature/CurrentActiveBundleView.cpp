@@ -10,7 +10,7 @@
 
 #include <QLocale>
 
-static QString Grouped(int number)
+static QString WithThousandsSeparators(int number)
 {
     return QLocale(QLocale::English).toString(number);
 }
@@ -18,56 +18,66 @@ static QString Grouped(int number)
 void CurrentActiveBundleView::Start()
 {
     Listen<Added<BundleVideoProgress>>(core, [this] {
-        Show();
+        ShowBundle();
         _cooldown = FollowCooldown();
     });
-    Listen<Added<RequestBundleUnlocked>>(core, [this] { AskWhetherToPay(); });
+    Listen<Added<RequestBundleUnlocked>>(core, [this] { ShowQuestion(); });
     Listen<Added<BundleUnlocked>>(core, [this](CoreEntity bundle) { OnUnlocked(bundle.Get<BundleUnlocked>().UnlockType); });
 }
 
-void CurrentActiveBundleView::Show()
+void CurrentActiveBundleView::ShowBundle()
 {
-    const auto& package = *BundlesService::Current();
-    IsThere = true;
-    IsUnlocked = BundlesService::IsUnlocked();
+    const auto& package = *BundlesService::CurrentBundle();
+    HasBundle = true;
+    IsUnlocked = BundlesService::IsCurrentBundleUnlocked();
     VideosWatched = ValueOf<BundleVideoProgress>(core.Holder<CurrentActiveBundle>());
     VideosNeeded = package.VideoProgressCap;
     SetTexts(package);
+    ShowItems(package);
+    emit changed();
+}
+
+void CurrentActiveBundleView::ShowItems(const BundlePackage& package)
+{
     QList<QVariantMap> rows;
-    const auto show = [&](const QUrl& picture, const Words& name) {
+    const auto addRow = [&](const QUrl& picture, const Words& name) {
         rows.append({{"id", rows.size()}, {"picture", picture}, {"name", name.ToVariant()}});
     };
-    for (const auto& [kind, id] : package.Items)
-        if (const auto& item = *Catalogue::Find(kind, id); kind == ItemKind::Title)
-            show(QUrl("qrc:/Assets/BattlePass/reward-title.svg"), item.Name);
+    for (const auto& [kind, id] : package.Items) {
+        const auto& item = *Catalogue::Find(kind, id);
+        if (kind == ItemKind::Title)
+            addRow(QUrl("qrc:/Assets/BattlePass/reward-title.svg"), item.Name);
         else
-            show(item.MyImage, Catalogue::NameOf(kind));
-    show(QUrl("qrc:/Assets/Shop/pack-coins-2.svg"), Words::Same(Grouped(package.Coins)));
-    show(QUrl("qrc:/Assets/Shop/pack-gems-1.svg"), Words::Same(Grouped(package.Gems)));
+            addRow(item.MyImage, Catalogue::NameOf(kind));
+    }
+    addRow(QUrl("qrc:/Assets/Shop/pack-coins-2.svg"), Words::Same(WithThousandsSeparators(package.Coins)));
+    addRow(QUrl("qrc:/Assets/Shop/pack-gems-1.svg"), Words::Same(WithThousandsSeparators(package.Gems)));
     _items.Show(rows);
-    emit changed();
 }
 
 void CurrentActiveBundleView::SetTexts(const BundlePackage& package)
 {
-    const auto dollars = ShopCatalogue::Dollars(package.USDPrice) + " USD$";
+    const auto dollars = ShopCatalogue::DollarsText(package.USDPrice) + " USD$";
+    const auto daysLeft = std::max(0, BundlesService::EndOfSale(package).DaysBetween(VlDateTime::Now()));
     Name = package.Name;
     ExpirationText
         = Words{"زمان محدود: %1 روز مانده!", "Available for a limited time: %1 days left!", "متاح لفترة محدودة: %1 ايام متبقية!"}.Arg(
-            std::max(0, BundlesService::EndOf(package).DaysBetween(VlDateTime::Now())));
+            daysLeft);
     PriceText_RealMoney = {QString::number(package.IRRPrice / 10) + " تومان", dollars, dollars};
-    PriceText_Coin = Grouped(package.CoinPrice);
-    PriceText_Gem = Grouped(package.GemPrice);
+    PriceText_Coin = WithThousandsSeparators(package.CoinPrice);
+    PriceText_Gem = WithThousandsSeparators(package.GemPrice);
 }
 
 Routine CurrentActiveBundleView::FollowCooldown()
 {
     do {
-        const auto minutes = (BundlesService::SecondsToVideo() + 59) / 60;
-        if (std::exchange(MinutesToVideo, minutes) != minutes)
+        const auto minutes = (BundlesService::SecondsToNextVideo() + 59) / 60;
+        const auto hasChanged = minutes != MinutesToNextVideo;
+        MinutesToNextVideo = minutes;
+        if (hasChanged)
             emit changed();
         co_await Seconds(1);
-    } while (MinutesToVideo > 0);
+    } while (MinutesToNextVideo > 0);
 }
 
 void CurrentActiveBundleView::OnBundlesClickedFromMenu()
@@ -77,18 +87,20 @@ void CurrentActiveBundleView::OnBundlesClickedFromMenu()
     BundlesService::LogEvent("BU_Opened_%1");
 }
 
-void CurrentActiveBundleView::Request(BundleUnlockType way)
+void CurrentActiveBundleView::AskWhetherToPay(BundleUnlockType way)
 {
     BundlesService::LogEvent("BU_%1_BuyPanel");
-    BundlesService::Request(way);
+    BundlesService::AskWhetherToPay(way);
 }
 
-void CurrentActiveBundleView::AskWhetherToPay()
+void CurrentActiveBundleView::ShowQuestion()
 {
     const auto way = core.Get<RequestBundleUnlocked>().UnlockType;
-    const auto price = way == BundleUnlockType::Coin ? Words{"%1 سکه", "%1 coins", "%1 عملة"}.Arg(PriceText_Coin)
-        : way == BundleUnlockType::Gem               ? Words{"%1 الماس", "%1 gems", "%1 ماسة"}.Arg(PriceText_Gem)
-                                                     : PriceText_RealMoney;
+    auto price = PriceText_RealMoney;
+    if (way == BundleUnlockType::Coin)
+        price = Words{"%1 سکه", "%1 coins", "%1 عملة"}.Arg(PriceText_Coin);
+    else if (way == BundleUnlockType::Gem)
+        price = Words{"%1 الماس", "%1 gems", "%1 ماسة"}.Arg(PriceText_Gem);
     Question
         = Words{"این بسته را با %1 می‌خرید؟", "Buy this bundle for %1?", "هل تشتري هذه الحزمة مقابل %1؟"}.Arg(price);
     emit changed();
@@ -98,8 +110,8 @@ void CurrentActiveBundleView::AskWhetherToPay()
 void CurrentActiveBundleView::OnUnlocked(BundleUnlockType way)
 {
     Windows::Close("pay-bundle");
-    Show();
-    if (BundlesService::BringsPlus(way))
+    ShowBundle();
+    if (BundlesService::IncludesPlus(way))
         MarketsView::instance().ShowReceived("plus-received", BundlesService::PlusDays);
     ParticleService::instance().Play("Happy");
     AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);

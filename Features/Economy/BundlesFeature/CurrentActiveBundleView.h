@@ -10,7 +10,7 @@ class CurrentActiveBundleView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Rows* items READ Items CONSTANT)
-    Q_PROPERTY(bool isThere MEMBER IsThere NOTIFY changed)
+    Q_PROPERTY(bool hasBundle MEMBER HasBundle NOTIFY changed)
     Q_PROPERTY(bool isUnlocked MEMBER IsUnlocked NOTIFY changed)
     Q_PROPERTY(Words name MEMBER Name NOTIFY changed)
     Q_PROPERTY(Words expirationText MEMBER ExpirationText NOTIFY changed)
@@ -20,21 +20,21 @@ class CurrentActiveBundleView : public SceneObject {
     Q_PROPERTY(Words question MEMBER Question NOTIFY changed)
     Q_PROPERTY(int videosWatched MEMBER VideosWatched NOTIFY changed)
     Q_PROPERTY(int videosNeeded MEMBER VideosNeeded NOTIFY changed)
-    Q_PROPERTY(int minutesToVideo MEMBER MinutesToVideo NOTIFY changed)
+    Q_PROPERTY(int minutesToNextVideo MEMBER MinutesToNextVideo NOTIFY changed)
 
 public:
-    Q_INVOKABLE void Show();
+    Q_INVOKABLE void ShowBundle();
     Q_INVOKABLE static void OnBundlesClickedFromMenu();
     Q_INVOKABLE static void OnWatchVideoClicked() { BundlesService::OnWatchVideoClicked(); }
-    Q_INVOKABLE static void OnUnlockWithCoinClicked() { Request(BundleUnlockType::Coin); }
-    Q_INVOKABLE static void OnUnlockWithGemClicked() { Request(BundleUnlockType::Gem); }
-    Q_INVOKABLE static void OnUnlockWithRealMoneyClicked() { Request(BundleUnlockType::RealMoney); }
+    Q_INVOKABLE static void OnUnlockWithCoinClicked() { AskWhetherToPay(BundleUnlockType::Coin); }
+    Q_INVOKABLE static void OnUnlockWithGemClicked() { AskWhetherToPay(BundleUnlockType::Gem); }
+    Q_INVOKABLE static void OnUnlockWithRealMoneyClicked() { AskWhetherToPay(BundleUnlockType::RealMoney); }
     Q_INVOKABLE static void OnAreYouSureYesClicked() { BundlesService::OnAreYouSureYesClicked(); }
     Q_INVOKABLE static void OnAreYouSureNOClicked() { BundlesService::OnAreYouSureNOClicked(); }
 
     Rows* Items() { return &_items; }
 
-    bool IsThere = false;
+    bool HasBundle = false;
     bool IsUnlocked = false;
     Words Name;
     Words ExpirationText;
@@ -45,17 +45,18 @@ public:
     int VideosWatched = 0;
     int VideosNeeded = 1;
     /// 0 if there is one now.
-    int MinutesToVideo = 0;
+    int MinutesToNextVideo = 0;
 
 protected:
     void Start() override;
 
 private:
-    static void Request(BundleUnlockType way);
+    static void AskWhetherToPay(BundleUnlockType way);
 
     void SetTexts(const BundlePackage& package);
+    void ShowItems(const BundlePackage& package);
     Routine FollowCooldown();
-    void AskWhetherToPay();
+    void ShowQuestion();
     void OnUnlocked(BundleUnlockType way);
 
     Rows _items;

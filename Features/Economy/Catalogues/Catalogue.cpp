@@ -33,13 +33,18 @@ Words ByAchievement(int index)
 /// A still sticker costs coins, a moving one gems, and anything else both. None for what has a price of its own.
 std::optional<Price> TablePrice(ItemKind kind, const CatalogueItem& item)
 {
-    const auto isStillSticker = kind == ItemKind::Sticker && !item.Gif;
     if (item.UnlockMthd != UnlockMethod::Credit)
         return {};
-    if (item.Quality == ProductQuality::NewLegendary)
-        return isStillSticker ? std::optional(Price{0, MarketsService::NewStickers_Gem_Price}) : std::nullopt;
+    const auto isStillSticker = kind == ItemKind::Sticker && !item.Gif;
+    if (item.Quality == ProductQuality::NewLegendary) {
+        if (!isStillSticker)
+            return {};
+        return Price{.Gems = MarketsService::NewStickers_Gem_Price};
+    }
     const auto quality = static_cast<std::size_t>(item.Quality);
-    return Price{item.Gif ? 0 : RowOf(kind).Prices[quality], isStillSticker ? 0 : MarketsService::GemPrice[quality]};
+    const auto coins = item.Gif ? 0 : TraitsOf(kind).CoinPrices[quality];
+    const auto gems = isStillSticker ? 0 : MarketsService::GemPrice[quality];
+    return Price{coins, gems};
 }
 
 void ShowBundleOf(const CatalogueItem& item)
@@ -55,7 +60,7 @@ void ShowBundleOf(const CatalogueItem& item)
 
 const std::vector<CatalogueItem>& Items(ItemKind kind)
 {
-    return RowOf(kind).Items();
+    return TraitsOf(kind).Items();
 }
 
 const CatalogueItem* Find(ItemKind kind, int id)
@@ -68,7 +73,7 @@ const CatalogueItem* Find(ItemKind kind, int id)
 CoreEntity EntityOf(ItemKind kind, int id)
 {
     for (const auto item : core.All<CatalogueEntry>())
-        if (const auto& entry = item.Get<CatalogueEntry>(); entry.Of == kind && entry.Id == id)
+        if (const auto& entry = item.Get<CatalogueEntry>(); entry.Type == kind && entry.Id == id)
             return item;
     return {};
 }
@@ -76,12 +81,12 @@ CoreEntity EntityOf(ItemKind kind, int id)
 const CatalogueItem* ItemOf(CoreEntity entity, ItemKind kind)
 {
     const auto* entry = entity.Find<CatalogueEntry>();
-    return entry && entry->Of == kind ? Find(kind, entry->Id) : nullptr;
+    return entry && entry->Type == kind ? Find(kind, entry->Id) : nullptr;
 }
 
 Words NameOf(ItemKind kind)
 {
-    return RowOf(kind).Name;
+    return TraitsOf(kind).Name;
 }
 
 bool IsOwned(ItemKind kind, int id)
@@ -91,8 +96,8 @@ bool IsOwned(ItemKind kind, int id)
 
 int WornId(ItemKind kind)
 {
-    const auto worn = RowOf(kind).Worn;
-    return worn ? worn() : -1;
+    const auto& traits = TraitsOf(kind);
+    return traits.GetWornId ? traits.GetWornId() : -1;
 }
 
 Price PriceOf(ItemKind kind, const CatalogueItem& item)
@@ -100,7 +105,10 @@ Price PriceOf(ItemKind kind, const CatalogueItem& item)
     const auto price = TablePrice(kind, item);
     if (!price)
         return {item.PriceOrAchievementId, item.GemPrice};
-    return core.Is<PlusPrices>() ? Price{price->Coins * 9 / 10, price->Gems * 9 / 10} : *price;
+    if (!core.Is<PlusPrices>())
+        return *price;
+    const auto withDiscount = [](int amount) { return amount * 9 / 10; };
+    return {withDiscount(price->Coins), withDiscount(price->Gems)};
 }
 
 bool IsOutOfSeason(const CatalogueItem& item)
@@ -123,7 +131,7 @@ int LevelRequirementOf(ItemKind kind, const CatalogueItem& item)
 
 bool IsLentToMembers(ItemKind kind, const CatalogueItem& item)
 {
-    return item.UnlockMthd == UnlockMethod::Plus && RowOf(kind).IsLentToMembers;
+    return item.UnlockMthd == UnlockMethod::Plus && TraitsOf(kind).IsLentToMembers;
 }
 
 void Grant(ItemKind kind, int id)
@@ -154,15 +162,18 @@ Words HowToGet(ItemKind kind, const CatalogueItem& item)
     return item.OthersTypeExplanation;
 }
 
-void Tap(ItemKind kind, int id)
+void OnItemTapped(ItemKind kind, int id)
 {
     const auto* item = Find(kind, id);
-    const auto entity = EntityOf(kind, id);
-    if (!item || (item->UnlockMthd == UnlockMethod::Video && kind != ItemKind::Sticker && kind != ItemKind::Title))
+    if (!item)
+        return;
+    const auto canBeGotByVideo = kind == ItemKind::Sticker || kind == ItemKind::Title;
+    if (item->UnlockMthd == UnlockMethod::Video && !canBeGotByVideo)
         return;
     const auto obstacle = HowToGet(kind, *item);
-    if ((entity.Is<Unlocked>() && !IsLentToMembers(kind, *item)) || obstacle == Words{})
-        entity.Set<Selected>();
+    const auto isOwnedForGood = IsOwned(kind, id) && !IsLentToMembers(kind, *item);
+    if (isOwnedForGood || obstacle == Words{})
+        EntityOf(kind, id).Set<Selected>();
     else if (item->UnlockMthd == UnlockMethod::Bundles)
         ShowBundleOf(*item);
     else

@@ -38,7 +38,7 @@ bool IsLentToMembers(ItemKind kind, const CatalogueItem& item);
 void Grant(ItemKind kind, int id);
 
 /// A tap in the collection: wears the item, offers it, or says how it is got.
-void Tap(ItemKind kind, int id);
+void OnItemTapped(ItemKind kind, int id);
 /// For an item that isn't sold now: how it is got. Else empty.
 Words HowToGet(ItemKind kind, const CatalogueItem& item);
 

@@ -14,10 +14,10 @@
 namespace {
 
 using Catalogue::AllKinds;
-using Catalogue::KindRow;
-using Catalogue::RowOf;
+using Catalogue::KindTraits;
+using Catalogue::TraitsOf;
 
-void LogEvent(const KindRow::Event& event, int id)
+void LogEvent(const KindTraits::Event& event, int id)
 {
     if (event.Name)
         AnalyticsService::LogEvent(event.Name, {{event.Parameter, id}});
@@ -25,7 +25,7 @@ void LogEvent(const KindRow::Event& event, int id)
 
 QStringList StoredIds(ItemKind kind)
 {
-    return Preferences::Text(RowOf(kind).OwnedKey).split('-', Qt::SkipEmptyParts);
+    return Preferences::Text(TraitsOf(kind).OwnedKey).split('-', Qt::SkipEmptyParts);
 }
 
 void CreateItemsSystem()
@@ -33,10 +33,11 @@ void CreateItemsSystem()
     for (const auto kind : AllKinds) {
         const auto owned = StoredIds(kind);
         // A title that everybody gets at the first start is not handed to older players.
-        const auto unlocksDefaults = kind != ItemKind::Title || !Preferences::Has(RowOf(kind).OwnedKey);
-        for (const auto& item : Catalogue::Items(kind))
-            core.Create<CatalogueEntry>(kind, item.Id)
-                .Set<Unlocked>((item.Default && unlocksDefaults) || owned.contains(QString::number(item.Id)));
+        const auto unlocksDefaults = kind != ItemKind::Title || !Preferences::Has(TraitsOf(kind).OwnedKey);
+        for (const auto& item : Catalogue::Items(kind)) {
+            const auto isOwned = (item.Default && unlocksDefaults) || owned.contains(QString::number(item.Id));
+            core.Create<CatalogueEntry>(kind, item.Id).Set<Unlocked>(isOwned);
+        }
     }
 }
 
@@ -46,35 +47,40 @@ void SaveUnlockedSystem(CoreEntity item)
     auto owned = StoredIds(kind);
     owned.append(QString::number(id));
     owned.removeDuplicates();
-    Preferences::Set(RowOf(kind).OwnedKey, owned.join('-'));
+    Preferences::Set(TraitsOf(kind).OwnedKey, owned.join('-'));
 }
 
 /// A new player gets one of the first two card backs by chance.
 void LoadWornSystem()
 {
-    for (const auto kind : AllKinds)
-        if (const auto& row = RowOf(kind); row.Wear)
-            row.Wear(Preferences::Int(row.WornKey, kind == ItemKind::CardBack ? Random::Int(0, 1) : row.Worn()));
+    for (const auto kind : AllKinds) {
+        const auto& traits = TraitsOf(kind);
+        if (!traits.Wear)
+            continue;
+        const auto defaultId = kind == ItemKind::CardBack ? Random::Int(0, 1) : traits.GetWornId();
+        traits.Wear(Preferences::Int(traits.WornKey, defaultId));
+    }
 }
 
 void SaveWornSystem()
 {
     for (const auto kind : AllKinds)
-        if (const auto& row = RowOf(kind); row.Worn)
-            Preferences::Set(row.WornKey, row.Worn());
+        if (const auto& traits = TraitsOf(kind); traits.GetWornId)
+            Preferences::Set(traits.WornKey, traits.GetWornId());
 }
 
 void WearOrOfferSystem(CoreEntity item)
 {
     const auto [kind, id] = item.Get<CatalogueEntry>();
-    const auto& row = RowOf(kind);
+    const auto& traits = TraitsOf(kind);
     const auto method = Catalogue::Find(kind, id)->UnlockMthd;
+    const auto isForSale = method == UnlockMethod::Credit || method == UnlockMethod::Plus;
     if (!item.Is<Unlocked>()) {
-        if (method == UnlockMethod::Credit || method == UnlockMethod::Plus)
+        if (isForSale)
             core.Replace<OpenPurchaseWindow>(kind, id);
-    } else if (row.Wear) {
-        row.Wear(id);
-        LogEvent(row.Chosen, id);
+    } else if (traits.Wear) {
+        traits.Wear(id);
+        LogEvent(traits.WearEvent, id);
         if (kind == ItemKind::Avatar)
             DebugService::Log("SetUserData");
     }
@@ -86,10 +92,11 @@ void KeepPlusPricesSystem()
 }
 
 /// Tells analytics, but not of what a moderator gets for nothing, nor of stickers for coins, which are bought all the time.
-void TellOfPurchase(ItemKind kind, const CatalogueItem& item)
+void LogPurchase(ItemKind kind, const CatalogueItem& item)
 {
-    if (!core.Has<Moderator>() && (kind != ItemKind::Sticker || item.Gif))
-        LogEvent(RowOf(kind).Bought, item.Id);
+    const auto isStickerForCoins = kind == ItemKind::Sticker && !item.Gif;
+    if (!core.Has<Moderator>() && !isStickerForCoins)
+        LogEvent(TraitsOf(kind).PurchaseEvent, item.Id);
 }
 
 void Deliver(ItemKind kind, const CatalogueItem& item, Catalogue::Price price)
@@ -103,9 +110,10 @@ void Deliver(ItemKind kind, const CatalogueItem& item, Catalogue::Price price)
     if (price.Coins > 0)
         core.Create<IncreaseCredit>(-price.Coins);
     ParticleService::Celebrate();
-    TellOfPurchase(kind, item);
+    LogPurchase(kind, item);
+    constexpr int cardBackAchievement = 16;
     if (kind == ItemKind::CardBack)
-        core.Create<RequestAchievment>(16);
+        core.Create<RequestAchievment>(cardBackAchievement);
 }
 
 /// Only the stickers that cost coins are sold without asking the back end.
@@ -116,14 +124,15 @@ void BuySystem(CoreEntity approval)
     if (!item || Catalogue::IsOwned(kind, id))
         return;
     const auto price = Catalogue::PriceOf(kind, *item);
+    const auto deliver = [=] { Deliver(kind, *item, price); };
     if (core.Get<Credit>().Value < price.Coins)
         core.Create<NotEnoughCredit>();
     else if (core.Get<Gem>().Value < price.Gems)
         core.Create<NotEnoughGem>();
     else if (kind == ItemKind::Sticker && price.Coins > 0)
-        Deliver(kind, *item, price);
+        deliver();
     else
-        MarketsService::instance().PurchaseItemFromPlayfabWithGem([=] { Deliver(kind, *item, price); }, price.Gems);
+        MarketsService::instance().PurchaseItemFromPlayfabWithGem(deliver, price.Gems);
 }
 
 void UnlockSystem(CoreEntity request)
@@ -132,16 +141,21 @@ void UnlockSystem(CoreEntity request)
     request.Destroy();
     const auto item = Catalogue::EntityOf(kind, id);
     if (item && (kind == ItemKind::Avatar || kind == ItemKind::Border))
-        DebugService::Log("Unlocking " + QString(RowOf(kind).Spoken).toLower() + ": " + QString::number(id));
+        DebugService::Log("Unlocking " + QString(TraitsOf(kind).AnalyticsName).toLower() + ": " + QString::number(id));
     item.Set<Unlocked>();
 }
 
 /// The card back of the Christmas achievement brings six stickers with it.
 void UnlockAch80System(CoreEntity request)
 {
-    if (const auto [kind, id] = request.Get<UnlockItem>(); kind == ItemKind::CardBack && id == 98)
-        for (int sticker = 294; sticker <= 299; ++sticker)
-            Catalogue::Grant(ItemKind::Sticker, sticker);
+    constexpr int carnivalCardBack = 98;
+    constexpr int firstKingSticker = 294;
+    constexpr int lastKingSticker = 299;
+    const auto [kind, id] = request.Get<UnlockItem>();
+    if (kind != ItemKind::CardBack || id != carnivalCardBack)
+        return;
+    for (int sticker = firstKingSticker; sticker <= lastKingSticker; ++sticker)
+        Catalogue::Grant(ItemKind::Sticker, sticker);
 }
 
 /// The one way to own, buy, store and wear the items of all catalogues.

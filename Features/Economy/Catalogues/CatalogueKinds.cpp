@@ -3,81 +3,81 @@
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Economy/Catalogues/Components.h"
 
-template <class Mine>
-static int Worn()
+template <class WornItem>
+static int GetWornId()
 {
-    return ValueOf<Mine>();
+    return ValueOf<WornItem>();
 }
 
-template <class Mine>
-static void PutOn(int id)
+template <class WornItem>
+static void Wear(int id)
 {
-    core.Replace<Mine>(id);
+    core.Replace<WornItem>(id);
 }
 
-const Catalogue::KindRow& Catalogue::RowOf(ItemKind kind)
+const Catalogue::KindTraits& Catalogue::TraitsOf(ItemKind kind)
 {
     using namespace PrefsKeys;
     using Prices = MarketsService;
-    static const KindRow rows[] = {
+    static const KindTraits traits[] = {
         {
             .Name = {"آواتار", "Avatar", "صورة"},
             .Items = Avatars,
-            .Prices = Prices::AvatarPrice,
+            .CoinPrices = Prices::AvatarPrice,
             .OwnedKey = GetOwnedAvatarsKey,
-            .Spoken = "Avatar",
-            .Bought = {"BuyItem", "Avatar"},
-            .Worn = Worn<MyAvatar>,
-            .Wear = PutOn<MyAvatar>,
+            .AnalyticsName = "Avatar",
+            .PurchaseEvent = {"BuyItem", "Avatar"},
+            .GetWornId = GetWornId<MyAvatar>,
+            .Wear = Wear<MyAvatar>,
             .WornKey = GetMyAvatarKey,
-            .Chosen = {"select_avatar", "avatar_id"},
+            .WearEvent = {"select_avatar", "avatar_id"},
             .IsLentToMembers = true,
         },
         {
             .Name = {"لقب", "Title", "لقب"},
             .Items = Titles,
-            .Prices = Prices::TitlePrice,
+            .CoinPrices = Prices::TitlePrice,
             .OwnedKey = GetOwnedTitlesKey,
-            .Spoken = "Title",
-            .Worn = Worn<MyTitle>,
-            .Wear = PutOn<MyTitle>,
+            .AnalyticsName = "Title",
+            .GetWornId = GetWornId<MyTitle>,
+            .Wear = Wear<MyTitle>,
             .WornKey = GetMyTitleKey,
-            .Chosen = {"Select_Item", "Title"},
+            .WearEvent = {"Select_Item", "Title"},
         },
         {
             .Name = {"قاب", "Border", "إطار"},
             .Items = Borders,
-            .Prices = Prices::BordersPrice,
+            .CoinPrices = Prices::BordersPrice,
             .OwnedKey = GetOwnedBorderssKey,
-            .Spoken = "Border",
-            .Bought = {"P_Border", "Border"},
-            .Worn = Worn<MyBorders>,
-            .Wear = PutOn<MyBorders>,
+            .AnalyticsName = "Border",
+            .PurchaseEvent = {"P_Border", "Border"},
+            .GetWornId = GetWornId<MyBorders>,
+            .Wear = Wear<MyBorders>,
             .WornKey = GetMyBordersKey,
-            .Chosen = {"Select_Item", "Border"},
+            .WearEvent = {"Select_Item", "Border"},
             .IsLentToMembers = true,
         },
         {
             .Name = {"پشت کارت", "Card back", "ظهر البطاقة"},
             .Items = CardBacks,
-            .Prices = Prices::CardBackPrice,
+            .CoinPrices = Prices::CardBackPrice,
             .OwnedKey = GetOwnedCardBacksKey,
-            .Spoken = "CardBack",
-            .Bought = {"P_CardBack", "CardBack"},
-            .Worn = Worn<MyCardBack>,
-            .Wear = PutOn<MyCardBack>,
+            .AnalyticsName = "CardBack",
+            .PurchaseEvent = {"P_CardBack", "CardBack"},
+            .GetWornId = GetWornId<MyCardBack>,
+            .Wear = Wear<MyCardBack>,
             .WornKey = GetMyCardBackKey,
-            .Chosen = {"Select_Item", "CardBack"},
+            .WearEvent = {"Select_Item", "CardBack"},
             .IsLentToMembers = true,
         },
         {
             .Name = {"استیکر", "Sticker", "ملصق"},
             .Items = Stickers,
-            .Prices = Prices::StickerPrice,
+            .CoinPrices = Prices::StickerPrice,
             .OwnedKey = GetOwnedEmojisKey,
-            .Spoken = "Emoji",
-            .Bought = {"P_Sticker", "Sticker"},
+            .AnalyticsName = "Emoji",
+            .PurchaseEvent = {"P_Sticker", "Sticker"},
         },
     };
-    return rows[static_cast<int>(kind)];
+    return traits[static_cast<int>(kind)];
 }

@@ -6,10 +6,10 @@
 namespace Catalogue {
 
 /// What tells a kind of item from the others.
-struct KindRow {
+struct KindTraits {
     Words Name;
     const std::vector<CatalogueItem>& (*Items)();
-    MarketsService::PriceRow Prices;
+    MarketsService::PriceRow CoinPrices;
     /// The preference that lists what the player owns.
     const char* OwnedKey;
 
@@ -19,21 +19,21 @@ struct KindRow {
         const char* Parameter = nullptr;
     };
     /// How analytics call the kind, and what they hear of a purchase.
-    const char* Spoken;
-    Event Bought;
+    const char* AnalyticsName;
+    Event PurchaseEvent;
 
     // For what is worn.
 
-    int (*Worn)() = nullptr;
+    int (*GetWornId)() = nullptr;
     void (*Wear)(int id) = nullptr;
     const char* WornKey = nullptr;
-    Event Chosen;
+    Event WearEvent;
     /// Plus members may wear what is for them.
     bool IsLentToMembers = false;
 };
 
 inline constexpr ItemKind AllKinds[] = {ItemKind::Avatar, ItemKind::Title, ItemKind::Border, ItemKind::CardBack, ItemKind::Sticker};
-const KindRow& RowOf(ItemKind kind);
+const KindTraits& TraitsOf(ItemKind kind);
 
 // The items, each kind in a file of its own.
 

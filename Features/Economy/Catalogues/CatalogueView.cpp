@@ -15,9 +15,11 @@ static Words TagOf(ItemKind kind, const CatalogueItem& item)
         return item.OthersTypeExplanation;
     switch (item.UnlockMthd) {
     case UnlockMethod::Credit:
-        return item.BattlePass               ? Words{"بتل پس", "Battle pass", "بتل بس"}
-            : Catalogue::IsOutOfSeason(item) ? Words{"فستیوال", "Festival", "مهرجان"}
-                                             : Words{};
+        if (item.BattlePass)
+            return {"بتل پس", "Battle pass", "بتل بس"};
+        if (Catalogue::IsOutOfSeason(item))
+            return {"فستیوال", "Festival", "مهرجان"};
+        return {};
     case UnlockMethod::Achievement:
         if (const auto* achievement = AchievementService::Find(item.PriceOrAchievementId); achievement && kind == ItemKind::Title)
             return achievement->Title;
@@ -42,22 +44,24 @@ QVariantMap CatalogueView::RowOf(ItemKind kind, int id)
     const auto price = Catalogue::PriceOf(kind, *item);
     const auto howToGet = Catalogue::HowToGet(kind, *item);
     const auto level = Catalogue::LevelRequirementOf(kind, *item);
-    const auto isOwned = Catalogue::IsOwned(kind, id) && !(Catalogue::IsLentToMembers(kind, *item) && howToGet != Words{});
+    const auto isLentNoMore = Catalogue::IsLentToMembers(kind, *item) && howToGet != Words{};
+    const auto isOwned = Catalogue::IsOwned(kind, id) && !isLentNoMore;
     const auto tag = TagOf(kind, *item);
+    const auto hasPrice = tag == Words{};
     return {
         {"id", id},
         {"kind", static_cast<int>(kind)},
-        {"picture", kind == ItemKind::Border ? Looks::OwnBorderOf(id) : item->MyImage},
-        {"behind", kind == ItemKind::Border ? Looks::AvatarOf(Catalogue::WornId(ItemKind::Avatar)) : QUrl()},
+        {"picture", kind == ItemKind::Border ? Looks::BorderImageInMyLeague(id) : item->MyImage},
+        {"behind", kind == ItemKind::Border ? Looks::AvatarImage(Catalogue::WornId(ItemKind::Avatar)) : QUrl()},
         {"name", item->Name.ToVariant()},
         {"quality", static_cast<int>(item->Quality)},
         {"isMoving", item->Gif},
         {"isOwned", isOwned},
         {"isWorn", Catalogue::WornId(kind) == id},
-        {"hasPrice", tag == Words{}},
+        {"hasPrice", hasPrice},
         {"coins", price.Coins},
         {"gems", price.Gems},
-        {"level", isOwned || tag != Words{} ? 0 : level},
+        {"level", isOwned || !hasPrice ? 0 : level},
         {"isLevelReached", Catalogue::PlayersLevel() >= level},
         {"isForAchievement", item->UnlockMthd == UnlockMethod::Achievement},
         {"tag", tag.ToVariant()},
@@ -82,28 +86,30 @@ void CatalogueView::Update()
     if (!std::exchange(_isStale, false))
         return;
     QList<QVariantMap> rows;
-    int placeOfWorn = 0;
+    int indexOfWorn = 0;
     for (const auto& item : Catalogue::Items(Kind())) {
         if (!IsListed(item))
             continue;
         if (item.Id == Catalogue::WornId(Kind()))
-            placeOfWorn = static_cast<int>(rows.size());
+            indexOfWorn = static_cast<int>(rows.size());
         rows.append(RowOf(Kind(), item.Id));
     }
-    const auto isFirst = _items.All().isEmpty();
+    const auto isFirstList = _items.All().isEmpty();
     _items.Show(rows);
-    if (isFirst)
-        emit listed(placeOfWorn);
+    if (isFirstList)
+        emit listed(indexOfWorn);
 }
 
 bool CatalogueView::IsListed(const CatalogueItem& item) const
 {
     const auto entity = Catalogue::EntityOf(Kind(), item.Id);
-    if ((item.NeedsFullMarket && _isMarketReduced) || !BazarService::Lists(Kind(), item))
+    if ((item.NeedsFullMarket && _isMarketReduced) || !BazarService::MayList(Kind(), item))
         return false;
     if (entity.Is<Unlocked>())
         return true;
-    return (!item.WeeklyOffer || entity.Has<WeeklyOffer>()) && !(Kind() == ItemKind::Title && Catalogue::IsOutOfSeason(item));
+    const auto isOnOffer = !item.WeeklyOffer || entity.Has<WeeklyOffer>();
+    const auto isTitleOutOfSeason = Kind() == ItemKind::Title && Catalogue::IsOutOfSeason(item);
+    return isOnOffer && !isTitleOutOfSeason;
 }
 
 void CatalogueView::ClickMe(int id)
@@ -114,5 +120,5 @@ void CatalogueView::ClickMe(int id)
     if (Kind() == ItemKind::Title && isAwarded && !Catalogue::IsOwned(Kind(), id))
         emit withheld(id);
     else
-        Catalogue::Tap(Kind(), id);
+        Catalogue::OnItemTapped(Kind(), id);
 }

@@ -6,7 +6,7 @@
 /// Every item of a catalogue has an entity with this.
 struct CatalogueEntry {
     using Kind = Core<>;
-    ItemKind Of = ItemKind::Avatar;
+    ItemKind Type = ItemKind::Avatar;
     int Id = 0;
 };
 
@@ -23,21 +23,21 @@ struct Selected {
 /// The player is asked whether to buy this item.
 struct OpenPurchaseWindow {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
-    ItemKind Of = ItemKind::Avatar;
+    ItemKind Type = ItemKind::Avatar;
     int Id = 0;
 };
 
 /// The player has said yes.
 struct PurchaseApproved {
     using Kind = Core<DestroyedAfterFrame>;
-    ItemKind Of = ItemKind::Avatar;
+    ItemKind Type = ItemKind::Avatar;
     int Id = 0;
 };
 
 /// Gives the player this item without payment.
 struct UnlockItem {
     using Kind = Core<>;
-    ItemKind Of = ItemKind::Avatar;
+    ItemKind Type = ItemKind::Avatar;
     int Id = 0;
 };
 
@@ -66,9 +66,9 @@ struct MyCardBack {
 };
 
 /// A filter for the items of one kind.
-template <ItemKind Of>
+template <ItemKind Type>
 bool IsItem(CoreEntity entity)
 {
     const auto* entry = entity.Find<CatalogueEntry>();
-    return entry && entry->Of == Of;
+    return entry && entry->Type == Type;
 }

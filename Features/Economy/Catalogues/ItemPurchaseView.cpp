@@ -22,7 +22,7 @@ void ItemPurchaseView::Accept()
         return;
     const auto [kind, id] = core.Get<OpenPurchaseWindow>();
     Decline();
-    AnalyticsService::SendCustomEvent(QString("Purchase_Collection_%1_+ %2").arg(Catalogue::RowOf(kind).Spoken).arg(id));
+    AnalyticsService::SendCustomEvent(QString("Purchase_Collection_%1_+ %2").arg(Catalogue::TraitsOf(kind).AnalyticsName).arg(id));
     core.Create<PurchaseApproved>(kind, id);
 }
 

@@ -5,7 +5,7 @@
 
 namespace Looks {
 
-Worn Worn::Read(const QString& avatarUrl)
+WornIds WornIds::FromAvatarUrl(const QString& avatarUrl)
 {
     const auto ids = avatarUrl.split('|');
     return {ids.value(0, "-1").toInt(), ids.value(1, "-1").toInt(), ids.value(2).toInt()};
@@ -17,22 +17,22 @@ static const CatalogueItem& FindOrFirst(ItemKind kind, int id)
     return item ? *item : Catalogue::Items(kind).front();
 }
 
-QUrl AvatarOf(int id)
+QUrl AvatarImage(int id)
 {
     return FindOrFirst(ItemKind::Avatar, id).MyImage;
 }
 
-Words TitleOf(int id)
+Words TitleName(int id)
 {
     return FindOrFirst(ItemKind::Title, id).Name;
 }
 
-QUrl CardBackOf(int id)
+QUrl CardBackImage(int id)
 {
     return FindOrFirst(ItemKind::CardBack, id).MyImage;
 }
 
-QUrl BorderOf(int id, const QString& league)
+QUrl BorderImage(int id, const QString& league)
 {
     if (const auto* border = Catalogue::Find(ItemKind::Border, id); border && id != 0)
         return border->MyImage;
@@ -40,15 +40,15 @@ QUrl BorderOf(int id, const QString& league)
     return ofLeague.isEmpty() ? Leagues::BorderOf(Leagues::Names.first()) : ofLeague;
 }
 
-QUrl OwnBorderOf(int id)
+QUrl BorderImageInMyLeague(int id)
 {
     const auto* rank = core.Find<MyRankMode>();
-    return BorderOf(id, Leagues::NameOf(rank ? rank->Mode : RankMode::Bronze));
+    return BorderImage(id, Leagues::NameOf(rank ? rank->Mode : RankMode::Bronze));
 }
 
 QUrl MyBorder()
 {
-    return OwnBorderOf(Catalogue::WornId(ItemKind::Border));
+    return BorderImageInMyLeague(Catalogue::WornId(ItemKind::Border));
 }
 
 } // namespace Looks

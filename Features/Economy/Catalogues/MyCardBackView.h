@@ -11,7 +11,7 @@ class MyCardBackView : public SceneObject {
     Q_PROPERTY(QUrl currentCardBackSprite READ CurrentCardBackSprite NOTIFY changed)
 
 public:
-    static QUrl CurrentCardBackSprite() { return Looks::CardBackOf(ValueOf<MyCardBack>()); }
+    static QUrl CurrentCardBackSprite() { return Looks::CardBackImage(ValueOf<MyCardBack>()); }
 
 protected:
     void Start() override

@@ -4,7 +4,7 @@
 
 // Claims are stored by the event and the level. Once players have a pass, add levels only at the end.
 
-/// What every pass has: the free and the premium reward of each level. Where an event has something of its own, that is there instead.
+/// What every pass has: the free and the premium reward of each level. An event's own rewards replace them.
 static std::vector<PassRewards::Level> CommonLevels()
 {
     using enum BP2RewardType;
@@ -76,20 +76,20 @@ static std::vector<PassRewards::Level> CommonLevels()
     return levels;
 }
 
-/// A thing that only one pass has.
-struct OwnReward {
+/// A reward that only one pass has.
+struct SpecialReward {
     int Level;
     BP2UnlockType Track;
-    PassRewards::Reward Thing;
+    PassRewards::Reward Reward;
 };
 
-static std::vector<OwnReward> OwnOf(BP2Event event)
+static std::vector<SpecialReward> SpecialRewardsOf(BP2Event event)
 {
     using enum BP2Event;
     using enum BP2RewardType;
     using enum BP2UnlockType;
     using PassRewards::MaxLevel;
-    static const std::map<BP2Event, std::vector<OwnReward>> own = {
+    static const std::map<BP2Event, std::vector<SpecialReward>> specialRewards = {
         {GOT,
             {{2, Premium, {CC_SuitSet, 2}}, {5, Premium, {CardBack, 26}}, {10, Premium, {CardBack, 27}}, {15, Premium, {CC_NumberSet, 3}},
                 {20, Free, {Sticker, 110}}, {20, Premium, {Border, 10}}, {30, Premium, {Border, 11}}, {40, Premium, {CC_Background, 3}},
@@ -110,14 +110,14 @@ static std::vector<OwnReward> OwnOf(BP2Event event)
             {{2, Premium, {CC_Background, 5}}, {10, Premium, {CardBack, 32}}, {20, Free, {Sticker, 115}}, {30, Premium, {Border, 16}},
                 {MaxLevel, Free, {Title, 1021}}, {MaxLevel, Premium, {Avatar, 1056}}}},
     };
-    const auto found = own.find(event);
-    return found == own.end() ? std::vector<OwnReward>() : found->second;
+    const auto found = specialRewards.find(event);
+    return found == specialRewards.end() ? std::vector<SpecialReward>() : found->second;
 }
 
-std::vector<PassRewards::Level> PassRewards::Of(BP2Event event)
+std::vector<PassRewards::Level> PassRewards::LevelsOf(BP2Event event)
 {
     auto levels = CommonLevels();
-    for (const auto& [level, track, thing] : OwnOf(event))
-        levels[level][static_cast<int>(track)] = thing;
+    for (const auto& [level, track, reward] : SpecialRewardsOf(event))
+        levels[level][static_cast<int>(track)] = reward;
     return levels;
 }

@@ -20,6 +20,6 @@ struct Reward {
 /// The free and the premium reward of each level.
 using Level = std::array<Reward, 2>;
 
-std::vector<Level> Of(BP2Event event);
+std::vector<Level> LevelsOf(BP2Event event);
 
 } // namespace PassRewards

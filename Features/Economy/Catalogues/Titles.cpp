@@ -1,6 +1,6 @@
 #include "Features/Economy/Catalogues/CatalogueKinds.h"
 
-static CatalogueItem Earned(int id, int achievement, const Words& name)
+static CatalogueItem TitleForAchievement(int id, int achievement, const Words& name)
 {
     return {.Id = id, .Name = name, .UnlockMthd = UnlockMethod::Achievement, .PriceOrAchievementId = achievement};
 }
@@ -47,19 +47,19 @@ const std::vector<CatalogueItem>& Catalogue::Titles()
         InBundle(1031, 2, {.Name = {"باغبان", "Gardener", "البستاني"}}),
         InBundle(1032, 11, {.Name = {"کارآگاه", "Detective", "المحقق"}}),
         InBundle(1033, 12, {.Name = {"کرسی‌نشین", "By the Fireside", "جليس المدفأة"}}),
-        Earned(53, 74, {"خانه‌نشین", "Homebody", "البيتوتي"}),
-        Earned(60, 7, {"فاتح", "The Conqueror", "الفاتح"}),
-        Earned(61, 63, {"پیشکسوت", "Veteran", "المخضرم"}),
-        Earned(62, 17, {"خوش‌سلیقه", "Connoisseur", "صاحب ذوق"}),
-        Earned(63, 18, {"شاه خاج", "King of Clubs", "ملك السباتي"}),
-        Earned(64, 65, {"دلربا", "Heartbreaker", "سارق القلوب"}),
-        Earned(65, 46, {"اسطوره", "Living Legend", "الأسطورة"}),
-        Earned(66, 60, {"ستاره", "All-Star", "النجم"}),
-        Earned(67, 27, {"صدرنشین", "Front Runner", "المتصدر"}),
-        Earned(68, 37, {"میلیونر", "Millionaire", "المليونير"}),
-        Earned(69, 59, {"هزارچهره", "Thousand Faces", "صاحب الألف صورة"}),
-        Earned(70, 79, {"مشکل‌گشا", "Problem Solver", "صاحب الحلول"}),
-        Earned(71, 72, {"همه‌فن‌حریف", "Jack of All Trades", "صاحب الأمجاد"}),
+        TitleForAchievement(53, 74, {"خانه‌نشین", "Homebody", "البيتوتي"}),
+        TitleForAchievement(60, 7, {"فاتح", "The Conqueror", "الفاتح"}),
+        TitleForAchievement(61, 63, {"پیشکسوت", "Veteran", "المخضرم"}),
+        TitleForAchievement(62, 17, {"خوش‌سلیقه", "Connoisseur", "صاحب ذوق"}),
+        TitleForAchievement(63, 18, {"شاه خاج", "King of Clubs", "ملك السباتي"}),
+        TitleForAchievement(64, 65, {"دلربا", "Heartbreaker", "سارق القلوب"}),
+        TitleForAchievement(65, 46, {"اسطوره", "Living Legend", "الأسطورة"}),
+        TitleForAchievement(66, 60, {"ستاره", "All-Star", "النجم"}),
+        TitleForAchievement(67, 27, {"صدرنشین", "Front Runner", "المتصدر"}),
+        TitleForAchievement(68, 37, {"میلیونر", "Millionaire", "المليونير"}),
+        TitleForAchievement(69, 59, {"هزارچهره", "Thousand Faces", "صاحب الألف صورة"}),
+        TitleForAchievement(70, 79, {"مشکل‌گشا", "Problem Solver", "صاحب الحلول"}),
+        TitleForAchievement(71, 72, {"همه‌فن‌حریف", "Jack of All Trades", "صاحب الأمجاد"}),
     };
     return items;
 }

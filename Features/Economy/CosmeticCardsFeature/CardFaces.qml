@@ -12,11 +12,11 @@ CardFacesView {
     ]
 
     anchors.fill: parent
-    onAsked: type => {
+    onPurchaseAsked: type => {
         question.type = type;
         question.OpenPanel();
     }
-    onAnswered: question.ClosePanel()
+    onPurchaseAnswered: question.ClosePanel()
 
     component Preview: CardFace {
         required property int index
@@ -47,13 +47,13 @@ CardFacesView {
             id: workshop
 
             /// What the lines leave of the page.
-            readonly property real room: Math.max(0, height - 1224)
+            readonly property real spareHeight: Math.max(0, height - 1224)
 
-            spacing: 18 + room / 20
+            spacing: 18 + spareHeight / 20
 
             Item {
                 width: parent.width
-                height: 440 + workshop.room * 0.3
+                height: 440 + workshop.spareHeight * 0.3
                 LayoutMirroring.enabled: false
                 LayoutMirroring.childrenInherit: true
 
@@ -62,7 +62,7 @@ CardFacesView {
 
                     Preview {
                         x: (workshop.width - width) / 2 + (index - 1.5) * 225
-                        y: Math.abs(index - 1.5) * 22 + workshop.room * 0.12
+                        y: Math.abs(index - 1.5) * 22 + workshop.spareHeight * 0.12
                         scale: 0.86
                         rotation: (index - 1.5) * 5
                     }
@@ -79,7 +79,7 @@ CardFacesView {
                     readonly property var piece: view.pieces[index]
 
                     width: workshop.width
-                    height: 140 + workshop.room / 10
+                    height: 140 + workshop.spareHeight / 10
                     radius: Theme.radius
                     color: Theme.night
                     border { width: 2; color: Theme.panelEdge }
@@ -93,7 +93,7 @@ CardFacesView {
                         step: -1
                         anchors { left: parent.left; leftMargin: Theme.gap }
                         enabled: !line.piece.isFirst
-                        onClicked: view.Turn(line.index, step)
+                        onClicked: view.MoveCarousel(line.index, step)
                     }
                     Arrow {
                         id: forth
@@ -104,7 +104,7 @@ CardFacesView {
                         step: 1
                         anchors { right: parent.right; rightMargin: Theme.gap }
                         enabled: !line.piece.isLast
-                        onClicked: view.Turn(line.index, step)
+                        onClicked: view.MoveCarousel(line.index, step)
                     }
 
                     Column {
@@ -156,7 +156,7 @@ CardFacesView {
                 persian: "کارت‌های حریف با طرح خودش"
                 english: "Opponents keep their own design"
                 arabic: "أوراق الخصم بتصميمه الخاص"
-                isOn: view.isMixed
+                isOn: view.showsOpponentsDesign
                 onClicked: view.OnApplyModeClicked()
             }
         }

@@ -10,15 +10,15 @@
 static const CosmeticCardElementView& PieceOf(CoreEntity entity)
 {
     const auto& [type, id] = entity.Get<CosmeticCardPiece>();
-    return CosmeticCardsService::Find(type, id);
+    return CosmeticCardsService::FindOrDefault(type, id);
 }
 
-static const CosmeticCardElementView& Centred(CosmeticCardType type)
+static const CosmeticCardElementView& CentredPiece(CosmeticCardType type)
 {
     for (const auto entity : core.All<CenteredElement>())
         if (const auto& piece = PieceOf(entity); piece.Type == type)
             return piece;
-    return CosmeticCardsService::Find(type, 0);
+    return CosmeticCardsService::FindOrDefault(type, 0);
 }
 
 static QVariantMap RowOf(const CosmeticCardElementView& piece)
@@ -35,43 +35,54 @@ static QVariantMap RowOf(const CosmeticCardElementView& piece)
 
 void CardFacesView::Start()
 {
-    Listen<Added<CenteredElement>, Added<Unlocked>>(core, [this] { Show(); });
-    Listen<Added<CosmeticCardApplyMode>>(game, [this] { Show(); });
+    Listen<Added<CenteredElement>, Added<Unlocked>>(core, [this] { ShowPieces(); });
+    Listen<Added<CosmeticCardApplyMode>>(game, [this] { ShowPieces(); });
     Listen<Added<ChosenCosmeticCardElementToPurchase>>(
-        core, [this](CoreEntity chosen) { emit asked(static_cast<int>(PieceOf(chosen).Type)); });
-    Listen<Removed<ChosenCosmeticCardElementToPurchase>>(core, [this] { emit answered(); });
+        core, [this](CoreEntity chosen) { emit purchaseAsked(static_cast<int>(PieceOf(chosen).Type)); });
+    Listen<Removed<ChosenCosmeticCardElementToPurchase>>(core, [this] { emit purchaseAnswered(); });
 }
 
-void CardFacesView::Show()
+void CardFacesView::ShowPieces()
+{
+    _pieces.clear();
+    for (const auto type : CosmeticCardsService::AllTypes)
+        _pieces.append(RowOf(CentredPiece(type)));
+    ShowPreviews();
+    _showsOpponentsDesign = CosmeticCardsService::ShowsOpponentsDesign();
+    emit changed();
+}
+
+void CardFacesView::ShowPreviews()
 {
     using enum CosmeticCardType;
-    constexpr std::pair<int, int> samples[] = {{7, 1}, {12, 2}, {10, 3}, {13, 0}};
-    _pieces.clear();
-    for (const auto type : CosmeticCardsService::Types)
-        _pieces.append(RowOf(Centred(type)));
-    const CosmeticCardTheme theme{Centred(Background).id, Centred(NumberSet).id, Centred(PictureSet).id, Centred(SuitSet).id};
+    struct Sample {
+        int Rank;
+        int Suit;
+    };
+    constexpr Sample samples[] = {{7, 1}, {12, 2}, {10, 3}, {13, 0}};
+    const CosmeticCardTheme theme{
+        CentredPiece(Background).id, CentredPiece(NumberSet).id, CentredPiece(PictureSet).id, CentredPiece(SuitSet).id};
     _previews.clear();
     for (const auto& [rank, suit] : samples) {
         const auto face = CosmeticCardsService::FaceOf(theme, rank, suit);
         _previews.append(
             QVariantMap{{"background", face.Background}, {"number", face.Number}, {"suit", face.Suit}, {"picture", face.Picture}});
     }
-    _isMixed = CosmeticCardsService::IsMixed();
-    emit changed();
 }
 
-void CardFacesView::Turn(int type, int step)
+void CardFacesView::MoveCarousel(int type, int step)
 {
-    const auto& piece = Centred(static_cast<CosmeticCardType>(type));
-    if (const auto next = CosmeticCardsService::EntityOf(piece.Type, piece.id + step)) {
-        CosmeticCardsService::EntityOf(piece.Type, piece.id).Remove<CenteredElement>();
-        next.Set<CenteredElement>();
-    }
+    const auto& piece = CentredPiece(static_cast<CosmeticCardType>(type));
+    const auto neighbour = CosmeticCardsService::EntityOf(piece.Type, piece.id + step);
+    if (!neighbour)
+        return;
+    CosmeticCardsService::EntityOf(piece.Type, piece.id).Remove<CenteredElement>();
+    neighbour.Set<CenteredElement>();
 }
 
 void CardFacesView::OnLockClicked(int type)
 {
-    const auto& piece = Centred(static_cast<CosmeticCardType>(type));
+    const auto& piece = CentredPiece(static_cast<CosmeticCardType>(type));
     if (piece.UnlockMethod == CosmeticCardUnlockType::Bp)
         return Say({"موجود در بتل پس!", "Exists in BattlePass!", "موجود في BattlePass"}, {.Seconds = 5});
     OnPurchaseNoClicked();
@@ -83,8 +94,8 @@ void CardFacesView::OnPurchaseYesClicked()
     if (!core.Is<ChosenCosmeticCardElementToPurchase>() || core.Count<UnlockCosmeticCardPiece>() > 0)
         return;
     const auto& piece = PieceOf(core.Holder<ChosenCosmeticCardElementToPurchase>());
-    MarketsService::instance().PurchaseItemFromPlayfabWithGem(
-        [&piece] { core.Create<UnlockCosmeticCardPiece>(piece.id, piece.Type); }, piece.GemPrice);
+    const auto unlock = [&piece] { core.Create<UnlockCosmeticCardPiece>(piece.id, piece.Type); };
+    MarketsService::instance().PurchaseItemFromPlayfabWithGem(unlock, piece.GemPrice);
 }
 
 void CardFacesView::OnPurchaseNoClicked()
@@ -95,7 +106,8 @@ void CardFacesView::OnPurchaseNoClicked()
 void CardFacesView::OnApplyModeClicked()
 {
     using enum CosmeticCardApplyType;
-    game.Replace<CosmeticCardApplyMode>(CosmeticCardsService::IsMixed() ? ShowOnlyMyCosmeticCard : ShowMixed);
+    const auto otherMode = CosmeticCardsService::ShowsOpponentsDesign() ? ShowOnlyMyCosmeticCard : ShowMixed;
+    game.Replace<CosmeticCardApplyMode>(otherMode);
 }
 
 void CardFacesView::TestCosmetic()

@@ -8,11 +8,11 @@ class CardFacesView : public SceneObject {
     QML_ELEMENT
     Q_PROPERTY(QVariantList pieces MEMBER _pieces NOTIFY changed)
     Q_PROPERTY(QVariantList previews MEMBER _previews NOTIFY changed)
-    Q_PROPERTY(bool isMixed MEMBER _isMixed NOTIFY changed)
+    Q_PROPERTY(bool showsOpponentsDesign MEMBER _showsOpponentsDesign NOTIFY changed)
 
 public:
     /// By the number of `CosmeticCardType`; `step` is 1 or -1.
-    Q_INVOKABLE static void Turn(int type, int step);
+    Q_INVOKABLE static void MoveCarousel(int type, int step);
     Q_INVOKABLE static void OnLockClicked(int type);
     Q_INVOKABLE static void OnPurchaseYesClicked();
     Q_INVOKABLE static void OnPurchaseNoClicked();
@@ -21,16 +21,17 @@ public:
     Q_INVOKABLE static void TestCosmetic();
 
 signals:
-    void asked(int type);
-    void answered();
+    void purchaseAsked(int type);
+    void purchaseAnswered();
 
 protected:
     void Start() override;
 
 private:
-    void Show();
+    void ShowPieces();
+    void ShowPreviews();
 
     QVariantList _pieces;
     QVariantList _previews;
-    bool _isMixed = true;
+    bool _showsOpponentsDesign = true;
 };

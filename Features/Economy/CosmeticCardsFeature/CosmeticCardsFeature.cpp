@@ -10,22 +10,22 @@
 
 namespace {
 
-using CosmeticCardsService::IsMixed;
+using CosmeticCardsService::ShowsOpponentsDesign;
 
 constexpr auto unlockedKey = PrefsKeys::UnlockedCosmeticCardPiecesKey;
 constexpr auto modeKey = "CosmeticCardApplyMode";
 
-QString EntryOf(CoreEntity entity)
+QString StoredEntryOf(CoreEntity entity)
 {
     const auto& piece = entity.Get<CosmeticCardPiece>();
     return CosmeticCardsService::NameOf(piece.Type) + ':' + QString::number(piece.id);
 }
 
-void UnlockListed(const QString& list)
+void UnlockPiecesIn(const QString& list)
 {
     const auto entries = list.split('-');
     for (const auto piece : core.All<CosmeticCardPiece>())
-        if (entries.contains(EntryOf(piece)))
+        if (entries.contains(StoredEntryOf(piece)))
             piece.Set<Unlocked>();
 }
 
@@ -41,7 +41,7 @@ void UnlockCosmeticCardSystem(CoreEntity request)
 
 void AddUnlockedToCosmeticCardsWithPlayfabUserDataSystem(CoreEntity backend)
 {
-    UnlockListed(backend.Get<UserData>().value.value(unlockedKey));
+    UnlockPiecesIn(backend.Get<UserData>().value.value(unlockedKey));
 }
 
 void LoadCosmeticCardApplyModeSystem()
@@ -52,26 +52,27 @@ void LoadCosmeticCardApplyModeSystem()
 
 void SaveCosmeticCardApplyModeSystem()
 {
-    Preferences::Set(modeKey, QString(IsMixed() ? "ShowMixed" : "ShowOnlyMyCosmeticCard"));
+    Preferences::Set(modeKey, QString(ShowsOpponentsDesign() ? "ShowMixed" : "ShowOnlyMyCosmeticCard"));
 }
 
 void CreateCosmeticCardsSystem()
 {
-    for (const auto type : CosmeticCardsService::Types)
-        if (!Preferences::Has(CosmeticCardsService::ChosenKey(type)))
+    for (const auto type : CosmeticCardsService::AllTypes)
+        if (!Preferences::Has(CosmeticCardsService::KeyOfChoice(type)))
             DebugService::LogError("adding unlocked: " + CosmeticCardsService::NameOf(type));
     for (const auto& piece : CosmeticCardsService::Views()) {
-        const auto isChosen = piece.id == CosmeticCardsService::Find(piece.Type, CosmeticCardsService::ChosenId(piece.Type)).id;
+        const auto& chosen = CosmeticCardsService::FindOrDefault(piece.Type, CosmeticCardsService::ChosenId(piece.Type));
+        const auto isChosen = piece.id == chosen.id;
         core.Create<CosmeticCardPiece>(piece.Type, piece.id).Set<Unlocked>(isChosen || piece.id == 0).Set<CenteredElement>(isChosen);
     }
-    UnlockListed(Preferences::Text(unlockedKey));
+    UnlockPiecesIn(Preferences::Text(unlockedKey));
 }
 
 void SaveCosmeticCardsPiecesSystem()
 {
     auto entries = Preferences::Text(unlockedKey).split('-', Qt::SkipEmptyParts);
     for (const auto piece : core.All<CosmeticCardPiece, Unlocked>())
-        entries.append(EntryOf(piece));
+        entries.append(StoredEntryOf(piece));
     entries.removeDuplicates();
     Preferences::Set(unlockedKey, entries.join('-'));
 }
@@ -89,8 +90,8 @@ void CenterChosenElementsSystem()
     for (const auto centred : core.All<CenteredElement, Unlocked>()) {
         const auto type = centred.Get<CosmeticCardPiece>().Type;
         centred.Remove<CenteredElement>();
-        const auto chosen = CosmeticCardsService::Find(type, CosmeticCardsService::ChosenId(type)).id;
-        CosmeticCardsService::EntityOf(type, chosen).Set<CenteredElement>();
+        const auto& chosen = CosmeticCardsService::FindOrDefault(type, CosmeticCardsService::ChosenId(type));
+        CosmeticCardsService::EntityOf(type, chosen.id).Set<CenteredElement>();
     }
 }
 
@@ -105,10 +106,12 @@ void AddCosmeticCardThemeToCardsSystem(GameEntity card)
 {
     if (!game.Has<Self>())
         return;
-    if (card.Get<InHandCard>().PlayerId == game.Get<Self>().SelfId || !IsMixed())
-        return void(card.Replace<CosmeticCardTheme>(CosmeticCardsService::MyTheme()));
-    const auto* theirs = game.Find<OpponentCosmeticCardData>();
-    card.Replace<CosmeticCardTheme>(theirs ? theirs->Theme : CosmeticCardTheme());
+    const auto isMine = card.Get<InHandCard>().PlayerId == game.Get<Self>().SelfId;
+    const auto* opponents = game.Find<OpponentCosmeticCardData>();
+    if (isMine || !ShowsOpponentsDesign())
+        card.Replace<CosmeticCardTheme>(CosmeticCardsService::MyTheme());
+    else
+        card.Replace<CosmeticCardTheme>(opponents ? opponents->Theme : CosmeticCardTheme());
 }
 
 struct CosmeticCardsFeature : Feature {

@@ -35,12 +35,12 @@ const std::vector<CosmeticCardElementView>& Views()
     return pieces;
 }
 
-const CosmeticCardElementView& Find(CosmeticCardType type, int id)
+const CosmeticCardElementView& FindOrDefault(CosmeticCardType type, int id)
 {
     for (const auto& piece : Views())
         if (piece.Type == type && piece.id == id)
             return piece;
-    return Find(type, 0);
+    return FindOrDefault(type, 0);
 }
 
 CoreEntity EntityOf(CosmeticCardType type, int id)
@@ -51,7 +51,7 @@ CoreEntity EntityOf(CosmeticCardType type, int id)
     return {};
 }
 
-bool IsMixed()
+bool ShowsOpponentsDesign()
 {
     return game.Get<CosmeticCardApplyMode>().Type == CosmeticCardApplyType::ShowMixed;
 }
@@ -62,19 +62,19 @@ QString NameOf(CosmeticCardType type)
     return names[static_cast<int>(type)];
 }
 
-QString ChosenKey(CosmeticCardType type)
+QString KeyOfChoice(CosmeticCardType type)
 {
     return "CosmeticCardChosen" + NameOf(type);
 }
 
 int ChosenId(CosmeticCardType type)
 {
-    return Preferences::Int(ChosenKey(type));
+    return Preferences::Int(KeyOfChoice(type));
 }
 
 void Choose(CosmeticCardType type, int id)
 {
-    Preferences::Set(ChosenKey(type), id);
+    Preferences::Set(KeyOfChoice(type), id);
 }
 
 CosmeticCardTheme MyTheme()
@@ -86,16 +86,18 @@ Face FaceOf(const CosmeticCardTheme& theme, int rank, int suit)
 {
     constexpr int jack = 11;
     constexpr const char* suitNames[] = {"spades", "clubs", "hearts", "diamonds"};
-    constexpr int firstPicture[] = {6, 0, 9, 3};
+    constexpr int firstPictureOfSuit[] = {6, 0, 9, 3};
     const auto image = [](CosmeticCardType type, int id, const QString& name) {
-        return QUrl("qrc:/Assets/Cards/" + QString(Find(type, id).Folder) + name + ".svg");
+        return QUrl("qrc:/Assets/Cards/" + QString(FindOrDefault(type, id).Folder) + name + ".svg");
     };
     const auto isRed = suit >= 2;
+    const auto numberIndex = rank - 1 + (isRed ? 13 : 0);
+    const auto pictureIndex = rank - jack + firstPictureOfSuit[suit];
     return {
         image(Background, theme.Background, "card-face"),
-        image(NumberSet, theme.NumberSet, "number-" + QString::number(isRed ? rank + 12 : rank - 1)),
+        image(NumberSet, theme.NumberSet, "number-" + QString::number(numberIndex)),
         image(SuitSet, theme.SuitSet, QString("suit-") + suitNames[suit]),
-        rank < jack ? QUrl() : image(PictureSet, theme.PictureSet, "picture-" + QString::number(firstPicture[suit] + rank - jack)),
+        rank < jack ? QUrl() : image(PictureSet, theme.PictureSet, "picture-" + QString::number(pictureIndex)),
     };
 }
 

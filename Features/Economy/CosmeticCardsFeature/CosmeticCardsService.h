@@ -20,21 +20,21 @@ struct CosmeticCardElementView {
 
 namespace CosmeticCardsService {
 
-inline constexpr CosmeticCardType Types[]
+inline constexpr CosmeticCardType AllTypes[]
     = {CosmeticCardType::Background, CosmeticCardType::NumberSet, CosmeticCardType::PictureSet, CosmeticCardType::SuitSet};
 
 /// Each type's pieces in the order of their ids.
 const std::vector<CosmeticCardElementView>& Views();
 /// The piece, or the default one of its type if there is no such id.
-const CosmeticCardElementView& Find(CosmeticCardType type, int id);
+const CosmeticCardElementView& FindOrDefault(CosmeticCardType type, int id);
 CoreEntity EntityOf(CosmeticCardType type, int id);
 /// The opponent's cards show the opponent's pieces.
-bool IsMixed();
+bool ShowsOpponentsDesign();
 /// As stored texts have it.
 QString NameOf(CosmeticCardType type);
 
 /// The preference that holds the chosen id.
-QString ChosenKey(CosmeticCardType type);
+QString KeyOfChoice(CosmeticCardType type);
 int ChosenId(CosmeticCardType type);
 void Choose(CosmeticCardType type, int id);
 CosmeticCardTheme MyTheme();

@@ -15,25 +15,27 @@
 #include "Features/Table/StartGameFeature/Components.h"
 
 static constexpr auto creditKey = "Credit";
-static constexpr int mostCredit = 1'000'000'000;
+static constexpr int maxCredit = 1'000'000'000;
 
-bool Coins::HaveRoomFor(int more)
+bool Coins::FitOrSayWhy(int more)
 {
-    const auto haveRoom = core.Get<Credit>().Value <= mostCredit - more;
-    if (!haveRoom)
+    const auto hasRoom = core.Get<Credit>().Value <= maxCredit - more;
+    if (!hasRoom)
         Say({"بیشترین مقدار سکه برای هر بازیکن 1 میلیارد است!", "The maximum amount of coins per player is 1 billion!",
                 "الحد الأقصى لعدد القطع النقدية لكل لاعب هو 1 مليار!"},
             {.Seconds = 5});
-    return haveRoom;
+    return hasRoom;
 }
 
-static int ChangeBy(CoreEntity request)
+static int ApplyBoost(CoreEntity request)
 {
     const auto value = request.Get<IncreaseCredit>().value;
-    if (value <= 0 || request.Is<DontUseBoost>() || !core.Has<BoostedAccount>())
+    const auto isBoosted = value > 0 && !request.Is<DontUseBoost>() && core.Has<BoostedAccount>();
+    if (!isBoosted)
         return value;
-    core.Create<BoostBonusHappened>(BoostBonusType::Credit, MatchFees::Boosted(value));
-    return MatchFees::Boosted(value);
+    const auto boosted = MatchFees::Boosted(value);
+    core.Create<BoostBonusHappened>(BoostBonusType::Credit, boosted);
+    return boosted;
 }
 
 static void ChangeCreditWithIncreaseCreditSystem(CoreEntity request)
@@ -43,15 +45,17 @@ static void ChangeCreditWithIncreaseCreditSystem(CoreEntity request)
     const auto value = request.Get<IncreaseCredit>().value;
     if (value <= 0)
         AudioService::instance().PlaySound(AudioService::Clip::CreditsCollected);
-    core.Replace<Credit>(Balances::Sum(core.Get<Credit>().Value, ChangeBy(request)));
+    const auto change = ApplyBoost(request);
+    core.Replace<Credit>(Balances::Sum(core.Get<Credit>().Value, change));
     core.Create<IncreaseCreditAch>(value);
     request.Destroy();
 }
 
 static void ChangeCreditToBillionSystem()
 {
-    if (!Coins::HaveRoomFor(0))
-        core.Replace<Credit>(mostCredit);
+    const auto isWithinLimit = Coins::FitOrSayWhy(0);
+    if (!isWithinLimit)
+        core.Replace<Credit>(maxCredit);
 }
 
 static void SaveCreditInPerfsWhenCreditChange()
@@ -67,9 +71,10 @@ static void LoadCreditAtStart()
 static void SendCreditBeforeCollectedCreditPatchToPlayfabSystem()
 {
     static constexpr auto sentKey = "HasSentCreditBeforePatch";
-    if (!Preferences::Has(sentKey))
-        BackendUserDataService::UpdateUserData(
-            {{"CreditBeforePatch", QString::number(core.Get<Credit>().Value)}}, [] { Preferences::Set(sentKey, 1); });
+    if (Preferences::Has(sentKey))
+        return;
+    const auto remember = [] { Preferences::Set(sentKey, 1); };
+    BackendUserDataService::UpdateUserData({{"CreditBeforePatch", QString::number(core.Get<Credit>().Value)}}, remember);
 }
 
 /// The balance of coins, and what matches cost and pay.

@@ -29,14 +29,16 @@ static bool IsTournament(const GameModeVeiw& table)
 
 namespace MatchFees {
 
-Fee Current()
+Fee CurrentFee()
 {
     const auto* table = TableInPlay();
     if (!table || table->MyMode == GameMode::OfflineMatch)
         return {};
-    // In a tournament the first stage pays for all.
-    if (IsTournament(*table))
-        return {core.Get<TournamentGameInProgress>().id == 0 ? ValueOf<TournamentFee>() : 0};
+    if (IsTournament(*table)) {
+        // The first stage pays for all.
+        const auto isFirstStage = core.Get<TournamentGameInProgress>().id == 0;
+        return {isFirstStage ? ValueOf<TournamentFee>() : 0};
+    }
     if (GameModes::IsFriendsTable())
         return {MarketsService::instance().OnlineFriendsRoomEntryFee};
     return {table->EntryCoin, table->EntryGem};
@@ -50,7 +52,7 @@ int Boosted(int grant)
 void DecreaseCreditWithGameStartSystem()
 {
     core.Destroy<MatchPrize>();
-    const auto [coins, gems] = Current();
+    const auto [coins, gems] = CurrentFee();
     if (coins == 0 && gems == 0)
         return;
     core.Create<IncreaseCredit>(-coins);
@@ -60,44 +62,53 @@ void DecreaseCreditWithGameStartSystem()
         core.Create<IncreaseGem>(-gems);
 }
 
-static void Show(int MatchPrize::* part, int amount)
+static void ShowOnResult(int MatchPrize::* part, int amount)
 {
     auto paid = core.Has<MatchPrize>() ? core.Get<MatchPrize>() : MatchPrize{};
     paid.*part = amount;
     core.Replace<MatchPrize>(paid);
 }
 
-static void Pay(int MatchPrize::* part, int amount)
+static void PayPart(int MatchPrize::* part, int amount)
 {
     core.Create<IncreaseCredit>(amount);
-    Show(part, Boosted(amount));
+    ShowOnResult(part, Boosted(amount));
 }
 
-static void GiveBack(int amount)
+static void PayPrize(int prize)
+{
+    PayPart(&MatchPrize::Prize, prize);
+}
+
+static void PayPrizeWithExtra(int prize)
+{
+    constexpr auto extraShare = 0.2f;
+    PayPrize(prize);
+    if (core.Is<GiveExteraReward>())
+        PayPart(&MatchPrize::Extra, Balances::Share(prize, extraShare));
+}
+
+static void PayRefund(int amount)
 {
     core.Create<DontUseBoost>().Add<IncreaseCredit>(amount);
-    Show(&MatchPrize::Refund, amount);
-}
-
-static void PayWithExtra(int prize)
-{
-    Pay(&MatchPrize::Prize, prize);
-    if (core.Is<GiveExteraReward>())
-        Pay(&MatchPrize::Extra, Balances::Share(prize, 0.2f));
+    ShowOnResult(&MatchPrize::Refund, amount);
 }
 
 /// Pays for the day's first win against the computer. The extra comes only with the first such prize ever.
 static void PayFirstOfflineWinOfTheDay()
 {
-    constexpr auto key = "FirstWinDate", formerKey = "FirstWinOfTheDay";
+    constexpr auto key = "FirstWinDate";
+    constexpr auto formerKey = "FirstWinOfTheDay";
     const auto now = VlDateTime::Now();
-    const auto today = now.DateOnly(), last = Preferences::Text(key, Preferences::Text(formerKey));
-    const auto prize = MarketsService::instance().FirstOfflineWinPrizeFee;
+    const auto today = now.DateOnly();
+    const auto lastWin = Preferences::Text(key, Preferences::Text(formerKey));
     // Older versions stored only the day of the month.
-    if (last.isEmpty())
-        PayWithExtra(prize);
-    else if (last != today && last != QString::number(now.Day))
-        Pay(&MatchPrize::Prize, prize);
+    const auto hasWonToday = lastWin == today || lastWin == QString::number(now.Day);
+    const auto prize = MarketsService::instance().FirstOfflineWinPrizeFee;
+    if (lastWin.isEmpty())
+        PayPrizeWithExtra(prize);
+    else if (!hasWonToday)
+        PayPrize(prize);
     Preferences::Set(key, today);
 }
 
@@ -107,9 +118,19 @@ static void PayTournamentStage()
         const auto stage = entity.Get<TournamentGamePrize>();
         if (stage.Id != core.Get<TournamentGameInProgress>().id)
             continue;
-        Pay(&MatchPrize::Prize, stage.Prize);
+        PayPrize(stage.Prize);
         return Balances::AddToTotal(PrefsKeys::CreditWithdrawFromTournamentKey, stage.Prize);
     }
+}
+
+static void CountForChallenge(GameMode mode)
+{
+    if (mode == GameMode::OfflineMatch)
+        core.Create<RequestChallenge>(DailyChallengeMode::OneOfflineMatchPlay);
+    else if (mode == GameMode::OnlineQuickMatch)
+        core.Create<RequestChallenge>(DailyChallengeMode::OneQuickMatchWin);
+    else if (mode == GameMode::OnlineTurbo)
+        core.Create<RequestChallenge>(DailyChallengeMode::OneTurboMatchWin);
 }
 
 static void PayWin(const GameModeVeiw& table)
@@ -119,14 +140,8 @@ static void PayWin(const GameModeVeiw& table)
     if (table.MyMode == GameMode::OfflineMatch)
         PayFirstOfflineWinOfTheDay();
     else if (!GameModes::IsFriendsTable())
-        PayWithExtra(table.WinReward);
-
-    if (table.MyMode == GameMode::OfflineMatch)
-        core.Create<RequestChallenge>(DailyChallengeMode::OneOfflineMatchPlay);
-    else if (table.MyMode == GameMode::OnlineQuickMatch)
-        core.Create<RequestChallenge>(DailyChallengeMode::OneQuickMatchWin);
-    else if (table.MyMode == GameMode::OnlineTurbo)
-        core.Create<RequestChallenge>(DailyChallengeMode::OneTurboMatchWin);
+        PayPrizeWithExtra(table.WinReward);
+    CountForChallenge(table.MyMode);
 }
 
 void IncreaseCreditWithWinnerSystem(GameEntity winner)
@@ -136,11 +151,11 @@ void IncreaseCreditWithWinnerSystem(GameEntity winner)
     if (!table || !seat)
         return;
     // If the match has cost nothing, the bonus is kept for another one.
-    const auto refund = Current().Coins / 2;
+    const auto halfFee = CurrentFee().Coins / 2;
     if (seat->PlayerId == Seats::Local()) {
         PayWin(*table);
-    } else if (refund > 0 && core.Is<HalfFeeBouns>()) {
-        GiveBack(refund);
+    } else if (halfFee > 0 && core.Is<HalfFeeBouns>()) {
+        PayRefund(halfFee);
         core.Set<HalfFeeBouns>(false);
     }
 }

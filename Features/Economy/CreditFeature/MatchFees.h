@@ -10,7 +10,7 @@ struct Fee {
     int Gems = 0;
 };
 /// Of the match at the chosen table.
-Fee Current();
+Fee CurrentFee();
 
 /// What a boosted account gets instead.
 int Boosted(int grant);

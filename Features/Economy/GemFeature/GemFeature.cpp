@@ -9,17 +9,19 @@
 
 static constexpr auto gemKey = "Gem";
 
-bool Gems::Pay(int price)
+bool Gems::PayOrSayWhy(int price)
 {
     // A second tap can come before the overlay is drawn: the first payment is not booked yet.
-    const auto isPaid = [](CoreEntity request) { return request.Get<IncreaseGem>().value < 0; };
-    if (std::ranges::any_of(core.All<IncreaseGem>(), isPaid))
+    const auto isPayment = [](CoreEntity request) { return request.Get<IncreaseGem>().value < 0; };
+    if (std::ranges::any_of(core.All<IncreaseGem>(), isPayment))
         return false;
-    const auto isEnough = core.Get<Gem>().Value >= price;
-    isEnough ? core.Create<IncreaseGem>(-price) : core.Create<NotEnoughGem>();
-    if (isEnough)
-        LoadingHold::BlockSecondTap().Detach();
-    return isEnough;
+    if (core.Get<Gem>().Value < price) {
+        core.Create<NotEnoughGem>();
+        return false;
+    }
+    core.Create<IncreaseGem>(-price);
+    LoadingHold::BlockSecondTap().Detach();
+    return true;
 }
 
 static void ChangeGemWithIncreaseGemSystem(CoreEntity request)

@@ -4,6 +4,6 @@
 namespace Gems {
 
 /// Says whether they are paid. If there are too few, the player is told; a double tap pays once.
-bool Pay(int price);
+bool PayOrSayWhy(int price);
 
 } // namespace Gems

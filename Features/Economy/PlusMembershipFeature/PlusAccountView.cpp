@@ -46,17 +46,18 @@ bool PlusAccountView::IsRobotOn()
 void ResubView::Start()
 {
     Listen<Added<PleaseBuyPlusAccount>>(core, [] { Windows::Open("please-buy-plus"); });
-    Listen<Added<PlusMembershipExpirationTime>>(core, [this] { FollowDate(); });
+    Listen<Added<PlusMembershipExpirationTime>>(core, [this] { UpdateDate(); });
     Listen<Added<ZarinpalShopProduct>, Added<UserIp>>(core, [this] { ShowOffers(); });
-    FollowDate();
+    UpdateDate();
     ShowOffers();
 }
 
-void ResubView::FollowDate()
+void ResubView::UpdateDate()
 {
     const auto days = PlusAccountView::DaysLeft();
-    const auto wasDue = std::exchange(_isDue, days >= 1 && days <= 6);
-    if (wasDue && !_isDue)
+    const auto wasEndingSoon = _isEndingSoon;
+    _isEndingSoon = days >= 1 && days <= 6;
+    if (wasEndingSoon && !_isEndingSoon)
         Windows::Close("resubscribe");
     emit changed();
 }
@@ -65,13 +66,13 @@ void ResubView::ShowOffers()
 {
     QList<QVariantMap> rows;
     for (int period = 0; period < resubMonths.size(); ++period) {
-        const auto* usual = ShopCatalogue::Find(ShopCatalogue::FirstPlusProduct + period);
-        if (!usual)
+        const auto* fullPriced = ShopCatalogue::FindProduct(ShopCatalogue::FirstPlusProduct + period);
+        if (!fullPriced)
             continue;
-        auto offer = *ShopCatalogue::Find(ShopCatalogue::FirstResubProduct + period);
+        auto offer = *ShopCatalogue::FindProduct(ShopCatalogue::FirstResubProduct + period);
         offer.PriceTooman -= offer.PriceTooman % 100;
         auto row = MarketsView::RowOf(offer);
-        row.insert({{"months", resubMonths[period]}, {"usualPrice", MarketsView::RowOf(*usual)["price"]}});
+        row.insert({{"months", resubMonths[period]}, {"usualPrice", MarketsView::RowOf(*fullPriced)["price"]}});
         rows.append(row);
     }
     _offers.Show(rows);
@@ -79,8 +80,9 @@ void ResubView::ShowOffers()
 
 void ResubView::BuyResub(int months)
 {
-    if (resubMonths.contains(months))
-        ZarinpalShop::OnClicked(ShopCatalogue::FirstResubProduct + static_cast<int>(resubMonths.indexOf(months)));
+    const auto period = static_cast<int>(resubMonths.indexOf(months));
+    if (period >= 0)
+        ZarinpalShop::OnProductClicked(ShopCatalogue::FirstResubProduct + period);
 }
 
 bool ResubView::NeverShow()
@@ -90,6 +92,9 @@ bool ResubView::NeverShow()
 
 void ResubView::OnNeverShowAgainClicked()
 {
-    NeverShow() ? Preferences::Delete(neverShowKey) : Preferences::Set(neverShowKey, "true");
+    if (NeverShow())
+        Preferences::Delete(neverShowKey);
+    else
+        Preferences::Set(neverShowKey, "true");
     emit changed();
 }

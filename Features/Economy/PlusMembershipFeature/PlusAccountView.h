@@ -37,16 +37,16 @@ public:
     Q_INVOKABLE void OnNeverShowAgainClicked();
 
     Rows* Offers() { return &_offers; }
-    bool IsOnMenu() const { return _isDue && !NeverShow(); }
+    bool IsOnMenu() const { return _isEndingSoon && !NeverShow(); }
     static bool NeverShow();
 
 protected:
     void Start() override;
 
 private:
-    void FollowDate();
+    void UpdateDate();
     void ShowOffers();
 
     Rows _offers;
-    bool _isDue = false;
+    bool _isEndingSoon = false;
 };

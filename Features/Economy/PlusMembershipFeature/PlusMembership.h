@@ -6,7 +6,7 @@
 namespace PlusMembership {
 
 /// Says whether the player is a member. One who isn't is told that this takes a membership.
-inline bool IsThereForThis()
+inline bool IsMemberOrSayWhy()
 {
     if (!core.Is<PlusAccount>())
         SayPlusIsNeeded();

@@ -13,55 +13,57 @@ namespace {
 
 constexpr auto dateKey = PrefsKeys::GetPlusMemberShipExpirationDate;
 
-bool IsToCome(const VlDateTime& date)
+bool IsInFuture(const VlDateTime& date)
 {
     return date.BiggerThan(VlDateTime::Now());
 }
 
-bool IsRunning()
+bool IsMembershipRunning()
 {
     const auto* end = core.Find<PlusMembershipExpirationTime>();
-    return end && IsToCome(end->ExpirationDate);
+    return end && IsInFuture(end->ExpirationDate);
 }
 
-void ResumeUntil(const QString& end)
+void ResumeIfInFuture(const QString& end)
 {
-    if (const auto date = PlayfabTimeService::Parse(end); IsToCome(date))
+    const auto date = PlayfabTimeService::Parse(end);
+    if (IsInFuture(date))
         core.Replace<PlusMembershipExpirationTime>(date);
 }
 
-void ResumeStoredSystem()
+void ResumeFromPreferencesSystem()
 {
-    ResumeUntil(Preferences::Text(dateKey));
+    ResumeIfInFuture(Preferences::Text(dateKey));
 }
 
-void ResumeRememberedSystem()
+void ResumeFromUserDataSystem()
 {
-    ResumeUntil(BackendUserDataService::Stored("PlusDate"));
+    ResumeIfInFuture(BackendUserDataService::Stored("PlusDate"));
 }
 
 /// Looks anew whether the player is a member, as the device's clock may have been wrong. Only by the server's time a membership
 /// ends for good.
-void JudgeAgain()
+void RecheckMembership()
 {
-    if (IsRunning())
+    if (IsMembershipRunning())
         return;
     if (core.Has<PlusMembershipExpirationTime>())
         core.Set<PlusAccount>(false);
     core.Destroy<PlusMembershipExpirationTime>();
-    ResumeRememberedSystem();
-    if (core.Has<PlayfabTime>() && !IsRunning())
+    ResumeFromUserDataSystem();
+    const auto isOverForGood = core.Has<PlayfabTime>() && !IsMembershipRunning();
+    if (isOverForGood)
         Preferences::Delete(dateKey);
 }
 
-void JudgeWithClockSystem()
+void RecheckWhenClockIsSetSystem()
 {
-    PlayfabTimeService::WhenClockIsSet(JudgeAgain);
+    PlayfabTimeService::WhenClockIsSet(RecheckMembership);
 }
 
-void ExtendSystem(CoreEntity purchase)
+void ExtendMembershipSystem(CoreEntity purchase)
 {
-    const auto start = IsRunning() ? core.Get<PlusMembershipExpirationTime>().ExpirationDate : VlDateTime::Now();
+    const auto start = IsMembershipRunning() ? core.Get<PlusMembershipExpirationTime>().ExpirationDate : VlDateTime::Now();
     core.Replace<PlusMembershipExpirationTime>(start.AddDays(purchase.Get<BoughtPlusMemberShip>().DaysToAdd));
     purchase.Destroy();
     if (!BackendService::IsLoggedIn())
@@ -69,10 +71,10 @@ void ExtendSystem(CoreEntity purchase)
 }
 
 /// A membership that runs out lasts until the application ends.
-void BeginSystem()
+void StoreMembershipSystem()
 {
     Preferences::Set(dateKey, core.Get<PlusMembershipExpirationTime>().ExpirationDate.ToNewString());
-    if (IsRunning())
+    if (IsMembershipRunning())
         core.Set<PlusAccount>();
 }
 
@@ -80,11 +82,11 @@ void BeginSystem()
 struct PlusMembershipFeature : Feature {
     PlusMembershipFeature() : Feature("PlusMembershipFeature")
     {
-        React<Added<UserData>, ResumeRememberedSystem>(Holding<UserData, Backend>);
-        AtStart<ResumeStoredSystem>();
-        AtStart<JudgeWithClockSystem>();
-        React<Added<BoughtPlusMemberShip>, ExtendSystem>();
-        React<Added<PlusMembershipExpirationTime>, BeginSystem>();
+        React<Added<UserData>, ResumeFromUserDataSystem>(Holding<UserData, Backend>);
+        AtStart<ResumeFromPreferencesSystem>();
+        AtStart<RecheckWhenClockIsSetSystem>();
+        React<Added<BoughtPlusMemberShip>, ExtendMembershipSystem>();
+        React<Added<PlusMembershipExpirationTime>, StoreMembershipSystem>();
     }
 };
 

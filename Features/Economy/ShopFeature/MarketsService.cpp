@@ -20,7 +20,7 @@ void MarketsService::PurchaseItemFromPlayfabWithGem(const std::function<void()>&
         ServerBalance::SpendOrSayWhy(ServerBalance::Currency::Gem, price, approvedAction).Detach();
     } else if (!BackendService::IsAlternativeUp()) {
         SayNotLoggedIn();
-    } else if (Gems::Pay(price)) {
+    } else if (Gems::PayOrSayWhy(price)) {
         approvedAction();
     }
 }
@@ -32,10 +32,14 @@ void MarketsService::GetJsonData()
         return;
     auto* http = new Http;
     http->setParent(this);
-    http->Send({.Url = address + "/json"}, [http](const HttpResponse& response) {
+    const auto applyPlace = [http](const HttpResponse& response) {
         const auto place = Json::Read(response.Body);
-        if (response.IsOk() && place["query"].IsText() && place["country"].IsText() && place["countryCode"].IsText())
-            core.Replace<UserIp>(place["query"].Text(), place["country"].Text(), place["countryCode"].Text());
+        const auto ip = place["query"];
+        const auto country = place["country"];
+        const auto countryCode = place["countryCode"];
+        if (response.IsOk() && ip.IsText() && country.IsText() && countryCode.IsText())
+            core.Replace<UserIp>(ip.Text(), country.Text(), countryCode.Text());
         http->deleteLater();
-    });
+    };
+    http->Send({.Url = address + "/json"}, applyPlace);
 }

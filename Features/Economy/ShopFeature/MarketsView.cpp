@@ -14,16 +14,18 @@
 
 #include <QLocale>
 
-static Words Grouped(int number)
+static Words WithThousandsSeparators(int number)
 {
     return Words::Same(QLocale(QLocale::English).toString(number));
 }
 
-static Words AmountOf(const ZarinpalShopProduct& product)
+static Words ContentsOf(const ZarinpalShopProduct& product)
 {
     if (product.Type() == ProductTypes::PlusGift)
         return Words{"%1 بسته هديه", "%1 gift packages", "%1 حزمة هدايا"}.Arg(product.NumberOfGiftsToGive);
-    return product.Type() == ProductTypes::Credit ? Grouped(product.CreditToGive) : Words::Same(QString::number(product.GemToGive));
+    if (product.Type() == ProductTypes::Credit)
+        return WithThousandsSeparators(product.CreditToGive);
+    return Words::Same(QString::number(product.GemToGive));
 }
 
 static QString PackPictureOf(const ZarinpalShopProduct& product)
@@ -40,18 +42,18 @@ static Words DaysOf(const ZarinpalShopProduct& product)
 QVariantMap MarketsView::RowOf(const ZarinpalShopProduct& product)
 {
     const auto isForGems = product.Type() == ProductTypes::Credit;
-    const auto price
-        = isForGems ? Words::Same(QString::number(product.PriceTooman)) : ShopCatalogue::Price(product.PriceTooman, product.PriceUSD);
+    const auto gems = product.PriceTooman;
+    const auto price = isForGems ? Words::Same(QString::number(gems)) : ShopCatalogue::PriceText(product.PriceTooman, product.PriceUSD);
     const auto* sign = isForGems ? "coin" : product.GemToGive != 0 ? "gem" : "";
     return {
         {"id", product.Id},
         {"picture", PackPictureOf(product)},
         {"sign", sign},
-        {"amount", AmountOf(product).ToVariant()},
+        {"amount", ContentsOf(product).ToVariant()},
         {"days", product.PlusDurationInDays != 0 ? DaysOf(product).ToVariant() : QVariant()},
         {"price", price.ToVariant()},
         {"isForGems", isForGems},
-        {"isInDollars", !isForGems && !ShopCatalogue::ShowsToman()},
+        {"isInDollars", !isForGems && !ShopCatalogue::ArePricesInToman()},
         {"discount", product.DiscountSign ? product.DiscountPercent : 0},
         {"isSuggested", product.IsSuggested},
     };
@@ -64,8 +66,8 @@ void MarketsView::Start()
     Listen<Added<PurchaseSuccessful>>(core, [this](CoreEntity purchase) { OnPurchaseSuccessful(purchase.Get<PurchaseSuccessful>().Id); });
     Listen<Added<BuyCoinsAreYouSure>, Removed<BuyCoinsAreYouSure>>(core, [this] { ShowQuestion(); });
     Listen<Added<OnMainMenu>>(core, [this] {
-        if (const auto tab = std::exchange(_showShopOnMenu, {}))
-            OpenAt(*tab);
+        if (const auto tab = std::exchange(_tabToOpenOnMenu, {}))
+            OpenTab(*tab);
     });
     Listen<Added<InternetAvailable>>(core, [] { MarketsService::instance().GetJsonData(); });
     ShowTiles();
@@ -78,15 +80,15 @@ bool MarketsView::IsLoading() const
 
 QVariantMap MarketsView::PlusForCoins()
 {
-    const auto* product = ShopCatalogue::Find(ShopCatalogue::PlusForCoins);
+    const auto* product = ShopCatalogue::FindProduct(ShopCatalogue::PlusForCoinsProduct);
     if (!product)
         return {};
-    return {{"id", product->Id}, {"days", DaysOf(*product).ToVariant()}, {"price", Grouped(product->PriceInCoins).English}};
+    return {{"id", product->Id}, {"days", DaysOf(*product).ToVariant()}, {"price", WithThousandsSeparators(product->PriceInCoins).English}};
 }
 
 bool MarketsView::OnShopClicked()
 {
-    _opening = LoadingHold::BlockSecondTap();
+    _tapBlock = LoadingHold::BlockSecondTap();
     if (!BackendService::HasAnyLogin()) {
         SayNotLoggedIn();
         return false;
@@ -105,10 +107,10 @@ void MarketsView::OnShopPanelsClicked(int panelNo)
     emit currentPanelChanged();
 }
 
-void MarketsView::OpenAt(int panelNo)
+void MarketsView::OpenTab(int panelNo)
 {
     if (!core.Is<OnMainMenu>()) {
-        _showShopOnMenu = panelNo;
+        _tabToOpenOnMenu = panelNo;
         Windows::Close("not-enough-coins");
         Windows::Close("please-buy-plus");
         return Say({"فروشگاه بعد از این بازی باز می‌شود.", "The shop opens after this match.",
@@ -118,9 +120,11 @@ void MarketsView::OpenAt(int panelNo)
         return;
     OnShopPanelsClicked(panelNo);
     const auto& panels = PanelsManager::instance();
-    for (auto* panel : panels.OpenPanels + panels.ClosedPanels)
-        if (panel->IsUp() && panel->Floor > MyCustomPanel::Floors::Pages && panel->ClickBlackImageToClose)
+    for (auto* panel : panels.OpenPanels + panels.ClosedPanels) {
+        const auto isAbovePages = panel->IsUp() && panel->Floor > MyCustomPanel::Floors::Pages;
+        if (isAbovePages && panel->ClickBlackImageToClose)
             panel->ClosePanelWithoutShowingAds();
+    }
 }
 
 void MarketsView::ShowTiles()
@@ -129,9 +133,11 @@ void MarketsView::ShowTiles()
         = {{ShopShelf::Credit}, {ShopShelf::Plus}, {ShopShelf::Gem}, {ShopShelf::Gifts, ShopShelf::GemGifts}, {}};
     QList<QVariantMap> rows;
     for (const auto shelf : shelvesOfTab[CurrentPanel])
-        for (const auto& product : ShopCatalogue::On(shelf))
-            if (shelf != ShopShelf::Plus || product.Id < ShopCatalogue::FirstResubProduct)
+        for (const auto& product : ShopCatalogue::ProductsOn(shelf)) {
+            const auto isUsualMembership = product.Id < ShopCatalogue::FirstResubProduct;
+            if (shelf != ShopShelf::Plus || isUsualMembership)
                 rows.append(RowOf(product));
+        }
     _tiles.Show(rows);
 }
 
@@ -143,14 +149,14 @@ void MarketsView::ShowQuestion()
     const Words forGems{
         "از پرداخت: %1 تعداد الماس اطمینان دارید؟", "Are you sure you want to pay %1 gems?", "هل أنت متأكد من دفع %1 ماسة؟"};
     const Words forCoins{"از پرداخت %1 سکه اطمینان دارید؟", "Are you sure you want to pay %1 coins?", "هل أنت متأكد من دفع %1 عملة؟"};
-    Question = asked->Coins > 0 ? forCoins.Arg(Grouped(asked->Coins)) : forGems.Arg(asked->Gems);
+    Question = asked->Coins > 0 ? forCoins.Arg(WithThousandsSeparators(asked->Coins)) : forGems.Arg(asked->Gems);
     emit changed();
     Windows::Open("pay-gems");
 }
 
 void MarketsView::OnPurchaseSuccessful(int id)
 {
-    if (const auto* tile = ShopCatalogue::Find(id)) {
+    if (const auto* tile = ShopCatalogue::FindProduct(id)) {
         ShowReceived("gems-received", tile->GemToGive);
         ShowReceived("plus-received", tile->PlusDurationInDays);
         ShowReceived("coins-received", tile->CreditToGive);

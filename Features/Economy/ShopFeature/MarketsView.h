@@ -30,10 +30,11 @@ public:
     Q_INVOKABLE bool OnShopClicked();
     Q_INVOKABLE void OnShopPanelsClicked(int panelNo);
     /// Opens the shop at this tab, from wherever the player is. Other windows are closed. During a match it waits for the menu.
-    Q_INVOKABLE void OpenAt(int panelNo);
+    Q_INVOKABLE void OpenTab(int panelNo);
 
-    Q_INVOKABLE static void OnProductClicked(int id) { ZarinpalShop::OnClicked(id); }
-    Q_INVOKABLE static void Answer(bool isYes) { ZarinpalShop::AnswerWhetherToPayGems(isYes); }
+    Q_INVOKABLE static void OnProductClicked(int id) { ZarinpalShop::OnProductClicked(id); }
+    Q_INVOKABLE static void OnPaymentConfirmed() { ZarinpalShop::OnPaymentConfirmed(); }
+    Q_INVOKABLE static void OnPaymentDeclined() { ZarinpalShop::OnPaymentDeclined(); }
 
     /// Shows coins that a video has brought. It grants nothing.
     Q_INVOKABLE void VideoReward(int value);
@@ -66,6 +67,6 @@ private:
     Rows _tiles;
     QVariantMap _received;
     /// The tab that opens when the menu comes back.
-    std::optional<int> _showShopOnMenu;
-    Routine _opening;
+    std::optional<int> _tabToOpenOnMenu;
+    Routine _tapBlock;
 };

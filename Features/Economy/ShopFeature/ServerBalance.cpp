@@ -19,7 +19,6 @@ namespace {
 
 using Statistics = BackendStatisticService::Statistics;
 using OnDone = std::function<void()>;
-using OnRefusal = std::function<void(Refusal)>;
 
 const Words readFailed{"دریافت اطلاعات با مشکل روبرو شد، لطفا دوباره تلاش کنید!",
     "There was a problem getting the information, please try again!", "حدثت مشكلة في الحصول على المعلومات ، يرجى المحاولة مرة أخرى!"};
@@ -35,52 +34,63 @@ int BalanceOf(Currency currency)
     return currency == Currency::Gem ? core.Get<Gem>().Value : core.Get<Credit>().Value;
 }
 
-Routine Pay(Currency currency, int price, OnDone deliver, Statistics written, OnDone succeed, OnRefusal refuse)
+} // namespace
+
+Task<Done, Refusal> Spend(Currency currency, int price, OnDone deliver, Statistics changes)
 {
     if (core.Is<ServerSpendInProgress>())
-        co_return refuse(Refusal::Busy);
+        co_return Refusal::Busy;
     core.Set<ServerSpendInProgress>();
-    const auto end = qScopeGuard([] { core.Set<ServerSpendInProgress>(false); });
+    const auto endSpend = qScopeGuard([] { core.Set<ServerSpendInProgress>(false); });
     const LoadingHold hold;
 
     // This also brings the device's balance up to date.
-    if (!co_await Ask<Statistics, QString>([](auto take, auto fail) { BackendStatisticService::GetPlayerStatistics(take, fail); }))
-        co_return refuse(Refusal::ReadFailed);
+    const auto read
+        = co_await Ask<Statistics, QString>([](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics(succeed, fail); });
+    if (!read)
+        co_return Refusal::ReadFailed;
     const auto left = BalanceOf(currency) - price;
     if (left < 0)
-        co_return refuse(Refusal::TooLittle);
-    written[currency == Currency::Gem ? "Gem" : "Credit"] = left;
+        co_return Refusal::TooLittle;
+    changes[currency == Currency::Gem ? "Gem" : "Credit"] = left;
 
-    const auto isTaken = co_await Ask<Done, QString>([&](auto take, auto fail) {
+    const auto deliverAndPay = [=] {
+        core.Replace<ProfileChangePending>();
+        deliver();
+        currency == Currency::Gem ? core.Create<IncreaseGem>(-price) : core.Create<IncreaseCredit>(-price);
+    };
+    const auto written = co_await Ask<Done, QString>([&](auto succeed, auto fail) {
         // Delivered here, not after the wait: the routine only goes on in the next frame, but all of this has to happen in one.
-        const auto deliverAndTake = [=] {
-            core.Replace<ProfileChangePending>();
-            deliver();
-            currency == Currency::Gem ? core.Create<IncreaseGem>(-price) : core.Create<IncreaseCredit>(-price);
-            take();
+        const auto onWritten = [=] {
+            deliverAndPay();
+            succeed();
         };
-        BackendStatisticService::SendStatistic(written, deliverAndTake, fail);
+        BackendStatisticService::SendStatistic(changes, onWritten, fail);
     });
-    isTaken ? succeed() : refuse(Refusal::WriteFailed);
-}
-
-} // namespace
-
-Task<Done, Refusal> Spend(Currency currency, int price, OnDone deliver, Statistics alsoChange)
-{
-    return Ask<Done, Refusal>([&](auto succeed, auto fail) { Pay(currency, price, deliver, alsoChange, succeed, fail).Detach(); });
+    if (!written)
+        co_return Refusal::WriteFailed;
+    co_return Done{};
 }
 
 void SayWhy(Currency currency, Refusal refusal)
 {
-    const auto& tooLittle = currency == Currency::Gem ? tooFewGems : tooFewCoins;
-    if (refusal != Refusal::Busy)
-        Say(refusal == Refusal::TooLittle ? tooLittle : refusal == Refusal::ReadFailed ? readFailed : writeFailed, {.Seconds = 4});
+    constexpr int seconds = 4;
+    switch (refusal) {
+    case Refusal::Busy:
+        return;
+    case Refusal::ReadFailed:
+        return Say(readFailed, {.Seconds = seconds});
+    case Refusal::TooLittle:
+        return Say(currency == Currency::Gem ? tooFewGems : tooFewCoins, {.Seconds = seconds});
+    case Refusal::WriteFailed:
+        return Say(writeFailed, {.Seconds = seconds});
+    }
 }
 
 Routine SpendOrSayWhy(Currency currency, int price, OnDone deliver)
 {
-    if (const auto paid = co_await Spend(currency, price, deliver); !paid)
+    const auto paid = co_await Spend(currency, price, deliver);
+    if (!paid)
         SayWhy(currency, paid.Error);
 }
 

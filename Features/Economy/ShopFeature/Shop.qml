@@ -93,9 +93,10 @@ MarketsView {
                         id: grid
 
                         readonly property bool isWide: shop.currentPanel === MarketsView.Coins || shop.currentPanel === MarketsView.Gems
-                        readonly property int lines: Math.max(1, Math.ceil(shop.tiles.count / (isWide ? 2 : 3)))
-                        readonly property int room: shelves.height - y - (plusForCoins.visible ? plusForCoins.height + goods.spacing : 0)
-                        readonly property int tileHeight: Math.max(400, Math.min(680, (room + spacing) / lines - spacing))
+                        readonly property int rowCount: Math.max(1, Math.ceil(shop.tiles.count / (isWide ? 2 : 3)))
+                        readonly property int heightForTiles: shelves.height - y - (plusForCoins.visible ? plusForCoins.height + goods.spacing : 0)
+                        readonly property real columnWidth: isWide ? (width - spacing) / 2 : Math.floor((width - 2 * spacing) / 3)
+                        readonly property int tileHeight: Math.max(400, Math.min(680, (heightForTiles + spacing) / rowCount - spacing))
 
                         width: parent.width
                         spacing: Theme.gap
@@ -104,9 +105,9 @@ MarketsView {
                             model: shop.tiles
 
                             ShopTile {
-                                readonly property bool isAlone: index === shop.tiles.count - 1 && index % 2 === 0
+                                readonly property bool isAloneInRow: grid.isWide && index === shop.tiles.count - 1 && index % 2 === 0
 
-                                width: !grid.isWide ? Math.floor((grid.width - 2 * grid.spacing) / 3) : isAlone ? grid.width : (grid.width - grid.spacing) / 2
+                                width: isAloneInRow ? grid.width : grid.columnWidth
                                 height: grid.tileHeight
                                 onClicked: shop.OnProductClicked(row.id)
                             }
@@ -171,8 +172,8 @@ MarketsView {
         objectName: "pay-gems"
         title { persian: "خرید"; english: "Purchase"; arabic: "شراء" }
         text.words: shop.question
-        onAccepted: shop.Answer(true)
-        onDeclined: shop.Answer(false)
+        onAccepted: shop.OnPaymentConfirmed()
+        onDeclined: shop.OnPaymentDeclined()
     }
 
     ReceivedPanel {

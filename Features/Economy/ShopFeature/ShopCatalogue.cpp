@@ -58,15 +58,17 @@ CoreEntity ProductEntity(int id)
     return {};
 }
 
-void PriceForReturningMembers(const Product& membership)
+void SetPriceForReturningMembers(const Product& membership)
 {
     const auto period = membership.Id - ShopCatalogue::FirstPlusProduct;
     if (period < 0 || period >= std::ssize(resubFactors))
         return;
+    const auto factor = resubFactors[period];
+    const auto cents = std::round(membership.PriceUSD * factor * 100);
     const auto entity = ProductEntity(ShopCatalogue::FirstResubProduct + period);
     auto resub = entity.Get<Product>();
-    resub.PriceTooman = Balances::Share(membership.PriceTooman, resubFactors[period]);
-    resub.PriceUSD = std::round(membership.PriceUSD * resubFactors[period] * 100) / 100;
+    resub.PriceTooman = Balances::Share(membership.PriceTooman, factor);
+    resub.PriceUSD = cents / 100;
     entity.Replace<Product>(resub);
 }
 
@@ -76,11 +78,15 @@ void ApplyRecord(ShopShelf shelf, const QStringList& texts)
     if (!entity || entity.Get<Product>().Shelf != shelf)
         return;
     auto product = entity.Get<Product>();
-    for (qsizetype place = 1; const auto& field : recordFields.at(shelf))
-        if (!std::visit([&](auto member) { return ReadField(texts.value(place++), product.*member); }, field))
+    const auto& fields = recordFields.at(shelf);
+    for (qsizetype i = 0; i < std::ssize(fields); ++i) {
+        const auto text = texts.value(i + 1);
+        const auto isRead = std::visit([&](auto field) { return ReadField(text, product.*field); }, fields[i]);
+        if (!isRead)
             return;
+    }
     entity.Replace<Product>(product);
-    PriceForReturningMembers(product);
+    SetPriceForReturningMembers(product);
 }
 
 } // namespace
@@ -123,30 +129,33 @@ void ShopCatalogue::CreateProducts()
     for (const auto& product : products)
         core.Create<Product>(product);
     for (const auto& product : products)
-        PriceForReturningMembers(product);
+        SetPriceForReturningMembers(product);
 }
 
-void ShopCatalogue::Apply(ShopShelf shelf, const QString& records)
+void ShopCatalogue::ApplyRecords(ShopShelf shelf, const QString& records)
 {
     const auto isSwapped = shelf == ShopShelf::BattlePass;
-    for (const auto& record : records.split(isSwapped ? '_' : '-'))
-        ApplyRecord(shelf, record.split(isSwapped ? '-' : '_'));
+    const auto recordSeparator = isSwapped ? '_' : '-';
+    const auto fieldSeparator = isSwapped ? '-' : '_';
+    for (const auto& record : records.split(recordSeparator))
+        ApplyRecord(shelf, record.split(fieldSeparator));
 }
 
 void ShopCatalogue::SellPlusForCoins(int price, int days)
 {
-    auto entity = ProductEntity(PlusForCoins);
+    auto entity = ProductEntity(PlusForCoinsProduct);
     if (!entity)
         entity = core.Create();
-    entity.Replace<Product>(Product{.Id = PlusForCoins, .Shelf = ShopShelf::Plus, .PriceInCoins = price, .PlusDurationInDays = days});
+    entity.Replace<Product>(
+        Product{.Id = PlusForCoinsProduct, .Shelf = ShopShelf::Plus, .PriceInCoins = price, .PlusDurationInDays = days});
 }
 
-const ZarinpalShopProduct* ShopCatalogue::Find(int id)
+const ZarinpalShopProduct* ShopCatalogue::FindProduct(int id)
 {
     return ProductEntity(id).Find<Product>();
 }
 
-std::vector<ZarinpalShopProduct> ShopCatalogue::On(ShopShelf shelf)
+std::vector<ZarinpalShopProduct> ShopCatalogue::ProductsOn(ShopShelf shelf)
 {
     std::vector<Product> products;
     for (const auto entity : core.All<Product>())
@@ -155,18 +164,19 @@ std::vector<ZarinpalShopProduct> ShopCatalogue::On(ShopShelf shelf)
     return products;
 }
 
-bool ShopCatalogue::ShowsToman()
+bool ShopCatalogue::ArePricesInToman()
 {
     const auto* place = core.Find<UserIp>();
-    return (place && place->Country == "Iran") || GameController::instance().CurrentMarket != GameController::Markets::Google;
+    const auto isInIran = place && place->Country == "Iran";
+    return isInIran || GameController::instance().CurrentMarket != GameController::Markets::Google;
 }
 
-Words ShopCatalogue::Price(int toman, float dollars)
+Words ShopCatalogue::PriceText(int toman, float dollars)
 {
-    return ShowsToman() ? Words{"%1 تومان", "%1 Toman", "%1 تومان"}.Arg(toman) : Words::Same(Dollars(dollars) + " $");
+    return ArePricesInToman() ? Words{"%1 تومان", "%1 Toman", "%1 تومان"}.Arg(toman) : Words::Same(DollarsText(dollars) + " $");
 }
 
-QString ShopCatalogue::Dollars(float price)
+QString ShopCatalogue::DollarsText(float price)
 {
     return QString::number(price, 'g', 7);
 }

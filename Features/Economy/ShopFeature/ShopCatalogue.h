@@ -10,21 +10,21 @@ namespace ShopCatalogue {
 inline constexpr int FirstPlusProduct = 200;
 inline constexpr int FirstResubProduct = 203;
 /// A short membership for coins. It is only there while the title data offer it.
-inline constexpr int PlusForCoins = 206;
+inline constexpr int PlusForCoinsProduct = 206;
 
 void CreateProducts();
 /// A record that can't be read, or names no product of the shelf, changes nothing.
-void Apply(ShopShelf shelf, const QString& records);
+void ApplyRecords(ShopShelf shelf, const QString& records);
 void SellPlusForCoins(int price, int days);
 
 /// Null for an unknown id.
-const ZarinpalShopProduct* Find(int id);
-std::vector<ZarinpalShopProduct> On(ShopShelf shelf);
+const ZarinpalShopProduct* FindProduct(int id);
+std::vector<ZarinpalShopProduct> ProductsOn(ShopShelf shelf);
 
 /// Whether prices are in toman. Otherwise they are in dollars.
-bool ShowsToman();
-Words Price(int toman, float dollars);
+bool ArePricesInToman();
+Words PriceText(int toman, float dollars);
 /// In its shortest form, with a point whatever the locale.
-QString Dollars(float price);
+QString DollarsText(float price);
 
 } // namespace ShopCatalogue

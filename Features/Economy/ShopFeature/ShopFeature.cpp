@@ -38,8 +38,9 @@ static void ReadCataloguesSystem(CoreEntity backend)
         {"GiftShopProducts", Gifts}, {"GemGiftShopProducts", GemGifts}, {"GemShopProducts", Gem}, {"Bp2ShopProducts", BattlePass}};
     const auto& title = backend.Get<TitleData>().value;
     for (const auto& [key, shelf] : catalogues)
-        ShopCatalogue::Apply(shelf, title.value(key));
-    const auto price = WholeNumber(title.value("PlusWithCreditPrice")), days = WholeNumber(title.value("PlusWithCreditDays"));
+        ShopCatalogue::ApplyRecords(shelf, title.value(key));
+    const auto price = WholeNumber(title.value("PlusWithCreditPrice"));
+    const auto days = WholeNumber(title.value("PlusWithCreditDays"));
     if (price > 0 && days > 0)
         ShopCatalogue::SellPlusForCoins(*price, *days);
 }

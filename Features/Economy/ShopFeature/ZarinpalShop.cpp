@@ -67,7 +67,7 @@ void GrantTile(const ZarinpalShopProduct& tile, const QString& authority)
     if (tile.Type() == ProductTypes::PlusGift)
         core.Replace<MyCurrentGiftsStock>(Balances::Sum(ValueOf<MyCurrentGiftsStock>(), tile.NumberOfGiftsToGive));
     core.Replace<TotalShopPurchasesInIRT>(Balances::Sum(ValueOf<TotalShopPurchasesInIRT>(), tile.PriceTooman));
-    ReportSale(tile.Id, authority, ShopCatalogue::Dollars(tile.PriceUSD).toDouble(), tile.PriceTooman);
+    ReportSale(tile.Id, authority, ShopCatalogue::DollarsText(tile.PriceUSD).toDouble(), tile.PriceTooman);
 }
 
 void GrantFriendSlots(const QString& authority)
@@ -99,64 +99,81 @@ void GrantBattlePass(int id, const PurchasePreminmBattlePass& pass, const char* 
 void GrantSpecialProduct(int id, const QString& authority)
 {
     using enum PurchasePreminmBattlePassType;
-    if (const auto place = rewardsOfTheWeek.indexOf(id); place >= 0)
-        core.Replace<WeeklyMMRPlacement>(static_cast<int>(place) + 1);
+    if (const auto index = rewardsOfTheWeek.indexOf(id); index >= 0)
+        core.Replace<WeeklyMMRPlacement>(static_cast<int>(index) + 1);
     else if (id == ZarinpalShop::FriendSlots)
         GrantFriendSlots(authority);
     else if (id == boostedDailyReward)
         GrantBoostedDailyReward();
     else if (id == battlePass)
-        GrantBattlePass(id, {normal, 0, 0}, "BattlePass_GOT_Bought", 40'000);
+        GrantBattlePass(id, {.Type = normal}, "BattlePass_GOT_Bought", 40'000);
     else if (id == battlePassWithPlus)
-        GrantBattlePass(id, {plus, 250, 100}, "BattlePassPlus_GOT_Bought", 55'000);
+        GrantBattlePass(id, {.Type = plus, .BattlePassXp = 250, .Gem = 100}, "BattlePassPlus_GOT_Bought", 55'000);
     else if (id == ZarinpalShop::CurrentBundleProduct)
-        BundlesService::Unlock(BundleUnlockType::RealMoney);
+        BundlesService::UnlockCurrentBundle(BundleUnlockType::RealMoney);
+}
+
+void AskWhetherToPay(const BuyCoinsAreYouSure& question)
+{
+    core.Replace<BuyCoinsAreYouSure>(question);
+}
+
+void StorePurchase(int id)
+{
+    auto purchases = Preferences::Text(PrefsKeys::PurchasesKey).split('-', Qt::SkipEmptyParts);
+    purchases.append(QString::number(id));
+    Preferences::Set(PrefsKeys::PurchasesKey, purchases.join('-'));
 }
 
 } // namespace
 
-void ZarinpalShop::OnClicked(int id)
+void ZarinpalShop::OnProductClicked(int id)
 {
     if (!core.Is<InternetAvailable>())
         return core.Set<NoInternet>();
-    const auto* tile = ShopCatalogue::Find(id);
-    if (tile && tile->PriceInCoins > 0)
-        return void(core.Replace<BuyCoinsAreYouSure>(id, 0, tile->PriceInCoins));
-    if (tile && tile->Type() == ProductTypes::Credit) {
-        if (Coins::HaveRoomFor(tile->CreditToGive))
-            core.Replace<BuyCoinsAreYouSure>(id, tile->PriceTooman);
-        return;
+    if (const auto* tile = ShopCatalogue::FindProduct(id)) {
+        const auto isSoldForGems = tile->Type() == ProductTypes::Credit;
+        if (tile->PriceInCoins > 0)
+            return AskWhetherToPay({.ProductId = id, .Coins = tile->PriceInCoins});
+        if (isSoldForGems && !Coins::FitOrSayWhy(tile->CreditToGive))
+            return;
+        if (isSoldForGems)
+            return AskWhetherToPay({.ProductId = id, .Gems = tile->PriceTooman});
     }
     // A second tap can come before the overlay is drawn.
     if (core.Is<GlobalLoading>())
         return;
     LoadingHold::BlockSecondTap().Detach();
-    IncreasePlayerGoods(id, GameController::instance().CurrentMarket == GameController::Markets::Google ? soldInDollars : "");
+    const auto isGoogle = GameController::instance().CurrentMarket == GameController::Markets::Google;
+    IncreasePlayerGoods(id, isGoogle ? soldInDollars : "");
 }
 
 /// The first answer counts: a second tap while the window closes finds no question.
-void ZarinpalShop::AnswerWhetherToPayGems(bool isYes)
+void ZarinpalShop::OnPaymentConfirmed()
 {
     if (!core.Has<BuyCoinsAreYouSure>())
         return;
     const auto question = core.Get<BuyCoinsAreYouSure>();
     core.Destroy<BuyCoinsAreYouSure>();
-    const auto deliver = [question] { IncreasePlayerGoods(question.ProductId, soldInTheGame); };
-    if (isYes && question.Coins > 0)
+    const auto deliver = [id = question.ProductId] { IncreasePlayerGoods(id, soldInTheGame); };
+    if (question.Coins > 0)
         ServerBalance::SpendCoins(question.Coins, deliver);
-    else if (isYes)
+    else
         MarketsService::instance().PurchaseItemFromPlayfabWithGem(deliver, question.Gems);
+}
+
+void ZarinpalShop::OnPaymentDeclined()
+{
+    core.Destroy<BuyCoinsAreYouSure>();
 }
 
 void ZarinpalShop::IncreasePlayerGoods(int id, const QString& authority)
 {
     core.Replace<ProfileChangePending>();
-    auto purchases = Preferences::Text(PrefsKeys::PurchasesKey).split('-', Qt::SkipEmptyParts);
-    purchases.append(QString::number(id));
-    Preferences::Set(PrefsKeys::PurchasesKey, purchases.join('-'));
+    StorePurchase(id);
     if (id > lastTile)
         GrantSpecialProduct(id, authority);
-    else if (const auto* tile = ShopCatalogue::Find(id))
+    else if (const auto* tile = ShopCatalogue::FindProduct(id))
         GrantTile(*tile, authority);
 }
 

@@ -12,9 +12,10 @@ inline constexpr int FriendSlots = 1000, FriendSlotsToman = 14'900;
 inline constexpr double FriendSlotsDollars = 1.99;
 
 /// The player wants this product. All that has a price comes through here, so a step of payment belongs here.
-void OnClicked(int id);
-/// The answer to the question whether to pay gems or coins for the product.
-void AnswerWhetherToPayGems(bool isYes);
+void OnProductClicked(int id);
+/// The answers to the question whether to pay gems or coins for the product.
+void OnPaymentConfirmed();
+void OnPaymentDeclined();
 
 /// `authority` is how it was sold: "GIAP" in dollars, "CIAP" for gems, anything else in rials.
 void IncreasePlayerGoods(int id, const QString& authority);

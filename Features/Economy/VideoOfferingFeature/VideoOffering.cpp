@@ -14,10 +14,12 @@ using Prize = VideoOfferingType;
 
 std::optional<Prize> FirstNotTaken(std::initializer_list<Prize> prizes)
 {
-    const auto taken = core.All<VideoOfferingPrize>();
-    for (const auto prize : prizes)
-        if (std::ranges::none_of(taken, [prize](CoreEntity entity) { return entity.Get<VideoOfferingPrize>().Type == prize; }))
+    const auto allTaken = core.All<VideoOfferingPrize>();
+    for (const auto prize : prizes) {
+        const auto isThisPrize = [prize](CoreEntity taken) { return taken.Get<VideoOfferingPrize>().Type == prize; };
+        if (std::ranges::none_of(allTaken, isThisPrize))
             return prize;
+    }
     return {};
 }
 
@@ -29,31 +31,41 @@ Prize GemOnceIn(int times)
 } // namespace
 
 /// Only members get a true roll. The others are shown the robot first, then the extra, then coins.
-std::optional<VideoOfferingType> VideoOffering::Draw()
+std::optional<VideoOfferingType> VideoOffering::DrawPrize()
 {
     const auto rolled = Random::Int(1, 100);
     DebugService::LogError("this is the random for video offering from menu" + QString::number(rolled));
-    qint64 roll = core.Is<PlusAccount>() ? rolled : 1;
-    const auto fallsInto = [&roll](int chance) { return (roll -= chance) <= 0; };
+    const auto roll = core.Is<PlusAccount>() ? rolled : 1;
     const auto [extra, collector, credit, gem] = WholeNumbers<4>(Preferences::Text(ChancesKey)).value_or(std::array{25, 25, 25, 25});
+    const auto collectorEnd = qint64{collector};
+    const auto creditEnd = collectorEnd + credit;
+    const auto extraEnd = creditEnd + extra;
+    const auto gemEnd = extraEnd + gem;
 
-    const auto areGemsStopped = BackendTitleService::Setting("StopGemOffering").has_value();
-    if (fallsInto(collector))
-        return FirstNotTaken({Prize::Collector, Prize::ExtraCreditsOnNextWin}).value_or(areGemsStopped ? Prize::Credit : GemOnceIn(10));
-    if (fallsInto(credit))
+    if (roll <= collectorEnd) {
+        const auto areGemsStopped = BackendTitleService::Setting("StopGemOffering").has_value();
+        const auto replacement = areGemsStopped ? Prize::Credit : GemOnceIn(10);
+        return FirstNotTaken({Prize::Collector, Prize::ExtraCreditsOnNextWin}).value_or(replacement);
+    }
+    if (roll <= creditEnd)
         return GemOnceIn(3);
-    if (fallsInto(extra))
+    if (roll <= extraEnd)
         return FirstNotTaken({Prize::ExtraCreditsOnNextWin, Prize::Collector}).value_or(GemOnceIn(3));
-    if (fallsInto(gem))
+    if (roll <= gemEnd)
         return Prize::Gem;
     return {};
 }
 
-int VideoOffering::CreditAmount(int balance)
+int VideoOffering::CoinsForVideo(int balance)
 {
-    constexpr std::pair<int, float> sharesBelow[]
-        = {{500, 0.5f}, {5'000, 0.4f}, {20'000, 0.3f}, {100'000, 0.1f}, {500'000, 0.05f}, {1'000'000, 0.025f}};
-    const auto* found = std::ranges::find_if(sharesBelow, [balance](auto step) { return balance < step.first; });
-    const auto amount = std::max(0, Balances::Share(balance, found == std::end(sharesBelow) ? 0.01f : found->second));
-    return amount - amount % (amount >= 1'000 ? 1'000 : 100);
+    struct Step {
+        int BalanceBelow;
+        float Share;
+    };
+    constexpr Step steps[] = {{500, 0.5f}, {5'000, 0.4f}, {20'000, 0.3f}, {100'000, 0.1f}, {500'000, 0.05f}, {1'000'000, 0.025f}};
+    const auto* step = std::ranges::find_if(steps, [balance](const Step& each) { return balance < each.BalanceBelow; });
+    const auto share = step == std::end(steps) ? 0.01f : step->Share;
+    const auto coins = std::max(0, Balances::Share(balance, share));
+    const auto roundedTo = coins >= 1'000 ? 1'000 : 100;
+    return coins - coins % roundedTo;
 }

@@ -6,14 +6,14 @@
 
 namespace VideoOffering {
 
-inline constexpr double Lifetime = 15;
-inline constexpr int Gems = 2;
+inline constexpr double SecondsOnOffer = 15;
+inline constexpr int GemsForVideo = 2;
 /// The chances of the extra, the robot, coins and gems in per cent, joined by "-".
 inline constexpr auto ChancesKey = "CurrentVideoOfferingChances";
 
 /// Nothing if the roll falls beyond all chances.
-std::optional<VideoOfferingType> Draw();
+std::optional<VideoOfferingType> DrawPrize();
 /// The coins that a video brings at this balance.
-int CreditAmount(int balance);
+int CoinsForVideo(int balance);
 
 } // namespace VideoOffering

@@ -32,7 +32,7 @@ struct CollectorRounds {
     int Count = 0;
 };
 
-void KeepChancesSystem(CoreEntity backend)
+void SaveChancesSystem(CoreEntity backend)
 {
     if (const auto chances = backend.Get<TitleData>().value.value("VideoOfferingChances"); WholeNumbers<4>(chances))
         Preferences::Set(VideoOffering::ChancesKey, chances);
@@ -42,23 +42,26 @@ void KeepChancesSystem(CoreEntity backend)
 
 /// Replaces a prize that is of no use. A member has the robot already. Coins mean nothing to a player near the cap, and one with
 /// hardly any would be offered none.
-VideoOfferingType Suited(VideoOfferingType drawn)
+VideoOfferingType ReplaceIfUseless(VideoOfferingType drawn)
 {
     const auto isMember = core.Is<PlusAccount>();
     const auto type = isMember && drawn == VideoOfferingType::Collector ? VideoOfferingType::Credit : drawn;
     const auto credit = core.Get<Credit>().Value;
-    if (type == VideoOfferingType::Credit && (credit > 900'000'000 || VideoOffering::CreditAmount(credit) == 0))
+    const auto isNearCap = credit > 900'000'000;
+    const auto areCoinsUseless = isNearCap || VideoOffering::CoinsForVideo(credit) == 0;
+    if (type == VideoOfferingType::Credit && areCoinsUseless)
         return isMember ? VideoOfferingType::Gem : VideoOfferingType::Collector;
     return type;
 }
 
-void Offer()
+void OfferPrize()
 {
-    const auto drawn = VideoOffering::Draw();
+    const auto drawn = VideoOffering::DrawPrize();
     if (!drawn)
         return;
-    core.Replace<CurrentVideoOffering>(Suited(*drawn), VideoOffering::CreditAmount(core.Get<Credit>().Value))
-        .Replace<DecreasingTimerCore>(VideoOffering::Lifetime);
+    const auto type = ReplaceIfUseless(*drawn);
+    const auto coins = VideoOffering::CoinsForVideo(core.Get<Credit>().Value);
+    core.Replace<CurrentVideoOffering>(type, coins).Replace<DecreasingTimerCore>(VideoOffering::SecondsOnOffer);
     core.Set<AlreadyOfferedVideoOffering>();
 }
 
@@ -66,14 +69,14 @@ Routine OfferSoonAfterMenu()
 {
     co_await Until(Windows::IsMenuFree);
     co_await Seconds(2);
-    Offer();
+    OfferPrize();
 }
 
 Routine OfferDuringOfflineMatch()
 {
     co_await Seconds(Random::Float(15.1f, 35.1f));
     co_await Until([] { return core.Is<VideoAdReadyToShow>(); });
-    Offer();
+    OfferPrize();
 }
 
 /// The next offer. One of the menu and one of an offline match replace each other.
@@ -88,7 +91,7 @@ void OfferOnMenuSystem()
 void OfferWithReadyVideoSystem()
 {
     if (Windows::IsMenuFree() && !core.Is<AlreadyOfferedVideoOffering>())
-        Offer();
+        OfferPrize();
 }
 
 void OfferAtTableSystem()
@@ -97,12 +100,12 @@ void OfferAtTableSystem()
         nextOffer = OfferDuringOfflineMatch();
 }
 
-void StopOfferingSystem()
+void CancelNextOfferSystem()
 {
     nextOffer.Stop();
 }
 
-void WithdrawSystem()
+void WithdrawOfferSystem()
 {
     core.Destroy<CurrentVideoOffering>();
 }
@@ -111,17 +114,18 @@ void WithdrawSystem()
 
 void LendCollector()
 {
-    const auto rounds = ValueOf<CollectorRounds>() + Preferences::Has(collectorKey);
+    const auto isStillLent = Preferences::Has(collectorKey);
+    const auto rounds = ValueOf<CollectorRounds>() + (isStillLent ? 1 : 0);
     core.Replace<CollectorRounds>(rounds);
     core.Set<AutoCollectMode>();
     Preferences::Set(collectorKey, rounds);
 }
 
 /// On the menu the robot goes back, unless it was won again meanwhile as often as the title data ask for.
-void TakeCollectorBackSystem()
+void EndCollectorLoanSystem()
 {
-    const auto threshold = WholeNumber(BackendTitleService::Setting("RemoveAutoCollectorAfterRounds").value_or("")).value_or(1);
-    if (!Preferences::Has(collectorKey) || Preferences::Int(collectorKey) >= threshold)
+    const auto roundsToKeepIt = WholeNumber(BackendTitleService::Setting("RemoveAutoCollectorAfterRounds").value_or("")).value_or(1);
+    if (!Preferences::Has(collectorKey) || Preferences::Int(collectorKey) >= roundsToKeepIt)
         return;
     // A player who has become a member keeps the robot.
     if (!core.Is<PlusAccount>())
@@ -150,7 +154,7 @@ void GivePrizeSystem(CoreEntity prize)
     case VideoOfferingType::Credit:
         return GiveCredit(coins);
     case VideoOfferingType::Gem:
-        core.Create<IncreaseGem>(VideoOffering::Gems);
+        core.Create<IncreaseGem>(VideoOffering::GemsForVideo);
     }
 }
 
@@ -158,16 +162,16 @@ void GivePrizeSystem(CoreEntity prize)
 struct VideoOfferingFeature : Feature {
     VideoOfferingFeature() : Feature("VideoOfferingFeature")
     {
-        React<Added<TitleData>, KeepChancesSystem>(Holding<TitleData, Backend>);
-        React<Added<OnMainMenu>, TakeCollectorBackSystem>();
+        React<Added<TitleData>, SaveChancesSystem>(Holding<TitleData, Backend>);
+        React<Added<OnMainMenu>, EndCollectorLoanSystem>();
         React<Added<OnMainMenu>, OfferOnMenuSystem>();
         React<Added<VideoAdReadyToShow>, OfferWithReadyVideoSystem>();
         React<Added<CurrentTable>, OfferAtTableSystem>();
-        React<Added<Winner>, StopOfferingSystem>();
-        React<Added<OnOnlineMatchStartClicked>, WithdrawSystem>();
-        React<Removed<OnMainMenu>, WithdrawSystem>(Unfiltered{});
-        React<Added<DecreasingTimerCore>, WithdrawSystem>(Expired<CurrentVideoOffering>);
-        React<Added<VideoOfferingPrize>, WithdrawSystem>();
+        React<Added<Winner>, CancelNextOfferSystem>();
+        React<Added<OnOnlineMatchStartClicked>, WithdrawOfferSystem>();
+        React<Removed<OnMainMenu>, WithdrawOfferSystem>(Unfiltered{});
+        React<Added<DecreasingTimerCore>, WithdrawOfferSystem>(Expired<CurrentVideoOffering>);
+        React<Added<VideoOfferingPrize>, WithdrawOfferSystem>();
         React<Added<VideoOfferingPrize>, GivePrizeSystem>();
     }
 };

@@ -13,22 +13,22 @@
 
 namespace {
 
-struct PrizeLook {
+struct PrizePresentation {
     QString Name;
     QUrl Picture;
     Words Text;
 };
 
-PrizeLook LookOf(VideoOfferingType type, int coins = 0)
+PrizePresentation PresentationOf(VideoOfferingType type, int coins = 0)
 {
-    const PrizeLook looks[] = {
+    const PrizePresentation presentations[] = {
         {"ExtraCreditsOnNextWin", QUrl("qrc:/Assets/Shop/sign-bonus.svg"),
             {"بیست درصد جایزه بیشتر", "20% more bonus", "عشرون في المئة مكافأة أكثر"}},
         {"Collector", QUrl("qrc:/Assets/Icons/icon-robot.svg"), {"کارت جمع کن اتوماتیک", "Auto card collector", "الجمع التلقائي للبطاقات"}},
         {"Credit", QUrl("qrc:/Assets/Icons/coin.svg"), Words{"%1  سکه", "%1 coins", "%1  عملة"}.Arg(coins)},
         {"Gem", QUrl("qrc:/Assets/Icons/gem.svg"), {"2 الماس", "2 gems", "2 الماس"}},
     };
-    return looks[static_cast<int>(type)];
+    return presentations[static_cast<int>(type)];
 }
 
 } // namespace
@@ -52,21 +52,21 @@ void VideoOfferingView::Start()
 void VideoOfferingView::OnOfferingClicked()
 {
     if (const auto* offer = core.Find<CurrentVideoOffering>())
-        AdvertisementService::ShowVideoAd([offer = *offer] { core.Create<VideoOfferingPrize>(offer.Type, offer.Coins); });
+        AdvertisementService::ShowVideoAd([prize = *offer] { core.Create<VideoOfferingPrize>(prize.Type, prize.Coins); });
 }
 
 void VideoOfferingView::OnCurrentVideoOffering(const CurrentVideoOffering& offer)
 {
-    const auto look = LookOf(offer.Type, offer.Coins);
-    AnalyticsService::SendCustomEvent("Video_Offering_Offered_" + look.Name);
+    const auto presentation = PresentationOf(offer.Type, offer.Coins);
+    AnalyticsService::SendCustomEvent("Video_Offering_Offered_" + presentation.Name);
     if (offer.Type == VideoOfferingType::ExtraCreditsOnNextWin)
         AnalyticsService::SendCustomEvent("Video_Offering_Offered_Extra");
     AudioService::instance().PlaySound(AudioService::Clip::ClockTicking, 0.1f);
     AudioService::instance().PlaySound(AudioService::Clip::VidOfferingAppear);
     IsOffered = true;
     IsForTable = !core.Is<OnMainMenu>();
-    Text = look.Text;
-    Picture = look.Picture;
+    Text = presentation.Text;
+    Picture = presentation.Picture;
     emit changed();
 }
 
@@ -75,9 +75,11 @@ void VideoOfferingView::OnDecreasingTimerCore(CoreEntity timer)
     constexpr int steps = 60;
     if (!timer.Has<CurrentVideoOffering>())
         return;
-    const auto left = std::ceil(timer.Get<DecreasingTimerCore>().Value / VideoOffering::Lifetime * steps) / steps;
-    if (std::exchange(TimeLeft, left) != left)
-        emit timeLeftChanged();
+    const auto left = std::ceil(timer.Get<DecreasingTimerCore>().Value / VideoOffering::SecondsOnOffer * steps) / steps;
+    if (TimeLeft == left)
+        return;
+    TimeLeft = left;
+    emit timeLeftChanged();
 }
 
 void VideoOfferingView::OnVideoOfferingPrize(VideoOfferingType type)
@@ -85,6 +87,9 @@ void VideoOfferingView::OnVideoOfferingPrize(VideoOfferingType type)
     ParticleService::Celebrate();
     HasExtraCreditSign = core.Is<GiveExteraReward>();
     emit changed();
-    if (type == VideoOfferingType::ExtraCreditsOnNextWin || type == VideoOfferingType::Collector)
-        emit announced(LookOf(type).Text.ToVariant(), LookOf(type).Picture);
+    const auto changesBalance = type == VideoOfferingType::Credit || type == VideoOfferingType::Gem;
+    if (changesBalance)
+        return;
+    const auto presentation = PresentationOf(type);
+    emit announced(presentation.Text.ToVariant(), presentation.Picture);
 }

@@ -10,21 +10,26 @@ namespace {
 
 /// `offers` are those of many weeks: entries of week, kind and id joined by "-", the entries by "|". One without an item
 /// that this store lists, and sells for coins or gems, keeps its position.
-void AnnounceThisWeek(const QString& offers)
+void OfferItemsOfThisWeek(const QString& offers)
 {
     constexpr ItemKind kinds[] = {ItemKind::Avatar, ItemKind::Border, ItemKind::CardBack, ItemKind::Sticker};
     for (const auto item : core.All<WeeklyOffer>())
         item.Remove<WeeklyOffer>();
+    const auto thisWeek = VlDateTime::Now().DayOfYear() / 7;
     int position = 0;
     for (const auto& entry : offers.split('|')) {
         const auto numbers = WholeNumbers<3>(entry);
-        if (!numbers || numbers->front() != VlDateTime::Now().DayOfYear() / 7)
+        if (!numbers || numbers->front() != thisWeek)
             continue;
         ++position;
-        const auto [week, kind, id] = *numbers;
-        const auto* item = kind >= 0 && kind < std::ssize(kinds) ? Catalogue::Find(kinds[kind], id) : nullptr;
-        if (item && item->UnlockMthd == UnlockMethod::Credit && !item->BattlePass && BazarService::Lists(kinds[kind], *item))
-            Catalogue::EntityOf(kinds[kind], id).Replace<WeeklyOffer>(position);
+        const auto [week, kindNumber, id] = *numbers;
+        if (kindNumber < 0 || kindNumber >= std::ssize(kinds))
+            continue;
+        const auto kind = kinds[kindNumber];
+        const auto* item = Catalogue::Find(kind, id);
+        const auto isForSale = item && item->UnlockMthd == UnlockMethod::Credit && !item->BattlePass;
+        if (isForSale && BazarService::MayList(kind, *item))
+            Catalogue::EntityOf(kind, id).Replace<WeeklyOffer>(position);
     }
 }
 
@@ -32,7 +37,7 @@ void AnnounceThisWeek(const QString& offers)
 void ReadOffersSystem(CoreEntity backend)
 {
     if (const auto offers = backend.Get<TitleData>().value.value("WeeklyOfferMessage"); !offers.isEmpty())
-        PlayfabTimeService::WhenClockIsSet([offers] { AnnounceThisWeek(offers); });
+        PlayfabTimeService::WhenClockIsSet([offers] { OfferItemsOfThisWeek(offers); });
 }
 
 /// Puts the items of this week on offer.

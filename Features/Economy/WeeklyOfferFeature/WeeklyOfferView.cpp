@@ -16,13 +16,13 @@ void WeeklyOfferView::Start()
 
 void WeeklyOfferView::ShowOffers()
 {
-    constexpr int slotCount = 3;
+    constexpr int maxOffers = 3;
     QMap<int, QVariantMap> rows;
     IsOnMenu = false;
     for (const auto item : core.All<WeeklyOffer>()) {
         const auto position = item.Get<WeeklyOffer>().PostionId;
         const auto [kind, id] = item.Get<CatalogueEntry>();
-        if (position > slotCount)
+        if (position > maxOffers)
             continue;
         IsOnMenu |= !item.Is<Unlocked>();
         rows[position] = {{"id", position}, {"item", CatalogueView::RowOf(kind, id)}};
@@ -34,9 +34,9 @@ void WeeklyOfferView::ShowOffers()
 /// Counts down to the end of the week, or of the year if that comes first.
 Routine WeeklyOfferView::CountDown()
 {
-    const auto today = VlDateTime::Now().DayOfYear();
-    const auto lastDay = std::min(today + 6 - today % 7, 365);
-    for (auto now = VlDateTime::Now(); now.DayOfYear() >= today && now.DayOfYear() <= lastDay; now = VlDateTime::Now()) {
+    const auto firstDay = VlDateTime::Now().DayOfYear();
+    const auto lastDay = std::min(firstDay + 6 - firstDay % 7, 365);
+    for (auto now = VlDateTime::Now(); now.DayOfYear() >= firstDay && now.DayOfYear() <= lastDay; now = VlDateTime::Now()) {
         TimeLeft = {lastDay - now.DayOfYear(), 23 - now.Hour, 59 - now.Minute};
         emit changed();
         co_await Seconds(static_cast<float>(60 - now.Second));

@@ -34,7 +34,7 @@ void NakamaFriendRequestMono::Start()
 {
     Listen<Added<FriendRequest>>(core, [this](CoreEntity request) {
         const auto sender = ListedUser(request.Get<FriendRequest>().SenderId);
-        const auto avatar = Looks::AvatarOf(Looks::Worn::Read(sender.AvatarUrl).Avatar);
+        const auto avatar = Looks::AvatarImage(Looks::WornIds::FromAvatarUrl(sender.AvatarUrl).Avatar);
         _views[request] = {sender.Id, sender.DisplayName.isEmpty() ? sender.Username : sender.DisplayName, avatar};
         Show();
     });

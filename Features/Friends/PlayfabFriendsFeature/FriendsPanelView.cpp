@@ -45,18 +45,18 @@ bool FriendsPanelView::MayLackFriends()
 
 Words FriendsPanelView::SlotsPrice()
 {
-    return ShopCatalogue::Price(ZarinpalShop::FriendSlotsToman, ZarinpalShop::FriendSlotsDollars);
+    return ShopCatalogue::PriceText(ZarinpalShop::FriendSlotsToman, ZarinpalShop::FriendSlotsDollars);
 }
 
 bool FriendsPanelView::IsPriceInDollars()
 {
-    return !ShopCatalogue::ShowsToman();
+    return !ShopCatalogue::ArePricesInToman();
 }
 
 void FriendsPanelView::BuySlots()
 {
     Windows::Close("friends-full");
-    ZarinpalShop::OnClicked(ZarinpalShop::FriendSlots);
+    ZarinpalShop::OnProductClicked(ZarinpalShop::FriendSlots);
 }
 
 void FriendsPanelView::Start()

@@ -32,14 +32,14 @@ QString FriendsService::NameOf(const QString& id)
 QVariantMap FriendsService::RowOf(CoreEntity onlineFriend)
 {
     const auto& id = onlineFriend.Get<OnlineFriend>().FriendPlayfabId;
-    const auto worn = Looks::Worn::Read(onlineFriend.Get<OnlineFriendLooks>().AvatarUrl);
+    const auto worn = Looks::WornIds::FromAvatarUrl(onlineFriend.Get<OnlineFriendLooks>().AvatarUrl);
     const auto& presence = onlineFriend.Get<FriendPresence>();
     const auto& meaning = *Presence::Of(presence.ShownStatus);
     return {
         {"id", id},
         {"name", NameOf(id)},
-        {"avatar", Looks::AvatarOf(worn.Avatar)},
-        {"border", Looks::BorderOf(worn.Border)},
+        {"avatar", Looks::AvatarImage(worn.Avatar)},
+        {"border", Looks::BorderImage(worn.Border)},
         {"status", meaning.Text().ToVariant()},
         {"mood", meaning.Mood()},
         {"isReachable", presence.IsReachable},
@@ -73,7 +73,7 @@ bool FriendsService::MayInvite()
             "اللعب مع الأصدقاء متاح في تشاربرغ فقط."});
         return false;
     }
-    if (!PlusMembership::IsThereForThis())
+    if (!PlusMembership::IsMemberOrSayWhy())
         return false;
     if (!IsFreeToPlay()) {
         Say({"در میان یک بازی نمی‌توانید کسی را دعوت کنید.",

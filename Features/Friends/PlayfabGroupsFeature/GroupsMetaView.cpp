@@ -27,13 +27,13 @@ static QVariantMap RosterRowOf(CoreEntity member)
     const auto& id = member.Get<RosterElement>().Id;
     const auto& role = member.Get<GroupElementRank>().Role;
     const auto* profile = member.Find<GroupElementProfile>();
-    const auto worn = Looks::Worn::Read(profile ? profile->AvatarUrl : QString());
+    const auto worn = Looks::WornIds::FromAvatarUrl(profile ? profile->AvatarUrl : QString());
     const auto& meaning = *Presence::Of(member.Get<FriendPresence>().ShownStatus);
     return {
         {"id", id},
         {"name", profile ? profile->DisplayName : "…"},
-        {"avatar", Looks::AvatarOf(worn.Avatar)},
-        {"border", id == Groups::OwnPlayFabId() ? Looks::MyBorder() : Looks::BorderOf(worn.Border)},
+        {"avatar", Looks::AvatarImage(worn.Avatar)},
+        {"border", id == Groups::OwnPlayFabId() ? Looks::MyBorder() : Looks::BorderImage(worn.Border)},
         {"status", (Presence::IsOnPage(meaning.Status) ? Words::Same(meaning.English) : meaning.Text()).ToVariant()},
         {"mood", meaning.Mood()},
         {"role", RoleWords(role).ToVariant()},

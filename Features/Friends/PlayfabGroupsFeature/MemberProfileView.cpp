@@ -36,10 +36,10 @@ Routine MemberProfileView::Load(QString playFabId)
     const auto worn = data->Data["Defaults"].Value.split('-', Qt::SkipEmptyParts);
     Profile = {
         {"name", Groups::NameOf(player->PlayerProfile, playFabId)},
-        {"avatar", Looks::AvatarOf(worn.value(0, "-1").toInt())},
-        {"border", isMine ? Looks::MyBorder() : Looks::BorderOf(Looks::Worn::Read(player->PlayerProfile.AvatarUrl).Border)},
-        {"cardBack", Looks::CardBackOf(worn.value(1).toInt())},
-        {"title", Looks::TitleOf(worn.value(2, "-1").toInt()).ToVariant()},
+        {"avatar", Looks::AvatarImage(worn.value(0, "-1").toInt())},
+        {"border", isMine ? Looks::MyBorder() : Looks::BorderImage(Looks::WornIds::FromAvatarUrl(player->PlayerProfile.AvatarUrl).Border)},
+        {"cardBack", Looks::CardBackImage(worn.value(1).toInt())},
+        {"title", Looks::TitleName(worn.value(2, "-1").toInt()).ToVariant()},
         {"isMine", isMine},
     };
     emit changed();

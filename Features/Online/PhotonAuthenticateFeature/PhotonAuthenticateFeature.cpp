@@ -50,7 +50,7 @@ static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSyste
 
     // Friends are admitted even if a penalty has left them with less than nothing.
     const auto mustAfford = !GameModes::IsFriendsTable();
-    const auto [coins, gems] = MatchFees::Current();
+    const auto [coins, gems] = MatchFees::CurrentFee();
     if (mustAfford && ValueOf<Credit>() < coins)
         core.Create<NotEnoughCredit>();
     else if (mustAfford && ValueOf<Gem>() < gems)
@@ -90,7 +90,7 @@ static void NoteFeeOfDodgeSystem(CoreEntity search)
     if (step < SearchStep::Found)
         Preferences::Delete(PrefsKeys::IsInMatchmakingKey);
     else if (BackendTitleService::Setting("DodgeMatchMaking") && GameModes::IsStrangersTable())
-        Preferences::Set(PrefsKeys::IsInMatchmakingKey, MatchFees::Current().Coins);
+        Preferences::Set(PrefsKeys::IsInMatchmakingKey, MatchFees::CurrentFee().Coins);
 }
 
 static void RemoveInMatchMakingPrefsWithGameStartSystem()

@@ -19,9 +19,9 @@ static QVariantMap FaceOf(const QString& metaData)
     return {
         {"name", identity.Name},
         {"level", identity.Level.toInt()},
-        {"title", Looks::TitleOf(identity.Title.value_or(-1)).ToVariant()},
-        {"avatar", Looks::AvatarOf(identity.Avatar.value_or(-1))},
-        {"border", Looks::BorderOf(identity.Border, identity.League)},
+        {"title", Looks::TitleName(identity.Title.value_or(-1)).ToVariant()},
+        {"avatar", Looks::AvatarImage(identity.Avatar.value_or(-1))},
+        {"border", Looks::BorderImage(identity.Border, identity.League)},
     };
 }
 

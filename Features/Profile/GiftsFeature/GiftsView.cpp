@@ -68,7 +68,7 @@ void GiftsView::Start()
 
 void GiftsView::OnShopClicked()
 {
-    MarketsView::instance().OpenAt(MarketsView::Gifts);
+    MarketsView::instance().OpenTab(MarketsView::Gifts);
 }
 
 void GiftsView::ShowCounters()

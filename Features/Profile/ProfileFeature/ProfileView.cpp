@@ -24,8 +24,8 @@ void ProfileView::Show()
     _name = ValueOf<MyName>();
     _email = ValueOf<MyEmail>();
     _playerId = BackendService::LocalId();
-    _title = Looks::TitleOf(ValueOf<MyTitle>());
-    _avatar = Looks::AvatarOf(ValueOf<MyAvatar>());
+    _title = Looks::TitleName(ValueOf<MyTitle>());
+    _avatar = Looks::AvatarImage(ValueOf<MyAvatar>());
     _border = Looks::MyBorder();
     _level = Catalogue::PlayersLevel();
     emit changed();

@@ -95,7 +95,7 @@ static RewardLook LookOf(const BP2Reward& reward)
     case Type::Border:
         return {{"قاب", "Border", "إطار"}};
     case Type::Title:
-        return {Looks::TitleOf(reward.IdOrAmount)};
+        return {Looks::TitleName(reward.IdOrAmount)};
     case Type::Sticker:
         return {{"شکلک چت", "Sticker", " ملصق"}};
     case Type::Gif:

@@ -46,17 +46,17 @@ static int LevelToCome()
 void BP2PurchaseView::ShowOffers()
 {
     QList<QVariantMap> offers;
-    for (const auto& product : ShopCatalogue::On(ShopShelf::BattlePass))
+    for (const auto& product : ShopCatalogue::ProductsOn(ShopShelf::BattlePass))
         if (const auto isPlus = !offers.isEmpty(); !isPlus || LevelToCome() <= withPlusPass.LastLevel())
-            offers << QVariantMap{{"id", product.Id}, {"isPlus", isPlus}, {"isInDollars", !ShopCatalogue::ShowsToman()},
-                {"price", ShopCatalogue::Price(product.PriceTooman, product.PriceUSD).ToVariant()}};
+            offers << QVariantMap{{"id", product.Id}, {"isPlus", isPlus}, {"isInDollars", !ShopCatalogue::ArePricesInToman()},
+                {"price", ShopCatalogue::PriceText(product.PriceTooman, product.PriceUSD).ToVariant()}};
     _offers.Show(offers);
 }
 
 void BP2PurchaseView::OnOfferClicked(int productId)
 {
     if (BP2Store::IsRestored() && BP2Service::PassHeld() == BP2UnlockType::Free)
-        ZarinpalShop::OnClicked(productId);
+        ZarinpalShop::OnProductClicked(productId);
 }
 
 QVariantMap BP2PurchaseView::PointOffers()
@@ -73,7 +73,7 @@ static bool CanTake(const PointOffer& offer)
 
 static void LevelUp(const PointOffer& offer)
 {
-    if (CanTake(offer) && Gems::Pay(offer.Gems))
+    if (CanTake(offer) && Gems::PayOrSayWhy(offer.Gems))
         BP2Service::AddExperience(offer.Points);
 }
 

@@ -49,7 +49,7 @@ static bool IsOwned(const BP2Reward& reward)
 void Create()
 {
     int level = 0;
-    for (const auto& [free, premium] : PassRewards::Of(BP2Service::RunningEvent())) {
+    for (const auto& [free, premium] : PassRewards::LevelsOf(BP2Service::RunningEvent())) {
         core.Create<BP2Reward>(level, BP2UnlockType::Free, free.Type, free.IdOrAmount);
         core.Create<BP2Reward>(level++, BP2UnlockType::Premium, premium.Type, premium.IdOrAmount);
     }

@@ -35,7 +35,7 @@ void BoostedDailyRewardView::OnContainment()
     if (!core.Is<OnMainMenu>())
         return;
     // The gems in the envelope are the player's already, but are shown in his balance only once he sees them.
-    GemView::instance().Conceal(GemsIn(core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>()));
+    GemView::instance().HideNextGain(GemsIn(core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>()));
     Windows::Open(windowName);
 }
 
@@ -62,7 +62,7 @@ void BoostedDailyRewardView::OnEnvelopeClicked()
 
 void BoostedDailyRewardView::OnClosed()
 {
-    GemView::instance().Reveal();
+    GemView::instance().ShowHiddenGain();
 }
 
 Routine BoostedDailyRewardView::Reveal(BoostedRewardContainments content, int value)
@@ -94,7 +94,7 @@ void BoostedDailyRewardView::Show(BoostedRewardContainments content, int value)
         using enum BoostedRewardContainments;
     case Gem:
         GemCoinsParent::instance().ShowCoins(Paper);
-        GemView::instance().Reveal();
+        GemView::instance().ShowHiddenGain();
         return show(drawing("Shop/pack-gems-3"), Words{"%1 الماس", "x %1", "%1 ماسة"}.Arg(value));
     case Boost:
         return show(drawing("Leagues/boost-7"), Words{"%1 روز تقویتی!", "%1 days!", "أيام التعزيز: %1"}.Arg(value));

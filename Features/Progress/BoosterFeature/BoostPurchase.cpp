@@ -87,7 +87,7 @@ void Buy(int days)
         ServerBalance::SayInternetIsDown();
     else if (core.Get<Gem>().Value < price)
         Say(tooFewGems, {.Seconds = 4});
-    else if (Gems::Pay(price))
+    else if (Gems::PayOrSayWhy(price))
         Deliver(days);
 }
 

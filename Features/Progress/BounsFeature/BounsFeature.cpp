@@ -37,7 +37,7 @@ static void RemoveMMRBounsPrefsWhenStartGameSystem()
     if (GameModes::IsRatedTable())
         for (const auto* key : {DoubleMMRBouns::Key, ShieldMMRBouns::Key})
             Preferences::Delete(key);
-    if (MatchFees::Current().Coins > 0)
+    if (MatchFees::CurrentFee().Coins > 0)
         Preferences::Delete(HalfFeeBouns::Key);
 }
 

@@ -48,7 +48,7 @@ void BounsView::Show()
 
 void BounsView::PayWithGems(Bonus bonus)
 {
-    if (!IsActive(bonus) && Gems::Pay(GemPrice))
+    if (!IsActive(bonus) && Gems::PayOrSayWhy(GemPrice))
         Activate(bonus, "Gem");
 }
 

@@ -97,7 +97,7 @@ bool MayBeWon(ItemKind kind, const CatalogueItem& item)
 {
     if (item.BattlePass || item.UnlockMthd == UnlockMethod::Bundles)
         return false;
-    return kind == ItemKind::Sticker ? Stickers::IsOffered(item.Id) : BazarService::Lists(kind, item);
+    return kind == ItemKind::Sticker ? Stickers::IsOffered(item.Id) : BazarService::MayList(kind, item);
 }
 
 LootType DrawPrize()

@@ -86,10 +86,10 @@ Routine LootBoxView::OpenBox()
     co_await Seconds(1.5f);
 
     // An ad may come with the prize, so what follows waits until it is gone, and nothing tells of the prize before.
-    CreditView::instance().IsHeld = true;
+    CreditView::instance().IsFrozen = true;
     core.Create<LootAnimationDone>();
     co_await AdvertisementService::SecondsInSight(0);
-    CreditView::instance().IsHeld = false;
+    CreditView::instance().IsFrozen = false;
     AudioService::instance().PlaySound(AudioService::Clip::Cheer);
     EnterPhase(Phases::Revealing);
     emit sparkled();

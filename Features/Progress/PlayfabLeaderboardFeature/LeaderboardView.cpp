@@ -18,7 +18,7 @@ QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, const QString& w
 {
     const auto isMine = entry.PlayFabId == BackendService::LocalId();
     auto name = entry.DisplayName;
-    auto looks = Looks::Worn::Read(wornLooks);
+    auto looks = Looks::WornIds::FromAvatarUrl(wornLooks);
     if (isMine) {
         name = core.Has<MyName>() ? core.Get<MyName>().Value : name;
         looks = {ValueOf<MyAvatar>(), ValueOf<MyTitle>()};
@@ -29,9 +29,9 @@ QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, const QString& w
         {"rank", BackendStatisticService::RankOf(entry)},
         {"name", name.isEmpty() ? Words{"ناشناس", "Unknown Player", "لاعب مجهول"}.Current() : name},
         {"score", entry.StatValue},
-        {"avatar", Looks::AvatarOf(looks.Avatar)},
-        {"title", Looks::TitleOf(looks.Title).ToVariant()},
-        {"border", isMine ? Looks::MyBorder() : Looks::BorderOf(looks.Border)},
+        {"avatar", Looks::AvatarImage(looks.Avatar)},
+        {"title", Looks::TitleName(looks.Title).ToVariant()},
+        {"border", isMine ? Looks::MyBorder() : Looks::BorderImage(looks.Border)},
     };
 }
 

@@ -81,8 +81,8 @@ void TournamentView::ShowStages()
             {"isWon", isWon},
             {"myScore", result.Mine},
             {"opScore", result.Theirs},
-            {"myAvatar", Looks::AvatarOf(Catalogue::WornId(ItemKind::Avatar))},
-            {"opAvatar", Looks::AvatarOf(OpponentAvatarOf(id))},
+            {"myAvatar", Looks::AvatarImage(Catalogue::WornId(ItemKind::Avatar))},
+            {"opAvatar", Looks::AvatarImage(OpponentAvatarOf(id))},
         });
         formerPrizes += prize;
     }

@@ -51,7 +51,7 @@ QString VelloranMirror::GetMetaData()
 QString VelloranMirror::GetCosmeticCardData()
 {
     QStringList pieces;
-    for (const auto type : CosmeticCardsService::Types)
+    for (const auto type : CosmeticCardsService::AllTypes)
         pieces += QString::number(CosmeticCardsService::ChosenId(type));
     return pieces.join('-');
 }

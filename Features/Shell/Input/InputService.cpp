@@ -106,7 +106,7 @@ void InputService::OnIngameChatSendClicked(const QString& message)
 
 void InputService::OnGiveNextChallengeClicked()
 {
-    if (PlusMembership::IsThereForThis())
+    if (PlusMembership::IsMemberOrSayWhy())
         core.Create<OnNewDailyChallengeRequestedForPlusUsers>();
 }
 

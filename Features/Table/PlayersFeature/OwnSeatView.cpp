@@ -14,7 +14,7 @@ void OwnSeatView::Start()
 void OwnSeatView::Show()
 {
     _name = core.Has<MyName>() ? core.Get<MyName>().Value : QString();
-    _avatar = Looks::AvatarOf(Catalogue::WornId(ItemKind::Avatar));
+    _avatar = Looks::AvatarImage(Catalogue::WornId(ItemKind::Avatar));
     _border = Looks::MyBorder();
     _level = Catalogue::PlayersLevel();
     emit changed();

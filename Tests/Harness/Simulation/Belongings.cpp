@@ -172,7 +172,7 @@ Belongings OnDevice()
         all["boost until"] = DayOf(VlDateTime::Now().AddDays(boost->TotalDays).ToNewString());
     for (const auto item : core.All<Unlocked, CatalogueEntry>())
         if (const auto& entry = item.Get<CatalogueEntry>(); true)
-            all[itemKinds[static_cast<int>(entry.Of)] + (' ' + QString::number(entry.Id))] = 1;
+            all[itemKinds[static_cast<int>(entry.Type)] + (' ' + QString::number(entry.Id))] = 1;
     for (const auto piece : core.All<CosmeticCardPiece>())
         if (const auto& [type, id] = piece.Get<CosmeticCardPiece>(); piece.Is<Unlocked>())
             all["card piece " + CosmeticCardsService::NameOf(type) + ':' + QString::number(id)] = 1;

@@ -185,7 +185,7 @@ PlayerAction Wear(const Chooser& player)
         return {};
     const auto id = player.Chance.OneOf(ids);
     const QString name = kind == ItemKind::CardBack ? "worn card back" : "worn title";
-    return {QString("%1 becomes %2").arg(name).arg(id), [=] { Catalogue::Tap(kind, id); }, {{name, id}}};
+    return {QString("%1 becomes %2").arg(name).arg(id), [=] { Catalogue::OnItemTapped(kind, id); }, {{name, id}}};
 }
 
 PlayerAction GetAchievement(const Chooser& player)
@@ -242,7 +242,7 @@ PlayerAction WatchForOffer(const Chooser& player)
         AdvertisementService::ShowVideoAd([prize = VideoOfferingPrize{type, 1000}] { core.Create<VideoOfferingPrize>(prize); });
     };
     if (player.Chance.OneIn(2))
-        return {"watches a video for gems", [=] { offer(VideoOfferingType::Gem); }, {player.Plus("gems", VideoOffering::Gems)}};
+        return {"watches a video for gems", [=] { offer(VideoOfferingType::Gem); }, {player.Plus("gems", VideoOffering::GemsForVideo)}};
     return {"watches a video for coins", [=] { offer(VideoOfferingType::Credit); }, {}, {"coins"}};
 }
 
@@ -293,7 +293,7 @@ PlayerAction PayBonus(const Chooser& player)
 PlayerAction BuyWithMoney(const Chooser& player)
 {
     const auto id = player.Chance.OneOf({200, 300, 302, 400, 401, 410});
-    const auto* product = ShopCatalogue::Find(id);
+    const auto* product = ShopCatalogue::FindProduct(id);
     if (!product || !core.Is<InternetAvailable>() || (product->PlusDurationInDays > 0 && !core.Has<PlayfabTime>()))
         return {};
     Belongings after{
@@ -359,12 +359,12 @@ PlayerAction ClaimReward(const Chooser& player)
 PlayerAction BuyCoins(const Chooser& player)
 {
     const auto id = player.Chance.OneOf({100, 101, 102});
-    const auto* product = ShopCatalogue::Find(id);
+    const auto* product = ShopCatalogue::FindProduct(id);
     if (!product || !player.Can(0, product->PriceTooman))
         return {};
     const auto act = [=] {
         MarketsView::OnProductClicked(id);
-        MarketsView::Answer(true);
+        MarketsView::OnPaymentConfirmed();
     };
     return {QString("buys %1 coins").arg(product->CreditToGive), act,
         {player.Plus("coins", product->CreditToGive), player.Plus("gems", -product->PriceTooman),
@@ -374,12 +374,12 @@ PlayerAction BuyCoins(const Chooser& player)
 
 PlayerAction BuyPlusWithCoins(const Chooser& player)
 {
-    const auto* product = ShopCatalogue::Find(ShopCatalogue::PlusForCoins);
+    const auto* product = ShopCatalogue::FindProduct(ShopCatalogue::PlusForCoinsProduct);
     if (!product || !core.Has<PlayfabTime>() || !player.Can(product->PriceInCoins, 0))
         return {};
     const auto act = [] {
-        MarketsView::OnProductClicked(ShopCatalogue::PlusForCoins);
-        MarketsView::Answer(true);
+        MarketsView::OnProductClicked(ShopCatalogue::PlusForCoinsProduct);
+        MarketsView::OnPaymentConfirmed();
     };
     return {"buys Plus with coins", act,
         {player.Plus("coins", -product->PriceInCoins), {"plus until", PlusDayAfter(product->PlusDurationInDays)},
@@ -409,7 +409,7 @@ PlayerAction BuyItem(const Chooser& player)
     const auto price = Catalogue::PriceOf(shelf.Kind, item);
     const auto name = QString("%1 %2").arg(shelf.Name).arg(item.Id);
     const auto act = [shelf, id = item.Id] {
-        Catalogue::Tap(shelf.Kind, id);
+        Catalogue::OnItemTapped(shelf.Kind, id);
         // The window opens a frame later.
         GameController::DoActionWithDelay(0.1f, ItemPurchaseView::Accept);
     };
@@ -436,9 +436,9 @@ PlayerAction BuyBoost(const Chooser& player)
 
 PlayerAction BuyBundle(const Chooser& player)
 {
-    const auto* bundle = BundlesService::Current();
+    const auto* bundle = BundlesService::CurrentBundle();
     const auto way = player.Chance.OneOf({BundleUnlockType::Coin, BundleUnlockType::Gem, BundleUnlockType::RealMoney});
-    if (!bundle || BundlesService::IsUnlocked() || !core.Has<PlayfabTime>())
+    if (!bundle || BundlesService::IsCurrentBundleUnlocked() || !core.Has<PlayfabTime>())
         return {};
     const auto coins = way == BundleUnlockType::Coin ? bundle->CoinPrice : 0;
     const auto gems = way == BundleUnlockType::Gem ? bundle->GemPrice : 0;
@@ -453,7 +453,7 @@ PlayerAction BuyBundle(const Chooser& player)
     if (way != BundleUnlockType::Coin)
         after.insert("plus until", PlusDayAfter(30));
     const auto act = [=] {
-        BundlesService::Request(way);
+        BundlesService::AskWhetherToPay(way);
         BundlesService::OnAreYouSureYesClicked();
     };
     static const QString ways[] = {"", "coins", "gems", "money"};
@@ -463,7 +463,7 @@ PlayerAction BuyBundle(const Chooser& player)
 PlayerAction BuySuits(const Chooser& player)
 {
     constexpr auto type = static_cast<int>(CosmeticCardType::SuitSet);
-    const auto price = CosmeticCardsService::Find(CosmeticCardType::SuitSet, 1).GemPrice;
+    const auto price = CosmeticCardsService::FindOrDefault(CosmeticCardType::SuitSet, 1).GemPrice;
     if (player.Have("card piece SuitSet:1") || !player.Can(0, price))
         return {};
     const auto act = [] {

@@ -100,7 +100,7 @@ void Auditor::CheckPossessions()
         return;
     std::set<std::pair<int, int>> owned;
     for (const auto item : core.All<Unlocked, CatalogueEntry>())
-        owned.emplace(static_cast<int>(item.Get<CatalogueEntry>().Of), item.Get<CatalogueEntry>().Id);
+        owned.emplace(static_cast<int>(item.Get<CatalogueEntry>().Type), item.Get<CatalogueEntry>().Id);
     for (const auto& [kind, id] : _possessions)
         if (!owned.contains({kind, id}))
             _journal.Fail(QString("item %1 of catalogue %2 is no longer owned").arg(id).arg(kind));
