@@ -118,7 +118,7 @@ void IngameFriendRequestView::Start()
     Listen<Added<IngameFriendRequestReceived>>(core, [this] {
         _askerName = Opponent::Name();
         emit changed();
-        const auto isMatchOver = game.Is<OnGameFinishScoreScreen>() || BackButtonManager::instance().IsOnWayOut();
+        const auto isMatchOver = game.Is<OnGameFinishScoreScreen>() || BackButtonManager::instance().IsReturningToMenu();
         isMatchOver ? Windows::Announce(question) : Windows::Interrupt(question);
     });
     Listen<Removed<IngameFriendRequestReceived>>(core, [] { Windows::Close(question); });
