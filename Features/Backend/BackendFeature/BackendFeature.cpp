@@ -96,7 +96,7 @@ static void SettleSystem()
 static void SendTimeOnlineSystem()
 {
     PlayfabTimeService::WhenClockIsSet(
-        [] { BackendUserDataService::UpdateUserData({{SyncState::TimeOnline, VlDateTime::Now().ToNewString()}}); });
+        [] { BackendUserDataService::UpdateUserData({{SyncState::TimeOnlineKey, VlDateTime::Now().ToNewString()}}); });
 }
 
 /// Keeps on the back-end entity what the current back end has sent, so that no feature needs to know which that is.
