@@ -70,7 +70,7 @@ static bool TakeStockBeforeSaving()
 {
     if (core.Has<ProfileChangePending>() || syncHooks.HasUnsettledChanges())
         return false;
-    if (core.Is<MemoryHasBegun>())
+    if (core.Is<SyncHasStarted>())
         SyncState::ReadProfileChanges();
     return true;
 }
@@ -78,10 +78,10 @@ static bool TakeStockBeforeSaving()
 /// The memory begins after all features have read the profile from the preferences.
 static void BeginMemorySystem()
 {
-    if (core.Is<MemoryHasBegun>())
+    if (core.Is<SyncHasStarted>())
         return;
     SyncState::StartRun();
-    core.Set<MemoryHasBegun>();
+    core.Set<SyncHasStarted>();
     Preferences::PrepareToSave = TakeStockBeforeSaving;
 }
 

@@ -105,7 +105,7 @@ struct LootboxFeature : Feature {
         React<Added<LootType>, GiveActualRewardWithLootTypeSystem>();
         React<Added<ResetLootBox>, ResetTheBoxSystem>();
         AtStart<LoadNumberOfLootBoxesSystem>();
-        React<Added<MemoryHasBegun>, ReturnUnopenedLootBoxSystem>();
+        React<Added<SyncHasStarted>, ReturnUnopenedLootBoxSystem>();
         React<Added<NumberOfOwnedLootBoxes>, SaveNumberOfLootBoxSystem>();
     }
 };
