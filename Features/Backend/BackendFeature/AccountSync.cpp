@@ -181,7 +181,7 @@ bool MergeUserData(MyCurrentBackend backend, const Json& remote)
     const auto isFirst = !core.Holder<Backend>().Has<UserData>();
     if (!hasChanged && commands.isEmpty() && !isFirst)
         return false;
-    auto data = SyncState::Local(Kind::UserData).TextMap();
+    auto data = SyncState::LocalValues(Kind::UserData).TextMap();
     data.insert(commands);
     // The features don't read again what they already show, as the player may change it before they do.
     for (const auto& [key, value] : syncHooks.ProfileValues(Kind::UserData, {}).Members())
@@ -198,7 +198,7 @@ bool MergeStatistics(MyCurrentBackend backend, const Json& remote)
     const auto player = core.Holder<Backend>();
     if (!hasChanged && player.Has<PlayerStatistics>())
         return false;
-    player.Replace<PlayerStatistics>(syncHooks.FromMergeable(SyncState::Local(Kind::Statistics)));
+    player.Replace<PlayerStatistics>(syncHooks.FromMergeable(SyncState::LocalValues(Kind::Statistics)));
     syncHooks.ApplyToProfile(Kind::Statistics, result == SyncState::MergeResult::Forced);
     return hasChanged;
 }

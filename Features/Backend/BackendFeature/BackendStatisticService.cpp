@@ -17,7 +17,7 @@ void SendStatistic(const Statistics& updates)
 
 int Stored(const QString& name)
 {
-    return SyncState::Local(SyncState::Kind::Statistics)[name].Int();
+    return SyncState::LocalValues(SyncState::Kind::Statistics)[name].Int();
 }
 
 void SendStatistic(const Statistics& updates, std::function<void()> result, Error error)
@@ -33,7 +33,7 @@ void SendStatistic(const Statistics& updates, std::function<void()> result, Erro
 
 void GetPlayerStatistics(Callback<Statistics> result, Error error)
 {
-    const auto tell = [result] { CallIfSet(result, syncHooks.FromMergeable(SyncState::Local(SyncState::Kind::Statistics))); };
+    const auto tell = [result] { CallIfSet(result, syncHooks.FromMergeable(SyncState::LocalValues(SyncState::Kind::Statistics))); };
     if (const auto backend = BackendService::CurrentBackend(); backend == MyCurrentBackend::NotConnection)
         Refuse(error);
     else

@@ -55,7 +55,7 @@ bool IsRead()
 
 QString Stored(const QString& key)
 {
-    return SyncState::Local(Kind::UserData)[key].Text();
+    return SyncState::LocalValues(Kind::UserData)[key].Text();
 }
 
 void GetUserData(const QString& playFabId, std::function<void(const Data&)> result, Error error)
@@ -65,7 +65,7 @@ void GetUserData(const QString& playFabId, std::function<void(const Data&)> resu
         return Routing::Refuse(error);
     if (playFabId.isEmpty() || playFabId == BackendService::LocalId() || backend == MyCurrentBackend::Nakama)
         return AccountSync::Read(
-            Kind::UserData, backend, [result] { CallIfSet(result, SyncState::Local(Kind::UserData).TextMap()); }, error)
+            Kind::UserData, backend, [result] { CallIfSet(result, SyncState::LocalValues(Kind::UserData).TextMap()); }, error)
             .Detach();
     PlayFabClientAPI::Client().GetUserData(
         {playFabId}, [result](const auto& answer) { CallIfSet(result, Translation::MapOf(answer.Data)); }, Routing::AsText(error));

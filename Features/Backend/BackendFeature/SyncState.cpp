@@ -444,7 +444,7 @@ bool IsSynced(const QString& name)
     return !AdminCommandKeys.contains(name) && name != TimeOnlineKey && name != RunsKey && name != "MutedMark" && name != "ForceStat";
 }
 
-Json Local(Kind kind)
+Json LocalValues(Kind kind)
 {
     return StateOf(kind).Local;
 }
@@ -549,7 +549,7 @@ Json MissingValuesWith(Kind kind, MyCurrentBackend backend, const Json& offered)
     auto values = MissingValues(kind, backend);
     for (const auto& [name, value] : offered.Members())
         values.Set(name, value);
-    const auto wouldChangeLocal = WithChanges(Local(kind), SyncedOnly(offered)) != Local(kind);
+    const auto wouldChangeLocal = WithChanges(LocalValues(kind), SyncedOnly(offered)) != LocalValues(kind);
     return wouldChangeLocal ? WithNextRevision(kind, values) : values;
 }
 

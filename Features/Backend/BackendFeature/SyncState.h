@@ -46,7 +46,7 @@ inline constexpr auto RunsKey = "Runs";
 bool IsSynced(const QString& name);
 
 /// What the player has.
-Json Local(Kind kind);
+Json LocalValues(Kind kind);
 /// Changes what the player has.
 void ChangeLocal(Kind kind, const Json& changes);
 /// Takes over what has changed in the profile since the last time.
