@@ -47,7 +47,7 @@ void ConsumeCommand(const QString& order, std::function<void()> carryOut)
         AccountSync::Write(Kind::UserData, backend, ValuesOf({}, {order}), backend == giver ? carryOut : nullptr, {}).Detach();
 }
 
-bool IsRead()
+bool IsUserDataRead()
 {
     const auto isRead = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>() && !core.Has<ProfileChangePending>();
     return isRead || (BackendService::IsAlternativeUp() && !BackendService::IsLoggedIn());

@@ -15,7 +15,7 @@ using Error = std::function<void(const QString&)>;
 void UpdateUserData(const Data& data, const QStringList& removedKeys = {});
 /// The game has read what the player was given before, or plays at the alternative back end, which doesn't keep that. Until then
 /// nothing may be given, as he could have it already.
-bool IsRead();
+bool IsUserDataRead();
 /// What the player has under this key, as far as the device knows.
 QString Stored(const QString& key);
 
