@@ -94,24 +94,24 @@ void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone,
 {
     const auto statistics = syncHooks.FromMergeable(values);
     const auto remote = syncHooks.FromMergeable(SyncState::RemoteValues(Kind::Statistics, backend));
-    auto replaced = statistics;
-    Statistics differences;
-    for (const auto& name : Translation::Sums) {
-        const auto difference = replaced.take(name) - remote.value(name);
+    auto toReplace = statistics;
+    Statistics toAdd;
+    for (const auto& name : Translation::SummedStatistics) {
+        const auto difference = toReplace.take(name) - remote.value(name);
         if (statistics.contains(name) && difference != 0)
-            differences[name] = difference;
+            toAdd[name] = difference;
     }
     if (backend == MyCurrentBackend::Playfab) {
-        auto updates = replaced;
-        updates.insert(differences);
+        auto updates = toReplace;
+        updates.insert(toAdd);
         const auto succeed = [onDone](const PlayFab::UpdatePlayerStatisticsResult&) { onDone(); };
         return PlayFabClientAPI::Client().UpdatePlayerStatistics({Translation::UpdatesOf(updates)}, succeed, AsText(onError));
     }
-    replaced.remove(SyncState::RevisionKey);
+    toReplace.remove(SyncState::RevisionKey);
     auto& nakama = Nakama_V2Service::instance();
-    nakama.SendLeaderboard(Translation::UpdatesOf(replaced));
-    const auto sendDifferences = [=, &nakama] { nakama.SendLeaderboard(Translation::UpdatesOf(differences), onDone, onError); };
-    nakama.SetUserData(Translation::TextsOf(statistics), "Statistic", sendDifferences, onError);
+    nakama.SendLeaderboard(Translation::UpdatesOf(toReplace));
+    const auto sendAdditions = [=, &nakama] { nakama.SendLeaderboard(Translation::UpdatesOf(toAdd), onDone, onError); };
+    nakama.SetUserData(Translation::TextsOf(statistics), "Statistic", sendAdditions, onError);
 }
 
 // The name and the looks
@@ -193,7 +193,7 @@ bool MergeUserData(MyCurrentBackend backend, const Json& remote)
 
 bool MergeStatistics(MyCurrentBackend backend, const Json& remote)
 {
-    const auto result = SyncState::MergeFrom(Kind::Statistics, backend, Translation::AllOf(remote));
+    const auto result = SyncState::MergeFrom(Kind::Statistics, backend, Translation::MergeableStatistics(remote));
     const auto hasChanged = result != SyncState::MergeResult::Unchanged;
     const auto player = core.Holder<Backend>();
     if (!hasChanged && player.Has<PlayerStatistics>())

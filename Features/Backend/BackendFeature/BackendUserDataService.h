@@ -22,12 +22,12 @@ QString Stored(const QString& key);
 // Each of these is answered once, later.
 
 /// This becomes the player's if a back end takes it. After an error nothing has changed.
-void UpdateUserData(const Data& data, std::function<void()> result, Error error = {});
-void RemoveUserData(const QStringList& keys, std::function<void()> result = {}, Error error = {});
+void UpdateUserData(const Data& data, std::function<void()> onDone, Error onError = {});
+void RemoveUserData(const QStringList& keys, std::function<void()> onDone = {}, Error onError = {});
 /// Removes an administrator's order. It is carried out only once it is gone from the back end that gave it: it would come again.
-void ConsumeCommand(const QString& order, std::function<void()> carryOut);
+void ConsumeCommand(const QString& command, std::function<void()> carryOut);
 /// From the current back end. An empty id is the player's own, and on Nakama every id is. Then the profile takes in what
 /// somebody else has changed there.
-void GetUserData(const QString& playFabId, std::function<void(const Data&)> result, Error error = {});
+void GetUserData(const QString& playFabId, std::function<void(const Data&)> onResult, Error onError = {});
 
 } // namespace BackendUserDataService

@@ -363,7 +363,7 @@ QList<Json> SnapshotsKnownTo(Kind kind, MyCurrentBackend backend, qint64 revisio
 
 /// The last state here that the back end knows, before both went on. Say the player had 1000 coins, won 50 in one run and 20 in the next,
 /// and the back end names the first of these runs: then he had 1050, and only the 20 come on top of its word.
-Json MergeBase(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
+Json FindCommonBase(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
 {
     auto base = BaseOf(kind, backend);
     for (const auto& snapshot : SnapshotsKnownTo(kind, backend, remoteRevision)) {
@@ -385,15 +385,16 @@ MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& rem
 
     // 1. It is known, but for what the studio has changed.
     const auto expected = QList{record.Values} + record.Pending;
-    if (const auto same = std::ranges::find(expected, revision, RevisionOf); same != expected.end())
-        return MergeStudioChanges(kind, remote, *same, expected);
+    const auto match = std::ranges::find(expected, revision, RevisionOf);
+    if (match != expected.end())
+        return MergeStudioChanges(kind, remote, *match, expected);
     // If only old versions of the game have written to both accounts, neither has a revision. Either may have missed something then,
     // and nobody knows what they held before.
     if (backend == MyCurrentBackend::Playfab && revision == RevisionOf(base))
         return MergeStudioChanges(kind, remote, revision == oldVersionRevision ? Json() : base, {base});
     // 2. The player has gone on further.
     if (revision > RevisionOf(base) && !record.LateRevisions.contains(revision))
-        return RebaseLocal(kind, remote, MergeBase(kind, backend, revision));
+        return RebaseLocal(kind, remote, FindCommonBase(kind, backend, revision));
     // 3. It is outdated.
     return MergeResult::Unchanged;
 }
