@@ -166,6 +166,15 @@ void SendLooks(MyCurrentBackend backend, const Json& looks, OnDone onDone, OnErr
         PlayFabClientAPI::Client().UpdateAvatarUrl({avatar}, [sendName](const auto&) { sendName(); }, AsText(onError));
 }
 
+QHash<QString, QString> AdminCommandsIn(const Json& remote)
+{
+    QHash<QString, QString> commands;
+    for (const auto& key : SyncState::AdminCommandKeys)
+        if (remote.Has(key))
+            commands.insert(key, remote[key].Text());
+    return commands;
+}
+
 // What a back end has told goes through the memory, and then to the features. These say whether the player now has anything else.
 
 /// Gives the features what the player has, and with it the orders of the current back end.
@@ -174,10 +183,7 @@ bool MergeUserData(MyCurrentBackend backend, const Json& remote)
     // The order to change Nakama's boards is read from here, whichever back end is the current one.
     BackendService::LoginOf(backend).Replace<UserData>(remote.TextMap());
     const auto hasChanged = SyncState::MergeFrom(Kind::UserData, backend, remote) != SyncState::MergeResult::Unchanged;
-    QHash<QString, QString> commands;
-    for (const auto& command : SyncState::AdminCommandKeys)
-        if (remote.Has(command) && backend == BackendService::CurrentBackend())
-            commands.insert(command, remote[command].Text());
+    const auto commands = backend == BackendService::CurrentBackend() ? AdminCommandsIn(remote) : QHash<QString, QString>();
     const auto isFirst = !core.Holder<Backend>().Has<UserData>();
     if (!hasChanged && commands.isEmpty() && !isFirst)
         return false;
@@ -346,8 +352,9 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone onDone, 
     // The player may have more by now.
     if (isAcceptedElsewhere && isAcceptedElsewhere())
         offered = UnsyncedOnly(offered);
-    const auto values = offersNothing && MustSendRuns(kind, backend) ? Json{{SyncState::RunsKey, SyncState::MissingRuns(backend)}}
-                                                                     : SyncState::MissingValuesWith(kind, backend, offered);
+    auto values = SyncState::MissingValuesWith(kind, backend, offered);
+    if (offersNothing && MustSendRuns(kind, backend))
+        values.Set(SyncState::RunsKey, SyncState::MissingRuns(backend));
     if (values.Names().isEmpty())
         co_return CallIfSet(onDone);
     SyncState::MarkSent(kind, backend, values);

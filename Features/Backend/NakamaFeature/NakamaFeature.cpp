@@ -92,15 +92,16 @@ static void SaveNakamaHostWhenTitleDataSystem(CoreEntity playfab)
 static void MarkAccountWithoutPlayFabWhenUserDataSystem(CoreEntity nakama)
 {
     constexpr auto mark = "LoginWithOutPlayfab";
+    constexpr float waitForUserData = 4, waitForStatistics = 10;
     const auto isNewAccount = nakama.Get<UserData>().value.isEmpty();
     if (!isNewAccount)
         return;
     const auto hasPlayFabReported = [](SyncState::Kind kind) { return SyncState::HasReported(kind, MyCurrentBackend::Playfab); };
-    GameController::DoActionWithDelay(4, [=] {
+    GameController::DoActionWithDelay(waitForUserData, [=] {
         if (!hasPlayFabReported(SyncState::Kind::UserData))
             BackendUserDataService::UpdateUserData({{mark, "1"}});
     });
-    GameController::DoActionWithDelay(10, [=] {
+    GameController::DoActionWithDelay(waitForStatistics, [=] {
         if (!hasPlayFabReported(SyncState::Kind::Statistics))
             BackendStatisticService::SendStatistic({{mark, 1}});
     });

@@ -34,12 +34,13 @@ static Routine UseAlternativeBackend()
 
 static PlayFab::LoginWithAndroidDeviceIDRequest LoginRequest()
 {
+    constexpr PlayFab::GetPlayerCombinedInfoRequestParams allData{true, true, true, true, true, true};
     const auto& controller = GameController::instance();
     return {
         .AndroidDeviceId = controller.PcBuild ? "Pc Test Instance New" + QString::number(controller.PcBuildNewPlayer) : Device::Id(),
         .AndroidDevice = Device::Model(),
         .CreateAccount = true,
-        .InfoRequestParameters = {true, true, true, true, true, true},
+        .InfoRequestParameters = allData,
     };
 }
 

@@ -16,7 +16,8 @@ static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
     core.Create<GetPlayfabTime>();
     // If the server's time doesn't come, the device's has to do after a while: purchases, and what the login has brought, wait for
     // it.
-    GameController::DoActionWithDelay(8, [] { core.Set<ClockIsSet>(); });
+    constexpr float maxWait = 8;
+    GameController::DoActionWithDelay(maxWait, [] { core.Set<ClockIsSet>(); });
 }
 
 static void ApplyServerTime(const QDateTime& time)
