@@ -335,7 +335,7 @@ MergeResult RebaseLocal(Kind kind, const Json& remote, const Json& base)
 
 /// The base, as it counts for this back end. The debts in it (see `CoverLocalSpending`) are for the one that has yet to tell; of one that
 /// has, its own word counts. If either holds the very base, there are no debts, and the other has only missed something.
-Json BaseOf(Kind kind, MyCurrentBackend backend)
+Json BaseFor(Kind kind, MyCurrentBackend backend)
 {
     const auto& state = StateOf(kind);
     const auto& remote = RecordOf(kind, backend).Values;
@@ -365,7 +365,7 @@ QList<Json> SnapshotsKnownTo(Kind kind, MyCurrentBackend backend, qint64 revisio
 /// and the back end names the first of these runs: then he had 1050, and only the 20 come on top of its word.
 Json FindCommonBase(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
 {
-    auto base = BaseOf(kind, backend);
+    auto base = BaseFor(kind, backend);
     for (const auto& snapshot : SnapshotsKnownTo(kind, backend, remoteRevision)) {
         const auto revision = RevisionOf(snapshot);
         if (revision > RevisionOf(base) && revision <= remoteRevision)

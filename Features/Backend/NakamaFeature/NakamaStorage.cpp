@@ -88,7 +88,7 @@ void Nakama_V2Service::ReadCollection(const QString& collection, const QString& 
     _client->ListUsersStorageObjects(collection, userId, passMembers, PassMessage(onError));
 }
 
-Routine Nakama_V2Service::ChangeObject(QString collection, Change change, RewriteErrors errors, OnDone onDone, OnError onError)
+Routine Nakama_V2Service::ChangeObject(QString collection, Change change, ChangeErrors errors, OnDone onDone, OnError onError)
 {
     const AsyncLock turn(UserId() + '/' + collection);
     co_await turn;

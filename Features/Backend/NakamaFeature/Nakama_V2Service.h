@@ -88,13 +88,13 @@ public:
 private:
     /// Changes a stored dictionary, which is null if there is none. It gives back why nothing may be written, or nothing.
     using Change = std::function<std::optional<QString>(Json& dictionary)>;
-    /// What the error of each of a rewrite's two requests begins with.
-    struct RewriteErrors {
+    /// What the error of each of a change's two requests begins with.
+    struct ChangeErrors {
         QString Listing;
         QString Writing;
     };
-    static inline const RewriteErrors UserDataErrors{"Error Get User Data: ", "Error Set User Data: "};
-    static inline const RewriteErrors InventoryErrors{"Error Getting Inventory: ", "Error Setting Inventory "};
+    static inline const ChangeErrors UserDataErrors{"Error Get User Data: ", "Error Set User Data: "};
+    static inline const ChangeErrors InventoryErrors{"Error Getting Inventory: ", "Error Setting Inventory "};
 
     Routine KeepSocketConnected();
     Routine KeepTryingToLoadFriends();
@@ -105,8 +105,8 @@ private:
 
     /// All members of a player's objects in the collection, or null if there is no object.
     void ReadCollection(const QString& collection, const QString& userId, Callback<Json> onResult, OnError onError);
-    /// Reads, changes and writes the player's object. No other rewrite of it comes in between.
-    Routine ChangeObject(QString collection, Change change, RewriteErrors errors, OnDone onDone, OnError onError);
+    /// Reads, changes and writes the player's object. No other change of it comes in between.
+    Routine ChangeObject(QString collection, Change change, ChangeErrors errors, OnDone onDone, OnError onError);
     /// Nothing if the server has no such object.
     void ReadServerObject(const QString& collection, const QString& key, Callback<std::optional<QString>> onResult, OnError onError);
     void WriteScore(const QString& statisticName, const Nakama::LeaderboardRecordWrite& record, OnDone onDone, OnError onError);
