@@ -17,7 +17,7 @@
 
 static void TakeStatistics(bool isForced)
 {
-    auto statistics = MergeRules::FromMergeable(SyncState::Local(SyncState::Kind::Statistics));
+    auto statistics = MergeRules::FromMergeable(SyncState::LocalValues(SyncState::Kind::Statistics));
     statistics.remove("ShopPurchase");
     // Balances are taken even if they fall, as the memory has settled what the player has.
     PlayfabService::ApplyStatisticsFromPlayfab(true, {{"Credit", statistics["Credit"]}, {"Gem", statistics["Gem"]}});
@@ -31,7 +31,7 @@ static void TakeTotalOfPurchases()
     using enum MyCurrentBackend;
     if (SyncState::HasReported(SyncState::Kind::UserData, Playfab) && SyncState::HasReported(SyncState::Kind::UserData, Nakama))
         PlayfabService::ApplyStatisticsFromPlayfab(
-            false, {{"ShopPurchase", SyncState::Local(SyncState::Kind::Statistics)["ShopPurchase"].Int()}});
+            false, {{"ShopPurchase", SyncState::LocalValues(SyncState::Kind::Statistics)["ShopPurchase"].Int()}});
 }
 
 static void ApplyToProfile(SyncState::Kind kind, bool isForced)
@@ -42,7 +42,7 @@ static void ApplyToProfile(SyncState::Kind kind, bool isForced)
     case SyncState::Kind::Statistics:
         return TakeStatistics(isForced);
     case SyncState::Kind::Looks:
-        return PlayerProfile::TakeLooks(SyncState::Local(kind));
+        return PlayerProfile::TakeLooks(SyncState::LocalValues(kind));
     }
 }
 

@@ -68,7 +68,7 @@ static bool Granted(const QString& value)
     const auto type = fields.Text(0);
     const auto amount = fields.Number(1);
     const auto serial = fields.Number(2);
-    const auto isAccountKnown = [] { return BackendService::IsLoggedIn() && BackendUserDataService::IsRead(); };
+    const auto isAccountKnown = [] { return BackendService::IsLoggedIn() && BackendUserDataService::IsUserDataRead(); };
     const auto give = [=] {
         if (BackendTitleService::Setting("Granted").value_or(value) == value)
             GrantToAll(type, amount, serial);

@@ -14,12 +14,12 @@
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 
 /// A back end has told this, and it has not gone through the memory yet.
-struct Told {
+struct ReceivedData {
     using Kind = Core<>;
-    SyncState::Kind Of;
-    MyCurrentBackend By;
-    Json Value;
-    double Since = Clock::Now();
+    SyncState::Kind KindOfData;
+    MyCurrentBackend Source;
+    Json Values;
+    double ReceivedAt = Clock::Now();
 };
 
 namespace AccountSync {
@@ -38,67 +38,80 @@ bool IsUp(MyCurrentBackend backend)
     return backend == MyCurrentBackend::Nakama ? BackendService::IsNakamaUp() : BackendService::IsPlayFabUp();
 }
 
+Json UnsyncedOnly(Json values)
+{
+    for (const auto& name : values.Names())
+        if (SyncState::IsSynced(name))
+            values.Remove(name);
+    return values;
+}
+
 // The calls themselves
 
-void FetchUserData(MyCurrentBackend backend, Callback<Json> result, OnError error)
+void FetchUserData(MyCurrentBackend backend, Callback<Json> onResult, OnError onError)
 {
-    const auto take = [result](const PlayFab::GetUserDataResult& answer) { result(Translation::MapOf(answer.Data)); };
-    Routing::Route(backend, &PlayFab::Client::GetUserData, &NakamaAsPlayFab::GetUserData, {}, take, AsText(error));
+    const auto passValues = [onResult](const PlayFab::GetUserDataResult& answer) { onResult(Translation::MapOf(answer.Data)); };
+    Routing::Route(backend, &PlayFab::Client::GetUserData, &NakamaAsPlayFab::GetUserData, {}, passValues, AsText(onError));
 }
 
-void FetchStatistics(MyCurrentBackend backend, Callback<Json> result, OnError error)
+void FetchStatistics(MyCurrentBackend backend, Callback<Json> onResult, OnError onError)
 {
-    const auto take = [result](const PlayFab::GetPlayerStatisticsResult& answer) {
-        result(Translation::TextsOf(Translation::MapOf(answer.Statistics)));
+    const auto passValues = [onResult](const PlayFab::GetPlayerStatisticsResult& answer) {
+        onResult(Translation::TextsOf(Translation::MapOf(answer.Statistics)));
     };
-    Routing::Route(backend, &PlayFab::Client::GetPlayerStatistics, &NakamaAsPlayFab::GetPlayerStatistics, {}, take, AsText(error));
+    Routing::Route(backend, &PlayFab::Client::GetPlayerStatistics, &NakamaAsPlayFab::GetPlayerStatistics, {}, passValues, AsText(onError));
 }
 
-void SendUserData(MyCurrentBackend backend, const Json& values, OnDone result, OnError error)
+void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, OnError onError)
 {
     // PlayFab takes more than ten keys in several parts, and the game may end between them. The revision says that all has arrived,
     // so it goes last.
-    constexpr int mostAtOnce = 9;
-    if (backend == MyCurrentBackend::Playfab && values.Has(SyncState::Revision) && values.Names().size() > mostAtOnce) {
+    constexpr int maxKeysAtOnce = 9;
+    const auto needsSeveralParts = backend == MyCurrentBackend::Playfab && values.Names().size() > maxKeysAtOnce;
+    if (needsSeveralParts && values.Has(SyncState::RevisionKey)) {
         auto others = values;
-        others.Remove(SyncState::Revision);
-        const auto sendRevision = [=] { SendUserData(backend, {{SyncState::Revision, values[SyncState::Revision]}}, result, error); };
-        return SendUserData(backend, others, sendRevision, error);
+        others.Remove(SyncState::RevisionKey);
+        const Json revision{{SyncState::RevisionKey, values[SyncState::RevisionKey]}};
+        const auto sendRevision = [=] { SendUserData(backend, revision, onDone, onError); };
+        return SendUserData(backend, others, sendRevision, onError);
     }
     PlayFab::UpdateUserDataRequest request{.Permission = PlayFab::UserDataPermission::Public};
-    request.Data.insert(SyncState::TimeOnline, VlDateTime::Now().ToNewString());
+    request.Data.insert(SyncState::TimeOnlineKey, VlDateTime::Now().ToNewString());
     for (const auto& [key, value] : values.Members()) {
         if (value.IsNull())
             request.KeysToRemove.append(key);
         else // Nakama refuses everything for one such character, and an opponent can have it in his id.
             request.Data.insert(key, value.Text().remove(QChar::Null));
     }
-    const auto taken = [result](const PlayFab::UpdateUserDataResult&) { result(); };
-    Routing::Route(backend, &PlayFab::Client::UpdateUserData, &NakamaAsPlayFab::UpdateUserData, request, taken, AsText(error));
+    const auto succeed = [onDone](const PlayFab::UpdateUserDataResult&) { onDone(); };
+    Routing::Route(backend, &PlayFab::Client::UpdateUserData, &NakamaAsPlayFab::UpdateUserData, request, succeed, AsText(onError));
 }
 
 /// Statistics that a back end adds up are sent as the difference. Nakama gets them for its boards, and all as stored values, which
 /// are what the game reads. If a board fails, the write has succeeded all the same, unless that board adds up: so these come last.
 /// Revisions have no board.
-void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone result, OnError error)
+void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone, OnError onError)
 {
-    const auto all = syncHooks.FromMergeable(statistics);
-    const auto there = syncHooks.FromMergeable(SyncState::RemoteValues(Kind::Statistics, backend));
-    auto values = all;
-    Statistics changes;
-    for (const auto& name : Translation::Sums)
-        if (const auto change = values.take(name) - there.value(name); all.contains(name) && change != 0)
-            changes[name] = change;
-    if (backend == MyCurrentBackend::Playfab) {
-        values.insert(changes);
-        return PlayFabClientAPI::Client().UpdatePlayerStatistics(
-            {Translation::UpdatesOf(values)}, [result](const auto&) { result(); }, AsText(error));
+    const auto statistics = syncHooks.FromMergeable(values);
+    const auto remote = syncHooks.FromMergeable(SyncState::RemoteValues(Kind::Statistics, backend));
+    auto toReplace = statistics;
+    Statistics toAdd;
+    for (const auto& name : Translation::SummedStatistics) {
+        const auto difference = toReplace.take(name) - remote.value(name);
+        if (statistics.contains(name) && difference != 0)
+            toAdd[name] = difference;
     }
-    values.remove(SyncState::Revision);
+    if (backend == MyCurrentBackend::Playfab) {
+        auto updates = toReplace;
+        updates.insert(toAdd);
+        const auto succeed = [onDone](const PlayFab::UpdatePlayerStatisticsResult&) { onDone(); };
+        return PlayFabClientAPI::Client().UpdatePlayerStatistics({Translation::UpdatesOf(updates)}, succeed, AsText(onError));
+    }
+    toReplace.remove(SyncState::RevisionKey);
     auto& nakama = Nakama_V2Service::instance();
-    nakama.SendLeaderboard(Translation::UpdatesOf(values));
-    const auto addUp = [=, &nakama] { nakama.SendLeaderboard(Translation::UpdatesOf(changes), result, error); };
-    nakama.SetUserData(Translation::TextsOf(all), "Statistic", addUp, error);
+    nakama.SendLeaderboard(Translation::UpdatesOf(toReplace));
+    const auto sendAdditions = [=, &nakama] { nakama.SendLeaderboard(Translation::UpdatesOf(toAdd), onDone, onError); };
+    nakama.SetUserData(Translation::TextsOf(statistics), "Statistic", sendAdditions, onError);
 }
 
 // The name and the looks
@@ -107,271 +120,309 @@ void SendStatistics(MyCurrentBackend backend, const Json& statistics, OnDone res
 /// one. PlayFab's count more than Nakama's, and a name that the player has given up counts least.
 int FirstRevisionOf(const QString& name, MyCurrentBackend backend)
 {
-    const auto isFormer = AccountNames::FormerNames().contains(name), isAtPlayFab = backend == MyCurrentBackend::Playfab;
-    return isFormer ? 1 + isAtPlayFab : 3 + isAtPlayFab;
+    const auto isFormer = AccountNames::FormerNames().contains(name);
+    const auto isAtPlayFab = backend == MyCurrentBackend::Playfab;
+    return (isFormer ? 1 : 3) + (isAtPlayFab ? 1 : 0);
 }
 
-void FetchLooks(MyCurrentBackend backend, Callback<Json> result, OnError error)
+void FetchLooks(MyCurrentBackend backend, Callback<Json> onResult, OnError onError)
 {
-    const auto take = [=](const PlayFab::GetPlayerProfileResult& answer) {
+    const auto passLooks = [=](const PlayFab::GetPlayerProfileResult& answer) {
         const auto& [id, name, avatar] = answer.PlayerProfile;
         if (name.isEmpty())
-            return result(Json::Object());
-        const auto there = SyncState::RemoteValues(Kind::Looks, backend);
-        const auto revision = there.IsNull() ? Json(FirstRevisionOf(name, backend)) : there[SyncState::Revision];
-        result({{"Name", name}, {"Avatar", avatar}, {SyncState::Revision, revision}});
+            return onResult(Json::Object());
+        const auto known = SyncState::RemoteValues(Kind::Looks, backend);
+        const auto revision = known.IsNull() ? Json(FirstRevisionOf(name, backend)) : known[SyncState::RevisionKey];
+        onResult({{"Name", name}, {"Avatar", avatar}, {SyncState::RevisionKey, revision}});
     };
     const auto id = backend == MyCurrentBackend::Playfab ? core.Holder<Playfab>().Get<PlayfabId>().value : QString();
-    Routing::Route(backend, &PlayFab::Client::GetPlayerProfile, &NakamaAsPlayFab::GetPlayerProfile, {id}, take, AsText(error));
+    Routing::Route(backend, &PlayFab::Client::GetPlayerProfile, &NakamaAsPlayFab::GetPlayerProfile, {id}, passLooks, AsText(onError));
 }
 
 /// If PlayFab refuses the name itself, it is of no use to try it again, so the player gets another one.
-void SendNameToPlayFab(const QString& name, OnDone result, OnError error)
+void SendNameToPlayFab(const QString& name, OnDone onDone, OnError onError)
 {
-    const auto failed = [=](const PlayFabError& failure) {
+    const auto fail = [=](const PlayFabError& failure) {
         using enum PlayFab::ErrorCode;
-        if (failure.Error == NameNotAvailable || failure.Error == ProfaneDisplayName || failure.Error == InvalidParams)
+        const auto isNameRefused
+            = failure.Error == NameNotAvailable || failure.Error == ProfaneDisplayName || failure.Error == InvalidParams;
+        if (isNameRefused)
             core.Create<NameRefused>(name);
-        error(failure.ErrorMessage);
+        onError(failure.ErrorMessage);
     };
-    PlayFabClientAPI::Client().UpdateUserTitleDisplayName({name}, [result](const auto&) { result(); }, failed);
+    PlayFabClientAPI::Client().UpdateUserTitleDisplayName({name}, [onDone](const auto&) { onDone(); }, fail);
 }
 
-void SendLooks(MyCurrentBackend backend, const Json& looks, OnDone result, OnError error)
+void SendLooks(MyCurrentBackend backend, const Json& looks, OnDone onDone, OnError onError)
 {
-    const auto name = looks["Name"].Text(), avatar = looks["Avatar"].Text();
+    const auto name = looks["Name"].Text();
+    const auto avatar = looks["Avatar"].Text();
     if (backend == MyCurrentBackend::Nakama)
-        return Nakama_V2Service::instance().UpdateUserProfile(name, avatar, [result](const auto&) { result(); }, error);
-    const auto sendName = [=] { name.isEmpty() ? result() : SendNameToPlayFab(name, result, error); };
+        return Nakama_V2Service::instance().UpdateUserProfile(name, avatar, [onDone](const auto&) { onDone(); }, onError);
+    const auto sendName = [=] { name.isEmpty() ? onDone() : SendNameToPlayFab(name, onDone, onError); };
     if (avatar.isEmpty())
         sendName();
     else
-        PlayFabClientAPI::Client().UpdateAvatarUrl({avatar}, [sendName](const auto&) { sendName(); }, AsText(error));
+        PlayFabClientAPI::Client().UpdateAvatarUrl({avatar}, [sendName](const auto&) { sendName(); }, AsText(onError));
+}
+
+QHash<QString, QString> AdminCommandsIn(const Json& remote)
+{
+    QHash<QString, QString> commands;
+    for (const auto& key : SyncState::AdminCommandKeys)
+        if (remote.Has(key))
+            commands.insert(key, remote[key].Text());
+    return commands;
 }
 
 // What a back end has told goes through the memory, and then to the features. These say whether the player now has anything else.
 
 /// Gives the features what the player has, and with it the orders of the current back end.
-bool HearUserData(MyCurrentBackend backend, const Json& told)
+bool MergeUserData(MyCurrentBackend backend, const Json& remote)
 {
     // The order to change Nakama's boards is read from here, whichever back end is the current one.
-    BackendService::LoginOf(backend).Replace<UserData>(told.TextMap());
-    const auto hasNews = SyncState::MergeFrom(Kind::UserData, backend, told) != SyncState::MergeResult::Unchanged;
-    auto data = SyncState::Local(Kind::UserData).TextMap();
-    const auto size = data.size();
-    for (const auto& order : SyncState::AdminCommandKeys)
-        if (told.Has(order) && backend == BackendService::CurrentBackend())
-            data.insert(order, told[order].Text());
-    if (!hasNews && data.size() == size && core.Holder<Backend>().Has<UserData>())
+    BackendService::LoginOf(backend).Replace<UserData>(remote.TextMap());
+    const auto hasChanged = SyncState::MergeFrom(Kind::UserData, backend, remote) != SyncState::MergeResult::Unchanged;
+    const auto commands = backend == BackendService::CurrentBackend() ? AdminCommandsIn(remote) : QHash<QString, QString>();
+    const auto isFirst = !core.Holder<Backend>().Has<UserData>();
+    if (!hasChanged && commands.isEmpty() && !isFirst)
         return false;
+    auto data = SyncState::LocalValues(Kind::UserData).TextMap();
+    data.insert(commands);
     // The features don't read again what they already show, as the player may change it before they do.
     for (const auto& [key, value] : syncHooks.ProfileValues(Kind::UserData, {}).Members())
         if (data.value(key) == value.Text())
             data.remove(key);
     core.Holder<Backend>().Replace<UserData>(data);
-    return hasNews;
+    return hasChanged;
 }
 
-bool HearStatistics(MyCurrentBackend backend, const Json& told)
+bool MergeStatistics(MyCurrentBackend backend, const Json& remote)
 {
-    const auto news = SyncState::MergeFrom(Kind::Statistics, backend, Translation::AllOf(told));
-    const auto shown = core.Holder<Backend>();
-    if (news == SyncState::MergeResult::Unchanged && shown.Has<PlayerStatistics>())
+    const auto result = SyncState::MergeFrom(Kind::Statistics, backend, Translation::MergeableStatistics(remote));
+    const auto hasChanged = result != SyncState::MergeResult::Unchanged;
+    const auto player = core.Holder<Backend>();
+    if (!hasChanged && player.Has<PlayerStatistics>())
         return false;
-    shown.Replace<PlayerStatistics>(syncHooks.FromMergeable(SyncState::Local(Kind::Statistics)));
-    syncHooks.ApplyToProfile(Kind::Statistics, news == SyncState::MergeResult::Forced);
-    return news != SyncState::MergeResult::Unchanged;
+    player.Replace<PlayerStatistics>(syncHooks.FromMergeable(SyncState::LocalValues(Kind::Statistics)));
+    syncHooks.ApplyToProfile(Kind::Statistics, result == SyncState::MergeResult::Forced);
+    return hasChanged;
 }
 
-bool HearLooks(MyCurrentBackend backend, const Json& told)
+bool MergeLooks(MyCurrentBackend backend, const Json& remote)
 {
-    const auto hasNews = SyncState::MergeFrom(Kind::Looks, backend, told) != SyncState::MergeResult::Unchanged;
-    if (hasNews)
+    const auto hasChanged = SyncState::MergeFrom(Kind::Looks, backend, remote) != SyncState::MergeResult::Unchanged;
+    if (hasChanged)
         syncHooks.ApplyToProfile(Kind::Looks, false);
-    return hasNews;
+    return hasChanged;
+}
+
+/// What the current back end tells comes first, and user data come before statistics, unless that takes too long.
+bool MustWaitForOtherData(CoreEntity received)
+{
+    constexpr double maxWait = 8;
+    const auto& [kind, backend, values, receivedAt] = received.Get<ReceivedData>();
+    if (kind == Kind::Looks || Clock::Now() >= receivedAt + maxWait)
+        return false;
+    const auto current = BackendService::CurrentBackend();
+    const auto isBeforeCurrent = backend != current && !SyncState::HasReported(kind, current);
+    const auto lacksRuns
+        = kind == Kind::Statistics && SyncState::NeedsRunsToMerge(kind) && !SyncState::HasReported(Kind::UserData, backend);
+    return isBeforeCurrent || lacksRuns;
 }
 
 // In line
 
 /// Asks for all that is there, and gives the player what is new in it.
-Routine Learn(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)
+Routine FetchAndMerge(Kind kind, MyCurrentBackend backend, OnDone onDone, OnError onError)
 {
-    constexpr decltype(&FetchUserData) fetches[] = {FetchUserData, FetchStatistics, FetchLooks};
-    const auto fetch = fetches[int(kind)];
-    const auto told = co_await Ask<Json, QString>([&](auto succeed, auto fail) { fetch(backend, succeed, fail); });
-    if (!told)
-        co_return CallIfSet(error, told.Error);
-    co_await ApplyReceived(kind, backend, *told);
-    CallIfSet(result);
+    constexpr decltype(&FetchUserData) fetchByKind[] = {FetchUserData, FetchStatistics, FetchLooks};
+    const auto fetch = fetchByKind[int(kind)];
+    const auto remote = co_await Ask<Json, QString>([&](auto succeed, auto fail) { fetch(backend, succeed, fail); });
+    if (!remote)
+        co_return CallIfSet(onError, remote.Error);
+    co_await ApplyReceived(kind, backend, *remote);
+    CallIfSet(onDone);
 }
 
 /// Waits until the disk has the note of what is sent, without which a later run couldn't judge what the back end tells. A full disk
 /// only delays the sending, and a slow one gets more time.
-Routine WaitForPreferences()
+Routine WaitUntilPreferencesAreSaved()
 {
-    for (const auto start = Clock::Now(); !Preferences::AreSaved() && Clock::Now() < start + (Preferences::HaveFailed() ? 1 : 8);)
+    const auto start = Clock::Now();
+    while (!Preferences::AreSaved()) {
+        const auto maxWait = Preferences::HaveFailed() ? 1 : 8;
+        if (Clock::Now() >= start + maxWait)
+            co_return;
         co_await NextFrame();
+    }
 }
 
 /// Tells how an upload goes, if the player is to see that: he is shown the uploads of statistics to the current back end.
 template <class Event>
-void Announce(Kind kind, MyCurrentBackend backend)
+void AnnounceIfVisible(Kind kind, MyCurrentBackend backend)
 {
     if (kind == Kind::Statistics && backend == BackendService::CurrentBackend())
         core.Create<Event>();
 }
 
-Routine Send(Kind kind, MyCurrentBackend backend, Json values, OnDone result, OnError error)
+Routine Send(Kind kind, MyCurrentBackend backend, Json values, OnDone onDone, OnError onError)
 {
-    static constexpr decltype(&SendUserData) sends[] = {SendUserData, SendStatistics, SendLooks};
-    co_await WaitForPreferences();
-    Announce<UploadingDataToServerStarted>(kind, backend);
+    static constexpr decltype(&SendUserData) sendByKind[] = {SendUserData, SendStatistics, SendLooks};
+    const auto send = sendByKind[int(kind)];
+    co_await WaitUntilPreferencesAreSaved();
+    AnnounceIfVisible<UploadingDataToServerStarted>(kind, backend);
     // Waits however long it takes: a write that was given up here, but is taken after all, would count twice.
-    const auto taken = co_await Ask<Done, QString>([&](auto succeed, auto fail) { sends[int(kind)](backend, values, succeed, fail); });
-    taken ? Announce<UploadingDataToServerFinished>(kind, backend) : Announce<UploadingDataToServerFailed>(kind, backend);
-    taken ? CallIfSet(result) : CallIfSet(error, taken.Error);
+    const auto sent = co_await Ask<Done, QString>([&](auto succeed, auto fail) { send(backend, values, succeed, fail); });
+    if (sent) {
+        AnnounceIfVisible<UploadingDataToServerFinished>(kind, backend);
+        CallIfSet(onDone);
+    } else {
+        AnnounceIfVisible<UploadingDataToServerFailed>(kind, backend);
+        CallIfSet(onError, sent.Error);
+    }
 }
 
-bool IsEven(Kind kind, MyCurrentBackend backend)
+bool IsInSync(Kind kind, MyCurrentBackend backend)
 {
     return !SyncState::NeedsFetch(kind, backend) && SyncState::MissingValues(kind, backend).Names().isEmpty();
 }
 
 /// Once everything has arrived, the user data also get the runs in which it was done.
-bool AreRunsDue(Kind kind, MyCurrentBackend backend)
+bool MustSendRuns(Kind kind, MyCurrentBackend backend)
 {
-    return kind == Kind::UserData && IsEven(kind, backend) && IsEven(Kind::Statistics, backend)
+    return kind == Kind::UserData && IsInSync(kind, backend) && IsInSync(Kind::Statistics, backend)
         && !SyncState::MissingRuns(backend).isEmpty();
 }
 
 } // namespace
 
-Routine ApplyReceived(Kind kind, MyCurrentBackend backend, Json told)
+Routine ApplyReceived(Kind kind, MyCurrentBackend backend, Json values)
 {
-    const auto telling = core.Create<Told>(kind, backend, told);
-    co_await Until([=] { return !telling; });
+    const auto received = core.Create<ReceivedData>(kind, backend, values);
+    co_await Until([=] { return !received; });
 }
 
 void ApplyReceivedSystem()
 {
-    constexpr int framesToTakeIn = 3;
-    constexpr double patience = 8;
-    auto tellings = core.All<Told>();
-    // What the current back end tells comes first, and user data come before statistics, unless that takes too long.
-    std::erase_if(tellings, [current = BackendService::CurrentBackend()](CoreEntity telling) {
-        const auto& [kind, backend, told, since] = telling.Get<Told>();
-        const auto isEarly = !SyncState::HasReported(kind, current) && backend != current;
-        const auto isUnknown = kind == Kind::Statistics && SyncState::NeedsRuns(kind) && !SyncState::HasReported(Kind::UserData, backend);
-        return kind != Kind::Looks && (isEarly || isUnknown) && Clock::Now() < since + patience;
-    });
+    constexpr int framesToApply = 3;
+    constexpr decltype(&MergeUserData) mergeByKind[] = {MergeUserData, MergeStatistics, MergeLooks};
+    auto allReceived = core.All<ReceivedData>();
+    std::erase_if(allReceived, MustWaitForOtherData);
     // Waits for the server's time, as much is judged by the day, and until earlier news have settled: before that the profile isn't
     // what the player has.
-    if (tellings.empty() || !core.Is<ClockIsSet>() || core.Has<ProfileChangePending>())
+    if (allReceived.empty() || !core.Is<ClockIsSet>() || core.Has<ProfileChangePending>())
         return;
     SyncState::ReadProfileChanges();
-    for (const auto telling : tellings) {
-        constexpr decltype(&HearUserData) hears[] = {HearUserData, HearStatistics, HearLooks};
-        const auto [kind, backend, told, since] = telling.Get<Told>();
-        if (hears[int(kind)](backend, told))
-            core.Replace<ProfileChangePending>(framesToTakeIn);
-        telling.Destroy();
+    for (const auto received : allReceived) {
+        const auto [kind, backend, remote, receivedAt] = received.Get<ReceivedData>();
+        const auto hasChangedPlayer = mergeByKind[int(kind)](backend, remote);
+        if (hasChangedPlayer)
+            core.Replace<ProfileChangePending>(framesToApply);
+        received.Destroy();
     }
     // The features read the user data by themselves. This is for what needs those of both back ends.
     syncHooks.ApplyToProfile(Kind::UserData, false);
 }
 
-Routine Read(Kind kind, MyCurrentBackend backend, OnDone result, OnError error)
+Routine Read(Kind kind, MyCurrentBackend backend, OnDone onDone, OnError onError)
 {
     const Lock turn(kind, backend);
     co_await turn;
-    co_await Learn(kind, backend, result, error);
+    co_await FetchAndMerge(kind, backend, onDone, onError);
 }
 
-Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone result, OnError error, std::function<bool()> isTaken)
+Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone onDone, OnError onError, std::function<bool()> isAcceptedElsewhere)
 {
     const Lock turn(kind, backend);
     co_await turn;
-    const auto names = offered.Names();
-    if (!names.isEmpty() && std::ranges::none_of(names, SyncState::IsSynced)) {
-        co_await Send(kind, backend, offered, result, error);
+    const auto offersNothing = offered.Names().isEmpty();
+    if (!offersNothing && UnsyncedOnly(offered) == offered) {
+        co_await Send(kind, backend, offered, onDone, onError);
         co_return;
     }
     if (SyncState::NeedsFetch(kind, backend))
-        co_await Learn(kind, backend, {}, error);
-    if (SyncState::NeedsFetch(kind, backend)) {
+        co_await FetchAndMerge(kind, backend, {}, onError);
+    const auto hasFetchFailed = SyncState::NeedsFetch(kind, backend);
+    if (hasFetchFailed) {
         if (!SyncState::MissingValues(kind, backend).Names().isEmpty())
-            Announce<UploadingDataToServerFailed>(kind, backend);
+            AnnounceIfVisible<UploadingDataToServerFailed>(kind, backend);
         co_return;
     }
     // The player may have more by now.
-    if (isTaken && isTaken())
-        for (const auto& name : names)
-            if (SyncState::IsSynced(name))
-                offered.Remove(name);
-    const auto values = AreRunsDue(kind, backend) && names.isEmpty() ? Json{{SyncState::Runs, SyncState::MissingRuns(backend)}}
-                                                                     : SyncState::MissingValuesWith(kind, backend, offered);
+    if (isAcceptedElsewhere && isAcceptedElsewhere())
+        offered = UnsyncedOnly(offered);
+    auto values = SyncState::MissingValuesWith(kind, backend, offered);
+    if (offersNothing && MustSendRuns(kind, backend))
+        values.Set(SyncState::RunsKey, SyncState::MissingRuns(backend));
     if (values.Names().isEmpty())
-        co_return CallIfSet(result);
+        co_return CallIfSet(onDone);
     SyncState::MarkSent(kind, backend, values);
-    const auto taken = [=] {
+    const auto confirm = [=] {
         SyncState::MarkConfirmed(kind, backend, values);
-        CallIfSet(result);
+        CallIfSet(onDone);
     };
-    co_await Send(kind, backend, values, taken, error);
+    co_await Send(kind, backend, values, confirm, onError);
 }
 
 void WriteBehind(Kind kind, const Json& values)
 {
     SyncState::ChangeLocal(kind, values);
-    auto others = values;
-    for (const auto& name : values.Names())
-        if (SyncState::IsSynced(name))
-            others.Remove(name);
-    if (!others.Names().isEmpty())
-        WriteThrough(kind, others, {}, {});
+    const auto unsynced = UnsyncedOnly(values);
+    if (!unsynced.Names().isEmpty())
+        WriteThrough(kind, unsynced, {}, {});
 }
 
-void WriteThrough(Kind kind, const Json& values, OnDone result, std::function<void(const QString&, const QString&)> error)
+void WriteThrough(Kind kind, const Json& values, OnDone onDone, std::function<void(const QString&, const QString&)> onError)
 {
-    struct Answers {
-        int Left = 2;
-        QString Errors[2];
+    struct Outcome {
+        bool IsAccepted = false;
+        int Failures = 0;
+        QString Errors[std::size(backends)];
     };
-    const auto answers = std::make_shared<Answers>();
-    const auto taken = [=] {
-        if (std::exchange(answers->Left, 0) == 0)
+    const auto outcome = std::make_shared<Outcome>();
+    const auto isAccepted = [outcome] { return outcome->IsAccepted; };
+    const auto accept = [=] {
+        if (outcome->IsAccepted)
             return;
+        outcome->IsAccepted = true;
         SyncState::ChangeLocal(kind, values);
-        CallIfSet(result);
+        CallIfSet(onDone);
     };
     for (const auto backend : backends) {
-        const auto refused = [=](const QString& message) {
-            answers->Errors[int(backend)] = message;
-            if (--answers->Left == 0)
-                CallIfSet(error, answers->Errors[0], answers->Errors[1]);
+        const auto fail = [=](const QString& message) {
+            outcome->Errors[int(backend)] = message;
+            ++outcome->Failures;
+            if (outcome->Failures == std::size(backends))
+                CallIfSet(onError, outcome->Errors[0], outcome->Errors[1]);
         };
-        Write(kind, backend, values, taken, refused, [=] { return answers->Left == 0; }).Detach();
+        Write(kind, backend, values, accept, fail, isAccepted).Detach();
     }
 }
 
 /// Name and looks wait until the back end has told what the player owns. Nakama's also wait until PlayFab has taken the name.
-static bool MustWait(Kind kind, MyCurrentBackend backend)
+static bool MustPostpone(Kind kind, MyCurrentBackend backend)
 {
     if (kind != Kind::Looks)
         return false;
     const auto isPlayFabDeciding
-        = backend == MyCurrentBackend::Nakama && BackendService::IsPlayFabUp() && !IsEven(kind, MyCurrentBackend::Playfab);
+        = backend == MyCurrentBackend::Nakama && BackendService::IsPlayFabUp() && !IsInSync(kind, MyCurrentBackend::Playfab);
     return isPlayFabDeciding || !SyncState::HasReported(Kind::UserData, backend) || core.Has<ProfileChangePending>();
 }
 
 /// Sends the back end whatever it lacks, as long as the game runs.
-static Routine Deliver(Kind kind, MyCurrentBackend backend)
+static Routine KeepUploading(Kind kind, MyCurrentBackend backend)
 {
-    constexpr float shortest = 2, longest = 30;
-    for (float pause = 0;;) {
-        co_await Until([=] { return IsUp(backend) && (!IsEven(kind, backend) || AreRunsDue(kind, backend)) && !MustWait(kind, backend); });
-        const auto taken = co_await Ask<Done, QString>([&](auto succeed, auto fail) { Write(kind, backend, {}, succeed, fail).Detach(); });
-        pause = taken ? 0 : std::clamp(2 * pause, shortest, longest);
+    constexpr float shortestPause = 2, longestPause = 30;
+    const auto canUpload = [=] {
+        const auto hasWork = !IsInSync(kind, backend) || MustSendRuns(kind, backend);
+        return IsUp(backend) && hasWork && !MustPostpone(kind, backend);
+    };
+    float pause = 0;
+    for (;;) {
+        co_await Until(canUpload);
+        const auto sent = co_await Ask<Done, QString>([&](auto succeed, auto fail) { Write(kind, backend, {}, succeed, fail).Detach(); });
+        pause = sent ? 0 : std::clamp(2 * pause, shortestPause, longestPause);
         co_await Seconds(pause);
     }
 }
@@ -380,7 +431,7 @@ void StartUploads()
 {
     for (const auto kind : SyncState::Kinds)
         for (const auto backend : backends)
-            Deliver(kind, backend).Detach();
+            KeepUploading(kind, backend).Detach();
 }
 
 } // namespace AccountSync

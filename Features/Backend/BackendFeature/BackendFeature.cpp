@@ -32,63 +32,66 @@ static bool IsLogin(CoreEntity entity)
 
 static void CreateBackendTitledataSystem(CoreEntity login)
 {
-    const auto isAllThereIs = login.Is<VlBackendAuthenticated>() && !BackendService::CurrentLogin();
-    if (login == BackendService::CurrentLogin() || isAllThereIs)
+    const auto isOnlyLogin = login.Is<VlBackendAuthenticated>() && !BackendService::CurrentLogin();
+    if (login == BackendService::CurrentLogin() || isOnlyLogin)
         core.Holder<Backend>().Replace<TitleData>(login.Get<TitleData>());
 }
 
 /// One back end's word is enough, so it doesn't matter which of them answers first.
 static void CreateNakamaPriorityWhenTitleDataSystem()
 {
-    const auto asks = [](CoreEntity login) { return login.Has<TitleData>() && login.Get<TitleData>().value.contains("NakamaPriority"); };
-    BackendService::SetNakamaPriority(asks(core.Holder<Playfab>()) || asks(core.Holder<NakamaEntity>()));
+    const auto demandsNakama
+        = [](CoreEntity login) { return login.Has<TitleData>() && login.Get<TitleData>().value.contains("NakamaPriority"); };
+    BackendService::SetNakamaPriority(demandsNakama(core.Holder<Playfab>()) || demandsNakama(core.Holder<NakamaEntity>()));
 }
 
 static void CreateBackendIdSystem()
 {
-    const auto* ofPlayFab = core.Holder<Playfab>().Find<PlayfabId>();
-    const auto* ofNakama = core.Holder<NakamaEntity>().Find<NakamaId>();
-    if (ofNakama && (!ofPlayFab || BackendService::CurrentBackend() == MyCurrentBackend::Nakama))
-        core.Holder<Backend>().Replace<BackendId>(ofNakama->id);
-    else if (ofPlayFab)
-        core.Holder<Backend>().Replace<BackendId>(ofPlayFab->value);
+    const auto* playFabId = core.Holder<Playfab>().Find<PlayfabId>();
+    const auto* nakamaId = core.Holder<NakamaEntity>().Find<NakamaId>();
+    const auto isNakamaCurrent = BackendService::CurrentBackend() == MyCurrentBackend::Nakama;
+    if (nakamaId && (!playFabId || isNakamaCurrent))
+        core.Holder<Backend>().Replace<BackendId>(nakamaId->id);
+    else if (playFabId)
+        core.Holder<Backend>().Replace<BackendId>(playFabId->value);
 }
 
 /// Stores both ids of the player, so that others find him at either back end. They are sent after each login, as the studio may
 /// have copied the data of a former account, ids included.
 static void SendIdsSystem()
 {
-    const auto* ofNakama = core.Holder<NakamaEntity>().Find<NakamaId>();
+    const auto* nakamaId = core.Holder<NakamaEntity>().Find<NakamaId>();
     // If only the alternative back end has logged the player in, `PlayfabId` is its id, which PlayFab doesn't know.
-    if (BackendService::IsPlayFabUp() && ofNakama)
-        BackendUserDataService::UpdateUserData({{"BackendsId", core.Holder<Playfab>().Get<PlayfabId>().value + "||" + ofNakama->id}});
+    if (BackendService::IsPlayFabUp() && nakamaId)
+        BackendUserDataService::UpdateUserData({{"BackendsId", core.Holder<Playfab>().Get<PlayfabId>().value + "||" + nakamaId->id}});
 }
 
 // The player's data
 
-static bool TakeStockBeforeSaving()
+static bool ReadProfileBeforeSaving()
 {
     if (core.Has<ProfileChangePending>() || syncHooks.HasUnsettledChanges())
         return false;
-    if (core.Is<MemoryHasBegun>())
+    if (core.Is<SyncHasStarted>())
         SyncState::ReadProfileChanges();
     return true;
 }
 
 /// The memory begins after all features have read the profile from the preferences.
-static void BeginMemorySystem()
+static void StartSyncSystem()
 {
-    if (core.Is<MemoryHasBegun>())
+    if (core.Is<SyncHasStarted>())
         return;
     SyncState::StartRun();
-    core.Set<MemoryHasBegun>();
-    Preferences::PrepareToSave = TakeStockBeforeSaving;
+    core.Set<SyncHasStarted>();
+    Preferences::PrepareToSave = ReadProfileBeforeSaving;
 }
 
-static void SettleSystem()
+static void CountDownProfileChangeSystem()
 {
-    if (const auto* settling = core.Find<ProfileChangePending>(); settling && settling->FramesLeft > 1)
-        core.Replace<ProfileChangePending>(settling->FramesLeft - 1);
+    const auto* pending = core.Find<ProfileChangePending>();
+    if (pending && pending->FramesLeft > 1)
+        core.Replace<ProfileChangePending>(pending->FramesLeft - 1);
     else
         core.Destroy<ProfileChangePending>();
 }
@@ -96,7 +99,7 @@ static void SettleSystem()
 static void SendTimeOnlineSystem()
 {
     PlayfabTimeService::WhenClockIsSet(
-        [] { BackendUserDataService::UpdateUserData({{SyncState::TimeOnline, VlDateTime::Now().ToNewString()}}); });
+        [] { BackendUserDataService::UpdateUserData({{SyncState::TimeOnlineKey, VlDateTime::Now().ToNewString()}}); });
 }
 
 /// Keeps on the back-end entity what the current back end has sent, so that no feature needs to know which that is.
@@ -112,8 +115,8 @@ struct BackendFeature : Feature {
         React<AnyOf<Added<PlayfabId, NakamaId>, Changed<NakamaPriority>>, CreateBackendIdSystem>();
         React<Added<PlayfabId, NakamaId, UserData>, SendIdsSystem>();
         AtStart<AccountSync::StartUploads>();
-        EveryFrame<BeginMemorySystem>();
-        EveryFrame<SettleSystem>();
+        EveryFrame<StartSyncSystem>();
+        EveryFrame<CountDownProfileChangeSystem>();
         EveryFrame<AccountSync::ApplyReceivedSystem>();
         React<Added<BackendAuthenticate>, SendTimeOnlineSystem>();
     }

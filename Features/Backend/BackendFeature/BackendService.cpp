@@ -71,44 +71,44 @@ QString LocalId()
     return id ? id->id : QString();
 }
 
-void GetAccountInfo(const GetAccountInfoRequest& request, Callback<GetAccountInfoResult> result, OnError error)
+void GetAccountInfo(const GetAccountInfoRequest& request, Callback<GetAccountInfoResult> onResult, OnError onError)
 {
-    Route(CurrentBackend(), &Client::GetAccountInfo, &NakamaAsPlayFab::GetAccountInfo, request, result, error);
+    Route(CurrentBackend(), &Client::GetAccountInfo, &NakamaAsPlayFab::GetAccountInfo, request, onResult, onError);
 }
 
-void GetPlayerProfile(const GetPlayerProfileRequest& request, Callback<GetPlayerProfileResult> result, OnError error)
+void GetPlayerProfile(const GetPlayerProfileRequest& request, Callback<GetPlayerProfileResult> onResult, OnError onError)
 {
-    Route(CurrentBackend(), &Client::GetPlayerProfile, &NakamaAsPlayFab::GetPlayerProfile, request, result, error);
+    Route(CurrentBackend(), &Client::GetPlayerProfile, &NakamaAsPlayFab::GetPlayerProfile, request, onResult, onError);
 }
 
-void GetTime(const GetTimeRequest& request, Callback<GetTimeResult> result, OnError error)
+void GetTime(const GetTimeRequest& request, Callback<GetTimeResult> onResult, OnError onError)
 {
-    Route(CurrentBackend(), &Client::GetTime, &NakamaAsPlayFab::GetTime, request, result, error);
+    Route(CurrentBackend(), &Client::GetTime, &NakamaAsPlayFab::GetTime, request, onResult, onError);
 }
 
-void GetFriendsList(const GetFriendsListRequest& request, Callback<GetFriendsListResult> result, OnError error)
+void GetFriendsList(const GetFriendsListRequest& request, Callback<GetFriendsListResult> onResult, OnError onError)
 {
-    Route(CurrentBackend(), &Client::GetFriendsList, &NakamaAsPlayFab::GetFriendsList, request, result, error);
+    Route(CurrentBackend(), &Client::GetFriendsList, &NakamaAsPlayFab::GetFriendsList, request, onResult, onError);
 }
 
-void AddFriend(const AddFriendRequest& request, Callback<AddFriendResult> result, OnError error)
+void AddFriend(const AddFriendRequest& request, Callback<AddFriendResult> onResult, OnError onError)
 {
-    Route(CurrentBackend(), &Client::AddFriend, &NakamaAsPlayFab::AddFriend, request, result, error);
+    Route(CurrentBackend(), &Client::AddFriend, &NakamaAsPlayFab::AddFriend, request, onResult, onError);
 }
 
-void RemoveFriend(const RemoveFriendRequest& request, MyCurrentBackend backend, Callback<RemoveFriendResult> result, OnError error)
+void RemoveFriend(const RemoveFriendRequest& request, MyCurrentBackend backend, Callback<RemoveFriendResult> onResult, OnError onError)
 {
-    Route(backend, &Client::RemoveFriend, &NakamaAsPlayFab::RemoveFriend, request, result, error);
+    Route(backend, &Client::RemoveFriend, &NakamaAsPlayFab::RemoveFriend, request, onResult, onError);
 }
 
-void GetCatalogItems(const GetCatalogItemsRequest& request, Callback<GetCatalogItemsResult> result, OnError error)
+void GetCatalogItems(const GetCatalogItemsRequest& request, Callback<GetCatalogItemsResult> onResult, OnError onError)
 {
-    Route(CurrentBackend(), &Client::GetCatalogItems, &NakamaAsPlayFab::GetCatalogItems, request, result, error);
+    Route(CurrentBackend(), &Client::GetCatalogItems, &NakamaAsPlayFab::GetCatalogItems, request, onResult, onError);
 }
 
-void ConsumeItem(const ConsumeItemRequest& request, MyCurrentBackend backend, Callback<ConsumeItemResult> result, OnError error)
+void ConsumeItem(const ConsumeItemRequest& request, MyCurrentBackend backend, Callback<ConsumeItemResult> onResult, OnError onError)
 {
-    Route(backend, &Client::ConsumeItem, &NakamaAsPlayFab::ConsumeItem, request, result, error);
+    Route(backend, &Client::ConsumeItem, &NakamaAsPlayFab::ConsumeItem, request, onResult, onError);
 }
 
 } // namespace BackendService

@@ -32,21 +32,22 @@ QString LocalId();
 
 using OnError = Callback<PlayFabError>;
 
-void GetAccountInfo(const PlayFab::GetAccountInfoRequest& request, Callback<PlayFab::GetAccountInfoResult> result, OnError error = {});
+void GetAccountInfo(const PlayFab::GetAccountInfoRequest& request, Callback<PlayFab::GetAccountInfoResult> onResult, OnError onError = {});
 void GetPlayerProfile(
-    const PlayFab::GetPlayerProfileRequest& request, Callback<PlayFab::GetPlayerProfileResult> result, OnError error = {});
-void GetTime(const PlayFab::GetTimeRequest& request, Callback<PlayFab::GetTimeResult> result, OnError error = {});
+    const PlayFab::GetPlayerProfileRequest& request, Callback<PlayFab::GetPlayerProfileResult> onResult, OnError onError = {});
+void GetTime(const PlayFab::GetTimeRequest& request, Callback<PlayFab::GetTimeResult> onResult, OnError onError = {});
 
 /// The player's friends. At Nakama these are only those who have agreed.
-void GetFriendsList(const PlayFab::GetFriendsListRequest& request, Callback<PlayFab::GetFriendsListResult> result, OnError error = {});
-void AddFriend(const PlayFab::AddFriendRequest& request, Callback<PlayFab::AddFriendResult> result, OnError error = {});
+void GetFriendsList(const PlayFab::GetFriendsListRequest& request, Callback<PlayFab::GetFriendsListResult> onResult, OnError onError = {});
+void AddFriend(const PlayFab::AddFriendRequest& request, Callback<PlayFab::AddFriendResult> onResult, OnError onError = {});
 /// On the back end that has listed the friend.
-void RemoveFriend(const PlayFab::RemoveFriendRequest& request, MyCurrentBackend backend, Callback<PlayFab::RemoveFriendResult> result,
-    OnError error = {});
+void RemoveFriend(const PlayFab::RemoveFriendRequest& request, MyCurrentBackend backend, Callback<PlayFab::RemoveFriendResult> onResult,
+    OnError onError = {});
 
-void GetCatalogItems(const PlayFab::GetCatalogItemsRequest& request, Callback<PlayFab::GetCatalogItemsResult> result, OnError error = {});
+void GetCatalogItems(
+    const PlayFab::GetCatalogItemsRequest& request, Callback<PlayFab::GetCatalogItemsResult> onResult, OnError onError = {});
 /// On the back end that has listed the item. Nakama always takes one use.
-void ConsumeItem(
-    const PlayFab::ConsumeItemRequest& request, MyCurrentBackend backend, Callback<PlayFab::ConsumeItemResult> result, OnError error = {});
+void ConsumeItem(const PlayFab::ConsumeItemRequest& request, MyCurrentBackend backend, Callback<PlayFab::ConsumeItemResult> onResult,
+    OnError onError = {});
 
 } // namespace BackendService

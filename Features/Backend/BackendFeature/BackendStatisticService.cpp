@@ -17,61 +17,63 @@ void SendStatistic(const Statistics& updates)
 
 int Stored(const QString& name)
 {
-    return SyncState::Local(SyncState::Kind::Statistics)[name].Int();
+    return SyncState::LocalValues(SyncState::Kind::Statistics)[name].Int();
 }
 
-void SendStatistic(const Statistics& updates, std::function<void()> result, Error error)
+void SendStatistic(const Statistics& updates, std::function<void()> onDone, Error onError)
 {
-    const auto fail = [error](const QString& ofPlayFab, const QString& ofNakama) {
-        const auto named = [](const QString& message) { return message.isEmpty() ? QString("Unknown") : message; };
-        const QString message = "❌ Both backends failed. PlayFab: " + named(ofPlayFab) + ", Nakama: " + named(ofNakama);
+    const auto fail = [onError](const QString& playFabError, const QString& nakamaError) {
+        const auto orUnknown = [](const QString& error) { return error.isEmpty() ? QString("Unknown") : error; };
+        const QString message = "❌ Both backends failed. PlayFab: " + orUnknown(playFabError) + ", Nakama: " + orUnknown(nakamaError);
         DebugService::LogError(message);
-        CallIfSet(error, message);
+        CallIfSet(onError, message);
     };
-    AccountSync::WriteThrough(SyncState::Kind::Statistics, syncHooks.ToMergeable(updates), std::move(result), fail);
+    AccountSync::WriteThrough(SyncState::Kind::Statistics, syncHooks.ToMergeable(updates), std::move(onDone), fail);
 }
 
-void GetPlayerStatistics(Callback<Statistics> result, Error error)
+void GetPlayerStatistics(Callback<Statistics> onResult, Error onError)
 {
-    const auto tell = [result] { CallIfSet(result, syncHooks.FromMergeable(SyncState::Local(SyncState::Kind::Statistics))); };
-    if (const auto backend = BackendService::CurrentBackend(); backend == MyCurrentBackend::NotConnection)
-        Refuse(error);
+    const auto passLocal
+        = [onResult] { CallIfSet(onResult, syncHooks.FromMergeable(SyncState::LocalValues(SyncState::Kind::Statistics))); };
+    const auto backend = BackendService::CurrentBackend();
+    if (backend == MyCurrentBackend::NotConnection)
+        FailWithoutConnection(onError);
     else
-        AccountSync::Read(SyncState::Kind::Statistics, backend, tell, error).Detach();
+        AccountSync::Read(SyncState::Kind::Statistics, backend, passLocal, onError).Detach();
 }
 
-void GetLeaderboard(const PlayFab::GetLeaderboardRequest& request, Callback<PlayFab::GetLeaderboardResult> result, Error error)
+void GetLeaderboard(const PlayFab::GetLeaderboardRequest& request, Callback<PlayFab::GetLeaderboardResult> onResult, Error onError)
 {
-    const auto translate = [result](const Nakama::ApiLeaderboardRecordList& list) {
-        Nakama_V2Service::instance().TranslateIApiLeaderboardRecordListInToGetLeaderboardResult(list, result);
+    const auto passBoard = [onResult](const Nakama::ApiLeaderboardRecordList& list) {
+        Nakama_V2Service::instance().TranslateIApiLeaderboardRecordListInToGetLeaderboardResult(list, onResult);
     };
     switch (BackendService::CurrentBackend()) {
     case MyCurrentBackend::Playfab:
-        return PlayFabClientAPI::Client().GetLeaderboard(request, result, AsText(error));
+        return PlayFabClientAPI::Client().GetLeaderboard(request, onResult, AsText(onError));
     case MyCurrentBackend::Nakama:
-        return Nakama_V2Service::instance().GetLeaderboard(request.StatisticName, request.MaxResultsCount.value_or(10), translate, error);
+        return Nakama_V2Service::instance().GetLeaderboard(request.StatisticName, request.MaxResultsCount.value_or(10), passBoard, onError);
     case MyCurrentBackend::NotConnection:
-        return Refuse(error);
+        return FailWithoutConnection(onError);
     }
 }
 
 void GetLeaderboardAroundPlayer(
-    const PlayFab::GetLeaderboardAroundPlayerRequest& request, Callback<PlayFab::GetLeaderboardAroundPlayerResult> result, Error error)
+    const PlayFab::GetLeaderboardAroundPlayerRequest& request, Callback<PlayFab::GetLeaderboardAroundPlayerResult> onResult, Error onError)
 {
     using Around = PlayFab::GetLeaderboardAroundPlayerResult;
-    const auto take = [result, id = request.PlayFabId](const std::optional<Nakama::ApiLeaderboardRecord>& record) {
+    const auto passOwnEntry = [onResult, id = request.PlayFabId](const std::optional<Nakama::ApiLeaderboardRecord>& record) {
         if (!record)
-            return CallIfSet(result, Around());
+            return CallIfSet(onResult, Around());
         const auto rank = static_cast<int>(record->Rank), score = static_cast<int>(record->Score);
-        CallIfSet(result, Around{{{.PlayFabId = id, .StatValue = score, .Position = rank}}});
+        CallIfSet(onResult, Around{{{.PlayFabId = id, .StatValue = score, .Position = rank}}});
     };
     switch (BackendService::CurrentBackend()) {
     case MyCurrentBackend::Playfab:
-        return PlayFabClientAPI::Client().GetLeaderboardAroundPlayer(request, result, AsText(error));
+        return PlayFabClientAPI::Client().GetLeaderboardAroundPlayer(request, onResult, AsText(onError));
     case MyCurrentBackend::Nakama:
-        return Nakama_V2Service::instance().GetLeaderboardAroundPlayer(request.StatisticName, take, error);
+        return Nakama_V2Service::instance().GetLeaderboardAroundPlayer(request.StatisticName, passOwnEntry, onError);
     case MyCurrentBackend::NotConnection:
-        return Refuse(error);
+        return FailWithoutConnection(onError);
     }
 }
 
@@ -85,7 +87,8 @@ std::optional<PlayFab::PlayerLeaderboardEntry> OwnEntry(const PlayFab::GetLeader
 
 int RankOf(const PlayFab::PlayerLeaderboardEntry& entry)
 {
-    return entry.Position + (BackendService::CurrentBackend() == MyCurrentBackend::Playfab ? 1 : 0);
+    const auto isCountedFromZero = BackendService::CurrentBackend() == MyCurrentBackend::Playfab;
+    return isCountedFromZero ? entry.Position + 1 : entry.Position;
 }
 
 } // namespace BackendStatisticService

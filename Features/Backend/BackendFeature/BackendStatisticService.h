@@ -20,15 +20,15 @@ int Stored(const QString& name);
 // Each of these is answered once, later; callbacks may be empty.
 
 /// These become the player's if a back end takes them. After an error nothing has changed.
-void SendStatistic(const Statistics& updates, std::function<void()> result, Error error = {});
+void SendStatistic(const Statistics& updates, std::function<void()> onDone, Error onError = {});
 
 /// All of them, from the current back end. The profile takes in what somebody else has changed there.
-void GetPlayerStatistics(std::function<void(const Statistics&)> result, Error error = {});
+void GetPlayerStatistics(std::function<void(const Statistics&)> onResult, Error onError = {});
 
-void GetLeaderboard(const PlayFab::GetLeaderboardRequest& request, Callback<PlayFab::GetLeaderboardResult> result, Error error = {});
+void GetLeaderboard(const PlayFab::GetLeaderboardRequest& request, Callback<PlayFab::GetLeaderboardResult> onResult, Error onError = {});
 /// Nakama answers with the player's own entry alone, without a name, or with none.
 void GetLeaderboardAroundPlayer(const PlayFab::GetLeaderboardAroundPlayerRequest& request,
-    Callback<PlayFab::GetLeaderboardAroundPlayerResult> result, Error error = {});
+    Callback<PlayFab::GetLeaderboardAroundPlayerResult> onResult, Error onError = {});
 
 /// Nothing for a player who is not on the board.
 std::optional<PlayFab::PlayerLeaderboardEntry> OwnEntry(const PlayFab::GetLeaderboardAroundPlayerResult& around);

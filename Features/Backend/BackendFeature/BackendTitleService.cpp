@@ -8,9 +8,9 @@ std::optional<QString> BackendTitleService::Setting(const QString& key)
     return data && data->value.contains(key) ? std::optional(data->value[key]) : std::nullopt;
 }
 
-void BackendTitleService::GetTitleData(const QStringList& keys, Callback<Data> result, Callback<QString> error)
+void BackendTitleService::GetTitleData(const QStringList& keys, Callback<Data> onResult, Callback<QString> onError)
 {
-    const auto take = [result](const PlayFab::GetTitleDataResult& answer) { CallIfSet(result, answer.Data); };
-    Routing::Route(BackendService::CurrentBackend(), &PlayFab::Client::GetTitleData, &NakamaAsPlayFab::GetTitleData, {keys}, take,
-        Routing::AsText(error));
+    const auto passData = [onResult](const PlayFab::GetTitleDataResult& answer) { CallIfSet(onResult, answer.Data); };
+    Routing::Route(BackendService::CurrentBackend(), &PlayFab::Client::GetTitleData, &NakamaAsPlayFab::GetTitleData, {keys}, passData,
+        Routing::AsText(onError));
 }

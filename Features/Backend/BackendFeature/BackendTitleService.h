@@ -15,6 +15,6 @@ using Data = QHash<QString, QString>;
 std::optional<QString> Setting(const QString& key);
 
 /// Asks the current back end anew. No keys mean all; more may come than were asked for.
-void GetTitleData(const QStringList& keys, std::function<void(const Data&)> result, std::function<void(const QString&)> error = {});
+void GetTitleData(const QStringList& keys, std::function<void(const Data&)> onResult, std::function<void(const QString&)> onError = {});
 
 } // namespace BackendTitleService

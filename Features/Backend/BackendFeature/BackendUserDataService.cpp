@@ -10,7 +10,7 @@ namespace BackendUserDataService {
 
 using SyncState::Kind;
 
-static Json ValuesOf(const Data& data, const QStringList& removedKeys)
+static Json WithRemovals(const Data& data, const QStringList& removedKeys)
 {
     Json values(data);
     for (const auto& key : removedKeys)
@@ -18,57 +18,61 @@ static Json ValuesOf(const Data& data, const QStringList& removedKeys)
     return values;
 }
 
-static void Offer(const Json& values, std::function<void()> result, Error error)
+static void WriteThrough(const Json& values, std::function<void()> onDone, Error onError)
 {
-    const auto fail
-        = [error](const QString& ofPlayFab, const QString& ofNakama) { CallIfSet(error, ofPlayFab.isEmpty() ? ofNakama : ofPlayFab); };
-    AccountSync::WriteThrough(Kind::UserData, values, std::move(result), fail);
+    const auto fail = [onError](const QString& playFabError, const QString& nakamaError) {
+        CallIfSet(onError, playFabError.isEmpty() ? nakamaError : playFabError);
+    };
+    AccountSync::WriteThrough(Kind::UserData, values, std::move(onDone), fail);
 }
 
 void UpdateUserData(const Data& data, const QStringList& removedKeys)
 {
-    AccountSync::WriteBehind(Kind::UserData, ValuesOf(data, removedKeys));
+    AccountSync::WriteBehind(Kind::UserData, WithRemovals(data, removedKeys));
 }
 
-void UpdateUserData(const Data& data, std::function<void()> result, Error error)
+void UpdateUserData(const Data& data, std::function<void()> onDone, Error onError)
 {
-    Offer(data, std::move(result), std::move(error));
+    WriteThrough(data, std::move(onDone), std::move(onError));
 }
 
-void RemoveUserData(const QStringList& keys, std::function<void()> result, Error error)
+void RemoveUserData(const QStringList& keys, std::function<void()> onDone, Error onError)
 {
-    Offer(ValuesOf({}, keys), std::move(result), std::move(error));
+    WriteThrough(WithRemovals({}, keys), std::move(onDone), std::move(onError));
 }
 
-void ConsumeCommand(const QString& order, std::function<void()> carryOut)
+void ConsumeCommand(const QString& command, std::function<void()> carryOut)
 {
-    const auto giver = BackendService::CurrentBackend();
+    const auto sender = BackendService::CurrentBackend();
     for (const auto backend : {MyCurrentBackend::Playfab, MyCurrentBackend::Nakama})
-        AccountSync::Write(Kind::UserData, backend, ValuesOf({}, {order}), backend == giver ? carryOut : nullptr, {}).Detach();
+        AccountSync::Write(Kind::UserData, backend, WithRemovals({}, {command}), backend == sender ? carryOut : nullptr, {}).Detach();
 }
 
-bool IsRead()
+bool IsUserDataRead()
 {
-    const auto isRead = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>() && !core.Has<ProfileChangePending>();
-    return isRead || (BackendService::IsAlternativeUp() && !BackendService::IsLoggedIn());
+    const auto hasArrived = core.Holder<Backend>().Has<UserData>();
+    const auto isBeingRead = core.Is<RecievePlayfabUserData>() || core.Has<ProfileChangePending>();
+    const auto isOnlyAlternativeUp = BackendService::IsAlternativeUp() && !BackendService::IsLoggedIn();
+    return (hasArrived && !isBeingRead) || isOnlyAlternativeUp;
 }
 
 QString Stored(const QString& key)
 {
-    return SyncState::Local(Kind::UserData)[key].Text();
+    return SyncState::LocalValues(Kind::UserData)[key].Text();
 }
 
-void GetUserData(const QString& playFabId, std::function<void(const Data&)> result, Error error)
+void GetUserData(const QString& playFabId, std::function<void(const Data&)> onResult, Error onError)
 {
     const auto backend = BackendService::CurrentBackend();
     if (backend == MyCurrentBackend::NotConnection)
-        return Routing::Refuse(error);
-    if (playFabId.isEmpty() || playFabId == BackendService::LocalId() || backend == MyCurrentBackend::Nakama)
-        return AccountSync::Read(
-            Kind::UserData, backend, [result] { CallIfSet(result, SyncState::Local(Kind::UserData).TextMap()); }, error)
-            .Detach();
-    PlayFabClientAPI::Client().GetUserData(
-        {playFabId}, [result](const auto& answer) { CallIfSet(result, Translation::MapOf(answer.Data)); }, Routing::AsText(error));
+        return Routing::FailWithoutConnection(onError);
+    const auto isOwnData = playFabId.isEmpty() || playFabId == BackendService::LocalId();
+    if (isOwnData || backend == MyCurrentBackend::Nakama) {
+        const auto passLocal = [onResult] { CallIfSet(onResult, SyncState::LocalValues(Kind::UserData).TextMap()); };
+        return AccountSync::Read(Kind::UserData, backend, passLocal, onError).Detach();
+    }
+    const auto passRemote = [onResult](const PlayFab::GetUserDataResult& answer) { CallIfSet(onResult, Translation::MapOf(answer.Data)); };
+    PlayFabClientAPI::Client().GetUserData({playFabId}, passRemote, Routing::AsText(onError));
 }
 
 } // namespace BackendUserDataService

@@ -15,19 +15,19 @@ using Error = std::function<void(const QString&)>;
 void UpdateUserData(const Data& data, const QStringList& removedKeys = {});
 /// The game has read what the player was given before, or plays at the alternative back end, which doesn't keep that. Until then
 /// nothing may be given, as he could have it already.
-bool IsRead();
+bool IsUserDataRead();
 /// What the player has under this key, as far as the device knows.
 QString Stored(const QString& key);
 
 // Each of these is answered once, later.
 
 /// This becomes the player's if a back end takes it. After an error nothing has changed.
-void UpdateUserData(const Data& data, std::function<void()> result, Error error = {});
-void RemoveUserData(const QStringList& keys, std::function<void()> result = {}, Error error = {});
+void UpdateUserData(const Data& data, std::function<void()> onDone, Error onError = {});
+void RemoveUserData(const QStringList& keys, std::function<void()> onDone = {}, Error onError = {});
 /// Removes an administrator's order. It is carried out only once it is gone from the back end that gave it: it would come again.
-void ConsumeCommand(const QString& order, std::function<void()> carryOut);
+void ConsumeCommand(const QString& command, std::function<void()> carryOut);
 /// From the current back end. An empty id is the player's own, and on Nakama every id is. Then the profile takes in what
 /// somebody else has changed there.
-void GetUserData(const QString& playFabId, std::function<void(const Data&)> result, Error error = {});
+void GetUserData(const QString& playFabId, std::function<void(const Data&)> onResult, Error onError = {});
 
 } // namespace BackendUserDataService

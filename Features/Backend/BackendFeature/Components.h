@@ -59,7 +59,7 @@ struct ProfileChangePending {
 };
 
 /// The memory has been held against the preferences.
-struct MemoryHasBegun {
+struct SyncHasStarted {
     using Kind = Core<Unique>;
 };
 

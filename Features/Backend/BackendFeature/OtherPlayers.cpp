@@ -25,8 +25,8 @@ Task<OtherPlayers::Data, QString> OtherPlayers::AskForUserData(const QString& id
         if (BackendService::CurrentBackend() != MyCurrentBackend::Nakama)
             return BackendUserDataService::GetUserData(id, succeed, fail);
         // At Nakama `BackendUserDataService` always answers with the player's own data, so its client is asked directly.
-        const auto take = [=](const Nakama_V2Service::Records& records) { succeed(Translation::MapOf(records)); };
-        Nakama_V2Service::instance().GetUserData(take, fail, id, "UserData");
+        const auto passData = [=](const Nakama_V2Service::Records& records) { succeed(Translation::MapOf(records)); };
+        Nakama_V2Service::instance().GetUserData(passData, fail, id, "UserData");
     });
 }
 
@@ -34,33 +34,33 @@ Task<PlayFab::PlayerLeaderboardEntry, QString> OtherPlayers::AskForStatistic(con
 {
     using Entry = PlayFab::PlayerLeaderboardEntry;
     return Ask<Entry, QString>([&](auto succeed, auto fail) {
-        const auto takePlace = [=](const PlayFab::GetLeaderboardAroundPlayerResult& board) {
+        const auto passEntry = [=](const PlayFab::GetLeaderboardAroundPlayerResult& board) {
             const auto found = std::ranges::find(board.Leaderboard, id, &Entry::PlayFabId);
             succeed(found == board.Leaderboard.end() ? Entry() : *found);
         };
-        const auto takeRecord
+        const auto passRecord
             = [=](const Nakama_V2Service::Records& records) { succeed(Entry{.StatValue = records.value(statistic).Value.toInt()}); };
         switch (BackendService::CurrentBackend()) {
         case MyCurrentBackend::Playfab:
-            return BackendStatisticService::GetLeaderboardAroundPlayer({statistic, id, 1}, takePlace, fail);
+            return BackendStatisticService::GetLeaderboardAroundPlayer({statistic, id, 1}, passEntry, fail);
         case MyCurrentBackend::Nakama:
-            return Nakama_V2Service::instance().GetStatisticsUserData(takeRecord, fail, id);
+            return Nakama_V2Service::instance().GetStatisticsUserData(passRecord, fail, id);
         case MyCurrentBackend::NotConnection:
-            return Routing::Refuse<QString>(fail);
+            return Routing::FailWithoutConnection<QString>(fail);
         }
     });
 }
 
-Routine OtherPlayers::LookUpName(QString id, QString known, QString unknown, std::function<void(const QString&)> show)
+Routine OtherPlayers::LookUpName(QString id, QString knownName, QString nameAfterFailure, std::function<void(const QString&)> show)
 {
-    show(known);
+    show(knownName);
     // If many players ask for something in a quick row, only the last one's name is looked up.
     co_await Seconds(0.3f);
     const auto account = co_await AskForAccount(id);
     if (account) {
         const auto& name = account->AccountInfo.TitleInfo.DisplayName;
         show(name.isEmpty() ? id : name);
-    } else if (known.isEmpty()) {
-        show(unknown);
+    } else if (knownName.isEmpty()) {
+        show(nameAfterFailure);
     }
 }

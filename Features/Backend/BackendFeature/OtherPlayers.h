@@ -19,6 +19,6 @@ Task<Data, QString> AskForUserData(const QString& id);
 Task<PlayFab::PlayerLeaderboardEntry, QString> AskForStatistic(const QString& id, const QString& statistic);
 
 /// Shows the known name, which may be empty, and then what the back end says. Who has no name is shown by the id.
-Routine LookUpName(QString id, QString known, QString unknown, std::function<void(const QString&)> show);
+Routine LookUpName(QString id, QString knownName, QString nameAfterFailure, std::function<void(const QString&)> show);
 
 } // namespace OtherPlayers

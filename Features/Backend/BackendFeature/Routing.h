@@ -12,28 +12,28 @@ namespace Routing {
 inline constexpr auto noConnection = "no connection";
 
 template <class Error>
-void Refuse(Callback<Error> error)
+void FailWithoutConnection(Callback<Error> onError)
 {
-    if (error)
-        GameController::DoActionWithDelay(0, [error] { error(Error{noConnection}); });
+    if (onError)
+        GameController::DoActionWithDelay(0, [onError] { onError(Error{noConnection}); });
 }
 
-inline Callback<PlayFabError> AsText(Callback<QString> error)
+inline Callback<PlayFabError> AsText(Callback<QString> onError)
 {
-    return [error](const PlayFabError& failure) { CallIfSet(error, failure.ErrorMessage); };
+    return [onError](const PlayFabError& failure) { CallIfSet(onError, failure.ErrorMessage); };
 }
 
 template <class Request, class Result>
 void Route(MyCurrentBackend backend, void (PlayFab::Client::*toPlayFab)(const Request&, Callback<Result>, Callback<PlayFabError>),
     void (NakamaAsPlayFab::*toNakama)(const Request&, Callback<Result>, Callback<PlayFabError>),
-    const std::type_identity_t<Request>& request, std::type_identity_t<Callback<Result>> result, Callback<PlayFabError> error)
+    const std::type_identity_t<Request>& request, std::type_identity_t<Callback<Result>> onResult, Callback<PlayFabError> onError)
 {
     if (backend == MyCurrentBackend::Playfab)
-        (PlayFabClientAPI::Client().*toPlayFab)(request, result, error);
+        (PlayFabClientAPI::Client().*toPlayFab)(request, onResult, onError);
     else if (backend == MyCurrentBackend::Nakama)
-        (NakamaAsPlayFab().*toNakama)(request, result, error);
+        (NakamaAsPlayFab().*toNakama)(request, onResult, onError);
     else
-        Refuse(error);
+        FailWithoutConnection(onError);
 }
 
 } // namespace Routing

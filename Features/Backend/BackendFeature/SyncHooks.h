@@ -17,10 +17,10 @@ struct SyncHooks {
     /// The memory has something else for him now. Of the user data the features read most by themselves, on the back-end entity.
     /// Unforced, counters only go up.
     void (*ApplyToProfile)(SyncState::Kind kind, bool isForced);
-    /// The account has gone on from `before` to `told`, while he has gone on here to `own`. He gives back what he was paid for twice.
-    void (*RevokeDoubleRewards)(const Json& told, const Json& before, const Json& own);
-    /// What was told, with what he has gained or spent here since it was `before`.
-    Json (*MergeValue)(const Json& told, const QString& name, const Json& before, const Json& own);
+    /// The account has gone on from `base` to `remote`, while he has gone on here to `local`. He gives back what he was paid for twice.
+    void (*RevokeDoubleRewards)(const Json& remote, const Json& base, const Json& local);
+    /// The remote value, with what he has gained or spent here since it was `base`.
+    Json (*MergeValue)(const Json& remote, const QString& name, const Json& base, const Json& local);
 
     // Between the statistics, as they are sent, and the form in which the memory can add them up.
 

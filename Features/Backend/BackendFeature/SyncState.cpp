@@ -5,49 +5,49 @@
 #include "Platform/Chance.h"
 
 /// What one back end holds, as far as this installation knows.
-struct MemoryOfBackEnd {
+struct RemoteRecord {
     /// What it has last told or confirmed; null until it has told.
-    Json There;
+    Json Values;
     /// What it would hold after each write that it has not answered.
-    QList<Json> Coming;
+    QList<Json> Pending;
     /// The revisions of such writes from earlier runs. One may still arrive, and set back what the back end holds.
-    QList<Json> Late;
+    QList<Json> LateRevisions;
 
     // In this run
 
-    bool IsHeard = false;
+    bool HasReported = false;
     /// The runs that it names, such as "5012-7341". Only the user data tell them.
     QString Runs;
     /// It has answered everything since it was heard.
-    bool IsSure = false;
+    bool IsUpToDate = false;
     /// What it lacks; nothing if that must be worked out anew.
-    std::optional<Json> Due;
+    std::optional<Json> Missing;
 };
 
-struct MemoryOfKind {
+struct KindState {
     /// What the player has.
-    Json Own;
-    /// What earlier installations have left him, as far as this one knows, with the debts that `WithDebts` adds.
+    Json Local;
+    /// What earlier installations have left him, as far as this one knows, raised by `CoverLocalSpending`.
     Json Base;
     /// The "Run" and what he "Had" at its start, for this run and those before it in which he has done anything, back to the last in
     /// which both back ends were heard.
-    QList<Json> Starts;
-    std::array<MemoryOfBackEnd, 2> BackEnds;
+    QList<Json> RunStarts;
+    std::array<RemoteRecord, 2> Remotes;
 
     // In this run
 
-    /// What the profile has in place of values that the preferences have lost. `Own` still has those, and the profile gets them back
+    /// What the profile has in place of values that the preferences have lost. `Local` still has those, and the profile gets them back
     /// as soon as a back end has told anything.
-    Json Left = Json::Object();
+    Json OutdatedProfile = Json::Object();
 };
 
 /// One memory for each `Kind`, in the same order.
-struct Memories {
+struct SyncStates {
     using Kind = Core<Unique>;
-    std::shared_ptr<std::array<MemoryOfKind, std::size(SyncState::Kinds)>> value
-        = std::make_shared<std::array<MemoryOfKind, std::size(SyncState::Kinds)>>();
+    std::shared_ptr<std::array<KindState, std::size(SyncState::Kinds)>> value
+        = std::make_shared<std::array<KindState, std::size(SyncState::Kinds)>>();
     /// Runs are told apart by a number that each draws.
-    int Run = static_cast<int>(Chance::Source().bounded(1'000'000'000));
+    int RunNumber = static_cast<int>(Chance::Source().bounded(1'000'000'000));
 };
 
 namespace SyncState {
@@ -57,7 +57,7 @@ namespace {
 // Values
 
 /// A missing number is as good as 0.
-bool AreSame(const Json& one, const Json& other)
+bool AreEquivalent(const Json& one, const Json& other)
 {
     return one == other || (one.IsNull() && other == Json(0)) || (other.IsNull() && one == Json(0));
 }
@@ -69,11 +69,15 @@ bool CanBeRemoved(const Json& value)
 }
 
 /// The state after these changes, in which null removes a value.
-Json Updated(Json state, const Json& changes)
+Json WithChanges(Json snapshot, const Json& changes)
 {
-    for (const auto& [name, value] : changes.Members())
-        value.IsNull() ? state.Remove(name) : void(state.Set(name, value));
-    return state;
+    for (const auto& [name, value] : changes.Members()) {
+        if (value.IsNull())
+            snapshot.Remove(name);
+        else
+            snapshot.Set(name, value);
+    }
+    return snapshot;
 }
 
 Json SyncedOnly(Json values)
@@ -86,347 +90,388 @@ Json SyncedOnly(Json values)
 
 // On the disk
 
-constexpr const char* preferences[] = {"RememberedUserData", "RememberedStatistics", "RememberedLooks"};
+constexpr const char* preferenceKeys[] = {"RememberedUserData", "RememberedStatistics", "RememberedLooks"};
 
-MemoryOfKind Read(Kind kind)
+KindState Load(Kind kind)
 {
-    const auto stored = Json::Read(Preferences::Text(preferences[int(kind)]).toUtf8());
-    const auto backEnd = [&](const QString& name) {
-        const auto& its = stored[name];
-        return MemoryOfBackEnd{its["There"], its["Coming"].Items(), its["Late"].Items()};
+    const auto stored = Json::Read(Preferences::Text(preferenceKeys[int(kind)]).toUtf8());
+    const auto loadRemote = [&](const QString& backend) {
+        const auto& remote = stored[backend];
+        return RemoteRecord{remote["There"], remote["Coming"].Items(), remote["Late"].Items()};
     };
-    auto starts = stored["Starts"].Items();
+    auto runStarts = stored["Starts"].Items();
     // Older versions stored none. Their runs have one name together, by which they are known if a backup of them comes back.
     if (stored.Has("Own") && !stored.Has("Starts"))
-        starts << Json{{"Run", "0"}};
-    return {stored["Own"], stored["Base"], starts, {backEnd("PlayFab"), backEnd("Nakama")}};
+        runStarts << Json{{"Run", "0"}};
+    return {stored["Own"], stored["Base"], runStarts, {loadRemote("PlayFab"), loadRemote("Nakama")}};
 }
 
-MemoryOfKind& Of(Kind kind)
+KindState& StateOf(Kind kind)
 {
-    if (!core.Has<Memories>()) {
-        auto& memories = *core.Replace<Memories>().Get<Memories>().value;
+    if (!core.Has<SyncStates>()) {
+        auto& states = *core.Replace<SyncStates>().Get<SyncStates>().value;
         for (const auto each : Kinds)
-            memories[int(each)] = Read(each);
+            states[int(each)] = Load(each);
     }
-    return (*core.Get<Memories>().value)[int(kind)];
+    return (*core.Get<SyncStates>().value)[int(kind)];
 }
 
-MemoryOfBackEnd& Of(Kind kind, MyCurrentBackend backend)
+RemoteRecord& RecordOf(Kind kind, MyCurrentBackend backend)
 {
-    return Of(kind).BackEnds[backend == MyCurrentBackend::Nakama];
+    return StateOf(kind).Remotes[backend == MyCurrentBackend::Nakama];
 }
 
 /// The runs that the back ends have to know, written like those that they name.
-QString RunsHere()
+QString RememberedRuns()
 {
     return Preferences::Text("RememberedRuns");
 }
 
 /// Of too many, the first are forgotten.
-void KeepRuns(const QString& earlier, const QString& later)
+void RememberRuns(const QString& earlier, const QString& later)
 {
-    constexpr int mostKept = 100;
-    auto all = (earlier + '-' + later).split('-', Qt::SkipEmptyParts);
-    all.removeDuplicates();
-    Preferences::Set("RememberedRuns", all.last(std::min<qsizetype>(all.size(), mostKept)).join('-'));
+    constexpr int maxRuns = 100;
+    auto runs = (earlier + '-' + later).split('-', Qt::SkipEmptyParts);
+    runs.removeDuplicates();
+    Preferences::Set("RememberedRuns", runs.last(std::min<qsizetype>(runs.size(), maxRuns)).join('-'));
 }
 
 void Save(Kind kind)
 {
-    auto& memory = Of(kind);
-    auto& [ofPlayFab, ofNakama] = memory.BackEnds;
-    ofPlayFab.Due = ofNakama.Due = {};
-    const auto written = [](const MemoryOfBackEnd& backEnd) {
-        return Json{{"There", backEnd.There}, {"Coming", Json::Array(backEnd.Coming)}, {"Late", Json::Array(backEnd.Late)}};
-    };
-    const auto starts = ofPlayFab.IsHeard && ofNakama.IsHeard ? QList<Json>() : memory.Starts;
+    auto& state = StateOf(kind);
+    auto& [playFab, nakama] = state.Remotes;
+    playFab.Missing = nakama.Missing = {};
+    const auto haveBothReported = playFab.HasReported && nakama.HasReported;
+    const auto runStarts = haveBothReported ? QList<Json>() : state.RunStarts;
     // What was done since then is sent later. Should these preferences come back after that, the back ends have to know the runs.
-    if (!starts.isEmpty() && memory.Own != starts.first()["Had"]) {
+    if (!runStarts.isEmpty() && state.Local != runStarts.first()["Had"]) {
         QStringList runs;
-        for (const auto& start : starts)
+        for (const auto& start : runStarts)
             runs << start["Run"].Text();
-        KeepRuns(RunsHere(), runs.join('-'));
+        RememberRuns(RememberedRuns(), runs.join('-'));
     }
-    const Json stored{{"Own", memory.Own}, {"Base", memory.Base}, {"Starts", Json::Array(starts)}, {"PlayFab", written(ofPlayFab)},
-        {"Nakama", written(ofNakama)}};
-    Preferences::Set(preferences[int(kind)], stored.WriteText());
+    const auto toJson = [](const RemoteRecord& record) {
+        return Json{{"There", record.Values}, {"Coming", Json::Array(record.Pending)}, {"Late", Json::Array(record.LateRevisions)}};
+    };
+    const Json stored{{"Own", state.Local}, {"Base", state.Base}, {"Starts", Json::Array(runStarts)}, {"PlayFab", toJson(playFab)},
+        {"Nakama", toJson(nakama)}};
+    Preferences::Set(preferenceKeys[int(kind)], stored.WriteText());
 }
 
 // Revisions
 
 /// The revisions of an account that holds nothing, of a new player, and of an account that only old versions of the game have
 /// written.
-constexpr int ofNothing = -1, ofNewPlayer = 0, ofOldVersion = 1;
+constexpr int emptyAccountRevision = -1, newPlayerRevision = 0, oldVersionRevision = 1;
 
 /// A revision ends with these digits of the run in which it was made.
-constexpr int mostRuns = 1000;
+constexpr int runNumberLimit = 1000;
 
 /// The user data change so often that within some years 32 bits are too few.
-qint64 RevisionOf(const Json& state)
+qint64 RevisionOf(const Json& snapshot)
 {
-    return state.Names().isEmpty() ? ofNothing : state[Revision].IsNull() ? ofOldVersion : state[Revision].Long();
+    if (snapshot.Names().isEmpty())
+        return emptyAccountRevision;
+    return snapshot[RevisionKey].IsNull() ? oldVersionRevision : snapshot[RevisionKey].Long();
 }
 
 /// The state with the revision that comes next: 57123 stands for the 57th change, made in run 123.
-Json Stamped(Kind kind, Json state)
+Json WithNextRevision(Kind kind, Json snapshot)
 {
     // The back ends have no place for a revision beside the name and the looks.
     if (kind == Kind::Looks)
-        return state;
-    const auto& memory = Of(kind);
-    const auto changes = RevisionOf(memory.Own) / mostRuns + 1;
+        return snapshot;
+    const auto& state = StateOf(kind);
+    const auto change = RevisionOf(state.Local) / runNumberLimit + 1;
     // If a backup has come back, the run that made it may have gone on. So its digits are never used for this one.
-    const auto before = memory.Starts.isEmpty() ? 0 : RevisionOf(memory.Starts.last()["Had"]) % mostRuns;
-    const auto run = core.Get<Memories>().Run % (mostRuns - 1);
-    const auto next = changes * mostRuns + (run < before ? run : run + 1);
-    return state.Set(Revision, kind == Kind::UserData ? Json(QString::number(next)) : Json(next));
+    const auto lastRun = state.RunStarts.isEmpty() ? 0 : RevisionOf(state.RunStarts.last()["Had"]) % runNumberLimit;
+    auto run = core.Get<SyncStates>().RunNumber % (runNumberLimit - 1);
+    if (run >= lastRun)
+        ++run;
+    const auto revision = change * runNumberLimit + run;
+    return snapshot.Set(RevisionKey, kind == Kind::UserData ? Json(QString::number(revision)) : Json(revision));
 }
 
 // What the player has
 
 /// Where the profile differs from what is remembered.
-Json ChangesIn(Kind kind)
+Json ProfileChanges(Kind kind)
 {
     auto changes = Json::Object();
-    const auto known = Updated(Of(kind).Own, Of(kind).Left);
-    for (const auto& [name, value] : syncHooks.ProfileValues(kind, known).Members())
-        if (!AreSame(known[name], value))
+    const auto lastProfile = WithChanges(StateOf(kind).Local, StateOf(kind).OutdatedProfile);
+    for (const auto& [name, value] : syncHooks.ProfileValues(kind, lastProfile).Members())
+        if (!AreEquivalent(lastProfile[name], value))
             changes.Set(name, value);
     return changes;
 }
 
 /// A new player begins with what the profile says. If the game was updated from a version without this memory, he is not new, and
 /// nobody knows what he began with.
-void BeginAnew(Kind kind)
+void StartFromProfile(Kind kind)
 {
-    auto& memory = Of(kind);
-    memory.Own = syncHooks.ProfileValues(kind, {}).Set(Revision, ofNewPlayer);
-    memory.Base = Preferences::Has("Credit") ? Json{{Revision, ofNewPlayer}} : memory.Own;
-    memory.Own = Stamped(kind, memory.Own);
+    auto& state = StateOf(kind);
+    state.Local = syncHooks.ProfileValues(kind, {}).Set(RevisionKey, newPlayerRevision);
+    const auto isUpdatedGame = Preferences::Has("Credit");
+    state.Base = isUpdatedGame ? Json{{RevisionKey, newPlayerRevision}} : state.Local;
+    state.Local = WithNextRevision(kind, state.Local);
 }
 
 /// The profile lacks what the preferences have lost. A value that is new to the memory is no loss: an older version of the game didn't
 /// remember it.
-void NoteLoss(Kind kind)
+void NoteLostValues(Kind kind)
 {
-    auto& memory = Of(kind);
-    for (const auto& [name, value] : ChangesIn(kind).Members()) {
-        if (memory.Own.Has(name)) {
-            memory.Left.Set(name, value);
+    auto& state = StateOf(kind);
+    for (const auto& [name, value] : ProfileChanges(kind).Members()) {
+        if (state.Local.Has(name)) {
+            state.OutdatedProfile.Set(name, value);
         } else {
-            memory.Own.Set(name, value);
-            memory.Base.Set(name, value);
+            state.Local.Set(name, value);
+            state.Base.Set(name, value);
         }
     }
 }
 
-/// What the player has and `there` has not.
-Json Lacking(Kind kind, const Json& there)
+/// What the player has and `remote` has not.
+Json FindMissingValues(Kind kind, const Json& remote)
 {
-    const auto& own = Of(kind).Own;
-    auto lacking = Json::Object();
-    for (const auto& name : Updated(there, own).Names()) {
-        const auto right = own.Has(name) || CanBeRemoved(there[name]) ? own[name] : Json(0);
-        if (right != there[name])
-            lacking.Set(name, right);
+    const auto& local = StateOf(kind).Local;
+    auto missing = Json::Object();
+    for (const auto& name : WithChanges(remote, local).Names()) {
+        const auto mustBecomeZero = !local.Has(name) && !CanBeRemoved(remote[name]);
+        const auto wanted = mustBecomeZero ? Json(0) : local[name];
+        if (wanted != remote[name])
+            missing.Set(name, wanted);
     }
     if (kind == Kind::Looks)
-        lacking.Remove(Revision);
-    return lacking;
+        missing.Remove(RevisionKey);
+    return missing;
 }
 
 // What a back end tells
 
 /// The values that differ from those in all known states. Null stands for one that is gone.
-Json NewsIn(const Json& told, const QList<Json>& known)
+Json RemoteChanges(const Json& remote, const QList<Json>& knownSnapshots)
 {
-    auto news = Json::Object();
-    for (const auto& name : Updated(known.first(), told).Names())
-        if (name != Revision && std::ranges::none_of(known, [&](const Json& state) { return AreSame(state[name], told[name]); }))
-            news.Set(name, told[name]);
-    return news;
-}
-
-/// A number that is missing in a state is 0, unless the state has only a revision: then nothing is known of it.
-Json NumberIn(const Json& state, const QString& name)
-{
-    return state.Has(name) || state.Names().size() < 2 ? state[name] : Json(0);
-}
-
-/// Adds up what the player has done here since `before` and what is new at the back end. If he had 1000 coins and has won 50, and
-/// the back end tells 3000, he has 3050.
-Json Joined(Json own, const Json& before, const Json& news)
-{
-    for (const auto& [name, told] : news.Members()) {
-        const auto isUntouched = AreSame(own[name], before[name]);
-        if (!told.IsNull())
-            own.Set(name, isUntouched ? told : syncHooks.MergeValue(told, name, NumberIn(before, name), own[name]));
-        else if (isUntouched && CanBeRemoved(own[name]))
-            own.Remove(name);
+    auto changes = Json::Object();
+    for (const auto& name : WithChanges(knownSnapshots.first(), remote).Names()) {
+        const auto hasSameValue = [&](const Json& snapshot) { return AreEquivalent(snapshot[name], remote[name]); };
+        if (name != RevisionKey && std::ranges::none_of(knownSnapshots, hasSameValue))
+            changes.Set(name, remote[name]);
     }
-    return own;
+    return changes;
+}
+
+/// A number that is missing in the base is 0, unless the base has only a revision: then nothing is known of it.
+Json BaseValue(const Json& base, const QString& name)
+{
+    const auto hasOnlyRevision = base.Names().size() < 2;
+    return base.Has(name) || hasOnlyRevision ? base[name] : Json(0);
+}
+
+/// Adds up what the player has done here since `base` and what is new at the back end. If he had 1000 coins and has won 50, and
+/// the back end tells 3000, he has 3050.
+Json Merge(Json local, const Json& base, const Json& remoteChanges)
+{
+    for (const auto& [name, remote] : remoteChanges.Members()) {
+        const auto hasLocalChange = !AreEquivalent(local[name], base[name]);
+        const auto isRemovedThere = remote.IsNull();
+        if (!isRemovedThere && hasLocalChange)
+            local.Set(name, syncHooks.MergeValue(remote, name, BaseValue(base, name), local[name]));
+        else if (!isRemovedThere)
+            local.Set(name, remote);
+        else if (!hasLocalChange && CanBeRemoved(local[name]))
+            local.Remove(name);
+    }
+    return local;
 }
 
 /// The base that a back end's word makes: what it tells, but no number below what the player has spent here. Say he has spent 400 of
 /// 500 coins, and the back end tells 300: he has none left. If the other one then tells 2000, he must have 1600 left. What he has
 /// spent is the base less what he has, so the base has to be 400.
-Json WithDebts(Json told, const Json& before, const Json& own)
+Json CoverLocalSpending(Json remote, const Json& base, const Json& local)
 {
-    for (const auto& [name, value] : told.Members()) {
-        const auto spent = before[name].Long() - own[name].Long();
+    for (const auto& [name, value] : remote.Members()) {
+        const auto spent = base[name].Long() - local[name].Long();
         const auto isCount = !value.IsText() || name == "OwnedLootBoxes";
         if (isCount && spent > value.Long())
-            told.Set(name, value.IsText() ? Json(QString::number(spent)) : Json(spent));
+            remote.Set(name, value.IsText() ? Json(QString::number(spent)) : Json(spent));
     }
-    return told;
+    return remote;
 }
 
-/// The studio has changed what was `before` at the back end. Values that it forces count whatever the player has.
-MergeResult TakeFromStudio(Kind kind, const Json& told, const Json& before, const QList<Json>& known)
+/// The studio has changed what was `base` at the back end. Values that it forces count whatever the player has.
+MergeResult MergeStudioChanges(Kind kind, const Json& remote, const Json& base, const QList<Json>& knownSnapshots)
 {
-    auto& own = Of(kind).Own;
-    const auto news = NewsIn(told, known + QList{own});
-    if (news.Names().isEmpty())
+    auto& state = StateOf(kind);
+    const auto changes = RemoteChanges(remote, knownSnapshots + QList{state.Local});
+    if (changes.Names().isEmpty())
         return MergeResult::Unchanged;
     // He has not done that here, so the other back end's word isn't added to it.
-    for (auto& start : Of(kind).Starts)
-        start.Set("Had", Joined(start["Had"], before, news));
-    const auto isForced = news.Has("ForceStats");
-    own = isForced ? Updated(own, told).Set(Revision, own[Revision]) : Joined(own, before, news);
-    own = Stamped(kind, own);
+    for (auto& start : state.RunStarts)
+        start.Set("Had", Merge(start["Had"], base, changes));
+    const auto isForced = changes.Has("ForceStats");
+    if (isForced)
+        state.Local = WithChanges(state.Local, remote).Set(RevisionKey, state.Local[RevisionKey]);
+    else
+        state.Local = Merge(state.Local, base, changes);
+    state.Local = WithNextRevision(kind, state.Local);
     return isForced ? MergeResult::Forced : MergeResult::Changed;
 }
 
-/// What is told becomes the new base, and what the player has done here since `before` comes on top.
-MergeResult TakeBase(Kind kind, const Json& told, const Json& before)
+/// What is told becomes the new base, and what the player has done here since `base` comes on top.
+MergeResult RebaseLocal(Kind kind, const Json& remote, const Json& base)
 {
-    auto& memory = Of(kind);
-    const auto had = memory.Own;
-    memory.Base = WithDebts(told, before, had);
-    auto& own = memory.Own = Joined(had, before, NewsIn(told, {before}));
-    syncHooks.RevokeDoubleRewards(told, before, had);
-    if (RevisionOf(told) > RevisionOf(own))
-        own.Set(Revision, told[Revision]);
-    if (!Lacking(kind, told).Names().isEmpty())
-        own = Stamped(kind, own);
-    return own == had ? MergeResult::Unchanged : MergeResult::Changed;
+    auto& state = StateOf(kind);
+    const auto oldLocal = state.Local;
+    state.Base = CoverLocalSpending(remote, base, oldLocal);
+    state.Local = Merge(oldLocal, base, RemoteChanges(remote, {base}));
+    syncHooks.RevokeDoubleRewards(remote, base, oldLocal);
+    if (RevisionOf(remote) > RevisionOf(state.Local))
+        state.Local.Set(RevisionKey, remote[RevisionKey]);
+    if (!FindMissingValues(kind, remote).Names().isEmpty())
+        state.Local = WithNextRevision(kind, state.Local);
+    return state.Local == oldLocal ? MergeResult::Unchanged : MergeResult::Changed;
 }
 
-/// The base, as it counts for this back end. The debts in it (see `WithDebts`) are for the one that has yet to tell; of one that has, its
-/// own word counts. If either holds the very base, there are no debts, and the other has only missed something.
+/// The base, as it counts for this back end. The debts in it (see `CoverLocalSpending`) are for the one that has yet to tell; of one that
+/// has, its own word counts. If either holds the very base, there are no debts, and the other has only missed something.
 Json BaseFor(Kind kind, MyCurrentBackend backend)
 {
-    const auto& memory = Of(kind);
-    const auto& there = Of(kind, backend).There;
-    const auto isHeld = std::ranges::find(memory.BackEnds, memory.Base, &MemoryOfBackEnd::There) != memory.BackEnds.end();
-    return isHeld || RevisionOf(there) != RevisionOf(memory.Base) ? memory.Base : there;
+    const auto& state = StateOf(kind);
+    const auto& remote = RecordOf(kind, backend).Values;
+    const auto hasNoDebts = std::ranges::count(state.Remotes, state.Base, &RemoteRecord::Values) > 0;
+    const auto isBaseFromHere = RevisionOf(remote) == RevisionOf(state.Base);
+    return isBaseFromHere && !hasNoDebts ? remote : state.Base;
 }
 
 /// Former states here that the back end knows, as it tells this revision: all that was done until then has arrived there.
-QList<Json> StatesKnownTo(Kind kind, MyCurrentBackend backend, qint64 revision)
+QList<Json> SnapshotsKnownTo(Kind kind, MyCurrentBackend backend, qint64 revision)
 {
-    const auto& starts = Of(kind).Starts;
-    const auto& there = Of(kind, backend).There;
-    const auto runs = Of(Kind::UserData, backend).Runs.split('-');
-    QList known{there, starts.first()["Had"]};
+    const auto& starts = StateOf(kind).RunStarts;
+    const auto& remote = RecordOf(kind, backend).Values;
+    const auto remoteRuns = RecordOf(Kind::UserData, backend).Runs.split('-');
+    QList known{remote, starts.first()["Had"]};
     for (qsizetype run = 0; run + 1 < starts.size(); ++run) {
-        const auto& hadAfterwards = starts[run + 1]["Had"];
+        const auto& localAfterRun = starts[run + 1]["Had"];
         // A back end that has never been heard here can't know what was done here, even if the numbers are the same.
-        const auto isTold = !there.IsNull() && RevisionOf(hadAfterwards) == revision;
-        if (isTold || runs.contains(starts[run]["Run"].Text()))
-            known << hadAfterwards;
+        const auto hasItsRevision = !remote.IsNull() && RevisionOf(localAfterRun) == revision;
+        if (hasItsRevision || remoteRuns.contains(starts[run]["Run"].Text()))
+            known << localAfterRun;
     }
     return known;
 }
 
 /// The last state here that the back end knows, before both went on. Say the player had 1000 coins, won 50 in one run and 20 in the next,
 /// and the back end names the first of these runs: then he had 1050, and only the 20 come on top of its word.
-Json LastInCommon(Kind kind, MyCurrentBackend backend, qint64 revision)
+Json FindCommonBase(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
 {
-    auto last = BaseFor(kind, backend);
-    for (const auto& state : StatesKnownTo(kind, backend, revision))
-        if (RevisionOf(state) > RevisionOf(last) && RevisionOf(state) <= revision)
-            last = state;
-    return last;
+    auto base = BaseFor(kind, backend);
+    for (const auto& snapshot : SnapshotsKnownTo(kind, backend, remoteRevision)) {
+        const auto revision = RevisionOf(snapshot);
+        if (revision > RevisionOf(base) && revision <= remoteRevision)
+            base = snapshot;
+    }
+    return base;
 }
 
 /// Finds out whose word it is. The numbers are those of the three cases in the header.
-MergeResult Take(Kind kind, MyCurrentBackend backend, const Json& told)
+MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& remote)
 {
-    const auto& memory = Of(kind);
-    const auto& here = Of(kind, backend);
+    const auto& base = StateOf(kind).Base;
+    const auto& record = RecordOf(kind, backend);
     // A new account gets its first write in several parts, and the revision may come with the last.
-    const auto isPart = here.There == Json::Object() && told[Revision].IsNull();
-    const auto revision = isPart ? ofNothing : RevisionOf(told);
-    const auto isTold = [revision](const Json& state) { return RevisionOf(state) == revision; };
+    const auto isPartOfFirstWrite = record.Values == Json::Object() && remote[RevisionKey].IsNull();
+    const auto revision = isPartOfFirstWrite ? emptyAccountRevision : RevisionOf(remote);
 
     // 1. It is known, but for what the studio has changed.
-    const auto known = QList{here.There} + here.Coming;
-    if (const auto same = std::ranges::find_if(known, isTold); same != known.end())
-        return TakeFromStudio(kind, told, *same, known);
+    const auto expected = QList{record.Values} + record.Pending;
+    const auto match = std::ranges::find(expected, revision, RevisionOf);
+    if (match != expected.end())
+        return MergeStudioChanges(kind, remote, *match, expected);
     // If only old versions of the game have written to both accounts, neither has a revision. Either may have missed something then,
     // and nobody knows what they held before.
-    if (backend == MyCurrentBackend::Playfab && isTold(memory.Base))
-        return TakeFromStudio(kind, told, revision == ofOldVersion ? Json() : memory.Base, {memory.Base});
+    if (backend == MyCurrentBackend::Playfab && revision == RevisionOf(base))
+        return MergeStudioChanges(kind, remote, revision == oldVersionRevision ? Json() : base, {base});
     // 2. The player has gone on further.
-    if (revision > RevisionOf(memory.Base) && !here.Late.contains(revision))
-        return TakeBase(kind, told, LastInCommon(kind, backend, revision));
+    if (revision > RevisionOf(base) && !record.LateRevisions.contains(revision))
+        return RebaseLocal(kind, remote, FindCommonBase(kind, backend, revision));
     // 3. It is outdated.
     return MergeResult::Unchanged;
 }
 
 /// Skips the revisions of writes that were given up, as they may be stored all the same.
-void PassRevisions(Kind kind, const QList<Json>& offered)
+void SkipRevisionsOf(Kind kind, const QList<Json>& snapshots)
 {
-    auto& own = Of(kind).Own;
-    for (const auto& state : offered)
-        if (state[Revision].Long() > own[Revision].Long())
-            own = Stamped(kind, own.Set(Revision, state[Revision]));
+    auto& local = StateOf(kind).Local;
+    for (const auto& snapshot : snapshots)
+        if (snapshot[RevisionKey].Long() > local[RevisionKey].Long())
+            local = WithNextRevision(kind, local.Set(RevisionKey, snapshot[RevisionKey]));
 }
 
 /// From the first word in a run on, the unanswered writes of earlier runs count as late.
-void NoteLate(MemoryOfBackEnd& here)
+void MarkPendingAsLate(RemoteRecord& record)
 {
-    constexpr int mostLate = 20;
-    for (const auto& state : std::exchange(here.Coming, {}))
-        here.Late << RevisionOf(state);
-    here.Late = here.Late.last(std::min<qsizetype>(here.Late.size(), mostLate));
+    constexpr int maxLateRevisions = 20;
+    for (const auto& snapshot : record.Pending)
+        record.LateRevisions << RevisionOf(snapshot);
+    record.Pending.clear();
+    record.LateRevisions = record.LateRevisions.last(std::min<qsizetype>(record.LateRevisions.size(), maxLateRevisions));
+}
+
+/// Notes what the player has at the start of this run.
+void AddRunStart(Kind kind)
+{
+    constexpr int maxRunStarts = 10;
+    const auto& local = StateOf(kind).Local;
+    auto& starts = StateOf(kind).RunStarts;
+    // If the account has gone on after the disk was full, it has all that the preferences hold.
+    if (Preferences::HaveLostChanges())
+        starts.clear();
+    // If the last run has changed nothing, it need not be known.
+    if (!starts.isEmpty() && starts.last()["Had"] == local)
+        starts.removeLast();
+    // Of too many, the first two runs become one: a back end that knows the second one also knows the first.
+    if (starts.size() == maxRunStarts) {
+        const auto first = starts.takeFirst();
+        starts.first().Set("Had", first["Had"]);
+    }
+    starts << Json{{"Run", QString::number(core.Get<SyncStates>().RunNumber)}, {"Had", local}};
 }
 
 } // namespace
 
 bool IsSynced(const QString& name)
 {
-    return !AdminCommandKeys.contains(name) && name != TimeOnline && name != Runs && name != "MutedMark" && name != "ForceStat";
+    return !AdminCommandKeys.contains(name) && name != TimeOnlineKey && name != RunsKey && name != "MutedMark" && name != "ForceStat";
 }
 
-Json Local(Kind kind)
+Json LocalValues(Kind kind)
 {
-    return Of(kind).Own;
+    return StateOf(kind).Local;
 }
 
 void ChangeLocal(Kind kind, const Json& changes)
 {
-    auto& own = Of(kind).Own;
-    const auto changed = Updated(own, SyncedOnly(changes));
-    if (changed == own)
+    auto& local = StateOf(kind).Local;
+    const auto changed = WithChanges(local, SyncedOnly(changes));
+    if (changed == local)
         return;
-    own = Stamped(kind, changed);
+    local = WithNextRevision(kind, changed);
     Save(kind);
 }
 
 void ReadProfileChanges()
 {
     for (const auto kind : Kinds) {
-        auto& own = Of(kind).Own;
-        auto& left = Of(kind).Left;
-        auto changes = ChangesIn(kind);
-        for (const auto& [name, value] : changes.Members())
-            if (left.Has(name)) {
-                changes.Set(name, syncHooks.MergeValue(own[name], name, left[name], value));
-                left.Set(name, value);
+        const auto& local = StateOf(kind).Local;
+        auto& outdated = StateOf(kind).OutdatedProfile;
+        auto changes = ProfileChanges(kind);
+        for (const auto& [name, value] : changes.Members()) {
+            if (outdated.Has(name)) {
+                changes.Set(name, syncHooks.MergeValue(local[name], name, outdated[name], value));
+                outdated.Set(name, value);
             }
+        }
         ChangeLocal(kind, changes);
     }
 }
@@ -434,20 +479,11 @@ void ReadProfileChanges()
 void StartRun()
 {
     for (const auto kind : Kinds) {
-        auto& memory = Of(kind);
-        memory.Own.Names().isEmpty() ? BeginAnew(kind) : NoteLoss(kind);
-        // If the account has gone on after the disk was full, it has all that the preferences hold.
-        if (Preferences::HaveLostChanges())
-            memory.Starts.clear();
-        // If the last run has changed nothing, it need not be known.
-        if (!memory.Starts.isEmpty() && memory.Starts.last()["Had"] == memory.Own)
-            memory.Starts.removeLast();
-        // Of too many, the first two runs become one: a back end that knows the second one also knows the first.
-        if (constexpr int mostStarts = 10; memory.Starts.size() == mostStarts) {
-            const auto first = memory.Starts.takeFirst();
-            memory.Starts.first().Set("Had", first["Had"]);
-        }
-        memory.Starts << Json{{"Run", QString::number(core.Get<Memories>().Run)}, {"Had", memory.Own}};
+        if (StateOf(kind).Local.Names().isEmpty())
+            StartFromProfile(kind);
+        else
+            NoteLostValues(kind);
+        AddRunStart(kind);
         Save(kind);
     }
 }
@@ -455,95 +491,100 @@ void StartRun()
 void RestoreAfter(const std::function<void()>& deletion)
 {
     ReadProfileChanges();
-    const auto runs = RunsHere();
+    const auto runs = RememberedRuns();
     deletion();
-    KeepRuns(runs, {});
+    RememberRuns(runs, {});
     for (const auto kind : Kinds) {
-        NoteLoss(kind);
+        NoteLostValues(kind);
         Save(kind);
     }
 }
 
-MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& all)
+MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& allValues)
 {
-    const auto told = SyncedOnly(all);
-    auto& here = Of(kind, backend);
+    const auto remote = SyncedOnly(allValues);
+    auto& record = RecordOf(kind, backend);
     if (kind == Kind::UserData) {
-        here.Runs = all[Runs].Text();
-        KeepRuns(here.Runs, RunsHere());
+        record.Runs = allValues[RunsKey].Text();
+        RememberRuns(record.Runs, RememberedRuns());
     }
-    const auto news = Take(kind, backend, told);
-    PassRevisions(kind, here.Coming);
-    if (!std::exchange(here.IsHeard, true))
-        NoteLate(here);
-    here.There = told;
-    here.IsSure = true;
+    const auto result = MergeByRevision(kind, backend, remote);
+    SkipRevisionsOf(kind, record.Pending);
+    if (!record.HasReported)
+        MarkPendingAsLate(record);
+    record.HasReported = true;
+    record.Values = remote;
+    record.IsUpToDate = true;
     Save(kind);
-    const auto isGivenBack = !std::exchange(Of(kind).Left, Json::Object()).Names().isEmpty();
-    return news == MergeResult::Unchanged && isGivenBack ? MergeResult::Changed : news;
+    const auto outdated = std::exchange(StateOf(kind).OutdatedProfile, Json::Object());
+    const auto mustRestoreProfile = !outdated.Names().isEmpty();
+    return result == MergeResult::Unchanged && mustRestoreProfile ? MergeResult::Changed : result;
 }
 
 bool HasReported(Kind kind, MyCurrentBackend backend)
 {
-    return Of(kind, backend).IsHeard;
+    return RecordOf(kind, backend).HasReported;
 }
 
-bool NeedsRuns(Kind kind)
+bool NeedsRunsToMerge(Kind kind)
 {
-    return Of(kind).Starts.size() > 1;
+    return StateOf(kind).RunStarts.size() > 1;
 }
 
 QString MissingRuns(MyCurrentBackend backend)
 {
-    const auto runs = RunsHere();
-    return runs == Of(Kind::UserData, backend).Runs ? QString() : runs;
+    const auto runs = RememberedRuns();
+    return runs == RecordOf(Kind::UserData, backend).Runs ? QString() : runs;
 }
 
 const Json& MissingValues(Kind kind, MyCurrentBackend backend)
 {
-    auto& here = Of(kind, backend);
-    if (!here.Due)
-        here.Due = here.There.IsNull() ? Json::Object() : Lacking(kind, here.There);
-    return *here.Due;
+    auto& record = RecordOf(kind, backend);
+    if (!record.Missing)
+        record.Missing = record.Values.IsNull() ? Json::Object() : FindMissingValues(kind, record.Values);
+    return *record.Missing;
 }
 
 Json MissingValuesWith(Kind kind, MyCurrentBackend backend, const Json& offered)
 {
-    auto due = MissingValues(kind, backend);
+    auto values = MissingValues(kind, backend);
     for (const auto& [name, value] : offered.Members())
-        due.Set(name, value);
-    return Updated(Local(kind), SyncedOnly(offered)) == Local(kind) ? due : Stamped(kind, due);
+        values.Set(name, value);
+    const auto wouldChangeLocal = WithChanges(LocalValues(kind), SyncedOnly(offered)) != LocalValues(kind);
+    return wouldChangeLocal ? WithNextRevision(kind, values) : values;
 }
 
 Json RemoteValues(Kind kind, MyCurrentBackend backend)
 {
-    return Of(kind, backend).There;
+    return RecordOf(kind, backend).Values;
 }
 
 bool NeedsFetch(Kind kind, MyCurrentBackend backend)
 {
-    return !Of(kind, backend).IsSure;
+    return !RecordOf(kind, backend).IsUpToDate;
 }
 
 void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values)
 {
-    auto& here = Of(kind, backend);
+    constexpr int maxCopies = 2;
+    auto& record = RecordOf(kind, backend);
+    const auto valuesAfterWrite = WithChanges(record.Values, SyncedOnly(values));
     // A write may be repeated for hours, but is noted twice at most: once for the one that will be taken, and once for all that may
     // arrive later.
-    if (const auto sent = Updated(here.There, SyncedOnly(values)); here.Coming.count(sent) < 2)
-        here.Coming << sent;
-    here.IsSure = false;
+    if (record.Pending.count(valuesAfterWrite) < maxCopies)
+        record.Pending << valuesAfterWrite;
+    record.IsUpToDate = false;
     Save(kind);
 }
 
 void MarkConfirmed(Kind kind, MyCurrentBackend backend, const Json& values)
 {
-    auto& here = Of(kind, backend);
-    if (values.Has(Runs))
-        here.Runs = values[Runs].Text();
-    here.There = Updated(here.There, SyncedOnly(values));
-    here.Coming.removeOne(here.There);
-    here.IsSure = true;
+    auto& record = RecordOf(kind, backend);
+    if (values.Has(RunsKey))
+        record.Runs = values[RunsKey].Text();
+    record.Values = WithChanges(record.Values, SyncedOnly(values));
+    record.Pending.removeOne(record.Values);
+    record.IsUpToDate = true;
     Save(kind);
 }
 

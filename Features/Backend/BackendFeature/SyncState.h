@@ -34,19 +34,19 @@ inline constexpr Kind Kinds[] = {Kind::UserData, Kind::Statistics, Kind::Looks};
 /// The keys of the user data by which administrators give orders. Each back end has its own.
 inline const QStringList AdminCommandKeys{"EditPrefs", "ResetPrefs", "DeletePrefsKeys", "Granted", "ResetPanelPasswords"};
 /// When the player was last online. It is sent with all other user data.
-inline constexpr auto TimeOnline = "LastTimeOnline";
+inline constexpr auto TimeOnlineKey = "LastTimeOnline";
 
 /// The name under which the revision is stored, see above.
-inline constexpr auto Revision = "Revision";
+inline constexpr auto RevisionKey = "Revision";
 
 /// The name under which each back end keeps the runs of which everything has arrived there, see above.
-inline constexpr auto Runs = "Runs";
+inline constexpr auto RunsKey = "Runs";
 
 /// Whether the memory looks after this value. It doesn't for orders, nor for the marks for being muted, which the back ends add up.
 bool IsSynced(const QString& name);
 
 /// What the player has.
-Json Local(Kind kind);
+Json LocalValues(Kind kind);
 /// Changes what the player has.
 void ChangeLocal(Kind kind, const Json& changes);
 /// Takes over what has changed in the profile since the last time.
@@ -59,13 +59,13 @@ void RestoreAfter(const std::function<void()>& deletion);
 
 enum class MergeResult { Unchanged, Changed, Forced };
 /// A back end has told all that it holds. Says what is new to the player; forced values count whatever he has.
-MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& told);
+MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& allValues);
 /// Whether the back end has told anything in this run of the game.
 bool HasReported(Kind kind, MyCurrentBackend backend);
 
 /// Whether a back end's word can only be judged by the runs that its user data name. In the first run of an installation, and in the
 /// first after both back ends were heard, there is no other run to judge.
-bool NeedsRuns(Kind kind);
+bool NeedsRunsToMerge(Kind kind);
 
 /// What the back end lacks. It may be asked in every frame.
 const Json& MissingValues(Kind kind, MyCurrentBackend backend);

@@ -41,15 +41,15 @@ inline QHash<QString, QString> TextsOf(const QHash<QString, int>& numbers)
 }
 
 /// Ratings. The back ends add up what they are sent.
-inline const QStringList Sums{"MMRS5", "MMRS5_V3", "WeeklyMMR_V3"};
+inline const QStringList SummedStatistics{"MMRS5", "MMRS5_V3", "WeeklyMMR_V3"};
 
 /// All that a back end has told. A sum that it doesn't have is 0.
-inline Json AllOf(const Json& told)
+inline Json MergeableStatistics(const Json& remote)
 {
     QHash<QString, int> map;
-    for (const auto& [name, value] : told.Members())
+    for (const auto& [name, value] : remote.Members())
         map[name] = value.Int();
-    for (const auto& name : Sums)
+    for (const auto& name : SummedStatistics)
         if (!map.isEmpty() && !map.contains(name))
             map.insert(name, name == "MMRS5" ? map.value("MMRS5_V3") : 0);
     return syncHooks.ToMergeable(map);

@@ -12,19 +12,19 @@
 ///     co_await place;
 class AsyncLock {
 public:
-    explicit AsyncLock(const QString& line) : _before(std::exchange(_lastOfLine[line], _mine)) { }
+    explicit AsyncLock(const QString& line) : _previous(std::exchange(_lastInLine[line], _mine)) { }
 
-    bool await_ready() const noexcept { return _before.expired(); }
+    bool await_ready() const noexcept { return _previous.expired(); }
     template <class Promise>
     [[gnu::noinline]] void await_suspend(std::coroutine_handle<Promise> waiting) const
     {
-        Until([before = _before] { return before.expired(); }).await_suspend(waiting);
+        Until([previous = _previous] { return previous.expired(); }).await_suspend(waiting);
     }
     void await_resume() const noexcept { }
 
 private:
-    static inline QHash<QString, std::weak_ptr<void>> _lastOfLine;
+    static inline QHash<QString, std::weak_ptr<void>> _lastInLine;
 
     std::shared_ptr<void> _mine = std::make_shared<char>();
-    std::weak_ptr<void> _before;
+    std::weak_ptr<void> _previous;
 };

@@ -18,8 +18,8 @@ std::optional<Nakama::Settings> NakamaSettings::Parse(const QString& text)
     const Nakama::Settings settings{parts.value(0), parts.value(1), parts.value(2).toUShort(), parts.value(3)};
     QUrl url;
     url.setHost(settings.Host, QUrl::StrictMode);
-    const bool knowsScheme = settings.Scheme == "http" || settings.Scheme == "https";
-    if (!knowsScheme || url.host().isEmpty() || settings.Port == 0 || settings.ServerKey.isEmpty())
+    const bool isKnownScheme = settings.Scheme == "http" || settings.Scheme == "https";
+    if (!isKnownScheme || url.host().isEmpty() || settings.Port == 0 || settings.ServerKey.isEmpty())
         return std::nullopt;
     return settings;
 }

@@ -31,16 +31,16 @@ static void NakamaDeviceAuthenticateWhenRequestNakamaAuthenticateSystem()
     DebugService::Log("NakamaV2 Authentication begins...");
     auto& nakama = Nakama_V2Service::instance();
     const auto& controller = GameController::instance();
-    const auto deviceId = Device::Id() + (controller.PcBuild ? "Test" + QString::number(controller.PcBuildNewPlayer) : nakama.GameName);
-    const auto loggedIn = [&nakama] {
+    const auto accountOfDevice = controller.PcBuild ? "Test" + QString::number(controller.PcBuildNewPlayer) : nakama.GameName;
+    const auto storeLogin = [&nakama] {
         core.Set<NakamaEntity>();
         core.Holder<NakamaEntity>().Replace<NakamaId>(nakama.UserId()).Replace<NakamaLoginResult>(nakama.Client()->CurrentSession());
     };
-    const auto failed = [](const QString& message) {
+    const auto tryAgain = [](const QString& message) {
         DebugService::LogError("NakamaV2 connection failed: " + message);
         GameController::DoActionWithDelay(BackendService::SecondsToNextTry, InitialzeRequestNakamaAuthenticateSystem);
     };
-    nakama.Authenticate(deviceId, loggedIn, failed).Detach();
+    nakama.Authenticate(Device::Id() + accountOfDevice, storeLogin, tryAgain).Detach();
 }
 
 static void CreateNakamaAuthenticateWhenNakamaLoginResultSystem(CoreEntity nakama)
@@ -52,12 +52,12 @@ static void CreateNakamaAuthenticateWhenNakamaLoginResultSystem(CoreEntity nakam
 
 static void CreateNakamaTitleDataWhenNakamaLoginResultSystem(CoreEntity nakama)
 {
-    const auto keep = [nakama](const Nakama_V2Service::Texts& data) { nakama.Replace<TitleData>(data); };
+    const auto storeTitleData = [nakama](const Nakama_V2Service::Texts& data) { nakama.Replace<TitleData>(data); };
     const auto tryAgain = [nakama](const QString&) {
         GameController::DoActionWithDelay(
             BackendService::SecondsToNextTry, [nakama] { CreateNakamaTitleDataWhenNakamaLoginResultSystem(nakama); });
     };
-    Nakama_V2Service::instance().GetTitleData(keep, tryAgain);
+    Nakama_V2Service::instance().GetTitleData(storeTitleData, tryAgain);
 }
 
 static void GetUserInventoryWhenNakamaAthenticateSystem()
@@ -67,7 +67,7 @@ static void GetUserInventoryWhenNakamaAthenticateSystem()
 
 void LoadNakamaInventory()
 {
-    const auto keep = [](const QList<PlayFab::ItemInstance>& items) {
+    const auto storeItems = [](const QList<PlayFab::ItemInstance>& items) {
         if (items.isEmpty())
             return DebugService::Log("📦 Inventory خالی است!");
         DebugService::Log("📦 Inventory Items:");
@@ -75,8 +75,8 @@ void LoadNakamaInventory()
             DebugService::Log(QString("ItemId: %1, RemainingUses: %2").arg(item.ItemId, QString::number(item.RemainingUses.value_or(0))));
         core.Holder<Backend>().Replace<BackendUserInventory>(MyCurrentBackend::Nakama, items);
     };
-    const auto failed = [](const QString& message) { DebugService::LogError("❌ Error fetching inventory: " + message); };
-    Nakama_V2Service::instance().GetUserInventory(keep, failed);
+    const auto logError = [](const QString& message) { DebugService::LogError("❌ Error fetching inventory: " + message); };
+    Nakama_V2Service::instance().GetUserInventory(storeItems, logError);
 }
 
 static void SaveNakamaHostWhenTitleDataSystem(CoreEntity playfab)
@@ -92,15 +92,17 @@ static void SaveNakamaHostWhenTitleDataSystem(CoreEntity playfab)
 static void MarkAccountWithoutPlayFabWhenUserDataSystem(CoreEntity nakama)
 {
     constexpr auto mark = "LoginWithOutPlayfab";
-    const auto isUnheard = [](SyncState::Kind kind) { return !SyncState::HasReported(kind, MyCurrentBackend::Playfab); };
-    if (!nakama.Get<UserData>().value.isEmpty())
+    constexpr float waitForUserData = 4, waitForStatistics = 10;
+    const auto isNewAccount = nakama.Get<UserData>().value.isEmpty();
+    if (!isNewAccount)
         return;
-    GameController::DoActionWithDelay(4, [=] {
-        if (isUnheard(SyncState::Kind::UserData))
+    const auto hasPlayFabReported = [](SyncState::Kind kind) { return SyncState::HasReported(kind, MyCurrentBackend::Playfab); };
+    GameController::DoActionWithDelay(waitForUserData, [=] {
+        if (!hasPlayFabReported(SyncState::Kind::UserData))
             BackendUserDataService::UpdateUserData({{mark, "1"}});
     });
-    GameController::DoActionWithDelay(10, [=] {
-        if (isUnheard(SyncState::Kind::Statistics))
+    GameController::DoActionWithDelay(waitForStatistics, [=] {
+        if (!hasPlayFabReported(SyncState::Kind::Statistics))
             BackendStatisticService::SendStatistic({{mark, 1}});
     });
 }
@@ -108,28 +110,28 @@ static void MarkAccountWithoutPlayFabWhenUserDataSystem(CoreEntity nakama)
 /// "Gem_500|Credit_2000": an administrator sets the player's scores on these boards, each once. What fails stays for the next login.
 static Routine CarryOutForceStat()
 {
-    constexpr auto order = "ForceStat", collection = "UserData";
-    const AsyncLock place(order);
-    co_await place;
+    constexpr auto command = "ForceStat", collection = "UserData";
+    const AsyncLock turn(command);
+    co_await turn;
     auto& nakama = Nakama_V2Service::instance();
     const auto stored = co_await Ask<Nakama_V2Service::Records, QString>(
         [&](auto succeed, auto fail) { nakama.GetUserData(succeed, fail, {}, collection); });
-    if (!stored || !stored->contains(order))
+    if (!stored || !stored->contains(command))
         co_return;
-    QStringList left;
-    for (const auto& piece : stored->value(order).Value.split('|')) {
-        const auto score = WholeNumber(piece.section('_', -1));
+    QStringList failedChanges;
+    for (const auto& change : stored->value(command).Value.split('|')) {
+        const auto board = change.section('_', 0, -2);
+        const auto score = WholeNumber(change.section('_', -1));
         if (!score)
             continue;
-        const auto written = co_await Ask<Done, QString>(
-            [&](auto succeed, auto fail) { nakama.SetScore({piece.section('_', 0, -2), *score}, succeed, fail); });
+        const auto written = co_await Ask<Done, QString>([&](auto succeed, auto fail) { nakama.SetScore({board, *score}, succeed, fail); });
         if (!written)
-            left << piece;
+            failedChanges << change;
     }
-    if (left.isEmpty())
-        nakama.SetUserData({}, collection, {}, {}, {order});
+    if (failedChanges.isEmpty())
+        nakama.SetUserData({}, collection, {}, {}, {command});
     else
-        nakama.SetUserData({{order, left.join('|')}}, collection, {}, {});
+        nakama.SetUserData({{command, failedChanges.join('|')}}, collection, {}, {});
 }
 
 static void CarryOutForceStatWhenUserDataSystem(CoreEntity nakama)

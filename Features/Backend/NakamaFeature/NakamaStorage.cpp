@@ -49,7 +49,7 @@ std::optional<QList<PlayFab::CatalogItem>> CatalogOf(const QString& value)
     return catalog;
 }
 
-auto Merging(const Nakama_V2Service::Texts& data, const QStringList& keysToRemove)
+auto SettingAndRemoving(const Nakama_V2Service::Texts& data, const QStringList& keysToRemove)
 {
     return [=](Json& dictionary) -> std::optional<QString> {
         for (const auto& [key, value] : data.asKeyValueRange())
@@ -72,66 +72,67 @@ Nakama_V2Service::Records RecordsOf(const Json& dictionary)
 
 // The players' objects
 
-void Nakama_V2Service::ReadCollection(const QString& collection, const QString& userId, Callback<Json> result, OnError error)
+void Nakama_V2Service::ReadCollection(const QString& collection, const QString& userId, Callback<Json> onResult, OnError onError)
 {
-    const auto gather = [=](const QList<Nakama::ApiStorageObject>& objects) {
-        auto all = objects.isEmpty() ? Json() : Json::Object();
+    const auto passMembers = [=](const QList<Nakama::ApiStorageObject>& objects) {
+        auto members = objects.isEmpty() ? Json() : Json::Object();
         for (const auto& object : objects) {
             const auto dictionary = VlJsonConverter::JsonToDictionary(object.Value);
             if (!dictionary)
-                return error(notFlat);
+                return onError(notFlat);
             for (const auto& [name, value] : dictionary->Members())
-                all.Set(name, value);
+                members.Set(name, value);
         }
-        result(all);
+        onResult(members);
     };
-    _client->ListUsersStorageObjects(collection, userId, gather, Telling(error));
+    _client->ListUsersStorageObjects(collection, userId, passMembers, PassMessage(onError));
 }
 
-Routine Nakama_V2Service::Rewrite(QString collection, Change change, RewriteErrors errors, OnDone result, OnError error)
+Routine Nakama_V2Service::ChangeObject(QString collection, Change change, ChangeErrors errors, OnDone onDone, OnError onError)
 {
-    const AsyncLock place(UserId() + '/' + collection);
-    co_await place;
+    const AsyncLock turn(UserId() + '/' + collection);
+    co_await turn;
 
     const auto stored = co_await Ask<QList<Nakama::ApiStorageObject>, Nakama::ApiError>(
         [&](auto succeed, auto fail) { _client->ListUsersStorageObjects(collection, UserId(), succeed, fail); });
     if (!stored)
-        co_return CallIfSet(error, errors.Listing + stored.Error.Message);
+        co_return CallIfSet(onError, errors.Listing + stored.Error.Message);
     const auto mine = std::ranges::find(*stored, GameName, &Nakama::ApiStorageObject::Key);
     const auto isNew = mine == stored->end();
     auto dictionary = isNew ? std::optional(Json()) : VlJsonConverter::JsonToDictionary(mine->Value);
     if (!dictionary)
-        co_return CallIfSet(error, errors.Listing + notFlat);
-    if (const auto refusal = change(*dictionary))
-        co_return CallIfSet(error, *refusal);
+        co_return CallIfSet(onError, errors.Listing + notFlat);
+    const auto refusal = change(*dictionary);
+    if (refusal)
+        co_return CallIfSet(onError, *refusal);
 
     const Nakama::WriteStorageObject object{
         collection, GameName, VlJsonConverter::DictionaryToJson(*dictionary), publicRead, ownerWrite, isNew ? QString("*") : mine->Version};
     const auto written
         = co_await Ask<Done, Nakama::ApiError>([&](auto succeed, auto fail) { _client->WriteStorageObjects({object}, succeed, fail); });
-    written ? CallIfSet(result) : CallIfSet(error, errors.Writing + written.Error.Message);
+    written ? CallIfSet(onDone) : CallIfSet(onError, errors.Writing + written.Error.Message);
 }
 
 void Nakama_V2Service::SetUserData(
-    const Texts& data, const QString& collection, OnDone result, OnError error, const QStringList& keysToRemove)
+    const Texts& data, const QString& collection, OnDone onDone, OnError onError, const QStringList& keysToRemove)
 {
-    if (!ConnectedOrTell(error))
+    if (!ConnectedOrFail(onError))
         return;
     if (data.isEmpty() && keysToRemove.isEmpty())
-        return FailLater(error, "No data to send.");
-    Rewrite(collection, Merging(data, keysToRemove), UserDataErrors, result, error).Detach();
+        return FailLater(onError, "No data to send.");
+    ChangeObject(collection, SettingAndRemoving(data, keysToRemove), UserDataErrors, onDone, onError).Detach();
 }
 
-void Nakama_V2Service::GetUserData(Callback<Records> result, OnError error, const QString& userId, const QString& collection)
+void Nakama_V2Service::GetUserData(Callback<Records> onResult, OnError onError, const QString& userId, const QString& collection)
 {
-    const auto read = [=](const Json& data) { CallIfSet(result, RecordsOf(data)); };
-    if (ConnectedOrTell(error))
-        ReadCollection(collection, userId, read, Prefixing(UserDataErrors.Listing, error));
+    const auto passRecords = [=](const Json& data) { CallIfSet(onResult, RecordsOf(data)); };
+    if (ConnectedOrFail(onError))
+        ReadCollection(collection, userId, passRecords, WithPrefix(UserDataErrors.Listing, onError));
 }
 
-void Nakama_V2Service::GetStatisticsUserData(Callback<Records> result, OnError error, const QString& userId)
+void Nakama_V2Service::GetStatisticsUserData(Callback<Records> onResult, OnError onError, const QString& userId)
 {
-    GetUserData(result, error, userId, "Statistic");
+    GetUserData(onResult, onError, userId, "Statistic");
 }
 
 QHash<QString, int> Nakama_V2Service::NumbersOf(const Records& records)
@@ -143,23 +144,23 @@ QHash<QString, int> Nakama_V2Service::NumbersOf(const Records& records)
     return numbers;
 }
 
-void Nakama_V2Service::GetUserInventory(Callback<QList<PlayFab::ItemInstance>> result, OnError error)
+void Nakama_V2Service::GetUserInventory(Callback<QList<PlayFab::ItemInstance>> onResult, OnError onError)
 {
-    const auto list = [=](const Json& inventory) {
+    const auto passItems = [=](const Json& inventory) {
         QList<PlayFab::ItemInstance> items;
         for (const auto& [itemId, value] : inventory.Members()) {
             const auto uses = WholeNumber(value.Text());
             if (!uses)
-                return CallIfSet(error, InvalidUses(itemId, value.Text()));
+                return CallIfSet(onError, InvalidUses(itemId, value.Text()));
             items.append({.ItemId = itemId, .RemainingUses = uses});
         }
-        CallIfSet(result, items);
+        CallIfSet(onResult, items);
     };
-    if (ConnectedOrTell(error))
-        ReadCollection("Inventory", UserId(), list, Prefixing(InventoryErrors.Listing, error));
+    if (ConnectedOrFail(onError))
+        ReadCollection("Inventory", UserId(), passItems, WithPrefix(InventoryErrors.Listing, onError));
 }
 
-void Nakama_V2Service::ConsumeItem(const QString& itemId, int consumeAmount, OnDone result, OnError error)
+void Nakama_V2Service::ConsumeItem(const QString& itemId, int consumeAmount, OnDone onDone, OnError onError)
 {
     const auto consume = [=](Json& inventory) -> std::optional<QString> {
         if (!inventory.Has(itemId))
@@ -175,11 +176,11 @@ void Nakama_V2Service::ConsumeItem(const QString& itemId, int consumeAmount, OnD
             inventory.Set(itemId, QString::number(qint64{*uses} - consumeAmount));
         return std::nullopt;
     };
-    if (ConnectedOrTell(error))
-        Rewrite("Inventory", consume, InventoryErrors, result, error).Detach();
+    if (ConnectedOrFail(onError))
+        ChangeObject("Inventory", consume, InventoryErrors, onDone, onError).Detach();
 }
 
-void Nakama_V2Service::PurchaseItem(const QString& itemId, int amount, OnDone result, OnError error)
+void Nakama_V2Service::PurchaseItem(const QString& itemId, int amount, OnDone onDone, OnError onError)
 {
     const auto add = [=](Json& inventory) -> std::optional<QString> {
         if (amount < 1 && !inventory.Has(itemId))
@@ -190,42 +191,42 @@ void Nakama_V2Service::PurchaseItem(const QString& itemId, int amount, OnDone re
         inventory.Set(itemId, QString::number(qint64{*uses} + amount));
         return std::nullopt;
     };
-    if (ConnectedOrTell(error))
-        Rewrite("Inventory", add, InventoryErrors, result, error).Detach();
+    if (ConnectedOrFail(onError))
+        ChangeObject("Inventory", add, InventoryErrors, onDone, onError).Detach();
 }
 
 // The server's objects
 
 void Nakama_V2Service::ReadServerObject(
-    const QString& collection, const QString& key, Callback<std::optional<QString>> result, OnError error)
+    const QString& collection, const QString& key, Callback<std::optional<QString>> onResult, OnError onError)
 {
-    const auto take = [=](const QList<Nakama::ApiStorageObject>& objects) {
-        result(objects.isEmpty() ? std::nullopt : std::optional(objects.first().Value));
+    const auto passValue = [=](const QList<Nakama::ApiStorageObject>& objects) {
+        onResult(objects.isEmpty() ? std::nullopt : std::optional(objects.first().Value));
     };
-    _client->ReadStorageObjects({{collection, key, {}}}, take, Telling(error));
+    _client->ReadStorageObjects({{collection, key, {}}}, passValue, PassMessage(onError));
 }
 
-void Nakama_V2Service::GetTitleData(Callback<Texts> result, OnError error)
+void Nakama_V2Service::GetTitleData(Callback<Texts> onResult, OnError onError)
 {
-    const auto fail = Prefixing("Error get title data: ", error);
-    const auto read = [=](const std::optional<QString>& value) {
+    const auto fail = WithPrefix("Error get title data: ", onError);
+    const auto passTitleData = [=](const std::optional<QString>& value) {
         if (!value)
             return fail("There is none.");
         const auto dictionary = VlJsonConverter::JsonToDictionary(*value);
-        dictionary ? CallIfSet(result, dictionary->TextMap()) : fail(notFlat);
+        dictionary ? CallIfSet(onResult, dictionary->TextMap()) : fail(notFlat);
     };
-    if (ConnectedOrTell(error))
-        ReadServerObject("TitleData", GameName, read, fail);
+    if (ConnectedOrFail(onError))
+        ReadServerObject("TitleData", GameName, passTitleData, fail);
 }
 
-void Nakama_V2Service::GetCatalogData(Callback<QList<PlayFab::CatalogItem>> result, OnError error)
+void Nakama_V2Service::GetCatalogData(Callback<QList<PlayFab::CatalogItem>> onResult, OnError onError)
 {
-    const auto read = [=](const std::optional<QString>& value) {
+    const auto passCatalog = [=](const std::optional<QString>& value) {
         const auto catalog = value ? CatalogOf(*value) : QList<PlayFab::CatalogItem>();
-        catalog ? CallIfSet(result, *catalog)
-                : Logging("Unexpected Error: ", error)({"The catalogue has no items, or a price that is no number."});
+        const auto fail = LogAndPassMessage("Unexpected Error: ", onError);
+        catalog ? CallIfSet(onResult, *catalog) : fail({"The catalogue has no items, or a price that is no number."});
     };
-    const auto fail = [=](const QString& message) { Logging("API Error: ", error)({message}); };
-    if (ConnectedOrTell(error))
-        ReadServerObject("CatalogItems", GameName, read, fail);
+    const auto fail = [=](const QString& message) { LogAndPassMessage("API Error: ", onError)({message}); };
+    if (ConnectedOrFail(onError))
+        ReadServerObject("CatalogItems", GameName, passCatalog, fail);
 }

@@ -24,9 +24,10 @@ AlternativeServer ChooseServer()
     if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/AlternativeLocalMode"))
         return {OwnLoopback().toString(), 9999};
     // "host-port". The host itself may have hyphens.
-    const auto ordered = Preferences::Text(PrefsKeys::AlternativeBackendKey);
-    const auto host = ordered.section('-', 0, -2);
-    if (const auto port = ordered.section('-', -1).toUShort(); port != 0 && !host.isEmpty())
+    const auto chosenByStudio = Preferences::Text(PrefsKeys::AlternativeBackendKey);
+    const auto host = chosenByStudio.section('-', 0, -2);
+    const auto port = chosenByStudio.section('-', -1).toUShort();
+    if (port != 0 && !host.isEmpty())
         return {host, port};
     return {Configuration::Text("AlternativeBackend/Address"), static_cast<quint16>(Configuration::Int("AlternativeBackend/Port"))};
 }
@@ -53,7 +54,7 @@ Routine PlayfabAlternativeService::Connect()
     client.OnConnected = [&client] {
         client.Send({GameModes::staticGame, Preferences::Text(idKey, "Null"), "", "", VlmKeyCodes::AlternativeBackendHello});
     };
-    client.OnMessage = [this](const VlmNetworkMessage& message) { TakeReply(message); };
+    client.OnMessage = [this](const VlmNetworkMessage& message) { ApplyReply(message); };
     client.Start(TransportType::Tcp, server.Address, server.Port);
     while (client.IsActive() && !AlternativeLoaded) {
         co_await NextFrame();
@@ -61,7 +62,7 @@ Routine PlayfabAlternativeService::Connect()
     }
 }
 
-void PlayfabAlternativeService::TakeReply(const VlmNetworkMessage& reply)
+void PlayfabAlternativeService::ApplyReply(const VlmNetworkMessage& reply)
 {
     if (reply.keyCode != VlmKeyCodes::AlternativeBackendReply || AlternativeLoaded)
         return;
@@ -79,8 +80,9 @@ void PlayfabAlternativeService::TakeReply(const VlmNetworkMessage& reply)
 
 QString PlayfabAlternativeService::KeptOrNewId() const
 {
-    if (const auto id = GenerateUniqueId(); !Preferences::Has(idKey) && !id.isEmpty())
-        Preferences::Set(idKey, id);
+    const auto newId = GenerateUniqueId();
+    if (!Preferences::Has(idKey) && !newId.isEmpty())
+        Preferences::Set(idKey, newId);
     return Preferences::Text(idKey);
 }
 

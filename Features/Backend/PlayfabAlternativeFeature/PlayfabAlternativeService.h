@@ -25,7 +25,7 @@ protected:
 
 private:
     Routine Connect();
-    void TakeReply(const VlmNetworkMessage& reply);
+    void ApplyReply(const VlmNetworkMessage& reply);
     QString GenerateUniqueId() const;
 
     Routine _connection;

@@ -16,7 +16,7 @@
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/SharedServices/DebugService.h"
 
-static Routine FallBack()
+static Routine UseAlternativeBackend()
 {
     const auto playfab = core.Holder<Playfab>();
     co_await Until([] { return BackendService::IsPlayFabUp() || PlayfabAlternativeService::instance().AlternativeLoaded; });
@@ -24,53 +24,61 @@ static Routine FallBack()
         co_return;
     const auto& alternative = PlayfabAlternativeService::instance();
     playfab.Set<VlBackendAuthenticated>();
-    if (const auto id = alternative.KeptOrNewId(); !id.isEmpty())
+    const auto id = alternative.KeptOrNewId();
+    if (!id.isEmpty())
         playfab.Replace<PlayfabId>(id);
     playfab.Replace<TitleData>(alternative.AlternativeTitleDataDictionary);
     playfab.Replace<PlayfabCatalogItems>(alternative.AlternativeCatalogItems);
     core.Holder<Backend>().Replace<BackendUserInventory>(MyCurrentBackend::Playfab, alternative.AlternativeInventory);
 }
 
+static PlayFab::LoginWithAndroidDeviceIDRequest LoginRequest()
+{
+    constexpr PlayFab::GetPlayerCombinedInfoRequestParams allData{true, true, true, true, true, true};
+    const auto& controller = GameController::instance();
+    return {
+        .AndroidDeviceId = controller.PcBuild ? "Pc Test Instance New" + QString::number(controller.PcBuildNewPlayer) : Device::Id(),
+        .AndroidDevice = Device::Model(),
+        .CreateAccount = true,
+        .InfoRequestParameters = allData,
+    };
+}
+
 static Routine LogIn()
 {
     // The first login needs no overlay, as the loading scene is shown.
-    auto hold = game.Count<PlayfabRefresh>() > 0 ? std::make_unique<LoadingHold>() : nullptr;
-    const auto& controller = GameController::instance();
-    const auto isTestPlayer = controller.PcBuild;
-    const PlayFab::LoginWithAndroidDeviceIDRequest request{
-        .AndroidDeviceId = isTestPlayer ? "Pc Test Instance New" + QString::number(controller.PcBuildNewPlayer) : Device::Id(),
-        .AndroidDevice = Device::Model(),
-        .CreateAccount = true,
-        .InfoRequestParameters = {true, true, true, true, true, true},
-    };
+    const auto isRefresh = game.Count<PlayfabRefresh>() > 0;
+    auto overlay = isRefresh ? std::make_unique<LoadingHold>() : nullptr;
+    const auto request = LoginRequest();
     // The login brings the player's data. It takes its turn among reads and writes, or they could be older than a write.
-    const AccountSync::Lock statistics(AccountSync::Kind::Statistics, MyCurrentBackend::Playfab);
-    std::optional<AccountSync::Lock> userData(std::in_place, AccountSync::Kind::UserData, MyCurrentBackend::Playfab);
-    co_await statistics;
-    co_await *userData;
-    const auto login = co_await Ask<PlayFab::LoginResult, PlayFabError>([&](auto succeed, auto fail) {
-        PlayFabClientAPI::LoginWithAndroidDeviceID(request, succeed, fail, controller.OnlyUseAlternativeBackend && !isTestPlayer);
-    });
+    const AccountSync::Lock statisticsLock(AccountSync::Kind::Statistics, MyCurrentBackend::Playfab);
+    std::optional<AccountSync::Lock> userDataLock(std::in_place, AccountSync::Kind::UserData, MyCurrentBackend::Playfab);
+    co_await statisticsLock;
+    co_await *userDataLock;
+    const auto& controller = GameController::instance();
+    const auto mustFail = controller.OnlyUseAlternativeBackend && !controller.PcBuild;
+    const auto login = co_await Ask<PlayFab::LoginResult, PlayFabError>(
+        [&](auto succeed, auto fail) { PlayFabClientAPI::LoginWithAndroidDeviceID(request, succeed, fail, mustFail); });
     if (!login)
         co_return DebugService::LogError("The PlayFab login has failed: " + login.Error.ErrorMessage);
     game.Create<PlayfabLoginResult>(*login);
     core.Replace<LastPlayfabLogin>(*login);
-    hold.reset();
+    overlay.reset();
     // In the next frame PlayFab counts as logged in. Only then the administrators' orders in the data are obeyed.
     co_await NextFrame();
     // The data may be missing although the account is old. Then the `AccountSync` asks for them.
-    const auto& brought = login->InfoResultPayload;
-    Routine takingData, takingStatistics;
-    if (login->NewlyCreated || !brought.UserData.isEmpty())
-        takingData
-            = AccountSync::ApplyReceived(AccountSync::Kind::UserData, MyCurrentBackend::Playfab, Translation::MapOf(brought.UserData));
-    if (login->NewlyCreated || !brought.PlayerStatistics.isEmpty())
-        takingStatistics = AccountSync::ApplyReceived(
-            AccountSync::Kind::Statistics, MyCurrentBackend::Playfab, Translation::TextsOf(Translation::MapOf(brought.PlayerStatistics)));
-    co_await takingData;
+    const auto& payload = login->InfoResultPayload;
+    Routine applyingUserData, applyingStatistics;
+    if (login->NewlyCreated || !payload.UserData.isEmpty())
+        applyingUserData
+            = AccountSync::ApplyReceived(AccountSync::Kind::UserData, MyCurrentBackend::Playfab, Translation::MapOf(payload.UserData));
+    if (login->NewlyCreated || !payload.PlayerStatistics.isEmpty())
+        applyingStatistics = AccountSync::ApplyReceived(
+            AccountSync::Kind::Statistics, MyCurrentBackend::Playfab, Translation::TextsOf(Translation::MapOf(payload.PlayerStatistics)));
+    co_await applyingUserData;
     // The statistics are judged by the user data. If these are missing, the `AccountSync` gets them now.
-    userData.reset();
-    co_await takingStatistics;
+    userDataLock.reset();
+    co_await applyingStatistics;
 }
 
 /// Tries until PlayFab is there.
@@ -83,7 +91,7 @@ static Routine LogInAtStart()
     if (!BackendService::IsNakamaUp())
         core.Set<ClockIsSet>();
     if (!GameController::instance().PcBuild)
-        FallBack().Detach();
+        UseAlternativeBackend().Detach();
     while (!isLoggedIn()) {
         co_await Seconds(BackendService::SecondsToNextTry);
         co_await LogIn();

@@ -6,7 +6,7 @@
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Features/Common/DestroyFeature/Components.h"
 
-static constexpr auto gold = "GD";
+static constexpr auto goldCode = "GD";
 
 /// The component of this request or answer, whose entity is destroyed, as nobody else needs it.
 template <class Component>
@@ -16,7 +16,7 @@ static const Component& Consume(GameEntity entity)
 }
 
 template <class Result>
-static constexpr auto AnswerAs = [](const auto& answer) { game.Create<Result>(answer); };
+static constexpr auto CreateAnswer = [](const auto& answer) { game.Create<Result>(answer); };
 
 static void RequestCatalogItemSystem(GameEntity request)
 {
@@ -27,18 +27,19 @@ static void RequestCatalogItemSystem(GameEntity request)
 
 static void RequestStoreItemSystem(GameEntity request)
 {
-    PlayFabClientAPI::Client().GetStoreItems(Consume<PlayfabGetStoreItemsRequest>(request).value, AnswerAs<PlayfabGetStoreItemsResult>, {});
+    PlayFabClientAPI::Client().GetStoreItems(
+        Consume<PlayfabGetStoreItemsRequest>(request).value, CreateAnswer<PlayfabGetStoreItemsResult>, {});
 }
 
 static void RequestUserInventorySystem()
 {
-    const auto take = [](const PlayFab::GetUserInventoryResult& answer) {
+    const auto createAnswers = [](const PlayFab::GetUserInventoryResult& answer) {
         game.Create<PlayfabGetVirtualCurrnecyResult>(answer.VirtualCurrency);
         game.Create<PlayfabGetVirtualCurrnecyRechargeTimeResult>(answer.VirtualCurrencyRechargeTimes);
         game.Create<PlayfabGetUserInventoryResult>(answer.Inventory);
     };
     if (BackendService::IsPlayFabUp())
-        PlayFabClientAPI::Client().GetUserInventory({}, take, {});
+        PlayFabClientAPI::Client().GetUserInventory({}, createAnswers, {});
 }
 
 static void CheckEconomyOnLoginResultSystem(GameEntity login)
@@ -87,7 +88,7 @@ static void CreateStoreItemOnStoreItemResultSystem(GameEntity result)
 static void ConsumeItemSystem(GameEntity request)
 {
     BackendService::ConsumeItem(
-        request.Get<PlayfabConsumeItemRequest>().value, MyCurrentBackend::Playfab, AnswerAs<PlayfabConsumeItemResult>);
+        request.Get<PlayfabConsumeItemRequest>().value, MyCurrentBackend::Playfab, CreateAnswer<PlayfabConsumeItemResult>);
 }
 
 static void SyncGoldOnAuthenticateSystem()
@@ -102,18 +103,18 @@ static void StoreGold(const PlayFab::ModifyUserVirtualCurrencyResult& answer)
     if (!playfab.Has<PlayfabVirtualCurrency>())
         return;
     auto balances = playfab.Get<PlayfabVirtualCurrency>().value;
-    balances[gold] = answer.Balance;
+    balances[goldCode] = answer.Balance;
     playfab.Replace<PlayfabVirtualCurrency>(balances);
 }
 
 static void AddGDVirtualCurrencyOnAddGoldSystem(GameEntity request)
 {
-    PlayFabClientAPI::Client().AddUserVirtualCurrency({gold, Consume<AddGold>(request).value}, StoreGold, {});
+    PlayFabClientAPI::Client().AddUserVirtualCurrency({goldCode, Consume<AddGold>(request).value}, StoreGold, {});
 }
 
 static void SubtractGdVirtualCurrencyonSubtractSystem(GameEntity request)
 {
-    PlayFabClientAPI::Client().SubtractUserVirtualCurrency({gold, Consume<SubtractGold>(request).value}, StoreGold, {});
+    PlayFabClientAPI::Client().SubtractUserVirtualCurrency({goldCode, Consume<SubtractGold>(request).value}, StoreGold, {});
 }
 
 PlayfabEconomyFeature::PlayfabEconomyFeature() : Feature("PlayfaEconomyFeature")
@@ -137,7 +138,7 @@ static void ExecuteCloudScriptSystem(GameEntity request)
 {
     const auto* error = request.Find<PlayfabErrorCallback>();
     PlayFabClientAPI::Client().ExecuteCloudScript(Consume<PlayfabExecuteCloudScriptRequest>(request).value,
-        AnswerAs<PlayfabExecuteCloudScriptResult>, error ? error->value : nullptr);
+        CreateAnswer<PlayfabExecuteCloudScriptResult>, error ? error->value : nullptr);
 }
 
 CloudScriptFeature::CloudScriptFeature() : Feature("CloudScriptFeature")

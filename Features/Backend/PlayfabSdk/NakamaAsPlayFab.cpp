@@ -26,17 +26,17 @@ QList<FriendInfo> MutualFriendsOf(const Nakama::ApiFriendList& list)
     return friends;
 }
 
-Routine ReadStatistics(Nakama_V2Service& nakama, Callback<GetPlayerStatisticsResult> result, Callback<QString> error)
+Routine ReadStatistics(Nakama_V2Service& nakama, Callback<GetPlayerStatisticsResult> onResult, Callback<QString> onError)
 {
     // Both at once: one after the other would take too long on a slow line.
     const auto askForRecords
         = Ask<Nakama_V2Service::Records, QString>([&](auto succeed, auto fail) { nakama.GetStatisticsUserData(succeed, fail); });
     const auto askForSums = Ask<Nakama_V2Service::Statistics, QString>(
-        [&](auto succeed, auto fail) { nakama.GetLeaderboard(Translation::Sums, succeed, fail); });
+        [&](auto succeed, auto fail) { nakama.GetLeaderboard(Translation::SummedStatistics, succeed, fail); });
     const auto records = co_await askForRecords;
     const auto sums = co_await askForSums;
     if (!records || !sums)
-        co_return error(records ? sums.Error : records.Error);
+        co_return onError(records ? sums.Error : records.Error);
     auto numbers = Nakama_V2Service::NumbersOf(*records);
     for (const auto& [name, sum] : *sums)
         if (sum != 0 || numbers.contains(name))
@@ -44,72 +44,72 @@ Routine ReadStatistics(Nakama_V2Service& nakama, Callback<GetPlayerStatisticsRes
     GetPlayerStatisticsResult answer;
     for (const auto& [name, number] : numbers.asKeyValueRange())
         answer.Statistics.append({name, number});
-    CallIfSet(result, answer);
+    CallIfSet(onResult, answer);
 }
 
 } // namespace
 
-Callback<QString> NakamaAsPlayFab::Failing(OnError error)
+Callback<QString> NakamaAsPlayFab::PassError(OnError onError)
 {
-    return Translating<QString>(error, std::identity());
+    return PassConverted<QString>(onError, std::identity());
 }
 
-void NakamaAsPlayFab::GetTime(const GetTimeRequest&, Callback<GetTimeResult> result, OnError error)
+void NakamaAsPlayFab::GetTime(const GetTimeRequest&, Callback<GetTimeResult> onResult, OnError onError)
 {
-    _nakama.GetTime(result, Failing(error));
+    _nakama.GetTime(onResult, PassError(onError));
 }
 
-void NakamaAsPlayFab::GetTitleData(const GetTitleDataRequest&, Callback<GetTitleDataResult> result, OnError error)
+void NakamaAsPlayFab::GetTitleData(const GetTitleDataRequest&, Callback<GetTitleDataResult> onResult, OnError onError)
 {
-    _nakama.GetTitleData(Translating<Nakama_V2Service::Texts>(result, std::identity()), Failing(error));
+    _nakama.GetTitleData(PassConverted<Nakama_V2Service::Texts>(onResult, std::identity()), PassError(onError));
 }
 
-void NakamaAsPlayFab::GetAccountInfo(const GetAccountInfoRequest& request, Callback<GetAccountInfoResult> result, OnError error)
+void NakamaAsPlayFab::GetAccountInfo(const GetAccountInfoRequest& request, Callback<GetAccountInfoResult> onResult, OnError onError)
 {
-    _nakama.GetUserProfile(request.PlayFabId, Translating<Nakama::ApiUser>(result, AccountOf), Failing(error));
+    _nakama.GetUserProfile(request.PlayFabId, PassConverted<Nakama::ApiUser>(onResult, AccountOf), PassError(onError));
 }
 
-void NakamaAsPlayFab::GetPlayerProfile(const GetPlayerProfileRequest& request, Callback<GetPlayerProfileResult> result, OnError error)
+void NakamaAsPlayFab::GetPlayerProfile(const GetPlayerProfileRequest& request, Callback<GetPlayerProfileResult> onResult, OnError onError)
 {
-    _nakama.GetUserProfile(request.PlayFabId, Translating<Nakama::ApiUser>(result, ProfileOf), Failing(error));
+    _nakama.GetUserProfile(request.PlayFabId, PassConverted<Nakama::ApiUser>(onResult, ProfileOf), PassError(onError));
 }
 
-void NakamaAsPlayFab::GetUserData(const GetUserDataRequest&, Callback<GetUserDataResult> result, OnError error)
+void NakamaAsPlayFab::GetUserData(const GetUserDataRequest&, Callback<GetUserDataResult> onResult, OnError onError)
 {
-    _nakama.GetUserData(Translating<Nakama_V2Service::Records>(result, std::identity()), Failing(error), {}, "UserData");
+    _nakama.GetUserData(PassConverted<Nakama_V2Service::Records>(onResult, std::identity()), PassError(onError), {}, "UserData");
 }
 
-void NakamaAsPlayFab::UpdateUserData(const UpdateUserDataRequest& request, Callback<UpdateUserDataResult> result, OnError error)
+void NakamaAsPlayFab::UpdateUserData(const UpdateUserDataRequest& request, Callback<UpdateUserDataResult> onResult, OnError onError)
 {
-    _nakama.SetUserData(request.Data, "UserData", Succeeding(result), Failing(error), request.KeysToRemove);
+    _nakama.SetUserData(request.Data, "UserData", PassEmptyResult(onResult), PassError(onError), request.KeysToRemove);
 }
 
-void NakamaAsPlayFab::GetPlayerStatistics(const GetPlayerStatisticsRequest&, Callback<GetPlayerStatisticsResult> result, OnError error)
+void NakamaAsPlayFab::GetPlayerStatistics(const GetPlayerStatisticsRequest&, Callback<GetPlayerStatisticsResult> onResult, OnError onError)
 {
-    ReadStatistics(_nakama, result, Failing(error)).Detach();
+    ReadStatistics(_nakama, onResult, PassError(onError)).Detach();
 }
 
-void NakamaAsPlayFab::GetFriendsList(const GetFriendsListRequest&, Callback<GetFriendsListResult> result, OnError error)
+void NakamaAsPlayFab::GetFriendsList(const GetFriendsListRequest&, Callback<GetFriendsListResult> onResult, OnError onError)
 {
-    _nakama.GetFriendList(Translating<Nakama::ApiFriendList>(result, MutualFriendsOf), Failing(error));
+    _nakama.GetFriendList(PassConverted<Nakama::ApiFriendList>(onResult, MutualFriendsOf), PassError(onError));
 }
 
-void NakamaAsPlayFab::AddFriend(const AddFriendRequest& request, Callback<AddFriendResult> result, OnError error)
+void NakamaAsPlayFab::AddFriend(const AddFriendRequest& request, Callback<AddFriendResult> onResult, OnError onError)
 {
-    _nakama.AddFriend(request.FriendPlayFabId, Succeeding(result), Failing(error));
+    _nakama.AddFriend(request.FriendPlayFabId, PassEmptyResult(onResult), PassError(onError));
 }
 
-void NakamaAsPlayFab::RemoveFriend(const RemoveFriendRequest& request, Callback<RemoveFriendResult> result, OnError error)
+void NakamaAsPlayFab::RemoveFriend(const RemoveFriendRequest& request, Callback<RemoveFriendResult> onResult, OnError onError)
 {
-    _nakama.RemoveFriend(request.FriendPlayFabId, Succeeding(result), Failing(error));
+    _nakama.RemoveFriend(request.FriendPlayFabId, PassEmptyResult(onResult), PassError(onError));
 }
 
-void NakamaAsPlayFab::GetCatalogItems(const GetCatalogItemsRequest&, Callback<GetCatalogItemsResult> result, OnError error)
+void NakamaAsPlayFab::GetCatalogItems(const GetCatalogItemsRequest&, Callback<GetCatalogItemsResult> onResult, OnError onError)
 {
-    _nakama.GetCatalogData(Translating<QList<CatalogItem>>(result, std::identity()), Failing(error));
+    _nakama.GetCatalogData(PassConverted<QList<CatalogItem>>(onResult, std::identity()), PassError(onError));
 }
 
-void NakamaAsPlayFab::ConsumeItem(const ConsumeItemRequest& request, Callback<ConsumeItemResult> result, OnError error)
+void NakamaAsPlayFab::ConsumeItem(const ConsumeItemRequest& request, Callback<ConsumeItemResult> onResult, OnError onError)
 {
-    _nakama.ConsumeItem(request.ItemId, 1, Succeeding(result), Failing(error));
+    _nakama.ConsumeItem(request.ItemId, 1, PassEmptyResult(onResult), PassError(onError));
 }

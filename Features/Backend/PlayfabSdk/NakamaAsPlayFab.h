@@ -10,45 +10,46 @@ class NakamaAsPlayFab {
 public:
     using OnError = Callback<PlayFabError>;
 
-    void GetTime(const PlayFab::GetTimeRequest&, Callback<PlayFab::GetTimeResult> result, OnError error);
+    void GetTime(const PlayFab::GetTimeRequest&, Callback<PlayFab::GetTimeResult> onResult, OnError onError);
     /// All keys.
-    void GetTitleData(const PlayFab::GetTitleDataRequest&, Callback<PlayFab::GetTitleDataResult> result, OnError error);
+    void GetTitleData(const PlayFab::GetTitleDataRequest&, Callback<PlayFab::GetTitleDataResult> onResult, OnError onError);
 
-    void GetAccountInfo(const PlayFab::GetAccountInfoRequest& request, Callback<PlayFab::GetAccountInfoResult> result, OnError error);
-    void GetPlayerProfile(const PlayFab::GetPlayerProfileRequest& request, Callback<PlayFab::GetPlayerProfileResult> result, OnError error);
+    void GetAccountInfo(const PlayFab::GetAccountInfoRequest& request, Callback<PlayFab::GetAccountInfoResult> onResult, OnError onError);
+    void GetPlayerProfile(
+        const PlayFab::GetPlayerProfileRequest& request, Callback<PlayFab::GetPlayerProfileResult> onResult, OnError onError);
 
     // The player's own.
 
-    void GetUserData(const PlayFab::GetUserDataRequest&, Callback<PlayFab::GetUserDataResult> result, OnError error);
-    void UpdateUserData(const PlayFab::UpdateUserDataRequest& request, Callback<PlayFab::UpdateUserDataResult> result, OnError error);
+    void GetUserData(const PlayFab::GetUserDataRequest&, Callback<PlayFab::GetUserDataResult> onResult, OnError onError);
+    void UpdateUserData(const PlayFab::UpdateUserDataRequest& request, Callback<PlayFab::UpdateUserDataResult> onResult, OnError onError);
     /// The ratings as their boards have them.
     void GetPlayerStatistics(
-        const PlayFab::GetPlayerStatisticsRequest&, Callback<PlayFab::GetPlayerStatisticsResult> result, OnError error);
+        const PlayFab::GetPlayerStatisticsRequest&, Callback<PlayFab::GetPlayerStatisticsResult> onResult, OnError onError);
 
     /// Mutual friends only.
-    void GetFriendsList(const PlayFab::GetFriendsListRequest&, Callback<PlayFab::GetFriendsListResult> result, OnError error);
-    void AddFriend(const PlayFab::AddFriendRequest& request, Callback<PlayFab::AddFriendResult> result, OnError error);
-    void RemoveFriend(const PlayFab::RemoveFriendRequest& request, Callback<PlayFab::RemoveFriendResult> result, OnError error);
+    void GetFriendsList(const PlayFab::GetFriendsListRequest&, Callback<PlayFab::GetFriendsListResult> onResult, OnError onError);
+    void AddFriend(const PlayFab::AddFriendRequest& request, Callback<PlayFab::AddFriendResult> onResult, OnError onError);
+    void RemoveFriend(const PlayFab::RemoveFriendRequest& request, Callback<PlayFab::RemoveFriendResult> onResult, OnError onError);
 
-    void GetCatalogItems(const PlayFab::GetCatalogItemsRequest&, Callback<PlayFab::GetCatalogItemsResult> result, OnError error);
+    void GetCatalogItems(const PlayFab::GetCatalogItemsRequest&, Callback<PlayFab::GetCatalogItemsResult> onResult, OnError onError);
     /// Always one use.
-    void ConsumeItem(const PlayFab::ConsumeItemRequest& request, Callback<PlayFab::ConsumeItemResult> result, OnError error);
+    void ConsumeItem(const PlayFab::ConsumeItemRequest& request, Callback<PlayFab::ConsumeItemResult> onResult, OnError onError);
 
     // PlayFab's callbacks as the client of Nakama takes them.
 
-    static Callback<QString> Failing(OnError error);
+    static Callback<QString> PassError(OnError onError);
 
     /// Answers with an empty record.
     template <class Result>
-    static std::function<void()> Succeeding(Callback<Result> result)
+    static std::function<void()> PassEmptyResult(Callback<Result> onResult)
     {
-        return [result] { CallIfSet(result, Result{}); };
+        return [onResult] { CallIfSet(onResult, Result{}); };
     }
 
-    template <class From, class Result, class Translate>
-    static Callback<From> Translating(Callback<Result> result, Translate translate)
+    template <class From, class Result, class Convert>
+    static Callback<From> PassConverted(Callback<Result> onResult, Convert convert)
     {
-        return [=](const From& answer) { CallIfSet(result, Result{translate(answer)}); };
+        return [=](const From& answer) { CallIfSet(onResult, Result{convert(answer)}); };
     }
 
 private:

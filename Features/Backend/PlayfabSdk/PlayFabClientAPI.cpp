@@ -10,10 +10,10 @@ PlayFabClientAPI::PlayFabClientAPI(QQuickItem* parent) :
 }
 
 void PlayFabClientAPI::LoginWithAndroidDeviceID(
-    const LoginWithAndroidDeviceIDRequest& request, Callback<LoginResult> result, OnError error, bool testFail)
+    const LoginWithAndroidDeviceIDRequest& request, Callback<LoginResult> onResult, OnError onError, bool testFail)
 {
     if (!testFail)
-        Client().LoginWithAndroidDeviceID(request, result, error);
-    else if (error)
-        NetworkClock::After(0, &instance(), [error] { error({"A failed authentication is being tested."}); });
+        Client().LoginWithAndroidDeviceID(request, onResult, onError);
+    else if (onError)
+        NetworkClock::After(0, &instance(), [onError] { onError({"A failed authentication is being tested."}); });
 }

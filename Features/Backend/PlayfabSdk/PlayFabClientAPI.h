@@ -18,8 +18,8 @@ public:
     static bool IsClientLoggedIn() { return Client().IsClientLoggedIn(); }
 
     /// With `testFail` nothing is sent and the login fails.
-    static void LoginWithAndroidDeviceID(const PlayFab::LoginWithAndroidDeviceIDRequest& request, Callback<PlayFab::LoginResult> result,
-        OnError error, bool testFail = false);
+    static void LoginWithAndroidDeviceID(const PlayFab::LoginWithAndroidDeviceIDRequest& request, Callback<PlayFab::LoginResult> onResult,
+        OnError onError, bool testFail = false);
 
 private:
     PlayFab::Client _client;

@@ -16,10 +16,11 @@ static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
     core.Create<GetPlayfabTime>();
     // If the server's time doesn't come, the device's has to do after a while: purchases, and what the login has brought, wait for
     // it.
-    GameController::DoActionWithDelay(8, [] { core.Set<ClockIsSet>(); });
+    constexpr float maxWait = 8;
+    GameController::DoActionWithDelay(maxWait, [] { core.Set<ClockIsSet>(); });
 }
 
-static void TakeServerTime(const QDateTime& time)
+static void ApplyServerTime(const QDateTime& time)
 {
     core.Replace<PlayfabTime>(time);
     core.Replace<PlayfabDeltaTime>(0.f);
@@ -29,19 +30,20 @@ static void TakeServerTime(const QDateTime& time)
 
 static void CreatePlayfabTimeSystem(const std::vector<CoreEntity>& requests)
 {
-    constexpr int mostTries = 5;
+    constexpr int maxTries = 5;
     for (const auto request : requests)
         request.Destroy();
     const auto* counted = core.Find<PlayfabTimeRequestTries>();
     const auto tries = counted ? counted->value : 0;
     // After so many tries the device's clock has to do, until one succeeds.
-    if (tries >= mostTries)
+    if (tries >= maxTries)
         core.Set<ClockIsSet>();
     core.Replace<PlayfabTimeRequestTries>(tries + 1);
     const auto pause = std::min(std::exp2(tries - 1.f), BackendService::SecondsToNextTry);
     const auto tryAgain = [pause] { GameController::DoActionWithDelay(pause, [] { core.Create<GetPlayfabTime>(); }); };
-    const auto take = [=](const PlayFab::GetTimeResult& answer) { answer.Time.isValid() ? TakeServerTime(answer.Time) : tryAgain(); };
-    BackendService::GetTime({}, take, [=](const PlayFabError&) { tryAgain(); });
+    const auto applyOrTryAgain
+        = [=](const PlayFab::GetTimeResult& answer) { answer.Time.isValid() ? ApplyServerTime(answer.Time) : tryAgain(); };
+    BackendService::GetTime({}, applyOrTryAgain, [=](const PlayFabError&) { tryAgain(); });
 }
 
 static void AddDeltaTimeToPlayfabTime()
@@ -49,13 +51,14 @@ static void AddDeltaTimeToPlayfabTime()
     const auto* time = core.Find<PlayfabTime>();
     if (!time)
         return;
-    const auto* counted = core.Find<PlayfabDeltaTime>();
-    const auto passed = (counted ? counted->value : 0) + Clock::DeltaTime() + Clock::SleptSeconds();
-    const auto seconds = passed > 1 ? std::floor(passed) : 0;
-    if (seconds > 0)
-        core.Replace<PlayfabTime>(time->PfabTime.addSecs(static_cast<qint64>(seconds)));
-    core.Replace<PlayfabDeltaTime>(static_cast<float>(passed - seconds));
-    if (Clock::SleptSeconds() > 1)
+    const auto* remainder = core.Find<PlayfabDeltaTime>();
+    const auto passed = (remainder ? remainder->value : 0) + Clock::DeltaTime() + Clock::SleptSeconds();
+    const auto wholeSeconds = passed > 1 ? std::floor(passed) : 0;
+    if (wholeSeconds > 0)
+        core.Replace<PlayfabTime>(time->PfabTime.addSecs(static_cast<qint64>(wholeSeconds)));
+    core.Replace<PlayfabDeltaTime>(static_cast<float>(passed - wholeSeconds));
+    const auto hasSlept = Clock::SleptSeconds() > 1;
+    if (hasSlept)
         core.Create<GetPlayfabTime>();
 }
 

@@ -14,43 +14,53 @@ using TimeFormat = VlTryParseResult::TimeFormat;
 /// The marks behind a time of the afternoon.
 const QStringList TimeSignatures = {"PM", "pm", "ب.ظ"};
 
-int NumberOr(const QString& text, int otherwise)
+int NumberOr(const QString& text, int fallback)
 {
-    return WholeNumber(text).value_or(otherwise);
+    return WholeNumber(text).value_or(fallback);
 }
 
-/// A part of the first word that has this length and this many parts.
-std::optional<int> FindField(const QStringList& words, int length, int parts, int wanted)
+struct DateForm {
+    int Length;
+    int Parts;
+};
+constexpr DateForm yearMonthDay{10, 3}, yearMonth{7, 2};
+
+/// A part of the first word that has this form.
+std::optional<int> FindDatePart(const QStringList& words, DateForm form, int index)
 {
-    for (const auto& word : words)
+    for (const auto& word : words) {
         for (const auto separator : {'/', '-'}) {
-            const auto fields = word.split(separator);
-            if (const auto number = WholeNumber(fields.value(wanted)); number && word.size() == length && fields.size() == parts)
+            const auto parts = word.split(separator);
+            const auto number = WholeNumber(parts.value(index));
+            if (number && word.size() == form.Length && parts.size() == form.Parts)
                 return number;
         }
+    }
     return std::nullopt;
 }
 
-VlDateTime Salvage(const QString& input, VlDateTime date)
+VlDateTime ReadRecognisableParts(const QString& input, VlDateTime fallback)
 {
     const auto words = input.split(' ');
     if (words.size() < 2)
-        return date;
-    date.Year = FindField(words, 10, 3, 0).value_or(date.Year);
-    date.Month = FindField(words, 10, 3, 1).value_or(FindField(words, 7, 2, 1).value_or(date.Month));
-    date.Day = FindField(words, 10, 3, 2).value_or(date.Day);
+        return fallback;
+    auto date = fallback;
+    date.Year = FindDatePart(words, yearMonthDay, 0).value_or(fallback.Year);
+    date.Month = FindDatePart(words, yearMonthDay, 1).value_or(FindDatePart(words, yearMonth, 1).value_or(fallback.Month));
+    date.Day = FindDatePart(words, yearMonthDay, 2).value_or(fallback.Day);
     return date;
 }
 
-VlDateTime Read(const VlTryParseResult& form, const VlDateTime& now)
+VlDateTime ReadParsed(const VlTryParseResult& parsed, const VlDateTime& now)
 {
-    const auto day = form.ParsedString.section(' ', 0, 0).split(form.DateSignature);
-    auto time = form.ParsedString.section(' ', 1).split(form.TimeSignature);
+    const auto day = parsed.ParsedString.section(' ', 0, 0).split(parsed.DateSignature);
+    auto time = parsed.ParsedString.section(' ', 1).split(parsed.TimeSignature);
     if (time[2].endsWith('z', Qt::CaseInsensitive))
         time[2].chop(1);
     VlDateTime date{NumberOr(day[0], now.Year), NumberOr(day[1], now.Month), NumberOr(day[2], now.Day), NumberOr(time[0], now.Hour),
         NumberOr(time[1], now.Minute), NumberOr(time[2], now.Second)};
-    if (form.Format == TimeFormat::F12 && date.Hour < 12)
+    const auto isAfternoon = parsed.Format == TimeFormat::F12;
+    if (isAfternoon && date.Hour < 12)
         date.Hour += 12;
     return date;
 }
@@ -64,12 +74,13 @@ VlDateTime GetCurrentTime()
 
 void WhenClockIsSet(std::function<void()> action)
 {
-    const auto judge = [action = std::move(action)] {
+    const auto hasServerTime = [] { return core.Has<PlayfabTime>(); };
+    const auto runAndRepeat = [=, action = std::move(action)] {
         action();
-        if (!core.Has<PlayfabTime>())
-            GameController::DoActionWithDelay([] { return core.Has<PlayfabTime>(); }, action);
+        if (!hasServerTime())
+            GameController::DoActionWithDelay(hasServerTime, action);
     };
-    GameController::DoActionWithDelay([] { return core.Is<ClockIsSet>(); }, judge);
+    GameController::DoActionWithDelay([] { return core.Is<ClockIsSet>(); }, runAndRepeat);
 }
 
 VlDateTime GameTimeOf(const QDateTime& moment)
@@ -104,7 +115,8 @@ VlTryParseResult TryParse(const QString& input)
         auto date = words.first().split(separator);
         if (date.size() != 3)
             continue;
-        if (date.first().size() != 4)
+        const auto beginsWithYear = date.first().size() == 4;
+        if (!beginsWithYear)
             date.swapItemsAt(0, 2);
         return {true, separator, ':', date.join(separator) + ' ' + time.join(':'), format};
     }
@@ -113,10 +125,10 @@ VlTryParseResult TryParse(const QString& input)
 
 VlDateTime Parse(const QString& input)
 {
-    const auto form = TryParse(input);
-    DebugService::Log("trying to parse: " + input + (form.Parsable ? ", recognised" : ", not recognised"));
+    const auto parsed = TryParse(input);
+    DebugService::Log("trying to parse: " + input + (parsed.Parsable ? ", recognised" : ", not recognised"));
     const auto now = GetCurrentTime();
-    auto date = form.Parsable ? Read(form, now) : Salvage(input, now);
+    auto date = parsed.Parsable ? ReadParsed(parsed, now) : ReadRecognisableParts(input, now);
     if (date.Month > 12)
         std::swap(date.Month, date.Day);
     if (date.Day > 31)

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <QDateTime>
 
-static int FixedLengthOf(int month)
+static int DaysInMonthOfCommonYear(int month)
 {
     return PlayfabTimeService::MonthDayCaps[std::clamp(month, 1, 12) - 1];
 }
@@ -18,8 +18,9 @@ static bool IsLeap(int year)
 /// A day beyond the end of its month counts on into the next.
 static qint64 DayNumberOf(const VlDateTime& date)
 {
-    const qint64 years = qint64(date.Year) - 1;
-    auto days = years * 365 + years / 4 - years / 100 + years / 400 + date.Day;
+    const auto fullYears = qint64(date.Year) - 1;
+    const auto leapDays = fullYears / 4 - fullYears / 100 + fullYears / 400;
+    auto days = fullYears * 365 + leapDays + date.Day;
     for (int month = 1; month < std::min(date.Month, 13); ++month)
         days += VlDateTime::DaysInMonth(date.Year, month);
     return days;
@@ -84,7 +85,7 @@ int VlDateTime::DayOfYear() const
 {
     auto day = Day;
     for (int month = 1; month < std::min(Month, 13); ++month)
-        day += FixedLengthOf(month);
+        day += DaysInMonthOfCommonYear(month);
     return day;
 }
 
@@ -103,7 +104,7 @@ int VlDateTime::DaysInMonth(int year, int month)
 {
     if (month == 2 && IsLeap(year))
         return 29;
-    return month >= 1 && month <= 12 ? FixedLengthOf(month) : 30;
+    return month >= 1 && month <= 12 ? DaysInMonthOfCommonYear(month) : 30;
 }
 
 int VlDateTime::CompareDateOnly(const VlDateTime& a, const VlDateTime& b)

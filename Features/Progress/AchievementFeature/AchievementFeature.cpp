@@ -96,7 +96,7 @@ static void CountArrival()
 /// Counts the arrival once the user data are read: on a new device only they tell of the days before.
 static void NumberOfConsecutiveArrivalDaysSystem()
 {
-    GameController::DoActionWithDelay(BackendUserDataService::IsRead, [] { PlayfabTimeService::WhenClockIsSet(CountArrival); });
+    GameController::DoActionWithDelay(BackendUserDataService::IsUserDataRead, [] { PlayfabTimeService::WhenClockIsSet(CountArrival); });
 }
 
 /// If the game is left open, the player arrives again when he is on the menu on another day.

@@ -25,7 +25,7 @@ static Routine OfferTodaysReward()
 {
     co_await Until([] { return core.Is<OnMainMenu>(); });
     co_await Seconds(5.5f);
-    co_await Until([] { return core.Has<PlayfabTime>() && BackendUserDataService::IsRead(); });
+    co_await Until([] { return core.Has<PlayfabTime>() && BackendUserDataService::IsUserDataRead(); });
     if (!Preferences::Has(PrefsKeys::RecivedDailyRewardTimeKey)) {
         constexpr int noDay = 0;
         Preferences::Set(PrefsKeys::RecivedDailyRewardTimeKey, noDay);

@@ -107,7 +107,7 @@ struct LootboxFeature : Feature {
         React<Added<LootType>, GiveActualRewardWithLootTypeSystem>();
         React<Added<ResetLootBox>, ResetTheBoxSystem>();
         AtStart<LoadNumberOfLootBoxesSystem>();
-        React<Added<MemoryHasBegun>, ReturnUnopenedLootBoxSystem>();
+        React<Added<SyncHasStarted>, ReturnUnopenedLootBoxSystem>();
         React<Added<NumberOfOwnedLootBoxes>, SaveNumberOfLootBoxSystem>();
     }
 };

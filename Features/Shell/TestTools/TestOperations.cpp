@@ -97,7 +97,7 @@ static Routine ResetAccount()
     // What the running game still shows must not be saved as the player's.
     const auto usual = std::exchange(Preferences::PrepareToSave, [] { return true; });
     QHash<QString, int> zeros;
-    for (const auto& name : SyncState::Local(SyncState::Kind::Statistics).Names())
+    for (const auto& name : SyncState::LocalValues(SyncState::Kind::Statistics).Names())
         zeros[name] = 0;
     const auto data = co_await Ask<Done, QString>([](auto succeed, auto fail) {
         BackendUserDataService::RemoveUserData(

@@ -149,7 +149,7 @@ void Simulation::NoteHearing()
 {
     using enum MyCurrentBackend;
     const auto hasHeard = [](MyCurrentBackend which) { return SyncState::HasReported(SyncState::Kind::Statistics, which); };
-    _hasHeard |= core.Is<MemoryHasBegun>() && (hasHeard(Playfab) || hasHeard(Nakama));
+    _hasHeard |= core.Is<SyncHasStarted>() && (hasHeard(Playfab) || hasHeard(Nakama));
 }
 
 void Simulation::Wait(float seconds)
