@@ -47,7 +47,7 @@ void NakamaFriendRequestMono::Start()
 
 void NakamaFriendRequestMono::OnAcceptClicked(const QString& senderId)
 {
-    if (FriendsService::HasRoom())
+    if (FriendsService::HasFriendSlotOrSayWhy())
         SendAnswer(senderId, true).Detach();
 }
 

@@ -82,7 +82,7 @@ static QSet<QString> UnsharedFriends()
 static Routine ShareFriend(QString id, bool& isNew)
 {
     auto idAtPlayFab = id;
-    co_await PlayerIds::TurnInto(MyCurrentBackend::Playfab, idAtPlayFab);
+    co_await PlayerIds::ConvertTo(MyCurrentBackend::Playfab, idAtPlayFab);
     if (idAtPlayFab == id)
         co_return;
     const auto added = co_await Ask<PlayFab::AddFriendResult, PlayFabError>(

@@ -33,7 +33,7 @@ static int AddsSoFar()
 /// The beginning of what the player is told; the payment ends the sentence.
 static Words NewsOf(const QString& id)
 {
-    if (Friendships::AddingAsks(id))
+    if (Friendships::AddingNeedsConsent(id))
         return {"درخواست دوستی فرستاده شد", "Your friend request was sent", "تم إرسال طلب الصداقة"};
     return {"بازیکن مورد نظر به لیست دوستانتان اضافه شد", "The friend has been added to your list", "تمت إضافة الصديق إلى قائمتك"};
 }
@@ -41,7 +41,7 @@ static Words NewsOf(const QString& id)
 static void WelcomeFriend()
 {
     core.Create<AddingOnlineFriendSuccessful>();
-    Friendships::ShowRefreshing().Detach();
+    Friendships::ShowRefreshingStatus().Detach();
 }
 
 static void CountAdd()
@@ -167,9 +167,9 @@ static Routine AddTyped(QString id)
 {
     const auto end = qScopeGuard([pending = core.Create<TypedFriendPending>(id)] { pending.Destroy(); });
     const auto backend = BackendService::CurrentBackend();
-    co_await PlayerIds::TurnInto(backend, id);
+    co_await PlayerIds::ConvertTo(backend, id);
     // `StoredIds` are joined by "_", so no player's id has one.
-    const auto isNobody = PlayerIds::HomeOf(id) != backend || id.contains('_');
+    const auto isNobody = PlayerIds::BackendOf(id) != backend || id.contains('_');
     const auto isFriend = co_await Friendships::IsFriend(id);
     if (isNobody || !isFriend || *isFriend) {
         core.Create<AddingOnlineFriendFailed>();
@@ -205,7 +205,7 @@ static Routine AddStranger(QString id)
         co_return void(core.Create<AddingOnlineFriendFailed>());
     // His lines may have come under his id at the other back end, which isn't the one on the list.
     const auto formerId = id;
-    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
+    co_await PlayerIds::ConvertTo(BackendService::CurrentBackend(), id);
     if (id != formerId)
         MoveLines(formerId, id);
     // The lines that were moved count as new, and announce him as a stranger once more in the next frame.
@@ -218,7 +218,7 @@ static Routine AddStranger(QString id)
 static void AddFriendWithOnAcceptNewFriendRequestFromANoneFriendClickedSystem()
 {
     const auto* stranger = core.Find<GotNewChatMessageFromANoneFriend>();
-    if (stranger && FriendsService::HasRoom())
+    if (stranger && FriendsService::HasFriendSlotOrSayWhy())
         AddStranger(stranger->SenderPlayfabId).Detach();
 }
 

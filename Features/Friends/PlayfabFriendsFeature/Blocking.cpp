@@ -53,16 +53,16 @@ static std::optional<Words> ReasonNotToBlock(const QString& id)
 static Routine LearnOtherId(CoreEntity person)
 {
     auto blocked = person.Get<BlockedPerson>();
-    blocked.OtherId = blocked.PlayfabId;
-    co_await PlayerIds::TurnInto(PlayerIds::OtherThan(PlayerIds::HomeOf(blocked.PlayfabId)), blocked.OtherId);
-    if (person && blocked.OtherId != blocked.PlayfabId)
+    blocked.IdAtOtherBackend = blocked.PlayfabId;
+    co_await PlayerIds::ConvertTo(PlayerIds::OtherBackend(PlayerIds::BackendOf(blocked.PlayfabId)), blocked.IdAtOtherBackend);
+    if (person && blocked.IdAtOtherBackend != blocked.PlayfabId)
         person.Replace<BlockedPerson>(blocked);
 }
 
 static Routine Block(QString id)
 {
     const LoadingHold loading;
-    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
+    co_await PlayerIds::ConvertTo(BackendService::CurrentBackend(), id);
     if (const auto reason = ReasonNotToBlock(id))
         co_return Say(*reason, {.Seconds = 4});
     const auto profile = co_await OtherPlayers::AskForProfile(id);
@@ -73,7 +73,7 @@ static Routine Block(QString id)
 
     if (const auto wasFriend = co_await Friendships::Remove(id); wasFriend && *wasFriend) {
         core.Create<UpdateFriendList>();
-        RemovedFriends.Add(id);
+        UninformedFormerFriends.Add(id);
     }
 }
 
@@ -100,13 +100,13 @@ static void SaveBlockedPersonsSystem(CoreEntity entity)
 {
     const auto& person = entity.Get<BlockedPerson>();
     Preferences::Set(BlockKey(person.Id), person.PlayfabId + u'§' + person.Name);
-    Preferences::Set(OtherIdKey(person.Id), person.OtherId);
+    Preferences::Set(OtherIdKey(person.Id), person.IdAtOtherBackend);
 }
 
 static void LearnOtherIdsSystem()
 {
     for (const auto person : core.All<BlockedPerson>())
-        if (person.Get<BlockedPerson>().OtherId.isEmpty())
+        if (person.Get<BlockedPerson>().IdAtOtherBackend.isEmpty())
             LearnOtherId(person).Detach();
 }
 

@@ -72,7 +72,7 @@ static void PutFriend(const PlayFab::FriendInfo& info, int spot, int statusAtFir
         Friendships::ForgetRemoval(info.FriendPlayFabId);
     }
     auto presence = entity.Get<FriendPresence>();
-    presence.Lift = 0;
+    presence.Recency = 0;
     entity.Replace<FriendPresence>(presence)
         .Replace<FriendStatus>(entity.Get<FriendStatus>())
         .Replace<OnlineFriendUiSpot>(spot)
@@ -96,7 +96,7 @@ static void CreateFriendsWithFriendsListSystem(CoreEntity list)
 
 void Friendships::SendMyFriendsToChatServer()
 {
-    auto ids = RemovedFriends.All() + AcceptedOpponents.All();
+    auto ids = UninformedFormerFriends.All() + UndeliveredAcceptances.All();
     for (const auto onlineFriend : core.All<OnlineFriend>())
         if (!onlineFriend.Is<Destroyed>())
             ids << onlineFriend.Get<OnlineFriend>().FriendPlayfabId;

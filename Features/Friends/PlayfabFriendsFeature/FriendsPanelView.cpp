@@ -145,7 +145,7 @@ void FriendsPanelView::ShowFriends()
 {
     auto friends = core.All<OnlineFriendUiSpot>();
     std::ranges::sort(
-        friends, {}, [](CoreEntity one) { return std::pair(-one.Get<FriendPresence>().Lift, one.Get<OnlineFriendUiSpot>().Spot); });
+        friends, {}, [](CoreEntity one) { return std::pair(-one.Get<FriendPresence>().Recency, one.Get<OnlineFriendUiSpot>().Spot); });
     QList<QVariantMap> rows;
     for (const auto onlineFriend : friends)
         rows += FriendsService::RowOf(onlineFriend);

@@ -34,7 +34,7 @@ QVariantMap FriendsService::RowOf(CoreEntity onlineFriend)
     const auto& id = onlineFriend.Get<OnlineFriend>().FriendPlayfabId;
     const auto worn = Looks::Worn::Read(onlineFriend.Get<OnlineFriendLooks>().AvatarUrl);
     const auto& presence = onlineFriend.Get<FriendPresence>();
-    const auto& meaning = *Presence::Of(presence.ShownStatus);
+    const auto& meaning = *Presence::MeaningOf(presence.ShownStatus);
     return {
         {"id", id},
         {"name", NameOf(id)},
@@ -48,7 +48,7 @@ QVariantMap FriendsService::RowOf(CoreEntity onlineFriend)
     };
 }
 
-bool FriendsService::HasRoom()
+bool FriendsService::HasFriendSlotOrSayWhy()
 {
     const auto hasExtraSlots = BackendUserDataService::Stored("FriendsExtraSlot") == "Unlocked";
     if (core.Count<OnlineFriend>() < (hasExtraSlots ? 150 : 100))
@@ -60,7 +60,7 @@ bool FriendsService::HasRoom()
     return false;
 }
 
-bool FriendsService::MayInvite()
+bool FriendsService::MayInviteOrSayWhy()
 {
     if (core.Get<NotAllowedGameModes>().Modes.split('-').contains("Friend")) {
         Say({"در حال حاضر بازی با دوستان موقتا از سمت سرور بسته شده است",
@@ -88,13 +88,13 @@ bool FriendsService::IsFreeToPlay()
     return core.Is<OnMainMenu>() && !core.Is<OpponentWanted>() && !VelloranMirror::InRoom() && !Busy::With(Busy::Match);
 }
 
-bool FriendsService::AwaitsRoom()
+bool FriendsService::IsWaitingForFriendsRoom()
 {
     const auto* room = core.Find<FriendsRoom>();
     return room && room->Name.isEmpty();
 }
 
-bool FriendsService::IsExpected(const QString& id)
+bool FriendsService::IsGoingToPlayWith(const QString& id)
 {
     const auto* room = core.Find<FriendsRoom>();
     return room && room->FriendsPlayfabId == id;
@@ -112,7 +112,7 @@ static bool TakesInvitations(CoreEntity onlineFriend)
 
 void FriendsService::SendGameInvitationTo(const QString& id, bool quickMatch)
 {
-    if (MayInvite() && TakesInvitations(Find(id)))
+    if (MayInviteOrSayWhy() && TakesInvitations(Find(id)))
         core.Replace<SentGameRequestFromFriend>(id, quickMatch ? FriendMatchMode::Quick : FriendMatchMode::Standard);
 }
 

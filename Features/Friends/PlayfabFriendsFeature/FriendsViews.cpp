@@ -67,7 +67,7 @@ void FriendsGameInvitationView::FollowReceived()
         _isQuick = invitation.Mode == FriendMatchMode::Quick;
         _requestedGame = static_cast<int>(invitation.GameType);
         _inviterLookup = ShowName(invitation.FriendsPlayfabId, _inviterName);
-        if (!FriendsService::AwaitsRoom())
+        if (!FriendsService::IsWaitingForFriendsRoom())
             Windows::Interrupt("invitation-received", 10);
     });
     Listen<Removed<ReceivedGameRequestFromFriend>>(core, [] { Windows::Close("invitation-received"); });
@@ -130,7 +130,7 @@ void IngameFriendRequestView::Start()
     Listen<Added<IngameFriendRequestSent>>(
         core, [] { Say({"درخواست دوستی فرستاده شد.", "Your friend request was sent.", "تم إرسال طلب الصداقة."}, {.Seconds = 1.5f}); });
 
-    Listen<Added<IngameFriendRequestNews>>(core, [] {
+    Listen<Added<ShowIngameFriendRequestState>>(core, [] {
         if (const auto* request = core.Find<IngameFriendRequestProhibited>())
             Say(WordsFor(request->Reason));
     });

@@ -21,7 +21,7 @@ Task<bool, PlayFabError> Friendships::IsFriend(QString id)
 
 Task<Done, Friendships::NotAdded> Friendships::Add(QString id)
 {
-    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
+    co_await PlayerIds::ConvertTo(BackendService::CurrentBackend(), id);
     const auto added = co_await Ask<PlayFab::AddFriendResult, PlayFabError>(
         [&](auto succeed, auto fail) { BackendService::AddFriend({id}, succeed, fail); });
     if (!added) {
@@ -35,7 +35,7 @@ Task<Done, Friendships::NotAdded> Friendships::Add(QString id)
     co_return Done{};
 }
 
-bool Friendships::AddingAsks(const QString& id)
+bool Friendships::AddingNeedsConsent(const QString& id)
 {
     const auto isHis = [&](CoreEntity request) { return request.Get<FriendRequest>().SenderId == id; };
     return BackendService::CurrentBackend() == MyCurrentBackend::Nakama && std::ranges::none_of(core.All<FriendRequest>(), isHis);
@@ -44,9 +44,9 @@ bool Friendships::AddingAsks(const QString& id)
 /// Removes a friend from this back end, and returns the id that the friend has there.
 static Task<QString, PlayFabError> RemoveFrom(MyCurrentBackend backend, QString id)
 {
-    co_await PlayerIds::TurnInto(backend, id);
+    co_await PlayerIds::ConvertTo(backend, id);
     // If his id here isn't known, he may still be a friend by it: that is no success.
-    if (PlayerIds::HomeOf(id) != backend)
+    if (PlayerIds::BackendOf(id) != backend)
         co_return PlayFabError{};
     const auto removed = co_await Ask<PlayFab::RemoveFriendResult, PlayFabError>(
         [&](auto succeed, auto fail) { BackendService::RemoveFriend({id}, backend, succeed, fail); });
@@ -77,7 +77,7 @@ Task<bool, PlayFabError> Friendships::Remove(QString id)
 
 static Routine FinishRemoval(QString id)
 {
-    const auto other = PlayerIds::OtherThan(PlayerIds::HomeOf(id));
+    const auto other = PlayerIds::OtherBackend(PlayerIds::BackendOf(id));
     if (!co_await RemoveFrom(other, id))
         co_return;
     unfinishedRemovals.Drop(id);
@@ -97,11 +97,11 @@ void Friendships::FinishRemovals()
 
 void Friendships::ForgetRemoval(const QString& id)
 {
-    RemovedFriends.Drop(id);
+    UninformedFormerFriends.Drop(id);
     unfinishedRemovals.Drop(id);
 }
 
-Routine Friendships::ShowRefreshing()
+Routine Friendships::ShowRefreshingStatus()
 {
     using enum GamePagesToBrows;
     const auto page = core.Get<WhatIsPlayerDoing>().BrowsingPage;

@@ -50,7 +50,7 @@ static void SendAcceptance(const ReceivedGameRequestFromFriend& invitation)
 /// doesn't count for another kind of match.
 static void AcceptRepeatedInvitationSystem(CoreEntity entity)
 {
-    if (!FriendsService::AwaitsRoom())
+    if (!FriendsService::IsWaitingForFriendsRoom())
         return;
     const auto& invitation = entity.Get<ReceivedGameRequestFromFriend>();
     if (invitation.Mode == core.Get<FriendsRoom>().Mode)
@@ -114,7 +114,7 @@ static bool IsLeftToFriend()
 {
     const auto* sent = core.Find<SentGameRequestFromFriend>();
     const auto* received = core.Find<ReceivedGameRequestFromFriend>();
-    return FriendsService::AwaitsRoom() && sent && received && sent->FriendsPlayfabId == received->FriendsPlayfabId
+    return FriendsService::IsWaitingForFriendsRoom() && sent && received && sent->FriendsPlayfabId == received->FriendsPlayfabId
         && sent->FriendsPlayfabId < BackendService::LocalId();
 }
 
@@ -125,7 +125,7 @@ static void ChooseRoomSystem(CoreEntity acceptance)
     if (!invitation || IsLeftToFriend())
         return;
     if (!FriendsService::IsFreeToPlay()) {
-        if (FriendsService::IsExpected(invitation->FriendsPlayfabId))
+        if (FriendsService::IsGoingToPlayWith(invitation->FriendsPlayfabId))
             return;
         Decline(invitation->FriendsPlayfabId);
         core.Destroy<SentGameRequestFromFriend>();
@@ -158,7 +158,7 @@ static Routine GoToRoom(FriendsRoom room)
     // A window that has opened since would lie on the first turn.
     if (core.Count<StartGameFromOnlineMatchmakingSection>() > 0)
         co_return Windows::CloseAll();
-    if (!room.IsOwn && !wasThere)
+    if (!room.IsHost && !wasThere)
         Decline(room.FriendsPlayfabId);
     ForgetInvitationsSystem();
     if (GameModes::IsFriendsTable())
@@ -167,7 +167,7 @@ static Routine GoToRoom(FriendsRoom room)
 
 static void GoToRoomSystem(CoreEntity entity)
 {
-    if (FriendsService::AwaitsRoom())
+    if (FriendsService::IsWaitingForFriendsRoom())
         return;
     if (FriendsService::IsFreeToPlay())
         return GoToRoom(entity.Get<FriendsRoom>()).Detach();
@@ -178,7 +178,7 @@ static void GoToRoomSystem(CoreEntity entity)
 /// The friend won't come. If he is there, he has said so of an earlier match.
 static void LeaveEmptyTableSystem()
 {
-    if (FriendsService::AwaitsRoom())
+    if (FriendsService::IsWaitingForFriendsRoom())
         return StopWaiting();
     const auto* search = core.Find<SearchStep>();
     if (!search || search->CountPlayers() > 1)
@@ -191,7 +191,7 @@ static void SendFriendGameRoomCreatedSystem()
 {
     const auto* invitation = core.Find<SentGameRequestFromFriend>();
     const auto* room = core.Find<FriendsRoom>();
-    if (invitation && room && room->IsOwn)
+    if (invitation && room && room->IsHost)
         PhotonChatService::SendMessageToUser(invitation->FriendsPlayfabId, ChatCommands::ICreatedFriendGameRoom(room->Name, room->Mode));
 }
 

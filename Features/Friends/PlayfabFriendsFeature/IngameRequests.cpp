@@ -17,7 +17,7 @@
 // The answer to a request may come when one of the two has left the room, is in the next match or has closed the game. So an acceptance
 // also goes out in private, whenever the other comes, until he has it. Only then whoever accepts adds him, and both have a new friend.
 
-// Three lists of ids outlast the match. Who asks has the first two, who accepts has `AcceptedOpponents` and then the second.
+// Three lists of ids outlast the match. Who asks has the first two, who accepts has `UndeliveredAcceptances` and then the second.
 
 /// Whom the player has asked, and who haven't answered yet.
 static constexpr StoredIds askedOpponents{"AskedOpponents", 20};
@@ -40,7 +40,7 @@ static Routine AddNewFriend(QString id)
 {
     int refusals = 0;
     while (newFriends.All().contains(id)) {
-        if (PhotonChatService::IsBlocked(id) || !FriendsService::HasRoom())
+        if (PhotonChatService::IsBlocked(id) || !FriendsService::HasFriendSlotOrSayWhy())
             co_return newFriends.Drop(id);
         const auto added = co_await Friendships::Add(id);
         if (added) {
@@ -91,7 +91,7 @@ static void CreateIngameFriendRequestProhibitedWithAlreadyFriendSystem()
 static void SendIngameFriendRequestSystem()
 {
     if (core.Has<IngameFriendRequestProhibited>())
-        return void(core.Create<IngameFriendRequestNews>());
+        return void(core.Create<ShowIngameFriendRequestState>());
     core.Create<SendOnlineMessage>(OpCodes::IngameFriendRequest, BackendService::LocalId());
     askedOpponents.Add(Opponent::BackendId());
     Prohibit(IngameFriendRequestProhibitedReason::WaitingForAccept);
@@ -102,7 +102,7 @@ static void TellAnswer(IngameFriendRequestProhibitedReason reason)
 {
     core.Destroy<IngameFriendRequestSent>();
     Prohibit(reason);
-    core.Create<IngameFriendRequestNews>();
+    core.Create<ShowIngameFriendRequestState>();
 }
 
 /// Only the first answer to a request of the player counts.
@@ -166,9 +166,9 @@ static void CreateIngameFriendRequestReceivedWithOnlineMessageReceivedSystem(Cor
 static void SendAcceptance(const QString& id)
 {
     PhotonChatService::SendMessageToUser(id, ChatCommands::FriendRequestAccepted, [id] {
-        if (!AcceptedOpponents.All().contains(id))
+        if (!UndeliveredAcceptances.All().contains(id))
             return;
-        AcceptedOpponents.Drop(id);
+        UndeliveredAcceptances.Drop(id);
         Befriend(id);
     });
 }
@@ -176,10 +176,10 @@ static void SendAcceptance(const QString& id)
 static void SendAcceptanceWithChatStatusUpdateSystem(CoreEntity report)
 {
     const auto& update = report.Get<OnPhotonChatStatusUpdate>();
-    if (!Presence::IsOnPage(update.status) || !AcceptedOpponents.All().contains(update.user))
+    if (!Presence::HasReportedPage(update.status) || !UndeliveredAcceptances.All().contains(update.user))
         return;
     if (PhotonChatService::IsBlocked(update.user))
-        AcceptedOpponents.Drop(update.user);
+        UndeliveredAcceptances.Drop(update.user);
     else
         SendAcceptance(update.user);
 }
@@ -187,7 +187,7 @@ static void SendAcceptanceWithChatStatusUpdateSystem(CoreEntity report)
 static Routine TellIfOutOfReach(QString id)
 {
     co_await Seconds(5);
-    if (AcceptedOpponents.All().contains(id))
+    if (UndeliveredAcceptances.All().contains(id))
         Say({"حریف در دسترس نیست. وقتی هر دو آنلاین باشید، دوست می‌شوید.",
                 "Your opponent cannot be reached. You will become friends when you are both online.",
                 "لا يمكن الوصول إلى خصمك. ستصبحان صديقين عندما تكونان متصلين معًا."},
@@ -205,7 +205,7 @@ static void AcceptIngameFriendRequestSystem()
         core.Create<SendOnlineMessage>(OpCodes::IngameFriendRequestAccepted, BackendService::LocalId());
         Prohibit(IngameFriendRequestProhibitedReason::AlreadyAccepted);
     }
-    AcceptedOpponents.Add(id);
+    UndeliveredAcceptances.Add(id);
     SendAcceptance(id);
     Friendships::SendMyFriendsToChatServer();
     TellIfOutOfReach(id).Detach();

@@ -28,20 +28,20 @@ static Task<QString, Done> AskForBothIds(MyCurrentBackend backend, const QString
     });
 }
 
-QString PlayerIds::OfTyped(const QString& text)
+QString PlayerIds::IdFromInput(const QString& text)
 {
     const auto id = TextShaping::WithLatinDigits(text).simplified().remove(' ');
-    return HomeOf(id) == MyCurrentBackend::Nakama ? id.toLower() : id.toUpper();
+    return BackendOf(id) == MyCurrentBackend::Nakama ? id.toLower() : id.toUpper();
 }
 
-MyCurrentBackend PlayerIds::HomeOf(const QString& id)
+MyCurrentBackend PlayerIds::BackendOf(const QString& id)
 {
     return QUuid::fromString(id).isNull() ? MyCurrentBackend::Playfab : MyCurrentBackend::Nakama;
 }
 
-Routine PlayerIds::TurnInto(MyCurrentBackend backend, QString& id)
+Routine PlayerIds::ConvertTo(MyCurrentBackend backend, QString& id)
 {
-    const auto home = HomeOf(id);
+    const auto home = BackendOf(id);
     if (backend == home || backend == MyCurrentBackend::NotConnection)
         co_return;
     if (const auto known = ValueOf<OtherIds>().value(id); !known.isEmpty())

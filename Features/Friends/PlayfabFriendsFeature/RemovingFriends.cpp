@@ -48,12 +48,12 @@ static Routine RemoveFriend(QString id)
 {
     if (!co_await Friendships::Remove(id)) {
         core.Create<RemoveingOnlineFriendFailed>();
-        Friendships::ShowRefreshing().Detach();
+        Friendships::ShowRefreshingStatus().Detach();
         co_return;
     }
     core.Create<RemoveingOnlineFriendSuccessful>();
-    RemovedFriends.Add(id);
-    if (const auto* presence = FriendsService::Find(id).Find<FriendStatus>(); presence && Presence::IsOnPage(presence->status))
+    UninformedFormerFriends.Add(id);
+    if (const auto* presence = FriendsService::Find(id).Find<FriendStatus>(); presence && Presence::HasReportedPage(presence->status))
         AskToRemoveMe(id);
 }
 
@@ -88,13 +88,13 @@ static void RemoveFriendWithPhotonChatMessageReceivedSystem(CoreEntity request)
 static void SendRemoveFriendMessageWithChatStatusUpdateSystem(CoreEntity report)
 {
     const auto& update = report.Get<OnPhotonChatStatusUpdate>();
-    if (Presence::IsOnPage(update.status) && RemovedFriends.All().contains(update.user))
+    if (Presence::HasReportedPage(update.status) && UninformedFormerFriends.All().contains(update.user))
         AskToRemoveMe(update.user);
 }
 
 static void EditRemoveFriendPrefsWithPhotonChatMessage(CoreEntity response)
 {
-    RemovedFriends.Drop(response.Get<RemoveFriendResponseReceived>().FromId);
+    UninformedFormerFriends.Drop(response.Get<RemoveFriendResponseReceived>().FromId);
     response.Destroy();
 }
 

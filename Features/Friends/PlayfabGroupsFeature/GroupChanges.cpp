@@ -61,7 +61,7 @@ static Routine LookUpOwnGroup(EntityKey me, QString listingFailure, QString memb
 /// The name and the price, joined by "|", of a group that is paid for and of which nobody knows yet whether it exists.
 static constexpr auto unsettledFoundingKey = "UnsettledGroup";
 
-bool SettleFounding(const PlayFab::ListMembershipResponse& own)
+bool ConfirmOrRefundFounding(const PlayFab::ListMembershipResponse& own)
 {
     const auto paid = Preferences::Text(unsettledFoundingKey);
     if (paid.isEmpty())
@@ -79,7 +79,7 @@ static Routine CreatePaidGroup(EntityKey me, QString name)
     const auto group = co_await Groups::Call<PlayFab::CreateGroupResponse>(&Client::CreateGroup, name, me);
     if (group) {
         Preferences::Delete(unsettledFoundingKey);
-    } else if (const auto listing = co_await Groups::UpdateGroups(me); !listing || !SettleFounding(*listing)) {
+    } else if (const auto listing = co_await Groups::UpdateGroups(me); !listing || !ConfirmOrRefundFounding(*listing)) {
         // Nobody knows whether he has a group now.
         if (!listing)
             core.Destroy<PlayfabGroupStatus>();
@@ -95,7 +95,7 @@ static Routine Found(EntityKey me, QString name, int price)
     const auto listing = co_await Groups::UpdateGroups(me);
     if (!listing)
         co_return TellFailure("48124", listing.Error.ErrorMessage);
-    if (SettleFounding(*listing))
+    if (ConfirmOrRefundFounding(*listing))
         co_return void(core.Create<OnGroupsButtonClicked>());
     if (!listing->Groups.isEmpty())
         co_return TellFailure("48123", "Already in a Group");
@@ -120,7 +120,7 @@ void ProcessOnCreateGroupClickedSystem(CoreEntity request)
             "تم إغلاق هذه الميزة مؤقتًا من جانبنا."});
     else if (core.Get<Gem>().Value < cost->price)
         SayForLong({"به اندازه کافی الماس ندارید.", "Not Enough Gems.", "لا يكفي الأحجار الكريمة."});
-    else if (const auto me = Groups::OwnKeyOrNotice())
+    else if (const auto me = Groups::OwnKeyOrSayWhy())
         creation = Found(*me, request.Get<OnCreateGroupClicked>().Name, cost->price);
 }
 
@@ -132,7 +132,7 @@ static bool MayInviteTo(const PlayFab::ListGroupMembersResponse& roles, const En
     qsizetype members = 0;
     for (const auto& role : roles.Members)
         members += role.Members.size();
-    if (members >= Groups::MostMembers) {
+    if (members >= Groups::MaxMembers) {
         SayForLong({"در حال حاضر هر گروه نمی تواند بیش از 20 عضو قبول کند.", "The Group Member cap is 20 for now.",
             "الحد الأقصى لأعضاء المجموعة هو 20 في الوقت الحالي."});
         return false;
@@ -153,7 +153,7 @@ struct Invitee {
 
 static Routine LookUpInvitee(QString id, Invitee& invitee)
 {
-    co_await PlayerIds::TurnInto(MyCurrentBackend::Playfab, id);
+    co_await PlayerIds::ConvertTo(MyCurrentBackend::Playfab, id);
     invitee.Key = Groups::KeyOf(co_await Groups::GetAccount(id));
     if (invitee.Key)
         invitee.Groups = co_await Groups::UpdateGroups(*invitee.Key);
@@ -165,7 +165,7 @@ static Routine Invite(EntityKey me, QString id)
     DebugService::Log("invitation_checking if in a Group");
     // Both at once: one after the other, slow answers would outlast the overlay.
     Invitee invitee;
-    auto lookUpInvitee = LookUpInvitee(PlayerIds::OfTyped(id), invitee);
+    auto lookUpInvitee = LookUpInvitee(PlayerIds::IdFromInput(id), invitee);
     std::optional<OwnGroup> group;
     co_await LookUpOwnGroup(me, "i1", "i2", group);
     if (!group || !MayInviteTo(group->Roles, me))
@@ -186,7 +186,7 @@ static Routine Invite(EntityKey me, QString id)
 
 void SendGroupInvitationSystem(const std::vector<CoreEntity>& requests)
 {
-    if (const auto me = Groups::OwnKeyOrNotice())
+    if (const auto me = Groups::OwnKeyOrSayWhy())
         Invite(*me, requests.front().Get<SendInvitationToThisPlayfabId>().Id).Detach();
 }
 
@@ -204,7 +204,7 @@ static Routine AnswerInvite(EntityKey me, CoreEntity invite, bool isAccepted)
 void AnswerGroupInviteSystem(CoreEntity request)
 {
     const auto& answer = request.Get<OnGroupInviteAnswered>();
-    if (const auto me = Groups::OwnKeyOrNotice(); me && answer.Invite.Has<GroupInvite>())
+    if (const auto me = Groups::OwnKeyOrSayWhy(); me && answer.Invite.Has<GroupInvite>())
         AnswerInvite(*me, answer.Invite, answer.IsAccepted).Detach();
 }
 
@@ -227,7 +227,7 @@ static Routine Leave(EntityKey me)
 
 void ProcessOnLeaveMyCurrentGroupClickedSystem()
 {
-    if (const auto me = Groups::OwnKeyOrNotice())
+    if (const auto me = Groups::OwnKeyOrSayWhy())
         Leave(*me).Detach();
 }
 
@@ -268,7 +268,7 @@ static Routine Remove(EntityKey me, OnRemovePlayerFromGroupClicked request)
 
 void ProcessOnRemovePlayerFromGroupClickedSystem(CoreEntity request)
 {
-    if (const auto me = Groups::OwnKeyOrNotice())
+    if (const auto me = Groups::OwnKeyOrSayWhy())
         Remove(*me, request.Get<OnRemovePlayerFromGroupClicked>()).Detach();
 }
 

@@ -57,7 +57,7 @@ static Routine CreateInvite(PlayFab::GroupInvitation invitation)
     const auto senderId = invitation.InvitedByEntity.PlayFabId();
     auto groupAnswer = Groups::Call<PlayFab::GetGroupResponse>(&PlayFab::Client::GetGroup, EntityKey{invitation.Group.Id});
     auto chatId = senderId;
-    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), chatId);
+    co_await PlayerIds::ConvertTo(BackendService::CurrentBackend(), chatId);
     const auto sender = co_await Groups::GetProfile(senderId, chatId);
     const auto group = co_await groupAnswer;
     invite.Replace<GroupInvite>(invitation, group ? group->GroupName : "?", sender ? Groups::NameOf(sender->PlayerProfile, senderId) : "?");
@@ -162,7 +162,7 @@ static Routine LoadRoster(EntityKey group)
     auto members = MembersOf(*roles);
     std::vector<Routine> lookups;
     for (auto& member : members)
-        lookups.push_back(PlayerIds::TurnInto(BackendService::CurrentBackend(), member.Ids.ChatId));
+        lookups.push_back(PlayerIds::ConvertTo(BackendService::CurrentBackend(), member.Ids.ChatId));
     for (auto& lookup : lookups)
         co_await lookup;
     RebuildRoster(members);
@@ -203,7 +203,7 @@ static void TakeNoGroup()
 static bool TakeListing(const PlayFab::ListMembershipResponse& own)
 {
     if (!PlayfabGroupsService::instance().Creation.IsRunning())
-        GroupChanges::SettleFounding(own);
+        GroupChanges::ConfirmOrRefundFounding(own);
     const auto isInGroup = !own.Groups.isEmpty();
     isInGroup ? TakeGroup(own.Groups.first()) : TakeNoGroup();
     return isInGroup;
@@ -281,7 +281,7 @@ void FollowGroupSystem()
 
 void ProcessOnGroupsButtonClickedSystem()
 {
-    if (const auto me = Groups::OwnKeyOrNotice())
+    if (const auto me = Groups::OwnKeyOrSayWhy())
         LoadPanel(*me).Detach();
 }
 

@@ -28,13 +28,13 @@ static QVariantMap RosterRowOf(CoreEntity member)
     const auto& role = member.Get<GroupElementRank>().Role;
     const auto* profile = member.Find<GroupElementProfile>();
     const auto worn = Looks::Worn::Read(profile ? profile->AvatarUrl : QString());
-    const auto& meaning = *Presence::Of(member.Get<FriendPresence>().ShownStatus);
+    const auto& meaning = *Presence::MeaningOf(member.Get<FriendPresence>().ShownStatus);
     return {
         {"id", id},
         {"name", profile ? profile->DisplayName : "…"},
         {"avatar", Looks::AvatarOf(worn.Avatar)},
         {"border", id == Groups::OwnPlayFabId() ? Looks::MyBorder() : Looks::BorderOf(worn.Border)},
-        {"status", (Presence::IsOnPage(meaning.Status) ? Words::Same(meaning.English) : meaning.Text()).ToVariant()},
+        {"status", (Presence::HasReportedPage(meaning.Status) ? Words::Same(meaning.English) : meaning.Text()).ToVariant()},
         {"mood", meaning.Mood()},
         {"role", RoleWords(role).ToVariant()},
         {"isAdministrator", IsAdministrator(member)},
@@ -47,7 +47,7 @@ static Routine OpenProfileOfSender(QString senderId)
     const auto member = Groups::FindMember(senderId);
     auto id = member ? member.Get<RosterElement>().Id : senderId;
     if (!member)
-        co_await PlayerIds::TurnInto(MyCurrentBackend::Playfab, id);
+        co_await PlayerIds::ConvertTo(MyCurrentBackend::Playfab, id);
     if (const auto key = Groups::KeyOf(co_await Groups::GetAccount(id)))
         core.Create<OpenSharedRosterElementProfile>(id, senderId).Add<AttachedEntityKey>(*key);
 }
@@ -127,7 +127,7 @@ void GroupsMetaView::ShowRoster()
 {
     auto members = core.All<RosterElement, FriendPresence>();
     std::stable_sort(members.begin(), members.end(),
-        [](CoreEntity one, CoreEntity other) { return one.Get<FriendPresence>().Lift > other.Get<FriendPresence>().Lift; });
+        [](CoreEntity one, CoreEntity other) { return one.Get<FriendPresence>().Recency > other.Get<FriendPresence>().Recency; });
     QList<QVariantMap> rows;
     for (const auto member : members)
         rows << RosterRowOf(member);

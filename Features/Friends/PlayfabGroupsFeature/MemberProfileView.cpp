@@ -57,7 +57,7 @@ void MemberProfileView::OnOpenedProfileKickClicked()
 
 void MemberProfileView::OnInviteOpenedProfileToGame(bool quickMatch)
 {
-    if (!FriendsService::MayInvite())
+    if (!FriendsService::MayInviteOrSayWhy())
         return;
     core.Replace<SentGameRequestFromFriend>(_chatId, quickMatch ? FriendMatchMode::Quick : FriendMatchMode::Standard);
     SharedProfileEntity.Destroy();

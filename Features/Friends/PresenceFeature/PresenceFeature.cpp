@@ -58,14 +58,14 @@ static void FollowStatusSystem(CoreEntity person)
 {
     const auto status = person.Get<FriendStatus>().status;
     auto presence = person.Get<FriendPresence>();
-    const auto* meaning = Presence::Of(status);
+    const auto* meaning = Presence::MeaningOf(status);
     if (meaning)
         presence.ShownStatus = status;
-    if (meaning && Presence::IsOnPage(status))
+    if (meaning && Presence::HasReportedPage(status))
         presence.TakesInvitations = !meaning->IsBusy;
-    if (Presence::IsThere(status))
-        presence.Lift = Presence::HighestLift();
-    presence.IsReachable = Presence::IsThere(status) || (presence.IsReachable && status != Presence::Offline);
+    if (Presence::IsOnline(status))
+        presence.Recency = Presence::NextRecency();
+    presence.IsReachable = Presence::IsOnline(status) || (presence.IsReachable && status != Presence::Offline);
     person.Replace<FriendPresence>(presence);
 }
 
