@@ -36,7 +36,8 @@ public:
     static bool IsGoingToPlayWith(const QString& id);
 
     // The buttons of a friend.
-    Q_INVOKABLE static void SendGameInvitationTo(const QString& id, bool quickMatch);
+    Q_INVOKABLE static void InviteToQuickMatch(const QString& id);
+    Q_INVOKABLE static void InviteToStandardMatch(const QString& id);
     Q_INVOKABLE static void OnGiftClicked(const QString& id);
     /// To the friend who is selected for chat.
     Q_INVOKABLE static void OnSendStickerToFriendClick(int id);

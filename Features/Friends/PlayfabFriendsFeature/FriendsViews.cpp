@@ -34,8 +34,8 @@ void FriendsGameInvitationView::OnAcceptRequestedGameTypeClicked() const
 
 void FriendsGameInvitationView::Start()
 {
-    FollowSent();
-    FollowReceived();
+    ListenToSentInvitations();
+    ListenToReceivedInvitations();
     Listen<Added<FriendMatchFailedToStart>>(core, [](CoreEntity failure) {
         PhotonMatchmakingView::instance().Exit();
         Windows::Open("friend-match-failed");
@@ -43,7 +43,7 @@ void FriendsGameInvitationView::Start()
     });
 }
 
-void FriendsGameInvitationView::FollowSent()
+void FriendsGameInvitationView::ListenToSentInvitations()
 {
     Listen<Added<SentGameRequestFromFriend>>(core, [this](CoreEntity invitation) {
         _invitedLookup = ShowName(invitation.Get<SentGameRequestFromFriend>().FriendsPlayfabId, _invitedName);
@@ -59,7 +59,7 @@ void FriendsGameInvitationView::FollowSent()
     Listen<Added<FriendIsCurrentlyBusyAndCantReceiveGameInvitaion>>(core, [] { Windows::Open("friend-busy"); });
 }
 
-void FriendsGameInvitationView::FollowReceived()
+void FriendsGameInvitationView::ListenToReceivedInvitations()
 {
     Listen<Added<GameType>, Added<OnMainMenu>, Removed<OnMainMenu>, Removed<OpponentWanted>>(core, [this] { emit changed(); });
     Listen<Added<ReceivedGameRequestFromFriend>>(core, [this](CoreEntity entity) {
@@ -67,8 +67,9 @@ void FriendsGameInvitationView::FollowReceived()
         _isQuick = invitation.Mode == FriendMatchMode::Quick;
         _requestedGame = static_cast<int>(invitation.GameType);
         _inviterLookup = ShowName(invitation.FriendsPlayfabId, _inviterName);
+        constexpr double minSecondsBetween = 10;
         if (!FriendsService::IsWaitingForFriendsRoom())
-            Windows::Interrupt("invitation-received", 10);
+            Windows::Interrupt("invitation-received", minSecondsBetween);
     });
     Listen<Removed<ReceivedGameRequestFromFriend>>(core, [] { Windows::Close("invitation-received"); });
 }
@@ -81,7 +82,7 @@ Routine FriendsGameInvitationView::ShowName(const QString& id, QString& name)
     });
 }
 
-static Words WordsFor(IngameFriendRequestProhibitedReason reason)
+static Words StateText(IngameFriendRequestProhibitedReason reason)
 {
     switch (reason) {
         using enum IngameFriendRequestProhibitedReason;
@@ -109,15 +110,16 @@ bool IngameFriendRequestView::IsOffered()
 /// Only the opponent's question opens a window. Everything else is shown on the button, as the clock of the match runs on.
 void IngameFriendRequestView::Start()
 {
-    const auto tell = [this] { emit changed(); };
-    Listen<Added<CurrentTable>, Added<SettingCanReceiveFriendRequest>, Removed<SettingCanReceiveFriendRequest>>(core, tell);
-    tell();
+    const auto notify = [this] { emit changed(); };
+    Listen<Added<CurrentTable>, Added<SettingCanReceiveFriendRequest>, Removed<SettingCanReceiveFriendRequest>>(core, notify);
+    notify();
 
     static const QString question = "opponent-friend-request";
     Listen<Added<IngameFriendRequestReceived>>(core, [this] {
         _askerName = Opponent::Name();
         emit changed();
-        game.Is<OnGameFinishScoreScreen>() ? Windows::Announce(question) : Windows::Interrupt(question);
+        const auto canWait = game.Is<OnGameFinishScoreScreen>();
+        canWait ? Windows::Announce(question) : Windows::Interrupt(question);
     });
     Listen<Removed<IngameFriendRequestReceived>>(core, [] { Windows::Close(question); });
     // The result is in sight for some seconds only, and the question can wait.
@@ -132,6 +134,6 @@ void IngameFriendRequestView::Start()
 
     Listen<Added<ShowIngameFriendRequestState>>(core, [] {
         if (const auto* request = core.Find<IngameFriendRequestProhibited>())
-            Say(WordsFor(request->Reason));
+            Say(StateText(request->Reason));
     });
 }

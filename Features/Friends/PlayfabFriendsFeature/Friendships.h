@@ -9,8 +9,8 @@ struct OnlineFriendsListInfo {
     using Kind = Core<Unique, AnyEvent>;
     QList<PlayFab::FriendInfo> InfoList;
     MyCurrentBackend Source = MyCurrentBackend::Playfab;
-    /// Of the session. Whom only a later one names has just become a friend.
-    bool IsFirst = true;
+    /// Whom only a later one names has just become a friend.
+    bool IsFirstOfSession = true;
 };
 
 /// The player's side of friendships, on the back end. Routines wait for the calls.
@@ -18,12 +18,12 @@ namespace Friendships {
 
 /// Asks the current back end whether this player is a friend.
 Task<bool, PlayFabError> IsFriend(QString id);
-struct NotAdded {
+struct AddFailure {
     /// Otherwise the back end may have added him all the same, as only its answer was lost.
-    bool IsCertain = false;
+    bool IsConfirmed = false;
 };
 /// Adds a friend. At Nakama this asks the other player, or agrees if he has asked.
-Task<Done, NotAdded> Add(QString id);
+Task<Done, AddFailure> Add(QString id);
 /// Whether `Add` only asks the other player, who then has to agree.
 bool AddingNeedsConsent(const QString& id);
 /// Removes a friend, by either of his ids, from the back end that has given the list, and from the other one as soon as that is up.
