@@ -44,7 +44,7 @@ static void ReportAdded()
     Friendships::ShowRefreshingStatus().Detach();
 }
 
-static void CountAdd()
+static void IncrementStoredAdds()
 {
     core.Replace<NumberOfAddedFriendsByThisPlayerSoFar>(FriendsAddedSoFar() + 1);
     BackendUserDataService::UpdateUserData({{addedFriendsKey, QString::number(FriendsAddedSoFar())}});
@@ -59,7 +59,7 @@ static Routine AddForFree(QString id)
         co_return;
     }
     ReportAdded();
-    CountAdd();
+    IncrementStoredAdds();
     const auto usedAdds = QString("%1/%2").arg(FriendsAddedSoFar()).arg(FreeAdds());
     const auto english = messageStart.English + ", you have used " + usedAdds + " of your free friend add tokens.";
     Say({messageStart.Persian + "، شما " + usedAdds + " تعداد از شانس های رایگان خود را استفاده کرده اید", english, english});
@@ -75,7 +75,7 @@ static void FinishPaidAdd(const Answer<Done, Friendships::AddFailure>& added, co
     }
     AnalyticsService::SendCustomEvent(analyticsEvent);
     ReportAdded();
-    CountAdd();
+    IncrementStoredAdds();
     Say({messageStart.Persian + '.', messageStart.English + '.', messageStart.Arabic + '.'});
 }
 
@@ -98,8 +98,8 @@ static Routine AddForGems(QString id)
     const auto isAlreadySettled = !paidFriendsToAdd.All().contains(id);
     if (isAlreadySettled)
         co_return;
-    const auto mayBeAdded = !added && !added.Error.IsConfirmed;
-    if (mayBeAdded) {
+    const auto isResultUnknown = !added && !added.Error.IsConfirmed;
+    if (isResultUnknown) {
         // The friends page may show that it is loading, and stops when it hears of a failure.
         core.Create<UpdateFriendListFailed>();
         co_return Say({"سرور پاسخ نمی‌دهد. دوستتان بعداً اضافه می‌شود.",
@@ -155,13 +155,13 @@ static void LoadNumberOfAddedFriendsByThisPlayerSystem(CoreEntity backend)
 }
 
 /// Adds friends for whom the player has paid, but the application has ended or the back end was away.
-static void AddPaidFriendsSystem()
+static void ResumePaidAddsSystem()
 {
     for (const auto& id : paidFriendsToAdd.All())
         AddForGems(id).Detach();
 }
 
-/// The player has beingAdded this id, and the answer is still to come. On a slow connection the page can be used again before that.
+/// The player has typed this id, and the answer is still to come. On a slow connection the page can be used again before that.
 struct FriendBeingAdded {
     using Kind = Core<>;
     QString Id;
@@ -181,10 +181,10 @@ static Routine AddPlayerWithId(QString id)
     const auto backend = BackendService::CurrentBackend();
     co_await PlayerIds::ConvertTo(backend, id);
     // `StoredIds` are joined by "_", so no player's id has one.
-    const auto isPlayersId = PlayerIds::BackendOf(id) == backend && !id.contains('_');
+    const auto isValidId = PlayerIds::BackendOf(id) == backend && !id.contains('_');
     const auto isFriend = co_await Friendships::IsFriend(id);
     const auto isStranger = isFriend.Value == false;
-    if (!isPlayersId || !isStranger) {
+    if (!isValidId || !isStranger) {
         core.Create<AddingOnlineFriendFailed>();
         // If he is a friend already, the list on the page may still lack him.
         core.Create<UpdateFriendList>();
@@ -231,8 +231,8 @@ static Routine AddStranger(QString id)
         MoveChatLines(formerId, id);
     // The lines that were moved count as new, and announce him as a stranger once more in the next frame.
     co_await NextFrame();
-    const auto isStillStranger = ValueOf<GotNewChatMessageFromANoneFriend>() == id;
-    if (isStillStranger)
+    const auto isAnnouncedAgain = ValueOf<GotNewChatMessageFromANoneFriend>() == id;
+    if (isAnnouncedAgain)
         core.Destroy<GotNewChatMessageFromANoneFriend>();
     ReportAdded();
 }
@@ -247,7 +247,7 @@ static void AddFriendWithOnAcceptNewFriendRequestFromANoneFriendClickedSystem()
 AddingFriendMiniFeature::AddingFriendMiniFeature() : Feature("AddingFriendMiniFeature")
 {
     AtStart<LoadNumberOfAddedFriendsInitSystem>();
-    React<Added<PlayerStatistics>, AddPaidFriendsSystem>(Holding<PlayerStatistics, Backend>);
+    React<Added<PlayerStatistics>, ResumePaidAddsSystem>(Holding<PlayerStatistics, Backend>);
     React<Added<UserData>, LoadNumberOfAddedFriendsByThisPlayerSystem>(Holding<UserData, Backend>);
     React<Added<AddOnlineFriend>, AddFriendWithAddOnlineFriendSystem>();
     React<Added<OnAcceptNewFriendRequestFromANoneFriendClicked>, AddFriendWithOnAcceptNewFriendRequestFromANoneFriendClickedSystem>();

@@ -40,7 +40,8 @@ static int FirstFreeBlockSlot()
 
 static std::optional<Words> ReasonNotToBlock(const QString& id)
 {
-    if (const auto* moderators = core.Find<ModeratorsList>(); moderators && moderators->ModeratorsPlayfabIds.contains(id))
+    const auto* moderators = core.Find<ModeratorsList>();
+    if (moderators && moderators->ModeratorsPlayfabIds.contains(id))
         return Words{"نمی توانید ادمین ها را بلاک کنید", "You cannot block admins", "لا يمكنك منع المشرفين"};
     if (id == BackendService::LocalId())
         return Words{"نمی توانید خودتان را بلاک کنید.", "You cannot block yourself.", "لا يمكنك منع نفسك."};

@@ -65,7 +65,7 @@ struct OnRefreshFriendListRequestClicked {
 struct FriendsNotification {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     Words message;
-    bool HasCome = true;
+    bool IsOnline = true;
 };
 /// The page of friends is open.
 struct OnFriendsPanel {

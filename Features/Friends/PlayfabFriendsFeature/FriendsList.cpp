@@ -54,9 +54,10 @@ static void UpdateFriendsListWithUpdateFriendListSystem()
 
 static QList<PlayFab::FriendInfo> InShownOrder(QList<PlayFab::FriendInfo> friends)
 {
-    const QCollator names{QLocale(QLocale::English)};
-    std::stable_sort(friends.begin(), friends.end(),
-        [&](const auto& first, const auto& second) { return names.compare(first.TitleDisplayName, second.TitleDisplayName) > 0; });
+    const QCollator collator{QLocale(QLocale::English)};
+    const auto isLaterName
+        = [&](const auto& one, const auto& other) { return collator.compare(one.TitleDisplayName, other.TitleDisplayName) > 0; };
+    std::stable_sort(friends.begin(), friends.end(), isLaterName);
     return friends;
 }
 

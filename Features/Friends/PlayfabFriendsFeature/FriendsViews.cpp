@@ -16,7 +16,7 @@ void FriendsNotificationView::Start()
     Listen<Added<FriendsNotification>>(core, [this](CoreEntity entity) {
         const auto& news = entity.Get<FriendsNotification>();
         _message = news.message;
-        _color = news.HasCome ? QColor(Qt::white) : NoticeYellow;
+        _color = news.IsOnline ? QColor(Qt::white) : NoticeYellow;
         emit notified();
     });
 }
@@ -76,10 +76,11 @@ void FriendsGameInvitationView::ListenToReceivedInvitations()
 
 Routine FriendsGameInvitationView::ShowName(const QString& id, QString& name)
 {
-    return OtherPlayers::LookUpName(id, FriendsService::NameOf(id), "نامشخص", [this, &name](const QString& found) {
+    const auto show = [this, &name](const QString& found) {
         name = found;
         emit changed();
-    });
+    };
+    return OtherPlayers::LookUpName(id, FriendsService::NameOf(id), "نامشخص", show);
 }
 
 static Words StateText(IngameFriendRequestProhibitedReason reason)

@@ -44,7 +44,7 @@ static void SayOpponentNotAdded()
 }
 
 /// Neither of the two can ask again, so this goes on until the back end has added him. Only a minute of refusals is its last word.
-static Routine AddUntilAnswered(QString id)
+static Routine AddWithRetries(QString id)
 {
     constexpr int maxConfirmedFailures = 12;
     constexpr float secondsBetweenTries = 5;
@@ -68,16 +68,16 @@ static Routine AddUntilAnswered(QString id)
     }
 }
 
-static void AddFriendsSystem()
+static void ResumeAddingFriendsSystem()
 {
     for (const auto& id : friendsToAdd.All())
-        AddUntilAnswered(id).Detach();
+        AddWithRetries(id).Detach();
 }
 
 static void StartAddingFriend(const QString& id)
 {
     friendsToAdd.Add(id);
-    AddUntilAnswered(id).Detach();
+    AddWithRetries(id).Detach();
 }
 
 /// The next opponent can be asked, and can ask. What the last one has asked still waits for its answer.
@@ -246,7 +246,7 @@ IngameRequestMiniFeature::IngameRequestMiniFeature() : Feature("IngameRequestMin
     using Message = Added<OnlineMessageReceived>;
 
     React<Added<OnMainMenu>, ForgetIngameFriendRequestsSystem>();
-    React<Added<PlayerStatistics>, AddFriendsSystem>(Holding<PlayerStatistics, Backend>);
+    React<Added<PlayerStatistics>, ResumeAddingFriendsSystem>(Holding<PlayerStatistics, Backend>);
     React<Added<OnPhotonChatStatusUpdate>, SendAcceptanceWithChatStatusUpdateSystem>();
     React<Added<OpponentMetaData>, CreateIngameFriendRequestProhibitedWithAlreadyFriendSystem>();
     React<Added<OnIngameFriendRequestClicked>, SendIngameFriendRequestSystem>();

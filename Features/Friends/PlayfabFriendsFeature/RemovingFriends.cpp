@@ -11,31 +11,32 @@
 
 // A back end may end only the player's side of a friendship, so the other's client is asked to end its own.
 
-/// An answer that this client has sent lately by itself. It isn't repeated for a while, however often others ask.
-struct RecentAnswer {
+/// A message that this client has sent lately by itself. It isn't repeated for a while, however often others ask.
+struct RecentAutoMessage {
     using Kind = Core<>;
     QString Id;
     QString Text;
 };
 
 /// Once a minute to each, and in all only so often that nobody can make the player talk until the relay cuts him off.
-static bool ReserveAnswer(const QString& id, const QString& text)
+static bool ReserveAutoMessage(const QString& id, const QString& text)
 {
     constexpr float secondsToRemember = 60;
-    constexpr std::size_t maxRecentAnswers = 10;
-    const auto recent = core.All<RecentAnswer>();
-    const auto isSame = [&](CoreEntity answer) { return answer.Get<RecentAnswer>().Id == id && answer.Get<RecentAnswer>().Text == text; };
+    constexpr std::size_t maxRecentMessages = 10;
+    const auto recent = core.All<RecentAutoMessage>();
+    const auto isSame
+        = [&](CoreEntity message) { return message.Get<RecentAutoMessage>().Id == id && message.Get<RecentAutoMessage>().Text == text; };
     const auto isRepeated = std::ranges::any_of(recent, isSame);
-    if (isRepeated || recent.size() >= maxRecentAnswers)
+    if (isRepeated || recent.size() >= maxRecentMessages)
         return false;
-    const auto answer = core.Create<RecentAnswer>(id, text);
-    GameController::DoActionWithDelay(secondsToRemember, [answer] { answer.Destroy(); });
+    const auto message = core.Create<RecentAutoMessage>(id, text);
+    GameController::DoActionWithDelay(secondsToRemember, [message] { message.Destroy(); });
     return true;
 }
 
 static void AskToRemoveMe(const QString& formerFriend)
 {
-    const auto isAllowed = ReserveAnswer(formerFriend, ChatCommands::RemoveMeRequest);
+    const auto isAllowed = ReserveAutoMessage(formerFriend, ChatCommands::RemoveMeRequest);
     if (isAllowed)
         PhotonChatService::SendMessageToUser(formerFriend, ChatCommands::RemoveMeRequest);
 }
@@ -58,8 +59,8 @@ static Routine RemoveFriend(QString id)
     core.Create<RemoveingOnlineFriendSuccessful>();
     UninformedFormerFriends.Add(id);
     const auto* report = FriendsService::Find(id).Find<FriendStatus>();
-    const auto canHearOfIt = report && Presence::HasReportedPage(report->status);
-    if (canHearOfIt)
+    const auto isInApplication = report && Presence::HasReportedPage(report->status);
+    if (isInApplication)
         AskToRemoveMe(id);
 }
 
@@ -70,10 +71,10 @@ static void RemoveFriendWithAcceptedRemoveOnlineFriendSystem()
 }
 
 /// Anybody can ask, and more than once: the player hears only of a friend who goes.
-static Routine RemoveAtOwnRequest(QString id)
+static Routine RemoveOnRequestOf(QString id)
 {
-    const auto mayAnswer = ReserveAnswer(id, ChatCommands::RemoveMeResponse);
-    if (!mayAnswer)
+    const auto isAllowed = ReserveAutoMessage(id, ChatCommands::RemoveMeResponse);
+    if (!isAllowed)
         co_return;
     const auto removed = co_await Friendships::Remove(id);
     if (!removed)
@@ -89,7 +90,7 @@ static Routine RemoveAtOwnRequest(QString id)
 
 static void RemoveFriendWithPhotonChatMessageReceivedSystem(CoreEntity request)
 {
-    RemoveAtOwnRequest(request.Get<RemoveFriendRequestReceived>().FromId).Detach();
+    RemoveOnRequestOf(request.Get<RemoveFriendRequestReceived>().FromId).Detach();
     request.Destroy();
 }
 

@@ -70,10 +70,10 @@ protected:
     void Update() override;
 
 private:
-    void FollowNews();
+    void ListenToNews();
     void ShowInvitations();
     void ShowRoster();
-    void ShowMessage(CoreEntity message);
+    void ShowMessage(CoreEntity entity);
     void ForgetOldMessages();
     Routine CoolDown();
 
