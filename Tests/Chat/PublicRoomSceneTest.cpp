@@ -209,7 +209,7 @@ TEST_F(PublicRoomScene, OnePressOpensItAgainAndAPasscodeLocksIt)
     EXPECT_EQ(analytics.Events.filter(QRegularExpression("^ChatRoomAd_[^O]")),
         QStringList({"ChatRoomAd_FirstTime (C)", "ChatRoomAd_Played (C)", "ChatRoomAd_AlreadyWatched (C)"}));
 
-    Friendships::ShowRefreshing().Detach();
+    Friendships::ShowRefreshingStatus().Detach();
     stage.Pass(0.9f);
     Tap("Chat room");
     EXPECT_TRUE(IsInRoom()) << "though a friend has just been added";

@@ -25,7 +25,7 @@ protected:
 
     void Invite(const Peer& peer, bool isQuick = true)
     {
-        FriendsService::SendGameInvitationTo(peer.Id, isQuick);
+        isQuick ? FriendsService::InviteToQuickMatch(peer.Id) : FriendsService::InviteToStandardMatch(peer.Id);
         Pass(0.2f);
     }
 

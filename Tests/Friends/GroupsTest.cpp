@@ -204,7 +204,7 @@ TEST_F(GroupsTest, OnlyAnAdministratorRemovesAndNeverAnotherOne)
 TEST_F(GroupsTest, OnASlowLineAFullGroupHasNamesAndAMemberIsStillRemoved)
 {
     QStringList members{me, sara};
-    while (members.size() < Groups::MostMembers)
+    while (members.size() < Groups::MaxMembers)
         members << Player(QString("Player %1").arg(members.size()));
     const PlayFab::EntityKey group{server.PlayFab().AddGroup("Aces", members)};
     server.Delays = {{"/Client/", 4}, {"/Group/", 4}};

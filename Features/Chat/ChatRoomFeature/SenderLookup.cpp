@@ -56,7 +56,7 @@ Routine LookUp(RoomMessage row, MyCurrentBackend backend)
 {
     const LoadingHold loading;
     auto id = row.SenderId();
-    co_await PlayerIds::TurnInto(backend, id);
+    co_await PlayerIds::ConvertTo(backend, id);
     auto askForData = OtherPlayers::AskForUserData(id);
     const auto wins = co_await OtherPlayers::AskForStatistic(id, winsStatistic);
     const auto data = co_await askForData;

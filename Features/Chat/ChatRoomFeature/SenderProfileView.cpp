@@ -91,7 +91,7 @@ Routine SenderProfileView::LookUserNameUp(QString id)
 void SenderProfileView::OnInviteOpenedProfileToGame(bool quickMatch)
 {
     const auto* opened = core.Find<ShowPublicChatRoomProfile>();
-    if (!opened || !FriendsService::MayInvite())
+    if (!opened || !FriendsService::MayInviteOrSayWhy())
         return;
     const auto id = opened->playfabId, status = opened->Invitations;
     if (id == BackendService::LocalId())

@@ -42,7 +42,7 @@ Routine IfModerator(QString sender, std::function<void()> obey)
     for (int tries = 0; !data && tries < 6; ++tries) {
         if (tries > 0)
             co_await Seconds(10);
-        co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
+        co_await PlayerIds::ConvertTo(BackendService::CurrentBackend(), id);
         data = co_await OtherPlayers::AskForUserData(id);
     }
     if (data && !data->contains("ChatModerator") && !IsAdministrator(id)) {

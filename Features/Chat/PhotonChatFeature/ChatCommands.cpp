@@ -56,7 +56,7 @@ void EndFriendship(const Received& text)
 /// Whoever has accepted or invited may give up all the same, when the player already waits for him.
 void DeclineInvitation(const Received& text)
 {
-    if (FriendsService::IsExpected(text.Sender))
+    if (FriendsService::IsGoingToPlayWith(text.Sender))
         core.Create<FriendGaveUpGame>();
     else if (IsPendingWith<SentGameRequestFromFriend>(text.Sender))
         core.Create<FriendDeclinedGameRequestFromMe>();
@@ -65,7 +65,7 @@ void DeclineInvitation(const Received& text)
 /// Once the player has accepted an invitation, he is expected at that table. So only the same friend can invite him again.
 bool CanBeInvitedBy(const QString& sender)
 {
-    return !FriendsService::AwaitsRoom() || IsPendingWith<ReceivedGameRequestFromFriend>(sender);
+    return !FriendsService::IsWaitingForFriendsRoom() || IsPendingWith<ReceivedGameRequestFromFriend>(sender);
 }
 
 void AddInvitations(Effects& effects, FriendMatchMode mode)
@@ -80,7 +80,8 @@ void AddInvitations(Effects& effects, FriendMatchMode mode)
             core.Create<FriendAcceptedGameRequestFromMe>(mode);
     };
     effects[RoomNotice(mode)] = [=](const Received& text) {
-        if (FriendsService::AwaitsRoom() && IsPendingWith<ReceivedGameRequestFromFriend>(text.Sender) && IsFriendsRoom(text.RoomName()))
+        if (FriendsService::IsWaitingForFriendsRoom() && IsPendingWith<ReceivedGameRequestFromFriend>(text.Sender)
+            && IsFriendsRoom(text.RoomName()))
             core.Replace<FriendsRoom>(text.RoomName(), mode, false, text.Sender);
     };
 }

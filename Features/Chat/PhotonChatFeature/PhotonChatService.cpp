@@ -71,7 +71,7 @@ bool PhotonChatService::IsBlocked(const QString& playerId)
 {
     const auto isHe = [&](CoreEntity person) {
         const auto& blocked = person.Get<BlockedPerson>();
-        return blocked.PlayfabId == playerId || blocked.OtherId == playerId;
+        return blocked.PlayfabId == playerId || blocked.IdAtOtherBackend == playerId;
     };
     return !playerId.isEmpty() && std::ranges::any_of(core.All<BlockedPerson>(), isHe);
 }

@@ -8,14 +8,14 @@
 
 static constexpr auto chatWindow = "friend-chat";
 
-static void RingForMessage()
+static void PlayMessageSound()
 {
     AudioService::instance().PlaySound(AudioService::Clip::Chat);
 }
 
 void ChatFrameView::Start()
 {
-    Listen<Added<SelectedFriendForChat>>(core, [this] { FollowSelection(); });
+    Listen<Added<SelectedFriendForChat>>(core, [this] { ShowSelectedFriend(); });
     Listen<Removed<SelectedFriendForChat>>(core, [] {
         if (!core.Has<SelectedFriendForChat>())
             Windows::Close(chatWindow);
@@ -26,18 +26,19 @@ void ChatFrameView::Start()
             ShowConversation();
     });
 
-    Listen<Added<GotNewMessage>>(core, RingForMessage);
+    Listen<Added<GotNewMessage>>(core, PlayMessageSound);
     Listen<Added<GotNewChatMessageFromANoneFriend>>(core, [this](CoreEntity notice) {
-        RingForMessage();
+        PlayMessageSound();
         _strangerLookup = ShowName(notice.Get<GotNewChatMessageFromANoneFriend>().SenderPlayfabId, "نامعلوم", _strangerName);
     });
     Listen<Added<GotNewMessage>, Removed<GotNewMessage>, Removed<GotNewChatMessageFromANoneFriend>>(core, [this] { emit changed(); });
 }
 
-void ChatFrameView::FollowSelection()
+void ChatFrameView::ShowSelectedFriend()
 {
     const auto id = core.Holder<SelectedFriendForChat>().Get<OnlineFriend>().FriendPlayfabId;
-    if (id != _partner.value("id"))
+    const auto isOtherPartner = id != _partner.value("id");
+    if (isOtherPartner)
         emit partnerSelected();
     ShowConversation();
     _partnerLookup = ShowName(id, "نامشخص", _partnerName);
@@ -49,24 +50,28 @@ void ChatFrameView::ShowConversation()
     const auto partner = core.Holder<SelectedFriendForChat>();
     if (!partner)
         return;
+    const auto partnerId = partner.Get<OnlineFriend>().FriendPlayfabId;
     _partner = FriendsService::RowOf(partner);
     emit changed();
 
     QList<QVariantMap> rows;
     for (const auto entity : core.All<ChatMessage>()) {
         const auto& line = entity.Get<ChatMessage>();
+        if (line.BelongsToFriendPlayfabId != partnerId)
+            continue;
         const auto* sticker = entity.Find<FriendsStickerChat>();
-        if (line.BelongsToFriendPlayfabId == partner.Get<OnlineFriend>().FriendPlayfabId)
-            rows.prepend({{"id", QString::number(entity.GetId().Serial)}, {"text", line.Msg},
-                {"stickerId", sticker ? Stickers::AsShown(sticker->id) : -1}, {"isMine", line.Type == ChatMessageType::Sent}});
+        const auto stickerId = sticker ? Stickers::AsShown(sticker->id) : -1;
+        rows.prepend({{"id", QString::number(entity.GetId().Serial)}, {"text", line.Msg}, {"stickerId", stickerId},
+            {"isMine", line.Type == ChatMessageType::Sent}});
     }
     _lines.Show(rows);
 }
 
 Routine ChatFrameView::ShowName(const QString& id, const QString& unknown, QString& name)
 {
-    return OtherPlayers::LookUpName(id, FriendsService::NameOf(id), unknown, [this, &name](const QString& found) {
+    const auto show = [this, &name](const QString& found) {
         name = found;
         emit changed();
-    });
+    };
+    return OtherPlayers::LookUpName(id, FriendsService::NameOf(id), unknown, show);
 }

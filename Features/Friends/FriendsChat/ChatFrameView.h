@@ -32,7 +32,7 @@ protected:
     void Start() override;
 
 private:
-    void FollowSelection();
+    void ShowSelectedFriend();
     void ShowConversation();
     Routine ShowName(const QString& id, const QString& unknown, QString& name);
 

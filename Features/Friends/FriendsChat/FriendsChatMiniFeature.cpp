@@ -6,7 +6,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 
-static constexpr std::size_t linesKept = 10;
+static constexpr std::size_t maxLines = 10;
 
 static void RemoveSelectedForChatSystem()
 {
@@ -14,7 +14,7 @@ static void RemoveSelectedForChatSystem()
 }
 
 /// Oldest first.
-static std::vector<CoreEntity> LinesWith(const QString& partner)
+static std::vector<CoreEntity> LinesOfChatWith(const QString& partner)
 {
     auto lines = core.All<ChatMessage>();
     std::erase_if(lines, [&](CoreEntity line) { return line.Get<ChatMessage>().BelongsToFriendPlayfabId != partner; });
@@ -24,12 +24,13 @@ static std::vector<CoreEntity> LinesWith(const QString& partner)
 static void AddSelectedForChatToFriendSystem(CoreEntity click)
 {
     const auto& id = click.Get<OnFriendClickedForChat>().FriendPlayFabId;
-    if (const auto chosen = FriendsService::Find(id)) {
-        RemoveSelectedForChatSystem();
-        chosen.Set<SelectedFriendForChat>().Remove<FriendNewMessageNotification>();
-        for (const auto line : LinesWith(id))
-            line.Remove<UnreadLine>();
-    }
+    const auto chosenFriend = FriendsService::Find(id);
+    if (!chosenFriend)
+        return;
+    RemoveSelectedForChatSystem();
+    chosenFriend.Set<SelectedFriendForChat>().Remove<FriendNewMessageNotification>();
+    for (const auto line : LinesOfChatWith(id))
+        line.Remove<UnreadLine>();
 }
 
 /// The line is made when the relay returns it.
@@ -37,13 +38,14 @@ static void CreateChatMessageWithOnChatSendMessageClickedSystem(CoreEntity click
 {
     auto text = click.Get<OnChatSendMessageClicked>().Msg;
     // The friend's client would obey it, and take a gift that nobody has paid for.
-    if (ChatCommands::IsCommandChatMessage(text + '|'))
+    const auto wouldBeCommand = ChatCommands::IsCommandChatMessage(text + '|');
+    if (wouldBeCommand)
         text += ' ';
     if (const auto* selected = core.Holder<SelectedFriendForChat>().Find<OnlineFriend>())
         PhotonChatService::SendMessageToUser(selected->FriendPlayfabId, text);
 }
 
-static std::optional<int> StickerIn(const QString& text)
+static std::optional<int> StickerIdIn(const QString& text)
 {
     return WholeNumber(text.section(u'┼', 1));
 }
@@ -52,12 +54,13 @@ static void CreateChatMessageWithChatPrivateMessageReceivedSystem(CoreEntity eve
 {
     const auto& [sender, message, channel] = event.Get<OnPhotonChatGetPrivateMessages>();
     const auto isMine = sender == BackendService::LocalId();
-    const auto partner = isMine ? channel.section(':', 1, 1) : sender;
+    const auto receiver = channel.section(':', 1, 1);
+    const auto partner = isMine ? receiver : sender;
     const auto text = message.section('|', 0, -2);
     if (partner.isEmpty() || text.isEmpty())
         return;
     const auto line = core.Create<ChatMessage>(text, isMine ? ChatMessageType::Sent : ChatMessageType::Received, partner);
-    if (const auto sticker = StickerIn(text))
+    if (const auto sticker = StickerIdIn(text))
         line.Replace<FriendsStickerChat>(*sticker);
 }
 
@@ -67,9 +70,9 @@ static void RemoveExtraChatMessagesWithChatMessageSystem(const std::vector<CoreE
     for (const auto line : newLines)
         partners += line.Get<ChatMessage>().BelongsToFriendPlayfabId;
     for (const auto& partner : partners) {
-        const auto lines = LinesWith(partner);
-        for (std::size_t oldest = 0; oldest + linesKept < lines.size(); ++oldest)
-            lines[oldest].Destroy();
+        const auto lines = LinesOfChatWith(partner);
+        for (std::size_t line = 0; line + maxLines < lines.size(); ++line)
+            lines[line].Destroy();
     }
 }
 
@@ -77,7 +80,8 @@ static void AddNewMessageNotificationSystem(CoreEntity entity)
 {
     const auto& line = entity.Get<ChatMessage>();
     const auto writer = FriendsService::Find(line.BelongsToFriendPlayfabId);
-    if (line.Type == ChatMessageType::Sent || writer.Is<SelectedFriendForChat>())
+    const auto isRead = line.Type == ChatMessageType::Sent || writer.Is<SelectedFriendForChat>();
+    if (isRead)
         return;
     entity.Set<UnreadLine>();
     if (writer)
@@ -90,9 +94,11 @@ static void AddNewMessageNotificationSystem(CoreEntity entity)
 static void MarkLinesOfNewFriendSystem(CoreEntity newFriend)
 {
     const auto& id = newFriend.Get<OnlineFriend>().FriendPlayfabId;
-    if (std::ranges::any_of(LinesWith(id), &CoreEntity::Is<UnreadLine>))
+    const auto hasUnreadLines = std::ranges::any_of(LinesOfChatWith(id), &CoreEntity::Is<UnreadLine>);
+    if (hasUnreadLines)
         Presence::MoveToTop(newFriend.Set<FriendNewMessageNotification>());
-    if (const auto* stranger = core.Find<GotNewChatMessageFromANoneFriend>(); stranger && stranger->SenderPlayfabId == id)
+    const auto* stranger = core.Find<GotNewChatMessageFromANoneFriend>();
+    if (stranger && stranger->SenderPlayfabId == id)
         core.Destroy<GotNewChatMessageFromANoneFriend>();
 }
 
@@ -104,7 +110,8 @@ static void ForgetBlockedStrangerSystem()
 
 static void CreateAndRemoveGotNewMessageSystem()
 {
-    core.Set<GotNewMessage>(core.Count<FriendNewMessageNotification>() > 0);
+    const auto hasUnread = core.Count<FriendNewMessageNotification>() > 0;
+    core.Set<GotNewMessage>(hasUnread);
 }
 
 namespace {

@@ -26,34 +26,37 @@ static Task<bool, QString> IsRequestOpen(QString senderId)
         [](auto succeed, auto fail) { Nakama_V2Service::instance().GetFriendList(succeed, fail); });
     if (!list)
         co_return list.Error;
-    co_return std::ranges::any_of(list->Friends,
-        [&](const Nakama::ApiFriend& listed) { return listed.User.Id == senderId && listed.State == Nakama::FriendState::InviteReceived; });
+    const auto isTheRequest = [&](const Nakama::ApiFriend& listed) {
+        return listed.User.Id == senderId && listed.State == Nakama::FriendState::InviteReceived;
+    };
+    co_return std::ranges::any_of(list->Friends, isTheRequest);
 }
 
 void NakamaFriendRequestMono::Start()
 {
     Listen<Added<FriendRequest>>(core, [this](CoreEntity request) {
         const auto sender = ListedUser(request.Get<FriendRequest>().SenderId);
+        const auto name = sender.DisplayName.isEmpty() ? sender.Username : sender.DisplayName;
         const auto avatar = Looks::AvatarImage(Looks::WornIds::FromAvatarUrl(sender.AvatarUrl).Avatar);
-        _views[request] = {sender.Id, sender.DisplayName.isEmpty() ? sender.Username : sender.DisplayName, avatar};
-        Show();
+        _views[request] = {sender.Id, name, avatar};
+        ShowRequests();
     });
     Listen<Added<UnAnsweredFriendRequest>>(core, [this](CoreEntity count) {
         _unanswered = count.Get<UnAnsweredFriendRequest>().howMany;
         emit counted();
-        Show();
+        ShowRequests();
     });
 }
 
 void NakamaFriendRequestMono::OnAcceptClicked(const QString& senderId)
 {
-    if (FriendsService::HasRoom())
-        SendAnswer(senderId, true).Detach();
+    if (FriendsService::HasFriendSlotOrSayWhy())
+        SendReply(senderId, Reply::Accept).Detach();
 }
 
 void NakamaFriendRequestMono::OnDeclineClicked(const QString& senderId)
 {
-    SendAnswer(senderId, false).Detach();
+    SendReply(senderId, Reply::Decline).Detach();
 }
 
 CoreEntity NakamaFriendRequestMono::OpenRequestOf(const QString& senderId) const
@@ -64,15 +67,18 @@ CoreEntity NakamaFriendRequestMono::OpenRequestOf(const QString& senderId) const
     return {};
 }
 
-Routine NakamaFriendRequestMono::SendAnswer(QString senderId, bool isAccepted)
+Routine NakamaFriendRequestMono::SendReply(QString senderId, Reply reply)
 {
     const auto request = OpenRequestOf(senderId);
     if (!request)
         co_return;
     _views[request].IsLoading = true;
-    Show();
-    if (const auto isOpen = co_await IsRequestOpen(senderId); isOpen && !*isOpen)
+    ShowRequests();
+    const auto isOpenBefore = co_await IsRequestOpen(senderId);
+    const auto isWithdrawn = isOpenBefore.Value == false;
+    if (isWithdrawn)
         co_return Say({"این درخواست پس گرفته شده است.", "This request was withdrawn.", "تم سحب هذا الطلب."});
+    const auto isAccepted = reply == Reply::Accept;
     const auto send = isAccepted ? &Nakama_V2Service::AddFriend : &Nakama_V2Service::RemoveFriend;
     const auto answer
         = co_await Ask<Done, QString>([&](auto succeed, auto fail) { (Nakama_V2Service::instance().*send)(senderId, succeed, fail); });
@@ -84,15 +90,17 @@ Routine NakamaFriendRequestMono::SendAnswer(QString senderId, bool isAccepted)
         co_return;
     }
     // Perhaps only the server's answer was lost. Then the request is gone from the list, which was read just now.
-    if (const auto isOpen = co_await IsRequestOpen(senderId); isOpen && !*isOpen)
+    const auto isOpenAfter = co_await IsRequestOpen(senderId);
+    const auto isAnsweredAfterAll = isOpenAfter.Value == false;
+    if (isAnsweredAfterAll)
         co_return;
     DebugService::LogError((isAccepted ? "error accepting request: " : "error decline request: ") + answer.Error);
     Say({"پاسخ شما فرستاده نشد. دوباره تلاش کنید.", "Your answer could not be sent. Please try again.", "تعذر إرسال ردك. حاول مرة أخرى."});
     _views[request].IsLoading = false;
-    Show();
+    ShowRequests();
 }
 
-void NakamaFriendRequestMono::Show()
+void NakamaFriendRequestMono::ShowRequests()
 {
     std::erase_if(_views, [](const auto& view) { return !view.first.IsAlive(); });
     QList<QVariantMap> rows;

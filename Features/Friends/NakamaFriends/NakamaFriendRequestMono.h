@@ -34,10 +34,11 @@ private:
         bool IsLoading = false;
     };
 
-    Routine SendAnswer(QString senderId, bool isAccepted);
+    enum class Reply { Accept, Decline };
+    Routine SendReply(QString senderId, Reply reply);
     /// None while an answer is on its way.
     CoreEntity OpenRequestOf(const QString& senderId) const;
-    void Show();
+    void ShowRequests();
 
     std::map<CoreEntity, FriendRequestView> _views;
     Rows _rows{this};

@@ -11,7 +11,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/Friendships.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 
-static QSet<QString> IdsWith(Nakama::FriendState state)
+static QSet<QString> NakamaIdsWith(Nakama::FriendState state)
 {
     QSet<QString> ids;
     if (const auto* list = core.Find<NakamaFriendList>())
@@ -27,7 +27,7 @@ static QSet<QString> IdsWith(Nakama::FriendState state)
 /// back.
 static void DoRequireActionWithNakamaFriendListSystem()
 {
-    auto senders = IdsWith(Nakama::FriendState::InviteReceived);
+    auto senders = NakamaIdsWith(Nakama::FriendState::InviteReceived);
     for (const auto request : core.All<FriendRequest>())
         if (!senders.remove(request.Get<FriendRequest>().SenderId))
             request.Destroy();
@@ -45,74 +45,90 @@ static void EditUnansweredFriendRequestSystem()
 /// The current one's is read with the player's list of friends.
 static void ReadNakamaFriendsSystem()
 {
-    if (BackendService::IsNakamaUp() && BackendService::CurrentBackend() != MyCurrentBackend::Nakama)
+    const auto isReadAnyway = BackendService::CurrentBackend() == MyCurrentBackend::Nakama;
+    if (BackendService::IsNakamaUp() && !isReadAnyway)
         Nakama_V2Service::instance().GetFriendList();
 }
 
-static void UpdateFriendListIfItLacksOne()
+static void UpdateFriendListIfOutdated()
 {
     const auto* list = core.Find<OnlineFriendsListInfo>();
     if (!list || list->Source != MyCurrentBackend::Nakama)
         return;
-    QSet<QString> listed;
+    QSet<QString> shownFriends;
     for (const auto& info : list->InfoList)
-        listed += info.FriendPlayFabId;
-    if (listed != IdsWith(Nakama::FriendState::Mutual))
+        shownFriends += info.FriendPlayFabId;
+    if (shownFriends != NakamaIdsWith(Nakama::FriendState::Mutual))
         core.Create<UpdateFriendList>();
 }
 
 static void UpdateFriendListWithNakamaFriendListSystem()
 {
-    GameController::DoActionWithDelay(0.1f, UpdateFriendListIfItLacksOne);
+    GameController::DoActionWithDelay(0.1f, UpdateFriendListIfOutdated);
 }
 
 /// See `Friendships.h`. A friend who is removed at PlayFab later isn't added there again.
-static constexpr StoredIds sharedFriends{"SharedFriends"};
+static constexpr StoredIds friendsOnBothBackends{"SharedFriends"};
 
-static QSet<QString> UnsharedFriends()
+/// Who is a friend no more may become one again, even while PlayFab is away.
+static void ForgetFormerFriends()
 {
-    auto friends = IdsWith(Nakama::FriendState::Mutual);
-    // Who is a friend no more may become one again, even while PlayFab is away.
-    for (const auto& id : sharedFriends.All())
-        if (!friends.remove(id))
-            sharedFriends.Drop(id);
+    const auto friends = NakamaIdsWith(Nakama::FriendState::Mutual);
+    for (const auto& id : friendsOnBothBackends.All())
+        if (!friends.contains(id))
+            friendsOnBothBackends.Drop(id);
+}
+
+static QSet<QString> FriendsMissingAtPlayFab()
+{
+    auto friends = NakamaIdsWith(Nakama::FriendState::Mutual);
+    for (const auto& id : friendsOnBothBackends.All())
+        friends.remove(id);
     return friends;
 }
 
-static Routine ShareFriend(QString id, bool& isNew)
+static Task<Done, PlayFabError> AddAtPlayFab(QString id)
 {
     auto idAtPlayFab = id;
-    co_await PlayerIds::TurnInto(MyCurrentBackend::Playfab, idAtPlayFab);
-    if (idAtPlayFab == id)
-        co_return;
+    co_await PlayerIds::ConvertTo(MyCurrentBackend::Playfab, idAtPlayFab);
+    const auto isIdUnknown = idAtPlayFab == id;
+    if (isIdUnknown)
+        co_return PlayFabError{};
     const auto added = co_await Ask<PlayFab::AddFriendResult, PlayFabError>(
         [&](auto succeed, auto fail) { PlayFabClientAPI::Client().AddFriend({idAtPlayFab}, succeed, fail); });
     if (added || added.Error.Error == PlayFab::ErrorCode::UsersAlreadyFriends)
-        sharedFriends.Add(id);
-    isNew = isNew || added;
+        friendsOnBothBackends.Add(id);
+    if (!added)
+        co_return added.Error;
+    co_return Done{};
 }
 
 /// PlayFab's list gets whom the player has won at Nakama. One by one: PlayFab's writes stand in one line, and what the player
 /// changes there himself would come behind them all.
-static Routine ShareFriends()
+static Routine AddFriendsAtPlayFab()
 {
-    bool hasNew = false;
+    bool hasAdded = false;
     QSet<QString> tried;
-    for (auto left = UnsharedFriends(); BackendService::IsPlayFabUp() && !left.isEmpty(); left = UnsharedFriends() - tried) {
-        const auto id = *std::ranges::min_element(left);
+    while (true) {
+        ForgetFormerFriends();
+        const auto untried = FriendsMissingAtPlayFab() - tried;
+        if (untried.isEmpty() || !BackendService::IsPlayFabUp())
+            break;
+        const auto id = *std::ranges::min_element(untried);
         tried += id;
-        co_await ShareFriend(id, hasNew);
+        const auto added = co_await AddAtPlayFab(id);
+        hasAdded = hasAdded || added;
     }
-    if (hasNew)
+    if (hasAdded)
         core.Create<UpdateFriendList>();
 }
 
-static Routine sharing;
+static Routine addingAtPlayFab;
 
-static void ShareFriendsSystem()
+static void AddFriendsAtPlayFabSystem()
 {
-    if (core.Has<NakamaFriendList>() && !sharing.IsRunning())
-        sharing = ShareFriends();
+    if (core.Has<NakamaFriendList>() && !addingAtPlayFab.IsRunning())
+        addingAtPlayFab = AddFriendsAtPlayFab();
 }
 
 /// Turns the invitations of the Nakama friend list into requests, and counts them.
@@ -123,7 +139,7 @@ struct NakamaFriends : Feature {
         React<Changed<FriendRequest>, EditUnansweredFriendRequestSystem>();
         React<Added<NakamaAuthenticate, OnRefreshFriendListRequestClicked>, ReadNakamaFriendsSystem>();
         React<Added<NakamaFriendList>, UpdateFriendListWithNakamaFriendListSystem>();
-        React<Added<NakamaFriendList, PlayfabAuthenticate>, ShareFriendsSystem>();
+        React<Added<NakamaFriendList, PlayfabAuthenticate>, AddFriendsAtPlayFabSystem>();
     }
 };
 

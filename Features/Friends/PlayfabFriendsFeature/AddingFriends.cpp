@@ -18,89 +18,98 @@
 
 static constexpr auto addedFriendsKey = "AddedFriends";
 /// Whom the player has paid gems for, and who are not yet added.
-static constexpr StoredIds paidFriends{"PaidFriend"};
+static constexpr StoredIds paidFriendsToAdd{"PaidFriend"};
 
 static int FreeAdds()
 {
     return WholeNumber(BackendTitleService::Setting("AllowdFreeFriendAdds").value_or("")).value_or(3);
 }
 
-static int AddsSoFar()
+static int FriendsAddedSoFar()
 {
     return core.Get<NumberOfAddedFriendsByThisPlayerSoFar>().value;
 }
 
 /// The beginning of what the player is told; the payment ends the sentence.
-static Words NewsOf(const QString& id)
+static Words MessageStartFor(const QString& id)
 {
-    if (Friendships::AddingAsks(id))
+    if (Friendships::AddingNeedsConsent(id))
         return {"درخواست دوستی فرستاده شد", "Your friend request was sent", "تم إرسال طلب الصداقة"};
     return {"بازیکن مورد نظر به لیست دوستانتان اضافه شد", "The friend has been added to your list", "تمت إضافة الصديق إلى قائمتك"};
 }
 
-static void WelcomeFriend()
+static void ReportAdded()
 {
     core.Create<AddingOnlineFriendSuccessful>();
-    Friendships::ShowRefreshing().Detach();
+    Friendships::ShowRefreshingStatus().Detach();
 }
 
-static void CountAdd()
+static void IncrementStoredAdds()
 {
-    core.Replace<NumberOfAddedFriendsByThisPlayerSoFar>(AddsSoFar() + 1);
-    BackendUserDataService::UpdateUserData({{addedFriendsKey, QString::number(AddsSoFar())}});
+    core.Replace<NumberOfAddedFriendsByThisPlayerSoFar>(FriendsAddedSoFar() + 1);
+    BackendUserDataService::UpdateUserData({{addedFriendsKey, QString::number(FriendsAddedSoFar())}});
 }
 
 static Routine AddForFree(QString id)
 {
-    const auto news = NewsOf(id);
-    if (!co_await Friendships::Add(id))
-        co_return void(core.Create<AddingOnlineFriendFailed>());
-    WelcomeFriend();
-    CountAdd();
-    const auto used = QString("%1/%2").arg(AddsSoFar()).arg(FreeAdds());
-    const auto english = news.English + ", you have used " + used + " of your free friend add tokens.";
-    Say({news.Persian + "، شما " + used + " تعداد از شانس های رایگان خود را استفاده کرده اید", english, english});
+    const auto messageStart = MessageStartFor(id);
+    const auto added = co_await Friendships::Add(id);
+    if (!added) {
+        core.Create<AddingOnlineFriendFailed>();
+        co_return;
+    }
+    ReportAdded();
+    IncrementStoredAdds();
+    const auto usedAdds = QString("%1/%2").arg(FriendsAddedSoFar()).arg(FreeAdds());
+    const auto english = messageStart.English + ", you have used " + usedAdds + " of your free friend add tokens.";
+    Say({messageStart.Persian + "، شما " + usedAdds + " تعداد از شانس های رایگان خود را استفاده کرده اید", english, english});
 }
 
 // For gems or a video
 
-static void EndPaidAdd(const Answer<Done, Friendships::NotAdded>& added, const Words& news, const QString& event)
+static void FinishPaidAdd(const Answer<Done, Friendships::AddFailure>& added, const Words& messageStart, const QString& analyticsEvent)
 {
-    if (!added)
-        return void(core.Create<AddingOnlineFriendFailed>());
-    AnalyticsService::SendCustomEvent(event);
-    WelcomeFriend();
-    CountAdd();
-    Say({news.Persian + '.', news.English + '.', news.Arabic + '.'});
+    if (!added) {
+        core.Create<AddingOnlineFriendFailed>();
+        return;
+    }
+    AnalyticsService::SendCustomEvent(analyticsEvent);
+    ReportAdded();
+    IncrementStoredAdds();
+    Say({messageStart.Persian + '.', messageStart.English + '.', messageStart.Arabic + '.'});
 }
 
 static Routine AddForVideo(QString id)
 {
     const LoadingHold loading;
-    const auto news = NewsOf(id);
-    EndPaidAdd(co_await Friendships::Add(id), news, "AddFriendVid");
+    const auto messageStart = MessageStartFor(id);
+    const auto added = co_await Friendships::Add(id);
+    FinishPaidAdd(added, messageStart, "AddFriendVid");
 }
 
 /// Adds a friend for whom the player has spent gems. If he can't be added, the gems come back. As long as nobody knows, he stays in
-/// `paidFriends` and is tried again.
+/// `paidFriendsToAdd` and is tried again.
 static Routine AddForGems(QString id)
 {
     const LoadingHold loading;
-    const auto news = NewsOf(id);
+    const auto messageStart = MessageStartFor(id);
     const auto added = co_await Friendships::Add(id);
     // Two logins may have tried this at the same time: the first to finish has settled it.
-    if (!paidFriends.All().contains(id))
+    const auto isAlreadySettled = !paidFriendsToAdd.All().contains(id);
+    if (isAlreadySettled)
         co_return;
-    if (!added && !added.Error.IsCertain) {
+    const auto isResultUnknown = !added && !added.Error.IsConfirmed;
+    if (isResultUnknown) {
         // The friends page may show that it is loading, and stops when it hears of a failure.
         core.Create<UpdateFriendListFailed>();
         co_return Say({"سرور پاسخ نمی‌دهد. دوستتان بعداً اضافه می‌شود.",
             "The server isn't responding. Your friend will be added later.", "الخادم لا يستجيب. سيُضاف صديقك لاحقًا."});
     }
-    paidFriends.Drop(id);
+    paidFriendsToAdd.Drop(id);
+    const auto refund = PaidAdd::Price;
     if (!added)
-        core.Create<IncreaseGem>(PaidAdd::Price);
-    EndPaidAdd(added, news, "AddFriendGem");
+        core.Create<IncreaseGem>(refund);
+    FinishPaidAdd(added, messageStart, "AddFriendGem");
 }
 
 void PaidAdd::PayWithGems()
@@ -108,12 +117,12 @@ void PaidAdd::PayWithGems()
     const auto* waiting = core.Find<AddThisFriendAfterUserPaid>();
     if (!waiting)
         return;
-    const auto add = [id = waiting->PlayfabId] {
-        paidFriends.Add(id);
+    const auto onPaid = [id = waiting->PlayfabId] {
+        paidFriendsToAdd.Add(id);
         core.Destroy<AddThisFriendAfterUserPaid>();
         AddForGems(id).Detach();
     };
-    MarketsService::instance().PurchaseItemFromPlayfabWithGem(add, Price);
+    MarketsService::instance().PurchaseItemFromPlayfabWithGem(onPaid, Price);
 }
 
 void PaidAdd::PayWithVideo()
@@ -121,10 +130,11 @@ void PaidAdd::PayWithVideo()
     const auto* waiting = core.Find<AddThisFriendAfterUserPaid>();
     if (!waiting)
         return;
-    AdvertisementService::ShowVideoAd([id = waiting->PlayfabId] {
+    const auto onWatched = [id = waiting->PlayfabId] {
         core.Destroy<AddThisFriendAfterUserPaid>();
         AddForVideo(id).Detach();
-    });
+    };
+    AdvertisementService::ShowVideoAd(onWatched);
 }
 
 void PaidAdd::Cancel()
@@ -145,41 +155,44 @@ static void LoadNumberOfAddedFriendsByThisPlayerSystem(CoreEntity backend)
 }
 
 /// Adds friends for whom the player has paid, but the application has ended or the back end was away.
-static void AddOwedFriendsSystem()
+static void ResumePaidAddsSystem()
 {
-    for (const auto& id : paidFriends.All())
+    for (const auto& id : paidFriendsToAdd.All())
         AddForGems(id).Detach();
 }
 
 /// The player has typed this id, and the answer is still to come. On a slow connection the page can be used again before that.
-struct TypedFriendPending {
+struct FriendBeingAdded {
     using Kind = Core<>;
     QString Id;
 };
 
-static bool IsPending(const QString& id)
+static bool IsBeingAdded(const QString& id)
 {
-    return std::ranges::any_of(core.All<TypedFriendPending>(), [&](CoreEntity typed) { return typed.Get<TypedFriendPending>().Id == id; });
+    return std::ranges::any_of(
+        core.All<FriendBeingAdded>(), [&](CoreEntity beingAdded) { return beingAdded.Get<FriendBeingAdded>().Id == id; });
 }
 
 /// Adds the player with this id, which may be that of either back end.
-static Routine AddTyped(QString id)
+static Routine AddPlayerWithId(QString id)
 {
-    const auto end = qScopeGuard([pending = core.Create<TypedFriendPending>(id)] { pending.Destroy(); });
+    const auto thisAdd = core.Create<FriendBeingAdded>(id);
+    const auto onEnd = qScopeGuard([thisAdd] { thisAdd.Destroy(); });
     const auto backend = BackendService::CurrentBackend();
-    co_await PlayerIds::TurnInto(backend, id);
+    co_await PlayerIds::ConvertTo(backend, id);
     // `StoredIds` are joined by "_", so no player's id has one.
-    const auto isNobody = PlayerIds::HomeOf(id) != backend || id.contains('_');
+    const auto isValidId = PlayerIds::BackendOf(id) == backend && !id.contains('_');
     const auto isFriend = co_await Friendships::IsFriend(id);
-    if (isNobody || !isFriend || *isFriend) {
+    const auto isStranger = isFriend.Value == false;
+    if (!isValidId || !isStranger) {
         core.Create<AddingOnlineFriendFailed>();
         // If he is a friend already, the list on the page may still lack him.
         core.Create<UpdateFriendList>();
         co_return;
     }
-    if (paidFriends.All().contains(id))
+    if (paidFriendsToAdd.All().contains(id))
         co_await AddForGems(id);
-    else if (AddsSoFar() < FreeAdds())
+    else if (FriendsAddedSoFar() < FreeAdds())
         co_await AddForFree(id);
     else
         core.Replace<AddThisFriendAfterUserPaid>(id);
@@ -187,45 +200,54 @@ static Routine AddTyped(QString id)
 
 static void AddFriendWithAddOnlineFriendSystem(CoreEntity request)
 {
-    if (const auto& id = request.Get<AddOnlineFriend>().FriendPlayfabId; !IsPending(id))
-        AddTyped(id).Detach();
+    const auto& id = request.Get<AddOnlineFriend>().FriendPlayfabId;
+    if (!IsBeingAdded(id))
+        AddPlayerWithId(id).Detach();
 }
 
-static void MoveLines(const QString& formerId, const QString& id)
+static void MoveChatLines(const QString& formerId, const QString& id)
 {
-    for (const auto line : core.All<ChatMessage>())
-        if (const auto said = line.Get<ChatMessage>(); said.BelongsToFriendPlayfabId == formerId)
-            line.Replace<ChatMessage>(said.Msg, said.Type, id);
+    for (const auto entity : core.All<ChatMessage>()) {
+        auto line = entity.Get<ChatMessage>();
+        if (line.BelongsToFriendPlayfabId != formerId)
+            continue;
+        line.BelongsToFriendPlayfabId = id;
+        entity.Replace<ChatMessage>(line);
+    }
 }
 
 static Routine AddStranger(QString id)
 {
     const LoadingHold loading;
-    if (!co_await Friendships::Add(id))
-        co_return void(core.Create<AddingOnlineFriendFailed>());
+    const auto added = co_await Friendships::Add(id);
+    if (!added) {
+        core.Create<AddingOnlineFriendFailed>();
+        co_return;
+    }
     // His lines may have come under his id at the other back end, which isn't the one on the list.
     const auto formerId = id;
-    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
+    co_await PlayerIds::ConvertTo(BackendService::CurrentBackend(), id);
     if (id != formerId)
-        MoveLines(formerId, id);
+        MoveChatLines(formerId, id);
     // The lines that were moved count as new, and announce him as a stranger once more in the next frame.
     co_await NextFrame();
-    if (ValueOf<GotNewChatMessageFromANoneFriend>() == id)
+    const auto isAnnouncedAgain = ValueOf<GotNewChatMessageFromANoneFriend>() == id;
+    if (isAnnouncedAgain)
         core.Destroy<GotNewChatMessageFromANoneFriend>();
-    WelcomeFriend();
+    ReportAdded();
 }
 
 static void AddFriendWithOnAcceptNewFriendRequestFromANoneFriendClickedSystem()
 {
     const auto* stranger = core.Find<GotNewChatMessageFromANoneFriend>();
-    if (stranger && FriendsService::HasRoom())
+    if (stranger && FriendsService::HasFriendSlotOrSayWhy())
         AddStranger(stranger->SenderPlayfabId).Detach();
 }
 
 AddingFriendMiniFeature::AddingFriendMiniFeature() : Feature("AddingFriendMiniFeature")
 {
     AtStart<LoadNumberOfAddedFriendsInitSystem>();
-    React<Added<PlayerStatistics>, AddOwedFriendsSystem>(Holding<PlayerStatistics, Backend>);
+    React<Added<PlayerStatistics>, ResumePaidAddsSystem>(Holding<PlayerStatistics, Backend>);
     React<Added<UserData>, LoadNumberOfAddedFriendsByThisPlayerSystem>(Holding<UserData, Backend>);
     React<Added<AddOnlineFriend>, AddFriendWithAddOnlineFriendSystem>();
     React<Added<OnAcceptNewFriendRequestFromANoneFriendClicked>, AddFriendWithOnAcceptNewFriendRequestFromANoneFriendClickedSystem>();

@@ -9,6 +9,9 @@
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
 
+/// Between the id and the name, which are stored as one text.
+static constexpr auto nameSeparator = u'§';
+
 static QString BlockKey(int slot)
 {
     return "Block" + QString::number(slot);
@@ -19,7 +22,7 @@ static QString OtherIdKey(int slot)
     return BlockKey(slot) + "OtherId";
 }
 
-static CoreEntity BlockIn(int slot)
+static CoreEntity BlockedPersonIn(int slot)
 {
     for (const auto person : core.All<BlockedPerson>())
         if (person.Get<BlockedPerson>().Id == slot)
@@ -30,14 +33,15 @@ static CoreEntity BlockIn(int slot)
 static int FirstFreeBlockSlot()
 {
     auto slot = 0;
-    while (BlockIn(slot))
+    while (BlockedPersonIn(slot))
         ++slot;
     return slot;
 }
 
 static std::optional<Words> ReasonNotToBlock(const QString& id)
 {
-    if (const auto* moderators = core.Find<ModeratorsList>(); moderators && moderators->ModeratorsPlayfabIds.contains(id))
+    const auto* moderators = core.Find<ModeratorsList>();
+    if (moderators && moderators->ModeratorsPlayfabIds.contains(id))
         return Words{"نمی توانید ادمین ها را بلاک کنید", "You cannot block admins", "لا يمكنك منع المشرفين"};
     if (id == BackendService::LocalId())
         return Words{"نمی توانید خودتان را بلاک کنید.", "You cannot block yourself.", "لا يمكنك منع نفسك."};
@@ -50,30 +54,35 @@ static std::optional<Words> ReasonNotToBlock(const QString& id)
 
 /// Learns the blocked player's id at the other back end. He has to stay silent when that becomes the current one, and then it may
 /// be too late to ask.
-static Routine LearnOtherId(CoreEntity person)
+static Routine LookUpOtherId(CoreEntity person)
 {
     auto blocked = person.Get<BlockedPerson>();
-    blocked.OtherId = blocked.PlayfabId;
-    co_await PlayerIds::TurnInto(PlayerIds::OtherThan(PlayerIds::HomeOf(blocked.PlayfabId)), blocked.OtherId);
-    if (person && blocked.OtherId != blocked.PlayfabId)
+    const auto otherBackend = PlayerIds::OtherBackend(PlayerIds::BackendOf(blocked.PlayfabId));
+    blocked.IdAtOtherBackend = blocked.PlayfabId;
+    co_await PlayerIds::ConvertTo(otherBackend, blocked.IdAtOtherBackend);
+    const auto isFound = blocked.IdAtOtherBackend != blocked.PlayfabId;
+    const auto isStillBlocked = person.IsAlive();
+    if (isFound && isStillBlocked)
         person.Replace<BlockedPerson>(blocked);
 }
 
 static Routine Block(QString id)
 {
     const LoadingHold loading;
-    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
+    co_await PlayerIds::ConvertTo(BackendService::CurrentBackend(), id);
     if (const auto reason = ReasonNotToBlock(id))
         co_return Say(*reason, {.Seconds = 4});
     const auto profile = co_await OtherPlayers::AskForProfile(id);
     if (!profile)
         co_return Say({"خطا!", "Error!", "خطأ!"}, {.Seconds = 2});
-    LearnOtherId(core.Create<BlockedPerson>(id, profile->PlayerProfile.DisplayName, FirstFreeBlockSlot())).Detach();
+    const auto person = core.Create<BlockedPerson>(id, profile->PlayerProfile.DisplayName, FirstFreeBlockSlot());
+    LookUpOtherId(person).Detach();
     Say({"بازیکن مورد نظر بلاک شد", "The desired player was blocked.", "تم حظر اللاعب المطلوب."}, {.Seconds = 4});
 
-    if (const auto wasFriend = co_await Friendships::Remove(id); wasFriend && *wasFriend) {
+    const auto wasFriend = co_await Friendships::Remove(id);
+    if (wasFriend.Value == true) {
         core.Create<UpdateFriendList>();
-        RemovedFriends.Add(id);
+        UninformedFormerFriends.Add(id);
     }
 }
 
@@ -81,7 +90,7 @@ void FriendsService::OnUnBlockMe(int slot)
 {
     Preferences::Delete(BlockKey(slot));
     Preferences::Delete(OtherIdKey(slot));
-    BlockIn(slot).Destroy();
+    BlockedPersonIn(slot).Destroy();
 }
 
 static void CreateBlockedPersonWithOnBlockThisPersonSystem(CoreEntity request)
@@ -91,23 +100,28 @@ static void CreateBlockedPersonWithOnBlockThisPersonSystem(CoreEntity request)
 
 static void LoadBlockedPersonsSystem()
 {
-    for (int slot = 0; slot < FriendsService::BlockSlots; ++slot)
-        if (const auto stored = Preferences::Text(BlockKey(slot)); !stored.isEmpty())
-            core.Create<BlockedPerson>(stored.section(u'§', 0, 0), stored.section(u'§', 1), slot, Preferences::Text(OtherIdKey(slot)));
+    for (int slot = 0; slot < FriendsService::BlockSlots; ++slot) {
+        const auto stored = Preferences::Text(BlockKey(slot));
+        if (stored.isEmpty())
+            continue;
+        const auto id = stored.section(nameSeparator, 0, 0);
+        const auto name = stored.section(nameSeparator, 1);
+        core.Create<BlockedPerson>(id, name, slot, Preferences::Text(OtherIdKey(slot)));
+    }
 }
 
 static void SaveBlockedPersonsSystem(CoreEntity entity)
 {
     const auto& person = entity.Get<BlockedPerson>();
-    Preferences::Set(BlockKey(person.Id), person.PlayfabId + u'§' + person.Name);
-    Preferences::Set(OtherIdKey(person.Id), person.OtherId);
+    Preferences::Set(BlockKey(person.Id), person.PlayfabId + nameSeparator + person.Name);
+    Preferences::Set(OtherIdKey(person.Id), person.IdAtOtherBackend);
 }
 
-static void LearnOtherIdsSystem()
+static void LookUpOtherIdsSystem()
 {
     for (const auto person : core.All<BlockedPerson>())
-        if (person.Get<BlockedPerson>().OtherId.isEmpty())
-            LearnOtherId(person).Detach();
+        if (person.Get<BlockedPerson>().IdAtOtherBackend.isEmpty())
+            LookUpOtherId(person).Detach();
 }
 
 BlockingMiniFeature::BlockingMiniFeature() : Feature("BlockingMiniFeature")
@@ -115,5 +129,5 @@ BlockingMiniFeature::BlockingMiniFeature() : Feature("BlockingMiniFeature")
     React<Added<OnBlockThisPerson>, CreateBlockedPersonWithOnBlockThisPersonSystem>();
     AtStart<LoadBlockedPersonsSystem>();
     React<Added<BlockedPerson>, SaveBlockedPersonsSystem>();
-    React<Added<BackendId>, LearnOtherIdsSystem>();
+    React<Added<BackendId>, LookUpOtherIdsSystem>();
 }

@@ -43,7 +43,7 @@ struct FriendPresence {
     /// The friend was last seen on a page that he would leave for a game or a gift.
     bool TakesInvitations = false;
     /// Sorts the list: the friend of whom the player has heard last has the highest number, and stands at the top.
-    int Lift = 0;
+    int Recency = 0;
 };
 
 // The list.
@@ -65,7 +65,7 @@ struct OnRefreshFriendListRequestClicked {
 struct FriendsNotification {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     Words message;
-    bool HasCome = true;
+    bool IsOnline = true;
 };
 /// The page of friends is open.
 struct OnFriendsPanel {
@@ -74,7 +74,7 @@ struct OnFriendsPanel {
 
 // Adding.
 
-/// The player wants to add this friend. `FriendsService::HasRoom` has to be asked before this is created.
+/// The player wants to add this friend. `FriendsService::HasFriendSlotOrSayWhy` has to be asked before this is created.
 struct AddOnlineFriend {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString FriendPlayfabId;
@@ -151,7 +151,7 @@ struct BlockedPerson {
     QString Name;
     int Id = 0;
     /// At the other back end; empty if he has not told it.
-    QString OtherId;
+    QString IdAtOtherBackend;
 };
 
 // Friendship with the opponent of a match.
@@ -187,7 +187,7 @@ struct OpponentHasAsked {
     using Kind = Core<Unique>;
 };
 /// The player is to hear how his request stands: `IngameFriendRequestProhibited` says it.
-struct IngameFriendRequestNews {
+struct ShowIngameFriendRequestState {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 struct OnIngameFriendRequestClicked {
@@ -204,7 +204,7 @@ struct OnReceivedIngameFriendRequestDeclineClicked {
 
 enum class FriendMatchMode { Quick, Standard };
 
-/// The invitation that the player waits for an answer to. Whoever sets it asks `FriendsService::MayInvite` first.
+/// The invitation that the player waits for an answer to. Whoever sets it asks `FriendsService::MayInviteOrSayWhy` first.
 struct SentGameRequestFromFriend {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString FriendsPlayfabId;
@@ -243,7 +243,7 @@ struct FriendsRoom {
     QString Name;
     FriendMatchMode Mode = FriendMatchMode::Quick;
     /// The player opens it.
-    bool IsOwn = false;
+    bool IsHost = false;
     QString FriendsPlayfabId;
 };
 /// The friend has not come, has gone, or plays at another table.

@@ -74,7 +74,7 @@ Rectangle {
                 english: "Quick"
                 arabic: "سريعة"
                 enabled: person.isReachable
-                onClicked: FriendsService.SendGameInvitationTo(person.id, true)
+                onClicked: FriendsService.InviteToQuickMatch(person.id)
 
                 PlusMark {}
             }
@@ -84,7 +84,7 @@ Rectangle {
                 english: "Standard"
                 arabic: "عادية"
                 enabled: person.isReachable
-                onClicked: FriendsService.SendGameInvitationTo(person.id, false)
+                onClicked: FriendsService.InviteToStandardMatch(person.id)
 
                 PlusMark {}
             }

@@ -25,23 +25,25 @@ static bool IsLoginOfCurrentBackend(CoreEntity login)
 /// has come before. If only the last question counted, a quick row of them would leave the player without a list.
 static Routine FetchFriends()
 {
-    static int lastAsked = 0, lastAnswered = 0;
-    const auto question = ++lastAsked;
+    static int newestRequest = 0, newestAnswered = 0;
+    const auto request = ++newestRequest;
     const auto backend = BackendService::CurrentBackend();
     const auto list = co_await Ask<PlayFab::GetFriendsListResult, PlayFabError>(
         [](auto succeed, auto fail) { BackendService::GetFriendsList({}, succeed, fail); });
-    if (question < lastAnswered)
+    const auto isOutdated = request < newestAnswered;
+    if (isOutdated)
         co_return;
     if (list) {
-        lastAnswered = question;
+        newestAnswered = request;
         core.Create<UpdateFriendListSuccessful>();
-        core.Replace<OnlineFriendsListInfo>(list->Friends, backend, !core.Has<OnlineFriendsListInfo>());
+        const auto isFirstOfSession = !core.Has<OnlineFriendsListInfo>();
+        core.Replace<OnlineFriendsListInfo>(list->Friends, backend, isFirstOfSession);
         co_return;
     }
     core.Create<UpdateFriendListFailed>();
     // Tries again, as the player would seem to have no friends until he refreshes the list himself.
     co_await Seconds(BackendService::SecondsToNextTry);
-    if (question == lastAsked)
+    if (request == newestRequest)
         FetchFriends().Detach();
 }
 
@@ -52,30 +54,37 @@ static void UpdateFriendsListWithUpdateFriendListSystem()
 
 static QList<PlayFab::FriendInfo> InShownOrder(QList<PlayFab::FriendInfo> friends)
 {
-    const QCollator names{QLocale(QLocale::English)};
-    std::stable_sort(friends.begin(), friends.end(),
-        [&](const auto& first, const auto& second) { return names.compare(first.TitleDisplayName, second.TitleDisplayName) > 0; });
+    const QCollator collator{QLocale(QLocale::English)};
+    const auto isLaterName
+        = [&](const auto& one, const auto& other) { return collator.compare(one.TitleDisplayName, other.TitleDisplayName) > 0; };
+    std::stable_sort(friends.begin(), friends.end(), isLaterName);
     return friends;
 }
 
 static void FetchMissingName(CoreEntity onlineFriend)
 {
-    BackendService::GetPlayerProfile({onlineFriend.Get<OnlineFriend>().FriendPlayfabId},
-        [onlineFriend](const auto& answer) { onlineFriend.Replace<OnlineFriendName>(answer.PlayerProfile.DisplayName); });
+    const auto setName = [onlineFriend](const auto& answer) { onlineFriend.Replace<OnlineFriendName>(answer.PlayerProfile.DisplayName); };
+    BackendService::GetPlayerProfile({onlineFriend.Get<OnlineFriend>().FriendPlayfabId}, setName);
 }
 
-static void PutFriend(const PlayFab::FriendInfo& info, int spot, int statusAtFirst)
+/// Sorts a friend by name again. An online friend returns to the top, as `PresenceFeature` reacts to the status even if it is the same.
+static void ResetRecency(CoreEntity onlineFriend)
+{
+    auto presence = onlineFriend.Get<FriendPresence>();
+    presence.Recency = 0;
+    const auto sameStatus = onlineFriend.Get<FriendStatus>();
+    onlineFriend.Replace<FriendPresence>(presence).Replace<FriendStatus>(sameStatus);
+}
+
+static void CreateOrUpdateFriend(const PlayFab::FriendInfo& info, int spot, int initialStatus)
 {
     auto entity = FriendsService::Find(info.FriendPlayFabId);
     if (!entity) {
-        entity = core.Create<OnlineFriend>(info.FriendPlayFabId).Replace<FriendPresence>(statusAtFirst).Replace<FriendStatus>();
+        entity = core.Create<OnlineFriend>(info.FriendPlayFabId).Replace<FriendPresence>(initialStatus).Replace<FriendStatus>();
         Friendships::ForgetRemoval(info.FriendPlayFabId);
     }
-    auto presence = entity.Get<FriendPresence>();
-    presence.Lift = 0;
-    entity.Replace<FriendPresence>(presence)
-        .Replace<FriendStatus>(entity.Get<FriendStatus>())
-        .Replace<OnlineFriendUiSpot>(spot)
+    ResetRecency(entity);
+    entity.Replace<OnlineFriendUiSpot>(spot)
         .Replace<OnlineFriendName>(info.TitleDisplayName)
         .Replace<OnlineFriendLooks>(info.Profile.AvatarUrl);
     if (info.TitleDisplayName.isEmpty())
@@ -86,22 +95,23 @@ static void PutFriend(const PlayFab::FriendInfo& info, int spot, int statusAtFir
 static void CreateFriendsWithFriendsListSystem(CoreEntity list)
 {
     const auto friends = InShownOrder(list.Get<OnlineFriendsListInfo>().InfoList);
+    const auto isListed = [&](const QString& id) { return std::ranges::count(friends, id, &PlayFab::FriendInfo::FriendPlayFabId) > 0; };
     for (const auto entity : core.All<OnlineFriend>())
-        if (std::ranges::count(friends, entity.Get<OnlineFriend>().FriendPlayfabId, &PlayFab::FriendInfo::FriendPlayFabId) == 0)
+        if (!isListed(entity.Get<OnlineFriend>().FriendPlayfabId))
             entity.Destroy();
-    const auto statusAtFirst = list.Get<OnlineFriendsListInfo>().IsFirst ? Presence::Offline : Presence::Unknown;
+    const auto initialStatus = list.Get<OnlineFriendsListInfo>().IsFirstOfSession ? Presence::Offline : Presence::Unknown;
     for (int spot = 0; spot < friends.size(); ++spot)
-        PutFriend(friends[spot], spot, statusAtFirst);
+        CreateOrUpdateFriend(friends[spot], spot, initialStatus);
 }
 
 void Friendships::SendMyFriendsToChatServer()
 {
-    auto ids = RemovedFriends.All() + AcceptedOpponents.All();
+    auto followedIds = UninformedFormerFriends.All() + UndeliveredAcceptances.All();
     for (const auto onlineFriend : core.All<OnlineFriend>())
         if (!onlineFriend.Is<Destroyed>())
-            ids << onlineFriend.Get<OnlineFriend>().FriendPlayfabId;
-    if (!ids.isEmpty())
-        VelloranMirrorClientManager::instance().SendFriendListToServer(ids.join(','));
+            followedIds << onlineFriend.Get<OnlineFriend>().FriendPlayfabId;
+    if (!followedIds.isEmpty())
+        VelloranMirrorClientManager::instance().SendFriendListToServer(followedIds.join(','));
 }
 
 FriendsListMiniFeature::FriendsListMiniFeature() : Feature("FriendsListMiniFeature")

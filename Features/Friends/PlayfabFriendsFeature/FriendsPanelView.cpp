@@ -61,10 +61,10 @@ void FriendsPanelView::BuySlots()
 
 void FriendsPanelView::Start()
 {
-    FollowPage();
-    FollowFriends();
-    FollowLoading();
-    FollowQuestions();
+    ListenToPage();
+    ListenToFriends();
+    ListenToLoading();
+    ListenToQuestions();
     ShowBlocked();
     emit changed();
 }
@@ -75,14 +75,14 @@ void FriendsPanelView::Update()
         ShowFriends();
 }
 
-void FriendsPanelView::FollowPage()
+void FriendsPanelView::ListenToPage()
 {
     Listen<Added<BackendId>, Added<LockedPanels>, Removed<LockedPanels>, Removed<PhotonChatConnected>>(core, [this] { emit changed(); });
     if (MainPanel)
         connect(MainPanel, &MyCustomPanel::isUpChanged, this, [this] { core.Set<OnFriendsPanel>(MainPanel->IsUp()); });
 }
 
-void FriendsPanelView::FollowFriends()
+void FriendsPanelView::ListenToFriends()
 {
     Listen<Added<OnlineFriendName>, Removed<OnlineFriend>, Added<FriendPresence>, Added<SelectedFriendForChat>,
         Removed<SelectedFriendForChat>, Added<FriendNewMessageNotification>, Removed<FriendNewMessageNotification>>(
@@ -92,7 +92,7 @@ void FriendsPanelView::FollowFriends()
     Listen<Added<AddingOnlineFriendFailed>>(core, [this] { emit addingFailed(); });
 }
 
-void FriendsPanelView::FollowLoading()
+void FriendsPanelView::ListenToLoading()
 {
     Listen<Added<UpdateFriendList>>(core, [this] {
         if (!FirstTime)
@@ -105,7 +105,7 @@ void FriendsPanelView::FollowLoading()
         Added<RemoveingOnlineFriendFailed>>(core, [this] { _loadingEnd = EndLoadingSoon(); });
 }
 
-void FriendsPanelView::FollowQuestions()
+void FriendsPanelView::ListenToQuestions()
 {
     Listen<Added<RequestRemoveOnlineFriend>>(
         core, [this](CoreEntity request) { AskAbout(request.Get<RequestRemoveOnlineFriend>().FriendPlayfabId, "remove-friend"); });
@@ -129,7 +129,8 @@ void FriendsPanelView::SetLoading(bool isLoading)
 
 Routine FriendsPanelView::EndLoadingSoon()
 {
-    co_await Seconds(2);
+    constexpr float secondsToSettle = 2;
+    co_await Seconds(secondsToSettle);
     IsLoading = false;
     emit changed();
 }
@@ -144,8 +145,9 @@ void FriendsPanelView::AskAbout(const QString& id, const QString& window)
 void FriendsPanelView::ShowFriends()
 {
     auto friends = core.All<OnlineFriendUiSpot>();
-    std::ranges::sort(
-        friends, {}, [](CoreEntity one) { return std::pair(-one.Get<FriendPresence>().Lift, one.Get<OnlineFriendUiSpot>().Spot); });
+    const auto mostRecentThenByName
+        = [](CoreEntity one) { return std::pair(-one.Get<FriendPresence>().Recency, one.Get<OnlineFriendUiSpot>().Spot); };
+    std::ranges::sort(friends, {}, mostRecentThenByName);
     QList<QVariantMap> rows;
     for (const auto onlineFriend : friends)
         rows += FriendsService::RowOf(onlineFriend);

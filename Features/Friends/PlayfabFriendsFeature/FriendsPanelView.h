@@ -18,7 +18,7 @@ class FriendsPanelView : public SceneObject, public Singleton<FriendsPanelView> 
     Q_PROPERTY(Rows* blocked READ Blocked CONSTANT)
     Q_PROPERTY(QString myId READ MyId NOTIFY changed)
     /// On this back end a friend is one only after agreeing.
-    Q_PROPERTY(bool addingAsksFirst READ AddingAsksFirst NOTIFY changed)
+    Q_PROPERTY(bool addingNeedsConsent READ AddingNeedsConsent NOTIFY changed)
     /// The list may be incomplete: it comes from Nakama, which stands in for PlayFab and may not know all friends.
     Q_PROPERTY(bool mayLackFriends READ MayLackFriends NOTIFY changed)
     Q_PROPERTY(bool isConnected READ IsConnected NOTIFY changed)
@@ -34,7 +34,7 @@ public:
     Rows* Friends() { return &_friends; }
     Rows* Blocked() { return &_blocked; }
     static QString MyId() { return BackendService::LocalId(); }
-    static bool AddingAsksFirst() { return BackendService::CurrentBackend() == MyCurrentBackend::Nakama; }
+    static bool AddingNeedsConsent() { return BackendService::CurrentBackend() == MyCurrentBackend::Nakama; }
     static bool MayLackFriends();
     static bool IsConnected() { return PhotonChatService::IsConnected(); }
     static bool IsLocked() { return core.Is<LockedPanels>(); }
@@ -62,10 +62,10 @@ protected:
     void Update() override;
 
 private:
-    void FollowPage();
-    void FollowFriends();
-    void FollowLoading();
-    void FollowQuestions();
+    void ListenToPage();
+    void ListenToFriends();
+    void ListenToLoading();
+    void ListenToQuestions();
 
     void SetLoading(bool isLoading);
     Routine EndLoadingSoon();

@@ -149,12 +149,12 @@ Item {
                         color: Theme.night
 
                         PlayerText {
-                            anchors { left: parent.left; right: lift.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
+                            anchors { left: parent.left; right: unblock.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
                             text: block.row.name
                             font.bold: true
                         }
                         SecondaryButton {
-                            id: lift
+                            id: unblock
 
                             anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter; verticalCenterOffset: 5 }
                             width: 270

@@ -25,8 +25,10 @@ CoreEntity FriendsService::Find(const QString& id)
 
 QString FriendsService::NameOf(const QString& id)
 {
-    const auto* name = Find(id).Find<OnlineFriendName>();
-    return !name ? QString() : name->Name.isEmpty() ? id : name->Name;
+    const auto* listed = Find(id).Find<OnlineFriendName>();
+    if (!listed)
+        return {};
+    return listed->Name.isEmpty() ? id : listed->Name;
 }
 
 QVariantMap FriendsService::RowOf(CoreEntity onlineFriend)
@@ -34,7 +36,7 @@ QVariantMap FriendsService::RowOf(CoreEntity onlineFriend)
     const auto& id = onlineFriend.Get<OnlineFriend>().FriendPlayfabId;
     const auto worn = Looks::WornIds::FromAvatarUrl(onlineFriend.Get<OnlineFriendLooks>().AvatarUrl);
     const auto& presence = onlineFriend.Get<FriendPresence>();
-    const auto& meaning = *Presence::Of(presence.ShownStatus);
+    const auto& meaning = *Presence::MeaningOf(presence.ShownStatus);
     return {
         {"id", id},
         {"name", NameOf(id)},
@@ -48,19 +50,21 @@ QVariantMap FriendsService::RowOf(CoreEntity onlineFriend)
     };
 }
 
-bool FriendsService::HasRoom()
+bool FriendsService::HasFriendSlotOrSayWhy()
 {
     const auto hasExtraSlots = BackendUserDataService::Stored("FriendsExtraSlot") == "Unlocked";
-    if (core.Count<OnlineFriend>() < (hasExtraSlots ? 150 : 100))
+    const std::size_t maxFriends = hasExtraSlots ? 150 : 100;
+    if (core.Count<OnlineFriend>() < maxFriends)
         return true;
-    if (!hasExtraSlots && core.Is<OnMainMenu>())
+    const auto canBuyExtraSlots = !hasExtraSlots && core.Is<OnMainMenu>();
+    if (canBuyExtraSlots)
         core.Create<ReachedMaximumAmountOfFriends>();
     else
         Say({"لیست دوستان شما پر است", "Your friends list is full.", "قائمة أصدقائك ممتلئة."});
     return false;
 }
 
-bool FriendsService::MayInvite()
+bool FriendsService::MayInviteOrSayWhy()
 {
     if (core.Get<NotAllowedGameModes>().Modes.split('-').contains("Friend")) {
         Say({"در حال حاضر بازی با دوستان موقتا از سمت سرور بسته شده است",
@@ -88,37 +92,47 @@ bool FriendsService::IsFreeToPlay()
     return core.Is<OnMainMenu>() && !core.Is<OpponentWanted>() && !VelloranMirror::InRoom() && !Busy::With(Busy::Match);
 }
 
-bool FriendsService::AwaitsRoom()
+bool FriendsService::IsWaitingForFriendsRoom()
 {
     const auto* room = core.Find<FriendsRoom>();
     return room && room->Name.isEmpty();
 }
 
-bool FriendsService::IsExpected(const QString& id)
+bool FriendsService::IsGoingToPlayWith(const QString& id)
 {
     const auto* room = core.Find<FriendsRoom>();
     return room && room->FriendsPlayfabId == id;
 }
 
 /// If not, the player is told that the friend is busy.
-static bool TakesInvitations(CoreEntity onlineFriend)
+static bool TakesInvitationsOrSayWhy(CoreEntity onlineFriend)
 {
     const auto* presence = onlineFriend.Find<FriendPresence>();
-    const auto takes = presence && presence->TakesInvitations;
-    if (!takes)
+    const auto takesInvitations = presence && presence->TakesInvitations;
+    if (!takesInvitations)
         core.Set<FriendIsCurrentlyBusyAndCantReceiveGameInvitaion>();
-    return takes;
+    return takesInvitations;
 }
 
-void FriendsService::SendGameInvitationTo(const QString& id, bool quickMatch)
+static void InviteTo(FriendMatchMode mode, const QString& id)
 {
-    if (MayInvite() && TakesInvitations(Find(id)))
-        core.Replace<SentGameRequestFromFriend>(id, quickMatch ? FriendMatchMode::Quick : FriendMatchMode::Standard);
+    if (FriendsService::MayInviteOrSayWhy() && TakesInvitationsOrSayWhy(FriendsService::Find(id)))
+        core.Replace<SentGameRequestFromFriend>(id, mode);
+}
+
+void FriendsService::InviteToQuickMatch(const QString& id)
+{
+    InviteTo(FriendMatchMode::Quick, id);
+}
+
+void FriendsService::InviteToStandardMatch(const QString& id)
+{
+    InviteTo(FriendMatchMode::Standard, id);
 }
 
 void FriendsService::OnGiftClicked(const QString& id)
 {
-    if (TakesInvitations(Find(id)))
+    if (TakesInvitationsOrSayWhy(Find(id)))
         Gifts::Offer(id);
 }
 

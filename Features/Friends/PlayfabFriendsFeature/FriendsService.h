@@ -24,19 +24,20 @@ public:
     /// For lists: id, name, avatar, border, status (`Words`), mood, isReachable, hasUnread, isSelected.
     static QVariantMap RowOf(CoreEntity onlineFriend);
     /// Says whether one more friend fits. If not, the player is told.
-    static bool HasRoom();
+    static bool HasFriendSlotOrSayWhy();
 
     /// What every invitation to a game passes first. If it does not, the player is told why.
-    static bool MayInvite();
+    static bool MayInviteOrSayWhy();
     /// At the menu, in no room, no search and no match.
     static bool IsFreeToPlay();
     /// The player has accepted a friend's invitation, and does not know yet where they meet.
-    static bool AwaitsRoom();
+    static bool IsWaitingForFriendsRoom();
     /// The player is on the way to a table with this friend.
-    static bool IsExpected(const QString& id);
+    static bool IsGoingToPlayWith(const QString& id);
 
     // The buttons of a friend.
-    Q_INVOKABLE static void SendGameInvitationTo(const QString& id, bool quickMatch);
+    Q_INVOKABLE static void InviteToQuickMatch(const QString& id);
+    Q_INVOKABLE static void InviteToStandardMatch(const QString& id);
     Q_INVOKABLE static void OnGiftClicked(const QString& id);
     /// To the friend who is selected for chat.
     Q_INVOKABLE static void OnSendStickerToFriendClick(int id);

@@ -111,7 +111,7 @@ Item {
             arabic: "تعذرت إضافة هذا اللاعب. تحقق من المعرّف.\nيمكنك إضافة لاعبي هذا التطبيق فقط."
         }
         Hint {
-            visible: tab.view.addingAsksFirst && !tab.hasAddingFailed
+            visible: tab.view.addingNeedsConsent && !tab.hasAddingFailed
             persian: "دوستتان پس از قبول درخواست در لیست دیده می‌شود."
             english: "A friend shows up here after accepting your request."
             arabic: "يظهر صديقك هنا بعد أن يقبل طلبك."

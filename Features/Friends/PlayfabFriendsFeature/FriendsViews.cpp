@@ -17,7 +17,7 @@ void FriendsNotificationView::Start()
     Listen<Added<FriendsNotification>>(core, [this](CoreEntity entity) {
         const auto& news = entity.Get<FriendsNotification>();
         _message = news.message;
-        _color = news.HasCome ? QColor(Qt::white) : NoticeYellow;
+        _color = news.IsOnline ? QColor(Qt::white) : NoticeYellow;
         emit notified();
     });
 }
@@ -35,8 +35,8 @@ void FriendsGameInvitationView::OnAcceptRequestedGameTypeClicked() const
 
 void FriendsGameInvitationView::Start()
 {
-    FollowSent();
-    FollowReceived();
+    ListenToSentInvitations();
+    ListenToReceivedInvitations();
     Listen<Added<FriendMatchFailedToStart>>(core, [](CoreEntity failure) {
         PhotonMatchmakingView::instance().Exit();
         Windows::Open("friend-match-failed");
@@ -44,7 +44,7 @@ void FriendsGameInvitationView::Start()
     });
 }
 
-void FriendsGameInvitationView::FollowSent()
+void FriendsGameInvitationView::ListenToSentInvitations()
 {
     Listen<Added<SentGameRequestFromFriend>>(core, [this](CoreEntity invitation) {
         _invitedLookup = ShowName(invitation.Get<SentGameRequestFromFriend>().FriendsPlayfabId, _invitedName);
@@ -60,7 +60,7 @@ void FriendsGameInvitationView::FollowSent()
     Listen<Added<FriendIsCurrentlyBusyAndCantReceiveGameInvitaion>>(core, [] { Windows::Open("friend-busy"); });
 }
 
-void FriendsGameInvitationView::FollowReceived()
+void FriendsGameInvitationView::ListenToReceivedInvitations()
 {
     Listen<Added<GameType>, Added<OnMainMenu>, Removed<OnMainMenu>, Removed<OpponentWanted>>(core, [this] { emit changed(); });
     Listen<Added<ReceivedGameRequestFromFriend>>(core, [this](CoreEntity entity) {
@@ -68,21 +68,23 @@ void FriendsGameInvitationView::FollowReceived()
         _isQuick = invitation.Mode == FriendMatchMode::Quick;
         _requestedGame = static_cast<int>(invitation.GameType);
         _inviterLookup = ShowName(invitation.FriendsPlayfabId, _inviterName);
-        if (!FriendsService::AwaitsRoom())
-            Windows::Interrupt("invitation-received", 10);
+        constexpr double minSecondsBetween = 10;
+        if (!FriendsService::IsWaitingForFriendsRoom())
+            Windows::Interrupt("invitation-received", minSecondsBetween);
     });
     Listen<Removed<ReceivedGameRequestFromFriend>>(core, [] { Windows::Close("invitation-received"); });
 }
 
 Routine FriendsGameInvitationView::ShowName(const QString& id, QString& name)
 {
-    return OtherPlayers::LookUpName(id, FriendsService::NameOf(id), "نامشخص", [this, &name](const QString& found) {
+    const auto show = [this, &name](const QString& found) {
         name = found;
         emit changed();
-    });
+    };
+    return OtherPlayers::LookUpName(id, FriendsService::NameOf(id), "نامشخص", show);
 }
 
-static Words WordsFor(IngameFriendRequestProhibitedReason reason)
+static Words StateText(IngameFriendRequestProhibitedReason reason)
 {
     switch (reason) {
         using enum IngameFriendRequestProhibitedReason;
@@ -110,16 +112,16 @@ bool IngameFriendRequestView::IsOffered()
 /// Only the opponent's question opens a window. Everything else is shown on the button, as the clock of the match runs on.
 void IngameFriendRequestView::Start()
 {
-    const auto tell = [this] { emit changed(); };
-    Listen<Added<CurrentTable>, Added<SettingCanReceiveFriendRequest>, Removed<SettingCanReceiveFriendRequest>>(core, tell);
-    tell();
+    const auto notify = [this] { emit changed(); };
+    Listen<Added<CurrentTable>, Added<SettingCanReceiveFriendRequest>, Removed<SettingCanReceiveFriendRequest>>(core, notify);
+    notify();
 
     static const QString question = "opponent-friend-request";
     Listen<Added<IngameFriendRequestReceived>>(core, [this] {
         _askerName = Opponent::Name();
         emit changed();
-        const auto isMatchOver = game.Is<OnGameFinishScoreScreen>() || BackButtonManager::instance().IsReturningToMenu();
-        isMatchOver ? Windows::Announce(question) : Windows::Interrupt(question);
+        const auto canWait = game.Is<OnGameFinishScoreScreen>() || BackButtonManager::instance().IsReturningToMenu();
+        canWait ? Windows::Announce(question) : Windows::Interrupt(question);
     });
     Listen<Removed<IngameFriendRequestReceived>>(core, [] { Windows::Close(question); });
     // The result is in sight for some seconds only, and the question can wait.
@@ -132,8 +134,8 @@ void IngameFriendRequestView::Start()
     Listen<Added<IngameFriendRequestSent>>(
         core, [] { Say({"درخواست دوستی فرستاده شد.", "Your friend request was sent.", "تم إرسال طلب الصداقة."}, {.Seconds = 1.5f}); });
 
-    Listen<Added<IngameFriendRequestNews>>(core, [] {
+    Listen<Added<ShowIngameFriendRequestState>>(core, [] {
         if (const auto* request = core.Find<IngameFriendRequestProhibited>())
-            Say(WordsFor(request->Reason));
+            Say(StateText(request->Reason));
     });
 }

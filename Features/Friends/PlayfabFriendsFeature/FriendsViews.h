@@ -48,8 +48,8 @@ protected:
     void Start() override;
 
 private:
-    void FollowSent();
-    void FollowReceived();
+    void ListenToSentInvitations();
+    void ListenToReceivedInvitations();
     Routine ShowName(const QString& id, QString& name);
 
     QString _invitedName;

@@ -8,7 +8,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 
 /// Former friends whom one of the two back ends may still list.
-static constexpr StoredIds unfinishedRemovals{"UnfinishedRemovals", 20};
+static constexpr StoredIds halfRemovedFriends{"UnfinishedRemovals", 20};
 
 Task<bool, PlayFabError> Friendships::IsFriend(QString id)
 {
@@ -19,44 +19,49 @@ Task<bool, PlayFabError> Friendships::IsFriend(QString id)
     co_return std::ranges::count(list->Friends, id, &PlayFab::FriendInfo::FriendPlayFabId) > 0;
 }
 
-Task<Done, Friendships::NotAdded> Friendships::Add(QString id)
+Task<Done, Friendships::AddFailure> Friendships::Add(QString id)
 {
-    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
+    co_await PlayerIds::ConvertTo(BackendService::CurrentBackend(), id);
     const auto added = co_await Ask<PlayFab::AddFriendResult, PlayFabError>(
         [&](auto succeed, auto fail) { BackendService::AddFriend({id}, succeed, fail); });
     if (!added) {
         // Perhaps only the answer was lost.
         const auto isFriend = co_await IsFriend(id);
-        if (!isFriend || !*isFriend)
-            co_return NotAdded{.IsCertain = static_cast<bool>(isFriend)};
+        const auto isAddedAfterAll = isFriend.Value == true;
+        if (!isAddedAfterAll)
+            co_return AddFailure{.IsConfirmed = isFriend.Value.has_value()};
     }
     // If an earlier friendship with him has ended, his client may still have to hear of that, and would end the new one.
     ForgetRemoval(id);
     co_return Done{};
 }
 
-bool Friendships::AddingAsks(const QString& id)
+bool Friendships::AddingNeedsConsent(const QString& id)
 {
-    const auto isHis = [&](CoreEntity request) { return request.Get<FriendRequest>().SenderId == id; };
-    return BackendService::CurrentBackend() == MyCurrentBackend::Nakama && std::ranges::none_of(core.All<FriendRequest>(), isHis);
+    const auto isFromThem = [&](CoreEntity request) { return request.Get<FriendRequest>().SenderId == id; };
+    const auto hasAskedPlayer = std::ranges::any_of(core.All<FriendRequest>(), isFromThem);
+    return BackendService::CurrentBackend() == MyCurrentBackend::Nakama && !hasAskedPlayer;
 }
 
 /// Removes a friend from this back end, and returns the id that the friend has there.
 static Task<QString, PlayFabError> RemoveFrom(MyCurrentBackend backend, QString id)
 {
-    co_await PlayerIds::TurnInto(backend, id);
+    co_await PlayerIds::ConvertTo(backend, id);
     // If his id here isn't known, he may still be a friend by it: that is no success.
-    if (PlayerIds::HomeOf(id) != backend)
+    const auto isIdUnknown = PlayerIds::BackendOf(id) != backend;
+    if (isIdUnknown)
         co_return PlayFabError{};
     const auto removed = co_await Ask<PlayFab::RemoveFriendResult, PlayFabError>(
         [&](auto succeed, auto fail) { BackendService::RemoveFriend({id}, backend, succeed, fail); });
-    using enum PlayFab::ErrorCode;
-    if (removed || removed.Error.Error == AccountNotFound || removed.Error.Error == UserNotFriend)
+    const auto error = removed.Error.Error;
+    const auto wasNoFriend = error == PlayFab::ErrorCode::AccountNotFound || error == PlayFab::ErrorCode::UserNotFriend;
+    if (removed || wasNoFriend)
         co_return id;
     if (backend == BackendService::CurrentBackend()) {
         // Perhaps only the answer was lost.
         const auto isFriend = co_await Friendships::IsFriend(id);
-        if (isFriend && !*isFriend)
+        const auto isRemovedAfterAll = isFriend.Value == false;
+        if (isRemovedAfterAll)
             co_return id;
     }
     co_return removed.Error;
@@ -65,25 +70,28 @@ static Task<QString, PlayFabError> RemoveFrom(MyCurrentBackend backend, QString 
 Task<bool, PlayFabError> Friendships::Remove(QString id)
 {
     const auto* list = core.Find<OnlineFriendsListInfo>();
-    const auto removed = co_await RemoveFrom(list ? list->Source : BackendService::CurrentBackend(), id);
+    const auto listingBackend = list ? list->Source : BackendService::CurrentBackend();
+    const auto removed = co_await RemoveFrom(listingBackend, id);
     if (!removed)
         co_return removed.Error;
     // The other back end has to remove him too, or he would be on the list again as soon as that is the current one.
     const auto& listedId = *removed;
-    unfinishedRemovals.Add(listedId);
+    halfRemovedFriends.Add(listedId);
     FinishRemovals();
-    co_return FriendsService::Find(listedId).IsAlive();
+    const auto wasListed = FriendsService::Find(listedId).IsAlive();
+    co_return wasListed;
 }
 
 static Routine FinishRemoval(QString id)
 {
-    const auto other = PlayerIds::OtherThan(PlayerIds::HomeOf(id));
-    if (!co_await RemoveFrom(other, id))
+    const auto otherBackend = PlayerIds::OtherBackend(PlayerIds::BackendOf(id));
+    const auto removed = co_await RemoveFrom(otherBackend, id);
+    if (!removed)
         co_return;
-    unfinishedRemovals.Drop(id);
-    if (other == BackendService::CurrentBackend())
+    halfRemovedFriends.Drop(id);
+    if (otherBackend == BackendService::CurrentBackend())
         core.Create<UpdateFriendList>();
-    else if (other == MyCurrentBackend::Nakama)
+    else if (otherBackend == MyCurrentBackend::Nakama)
         Nakama_V2Service::instance().GetFriendList();
 }
 
@@ -91,24 +99,24 @@ void Friendships::FinishRemovals()
 {
     if (!BackendService::IsPlayFabUp() || !BackendService::IsNakamaUp())
         return;
-    for (const auto& id : unfinishedRemovals.All())
+    for (const auto& id : halfRemovedFriends.All())
         FinishRemoval(id).Detach();
 }
 
 void Friendships::ForgetRemoval(const QString& id)
 {
-    RemovedFriends.Drop(id);
-    unfinishedRemovals.Drop(id);
+    UninformedFormerFriends.Drop(id);
+    halfRemovedFriends.Drop(id);
 }
 
-Routine Friendships::ShowRefreshing()
+Routine Friendships::ShowRefreshingStatus()
 {
     using enum GamePagesToBrows;
-    const auto page = core.Get<WhatIsPlayerDoing>().BrowsingPage;
-    if (page == RefreshingStatus)
+    const auto formerPage = core.Get<WhatIsPlayerDoing>().BrowsingPage;
+    if (formerPage == RefreshingStatus)
         co_return;
     core.Replace<WhatIsPlayerDoing>(RefreshingStatus);
     co_await Seconds(1);
     if (core.Get<WhatIsPlayerDoing>().BrowsingPage == RefreshingStatus)
-        core.Replace<WhatIsPlayerDoing>(page);
+        core.Replace<WhatIsPlayerDoing>(formerPage);
 }

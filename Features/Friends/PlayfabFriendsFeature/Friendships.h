@@ -9,8 +9,8 @@ struct OnlineFriendsListInfo {
     using Kind = Core<Unique, AnyEvent>;
     QList<PlayFab::FriendInfo> InfoList;
     MyCurrentBackend Source = MyCurrentBackend::Playfab;
-    /// Of the session. Whom only a later one names has just become a friend.
-    bool IsFirst = true;
+    /// Whom only a later one names has just become a friend.
+    bool IsFirstOfSession = true;
 };
 
 /// The player's side of friendships, on the back end. Routines wait for the calls.
@@ -18,14 +18,14 @@ namespace Friendships {
 
 /// Asks the current back end whether this player is a friend.
 Task<bool, PlayFabError> IsFriend(QString id);
-struct NotAdded {
+struct AddFailure {
     /// Otherwise the back end may have added him all the same, as only its answer was lost.
-    bool IsCertain = false;
+    bool IsConfirmed = false;
 };
 /// Adds a friend. At Nakama this asks the other player, or agrees if he has asked.
-Task<Done, NotAdded> Add(QString id);
+Task<Done, AddFailure> Add(QString id);
 /// Whether `Add` only asks the other player, who then has to agree.
-bool AddingAsks(const QString& id);
+bool AddingNeedsConsent(const QString& id);
 /// Removes a friend, by either of his ids, from the back end that has given the list, and from the other one as soon as that is up.
 /// Says whether he was on the list. If he was no friend, he counts as removed too.
 Task<bool, PlayFabError> Remove(QString id);
@@ -36,7 +36,7 @@ void ForgetRemoval(const QString& id);
 /// The relay tells how those are doing who are named to it: friends, and others who are to hear something when they come.
 void SendMyFriendsToChatServer();
 /// Shows to friends for a second that the player is refreshing his list.
-Routine ShowRefreshing();
+Routine ShowRefreshingStatus();
 
 } // namespace Friendships
 
@@ -51,6 +51,6 @@ Routine ShowRefreshing();
 ///   out goes who is no longer a friend at Nakama.
 ///
 /// Who becomes a friend again leaves the first two.
-inline constexpr StoredIds RemovedFriends{"RemovedFriends", 5};
+inline constexpr StoredIds UninformedFormerFriends{"RemovedFriends", 5};
 /// Whom the player has accepted as friends in a match, and who don't know it yet.
-inline constexpr StoredIds AcceptedOpponents{"AcceptedOpponents", 20};
+inline constexpr StoredIds UndeliveredAcceptances{"AcceptedOpponents", 20};

@@ -18,7 +18,7 @@
 // declines, or the other would wait alone.
 
 /// Turns to the game of the invitation. The player may have chosen another one since.
-static void SwitchTo(TypeOfGame gameType)
+static void SwitchGameTo(TypeOfGame gameType)
 {
     if (GameModes::CurrentGame() != gameType)
         core.Replace<GameType>(gameType);
@@ -41,7 +41,7 @@ static void SendGameRequestSystem(CoreEntity entity)
 
 // The answer
 
-static void SendAcceptance(const ReceivedGameRequestFromFriend& invitation)
+static void SendGameAcceptance(const ReceivedGameRequestFromFriend& invitation)
 {
     PhotonChatService::SendMessageToUser(invitation.FriendsPlayfabId, ChatCommands::AcceptedYourGameRequest(invitation.Mode));
 }
@@ -50,11 +50,12 @@ static void SendAcceptance(const ReceivedGameRequestFromFriend& invitation)
 /// doesn't count for another kind of match.
 static void AcceptRepeatedInvitationSystem(CoreEntity entity)
 {
-    if (!FriendsService::AwaitsRoom())
+    if (!FriendsService::IsWaitingForFriendsRoom())
         return;
     const auto& invitation = entity.Get<ReceivedGameRequestFromFriend>();
-    if (invitation.Mode == core.Get<FriendsRoom>().Mode)
-        SendAcceptance(invitation);
+    const auto isSameMatch = invitation.Mode == core.Get<FriendsRoom>().Mode;
+    if (isSameMatch)
+        SendGameAcceptance(invitation);
     else
         core.Destroy<FriendsRoom>();
 }
@@ -65,7 +66,7 @@ static void RemoveDeclinedInvitationSystem()
     core.Destroy<SentGameRequestFromFriend>();
 }
 
-static void Decline(const QString& inviter)
+static void SendRefusal(const QString& inviter)
 {
     PhotonChatService::SendMessageToUser(inviter, ChatCommands::DeclinedYourGameRequest);
 }
@@ -73,11 +74,11 @@ static void Decline(const QString& inviter)
 static void SendDeclinedGameRequestSystem()
 {
     if (const auto* invitation = core.Find<ReceivedGameRequestFromFriend>())
-        Decline(invitation->FriendsPlayfabId);
+        SendRefusal(invitation->FriendsPlayfabId);
 }
 
 /// The friend hears of it even if he has declined: he may have accepted an invitation of the player's since.
-static void StopWaiting()
+static void GiveUpWaiting()
 {
     SendDeclinedGameRequestSystem();
     core.Destroy<FriendsRoom>();
@@ -87,13 +88,14 @@ static void StopWaiting()
 
 static Routine WaitForFriendsRoom(ReceivedGameRequestFromFriend invitation)
 {
-    constexpr double longestWait = 20;
+    constexpr double maxSeconds = 20;
     const LoadingHold loading;
-    const auto room = core.Replace<FriendsRoom>(QString(), invitation.Mode, false, invitation.FriendsPlayfabId);
-    const auto hasEnded = [=] { return !room || !room.Get<FriendsRoom>().Name.isEmpty(); };
-    co_await Until([=, end = Clock::Now() + longestWait] { return hasEnded() || Clock::Now() >= end; });
-    if (!hasEnded())
-        StopWaiting();
+    const auto room = core.Replace<FriendsRoom>(FriendsRoom{.Mode = invitation.Mode, .FriendsPlayfabId = invitation.FriendsPlayfabId});
+    const auto isKnownOrCancelled = [=] { return !room || !room.Get<FriendsRoom>().Name.isEmpty(); };
+    const auto deadline = Clock::Now() + maxSeconds;
+    co_await Until([=] { return isKnownOrCancelled() || Clock::Now() >= deadline; });
+    if (!isKnownOrCancelled())
+        GiveUpWaiting();
 }
 
 static void SendAcceptedGameRequestSystem()
@@ -101,8 +103,8 @@ static void SendAcceptedGameRequestSystem()
     const auto* invitation = core.Find<ReceivedGameRequestFromFriend>();
     if (!invitation || !FriendsService::IsFreeToPlay() || core.Has<FriendsRoom>())
         return;
-    SwitchTo(invitation->GameType);
-    SendAcceptance(*invitation);
+    SwitchGameTo(invitation->GameType);
+    SendGameAcceptance(*invitation);
     Windows::Close("friends");
     WaitForFriendsRoom(*invitation).Detach();
 }
@@ -110,35 +112,41 @@ static void SendAcceptedGameRequestSystem()
 // The room
 
 /// Two friends may have invited each other, and both have accepted: then one of them opens the table.
-static bool IsLeftToFriend()
+static bool WillFriendOpenRoom()
 {
     const auto* sent = core.Find<SentGameRequestFromFriend>();
     const auto* received = core.Find<ReceivedGameRequestFromFriend>();
-    return FriendsService::AwaitsRoom() && sent && received && sent->FriendsPlayfabId == received->FriendsPlayfabId
-        && sent->FriendsPlayfabId < BackendService::LocalId();
+    const auto haveInvitedEachOther = sent && received && sent->FriendsPlayfabId == received->FriendsPlayfabId;
+    const auto haveBothAccepted = haveInvitedEachOther && FriendsService::IsWaitingForFriendsRoom();
+    return haveBothAccepted && sent->FriendsPlayfabId < BackendService::LocalId();
+}
+
+/// Another friend, whose invitation the player has just accepted, isn't to wait for him.
+static void DeclineAcceptedInvitationOfOthers(const QString& friendId)
+{
+    const auto* received = core.Find<ReceivedGameRequestFromFriend>();
+    const auto hasAccepted = received && core.Has<FriendsRoom>();
+    if (hasAccepted && received->FriendsPlayfabId != friendId)
+        SendRefusal(received->FriendsPlayfabId);
 }
 
 /// Draws the room's name. `Random` won't do, as the last match has given two devices the same seed.
 static void ChooseRoomSystem(CoreEntity acceptance)
 {
     const auto* invitation = core.Find<SentGameRequestFromFriend>();
-    if (!invitation || IsLeftToFriend())
+    if (!invitation || WillFriendOpenRoom())
         return;
-    if (!FriendsService::IsFreeToPlay()) {
-        if (FriendsService::IsExpected(invitation->FriendsPlayfabId))
-            return;
-        Decline(invitation->FriendsPlayfabId);
+    const auto friendId = invitation->FriendsPlayfabId;
+    if (FriendsService::IsFreeToPlay()) {
+        DeclineAcceptedInvitationOfOthers(friendId);
+        SwitchGameTo(FriendsService::GameWithFriends);
+        const auto room = Chance::Source().bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);
+        const auto mode = acceptance.Get<FriendAcceptedGameRequestFromMe>().Type;
+        core.Replace<FriendsRoom>(FriendsRoom{.Name = QString::number(room), .Mode = mode, .IsHost = true, .FriendsPlayfabId = friendId});
+    } else if (!FriendsService::IsGoingToPlayWith(friendId)) {
+        SendRefusal(friendId);
         core.Destroy<SentGameRequestFromFriend>();
-        return;
     }
-    // Another friend, whose invitation the player has just accepted, isn't to wait for him.
-    const auto* received = core.Find<ReceivedGameRequestFromFriend>();
-    if (received && core.Has<FriendsRoom>() && received->FriendsPlayfabId != invitation->FriendsPlayfabId)
-        Decline(received->FriendsPlayfabId);
-    SwitchTo(FriendsService::GameWithFriends);
-    const auto room = Chance::Source().bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);
-    core.Replace<FriendsRoom>(
-        QString::number(room), acceptance.Get<FriendAcceptedGameRequestFromMe>().Type, true, invitation->FriendsPlayfabId);
 }
 
 /// Goes to the table of the two friends. If the search ends without a match, nothing of it is left for the next one.
@@ -149,17 +157,20 @@ static Routine GoToRoom(FriendsRoom room)
     core.Replace<CurrentTable>(room.Mode == FriendMatchMode::Quick ? tables.friendsQuickTable : tables.friendsStandardTable);
     core.Create<OnChoseGameModePanelAcceptClicked>();
 
-    auto wasThere = false;
-    co_await Until([&] {
-        wasThere = wasThere || VelloranMirror::InRoom();
+    auto hasEnteredRoom = false;
+    const auto hasSearchEnded = [&] {
+        hasEnteredRoom = hasEnteredRoom || VelloranMirror::InRoom();
         return !core.Is<OpponentWanted>();
-    });
+    };
+    co_await Until(hasSearchEnded);
     core.Destroy<FriendsRoom>();
+    const auto hasMatchStarted = core.Count<StartGameFromOnlineMatchmakingSection>() > 0;
     // A window that has opened since would lie on the first turn.
-    if (core.Count<StartGameFromOnlineMatchmakingSection>() > 0)
+    if (hasMatchStarted)
         co_return Windows::CloseAll();
-    if (!room.IsOwn && !wasThere)
-        Decline(room.FriendsPlayfabId);
+    const auto isFriendStillWaiting = !room.IsHost && !hasEnteredRoom;
+    if (isFriendStillWaiting)
+        SendRefusal(room.FriendsPlayfabId);
     ForgetInvitationsSystem();
     if (GameModes::IsFriendsTable())
         core.Replace<CurrentTable>(tables.DefaultTable());
@@ -167,7 +178,7 @@ static Routine GoToRoom(FriendsRoom room)
 
 static void GoToRoomSystem(CoreEntity entity)
 {
-    if (FriendsService::AwaitsRoom())
+    if (FriendsService::IsWaitingForFriendsRoom())
         return;
     if (FriendsService::IsFreeToPlay())
         return GoToRoom(entity.Get<FriendsRoom>()).Detach();
@@ -178,10 +189,11 @@ static void GoToRoomSystem(CoreEntity entity)
 /// The friend won't come. If he is there, he has said so of an earlier match.
 static void LeaveEmptyTableSystem()
 {
-    if (FriendsService::AwaitsRoom())
-        return StopWaiting();
+    if (FriendsService::IsWaitingForFriendsRoom())
+        return GiveUpWaiting();
     const auto* search = core.Find<SearchStep>();
-    if (!search || search->CountPlayers() > 1)
+    const auto isAloneAtTable = search && search->CountPlayers() <= 1;
+    if (!isAloneAtTable)
         return;
     Search::End();
     core.Create<FriendMatchFailedToStart>();
@@ -191,7 +203,7 @@ static void SendFriendGameRoomCreatedSystem()
 {
     const auto* invitation = core.Find<SentGameRequestFromFriend>();
     const auto* room = core.Find<FriendsRoom>();
-    if (invitation && room && room->IsOwn)
+    if (invitation && room && room->IsHost)
         PhotonChatService::SendMessageToUser(invitation->FriendsPlayfabId, ChatCommands::ICreatedFriendGameRoom(room->Name, room->Mode));
 }
 

@@ -17,58 +17,67 @@
 // The answer to a request may come when one of the two has left the room, is in the next match or has closed the game. So an acceptance
 // also goes out in private, whenever the other comes, until he has it. Only then whoever accepts adds him, and both have a new friend.
 
-// Three lists of ids outlast the match. Who asks has the first two, who accepts has `AcceptedOpponents` and then the second.
+// Three lists of ids outlast the match. Who asks has the first two, who accepts has `UndeliveredAcceptances` and then the second.
 
 /// Whom the player has asked, and who haven't answered yet.
-static constexpr StoredIds askedOpponents{"AskedOpponents", 20};
+static constexpr StoredIds unansweredRequests{"AskedOpponents", 20};
 /// Who know that they are friends now, but are still to be added.
-static constexpr StoredIds newFriends{"NewFriends", 20};
+static constexpr StoredIds friendsToAdd{"NewFriends", 20};
 
-static void Prohibit(IngameFriendRequestProhibitedReason reason)
+static void ProhibitRequests(IngameFriendRequestProhibitedReason reason)
 {
     core.Replace<IngameFriendRequestProhibited>(reason);
 }
 
-static bool NamesOpponent(CoreEntity message)
+static bool NamesOpponentId(CoreEntity message)
 {
     const auto& id = message.Get<OnlineMessageReceived>().Message;
     return !id.isEmpty() && id == Opponent::BackendId();
 }
 
-/// Neither of the two can ask again, so this goes on until the back end has added him. Only a minute of refusals is its last word.
-static Routine AddNewFriend(QString id)
+static void SayOpponentNotAdded()
 {
-    int refusals = 0;
-    while (newFriends.All().contains(id)) {
-        if (PhotonChatService::IsBlocked(id) || !FriendsService::HasRoom())
-            co_return newFriends.Drop(id);
+    Say({"حریف اضافه نشد.\nفقط بازیکنان همین برنامه را می‌توانید اضافه کنید.",
+            "Your opponent could not be added.\nYou can only add players from this app.",
+            "تعذرت إضافة خصمك.\nيمكنك إضافة لاعبي هذا التطبيق فقط."},
+        {.Seconds = 5});
+}
+
+/// Neither of the two can ask again, so this goes on until the back end has added him. Only a minute of refusals is its last word.
+static Routine AddWithRetries(QString id)
+{
+    constexpr int maxConfirmedFailures = 12;
+    constexpr float secondsBetweenTries = 5;
+    int confirmedFailures = 0;
+    while (friendsToAdd.All().contains(id)) {
+        if (PhotonChatService::IsBlocked(id) || !FriendsService::HasFriendSlotOrSayWhy())
+            co_return friendsToAdd.Drop(id);
         const auto added = co_await Friendships::Add(id);
         if (added) {
-            newFriends.Drop(id);
-            co_return void(core.Create<UpdateFriendList>());
+            friendsToAdd.Drop(id);
+            core.Create<UpdateFriendList>();
+            co_return;
         }
-        if (added.Error.IsCertain && ++refusals == 12) {
-            newFriends.Drop(id);
-            co_return Say(
-                {"حریف اضافه نشد.\nفقط بازیکنان همین برنامه را می‌توانید اضافه کنید.",
-                    "Your opponent could not be added.\nYou can only add players from this app.",
-                    "تعذرت إضافة خصمك.\nيمكنك إضافة لاعبي هذا التطبيق فقط."},
-                {.Seconds = 5});
+        if (added.Error.IsConfirmed)
+            ++confirmedFailures;
+        if (confirmedFailures == maxConfirmedFailures) {
+            friendsToAdd.Drop(id);
+            co_return SayOpponentNotAdded();
         }
-        co_await Seconds(5);
+        co_await Seconds(secondsBetweenTries);
     }
 }
 
-static void AddNewFriendsSystem()
+static void ResumeAddingFriendsSystem()
 {
-    for (const auto& id : newFriends.All())
-        AddNewFriend(id).Detach();
+    for (const auto& id : friendsToAdd.All())
+        AddWithRetries(id).Detach();
 }
 
-static void Befriend(const QString& id)
+static void StartAddingFriend(const QString& id)
 {
-    newFriends.Add(id);
-    AddNewFriend(id).Detach();
+    friendsToAdd.Add(id);
+    AddWithRetries(id).Detach();
 }
 
 /// The next opponent can be asked, and can ask. What the last one has asked still waits for its answer.
@@ -83,111 +92,120 @@ static void CreateIngameFriendRequestProhibitedWithAlreadyFriendSystem()
 {
     ForgetIngameFriendRequestsSystem();
     if (FriendsService::Find(Opponent::BackendId()))
-        Prohibit(IngameFriendRequestProhibitedReason::AlreadyFriendsBeforeMatch);
+        ProhibitRequests(IngameFriendRequestProhibitedReason::AlreadyFriendsBeforeMatch);
 }
 
 // The one who asks
 
 static void SendIngameFriendRequestSystem()
 {
-    if (core.Has<IngameFriendRequestProhibited>())
-        return void(core.Create<IngameFriendRequestNews>());
+    if (core.Has<IngameFriendRequestProhibited>()) {
+        core.Create<ShowIngameFriendRequestState>();
+        return;
+    }
     core.Create<SendOnlineMessage>(OpCodes::IngameFriendRequest, BackendService::LocalId());
-    askedOpponents.Add(Opponent::BackendId());
-    Prohibit(IngameFriendRequestProhibitedReason::WaitingForAccept);
+    unansweredRequests.Add(Opponent::BackendId());
+    ProhibitRequests(IngameFriendRequestProhibitedReason::WaitingForAccept);
     core.Set<IngameFriendRequestSent>();
 }
 
-static void TellAnswer(IngameFriendRequestProhibitedReason reason)
+static void ShowAnswer(IngameFriendRequestProhibitedReason reason)
 {
     core.Destroy<IngameFriendRequestSent>();
-    Prohibit(reason);
-    core.Create<IngameFriendRequestNews>();
+    ProhibitRequests(reason);
+    core.Create<ShowIngameFriendRequestState>();
 }
 
 /// Only the first answer to a request of the player counts.
-static void TakeRefusal(IngameFriendRequestProhibitedReason reason)
+static void ApplyRefusal(IngameFriendRequestProhibitedReason reason)
 {
     if (!core.Is<IngameFriendRequestSent>())
         return;
-    askedOpponents.Drop(Opponent::BackendId());
-    TellAnswer(reason);
+    unansweredRequests.Drop(Opponent::BackendId());
+    ShowAnswer(reason);
 }
 
 static void CreateOpponentDeclinedRequestWithOnlineMessageReceivedSystem()
 {
-    TakeRefusal(IngameFriendRequestProhibitedReason::AlreadyDeclined);
+    ApplyRefusal(IngameFriendRequestProhibitedReason::AlreadyDeclined);
 }
 
 static void CreateOpponentDoesntAcceptIngameFriendRequestSystem()
 {
-    TakeRefusal(IngameFriendRequestProhibitedReason::DoesntAccept);
+    ApplyRefusal(IngameFriendRequestProhibitedReason::DoesntAccept);
 }
 
 static void CreateOpponentAcceptedRequestWithOnlineMessageReceivedSystem(CoreEntity message)
 {
-    if (NamesOpponent(message))
+    if (NamesOpponentId(message))
         core.Create<OpponentAcceptedYourIngameFriendRequest>(Opponent::BackendId());
 }
 
 static void AddFriendWithOpponentAcceptedYouIngameFriendRequestSystem(CoreEntity acceptance)
 {
     const auto& id = acceptance.Get<OpponentAcceptedYourIngameFriendRequest>().OpponentPlayfabId;
-    if (!askedOpponents.All().contains(id))
+    if (!unansweredRequests.All().contains(id))
         return;
-    askedOpponents.Drop(id);
+    unansweredRequests.Drop(id);
     if (id == Opponent::BackendId())
-        TellAnswer(IngameFriendRequestProhibitedReason::AlreadyAccepted);
-    Befriend(id);
+        ShowAnswer(IngameFriendRequestProhibitedReason::AlreadyAccepted);
+    StartAddingFriend(id);
 }
 
 static void CreateOpponentDoesntAcceptIngameFriendRequestForBotMatchSystem(CoreEntity request)
 {
-    if (core.Is<OnlineMatchVsBot>())
-        GameController::DoActionWithDelay(1.5f, [request] {
-            if (request)
-                CreateOpponentDoesntAcceptIngameFriendRequestSystem();
-        });
+    if (!core.Is<OnlineMatchVsBot>())
+        return;
+    constexpr float secondsToAnswer = 1.5f;
+    const auto refuseIfStillOpen = [request] {
+        if (request)
+            CreateOpponentDoesntAcceptIngameFriendRequestSystem();
+    };
+    GameController::DoActionWithDelay(secondsToAnswer, refuseIfStillOpen);
 }
 
 // The one who is asked
 
 static void CreateIngameFriendRequestReceivedWithOnlineMessageReceivedSystem(CoreEntity message)
 {
-    if (!NamesOpponent(message) || core.Is<OpponentHasAsked>())
+    if (!NamesOpponentId(message) || core.Is<OpponentHasAsked>())
         return;
     core.Set<OpponentHasAsked>();
-    if (!core.Is<SettingCanReceiveFriendRequest>())
-        return void(core.Create<SendOnlineMessage>(OpCodes::DoesntAccepIngameFriendRequest));
+    if (!core.Is<SettingCanReceiveFriendRequest>()) {
+        core.Create<SendOnlineMessage>(OpCodes::DoesntAccepIngameFriendRequest);
+        return;
+    }
     core.Replace<IngameFriendRequestReceived>(Opponent::BackendId());
-    Prohibit(IngameFriendRequestProhibitedReason::WaitingForAccept);
+    ProhibitRequests(IngameFriendRequestProhibitedReason::WaitingForAccept);
 }
 
 static void SendAcceptance(const QString& id)
 {
-    PhotonChatService::SendMessageToUser(id, ChatCommands::FriendRequestAccepted, [id] {
-        if (!AcceptedOpponents.All().contains(id))
+    const auto onDelivered = [id] {
+        if (!UndeliveredAcceptances.All().contains(id))
             return;
-        AcceptedOpponents.Drop(id);
-        Befriend(id);
-    });
+        UndeliveredAcceptances.Drop(id);
+        StartAddingFriend(id);
+    };
+    PhotonChatService::SendMessageToUser(id, ChatCommands::FriendRequestAccepted, onDelivered);
 }
 
 static void SendAcceptanceWithChatStatusUpdateSystem(CoreEntity report)
 {
     const auto& update = report.Get<OnPhotonChatStatusUpdate>();
-    if (!Presence::IsOnPage(update.status) || !AcceptedOpponents.All().contains(update.user))
+    if (!Presence::HasReportedPage(update.status) || !UndeliveredAcceptances.All().contains(update.user))
         return;
     if (PhotonChatService::IsBlocked(update.user))
-        AcceptedOpponents.Drop(update.user);
+        UndeliveredAcceptances.Drop(update.user);
     else
         SendAcceptance(update.user);
 }
 
-static Routine TellIfOutOfReach(QString id)
+static Routine SayIfUndelivered(QString id)
 {
-    co_await Seconds(5);
-    if (AcceptedOpponents.All().contains(id))
+    constexpr float secondsToDeliver = 5;
+    co_await Seconds(secondsToDeliver);
+    if (UndeliveredAcceptances.All().contains(id))
         Say({"حریف در دسترس نیست. وقتی هر دو آنلاین باشید، دوست می‌شوید.",
                 "Your opponent cannot be reached. You will become friends when you are both online.",
                 "لا يمكن الوصول إلى خصمك. ستصبحان صديقين عندما تكونان متصلين معًا."},
@@ -201,21 +219,23 @@ static void AcceptIngameFriendRequestSystem()
         return;
     const auto id = request->PlayfabId;
     core.Destroy<IngameFriendRequestReceived>();
-    if (id == Opponent::BackendId()) {
+    const auto isStillOpponent = id == Opponent::BackendId();
+    if (isStillOpponent) {
         core.Create<SendOnlineMessage>(OpCodes::IngameFriendRequestAccepted, BackendService::LocalId());
-        Prohibit(IngameFriendRequestProhibitedReason::AlreadyAccepted);
+        ProhibitRequests(IngameFriendRequestProhibitedReason::AlreadyAccepted);
     }
-    AcceptedOpponents.Add(id);
+    UndeliveredAcceptances.Add(id);
     SendAcceptance(id);
     Friendships::SendMyFriendsToChatServer();
-    TellIfOutOfReach(id).Detach();
+    SayIfUndelivered(id).Detach();
 }
 
 static void DeclineIngameFriendRequestSystem()
 {
     const auto id = ValueOf<IngameFriendRequestReceived>();
     core.Destroy<IngameFriendRequestReceived>();
-    if (id.isEmpty() || id != Opponent::BackendId())
+    const auto isStillOpponent = !id.isEmpty() && id == Opponent::BackendId();
+    if (!isStillOpponent)
         return;
     core.Destroy<IngameFriendRequestProhibited>();
     core.Create<SendOnlineMessage>(OpCodes::IngameFriendRequestDeclined);
@@ -226,7 +246,7 @@ IngameRequestMiniFeature::IngameRequestMiniFeature() : Feature("IngameRequestMin
     using Message = Added<OnlineMessageReceived>;
 
     React<Added<OnMainMenu>, ForgetIngameFriendRequestsSystem>();
-    React<Added<PlayerStatistics>, AddNewFriendsSystem>(Holding<PlayerStatistics, Backend>);
+    React<Added<PlayerStatistics>, ResumeAddingFriendsSystem>(Holding<PlayerStatistics, Backend>);
     React<Added<OnPhotonChatStatusUpdate>, SendAcceptanceWithChatStatusUpdateSystem>();
     React<Added<OpponentMetaData>, CreateIngameFriendRequestProhibitedWithAlreadyFriendSystem>();
     React<Added<OnIngameFriendRequestClicked>, SendIngameFriendRequestSystem>();

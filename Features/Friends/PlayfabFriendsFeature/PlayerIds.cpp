@@ -19,44 +19,55 @@ struct OtherIds {
 static Task<QString, Done> AskForBothIds(MyCurrentBackend backend, const QString& id)
 {
     return Ask<QString, Done>([&](auto succeed, auto fail) {
-        const auto refuse = [fail](const auto&) { fail({}); };
+        const auto onError = [fail](const auto&) { fail({}); };
+        const auto onNakamaData = [succeed](const Nakama_V2Service::Records& data) { succeed(data[bothIdsKey].Value); };
+        const auto onPlayFabData = [succeed](const PlayFab::GetUserDataResult& data) { succeed(data.Data[bothIdsKey].Value); };
         if (backend == MyCurrentBackend::Nakama)
-            return Nakama_V2Service::instance().GetUserData(
-                [succeed](const Nakama_V2Service::Records& data) { succeed(data[bothIdsKey].Value); }, refuse, id, "UserData");
-        PlayFabClientAPI::Client().GetUserData(
-            {id, {bothIdsKey}}, [succeed](const PlayFab::GetUserDataResult& data) { succeed(data.Data[bothIdsKey].Value); }, refuse);
+            Nakama_V2Service::instance().GetUserData(onNakamaData, onError, id, "UserData");
+        else
+            PlayFabClientAPI::Client().GetUserData({id, {bothIdsKey}}, onPlayFabData, onError);
     });
 }
 
-QString PlayerIds::OfTyped(const QString& text)
+static void RememberBothIds(const QString& id, const QString& otherId)
 {
-    const auto id = TextShaping::WithLatinDigits(text).simplified().remove(' ');
-    return HomeOf(id) == MyCurrentBackend::Nakama ? id.toLower() : id.toUpper();
+    auto otherIds = ValueOf<OtherIds>();
+    otherIds[id] = otherId;
+    otherIds[otherId] = id;
+    core.Replace<OtherIds>(otherIds);
 }
 
-MyCurrentBackend PlayerIds::HomeOf(const QString& id)
+QString PlayerIds::IdFromInput(const QString& text)
+{
+    const auto id = TextShaping::WithLatinDigits(text).simplified().remove(' ');
+    return BackendOf(id) == MyCurrentBackend::Nakama ? id.toLower() : id.toUpper();
+}
+
+MyCurrentBackend PlayerIds::BackendOf(const QString& id)
 {
     return QUuid::fromString(id).isNull() ? MyCurrentBackend::Playfab : MyCurrentBackend::Nakama;
 }
 
-Routine PlayerIds::TurnInto(MyCurrentBackend backend, QString& id)
+Routine PlayerIds::ConvertTo(MyCurrentBackend backend, QString& id)
 {
-    const auto home = HomeOf(id);
-    if (backend == home || backend == MyCurrentBackend::NotConnection)
+    const auto formerBackend = BackendOf(id);
+    if (backend == formerBackend || backend == MyCurrentBackend::NotConnection)
         co_return;
-    if (const auto known = ValueOf<OtherIds>().value(id); !known.isEmpty())
-        co_return void(id = known);
-    const auto told = co_await AskForBothIds(home, id);
-    const auto ids = told ? told->split("||", Qt::SkipEmptyParts) : QStringList();
-    if (ids.size() != 2)
+    const auto knownId = ValueOf<OtherIds>().value(id);
+    if (!knownId.isEmpty()) {
+        id = knownId;
+        co_return;
+    }
+    const auto claim = co_await AskForBothIds(formerBackend, id);
+    const auto claimedIds = claim ? claim->split("||", Qt::SkipEmptyParts) : QStringList();
+    if (claimedIds.size() != 2)
         co_return;
     // He could claim anybody's id. So the other account must name both ids as well.
-    const auto otherId = ids[backend == MyCurrentBackend::Nakama ? 1 : 0];
-    if (const auto confirmed = co_await AskForBothIds(backend, otherId); !confirmed || *confirmed != *told)
+    const auto otherId = backend == MyCurrentBackend::Nakama ? claimedIds[1] : claimedIds[0];
+    const auto otherClaim = co_await AskForBothIds(backend, otherId);
+    const auto isConfirmed = otherClaim && *otherClaim == *claim;
+    if (!isConfirmed)
         co_return;
-    auto known = ValueOf<OtherIds>();
-    known[id] = otherId;
-    known[otherId] = id;
-    core.Replace<OtherIds>(known);
+    RememberBothIds(id, otherId);
     id = otherId;
 }

@@ -7,14 +7,14 @@
 namespace PlayerIds {
 
 /// The id that somebody means who types it from a picture or by ear.
-QString OfTyped(const QString& text);
+QString IdFromInput(const QString& text);
 /// The back end that has given this id.
-MyCurrentBackend HomeOf(const QString& id);
-constexpr MyCurrentBackend OtherThan(MyCurrentBackend backend)
+MyCurrentBackend BackendOf(const QString& id);
+constexpr MyCurrentBackend OtherBackend(MyCurrentBackend backend)
 {
     return backend == MyCurrentBackend::Playfab ? MyCurrentBackend::Nakama : MyCurrentBackend::Playfab;
 }
 /// Makes his id the one that he has at this back end. It stays if he has never told.
-Routine TurnInto(MyCurrentBackend backend, QString& id);
+Routine ConvertTo(MyCurrentBackend backend, QString& id);
 
 } // namespace PlayerIds

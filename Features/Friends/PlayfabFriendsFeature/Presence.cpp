@@ -2,7 +2,7 @@
 
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 
-const Presence::Meaning* Presence::Of(int status)
+const Presence::Meaning* Presence::MeaningOf(int status)
 {
     static constexpr Meaning meanings[] = {
         {Offline, "آفلاين", "Offline"},
@@ -28,17 +28,17 @@ const Presence::Meaning* Presence::Of(int status)
     return found == std::end(meanings) ? nullptr : found;
 }
 
-int Presence::HighestLift()
+int Presence::NextRecency()
 {
-    auto lift = 1;
+    auto next = 1;
     for (const auto person : core.All<FriendPresence>())
-        lift = std::max(lift, person.Get<FriendPresence>().Lift + 1);
-    return lift;
+        next = std::max(next, person.Get<FriendPresence>().Recency + 1);
+    return next;
 }
 
 void Presence::MoveToTop(CoreEntity person)
 {
     auto presence = person.Get<FriendPresence>();
-    presence.Lift = HighestLift();
+    presence.Recency = NextRecency();
     person.Replace<FriendPresence>(presence);
 }

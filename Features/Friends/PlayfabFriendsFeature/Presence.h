@@ -12,13 +12,13 @@ inline constexpr int Offline = 0;
 inline constexpr int Online = 2;
 
 /// The player's own client has said where he is.
-constexpr bool IsOnPage(int status)
+constexpr bool HasReportedPage(int status)
 {
     return status >= 1000;
 }
-constexpr bool IsThere(int status)
+constexpr bool IsOnline(int status)
 {
-    return status == Online || IsOnPage(status);
+    return status == Online || HasReportedPage(status);
 }
 
 struct Meaning {
@@ -33,10 +33,10 @@ struct Meaning {
 };
 
 /// Null for a status that has no text.
-const Meaning* Of(int status);
+const Meaning* MeaningOf(int status);
 
 /// For the `FriendPresence` of who is to stand above everybody else.
-int HighestLift();
+int NextRecency();
 void MoveToTop(CoreEntity person);
 
 } // namespace Presence

@@ -11,49 +11,56 @@
 
 // A back end may end only the player's side of a friendship, so the other's client is asked to end its own.
 
-/// An answer that this client has sent lately by itself. It isn't repeated for a while, however often others ask.
-struct SaidToOther {
+/// A message that this client has sent lately by itself. It isn't repeated for a while, however often others ask.
+struct RecentAutoMessage {
     using Kind = Core<>;
     QString Id;
     QString Text;
 };
 
 /// Once a minute to each, and in all only so often that nobody can make the player talk until the relay cuts him off.
-static bool MaySay(const QString& id, const QString& text)
+static bool ReserveAutoMessage(const QString& id, const QString& text)
 {
-    constexpr float silence = 60;
-    constexpr std::size_t mostInThatTime = 10;
-    const auto said = core.All<SaidToOther>();
-    const auto isTheSame = [&](CoreEntity one) { return one.Get<SaidToOther>().Id == id && one.Get<SaidToOther>().Text == text; };
-    if (said.size() >= mostInThatTime || std::ranges::any_of(said, isTheSame))
+    constexpr float secondsToRemember = 60;
+    constexpr std::size_t maxRecentMessages = 10;
+    const auto recent = core.All<RecentAutoMessage>();
+    const auto isSame
+        = [&](CoreEntity message) { return message.Get<RecentAutoMessage>().Id == id && message.Get<RecentAutoMessage>().Text == text; };
+    const auto isRepeated = std::ranges::any_of(recent, isSame);
+    if (isRepeated || recent.size() >= maxRecentMessages)
         return false;
-    const auto entry = core.Create<SaidToOther>(id, text);
-    GameController::DoActionWithDelay(silence, [entry] { entry.Destroy(); });
+    const auto message = core.Create<RecentAutoMessage>(id, text);
+    GameController::DoActionWithDelay(secondsToRemember, [message] { message.Destroy(); });
     return true;
 }
 
 static void AskToRemoveMe(const QString& formerFriend)
 {
-    if (MaySay(formerFriend, ChatCommands::RemoveMeRequest))
+    const auto isAllowed = ReserveAutoMessage(formerFriend, ChatCommands::RemoveMeRequest);
+    if (isAllowed)
         PhotonChatService::SendMessageToUser(formerFriend, ChatCommands::RemoveMeRequest);
 }
 
 static void CreateRequestRemoveOnlinePlayWithOnFriendRemoveRequestClickedSystem(CoreEntity click)
 {
-    if (const auto& id = click.Get<OnFriendRemoveRequestClicked>().PlayfabId; FriendsService::Find(id))
+    const auto& id = click.Get<OnFriendRemoveRequestClicked>().PlayfabId;
+    if (FriendsService::Find(id))
         core.Replace<RequestRemoveOnlineFriend>(id);
 }
 
 static Routine RemoveFriend(QString id)
 {
-    if (!co_await Friendships::Remove(id)) {
+    const auto removed = co_await Friendships::Remove(id);
+    if (!removed) {
         core.Create<RemoveingOnlineFriendFailed>();
-        Friendships::ShowRefreshing().Detach();
+        Friendships::ShowRefreshingStatus().Detach();
         co_return;
     }
     core.Create<RemoveingOnlineFriendSuccessful>();
-    RemovedFriends.Add(id);
-    if (const auto* presence = FriendsService::Find(id).Find<FriendStatus>(); presence && Presence::IsOnPage(presence->status))
+    UninformedFormerFriends.Add(id);
+    const auto* report = FriendsService::Find(id).Find<FriendStatus>();
+    const auto isInApplication = report && Presence::HasReportedPage(report->status);
+    if (isInApplication)
         AskToRemoveMe(id);
 }
 
@@ -64,15 +71,17 @@ static void RemoveFriendWithAcceptedRemoveOnlineFriendSystem()
 }
 
 /// Anybody can ask, and more than once: the player hears only of a friend who goes.
-static Routine RemoveRemover(QString id)
+static Routine RemoveOnRequestOf(QString id)
 {
-    if (!MaySay(id, ChatCommands::RemoveMeResponse))
+    const auto isAllowed = ReserveAutoMessage(id, ChatCommands::RemoveMeResponse);
+    if (!isAllowed)
         co_return;
-    const auto wasFriend = co_await Friendships::Remove(id);
-    if (!wasFriend)
+    const auto removed = co_await Friendships::Remove(id);
+    if (!removed)
         co_return;
     PhotonChatService::SendMessageToUser(id, ChatCommands::RemoveMeResponse);
-    if (!*wasFriend)
+    const auto wasFriend = *removed;
+    if (!wasFriend)
         co_return;
     Say({"یکی از دوستان شما از لیست پاک شد.", "One of your friends was removed from the list.", "تمت إزالة أحد أصدقائك من القائمة."},
         {.Seconds = 4});
@@ -81,20 +90,20 @@ static Routine RemoveRemover(QString id)
 
 static void RemoveFriendWithPhotonChatMessageReceivedSystem(CoreEntity request)
 {
-    RemoveRemover(request.Get<RemoveFriendRequestReceived>().FromId).Detach();
+    RemoveOnRequestOf(request.Get<RemoveFriendRequestReceived>().FromId).Detach();
     request.Destroy();
 }
 
 static void SendRemoveFriendMessageWithChatStatusUpdateSystem(CoreEntity report)
 {
     const auto& update = report.Get<OnPhotonChatStatusUpdate>();
-    if (Presence::IsOnPage(update.status) && RemovedFriends.All().contains(update.user))
+    if (Presence::HasReportedPage(update.status) && UninformedFormerFriends.All().contains(update.user))
         AskToRemoveMe(update.user);
 }
 
 static void EditRemoveFriendPrefsWithPhotonChatMessage(CoreEntity response)
 {
-    RemovedFriends.Drop(response.Get<RemoveFriendResponseReceived>().FromId);
+    UninformedFormerFriends.Drop(response.Get<RemoveFriendResponseReceived>().FromId);
     response.Destroy();
 }
 

@@ -17,7 +17,7 @@ namespace GroupMembership {
 
 using PlayFab::EntityKey;
 
-static void TellLoadFailure(const QString& step, const PlayFabError& error)
+static void SayLoadingFailed(const QString& step, const PlayFabError& error)
 {
     DebugService::Log(step + error.ErrorMessage);
     DebugService::Log(step + QString::number(static_cast<int>(error.Error)));
@@ -32,35 +32,46 @@ static bool IsListed(const PlayFab::GroupInvitation& invitation)
         core.All<GroupInvite>(), [&](CoreEntity invite) { return invite.Get<GroupInvite>().invitaion.Group.Id == invitation.Group.Id; });
 }
 
+enum class LoadedFor { News, GroupsPage };
+
 /// Unless it is for the page of groups, it leaves a list without anything new as it is: a new list counts as news.
-static Routine LoadInvitations(EntityKey me, bool isForPage = false)
+static Routine LoadInvitations(EntityKey me, LoadedFor purpose)
 {
     const auto listing
         = co_await Groups::Call<PlayFab::ListMembershipOpportunitiesResponse>(&PlayFab::Client::ListMembershipOpportunities, me);
-    if (!listing && isForPage)
-        TellLoadFailure("Group load failed2: ", listing.Error);
-    else if (listing && listing->Invitations.isEmpty())
+    const auto isForPage = purpose == LoadedFor::GroupsPage;
+    if (!listing) {
+        if (isForPage)
+            SayLoadingFailed("Group load failed2: ", listing.Error);
+        co_return;
+    }
+    const auto hasNews = !std::ranges::all_of(listing->Invitations, IsListed);
+    if (listing->Invitations.isEmpty())
         core.Create<NoGroupInvitations>();
-    else if (listing && (isForPage || !std::ranges::all_of(listing->Invitations, IsListed)))
+    else if (isForPage || hasNews)
         core.Replace<PlayfabGroupInvites>(listing->Invitations);
 }
 
-void LookForInvitationsSystem()
+void LoadNewInvitationsSystem()
 {
-    if (const auto me = Groups::OwnKey(); me && !core.Has<CurrentGroupData>())
-        LoadInvitations(*me).Detach();
+    const auto me = Groups::OwnKey();
+    const auto isInGroup = core.Has<CurrentGroupData>();
+    if (me && !isInGroup)
+        LoadInvitations(*me, LoadedFor::News).Detach();
 }
 
-static Routine CreateInvite(PlayFab::GroupInvitation invitation)
+static Routine LoadInvitation(PlayFab::GroupInvitation invitation)
 {
     const auto invite = core.Create<GroupInvite>(invitation);
     const auto senderId = invitation.InvitedByEntity.PlayFabId();
     auto groupAnswer = Groups::Call<PlayFab::GetGroupResponse>(&PlayFab::Client::GetGroup, EntityKey{invitation.Group.Id});
     auto chatId = senderId;
-    co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), chatId);
+    co_await PlayerIds::ConvertTo(BackendService::CurrentBackend(), chatId);
     const auto sender = co_await Groups::GetProfile(senderId, chatId);
     const auto group = co_await groupAnswer;
-    invite.Replace<GroupInvite>(invitation, group ? group->GroupName : "?", sender ? Groups::NameOf(sender->PlayerProfile, senderId) : "?");
+    const auto groupName = group ? group->GroupName : "?";
+    const auto senderName = sender ? Groups::NameOf(sender->PlayerProfile, senderId) : "?";
+    invite.Replace<GroupInvite>(invitation, groupName, senderName);
 }
 
 static Routine ReplaceInvites(QList<PlayFab::GroupInvitation> invitations)
@@ -69,7 +80,7 @@ static Routine ReplaceInvites(QList<PlayFab::GroupInvitation> invitations)
         invite.Destroy();
     co_await Seconds(0.1f);
     for (const auto& invitation : invitations)
-        CreateInvite(invitation).Detach();
+        LoadInvitation(invitation).Detach();
 }
 
 void CreateAndRemoveGroupInvitesSystem(const std::vector<CoreEntity>& listings)
@@ -80,23 +91,26 @@ void CreateAndRemoveGroupInvitesSystem(const std::vector<CoreEntity>& listings)
 
 void CreateAndRemoveYouHaveGroupInvitationSystem()
 {
-    GameController::DoActionWithDelay(0.1f, [] {
+    const auto notifyOfInvitations = [] {
         if (core.Count<GroupInvite>() == 0)
             return;
         auto news = core.Has<GroupsNotification>() ? core.Get<GroupsNotification>() : GroupsNotification();
         news.Invitation = true;
         core.Replace<GroupsNotification>(news);
-    });
+    };
+    GameController::DoActionWithDelay(0.1f, notifyOfInvitations);
 }
 
 // The roster
 
-static Routine LookProfileUp(CoreEntity member)
+static Routine LoadProfile(CoreEntity member)
 {
-    const auto id = member.Get<RosterElement>().Id;
-    if (const auto answer = co_await Groups::GetProfile(id, member.Get<RosterElement>().ChatId))
-        member.Replace<GroupElementProfile>(Groups::NameOf(answer->PlayerProfile, id), answer->PlayerProfile.AvatarUrl)
-            .Set<HasFreshProfile>();
+    const auto ids = member.Get<RosterElement>();
+    const auto answer = co_await Groups::GetProfile(ids.Id, ids.ChatId);
+    if (!answer)
+        co_return;
+    const auto& profile = answer->PlayerProfile;
+    member.Replace<GroupElementProfile>(Groups::NameOf(profile, ids.Id), profile.AvatarUrl).Set<HasFreshProfile>();
 }
 
 struct Member {
@@ -126,30 +140,35 @@ static void LogRole(const PlayFab::EntityMemberRole& role)
     std::ranges::for_each(lines, DebugService::LogError);
 }
 
-static FriendPresence PresenceAtFirst(const QString& id)
+static FriendPresence InitialPresence(const QString& id)
 {
     return {.ShownStatus = id == Groups::OwnPlayFabId() ? Presence::Online : Presence::Offline};
 }
 
-static void RebuildRoster(const std::vector<Member>& members)
+/// `former` is the same member's entity on the last roster, if any.
+static void CreateMember(const Member& listed, CoreEntity former)
+{
+    const auto member = core.Create<RosterElement>(listed.Ids).Add<AttachedEntityKey>(listed.Key).Add<GroupElementRank>(listed.Role);
+    member.Add<FriendPresence>(former ? former.Get<FriendPresence>() : InitialPresence(listed.Ids.Id));
+    if (former.Has<GroupElementProfile>())
+        member.Add<GroupElementProfile>(former.Get<GroupElementProfile>());
+    if (former.Is<HasFreshProfile>())
+        member.Set<HasFreshProfile>();
+    else
+        LoadProfile(member).Detach();
+}
+
+static void ReplaceRoster(const std::vector<Member>& members)
 {
     const auto formerMembers = core.All<RosterElement>();
-    QStringList followed;
-    for (const auto& [ids, key, role] : members) {
-        const auto former = Groups::FindMember(ids.Id);
-        const auto member = core.Create<RosterElement>(ids).Add<AttachedEntityKey>(key).Add<GroupElementRank>(role);
-        member.Add<FriendPresence>(former ? former.Get<FriendPresence>() : PresenceAtFirst(ids.Id));
-        if (former.Has<GroupElementProfile>())
-            member.Add<GroupElementProfile>(former.Get<GroupElementProfile>());
-        if (former.Is<HasFreshProfile>())
-            member.Set<HasFreshProfile>();
-        else
-            LookProfileUp(member).Detach();
-        followed << ids.ChatId;
+    QStringList chatIds;
+    for (const auto& member : members) {
+        CreateMember(member, Groups::FindMember(member.Ids.Id));
+        chatIds << member.Ids.ChatId;
     }
     for (const auto member : formerMembers)
         member.Destroy();
-    VelloranMirrorClientManager::instance().SendGroupMembersToUpdateOnServer(followed.join('_'));
+    VelloranMirrorClientManager::instance().SendGroupMembersToUpdateOnServer(chatIds.join('_'));
 }
 
 static Routine LoadRoster(EntityKey group)
@@ -162,10 +181,10 @@ static Routine LoadRoster(EntityKey group)
     auto members = MembersOf(*roles);
     std::vector<Routine> lookups;
     for (auto& member : members)
-        lookups.push_back(PlayerIds::TurnInto(BackendService::CurrentBackend(), member.Ids.ChatId));
+        lookups.push_back(PlayerIds::ConvertTo(BackendService::CurrentBackend(), member.Ids.ChatId));
     for (auto& lookup : lookups)
         co_await lookup;
-    RebuildRoster(members);
+    ReplaceRoster(members);
 }
 
 // The group
@@ -186,41 +205,50 @@ static void ForgetGroup()
     DestroyAll<GetGroupChatMessage>();
 }
 
-static void TakeGroup(const PlayFab::GroupWithRoles& group)
+static void ApplyGroup(const PlayFab::GroupWithRoles& group)
 {
-    if (const auto* former = core.Find<CurrentGroupData>(); former && former->Name != group.GroupName)
+    const auto* former = core.Find<CurrentGroupData>();
+    const auto isOtherGroup = former && former->Name != group.GroupName;
+    if (isOtherGroup)
         ForgetGroup();
     core.Replace<CurrentGroupData>(group.GroupName).Replace<AttachedEntityKey>(group.Group);
 }
 
-static void TakeNoGroup()
+static void ApplyNoGroup()
 {
     ForgetGroup();
     core.Replace<PlayfabGroupStatus>(GroupStatus::NotInGroup);
 }
 
 /// Says whether the player is in a group.
-static bool TakeListing(const PlayFab::ListMembershipResponse& own)
+static bool ApplyListing(const PlayFab::ListMembershipResponse& own)
 {
-    if (!PlayfabGroupsService::instance().Creation.IsRunning())
-        GroupChanges::SettleFounding(own);
+    const auto isBeingFounded = PlayfabGroupsService::instance().Creation.IsRunning();
+    if (!isBeingFounded)
+        GroupChanges::ConfirmOrRefundFounding(own);
     const auto isInGroup = !own.Groups.isEmpty();
-    isInGroup ? TakeGroup(own.Groups.first()) : TakeNoGroup();
+    if (isInGroup)
+        ApplyGroup(own.Groups.first());
+    else
+        ApplyNoGroup();
     return isInGroup;
 }
 
-static Routine LoadQuietly()
+static Routine LoadInBackground()
 {
     const auto me = Groups::OwnKey();
     if (!me)
         co_return;
     const auto listing = co_await Groups::UpdateGroups(*me);
-    if (!listing)
-        co_return void(PlayfabGroupsService::instance().IsGroupStale = true);
-    if (!TakeListing(*listing))
-        co_return co_await LoadInvitations(*me);
-    // Not before the page of groups was opened.
-    if (ValueOf<PlayfabGroupStatus>() == GroupStatus::InGroup)
+    if (!listing) {
+        PlayfabGroupsService::instance().IsGroupStale = true;
+        co_return;
+    }
+    const auto isInGroup = ApplyListing(*listing);
+    if (!isInGroup)
+        co_return co_await LoadInvitations(*me, LoadedFor::News);
+    const auto wasPageOpened = ValueOf<PlayfabGroupStatus>() == GroupStatus::InGroup;
+    if (wasPageOpened)
         co_await LoadRoster(listing->Groups.first().Group);
 }
 
@@ -232,19 +260,21 @@ static bool MayBeInGroup()
 
 /// Loads the group, and again until PlayFab has answered and nothing has changed meanwhile. It pauses, as any client can make the
 /// relay say that somebody comes and goes, and longer after each failure.
-static Routine KeepUpToDate()
+static Routine ReloadUntilUpToDate()
 {
+    constexpr float minPause = 2;
+    constexpr float maxPause = 60;
     auto& isStale = PlayfabGroupsService::instance().IsGroupStale;
     float pause = 0;
     do {
         isStale = false;
-        co_await LoadQuietly();
-        pause = std::clamp(isStale ? 2 * pause : 0, 2.f, 60.f);
+        co_await LoadInBackground();
+        pause = std::clamp(isStale ? 2 * pause : 0, minPause, maxPause);
         co_await Seconds(pause);
     } while (isStale && MayBeInGroup());
 }
 
-static Routine LoadPanel(EntityKey me)
+static Routine LoadGroupsPage(EntityKey me)
 {
     const LoadingHold loading;
     const auto listing = co_await Groups::UpdateGroups(me);
@@ -252,37 +282,38 @@ static Routine LoadPanel(EntityKey me)
         // He may have joined a group since, and is not to join another.
         if (ValueOf<PlayfabGroupStatus>() == GroupStatus::NotInGroup)
             core.Destroy<PlayfabGroupStatus>();
-        co_return TellLoadFailure("Group load failed1: ", listing.Error);
+        co_return SayLoadingFailed("Group load failed1: ", listing.Error);
     }
-    if (!TakeListing(*listing))
-        co_return co_await LoadInvitations(me, true);
+    const auto isInGroup = ApplyListing(*listing);
+    if (!isInGroup)
+        co_return co_await LoadInvitations(me, LoadedFor::GroupsPage);
     core.Replace<PlayfabGroupStatus>(GroupStatus::InGroup);
 }
 
 void GetGroupDataWithPlayfabAuthenticateSystem()
 {
-    PlayfabGroupsService::instance().Refresh = KeepUpToDate();
+    PlayfabGroupsService::instance().Refresh = ReloadUntilUpToDate();
 }
 
 void RefreshGroupData_AKAMainGroupsSystem()
 {
     for (const auto member : core.All<HasFreshProfile>())
         member.Remove<HasFreshProfile>();
-    PlayfabGroupsService::instance().Refresh = KeepUpToDate();
+    PlayfabGroupsService::instance().Refresh = ReloadUntilUpToDate();
 }
 
-void FollowGroupSystem()
+void ReloadChangedGroupSystem()
 {
     auto& service = PlayfabGroupsService::instance();
     service.IsGroupStale = true;
     if (!service.Refresh.IsRunning())
-        service.Refresh = KeepUpToDate();
+        service.Refresh = ReloadUntilUpToDate();
 }
 
 void ProcessOnGroupsButtonClickedSystem()
 {
-    if (const auto me = Groups::OwnKeyOrNotice())
-        LoadPanel(*me).Detach();
+    if (const auto me = Groups::OwnKeyOrSayWhy())
+        LoadGroupsPage(*me).Detach();
 }
 
 } // namespace GroupMembership

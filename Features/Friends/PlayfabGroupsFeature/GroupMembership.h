@@ -10,8 +10,8 @@ namespace GroupMembership {
 void GetGroupDataWithPlayfabAuthenticateSystem();
 void ProcessOnGroupsButtonClickedSystem();
 void RefreshGroupData_AKAMainGroupsSystem();
-void FollowGroupSystem();
-void LookForInvitationsSystem();
+void ReloadChangedGroupSystem();
+void LoadNewInvitationsSystem();
 void CreateAndRemoveGroupInvitesSystem(const std::vector<CoreEntity>& listings);
 void CreateAndRemoveYouHaveGroupInvitationSystem();
 

@@ -84,7 +84,7 @@ std::optional<EntityKey> OwnKey()
     return login ? std::optional(login->value.EntityToken.Entity) : std::nullopt;
 }
 
-std::optional<EntityKey> OwnKeyOrNotice()
+std::optional<EntityKey> OwnKeyOrSayWhy()
 {
     const auto key = OwnKey();
     if (!key) {

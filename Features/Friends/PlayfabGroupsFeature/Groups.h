@@ -8,7 +8,7 @@
 /// ids here: the PlayFab id, the key for the calls about groups, and the id at the chat relay.
 namespace Groups {
 
-inline constexpr int MostMembers = 20;
+inline constexpr int MaxMembers = 20;
 
 void OnSharedError(const PlayFabError& error);
 
@@ -47,7 +47,7 @@ QString OwnPlayFabId();
 /// The player's key for the calls about groups; none without a PlayFab login.
 std::optional<PlayFab::EntityKey> OwnKey();
 /// The same. If there is none, the player is told to try again later.
-std::optional<PlayFab::EntityKey> OwnKeyOrNotice();
+std::optional<PlayFab::EntityKey> OwnKeyOrSayWhy();
 void SayTryAgainLater();
 
 /// By either id. None for a stranger.

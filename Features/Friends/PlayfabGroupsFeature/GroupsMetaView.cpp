@@ -28,13 +28,13 @@ static QVariantMap RosterRowOf(CoreEntity member)
     const auto& role = member.Get<GroupElementRank>().Role;
     const auto* profile = member.Find<GroupElementProfile>();
     const auto worn = Looks::WornIds::FromAvatarUrl(profile ? profile->AvatarUrl : QString());
-    const auto& meaning = *Presence::Of(member.Get<FriendPresence>().ShownStatus);
+    const auto& meaning = *Presence::MeaningOf(member.Get<FriendPresence>().ShownStatus);
     return {
         {"id", id},
         {"name", profile ? profile->DisplayName : "…"},
         {"avatar", Looks::AvatarImage(worn.Avatar)},
         {"border", id == Groups::OwnPlayFabId() ? Looks::MyBorder() : Looks::BorderImage(worn.Border)},
-        {"status", (Presence::IsOnPage(meaning.Status) ? Words::Same(meaning.English) : meaning.Text()).ToVariant()},
+        {"status", (Presence::HasReportedPage(meaning.Status) ? Words::Same(meaning.English) : meaning.Text()).ToVariant()},
         {"mood", meaning.Mood()},
         {"role", RoleWords(role).ToVariant()},
         {"isAdministrator", IsAdministrator(member)},
@@ -45,11 +45,13 @@ static Routine OpenProfileOfSender(QString senderId)
 {
     const LoadingHold loading;
     const auto member = Groups::FindMember(senderId);
-    auto id = member ? member.Get<RosterElement>().Id : senderId;
+    auto playFabId = member ? member.Get<RosterElement>().Id : senderId;
     if (!member)
-        co_await PlayerIds::TurnInto(MyCurrentBackend::Playfab, id);
-    if (const auto key = Groups::KeyOf(co_await Groups::GetAccount(id)))
-        core.Create<OpenSharedRosterElementProfile>(id, senderId).Add<AttachedEntityKey>(*key);
+        co_await PlayerIds::ConvertTo(MyCurrentBackend::Playfab, playFabId);
+    const auto account = co_await Groups::GetAccount(playFabId);
+    const auto key = Groups::KeyOf(account);
+    if (key)
+        core.Create<OpenSharedRosterElementProfile>(playFabId, senderId).Add<AttachedEntityKey>(*key);
 }
 
 bool GroupsMetaView::IsInGroup()
@@ -88,19 +90,19 @@ void GroupsMetaView::Start()
 
     Listen<Removed<RosterElement>, Added<FriendPresence>, Added<GroupElementProfile>>(core, [this] { _isRosterStale = true; });
     Listen<Added<GroupInvitationSent>>(core, [this](CoreEntity it) { emit invitationSent(it.Get<GroupInvitationSent>().Id); });
-    FollowNews();
+    ListenToNews();
 }
 
-void GroupsMetaView::FollowNews()
+void GroupsMetaView::ListenToNews()
 {
-    const auto show = [this](bool& sign, bool isShown) {
-        sign = isShown;
+    const auto set = [this](bool& property, bool value) {
+        property = value;
         emit changed();
     };
-    Listen<Added<NoGroupInvitations>>(core, [=, this] { show(_hasNoInvitations, true); });
-    Listen<Added<PlayfabGroupInvites>>(core, [=, this] { show(_hasNoInvitations, false); });
-    Listen<Added<GroupsNotification>>(core, [=, this] { show(_hasNews, !core.Is<OnGroupsPanel>()); });
-    Listen<Added<OnGroupsPanel>>(core, [=, this] { show(_hasNews, false); });
+    Listen<Added<NoGroupInvitations>>(core, [=, this] { set(_hasNoInvitations, true); });
+    Listen<Added<PlayfabGroupInvites>>(core, [=, this] { set(_hasNoInvitations, false); });
+    Listen<Added<GroupsNotification>>(core, [=, this] { set(_hasNews, !core.Is<OnGroupsPanel>()); });
+    Listen<Added<OnGroupsPanel>>(core, [=, this] { set(_hasNews, false); });
 }
 
 void GroupsMetaView::Update()
@@ -126,8 +128,9 @@ void GroupsMetaView::ShowInvitations()
 void GroupsMetaView::ShowRoster()
 {
     auto members = core.All<RosterElement, FriendPresence>();
-    std::stable_sort(members.begin(), members.end(),
-        [](CoreEntity one, CoreEntity other) { return one.Get<FriendPresence>().Lift > other.Get<FriendPresence>().Lift; });
+    const auto isMoreRecent
+        = [](CoreEntity one, CoreEntity other) { return one.Get<FriendPresence>().Recency > other.Get<FriendPresence>().Recency; };
+    std::stable_sort(members.begin(), members.end(), isMoreRecent);
     QList<QVariantMap> rows;
     for (const auto member : members)
         rows << RosterRowOf(member);
@@ -135,15 +138,15 @@ void GroupsMetaView::ShowRoster()
     emit changed();
 }
 
-static int IdOf(CoreEntity message)
+static int RowIdOf(CoreEntity message)
 {
     return static_cast<int>(message.GetId().Serial);
 }
 
-void GroupsMetaView::ShowMessage(CoreEntity message)
+void GroupsMetaView::ShowMessage(CoreEntity entity)
 {
-    const auto& said = message.Get<GetGroupChatMessage>();
-    _chat.Prepend(ChatRows::RowOf(IdOf(message), said, NameDecoration::InGroupRoom(said.badges)));
+    const auto& message = entity.Get<GetGroupChatMessage>();
+    _chat.Prepend(ChatRows::RowOf(RowIdOf(entity), message, NameDecoration::InGroupRoom(message.badges)));
     _hasUnreadTalk = !_isTalkInSight;
     ForgetOldMessages();
 }
@@ -178,11 +181,12 @@ void GroupsMetaView::OnRefreshGroupsClicked()
 
 Routine GroupsMetaView::CoolDown()
 {
-    constexpr int tenthsOfSecond = 300;
-    for (int left = tenthsOfSecond; left >= 0; --left) {
-        _refreshCooldown = static_cast<float>(left) / tenthsOfSecond;
+    constexpr int steps = 300;
+    constexpr float secondsPerStep = 0.1f;
+    for (int left = steps; left >= 0; --left) {
+        _refreshCooldown = static_cast<float>(left) / steps;
         emit cooledDown();
-        co_await Seconds(0.1f);
+        co_await Seconds(secondsPerStep);
     }
 }
 
@@ -213,18 +217,21 @@ void GroupsMetaView::OnMemberClicked(const QString& id)
 
 void GroupsMetaView::OnChatRowClicked(int index)
 {
-    for (const auto message : core.All<GetGroupChatMessage>()) {
-        const auto& said = message.Get<GetGroupChatMessage>();
-        if (IdOf(message) == index && said.type != PublicChatMessageType::ChatLicense)
-            _senderLookup = OpenProfileOfSender(said.SenderId());
+    for (const auto entity : core.All<GetGroupChatMessage>()) {
+        const auto& message = entity.Get<GetGroupChatMessage>();
+        const auto hasSender = message.type != PublicChatMessageType::ChatLicense;
+        if (RowIdOf(entity) == index && hasSender)
+            _senderLookup = OpenProfileOfSender(message.SenderId());
     }
 }
 
 void GroupsMonoHandler::Update()
 {
-    if (core.Is<OnGroupsPanel>()) {
+    const auto hasJustAppeared = !core.Is<OnGroupsPanel>();
+    if (!hasJustAppeared) {
         // What loads the page has raised the overlay by now.
-        if (!_hasLoaded && !core.Is<GlobalLoading>()) {
+        const auto isLoading = core.Is<GlobalLoading>();
+        if (!_hasLoaded && !isLoading) {
             _hasLoaded = true;
             emit changed();
         }

@@ -17,7 +17,7 @@ class GroupsMetaView : public SceneObject, public Singleton<GroupsMetaView> {
     Q_PROPERTY(QString cost READ Cost NOTIFY changed)
     /// What an administrator invites the player by.
     Q_PROPERTY(QString myId READ MyId NOTIFY changed)
-    Q_PROPERTY(int mostMembers READ MostMembers CONSTANT)
+    Q_PROPERTY(int maxMembers READ MaxMembers CONSTANT)
     Q_PROPERTY(bool hasNoInvitations MEMBER _hasNoInvitations NOTIFY changed)
     /// Something has come since the page was last seen, or there is unread talk.
     Q_PROPERTY(bool hasNews READ HasNews NOTIFY changed)
@@ -42,7 +42,7 @@ public:
     static QString GroupName();
     static QString Cost();
     static QString MyId() { return Groups::OwnPlayFabId(); }
-    static int MostMembers() { return Groups::MostMembers; }
+    static int MaxMembers() { return Groups::MaxMembers; }
     bool HasNews() const { return _hasNews || _hasUnreadTalk; }
     static bool MayReturn();
     Rows* Invitations() { return &_invitations; }
@@ -70,10 +70,10 @@ protected:
     void Update() override;
 
 private:
-    void FollowNews();
+    void ListenToNews();
     void ShowInvitations();
     void ShowRoster();
-    void ShowMessage(CoreEntity message);
+    void ShowMessage(CoreEntity entity);
     void ForgetOldMessages();
     Routine CoolDown();
 

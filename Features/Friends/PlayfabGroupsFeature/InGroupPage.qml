@@ -39,9 +39,9 @@ Item {
                 horizontalAlignment: Text.AlignLeft
                 fontSize: 30
                 color: Theme.textDim
-                persian: `${page.view.roster.count} عضو از ${page.view.mostMembers}`
-                english: `${page.view.roster.count} of ${page.view.mostMembers} members`
-                arabic: `الأعضاء: ${page.view.roster.count} من ${page.view.mostMembers}`
+                persian: `${page.view.roster.count} عضو از ${page.view.maxMembers}`
+                english: `${page.view.roster.count} of ${page.view.maxMembers} members`
+                arabic: `الأعضاء: ${page.view.roster.count} من ${page.view.maxMembers}`
             }
         }
 

@@ -7,7 +7,7 @@ MemberProfileView {
 
     anchors.fill: parent
 
-    component Deed: ProfileButton { width: (parent.width - parent.spacing) / 2 }
+    component ActionButton: ProfileButton { width: (parent.width - parent.spacing) / 2 }
 
     Panel {
         objectName: "group-member"
@@ -52,7 +52,7 @@ MemberProfileView {
                     visible: !view.profile.isMine
                     spacing: 20
 
-                    Deed {
+                    ActionButton {
                         icon: "qrc:/Assets/Icons/icon-quick-match.svg"
                         persian: "بازی تک دست"
                         english: "Quick game"
@@ -61,7 +61,7 @@ MemberProfileView {
 
                         PlusMark {}
                     }
-                    Deed {
+                    ActionButton {
                         icon: "qrc:/Assets/Icons/icon-standard-match.svg"
                         persian: "بازی استاندارد"
                         english: "Standard game"
@@ -70,21 +70,21 @@ MemberProfileView {
 
                         PlusMark {}
                     }
-                    Deed {
+                    ActionButton {
                         icon: "qrc:/Assets/Icons/icon-gift.svg"
                         persian: "ارسال هدیه"
                         english: "Send a gift"
                         arabic: "إرسال هدية"
                         onClicked: view.SendGiftToOpenedProfile()
                     }
-                    Deed {
+                    ActionButton {
                         icon: "qrc:/Assets/Icons/icon-friend-block.svg"
                         persian: "بلاک"
                         english: "Block"
                         arabic: "حظر"
                         onClicked: view.OnBlockOpenedProfile()
                     }
-                    Deed {
+                    ActionButton {
                         width: parent.width
                         face: Theme.ruby
                         edge: Theme.rubyDark

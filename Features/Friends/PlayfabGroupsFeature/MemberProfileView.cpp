@@ -13,9 +13,11 @@ static constexpr auto memberWindow = "group-member";
 void MemberProfileView::Start()
 {
     Listen<Added<OpenSharedRosterElementProfile>>(core, [this](CoreEntity request) {
-        std::exchange(SharedProfileEntity, request).Destroy();
-        _chatId = request.Get<OpenSharedRosterElementProfile>().ChatId;
-        _loading = Load(request.Get<OpenSharedRosterElementProfile>().playfabId);
+        const auto former = std::exchange(SharedProfileEntity, request);
+        former.Destroy();
+        const auto& ids = request.Get<OpenSharedRosterElementProfile>();
+        _chatId = ids.ChatId;
+        _loading = Load(ids.playfabId);
     });
     Listen<Removed<OpenSharedRosterElementProfile>>(core, [this](CoreEntity request) {
         if (request == SharedProfileEntity)
@@ -26,9 +28,10 @@ void MemberProfileView::Start()
 Routine MemberProfileView::Load(QString playFabId)
 {
     const LoadingHold loading;
-    auto dataAnswer = Groups::GetUserData(playFabId, "Defaults");
+    // Both at once.
+    const auto dataRequest = Groups::GetUserData(playFabId, "Defaults");
     const auto player = co_await Groups::GetProfile(playFabId, _chatId);
-    const auto data = co_await dataAnswer;
+    const auto data = co_await dataRequest;
     if (!player || !data)
         co_return SharedProfileEntity.Destroy();
 
@@ -57,9 +60,10 @@ void MemberProfileView::OnOpenedProfileKickClicked()
 
 void MemberProfileView::OnInviteOpenedProfileToGame(bool quickMatch)
 {
-    if (!FriendsService::MayInvite())
+    if (!FriendsService::MayInviteOrSayWhy())
         return;
-    core.Replace<SentGameRequestFromFriend>(_chatId, quickMatch ? FriendMatchMode::Quick : FriendMatchMode::Standard);
+    const auto mode = quickMatch ? FriendMatchMode::Quick : FriendMatchMode::Standard;
+    core.Replace<SentGameRequestFromFriend>(_chatId, mode);
     SharedProfileEntity.Destroy();
 }
 

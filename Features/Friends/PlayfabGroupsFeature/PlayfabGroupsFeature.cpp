@@ -26,12 +26,16 @@ static bool MayHaveChangedGroup(CoreEntity news)
     if (!group)
         return false;
     const auto room = VelloranMirrorService::GroupRoomChannel(group->Name);
-    if (const auto* said = news.Find<OnPhotonChatGetPublicMessages>())
-        return said->channelName == room && said->messages.contains(PhotonChatService::Removal);
-    if (const auto* gone = news.Find<OnPhotonUserUnSubscribed>())
-        return gone->channel == room;
-    const auto* come = news.Find<OnPhotonUserSubscribed>();
-    return !come || (come->channel == room && core.Count<RosterElement>() > 0 && !Groups::FindMember(come->user));
+    if (const auto* received = news.Find<OnPhotonChatGetPublicMessages>())
+        return received->channelName == room && received->messages.contains(PhotonChatService::Removal);
+    if (const auto* left = news.Find<OnPhotonUserUnSubscribed>())
+        return left->channel == room;
+    const auto* joined = news.Find<OnPhotonUserSubscribed>();
+    if (!joined)
+        return true;
+    const auto isRosterLoaded = core.Count<RosterElement>() > 0;
+    const auto isNewMember = isRosterLoaded && !Groups::FindMember(joined->user);
+    return joined->channel == room && isNewMember;
 }
 
 static void CreateRefreshGroupDataWithPlayfabGroupStatusSystem()
@@ -46,7 +50,9 @@ static void SendMyGroupNameToChatServerSystem(CoreEntity group)
 
 static void CreateGroupCreationCostWithPlayfabTitleDataSystem(CoreEntity playfab)
 {
-    if (const auto price = WholeNumber(playfab.Get<TitleData>().value.value("GroupCreationCost")); price >= 0)
+    const auto price = WholeNumber(playfab.Get<TitleData>().value.value("GroupCreationCost"));
+    const auto isValid = price >= 0;
+    if (isValid)
         core.Replace<PlayfabGroupCreationCost>(*price);
 }
 
@@ -72,8 +78,8 @@ struct PlayfabGroupsFeature : Feature {
         React<Added<PlayfabGroupStatus>, CreateRefreshGroupDataWithPlayfabGroupStatusSystem>(IsInGroup);
         React<Added<RefreshGroupsData>, RefreshGroupData_AKAMainGroupsSystem>();
         React<Added<OnPhotonChatConnected, OnPhotonChatGetPublicMessages, OnPhotonUserSubscribed, OnPhotonUserUnSubscribed>,
-            FollowGroupSystem>(MayHaveChangedGroup);
-        React<Added<OnFriendsPanel>, LookForInvitationsSystem>();
+            ReloadChangedGroupSystem>(MayHaveChangedGroup);
+        React<Added<OnFriendsPanel>, LoadNewInvitationsSystem>();
         React<Added<CurrentGroupData>, SendMyGroupNameToChatServerSystem>();
         React<Added<TitleData>, CreateGroupCreationCostWithPlayfabTitleDataSystem>(Holding<TitleData, Playfab>);
         React<Added<OnGroupsButtonClicked>, ProcessOnGroupsButtonClickedSystem>();

@@ -15,30 +15,39 @@ static QString NameOf(CoreEntity person)
     return profile ? profile->DisplayName : QString();
 }
 
-static Routine Announce(CoreEntity person, bool hasCome)
+static Routine SayCameOrWent(CoreEntity person, bool isOnline)
 {
     static const Words came{"%1     آنلاین شد!", "%1 has come online", "%1     أصبح على الإنترنت!"};
     static const Words went{"%1     آفلاین شد!", "%1 has gone offline", "%1     أصبح غير متصل!"};
     co_await Seconds(0.1f);
-    co_await Until([person] { return !person || !NameOf(person).isEmpty(); });
-    if (person)
-        core.Create<FriendsNotification>((hasCome ? came : went).Arg(NameOf(person)), hasCome);
+    const auto isNamedOrRemoved = [person] { return !person || !NameOf(person).isEmpty(); };
+    co_await Until(isNamedOrRemoved);
+    if (!person)
+        co_return;
+    const auto& message = isOnline ? came : went;
+    core.Create<FriendsNotification>(message.Arg(NameOf(person)), isOnline);
 }
 
 /// Whether the player is told that this person has come or gone: not of himself, and not twice of a friend who is in his group.
-static bool IsWorthNews(CoreEntity person)
+static bool IsAnnounced(CoreEntity person)
 {
     const auto* member = person.Find<RosterElement>();
-    return !member || (member->Id != Groups::OwnPlayFabId() && !FriendsService::Find(member->ChatId));
+    if (!member)
+        return true;
+    const auto isPlayer = member->Id == Groups::OwnPlayFabId();
+    return !isPlayer && !FriendsService::Find(member->ChatId);
 }
 
 /// Only the relay brings news. Without a connection everybody seems to be offline, also for a moment after the next one.
-static void TakeStatus(CoreEntity person, int status)
+static void ApplyStatus(CoreEntity person, int status)
 {
     auto presence = person.Get<FriendPresence>();
-    const auto before = std::exchange(presence.FormerStatus, status);
-    if (before != Presence::Unknown && (before == Presence::Offline) != (status == Presence::Offline) && IsWorthNews(person))
-        Announce(person, status != Presence::Offline).Detach();
+    const auto formerStatus = std::exchange(presence.FormerStatus, status);
+    const auto wasOnline = formerStatus != Presence::Offline;
+    const auto isOnline = status != Presence::Offline;
+    const auto hasComeOrGone = formerStatus != Presence::Unknown && wasOnline != isOnline;
+    if (hasComeOrGone && IsAnnounced(person))
+        SayCameOrWent(person, isOnline).Detach();
     person.Replace<FriendPresence>(presence).Replace<FriendStatus>(status);
 }
 
@@ -47,30 +56,32 @@ static void AddFriendStatusWithChatStatusUpdateSystem(CoreEntity event)
     const auto& update = event.Get<OnPhotonChatStatusUpdate>();
     for (const auto onlineFriend : core.All<OnlineFriend>())
         if (onlineFriend.Get<OnlineFriend>().FriendPlayfabId == update.user)
-            TakeStatus(onlineFriend, update.status);
+            ApplyStatus(onlineFriend, update.status);
     if (const auto member = Groups::FindMember(update.user))
-        TakeStatus(member, update.status);
+        ApplyStatus(member, update.status);
     if (update.status == Presence::Online)
         PhotonChatService::ResendTo(update.user);
 }
 
-static void FollowStatusSystem(CoreEntity person)
+static void UpdatePresenceSystem(CoreEntity person)
 {
     const auto status = person.Get<FriendStatus>().status;
     auto presence = person.Get<FriendPresence>();
-    const auto* meaning = Presence::Of(status);
+    const auto* meaning = Presence::MeaningOf(status);
     if (meaning)
         presence.ShownStatus = status;
-    if (meaning && Presence::IsOnPage(status))
+    if (meaning && Presence::HasReportedPage(status))
         presence.TakesInvitations = !meaning->IsBusy;
-    if (Presence::IsThere(status))
-        presence.Lift = Presence::HighestLift();
-    presence.IsReachable = Presence::IsThere(status) || (presence.IsReachable && status != Presence::Offline);
+    const auto isOnline = Presence::IsOnline(status);
+    if (isOnline)
+        presence.Recency = Presence::NextRecency();
+    const auto isStillReachable = presence.IsReachable && status != Presence::Offline;
+    presence.IsReachable = isOnline || isStillReachable;
     person.Replace<FriendPresence>(presence);
 }
 
 /// Without a connection to the chat relay, everybody counts as offline.
-static void LoseEverybodySystem()
+static void SetEverybodyOfflineSystem()
 {
     if (!PhotonChatService::IsConnected())
         for (const auto person : core.All<FriendStatus>())
@@ -82,8 +93,8 @@ struct PresenceFeature : Feature {
     PresenceFeature() : Feature("PresenceFeature")
     {
         React<Added<OnPhotonChatStatusUpdate>, AddFriendStatusWithChatStatusUpdateSystem>();
-        React<Added<FriendStatus>, FollowStatusSystem>(Holding<FriendStatus, FriendPresence>);
-        React<Removed<PhotonChatConnected>, LoseEverybodySystem>(Unfiltered{});
+        React<Added<FriendStatus>, UpdatePresenceSystem>(Holding<FriendStatus, FriendPresence>);
+        React<Removed<PhotonChatConnected>, SetEverybodyOfflineSystem>(Unfiltered{});
     }
 };
 

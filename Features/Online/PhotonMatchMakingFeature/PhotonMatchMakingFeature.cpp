@@ -134,7 +134,7 @@ static void AskForRoom()
     if (!GameModes::IsFriendsTable())
         PhotonMatchmakingService::JoinRandomRoom();
     else if (const auto* room = core.Find<FriendsRoom>())
-        room->IsOwn ? PhotonMatchmakingService::CreateRoom(room->Name) : PhotonMatchmakingService::JoinSpecificRoom(room->Name);
+        room->IsHost ? PhotonMatchmakingService::CreateRoom(room->Name) : PhotonMatchmakingService::JoinSpecificRoom(room->Name);
     else
         Search::End();
 }

@@ -88,8 +88,8 @@ void InputService::OnFriendsPanelRefreshClicked()
 
 void InputService::OnAddFriendClickedAction(const QString& id)
 {
-    if (FriendsService::HasRoom())
-        CreateAndTell<AddOnlineFriend>("Friends_Add", PlayerIds::OfTyped(id));
+    if (FriendsService::HasFriendSlotOrSayWhy())
+        CreateAndTell<AddOnlineFriend>("Friends_Add", PlayerIds::IdFromInput(id));
 }
 
 void InputService::OnChatSendClickedAction(const QString& message)
