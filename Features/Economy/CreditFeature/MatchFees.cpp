@@ -137,7 +137,7 @@ void IncreaseCreditWithWinnerSystem(GameEntity winner)
         return;
     // If the match has cost nothing, the bonus is kept for another one.
     const auto refund = Current().Coins / 2;
-    if (seat->PlayerId == Seats::Local()) {
+    if (seat->PlayerId == Seats::LocalId()) {
         PayWin(*table);
     } else if (refund > 0 && core.Is<HalfFeeBouns>()) {
         GiveBack(refund);

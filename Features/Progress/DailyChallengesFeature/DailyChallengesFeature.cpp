@@ -41,14 +41,14 @@ static void LoadTodaysCount()
 
 static void CreateRequestDailyChallengeWithWinnerSystem()
 {
-    const auto local = Seats::Local();
+    const auto local = Seats::LocalId();
     if (local == 0)
         return;
-    if (Seats::Of(local).Is<Winner>()) {
-        const auto* clubs = Seats::Of(local).Find<ClubsCollectedThisRound>();
+    if (Seats::SeatOf(local).Is<Winner>()) {
+        const auto* clubs = Seats::SeatOf(local).Find<ClubsCollectedThisRound>();
         if (clubs && clubs->Value <= 6)
             core.Create<RequestChallenge>(DailyChallengeMode::WinWithout7Khaj);
-        if (Tallies::Of<CurrentScore>(Seats::Of(Seats::Other(local))) <= 5)
+        if (Tallies::TallyOf<CurrentScore>(Seats::SeatOf(Seats::OtherId(local))) <= 5)
             core.Create<RequestChallenge>(DailyChallengeMode::OpponentUnder5Points);
     }
     if (RatedMatch::IsDraw())
@@ -58,8 +58,8 @@ static void CreateRequestDailyChallengeWithWinnerSystem()
 static bool CountsForChallenges(GameEntity seat)
 {
     const auto mode = GameModes::CurrentMode();
-    return seat.Is<Winner>() && Seats::Of(1).Has<CurrentScore>() && Seats::Of(2).Has<CurrentScore>() && mode && !GameModes::IsFriendsTable()
-        && mode != GameMode::OnlineStandardMatch;
+    return seat.Is<Winner>() && Seats::SeatOf(1).Has<CurrentScore>() && Seats::SeatOf(2).Has<CurrentScore>() && mode
+        && !GameModes::IsFriendsTable() && mode != GameMode::OnlineStandardMatch;
 }
 
 static void OperateTheDailyChallengeRequestSystem(CoreEntity request)

@@ -45,12 +45,12 @@ static int WorthOfGame(GameEntity winner)
 
 static void CreateExperienceUpdaterWheWinnerSystem(GameEntity winner)
 {
-    core.Create<ExperienceUpdater>(winner == Seats::Of(Seats::Local()) ? WorthOfGame(winner) : WorthOfGame(winner) / 4);
+    core.Create<ExperienceUpdater>(winner == Seats::SeatOf(Seats::LocalId()) ? WorthOfGame(winner) : WorthOfGame(winner) / 4);
 }
 
 static bool GivesExperience(GameEntity seat)
 {
-    return seat.Is<Winner>() && Seats::Local() != 0 && GameModes::IsStrangersTable();
+    return seat.Is<Winner>() && Seats::LocalId() != 0 && GameModes::IsStrangersTable();
 }
 
 static int WithPlus(int points)

@@ -40,7 +40,7 @@ struct ResultsFeature : Feature {
     /// The opponent left before the winner had a point: the game is neither played nor won.
     static bool IsWalkover(GameEntity winner)
     {
-        return isOnline && Tallies::Of<TotalScore>(winner) + Tallies::Of<CurrentScore>(winner) <= 0;
+        return isOnline && Tallies::TallyOf<TotalScore>(winner) + Tallies::TallyOf<CurrentScore>(winner) <= 0;
     }
 
     static void LoadStatisticsSystem()
@@ -61,7 +61,7 @@ struct ResultsFeature : Feature {
     static void CreateAndSaveStatisticsScoresSystem(GameEntity winner)
     {
         const auto totals = RatedMatch::TotalScores();
-        if (winner != Seats::Of(Seats::Local()) || !totals)
+        if (winner != Seats::SeatOf(Seats::LocalId()) || !totals)
             return;
         if (IsWalkover(winner))
             Counters::Add<Played>(-1);
@@ -73,7 +73,7 @@ struct ResultsFeature : Feature {
     /// Counts the wins in a row. If both seats are marked as winners, the player has won.
     static void CreateAndUpdateWinStreakSystem(GameEntity winner)
     {
-        const GameEntity mine = Seats::Of(Seats::Local());
+        const GameEntity mine = Seats::SeatOf(Seats::LocalId());
         if (!mine.Is<Winner>())
             Counters::Set<Streak>(0);
         else if (winner == mine && !IsWalkover(winner))

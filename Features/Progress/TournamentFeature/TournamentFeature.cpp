@@ -86,7 +86,7 @@ static void SaveOpponentAvatarIdForTournamentGameUisSystem(CoreEntity opponent)
 static void CreateUpdateMyTournamentProgressOnPlayfabWithWinnerSystem()
 {
     auto score = RatedMatch::TotalScores().value_or(RatedMatch::Scores{});
-    const auto isWon = Seats::Of(Seats::Local()).Is<Winner>();
+    const auto isWon = Seats::SeatOf(Seats::LocalId()).Is<Winner>();
     if (isWon && score.Mine <= score.Theirs && !RatedMatch::IsDraw())
         score = {20, 0};
     if (!isWon && score.Mine >= score.Theirs)

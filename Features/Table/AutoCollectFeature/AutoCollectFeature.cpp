@@ -80,7 +80,7 @@ static bool IsOwnDropInRoom(CoreEntity update)
 {
     const auto* hand = RoomTable::Dropped().Find<InHandCard>();
     return HasChanged(update, "DropedId") && core.Is<AutoCollectMode>() && GameModes::CurrentGame() == TypeOfGame::Charbarg
-        && !GameModes::IsOfflineOrBot() && RoomTable::Number("Turn") == Seats::Local() && (!hand || hand->PlayerId == Seats::Local());
+        && !GameModes::IsOfflineOrBot() && RoomTable::Number("Turn") == Seats::LocalId() && (!hand || hand->PlayerId == Seats::LocalId());
 }
 
 static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System()

@@ -86,7 +86,7 @@ static std::vector<Move> CapturesBesideBuilds(GameEntity dropped)
             loose.push_back(card);
         else if (Cards::BuildOf(card) == rank)
             build.push_back(card);
-    auto moves = MathService::ChoicesOfGroups(loose, rank);
+    auto moves = MathService::UnionsOfGroups(loose, rank);
     if (build.empty())
         return moves;
     for (auto& move : moves)

@@ -62,7 +62,7 @@ static void Publish(const Hidden& hidden)
 static bool IsSeen(GameEntity card)
 {
     const auto* hand = card.Find<InHandCard>();
-    return card.Has<WonByPlayerCard>() || card.Has<AtTableCard>() || (hand && hand->PlayerId == Seats::Local());
+    return card.Has<WonByPlayerCard>() || card.Has<AtTableCard>() || (hand && hand->PlayerId == Seats::LocalId());
 }
 
 static void CreateCardChancesWithCardSystem()
@@ -84,7 +84,7 @@ static void CreateCardChancesWithCardSystem()
 /// The server's record of a card: its id, its seat and its place, joined by "-".
 static void CreateCardChancesWithCard_Mirror_System(CoreEntity update)
 {
-    if (!HasChanged(update, "cardsData") || GameModes::IsOfflineOrBot() || Seats::Local() == 0)
+    if (!HasChanged(update, "cardsData") || GameModes::IsOfflineOrBot() || Seats::LocalId() == 0)
         return;
     const auto* room = VelloranMirror::CurrentRoom();
     const auto placement = room ? room->customProperties["cardsData"].toString() : QString();
@@ -94,7 +94,7 @@ static void CreateCardChancesWithCard_Mirror_System(CoreEntity update)
     for (const auto& record : placement.split('|', Qt::SkipEmptyParts)) {
         const auto fields = record.split('-');
         const auto id = WholeNumber(fields[0]), position = WholeNumber(fields.value(2));
-        const auto isInHand = position == 2 && fields.value(1) != QString::number(Seats::Local());
+        const auto isInHand = position == 2 && fields.value(1) != QString::number(Seats::LocalId());
         if (!id || !(position == 0 || isInHand))
             continue;
         ++hidden.Total;

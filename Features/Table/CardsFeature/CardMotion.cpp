@@ -47,8 +47,8 @@ void CardView::OnInDeckCard(const InDeckCard& place)
 
 Routine CardView::GoToHand(InHandCard place)
 {
-    co_await Until([] { return Seats::Local() != 0; });
-    const auto isMine = place.PlayerId == Seats::Local();
+    co_await Until([] { return Seats::LocalId() != 0; });
+    const auto isMine = place.PlayerId == Seats::LocalId();
     _layer = InHand;
     setZ(InHand + place.PosInHand);
     Show(_isFaceDown, !isMine && !IsOpenTable() && !GameController::instance().ShowOpponentsCards);
@@ -76,7 +76,7 @@ Routine CardView::GoToTable(AtTableCard place)
 Routine CardView::GoToWinner(WonByPlayerCard won)
 {
     const auto& places = SharedViewService::instance();
-    const auto isMine = won.PlayerId == Seats::Local();
+    const auto isMine = won.PlayerId == Seats::LocalId();
     const auto position = won.PositionOnCollectAnimation;
     // The card may come straight from the opponent's hand, where it lay face down.
     _isFaceDown = _isDimmed = false;

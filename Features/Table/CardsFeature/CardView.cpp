@@ -112,7 +112,7 @@ const char* CardView::ObstacleToTap() const
     if (core.Is<BlockObjectInteraction>())
         return "a window is open";
     if (const auto* hand = LinkedEntity.Find<InHandCard>())
-        return hand->PlayerId == Seats::Local() ? nullptr : "it is not the player's";
+        return hand->PlayerId == Seats::LocalId() ? nullptr : "it is not the player's";
     return LinkedEntity.Has<AtTableCard>() ? nullptr : "it does not lie on the table";
 }
 
@@ -130,5 +130,5 @@ void CardView::OnPossibleToDropRemoved()
 void CardView::OnCassinoBuild()
 {
     const auto* hand = LinkedEntity.Find<InHandCard>();
-    Show(_build, hand && hand->PlayerId != Seats::Local() ? 0 : Cards::BuildOf(LinkedEntity));
+    Show(_build, hand && hand->PlayerId != Seats::LocalId() ? 0 : Cards::BuildOf(LinkedEntity));
 }

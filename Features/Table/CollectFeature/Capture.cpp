@@ -29,7 +29,7 @@ void Capture(const std::vector<GameEntity>& taken)
     for (const auto card : taken)
         take(card);
     game.Create<SendWonByPlayerMessage>(ids.join('-'));
-    if (playerId == Seats::Local())
+    if (playerId == Seats::LocalId())
         ChallengeProgress::CountCapture(dropped, taken);
 }
 

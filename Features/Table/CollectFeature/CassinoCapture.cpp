@@ -53,7 +53,7 @@ static std::vector<int> PossibleBuilds()
     build.push_back(dropped);
     const auto ranks = Cards::RanksOf(build);
     std::vector<int> values;
-    for (const auto value : Cards::RanksOf(Cards::InHandOf(Seats::Local())))
+    for (const auto value : Cards::RanksOf(Cards::InHandOf(Seats::LocalId())))
         if (value <= 10 && std::ranges::count(values, value) == 0 && MathService::MultiCollecterChecker(ranks, value))
             values.push_back(value);
     return values;

@@ -50,7 +50,7 @@ static void Clear(const std::vector<GameEntity>& cards, GameEntity dropped)
     const auto total = static_cast<int>(cards.size());
     for (int position = 0; const auto card : cards)
         card.Replace<WonByPlayerCard>(playerId, card == dropped ? total - 1 : position++, total, true);
-    if (playerId == Seats::Local())
+    if (playerId == Seats::LocalId())
         ChallengeProgress::CountCapture(dropped, Cards::Without(cards, {dropped}));
 }
 
@@ -89,6 +89,6 @@ void ClearTableWithStartNewHandOnLastHandSystem()
 void UpdateCollectedCardNumWhenWonByPlayerSystem()
 {
     for (const auto playerId : {1, 2})
-        if (const auto seat = Seats::Of(playerId))
+        if (const auto seat = Seats::SeatOf(playerId))
             seat.Replace<CollectedCardNum>(static_cast<int>(Cards::WonBy(playerId).size()));
 }

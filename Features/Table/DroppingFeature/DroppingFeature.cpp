@@ -101,7 +101,7 @@ static void ChangeInHandCardsWithDropSystem(GameEntity dropped)
 static void ModifyInhandCard_New_System(CoreEntity update)
 {
     const auto* room = VelloranMirror::CurrentRoom();
-    if (!HasChanged(update, "cardsData") || !room || !room->customProperties.contains("startGame") || Seats::Local() == 0)
+    if (!HasChanged(update, "cardsData") || !room || !room->customProperties.contains("startGame") || Seats::LocalId() == 0)
         return;
     GameController::DoActionWithDelay(0.1f, [] {
         CloseUpHand(2);

@@ -114,7 +114,7 @@ static void SaveTablesWinsWhenWinnerSystem()
 static bool IsLocalWinner(GameEntity seat)
 {
     const auto* player = seat.Find<Player>();
-    return seat.Is<Winner>() && player && player->PlayerId == Seats::Local() && GameModes::CurrentMode();
+    return seat.Is<Winner>() && player && player->PlayerId == Seats::LocalId() && GameModes::CurrentMode();
 }
 
 TablesWinsMiniFeature::TablesWinsMiniFeature() : Feature("TablesWinsMiniFeature")

@@ -58,6 +58,6 @@ void ChallengeProgress::CountOnlineSweep(int soors)
 void ChallengeProgress::CountOnlineCaptureSystem(const std::vector<GameEntity>& captured)
 {
     const auto dropped = RoomTable::Dropped();
-    if (captured.front().Get<WonByPlayerCard>().PlayerId == Seats::Local() && game.Count<RoundFinish>() == 0)
+    if (captured.front().Get<WonByPlayerCard>().PlayerId == Seats::LocalId() && game.Count<RoundFinish>() == 0)
         CountCapture(dropped, Cards::Without(captured, {dropped}));
 }

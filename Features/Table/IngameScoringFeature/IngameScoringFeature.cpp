@@ -23,8 +23,8 @@ static void AddTotalScoreToPlayerSystem(GameEntity seat)
 
 static int AddSoors(int playerId, int more)
 {
-    const auto seat = Seats::Of(playerId);
-    const auto soors = std::min(Tallies::Of<SoorsCollectedThisRound>(seat) + more, mostSoors);
+    const auto seat = Seats::SeatOf(playerId);
+    const auto soors = std::min(Tallies::TallyOf<SoorsCollectedThisRound>(seat) + more, mostSoors);
     seat.Replace<SoorsCollectedThisRound>(soors);
     return soors;
 }
@@ -36,7 +36,7 @@ static void IncreaseSoorsCollectedThisRoundSystem(const std::vector<GameEntity>&
         const auto playerId = isByJack ? sweep.Get<MadeJackSoor>().PlayerId : sweep.Get<MadeNormalSoor>().PlayerId;
         sweep.Destroy();
         const auto soors = AddSoors(playerId, isByJack ? 2 : 1);
-        if (playerId == Seats::Local())
+        if (playerId == Seats::LocalId())
             ChallengeProgress::CountSweep(soors, isByJack);
     }
 }
@@ -58,16 +58,16 @@ static void ManageRoundScoresWithWonByPlayerSystem()
     if (!GameModes::IsOfflineOrBot())
         return;
     for (const auto playerId : {1, 2}) {
-        const auto seat = Seats::Of(playerId);
+        const auto seat = Seats::SeatOf(playerId);
         if (!seat)
             continue;
         CountCards(seat);
         if (!seat.Has<SoorsCollectedThisRound>())
             seat.Add<SoorsCollectedThisRound>(0);
-        const auto score = RoundScore::Of(seat);
-        const auto gained = score - Tallies::Of<CurrentScore>(seat);
+        const auto score = RoundScore::ScoreOf(seat);
+        const auto gained = score - Tallies::TallyOf<CurrentScore>(seat);
         seat.Replace<CurrentScore>(score);
-        if (playerId != Seats::Local())
+        if (playerId != Seats::LocalId())
             continue;
         if (gained > 0)
             game.Create<GamePointsReceived>(gained);
@@ -80,8 +80,8 @@ static void ManageTotalScoreWithTableClearedBeforeRoundFinishSystem()
     if (!GameModes::IsOfflineOrBot())
         return;
     for (const auto playerId : {1, 2}) {
-        const auto seat = Seats::Of(playerId);
-        seat.Replace<TotalScore>(Tallies::Of<TotalScore>(seat) + Tallies::Of<CurrentScore>(seat));
+        const auto seat = Seats::SeatOf(playerId);
+        seat.Replace<TotalScore>(Tallies::TallyOf<TotalScore>(seat) + Tallies::TallyOf<CurrentScore>(seat));
     }
 }
 

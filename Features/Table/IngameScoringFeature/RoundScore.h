@@ -22,6 +22,6 @@ struct Line {
 inline constexpr int MostOfSuit = 7;
 
 std::vector<Line> LinesOf(GameEntity seat);
-int Of(GameEntity seat);
+int ScoreOf(GameEntity seat);
 
 } // namespace RoundScore

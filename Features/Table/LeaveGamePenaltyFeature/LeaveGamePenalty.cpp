@@ -7,7 +7,7 @@
 #include "Features/Table/LeaveGamePenaltyFeature/Components.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 
-bool LeaveGamePenalty::Counts()
+bool LeaveGamePenalty::Applies()
 {
     return GameModes::IsInOnlineMatch() && GameModes::IsStrangersTable() && !core.Is<SafeToLeave>()
         && !BackButtonManager::instance().HasGivenUp();

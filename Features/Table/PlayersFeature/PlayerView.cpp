@@ -40,7 +40,7 @@ void PlayerView::Link(GameEntity seat)
 /// Waits until the local player's seat is known, and with it the side of the table on which this one is.
 Routine PlayerView::ShowOnceSeated()
 {
-    co_await Until([] { return Seats::Local() != 0; });
+    co_await Until([] { return Seats::LocalId() != 0; });
     ShowScores();
 }
 
@@ -66,8 +66,8 @@ void PlayerView::ShowRound(int score)
 /// In the first round there is no total yet, so the score of the round stands for it.
 void PlayerView::ShowScores()
 {
-    const auto hasTotals = Tallies::Of<TotalScore>(Seats::Of(1)) != 0 || Tallies::Of<TotalScore>(Seats::Of(2)) != 0;
-    Total = hasTotals ? Tallies::Of<TotalScore>(LinkedEntity) : Round;
+    const auto hasTotals = Tallies::TallyOf<TotalScore>(Seats::SeatOf(1)) != 0 || Tallies::TallyOf<TotalScore>(Seats::SeatOf(2)) != 0;
+    Total = hasTotals ? Tallies::TallyOf<TotalScore>(LinkedEntity) : Round;
     emit changed();
     _lining = ShowLinesSoon();
 }
@@ -95,7 +95,7 @@ void PlayerView::OnWinner()
 bool PlayerView::IsLocal() const
 {
     const auto* player = LinkedEntity.Find<Player>();
-    return player && player->PlayerId == Seats::Local();
+    return player && player->PlayerId == Seats::LocalId();
 }
 
 /// Of the cards that the seat has won.

@@ -22,7 +22,7 @@ static void Seat(int playerId, const QString& logPrefix)
 {
     const auto seat = game.Create<Player>(playerId);
     InstantiateService::instance().BindPlayerView(seat);
-    if (Seats::Of(playerId))
+    if (Seats::SeatOf(playerId))
         DebugService::LogError(QString("%1, Already have a player %2 somehow, taking it off").arg(logPrefix).arg(playerId));
     if (playerId == 1)
         MoveMarkTo<Player1>(seat);
@@ -52,9 +52,9 @@ static void AddBotSystem()
 {
     if (!GameModes::IsOfflineOrBot())
         return;
-    Seats::Of(Seats::Other(Seats::Local())).Replace<Bot>();
+    Seats::SeatOf(Seats::OtherId(Seats::LocalId())).Replace<Bot>();
     if (GameController::instance().AutoPlay)
-        Seats::Of(Seats::Local()).Replace<Bot>();
+        Seats::SeatOf(Seats::LocalId()).Replace<Bot>();
 }
 
 /// Seats the two players.

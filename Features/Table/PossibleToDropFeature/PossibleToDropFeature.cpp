@@ -25,7 +25,7 @@ static void AddPossibleToDropToMyCardsWithTurnSystem()
     if (GameModes::CurrentGame() == TypeOfGame::Cassino || !GameModes::IsOfflineOrBot())
         return;
     Unmark(game.All<PossibleToDrop>());
-    const auto hand = Cards::InHandOf(Seats::InTurn());
+    const auto hand = Cards::InHandOf(Seats::IdInTurn());
     const auto mustKeepJacks = game.Count<AtTableCard>() == 0 && Cards::CountRank(hand, Cards::Jack) < static_cast<int>(hand.size());
     for (const auto card : hand) {
         card.Set<PossibleToDrop>();
@@ -42,7 +42,7 @@ static void AddCassinoPossibleToDropToMyCardsWithTurnSystem(GameEntity seat)
         return;
     Unmark(game.All<PossibleToDrop>());
     const auto table = Cards::OnTable();
-    const auto hand = Cards::InHandOf(Seats::InTurn());
+    const auto hand = Cards::InHandOf(Seats::IdInTurn());
     const auto isForBuild = [](GameEntity card) { return card.Has<CassinoBuild>(); };
     const auto mustUseBuild = !table.empty() && std::ranges::any_of(hand, isForBuild);
     for (const auto card : hand) {
@@ -54,8 +54,8 @@ static void AddCassinoPossibleToDropToMyCardsWithTurnSystem(GameEntity seat)
 
 static void RemovePossibleToDropFromMyCardsWithDroppedCardSystem(GameEntity dropped)
 {
-    if (dropped.Get<DroppedCard>().WhoDroppedMe == Seats::Local())
-        Unmark(Cards::InHandOf(Seats::Local()));
+    if (dropped.Get<DroppedCard>().WhoDroppedMe == Seats::LocalId())
+        Unmark(Cards::InHandOf(Seats::LocalId()));
 }
 
 PossibleToDropFeature::PossibleToDropFeature() : Feature("PossibleToDropFeature")

@@ -78,7 +78,7 @@ std::vector<std::vector<GameEntity>> LegalPicks::CapturesOf(GameEntity card)
             if (Cards::RankOf(other) == rank)
                 captures.push_back({other});
     } else {
-        captures = IsCharbarg() ? MathService::Combinations(table, 11 - rank) : MathService::ChoicesOfGroups(table, rank);
+        captures = IsCharbarg() ? MathService::CombinationsWithSum(table, 11 - rank) : MathService::UnionsOfGroups(table, rank);
     }
     return captures;
 }

@@ -85,12 +85,12 @@ Routine BackButtonManager::QuitSoon()
 
 bool BackButtonManager::IsLeavingCostly()
 {
-    return LeaveGamePenalty::Counts();
+    return LeaveGamePenalty::Applies();
 }
 
 void BackButtonManager::QuitGame()
 {
-    if (LeaveGamePenalty::Counts())
+    if (LeaveGamePenalty::Applies())
         LeaveGamePenalty::AddLeave();
     Begin(Way::Leaving);
 }

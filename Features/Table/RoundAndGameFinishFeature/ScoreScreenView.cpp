@@ -79,7 +79,7 @@ Routine ScoreScreenView::OpenSoon()
         co_await AdvertisementService::SecondsInSight(0);
     }
     ScoreScreenPanel->OpenPanel();
-    if (Seats::Of(Seats::Local()).Is<Winner>())
+    if (Seats::SeatOf(Seats::LocalId()).Is<Winner>())
         ParticleService::instance().Play("Happy");
     for (const auto part : {Rewards, Buttons}) {
         co_await AdvertisementService::SecondsInSight(0.5f);

@@ -17,16 +17,16 @@ void SendScoreView::Start()
 
 void SendScoreView::OnWinner(GameEntity /*seat*/)
 {
-    const auto mine = Seats::Of(Seats::Local());
-    const auto theirs = Seats::Of(Seats::Other(Seats::Local()));
-    if (Seats::Local() == 0)
+    const auto mine = Seats::SeatOf(Seats::LocalId());
+    const auto theirs = Seats::SeatOf(Seats::OtherId(Seats::LocalId()));
+    if (Seats::LocalId() == 0)
         return;
     msgReady = mine.Has<CurrentScore>() && mine.Has<TotalScore>();
     if (!msgReady)
         return;
     // A game that ended in its first round has no totals yet.
-    const auto hasTotals = Tallies::Of<TotalScore>(mine) + Tallies::Of<TotalScore>(theirs) != 0;
-    const auto scoreOf = hasTotals ? Tallies::Of<TotalScore> : Tallies::Of<CurrentScore>;
+    const auto hasTotals = Tallies::TallyOf<TotalScore>(mine) + Tallies::TallyOf<TotalScore>(theirs) != 0;
+    const auto scoreOf = hasTotals ? Tallies::TallyOf<TotalScore> : Tallies::TallyOf<CurrentScore>;
     const auto hasWon = mine.Is<Winner>();
     const auto* name = core.Find<MyName>();
     msg = (hasWon ? "بازیکن: " : " بازیکن: ") + (name ? name->Value : QString()) + " در مقابل " + Opponent::Name() + " با نتیجه "

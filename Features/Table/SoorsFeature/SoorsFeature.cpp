@@ -25,7 +25,7 @@ static bool IsLastCapture()
 template <class Counter>
 static void Count(int sweeper)
 {
-    if (sweeper == Seats::Local())
+    if (sweeper == Seats::LocalId())
         Counters::Add<Counter>();
 }
 

@@ -159,7 +159,7 @@ int CalculateCombinations(const std::vector<int>& numbers, int target)
     return ways[static_cast<std::size_t>(target)];
 }
 
-std::vector<std::vector<GameEntity>> Combinations(const std::vector<GameEntity>& cards, int target)
+std::vector<std::vector<GameEntity>> CombinationsWithSum(const std::vector<GameEntity>& cards, int target)
 {
     std::vector<std::vector<GameEntity>> found;
     if (target > 0)
@@ -176,7 +176,7 @@ bool MultiCollecterChecker(const std::vector<int>& numbers, int target, const st
     return GroupSearch(numbers, spare, target).BeginGroup();
 }
 
-std::vector<std::vector<GameEntity>> ChoicesOfGroups(const std::vector<GameEntity>& cards, int target)
+std::vector<std::vector<GameEntity>> UnionsOfGroups(const std::vector<GameEntity>& cards, int target)
 {
     return ChoiceSearch(cards, target).Found;
 }

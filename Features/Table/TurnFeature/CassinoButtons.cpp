@@ -10,7 +10,7 @@
 static bool IsChoosing()
 {
     const auto* dropped = game.Find<DroppedCard>();
-    return GameModes::CurrentGame() == TypeOfGame::Cassino && dropped && dropped->WhoDroppedMe == Seats::Local()
+    return GameModes::CurrentGame() == TypeOfGame::Cassino && dropped && dropped->WhoDroppedMe == Seats::LocalId()
         && game.Is<PossibleToPick>() && !game.Has<CassionoChangeTurn>();
 }
 

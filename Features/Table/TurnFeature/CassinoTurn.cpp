@@ -40,7 +40,7 @@ static void MarkBuild(GameEntity card, int value)
 
 static void Build(int value)
 {
-    for (const auto card : Cards::InHandOf(Seats::InTurn()))
+    for (const auto card : Cards::InHandOf(Seats::IdInTurn()))
         if (Cards::RankOf(card) == value)
             card.Replace<CassinoBuild>(value);
     for (const auto card : Cards::Chosen())

@@ -45,12 +45,12 @@ static TurnHint::Step StepBeforeDrop()
 {
     if (game.Count<PossibleToDrop>() == 0)
         return TurnHint::Nothing;
-    return std::ranges::any_of(Cards::InHandOf(Seats::Local()), IsJackThatMustWait) ? TurnHint::KeepJack : TurnHint::Drop;
+    return std::ranges::any_of(Cards::InHandOf(Seats::LocalId()), IsJackThatMustWait) ? TurnHint::KeepJack : TurnHint::Drop;
 }
 
 static TurnHint::Step CurrentStep()
 {
-    if (Seats::InTurn() == 0 || Cards::AreAllPlayed() || game.Has<CassionoChangeTurn>() || game.Count<ChangeTurn>() > 0
+    if (Seats::IdInTurn() == 0 || Cards::AreAllPlayed() || game.Has<CassionoChangeTurn>() || game.Count<ChangeTurn>() > 0
         || game.Count<Winner>() > 0)
         return TurnHint::Nothing;
     if (!Seats::IsLocalInTurn())

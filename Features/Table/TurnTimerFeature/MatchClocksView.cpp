@@ -19,11 +19,11 @@ void MatchClocksView::Update()
     else if (Cards::AreAllPlayed())
         Show(None, 0, 1);
     else if (const auto* timer = turn.Find<DecreasingTimer>())
-        Show(seat == Seats::Local() ? MyTurn : OpponentsTurn, timer->Value, game.Get<CurrentGameModeTurnTimer>().value);
+        Show(seat == Seats::LocalId() ? MyTurn : OpponentsTurn, timer->Value, game.Get<CurrentGameModeTurnTimer>().value);
     else if (const auto* timer = core.Holder<OpponentExtraTimer>().Find<DecreasingTimerCore>())
         Show(OpponentsGrace, timer->Value, OpponentExtraTimer::Length);
     // Once the room has passed the turn, `Turn` follows in a moment, and with it the next clock.
-    else if (RoomTable::Number("Turn") != Seats::Other(Seats::InTurn()))
+    else if (RoomTable::Number("Turn") != Seats::OtherId(Seats::IdInTurn()))
         Show(None, 0, 1);
 }
 

@@ -107,7 +107,7 @@ static void DisconnectPlayerWithTurnTimerSystem(GameEntity timer)
     }
     const auto seat = timer.Is<Player1TurnTimer>() ? 1 : 2;
     timer.Destroy();
-    if (seat == Seats::Local())
+    if (seat == Seats::LocalId())
         LoseByTime(seat);
     else
         GiveOpponentGrace();
@@ -129,7 +129,7 @@ static bool IsTurnOver(GameEntity timer)
 
 static bool IsOwnClockRunning()
 {
-    return (Seats::Local() == 1 && game.Has<Player1TurnTimer>()) || (Seats::Local() == 2 && game.Has<Player2TurnTimer>());
+    return (Seats::LocalId() == 1 && game.Has<Player1TurnTimer>()) || (Seats::LocalId() == 2 && game.Has<Player2TurnTimer>());
 }
 
 /// Limits the time of a turn at every table but the offline one.
