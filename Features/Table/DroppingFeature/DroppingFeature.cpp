@@ -17,6 +17,7 @@
 #include <algorithm>
 
 static constexpr int tableSlots = 17;
+static constexpr int lastTableSlot = tableSlots - 1;
 
 static void Drop(GameEntity card, int playerId)
 {
@@ -56,9 +57,9 @@ static void AddAtTableWithDroppdCardSystem(GameEntity dropped)
 {
     std::vector<bool> isTaken(tableSlots);
     for (const auto card : game.All<AtTableCard>())
-        isTaken[static_cast<std::size_t>(std::min(card.Get<AtTableCard>().MidPos, tableSlots - 1))] = true;
-    const auto free = std::ranges::find(isTaken, false) - isTaken.begin();
-    dropped.Replace<AtTableCard>(std::min(static_cast<int>(free), tableSlots - 1), 0.1f);
+        isTaken[static_cast<std::size_t>(std::min(card.Get<AtTableCard>().MidPos, lastTableSlot))] = true;
+    const auto firstFree = std::ranges::find(isTaken, false) - isTaken.begin();
+    dropped.Replace<AtTableCard>(std::min(static_cast<int>(firstFree), lastTableSlot), 0.1f);
 }
 
 static void RemoveInHadAndPossibleToDropWithDroppedCardSystem(GameEntity dropped)

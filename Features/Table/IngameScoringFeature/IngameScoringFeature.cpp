@@ -53,26 +53,28 @@ static void CountCards(GameEntity seat)
     seat.Set<TenOfDiamondsCollectedThisRound>(Cards::Contain(won, 10, CardSuit::Diamonds));
 }
 
+static void UpdateRoundScore(GameEntity seat)
+{
+    CountCards(seat);
+    if (!seat.Has<SoorsCollectedThisRound>())
+        seat.Add<SoorsCollectedThisRound>(0);
+    const auto score = RoundScore::ScoreOf(seat);
+    const auto gained = score - Tallies::TallyOf<CurrentScore>(seat);
+    seat.Replace<CurrentScore>(score);
+    if (seat.Get<Player>().PlayerId != Seats::LocalId())
+        return;
+    if (gained > 0)
+        game.Create<GamePointsReceived>(gained);
+    ChallengeProgress::CountScores(seat.Get<AcesCollectedThisRound>().Value, seat.Get<ClubsCollectedThisRound>().Value);
+}
+
 static void ManageRoundScoresWithWonByPlayerSystem()
 {
     if (!GameModes::IsOfflineOrBot())
         return;
-    for (const auto playerId : {1, 2}) {
-        const auto seat = Seats::SeatOf(playerId);
-        if (!seat)
-            continue;
-        CountCards(seat);
-        if (!seat.Has<SoorsCollectedThisRound>())
-            seat.Add<SoorsCollectedThisRound>(0);
-        const auto score = RoundScore::ScoreOf(seat);
-        const auto gained = score - Tallies::TallyOf<CurrentScore>(seat);
-        seat.Replace<CurrentScore>(score);
-        if (playerId != Seats::LocalId())
-            continue;
-        if (gained > 0)
-            game.Create<GamePointsReceived>(gained);
-        ChallengeProgress::CountScores(seat.Get<AcesCollectedThisRound>().Value, seat.Get<ClubsCollectedThisRound>().Value);
-    }
+    for (const auto playerId : {1, 2})
+        if (const auto seat = Seats::SeatOf(playerId))
+            UpdateRoundScore(seat);
 }
 
 static void ManageTotalScoreWithTableClearedBeforeRoundFinishSystem()

@@ -23,7 +23,7 @@ void PlayerView::Link(GameEntity seat)
     LinkedEntity = seat;
     HasWon = IsInTurn = false;
     Round = SoorLumps = 0;
-    _seating = ShowOnceSeated();
+    _waitForSeat = ShowOnceSeated();
 
     ListenTo<Added<SoorsCollectedThisRound>>(seat, [this] { ShowSweeps(); });
     ListenTo<Added<CurrentScore>>(seat, [this] { ShowRound(LinkedEntity.Get<CurrentScore>().Score); });
@@ -34,7 +34,7 @@ void PlayerView::Link(GameEntity seat)
         emit changed();
     });
     // The next match begins with lines of its own.
-    Listen<Added<OnMainMenu>, Added<GameType>>(core, [this] { _lining = ShowLinesSoon(); });
+    Listen<Added<OnMainMenu>, Added<GameType>>(core, [this] { _linesUpdate = ShowLinesSoon(); });
 }
 
 /// Waits until the local player's seat is known, and with it the side of the table on which this one is.
@@ -69,16 +69,16 @@ void PlayerView::ShowScores()
     const auto hasTotals = Tallies::TallyOf<TotalScore>(Seats::SeatOf(1)) != 0 || Tallies::TallyOf<TotalScore>(Seats::SeatOf(2)) != 0;
     Total = hasTotals ? Tallies::TallyOf<TotalScore>(LinkedEntity) : Round;
     emit changed();
-    _lining = ShowLinesSoon();
+    _linesUpdate = ShowLinesSoon();
 }
 
 void PlayerView::ShowSweeps()
 {
-    const auto before = std::exchange(SoorLumps, LinkedEntity.Get<SoorsCollectedThisRound>().Value);
+    const auto formerSweeps = std::exchange(SoorLumps, LinkedEntity.Get<SoorsCollectedThisRound>().Value);
     emit changed();
-    if (SoorLumps <= before)
+    if (SoorLumps <= formerSweeps)
         return;
-    ParticleService::instance().Play("Hit", Pile());
+    ParticleService::instance().Play("Hit", WonPile());
     MyCustomCameraShaker::instance().ShakeIt();
 }
 
@@ -87,9 +87,8 @@ void PlayerView::OnWinner()
     HasWon = true;
     emit changed();
     SendScoreView::instance().OnWinner(LinkedEntity);
-    if (!IsLocal())
-        return;
-    ParticleService::Celebrate();
+    if (IsLocal())
+        ParticleService::Celebrate();
 }
 
 bool PlayerView::IsLocal() const
@@ -98,8 +97,7 @@ bool PlayerView::IsLocal() const
     return player && player->PlayerId == Seats::LocalId();
 }
 
-/// Of the cards that the seat has won.
-const QQuickItem* PlayerView::Pile() const
+const QQuickItem* PlayerView::WonPile() const
 {
     const auto& places = SharedViewService::instance();
     return IsLocal() ? places.BotCollectTransform : places.TopCollectTransform;

@@ -18,7 +18,7 @@ static void MoveMarkTo(GameEntity seat)
     seat.Add<Mark>();
 }
 
-static void Seat(int playerId, const QString& logPrefix)
+static void CreateSeat(int playerId, const QString& logPrefix)
 {
     const auto seat = game.Create<Player>(playerId);
     InstantiateService::instance().BindPlayerView(seat);
@@ -35,14 +35,14 @@ static void CreatePlayersAndAddListenersWithGameStartSystem()
     // If the room is lost in the moment of the start, there must be seats all the same, or the match would have no winner.
     const auto* room = VelloranMirror::CurrentRoom();
     if (GameModes::IsOfflineOrBot() || !room) {
-        Seat(1, "case 1");
-        Seat(2, "case 1");
+        CreateSeat(1, "case 1");
+        CreateSeat(2, "case 1");
         return;
     }
     for (const auto& player : room->playersInRoom) {
         const auto id = player.customProperties["id"].toInt();
         if (id == 1 || id == 2)
-            Seat(id, "case2");
+            CreateSeat(id, "case2");
         else
             DebugService::LogError("a player of the room has no seat: " + player.uniqueId);
     }

@@ -81,7 +81,9 @@ static void MakeWinner(int playerId, const QString& log)
 
 static void CreateWinnerWithPlayerDisconnectedSystem(CoreEntity disconnect)
 {
-    if (game.Is<GameFinish>() || core.Is<OnMainMenu>() || !Seats::SeatOf(1) || !Seats::SeatOf(2) || game.Count<Winner>() > 0)
+    const auto isMatchOver = game.Is<GameFinish>() || game.Count<Winner>() > 0 || core.Is<OnMainMenu>();
+    const auto areBothSeated = Seats::SeatOf(1) && Seats::SeatOf(2);
+    if (isMatchOver || !areBothSeated)
         return;
     const auto local = Seats::LocalId();
     if (local == 0)
@@ -106,6 +108,14 @@ static void MakeWinnerByTotals()
         MakeWinner(1, "New_WinFrom 4");
 }
 
+static void MakeOpponentWinner()
+{
+    if (Seats::LocalId() == 2)
+        MakeWinner(1, "New_WinFrom 5");
+    else
+        MakeWinner(2, "New_WinFrom 6");
+}
+
 static void CreateWinnerWithGameFinishSystem()
 {
     // There is a winner already if somebody has dropped out: he has lost, whatever the last cards bring.
@@ -117,7 +127,7 @@ static void CreateWinnerWithGameFinishSystem()
         // A player who has left the application during the match shares the win with the opponent. Not so at a server's table,
         // where the result was there before he left.
         if (GameModes::IsOfflineOrBot())
-            MakeWinner(Seats::LocalId() == 2 ? 1 : 2, Seats::LocalId() == 2 ? "New_WinFrom 5" : "New_WinFrom 6");
+            MakeOpponentWinner();
         Preferences::Delete("TabbedWhilePlaying");
     } else if (core.Is<OnlineMatchVsBot>() && Seats::LocalId() != 0) {
         const auto hasWon = Seats::SeatOf(Seats::LocalId()).Is<Winner>();
