@@ -62,7 +62,7 @@ static int PointsOf(GameEntity card)
     return Cards::RankOf(card) == Cards::Ace ? 1 : 0;
 }
 
-/// Of equal points, more cards are better.
+/// With equal points, the move with more cards is better.
 static int WorthOf(GameEntity card)
 {
     return 10 * PointsOf(card) + 1;

@@ -99,7 +99,12 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     MoveTo(SharedViewService::PlaceIn(places.CollectedCardsTransforms, won.TotalCollectedCardsOnThisTry, position),
         {.Moving = 0.5f, .Scaling = 0.5f});
     co_await Seconds(0.5f);
+    co_await GoToWonPile(isMine, isFirst);
+}
 
+Routine CardView::GoToWonPile(bool isMine, bool raisesDust)
+{
+    const auto& places = SharedViewService::instance();
     const auto* pile = isMine ? places.BotCollectTransform : places.TopCollectTransform;
     MoveTo(pile, {.Moving = 0.5f, .Scaling = 0.5f});
     TurnTo(isMine ? 90 : -90);
@@ -108,7 +113,7 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     TurnTo(isMine ? 180 : -180);
     co_await Seconds(0.25f);
     setZ(InDeck);
-    if (isFirst && !core.Is<OnScoringSectionState>())
+    if (raisesDust && !core.Is<OnScoringSectionState>())
         ParticleService::instance().Play("Dust", pile);
 }
 

@@ -87,6 +87,7 @@ private:
     Routine GoToHand(InHandCard place);
     Routine GoToTable(AtTableCard place);
     Routine GoToWinner(WonByPlayerCard won);
+    Routine GoToWonPile(bool isMine, bool raisesDust);
     Routine GoAway();
 
     /// The share of the width that is seen of a turning card.

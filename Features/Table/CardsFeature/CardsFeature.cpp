@@ -35,7 +35,11 @@ static void CreateCard(int id, Card face)
 /// Debug: nearly nothing but Jacks.
 static Card TestJackFace(int id)
 {
-    return {id == 48 ? 10 : id == 50 ? Cards::Queen : Cards::Jack, CardSuit::Spades};
+    constexpr int idOfTen = 48;
+    constexpr int idOfQueen = 50;
+    if (id == idOfTen)
+        return {10, CardSuit::Spades};
+    return {id == idOfQueen ? Cards::Queen : Cards::Jack, CardSuit::Spades};
 }
 
 static void CreateCardsAndAddListenersWithCreateDeckSystem(const std::vector<GameEntity>& requests)

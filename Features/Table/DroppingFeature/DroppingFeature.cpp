@@ -25,6 +25,14 @@ static void Drop(GameEntity card, int playerId)
     card.Replace<DroppedCard>(playerId);
 }
 
+static void ForgetComputersPlans()
+{
+    for (const auto plan : game.All<BotActionData>())
+        plan.Destroy();
+    for (const auto planned : game.All<RidadBotChosenForCollect>())
+        planned.Remove<RidadBotChosenForCollect>();
+}
+
 static void AddDropWithClickedSystem(GameEntity card)
 {
     if (!GameModes::IsOfflineOrBot() || !card.Is<PossibleToDrop>() || !card.Has<InHandCard>())
@@ -32,10 +40,7 @@ static void AddDropWithClickedSystem(GameEntity card)
     const auto playerId = card.Get<InHandCard>().PlayerId;
     Drop(card, playerId);
     // With `AutoPlay` the computer may have planned another move for this seat.
-    for (const auto plan : game.All<BotActionData>())
-        plan.Destroy();
-    for (const auto planned : game.All<RidadBotChosenForCollect>())
-        planned.Remove<RidadBotChosenForCollect>();
+    ForgetComputersPlans();
     game.Replace<LastDroppedCard>(Cards::IdOf(card), playerId);
     if (core.Is<OnlineMatchVsBot>())
         NewOnlineService::instance().TurnProhibitorForFakeOnline();

@@ -41,7 +41,7 @@ static void IncreaseSoorsCollectedThisRoundSystem(const std::vector<GameEntity>&
     }
 }
 
-static void CountCards(GameEntity seat)
+static void CountWonCards(GameEntity seat)
 {
     const auto won = Cards::WonBy(seat.Get<Player>().PlayerId);
     seat.Replace<ClubsCollectedThisRound>(Cards::CountSuit(won, CardSuit::Clubs));
@@ -55,7 +55,7 @@ static void CountCards(GameEntity seat)
 
 static void UpdateRoundScore(GameEntity seat)
 {
-    CountCards(seat);
+    CountWonCards(seat);
     if (!seat.Has<SoorsCollectedThisRound>())
         seat.Add<SoorsCollectedThisRound>(0);
     const auto score = RoundScore::ScoreOf(seat);
@@ -87,7 +87,7 @@ static void ManageTotalScoreWithTableClearedBeforeRoundFinishSystem()
     }
 }
 
-static bool IsSweepHere(GameEntity)
+static bool IsOfflineSweep(GameEntity)
 {
     return GameModes::IsOfflineOrBot();
 }
@@ -97,7 +97,7 @@ struct IngameScoringFeature : Feature {
     IngameScoringFeature() : Feature("IngameScoringFeature")
     {
         React<Added<Player>, AddTotalScoreToPlayerSystem>();
-        React<Added<MadeNormalSoor, MadeJackSoor>, IncreaseSoorsCollectedThisRoundSystem>(IsSweepHere);
+        React<Added<MadeNormalSoor, MadeJackSoor>, IncreaseSoorsCollectedThisRoundSystem>(IsOfflineSweep);
         React<Added<WonByPlayerCard>, ManageRoundScoresWithWonByPlayerSystem>();
         React<Added<TableClearedBeforeRoundFinish>, ManageTotalScoreWithTableClearedBeforeRoundFinishSystem>();
     }

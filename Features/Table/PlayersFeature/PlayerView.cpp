@@ -47,13 +47,14 @@ Routine PlayerView::ShowOnceSeated()
 /// Draws the lines two frames later, as the frame of a deal or a capture has enough to do.
 Routine PlayerView::ShowLinesSoon()
 {
-    co_await NextFrame();
-    co_await NextFrame();
-    const auto before = std::exchange(Lines, {});
+    constexpr int busyFrames = 2;
+    for (int frame = 0; frame < busyFrames; ++frame)
+        co_await NextFrame();
+    const auto formerLines = std::exchange(Lines, {});
     for (const auto& line : RoundScore::LinesOf(LinkedEntity))
         Lines.append(QVariantMap{
             {"name", line.Name}, {"worth", line.Worth}, {"needed", line.Needed}, {"count", line.Count}, {"points", line.Points()}});
-    if (Lines != before)
+    if (Lines != formerLines)
         emit linesChanged();
 }
 

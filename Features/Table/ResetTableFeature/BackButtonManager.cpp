@@ -73,11 +73,12 @@ void BackButtonManager::QuitApp()
     constexpr int firstStartWithAd = 5;
     if (Preferences::Int(startsKey) < firstStartWithAd || core.Has<PlusMembershipExpirationTime>())
         return AppLifeCycleService::ApplicationQuit();
-    QuitCr = QuitWithoutAd();
-    ShowCachedInterstitial([this] {
+    const auto quitAfterAd = [this] {
         QuitCr.Stop();
         AppLifeCycleService::ApplicationQuit();
-    });
+    };
+    QuitCr = QuitWithoutAd();
+    ShowCachedInterstitial(quitAfterAd);
 }
 
 Routine BackButtonManager::QuitWithoutAd()

@@ -146,10 +146,10 @@ void ScoreScreenView::OnVidGem()
         core.Create<IncreaseGem>(2);
         AnalyticsService::SendCustomEvent("videoGem_Watched");
     };
-    const auto takeOfferBack = [=, this] {
+    const auto closeOfferAndGiveGems = [=, this] {
         Vid_gem = false;
         emit changed();
         GameController::DoActionWithDelay(0.2f, giveGems);
     };
-    AdvertisementService::ShowVideoAd(takeOfferBack);
+    AdvertisementService::ShowVideoAd(closeOfferAndGiveGems);
 }

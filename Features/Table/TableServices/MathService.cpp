@@ -77,9 +77,11 @@ private:
         if (missing == 0)
             return CanFillGroups();
         for (auto number = std::min(highest, missing); number > 0; --number)
-            for (auto* counts : {&_numbers, &_spare})
-                if ((*counts)[static_cast<std::size_t>(number)] > 0 && CanFillWith(*counts, number, missing - number, number))
+            for (auto* counts : {&_numbers, &_spare}) {
+                const auto isLeft = (*counts)[static_cast<std::size_t>(number)] > 0;
+                if (isLeft && CanFillWith(*counts, number, missing - number, number))
                     return true;
+            }
         return false;
     }
 
@@ -123,13 +125,21 @@ private:
             _takenPlaces ^= Bit(next);
             if (_ranks[next] < missing)
                 FillGroup(groupBegin, next + 1, missing - _ranks[next]);
-            else if (_foundPlaces.insert(_takenPlaces).second) {
-                Found.push_back(_taken);
-                FillGroup(groupBegin, groupBegin + 1, _target);
-            }
+            else
+                AddUnion(groupBegin);
             _takenPlaces ^= Bit(next);
             _taken.pop_back();
         }
+    }
+
+    /// Adds the groups filled so far, unless they were found before, and goes on with another group.
+    void AddUnion(std::size_t lastGroupBegin)
+    {
+        const auto isNew = _foundPlaces.insert(_takenPlaces).second;
+        if (!isNew)
+            return;
+        Found.push_back(_taken);
+        FillGroup(lastGroupBegin, lastGroupBegin + 1, _target);
     }
 
     static std::uint64_t Bit(std::size_t place) { return std::uint64_t{1} << place; }

@@ -64,7 +64,7 @@ static float SecondsToTake()
     return GameModes::CurrentMode() == GameMode::OnlineTurbo ? 1 : 3;
 }
 
-/// Makes the turn extended. However late the server's answer to a drop comes, there is time left to take cards.
+/// Makes the turn longer. However late the server's answer to a drop comes, there is time left to take cards.
 static void ExtendTimers(float extraSeconds)
 {
     const auto extended = [=](float secondsLeft) { return std::max(secondsLeft + extraSeconds, SecondsToTake()); };
