@@ -94,10 +94,10 @@ Item {
     HandPlaces {
         id: captures
 
-        most: 8
+        maxCards: 8
         cardWidth: 180
         spacing: 190
-        reach: 760
+        maxWidth: 760
         x: table.width / 2
         y: (table.middleTop + table.middleBottom) / 2 - 126
     }

@@ -27,7 +27,7 @@ void Move(benchmark::State& state, const Position& position)
     position.Lay();
     for (auto _ : state) {
         computer.Choose();
-        Seats::Of(2).Remove<Turn>().Add<Turn>();
+        Seats::SeatOf(2).Remove<Turn>().Add<Turn>();
     }
     core.Clear();
     game.Clear();
@@ -45,7 +45,7 @@ void Wins(benchmark::State& state, TypeOfGame type)
     int unfinished = 0;
     for (auto _ : state) {
         const auto winner = Players::PlayMatch(type, [] { Players::TapAsLocal(); });
-        wins += winner == Seats::Other(Seats::Local()) ? 1 : 0;
+        wins += winner == Seats::OtherId(Seats::LocalId()) ? 1 : 0;
         unfinished += winner == 0 ? 1 : 0;
     }
     state.counters["computer wins %"] = 100. * wins / static_cast<double>(state.iterations());

@@ -120,11 +120,11 @@ TEST_F(ComputerPauses, AreLongerAtTheStartOfARound)
 {
     Step();
     Players::StartGame(Charbarg);
-    SecondsUntil([] { return Seats::InTurn() == 1; });
+    SecondsUntil([] { return Seats::IdInTurn() == 1; });
     Players::LeaveToComputer();
-    Seats::Of(1).Remove<Turn>().Add<Turn>();
+    Seats::SeatOf(1).Remove<Turn>().Add<Turn>();
     EXPECT_NEAR(SecondsUntil([] { return Cards::Dropped().IsAlive(); }), 1.5f, 0.1f);
-    SecondsUntil([] { return Seats::InTurn() == 2; });
+    SecondsUntil([] { return Seats::IdInTurn() == 2; });
     EXPECT_NEAR(SecondsUntil([] { return Cards::Dropped().IsAlive(); }), 0.7f, 0.1f);
 }
 

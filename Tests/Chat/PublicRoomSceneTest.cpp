@@ -262,7 +262,7 @@ TEST_F(PublicRoomScene, APlusMemberLooksInFromAMatchWhichGoesOn)
     bahram->Search();
     stage.Pass(1);
     OnlinePlayer::Search();
-    ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 20));
+    ASSERT_TRUE(stage.PassUntil([] { return Seats::IdInTurn() != 0; }, 20));
     stage.Pass(3);
     Tap("Go to chat room");
     EXPECT_FALSE(IsInRoom());

@@ -23,7 +23,7 @@ protected:
         rival.Search();
         stage.Pass(1);
         OnlinePlayer::Search();
-        ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 20));
+        ASSERT_TRUE(stage.PassUntil([] { return Seats::IdInTurn() != 0; }, 20));
         stage.Pass(3);
     }
 

@@ -37,7 +37,7 @@ protected:
 
     bool MatchBegins()
     {
-        return PassUntil([] { return Seats::InTurn() != 0; }, 15);
+        return PassUntil([] { return Seats::IdInTurn() != 0; }, 15);
     }
 
     Peer sara{Friend("Sara"), Port()};

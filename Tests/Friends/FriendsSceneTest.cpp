@@ -151,7 +151,7 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
     Write(sara, "500000007|ICreatedFriendGameRoom/Q");
     // The finger was on the button.
     Windows::Open("settings");
-    ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 15));
+    ASSERT_TRUE(stage.PassUntil([] { return Seats::IdInTurn() != 0; }, 15));
     stage.Pass(0.5f);
     for (const auto& gone : QStringList{"settings", "loot-boxes", "invitation-received", "Send friend request"} + questions)
         EXPECT_FALSE(stage.Find(gone)) << gone.toStdString();
@@ -205,7 +205,7 @@ TEST_F(FriendsScene, TheOpponentAsksAndIsAsked)
     rival.Search();
     stage.Pass(1);
     OnlinePlayer::Search();
-    ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 20));
+    ASSERT_TRUE(stage.PassUntil([] { return Seats::IdInTurn() != 0; }, 20));
     rival.SendInRoom(OpCodes::IngameFriendRequest, rival.Id);
     stage.Pass(1);
     Expect("opponent-friend-request");
@@ -222,7 +222,7 @@ TEST_F(FriendsScene, TheOpponentsQuestionLeavesTheResultInSightAndWaitsForItsAns
     rival.Search();
     stage.Pass(1);
     OnlinePlayer::Search();
-    ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0 && !Seats::IsLocalInTurn(); }, 40));
+    ASSERT_TRUE(stage.PassUntil([] { return Seats::IdInTurn() != 0 && !Seats::IsLocalInTurn(); }, 40));
     rival.Plays = false;
     rival.SendInRoom(OpCodes::IngameFriendRequest, rival.Id);
     ASSERT_TRUE(stage.PassUntil([this] { return stage.Find("opponent-friend-request"); }, 2));
@@ -290,7 +290,7 @@ TEST_F(FriendsScene, AFriendAndAnOpponentAreOfferedGifts)
     rival.Search();
     stage.Pass(1);
     OnlinePlayer::Search();
-    ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 20));
+    ASSERT_TRUE(stage.PassUntil([] { return Seats::IdInTurn() != 0; }, 20));
     stage.Pass(1);
     Tap("Gift for your opponent", 1.5f);
     EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameGiftRequestSent).size(), 1);

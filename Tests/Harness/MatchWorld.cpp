@@ -46,7 +46,7 @@ void OnlinePlayer::Tap(const Players::Fingers& fingers)
     Records::Properties room;
     for (const auto& [key, value] : std::as_const(VelloranMirror::CurrentRoom()->customProperties).asKeyValueRange())
         room[key] = value.toString();
-    auto ids = Peer::NextMove(room, Seats::Local()).split('-');
+    auto ids = Peer::NextMove(room, Seats::LocalId()).split('-');
     if (room["GameState"] == "ShouldPick") {
         if (Cards::FaceOf(ids.takeFirst().toInt()).Rank == Cards::Jack)
             return;
@@ -77,7 +77,7 @@ QString OnlinePlayer::CardsData()
 
 QString OnlinePlayer::Totals()
 {
-    return QString("%1-%2").arg(Seats::Of(1).Get<TotalScore>().Score).arg(Seats::Of(2).Get<TotalScore>().Score);
+    return QString("%1-%2").arg(Seats::SeatOf(1).Get<TotalScore>().Score).arg(Seats::SeatOf(2).Get<TotalScore>().Score);
 }
 
 QString OnlinePlayer::Winners()
@@ -114,7 +114,7 @@ bool MatchWorld::StartMatch(Peer& rival, int tableId)
     rival.Search();
     PassUntil([&] { return rival.IsInRoom(); });
     OnlinePlayer::Search(tableId);
-    return PassUntil([] { return Seats::InTurn() != 0; }, 15);
+    return PassUntil([] { return Seats::IdInTurn() != 0; }, 15);
 }
 
 bool MatchWorld::PlayUntil(const std::function<bool()>& isTrue, float atMost)

@@ -87,7 +87,7 @@ int Players::PlayMatch(TypeOfGame type, const std::function<void()>& act)
 
 bool Players::LeaveToComputer()
 {
-    Seats::Of(Seats::Local()).Replace<Bot>();
+    Seats::SeatOf(Seats::LocalId()).Replace<Bot>();
     return true;
 }
 
@@ -109,11 +109,11 @@ bool Players::TapAsLocal(const Fingers& fingers)
 
 bool Players::TapAtRandom()
 {
-    Seats::Of(1).Remove<Bot>();
-    Seats::Of(2).Remove<Bot>();
+    Seats::SeatOf(1).Remove<Bot>();
+    Seats::SeatOf(2).Remove<Bot>();
     // The seat in turn becomes the local player's, so that both can be played from here.
-    if (Seats::InTurn() != 0)
-        game.Replace<Self>(Seats::InTurn());
+    if (Seats::IdInTurn() != 0)
+        game.Replace<Self>(Seats::IdInTurn());
     return TapAsLocal();
 }
 

@@ -165,10 +165,10 @@ TEST_F(Matchmaking, TheCreatorOpensHisRoomAfterTwoSecondsAndLeadsTheStart)
     Pass(2.2f);
     Peer rival("B2", Port());
     rival.Search();
-    ASSERT_TRUE(PassUntil([] { return Seats::InTurn() != 0; }, 10));
+    ASSERT_TRUE(PassUntil([] { return Seats::IdInTurn() != 0; }, 10));
     EXPECT_EQ(rival.RoomName, room);
     EXPECT_EQ(Preferences::Int("RandomSeed"), room.toInt());
-    EXPECT_EQ(Seats::Local(), Seats::Other(rival.Seat));
+    EXPECT_EQ(Seats::LocalId(), Seats::OtherId(rival.Seat));
     EXPECT_TRUE(Seats::IsLocalInTurn());
     EXPECT_FALSE(core.Has<AddOnlineBotDelay>() || VelloranMirror::CurrentRoom()->IsOpen());
 }
@@ -209,7 +209,7 @@ TEST_F(Matchmaking, AnOpponentWhoIsOfNoUseEndsNoSearch)
         Pass(3);
         Peer other("C" + QString::number(i), Port());
         other.Search();
-        ASSERT_TRUE(PassUntil([] { return Seats::InTurn() != 0; }, 15)) << i;
+        ASSERT_TRUE(PassUntil([] { return Seats::IdInTurn() != 0; }, 15)) << i;
         EXPECT_EQ(Opponent::BackendId(), other.Id);
         EXPECT_EQ(Coins(), before - 500) << i;
         other.Leave();
@@ -258,7 +258,7 @@ TEST_F(Matchmaking, OnlyWhoDodgesAMatchPaysForIt)
     EXPECT_TRUE(PassUntil(isForgiven, 1));
     Pass(3);
     rival.Search();
-    EXPECT_TRUE(PassUntil([] { return Seats::InTurn() != 0; }, 15));
+    EXPECT_TRUE(PassUntil([] { return Seats::IdInTurn() != 0; }, 15));
     EXPECT_TRUE(isForgiven());
     rival.Leave();
     ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree, 30));
@@ -321,7 +321,7 @@ TEST_F(Matchmaking, TheComputerInDisguisePlaysForTheFee)
     OnlinePlayer::Search();
     Pass(30);
     EXPECT_FALSE(core.Is<OnlineMatchVsBot>());
-    ASSERT_TRUE(PassUntil([] { return Seats::InTurn() != 0; }, 21));
+    ASSERT_TRUE(PassUntil([] { return Seats::IdInTurn() != 0; }, 21));
     EXPECT_EQ(Rooms.CountRooms(), 0);
     EXPECT_EQ(Coins(), before - 500);
     ASSERT_TRUE(PassUntil([] { return Players::TapAsLocal(), game.Is<GameFinish>(); }, 400));

@@ -69,7 +69,7 @@ TEST_F(OnlineMatch, TheTableEqualsTheServersAfterEveryPush)
     EXPECT_GT(tables.size(), 120);
     EXPECT_EQ(totals.join(' '), "18-7 34-11 52-18 68-22");
     EXPECT_EQ(OnlinePlayer::Winners(), "1");
-    EXPECT_EQ(Seats::Of(1).Get<CurrentScore>().Score, 16);
+    EXPECT_EQ(Seats::SeatOf(1).Get<CurrentScore>().Score, 16);
 
     ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
     EXPECT_EQ(Coins(), before - 2500);
@@ -172,7 +172,7 @@ TEST_F(OnlineMatch, TheOpponentIsWhoTheServerSaysAndMovesNoCardsByMessage)
     rival.Identity = "1000\u06510-1000-0-120-3-Roya-Bronze-4-SOMEBODY-ELSE";
     rival.Plays = false;
     ASSERT_TRUE(StartMatch(rival));
-    EXPECT_TRUE(Seats::Of(1).Has<CurrentScore>()) << "from the first card on";
+    EXPECT_TRUE(Seats::SeatOf(1).Has<CurrentScore>()) << "from the first card on";
     EXPECT_EQ(Opponent::Name(), "Roya");
     EXPECT_EQ(Opponent::BackendId(), "B2");
 

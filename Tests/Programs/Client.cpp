@@ -45,7 +45,7 @@ public:
         _isOnline = OnlinePlayer::ComeOnline([this] { TakeFrame(); });
         SceneObject::PauseAll(false);
         for (;; TakeFrame()) {
-            if (core.Is<OnlineMatchVsBot>() && Seats::InTurn() != 0)
+            if (core.Is<OnlineMatchVsBot>() && Seats::IdInTurn() != 0)
                 Obey("leave");
             else if (!_isThinking)
                 OnlinePlayer::Tap();
@@ -111,7 +111,7 @@ private:
         _sight.Coins = core.Has<Credit>() ? core.Get<Credit>().Value - coinsAtFirst : 0;
         _sight.HasSeenResult |= game.Is<GameFinish>();
         if (const auto winners = OnlinePlayer::Winners(); !winners.isEmpty()) {
-            _sight.Verdict = winners == QString::number(Seats::Local()) ? "won" : winners.size() == 1 ? "lost" : "both";
+            _sight.Verdict = winners == QString::number(Seats::LocalId()) ? "won" : winners.size() == 1 ? "lost" : "both";
             _sight.Totals = OnlinePlayer::Totals();
         }
     }

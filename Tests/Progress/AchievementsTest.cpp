@@ -277,7 +277,7 @@ TEST_F(Statistics, OfflineGamesAreCountedAndTheFirstWinEarnsAnAchievement)
     int played = 0, mine = 0, winner = -1;
     for (; winner != mine; ++played) {
         ASSERT_FALSE(IsGranted(38) || played == 40);
-        winner = Players::PlayMatch(TypeOfGame::Charbarg, [&] { mine = Seats::Local(), Players::LeaveToComputer(); });
+        winner = Players::PlayMatch(TypeOfGame::Charbarg, [&] { mine = Seats::LocalId(), Players::LeaveToComputer(); });
     }
     EXPECT_EQ(ValueOf<OfflineGamePlayed>(), played);
     EXPECT_EQ((std::array{ValueOf<OfflineGameWon>(), ValueOf<OfflineWinStreak>(), ValueOf<OfflineBestWinStreak>()}), (std::array{1, 1, 1}));
@@ -354,12 +354,12 @@ TEST_F(OnlineAchievements, AMatchIsCountedAndItsCardsOutliveTheNextLogin)
     std::vector<GameEntity> won;
     int clubs = 0, hearts = 0;
     ASSERT_TRUE(PlayUntil([&] {
-        won = Cards::WonBy(Seats::Local());
+        won = Cards::WonBy(Seats::LocalId());
         clubs = std::max(clubs, Cards::CountSuit(won, CardSuit::Clubs));
         hearts = std::max(hearts, Cards::CountSuit(won, CardSuit::Hearts));
         return game.Count<Winner>() > 0;
     }));
-    const auto hasWon = Seats::Of(Seats::Local()).Is<Winner>();
+    const auto hasWon = Seats::SeatOf(Seats::LocalId()).Is<Winner>();
     Pass(2);
     ASSERT_GT(clubs, 0);
     EXPECT_EQ(ValueOf<OnlineGamePlayed>(), 1);

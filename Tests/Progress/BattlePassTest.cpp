@@ -85,13 +85,13 @@ protected:
         game.Set<Player1>();
         game.Set<Player2>();
         for (const auto id : {1, 2})
-            Seats::Of(id).Replace<Player>(id).Remove<Winner>();
-        Seats::Of(1).Replace<CurrentScore>(2);
-        Seats::Of(2).Replace<CurrentScore>(18).Replace<SoorsCollectedThisRound>(1).Replace<CollectedCardNum>(30);
-        Seats::Of(2).Replace<AcesCollectedThisRound>(3).Replace<JacksCollectedThisRound>(2);
-        Seats::Of(2).Set<TenOfDiamondsCollectedThisRound>().Set<TwoOfClubsCollectedThisRound>();
+            Seats::SeatOf(id).Replace<Player>(id).Remove<Winner>();
+        Seats::SeatOf(1).Replace<CurrentScore>(2);
+        Seats::SeatOf(2).Replace<CurrentScore>(18).Replace<SoorsCollectedThisRound>(1).Replace<CollectedCardNum>(30);
+        Seats::SeatOf(2).Replace<AcesCollectedThisRound>(3).Replace<JacksCollectedThisRound>(2);
+        Seats::SeatOf(2).Set<TenOfDiamondsCollectedThisRound>().Set<TwoOfClubsCollectedThisRound>();
         for (const auto id : winners)
-            Seats::Of(id).Set<Winner>();
+            Seats::SeatOf(id).Set<Winner>();
         Step(2);
     }
 };

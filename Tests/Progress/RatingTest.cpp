@@ -48,10 +48,10 @@ protected:
         Begin(tableId);
         game.Replace<Self>(2);
         for (const auto id : {1, 2}) {
-            const auto seat = Seats::Of(id) ? Seats::Of(id) : game.Create<Player>(id);
+            const auto seat = Seats::SeatOf(id) ? Seats::SeatOf(id) : game.Create<Player>(id);
             seat.Replace<CurrentScore>(id == 2 ? mine : theirs).Replace<TotalScore>(0);
         }
-        Seats::Of(mine > theirs ? 2 : 1).Set<Winner>();
+        Seats::SeatOf(mine > theirs ? 2 : 1).Set<Winner>();
         Step(3);
     }
 };

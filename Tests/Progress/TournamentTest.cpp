@@ -67,7 +67,7 @@ TEST_F(Tournament, FiveWinsPayEveryPrizeForOneFee)
         rival.Search();
         PassUntil([&] { return rival.IsInRoom(); });
         TournamentView::ClickStage(stage);
-        ASSERT_TRUE(PassUntil([] { return Seats::InTurn() != 0; }, 15));
+        ASSERT_TRUE(PassUntil([] { return Seats::IdInTurn() != 0; }, 15));
         rival.Vanish();
         ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
     }
@@ -92,9 +92,9 @@ TEST_F(Tournament, ADrawnStageKeepsItsScores)
     rival.Search();
     PassUntil([&] { return rival.IsInRoom(); });
     TournamentView::ClickStage(0);
-    ASSERT_TRUE(PassUntil([] { return Seats::InTurn() != 0; }, 15));
+    ASSERT_TRUE(PassUntil([] { return Seats::IdInTurn() != 0; }, 15));
     for (const auto seat : {1, 2})
-        Seats::Of(seat).Replace<TotalScore>(10);
+        Seats::SeatOf(seat).Replace<TotalScore>(10);
     ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
     EXPECT_EQ(Record(), "10.10-0.0-0.0-0.0-0.0");
 }

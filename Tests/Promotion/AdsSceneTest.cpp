@@ -94,7 +94,7 @@ TEST(AdAtTheEndOfASet, ComesOnceTheLastCardsLieInTheirPileAndToNobodyWhoLeaves)
         stage.Pass(3);
         Players::Lay({.Table = "5C"});
         const auto* last = InstantiateService::instance().ViewOf(Players::CardCalled("5C"));
-        game.Replace<LastCollectorPlayer>(Seats::Local());
+        game.Replace<LastCollectorPlayer>(Seats::LocalId());
         if (leaves)
             stage.Tap("Leave");
         stage.Pass(1);

@@ -77,7 +77,7 @@ TEST_F(MatchNotices, TheWinnerReadsWhyTheMatchHasEndedBeforeWhatAMembershipBring
     rival.Search();
     stage.Pass(1);
     OnlinePlayer::Search();
-    ASSERT_TRUE(stage.PassUntil([] { return Seats::InTurn() != 0; }, 20));
+    ASSERT_TRUE(stage.PassUntil([] { return Seats::IdInTurn() != 0; }, 20));
     QString told;
     const auto ear = core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { told = popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
     rival.Leave();

@@ -105,17 +105,17 @@ INSTANTIATE_TEST_SUITE_P(, Events,
         Event{"CardChosenFromTheHand", "", [] { game.Create<ChosenForCollect>().Add<InHandCard>(1); }},
         Event{"WonCards", "Collect2Sound", [] { game.Create<WonByPlayerCard>(1), game.Create<WonByPlayerCard>(1); }},
         Event{"NewRound", "DeckStart", [] { game.Create<CurrentRound>(1); }},
-        Event{"OwnTurn", "MyTurn", [] { game.Create<InHandCard>(1), Seats::Of(1).Add<Turn>(); }},
+        Event{"OwnTurn", "MyTurn", [] { game.Create<InHandCard>(1), Seats::SeatOf(1).Add<Turn>(); }},
         // The last card of a set has been played.
-        Event{"OwnTurnWithoutCards", "", [] { Seats::Of(1).Add<Turn>(); }},
-        Event{"OpponentsTurn", "", [] { game.Create<InHandCard>(2), Seats::Of(2).Add<Turn>(); }},
-        Event{
-            "TurnAfterLeaving", "", [] { game.Create<InHandCard>(1), BackButtonManager::instance().QuitGame(), Seats::Of(1).Add<Turn>(); }},
-        Event{"Sweep", "Soor", [] { Seats::Of(2).Add<SoorsCollectedThisRound>(1); }},
-        Event{"NoSweepYet", "", [] { Seats::Of(2).Add<SoorsCollectedThisRound>(0); }},
-        Event{"OwnVictory", "Win", [] { Seats::Of(1).Add<Winner>(); }},
-        Event{"OpponentsVictory", "Lose", [] { Seats::Of(2).Add<Winner>(); }},
-        Event{"VictoryWithoutALocalSeat", "", [] { game.Replace<Self>(0), Seats::Of(2).Add<Winner>(); }},
+        Event{"OwnTurnWithoutCards", "", [] { Seats::SeatOf(1).Add<Turn>(); }},
+        Event{"OpponentsTurn", "", [] { game.Create<InHandCard>(2), Seats::SeatOf(2).Add<Turn>(); }},
+        Event{"TurnAfterLeaving", "",
+            [] { game.Create<InHandCard>(1), BackButtonManager::instance().QuitGame(), Seats::SeatOf(1).Add<Turn>(); }},
+        Event{"Sweep", "Soor", [] { Seats::SeatOf(2).Add<SoorsCollectedThisRound>(1); }},
+        Event{"NoSweepYet", "", [] { Seats::SeatOf(2).Add<SoorsCollectedThisRound>(0); }},
+        Event{"OwnVictory", "Win", [] { Seats::SeatOf(1).Add<Winner>(); }},
+        Event{"OpponentsVictory", "Lose", [] { Seats::SeatOf(2).Add<Winner>(); }},
+        Event{"VictoryWithoutALocalSeat", "", [] { game.Replace<Self>(0), Seats::SeatOf(2).Add<Winner>(); }},
         Event{"Achievement", "AchEarned", [] { core.Create<GrantAchievment>(); }},
         Event{"TwoMessages", "Chat Chat", [] { core.Create<IngameChatMessage>(), core.Create<IngameChatMessage>(); }},
         Event{"MessageInAnOfflineMatch", "",
@@ -211,8 +211,8 @@ TEST_F(Sounds, TheClockTicksNearTheEndOfTheLocalTurn)
         if (seat == 0)
             BackButtonManager::instance().QuitGame();
         if (seat == 2) {
-            Seats::Of(1).Remove<Turn>();
-            Seats::Of(2).Add<Turn>();
+            Seats::SeatOf(1).Remove<Turn>();
+            Seats::SeatOf(2).Add<Turn>();
         }
         Pass(1);
         EXPECT_EQ(Effects(), heard);

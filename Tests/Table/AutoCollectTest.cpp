@@ -231,7 +231,7 @@ TEST_F(AutoCollect, HeedsNoButtonOfCassinoOnceItHasChosen)
             (buttons.*press)();
             Pass(2.5f);
             EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "2S 3H AD");
-            EXPECT_EQ(Seats::InTurn(), 2);
+            EXPECT_EQ(Seats::IdInTurn(), 2);
             Said.clear();
             Reset();
         }
@@ -277,7 +277,7 @@ protected:
 TEST_P(AutoCollectMatch, Ends)
 {
     Begin(GetParam());
-    Seats::Of(2).Replace<Bot>();
+    Seats::SeatOf(2).Replace<Bot>();
     int taken = 0;
     const auto counter = core.Listen<Added<AutoCollectHappened>>([&] { ++taken; });
     for (int frames = 0; frames < 400000 && game.Count<Winner>() == 0; ++frames) {

@@ -109,10 +109,10 @@ TEST_F(AtTheTable, WhoTapsACardWhileItIsDealtDropsItByTheNextTap)
 {
     SharedViewService::instance().TurnProhibitor(0.2f);
     stage->Tap(OwnCard());
-    EXPECT_EQ(Cards::InHandOf(Seats::Local()).size(), 4);
+    EXPECT_EQ(Cards::InHandOf(Seats::LocalId()).size(), 4);
     stage->Pass(0.2f);
     stage->Tap(OwnCard());
-    EXPECT_EQ(Cards::InHandOf(Seats::Local()).size(), 3);
+    EXPECT_EQ(Cards::InHandOf(Seats::LocalId()).size(), 3);
 }
 
 TEST_F(AtTheTable, AFingerBesideACardDropsIt)
@@ -146,7 +146,7 @@ TEST_F(AtTheTable, AJustDealtJackThatMustWaitIsDark)
     game.Holder<Turn>().Replace<Turn>();
     stage->Pass(0.1f);
     const auto isDark = [](const char* first, const char* second) {
-        const auto card = Players::CardCalled(Seats::Local() == 1 ? first : second);
+        const auto card = Players::CardCalled(Seats::LocalId() == 1 ? first : second);
         return InstantiateService::instance().ViewOf(card)->property("isDimmed").toBool();
     };
     EXPECT_TRUE(isDark("JS", "JC"));
@@ -163,13 +163,13 @@ TEST_F(AtTheTable, AFingerDropsACardWhileAThumbRestsOnTheCloth)
     touch().move(0, thumb).press(1, card);
     touch().move(0, thumb).release(1, card);
     stage->Pass(0.1f);
-    EXPECT_EQ(Cards::InHandOf(Seats::Local()).size(), 3);
+    EXPECT_EQ(Cards::InHandOf(Seats::LocalId()).size(), 3);
 }
 
 TEST_F(AtTheTable, ASweepMakesTheTableJump)
 {
     const auto* table = MyCustomCameraShaker::instance().Cam;
-    Seats::Of(1).Replace<SoorsCollectedThisRound>(5);
+    Seats::SeatOf(1).Replace<SoorsCollectedThisRound>(5);
     stage->Pass(0.1f);
     EXPECT_GT(table->scale(), 1.01);
     stage->Pass(0.5f);
@@ -180,7 +180,7 @@ TEST_F(AtTheTable, TapsTooEarlyForADisguisedComputerCountAMomentLater)
 {
     core.Set<OnlineMatchVsBot>();
     Players::Lay({"5S 9S", "5C 9C", "2D 4D KD"});
-    const auto* own = Seats::Local() == 1 ? "5S" : "5C";
+    const auto* own = Seats::LocalId() == 1 ? "5S" : "5C";
     Players::CardCalled(own).Set<PossibleToDrop>();
     for (const auto card : game.All<Card>())
         card.Set<Destroyed>(!card.Has<InHandCard>() && !card.Has<AtTableCard>());
@@ -214,7 +214,7 @@ TEST_F(AtTheTable, WhoLeavesPlaysNoMoreAndSeesNoScore)
     stage->Pass(1);
     stage->Tap(OwnCard());
     stage->Pass(0.5f);
-    EXPECT_EQ(Cards::InHandOf(Seats::Local()).size(), 4);
+    EXPECT_EQ(Cards::InHandOf(Seats::LocalId()).size(), 4);
     BackButtonManager::instance().OnBackKey();
     game.Create<RoundFinish>();
     stage->Pass(2);
@@ -227,7 +227,7 @@ TEST_F(AtTheTable, WhoLeavesPlaysNoMoreAndSeesNoScore)
 TEST_F(AtTheTable, NoWindowOutlivesTheMatch)
 {
     ASSERT_TRUE(stage->Tap("How to play"));
-    Seats::Of(Seats::Local()).Replace<TotalScore>(64);
+    Seats::SeatOf(Seats::LocalId()).Replace<TotalScore>(64);
     stage->Pass(1);
     EXPECT_TRUE(stage->Find("rules"));
     stage->Pass(14);
@@ -258,7 +258,7 @@ TEST_F(AtTheTable, TheEndOfASetKeepsNoRoomForAnEarlierResult)
     const auto usual = heightAtEndOfSet();
     stage->Tap("Next round");
     core.Replace<WeeklyMMR>(90).Add<WeeklyMMrBeforeGameStart>(100);
-    Seats::Of(Seats::Local()).Replace<TotalScore>(64);
+    Seats::SeatOf(Seats::LocalId()).Replace<TotalScore>(64);
     ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("You won!"); }, 4));
     ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("Play"); }, 30));
     stage->Pass(1);
@@ -270,7 +270,7 @@ TEST_F(AtTheTable, TheEndOfASetKeepsNoRoomForAnEarlierResult)
 
 TEST_F(AtTheTable, TheResultNamesTheWinnerAndLeadsToTheMenu)
 {
-    Seats::Of(Seats::Local()).Replace<TotalScore>(64);
+    Seats::SeatOf(Seats::LocalId()).Replace<TotalScore>(64);
     const auto isCovered = [&] { return stage->Find("Clearing the table"); };
     EXPECT_TRUE(stage->PassUntil([&] { return stage->Find("You won!"); }, 1.5f));
     EXPECT_FALSE(stage->Tap("Menu") || stage->Tap("Share in chat")) << "where a tap meant for a card would hit them";

@@ -25,8 +25,8 @@ protected:
         Players::StartGame(type);
         Step();
         // Before the computer has planned a move.
-        Seats::Of(1).Remove<Bot>();
-        Seats::Of(2).Remove<Bot>();
+        Seats::SeatOf(1).Remove<Bot>();
+        Seats::SeatOf(2).Remove<Bot>();
         game.Replace<Self>(1);
         Step(2);
     }

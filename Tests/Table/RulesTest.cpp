@@ -58,10 +58,10 @@ protected:
         constexpr int roundWorth[] = {20, 16, 13};
         constexpr int mostCardsWorth[] = {0, 3, 1};
         const auto row = static_cast<int>(type);
-        auto score = Seats::Of(1).Get<CurrentScore>().Score + Seats::Of(2).Get<CurrentScore>().Score;
+        auto score = Seats::SeatOf(1).Get<CurrentScore>().Score + Seats::SeatOf(2).Get<CurrentScore>().Score;
         for (const auto seat : {1, 2})
-            score -= soorWorth[row] * Seats::Of(seat).Get<SoorsCollectedThisRound>().Value;
-        const auto isEven = Seats::Of(1).Get<CollectedCardNum>().value == 26;
+            score -= soorWorth[row] * Seats::SeatOf(seat).Get<SoorsCollectedThisRound>().Value;
+        const auto isEven = Seats::SeatOf(1).Get<CollectedCardNum>().value == 26;
         ASSERT_EQ(score, roundWorth[row] - (isEven ? mostCardsWorth[row] : 0));
     }
 
@@ -211,7 +211,7 @@ TEST_F(OfflineTable, TheHintSaysWhyAJackIsDark)
          }) {
         Start(type);
         Players::Lay({hand, "KS", table});
-        Seats::Of(1).Remove<Turn>().Add<Turn>();
+        Seats::SeatOf(1).Remove<Turn>().Add<Turn>();
         Step(2);
         EXPECT_EQ(hint.property("step").toInt(), step) << hand << " in game " << static_cast<int>(type);
         Reset();
@@ -260,7 +260,7 @@ TEST_F(OfflineTable, ADropWaitsOnlyIfItCanTakeOrBuild)
         Drop(drop);
         EXPECT_EQ(game.Is<PossibleToPick>(), waits) << drop << " on " << table;
         Pass(0.6f);
-        EXPECT_EQ(Seats::InTurn(), waits ? 1 : 2) << drop << " on " << table;
+        EXPECT_EQ(Seats::IdInTurn(), waits ? 1 : 2) << drop << " on " << table;
         Reset();
     }
 }
@@ -306,7 +306,7 @@ TEST_F(OfflineTable, OnlyAnEmptiedTableIsASweep)
         Drop(drop);
         Tap(tapped);
         Pass(1.25f);
-        EXPECT_EQ(Seats::Of(1).Get<SoorsCollectedThisRound>().Value, sweeps) << drop << " on " << table;
+        EXPECT_EQ(Seats::SeatOf(1).Get<SoorsCollectedThisRound>().Value, sweeps) << drop << " on " << table;
         Reset();
     }
 }
@@ -333,7 +333,7 @@ TEST_F(OfflineTable, ThePointsThatRiseAreThoseOfTheCaptureAndANewSetBeginsWithNo
         EXPECT_EQ(std::exchange(risen, 0), points) << drop << " on " << table;
         game.Create<StartNextRound>();
         Step(3);
-        EXPECT_EQ(Seats::Of(1).Get<CollectedCardNum>().value + Seats::Of(1).Get<CurrentScore>().Score, 0);
+        EXPECT_EQ(Seats::SeatOf(1).Get<CollectedCardNum>().value + Seats::SeatOf(1).Get<CurrentScore>().Score, 0);
         Reset();
     }
 }
@@ -535,7 +535,7 @@ TEST_F(OfflineTable, ADropTakesTheLowestFreePlaceAndTheHandClosesUp)
 TEST_F(OfflineTable, AFinishedGameAndAQuickNewOneDontDisturbEachOther)
 {
     Start(Charbarg);
-    Seats::Of(1).Set<Winner>();
+    Seats::SeatOf(1).Set<Winner>();
     Step();
     BackButtonManager::instance().QuitGame();
     Pass(15);
@@ -573,7 +573,7 @@ TEST_F(ServerTable, LimitsTheTurns)
     EXPECT_FALSE(game.Is<TurnTimeOver>());
     Pass(1);
     EXPECT_TRUE(game.Is<TurnTimeOver>());
-    EXPECT_TRUE(Seats::Of(2).Is<Winner>());
+    EXPECT_TRUE(Seats::SeatOf(2).Is<Winner>());
 }
 
 TEST_F(ServerTable, TakesNoMatchFromWhoHasMovedInTime)
@@ -604,7 +604,7 @@ TEST_F(ServerTable, HoldsTheSecondSweepForOneAlsoIfAJackMadeIt)
         core.Replace<CurrentDailyChallengeMode>(DailyChallengeMode::TwoSoorsInOneOnlineQuickMatch);
         core.Replace<CurrentDailyChallengeCap>(9);
         core.Replace<CurrentDailyChallengeStep>(0);
-        Seats::Of(1).Replace<SoorsCollectedThisRound>(before);
+        Seats::SeatOf(1).Replace<SoorsCollectedThisRound>(before);
         Players::Lay({.FirstHand = "JC 8D", .SecondHand = "KC", .Table = "JS"});
         Drop("JC");
         Pass(1.25f);
@@ -617,7 +617,7 @@ TEST_F(OfflineTable, ATapTakesThePlaceOfTheMoveThatTheComputerHasPlanned)
 {
     Start(Ridad);
     Players::Lay({.FirstHand = "AC 9S", .SecondHand = "KC KD", .Table = "AD 9H"});
-    Seats::Of(1).Replace<Bot>();
+    Seats::SeatOf(1).Replace<Bot>();
     game.Holder<Turn>().Replace<Turn>();
     Step(2);
     Tap("9S 9H");

@@ -46,15 +46,15 @@ TEST_P(Scores, AddUpAtTheEndOfARound)
                     card.Add<WonByPlayerCard>(isIn(deal.FirstWon) ? 1 : 2, 0, 0, true);
             }
             const auto& soors = deal.Soors[static_cast<int>(type)];
-            Seats::Of(1).Replace<SoorsCollectedThisRound>(soors[0]);
-            Seats::Of(2).Replace<SoorsCollectedThisRound>(soors[1]);
+            Seats::SeatOf(1).Replace<SoorsCollectedThisRound>(soors[0]);
+            Seats::SeatOf(2).Replace<SoorsCollectedThisRound>(soors[1]);
             Step();
             game.Replace<LastCollectorPlayer>(last);
             game.Create<ChangeTurn>().Add<DecreasingTimer>(0.f);
             Step();
             const auto& expected = deal.Scores[static_cast<int>(type)][last - 1];
-            EXPECT_EQ(Seats::Of(1).Get<TotalScore>().Score, expected[0]) << "game " << static_cast<int>(type) << ", last " << last;
-            EXPECT_EQ(Seats::Of(2).Get<TotalScore>().Score, expected[1]) << "game " << static_cast<int>(type) << ", last " << last;
+            EXPECT_EQ(Seats::SeatOf(1).Get<TotalScore>().Score, expected[0]) << "game " << static_cast<int>(type) << ", last " << last;
+            EXPECT_EQ(Seats::SeatOf(2).Get<TotalScore>().Score, expected[1]) << "game " << static_cast<int>(type) << ", last " << last;
             Reset();
         }
     }
@@ -84,10 +84,10 @@ TEST_F(OfflineTable, SixtyFourEndsAGameAndATieIsThePlayers)
     for (const auto& [local, first, second, winner] : cases) {
         Start(Charbarg);
         game.Replace<Self>(local);
-        Seats::Of(1).Replace<TotalScore>(first);
-        Seats::Of(2).Replace<TotalScore>(second);
+        Seats::SeatOf(1).Replace<TotalScore>(first);
+        Seats::SeatOf(2).Replace<TotalScore>(second);
         Step(2);
-        EXPECT_EQ(Seats::Of(1).Is<Winner>() + 2 * Seats::Of(2).Is<Winner>(), winner) << first << " to " << second;
+        EXPECT_EQ(Seats::SeatOf(1).Is<Winner>() + 2 * Seats::SeatOf(2).Is<Winner>(), winner) << first << " to " << second;
         BackButtonManager::instance().QuitGame();
         Pass(15);
         core.Set<OnMainMenu>();
@@ -105,8 +105,8 @@ TEST_F(OfflineTable, OnlyEqualTotalsAreADraw)
         core.Replace<CurrentDailyChallengeMode>(DailyChallengeMode::WinWithEqualPoints);
         core.Replace<CurrentDailyChallengeCap>(9);
         core.Replace<CurrentDailyChallengeStep>(0);
-        Seats::Of(1).Replace<CurrentScore>(9).Replace<TotalScore>(first);
-        Seats::Of(2).Replace<CurrentScore>(9).Replace<TotalScore>(second);
+        Seats::SeatOf(1).Replace<CurrentScore>(9).Replace<TotalScore>(first);
+        Seats::SeatOf(2).Replace<CurrentScore>(9).Replace<TotalScore>(second);
         end();
         Step(2);
         EXPECT_EQ(std::exchange(seen, 0), draws) << first << " to " << second;
@@ -166,10 +166,10 @@ TEST_F(OfflineTable, NoNameBreaksTheSharedResult)
     Start(Charbarg);
     core.Replace<MyName>("Sa%ra");
     core.Replace<OpponentMetaData>("1003-1000-2-1500-34-O%mid-Gold-3-id");
-    Seats::Of(1).Replace<CurrentScore>(9).Replace<TotalScore>(70);
-    Seats::Of(2).Replace<TotalScore>(12);
+    Seats::SeatOf(1).Replace<CurrentScore>(9).Replace<TotalScore>(70);
+    Seats::SeatOf(2).Replace<TotalScore>(12);
     Step(2);
-    SendScoreView::instance().OnWinner(Seats::Of(1));
+    SendScoreView::instance().OnWinner(Seats::SeatOf(1));
     EXPECT_EQ(SendScoreView::instance().msg, "بازیکن: Sara در مقابل Omid با نتیجه 70 : 12 به پیروزی رسید!");
 }
 
@@ -178,10 +178,10 @@ TEST_F(OfflineTable, WhoHasDroppedOutDoesNotWinByTheLastCards)
     Start(Charbarg);
     core.Replace<PlayerDisconnected>(DisconnectingPlayerType::Self);
     Step(2);
-    Seats::Of(1).Replace<TotalScore>(70);
+    Seats::SeatOf(1).Replace<TotalScore>(70);
     Step(2);
-    EXPECT_FALSE(Seats::Of(1).Is<Winner>());
-    EXPECT_TRUE(Seats::Of(2).Is<Winner>());
+    EXPECT_FALSE(Seats::SeatOf(1).Is<Winner>());
+    EXPECT_TRUE(Seats::SeatOf(2).Is<Winner>());
 }
 
 } // namespace

@@ -25,7 +25,7 @@ GameEntity ComputersSeat()
 
 std::vector<GameEntity> RivalHand()
 {
-    return Cards::InHandOf(Seats::Other(Seats::InTurn()));
+    return Cards::InHandOf(Seats::OtherId(Seats::IdInTurn()));
 }
 
 BotMove Trail(GameEntity dropCard)

@@ -54,9 +54,9 @@ std::optional<Value> CurrentWorth(const WorthByCounts<Value>& values)
     const auto seat = ComputersSeat();
     if (!seat)
         return {};
-    const auto rival = Seats::Of(Seats::Other(seat.Get<Player>().PlayerId));
-    const auto row = static_cast<std::size_t>(Tallies::Of<Collected>(seat));
-    const auto column = static_cast<std::size_t>(Tallies::Of<Collected>(rival));
+    const auto rival = Seats::SeatOf(Seats::OtherId(seat.Get<Player>().PlayerId));
+    const auto row = static_cast<std::size_t>(Tallies::TallyOf<Collected>(seat));
+    const auto column = static_cast<std::size_t>(Tallies::TallyOf<Collected>(rival));
     return row < 8 && column < 8 ? std::optional(values[row][column]) : std::nullopt;
 }
 

@@ -98,7 +98,7 @@ void AddEarlyJackNegativeOrPositiveActionValuesToBotActionsSystem(GameEntity mov
     if (hasTenOfDiamonds)
         AddValue(move, 3);
     if (!hasTwoOfClubs && !hasTenOfDiamonds)
-        AddValue(move, -5.f * static_cast<float>(Cards::InHandOf(Seats::InTurn()).size()));
+        AddValue(move, -5.f * static_cast<float>(Cards::InHandOf(Seats::IdInTurn()).size()));
 }
 
 /// Captures with the same card and the same value share that value. Each of them divides all of them once more.

@@ -16,7 +16,7 @@ using namespace BotActions;
 /// Whether the computer plays one of its last two cards, and both are Jacks or of this rank.
 static bool IsLastPair(int rank)
 {
-    const auto hand = Cards::InHandOf(Seats::InTurn());
+    const auto hand = Cards::InHandOf(Seats::IdInTurn());
     return hand.size() == 2 && Cards::CountRank(hand, Cards::Jack) + Cards::CountRank(hand, rank) == 2;
 }
 
@@ -105,7 +105,7 @@ static float LessLosses(float value, GameEntity card)
             LogLoss(card, *single, QString());
     }
     for (const auto rivalCard : rivalHand)
-        for (const auto& others : MathService::Combinations(Cards::OnTable(), missing - Cards::RankOf(rivalCard))) {
+        for (const auto& others : MathService::CombinationsWithSum(Cards::OnTable(), missing - Cards::RankOf(rivalCard))) {
             for (const auto other : others)
                 value -= GainOf(other);
             value -= GainOf(rivalCard);

@@ -59,9 +59,9 @@ static bool HasCardsToChoose(GameEntity move, GameEntity dropped)
 void DropBotActionDataFirstCardWithTimerSystem(GameEntity move)
 {
     const auto card = CardToDrop(move);
-    if (!card || Seats::InTurn() == 0)
+    if (!card || Seats::IdInTurn() == 0)
         return;
-    card.Replace<ShouldGetDroppedOnProperFrame>(Seats::InTurn());
+    card.Replace<ShouldGetDroppedOnProperFrame>(Seats::IdInTurn());
     if (HasCardsToChoose(move, card))
         move.Replace<DecreasingTimer>(beforeStep).Set<ActionDropHappened>();
     else

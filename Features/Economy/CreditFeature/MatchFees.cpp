@@ -152,7 +152,7 @@ void IncreaseCreditWithWinnerSystem(GameEntity winner)
         return;
     // If the match has cost nothing, the bonus is kept for another one.
     const auto halfFee = CurrentFee().Coins / 2;
-    if (seat->PlayerId == Seats::Local()) {
+    if (seat->PlayerId == Seats::LocalId()) {
         PayWin(*table);
     } else if (halfFee > 0 && core.Is<HalfFeeBouns>()) {
         PayRefund(halfFee);

@@ -50,7 +50,7 @@ static void CreateRoomDestroyedFromExtraTimerSectionSystem(CoreEntity grace)
 static void CreateWinnerWithRoomDestroyedFromExtraTimerSectionSystem(CoreEntity over)
 {
     over.Destroy();
-    const auto seat = Seats::Of(Seats::Local());
+    const auto seat = Seats::SeatOf(Seats::LocalId());
     if (!seat)
         return;
     seat.Set<Winner>();

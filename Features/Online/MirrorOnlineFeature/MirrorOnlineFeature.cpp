@@ -35,11 +35,11 @@ static bool IsServerTable()
 static Routine GiveTurnOnceSeated(int seat, QString room)
 {
     const auto isStillHere = [room] { return IsServerTable() && VelloranMirror::CurrentRoom()->Name == room; };
-    co_await Until([=] { return !isStillHere() || (Seats::Of(1) && Seats::Of(2)); });
+    co_await Until([=] { return !isStillHere() || (Seats::SeatOf(1) && Seats::SeatOf(2)); });
     if (!isStillHere())
         co_return;
     game.Holder<Turn>().Remove<Turn>();
-    Seats::Of(seat).Add<Turn>();
+    Seats::SeatOf(seat).Add<Turn>();
 }
 
 static void UpdateTurnWhenOnRoomProperties_Mirror_System()
@@ -68,9 +68,9 @@ static void SetScores(GameEntity seat, const std::array<int, 7>& scores)
     seat.Replace<ClubsCollectedThisRound>(clubs);
     seat.Set<TenOfDiamondsCollectedThisRound>(tenOfDiamonds != 0);
     seat.Set<TwoOfClubsCollectedThisRound>(twoOfClubs != 0);
-    const auto isLocal = seat == Seats::Of(Seats::Local());
+    const auto isLocal = seat == Seats::SeatOf(Seats::LocalId());
     // The component is only replaced if there is a new sweep, as each replacement celebrates one.
-    if (soors > Tallies::Of<SoorsCollectedThisRound>(seat)) {
+    if (soors > Tallies::TallyOf<SoorsCollectedThisRound>(seat)) {
         seat.Replace<SoorsCollectedThisRound>(soors);
         if (isLocal)
             ChallengeProgress::CountOnlineSweep(soors);
@@ -87,15 +87,15 @@ static void ShowScores(const QString& scores)
     const auto second = WholeNumbers<7>(parts.value(1));
     if (!first || !second)
         return;
-    SetScores(Seats::Of(1), *first);
-    SetScores(Seats::Of(2), *second);
+    SetScores(Seats::SeatOf(1), *first);
+    SetScores(Seats::SeatOf(2), *second);
 }
 
 static void ShowTotals(const QString& totals)
 {
     if (const auto both = WholeNumbers<2>(totals))
         for (int seat = 1; const auto total : *both)
-            Seats::Of(seat++).Replace<TotalScore>(total);
+            Seats::SeatOf(seat++).Replace<TotalScore>(total);
 }
 
 static void UpdateScoreWhenOnRoomProperties_Mirror_System()
@@ -153,7 +153,7 @@ MirrorOnlineFeature::MirrorOnlineFeature() : Feature("MirrorOnlineFeature")
     React<Push, UpdateRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "Round"); });
     React<Push, UpdateScoreWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "scores"); });
     React<Push, CreateTotalScoreWhenOnRoomProperties_Mirror_System>(IsPush);
-    React<Added<OnLeftRoom>, TakeResultAlongSystem>([](CoreEntity) { return IsOpenMatchOfPeople() && Seats::Of(1); });
+    React<Added<OnLeftRoom>, TakeResultAlongSystem>([](CoreEntity) { return IsOpenMatchOfPeople() && Seats::SeatOf(1); });
     // The server's first scores come before there are seats to hold them.
     React<Added<StartGame>, UpdateScoreWhenOnRoomProperties_Mirror_System>();
 }

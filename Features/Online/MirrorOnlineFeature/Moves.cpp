@@ -13,13 +13,13 @@
 /// Asks the room itself, as `Turn` follows it a frame later.
 static bool RoomWaitsForMe()
 {
-    return RoomTable::Text("Turn") == QString::number(Seats::Local());
+    return RoomTable::Text("Turn") == QString::number(Seats::LocalId());
 }
 
 static bool IsInMyHand(GameEntity card)
 {
     const auto* position = card.Find<MirrorPosition>();
-    return position && position->id == MirrorPosition::Hand && card.Get<MirrorPlayerId>().id == Seats::Local();
+    return position && position->id == MirrorPosition::Hand && card.Get<MirrorPlayerId>().id == Seats::LocalId();
 }
 
 void AddChosenForCollectWhenOnCardClicked_Mirror_System(GameEntity card)
@@ -59,7 +59,7 @@ static void SendMove(const std::vector<GameEntity>& cards)
     for (const auto id : Cards::IdsOf(cards))
         ids += QString::number(id);
     const auto me = BackendService::LocalId();
-    const auto move = QStringList{me, QString::number(Seats::Local()), ids.join('-')}.join('|');
+    const auto move = QStringList{me, QString::number(Seats::LocalId()), ids.join('-')}.join('|');
     VelloranMirror::SendMessageToTheServer({move, "Request", me, "Global", VlmKeyCodes::CharbargServerSideMessage});
 }
 

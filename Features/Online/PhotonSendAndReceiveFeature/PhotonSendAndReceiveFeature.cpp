@@ -52,7 +52,7 @@ static void SendMyMetaDataAsServerToOpponentWithPlayerEnteredRoomSystem()
 static void SendDropMessageSystem(GameEntity drop)
 {
     const auto [cardId, seat] = drop.Get<LastDroppedCard>();
-    if (seat == Seats::Local() && GameModes::CurrentMode() != GameMode::OfflineMatch)
+    if (seat == Seats::LocalId() && GameModes::CurrentMode() != GameMode::OfflineMatch)
         core.Create<SendOnlineMessage>(OpCodes::Drop, QString("%1-%2").arg(cardId).arg(seat));
 }
 
@@ -121,7 +121,7 @@ static void OnWonByPlayerMessageReceivedActionSystem(CoreEntity message)
 {
     const auto ids = PayloadOf(message).split('-');
     for (int position = 0; const auto& id : ids)
-        Cards::WithId(id.toInt()).Replace<WonByPlayerCard>(Seats::InTurn() == 2 ? 2 : 1, position++, static_cast<int>(ids.size()), false);
+        Cards::WithId(id.toInt()).Replace<WonByPlayerCard>(Seats::IdInTurn() == 2 ? 2 : 1, position++, static_cast<int>(ids.size()), false);
     message.Destroy();
 }
 

@@ -46,7 +46,7 @@ static Routine ClearTable()
 {
     auto entries = RoomTable::Text("CardData").split('|', Qt::SkipEmptyParts);
     for (auto& entry : entries)
-        entry = QString("%1-%2-%3").arg(entry.section('-', 0, 0)).arg(Seats::Local()).arg(MirrorPosition::Won);
+        entry = QString("%1-%2-%3").arg(entry.section('-', 0, 0)).arg(Seats::LocalId()).arg(MirrorPosition::Won);
     WriteToRoom("CardData", entries.join('|'));
     co_await Seconds(2);
     WriteToRoom("TableClearedBeforeRoundFinish", true);

@@ -73,7 +73,7 @@ void AchRoundSystem()
     if (!round || !GameModes::IsRatedTable())
         return;
     const auto [mine, theirs] = *round;
-    const auto* clubs = Seats::Of(Seats::Local()).Find<ClubsCollectedThisRound>();
+    const auto* clubs = Seats::SeatOf(Seats::LocalId()).Find<ClubsCollectedThisRound>();
     RequestIf(mine >= 1 && theirs == 0, 1);
     RequestIf(mine == 45 && theirs == 0, 2);
     RequestIf(clubs && clubs->Value == 13, 18);
@@ -84,7 +84,7 @@ void AchRoundSystem()
 template <class... Collected>
 bool OwnSeatHas(GameEntity seat)
 {
-    return GameModes::IsRatedTable() && seat == Seats::Of(Seats::Local()) && (seat.Has<Collected>() && ...);
+    return GameModes::IsRatedTable() && seat == Seats::SeatOf(Seats::LocalId()) && (seat.Has<Collected>() && ...);
 }
 
 template <class Collected, int Count>
@@ -95,9 +95,9 @@ bool HasCollected(GameEntity seat)
 
 bool TookTheTenPastMyAce(GameEntity seat)
 {
-    const auto mine = Seats::Of(Seats::Local());
+    const auto mine = Seats::SeatOf(Seats::LocalId());
     return GameModes::IsRatedTable() && mine && seat != mine && seat.Is<TenOfDiamondsCollectedThisRound>()
-        && Cards::CountRank(Cards::InHandOf(Seats::Local()), 1) > 0;
+        && Cards::CountRank(Cards::InHandOf(Seats::LocalId()), 1) > 0;
 }
 
 void Ach11System()

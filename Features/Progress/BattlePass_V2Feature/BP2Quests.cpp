@@ -26,7 +26,7 @@ void Add(BP2QuestType type, int amount)
 template <class Counter>
 static void Count(GameEntity seat, BP2QuestType inAll, BP2QuestType inOneRound)
 {
-    const auto count = Tallies::Of<Counter>(seat);
+    const auto count = Tallies::TallyOf<Counter>(seat);
     Add(inAll, count);
     for (const auto quest : Open(inOneRound))
         if (const auto cap = quest.Get<BP2Quest>().Cap; count >= cap)

@@ -126,12 +126,12 @@ static void RemoveBP2MatchExperienceWhenStartGameSystem()
 
 static bool EndsCountedGame(GameEntity seat)
 {
-    return seat.Is<Winner>() && Seats::Of(1) && Seats::Of(2) && GameModes::CurrentMode() && !GameModes::IsFriendsTable();
+    return seat.Is<Winner>() && Seats::SeatOf(1) && Seats::SeatOf(2) && GameModes::CurrentMode() && !GameModes::IsFriendsTable();
 }
 
 static void UpdateBP2QuestProgressWhenWinnerSystem()
 {
-    const auto mine = Seats::Of(Seats::Local() == 2 ? 2 : 1);
+    const auto mine = Seats::SeatOf(Seats::LocalId() == 2 ? 2 : 1);
     BP2Quests::Add(BP2QuestType::OnlinePlay, 1);
     BP2Quests::CountRound(mine);
     if (!mine.Is<Winner>())

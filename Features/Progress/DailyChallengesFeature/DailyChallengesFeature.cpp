@@ -41,17 +41,17 @@ static void LoadTodaysCount()
 
 static void CreateRequestDailyChallengeWithWinnerSystem()
 {
-    const auto local = Seats::Local();
+    const auto local = Seats::LocalId();
     if (local == 0)
         return;
-    const GameEntity player = Seats::Of(local);
-    const GameEntity opponent = Seats::Of(Seats::Other(local));
+    const GameEntity player = Seats::SeatOf(local);
+    const GameEntity opponent = Seats::SeatOf(Seats::OtherId(local));
     if (player.Is<Winner>()) {
         const auto* clubs = player.Find<ClubsCollectedThisRound>();
         const auto hasFewClubs = clubs && clubs->Value <= 6;
         if (hasFewClubs)
             core.Create<RequestChallenge>(DailyChallengeMode::WinWithout7Khaj);
-        if (Tallies::Of<CurrentScore>(opponent) <= 5)
+        if (Tallies::TallyOf<CurrentScore>(opponent) <= 5)
             core.Create<RequestChallenge>(DailyChallengeMode::OpponentUnder5Points);
     }
     if (RatedMatch::IsDraw())
@@ -62,7 +62,7 @@ static bool CountsForChallenges(GameEntity seat)
 {
     const auto mode = GameModes::CurrentMode();
     const auto isCountedMode = mode && !GameModes::IsFriendsTable() && mode != GameMode::OnlineStandardMatch;
-    const auto haveBothScores = Seats::Of(1).Has<CurrentScore>() && Seats::Of(2).Has<CurrentScore>();
+    const auto haveBothScores = Seats::SeatOf(1).Has<CurrentScore>() && Seats::SeatOf(2).Has<CurrentScore>();
     return seat.Is<Winner>() && haveBothScores && isCountedMode;
 }
 

@@ -47,14 +47,14 @@ static int GameExperience(GameEntity winner)
 
 static void CreateExperienceUpdaterWheWinnerSystem(GameEntity winner)
 {
-    const auto isLocalPlayer = winner == Seats::Of(Seats::Local());
+    const auto isLocalPlayer = winner == Seats::SeatOf(Seats::LocalId());
     const auto experience = GameExperience(winner);
     core.Create<ExperienceUpdater>(isLocalPlayer ? experience : experience / 4);
 }
 
 static bool GivesExperience(GameEntity seat)
 {
-    return seat.Is<Winner>() && Seats::Local() != 0 && GameModes::IsStrangersTable();
+    return seat.Is<Winner>() && Seats::LocalId() != 0 && GameModes::IsStrangersTable();
 }
 
 static int WithPlus(int points)

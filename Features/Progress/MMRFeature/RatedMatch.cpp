@@ -10,19 +10,19 @@ namespace RatedMatch {
 
 bool IsRatedWinner(GameEntity seat)
 {
-    return seat.Is<Winner>() && Seats::Local() != 0 && GameModes::IsRatedTable();
+    return seat.Is<Winner>() && Seats::LocalId() != 0 && GameModes::IsRatedTable();
 }
 
 bool HasLocalPlayerWon(const std::vector<GameEntity>& winners)
 {
-    return std::ranges::count(winners, Seats::Of(Seats::Local())) > 0;
+    return std::ranges::count(winners, Seats::SeatOf(Seats::LocalId())) > 0;
 }
 
 template <class Score>
 static std::optional<Scores> ScoresOf()
 {
-    const auto* mine = Seats::Of(Seats::Local()).Find<Score>();
-    const auto* theirs = Seats::Of(Seats::Other(Seats::Local())).Find<Score>();
+    const auto* mine = Seats::SeatOf(Seats::LocalId()).Find<Score>();
+    const auto* theirs = Seats::SeatOf(Seats::OtherId(Seats::LocalId())).Find<Score>();
     if (!mine || !theirs)
         return {};
     return Scores{mine->Score, theirs->Score};

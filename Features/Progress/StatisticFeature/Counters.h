@@ -75,7 +75,7 @@ using Misc = List<MiscStatisticAcesWon, MiscStatisticSoors, MiscStatisticSarbazS
 inline bool IsWonByPlayer(GameEntity card)
 {
     const auto* won = card.Find<WonByPlayerCard>();
-    return won && won->PlayerId == Seats::Local() && card.Has<Card>();
+    return won && won->PlayerId == Seats::LocalId() && card.Has<Card>();
 }
 
 } // namespace Counters

@@ -40,7 +40,7 @@ struct ResultsFeature : Feature {
     /// The opponent left before the winner had a point: the game is neither played nor won.
     static bool IsWalkover(GameEntity winner)
     {
-        const auto points = Tallies::Of<TotalScore>(winner) + Tallies::Of<CurrentScore>(winner);
+        const auto points = Tallies::TallyOf<TotalScore>(winner) + Tallies::TallyOf<CurrentScore>(winner);
         return isOnline && points <= 0;
     }
 
@@ -64,7 +64,7 @@ struct ResultsFeature : Feature {
     static void CreateAndSaveStatisticsScoresSystem(GameEntity winner)
     {
         const auto totals = RatedMatch::TotalScores();
-        const auto hasPlayerWon = winner == Seats::Of(Seats::Local());
+        const auto hasPlayerWon = winner == Seats::SeatOf(Seats::LocalId());
         if (!hasPlayerWon || !totals)
             return;
         if (IsWalkover(winner))
@@ -77,7 +77,7 @@ struct ResultsFeature : Feature {
     /// Counts the wins in a row. If both seats are marked as winners, the player has won.
     static void CreateAndUpdateWinStreakSystem(GameEntity winner)
     {
-        const GameEntity player = Seats::Of(Seats::Local());
+        const GameEntity player = Seats::SeatOf(Seats::LocalId());
         if (!player.Is<Winner>())
             Counters::Set<Streak>(0);
         else if (winner == player && !IsWalkover(winner))

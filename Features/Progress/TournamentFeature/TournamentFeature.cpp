@@ -91,7 +91,7 @@ static void SaveOpponentAvatarIdForTournamentGameUisSystem(CoreEntity opponent)
 static void CreateUpdateMyTournamentProgressOnPlayfabWithWinnerSystem()
 {
     auto score = RatedMatch::TotalScores().value_or(RatedMatch::Scores{});
-    const auto isWon = Seats::Of(Seats::Local()).Is<Winner>();
+    const auto isWon = Seats::SeatOf(Seats::LocalId()).Is<Winner>();
     const auto isWonByForfeit = isWon && score.Mine <= score.Theirs && !RatedMatch::IsDraw();
     const auto isLostByForfeit = !isWon && score.Mine >= score.Theirs;
     if (isWonByForfeit)

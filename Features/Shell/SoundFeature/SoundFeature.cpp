@@ -53,7 +53,7 @@ static void PlaySoundWithStartSystem()
 
 static void PlaySoundWithWinSystem()
 {
-    if (const auto seat = Seats::Of(Seats::Local()))
+    if (const auto seat = Seats::SeatOf(Seats::LocalId()))
         Play(seat.Is<Winner>() ? Clip::Win : Clip::Lose);
 }
 

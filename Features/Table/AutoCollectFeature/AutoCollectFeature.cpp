@@ -19,22 +19,22 @@
 static const AllFeature::Registration<AutoCollectFeature> registration;
 
 /// The preference that keeps a member's choice. An older key says "False" also when a lent robot has gone.
-static constexpr auto wishKey = "AutoCollectWanted";
+static constexpr auto membersChoiceKey = "AutoCollectWanted";
 
 /// On, until the player has switched it off.
-static bool IsWanted(const char* key)
+static bool IsOnInPreferences(const char* key)
 {
     return Preferences::Text(key).compare("False", Qt::CaseInsensitive) != 0;
 }
 
 static void LoadAutoCollectSystem()
 {
-    core.Set<AutoCollectMode>(IsWanted(wishKey));
+    core.Set<AutoCollectMode>(IsOnInPreferences(membersChoiceKey));
 }
 
 static void LoadAutoCollectSfxSystem()
 {
-    core.Set<AutoCollectSfx>(IsWanted(PrefsKeys::GetAutoCollectSfxKey));
+    core.Set<AutoCollectSfx>(IsOnInPreferences(PrefsKeys::GetAutoCollectSfxKey));
 }
 
 static void SaveAutoCollectSystem()
@@ -42,7 +42,7 @@ static void SaveAutoCollectSystem()
     const auto* state = core.Is<AutoCollectMode>() ? "True" : "False";
     Preferences::Set(PrefsKeys::GetAutoCollectKey, state);
     if (core.Is<PlusAccount>())
-        Preferences::Set(wishKey, state);
+        Preferences::Set(membersChoiceKey, state);
 }
 
 static void SaveAutoCollectSfxSystem()
@@ -61,7 +61,7 @@ static bool IsThinking()
 }
 
 /// The robot thinks for a moment. In Charbarg the cards take no taps meanwhile.
-static void BeginToThink()
+static void StartThinking()
 {
     constexpr float thinkingTime = 0.7f;
     game.Set<MakeCardsUnclickableForAutoCollect>(GameModes::CurrentGame() == TypeOfGame::Charbarg);
@@ -71,27 +71,30 @@ static void BeginToThink()
 static void AddTimerToAutoCollectModeWithSelectedSystem()
 {
     if (core.Is<AutoCollectMode>() && Seats::IsLocalInTurn())
-        BeginToThink();
+        StartThinking();
 }
 
 /// The server has accepted a card that the local player has dropped. One that is still in the opponent's hand here is the
 /// opponent's: the news of his drop has come together with that of the player's turn.
 static bool IsOwnDropInRoom(CoreEntity update)
 {
+    if (!HasChanged(update, "DropedId") || !core.Is<AutoCollectMode>() || GameModes::CurrentGame() != TypeOfGame::Charbarg
+        || GameModes::IsOfflineOrBot())
+        return false;
     const auto* hand = RoomTable::Dropped().Find<InHandCard>();
-    return HasChanged(update, "DropedId") && core.Is<AutoCollectMode>() && GameModes::CurrentGame() == TypeOfGame::Charbarg
-        && !GameModes::IsOfflineOrBot() && RoomTable::Number("Turn") == Seats::Local() && (!hand || hand->PlayerId == Seats::Local());
+    const auto isOpponents = hand && hand->PlayerId != Seats::LocalId();
+    return RoomTable::Number("Turn") == Seats::LocalId() && !isOpponents;
 }
 
 static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System()
 {
-    BeginToThink();
+    StartThinking();
     core.Holder<AutoCollectMode>().Replace<ThinksAboutCard>(RoomTable::Dropped());
 }
 
 /// The dropped card about which the robot has thought. At a server's table the player may have taken with it since, and a quick opponent
 /// may have dropped another: then there is none.
-static GameEntity ThoughtOf(CoreEntity mode)
+static GameEntity CardToCollectFor(CoreEntity mode)
 {
     const auto dropped = Cards::Dropped();
     if (GameModes::IsOfflineOrBot())
@@ -102,19 +105,23 @@ static GameEntity ThoughtOf(CoreEntity mode)
 
 /// The robot chooses only once the server has asked for the choice, which may take a while after a drop: before that, chosen cards
 /// would be cleared again.
-static bool HasThought(CoreEntity mode)
+static bool HasFinishedThinking(CoreEntity mode)
 {
-    const auto isUnasked = game.Has<MirrorDroppedCard>() && RoomTable::WaitsForDrop();
-    return Expired<AutoCollectMode>(mode) && !isUnasked && core.Count<OnRoomPropertiesUpdated>() == 0;
+    const auto hasServerAsked = !game.Has<MirrorDroppedCard>() || !RoomTable::WaitsForDrop();
+    return Expired<AutoCollectMode>(mode) && hasServerAsked && core.Count<OnRoomPropertiesUpdated>() == 0;
 }
 
 static void OperateAutoCollectWithTimerSystem(CoreEntity mode)
 {
     mode.Remove<DecreasingTimerCore>();
-    const auto dropped = ThoughtOf(mode);
+    const auto dropped = CardToCollectFor(mode);
     // The player may have taken with it in this very frame.
-    if (dropped && !dropped.Has<WonByPlayerCard>())
-        GameModes::CurrentGame() == TypeOfGame::Charbarg ? SearchInCharbarg(dropped) : SearchForBest(dropped);
+    if (!dropped || dropped.Has<WonByPlayerCard>())
+        return;
+    if (GameModes::CurrentGame() == TypeOfGame::Charbarg)
+        CollectOnlyMove(dropped);
+    else
+        CollectBestMove(dropped);
 }
 
 /// The local player's drop at a table that this device decides.
@@ -134,6 +141,6 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     React<Removed<DecreasingTimerCore>, UnlockCards>([](CoreEntity) { return !IsThinking(); });
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
     React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>(IsOwnDropInRoom);
-    React<Added<DroppedCard>, TellOfFaceCardSystem>(IsOwnDropOutsideCharbarg);
-    React<Added<DecreasingTimerCore>, OperateAutoCollectWithTimerSystem>(HasThought);
+    React<Added<DroppedCard>, ReportFaceCardOptionsSystem>(IsOwnDropOutsideCharbarg);
+    React<Added<DecreasingTimerCore>, OperateAutoCollectWithTimerSystem>(HasFinishedThinking);
 }

@@ -15,7 +15,7 @@ static constexpr struct {
     std::optional<Clip> Sound;
     float Volume;
     float Seconds;
-} manners[] = {
+} remarkStyles[] = {
     {AutoCollectView::Collect, "happened", Clip::Collector_TwoOption, 1, 2},
     {AutoCollectView::Ask, "two-options", Clip::Collector_Collected, 1, 3},
     {AutoCollectView::Idle, "no-option", {}, 0, 2},
@@ -24,28 +24,28 @@ static constexpr struct {
 
 void AutoCollectView::Start()
 {
-    Listen<Added<AutoCollectMode>, Removed<AutoCollectMode>>(core, [this] { FollowMode(); });
+    Listen<Added<AutoCollectMode>, Removed<AutoCollectMode>>(core, [this] { ShowOrHide(); });
     Listen<Added<AutoCollectSfx>, Removed<AutoCollectSfx>>(core, [this] { emit changed(); });
     Listen<Added<AutoCollectHappened>>(core, [this] { Say(Happened); });
     Listen<Added<MoreThanOneOptionAvailableForAutoCollect>>(core, [this] { Say(MoreThanOneOption); });
     Listen<Added<NoWayForAutoCollect>>(core, [this] { Say(NoOption); });
     Listen<Added<Turn>>(game, [this] { OnTurn(); });
-    Listen<Added<CurrentRoundHand>>(game, [this] { MakeWayForBanner(); });
+    Listen<Added<CurrentRoundHand>>(game, [this] { StopSpeakingForBanner(); });
 }
 
-bool AutoCollectView::IsIn() const
+bool AutoCollectView::IsActive() const
 {
     return core.Is<AutoCollectMode>();
 }
 
-bool AutoCollectView::IsHeard() const
+bool AutoCollectView::IsSoundOn() const
 {
     return core.Is<AutoCollectSfx>();
 }
 
-void AutoCollectView::FollowMode()
+void AutoCollectView::ShowOrHide()
 {
-    if (IsIn())
+    if (IsActive())
         IconPanel->OpenPanel();
     else
         IconPanel->ClosePanel();
@@ -54,13 +54,15 @@ void AutoCollectView::FollowMode()
 
 void AutoCollectView::OnTurn()
 {
-    if (std::exchange(_motion, Idle) != None)
+    const auto hasMovedBefore = _motion != None;
+    _motion = Idle;
+    if (hasMovedBefore)
         _face = Seats::IsLocalInTurn() ? "loading" : "normal";
     emit changed();
 }
 
 /// Whoever has asked the robot who it is may read on.
-void AutoCollectView::MakeWayForBanner()
+void AutoCollectView::StopSpeakingForBanner()
 {
     if (!Bubble->IsUp() || _remark == WhoAmI)
         return;
@@ -70,19 +72,19 @@ void AutoCollectView::MakeWayForBanner()
 
 void AutoCollectView::Say(Remark remark)
 {
-    const auto& [motion, face, sound, volume, seconds] = manners[remark];
+    const auto& [motion, face, sound, volume, seconds] = remarkStyles[remark];
     _motion = motion;
-    if (remark != Happened || IsHeard())
+    if (remark != Happened || IsSoundOn())
         _face = face;
-    if (sound && IsHeard())
+    if (sound && IsSoundOn())
         AudioService::instance().PlaySound(*sound, volume);
     emit changed();
     if (Bubble->IsUp())
         Bubble->ClosePanel();
-    _speech = Speak(remark, seconds);
+    _speech = ShowBubble(remark, seconds);
 }
 
-Routine AutoCollectView::Speak(Remark remark, float seconds)
+Routine AutoCollectView::ShowBubble(Remark remark, float seconds)
 {
     if (remark != WhoAmI) {
         co_await Until([this] { return !Banner || !Banner->IsUp(); });

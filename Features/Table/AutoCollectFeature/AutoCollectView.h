@@ -10,8 +10,8 @@ class AutoCollectView : public SceneObject {
     Q_PROPERTY(MyCustomPanel* iconPanel MEMBER IconPanel)
     Q_PROPERTY(MyCustomPanel* bubble MEMBER Bubble)
     Q_PROPERTY(MyCustomPanel* banner MEMBER Banner)
-    Q_PROPERTY(bool isIn READ IsIn NOTIFY changed)
-    Q_PROPERTY(bool isHeard READ IsHeard NOTIFY changed)
+    Q_PROPERTY(bool isActive READ IsActive NOTIFY changed)
+    Q_PROPERTY(bool isSoundOn READ IsSoundOn NOTIFY changed)
     Q_PROPERTY(QString face MEMBER _face NOTIFY changed)
     Q_PROPERTY(Motion motion MEMBER _motion NOTIFY changed)
     Q_PROPERTY(Remark remark MEMBER _remark NOTIFY changed)
@@ -34,15 +34,15 @@ protected:
     void Start() override;
 
 private:
-    bool IsIn() const;
-    bool IsHeard() const;
+    bool IsActive() const;
+    bool IsSoundOn() const;
 
-    void FollowMode();
+    void ShowOrHide();
     void OnTurn();
-    void MakeWayForBanner();
+    void StopSpeakingForBanner();
     /// Lets the robot say this. It breaks off what it was saying.
     void Say(Remark remark);
-    Routine Speak(Remark remark, float seconds);
+    Routine ShowBubble(Remark remark, float seconds);
 
     /// The name of its picture.
     QString _face = "normal";

@@ -16,7 +16,7 @@
 using Move = std::vector<GameEntity>;
 
 /// Nothing else stays chosen: at a server's table the player may have touched other cards before the robot thought.
-static void Choose(const Move& move)
+static void ChooseOnly(const Move& move)
 {
     for (const auto card : Cards::Without(Cards::Chosen(), move))
         card.Remove<ChosenForCollect>();
@@ -24,28 +24,28 @@ static void Choose(const Move& move)
         card.Replace<ChosenForCollect>();
 }
 
-/// The only move there is goes to `take`. Of several the player chooses, unless his seat is played automatically.
-static void Decide(const std::vector<Move>& moves, void (*take)(const Move&))
+/// Passes the only possible move to `useMove`. Of several the player chooses, unless his seat is played automatically.
+static void UseOnlyMoveOrReport(const std::vector<Move>& moves, void (*useMove)(const Move&))
 {
     if (moves.empty()) {
         core.Create<NoWayForAutoCollect>();
     } else if (moves.size() == 1) {
-        take(moves.front());
+        useMove(moves.front());
     } else {
         core.Create<MoreThanOneOptionAvailableForAutoCollect>();
         if (GameController::instance().AutoPlay)
-            Choose(moves.front());
+            ChooseOnly(moves.front());
     }
 }
 
-void SearchInCharbarg(GameEntity dropped)
+void CollectOnlyMove(GameEntity dropped)
 {
-    const auto take = [](const Move& move) {
-        Choose(move);
+    const auto chooseCards = [](const Move& move) {
+        ChooseOnly(move);
         core.Create<AutoCollectHappened>();
     };
     if (!LegalPicks::ClearsTable(dropped))
-        Decide(LegalPicks::CapturesOf(dropped), take);
+        UseOnlyMoveOrReport(LegalPicks::CapturesOf(dropped), chooseCards);
 }
 
 static bool IsCassino()
@@ -53,13 +53,19 @@ static bool IsCassino()
     return GameModes::CurrentGame() == TypeOfGame::Cassino;
 }
 
-static int WorthOf(GameEntity card)
+static int PointsOf(GameEntity card)
 {
     if (Cards::Is(card, 2, IsCassino() ? CardSuit::Spades : CardSuit::Clubs))
-        return 21;
+        return 2;
     if (Cards::Is(card, 10, CardSuit::Diamonds))
-        return 31;
-    return Cards::RankOf(card) == Cards::Ace ? 11 : 1;
+        return 3;
+    return Cards::RankOf(card) == Cards::Ace ? 1 : 0;
+}
+
+/// With equal points, the move with more cards is better.
+static int WorthOf(GameEntity card)
+{
+    return 10 * PointsOf(card) + 1;
 }
 
 static int WorthOfAll(const Move& move)
@@ -72,21 +78,25 @@ static bool LeavesSoor(const Move& move)
 {
     const auto rest = Cards::Without(Cards::OnTable(), move);
     const auto sum = Cards::SumOf(rest);
-    return (sum >= 1 && sum <= 10) || (rest.size() == 1 && sum > Cards::Jack);
+    const auto couldNumberSweep = sum >= 1 && sum <= 10;
+    const auto isSingleKingOrQueen = rest.size() == 1 && sum > Cards::Jack;
+    return couldNumberSweep || isSingleKingOrQueen;
 }
 
 /// Cassino: each choice of loose cards that the dropped card can take, together with the build of its rank if there is one. Other
 /// builds stay.
-static std::vector<Move> CapturesBesideBuilds(GameEntity dropped)
+static std::vector<Move> CapturesWithOwnBuild(GameEntity dropped)
 {
     const auto rank = Cards::RankOf(dropped);
-    Move build, loose;
-    for (const auto card : Cards::OnTable())
+    Move build;
+    Move loose;
+    for (const auto card : Cards::OnTable()) {
         if (Cards::BuildOf(card) == 0)
             loose.push_back(card);
         else if (Cards::BuildOf(card) == rank)
             build.push_back(card);
-    auto moves = MathService::ChoicesOfGroups(loose, rank);
+    }
+    auto moves = MathService::UnionsOfGroups(loose, rank);
     if (build.empty())
         return moves;
     for (auto& move : moves)
@@ -98,18 +108,20 @@ static std::vector<Move> CapturesBesideBuilds(GameEntity dropped)
 static bool IsClearlyBest(const Move& best, const std::vector<Move>& moves)
 {
     // In Ridad the first of equal moves will do.
-    const auto hasEqual = IsCassino() && std::ranges::count(moves, WorthOfAll(best), WorthOfAll) > 1;
-    return moves.size() == 1 || !(LeavesSoor(best) || hasEqual);
+    const auto hasRivals = IsCassino() && std::ranges::count(moves, WorthOfAll(best), WorthOfAll) > 1;
+    return moves.size() == 1 || (!LeavesSoor(best) && !hasRivals);
 }
 
-void SearchForBest(GameEntity dropped)
+void CollectBestMove(GameEntity dropped)
 {
-    const auto isFace = Cards::RankOf(dropped) > 10;
-    auto moves = IsCassino() && !isFace ? CapturesBesideBuilds(dropped) : LegalPicks::CapturesOf(dropped);
+    const auto isFaceCard = Cards::IsFaceCard(dropped);
+    auto moves = IsCassino() && !isFaceCard ? CapturesWithOwnBuild(dropped) : LegalPicks::CapturesOf(dropped);
     DropSubsetMoves(moves);
-    const auto isSettled = LegalPicks::ClearsTable(dropped) || (isFace && moves.size() > 1);
+    const auto isAlreadyReported = isFaceCard && moves.size() > 1;
+    if (LegalPicks::ClearsTable(dropped) || isAlreadyReported)
+        return;
     const auto canBuild = IsCassino() && LegalPicks::CanBuild(dropped);
-    if (isSettled || (moves.empty() && !canBuild))
+    if (moves.empty() && !canBuild)
         return;
     const auto best = std::ranges::max_element(moves, {}, WorthOfAll);
     if (canBuild || !IsClearlyBest(*best, moves)) {
@@ -123,9 +135,9 @@ void SearchForBest(GameEntity dropped)
     core.Create<AutoCollectHappened>();
 }
 
-void TellOfFaceCardSystem(GameEntity dropped)
+void ReportFaceCardOptionsSystem(GameEntity dropped)
 {
-    const auto sayNothing = [](const Move&) { };
-    if (Cards::RankOf(dropped) > 10 && !LegalPicks::ClearsTable(dropped))
-        Decide(LegalPicks::CapturesOf(dropped), sayNothing);
+    const auto collectLater = [](const Move&) { };
+    if (Cards::IsFaceCard(dropped) && !LegalPicks::ClearsTable(dropped))
+        UseOnlyMoveOrReport(LegalPicks::CapturesOf(dropped), collectLater);
 }

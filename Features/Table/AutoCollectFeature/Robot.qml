@@ -40,7 +40,7 @@ AutoCollectView {
     Item {
         objectName: "Resting robot"
         anchors.fill: parent
-        visible: !view.isIn
+        visible: !view.isActive
         opacity: 0.6
         scale: 0.8
 
@@ -138,11 +138,11 @@ AutoCollectView {
                     PushButton {
                         width: 130
                         height: 100
-                        icon: `qrc:/Assets/Icons/sound-${view.isHeard ? "on" : "off"}.svg`
+                        icon: `qrc:/Assets/Icons/sound-${view.isSoundOn ? "on" : "off"}.svg`
                         persian: "صدا"; english: "Sound"; arabic: "الصوت"
                         label.visible: false
-                        face: view.isHeard ? Theme.brass : Theme.felt
-                        edge: view.isHeard ? Theme.brassDark : Theme.night
+                        face: view.isSoundOn ? Theme.brass : Theme.felt
+                        edge: view.isSoundOn ? Theme.brassDark : Theme.night
                         onClicked: view.sfxClicked()
                     }
                 }

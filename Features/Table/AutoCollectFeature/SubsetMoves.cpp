@@ -24,15 +24,15 @@ static bool IsPartOfAnother(const CardBits& move, const std::vector<CardBits>& m
 
 void DropSubsetMoves(std::vector<std::vector<GameEntity>>& moves)
 {
-    std::vector<CardBits> all;
-    std::ranges::transform(moves, std::back_inserter(all), BitsOf);
-    std::erase_if(moves, [&](const auto& cards) { return IsPartOfAnother(BitsOf(cards), all); });
+    std::vector<CardBits> bitsOfMoves;
+    std::ranges::transform(moves, std::back_inserter(bitsOfMoves), BitsOf);
+    std::erase_if(moves, [&](const auto& cards) { return IsPartOfAnother(BitsOf(cards), bitsOfMoves); });
 }
 
 void MarkSubsetMoves(const std::vector<GameEntity>& moves, const std::vector<GameEntity>& (*cardsOf)(GameEntity move))
 {
-    std::vector<CardBits> all;
-    std::ranges::transform(moves, std::back_inserter(all), [&](GameEntity move) { return BitsOf(cardsOf(move)); });
-    for (std::size_t i = 0; const auto move : moves)
-        move.Set<SubsetRidadAutoCollectMove>(IsPartOfAnother(all[i++], all));
+    std::vector<CardBits> bitsOfMoves;
+    std::ranges::transform(moves, std::back_inserter(bitsOfMoves), [&](GameEntity move) { return BitsOf(cardsOf(move)); });
+    for (std::size_t i = 0; i < moves.size(); ++i)
+        moves[i].Set<SubsetRidadAutoCollectMove>(IsPartOfAnother(bitsOfMoves[i], bitsOfMoves));
 }

@@ -13,18 +13,25 @@
 #include <QStringList>
 
 /// The cards that the local player can't see: the deck and the opponent's hand.
-struct Hidden {
-    void Add(int cardId)
+struct HiddenCards {
+    void AddCard(bool isInHand)
     {
+        ++Total;
+        InOpponentsHand += isInHand ? 1 : 0;
+    }
+
+    void AddFace(int cardId)
+    {
+        constexpr int lastClub = 13;
         const auto rank = static_cast<std::size_t>((cardId - 1) % 13);
         ++OfRank[rank];
-        Clubs[rank] += cardId <= 13 ? 1 : 0;
+        ClubsOfRank[rank] += cardId <= lastClub ? 1 : 0;
     }
 
     std::array<int, 13> OfRank{};
-    std::array<int, 13> Clubs{};
+    std::array<int, 13> ClubsOfRank{};
     int Total = 0;
-    int InHand = 0;
+    int InOpponentsHand = 0;
 };
 
 /// The chance that `drawn` of `total` cards include at least one of `wanted`.
@@ -34,10 +41,10 @@ static double ComputeProbabilityAtLeastOne(int total, int drawn, int wanted)
         return 0;
     if (wanted >= total || drawn >= total)
         return 1;
-    double none = 1;
-    for (int i = 0; i < drawn && none > 0; ++i)
-        none *= std::max(0, total - i - wanted) / static_cast<double>(total - i);
-    return std::clamp(1 - none, 0.0, 1.0);
+    double chanceOfNone = 1;
+    for (int i = 0; i < drawn && chanceOfNone > 0; ++i)
+        chanceOfNone *= std::max(0, total - i - wanted) / static_cast<double>(total - i);
+    return std::clamp(1 - chanceOfNone, 0.0, 1.0);
 }
 
 static float RoundPercent(double chance)
@@ -45,64 +52,66 @@ static float RoundPercent(double chance)
     return std::nearbyint(static_cast<float>(chance) * 100 * 100) / 100;
 }
 
-static std::array<float, 13> ChancesOf(const std::array<int, 13>& wanted, const Hidden& hidden)
+static std::array<float, 13> ChancesOf(const std::array<int, 13>& wanted, const HiddenCards& hidden)
 {
+    const auto chanceOf
+        = [&](int count) { return RoundPercent(ComputeProbabilityAtLeastOne(hidden.Total, hidden.InOpponentsHand, count)); };
     std::array<float, 13> chances{};
-    std::ranges::transform(
-        wanted, chances.begin(), [&](int count) { return RoundPercent(ComputeProbabilityAtLeastOne(hidden.Total, hidden.InHand, count)); });
+    std::ranges::transform(wanted, chances.begin(), chanceOf);
     return chances;
 }
 
-static void Publish(const Hidden& hidden)
+static void PublishChances(const HiddenCards& hidden)
 {
     game.Replace<AllCardChances>(ChancesOf(hidden.OfRank, hidden));
-    game.Replace<ClubsCardChances>(ChancesOf(hidden.Clubs, hidden));
+    game.Replace<ClubsCardChances>(ChancesOf(hidden.ClubsOfRank, hidden));
 }
 
 static bool IsSeen(GameEntity card)
 {
     const auto* hand = card.Find<InHandCard>();
-    return card.Has<WonByPlayerCard>() || card.Has<AtTableCard>() || (hand && hand->PlayerId == Seats::Local());
+    return card.Has<WonByPlayerCard>() || card.Has<AtTableCard>() || (hand && hand->PlayerId == Seats::LocalId());
 }
 
 static void CreateCardChancesWithCardSystem()
 {
     if (!GameModes::IsOfflineOrBot())
         return;
-    Hidden hidden;
+    HiddenCards hidden;
     for (const auto card : game.All<CardId>()) {
         if (IsSeen(card))
             continue;
-        hidden.Add(Cards::IdOf(card));
-        ++hidden.Total;
-        hidden.InHand += card.Has<InHandCard>() ? 1 : 0;
+        hidden.AddCard(card.Has<InHandCard>());
+        hidden.AddFace(Cards::IdOf(card));
     }
     if (hidden.Total > 0)
-        Publish(hidden);
+        PublishChances(hidden);
 }
 
 /// The server's record of a card: its id, its seat and its place, joined by "-".
 static void CreateCardChancesWithCard_Mirror_System(CoreEntity update)
 {
-    if (!HasChanged(update, "cardsData") || GameModes::IsOfflineOrBot() || Seats::Local() == 0)
+    if (!HasChanged(update, "cardsData") || GameModes::IsOfflineOrBot() || Seats::LocalId() == 0)
         return;
     const auto* room = VelloranMirror::CurrentRoom();
     const auto placement = room ? room->customProperties["cardsData"].toString() : QString();
     if (placement.isEmpty())
         return;
-    Hidden hidden;
+    constexpr int inDeck = 0;
+    constexpr int inHand = 2;
+    HiddenCards hidden;
     for (const auto& record : placement.split('|', Qt::SkipEmptyParts)) {
         const auto fields = record.split('-');
-        const auto id = WholeNumber(fields[0]), position = WholeNumber(fields.value(2));
-        const auto isInHand = position == 2 && fields.value(1) != QString::number(Seats::Local());
-        if (!id || !(position == 0 || isInHand))
+        const auto id = WholeNumber(fields[0]);
+        const auto place = WholeNumber(fields.value(2));
+        const auto isInOpponentsHand = place == inHand && fields.value(1) != QString::number(Seats::LocalId());
+        if (!id || (place != inDeck && !isInOpponentsHand))
             continue;
-        ++hidden.Total;
-        hidden.InHand += isInHand ? 1 : 0;
+        hidden.AddCard(isInOpponentsHand);
         if (*id >= 1)
-            hidden.Add(*id);
+            hidden.AddFace(*id);
     }
-    Publish(hidden);
+    PublishChances(hidden);
 }
 
 /// Works out what the opponent may hold from what the local player can know.

@@ -26,14 +26,15 @@ static std::map<int, BuildPiles::Pile> CurrentPiles()
 
 void BuildPiles::Update()
 {
-    const auto before = std::exchange(_piles, CurrentPiles());
-    if (_piles == before)
+    const auto formerPiles = std::exchange(_piles, CurrentPiles());
+    if (_piles == formerPiles)
         return;
-    for (const auto& [value, pile] : before)
+    constexpr CardView::PlaceInPile noPile;
+    for (const auto& [value, pile] : formerPiles)
         for (auto* card : pile.Cards)
-            card->LieInPile({});
+            card->SetPlaceInPile(noPile);
     for (const auto& [value, pile] : _piles)
         for (int step = 0; auto* card : pile.Cards)
-            card->LieInPile({pile.Place, step++, static_cast<int>(pile.Cards.size())});
+            card->SetPlaceInPile({pile.Place, step++, static_cast<int>(pile.Cards.size())});
     emit SharedViewService::instance().placesMoved();
 }

@@ -14,7 +14,7 @@
 
 // Where a card lies, and how it gets there.
 
-void CardView::LieInDeck()
+void CardView::ResetToDeck()
 {
     _motion.Stop();
     _removal.Stop();
@@ -34,33 +34,36 @@ void CardView::LieInDeck()
 
 void CardView::MarkAsPlayedLast()
 {
-    if (const auto before = std::exchange(_playedLast, this))
-        emit before->changed();
+    const auto formerCard = std::exchange(_playedLast, this);
+    if (formerCard)
+        emit formerCard->changed();
 }
 
 void CardView::OnInDeckCard(const InDeckCard& place)
 {
-    Show(_isFaceDown, !IsOpenTable());
+    SetAndNotify(_isFaceDown, !AreAllCardsOpen());
     setZ(InDeck - place.DeckPos);
-    MoveTo(SharedViewService::PlaceIn(SharedViewService::instance().DeckTransforms, place.DeckPos), 0.3f, 0.5f);
+    MoveTo(SharedViewService::PlaceIn(SharedViewService::instance().DeckTransforms, place.DeckPos), {.Moving = 0.3f, .Scaling = 0.5f});
 }
 
 Routine CardView::GoToHand(InHandCard place)
 {
-    co_await Until([] { return Seats::Local() != 0; });
-    const auto isMine = place.PlayerId == Seats::Local();
+    co_await Until([] { return Seats::LocalId() != 0; });
+    const auto isMine = place.PlayerId == Seats::LocalId();
     _layer = InHand;
     setZ(InHand + place.PosInHand);
-    Show(_isFaceDown, !isMine && !IsOpenTable() && !GameController::instance().ShowOpponentsCards);
+    SetAndNotify(_isFaceDown, !isMine && !AreAllCardsOpen() && !GameController::instance().ShowOpponentsCards);
     co_await Seconds(place.AnimationDelay);
     const auto& places = SharedViewService::instance();
     const auto& hands = isMine ? places.BottomCardsTransforms : places.TopCardsTransforms;
-    MoveTo(SharedViewService::PlaceIn(hands, place.TotalCardsInHand, place.PosInHand), isMine ? 0.5f : 0.3f, 0.5f);
+    MoveTo(SharedViewService::PlaceIn(hands, place.TotalCardsInHand, place.PosInHand), {.Moving = isMine ? 0.5f : 0.3f, .Scaling = 0.5f});
 }
 
 Routine CardView::GoToTable(AtTableCard place)
 {
-    if (std::exchange(_layer, OnTable) == InHand) {
+    const auto isPlayed = _layer == InHand;
+    _layer = OnTable;
+    if (isPlayed) {
         setZ(Played);
         MarkAsPlayedLast();
     }
@@ -68,7 +71,8 @@ Routine CardView::GoToTable(AtTableCard place)
     _isFaceDown = _isDimmed = false;
     emit changed();
     setZ(Played + place.MidPos);
-    MoveTo(SharedViewService::PlaceIn(SharedViewService::instance().TableCardsTransforms, place.MidPos), 0.35f, 0.3f);
+    MoveTo(
+        SharedViewService::PlaceIn(SharedViewService::instance().TableCardsTransforms, place.MidPos), {.Moving = 0.35f, .Scaling = 0.3f});
     co_await Seconds(0.3f);
     setZ(OnTable + place.MidPos);
 }
@@ -76,33 +80,40 @@ Routine CardView::GoToTable(AtTableCard place)
 Routine CardView::GoToWinner(WonByPlayerCard won)
 {
     const auto& places = SharedViewService::instance();
-    const auto isMine = won.PlayerId == Seats::Local();
+    const auto isMine = won.PlayerId == Seats::LocalId();
     const auto position = won.PositionOnCollectAnimation;
+    const auto isFirst = position == 0;
     // The card may come straight from the opponent's hand, where it lay face down.
     _isFaceDown = _isDimmed = false;
     _layer = Won;
     _place = nullptr;
     _pile = {};
-    Show(_build, 0);
-    co_await Seconds(position < 8 ? 0.05f * static_cast<float>(position) : 0.35f);
-    if (position == 0)
+    SetAndNotify(_build, 0);
+    co_await Seconds(std::min(0.05f * static_cast<float>(position), 0.35f));
+    if (isFirst)
         emit CollectService::instance().showCollectBg();
     if (isMine)
         ShowBack(MyCardBackView::CurrentCardBackSprite());
     emit changed();
     setZ(Won + position);
-    MoveTo(SharedViewService::PlaceIn(places.CollectedCardsTransforms, won.TotalCollectedCardsOnThisTry, position), 0.5f, 0.5f);
+    MoveTo(SharedViewService::PlaceIn(places.CollectedCardsTransforms, won.TotalCollectedCardsOnThisTry, position),
+        {.Moving = 0.5f, .Scaling = 0.5f});
     co_await Seconds(0.5f);
+    co_await GoToWonPile(isMine, isFirst);
+}
 
+Routine CardView::GoToWonPile(bool isMine, bool raisesDust)
+{
+    const auto& places = SharedViewService::instance();
     const auto* pile = isMine ? places.BotCollectTransform : places.TopCollectTransform;
-    MoveTo(pile, 0.5f, 0.5f);
-    TurnOver(isMine ? 90 : -90);
+    MoveTo(pile, {.Moving = 0.5f, .Scaling = 0.5f});
+    TurnTo(isMine ? 90 : -90);
     co_await Seconds(0.25f);
-    Show(_isFaceDown, true);
-    TurnOver(isMine ? 180 : -180);
+    SetAndNotify(_isFaceDown, true);
+    TurnTo(isMine ? 180 : -180);
     co_await Seconds(0.25f);
     setZ(InDeck);
-    if (position == 0 && !core.Is<OnScoringSectionState>())
+    if (raisesDust && !core.Is<OnScoringSectionState>())
         ParticleService::instance().Play("Dust", pile);
 }
 
@@ -112,22 +123,22 @@ Routine CardView::GoAway()
     setVisible(false);
 }
 
-void CardView::MoveTo(const QQuickItem* place, float seconds, float scalingSeconds)
+void CardView::MoveTo(const QQuickItem* place, Durations seconds)
 {
     _place = place;
     _spot = SpotAt(place);
-    Tween::Move(this, _spot.Position, seconds);
+    Tween::Move(this, _spot.Position, seconds.Moving);
     Tween::Rotate(this, static_cast<float>(place->rotation()), 0.3f);
-    Tween::Scale(this, static_cast<float>(_spot.Scale), scalingSeconds);
+    Tween::Scale(this, static_cast<float>(_spot.Scale), seconds.Scaling);
 }
 
 void CardView::FollowPlace()
 {
     if (_place && SpotAt(_place) != _spot)
-        MoveTo(_place, 0.3f, 0.3f);
+        MoveTo(_place, {.Moving = 0.3f, .Scaling = 0.3f});
 }
 
-void CardView::LieInPile(const PlaceInPile& place)
+void CardView::SetPlaceInPile(const PlaceInPile& place)
 {
     _pile = place;
     emit changed();
@@ -138,20 +149,22 @@ CardView::Spot CardView::SpotAt(const QQuickItem* place) const
     if (_pile.Size < 2)
         return {Placement::Over(this, place), place->width() / width()};
 
-    constexpr qreal heightOfRank = 0.23;
+    constexpr qreal visiblePartOfCovered = 0.23;
     const auto lastStep = static_cast<qreal>(_pile.Size - 1);
-    const auto shrunk = 1 / (1 + heightOfRank * lastStep);
-    const auto fromMiddle = _pile.Step / lastStep - 0.5;
-    const auto room = QPointF(_pile.Place->width(), _pile.Place->height()) * (1 - shrunk);
-    return {Placement::Over(this, _pile.Place) + room * fromMiddle, shrunk * _pile.Place->width() / width()};
+    const auto scaleInPlace = 1 / (1 + visiblePartOfCovered * lastStep);
+    const auto freeSpace = QPointF(_pile.Place->width(), _pile.Place->height()) * (1 - scaleInPlace);
+    const auto shareFromMiddle = _pile.Step / lastStep - 0.5;
+    const auto offset = freeSpace * shareFromMiddle;
+    return {Placement::Over(this, _pile.Place) + offset, scaleInPlace * _pile.Place->width() / width()};
 }
 
 qreal CardView::VisibleWidth() const
 {
-    return std::max(0.02, std::abs(std::cos(qDegreesToRadians(_turnedBy))));
+    constexpr qreal edgeWidth = 0.02;
+    return std::max(edgeWidth, std::abs(std::cos(qDegreesToRadians(_turnedBy))));
 }
 
-void CardView::TurnOver(float degrees)
+void CardView::TurnTo(float degrees)
 {
     Tween::To(this, "turnedBy", degrees, 0.25f, QEasingCurve::Linear);
 }

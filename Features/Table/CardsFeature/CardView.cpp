@@ -17,7 +17,7 @@
 #include "Features/Table/TableServices/SharedViewService.h"
 #include "Features/Table/TurnFeature/Components.h"
 
-bool CardView::IsOpenTable()
+bool CardView::AreAllCardsOpen()
 {
     return GameModes::CurrentMode() == GameMode::VisibleMatch;
 }
@@ -33,7 +33,7 @@ void CardView::Link(GameEntity card)
 {
     StopListening();
     LinkedEntity = card;
-    LieInDeck();
+    ResetToDeck();
     _isDimmed = _isChosen = _isDropped = false;
     _isClickable = !game.Is<MakeCardsUnclickableForAutoCollect>();
     _build = 0;
@@ -47,20 +47,20 @@ void CardView::Link(GameEntity card)
     ListenTo<Added<InHandCard>>(card, [=, this] { _motion = GoToHand(card.Get<InHandCard>()); });
     ListenTo<Added<AtTableCard>>(card, [=, this] { _motion = GoToTable(card.Get<AtTableCard>()); });
     ListenTo<Added<WonByPlayerCard>>(card, [=, this] { _motion = GoToWinner(card.Get<WonByPlayerCard>()); });
-    ListenTo<Added<PossibleToDrop>>(card, [this] { Show(_isDimmed, false); });
+    ListenTo<Added<PossibleToDrop>>(card, [this] { SetAndNotify(_isDimmed, false); });
     ListenTo<Removed<PossibleToDrop>>(card, [this] { OnPossibleToDropRemoved(); });
-    ListenTo<Added<ChosenForCollect>>(card, [this] { Show(_isChosen, true); });
-    ListenTo<Removed<ChosenForCollect>>(card, [this] { Show(_isChosen, false); });
-    ListenTo<Added<DroppedCard>>(card, [this] { Show(_isDropped, true); });
-    ListenTo<Removed<DroppedCard>>(card, [this] { Show(_isDropped, false); });
-    ListenTo<Added<MirrorDroppedCard>>(card, [this] { Show(_isDropped, true); });
-    ListenTo<Removed<MirrorDroppedCard>>(card, [this] { Show(_isDropped, false); });
+    ListenTo<Added<ChosenForCollect>>(card, [this] { SetAndNotify(_isChosen, true); });
+    ListenTo<Removed<ChosenForCollect>>(card, [this] { SetAndNotify(_isChosen, false); });
+    ListenTo<Added<DroppedCard>>(card, [this] { SetAndNotify(_isDropped, true); });
+    ListenTo<Removed<DroppedCard>>(card, [this] { SetAndNotify(_isDropped, false); });
+    ListenTo<Added<MirrorDroppedCard>>(card, [this] { SetAndNotify(_isDropped, true); });
+    ListenTo<Removed<MirrorDroppedCard>>(card, [this] { SetAndNotify(_isDropped, false); });
     ListenTo<Added<CassinoBuild>>(card, [this] { OnCassinoBuild(); });
     ListenTo<Removed<CassinoBuild>>(card, [this] { OnCassinoBuild(); });
-    ListenTo<Added<ClickCooldown>>(card, [this] { clickCoroutine = CoolDown(); });
+    ListenTo<Added<ClickCooldown>>(card, [this] { clickCoroutine = EndClickCooldown(); });
     ListenTo<Added<Destroyed>>(card, [this] { _removal = GoAway(); });
-    Listen<Added<MakeCardsUnclickableForAutoCollect>>(game, [this] { Show(_isClickable, false); });
-    Listen<Removed<MakeCardsUnclickableForAutoCollect>>(game, [this] { Show(_isClickable, true); });
+    Listen<Added<MakeCardsUnclickableForAutoCollect>>(game, [this] { SetAndNotify(_isClickable, false); });
+    Listen<Removed<MakeCardsUnclickableForAutoCollect>>(game, [this] { SetAndNotify(_isClickable, true); });
     Listen<Added<CosmeticCardApplyMode>>(game, [=](GameEntity mode) {
         if (mode.Get<CosmeticCardApplyMode>().Type == CosmeticCardApplyType::ShowOnlyMyCosmeticCard)
             card.Replace<CosmeticCardTheme>(CosmeticCardsService::MyTheme());
@@ -70,17 +70,23 @@ void CardView::Link(GameEntity card)
 void CardView::ShowFace(const Card& card, const CosmeticCardTheme& theme)
 {
     const std::array face{card.Rank, static_cast<int>(card.Suit), theme.Background, theme.NumberSet, theme.SuitSet, theme.PictureSet};
-    if (std::exchange(_face, face) == face)
+    if (_face == face)
         return;
-    const auto [background, number, suit, picture] = CosmeticCardsService::FaceOf(theme, card.Rank, static_cast<int>(card.Suit));
-    std::tie(BgImage, Top_Num_1_Digit, Top_Suit, FaceImage) = std::tie(background, number, suit, picture);
+    _face = face;
+    const auto images = CosmeticCardsService::FaceOf(theme, card.Rank, static_cast<int>(card.Suit));
+    BgImage = images.Background;
+    Top_Num_1_Digit = images.Number;
+    Top_Suit = images.Suit;
+    FaceImage = images.Picture;
     emit faceChanged();
 }
 
 void CardView::ShowBack(const QUrl& back)
 {
-    if (std::exchange(BackSpriteRenderer, back) != back)
-        emit backChanged();
+    if (BackSpriteRenderer == back)
+        return;
+    BackSpriteRenderer = back;
+    emit backChanged();
 }
 
 void CardView::OnClicked()
@@ -92,10 +98,10 @@ void CardView::OnClicked()
         return;
     }
     NewOnlineService::instance().AddClickCooldownToCards();
-    _tap = BeTapped();
+    _tap = TapOnceAllowed();
 }
 
-Routine CardView::BeTapped()
+Routine CardView::TapOnceAllowed()
 {
     while (NewOnlineService::instance().Prohibittor)
         co_await NextFrame();
@@ -112,11 +118,11 @@ const char* CardView::ObstacleToTap() const
     if (core.Is<BlockObjectInteraction>())
         return "a window is open";
     if (const auto* hand = LinkedEntity.Find<InHandCard>())
-        return hand->PlayerId == Seats::Local() ? nullptr : "it is not the player's";
+        return hand->PlayerId == Seats::LocalId() ? nullptr : "it is not the player's";
     return LinkedEntity.Has<AtTableCard>() ? nullptr : "it does not lie on the table";
 }
 
-Routine CardView::CoolDown()
+Routine CardView::EndClickCooldown()
 {
     co_await Seconds(0.15f);
     LinkedEntity.Remove<ClickCooldown>();
@@ -124,11 +130,13 @@ Routine CardView::CoolDown()
 
 void CardView::OnPossibleToDropRemoved()
 {
-    Show(_isDimmed, GameModes::IsOfflineOrBot() && !IsOpenTable() && LinkedEntity.Has<InHandCard>());
+    const auto isUnplayable = GameModes::IsOfflineOrBot() && LinkedEntity.Has<InHandCard>();
+    SetAndNotify(_isDimmed, isUnplayable && !AreAllCardsOpen());
 }
 
 void CardView::OnCassinoBuild()
 {
     const auto* hand = LinkedEntity.Find<InHandCard>();
-    Show(_build, hand && hand->PlayerId != Seats::Local() ? 0 : Cards::BuildOf(LinkedEntity));
+    const auto isOpponents = hand && hand->PlayerId != Seats::LocalId();
+    SetAndNotify(_build, isOpponents ? 0 : Cards::BuildOf(LinkedEntity));
 }

@@ -39,7 +39,7 @@ public:
         int Step = 0;
         int Size = 1;
     };
-    void LieInPile(const PlaceInPile& place);
+    void SetPlaceInPile(const PlaceInPile& place);
 
     Q_INVOKABLE void OnClicked();
 
@@ -65,39 +65,44 @@ private:
     void ShowBack(const QUrl& back);
     /// Changes a property of the picture. It hears of true changes only: a deal reaches all 52 views, and most have nothing new to
     /// show.
-    void Show(auto& mark, auto value)
+    void SetAndNotify(auto& property, auto value)
     {
-        if (std::exchange(mark, value) != value)
+        if (std::exchange(property, value) != value)
             emit changed();
     }
     void OnCassinoBuild();
     void OnPossibleToDropRemoved();
     /// What keeps the card from being tapped, for the log; null if nothing does.
     const char* ObstacleToTap() const;
-    Routine BeTapped();
-    Routine CoolDown();
+    Routine TapOnceAllowed();
+    Routine EndClickCooldown();
     /// Whether the match is one in which all cards lie face up.
-    static bool IsOpenTable();
+    static bool AreAllCardsOpen();
 
     // CardMotion.cpp
 
-    void LieInDeck();
+    void ResetToDeck();
     void OnInDeckCard(const InDeckCard& place);
     void MarkAsPlayedLast();
     Routine GoToHand(InHandCard place);
     Routine GoToTable(AtTableCard place);
     Routine GoToWinner(WonByPlayerCard won);
+    Routine GoToWonPile(bool isMine, bool raisesDust);
     Routine GoAway();
 
     /// The share of the width that is seen of a turning card.
     qreal VisibleWidth() const;
-    void MoveTo(const QQuickItem* place, float seconds, float scalingSeconds);
+    struct Durations {
+        float Moving = 0;
+        float Scaling = 0;
+    };
+    void MoveTo(const QQuickItem* place, Durations seconds);
     /// Goes after its place if that is no longer where it was.
     void FollowPlace();
     Spot SpotAt(const QQuickItem* place) const;
     bool IsCovered() const { return _pile.Step + 1 < _pile.Size; }
     bool IsPlayedLast() const { return _playedLast == this && _layer == OnTable; }
-    void TurnOver(float degrees);
+    void TurnTo(float degrees);
 
     GameEntity LinkedEntity;
     QUrl BgImage;

@@ -10,10 +10,10 @@
 #include <numeric>
 
 /// The suits in the order of the ids.
-static constexpr std::array blocks{CardSuit::Clubs, CardSuit::Diamonds, CardSuit::Hearts, CardSuit::Spades};
+static constexpr std::array suitsById{CardSuit::Clubs, CardSuit::Diamonds, CardSuit::Hearts, CardSuit::Spades};
 
 template <class Place>
-static std::vector<GameEntity> OfPlayer(int playerId)
+static std::vector<GameEntity> CardsOf(int playerId)
 {
     auto cards = game.All<Place>();
     std::erase_if(cards, [&](GameEntity card) { return card.Get<Place>().PlayerId != playerId; });
@@ -41,6 +41,16 @@ int BuildOf(GameEntity card)
 {
     const auto* build = card.Find<CassinoBuild>();
     return build ? build->value : 0;
+}
+
+bool BelongsToBuild(GameEntity card)
+{
+    return card.Has<CassinoBuild>();
+}
+
+bool IsFaceCard(GameEntity card)
+{
+    return IsFaceRank(RankOf(card));
 }
 
 std::vector<int> RanksOf(const std::vector<GameEntity>& cards)
@@ -98,7 +108,9 @@ std::vector<GameEntity> Without(std::vector<GameEntity> cards, const std::vector
 
 Card FaceOf(int id)
 {
-    return {(id - 1) % 13 + 1, blocks[static_cast<std::size_t>((id - 1) / 13)]};
+    constexpr int ranks = King;
+    const auto index = id - 1;
+    return {index % ranks + 1, suitsById[static_cast<std::size_t>(index / ranks)]};
 }
 
 GameEntity WithId(int id)
@@ -118,12 +130,12 @@ std::vector<GameEntity> OnTable()
 
 std::vector<GameEntity> InHandOf(int playerId)
 {
-    return OfPlayer<InHandCard>(playerId);
+    return CardsOf<InHandCard>(playerId);
 }
 
 std::vector<GameEntity> WonBy(int playerId)
 {
-    return OfPlayer<WonByPlayerCard>(playerId);
+    return CardsOf<WonByPlayerCard>(playerId);
 }
 
 GameEntity Dropped()

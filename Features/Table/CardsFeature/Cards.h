@@ -13,11 +13,19 @@ inline constexpr int Jack = 11;
 inline constexpr int Queen = 12;
 inline constexpr int King = 13;
 
+/// Whether it is the rank of a Jack, Queen or King. They are taken by rank and don't add up with other cards.
+constexpr bool IsFaceRank(int rank)
+{
+    return rank >= Jack;
+}
+
 int IdOf(GameEntity card);
 int RankOf(GameEntity card);
 CardSuit SuitOf(GameEntity card);
 /// The value of the Cassino build that the card lies in or is kept for; 0 for none.
 int BuildOf(GameEntity card);
+bool BelongsToBuild(GameEntity card);
+bool IsFaceCard(GameEntity card);
 std::vector<int> RanksOf(const std::vector<GameEntity>& cards);
 std::vector<int> IdsOf(const std::vector<GameEntity>& cards);
 int SumOf(const std::vector<GameEntity>& cards);

@@ -24,7 +24,7 @@ static void RemoveInDeckSystem(GameEntity card)
     card.Remove<InDeckCard>();
 }
 
-static void Create(int id, Card face)
+static void CreateCard(int id, Card face)
 {
     const auto card = game.Create();
     card.Add<Card>(face);
@@ -35,7 +35,11 @@ static void Create(int id, Card face)
 /// Debug: nearly nothing but Jacks.
 static Card TestJackFace(int id)
 {
-    return {id == 48 ? 10 : id == 50 ? Cards::Queen : Cards::Jack, CardSuit::Spades};
+    constexpr int idOfTen = 48;
+    constexpr int idOfQueen = 50;
+    if (id == idOfTen)
+        return {10, CardSuit::Spades};
+    return {id == idOfQueen ? Cards::Queen : Cards::Jack, CardSuit::Spades};
 }
 
 static void CreateCardsAndAddListenersWithCreateDeckSystem(const std::vector<GameEntity>& requests)
@@ -46,12 +50,10 @@ static void CreateCardsAndAddListenersWithCreateDeckSystem(const std::vector<Gam
         return;
     for (const auto card : game.All<Card>())
         card.Set<Destroyed>();
-    for (int i = 1; i <= deckSize; ++i) {
-        if (GameController::instance().TestJackSoor)
-            Create(39 + i, TestJackFace(39 + i));
-        else
-            Create(i, Cards::FaceOf(i));
-    }
+    const auto isJackTest = GameController::instance().TestJackSoor;
+    const auto firstId = isJackTest ? 40 : 1;
+    for (int id = firstId; id < firstId + deckSize; ++id)
+        CreateCard(id, isJackTest ? TestJackFace(id) : Cards::FaceOf(id));
 }
 
 static std::vector<GameEntity> Shuffled(std::vector<GameEntity> cards)
@@ -78,9 +80,9 @@ static bool HasFairTable(const std::vector<GameEntity>& deck)
 static void ArrangeTestyStart(std::vector<GameEntity>& deck)
 {
     using enum CardSuit;
-    static constexpr Card first[] = {{1, Spades}, {11, Clubs}, {12, Hearts}, {7, Diamonds}, {11, Spades}, {5, Hearts}, {12, Diamonds},
+    static constexpr Card firstCards[] = {{1, Spades}, {11, Clubs}, {12, Hearts}, {7, Diamonds}, {11, Spades}, {5, Hearts}, {12, Diamonds},
         {10, Diamonds}, {1, Hearts}, {2, Clubs}, {3, Diamonds}, {4, Spades}};
-    for (auto place = deck.begin(); const auto& [rank, suit] : first) {
+    for (auto place = deck.begin(); const auto& [rank, suit] : firstCards) {
         const auto wanted = std::ranges::find_if(deck, [&](GameEntity card) { return Cards::Is(card, rank, suit); });
         if (wanted != deck.end())
             std::swap(*place, *wanted);
@@ -88,8 +90,10 @@ static void ArrangeTestyStart(std::vector<GameEntity>& deck)
     }
 }
 
+enum SeedStep : unsigned { SameSeed, NextSeed };
+
 /// Matches that aren't offline play one deck after another from a stored seed.
-static void SeedFromPreferences(unsigned step)
+static void SeedFromPreferences(SeedStep step)
 {
     if (GameModes::CurrentMode() == GameMode::OfflineMatch)
         return;
@@ -98,25 +102,30 @@ static void SeedFromPreferences(unsigned step)
     Preferences::Set(PrefsKeys::RandomSeedKey, seed);
 }
 
+static std::vector<GameEntity> ShuffledFairly(const std::vector<GameEntity>& cards)
+{
+    auto deck = Shuffled(cards);
+    while (!HasFairTable(deck))
+        deck = Shuffled(cards);
+    return deck;
+}
+
 static void ShuffleCardsAndAddInDeckSystem()
 {
     if (!GameModes::IsOfflineOrBot())
         return;
-    SeedFromPreferences(1);
-    auto cards = game.All<Card>();
-    std::erase_if(cards, [](GameEntity card) { return card.Is<Destroyed>(); });
-    auto deck = cards;
+    SeedFromPreferences(NextSeed);
+    auto deck = game.All<Card>();
+    std::erase_if(deck, [](GameEntity card) { return card.Is<Destroyed>(); });
     if (GameController::instance().TestyStart)
         ArrangeTestyStart(deck);
     else if (!GameController::instance().TestJackSoor)
-        do
-            deck = Shuffled(cards);
-        while (!HasFairTable(deck));
+        deck = ShuffledFairly(deck);
     for (int position = 0; const auto card : deck)
         card.Replace<InDeckCard>(position++);
 }
 
-static std::vector<GameEntity> Deck()
+static std::vector<GameEntity> CardsToDeal()
 {
     auto cards = game.All<InDeckCard>();
     std::ranges::sort(cards, {}, [](GameEntity card) { return card.Get<InDeckCard>().DeckPos; });
@@ -136,9 +145,9 @@ static void SpreadCardsToPlayersWithCurrentRoundHandSystem()
 {
     if (!GameModes::IsOfflineOrBot())
         return;
-    SeedFromPreferences(0);
+    SeedFromPreferences(SameSeed);
     SharedViewService::instance().TurnProhibitor(0.5f);
-    const auto deck = Deck();
+    const auto deck = CardsToDeal();
     if (deck.size() < 2 * handSize)
         return;
     DealTo(1, std::span(deck).subspan(0, handSize));
@@ -150,8 +159,8 @@ static void SpreadCardsToTableWithCurrentRoundHandSystem()
 {
     if (!GameModes::IsOfflineOrBot())
         return;
-    SeedFromPreferences(0);
-    const auto deck = Deck();
+    SeedFromPreferences(SameSeed);
+    const auto deck = CardsToDeal();
     if (deck.size() < 3 * handSize)
         return;
     for (int slot = 0; const auto card : std::span(deck).subspan(2 * handSize, handSize)) {

@@ -7,6 +7,7 @@ Rectangle {
 
     property int rank
     property string suit
+    readonly property int numberImage: rank + (["diamonds", "hearts"].includes(suit) ? 12 : -1)
 
     width: 60
     height: width * 1.36
@@ -26,7 +27,7 @@ Rectangle {
 
         Sign {
             visible: card.rank > 0
-            source: visible ? `qrc:/Assets/Cards/number-${card.rank + (["diamonds", "hearts"].includes(card.suit) ? 12 : -1)}.svg` : ""
+            source: visible ? `qrc:/Assets/Cards/number-${card.numberImage}.svg` : ""
             width: card.width * (card.suit ? 0.58 : 0.72)
         }
         Sign {

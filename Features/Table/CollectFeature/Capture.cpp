@@ -18,25 +18,24 @@ void Capture(const std::vector<GameEntity>& taken)
 {
     const auto dropped = Cards::Dropped();
     const auto playerId = dropped.Get<DroppedCard>().WhoDroppedMe;
-    const auto total = static_cast<int>(taken.size()) + 1;
+    auto won = taken;
+    won.insert(won.begin(), dropped);
+    const auto total = static_cast<int>(won.size());
+    constexpr auto isWonByJack = false;
     QStringList ids;
-    int position = 0;
-    const auto take = [&](GameEntity card) {
-        card.Replace<WonByPlayerCard>(playerId, position++, total, false);
+    for (int position = 0; const auto card : won) {
+        card.Replace<WonByPlayerCard>(playerId, position++, total, isWonByJack);
         ids.append(QString::number(Cards::IdOf(card)));
-    };
-    take(dropped);
-    for (const auto card : taken)
-        take(card);
+    }
     game.Create<SendWonByPlayerMessage>(ids.join('-'));
-    if (playerId == Seats::Local())
+    if (playerId == Seats::LocalId())
         ChallengeProgress::CountCapture(dropped, taken);
 }
 
-bool CanTake(const std::vector<GameEntity>& chosen)
+bool CanDroppedCardTake(const std::vector<GameEntity>& chosen)
 {
     const auto rank = Cards::RankOf(Cards::Dropped());
-    if (rank > 10)
+    if (Cards::IsFaceRank(rank))
         return chosen.size() == 1 && Cards::RankOf(chosen.front()) == rank;
     return MathService::MultiCollecterChecker(Cards::RanksOf(chosen), rank);
 }
@@ -48,22 +47,23 @@ void AddWonByPlayerToCardWithChosenForCollectSystem()
     if (LegalPicks::ClearsTable(dropped) || !LegalPicks::Takes(dropped, chosen))
         return;
     Capture(chosen);
-    if (Cards::RankOf(dropped) > Cards::Jack && core.Is<OnlineMatchVsBot>())
+    const auto isKingOrQueen = Cards::RankOf(dropped) > Cards::Jack;
+    if (isKingOrQueen && core.Is<OnlineMatchVsBot>())
         NewOnlineService::instance().TurnProhibitorForFakeOnline();
 }
 
 /// Ridad leaves nothing on the table that the dropped card could take as well, but for face cards.
-static bool LeavesGroup(int rank)
+static bool CouldTakeMore(int rank)
 {
     const auto rest = Cards::Without(Cards::OnTable(), Cards::Chosen());
-    return rank <= 10 && MathService::CalculateCombinations(Cards::RanksOf(rest), rank) > 0;
+    return !Cards::IsFaceRank(rank) && MathService::CalculateCombinations(Cards::RanksOf(rest), rank) > 0;
 }
 
 void AddRidadWonByPlayerToCardWithChosenForCollectSystem()
 {
     const auto chosen = Cards::Chosen();
     const auto rank = Cards::RankOf(Cards::Dropped());
-    if (rank == Cards::Jack || !CanTake(chosen) || LeavesGroup(rank))
+    if (rank == Cards::Jack || !CanDroppedCardTake(chosen) || CouldTakeMore(rank))
         return;
     Capture(chosen);
 }

@@ -9,4 +9,4 @@ void Capture(const std::vector<GameEntity>& taken);
 
 /// Whether the cards are what the dropped one takes in Ridad and Cassino: groups that each add up to its
 /// rank, or one face card of its rank.
-bool CanTake(const std::vector<GameEntity>& chosen);
+bool CanDroppedCardTake(const std::vector<GameEntity>& chosen);

@@ -10,10 +10,11 @@
 #include <algorithm>
 
 /// Whether a part of the build to which the dropped card belongs isn't chosen: a build can only be taken or extended whole.
-static bool LeavesBuildOf(GameEntity dropped)
+static bool LeavesPartOfOwnBuild(GameEntity dropped)
 {
-    return std::ranges::any_of(
-        Cards::OnTable(), [&](GameEntity card) { return Cards::BuildOf(card) == Cards::BuildOf(dropped) && !card.Is<ChosenForCollect>(); });
+    const auto isLeftPart
+        = [build = Cards::BuildOf(dropped)](GameEntity card) { return Cards::BuildOf(card) == build && !card.Is<ChosenForCollect>(); };
+    return Cards::BuildOf(dropped) != 0 && std::ranges::any_of(Cards::OnTable(), isLeftPart);
 }
 
 void AddChosenForCollectToAllSameCassinoBuildSystem(GameEntity tapped)
@@ -27,8 +28,7 @@ void AddChosenForCollectToAllSameCassinoBuildSystem(GameEntity tapped)
 
 void CreateCassinoCollectableWhenChosenForCollectSystem()
 {
-    const auto dropped = Cards::Dropped();
-    game.Set<CassinoCollectable>(CanTake(Cards::Chosen()) && !(Cards::BuildOf(dropped) != 0 && LeavesBuildOf(dropped)));
+    game.Set<CassinoCollectable>(CanDroppedCardTake(Cards::Chosen()) && !LeavesPartOfOwnBuild(Cards::Dropped()));
 }
 
 /// The player has pressed "Take". If his choice has changed since the button was offered, and allows no capture any more, he goes
@@ -48,27 +48,33 @@ static std::vector<int> PossibleBuilds()
 {
     const auto dropped = Cards::Dropped();
     auto build = Cards::Chosen();
-    if (Cards::RankOf(dropped) > 10 || (Cards::BuildOf(dropped) != 0 ? LeavesBuildOf(dropped) : build.empty()))
+    const auto isSingleCard = build.empty() && Cards::BuildOf(dropped) == 0;
+    if (Cards::IsFaceCard(dropped) || isSingleCard || LeavesPartOfOwnBuild(dropped))
         return {};
     build.push_back(dropped);
     const auto ranks = Cards::RanksOf(build);
     std::vector<int> values;
-    for (const auto value : Cards::RanksOf(Cards::InHandOf(Seats::Local())))
-        if (value <= 10 && std::ranges::count(values, value) == 0 && MathService::MultiCollecterChecker(ranks, value))
+    for (const auto value : Cards::RanksOf(Cards::InHandOf(Seats::LocalId()))) {
+        const auto isNew = std::ranges::count(values, value) == 0;
+        if (isNew && !Cards::IsFaceRank(value) && MathService::MultiCollecterChecker(ranks, value))
             values.push_back(value);
+    }
     return values;
+}
+
+template <class Offer>
+static void OfferBuild(const std::vector<int>& values, std::size_t index)
+{
+    if (index < values.size())
+        game.Replace<Offer>(values[index]);
+    else
+        game.Destroy<Offer>();
 }
 
 void CreateCassinoBuildableWhenChosenForCollectSystem()
 {
     DebugService::Log("CassinoBuildable");
     const auto values = PossibleBuilds();
-    if (values.empty())
-        game.Destroy<CassinoBuildable>();
-    else
-        game.Replace<CassinoBuildable>(values[0]);
-    if (values.size() < 2)
-        game.Destroy<CassinoBuild2able>();
-    else
-        game.Replace<CassinoBuild2able>(values[1]);
+    OfferBuild<CassinoBuildable>(values, 0);
+    OfferBuild<CassinoBuild2able>(values, 1);
 }

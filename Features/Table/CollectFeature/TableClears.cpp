@@ -14,11 +14,13 @@
 
 #include <algorithm>
 
-static constexpr float beforeClear = 1;
+static constexpr float secondsBeforeClear = 1;
+/// The value of `WonByPlayerCard::IsWonByJack` for cards that are taken without a choice.
+static constexpr auto isWonByClear = true;
 
 static void ClearTableSoon(GameEntity dropped)
 {
-    game.Create<ClearTableWithJack>(dropped.Get<DroppedCard>().WhoDroppedMe).Add<DecreasingTimer>(beforeClear);
+    game.Create<ClearTableWithJack>(dropped.Get<DroppedCard>().WhoDroppedMe).Add<DecreasingTimer>(secondsBeforeClear);
 }
 
 void CreateClearTableWithJackWithDropSystem(GameEntity dropped)
@@ -39,18 +41,20 @@ void CreateClearTableWithD7WithDropInRidadSystem(GameEntity dropped)
         ClearTableSoon(dropped);
     const auto sum = Cards::SumOf(table);
     DebugService::Log(QString("D7Soor %1").arg(sum));
-    if (sum >= 1 && sum <= 10)
+    const auto couldOneCardTakeAll = sum >= 1 && sum <= 10;
+    if (couldOneCardTakeAll)
         dropped.Set<D7Soor>();
 }
 
 /// Takes these cards for the seat that has dropped one of them. That one is collected last, wherever it stands in the list.
-static void Clear(const std::vector<GameEntity>& cards, GameEntity dropped)
+static void ClearTable(const std::vector<GameEntity>& cards, GameEntity dropped)
 {
     const auto playerId = dropped.Get<DroppedCard>().WhoDroppedMe;
     const auto total = static_cast<int>(cards.size());
+    const auto lastPosition = total - 1;
     for (int position = 0; const auto card : cards)
-        card.Replace<WonByPlayerCard>(playerId, card == dropped ? total - 1 : position++, total, true);
-    if (playerId == Seats::Local())
+        card.Replace<WonByPlayerCard>(playerId, card == dropped ? lastPosition : position++, total, isWonByClear);
+    if (playerId == Seats::LocalId())
         ChallengeProgress::CountCapture(dropped, Cards::Without(cards, {dropped}));
 }
 
@@ -60,7 +64,7 @@ void AddWonByPlayerToCardWithCleareTableWithJackTimerSystem(const std::vector<Ga
     auto cards = game.All<AtTableCard>();
     std::erase_if(cards, [](GameEntity card) { return !LegalPicks::IsClearable(card); });
     if (const auto dropped = Cards::Dropped(); dropped && cards.size() > 1)
-        Clear(cards, dropped);
+        ClearTable(cards, dropped);
     for (const auto timer : timers)
         timer.Destroy();
 }
@@ -81,7 +85,7 @@ void ClearTableWithStartNewHandOnLastHandSystem()
     if (!last)
         return;
     for (const auto card : game.All<AtTableCard>()) {
-        card.Replace<WonByPlayerCard>(last->Id, 0, 1, true);
+        card.Replace<WonByPlayerCard>(last->Id, 0, 1, isWonByClear);
         DebugService::Log(Cards::Describe(card));
     }
 }
@@ -89,6 +93,6 @@ void ClearTableWithStartNewHandOnLastHandSystem()
 void UpdateCollectedCardNumWhenWonByPlayerSystem()
 {
     for (const auto playerId : {1, 2})
-        if (const auto seat = Seats::Of(playerId))
+        if (const auto seat = Seats::SeatOf(playerId))
             seat.Replace<CollectedCardNum>(static_cast<int>(Cards::WonBy(playerId).size()));
 }

@@ -17,11 +17,20 @@
 #include <algorithm>
 
 static constexpr int tableSlots = 17;
+static constexpr int lastTableSlot = tableSlots - 1;
 
 static void Drop(GameEntity card, int playerId)
 {
     Cards::Dropped().Remove<DroppedCard>();
     card.Replace<DroppedCard>(playerId);
+}
+
+static void ForgetComputersPlans()
+{
+    for (const auto plan : game.All<BotActionData>())
+        plan.Destroy();
+    for (const auto planned : game.All<RidadBotChosenForCollect>())
+        planned.Remove<RidadBotChosenForCollect>();
 }
 
 static void AddDropWithClickedSystem(GameEntity card)
@@ -31,10 +40,7 @@ static void AddDropWithClickedSystem(GameEntity card)
     const auto playerId = card.Get<InHandCard>().PlayerId;
     Drop(card, playerId);
     // With `AutoPlay` the computer may have planned another move for this seat.
-    for (const auto plan : game.All<BotActionData>())
-        plan.Destroy();
-    for (const auto planned : game.All<RidadBotChosenForCollect>())
-        planned.Remove<RidadBotChosenForCollect>();
+    ForgetComputersPlans();
     game.Replace<LastDroppedCard>(Cards::IdOf(card), playerId);
     if (core.Is<OnlineMatchVsBot>())
         NewOnlineService::instance().TurnProhibitorForFakeOnline();
@@ -56,9 +62,9 @@ static void AddAtTableWithDroppdCardSystem(GameEntity dropped)
 {
     std::vector<bool> isTaken(tableSlots);
     for (const auto card : game.All<AtTableCard>())
-        isTaken[static_cast<std::size_t>(std::min(card.Get<AtTableCard>().MidPos, tableSlots - 1))] = true;
-    const auto free = std::ranges::find(isTaken, false) - isTaken.begin();
-    dropped.Replace<AtTableCard>(std::min(static_cast<int>(free), tableSlots - 1), 0.1f);
+        isTaken[static_cast<std::size_t>(std::min(card.Get<AtTableCard>().MidPos, lastTableSlot))] = true;
+    const auto firstFree = std::ranges::find(isTaken, false) - isTaken.begin();
+    dropped.Replace<AtTableCard>(std::min(static_cast<int>(firstFree), lastTableSlot), 0.1f);
 }
 
 static void RemoveInHadAndPossibleToDropWithDroppedCardSystem(GameEntity dropped)
@@ -101,7 +107,7 @@ static void ChangeInHandCardsWithDropSystem(GameEntity dropped)
 static void ModifyInhandCard_New_System(CoreEntity update)
 {
     const auto* room = VelloranMirror::CurrentRoom();
-    if (!HasChanged(update, "cardsData") || !room || !room->customProperties.contains("startGame") || Seats::Local() == 0)
+    if (!HasChanged(update, "cardsData") || !room || !room->customProperties.contains("startGame") || Seats::LocalId() == 0)
         return;
     GameController::DoActionWithDelay(0.1f, [] {
         CloseUpHand(2);

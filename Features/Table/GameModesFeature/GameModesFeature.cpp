@@ -52,8 +52,8 @@ static void CreateTablesSystem()
     const auto& tables = TablesSevice::instance();
     for (auto* tile : tables.table)
         tile->Link(core.Create<Table>(tile));
-    const auto kept = BackendUserDataService::Stored("Tables");
-    tables.LoadProgress(kept.isEmpty() ? Preferences::Text("Tables", "0-0-0-0") : kept);
+    const auto stored = BackendUserDataService::Stored("Tables");
+    tables.LoadProgress(stored.isEmpty() ? Preferences::Text("Tables", "0-0-0-0") : stored);
 }
 
 static void LoadTablesWinsWhenUserDataSystem(CoreEntity backend)
@@ -65,9 +65,9 @@ static void LoadTablesWinsWhenUserDataSystem(CoreEntity backend)
 
 static void LoadGameModeSystem()
 {
-    const auto stored = GameModes::GameNames.indexOf(Preferences::Text("GameType"));
-    const auto built = static_cast<int>(GameController::instance()._BuildType);
-    core.Replace<GameType>(static_cast<TypeOfGame>(stored >= 0 ? static_cast<int>(stored) : built));
+    const auto storedGame = static_cast<int>(GameModes::GameNames.indexOf(Preferences::Text("GameType")));
+    const auto builtGame = static_cast<int>(GameController::instance()._BuildType);
+    core.Replace<GameType>(static_cast<TypeOfGame>(storedGame >= 0 ? storedGame : builtGame));
 }
 
 static void SaveGameModeSystem()
@@ -114,7 +114,7 @@ static void SaveTablesWinsWhenWinnerSystem()
 static bool IsLocalWinner(GameEntity seat)
 {
     const auto* player = seat.Find<Player>();
-    return seat.Is<Winner>() && player && player->PlayerId == Seats::Local() && GameModes::CurrentMode();
+    return seat.Is<Winner>() && player && player->PlayerId == Seats::LocalId() && GameModes::CurrentMode();
 }
 
 TablesWinsMiniFeature::TablesWinsMiniFeature() : Feature("TablesWinsMiniFeature")

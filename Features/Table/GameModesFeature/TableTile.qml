@@ -7,7 +7,7 @@ Rectangle {
 
     required property GameModeVeiw table
     /// What a tall screen gives it more.
-    readonly property real room: Math.max(0, height - 410)
+    readonly property real spareHeight: Math.max(0, height - 410)
 
     objectName: "table-" + table.tableId
     radius: Theme.radius
@@ -40,7 +40,7 @@ Rectangle {
         spacing: 6
 
         Image { id: icon; anchors.verticalCenter: parent.verticalCenter; sourceSize.height: 36 }
-        Digits { id: number; fontSize: 32 + tile.room / 24 }
+        Digits { id: number; fontSize: 32 + tile.spareHeight / 24 }
     }
 
     component Term: Item {
@@ -54,7 +54,7 @@ Rectangle {
             id: caption
             anchors.horizontalCenter: parent.horizontalCenter
             heavy: true
-            fontSize: 28 + tile.room / 30
+            fontSize: 28 + tile.spareHeight / 30
             color: Theme.textDim
         }
         Row {
@@ -84,7 +84,7 @@ Rectangle {
         id: band
 
         anchors { left: parent.left; right: parent.right; bottom: picture.bottom; bottomMargin: 36 - height }
-        height: 60 + tile.room / 5
+        height: 60 + tile.spareHeight / 5
         color: Theme.night
 
         Label {
@@ -119,7 +119,7 @@ Rectangle {
     Column {
         anchors.horizontalCenter: parent.horizontalCenter
         y: (band.y + band.height + tile.height - height) / 2
-        spacing: 6 + tile.room / 4
+        spacing: 6 + tile.spareHeight / 4
 
         Row {
             Term {

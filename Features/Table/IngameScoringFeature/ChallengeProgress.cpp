@@ -21,8 +21,9 @@ static void RequestMatchChallenge(DailyChallengeMode inQuickMatch, DailyChalleng
 
 void ChallengeProgress::CountSweep(int soors, bool isByJack)
 {
-    const auto isSecond = soors > (isByJack ? 2 : 1);
-    if (isSecond)
+    const auto worthOfSweep = isByJack ? 2 : 1;
+    const auto hasSweptBefore = soors > worthOfSweep;
+    if (hasSweptBefore)
         RequestOnlineChallenge(TwoSoorsInOneOnlineQuickMatch, TwoSoorsInOneOnlineTurbo);
 }
 
@@ -50,7 +51,10 @@ void ChallengeProgress::CountOnlineSweep(int soors)
     // The room may be gone already.
     const auto dropped = RoomTable::Dropped();
     const auto isByJack = dropped && Cards::RankOf(dropped) == Cards::Jack;
-    isByJack ? Counters::Add<MiscStatisticSarbazSoors>() : Counters::Add<MiscStatisticSoors>();
+    if (isByJack)
+        Counters::Add<MiscStatisticSarbazSoors>();
+    else
+        Counters::Add<MiscStatisticSoors>();
     CountSweep(soors, isByJack);
 }
 
@@ -58,6 +62,6 @@ void ChallengeProgress::CountOnlineSweep(int soors)
 void ChallengeProgress::CountOnlineCaptureSystem(const std::vector<GameEntity>& captured)
 {
     const auto dropped = RoomTable::Dropped();
-    if (captured.front().Get<WonByPlayerCard>().PlayerId == Seats::Local() && game.Count<RoundFinish>() == 0)
+    if (captured.front().Get<WonByPlayerCard>().PlayerId == Seats::LocalId() && game.Count<RoundFinish>() == 0)
         CountCapture(dropped, Cards::Without(captured, {dropped}));
 }

@@ -23,8 +23,8 @@ static void AddTotalScoreToPlayerSystem(GameEntity seat)
 
 static int AddSoors(int playerId, int more)
 {
-    const auto seat = Seats::Of(playerId);
-    const auto soors = std::min(Tallies::Of<SoorsCollectedThisRound>(seat) + more, mostSoors);
+    const auto seat = Seats::SeatOf(playerId);
+    const auto soors = std::min(Tallies::TallyOf<SoorsCollectedThisRound>(seat) + more, mostSoors);
     seat.Replace<SoorsCollectedThisRound>(soors);
     return soors;
 }
@@ -36,12 +36,12 @@ static void IncreaseSoorsCollectedThisRoundSystem(const std::vector<GameEntity>&
         const auto playerId = isByJack ? sweep.Get<MadeJackSoor>().PlayerId : sweep.Get<MadeNormalSoor>().PlayerId;
         sweep.Destroy();
         const auto soors = AddSoors(playerId, isByJack ? 2 : 1);
-        if (playerId == Seats::Local())
+        if (playerId == Seats::LocalId())
             ChallengeProgress::CountSweep(soors, isByJack);
     }
 }
 
-static void CountCards(GameEntity seat)
+static void CountWonCards(GameEntity seat)
 {
     const auto won = Cards::WonBy(seat.Get<Player>().PlayerId);
     seat.Replace<ClubsCollectedThisRound>(Cards::CountSuit(won, CardSuit::Clubs));
@@ -53,26 +53,28 @@ static void CountCards(GameEntity seat)
     seat.Set<TenOfDiamondsCollectedThisRound>(Cards::Contain(won, 10, CardSuit::Diamonds));
 }
 
+static void UpdateRoundScore(GameEntity seat)
+{
+    CountWonCards(seat);
+    if (!seat.Has<SoorsCollectedThisRound>())
+        seat.Add<SoorsCollectedThisRound>(0);
+    const auto score = RoundScore::ScoreOf(seat);
+    const auto gained = score - Tallies::TallyOf<CurrentScore>(seat);
+    seat.Replace<CurrentScore>(score);
+    if (seat.Get<Player>().PlayerId != Seats::LocalId())
+        return;
+    if (gained > 0)
+        game.Create<GamePointsReceived>(gained);
+    ChallengeProgress::CountScores(seat.Get<AcesCollectedThisRound>().Value, seat.Get<ClubsCollectedThisRound>().Value);
+}
+
 static void ManageRoundScoresWithWonByPlayerSystem()
 {
     if (!GameModes::IsOfflineOrBot())
         return;
-    for (const auto playerId : {1, 2}) {
-        const auto seat = Seats::Of(playerId);
-        if (!seat)
-            continue;
-        CountCards(seat);
-        if (!seat.Has<SoorsCollectedThisRound>())
-            seat.Add<SoorsCollectedThisRound>(0);
-        const auto score = RoundScore::Of(seat);
-        const auto gained = score - Tallies::Of<CurrentScore>(seat);
-        seat.Replace<CurrentScore>(score);
-        if (playerId != Seats::Local())
-            continue;
-        if (gained > 0)
-            game.Create<GamePointsReceived>(gained);
-        ChallengeProgress::CountScores(seat.Get<AcesCollectedThisRound>().Value, seat.Get<ClubsCollectedThisRound>().Value);
-    }
+    for (const auto playerId : {1, 2})
+        if (const auto seat = Seats::SeatOf(playerId))
+            UpdateRoundScore(seat);
 }
 
 static void ManageTotalScoreWithTableClearedBeforeRoundFinishSystem()
@@ -80,12 +82,12 @@ static void ManageTotalScoreWithTableClearedBeforeRoundFinishSystem()
     if (!GameModes::IsOfflineOrBot())
         return;
     for (const auto playerId : {1, 2}) {
-        const auto seat = Seats::Of(playerId);
-        seat.Replace<TotalScore>(Tallies::Of<TotalScore>(seat) + Tallies::Of<CurrentScore>(seat));
+        const auto seat = Seats::SeatOf(playerId);
+        seat.Replace<TotalScore>(Tallies::TallyOf<TotalScore>(seat) + Tallies::TallyOf<CurrentScore>(seat));
     }
 }
 
-static bool IsSweepHere(GameEntity)
+static bool IsOfflineSweep(GameEntity)
 {
     return GameModes::IsOfflineOrBot();
 }
@@ -95,7 +97,7 @@ struct IngameScoringFeature : Feature {
     IngameScoringFeature() : Feature("IngameScoringFeature")
     {
         React<Added<Player>, AddTotalScoreToPlayerSystem>();
-        React<Added<MadeNormalSoor, MadeJackSoor>, IncreaseSoorsCollectedThisRoundSystem>(IsSweepHere);
+        React<Added<MadeNormalSoor, MadeJackSoor>, IncreaseSoorsCollectedThisRoundSystem>(IsOfflineSweep);
         React<Added<WonByPlayerCard>, ManageRoundScoresWithWonByPlayerSystem>();
         React<Added<TableClearedBeforeRoundFinish>, ManageTotalScoreWithTableClearedBeforeRoundFinishSystem>();
     }

@@ -10,16 +10,20 @@
 std::vector<RoundScore::Line> RoundScore::LinesOf(GameEntity seat)
 {
     constexpr int each = 0;
-    constexpr int mostCards = 27;
-    const auto sweeps = [&](int worth) { return Line{"sweeps", worth, each, Tallies::Of<SoorsCollectedThisRound>(seat)}; };
-    const auto cards = [&](int worth) { return Line{"cards", worth, mostCards, Tallies::Of<CollectedCardNum>(seat)}; };
-    const Line clubs{"clubs", 7, MostOfSuit, Tallies::Of<ClubsCollectedThisRound>(seat)};
-    const Line spades{"spades", 3, MostOfSuit, Tallies::Of<SpadesCollectedThisRound>(seat)};
-    const Line aces{"aces", 1, each, Tallies::Of<AcesCollectedThisRound>(seat)};
-    const Line jacks{"jacks", 1, each, Tallies::Of<JacksCollectedThisRound>(seat)};
-    const Line tenOfDiamonds{"ten-of-diamonds", 3, 1, seat.Is<TenOfDiamondsCollectedThisRound>()};
-    const Line twoOfClubs{"two-of-clubs", 2, 1, seat.Is<TwoOfClubsCollectedThisRound>()};
-    const Line twoOfSpades{"two-of-spades", 2, 1, seat.Is<TwoOfSpadesCollectedThisRound>()};
+    constexpr int majorityOfCards = 27;
+    const auto sweeps = [&](int worth) {
+        return Line{.Name = "sweeps", .Worth = worth, .Needed = each, .Count = Tallies::TallyOf<SoorsCollectedThisRound>(seat)};
+    };
+    const auto cards = [&](int worth) {
+        return Line{.Name = "cards", .Worth = worth, .Needed = majorityOfCards, .Count = Tallies::TallyOf<CollectedCardNum>(seat)};
+    };
+    const Line clubs{.Name = "clubs", .Worth = 7, .Needed = MostOfSuit, .Count = Tallies::TallyOf<ClubsCollectedThisRound>(seat)};
+    const Line spades{.Name = "spades", .Worth = 3, .Needed = MostOfSuit, .Count = Tallies::TallyOf<SpadesCollectedThisRound>(seat)};
+    const Line aces{.Name = "aces", .Worth = 1, .Needed = each, .Count = Tallies::TallyOf<AcesCollectedThisRound>(seat)};
+    const Line jacks{.Name = "jacks", .Worth = 1, .Needed = each, .Count = Tallies::TallyOf<JacksCollectedThisRound>(seat)};
+    const Line tenOfDiamonds{.Name = "ten-of-diamonds", .Worth = 3, .Needed = 1, .Count = seat.Is<TenOfDiamondsCollectedThisRound>()};
+    const Line twoOfClubs{.Name = "two-of-clubs", .Worth = 2, .Needed = 1, .Count = seat.Is<TwoOfClubsCollectedThisRound>()};
+    const Line twoOfSpades{.Name = "two-of-spades", .Worth = 2, .Needed = 1, .Count = seat.Is<TwoOfSpadesCollectedThisRound>()};
 
     switch (GameModes::CurrentGame()) {
     case TypeOfGame::Ridad:
@@ -32,7 +36,7 @@ std::vector<RoundScore::Line> RoundScore::LinesOf(GameEntity seat)
     return {sweeps(5), clubs, tenOfDiamonds, twoOfClubs, jacks, aces};
 }
 
-int RoundScore::Of(GameEntity seat)
+int RoundScore::ScoreOf(GameEntity seat)
 {
     const auto lines = LinesOf(seat);
     return std::transform_reduce(lines.begin(), lines.end(), 0, std::plus(), std::mem_fn(&Line::Points));

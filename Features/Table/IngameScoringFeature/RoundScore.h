@@ -15,13 +15,19 @@ struct Line {
     int Needed = 0;
     int Count = 0;
 
-    int Points() const { return Needed == 0 ? Count * Worth : Count >= Needed ? Worth : 0; }
+    int Points() const
+    {
+        const auto countsEach = Needed == 0;
+        if (countsEach)
+            return Count * Worth;
+        return Count >= Needed ? Worth : 0;
+    }
 };
 
 /// More than half of a suit.
 inline constexpr int MostOfSuit = 7;
 
 std::vector<Line> LinesOf(GameEntity seat);
-int Of(GameEntity seat);
+int ScoreOf(GameEntity seat);
 
 } // namespace RoundScore

@@ -6,9 +6,9 @@
 
 void Tallies::ResetRound()
 {
-    if (!Seats::Of(1) || !Seats::Of(2))
+    if (!Seats::SeatOf(1) || !Seats::SeatOf(2))
         return;
-    for (const auto seat : {Seats::Of(1), Seats::Of(2)}) {
+    for (const auto seat : {Seats::SeatOf(1), Seats::SeatOf(2)}) {
         seat.Replace<CollectedCardNum>(0);
         seat.Replace<SoorsCollectedThisRound>(0);
         seat.Replace<AcesCollectedThisRound>(0);

@@ -7,7 +7,7 @@ namespace Tallies {
 
 /// The number in a component of one field; 0 where the seat has none yet.
 template <class Tally>
-int Of(GameEntity seat)
+int TallyOf(GameEntity seat)
 {
     const auto [number] = seat.Has<Tally>() ? seat.Get<Tally>() : Tally();
     return number;

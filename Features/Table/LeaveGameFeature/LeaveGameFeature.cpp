@@ -20,8 +20,8 @@ static void SaveLeaveGameWhenStartGame(CoreEntity room)
 /// By how much the local player leads, over the round and all finished ones.
 static int Lead()
 {
-    const auto mine = Seats::Of(Seats::Local());
-    const auto theirs = Seats::Of(Seats::Other(Seats::Local()));
+    const auto mine = Seats::SeatOf(Seats::LocalId());
+    const auto theirs = Seats::SeatOf(Seats::OtherId(Seats::LocalId()));
     if (!mine.Has<CurrentScore>() || !theirs.Has<CurrentScore>())
         return 0;
     const auto lead = mine.Get<CurrentScore>().Score - theirs.Get<CurrentScore>().Score;

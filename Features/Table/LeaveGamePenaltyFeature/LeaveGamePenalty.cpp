@@ -7,13 +7,13 @@
 #include "Features/Table/LeaveGamePenaltyFeature/Components.h"
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 
-bool LeaveGamePenalty::Counts()
+bool LeaveGamePenalty::Applies()
 {
     return GameModes::IsInOnlineMatch() && GameModes::IsStrangersTable() && !core.Is<SafeToLeave>()
         && !BackButtonManager::instance().HasGivenUp();
 }
 
-static int NumberOf(const VlDateTime& date)
+static int DayNumberOf(const VlDateTime& date)
 {
     return (date.Year * 100 + date.Month) * 100 + date.Day;
 }
@@ -23,12 +23,13 @@ int LeaveGamePenalty::LeavesToday()
     const auto* left = core.Find<LeftTheGameToday>();
     const auto today = VlDateTime::Now();
     // Older versions stored the day of the month.
-    return left && (left->DayOfWeek == NumberOf(today) || left->DayOfWeek == today.Day) ? left->Tries : 0;
+    const auto isFromToday = left && (left->DayOfWeek == DayNumberOf(today) || left->DayOfWeek == today.Day);
+    return isFromToday ? left->Tries : 0;
 }
 
 void LeaveGamePenalty::SetLeavesToday(int leaves)
 {
-    core.Replace<LeftTheGameToday>(leaves, NumberOf(VlDateTime::Now()));
+    core.Replace<LeftTheGameToday>(leaves, DayNumberOf(VlDateTime::Now()));
 }
 
 void LeaveGamePenalty::AddLeave()

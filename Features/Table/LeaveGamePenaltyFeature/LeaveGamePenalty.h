@@ -7,7 +7,7 @@ namespace LeaveGamePenalty {
 inline constexpr auto PausedKey = "leftGameLastTime";
 
 /// Leaving now counts: a rated game is being played, be it against a person or the computer.
-bool Counts();
+bool Applies();
 
 int LeavesToday();
 void SetLeavesToday(int leaves);

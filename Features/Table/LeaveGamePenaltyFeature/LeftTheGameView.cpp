@@ -25,7 +25,7 @@ void LeftTheGameView::Forgive()
 void LeftTheGameView::OnApplicationPause(bool isPaused)
 {
     if (isPaused) {
-        if (LeaveGamePenalty::Counts())
+        if (LeaveGamePenalty::Applies())
             Preferences::Set(LeaveGamePenalty::PausedKey, QString());
     } else {
         LeaveGamePenalty::CountPausedGame();

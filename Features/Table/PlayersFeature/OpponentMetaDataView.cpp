@@ -26,7 +26,7 @@ void OpponentMetaDataView::OnOpponentMetaData(CoreEntity opponent)
     if (const auto* title = Catalogue::Find(ItemKind::Title, identity.Title.value_or(-1)))
         Title = title->Name;
     if (identity.Border != 0)
-        ShowOwnBorder(identity.Border);
+        ShowWornBorder(identity.Border);
     else if (!identity.League.isEmpty())
         ShowLeague(identity.League, identity.Division);
     Name = identity.Name;
@@ -34,7 +34,7 @@ void OpponentMetaDataView::OnOpponentMetaData(CoreEntity opponent)
     ShowTeam(opponent);
 }
 
-void OpponentMetaDataView::ShowOwnBorder(int id)
+void OpponentMetaDataView::ShowWornBorder(int id)
 {
     if (const auto* border = Catalogue::Find(ItemKind::Border, id))
         Border = border->MyImage;

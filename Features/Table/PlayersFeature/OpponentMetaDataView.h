@@ -34,7 +34,7 @@ protected:
 
 private:
     void OnOpponentMetaData(CoreEntity opponent);
-    void ShowOwnBorder(int id);
+    void ShowWornBorder(int id);
     void ShowLeague(const QString& league, int division);
     void ShowTeam(CoreEntity opponent);
 };

@@ -23,7 +23,7 @@ void PlayerView::Link(GameEntity seat)
     LinkedEntity = seat;
     HasWon = IsInTurn = false;
     Round = SoorLumps = 0;
-    _seating = ShowOnceSeated();
+    _waitForSeat = ShowOnceSeated();
 
     ListenTo<Added<SoorsCollectedThisRound>>(seat, [this] { ShowSweeps(); });
     ListenTo<Added<CurrentScore>>(seat, [this] { ShowRound(LinkedEntity.Get<CurrentScore>().Score); });
@@ -34,26 +34,27 @@ void PlayerView::Link(GameEntity seat)
         emit changed();
     });
     // The next match begins with lines of its own.
-    Listen<Added<OnMainMenu>, Added<GameType>>(core, [this] { _lining = ShowLinesSoon(); });
+    Listen<Added<OnMainMenu>, Added<GameType>>(core, [this] { _linesUpdate = ShowLinesSoon(); });
 }
 
 /// Waits until the local player's seat is known, and with it the side of the table on which this one is.
 Routine PlayerView::ShowOnceSeated()
 {
-    co_await Until([] { return Seats::Local() != 0; });
+    co_await Until([] { return Seats::LocalId() != 0; });
     ShowScores();
 }
 
 /// Draws the lines two frames later, as the frame of a deal or a capture has enough to do.
 Routine PlayerView::ShowLinesSoon()
 {
-    co_await NextFrame();
-    co_await NextFrame();
-    const auto before = std::exchange(Lines, {});
+    constexpr int busyFrames = 2;
+    for (int frame = 0; frame < busyFrames; ++frame)
+        co_await NextFrame();
+    const auto formerLines = std::exchange(Lines, {});
     for (const auto& line : RoundScore::LinesOf(LinkedEntity))
         Lines.append(QVariantMap{
             {"name", line.Name}, {"worth", line.Worth}, {"needed", line.Needed}, {"count", line.Count}, {"points", line.Points()}});
-    if (Lines != before)
+    if (Lines != formerLines)
         emit linesChanged();
 }
 
@@ -66,19 +67,19 @@ void PlayerView::ShowRound(int score)
 /// In the first round there is no total yet, so the score of the round stands for it.
 void PlayerView::ShowScores()
 {
-    const auto hasTotals = Tallies::Of<TotalScore>(Seats::Of(1)) != 0 || Tallies::Of<TotalScore>(Seats::Of(2)) != 0;
-    Total = hasTotals ? Tallies::Of<TotalScore>(LinkedEntity) : Round;
+    const auto hasTotals = Tallies::TallyOf<TotalScore>(Seats::SeatOf(1)) != 0 || Tallies::TallyOf<TotalScore>(Seats::SeatOf(2)) != 0;
+    Total = hasTotals ? Tallies::TallyOf<TotalScore>(LinkedEntity) : Round;
     emit changed();
-    _lining = ShowLinesSoon();
+    _linesUpdate = ShowLinesSoon();
 }
 
 void PlayerView::ShowSweeps()
 {
-    const auto before = std::exchange(SoorLumps, LinkedEntity.Get<SoorsCollectedThisRound>().Value);
+    const auto formerSweeps = std::exchange(SoorLumps, LinkedEntity.Get<SoorsCollectedThisRound>().Value);
     emit changed();
-    if (SoorLumps <= before)
+    if (SoorLumps <= formerSweeps)
         return;
-    ParticleService::instance().Play("Hit", Pile());
+    ParticleService::instance().Play("Hit", WonPile());
     MyCustomCameraShaker::instance().ShakeIt();
 }
 
@@ -87,19 +88,17 @@ void PlayerView::OnWinner()
     HasWon = true;
     emit changed();
     SendScoreView::instance().OnWinner(LinkedEntity);
-    if (!IsLocal())
-        return;
-    ParticleService::Celebrate();
+    if (IsLocal())
+        ParticleService::Celebrate();
 }
 
 bool PlayerView::IsLocal() const
 {
     const auto* player = LinkedEntity.Find<Player>();
-    return player && player->PlayerId == Seats::Local();
+    return player && player->PlayerId == Seats::LocalId();
 }
 
-/// Of the cards that the seat has won.
-const QQuickItem* PlayerView::Pile() const
+const QQuickItem* PlayerView::WonPile() const
 {
     const auto& places = SharedViewService::instance();
     return IsLocal() ? places.BotCollectTransform : places.TopCollectTransform;

@@ -40,7 +40,7 @@ protected:
 private:
     bool IsLocal() const;
     QUrl CardBack() const;
-    const QQuickItem* Pile() const;
+    const QQuickItem* WonPile() const;
     Routine ShowLinesSoon();
     void ShowRound(int score);
     void ShowScores();
@@ -49,6 +49,6 @@ private:
     Routine ShowOnceSeated();
 
     GameEntity LinkedEntity;
-    Routine _seating;
-    Routine _lining;
+    Routine _waitForSeat;
+    Routine _linesUpdate;
 };

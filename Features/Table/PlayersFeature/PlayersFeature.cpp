@@ -18,11 +18,11 @@ static void MoveMarkTo(GameEntity seat)
     seat.Add<Mark>();
 }
 
-static void Seat(int playerId, const QString& logPrefix)
+static void CreateSeat(int playerId, const QString& logPrefix)
 {
     const auto seat = game.Create<Player>(playerId);
     InstantiateService::instance().BindPlayerView(seat);
-    if (Seats::Of(playerId))
+    if (Seats::SeatOf(playerId))
         DebugService::LogError(QString("%1, Already have a player %2 somehow, taking it off").arg(logPrefix).arg(playerId));
     if (playerId == 1)
         MoveMarkTo<Player1>(seat);
@@ -35,14 +35,14 @@ static void CreatePlayersAndAddListenersWithGameStartSystem()
     // If the room is lost in the moment of the start, there must be seats all the same, or the match would have no winner.
     const auto* room = VelloranMirror::CurrentRoom();
     if (GameModes::IsOfflineOrBot() || !room) {
-        Seat(1, "case 1");
-        Seat(2, "case 1");
+        CreateSeat(1, "case 1");
+        CreateSeat(2, "case 1");
         return;
     }
     for (const auto& player : room->playersInRoom) {
         const auto id = player.customProperties["id"].toInt();
         if (id == 1 || id == 2)
-            Seat(id, "case2");
+            CreateSeat(id, "case2");
         else
             DebugService::LogError("a player of the room has no seat: " + player.uniqueId);
     }
@@ -52,9 +52,9 @@ static void AddBotSystem()
 {
     if (!GameModes::IsOfflineOrBot())
         return;
-    Seats::Of(Seats::Other(Seats::Local())).Replace<Bot>();
+    Seats::SeatOf(Seats::OtherId(Seats::LocalId())).Replace<Bot>();
     if (GameController::instance().AutoPlay)
-        Seats::Of(Seats::Local()).Replace<Bot>();
+        Seats::SeatOf(Seats::LocalId()).Replace<Bot>();
 }
 
 /// Seats the two players.

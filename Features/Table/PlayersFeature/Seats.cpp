@@ -6,23 +6,23 @@
 
 namespace Seats {
 
-GameEntity Of(int playerId)
+GameEntity SeatOf(int playerId)
 {
     return playerId == 1 ? game.Holder<Player1>() : playerId == 2 ? game.Holder<Player2>() : GameEntity();
 }
 
-int Other(int playerId)
+int OtherId(int playerId)
 {
     return 3 - playerId;
 }
 
-int InTurn()
+int IdInTurn()
 {
     const auto* player = game.Holder<Turn>().Find<Player>();
     return player ? player->PlayerId : 0;
 }
 
-int Local()
+int LocalId()
 {
     const auto* self = game.Find<Self>();
     return self ? self->SelfId : 0;
@@ -30,7 +30,7 @@ int Local()
 
 bool IsLocalInTurn()
 {
-    return InTurn() != 0 && InTurn() == Local();
+    return IdInTurn() != 0 && IdInTurn() == LocalId();
 }
 
 } // namespace Seats

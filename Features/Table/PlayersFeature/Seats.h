@@ -5,13 +5,13 @@
 /// The two seats, by their numbers 1 and 2.
 namespace Seats {
 
-GameEntity Of(int playerId);
-int Other(int playerId);
+GameEntity SeatOf(int playerId);
+int OtherId(int playerId);
 
 /// The seat that may act, 0 if none.
-int InTurn();
+int IdInTurn();
 /// The seat of the local player, 0 until it is known.
-int Local();
+int LocalId();
 /// The local player may act.
 bool IsLocalInTurn();
 

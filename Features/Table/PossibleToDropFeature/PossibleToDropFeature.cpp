@@ -13,7 +13,7 @@
 
 static const AllFeature::Registration<PossibleToDropFeature> registration;
 
-static void Unmark(const std::vector<GameEntity>& cards)
+static void RemovePossibleToDrop(const std::vector<GameEntity>& cards)
 {
     for (const auto card : cards)
         card.Remove<PossibleToDrop>();
@@ -24,9 +24,10 @@ static void AddPossibleToDropToMyCardsWithTurnSystem()
 {
     if (GameModes::CurrentGame() == TypeOfGame::Cassino || !GameModes::IsOfflineOrBot())
         return;
-    Unmark(game.All<PossibleToDrop>());
-    const auto hand = Cards::InHandOf(Seats::InTurn());
-    const auto mustKeepJacks = game.Count<AtTableCard>() == 0 && Cards::CountRank(hand, Cards::Jack) < static_cast<int>(hand.size());
+    RemovePossibleToDrop(game.All<PossibleToDrop>());
+    const auto hand = Cards::InHandOf(Seats::IdInTurn());
+    const auto hasOtherCards = Cards::CountRank(hand, Cards::Jack) < static_cast<int>(hand.size());
+    const auto mustKeepJacks = game.Count<AtTableCard>() == 0 && hasOtherCards;
     for (const auto card : hand) {
         card.Set<PossibleToDrop>();
         // A card darkens when it loses its mark, so one that has just been dealt needs it first.
@@ -40,22 +41,22 @@ static void AddCassinoPossibleToDropToMyCardsWithTurnSystem(GameEntity seat)
 {
     if (GameModes::CurrentGame() != TypeOfGame::Cassino || seat.Has<Bot>())
         return;
-    Unmark(game.All<PossibleToDrop>());
+    RemovePossibleToDrop(game.All<PossibleToDrop>());
     const auto table = Cards::OnTable();
-    const auto hand = Cards::InHandOf(Seats::InTurn());
-    const auto isForBuild = [](GameEntity card) { return card.Has<CassinoBuild>(); };
-    const auto mustUseBuild = !table.empty() && std::ranges::any_of(hand, isForBuild);
+    const auto hand = Cards::InHandOf(Seats::IdInTurn());
+    const auto mustUseBuild = !table.empty() && std::ranges::any_of(hand, Cards::BelongsToBuild);
     for (const auto card : hand) {
-        const auto rank = Cards::RankOf(card);
-        if (!mustUseBuild || (rank > 10 ? Cards::CountRank(table, rank) > 0 : isForBuild(card)))
+        const auto takesFaceCard = Cards::IsFaceCard(card) && Cards::CountRank(table, Cards::RankOf(card)) > 0;
+        const auto usesBuild = !Cards::IsFaceCard(card) && Cards::BelongsToBuild(card);
+        if (!mustUseBuild || takesFaceCard || usesBuild)
             card.Set<PossibleToDrop>();
     }
 }
 
 static void RemovePossibleToDropFromMyCardsWithDroppedCardSystem(GameEntity dropped)
 {
-    if (dropped.Get<DroppedCard>().WhoDroppedMe == Seats::Local())
-        Unmark(Cards::InHandOf(Seats::Local()));
+    if (dropped.Get<DroppedCard>().WhoDroppedMe == Seats::LocalId())
+        RemovePossibleToDrop(Cards::InHandOf(Seats::LocalId()));
 }
 
 PossibleToDropFeature::PossibleToDropFeature() : Feature("PossibleToDropFeature")

@@ -10,37 +10,33 @@
 #include <functional>
 #include <map>
 
-static bool HoldsBuild(GameEntity card)
-{
-    return card.Has<CassinoBuild>();
-}
-
 /// Cassino's table. A build can only be chosen as a whole.
-struct Choices {
-    std::vector<int> Single;
+struct TableRanks {
+    std::vector<int> Loose;
     std::map<int, std::vector<int>> Builds;
 };
 
-static Choices ChoicesOnTable()
+static TableRanks RanksOnTable()
 {
-    Choices choices;
+    TableRanks table;
     for (const auto card : Cards::OnTable()) {
-        auto& ranks = HoldsBuild(card) ? choices.Builds[Cards::BuildOf(card)] : choices.Single;
+        auto& ranks = Cards::BelongsToBuild(card) ? table.Builds[Cards::BuildOf(card)] : table.Loose;
         ranks.push_back(Cards::RankOf(card));
     }
-    return choices;
+    return table;
 }
 
-/// Whether some choice makes groups of `target` with the ranks taken so far.
-static bool CanMakeGroups(Choices choices, const std::vector<int>& taken, int target)
+/// Whether the required ranks, with others from the table, make groups that each add up to `target`.
+static bool CanMakeGroups(TableRanks table, const std::vector<int>& required, int target)
 {
-    if (taken.empty() ? MathService::CalculateCombinations(choices.Single, target) > 0
-                      : MathService::MultiCollecterChecker(taken, target, choices.Single))
+    const auto canWithoutBuilds = required.empty() ? MathService::CalculateCombinations(table.Loose, target) > 0
+                                                   : MathService::MultiCollecterChecker(required, target, table.Loose);
+    if (canWithoutBuilds)
         return true;
-    while (!choices.Builds.empty()) {
-        auto ranks = choices.Builds.extract(choices.Builds.begin()).mapped();
-        ranks.insert(ranks.end(), taken.begin(), taken.end());
-        if (CanMakeGroups(choices, ranks, target))
+    while (!table.Builds.empty()) {
+        auto requiredWithBuild = table.Builds.extract(table.Builds.begin()).mapped();
+        requiredWithBuild.insert(requiredWithBuild.end(), required.begin(), required.end());
+        if (CanMakeGroups(table, requiredWithBuild, target))
             return true;
     }
     return false;
@@ -73,14 +69,16 @@ std::vector<std::vector<GameEntity>> LegalPicks::CapturesOf(GameEntity card)
         std::erase_if(table, std::not_fn(IsClearable));
         if (!table.empty())
             captures.push_back(table);
-    } else if (rank > 10) {
+        return captures;
+    }
+    if (Cards::IsFaceRank(rank)) {
         for (const auto other : table)
             if (Cards::RankOf(other) == rank)
                 captures.push_back({other});
-    } else {
-        captures = IsCharbarg() ? MathService::Combinations(table, 11 - rank) : MathService::ChoicesOfGroups(table, rank);
+        return captures;
     }
-    return captures;
+    constexpr int charbargSum = 11;
+    return IsCharbarg() ? MathService::CombinationsWithSum(table, charbargSum - rank) : MathService::UnionsOfGroups(table, rank);
 }
 
 bool LegalPicks::Takes(GameEntity card, std::vector<GameEntity> chosen)
@@ -100,24 +98,28 @@ bool LegalPicks::CanCapture(GameEntity dropped)
 bool LegalPicks::CanBuild(GameEntity dropped)
 {
     const auto rank = Cards::RankOf(dropped);
-    auto table = ChoicesOnTable();
+    auto table = RanksOnTable();
     // If the dropped card has the value of a build, that build has to be a part of what is made.
     const auto ownBuild = table.Builds.extract(Cards::BuildOf(dropped));
-    return std::ranges::any_of(Cards::InHandOf(dropped.Get<DroppedCard>().WhoDroppedMe), [&](GameEntity card) {
-        const auto target = Cards::RankOf(card);
-        auto taken = ownBuild ? ownBuild.mapped() : std::vector<int>();
+    const auto canBuildFor = [&](GameEntity handCard) {
+        const auto target = Cards::RankOf(handCard);
+        if (target < rank || Cards::IsFaceRank(target))
+            return false;
+        auto required = ownBuild ? ownBuild.mapped() : std::vector<int>();
         // For a build of its own rank the dropped card is complete by itself, and only needs another group beside it.
         if (target != rank)
-            taken.push_back(rank);
-        return rank <= target && target <= 10 && CanMakeGroups(table, taken, target);
-    });
+            required.push_back(rank);
+        return CanMakeGroups(table, required, target);
+    };
+    return std::ranges::any_of(Cards::InHandOf(dropped.Get<DroppedCard>().WhoDroppedMe), canBuildFor);
 }
 
 bool LegalPicks::CanCaptureOrBuild(GameEntity dropped)
 {
     const auto hand = Cards::InHandOf(dropped.Get<DroppedCard>().WhoDroppedMe);
-    if (HoldsBuild(dropped) || std::ranges::any_of(hand, HoldsBuild))
+    if (Cards::BelongsToBuild(dropped) || std::ranges::any_of(hand, Cards::BelongsToBuild))
         return true;
-    const auto rank = Cards::RankOf(dropped);
-    return rank > 10 ? CanCapture(dropped) : CanMakeGroups(ChoicesOnTable(), {}, rank) || CanBuild(dropped);
+    if (Cards::IsFaceCard(dropped))
+        return CanCapture(dropped);
+    return CanMakeGroups(RanksOnTable(), {}, Cards::RankOf(dropped)) || CanBuild(dropped);
 }

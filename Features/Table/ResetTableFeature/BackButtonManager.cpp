@@ -61,22 +61,27 @@ void BackButtonManager::OnBackKey()
     if (IsReturningToMenu() || (!isOnMenu && core.Is<OnScoringSectionState>()))
         return;
     auto* question = isOnMenu ? ExitAppPanel : ExitGamePanel;
-    question->IsUp() ? question->ClosePanel() : question->OpenPanel();
+    if (question->IsUp())
+        question->ClosePanel();
+    else
+        question->OpenPanel();
 }
 
 void BackButtonManager::QuitApp()
 {
     // A Plus member gets no ad, and so there would be no end of one to wait for.
-    if (Preferences::Int(startsKey) < 5 || core.Has<PlusMembershipExpirationTime>())
+    constexpr int firstStartWithAd = 5;
+    if (Preferences::Int(startsKey) < firstStartWithAd || core.Has<PlusMembershipExpirationTime>())
         return AppLifeCycleService::ApplicationQuit();
-    QuitCr = QuitSoon();
-    ShowCachedInterstitial([this] {
+    const auto quitAfterAd = [this] {
         QuitCr.Stop();
         AppLifeCycleService::ApplicationQuit();
-    });
+    };
+    QuitCr = QuitWithoutAd();
+    ShowCachedInterstitial(quitAfterAd);
 }
 
-Routine BackButtonManager::QuitSoon()
+Routine BackButtonManager::QuitWithoutAd()
 {
     const LoadingHold loading;
     co_await Seconds(5);
@@ -85,22 +90,22 @@ Routine BackButtonManager::QuitSoon()
 
 bool BackButtonManager::IsLeavingCostly()
 {
-    return LeaveGamePenalty::Counts();
+    return LeaveGamePenalty::Applies();
 }
 
 void BackButtonManager::QuitGame()
 {
-    if (LeaveGamePenalty::Counts())
+    if (LeaveGamePenalty::Applies())
         LeaveGamePenalty::AddLeave();
-    Begin(Way::Leaving);
+    StartReturning(Way::Leaving);
 }
 
 void BackButtonManager::QuitGameFromFinish()
 {
-    Begin(Way::Finished);
+    StartReturning(Way::Finished);
 }
 
-void BackButtonManager::Begin(Way way)
+void BackButtonManager::StartReturning(Way way)
 {
     if (IsReturningToMenu())
         return;
@@ -127,7 +132,8 @@ Routine BackButtonManager::LeaveTable()
     if (core.Is<OnlineMatchVsBot>())
         core.Set<GamePausedOnVsBotMatch>();
     const auto* round = game.Find<CurrentRound>();
-    co_await AdvertisementService::SecondsInSight(round && round->Value == 1 ? 8 : 4);
+    const auto isFirstRound = round && round->Value == 1;
+    co_await AdvertisementService::SecondsInSight(isFirstRound ? 8 : 4);
     co_await ReturnToMenu();
 }
 

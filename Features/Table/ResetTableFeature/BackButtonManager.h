@@ -47,10 +47,10 @@ protected:
 private:
     enum class Way { None, Leaving, Finished };
 
-    void Begin(Way way);
+    void StartReturning(Way way);
     Routine LeaveTable();
     Routine ReturnToMenu();
-    Routine QuitSoon();
+    Routine QuitWithoutAd();
     Routine ShowAdAtStart();
     void ClearTable();
 

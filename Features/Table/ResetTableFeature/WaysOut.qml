@@ -5,16 +5,16 @@ import Game
 BackButtonManager {
     id: manager
 
-    readonly property alias exitQuestion: leaving
+    readonly property alias exitQuestion: leaveQuestion
 
-    exitGamePanel: leaving
-    exitAppPanel: closing
-    loadingBeforeExitGamePanel: cover
+    exitGamePanel: leaveQuestion
+    exitAppPanel: closeQuestion
+    loadingBeforeExitGamePanel: exitCover
 
     BackKey { onPressed: manager.OnBackKey() }
 
     MyCustomPanel {
-        id: cover
+        id: exitCover
 
         property bool isLeaving
 
@@ -43,7 +43,7 @@ BackButtonManager {
                 }
 
                 // At once while nobody sees it: the table of the last match has gone.
-                Behavior on opacity { enabled: cover.visible; NumberAnimation { duration: Theme.calm } }
+                Behavior on opacity { enabled: exitCover.visible; NumberAnimation { duration: Theme.calm } }
 
                 Column {
                     anchors { centerIn: parent; verticalCenterOffset: -120 }
@@ -55,7 +55,7 @@ BackButtonManager {
                         heavy: true
                         fontSize: Theme.titleSize
                         color: Theme.brassLight
-                        words: cover.isLeaving ? { persian: "در حال ترک میز", english: "Leaving the table", arabic: "جار مغادرة الطاولة" }
+                        words: exitCover.isLeaving ? { persian: "در حال ترک میز", english: "Leaving the table", arabic: "جار مغادرة الطاولة" }
                             : { persian: "در حال جمع کردن میز", english: "Clearing the table", arabic: "جار ترتيب الطاولة" }
                     }
                     Label {
@@ -77,7 +77,7 @@ BackButtonManager {
     GameChoiceView { id: games }
 
     ConfirmPanel {
-        id: leaving
+        id: leaveQuestion
 
         objectName: "leave-game"
         floor: MyCustomPanel.Exits
@@ -110,7 +110,7 @@ BackButtonManager {
     }
 
     ConfirmPanel {
-        id: closing
+        id: closeQuestion
 
         objectName: "close-application"
         floor: MyCustomPanel.Exits

@@ -22,7 +22,7 @@
 
 static int TotalOf(int playerId)
 {
-    return Tallies::Of<TotalScore>(Seats::Of(playerId));
+    return Tallies::TallyOf<TotalScore>(Seats::SeatOf(playerId));
 }
 
 // The end of a round
@@ -76,18 +76,20 @@ static void CreateOnGameFinishScoreScreenSystem()
 static void MakeWinner(int playerId, const QString& log)
 {
     DebugService::LogError(log);
-    Seats::Of(playerId).Set<Winner>();
+    Seats::SeatOf(playerId).Set<Winner>();
 }
 
 static void CreateWinnerWithPlayerDisconnectedSystem(CoreEntity disconnect)
 {
-    if (game.Is<GameFinish>() || core.Is<OnMainMenu>() || !Seats::Of(1) || !Seats::Of(2) || game.Count<Winner>() > 0)
+    const auto isMatchOver = game.Is<GameFinish>() || game.Count<Winner>() > 0 || core.Is<OnMainMenu>();
+    const auto areBothSeated = Seats::SeatOf(1) && Seats::SeatOf(2);
+    if (isMatchOver || !areBothSeated)
         return;
-    const auto local = Seats::Local();
+    const auto local = Seats::LocalId();
     if (local == 0)
         return;
     if (disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Self)
-        MakeWinner(Seats::Other(local), local == 1 ? "WinFrom 14" : "WinFrom 15");
+        MakeWinner(Seats::OtherId(local), local == 1 ? "WinFrom 14" : "WinFrom 15");
     else
         MakeWinner(local, local == 2 ? "WinFrom 12" : "WinFrom 13");
 }
@@ -100,10 +102,18 @@ static void MakeWinnerByTotals()
         MakeWinner(1, "New_WinFrom 1");
     else if (lead < 0)
         MakeWinner(2, "New_WinFrom 2");
-    else if (Seats::Local() == 2)
+    else if (Seats::LocalId() == 2)
         MakeWinner(2, "New_WinFrom 3");
     else
         MakeWinner(1, "New_WinFrom 4");
+}
+
+static void MakeOpponentWinner()
+{
+    if (Seats::LocalId() == 2)
+        MakeWinner(1, "New_WinFrom 5");
+    else
+        MakeWinner(2, "New_WinFrom 6");
 }
 
 static void CreateWinnerWithGameFinishSystem()
@@ -117,10 +127,10 @@ static void CreateWinnerWithGameFinishSystem()
         // A player who has left the application during the match shares the win with the opponent. Not so at a server's table,
         // where the result was there before he left.
         if (GameModes::IsOfflineOrBot())
-            MakeWinner(Seats::Local() == 2 ? 1 : 2, Seats::Local() == 2 ? "New_WinFrom 5" : "New_WinFrom 6");
+            MakeOpponentWinner();
         Preferences::Delete("TabbedWhilePlaying");
-    } else if (core.Is<OnlineMatchVsBot>() && Seats::Local() != 0) {
-        const auto hasWon = Seats::Of(Seats::Local()).Is<Winner>();
+    } else if (core.Is<OnlineMatchVsBot>() && Seats::LocalId() != 0) {
+        const auto hasWon = Seats::SeatOf(Seats::LocalId()).Is<Winner>();
         AnalyticsService::SendCustomEvent(hasWon ? "OnlineMatch_Won_Player" : "OnlineMatch_Won_Bot");
     }
 }

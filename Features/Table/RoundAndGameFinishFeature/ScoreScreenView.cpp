@@ -79,7 +79,7 @@ Routine ScoreScreenView::OpenSoon()
         co_await AdvertisementService::SecondsInSight(0);
     }
     ScoreScreenPanel->OpenPanel();
-    if (Seats::Of(Seats::Local()).Is<Winner>())
+    if (Seats::SeatOf(Seats::LocalId()).Is<Winner>())
         ParticleService::instance().Play("Happy");
     for (const auto part : {Rewards, Buttons}) {
         co_await AdvertisementService::SecondsInSight(0.5f);
@@ -105,12 +105,12 @@ void ScoreScreenView::ShowWeeklyRating()
     mmrValueForVid = difference / 2;
 
     // Of a loss of one point there is no half to get back.
-    const auto isGood = difference >= -1;
+    const auto hasLossToHalve = difference < -1;
     _hasWeeklyRating = true;
-    Vid_gem = isGood;
+    Vid_gem = !hasLossToHalve;
     // A player who has watched such a video is not offered one after the next loss.
-    Vid_mmr = !isGood && !watchedMMRVideo;
-    watchedMMRVideo = isGood && watchedMMRVideo;
+    Vid_mmr = hasLossToHalve && !watchedMMRVideo;
+    watchedMMRVideo = !hasLossToHalve && watchedMMRVideo;
     if (Vid_gem || Vid_mmr)
         AnalyticsService::SendCustomEvent(Vid_gem ? "videoGem_Offered" : "videoMMR_Offered");
     emit changed();
@@ -124,28 +124,32 @@ void ScoreScreenView::HideWeeklyRating()
 
 void ScoreScreenView::OnVidMMR()
 {
-    AdvertisementService::ShowVideoAd([this] {
+    const auto showNewRating = [this] {
+        after = ValueOf<WeeklyMMR>();
+        emit changed();
+    };
+    const auto giveHalfBack = [=, this] {
         watchedMMRVideo = true;
         Vid_mmr = false;
         core.Create<WeeklyMMRUpdater>(std::abs(mmrValueForVid));
         core.Create<MMRUpdater>(10);
         AnalyticsService::SendCustomEvent("videoMMR_Watched");
         emit changed();
-        GameController::DoActionWithDelay(0.5f, [this] {
-            after = ValueOf<WeeklyMMR>();
-            emit changed();
-        });
-    });
+        GameController::DoActionWithDelay(0.5f, showNewRating);
+    };
+    AdvertisementService::ShowVideoAd(giveHalfBack);
 }
 
 void ScoreScreenView::OnVidGem()
 {
-    AdvertisementService::ShowVideoAd([this] {
+    const auto giveGems = [] {
+        core.Create<IncreaseGem>(2);
+        AnalyticsService::SendCustomEvent("videoGem_Watched");
+    };
+    const auto closeOfferAndGiveGems = [=, this] {
         Vid_gem = false;
         emit changed();
-        GameController::DoActionWithDelay(0.2f, [] {
-            core.Create<IncreaseGem>(2);
-            AnalyticsService::SendCustomEvent("videoGem_Watched");
-        });
-    });
+        GameController::DoActionWithDelay(0.2f, giveGems);
+    };
+    AdvertisementService::ShowVideoAd(closeOfferAndGiveGems);
 }

@@ -22,15 +22,15 @@ static void WriteRoomPropertiesForDisconnectionWithWinnerSystem()
 
 static void SafelyDisconnectWithRoomPropertiesSystem(CoreEntity update)
 {
-    const auto mine = "WinnerCreated_" + BackendService::LocalId();
-    const auto theirs = "WinnerCreated_" + Opponent::BackendId();
-    if (!HasChanged(update, mine) && !HasChanged(update, theirs))
+    const auto myKey = "WinnerCreated_" + BackendService::LocalId();
+    const auto theirKey = "WinnerCreated_" + Opponent::BackendId();
+    if (!HasChanged(update, myKey) && !HasChanged(update, theirKey))
         return;
     const auto leave = [] { VelloranMirror::Disconnect("result seen"); };
     const auto* room = VelloranMirror::CurrentRoom();
     if (!room)
         GameController::DoActionWithDelay(0.5f, leave);
-    else if (room->customProperties.contains(mine) && room->customProperties.contains(theirs))
+    else if (room->customProperties.contains(myKey) && room->customProperties.contains(theirKey))
         GameController::DoActionWithDelay(2, leave);
 }
 

@@ -17,26 +17,29 @@ void SendScoreView::Start()
 
 void SendScoreView::OnWinner(GameEntity /*seat*/)
 {
-    const auto mine = Seats::Of(Seats::Local());
-    const auto theirs = Seats::Of(Seats::Other(Seats::Local()));
-    if (Seats::Local() == 0)
+    const auto mine = Seats::SeatOf(Seats::LocalId());
+    const auto theirs = Seats::SeatOf(Seats::OtherId(Seats::LocalId()));
+    if (Seats::LocalId() == 0)
         return;
     msgReady = mine.Has<CurrentScore>() && mine.Has<TotalScore>();
     if (!msgReady)
         return;
     // A game that ended in its first round has no totals yet.
-    const auto hasTotals = Tallies::Of<TotalScore>(mine) + Tallies::Of<TotalScore>(theirs) != 0;
-    const auto scoreOf = hasTotals ? Tallies::Of<TotalScore> : Tallies::Of<CurrentScore>;
+    const auto hasTotals = Tallies::TallyOf<TotalScore>(mine) + Tallies::TallyOf<TotalScore>(theirs) != 0;
+    const auto scoreOf = hasTotals ? Tallies::TallyOf<TotalScore> : Tallies::TallyOf<CurrentScore>;
     const auto hasWon = mine.Is<Winner>();
+    const auto* player = hasWon ? "بازیکن: " : " بازیکن: ";
+    const auto* outcome = hasWon ? " به پیروزی رسید!" : " شکست خورد!";
     const auto* name = core.Find<MyName>();
-    msg = (hasWon ? "بازیکن: " : " بازیکن: ") + (name ? name->Value : QString()) + " در مقابل " + Opponent::Name() + " با نتیجه "
-        + QString::number(scoreOf(mine)) + " : " + QString::number(scoreOf(theirs)) + (hasWon ? " به پیروزی رسید!" : " شکست خورد!");
+    const auto scores = QString::number(scoreOf(mine)) + " : " + QString::number(scoreOf(theirs));
+    msg = player + (name ? name->Value : QString()) + " در مقابل " + Opponent::Name() + " با نتیجه " + scores + outcome;
     // A "%" in a name would end the field in which the text travels.
     msg.remove('%');
 }
 
 void SendScoreView::OnSendScoreClicked(bool toChat)
 {
+    const auto hasSentScore = toChat ? hasSentScoreToChatThisGame : hasSentScoreToGlobalThisGame;
     if (!msgReady) {
         Say({"هنوز بازی به اتمام نرسیده است", "The game is not over yet.", "اللعبة لم تنته بعد."}, {.Seconds = 3, .Color = Qt::red});
     } else if (!PhotonChatService::IsConnected()) {
@@ -45,7 +48,7 @@ void SendScoreView::OnSendScoreClicked(bool toChat)
                 "الاتصال بخادم الإعلام. يرجى المحاولة مرة أخرى في بضع ثوان."},
             {.Seconds = 5});
         PhotonChatService::Connect();
-    } else if (toChat ? hasSentScoreToChatThisGame : hasSentScoreToGlobalThisGame) {
+    } else if (hasSentScore) {
         Say({"اطلاعات یک بار ارسال شده است.", "Information has been sent once.", "تم إرسال المعلومات مرة واحدة."}, {.Seconds = 5});
     } else if (toChat) {
         core.Create<OnSendScoreToChatRoomClicked>(msg);

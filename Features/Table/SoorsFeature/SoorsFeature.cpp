@@ -18,21 +18,22 @@ static int SweeperOf(const std::vector<GameEntity>& captured)
 /// The capture that ends a round is never a sweep.
 static bool IsLastCapture()
 {
+    constexpr int lastHand = 6;
     const auto* hand = game.Find<CurrentRoundHand>();
-    return hand && hand->Value == 6 && game.Count<InHandCard>() == 0;
+    return hand && hand->Value == lastHand && game.Count<InHandCard>() == 0;
 }
 
 template <class Counter>
-static void Count(int sweeper)
+static void CountIfLocal(int sweeper)
 {
-    if (sweeper == Seats::Local())
+    if (sweeper == Seats::LocalId())
         Counters::Add<Counter>();
 }
 
 static void MakeNormalSoor(int sweeper)
 {
     game.Create<MadeNormalSoor>(sweeper);
-    Count<MiscStatisticSoors>(sweeper);
+    CountIfLocal<MiscStatisticSoors>(sweeper);
 }
 
 static void CreateMadeNormalSoorSystem(const std::vector<GameEntity>& captured)
@@ -53,18 +54,24 @@ static void CreateMadeNormalSoorWhenD7SoorSystem(const std::vector<GameEntity>& 
 static void CreateMadeJackSoorSystem(const std::vector<GameEntity>& captured)
 {
     const auto isJack = [](GameEntity card) { return Cards::RankOf(card) == Cards::Jack; };
-    if (captured.size() != 2 || !std::ranges::all_of(captured, isJack) || !std::ranges::all_of(game.All<AtTableCard>(), isJack)
-        || IsLastCapture())
+    const auto hasJackTakenJack = captured.size() == 2 && std::ranges::all_of(captured, isJack);
+    const auto isTableSwept = std::ranges::all_of(game.All<AtTableCard>(), isJack);
+    if (!hasJackTakenJack || !isTableSwept || IsLastCapture())
         return;
     game.Create<MadeJackSoor>(SweeperOf(captured));
-    Count<MiscStatisticSarbazSoors>(SweeperOf(captured));
+    CountIfLocal<MiscStatisticSarbazSoors>(SweeperOf(captured));
 }
 
-template <bool ByClearing>
-static bool IsCaptured(GameEntity card)
+static bool IsCapturedByChoice(GameEntity card)
 {
     const auto* won = card.Find<WonByPlayerCard>();
-    return won && won->IsWonByJack == ByClearing && GameModes::IsOfflineOrBot();
+    return won && !won->IsWonByJack && GameModes::IsOfflineOrBot();
+}
+
+static bool IsCapturedByJack(GameEntity card)
+{
+    const auto* won = card.Find<WonByPlayerCard>();
+    return won && won->IsWonByJack && GameModes::IsOfflineOrBot();
 }
 
 static bool IsCapturedD7(GameEntity card)
@@ -77,9 +84,9 @@ static bool IsCapturedD7(GameEntity card)
 struct SoorsFeature : Feature {
     SoorsFeature() : Feature("SoorsFeature")
     {
-        React<Added<WonByPlayerCard>, CreateMadeNormalSoorSystem>(IsCaptured<false>);
+        React<Added<WonByPlayerCard>, CreateMadeNormalSoorSystem>(IsCapturedByChoice);
         React<Added<D7Soor, WonByPlayerCard>, CreateMadeNormalSoorWhenD7SoorSystem>(IsCapturedD7);
-        React<Added<WonByPlayerCard>, CreateMadeJackSoorSystem>(IsCaptured<true>);
+        React<Added<WonByPlayerCard>, CreateMadeJackSoorSystem>(IsCapturedByJack);
         React<Added<CurrentRound>, Tallies::ResetRound>();
     }
 };

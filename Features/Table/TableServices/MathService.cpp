@@ -12,32 +12,33 @@ namespace {
 /// Decides on one card after another, from the last to the first, leaving it out before taking it in.
 class CombinationSearch {
 public:
-    CombinationSearch(const std::vector<GameEntity>& cards, std::vector<std::vector<GameEntity>>& found) :
-        _cards(cards), _ranks(Cards::RanksOf(cards)), _found(found)
+    CombinationSearch(const std::vector<GameEntity>& cards, int target) : _cards(cards), _ranks(Cards::RanksOf(cards))
     {
+        Search(cards.size(), target);
     }
 
-    void Go(std::size_t undecided, int missing)
+    std::vector<std::vector<GameEntity>> Found;
+
+private:
+    void Search(std::size_t undecidedCards, int missingSum)
     {
-        if (missing == 0) {
-            _found.emplace_back(_taken.rbegin(), _taken.rend());
+        if (missingSum == 0) {
+            Found.emplace_back(_taken.rbegin(), _taken.rend());
             return;
         }
-        if (undecided == 0)
+        if (undecidedCards == 0)
             return;
-        const auto next = undecided - 1;
-        Go(next, missing);
-        if (_ranks[next] <= missing) {
+        const auto next = undecidedCards - 1;
+        Search(next, missingSum);
+        if (_ranks[next] <= missingSum) {
             _taken.push_back(_cards[next]);
-            Go(next, missing - _ranks[next]);
+            Search(next, missingSum - _ranks[next]);
             _taken.pop_back();
         }
     }
 
-private:
     const std::vector<GameEntity>& _cards;
     const std::vector<int> _ranks;
-    std::vector<std::vector<GameEntity>>& _found;
     std::vector<GameEntity> _taken;
 };
 
@@ -61,33 +62,35 @@ public:
     }
 
     /// The highest number left must go somewhere, so it begins the next group.
-    bool BeginGroup()
+    bool CanFillGroups()
     {
         for (auto number = _target; number > 0; --number)
             if (_numbers[static_cast<std::size_t>(number)] > 0)
-                return Take(_numbers, number, _target - number, _target);
+                return CanFillWith(_numbers, number, _target - number, _target);
         return true;
     }
 
 private:
     /// Within a group the numbers fall, so that no group is tried in two orders.
-    bool GoOn(int missing, int highest)
+    bool CanCompleteGroup(int missing, int highest)
     {
         if (missing == 0)
-            return BeginGroup();
+            return CanFillGroups();
         for (auto number = std::min(highest, missing); number > 0; --number)
-            for (auto* counts : {&_numbers, &_spare})
-                if ((*counts)[static_cast<std::size_t>(number)] > 0 && Take(*counts, number, missing - number, number))
+            for (auto* counts : {&_numbers, &_spare}) {
+                const auto isLeft = (*counts)[static_cast<std::size_t>(number)] > 0;
+                if (isLeft && CanFillWith(*counts, number, missing - number, number))
                     return true;
+            }
         return false;
     }
 
-    bool Take(Counts& counts, int number, int missing, int highest)
+    bool CanFillWith(Counts& counts, int number, int missing, int highest)
     {
         --counts[static_cast<std::size_t>(number)];
-        const auto isDone = GoOn(missing, highest);
+        const auto canFill = CanCompleteGroup(missing, highest);
         ++counts[static_cast<std::size_t>(number)];
-        return isDone;
+        return canFill;
     }
 
     const int _target;
@@ -97,9 +100,9 @@ private:
 
 /// Fills one group after another. Groups begin in the order of the table, so that no choice is made twice
 /// in different orders.
-class ChoiceSearch {
+class UnionSearch {
 public:
-    ChoiceSearch(const std::vector<GameEntity>& table, int target) : _table(table), _ranks(Cards::RanksOf(table)), _target(target)
+    UnionSearch(const std::vector<GameEntity>& table, int target) : _table(table), _ranks(Cards::RanksOf(table)), _target(target)
     {
         FillGroup(0, 0, target);
     }
@@ -110,24 +113,33 @@ private:
     /// Ridad's tables offer 231 choices at most. Cassino's can grow until the search would take hours.
     static constexpr std::size_t mostFound = 256;
 
-    void FillGroup(std::size_t begin, std::size_t next, int missing)
+    void FillGroup(std::size_t groupBegin, std::size_t next, int missing)
     {
         for (; next < _table.size() && Found.size() < mostFound; ++next) {
             if (_ranks[next] > missing || IsTaken(next))
                 continue;
-            if (missing == _target)
-                begin = next;
+            const auto isNewGroup = missing == _target;
+            if (isNewGroup)
+                groupBegin = next;
             _taken.push_back(_table[next]);
             _takenPlaces ^= Bit(next);
             if (_ranks[next] < missing)
-                FillGroup(begin, next + 1, missing - _ranks[next]);
-            else if (_foundPlaces.insert(_takenPlaces).second) {
-                Found.push_back(_taken);
-                FillGroup(begin, begin + 1, _target);
-            }
+                FillGroup(groupBegin, next + 1, missing - _ranks[next]);
+            else
+                AddUnion(groupBegin);
             _takenPlaces ^= Bit(next);
             _taken.pop_back();
         }
+    }
+
+    /// Adds the groups filled so far, unless they were found before, and goes on with another group.
+    void AddUnion(std::size_t lastGroupBegin)
+    {
+        const auto isNew = _foundPlaces.insert(_takenPlaces).second;
+        if (!isNew)
+            return;
+        Found.push_back(_taken);
+        FillGroup(lastGroupBegin, lastGroupBegin + 1, _target);
     }
 
     static std::uint64_t Bit(std::size_t place) { return std::uint64_t{1} << place; }
@@ -159,12 +171,11 @@ int CalculateCombinations(const std::vector<int>& numbers, int target)
     return ways[static_cast<std::size_t>(target)];
 }
 
-std::vector<std::vector<GameEntity>> Combinations(const std::vector<GameEntity>& cards, int target)
+std::vector<std::vector<GameEntity>> CombinationsWithSum(const std::vector<GameEntity>& cards, int target)
 {
-    std::vector<std::vector<GameEntity>> found;
-    if (target > 0)
-        CombinationSearch(cards, found).Go(cards.size(), target);
-    return found;
+    if (target <= 0)
+        return {};
+    return CombinationSearch(cards, target).Found;
 }
 
 bool MultiCollecterChecker(const std::vector<int>& numbers, int target, const std::vector<int>& spare)
@@ -173,12 +184,12 @@ bool MultiCollecterChecker(const std::vector<int>& numbers, int target, const st
         return false;
     if (spare.empty() && std::accumulate(numbers.begin(), numbers.end(), 0) % target != 0)
         return false;
-    return GroupSearch(numbers, spare, target).BeginGroup();
+    return GroupSearch(numbers, spare, target).CanFillGroups();
 }
 
-std::vector<std::vector<GameEntity>> ChoicesOfGroups(const std::vector<GameEntity>& cards, int target)
+std::vector<std::vector<GameEntity>> UnionsOfGroups(const std::vector<GameEntity>& cards, int target)
 {
-    return ChoiceSearch(cards, target).Found;
+    return UnionSearch(cards, target).Found;
 }
 
 double ConvertToUnixTimestamp(const QDateTime& date)

@@ -14,7 +14,7 @@ int CalculateCombinations(const std::vector<int>& numbers, int target);
 
 /// Those subsets of the cards, by their ranks, in the order of a binary count in which the first card is
 /// the lowest bit: players who choose the first of several equal moves rely on it.
-std::vector<std::vector<GameEntity>> Combinations(const std::vector<GameEntity>& cards, int target);
+std::vector<std::vector<GameEntity>> CombinationsWithSum(const std::vector<GameEntity>& cards, int target);
 
 /// Whether the numbers, at least one, split into groups that each add up to `target`. What is `spare` may
 /// help to fill the groups.
@@ -22,7 +22,7 @@ bool MultiCollecterChecker(const std::vector<int>& numbers, int target, const st
 
 /// Choices of cards, by their ranks, that fall into groups which each add up to `target`, each choice once.
 /// The list ends after the first 256, so that it can be weighed within a frame; only Cassino has more.
-std::vector<std::vector<GameEntity>> ChoicesOfGroups(const std::vector<GameEntity>& cards, int target);
+std::vector<std::vector<GameEntity>> UnionsOfGroups(const std::vector<GameEntity>& cards, int target);
 
 /// Whole seconds since 1970.
 double ConvertToUnixTimestamp(const QDateTime& date);

@@ -10,7 +10,7 @@
 static bool IsChoosing()
 {
     const auto* dropped = game.Find<DroppedCard>();
-    return GameModes::CurrentGame() == TypeOfGame::Cassino && dropped && dropped->WhoDroppedMe == Seats::Local()
+    return GameModes::CurrentGame() == TypeOfGame::Cassino && dropped && dropped->WhoDroppedMe == Seats::LocalId()
         && game.Is<PossibleToPick>() && !game.Has<CassionoChangeTurn>();
 }
 
@@ -20,14 +20,21 @@ CassinoButtons::Offer CassinoButtons::CurrentOffer()
         return {};
     const auto* build = game.Find<CassinoBuildable>();
     const auto* build2 = game.Find<CassinoBuild2able>();
-    return {game.Is<CassinoDiscardable>(), game.Is<CassinoCollectable>(), build ? build->value : 0, build2 ? build2->value : 0};
+    return {
+        .Discard = game.Is<CassinoDiscardable>(),
+        .Collect = game.Is<CassinoCollectable>(),
+        .Build = build ? build->value : 0,
+        .Build2 = build2 ? build2->value : 0,
+    };
 }
 
 void CassinoButtons::Update()
 {
     const auto offer = CurrentOffer();
-    if (std::exchange(_offer, offer) != offer)
-        emit changed();
+    if (offer == _offer)
+        return;
+    _offer = offer;
+    emit changed();
 }
 
 void CassinoButtons::EndTurn(ChangeTurnMode mode)

@@ -22,15 +22,14 @@ void ForgetChoiceSystem()
 /// Offers to leave the dropped card on the table. A player who holds a card for a build has to take something or to build.
 void OfferDiscardSystem(GameEntity dropped)
 {
-    const auto isForBuild = [](GameEntity card) { return card.Has<CassinoBuild>(); };
     const auto hand = Cards::InHandOf(dropped.Get<DroppedCard>().WhoDroppedMe);
-    if (!game.Is<PossibleToPick>() || isForBuild(dropped) || std::ranges::any_of(hand, isForBuild))
-        return;
-    game.Set<CassinoDiscardable>();
+    const auto mustUseBuild = Cards::BelongsToBuild(dropped) || std::ranges::any_of(hand, Cards::BelongsToBuild);
+    if (game.Is<PossibleToPick>() && !mustUseBuild)
+        game.Set<CassinoDiscardable>();
 }
 
 /// A card that leaves another build releases that whole build.
-static void MarkBuild(GameEntity card, int value)
+static void MoveToBuild(GameEntity card, int value)
 {
     const auto* former = card.Find<CassinoBuild>();
     if (former && former->value != value)
@@ -38,14 +37,14 @@ static void MarkBuild(GameEntity card, int value)
     card.Replace<CassinoBuild>(value);
 }
 
-static void Build(int value)
+static void MakeBuild(int value)
 {
-    for (const auto card : Cards::InHandOf(Seats::InTurn()))
+    for (const auto card : Cards::InHandOf(Seats::IdInTurn()))
         if (Cards::RankOf(card) == value)
             card.Replace<CassinoBuild>(value);
     for (const auto card : Cards::Chosen())
-        MarkBuild(card, value);
-    MarkBuild(Cards::Dropped(), value);
+        MoveToBuild(card, value);
+    MoveToBuild(Cards::Dropped(), value);
     PassTurnSoon();
 }
 
@@ -53,8 +52,9 @@ static void Build(int value)
 template <class Offer>
 static void BuildIfOffered()
 {
-    if (const auto* offer = game.Find<Offer>(); offer && Cards::Dropped())
-        Build(offer->value);
+    const auto* offer = game.Find<Offer>();
+    if (offer && Cards::Dropped())
+        MakeBuild(offer->value);
     else
         game.Destroy<CassionoChangeTurn>();
 }

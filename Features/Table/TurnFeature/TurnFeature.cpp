@@ -32,7 +32,7 @@ static void GiveFirstTurnSystem(GameEntity round)
 {
     if (!GameModes::IsOfflineOrBot())
         return;
-    GiveTurnTo(Seats::Of(round.Get<CurrentRound>().Value % 2 == 1 ? 1 : 2));
+    GiveTurnTo(Seats::SeatOf(round.Get<CurrentRound>().Value % 2 == 1 ? 1 : 2));
     DebugService::LogError("TurnFromRound");
 }
 
@@ -55,10 +55,10 @@ static void PassTurnOrEndHandSystem(const std::vector<GameEntity>& changes)
 {
     for (const auto change : changes)
         change.Destroy();
-    if (!GameModes::IsOfflineOrBot() || Seats::InTurn() == 0)
+    if (!GameModes::IsOfflineOrBot() || Seats::IdInTurn() == 0)
         return;
     if (game.Count<InHandCard>() > 0) {
-        GiveTurnTo(Seats::Of(Seats::Other(Seats::InTurn())));
+        GiveTurnTo(Seats::SeatOf(Seats::OtherId(Seats::IdInTurn())));
         return;
     }
     DebugService::LogError("Creates Start New Hand");

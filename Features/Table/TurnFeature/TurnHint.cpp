@@ -20,9 +20,12 @@ static bool IsKingOrQueen(GameEntity card)
 }
 
 /// In Cassino a Jack, Queen or King neither adds up nor takes two.
-static bool IsWrongWithFaces(const std::vector<int>& chosen, int dropped)
+static bool IsWrongWithFaceCards(GameEntity dropped)
 {
-    return !chosen.empty() && std::max(dropped, std::ranges::max(chosen)) > 10 && chosen != std::vector{dropped};
+    const auto chosen = Cards::Chosen();
+    const auto hasFaceCard = Cards::IsFaceCard(dropped) || std::ranges::any_of(chosen, Cards::IsFaceCard);
+    const auto isPair = chosen.size() == 1 && Cards::RankOf(chosen.front()) == Cards::RankOf(dropped);
+    return !chosen.empty() && hasFaceCard && !isPair;
 }
 
 static TurnHint::Step StepAfterDrop(GameEntity dropped)
@@ -30,7 +33,7 @@ static TurnHint::Step StepAfterDrop(GameEntity dropped)
     if (LegalPicks::ClearsTable(dropped))
         return TurnHint::Nothing;
     if (GameModes::CurrentGame() == TypeOfGame::Cassino)
-        return IsWrongWithFaces(Cards::RanksOf(Cards::Chosen()), Cards::RankOf(dropped)) ? TurnHint::PairFaces : TurnHint::ChooseAndPress;
+        return IsWrongWithFaceCards(dropped) ? TurnHint::PairFaces : TurnHint::ChooseAndPress;
     if (IsKingOrQueen(dropped) || std::ranges::any_of(Cards::Chosen(), IsKingOrQueen))
         return TurnHint::TakeTwin;
     return GameModes::CurrentGame() == TypeOfGame::Ridad ? TurnHint::MakeSame : TurnHint::MakeEleven;
@@ -45,35 +48,40 @@ static TurnHint::Step StepBeforeDrop()
 {
     if (game.Count<PossibleToDrop>() == 0)
         return TurnHint::Nothing;
-    return std::ranges::any_of(Cards::InHandOf(Seats::Local()), IsJackThatMustWait) ? TurnHint::KeepJack : TurnHint::Drop;
+    return std::ranges::any_of(Cards::InHandOf(Seats::LocalId()), IsJackThatMustWait) ? TurnHint::KeepJack : TurnHint::Drop;
 }
 
 static TurnHint::Step CurrentStep()
 {
-    if (Seats::InTurn() == 0 || Cards::AreAllPlayed() || game.Has<CassionoChangeTurn>() || game.Count<ChangeTurn>() > 0
-        || game.Count<Winner>() > 0)
+    const auto isTurnEnding = game.Has<CassionoChangeTurn>() || game.Count<ChangeTurn>() > 0;
+    const auto isMatchOver = game.Count<Winner>() > 0;
+    if (Seats::IdInTurn() == 0 || Cards::AreAllPlayed() || isTurnEnding || isMatchOver)
         return TurnHint::Nothing;
     if (!Seats::IsLocalInTurn())
         return TurnHint::Wait;
-    if (const auto dropped = Cards::Dropped()) {
-        const auto mayPick = GameModes::IsOfflineOrBot() ? game.Is<PossibleToPick>() : RoomTable::WaitsForPick();
-        return mayPick ? StepAfterDrop(dropped) : TurnHint::Nothing;
-    }
-    return StepBeforeDrop();
+    const auto dropped = Cards::Dropped();
+    if (!dropped)
+        return StepBeforeDrop();
+    const auto mayPick = GameModes::IsOfflineOrBot() ? game.Is<PossibleToPick>() : RoomTable::WaitsForPick();
+    return mayPick ? StepAfterDrop(dropped) : TurnHint::Nothing;
 }
 
 /// "7 + 6 = 13": what the chosen cards add up to so far. Nothing for complete groups in Ridad that aren't taken yet: another group
 /// is missing there, not a card.
-static QString SumAt(TurnHint::Step step)
+static QString SumOfChosenCards(TurnHint::Step step)
 {
+    const auto makesEleven = step == TurnHint::MakeEleven;
+    const auto makesSum = makesEleven || step == TurnHint::MakeSame || step == TurnHint::ChooseAndPress;
     auto ranks = Cards::RanksOf(Cards::Chosen());
-    if (ranks.empty() || (step != TurnHint::MakeEleven && step != TurnHint::MakeSame && step != TurnHint::ChooseAndPress))
+    if (!makesSum || ranks.empty())
         return {};
     const auto dropped = Cards::RankOf(Cards::Dropped());
-    if (step == TurnHint::MakeEleven)
+    if (makesEleven)
         ranks.insert(ranks.begin(), dropped);
-    if (ranks.size() < 2 || dropped > 10 || std::ranges::max(ranks) > 10
-        || (step != TurnHint::MakeEleven && MathService::MultiCollecterChecker(ranks, dropped)))
+    if (ranks.size() < 2 || Cards::IsFaceRank(dropped) || std::ranges::any_of(ranks, Cards::IsFaceRank))
+        return {};
+    const auto hasCompleteGroups = !makesEleven && MathService::MultiCollecterChecker(ranks, dropped);
+    if (hasCompleteGroups)
         return {};
     QStringList parts;
     std::ranges::transform(ranks, std::back_inserter(parts), [](int rank) { return QString::number(rank); });
@@ -83,11 +91,12 @@ static QString SumAt(TurnHint::Step step)
 void TurnHint::Update()
 {
     // What a dropped card can do is known a frame later.
-    const auto before = std::exchange(_dropped, Cards::Dropped());
-    if (_dropped && _dropped != before)
+    const auto formerDropped = std::exchange(_dropped, Cards::Dropped());
+    const auto hasJustDropped = _dropped && _dropped != formerDropped;
+    if (hasJustDropped)
         return;
     const auto step = CurrentStep();
-    const auto sum = SumAt(step);
+    const auto sum = SumOfChosenCards(step);
     if (std::tie(_step, _sum) == std::tie(step, sum))
         return;
     _step = step;

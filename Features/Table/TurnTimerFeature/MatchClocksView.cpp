@@ -9,31 +9,39 @@
 
 #include <cmath>
 
+static bool HasRoomPassedTurn()
+{
+    return RoomTable::Number("Turn") == Seats::OtherId(Seats::IdInTurn());
+}
+
 void MatchClocksView::Update()
 {
-    const auto seat = game.Is<Player1TurnTimer>() ? 1 : 2;
-    const auto turn = seat == 1 ? game.Holder<Player1TurnTimer>() : game.Holder<Player2TurnTimer>();
+    const auto playerId = game.Is<Player1TurnTimer>() ? 1 : 2;
+    const auto turnTimer = playerId == 1 ? game.Holder<Player1TurnTimer>() : game.Holder<Player2TurnTimer>();
     if (const auto* timer = game.Holder<NextMatchCountdown>().Find<DecreasingTimer>())
         Show(NextRound, timer->Value, NextMatchCountdown::Length);
     // The room passes the turn even after the last card.
     else if (Cards::AreAllPlayed())
-        Show(None, 0, 1);
-    else if (const auto* timer = turn.Find<DecreasingTimer>())
-        Show(seat == Seats::Local() ? MyTurn : OpponentsTurn, timer->Value, game.Get<CurrentGameModeTurnTimer>().value);
+        Hide();
+    else if (const auto* timer = turnTimer.Find<DecreasingTimer>())
+        Show(playerId == Seats::LocalId() ? MyTurn : OpponentsTurn, timer->Value, game.Get<CurrentGameModeTurnTimer>().value);
     else if (const auto* timer = core.Holder<OpponentExtraTimer>().Find<DecreasingTimerCore>())
         Show(OpponentsGrace, timer->Value, OpponentExtraTimer::Length);
     // Once the room has passed the turn, `Turn` follows in a moment, and with it the next clock.
-    else if (RoomTable::Number("Turn") != Seats::Other(Seats::InTurn()))
-        Show(None, 0, 1);
+    else if (!HasRoomPassedTurn())
+        Hide();
 }
 
-void MatchClocksView::Show(Clock clock, float left, float length)
+void MatchClocksView::Show(Clock clock, float secondsLeft, float length)
 {
-    left = std::max(left, 0.f);
-    const auto shown = std::tuple(clock, static_cast<int>(clock == NextRound ? left : std::ceil(left)),
-        static_cast<int>(std::ceil(std::min(left / length, 1.f) * static_cast<float>(AllMarks()))));
-    if (shown == std::tuple(_clock, _seconds, _marks))
+    secondsLeft = std::max(secondsLeft, 0.f);
+    const auto seconds = static_cast<int>(clock == NextRound ? secondsLeft : std::ceil(secondsLeft));
+    const auto shareLeft = std::min(secondsLeft / length, 1.f);
+    const auto marks = static_cast<int>(std::ceil(shareLeft * static_cast<float>(AllMarks())));
+    if (clock == _clock && seconds == _seconds && marks == _marks)
         return;
-    std::tie(_clock, _seconds, _marks) = shown;
+    _clock = clock;
+    _seconds = seconds;
+    _marks = marks;
     emit changed();
 }

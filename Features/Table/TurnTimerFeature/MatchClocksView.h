@@ -22,7 +22,8 @@ protected:
     void Update() override;
 
 private:
-    void Show(Clock clock, float left, float length);
+    void Show(Clock clock, float secondsLeft, float length);
+    void Hide() { Show(None, 0, 1); }
 
     Clock _clock = None;
     int _seconds = 0;

@@ -35,64 +35,69 @@ static void RemoveTurnTimerWithCollectSystem()
     StopTimers();
 }
 
-static float TurnTime()
+static float SecondsForTurn()
 {
-    constexpr float unlimited = 9999, turbo = 10, usual = 20, extraAtFirst = 5;
+    constexpr float unlimited = 9999;
+    constexpr float turbo = 10;
+    constexpr float usual = 20;
+    constexpr float extraAtFirst = 5;
     if (GameController::instance().UnlimmitedTurnTime)
         return unlimited;
-    const auto time = GameModes::CurrentMode() == GameMode::OnlineTurbo ? turbo : usual;
-    return game.Count<InHandCard>() == 8 ? time + extraAtFirst : time;
+    const auto seconds = GameModes::CurrentMode() == GameMode::OnlineTurbo ? turbo : usual;
+    const auto areHandsFull = game.Count<InHandCard>() == 8;
+    return areHandsFull ? seconds + extraAtFirst : seconds;
 }
 
 static void AddTimerToPlayerTurnTimerSystem(GameEntity seat)
 {
     if (GameModes::CurrentMode() == GameMode::OfflineMatch)
         return;
-    const auto time = TurnTime();
-    game.Replace<CurrentGameModeTurnTimer>(time);
+    const auto seconds = SecondsForTurn();
+    game.Replace<CurrentGameModeTurnTimer>(seconds);
     StopTimers();
     const auto timer = seat.Is<Player1>() ? game.Create<Player1TurnTimer>() : game.Create<Player2TurnTimer>();
-    timer.Add<DecreasingTimer>(time);
+    timer.Add<DecreasingTimer>(seconds);
 }
 
-static float TimeToTake()
+static float SecondsToTake()
 {
     return GameModes::CurrentMode() == GameMode::OnlineTurbo ? 1 : 3;
 }
 
 /// Makes the turn longer. However late the server's answer to a drop comes, there is time left to take cards.
-static void ExtendTimers(float more)
+static void ExtendTimers(float extraSeconds)
 {
-    const auto longer = [=](float left) { return std::max(left + more, TimeToTake()); };
+    const auto extended = [=](float secondsLeft) { return std::max(secondsLeft + extraSeconds, SecondsToTake()); };
     for (const auto timer : {game.Holder<Player2TurnTimer>(), game.Holder<Player1TurnTimer>()})
         if (timer.Has<DecreasingTimer>())
-            timer.Replace<DecreasingTimer>(longer(timer.Get<DecreasingTimer>().Value));
+            timer.Replace<DecreasingTimer>(extended(timer.Get<DecreasingTimer>().Value));
     if (const auto grace = core.Holder<OpponentExtraTimer>())
-        grace.Replace<DecreasingTimerCore>(longer(grace.Get<DecreasingTimerCore>().Value));
+        grace.Replace<DecreasingTimerCore>(extended(grace.Get<DecreasingTimerCore>().Value));
 }
 
 static void IncreaseTurnTimerWithCarDropSystem()
 {
-    ExtendTimers(TimeToTake());
+    ExtendTimers(SecondsToTake());
 }
 
 /// The server asks what the dropped card takes.
 static void LeaveTimeToTakeSystem()
 {
+    constexpr float onlyToMinimum = 0;
     if (RoomTable::WaitsForPick())
-        ExtendTimers(0);
+        ExtendTimers(onlyToMinimum);
 }
 
-static void LoseByTime(int seat)
+static void LoseByTime(int localId)
 {
     game.Set<TurnTimeOver>();
     if (core.Is<OnlineMatchVsBot>())
         core.Replace<PlayerDisconnected>(DisconnectingPlayerType::Self);
     else
-        VelloranMirror::Disconnect(seat == 1 ? "8" : "9");
+        VelloranMirror::Disconnect(localId == 1 ? "8" : "9");
 }
 
-static void GiveOpponentGrace()
+static void GiveOpponentExtraTime()
 {
     core.Set<OpponentExtraTimer>();
     core.Holder<OpponentExtraTimer>().Replace<DecreasingTimerCore>(OpponentExtraTimer::Length);
@@ -105,31 +110,32 @@ static void DisconnectPlayerWithTurnTimerSystem(GameEntity timer)
         timer.Replace<DecreasingTimer>(game.Get<CurrentGameModeTurnTimer>().value);
         return;
     }
-    const auto seat = timer.Is<Player1TurnTimer>() ? 1 : 2;
+    const auto playerId = timer.Is<Player1TurnTimer>() ? 1 : 2;
     timer.Destroy();
-    if (seat == Seats::Local())
-        LoseByTime(seat);
+    if (playerId == Seats::LocalId())
+        LoseByTime(playerId);
     else
-        GiveOpponentGrace();
+        GiveOpponentExtraTime();
 }
 
 /// The player may have moved in time while the server's answer is still on its way.
-static bool MayHearOfMove(GameEntity timer)
+static bool MayMoveStillArrive(GameEntity timer)
 {
     const auto end = Clock::Now() + timer.Get<DecreasingTimer>().Value;
     return Seats::IsLocalInTurn() && VelloranMirror::InRoom() && VelloranMirror::HeardUpTo() < end;
 }
 
 /// Whether the turn is lost by time. Not so once the player has moved, nor once the match is decided.
-static bool IsTurnOver(GameEntity timer)
+static bool IsTurnLostByTime(GameEntity timer)
 {
-    return (Expired<Player1TurnTimer>(timer) || Expired<Player2TurnTimer>(timer)) && game.Count<ChangeTurn>() == 0
-        && game.Count<ClearTableWithJack>() == 0 && RoomTable::Text("FinalScore").isEmpty() && !MayHearOfMove(timer);
+    const auto hasExpired = Expired<Player1TurnTimer>(timer) || Expired<Player2TurnTimer>(timer);
+    const auto hasMoved = game.Count<ChangeTurn>() > 0 || game.Count<ClearTableWithJack>() > 0;
+    return hasExpired && !hasMoved && RoomTable::Text("FinalScore").isEmpty() && !MayMoveStillArrive(timer);
 }
 
 static bool IsOwnClockRunning()
 {
-    return (Seats::Local() == 1 && game.Has<Player1TurnTimer>()) || (Seats::Local() == 2 && game.Has<Player2TurnTimer>());
+    return (Seats::LocalId() == 1 && game.Has<Player1TurnTimer>()) || (Seats::LocalId() == 2 && game.Has<Player2TurnTimer>());
 }
 
 /// Limits the time of a turn at every table but the offline one.
@@ -149,7 +155,7 @@ struct TurnTimerFeature : Feature {
         React<Added<Turn>, AddTimerToPlayerTurnTimerSystem>();
         React<Added<DroppedCard>, IncreaseTurnTimerWithCarDropSystem>();
         // The last, so that what was done in time counts.
-        React<Added<DecreasingTimer>, DisconnectPlayerWithTurnTimerSystem>(IsTurnOver);
+        React<Added<DecreasingTimer>, DisconnectPlayerWithTurnTimerSystem>(IsTurnLostByTime);
     }
 };
 

@@ -156,14 +156,14 @@ void Finish(GameMode mode, bool isWon)
     game.Set<Player1>();
     game.Set<Player2>();
     for (const auto id : {1, 2})
-        Seats::Of(id).Replace<Player>(id).Remove<Winner>();
+        Seats::SeatOf(id).Replace<Player>(id).Remove<Winner>();
     GameController::DoActionWithDelay(0.5f, [=] {
         // The end of the match before may have cleared the table just now.
-        if (!Seats::Of(1))
+        if (!Seats::SeatOf(1))
             return Finish(mode, isWon);
         for (const auto id : {1, 2})
-            Seats::Of(id).Replace<CurrentScore>(0).Replace<TotalScore>(isWon == (id == 1) ? 20 : 0);
-        Seats::Of(isWon ? 1 : 2).Set<Winner>();
+            Seats::SeatOf(id).Replace<CurrentScore>(0).Replace<TotalScore>(isWon == (id == 1) ? 20 : 0);
+        Seats::SeatOf(isWon ? 1 : 2).Set<Winner>();
     });
 }
 
