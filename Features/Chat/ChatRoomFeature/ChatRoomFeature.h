@@ -19,7 +19,7 @@ struct JoinRoomMiniFeature : Feature {
 
 /// Says whether the room is open, and tells the player if it isn't. The digit in that text tells support by which way he came; it
 /// is one higher if the title data have no settings of the room.
-bool CheckRoomIsOpen(int closedDigit);
+bool IsRoomOpenOrSayWhy(int closedDigit);
 
 /// Turns messages into rows, and carries out commands.
 struct ReceiveRowsMiniFeature : Feature {

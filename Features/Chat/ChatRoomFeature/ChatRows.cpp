@@ -56,7 +56,7 @@ QString FitLinesToShow(const QString& text)
 int ShownStickerIn(const QString& text)
 {
     const auto* sticker = Catalogue::Find(ItemKind::Sticker, text.section(u'µ', 0, 0).toInt());
-    return sticker ? Stickers::AsShown(sticker->Id) : -1;
+    return sticker ? Stickers::SubstituteIfHidden(sticker->Id) : -1;
 }
 
 QVariantList BadgesOf(const NameDecoration& decoration)

@@ -22,7 +22,7 @@ static bool IsRoomOpen()
     return core.Has<PublicChatRoomTitleData>() && core.Get<PublicChatRoomTitleData>().Allowed == 1;
 }
 
-bool CheckRoomIsOpen(int closedDigit)
+bool IsRoomOpenOrSayWhy(int closedDigit)
 {
     if (!IsRoomOpen())
         Say({"چت روم موقتا از سمت سرور بسته شده است. " + QString::number(closedDigit + !core.Has<PublicChatRoomTitleData>()),
@@ -72,7 +72,7 @@ static Routine OpenWhenSubscribed(std::function<bool()> hasGone)
 
 static Routine EnterRoom(std::function<bool()> hasGone, int closedDigit)
 {
-    if (!CheckRoomIsOpen(closedDigit))
+    if (!IsRoomOpenOrSayWhy(closedDigit))
         co_return;
     if (!core.Is<InternetAvailable>())
         core.Set<NoInternet>();
@@ -92,14 +92,14 @@ static Routine EnterUnlessMuted(std::function<bool()> hasGone)
     co_await Seconds(0.1f);
     const auto askForTime
         = Ask<PlayFab::GetTimeResult, PlayFabError>([](auto succeed, auto fail) { BackendService::GetTime({}, succeed, fail); });
-    const auto data = co_await ChatBan::AskForStored();
+    const auto data = co_await ChatBan::LoadUserData();
     const auto time = co_await askForTime;
     if (!time || !data)
         co_return SayNoAnswer();
     const auto wasMuted = data->contains("Mute");
     const auto mute = ForceMute::Read(data->value("Mute"));
     if (wasMuted && (!mute || !PlayfabTimeService::GameTimeOf(time->Time).BiggerThan(mute->ExpirationTime)))
-        co_return ChatBan::SayWhy(mute);
+        co_return ChatBan::SayBanned(mute);
     // The device may still remember a ban that support has lifted.
     core.Destroy<ForceMute>();
     co_await EnterRoom(hasGone, wasMuted ? 1 : 3);
@@ -137,7 +137,7 @@ static void ShowOutWithForceMuteSystem()
     if (!ChatBan::IsActive())
         return;
     if (core.Is<OnMainMenu>() || PhotonChatService::IsInPublicRoom())
-        ChatBan::SayWhy(core.Get<ForceMute>());
+        ChatBan::SayBanned(core.Get<ForceMute>());
     PhotonChatService::LeavePublicRoom();
 }
 

@@ -91,7 +91,7 @@ bool PublicChatRoomService::SendSticker(int index, bool isForGroup)
 {
     if (!PassesSpamGate(false))
         return false;
-    SendOwnRow(PublicChatMessageType::Sticker, QString::number(Stickers::AsSent(index)), isForGroup);
+    SendOwnRow(PublicChatMessageType::Sticker, QString::number(Stickers::FlipIfCoin(index)), isForGroup);
     return true;
 }
 

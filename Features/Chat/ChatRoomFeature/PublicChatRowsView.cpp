@@ -82,11 +82,11 @@ CoreEntity PublicChatRowsView::RowWith(int id) const
 void PublicChatRowsView::OnClicked(int id) const
 {
     if (const auto* message = RowWith(id).Find<PublicChatMessageReceived>())
-        SenderLookup::Open(*message);
+        SenderLookup::OpenProfile(*message);
 }
 
 void PublicChatRowsView::OnLongPress(int id) const
 {
     if (const auto* message = RowWith(id).Find<PublicChatMessageReceived>())
-        SenderLookup::OpenQuickly(*message);
+        SenderLookup::OpenProfileAtOnce(*message);
 }

@@ -45,7 +45,7 @@ void TakeChatBotRow(const QString& command, const QString& text, float delay)
 {
     const auto isSeen = core.Is<SeeChatRoomMiniGameBotMessages>();
     if (command == "ChatBotCommand")
-        RoomCommands::ObeyChatBot(text);
+        RoomCommands::RunChatBotCommand(text);
     else if (command == "ChatBotAnnouncement" && isSeen)
         CreatePublicRow({.type = RowType::ChatBotAnnouncement, .msg = text}, delay);
     else if (command == "ChatBotReply" && isSeen)
@@ -60,9 +60,9 @@ void TakeCommandRow(const QString& text, const QString& sender, float delay)
     const auto& command = fields[1];
     const auto isForMe = [&, me = BackendService::LocalId()](const QString& word) { return !me.isEmpty() && command == word + me; };
     if (isForMe("ServerMute") && !core.Is<Moderator>())
-        IfModerator(sender, [fields] { RoomCommands::Mute(fields); }).Detach();
+        RunIfModerator(sender, [fields] { RoomCommands::ApplyMute(fields); }).Detach();
     else if (isForMe("LicenseCheck"))
-        IfModerator(sender, [fields] { RoomCommands::ApplyLicenseAnswer(fields); }).Detach();
+        RunIfModerator(sender, [fields] { RoomCommands::ApplyLicenseAnswer(fields); }).Detach();
     else if (command == "SendThisToChat" && !PhotonChatService::IsBlocked(sender))
         CreatePublicRow({.type = RowType::Score, .msg = text.section('%', 2)}, delay);
     else if (command == "SendThisToGlobal" && !PhotonChatService::IsBlocked(sender))
@@ -74,14 +74,14 @@ void TakeCommandRow(const QString& text, const QString& sender, float delay)
 void TakePublicMessage(const RoomMessage& message, const QString& sender, float delay)
 {
     const auto isForChatBot = message.type == RowType::Regular && message.msg.startsWith('.');
-    if ((message.IsOfPlayer() && PhotonChatService::IsBlocked(sender)) || (isForChatBot && !core.Is<SeeChatRoomMiniGameBotMessages>()))
+    if ((message.IsFromPlayer() && PhotonChatService::IsBlocked(sender)) || (isForChatBot && !core.Is<SeeChatRoomMiniGameBotMessages>()))
         return;
     const auto show = [message, delay] {
         if (!IsRepeated<PublicChatMessageReceived>(message))
             CreatePublicRow(message, delay);
     };
     if (message.type == RowType::BanMessage)
-        IfModerator(sender, show).Detach();
+        RunIfModerator(sender, show).Detach();
     else
         show();
 }
@@ -107,7 +107,7 @@ void CreateGroupChatMessageReceivedSystem(CoreEntity event)
 {
     ForEachMessage(event, [](const QString& text, const QString& sender) {
         const auto message = RoomMessage::Read(text, sender);
-        if (!message || !message->IsOfPlayer() || PhotonChatService::IsBlocked(sender) || IsRepeated<GetGroupChatMessage>(*message))
+        if (!message || !message->IsFromPlayer() || PhotonChatService::IsBlocked(sender) || IsRepeated<GetGroupChatMessage>(*message))
             return;
         CreateGroupRow(*message);
         auto news = core.Has<GroupsNotification>() ? core.Get<GroupsNotification>() : GroupsNotification();

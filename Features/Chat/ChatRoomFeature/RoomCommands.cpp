@@ -26,11 +26,11 @@ static Routine MuteFor(qint64 seconds)
         Words{"مزاحمت برای بقیه بازیکنان در چت روم", "Disturbing other players in the chat room", "إزعاج اللاعبين الآخرين في غرفة الدردشة"}
             .Current(),
         static_cast<int>(std::min<qint64>(end.toSecsSinceEpoch(), INT_MAX))};
-    co_await ChatBan::AskForStored();
+    co_await ChatBan::LoadUserData();
     ChatBan::Impose(mute);
 }
 
-void RoomCommands::Mute(const QStringList& fields)
+void RoomCommands::ApplyMute(const QStringList& fields)
 {
     const auto asked = WholeNumber(fields.value(2));
     if (!asked || *asked < warningDays)
@@ -69,7 +69,7 @@ void RoomCommands::ApplyLicenseAnswer(const QStringList& fields)
             {.Seconds = 5, .Color = Qt::red});
 }
 
-void RoomCommands::ObeyChatBot(const QString& command)
+void RoomCommands::RunChatBotCommand(const QString& command)
 {
     if (!command.contains(':'))
         return;

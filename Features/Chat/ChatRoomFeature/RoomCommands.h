@@ -6,10 +6,10 @@
 namespace RoomCommands {
 
 /// The fields of a "ServerMute" row for this player.
-void Mute(const QStringList& fields);
+void ApplyMute(const QStringList& fields);
 /// The fields of a "LicenseCheck" row for this player.
 void ApplyLicenseAnswer(const QStringList& fields);
 /// A word, ":" and a value.
-void ObeyChatBot(const QString& command);
+void RunChatBotCommand(const QString& command);
 
 } // namespace RoomCommands

@@ -63,7 +63,7 @@ QString RoomMessage::SenderId() const
     return playfabId.section(BlockSeparator, 0, 0);
 }
 
-bool RoomMessage::IsOfPlayer() const
+bool RoomMessage::IsFromPlayer() const
 {
     return type == PublicChatMessageType::Regular || type == PublicChatMessageType::Sticker || type == PublicChatMessageType::ChatLicense;
 }

@@ -81,9 +81,9 @@ Routine LookUp(RoomMessage row, MyCurrentBackend backend)
 
 } // namespace
 
-void SenderLookup::Open(const RoomMessage& row)
+void SenderLookup::OpenProfile(const RoomMessage& row)
 {
-    if (!row.IsOfPlayer())
+    if (!row.IsFromPlayer())
         return;
     const auto backend = BackendService::CurrentBackend();
     if (!BackendService::IsLoggedIn() && BackendService::IsAlternativeUp())
@@ -96,7 +96,7 @@ void SenderLookup::Open(const RoomMessage& row)
         LookUp(row, backend).Detach();
 }
 
-void SenderLookup::OpenQuickly(const RoomMessage& row)
+void SenderLookup::OpenProfileAtOnce(const RoomMessage& row)
 {
     if (!core.Is<Moderator>() || row.playfabId.isEmpty())
         return;

@@ -36,7 +36,7 @@ Routine ChatBotGame::Start()
         PaidMessages::Send(VlmKeyCodes::RequestMiniGame, ".startChatBot", Price, [] { AnalyticsService::LogEvent("MiniGameGemPaid"); });
 }
 
-void ChatBotGame::TakeAnswer(bool isGameRunning)
+void ChatBotGame::ApplyAnswer(bool isGameRunning)
 {
     if (core.Has<ChatBotQuestion>())
         core.Replace<ChatBotQuestion>(isGameRunning);

@@ -41,13 +41,13 @@ std::optional<Words> ChatBan::HoursLeft(const ForceMute& ban)
         .Arg(minutes);
 }
 
-void ChatBan::SayWhy(const std::optional<ForceMute>& ban)
+void ChatBan::SayBanned(const std::optional<ForceMute>& ban)
 {
     const auto left = ban ? HoursLeft(*ban) : std::nullopt;
     Say(left ? Words::Same("%1\n%2").Arg(Notice).Arg(*left) : Notice, {.Seconds = 5});
 }
 
-Task<BackendUserDataService::Data, QString> ChatBan::AskForStored()
+Task<BackendUserDataService::Data, QString> ChatBan::LoadUserData()
 {
     return Ask<BackendUserDataService::Data, QString>(
         [](auto succeed, auto fail) { BackendUserDataService::GetUserData({}, succeed, fail); });

@@ -120,7 +120,7 @@ void SendForceMuteMessageToOpponentSystem()
 
 Routine Impose(const BanStep& step)
 {
-    if (const auto stored = co_await ChatBan::AskForStored(); !stored)
+    if (const auto stored = co_await ChatBan::LoadUserData(); !stored)
         co_return DebugService::Log("GetUserData failed: " + stored.Error);
     if (BackendUserDataService::Stored(ladderKey).toInt() < step.Reports) {
         const auto freedom = PlayfabTimeService::UtcNow().addDays(step.DaysToFreedom).toSecsSinceEpoch();

@@ -55,7 +55,7 @@ QVariantMap ChatService::Ban() const
 }
 
 /// The chat opens or closes. The window reads everything anew, as a ban may have run out meanwhile.
-void ChatService::OnPanel(bool isOpen)
+void ChatService::SetPanelOpen(bool isOpen)
 {
     core.Set<OnIngameChatPanel>(isOpen);
     HideLine();

@@ -48,7 +48,7 @@ public:
     QVariantMap Ban() const;
     Report CurrentReport() const { return core.Is<ChatReportAvailable>() ? ReportOffered : _report; }
 
-    Q_INVOKABLE void OnPanel(bool isOpen);
+    Q_INVOKABLE void SetPanelOpen(bool isOpen);
     Q_INVOKABLE void OnOpponentForcedMuteExplainedClicked() { _noticeShowing = Show(OpponentBanned, 4); }
 
 signals:

@@ -149,8 +149,8 @@ ChatService {
         bottomInset: Theme.ownSideHeight
         blackImageTransparency: 0.4
         title { persian: "چت با حریف"; english: "Table talk"; arabic: "الدردشة مع الخصم" }
-        onActionBeforeOpen: chat.OnPanel(true)
-        onActionBeforeClose: chat.OnPanel(false)
+        onActionBeforeOpen: chat.SetPanelOpen(true)
+        onActionBeforeClose: chat.SetPanelOpen(false)
 
         Lazy { MatchChatSheet { view: chat; height: Math.min(1080, panel.room) } }
     }

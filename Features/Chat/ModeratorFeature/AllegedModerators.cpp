@@ -17,18 +17,18 @@ static bool IsAdministrator(const QString& id)
 
 static bool IsBeingAskedAbout(const QString& sender)
 {
-    return std::ranges::any_of(core.All<AllegedModerator>(),
-        [&](CoreEntity one) { return one.Get<AllegedModerator>().Id == sender && !one.Get<AllegedModerator>().IsNone; });
+    return std::ranges::any_of(core.All<ModeratorCheck>(),
+        [&](CoreEntity one) { return one.Get<ModeratorCheck>().Id == sender && !one.Get<ModeratorCheck>().IsNone; });
 }
 
 static bool MayBeAskedAbout(const QString& sender)
 {
-    const auto alleged = core.All<AllegedModerator>();
+    const auto alleged = core.All<ModeratorCheck>();
     return alleged.size() < mostAskedAbout
-        && std::ranges::none_of(alleged, [&](CoreEntity one) { return one.Get<AllegedModerator>().Id == sender; });
+        && std::ranges::none_of(alleged, [&](CoreEntity one) { return one.Get<ModeratorCheck>().Id == sender; });
 }
 
-Routine IfModerator(QString sender, std::function<void()> obey)
+Routine RunIfModerator(QString sender, std::function<void()> obey)
 {
     if (IsAdministrator(sender))
         co_return obey();
@@ -36,7 +36,7 @@ Routine IfModerator(QString sender, std::function<void()> obey)
         co_await Until([sender] { return !IsBeingAskedAbout(sender); });
     if (!MayBeAskedAbout(sender))
         co_return;
-    const auto alleged = core.Create<AllegedModerator>(sender);
+    const auto alleged = core.Create<ModeratorCheck>(sender);
     auto id = sender;
     Answer<OtherPlayers::Data, QString> data;
     for (int tries = 0; !data && tries < 6; ++tries) {
@@ -46,7 +46,7 @@ Routine IfModerator(QString sender, std::function<void()> obey)
         data = co_await OtherPlayers::AskForUserData(id);
     }
     if (data && !data->contains("ChatModerator") && !IsAdministrator(id)) {
-        alleged.Replace<AllegedModerator>(sender, true);
+        alleged.Replace<ModeratorCheck>(sender, true);
         co_await Seconds(deafness);
     } else if (data) {
         obey();

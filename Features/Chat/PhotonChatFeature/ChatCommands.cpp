@@ -111,7 +111,7 @@ void CountMiniGame(const Received& text)
 const Effects chatBotsCommands{
     {"EnteredChatBotGame", CountMiniGame<EditChatRoomMiniGamesStatisticType::Entered>},
     {"WonChatBotGame", CountMiniGame<EditChatRoomMiniGamesStatisticType::Won>},
-    {"ChatBotAlreadyRuning", [](const Received& text) { ChatBotGame::TakeAnswer(text.Fields.last() != "0"); }},
+    {"ChatBotAlreadyRuning", [](const Received& text) { ChatBotGame::ApplyAnswer(text.Fields.last() != "0"); }},
 };
 
 } // namespace

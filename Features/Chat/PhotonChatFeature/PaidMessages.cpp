@@ -25,7 +25,7 @@ constexpr double patience = 15;
 void GiveUp()
 {
     core.Destroy<UnheardMessage>();
-    PaidMessages::ReturnGems();
+    PaidMessages::RefundUnconfirmed();
     Say({"پیام فرستاده نشد و الماس‌های شما برگشت.", "The message was not sent. Your gems are back.",
             "لم يتم إرسال الرسالة، وعاد إليك الماس."},
         {.Seconds = 4});
@@ -54,8 +54,8 @@ Routine Deliver(VlmNetworkMessage message, std::function<void()> onHeard)
 void PaidMessages::Send(int keyCode, const QString& content, int price, std::function<void()> onHeard)
 {
     if (ChatBan::IsActive())
-        return ChatBan::SayWhy(core.Get<ForceMute>());
-    if (!CheckRoomIsOpen(7))
+        return ChatBan::SayBanned(core.Get<ForceMute>());
+    if (!IsRoomOpenOrSayWhy(7))
         return;
     const VlmNetworkMessage message{content, "Global", BackendService::LocalId(), VelloranMirrorService::PublicRoomChannel(), keyCode};
     const auto deliver = [=] {
@@ -77,7 +77,7 @@ void PaidMessages::Acknowledge(const QString& sender, const QString& content)
         core.Destroy<UnheardMessage>();
 }
 
-void PaidMessages::ReturnGems()
+void PaidMessages::RefundUnconfirmed()
 {
     if (!Preferences::Has(stakeKey))
         return;

@@ -14,6 +14,6 @@ void Send(int keyCode, const QString& content, int price, std::function<void()> 
 void Acknowledge(const QString& sender, const QString& content);
 
 /// The gems for what nobody is known to have heard. It also runs at the start, as the last run may have ended too soon.
-void ReturnGems();
+void RefundUnconfirmed();
 
 } // namespace PaidMessages

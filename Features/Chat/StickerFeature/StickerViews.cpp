@@ -88,7 +88,7 @@ void SentAndReceivedEmojiViews::Start()
 
 void SentAndReceivedEmojiViews::Send(int id)
 {
-    core.Create<SendEmoji>(Stickers::AsSent(id));
+    core.Create<SendEmoji>(Stickers::FlipIfCoin(id));
 }
 
 Routine SentAndReceivedEmojiViews::Show(int& side, int id)

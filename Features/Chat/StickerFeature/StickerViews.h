@@ -39,7 +39,7 @@ public:
     Q_INVOKABLE void ClickMe(int id);
 
 signals:
-    /// Whoever sends it passes it through `Stickers::AsSent`.
+    /// Whoever sends it passes it through `Stickers::FlipIfCoin`.
     void chosen(int stickerId);
 
 private:

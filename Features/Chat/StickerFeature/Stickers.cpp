@@ -5,7 +5,7 @@
 #include "Features/Economy/BazarFeature/BazarService.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 
-int Stickers::AsSent(int id)
+int Stickers::FlipIfCoin(int id)
 {
     return id == Catalogue::Heads && Random::Int(0, 9) >= 5 ? Catalogue::Tails : id;
 }
@@ -16,7 +16,7 @@ bool Stickers::MayBeShown(int id)
     return sticker && BazarService::Lists(ItemKind::Sticker, *sticker) && (!sticker->BadWord || core.Is<SettingBadWords>());
 }
 
-int Stickers::AsShown(int id)
+int Stickers::SubstituteIfHidden(int id)
 {
     if (MayBeShown(id) || !Catalogue::Find(ItemKind::Sticker, id))
         return id;

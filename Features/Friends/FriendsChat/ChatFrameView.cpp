@@ -58,7 +58,7 @@ void ChatFrameView::ShowConversation()
         const auto* sticker = entity.Find<FriendsStickerChat>();
         if (line.BelongsToFriendPlayfabId == partner.Get<OnlineFriend>().FriendPlayfabId)
             rows.prepend({{"id", QString::number(entity.GetId().Serial)}, {"text", line.Msg},
-                {"stickerId", sticker ? Stickers::AsShown(sticker->id) : -1}, {"isMine", line.Type == ChatMessageType::Sent}});
+                {"stickerId", sticker ? Stickers::SubstituteIfHidden(sticker->id) : -1}, {"isMine", line.Type == ChatMessageType::Sent}});
     }
     _lines.Show(rows);
 }
