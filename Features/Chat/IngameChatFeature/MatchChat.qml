@@ -107,7 +107,7 @@ ChatService {
                 y: 184
                 width: 720
                 visible: text !== ""
-                text: chat.heard
+                text: chat.receivedLine
             }
         }
     }
@@ -140,7 +140,7 @@ ChatService {
         }
     }
 
-    MatchStickers { id: stickers; talk: chat; isCovered: panel.isUp || stickers.panel.isUp }
+    MatchStickers { id: stickers; service: chat; isCovered: panel.isUp || stickers.panel.isUp }
 
     Panel {
         id: panel

@@ -6,8 +6,10 @@
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 
 /// In `deafness` seconds the back end is asked about this many players at most, and about each of them once.
-static constexpr std::size_t mostAskedAbout = 10;
-static constexpr float deafness = 60;
+static constexpr std::size_t maxChecks = 10;
+static constexpr float secondsIgnored = 60;
+static constexpr int maxAttempts = 6;
+static constexpr float secondsBetweenAttempts = 10;
 
 static bool IsAdministrator(const QString& id)
 {
@@ -15,41 +17,42 @@ static bool IsAdministrator(const QString& id)
     return list && list->ModeratorsPlayfabIds.contains(id);
 }
 
-static bool IsBeingAskedAbout(const QString& sender)
+static bool IsBeingChecked(const QString& sender)
 {
     return std::ranges::any_of(core.All<ModeratorCheck>(),
-        [&](CoreEntity one) { return one.Get<ModeratorCheck>().Id == sender && !one.Get<ModeratorCheck>().IsNone; });
+        [&](CoreEntity check) { return check.Get<ModeratorCheck>().SenderId == sender && !check.Get<ModeratorCheck>().HasFailed; });
 }
 
-static bool MayBeAskedAbout(const QString& sender)
+static bool CanBeChecked(const QString& sender)
 {
-    const auto alleged = core.All<ModeratorCheck>();
-    return alleged.size() < mostAskedAbout
-        && std::ranges::none_of(alleged, [&](CoreEntity one) { return one.Get<ModeratorCheck>().Id == sender; });
+    const auto checks = core.All<ModeratorCheck>();
+    const auto isOfSender = [&](CoreEntity check) { return check.Get<ModeratorCheck>().SenderId == sender; };
+    return checks.size() < maxChecks && std::ranges::none_of(checks, isOfSender);
 }
 
-Routine RunIfModerator(QString sender, std::function<void()> obey)
+Routine RunIfModerator(QString sender, std::function<void()> action)
 {
     if (IsAdministrator(sender))
-        co_return obey();
-    if (IsBeingAskedAbout(sender))
-        co_await Until([sender] { return !IsBeingAskedAbout(sender); });
-    if (!MayBeAskedAbout(sender))
+        co_return action();
+    if (IsBeingChecked(sender))
+        co_await Until([sender] { return !IsBeingChecked(sender); });
+    if (!CanBeChecked(sender))
         co_return;
-    const auto alleged = core.Create<ModeratorCheck>(sender);
+    const auto check = core.Create<ModeratorCheck>(sender);
     auto id = sender;
     Answer<OtherPlayers::Data, QString> data;
-    for (int tries = 0; !data && tries < 6; ++tries) {
-        if (tries > 0)
-            co_await Seconds(10);
+    for (int attempt = 0; !data && attempt < maxAttempts; ++attempt) {
+        if (attempt > 0)
+            co_await Seconds(secondsBetweenAttempts);
         co_await PlayerIds::TurnInto(BackendService::CurrentBackend(), id);
         data = co_await OtherPlayers::AskForUserData(id);
     }
-    if (data && !data->contains("ChatModerator") && !IsAdministrator(id)) {
-        alleged.Replace<ModeratorCheck>(sender, true);
-        co_await Seconds(deafness);
+    const auto isModerator = data && (data->contains("ChatModerator") || IsAdministrator(id));
+    if (isModerator) {
+        action();
     } else if (data) {
-        obey();
+        check.Replace<ModeratorCheck>(ModeratorCheck{.SenderId = sender, .HasFailed = true});
+        co_await Seconds(secondsIgnored);
     }
-    alleged.Destroy();
+    check.Destroy();
 }

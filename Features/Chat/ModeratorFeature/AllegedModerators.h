@@ -2,5 +2,5 @@
 
 #include "Engine/Routine.h"
 
-/// Obeys an administrator at once, and a moderator of the room once the back end has said that he is one.
-Routine RunIfModerator(QString sender, std::function<void()> obey);
+/// Runs `action` at once if the sender is an administrator, or later if the back end says that they are a moderator of the room.
+Routine RunIfModerator(QString sender, std::function<void()> action);

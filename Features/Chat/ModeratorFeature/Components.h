@@ -25,8 +25,8 @@ struct ModeratorsList {
 /// is none, he is not heard again for a while.
 struct ModeratorCheck {
     using Kind = Core<>;
-    QString Id;
-    bool IsNone = false;
+    QString SenderId;
+    bool HasFailed = false;
 };
 
 inline bool IsAnyModerator()

@@ -7,8 +7,8 @@
 /// application.
 namespace PaidMessages {
 
-/// `onHeard` may be late, or never run.
-void Send(int keyCode, const QString& content, int price, std::function<void()> onHeard);
+/// `onDelivered` may be late, or never run.
+void Send(int keyCode, const QString& content, int price, std::function<void()> onDelivered);
 
 /// Takes whatever the relay brings: it returns what the player says to a room, and the chat bot answers.
 void Acknowledge(const QString& sender, const QString& content);

@@ -80,7 +80,7 @@ protected:
     void Start() override;
 
 private:
-    Routine Show(int& side, int id);
+    Routine ShowSticker(int& shownId, int id);
 
     int _sent = -1;
     int _received = -1;

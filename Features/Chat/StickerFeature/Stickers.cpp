@@ -7,7 +7,8 @@
 
 int Stickers::FlipIfCoin(int id)
 {
-    return id == Catalogue::Heads && Random::Int(0, 9) >= 5 ? Catalogue::Tails : id;
+    const auto landsOnTails = id == Catalogue::Heads && Random::Int(0, 9) >= 5;
+    return landsOnTails ? Catalogue::Tails : id;
 }
 
 bool Stickers::MayBeShown(int id)
@@ -20,7 +21,8 @@ int Stickers::SubstituteIfHidden(int id)
 {
     if (MayBeShown(id) || !Catalogue::Find(ItemKind::Sticker, id))
         return id;
-    return std::ranges::find(Catalogue::Items(ItemKind::Sticker), false, &CatalogueItem::BadWord)->Id;
+    const auto firstPolite = std::ranges::find(Catalogue::Items(ItemKind::Sticker), false, &CatalogueItem::BadWord);
+    return firstPolite->Id;
 }
 
 QVariantMap Stickers::LookOf(int id)
