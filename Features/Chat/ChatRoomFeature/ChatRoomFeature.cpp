@@ -30,11 +30,11 @@ static void KeepNewestRowsSystem()
     std::erase_if(rows, [](CoreEntity row) { return row.Is<Destroyed>(); });
     const auto count = static_cast<int>(rows.size());
     const auto* settings = core.Find<PublicChatRoomTitleData>();
-    const auto kept = settings ? std::min(count, settings->StoredMessages) : count;
-    for (int oldest = 0; oldest < count - kept; ++oldest)
+    const auto keptCount = settings ? std::min(count, settings->StoredMessages) : count;
+    for (int oldest = 0; oldest < count - keptCount; ++oldest)
         rows[oldest].Set<Destroyed>();
     if (!core.Is<OnPublicChatRoomPanel>())
-        core.Replace<ChatRoomNotification>(kept);
+        core.Replace<ChatRoomNotification>(keptCount);
 }
 
 static void AddTimerToSpamTimerSystem(CoreEntity window)
@@ -77,7 +77,7 @@ static Routine SendRandomMessages()
     }
 }
 
-static void StartTestLoadSystem()
+static void StartLoadTestSystem()
 {
     if (GameController::Exists() && GameController::instance().SendRandomMessageForTesting)
         SendRandomMessages().Detach();
@@ -96,5 +96,5 @@ ChatRoomFeature::ChatRoomFeature() : Feature("ChatRoomFeature")
     React<Added<DecreasingTimerCore>, DestroyExpiredTimerSystem>(Expired<UserCodePressedOnce>);
     React<AnyOf<Changed<OnPublicChatRoomPanel, SettingAcceptsGameInvitationsFromChatRoom>, Added<UserData>>,
         SendAcceptsGameInvitationSystem>();
-    AtStart<StartTestLoadSystem>();
+    AtStart<StartLoadTestSystem>();
 }

@@ -135,7 +135,7 @@ static void SubscribeToPublicChatRoomIfAllowedSystem()
 }
 
 /// Leaves the room when a ban becomes known. At the start the connection is often there earlier.
-static void ShowOutWithForceMuteSystem()
+static void LeaveRoomWithForceMuteSystem()
 {
     if (!ChatBan::IsActive())
         return;
@@ -149,5 +149,5 @@ JoinRoomMiniFeature::JoinRoomMiniFeature() : Feature("JoinRoomMiniFeature")
     React<Added<OnPublicChatRoomPanelClicked>, SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem>();
     React<AnyOf<Removed<RecievePlayfabUserData, OnPublicChatRoomPanel>, Added<PublicChatRoomTitleData, OnPhotonChatConnected, OnMainMenu>>,
         SubscribeToPublicChatRoomIfAllowedSystem>();
-    React<Added<ForceMute, OnPhotonChatConnected>, ShowOutWithForceMuteSystem>();
+    React<Added<ForceMute, OnPhotonChatConnected>, LeaveRoomWithForceMuteSystem>();
 }

@@ -21,7 +21,7 @@
 #include "Features/Profile/NameFeature/Components.h"
 
 /// Without "%", which ends a field of the row. A name from a back end may hold one.
-static QString WithoutFieldEnd(QString name)
+static QString WithoutFieldSeparator(QString name)
 {
     return name.remove('%');
 }
@@ -29,7 +29,7 @@ static QString WithoutFieldEnd(QString name)
 static QString RowText(PublicChatMessageType type, const QString& sender, const QString& badges, const QString& text)
 {
     const auto now = VlDateTime::Now();
-    const auto name = WithoutFieldEnd(ValueOf<MyName>());
+    const auto name = WithoutFieldSeparator(ValueOf<MyName>());
     const QTime time(now.Hour, now.Minute, now.Second);
     return RoomMessage{.type = type, .playfabId = sender, .name = name, .badges = badges, .TimeSpan = time, .msg = text}.Write();
 }
@@ -143,7 +143,7 @@ bool PublicChatRoomService::OnEmojiPanelClicked()
 static QString ModerationNotice(const QString& target, int days)
 {
     const auto isAnonymous = core.Has<ChatModerator>() && core.Get<ChatModerator>().Level <= 2;
-    const auto sender = isAnonymous ? QString("یکی از نظم دهندگان چت روم") : WithoutFieldEnd(ValueOf<MyName>());
+    const auto sender = isAnonymous ? QString("یکی از نظم دهندگان چت روم") : WithoutFieldSeparator(ValueOf<MyName>());
     if (days == RoomCommands::Warning && isAnonymous)
         return target + " اخطار: در صورت تکرار اخراج خواهید شد! ";
     if (days == RoomCommands::Warning)
@@ -160,7 +160,7 @@ void PublicChatRoomService::BanPlayer(int days)
     if (!target)
         return;
     PhotonChatService::SendPublicMessage("F%ServerMute" + target->playfabId + '%' + QString::number(days));
-    const auto notice = ModerationNotice(WithoutFieldEnd(target->_name), days);
+    const auto notice = ModerationNotice(WithoutFieldSeparator(target->_name), days);
     const auto sendNotice = [=] { SendNotice(PublicChatMessageType::BanMessage, notice); };
     GameController::DoActionWithDelay(2, sendNotice);
 }
@@ -172,7 +172,7 @@ void PublicChatRoomService::SendPublicGiftMessage(const QString& targetId)
         return;
     SendNotice(PublicChatMessageType::ChatRoomGift,
         RoomMessage::GiftNotice(
-            WithoutFieldEnd(ValueOf<MyName>()), WithoutFieldEnd(target->Name), ValueOf<MyNumberOfGiftsToOtherPlayers>()));
+            WithoutFieldSeparator(ValueOf<MyName>()), WithoutFieldSeparator(target->Name), ValueOf<MyNumberOfGiftsToOtherPlayers>()));
     core.Destroy<RoomGiftTarget>();
 }
 

@@ -3,8 +3,8 @@
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/RoomCommands.h"
 #include "Features/Chat/ChatRoomMiniGamesFeature/Components.h"
-#include "Features/Chat/ModeratorFeature/AllegedModerators.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Chat/ModeratorFeature/ModeratorCheck.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
@@ -97,9 +97,10 @@ void CreatePublicChatMessageReceivedWithOnPhotonChatGetPublicMessageSystem(const
 {
     const auto* settings = core.Find<PublicChatRoomTitleData>();
     const auto secondsBetweenRows = settings ? settings->DelayBeforeInstantitatingChatElements / 100.f : 0.01f;
-    int count = 0;
+    int position = 0;
     for (const auto event : events) {
-        const auto delay = secondsBetweenRows * ++count;
+        ++position;
+        const auto delay = secondsBetweenRows * position;
         ForEachMessage(event, [delay](const QString& text, const QString& sender) {
             if (text.startsWith("F%"))
                 ApplyCommandRow(text, sender, delay);

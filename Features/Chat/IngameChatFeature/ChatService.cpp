@@ -21,8 +21,8 @@ void ChatService::Start()
     });
     // The opponent's sticker is shown in the place of his line.
     Listen<Added<RecievedEmoji>>(core, [this] { HideLine(); });
-    Listen<Added<SelfIngameChatMute>>(core, [this] { _noticeShowing = ShowNotice(SelfMuted, 3); });
-    Listen<Added<OpponentIngameChatMute>>(core, [this] { _noticeShowing = ShowNotice(OpponentMuted, 3); });
+    Listen<Added<SelfIngameChatMute>>(core, [this] { _noticeShowing = ShowNotice(SelfMuted); });
+    Listen<Added<OpponentIngameChatMute>>(core, [this] { _noticeShowing = ShowNotice(OpponentMuted); });
     Listen<Added<OnReportPlayerForChatClicked>>(core, [this] { SetReport(ReportUnderWay); });
     Listen<Added<OpponentReportedForChatSuccessfuly>>(core, [this] {
         if (_report == ReportUnderWay)

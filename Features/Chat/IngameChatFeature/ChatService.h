@@ -60,7 +60,7 @@ protected:
 
 private:
     void SetReport(Report report);
-    Routine ShowNotice(Notice notice, float seconds);
+    Routine ShowNotice(Notice notice, float seconds = 3);
     Routine ShowLine(QString line);
     void HideLine();
 

@@ -102,7 +102,8 @@ void Outbox::ResendTo(const QString& player)
 /// connection had still delivered.
 Routine Outbox::SendWaiting()
 {
-    co_await Until([since = Clock::Now()] { return VelloranMirror::HeardUpTo() > since; });
+    const auto hasRelayCaughtUp = [since = Clock::Now()] { return VelloranMirror::HeardUpTo() > since; };
+    co_await Until(hasRelayCaughtUp);
     constexpr float secondsBetweenMessages = 0.7f;
     while (true) {
         std::erase_if(_messages, IsExpired);

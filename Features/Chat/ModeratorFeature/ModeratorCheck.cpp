@@ -1,4 +1,4 @@
-#include "Features/Chat/ModeratorFeature/AllegedModerators.h"
+#include "Features/Chat/ModeratorFeature/ModeratorCheck.h"
 
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/OtherPlayers.h"
