@@ -57,7 +57,10 @@ void DecorateSpecialPerson(NameDecoration& name, const QString& code, bool isInG
 NameDecoration Decorate(const QString& badges, bool isInGroup)
 {
     const auto fields = badges.split(',');
-    const auto tier = [&](BadgeField field, int highest = 1) { return TierIn(fields.value(field), highest); };
+    const auto tier = [&](BadgeField field, int highest) { return TierIn(fields.value(field), highest); };
+    const auto has = [&](BadgeField field) { return tier(field, 1) == 1; };
+    const auto special = fields.value(Special);
+    const auto isLegendsColorUsed = isInGroup || special.toInt() <= 99;
     NameDecoration name;
     const auto addTier = [&](const Tier& reached) {
         name.Icons.append({reached.Type});
@@ -66,34 +69,37 @@ NameDecoration Decorate(const QString& badges, bool isInGroup)
     const auto addLegend = [&](const NameDecoration::Icon& icon) {
         name.Icons << icon;
         name.IsAnimated = true;
-        if (isInGroup || fields.value(Special).toInt() <= 99)
+        if (isLegendsColorUsed)
             name.Color = NameDecoration::ColorOf("t");
     };
+
+    constexpr int highestSeasons = 3, highestRoomLevel = 7;
+    const auto highestGiftTier = std::ssize(giftTiers) - (isInGroup ? 1 : 0);
 
     // Later colours win.
     if (const auto plus = tier(PlusTier, std::size(plusTiers)))
         addTier(plusTiers[plus - 1]);
-    if (const auto gifts = tier(Gifts, std::size(giftTiers) - (isInGroup ? 1 : 0)))
+    if (const auto gifts = tier(Gifts, highestGiftTier))
         addTier(giftTiers[gifts - 1]);
-    DecorateSpecialPerson(name, fields.value(Special), isInGroup);
-    if (tier(Administrator))
+    DecorateSpecialPerson(name, special, isInGroup);
+    if (has(Administrator))
         addTier({BadgeType::Moderator, "m"});
-    if (tier(WeeklyTop))
+    if (has(WeeklyTop))
         addLegend({BadgeType::WeeklyTop3});
-    if (tier(FirstLegend))
+    if (has(FirstLegend))
         addLegend({BadgeType::Season1Legend});
-    if (tier(RoomModerator)) {
+    if (has(RoomModerator)) {
         addTier({BadgeType::ChatModerator, "cm"});
         name.SetGlow();
     }
-    if (tier(Seasons, 3))
+    if (tier(Seasons, highestSeasons))
         addLegend({BadgeType::SeasonsLegend, fields[Seasons]});
-    if (tier(Tester))
+    if (has(Tester))
         name.Icons.append({BadgeType::LegendaryTester});
-    if (tier(RoomLevel, 7))
+    if (tier(RoomLevel, highestRoomLevel))
         name.Icons.append({BadgeType::ChatroomMaster, fields[RoomLevel]});
     if (Configuration::IsOn("Chat/DisableElementsAnimators"))
-        name.IsAnimated = fields.value(Special) == "4";
+        name.IsAnimated = special == "4";
     return name;
 }
 

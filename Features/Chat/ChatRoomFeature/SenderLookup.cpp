@@ -17,6 +17,18 @@ namespace {
 
 constexpr auto winsStatistic = "Online_GameWon";
 
+int NumberOfModel(const QString& model)
+{
+    quint32 sum = 0;
+    quint32 position = 0;
+    for (const auto character : model) {
+        const auto asciiCode = character.unicode() < 128 ? character.unicode() : '?';
+        ++position;
+        sum += asciiCode % 100 * 6 * position;
+    }
+    return static_cast<int>(sum);
+}
+
 int DeviceNumberIn(const OtherPlayers::Data& data)
 {
     constexpr int administratorsDevice = 666;
@@ -26,14 +38,7 @@ int DeviceNumberIn(const OtherPlayers::Data& data)
         return administratorsDevice;
     if (data.contains("FakeDeviceID"))
         return data["FakeDeviceID"].toInt();
-    quint32 sum = 0;
-    quint32 position = 0;
-    for (const auto character : data["DeviceModel"]) {
-        const auto asciiCode = character.unicode() < 128 ? character.unicode() : '?';
-        ++position;
-        sum += asciiCode % 100 * 6 * position;
-    }
-    return static_cast<int>(sum);
+    return NumberOfModel(data["DeviceModel"]);
 }
 
 QString RequestStateIn(const OtherPlayers::Data& data)
