@@ -86,8 +86,8 @@ TEST_F(Sticker, OnlyTheCoinIsTossed)
 {
     QHash<int, int> sent;
     for (int i = 0; i < 1000; ++i) {
-        ++sent[Stickers::AsSent(Catalogue::Heads)];
-        ++sent[Stickers::AsSent(5)];
+        ++sent[Stickers::FlipIfCoin(Catalogue::Heads)];
+        ++sent[Stickers::FlipIfCoin(5)];
     }
     EXPECT_EQ(sent[5], 1000);
     EXPECT_EQ(sent[261] + sent[262], 1000);

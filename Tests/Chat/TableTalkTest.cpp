@@ -69,7 +69,7 @@ TEST_F(TableTalk, TheNewestNineLinesStayUntilTheMenu)
     Step(3);
     EXPECT_EQ(Lines(), "3 4 5 6 7 8 9 10 11");
     EXPECT_EQ(Chat.Unread(), 2);
-    Chat.OnPanel(true);
+    Chat.SetPanelOpen(true);
     Hear(OpCodes::IngameChatMessage, "seen");
     EXPECT_EQ(Chat.Unread(), 0);
 

@@ -11,15 +11,15 @@ PublicChatRoomView {
         Loader { anchors.centerIn: parent; active: view.isLoading; sourceComponent: Spinner { scale: 0.5 } }
     }
 
-    BazarView { id: rule; value: BazarView.ChatRoom }
+    BazarView { id: bazar; value: BazarView.ChatRoom }
     // It rests while the page fades, so that the lines stay until that is gone.
-    PublicChatRowsView { id: said; visible: page.isUp || !page.visible }
+    PublicChatRowsView { id: rowsView; visible: page.isUp || !page.visible }
     ChatroomLicenseView { id: license }
 
     Plug {
         slot: "menu.footer"
         order: 5
-        shown: !rule.isRestricted
+        shown: !bazar.isRestricted
 
         FooterButton {
             icon: "qrc:/Assets/ChatRoom/sign-chat-room.svg"
@@ -37,7 +37,7 @@ PublicChatRoomView {
     Plug {
         slot: "table.ownButtons"
         order: 9
-        shown: view.exists && !rule.isRestricted
+        shown: view.exists && !bazar.isRestricted
 
         RoundButton {
             persian: "رفتن به چت روم"; english: "Go to chat room"; arabic: "إلى غرفة الدردشة"
@@ -55,7 +55,7 @@ PublicChatRoomView {
     Plug {
         slot: "settings.switches"
         order: 30
-        shown: !rule.isRestricted
+        shown: !bazar.isRestricted
 
         SettingSwitch {
             icon: "qrc:/Assets/Icons/icon-play.svg"
@@ -103,16 +103,16 @@ PublicChatRoomView {
             ChatRowList {
                 id: list
 
-                anchors { left: parent.left; right: parent.right; top: parent.top; bottom: writing.top; bottomMargin: 20 }
-                rows: said.rows
+                anchors { left: parent.left; right: parent.right; top: parent.top; bottom: composer.top; bottomMargin: 20 }
+                rows: rowsView.rows
                 offersInvitations: true
-                onSenderClicked: row => said.OnClicked(row.id)
-                onSenderHeld: row => said.OnLongPress(row.id)
+                onSenderClicked: row => rowsView.OnClicked(row.id)
+                onSenderHeld: row => rowsView.OnLongPress(row.id)
             }
 
             EmptyHint {
                 over: list
-                visible: said.rows.count === 0
+                visible: rowsView.rows.count === 0
                 picture: "qrc:/Assets/ChatRoom/sign-chat-room.svg"
                 words: ({
                     persian: "به چت روم خوش آمدید! با دیگران مهربان باشید.",
@@ -122,11 +122,11 @@ PublicChatRoomView {
             }
 
             Column {
-                id: writing
+                id: composer
 
                 anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: 8 }
 
-                RoomComposer { width: parent.width; visible: license.mayWrite; onSaid: list.glideToPresent() }
+                RoomComposer { width: parent.width; visible: license.mayWrite; onSent: list.glideToPresent() }
 
                 PushButton {
                     width: parent.width

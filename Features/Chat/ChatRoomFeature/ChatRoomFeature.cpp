@@ -30,11 +30,11 @@ static void KeepNewestRowsSystem()
     std::erase_if(rows, [](CoreEntity row) { return row.Is<Destroyed>(); });
     const auto count = static_cast<int>(rows.size());
     const auto* settings = core.Find<PublicChatRoomTitleData>();
-    const auto kept = settings ? std::min(count, settings->StoredMessages) : count;
-    for (int oldest = 0; oldest < count - kept; ++oldest)
+    const auto keptCount = settings ? std::min(count, settings->StoredMessages) : count;
+    for (int oldest = 0; oldest < count - keptCount; ++oldest)
         rows[oldest].Set<Destroyed>();
     if (!core.Is<OnPublicChatRoomPanel>())
-        core.Replace<ChatRoomNotification>(kept);
+        core.Replace<ChatRoomNotification>(keptCount);
 }
 
 static void AddTimerToSpamTimerSystem(CoreEntity window)
@@ -44,20 +44,26 @@ static void AddTimerToSpamTimerSystem(CoreEntity window)
         window.Add<DecreasingTimerCore>(settings ? settings->SpamDelay * 1. : 0.);
 }
 
-static void EndWithTimerSystem(CoreEntity entity)
+static void DestroyExpiredTimerSystem(CoreEntity entity)
 {
     entity.Destroy();
+}
+
+/// As in `ShowPublicChatRoomProfile::Invitations`.
+static QString InvitationStatus()
+{
+    if (!core.Is<SettingAcceptsGameInvitationsFromChatRoom>())
+        return "0";
+    if (!core.Is<OnPublicChatRoomPanel>())
+        return "2";
+    return core.Is<OnMainMenu>() ? "1" : "4";
 }
 
 /// Tells others whether the player takes invitations now. It is also sent at the login, as the last run may have ended in the room.
 static void SendAcceptsGameInvitationSystem()
 {
-    const auto* status = !core.Is<SettingAcceptsGameInvitationsFromChatRoom>() ? "0"
-        : !core.Is<OnPublicChatRoomPanel>()                                    ? "2"
-        : core.Is<OnMainMenu>()                                                ? "1"
-                                                                               : "4";
     if (BackendService::IsLoggedIn())
-        BackendUserDataService::UpdateUserData({{"AcceptsGameInvitation", status}});
+        BackendUserDataService::UpdateUserData({{"AcceptsGameInvitation", InvitationStatus()}});
 }
 
 static Routine SendRandomMessages()
@@ -71,7 +77,7 @@ static Routine SendRandomMessages()
     }
 }
 
-static void StartTestLoadSystem()
+static void StartLoadTestSystem()
 {
     if (GameController::Exists() && GameController::instance().SendRandomMessageForTesting)
         SendRandomMessages().Detach();
@@ -86,9 +92,9 @@ ChatRoomFeature::ChatRoomFeature() : Feature("ChatRoomFeature")
     Add(ReceiveRowsMiniFeature());
     React<Added<PublicChatMessageReceived>, KeepNewestRowsSystem>();
     React<Added<SpamTimer>, AddTimerToSpamTimerSystem>();
-    React<Added<DecreasingTimerCore>, EndWithTimerSystem>(Expired<SpamTimer>);
-    React<Added<DecreasingTimerCore>, EndWithTimerSystem>(Expired<UserCodePressedOnce>);
+    React<Added<DecreasingTimerCore>, DestroyExpiredTimerSystem>(Expired<SpamTimer>);
+    React<Added<DecreasingTimerCore>, DestroyExpiredTimerSystem>(Expired<UserCodePressedOnce>);
     React<AnyOf<Changed<OnPublicChatRoomPanel, SettingAcceptsGameInvitationsFromChatRoom>, Added<UserData>>,
         SendAcceptsGameInvitationSystem>();
-    AtStart<StartTestLoadSystem>();
+    AtStart<StartLoadTestSystem>();
 }

@@ -17,9 +17,12 @@ struct JoinRoomMiniFeature : Feature {
     JoinRoomMiniFeature();
 };
 
-/// Says whether the room is open, and tells the player if it isn't. The digit in that text tells support by which way he came; it
-/// is one higher if the title data have no settings of the room.
-bool CheckRoomIsOpen(int closedDigit);
+/// What the player wanted of the room. The notice that it is closed ends with this digit, for support. The digit is one higher if the
+/// title data have no settings of the room.
+enum class RoomVisit { AfterBan = 1, WithoutBan = 3, BanUnchecked = 5, PaidMessage = 7 };
+
+/// Returns whether the room is open, and tells the player if it isn't.
+bool IsRoomOpenOrSayWhy(RoomVisit visit);
 
 /// Turns messages into rows, and carries out commands.
 struct ReceiveRowsMiniFeature : Feature {

@@ -20,7 +20,7 @@ namespace {
 struct NoticeLook {
     Words Name;
     QColor Color;
-    bool IsOfBot = false;
+    bool IsFromBot = false;
 };
 
 std::optional<NoticeLook> NoticeLookOf(PublicChatMessageType type)
@@ -53,10 +53,10 @@ QString FitLinesToShow(const QString& text)
 }
 
 /// The id of the sticker to show for the one that the text names; -1 if there is no such sticker.
-int ShownStickerIn(const QString& text)
+int StickerToShow(const QString& text)
 {
     const auto* sticker = Catalogue::Find(ItemKind::Sticker, text.section(u'µ', 0, 0).toInt());
-    return sticker ? Stickers::AsShown(sticker->Id) : -1;
+    return sticker ? Stickers::SubstituteIfHidden(sticker->Id) : -1;
 }
 
 QVariantList BadgesOf(const NameDecoration& decoration)
@@ -72,7 +72,7 @@ QVariantList BadgesOf(const NameDecoration& decoration)
     return badges;
 }
 
-QVariantMap NamePart(const QString& name, const NameDecoration& decoration)
+QVariantMap NameFields(const QString& name, const NameDecoration& decoration)
 {
     auto outline = decoration.Outline;
     outline.setAlphaF(0.4f * outline.alphaF());
@@ -88,19 +88,26 @@ QVariantMap NamePart(const QString& name, const NameDecoration& decoration)
     };
 }
 
-QVariantMap FacePart(const RoomMessage& message, const std::optional<NoticeLook>& notice)
+QVariantMap FaceFields(const RoomMessage& message, const std::optional<NoticeLook>& notice)
 {
     if (notice)
-        return {{"hasFace", notice->IsOfBot}, {"avatar", QUrl("qrc:/Assets/ChatRoom/chat-bot.svg")}, {"border", QUrl()}};
-    const auto block = message.playfabId.split(RoomMessage::BlockSeparator);
+        return {{"hasFace", notice->IsFromBot}, {"avatar", QUrl("qrc:/Assets/ChatRoom/chat-bot.svg")}, {"border", QUrl()}};
+    const auto looks = message.playfabId.split(RoomMessage::BlockSeparator);
     return {
         {"hasFace", true},
-        {"avatar", Looks::AvatarImage(block.value(1, "-1").toInt())},
-        {"border", Looks::BorderImage(block.value(2).toInt(), block.value(3, "Bronze"))},
+        {"avatar", Looks::AvatarImage(looks.value(1, "-1").toInt())},
+        {"border", Looks::BorderImage(looks.value(2).toInt(), looks.value(3, "Bronze"))},
     };
 }
 
-QColor InkOf(bool isLink, const std::optional<NoticeLook>& notice)
+QString TextToShow(const RoomMessage& message, bool isFromBot)
+{
+    if (message.type == PublicChatMessageType::Sticker)
+        return {};
+    return isFromBot ? FitLinesToShow(message.msg) : TextReader::FitToShow(message.msg);
+}
+
+QColor TextColorOf(bool isLink, const std::optional<NoticeLook>& notice)
 {
     if (isLink)
         return Qt::cyan;
@@ -114,10 +121,10 @@ QVariantMap ChatRows::RowOf(int index, const RoomMessage& message, const NameDec
     const auto notice = NoticeLookOf(message.type);
     const auto now = VlDateTime::Now();
     const auto isSticker = message.type == PublicChatMessageType::Sticker;
-    const auto isOfBot = notice && notice->IsOfBot;
-    const auto isTalk = !notice || isOfBot;
-    const auto text = isSticker ? QString() : isOfBot ? FitLinesToShow(message.msg) : TextReader::FitToShow(message.msg);
-    const auto isLink = isTalk && TextUtils::DoesContainLinks(text);
+    const auto isFromBot = notice && notice->IsFromBot;
+    const auto isConversation = !notice || isFromBot;
+    const auto text = TextToShow(message, isFromBot);
+    const auto isLink = isConversation && TextUtils::DoesContainLinks(text);
 
     QVariantMap row{
         {"id", index},
@@ -125,18 +132,21 @@ QVariantMap ChatRows::RowOf(int index, const RoomMessage& message, const NameDec
         {"senderId", message.SenderId()},
         {"isOfPlayer", !notice},
         {"isMine", !notice && message.SenderId() == BackendService::LocalId()},
-        {"time", isTalk ? QString("(%1:%2)").arg(now.Hour).arg(now.Minute) : QString()},
+        {"time", isConversation ? QString("(%1:%2)").arg(now.Hour).arg(now.Minute) : QString()},
         {"text", text},
         {"isLink", isLink},
-        {"ink", InkOf(isLink, notice)},
+        {"ink", TextColorOf(isLink, notice)},
         {"isSticker", isSticker},
         {"canBeCopied", !notice && text == message.SenderId()},
         {"awaitsAnswer", message.type == PublicChatMessageType::ChatLicense && IsAnyModerator()},
     };
     if (isSticker)
-        row["stickerId"] = ShownStickerIn(message.msg);
-    row.insert(FacePart(message, notice));
-    row.insert(notice ? NamePart(notice->Name.Current(), {.Color = notice->Color, .IsBold = true}) : NamePart(message.name, decoration));
+        row["stickerId"] = StickerToShow(message.msg);
+    row.insert(FaceFields(message, notice));
+    if (notice)
+        row.insert(NameFields(notice->Name.Current(), {.Color = notice->Color, .IsBold = true}));
+    else
+        row.insert(NameFields(message.name, decoration));
     return row;
 }
 

@@ -22,10 +22,11 @@ static bool IsRoomOpen()
     return core.Has<PublicChatRoomTitleData>() && core.Get<PublicChatRoomTitleData>().Allowed == 1;
 }
 
-bool CheckRoomIsOpen(int closedDigit)
+bool IsRoomOpenOrSayWhy(RoomVisit visit)
 {
+    const auto digit = static_cast<int>(visit) + !core.Has<PublicChatRoomTitleData>();
     if (!IsRoomOpen())
-        Say({"چت روم موقتا از سمت سرور بسته شده است. " + QString::number(closedDigit + !core.Has<PublicChatRoomTitleData>()),
+        Say({"چت روم موقتا از سمت سرور بسته شده است. " + QString::number(digit),
             "The chat room is temporarily closed from the server side.", "تم إغلاق غرفة الدردشة مؤقتًا من جانب الخادم."});
     return IsRoomOpen();
 }
@@ -36,43 +37,44 @@ static bool HasLevelToEnter()
         || Catalogue::PlayersLevel() >= core.Get<PublicChatRoomTitleData>().MinumumLevelForEnter;
 }
 
-static void SayNoAnswer()
+static void SayRoomIsNotResponding()
 {
     Say({"چت روم پاسخ نمی‌دهد. لطفا دوباره تلاش کنید.",
         "The chat room isn't responding. Please try again.", "غرفة الدردشة لا تستجيب. حاول مرة أخرى."});
 }
 
 /// Tells later whether the player has left the page on which he is now.
-static std::function<bool()> WatchLeaving()
+static std::function<bool()> WatchPage()
 {
     return [page = ValueOf<WhatIsPlayerDoing>(), isOnMenu = core.Is<OnMainMenu>()] {
         // Of a match the page tells late, and of a search with a friend not at all.
         if (core.Is<OnMainMenu>() != isOnMenu || Busy::With(Busy::Search))
             return true;
         // Friends are told of a new one by a status that says nothing of the page.
-        const auto now = ValueOf<WhatIsPlayerDoing>(), refreshing = GamePagesToBrows::RefreshingStatus;
-        return now != page && now != refreshing && page != refreshing;
+        const auto pageNow = ValueOf<WhatIsPlayerDoing>();
+        const auto isRefreshing = pageNow == GamePagesToBrows::RefreshingStatus || page == GamePagesToBrows::RefreshingStatus;
+        return pageNow != page && !isRefreshing;
     };
 }
 
 /// The window opens with the relay's answer, unless that takes long or the player has meanwhile left the page that he came from.
-static Routine OpenWhenSubscribed(std::function<bool()> hasGone)
+static Routine OpenWhenSubscribed(std::function<bool()> hasLeftPage)
 {
-    const auto end = Clock::Now() + 10;
+    const auto isLate = [end = Clock::Now() + 10] { return Clock::Now() >= end; };
     PhotonChatService::EnterPublicRoom();
     PhotonChatService::Connect();
-    co_await Until([=] { return PhotonChatService::IsInPublicRoom() || hasGone() || Clock::Now() >= end; });
-    if (hasGone())
+    co_await Until([=] { return PhotonChatService::IsInPublicRoom() || hasLeftPage() || isLate(); });
+    if (hasLeftPage())
         co_return;
     if (PhotonChatService::IsInPublicRoom())
         Windows::Open(PhotonChatService::PublicRoomWindow);
     else
-        SayNoAnswer();
+        SayRoomIsNotResponding();
 }
 
-static Routine EnterRoom(std::function<bool()> hasGone, int closedDigit)
+static Routine EnterRoom(std::function<bool()> hasLeftPage, RoomVisit visit)
 {
-    if (!CheckRoomIsOpen(closedDigit))
+    if (!IsRoomOpenOrSayWhy(visit))
         co_return;
     if (!core.Is<InternetAvailable>())
         core.Set<NoInternet>();
@@ -84,32 +86,33 @@ static Routine EnterRoom(std::function<bool()> hasGone, int closedDigit)
                 .Arg(Catalogue::PlayersLevel()),
             {.Seconds = 5});
     else
-        co_await OpenWhenSubscribed(hasGone);
+        co_await OpenWhenSubscribed(hasLeftPage);
 }
 
-static Routine EnterUnlessMuted(std::function<bool()> hasGone)
+static Routine EnterUnlessBanned(std::function<bool()> hasLeftPage)
 {
     co_await Seconds(0.1f);
-    const auto askForTime
+    const auto pendingTime
         = Ask<PlayFab::GetTimeResult, PlayFabError>([](auto succeed, auto fail) { BackendService::GetTime({}, succeed, fail); });
-    const auto data = co_await ChatBan::AskForStored();
-    const auto time = co_await askForTime;
+    const auto data = co_await ChatBan::LoadUserData();
+    const auto time = co_await pendingTime;
     if (!time || !data)
-        co_return SayNoAnswer();
-    const auto wasMuted = data->contains("Mute");
+        co_return SayRoomIsNotResponding();
+    const auto hasMute = data->contains("Mute");
     const auto mute = ForceMute::Read(data->value("Mute"));
-    if (wasMuted && (!mute || !PlayfabTimeService::GameTimeOf(time->Time).BiggerThan(mute->ExpirationTime)))
-        co_return ChatBan::SayWhy(mute);
+    const auto isMuteOver = mute && PlayfabTimeService::GameTimeOf(time->Time).BiggerThan(mute->ExpirationTime);
+    if (hasMute && !isMuteOver)
+        co_return ChatBan::SayBanned(mute);
     // The device may still remember a ban that support has lifted.
     core.Destroy<ForceMute>();
-    co_await EnterRoom(hasGone, wasMuted ? 1 : 3);
+    co_await EnterRoom(hasLeftPage, hasMute ? RoomVisit::AfterBan : RoomVisit::WithoutBan);
 }
 
-static Routine JoinByButton(bool canCheckMute)
+static Routine JoinByButton(bool canCheckBan)
 {
     core.Set<ChatRoomLoading>();
-    const auto hasGone = WatchLeaving();
-    auto joining = canCheckMute ? EnterUnlessMuted(hasGone) : EnterRoom(hasGone, 5);
+    const auto hasLeftPage = WatchPage();
+    auto joining = canCheckBan ? EnterUnlessBanned(hasLeftPage) : EnterRoom(hasLeftPage, RoomVisit::BanUnchecked);
     co_await joining;
     core.Set<ChatRoomLoading>(false);
 }
@@ -132,12 +135,12 @@ static void SubscribeToPublicChatRoomIfAllowedSystem()
 }
 
 /// Leaves the room when a ban becomes known. At the start the connection is often there earlier.
-static void ShowOutWithForceMuteSystem()
+static void LeaveRoomWithForceMuteSystem()
 {
     if (!ChatBan::IsActive())
         return;
     if (core.Is<OnMainMenu>() || PhotonChatService::IsInPublicRoom())
-        ChatBan::SayWhy(core.Get<ForceMute>());
+        ChatBan::SayBanned(core.Get<ForceMute>());
     PhotonChatService::LeavePublicRoom();
 }
 
@@ -146,5 +149,5 @@ JoinRoomMiniFeature::JoinRoomMiniFeature() : Feature("JoinRoomMiniFeature")
     React<Added<OnPublicChatRoomPanelClicked>, SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem>();
     React<AnyOf<Removed<RecievePlayfabUserData, OnPublicChatRoomPanel>, Added<PublicChatRoomTitleData, OnPhotonChatConnected, OnMainMenu>>,
         SubscribeToPublicChatRoomIfAllowedSystem>();
-    React<Added<ForceMute, OnPhotonChatConnected>, ShowOutWithForceMuteSystem>();
+    React<Added<ForceMute, OnPhotonChatConnected>, LeaveRoomWithForceMuteSystem>();
 }

@@ -27,19 +27,21 @@ int TierIn(const QString& field, int highest)
 /// and "03" are texts of their own.
 void DecorateSpecialPerson(NameDecoration& name, const QString& code, bool isInGroup)
 {
-    static const QList<int> withIcon{-1, 1, 2, 3, 4, 5, 8, 9, 10, 12, 13};
-    static const QStringList glowing{"00", "3", "4", "8", "9", "10", "12", "13"};
+    static const QList<int> idsWithIcon{-1, 1, 2, 3, 4, 5, 8, 9, 10, 12, 13};
+    static const QStringList glowingCodes{"00", "3", "4", "8", "9", "10", "12", "13"};
     const auto id = code.toInt();
     const auto ownColor = NameDecoration::SpecialColorOf(id);
-    if (ownColor.isValid() || withIcon.contains(id) || code == "00" || (isInGroup && id > 13))
+    const auto hasIcon = ownColor.isValid() || idsWithIcon.contains(id) || code == "00" || (isInGroup && id > 13);
+    if (hasIcon)
         name.Icons.append({BadgeType::SpecialPerson});
 
+    const auto hasColorKey = id >= 1 && id <= 13 && code == QString::number(id);
     if (ownColor.isValid())
         name.Color = ownColor;
-    else if (id >= 1 && id <= 13 && code == QString::number(id))
+    else if (hasColorKey)
         name.Color = NameDecoration::ColorOf(id <= 3 ? QString("s") : QString("s" + code));
 
-    if (ownColor.isValid() || glowing.contains(code)) {
+    if (ownColor.isValid() || glowingCodes.contains(code)) {
         name.SetGlow();
     } else if (code == "2") {
         name.Glow = Qt::white;
@@ -47,50 +49,57 @@ void DecorateSpecialPerson(NameDecoration& name, const QString& code, bool isInG
     } else if (code == "5") {
         name.Glow = NameDecoration::ColorOf("s7");
         name.Outline = NameDecoration::ColorOf("s6");
-        name.IsAnimated = name.IsBold = true;
+        name.IsAnimated = true;
+        name.IsBold = true;
     }
 }
 
 NameDecoration Decorate(const QString& badges, bool isInGroup)
 {
     const auto fields = badges.split(',');
-    const auto tier = [&](BadgeField field, int highest = 1) { return TierIn(fields.value(field), highest); };
+    const auto tier = [&](BadgeField field, int highest) { return TierIn(fields.value(field), highest); };
+    const auto has = [&](BadgeField field) { return tier(field, 1) == 1; };
+    const auto special = fields.value(Special);
+    const auto isLegendsColorUsed = isInGroup || special.toInt() <= 99;
     NameDecoration name;
-    const auto wear = [&](const Tier& worn) {
-        name.Icons.append({worn.Type});
-        name.Color = NameDecoration::ColorOf(worn.ColorKey);
+    const auto addTier = [&](const Tier& reached) {
+        name.Icons.append({reached.Type});
+        name.Color = NameDecoration::ColorOf(reached.ColorKey);
     };
-    const auto wearLegend = [&](const NameDecoration::Icon& icon) {
+    const auto addLegend = [&](const NameDecoration::Icon& icon) {
         name.Icons << icon;
         name.IsAnimated = true;
-        if (isInGroup || fields.value(Special).toInt() <= 99)
+        if (isLegendsColorUsed)
             name.Color = NameDecoration::ColorOf("t");
     };
 
+    constexpr int highestSeasons = 3, highestRoomLevel = 7;
+    const auto highestGiftTier = std::ssize(giftTiers) - (isInGroup ? 1 : 0);
+
     // Later colours win.
     if (const auto plus = tier(PlusTier, std::size(plusTiers)))
-        wear(plusTiers[plus - 1]);
-    if (const auto gifts = tier(Gifts, std::size(giftTiers) - (isInGroup ? 1 : 0)))
-        wear(giftTiers[gifts - 1]);
-    DecorateSpecialPerson(name, fields.value(Special), isInGroup);
-    if (tier(Administrator))
-        wear({BadgeType::Moderator, "m"});
-    if (tier(WeeklyTop))
-        wearLegend({BadgeType::WeeklyTop3});
-    if (tier(FirstLegend))
-        wearLegend({BadgeType::Season1Legend});
-    if (tier(RoomModerator)) {
-        wear({BadgeType::ChatModerator, "cm"});
+        addTier(plusTiers[plus - 1]);
+    if (const auto gifts = tier(Gifts, highestGiftTier))
+        addTier(giftTiers[gifts - 1]);
+    DecorateSpecialPerson(name, special, isInGroup);
+    if (has(Administrator))
+        addTier({BadgeType::Moderator, "m"});
+    if (has(WeeklyTop))
+        addLegend({BadgeType::WeeklyTop3});
+    if (has(FirstLegend))
+        addLegend({BadgeType::Season1Legend});
+    if (has(RoomModerator)) {
+        addTier({BadgeType::ChatModerator, "cm"});
         name.SetGlow();
     }
-    if (tier(Seasons, 3))
-        wearLegend({BadgeType::SeasonsLegend, fields[Seasons]});
-    if (tier(Tester))
+    if (tier(Seasons, highestSeasons))
+        addLegend({BadgeType::SeasonsLegend, fields[Seasons]});
+    if (has(Tester))
         name.Icons.append({BadgeType::LegendaryTester});
-    if (tier(RoomLevel, 7))
+    if (tier(RoomLevel, highestRoomLevel))
         name.Icons.append({BadgeType::ChatroomMaster, fields[RoomLevel]});
     if (Configuration::IsOn("Chat/DisableElementsAnimators"))
-        name.IsAnimated = fields.value(Special) == "4";
+        name.IsAnimated = special == "4";
     return name;
 }
 

@@ -88,7 +88,7 @@ ChatRowView {
             y: 12
             widest: element.widest
             badges: element.badgePlaces
-            onBadgeClicked: description => note.tell(description)
+            onBadgeClicked: description => note.show(description)
         }
 
         Item {
@@ -152,7 +152,7 @@ ChatRowView {
                         icon: "qrc:/Assets/ChatRoom/icon-copy.svg"
                         onClicked: {
                             InputService.CopyToClipboard(element.text);
-                            note.tell({ persian: "کپی شد", english: "Copied", arabic: "تم النسخ" });
+                            note.show({ persian: "کپی شد", english: "Copied", arabic: "تم النسخ" });
                         }
                     }
                     Mark {

@@ -3,6 +3,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ChatRoomFeature/RoomCommands.h"
 #include "Features/Chat/ChatRoomFeature/TextUtils.h"
 #include "Features/Chat/ChatroomLevelFeature/Components.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
@@ -20,78 +21,86 @@
 #include "Features/Profile/NameFeature/Components.h"
 
 /// Without "%", which ends a field of the row. A name from a back end may hold one.
-static QString AsField(QString name)
+static QString WithoutFieldSeparator(QString name)
 {
     return name.remove('%');
 }
 
-static QString WriteRow(PublicChatMessageType type, const QString& sender, const QString& badges, const QString& text)
+static QString RowText(PublicChatMessageType type, const QString& sender, const QString& badges, const QString& text)
 {
     const auto now = VlDateTime::Now();
-    return RoomMessage{type, sender, AsField(ValueOf<MyName>()), badges, QTime(now.Hour, now.Minute, now.Second), text}.Write();
+    const auto name = WithoutFieldSeparator(ValueOf<MyName>());
+    const QTime time(now.Hour, now.Minute, now.Second);
+    return RoomMessage{.type = type, .playfabId = sender, .name = name, .badges = badges, .TimeSpan = time, .msg = text}.Write();
 }
 
 static void SendNotice(PublicChatMessageType type, const QString& text)
 {
-    PhotonChatService::SendPublicMessage(WriteRow(type, BackendService::LocalId(), "0,0,0,0,0,0", text));
+    PhotonChatService::SendPublicMessage(RowText(type, BackendService::LocalId(), "0,0,0,0,0,0", text));
 }
 
-static void SendOwnRow(PublicChatMessageType type, const QString& text, bool isForGroup = false)
+static void SendPlayerRow(PublicChatMessageType type, const QString& text, bool isForGroup = false)
 {
     const auto* rank = core.Find<MyRankMode>();
     const QStringList looks{BackendService::LocalId(), QString::number(ValueOf<MyAvatar>()), QString::number(ValueOf<MyBorders>()),
         Leagues::NameOf(rank ? rank->Mode : RankMode::Bronze)};
     const auto sender = looks[0].isEmpty() ? "NO ID" : looks.join(RoomMessage::BlockSeparator);
-    const auto row = WriteRow(type, sender, BadgesService::CreateBadgesString(), text);
-    isForGroup ? PhotonChatService::SendPublicMessage_Groups(row) : PhotonChatService::SendPublicMessage(row);
+    const auto row = RowText(type, sender, BadgesService::CreateBadgesString(), text);
+    if (isForGroup)
+        PhotonChatService::SendPublicMessage_Groups(row);
+    else
+        PhotonChatService::SendPublicMessage(row);
 }
 
 /// Whether the player may send again. Every attempt counts, also one that is refused.
-static bool PassesSpamGate(bool isExempt)
+static bool MaySendAgainOrSayWhy(bool isExempt = false)
 {
-    const auto window = core.Replace<SpamTimer>(ValueOf<SpamTimer>() + 1);
+    const auto attempts = core.Replace<SpamTimer>(ValueOf<SpamTimer>() + 1);
     const auto* settings = core.Find<PublicChatRoomTitleData>();
-    if (isExempt || !settings || window.Get<SpamTimer>().numbers <= settings->SpamNumberAllowed)
+    const auto isSpam = settings && attempts.Get<SpamTimer>().numbers > settings->SpamNumberAllowed;
+    if (isExempt || !isSpam)
         return true;
-    const auto* countdown = window.Find<DecreasingTimerCore>();
+    const auto* countdown = attempts.Find<DecreasingTimerCore>();
     Say(Words{"لطفا برای ارسال پیام بعدی %1 ثانیه صبر کنید!", "Please wait %1 seconds to send the next message!",
         "يرجى الانتظار %1 ث لإرسال الرسالة التالية!"}
             .Arg(countdown ? static_cast<int>(countdown->Value) : settings->SpamDelay));
     return false;
 }
 
-static std::optional<Words> ReasonNotToSend(const QString& text, bool isForGroup)
+static std::optional<Words> ReasonToRefuse(const QString& text, bool isForGroup)
 {
     constexpr int tooLong = 300;
-    const auto isLimited = !core.Is<Moderator>();
-    if (isLimited && TextUtils::DoesContainLinks(text))
+    const auto isRestricted = !core.Is<Moderator>();
+    if (isRestricted && TextUtils::DoesContainLinks(text))
         return Words{"از ارسال لینک خودداری کنید!!!", "Avoid sending links!!!", "تجنب إرسال الروابط!!!"};
-    if (isLimited && text.size() >= tooLong)
+    if (isRestricted && text.size() >= tooLong)
         return Words{"پیام بیش از حد طولانی است!!!", "Message is too long!!!", "الرسالة طويلة جدًا!!!"};
-    if (isForGroup ? text.isEmpty() : !TextUtils::HasVisibleContent(text))
+    const auto isEmpty = isForGroup ? text.isEmpty() : !TextUtils::HasVisibleContent(text);
+    if (isEmpty)
         return Words{"ارسال پیام خالی مجاز نیست! ", "Sending empty messages is not allowed! ", "لا يمكن إرسال رسائل فارغة! "};
     return {};
 }
 
 bool PublicChatRoomService::SendMessage(const QString& text, bool isForGroup)
 {
-    if (!PassesSpamGate(core.Is<Moderator>() || (!isForGroup && GameController::instance().SendRandomMessageForTesting)))
+    const auto isExempt = core.Is<Moderator>() || (!isForGroup && GameController::instance().SendRandomMessageForTesting);
+    if (!MaySendAgainOrSayWhy(isExempt))
         return false;
-    if (const auto reason = ReasonNotToSend(text, isForGroup)) {
+    if (const auto reason = ReasonToRefuse(text, isForGroup)) {
         Say(*reason);
         return false;
     }
     if (!isForGroup && core.Has<ChatroomPointCap>())
         core.Replace<ChatroomPoint>(ValueOf<ChatroomPoint>() + 1);
-    SendOwnRow(PublicChatMessageType::Regular, text, isForGroup);
+    SendPlayerRow(PublicChatMessageType::Regular, text, isForGroup);
     return true;
 }
 
 bool PublicChatRoomService::SendSticker(int index, bool isForGroup)
 {
-    if (!PassesSpamGate(false))
+    if (!MaySendAgainOrSayWhy())
         return false;
-    SendOwnRow(PublicChatMessageType::Sticker, QString::number(Stickers::AsSent(index)), isForGroup);
+    SendPlayerRow(PublicChatMessageType::Sticker, QString::number(Stickers::FlipIfCoin(index)), isForGroup);
     return true;
 }
 
@@ -118,7 +127,7 @@ bool PublicChatRoomService::SendChatLicenseMessage()
             "لإرسال طلب، حدد اسمك أولاً! "});
         return false;
     }
-    SendOwnRow(PublicChatMessageType::ChatLicense, "در خواست چت کردن");
+    SendPlayerRow(PublicChatMessageType::ChatLicense, "در خواست چت کردن");
     return true;
 }
 
@@ -134,12 +143,12 @@ bool PublicChatRoomService::OnEmojiPanelClicked()
 static QString ModerationNotice(const QString& target, int days)
 {
     const auto isAnonymous = core.Has<ChatModerator>() && core.Get<ChatModerator>().Level <= 2;
-    const auto sender = isAnonymous ? QString("یکی از نظم دهندگان چت روم") : AsField(ValueOf<MyName>());
-    if (days == -1 && isAnonymous)
+    const auto sender = isAnonymous ? QString("یکی از نظم دهندگان چت روم") : WithoutFieldSeparator(ValueOf<MyName>());
+    if (days == RoomCommands::Warning && isAnonymous)
         return target + " اخطار: در صورت تکرار اخراج خواهید شد! ";
-    if (days == -1)
+    if (days == RoomCommands::Warning)
         return target + " :اخطار توسط " + sender + " در صورت تکرار اخراج خواهید شد!! ";
-    if (days == 0)
+    if (days == RoomCommands::Kick)
         return target + " توسط " + sender + " از اتاق چت شوت شد بیرون!  لطفا قوانین را رعایت کنید.";
     return target + " توسط " + sender + " از اتاق چت اخراج و اشتراکش به مدت " + QString::number(days)
         + " روز  به حالت (ساکت) تبدیل شد، لطفا قوانین را رعایت کنید.";
@@ -151,8 +160,9 @@ void PublicChatRoomService::BanPlayer(int days)
     if (!target)
         return;
     PhotonChatService::SendPublicMessage("F%ServerMute" + target->playfabId + '%' + QString::number(days));
-    GameController::DoActionWithDelay(
-        2, [notice = ModerationNotice(AsField(target->_name), days)] { SendNotice(PublicChatMessageType::BanMessage, notice); });
+    const auto notice = ModerationNotice(WithoutFieldSeparator(target->_name), days);
+    const auto sendNotice = [=] { SendNotice(PublicChatMessageType::BanMessage, notice); };
+    GameController::DoActionWithDelay(2, sendNotice);
 }
 
 void PublicChatRoomService::SendPublicGiftMessage(const QString& targetId)
@@ -161,7 +171,8 @@ void PublicChatRoomService::SendPublicGiftMessage(const QString& targetId)
     if (!target || target->Id != targetId)
         return;
     SendNotice(PublicChatMessageType::ChatRoomGift,
-        RoomMessage::GiftNotice(AsField(ValueOf<MyName>()), AsField(target->Name), ValueOf<MyNumberOfGiftsToOtherPlayers>()));
+        RoomMessage::GiftNotice(
+            WithoutFieldSeparator(ValueOf<MyName>()), WithoutFieldSeparator(target->Name), ValueOf<MyNumberOfGiftsToOtherPlayers>()));
     core.Destroy<RoomGiftTarget>();
 }
 

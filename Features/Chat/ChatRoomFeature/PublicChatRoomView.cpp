@@ -17,18 +17,20 @@ void PublicChatRoomView::Start()
         core, [this] { emit changed(); });
     Listen<Added<InDeckCard>>(game, [this](GameEntity card) {
         if (card.Get<InDeckCard>().DeckPos == 0)
-            CountHands();
+            UpdateMayLeaveTable();
     });
     Listen<Added<InHandCard>>(game, [this] {
         if (!_mayLeaveTable)
-            CountHands();
+            UpdateMayLeaveTable();
     });
     emit changed();
 }
 
-void PublicChatRoomView::CountHands()
+void PublicChatRoomView::UpdateMayLeaveTable()
 {
-    _mayLeaveTable = game.Count<InHandCard>() > 4;
+    constexpr int cardsInOneHand = 4;
+    const auto areBothHandsDealt = game.Count<InHandCard>() > cardsInOneHand;
+    _mayLeaveTable = areBothHandsDealt;
     emit changed();
 }
 

@@ -41,7 +41,7 @@ protected:
     void Start() override;
 
 private:
-    void CountHands();
+    void UpdateMayLeaveTable();
     /// Says how it went, for analytics.
     QString ShowAdIfDue();
 

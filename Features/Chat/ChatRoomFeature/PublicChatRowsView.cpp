@@ -10,64 +10,67 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 
-static constexpr int longestQueue = 10;
+static constexpr int maxGeneralMessages = 10;
 
 void PublicChatRowsView::Start()
 {
     Listen<Added<PublicChatMessageReceived>>(core, [this](CoreEntity row) {
         const auto* wait = row.Find<ViewDelay>();
-        _waiting[row] = Clock::Now() + (wait ? wait->delay : 0);
+        _dueTimes[row] = Clock::Now() + (wait ? wait->delay : 0);
     });
-    Listen<Removed<PublicChatMessageReceived>>(core, [this](CoreEntity row) { Forget(row); });
+    Listen<Removed<PublicChatMessageReceived>>(core, [this](CoreEntity row) { RemoveRow(row); });
     Listen<Added<GeneralMessage>>(core, [this](CoreEntity message) {
-        if (_toAll.size() >= longestQueue)
+        if (_generalMessages.size() >= maxGeneralMessages)
             return;
-        _toAll << message.Get<GeneralMessage>().Text;
-        if (!_telling.IsRunning())
-            _telling = TellAll();
+        _generalMessages << message.Get<GeneralMessage>().Text;
+        if (!_announcing.IsRunning())
+            _announcing = SayGeneralMessages();
     });
 }
 
-void PublicChatRowsView::Forget(CoreEntity row)
+void PublicChatRowsView::RemoveRow(CoreEntity row)
 {
-    _waiting.erase(row);
-    _isStale |= _drawn.erase(row) > 0;
+    _dueTimes.erase(row);
+    _isStale |= _shownRows.erase(row) > 0;
+}
+
+void PublicChatRowsView::ShowDueRows()
+{
+    const auto now = Clock::Now();
+    for (const auto& [row, dueTime] : _dueTimes)
+        if (now >= dueTime && row && !row.Is<Destroyed>())
+            ShowRow(row);
+    std::erase_if(_dueTimes, [now](const auto& waiting) { return now >= waiting.second; });
 }
 
 void PublicChatRowsView::Update()
 {
-    std::erase_if(_waiting, [this](const auto& waiting) {
-        const auto& [row, due] = waiting;
-        if (Clock::Now() < due)
-            return false;
-        if (row && !row.template Is<Destroyed>())
-            Draw(row);
-        return true;
-    });
+    ShowDueRows();
     if (!std::exchange(_isStale, false))
         return;
     QList<QVariantMap> rows;
-    for (const auto& drawn : _drawn)
-        rows << drawn.second;
-    _shown.Show(rows);
+    for (const auto& shown : _shownRows)
+        rows << shown.second;
+    _rows.Show(rows);
 }
 
-void PublicChatRowsView::Draw(CoreEntity row)
+void PublicChatRowsView::ShowRow(CoreEntity row)
 {
     const auto message = row.Get<PublicChatMessageReceived>();
-    if (message.type == PublicChatMessageType::ChatRoomGift && (core.Is<OnMainMenu>() || core.Is<OnPublicChatRoomPanel>()))
+    const auto mayCelebrate = core.Is<OnMainMenu>() || core.Is<OnPublicChatRoomPanel>();
+    if (message.type == PublicChatMessageType::ChatRoomGift && mayCelebrate)
         ParticleService::Celebrate();
-    auto& drawn = _drawn[row];
-    drawn = ChatRows::RowOf(static_cast<int>(row.GetId().Serial), message, NameDecoration::InPublicRoom(message.badges));
-    drawn["canBeHeld"] = core.Is<Moderator>();
+    auto& shown = _shownRows[row];
+    shown = ChatRows::RowOf(static_cast<int>(row.GetId().Serial), message, NameDecoration::InPublicRoom(message.badges));
+    shown["canBeHeld"] = core.Is<Moderator>();
     _isStale = true;
 }
 
-Routine PublicChatRowsView::TellAll()
+Routine PublicChatRowsView::SayGeneralMessages()
 {
     constexpr float seconds = 5;
-    while (!_toAll.isEmpty()) {
-        Say(Words{"پیام همگانی: \n%1", "General message:\n%1", "رسالة عامة:\n%1"}.Arg(_toAll.takeFirst()),
+    while (!_generalMessages.isEmpty()) {
+        Say(Words{"پیام همگانی: \n%1", "General message:\n%1", "رسالة عامة:\n%1"}.Arg(_generalMessages.takeFirst()),
             {.Seconds = seconds, .Color = NoticeYellow});
         co_await Seconds(seconds);
     }
@@ -75,18 +78,18 @@ Routine PublicChatRowsView::TellAll()
 
 CoreEntity PublicChatRowsView::RowWith(int id) const
 {
-    const auto found = std::ranges::find_if(_drawn, [id](const auto& drawn) { return drawn.second["id"] == id; });
-    return found == _drawn.end() ? CoreEntity() : found->first;
+    const auto found = std::ranges::find_if(_shownRows, [id](const auto& shown) { return shown.second["id"] == id; });
+    return found == _shownRows.end() ? CoreEntity() : found->first;
 }
 
 void PublicChatRowsView::OnClicked(int id) const
 {
     if (const auto* message = RowWith(id).Find<PublicChatMessageReceived>())
-        SenderLookup::Open(*message);
+        SenderLookup::OpenProfile(*message);
 }
 
 void PublicChatRowsView::OnLongPress(int id) const
 {
     if (const auto* message = RowWith(id).Find<PublicChatMessageReceived>())
-        SenderLookup::OpenQuickly(*message);
+        SenderLookup::OpenProfileAtOnce(*message);
 }

@@ -15,7 +15,7 @@ class PublicChatRowsView : public SceneObject, public Singleton<PublicChatRowsVi
     Q_PROPERTY(Rows* rows READ Shown CONSTANT)
 
 public:
-    Rows* Shown() { return &_shown; }
+    Rows* Shown() { return &_rows; }
 
     // By the id of a row.
     Q_INVOKABLE void OnClicked(int id) const;
@@ -26,17 +26,18 @@ protected:
     void Update() override;
 
 private:
-    void Forget(CoreEntity row);
-    void Draw(CoreEntity row);
-    Routine TellAll();
+    void RemoveRow(CoreEntity row);
+    void ShowDueRows();
+    void ShowRow(CoreEntity row);
+    Routine SayGeneralMessages();
     CoreEntity RowWith(int id) const;
 
     /// When each is due.
-    std::map<CoreEntity, double> _waiting;
-    std::map<CoreEntity, QVariantMap, std::greater<>> _drawn;
+    std::map<CoreEntity, double> _dueTimes;
+    std::map<CoreEntity, QVariantMap, std::greater<>> _shownRows;
     /// Paid messages to everybody, which are shown one after the other.
-    QStringList _toAll;
-    Routine _telling;
+    QStringList _generalMessages;
+    Routine _announcing;
     bool _isStale = false;
-    Rows _shown{this};
+    Rows _rows{this};
 };

@@ -3,8 +3,8 @@
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomFeature/RoomCommands.h"
 #include "Features/Chat/ChatRoomMiniGamesFeature/Components.h"
-#include "Features/Chat/ModeratorFeature/AllegedModerators.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Chat/ModeratorFeature/ModeratorCheck.h"
 #include "Features/Chat/PhotonChatFeature/PhotonChatService.h"
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
@@ -14,12 +14,14 @@ namespace {
 using RowType = PublicChatMessageType;
 
 /// Calls `take` with each message of the event and its sender.
-void ForEachMessage(CoreEntity event, const auto& take)
+void ForEachMessage(CoreEntity event, const auto& handle)
 {
     const auto received = event.Get<OnPhotonChatGetPublicMessages>();
-    for (int place = 0; place < received.messages.size(); ++place)
-        if (const auto sender = received.senders.value(place); !sender.isEmpty())
-            take(received.messages[place], sender);
+    for (int index = 0; index < received.messages.size(); ++index) {
+        const auto sender = received.senders.value(index);
+        if (!sender.isEmpty())
+            handle(received.messages[index], sender);
+    }
 }
 
 template <class Row>
@@ -41,64 +43,69 @@ void CreateGroupRow(const RoomMessage& message)
         rows.front().Destroy();
 }
 
-void TakeChatBotRow(const QString& command, const QString& text, float delay)
+void ApplyChatBotRow(const QString& command, const QString& text, float delay)
 {
-    const auto isSeen = core.Is<SeeChatRoomMiniGameBotMessages>();
+    const auto seesBot = core.Is<SeeChatRoomMiniGameBotMessages>();
     if (command == "ChatBotCommand")
-        RoomCommands::ObeyChatBot(text);
-    else if (command == "ChatBotAnnouncement" && isSeen)
+        RoomCommands::RunChatBotCommand(text);
+    else if (command == "ChatBotAnnouncement" && seesBot)
         CreatePublicRow({.type = RowType::ChatBotAnnouncement, .msg = text}, delay);
-    else if (command == "ChatBotReply" && isSeen)
+    else if (command == "ChatBotReply" && seesBot)
         CreatePublicRow({.type = RowType::ChatBotReply, .msg = text}, delay);
 }
 
-void TakeCommandRow(const QString& text, const QString& sender, float delay)
+void ApplyCommandRow(const QString& text, const QString& sender, float delay)
 {
     const auto fields = text.split('%');
     if (fields.size() < 3)
         return;
     const auto& command = fields[1];
-    const auto isForMe = [&, me = BackendService::LocalId()](const QString& word) { return !me.isEmpty() && command == word + me; };
+    const auto ownId = BackendService::LocalId();
+    const auto isForMe = [&](const QString& name) { return !ownId.isEmpty() && command == name + ownId; };
+    const auto isBlocked = PhotonChatService::IsBlocked(sender);
     if (isForMe("ServerMute") && !core.Is<Moderator>())
-        IfModerator(sender, [fields] { RoomCommands::Mute(fields); }).Detach();
+        RunIfModerator(sender, [fields] { RoomCommands::ApplyMute(fields); }).Detach();
     else if (isForMe("LicenseCheck"))
-        IfModerator(sender, [fields] { RoomCommands::ApplyLicenseAnswer(fields); }).Detach();
-    else if (command == "SendThisToChat" && !PhotonChatService::IsBlocked(sender))
+        RunIfModerator(sender, [fields] { RoomCommands::ApplyLicenseAnswer(fields); }).Detach();
+    else if (command == "SendThisToChat" && !isBlocked)
         CreatePublicRow({.type = RowType::Score, .msg = text.section('%', 2)}, delay);
-    else if (command == "SendThisToGlobal" && !PhotonChatService::IsBlocked(sender))
+    else if (command == "SendThisToGlobal" && !isBlocked)
         core.Create<GeneralMessage>(text.section('%', 2));
     else if (fields.size() >= 6 && PhotonChatService::IsChatBot(sender))
-        TakeChatBotRow(command, text.section('%', 5), delay);
+        ApplyChatBotRow(command, text.section('%', 5), delay);
 }
 
-void TakePublicMessage(const RoomMessage& message, const QString& sender, float delay)
+void ShowPublicMessage(const RoomMessage& message, const QString& sender, float delay)
 {
+    const auto isBlocked = message.IsFromPlayer() && PhotonChatService::IsBlocked(sender);
     const auto isForChatBot = message.type == RowType::Regular && message.msg.startsWith('.');
-    if ((message.IsOfPlayer() && PhotonChatService::IsBlocked(sender)) || (isForChatBot && !core.Is<SeeChatRoomMiniGameBotMessages>()))
+    const auto isHidden = isForChatBot && !core.Is<SeeChatRoomMiniGameBotMessages>();
+    if (isBlocked || isHidden)
         return;
-    const auto show = [message, delay] {
+    const auto showOnce = [message, delay] {
         if (!IsRepeated<PublicChatMessageReceived>(message))
             CreatePublicRow(message, delay);
     };
     if (message.type == RowType::BanMessage)
-        IfModerator(sender, show).Detach();
+        RunIfModerator(sender, showOnce).Detach();
     else
-        show();
+        showOnce();
 }
 
 /// The rows of one frame show one after the other.
 void CreatePublicChatMessageReceivedWithOnPhotonChatGetPublicMessageSystem(const std::vector<CoreEntity>& events)
 {
     const auto* settings = core.Find<PublicChatRoomTitleData>();
-    const auto step = settings ? settings->DelayBeforeInstantitatingChatElements / 100.f : 0.01f;
-    int count = 0;
+    const auto secondsBetweenRows = settings ? settings->DelayBeforeInstantitatingChatElements / 100.f : 0.01f;
+    int position = 0;
     for (const auto event : events) {
-        const auto delay = step * ++count;
+        ++position;
+        const auto delay = secondsBetweenRows * position;
         ForEachMessage(event, [delay](const QString& text, const QString& sender) {
             if (text.startsWith("F%"))
-                TakeCommandRow(text, sender, delay);
+                ApplyCommandRow(text, sender, delay);
             else if (const auto message = RoomMessage::Read(text, sender))
-                TakePublicMessage(*message, sender, delay);
+                ShowPublicMessage(*message, sender, delay);
         });
     }
 }
@@ -107,12 +114,13 @@ void CreateGroupChatMessageReceivedSystem(CoreEntity event)
 {
     ForEachMessage(event, [](const QString& text, const QString& sender) {
         const auto message = RoomMessage::Read(text, sender);
-        if (!message || !message->IsOfPlayer() || PhotonChatService::IsBlocked(sender) || IsRepeated<GetGroupChatMessage>(*message))
+        const auto isWanted = message && message->IsFromPlayer() && !PhotonChatService::IsBlocked(sender);
+        if (!isWanted || IsRepeated<GetGroupChatMessage>(*message))
             return;
         CreateGroupRow(*message);
-        auto news = core.Has<GroupsNotification>() ? core.Get<GroupsNotification>() : GroupsNotification();
-        news.Chat = true;
-        core.Replace<GroupsNotification>(news);
+        auto notification = core.Has<GroupsNotification>() ? core.Get<GroupsNotification>() : GroupsNotification();
+        notification.Chat = true;
+        core.Replace<GroupsNotification>(notification);
     });
 }
 

@@ -13,55 +13,68 @@
 #include "Features/Common/SharedServices/WholeNumbers.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 
-static constexpr int warningDays = -1;
-static constexpr int longestMuteDays = 3650;
+static constexpr int maxMuteDays = 3650;
+static constexpr qint64 kickSeconds = 5 * 60;
+static constexpr qint64 secondsPerDay = 24 * 60 * 60;
 
 /// Mutes the player from now on. The date is written by the game's clock, as the next login reads it.
 static Routine MuteFor(qint64 seconds)
 {
     const auto time
         = co_await Ask<PlayFab::GetTimeResult, PlayFabError>([](auto succeed, auto fail) { BackendService::GetTime({}, succeed, fail); });
-    const auto end = (time ? time->Time : PlayfabTimeService::UtcNow()).addSecs(seconds);
-    const ForceMute mute{PlayfabTimeService::GameTimeOf(end),
-        Words{"مزاحمت برای بقیه بازیکنان در چت روم", "Disturbing other players in the chat room", "إزعاج اللاعبين الآخرين في غرفة الدردشة"}
-            .Current(),
-        static_cast<int>(std::min<qint64>(end.toSecsSinceEpoch(), INT_MAX))};
-    co_await ChatBan::AskForStored();
+    const auto now = time ? time->Time : PlayfabTimeService::UtcNow();
+    const auto end = now.addSecs(seconds);
+    const Words reason{
+        "مزاحمت برای بقیه بازیکنان در چت روم", "Disturbing other players in the chat room", "إزعاج اللاعبين الآخرين في غرفة الدردشة"};
+    const auto freedomTime = std::min<qint64>(end.toSecsSinceEpoch(), INT_MAX);
+    const ForceMute mute{
+        .ExpirationTime = PlayfabTimeService::GameTimeOf(end), .Reason = reason.Current(), .FreedomTime = static_cast<int>(freedomTime)};
+    co_await ChatBan::LoadUserData();
     ChatBan::Impose(mute);
 }
 
-void RoomCommands::Mute(const QStringList& fields)
+static void LowerChatroomLevel()
 {
-    const auto asked = WholeNumber(fields.value(2));
-    if (!asked || *asked < warningDays)
+    core.Replace<ChatroomXp>(0);
+    if (const auto* level = core.Find<ChatroomLevel>(); level && level->value > 0)
+        core.Replace<ChatroomLevel>(level->value - 1);
+}
+
+void RoomCommands::ApplyMute(const QStringList& fields)
+{
+    const auto requestedDays = WholeNumber(fields.value(2));
+    if (!requestedDays || *requestedDays < Warning)
         return;
-    const auto days = std::min(*asked, longestMuteDays);
-    if (days > 0) {
-        core.Replace<ChatroomXp>(0);
-        if (const auto* level = core.Find<ChatroomLevel>(); level && level->value > 0)
-            core.Replace<ChatroomLevel>(level->value - 1);
-    }
-    BackendStatisticService::SendStatistic({{"MutedMark", days + 10}});
-    if (days == warningDays)
+    const auto days = std::min(*requestedDays, maxMuteDays);
+    if (days > 0)
+        LowerChatroomLevel();
+    constexpr int markOfKick = 10;
+    BackendStatisticService::SendStatistic({{"MutedMark", markOfKick + days}});
+    if (days == Warning)
         Say({"اخطار از سمت ادمین: لطفا قوانین را رعایت کنید، در صورت تکرار اخراج خواهید شد! ",
                 "Warning from admin: please follow the rules, if you repeat you will be fired! ",
                 "تحذير من المسؤول: يرجى اتباع القواعد، وإذا كررت ذلك فسيتم طردك! "},
             {.Seconds = 5, .Color = Qt::red});
     else
-        MuteFor(days == 0 ? 5 * 60 : days * 24LL * 60 * 60).Detach();
+        MuteFor(days == Kick ? kickSeconds : days * secondsPerDay).Detach();
 }
 
 void RoomCommands::ApplyLicenseAnswer(const QStringList& fields)
 {
     const auto* level = core.Holder<XpBar>().Find<Level>();
     const auto answer = fields.value(2).trimmed().toLower();
+    const auto isAccepted = answer == "true";
+    const auto isAnswer = isAccepted || answer == "false";
     // The moderator's id becomes a field of the stored answer.
-    if (!level || fields.size() < 4 || fields[3].contains('|') || (answer != "true" && answer != "false"))
+    const auto hasModeratorId = fields.size() >= 4 && !fields[3].contains('|');
+    if (!level || !isAnswer || !hasModeratorId)
         return;
     // A yes is final.
-    if (const auto* former = core.Find<ChatLicense>(); !former || !former->Accept || answer == "true")
-        core.Replace<ChatLicense>(fields[3], answer == "true", level->value);
-    if (answer == "true")
+    const auto* former = core.Find<ChatLicense>();
+    const auto wasAccepted = former && former->Accept;
+    if (isAccepted || !wasAccepted)
+        core.Replace<ChatLicense>(fields[3], isAccepted, level->value);
+    if (isAccepted)
         Say({"درخواست شما جهت چت کردن پذیرفته شد", "Your request to chat has been accepted", "تم قبول طلبك للدردشة"},
             {.Seconds = 5, .Color = Qt::green});
     else
@@ -69,18 +82,18 @@ void RoomCommands::ApplyLicenseAnswer(const QStringList& fields)
             {.Seconds = 5, .Color = Qt::red});
 }
 
-void RoomCommands::ObeyChatBot(const QString& command)
+void RoomCommands::RunChatBotCommand(const QString& command)
 {
     if (!command.contains(':'))
         return;
-    const auto word = command.section(':', 0, 0), value = command.section(':', 1);
+    const auto name = command.section(':', 0, 0), value = command.section(':', 1);
     const auto isInRoom = core.Is<OnPublicChatRoomPanel>();
-    if (word == "ShowGlobalNotif") {
+    if (name == "ShowGlobalNotif") {
         Say(Words::Same(value), {.Seconds = 4});
-    } else if (word == "PlayParticle" || (word == "PlayParticleIfOnChatRoom" && isInRoom)) {
+    } else if (name == "PlayParticle" || (name == "PlayParticleIfOnChatRoom" && isInRoom)) {
         if (!value.isEmpty())
             ParticleService::instance().Play(value);
-    } else if (word == "PlaySfx" || (word == "PlaySfxOnlyIfOnChatRoom" && isInRoom)) {
+    } else if (name == "PlaySfx" || (name == "PlaySfxOnlyIfOnChatRoom" && isInRoom)) {
         if (const auto clip = AudioService::AllClipsAreInHere().keyToValue(qPrintable(value)); clip >= 0)
             AudioService::instance().PlaySound(static_cast<AudioService::Clip>(clip));
     }

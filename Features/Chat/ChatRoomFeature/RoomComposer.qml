@@ -7,14 +7,14 @@ Item {
 
     property bool isOfGroup: false
 
-    signal said()
+    signal sent()
 
     height: composer.height
 
     ChatComposer {
         id: composer
 
-        anchors { left: parent.left; right: code.left; rightMargin: Theme.gap }
+        anchors { left: parent.left; right: idButton.left; rightMargin: Theme.gap }
         place: room.isOfGroup ? "" : "chatroom"
         stickersTakePlus: true
         // How long a line of this player may be is only checked when he sends it.
@@ -24,27 +24,27 @@ Item {
         onSent: text => {
             if (PublicChatRoomService.SendMessage(text, room.isOfGroup)) {
                 clear();
-                room.said();
+                room.sent();
             }
         }
-        onStickerChosen: stickerId => { if (PublicChatRoomService.SendSticker(stickerId, room.isOfGroup)) room.said() }
+        onStickerChosen: stickerId => { if (PublicChatRoomService.SendSticker(stickerId, room.isOfGroup)) room.sent() }
     }
 
     RoundButton {
-        id: code
+        id: idButton
 
         anchors { right: parent.right; bottom: parent.bottom; bottomMargin: 4 }
         persian: "شناسه"; english: "User code"; arabic: "المعرّف"
         icon: "qrc:/Assets/ChatRoom/icon-user-code.svg"
-        enabled: !rest.running
+        enabled: !pause.running
         opacity: enabled ? 1 : 0.45
         onClicked: {
             if (PublicChatRoomService.SendMyId(room.isOfGroup)) {
-                rest.start();
-                room.said();
+                pause.start();
+                room.sent();
             }
         }
 
-        Timer { id: rest; interval: 3000 }
+        Timer { id: pause; interval: 3000 }
     }
 }

@@ -5,7 +5,7 @@
 #include <QMap>
 #include <QRegularExpression>
 
-static const QMap<QString, PublicChatMessageType> kindCodes{
+static const QMap<QString, PublicChatMessageType> typesByCode{
     {"R", PublicChatMessageType::Regular},
     {"ST", PublicChatMessageType::Sticker},
     {"CL", PublicChatMessageType::ChatLicense},
@@ -41,21 +41,23 @@ QString RoomMessage::GiftNotice(const QString& giver, const QString& taker, int 
 std::optional<RoomMessage> RoomMessage::Read(const QString& text, const QString& sender)
 {
     const auto fields = text.split('%');
-    if (fields.size() < 6 || !kindCodes.contains(fields[0]) || sender.contains(BlockSeparator))
+    if (fields.size() < 6 || !typesByCode.contains(fields[0]) || sender.contains(BlockSeparator))
         return std::nullopt;
+    const auto type = typesByCode[fields[0]];
+    const auto& claimedSender = fields[1];
     const auto time = ReadTimeOfDay(fields[4]);
-    const auto said = text.section('%', 5);
-    if (!time.isValid() || (fields[0] == "CRG" && !IsGiftNotice(said)))
+    const auto content = text.section('%', 5);
+    if (!time.isValid() || (type == PublicChatMessageType::ChatRoomGift && !IsGiftNotice(content)))
         return std::nullopt;
-    const auto hasLooks = fields[1].count(BlockSeparator) == 3;
-    const auto looks = hasLooks ? fields[1].mid(fields[1].indexOf(BlockSeparator)) : QString();
-    return RoomMessage{kindCodes[fields[0]], sender + looks, fields[2], fields[3], time, said};
+    const auto hasLooks = claimedSender.count(BlockSeparator) == 3;
+    const auto looks = hasLooks ? claimedSender.mid(claimedSender.indexOf(BlockSeparator)) : QString();
+    return RoomMessage{.type = type, .playfabId = sender + looks, .name = fields[2], .badges = fields[3], .TimeSpan = time, .msg = content};
 }
 
 QString RoomMessage::Write() const
 {
     const auto time = QString("%1:%2:%3").arg(TimeSpan.hour()).arg(TimeSpan.minute()).arg(TimeSpan.second());
-    return QStringList{kindCodes.key(type), playfabId, name, badges, time, msg}.join('%');
+    return QStringList{typesByCode.key(type), playfabId, name, badges, time, msg}.join('%');
 }
 
 QString RoomMessage::SenderId() const
@@ -63,7 +65,7 @@ QString RoomMessage::SenderId() const
     return playfabId.section(BlockSeparator, 0, 0);
 }
 
-bool RoomMessage::IsOfPlayer() const
+bool RoomMessage::IsFromPlayer() const
 {
     return type == PublicChatMessageType::Regular || type == PublicChatMessageType::Sticker || type == PublicChatMessageType::ChatLicense;
 }

@@ -37,6 +37,6 @@ struct RoomMessage {
 
     QString SenderId() const;
     /// A text, a sticker or a request, rather than a notice.
-    bool IsOfPlayer() const;
+    bool IsFromPlayer() const;
     bool Repeats(const RoomMessage& other) const { return TimeSpan == other.TimeSpan && msg == other.msg && playfabId == other.playfabId; }
 };

@@ -12,8 +12,18 @@ static void CreatePublicChatRoomTitleDataPlayfabTitleDataSystem(CoreEntity backe
 {
     const auto& data = backend.Get<TitleData>().value;
     if (const auto fields = data.value("ChatRoomData").split('-'); fields.size() >= 9) {
-        const auto at = [&](int place) { return fields[place].toInt(); };
-        core.Replace<PublicChatRoomTitleData>(at(0), at(1), at(2), at(3), at(4), at(5), at(6), at(7), at(8));
+        const auto number = [&](int index) { return fields[index].toInt(); };
+        core.Replace<PublicChatRoomTitleData>(PublicChatRoomTitleData{
+            .Allowed = number(0),
+            .Entry = number(1),
+            .StoredMessages = number(2),
+            .SpamDelay = number(3),
+            .SpamNumberAllowed = number(4),
+            .MinumumLevelForChat = number(5),
+            .MinumumLevelForEnter = number(6),
+            .DelayBeforeInstantitatingChatElements = number(7),
+            .MiniGameAllowed = number(8),
+        });
     }
     if (const auto videos = WholeNumber(data.value("ChatRoomVideoRequired")))
         Preferences::Set("ChatRoomVideoRequired", *videos);
@@ -38,9 +48,12 @@ static void CreateChatRoomColorsWithTitleDataSystem(CoreEntity backend)
         if (const auto color = ToColor(entry.section('|', 1, 1)))
             colors.ByKey[entry.section('|', 0, 0)] = *color;
     // The first colour that a person was given stays for the run.
-    for (const auto& user : Json::Read(data.value("SpeicalColor").toUtf8())["users"].Items())
-        if (const auto color = ToColor(user["color"].Text()); color && !colors.SpecialColors.contains(user["id"].Int()))
-            colors.SpecialColors[user["id"].Int()] = *color;
+    for (const auto& person : Json::Read(data.value("SpeicalColor").toUtf8())["users"].Items()) {
+        const auto id = person["id"].Int();
+        const auto color = ToColor(person["color"].Text());
+        if (color && !colors.SpecialColors.contains(id))
+            colors.SpecialColors[id] = *color;
+    }
     core.Replace<ChatRoomColors>(colors);
 }
 

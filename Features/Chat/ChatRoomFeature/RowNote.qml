@@ -8,8 +8,8 @@ Loader {
     property real widest
     property var words
 
-    function tell(told) {
-        words = told;
+    function show(newWords) {
+        words = newWords;
         time.restart();
     }
 
@@ -20,13 +20,13 @@ Loader {
     Timer { id: time; interval: 3000 }
 
     sourceComponent: Rectangle {
-        width: told.width * told.scale + 40
+        width: label.width * label.scale + 40
         height: 64
         radius: 20
         color: Theme.ivory
 
         Label {
-            id: told
+            id: label
 
             anchors.centerIn: parent
             scale: Math.min(1, (note.widest - 40) / width)

@@ -17,27 +17,38 @@ namespace {
 
 constexpr auto winsStatistic = "Online_GameWon";
 
-int DeviceNumberIn(const OtherPlayers::Data& data)
+int NumberOfModel(const QString& model)
 {
-    if (!data.contains("DeviceModel"))
-        return 0;
-    if (data.contains("Moderator"))
-        return 666;
-    if (data.contains("FakeDeviceID"))
-        return data["FakeDeviceID"].toInt();
     quint32 sum = 0;
-    quint32 place = 0;
-    for (const auto letter : data["DeviceModel"])
-        sum += (letter.unicode() < 128 ? letter.unicode() : '?') % 100 * 6 * ++place;
+    quint32 position = 0;
+    for (const auto character : model) {
+        const auto asciiCode = character.unicode() < 128 ? character.unicode() : '?';
+        ++position;
+        sum += asciiCode % 100 * 6 * position;
+    }
     return static_cast<int>(sum);
 }
 
-QString RequestIn(const OtherPlayers::Data& data)
+int DeviceNumberIn(const OtherPlayers::Data& data)
+{
+    constexpr int administratorsDevice = 666;
+    if (!data.contains("DeviceModel"))
+        return 0;
+    if (data.contains("Moderator"))
+        return administratorsDevice;
+    if (data.contains("FakeDeviceID"))
+        return data["FakeDeviceID"].toInt();
+    return NumberOfModel(data["DeviceModel"]);
+}
+
+QString RequestStateIn(const OtherPlayers::Data& data)
 {
     const auto license = data.value("ChatLicense").toLower().split('|');
-    if (license.value(1) == "true" && license.size() > 2)
+    const auto isAnswered = license.size() >= 3;
+    if (isAnswered && license[1] == "true")
         return "accepted";
-    return license.size() < 3 || license[2].toInt() == ChatLicense::Waiting ? "open" : "declined";
+    const auto isOpen = !isAnswered || license[2].toInt() == ChatLicense::Waiting;
+    return isOpen ? "open" : "declined";
 }
 
 /// Removes what the last profile has shown of tables and games. Only PlayFab lets others see these.
@@ -47,43 +58,50 @@ void ForgetTablesAndGames()
     game.Destroy<SelectedUserProfile>();
 }
 
-void SayFailure()
+void SayError()
 {
     Say({"خطا!", "Error!", "خطأ!"}, {.Seconds = 2});
 }
 
-Routine LookUp(RoomMessage row, MyCurrentBackend backend)
+Routine LoadProfile(RoomMessage row, MyCurrentBackend backend)
 {
     const LoadingHold loading;
     auto id = row.SenderId();
     co_await PlayerIds::ConvertTo(backend, id);
-    auto askForData = OtherPlayers::AskForUserData(id);
+    auto pendingData = OtherPlayers::AskForUserData(id);
     const auto wins = co_await OtherPlayers::AskForStatistic(id, winsStatistic);
-    const auto data = co_await askForData;
+    const auto data = co_await pendingData;
     if (!data || !wins)
-        co_return SayFailure();
+        co_return SayError();
     auto name = wins->DisplayName;
     if (backend == MyCurrentBackend::Nakama) {
         const auto user = co_await Ask<Nakama::ApiUser, QString>(
             [&](auto succeed, auto fail) { Nakama_V2Service::instance().GetUserProfile(id, succeed, fail); });
         if (!user)
-            co_return SayFailure();
+            co_return SayError();
         name = user->DisplayName;
         ForgetTablesAndGames();
     } else {
         core.Replace<TablesOnProfile>(data->value("Tables", "0-0-0"));
         game.Replace<SelectedUserProfile>(data->value("UserProfileData", "TotalChatRoomMiniGameWon:0"));
     }
-    core.Replace<ShowPublicChatRoomProfile>(row.SenderId(), data->value("Defaults", "1000-0-1000"), name.isEmpty() ? row.name : name,
-        wins->StatValue, DeviceNumberIn(*data), data->value("AcceptsGameInvitation", "0"),
-        row.type == PublicChatMessageType::ChatLicense ? RequestIn(*data) : QString());
+    const auto isRequest = row.type == PublicChatMessageType::ChatLicense;
+    core.Replace<ShowPublicChatRoomProfile>(ShowPublicChatRoomProfile{
+        .playfabId = row.SenderId(),
+        .defaults = data->value("Defaults", "1000-0-1000"),
+        ._name = name.isEmpty() ? row.name : name,
+        .wins = wins->StatValue,
+        .Device = DeviceNumberIn(*data),
+        .Invitations = data->value("AcceptsGameInvitation", "0"),
+        .Request = isRequest ? RequestStateIn(*data) : QString(),
+    });
 }
 
 } // namespace
 
-void SenderLookup::Open(const RoomMessage& row)
+void SenderLookup::OpenProfile(const RoomMessage& row)
 {
-    if (!row.IsOfPlayer())
+    if (!row.IsFromPlayer())
         return;
     const auto backend = BackendService::CurrentBackend();
     if (!BackendService::IsLoggedIn() && BackendService::IsAlternativeUp())
@@ -91,19 +109,26 @@ void SenderLookup::Open(const RoomMessage& row)
                 "you can not open chat profiles while only connected to the emergency server!", "خطأ!"},
             {.Seconds = 2});
     else if (backend == MyCurrentBackend::NotConnection)
-        SayFailure();
+        SayError();
     else
-        LookUp(row, backend).Detach();
+        LoadProfile(row, backend).Detach();
 }
 
-void SenderLookup::OpenQuickly(const RoomMessage& row)
+void SenderLookup::OpenProfileAtOnce(const RoomMessage& row)
 {
     if (!core.Is<Moderator>() || row.playfabId.isEmpty())
         return;
     DebugService::LogError("showing pub prof: " + row.SenderId());
     ForgetTablesAndGames();
-    const auto looks = QString("%1-%2-%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyCardBack>()).arg(ValueOf<MyTitle>());
-    const auto* before = core.Find<ShowPublicChatRoomProfile>();
-    const auto known = before && before->playfabId == row.SenderId() ? *before : ShowPublicChatRoomProfile();
-    core.Replace<ShowPublicChatRoomProfile>(row.SenderId(), looks, row.name, 0, known.Device, known.Invitations);
+    const auto ownLooks = QString("%1-%2-%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyCardBack>()).arg(ValueOf<MyTitle>());
+    const auto* previous = core.Find<ShowPublicChatRoomProfile>();
+    const auto isSamePlayer = previous && previous->playfabId == row.SenderId();
+    const auto known = isSamePlayer ? *previous : ShowPublicChatRoomProfile();
+    core.Replace<ShowPublicChatRoomProfile>(ShowPublicChatRoomProfile{
+        .playfabId = row.SenderId(),
+        .defaults = ownLooks,
+        ._name = row.name,
+        .Device = known.Device,
+        .Invitations = known.Invitations,
+    });
 }

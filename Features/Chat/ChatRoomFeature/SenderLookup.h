@@ -6,8 +6,8 @@
 namespace SenderLookup {
 
 /// Nothing for a notice.
-void Open(const RoomMessage& row);
+void OpenProfile(const RoomMessage& row);
 /// For administrators: at once and without loading anything, in their own looks.
-void OpenQuickly(const RoomMessage& row);
+void OpenProfileAtOnce(const RoomMessage& row);
 
 } // namespace SenderLookup

@@ -32,14 +32,14 @@ static QString MiniGameWinsOfOpenedProfile()
 
 void SenderProfileView::Start()
 {
-    Listen<Added<ShowPublicChatRoomProfile>>(core, [this] { Show(); });
+    Listen<Added<ShowPublicChatRoomProfile>>(core, [this] { UpdateProfile(); });
     Listen<Removed<OnPublicChatRoomPanel>>(core, [] { Windows::Close(profileWindow); });
 }
 
-void SenderProfileView::Show()
+void SenderProfileView::UpdateProfile()
 {
     const auto shown = core.Get<ShowPublicChatRoomProfile>();
-    const auto worn = shown.defaults.split('-');
+    const auto looks = shown.defaults.split('-');
     Profile = {
         {"id", shown.playfabId},
         {"isMine", shown.playfabId == BackendService::LocalId()},
@@ -47,39 +47,40 @@ void SenderProfileView::Show()
         {"device", shown.Device},
         {"wins", shown.wins},
         {"miniGameWins", MiniGameWinsOfOpenedProfile()},
-        {"avatar", Looks::AvatarImage(worn.value(0).toInt())},
-        {"cardBack", Looks::CardBackImage(worn.value(1).toInt())},
-        {"title", Looks::TitleName(worn.value(2).toInt()).ToVariant()},
+        {"avatar", Looks::AvatarImage(looks.value(0).toInt())},
+        {"cardBack", Looks::CardBackImage(looks.value(1).toInt())},
+        {"title", Looks::TitleName(looks.value(2).toInt()).ToVariant()},
         {"hasTables", core.Has<TablesOnProfile>()},
         {"request", shown.Request == "open" && !IsAnyModerator() ? QString() : shown.Request},
         {"mayAnswer", IsAnyModerator()},
     };
-    _teamLookup = LookTeamUp(shown.playfabId);
-    _userNameLookup = LookUserNameUp(shown.playfabId);
+    _teamLoading = LoadTeam(shown.playfabId);
+    _userNameLoading = LoadUserName(shown.playfabId);
     emit changed();
     Windows::Open(profileWindow);
 }
 
-Routine SenderProfileView::LookTeamUp(QString id)
+Routine SenderProfileView::LoadTeam(QString id)
 {
-    const auto tell = [this](const Words& team) {
+    const auto showTeam = [this](const Words& team) {
         _team = team.ToVariant();
         emit changed();
     };
-    const Words none{"بدون تیم", "Not In a Team", "ليس في فريق"};
+    const Words noTeam{"بدون تیم", "Not In a Team", "ليس في فريق"};
     if (GameController::instance().CurrentBackend == GameController::Backend::Nakama)
-        co_return tell(none);
-    tell({"در حال دریافت اطلاعات تیم...", "Loading Team Info...", "جارٍ تحميل معلومات الفريق..."});
+        co_return showTeam(noTeam);
+    showTeam({"در حال دریافت اطلاعات تیم...", "Loading Team Info...", "جارٍ تحميل معلومات الفريق..."});
     const auto player = Groups::KeyOf(co_await OtherPlayers::AskForAccount(id));
     if (!player)
-        co_return tell(none);
+        co_return showTeam(noTeam);
     const auto teams = co_await Ask<PlayFab::ListMembershipResponse, PlayFabError>(
         [&](auto succeed, auto fail) { PlayFabClientAPI::Client().ListMembership(*player, succeed, fail); });
-    tell(teams && !teams->Groups.isEmpty() ? Words::Same("<%1>").Arg(teams->Groups.first().GroupName) : none);
+    const auto hasTeam = teams && !teams->Groups.isEmpty();
+    showTeam(hasTeam ? Words::Same("<%1>").Arg(teams->Groups.first().GroupName) : noTeam);
 }
 
 /// Only Nakama has user names, and only for its own ids.
-Routine SenderProfileView::LookUserNameUp(QString id)
+Routine SenderProfileView::LoadUserName(QString id)
 {
     UserName = Words{"در حال بارگذاری...", "Loading...", "جارٍ التحميل..."}.Current();
     const auto user = co_await Ask<Nakama::ApiUser, QString>(
@@ -93,14 +94,17 @@ void SenderProfileView::OnInviteOpenedProfileToGame(bool quickMatch)
     const auto* opened = core.Find<ShowPublicChatRoomProfile>();
     if (!opened || !FriendsService::MayInviteOrSayWhy())
         return;
-    const auto id = opened->playfabId, status = opened->Invitations;
+    const auto id = opened->playfabId;
+    const auto acceptsInvitations = opened->Invitations == "1";
+    const auto isOutsideRoom = opened->Invitations == "2";
+    const auto isPlaying = opened->Invitations == "4";
     if (id == BackendService::LocalId())
         Say({"نمی توانید برای خودتان درخواست ارسال کنید.", "You cannot submit a request to yourself.", "لا يمكنك تقديم طلب لنفسك."});
-    else if (status == "1")
+    else if (acceptsInvitations)
         core.Replace<SentGameRequestFromFriend>(id, quickMatch ? FriendMatchMode::Quick : FriendMatchMode::Standard);
-    else if (status == "2")
+    else if (isOutsideRoom)
         Say({"بازیکن در چت روم حضور ندارد!.", "The player is not present in the chat room!", "اللاعب غير موجود في غرفة الدردشة!."});
-    else if (status == "4")
+    else if (isPlaying)
         Say({"بازیکن مشغول بازی است.", "The player is playing.", "اللاعب يلعب."});
     else
         Say({"این بازیکن درخواست بازی نمی پذیرد.", "This player does not accept game requests.", "هذا اللاعب لا يقبل طلبات اللعبة."});

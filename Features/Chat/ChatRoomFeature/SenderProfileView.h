@@ -25,11 +25,11 @@ protected:
     void Start() override;
 
 private:
-    void Show();
-    Routine LookTeamUp(QString id);
-    Routine LookUserNameUp(QString id);
+    void UpdateProfile();
+    Routine LoadTeam(QString id);
+    Routine LoadUserName(QString id);
 
     QVariant _team;
-    Routine _teamLookup;
-    Routine _userNameLookup;
+    Routine _teamLoading;
+    Routine _userNameLoading;
 };

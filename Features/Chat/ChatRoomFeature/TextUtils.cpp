@@ -6,13 +6,14 @@
 
 bool TextUtils::HasVisibleContent(const QString& text)
 {
-    static constexpr std::pair<char16_t, char16_t> letters[]
+    static constexpr std::pair<char16_t, char16_t> letterRanges[]
         = {{'a', 'z'}, {'A', 'Z'}, {'0', '9'}, {0x0600, 0x06FF}, {0x0750, 0x077F}, {0x08A0, 0x08FF}};
-    for (qsizetype place = 0; place < text.size(); ++place) {
-        const auto unit = text[place];
-        const auto isIn = [unit](auto range) { return unit.unicode() >= range.first && unit.unicode() <= range.second; };
-        const auto beginsEmoji = isIn(std::pair(0xD83C, 0xDBFF)) && place + 1 < text.size() && text[place + 1].isLowSurrogate();
-        if (beginsEmoji || unit.isSymbol() || unit.isPunct() || std::ranges::any_of(letters, isIn))
+    for (qsizetype index = 0; index < text.size(); ++index) {
+        const auto character = text[index];
+        const auto isIn = [character](auto range) { return character.unicode() >= range.first && character.unicode() <= range.second; };
+        const auto isLetter = std::ranges::any_of(letterRanges, isIn);
+        const auto beginsEmoji = isIn(std::pair(0xD83C, 0xDBFF)) && index + 1 < text.size() && text[index + 1].isLowSurrogate();
+        if (isLetter || beginsEmoji || character.isSymbol() || character.isPunct())
             return true;
     }
     return false;
@@ -20,8 +21,8 @@ bool TextUtils::HasVisibleContent(const QString& text)
 
 bool TextUtils::DoesContainLinks(const QString& text)
 {
-    static const QRegularExpression mark("\\bwww\\.|http|://|\\.(com|org|net)(?![a-zA-Z])");
-    return text.contains(mark);
+    static const QRegularExpression linkPart("\\bwww\\.|http|://|\\.(com|org|net)(?![a-zA-Z])");
+    return text.contains(linkPart);
 }
 
 QUrl TextUtils::FirstLinkIn(const QString& text)
@@ -31,5 +32,6 @@ QUrl TextUtils::FirstLinkIn(const QString& text)
     if (word == words.end())
         return {};
     const auto address = WebAddress(word->contains(":/") ? *word : "https://" + *word);
-    return address.isValid() && address.userInfo().isEmpty() && address.host().contains('.') ? address : QUrl();
+    const auto isWebsite = address.isValid() && address.userInfo().isEmpty() && address.host().contains('.');
+    return isWebsite ? address : QUrl();
 }

@@ -14,18 +14,25 @@ struct ChatBotQuestion {
     std::optional<bool> IsGameRunning;
 };
 
+static void LogPaidGame()
+{
+    AnalyticsService::LogEvent("MiniGameGemPaid");
+}
+
 Routine ChatBotGame::Start()
 {
-    constexpr double patience = 15;
+    constexpr double secondsToAnswer = 15;
     const LoadingHold loading;
     core.Replace<ChatBotQuestion>();
     VelloranMirror::Send(
         {".requestChatBot", "Global", BackendService::LocalId(), VelloranMirrorService::PublicRoomChannel(), VlmKeyCodes::RequestMiniGame});
-    co_await Until([end = Clock::Now() + patience] { return ValueOf<ChatBotQuestion>() || Clock::Now() >= end; });
+    const auto isLate = [end = Clock::Now() + secondsToAnswer] { return Clock::Now() >= end; };
+    co_await Until([=] { return ValueOf<ChatBotQuestion>() || isLate(); });
     const auto isGameRunning = ValueOf<ChatBotQuestion>();
     core.Destroy<ChatBotQuestion>();
 
-    if (!isGameRunning)
+    const auto hasAnswered = isGameRunning.has_value();
+    if (!hasAnswered)
         Say({"ربات پاسخ نمی‌دهد. دوباره تلاش کنید.", "The bot isn't responding. Please try again.",
             "الروبوت لا يستجيب. حاول مرة أخرى."});
     else if (*isGameRunning)
@@ -33,10 +40,10 @@ Routine ChatBotGame::Start()
                 "اللعبة قيد التشغيل بالفعل، يرجى الانتظار..."},
             {.Seconds = 4});
     else
-        PaidMessages::Send(VlmKeyCodes::RequestMiniGame, ".startChatBot", Price, [] { AnalyticsService::LogEvent("MiniGameGemPaid"); });
+        PaidMessages::Send(VlmKeyCodes::RequestMiniGame, ".startChatBot", Price, LogPaidGame);
 }
 
-void ChatBotGame::TakeAnswer(bool isGameRunning)
+void ChatBotGame::ApplyAnswer(bool isGameRunning)
 {
     if (core.Has<ChatBotQuestion>())
         core.Replace<ChatBotQuestion>(isGameRunning);

@@ -10,6 +10,6 @@ inline constexpr int Price = 3;
 /// Asks the bot, and pays for a game unless one is running.
 Routine Start();
 /// The bot's answer. One that nobody waits for is dropped.
-void TakeAnswer(bool isGameRunning);
+void ApplyAnswer(bool isGameRunning);
 
 } // namespace ChatBotGame

@@ -17,46 +17,47 @@ constexpr auto profileKey = "UserProfileData";
 constexpr auto seeBotKey = "SeeChatRoomMiniGameBotMessages";
 const QString totalName = "TotalChatRoomMiniGameWon";
 
-int& CountOf(MiniGameCounts& counts, int gameId)
+int& FindOrAddCount(MiniGameCounts& counts, int gameId)
 {
     const auto found = std::ranges::find(counts, gameId, &std::pair<int, int>::first);
-    return (found == counts.end() ? counts.emplaceBack(gameId, 0) : *found).second;
+    auto& entry = found == counts.end() ? counts.emplaceBack(gameId, 0) : *found;
+    return entry.second;
 }
 
 /// A stored count may be anything.
-int OneMore(int count)
+int PlusOne(int count)
 {
     return std::min(count, INT_MAX - 1) + 1;
 }
 
-void CountOnceMore(MiniGameCounts& counts, int gameId)
+void IncrementCount(MiniGameCounts& counts, int gameId)
 {
-    auto& count = CountOf(counts, gameId);
-    count = OneMore(count);
+    auto& count = FindOrAddCount(counts, gameId);
+    count = PlusOne(count);
 }
 
-struct ReadCounts {
+struct ParsedCounts {
     /// Without the entries that could not be read.
     MiniGameCounts Counts;
     bool AreSound = true;
 };
 
 /// "3:2-5:1"
-ReadCounts Read(const QString& text)
+ParsedCounts ParseCounts(const QString& text)
 {
-    ReadCounts read;
+    ParsedCounts parsed;
     for (const auto& entry : text.split('-')) {
         Fields fields(entry, ':');
         const auto gameId = fields.Number(0), count = fields.Number(1);
         if (fields.AreSound() && fields.Count() == 2)
-            CountOf(read.Counts, gameId) = count;
+            FindOrAddCount(parsed.Counts, gameId) = count;
         else if (!entry.trimmed().isEmpty())
-            read.AreSound = false;
+            parsed.AreSound = false;
     }
-    return read;
+    return parsed;
 }
 
-QString TextOf(const MiniGameCounts& counts)
+QString FormatCounts(const MiniGameCounts& counts)
 {
     QStringList entries;
     for (const auto& [gameId, count] : counts)
@@ -66,9 +67,9 @@ QString TextOf(const MiniGameCounts& counts)
 
 MiniGameCounts StoredCounts(const QString& key)
 {
-    const auto read = Read(Preferences::Text(key));
-    if (read.AreSound)
-        return read.Counts;
+    const auto parsed = ParseCounts(Preferences::Text(key));
+    if (parsed.AreSound)
+        return parsed.Counts;
     Preferences::Delete(key);
     return {};
 }
@@ -89,8 +90,8 @@ void InitLoadChatRoomMiniGameStatsSystem()
 void BackendLoadChatRoomMiniGameStatsSystem(CoreEntity backend)
 {
     const auto& data = backend.Get<UserData>().value;
-    core.Replace<EnteredChatRoomMiniGame>(Read(data.value(enteredKey)).Counts);
-    core.Replace<WonChatRoomMiniGame>(Read(data.value(wonKey)).Counts);
+    core.Replace<EnteredChatRoomMiniGame>(ParseCounts(data.value(enteredKey)).Counts);
+    core.Replace<WonChatRoomMiniGame>(ParseCounts(data.value(wonKey)).Counts);
 }
 
 void EditChatRoomMiniGameStatsSystem(CoreEntity request)
@@ -100,16 +101,16 @@ void EditChatRoomMiniGameStatsSystem(CoreEntity request)
     auto entered = ValueOf<EnteredChatRoomMiniGame>();
     auto won = ValueOf<WonChatRoomMiniGame>();
     if (edit.Type == EditChatRoomMiniGamesStatisticType::Entered) {
-        CountOnceMore(entered, edit.GameId);
+        IncrementCount(entered, edit.GameId);
         core.Replace<EnteredChatRoomMiniGame>(entered);
     } else {
-        CountOnceMore(won, edit.GameId);
+        IncrementCount(won, edit.GameId);
         core.Replace<WonChatRoomMiniGame>(won);
-        core.Replace<TotalChatRoomMiniGameWon>(OneMore(TotalWins()));
+        core.Replace<TotalChatRoomMiniGameWon>(PlusOne(TotalWins()));
         core.Create<IncreaseGem>(1);
     }
     const BackendUserDataService::Data stored{
-        {enteredKey, TextOf(entered)}, {wonKey, TextOf(won)}, {profileKey, totalName + ':' + QString::number(TotalWins())}};
+        {enteredKey, FormatCounts(entered)}, {wonKey, FormatCounts(won)}, {profileKey, totalName + ':' + QString::number(TotalWins())}};
     for (const auto& [key, value] : stored.asKeyValueRange())
         Preferences::Set(key, value);
     BackendUserDataService::UpdateUserData(stored);

@@ -12,15 +12,15 @@
 void ChatRoomMiniGamesView::Start()
 {
     Listen<Added<EnteredChatRoomMiniGame>, Added<WonChatRoomMiniGame>, Added<TotalChatRoomMiniGameWon>,
-        Added<SeeChatRoomMiniGameBotMessages>, Removed<SeeChatRoomMiniGameBotMessages>>(core, [this] { Show(); });
+        Added<SeeChatRoomMiniGameBotMessages>, Removed<SeeChatRoomMiniGameBotMessages>>(core, [this] { UpdateRows(); });
     Listen<Removed<OnPublicChatRoomPanel>>(core, [] {
         Windows::Close("mini-game-leaderboard");
         Windows::Close("mini-games");
     });
-    Show();
+    UpdateRows();
 }
 
-void ChatRoomMiniGamesView::Show()
+void ChatRoomMiniGamesView::UpdateRows()
 {
     // By their ids, from 1.
     static const Words names[] = {{"حدس عدد", "Guess the number", "تخمين الرقم"}, {"عدد بعدی", "What comes next?", "ما التالي؟"},
@@ -30,14 +30,16 @@ void ChatRoomMiniGamesView::Show()
         return found == counts.end() ? 0 : found->second;
     };
     QList<QVariantMap> rows;
-    for (int id = 1; id <= std::ssize(names); ++id)
-        rows.append({{"id", id}, {"name", names[id - 1].ToVariant()}, {"entered", countIn(ValueOf<EnteredChatRoomMiniGame>(), id)},
-            {"won", countIn(ValueOf<WonChatRoomMiniGame>(), id)}});
+    for (int id = 1; id <= std::ssize(names); ++id) {
+        const auto entered = countIn(ValueOf<EnteredChatRoomMiniGame>(), id);
+        const auto won = countIn(ValueOf<WonChatRoomMiniGame>(), id);
+        rows.append({{"id", id}, {"name", names[id - 1].ToVariant()}, {"entered", entered}, {"won", won}});
+    }
     _games.Show(rows);
     emit changed();
 }
 
-bool ChatRoomMiniGamesView::OnStartMiniGameClicked()
+static bool MayStartGameOrSayWhy()
 {
     const auto* settings = core.Find<PublicChatRoomTitleData>();
     if (!settings) {
@@ -61,10 +63,17 @@ bool ChatRoomMiniGamesView::OnStartMiniGameClicked()
     } else if (ValueOf<Gem>() < ChatBotGame::Price) {
         Say({"برای این کار به 3 الماس نیاز داری", "not enough gems: 3", "not enough gems: 3"}, {.Seconds = 4});
     } else {
-        ChatBotGame::Start().Detach();
         return true;
     }
     return false;
+}
+
+bool ChatRoomMiniGamesView::OnStartMiniGameClicked()
+{
+    if (!MayStartGameOrSayWhy())
+        return false;
+    ChatBotGame::Start().Detach();
+    return true;
 }
 
 void ChatRoomMiniGamesView::OnLeaderboardClicked()

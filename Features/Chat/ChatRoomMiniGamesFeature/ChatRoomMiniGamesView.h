@@ -27,7 +27,7 @@ protected:
     void Start() override;
 
 private:
-    void Show();
+    void UpdateRows();
 
     Rows _games{this};
 };

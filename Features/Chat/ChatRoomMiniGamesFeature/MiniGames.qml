@@ -32,7 +32,7 @@ ChatRoomMiniGamesView {
         }
     }
 
-    function same(text) { return { persian: `${text}`, english: `${text}`, arabic: `${text}` } }
+    function sameWords(text) { return { persian: `${text}`, english: `${text}`, arabic: `${text}` } }
 
     Panel {
         id: panel
@@ -82,14 +82,14 @@ ChatRoomMiniGamesView {
                                 required property var row
 
                                 name.words: row.name
-                                entered.words: view.same(row.entered)
-                                won.words: view.same(row.won)
+                                entered.words: view.sameWords(row.entered)
+                                won.words: view.sameWords(row.won)
                             }
                         }
                         Rectangle { x: 32; width: parent.width - 64; height: 2; color: Theme.panelEdge }
                         Line {
                             name { persian: "همه‌ی بردها"; english: "Total wins"; arabic: "كل الانتصارات"; heavy: true }
-                            won.words: view.same(view.totalWon)
+                            won.words: view.sameWords(view.totalWon)
                         }
                     }
                 }
@@ -133,16 +133,16 @@ ChatRoomMiniGamesView {
         }
     }
 
-    MiniGameLeaderboardView { id: leaders }
+    MiniGameLeaderboardView { id: leaderboard }
 
     Panel {
-        id: best
+        id: leaderboardPanel
 
         objectName: "mini-game-leaderboard"
         title { persian: "برترین‌های مینی گیم"; english: "Best at mini-games"; arabic: "أفضل اللاعبين" }
         sheetWidth: 984
         onIsUpChanged: if (isUp) view.OnLeaderboardClicked()
 
-        Lazy { LeaderboardList { board: leaders; listHeight: Math.min(1132, best.height - 540); onRetried: view.OnLeaderboardClicked() } }
+        Lazy { LeaderboardList { board: leaderboard; listHeight: Math.min(1132, leaderboardPanel.height - 540); onRetried: view.OnLeaderboardClicked() } }
     }
 }

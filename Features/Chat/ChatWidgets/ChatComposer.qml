@@ -23,12 +23,12 @@ Column {
 
     function clear() {
         area.input.clear();
-        rest.restart();
+        doubleTapPause.restart();
     }
 
     function send() {
         const message = text;
-        if (message === "" && rest.running)
+        if (message === "" && doubleTapPause.running)
             return;
         if (clearsAfterSend)
             clear();
@@ -45,7 +45,7 @@ Column {
     Component.onCompleted: if (visible) area.takeFocus()
 
     /// Runs for a moment after each message, so that the second tap of a double tap isn't told that there is nothing to send.
-    Timer { id: rest; interval: 500 }
+    Timer { id: doubleTapPause; interval: 500 }
 
     Lazy {
         visible: composer.showsStickers && composer.hasStickers

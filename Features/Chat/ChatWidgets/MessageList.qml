@@ -3,7 +3,7 @@ import Game
 
 /// The lines of a talk between two players, the newest at the bottom.
 Rectangle {
-    id: talk
+    id: messages
 
     /// `Rows` with `text`, `isMine` and perhaps `stickerId`, the newest first.
     required property var lines
@@ -15,9 +15,9 @@ Rectangle {
     border { width: 2; color: Qt.alpha(Theme.panelEdge, 0.6) }
 
     EmptyHint {
-        visible: talk.lines.count === 0 && talk.hint !== undefined
+        visible: messages.lines.count === 0 && messages.hint !== undefined
         picture: "qrc:/Assets/ChatRoom/sign-chat-room.svg"
-        words: talk.hint
+        words: messages.hint
     }
 
     ListView {
@@ -28,7 +28,7 @@ Rectangle {
         spacing: 12
         verticalLayoutDirection: ListView.BottomToTop
         boundsBehavior: Flickable.DragOverBounds
-        model: talk.lines
+        model: messages.lines
 
         delegate: MessageBubble {
             required property var row
@@ -40,5 +40,5 @@ Rectangle {
         }
     }
 
-    Connections { target: talk.lines; function onRowsInserted() { Qt.callLater(list.positionViewAtBeginning) } }
+    Connections { target: messages.lines; function onRowsInserted() { Qt.callLater(list.positionViewAtBeginning) } }
 }

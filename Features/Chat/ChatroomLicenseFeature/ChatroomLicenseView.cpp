@@ -13,26 +13,29 @@ void ChatroomLicenseView::Start()
 {
     Listen<Added<OnPublicChatRoomPanel>, Added<ChatLicense>>(core, [this] {
         IsWaiting = false;
-        Judge();
+        UpdateMayWrite();
     });
-    Listen<Added<PublicChatRoomTitleData>, Added<Moderator>, Added<ChatModerator>>(core, [this] { Judge(); });
-    Judge();
+    Listen<Added<PublicChatRoomTitleData>, Added<Moderator>, Added<ChatModerator>>(core, [this] { UpdateMayWrite(); });
+    UpdateMayWrite();
 }
 
-void ChatroomLicenseView::Judge()
+void ChatroomLicenseView::UpdateMayWrite()
 {
     const auto* level = core.Holder<XpBar>().Find<Level>();
     const auto* settings = core.Find<PublicChatRoomTitleData>();
     const auto* license = core.Find<ChatLicense>();
-    MayWrite = (level && settings && level->value > settings->MinumumLevelForChat) || (license && license->Accept) || IsAnyModerator();
+    const auto hasLevel = level && settings && level->value > settings->MinumumLevelForChat;
+    const auto hasLicense = license && license->Accept;
+    MayWrite = hasLevel || hasLicense || IsAnyModerator();
     emit changed();
 }
 
 void ChatroomLicenseView::ClickOnSendRequestToJoinChatroom()
 {
     const auto* level = core.Holder<XpBar>().Find<Level>();
-    const auto* answer = core.Find<ChatLicense>();
-    if (answer && level && answer->Level >= level->value && answer->Level != ChatLicense::Waiting)
+    const auto* license = core.Find<ChatLicense>();
+    const auto isAnsweredAtThisLevel = license && level && license->Level >= level->value && license->Level != ChatLicense::Waiting;
+    if (isAnsweredAtThisLevel)
         return Say({"برای درخواست مجدد میبایست سطح تجربه خود را افزایش دهید", "To apply again, you need to increase your level",
                        "للتقدم مرة أخرى ، تحتاج إلى زيادة مستوى خبرتك! "},
             {.Seconds = 5});
@@ -40,14 +43,14 @@ void ChatroomLicenseView::ClickOnSendRequestToJoinChatroom()
         return;
     IsWaiting = true;
     emit changed();
-    if (answer)
+    if (license)
         BackendUserDataService::UpdateUserData(
-            {{"ChatLicense", ChatLicense{answer->UserID, answer->Accept, ChatLicense::Waiting}.Write()}});
+            {{"ChatLicense", ChatLicense{license->UserID, license->Accept, ChatLicense::Waiting}.Write()}});
 }
 
 void ChatLicenseButtonsView::ClickOnChatroomLicenseCheck(bool accept)
 {
-    if (const auto* asker = core.Find<ShowPublicChatRoomProfile>(); asker && IsAnyModerator())
+    if (const auto* applicant = core.Find<ShowPublicChatRoomProfile>(); applicant && IsAnyModerator())
         PhotonChatService::SendPublicMessage(
-            "F%LicenseCheck" + asker->playfabId + (accept ? "%True%" : "%False%") + BackendService::LocalId());
+            "F%LicenseCheck" + applicant->playfabId + (accept ? "%True%" : "%False%") + BackendService::LocalId());
 }

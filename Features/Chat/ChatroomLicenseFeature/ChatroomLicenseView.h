@@ -20,7 +20,7 @@ protected:
     void Start() override;
 
 private:
-    void Judge();
+    void UpdateMayWrite();
 };
 
 /// A moderator's answer to the player whose profile is shown.

@@ -20,34 +20,41 @@ std::optional<ForceMute> ForceMute::Read(const QString& record)
     Fields fields(record, '|');
     const auto end = fields.Text(0);
     const auto isForGood = end == "Perm";
-    const auto reason = isForGood && fields.Count() == 1 ? QString() : fields.Text(1);
-    const auto freedom = isForGood ? Never : fields.Count() > 2 ? fields.Number(2) : 0;
+    const auto hasNoReason = isForGood && fields.Count() == 1;
+    const auto reason = hasNoReason ? QString() : fields.Text(1);
+    const auto hasFreedomTime = !isForGood && fields.Count() > 2;
+    const auto freedomTime = hasFreedomTime ? fields.Number(2) : isForGood ? Never : 0;
     if (!fields.AreSound())
         return std::nullopt;
-    return ForceMute{isForGood ? VlDateTime::Now().AddYears(1) : PlayfabTimeService::Parse(end), reason, freedom};
+    const auto expirationTime = isForGood ? VlDateTime::Now().AddYears(1) : PlayfabTimeService::Parse(end);
+    return ForceMute{.ExpirationTime = expirationTime, .Reason = reason, .FreedomTime = freedomTime};
 }
 
 std::optional<Words> ChatBan::HoursLeft(const ForceMute& ban)
 {
-    const auto minutes = std::max<qint64>(1, (ban.ExpirationTime.Subtract(VlDateTime::Now()) + 30) / 60);
-    if (minutes >= 24 * 60)
+    const auto seconds = ban.ExpirationTime.Subtract(VlDateTime::Now());
+    const auto minutes = std::max<qint64>(1, (seconds + 30) / 60);
+    constexpr int minutesPerHour = 60;
+    if (minutes >= 24 * minutesPerHour)
         return std::nullopt;
-    if (minutes >= 2 * 60)
+    const auto roundedHours = (minutes + 30) / minutesPerHour;
+    if (minutes >= 2 * minutesPerHour)
         return Words{"%1 ساعت دیگر چت باز می‌شود", "Hours until you can chat again: %1",
             "الساعات المتبقية حتى تعود إلى الدردشة: %1"}
-            .Arg((minutes + 30) / 60);
+            .Arg(roundedHours);
     return Words{"%1 دقیقه دیگر چت باز می‌شود", "Minutes until you can chat again: %1",
         "الدقائق المتبقية حتى تعود إلى الدردشة: %1"}
         .Arg(minutes);
 }
 
-void ChatBan::SayWhy(const std::optional<ForceMute>& ban)
+void ChatBan::SayBanned(const std::optional<ForceMute>& ban)
 {
-    const auto left = ban ? HoursLeft(*ban) : std::nullopt;
-    Say(left ? Words::Same("%1\n%2").Arg(Notice).Arg(*left) : Notice, {.Seconds = 5});
+    const auto timeLeft = ban ? HoursLeft(*ban) : std::nullopt;
+    const auto text = timeLeft ? Words::Same("%1\n%2").Arg(Notice).Arg(*timeLeft) : Notice;
+    Say(text, {.Seconds = 5});
 }
 
-Task<BackendUserDataService::Data, QString> ChatBan::AskForStored()
+Task<BackendUserDataService::Data, QString> ChatBan::LoadUserData()
 {
     return Ask<BackendUserDataService::Data, QString>(
         [](auto succeed, auto fail) { BackendUserDataService::GetUserData({}, succeed, fail); });
@@ -55,9 +62,11 @@ Task<BackendUserDataService::Data, QString> ChatBan::AskForStored()
 
 void ChatBan::Impose(const ForceMute& ban)
 {
-    const auto former = ForceMute::Read(BackendUserDataService::Stored("Mute"));
-    if (former && former->Outlasts(ban))
-        return void(core.Replace<ForceMute>(*former));
+    const auto stored = ForceMute::Read(BackendUserDataService::Stored("Mute"));
+    if (stored && stored->Outlasts(ban)) {
+        core.Replace<ForceMute>(*stored);
+        return;
+    }
     BackendUserDataService::UpdateUserData({{"Mute", ban.Write()}});
     core.Replace<ForceMute>(ban);
 }

@@ -24,10 +24,10 @@ inline int DaysLeft()
 /// The hours or minutes that are left of it; none where days tell.
 std::optional<Words> HoursLeft(const ForceMute& ban);
 /// Why the player may not chat, and for how long, if that is less than a day.
-void SayWhy(const std::optional<ForceMute>& ban);
+void SayBanned(const std::optional<ForceMute>& ban);
 
 /// The player's user data. The account may know of a ban that the device does not.
-Task<BackendUserDataService::Data, QString> AskForStored();
+Task<BackendUserDataService::Data, QString> LoadUserData();
 /// It holds at once, but never shortens the one that the account is known to have.
 void Impose(const ForceMute& ban);
 

@@ -20,7 +20,7 @@ namespace {
 constexpr auto reportedOpponentKey = "OpponentChatReport";
 constexpr auto reportsKey = "GotReportedForChat";
 /// The user data with the reports of the highest step that the account has been through, on whatever device.
-constexpr auto ladderKey = "ChatMuteStep";
+constexpr auto reachedStepKey = "ChatMuteStep";
 
 /// The ban that this many reports bring, once on each device.
 struct BanStep {
@@ -45,7 +45,7 @@ const BanStep banLadder[] = {
 };
 
 /// How often it has happened so far, by the device or by the account, whichever knows of more.
-int CountSoFar(const QString& key, const QString& statistic)
+int HighestKnownCount(const QString& key, const QString& statistic)
 {
     const auto* statistics = core.Holder<Backend>().Find<PlayerStatistics>();
     return std::max(Preferences::Int(key), statistics ? statistics->value.value(statistic) : 0);
@@ -53,8 +53,10 @@ int CountSoFar(const QString& key, const QString& statistic)
 
 void CreateChatReportAvailableWithChatReceivedSystem()
 {
-    if (core.Has<OpponentMetaData>()
-        && (!Preferences::Has(reportedOpponentKey) || Preferences::Text(reportedOpponentKey) != Opponent::BackendId()))
+    if (!core.Has<OpponentMetaData>())
+        return;
+    const auto isReported = Preferences::Has(reportedOpponentKey) && Preferences::Text(reportedOpponentKey) == Opponent::BackendId();
+    if (!isReported)
         core.Set<ChatReportAvailable>();
 }
 
@@ -91,10 +93,10 @@ void ReportYourselfForChatWithOnlineMessageReceivedAndSendReportSuccessfulSystem
     if (!Opponent::IsPerson() || !core.Is<HasWrittenToOpponent>() || core.Is<ChatReportCounted>())
         return;
     core.Set<ChatReportCounted>();
-    const auto reports = CountSoFar(reportsKey, "ChatReport") + 1;
+    const auto reports = HighestKnownCount(reportsKey, "ChatReport") + 1;
     Preferences::Set(reportsKey, reports);
-    BackendStatisticService::SendStatistic(
-        {{"ChatReport", reports}}, [] { core.Create<SendOnlineMessage>(OpCodes::ChatReportSuccessful, ""); });
+    const auto confirmReport = [] { core.Create<SendOnlineMessage>(OpCodes::ChatReportSuccessful, ""); };
+    BackendStatisticService::SendStatistic({{"ChatReport", reports}}, confirmReport);
 }
 
 void CreateChatReportSuccessfulSystem()
@@ -118,14 +120,18 @@ void SendForceMuteMessageToOpponentSystem()
         core.Create<SendOnlineMessage>(OpCodes::ForceMute, "");
 }
 
-Routine Impose(const BanStep& step)
+Routine ImposeStep(const BanStep& step)
 {
-    if (const auto stored = co_await ChatBan::AskForStored(); !stored)
-        co_return DebugService::Log("GetUserData failed: " + stored.Error);
-    if (BackendUserDataService::Stored(ladderKey).toInt() < step.Reports) {
-        const auto freedom = PlayfabTimeService::UtcNow().addDays(step.DaysToFreedom).toSecsSinceEpoch();
-        ChatBan::Impose({VlDateTime::Now().AddDays(step.Days), step.Warning.Current(), static_cast<int>(freedom)});
-        BackendUserDataService::UpdateUserData({{ladderKey, QString::number(step.Reports)}});
+    const auto data = co_await ChatBan::LoadUserData();
+    if (!data)
+        co_return DebugService::Log("GetUserData failed: " + data.Error);
+    const auto isNewToAccount = BackendUserDataService::Stored(reachedStepKey).toInt() < step.Reports;
+    if (isNewToAccount) {
+        const auto freedomTime = PlayfabTimeService::UtcNow().addDays(step.DaysToFreedom).toSecsSinceEpoch();
+        ChatBan::Impose({.ExpirationTime = VlDateTime::Now().AddDays(step.Days),
+            .Reason = step.Warning.Current(),
+            .FreedomTime = static_cast<int>(freedomTime)});
+        BackendUserDataService::UpdateUserData({{reachedStepKey, QString::number(step.Reports)}});
     }
     Preferences::Set(step.Key, 1);
 }
@@ -135,22 +141,22 @@ void AutoMuteChatWithChatReportSystem(CoreEntity backend)
     const auto reports = backend.Get<PlayerStatistics>().value.value("ChatReport");
     const auto* step = std::ranges::find_if(banLadder, [&](const BanStep& step) { return reports >= step.Reports; });
     if (step != std::end(banLadder) && !Preferences::Has(step->Key))
-        Impose(*step).Detach();
+        ImposeStep(*step).Detach();
 }
 
 /// Every login brings the ban anew: its reason and its end tell it from the one before.
-void CountMute()
+void CountNewMute()
 {
     if (ChatBan::DaysLeft() <= 2)
         return;
     const auto& ban = core.Get<ForceMute>();
-    const auto isCounted
+    const auto isAlreadyCounted
         = Preferences::Text("MuteReason") == ban.Reason && Preferences::Int("MuteFreedomTime", ban.FreedomTime) == ban.FreedomTime;
     Preferences::Set("MuteReason", ban.Reason);
     Preferences::Set("MuteFreedomTime", ban.FreedomTime);
-    if (isCounted)
+    if (isAlreadyCounted)
         return;
-    const auto times = CountSoFar("MuteTimes", "MuteTimes") + 1;
+    const auto times = HighestKnownCount("MuteTimes", "MuteTimes") + 1;
     Preferences::Set("MuteTimes", times);
     BackendStatisticService::SendStatistic({{"MuteTimes", times}});
 }
@@ -158,7 +164,7 @@ void CountMute()
 /// Waits for the statistics of the account, which know how many bans there were.
 void CountMuteTimesWithForceMuteSystem()
 {
-    GameController::DoActionWithDelay([] { return core.Holder<Backend>().Has<PlayerStatistics>(); }, CountMute);
+    GameController::DoActionWithDelay([] { return core.Holder<Backend>().Has<PlayerStatistics>(); }, CountNewMute);
 }
 
 } // namespace

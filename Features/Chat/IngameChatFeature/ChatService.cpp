@@ -21,8 +21,8 @@ void ChatService::Start()
     });
     // The opponent's sticker is shown in the place of his line.
     Listen<Added<RecievedEmoji>>(core, [this] { HideLine(); });
-    Listen<Added<SelfIngameChatMute>>(core, [this] { _noticeShowing = Show(SelfMuted, 3); });
-    Listen<Added<OpponentIngameChatMute>>(core, [this] { _noticeShowing = Show(OpponentMuted, 3); });
+    Listen<Added<SelfIngameChatMute>>(core, [this] { _noticeShowing = ShowNotice(SelfMuted); });
+    Listen<Added<OpponentIngameChatMute>>(core, [this] { _noticeShowing = ShowNotice(OpponentMuted); });
     Listen<Added<OnReportPlayerForChatClicked>>(core, [this] { SetReport(ReportUnderWay); });
     Listen<Added<OpponentReportedForChatSuccessfuly>>(core, [this] {
         if (_report == ReportUnderWay)
@@ -40,9 +40,10 @@ void ChatService::Update()
     if (!std::exchange(_areLinesStale, false))
         return;
     QList<QVariantMap> rows;
-    for (const auto line : core.All<IngameChatMessage, MessageOrder>())
-        rows.prepend(
-            {{"id", line.Get<MessageOrder>().order}, {"text", line.Get<IngameChatMessage>().Msg}, {"isMine", !IsReceivedLine(line)}});
+    for (const auto line : core.All<IngameChatMessage, MessageOrder>()) {
+        const auto order = line.Get<MessageOrder>().order;
+        rows.prepend({{"id", order}, {"text", line.Get<IngameChatMessage>().Msg}, {"isMine", !IsReceivedLine(line)}});
+    }
     _lines.Show(rows);
 }
 
@@ -55,7 +56,7 @@ QVariantMap ChatService::Ban() const
 }
 
 /// The chat opens or closes. The window reads everything anew, as a ban may have run out meanwhile.
-void ChatService::OnPanel(bool isOpen)
+void ChatService::SetPanelOpen(bool isOpen)
 {
     core.Set<OnIngameChatPanel>(isOpen);
     HideLine();
@@ -67,7 +68,7 @@ void ChatService::SetReport(Report report)
     emit changed();
 }
 
-Routine ChatService::Show(Notice notice, float seconds)
+Routine ChatService::ShowNotice(Notice notice, float seconds)
 {
     _notice = notice;
     emit changed();
@@ -78,7 +79,7 @@ Routine ChatService::Show(Notice notice, float seconds)
 
 Routine ChatService::ShowLine(QString line)
 {
-    _heard = line;
+    _receivedLine = line;
     emit changed();
     co_await Seconds(4);
     HideLine();
@@ -86,6 +87,6 @@ Routine ChatService::ShowLine(QString line)
 
 void ChatService::HideLine()
 {
-    _heard.clear();
+    _receivedLine.clear();
     emit changed();
 }

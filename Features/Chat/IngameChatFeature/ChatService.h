@@ -19,7 +19,7 @@ class ChatService : public SceneObject, public Singleton<ChatService> {
     Q_PROPERTY(bool areBadWordsOn READ AreBadWordsOn NOTIFY changed)
     Q_PROPERTY(int unread READ Unread NOTIFY changed)
     /// The opponent's last line, for a while.
-    Q_PROPERTY(QString heard MEMBER _heard NOTIFY changed)
+    Q_PROPERTY(QString receivedLine MEMBER _receivedLine NOTIFY changed)
     Q_PROPERTY(bool isMuted READ IsMuted NOTIFY changed)
     Q_PROPERTY(bool hasOpponentMuted READ HasOpponentMuted NOTIFY changed)
     Q_PROPERTY(bool isOpponentBanned READ IsOpponentBanned NOTIFY changed)
@@ -48,8 +48,8 @@ public:
     QVariantMap Ban() const;
     Report CurrentReport() const { return core.Is<ChatReportAvailable>() ? ReportOffered : _report; }
 
-    Q_INVOKABLE void OnPanel(bool isOpen);
-    Q_INVOKABLE void OnOpponentForcedMuteExplainedClicked() { _noticeShowing = Show(OpponentBanned, 4); }
+    Q_INVOKABLE void SetPanelOpen(bool isOpen);
+    Q_INVOKABLE void OnOpponentForcedMuteExplainedClicked() { _noticeShowing = ShowNotice(OpponentBanned, 4); }
 
 signals:
     void matchLeft();
@@ -60,7 +60,7 @@ protected:
 
 private:
     void SetReport(Report report);
-    Routine Show(Notice notice, float seconds);
+    Routine ShowNotice(Notice notice, float seconds = 3);
     Routine ShowLine(QString line);
     void HideLine();
 
@@ -69,6 +69,6 @@ private:
     Report _report = NoReport;
     Notice _notice = NoNotice;
     Routine _noticeShowing;
-    QString _heard;
+    QString _receivedLine;
     Routine _lineShowing;
 };

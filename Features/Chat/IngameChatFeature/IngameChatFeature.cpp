@@ -19,8 +19,8 @@ bool IsReceivedLine(CoreEntity line)
 static void KeepNewestLines(std::size_t count)
 {
     const auto lines = core.All<IngameChatMessage>();
-    for (std::size_t i = 0; i + count < lines.size(); ++i)
-        lines[i].Remove<IngameChatMessage>().Set<Destroyed>();
+    for (std::size_t oldest = 0; oldest + count < lines.size(); ++oldest)
+        lines[oldest].Remove<IngameChatMessage>().Set<Destroyed>();
 }
 
 static void CreateIngameChatMessageWithOnIngameChatMessageSendClickedSystem(CoreEntity click)
@@ -36,7 +36,8 @@ static void SendIngameChatMessageWithIngameChatMessageSystem(CoreEntity line)
 
 static void CreateIngameChatMessageWithOnlineMessageReceivedSystem(CoreEntity message)
 {
-    if (!core.Is<SelfIngameChatMute>() && core.Is<SettingTextChat>() && !PhotonChatService::IsBlocked(Opponent::BackendId()))
+    const auto wantsText = !core.Is<SelfIngameChatMute>() && core.Is<SettingTextChat>();
+    if (wantsText && !PhotonChatService::IsBlocked(Opponent::BackendId()))
         core.Create<IngameChatMessage>(message.Get<OnlineMessageReceived>().Message, IngameChatMessageType::Received);
 }
 

@@ -107,7 +107,7 @@ ChatService {
                 y: 184
                 width: 720
                 visible: text !== ""
-                text: chat.heard
+                text: chat.receivedLine
             }
         }
     }
@@ -140,7 +140,7 @@ ChatService {
         }
     }
 
-    MatchStickers { id: stickers; talk: chat; isCovered: panel.isUp || stickers.panel.isUp }
+    MatchStickers { id: stickers; service: chat; isCovered: panel.isUp || stickers.panel.isUp }
 
     Panel {
         id: panel
@@ -149,8 +149,8 @@ ChatService {
         bottomInset: Theme.ownSideHeight
         blackImageTransparency: 0.4
         title { persian: "چت با حریف"; english: "Table talk"; arabic: "الدردشة مع الخصم" }
-        onActionBeforeOpen: chat.OnPanel(true)
-        onActionBeforeClose: chat.OnPanel(false)
+        onActionBeforeOpen: chat.SetPanelOpen(true)
+        onActionBeforeClose: chat.SetPanelOpen(false)
 
         Lazy { MatchChatSheet { view: chat; height: Math.min(1080, panel.room) } }
     }

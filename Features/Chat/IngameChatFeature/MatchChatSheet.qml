@@ -23,7 +23,7 @@ Item {
         height: 96
         spacing: Theme.gap
 
-        MuteButton { width: tools.buttonWidth; talk: sheet.view }
+        MuteButton { width: tools.buttonWidth; service: sheet.view }
 
         SecondaryButton {
             id: report
@@ -46,7 +46,7 @@ Item {
     }
 
     MessageList {
-        anchors { left: parent.left; right: parent.right; top: tools.bottom; bottom: silence.top; topMargin: Theme.gap }
+        anchors { left: parent.left; right: parent.right; top: tools.bottom; bottom: muteNotice.top; topMargin: Theme.gap }
         lines: sheet.view.lines
         hint: sheet.isBanned ? undefined : {
             persian: "به حریف سلام کنید",
@@ -56,7 +56,7 @@ Item {
     }
 
     Label {
-        id: silence
+        id: muteNotice
 
         anchors { left: parent.left; right: parent.right; bottom: sheet.isBanned ? ban.top : composer.top }
         height: words ? 72 : Theme.gap

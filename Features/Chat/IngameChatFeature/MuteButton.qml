@@ -3,12 +3,12 @@ import Game
 
 /// Silences the opponent, his lines and his stickers.
 SecondaryButton {
-    required property ChatService talk
+    required property ChatService service
 
     height: 96
     label.fontSize: Theme.textSize
-    icon: "qrc:/Assets/Icons/icon-chat" + (talk.isMuted ? "" : "-muted") + ".svg"
-    words: talk.isMuted ? { persian: "لغو بی‌صدا", english: "Unmute", arabic: "إلغاء الكتم" }
+    icon: "qrc:/Assets/Icons/icon-chat" + (service.isMuted ? "" : "-muted") + ".svg"
+    words: service.isMuted ? { persian: "لغو بی‌صدا", english: "Unmute", arabic: "إلغاء الكتم" }
         : { persian: "بی‌صدا کردن", english: "Mute", arabic: "كتم" }
     onClicked: InputService.OnMuteIngameChatClicked()
 }

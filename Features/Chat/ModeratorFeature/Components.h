@@ -23,10 +23,10 @@ struct ModeratorsList {
 
 /// Somebody who has sent what only a moderator may, and is no administrator. The back end is asked about him once. If he
 /// is none, he is not heard again for a while.
-struct AllegedModerator {
+struct ModeratorCheck {
     using Kind = Core<>;
-    QString Id;
-    bool IsNone = false;
+    QString SenderId;
+    bool HasFailed = false;
 };
 
 inline bool IsAnyModerator()

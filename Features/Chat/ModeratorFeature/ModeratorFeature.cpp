@@ -23,8 +23,11 @@ static void CreateModeratorsListWithPlayfabTitleDataSystem(CoreEntity backend)
 
 static Routine RemoveFriend(QString id)
 {
-    if (!co_await Friendships::Remove(id))
-        co_return void(core.Create<RemoveingOnlineFriendFailed>());
+    const auto removed = co_await Friendships::Remove(id);
+    if (!removed) {
+        core.Create<RemoveingOnlineFriendFailed>();
+        co_return;
+    }
     core.Create<RemoveingOnlineFriendSuccessful>();
     Preferences::Set(removedFriendKey, id);
 }
@@ -33,8 +36,8 @@ static Routine RemoveFriend(QString id)
 static void RemoveModeratorFriendSystem()
 {
     const auto* data = core.Holder<Backend>().Find<UserData>();
-    if (!data || data->value.contains("Moderator") || core.Is<Moderator>() || !core.Has<ModeratorsList>()
-        || Preferences::Has(removedFriendKey))
+    const auto isOrdinaryPlayer = data && !data->value.contains("Moderator") && !core.Is<Moderator>();
+    if (!isOrdinaryPlayer || !core.Has<ModeratorsList>() || Preferences::Has(removedFriendKey))
         return;
     for (const auto& id : core.Get<ModeratorsList>().ModeratorsPlayfabIds)
         if (FriendsService::Find(id))

@@ -15,7 +15,7 @@ static constexpr auto offeredKey = "ChatModeratorInstructions";
 void ModeratorService::Start()
 {
     Listen<Added<Moderator>, Added<ShowPublicChatRoomProfile>>(core, [this] { emit changed(); });
-    Listen<Added<ChatModerator>>(core, [this] { TakeLevel(core.Get<ChatModerator>().Level); });
+    Listen<Added<ChatModerator>>(core, [this] { ApplyLevel(core.Get<ChatModerator>().Level); });
 }
 
 static Routine OfferDuty(int level)
@@ -25,7 +25,7 @@ static Routine OfferDuty(int level)
     Windows::Open(offerWindow);
 }
 
-void ModeratorService::TakeLevel(int level)
+void ModeratorService::ApplyLevel(int level)
 {
     if (Preferences::Has(declinedKey) || !BackendUserDataService::Stored("DeclinedChatMod").isEmpty())
         return;
@@ -38,11 +38,14 @@ void ModeratorService::TakeLevel(int level)
 /// Each level from 0 on adds a tool. The levels -1 to -5 have them all, but only over players with few wins.
 QList<int> ModeratorService::Tools() const
 {
-    static const QList<int> all{-1, 0, 1, 3, 7, 30};
-    static const QHash<int, int> mostWins{{-1, 49}, {-2, 99}, {-3, 199}, {-4, 299}, {-5, 499}};
+    static const QList<int> allTools{-1, 0, 1, 3, 7, 30};
+    static const QHash<int, int> newcomerWins{{-1, 49}, {-2, 99}, {-3, 199}, {-4, 299}, {-5, 499}};
     const auto* shown = core.Find<ShowPublicChatRoomProfile>();
-    const auto isOverNewcomer = shown && mostWins.contains(MyChatModeratorLevel) && shown->wins <= mostWins[MyChatModeratorLevel];
-    return core.Is<Moderator>() || isOverNewcomer ? all : all.first(std::clamp<qsizetype>(MyChatModeratorLevel + 1LL, 0, all.size()));
+    const auto isOverNewcomer = shown && newcomerWins.contains(MyChatModeratorLevel) && shown->wins <= newcomerWins[MyChatModeratorLevel];
+    if (core.Is<Moderator>() || isOverNewcomer)
+        return allTools;
+    const auto toolCount = std::clamp<qsizetype>(MyChatModeratorLevel + 1LL, 0, allTools.size());
+    return allTools.first(toolCount);
 }
 
 bool ModeratorService::HasConsole() const
@@ -57,11 +60,14 @@ void ModeratorService::OnAcceptClicked()
 
 void ModeratorService::OnDeclineClicked()
 {
-    if (const auto left = 3 - ++declineTries; left > 0)
+    constexpr int tapsToDecline = 3;
+    ++declineTries;
+    const auto tapsLeft = tapsToDecline - declineTries;
+    if (tapsLeft > 0)
         return Say(Words{"برای رد این مسئولیت %1 بار دیگر روی دکمه ی مربوطه کلیک کنید",
-                       left == 1 ? "Tap %1 more time to decline this role." : "Tap %1 more times to decline this role.",
+                       tapsLeft == 1 ? "Tap %1 more time to decline this role." : "Tap %1 more times to decline this role.",
                        "لرفض هذه المسؤولية %1 اضغط على الزر المقابل مرة أخرى."}
-                       .Arg(left),
+                       .Arg(tapsLeft),
             {.Seconds = 5, .Color = NoticeYellow});
     Preferences::Set(declinedKey, QString());
     BackendUserDataService::UpdateUserData({{"DeclinedChatMod", "1"}});

@@ -24,7 +24,7 @@ protected:
     void Start() override;
 
 private:
-    void TakeLevel(int level);
+    void ApplyLevel(int level);
 
     int MyChatModeratorLevel = -10;
     int declineTries = 0;

@@ -11,25 +11,25 @@ namespace ChatCommands {
 
 namespace {
 
-struct Received {
+struct ReceivedCommand {
     /// The fields of the command, at least two.
     QStringList Fields;
     QString Sender;
 
-    QString Command() const { return Fields[Fields.size() - 2]; }
+    QString Name() const { return Fields[Fields.size() - 2]; }
     QString RoomName() const { return Fields.value(Fields.size() - 3); }
 };
 
-using Effects = QHash<QString, std::function<void(const Received&)>>;
+using Handlers = QHash<QString, std::function<void(const ReceivedCommand&)>>;
 
-QString LetterOf(FriendMatchMode mode)
+QString ModeSuffix(FriendMatchMode mode)
 {
     return mode == FriendMatchMode::Standard ? "/S" : "/Q";
 }
 
-QString RoomNotice(FriendMatchMode mode)
+QString RoomCreated(FriendMatchMode mode)
 {
-    return "ICreatedFriendGameRoom" + LetterOf(mode);
+    return "ICreatedFriendGameRoom" + ModeSuffix(mode);
 }
 
 template <class Invitation>
@@ -46,19 +46,19 @@ bool IsFriendsRoom(const QString& name)
     return number >= FirstFriendsRoom && number <= LastFriendsRoom && name == QString::number(number);
 }
 
-template <class Notice>
-void EndFriendship(const Received& text)
+template <class Event>
+void ApplyFriendRemoval(const ReceivedCommand& command)
 {
-    if (text.Fields.last() == text.Sender)
-        core.Create<Notice>(text.Sender);
+    if (command.Fields.last() == command.Sender)
+        core.Create<Event>(command.Sender);
 }
 
 /// Whoever has accepted or invited may give up all the same, when the player already waits for him.
-void DeclineInvitation(const Received& text)
+void ApplyDecline(const ReceivedCommand& command)
 {
-    if (FriendsService::IsGoingToPlayWith(text.Sender))
+    if (FriendsService::IsGoingToPlayWith(command.Sender))
         core.Create<FriendGaveUpGame>();
-    else if (IsPendingWith<SentGameRequestFromFriend>(text.Sender))
+    else if (IsPendingWith<SentGameRequestFromFriend>(command.Sender))
         core.Create<FriendDeclinedGameRequestFromMe>();
 }
 
@@ -68,51 +68,52 @@ bool CanBeInvitedBy(const QString& sender)
     return !FriendsService::IsWaitingForFriendsRoom() || IsPendingWith<ReceivedGameRequestFromFriend>(sender);
 }
 
-void AddInvitations(Effects& effects, FriendMatchMode mode)
+void AddInvitationHandlers(Handlers& handlers, FriendMatchMode mode)
 {
     for (const auto gameType : {TypeOfGame::Charbarg, TypeOfGame::Ridad, TypeOfGame::Cassino})
-        effects[GameInvitation(mode, gameType)] = [=](const Received& text) {
-            if (text.Fields[1] == text.Sender && CanBeInvitedBy(text.Sender))
-                core.Replace<ReceivedGameRequestFromFriend>(text.Sender, mode, gameType);
+        handlers[GameInvitation(mode, gameType)] = [=](const ReceivedCommand& command) {
+            if (command.Fields[1] == command.Sender && CanBeInvitedBy(command.Sender))
+                core.Replace<ReceivedGameRequestFromFriend>(command.Sender, mode, gameType);
         };
-    effects[AcceptedYourGameRequest(mode)] = [=](const Received& text) {
-        if (IsPendingWith<SentGameRequestFromFriend>(text.Sender))
+    handlers[AcceptedYourGameRequest(mode)] = [=](const ReceivedCommand& command) {
+        if (IsPendingWith<SentGameRequestFromFriend>(command.Sender))
             core.Create<FriendAcceptedGameRequestFromMe>(mode);
     };
-    effects[RoomNotice(mode)] = [=](const Received& text) {
-        if (FriendsService::IsWaitingForFriendsRoom() && IsPendingWith<ReceivedGameRequestFromFriend>(text.Sender)
-            && IsFriendsRoom(text.RoomName()))
-            core.Replace<FriendsRoom>(text.RoomName(), mode, false, text.Sender);
+    handlers[RoomNotice(mode)] = [=](const ReceivedCommand& command) {
+        const auto isExpected = FriendsService::IsWaitingForFriendsRoom() && IsPendingWith<ReceivedGameRequestFromFriend>(command.Sender);
+        if (isExpected && IsFriendsRoom(command.RoomName()))
+            core.Replace<FriendsRoom>(FriendsRoom{.Name = command.RoomName(), .Mode = mode, .FriendsPlayfabId = command.Sender});
     };
 }
 
-const Effects playersCommands = [] {
-    Effects effects{
-        {DeclinedYourGameRequest, DeclineInvitation},
-        {GiftRequestSent, [](const Received& text) { core.Replace<GiftRequestReceived>(text.Sender); }},
-        {GiftRequestAccepted, [](const Received& text) { Gifts::TakeAnswer(text.Sender, true); }},
-        {GiftRequestDeclined, [](const Received& text) { Gifts::TakeAnswer(text.Sender, false); }},
-        {SentActualGift, [](const Received& text) { Gifts::TakeDelivery(text.Sender); }},
-        {FriendRequestAccepted, [](const Received& text) { core.Create<OpponentAcceptedYourIngameFriendRequest>(text.Sender); }},
-        {RemoveMeRequest, EndFriendship<RemoveFriendRequestReceived>},
-        {RemoveMeResponse, EndFriendship<RemoveFriendResponseReceived>},
+const Handlers playerCommands = [] {
+    Handlers handlers{
+        {DeclinedYourGameRequest, ApplyDecline},
+        {GiftRequestSent, [](const ReceivedCommand& command) { core.Replace<GiftRequestReceived>(command.Sender); }},
+        {GiftRequestAccepted, [](const ReceivedCommand& command) { Gifts::TakeAnswer(command.Sender, true); }},
+        {GiftRequestDeclined, [](const ReceivedCommand& command) { Gifts::TakeAnswer(command.Sender, false); }},
+        {SentActualGift, [](const ReceivedCommand& command) { Gifts::TakeDelivery(command.Sender); }},
+        {FriendRequestAccepted,
+            [](const ReceivedCommand& command) { core.Create<OpponentAcceptedYourIngameFriendRequest>(command.Sender); }},
+        {RemoveMeRequest, ApplyFriendRemoval<RemoveFriendRequestReceived>},
+        {RemoveMeResponse, ApplyFriendRemoval<RemoveFriendResponseReceived>},
     };
-    AddInvitations(effects, FriendMatchMode::Standard);
-    AddInvitations(effects, FriendMatchMode::Quick);
-    return effects;
+    AddInvitationHandlers(handlers, FriendMatchMode::Standard);
+    AddInvitationHandlers(handlers, FriendMatchMode::Quick);
+    return handlers;
 }();
 
 template <EditChatRoomMiniGamesStatisticType Type>
-void CountMiniGame(const Received& text)
+void CountMiniGame(const ReceivedCommand& command)
 {
-    if (const auto gameId = WholeNumber(text.Fields.last()))
+    if (const auto gameId = WholeNumber(command.Fields.last()))
         core.Create<EditChatRoomMiniGamesStatistics>(*gameId, Type);
 }
 
-const Effects chatBotsCommands{
+const Handlers chatBotCommands{
     {"EnteredChatBotGame", CountMiniGame<EditChatRoomMiniGamesStatisticType::Entered>},
     {"WonChatBotGame", CountMiniGame<EditChatRoomMiniGamesStatisticType::Won>},
-    {"ChatBotAlreadyRuning", [](const Received& text) { ChatBotGame::TakeAnswer(text.Fields.last() != "0"); }},
+    {"ChatBotAlreadyRuning", [](const ReceivedCommand& command) { ChatBotGame::ApplyAnswer(command.Fields.last() != "0"); }},
 };
 
 } // namespace
@@ -120,12 +121,12 @@ const Effects chatBotsCommands{
 QString GameInvitation(FriendMatchMode mode, TypeOfGame gameType)
 {
     constexpr const char* games[] = {"/Charbarg", "/Ridad", "/Cassino"};
-    return "GameInvitation" + LetterOf(mode) + games[static_cast<int>(gameType)];
+    return "GameInvitation" + ModeSuffix(mode) + games[static_cast<int>(gameType)];
 }
 
 QString AcceptedYourGameRequest(FriendMatchMode mode)
 {
-    return "AcceptedYourGameRequest" + LetterOf(mode);
+    return "AcceptedYourGameRequest" + ModeSuffix(mode);
 }
 
 QString ICreatedFriendGameRoom(const QString& roomName, FriendMatchMode mode)
@@ -137,18 +138,19 @@ bool IsCommandChatMessage(const QString& text)
 {
     const auto fields = text.split('|');
     const auto command = fields.value(fields.size() - 2);
-    return playersCommands.contains(command) || chatBotsCommands.contains(command);
+    return playerCommands.contains(command) || chatBotCommands.contains(command);
 }
 
 void ExecuteCommand(const QString& text, const QString& sender)
 {
-    const Received received{text.split('|'), sender};
-    if (received.Fields.size() < 2)
+    const ReceivedCommand command{text.split('|'), sender};
+    if (command.Fields.size() < 2)
         return;
-    if (const auto effect = playersCommands.value(received.Command()))
-        effect(received);
-    else if (const auto botsEffect = chatBotsCommands.value(received.Command()); botsEffect && PhotonChatService::IsChatBot(sender))
-        botsEffect(received);
+    const auto name = command.Name();
+    if (playerCommands.contains(name))
+        playerCommands[name](command);
+    else if (chatBotCommands.contains(name) && PhotonChatService::IsChatBot(sender))
+        chatBotCommands[name](command);
 }
 
 } // namespace ChatCommands

@@ -8,100 +8,109 @@
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Platform/CallIfSet.h"
 
-/// Whether the line steers the other client. Of such a line the player needn't hear that it waits.
-static bool IsCommand(const Outbox::Line& line)
+/// Whether the message steers the other client. Of such a message the player needn't hear that it waits.
+static bool IsCommand(const Outbox::Message& message)
 {
-    return ChatCommands::IsCommandChatMessage(line.Text);
+    return ChatCommands::IsCommandChatMessage(message.Text);
 }
 
 /// Whether a command is too old to be sent: nobody expects an invitation, or its answer, after a minute.
-static bool IsStale(const Outbox::Line& line)
+static bool IsExpired(const Outbox::Message& message)
 {
-    constexpr int longestDelay = 60;
-    return IsCommand(line) && line.SaidAt.secsTo(PlayfabTimeService::UtcNow()) > longestDelay;
+    constexpr int maxSecondsToWait = 60;
+    return IsCommand(message) && message.CreatedAt.secsTo(PlayfabTimeService::UtcNow()) > maxSecondsToWait;
 }
 
-/// The relay returns each line that has reached somebody. It has had the time to return this one, and hasn't.
-static bool WasForNobody(const Outbox::Line& line)
+/// The relay returns each message that has reached somebody. It has had the time to return this one, and hasn't.
+static bool ReachedNobody(const Outbox::Message& message)
 {
-    return line.SentAt > 0 && line.SentAt + 1 < VelloranMirror::HeardUpTo();
+    return !message.IsWaiting() && message.SentAt + 1 < VelloranMirror::HeardUpTo();
 }
 
-/// Tells the player that lines wait for the connection, once for each line, however often the connection fails.
-void Outbox::TellOfWaiting()
+/// Tells the player that messages wait for the connection, once for each message, however often the connection fails.
+void Outbox::SayThatMessagesWait()
 {
-    if (std::ranges::any_of(_lines, [](const Line& line) { return !line.IsTold && !IsCommand(line) && !WasForNobody(line); }))
+    const auto needsNotice
+        = [](const Message& message) { return message.NeedsWaitNotice && !IsCommand(message) && !ReachedNobody(message); };
+    if (std::ranges::any_of(_messages, needsNotice))
         Say({"چت وصل نیست. بازی را باز نگه دارید تا پیام شما پس از اتصال فرستاده شود.",
             "Chat is offline. Keep the game open, and your message will go out once it's back.",
             "الدردشة غير متصلة. أبق اللعبة مفتوحة وسيتم إرسال رسالتك بعد الاتصال."});
-    for (auto& line : _lines)
-        line.IsTold = true;
+    for (auto& message : _messages)
+        message.NeedsWaitNotice = false;
 }
 
-void Outbox::Add(const Line& line)
+void Outbox::Add(const Message& message)
 {
-    const auto isAfterOthers = std::ranges::any_of(_lines, [&](const Line& other) { return other.To == line.To && other.SentAt == 0; });
-    _lines.push_back(line);
+    const auto mustKeepOrder
+        = std::ranges::any_of(_messages, [&](const Message& other) { return other.Recipient == message.Recipient && other.IsWaiting(); });
+    _messages.push_back(message);
     if (!VelloranMirrorClientManager::IsIdentified()) {
-        TellOfWaiting();
+        SayThatMessagesWait();
         PhotonChatService::Connect();
-    } else if (!isAfterOthers || IsCommand(line)) {
-        Send(_lines.back());
+    } else if (!mustKeepOrder || IsCommand(message)) {
+        Send(_messages.back());
     }
 }
 
-void Outbox::Send(Line& line)
+void Outbox::Send(Message& message)
 {
     const auto& relay = VelloranMirrorClientManager::instance();
-    line.SentAt = Clock::Now();
-    line.IsPrivate ? relay.SendPrivateMessage(line.Text, line.To) : relay.SendPublicMessage(line.Text, line.To);
+    message.SentAt = Clock::Now();
+    if (message.IsPrivate)
+        relay.SendPrivateMessage(message.Text, message.Recipient);
+    else
+        relay.SendPublicMessage(message.Text, message.Recipient);
 }
 
-void Outbox::Forget(const QString& to)
+void Outbox::DropMessagesTo(const QString& recipient)
 {
-    std::erase_if(_lines, [&](const Line& line) { return line.To == to; });
+    std::erase_if(_messages, [&](const Message& message) { return message.Recipient == recipient; });
 }
 
-void Outbox::Acknowledge(const QString& sender, const QString& text, const QString& to)
+void Outbox::Acknowledge(const QString& sender, const QString& text, const QString& recipient)
 {
-    const auto returned = std::ranges::find_if(_lines, [&](const Line& line) { return line.Text == text && line.To == to; });
-    if (sender != BackendService::LocalId() || returned == _lines.end())
+    const auto isReturned = [&](const Message& message) { return message.Text == text && message.Recipient == recipient; };
+    const auto returned = std::ranges::find_if(_messages, isReturned);
+    if (sender != BackendService::LocalId() || returned == _messages.end())
         return;
-    const auto onHeard = returned->OnHeard;
-    _lines.erase(returned);
-    CallIfSet(onHeard);
+    const auto onDelivered = returned->OnDelivered;
+    _messages.erase(returned);
+    CallIfSet(onDelivered);
 }
 
 void Outbox::OnDisconnected()
 {
     _sending.Stop();
-    TellOfWaiting();
-    // A line to a room that nobody has heard is dropped. A private one waits until the other player is back.
-    std::erase_if(_lines, [](const Line& line) { return WasForNobody(line) && !line.IsPrivate; });
-    for (auto& line : _lines)
-        line.SentAt = 0;
+    SayThatMessagesWait();
+    // A message to a room that nobody has heard is dropped. A private one waits until the other player is back.
+    std::erase_if(_messages, [](const Message& message) { return ReachedNobody(message) && !message.IsPrivate; });
+    for (auto& message : _messages)
+        message.SentAt = 0;
 }
 
 void Outbox::ResendTo(const QString& player)
 {
-    for (auto& line : _lines)
-        if (line.To == player)
-            line.SentAt = 0;
+    for (auto& message : _messages)
+        if (message.Recipient == player)
+            message.SentAt = 0;
     if (!_sending.IsRunning())
         _sending = SendWaiting();
 }
 
-/// Sends the lines that wait, no faster than the relay takes them from one player. First the relay has to return those that the last
+/// Sends the messages that wait, no faster than the relay takes them from one player. First the relay has to return those that the last
 /// connection had still delivered.
 Routine Outbox::SendWaiting()
 {
-    co_await Until([since = Clock::Now()] { return VelloranMirror::HeardUpTo() > since; });
+    const auto hasRelayCaughtUp = [since = Clock::Now()] { return VelloranMirror::HeardUpTo() > since; };
+    co_await Until(hasRelayCaughtUp);
+    constexpr float secondsBetweenMessages = 0.7f;
     while (true) {
-        std::erase_if(_lines, IsStale);
-        const auto next = std::ranges::find(_lines, 0, &Line::SentAt);
-        if (next == _lines.end())
+        std::erase_if(_messages, IsExpired);
+        const auto next = std::ranges::find_if(_messages, &Message::IsWaiting);
+        if (next == _messages.end())
             co_return;
         Send(*next);
-        co_await Seconds(0.7f);
+        co_await Seconds(secondsBetweenMessages);
     }
 }

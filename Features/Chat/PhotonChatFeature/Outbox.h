@@ -10,32 +10,34 @@
 /// when the connection is lost goes out again with the next one.
 class Outbox {
 public:
-    struct Line {
+    struct Message {
         QString Text;
         /// A player, or the channel of a room.
-        QString To;
+        QString Recipient;
         bool IsPrivate = false;
-        std::function<void()> OnHeard = {};
+        std::function<void()> OnDelivered = {};
         /// The game's time stands still while the machine sleeps.
-        QDateTime SaidAt = PlayfabTimeService::UtcNow();
+        QDateTime CreatedAt = PlayfabTimeService::UtcNow();
         /// In game time; 0 while it waits.
         double SentAt = 0;
-        /// The player knows that it waits.
-        bool IsTold = false;
+        /// The player doesn't know yet that it waits.
+        bool NeedsWaitNotice = true;
+
+        bool IsWaiting() const { return SentAt == 0; }
     };
 
-    void Add(const Line& line);
-    void Forget(const QString& to);
-    void Acknowledge(const QString& sender, const QString& text, const QString& to);
+    void Add(const Message& message);
+    void DropMessagesTo(const QString& recipient);
+    void Acknowledge(const QString& sender, const QString& text, const QString& recipient);
     void OnConnected() { _sending = SendWaiting(); }
     void OnDisconnected();
     void ResendTo(const QString& player);
 
 private:
-    static void Send(Line& line);
-    void TellOfWaiting();
+    static void Send(Message& message);
+    void SayThatMessagesWait();
     Routine SendWaiting();
 
-    std::vector<Line> _lines;
+    std::vector<Message> _messages;
     Routine _sending;
 };

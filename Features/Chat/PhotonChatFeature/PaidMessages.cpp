@@ -14,73 +14,75 @@
 namespace {
 
 /// The paid message that is on its way.
-struct UnheardMessage {
+struct UnconfirmedMessage {
     using Kind = Core<Unique>;
     VlmNetworkMessage Message;
 };
 
-constexpr auto stakeKey = "GemsForUnheardMessage";
-constexpr double patience = 15;
+constexpr auto paidGemsKey = "GemsForUnheardMessage";
+constexpr double secondsToDeliver = 15;
 
-void GiveUp()
+void RefundAndSaySo()
 {
-    core.Destroy<UnheardMessage>();
-    PaidMessages::ReturnGems();
+    core.Destroy<UnconfirmedMessage>();
+    PaidMessages::RefundUnconfirmed();
     Say({"پیام فرستاده نشد و الماس‌های شما برگشت.", "The message was not sent. Your gems are back.",
             "لم يتم إرسال الرسالة، وعاد إليك الماس."},
         {.Seconds = 4});
 }
 
 /// Sends the message once. If nobody confirms it, it isn't repeated, as the room may have heard it: the gems come back.
-Routine Deliver(VlmNetworkMessage message, std::function<void()> onHeard)
+Routine Deliver(VlmNetworkMessage message, std::function<void()> onDelivered)
 {
     const LoadingHold loading;
-    const auto isLate = [end = Clock::Now() + patience] { return Clock::Now() >= end; };
+    const auto isLate = [end = Clock::Now() + secondsToDeliver] { return Clock::Now() >= end; };
     PhotonChatService::EnterPublicRoom();
     co_await Until([=] { return PhotonChatService::IsInPublicRoom() || isLate(); });
     if (!PhotonChatService::IsInPublicRoom())
-        co_return GiveUp();
-    core.Replace<UnheardMessage>(message);
+        co_return RefundAndSaySo();
+    core.Replace<UnconfirmedMessage>(message);
     VelloranMirror::Send(message);
-    co_await Until([=] { return !core.Has<UnheardMessage>() || !PhotonChatService::IsInPublicRoom() || isLate(); });
-    if (core.Has<UnheardMessage>())
-        co_return GiveUp();
-    Preferences::Delete(stakeKey);
-    onHeard();
+    const auto isConfirmed = [] { return !core.Has<UnconfirmedMessage>(); };
+    co_await Until([=] { return isConfirmed() || !PhotonChatService::IsInPublicRoom() || isLate(); });
+    if (!isConfirmed())
+        co_return RefundAndSaySo();
+    Preferences::Delete(paidGemsKey);
+    onDelivered();
 }
 
 } // namespace
 
-void PaidMessages::Send(int keyCode, const QString& content, int price, std::function<void()> onHeard)
+void PaidMessages::Send(int keyCode, const QString& content, int price, std::function<void()> onDelivered)
 {
     if (ChatBan::IsActive())
-        return ChatBan::SayWhy(core.Get<ForceMute>());
-    if (!CheckRoomIsOpen(7))
+        return ChatBan::SayBanned(core.Get<ForceMute>());
+    if (!IsRoomOpenOrSayWhy(RoomVisit::PaidMessage))
         return;
     const VlmNetworkMessage message{content, "Global", BackendService::LocalId(), VelloranMirrorService::PublicRoomChannel(), keyCode};
     const auto deliver = [=] {
-        Preferences::Set(stakeKey, price);
-        Deliver(message, onHeard).Detach();
+        Preferences::Set(paidGemsKey, price);
+        Deliver(message, onDelivered).Detach();
     };
     MarketsService::instance().PurchaseItemFromPlayfabWithGem(deliver, price);
 }
 
 void PaidMessages::Acknowledge(const QString& sender, const QString& content)
 {
-    const auto* unheard = core.Find<UnheardMessage>();
-    if (!unheard)
+    const auto* unconfirmed = core.Find<UnconfirmedMessage>();
+    if (!unconfirmed)
         return;
-    const auto& message = unheard->Message;
-    const auto isHeard = message.keyCode == VlmKeyCodes::RequestMiniGame ? PhotonChatService::IsChatBot(sender)
-                                                                         : sender == message.sender && content == message.content;
-    if (isHeard)
-        core.Destroy<UnheardMessage>();
+    const auto& message = unconfirmed->Message;
+    const auto isReturned = sender == message.sender && content == message.content;
+    const auto isAskingForGame = message.keyCode == VlmKeyCodes::RequestMiniGame;
+    const auto isConfirmed = isAskingForGame ? PhotonChatService::IsChatBot(sender) : isReturned;
+    if (isConfirmed)
+        core.Destroy<UnconfirmedMessage>();
 }
 
-void PaidMessages::ReturnGems()
+void PaidMessages::RefundUnconfirmed()
 {
-    if (!Preferences::Has(stakeKey))
+    if (!Preferences::Has(paidGemsKey))
         return;
-    core.Create<IncreaseGem>(Preferences::Int(stakeKey));
-    Preferences::Delete(stakeKey);
+    core.Create<IncreaseGem>(Preferences::Int(paidGemsKey));
+    Preferences::Delete(paidGemsKey);
 }

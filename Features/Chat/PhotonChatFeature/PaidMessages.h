@@ -7,13 +7,13 @@
 /// application.
 namespace PaidMessages {
 
-/// `onHeard` may be late, or never run.
-void Send(int keyCode, const QString& content, int price, std::function<void()> onHeard);
+/// `onDelivered` may be late, or never run.
+void Send(int keyCode, const QString& content, int price, std::function<void()> onDelivered);
 
 /// Takes whatever the relay brings: it returns what the player says to a room, and the chat bot answers.
 void Acknowledge(const QString& sender, const QString& content);
 
 /// The gems for what nobody is known to have heard. It also runs at the start, as the last run may have ended too soon.
-void ReturnGems();
+void RefundUnconfirmed();
 
 } // namespace PaidMessages

@@ -21,7 +21,7 @@ struct PhotonChatFeature : Feature {
     PhotonChatFeature() : Feature("PhotonChatFeature")
     {
         AtStart<ListenToRelaySystem>();
-        AtStart<PaidMessages::ReturnGems>();
+        AtStart<PaidMessages::RefundUnconfirmed>();
         React<Added<WhatIsPlayerDoing>, SetChatStatusWithWhatIsPlayerDoingSystem>();
     }
 };

@@ -30,7 +30,7 @@ void PhotonChatService::EnterPublicRoom()
 void PhotonChatService::LeavePublicRoom()
 {
     const auto room = VelloranMirrorService::PublicRoomChannel();
-    instance()._outbox.Forget(room);
+    instance()._outbox.DropMessagesTo(room);
     VelloranMirrorClientManager::Unsubscribe(room);
     Windows::Close(PublicRoomWindow);
 }
@@ -45,9 +45,9 @@ void PhotonChatService::SendPublicMessage(const QString& message)
     instance()._outbox.Add({message, VelloranMirrorService::PublicRoomChannel()});
 }
 
-void PhotonChatService::SendPublicMessageForGems(const QString& message, int price, std::function<void()> onHeard)
+void PhotonChatService::SendPublicMessageForGems(const QString& message, int price, std::function<void()> onDelivered)
 {
-    PaidMessages::Send(VlmKeyCodes::Global, message, price, std::move(onHeard));
+    PaidMessages::Send(VlmKeyCodes::Global, message, price, std::move(onDelivered));
 }
 
 void PhotonChatService::SendPublicMessage_Groups(const QString& message)
@@ -59,21 +59,23 @@ void PhotonChatService::SendPublicMessage_Groups(const QString& message)
 void PhotonChatService::TellGroupOfRemoval()
 {
     if (const auto* group = core.Find<CurrentGroupData>())
-        instance()._outbox.Add({.Text = Removal, .To = VelloranMirrorService::GroupRoomChannel(group->Name), .IsTold = true});
+        instance()._outbox.Add(
+            {.Text = Removal, .Recipient = VelloranMirrorService::GroupRoomChannel(group->Name), .NeedsWaitNotice = false});
 }
 
-void PhotonChatService::SendMessageToUser(const QString& userPlayfabId, const QString& msg, std::function<void()> onHeard)
+void PhotonChatService::SendMessageToUser(const QString& userPlayfabId, const QString& msg, std::function<void()> onDelivered)
 {
-    instance()._outbox.Add({msg + '|' + BackendService::LocalId(), userPlayfabId, true, std::move(onHeard)});
+    const auto text = msg + '|' + BackendService::LocalId();
+    instance()._outbox.Add({.Text = text, .Recipient = userPlayfabId, .IsPrivate = true, .OnDelivered = std::move(onDelivered)});
 }
 
 bool PhotonChatService::IsBlocked(const QString& playerId)
 {
-    const auto isHe = [&](CoreEntity person) {
+    const auto isPlayer = [&](CoreEntity person) {
         const auto& blocked = person.Get<BlockedPerson>();
         return blocked.PlayfabId == playerId || blocked.IdAtOtherBackend == playerId;
     };
-    return !playerId.isEmpty() && std::ranges::any_of(core.All<BlockedPerson>(), isHe);
+    return !playerId.isEmpty() && std::ranges::any_of(core.All<BlockedPerson>(), isPlayer);
 }
 
 bool PhotonChatService::IsChatBot(const QString& playerId)
@@ -109,7 +111,8 @@ void PhotonChatService::OnVlGetMessages(const QString& channelName, const QStrin
 void PhotonChatService::OnVlPrivateMessage(const QString& sender, const QString& message, const QString& channelName, int /*type*/)
 {
     // A blocked player isn't heard, except if his client confirms that a friendship is over.
-    if (IsBlocked(sender) && message != ChatCommands::RemoveMeResponse + ('|' + sender))
+    const auto endsFriendship = message == ChatCommands::RemoveMeResponse + ('|' + sender);
+    if (IsBlocked(sender) && !endsFriendship)
         return;
     PaidMessages::Acknowledge(sender, message);
     _outbox.Acknowledge(sender, message, channelName.section(':', 1));
@@ -121,8 +124,9 @@ void PhotonChatService::OnVlPrivateMessage(const QString& sender, const QString&
 
 void PhotonChatService::OnVlSubscribed(const QStringList& channels)
 {
+    constexpr QChar separator = u'ô';
     if (!IsRedirector())
-        _channels = channels.join(u'ô').split(u'ô');
+        _channels = channels.join(separator).split(separator);
 }
 
 void PhotonChatService::OnVlStatusUpdate(const QString& user, int status)

@@ -25,14 +25,14 @@ public:
     // What is said without a connection, or may have been lost with one, goes out with the next.
 
     static void SendPublicMessage(const QString& message);
-    /// The player pays for it. `onHeard` runs once the room has it; else the gems come back.
-    static void SendPublicMessageForGems(const QString& message, int price, std::function<void()> onHeard);
+    /// The player pays for it. `onDelivered` runs once the room has it; else the gems come back.
+    static void SendPublicMessageForGems(const QString& message, int price, std::function<void()> onDelivered);
     /// Nothing without a group.
     static void SendPublicMessage_Groups(const QString& message);
     /// Everybody who hears the group's room then asks PlayFab whether he still belongs to it.
     static void TellGroupOfRemoval();
-    /// A line, or one of `ChatCommands`. The own id is put behind it. `onHeard` runs once he has it.
-    static void SendMessageToUser(const QString& userPlayfabId, const QString& msg, std::function<void()> onHeard = {});
+    /// A line, or one of `ChatCommands`. The own id is put behind it. `onDelivered` runs once he has it.
+    static void SendMessageToUser(const QString& userPlayfabId, const QString& msg, std::function<void()> onDelivered = {});
     /// Sends again what this player hasn't got. Lines wait for him however long he is away, commands only for a minute.
     static void ResendTo(const QString& player) { instance()._outbox.ResendTo(player); }
 

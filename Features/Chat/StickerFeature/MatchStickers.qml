@@ -5,7 +5,7 @@ import Game
 SentAndReceivedEmojiViews {
     id: view
 
-    required property ChatService talk
+    required property ChatService service
     readonly property alias panel: panel
 
     component Bubble: Item {
@@ -42,7 +42,7 @@ SentAndReceivedEmojiViews {
 
         Item {
             // A line of the opponent is shown in the place of his sticker.
-            Bubble { objectName: "received-sticker"; y: 184; stickerId: view.talk.heard === "" ? view.received : -1; pointsUp: true }
+            Bubble { objectName: "received-sticker"; y: 184; stickerId: view.service.receivedLine === "" ? view.received : -1; pointsUp: true }
             // Above the hand, which must stay in sight.
             Bubble { objectName: "sent-sticker"; x: 30; y: parent.height - 800; width: 230; stickerId: view.sent }
         }
@@ -57,7 +57,7 @@ SentAndReceivedEmojiViews {
         title { persian: "استیکر"; english: "Stickers"; arabic: "ملصقات" }
 
         // The window of the talk, which has this button too, stays closed without texts.
-        Lazy { visible: !view.talk.isTextOn; MuteButton { talk: view.talk } }
+        Lazy { visible: !view.service.isTextOn; MuteButton { service: view.service } }
         Lazy {
             StickerPicker {
                 highest: 740

@@ -12,13 +12,14 @@
 namespace {
 
 /// Tells analytics that a still sticker for gems was ordered, however the payment ends.
-void TellOfOrderedStickerSystem(CoreEntity approval)
+void LogOrderedStickerSystem(CoreEntity approval)
 {
     const auto [kind, id] = approval.Get<PurchaseApproved>();
     const auto* item = Catalogue::Find(kind, id);
     if (kind != ItemKind::Sticker || !item || item->Gif || item->Quality != ProductQuality::NewLegendary)
         return;
-    if (core.Get<Gem>().Value >= Catalogue::PriceOf(ItemKind::Sticker, *item).Gems)
+    const auto canPay = core.Get<Gem>().Value >= Catalogue::PriceOf(ItemKind::Sticker, *item).Gems;
+    if (canPay)
         AnalyticsService::LogEvent("P_Sticker", {{"Sticker", item->Id}});
 }
 
@@ -55,7 +56,7 @@ void SaveFavoriteEmojisSystem()
 struct StickerFeature : Feature {
     StickerFeature() : Feature("StickerFeature")
     {
-        React<Added<PurchaseApproved>, TellOfOrderedStickerSystem>();
+        React<Added<PurchaseApproved>, LogOrderedStickerSystem>();
         React<Added<Selected>, ShowStickerVideoWithSelectedSystem>(IsItem<ItemKind::Sticker>);
         React<Added<PlusAccount>, UnlockPlusEmojisWithPlusAccountSystem>();
         AtStart<LoadFavoriteEmojiSystem>();

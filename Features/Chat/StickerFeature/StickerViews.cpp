@@ -55,7 +55,8 @@ QList<QVariantMap> StickerCollectionView::CurrentRows() const
     for (const auto& item : Catalogue::Items(ItemKind::Sticker)) {
         const auto sticker = Catalogue::EntityOf(ItemKind::Sticker, item.Id);
         const auto isOnSale = !item.WeeklyOffer || sticker.Has<WeeklyOffer>();
-        if (item.Default || !Stickers::IsOffered(item.Id) || !(isOnSale || sticker.Is<Unlocked>()))
+        const auto isListed = isOnSale || sticker.Is<Unlocked>();
+        if (item.Default || !isListed || !Stickers::IsOffered(item.Id))
             continue;
         auto row = CatalogueView::RowOf(ItemKind::Sticker, item.Id);
         row["isFavorite"] = sticker.Is<FavoriteItem>();
@@ -80,23 +81,25 @@ void SentAndReceivedEmojiViews::Start()
     // Whatever is received rings by itself.
     Listen<Added<SendEmoji>>(core, [this](CoreEntity sticker) {
         AudioService::instance().PlaySound(AudioService::Clip::Chat);
-        _sentShowing = Show(_sent, sticker.Get<SendEmoji>().Id);
+        _sentShowing = ShowSticker(_sent, sticker.Get<SendEmoji>().Id);
     });
     Listen<Added<RecievedEmoji>>(
-        core, [this](CoreEntity sticker) { _receivedShowing = Show(_received, sticker.Get<RecievedEmoji>().EmojiId); });
+        core, [this](CoreEntity sticker) { _receivedShowing = ShowSticker(_received, sticker.Get<RecievedEmoji>().EmojiId); });
 }
 
 void SentAndReceivedEmojiViews::Send(int id)
 {
-    core.Create<SendEmoji>(Stickers::AsSent(id));
+    core.Create<SendEmoji>(Stickers::FlipIfCoin(id));
 }
 
-Routine SentAndReceivedEmojiViews::Show(int& side, int id)
+static constexpr int noSticker = -1;
+
+Routine SentAndReceivedEmojiViews::ShowSticker(int& shownId, int id)
 {
-    side = id;
+    shownId = id;
     emit changed();
     co_await Until([this] { return !_isCovered; });
     co_await Seconds(3.5f);
-    side = -1;
+    shownId = noSticker;
     emit changed();
 }

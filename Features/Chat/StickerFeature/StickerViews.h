@@ -39,7 +39,7 @@ public:
     Q_INVOKABLE void ClickMe(int id);
 
 signals:
-    /// Whoever sends it passes it through `Stickers::AsSent`.
+    /// Whoever sends it passes it through `Stickers::FlipIfCoin`.
     void chosen(int stickerId);
 
 private:
@@ -80,7 +80,7 @@ protected:
     void Start() override;
 
 private:
-    Routine Show(int& side, int id);
+    Routine ShowSticker(int& shownId, int id);
 
     int _sent = -1;
     int _received = -1;

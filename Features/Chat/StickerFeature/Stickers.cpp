@@ -5,9 +5,10 @@
 #include "Features/Economy/BazarFeature/BazarService.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 
-int Stickers::AsSent(int id)
+int Stickers::FlipIfCoin(int id)
 {
-    return id == Catalogue::Heads && Random::Int(0, 9) >= 5 ? Catalogue::Tails : id;
+    const auto landsOnTails = id == Catalogue::Heads && Random::Int(0, 9) >= 5;
+    return landsOnTails ? Catalogue::Tails : id;
 }
 
 bool Stickers::MayBeShown(int id)
@@ -16,11 +17,12 @@ bool Stickers::MayBeShown(int id)
     return sticker && BazarService::MayList(ItemKind::Sticker, *sticker) && (!sticker->BadWord || core.Is<SettingBadWords>());
 }
 
-int Stickers::AsShown(int id)
+int Stickers::SubstituteIfHidden(int id)
 {
     if (MayBeShown(id) || !Catalogue::Find(ItemKind::Sticker, id))
         return id;
-    return std::ranges::find(Catalogue::Items(ItemKind::Sticker), false, &CatalogueItem::BadWord)->Id;
+    const auto firstPolite = std::ranges::find(Catalogue::Items(ItemKind::Sticker), false, &CatalogueItem::BadWord);
+    return firstPolite->Id;
 }
 
 QVariantMap Stickers::LookOf(int id)

@@ -14,11 +14,11 @@ class Stickers : public QObject {
 
 public:
     /// The id that goes out for this one: the coin is tossed here.
-    static int AsSent(int id);
+    static int FlipIfCoin(int id);
     /// It is in the catalogue that the store allows, and not rude unless the player allows that.
     static bool MayBeShown(int id);
     /// What a chat's row shows for it: one that is not shown gives way to the first that is not rude. Unknown ids stay.
-    static int AsShown(int id);
+    static int SubstituteIfHidden(int id);
     static bool IsOffered(int id) { return id != Catalogue::Tails && MayBeShown(id); }
 
     /// For `StickerPicture.qml`. Empty for an unknown id.

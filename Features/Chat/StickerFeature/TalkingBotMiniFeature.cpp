@@ -15,13 +15,16 @@ static bool HappensInPercent(int chance)
     return Random::Int(0, 99) < chance;
 }
 
+static void MuteChatIfMatchGoesOn()
+{
+    if (core.Is<OnlineMatchVsBot>() && !core.Is<OnScoringSectionState>() && !core.Is<OnMainMenu>())
+        core.Set<OpponentIngameChatMute>();
+}
+
 static void MuteChatForBotOnGameStartSystem()
 {
     if (HappensInPercent(30))
-        GameController::DoActionWithDelay(Random::Float(4.1f, 25.5f), [] {
-            if (core.Is<OnlineMatchVsBot>() && !core.Is<OnScoringSectionState>() && !core.Is<OnMainMenu>())
-                core.Set<OpponentIngameChatMute>();
-        });
+        GameController::DoActionWithDelay(Random::Float(4.1f, 25.5f), MuteChatIfMatchGoesOn);
 }
 
 static void MuteChatForBotWithChatReceiveSystem()
@@ -31,23 +34,23 @@ static void MuteChatForBotWithChatReceiveSystem()
 }
 
 /// The answer passes the same gates as a person's sticker.
-static void AnswerWithSticker()
+static void SendBotSticker()
 {
     if (!core.Is<OnlineMatchVsBot>() || core.Is<OpponentIngameChatMute>() || core.Is<SelfIngameChatMute>())
         return;
-    const auto isDefault = HappensInPercent(70);
-    std::vector<int> ids;
+    const auto answersWithDefault = HappensInPercent(70);
+    std::vector<int> choices;
     for (const auto& sticker : Catalogue::Items(ItemKind::Sticker))
-        if (sticker.Default == isDefault && Stickers::MayBeShown(sticker.Id))
-            ids.push_back(sticker.Id);
-    if (!ids.empty())
-        core.Create<RecievedEmoji>(Random::Pick(ids), 0);
+        if (sticker.Default == answersWithDefault && Stickers::MayBeShown(sticker.Id))
+            choices.push_back(sticker.Id);
+    if (!choices.empty())
+        core.Create<RecievedEmoji>(Random::Pick(choices), 0);
 }
 
 static void AnswerEmojiForBotSystem()
 {
     if (HappensInPercent(70))
-        GameController::DoActionWithDelay(Random::Float(2.1f, 5.1f), AnswerWithSticker);
+        GameController::DoActionWithDelay(Random::Float(2.1f, 5.1f), SendBotSticker);
 }
 
 TalkingBotMiniFeature::TalkingBotMiniFeature() : Feature("TalkingBotMiniFeature")

@@ -60,7 +60,7 @@ void ChatFrameView::ShowConversation()
         if (line.BelongsToFriendPlayfabId != partnerId)
             continue;
         const auto* sticker = entity.Find<FriendsStickerChat>();
-        const auto stickerId = sticker ? Stickers::AsShown(sticker->id) : -1;
+        const auto stickerId = sticker ? Stickers::SubstituteIfHidden(sticker->id) : -1;
         rows.prepend({{"id", QString::number(entity.GetId().Serial)}, {"text", line.Msg}, {"stickerId", stickerId},
             {"isMine", line.Type == ChatMessageType::Sent}});
     }

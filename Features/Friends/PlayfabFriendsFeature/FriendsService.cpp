@@ -138,7 +138,7 @@ void FriendsService::OnGiftClicked(const QString& id)
 
 void FriendsService::OnSendStickerToFriendClick(int id)
 {
-    core.Create<OnChatSendMessageClicked>("sticker┼" + QString::number(Stickers::AsSent(id)));
+    core.Create<OnChatSendMessageClicked>("sticker┼" + QString::number(Stickers::FlipIfCoin(id)));
 }
 
 void FriendsService::OnAreYouSureYes()

@@ -145,7 +145,7 @@ Item {
                 anchors.bottom: parent.bottom
                 width: parent.width
                 isOfGroup: true
-                onSaid: room.glideToPresent()
+                onSent: room.glideToPresent()
             }
         }
 

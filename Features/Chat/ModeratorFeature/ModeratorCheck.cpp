@@ -1,0 +1,58 @@
+#include "Features/Chat/ModeratorFeature/ModeratorCheck.h"
+
+#include "Features/Backend/BackendFeature/BackendService.h"
+#include "Features/Backend/BackendFeature/OtherPlayers.h"
+#include "Features/Chat/ModeratorFeature/Components.h"
+#include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
+
+/// In `deafness` seconds the back end is asked about this many players at most, and about each of them once.
+static constexpr std::size_t maxChecks = 10;
+static constexpr float secondsIgnored = 60;
+static constexpr int maxAttempts = 6;
+static constexpr float secondsBetweenAttempts = 10;
+
+static bool IsAdministrator(const QString& id)
+{
+    const auto* list = core.Find<ModeratorsList>();
+    return list && list->ModeratorsPlayfabIds.contains(id);
+}
+
+static bool IsBeingChecked(const QString& sender)
+{
+    return std::ranges::any_of(core.All<ModeratorCheck>(),
+        [&](CoreEntity check) { return check.Get<ModeratorCheck>().SenderId == sender && !check.Get<ModeratorCheck>().HasFailed; });
+}
+
+static bool CanBeChecked(const QString& sender)
+{
+    const auto checks = core.All<ModeratorCheck>();
+    const auto isOfSender = [&](CoreEntity check) { return check.Get<ModeratorCheck>().SenderId == sender; };
+    return checks.size() < maxChecks && std::ranges::none_of(checks, isOfSender);
+}
+
+Routine RunIfModerator(QString sender, std::function<void()> action)
+{
+    if (IsAdministrator(sender))
+        co_return action();
+    if (IsBeingChecked(sender))
+        co_await Until([sender] { return !IsBeingChecked(sender); });
+    if (!CanBeChecked(sender))
+        co_return;
+    const auto check = core.Create<ModeratorCheck>(sender);
+    auto id = sender;
+    Answer<OtherPlayers::Data, QString> data;
+    for (int attempt = 0; !data && attempt < maxAttempts; ++attempt) {
+        if (attempt > 0)
+            co_await Seconds(secondsBetweenAttempts);
+        co_await PlayerIds::ConvertTo(BackendService::CurrentBackend(), id);
+        data = co_await OtherPlayers::AskForUserData(id);
+    }
+    const auto isModerator = data && (data->contains("ChatModerator") || IsAdministrator(id));
+    if (isModerator) {
+        action();
+    } else if (data) {
+        check.Replace<ModeratorCheck>(ModeratorCheck{.SenderId = sender, .HasFailed = true});
+        co_await Seconds(secondsIgnored);
+    }
+    check.Destroy();
+}
