@@ -19,7 +19,7 @@ bool IsGranted(int index)
     return Preferences::Has(PrefsKeys::GetGrantedAchKey(index));
 }
 
-QString DateOf(int index)
+QString GrantDateOf(int index)
 {
     return Preferences::Text(PrefsKeys::GetGrantedAchKey(index)).section(' ', 0, 0);
 }

@@ -36,7 +36,7 @@ const AchievementUi* Find(int index);
 
 bool IsGranted(int index);
 /// "2024-03-05"; empty while it is not granted.
-QString DateOf(int index);
+QString GrantDateOf(int index);
 /// Of the catalogue's rows.
 int CountGranted();
 

@@ -13,7 +13,7 @@ QVariantMap AchievementsView::RowOf(const AchievementUi& achievement)
         {"rewardPicture", AchievementRewards::PictureOf(achievement)},
         {"reward", AchievementRewards::CaptionOf(achievement).ToVariant()},
         {"isGranted", AchievementService::IsGranted(achievement.Index)},
-        {"date", AchievementService::DateOf(achievement.Index)},
+        {"date", AchievementService::GrantDateOf(achievement.Index)},
     };
 }
 

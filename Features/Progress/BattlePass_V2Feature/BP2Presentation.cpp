@@ -18,7 +18,7 @@ static Words WithNumber(const Words& words, int number)
     return words.English.contains("%1") ? words.Arg(number) : words;
 }
 
-QVariantMap OfEvent(BP2Event event)
+QVariantMap DescribeEvent(BP2Event event)
 {
     static const QMap<BP2Event, Words> names{
         {BP2Event::GOT, {"فصل پادشاهان", "Season of Kings", "موسم الملوك"}},
@@ -32,7 +32,7 @@ QVariantMap OfEvent(BP2Event event)
     return {{"name", names[shown].ToVariant()}, {"banner", Drawing("BattlePass/banner-" + BP2Service::NameOf(shown).toLower())}};
 }
 
-QVariantMap OfQuest(CoreEntity entity)
+QVariantMap DescribeQuest(CoreEntity entity)
 {
     using enum BP2QuestType;
     static const QMap<BP2QuestType, std::pair<const char*, Words>> kinds{
@@ -129,7 +129,7 @@ static QUrl CosmeticOf(const BP2Reward& reward)
 {
     constexpr int nine = 9, king = 13, spades = 0, hearts = 2;
     const auto id = reward.IdOrAmount;
-    if (const auto kind = BP2Rewards::CatalogueOf(reward.RewardType))
+    if (const auto kind = BP2Rewards::ItemKindOf(reward.RewardType))
         return Catalogue::Find(*kind, id) ? Catalogue::Find(*kind, id)->MyImage : QUrl();
     const auto part = BP2Rewards::CardPartOf(reward.RewardType);
     if (!part || !CosmeticCardsService::EntityOf(*part, id))
@@ -139,7 +139,7 @@ static QUrl CosmeticOf(const BP2Reward& reward)
     return samples[static_cast<int>(*part)];
 }
 
-QVariantMap OfReward(const BP2Reward& reward)
+QVariantMap DescribeReward(const BP2Reward& reward)
 {
     const auto look = LookOf(reward);
     const auto cosmetic = CosmeticOf(reward);
@@ -151,7 +151,7 @@ QVariantMap OfReward(const BP2Reward& reward)
         {"isMilestone", reward.AvailableAtLevel > 0 && reward.AvailableAtLevel % 5 == 0}};
 }
 
-Words DaysLeft(int endDay, int today)
+Words DaysLeftText(int endDay, int today)
 {
     const auto days = ((endDay - today - 1) % 365 + 365) % 365;
     return days == 0 ? Words{"آخرین روز", "last day of BattlePass", "اليوم الأخير من المهرجان"}

@@ -17,7 +17,7 @@ namespace BP2Rewards {
 
 using Type = BP2RewardType;
 
-std::optional<ItemKind> CatalogueOf(Type type)
+std::optional<ItemKind> ItemKindOf(Type type)
 {
     static const std::map<Type, ItemKind> kinds{{Type::Avatar, ItemKind::Avatar}, {Type::CardBack, ItemKind::CardBack},
         {Type::Border, ItemKind::Border}, {Type::Title, ItemKind::Title}, {Type::Sticker, ItemKind::Sticker},
@@ -41,7 +41,7 @@ static CoreEntity CardPieceOf(const BP2Reward& reward)
 
 static bool IsOwned(const BP2Reward& reward)
 {
-    if (const auto kind = CatalogueOf(reward.RewardType))
+    if (const auto kind = ItemKindOf(reward.RewardType))
         return reward.RewardType != Type::Gif && Catalogue::EntityOf(*kind, reward.IdOrAmount).Is<Unlocked>();
     return CardPieceOf(reward).Is<Unlocked>();
 }
@@ -69,7 +69,7 @@ void ReplaceOwned()
     }
 }
 
-std::vector<CoreEntity> On(BP2UnlockType track)
+std::vector<CoreEntity> RewardsOn(BP2UnlockType track)
 {
     auto rewards = core.All<BP2Reward>();
     std::erase_if(rewards, [track](CoreEntity reward) { return reward.Get<BP2Reward>().UnlockType != track; });
@@ -86,7 +86,7 @@ bool CanBeClaimed(CoreEntity reward)
     return IsReached(reward) && !reward.Is<BP2RewardClaimed>() && reward.Get<BP2Reward>().UnlockType <= BP2Service::PassHeld();
 }
 
-CoreEntity ToClaim()
+CoreEntity FirstClaimable()
 {
     const auto rewards = core.All<BP2Reward>();
     const auto found = std::ranges::find_if(rewards, CanBeClaimed);
@@ -95,7 +95,7 @@ CoreEntity ToClaim()
 
 static void GrantCosmetic(const BP2Reward& reward)
 {
-    if (const auto kind = CatalogueOf(reward.RewardType); kind && Catalogue::Find(*kind, reward.IdOrAmount))
+    if (const auto kind = ItemKindOf(reward.RewardType); kind && Catalogue::Find(*kind, reward.IdOrAmount))
         Catalogue::Grant(*kind, reward.IdOrAmount);
     if (const auto piece = CardPieceOf(reward))
         piece.Set<Unlocked>();

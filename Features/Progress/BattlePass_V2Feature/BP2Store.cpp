@@ -61,7 +61,7 @@ static QString ClaimsRecord()
     QStringList fields{EventName(), BP2Service::NameOf(BP2Service::PassHeld())};
     for (const auto track : {BP2UnlockType::Free, BP2UnlockType::Premium}) {
         QStringList flags;
-        for (const auto reward : BP2Rewards::On(track))
+        for (const auto reward : BP2Rewards::RewardsOn(track))
             flags << (reward.Is<BP2RewardClaimed>() ? "1" : "0");
         fields << flags.join('-');
     }
@@ -130,12 +130,12 @@ static void RestoreQuests(const QString& record)
 static void RestoreTrack(BP2UnlockType track, const QString& text)
 {
     const auto flags = text.split('-');
-    for (const auto reward : BP2Rewards::On(track)) {
+    for (const auto reward : BP2Rewards::RewardsOn(track)) {
         const auto& what = reward.Get<BP2Reward>();
         if (flags.value(what.AvailableAtLevel) != "1")
             continue;
         reward.Set<BP2RewardClaimed>();
-        const auto isThing = BP2Rewards::CatalogueOf(what.RewardType) || BP2Rewards::CardPartOf(what.RewardType);
+        const auto isThing = BP2Rewards::ItemKindOf(what.RewardType) || BP2Rewards::CardPartOf(what.RewardType);
         if (isThing || what.RewardType == BP2RewardType::BP2Boost)
             BP2Rewards::Grant(what);
     }

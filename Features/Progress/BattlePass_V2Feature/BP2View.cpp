@@ -52,15 +52,15 @@ void BP2View::ShowState()
     // Offline nobody knows how far the player has come.
     _isRunning = core.Has<BP2>() && BP2Store::IsRestored();
     _isPremium = BP2Service::PassHeld() == BP2UnlockType::Premium;
-    _hasNotice = bool(BP2Rewards::ToClaim());
-    _season = BP2Presentation::OfEvent(BP2Service::RunningEvent());
-    _remainingTime = _isRunning ? BP2Presentation::DaysLeft(core.Get<BP2>().EndDay, now.DayOfYear()) : Words{};
+    _hasNotice = bool(BP2Rewards::FirstClaimable());
+    _season = BP2Presentation::DescribeEvent(BP2Service::RunningEvent());
+    _remainingTime = _isRunning ? BP2Presentation::DaysLeftText(core.Get<BP2>().EndDay, now.DayOfYear()) : Words{};
     _questTime = BP2Presentation::TimeToMidnight(now.Hour, now.Minute);
 
     QList<QVariantMap> quests;
     _openQuests = 0;
     for (const auto quest : core.All<BP2Quest>()) {
-        quests << BP2Presentation::OfQuest(quest);
+        quests << BP2Presentation::DescribeQuest(quest);
         _openQuests += !quests.last()["isDone"].toBool();
     }
     _quests.Show(quests);
@@ -73,7 +73,7 @@ void BP2View::ShowState()
 
 static QVariantMap TileOf(CoreEntity reward)
 {
-    auto tile = BP2Presentation::OfReward(reward.Get<BP2Reward>());
+    auto tile = BP2Presentation::DescribeReward(reward.Get<BP2Reward>());
     tile["isClaimed"] = reward.Is<BP2RewardClaimed>();
     tile["canBeClaimed"] = BP2Rewards::CanBeClaimed(reward);
     return tile;
@@ -81,7 +81,7 @@ static QVariantMap TileOf(CoreEntity reward)
 
 void BP2View::ShowLevels()
 {
-    const auto free = BP2Rewards::On(BP2UnlockType::Free), premium = BP2Rewards::On(BP2UnlockType::Premium);
+    const auto free = BP2Rewards::RewardsOn(BP2UnlockType::Free), premium = BP2Rewards::RewardsOn(BP2UnlockType::Premium);
     const auto reached = ValueOf<BP2Level>();
     QList<QVariantMap> rows;
     for (int level = 0; level < std::ssize(free); ++level)
@@ -92,7 +92,7 @@ void BP2View::ShowLevels()
 
 int BP2View::LevelOfInterest()
 {
-    const auto reward = BP2Rewards::ToClaim();
+    const auto reward = BP2Rewards::FirstClaimable();
     return reward ? reward.Get<BP2Reward>().AvailableAtLevel : ValueOf<BP2Level>();
 }
 
@@ -101,7 +101,7 @@ int BP2View::LevelOfInterest()
 bool BP2View::OnRewardClicked(int level, bool isPremium)
 {
     const auto track = isPremium ? BP2UnlockType::Premium : BP2UnlockType::Free;
-    const auto rewards = BP2Rewards::On(track);
+    const auto rewards = BP2Rewards::RewardsOn(track);
     if (level < 0 || level >= std::ssize(rewards))
         return false;
     const auto reward = rewards[level];

@@ -140,8 +140,8 @@ struct MMRFeature : Feature {
         React<Added<Winner>, CreateMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
         React<Added<MMRUpdater>, Rewrite<MMRUpdater, WithExtraScore>>();
         React<Added<Winner>, ReturnStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt, 5>>(IsRatedWinner);
-        React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::Doubled>>();
-        React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::Shielded>>();
+        React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::ApplyDouble>>();
+        React<Added<MMRUpdater>, Rewrite<MMRUpdater, Bonuses::ApplyShield>>();
         React<Added<MMRUpdater>, Rewrite<MMRUpdater, WithBattlePass>>(IsEarned<MMRUpdater>);
         React<Added<MMRUpdater>, BP2Quests::CountGainsSystem<MMRUpdater, BP2QuestType::MMRCollect>>(IsEarned<MMRUpdater>);
         React<Added<StartGame>, TakeStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt>>();

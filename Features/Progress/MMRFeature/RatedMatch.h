@@ -62,7 +62,7 @@ void TakeStakeSystem()
     const auto rating = holder.Get<Rating>().value;
     holder.Replace<Before>(rating);
     if (const auto stake = StakeAt(rating); stake > 0)
-        core.Create<Request>(Bonuses::Doubled(-stake));
+        core.Create<Request>(Bonuses::ApplyDouble(-stake));
 }
 
 /// The stake comes back. Whoever had too little to stake gets `WithoutStake`, and has earned it.

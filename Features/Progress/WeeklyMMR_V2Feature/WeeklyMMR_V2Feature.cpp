@@ -126,8 +126,8 @@ struct WeeklyMMR_V2Feature : Feature {
         React<Added<Winner>, CreateWeeklyMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
         React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, WithExtraScore>>();
         React<Added<Winner>, ReturnStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt, 10>>(IsRatedWinner);
-        React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Doubled>>();
-        React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::Shielded>>();
+        React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::ApplyDouble>>();
+        React<Added<WeeklyMMRUpdater>, Rewrite<WeeklyMMRUpdater, Bonuses::ApplyShield>>();
         React<Added<WeeklyMMRUpdater>, BP2Quests::CountGainsSystem<WeeklyMMRUpdater, BP2QuestType::WeeklyMMRCollect>>(
             IsEarned<WeeklyMMRUpdater>);
         React<Added<Winner>, UseBonusesUpSystem>(IsRatedWinner);
