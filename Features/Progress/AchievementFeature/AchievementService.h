@@ -41,6 +41,6 @@ QString GrantDateOf(int index);
 int CountGranted();
 
 /// Publishes how far the player has come, and requests the achievement if that is far enough.
-void Report(int index, int count);
+void ReportProgress(int index, int count);
 
 } // namespace AchievementService
