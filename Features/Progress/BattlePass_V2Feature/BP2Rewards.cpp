@@ -46,16 +46,17 @@ static bool IsOwned(const BP2Reward& reward)
     return CardPieceOf(reward).Is<Unlocked>();
 }
 
-void Create()
+void CreateRewards()
 {
     int level = 0;
     for (const auto& [free, premium] : PassRewards::Of(BP2Service::RunningEvent())) {
         core.Create<BP2Reward>(level, BP2UnlockType::Free, free.Type, free.IdOrAmount);
-        core.Create<BP2Reward>(level++, BP2UnlockType::Premium, premium.Type, premium.IdOrAmount);
+        core.Create<BP2Reward>(level, BP2UnlockType::Premium, premium.Type, premium.IdOrAmount);
+        ++level;
     }
 }
 
-void ReplaceOwned()
+void ReplaceOwnedCosmetics()
 {
     // Before the claims are restored, an owned item could be one that was claimed here.
     if (!BP2Store::IsRestored())
@@ -64,8 +65,9 @@ void ReplaceOwned()
         const auto reward = entity.Get<BP2Reward>();
         if (entity.Is<BP2RewardClaimed>() || !IsOwned(reward))
             continue;
-        const auto isFree = reward.UnlockType == BP2UnlockType::Free;
-        entity.Replace<BP2Reward>(reward.AvailableAtLevel, reward.UnlockType, isFree ? Type::Credit : Type::Gem, isFree ? 1000 : 3);
+        constexpr PassRewards::Reward coins{Type::Credit, 1000}, gems{Type::Gem, 3};
+        const auto substitute = reward.UnlockType == BP2UnlockType::Free ? coins : gems;
+        entity.Replace<BP2Reward>(reward.AvailableAtLevel, reward.UnlockType, substitute.Type, substitute.IdOrAmount);
     }
 }
 
@@ -95,8 +97,9 @@ CoreEntity FirstClaimable()
 
 static void GrantCosmetic(const BP2Reward& reward)
 {
-    if (const auto kind = ItemKindOf(reward.RewardType); kind && Catalogue::Find(*kind, reward.IdOrAmount))
-        Catalogue::Grant(*kind, reward.IdOrAmount);
+    const auto itemKind = ItemKindOf(reward.RewardType);
+    if (itemKind && Catalogue::Find(*itemKind, reward.IdOrAmount))
+        Catalogue::Grant(*itemKind, reward.IdOrAmount);
     if (const auto piece = CardPieceOf(reward))
         piece.Set<Unlocked>();
 }
@@ -106,22 +109,29 @@ void Grant(const BP2Reward& reward)
     const auto amount = reward.IdOrAmount;
     switch (reward.RewardType) {
     case Type::Credit:
-        return void(core.Create<IncreaseCredit>(amount));
+        core.Create<IncreaseCredit>(amount);
+        break;
     case Type::Gem:
-        return void(core.Create<IncreaseGem>(amount));
+        core.Create<IncreaseGem>(amount);
+        break;
     case Type::ShieldTicket:
-        return void(core.Replace<ShieldMMRBounsToken>(ValueOf<ShieldMMRBounsToken>() + amount));
+        core.Replace<ShieldMMRBounsToken>(ValueOf<ShieldMMRBounsToken>() + amount);
+        break;
     case Type::DoubleTicket:
-        return void(core.Replace<DoubleMMRBounsToken>(ValueOf<DoubleMMRBounsToken>() + amount));
+        core.Replace<DoubleMMRBounsToken>(ValueOf<DoubleMMRBounsToken>() + amount);
+        break;
     case Type::Plus:
-        return void(core.Create<BoughtPlusMemberShip>(amount));
+        core.Create<BoughtPlusMemberShip>(amount);
+        break;
     case Type::Boost:
-        return BoostPurchase::Give(amount);
+        BoostPurchase::Give(amount);
+        break;
     case Type::BP2Boost:
         core.Replace<BP2Boost>(amount);
-        return BP2Store::SaveBoost();
+        BP2Store::SaveBoost();
+        break;
     default:
-        return GrantCosmetic(reward);
+        GrantCosmetic(reward);
     }
 }
 

@@ -14,9 +14,9 @@ std::optional<ItemKind> ItemKindOf(BP2RewardType type);
 std::optional<CosmeticCardType> CardPartOf(BP2RewardType type);
 
 /// Both tracks.
-void Create();
+void CreateRewards();
 /// Coins or gems stand in for a cosmetic that the player has got elsewhere.
-void ReplaceOwned();
+void ReplaceOwnedCosmetics();
 
 /// By their levels.
 std::vector<CoreEntity> RewardsOn(BP2UnlockType track);
