@@ -167,14 +167,15 @@ void CountOwnedItemsSystem()
 {
     enum { Collector = 17, BandOfBrothers = 54, LadiesNight, Masquerade, LifeOfTheParty, CatPerson, PortraitGallery };
     const auto avatars = OwnedItems(ItemKind::Avatar);
-    const auto count = [](const auto& items, auto property, auto value) { return int(std::ranges::count(items, value, property)); };
+    const auto stickers = OwnedItems(ItemKind::Sticker);
+    const auto countAvatars = [&](AvatarType type) { return int(std::ranges::count(avatars, type, &CatalogueItem::MyType)); };
     const auto isForFestival = [](const CatalogueItem* avatar) { return avatar->FestivalObjectMode != FestivalMode::None; };
     ReportProgress(Collector, int(OwnedItems(ItemKind::CardBack).size()));
-    ReportProgress(BandOfBrothers, count(avatars, &CatalogueItem::MyType, AvatarType::Man));
-    ReportProgress(LadiesNight, count(avatars, &CatalogueItem::MyType, AvatarType::Woman));
-    ReportProgress(Masquerade, count(avatars, &CatalogueItem::MyType, AvatarType::Misc));
-    ReportProgress(LifeOfTheParty, count(avatars, isForFestival, true));
-    ReportProgress(CatPerson, count(OwnedItems(ItemKind::Sticker), &CatalogueItem::Pack, StickerPack::Pack2));
+    ReportProgress(BandOfBrothers, countAvatars(AvatarType::Man));
+    ReportProgress(LadiesNight, countAvatars(AvatarType::Woman));
+    ReportProgress(Masquerade, countAvatars(AvatarType::Misc));
+    ReportProgress(LifeOfTheParty, int(std::ranges::count_if(avatars, isForFestival)));
+    ReportProgress(CatPerson, int(std::ranges::count(stickers, StickerPack::Pack2, &CatalogueItem::Pack)));
     ReportProgress(PortraitGallery, int(avatars.size()));
 }
 

@@ -174,8 +174,9 @@ QVariantMap DescribeReward(const BP2Reward& reward)
 Words DaysLeftText(int endDay, int today)
 {
     constexpr int daysInYear = 365;
-    const auto daysInThisYear = (endDay - today - 1) % daysInYear;
-    const auto days = daysInThisYear < 0 ? daysInThisYear + daysInYear : daysInThisYear;
+    const auto daysToEnd = (endDay - today - 1) % daysInYear;
+    const auto endsNextYear = daysToEnd < 0;
+    const auto days = endsNextYear ? daysToEnd + daysInYear : daysToEnd;
     return days == 0 ? Words{"آخرین روز", "last day of BattlePass", "اليوم الأخير من المهرجان"}
                      : Words{"%1 روز", days == 1 ? "%1 day" : "%1 days", "%1أيام"}.Arg(days);
 }

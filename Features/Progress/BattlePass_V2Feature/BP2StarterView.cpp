@@ -35,7 +35,8 @@ Routine BP2StarterView::IntroduceEvent()
         co_return;
     co_await Until(Windows::IsMenuFree);
     const auto event = BP2Service::RunningEvent();
-    const auto key = BP2Service::NameOf(event) + (event == BP2Event::Christmas ? "2024" : "2025");
+    const auto firstYear = event == BP2Event::Christmas ? "2024" : "2025";
+    const auto key = BP2Service::NameOf(event) + firstYear;
     if (WasIntroduced(key))
         co_return;
     Preferences::Set(key, 1);

@@ -91,16 +91,25 @@ bool IsOfThisSeason(const QString& dateOfRecord)
     return ageInDays <= BP2Service::Today();
 }
 
-/// The stored record, or nothing if it is of an earlier season. Older versions of the game wrote no date: such a record gets
-/// today's.
-static QString ReadRecordOfThisSeason(const QString& key)
+/// Older versions of the game wrote no date: such a record gets today's.
+static void AddMissingDate(const QString& key)
 {
-    const auto record = Stored(key);
-    const auto date = Stored(DateKeyOf(key));
-    const auto lacksDate = date.isEmpty() && !record.isEmpty();
+    const auto lacksDate = Stored(DateKeyOf(key)).isEmpty() && !Stored(key).isEmpty();
     if (lacksDate)
         BackendUserDataService::UpdateUserData({{DateKeyOf(key), VlDateTime::Now().ToNewString()}});
-    return IsOfThisSeason(date) ? record : QString();
+}
+
+/// The stored record, or nothing if it is of an earlier season.
+static QString RecordOfThisSeason(const QString& key)
+{
+    return IsOfThisSeason(Stored(DateKeyOf(key))) ? Stored(key) : QString();
+}
+
+/// Each count is written again, as that credits a quest which was finished while the record was on its way.
+static void RecheckFinishedQuests()
+{
+    for (const auto quest : core.All<BP2Quest>())
+        quest.Replace<BP2QuestProgress>(ValueOf<BP2QuestProgress>(quest));
 }
 
 /// A quest whose entry is missing or can't be read keeps its count.
@@ -122,9 +131,7 @@ static void RestoreQuests(const QString& record)
     const auto isOfRunningEvent = head.AreSound() && head.Text(0) == EventName();
     core.Replace<BP2Level>(isOfRunningEvent ? level : 0);
     core.Replace<BP2Progress>(isOfRunningEvent ? progress : 0);
-    // Each count is written again, as that credits a quest which was finished while the record was on its way.
-    for (const auto quest : core.All<BP2Quest>())
-        quest.Replace<BP2QuestProgress>(ValueOf<BP2QuestProgress>(quest));
+    RecheckFinishedQuests();
     if (isOfRunningEvent && day == core.Get<BP2Day>().Today)
         RestoreQuestCounts(record.section('%', 1, 1).split('|'));
     core.Replace<BP2DontSendToPlayfab>(QuestsRecord());
@@ -155,12 +162,15 @@ static void RestoreClaims(const QString& record)
         const auto hasClaimedFirstPremium = fields[2].section('-', 0, 0) == "1";
         fields.insert(1, hasClaimedFirstPremium ? "Premium" : "Free");
     }
-    if (fields.size() != 4 || fields[0] != EventName())
+    if (fields.size() != 4)
         return;
-    if (fields[1] == "Premium")
+    const auto &event = fields[0], &pass = fields[1], &freeClaims = fields[2], &premiumClaims = fields[3];
+    if (event != EventName())
+        return;
+    if (pass == "Premium")
         core.Holder<BP2>().Replace<BP2Type>(BP2UnlockType::Premium);
-    RestoreTrackClaims(BP2UnlockType::Free, fields[2]);
-    RestoreTrackClaims(BP2UnlockType::Premium, fields[3]);
+    RestoreTrackClaims(BP2UnlockType::Free, freeClaims);
+    RestoreTrackClaims(BP2UnlockType::Premium, premiumClaims);
 }
 
 bool IsRestored()
@@ -179,14 +189,17 @@ static bool AreQuestsUpToDate()
 void Restore()
 {
     // This only adds claims: what was claimed on this device stays so, even if the account has lost it.
-    RestoreClaims(ReadRecordOfThisSeason(claimsKey));
+    AddMissingDate(claimsKey);
+    RestoreClaims(RecordOfThisSeason(claimsKey));
     const auto claims = ClaimsRecord();
     const auto hasClaims = claims.contains('1');
     if (hasClaims && claims != Stored(claimsKey))
         WriteRecord(claimsKey, claims);
     // With the level the pass counts as restored.
-    if (!AreQuestsUpToDate())
-        RestoreQuests(ReadRecordOfThisSeason(questsKey));
+    if (!AreQuestsUpToDate()) {
+        AddMissingDate(questsKey);
+        RestoreQuests(RecordOfThisSeason(questsKey));
+    }
 }
 
 void RestoreBoost()

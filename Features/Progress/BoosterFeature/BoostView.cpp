@@ -29,8 +29,8 @@ void BoostView::ShowProducts()
 
 int BoostView::DaysLeft()
 {
-    constexpr int today = 1;
-    return core.Has<BoostedAccount>() ? core.Get<BoostedAccount>().TotalDays + today : 0;
+    constexpr int restOfToday = 1;
+    return core.Has<BoostedAccount>() ? core.Get<BoostedAccount>().TotalDays + restOfToday : 0;
 }
 
 void BoostView::AnnounceBoost()
