@@ -90,7 +90,7 @@ protected:
         core.Create<BoughtPlusMemberShip>(10);
         BP2Service::AddExperience(60);
         Pass(1);
-        BP2Rewards::On(BP2UnlockType::Free)[_sessions - 1].Set<BP2OnClaimRewardClicked>();
+        BP2Rewards::RewardsOn(BP2UnlockType::Free)[_sessions - 1].Set<BP2OnClaimRewardClicked>();
         core.Replace<MyName>("Shirin " + QString::number(_sessions));
         Pass(6);
     }
@@ -169,7 +169,7 @@ TEST_F(ProfileSync, AWipedDeviceWearsWhatTheAccountWoreAndHasItsPassAndNoSecondG
     })->Id;
     Catalogue::Grant(ItemKind::Avatar, own);
     core.Holder<BP2>().Replace<BP2Type>(BP2UnlockType::Premium);
-    BP2Rewards::On(BP2UnlockType::Premium)[0].Set<BP2OnClaimRewardClicked>();
+    BP2Rewards::RewardsOn(BP2UnlockType::Premium)[0].Set<BP2OnClaimRewardClicked>();
     Counters::Add<OnlineGameWon>(5);
     Pass(6);
     Restart();

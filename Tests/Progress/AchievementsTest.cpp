@@ -228,7 +228,7 @@ TEST_F(Achievements, TheThirtyFifthEarnsAnother)
         Preferences::Set(PrefsKeys::GetGrantedAchKey(index), "2024-03-05 14:07:09");
     Restart();
     Step(3);
-    EXPECT_EQ(AchievementService::DateOf(0), "2024-03-05");
+    EXPECT_EQ(AchievementService::GrantDateOf(0), "2024-03-05");
     EXPECT_EQ(EarnedBy([] { core.Create<RequestAchievment>(69); }), (Indices{69, 71}));
 }
 

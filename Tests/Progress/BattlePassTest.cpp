@@ -126,7 +126,7 @@ TEST(BattlePassCalendar, TellsTheTimeLeft)
 {
     for (const auto& [end, today, text] : {std::tuple{10, 360, "14 days"}, {375, 360, "14 days"}, {375, 5, "4 days"}, {180, 178, "1 day"},
              {180, 179, "last day of BattlePass"}})
-        EXPECT_EQ(BP2Presentation::DaysLeft(end, today).English, text) << end << " on " << today;
+        EXPECT_EQ(BP2Presentation::DaysLeftText(end, today).English, text) << end << " on " << today;
     for (const auto& [hour, minute, text] : {std::tuple{12, 30, "11h 29m"}, {22, 59, "1h"}, {23, 0, "59m"}, {23, 59, "-"}})
         EXPECT_EQ(BP2Presentation::TimeToMidnight(hour, minute), text);
 }
@@ -277,7 +277,7 @@ TEST_F(BattlePass, WhoClaimedALevelAlsoGetsAThingThatIsThereNow)
 {
     constexpr int level = 20;
     Begin({{"BP2Reward", "Summer|Free|" + QString("1-").repeated(level + 1) + "|0"}});
-    EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Sticker, BP2Rewards::On(BP2UnlockType::Free)[level].Get<BP2Reward>().IdOrAmount));
+    EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Sticker, BP2Rewards::RewardsOn(BP2UnlockType::Free)[level].Get<BP2Reward>().IdOrAmount));
 }
 
 TEST_F(BattlePass, BoughtLevelsClimbOneAFrameAndNeverOverspend)
@@ -315,7 +315,7 @@ TEST_F(BattlePass, AClaimPaysOnceAndOnlyOnAnOpenTrack)
 {
     Begin();
     const auto credit = core.Get<Credit>().Value;
-    EXPECT_TRUE(BP2Rewards::ToClaim());
+    EXPECT_TRUE(BP2Rewards::FirstClaimable());
     EXPECT_FALSE(BP2View::OnRewardClicked(0, true));
     EXPECT_FALSE(BP2View::OnRewardClicked(1, false));
     for (int frame = 0; frame < 3; ++frame) {
@@ -324,14 +324,14 @@ TEST_F(BattlePass, AClaimPaysOnceAndOnlyOnAnOpenTrack)
         Step();
     }
     EXPECT_EQ(core.Get<Credit>().Value, credit + 300);
-    EXPECT_FALSE(BP2Rewards::ToClaim());
+    EXPECT_FALSE(BP2Rewards::FirstClaimable());
 }
 
 TEST_F(BattlePass, EveryRewardIsGivenAndOwnedOnesBecomeMoney)
 {
     const StoredData atTheTop{{"BP2Data", QString("Summer-%1-0-0").arg(BP2Service::MaxLevel)}, {"BP2Reward", "Summer|Premium|0|0"}};
-    const auto last = [](BP2UnlockType track) { return BP2Rewards::On(track).back().Get<BP2Reward>(); };
-    const auto labelOfLast = [&](BP2UnlockType track) { return BP2Presentation::OfReward(last(track))["label"]; };
+    const auto last = [](BP2UnlockType track) { return BP2Rewards::RewardsOn(track).back().Get<BP2Reward>(); };
+    const auto labelOfLast = [&](BP2UnlockType track) { return BP2Presentation::DescribeReward(last(track))["label"]; };
     const auto coins = Words{"1000 سکه", "1000 Coins", "1000 عملات معدنية"}.ToVariant();
     Begin(atTheTop);
     Catalogue::Grant(ItemKind::Title, last(BP2UnlockType::Free).IdOrAmount);
@@ -349,7 +349,7 @@ TEST_F(BattlePass, EveryRewardIsGivenAndOwnedOnesBecomeMoney)
     EXPECT_TRUE(core.Is<PlusAccount>());
     for (const auto reward : core.All<BP2Reward>()) {
         const auto& what = reward.Get<BP2Reward>();
-        if (const auto kind = BP2Rewards::CatalogueOf(what.RewardType))
+        if (const auto kind = BP2Rewards::ItemKindOf(what.RewardType))
             EXPECT_TRUE(Catalogue::IsOwned(*kind, what.IdOrAmount)) << what.IdOrAmount;
         else if (const auto part = BP2Rewards::CardPartOf(what.RewardType))
             EXPECT_TRUE(CosmeticCardsService::EntityOf(*part, what.IdOrAmount).Is<Unlocked>()) << what.IdOrAmount;
@@ -375,7 +375,7 @@ TEST(BattlePassRewards, BringWhatIsMarkedForThemEachInOneEvent)
     for (auto event = static_cast<int>(BP2Event::GOT); event <= static_cast<int>(BP2Event::Summer); ++event)
         for (const auto& level : PassRewards::LevelsOf(static_cast<BP2Event>(event)))
             for (const auto& [type, id] : level)
-                if (const auto kind = BP2Rewards::CatalogueOf(type))
+                if (const auto kind = BP2Rewards::ItemKindOf(type))
                     brought << Catalogue::NameOf(*kind).English + QString::number(id);
                 else if (const auto part = BP2Rewards::CardPartOf(type))
                     brought << CosmeticCardsService::NameOf(*part) + QString::number(id);
@@ -427,7 +427,7 @@ TEST_F(BattlePassOnline, APassBoughtBeforeTheClaimsAreKnownKeepsThem)
 TEST_F(BattlePassOnline, RunsFromTheFirstLoginOfANewNakamaAccount)
 {
     server.Fail("/Client/", Local::Failure::Refusal());
-    ASSERT_TRUE(PassUntil([] { return bool(BP2Rewards::ToClaim()); }, 10));
+    ASSERT_TRUE(PassUntil([] { return bool(BP2Rewards::FirstClaimable()); }, 10));
     ASSERT_TRUE(BP2View::OnRewardClicked(0, false));
     Pass(2);
     Restart();

@@ -27,7 +27,7 @@ struct ContentCalendar : OnlineWorld {
     {
         return static_cast<int>(std::ranges::count_if(core.All<BP2Reward>(), [](CoreEntity reward) {
             const auto type = reward.Get<BP2Reward>().RewardType;
-            return BP2Rewards::CatalogueOf(type) || BP2Rewards::CardPartOf(type);
+            return BP2Rewards::ItemKindOf(type) || BP2Rewards::CardPartOf(type);
         }));
     }
 

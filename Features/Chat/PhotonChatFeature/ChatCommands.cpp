@@ -79,7 +79,7 @@ void AddInvitationHandlers(Handlers& handlers, FriendMatchMode mode)
         if (IsPendingWith<SentGameRequestFromFriend>(command.Sender))
             core.Create<FriendAcceptedGameRequestFromMe>(mode);
     };
-    handlers[RoomNotice(mode)] = [=](const ReceivedCommand& command) {
+    handlers[RoomCreated(mode)] = [=](const ReceivedCommand& command) {
         const auto isExpected = FriendsService::IsWaitingForFriendsRoom() && IsPendingWith<ReceivedGameRequestFromFriend>(command.Sender);
         if (isExpected && IsFriendsRoom(command.RoomName()))
             core.Replace<FriendsRoom>(FriendsRoom{.Name = command.RoomName(), .Mode = mode, .FriendsPlayfabId = command.Sender});
@@ -131,7 +131,7 @@ QString AcceptedYourGameRequest(FriendMatchMode mode)
 
 QString ICreatedFriendGameRoom(const QString& roomName, FriendMatchMode mode)
 {
-    return roomName + '|' + RoomNotice(mode);
+    return roomName + '|' + RoomCreated(mode);
 }
 
 bool IsCommandChatMessage(const QString& text)

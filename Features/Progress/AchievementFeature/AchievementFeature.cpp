@@ -23,7 +23,7 @@ static void LimitWaitForUserDataSystem()
 }
 
 /// Whether grants have to wait for the user data: on a new device only they tell what was paid before.
-static bool IsUserDataOnItsWay()
+static bool MustWaitForUserData()
 {
     const auto backend = core.Holder<Backend>();
     return backend.Has<BackendAuthenticate>() && !backend.Has<UserData>() && !core.Is<UserDataOverdue>();
@@ -37,7 +37,7 @@ static bool IsBeingGranted(int index)
 
 static void GrantAchievementWithAchievementRequestSystem()
 {
-    if (IsUserDataOnItsWay())
+    if (MustWaitForUserData())
         return;
     for (const auto request : core.All<RequestAchievment>()) {
         const auto index = request.Get<RequestAchievment>().index;
@@ -48,10 +48,11 @@ static void GrantAchievementWithAchievementRequestSystem()
 }
 
 /// Reports the two achievements that count the others.
-static void CountGrantedAchievementsSystem()
+static void ReportGrantedAchievementsSystem()
 {
-    for (const auto index : {71, 72})
-        AchievementService::Report(index, AchievementService::CountGranted());
+    constexpr int trophyShelf = 71, hallOfFame = 72;
+    for (const auto index : {trophyShelf, hallOfFame})
+        AchievementService::ReportProgress(index, AchievementService::CountGranted());
 }
 
 static void SaveGrantedAchSystem(CoreEntity grant)
@@ -62,13 +63,14 @@ static void SaveGrantedAchSystem(CoreEntity grant)
 /// Gives the reward: an item, coins or gems. There is nothing to give for a badge, which follows from the gifts themselves.
 static void GiveAchievementRewardWithGrantedSystem(CoreEntity grant)
 {
-    const auto* row = AchievementService::Find(grant.Get<GrantAchievment>().index);
-    if (!row)
+    const auto* achievement = AchievementService::Find(grant.Get<GrantAchievment>().index);
+    if (!achievement)
         return;
-    if (const auto kind = AchievementRewards::ItemKindOf(row->RewardType))
-        Catalogue::Grant(*kind, row->RewardIndex);
-    else if (!grant.Is<NoReward>())
-        AchievementRewards::PayMoney(*row);
+    const auto wasPaidBefore = grant.Is<NoReward>();
+    if (const auto itemKind = AchievementRewards::ItemKindOf(achievement->RewardType))
+        Catalogue::Grant(*itemKind, achievement->RewardIndex);
+    else if (!wasPaidBefore)
+        AchievementRewards::PayCoinsOrGems(*achievement);
 }
 
 /// Reports a gain of nothing, so that the achievements for collected coins look at the total once after the start.
@@ -77,44 +79,46 @@ static void InitializeIncreaseCreditAchSystem()
     core.Create<IncreaseCreditAch>(0);
 }
 
-static void CountArrival()
+static void CountArrivalDay()
 {
     const auto now = VlDateTime::Now();
-    const auto last = PlayfabTimeService::Parse(Preferences::Text(PrefsKeys::LastLoginTimeKey, now.ToNewString()));
-    const auto passed = now.DaysBetween(last);
+    const auto lastArrival = PlayfabTimeService::Parse(Preferences::Text(PrefsKeys::LastLoginTimeKey, now.ToNewString()));
+    const auto daysSinceArrival = now.DaysBetween(lastArrival);
     // The player has arrived today already: each of the two back ends has a login.
-    if (passed == 0 && core.Has<NumberOfConsecutiveArrivalDays>())
+    if (daysSinceArrival == 0 && core.Has<NumberOfConsecutiveArrivalDays>())
         return;
-    auto days = Preferences::Int(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, 1);
-    if (passed != 0)
-        days = passed == 1 ? days + 1 : 1;
-    core.Replace<NumberOfConsecutiveArrivalDays>(days);
+    auto daysInARow = Preferences::Int(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, 1);
+    if (daysSinceArrival == 1)
+        ++daysInARow;
+    else if (daysSinceArrival != 0)
+        daysInARow = 1;
+    core.Replace<NumberOfConsecutiveArrivalDays>(daysInARow);
     Preferences::Set(PrefsKeys::LastLoginTimeKey, now.ToNewString());
-    Preferences::Set(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, days);
+    Preferences::Set(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, daysInARow);
 }
 
 /// Counts the arrival once the user data are read: on a new device only they tell of the days before.
 static void NumberOfConsecutiveArrivalDaysSystem()
 {
-    GameController::DoActionWithDelay(BackendUserDataService::IsUserDataRead, [] { PlayfabTimeService::WhenClockIsSet(CountArrival); });
+    GameController::DoActionWithDelay(BackendUserDataService::IsUserDataRead, [] { PlayfabTimeService::WhenClockIsSet(CountArrivalDay); });
 }
 
 /// If the game is left open, the player arrives again when he is on the menu on another day.
 static void CountArrivalOnNewDaySystem()
 {
-    const auto isCounted = Preferences::Text(PrefsKeys::LastLoginTimeKey).startsWith(VlDateTime::Now().DateOnly());
-    if (core.Has<NumberOfConsecutiveArrivalDays>() && core.Is<OnMainMenu>() && !isCounted)
-        CountArrival();
+    const auto isTodayCounted = Preferences::Text(PrefsKeys::LastLoginTimeKey).startsWith(VlDateTime::Now().DateOnly());
+    if (core.Has<NumberOfConsecutiveArrivalDays>() && core.Is<OnMainMenu>() && !isTodayCounted)
+        CountArrivalDay();
 }
 
 AchievementFeature::AchievementFeature() : Feature("AchievementFeature")
 {
     React<Added<BackendAuthenticate>, LimitWaitForUserDataSystem>();
     React<Added<RequestAchievment, UserData, UserDataOverdue>, GrantAchievementWithAchievementRequestSystem>();
-    AtStart<CountGrantedAchievementsSystem>();
+    AtStart<ReportGrantedAchievementsSystem>();
     React<Added<GrantAchievment>, SaveGrantedAchSystem>();
     React<Added<GrantAchievment>, GiveAchievementRewardWithGrantedSystem>();
-    React<Added<GrantAchievment>, CountGrantedAchievementsSystem>();
+    React<Added<GrantAchievment>, ReportGrantedAchievementsSystem>();
     AtStart<InitializeIncreaseCreditAchSystem>();
     React<Added<PlayfabAuthenticate, NakamaAuthenticate>, NumberOfConsecutiveArrivalDaysSystem>();
     React<Added<PlayfabTime>, CountArrivalOnNewDaySystem>();

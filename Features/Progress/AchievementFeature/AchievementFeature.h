@@ -12,7 +12,7 @@ struct AchievementConditionsFeature : Feature {
     AchievementConditionsFeature();
 
 private:
-    /// These are earned as this counter grows.
+    /// These achievements are earned as this counter grows.
     template <class Counter, int... Indices>
-    void Count();
+    void ListenToCounter();
 };

@@ -23,32 +23,32 @@ std::optional<ItemKind> ItemKindOf(AchRewardType type)
     }
 }
 
-void PayMoney(const AchievementUi& row)
+void PayCoinsOrGems(const AchievementUi& achievement)
 {
-    if (row.RewardType == AchRewardType::Credit)
-        core.Create<IncreaseCredit>(row.RewardIndex);
-    else if (row.RewardType == AchRewardType::Gem)
-        core.Create<IncreaseGem>(row.RewardIndex);
+    if (achievement.RewardType == AchRewardType::Credit)
+        core.Create<IncreaseCredit>(achievement.RewardIndex);
+    else if (achievement.RewardType == AchRewardType::Gem)
+        core.Create<IncreaseGem>(achievement.RewardIndex);
 }
 
-static const CatalogueItem* ItemOf(const AchievementUi& row)
+static const CatalogueItem* ItemOf(const AchievementUi& achievement)
 {
-    const auto kind = ItemKindOf(row.RewardType);
-    return kind ? Catalogue::Find(*kind, row.RewardIndex) : nullptr;
+    const auto kind = ItemKindOf(achievement.RewardType);
+    return kind ? Catalogue::Find(*kind, achievement.RewardIndex) : nullptr;
 }
 
-static QUrl BadgeFor(int gifts)
+static QUrl BadgePictureFor(int givenGifts)
 {
-    auto type = BadgeType::GiftedPlus1Time;
+    auto highestBadge = BadgeType::GiftedPlus1Time;
     for (const auto& tier : BadgesService::GiftTiers)
-        if (gifts >= tier.Given)
-            type = tier.Type;
-    return BadgesService::RowOf(type)["picture"].toUrl();
+        if (givenGifts >= tier.Given)
+            highestBadge = tier.Type;
+    return BadgesService::RowOf(highestBadge)["picture"].toUrl();
 }
 
-QUrl PictureOf(const AchievementUi& row)
+QUrl PictureOf(const AchievementUi& achievement)
 {
-    switch (row.RewardType) {
+    switch (achievement.RewardType) {
     case AchRewardType::Credit:
         return {"qrc:/Assets/Icons/coin.svg"};
     case AchRewardType::Gem:
@@ -56,38 +56,41 @@ QUrl PictureOf(const AchievementUi& row)
     case AchRewardType::Title:
         return {"qrc:/Assets/Achievements/reward-title.svg"};
     case AchRewardType::Badge:
-        return BadgeFor(row.RewardIndex);
+        return BadgePictureFor(achievement.RewardIndex);
     default:
-        const auto* item = ItemOf(row);
+        const auto* item = ItemOf(achievement);
         return item ? item->MyImage : QUrl();
     }
 }
 
-Words CaptionOf(const AchievementUi& row)
+Words CaptionOf(const AchievementUi& achievement)
 {
-    switch (row.RewardType) {
+    switch (achievement.RewardType) {
     case AchRewardType::Credit:
-        return Words{"سکه: %1", "%1 coins", "العملات: %1"}.Arg(row.RewardIndex);
+        return Words{"سکه: %1", "%1 coins", "العملات: %1"}.Arg(achievement.RewardIndex);
     case AchRewardType::Gem:
-        return Words{"الماس: %1", "%1 gems", "الماس: %1"}.Arg(row.RewardIndex);
+        return Words{"الماس: %1", "%1 gems", "الماس: %1"}.Arg(achievement.RewardIndex);
     case AchRewardType::CardBack:
         return {"پشت کارت", "card back", "ظهر البطاقة"};
     case AchRewardType::border:
         return {"قاب", "frame", "الإطار"};
-    case AchRewardType::Title:
-        return ItemOf(row) ? ItemOf(row)->Name : KindOf(row);
+    case AchRewardType::Title: {
+        const auto* title = ItemOf(achievement);
+        return title ? title->Name : RewardKindText(achievement);
+    }
     default:
-        return KindOf(row);
+        return RewardKindText(achievement);
     }
 }
 
-Words KindOf(const AchievementUi& row)
+Words RewardKindText(const AchievementUi& achievement)
 {
-    static const Words kinds[] = {{"سکه", "Coin", "العملات"}, {"آواتار", "Avatar", "الصورة"}, {"پشت کارت", "Card Back", "ظهر البطاقة"},
-        {"لقب", "Title", "كنية"}, {"الماس", "Gem", "الماس"}, {"قاب", "Frame", "الإطار"}};
-    if (row.RewardType == AchRewardType::Badge)
-        return {row.RewardIndex < 399 ? "مدال + رنگ" : "مدال + رنگ دلخواه", "badge", "شارة"};
-    return kinds[static_cast<int>(row.RewardType)];
+    static const Words textsByType[] = {{"سکه", "Coin", "العملات"}, {"آواتار", "Avatar", "الصورة"},
+        {"پشت کارت", "Card Back", "ظهر البطاقة"}, {"لقب", "Title", "كنية"}, {"الماس", "Gem", "الماس"}, {"قاب", "Frame", "الإطار"}};
+    constexpr int giftsForChosenColour = 399;
+    if (achievement.RewardType == AchRewardType::Badge)
+        return {achievement.RewardIndex < giftsForChosenColour ? "مدال + رنگ" : "مدال + رنگ دلخواه", "badge", "شارة"};
+    return textsByType[static_cast<int>(achievement.RewardType)];
 }
 
 } // namespace AchievementRewards

@@ -11,11 +11,11 @@ namespace AchievementRewards {
 /// Nothing for what is no item of a catalogue.
 std::optional<ItemKind> ItemKindOf(AchRewardType type);
 /// Its coins or gems, if it gives any.
-void PayMoney(const AchievementUi& row);
+void PayCoinsOrGems(const AchievementUi& achievement);
 
-QUrl PictureOf(const AchievementUi& row);
+QUrl PictureOf(const AchievementUi& achievement);
 /// In the list it tells the amount or the title; an announcement names only the kind.
-Words CaptionOf(const AchievementUi& row);
-Words KindOf(const AchievementUi& row);
+Words CaptionOf(const AchievementUi& achievement);
+Words RewardKindText(const AchievementUi& achievement);
 
 } // namespace AchievementRewards

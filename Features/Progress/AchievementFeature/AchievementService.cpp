@@ -19,7 +19,7 @@ bool IsGranted(int index)
     return Preferences::Has(PrefsKeys::GetGrantedAchKey(index));
 }
 
-QString DateOf(int index)
+QString GrantDateOf(int index)
 {
     return Preferences::Text(PrefsKeys::GetGrantedAchKey(index)).section(' ', 0, 0);
 }
@@ -29,12 +29,15 @@ int CountGranted()
     return static_cast<int>(std::ranges::count_if(AchievementUiList, IsGranted, &AchievementUi::Index));
 }
 
-void Report(int index, int count)
+void ReportProgress(int index, int count)
 {
-    const auto* row = Find(index);
-    if (row && row->ProgressCap != 0)
+    const auto* achievement = Find(index);
+    if (!achievement)
+        return;
+    const auto hasProgressBar = achievement->ProgressCap != 0;
+    if (hasProgressBar)
         game.Create<CurrentProgress>(index, count);
-    if (row && count >= row->Target)
+    if (count >= achievement->Target)
         core.Create<RequestAchievment>(index);
 }
 

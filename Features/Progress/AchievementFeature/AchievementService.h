@@ -36,11 +36,11 @@ const AchievementUi* Find(int index);
 
 bool IsGranted(int index);
 /// "2024-03-05"; empty while it is not granted.
-QString DateOf(int index);
+QString GrantDateOf(int index);
 /// Of the catalogue's rows.
 int CountGranted();
 
 /// Publishes how far the player has come, and requests the achievement if that is far enough.
-void Report(int index, int count);
+void ReportProgress(int index, int count);
 
 } // namespace AchievementService

@@ -13,62 +13,67 @@ QVariantMap AchievementsView::RowOf(const AchievementUi& achievement)
         {"rewardPicture", AchievementRewards::PictureOf(achievement)},
         {"reward", AchievementRewards::CaptionOf(achievement).ToVariant()},
         {"isGranted", AchievementService::IsGranted(achievement.Index)},
-        {"date", AchievementService::DateOf(achievement.Index)},
+        {"date", AchievementService::GrantDateOf(achievement.Index)},
     };
 }
 
 void AchievementsView::Start()
 {
     for (const auto& achievement : AchievementService::AchievementUiList)
-        _order.push_back(achievement.Index);
+        _sortedIndices.push_back(achievement.Index);
     SortOutGrantedAchievementsGrid();
     Listen<Added<GrantAchievment>>(core, [this] { SortOutGrantedAchievementsGrid(); });
     Listen<Added<CurrentProgress>>(game, [this](GameEntity entity) {
         const auto [id, value] = entity.Get<CurrentProgress>();
         OnCurrentProgress(id, value);
     });
-    _featuring = FeatureChristmas();
+    _movingToTop = MoveChristmasToTop();
 }
 
 /// A bar that was full once stays so.
 void AchievementsView::OnCurrentProgress(int id, int value)
 {
     const auto* achievement = AchievementService::Find(id);
-    if (!achievement || _progress.value(id) >= achievement->ProgressCap)
+    if (!achievement || _progressByIndex.value(id) >= achievement->ProgressCap)
         return;
-    _progress[id] = value;
+    _progressByIndex[id] = value;
     _isStale = true;
 }
 
 /// The granted ones keep their order; the others follow in that of the catalogue.
 void AchievementsView::SortOutGrantedAchievementsGrid()
 {
-    const auto others = std::stable_partition(_order.begin(), _order.end(), AchievementService::IsGranted);
-    std::ranges::sort(others, _order.end(), {}, AchievementService::Find);
+    const auto firstNotGranted = std::stable_partition(_sortedIndices.begin(), _sortedIndices.end(), AchievementService::IsGranted);
+    const auto positionInCatalogue = AchievementService::Find;
+    std::ranges::sort(firstNotGranted, _sortedIndices.end(), {}, positionInCatalogue);
     _isStale = true;
 }
 
 /// Puts the Christmas achievement at the head of the list, until the next one is granted.
-Routine AchievementsView::FeatureChristmas()
+Routine AchievementsView::MoveChristmasToTop()
 {
     co_await Seconds(0.3f);
-    std::stable_partition(_order.begin(), _order.end(), [](int index) { return index == 80; });
+    constexpr int secretSanta = 80;
+    std::stable_partition(_sortedIndices.begin(), _sortedIndices.end(), [](int index) { return index == secretSanta; });
     _isStale = true;
 }
 
 void AchievementsView::Update()
 {
-    if (!_isShown || !std::exchange(_isStale, false))
+    if (!_isShown || !_isStale)
         return;
+    _isStale = false;
     QList<QVariantMap> rows;
-    for (const auto index : _order) {
+    for (const auto index : _sortedIndices) {
         const auto& achievement = *AchievementService::Find(index);
         const auto isGranted = AchievementService::IsGranted(index);
         if (achievement.IsUnlisted && !isGranted)
             continue;
+        const auto progress = _progressByIndex.value(index);
+        const auto showsProgressBar = !isGranted && progress < achievement.ProgressCap;
         auto row = RowOf(achievement);
-        row["progress"] = _progress.value(index);
-        row["cap"] = isGranted || _progress.value(index) >= achievement.ProgressCap ? 0 : achievement.ProgressCap;
+        row["progress"] = progress;
+        row["cap"] = showsProgressBar ? achievement.ProgressCap : 0;
         rows.append(row);
     }
     _achievements.Show(rows);

@@ -27,13 +27,13 @@ protected:
 private:
     void OnCurrentProgress(int id, int value);
     void SortOutGrantedAchievementsGrid();
-    Routine FeatureChristmas();
+    Routine MoveChristmasToTop();
 
-    std::vector<int> _order;
-    QHash<int, int> _progress;
+    std::vector<int> _sortedIndices;
+    QHash<int, int> _progressByIndex;
     int _granted = 0;
     bool _isShown = false;
     bool _isStale = true;
     Rows _achievements{this};
-    Routine _featuring;
+    Routine _movingToTop;
 };

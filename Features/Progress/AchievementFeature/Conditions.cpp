@@ -28,11 +28,10 @@
 #include "Features/Table/StartGameFeature/Components.h"
 
 #include <climits>
-#include <functional>
 
 namespace {
 
-using AchievementService::Report;
+using AchievementService::ReportProgress;
 
 void RequestIf(bool isEarned, int index)
 {
@@ -41,19 +40,19 @@ void RequestIf(bool isEarned, int index)
 }
 
 template <int Index>
-void AchSystem()
+void RequestSystem()
 {
     core.Create<RequestAchievment>(Index);
 }
 
 template <class Counter, int... Indices>
-void AchCountSystem(CoreEntity holder)
+void ReportCounterSystem(CoreEntity holder)
 {
     const auto [count] = holder.Get<Counter>();
-    (Report(Indices, count), ...);
+    (ReportProgress(Indices, count), ...);
 }
 
-int AddToTotal(const char* key, qint64 amount)
+int AddToStoredTotal(const char* key, qint64 amount)
 {
     const auto total = static_cast<int>(std::min<qint64>(Preferences::Int(key) + amount, INT_MAX));
     Preferences::Set(key, total);
@@ -67,108 +66,120 @@ bool IsAmongFriends(GameEntity)
     return GameModes::IsFriendsTable();
 }
 
-void AchRoundSystem()
+void RequestForRoundSystem()
 {
-    const auto round = RatedMatch::RoundScores();
-    if (!round || !GameModes::IsRatedTable())
+    enum { CleanSheet = 1, NoMercy = 2, FieldOfClover = 18, ByAWhisker = 19, HeadAndShoulders = 40 };
+    const auto scores = RatedMatch::RoundScores();
+    if (!scores || !GameModes::IsRatedTable())
         return;
-    const auto [mine, theirs] = *round;
+    const auto [mine, theirs] = *scores;
     const auto* clubs = Seats::SeatOf(Seats::LocalId()).Find<ClubsCollectedThisRound>();
-    RequestIf(mine >= 1 && theirs == 0, 1);
-    RequestIf(mine == 45 && theirs == 0, 2);
-    RequestIf(clubs && clubs->Value == 13, 18);
-    RequestIf(mine == 23 && theirs == 22, 19);
-    RequestIf(mine - theirs >= 20, 40);
+    RequestIf(mine >= 1 && theirs == 0, CleanSheet);
+    RequestIf(mine == 45 && theirs == 0, NoMercy);
+    RequestIf(clubs && clubs->Value == 13, FieldOfClover);
+    RequestIf(mine == 23 && theirs == 22, ByAWhisker);
+    RequestIf(mine - theirs >= 20, HeadAndShoulders);
 }
 
 template <class... Collected>
-bool OwnSeatHas(GameEntity seat)
+bool IsOwnRatedSeatWith(GameEntity seat)
 {
     return GameModes::IsRatedTable() && seat == Seats::SeatOf(Seats::LocalId()) && (seat.Has<Collected>() && ...);
 }
 
 template <class Collected, int Count>
-bool HasCollected(GameEntity seat)
+bool IsOwnRatedSeatWithAtLeast(GameEntity seat)
 {
-    return OwnSeatHas<Collected>(seat) && seat.Get<Collected>().Value >= Count;
+    return IsOwnRatedSeatWith<Collected>(seat) && seat.Get<Collected>().Value >= Count;
 }
 
-bool TookTheTenPastMyAce(GameEntity seat)
+bool HasOpponentTakenTheTenPastMyAce(GameEntity seat)
 {
-    const auto mine = Seats::SeatOf(Seats::LocalId());
-    return GameModes::IsRatedTable() && mine && seat != mine && seat.Is<TenOfDiamondsCollectedThisRound>()
-        && Cards::CountRank(Cards::InHandOf(Seats::LocalId()), 1) > 0;
+    constexpr int ace = 1;
+    const auto ownSeat = Seats::SeatOf(Seats::LocalId());
+    const auto isOpponent = ownSeat && seat != ownSeat;
+    return GameModes::IsRatedTable() && isOpponent && seat.Is<TenOfDiamondsCollectedThisRound>()
+        && Cards::CountRank(Cards::InHandOf(Seats::LocalId()), ace) > 0;
 }
 
 void Ach11System()
 {
-    AchSystem<11>();
+    RequestSystem<11>();
     RequestOnlineChallenge(DailyChallengeMode::Win4JacksInOneOnlineQuickMatch, DailyChallengeMode::Win4JacksInOneOnlineTurbo);
 }
 
 void Ach14System()
 {
-    AchSystem<14>();
+    RequestSystem<14>();
     RequestOnlineChallenge(DailyChallengeMode::Win10LooAnd2LooBothInOnlineQuickMatch, DailyChallengeMode::Win10LooAnd2LooBothInOnlineTurbo);
 }
 
-void AchCardsSystem(const std::vector<GameEntity>& won)
+void CountWonCardsSystem(const std::vector<GameEntity>& wonCards)
 {
-    const auto report = [](int index, const char* key, qint64 cards) { Report(index, AddToTotal(key, cards)); };
-    report(65, PrefsKeys::HeartCollectedKey, Cards::CountSuit(won, CardSuit::Hearts));
-    report(66, PrefsKeys::JackCollectedKey, Cards::CountRank(won, Cards::Jack));
-    report(67, PrefsKeys::KingCollectedKey, Cards::CountRank(won, Cards::King));
-    report(68, PrefsKeys::QueenCollectedKey, Cards::CountRank(won, Cards::Queen));
+    enum { WinningHearts = 65, RaiseAnArmy = 66, Kingmaker = 67, QueensCourt = 68 };
+    ReportProgress(WinningHearts, AddToStoredTotal(PrefsKeys::HeartCollectedKey, Cards::CountSuit(wonCards, CardSuit::Hearts)));
+    ReportProgress(RaiseAnArmy, AddToStoredTotal(PrefsKeys::JackCollectedKey, Cards::CountRank(wonCards, Cards::Jack)));
+    ReportProgress(Kingmaker, AddToStoredTotal(PrefsKeys::KingCollectedKey, Cards::CountRank(wonCards, Cards::King)));
+    ReportProgress(QueensCourt, AddToStoredTotal(PrefsKeys::QueenCollectedKey, Cards::CountRank(wonCards, Cards::Queen)));
 }
 
 /// Looks at the totals of cards once, without a new capture: they are stored, or have come with the user data.
-void AchStoredCardsSystem()
+void ReportStoredCardTotalsSystem()
 {
-    AchCardsSystem({});
+    const std::vector<GameEntity> noNewCards;
+    CountWonCardsSystem(noNewCards);
 }
 
 // At the login
 
-void AchHoursSystem()
+void RequestForLoginTimeSystem()
 {
+    enum { FromTheStart = 15, Sleepless = 20, EarlyBird = 21, TeaBreak = 29 };
     const auto now = VlDateTime::Now();
-    const auto isHour = [&](int first) { return now.Hour == first || now.Hour == first + 1; };
-    RequestIf(now < VlDateTime{2021, 3, 1}, 15);
-    RequestIf(isHour(2), 20);
-    RequestIf(isHour(6), 21);
-    RequestIf(isHour(10), 29);
+    const auto isWithinTwoHoursFrom = [&](int hour) { return now.Hour == hour || now.Hour == hour + 1; };
+    RequestIf(now < VlDateTime{2021, 3, 1}, FromTheStart);
+    RequestIf(isWithinTwoHoursFrom(2), Sleepless);
+    RequestIf(isWithinTwoHoursFrom(6), EarlyBird);
+    RequestIf(isWithinTwoHoursFrom(10), TeaBreak);
 }
 
 /// Earlier versions stored the ratings of the first two seasons.
-void AchFirstSeasonsSystem()
+void RequestForFirstSeasonsSystem()
 {
-    RequestIf(Preferences::Int("MMR") >= 2500, 76);
-    RequestIf(Preferences::Int("NewMMR") >= 2500, 81);
+    enum { LegendOfSeason1 = 76, LegendOfSeason2 = 81 };
+    constexpr int legendaryRating = 2500;
+    RequestIf(Preferences::Int("MMR") >= legendaryRating, LegendOfSeason1);
+    RequestIf(Preferences::Int("NewMMR") >= legendaryRating, LegendOfSeason2);
 }
 
 // The collection
 
-void AchCollectionSystem()
+std::vector<const CatalogueItem*> OwnedItems(ItemKind kind)
 {
-    const auto owned = core.All<Unlocked>();
-    const auto report = [&](int index, ItemKind kind, const std::function<bool(const CatalogueItem&)>& counts) {
-        Report(index, static_cast<int>(std::ranges::count_if(owned, [&](CoreEntity entity) {
-            const auto* item = Catalogue::ItemOf(entity, kind);
-            return item && counts(*item);
-        })));
-    };
-    const auto every = [](const CatalogueItem&) { return true; };
-    const auto portraits = [](AvatarType type) { return [type](const CatalogueItem& avatar) { return avatar.MyType == type; }; };
-    report(17, ItemKind::CardBack, every);
-    report(54, ItemKind::Avatar, portraits(AvatarType::Man));
-    report(55, ItemKind::Avatar, portraits(AvatarType::Woman));
-    report(56, ItemKind::Avatar, portraits(AvatarType::Misc));
-    report(57, ItemKind::Avatar, [](const CatalogueItem& avatar) { return avatar.FestivalObjectMode != FestivalMode::None; });
-    report(58, ItemKind::Sticker, [](const CatalogueItem& sticker) { return sticker.Pack == StickerPack::Pack2; });
-    report(59, ItemKind::Avatar, every);
+    std::vector<const CatalogueItem*> items;
+    for (const auto entity : core.All<Unlocked>())
+        if (const auto* item = Catalogue::ItemOf(entity, kind))
+            items.push_back(item);
+    return items;
 }
 
-bool IsAvatarToWear(CoreEntity item)
+void CountOwnedItemsSystem()
+{
+    enum { Collector = 17, BandOfBrothers = 54, LadiesNight, Masquerade, LifeOfTheParty, CatPerson, PortraitGallery };
+    const auto avatars = OwnedItems(ItemKind::Avatar);
+    const auto stickers = OwnedItems(ItemKind::Sticker);
+    const auto countAvatars = [&](AvatarType type) { return int(std::ranges::count(avatars, type, &CatalogueItem::MyType)); };
+    const auto isForFestival = [](const CatalogueItem* avatar) { return avatar->FestivalObjectMode != FestivalMode::None; };
+    ReportProgress(Collector, int(OwnedItems(ItemKind::CardBack).size()));
+    ReportProgress(BandOfBrothers, countAvatars(AvatarType::Man));
+    ReportProgress(LadiesNight, countAvatars(AvatarType::Woman));
+    ReportProgress(Masquerade, countAvatars(AvatarType::Misc));
+    ReportProgress(LifeOfTheParty, int(std::ranges::count_if(avatars, isForFestival)));
+    ReportProgress(CatPerson, int(std::ranges::count(stickers, StickerPack::Pack2, &CatalogueItem::Pack)));
+    ReportProgress(PortraitGallery, int(avatars.size()));
+}
+
+bool IsWornAvatar(CoreEntity item)
 {
     return Holding<Selected, Unlocked>(item) && IsItem<ItemKind::Avatar>(item);
 }
@@ -176,11 +187,12 @@ bool IsAvatarToWear(CoreEntity item)
 // The rest
 
 /// For the first hundred and the first ten of the season. A player without a score has no place.
-void AchPositionSystem(CoreEntity player)
+void RequestForPositionSystem(CoreEntity player)
 {
+    enum { TopHundred = 26, TopTen = 27 };
     const auto position = player.Get<MyPositionOnServer>().pos;
-    RequestIf(position >= 1 && position <= 100, 26);
-    RequestIf(position >= 1 && position <= 10, 27);
+    RequestIf(position >= 1 && position <= 100, TopHundred);
+    RequestIf(position >= 1 && position <= 10, TopTen);
 }
 
 bool IsIncome(CoreEntity change)
@@ -188,22 +200,24 @@ bool IsIncome(CoreEntity change)
     return change.Has<IncreaseCreditAch>() && change.Get<IncreaseCreditAch>().value >= 0;
 }
 
-void Ach34_37System(const std::vector<CoreEntity>& changes)
+void CountIncomeSystem(const std::vector<CoreEntity>& incomes)
 {
-    qint64 income = 0;
-    for (const auto change : changes)
-        income += change.Get<IncreaseCreditAch>().value;
-    const auto total = AddToTotal(PrefsKeys::CollectedCreditKey, income);
-    for (const auto index : {34, 35, 36, 37})
-        Report(index, total);
+    enum { NestEgg = 34, DeepPockets, Treasurer, KingsRansom };
+    qint64 coins = 0;
+    for (const auto income : incomes)
+        coins += income.Get<IncreaseCreditAch>().value;
+    const auto total = AddToStoredTotal(PrefsKeys::CollectedCreditKey, coins);
+    for (const int index : {NestEgg, DeepPockets, Treasurer, KingsRansom})
+        ReportProgress(index, total);
 }
 
 void Ach74System(CoreEntity backend)
 {
+    constexpr int safeAtHome = 74, titleOfLockdown = 53;
     if (!backend.Get<TitleData>().value.contains("CoronaAch"))
         return;
-    AchSystem<74>();
-    Catalogue::EntityOf(ItemKind::Title, 53).Set<Unlocked>();
+    RequestSystem<safeAtHome>();
+    Catalogue::EntityOf(ItemKind::Title, titleOfLockdown).Set<Unlocked>();
 }
 
 bool IsMyWeeklyBadge(CoreEntity entity)
@@ -220,58 +234,58 @@ bool IsChristmas(CoreEntity)
 } // namespace
 
 template <class Counter, int... Indices>
-void AchievementConditionsFeature::Count()
+void AchievementConditionsFeature::ListenToCounter()
 {
-    React<Added<Counter>, AchCountSystem<Counter, Indices...>>();
+    React<Added<Counter>, ReportCounterSystem<Counter, Indices...>>();
 }
 
 /// Other features ask for 16 (a card back is bought), 23 (a new name) and 73 (a special person), and also for 28 (contact) and
 /// 58 (videos).
 AchievementConditionsFeature::AchievementConditionsFeature() : Feature("AchievementConditionsFeature")
 {
-    React<Added<StartGame>, AchSystem<25>>(IsAmongFriends);
-    React<Added<RoundFinish>, AchRoundSystem>();
-    React<Added<SoorsCollectedThisRound>, AchSystem<9>>(OwnSeatHas<SoorsCollectedThisRound>);
-    React<Added<SoorsCollectedThisRound>, AchSystem<10>>(HasCollected<SoorsCollectedThisRound, 5>);
-    React<Added<JacksCollectedThisRound>, Ach11System>(HasCollected<JacksCollectedThisRound, 4>);
-    React<Added<TenOfDiamondsCollectedThisRound>, AchSystem<12>>(OwnSeatHas<TenOfDiamondsCollectedThisRound>);
-    React<Added<TwoOfClubsCollectedThisRound>, AchSystem<13>>(OwnSeatHas<TwoOfClubsCollectedThisRound>);
+    React<Added<StartGame>, RequestSystem<25>>(IsAmongFriends);
+    React<Added<RoundFinish>, RequestForRoundSystem>();
+    React<Added<SoorsCollectedThisRound>, RequestSystem<9>>(IsOwnRatedSeatWith<SoorsCollectedThisRound>);
+    React<Added<SoorsCollectedThisRound>, RequestSystem<10>>(IsOwnRatedSeatWithAtLeast<SoorsCollectedThisRound, 5>);
+    React<Added<JacksCollectedThisRound>, Ach11System>(IsOwnRatedSeatWithAtLeast<JacksCollectedThisRound, 4>);
+    React<Added<TenOfDiamondsCollectedThisRound>, RequestSystem<12>>(IsOwnRatedSeatWith<TenOfDiamondsCollectedThisRound>);
+    React<Added<TwoOfClubsCollectedThisRound>, RequestSystem<13>>(IsOwnRatedSeatWith<TwoOfClubsCollectedThisRound>);
     React<Added<TenOfDiamondsCollectedThisRound, TwoOfClubsCollectedThisRound>, Ach14System>(
-        OwnSeatHas<TenOfDiamondsCollectedThisRound, TwoOfClubsCollectedThisRound>);
-    React<Added<TenOfDiamondsCollectedThisRound>, AchSystem<64>>(TookTheTenPastMyAce);
-    AtStart<AchStoredCardsSystem>();
-    React<Removed<RecievePlayfabUserData>, AchStoredCardsSystem>();
-    React<Added<WonByPlayerCard>, AchCardsSystem>(Counters::IsWonByPlayer);
+        IsOwnRatedSeatWith<TenOfDiamondsCollectedThisRound, TwoOfClubsCollectedThisRound>);
+    React<Added<TenOfDiamondsCollectedThisRound>, RequestSystem<64>>(HasOpponentTakenTheTenPastMyAce);
+    AtStart<ReportStoredCardTotalsSystem>();
+    React<Removed<RecievePlayfabUserData>, ReportStoredCardTotalsSystem>();
+    React<Added<WonByPlayerCard>, CountWonCardsSystem>(Counters::IsWonByPlayer);
 
-    Count<OnlineGameWon, 0, 3, 4, 5, 6, 7>();
-    Count<OfflineGameWon, 38>();
-    Count<OnlineGamePlayed, 61, 62, 63>();
-    Count<OnlineBestWinStreak, 51, 52, 53>();
-    Count<MiscStatisticNumberOfTotalWonClubsCard, 39>();
-    Count<MiscStatisticNumberOfDailyVideosWatched, 70>();
-    Count<MiscStatisticNumberOfDailyRewardsObtained, 75>();
-    Count<Level, 41, 42, 43, 44, 45, 46>();
-    Count<MMRS5, 33, 32, 31, 30, 60>();
-    Count<MMRS4, 92>();
-    Count<MMRS3, 83>();
-    React<Added<MyPositionOnServer>, AchPositionSystem>();
+    ListenToCounter<OnlineGameWon, 0, 3, 4, 5, 6, 7>();
+    ListenToCounter<OfflineGameWon, 38>();
+    ListenToCounter<OnlineGamePlayed, 61, 62, 63>();
+    ListenToCounter<OnlineBestWinStreak, 51, 52, 53>();
+    ListenToCounter<MiscStatisticNumberOfTotalWonClubsCard, 39>();
+    ListenToCounter<MiscStatisticNumberOfDailyVideosWatched, 70>();
+    ListenToCounter<MiscStatisticNumberOfDailyRewardsObtained, 75>();
+    ListenToCounter<Level, 41, 42, 43, 44, 45, 46>();
+    ListenToCounter<MMRS5, 33, 32, 31, 30, 60>();
+    ListenToCounter<MMRS4, 92>();
+    ListenToCounter<MMRS3, 83>();
+    React<Added<MyPositionOnServer>, RequestForPositionSystem>();
 
     // `NumberOfConsecutiveArrivalDays` is there as soon as the time of the login is known.
-    React<Added<NumberOfConsecutiveArrivalDays>, AchHoursSystem>();
-    Count<NumberOfConsecutiveArrivalDays, 48, 49, 50>();
-    React<Added<PlayfabAuthenticate>, AchFirstSeasonsSystem>();
+    React<Added<NumberOfConsecutiveArrivalDays>, RequestForLoginTimeSystem>();
+    ListenToCounter<NumberOfConsecutiveArrivalDays, 48, 49, 50>();
+    React<Added<PlayfabAuthenticate>, RequestForFirstSeasonsSystem>();
     React<Added<TitleData>, Ach74System>(Holding<TitleData, Backend>);
 
-    React<Added<Unlocked>, AchCollectionSystem>();
-    React<Added<Selected>, AchSystem<22>>(IsAvatarToWear);
-    React<Added<IncreaseCreditAch>, Ach34_37System>(IsIncome);
-    React<Added<PurchaseSuccessful>, AchSystem<69>>();
-    React<Added<PlusAccount>, AchSystem<24>>();
+    React<Added<Unlocked>, CountOwnedItemsSystem>();
+    React<Added<Selected>, RequestSystem<22>>(IsWornAvatar);
+    React<Added<IncreaseCreditAch>, CountIncomeSystem>(IsIncome);
+    React<Added<PurchaseSuccessful>, RequestSystem<69>>();
+    React<Added<PlusAccount>, RequestSystem<24>>();
 
-    React<Added<PlayerAlreadyRateUs>, AchSystem<8>>();
-    React<Added<MyEmail>, AchSystem<28>>();
-    React<Added<Badge>, AchSystem<78>>(IsMyWeeklyBadge);
-    Count<ProblemSolver, 79>();
-    React<Added<SendActualGift>, AchSystem<80>>(IsChristmas);
-    Count<MyNumberOfGiftsToOtherPlayers, 85, 86, 87, 88, 89, 90, 91>();
+    React<Added<PlayerAlreadyRateUs>, RequestSystem<8>>();
+    React<Added<MyEmail>, RequestSystem<28>>();
+    React<Added<Badge>, RequestSystem<78>>(IsMyWeeklyBadge);
+    ListenToCounter<ProblemSolver, 79>();
+    React<Added<SendActualGift>, RequestSystem<80>>(IsChristmas);
+    ListenToCounter<MyNumberOfGiftsToOtherPlayers, 85, 86, 87, 88, 89, 90, 91>();
 }

@@ -19,12 +19,13 @@ void GrantedAchievementView::Start()
 void GrantedAchievementView::Announce(int index)
 {
     const auto* achievement = AchievementService::Find(index);
-    if (!achievement || GameController::instance().CurrentMarket != GameController::Markets::Google)
+    const auto isAnnouncedInThisStore = GameController::instance().CurrentMarket == GameController::Markets::Google;
+    if (!achievement || !isAnnouncedInThisStore)
         return;
     Achievement = AchievementsView::RowOf(*achievement);
-    Achievement["reward"] = AchievementRewards::KindOf(*achievement).ToVariant();
+    Achievement["reward"] = AchievementRewards::RewardKindText(*achievement).ToVariant();
     emit changed();
-    _granting = GrantingAchCr();
+    _announcement = GrantingAchCr();
 }
 
 Routine GrantedAchievementView::GrantingAchCr()

@@ -32,5 +32,5 @@ private:
     void Announce(int index);
     Routine GrantingAchCr();
 
-    Routine _granting;
+    Routine _announcement;
 };

@@ -6,16 +6,18 @@
 
 void BP2BarView::Start()
 {
-    Listen<Added<BP2>>(core, [this] { _showProgressFirstTime = true; });
+    Listen<Added<BP2>>(core, [this] { _isFirstProgress = true; });
     Listen<Added<BP2Progress>>(core, [this] { OnBP2Progress(); });
 }
 
 void BP2BarView::OnBP2Progress()
 {
-    if (std::exchange(_showProgressFirstTime, false))
-        ShowBar(1);
-    else if (_isPanelUp)
-        _catchingUp = CatchUp(0.3f);
+    if (_isFirstProgress) {
+        _isFirstProgress = false;
+        FillBarToProgress(1);
+    } else if (_isPanelUp) {
+        _showingGains = ShowGains(0.3f);
+    }
 }
 
 static void PlayJingleOf(BP2Event event)
@@ -35,7 +37,7 @@ static void PlayJingleOf(BP2Event event)
 void BP2BarView::ShowLevelUiWithDelay(float seconds)
 {
     _greeting = Greet(seconds);
-    _catchingUp = CatchUp(seconds);
+    _showingGains = ShowGains(seconds);
 }
 
 Routine BP2BarView::Greet(float delay)
@@ -45,13 +47,17 @@ Routine BP2BarView::Greet(float delay)
     BP2Service::ReportClick("BPPanel");
 }
 
-Routine BP2BarView::CatchUp(float delay)
+Routine BP2BarView::ShowGains(float delay)
 {
     co_await Seconds(delay);
     if (!BP2Store::IsRestored())
         co_return;
-    if (_shownLevel == ValueOf<BP2Level>())
-        co_return ShowBar(_shownProgress == ValueOf<BP2Progress>() ? 0 : 2);
+    const auto hasNewLevel = _shownLevel != ValueOf<BP2Level>();
+    if (!hasNewLevel) {
+        const auto hasNewProgress = _shownProgress != ValueOf<BP2Progress>();
+        FillBarToProgress(hasNewProgress ? 2 : 0);
+        co_return;
+    }
 
     _progressText.clear();
     emit changed();
@@ -59,11 +65,11 @@ Routine BP2BarView::CatchUp(float delay)
     AudioService::instance().PlaySound(AudioService::Clip::Bp_LevelUp);
     co_await Seconds(1);
     emit fillBar(0, 0);
-    ShowBar(1);
+    FillBarToProgress(1);
     emit levelGained();
 }
 
-void BP2BarView::ShowBar(float seconds)
+void BP2BarView::FillBarToProgress(float seconds)
 {
     if (!BP2Store::IsRestored())
         return;

@@ -25,14 +25,14 @@ protected:
 private:
     void OnBP2Progress();
     Routine Greet(float delay);
-    Routine CatchUp(float delay);
-    void ShowBar(float seconds);
+    Routine ShowGains(float delay);
+    void FillBarToProgress(float seconds);
 
     bool _isPanelUp = false;
-    bool _showProgressFirstTime = true;
+    bool _isFirstProgress = true;
     int _shownLevel = 0;
     int _shownProgress = 0;
     QString _progressText;
     Routine _greeting;
-    Routine _catchingUp;
+    Routine _showingGains;
 };

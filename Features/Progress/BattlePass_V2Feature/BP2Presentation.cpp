@@ -8,7 +8,7 @@
 
 namespace BP2Presentation {
 
-static QUrl Drawing(const QString& name)
+static QUrl PictureNamed(const QString& name)
 {
     return "qrc:/Assets/" + name + ".svg";
 }
@@ -18,7 +18,7 @@ static Words WithNumber(const Words& words, int number)
     return words.English.contains("%1") ? words.Arg(number) : words;
 }
 
-QVariantMap OfEvent(BP2Event event)
+QVariantMap DescribeEvent(BP2Event event)
 {
     static const QMap<BP2Event, Words> names{
         {BP2Event::GOT, {"فصل پادشاهان", "Season of Kings", "موسم الملوك"}},
@@ -28,11 +28,12 @@ QVariantMap OfEvent(BP2Event event)
         {BP2Event::ChildrensWeek, {"فصل کودکان", "Children's Season", "موسم الأطفال"}},
         {BP2Event::Summer, {"فصل تابستان", "Summer Season", "موسم الصيف"}},
     };
-    const auto shown = names.contains(event) ? event : BP2Event::GOT;
-    return {{"name", names[shown].ToVariant()}, {"banner", Drawing("BattlePass/banner-" + BP2Service::NameOf(shown).toLower())}};
+    const auto shownEvent = names.contains(event) ? event : BP2Event::GOT;
+    const auto banner = "BattlePass/banner-" + BP2Service::NameOf(shownEvent).toLower();
+    return {{"name", names[shownEvent].ToVariant()}, {"banner", PictureNamed(banner)}};
 }
 
-QVariantMap OfQuest(CoreEntity entity)
+QVariantMap DescribeQuest(CoreEntity entity)
 {
     using enum BP2QuestType;
     static const QMap<BP2QuestType, std::pair<const char*, Words>> kinds{
@@ -64,15 +65,14 @@ QVariantMap OfQuest(CoreEntity entity)
     const auto& quest = entity.Get<BP2Quest>();
     const auto count = entity.Get<BP2QuestProgress>().value;
     const auto [icon, description] = kinds.value(quest.QuestType, {"BattlePass/quest-cards", {}});
-    return {{"id", quest.Id}, {"icon", Drawing(icon)}, {"description", WithNumber(description, quest.Cap).ToVariant()}, {"count", count},
-        {"cap", quest.Cap}, {"isDone", count >= quest.Cap}, {"xp", quest.XP}};
+    return {{"id", quest.Id}, {"icon", PictureNamed(icon)}, {"description", WithNumber(description, quest.Cap).ToVariant()},
+        {"count", count}, {"cap", quest.Cap}, {"isDone", count >= quest.Cap}, {"xp", quest.XP}};
 }
 
 struct RewardLook {
     Words Label;
     /// Cosmetics have pictures of their own.
     const char* Picture = "BattlePass/reward-title";
-    /// 0 for what can't be enlarged.
     int Zoom = 3;
     /// Where it differs from the label.
     Words EnlargedLabel;
@@ -81,13 +81,14 @@ struct RewardLook {
 static RewardLook LookOf(const BP2Reward& reward)
 {
     using Type = BP2RewardType;
+    constexpr int notEnlargeable = 0;
     const auto isFree = reward.UnlockType == BP2UnlockType::Free;
     const Words tokens{"%1 توکن ", "%1 Tokens", "%1 الرموز"};
     switch (reward.RewardType) {
     case Type::Credit:
-        return {{"%1 سکه", "%1 Coins", "%1 عملات معدنية"}, isFree ? "Shop/pack-coins-1" : "Shop/pack-coins-4", 0};
+        return {{"%1 سکه", "%1 Coins", "%1 عملات معدنية"}, isFree ? "Shop/pack-coins-1" : "Shop/pack-coins-4", notEnlargeable};
     case Type::Gem:
-        return {{"%1 الماس", "%1 Gems", "%1 جوهرة"}, isFree ? "Shop/pack-gems-1" : "Shop/pack-gems-3", 0};
+        return {{"%1 الماس", "%1 Gems", "%1 جوهرة"}, isFree ? "Shop/pack-gems-1" : "Shop/pack-gems-3", notEnlargeable};
     case Type::Avatar:
         return {.Label = {"آواتار", "Avatar", " الصورة الرمزية"}, .Zoom = 5};
     case Type::CardBack:
@@ -101,11 +102,15 @@ static RewardLook LookOf(const BP2Reward& reward)
     case Type::Gif:
         return {{"شکلک متحرک", "Animated Sticker", " ملصق الرسوم المتحركة"}};
     case Type::ShieldTicket:
-        return {tokens, "Leagues/bonus-shield", 3, {"%1  توکن سپر امتیاز لیگ", "%1 Rank Shield Tokens", "%1 رموز درع المرتبة"}};
+        return {.Label = tokens,
+            .Picture = "Leagues/bonus-shield",
+            .EnlargedLabel = {"%1  توکن سپر امتیاز لیگ", "%1 Rank Shield Tokens", "%1 رموز درع المرتبة"}};
     case Type::DoubleTicket:
-        return {tokens, "Leagues/bonus-double", 3, {"%1  توکن امتیاز 2 برابر لیگ", "%1 Double Rank Tokens", "%1 رموز الرتبة المزدوجة"}};
+        return {.Label = tokens,
+            .Picture = "Leagues/bonus-double",
+            .EnlargedLabel = {"%1  توکن امتیاز 2 برابر لیگ", "%1 Double Rank Tokens", "%1 رموز الرتبة المزدوجة"}};
     case Type::Plus:
-        return {{"%1 روز پلاس ", "%1-Day Plus", " اشتراك %1 یوم"}, isFree ? "Shop/pack-plus-0" : "Shop/pack-plus-2", 0};
+        return {{"%1 روز پلاس ", "%1-Day Plus", " اشتراك %1 یوم"}, isFree ? "Shop/pack-plus-0" : "Shop/pack-plus-2", notEnlargeable};
     case Type::CC_PictureSet:
         return {.Label = {"ست عکس", "Picture Set", "مجموعة الصور"}, .Zoom = 2, .EnlargedLabel = {"ست عکس", "Picture Set", " مجموعة الصور"}};
     case Type::CC_Background:
@@ -115,56 +120,76 @@ static RewardLook LookOf(const BP2Reward& reward)
     case Type::CC_NumberSet:
         return {{"ست عدد", "Number Set", "مجموعة الأرقام"}};
     case Type::Boost:
-        return {{"%1روز تقویتی", "%1-Day Boost", "حزمة تعزيزية ليوم%1"}, "Leagues/boost-7", 3,
-            {" روز تقویتی%1", "%1-Day Boost", " حزمة تعزيزية ليوم%1"}};
+        return {.Label = {"%1روز تقویتی", "%1-Day Boost", "حزمة تعزيزية ليوم%1"},
+            .Picture = "Leagues/boost-7",
+            .EnlargedLabel = {" روز تقویتی%1", "%1-Day Boost", " حزمة تعزيزية ليوم%1"}};
     case Type::BP2Boost:
-        return {{"%1% امتیاز لیگ ", "%1% More Rating", "زيادة %1٪ في نقاط الدوري"}, "BattlePass/reward-league", 3,
-            core.Has<BP2Boost>() ? Words{" امتیاز لیگ %1%", "%1% More Rating", "زيادة %1٪ في نقاط الدوري"} : Words{}};
+        return {.Label = {"%1% امتیاز لیگ ", "%1% More Rating", "زيادة %1٪ في نقاط الدوري"},
+            .Picture = "BattlePass/reward-league",
+            .EnlargedLabel = core.Has<BP2Boost>() ? Words{" امتیاز لیگ %1%", "%1% More Rating", "زيادة %1٪ في نقاط الدوري"} : Words{}};
     }
     return {};
 }
 
 /// Empty for what is no cosmetic, or is not in its catalogue.
-static QUrl CosmeticOf(const BP2Reward& reward)
+static QUrl CosmeticPictureOf(const BP2Reward& reward)
 {
-    constexpr int nine = 9, king = 13, spades = 0, hearts = 2;
     const auto id = reward.IdOrAmount;
-    if (const auto kind = BP2Rewards::CatalogueOf(reward.RewardType))
-        return Catalogue::Find(*kind, id) ? Catalogue::Find(*kind, id)->MyImage : QUrl();
+    if (const auto kind = BP2Rewards::ItemKindOf(reward.RewardType)) {
+        const auto* item = Catalogue::Find(*kind, id);
+        return item ? item->MyImage : QUrl();
+    }
     const auto part = BP2Rewards::CardPartOf(reward.RewardType);
     if (!part || !CosmeticCardsService::EntityOf(*part, id))
         return {};
+    constexpr int nine = 9, king = 13, spades = 0, hearts = 2;
     const auto face = [id](int rank, int suit) { return CosmeticCardsService::FaceOf({id, id, id, id}, rank, suit); };
-    const QUrl samples[] = {face(king, spades).Background, face(nine, spades).Number, face(king, spades).Picture, face(king, hearts).Suit};
-    return samples[static_cast<int>(*part)];
+    switch (*part) {
+    case CosmeticCardType::Background:
+        return face(king, spades).Background;
+    case CosmeticCardType::NumberSet:
+        return face(nine, spades).Number;
+    case CosmeticCardType::PictureSet:
+        return face(king, spades).Picture;
+    case CosmeticCardType::SuitSet:
+        return face(king, hearts).Suit;
+    }
+    return {};
 }
 
-QVariantMap OfReward(const BP2Reward& reward)
+QVariantMap DescribeReward(const BP2Reward& reward)
 {
     const auto look = LookOf(reward);
-    const auto cosmetic = CosmeticOf(reward);
-    const auto part = BP2Rewards::CardPartOf(reward.RewardType);
-    return {{"picture", cosmetic.isEmpty() ? Drawing(look.Picture) : cosmetic},
+    const auto cosmeticPicture = CosmeticPictureOf(reward);
+    const auto enlargedLabel = look.EnlargedLabel == Words{} ? look.Label : look.EnlargedLabel;
+    const auto cardPart = BP2Rewards::CardPartOf(reward.RewardType);
+    const auto needsPaper = cardPart && cardPart != CosmeticCardType::Background;
+    const auto isMilestone = reward.AvailableAtLevel > 0 && reward.AvailableAtLevel % 5 == 0;
+    return {{"picture", cosmeticPicture.isEmpty() ? PictureNamed(look.Picture) : cosmeticPicture},
         {"label", WithNumber(look.Label, reward.IdOrAmount).ToVariant()},
-        {"enlargedLabel", WithNumber(look.EnlargedLabel == Words{} ? look.Label : look.EnlargedLabel, reward.IdOrAmount).ToVariant()},
-        {"zoom", look.Zoom}, {"needsPaper", part && part != CosmeticCardType::Background},
-        {"isMilestone", reward.AvailableAtLevel > 0 && reward.AvailableAtLevel % 5 == 0}};
+        {"enlargedLabel", WithNumber(enlargedLabel, reward.IdOrAmount).ToVariant()}, {"zoom", look.Zoom}, {"needsPaper", needsPaper},
+        {"isMilestone", isMilestone}};
 }
 
-Words DaysLeft(int endDay, int today)
+Words DaysLeftText(int endDay, int today)
 {
-    const auto days = ((endDay - today - 1) % 365 + 365) % 365;
+    constexpr int daysInYear = 365;
+    const auto daysToEnd = (endDay - today - 1) % daysInYear;
+    const auto endsNextYear = daysToEnd < 0;
+    const auto days = endsNextYear ? daysToEnd + daysInYear : daysToEnd;
     return days == 0 ? Words{"آخرین روز", "last day of BattlePass", "اليوم الأخير من المهرجان"}
                      : Words{"%1 روز", days == 1 ? "%1 day" : "%1 days", "%1أيام"}.Arg(days);
 }
 
 QString TimeToMidnight(int hour, int minute)
 {
+    const auto hoursLeft = 23 - hour;
+    const auto minutesLeft = 59 - minute;
     QStringList parts;
-    if (hour < 23)
-        parts << QString::number(23 - hour) + 'h';
-    if (minute < 59)
-        parts << QString::number(59 - minute) + 'm';
+    if (hoursLeft > 0)
+        parts << QString::number(hoursLeft) + 'h';
+    if (minutesLeft > 0)
+        parts << QString::number(minutesLeft) + 'm';
     return parts.isEmpty() ? "-" : parts.join(' ');
 }
 

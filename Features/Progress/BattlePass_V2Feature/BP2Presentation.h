@@ -7,13 +7,13 @@
 namespace BP2Presentation {
 
 /// Its "name" and its "banner".
-QVariantMap OfEvent(BP2Event event);
-QVariantMap OfQuest(CoreEntity quest);
+QVariantMap DescribeEvent(BP2Event event);
+QVariantMap DescribeQuest(CoreEntity quest);
 /// Its "picture" and "label", and how it is shown enlarged.
-QVariantMap OfReward(const BP2Reward& reward);
+QVariantMap DescribeReward(const BP2Reward& reward);
 
 /// Words for the days that are left of an event. Both days count from the beginning of the year; an event may end in the next one.
-Words DaysLeft(int endDay, int today);
+Words DaysLeftText(int endDay, int today);
 QString TimeToMidnight(int hour, int minute);
 
 } // namespace BP2Presentation

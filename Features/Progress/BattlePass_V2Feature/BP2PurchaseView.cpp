@@ -35,21 +35,28 @@ struct PointOffer {
     int LastLevel() const { return BP2Service::MaxLevel - std::max(1, Points / BP2Service::LevelCap); }
     QVariantMap Row() const { return {{"points", Points}, {"price", Gems}, {"lastLevel", LastLevel()}}; }
 };
-static constexpr PointOffer forVideo{20}, oneLevel{25, 10}, fiveLevels{125, 40}, withPlusPass{250};
+static constexpr PointOffer forVideo{.Points = 20};
+static constexpr PointOffer oneLevel{.Points = 25, .Gems = 10};
+static constexpr PointOffer fiveLevels{.Points = 125, .Gems = 40};
+static constexpr PointOffer withPlusPass{.Points = 250};
 
 /// The level that the player will have in a moment. Levels that he has just bought come one a frame.
-static int LevelToCome()
+static int LevelAfterPendingPoints()
 {
     return ValueOf<BP2Level>() + ValueOf<BP2Progress>() / BP2Service::LevelCap;
 }
 
 void BP2PurchaseView::ShowOffers()
 {
+    const auto isPlusWorthItsPrice = LevelAfterPendingPoints() <= withPlusPass.LastLevel();
     QList<QVariantMap> offers;
-    for (const auto& product : ShopCatalogue::ProductsOn(ShopShelf::BattlePass))
-        if (const auto isPlus = !offers.isEmpty(); !isPlus || LevelToCome() <= withPlusPass.LastLevel())
-            offers << QVariantMap{{"id", product.Id}, {"isPlus", isPlus}, {"isInDollars", !ShopCatalogue::ArePricesInToman()},
-                {"price", ShopCatalogue::PriceText(product.PriceTooman, product.PriceUSD).ToVariant()}};
+    for (const auto& product : ShopCatalogue::ProductsOn(ShopShelf::BattlePass)) {
+        const auto isPlus = !offers.isEmpty();
+        if (isPlus && !isPlusWorthItsPrice)
+            continue;
+        offers << QVariantMap{{"id", product.Id}, {"isPlus", isPlus}, {"isInDollars", !ShopCatalogue::ArePricesInToman()},
+            {"price", ShopCatalogue::PriceText(product.PriceTooman, product.PriceUSD).ToVariant()}};
+    }
     _offers.Show(offers);
 }
 
@@ -64,36 +71,38 @@ QVariantMap BP2PurchaseView::PointOffers()
     return {{"video", forVideo.Row()}, {"oneLevel", oneLevel.Row()}, {"fiveLevels", fiveLevels.Row()}};
 }
 
-static bool CanTake(const PointOffer& offer)
+static bool CanTakeOrSayWhy(const PointOffer& offer)
 {
-    if (LevelToCome() >= BP2Service::MaxLevel)
+    const auto level = LevelAfterPendingPoints();
+    if (level >= BP2Service::MaxLevel)
         Say({"به بالاترین سطح رسیده‌اید!", "You have reached the highest level!", "لقد وصلت إلى أعلى مستوى!"});
-    return BP2Store::IsRestored() && LevelToCome() <= offer.LastLevel();
+    return BP2Store::IsRestored() && level <= offer.LastLevel();
 }
 
-static void LevelUp(const PointOffer& offer)
+static void BuyPoints(const PointOffer& offer)
 {
-    if (CanTake(offer) && Gems::PayOrSayWhy(offer.Gems))
+    if (CanTakeOrSayWhy(offer) && Gems::PayOrSayWhy(offer.Gems))
         BP2Service::AddExperience(offer.Points);
 }
 
 void BP2PurchaseView::LevelUp1()
 {
-    LevelUp(oneLevel);
+    BuyPoints(oneLevel);
     AnalyticsService::LogEvent("BP2_LvlUp1");
 }
 
 void BP2PurchaseView::LevelUp5()
 {
-    LevelUp(fiveLevels);
+    BuyPoints(fiveLevels);
     AnalyticsService::LogEvent("BP2_LvlUp5");
 }
 
 void BP2PurchaseView::VidAdd()
 {
-    if (CanTake(forVideo))
-        AdvertisementService::ShowReadyVideoAd([] {
-            BP2Service::AddExperience(forVideo.Points);
-            AnalyticsService::LogEvent("BP2_LvlUpVid");
-        });
+    const auto addPoints = [] {
+        BP2Service::AddExperience(forVideo.Points);
+        AnalyticsService::LogEvent("BP2_LvlUpVid");
+    };
+    if (CanTakeOrSayWhy(forVideo))
+        AdvertisementService::ShowReadyVideoAd(addPoints);
 }

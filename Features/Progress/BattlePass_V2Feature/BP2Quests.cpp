@@ -6,43 +6,47 @@
 
 namespace BP2Quests {
 
-static std::vector<CoreEntity> Open(BP2QuestType type)
+static std::vector<CoreEntity> UnfinishedQuests(BP2QuestType type)
 {
     auto quests = core.All<BP2Quest, BP2QuestProgress>();
-    std::erase_if(quests, [type](CoreEntity quest) {
-        return quest.Get<BP2Quest>().QuestType != type || quest.Get<BP2QuestProgress>().value >= quest.Get<BP2Quest>().Cap;
+    std::erase_if(quests, [type](CoreEntity entity) {
+        const auto& quest = entity.Get<BP2Quest>();
+        const auto isFinished = entity.Get<BP2QuestProgress>().value >= quest.Cap;
+        return quest.QuestType != type || isFinished;
     });
     return quests;
 }
 
-void Add(BP2QuestType type, int amount)
+void AddProgress(BP2QuestType type, int amount)
 {
     if (amount < 1)
         return;
-    for (const auto quest : Open(type))
+    for (const auto quest : UnfinishedQuests(type))
         quest.Replace<BP2QuestProgress>(std::min(quest.Get<BP2Quest>().Cap, quest.Get<BP2QuestProgress>().value + amount));
 }
 
 template <class Counter>
-static void Count(GameEntity seat, BP2QuestType inAll, BP2QuestType inOneRound)
+static void AddCounter(GameEntity seat, BP2QuestType inAll, BP2QuestType inOneRound)
 {
     const auto count = Tallies::TallyOf<Counter>(seat);
-    Add(inAll, count);
-    for (const auto quest : Open(inOneRound))
-        if (const auto cap = quest.Get<BP2Quest>().Cap; count >= cap)
+    AddProgress(inAll, count);
+    for (const auto quest : UnfinishedQuests(inOneRound)) {
+        const auto cap = quest.Get<BP2Quest>().Cap;
+        if (count >= cap)
             quest.Replace<BP2QuestProgress>(cap);
+    }
 }
 
 void CountRound(GameEntity seat)
 {
     using Type = BP2QuestType;
-    Count<CurrentScore>(seat, Type::Point, Type::RoundPoint);
-    Count<SoorsCollectedThisRound>(seat, Type::Soor, Type::RoundSoor);
-    Count<CollectedCardNum>(seat, Type::CollectCards, Type::RoundCollectCards);
-    Count<AcesCollectedThisRound>(seat, Type::AceCollect, Type::RoundAceCollect);
-    Count<JacksCollectedThisRound>(seat, Type::JackCollect, Type::RoundJackCollect);
+    AddCounter<CurrentScore>(seat, Type::Point, Type::RoundPoint);
+    AddCounter<SoorsCollectedThisRound>(seat, Type::Soor, Type::RoundSoor);
+    AddCounter<CollectedCardNum>(seat, Type::CollectCards, Type::RoundCollectCards);
+    AddCounter<AcesCollectedThisRound>(seat, Type::AceCollect, Type::RoundAceCollect);
+    AddCounter<JacksCollectedThisRound>(seat, Type::JackCollect, Type::RoundJackCollect);
     if (seat.Is<TenOfDiamondsCollectedThisRound>() && seat.Is<TwoOfClubsCollectedThisRound>())
-        Add(Type::D10_C2Collect, 1);
+        AddProgress(Type::D10_C2Collect, 1);
 }
 
 } // namespace BP2Quests

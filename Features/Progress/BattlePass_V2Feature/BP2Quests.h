@@ -5,7 +5,7 @@
 /// What advances the quests of the day. A finished one stays as it is.
 namespace BP2Quests {
 
-void Add(BP2QuestType type, int amount);
+void AddProgress(BP2QuestType type, int amount);
 /// What this seat has taken in the last round of a game.
 void CountRound(GameEntity seat);
 
@@ -16,7 +16,7 @@ void CountGainsSystem(const std::vector<CoreEntity>& changes)
     int gain = 0;
     for (const auto change : changes)
         gain += std::max(0, change.Get<Updater>().value);
-    Add(Type, gain);
+    AddProgress(Type, gain);
 }
 
 } // namespace BP2Quests

@@ -39,7 +39,7 @@ Panel {
                     Column {
                         id: task
 
-                        anchors { left: icon.right; right: worth.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
+                        anchors { left: icon.right; right: experience.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
                         spacing: 12
 
                         Label {
@@ -64,7 +64,7 @@ Panel {
                     }
 
                     Rectangle {
-                        id: worth
+                        id: experience
 
                         anchors { right: parent.right; margins: Theme.gap; verticalCenter: parent.verticalCenter }
                         width: 136

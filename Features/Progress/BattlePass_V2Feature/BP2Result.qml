@@ -7,8 +7,8 @@ Rectangle {
 
     required property var match
     readonly property int gained: Math.round(match.gained * count.progress)
-    /// In levels, with the part of the current one.
-    readonly property real way: (match.total - match.gained + gained) / match.cap
+    /// With the part of the current level.
+    readonly property real reachedLevels: (match.total - match.gained + gained) / match.cap
 
     width: 420
     height: 104
@@ -23,7 +23,7 @@ Rectangle {
 
         anchors { left: parent.left; leftMargin: 10; verticalCenter: parent.verticalCenter }
         width: 88
-        level: Math.min(result.match.maxLevel, Math.floor(result.way))
+        level: Math.min(result.match.maxLevel, Math.floor(result.reachedLevels))
     }
 
     Label { anchors.left: bar.left; y: 10; fontSize: 30; color: Theme.textDim; persian: "بتل پس"; english: "Battle pass"; arabic: "بتل بس" }
@@ -35,7 +35,7 @@ Rectangle {
         anchors { left: medal.right; leftMargin: 12; right: parent.right; rightMargin: Theme.gap }
         y: 62
         height: 24
-        value: result.way - medal.level
+        value: result.reachedLevels - medal.level
         fill: Theme.violet
     }
 }

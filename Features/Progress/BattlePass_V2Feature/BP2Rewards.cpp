@@ -17,7 +17,7 @@ namespace BP2Rewards {
 
 using Type = BP2RewardType;
 
-std::optional<ItemKind> CatalogueOf(Type type)
+std::optional<ItemKind> ItemKindOf(Type type)
 {
     static const std::map<Type, ItemKind> kinds{{Type::Avatar, ItemKind::Avatar}, {Type::CardBack, ItemKind::CardBack},
         {Type::Border, ItemKind::Border}, {Type::Title, ItemKind::Title}, {Type::Sticker, ItemKind::Sticker},
@@ -41,21 +41,22 @@ static CoreEntity CardPieceOf(const BP2Reward& reward)
 
 static bool IsOwned(const BP2Reward& reward)
 {
-    if (const auto kind = CatalogueOf(reward.RewardType))
+    if (const auto kind = ItemKindOf(reward.RewardType))
         return reward.RewardType != Type::Gif && Catalogue::EntityOf(*kind, reward.IdOrAmount).Is<Unlocked>();
     return CardPieceOf(reward).Is<Unlocked>();
 }
 
-void Create()
+void CreateRewards()
 {
     int level = 0;
     for (const auto& [free, premium] : PassRewards::LevelsOf(BP2Service::RunningEvent())) {
         core.Create<BP2Reward>(level, BP2UnlockType::Free, free.Type, free.IdOrAmount);
-        core.Create<BP2Reward>(level++, BP2UnlockType::Premium, premium.Type, premium.IdOrAmount);
+        core.Create<BP2Reward>(level, BP2UnlockType::Premium, premium.Type, premium.IdOrAmount);
+        ++level;
     }
 }
 
-void ReplaceOwned()
+void ReplaceOwnedCosmetics()
 {
     // Before the claims are restored, an owned item could be one that was claimed here.
     if (!BP2Store::IsRestored())
@@ -64,12 +65,13 @@ void ReplaceOwned()
         const auto reward = entity.Get<BP2Reward>();
         if (entity.Is<BP2RewardClaimed>() || !IsOwned(reward))
             continue;
-        const auto isFree = reward.UnlockType == BP2UnlockType::Free;
-        entity.Replace<BP2Reward>(reward.AvailableAtLevel, reward.UnlockType, isFree ? Type::Credit : Type::Gem, isFree ? 1000 : 3);
+        constexpr PassRewards::Reward coins{Type::Credit, 1000}, gems{Type::Gem, 3};
+        const auto substitute = reward.UnlockType == BP2UnlockType::Free ? coins : gems;
+        entity.Replace<BP2Reward>(reward.AvailableAtLevel, reward.UnlockType, substitute.Type, substitute.IdOrAmount);
     }
 }
 
-std::vector<CoreEntity> On(BP2UnlockType track)
+std::vector<CoreEntity> RewardsOn(BP2UnlockType track)
 {
     auto rewards = core.All<BP2Reward>();
     std::erase_if(rewards, [track](CoreEntity reward) { return reward.Get<BP2Reward>().UnlockType != track; });
@@ -86,7 +88,7 @@ bool CanBeClaimed(CoreEntity reward)
     return IsReached(reward) && !reward.Is<BP2RewardClaimed>() && reward.Get<BP2Reward>().UnlockType <= BP2Service::PassHeld();
 }
 
-CoreEntity ToClaim()
+CoreEntity FirstClaimable()
 {
     const auto rewards = core.All<BP2Reward>();
     const auto found = std::ranges::find_if(rewards, CanBeClaimed);
@@ -95,8 +97,9 @@ CoreEntity ToClaim()
 
 static void GrantCosmetic(const BP2Reward& reward)
 {
-    if (const auto kind = CatalogueOf(reward.RewardType); kind && Catalogue::Find(*kind, reward.IdOrAmount))
-        Catalogue::Grant(*kind, reward.IdOrAmount);
+    const auto itemKind = ItemKindOf(reward.RewardType);
+    if (itemKind && Catalogue::Find(*itemKind, reward.IdOrAmount))
+        Catalogue::Grant(*itemKind, reward.IdOrAmount);
     if (const auto piece = CardPieceOf(reward))
         piece.Set<Unlocked>();
 }
@@ -106,22 +109,29 @@ void Grant(const BP2Reward& reward)
     const auto amount = reward.IdOrAmount;
     switch (reward.RewardType) {
     case Type::Credit:
-        return void(core.Create<IncreaseCredit>(amount));
+        core.Create<IncreaseCredit>(amount);
+        break;
     case Type::Gem:
-        return void(core.Create<IncreaseGem>(amount));
+        core.Create<IncreaseGem>(amount);
+        break;
     case Type::ShieldTicket:
-        return void(core.Replace<ShieldMMRBounsToken>(ValueOf<ShieldMMRBounsToken>() + amount));
+        core.Replace<ShieldMMRBounsToken>(ValueOf<ShieldMMRBounsToken>() + amount);
+        break;
     case Type::DoubleTicket:
-        return void(core.Replace<DoubleMMRBounsToken>(ValueOf<DoubleMMRBounsToken>() + amount));
+        core.Replace<DoubleMMRBounsToken>(ValueOf<DoubleMMRBounsToken>() + amount);
+        break;
     case Type::Plus:
-        return void(core.Create<BoughtPlusMemberShip>(amount));
+        core.Create<BoughtPlusMemberShip>(amount);
+        break;
     case Type::Boost:
-        return BoostPurchase::Give(amount);
+        BoostPurchase::Give(amount);
+        break;
     case Type::BP2Boost:
         core.Replace<BP2Boost>(amount);
-        return BP2Store::SaveBoost();
+        BP2Store::SaveBoost();
+        break;
     default:
-        return GrantCosmetic(reward);
+        GrantCosmetic(reward);
     }
 }
 

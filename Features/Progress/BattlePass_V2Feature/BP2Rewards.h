@@ -10,20 +10,20 @@
 namespace BP2Rewards {
 
 /// The catalogue, or the part of a card's face, that such a reward comes from.
-std::optional<ItemKind> CatalogueOf(BP2RewardType type);
+std::optional<ItemKind> ItemKindOf(BP2RewardType type);
 std::optional<CosmeticCardType> CardPartOf(BP2RewardType type);
 
 /// Both tracks.
-void Create();
+void CreateRewards();
 /// Coins or gems stand in for a cosmetic that the player has got elsewhere.
-void ReplaceOwned();
+void ReplaceOwnedCosmetics();
 
 /// By their levels.
-std::vector<CoreEntity> On(BP2UnlockType track);
+std::vector<CoreEntity> RewardsOn(BP2UnlockType track);
 bool IsReached(CoreEntity reward);
 bool CanBeClaimed(CoreEntity reward);
 /// The first that can be.
-CoreEntity ToClaim();
+CoreEntity FirstClaimable();
 
 void Grant(const BP2Reward& reward);
 

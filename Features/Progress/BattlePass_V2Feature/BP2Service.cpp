@@ -10,7 +10,7 @@ namespace BP2Service {
 
 static const QStringList eventNames{"None", "GOT", "Christmas", "Chinese", "Nowruz", "ChildrensWeek", "Summer", "Fall"};
 
-static bool HasPass(BP2Event event)
+static bool HasBattlePass(BP2Event event)
 {
     return event != BP2Event::None && event != BP2Event::Fall;
 }
@@ -24,7 +24,7 @@ std::vector<BP2Quest> QuestsOf(int day)
         int Xp;
     };
     // The days take turns. Each is worth one level. None asks for sweeps: in Cassino they are too rare.
-    static constexpr Task rota[][3] = {
+    static constexpr Task tasksByDay[][3] = {
         {{OnlinePlay, 2, 5}, {CollectCards, 40, 8}, {OnlineWin, 2, 12}},
         {{Point, 20, 6}, {AceCollect, 6, 7}, {MMRCollect, 40, 12}},
         {{JackCollect, 5, 6}, {D10_C2Collect, 1, 7}, {OnlineWin, 2, 12}},
@@ -34,10 +34,13 @@ std::vector<BP2Quest> QuestsOf(int day)
         {{Point, 30, 7}, {OnlineWin, 1, 8}, {MMRCollect, 30, 10}},
         {{OnlinePlay, 2, 5}, {JackCollect, 8, 8}, {LevelUp, 1, 12}},
     };
+    if (day < 0)
+        return {};
     std::vector<BP2Quest> quests;
-    if (day >= 0)
-        for (const auto& task : rota[day % std::size(rota)])
-            quests.push_back({static_cast<int>(quests.size()), day, task.Type, task.Cap, task.Xp});
+    for (const auto& task : tasksByDay[day % std::size(tasksByDay)]) {
+        const auto id = static_cast<int>(quests.size());
+        quests.push_back({id, day, task.Type, task.Cap, task.Xp});
+    }
     return quests;
 }
 
@@ -63,23 +66,24 @@ BP2Event RunningEvent()
 
 int Today()
 {
-    const auto day = VlDateTime::Now().DayOfYear() - core.Get<BP2>().StartDay;
-    return day < 0 ? day + 365 : day;
+    const auto days = VlDateTime::Now().DayOfYear() - core.Get<BP2>().StartDay;
+    const auto beganLastYear = days < 0;
+    return beganLastYear ? days + 365 : days;
 }
 
 BP2 EventOn(int today, const QString& windows)
 {
-    BP2 chosen;
+    BP2 lastOpen;
     for (const auto& [name, start, end] : YearWindows::OpenOn(today, windows))
-        if (const auto event = EventNamed(name); HasPass(event))
-            chosen = {event, start, end};
-    return chosen;
+        if (const auto event = EventNamed(name); HasBattlePass(event))
+            lastOpen = {event, start, end};
+    return lastOpen;
 }
 
 void StartTestEvent(BP2Event event, int days)
 {
     const auto today = VlDateTime::Now().DayOfYear();
-    if (GameController::instance().IsDebugMode && HasPass(event))
+    if (GameController::instance().IsDebugMode && HasBattlePass(event))
         core.Replace<BP2>(event, today, today + days);
 }
 

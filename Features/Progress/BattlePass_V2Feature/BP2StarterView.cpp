@@ -7,12 +7,7 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Store.h"
 
-static bool IsFirstTime(const QString& key)
-{
-    const auto isFirst = !Preferences::Has(key);
-    Preferences::Set(key, 1);
-    return isFirst;
-}
+static constexpr auto firstRunKey = "passedFirstTimeForBp2StarterView";
 
 /// The season comes back every year, so the mark of its introduction has a date. Older versions of the game wrote none.
 static bool WasIntroduced(const QString& key)
@@ -24,19 +19,24 @@ static bool WasIntroduced(const QString& key)
 void BP2StarterView::Start()
 {
     Listen<Added<MenuAnimationFinished>>(core, [this] {
-        if (!std::exchange(_hasMenuAppeared, true))
-            _introduction = Introduce();
+        if (_hasMenuAppeared)
+            return;
+        _hasMenuAppeared = true;
+        _introduction = IntroduceEvent();
     });
 }
 
-Routine BP2StarterView::Introduce()
+Routine BP2StarterView::IntroduceEvent()
 {
     co_await Until(BP2Store::IsRestored);
-    if (IsFirstTime("passedFirstTimeForBp2StarterView"))
+    const auto isFirstRun = !Preferences::Has(firstRunKey);
+    Preferences::Set(firstRunKey, 1);
+    if (isFirstRun)
         co_return;
     co_await Until(Windows::IsMenuFree);
     const auto event = BP2Service::RunningEvent();
-    const auto key = BP2Service::NameOf(event) + (event == BP2Event::Christmas ? "2024" : "2025");
+    const auto firstYear = event == BP2Event::Christmas ? "2024" : "2025";
+    const auto key = BP2Service::NameOf(event) + firstYear;
     if (WasIntroduced(key))
         co_return;
     Preferences::Set(key, 1);

@@ -12,7 +12,7 @@ protected:
     void Start() override;
 
 private:
-    Routine Introduce();
+    Routine IntroduceEvent();
 
     bool _hasMenuAppeared = false;
     Routine _introduction;

@@ -27,7 +27,7 @@ static QString DateKeyOf(const QString& key)
     return key + "Date";
 }
 
-static void Write(const QString& key, const QString& record)
+static void WriteRecord(const QString& key, const QString& record)
 {
     BackendUserDataService::UpdateUserData({{key, record}, {DateKeyOf(key), VlDateTime::Now().ToNewString()}});
     Preferences::Set(key, record);
@@ -50,10 +50,11 @@ void SaveQuests()
 {
     if (!IsRestored())
         return;
-    if (const auto record = QuestsRecord(); record != ValueOf<BP2DontSendToPlayfab>()) {
-        core.Replace<BP2DontSendToPlayfab>(record);
-        Write(questsKey, record);
-    }
+    const auto record = QuestsRecord();
+    if (record == ValueOf<BP2DontSendToPlayfab>())
+        return;
+    core.Replace<BP2DontSendToPlayfab>(record);
+    WriteRecord(questsKey, record);
 }
 
 static QString ClaimsRecord()
@@ -61,7 +62,7 @@ static QString ClaimsRecord()
     QStringList fields{EventName(), BP2Service::NameOf(BP2Service::PassHeld())};
     for (const auto track : {BP2UnlockType::Free, BP2UnlockType::Premium}) {
         QStringList flags;
-        for (const auto reward : BP2Rewards::On(track))
+        for (const auto reward : BP2Rewards::RewardsOn(track))
             flags << (reward.Is<BP2RewardClaimed>() ? "1" : "0");
         fields << flags.join('-');
     }
@@ -70,7 +71,7 @@ static QString ClaimsRecord()
 
 void SaveClaims()
 {
-    Write(claimsKey, ClaimsRecord());
+    WriteRecord(claimsKey, ClaimsRecord());
 }
 
 void SaveBoost()
@@ -83,23 +84,36 @@ void SaveBoost()
 
 bool IsOfThisSeason(const QString& dateOfRecord)
 {
+    if (dateOfRecord.isEmpty())
+        return true;
     const auto dayNumber = [](const VlDateTime& date) { return date.Year * 365 + date.DayOfYear(); };
-    return dateOfRecord.isEmpty()
-        || dayNumber(VlDateTime::Now()) - dayNumber(PlayfabTimeService::Parse(dateOfRecord)) <= BP2Service::Today();
+    const auto ageInDays = dayNumber(VlDateTime::Now()) - dayNumber(PlayfabTimeService::Parse(dateOfRecord));
+    return ageInDays <= BP2Service::Today();
 }
 
-/// The stored record, or nothing if it is of an earlier season. Older versions of the game wrote no date: such a record gets
-/// today's.
+/// Older versions of the game wrote no date: such a record gets today's.
+static void AddMissingDate(const QString& key)
+{
+    const auto lacksDate = Stored(DateKeyOf(key)).isEmpty() && !Stored(key).isEmpty();
+    if (lacksDate)
+        BackendUserDataService::UpdateUserData({{DateKeyOf(key), VlDateTime::Now().ToNewString()}});
+}
+
+/// The stored record, or nothing if it is of an earlier season.
 static QString RecordOfThisSeason(const QString& key)
 {
-    const auto record = Stored(key), date = Stored(DateKeyOf(key));
-    if (date.isEmpty() && !record.isEmpty())
-        BackendUserDataService::UpdateUserData({{DateKeyOf(key), VlDateTime::Now().ToNewString()}});
-    return IsOfThisSeason(date) ? record : QString();
+    return IsOfThisSeason(Stored(DateKeyOf(key))) ? Stored(key) : QString();
+}
+
+/// Each count is written again, as that credits a quest which was finished while the record was on its way.
+static void RecheckFinishedQuests()
+{
+    for (const auto quest : core.All<BP2Quest>())
+        quest.Replace<BP2QuestProgress>(ValueOf<BP2QuestProgress>(quest));
 }
 
 /// A quest whose entry is missing or can't be read keeps its count.
-static void RestoreCounts(const QStringList& entries)
+static void RestoreQuestCounts(const QStringList& entries)
 {
     for (const auto quest : core.All<BP2Quest>()) {
         Fields entry(entries.value(quest.Get<BP2Quest>().Id));
@@ -114,30 +128,29 @@ static void RestoreQuests(const QString& record)
 {
     Fields head(record.section('%', 0, 0));
     const auto level = head.Number(1), progress = head.Number(2), day = head.Number(3);
-    const auto isOurs = head.AreSound() && head.Text(0) == EventName();
-    core.Replace<BP2Level>(isOurs ? level : 0);
-    core.Replace<BP2Progress>(isOurs ? progress : 0);
-    // Each count is written again, as that credits a quest which was finished while the record was on its way.
-    for (const auto quest : core.All<BP2Quest>())
-        quest.Replace<BP2QuestProgress>(ValueOf<BP2QuestProgress>(quest));
-    if (isOurs && day == core.Get<BP2Day>().Today)
-        RestoreCounts(record.section('%', 1, 1).split('|'));
+    const auto isOfRunningEvent = head.AreSound() && head.Text(0) == EventName();
+    core.Replace<BP2Level>(isOfRunningEvent ? level : 0);
+    core.Replace<BP2Progress>(isOfRunningEvent ? progress : 0);
+    RecheckFinishedQuests();
+    if (isOfRunningEvent && day == core.Get<BP2Day>().Today)
+        RestoreQuestCounts(record.section('%', 1, 1).split('|'));
     core.Replace<BP2DontSendToPlayfab>(QuestsRecord());
 }
 
 /// Marks the claimed rewards of a track, and grants some of them anew: the boost, as only the device on which it was claimed has
 /// stored it, and things, as an update of the game may have given the level another one since.
-static void RestoreTrack(BP2UnlockType track, const QString& text)
+static void RestoreTrackClaims(BP2UnlockType track, const QString& claims)
 {
-    const auto flags = text.split('-');
-    for (const auto reward : BP2Rewards::On(track)) {
-        const auto& what = reward.Get<BP2Reward>();
-        if (flags.value(what.AvailableAtLevel) != "1")
+    const auto flags = claims.split('-');
+    for (const auto entity : BP2Rewards::RewardsOn(track)) {
+        const auto& reward = entity.Get<BP2Reward>();
+        const auto wasClaimed = flags.value(reward.AvailableAtLevel) == "1";
+        if (!wasClaimed)
             continue;
-        reward.Set<BP2RewardClaimed>();
-        const auto isThing = BP2Rewards::CatalogueOf(what.RewardType) || BP2Rewards::CardPartOf(what.RewardType);
-        if (isThing || what.RewardType == BP2RewardType::BP2Boost)
-            BP2Rewards::Grant(what);
+        entity.Set<BP2RewardClaimed>();
+        const auto isCosmetic = BP2Rewards::ItemKindOf(reward.RewardType) || BP2Rewards::CardPartOf(reward.RewardType);
+        if (isCosmetic || reward.RewardType == BP2RewardType::BP2Boost)
+            BP2Rewards::Grant(reward);
     }
 }
 
@@ -145,14 +158,19 @@ static void RestoreClaims(const QString& record)
 {
     auto fields = record.split('|');
     // Older records don't name the pass: whoever had it had claimed its first reward.
-    if (fields.size() == 3)
-        fields.insert(1, fields[2].section('-', 0, 0) == "1" ? "Premium" : "Free");
-    if (fields.size() != 4 || fields[0] != EventName())
+    if (fields.size() == 3) {
+        const auto hasClaimedFirstPremium = fields[2].section('-', 0, 0) == "1";
+        fields.insert(1, hasClaimedFirstPremium ? "Premium" : "Free");
+    }
+    if (fields.size() != 4)
         return;
-    if (fields[1] == "Premium")
+    const auto &event = fields[0], &pass = fields[1], &freeClaims = fields[2], &premiumClaims = fields[3];
+    if (event != EventName())
+        return;
+    if (pass == "Premium")
         core.Holder<BP2>().Replace<BP2Type>(BP2UnlockType::Premium);
-    RestoreTrack(BP2UnlockType::Free, fields[2]);
-    RestoreTrack(BP2UnlockType::Premium, fields[3]);
+    RestoreTrackClaims(BP2UnlockType::Free, freeClaims);
+    RestoreTrackClaims(BP2UnlockType::Premium, premiumClaims);
 }
 
 bool IsRestored()
@@ -162,7 +180,7 @@ bool IsRestored()
 
 /// Whether the stored level and quests have been read. They are read again when another device has written them, and on a new day:
 /// if the clock was wrong before, the record may already have counts of that day.
-static bool AreQuestsRead()
+static bool AreQuestsUpToDate()
 {
     const auto record = Stored(questsKey);
     return core.Has<BP2DontSendToPlayfab>() && (record.isEmpty() || record == ValueOf<BP2DontSendToPlayfab>());
@@ -171,19 +189,25 @@ static bool AreQuestsRead()
 void Restore()
 {
     // This only adds claims: what was claimed on this device stays so, even if the account has lost it.
+    AddMissingDate(claimsKey);
     RestoreClaims(RecordOfThisSeason(claimsKey));
-    if (const auto claims = ClaimsRecord(); claims.contains('1') && claims != Stored(claimsKey))
-        Write(claimsKey, claims);
+    const auto claims = ClaimsRecord();
+    const auto hasClaims = claims.contains('1');
+    if (hasClaims && claims != Stored(claimsKey))
+        WriteRecord(claimsKey, claims);
     // With the level the pass counts as restored.
-    if (!AreQuestsRead())
+    if (!AreQuestsUpToDate()) {
+        AddMissingDate(questsKey);
         RestoreQuests(RecordOfThisSeason(questsKey));
+    }
 }
 
 void RestoreBoost()
 {
     Fields record(Preferences::Text(boostKey), '|');
     const auto percent = record.Number(1);
-    if (record.AreSound() && record.Text(0) == EventName() && IsOfThisSeason(Preferences::Text(DateKeyOf(boostKey))))
+    const auto isOfRunningEvent = record.AreSound() && record.Text(0) == EventName();
+    if (isOfRunningEvent && IsOfThisSeason(Preferences::Text(DateKeyOf(boostKey))))
         core.Replace<BP2Boost>(percent);
     else
         Preferences::Delete(boostKey);

@@ -155,14 +155,14 @@ Panel {
             Row {
                 id: buttons
 
-                readonly property real each: panel.pass.isPremium ? width : (width - spacing) / 2
+                readonly property real buttonWidth: panel.pass.isPremium ? width : (width - spacing) / 2
 
                 width: parent.width
                 spacing: Theme.gap
                 topPadding: 8
 
                 SecondaryButton {
-                    width: buttons.each
+                    width: buttons.buttonWidth
                     persian: "ماموریت‌ها"
                     english: "Quests"
                     arabic: "المهام"
@@ -172,7 +172,7 @@ Panel {
                 }
                 PushButton {
                     visible: !panel.pass.isPremium
-                    width: buttons.each
+                    width: buttons.buttonWidth
                     icon: "qrc:/Assets/Icons/icon-crown.svg"
                     persian: "بتل پس ویژه"
                     english: "Go premium"

@@ -13,7 +13,8 @@
 
 static void ReportQuestIfDone(CoreEntity entity)
 {
-    if (const auto& quest = entity.Get<BP2Quest>(); entity.Get<BP2QuestProgress>().value >= quest.Cap)
+    const auto& quest = entity.Get<BP2Quest>();
+    if (entity.Get<BP2QuestProgress>().value >= quest.Cap)
         BP2Service::ReportClick("BPQuestDone", QString("%1_%1-%2").arg(quest.Id).arg(quest.Day));
 }
 
@@ -25,8 +26,10 @@ BP2View::BP2View(QQuickItem* parent) : SceneObject(parent)
 void BP2View::Start()
 {
     Listen<Added<BP2>, Added<BP2Type>, Added<BP2Level>, Added<BP2Progress>, Added<BP2QuestProgress>, Added<BP2Reward>,
-        Added<BP2RewardClaimed>, Removed<BP2MatchExperience>, Removed<BP2>, Added<BP2Day>, Added<Moderator>>(
-        core, [this] { _isStale = _areLevelsStale = true; });
+        Added<BP2RewardClaimed>, Removed<BP2MatchExperience>, Removed<BP2>, Added<BP2Day>, Added<Moderator>>(core, [this] {
+        _isStateStale = true;
+        _areLevelsStale = true;
+    });
     Listen<Added<BP2>, Removed<BP2>>(core, [] {
         // Windows that are still open show the last season.
         for (const auto* window : {"battle-pass", "battle-pass-quests", "battle-pass-levels", BP2PurchaseView::WindowName})
@@ -38,10 +41,15 @@ void BP2View::Start()
 void BP2View::Update()
 {
     // The tracks are only made anew where they can be seen: they are long, and the end of a match has enough to do.
-    if ((_isPanelUp || core.Is<OnMainMenu>()) && std::exchange(_areLevelsStale, false))
+    const auto canLevelsBeSeen = _isPanelUp || core.Is<OnMainMenu>();
+    if (_areLevelsStale && canLevelsBeSeen) {
+        _areLevelsStale = false;
         ShowLevels();
-    if (std::exchange(_isStale, false))
+    }
+    if (_isStateStale) {
+        _isStateStale = false;
         ShowState();
+    }
 }
 
 // What is shown
@@ -52,28 +60,29 @@ void BP2View::ShowState()
     // Offline nobody knows how far the player has come.
     _isRunning = core.Has<BP2>() && BP2Store::IsRestored();
     _isPremium = BP2Service::PassHeld() == BP2UnlockType::Premium;
-    _hasNotice = bool(BP2Rewards::ToClaim());
-    _season = BP2Presentation::OfEvent(BP2Service::RunningEvent());
-    _remainingTime = _isRunning ? BP2Presentation::DaysLeft(core.Get<BP2>().EndDay, now.DayOfYear()) : Words{};
+    _hasNotice = bool(BP2Rewards::FirstClaimable());
+    _season = BP2Presentation::DescribeEvent(BP2Service::RunningEvent());
+    _remainingTime = _isRunning ? BP2Presentation::DaysLeftText(core.Get<BP2>().EndDay, now.DayOfYear()) : Words{};
     _questTime = BP2Presentation::TimeToMidnight(now.Hour, now.Minute);
-
-    QList<QVariantMap> quests;
-    _openQuests = 0;
-    for (const auto quest : core.All<BP2Quest>()) {
-        quests << BP2Presentation::OfQuest(quest);
-        _openQuests += !quests.last()["isDone"].toBool();
-    }
-    _quests.Show(quests);
-
-    _match = {{"gained", ValueOf<BP2MatchExperience>()},
-        {"total", qint64{ValueOf<BP2Level>()} * BP2Service::LevelCap + ValueOf<BP2Progress>()}, {"cap", BP2Service::LevelCap},
+    ShowQuests();
+    const auto totalExperience = qint64{ValueOf<BP2Level>()} * BP2Service::LevelCap + ValueOf<BP2Progress>();
+    _match = {{"gained", ValueOf<BP2MatchExperience>()}, {"total", totalExperience}, {"cap", BP2Service::LevelCap},
         {"maxLevel", BP2Service::MaxLevel}};
     emit changed();
 }
 
+void BP2View::ShowQuests()
+{
+    QList<QVariantMap> quests;
+    for (const auto quest : core.All<BP2Quest>())
+        quests << BP2Presentation::DescribeQuest(quest);
+    _openQuests = static_cast<int>(std::ranges::count_if(quests, [](const QVariantMap& quest) { return !quest["isDone"].toBool(); }));
+    _quests.Show(quests);
+}
+
 static QVariantMap TileOf(CoreEntity reward)
 {
-    auto tile = BP2Presentation::OfReward(reward.Get<BP2Reward>());
+    auto tile = BP2Presentation::DescribeReward(reward.Get<BP2Reward>());
     tile["isClaimed"] = reward.Is<BP2RewardClaimed>();
     tile["canBeClaimed"] = BP2Rewards::CanBeClaimed(reward);
     return tile;
@@ -81,18 +90,21 @@ static QVariantMap TileOf(CoreEntity reward)
 
 void BP2View::ShowLevels()
 {
-    const auto free = BP2Rewards::On(BP2UnlockType::Free), premium = BP2Rewards::On(BP2UnlockType::Premium);
-    const auto reached = ValueOf<BP2Level>();
+    const auto freeRewards = BP2Rewards::RewardsOn(BP2UnlockType::Free);
+    const auto premiumRewards = BP2Rewards::RewardsOn(BP2UnlockType::Premium);
+    const auto reachedLevel = ValueOf<BP2Level>();
     QList<QVariantMap> rows;
-    for (int level = 0; level < std::ssize(free); ++level)
-        rows << QVariantMap{{"id", level}, {"free", TileOf(free[level])}, {"premium", TileOf(premium[level])},
-            {"line", level == reached ? 0.5 : level < reached}};
+    for (int level = 0; level < std::ssize(freeRewards); ++level) {
+        const auto filledShareOfLine = level < reachedLevel ? 1.0 : level == reachedLevel ? 0.5 : 0.0;
+        rows << QVariantMap{
+            {"id", level}, {"free", TileOf(freeRewards[level])}, {"premium", TileOf(premiumRewards[level])}, {"line", filledShareOfLine}};
+    }
     _levels.Show(rows);
 }
 
 int BP2View::LevelOfInterest()
 {
-    const auto reward = BP2Rewards::ToClaim();
+    const auto reward = BP2Rewards::FirstClaimable();
     return reward ? reward.Get<BP2Reward>().AvailableAtLevel : ValueOf<BP2Level>();
 }
 
@@ -101,24 +113,24 @@ int BP2View::LevelOfInterest()
 bool BP2View::OnRewardClicked(int level, bool isPremium)
 {
     const auto track = isPremium ? BP2UnlockType::Premium : BP2UnlockType::Free;
-    const auto rewards = BP2Rewards::On(track);
+    const auto rewards = BP2Rewards::RewardsOn(track);
     if (level < 0 || level >= std::ssize(rewards))
         return false;
     const auto reward = rewards[level];
-    const auto name = QString::number(level) + '_' + BP2Service::NameOf(track);
+    const auto levelAndTrack = QString::number(level) + '_' + BP2Service::NameOf(track);
     if (!BP2Rewards::IsReached(reward))
-        BP2Service::ReportClick("BPRewardCheck", name);
+        BP2Service::ReportClick("BPRewardCheck", levelAndTrack);
     if (!BP2Rewards::CanBeClaimed(reward))
         return false;
     reward.Set<BP2OnClaimRewardClicked>();
-    BP2Service::ReportClick("BPRewardClaimed", name);
+    BP2Service::ReportClick("BPRewardClaimed", levelAndTrack);
     return true;
 }
 
 void BP2View::OnQuestsPanelClicked()
 {
     // The window tells how much time is left for the quests.
-    _isStale = true;
+    _isStateStale = true;
     Windows::Open("battle-pass-quests");
     AudioService::instance().PlaySound(AudioService::Clip::Bp_QuestPanelOpen);
     BP2Service::ReportClick("QuestsPanel");
@@ -139,6 +151,7 @@ bool BP2View::MayCreateEvent()
 
 void BP2View::CreateEvent()
 {
-    constexpr auto last = static_cast<int>(BP2Event::Summer);
-    BP2Service::StartTestEvent(static_cast<BP2Event>(static_cast<int>(BP2Service::RunningEvent()) % last + 1), 30);
+    constexpr auto lastEvent = static_cast<int>(BP2Event::Summer);
+    const auto nextEvent = static_cast<int>(BP2Service::RunningEvent()) % lastEvent + 1;
+    BP2Service::StartTestEvent(static_cast<BP2Event>(nextEvent), 30);
 }

@@ -49,9 +49,10 @@ protected:
 
 private:
     void ShowState();
+    void ShowQuests();
     void ShowLevels();
 
-    bool _isStale = false;
+    bool _isStateStale = false;
     bool _areLevelsStale = false;
     bool _isPanelUp = false;
     bool _isRunning = false;

@@ -27,11 +27,11 @@ BP2View {
         NumberAnimation { id: filling; target: bar; property: "fill"; easing.type: Easing.OutQuad }
     }
     BP2PurchaseView {
-        id: counter
+        id: purchaseView
 
         onPassObtained: isPlus => {
-            obtained.isPlus = isPlus;
-            Windows.Interrupt(obtained.objectName);
+            obtainedPanel.isPlus = isPlus;
+            Windows.Interrupt(obtainedPanel.objectName);
         }
     }
 
@@ -59,11 +59,11 @@ BP2View {
 
     BP2Tracks { id: tracks; pass: view; progress: bar }
     BP2QuestsPanel { pass: view }
-    BP2LevelUpPanel { purchase: counter; progress: bar }
-    BP2PurchasePanel { purchase: counter; pass: view }
+    BP2LevelUpPanel { purchase: purchaseView; progress: bar }
+    BP2PurchasePanel { purchase: purchaseView; pass: view }
 
     InfoPanel {
-        id: obtained
+        id: obtainedPanel
 
         property bool isPlus: false
 
@@ -81,9 +81,9 @@ BP2View {
 
         Burst {
             id: confetti
-            parent: obtained
-            x: obtained.width / 2
-            y: obtained.height * 0.4
+            parent: obtainedPanel
+            x: obtainedPanel.width / 2
+            y: obtainedPanel.height * 0.4
             count: 40
             length: 1.6
             speed: 1700

@@ -27,7 +27,7 @@ static void CreateBP2WithTestBpSystem()
     BP2Service::StartTestEvent(BP2Service::EventNamed(Configuration::Text("Debug/TestBp")), 1);
 }
 
-static bool IsSeasonOn()
+static bool IsEventOpen()
 {
     const auto* event = core.Find<BP2>();
     return event && YearWindows::IsOpen(event->StartDay, event->EndDay, VlDateTime::Now().DayOfYear());
@@ -36,7 +36,7 @@ static bool IsSeasonOn()
 static void ChooseEvent()
 {
     const auto* title = core.Holder<Backend>().Find<TitleData>();
-    if (!title || IsSeasonOn())
+    if (!title || IsEventOpen())
         return;
     const auto event = BP2Service::EventOn(VlDateTime::Now().DayOfYear(), title->value.value("BP2"));
     if (event.eventName == BP2Event::None)
@@ -57,13 +57,14 @@ static void FollowCalendarSystem()
 {
     if (!core.Is<OnMainMenu>() || !core.Has<BP2>())
         return;
-    if (!IsSeasonOn())
-        ChooseEvent();
-    else if (BP2Store::IsRestored() && core.Get<BP2Day>().Today != BP2Service::Today()) {
-        // The new day reads the stored record, and a level may have been bought since it was last written.
-        BP2Store::SaveQuests();
-        core.Replace<BP2Day>(BP2Service::Today());
-    }
+    if (!IsEventOpen())
+        return ChooseEvent();
+    const auto isNewDay = BP2Store::IsRestored() && core.Get<BP2Day>().Today != BP2Service::Today();
+    if (!isNewDay)
+        return;
+    // The new day reads the stored record, and a level may have been bought since it was last written.
+    BP2Store::SaveQuests();
+    core.Replace<BP2Day>(BP2Service::Today());
 }
 
 template <class... Components>
@@ -74,7 +75,7 @@ static void DestroyHoldersOf()
             holder.Destroy();
 }
 
-static void RemoveLastEventWhenBP2System()
+static void DestroyStateOfLastEventSystem()
 {
     core.Holder<BP2>().Remove<BP2Type>();
     DestroyHoldersOf<BP2Day, BP2Quest, BP2Reward, BP2Level, BP2Progress, BP2Boost>();
@@ -113,8 +114,11 @@ static void GivePass(const PurchasePreminmBattlePass& pass)
 /// them.
 static void PurchasePreminmBattlePassSystem(CoreEntity purchase)
 {
-    const auto give = [pass = purchase.Get<PurchasePreminmBattlePass>()] { GivePass(pass); };
-    BP2Store::IsRestored() ? give() : GameController::DoActionWithDelay(BP2Store::IsRestored, give);
+    const auto givePass = [pass = purchase.Get<PurchasePreminmBattlePass>()] { GivePass(pass); };
+    if (BP2Store::IsRestored())
+        givePass();
+    else
+        GameController::DoActionWithDelay(BP2Store::IsRestored, givePass);
 }
 
 // Quests and levels
@@ -124,30 +128,32 @@ static void RemoveBP2MatchExperienceWhenStartGameSystem()
     core.Destroy<BP2MatchExperience>();
 }
 
-static bool EndsCountedGame(GameEntity seat)
+static bool IsWinnerOfCountedGame(GameEntity seat)
 {
-    return seat.Is<Winner>() && Seats::SeatOf(1) && Seats::SeatOf(2) && GameModes::CurrentMode() && !GameModes::IsFriendsTable();
+    const auto areBothSeatsTaken = Seats::SeatOf(1) && Seats::SeatOf(2);
+    return seat.Is<Winner>() && areBothSeatsTaken && GameModes::CurrentMode() && !GameModes::IsFriendsTable();
 }
 
 static void UpdateBP2QuestProgressWhenWinnerSystem()
 {
-    const auto mine = Seats::SeatOf(Seats::LocalId() == 2 ? 2 : 1);
-    BP2Quests::Add(BP2QuestType::OnlinePlay, 1);
-    BP2Quests::CountRound(mine);
-    if (!mine.Is<Winner>())
+    const auto ownSeat = Seats::SeatOf(Seats::LocalId() == 2 ? 2 : 1);
+    BP2Quests::AddProgress(BP2QuestType::OnlinePlay, 1);
+    BP2Quests::CountRound(ownSeat);
+    if (!ownSeat.Is<Winner>())
         return;
-    BP2Quests::Add(BP2QuestType::OnlineWin, 1);
+    BP2Quests::AddProgress(BP2QuestType::OnlineWin, 1);
     BP2Service::AddExperience(winExperience);
 }
 
 static void UpdateBP2QuestProgressWhenLevelUpRewardSystem(CoreEntity)
 {
-    BP2Quests::Add(BP2QuestType::LevelUp, 1);
+    BP2Quests::AddProgress(BP2QuestType::LevelUp, 1);
 }
 
 static void UpdateBP2ProgressWhenBP2QuestProgressSystem(CoreEntity quest)
 {
-    if (!core.Has<BP2Progress>() || quest.Is<BP2RewardClaimed>() || quest.Get<BP2QuestProgress>().value < quest.Get<BP2Quest>().Cap)
+    const auto isFinished = quest.Get<BP2QuestProgress>().value >= quest.Get<BP2Quest>().Cap;
+    if (!core.Has<BP2Progress>() || quest.Is<BP2RewardClaimed>() || !isFinished)
         return;
     BP2Service::AddExperience(quest.Get<BP2Quest>().XP);
     quest.Set<BP2RewardClaimed>();
@@ -157,10 +163,10 @@ static void UpdateBP2ProgressWhenBP2QuestProgressSystem(CoreEntity quest)
 static void UpdateBP2LevelWhenBP2ProgressSystem(CoreEntity progress)
 {
     const auto level = core.Get<BP2Level>().value;
-    const auto left = progress.Get<BP2Progress>().value - BP2Service::LevelCap;
-    if (level >= BP2Service::MaxLevel || left < 0)
+    const auto pointsLeftOver = progress.Get<BP2Progress>().value - BP2Service::LevelCap;
+    if (level >= BP2Service::MaxLevel || pointsLeftOver < 0)
         return;
-    progress.Replace<BP2Progress>(left);
+    progress.Replace<BP2Progress>(pointsLeftOver);
     core.Replace<BP2Level>(level + 1);
     AnalyticsService::LogEvent("BP2_LevelUp", {{"LevelUp", level + 1}});
 }
@@ -170,8 +176,10 @@ static void UpdateBP2LevelWhenBP2ProgressSystem(CoreEntity progress)
 static void CreateBP2ClaimedWhenBP2OnClaimRewardClickedSystem(const std::vector<CoreEntity>& rewards)
 {
     AudioService::instance().PlaySound(AudioService::Clip::Bp_RewardClaimed);
-    for (const auto reward : rewards)
-        BP2Rewards::Grant(reward.Set<BP2RewardClaimed>().Get<BP2Reward>());
+    for (const auto reward : rewards) {
+        reward.Set<BP2RewardClaimed>();
+        BP2Rewards::Grant(reward.Get<BP2Reward>());
+    }
     BP2Store::SaveClaims();
 }
 
@@ -182,19 +190,19 @@ struct BattlePass_V2Feature : Feature {
         AtStart<CreateBP2WithTestBpSystem>();
         React<Added<TitleData>, CreateBP2WhenPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
         EveryFrame<FollowCalendarSystem>();
-        React<Changed<BP2>, RemoveLastEventWhenBP2System>();
+        React<Changed<BP2>, DestroyStateOfLastEventSystem>();
         React<Added<BP2>, CreateBP2DayWhenBP2Sysytem>();
-        React<Added<BP2>, BP2Rewards::Create>();
+        React<Added<BP2>, BP2Rewards::CreateRewards>();
         React<Added<BP2Day>, LoadBP2QuestWhenBP2DaySystem>();
         React<Added<BP2Day>, LoadBP2StateWhenUserDataSystem>();
         React<Added<UserData>, LoadBP2StateWhenUserDataSystem>(Holding<UserData, Backend>);
         React<Added<BP2>, BP2Store::RestoreBoost>();
-        React<Added<BP2Level, Unlocked>, BP2Rewards::ReplaceOwned>();
+        React<Added<BP2Level, Unlocked>, BP2Rewards::ReplaceOwnedCosmetics>();
         React<Added<PurchasePreminmBattlePass>, PurchasePreminmBattlePassSystem>();
 
         // The quests for the two ratings are counted in the ratings' own features, after the bonuses.
         React<Added<StartGame>, RemoveBP2MatchExperienceWhenStartGameSystem>();
-        React<Added<Winner>, UpdateBP2QuestProgressWhenWinnerSystem>(EndsCountedGame);
+        React<Added<Winner>, UpdateBP2QuestProgressWhenWinnerSystem>(IsWinnerOfCountedGame);
         React<Added<ExperienceUpdater>, BP2Quests::CountGainsSystem<ExperienceUpdater, BP2QuestType::XPCollect>>();
         React<Added<LevelUpReward>, UpdateBP2QuestProgressWhenLevelUpRewardSystem>();
         React<Added<BP2QuestProgress>, UpdateBP2ProgressWhenBP2QuestProgressSystem>();

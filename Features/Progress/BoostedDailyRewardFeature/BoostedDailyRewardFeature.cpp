@@ -10,70 +10,72 @@
 using Content = BoostedRewardContainments;
 using Contents = std::vector<std::pair<Content, int>>;
 
-static Contents StillLocked(Content content, ItemKind kind, bool isMoving = false)
+static Contents ItemsToWin(Content content, ItemKind kind, bool isAnimated = false)
 {
-    Contents locked;
+    Contents items;
     for (const auto& item : Catalogue::Items(kind))
-        if (item.Gif == isMoving && !Catalogue::IsOwned(kind, item.Id) && LootBoxService::MayBeWon(kind, item))
-            locked.emplace_back(content, item.Id);
-    return locked;
+        if (item.Gif == isAnimated && !Catalogue::IsOwned(kind, item.Id) && LootBoxService::MayBeWon(kind, item))
+            items.emplace_back(content, item.Id);
+    return items;
 }
 
-static Contents StickersToChooseFrom()
+static Contents RollForStickers()
 {
-    const auto prefersMoving = Random::Int(1, 100) >= 70;
-    const auto preferred = StillLocked(Content::Sticker, ItemKind::Sticker, prefersMoving);
-    return preferred.empty() ? StillLocked(Content::Sticker, ItemKind::Sticker, !prefersMoving) : preferred;
+    const auto prefersAnimated = Random::Int(1, 100) >= 70;
+    const auto preferred = ItemsToWin(Content::Sticker, ItemKind::Sticker, prefersAnimated);
+    return preferred.empty() ? ItemsToWin(Content::Sticker, ItemKind::Sticker, !prefersAnimated) : preferred;
 }
 
-static Contents RaritiesToChooseFrom()
+static Contents RollForRarities()
 {
+    constexpr int cosmeticEnd = 3, giftBoxEnd = 5;
     const auto roll = Random::Int(1, 100);
-    if (roll > 5)
+    if (roll > giftBoxEnd)
         return {};
-    if (roll > 3)
+    if (roll > cosmeticEnd)
         return {{Content::GiftBox, 1}};
-    auto all = StillLocked(Content::Avatar, ItemKind::Avatar);
-    std::ranges::copy(StillLocked(Content::Cardback, ItemKind::CardBack), std::back_inserter(all));
-    std::ranges::copy(StillLocked(Content::Border, ItemKind::Border), std::back_inserter(all));
-    return all;
+    auto cosmetics = ItemsToWin(Content::Avatar, ItemKind::Avatar);
+    std::ranges::copy(ItemsToWin(Content::Cardback, ItemKind::CardBack), std::back_inserter(cosmetics));
+    std::ranges::copy(ItemsToWin(Content::Border, ItemKind::Border), std::back_inserter(cosmetics));
+    return cosmetics;
 }
 
 static void CreateBoostedDailyRewardContainmentsWithBoostedDailyRewardLockSituationSystem(CoreEntity offer)
 {
     if (offer.Get<BoostedDailyRewardLockSituation>().lockSituation != LockSituation::Unlocked)
         return;
-    Contents bundle{{Content::Gem, Random::Int(100, 200)}, {Content::Boost, Random::Int(1, 3)}};
-    for (const auto& choice : {StickersToChooseFrom(), RaritiesToChooseFrom()})
-        if (!choice.empty())
-            bundle.push_back(Random::Pick(choice));
-    offer.Replace<BoostedDailyRewardContainment>(bundle);
+    Contents envelope{{Content::Gem, Random::Int(100, 200)}, {Content::Boost, Random::Int(1, 3)}};
+    for (const auto& candidates : {RollForStickers(), RollForRarities()})
+        if (!candidates.empty())
+            envelope.push_back(Random::Pick(candidates));
+    offer.Replace<BoostedDailyRewardContainment>(envelope);
 }
 
-static void GrantContent(Content content, int value)
+static void GrantContent(Content content, int idOrAmount)
 {
     switch (content) {
     case Content::Gem:
-        return void(core.Create<DoNotShowAnimation>().Add<IncreaseGem>(value));
+        core.Create<DoNotShowAnimation>().Add<IncreaseGem>(idOrAmount);
+        break;
     case Content::Boost:
-        return BoostPurchase::Give(value);
+        return BoostPurchase::Give(idOrAmount);
     case Content::Sticker:
-        return Catalogue::Grant(ItemKind::Sticker, value);
+        return Catalogue::Grant(ItemKind::Sticker, idOrAmount);
     case Content::Avatar:
-        return Catalogue::Grant(ItemKind::Avatar, value);
+        return Catalogue::Grant(ItemKind::Avatar, idOrAmount);
     case Content::Border:
-        return Catalogue::Grant(ItemKind::Border, value);
+        return Catalogue::Grant(ItemKind::Border, idOrAmount);
     case Content::Cardback:
-        return Catalogue::Grant(ItemKind::CardBack, value);
+        return Catalogue::Grant(ItemKind::CardBack, idOrAmount);
     case Content::GiftBox:
-        core.Replace<MyCurrentGiftsStock>(ValueOf<MyCurrentGiftsStock>() + value);
+        core.Replace<MyCurrentGiftsStock>(ValueOf<MyCurrentGiftsStock>() + idOrAmount);
     }
 }
 
 static void IncreasePlayersGoodsWithBoostedDailyRewardContainmentsSystem(CoreEntity offer)
 {
-    for (const auto& item : offer.Get<BoostedDailyRewardContainment>().Containments)
-        GrantContent(item.first, item.second);
+    for (const auto& [content, idOrAmount] : offer.Get<BoostedDailyRewardContainment>().Containments)
+        GrantContent(content, idOrAmount);
 }
 
 /// The envelope behind the daily reward: granted at once, and shown tap by tap.

@@ -12,7 +12,7 @@ static constexpr auto windowName = "reward-envelope";
 
 void BoostedDailyRewardView::Start()
 {
-    Listen<Added<BoostedDailyRewardContainment>>(core, [this] { OnContainment(); });
+    Listen<Added<BoostedDailyRewardContainment>>(core, [this] { OfferEnvelope(); });
     Listen<Removed<BoostedDailyRewardAvailable>>(core, [] { Windows::Close(windowName); });
 }
 
@@ -24,11 +24,12 @@ static int GemsIn(const BoostedDailyRewardContainment& envelope)
 }
 
 /// Away from the menu the envelope waits behind its button.
-void BoostedDailyRewardView::OnContainment()
+void BoostedDailyRewardView::OfferEnvelope()
 {
-    IsOffered = TakesTaps = true;
+    IsOffered = true;
+    TakesTaps = true;
     IsUnsealed = false;
-    _step = 0;
+    _revealedItems = 0;
     StepsText = {"پاکت را لمس کنید", "Tap the envelope", "المس الظرف"};
     Item = {};
     emit changed();
@@ -41,17 +42,21 @@ void BoostedDailyRewardView::OnContainment()
 
 void BoostedDailyRewardView::OnEnvelopeClicked()
 {
-    if (!std::exchange(TakesTaps, false))
+    if (!TakesTaps)
         return;
-    const auto& bundle = core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>().Containments;
-    const auto count = std::ssize(bundle);
-    IsOffered = IsUnsealed = _step < count;
-    if (_step == 0)
+    TakesTaps = false;
+    const auto& items = core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>().Containments;
+    const auto count = std::ssize(items);
+    const auto hasMoreItems = _revealedItems < count;
+    IsOffered = hasMoreItems;
+    IsUnsealed = hasMoreItems;
+    if (_revealedItems == 0)
         AudioService::instance().PlaySound(AudioService::Clip::Boosted_DailyReward1);
-    if (_step < count) {
-        const auto& [content, value] = bundle[_step++];
-        StepsText = Words{"%1 از %2", "%1/%2", "%1 من %2"}.Arg(_step).Arg(count);
-        _reveal = Reveal(content, value);
+    if (hasMoreItems) {
+        const auto& [content, idOrAmount] = items[_revealedItems];
+        ++_revealedItems;
+        StepsText = Words{"%1 از %2", "%1/%2", "%1 من %2"}.Arg(_revealedItems).Arg(count);
+        _revealing = RevealItem(content, idOrAmount);
     } else {
         StepsText = {"تمام!", "Done!", "تم!"};
         Item = {};
@@ -65,9 +70,10 @@ void BoostedDailyRewardView::OnClosed()
     GemView::instance().ShowHiddenGain();
 }
 
-Routine BoostedDailyRewardView::Reveal(BoostedRewardContainments content, int value)
+Routine BoostedDailyRewardView::RevealItem(BoostedRewardContainments content, int idOrAmount)
 {
-    if (Item.isEmpty())
+    const auto isFirstItem = Item.isEmpty();
+    if (isFirstItem)
         co_await Seconds(0.3f);
     IsSquashed = true;
     emit changed();
@@ -75,7 +81,11 @@ Routine BoostedDailyRewardView::Reveal(BoostedRewardContainments content, int va
 
     AudioService::instance().PlaySound(AudioService::Clip::Boosted_DailyReward2);
     IsSquashed = false;
-    Show(content, value);
+    if (content == BoostedRewardContainments::Gem) {
+        GemCoinsParent::instance().ShowCoins(Paper);
+        GemView::instance().ShowHiddenGain();
+    }
+    ShowItem(content, idOrAmount);
     emit changed();
     emit revealed();
     co_await Seconds(2.5f);
@@ -83,32 +93,30 @@ Routine BoostedDailyRewardView::Reveal(BoostedRewardContainments content, int va
     emit changed();
 }
 
-void BoostedDailyRewardView::Show(BoostedRewardContainments content, int value)
+void BoostedDailyRewardView::ShowItem(BoostedRewardContainments content, int idOrAmount)
 {
     const auto show = [this](const QVariantMap& item, const Words& text) {
         Item = item;
         ItemText = text;
     };
-    const auto drawing = [](const QString& name) { return QVariantMap{{"picture", QUrl("qrc:/Assets/" + name + ".svg")}}; };
+    const auto picture = [](const QString& name) { return QVariantMap{{"picture", QUrl("qrc:/Assets/" + name + ".svg")}}; };
     switch (content) {
         using enum BoostedRewardContainments;
     case Gem:
-        GemCoinsParent::instance().ShowCoins(Paper);
-        GemView::instance().ShowHiddenGain();
-        return show(drawing("Shop/pack-gems-3"), Words{"%1 الماس", "x %1", "%1 ماسة"}.Arg(value));
+        return show(picture("Shop/pack-gems-3"), Words{"%1 الماس", "x %1", "%1 ماسة"}.Arg(idOrAmount));
     case Boost:
-        return show(drawing("Leagues/boost-7"), Words{"%1 روز تقویتی!", "%1 days!", "أيام التعزيز: %1"}.Arg(value));
+        return show(picture("Leagues/boost-7"), Words{"%1 روز تقویتی!", "%1 days!", "أيام التعزيز: %1"}.Arg(idOrAmount));
     case GiftBox:
-        return show(drawing("Shop/pack-gifts-0"), {"بسته‌ی هدیه!", "Gift Box!", "حزمة هدية!"});
+        return show(picture("Shop/pack-gifts-0"), {"بسته‌ی هدیه!", "Gift Box!", "حزمة هدية!"});
     case Avatar:
-        return show(CatalogueView::RowOf(ItemKind::Avatar, value), {"آواتار!", "Avatar!", "صورة!"});
+        return show(CatalogueView::RowOf(ItemKind::Avatar, idOrAmount), {"آواتار!", "Avatar!", "صورة!"});
     case Border:
-        return show(CatalogueView::RowOf(ItemKind::Border, value), {"قاب!", "Border!", "إطار!"});
+        return show(CatalogueView::RowOf(ItemKind::Border, idOrAmount), {"قاب!", "Border!", "إطار!"});
     case Cardback:
-        return show(CatalogueView::RowOf(ItemKind::CardBack, value), {"پشت کارت!", "Card Back!", "ظهر البطاقة!"});
+        return show(CatalogueView::RowOf(ItemKind::CardBack, idOrAmount), {"پشت کارت!", "Card Back!", "ظهر البطاقة!"});
     case Sticker:
-        const auto sticker = CatalogueView::RowOf(ItemKind::Sticker, value);
-        show(sticker,
-            sticker["isMoving"].toBool() ? Words{"استیکر متحرک", "Chat Gif", "ملصق متحرك"} : Words{"استیکر", "Chat Emoji", "ملصق"});
+        const auto sticker = CatalogueView::RowOf(ItemKind::Sticker, idOrAmount);
+        const auto isAnimated = sticker["isMoving"].toBool();
+        show(sticker, isAnimated ? Words{"استیکر متحرک", "Chat Gif", "ملصق متحرك"} : Words{"استیکر", "Chat Emoji", "ملصق"});
     }
 }

@@ -42,11 +42,10 @@ protected:
     void Start() override;
 
 private:
-    void OnContainment();
-    Routine Reveal(BoostedRewardContainments content, int value);
-    void Show(BoostedRewardContainments content, int value);
+    void OfferEnvelope();
+    Routine RevealItem(BoostedRewardContainments content, int idOrAmount);
+    void ShowItem(BoostedRewardContainments content, int idOrAmount);
 
-    /// The items that were shown.
-    int _step = 0;
-    Routine _reveal;
+    int _revealedItems = 0;
+    Routine _revealing;
 };

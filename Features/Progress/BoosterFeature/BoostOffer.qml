@@ -9,13 +9,13 @@ Column {
     /// The boosts, and then what they give, grow one after the other whenever they come into sight.
     property bool growsInTurns
 
-    component Turn: SequentialAnimation {
-        id: turn
+    component GrowInTurn: SequentialAnimation {
+        id: growth
 
-        required property int place
+        required property int position
 
         PropertyAction { value: 0 }
-        PauseAnimation { duration: 100 * turn.place }
+        PauseAnimation { duration: 100 * growth.position }
         NumberAnimation { to: 1; duration: 200 }
     }
 
@@ -33,7 +33,7 @@ Column {
     BoostGains {
         width: parent.width
 
-        Turn on scale { place: offer.boost.products.count; running: offer.growsInTurns && offer.visible }
+        GrowInTurn on scale { position: offer.boost.products.count; running: offer.growsInTurns && offer.visible }
     }
 
     Row {
@@ -58,7 +58,7 @@ Column {
                     GradientStop { position: 1; color: Theme.panel }
                 }
 
-                Turn on scale { place: product.index; running: offer.growsInTurns && offer.visible }
+                GrowInTurn on scale { position: product.index; running: offer.growsInTurns && offer.visible }
 
                 Image {
                     anchors.horizontalCenter: parent.horizontalCenter

@@ -29,47 +29,65 @@ const Words writeFailed{"ارسال اطلاعات با مشکل روبرو شد
 const Words tooFewGems{"به اندازه کافی الماس نداری، برای خرید به فروشگاه سر بزن", "You don't have enough gems, visit the store to buy",
     "ليس لديك ما يكفي من الماس ، قم بزيارة المتجر للشراء"};
 
-constexpr int boostProduct = 5589;
+constexpr int boostProductId = 5589;
 
 /// How many days the boost lasts after a gift. What is left of today is not counted.
-int DaysWithGift(int days)
+int TotalDaysAfterGift(int giftDays)
 {
-    return days + ValueOf<BoostedAccount>();
+    return ValueOf<BoostedAccount>() + giftDays;
 }
 
 /// The same after a purchase, for which the rest of today counts as a whole day.
-int DaysWithPurchase(int days)
+int TotalDaysAfterPurchase(int boughtDays)
 {
-    return DaysWithGift(days) + core.Has<BoostedAccount>();
+    const auto restOfToday = core.Has<BoostedAccount>() ? 1 : 0;
+    return ValueOf<BoostedAccount>() + restOfToday + boughtDays;
 }
 
-QString ExpiryIn(int days)
+void ActivateBoost(int totalDays)
 {
-    return VlDateTime::Now().AddDays(days).ToNewString();
-}
-
-void Activate(int totalDays)
-{
-    const auto expiry = ExpiryIn(totalDays);
+    const auto expiry = VlDateTime::Now().AddDays(totalDays).ToNewString();
     Preferences::Set("Boost", expiry);
     BackendUserDataService::UpdateUserData({{"Boost", expiry}});
     core.Replace<BoostedAccount>(totalDays);
     core.Create<BoostExtended>();
 }
 
-void Deliver(int days)
+void DeliverPurchase(int days)
 {
-    Activate(DaysWithPurchase(days));
-    core.Create<PurchaseSuccessful>(boostProduct);
+    ActivateBoost(TotalDaysAfterPurchase(days));
+    core.Create<PurchaseSuccessful>(boostProductId);
+}
+
+int PriceOf(int days, const BoosteProductsPrice& prices)
+{
+    return days == 1 ? prices.Boost_1day_Price : days == 7 ? prices.Boost_7day_Price : prices.Boost_30day_Price;
+}
+
+void SayWhyRefused(ServerBalance::Refusal refusal)
+{
+    using enum ServerBalance::Refusal;
+    if (refusal == TooLittle)
+        Say(tooFewGems, {.Seconds = 4});
+    else if (refusal == ReadFailed)
+        Say(readFailed, {.Seconds = 4});
+    else if (refusal == WriteFailed)
+        Say(writeFailed, {.Seconds = 4});
 }
 
 Routine BuyOnBackend(int days, int price)
 {
-    using enum ServerBalance::Currency;
-    using enum ServerBalance::Refusal;
-    const auto paid = co_await ServerBalance::Spend(Gem, price, [days] { Deliver(days); });
-    if (!paid && paid.Error != Busy)
-        Say(paid.Error == TooLittle ? tooFewGems : paid.Error == ReadFailed ? readFailed : writeFailed, {.Seconds = 4});
+    const auto payment = co_await ServerBalance::Spend(ServerBalance::Currency::Gem, price, [days] { DeliverPurchase(days); });
+    if (!payment)
+        SayWhyRefused(payment.Error);
+}
+
+void BuyOnDevice(int days, int price)
+{
+    if (core.Get<Gem>().Value < price)
+        Say(tooFewGems, {.Seconds = 4});
+    else if (Gems::PayOrSayWhy(price))
+        DeliverPurchase(days);
 }
 
 } // namespace
@@ -79,21 +97,19 @@ void Buy(int days)
     const auto* prices = core.Find<BoosteProductsPrice>();
     if (!prices)
         return Say(noPrices, {.Seconds = 4});
-    const auto price = days == 1 ? prices->Boost_1day_Price : days == 7 ? prices->Boost_7day_Price : prices->Boost_30day_Price;
+    const auto price = PriceOf(days, *prices);
     const auto isOnline = core.Is<InternetAvailable>();
     if (isOnline && BackendService::IsLoggedIn())
         BuyOnBackend(days, price).Detach();
-    else if (!isOnline || !BackendService::IsAlternativeUp())
+    else if (isOnline && BackendService::IsAlternativeUp())
+        BuyOnDevice(days, price);
+    else
         ServerBalance::SayInternetIsDown();
-    else if (core.Get<Gem>().Value < price)
-        Say(tooFewGems, {.Seconds = 4});
-    else if (Gems::PayOrSayWhy(price))
-        Deliver(days);
 }
 
 void Give(int days)
 {
-    Activate(DaysWithGift(days));
+    ActivateBoost(TotalDaysAfterGift(days));
 }
 
 } // namespace BoostPurchase

@@ -10,16 +10,17 @@ void BoostView::Start()
 {
     Listen<Added<BoosteProductsPrice>>(core, [this] { ShowProducts(); });
     Listen<Added<BoostedAccount>, Removed<BoostedAccount>>(core, [this] { emit changed(); });
-    Listen<Added<BoostExtended>>(core, Announce);
+    Listen<Added<BoostExtended>>(core, AnnounceBoost);
     Listen<Added<BoostBonusHappened>>(core, [this](CoreEntity notice) { ShowNotice(notice.Get<BoostBonusHappened>()); });
     ShowProducts();
 }
 
 void BoostView::ShowProducts()
 {
-    const auto prices = core.Has<BoosteProductsPrice>() ? core.Get<BoosteProductsPrice>() : BoosteProductsPrice{};
-    const auto product = [](int days, int price, int discount) {
-        return QVariantMap{{"id", days}, {"price", core.Has<BoosteProductsPrice>() ? QString::number(price) : "?"}, {"discount", discount}};
+    const auto arePricesKnown = core.Has<BoosteProductsPrice>();
+    const auto prices = arePricesKnown ? core.Get<BoosteProductsPrice>() : BoosteProductsPrice{};
+    const auto product = [arePricesKnown](int days, int price, int discount) {
+        return QVariantMap{{"id", days}, {"price", arePricesKnown ? QString::number(price) : "?"}, {"discount", discount}};
     };
     _products.Show(
         {product(1, prices.Boost_1day_Price, prices.Boost_1day_Discount), product(7, prices.Boost_7day_Price, prices.Boost_7day_Discount),
@@ -28,12 +29,14 @@ void BoostView::ShowProducts()
 
 int BoostView::DaysLeft()
 {
-    return core.Has<BoostedAccount>() ? core.Get<BoostedAccount>().TotalDays + 1 : 0;
+    constexpr int restOfToday = 1;
+    return core.Has<BoostedAccount>() ? core.Get<BoostedAccount>().TotalDays + restOfToday : 0;
 }
 
-void BoostView::Announce()
+void BoostView::AnnounceBoost()
 {
-    if (core.Count<PurchaseSuccessful>() > 0) {
+    const auto wasBought = core.Count<PurchaseSuccessful>() > 0;
+    if (wasBought) {
         Windows::Close("bonuses");
         Windows::Open("boost-active");
     } else if (!core.Is<BoostedDailyRewardAvailable>()) {
@@ -49,24 +52,25 @@ void BoostView::OnMenuBoostedAccountSignClicked()
 
 void BoostView::ShowNotice(BoostBonusHappened bonus)
 {
-    static const Words texts[] = {
+    static const Words textsByType[] = {
         {"+%1 سکه تقویتی!", "+%1 Coins (Boost)!", "+%1 Coins (Boost)!"},
         {"+%1 ارتقا سطح تقویتی!", "+%1 XP Points (Boost)!", "+%1 XP Points (Boost)!"},
         {"+%1 امتیاز لیگ تقویتی!", "+%1 Rank Points (Boost)!", "+%1 Rank Points (Boost)!"},
     };
     const auto type = static_cast<int>(bonus.Type);
-    _shownNotices[bonus.Type] = {{"id", type}, {"words", texts[type].Arg(bonus.BonusValue).ToVariant()}};
-    _notices.Show(_shownNotices.values());
+    _noticesByType[bonus.Type] = {{"id", type}, {"words", textsByType[type].Arg(bonus.BonusValue).ToVariant()}};
+    _notices.Show(_noticesByType.values());
     emit bonusAdded();
 }
 
 void BoostView::ForgetNotices()
 {
-    _shownNotices.clear();
+    _noticesByType.clear();
     _notices.Show({});
 }
 
 void BoostView::OnTestBoostedHappenedClicked()
 {
-    core.Create<BoostBonusHappened>(static_cast<BoostBonusType>(Chance::Source().bounded(3)), 100);
+    const auto anyType = static_cast<BoostBonusType>(Chance::Source().bounded(3));
+    core.Create<BoostBonusHappened>(anyType, 100);
 }

@@ -33,10 +33,10 @@ protected:
 
 private:
     void ShowProducts();
-    static void Announce();
+    static void AnnounceBoost();
     void ShowNotice(BoostBonusHappened bonus);
 
     Rows _products;
     Rows _notices;
-    QMap<BoostBonusType, QVariantMap> _shownNotices;
+    QMap<BoostBonusType, QVariantMap> _noticesByType;
 };

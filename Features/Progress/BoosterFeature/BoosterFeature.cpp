@@ -11,26 +11,28 @@
 static void CreateBoostProductsPriceSystem(CoreEntity backend)
 {
     Fields products(backend.Get<TitleData>().value.value("BoostPrice"));
-    const auto number = [&](int product, int part) { return products.NumberOf(products.Text(product).section('|', part, part)); };
-    const BoosteProductsPrice prices{number(0, 0), number(1, 0), number(2, 0), number(0, 1), number(1, 1), number(2, 1)};
+    const auto priceOf = [&](int product) { return products.NumberOf(products.Text(product).section('|', 0, 0)); };
+    const auto discountOf = [&](int product) { return products.NumberOf(products.Text(product).section('|', 1, 1)); };
+    const BoosteProductsPrice prices{priceOf(0), priceOf(1), priceOf(2), discountOf(0), discountOf(1), discountOf(2)};
     if (products.AreSound())
         core.Replace<BoosteProductsPrice>(prices);
 }
 
 static void LoadBoost()
 {
-    const auto kept = BackendUserDataService::Stored("Boost");
-    const auto stored = kept.isEmpty() ? Preferences::Text("Boost") : kept;
-    if (!PlayfabTimeService::TryParse(stored).Parsable)
+    const auto expiryOfAccount = BackendUserDataService::Stored("Boost");
+    const auto expiryText = expiryOfAccount.isEmpty() ? Preferences::Text("Boost") : expiryOfAccount;
+    if (!PlayfabTimeService::TryParse(expiryText).Parsable)
         return;
     const auto now = VlDateTime::Now();
-    if (const auto expiry = PlayfabTimeService::Parse(stored); now.BiggerThan(expiry))
+    const auto expiry = PlayfabTimeService::Parse(expiryText);
+    if (now.BiggerThan(expiry))
         core.Destroy<BoostedAccount>();
     else
         core.Replace<BoostedAccount>(expiry.DaysBetween(now));
 }
 
-static void LoadBoostedSystem()
+static void LoadBoostByServerTimeSystem()
 {
     PlayfabTimeService::WhenClockIsSet(LoadBoost);
 }
@@ -41,12 +43,12 @@ struct BoosterFeature : Feature {
     {
         // First by the device's clock. `UserData` comes only once the true time is known.
         AtStart<LoadBoost>();
-        AtStart<LoadBoostedSystem>();
+        AtStart<LoadBoostByServerTimeSystem>();
         React<Added<TitleData>, CreateBoostProductsPriceSystem>(Holding<TitleData, Backend>);
-        React<Added<UserData>, LoadBoostedSystem>(Holding<UserData, Backend>);
+        React<Added<UserData>, LoadBoostByServerTimeSystem>(Holding<UserData, Backend>);
         // If the game is left open, the days have to be counted anew each day, or a purchase would give back those that have
         // passed.
-        React<Added<NumberOfConsecutiveArrivalDays>, LoadBoostedSystem>();
+        React<Added<NumberOfConsecutiveArrivalDays>, LoadBoostByServerTimeSystem>();
     }
 };
 

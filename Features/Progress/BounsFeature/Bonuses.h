@@ -5,12 +5,12 @@
 /// What the bonuses make of a change of either rating.
 namespace Bonuses {
 
-inline int Doubled(int change)
+inline int ApplyDouble(int change)
 {
     return core.Is<DoubleMMRBouns>() ? 2 * change : change;
 }
 
-inline int Shielded(int change)
+inline int ApplyShield(int change)
 {
     return core.Is<ShieldMMRBouns>() && change < 0 ? 0 : change;
 }

@@ -94,7 +94,7 @@ BounsView {
                         }
 
                         Column {
-                            anchors { left: picture.right; right: ways.left; margins: 16; verticalCenter: parent.verticalCenter }
+                            anchors { left: picture.right; right: payments.left; margins: 16; verticalCenter: parent.verticalCenter }
 
                             Label { width: parent.width; horizontalAlignment: Qt.AlignLeft; words: bonus.kind.name; heavy: true }
                             Label {
@@ -107,7 +107,7 @@ BounsView {
                         }
 
                         Column {
-                            id: ways
+                            id: payments
 
                             anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
                             width: 250

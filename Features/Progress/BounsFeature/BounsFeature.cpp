@@ -25,10 +25,20 @@ static void LoadBonusesSystem()
     (core.Set<Bonuses>(Preferences::Has(Bonuses::Key)), ...);
 }
 
-template <class... Bonuses>
-static void SaveBonusesSystem()
+template <class Bonus>
+static void SaveBonusSystem()
 {
-    ((core.Is<Bonuses>() ? Preferences::Set(Bonuses::Key, 1) : Preferences::Delete(Bonuses::Key)), ...);
+    if (core.Is<Bonus>())
+        Preferences::Set(Bonus::Key, 1);
+    else
+        Preferences::Delete(Bonus::Key);
+}
+
+static void SaveAllBonusesSystem()
+{
+    SaveBonusSystem<DoubleMMRBouns>();
+    SaveBonusSystem<ShieldMMRBouns>();
+    SaveBonusSystem<HalfFeeBouns>();
 }
 
 /// Forgets the bonuses that count in this match. If the application is closed during the match, they don't come back.
@@ -37,7 +47,8 @@ static void RemoveMMRBounsPrefsWhenStartGameSystem()
     if (GameModes::IsRatedTable())
         for (const auto* key : {DoubleMMRBouns::Key, ShieldMMRBouns::Key})
             Preferences::Delete(key);
-    if (MatchFees::CurrentFee().Coins > 0)
+    const auto hasFee = MatchFees::CurrentFee().Coins > 0;
+    if (hasFee)
         Preferences::Delete(HalfFeeBouns::Key);
 }
 
@@ -48,12 +59,12 @@ struct BounsFeature : Feature {
         AtStart<LoadTokensSystem<DoubleMMRBounsToken, ShieldMMRBounsToken>>();
         AtStart<LoadBonusesSystem<DoubleMMRBouns, ShieldMMRBouns, HalfFeeBouns>>();
         React<Added<DoubleMMRBounsToken, ShieldMMRBounsToken>, SaveTokensSystem<DoubleMMRBounsToken, ShieldMMRBounsToken>>();
-        React<Changed<DoubleMMRBouns>, SaveBonusesSystem<DoubleMMRBouns>>();
-        React<Changed<ShieldMMRBouns>, SaveBonusesSystem<ShieldMMRBouns>>();
-        React<Changed<HalfFeeBouns>, SaveBonusesSystem<HalfFeeBouns>>();
+        React<Changed<DoubleMMRBouns>, SaveBonusSystem<DoubleMMRBouns>>();
+        React<Changed<ShieldMMRBouns>, SaveBonusSystem<ShieldMMRBouns>>();
+        React<Changed<HalfFeeBouns>, SaveBonusSystem<HalfFeeBouns>>();
         // Bonuses that the match hasn't used count in the next one, even if the application is closed before the menu is there.
-        React<Added<Winner>, SaveBonusesSystem<DoubleMMRBouns, ShieldMMRBouns, HalfFeeBouns>>();
-        React<Added<OnMainMenu>, SaveBonusesSystem<DoubleMMRBouns, ShieldMMRBouns, HalfFeeBouns>>();
+        React<Added<Winner>, SaveAllBonusesSystem>();
+        React<Added<OnMainMenu>, SaveAllBonusesSystem>();
         React<Added<StartGame>, RemoveMMRBounsPrefsWhenStartGameSystem>();
     }
 };

@@ -7,7 +7,9 @@
 
 static bool IsActive(BounsView::Bonus bonus)
 {
-    return std::array{core.Is<DoubleMMRBouns>(), core.Is<ShieldMMRBouns>(), core.Is<HalfFeeBouns>()}[bonus];
+    return bonus == BounsView::Double ? core.Is<DoubleMMRBouns>()
+        : bonus == BounsView::Shield  ? core.Is<ShieldMMRBouns>()
+                                      : core.Is<HalfFeeBouns>();
 }
 
 static void Activate(BounsView::Bonus bonus, const QString& paidWith)
@@ -18,29 +20,32 @@ static void Activate(BounsView::Bonus bonus, const QString& paidWith)
         core.Set<ShieldMMRBouns>();
     else
         core.Set<HalfFeeBouns>();
-    AnalyticsService::LogEvent(std::array{"D-MMR-B_", "S-MMR-B_", "D-HF-B_"}[bonus] + paidWith);
+    static constexpr const char* eventNames[] = {"D-MMR-B_", "S-MMR-B_", "D-HF-B_"};
+    AnalyticsService::LogEvent(eventNames[bonus] + paidWith);
 }
 
 static int TokensOf(BounsView::Bonus bonus)
 {
-    return std::array{ValueOf<DoubleMMRBounsToken>(), ValueOf<ShieldMMRBounsToken>(), 0}[bonus];
+    return bonus == BounsView::Double ? ValueOf<DoubleMMRBounsToken>() : bonus == BounsView::Shield ? ValueOf<ShieldMMRBounsToken>() : 0;
 }
 
 void BounsView::Start()
 {
     Listen<Added<DoubleMMRBouns>, Added<ShieldMMRBouns>, Added<HalfFeeBouns>, Removed<DoubleMMRBouns>, Removed<ShieldMMRBouns>,
-        Removed<HalfFeeBouns>, Added<DoubleMMRBounsToken>, Added<ShieldMMRBounsToken>>(core, [this] { Show(); });
-    Show();
+        Removed<HalfFeeBouns>, Added<DoubleMMRBounsToken>, Added<ShieldMMRBounsToken>>(core, [this] { ShowBonuses(); });
+    ShowBonuses();
 }
 
-void BounsView::Show()
+void BounsView::ShowBonuses()
 {
     QList<QVariantMap> rows;
     _activeCount = 0;
     for (const auto bonus : {Double, Shield, HalfFee}) {
-        rows.append(
-            {{"id", int{bonus}}, {"isActive", IsActive(bonus)}, {"tokens", TokensOf(bonus)}, {"gems", bonus == HalfFee ? 0 : GemPrice}});
-        _activeCount += IsActive(bonus);
+        const auto isActive = IsActive(bonus);
+        const auto priceInGems = bonus == HalfFee ? 0 : GemPrice;
+        rows.append({{"id", int{bonus}}, {"isActive", isActive}, {"tokens", TokensOf(bonus)}, {"gems", priceInGems}});
+        if (isActive)
+            ++_activeCount;
     }
     _bonuses.Show(rows);
     emit changed();
@@ -56,12 +61,15 @@ void BounsView::PayWithToken(Bonus bonus)
 {
     if (IsActive(bonus))
         return;
-    const auto left = TokensOf(bonus) - 1;
-    if (left < 0) {
+    const auto tokens = TokensOf(bonus);
+    if (tokens < 1) {
         DebugService::Log("Error_NoToken");
         return PayWithVideo(bonus);
     }
-    bonus == Double ? core.Replace<DoubleMMRBounsToken>(left) : core.Replace<ShieldMMRBounsToken>(left);
+    if (bonus == Double)
+        core.Replace<DoubleMMRBounsToken>(tokens - 1);
+    else
+        core.Replace<ShieldMMRBounsToken>(tokens - 1);
     Activate(bonus, "Token");
 }
 

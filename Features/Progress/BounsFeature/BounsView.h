@@ -7,7 +7,7 @@
 class BounsView : public SceneObject, public Singleton<BounsView> {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(Rows* bonuses READ List CONSTANT)
+    Q_PROPERTY(Rows* bonuses READ Bonuses CONSTANT)
     Q_PROPERTY(int activeCount MEMBER _activeCount NOTIFY changed)
 
 public:
@@ -21,13 +21,13 @@ public:
     Q_INVOKABLE static void PayWithToken(Bonus bonus);
     Q_INVOKABLE static void PayWithVideo(Bonus bonus);
 
-    Rows* List() { return &_bonuses; }
+    Rows* Bonuses() { return &_bonuses; }
 
 protected:
     void Start() override;
 
 private:
-    void Show();
+    void ShowBonuses();
 
     Rows _bonuses;
     int _activeCount = 0;

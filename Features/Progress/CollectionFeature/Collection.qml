@@ -75,13 +75,13 @@ Item {
             TappingHand { id: hand; x: parent.width / 2; y: 400 }
             // Shows a newcomer every 15 seconds where to tap, until he has left the first carousel.
             Timer {
-                property bool hasTold
+                property bool hasHelped
 
-                running: page.isUp && manager.tab % 2 === 0 && !hasTold
+                running: page.isUp && manager.tab % 2 === 0 && !hasHelped
                 repeat: true
                 interval: 15000
                 onTriggered: hand.show()
-                onRunningChanged: if (!running) hasTold = true
+                onRunningChanged: if (!running) hasHelped = true
             }
         }
     }

@@ -5,18 +5,18 @@ import Game
 CatalogueView {
     id: view
 
-    readonly property var centred: carousel.currentItem?.row ?? ({})
+    readonly property var centredRow: carousel.currentItem?.row ?? ({})
 
-    function tap(place, id) {
-        if (place === carousel.currentIndex)
+    function moveToOrClick(position, id) {
+        if (position === carousel.currentIndex)
             ClickMe(id);
         else
-            carousel.currentIndex = place;
+            carousel.currentIndex = position;
     }
 
-    onListed: place => {
-        carousel.positionViewAtIndex(place, ListView.SnapPosition);
-        carousel.currentIndex = place;
+    onListed: position => {
+        carousel.positionViewAtIndex(position, ListView.SnapPosition);
+        carousel.currentIndex = position;
     }
 
     Image {
@@ -62,9 +62,9 @@ CatalogueView {
             anchors.fill: parent
             onClicked: mouse => {
                 const steps = Math.round((mouse.x - width / 2) / height);
-                const place = carousel.currentIndex + (view.LayoutMirroring.enabled ? -steps : steps);
-                if (place >= 0 && place < carousel.count)
-                    view.tap(place, view.centred.id);
+                const position = carousel.currentIndex + (view.LayoutMirroring.enabled ? -steps : steps);
+                if (position >= 0 && position < carousel.count)
+                    view.moveToOrClick(position, view.centredRow.id);
             }
         }
     }
@@ -82,11 +82,11 @@ CatalogueView {
             visible: !price.visible
             horizontalAlignment: action.visible ? Text.AlignLeft : Text.AlignHCenter
             autoSize: true
-            heavy: (view.centred.isOwned || view.centred.isWorn) ?? false
+            heavy: (view.centredRow.isOwned || view.centredRow.isWorn) ?? false
             fontSize: heavy ? Theme.textSize : 34
-            color: view.centred.isWorn ? Theme.brassLight : Theme.text
-            words: view.centred.isWorn ? { persian: "در حال استفاده", english: "In use", arabic: "قيد الاستخدام" }
-                : !view.centred.isOwned ? view.centred.howToGet
+            color: view.centredRow.isWorn ? Theme.brassLight : Theme.text
+            words: view.centredRow.isWorn ? { persian: "در حال استفاده", english: "In use", arabic: "قيد الاستخدام" }
+                : !view.centredRow.isOwned ? view.centredRow.howToGet
                 : { persian: "مال شماست", english: "Owned", arabic: "ضمن مقتنياتك" }
         }
 
@@ -94,28 +94,28 @@ CatalogueView {
             id: price
 
             anchors { left: parent.left; leftMargin: 36; verticalCenter: parent.verticalCenter }
-            visible: !view.centred.isOwned && (view.centred.hasPrice ?? false)
-            row: view.centred
+            visible: !view.centredRow.isOwned && (view.centredRow.hasPrice ?? false)
+            row: view.centredRow
             size: 44
             spacing: Theme.gap
 
-            LevelRequirement { row: view.centred; size: 32 }
+            LevelRequirement { row: view.centredRow; size: 32 }
         }
 
         PushButton {
             id: action
 
-            readonly property bool isOwned: view.centred.isOwned ?? false
+            readonly property bool isOwned: view.centredRow.isOwned ?? false
 
             anchors { right: parent.right; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
             objectName: "collection-action"
             width: visible ? 300 : 0
             height: 104
-            visible: isOwned ? !view.centred.isWorn : price.visible
+            visible: isOwned ? !view.centredRow.isWorn : price.visible
             persian: isOwned ? "انتخاب کنید" : "خرید"
             english: isOwned ? "Select" : "Buy"
             arabic: isOwned ? "اختر" : "اشتر"
-            onClicked: view.ClickMe(view.centred.id)
+            onClicked: view.ClickMe(view.centredRow.id)
         }
     }
 
@@ -147,7 +147,7 @@ CatalogueView {
             isOwned: row.isOwned
             isChosen: row.isWorn
             isLookedAt: index === carousel.currentIndex
-            onClicked: view.tap(index, row.id)
+            onClicked: view.moveToOrClick(index, row.id)
 
             ItemPrice {
                 anchors.horizontalCenter: parent.horizontalCenter

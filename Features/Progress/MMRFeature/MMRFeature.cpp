@@ -144,8 +144,8 @@ struct MMRFeature : Feature {
         React<Added<Winner>, CreateMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
         React<Added<MMRUpdater>, Adjust<MMRUpdater, WithExtraScore>>();
         React<Added<Winner>, ReturnStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt, 5>>(IsRatedWinner);
-        React<Added<MMRUpdater>, Adjust<MMRUpdater, Bonuses::Doubled>>();
-        React<Added<MMRUpdater>, Adjust<MMRUpdater, Bonuses::Shielded>>();
+        React<Added<MMRUpdater>, Adjust<MMRUpdater, Bonuses::ApplyDouble>>();
+        React<Added<MMRUpdater>, Adjust<MMRUpdater, Bonuses::ApplyShield>>();
         React<Added<MMRUpdater>, Adjust<MMRUpdater, WithBattlePass>>(IsEarned<MMRUpdater>);
         React<Added<MMRUpdater>, BP2Quests::CountGainsSystem<MMRUpdater, BP2QuestType::MMRCollect>>(IsEarned<MMRUpdater>);
         React<Added<StartGame>, TakeStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt>>();

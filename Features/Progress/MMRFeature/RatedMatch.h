@@ -63,7 +63,7 @@ void TakeStakeSystem()
     const auto rating = holder.Get<Rating>().value;
     holder.Replace<RatingBefore>(rating);
     if (const auto stake = StakeAt(rating); stake > 0)
-        core.Create<Request>(Bonuses::Doubled(-stake));
+        core.Create<Request>(Bonuses::ApplyDouble(-stake));
 }
 
 /// The stake comes back. Whoever had too little to stake gets `GainWithoutStake`, and has earned it.

@@ -132,8 +132,8 @@ struct WeeklyMMR_V2Feature : Feature {
         React<Added<Winner>, CreateWeeklyMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
         React<Added<WeeklyMMRUpdater>, Adjust<WeeklyMMRUpdater, WithExtraScore>>();
         React<Added<Winner>, ReturnStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt, 10>>(IsRatedWinner);
-        React<Added<WeeklyMMRUpdater>, Adjust<WeeklyMMRUpdater, Bonuses::Doubled>>();
-        React<Added<WeeklyMMRUpdater>, Adjust<WeeklyMMRUpdater, Bonuses::Shielded>>();
+        React<Added<WeeklyMMRUpdater>, Adjust<WeeklyMMRUpdater, Bonuses::ApplyDouble>>();
+        React<Added<WeeklyMMRUpdater>, Adjust<WeeklyMMRUpdater, Bonuses::ApplyShield>>();
         React<Added<WeeklyMMRUpdater>, BP2Quests::CountGainsSystem<WeeklyMMRUpdater, BP2QuestType::WeeklyMMRCollect>>(
             IsEarned<WeeklyMMRUpdater>);
         React<Added<Winner>, UseBonusesUpSystem>(IsRatedWinner);
