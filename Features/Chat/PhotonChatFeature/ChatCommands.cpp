@@ -89,9 +89,9 @@ const Effects playersCommands = [] {
     Effects effects{
         {DeclinedYourGameRequest, DeclineInvitation},
         {GiftRequestSent, [](const Received& text) { core.Replace<GiftRequestReceived>(text.Sender); }},
-        {GiftRequestAccepted, [](const Received& text) { Gifts::TakeAnswer(text.Sender, true); }},
-        {GiftRequestDeclined, [](const Received& text) { Gifts::TakeAnswer(text.Sender, false); }},
-        {SentActualGift, [](const Received& text) { Gifts::TakeDelivery(text.Sender); }},
+        {GiftRequestAccepted, [](const Received& text) { Gifts::ApplyAnswer(text.Sender, true); }},
+        {GiftRequestDeclined, [](const Received& text) { Gifts::ApplyAnswer(text.Sender, false); }},
+        {SentActualGift, [](const Received& text) { Gifts::ReceiveGift(text.Sender); }},
         {FriendRequestAccepted, [](const Received& text) { core.Create<OpponentAcceptedYourIngameFriendRequest>(text.Sender); }},
         {RemoveMeRequest, EndFriendship<RemoveFriendRequestReceived>},
         {RemoveMeResponse, EndFriendship<RemoveFriendResponseReceived>},

@@ -119,7 +119,7 @@ void FriendsService::SendGameInvitationTo(const QString& id, bool quickMatch)
 void FriendsService::OnGiftClicked(const QString& id)
 {
     if (TakesInvitations(Find(id)))
-        Gifts::Offer(id);
+        Gifts::OfferTo(id);
 }
 
 void FriendsService::OnSendStickerToFriendClick(int id)

@@ -70,5 +70,5 @@ void MemberProfileView::OnBlockOpenedProfile()
 
 void MemberProfileView::SendGiftToOpenedProfile()
 {
-    Gifts::Offer(_chatId);
+    Gifts::OfferTo(_chatId);
 }

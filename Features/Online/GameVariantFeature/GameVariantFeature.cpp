@@ -28,7 +28,7 @@ static void TakeVariantOfThisVersionSystem(CoreEntity variants)
         controller.GameVariant = "Test";
     else if (controller.randomGameVariant)
         controller.GameVariant = Chance::NewUuid().toString(QUuid::Id128);
-    else if (const auto variant = MatchmakingRules::OfThisVersion(variants.Get<GameVariant>().Value, '|', '-'))
+    else if (const auto variant = MatchmakingRules::ValueForThisVersion(variants.Get<GameVariant>().Value, '|', '-'))
         controller.GameVariant = *variant;
     if (MatchmakingRules::NameTableForMatchmaking())
         DebugService::LogError("this is app vers3: " + VelloranMirror::instance().AppSettings.AppVersion);

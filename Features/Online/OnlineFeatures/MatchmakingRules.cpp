@@ -9,7 +9,7 @@
 
 namespace MatchmakingRules {
 
-std::optional<QString> OfThisVersion(const QString& entries, QChar betweenEntries, QChar betweenFields)
+std::optional<QString> ValueForThisVersion(const QString& entries, QChar betweenEntries, QChar betweenFields)
 {
     for (const auto& version : {QCoreApplication::applicationVersion(), QString("0.0.0")})
         for (const auto& entry : entries.split(betweenEntries))

@@ -8,7 +8,7 @@
 namespace MatchmakingRules {
 
 /// Of entries that each hold a version and a value: the value for the running version, else the one for "0.0.0".
-std::optional<QString> OfThisVersion(const QString& entries, QChar betweenEntries, QChar betweenFields);
+std::optional<QString> ValueForThisVersion(const QString& entries, QChar betweenEntries, QChar betweenFields);
 
 /// The room server keeps tables of Charbarg only, so in the other games the opponent is always the computer.
 OnlinePvpModes PairingMode();

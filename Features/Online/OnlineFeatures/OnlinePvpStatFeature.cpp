@@ -19,7 +19,8 @@ static void CreateOnlinePvpModeInitializeSystem()
 
 static void CreateOnlinePvpModeWithPlayfabTitleDataSystem()
 {
-    SetPvpMode(MatchmakingRules::OfThisVersion(BackendTitleService::Setting("OnlinePvpMode_NEW").value_or(""), '_', '|').value_or(""));
+    SetPvpMode(
+        MatchmakingRules::ValueForThisVersion(BackendTitleService::Setting("OnlinePvpMode_NEW").value_or(""), '_', '|').value_or(""));
     if (GameController::instance().IsDebugMode)
         SetPvpMode(Configuration::Text("Debug/OnliePvpMode"));
 }

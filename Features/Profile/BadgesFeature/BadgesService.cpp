@@ -56,19 +56,19 @@ constexpr int moderatorOnTrial = 6;
 
 QString Mark(BadgeType type)
 {
-    return Find(type) ? "1" : "0";
+    return FindBadge(type) ? "1" : "0";
 }
 
 QString ExtraDataOf(BadgeType type)
 {
-    const auto* badge = Find(type).Find<Badge>();
+    const auto* badge = FindBadge(type).Find<Badge>();
     return badge && !badge->ExtraData.isEmpty() ? badge->ExtraData : "0";
 }
 
 QString GiftsField()
 {
     for (int number = 1; const auto& tier : GiftTiers) {
-        if (Find(tier.Type))
+        if (FindBadge(tier.Type))
             return QString::number(number);
         ++number;
     }
@@ -77,12 +77,12 @@ QString GiftsField()
 
 QString PlusField()
 {
-    return Find(BadgeType::PlusAccount1Month) ? "1" : Find(BadgeType::PlusAccount3Months) ? "2" : "0";
+    return FindBadge(BadgeType::PlusAccount1Month) ? "1" : FindBadge(BadgeType::PlusAccount3Months) ? "2" : "0";
 }
 
 QString SpecialPersonField()
 {
-    const auto* badge = Find(BadgeType::SpecialPerson).Find<Badge>();
+    const auto* badge = FindBadge(BadgeType::SpecialPerson).Find<Badge>();
     if (!badge)
         return "0";
     return badge->ExtraData == "00" ? "00" : QString::number(WholeNumber(badge->ExtraData).value_or(1));
@@ -90,24 +90,24 @@ QString SpecialPersonField()
 
 } // namespace
 
-std::vector<CoreEntity> Of(BadgeOwner owner)
+std::vector<CoreEntity> BadgesOf(BadgeOwner owner)
 {
     auto badges = core.All<Badge>();
     std::erase_if(badges, [=](CoreEntity badge) { return badge.Is<Destroyed>() || badge.Get<Badge>().Owner != owner; });
     return badges;
 }
 
-CoreEntity Find(BadgeType type, BadgeOwner owner)
+CoreEntity FindBadge(BadgeType type, BadgeOwner owner)
 {
-    for (const auto badge : Of(owner))
+    for (const auto badge : BadgesOf(owner))
         if (badge.Get<Badge>().Type == type)
             return badge;
     return {};
 }
 
-void Give(BadgeType type, BadgeOwner owner, const QString& extraData)
+void GiveBadge(BadgeType type, BadgeOwner owner, const QString& extraData)
 {
-    if (const auto older = Find(type, owner)) {
+    if (const auto older = FindBadge(type, owner)) {
         older.Set<Destroyed>();
         DebugService::Log("Destroyed duplicate badge: " + NameOf(type) + ", owner: " + (owner == BadgeOwner::Self ? "Self" : "Opponent"));
     }
@@ -117,7 +117,7 @@ void Give(BadgeType type, BadgeOwner owner, const QString& extraData)
 void Test_CreateAllBadges()
 {
     for (int type = 0; type < typeCount; ++type)
-        Give(static_cast<BadgeType>(type));
+        GiveBadge(static_cast<BadgeType>(type));
 }
 
 QString CreateBadgesString()
@@ -142,7 +142,7 @@ std::optional<BadgeType> TypeOf(const QString& word)
     return {};
 }
 
-QVariantMap RowOf(BadgeType type, const QString& extraData)
+QVariantMap PresentationOf(BadgeType type, const QString& extraData)
 {
     auto look = looks[static_cast<int>(type)];
     if (type == BadgeType::SeasonsLegend) {

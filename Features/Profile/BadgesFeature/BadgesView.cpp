@@ -14,16 +14,16 @@ void BadgesView::Start()
 
 void BadgesView::OnClicked(int id)
 {
-    BadgesService::Find(static_cast<BadgeType>(id), Owner()).Set<BadgeClicked>();
+    BadgesService::FindBadge(static_cast<BadgeType>(id), Owner()).Set<BadgeClicked>();
     _description = DescribeForAWhile(id);
 }
 
 void BadgesView::Show()
 {
     QList<QVariantMap> rows;
-    for (const auto badge : BadgesService::Of(Owner())) {
+    for (const auto badge : BadgesService::BadgesOf(Owner())) {
         const auto& [type, owner, extraData] = badge.Get<Badge>();
-        rows += BadgesService::RowOf(type, extraData);
+        rows += BadgesService::PresentationOf(type, extraData);
         rows.last()["id"] = static_cast<int>(type);
     }
     _badges.Show(rows);

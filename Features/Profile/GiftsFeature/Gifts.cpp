@@ -59,7 +59,7 @@ static void SendTo(const QString& player, const char* command, quint8 opCode, co
         PhotonChatService::SendMessageToUser(player, command);
 }
 
-void Offer(const QString& player)
+void OfferTo(const QString& player)
 {
     if (player.isEmpty())
         return;
@@ -77,10 +77,10 @@ void Send(const QString& player)
 {
     if (SitsAcross(player))
         core.Create<SendOnlineMessage>(OpCodes::IngameSentActualGift, BackendService::LocalId());
-    PhotonChatService::SendMessageToUser(player, ChatCommands::SentActualGift, [player] { OnArrived(player); });
+    PhotonChatService::SendMessageToUser(player, ChatCommands::SentActualGift, [player] { OnDelivered(player); });
 }
 
-void OnArrived(const QString& player)
+void OnDelivered(const QString& player)
 {
     core.Replace<MyCurrentGiftsStock>(std::max(0, core.Get<MyCurrentGiftsStock>().Number - 1));
     core.Replace<MyNumberOfGiftsToOtherPlayers>(core.Get<MyNumberOfGiftsToOtherPlayers>().Number + 1);
@@ -113,7 +113,7 @@ void Decline()
 }
 
 /// The other player's answer. A second one finds no request.
-void TakeAnswer(const QString& sender, bool isAccepted)
+void ApplyAnswer(const QString& sender, bool isAccepted)
 {
     const auto* request = core.Find<GiftRequestSent>();
     if (!request || request->TargetsPlayfabId != sender)
@@ -122,7 +122,7 @@ void TakeAnswer(const QString& sender, bool isAccepted)
     isAccepted ? core.Create<SendActualGift>(sender) : core.Create<TargetDeclinedGiftRequest>();
 }
 
-void TakeDelivery(const QString& sender)
+void ReceiveGift(const QString& sender)
 {
     const auto key = AcceptedKey(sender);
     if (!Preferences::Has(key))

@@ -21,10 +21,10 @@ bool RefusesOnEmergencyServer();
 /// The other player of the room as the server knows him, whatever he says of himself. Empty outside a room.
 QString RoomOpponent();
 
-void Offer(const QString& player);
+void OfferTo(const QString& player);
 void Send(const QString& player);
 /// The gift has arrived. Only now it leaves the player's stock.
-void OnArrived(const QString& player);
+void OnDelivered(const QString& player);
 
 // The player's answer to who offers one.
 
@@ -33,7 +33,7 @@ void Decline();
 
 // What another player has said. It counts only if it was his to say.
 
-void TakeAnswer(const QString& sender, bool isAccepted);
-void TakeDelivery(const QString& sender);
+void ApplyAnswer(const QString& sender, bool isAccepted);
+void ReceiveGift(const QString& sender);
 
 } // namespace Gifts

@@ -40,9 +40,9 @@ void HearOpponentSystem(const std::vector<CoreEntity>& messages)
     for (const auto message : messages) {
         const auto& [opCode, payload] = message.Get<OnlineMessageReceived>();
         if (opCode == OpCodes::IngameGiftRequestAccepted || opCode == OpCodes::IngameGiftRequestDeclined)
-            Gifts::TakeAnswer(sender, opCode == OpCodes::IngameGiftRequestAccepted);
+            Gifts::ApplyAnswer(sender, opCode == OpCodes::IngameGiftRequestAccepted);
         else if (opCode == OpCodes::IngameSentActualGift && payload == sender)
-            Gifts::TakeDelivery(sender);
+            Gifts::ReceiveGift(sender);
         else if (opCode == OpCodes::IngameGiftRequestSent && payload == sender)
             core.Replace<GiftRequestReceived>(sender);
     }

@@ -86,7 +86,7 @@ void GiftsView::OfferToOpenProfile()
     if (!core.Has<Backend>() || BackendService::LocalId() == profile->playfabId)
         return Say({"نمی توانید برای خودتان هدیه ارسال کنید!", "You cannot send yourself a gift!", "لا يمكنك أن ترسل لنفسك هدية!"});
     core.Replace<RoomGiftTarget>(profile->playfabId, profile->_name);
-    Gifts::Offer(profile->playfabId);
+    Gifts::OfferTo(profile->playfabId);
 }
 
 void GiftsView::OnGiftsClicked()
@@ -111,7 +111,7 @@ Routine GiftsView::OpenGifts()
     for (const auto& [given, type] : BadgesService::GiftTiers) {
         if (type == BadgeType::GiftedPlus1000Times)
             continue;
-        auto tier = BadgesService::RowOf(type);
+        auto tier = BadgesService::PresentationOf(type);
         tier["color"] = NameDecoration::ColorOf(given < 10 ? "g1" : "g" + QString::number(given));
         _tiers += tier;
     }

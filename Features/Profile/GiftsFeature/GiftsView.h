@@ -32,7 +32,7 @@ public:
 
     Q_INVOKABLE void OnGiftsClicked();
     Q_INVOKABLE static void OnShopClicked();
-    Q_INVOKABLE static void OfferToOpponent() { Gifts::Offer(Gifts::RoomOpponent()); }
+    Q_INVOKABLE static void OfferToOpponent() { Gifts::OfferTo(Gifts::RoomOpponent()); }
     /// To the player whose profile is open in the chat room.
     Q_INVOKABLE static void OfferToOpenProfile();
     Q_INVOKABLE void Accept() const { Gifts::Accept(_takesPlus ? GiftType::Plus : GiftType::Gem); }

@@ -34,8 +34,8 @@ void KeepFormerName()
 /// Gives the player his new name at once. The memory brings it to the back ends.
 void TakePaidName(const QString& name)
 {
-    Preferences::Delete(NameService::RenameOwed);
-    Preferences::Set(NameService::RenamePaid, 1);
+    Preferences::Delete(NameService::FreeRenameKey);
+    Preferences::Set(NameService::UnconfirmedRenameKey, 1);
     KeepFormerName();
     core.Replace<MyName>(name);
 }
@@ -79,7 +79,7 @@ void ProcessOnRenameRequestSystem(const std::vector<CoreEntity>& requests)
         return;
     else if (name == ValueOf<MyName>())
         core.Replace<MyName>(name);
-    else if (Preferences::Has(NameService::RenameOwed))
+    else if (Preferences::Has(NameService::FreeRenameKey))
         TakePaidName(name);
     else if (!ServerBalance::IsReachable())
         ServerBalance::SayInternetIsDown();
@@ -96,9 +96,9 @@ QString NameAtPlayFab()
 
 void SettleRenameSystem()
 {
-    if (!Preferences::Has(NameService::RenamePaid) || NameAtPlayFab() != ValueOf<MyName>())
+    if (!Preferences::Has(NameService::UnconfirmedRenameKey) || NameAtPlayFab() != ValueOf<MyName>())
         return;
-    Preferences::Delete(NameService::RenamePaid);
+    Preferences::Delete(NameService::UnconfirmedRenameKey);
     core.Create<RequestAchievment>(renameAchievement);
 }
 
@@ -109,12 +109,12 @@ void GiveUpNameSystem(CoreEntity refusal)
     if (refusal.Get<NameRefused>().Name != ValueOf<MyName>())
         return;
     const auto kept = NameAtPlayFab();
-    const auto isPaid = Preferences::Has(NameService::RenamePaid) || (kept.isEmpty() && !NameService::IsGuest());
+    const auto isPaid = Preferences::Has(NameService::UnconfirmedRenameKey) || (kept.isEmpty() && !NameService::IsGuest());
     core.Replace<MyName>(kept.isEmpty() || NameService::IsGuest() ? NameService::NewGuestName() : kept);
     if (!isPaid)
         return;
-    Preferences::Delete(NameService::RenamePaid);
-    Preferences::Set(NameService::RenameOwed, 1);
+    Preferences::Delete(NameService::UnconfirmedRenameKey);
+    Preferences::Set(NameService::FreeRenameKey, 1);
     Say(nameIsTaken, {.Seconds = 5, .Color = QColor::fromRgbF(1, 0.92156863f, 0.015686275f)});
     core.Replace<NameContainsBadCharacters>();
 }
@@ -128,7 +128,7 @@ void TakeOldWishSystem()
             Preferences::Delete(key);
             if (name.trimmed().isEmpty())
                 continue;
-            Preferences::Set(NameService::RenamePaid, 1);
+            Preferences::Set(NameService::UnconfirmedRenameKey, 1);
             core.Replace<MyName>(name);
         }
     };

@@ -39,15 +39,15 @@ void RenameView::OnSubmitThisNameFromNameContainsBadCharsPanelClicked(const QStr
     if (!PassesSymbolCheck(name) || !NameService::HasRightLength(name))
         return;
     core.Destroy<NameContainsBadCharacters>();
-    if (Preferences::Has(NameService::RenameOwed))
-        Preferences::Set(NameService::RenamePaid, 1);
-    Preferences::Delete(NameService::RenameOwed);
+    if (Preferences::Has(NameService::FreeRenameKey))
+        Preferences::Set(NameService::UnconfirmedRenameKey, 1);
+    Preferences::Delete(NameService::FreeRenameKey);
     core.Replace<MyName>(name);
 }
 
 Routine RenameView::renamePricEnumerator()
 {
-    if (Preferences::Has(NameService::RenameOwed))
+    if (Preferences::Has(NameService::FreeRenameKey))
         co_return ShowPrice(0);
     ShowPrice(-1);
     co_await Until([] { return core.Holder<Backend>().Has<PlayerStatistics>(); });

@@ -43,7 +43,7 @@ static QUrl BadgeFor(int gifts)
     for (const auto& tier : BadgesService::GiftTiers)
         if (gifts >= tier.Given)
             type = tier.Type;
-    return BadgesService::RowOf(type)["picture"].toUrl();
+    return BadgesService::PresentationOf(type)["picture"].toUrl();
 }
 
 QUrl PictureOf(const AchievementUi& row)

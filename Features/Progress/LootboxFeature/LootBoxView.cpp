@@ -86,7 +86,7 @@ Routine LootBoxView::Open()
     // An ad may come with the prize, so what follows waits until it is gone, and nothing tells of the prize before.
     CreditView::instance().IsHeld = true;
     core.Create<LootAnimationDone>();
-    co_await AdvertisementService::SecondsInSight(0);
+    co_await AdvertisementService::SecondsWithoutAd(0);
     CreditView::instance().IsHeld = false;
     AudioService::instance().PlaySound(AudioService::Clip::Cheer);
     Enter(Phases::Revealing);

@@ -62,7 +62,7 @@ static int ResultOf(bool isWon, RatedMatch::Scores round)
 static Routine SayBonus(Words words)
 {
     if (!game.Is<GameFinish>())
-        co_await AdvertisementService::SecondsInSight(7);
+        co_await AdvertisementService::SecondsWithoutAd(7);
     Say(words, {.Seconds = 4});
 }
 

@@ -56,10 +56,10 @@ void AdvertisementService::ShowBannerAd()
         core.Create<ShowOnlyCached>().Add<ShowAd>(AdTypes::Interstitial);
 }
 
-Until AdvertisementService::SecondsInSight(float seconds)
+Until AdvertisementService::SecondsWithoutAd(float seconds)
 {
     return Until([seconds]() mutable {
-        if (NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsAdUp())
+        if (NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsAdShowing())
             return false;
         return (seconds -= Clock::DeltaTime()) <= 0;
     });

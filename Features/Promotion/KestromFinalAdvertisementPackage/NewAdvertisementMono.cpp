@@ -105,7 +105,7 @@ void NewAdvertisementMono::Update()
 
 void NewAdvertisementMono::HoldAroundVideo()
 {
-    const auto isDue = IsVideoUp() && !Networks.Screen.Shown();
+    const auto isDue = IsVideoShowing() && !Networks.Screen.Shown();
     if (isDue && !_videoHold) {
         _videoHold.emplace();
         // The overlay would hear of it in the next frame, and a tap can come before.
@@ -134,10 +134,10 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
 
     if (!isVideo && core.Has<PlusMembershipExpirationTime>())
         return DebugService::Log("Plus Account, no ad...");
-    if (!isVideo && IsAdUp())
+    if (!isVideo && IsAdShowing())
         return callback();
     // A video comes after the interstitial on the screen, but not after another video: a double tap would be paid twice.
-    if (isVideo && IsVideoUp())
+    if (isVideo && IsVideoShowing())
         return;
     if (Caching.IsReady(type))
         return ShowCached(type, callback);
@@ -147,14 +147,14 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
     isVideo ? SayThereIsNoVideo() : RunRace(callback).Detach();
 }
 
-bool NewAdvertisementMono::IsAdUp() const
+bool NewAdvertisementMono::IsAdShowing() const
 {
     return Networks.Screen.IsTaken() || std::ranges::any_of(_adsUp, [](const auto& ads) { return ads.second > 0; });
 }
 
-static const Busy ad(Busy::Ad, [] { return NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsAdUp(); });
+static const Busy ad(Busy::Ad, [] { return NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsAdShowing(); });
 
-bool NewAdvertisementMono::IsVideoUp() const
+bool NewAdvertisementMono::IsVideoShowing() const
 {
     return Networks.Screen.Has(AdScreen::Kind::Video) || _adsUp.at(AdTypes::Rewarded) > 0;
 }

@@ -17,9 +17,9 @@ public:
 
     bool IsVideoInChach() const { return Caching.IsReady(AdTypes::Rewarded); }
     /// One covers the game or is about to.
-    bool IsAdUp() const;
+    bool IsAdShowing() const;
     /// The same for a video, until it has paid.
-    bool IsVideoUp() const;
+    bool IsVideoShowing() const;
 
     void CacheVideo() { Caching.Cache(AdTypes::Rewarded); }
     void CacheInterstitials() { Caching.Cache(AdTypes::Interstitial); }

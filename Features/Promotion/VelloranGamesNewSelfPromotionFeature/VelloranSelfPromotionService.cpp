@@ -73,7 +73,7 @@ void VelloranSelfPromotionService::TakeTurn(bool hadAd)
 
 QString VelloranSelfPromotionService::WhyNotReady() const
 {
-    if (NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsAdUp())
+    if (NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsAdShowing())
         return "an ad covers the game";
     const auto& pictures = core.Get<VelloranSelfPromotionDataList>().DataList;
     const auto& pages = core.Get<VelloranSelfPromotionApplicationsUrlList>().DataList;

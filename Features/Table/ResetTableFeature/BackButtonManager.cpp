@@ -118,16 +118,16 @@ Routine BackButtonManager::LeaveTable()
         LoadingBeforeExitGamePanel->OpenPanel();
     if (HasGivenUp()) {
         ClearTable();
-        co_await AdvertisementService::SecondsInSight(1);
+        co_await AdvertisementService::SecondsWithoutAd(1);
         VelloranMirror::Disconnect("quit");
     } else {
-        co_await AdvertisementService::SecondsInSight(2);
+        co_await AdvertisementService::SecondsWithoutAd(2);
     }
 
     if (core.Is<OnlineMatchVsBot>())
         core.Set<GamePausedOnVsBotMatch>();
     const auto* round = game.Find<CurrentRound>();
-    co_await AdvertisementService::SecondsInSight(round && round->Value == 1 ? 8 : 4);
+    co_await AdvertisementService::SecondsWithoutAd(round && round->Value == 1 ? 8 : 4);
     co_await ReturnToMenu();
 }
 
