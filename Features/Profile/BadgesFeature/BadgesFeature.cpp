@@ -54,7 +54,8 @@ void CreateOpponentBadgeDataWithOnlineMessageReceivedSystem(const std::vector<Co
 void CreateOpponentBadgeDataWithVsBotOnlineMatchSystem()
 {
     RemoveOpponentBadges();
-    if (GameModes::CurrentMode() == GameMode::OnlineQuickMatch && core.Get<CurrentTable>().table->EntryCoin > 10000)
+    constexpr int feeOfDearTables = 10000;
+    if (GameModes::CurrentMode() == GameMode::OnlineQuickMatch && core.Get<CurrentTable>().table->EntryCoin > feeOfDearTables)
         GiveBadge(Random::Int(0, 1) == 1 ? BadgeType::PlusAccount3Months : BadgeType::PlusAccount1Month, BadgeOwner::Opponent);
 }
 
@@ -99,8 +100,12 @@ void GivePlusBadge(bool isLong)
 
 void CreateSelfPlusBadgeWithPlusSystem()
 {
-    if (const auto* end = core.Find<PlusMembershipExpirationTime>())
-        GivePlusBadge(end->ExpirationDate.DaysBetween(VlDateTime::Now()) > 30 || FindBadge(BadgeType::PlusAccount3Months));
+    const auto* end = core.Find<PlusMembershipExpirationTime>();
+    if (!end)
+        return;
+    constexpr int daysOfOneMonth = 30;
+    const auto isLong = end->ExpirationDate.DaysBetween(VlDateTime::Now()) > daysOfOneMonth;
+    GivePlusBadge(isLong || FindBadge(BadgeType::PlusAccount3Months));
 }
 
 void CreateSelfPlusBadgeSystem()
@@ -142,7 +147,7 @@ struct BadgesFeature : Feature {
     BadgesFeature() : Feature("BadgesFeature")
     {
         AtStart<CreateTestBadgesSystem>();
-        React<Added<SearchStep>, SendMyBadgeDataWithGameStartSystem>(IsSeated);
+        React<Added<SearchStep>, SendMyBadgeDataWithGameStartSystem>(IsWaitingForCards);
         React<Added<OnlineMessageReceived>, CreateOpponentBadgeDataWithOnlineMessageReceivedSystem>(HasOpCode<OpCodes::BadgeData>);
         React<Added<OnlineMatchVsBot>, CreateOpponentBadgeDataWithVsBotOnlineMatchSystem>();
         React<Added<OnMainMenu>, RemoveOpponentBadges>();

@@ -11,18 +11,18 @@ inline constexpr int PlusDays = 31;
 inline constexpr int Gems = 100;
 
 /// Preferences and statistics have the same names for the counters.
-void TakeCounters(const std::function<int(const QString& name)>& valueOf);
+void ApplyCounters(const std::function<int(const QString& name)>& valueOf);
 
 /// Only the alternative back end is there, at which nothing can be given and the counters can't be read.
 bool IsOnEmergencyServerOnly();
-/// Says the same, and tells the player.
-bool RefusesOnEmergencyServer();
+/// Returns whether gifts can be given, or tells the player that only the alternative back end is there.
+bool CanGiveOrSayWhy();
 
 /// The other player of the room as the server knows him, whatever he says of himself. Empty outside a room.
 QString RoomOpponent();
 
 void OfferTo(const QString& player);
-void Send(const QString& player);
+void DeliverTo(const QString& player);
 /// The gift has arrived. Only now it leaves the player's stock.
 void OnDelivered(const QString& player);
 

@@ -16,7 +16,7 @@ public:
     static bool IsGuest();
     static QString NewGuestName();
     /// Tells the player if it has not.
-    static bool HasRightLength(const QString& name);
+    static bool HasRightLengthOrSayWhy(const QString& name);
 
     /// They separate the fields of records that hold names, those of groups too.
     static inline const QStringList CanNotBeIncludedInNames{"|", ",", "/", "%", "┼", "æ", "*", "^", "_", "-", "ô", "§", "║", ":"};

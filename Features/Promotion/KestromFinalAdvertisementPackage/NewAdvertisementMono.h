@@ -50,16 +50,16 @@ private:
 
     void OnShowAd(CoreEntity request);
     void ShowCached(AdTypes type, const Action& callback);
-    void Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& afterwards);
+    void Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& replaceAd);
     /// Says whether it had one.
     bool ShowAdivery(AdTypes type, const Action& callback);
     /// Asks every network for an interstitial at once, and shows the first.
-    Routine RunRace(Action callback);
-    void CountAdsUp(AdTypes type, int change);
+    Routine ShowFirstLoadedInterstitial(Action callback);
+    void ChangeShowingAds(AdTypes type, int change);
     /// Keeps the overlay up until a video opens, and after it until it has paid: what it pays for is often sold for gems too.
-    void HoldAroundVideo();
+    void ShowLoadingAroundVideo();
 
-    std::map<AdTypes, int> _adsUp{{AdTypes::Rewarded, 0}, {AdTypes::Interstitial, 0}};
+    std::map<AdTypes, int> _showingAds{{AdTypes::Rewarded, 0}, {AdTypes::Interstitial, 0}};
     std::optional<LoadingHold> _videoHold;
     Routine _consent;
 
