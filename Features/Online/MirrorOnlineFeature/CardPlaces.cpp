@@ -68,8 +68,10 @@ static void PutOnTable()
 static void PutIntoHand(int seat)
 {
     auto hand = game.All<MirrorPosition>();
-    std::erase_if(hand,
-        [&](GameEntity card) { return card.Get<MirrorPosition>().id != MirrorPosition::Hand || card.Get<MirrorPlayerId>().id != seat; });
+    std::erase_if(hand, [seat](GameEntity card) {
+        const auto isInHand = card.Get<MirrorPosition>().id == MirrorPosition::Hand;
+        return !isInHand || card.Get<MirrorPlayerId>().id != seat;
+    });
     for (int slot = 0; const auto card : hand) {
         if (card.Has<InHandCard>())
             continue;

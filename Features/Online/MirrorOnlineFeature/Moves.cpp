@@ -107,8 +107,10 @@ void ProcessWhenOnCardClicked_Mirror_System(const std::vector<GameEntity>& chang
 }
 
 /// "DropedId" stays in the room after its move, so the order of the pushes tells whether it is of this one.
-void MarkWhatCanBePlayed_Mirror_System(const std::vector<CoreEntity>& updates)
+static GameEntity DroppedCardAfter(const std::vector<CoreEntity>& updates)
 {
+    if (RoomTable::WaitsForPick())
+        return RoomTable::Dropped();
     auto dropped = game.Holder<MirrorDroppedCard>();
     for (const auto update : updates) {
         if (HasChanged(update, "Turn"))
@@ -116,8 +118,12 @@ void MarkWhatCanBePlayed_Mirror_System(const std::vector<CoreEntity>& updates)
         else if (HasChanged(update, "DropedId"))
             dropped = RoomTable::Dropped();
     }
-    if (RoomTable::WaitsForPick())
-        dropped = RoomTable::Dropped();
+    return dropped;
+}
+
+void MarkWhatCanBePlayed_Mirror_System(const std::vector<CoreEntity>& updates)
+{
+    const auto dropped = DroppedCardAfter(updates);
     const auto previous = game.Holder<MirrorDroppedCard>();
     if (previous != dropped)
         previous.Remove<MirrorDroppedCard>();

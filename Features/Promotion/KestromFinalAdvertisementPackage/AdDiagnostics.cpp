@@ -39,23 +39,24 @@ static QString TestNameOf(const AdProvider& provider)
     return QString(provider.Name).replace("Admob", "AdMob ").replace("Tapsell", "Tapsell ").replace("Adivery", "Adivery ");
 }
 
+static AdEvents LogEventsOf(const AdProvider& provider)
+{
+    const auto log
+        = [name = TestNameOf(provider)](const char* event) { return [line = name + event](const auto&...) { DebugService::Log(line); }; };
+    if (provider.Network == AdProvider::AdMob)
+        return {.Earned = log(" Test Ad Reward callback triggered"), .Closed = log(" Test Ad Closed")};
+    return {.Opened = log(" OnOpened"), .Earned = log(" OnRewarded"), .Closed = log(" OnClosed"), .Failed = log(" OnError")};
+}
+
 static void LoadAndShowTestAd(const AdProvider& provider)
 {
     const auto name = TestNameOf(provider);
-    const auto logEvent = [name](const char* what) { return [line = name + what](const auto&...) { DebugService::Log(line); }; };
-    const auto isAdMob = provider.Network == AdProvider::AdMob;
-    const auto events = isAdMob ? AdEvents{.Earned = logEvent(" Test Ad Reward callback triggered"), .Closed = logEvent(" Test Ad Closed")}
-                                : AdEvents{.Opened = logEvent(" OnOpened"),
-                                      .Earned = logEvent(" OnRewarded"),
-                                      .Closed = logEvent(" OnClosed"),
-                                      .Failed = logEvent(" OnError")};
-    const auto show = [=, &provider](const LoadedAd& ad) {
-        DebugService::Log(name + (isAdMob ? " Test Ad Loaded" : " Test Ad Ready"));
-        provider.In(Networks()).Show(ad, events);
+    const auto show = [name, &provider](const LoadedAd& ad) {
+        DebugService::Log(name + (provider.Network == AdProvider::AdMob ? " Test Ad Loaded" : " Test Ad Ready"));
+        provider.In(Networks()).Show(ad, LogEventsOf(provider));
     };
-    provider.In(Networks()).Load(provider.Format, provider.Unit(), show, [name](const QString& error) {
-        DebugService::LogError("Failed to load " + name + " Test Ad: " + error);
-    });
+    const auto logFailure = [name](const QString& error) { DebugService::LogError("Failed to load " + name + " Test Ad: " + error); };
+    provider.In(Networks()).Load(provider.Format, provider.Unit(), show, logFailure);
 }
 
 static Routine ShowAdiveryTestAd(AdTypes type)

@@ -131,23 +131,35 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
     }
     if (!callback)
         callback = [] { DebugService::Log("Action was null, it is ok!"); };
+    if (isVideo)
+        ShowVideoOrSayWhyNot(callback);
+    else
+        ShowInterstitial(callback, isOnlyCached);
+}
 
-    if (!isVideo && core.Has<PlusMembershipExpirationTime>())
-        return DebugService::Log("Plus Account, no ad...");
-    if (!isVideo && IsAdShowing())
-        return callback();
+void NewAdvertisementMono::ShowVideoOrSayWhyNot(const Action& callback)
+{
     // A video comes after the interstitial on the screen, but not after another video: a double tap would be paid twice.
-    if (isVideo && IsVideoShowing())
+    if (IsVideoShowing())
         return;
-    if (Caching.IsReady(type))
-        return ShowCached(type, callback);
+    if (Caching.IsReady(AdTypes::Rewarded))
+        return ShowCached(AdTypes::Rewarded, callback);
+    Caching.EnsureCaching(AdTypes::Rewarded);
+    SayThereIsNoVideo();
+}
+
+void NewAdvertisementMono::ShowInterstitial(const Action& callback, bool isOnlyCached)
+{
+    if (core.Has<PlusMembershipExpirationTime>())
+        return DebugService::Log("Plus Account, no ad...");
+    if (IsAdShowing())
+        return callback();
+    if (Caching.IsReady(AdTypes::Interstitial))
+        return ShowCached(AdTypes::Interstitial, callback);
     if (isOnlyCached)
         return callback();
-    Caching.EnsureCaching(type);
-    if (isVideo)
-        SayThereIsNoVideo();
-    else
-        ShowFirstLoadedInterstitial(callback).Detach();
+    Caching.EnsureCaching(AdTypes::Interstitial);
+    ShowFirstLoadedInterstitial(callback).Detach();
 }
 
 bool NewAdvertisementMono::IsAdShowing() const

@@ -49,6 +49,8 @@ private:
     Routine KeepAdsReady();
 
     void OnShowAd(CoreEntity request);
+    void ShowVideoOrSayWhyNot(const Action& callback);
+    void ShowInterstitial(const Action& callback, bool isOnlyCached);
     void ShowCached(AdTypes type, const Action& callback);
     void Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& replaceAd);
     /// Says whether it had one.
