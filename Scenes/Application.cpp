@@ -65,7 +65,7 @@ bool IsWithoutGraphicsChip()
 /// closes with the game, takes a second.
 void TakeIn()
 {
-    const auto isVideoUp = NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsVideoUp();
+    const auto isVideoUp = NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsVideoShowing();
     if (isVideoUp)
         AdCardView::Close();
     for (int frame = 0; frame < (isVideoUp ? 60 : 4); ++frame)

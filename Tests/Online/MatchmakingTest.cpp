@@ -424,7 +424,7 @@ TEST(SearchScene, AnOpponentWhoLeavesWhileTheMatchIsCountedDownBringsTheWaitBack
 
 TEST(MatchmakingRules, AVersionHasItsOwnEntryOrTheDefault)
 {
-    const auto variant = [](const QString& entries) { return MatchmakingRules::OfThisVersion(entries, '|', '-').value_or("none"); };
+    const auto variant = [](const QString& entries) { return MatchmakingRules::ValueForThisVersion(entries, '|', '-').value_or("none"); };
     EXPECT_EQ(variant("0.0.0-5|1.0-7-b"), "7");
     EXPECT_EQ(variant("1.4-7|0.0.0-5"), "5");
     EXPECT_EQ(variant("1.4-7"), "none");

@@ -19,7 +19,7 @@ protected:
     static QString OpponentsBadges()
     {
         QStringList names;
-        for (const auto badge : BadgesService::Of(BadgeOwner::Opponent))
+        for (const auto badge : BadgesService::BadgesOf(BadgeOwner::Opponent))
             names += BadgesService::NameOf(badge.Get<Badge>().Type);
         return names.join(' ');
     }
@@ -58,7 +58,7 @@ TEST_F(Badges, TheStringFollowsCountersAndUserData)
     Pass(1);
     EXPECT_EQ(BadgesService::CreateBadgesString(), "3,2,0,1,1,0,1,2,1,9");
     EXPECT_TRUE(core.Is<Moderator>());
-    EXPECT_TRUE(BadgesService::RowOf(BadgeType::ChatroomMaster, "9")["picture"].toString().endsWith("room-7.svg"));
+    EXPECT_TRUE(BadgesService::PresentationOf(BadgeType::ChatroomMaster, "9")["picture"].toString().endsWith("room-7.svg"));
     core.Replace<ChatroomLevel>(0);
     Step();
     EXPECT_EQ(Field(9), "0");
@@ -75,8 +75,8 @@ TEST_F(Badges, AMemberKeepsHisThroughEveryPurchase)
 
 TEST_F(Badges, OpponentsShowEachOtherTheirsAndGainNothing)
 {
-    BadgesService::Give(BadgeType::PlusAccount1Month);
-    BadgesService::Give(BadgeType::WeeklyTop3);
+    BadgesService::GiveBadge(BadgeType::PlusAccount1Month);
+    BadgesService::GiveBadge(BadgeType::WeeklyTop3);
     Peer rival("rival", Port());
     ASSERT_TRUE(StartMatch(rival));
     EXPECT_EQ(rival.HeardInRoom(OpCodes::BadgeData), QStringList{"PlusAccount1Month-WeeklyTop3"});
@@ -99,7 +99,7 @@ TEST_F(Badges, OpponentsShowEachOtherTheirsAndGainNothing)
     EXPECT_EQ(OpponentsBadges(), "");
 
     // Somebody who was at the table has left, and the computer comes.
-    BadgesService::Give(BadgeType::Moderator, BadgeOwner::Opponent);
+    BadgesService::GiveBadge(BadgeType::Moderator, BadgeOwner::Opponent);
     core.Set<OnlineMatchVsBot>();
     Step(2);
     EXPECT_EQ(OpponentsBadges(), "");

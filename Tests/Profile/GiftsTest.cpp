@@ -40,7 +40,7 @@ protected:
 
     void Offer(const QString& id)
     {
-        Gifts::Offer(id);
+        Gifts::OfferTo(id);
         Pass(0.3f);
     }
 

@@ -127,7 +127,7 @@ TEST_F(Names, ARenameIsSettledAlsoIfTheAnswerIsLost)
     Rename("Wish");
     Pass(30);
     EXPECT_EQ(NameOnServer(), "Wish");
-    EXPECT_FALSE(Preferences::Has(NameService::RenamePaid));
+    EXPECT_FALSE(Preferences::Has(NameService::UnconfirmedRenameKey));
 }
 
 TEST_F(Names, APaidNameThatPlayFabHasMissedOutlivesTheInstallation)
@@ -242,6 +242,6 @@ TEST_F(Names, ChoosesAnotherForNothingOnANewDeviceThatHasThePreferencesOfTheOldO
     Configuration::Set("Device/Id", "the-new-device");
     Reopen(15);
     EXPECT_TRUE(core.Has<NameContainsBadCharacters>());
-    EXPECT_TRUE(Preferences::Has(NameService::RenameOwed));
+    EXPECT_TRUE(Preferences::Has(NameService::FreeRenameKey));
     Configuration::Set("Device/Id", {});
 }

@@ -85,7 +85,7 @@ TEST(AdAtTheEndOfASet, ComesOnceTheLastCardsLieInTheirPileAndToNobodyWhoLeaves)
     Stage stage{{540, 960}};
     ASSERT_TRUE(stage.GoToMenu());
     const FakeAds fakeAds(stage, {});
-    const auto isAdUp = [] { return NewAdvertisementMono::instance().IsAdUp(); };
+    const auto isAdUp = [] { return NewAdvertisementMono::instance().IsAdShowing(); };
     for (const auto leaves : {true, false}) {
         while (!Seats::IsLocalInTurn()) {
             stage.Tap("Play");

@@ -81,7 +81,7 @@ Json Extended(const Json& told, const Json& before, const Json& own)
 
 Json PaidName(const Json& told, const Json&, const Json& own)
 {
-    return Preferences::Has(NameService::RenamePaid) ? own : told;
+    return Preferences::Has(NameService::UnconfirmedRenameKey) ? own : told;
 }
 
 /// How each value joins. In the user data, numbers that aren't named here are ids.

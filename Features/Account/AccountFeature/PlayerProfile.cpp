@@ -151,7 +151,7 @@ static const QStringList receipts = {
     PrefsKeys::GetStatisticsOnlineWinStreakKey, PrefsKeys::GetStatisticsOnlineBestWinStreakKey,
     PrefsKeys::GetStatisticsOnlineFlawlesRoundKey, PrefsKeys::GetStatisticsOnlineBestScoreDifferenceKey,
     // Of the account
-    "BanReason", NameService::RenameOwed, "CosmeticCardChosenBackground", "CosmeticCardChosenNumberSet", "CosmeticCardChosenPictureSet",
+    "BanReason", NameService::FreeRenameKey, "CosmeticCardChosenBackground", "CosmeticCardChosenNumberSet", "CosmeticCardChosenPictureSet",
     "CosmeticCardChosenSuitSet", "BanEnd", "MuteReason", "MuteFreedomTime"};
 
 static QString Receipts()

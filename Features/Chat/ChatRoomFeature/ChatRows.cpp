@@ -63,10 +63,10 @@ QVariantList BadgesOf(const NameDecoration& decoration)
 {
     QVariantList badges;
     for (const auto& icon : decoration.Icons) {
-        auto badge = BadgesService::RowOf(icon.Type, icon.ExtraBadgeData);
+        auto badge = BadgesService::PresentationOf(icon.Type, icon.ExtraBadgeData);
         // Beside a name the first two tiers of givers look alike.
         if (icon.Type == BadgeType::GiftedPlus3Times)
-            badge["picture"] = BadgesService::RowOf(BadgeType::GiftedPlus1Time)["picture"];
+            badge["picture"] = BadgesService::PresentationOf(BadgeType::GiftedPlus1Time)["picture"];
         badges += badge;
     }
     return badges;

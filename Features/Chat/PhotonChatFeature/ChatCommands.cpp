@@ -90,9 +90,9 @@ const Handlers playerCommands = [] {
     Handlers handlers{
         {DeclinedYourGameRequest, ApplyDecline},
         {GiftRequestSent, [](const ReceivedCommand& command) { core.Replace<GiftRequestReceived>(command.Sender); }},
-        {GiftRequestAccepted, [](const ReceivedCommand& command) { Gifts::TakeAnswer(command.Sender, true); }},
-        {GiftRequestDeclined, [](const ReceivedCommand& command) { Gifts::TakeAnswer(command.Sender, false); }},
-        {SentActualGift, [](const ReceivedCommand& command) { Gifts::TakeDelivery(command.Sender); }},
+        {GiftRequestAccepted, [](const ReceivedCommand& command) { Gifts::ApplyAnswer(command.Sender, true); }},
+        {GiftRequestDeclined, [](const ReceivedCommand& command) { Gifts::ApplyAnswer(command.Sender, false); }},
+        {SentActualGift, [](const ReceivedCommand& command) { Gifts::ReceiveGift(command.Sender); }},
         {FriendRequestAccepted,
             [](const ReceivedCommand& command) { core.Create<OpponentAcceptedYourIngameFriendRequest>(command.Sender); }},
         {RemoveMeRequest, ApplyFriendRemoval<RemoveFriendRequestReceived>},

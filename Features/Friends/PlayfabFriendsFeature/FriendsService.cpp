@@ -133,7 +133,7 @@ void FriendsService::InviteToStandardMatch(const QString& id)
 void FriendsService::OnGiftClicked(const QString& id)
 {
     if (TakesInvitationsOrSayWhy(Find(id)))
-        Gifts::Offer(id);
+        Gifts::OfferTo(id);
 }
 
 void FriendsService::OnSendStickerToFriendClick(int id)

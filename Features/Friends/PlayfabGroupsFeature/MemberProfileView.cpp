@@ -74,5 +74,5 @@ void MemberProfileView::OnBlockOpenedProfile()
 
 void MemberProfileView::SendGiftToOpenedProfile()
 {
-    Gifts::Offer(_chatId);
+    Gifts::OfferTo(_chatId);
 }

@@ -90,7 +90,7 @@ struct PlayfabGroupsFeature : Feature {
         React<Changed<GroupInvite>, CreateAndRemoveYouHaveGroupInvitationSystem>();
         React<Added<OnRemovePlayerFromGroupClicked>, ProcessOnRemovePlayerFromGroupClickedSystem>();
         React<Added<OnLeaveMyCurrentGroupClicked>, ProcessOnLeaveMyCurrentGroupClickedSystem>();
-        React<Added<SearchStep>, SendMyTeamDataWithGameStartSystem>(IsSeated);
+        React<Added<SearchStep>, SendMyTeamDataWithGameStartSystem>(IsWaitingForCards);
         React<Added<OnlineMessageReceived>, OnTeamDataMessageReceivedSystem>(HasOpCode<OpCodes::TeamName>);
     }
 };

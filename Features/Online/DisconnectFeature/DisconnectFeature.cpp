@@ -23,8 +23,11 @@ static void CreatePlayerDisconnectedSystem(CoreEntity event)
 {
     if (GameModes::CurrentMode() == GameMode::OfflineMatch || core.Is<OpponentWanted>())
         return;
-    if (event.Is<GamePausedOnVsBotMatch>() || !core.Is<OnlineMatchVsBot>())
-        core.Replace<PlayerDisconnected>(event.Has<OnPlayerLeftRoom>() ? DisconnectingPlayerType::Opponent : DisconnectingPlayerType::Self);
+    const auto hasLeftRoomForComputer = core.Is<OnlineMatchVsBot>() && !event.Is<GamePausedOnVsBotMatch>();
+    if (hasLeftRoomForComputer)
+        return;
+    const auto isOpponent = event.Has<OnPlayerLeftRoom>();
+    core.Replace<PlayerDisconnected>(isOpponent ? DisconnectingPlayerType::Opponent : DisconnectingPlayerType::Self);
 }
 
 static void CreateOrRemoveSafeToLeaveWithOnMainMenuAddedOrRemovedSystem()

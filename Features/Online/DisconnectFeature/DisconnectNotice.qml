@@ -19,7 +19,7 @@ DisconnectView {
         { persian: "وقت حریف تمام شد", english: "Your opponent's time ran out", arabic: "انتهى وقت خصمك" },
     ]
 
-    onTold: notice.Show(6)
+    onNoticeWanted: notice.Show(6)
 
     Notice {
         id: notice

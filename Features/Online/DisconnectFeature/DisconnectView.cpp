@@ -29,12 +29,14 @@ void DisconnectView::OnPlayerDisconnected(CoreEntity disconnect)
     if (core.Is<SafeToLeave>())
         return disconnect.Destroy();
     const auto isMatch = game.Count<StartGame>() > 0 || core.Count<StartGameFromOnlineMatchmakingSection>() > 0;
-    if (isMatch && !game.Is<TurnTimeOver>())
-        _telling = TellWhoLeft(disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Self ? SelfLeft : OpponentLeft);
+    if (!isMatch || game.Is<TurnTimeOver>())
+        return;
+    const auto isSelf = disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Self;
+    _showing = ShowWhoLeft(isSelf ? SelfLeft : OpponentLeft);
 }
 
 /// Waits a frame: if the result has come together with the end of the room, nobody has left early.
-Routine DisconnectView::TellWhoLeft(Reason reason)
+Routine DisconnectView::ShowWhoLeft(Reason reason)
 {
     co_await NextFrame();
     if (!game.Is<GameFinish>())
@@ -54,5 +56,5 @@ void DisconnectView::Show(Reason reason)
     else
         return;
     emit changed();
-    emit told();
+    emit noticeWanted();
 }

@@ -19,17 +19,17 @@ public:
     Reason Shown = None;
 
 signals:
-    void told();
+    void noticeWanted();
 
 protected:
     void Start() override;
 
 private:
     void OnPlayerDisconnected(CoreEntity disconnect);
-    Routine TellWhoLeft(Reason reason);
+    Routine ShowWhoLeft(Reason reason);
     void Show(Reason reason);
 
     /// The player's time was up, and then he left the room: the notice tells both.
     bool _hasLeftToo = false;
-    Routine _telling;
+    Routine _showing;
 };

@@ -16,7 +16,7 @@ static void RemoveOpponentExtraTimerSystem()
 }
 
 /// Whose time runs out leaves the room himself, mostly before the grace is over.
-static void EndGraceWithDisconnectSystem(CoreEntity disconnect)
+static void EndExtraTimeWithDisconnectSystem(CoreEntity disconnect)
 {
     if (core.Is<OpponentExtraTimer>() && disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Opponent)
         core.Create<WonByOpponentTimeout>();
@@ -37,19 +37,20 @@ static void RemoveOpponentExtraTimerWithMenuSystem()
 
 /// The opponent may have moved in time, and the news be on its way. So the grace lasts until all is heard that the server
 /// had said by its end, or the connection counts as lost.
-static void CreateRoomDestroyedFromExtraTimerSectionSystem(CoreEntity grace)
+static void CreateRoomDestroyedFromExtraTimerSectionSystem(CoreEntity extraTime)
 {
-    const auto end = Clock::Now() + grace.Get<DecreasingTimerCore>().Value;
-    if (VelloranMirror::InRoom() && VelloranMirror::HeardUpTo() < end)
+    const auto endOfExtraTime = Clock::Now() + extraTime.Get<DecreasingTimerCore>().Value;
+    const auto canMoveStillArrive = VelloranMirror::InRoom() && VelloranMirror::HeardUpTo() < endOfExtraTime;
+    if (canMoveStillArrive)
         return;
-    grace.Destroy();
+    extraTime.Destroy();
     core.Set<RoomDestroyedFromExtraTimerSection>();
     DebugService::LogError("EXTRA TIMER EXECUTED");
 }
 
-static void CreateWinnerWithRoomDestroyedFromExtraTimerSectionSystem(CoreEntity over)
+static void CreateWinnerWithRoomDestroyedFromExtraTimerSectionSystem(CoreEntity destroyedRoom)
 {
-    over.Destroy();
+    destroyedRoom.Destroy();
     const auto seat = Seats::SeatOf(Seats::LocalId());
     if (!seat)
         return;
@@ -67,7 +68,7 @@ struct ForceDcFeature : Feature {
         React<Added<Winner, WonByPlayerCard>, RemoveOpponentExtraTimerSystem>();
         React<Added<Turn>, RemoveOpponentExtraTimerWithTurnSystem>();
         React<Added<OnMainMenu>, RemoveOpponentExtraTimerWithMenuSystem>();
-        React<Added<PlayerDisconnected>, EndGraceWithDisconnectSystem>();
+        React<Added<PlayerDisconnected>, EndExtraTimeWithDisconnectSystem>();
         React<Added<DecreasingTimerCore>, CreateRoomDestroyedFromExtraTimerSectionSystem>(Expired<OpponentExtraTimer>);
         React<Added<RoomDestroyedFromExtraTimerSection>, CreateWinnerWithRoomDestroyedFromExtraTimerSectionSystem>();
     }

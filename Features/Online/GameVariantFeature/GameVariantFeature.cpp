@@ -21,22 +21,23 @@ static void CreateGameVariantWithPlayfabTitleDataSystem()
         core.Replace<GameVariant>(*value);
 }
 
-static void TakeVariantOfThisVersionSystem(CoreEntity variants)
+static void SetVariantOfThisVersionSystem(CoreEntity variants)
 {
     auto& controller = GameController::instance();
     if (controller.FakeGameVariant)
         controller.GameVariant = "Test";
     else if (controller.randomGameVariant)
         controller.GameVariant = Chance::NewUuid().toString(QUuid::Id128);
-    else if (const auto variant = MatchmakingRules::OfThisVersion(variants.Get<GameVariant>().Value, '|', '-'))
+    else if (const auto variant = MatchmakingRules::ValueForThisVersion(variants.Get<GameVariant>().Value, '|', '-'))
         controller.GameVariant = *variant;
-    if (MatchmakingRules::NameTableForMatchmaking())
+    const auto isOnlineTable = MatchmakingRules::UpdateAppVersionForTable();
+    if (isOnlineTable)
         DebugService::LogError("this is app vers3: " + VelloranMirror::instance().AppSettings.AppVersion);
 }
 
-static void NameTableWithCurrentTableSystem()
+static void UpdateAppVersionWithCurrentTableSystem()
 {
-    MatchmakingRules::NameTableForMatchmaking();
+    MatchmakingRules::UpdateAppVersionForTable();
 }
 
 /// Players meet only if their versions play the same variant of the game.
@@ -45,8 +46,8 @@ struct GameVariantFeature : Feature {
     {
         React<Added<TitleData>, CreatePlusGamesVsNormalPlayerAllowedWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
         React<Added<TitleData>, CreateGameVariantWithPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
-        React<Added<GameVariant>, TakeVariantOfThisVersionSystem>();
-        React<Added<CurrentTable>, NameTableWithCurrentTableSystem>();
+        React<Added<GameVariant>, SetVariantOfThisVersionSystem>();
+        React<Added<CurrentTable>, UpdateAppVersionWithCurrentTableSystem>();
     }
 };
 

@@ -38,7 +38,7 @@ void CreateMirrorPositinWhenOnRoomProperties_Mirror_System()
 
 /// The cards that the server has in this place, and this device has not yet.
 template <class Place>
-static std::vector<GameEntity> Arriving(int position)
+static std::vector<GameEntity> CardsMovingTo(int position)
 {
     auto cards = game.All<MirrorPosition>();
     std::erase_if(cards, [&](GameEntity card) { return card.Get<MirrorPosition>().id != position || card.Has<Place>(); });
@@ -47,26 +47,31 @@ static std::vector<GameEntity> Arriving(int position)
 
 static void PutIntoDeck()
 {
-    for (int position = 0; const auto card : Arriving<InDeckCard>(MirrorPosition::Deck))
+    for (int position = 0; const auto card : CardsMovingTo<InDeckCard>(MirrorPosition::Deck))
         card.Add<InDeckCard>(position++);
 }
 
 static void PutOnTable()
 {
-    for (const auto card : Arriving<AtTableCard>(MirrorPosition::Table)) {
-        const auto lying = game.All<AtTableCard>();
+    for (const auto card : CardsMovingTo<AtTableCard>(MirrorPosition::Table)) {
+        const auto tableCards = game.All<AtTableCard>();
+        const auto isTaken = [&](int slot) {
+            return std::ranges::any_of(tableCards, [slot](GameEntity other) { return other.Get<AtTableCard>().MidPos == slot; });
+        };
         int slot = 0;
-        while (std::ranges::count(lying, slot, [](GameEntity other) { return other.Get<AtTableCard>().MidPos; }) > 0)
+        while (isTaken(slot))
             ++slot;
-        card.Add<AtTableCard>(slot, delayPerCard * static_cast<float>(lying.size())).Remove<InDeckCard>().Remove<InHandCard>();
+        card.Add<AtTableCard>(slot, delayPerCard * static_cast<float>(tableCards.size())).Remove<InDeckCard>().Remove<InHandCard>();
     }
 }
 
 static void PutIntoHand(int seat)
 {
     auto hand = game.All<MirrorPosition>();
-    std::erase_if(hand,
-        [&](GameEntity card) { return card.Get<MirrorPosition>().id != MirrorPosition::Hand || card.Get<MirrorPlayerId>().id != seat; });
+    std::erase_if(hand, [seat](GameEntity card) {
+        const auto isInHand = card.Get<MirrorPosition>().id == MirrorPosition::Hand;
+        return !isInHand || card.Get<MirrorPlayerId>().id != seat;
+    });
     for (int slot = 0; const auto card : hand) {
         if (card.Has<InHandCard>())
             continue;
@@ -75,11 +80,12 @@ static void PutIntoHand(int seat)
     }
 }
 
-static void GiveToWinners()
+static void PutIntoWonCards()
 {
-    const auto won = Arriving<WonByPlayerCard>(MirrorPosition::Won);
+    const auto won = CardsMovingTo<WonByPlayerCard>(MirrorPosition::Won);
     for (int position = 0; const auto card : won) {
-        card.Add<WonByPlayerCard>(card.Get<MirrorPlayerId>().id % 2 == 1 ? 1 : 2, position++, static_cast<int>(won.size()), false);
+        const auto winner = card.Get<MirrorPlayerId>().id % 2 == 1 ? 1 : 2;
+        card.Add<WonByPlayerCard>(winner, position++, static_cast<int>(won.size()), false);
         card.Remove<InDeckCard>().Remove<AtTableCard>().Remove<InHandCard>();
     }
 }
@@ -90,5 +96,5 @@ void ProcessCardWhenMirrorPosition_Mirror_System()
     PutOnTable();
     PutIntoHand(1);
     PutIntoHand(2);
-    GiveToWinners();
+    PutIntoWonCards();
 }

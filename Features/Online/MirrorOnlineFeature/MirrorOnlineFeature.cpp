@@ -21,22 +21,22 @@
 
 static const AllFeature::Registration<MirrorOnlineFeature> registration;
 
-static bool IsOpenMatchOfPeople()
+static bool IsUnfinishedMatchOfPeople()
 {
     return GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot() && game.Count<Winner>() == 0;
 }
 
 static bool IsServerTable()
 {
-    return IsOpenMatchOfPeople() && VelloranMirror::InRoom();
+    return IsUnfinishedMatchOfPeople() && VelloranMirror::InRoom();
 }
 
 /// Gives the turn once both seats exist: the server may be quicker than the start of the match on this device.
 static Routine GiveTurnOnceSeated(int seat, QString room)
 {
-    const auto isStillHere = [room] { return IsServerTable() && VelloranMirror::CurrentRoom()->Name == room; };
-    co_await Until([=] { return !isStillHere() || (Seats::SeatOf(1) && Seats::SeatOf(2)); });
-    if (!isStillHere())
+    const auto isStillAtTable = [room] { return IsServerTable() && VelloranMirror::CurrentRoom()->Name == room; };
+    co_await Until([=] { return !isStillAtTable() || (Seats::SeatOf(1) && Seats::SeatOf(2)); });
+    if (!isStillAtTable())
         co_return;
     game.Holder<Turn>().Remove<Turn>();
     Seats::SeatOf(seat).Add<Turn>();
@@ -94,8 +94,8 @@ static void ShowScores(const QString& scores)
 static void ShowTotals(const QString& totals)
 {
     if (const auto both = WholeNumbers<2>(totals))
-        for (int seat = 1; const auto total : *both)
-            Seats::SeatOf(seat++).Replace<TotalScore>(total);
+        for (const int seat : {1, 2})
+            Seats::SeatOf(seat).Replace<TotalScore>(both->at(static_cast<std::size_t>(seat - 1)));
 }
 
 static void UpdateScoreWhenOnRoomProperties_Mirror_System()
@@ -109,9 +109,9 @@ static void CreateTotalScoreWhenOnRoomProperties_Mirror_System()
 }
 
 /// After the last card the points decide, whoever leaves, and the frame that brings the result may also end the room.
-static void TakeResultAlongSystem(CoreEntity loss)
+static void ShowFinalScoresSystem(CoreEntity departure)
 {
-    const auto& room = loss.Get<OnLeftRoom>().Properties;
+    const auto& room = departure.Get<OnLeftRoom>().Properties;
     ShowScores(room["scores"].toString());
     ShowTotals(room[room.contains("FinalScore") ? "FinalScore" : "TotalScore"].toString());
 }
@@ -121,39 +121,40 @@ static bool IsCardOfServerTable(GameEntity card)
     return card.Has<Card>() && IsServerTable();
 }
 
-static bool IsPush(CoreEntity update)
+static bool IsTableUpdate(CoreEntity update)
 {
     return update.Has<OnRoomPropertiesUpdated>() && IsServerTable();
 }
 
-static bool Pushes(CoreEntity update, const QString& key)
+static bool UpdatesTable(CoreEntity update, const QString& key)
 {
     return HasChanged(update, key) && IsServerTable();
 }
 
 MirrorOnlineFeature::MirrorOnlineFeature() : Feature("MirrorOnlineFeature")
 {
-    using Push = Added<OnRoomPropertiesUpdated>;
-    constexpr auto ofCards = [](CoreEntity push) { return Pushes(push, "cardsData"); };
+    using RoomUpdate = Added<OnRoomPropertiesUpdated>;
+    constexpr auto updatesCards = [](CoreEntity push) { return UpdatesTable(push, "cardsData"); };
 
     React<Added<Clicked>, AddChosenForCollectWhenOnCardClicked_Mirror_System>(IsCardOfServerTable);
-    React<Push, RemoveChosenForCollectWhenOnRoomProperties_Mirror_System>(
-        [](CoreEntity push) { return Pushes(push, "Turn") || Pushes(push, "GameState"); });
-    React<Push, AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System>([](CoreEntity push) { return Pushes(push, "GameState"); });
-    React<Push, UpdateTurnWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "Turn"); });
-    React<Push, CreateCardWhenOnRoomProperties_Mirror_System>(ofCards);
+    React<RoomUpdate, RemoveChosenForCollectWhenOnRoomProperties_Mirror_System>(
+        [](CoreEntity push) { return UpdatesTable(push, "Turn") || UpdatesTable(push, "GameState"); });
+    React<RoomUpdate, AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System>(
+        [](CoreEntity push) { return UpdatesTable(push, "GameState"); });
+    React<RoomUpdate, UpdateTurnWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return UpdatesTable(push, "Turn"); });
+    React<RoomUpdate, CreateCardWhenOnRoomProperties_Mirror_System>(updatesCards);
     React<Changed<ChosenForCollect>, ProcessWhenOnCardClicked_Mirror_System>(IsCardOfServerTable);
-    React<Push, CreateMirrorPositinWhenOnRoomProperties_Mirror_System>(ofCards);
+    React<RoomUpdate, CreateMirrorPositinWhenOnRoomProperties_Mirror_System>(updatesCards);
     React<Added<MirrorPosition>, ProcessCardWhenMirrorPosition_Mirror_System>();
     // Captures are counted here, as the last cards of a round are gone before the rules of the table see them.
     React<Added<WonByPlayerCard>, UpdateCollectedCardNumWhenWonByPlayerSystem>(IsCardOfServerTable);
     React<Added<WonByPlayerCard>, ChallengeProgress::CountOnlineCaptureSystem>(IsCardOfServerTable);
-    React<Push, MarkWhatCanBePlayed_Mirror_System>(IsPush);
-    React<Push, UpdateHandRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "RoundHand"); });
-    React<Push, UpdateRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "Round"); });
-    React<Push, UpdateScoreWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return Pushes(push, "scores"); });
-    React<Push, CreateTotalScoreWhenOnRoomProperties_Mirror_System>(IsPush);
-    React<Added<OnLeftRoom>, TakeResultAlongSystem>([](CoreEntity) { return IsOpenMatchOfPeople() && Seats::SeatOf(1); });
+    React<RoomUpdate, MarkWhatCanBePlayed_Mirror_System>(IsTableUpdate);
+    React<RoomUpdate, UpdateHandRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return UpdatesTable(push, "RoundHand"); });
+    React<RoomUpdate, UpdateRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return UpdatesTable(push, "Round"); });
+    React<RoomUpdate, UpdateScoreWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return UpdatesTable(push, "scores"); });
+    React<RoomUpdate, CreateTotalScoreWhenOnRoomProperties_Mirror_System>(IsTableUpdate);
+    React<Added<OnLeftRoom>, ShowFinalScoresSystem>([](CoreEntity) { return IsUnfinishedMatchOfPeople() && Seats::SeatOf(1); });
     // The server's first scores come before there are seats to hold them.
     React<Added<StartGame>, UpdateScoreWhenOnRoomProperties_Mirror_System>();
 }

@@ -27,7 +27,7 @@ void AddChosenForCollectWhenOnCardClicked_Mirror_System(GameEntity card)
     card.Set<ChosenForCollect>(!card.Is<ChosenForCollect>() && Seats::IsLocalInTurn());
 }
 
-static void TakeBackChoicesBut(const std::vector<GameEntity>& kept)
+static void UnchooseAllBut(const std::vector<GameEntity>& kept)
 {
     for (const auto card : Cards::Without(game.All<ChosenForCollect>(), kept))
         card.Remove<ChosenForCollect>();
@@ -40,7 +40,7 @@ void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
     // A second touch may have taken its choice back. It has to change here, or a complete pick would not be sent.
     if (isPlayersPick)
         RoomTable::Dropped().Replace<ChosenForCollect>();
-    TakeBackChoicesBut(isPlayersPick ? Cards::Chosen() : std::vector<GameEntity>());
+    UnchooseAllBut(isPlayersPick ? Cards::Chosen() : std::vector<GameEntity>());
 }
 
 /// A move is sent when the chosen cards change. A Jack needs no choice, and the robot makes its own: for them the dropped card
@@ -48,7 +48,10 @@ void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
 void AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System()
 {
     const auto dropped = RoomTable::Dropped();
-    if (dropped && RoomTable::WaitsForPick() && RoomWaitsForMe() && (core.Is<AutoCollectMode>() || Cards::RankOf(dropped) == Cards::Jack))
+    if (!dropped || !RoomTable::WaitsForPick() || !RoomWaitsForMe())
+        return;
+    const auto needsNoChoice = core.Is<AutoCollectMode>() || Cards::RankOf(dropped) == Cards::Jack;
+    if (needsNoChoice)
         dropped.Set<ChosenForCollect>();
 }
 
@@ -64,7 +67,7 @@ static void SendMove(const std::vector<GameEntity>& cards)
 }
 
 /// The cards that the dropped one takes; none while the player's choice is incomplete. A Jack needs no choice.
-static std::vector<GameEntity> TakenBy(GameEntity dropped)
+static std::vector<GameEntity> CaptureBy(GameEntity dropped)
 {
     if (LegalPicks::ClearsTable(dropped)) {
         const auto captures = LegalPicks::CapturesOf(dropped);
@@ -74,28 +77,40 @@ static std::vector<GameEntity> TakenBy(GameEntity dropped)
     return LegalPicks::Takes(dropped, chosen) ? chosen : std::vector<GameEntity>();
 }
 
+static void SendDrop(const std::vector<GameEntity>& changedCards)
+{
+    for (const auto card : changedCards) {
+        if (!card.Is<ChosenForCollect>() || !IsInMyHand(card))
+            continue;
+        UnchooseAllBut({card});
+        SendMove({card});
+    }
+}
+
+static void SendCapture(GameEntity dropped)
+{
+    auto cards = CaptureBy(dropped);
+    if (cards.empty())
+        return;
+    cards.insert(cards.begin(), dropped);
+    SendMove(cards);
+}
+
 void ProcessWhenOnCardClicked_Mirror_System(const std::vector<GameEntity>& changed)
 {
     if (!RoomWaitsForMe())
         return;
-    if (RoomTable::WaitsForDrop()) {
-        for (const auto card : changed)
-            if (card.Is<ChosenForCollect>() && IsInMyHand(card)) {
-                TakeBackChoicesBut({card});
-                SendMove({card});
-            }
-    } else if (const auto dropped = RoomTable::Dropped()) {
-        auto capture = TakenBy(dropped);
-        if (capture.empty())
-            return;
-        capture.insert(capture.begin(), dropped);
-        SendMove(capture);
-    }
+    if (RoomTable::WaitsForDrop())
+        SendDrop(changed);
+    else if (const auto dropped = RoomTable::Dropped())
+        SendCapture(dropped);
 }
 
 /// "DropedId" stays in the room after its move, so the order of the pushes tells whether it is of this one.
-void MarkWhatCanBePlayed_Mirror_System(const std::vector<CoreEntity>& updates)
+static GameEntity DroppedCardAfter(const std::vector<CoreEntity>& updates)
 {
+    if (RoomTable::WaitsForPick())
+        return RoomTable::Dropped();
     auto dropped = game.Holder<MirrorDroppedCard>();
     for (const auto update : updates) {
         if (HasChanged(update, "Turn"))
@@ -103,10 +118,15 @@ void MarkWhatCanBePlayed_Mirror_System(const std::vector<CoreEntity>& updates)
         else if (HasChanged(update, "DropedId"))
             dropped = RoomTable::Dropped();
     }
-    if (RoomTable::WaitsForPick())
-        dropped = RoomTable::Dropped();
-    if (const auto before = game.Holder<MirrorDroppedCard>(); before != dropped)
-        before.Remove<MirrorDroppedCard>();
+    return dropped;
+}
+
+void MarkWhatCanBePlayed_Mirror_System(const std::vector<CoreEntity>& updates)
+{
+    const auto dropped = DroppedCardAfter(updates);
+    const auto previous = game.Holder<MirrorDroppedCard>();
+    if (previous != dropped)
+        previous.Remove<MirrorDroppedCard>();
     dropped.Set<MirrorDroppedCard>();
     const auto mayDrop = RoomWaitsForMe() && !dropped;
     for (const auto card : game.All<Card>())

@@ -85,28 +85,28 @@ struct SearchStep {
     enum Step {
         Connecting,
         /// Only the computer will come.
-        Pretending,
+        PretendingToConnect,
         WaitingForComputer,
-        Asking,
+        AboutToJoin,
         Joining,
         /// In a room of his own, which is still closed.
-        Opening,
-        Waiting,
+        InClosedRoom,
+        WaitingForPlayer,
         /// Somebody is there, who has to say who he is.
         Checking,
         Found,
         /// The countdown is over, and the server may deal.
-        Seated,
+        WaitingForCards,
     };
     Step At = Connecting;
 
     int CountPlayers() const { return At >= Checking ? 2 : IsAlone(); }
-    bool IsAlone() const { return At == WaitingForComputer || At == Opening || At == Waiting; }
+    bool IsAlone() const { return At == WaitingForComputer || At == InClosedRoom || At == WaitingForPlayer; }
 };
 /// A filter for what the opponent is told as the match begins.
-inline bool IsSeated(CoreEntity search)
+inline bool IsWaitingForCards(CoreEntity search)
 {
-    return search.Has<SearchStep>() && search.Get<SearchStep>().At == SearchStep::Seated;
+    return search.Has<SearchStep>() && search.Get<SearchStep>().At == SearchStep::WaitingForCards;
 }
 /// The computer comes when the countdown beside it is over.
 struct AddOnlineBotDelay {

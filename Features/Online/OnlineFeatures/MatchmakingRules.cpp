@@ -9,11 +9,11 @@
 
 namespace MatchmakingRules {
 
-std::optional<QString> OfThisVersion(const QString& entries, QChar betweenEntries, QChar betweenFields)
+std::optional<QString> ValueForThisVersion(const QString& entries, QChar entrySeparator, QChar fieldSeparator)
 {
     for (const auto& version : {QCoreApplication::applicationVersion(), QString("0.0.0")})
-        for (const auto& entry : entries.split(betweenEntries))
-            if (const auto fields = entry.split(betweenFields); fields.first() == version)
+        for (const auto& entry : entries.split(entrySeparator))
+            if (const auto fields = entry.split(fieldSeparator); fields.first() == version)
                 return fields.size() > 1 ? std::optional(fields[1]) : std::nullopt;
     return {};
 }
@@ -22,8 +22,8 @@ OnlinePvpModes PairingMode()
 {
     if (GameModes::CurrentGame() != TypeOfGame::Charbarg)
         return OnlinePvpModes::BotOnly;
-    const auto* set = core.Find<OnlinePvpMode>();
-    return set ? set->Mode : OnlinePvpModes::PlayerAndBot;
+    const auto* configured = core.Find<OnlinePvpMode>();
+    return configured ? configured->Mode : OnlinePvpModes::PlayerAndBot;
 }
 
 bool MayMeetBot()
@@ -32,7 +32,7 @@ bool MayMeetBot()
         && PairingMode() != OnlinePvpModes::PlayerOnly;
 }
 
-bool NameTableForMatchmaking()
+bool UpdateAppVersionForTable()
 {
     if (!GameModes::IsOnlineTable())
         return false;

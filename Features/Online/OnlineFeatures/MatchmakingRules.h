@@ -8,7 +8,7 @@
 namespace MatchmakingRules {
 
 /// Of entries that each hold a version and a value: the value for the running version, else the one for "0.0.0".
-std::optional<QString> OfThisVersion(const QString& entries, QChar betweenEntries, QChar betweenFields);
+std::optional<QString> ValueForThisVersion(const QString& entries, QChar entrySeparator, QChar fieldSeparator);
 
 /// The room server keeps tables of Charbarg only, so in the other games the opponent is always the computer.
 OnlinePvpModes PairingMode();
@@ -18,6 +18,6 @@ bool MayMeetBot();
 
 /// Sets `AppSettings.AppVersion`, by which rooms are matched, to the variant of the game and the mode of the table.
 /// Says whether it did: the offline table has no such name.
-bool NameTableForMatchmaking();
+bool UpdateAppVersionForTable();
 
 } // namespace MatchmakingRules

@@ -9,9 +9,11 @@
 
 int PingWindow::Add(int milliseconds)
 {
-    if (milliseconds == 0 || _count > 20)
+    constexpr int mostPings = 20;
+    const auto isOffline = milliseconds == 0;
+    if (isOffline || _count > mostPings)
         _total = _count = 0;
-    if (milliseconds == 0)
+    if (isOffline)
         return 0;
     _total += milliseconds;
     return _total / ++_count;
@@ -22,16 +24,16 @@ static void ShowPing(TextWidget* label, int milliseconds)
     if (!label)
         return;
     const auto isOffline = milliseconds == 0;
-    const auto badness = isOffline ? 1 : std::clamp(milliseconds / 1000.f, 0.f, 1.f);
-    label->SetColor(QColor::fromRgbF(badness, 1 - badness, 0));
+    const auto redness = isOffline ? 1 : std::clamp(milliseconds / 1000.f, 0.f, 1.f);
+    label->SetColor(QColor::fromRgbF(redness, 1 - redness, 0));
     TextReader::LanguageChanger(label, isOffline ? "–" : QString::number(milliseconds));
 }
 
 /// Long before the connection is given up, which costs the match.
-static bool IsLineSilent()
+static bool IsServerSilent()
 {
-    constexpr double usual = 4;
-    return Clock::Now() > VelloranMirror::HeardUpTo() + usual;
+    constexpr double longestUsualSilence = 4;
+    return Clock::Now() > VelloranMirror::HeardUpTo() + longestUsualSilence;
 }
 
 void NetworkFigures::Start()
@@ -43,13 +45,14 @@ void NetworkFigures::Start()
 Routine NetworkFigures::Measure()
 {
     co_await Seconds(4);
-    for (PingWindow window;;) {
+    PingWindow recentPings;
+    while (true) {
         _frames = 0;
         co_await Seconds(1);
         const auto ping = VelloranMirror::Ping();
-        const auto average = window.Add(ping);
+        const auto average = recentPings.Add(ping);
         VelloranMirror::instance().AveragePing = average;
-        ShowPing(_ping, IsLineSilent() ? 0 : ping);
+        ShowPing(_ping, IsServerSilent() ? 0 : ping);
         ShowPing(_averagePing, average);
         ShowFrameRate();
     }

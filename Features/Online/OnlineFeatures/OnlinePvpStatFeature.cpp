@@ -5,7 +5,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Online/OnlineFeatures/MatchmakingRules.h"
 
-static void SetPvpMode(const QString& name)
+static void SetPvpModeIfKnown(const QString& name)
 {
     static const QStringList names{"PlayerAndBot", "BotOnly", "PlayerOnly"};
     if (names.contains(name))
@@ -19,9 +19,10 @@ static void CreateOnlinePvpModeInitializeSystem()
 
 static void CreateOnlinePvpModeWithPlayfabTitleDataSystem()
 {
-    SetPvpMode(MatchmakingRules::OfThisVersion(BackendTitleService::Setting("OnlinePvpMode_NEW").value_or(""), '_', '|').value_or(""));
+    const auto modesOfVersions = BackendTitleService::Setting("OnlinePvpMode_NEW").value_or("");
+    SetPvpModeIfKnown(MatchmakingRules::ValueForThisVersion(modesOfVersions, '_', '|').value_or(""));
     if (GameController::instance().IsDebugMode)
-        SetPvpMode(Configuration::Text("Debug/OnliePvpMode"));
+        SetPvpModeIfKnown(Configuration::Text("Debug/OnliePvpMode"));
 }
 
 /// Knows whether people, the computer or both sit at the online tables.

@@ -31,44 +31,40 @@ static void SetUniqueIdWithPlayfabIdSystem(CoreEntity backend)
 /// The server has closed this kind of table, or neither a person nor the computer could sit down at it.
 static bool IsTableClosed()
 {
-    return (GameModes::IsOnlineTable() && core.Get<NotAllowedGameModes>().Modes.split('-').contains(GameModes::Current().ClosingWord))
-        || (GameModes::CurrentGame() != TypeOfGame::Charbarg && !MatchmakingRules::MayMeetBot());
+    if (GameModes::IsOnlineTable() && core.Get<NotAllowedGameModes>().Modes.split('-').contains(GameModes::Current().ClosingWord))
+        return true;
+    const auto isComputerNeeded = GameModes::CurrentGame() != TypeOfGame::Charbarg;
+    return isComputerNeeded && !MatchmakingRules::MayMeetBot();
 }
 
-/// The first check that fails is what the player is told.
-static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSystem()
+/// Friends are admitted even if a penalty has left them with less than nothing.
+static bool CanAffordTableOrSayWhy()
 {
-    if (!BackendService::HasAnyLogin())
-        return Say({"شما به سرور اطلاعات بازی متصل نیستید (یا اینترنت شما وصل نیست)، لطفا بازی را مجدد باز کنید.",
-                       "You are not connected to the backend server, please restart the game!",
-                       "أنت غير متصل بخادم الواجهة الخلفية، يرجى إعادة تشغيل اللعبة!"},
-            {.Seconds = 5});
-    if (BackendTitleService::Setting("DodgeMatchMaking") && Preferences::Has(PrefsKeys::IsInMatchmakingKey)) {
-        core.Create<DodgedMatchMaking>(Preferences::Int(PrefsKeys::IsInMatchmakingKey));
-        return;
-    }
-
-    // Friends are admitted even if a penalty has left them with less than nothing.
-    const auto mustAfford = !GameModes::IsFriendsTable();
-    const auto [coins, gems] = MatchFees::CurrentFee();
-    if (mustAfford && ValueOf<Credit>() < coins)
+    if (GameModes::IsFriendsTable())
+        return true;
+    const auto [coins, gems] = MatchFees::Current();
+    if (ValueOf<Credit>() < coins) {
         core.Create<NotEnoughCredit>();
-    else if (mustAfford && ValueOf<Gem>() < gems)
+        return false;
+    }
+    if (ValueOf<Gem>() < gems) {
         core.Create<NotEnoughGem>();
-    else if (!core.Is<InternetAvailable>() || BackendService::LocalId().isEmpty())
-        core.Set<NoInternet>();
-    else if (IsTableClosed())
-        Say({"در حال حاضر این مود بازی موقتا از سمت سرور بسته شده است",
-            "Currently, this game mode is temporarily closed from the server side.",
-            "حاليًا ، تم إغلاق وضع اللعبة هذا مؤقتًا من جانب الخادم."});
-    else if (GameModes::CurrentMode() == GameMode::OfflineMatch)
-        core.Create<ChoseRoomFirstWarning>();
-    else if (GameModes::CurrentGame() != TypeOfGame::Charbarg && GameModes::IsStrangersTable() && LeaveGamePenalty::LeavesToday() > 2)
+        return false;
+    }
+    return true;
+}
+
+static void BeginSearchOrSayWhyNot()
+{
+    constexpr int mostLeavesADay = 2;
+    const auto hasLeftTooOften = LeaveGamePenalty::LeavesToday() > mostLeavesADay;
+    const auto isAgainstComputer
+        = MatchmakingRules::PairingMode() == OnlinePvpModes::BotOnly && (MatchmakingRules::MayMeetBot() || GameModes::IsFriendsTable());
+    const auto isStrangersTableOfOtherGame = GameModes::CurrentGame() != TypeOfGame::Charbarg && GameModes::IsStrangersTable();
+    if (hasLeftTooOften && (!isAgainstComputer || isStrangersTableOfOtherGame))
         Windows::Open("leave-penalty");
-    else if (MatchmakingRules::PairingMode() == OnlinePvpModes::BotOnly && (MatchmakingRules::MayMeetBot() || GameModes::IsFriendsTable()))
-        Search::BeginInDisguise();
-    else if (LeaveGamePenalty::LeavesToday() > 2)
-        Windows::Open("leave-penalty");
+    else if (isAgainstComputer)
+        Search::BeginAgainstComputer();
     else if (BackendTitleService::Setting("CheckAdsBeforeMm") && core.Is<InterstitialInProgress>())
         Say({"در حال بررسی سرور، لطفا کمی صبر کنید", "Checking Server status, Please wait a little.",
                 "جارٍ التحقق من حالة الخادم، يرجى الانتظار قليلاً."},
@@ -82,9 +78,36 @@ static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSyste
         Search::Begin();
 }
 
+/// Shows the player only the first check that fails.
+static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSystem()
+{
+    if (!BackendService::HasAnyLogin())
+        return Say({"شما به سرور اطلاعات بازی متصل نیستید (یا اینترنت شما وصل نیست)، لطفا بازی را مجدد باز کنید.",
+                       "You are not connected to the backend server, please restart the game!",
+                       "أنت غير متصل بخادم الواجهة الخلفية، يرجى إعادة تشغيل اللعبة!"},
+            {.Seconds = 5});
+    const auto hasDodgedMatch = Preferences::Has(PrefsKeys::IsInMatchmakingKey);
+    if (hasDodgedMatch && BackendTitleService::Setting("DodgeMatchMaking")) {
+        core.Create<DodgedMatchMaking>(Preferences::Int(PrefsKeys::IsInMatchmakingKey));
+        return;
+    }
+    if (!CanAffordTableOrSayWhy())
+        return;
+    if (!core.Is<InternetAvailable>() || BackendService::LocalId().isEmpty())
+        core.Set<NoInternet>();
+    else if (IsTableClosed())
+        Say({"در حال حاضر این مود بازی موقتا از سمت سرور بسته شده است",
+            "Currently, this game mode is temporarily closed from the server side.",
+            "حاليًا ، تم إغلاق وضع اللعبة هذا مؤقتًا من جانب الخادم."});
+    else if (GameModes::CurrentMode() == GameMode::OfflineMatch)
+        core.Create<ChoseRoomFirstWarning>();
+    else
+        BeginSearchOrSayWhyNot();
+}
+
 /// Notes what it costs to close the application now. A player who does so once an opponent is found has dodged the match. If the
 /// search goes on instead, the note is deleted, as that was not his doing.
-static void NoteFeeOfDodgeSystem(CoreEntity search)
+static void StoreDodgeFeeSystem(CoreEntity search)
 {
     const auto step = search.Get<SearchStep>().At;
     if (step < SearchStep::Found)
@@ -112,7 +135,7 @@ struct PhotonAuthenticateFeature : Feature {
         React<Added<BackendId>, SetUniqueIdWithPlayfabIdSystem>();
         React<Added<OnChoseGameModePanelAcceptClicked>, AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSystem>();
         React<Added<DodgedMatchMaking>, PunishDodgedMatchmakingPlayersSystem>();
-        React<Added<SearchStep>, NoteFeeOfDodgeSystem>();
+        React<Added<SearchStep>, StoreDodgeFeeSystem>();
         React<Added<StartGame>, RemoveInMatchMakingPrefsWithGameStartSystem>();
         React<Added<MatchMakingInterrupted>, RemoveInMatchMakingPrefsWithGameStartSystem>();
     }

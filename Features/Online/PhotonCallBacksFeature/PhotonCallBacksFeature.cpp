@@ -21,7 +21,7 @@ struct RoomIsLoading {
 };
 
 /// Keeps the overlay up until the room server takes it back, or the room is gone.
-static Routine HoldTheOverlayForTheRoom()
+static Routine ShowLoadingWhileRoomLoads()
 {
     const LoadingHold hold;
     co_await Until([] { return !core.Is<RoomIsLoading>() || !VelloranMirror::InRoom(); });
@@ -33,7 +33,7 @@ static void TurnGlobalLoadingWithRoomPropertiesSystem(CoreEntity update)
         return;
     core.Set<RoomIsLoading>(update.Get<OnRoomPropertiesUpdated>().propertiesThatChanged_Mirror["GlobalLoading"].toString() == "On");
     if (core.Is<RoomIsLoading>())
-        HoldTheOverlayForTheRoom().Detach();
+        ShowLoadingWhileRoomLoads().Detach();
 }
 
 struct PhotonCallBacksFeature : Feature {

@@ -12,21 +12,22 @@ static int SeatOf(const VlmPlayer& player)
     return player.customProperties.value("id").toInt();
 }
 
-static bool IsKnown(const VlmPlayer& player)
+static bool HasIdentityAndSeat(const VlmPlayer& player)
 {
     return player.customProperties.contains("MetaData") && (SeatOf(player) == 1 || SeatOf(player) == 2);
 }
 
 /// Gifts, friendships and reports go to the id in the text, so it must be the one that the server knows.
-static void Introduce(const VlmPlayer& opponent)
+static void StoreOpponent(const VlmPlayer& opponent)
 {
     auto fields = opponent.customProperties.value("MetaData").toString().split('-');
-    fields.resize(8);
+    constexpr int fieldsWithoutId = 8;
+    fields.resize(fieldsWithoutId);
     core.Holder<OpponentMetaData>().Remove<OpponentTeamName>();
     core.Replace<OpponentMetaData>(fields.join('-') + '-' + opponent.uniqueId);
-    if (const auto pieces = opponent.customProperties.value("CosmeticCard").toString().split('-'); pieces.size() == 4)
-        game.Replace<OpponentCosmeticCardData>(
-            CosmeticCardTheme{pieces[0].toInt(), pieces[1].toInt(), pieces[2].toInt(), pieces[3].toInt()});
+    const auto theme = opponent.customProperties.value("CosmeticCard").toString().split('-');
+    if (theme.size() == 4)
+        game.Replace<OpponentCosmeticCardData>(CosmeticCardTheme{theme[0].toInt(), theme[1].toInt(), theme[2].toInt(), theme[3].toInt()});
 }
 
 bool FinalChecks::IsRoomForThisTable()
@@ -36,18 +37,20 @@ bool FinalChecks::IsRoomForThisTable()
         && room.value("GameType").toString() == GameModes::GameNames[static_cast<int>(GameModes::CurrentGame())];
 }
 
-bool FinalChecks::TakeSeats()
+bool FinalChecks::IdentifyPlayers()
 {
     const auto* room = VelloranMirror::CurrentRoom();
     if (!room || !room->customProperties.contains("Start") || room->playersInRoom.size() != 2)
         return false;
-    const auto isFirst = room->playersInRoom[0].isLocal;
-    const auto& me = room->playersInRoom[isFirst ? 0 : 1];
-    const auto& opponent = room->playersInRoom[isFirst ? 1 : 0];
-    if (!me.isLocal || opponent.isLocal || !IsKnown(me) || !IsKnown(opponent) || SeatOf(me) == SeatOf(opponent))
+    const auto isLocalFirst = room->playersInRoom[0].isLocal;
+    const auto& me = room->playersInRoom[isLocalFirst ? 0 : 1];
+    const auto& opponent = room->playersInRoom[isLocalFirst ? 1 : 0];
+    if (!me.isLocal || opponent.isLocal)
+        return false;
+    if (!HasIdentityAndSeat(me) || !HasIdentityAndSeat(opponent) || SeatOf(me) == SeatOf(opponent))
         return false;
     // Known before the first deal, the seat lets a match that is left at once have a winner.
     game.Replace<Self>(SeatOf(me));
-    Introduce(opponent);
+    StoreOpponent(opponent);
     return true;
 }

@@ -25,22 +25,28 @@
 #include <limits>
 
 /// Seconds in which the opponent has to say who he is.
-static constexpr float longestCheck = 5;
+static constexpr float opponentCheckTimeout = 5;
+
+/// Seconds before the player joins a room.
+static constexpr float pauseBeforeJoining = 0.5f;
+/// Seconds from a found opponent to the match.
+static constexpr float countdownLength = 4;
+static constexpr int seedLimit = 499'999'999;
 
 using enum SearchStep::Step;
 
-// A search goes from step to step. `EndStepSystem` says what follows when a step's time is up.
+// A search goes from step to step. `HandleStepTimeoutSystem` says what follows when a step's time is up.
 
-static void GoTo(SearchStep::Step step, float longest = std::numeric_limits<float>::infinity())
+static void GoTo(SearchStep::Step step, float timeout = std::numeric_limits<float>::infinity())
 {
     core.Set<OpponentWanted>();
     const auto search = core.Holder<OpponentWanted>();
-    search.Replace<SearchStep>(step).Replace<DecreasingTimerCore>(longest).Set<MatchMakingFinalCountdownTimer>(step == Found);
+    search.Replace<SearchStep>(step).Replace<DecreasingTimerCore>(timeout).Set<MatchMakingFinalCountdownTimer>(step == Found);
     search.Replace<NumberOfOnlinePlayersInCurrentRoom>(search.Get<SearchStep>().CountPlayers());
 }
 
 /// The step of the search. Without a search there is none, which is less than every step.
-static std::optional<SearchStep::Step> Now()
+static std::optional<SearchStep::Step> CurrentStep()
 {
     const auto* search = core.Find<SearchStep>();
     return search ? std::optional(search->At) : std::nullopt;
@@ -50,7 +56,7 @@ static std::optional<SearchStep::Step> Now()
 template <SearchStep::Step... Steps>
 static bool IsAt(CoreEntity)
 {
-    return ((Now() == Steps) || ...);
+    return ((CurrentStep() == Steps) || ...);
 }
 
 static void LeaveTable()
@@ -58,15 +64,18 @@ static void LeaveTable()
     // Once the room was full, it was noted as a match in play, which the player would have left unfinished.
     Preferences::Delete(PrefsKeys::LeaveOnlineGame);
     // While the player is joining, an answer that is on its way may still put him into a room, which he then has to leave.
-    Now() == Joining ? VelloranMirror::LeaveRoom() : VelloranMirror::AbandonRoom();
+    if (CurrentStep() == Joining)
+        VelloranMirror::LeaveRoom();
+    else
+        VelloranMirror::AbandonRoom();
     // The server may have dealt the cards already.
     game.Create<ResetGame>();
 }
 
-static void LookAnew()
+static void SearchAgain()
 {
     LeaveTable();
-    GoTo(Asking, 0.5f);
+    GoTo(AboutToJoin, pauseBeforeJoining);
 }
 
 void Search::End()
@@ -78,7 +87,7 @@ void Search::End()
     core.Destroy<OnlineMatchVsBot>();
 }
 
-static void End(const Words& reason)
+static void EndAndSay(const Words& reason)
 {
     Search::End();
     Say(reason, {.Seconds = 4});
@@ -86,7 +95,7 @@ static void End(const Words& reason)
 
 // 1. To the room server
 
-static void Connect()
+static void ConnectToServer()
 {
     GoTo(Connecting, VelloranMirror::AnswerTime);
     VelloranMirror::ConnectToTheMaster();
@@ -94,17 +103,18 @@ static void Connect()
 
 void Search::Begin()
 {
-    MatchmakingRules::NameTableForMatchmaking();
+    MatchmakingRules::UpdateAppVersionForTable();
     // Left over from the last match.
     core.Destroy<PlayerDisconnected>();
     VelloranMirror::AbandonRoom();
-    Connect();
+    ConnectToServer();
 }
 
-void Search::BeginInDisguise()
+void Search::BeginAgainstComputer()
 {
     core.Destroy<PlayerDisconnected>();
-    GoTo(Pretending, 2);
+    constexpr float pretendedConnecting = 2;
+    GoTo(PretendingToConnect, pretendedConnecting);
 }
 
 /// Waits until the computer comes. The decks are shuffled by a seed, which is otherwise the name of the room. Here there is no room,
@@ -112,10 +122,10 @@ void Search::BeginInDisguise()
 static void WaitForComputer()
 {
     GoTo(WaitingForComputer);
-    Preferences::Set(PrefsKeys::RandomSeedKey, Random::Int(1, 499'999'998));
+    Preferences::Set(PrefsKeys::RandomSeedKey, Random::Int(1, seedLimit - 1));
 }
 
-static void UseConnectionSystem()
+static void ContinueOnceConnectedSystem()
 {
     constexpr double slowPing = 700;
     const auto isSlow = VelloranMirror::instance().AveragePing >= slowPing || GameController::instance().TestHighPing;
@@ -123,88 +133,93 @@ static void UseConnectionSystem()
         return WaitForComputer();
     if (isSlow)
         Say({"هشدار اینترنت بسیار ضعیف.", "Warning: Very slow Internet Connection", "اتصال إنترنت بطيء جدًا."});
-    GoTo(Asking, 0.5f);
+    GoTo(AboutToJoin, pauseBeforeJoining);
 }
 
 // 2. Into a room
 
-static void AskForRoom()
+static void RequestRoom()
 {
     GoTo(Joining, VelloranMirror::AnswerTime);
     if (!GameModes::IsFriendsTable())
-        PhotonMatchmakingService::JoinRandomRoom();
-    else if (const auto* room = core.Find<FriendsRoom>())
-        room->IsHost ? PhotonMatchmakingService::CreateRoom(room->Name) : PhotonMatchmakingService::JoinSpecificRoom(room->Name);
-    else
+        return PhotonMatchmakingService::JoinRandomRoom();
+    const auto* room = core.Find<FriendsRoom>();
+    if (!room)
         Search::End();
+    else if (room->IsHost)
+        PhotonMatchmakingService::CreateRoom(room->Name);
+    else
+        PhotonMatchmakingService::JoinSpecificRoom(room->Name);
 }
 
 /// Creates a room if there is none to join. Its name is drawn by `Chance`, as two devices whose `Random` has the same seed would ask
 /// for the same name.
 static void CreateRoomWithJoinRandomRoomFailedSystem()
 {
-    PhotonMatchmakingService::CreateRoom(QString::number(Chance::Source().bounded(1, 499'999'999)));
+    PhotonMatchmakingService::CreateRoom(QString::number(Chance::Source().bounded(1, seedLimit)));
 }
 
 static void EndWithoutRoomSystem()
 {
-    End({"میزی برای شما باز نشد. دوباره تلاش کنید.", "We couldn't open a table. Please try again.",
+    EndAndSay({"میزی برای شما باز نشد. دوباره تلاش کنید.", "We couldn't open a table. Please try again.",
         "تعذر فتح طاولة لك. يرجى المحاولة مرة أخرى."});
 }
 
 /// Looks for another opponent. Friends have nobody else to wait for: their search ends with the `Failure`.
 template <class Failure>
-static void LoseOpponent()
+static void SearchAgainOrFail()
 {
     if (!GameModes::IsFriendsTable())
-        return LookAnew();
+        return SearchAgain();
     Search::End();
     core.Create<Failure>();
 }
 
 static void EnterRoomSystem()
 {
+    constexpr float closedRoomSeconds = 2;
     // If this device stood still after it had joined the room, that may be gone by now.
     if (!VelloranMirror::InRoom())
-        return LoseOpponent<FriendMatchFailedToStart>();
-    const auto isOwn = VelloranMirror::CurrentRoom()->customProperties.value("ServerId").toString() == BackendService::LocalId();
-    core.Set<Server>(isOwn);
-    core.Set<Client>(!isOwn);
+        return SearchAgainOrFail<FriendMatchFailedToStart>();
+    const auto isOwnRoom = VelloranMirror::CurrentRoom()->customProperties.value("ServerId").toString() == BackendService::LocalId();
+    core.Set<Server>(isOwnRoom);
+    core.Set<Client>(!isOwnRoom);
     if (!FinalChecks::IsRoomForThisTable())
-        LoseOpponent<FriendMatchFailedToStart>();
-    else if (!isOwn)
-        GoTo(Checking, longestCheck);
+        SearchAgainOrFail<FriendMatchFailedToStart>();
+    else if (!isOwnRoom)
+        GoTo(Checking, opponentCheckTimeout);
     else if (GameModes::IsFriendsTable())
-        GoTo(Waiting);
+        GoTo(WaitingForPlayer);
     else
-        GoTo(Opening, 2);
+        GoTo(InClosedRoom, closedRoomSeconds);
 }
 
 /// Waits in the player's own room, but only for a while: others who searched at the same moment may be waiting in theirs.
-static void WaitForOpponent()
+static void OpenRoomAndWait()
 {
     PhotonMatchmakingService::OpenRoom();
-    GoTo(Waiting, static_cast<float>(Chance::Source().bounded(5, 16)));
+    const auto patience = Chance::Source().bounded(5, 16);
+    GoTo(WaitingForPlayer, static_cast<float>(patience));
 }
 
 // 3. With an opponent
 
 /// Somebody has entered the player's room. After a standstill of this device the room may be gone by the time it hears so.
-static void ReceiveOpponentSystem()
+static void CheckArrivedOpponentSystem()
 {
     if (!VelloranMirror::InRoom())
         return;
     VelloranMirror::CurrentRoom()->SetCustomProperties({{"Start", BackendService::LocalId()}});
     PhotonMatchmakingService::CloseRoom();
-    GoTo(Checking, longestCheck);
+    GoTo(Checking, opponentCheckTimeout);
 }
 
-static void CountDownToComputerSystem()
+static void CountDownToComputerMatchSystem()
 {
     if (!core.Is<OpponentWanted>())
         return;
     VelloranMirror::AbandonRoom();
-    GoTo(Found, 4);
+    GoTo(Found, countdownLength);
 }
 
 static void BeginMatch()
@@ -214,60 +229,64 @@ static void BeginMatch()
 }
 
 /// A match of two people begins with its first cards. Until then whatever happens to either of them costs nobody anything.
-static void FollowRoomSystem()
+static void AdvanceWithRoomSystem()
 {
-    if (Now() == Checking && FinalChecks::TakeSeats())
-        GoTo(Found, 4);
-    else if (Now() == Seated && !RoomTable::Text("cardsData").isEmpty())
+    if (CurrentStep() == Checking && FinalChecks::IdentifyPlayers())
+        GoTo(Found, countdownLength);
+    else if (CurrentStep() == WaitingForCards && !RoomTable::Text("cardsData").isEmpty())
         BeginMatch();
 }
 
 /// The room is lost, and the search goes on or ends. Not so against the computer, where the room was left on purpose.
-static void LoseRoomSystem()
+static void HandleLostRoomSystem()
 {
-    if (Now() >= Opening && !core.Is<OnlineMatchVsBot>())
-        LoseOpponent<FriendMatchFailedToStart>();
+    const auto wasInRoom = CurrentStep() >= InClosedRoom;
+    if (wasInRoom && !core.Is<OnlineMatchVsBot>())
+        SearchAgainOrFail<FriendMatchFailedToStart>();
 }
 
-static void LoseLinkSystem()
+static void HandleLostConnectionSystem()
 {
-    if (Now() < Asking || core.Is<OnlineMatchVsBot>())
+    const auto wasConnected = CurrentStep() >= AboutToJoin;
+    if (!wasConnected || core.Is<OnlineMatchVsBot>())
         return;
     if (GameModes::IsFriendsTable())
-        return End({"ارتباط با سرور قطع شد. دوباره تلاش کنید.", "The connection was lost. Please try again.",
+        return EndAndSay({"ارتباط با سرور قطع شد. دوباره تلاش کنید.", "The connection was lost. Please try again.",
             "انقطع الاتصال. يرجى المحاولة مرة أخرى."});
     LeaveTable();
-    Connect();
+    ConnectToServer();
 }
 
 // The end of a step
 
-static void EndWithoutAnswer()
+static void EndBecauseServerIsSilent()
 {
-    End({"سرور پاسخ نمی‌دهد. کمی بعد دوباره تلاش کنید.",
+    EndAndSay({"سرور پاسخ نمی‌دهد. کمی بعد دوباره تلاش کنید.",
         "The server isn't responding. Please try again later.", "الخادم لا يستجيب. يرجى المحاولة لاحقا."});
     VelloranMirror::StopClient();
 }
 
-static void EndStepSystem()
+static void HandleStepTimeoutSystem()
 {
-    switch (*Now()) {
+    switch (*CurrentStep()) {
     case Connecting:
     case Joining:
-        return EndWithoutAnswer();
-    case Pretending:
+        return EndBecauseServerIsSilent();
+    case PretendingToConnect:
         return WaitForComputer();
-    case Asking:
-        return AskForRoom();
-    case Opening:
-        return WaitForOpponent();
-    case Waiting:
-        return LookAnew();
+    case AboutToJoin:
+        return RequestRoom();
+    case InClosedRoom:
+        return OpenRoomAndWait();
+    case WaitingForPlayer:
+        return SearchAgain();
     case Found:
-        return core.Is<OnlineMatchVsBot>() ? BeginMatch() : GoTo(Seated, VelloranMirror::AnswerTime);
+        if (core.Is<OnlineMatchVsBot>())
+            return BeginMatch();
+        return GoTo(WaitingForCards, VelloranMirror::AnswerTime);
     case Checking:
-    case Seated:
-        return LoseOpponent<FailedToReceiveMatchMakingData>();
+    case WaitingForCards:
+        return SearchAgainOrFail<FailedToReceiveMatchMakingData>();
     case WaitingForComputer:
         return;
     }
@@ -291,7 +310,7 @@ static void SetRandomSeedWithInPhotonRoomSystem()
 }
 
 /// Both devices have taken their seed from the room. Without a new one, chance would be the same on both after the match.
-static void ForgetSeedOfRoomSystem()
+static void ReseedAfterRoomSystem()
 {
     Random::Seed(static_cast<int>(Chance::Source().generate()));
 }
@@ -302,22 +321,22 @@ struct PhotonMatchMakingFeature : Feature {
     {
         using Tick = Added<DecreasingTimerCore>;
 
-        React<Added<OnDisconnectedFromMaster>, LoseLinkSystem>();
-        React<Added<OnConnectedToMaster>, UseConnectionSystem>(IsAt<Connecting>);
+        React<Added<OnDisconnectedFromMaster>, HandleLostConnectionSystem>();
+        React<Added<OnConnectedToMaster>, ContinueOnceConnectedSystem>(IsAt<Connecting>);
         React<Added<OnJoinRandomRoomFailed>, CreateRoomWithJoinRandomRoomFailedSystem>(IsAt<Joining>);
         React<Added<OnCreateRoomFailed, OnJoinRoomFailed>, EndWithoutRoomSystem>(IsAt<Joining>);
         React<Added<OnJoinRoomSuccessful>, EnterRoomSystem>(IsAt<Joining>);
-        React<Added<OnPlayerEnteredRoom>, ReceiveOpponentSystem>(IsAt<Opening, Waiting>);
-        React<Added<OnPlayerLeftRoom, OnLeftRoom>, LoseRoomSystem>();
-        React<Tick, FollowRoomSystem>(Holding<OpponentWanted>);
-        React<Added<OnlineMatchVsBot>, CountDownToComputerSystem>();
-        React<Tick, EndStepSystem>(Expired<OpponentWanted>);
+        React<Added<OnPlayerEnteredRoom>, CheckArrivedOpponentSystem>(IsAt<InClosedRoom, WaitingForPlayer>);
+        React<Added<OnPlayerLeftRoom, OnLeftRoom>, HandleLostRoomSystem>();
+        React<Tick, AdvanceWithRoomSystem>(Holding<OpponentWanted>);
+        React<Added<OnlineMatchVsBot>, CountDownToComputerMatchSystem>();
+        React<Tick, HandleStepTimeoutSystem>(Expired<OpponentWanted>);
         React<Added<OnChoseGameModePanelsExitClicked>, Search::End>(Unfiltered{});
         React<Added<MatchMakingInterrupted>, Search::End>();
 
         React<Added<OnMainMenu>, LeaveRoomAtMenuSystem>();
         React<Added<InPhotonMultiplayerRoom>, SetRandomSeedWithInPhotonRoomSystem>();
-        React<Removed<InPhotonMultiplayerRoom>, ForgetSeedOfRoomSystem>();
+        React<Removed<InPhotonMultiplayerRoom>, ReseedAfterRoomSystem>();
     }
 };
 

@@ -8,7 +8,7 @@
 #include "Features/Table/TableServices/NewOnlineService.h"
 
 /// What must be equal for two players to meet.
-static QVariantHash TermsOfRoom()
+static QVariantHash MatchingProperties()
 {
     return {
         {"GameVariant", VelloranMirror::instance().AppSettings.AppVersion},
@@ -24,16 +24,16 @@ void CreateRoom(const QString& name)
 {
     const auto me = BackendService::LocalId();
     const auto seat = Random::Int(1, 2);
-    const auto opener = NewOnlineService::instance().FirstTurnAlwaysMe ? seat : Random::Int(1, 2);
+    const auto firstTurn = NewOnlineService::instance().FirstTurnAlwaysMe ? seat : Random::Int(1, 2);
 
     RoomOptions options;
     options.Name = name;
     options.IsOpen = GameModes::IsFriendsTable();
     options.IsVisible = false;
     options.MaxPlayer = 2;
-    options.CustomRoomProperties = TermsOfRoom();
+    options.CustomRoomProperties = MatchingProperties();
     options.CustomRoomProperties.insert({
-        {"FirstTurn", opener},
+        {"FirstTurn", firstTurn},
         {"SelfId", me + '_' + QString::number(seat)},
         {"ServerId", me},
         {"TableMode", GameModes::Current().Name},
@@ -44,7 +44,7 @@ void CreateRoom(const QString& name)
 
 void JoinRandomRoom()
 {
-    VelloranMirror::JoinRandomRoom(BackendTitleService::Setting("IgnoreGameVariantForNow") ? QVariantHash() : TermsOfRoom());
+    VelloranMirror::JoinRandomRoom(BackendTitleService::Setting("IgnoreGameVariantForNow") ? QVariantHash() : MatchingProperties());
 }
 
 void JoinSpecificRoom(const QString& name)

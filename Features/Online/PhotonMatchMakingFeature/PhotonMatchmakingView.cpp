@@ -13,7 +13,7 @@
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-static QVariantMap FaceOf(const QString& metaData)
+static QVariantMap AppearanceOf(const QString& metaData)
 {
     const auto identity = Opponent::Identity::Read(metaData);
     return {
@@ -31,9 +31,9 @@ void PhotonMatchmakingView::Start()
         if (!core.Is<OpponentWanted>())
             Windows::Open("tables");
     });
-    Listen<Added<OpponentWanted>>(core, [this] { Begin(); });
+    Listen<Added<OpponentWanted>>(core, [this] { OnSearchBegan(); });
     Listen<Removed<OpponentWanted>>(core, [this] { OnSearchEnded(); });
-    Listen<Added<SearchStep>>(core, [this](CoreEntity search) { Follow(search); });
+    Listen<Added<SearchStep>>(core, [this](CoreEntity search) { ShowStep(search); });
     Listen<Added<MatchMakingFirstCountdownTimer>>(core, [this] {
         GameController::DoActionWithDelay(2, [this] {
             if (_step == Checking)
@@ -49,32 +49,34 @@ void PhotonMatchmakingView::Start()
     });
 }
 
-void PhotonMatchmakingView::Begin()
+void PhotonMatchmakingView::OnSearchBegan()
 {
-    const auto* stage = core.Find<TournamentGameInProgress>();
+    const auto* tournament = core.Find<TournamentGameInProgress>();
     if (const auto* table = core.Get<CurrentTable>().table)
         _table = {{"mode", table->Mode()}, {"picture", table->MyTableImage()},
-            {"prize", stage ? TournamentService::PrizeOf(stage->id) : table->WinReward}};
-    _me = FaceOf(VelloranMirror::GetMetaData());
+            {"prize", tournament ? TournamentService::PrizeOf(tournament->id) : table->WinReward}};
+    _me = AppearanceOf(VelloranMirror::GetMetaData());
     _step = Connecting;
     _secondsWaited = 0;
-    _clock = Wait();
+    _counting = CountWaitingTime();
     emit searchBegan();
     if (SearchPanel)
         SearchPanel->OpenPanel();
 }
 
-void PhotonMatchmakingView::Follow(CoreEntity search)
+void PhotonMatchmakingView::ShowStep(CoreEntity search)
 {
-    static constexpr Step shown[] = {Connecting, Connecting, Searching, Joining, Joining, Searching, Searching, Checking, Found, Found};
-    const auto step = shown[search.Get<SearchStep>().At];
-    const auto before = _step;
+    static constexpr Step shownSteps[]
+        = {Connecting, Connecting, Searching, Joining, Joining, Searching, Searching, Checking, Found, Found};
+    const auto step = shownSteps[search.Get<SearchStep>().At];
+    const auto hasSearched = _step >= Searching;
+    const auto wasFound = _step == Found;
     // A player who has waited once is not shown every further room that he enters.
-    GoTo(before < Searching ? step : std::max(step, Searching));
-    if (step == Found && before != Found)
-        _clock = CountDown();
-    else if (step != Found && before == Found)
-        _clock = Wait();
+    GoTo(hasSearched ? std::max(step, Searching) : step);
+    if (step == Found && !wasFound)
+        _counting = CountDownToMatch();
+    else if (step != Found && wasFound)
+        _counting = CountWaitingTime();
 }
 
 void PhotonMatchmakingView::GoTo(Step step)
@@ -83,10 +85,10 @@ void PhotonMatchmakingView::GoTo(Step step)
     emit changed();
 }
 
-Routine PhotonMatchmakingView::Wait()
+Routine PhotonMatchmakingView::CountWaitingTime()
 {
     _opponent.clear();
-    _count = 0;
+    _countdown = 0;
     emit opponentChanged();
     ShowMenu();
     for (;; ++_secondsWaited) {
@@ -95,17 +97,17 @@ Routine PhotonMatchmakingView::Wait()
     }
 }
 
-Routine PhotonMatchmakingView::CountDown()
+Routine PhotonMatchmakingView::CountDownToMatch()
 {
     const auto* opponent = core.Find<OpponentMetaData>();
-    _opponent = FaceOf(opponent ? opponent->Data : QString());
-    _count = 0;
+    _opponent = AppearanceOf(opponent ? opponent->Data : QString());
+    _countdown = 0;
     emit opponentChanged();
     co_await Seconds(0.7f);
-    for (_count = 3; _count > 0; --_count) {
+    for (_countdown = 3; _countdown > 0; --_countdown) {
         emit changed();
         co_await Seconds(0.5f);
-        if (_count == 2)
+        if (_countdown == 2)
             HideMenu();
         co_await Seconds(0.5f);
     }
@@ -126,10 +128,11 @@ void PhotonMatchmakingView::ShowMenu()
 
 void PhotonMatchmakingView::OnSearchEnded()
 {
-    _clock.Stop();
+    _counting.Stop();
     if (SearchPanel && SearchPanel->IsUp())
         SearchPanel->ClosePanel();
-    core.Count<StartGameFromOnlineMatchmakingSection>() > 0 ? HideMenu() : ShowMenu();
+    const auto isMatchStarting = core.Count<StartGameFromOnlineMatchmakingSection>() > 0;
+    isMatchStarting ? HideMenu() : ShowMenu();
 }
 
 void PhotonMatchmakingView::Exit()
@@ -143,8 +146,12 @@ void PhotonMatchmakingView::Exit()
 /// If the player leaves the application during a search, it closes when he comes back. The first pause does not count.
 void PhotonMatchmakingView::OnApplicationPause(bool isPaused)
 {
-    if (isPaused && !std::exchange(firstTime, false) && SearchPanel && SearchPanel->IsUp())
+    if (!isPaused) {
+        if (quitOnUnPause)
+            GameController::DoActionWithDelay(0.5f, AppLifeCycleService::ApplicationQuit);
+        return;
+    }
+    const auto isFirstPause = std::exchange(firstTime, false);
+    if (!isFirstPause && SearchPanel && SearchPanel->IsUp())
         quitOnUnPause = true;
-    else if (!isPaused && quitOnUnPause)
-        GameController::DoActionWithDelay(0.5f, AppLifeCycleService::ApplicationQuit);
 }

@@ -13,7 +13,7 @@ class PhotonMatchmakingView : public SceneObject, public Singleton<PhotonMatchma
     Q_PROPERTY(bool canExit READ CanExit NOTIFY changed)
     Q_PROPERTY(int playersInRoom READ PlayersInRoom NOTIFY changed)
     Q_PROPERTY(int secondsWaited MEMBER _secondsWaited NOTIFY changed)
-    Q_PROPERTY(int count MEMBER _count NOTIFY changed)
+    Q_PROPERTY(int countdown MEMBER _countdown NOTIFY changed)
     Q_PROPERTY(QVariantMap table MEMBER _table NOTIFY searchBegan)
     Q_PROPERTY(QVariantMap me MEMBER _me NOTIFY searchBegan)
     Q_PROPERTY(QVariantMap opponent MEMBER _opponent NOTIFY opponentChanged)
@@ -39,19 +39,19 @@ protected:
     void OnApplicationPause(bool isPaused) override;
 
 private:
-    void Begin();
-    void Follow(CoreEntity search);
+    void OnSearchBegan();
+    void ShowStep(CoreEntity search);
     void GoTo(Step step);
     void OnSearchEnded();
-    Routine Wait();
-    Routine CountDown();
+    Routine CountWaitingTime();
+    Routine CountDownToMatch();
     void HideMenu();
     void ShowMenu();
 
     Step _step = Connecting;
     int _secondsWaited = 0;
     /// 3, 2, 1, and 0 before and after.
-    int _count = 0;
+    int _countdown = 0;
     QVariantMap _table;
     QVariantMap _me;
     /// Empty until there is one.
@@ -59,7 +59,7 @@ private:
     int _dodgeFee = 0;
 
     bool _hasHiddenMenu = false;
-    Routine _clock;
+    Routine _counting;
 
     bool firstTime = true;
     bool quitOnUnPause = false;

@@ -5,7 +5,7 @@ namespace Search {
 
 void Begin();
 /// Seems to connect, and then waits for the computer.
-void BeginInDisguise();
+void BeginAgainstComputer();
 /// Ends the search without a match. It has cost nothing, and nothing of it stays.
 void End();
 

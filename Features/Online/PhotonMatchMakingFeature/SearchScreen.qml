@@ -141,7 +141,7 @@ Rectangle {
         Rectangle {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 1370
-            visible: screen.view.count > 0
+            visible: screen.view.countdown > 0
             width: 340
             height: width
             radius: width / 2
@@ -152,7 +152,7 @@ Rectangle {
                 id: count
 
                 anchors.centerIn: parent
-                number: screen.view.count
+                number: screen.view.countdown
                 fontSize: 210
                 color: Theme.brassLight
                 onNumberChanged: beat.restart()

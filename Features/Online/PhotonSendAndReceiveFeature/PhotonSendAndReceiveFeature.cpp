@@ -93,7 +93,7 @@ static void OnMatchmakingFirstCountdownTimerReceived()
 
 /// A filter: a message that moves cards. It counts only in a match that this device decides, as else the server keeps the table.
 template <quint8 OpCode>
-static bool MovesCards(CoreEntity message)
+static bool IsCardMoveToApply(CoreEntity message)
 {
     return HasOpCode<OpCode>(message) && GameModes::IsOfflineOrBot();
 }
@@ -120,8 +120,9 @@ static void OnUnchosenReceivedSystem(CoreEntity message)
 static void OnWonByPlayerMessageReceivedActionSystem(CoreEntity message)
 {
     const auto ids = PayloadOf(message).split('-');
+    const auto winner = Seats::InTurn() == 2 ? 2 : 1;
     for (int position = 0; const auto& id : ids)
-        Cards::WithId(id.toInt()).Replace<WonByPlayerCard>(Seats::IdInTurn() == 2 ? 2 : 1, position++, static_cast<int>(ids.size()), false);
+        Cards::WithId(id.toInt()).Replace<WonByPlayerCard>(winner, position++, static_cast<int>(ids.size()), false);
     message.Destroy();
 }
 
@@ -145,10 +146,10 @@ struct PhotonSendAndReceiveFeature : Feature {
         React<Added<SendWonByPlayerMessage>, SendCollectMessageSystem>();
         React<Added<SendOnlineMessage>, SendOnlineMessageSystem>();
         React<Received, OnMatchmakingFirstCountdownTimerReceived>(HasOpCode<OpCodes::FirstMatchmakingTimer>);
-        React<Received, OnDropReceivedSystem>(MovesCards<OpCodes::Drop>);
-        React<Received, OnChosenReceivedSystem>(MovesCards<OpCodes::Chosen>);
-        React<Received, OnUnchosenReceivedSystem>(MovesCards<OpCodes::Unchosen>);
-        React<Received, OnWonByPlayerMessageReceivedActionSystem>(MovesCards<OpCodes::Collect>);
+        React<Received, OnDropReceivedSystem>(IsCardMoveToApply<OpCodes::Drop>);
+        React<Received, OnChosenReceivedSystem>(IsCardMoveToApply<OpCodes::Chosen>);
+        React<Received, OnUnchosenReceivedSystem>(IsCardMoveToApply<OpCodes::Unchosen>);
+        React<Received, OnWonByPlayerMessageReceivedActionSystem>(IsCardMoveToApply<OpCodes::Collect>);
         React<Received, OnEmojiReceivedSystem>(HasOpCode<OpCodes::Sticker>);
     }
 };

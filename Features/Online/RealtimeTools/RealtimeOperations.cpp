@@ -12,7 +12,7 @@
 static void TransferTo(const QString& address, TransportType transport)
 {
     if (GameController::instance().IsDebugMode)
-        core.Replace<TransferToMirror>(address, transport, 7777, 7778, 1111);
+        core.Replace<TransferToMirror>(TransferToMirror{.address = address, .activeTransport = transport, .ignorancePort = 1111});
 }
 
 void RealtimeOperations::TransferToHomeServer()
@@ -36,26 +36,26 @@ void RealtimeOperations::TestPauseServer()
         VelloranMirror::Send({"s", "ss", BackendService::LocalId(), "w", VlmKeyCodes::PauseServer});
 }
 
-static void WriteToRoom(const QString& key, const QVariant& value)
+static void SetRoomProperty(const QString& key, const QVariant& value)
 {
     if (VelloranMirror::InRoom())
         VelloranMirror::CurrentRoom()->SetCustomProperties({{key, value}});
 }
 
-static Routine ClearTable()
+static Routine WinAllCardsAndEndRound()
 {
     auto entries = RoomTable::Text("CardData").split('|', Qt::SkipEmptyParts);
     for (auto& entry : entries)
         entry = QString("%1-%2-%3").arg(entry.section('-', 0, 0)).arg(Seats::LocalId()).arg(MirrorPosition::Won);
-    WriteToRoom("CardData", entries.join('|'));
+    SetRoomProperty("CardData", entries.join('|'));
     co_await Seconds(2);
-    WriteToRoom("TableClearedBeforeRoundFinish", true);
+    SetRoomProperty("TableClearedBeforeRoundFinish", true);
     co_await Seconds(2);
-    WriteToRoom("RoundFinish", RoomTable::Number("RoundFinish").value_or(0) + 1);
+    SetRoomProperty("RoundFinish", RoomTable::Number("RoundFinish").value_or(0) + 1);
 }
 
 void RealtimeOperations::TestClearTable()
 {
     if (GameController::instance().IsDebugMode)
-        ClearTable().Detach();
+        WinAllCardsAndEndRound().Detach();
 }

@@ -10,7 +10,7 @@
 
 #include <QDesktopServices>
 
-static QString Spelled(bool flag)
+static QString TrueOrFalse(bool flag)
 {
     return flag ? "True" : "False";
 }
@@ -23,7 +23,8 @@ static QString DescribeLocalPlayer()
     if (!game.Has<Self>())
         return "Self Entity is null";
     return QString("isMaster: %1, isServer: %2, isClient: %3, SlefId: %4")
-        .arg(Spelled(player->isMaster), Spelled(core.Is<Server>()), Spelled(core.Is<Client>()), QString::number(game.Get<Self>().SelfId));
+        .arg(TrueOrFalse(player->isMaster), TrueOrFalse(core.Is<Server>()), TrueOrFalse(core.Is<Client>()),
+            QString::number(game.Get<Self>().SelfId));
 }
 
 void TestRoomInfoService::Start()
@@ -45,7 +46,7 @@ void TestRoomInfoService::RefreshData()
     for (const auto& player : room->playersInRoom)
         if (std::ranges::none_of(rows, [&](const QVariantMap& row) { return row["id"] == player.uniqueId; }))
             rows += QVariantMap{{"id", player.uniqueId},
-                {"text", player.uniqueId + ", isMaster: " + Spelled(player.isMaster) + ", isLocal: " + Spelled(player.isLocal)}};
+                {"text", player.uniqueId + ", isMaster: " + TrueOrFalse(player.isMaster) + ", isLocal: " + TrueOrFalse(player.isLocal)}};
     for (auto& row : rows)
         row["hasLeft"] = !room->FindPlayer(row["id"].toString());
     _players.Show(rows);

@@ -5,16 +5,17 @@
 #include "Features/Online/TransferToMirrorFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
-static const QString mirrorConfig = "MirrorConfig";
+static const QString mirrorConfigKey = "MirrorConfig";
 
 /// Says whether the first item with this letter, if there is one, holds a port.
-static bool ReadPort(const QStringList& items, const QString& letter, int& port)
+static bool ReadPort(const QStringList& ports, const QString& letter, int& port)
 {
-    bool isPort = true;
-    if (const auto item = std::ranges::find(items, letter, [](const QString& item) { return item.section('-', 0, 0); });
-        item != items.end())
-        port = item->section('-', 1).toUShort(&isPort);
-    return isPort;
+    const auto entry = std::ranges::find(ports, letter, [](const QString& item) { return item.section('-', 0, 0); });
+    if (entry == ports.end())
+        return true;
+    bool isNumber = false;
+    port = entry->section('-', 1).toUShort(&isNumber);
+    return isNumber;
 }
 
 /// "address_Udp_T-7777,U-7778,I-7797"
@@ -24,28 +25,32 @@ static std::optional<TransferToMirror> ReadMirrorConfig(const QString& text)
     const auto transport = QStringList{"Tcp", "Udp", "Ignorance", "Multiplex"}.indexOf(fields.value(1));
     if (fields.size() < 3 || transport < 0)
         return std::nullopt;
-    TransferToMirror read{fields[0], static_cast<TransportType>(transport)};
+    TransferToMirror settings{.address = fields[0], .activeTransport = static_cast<TransportType>(transport)};
     const auto ports = fields[2].split(',');
-    if (!ReadPort(ports, "T", read.tcpPort) || !ReadPort(ports, "U", read.udpPort) || !ReadPort(ports, "I", read.ignorancePort))
+    if (!ReadPort(ports, "T", settings.tcpPort) || !ReadPort(ports, "U", settings.udpPort) || !ReadPort(ports, "I", settings.ignorancePort))
         return std::nullopt;
-    return read;
+    return settings;
 }
 
 static void LoadTransferToMirrorSystem()
 {
-    const TransferToMirror builtIn{Configuration::Text("Realtime/Address"),
-        Configuration::Text("Realtime/Transport") == "Udp" ? TransportType::Udp : TransportType::Tcp,
-        Configuration::Int("Realtime/TcpPort"), Configuration::Int("Realtime/UdpPort"), 7779};
-    core.Replace<TransferToMirror>(ReadMirrorConfig(Preferences::Text(mirrorConfig)).value_or(builtIn));
+    const TransferToMirror builtIn{
+        .address = Configuration::Text("Realtime/Address"),
+        .activeTransport = Configuration::Text("Realtime/Transport") == "Udp" ? TransportType::Udp : TransportType::Tcp,
+        .tcpPort = Configuration::Int("Realtime/TcpPort"),
+        .udpPort = Configuration::Int("Realtime/UdpPort"),
+        .ignorancePort = 7779,
+    };
+    core.Replace<TransferToMirror>(ReadMirrorConfig(Preferences::Text(mirrorConfigKey)).value_or(builtIn));
 }
 
 static void CreateTransferToMirrorSystem(CoreEntity backend)
 {
     const auto& titleData = backend.Get<TitleData>().value;
-    if (!titleData.contains(mirrorConfig)) {
-        Preferences::Delete(mirrorConfig);
-    } else if (const auto settings = ReadMirrorConfig(titleData[mirrorConfig])) {
-        Preferences::Set(mirrorConfig, titleData[mirrorConfig]);
+    if (!titleData.contains(mirrorConfigKey)) {
+        Preferences::Delete(mirrorConfigKey);
+    } else if (const auto settings = ReadMirrorConfig(titleData[mirrorConfigKey])) {
+        Preferences::Set(mirrorConfigKey, titleData[mirrorConfigKey]);
         core.Replace<TransferToMirror>(*settings);
     }
 }

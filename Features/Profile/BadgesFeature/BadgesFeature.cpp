@@ -22,21 +22,21 @@
 
 namespace {
 
-using BadgesService::Find;
-using BadgesService::Give;
+using BadgesService::FindBadge;
+using BadgesService::GiveBadge;
 
 // The opponent's
 
 void RemoveOpponentBadges()
 {
-    for (const auto badge : BadgesService::Of(BadgeOwner::Opponent))
+    for (const auto badge : BadgesService::BadgesOf(BadgeOwner::Opponent))
         badge.Set<Destroyed>();
 }
 
 void SendMyBadgeDataWithGameStartSystem()
 {
     QStringList names;
-    for (const auto badge : BadgesService::Of(BadgeOwner::Self))
+    for (const auto badge : BadgesService::BadgesOf(BadgeOwner::Self))
         names += BadgesService::NameOf(badge.Get<Badge>().Type);
     core.Create<SendOnlineMessage>(OpCodes::BadgeData, names.join('-'));
 }
@@ -46,16 +46,17 @@ void CreateOpponentBadgeDataWithOnlineMessageReceivedSystem(const std::vector<Co
     RemoveOpponentBadges();
     for (const auto message : messages)
         for (const auto& word : message.Get<OnlineMessageReceived>().Message.split('-', Qt::SkipEmptyParts))
-            if (const auto type = BadgesService::TypeOf(word); type && !Find(*type, BadgeOwner::Opponent))
-                Give(*type, BadgeOwner::Opponent);
+            if (const auto type = BadgesService::TypeOf(word); type && !FindBadge(*type, BadgeOwner::Opponent))
+                GiveBadge(*type, BadgeOwner::Opponent);
 }
 
 /// Dresses the computer: at dear tables it seems to be a Plus member, like most people there.
 void CreateOpponentBadgeDataWithVsBotOnlineMatchSystem()
 {
     RemoveOpponentBadges();
-    if (GameModes::CurrentMode() == GameMode::OnlineQuickMatch && core.Get<CurrentTable>().table->EntryCoin > 10000)
-        Give(Random::Int(0, 1) == 1 ? BadgeType::PlusAccount3Months : BadgeType::PlusAccount1Month, BadgeOwner::Opponent);
+    constexpr int feeOfDearTables = 10000;
+    if (GameModes::CurrentMode() == GameMode::OnlineQuickMatch && core.Get<CurrentTable>().table->EntryCoin > feeOfDearTables)
+        GiveBadge(Random::Int(0, 1) == 1 ? BadgeType::PlusAccount3Months : BadgeType::PlusAccount1Month, BadgeOwner::Opponent);
 }
 
 // The player's own
@@ -65,48 +66,52 @@ void CreateSelfWeeklyTop3System()
     BackendStatisticService::GetLeaderboard({"WeeklyMMR_V3", 0, 3}, [](const PlayFab::GetLeaderboardResult& best) {
         for (const auto& entry : best.Leaderboard)
             if (entry.PlayFabId == BackendService::LocalId() && entry.StatValue > 30)
-                Give(BadgeType::WeeklyTop3);
+                GiveBadge(BadgeType::WeeklyTop3);
     });
 }
 
 void CreateSelfAdminBadgeSystem(CoreEntity backend)
 {
     const auto& data = backend.Get<UserData>().value;
-    if (data.contains("Moderator") && !Find(BadgeType::Moderator)) {
-        Give(BadgeType::Moderator);
+    if (data.contains("Moderator") && !FindBadge(BadgeType::Moderator)) {
+        GiveBadge(BadgeType::Moderator);
         core.Set<Moderator>();
     }
-    if (data.contains("Tester") && !Find(BadgeType::LegendaryTester))
-        Give(BadgeType::LegendaryTester);
+    if (data.contains("Tester") && !FindBadge(BadgeType::LegendaryTester))
+        GiveBadge(BadgeType::LegendaryTester);
 }
 
 void CreateSelfGiftsBadgeSystem(CoreEntity given)
 {
     std::optional<BadgeType> reached;
     for (const auto& tier : BadgesService::GiftTiers) {
-        Find(tier.Type).Set<Destroyed>();
+        FindBadge(tier.Type).Set<Destroyed>();
         if (given.Get<MyNumberOfGiftsToOtherPlayers>().Number >= tier.Given)
             reached = tier.Type;
     }
     if (reached)
-        Give(*reached);
+        GiveBadge(*reached);
 }
 
 void GivePlusBadge(bool isLong)
 {
-    Give(isLong ? BadgeType::PlusAccount3Months : BadgeType::PlusAccount1Month);
+    GiveBadge(isLong ? BadgeType::PlusAccount3Months : BadgeType::PlusAccount1Month);
 }
 
 void CreateSelfPlusBadgeWithPlusSystem()
 {
-    if (const auto* end = core.Find<PlusMembershipExpirationTime>())
-        GivePlusBadge(end->ExpirationDate.DaysBetween(VlDateTime::Now()) > 30 || Find(BadgeType::PlusAccount3Months));
+    const auto* end = core.Find<PlusMembershipExpirationTime>();
+    if (!end)
+        return;
+    constexpr int daysOfOneMonth = 30;
+    const auto isLong = end->ExpirationDate.DaysBetween(VlDateTime::Now()) > daysOfOneMonth;
+    GivePlusBadge(isLong || FindBadge(BadgeType::PlusAccount3Months));
 }
 
 void CreateSelfPlusBadgeSystem()
 {
-    Find(BadgeType::PlusAccount1Month).Set<Destroyed>();
-    Find(BadgeType::PlusAccount3Months).Set<Destroyed>();
+    FindBadge(BadgeType::PlusAccount1Month).Set<Destroyed>();
+    FindBadge(BadgeType::PlusAccount3Months).Set<Destroyed>();
     if (!core.Is<PlusAccount>())
         return;
     const QStringList longMemberships{"201", "202", "204", "205"};
@@ -119,16 +124,16 @@ void CreateSelfSpecialPersonAndChatModeratorBadgeSystem(CoreEntity backend)
     const auto& data = backend.Get<UserData>().value;
     for (const auto type : {BadgeType::SpecialPerson, BadgeType::SeasonsLegend})
         if (const auto key = BadgesService::NameOf(type); data.contains(key))
-            Give(type, BadgeOwner::Self, data[key]);
+            GiveBadge(type, BadgeOwner::Self, data[key]);
     if (const auto level = data.value("ChatModerator").toInt(); level == 3 || level == 6)
-        Give(BadgeType::ChatModerator);
+        GiveBadge(BadgeType::ChatModerator);
 }
 
 void CreateChatroomLevelBadgeSystem(CoreEntity holder)
 {
-    Find(BadgeType::ChatroomMaster).Set<Destroyed>();
+    FindBadge(BadgeType::ChatroomMaster).Set<Destroyed>();
     if (const auto level = holder.Get<ChatroomLevel>().value; level > 0)
-        Give(BadgeType::ChatroomMaster, BadgeOwner::Self, QString::number(level));
+        GiveBadge(BadgeType::ChatroomMaster, BadgeOwner::Self, QString::number(level));
 }
 
 void CreateTestBadgesSystem()
@@ -142,7 +147,7 @@ struct BadgesFeature : Feature {
     BadgesFeature() : Feature("BadgesFeature")
     {
         AtStart<CreateTestBadgesSystem>();
-        React<Added<SearchStep>, SendMyBadgeDataWithGameStartSystem>(IsSeated);
+        React<Added<SearchStep>, SendMyBadgeDataWithGameStartSystem>(IsWaitingForCards);
         React<Added<OnlineMessageReceived>, CreateOpponentBadgeDataWithOnlineMessageReceivedSystem>(HasOpCode<OpCodes::BadgeData>);
         React<Added<OnlineMatchVsBot>, CreateOpponentBadgeDataWithVsBotOnlineMatchSystem>();
         React<Added<OnMainMenu>, RemoveOpponentBadges>();

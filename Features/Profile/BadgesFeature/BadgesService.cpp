@@ -18,16 +18,16 @@ struct Look {
     Words Description;
 };
 
-const Words gave{"دست‌کم %1 هدیه داده است", "Has given at least %1 gifts", "أهدى %1 هدايا على الأقل"};
-const Words gaveMany{gave.Persian, gave.English, "أهدى %1 هدية على الأقل"};
+const Words gaveFew{"دست‌کم %1 هدیه داده است", "Has given at least %1 gifts", "أهدى %1 هدايا على الأقل"};
+const Words gaveMany{gaveFew.Persian, gaveFew.English, "أهدى %1 هدية على الأقل"};
 const Words seasonLegend{"اسطوره‌ی فصل %1", "Legend of season %1", "أسطورة الموسم %1"};
 
 /// In the order of `BadgeType`.
-const Look looks[] = {
+const Look badgeLooks[] = {
     {"GiftedPlus1Time", "gifts-1", {"به بازیکنی هدیه داده است", "Has given a player a gift", "قدّم هدية لأحد اللاعبين"}},
-    {"GiftedPlus3Times", "gifts-3", gave.Arg(3)},
-    {"GiftedPlus5Times", "gifts-5", gave.Arg(5)},
-    {"GiftedPlus10Times", "gifts-10", gave.Arg(10)},
+    {"GiftedPlus3Times", "gifts-3", gaveFew.Arg(3)},
+    {"GiftedPlus5Times", "gifts-5", gaveFew.Arg(5)},
+    {"GiftedPlus10Times", "gifts-10", gaveFew.Arg(10)},
     {"GiftedPlus50Times", "gifts-50", gaveMany.Arg(50)},
     {"PlusAccount1Month", "plus-1", {"مشترک پلاس", "Plus member", "مشترك بلس"}},
     {"PlusAccount3Months", "plus-3", {"مشترک بلندمدت پلاس", "Long-term Plus member", "مشترك بلس طويل الأمد"}},
@@ -44,7 +44,7 @@ const Look looks[] = {
     {"ChatroomMaster", "room-", {"منتخب چتروم سطح%1", "Chosen Chatroom level %1", "غرفة الدردشة المختارة المستوى %1"}},
 };
 constexpr int typeCount = static_cast<int>(BadgeType::ChatroomMaster) + 1;
-static_assert(std::size(looks) == typeCount);
+static_assert(std::size(badgeLooks) == typeCount);
 
 const Words legendOfSeasons[] = {
     {"اسطوره‌ی یک فصل", "Legend of one season", "أسطورة موسم واحد"},
@@ -54,21 +54,21 @@ const Words legendOfSeasons[] = {
 constexpr int roomLevelPictures = 7;
 constexpr int moderatorOnTrial = 6;
 
-QString Mark(BadgeType type)
+QString OwnedField(BadgeType type)
 {
-    return Find(type) ? "1" : "0";
+    return FindBadge(type) ? "1" : "0";
 }
 
-QString ExtraDataOf(BadgeType type)
+QString ExtraDataField(BadgeType type)
 {
-    const auto* badge = Find(type).Find<Badge>();
+    const auto* badge = FindBadge(type).Find<Badge>();
     return badge && !badge->ExtraData.isEmpty() ? badge->ExtraData : "0";
 }
 
 QString GiftsField()
 {
     for (int number = 1; const auto& tier : GiftTiers) {
-        if (Find(tier.Type))
+        if (FindBadge(tier.Type))
             return QString::number(number);
         ++number;
     }
@@ -77,12 +77,14 @@ QString GiftsField()
 
 QString PlusField()
 {
-    return Find(BadgeType::PlusAccount1Month) ? "1" : Find(BadgeType::PlusAccount3Months) ? "2" : "0";
+    if (FindBadge(BadgeType::PlusAccount1Month))
+        return "1";
+    return FindBadge(BadgeType::PlusAccount3Months) ? "2" : "0";
 }
 
 QString SpecialPersonField()
 {
-    const auto* badge = Find(BadgeType::SpecialPerson).Find<Badge>();
+    const auto* badge = FindBadge(BadgeType::SpecialPerson).Find<Badge>();
     if (!badge)
         return "0";
     return badge->ExtraData == "00" ? "00" : QString::number(WholeNumber(badge->ExtraData).value_or(1));
@@ -90,24 +92,24 @@ QString SpecialPersonField()
 
 } // namespace
 
-std::vector<CoreEntity> Of(BadgeOwner owner)
+std::vector<CoreEntity> BadgesOf(BadgeOwner owner)
 {
     auto badges = core.All<Badge>();
     std::erase_if(badges, [=](CoreEntity badge) { return badge.Is<Destroyed>() || badge.Get<Badge>().Owner != owner; });
     return badges;
 }
 
-CoreEntity Find(BadgeType type, BadgeOwner owner)
+CoreEntity FindBadge(BadgeType type, BadgeOwner owner)
 {
-    for (const auto badge : Of(owner))
+    for (const auto badge : BadgesOf(owner))
         if (badge.Get<Badge>().Type == type)
             return badge;
     return {};
 }
 
-void Give(BadgeType type, BadgeOwner owner, const QString& extraData)
+void GiveBadge(BadgeType type, BadgeOwner owner, const QString& extraData)
 {
-    if (const auto older = Find(type, owner)) {
+    if (const auto older = FindBadge(type, owner)) {
         older.Set<Destroyed>();
         DebugService::Log("Destroyed duplicate badge: " + NameOf(type) + ", owner: " + (owner == BadgeOwner::Self ? "Self" : "Opponent"));
     }
@@ -117,34 +119,35 @@ void Give(BadgeType type, BadgeOwner owner, const QString& extraData)
 void Test_CreateAllBadges()
 {
     for (int type = 0; type < typeCount; ++type)
-        Give(static_cast<BadgeType>(type));
+        GiveBadge(static_cast<BadgeType>(type));
 }
 
 QString CreateBadgesString()
 {
     using enum BadgeType;
-    return QStringList{GiftsField(), PlusField(), SpecialPersonField(), Mark(Moderator), Mark(WeeklyTop3), Mark(Season1Legend),
-        Mark(ChatModerator), ExtraDataOf(SeasonsLegend), Mark(LegendaryTester), ExtraDataOf(ChatroomMaster)}
+    return QStringList{GiftsField(), PlusField(), SpecialPersonField(), OwnedField(Moderator), OwnedField(WeeklyTop3),
+        OwnedField(Season1Legend), OwnedField(ChatModerator), ExtraDataField(SeasonsLegend), OwnedField(LegendaryTester),
+        ExtraDataField(ChatroomMaster)}
         .join(',');
 }
 
 QString NameOf(BadgeType type)
 {
-    return looks[static_cast<int>(type)].Name;
+    return badgeLooks[static_cast<int>(type)].Name;
 }
 
 std::optional<BadgeType> TypeOf(const QString& word)
 {
     const auto number = WholeNumber(word);
     for (int type = 0; type < typeCount; ++type)
-        if (number ? number == type : word.compare(looks[type].Name, Qt::CaseInsensitive) == 0)
+        if (number ? number == type : word.compare(badgeLooks[type].Name, Qt::CaseInsensitive) == 0)
             return static_cast<BadgeType>(type);
     return {};
 }
 
-QVariantMap RowOf(BadgeType type, const QString& extraData)
+QVariantMap PresentationOf(BadgeType type, const QString& extraData)
 {
-    auto look = looks[static_cast<int>(type)];
+    auto look = badgeLooks[static_cast<int>(type)];
     if (type == BadgeType::SeasonsLegend) {
         const auto seasons = extraData == "3" ? 3 : extraData == "2" ? 2 : 1;
         look.Picture += QString::number(seasons);
@@ -153,7 +156,8 @@ QVariantMap RowOf(BadgeType type, const QString& extraData)
         const auto level = std::max(1, extraData.toInt());
         look.Picture += QString::number(std::min(level, roomLevelPictures));
         look.Description = look.Description.Arg(level);
-    } else if (const auto* own = core.Find<ChatModerator>(); type == BadgeType::ChatModerator && own && own->Level == moderatorOnTrial) {
+    } else if (const auto* moderator = core.Find<ChatModerator>();
+        type == BadgeType::ChatModerator && moderator && moderator->Level == moderatorOnTrial) {
         look.Picture += "-trial";
     }
     return {{"picture", QUrl("qrc:/Assets/Badges/badge-" + look.Picture + ".svg")}, {"description", look.Description.ToVariant()}};

@@ -9,10 +9,10 @@
 namespace BadgesService {
 
 /// Oldest first, without those that end with this frame.
-std::vector<CoreEntity> Of(BadgeOwner owner);
-CoreEntity Find(BadgeType type, BadgeOwner owner = BadgeOwner::Self);
+std::vector<CoreEntity> BadgesOf(BadgeOwner owner);
+CoreEntity FindBadge(BadgeType type, BadgeOwner owner = BadgeOwner::Self);
 /// Gives a badge. If the owner has one of that type, it is replaced.
-void Give(BadgeType type, BadgeOwner owner = BadgeOwner::Self, const QString& extraData = {});
+void GiveBadge(BadgeType type, BadgeOwner owner = BadgeOwner::Self, const QString& extraData = {});
 void Test_CreateAllBadges();
 
 /// The ten fields that go with every line in a chat room.
@@ -24,7 +24,7 @@ QString NameOf(BadgeType type);
 std::optional<BadgeType> TypeOf(const QString& word);
 
 /// "picture" and "description".
-QVariantMap RowOf(BadgeType type, const QString& extraData = {});
+QVariantMap PresentationOf(BadgeType type, const QString& extraData = {});
 
 struct GiftTier {
     int Given;

@@ -4,40 +4,40 @@
 
 void BadgesView::Start()
 {
-    Listen<Added<Badge>, Removed<Badge>>(core, [this] { Show(); });
+    Listen<Added<Badge>, Removed<Badge>>(core, [this] { Refresh(); });
     Listen<Added<BadgeClicked>>(core, [this](CoreEntity clicked) {
         if (clicked.Get<Badge>().Owner != Owner())
-            Describe(-1);
+            HideDescription();
     });
-    Show();
+    Refresh();
 }
 
 void BadgesView::OnClicked(int id)
 {
-    BadgesService::Find(static_cast<BadgeType>(id), Owner()).Set<BadgeClicked>();
-    _description = DescribeForAWhile(id);
+    BadgesService::FindBadge(static_cast<BadgeType>(id), Owner()).Set<BadgeClicked>();
+    _description = ShowDescriptionForAWhile(id);
 }
 
-void BadgesView::Show()
+void BadgesView::Refresh()
 {
     QList<QVariantMap> rows;
-    for (const auto badge : BadgesService::Of(Owner())) {
+    for (const auto badge : BadgesService::BadgesOf(Owner())) {
         const auto& [type, owner, extraData] = badge.Get<Badge>();
-        rows += BadgesService::RowOf(type, extraData);
+        rows += BadgesService::PresentationOf(type, extraData);
         rows.last()["id"] = static_cast<int>(type);
     }
     _badges.Show(rows);
 }
 
-void BadgesView::Describe(int id)
+void BadgesView::ShowDescriptionOf(int id)
 {
     _described = id;
     emit describedChanged();
 }
 
-Routine BadgesView::DescribeForAWhile(int id)
+Routine BadgesView::ShowDescriptionForAWhile(int id)
 {
-    Describe(id);
+    ShowDescriptionOf(id);
     co_await Seconds(3);
-    Describe(-1);
+    HideDescription();
 }

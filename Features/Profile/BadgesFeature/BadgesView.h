@@ -23,13 +23,14 @@ signals:
 
 protected:
     void Start() override;
-    void OnDeactivated() override { Describe(-1); }
+    void OnDeactivated() override { HideDescription(); }
 
 private:
     BadgeOwner Owner() const { return _isOpponent ? BadgeOwner::Opponent : BadgeOwner::Self; }
-    void Show();
-    void Describe(int id);
-    Routine DescribeForAWhile(int id);
+    void Refresh();
+    void ShowDescriptionOf(int id);
+    void HideDescription() { ShowDescriptionOf(-1); }
+    Routine ShowDescriptionForAWhile(int id);
 
     bool _isOpponent = false;
     int _described = -1;

@@ -14,7 +14,7 @@
 
 namespace Gifts {
 
-void TakeCounters(const std::function<int(const QString& name)>& valueOf)
+void ApplyCounters(const std::function<int(const QString& name)>& valueOf)
 {
     core.Replace<MyCurrentGiftsStock>(valueOf("GiftsStock"));
     core.Replace<MyNumberOfGiftsToOtherPlayers>(valueOf("GiftsGiven"));
@@ -26,13 +26,14 @@ bool IsOnEmergencyServerOnly()
     return !BackendService::IsLoggedIn() && BackendService::IsAlternativeUp();
 }
 
-bool RefusesOnEmergencyServer()
+bool CanGiveOrSayWhy()
 {
-    if (IsOnEmergencyServerOnly())
+    const auto canGive = !IsOnEmergencyServerOnly();
+    if (!canGive)
         Say({"با اتصال به سرور اورژانسی نمی توانید هدیه ارسال کنید", "you can not send gifts while only connected to the emergency server!",
                 "خطأ!"},
             {.Seconds = 2});
-    return IsOnEmergencyServerOnly();
+    return canGive;
 }
 
 QString RoomOpponent()
@@ -45,42 +46,44 @@ QString RoomOpponent()
 }
 
 /// Whether the player can be reached in the room. Once the match has a result, either of the two may leave it.
-static bool SitsAcross(const QString& player)
+static bool IsReachableInRoom(const QString& player)
 {
     return !core.Is<OnMainMenu>() && player == RoomOpponent() && game.Count<Winner>() == 0;
 }
 
 /// In the room if that player sits across the table, else in private.
-static void SendTo(const QString& player, const char* command, quint8 opCode, const QString& payload)
+static void SendMessageTo(const QString& player, const char* command, quint8 opCode, const QString& payload)
 {
-    if (SitsAcross(player))
+    if (IsReachableInRoom(player))
         core.Create<SendOnlineMessage>(opCode, payload);
     else
         PhotonChatService::SendMessageToUser(player, command);
 }
 
-void Offer(const QString& player)
+void OfferTo(const QString& player)
 {
     if (player.isEmpty())
         return;
-    if (core.Get<MyCurrentGiftsStock>().Number < 1)
-        return void(core.Create<NotEnoughGifts>());
-    if (RefusesOnEmergencyServer())
+    if (core.Get<MyCurrentGiftsStock>().Number < 1) {
+        core.Create<NotEnoughGifts>();
+        return;
+    }
+    if (!CanGiveOrSayWhy())
         return;
     core.Replace<GiftRequestSent>(player);
-    SendTo(player, ChatCommands::GiftRequestSent, OpCodes::IngameGiftRequestSent, BackendService::LocalId());
+    SendMessageTo(player, ChatCommands::GiftRequestSent, OpCodes::IngameGiftRequestSent, BackendService::LocalId());
 }
 
 /// An opponent is told in the room and in private, and takes the gift once. The private message waits for him if he has just lost
 /// the room. The one in the room reaches him even if he has blocked the player.
-void Send(const QString& player)
+void DeliverTo(const QString& player)
 {
-    if (SitsAcross(player))
+    if (IsReachableInRoom(player))
         core.Create<SendOnlineMessage>(OpCodes::IngameSentActualGift, BackendService::LocalId());
-    PhotonChatService::SendMessageToUser(player, ChatCommands::SentActualGift, [player] { OnArrived(player); });
+    PhotonChatService::SendMessageToUser(player, ChatCommands::SentActualGift, [player] { OnDelivered(player); });
 }
 
-void OnArrived(const QString& player)
+void OnDelivered(const QString& player)
 {
     core.Replace<MyCurrentGiftsStock>(std::max(0, core.Get<MyCurrentGiftsStock>().Number - 1));
     core.Replace<MyNumberOfGiftsToOtherPlayers>(core.Get<MyNumberOfGiftsToOtherPlayers>().Number + 1);
@@ -97,10 +100,11 @@ static QString AcceptedKey(const QString& giver)
 
 void Accept(GiftType type)
 {
-    if (const auto* request = core.Find<GiftRequestReceived>(); request && !RefusesOnEmergencyServer()) {
+    const auto* request = core.Find<GiftRequestReceived>();
+    if (request && CanGiveOrSayWhy()) {
         const auto player = request->FromPlayfabId;
         Preferences::Set(AcceptedKey(player), static_cast<int>(type));
-        SendTo(player, ChatCommands::GiftRequestAccepted, OpCodes::IngameGiftRequestAccepted, player);
+        SendMessageTo(player, ChatCommands::GiftRequestAccepted, OpCodes::IngameGiftRequestAccepted, player);
     }
     core.Destroy<GiftRequestReceived>();
 }
@@ -108,21 +112,25 @@ void Accept(GiftType type)
 void Decline()
 {
     if (const auto* request = core.Find<GiftRequestReceived>())
-        SendTo(request->FromPlayfabId, ChatCommands::GiftRequestDeclined, OpCodes::IngameGiftRequestDeclined, request->FromPlayfabId);
+        SendMessageTo(
+            request->FromPlayfabId, ChatCommands::GiftRequestDeclined, OpCodes::IngameGiftRequestDeclined, request->FromPlayfabId);
     core.Destroy<GiftRequestReceived>();
 }
 
 /// The other player's answer. A second one finds no request.
-void TakeAnswer(const QString& sender, bool isAccepted)
+void ApplyAnswer(const QString& sender, bool isAccepted)
 {
     const auto* request = core.Find<GiftRequestSent>();
     if (!request || request->TargetsPlayfabId != sender)
         return;
     core.Destroy<GiftRequestSent>();
-    isAccepted ? core.Create<SendActualGift>(sender) : core.Create<TargetDeclinedGiftRequest>();
+    if (isAccepted)
+        core.Create<SendActualGift>(sender);
+    else
+        core.Create<TargetDeclinedGiftRequest>();
 }
 
-void TakeDelivery(const QString& sender)
+void ReceiveGift(const QString& sender)
 {
     const auto key = AcceptedKey(sender);
     if (!Preferences::Has(key))

@@ -11,20 +11,20 @@ inline constexpr int PlusDays = 31;
 inline constexpr int Gems = 100;
 
 /// Preferences and statistics have the same names for the counters.
-void TakeCounters(const std::function<int(const QString& name)>& valueOf);
+void ApplyCounters(const std::function<int(const QString& name)>& valueOf);
 
 /// Only the alternative back end is there, at which nothing can be given and the counters can't be read.
 bool IsOnEmergencyServerOnly();
-/// Says the same, and tells the player.
-bool RefusesOnEmergencyServer();
+/// Returns whether gifts can be given, or tells the player that only the alternative back end is there.
+bool CanGiveOrSayWhy();
 
 /// The other player of the room as the server knows him, whatever he says of himself. Empty outside a room.
 QString RoomOpponent();
 
-void Offer(const QString& player);
-void Send(const QString& player);
+void OfferTo(const QString& player);
+void DeliverTo(const QString& player);
 /// The gift has arrived. Only now it leaves the player's stock.
-void OnArrived(const QString& player);
+void OnDelivered(const QString& player);
 
 // The player's answer to who offers one.
 
@@ -33,7 +33,7 @@ void Decline();
 
 // What another player has said. It counts only if it was his to say.
 
-void TakeAnswer(const QString& sender, bool isAccepted);
-void TakeDelivery(const QString& sender);
+void ApplyAnswer(const QString& sender, bool isAccepted);
+void ReceiveGift(const QString& sender);
 
 } // namespace Gifts

@@ -11,12 +11,12 @@ namespace {
 
 void LoadCountersSystem()
 {
-    Gifts::TakeCounters([](const QString& name) { return Preferences::Int(name); });
+    Gifts::ApplyCounters([](const QString& name) { return Preferences::Int(name); });
 }
 
-void TakeStatisticsSystem(CoreEntity backend)
+void ApplyStatisticsSystem(CoreEntity backend)
 {
-    Gifts::TakeCounters([&](const QString& name) { return backend.Get<PlayerStatistics>().value.value(name); });
+    Gifts::ApplyCounters([&](const QString& name) { return backend.Get<PlayerStatistics>().value.value(name); });
 }
 
 void SaveCountersSystem()
@@ -32,28 +32,31 @@ bool IsAboutGifts(CoreEntity entity)
     return message && message->OpCode >= OpCodes::IngameGiftRequestDeclined && message->OpCode <= OpCodes::IngameGiftRequestSent;
 }
 
-void HearOpponentSystem(const std::vector<CoreEntity>& messages)
+void HandleOpponentsMessagesSystem(const std::vector<CoreEntity>& messages)
 {
     const auto sender = Gifts::RoomOpponent();
-    if (sender.isEmpty() || Gifts::RefusesOnEmergencyServer())
+    if (sender.isEmpty() || !Gifts::CanGiveOrSayWhy())
         return;
     for (const auto message : messages) {
         const auto& [opCode, payload] = message.Get<OnlineMessageReceived>();
-        if (opCode == OpCodes::IngameGiftRequestAccepted || opCode == OpCodes::IngameGiftRequestDeclined)
-            Gifts::TakeAnswer(sender, opCode == OpCodes::IngameGiftRequestAccepted);
-        else if (opCode == OpCodes::IngameSentActualGift && payload == sender)
-            Gifts::TakeDelivery(sender);
-        else if (opCode == OpCodes::IngameGiftRequestSent && payload == sender)
+        const auto isSendersId = payload == sender;
+        if (opCode == OpCodes::IngameGiftRequestAccepted)
+            Gifts::ApplyAnswer(sender, true);
+        else if (opCode == OpCodes::IngameGiftRequestDeclined)
+            Gifts::ApplyAnswer(sender, false);
+        else if (opCode == OpCodes::IngameSentActualGift && isSendersId)
+            Gifts::ReceiveGift(sender);
+        else if (opCode == OpCodes::IngameGiftRequestSent && isSendersId)
             core.Replace<GiftRequestReceived>(sender);
     }
 }
 
-void GiveSystem(CoreEntity gift)
+void DeliverGiftSystem(CoreEntity gift)
 {
-    Gifts::Send(gift.Get<SendActualGift>().TargetsPlayfabId);
+    Gifts::DeliverTo(gift.Get<SendActualGift>().TargetsPlayfabId);
 }
 
-void TakeSystem(CoreEntity gift)
+void ApplyReceivedGiftSystem(CoreEntity gift)
 {
     core.Replace<MyReceivedGifts>(core.Get<MyReceivedGifts>().Number + 1);
     if (gift.Get<RecievedActualGift>().Type == GiftType::Plus) {
@@ -69,10 +72,10 @@ struct GiftsFeature : Feature {
     GiftsFeature() : Feature("GiftsFeature")
     {
         AtStart<LoadCountersSystem>();
-        React<Added<PlayerStatistics>, TakeStatisticsSystem>(Holding<Backend, PlayerStatistics>);
-        React<Added<OnlineMessageReceived>, HearOpponentSystem>(IsAboutGifts);
-        React<Added<SendActualGift>, GiveSystem>();
-        React<Added<RecievedActualGift>, TakeSystem>();
+        React<Added<PlayerStatistics>, ApplyStatisticsSystem>(Holding<Backend, PlayerStatistics>);
+        React<Added<OnlineMessageReceived>, HandleOpponentsMessagesSystem>(IsAboutGifts);
+        React<Added<SendActualGift>, DeliverGiftSystem>();
+        React<Added<RecievedActualGift>, ApplyReceivedGiftSystem>();
         React<Added<MyCurrentGiftsStock, MyNumberOfGiftsToOtherPlayers, MyReceivedGifts>, SaveCountersSystem>();
     }
 };

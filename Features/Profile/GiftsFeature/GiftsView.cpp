@@ -26,7 +26,7 @@ static void CelebrateGift()
 }
 
 template <class... Changes, class Handler>
-void GiftsView::On(const Handler& handler)
+void GiftsView::ListenAndRefresh(const Handler& handler)
 {
     Listen<Changes...>(core, handler);
     Listen<Changes...>(core, [this] { emit changed(); });
@@ -34,30 +34,33 @@ void GiftsView::On(const Handler& handler)
 
 void GiftsView::Start()
 {
-    On<Added<MyCurrentGiftsStock>, Added<MyNumberOfGiftsToOtherPlayers>, Added<MyReceivedGifts>>([this] { ShowCounters(); });
-    On<Added<OnMainMenu>, Removed<OnMainMenu>, Added<CurrentTable>, Added<OnlineMatchVsBot>>([this] { ResetMatchButton(); });
-    On<Added<ShowPublicChatRoomProfile>>([this] { _waiting = _waiting == InChatRoom ? Nowhere : _waiting; });
+    ListenAndRefresh<Added<MyCurrentGiftsStock>, Added<MyNumberOfGiftsToOtherPlayers>, Added<MyReceivedGifts>>([this] { ShowCounters(); });
+    ListenAndRefresh<Added<OnMainMenu>, Removed<OnMainMenu>, Added<CurrentTable>, Added<OnlineMatchVsBot>>([this] { ResetMatchButton(); });
+    ListenAndRefresh<Added<ShowPublicChatRoomProfile>>([this] {
+        if (_awaitingAnswer == InChatRoom)
+            _awaitingAnswer = Nowhere;
+    });
 
     // Giving.
     Listen<Added<NotEnoughGifts>>(core, [] { Windows::Open("not-enough-gifts"); });
-    On<Added<GiftRequestSent>>([this] { OnRequestSent(); });
+    ListenAndRefresh<Added<GiftRequestSent>>([this] { OnRequestSent(); });
     Listen<Removed<GiftRequestSent>>(core, [] {
         if (!core.Has<GiftRequestSent>())
             Windows::Close("gift-offered");
     });
-    On<Added<TargetDeclinedGiftRequest>>([this] { OnAnswered("gift-declined"); });
-    On<Added<SendActualGift>>([this] {
+    ListenAndRefresh<Added<TargetDeclinedGiftRequest>>([this] { OnAnswered("gift-declined"); });
+    ListenAndRefresh<Added<SendActualGift>>([this] {
         OnAnswered("gift-accepted");
         CelebrateGift();
     });
 
     // Taking.
-    On<Added<GiftRequestReceived>>([this] { OnRequestReceived(); });
+    ListenAndRefresh<Added<GiftRequestReceived>>([this] { OnRequestReceived(); });
     Listen<Removed<GiftRequestReceived>>(core, [] {
         if (!core.Has<GiftRequestReceived>())
             Windows::Close("gift-request");
     });
-    On<Added<RecievedActualGift>>([this](CoreEntity gift) {
+    ListenAndRefresh<Added<RecievedActualGift>>([this](CoreEntity gift) {
         const auto& [giver, type] = gift.Get<RecievedActualGift>();
         _giverLookup = ShowName(giver, _giver);
         _gotPlus = type == GiftType::Plus;
@@ -86,7 +89,7 @@ void GiftsView::OfferToOpenProfile()
     if (!core.Has<Backend>() || BackendService::LocalId() == profile->playfabId)
         return Say({"نمی توانید برای خودتان هدیه ارسال کنید!", "You cannot send yourself a gift!", "لا يمكنك أن ترسل لنفسك هدية!"});
     core.Replace<RoomGiftTarget>(profile->playfabId, profile->_name);
-    Gifts::Offer(profile->playfabId);
+    Gifts::OfferTo(profile->playfabId);
 }
 
 void GiftsView::OnGiftsClicked()
@@ -105,25 +108,30 @@ Routine GiftsView::OpenGifts()
         if (!statistics)
             co_return Say(
                 {"بارگذاری اطلاعات با مشکل مواجه شد.", "There was a problem loading information.", "حدثت مشكلة في تنزيل المعلومات."});
-        Gifts::TakeCounters([&](const QString& name) { return statistics->value(name); });
+        Gifts::ApplyCounters([&](const QString& name) { return statistics->value(name); });
     }
+    ShowTiers();
+    Windows::Open("gifts");
+}
+
+void GiftsView::ShowTiers()
+{
     _tiers.clear();
     for (const auto& [given, type] : BadgesService::GiftTiers) {
         if (type == BadgeType::GiftedPlus1000Times)
             continue;
-        auto tier = BadgesService::RowOf(type);
+        auto tier = BadgesService::PresentationOf(type);
         tier["color"] = NameDecoration::ColorOf(given < 10 ? "g1" : "g" + QString::number(given));
         _tiers += tier;
     }
     emit tiersChanged();
-    Windows::Open("gifts");
 }
 
 void GiftsView::ResetMatchButton()
 {
     _hasMatchButton = GameModes::IsInOnlineMatch() && !core.Is<OnlineMatchVsBot>() && GameModes::CurrentMode() != GameMode::OnlineTurbo;
-    if (_waiting == InMatch)
-        _waiting = Nowhere;
+    if (_awaitingAnswer == InMatch)
+        _awaitingAnswer = Nowhere;
 }
 
 void GiftsView::OnRequestSent()
@@ -131,9 +139,12 @@ void GiftsView::OnRequestSent()
     const auto* request = core.Find<GiftRequestSent>();
     if (!request)
         return;
-    _waiting = core.Is<OnPublicChatRoomPanel>() ? InChatRoom : core.Is<OnMainMenu>() ? Nowhere : InMatch;
+    if (core.Is<OnPublicChatRoomPanel>())
+        _awaitingAnswer = InChatRoom;
+    else
+        _awaitingAnswer = core.Is<OnMainMenu>() ? Nowhere : InMatch;
     _receiverLookup = ShowName(request->TargetsPlayfabId, _receiver);
-    if (_waiting == Nowhere)
+    if (_awaitingAnswer == Nowhere)
         Windows::Open("gift-offered");
 }
 
@@ -142,15 +153,17 @@ void GiftsView::OnRequestReceived()
     if (const auto* request = core.Find<GiftRequestReceived>()) {
         _requesterLookup = ShowName(request->FromPlayfabId, _requester);
         _takesPlus = true;
-        Windows::Interrupt("gift-request", 10);
+        constexpr float secondsBetweenRequests = 10;
+        Windows::Interrupt("gift-request", secondsBetweenRequests);
     }
 }
 
 void GiftsView::OnAnswered(const QString& window)
 {
     // An opponent can be offered a gift once in a match, so the button goes with his answer.
-    if (std::exchange(_waiting, Nowhere) == InMatch)
+    if (_awaitingAnswer == InMatch)
         _hasMatchButton = false;
+    _awaitingAnswer = Nowhere;
     Windows::Interrupt(window);
 }
 

@@ -23,7 +23,7 @@ class GiftsView : public SceneObject {
     /// What the last gift was.
     Q_PROPERTY(bool gotPlus MEMBER _gotPlus NOTIFY changed)
     Q_PROPERTY(bool hasMatchButton MEMBER _hasMatchButton NOTIFY changed)
-    Q_PROPERTY(Place waiting MEMBER _waiting NOTIFY changed)
+    Q_PROPERTY(Place awaitingAnswer MEMBER _awaitingAnswer NOTIFY changed)
 
 public:
     /// Where it shows that an offer waits for its answer.
@@ -32,7 +32,7 @@ public:
 
     Q_INVOKABLE void OnGiftsClicked();
     Q_INVOKABLE static void OnShopClicked();
-    Q_INVOKABLE static void OfferToOpponent() { Gifts::Offer(Gifts::RoomOpponent()); }
+    Q_INVOKABLE static void OfferToOpponent() { Gifts::OfferTo(Gifts::RoomOpponent()); }
     /// To the player whose profile is open in the chat room.
     Q_INVOKABLE static void OfferToOpenProfile();
     Q_INVOKABLE void Accept() const { Gifts::Accept(_takesPlus ? GiftType::Plus : GiftType::Gem); }
@@ -47,10 +47,11 @@ protected:
 private:
     /// Tells the pictures after each.
     template <class... Changes, class Handler>
-    void On(const Handler& handler);
+    void ListenAndRefresh(const Handler& handler);
 
     void ShowCounters();
     Routine OpenGifts();
+    void ShowTiers();
     void ResetMatchButton();
     void OnRequestSent();
     void OnRequestReceived();
@@ -67,7 +68,7 @@ private:
     bool _takesPlus = true;
     bool _gotPlus = true;
     bool _hasMatchButton = false;
-    Place _waiting = Nowhere;
+    Place _awaitingAnswer = Nowhere;
     Routine _opening;
     Routine _receiverLookup;
     Routine _requesterLookup;

@@ -20,8 +20,9 @@ void CreateGitfToNewPlayerWhenTitleDataSystem(CoreEntity backend)
 {
     Fields fields(backend.Get<TitleData>().value.value("GivingGiftsToNewPlayerForInvitingToChatroom"));
     const GivingGiftsToNewPlayer offer{fields.Number(0), fields.Number(1)};
-    if (const auto* won = core.Holder<Statistic>().Find<OnlineGameWon>();
-        fields.AreSound() && won && won->value < offer.winsNumberToGetPrize)
+    const auto* won = core.Holder<Statistic>().Find<OnlineGameWon>();
+    const auto isNewPlayer = won && won->value < offer.winsNumberToGetPrize;
+    if (fields.AreSound() && isNewPlayer)
         core.Replace<GivingGiftsToNewPlayer>(offer);
 }
 

@@ -32,10 +32,10 @@ void KeepFormerName()
 }
 
 /// Gives the player his new name at once. The memory brings it to the back ends.
-void TakePaidName(const QString& name)
+void ApplyPaidName(const QString& name)
 {
-    Preferences::Delete(NameService::RenameOwed);
-    Preferences::Set(NameService::RenamePaid, 1);
+    Preferences::Delete(NameService::FreeRenameKey);
+    Preferences::Set(NameService::UnconfirmedRenameKey, 1);
     KeepFormerName();
     core.Replace<MyName>(name);
 }
@@ -48,9 +48,9 @@ Routine BuyRename(QString name)
         co_return;
     const auto& names = NameService::instance();
     const auto index = names.PriceIndex(statistics->value(NameService::RenameTimes));
+    const auto applyName = [name] { ApplyPaidName(name); };
     using enum ServerBalance::Currency;
-    const auto paid
-        = co_await ServerBalance::Spend(Gem, names.Prices[index], [name] { TakePaidName(name); }, {{NameService::RenameTimes, index + 1}});
+    const auto paid = co_await ServerBalance::Spend(Gem, names.Prices[index], applyName, {{NameService::RenameTimes, index + 1}});
     if (!paid)
         ServerBalance::SayWhy(Gem, paid.Error);
 }
@@ -71,16 +71,17 @@ void ProcessOnRenameRequestSystem(const std::vector<CoreEntity>& requests)
     if (core.Is<RenameInProgress>())
         return;
 
-    if (name.count(' ') == name.size())
+    const auto isBlank = name.count(' ') == name.size();
+    if (isBlank)
         core.Replace<NameContainsBadCharacters>(" ");
     else if (const auto bad = NameService::BadCharacterIn(name); !bad.isEmpty())
         core.Replace<NameContainsBadCharacters>(bad);
-    else if (!NameService::HasRightLength(name))
+    else if (!NameService::HasRightLengthOrSayWhy(name))
         return;
     else if (name == ValueOf<MyName>())
         core.Replace<MyName>(name);
-    else if (Preferences::Has(NameService::RenameOwed))
-        TakePaidName(name);
+    else if (Preferences::Has(NameService::FreeRenameKey))
+        ApplyPaidName(name);
     else if (!ServerBalance::IsReachable())
         ServerBalance::SayInternetIsDown();
     else
@@ -94,54 +95,58 @@ QString NameAtPlayFab()
     return SyncState::RemoteValues(SyncState::Kind::Looks, MyCurrentBackend::Playfab)["Name"].Text();
 }
 
-void SettleRenameSystem()
+void CompletePaidRenameSystem()
 {
-    if (!Preferences::Has(NameService::RenamePaid) || NameAtPlayFab() != ValueOf<MyName>())
+    if (!Preferences::Has(NameService::UnconfirmedRenameKey) || NameAtPlayFab() != ValueOf<MyName>())
         return;
-    Preferences::Delete(NameService::RenamePaid);
+    Preferences::Delete(NameService::UnconfirmedRenameKey);
     core.Create<RequestAchievment>(renameAchievement);
 }
 
 /// PlayFab has refused the player's name. He keeps the one that he has there; a guest gets another made-up one. If he has paid for
 /// the refused name, he may choose another for nothing. On a new device the name may belong to his own former account.
-void GiveUpNameSystem(CoreEntity refusal)
+void ReplaceRefusedNameSystem(CoreEntity refusal)
 {
     if (refusal.Get<NameRefused>().Name != ValueOf<MyName>())
         return;
-    const auto kept = NameAtPlayFab();
-    const auto isPaid = Preferences::Has(NameService::RenamePaid) || (kept.isEmpty() && !NameService::IsGuest());
-    core.Replace<MyName>(kept.isEmpty() || NameService::IsGuest() ? NameService::NewGuestName() : kept);
+    const auto acceptedName = NameAtPlayFab();
+    const auto isGuest = NameService::IsGuest();
+    const auto isPaid = Preferences::Has(NameService::UnconfirmedRenameKey) || (acceptedName.isEmpty() && !isGuest);
+    core.Replace<MyName>(acceptedName.isEmpty() || isGuest ? NameService::NewGuestName() : acceptedName);
     if (!isPaid)
         return;
-    Preferences::Delete(NameService::RenamePaid);
-    Preferences::Set(NameService::RenameOwed, 1);
+    Preferences::Delete(NameService::UnconfirmedRenameKey);
+    Preferences::Set(NameService::FreeRenameKey, 1);
     Say(nameIsTaken, {.Seconds = 5, .Color = QColor::fromRgbF(1, 0.92156863f, 0.015686275f)});
     core.Replace<NameContainsBadCharacters>();
 }
 
 /// Takes a name that an older version of the game has put aside because PlayFab didn't have it yet.
-void TakeOldWishSystem()
+void ApplyPostponedNames()
 {
-    const auto take = [] {
-        for (const auto* key : {"BacklogName", "RenameFailed"}) {
-            const auto name = Preferences::Text(key);
-            Preferences::Delete(key);
-            if (name.trimmed().isEmpty())
-                continue;
-            Preferences::Set(NameService::RenamePaid, 1);
-            core.Replace<MyName>(name);
-        }
-    };
-    GameController::DoActionWithDelay([] { return SyncState::HasReported(SyncState::Kind::Looks, MyCurrentBackend::Playfab); }, take);
+    for (const auto* key : {"BacklogName", "RenameFailed"}) {
+        const auto name = Preferences::Text(key);
+        Preferences::Delete(key);
+        if (name.trimmed().isEmpty())
+            continue;
+        Preferences::Set(NameService::UnconfirmedRenameKey, 1);
+        core.Replace<MyName>(name);
+    }
+}
+
+void ApplyPostponedNamesOnceKnownSystem()
+{
+    const auto isNameKnown = [] { return SyncState::HasReported(SyncState::Kind::Looks, MyCurrentBackend::Playfab); };
+    GameController::DoActionWithDelay(isNameKnown, ApplyPostponedNames);
 }
 
 struct NameFeature : Feature {
     NameFeature() : Feature("NameFeature")
     {
         React<Added<RenameRequest>, ProcessOnRenameRequestSystem>();
-        EveryFrame<SettleRenameSystem>();
-        React<Added<NameRefused>, GiveUpNameSystem>();
-        React<Added<PlayfabAuthenticate>, TakeOldWishSystem>();
+        EveryFrame<CompletePaidRenameSystem>();
+        React<Added<NameRefused>, ReplaceRefusedNameSystem>();
+        React<Added<PlayfabAuthenticate>, ApplyPostponedNamesOnceKnownSystem>();
     }
 };
 

@@ -23,7 +23,7 @@ QString NameService::NewGuestName()
     return AccountNames::GuestPrefix + QString::number(Random::Int(0, 99999));
 }
 
-bool NameService::HasRightLength(const QString& name)
+bool NameService::HasRightLengthOrSayWhy(const QString& name)
 {
     const auto isRight = name.size() >= ShortestName && name.size() <= LongestName;
     if (!isRight)

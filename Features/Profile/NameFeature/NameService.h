@@ -16,7 +16,7 @@ public:
     static bool IsGuest();
     static QString NewGuestName();
     /// Tells the player if it has not.
-    static bool HasRightLength(const QString& name);
+    static bool HasRightLengthOrSayWhy(const QString& name);
 
     /// They separate the fields of records that hold names, those of groups too.
     static inline const QStringList CanNotBeIncludedInNames{"|", ",", "/", "%", "┼", "æ", "*", "^", "_", "-", "ô", "§", "║", ":"};
@@ -27,9 +27,9 @@ public:
     /// The statistic that counts paid renames.
     static constexpr auto RenameTimes = "RenameTimes";
     /// The preference that says that the present name is paid for, and PlayFab has yet to take it.
-    static constexpr auto RenamePaid = "RenamePaid";
+    static constexpr auto UnconfirmedRenameKey = "RenamePaid";
     /// The preference that says that it was refused. The next one costs nothing.
-    static constexpr auto RenameOwed = "RenameOwed";
+    static constexpr auto FreeRenameKey = "RenameOwed";
 
     /// What the player's first, second, third… own name costs, in gems. The last price holds for all later ones.
     QList<int> Prices{0, 10, 20, 50};

@@ -7,7 +7,7 @@
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Profile/NameFeature/Components.h"
 
-static bool PassesSymbolCheck(const QString& name)
+static bool HasNoSymbolsOrSayWhy(const QString& name)
 {
     if (NameService::BadCharacterIn(name).isEmpty())
         return true;
@@ -30,31 +30,35 @@ void RenameView::Start()
 
 void RenameView::OnSubmitNameClicked(const QString& name)
 {
-    if (PassesSymbolCheck(name))
+    if (HasNoSymbolsOrSayWhy(name))
         core.Create<RenameRequest>(name);
 }
 
 void RenameView::OnSubmitThisNameFromNameContainsBadCharsPanelClicked(const QString& name)
 {
-    if (!PassesSymbolCheck(name) || !NameService::HasRightLength(name))
+    if (!HasNoSymbolsOrSayWhy(name) || !NameService::HasRightLengthOrSayWhy(name))
         return;
     core.Destroy<NameContainsBadCharacters>();
-    if (Preferences::Has(NameService::RenameOwed))
-        Preferences::Set(NameService::RenamePaid, 1);
-    Preferences::Delete(NameService::RenameOwed);
+    if (Preferences::Has(NameService::FreeRenameKey))
+        Preferences::Set(NameService::UnconfirmedRenameKey, 1);
+    Preferences::Delete(NameService::FreeRenameKey);
     core.Replace<MyName>(name);
 }
 
 Routine RenameView::renamePricEnumerator()
 {
-    if (Preferences::Has(NameService::RenameOwed))
-        co_return ShowPrice(0);
-    ShowPrice(-1);
+    constexpr int free = 0;
+    constexpr int unknown = -1;
+    if (Preferences::Has(NameService::FreeRenameKey))
+        co_return ShowPrice(free);
+    ShowPrice(unknown);
     co_await Until([] { return core.Holder<Backend>().Has<PlayerStatistics>(); });
     const auto statistics = co_await Ask<BackendStatisticService::Statistics, QString>(
         [](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics(succeed, fail); });
-    if (const auto& names = NameService::instance(); statistics)
-        ShowPrice(names.Prices[names.PriceIndex(statistics->value(NameService::RenameTimes))]);
+    if (!statistics)
+        co_return;
+    const auto& names = NameService::instance();
+    ShowPrice(names.Prices[names.PriceIndex(statistics->value(NameService::RenameTimes))]);
 }
 
 void RenameView::ShowPrice(int price)

@@ -10,16 +10,16 @@ namespace {
 
 void LoadProfileSystem()
 {
-    const auto isKnown = Preferences::Has(PrefsKeys::GetMyNameKey);
-    core.Replace<MyName>(isKnown ? Preferences::Text(PrefsKeys::GetMyNameKey) : NameService::NewGuestName());
+    const auto hasName = Preferences::Has(PrefsKeys::GetMyNameKey);
+    core.Replace<MyName>(hasName ? Preferences::Text(PrefsKeys::GetMyNameKey) : NameService::NewGuestName());
     if (Preferences::Has(PrefsKeys::GetMyEmailKey))
         core.Replace<MyEmail>(Preferences::Text(PrefsKeys::GetMyEmailKey));
 }
 
 bool IsEmail(const QString& text)
 {
-    const auto isPage = text.contains("WWW.") || text.contains("www.") || text.contains("Www.");
-    return text.contains('@') && text.contains('.') && !isPage && !PersianLanguage::IsPersianWord(text);
+    const auto isWebPage = text.contains("WWW.") || text.contains("www.") || text.contains("Www.");
+    return text.contains('@') && text.contains('.') && !isWebPage && !PersianLanguage::IsPersianWord(text);
 }
 
 void CreateMyEmailWithEmailInputFieldValueSystem(CoreEntity input)

@@ -15,11 +15,11 @@
 void ProfileView::Start()
 {
     Listen<Added<MyName>, Added<MyEmail>, Added<BackendId>, Added<MyAvatar>, Added<MyBorders>, Added<MyTitle>, Added<MyRankMode>,
-        Added<Level>, Added<OnMainMenu>>(core, [this] { Show(); });
-    Show();
+        Added<Level>, Added<OnMainMenu>>(core, [this] { Refresh(); });
+    Refresh();
 }
 
-void ProfileView::Show()
+void ProfileView::Refresh()
 {
     _name = ValueOf<MyName>();
     _email = ValueOf<MyEmail>();
@@ -33,7 +33,7 @@ void ProfileView::Show()
 
 void ProfileView::OnProfileButtonClicked()
 {
-    Show();
+    Refresh();
     Windows::Open("profile");
 }
 

@@ -25,7 +25,7 @@ protected:
     void Start() override;
 
 private:
-    void Show();
+    void Refresh();
 
     QString _name;
     QString _email;

@@ -43,7 +43,7 @@ static QUrl BadgePictureFor(int givenGifts)
     for (const auto& tier : BadgesService::GiftTiers)
         if (givenGifts >= tier.Given)
             highestBadge = tier.Type;
-    return BadgesService::RowOf(highestBadge)["picture"].toUrl();
+    return BadgesService::PresentationOf(highestBadge)["picture"].toUrl();
 }
 
 QUrl PictureOf(const AchievementUi& achievement)

@@ -88,7 +88,7 @@ Routine LootBoxView::OpenBox()
     // An ad may come with the prize, so what follows waits until it is gone, and nothing tells of the prize before.
     CreditView::instance().IsFrozen = true;
     core.Create<LootAnimationDone>();
-    co_await AdvertisementService::SecondsInSight(0);
+    co_await AdvertisementService::SecondsWithoutAd(0);
     CreditView::instance().IsFrozen = false;
     AudioService::instance().PlaySound(AudioService::Clip::Cheer);
     EnterPhase(Phases::Revealing);

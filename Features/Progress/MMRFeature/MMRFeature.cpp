@@ -63,7 +63,7 @@ static Routine SayBonusAfterLeaveNotice(Words words)
 {
     const auto hasOpponentLeft = !game.Is<GameFinish>();
     if (hasOpponentLeft)
-        co_await AdvertisementService::SecondsInSight(7);
+        co_await AdvertisementService::SecondsWithoutAd(7);
     Say(words, {.Seconds = 4});
 }
 

@@ -32,17 +32,19 @@ static void ShowBannerOnMainMenuSystem()
 /// Asks for an ad with the first loot box prize, and with every third after it.
 static void ShowBannerWithLootTypeSystem(CoreEntity)
 {
-    const auto seen = Preferences::Int(lootCountKey);
-    if (seen % 3 == 0)
+    const auto lootsBefore = Preferences::Int(lootCountKey);
+    constexpr int lootsPerAd = 3;
+    if (lootsBefore % lootsPerAd == 0)
         AdvertisementService::ShowBannerAd();
-    Preferences::Set(lootCountKey, seen + 1);
+    Preferences::Set(lootCountKey, lootsBefore + 1);
 }
 
 /// Asks for an ad at the end of a round, but not in a standard match, where the opponent waits for the next round.
 static void ShowBannerWithEndRoundOfflineSystem()
 {
     const auto mode = GameModes::CurrentMode();
-    if (!mode || mode == GameMode::OnlineStandardMatch || mode == GameMode::FriendsStandardMatch)
+    const auto hasOnlineRounds = mode == GameMode::OnlineStandardMatch || mode == GameMode::FriendsStandardMatch;
+    if (!mode || hasOnlineRounds)
         return;
     core.Set<PlayBannerAd>();
     Preferences::Set(askedAtRoundEndKey, 1);

@@ -16,7 +16,7 @@
 
 static constexpr auto testModeKey = "AdTestMode";
 
-static void TellOfVideo(const QString& what)
+static void LogRewardedVideo(const QString& what)
 {
     AnalyticsService::LogEvent("purchase_Video_" + what);
 }
@@ -56,10 +56,10 @@ void AdvertisementService::ShowBannerAd()
         core.Create<ShowOnlyCached>().Add<ShowAd>(AdTypes::Interstitial);
 }
 
-Until AdvertisementService::SecondsInSight(float seconds)
+Until AdvertisementService::SecondsWithoutAd(float seconds)
 {
     return Until([seconds]() mutable {
-        if (NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsAdUp())
+        if (NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsAdShowing())
             return false;
         return (seconds -= Clock::DeltaTime()) <= 0;
     });
@@ -77,7 +77,7 @@ void AdvertisementService::ShowLootBoxVideo()
         LootBoxService::AddBoxes(1);
         core.Create<ResetLootBox>();
         Preferences::Set("HasUsedVideoButtonForCurrentLootBox", 1);
-        TellOfVideo("LootBox");
+        LogRewardedVideo("LootBox");
     });
 }
 
@@ -87,7 +87,7 @@ void AdvertisementService::ShowDailyChallengeResetVideo()
         if (!DailyChallenges::StoredChallenge())
             return;
         DailyChallenges::DrawNewChallenge();
-        TellOfVideo("DailyChallengeReset");
+        LogRewardedVideo("DailyChallengeReset");
     });
 }
 
@@ -95,6 +95,6 @@ void AdvertisementService::ShowStickerVideo(int stickerId)
 {
     ShowVideoAd([stickerId] {
         core.Create<UnlockItem>(ItemKind::Sticker, stickerId);
-        TellOfVideo("Sticker");
+        LogRewardedVideo("Sticker");
     });
 }

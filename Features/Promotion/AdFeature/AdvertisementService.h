@@ -19,7 +19,7 @@ public:
     static void ShowBannerAd();
 
     /// For what the player is to see: like `Seconds`, but none pass while an ad covers the game or is about to.
-    static Until SecondsInSight(float seconds);
+    static Until SecondsWithoutAd(float seconds);
 
     // Videos with a reward of their own.
     static void ShowLootBoxVideo();

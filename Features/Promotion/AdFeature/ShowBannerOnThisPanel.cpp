@@ -8,7 +8,7 @@
 
 static constexpr int bannerRetries = 9;
 
-static Task<LoadedAd, QString> AskForBanner()
+static Task<LoadedAd, QString> RequestBanner()
 {
     DebugService::Log("Creating banner view");
     const auto unit
@@ -39,7 +39,7 @@ void ShowBannerOnThisPanel::LoadAd()
 
 Routine ShowBannerOnThisPanel::LoadBanner()
 {
-    auto banner = co_await AskForBanner();
+    auto banner = co_await RequestBanner();
     while (!banner) {
         DebugService::Log("BannerViewOnOnAdFailedToLoad: " + banner.Error);
         if (++counter > bannerRetries) {
@@ -47,7 +47,7 @@ Routine ShowBannerOnThisPanel::LoadBanner()
             co_return DebugService::LogError("NOT loading again: " + QString::number(counter));
         }
         DebugService::Log("loading again: " + QString::number(counter));
-        banner = co_await AskForBanner();
+        banner = co_await RequestBanner();
     }
     if (IsOnChatRoom) {
         co_await Seconds(0.5f);

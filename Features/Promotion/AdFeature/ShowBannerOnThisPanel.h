@@ -19,8 +19,8 @@ public:
     void DestroyBannerView();
 
     /// What the window's content has to give up; 0 without a banner.
-    static int BannerHeight() { return Shown().Height; }
-    static int Motif() { return Shown().Motif; }
+    static int BannerHeight() { return CurrentBanner().Height; }
+    static int Motif() { return CurrentBanner().Motif; }
 
     MyCustomPanel* Panel = nullptr;
     /// The room takes half a second to settle before it can be resized.
@@ -33,7 +33,7 @@ protected:
     void Start() override;
 
 private:
-    static WindowBanner Shown()
+    static WindowBanner CurrentBanner()
     {
         const auto* banner = core.Is<PlusAccount>() ? nullptr : core.Find<WindowBanner>();
         return banner ? *banner : WindowBanner{};

@@ -14,9 +14,9 @@ static Json JsonOf(const QVariant& value)
 
 void AnalyticsService::SendCustomEvent(const QString& name)
 {
-    static constexpr const char* suffixes[] = {" (C)", " (B)", " (S)"};
+    static constexpr const char* gameSuffixes[] = {" (C)", " (B)", " (S)"};
     if (const auto* type = core.Find<GameType>())
-        LogEvent(name + suffixes[static_cast<int>(type->value)]);
+        LogEvent(name + gameSuffixes[static_cast<int>(type->value)]);
 }
 
 void AnalyticsService::SendRealMoneyEvent(const QString& name, double value)

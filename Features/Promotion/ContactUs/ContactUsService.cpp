@@ -10,7 +10,7 @@
 
 static constexpr int contactAchievement = 28;
 
-static void Contact(const QString& address)
+static void ContactThrough(const QString& address)
 {
     core.Create<RequestAchievment>(contactAchievement);
     if (!address.isEmpty())
@@ -27,28 +27,30 @@ void ContactUsService::SendEmail()
     QString subject = "Contact " + QCoreApplication::applicationName() + " Support Team";
     if (const auto id = BackendService::LocalId(); !id.isEmpty())
         subject += id + "<--- DO NOT DELETE THIS";
-    Contact(
+    ContactThrough(
         "mailto:" + Configuration::Text("Contact/Email") + "?subject=" + MyEscapeURL(subject) + "&body=" + MyEscapeURL("Enter Text Here:"));
 }
 
 bool ContactUsService::IsTelegramAllowed()
 {
+    constexpr int winsNeededInMyket = 10;
     const auto* won = core.Holder<Statistic>().Find<OnlineGameWon>();
-    return GameController::instance().CurrentMarket != GameController::Markets::Myket || (won && won->value > 9);
+    const auto hasEnoughWins = won && won->value >= winsNeededInMyket;
+    return hasEnoughWins || GameController::instance().CurrentMarket != GameController::Markets::Myket;
 }
 
 void ContactUsService::OpenTelegram()
 {
     if (IsTelegramAllowed())
-        Contact(Configuration::Text("Contact/Telegram"));
+        ContactThrough(Configuration::Text("Contact/Telegram"));
 }
 
 void ContactUsService::OpenReportPage()
 {
-    Contact(Configuration::Text("Contact/ReportPlayer"));
+    ContactThrough(Configuration::Text("Contact/ReportPlayer"));
 }
 
 void ContactUsService::OpenContactUsPage()
 {
-    Contact(Configuration::Text("Contact/Page"));
+    ContactThrough(Configuration::Text("Contact/Page"));
 }

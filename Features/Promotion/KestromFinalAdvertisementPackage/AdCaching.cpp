@@ -4,7 +4,7 @@
 #include "Engine/Configuration.h"
 #include "Features/Common/SharedServices/DebugService.h"
 
-static QString Spoken(AdTypes type)
+static QString LogName(AdTypes type)
 {
     return type == AdTypes::Rewarded ? "Rewarded" : "Interstitial";
 }
@@ -27,37 +27,38 @@ void AdCaching::StartNetworks()
 bool AdCaching::IsReady(AdTypes type) const
 {
     return _networks.Adivery.IsLoaded(AdProvider::AdiveryFor(type).Unit())
-        || std::ranges::any_of(Ads, [type](const auto& ad) { return AdProvider::Of(ad.first).Serves == type; });
+        || std::ranges::any_of(Ads, [type](const auto& ad) { return AdProvider::Of(ad.first).AdType == type; });
 }
 
 void AdCaching::Cache(AdTypes type)
 {
-    if (!_inProgress.insert(type).second)
-        return DebugService::Log(Spoken(type) + " caching already in progress");
+    const auto isNew = _inProgress.insert(type).second;
+    if (!isNew)
+        return DebugService::Log(LogName(type) + " caching already in progress");
 
-    const auto providers = AdProvider::CachedFor(type);
-    const auto countAnswer = [this, type, awaited = std::make_shared<std::size_t>(providers.size())] {
+    const auto providers = AdProvider::CacheableFor(type);
+    const auto finishOne = [this, type, awaited = std::make_shared<std::size_t>(providers.size())] {
         if (--*awaited > 0)
             return;
         _inProgress.erase(type);
-        DebugService::Log(Spoken(type) + " caching finished");
+        DebugService::Log(LogName(type) + " caching finished");
     };
     for (const auto* provider : providers) {
-        const QString spoken = provider->Spoken;
+        const QString spoken = provider->LogName;
         const auto store = [=, this](const LoadedAd& ad) {
             Ads[provider->Type] = ad;
             DebugService::Log(spoken + " cached!");
-            countAnswer();
+            finishOne();
         };
         const auto fail = [=](const QString& error) {
             if (provider->Network == AdProvider::TapsellPlus)
                 DebugService::Log(spoken + " failed: " + error);
-            countAnswer();
+            finishOne();
         };
         DebugService::Log("Caching " + spoken.toLower() + (provider->Type == AdProviderType::AdmobRewarded ? " video..." : "..."));
         provider->In(_networks).Load(provider->Format, provider->Unit(), store, fail);
     }
-    DebugService::Log(QString("Preparing Adivery %1 (Prepare%2Ad)...").arg(Spoken(type).toLower(), Spoken(type)));
+    DebugService::Log(QString("Preparing Adivery %1 (Prepare%2Ad)...").arg(LogName(type).toLower(), LogName(type)));
     PrepareAdivery(type);
 }
 
@@ -73,16 +74,17 @@ void AdCaching::PrepareAdivery(AdTypes type)
     _preparedAdivery.insert(type);
     if (const auto error = _networks.Adivery.Prepare(provider.Format, provider.Unit())) {
         _preparedAdivery.erase(type);
-        DebugService::Log("Adivery prepare " + Spoken(type).toLower() + " exception: " + *error);
+        DebugService::Log("Adivery prepare " + LogName(type).toLower() + " exception: " + *error);
     }
 }
 
 Routine AdCaching::WaitForAdivery(AdTypes type)
 {
-    constexpr float patience = 6;
+    constexpr float longestWait = 6;
     const auto& provider = AdProvider::AdiveryFor(type);
     const auto placement = provider.Unit();
     _networks.Adivery.Prepare(provider.Format, placement);
-    for (const auto end = Clock::Now() + patience; !_networks.Adivery.IsLoaded(placement) && Clock::Now() < end;)
+    const auto end = Clock::Now() + longestWait;
+    while (!_networks.Adivery.IsLoaded(placement) && Clock::Now() < end)
         co_await NextFrame();
 }

@@ -12,15 +12,15 @@ static AdNetworks& Networks()
 void AdDiagnostics::DiagnosticsReport()
 {
     const auto& mediator = NewAdvertisementMono::instance();
-    const auto said = [](const QString& what, bool isSo) { return what + ": " + (isSo ? "True" : "False"); };
+    const auto describe = [](const QString& name, bool value) { return name + ": " + (value ? "True" : "False"); };
     DebugService::Log("--- Ad Diagnostics ---");
-    DebugService::Log(said("initialized", mediator.initialized));
+    DebugService::Log(describe("initialized", mediator.initialized));
     for (const auto type : {AdTypes::Rewarded, AdTypes::Interstitial}) {
-        for (const auto* provider : AdProvider::CachedFor(type))
-            DebugService::Log(said(provider->Slot, mediator.Caching.Ads.contains(provider->Type)));
+        for (const auto* provider : AdProvider::CacheableFor(type))
+            DebugService::Log(describe(provider->CacheName, mediator.Caching.Ads.contains(provider->Type)));
         const auto* prepared = type == AdTypes::Rewarded ? "adiveryRewardedPrepared" : "adiveryInterstitialPrepared";
-        DebugService::Log(said(prepared, mediator.Caching.IsAdiveryPrepared(type))
-            + said(" isLoaded", Networks().Adivery.IsLoaded(AdProvider::AdiveryFor(type).Unit())));
+        DebugService::Log(describe(prepared, mediator.Caching.IsAdiveryPrepared(type))
+            + describe(" isLoaded", Networks().Adivery.IsLoaded(AdProvider::AdiveryFor(type).Unit())));
     }
     DebugService::Log("Rewarded priority: " + NamesOf(mediator.rewardedPriority));
     DebugService::Log("-----------------------");
@@ -39,30 +39,34 @@ static QString TestNameOf(const AdProvider& provider)
     return QString(provider.Name).replace("Admob", "AdMob ").replace("Tapsell", "Tapsell ").replace("Adivery", "Adivery ");
 }
 
-static void ShowLoaded(const AdProvider& provider)
+static AdEvents LogEventsOf(const AdProvider& provider)
 {
-    const auto name = TestNameOf(provider);
-    const auto logs = [name](const char* what) { return [line = name + what](const auto&...) { DebugService::Log(line); }; };
-    const auto isAdMob = provider.Network == AdProvider::AdMob;
-    const auto events = isAdMob
-        ? AdEvents{.Earned = logs(" Test Ad Reward callback triggered"), .Closed = logs(" Test Ad Closed")}
-        : AdEvents{.Opened = logs(" OnOpened"), .Earned = logs(" OnRewarded"), .Closed = logs(" OnClosed"), .Failed = logs(" OnError")};
-    const auto show = [=, &provider](const LoadedAd& ad) {
-        DebugService::Log(name + (isAdMob ? " Test Ad Loaded" : " Test Ad Ready"));
-        provider.In(Networks()).Show(ad, events);
-    };
-    provider.In(Networks()).Load(provider.Format, provider.Unit(), show, [name](const QString& error) {
-        DebugService::LogError("Failed to load " + name + " Test Ad: " + error);
-    });
+    const auto log
+        = [name = TestNameOf(provider)](const char* event) { return [line = name + event](const auto&...) { DebugService::Log(line); }; };
+    if (provider.Network == AdProvider::AdMob)
+        return {.Earned = log(" Test Ad Reward callback triggered"), .Closed = log(" Test Ad Closed")};
+    return {.Opened = log(" OnOpened"), .Earned = log(" OnRewarded"), .Closed = log(" OnClosed"), .Failed = log(" OnError")};
 }
 
-static Routine ShowAdivery(AdTypes type)
+static void LoadAndShowTestAd(const AdProvider& provider)
+{
+    const auto name = TestNameOf(provider);
+    const auto show = [name, &provider](const LoadedAd& ad) {
+        DebugService::Log(name + (provider.Network == AdProvider::AdMob ? " Test Ad Loaded" : " Test Ad Ready"));
+        provider.In(Networks()).Show(ad, LogEventsOf(provider));
+    };
+    const auto logFailure = [name](const QString& error) { DebugService::LogError("Failed to load " + name + " Test Ad: " + error); };
+    provider.In(Networks()).Load(provider.Format, provider.Unit(), show, logFailure);
+}
+
+static Routine ShowAdiveryTestAd(AdTypes type)
 {
     const auto& provider = AdProvider::AdiveryFor(type);
     const auto name = TestNameOf(provider) + " Test Ad";
     DebugService::Log("Requesting " + name + "...");
     co_await NewAdvertisementMono::instance().Caching.WaitForAdivery(type);
-    if (Networks().Adivery.Show(provider.Unit()))
+    const auto error = Networks().Adivery.Show(provider.Unit());
+    if (error)
         DebugService::LogError(name + " not loaded in time");
     else
         DebugService::Log(name + " Loaded");
@@ -74,7 +78,7 @@ void AdDiagnostics::ShowTestAd(const QString& providerName)
     if (provider == AdProvider::All.end() || !GameController::instance().IsDebugMode)
         return;
     if (provider->Network == AdProvider::Adivery)
-        ShowAdivery(provider->Serves).Detach();
+        ShowAdiveryTestAd(provider->AdType).Detach();
     else
-        ShowLoaded(*provider);
+        LoadAndShowTestAd(*provider);
 }

@@ -27,11 +27,11 @@ const AdProvider& AdProvider::AdiveryFor(AdTypes type)
     return Of(type == AdTypes::Rewarded ? AdProviderType::AdiveryRewarded : AdProviderType::AdiveryInterstitial);
 }
 
-std::vector<const AdProvider*> AdProvider::CachedFor(AdTypes type)
+std::vector<const AdProvider*> AdProvider::CacheableFor(AdTypes type)
 {
     std::vector<const AdProvider*> providers;
     for (const auto& provider : All)
-        if (provider.Serves == type && provider.Network != Adivery)
+        if (provider.AdType == type && provider.Network != Adivery)
             providers.push_back(&provider);
     return providers;
 }
@@ -50,16 +50,18 @@ QString AdUnitOfThisGame(const QString& key)
 std::vector<AdProviderType> ParseAdPriority(const QString& text)
 {
     std::vector<AdProviderType> order;
-    const auto append = [&order](AdProviderType type) {
+    const auto appendOnce = [&order](AdProviderType type) {
         if (std::ranges::count(order, type) == 0)
             order.push_back(type);
     };
-    for (const auto& entry : text.split(QRegularExpression("[,;]")))
+    for (const auto& entry : text.split(QRegularExpression("[,;]"))) {
+        const auto nameOrNumber = entry.trimmed();
         for (const auto& provider : AdProvider::All)
-            if (entry.trimmed() == provider.Name || entry.trimmed() == QString::number(static_cast<int>(provider.Type)))
-                append(provider.Type);
+            if (nameOrNumber == provider.Name || nameOrNumber == QString::number(static_cast<int>(provider.Type)))
+                appendOnce(provider.Type);
+    }
     for (const auto& provider : AdProvider::All)
-        append(provider.Type);
+        appendOnce(provider.Type);
     return order;
 }
 

@@ -26,7 +26,7 @@ struct AdProvider {
     static const AdProvider& Of(AdProviderType type) { return All[static_cast<std::size_t>(type)]; }
     static const AdProvider& AdiveryFor(AdTypes type);
     /// Those whose ads the mediator keeps, the preferred one first.
-    static std::vector<const AdProvider*> CachedFor(AdTypes type);
+    static std::vector<const AdProvider*> CacheableFor(AdTypes type);
 
     /// The ad unit, zone or placement, from the configuration.
     QString Unit() const;
@@ -37,11 +37,11 @@ struct AdProvider {
     /// Also its key in the configuration.
     const char* Name;
     Networks Network;
-    AdTypes Serves;
+    AdTypes AdType;
     AdFormat Format;
     /// How the log calls it, and its place in the cache.
-    const char* Spoken = "";
-    const char* Slot = "";
+    const char* LogName = "";
+    const char* CacheName = "";
     /// How analytics call it, if its revenue is reported.
     const char* RevenueFormat = nullptr;
 };

@@ -44,7 +44,7 @@ void ReportRevenue(const AdRevenue& revenue, const char* format)
             {"ad_format", format}, {"precision", revenue.Precision}});
 }
 
-void DoActionWithDelay(std::function<void()> action)
+void DoAfterShortDelay(std::function<void()> action)
 {
     GameController::DoActionWithDelay(0.5f, std::move(action));
 }
@@ -97,20 +97,20 @@ void NewAdvertisementMono::ApplyRemotePriority(const QString& text)
 void NewAdvertisementMono::Update()
 {
     Networks.Screen.Step(Clock::DeltaTime());
-    HoldAroundVideo();
+    ShowLoadingAroundVideo();
     // Adivery doesn't tell when it has loaded an ad, so it is asked in every frame.
     if (initialized && !core.Is<VideoAdReadyToShow>() && IsVideoInChach())
         core.Set<VideoAdReadyToShow>();
 }
 
-void NewAdvertisementMono::HoldAroundVideo()
+void NewAdvertisementMono::ShowLoadingAroundVideo()
 {
-    const auto isDue = IsVideoUp() && !Networks.Screen.Shown();
-    if (isDue && !_videoHold) {
+    const auto isVideoOpeningOrPaying = IsVideoShowing() && !Networks.Screen.Shown();
+    if (isVideoOpeningOrPaying && !_videoHold) {
         _videoHold.emplace();
         // The overlay would hear of it in the next frame, and a tap can come before.
         core.RunListenersNow<GlobalLoading>();
-    } else if (!isDue) {
+    } else if (!isVideoOpeningOrPaying) {
         _videoHold.reset();
     }
 }
@@ -131,37 +131,52 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
     }
     if (!callback)
         callback = [] { DebugService::Log("Action was null, it is ok!"); };
+    if (isVideo)
+        ShowVideoOrSayWhyNot(callback);
+    else
+        ShowInterstitial(callback, isOnlyCached);
+}
 
-    if (!isVideo && core.Has<PlusMembershipExpirationTime>())
-        return DebugService::Log("Plus Account, no ad...");
-    if (!isVideo && IsAdUp())
-        return callback();
+void NewAdvertisementMono::ShowVideoOrSayWhyNot(const Action& callback)
+{
     // A video comes after the interstitial on the screen, but not after another video: a double tap would be paid twice.
-    if (isVideo && IsVideoUp())
+    if (IsVideoShowing())
         return;
-    if (Caching.IsReady(type))
-        return ShowCached(type, callback);
+    if (Caching.IsReady(AdTypes::Rewarded))
+        return ShowCached(AdTypes::Rewarded, callback);
+    Caching.EnsureCaching(AdTypes::Rewarded);
+    SayThereIsNoVideo();
+}
+
+void NewAdvertisementMono::ShowInterstitial(const Action& callback, bool isOnlyCached)
+{
+    if (core.Has<PlusMembershipExpirationTime>())
+        return DebugService::Log("Plus Account, no ad...");
+    if (IsAdShowing())
+        return callback();
+    if (Caching.IsReady(AdTypes::Interstitial))
+        return ShowCached(AdTypes::Interstitial, callback);
     if (isOnlyCached)
         return callback();
-    Caching.EnsureCaching(type);
-    isVideo ? SayThereIsNoVideo() : RunRace(callback).Detach();
+    Caching.EnsureCaching(AdTypes::Interstitial);
+    ShowFirstLoadedInterstitial(callback).Detach();
 }
 
-bool NewAdvertisementMono::IsAdUp() const
+bool NewAdvertisementMono::IsAdShowing() const
 {
-    return Networks.Screen.IsTaken() || std::ranges::any_of(_adsUp, [](const auto& ads) { return ads.second > 0; });
+    return Networks.Screen.IsTaken() || std::ranges::any_of(_showingAds, [](const auto& ads) { return ads.second > 0; });
 }
 
-static const Busy ad(Busy::Ad, [] { return NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsAdUp(); });
+static const Busy ad(Busy::Ad, [] { return NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsAdShowing(); });
 
-bool NewAdvertisementMono::IsVideoUp() const
+bool NewAdvertisementMono::IsVideoShowing() const
 {
-    return Networks.Screen.Has(AdScreen::Kind::Video) || _adsUp.at(AdTypes::Rewarded) > 0;
+    return Networks.Screen.Has(AdScreen::Kind::Video) || _showingAds.at(AdTypes::Rewarded) > 0;
 }
 
 void NewAdvertisementMono::ShowCached(AdTypes type, const Action& callback)
 {
-    for (const auto* provider : AdProvider::CachedFor(type))
+    for (const auto* provider : AdProvider::CacheableFor(type))
         if (const auto ad = Caching.Ads.find(provider->Type); ad != Caching.Ads.end())
             return Show(*provider, ad->second, callback, [=, this] {
                 Caching.Ads.erase(provider->Type);
@@ -173,39 +188,40 @@ void NewAdvertisementMono::ShowCached(AdTypes type, const Action& callback)
         Caching.EnsureCaching(type);
 }
 
-void NewAdvertisementMono::Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& afterwards)
+void NewAdvertisementMono::Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& replaceAd)
 {
-    const auto end = [=, this, &provider](bool wasShown) {
-        CountAdsUp(provider.Serves, -1);
-        afterwards();
-        if (provider.Serves == AdTypes::Interstitial && wasShown)
+    const auto finish = [=, this, &provider](bool wasShown) {
+        ChangeShowingAds(provider.AdType, -1);
+        replaceAd();
+        if (provider.AdType == AdTypes::Interstitial && wasShown)
             callback();
-        if (provider.Serves == AdTypes::Rewarded && !wasShown)
+        if (provider.AdType == AdTypes::Rewarded && !wasShown)
             SayThereIsNoVideo();
     };
-    const auto pay = [=, &provider] {
+    const auto reward = [=, &provider] {
         callback();
         if (provider.Network == AdProvider::AdMob)
             CountWatchedVideo();
     };
     AdEvents events;
-    events.Earned = [pay] { DoActionWithDelay(pay); };
-    events.Closed = [end] { DoActionWithDelay([end] { end(true); }); };
-    events.Failed = [end](const QString&) { DoActionWithDelay([end] { end(false); }); };
+    events.Earned = [reward] { DoAfterShortDelay(reward); };
+    events.Closed = [finish] { DoAfterShortDelay([finish] { finish(true); }); };
+    events.Failed = [finish](const QString&) { DoAfterShortDelay([finish] { finish(false); }); };
     if (provider.RevenueFormat)
         events.Paid = [&provider](const AdRevenue& revenue) { ReportRevenue(revenue, provider.RevenueFormat); };
-    CountAdsUp(provider.Serves, +1);
+    ChangeShowingAds(provider.AdType, +1);
     provider.In(Networks).Show(ad, events);
 }
 
 /// Adivery doesn't tell how its ad ends, so the callback comes half a second after it has begun.
 bool NewAdvertisementMono::ShowAdivery(AdTypes type, const Action& callback)
 {
-    if (Networks.Adivery.Show(AdProvider::AdiveryFor(type).Unit()))
+    const auto error = Networks.Adivery.Show(AdProvider::AdiveryFor(type).Unit());
+    if (error)
         return false;
-    CountAdsUp(type, +1);
-    DoActionWithDelay([=, this] {
-        CountAdsUp(type, -1);
+    ChangeShowingAds(type, +1);
+    DoAfterShortDelay([=, this] {
+        ChangeShowingAds(type, -1);
         if (type == AdTypes::Interstitial)
             CacheInterstitials();
         callback();
@@ -213,36 +229,40 @@ bool NewAdvertisementMono::ShowAdivery(AdTypes type, const Action& callback)
     return true;
 }
 
-Routine NewAdvertisementMono::RunRace(Action callback)
+Routine NewAdvertisementMono::ShowFirstLoadedInterstitial(Action callback)
 {
-    constexpr float patience = 10;
+    constexpr float longestWait = 10;
     struct Race {
-        std::size_t Running;
-        Action ShowWinner;
+        std::size_t Loading;
+        Action ShowFirst;
     };
-    const auto providers = AdProvider::CachedFor(AdTypes::Interstitial);
+    const auto providers = AdProvider::CacheableFor(AdTypes::Interstitial);
     const auto race = std::make_shared<Race>(providers.size());
     for (const auto* provider : providers) {
-        const auto finish = [=, this](const LoadedAd& ad) {
-            --race->Running;
-            if (!race->ShowWinner)
-                race->ShowWinner = [=, this] { Show(*provider, ad, callback, [] { }); };
+        const auto keepFirst = [=, this](const LoadedAd& ad) {
+            --race->Loading;
+            if (!race->ShowFirst)
+                race->ShowFirst = [=, this] { Show(*provider, ad, callback, [] { }); };
         };
-        provider->In(Networks).Load(provider->Format, provider->Unit(), finish, [race](const QString&) { --race->Running; });
+        provider->In(Networks).Load(provider->Format, provider->Unit(), keepFirst, [race](const QString&) { --race->Loading; });
     }
     co_await Caching.WaitForAdivery(AdTypes::Interstitial);
     if (ShowAdivery(AdTypes::Interstitial, callback))
         co_return;
 
-    for (const auto end = Clock::Now() + patience; !race->ShowWinner && race->Running > 0 && Clock::Now() < end;)
+    const auto end = Clock::Now() + longestWait;
+    while (!race->ShowFirst && race->Loading > 0 && Clock::Now() < end)
         co_await NextFrame();
-    race->ShowWinner ? race->ShowWinner() : callback();
+    if (race->ShowFirst)
+        race->ShowFirst();
+    else
+        callback();
 }
 
-void NewAdvertisementMono::CountAdsUp(AdTypes type, int change)
+void NewAdvertisementMono::ChangeShowingAds(AdTypes type, int change)
 {
-    _adsUp[type] += change;
-    core.Set<InterstitialInProgress>(_adsUp[AdTypes::Interstitial] > 0);
+    _showingAds[type] += change;
+    core.Set<InterstitialInProgress>(_showingAds[AdTypes::Interstitial] > 0);
 }
 
 void NewAdvertisementMono::OnApplicationPause(bool isPaused)

@@ -17,9 +17,9 @@ public:
 
     bool IsVideoInChach() const { return Caching.IsReady(AdTypes::Rewarded); }
     /// One covers the game or is about to.
-    bool IsAdUp() const;
+    bool IsAdShowing() const;
     /// The same for a video, until it has paid.
-    bool IsVideoUp() const;
+    bool IsVideoShowing() const;
 
     void CacheVideo() { Caching.Cache(AdTypes::Rewarded); }
     void CacheInterstitials() { Caching.Cache(AdTypes::Interstitial); }
@@ -49,17 +49,19 @@ private:
     Routine KeepAdsReady();
 
     void OnShowAd(CoreEntity request);
+    void ShowVideoOrSayWhyNot(const Action& callback);
+    void ShowInterstitial(const Action& callback, bool isOnlyCached);
     void ShowCached(AdTypes type, const Action& callback);
-    void Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& afterwards);
+    void Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& replaceAd);
     /// Says whether it had one.
     bool ShowAdivery(AdTypes type, const Action& callback);
     /// Asks every network for an interstitial at once, and shows the first.
-    Routine RunRace(Action callback);
-    void CountAdsUp(AdTypes type, int change);
+    Routine ShowFirstLoadedInterstitial(Action callback);
+    void ChangeShowingAds(AdTypes type, int change);
     /// Keeps the overlay up until a video opens, and after it until it has paid: what it pays for is often sold for gems too.
-    void HoldAroundVideo();
+    void ShowLoadingAroundVideo();
 
-    std::map<AdTypes, int> _adsUp{{AdTypes::Rewarded, 0}, {AdTypes::Interstitial, 0}};
+    std::map<AdTypes, int> _showingAds{{AdTypes::Rewarded, 0}, {AdTypes::Interstitial, 0}};
     std::optional<LoadingHold> _videoHold;
     Routine _consent;
 

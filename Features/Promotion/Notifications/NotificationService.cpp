@@ -74,7 +74,10 @@ void NotificationService::SetNotifications()
 
 int NotificationService::SecondsToEvening(int hour, int minute)
 {
-    return ((hour <= 21 ? 21 : 45) - hour) * 3600 + (60 - minute) * 60;
+    constexpr int lastFullHour = 21;
+    const auto daysAhead = hour <= lastFullHour ? 0 : 1;
+    const auto fullHours = lastFullHour + 24 * daysAhead - hour;
+    return fullHours * 3600 + (60 - minute) * 60;
 }
 
 void NotificationService::ScheduleLocalNotification(int delay, const QString& title, const QString& text)

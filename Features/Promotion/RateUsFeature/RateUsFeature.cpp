@@ -22,8 +22,9 @@ static void AskForRatingSystem(CoreEntity statistic)
     constexpr auto askedKey = "AskedToRate";
     // `OnlineGameWon` also changes when the stored wins are loaded, which is no moment to ask.
     const auto hasJustWon = game.Count<Winner>() > 0;
-    if (!hasJustWon || statistic.Get<OnlineGameWon>().value < winsToLikeTheGame || core.Is<PlayerAlreadyRateUs>()
-        || Preferences::Has(askedKey))
+    const auto mayLikeTheGame = statistic.Get<OnlineGameWon>().value >= winsToLikeTheGame;
+    const auto wasAsked = core.Is<PlayerAlreadyRateUs>() || Preferences::Has(askedKey);
+    if (!hasJustWon || !mayLikeTheGame || wasAsked)
         return;
     Preferences::Set(askedKey, 1);
     core.Create<ShowRateUs>();

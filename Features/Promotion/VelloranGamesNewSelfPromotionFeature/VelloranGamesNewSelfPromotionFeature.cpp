@@ -16,13 +16,14 @@ static std::optional<int> NumberAt(const TitleData& data, const QString& key)
 
 static int BreakCount(const TitleData& data)
 {
-    constexpr int usual = 6;
+    constexpr int defaultBreaks = 6;
     constexpr const char* keys[]
         = {"VelloranSelfPromotionBreakTimeNew", "VelloranSelfPromotionBreakTime_Ridad", "VelloranSelfPromotionBreakTime_Cassino"};
     if (!NumberAt(data, keys[0]))
-        return usual;
+        return defaultBreaks;
     const auto* previous = core.Find<VelloranSelfPromotionBreakTimesToShow>();
-    return NumberAt(data, keys[static_cast<int>(GameController::instance()._BuildType)]).value_or(previous ? previous->Value : usual);
+    const auto* keyOfThisGame = keys[static_cast<int>(GameController::instance()._BuildType)];
+    return NumberAt(data, keyOfThisGame).value_or(previous ? previous->Value : defaultBreaks);
 }
 
 static void CreateVelloranSelfPromotionComponentsSystem(CoreEntity backend)

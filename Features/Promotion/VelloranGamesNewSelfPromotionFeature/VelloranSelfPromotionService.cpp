@@ -19,7 +19,7 @@ void VelloranSelfPromotionService::Start()
         if (const auto& addresses = core.Get<VelloranSelfPromotionDataList>().DataList)
             DownloadPictures(*addresses);
     });
-    Listen<Added<ShowVelloranSelfPromotionBanner>>(core, [this](CoreEntity request) { TakeTurn(request.Is<AdWasShown>()); });
+    Listen<Added<ShowVelloranSelfPromotionBanner>>(core, [this](CoreEntity request) { ShowBannerOrAd(request.Is<AdWasShown>()); });
     // A friend may have come for a match.
     Listen<Removed<OnMainMenu>>(core, [this] {
         if (IsBannerUp())
@@ -47,25 +47,27 @@ bool VelloranSelfPromotionService::IsBannerUp()
     return Exists() && !instance().Picture.isEmpty();
 }
 
-void VelloranSelfPromotionService::TakeTurn(bool hadAd)
+void VelloranSelfPromotionService::ShowBannerOrAd(bool hadAd)
 {
     if (!core.Has<VelloranSelfPromotionCurrentCounter>() || core.Is<PlusAccount>())
         return;
     const auto count = core.Get<VelloranSelfPromotionCurrentCounter>().Value + 1;
     core.Replace<VelloranSelfPromotionCurrentCounter>(count);
     const auto breaks = core.Get<VelloranSelfPromotionBreakTimesToShow>().Value;
-    if ((breaks == 0 ? count : count % breaks) != 0)
+    const auto isBreak = (breaks == 0 ? count : count % breaks) != 0;
+    if (isBreak)
         return DebugService::Log("Self-promotion takes a break");
 
-    const auto showAd = [hadAd] {
+    const auto showAdInstead = [hadAd] {
         if (!hadAd)
             AdvertisementService::ShowBannerAd();
     };
-    if (std::exchange(isAdmobTurn, false))
-        return showAd();
-    if (const auto why = WhyNotReady(); !why.isEmpty()) {
-        DebugService::Log(why);
-        return showAd();
+    const auto wasAdmobTurn = std::exchange(isAdmobTurn, false);
+    if (wasAdmobTurn)
+        return showAdInstead();
+    if (const auto reason = WhyNotReady(); !reason.isEmpty()) {
+        DebugService::Log(reason);
+        return showAdInstead();
     }
     isAdmobTurn = true;
     ShowNextBanner();
@@ -73,7 +75,7 @@ void VelloranSelfPromotionService::TakeTurn(bool hadAd)
 
 QString VelloranSelfPromotionService::WhyNotReady() const
 {
-    if (NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsAdUp())
+    if (NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsAdShowing())
         return "an ad covers the game";
     const auto& pictures = core.Get<VelloranSelfPromotionDataList>().DataList;
     const auto& pages = core.Get<VelloranSelfPromotionApplicationsUrlList>().DataList;
@@ -101,17 +103,19 @@ void VelloranSelfPromotionService::ShowNextBanner()
 
 void VelloranSelfPromotionService::OnBannerClicked()
 {
-    if (const QUrl page(currentUrl.trimmed()); storeSchemes.contains(page.scheme()) || !WebAddress(page.url()).isEmpty())
+    const QUrl page(currentUrl.trimmed());
+    const auto isStoreOrWebPage = storeSchemes.contains(page.scheme()) || !WebAddress(page.url()).isEmpty();
+    if (isStoreOrWebPage)
         QDesktopServices::openUrl(page);
-    Hide("LarkspinBanner_Clicked", "");
+    HideBanner("LarkspinBanner_Clicked", "");
 }
 
 void VelloranSelfPromotionService::OnCloseClicked()
 {
-    Hide("LarkspinBanner_Closed", "_");
+    HideBanner("LarkspinBanner_Closed", "_");
 }
 
-void VelloranSelfPromotionService::Hide(const QString& event, const QString& separator)
+void VelloranSelfPromotionService::HideBanner(const QString& event, const QString& separator)
 {
     Picture.clear();
     emit changed();

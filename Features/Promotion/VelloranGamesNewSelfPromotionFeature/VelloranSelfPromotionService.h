@@ -23,11 +23,11 @@ protected:
 
 private:
     void DownloadPictures(const QStringList& addresses);
-    void TakeTurn(bool hadAd);
+    void ShowBannerOrAd(bool hadAd);
     /// Empty if a banner can be shown.
     QString WhyNotReady() const;
     void ShowNextBanner();
-    void Hide(const QString& event, const QString& separator);
+    void HideBanner(const QString& event, const QString& separator);
 
     /// A new one for each list, so that no picture of an older list arrives.
     std::unique_ptr<Http> _downloads;

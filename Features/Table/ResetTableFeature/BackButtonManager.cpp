@@ -123,17 +123,17 @@ Routine BackButtonManager::LeaveTable()
         LoadingBeforeExitGamePanel->OpenPanel();
     if (HasGivenUp()) {
         ClearTable();
-        co_await AdvertisementService::SecondsInSight(1);
+        co_await AdvertisementService::SecondsWithoutAd(1);
         VelloranMirror::Disconnect("quit");
     } else {
-        co_await AdvertisementService::SecondsInSight(2);
+        co_await AdvertisementService::SecondsWithoutAd(2);
     }
 
     if (core.Is<OnlineMatchVsBot>())
         core.Set<GamePausedOnVsBotMatch>();
     const auto* round = game.Find<CurrentRound>();
     const auto isFirstRound = round && round->Value == 1;
-    co_await AdvertisementService::SecondsInSight(isFirstRound ? 8 : 4);
+    co_await AdvertisementService::SecondsWithoutAd(isFirstRound ? 8 : 4);
     co_await ReturnToMenu();
 }
 

@@ -70,19 +70,19 @@ Routine ScoreScreenView::OpenSoon()
     // The end of the match may find the score of its last round still up, whose parts stay.
     if (!IsOnScoreScreenPanel())
         Show(Score);
-    co_await AdvertisementService::SecondsInSight(1);
+    co_await AdvertisementService::SecondsWithoutAd(1);
     if (!ScoreScreenPanel || BackButtonManager::instance().HasGivenUp())
         co_return;
     if (core.Is<PlayBannerAd>()) {
         core.Destroy<PlayBannerAd>();
         AdvertisementService::ShowBannerAd();
-        co_await AdvertisementService::SecondsInSight(0);
+        co_await AdvertisementService::SecondsWithoutAd(0);
     }
     ScoreScreenPanel->OpenPanel();
     if (Seats::SeatOf(Seats::LocalId()).Is<Winner>())
         ParticleService::instance().Play("Happy");
     for (const auto part : {Rewards, Buttons}) {
-        co_await AdvertisementService::SecondsInSight(0.5f);
+        co_await AdvertisementService::SecondsWithoutAd(0.5f);
         Show(std::max(_shown, part));
     }
 }

@@ -210,7 +210,7 @@ PlayerAction GiveGift(const Chooser& player)
 {
     if (player.Have("gifts") < 1)
         return {};
-    return {"gives a gift", [] { Gifts::OnArrived("friend"); }, {player.Plus("gifts", -1), player.Plus("gifts given", 1)}};
+    return {"gives a gift", [] { Gifts::OnDelivered("friend"); }, {player.Plus("gifts", -1), player.Plus("gifts given", 1)}};
 }
 
 PlayerAction TakeGift(const Chooser& player)
