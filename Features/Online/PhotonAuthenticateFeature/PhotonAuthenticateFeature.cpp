@@ -42,7 +42,7 @@ static bool CanAffordTableOrSayWhy()
 {
     if (GameModes::IsFriendsTable())
         return true;
-    const auto [coins, gems] = MatchFees::Current();
+    const auto [coins, gems] = MatchFees::CurrentFee();
     if (ValueOf<Credit>() < coins) {
         core.Create<NotEnoughCredit>();
         return false;

@@ -120,7 +120,7 @@ static void OnUnchosenReceivedSystem(CoreEntity message)
 static void OnWonByPlayerMessageReceivedActionSystem(CoreEntity message)
 {
     const auto ids = PayloadOf(message).split('-');
-    const auto winner = Seats::InTurn() == 2 ? 2 : 1;
+    const auto winner = Seats::IdInTurn() == 2 ? 2 : 1;
     for (int position = 0; const auto& id : ids)
         Cards::WithId(id.toInt()).Replace<WonByPlayerCard>(winner, position++, static_cast<int>(ids.size()), false);
     message.Destroy();
