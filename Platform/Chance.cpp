@@ -4,7 +4,7 @@ namespace Chance {
 
 static std::optional<QRandomGenerator> seeded;
 
-QRandomGenerator& Source()
+QRandomGenerator& Generator()
 {
     return seeded ? *seeded : *QRandomGenerator::system();
 }
@@ -13,7 +13,7 @@ QUuid NewUuid()
 {
     QByteArray bytes(16, 0);
     for (auto& byte : bytes)
-        byte = static_cast<char>(Source().bounded(256));
+        byte = static_cast<char>(Generator().bounded(256));
     // The marks of a random one.
     bytes[6] = static_cast<char>((bytes[6] & 0x0f) | 0x40);
     bytes[8] = static_cast<char>((bytes[8] & 0x3f) | 0x80);

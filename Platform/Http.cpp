@@ -101,8 +101,8 @@ public:
     Exchange(const HttpRequest& request, Callback<HttpResponse> answer, QObject* owner) : QObject(owner), _answer(std::move(answer))
     {
         NetworkClock::After(request.TimeOut, this, [this] { End({.Error = "The request timed out"}); });
-        if (Http::Carry)
-            Http::Carry(request, this, [this](const HttpResponse& response) { End(response); });
+        if (Http::InProcessServer)
+            Http::InProcessServer(request, this, [this](const HttpResponse& response) { End(response); });
         else
             Leave(request);
     }

@@ -37,8 +37,8 @@ public:
 
     /// Takes the requests in place of the network, for a run that must be fast and repeat. It answers between frames, or never:
     /// once `asker` is gone, nobody waits.
-    using Carrier = std::function<void(const HttpRequest& request, QObject* asker, Callback<HttpResponse> answer)>;
-    static inline Carrier Carry;
+    using RequestHandler = std::function<void(const HttpRequest& request, QObject* asker, Callback<HttpResponse> answer)>;
+    static inline RequestHandler InProcessServer;
 
     /// For the end of the application: Qt's threads behind the requests crash if they outlive it.
     static void StopAll();

@@ -165,11 +165,11 @@ QHash<QString, QString> Json::TextMap() const
 
 Json& Json::Set(const QString& name, Json value)
 {
-    At(name) = std::move(value);
+    GetOrAdd(name) = std::move(value);
     return *this;
 }
 
-Json& Json::At(const QString& name)
+Json& Json::GetOrAdd(const QString& name)
 {
     if (!IsObject())
         *this = Object();

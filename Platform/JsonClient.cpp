@@ -16,11 +16,11 @@ void JsonClient::Call(const QString& path, const Json& request, Callback<Json> a
 {
     const auto answerOnce = [waiting = std::make_shared<Callback<Json>>(std::move(answer))](
                                 const Json& given) { CallIfSet(std::exchange(*waiting, {}), given); };
-    if (!InProcess)
+    if (!InProcessServer)
         return _http.Send({QUrl(Address + path), "POST", {{"Content-Type", "application/json"}}, request.Write(), timeLimit},
             [answerOnce](const HttpResponse& response) { answerOnce(AnswerIn(response)); });
 
     NetworkClock::After(timeLimit, this, [answerOnce] { answerOnce({{"error", "no answer"}}); });
-    InProcess(path, request,
+    InProcessServer(path, request,
         [answerOnce, link = QPointer(this)](const Json& given) { NetworkClock::After(0, link, [=] { answerOnce(given); }); });
 }

@@ -13,7 +13,7 @@ public:
 
     QString Address;
     /// If it is set it gets the calls, and no address does. It may answer at once, or never.
-    std::function<void(const QString& path, const Json& request, Callback<Json> answer)> InProcess;
+    std::function<void(const QString& path, const Json& request, Callback<Json> answer)> InProcessServer;
 
 private:
     Http _http;

@@ -77,9 +77,9 @@ void Client::UpdateUserData(const UpdateUserDataRequest& request, Callback<Updat
     const auto bodyWithRoom
         = [&]() -> Json& { return keys++ / keysInOneUpdate < bodies.size() ? bodies.last() : bodies.emplace_back(empty); };
     for (const auto& [key, value] : Json(request.Data).Members())
-        bodyWithRoom().At("Data").Set(key, value);
+        bodyWithRoom().GetOrAdd("Data").Set(key, value);
     for (const auto& key : request.KeysToRemove)
-        bodyWithRoom().At("KeysToRemove").Append(key);
+        bodyWithRoom().GetOrAdd("KeysToRemove").Append(key);
     WriteInParts("/Client/UpdateUserData", bodies, Decoding(result), error);
 }
 
@@ -90,7 +90,7 @@ void Client::UpdatePlayerStatistics(
     int count = 0;
     for (const auto& [name, value] : request.Statistics) {
         auto& body = count++ / statisticsInOneUpdate < bodies.size() ? bodies.last() : bodies.emplace_back();
-        body.At("Statistics").Append({{"StatisticName", name}, {"Value", value}});
+        body.GetOrAdd("Statistics").Append({{"StatisticName", name}, {"Value", value}});
     }
     WriteInParts("/Client/UpdatePlayerStatistics", bodies, Decoding(result), error);
 }

@@ -183,14 +183,14 @@ std::optional<std::vector<Message>> ReadBatch(QByteArrayView batch)
     return messages;
 }
 
-QByteArray ForStream(const QByteArray& batch)
+QByteArray WithLengthPrefix(const QByteArray& batch)
 {
     QByteArray bytes(streamHeader, 0);
     qToBigEndian(static_cast<quint32>(batch.size()), bytes.data());
     return bytes + batch;
 }
 
-std::vector<QByteArray> StreamReader::Take(QByteArrayView bytes)
+std::vector<QByteArray> StreamReader::ReadBatches(QByteArrayView bytes)
 {
     std::vector<QByteArray> batches;
     if (_isBroken)

@@ -8,7 +8,7 @@ static constexpr double newcomers = 150;
 static constexpr double most = 500;
 static constexpr double aSecond = 50;
 
-bool RateLimiter::Take(double messages, double now)
+bool RateLimiter::TryConsume(double messages, double now)
 {
     const auto left = _left ? std::min(most, *_left + (now - _countedAt) * aSecond) : newcomers;
     const auto isEnough = messages <= left;

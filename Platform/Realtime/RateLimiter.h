@@ -6,7 +6,7 @@
 class RateLimiter {
 public:
     /// Says whether it was enough; if not, nothing is taken.
-    bool Take(double messages, double now);
+    bool TryConsume(double messages, double now);
     /// For how many messages this many bytes count.
     static double CostOf(double bytes) { return bytes / 1024; }
 

@@ -43,11 +43,12 @@ void RealtimeServer::Send(int connection, const std::vector<Framing::Message>& m
         SendBatch(connection, *batch);
 }
 
-bool RealtimeServer::SendTo(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message)
+bool RealtimeServer::SendToCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message)
 {
     constexpr qsizetype mostNews = 8 * 1024;
     const auto bytes = Framing::WriteMessage(message);
-    if (!bytes || crowd->News.size() > mostNews || !crowd->Hears.Take(1 + RateLimiter::CostOf(static_cast<double>(bytes->size())), _now))
+    if (!bytes || crowd->News.size() > mostNews
+        || !crowd->Hears.TryConsume(1 + RateLimiter::CostOf(static_cast<double>(bytes->size())), _now))
         return false;
     if (crowd->News.isEmpty() && crowd->Round.isEmpty())
         _crowds.push_back(crowd);
@@ -76,7 +77,7 @@ void RealtimeServer::SendTalk(Crowd& crowd)
     auto next = crowd.Members.upper_bound(crowd.Last);
     for (int most = 20; most > 0 && next != crowd.Members.end(); --most, --_talksLeft) {
         crowd.Last = *next++;
-        if (const auto* passing = FindPassing(crowd.Last); passing && !passing->Link->IsBehind())
+        if (const auto* passing = FindPassing(crowd.Last); passing && !passing->Link->HasUnsentData())
             passing->Link->Send(crowd.Round);
     }
     if (next == crowd.Members.end())
@@ -89,10 +90,10 @@ void RealtimeServer::SendBatch(int connection, const QByteArray& batch)
         passing->Link->Send(batch);
 }
 
-void RealtimeServer::Prefer(int connection, bool isPreferred)
+void RealtimeServer::SetPreferred(int connection, bool isPreferred)
 {
     if (const auto* passing = FindPassing(connection))
-        passing->Link->Prefer(isPreferred);
+        passing->Link->SetPreferred(isPreferred);
 }
 
 void RealtimeServer::Close(int connection)
@@ -106,18 +107,18 @@ void RealtimeServer::Close(int connection)
     });
 }
 
-void RealtimeServer::Ignore(int connection)
+void RealtimeServer::IgnoreAndClose(int connection)
 {
     constexpr double patience = 10;
     if (!FindPassing(connection))
         return;
     std::shared_ptr<RealtimeLink> link = std::move(_connections.at(connection).Link);
-    link->StopHearing();
+    link->StopReading();
     After(patience, [link] { });
     Close(connection);
 }
 
-void RealtimeServer::Doubt(int connection, double patience)
+void RealtimeServer::CloseIfSilent(int connection, double patience)
 {
     After(patience, [this, connection, since = _now] {
         if (const auto found = _connections.find(connection); found != _connections.end() && found->second.HeardAt <= since)
@@ -125,7 +126,7 @@ void RealtimeServer::Doubt(int connection, double patience)
     });
 }
 
-void RealtimeServer::Ask(int connection, std::function<void()> act)
+void RealtimeServer::PingThen(int connection, std::function<void()> act)
 {
     _connections.at(connection).OnPong.push_back(std::move(act));
     SendBatch(connection, *Framing::WriteBatch(_now, {Framing::Ping{_now}}));
@@ -152,16 +153,16 @@ void RealtimeServer::Receive(int connection, QByteArrayView batch)
     auto* sender = FindPassing(connection);
     if (!sender)
         return;
-    if (!sender->Says.Take(RateLimiter::CostOf(batch.size()), _now))
-        return Ignore(connection);
+    if (!sender->Says.TryConsume(RateLimiter::CostOf(batch.size()), _now))
+        return IgnoreAndClose(connection);
     const auto messages = Framing::ReadBatch(batch);
     if (!messages)
         return Close(connection);
     // Answers to the server's own pings don't count against the allowance.
     const auto pongs = std::ranges::count_if(*messages, [](const auto& message) { return std::holds_alternative<Framing::Pong>(message); });
     const auto answers = std::min(static_cast<std::size_t>(pongs), sender->OnPong.size());
-    if (!sender->Says.Take(static_cast<double>(messages->size() - answers), _now))
-        return Ignore(connection);
+    if (!sender->Says.TryConsume(static_cast<double>(messages->size() - answers), _now))
+        return IgnoreAndClose(connection);
     for (const auto& message : *messages) {
         auto* passing = FindPassing(connection);
         if (!passing)

@@ -37,18 +37,18 @@ public:
     void Send(int connection, const VlmNetworkMessage& message);
     void Send(int connection, const std::vector<Framing::Message>& messages);
     /// For talk. Says whether it will go out: a crowd that is shouted at is left in peace.
-    bool SendTo(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);
+    bool SendToCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);
     /// Whether it is heard before all others.
-    void Prefer(int connection, bool isPreferred);
+    void SetPreferred(int connection, bool isPreferred);
     /// Nothing more is heard from it.
     void Close(int connection);
     /// Hears nothing more from the connection, but leaves it open for a while: somebody who floods the server would be back at
     /// once.
-    void Ignore(int connection);
+    void IgnoreAndClose(int connection);
     /// Closes it if it says nothing for so many seconds from now.
-    void Doubt(int connection, double patience);
+    void CloseIfSilent(int connection, double patience);
     /// Pings it, and acts as soon as it answers.
-    void Ask(int connection, std::function<void()> act);
+    void PingThen(int connection, std::function<void()> act);
 
     std::function<void(int connection)> OnConnected = [](int) { };
     std::function<void(int connection)> OnDisconnected = [](int) { };

@@ -28,7 +28,7 @@ Properties Read(const QString& text, QChar betweenPairs, QChar inPair)
     return properties;
 }
 
-QString Flag(bool flag)
+QString BoolText(bool flag)
 {
     return flag ? "True" : "False";
 }
@@ -38,12 +38,12 @@ bool IsTrue(const QString& text)
     return text.compare("True", Qt::CaseInsensitive) == 0;
 }
 
-QString ForPlayer(QString text)
+QString WithoutPlayerSeparators(QString text)
 {
     return Blanked(std::move(text), u"æ{∩^");
 }
 
-QString ForRoom(QString text)
+QString WithoutRoomSeparators(QString text)
 {
     return Blanked(std::move(text), u"æµ¶");
 }

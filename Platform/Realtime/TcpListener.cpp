@@ -70,20 +70,20 @@ public:
         // The other side has read nothing for so long that it must be gone.
         if (_unsent.size() > 8 * Framing::longestBatch)
             return End();
-        _unsent += Framing::ForStream(batch);
+        _unsent += Framing::WithLengthPrefix(batch);
         Write();
     }
 
-    bool IsBehind() const override { return !_unsent.isEmpty(); }
+    bool HasUnsentData() const override { return !_unsent.isEmpty(); }
 
-    void Prefer(bool isPreferred) override
+    void SetPreferred(bool isPreferred) override
     {
         Watch(EPOLL_CTL_DEL);
         _isPreferred = isPreferred;
         Watch(EPOLL_CTL_ADD);
     }
 
-    void StopHearing() override { Watch(EPOLL_CTL_DEL); }
+    void StopReading() override { Watch(EPOLL_CTL_DEL); }
 
     void Write()
     {
@@ -103,7 +103,7 @@ public:
             return;
         if (count <= 0)
             return End();
-        for (const auto& batch : _stream.Take({bytes, count}))
+        for (const auto& batch : _stream.ReadBatches({bytes, count}))
             OnBatch(batch);
         if (_stream.IsBroken())
             End();

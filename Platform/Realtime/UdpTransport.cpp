@@ -84,7 +84,7 @@ public:
         enet_host_flush(_host->Host);
     }
 
-    bool IsBehind() const override { return _peer && !enet_list_empty(&_peer->outgoingCommands); }
+    bool HasUnsentData() const override { return _peer && !enet_list_empty(&_peer->outgoingCommands); }
 
     void Hear(const ENetEvent& event)
     {

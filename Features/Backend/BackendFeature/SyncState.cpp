@@ -47,7 +47,7 @@ struct Memories {
     std::shared_ptr<std::array<MemoryOfKind, std::size(SyncState::Kinds)>> value
         = std::make_shared<std::array<MemoryOfKind, std::size(SyncState::Kinds)>>();
     /// Runs are told apart by a number that each draws.
-    int Run = static_cast<int>(Chance::Source().bounded(1'000'000'000));
+    int Run = static_cast<int>(Chance::Generator().bounded(1'000'000'000));
 };
 
 namespace SyncState {

@@ -24,7 +24,7 @@ static bool IsStale(const Outbox::Line& line)
 /// The relay returns each line that has reached somebody. It has had the time to return this one, and hasn't.
 static bool WasForNobody(const Outbox::Line& line)
 {
-    return line.SentAt > 0 && line.SentAt + 1 < VelloranMirror::HeardUpTo();
+    return line.SentAt > 0 && line.SentAt + 1 < VelloranMirror::ReceivedUpTo();
 }
 
 /// Tells the player that lines wait for the connection, once for each line, however often the connection fails.
@@ -95,7 +95,7 @@ void Outbox::ResendTo(const QString& player)
 /// connection had still delivered.
 Routine Outbox::SendWaiting()
 {
-    co_await Until([since = Clock::Now()] { return VelloranMirror::HeardUpTo() > since; });
+    co_await Until([since = Clock::Now()] { return VelloranMirror::ReceivedUpTo() > since; });
     while (true) {
         std::erase_if(_lines, IsStale);
         const auto next = std::ranges::find(_lines, 0, &Line::SentAt);

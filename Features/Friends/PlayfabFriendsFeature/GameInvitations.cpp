@@ -136,7 +136,7 @@ static void ChooseRoomSystem(CoreEntity acceptance)
     if (received && core.Has<FriendsRoom>() && received->FriendsPlayfabId != invitation->FriendsPlayfabId)
         Decline(received->FriendsPlayfabId);
     SwitchTo(FriendsService::GameWithFriends);
-    const auto room = Chance::Source().bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);
+    const auto room = Chance::Generator().bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);
     core.Replace<FriendsRoom>(
         QString::number(room), acceptance.Get<FriendAcceptedGameRequestFromMe>().Type, true, invitation->FriendsPlayfabId);
 }

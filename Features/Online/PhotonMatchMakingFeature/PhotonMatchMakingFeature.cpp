@@ -143,7 +143,7 @@ static void AskForRoom()
 /// for the same name.
 static void CreateRoomWithJoinRandomRoomFailedSystem()
 {
-    PhotonMatchmakingService::CreateRoom(QString::number(Chance::Source().bounded(1, 499'999'999)));
+    PhotonMatchmakingService::CreateRoom(QString::number(Chance::Generator().bounded(1, 499'999'999)));
 }
 
 static void EndWithoutRoomSystem()
@@ -184,7 +184,7 @@ static void EnterRoomSystem()
 static void WaitForOpponent()
 {
     PhotonMatchmakingService::OpenRoom();
-    GoTo(Waiting, static_cast<float>(Chance::Source().bounded(5, 16)));
+    GoTo(Waiting, static_cast<float>(Chance::Generator().bounded(5, 16)));
 }
 
 // 3. With an opponent
@@ -293,7 +293,7 @@ static void SetRandomSeedWithInPhotonRoomSystem()
 /// Both devices have taken their seed from the room. Without a new one, chance would be the same on both after the match.
 static void ForgetSeedOfRoomSystem()
 {
-    Random::Seed(static_cast<int>(Chance::Source().generate()));
+    Random::Seed(static_cast<int>(Chance::Generator().generate()));
 }
 
 /// Finds or creates a room, waits until it holds two players who know each other, and counts down to the match.

@@ -68,5 +68,5 @@ void BoostView::ForgetNotices()
 
 void BoostView::OnTestBoostedHappenedClicked()
 {
-    core.Create<BoostBonusHappened>(static_cast<BoostBonusType>(Chance::Source().bounded(3)), 100);
+    core.Create<BoostBonusHappened>(static_cast<BoostBonusType>(Chance::Generator().bounded(3)), 100);
 }
