@@ -23,6 +23,8 @@ struct HttpResponse {
     QByteArray Body;
     QString Error;
 
+    static constexpr int Unauthorized = 401;
+
     bool IsOk() const { return Status >= 200 && Status < 300; }
 };
 

@@ -42,7 +42,7 @@ public:
     bool IsBroken() const { return _isBroken; }
 
 private:
-    QByteArray _rest;
+    QByteArray _unread;
     bool _isBroken = false;
 };
 

@@ -11,6 +11,6 @@ public:
     static double CostOf(double bytes) { return bytes / 1024; }
 
 private:
-    std::optional<double> _left;
-    double _countedAt = 0;
+    std::optional<double> _remaining;
+    double _updatedAt = 0;
 };

@@ -4,7 +4,7 @@
 
 namespace Records {
 
-static QString Blanked(QString text, QStringView separators)
+static QString WithBlanksFor(QString text, QStringView separators)
 {
     for (const auto separator : separators)
         text.replace(separator, ' ');
@@ -40,12 +40,12 @@ bool IsTrue(const QString& text)
 
 QString WithoutPlayerSeparators(QString text)
 {
-    return Blanked(std::move(text), u"æ{∩^");
+    return WithBlanksFor(std::move(text), u"æ{∩^");
 }
 
 QString WithoutRoomSeparators(QString text)
 {
-    return Blanked(std::move(text), u"æµ¶");
+    return WithBlanksFor(std::move(text), u"æµ¶");
 }
 
 } // namespace Records

@@ -68,7 +68,8 @@ public:
     void Send(const QByteArray& batch) override
     {
         // The other side has read nothing for so long that it must be gone.
-        if (_unsent.size() > 8 * Framing::longestBatch)
+        const auto isGone = _unsent.size() > 8 * Framing::longestBatch;
+        if (isGone)
             return End();
         _unsent += Framing::WithLengthPrefix(batch);
         Write();
@@ -91,8 +92,11 @@ public:
         if (written < 0 && errno != EAGAIN)
             return End();
         _unsent.remove(0, std::max<qsizetype>(written, 0));
-        if (std::exchange(_waitsToWrite, !_unsent.isEmpty()) == _unsent.isEmpty())
-            Watch(EPOLL_CTL_MOD);
+        const auto mustWait = !_unsent.isEmpty();
+        if (mustWait == _waitsToWrite)
+            return;
+        _waitsToWrite = mustWait;
+        Watch(EPOLL_CTL_MOD);
     }
 
     void Read()
@@ -116,7 +120,11 @@ private:
         OnClosed();
     }
 
-    void Watch(int operation) { _set->Watch(operation, _socket, this, _waitsToWrite ? EPOLLIN | EPOLLOUT : EPOLLIN, _isPreferred); }
+    void Watch(int operation)
+    {
+        const quint32 events = _waitsToWrite ? EPOLLIN | EPOLLOUT : EPOLLIN;
+        _set->Watch(operation, _socket, this, events, _isPreferred);
+    }
 
     std::shared_ptr<SocketSet> _set;
     int _socket;
@@ -155,16 +163,16 @@ void SocketSet::ServeOthers()
 class TcpListener : public RealtimeListener {
 public:
     TcpListener(const QString& address, quint16 port, Accept accept) :
-        _door([this, accept = std::move(accept)](int socket) { accept(std::make_unique<AcceptedLink>(_sockets, socket)); })
+        _acceptor([this, accept = std::move(accept)](int socket) { accept(std::make_unique<AcceptedLink>(_sockets, socket)); })
     {
-        _door.Listen(QHostAddress(address), port);
+        _acceptor.Listen(QHostAddress(address), port);
     }
 
-    quint16 Port() const override { return _door.Port(); }
+    quint16 Port() const override { return _acceptor.Port(); }
 
 private:
     std::shared_ptr<SocketSet> _sockets = std::make_shared<SocketSet>();
-    TcpAcceptor _door;
+    TcpAcceptor _acceptor;
 };
 
 } // namespace
