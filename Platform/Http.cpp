@@ -32,7 +32,7 @@ Manager& ManagerForNextRequest()
 
 /// After a request was dropped, Qt may never send another to that server. So later ones get a new manager, and the
 /// old one goes with its last request.
-void Drop(QNetworkReply& reply)
+void DropRequest(QNetworkReply& reply)
 {
     auto* manager = static_cast<Manager*>(reply.manager());
     if (reply.isRunning()) {
@@ -115,7 +115,7 @@ public:
         if (!_reply)
             return;
         _reply->disconnect(this);
-        Drop(*_reply);
+        DropRequest(*_reply);
     }
 
     static inline QHash<int, QUrl> OnTheirWay;
@@ -158,10 +158,8 @@ void Http::Send(const HttpRequest& request, Callback<HttpResponse> answer)
 {
     const auto fail = [answer](const QString& why) { CallIfSet(answer, HttpResponse{.Error = why}); };
     const auto hasNoAddress = request.Url.host().isEmpty() || request.Url.port() == 0;
-    if (hasNoAddress) {
-        NetworkClock::After(0, this, [fail] { fail("Cannot connect to the server (it has no address)"); });
-        return;
-    }
+    if (hasNoAddress)
+        return NetworkClock::After(0, this, [fail] { fail("Cannot connect to the server (it has no address)"); });
     if (!NetworkClock::IsPastDeadline()) {
         new Exchange(request, std::move(answer), this);
         return;

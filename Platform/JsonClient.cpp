@@ -18,8 +18,7 @@ void JsonClient::Call(const QString& path, const Json& request, Callback<Json> o
 {
     if (!InProcessServer) {
         const HttpRequest post{QUrl(Address + path), "POST", {{"Content-Type", "application/json"}}, request.Write(), timeLimit};
-        _http.Send(post, [onAnswer](const HttpResponse& response) { CallIfSet(onAnswer, AnswerIn(response)); });
-        return;
+        return _http.Send(post, [onAnswer](const HttpResponse& response) { CallIfSet(onAnswer, AnswerIn(response)); });
     }
 
     const auto unanswered = std::make_shared<Callback<Json>>(std::move(onAnswer));

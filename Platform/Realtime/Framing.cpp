@@ -189,7 +189,7 @@ QByteArray WriteBatch(double time, const QByteArray& messages)
 std::optional<std::vector<Message>> ReadBatch(QByteArrayView batch)
 {
     Reader in(batch);
-    in.Time();
+    [[maybe_unused]] const auto sentAt = in.Time();
     std::vector<Message> messages;
     do {
         auto message = ReadMessage(Reader(in.Bytes(in.Length())));

@@ -93,8 +93,10 @@ void RealtimeClient::MeasureRoundTrip(double sentAt)
     _receivedUpTo = sentAt;
     const auto sample = _now - sentAt;
     const auto isPlausible = sample >= 0 && sample < 60;
-    if (isPlausible)
-        _roundTrip = _roundTrip == 0 ? sample : (2 * _roundTrip + sample) / 3;
+    if (!isPlausible)
+        return;
+    const auto movingAverage = (2 * _roundTrip + sample) / 3;
+    _roundTrip = _roundTrip == 0 ? sample : movingAverage;
 }
 
 void RealtimeClient::KeepAlive()

@@ -22,7 +22,7 @@ public:
         QObject::connect(&_others.Notifier, &QSocketNotifier::activated, [this] { ServeOthers(); });
     }
 
-    void Watch(int operation, int socket, AcceptedLink* link, quint32 events, bool isPreferred)
+    void ChangeWatch(int operation, int socket, AcceptedLink* link, quint32 events, bool isPreferred)
     {
         epoll_event event{events, {link}};
         epoll_ctl((isPreferred ? _preferred : _others).Descriptor, operation, socket, &event);
@@ -56,12 +56,12 @@ public:
         // floods the server would fill its memory.
         setsockopt(_socket, SOL_SOCKET, SO_SNDBUF, &bytes, sizeof bytes);
         setsockopt(_socket, SOL_SOCKET, SO_RCVBUF, &bytes, sizeof bytes);
-        Watch(EPOLL_CTL_ADD);
+        ChangeWatch(EPOLL_CTL_ADD);
     }
 
     ~AcceptedLink() override
     {
-        Watch(EPOLL_CTL_DEL);
+        ChangeWatch(EPOLL_CTL_DEL);
         close(_socket);
     }
 
@@ -79,12 +79,12 @@ public:
 
     void SetPreferred(bool isPreferred) override
     {
-        Watch(EPOLL_CTL_DEL);
+        ChangeWatch(EPOLL_CTL_DEL);
         _isPreferred = isPreferred;
-        Watch(EPOLL_CTL_ADD);
+        ChangeWatch(EPOLL_CTL_ADD);
     }
 
-    void StopReading() override { Watch(EPOLL_CTL_DEL); }
+    void StopReading() override { ChangeWatch(EPOLL_CTL_DEL); }
 
     void Write()
     {
@@ -96,7 +96,7 @@ public:
         if (mustWait == _waitsToWrite)
             return;
         _waitsToWrite = mustWait;
-        Watch(EPOLL_CTL_MOD);
+        ChangeWatch(EPOLL_CTL_MOD);
     }
 
     void Read()
@@ -116,14 +116,14 @@ public:
 private:
     void End()
     {
-        Watch(EPOLL_CTL_DEL);
+        ChangeWatch(EPOLL_CTL_DEL);
         OnClosed();
     }
 
-    void Watch(int operation)
+    void ChangeWatch(int operation)
     {
         const quint32 events = _waitsToWrite ? EPOLLIN | EPOLLOUT : EPOLLIN;
-        _set->Watch(operation, _socket, this, events, _isPreferred);
+        _set->ChangeWatch(operation, _socket, this, events, _isPreferred);
     }
 
     std::shared_ptr<SocketSet> _set;
@@ -152,8 +152,9 @@ void SocketSet::ServePreferred()
 void SocketSet::ServeOthers()
 {
     // Only a few events in each round, so that the steps of the server aren't late.
-    epoll_event events[16];
-    const auto count = epoll_wait(_others.Descriptor, events, std::size(events), 0);
+    constexpr int mostInOneRound = 16;
+    epoll_event events[mostInOneRound];
+    const auto count = epoll_wait(_others.Descriptor, events, mostInOneRound, 0);
     for (int i = 0; i < count; ++i) {
         ServePreferred();
         Serve(events[i]);

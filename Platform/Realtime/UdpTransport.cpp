@@ -18,12 +18,12 @@ public:
     {
         [[maybe_unused]] static const int once = enet_initialize();
         constexpr int unlimitedBandwidth = 0;
-        Host = enet_host_create(address, mostPeers, channels, unlimitedBandwidth, unlimitedBandwidth);
-        if (!Host)
+        EnetHost = enet_host_create(address, mostPeers, channels, unlimitedBandwidth, unlimitedBandwidth);
+        if (!EnetHost)
             return;
-        Host->maximumPacketSize = Framing::longestBatch;
-        Host->maximumWaitingData = 8 * Framing::longestBatch;
-        _arrivals = std::make_unique<QSocketNotifier>(Host->socket, QSocketNotifier::Read);
+        EnetHost->maximumPacketSize = Framing::longestBatch;
+        EnetHost->maximumWaitingData = 8 * Framing::longestBatch;
+        _arrivals = std::make_unique<QSocketNotifier>(EnetHost->socket, QSocketNotifier::Read);
         connect(_arrivals.get(), &QSocketNotifier::activated, this, &UdpHost::HandleEvents);
         connect(&_resendTimer, &QTimer::timeout, this, &UdpHost::HandleEvents);
         constexpr int resendMilliseconds = 50;
@@ -33,11 +33,11 @@ public:
     ~UdpHost() override
     {
         _arrivals.reset();
-        enet_host_destroy(Host);
+        enet_host_destroy(EnetHost);
     }
 
     /// Null if there is no socket to be had.
-    ENetHost* Host = nullptr;
+    ENetHost* EnetHost = nullptr;
     std::function<void(ENetPeer*)> OnNewPeer;
 
 private:
@@ -70,11 +70,11 @@ public:
     {
         const auto isIPv4 = [](const QHostAddress& address) { return address.protocol() == QAbstractSocket::IPv4Protocol; };
         const auto address = std::ranges::find_if(addresses, isIPv4);
-        if (!_host->Host || address == addresses.end())
+        if (!_host->EnetHost || address == addresses.end())
             return OnClosed();
         const ENetAddress target{ENET_HOST_TO_NET_32(address->toIPv4Address()), port};
-        Attach(enet_host_connect(_host->Host, &target, channels, 0));
-        enet_host_flush(_host->Host);
+        Attach(enet_host_connect(_host->EnetHost, &target, channels, 0));
+        enet_host_flush(_host->EnetHost);
     }
 
     void Send(const QByteArray& batch) override
@@ -84,7 +84,7 @@ public:
         auto* packet = enet_packet_create(batch.constData(), batch.size(), ENET_PACKET_FLAG_RELIABLE);
         if (enet_peer_send(_peer, 0, packet) < 0)
             enet_packet_destroy(packet);
-        enet_host_flush(_host->Host);
+        enet_host_flush(_host->EnetHost);
     }
 
     bool HasUnsentData() const override { return _peer && !enet_list_empty(&_peer->outgoingCommands); }
@@ -110,7 +110,7 @@ private:
 void UdpHost::HandleEvents()
 {
     ENetEvent event;
-    while (enet_host_service(Host, &event, 0) > 0) {
+    while (enet_host_service(EnetHost, &event, 0) > 0) {
         if (auto* link = static_cast<UdpLink*>(event.peer->data))
             link->Handle(event);
         else if (event.type == ENET_EVENT_TYPE_CONNECT && OnNewPeer)
@@ -136,7 +136,7 @@ public:
 
     ~UdpListener() override { _host->OnNewPeer = {}; }
 
-    quint16 Port() const override { return _host->Host ? _host->Host->address.port : 0; }
+    quint16 Port() const override { return _host->EnetHost ? _host->EnetHost->address.port : 0; }
 
 private:
     static constexpr std::size_t mostLinks = 2048;
