@@ -4,7 +4,7 @@ namespace Chance {
 
 static std::optional<QRandomGenerator> seeded;
 
-QRandomGenerator& Source()
+QRandomGenerator& Generator()
 {
     return seeded ? *seeded : *QRandomGenerator::system();
 }
@@ -13,10 +13,10 @@ QUuid NewUuid()
 {
     QByteArray bytes(16, 0);
     for (auto& byte : bytes)
-        byte = static_cast<char>(Source().bounded(256));
-    // The marks of a random one.
-    bytes[6] = static_cast<char>((bytes[6] & 0x0f) | 0x40);
-    bytes[8] = static_cast<char>((bytes[8] & 0x3f) | 0x80);
+        byte = static_cast<char>(Generator().bounded(256));
+    constexpr int randomVersion = 0x40, usualVariant = 0x80;
+    bytes[6] = static_cast<char>((bytes[6] & 0x0f) | randomVersion);
+    bytes[8] = static_cast<char>((bytes[8] & 0x3f) | usualVariant);
     return QUuid::fromRfc4122(bytes);
 }
 

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr qint64 largestAnswer = 32 << 20;
+constexpr qint64 mostAnswerBytes = 32 << 20;
 
 struct Manager : QNetworkAccessManager {
     using QNetworkAccessManager::QNetworkAccessManager;
@@ -20,11 +20,11 @@ struct Manager : QNetworkAccessManager {
 QPointer<Manager> sharedManager;
 
 /// Qt sends that many requests to a server at once. Others would wait their turn until they have timed out.
-constexpr int connectionsToOneServer = 6;
+constexpr int requestsToOneServer = 6;
 
-Manager& ManagerForNext()
+Manager& ManagerForNextRequest()
 {
-    if (!sharedManager || sharedManager->Requests == connectionsToOneServer)
+    if (!sharedManager || sharedManager->Requests == requestsToOneServer)
         sharedManager = new Manager(QCoreApplication::instance());
     ++sharedManager->Requests;
     return *sharedManager;
@@ -32,7 +32,7 @@ Manager& ManagerForNext()
 
 /// After a request was dropped, Qt may never send another to that server. So later ones get a new manager, and the
 /// old one goes with its last request.
-void Drop(QNetworkReply& reply)
+void DropRequest(QNetworkReply& reply)
 {
     auto* manager = static_cast<Manager*>(reply.manager());
     if (reply.isRunning()) {
@@ -41,7 +41,9 @@ void Drop(QNetworkReply& reply)
             sharedManager.clear();
     }
     reply.deleteLater();
-    if (--manager->Requests == 0 && manager != sharedManager)
+    --manager->Requests;
+    const auto isDone = manager->Requests == 0 && manager != sharedManager;
+    if (isDone)
         manager->deleteLater();
 }
 
@@ -49,47 +51,47 @@ HttpResponse ResponseOf(QNetworkReply& reply)
 {
     const auto status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
     const auto error = reply.error();
-    const auto isCutOff = error != QNetworkReply::NoError && error < QNetworkReply::ContentAccessDenied;
+    const auto isConnectionError = error != QNetworkReply::NoError && error < QNetworkReply::ContentAccessDenied;
     if (error == QNetworkReply::SslHandshakeFailedError)
         return {.Error = "Cannot connect to the server (its certificate is not accepted)"};
-    if (status == 0 || isCutOff)
+    if (status == 0 || isConnectionError)
         return {.Error = QString("Cannot connect to the server (network error %1)").arg(error)};
     return {status, reply.readAll()};
 }
 
 /// Qt cannot send a request again whose body does not go back to its start.
-class BodyForOneReading : public QIODevice {
+class UnrepeatableBody : public QIODevice {
 public:
-    explicit BodyForOneReading(QByteArray body) : _left(std::move(body)) { open(ReadOnly); }
+    explicit UnrepeatableBody(QByteArray body) : _unread(std::move(body)) { open(ReadOnly); }
 
     bool isSequential() const override { return true; }
-    qint64 bytesAvailable() const override { return _left.size() + QIODevice::bytesAvailable(); }
+    qint64 bytesAvailable() const override { return _unread.size() + QIODevice::bytesAvailable(); }
     bool reset() override { return false; }
 
 protected:
     qint64 readData(char* data, qint64 most) override
     {
-        const auto count = qMin<qint64>(most, _left.size());
-        std::copy_n(_left.cbegin(), count, data);
-        _left.remove(0, count);
+        const auto count = qMin<qint64>(most, _unread.size());
+        std::copy_n(_unread.cbegin(), count, data);
+        _unread.remove(0, count);
         return count;
     }
     qint64 writeData(const char*, qint64) override { return -1; }
 
 private:
-    QByteArray _left;
+    QByteArray _unread;
 };
 
-QNetworkReply* Start(QNetworkRequest head, const HttpRequest& request)
+QNetworkReply* StartReply(QNetworkRequest head, const HttpRequest& request)
 {
-    auto& manager = ManagerForNext();
+    auto& manager = ManagerForNextRequest();
     if (request.Method == "GET")
         return manager.get(head);
     if (!request.IsSentOnce)
         return manager.sendCustomRequest(head, request.Method, request.Body);
     head.setAttribute(QNetworkRequest::DoNotBufferUploadDataAttribute, true);
     head.setHeader(QNetworkRequest::ContentLengthHeader, request.Body.size());
-    auto* body = new BodyForOneReading(request.Body);
+    auto* body = new UnrepeatableBody(request.Body);
     auto* reply = manager.sendCustomRequest(head, request.Method, body);
     body->setParent(reply);
     return reply;
@@ -100,11 +102,11 @@ class Exchange : public QObject {
 public:
     Exchange(const HttpRequest& request, Callback<HttpResponse> answer, QObject* owner) : QObject(owner), _answer(std::move(answer))
     {
-        NetworkClock::After(request.TimeOut, this, [this] { End({.Error = "The request timed out"}); });
-        if (Http::Carry)
-            Http::Carry(request, this, [this](const HttpResponse& response) { End(response); });
+        NetworkClock::After(request.TimeOut, this, [this] { Finish({.Error = "The request timed out"}); });
+        if (Http::InProcessServer)
+            Http::InProcessServer(request, this, [this](const HttpResponse& response) { Finish(response); });
         else
-            Leave(request);
+            SendToNetwork(request);
     }
 
     ~Exchange() override
@@ -113,13 +115,13 @@ public:
         if (!_reply)
             return;
         _reply->disconnect(this);
-        Drop(*_reply);
+        DropRequest(*_reply);
     }
 
     static inline QHash<int, QUrl> OnTheirWay;
 
 private:
-    void Leave(const HttpRequest& request)
+    void SendToNetwork(const HttpRequest& request)
     {
         OnTheirWay[_id] = request.Url;
         QNetworkRequest head(request.Url);
@@ -127,16 +129,17 @@ private:
         head.setRawHeader("X-Request-Id", QByteArray::number(_id));
         for (const auto& [name, value] : request.Headers.asKeyValueRange())
             head.setRawHeader(name, value);
-        _reply = Start(head, request);
+        _reply = StartReply(head, request);
 
-        connect(_reply, &QNetworkReply::finished, this, [this] { End(ResponseOf(*_reply)); });
-        connect(_reply, &QNetworkReply::downloadProgress, this, [this](qint64 received) {
-            if (received > largestAnswer)
-                NetworkClock::After(0, this, [this] { End({.Error = "The answer is too large"}); });
+        connect(_reply, &QNetworkReply::finished, this, [this] { Finish(ResponseOf(*_reply)); });
+        const auto refuseAnswer = [this] { Finish({.Error = "The answer is too large"}); };
+        connect(_reply, &QNetworkReply::downloadProgress, this, [=, this](qint64 receivedBytes) {
+            if (receivedBytes > mostAnswerBytes)
+                NetworkClock::After(0, this, refuseAnswer);
         });
     }
 
-    void End(const HttpResponse& response)
+    void Finish(const HttpResponse& response)
     {
         const auto answer = std::move(_answer);
         delete this;
@@ -153,18 +156,23 @@ private:
 
 void Http::Send(const HttpRequest& request, Callback<HttpResponse> answer)
 {
-    if (request.Url.host().isEmpty() || request.Url.port() == 0) {
-        NetworkClock::After(
-            0, this, [answer] { CallIfSet(answer, HttpResponse{.Error = "Cannot connect to the server (it has no address)"}); });
-    } else if (!NetworkClock::IsPastDeadline()) {
+    const auto fail = [answer](const QString& why) { CallIfSet(answer, HttpResponse{.Error = why}); };
+    const auto hasNoAddress = request.Url.host().isEmpty() || request.Url.port() == 0;
+    if (hasNoAddress)
+        return NetworkClock::After(0, this, [fail] { fail("Cannot connect to the server (it has no address)"); });
+    if (!NetworkClock::IsPastDeadline()) {
         new Exchange(request, std::move(answer), this);
-    } else {
-        // Asked once more between frames: if a flow has given up and sends a last request, such as a refund, the deadline is lifted
-        // by then.
-        NetworkClock::After(0, this, [=, this] {
-            NetworkClock::IsPastDeadline() ? CallIfSet(answer, HttpResponse{.Error = "The request timed out"}) : Send(request, answer);
-        });
+        return;
     }
+    // Asked once more between frames: if a flow has given up and sends a last request, such as a refund, the deadline is lifted
+    // by then.
+    const auto sendUnlessPastDeadline = [=, this] {
+        if (NetworkClock::IsPastDeadline())
+            fail("The request timed out");
+        else
+            Send(request, answer);
+    };
+    NetworkClock::After(0, this, sendUnlessPastDeadline);
 }
 
 QHash<int, QUrl> Http::RequestsOnTheirWay()

@@ -23,6 +23,8 @@ struct HttpResponse {
     QByteArray Body;
     QString Error;
 
+    static constexpr int Unauthorized = 401;
+
     bool IsOk() const { return Status >= 200 && Status < 300; }
 };
 
@@ -37,8 +39,8 @@ public:
 
     /// Takes the requests in place of the network, for a run that must be fast and repeat. It answers between frames, or never:
     /// once `asker` is gone, nobody waits.
-    using Carrier = std::function<void(const HttpRequest& request, QObject* asker, Callback<HttpResponse> answer)>;
-    static inline Carrier Carry;
+    using RequestHandler = std::function<void(const HttpRequest& request, QObject* asker, Callback<HttpResponse> answer)>;
+    static inline RequestHandler InProcessServer;
 
     /// For the end of the application: Qt's threads behind the requests crash if they outlive it.
     static void StopAll();

@@ -22,43 +22,54 @@ public:
     bool binary(binary_t&) override { return false; }
     bool start_object(std::size_t) override { return Open(Json::Object()); }
     bool start_array(std::size_t) override { return Open(Json::Array()); }
-    bool end_object() override { return Add(_open.takeLast().Value); }
-    bool end_array() override { return Add(_open.takeLast().Value); }
+    bool end_object() override { return Close(); }
+    bool end_array() override { return Close(); }
     bool key(string_t& name) override
     {
         // Finding a member means a search through all of them, so an object with too many is refused.
         constexpr int mostMembers = 5000;
-        _open.last().Name = QString::fromStdString(name);
-        return _open.last().Value.Names().size() < mostMembers;
+        _openContainers.last().Name = QString::fromStdString(name);
+        return _openContainers.last().Value.Names().size() < mostMembers;
     }
     bool parse_error(std::size_t, const std::string&, const nlohmann::json::exception&) override { return false; }
 
 private:
     bool Open(const Json& container)
     {
-        constexpr int deepest = 64;
-        _open.append({{}, container});
-        return _open.size() <= deepest;
+        constexpr int deepestNesting = 64;
+        _openContainers.append(Json::Member{.Value = container});
+        return _openContainers.size() <= deepestNesting;
+    }
+
+    bool Close()
+    {
+        const auto closed = _openContainers.takeLast();
+        return Add(closed.Value);
     }
 
     bool Add(const Json& value)
     {
-        if (_open.isEmpty())
+        if (_openContainers.isEmpty()) {
             Result = value;
-        else if (auto& [name, container] = _open.last(); container.IsArray())
+            return true;
+        }
+        auto& [nextName, container] = _openContainers.last();
+        if (container.IsArray())
             container.Append(value);
         else
-            container.Set(name, value);
+            container.Set(nextName, value);
         return true;
     }
 
     /// Each container with the name of its next member.
-    QList<Json::Member> _open;
+    QList<Json::Member> _openContainers;
 };
 
 QByteArray Dump(const nlohmann::json& value)
 {
-    return QByteArray::fromStdString(value.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace));
+    constexpr int onOneLine = -1;
+    constexpr bool isOnlyAscii = false;
+    return QByteArray::fromStdString(value.dump(onOneLine, ' ', isOnlyAscii, nlohmann::json::error_handler_t::replace));
 }
 
 } // namespace
@@ -129,14 +140,17 @@ QByteArray Json::Write() const
 
 qint64 Json::Long() const
 {
-    if (_type == Type::Fraction)
-        return qAbs(_fraction) < 9e18 ? static_cast<qint64>(_fraction) : 0;
+    if (_type == Type::Fraction) {
+        const auto fitsInto64Bits = qAbs(_fraction) < 9e18;
+        return fitsInto64Bits ? static_cast<qint64>(_fraction) : 0;
+    }
     return _type == Type::Integer ? _integer : _text.toLongLong();
 }
 
 QString Json::Text() const
 {
-    return _type == Type::Bool || _type == Type::Integer || _type == Type::Fraction ? WriteText() : _text;
+    const auto isBoolOrNumber = _type == Type::Bool || _type == Type::Integer || _type == Type::Fraction;
+    return isBoolOrNumber ? WriteText() : _text;
 }
 
 QList<Json::Member> Json::Members() const
@@ -165,11 +179,11 @@ QHash<QString, QString> Json::TextMap() const
 
 Json& Json::Set(const QString& name, Json value)
 {
-    At(name) = std::move(value);
+    GetOrAdd(name) = std::move(value);
     return *this;
 }
 
-Json& Json::At(const QString& name)
+Json& Json::GetOrAdd(const QString& name)
 {
     if (!IsObject())
         *this = Object();

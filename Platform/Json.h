@@ -59,7 +59,7 @@ public:
     /// These make an object or an array of a null value.
     Json& Set(const QString& name, Json value);
     /// The member to change in place, added if it is missing.
-    Json& At(const QString& name);
+    Json& GetOrAdd(const QString& name);
     void Remove(const QString& name);
     void Append(Json item);
 

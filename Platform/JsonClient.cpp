@@ -7,20 +7,24 @@
 
 static Json AnswerIn(const HttpResponse& response)
 {
+    if (response.Status == 0)
+        return {{"error", response.Error}};
     if (!response.IsOk())
-        return {{"error", response.Status == 0 ? response.Error : "status " + QString::number(response.Status)}};
+        return {{"error", "status " + QString::number(response.Status)}};
     return Json::Parse(response.Body).value_or(Json{{"error", "the answer is no JSON"}});
 }
 
-void JsonClient::Call(const QString& path, const Json& request, Callback<Json> answer, float timeLimit)
+void JsonClient::Call(const QString& path, const Json& request, Callback<Json> onAnswer, float timeLimit)
 {
-    const auto answerOnce = [waiting = std::make_shared<Callback<Json>>(std::move(answer))](
-                                const Json& given) { CallIfSet(std::exchange(*waiting, {}), given); };
-    if (!InProcess)
-        return _http.Send({QUrl(Address + path), "POST", {{"Content-Type", "application/json"}}, request.Write(), timeLimit},
-            [answerOnce](const HttpResponse& response) { answerOnce(AnswerIn(response)); });
+    if (!InProcessServer) {
+        const HttpRequest post{QUrl(Address + path), "POST", {{"Content-Type", "application/json"}}, request.Write(), timeLimit};
+        return _http.Send(post, [onAnswer](const HttpResponse& response) { CallIfSet(onAnswer, AnswerIn(response)); });
+    }
 
+    const auto unanswered = std::make_shared<Callback<Json>>(std::move(onAnswer));
+    const auto answerOnce = [unanswered](const Json& answer) { CallIfSet(std::exchange(*unanswered, {}), answer); };
+    const auto answerBetweenFrames
+        = [answerOnce, client = QPointer(this)](const Json& answer) { NetworkClock::After(0, client, [=] { answerOnce(answer); }); };
     NetworkClock::After(timeLimit, this, [answerOnce] { answerOnce({{"error", "no answer"}}); });
-    InProcess(path, request,
-        [answerOnce, link = QPointer(this)](const Json& given) { NetworkClock::After(0, link, [=] { answerOnce(given); }); });
+    InProcessServer(path, request, answerBetweenFrames);
 }

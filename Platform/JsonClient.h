@@ -9,11 +9,11 @@ class JsonClient : public QObject {
 public:
     explicit JsonClient(QString address = {}) : Address(std::move(address)) { }
 
-    void Call(const QString& path, const Json& request, Callback<Json> answer, float timeLimit = 30);
+    void Call(const QString& path, const Json& request, Callback<Json> onAnswer, float timeLimit = 30);
 
     QString Address;
     /// If it is set it gets the calls, and no address does. It may answer at once, or never.
-    std::function<void(const QString& path, const Json& request, Callback<Json> answer)> InProcess;
+    std::function<void(const QString& path, const Json& request, Callback<Json> answer)> InProcessServer;
 
 private:
     Http _http;

@@ -9,9 +9,10 @@ namespace {
 
 constexpr float socketTimeOut = 30;
 
-QString Encoded(const QString& part)
+QString UrlEncoded(const QString& part)
 {
-    return QString::fromLatin1(QUrl::toPercentEncoding(part, {}, "."));
+    constexpr auto alsoEncoded = ".";
+    return QString::fromLatin1(QUrl::toPercentEncoding(part, {}, alsoEncoded));
 }
 
 /// No other id may reach the server: one in a list fails the whole call, and "." in a path leads to everybody's data.
@@ -25,12 +26,12 @@ ApiUser UserOf(const Json& json)
     return {json["id"].Text(), json["username"].Text(), json["display_name"].Text(), json["avatar_url"].Text(), json["online"].Bool()};
 }
 
-ApiStorageObject ObjectOf(const Json& json)
+ApiStorageObject StorageObjectOf(const Json& json)
 {
     return {json["collection"].Text(), json["key"].Text(), json["user_id"].Text(), json["value"].Text(), json["version"].Text()};
 }
 
-ApiLeaderboardRecord RecordOf(const Json& json)
+ApiLeaderboardRecord LeaderboardRecordOf(const Json& json)
 {
     return {json["leaderboard_id"].Text(), json["owner_id"].Text(), json["username"].Text(), json["score"].Long(), json["rank"].Long(),
         json["metadata"].Text()};
@@ -49,19 +50,26 @@ ApiNotification NotificationOf(const Json& json)
 
 /// Hands over the list that the answer holds under this name.
 template <class List, class Item>
-Callback<Json> Listing(const char* name, Item (*read)(const Json&), Callback<List> result)
+Callback<Json> PassList(const char* name, Item (*readItem)(const Json&), Callback<List> onResult)
 {
     return [=](const Json& answer) {
         QList<Item> items;
         for (const auto& item : answer[name].Items())
-            items.append(read(item));
-        CallIfSet(result, List{items});
+            items.append(readItem(item));
+        CallIfSet(onResult, List{items});
     };
 }
 
-Callback<Json> Ending(Client::OnDone done)
+Callback<Json> PassSuccess(Client::OnDone onDone)
 {
-    return [done](const Json&) { CallIfSet(done); };
+    return [onDone](const Json&) { CallIfSet(onDone); };
+}
+
+/// Null if the token is no JWT.
+Json ClaimsIn(const QString& token)
+{
+    const auto payload = token.section('.', 1, 1).toUtf8();
+    return Json::Read(QByteArray::fromBase64(payload, QByteArray::Base64UrlEncoding));
 }
 
 } // namespace
@@ -87,215 +95,242 @@ QUrl Client::UrlOf(const QString& scheme, const QString& path) const
 
 void Client::Send(const Call& call, const QByteArray& authorization)
 {
-    HttpRequest request{UrlOf(_settings.Scheme, call.Path), call.Method,
-        {{"Authorization", authorization}, {"Content-Type", "application/json"}}, call.Body.IsNull() ? QByteArray() : call.Body.Write()};
-    request.IsSentOnce = call.Method == "POST" && call.Path.startsWith("/v2/leaderboard/");
-    _http.Send(request, [call](const HttpResponse& response) {
-        const auto body = Json::Read(response.Body);
-        if (response.IsOk() && body.IsObject())
-            return call.Result(body);
-        const auto message = response.Status == 0 ? response.Error : body["message"].Text();
-        CallIfSet(call.Error, ApiError{message.isEmpty() ? "The answer cannot be read" : message, response.Status, body["code"].Int()});
-    });
+    const auto body = call.Body.IsNull() ? QByteArray() : call.Body.Write();
+    HttpRequest request{
+        UrlOf(_settings.Scheme, call.Path), call.Method, {{"Authorization", authorization}, {"Content-Type", "application/json"}}, body};
+    const auto isScore = call.Method == "POST" && call.Path.startsWith("/v2/leaderboard/");
+    request.IsSentOnce = isScore;
+
+    const auto passAnswer = [call](const HttpResponse& response) {
+        const auto answer = Json::Read(response.Body);
+        if (response.IsOk() && answer.IsObject())
+            return call.Succeed(answer);
+        const auto message = response.Status == 0 ? response.Error : answer["message"].Text();
+        CallIfSet(call.Fail, ApiError{message.isEmpty() ? "The answer cannot be read" : message, response.Status, answer["code"].Int()});
+    };
+    _http.Send(request, passAnswer);
 }
 
-void Client::SendAsPlayer(const Call& call, bool mayRepeat)
+void Client::SendAsPlayer(const Call& call)
 {
-    auto attempt = call;
+    const auto send = [this](const Call& attempt) { Send(attempt, "Bearer " + _token.toUtf8()); };
+    auto firstAttempt = call;
     // If the token is refused, the call is repeated once with a fresh one: it can run out unnoticed while the game's clock stands
     // still.
-    attempt.Error = [=, this](const ApiError& error) {
-        if (error.Status != 401 || !mayRepeat)
-            return CallIfSet(call.Error, error);
+    firstAttempt.Fail = [=, this](const ApiError& error) {
+        if (error.Status != HttpResponse::Unauthorized)
+            return CallIfSet(call.Fail, error);
         _freshUntil = 0;
-        SendAsPlayer(call, false);
+        WithFreshToken([=] { send(call); }, call.Fail);
     };
-    WithFreshToken([=, this] { Send(attempt, "Bearer " + _token.toUtf8()); }, call.Error);
+    WithFreshToken([=] { send(firstAttempt); }, call.Fail);
 }
 
 void Client::SendAbout(const QString& userId, const Call& call)
 {
     if (IsUserId(userId))
-        SendAsPlayer(call);
-    else
-        NetworkClock::After(0, &_http, [error = call.Error] { CallIfSet(error, ApiError{"Invalid user ID.", 400, 3}); });
+        return SendAsPlayer(call);
+    const ApiError invalidId{.Message = "Invalid user ID.", .Status = 400, .Code = 3};
+    NetworkClock::After(0, &_http, [=, fail = call.Fail] { CallIfSet(fail, invalidId); });
 }
 
-void Client::AskForSession(const QString& path, const Json& body, OnDone done, OnError error)
+void Client::AskForSession(const QString& path, const Json& body, OnDone onDone, OnError onError)
 {
-    const auto keep = [=, this, askedAt = NetworkClock::Now()](const Json& answer) {
-        const auto token = answer["token"].Text();
-        const auto claims = Json::Read(QByteArray::fromBase64(token.section('.', 1, 1).toUtf8(), QByteArray::Base64UrlEncoding));
-        if (claims["uid"].Text().isEmpty())
-            return error({"The login gave no session", 200});
-        const auto issued = claims.Has("iat") ? claims["iat"].Long() : QDateTime::currentSecsSinceEpoch();
-        _session = {claims["uid"].Text(), claims["usn"].Text(), answer["created"].Bool(), issued, claims["exp"].Long()};
-        // Only the first token tells how long tokens last. In a refreshed one the time of issue is still that of the first.
-        if (_tokenLifetime == 0)
-            _tokenLifetime = static_cast<double>(_session.ExpireTime - issued);
-        _token = token;
-        _refreshToken = answer["refresh_token"].Text();
-        _freshUntil = askedAt + 0.8 * _tokenLifetime;
-        done();
+    const auto applyOrFail = [=, this, askedAt = NetworkClock::Now()](const Json& answer) {
+        const auto hasSession = !ClaimsIn(answer["token"].Text())["uid"].Text().isEmpty();
+        if (!hasSession)
+            return onError({.Message = "The login gave no session", .Status = 200});
+        ApplySession(answer, askedAt);
+        onDone();
     };
-    Send({"POST", path, body, keep, error}, "Basic " + (_settings.ServerKey + ':').toUtf8().toBase64());
+    Send({"POST", path, body, applyOrFail, onError}, "Basic " + (_settings.ServerKey + ':').toUtf8().toBase64());
 }
 
-void Client::LogIn(OnDone done, OnError error)
+void Client::ApplySession(const Json& answer, double askedAt)
+{
+    _token = answer["token"].Text();
+    _refreshToken = answer["refresh_token"].Text();
+    const auto claims = ClaimsIn(_token);
+    const auto issuedAt = claims.Has("iat") ? claims["iat"].Long() : QDateTime::currentSecsSinceEpoch();
+    _session = {claims["uid"].Text(), claims["usn"].Text(), answer["created"].Bool(), issuedAt, claims["exp"].Long()};
+    // Only the first token tells how long tokens last. In a refreshed one the time of issue is still that of the first.
+    if (_tokenLifetime == 0)
+        _tokenLifetime = static_cast<double>(_session.ExpireTime - issuedAt);
+    constexpr double shareOfLifetime = 0.8;
+    _freshUntil = askedAt + shareOfLifetime * _tokenLifetime;
+}
+
+void Client::LogIn(OnDone onDone, OnError onError)
 {
     _tokenLifetime = 0;
-    AskForSession("/v2/account/authenticate/device?create=true", {{"id", _deviceId}}, done, error);
+    AskForSession("/v2/account/authenticate/device?create=true", {{"id", _deviceId}}, onDone, onError);
 }
 
-void Client::AuthenticateDevice(const QString& deviceId, Callback<Session> result, OnError error)
+void Client::AuthenticateDevice(const QString& deviceId, Callback<Session> onResult, OnError onError)
 {
     _deviceId = deviceId;
-    const auto done = [=, this] { CallIfSet(result, Session(_session)); };
-    const auto fail = [=](const ApiError& failure) { CallIfSet(error, failure); };
-    LogIn(done, [=, this](const ApiError& failure) { failure.Status == 500 ? LogIn(done, fail) : fail(failure); });
+    const auto succeed = [=, this] { CallIfSet(onResult, Session(_session)); };
+    const auto fail = [=](const ApiError& error) { CallIfSet(onError, error); };
+    const auto tryAgainOrFail = [=, this](const ApiError& error) {
+        const auto mayHaveCollided = error.Status == 500;
+        if (mayHaveCollided)
+            LogIn(succeed, fail);
+        else
+            fail(error);
+    };
+    LogIn(succeed, tryAgainOrFail);
 }
 
-void Client::WithFreshToken(OnDone done, OnError error)
+void Client::WithFreshToken(OnDone proceed, OnError onError)
 {
     if (!HasSession())
-        return NetworkClock::After(0, &_http, [error] { CallIfSet(error, ApiError{"Not connected to server."}); });
+        return NetworkClock::After(0, &_http, [onError] { CallIfSet(onError, ApiError{"Not connected to server."}); });
     if (NetworkClock::Now() < _freshUntil)
-        return done();
-    _waitingForToken.append({done, error});
-    if (_waitingForToken.size() == 1)
-        Refresh();
+        return proceed();
+    _waitingForToken.append({proceed, onError});
+    const auto isFirst = _waitingForToken.size() == 1;
+    if (isFirst)
+        RefreshToken();
 }
 
-void Client::Refresh()
+void Client::RefreshToken()
 {
-    const auto done = [this] {
+    const auto proceed = [this] {
         for (const auto& waiting : std::exchange(_waitingForToken, {}))
-            waiting.Done();
+            waiting.Proceed();
     };
     const auto fail = [this](const ApiError& error) {
         for (const auto& waiting : std::exchange(_waitingForToken, {}))
-            CallIfSet(waiting.Error, error);
+            CallIfSet(waiting.Fail, error);
     };
-    AskForSession("/v2/account/session/refresh", {{"token", _refreshToken}}, done,
-        [=, this](const ApiError& error) { error.Status == 401 ? LogIn(done, fail) : fail(error); });
+    const auto logInOrFail = [=, this](const ApiError& error) {
+        if (error.Status == HttpResponse::Unauthorized)
+            LogIn(proceed, fail);
+        else
+            fail(error);
+    };
+    AskForSession("/v2/account/session/refresh", {{"token", _refreshToken}}, proceed, logInOrFail);
 }
 
-void Client::ConnectSocket(OnDone done, OnError error)
+void Client::ConnectSocket(OnDone onDone, OnError onError)
 {
+    const auto fail = [onError](const QString& why) { CallIfSet(onError, ApiError{why}); };
     const auto connect = [=, this] {
         const auto url = UrlOf(_settings.Scheme == "https" ? "wss" : "ws", "/ws?lang=en&status=true&token=" + _token);
-        _socket.Connect(url, socketTimeOut, done, [error](const QString& why) { CallIfSet(error, ApiError{why}); });
+        _socket.Connect(url, socketTimeOut, onDone, fail);
     };
-    WithFreshToken(connect, error);
+    WithFreshToken(connect, onError);
 }
 
 // Accounts
 
-void Client::GetAccount(Callback<ApiUser> result, OnError error)
+void Client::GetAccount(Callback<ApiUser> onResult, OnError onError)
 {
-    SendAsPlayer({"GET", "/v2/account", {}, [result](const Json& answer) { CallIfSet(result, UserOf(answer["user"])); }, error});
+    const auto passUser = [onResult](const Json& answer) { CallIfSet(onResult, UserOf(answer["user"])); };
+    SendAsPlayer({"GET", "/v2/account", {}, passUser, onError});
 }
 
-void Client::UpdateAccount(const std::optional<QString>& displayName, const std::optional<QString>& avatarUrl, OnDone done, OnError error)
+void Client::UpdateAccount(
+    const std::optional<QString>& displayName, const std::optional<QString>& avatarUrl, OnDone onDone, OnError onError)
 {
     auto body = Json::Object();
     if (displayName)
         body.Set("display_name", *displayName);
     if (avatarUrl)
         body.Set("avatar_url", *avatarUrl);
-    SendAsPlayer({"PUT", "/v2/account", body, Ending(done), error});
+    SendAsPlayer({"PUT", "/v2/account", body, PassSuccess(onDone), onError});
 }
 
-void Client::GetUsers(const QStringList& ids, Callback<QList<ApiUser>> result, OnError error)
+void Client::GetUsers(const QStringList& ids, Callback<QList<ApiUser>> onResult, OnError onError)
 {
     QStringList query;
     for (const auto& id : ids)
         if (IsUserId(id))
             query.append("ids=" + id);
     if (query.isEmpty())
-        return NetworkClock::After(0, &_http, [result] { CallIfSet(result, QList<ApiUser>()); });
-    SendAsPlayer({"GET", "/v2/user?" + query.join('&'), {}, Listing("users", UserOf, result), error});
+        return NetworkClock::After(0, &_http, [onResult] { CallIfSet(onResult, QList<ApiUser>()); });
+    SendAsPlayer({"GET", "/v2/user?" + query.join('&'), {}, PassList("users", UserOf, onResult), onError});
 }
 
 // Storage
 
-void Client::WriteStorageObjects(const QList<WriteStorageObject>& objects, OnDone done, OnError error)
+void Client::WriteStorageObjects(const QList<WriteStorageObject>& objects, OnDone onDone, OnError onError)
 {
     auto list = Json::Array();
     for (const auto& [collection, key, value, read, write, version] : objects)
         list.Append({{"collection", collection}, {"key", key}, {"value", value}, {"permission_read", read}, {"permission_write", write},
             {"version", version}});
-    SendAsPlayer({"PUT", "/v2/storage", {{"objects", list}}, Ending(done), error});
+    SendAsPlayer({"PUT", "/v2/storage", {{"objects", list}}, PassSuccess(onDone), onError});
 }
 
-void Client::ReadStorageObjects(const QList<StorageObjectId>& ids, Callback<QList<ApiStorageObject>> result, OnError error)
+void Client::ReadStorageObjects(const QList<StorageObjectId>& ids, Callback<QList<ApiStorageObject>> onResult, OnError onError)
 {
     auto list = Json::Array();
     for (const auto& [collection, key, userId] : ids)
         list.Append({{"collection", collection}, {"key", key}, {"user_id", userId}});
-    SendAsPlayer({"POST", "/v2/storage", {{"object_ids", list}}, Listing("objects", ObjectOf, result), error});
+    SendAsPlayer({"POST", "/v2/storage", {{"object_ids", list}}, PassList("objects", StorageObjectOf, onResult), onError});
 }
 
 void Client::ListUsersStorageObjects(
-    const QString& collection, const QString& userId, Callback<QList<ApiStorageObject>> result, OnError error)
+    const QString& collection, const QString& userId, Callback<QList<ApiStorageObject>> onResult, OnError onError)
 {
     const auto owner = userId.isEmpty() ? _session.UserId : userId;
-    SendAbout(
-        owner, {"GET", "/v2/storage/" + Encoded(collection) + '/' + owner + "?limit=100", {}, Listing("objects", ObjectOf, result), error});
+    const auto path = "/v2/storage/" + UrlEncoded(collection) + '/' + owner + "?limit=100";
+    SendAbout(owner, {"GET", path, {}, PassList("objects", StorageObjectOf, onResult), onError});
 }
 
 // Leaderboards
 
 void Client::WriteLeaderboardRecord(
-    const QString& board, const LeaderboardRecordWrite& record, Callback<ApiLeaderboardRecord> result, OnError error)
+    const QString& board, const LeaderboardRecordWrite& record, Callback<ApiLeaderboardRecord> onResult, OnError onError)
 {
     Json body{{"score", QString::number(record.Score)}, {"subscore", "0"}, {"operator", static_cast<int>(record.Operator)}};
     if (!record.Metadata.isEmpty())
         body.Set("metadata", record.Metadata);
-    SendAsPlayer(
-        {"POST", "/v2/leaderboard/" + Encoded(board), body, [result](const Json& answer) { CallIfSet(result, RecordOf(answer)); }, error});
+    const auto passRecord = [onResult](const Json& answer) { CallIfSet(onResult, LeaderboardRecordOf(answer)); };
+    SendAsPlayer({"POST", "/v2/leaderboard/" + UrlEncoded(board), body, passRecord, onError});
 }
 
-void Client::ListLeaderboardRecords(const QString& board, int limit, Callback<ApiLeaderboardRecordList> result, OnError error)
+void Client::ListLeaderboardRecords(const QString& board, int limit, Callback<ApiLeaderboardRecordList> onResult, OnError onError)
 {
-    const auto path = "/v2/leaderboard/" + Encoded(board) + "?limit=" + QString::number(limit);
-    SendAsPlayer({"GET", path, {}, Listing("records", RecordOf, result), error});
+    const auto path = "/v2/leaderboard/" + UrlEncoded(board) + "?limit=" + QString::number(limit);
+    SendAsPlayer({"GET", path, {}, PassList("records", LeaderboardRecordOf, onResult), onError});
 }
 
 void Client::ListLeaderboardRecordsAroundOwner(
-    const QString& board, const QString& ownerId, int limit, Callback<ApiLeaderboardRecordList> result, OnError error)
+    const QString& board, const QString& ownerId, int limit, Callback<ApiLeaderboardRecordList> onResult, OnError onError)
 {
     const auto owner = ownerId.isEmpty() ? _session.UserId : ownerId;
-    const auto path = "/v2/leaderboard/" + Encoded(board) + "/owner/" + owner + "?limit=" + QString::number(limit);
-    SendAbout(owner, {"GET", path, {}, Listing("records", RecordOf, result), error});
+    const auto path = "/v2/leaderboard/" + UrlEncoded(board) + "/owner/" + owner + "?limit=" + QString::number(limit);
+    SendAbout(owner, {"GET", path, {}, PassList("records", LeaderboardRecordOf, onResult), onError});
 }
 
 // Friends, notifications and procedures
 
-void Client::AddFriend(const QString& id, OnDone done, OnError error)
+void Client::AddFriend(const QString& id, OnDone onDone, OnError onError)
 {
-    SendAbout(id, {"POST", "/v2/friend?ids=" + id, {}, Ending(done), error});
+    SendAbout(id, {"POST", "/v2/friend?ids=" + id, {}, PassSuccess(onDone), onError});
 }
 
-void Client::DeleteFriend(const QString& id, OnDone done, OnError error)
+void Client::DeleteFriend(const QString& id, OnDone onDone, OnError onError)
 {
-    SendAbout(id, {"DELETE", "/v2/friend?ids=" + id, {}, Ending(done), error});
+    SendAbout(id, {"DELETE", "/v2/friend?ids=" + id, {}, PassSuccess(onDone), onError});
 }
 
-void Client::ListFriends(Callback<ApiFriendList> result, OnError error)
+void Client::ListFriends(Callback<ApiFriendList> onResult, OnError onError)
 {
-    SendAsPlayer({"GET", "/v2/friend?limit=1000", {}, Listing("friends", FriendOf, result), error});
+    SendAsPlayer({"GET", "/v2/friend?limit=1000", {}, PassList("friends", FriendOf, onResult), onError});
 }
 
-void Client::ListNotifications(Callback<QList<ApiNotification>> result, OnError error)
+void Client::ListNotifications(Callback<QList<ApiNotification>> onResult, OnError onError)
 {
-    SendAsPlayer({"GET", "/v2/notification?limit=100", {}, Listing("notifications", NotificationOf, result), error});
+    SendAsPlayer({"GET", "/v2/notification?limit=100", {}, PassList("notifications", NotificationOf, onResult), onError});
 }
 
-void Client::Rpc(const QString& id, const QString& payload, Callback<QString> result, OnError error)
+void Client::Rpc(const QString& id, const QString& payload, Callback<QString> onResult, OnError onError)
 {
-    SendAsPlayer(
-        {"POST", "/v2/rpc/" + Encoded(id), payload, [result](const Json& answer) { CallIfSet(result, answer["payload"].Text()); }, error});
+    const auto passPayload = [onResult](const Json& answer) { CallIfSet(onResult, answer["payload"].Text()); };
+    SendAsPlayer({"POST", "/v2/rpc/" + UrlEncoded(id), payload, passPayload, onError});
 }
 
 } // namespace Nakama

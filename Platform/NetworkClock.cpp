@@ -8,15 +8,15 @@ namespace NetworkClock {
 
 namespace {
 
-struct Appointment {
-    double Time;
+struct Timer {
+    double DueAt;
     QPointer<QObject> Owner;
     std::function<void()> Action;
 };
 
 double now = 0;
 std::optional<double> deadline;
-std::vector<Appointment> appointments;
+std::vector<Timer> timers;
 
 } // namespace
 
@@ -28,19 +28,19 @@ double Now()
 void Step(float seconds)
 {
     now += seconds;
-    for (auto& appointment : std::exchange(appointments, {})) {
-        if (!appointment.Owner)
+    for (auto& timer : std::exchange(timers, {})) {
+        if (!timer.Owner)
             continue;
-        if (appointment.Time <= now)
-            appointment.Action();
+        if (timer.DueAt <= now)
+            timer.Action();
         else
-            appointments.push_back(std::move(appointment));
+            timers.push_back(std::move(timer));
     }
 }
 
 void After(double seconds, QObject* owner, std::function<void()> action)
 {
-    appointments.push_back({now + seconds, owner, std::move(action)});
+    timers.push_back({now + seconds, owner, std::move(action)});
 }
 
 void RefuseRequestsAfter(std::optional<double> time)

@@ -5,11 +5,11 @@ namespace PlayFab {
 
 namespace {
 
-constexpr int keysInOneUpdate = 10;
-constexpr int statisticsInOneUpdate = 25;
+constexpr int mostKeysInUpdate = 10;
+constexpr int mostStatisticsInUpdate = 25;
 
-/// Without the texts and lists that are empty.
-Json Given(Json body)
+/// Drops the texts and lists that are empty.
+Json WithoutEmptyMembers(Json body)
 {
     for (const auto& [name, value] : body.Members()) {
         if (value == "" || value == Json::Array())
@@ -25,7 +25,7 @@ Json NameAndAvatar()
 
 Json ToJson(const EntityKey& key)
 {
-    return Given({{"Id", key.Id}, {"Type", key.Type}});
+    return WithoutEmptyMembers({{"Id", key.Id}, {"Type", key.Type}});
 }
 
 Json ToJson(const EntityKey& group, const EntityKey& entity)
@@ -61,216 +61,232 @@ Json ToJson(const GetPlayerCombinedInfoRequestParams& wanted)
 
 } // namespace
 
-void Client::LoginWithAndroidDeviceID(const LoginWithAndroidDeviceIDRequest& request, Callback<LoginResult> result, OnError error)
+void Client::LoginWithAndroidDeviceID(const LoginWithAndroidDeviceIDRequest& request, Callback<LoginResult> onResult, OnError onError)
 {
     const Json body{{"TitleId", request.TitleId.isEmpty() ? _settings.TitleId : request.TitleId},
         {"AndroidDeviceId", request.AndroidDeviceId}, {"AndroidDevice", request.AndroidDevice}, {"CreateAccount", request.CreateAccount},
         {"InfoRequestParameters", ToJson(request.InfoRequestParameters)}};
-    LogIn(body, Decoding(result), error);
+    LogIn(body, PassDecoded(onResult), onError);
 }
 
-void Client::UpdateUserData(const UpdateUserDataRequest& request, Callback<UpdateUserDataResult> result, OnError error)
+void Client::UpdateUserData(const UpdateUserDataRequest& request, Callback<UpdateUserDataResult> onResult, OnError onError)
 {
-    const Json empty{{"Permission", request.Permission == UserDataPermission::Public ? "Public" : "Private"}};
-    QList<Json> bodies(1, empty);
-    int keys = 0;
-    const auto bodyWithRoom
-        = [&]() -> Json& { return keys++ / keysInOneUpdate < bodies.size() ? bodies.last() : bodies.emplace_back(empty); };
+    const Json emptyPart{{"Permission", request.Permission == UserDataPermission::Public ? "Public" : "Private"}};
+    QList<Json> parts{emptyPart};
+    int keysInLastPart = 0;
+    const auto partForNextKey = [&]() -> Json& {
+        if (keysInLastPart == mostKeysInUpdate) {
+            parts.append(emptyPart);
+            keysInLastPart = 0;
+        }
+        ++keysInLastPart;
+        return parts.last();
+    };
     for (const auto& [key, value] : Json(request.Data).Members())
-        bodyWithRoom().At("Data").Set(key, value);
+        partForNextKey().GetOrAdd("Data").Set(key, value);
     for (const auto& key : request.KeysToRemove)
-        bodyWithRoom().At("KeysToRemove").Append(key);
-    WriteInParts("/Client/UpdateUserData", bodies, Decoding(result), error);
+        partForNextKey().GetOrAdd("KeysToRemove").Append(key);
+    WriteInParts("/Client/UpdateUserData", parts, PassDecoded(onResult), onError);
 }
 
 void Client::UpdatePlayerStatistics(
-    const UpdatePlayerStatisticsRequest& request, Callback<UpdatePlayerStatisticsResult> result, OnError error)
+    const UpdatePlayerStatisticsRequest& request, Callback<UpdatePlayerStatisticsResult> onResult, OnError onError)
 {
-    QList<Json> bodies(1, Json{{"Statistics", Json::Array()}});
-    int count = 0;
+    const Json emptyPart{{"Statistics", Json::Array()}};
+    QList<Json> parts{emptyPart};
     for (const auto& [name, value] : request.Statistics) {
-        auto& body = count++ / statisticsInOneUpdate < bodies.size() ? bodies.last() : bodies.emplace_back();
-        body.At("Statistics").Append({{"StatisticName", name}, {"Value", value}});
+        const auto isLastPartFull = parts.last()["Statistics"].Items().size() == mostStatisticsInUpdate;
+        if (isLastPartFull)
+            parts.append(emptyPart);
+        parts.last().GetOrAdd("Statistics").Append({{"StatisticName", name}, {"Value", value}});
     }
-    WriteInParts("/Client/UpdatePlayerStatistics", bodies, Decoding(result), error);
+    WriteInParts("/Client/UpdatePlayerStatistics", parts, PassDecoded(onResult), onError);
 }
 
-void Client::ExecuteCloudScript(const ExecuteCloudScriptRequest& request, Callback<ExecuteCloudScriptResult> result, OnError error)
+void Client::ExecuteCloudScript(const ExecuteCloudScriptRequest& request, Callback<ExecuteCloudScriptResult> onResult, OnError onError)
 {
-    Write({"/Client/ExecuteCloudScript", ToJson(request), Decoding(result), error});
+    Write({"/Client/ExecuteCloudScript", ToJson(request), PassDecoded(onResult), onError});
 }
 
 void Client::ExecuteCloudScriptAsServer(const QString& secretKey, const QString& playFabId, const ExecuteCloudScriptRequest& request,
-    Callback<ExecuteCloudScriptResult> result, OnError error)
+    Callback<ExecuteCloudScriptResult> onResult, OnError onError)
 {
-    const Call call{"/Server/ExecuteCloudScript", ToJson(request).Set("PlayFabId", playFabId), Decoding(result), error, secretKey, false};
+    const Call call{.Path = "/Server/ExecuteCloudScript",
+        .Body = ToJson(request).Set("PlayFabId", playFabId),
+        .Succeed = PassDecoded(onResult),
+        .Fail = onError,
+        .SecretKey = secretKey,
+        .MayLogInAgain = false};
     const QUrl address(_settings.Address);
-    if (address.scheme() == "https" || address.host() == "localhost" || QHostAddress(address.host()).isLoopback())
+    const auto staysOnThisMachine = address.host() == "localhost" || QHostAddress(address.host()).isLoopback();
+    if (address.scheme() == "https" || staysOnThisMachine)
         Send(call);
     else
         Refuse(call, ErrorCode::NotAuthorized, "The secret key is sent only by HTTPS");
 }
 
-void Client::GetTime(const GetTimeRequest&, Callback<GetTimeResult> result, OnError error)
+void Client::GetTime(const GetTimeRequest&, Callback<GetTimeResult> onResult, OnError onError)
 {
-    Read({"/Client/GetTime", Json::Object(), Decoding(result), error});
+    Read({"/Client/GetTime", Json::Object(), PassDecoded(onResult), onError});
 }
 
-void Client::GetTitleData(const GetTitleDataRequest& request, Callback<GetTitleDataResult> result, OnError error)
+void Client::GetTitleData(const GetTitleDataRequest& request, Callback<GetTitleDataResult> onResult, OnError onError)
 {
-    Read({"/Client/GetTitleData", Given({{"Keys", request.Keys}}), Decoding(result), error});
+    Read({"/Client/GetTitleData", WithoutEmptyMembers({{"Keys", request.Keys}}), PassDecoded(onResult), onError});
 }
 
-void Client::GetUserData(const GetUserDataRequest& request, Callback<GetUserDataResult> result, OnError error)
+void Client::GetUserData(const GetUserDataRequest& request, Callback<GetUserDataResult> onResult, OnError onError)
 {
-    Read({"/Client/GetUserData", Given({{"PlayFabId", request.PlayFabId}, {"Keys", request.Keys}}), Decoding(result), error});
+    Read({"/Client/GetUserData", WithoutEmptyMembers({{"PlayFabId", request.PlayFabId}, {"Keys", request.Keys}}), PassDecoded(onResult),
+        onError});
 }
 
-void Client::GetPlayerStatistics(const GetPlayerStatisticsRequest& request, Callback<GetPlayerStatisticsResult> result, OnError error)
+void Client::GetPlayerStatistics(const GetPlayerStatisticsRequest& request, Callback<GetPlayerStatisticsResult> onResult, OnError onError)
 {
-    Read({"/Client/GetPlayerStatistics", Given({{"StatisticNames", request.StatisticNames}}), Decoding(result), error});
+    Read(
+        {"/Client/GetPlayerStatistics", WithoutEmptyMembers({{"StatisticNames", request.StatisticNames}}), PassDecoded(onResult), onError});
 }
 
-void Client::GetLeaderboard(const GetLeaderboardRequest& request, Callback<GetLeaderboardResult> result, OnError error)
+void Client::GetLeaderboard(const GetLeaderboardRequest& request, Callback<GetLeaderboardResult> onResult, OnError onError)
 {
     const Json body = {{"StatisticName", request.StatisticName}, {"StartPosition", request.StartPosition},
         {"MaxResultsCount", request.MaxResultsCount.value_or(10)}, {"ProfileConstraints", NameAndAvatar()}};
-    Read({"/Client/GetLeaderboard", body, Decoding(result), error});
+    Read({"/Client/GetLeaderboard", body, PassDecoded(onResult), onError});
 }
 
 void Client::GetLeaderboardAroundPlayer(
-    const GetLeaderboardAroundPlayerRequest& request, Callback<GetLeaderboardAroundPlayerResult> result, OnError error)
+    const GetLeaderboardAroundPlayerRequest& request, Callback<GetLeaderboardAroundPlayerResult> onResult, OnError onError)
 {
-    const Json body = Given({{"StatisticName", request.StatisticName}, {"PlayFabId", request.PlayFabId},
+    const Json body = WithoutEmptyMembers({{"StatisticName", request.StatisticName}, {"PlayFabId", request.PlayFabId},
         {"MaxResultsCount", request.MaxResultsCount.value_or(10)}, {"ProfileConstraints", NameAndAvatar()}});
-    Read({"/Client/GetLeaderboardAroundPlayer", body, Decoding(result), error});
+    Read({"/Client/GetLeaderboardAroundPlayer", body, PassDecoded(onResult), onError});
 }
 
-void Client::GetPlayerProfile(const GetPlayerProfileRequest& request, Callback<GetPlayerProfileResult> result, OnError error)
+void Client::GetPlayerProfile(const GetPlayerProfileRequest& request, Callback<GetPlayerProfileResult> onResult, OnError onError)
 {
-    const Json body = Given({{"PlayFabId", request.PlayFabId}, {"ProfileConstraints", NameAndAvatar()}});
-    Read({"/Client/GetPlayerProfile", body, Decoding(result), error});
+    const Json body = WithoutEmptyMembers({{"PlayFabId", request.PlayFabId}, {"ProfileConstraints", NameAndAvatar()}});
+    Read({"/Client/GetPlayerProfile", body, PassDecoded(onResult), onError});
 }
 
-void Client::GetAccountInfo(const GetAccountInfoRequest& request, Callback<GetAccountInfoResult> result, OnError error)
+void Client::GetAccountInfo(const GetAccountInfoRequest& request, Callback<GetAccountInfoResult> onResult, OnError onError)
 {
-    Read({"/Client/GetAccountInfo", Given({{"PlayFabId", request.PlayFabId}}), Decoding(result), error});
+    Read({"/Client/GetAccountInfo", WithoutEmptyMembers({{"PlayFabId", request.PlayFabId}}), PassDecoded(onResult), onError});
 }
 
 void Client::UpdateUserTitleDisplayName(
-    const UpdateUserTitleDisplayNameRequest& request, Callback<UpdateUserTitleDisplayNameResult> result, OnError error)
+    const UpdateUserTitleDisplayNameRequest& request, Callback<UpdateUserTitleDisplayNameResult> onResult, OnError onError)
 {
-    Write({"/Client/UpdateUserTitleDisplayName", {{"DisplayName", request.DisplayName}}, Decoding(result), error});
+    Write({"/Client/UpdateUserTitleDisplayName", {{"DisplayName", request.DisplayName}}, PassDecoded(onResult), onError});
 }
 
-void Client::UpdateAvatarUrl(const UpdateAvatarUrlRequest& request, Callback<EmptyResponse> result, OnError error)
+void Client::UpdateAvatarUrl(const UpdateAvatarUrlRequest& request, Callback<EmptyResponse> onResult, OnError onError)
 {
-    Write({"/Client/UpdateAvatarUrl", {{"ImageUrl", request.ImageUrl}}, Decoding(result), error});
+    Write({"/Client/UpdateAvatarUrl", {{"ImageUrl", request.ImageUrl}}, PassDecoded(onResult), onError});
 }
 
 void Client::AddOrUpdateContactEmail(
-    const AddOrUpdateContactEmailRequest& request, Callback<AddOrUpdateContactEmailResult> result, OnError error)
+    const AddOrUpdateContactEmailRequest& request, Callback<AddOrUpdateContactEmailResult> onResult, OnError onError)
 {
-    Write({"/Client/AddOrUpdateContactEmail", {{"EmailAddress", request.EmailAddress}}, Decoding(result), error});
+    Write({"/Client/AddOrUpdateContactEmail", {{"EmailAddress", request.EmailAddress}}, PassDecoded(onResult), onError});
 }
 
-void Client::AddFriend(const AddFriendRequest& request, Callback<AddFriendResult> result, OnError error)
+void Client::AddFriend(const AddFriendRequest& request, Callback<AddFriendResult> onResult, OnError onError)
 {
-    Write({"/Client/AddFriend", {{"FriendPlayFabId", request.FriendPlayFabId}}, Decoding(result), error});
+    Write({"/Client/AddFriend", {{"FriendPlayFabId", request.FriendPlayFabId}}, PassDecoded(onResult), onError});
 }
 
-void Client::RemoveFriend(const RemoveFriendRequest& request, Callback<RemoveFriendResult> result, OnError error)
+void Client::RemoveFriend(const RemoveFriendRequest& request, Callback<RemoveFriendResult> onResult, OnError onError)
 {
-    Write({"/Client/RemoveFriend", {{"FriendPlayFabId", request.FriendPlayFabId}}, Decoding(result), error});
+    Write({"/Client/RemoveFriend", {{"FriendPlayFabId", request.FriendPlayFabId}}, PassDecoded(onResult), onError});
 }
 
-void Client::GetFriendsList(const GetFriendsListRequest&, Callback<GetFriendsListResult> result, OnError error)
+void Client::GetFriendsList(const GetFriendsListRequest&, Callback<GetFriendsListResult> onResult, OnError onError)
 {
-    Read({"/Client/GetFriendsList", {{"ProfileConstraints", NameAndAvatar()}}, Decoding(result), error});
+    Read({"/Client/GetFriendsList", {{"ProfileConstraints", NameAndAvatar()}}, PassDecoded(onResult), onError});
 }
 
-void Client::GetUserInventory(const GetUserInventoryRequest&, Callback<GetUserInventoryResult> result, OnError error)
+void Client::GetUserInventory(const GetUserInventoryRequest&, Callback<GetUserInventoryResult> onResult, OnError onError)
 {
-    Read({"/Client/GetUserInventory", Json::Object(), Decoding(result), error});
+    Read({"/Client/GetUserInventory", Json::Object(), PassDecoded(onResult), onError});
 }
 
-void Client::GetCatalogItems(const GetCatalogItemsRequest& request, Callback<GetCatalogItemsResult> result, OnError error)
+void Client::GetCatalogItems(const GetCatalogItemsRequest& request, Callback<GetCatalogItemsResult> onResult, OnError onError)
 {
-    Read({"/Client/GetCatalogItems", Given({{"CatalogVersion", request.CatalogVersion}}), Decoding(result), error});
+    Read({"/Client/GetCatalogItems", WithoutEmptyMembers({{"CatalogVersion", request.CatalogVersion}}), PassDecoded(onResult), onError});
 }
 
-void Client::GetStoreItems(const GetStoreItemsRequest& request, Callback<GetStoreItemsResult> result, OnError error)
+void Client::GetStoreItems(const GetStoreItemsRequest& request, Callback<GetStoreItemsResult> onResult, OnError onError)
 {
-    const Json body = Given({{"StoreId", request.StoreId}, {"CatalogVersion", request.CatalogVersion}});
-    Read({"/Client/GetStoreItems", body, Decoding(result), error});
+    const Json body = WithoutEmptyMembers({{"StoreId", request.StoreId}, {"CatalogVersion", request.CatalogVersion}});
+    Read({"/Client/GetStoreItems", body, PassDecoded(onResult), onError});
 }
 
-void Client::ConsumeItem(const ConsumeItemRequest& request, Callback<ConsumeItemResult> result, OnError error)
+void Client::ConsumeItem(const ConsumeItemRequest& request, Callback<ConsumeItemResult> onResult, OnError onError)
 {
     const Json body = {{"ItemInstanceId", request.ItemInstanceId}, {"ConsumeCount", request.ConsumeCount}};
-    Write({"/Client/ConsumeItem", body, Decoding(result), error});
+    Write({"/Client/ConsumeItem", body, PassDecoded(onResult), onError});
 }
 
 void Client::AddUserVirtualCurrency(
-    const AddUserVirtualCurrencyRequest& request, Callback<ModifyUserVirtualCurrencyResult> result, OnError error)
+    const AddUserVirtualCurrencyRequest& request, Callback<ModifyUserVirtualCurrencyResult> onResult, OnError onError)
 {
-    Write({"/Client/AddUserVirtualCurrency", ToJson(request), Decoding(result), error});
+    Write({"/Client/AddUserVirtualCurrency", ToJson(request), PassDecoded(onResult), onError});
 }
 
 void Client::SubtractUserVirtualCurrency(
-    const SubtractUserVirtualCurrencyRequest& request, Callback<ModifyUserVirtualCurrencyResult> result, OnError error)
+    const SubtractUserVirtualCurrencyRequest& request, Callback<ModifyUserVirtualCurrencyResult> onResult, OnError onError)
 {
-    Write({"/Client/SubtractUserVirtualCurrency", ToJson(request), Decoding(result), error});
+    Write({"/Client/SubtractUserVirtualCurrency", ToJson(request), PassDecoded(onResult), onError});
 }
 
-void Client::CreateGroup(const QString& groupName, const EntityKey& entity, Callback<CreateGroupResponse> result, OnError error)
+void Client::CreateGroup(const QString& groupName, const EntityKey& entity, Callback<CreateGroupResponse> onResult, OnError onError)
 {
-    Write({"/Group/CreateGroup", {{"GroupName", groupName}, {"Entity", ToJson(entity)}}, Decoding(result), error});
+    Write({"/Group/CreateGroup", {{"GroupName", groupName}, {"Entity", ToJson(entity)}}, PassDecoded(onResult), onError});
 }
 
-void Client::GetGroup(const EntityKey& group, Callback<GetGroupResponse> result, OnError error)
+void Client::GetGroup(const EntityKey& group, Callback<GetGroupResponse> onResult, OnError onError)
 {
-    Read({"/Group/GetGroup", {{"Group", ToJson(group)}}, Decoding(result), error});
+    Read({"/Group/GetGroup", {{"Group", ToJson(group)}}, PassDecoded(onResult), onError});
 }
 
-void Client::ListMembership(const EntityKey& entity, Callback<ListMembershipResponse> result, OnError error)
+void Client::ListMembership(const EntityKey& entity, Callback<ListMembershipResponse> onResult, OnError onError)
 {
-    Read({"/Group/ListMembership", {{"Entity", ToJson(entity)}}, Decoding(result), error});
+    Read({"/Group/ListMembership", {{"Entity", ToJson(entity)}}, PassDecoded(onResult), onError});
 }
 
-void Client::ListMembershipOpportunities(const EntityKey& entity, Callback<ListMembershipOpportunitiesResponse> result, OnError error)
+void Client::ListMembershipOpportunities(const EntityKey& entity, Callback<ListMembershipOpportunitiesResponse> onResult, OnError onError)
 {
-    Read({"/Group/ListMembershipOpportunities", {{"Entity", ToJson(entity)}}, Decoding(result), error});
+    Read({"/Group/ListMembershipOpportunities", {{"Entity", ToJson(entity)}}, PassDecoded(onResult), onError});
 }
 
-void Client::InviteToGroup(const EntityKey& group, const EntityKey& entity, Callback<InviteToGroupResponse> result, OnError error)
+void Client::InviteToGroup(const EntityKey& group, const EntityKey& entity, Callback<InviteToGroupResponse> onResult, OnError onError)
 {
-    Write({"/Group/InviteToGroup", ToJson(group, entity), Decoding(result), error});
+    Write({"/Group/InviteToGroup", ToJson(group, entity), PassDecoded(onResult), onError});
 }
 
-void Client::AcceptGroupInvitation(const EntityKey& group, const EntityKey& entity, Callback<EmptyResponse> result, OnError error)
+void Client::AcceptGroupInvitation(const EntityKey& group, const EntityKey& entity, Callback<EmptyResponse> onResult, OnError onError)
 {
-    Write({"/Group/AcceptGroupInvitation", ToJson(group, entity), Decoding(result), error});
+    Write({"/Group/AcceptGroupInvitation", ToJson(group, entity), PassDecoded(onResult), onError});
 }
 
-void Client::RemoveGroupInvitation(const EntityKey& group, const EntityKey& entity, Callback<EmptyResponse> result, OnError error)
+void Client::RemoveGroupInvitation(const EntityKey& group, const EntityKey& entity, Callback<EmptyResponse> onResult, OnError onError)
 {
-    Write({"/Group/RemoveGroupInvitation", ToJson(group, entity), Decoding(result), error});
+    Write({"/Group/RemoveGroupInvitation", ToJson(group, entity), PassDecoded(onResult), onError});
 }
 
-void Client::ListGroupMembers(const EntityKey& group, Callback<ListGroupMembersResponse> result, OnError error)
+void Client::ListGroupMembers(const EntityKey& group, Callback<ListGroupMembersResponse> onResult, OnError onError)
 {
-    Read({"/Group/ListGroupMembers", {{"Group", ToJson(group)}}, Decoding(result), error});
+    Read({"/Group/ListGroupMembers", {{"Group", ToJson(group)}}, PassDecoded(onResult), onError});
 }
 
-void Client::IsMember(const EntityKey& group, const EntityKey& entity, Callback<IsMemberResponse> result, OnError error)
+void Client::IsMember(const EntityKey& group, const EntityKey& entity, Callback<IsMemberResponse> onResult, OnError onError)
 {
-    Read({"/Group/IsMember", ToJson(group, entity), Decoding(result), error});
+    Read({"/Group/IsMember", ToJson(group, entity), PassDecoded(onResult), onError});
 }
 
-void Client::RemoveMembers(const EntityKey& group, const QList<EntityKey>& members, Callback<EmptyResponse> result, OnError error)
+void Client::RemoveMembers(const EntityKey& group, const QList<EntityKey>& members, Callback<EmptyResponse> onResult, OnError onError)
 {
-    Write({"/Group/RemoveMembers", {{"Group", ToJson(group)}, {"Members", ToJson(members)}}, Decoding(result), error});
+    Write({"/Group/RemoveMembers", {{"Group", ToJson(group)}, {"Members", ToJson(members)}}, PassDecoded(onResult), onError});
 }
 
 } // namespace PlayFab

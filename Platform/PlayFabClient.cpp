@@ -8,107 +8,120 @@ namespace {
 
 const QString loginPath = "/Client/LoginWithAndroidDeviceID";
 
-std::optional<PlayFabError> ErrorOf(const QString& path, const HttpResponse& response, const Json& body)
+std::optional<PlayFabError> ErrorIn(const HttpResponse& response, const Json& body, const QString& path)
 {
+    const auto error = [&](const QString& message, ErrorCode code) { return PlayFabError{message, code, response.Status, path}; };
     if (response.Status == 0)
-        return PlayFabError{response.Error, ErrorCode::ConnectionError, 0, path};
+        return error(response.Error, ErrorCode::ConnectionError);
     if (body.Has("errorCode"))
-        return PlayFabError{body["errorMessage"].Text(), ErrorCode{body["errorCode"].Int()}, response.Status, path};
-    if (!response.IsOk() || !body["data"].IsObject())
-        return PlayFabError{"The answer cannot be read", ErrorCode::JsonParseError, response.Status, path};
-    if (const auto failure = body["data"]["Error"]; failure.IsObject())
-        return PlayFabError{
-            failure["Error"].Text() + ": " + failure["Message"].Text(), ErrorCode::CloudScriptFailed, response.Status, path};
-    if (path == loginPath && body["data"]["SessionTicket"].Text().isEmpty())
-        return PlayFabError{"The login gave no ticket", ErrorCode::JsonParseError, response.Status, path};
+        return error(body["errorMessage"].Text(), ErrorCode{body["errorCode"].Int()});
+    const auto data = body["data"];
+    if (!response.IsOk() || !data.IsObject())
+        return error("The answer cannot be read", ErrorCode::JsonParseError);
+    if (const auto scriptError = data["Error"]; scriptError.IsObject())
+        return error(scriptError["Error"].Text() + ": " + scriptError["Message"].Text(), ErrorCode::CloudScriptFailed);
+    if (path == loginPath && data["SessionTicket"].Text().isEmpty())
+        return error("The login gave no ticket", ErrorCode::JsonParseError);
     return std::nullopt;
 }
 
 } // namespace
 
+bool Client::IsLoggedInOrRefuse(const Call& call)
+{
+    if (!IsClientLoggedIn())
+        Refuse(call, ErrorCode::NotLoggedIn, "Must be logged in to call this method");
+    return IsClientLoggedIn();
+}
+
 void Client::Read(const Call& call)
 {
-    if (IsClientLoggedIn())
+    if (IsLoggedInOrRefuse(call))
         Send(call);
-    else
-        Refuse(call, ErrorCode::NotLoggedIn, "Must be logged in to call this method");
 }
 
 void Client::Write(const Call& call)
 {
-    WriteInParts(call.Path, QList<Json>(1, call.Body), call.Result, call.Error);
+    WriteInParts(call.Path, {call.Body}, call.Succeed, call.Fail);
 }
 
-void Client::WriteInParts(const QString& path, QList<Json> bodies, Callback<Json> result, OnError error)
+void Client::WriteInParts(const QString& path, QList<Json> parts, Callback<Json> onResult, OnError onError)
 {
-    if (!IsClientLoggedIn())
-        return Read({path, {}, result, error});
-    _writes.append({path, Json::Array(std::move(bodies)), result, error});
-    if (_writes.size() == 1)
-        SendNextWrite();
+    if (!IsLoggedInOrRefuse({.Path = path, .Fail = onError}))
+        return;
+    _writes.append({path, std::move(parts), onResult, onError});
+    const auto isOnlyWrite = _writes.size() == 1;
+    if (isOnlyWrite)
+        SendNextPart();
 }
 
-void Client::SendNextWrite()
+void Client::SendNextPart()
 {
     auto& write = _writes.first();
-    auto parts = write.Body.Items();
-    const auto part = parts.takeFirst();
-    write.Body = Json::Array(parts);
-
-    const auto finish = [this] {
-        const auto finished = _writes.takeFirst();
-        if (!_writes.isEmpty())
-            SendNextWrite();
-        return finished;
+    const auto part = write.UnsentParts.takeFirst();
+    const auto succeed = [this](const Json& data) {
+        if (_writes.first().UnsentParts.isEmpty())
+            FinishWrite().Succeed(data);
+        else
+            SendNextPart();
     };
-    const auto succeed = [=, this](const Json& data) { parts.isEmpty() ? finish().Result(data) : SendNextWrite(); };
-    const auto fail = [=](const PlayFabError& error) { CallIfSet(finish().Error, error); };
+    const auto fail = [this](const PlayFabError& error) { CallIfSet(FinishWrite().Fail, error); };
     Send({write.Path, part, succeed, fail});
+}
+
+Client::PendingWrite Client::FinishWrite()
+{
+    const auto finished = _writes.takeFirst();
+    if (!_writes.isEmpty())
+        SendNextPart();
+    return finished;
 }
 
 void Client::Send(const Call& call)
 {
     HttpRequest request{QUrl(_settings.Address + call.Path), "POST", {{"Content-Type", "application/json"}}, call.Body.Write()};
-    request.IsSentOnce
+    const auto changesByAmount
         = call.Path.endsWith("/UpdatePlayerStatistics") || call.Path.endsWith("VirtualCurrency") || call.Path.endsWith("/ConsumeItem");
+    request.IsSentOnce = changesByAmount;
     if (call.Path.startsWith("/Server/"))
         request.Headers.insert("X-SecretKey", call.SecretKey.toUtf8());
     else if (call.Path.startsWith("/Group/"))
         request.Headers.insert("X-EntityToken", _entityToken.toUtf8());
     else if (call.Path != loginPath)
         request.Headers.insert("X-Authorization", _ticket.toUtf8());
-    _http.Send(request, [=, this](const HttpResponse& response) { TakeAnswer(call, response); });
+    _http.Send(request, [=, this](const HttpResponse& response) { PassAnswer(call, response); });
 }
 
-void Client::TakeAnswer(Call call, const HttpResponse& response)
+void Client::PassAnswer(Call call, const HttpResponse& response)
 {
     const auto body = Json::Read(response.Body);
-    const auto error = ErrorOf(call.Path, response, body);
+    const auto error = ErrorIn(response, body, call.Path);
     if (!error)
-        return call.Result(body["data"]);
-    if (response.Status == 401 && std::exchange(call.MayLogInAgain, false) && error->Error != ErrorCode::NotAuthorized) {
-        const auto sendAgain = [=, this](const Json&) { Send(call); };
-        return LogIn(_login, sendAgain, call.Error);
-    }
-    CallIfSet(call.Error, *error);
+        return call.Succeed(body["data"]);
+    const auto hasSessionExpired = response.Status == HttpResponse::Unauthorized && error->Error != ErrorCode::NotAuthorized;
+    if (!hasSessionExpired || !call.MayLogInAgain)
+        return CallIfSet(call.Fail, *error);
+    call.MayLogInAgain = false;
+    const auto sendAgain = [=, this](const Json&) { Send(call); };
+    LogIn(_loginRequest, sendAgain, call.Fail);
 }
 
-void Client::LogIn(const Json& body, Callback<Json> result, OnError error)
+void Client::LogIn(const Json& body, Callback<Json> onResult, OnError onError)
 {
-    const auto keep = [=, this](const Json& data) {
-        _login = body;
-        _login.Remove("InfoRequestParameters");
+    const auto keepSession = [=, this](const Json& data) {
+        _loginRequest = body;
+        _loginRequest.Remove("InfoRequestParameters");
         _ticket = data["SessionTicket"].Text();
         _entityToken = data["EntityToken"]["EntityToken"].Text();
-        result(data);
+        onResult(data);
     };
-    Send({.Path = loginPath, .Body = body, .Result = keep, .Error = error, .MayLogInAgain = false});
+    Send({.Path = loginPath, .Body = body, .Succeed = keepSession, .Fail = onError, .MayLogInAgain = false});
 }
 
 void Client::Refuse(const Call& call, ErrorCode code, const QString& message)
 {
-    if (call.Error)
-        NetworkClock::After(0, &_http, [=] { call.Error({message, code, 0, call.Path}); });
+    if (call.Fail)
+        NetworkClock::After(0, &_http, [=] { call.Fail({message, code, 0, call.Path}); });
 }
 
 } // namespace PlayFab

@@ -21,83 +21,93 @@ public:
     explicit Client(Settings settings) : _settings(std::move(settings)) { }
 
     /// When its ticket has run out, the client logs in again by itself.
-    void LoginWithAndroidDeviceID(const LoginWithAndroidDeviceIDRequest& request, Callback<LoginResult> result, OnError error);
+    void LoginWithAndroidDeviceID(const LoginWithAndroidDeviceIDRequest& request, Callback<LoginResult> onResult, OnError onError);
     bool IsClientLoggedIn() const { return !_ticket.isEmpty(); }
 
-    void GetTime(const GetTimeRequest& request, Callback<GetTimeResult> result, OnError error);
-    void GetTitleData(const GetTitleDataRequest& request, Callback<GetTitleDataResult> result, OnError error);
-    void GetUserData(const GetUserDataRequest& request, Callback<GetUserDataResult> result, OnError error);
+    void GetTime(const GetTimeRequest& request, Callback<GetTimeResult> onResult, OnError onError);
+    void GetTitleData(const GetTitleDataRequest& request, Callback<GetTitleDataResult> onResult, OnError onError);
+    void GetUserData(const GetUserDataRequest& request, Callback<GetUserDataResult> onResult, OnError onError);
     /// More keys than one request may hold go out in several.
-    void UpdateUserData(const UpdateUserDataRequest& request, Callback<UpdateUserDataResult> result, OnError error);
+    void UpdateUserData(const UpdateUserDataRequest& request, Callback<UpdateUserDataResult> onResult, OnError onError);
 
-    void GetPlayerStatistics(const GetPlayerStatisticsRequest& request, Callback<GetPlayerStatisticsResult> result, OnError error);
-    void UpdatePlayerStatistics(const UpdatePlayerStatisticsRequest& request, Callback<UpdatePlayerStatisticsResult> result, OnError error);
-    void GetLeaderboard(const GetLeaderboardRequest& request, Callback<GetLeaderboardResult> result, OnError error);
+    void GetPlayerStatistics(const GetPlayerStatisticsRequest& request, Callback<GetPlayerStatisticsResult> onResult, OnError onError);
+    void UpdatePlayerStatistics(
+        const UpdatePlayerStatisticsRequest& request, Callback<UpdatePlayerStatisticsResult> onResult, OnError onError);
+    void GetLeaderboard(const GetLeaderboardRequest& request, Callback<GetLeaderboardResult> onResult, OnError onError);
     void GetLeaderboardAroundPlayer(
-        const GetLeaderboardAroundPlayerRequest& request, Callback<GetLeaderboardAroundPlayerResult> result, OnError error);
+        const GetLeaderboardAroundPlayerRequest& request, Callback<GetLeaderboardAroundPlayerResult> onResult, OnError onError);
 
-    void GetPlayerProfile(const GetPlayerProfileRequest& request, Callback<GetPlayerProfileResult> result, OnError error);
-    void GetAccountInfo(const GetAccountInfoRequest& request, Callback<GetAccountInfoResult> result, OnError error);
+    void GetPlayerProfile(const GetPlayerProfileRequest& request, Callback<GetPlayerProfileResult> onResult, OnError onError);
+    void GetAccountInfo(const GetAccountInfoRequest& request, Callback<GetAccountInfoResult> onResult, OnError onError);
     void UpdateUserTitleDisplayName(
-        const UpdateUserTitleDisplayNameRequest& request, Callback<UpdateUserTitleDisplayNameResult> result, OnError error);
-    void UpdateAvatarUrl(const UpdateAvatarUrlRequest& request, Callback<EmptyResponse> result, OnError error);
+        const UpdateUserTitleDisplayNameRequest& request, Callback<UpdateUserTitleDisplayNameResult> onResult, OnError onError);
+    void UpdateAvatarUrl(const UpdateAvatarUrlRequest& request, Callback<EmptyResponse> onResult, OnError onError);
     void AddOrUpdateContactEmail(
-        const AddOrUpdateContactEmailRequest& request, Callback<AddOrUpdateContactEmailResult> result, OnError error);
-    void AddFriend(const AddFriendRequest& request, Callback<AddFriendResult> result, OnError error);
-    void RemoveFriend(const RemoveFriendRequest& request, Callback<RemoveFriendResult> result, OnError error);
-    void GetFriendsList(const GetFriendsListRequest& request, Callback<GetFriendsListResult> result, OnError error);
+        const AddOrUpdateContactEmailRequest& request, Callback<AddOrUpdateContactEmailResult> onResult, OnError onError);
+    void AddFriend(const AddFriendRequest& request, Callback<AddFriendResult> onResult, OnError onError);
+    void RemoveFriend(const RemoveFriendRequest& request, Callback<RemoveFriendResult> onResult, OnError onError);
+    void GetFriendsList(const GetFriendsListRequest& request, Callback<GetFriendsListResult> onResult, OnError onError);
 
-    void GetUserInventory(const GetUserInventoryRequest& request, Callback<GetUserInventoryResult> result, OnError error);
-    void GetCatalogItems(const GetCatalogItemsRequest& request, Callback<GetCatalogItemsResult> result, OnError error);
-    void GetStoreItems(const GetStoreItemsRequest& request, Callback<GetStoreItemsResult> result, OnError error);
-    void ConsumeItem(const ConsumeItemRequest& request, Callback<ConsumeItemResult> result, OnError error);
+    void GetUserInventory(const GetUserInventoryRequest& request, Callback<GetUserInventoryResult> onResult, OnError onError);
+    void GetCatalogItems(const GetCatalogItemsRequest& request, Callback<GetCatalogItemsResult> onResult, OnError onError);
+    void GetStoreItems(const GetStoreItemsRequest& request, Callback<GetStoreItemsResult> onResult, OnError onError);
+    void ConsumeItem(const ConsumeItemRequest& request, Callback<ConsumeItemResult> onResult, OnError onError);
     void AddUserVirtualCurrency(
-        const AddUserVirtualCurrencyRequest& request, Callback<ModifyUserVirtualCurrencyResult> result, OnError error);
+        const AddUserVirtualCurrencyRequest& request, Callback<ModifyUserVirtualCurrencyResult> onResult, OnError onError);
     void SubtractUserVirtualCurrency(
-        const SubtractUserVirtualCurrencyRequest& request, Callback<ModifyUserVirtualCurrencyResult> result, OnError error);
+        const SubtractUserVirtualCurrencyRequest& request, Callback<ModifyUserVirtualCurrencyResult> onResult, OnError onError);
     /// A function that fails or is missing is an error.
-    void ExecuteCloudScript(const ExecuteCloudScriptRequest& request, Callback<ExecuteCloudScriptResult> result, OnError error);
+    void ExecuteCloudScript(const ExecuteCloudScriptRequest& request, Callback<ExecuteCloudScriptResult> onResult, OnError onError);
     /// Of the server API: it needs no login but the title's secret key, which travels only by HTTPS or within this machine.
     void ExecuteCloudScriptAsServer(const QString& secretKey, const QString& playFabId, const ExecuteCloudScriptRequest& request,
-        Callback<ExecuteCloudScriptResult> result, OnError error);
+        Callback<ExecuteCloudScriptResult> onResult, OnError onError);
 
-    void CreateGroup(const QString& groupName, const EntityKey& entity, Callback<CreateGroupResponse> result, OnError error);
-    void GetGroup(const EntityKey& group, Callback<GetGroupResponse> result, OnError error);
-    void ListMembership(const EntityKey& entity, Callback<ListMembershipResponse> result, OnError error);
-    void ListMembershipOpportunities(const EntityKey& entity, Callback<ListMembershipOpportunitiesResponse> result, OnError error);
-    void InviteToGroup(const EntityKey& group, const EntityKey& entity, Callback<InviteToGroupResponse> result, OnError error);
-    void AcceptGroupInvitation(const EntityKey& group, const EntityKey& entity, Callback<EmptyResponse> result, OnError error);
-    void RemoveGroupInvitation(const EntityKey& group, const EntityKey& entity, Callback<EmptyResponse> result, OnError error);
-    void ListGroupMembers(const EntityKey& group, Callback<ListGroupMembersResponse> result, OnError error);
-    void IsMember(const EntityKey& group, const EntityKey& entity, Callback<IsMemberResponse> result, OnError error);
-    void RemoveMembers(const EntityKey& group, const QList<EntityKey>& members, Callback<EmptyResponse> result, OnError error);
+    void CreateGroup(const QString& groupName, const EntityKey& entity, Callback<CreateGroupResponse> onResult, OnError onError);
+    void GetGroup(const EntityKey& group, Callback<GetGroupResponse> onResult, OnError onError);
+    void ListMembership(const EntityKey& entity, Callback<ListMembershipResponse> onResult, OnError onError);
+    void ListMembershipOpportunities(const EntityKey& entity, Callback<ListMembershipOpportunitiesResponse> onResult, OnError onError);
+    void InviteToGroup(const EntityKey& group, const EntityKey& entity, Callback<InviteToGroupResponse> onResult, OnError onError);
+    void AcceptGroupInvitation(const EntityKey& group, const EntityKey& entity, Callback<EmptyResponse> onResult, OnError onError);
+    void RemoveGroupInvitation(const EntityKey& group, const EntityKey& entity, Callback<EmptyResponse> onResult, OnError onError);
+    void ListGroupMembers(const EntityKey& group, Callback<ListGroupMembersResponse> onResult, OnError onError);
+    void IsMember(const EntityKey& group, const EntityKey& entity, Callback<IsMemberResponse> onResult, OnError onError);
+    void RemoveMembers(const EntityKey& group, const QList<EntityKey>& members, Callback<EmptyResponse> onResult, OnError onError);
 
 private:
     struct Call {
         QString Path;
         Json Body;
-        Callback<Json> Result;
-        OnError Error;
+        Callback<Json> Succeed;
+        OnError Fail;
         QString SecretKey;
         bool MayLogInAgain = true;
+    };
+    struct PendingWrite {
+        QString Path;
+        QList<Json> UnsentParts;
+        Callback<Json> Succeed;
+        OnError Fail;
     };
 
     void Read(const Call& call);
     void Write(const Call& call);
     /// The next part goes out when the one before has succeeded; the last one answers.
-    void WriteInParts(const QString& path, QList<Json> bodies, Callback<Json> result, OnError error);
-    void SendNextWrite();
+    void WriteInParts(const QString& path, QList<Json> parts, Callback<Json> onResult, OnError onError);
+    void SendNextPart();
+    /// Removes the first write, and starts the next one.
+    PendingWrite FinishWrite();
+    bool IsLoggedInOrRefuse(const Call& call);
     void Send(const Call& call);
-    void TakeAnswer(Call call, const HttpResponse& response);
-    void LogIn(const Json& body, Callback<Json> result, OnError error);
+    void PassAnswer(Call call, const HttpResponse& response);
+    void LogIn(const Json& body, Callback<Json> onResult, OnError onError);
     void Refuse(const Call& call, ErrorCode code, const QString& message);
 
     Settings _settings;
-    Json _login;
+    Json _loginRequest;
     QString _ticket;
     QString _entityToken;
     /// The first is on its way.
-    QList<Call> _writes;
+    QList<PendingWrite> _writes;
     Http _http;
 };
 

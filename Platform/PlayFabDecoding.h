@@ -1,9 +1,9 @@
 #pragma once
 
+#include "Platform/CallIfSet.h"
 #include "Platform/Json.h"
 #include "Platform/NetworkClock.h"
 #include "Platform/PlayFabRecords.h"
-#include "Platform/CallIfSet.h"
 
 /// Fills PlayFab's records from its answers. On the wire a member has the name that it has in the record.
 namespace PlayFab {
@@ -35,14 +35,15 @@ void Decode(const Json& json, QHash<QString, Item>& map)
 
 inline void Decode(const Json& json, ExecuteCloudScriptResult& record)
 {
-    record = {json["FunctionName"].Text(), json["FunctionResult"].IsNull() ? QString() : json["FunctionResult"].WriteText()};
+    const auto result = json["FunctionResult"];
+    record = {json["FunctionName"].Text(), result.IsNull() ? QString() : result.WriteText()};
 }
 
 template <class... Members>
 void DecodeMembers(const Json& json, const QString& names, Members&... members)
 {
-    auto left = names.split(", ");
-    (Decode(json[left.takeFirst()], members), ...);
+    auto remainingNames = names.split(", ");
+    (Decode(json[remainingNames.takeFirst()], members), ...);
 }
 
 /// Names all members of a record, in their order.
@@ -101,12 +102,12 @@ PLAYFAB_RECORD(IsMemberResponse, IsMember)
 #undef PLAYFAB_RECORD
 
 template <class Record>
-Callback<Json> Decoding(Callback<Record> result)
+Callback<Json> PassDecoded(Callback<Record> onResult)
 {
-    return [result](const Json& data) {
+    return [onResult](const Json& data) {
         Record record;
         Decode(data, record);
-        CallIfSet(result, record);
+        CallIfSet(onResult, record);
     };
 }
 

@@ -28,24 +28,31 @@ quint16 TcpAcceptor::Listen(const QHostAddress& address, quint16 port)
         return 0;
     _server.pauseAccepting();
     _arrivals = std::make_unique<QSocketNotifier>(_server.socketDescriptor(), QSocketNotifier::Read);
-    QObject::connect(_arrivals.get(), &QSocketNotifier::activated, [this] { TakeIn(); });
+    QObject::connect(_arrivals.get(), &QSocketNotifier::activated, [this] { AcceptWaiting(); });
     return Port();
 }
 
-void TcpAcceptor::TakeIn()
+void TcpAcceptor::AcceptWaiting()
 {
-    const auto door = static_cast<int>(_server.socketDescriptor());
-    for (int most = 16; most > 0; --most) {
-        const auto socket = accept4(door, nullptr, nullptr, SOCK_CLOEXEC);
-        if (socket < 0)
-            return errno == EMFILE || errno == ENFILE ? SendAway() : void();
+    constexpr int mostInOneRound = 16;
+    const auto listeningSocket = static_cast<int>(_server.socketDescriptor());
+    for (int i = 0; i < mostInOneRound; ++i) {
+        const auto socket = accept4(listeningSocket, nullptr, nullptr, SOCK_CLOEXEC);
+        if (socket < 0) {
+            const auto isOutOfFiles = errno == EMFILE || errno == ENFILE;
+            if (isOutOfFiles)
+                RefuseNext();
+            return;
+        }
         _accept(socket);
     }
 }
 
-void TcpAcceptor::SendAway()
+void TcpAcceptor::RefuseNext()
 {
+    // Only with a free file can the connection be accepted, and so closed.
     close(_spareFile);
-    close(accept(static_cast<int>(_server.socketDescriptor()), nullptr, nullptr));
+    const auto refused = accept(static_cast<int>(_server.socketDescriptor()), nullptr, nullptr);
+    close(refused);
     _spareFile = OpenSpareFile();
 }

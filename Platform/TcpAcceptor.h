@@ -19,8 +19,8 @@ public:
     quint16 Port() const { return _server.serverPort(); }
 
 private:
-    void TakeIn();
-    void SendAway();
+    void AcceptWaiting();
+    void RefuseNext();
 
     std::function<void(int)> _accept;
     QTcpServer _server;

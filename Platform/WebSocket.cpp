@@ -4,30 +4,33 @@
 
 #include <QWebSocket>
 
-void WebSocket::Connect(const QUrl& url, float timeOut, std::function<void()> connected, Callback<QString> failed)
+void WebSocket::Connect(const QUrl& url, float timeOut, std::function<void()> onConnected, Callback<QString> onFailed)
 {
+    constexpr quint64 mostMessageBytes = 1 << 20;
     Close();
     auto* socket = _socket = new QWebSocket;
-    socket->setMaxAllowedIncomingMessageSize(1 << 20);
+    socket->setMaxAllowedIncomingMessageSize(mostMessageBytes);
+    // Everything that waits for this socket belongs to `attempt`, and so ends with it.
+    auto* attempt = new QObject(this);
+
+    const auto succeed = [=, this] {
+        _isConnected = true;
+        CallIfSet(onConnected);
+    };
     const auto fail = [=, this](const QString& why) {
         if (_isConnected)
             return;
         Close();
-        CallIfSet(failed, why);
+        CallIfSet(onFailed, why);
     };
-    // Everything that waits for this socket belongs to `attempt`, and so ends with it.
-    auto* attempt = new QObject(this);
-    connect(socket, &QWebSocket::connected, attempt, [=, this] {
-        _isConnected = true;
-        CallIfSet(connected);
-    });
-    connect(socket, &QWebSocket::textMessageReceived, attempt, [this](const QString& message) { CallIfSet(Received, message); });
     const auto end = [=, this] {
         if (!_isConnected)
             return NetworkClock::After(0, attempt, [fail] { fail("The socket could not connect"); });
         Close();
         CallIfSet(Closed);
     };
+    connect(socket, &QWebSocket::connected, attempt, succeed);
+    connect(socket, &QWebSocket::textMessageReceived, attempt, [this](const QString& message) { CallIfSet(Received, message); });
     connect(socket, &QWebSocket::disconnected, attempt, end);
     connect(socket, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), attempt, end);
     NetworkClock::After(timeOut, attempt, [fail] { fail("The socket timed out"); });

@@ -13,7 +13,7 @@ public:
     ~WebSocket() override { Close(); }
 
     /// Calls one of the two, once. An earlier connection is closed, and nobody is told.
-    void Connect(const QUrl& url, float timeOut, std::function<void()> connected, Callback<QString> failed);
+    void Connect(const QUrl& url, float timeOut, std::function<void()> onConnected, Callback<QString> onFailed);
     void Close();
     bool IsConnected() const { return _isConnected; }
     void Send(const QString& message);

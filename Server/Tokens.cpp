@@ -17,7 +17,7 @@ QString RandomText(int length, const QString& alphabet)
 {
     QString text;
     while (text.size() < length)
-        text += alphabet[Chance::Source().bounded(alphabet.size())];
+        text += alphabet[Chance::Generator().bounded(alphabet.size())];
     return text;
 }
 

@@ -7,13 +7,13 @@ static constexpr float showTimeLimit = 5;
 
 void AdNetwork::Call(const QString& operation, const Json& request, Callback<Json> succeeded, Failed failed, float timeLimit)
 {
-    const auto replied = [succeeded, failed](const Json& reply) {
+    const auto passReply = [succeeded, failed](const Json& reply) {
         if (reply.Has("error"))
             failed(reply["error"].Text());
         else
             succeeded(reply);
     };
-    _link.Call("/ads/" + Name + '/' + operation, request, replied, timeLimit);
+    _link.Call("/ads/" + Name + '/' + operation, request, passReply, timeLimit);
 }
 
 void AdNetwork::Initialize(const QString& key, Succeeded succeeded, Failed failed)
@@ -23,34 +23,41 @@ void AdNetwork::Initialize(const QString& key, Succeeded succeeded, Failed faile
 
 void AdNetwork::Load(AdFormat format, const QString& unit, std::function<void(const LoadedAd&)> loaded, Failed failed)
 {
-    static constexpr const char* kinds[] = {"rewarded", "rewardedInterstitial", "interstitial", "appOpen", "banner"};
+    static constexpr const char* formatNames[] = {"rewarded", "rewardedInterstitial", "interstitial", "appOpen", "banner"};
     auto request = _requestConfiguration;
     request.Set("unit", unit);
-    const auto take = [format, loaded](const Json& ad) { loaded({ad["id"].Text(), format, ad["motif"].Int(), ad["height"].Int()}); };
-    Call(QString("load/") + kinds[static_cast<int>(format)], request, take, failed);
+    const auto passAd = [format, loaded](const Json& ad) { loaded({ad["id"].Text(), format, ad["motif"].Int(), ad["height"].Int()}); };
+    Call(QString("load/") + formatNames[static_cast<int>(format)], request, passAd, failed);
 }
 
 void AdNetwork::Show(const LoadedAd& ad, const AdEvents& events)
 {
+    const auto putOnScreen = [=, this](const Json& terms) { PutOnScreen(ad, terms, events); };
+    Call("show", {{"id", ad.Id}}, putOnScreen, events.Failed, showTimeLimit);
+}
+
+void AdNetwork::PutOnScreen(const LoadedAd& ad, const Json& terms, const AdEvents& events)
+{
     const auto isVideo = ad.Format == AdFormat::Rewarded || ad.Format == AdFormat::RewardedInterstitial;
-    const auto put = [=, this](const Json& terms) {
-        const auto opened = [=, this] {
-            Report(ad, "shown");
-            events.Opened();
-            events.Paid({terms["micros"].Long(), terms["currency"].Text(), terms["precision"].Text()});
-        };
-        const auto closed = [=, this](bool wasWatched) {
-            if (isVideo && wasWatched) {
-                Report(ad, "earned");
-                events.Earned();
-            }
-            Report(ad, "closed");
-            events.Closed();
-        };
-        _screen.Put({isVideo ? AdScreen::Kind::Video : AdScreen::Kind::Interstitial, ad.Motif, static_cast<float>(terms["seconds"].Int()),
-            opened, closed});
+    const AdRevenue revenue{terms["micros"].Long(), terms["currency"].Text(), terms["precision"].Text()};
+    const auto opened = [=, this] {
+        Report(ad, "shown");
+        events.Opened();
+        events.Paid(revenue);
     };
-    Call("show", {{"id", ad.Id}}, put, events.Failed, showTimeLimit);
+    const auto closed = [=, this](bool wasWatched) {
+        if (isVideo && wasWatched) {
+            Report(ad, "earned");
+            events.Earned();
+        }
+        Report(ad, "closed");
+        events.Closed();
+    };
+    _screen.ShowSoon({.What = isVideo ? AdScreen::Kind::Video : AdScreen::Kind::Interstitial,
+        .Motif = ad.Motif,
+        .Seconds = static_cast<float>(terms["seconds"].Int()),
+        .Opened = opened,
+        .Closed = closed});
 }
 
 void AdNetwork::Report(const LoadedAd& ad, const QString& event)
@@ -65,31 +72,32 @@ void AdMobNetwork::SetRequestConfiguration(bool isForChildren, const QString& ma
 
 void AdMobNetwork::UpdateConsent(Succeeded succeeded, Failed failed)
 {
-    const auto take = [this, succeeded](const Json& consent) {
+    const auto storeStatus = [this, succeeded](const Json& consent) {
         _isConsentRequired = consent["status"].Text() == "Required";
         succeeded();
     };
-    Call("consent", {{"underAge", false}}, take, failed);
+    Call("consent", {{"underAge", false}}, storeStatus, failed);
 }
 
 void AdMobNetwork::LoadConsentForm(Succeeded succeeded, Failed failed)
 {
-    const auto take = [this, succeeded](const Json&) {
+    const auto markLoaded = [this, succeeded](const Json&) {
         _hasForm = true;
         succeeded();
     };
-    Call("form", Json::Object(), take, failed);
+    Call("form", Json::Object(), markLoaded, failed);
 }
 
 void AdMobNetwork::ShowConsentForm(Succeeded dismissed, Failed failed)
 {
-    if (!std::exchange(_hasForm, false))
+    if (!_hasForm)
         return failed("no form is loaded");
+    _hasForm = false;
     const auto closed = [this, dismissed](bool) {
         _isConsentRequired = false;
         dismissed();
     };
-    _screen.Put({.What = AdScreen::Kind::ConsentForm, .Closed = closed});
+    _screen.ShowSoon({.What = AdScreen::Kind::ConsentForm, .Closed = closed});
 }
 
 AdiveryNetwork::Error AdiveryNetwork::Configure(const QString& appId)
@@ -108,11 +116,12 @@ AdiveryNetwork::Error AdiveryNetwork::Prepare(AdFormat format, const QString& pl
     if (IsLoaded(placement) || _loading.contains(placement))
         return {};
     _loading.insert(placement);
-    const auto keep = [this, placement](const LoadedAd& ad) {
+    const auto storeAd = [this, placement](const LoadedAd& ad) {
         _loading.remove(placement);
         _loaded[placement] = ad;
     };
-    Load(format, placement, keep, [this, placement](const QString&) { _loading.remove(placement); });
+    const auto giveUp = [this, placement](const QString&) { _loading.remove(placement); };
+    Load(format, placement, storeAd, giveUp);
     return {};
 }
 

@@ -58,6 +58,7 @@ protected:
     Json _requestConfiguration;
 
 private:
+    void PutOnScreen(const LoadedAd& ad, const Json& terms, const AdEvents& events);
     void Report(const LoadedAd& ad, const QString& event);
 };
 

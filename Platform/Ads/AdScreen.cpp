@@ -11,21 +11,24 @@ static float SecondsBeforeOpening(AdScreen::Kind kind)
     return kind == AdScreen::Kind::Interstitial ? 1.25f : 0.5f;
 }
 
-void AdScreen::Put(Card card)
+void AdScreen::ShowSoon(Card card)
 {
     _waiting.push_back(std::move(card));
 }
 
 bool AdScreen::Has(Kind what) const
 {
-    const auto isIt = [what](const Card& card) { return card.What == what; };
-    return (_shown && isIt(*_shown)) || std::ranges::any_of(_waiting, isIt);
+    const auto isOfKind = [what](const Card& card) { return card.What == what; };
+    return (_shown && isOfKind(*_shown)) || std::ranges::any_of(_waiting, isOfKind);
 }
 
 void AdScreen::Step(float seconds)
 {
     if (!_shown) {
-        if (!_waiting.empty() && (_waited += seconds) >= SecondsBeforeOpening(_waiting.front().What))
+        if (_waiting.empty())
+            return;
+        _secondsWaited += seconds;
+        if (_secondsWaited >= SecondsBeforeOpening(_waiting.front().What))
             OpenNext();
     } else if (_secondsLeft > 0) {
         _secondsLeft = std::max(0.f, _secondsLeft - seconds);
@@ -39,7 +42,7 @@ void AdScreen::OpenNext()
 {
     _shown = std::move(_waiting.front());
     _waiting.pop_front();
-    _waited = 0;
+    _secondsWaited = 0;
     _secondsLeft = _shown->Seconds;
     Changed();
     CallIfSet(_shown->Opened);
@@ -51,5 +54,6 @@ void AdScreen::Close()
     if (!card)
         return;
     Changed();
-    card->Closed(_secondsLeft <= 0);
+    const auto wasWatched = _secondsLeft <= 0;
+    card->Closed(wasWatched);
 }

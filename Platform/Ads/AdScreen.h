@@ -20,7 +20,7 @@ public:
     };
 
     /// It opens a little later, so that what asked for it can end its own business.
-    void Put(Card card);
+    void ShowSoon(Card card);
     /// The player closes the ad.
     void Close();
     void Step(float seconds);
@@ -39,7 +39,7 @@ private:
     void OpenNext();
 
     std::deque<Card> _waiting;
-    float _waited = 0;
+    float _secondsWaited = 0;
     std::optional<Card> _shown;
     float _secondsLeft = 0;
 };

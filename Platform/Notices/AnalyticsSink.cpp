@@ -15,6 +15,8 @@ void AnalyticsSink::Log(const QString& name, const Json& parameters)
 void AnalyticsSink::SendWaiting()
 {
     _isSending = !_waiting.isEmpty();
-    if (_isSending)
-        Link.Call("/analytics/log", {{"events", Json::Array(std::exchange(_waiting, {}))}}, [this](const Json&) { SendWaiting(); });
+    if (!_isSending)
+        return;
+    const auto events = Json::Array(std::exchange(_waiting, {}));
+    Link.Call("/analytics/log", {{"events", events}}, [this](const Json&) { SendWaiting(); });
 }

@@ -18,20 +18,20 @@ static QDBusPendingCall CallDesktop(const QString& method, const QVariantList& a
 
 LocalNotifications::LocalNotifications()
 {
-    _watch.setInterval(1000);
-    _watch.callOnTimeout([this] { ShowDue(); });
+    _checkTimer.setInterval(1000);
+    _checkTimer.callOnTimeout([this] { ShowDue(); });
 }
 
 void LocalNotifications::Schedule(Notification notification)
 {
     _scheduled.push_back(std::move(notification));
-    _watch.start();
+    _checkTimer.start();
 }
 
 void LocalNotifications::CancelAll()
 {
     _scheduled.clear();
-    _watch.stop();
+    _checkTimer.stop();
     for (const auto id : std::exchange(_shown, {}))
         CallDesktop("CloseNotification", {id});
 }
@@ -45,7 +45,7 @@ void LocalNotifications::ShowDue()
             _scheduled.push_back(notification);
     }
     if (_scheduled.empty())
-        _watch.stop();
+        _checkTimer.stop();
 }
 
 void LocalNotifications::Show(const Notification& notification)
@@ -53,24 +53,26 @@ void LocalNotifications::Show(const Notification& notification)
     constexpr uint replacesNone = 0;
     constexpr int usualDuration = -1;
     const auto call = CallDesktop("Notify",
-        {QCoreApplication::applicationName(), replacesNone, FileOf(notification.LargeIcon), notification.Title, notification.Text,
+        {QCoreApplication::applicationName(), replacesNone, CopyToFile(notification.LargeIcon), notification.Title, notification.Text,
             QStringList(), QVariantMap{{"category", "x-game." + _channel.Id}}, usualDuration});
-    connect(new QDBusPendingCallWatcher(call, this), &QDBusPendingCallWatcher::finished, this, [this](QDBusPendingCallWatcher* watcher) {
-        if (const QDBusPendingReply<uint> id = *watcher; id.isValid())
+    const auto storeId = [this](QDBusPendingCallWatcher* watcher) {
+        const QDBusPendingReply<uint> id = *watcher;
+        if (id.isValid())
             _shown.push_back(id.value());
         watcher->deleteLater();
-    });
+    };
+    connect(new QDBusPendingCallWatcher(call, this), &QDBusPendingCallWatcher::finished, this, storeId);
 }
 
 /// The desktop can't read the application's resources.
-QString LocalNotifications::FileOf(const QString& icon)
+QString LocalNotifications::CopyToFile(const QString& icon)
 {
     QFile source(icon);
-    _icon.setFileTemplate(QDir::tempPath() + "/notification-XXXXXX.svg");
-    if (!source.open(QFile::ReadOnly) || !_icon.open())
+    _iconFile.setFileTemplate(QDir::tempPath() + "/notification-XXXXXX.svg");
+    if (!source.open(QFile::ReadOnly) || !_iconFile.open())
         return {};
-    _icon.resize(0);
-    _icon.write(source.readAll());
-    _icon.close();
-    return _icon.fileName();
+    _iconFile.resize(0);
+    _iconFile.write(source.readAll());
+    _iconFile.close();
+    return _iconFile.fileName();
 }

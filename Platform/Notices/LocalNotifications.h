@@ -35,12 +35,12 @@ public:
 private:
     void ShowDue();
     void Show(const Notification& notification);
-    QString FileOf(const QString& icon);
+    QString CopyToFile(const QString& icon);
 
     Channel _channel;
     std::vector<Notification> _scheduled;
     std::vector<uint> _shown;
     /// Looks at the clock again and again, since a timer stands still while the machine sleeps.
-    QTimer _watch;
-    QTemporaryFile _icon;
+    QTimer _checkTimer;
+    QTemporaryFile _iconFile;
 };

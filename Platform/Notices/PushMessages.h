@@ -8,15 +8,16 @@ public:
     /// Nothing is told if the service can't be reached.
     void RequestToken(const QString& address, Callback<QString> onSuccess)
     {
-        _link.Address = address;
-        _link.Call("/push/subscribe", Json::Object(), [=, this](const Json& answer) {
+        const auto passAnswer = [=, this](const Json& answer) {
             if (!answer.Has("token"))
                 return;
             TokenReceived(answer["token"].Text());
             onSuccess(answer["token"].Text());
             for (const auto& message : answer["messages"].Items())
                 MessageReceived(message.Has("title") ? std::optional(message["title"].Text()) : std::nullopt);
-        });
+        };
+        _link.Address = address;
+        _link.Call("/push/subscribe", Json::Object(), passAnswer);
     }
 
     Callback<QString> TokenReceived = [](const auto&) { };

@@ -10,7 +10,12 @@ namespace {
 enum MessageId : quint16 { PingId = 1, PongId = 2, VlmNetworkMessageId = 4462 };
 
 constexpr qsizetype longestText = 65534;
-constexpr qsizetype streamHeader = 4;
+constexpr qsizetype lengthPrefixBytes = 4;
+
+// A length takes 1 to 5 bytes. The first byte is a short length itself, or a mark that says how many bytes the length takes. The marks
+// from `twoByteMark` up to `threeByteMark` all stand for 2 bytes, and also hold the high part of the length.
+constexpr quint64 mostInOneByte = 240, mostInTwoBytes = 2287, mostInThreeBytes = 67823;
+constexpr quint64 twoByteMark = 241, threeByteMark = 249, fourByteMark = 250, fiveByteMark = 251;
 
 void WriteNumber(QByteArray& out, quint64 number, int bytes)
 {
@@ -25,17 +30,19 @@ void WriteTime(QByteArray& out, double time)
 
 void WriteLength(QByteArray& out, quint64 length)
 {
-    if (length <= 240) {
+    if (length <= mostInOneByte) {
         WriteNumber(out, length, 1);
-    } else if (length <= 2287) {
-        WriteNumber(out, 241 + (length - 240) / 256, 1);
-        WriteNumber(out, (length - 240) % 256, 1);
-    } else if (length <= 67823) {
-        WriteNumber(out, 249, 1);
-        WriteNumber(out, (length - 2288) / 256, 1);
-        WriteNumber(out, (length - 2288) % 256, 1);
+    } else if (length <= mostInTwoBytes) {
+        const auto rest = length - mostInOneByte;
+        WriteNumber(out, twoByteMark + rest / 256, 1);
+        WriteNumber(out, rest % 256, 1);
+    } else if (length <= mostInThreeBytes) {
+        const auto rest = length - mostInTwoBytes - 1;
+        WriteNumber(out, threeByteMark, 1);
+        WriteNumber(out, rest / 256, 1);
+        WriteNumber(out, rest % 256, 1);
     } else {
-        WriteNumber(out, 250, 1);
+        WriteNumber(out, fourByteMark, 1);
         WriteNumber(out, length, 3);
     }
 }
@@ -47,7 +54,8 @@ bool Write(QByteArray& out, const VlmNetworkMessage& message)
         const auto bytes = text->toUtf8();
         if (bytes.size() > longestText)
             return false;
-        WriteNumber(out, text->isNull() ? 0 : bytes.size() + 1, 2);
+        const auto sizeOrNull = text->isNull() ? 0 : bytes.size() + 1;
+        WriteNumber(out, sizeOrNull, 2);
         out += bytes;
     }
     WriteNumber(out, static_cast<quint32>(message.keyCode), 4);
@@ -94,21 +102,30 @@ public:
     quint64 Length()
     {
         const auto first = Number(1);
-        if (first <= 240)
+        if (first <= mostInOneByte)
             return first;
-        if (first <= 248)
-            return 240 + (first - 241) * 256 + Number(1);
-        if (first == 249) {
+        if (first < threeByteMark)
+            return mostInOneByte + (first - twoByteMark) * 256 + Number(1);
+        if (first == threeByteMark) {
             const auto high = Number(1);
-            return 2288 + high * 256 + Number(1);
+            return mostInTwoBytes + 1 + high * 256 + Number(1);
         }
-        return first <= 251 ? Number(first == 250 ? 3 : 4) : Fail().size();
+        if (first == fourByteMark)
+            return Number(3);
+        if (first == fiveByteMark)
+            return Number(4);
+        Fail();
+        return 0;
     }
 
     QString Text()
     {
-        const auto count = Number(2);
-        return count == 0 ? QString() : count == 1 ? QString("") : QString::fromUtf8(Bytes(count - 1));
+        const auto sizeOrNull = Number(2);
+        if (sizeOrNull == 0)
+            return QString();
+        if (sizeOrNull == 1)
+            return QString("");
+        return QString::fromUtf8(Bytes(sizeOrNull - 1));
     }
 
 private:
@@ -172,7 +189,7 @@ QByteArray WriteBatch(double time, const QByteArray& messages)
 std::optional<std::vector<Message>> ReadBatch(QByteArrayView batch)
 {
     Reader in(batch);
-    in.Time();
+    [[maybe_unused]] const auto sentAt = in.Time();
     std::vector<Message> messages;
     do {
         auto message = ReadMessage(Reader(in.Bytes(in.Length())));
@@ -183,29 +200,30 @@ std::optional<std::vector<Message>> ReadBatch(QByteArrayView batch)
     return messages;
 }
 
-QByteArray ForStream(const QByteArray& batch)
+QByteArray WithLengthPrefix(const QByteArray& batch)
 {
-    QByteArray bytes(streamHeader, 0);
+    QByteArray bytes(lengthPrefixBytes, 0);
     qToBigEndian(static_cast<quint32>(batch.size()), bytes.data());
     return bytes + batch;
 }
 
-std::vector<QByteArray> StreamReader::Take(QByteArrayView bytes)
+std::vector<QByteArray> StreamReader::ReadBatches(QByteArrayView bytes)
 {
     std::vector<QByteArray> batches;
     if (_isBroken)
         return batches;
-    _rest.append(bytes);
-    qsizetype read = 0;
-    while (_rest.size() - read >= streamHeader) {
-        const qsizetype length = qFromBigEndian<quint32>(_rest.constData() + read);
+    _unread.append(bytes);
+    qsizetype start = 0;
+    while (_unread.size() - start >= lengthPrefixBytes) {
+        const qsizetype length = qFromBigEndian<quint32>(_unread.constData() + start);
         _isBroken = length > longestBatch;
-        if (_isBroken || _rest.size() - read - streamHeader < length)
+        const auto isComplete = _unread.size() - start - lengthPrefixBytes >= length;
+        if (_isBroken || !isComplete)
             break;
-        batches.push_back(_rest.sliced(read + streamHeader, length));
-        read += streamHeader + length;
+        batches.push_back(_unread.sliced(start + lengthPrefixBytes, length));
+        start += lengthPrefixBytes + length;
     }
-    _rest.remove(0, read);
+    _unread.remove(0, start);
     return batches;
 }
 

@@ -31,18 +31,18 @@ QByteArray WriteBatch(double time, const QByteArray& messages);
 std::optional<std::vector<Message>> ReadBatch(QByteArrayView batch);
 
 /// A batch as it travels in a stream: behind its length.
-QByteArray ForStream(const QByteArray& batch);
+QByteArray WithLengthPrefix(const QByteArray& batch);
 
 /// Cuts a stream into its batches, however it arrives.
 class StreamReader {
 public:
     /// The batches that these bytes complete.
-    std::vector<QByteArray> Take(QByteArrayView bytes);
+    std::vector<QByteArray> ReadBatches(QByteArrayView bytes);
     /// A length was announced that no batch has. Nothing more is read.
     bool IsBroken() const { return _isBroken; }
 
 private:
-    QByteArray _rest;
+    QByteArray _unread;
     bool _isBroken = false;
 };
 

@@ -4,15 +4,15 @@
 
 // In messages, and many times what the game needs. A newcomer has less. With more, somebody who shouts and is cut off could come
 // again and shout.
-static constexpr double newcomers = 150;
-static constexpr double most = 500;
-static constexpr double aSecond = 50;
+static constexpr double initialAllowance = 150;
+static constexpr double mostAllowance = 500;
+static constexpr double allowancePerSecond = 50;
 
-bool RateLimiter::Take(double messages, double now)
+bool RateLimiter::TryConsume(double messages, double now)
 {
-    const auto left = _left ? std::min(most, *_left + (now - _countedAt) * aSecond) : newcomers;
-    const auto isEnough = messages <= left;
-    _left = isEnough ? left - messages : left;
-    _countedAt = now;
+    const auto available = _remaining ? std::min(mostAllowance, *_remaining + (now - _updatedAt) * allowancePerSecond) : initialAllowance;
+    const auto isEnough = messages <= available;
+    _remaining = isEnough ? available - messages : available;
+    _updatedAt = now;
     return isEnough;
 }

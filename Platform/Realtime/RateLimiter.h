@@ -6,11 +6,11 @@
 class RateLimiter {
 public:
     /// Says whether it was enough; if not, nothing is taken.
-    bool Take(double messages, double now);
+    bool TryConsume(double messages, double now);
     /// For how many messages this many bytes count.
     static double CostOf(double bytes) { return bytes / 1024; }
 
 private:
-    std::optional<double> _left;
-    double _countedAt = 0;
+    std::optional<double> _remaining;
+    double _updatedAt = 0;
 };

@@ -1,6 +1,5 @@
 #include "Platform/Realtime/RealtimeClient.h"
 
-#include "Platform/Realtime/Framing.h"
 #include "Platform/Realtime/RealtimeLink.h"
 
 #include <algorithm>
@@ -14,14 +13,14 @@ void RealtimeClient::Start(TransportType transport, const QString& address, quin
         return;
     _link = transport == TransportType::Udp ? UdpTransport::Open(address, port) : TcpTransport::Open(address, port);
     _link->OnOpened = [this] {
-        _news.emplace_back([this] {
+        _events.emplace_back([this] {
             _isConnected = true;
             OnConnected();
         });
     };
     _link->OnBatch = [this](QByteArrayView batch) { Receive(batch); };
-    _link->OnClosed = [this] { _news.emplace_back([this] { Stop(); }); };
-    _silence = _nextPing = 0;
+    _link->OnClosed = [this] { _events.emplace_back([this] { Stop(); }); };
+    _silentSeconds = _nextPing = 0;
 }
 
 void RealtimeClient::Stop()
@@ -29,29 +28,36 @@ void RealtimeClient::Stop()
     if (!_link)
         return;
     _link.reset();
-    _news.clear();
+    _events.clear();
     _isConnected = false;
     _roundTrip = 0;
-    ++_untoldEnds;
+    ++_unreportedStops;
 }
 
 void RealtimeClient::Poll(double now)
 {
     constexpr double longestSilence = 10;
-    _silence += std::clamp(now - std::exchange(_now, now), 0.0, 1.0);
-    if (_silence > longestSilence)
+    constexpr double longestFrame = 1;
+    _silentSeconds += std::clamp(now - _now, 0.0, longestFrame);
+    _now = now;
+    if (_silentSeconds > longestSilence)
         Stop();
-    while (_untoldEnds > 0 || !_news.empty()) {
-        if (_untoldEnds > 0) {
-            --_untoldEnds;
+    ReportEvents();
+    KeepAlive();
+}
+
+void RealtimeClient::ReportEvents()
+{
+    while (_unreportedStops > 0 || !_events.empty()) {
+        if (_unreportedStops > 0) {
+            --_unreportedStops;
             OnDisconnected();
         } else {
-            const auto tell = std::move(_news.front());
-            _news.pop_front();
-            tell();
+            const auto report = std::move(_events.front());
+            _events.pop_front();
+            report();
         }
     }
-    KeepAlive();
 }
 
 bool RealtimeClient::Send(const VlmNetworkMessage& message)
@@ -67,23 +73,30 @@ void RealtimeClient::Receive(QByteArrayView batch)
     const auto messages = Framing::ReadBatch(batch);
     if (!messages)
         return _link->OnClosed();
-    _silence = 0;
-    for (const auto& message : *messages) {
-        if (const auto* envelope = std::get_if<VlmNetworkMessage>(&message))
-            _news.emplace_back([this, envelope = *envelope] { OnMessage(envelope); });
-        else if (const auto* pong = std::get_if<Framing::Pong>(&message))
-            _news.emplace_back([this, sentAt = pong->Time] { MeasureRoundTrip(sentAt); });
-        else // Whoever asks wants to know what has been heard.
-            _news.emplace_back(
-                [this, time = std::get<Framing::Ping>(message).Time] { _link->Send(*Framing::WriteBatch(_now, {Framing::Pong{time}})); });
-    }
+    _silentSeconds = 0;
+    for (const auto& message : *messages)
+        _events.emplace_back([this, message] { Handle(message); });
+}
+
+void RealtimeClient::Handle(const Framing::Message& message)
+{
+    if (const auto* envelope = std::get_if<VlmNetworkMessage>(&message))
+        OnMessage(*envelope);
+    else if (const auto* pong = std::get_if<Framing::Pong>(&message))
+        MeasureRoundTrip(pong->Time);
+    else if (const auto* ping = std::get_if<Framing::Ping>(&message))
+        _link->Send(*Framing::WriteBatch(_now, {Framing::Pong{ping->Time}}));
 }
 
 void RealtimeClient::MeasureRoundTrip(double sentAt)
 {
-    _heardUpTo = sentAt;
-    if (const auto sample = _now - sentAt; sample >= 0 && sample < 60)
-        _roundTrip = _roundTrip == 0 ? sample : (2 * _roundTrip + sample) / 3;
+    _receivedUpTo = sentAt;
+    const auto sample = _now - sentAt;
+    const auto isPlausible = sample >= 0 && sample < 60;
+    if (!isPlausible)
+        return;
+    const auto movingAverage = (2 * _roundTrip + sample) / 3;
+    _roundTrip = _roundTrip == 0 ? sample : movingAverage;
 }
 
 void RealtimeClient::KeepAlive()

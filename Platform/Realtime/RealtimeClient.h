@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Platform/Realtime/VlmNetworkMessage.h"
+#include "Platform/Realtime/Framing.h"
 
 #include <deque>
 #include <functional>
@@ -32,7 +32,7 @@ public:
     /// In seconds; 0 before the first measurement.
     double RoundTripTime() const { return _roundTrip; }
     /// All that the server had said by this time has been told.
-    double HeardUpTo() const { return _heardUpTo; }
+    double ReceivedUpTo() const { return _receivedUpTo; }
 
     std::function<void()> OnConnected = [] { };
     std::function<void()> OnDisconnected = [] { };
@@ -40,19 +40,22 @@ public:
 
 private:
     void Receive(QByteArrayView batch);
+    /// Answers a ping only now, as the server wants to know what has been reported.
+    void Handle(const Framing::Message& message);
+    void ReportEvents();
     void MeasureRoundTrip(double sentAt);
     void KeepAlive();
 
     std::unique_ptr<RealtimeLink> _link;
     /// What the link has brought since the last `Poll`.
-    std::deque<std::function<void()>> _news;
-    int _untoldEnds = 0;
+    std::deque<std::function<void()>> _events;
+    int _unreportedStops = 0;
     bool _isConnected = false;
 
     double _now = 0;
     /// Counts only time that was polled, so that a stalled frame is not taken for a dead link.
-    double _silence = 0;
+    double _silentSeconds = 0;
     double _nextPing = 0;
     double _roundTrip = 0;
-    double _heardUpTo = 0;
+    double _receivedUpTo = 0;
 };

@@ -16,11 +16,11 @@ public:
     // Only of links that a listener has taken in.
 
     /// What was sent last still waits for the network to take it.
-    virtual bool IsBehind() const { return false; }
+    virtual bool HasUnsentData() const { return false; }
     /// What a preferred link has sent is read before that of all others.
-    virtual void Prefer(bool /*isPreferred*/) { }
+    virtual void SetPreferred(bool /*isPreferred*/) { }
     /// Leaves unread what it sends from now on.
-    virtual void StopHearing() { }
+    virtual void StopReading() { }
 
     /// Only of a link that this side has opened.
     std::function<void()> OnOpened = [] { };

@@ -19,17 +19,21 @@ void RealtimeServer::Stop()
 void RealtimeServer::Step(double seconds)
 {
     _now += seconds;
-    while (!_agenda.empty() && _agenda.begin()->first <= _now)
-        _agenda.extract(_agenda.begin()).mapped()();
-    // Limits the talk in each step, so that no move has to wait for it. A message to thousands of listeners takes a second.
-    constexpr double talksASecond = 4000;
-    _talksLeft = static_cast<int>(std::min(seconds, 0.02) * talksASecond);
-    SendTalk();
+    while (!_scheduled.empty() && _scheduled.begin()->first <= _now) {
+        const auto next = _scheduled.extract(_scheduled.begin());
+        next.mapped()();
+    }
+    // Limits the messages to crowds in each step, so that no move has to wait for them. A message to thousands of listeners takes a
+    // second.
+    constexpr double crowdSendsPerSecond = 4000;
+    constexpr double longestStep = 0.02;
+    _crowdSendsLeft = static_cast<int>(std::min(seconds, longestStep) * crowdSendsPerSecond);
+    SendToWaitingCrowds();
 }
 
 void RealtimeServer::After(double seconds, std::function<void()> act)
 {
-    _agenda.emplace(_now + seconds, std::move(act));
+    _scheduled.emplace(_now + seconds, std::move(act));
 }
 
 void RealtimeServer::Send(int connection, const VlmNetworkMessage& message)
@@ -43,98 +47,108 @@ void RealtimeServer::Send(int connection, const std::vector<Framing::Message>& m
         SendBatch(connection, *batch);
 }
 
-bool RealtimeServer::SendTo(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message)
+bool RealtimeServer::SendToCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message)
 {
-    constexpr qsizetype mostNews = 8 * 1024;
+    constexpr qsizetype mostUnsentBytes = 8 * 1024;
     const auto bytes = Framing::WriteMessage(message);
-    if (!bytes || crowd->News.size() > mostNews || !crowd->Hears.Take(1 + RateLimiter::CostOf(static_cast<double>(bytes->size())), _now))
+    if (!bytes || crowd->Unsent.size() > mostUnsentBytes)
         return false;
-    if (crowd->News.isEmpty() && crowd->Round.isEmpty())
-        _crowds.push_back(crowd);
-    crowd->News += *bytes;
+    const auto cost = 1 + RateLimiter::CostOf(static_cast<double>(bytes->size()));
+    if (!crowd->ReceiveLimit.TryConsume(cost, _now))
+        return false;
+    if (!crowd->HasMessages())
+        _waitingCrowds.push_back(crowd);
+    crowd->Unsent += *bytes;
     return true;
 }
 
-void RealtimeServer::SendTalk()
+void RealtimeServer::SendToWaitingCrowds()
 {
-    while (_talksLeft > 0 && !_crowds.empty()) {
-        const auto crowd = _crowds.front();
-        _crowds.pop_front();
-        SendTalk(*crowd);
-        if (!crowd->Round.isEmpty() || !crowd->News.isEmpty())
-            _crowds.push_back(crowd);
+    while (_crowdSendsLeft > 0 && !_waitingCrowds.empty()) {
+        const auto crowd = _waitingCrowds.front();
+        _waitingCrowds.pop_front();
+        SendToNextMembers(*crowd);
+        if (crowd->HasMessages())
+            _waitingCrowds.push_back(crowd);
     }
 }
 
-/// Sends the crowd's news to a few of its members, so that a large crowd doesn't hold up the others.
-void RealtimeServer::SendTalk(Crowd& crowd)
+/// Sends the crowd's messages to a few of its members, so that a large crowd doesn't hold up the others.
+void RealtimeServer::SendToNextMembers(Crowd& crowd)
 {
-    if (crowd.Round.isEmpty()) {
-        crowd.Round = Framing::WriteBatch(_now, std::exchange(crowd.News, {}));
-        crowd.Last = 0;
+    constexpr int mostMembers = 20;
+    if (crowd.CurrentBatch.isEmpty()) {
+        crowd.CurrentBatch = Framing::WriteBatch(_now, std::exchange(crowd.Unsent, {}));
+        crowd.LastReceiver = 0;
     }
-    auto next = crowd.Members.upper_bound(crowd.Last);
-    for (int most = 20; most > 0 && next != crowd.Members.end(); --most, --_talksLeft) {
-        crowd.Last = *next++;
-        if (const auto* passing = FindPassing(crowd.Last); passing && !passing->Link->IsBehind())
-            passing->Link->Send(crowd.Round);
+    auto next = crowd.Members.upper_bound(crowd.LastReceiver);
+    for (int i = 0; i < mostMembers && next != crowd.Members.end(); ++i) {
+        crowd.LastReceiver = *next;
+        ++next;
+        --_crowdSendsLeft;
+        const auto* receiver = FindOpen(crowd.LastReceiver);
+        if (receiver && !receiver->Link->HasUnsentData())
+            receiver->Link->Send(crowd.CurrentBatch);
     }
     if (next == crowd.Members.end())
-        crowd.Round.clear();
+        crowd.CurrentBatch.clear();
 }
 
 void RealtimeServer::SendBatch(int connection, const QByteArray& batch)
 {
-    if (const auto* passing = FindPassing(connection))
-        passing->Link->Send(batch);
+    if (const auto* found = FindOpen(connection))
+        found->Link->Send(batch);
 }
 
-void RealtimeServer::Prefer(int connection, bool isPreferred)
+void RealtimeServer::SetPreferred(int connection, bool isPreferred)
 {
-    if (const auto* passing = FindPassing(connection))
-        passing->Link->Prefer(isPreferred);
+    if (const auto* found = FindOpen(connection))
+        found->Link->SetPreferred(isPreferred);
 }
 
 void RealtimeServer::Close(int connection)
 {
     const auto found = _connections.find(connection);
-    if (found == _connections.end() || std::exchange(found->second.IsClosed, true))
+    if (found == _connections.end() || found->second.IsClosed)
         return;
+    found->second.IsClosed = true;
     After(0, [this, connection] {
         _connections.erase(connection);
         OnDisconnected(connection);
     });
 }
 
-void RealtimeServer::Ignore(int connection)
+void RealtimeServer::IgnoreAndClose(int connection)
 {
-    constexpr double patience = 10;
-    if (!FindPassing(connection))
+    constexpr double secondsUntilLinkCloses = 10;
+    if (!FindOpen(connection))
         return;
     std::shared_ptr<RealtimeLink> link = std::move(_connections.at(connection).Link);
-    link->StopHearing();
-    After(patience, [link] { });
+    link->StopReading();
+    After(secondsUntilLinkCloses, [link]() mutable { link.reset(); });
     Close(connection);
 }
 
-void RealtimeServer::Doubt(int connection, double patience)
+void RealtimeServer::CloseIfSilent(int connection, double seconds)
 {
-    After(patience, [this, connection, since = _now] {
-        if (const auto found = _connections.find(connection); found != _connections.end() && found->second.HeardAt <= since)
+    After(seconds, [this, connection, since = _now] {
+        const auto found = _connections.find(connection);
+        const auto wasSilent = found != _connections.end() && found->second.HeardAt <= since;
+        if (wasSilent)
             Close(connection);
     });
 }
 
-void RealtimeServer::Ask(int connection, std::function<void()> act)
+void RealtimeServer::PingThen(int connection, std::function<void()> onPong)
 {
-    _connections.at(connection).OnPong.push_back(std::move(act));
+    _connections.at(connection).OnPong.push_back(std::move(onPong));
     SendBatch(connection, *Framing::WriteBatch(_now, {Framing::Ping{_now}}));
 }
 
 void RealtimeServer::Silence(int connection)
 {
-    if (auto* passing = FindPassing(connection))
-        passing->IsSilenced = true;
+    if (auto* found = FindOpen(connection))
+        found->IsSilenced = true;
 }
 
 void RealtimeServer::Accept(std::unique_ptr<RealtimeLink> link)
@@ -149,41 +163,50 @@ void RealtimeServer::Accept(std::unique_ptr<RealtimeLink> link)
 
 void RealtimeServer::Receive(int connection, QByteArrayView batch)
 {
-    auto* sender = FindPassing(connection);
+    auto* sender = FindOpen(connection);
     if (!sender)
         return;
-    if (!sender->Says.Take(RateLimiter::CostOf(batch.size()), _now))
-        return Ignore(connection);
+    if (!sender->SendLimit.TryConsume(RateLimiter::CostOf(batch.size()), _now))
+        return IgnoreAndClose(connection);
     const auto messages = Framing::ReadBatch(batch);
     if (!messages)
         return Close(connection);
     // Answers to the server's own pings don't count against the allowance.
-    const auto pongs = std::ranges::count_if(*messages, [](const auto& message) { return std::holds_alternative<Framing::Pong>(message); });
-    const auto answers = std::min(static_cast<std::size_t>(pongs), sender->OnPong.size());
-    if (!sender->Says.Take(static_cast<double>(messages->size() - answers), _now))
-        return Ignore(connection);
+    const auto isPong = [](const Framing::Message& message) { return std::holds_alternative<Framing::Pong>(message); };
+    const auto pongs = static_cast<std::size_t>(std::ranges::count_if(*messages, isPong));
+    const auto expectedPongs = std::min(pongs, sender->OnPong.size());
+    if (!sender->SendLimit.TryConsume(static_cast<double>(messages->size() - expectedPongs), _now))
+        return IgnoreAndClose(connection);
     for (const auto& message : *messages) {
-        auto* passing = FindPassing(connection);
-        if (!passing)
+        if (!FindOpen(connection))
             return;
-        passing->HeardAt = _now;
-        if (const auto* envelope = std::get_if<VlmNetworkMessage>(&message))
-            OnMessage(connection, *envelope);
-        else if (const auto* ping = std::get_if<Framing::Ping>(&message))
-            AnswerPing(connection, *ping);
-        else if (!passing->OnPong.empty()) {
-            const auto act = std::move(passing->OnPong.front());
-            passing->OnPong.pop_front();
-            act();
-        }
+        Handle(connection, message);
     }
-    SendTalk();
+    SendToWaitingCrowds();
+}
+
+void RealtimeServer::Handle(int connection, const Framing::Message& message)
+{
+    auto& sender = _connections.at(connection);
+    sender.HeardAt = _now;
+    if (const auto* envelope = std::get_if<VlmNetworkMessage>(&message)) {
+        OnMessage(connection, *envelope);
+    } else if (const auto* ping = std::get_if<Framing::Ping>(&message)) {
+        AnswerPing(connection, *ping);
+    } else if (!sender.OnPong.empty()) {
+        const auto onPong = std::move(sender.OnPong.front());
+        sender.OnPong.pop_front();
+        onPong();
+    }
 }
 
 void RealtimeServer::AnswerPing(int connection, Framing::Ping ping)
 {
     const auto answer = [=, this] { SendBatch(connection, *Framing::WriteBatch(_now, {Framing::Pong{ping.Time}})); };
-    PingDelay > 0 ? After(PingDelay, answer) : answer();
+    if (PingDelay > 0)
+        After(PingDelay, answer);
+    else
+        answer();
 }
 
 void RealtimeServer::CloseWhenIdle(int connection)
@@ -192,14 +215,16 @@ void RealtimeServer::CloseWhenIdle(int connection)
     const auto found = _connections.find(connection);
     if (found == _connections.end())
         return;
-    if (const auto deadline = found->second.HeardAt + longestIdle; deadline > _now)
-        _agenda.emplace(deadline, [this, connection] { CloseWhenIdle(connection); });
+    const auto deadline = found->second.HeardAt + longestIdle;
+    if (deadline > _now)
+        _scheduled.emplace(deadline, [this, connection] { CloseWhenIdle(connection); });
     else
         Close(connection);
 }
 
-RealtimeServer::Connection* RealtimeServer::FindPassing(int connection)
+RealtimeServer::Connection* RealtimeServer::FindOpen(int connection)
 {
     const auto found = _connections.find(connection);
-    return found == _connections.end() || found->second.IsClosed || found->second.IsSilenced ? nullptr : &found->second;
+    const auto isOpen = found != _connections.end() && !found->second.IsClosed && !found->second.IsSilenced;
+    return isOpen ? &found->second : nullptr;
 }

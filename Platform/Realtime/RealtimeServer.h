@@ -12,11 +12,13 @@
 struct Crowd {
     std::set<int> Members;
 
-    // The server's part: what waits, the batch that goes round, and who got it last.
-    RateLimiter Hears;
-    QByteArray News;
-    QByteArray Round;
-    int Last = 0;
+    // The server's part: the messages that wait, the batch that the members are getting, and who got it last.
+    RateLimiter ReceiveLimit;
+    QByteArray Unsent;
+    QByteArray CurrentBatch;
+    int LastReceiver = 0;
+
+    bool HasMessages() const { return !Unsent.isEmpty() || !CurrentBatch.isEmpty(); }
 };
 
 /// The other end of any number of `RealtimeClient`s. Connections are known by numbers that
@@ -37,18 +39,18 @@ public:
     void Send(int connection, const VlmNetworkMessage& message);
     void Send(int connection, const std::vector<Framing::Message>& messages);
     /// For talk. Says whether it will go out: a crowd that is shouted at is left in peace.
-    bool SendTo(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);
+    bool SendToCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);
     /// Whether it is heard before all others.
-    void Prefer(int connection, bool isPreferred);
+    void SetPreferred(int connection, bool isPreferred);
     /// Nothing more is heard from it.
     void Close(int connection);
     /// Hears nothing more from the connection, but leaves it open for a while: somebody who floods the server would be back at
     /// once.
-    void Ignore(int connection);
+    void IgnoreAndClose(int connection);
     /// Closes it if it says nothing for so many seconds from now.
-    void Doubt(int connection, double patience);
+    void CloseIfSilent(int connection, double seconds);
     /// Pings it, and acts as soon as it answers.
-    void Ask(int connection, std::function<void()> act);
+    void PingThen(int connection, std::function<void()> onPong);
 
     std::function<void(int connection)> OnConnected = [](int) { };
     std::function<void(int connection)> OnDisconnected = [](int) { };
@@ -70,23 +72,24 @@ private:
         bool IsClosed = false;
         /// One callback for each ping that is still unanswered.
         std::deque<std::function<void()>> OnPong;
-        RateLimiter Says;
+        RateLimiter SendLimit;
     };
 
     void Accept(std::unique_ptr<RealtimeLink> link);
     void Receive(int connection, QByteArrayView batch);
+    void Handle(int connection, const Framing::Message& message);
     void AnswerPing(int connection, Framing::Ping ping);
-    void SendTalk();
-    void SendTalk(Crowd& crowd);
+    void SendToWaitingCrowds();
+    void SendToNextMembers(Crowd& crowd);
     void CloseWhenIdle(int connection);
-    Connection* FindPassing(int connection);
+    Connection* FindOpen(int connection);
 
     std::vector<std::unique_ptr<RealtimeListener>> _listeners;
     std::map<int, Connection> _connections;
-    std::multimap<double, std::function<void()>> _agenda;
+    std::multimap<double, std::function<void()>> _scheduled;
     int _lastNumber = 0;
     /// The crowds for which messages wait, and how many more connections may get some before the next step.
-    std::deque<std::shared_ptr<Crowd>> _crowds;
-    int _talksLeft = 0;
+    std::deque<std::shared_ptr<Crowd>> _waitingCrowds;
+    int _crowdSendsLeft = 0;
     double _now = 0;
 };

@@ -4,7 +4,7 @@
 
 namespace Records {
 
-static QString Blanked(QString text, QStringView separators)
+static QString WithBlanksFor(QString text, QStringView separators)
 {
     for (const auto separator : separators)
         text.replace(separator, ' ');
@@ -28,7 +28,7 @@ Properties Read(const QString& text, QChar betweenPairs, QChar inPair)
     return properties;
 }
 
-QString Flag(bool flag)
+QString BoolText(bool flag)
 {
     return flag ? "True" : "False";
 }
@@ -38,14 +38,14 @@ bool IsTrue(const QString& text)
     return text.compare("True", Qt::CaseInsensitive) == 0;
 }
 
-QString ForPlayer(QString text)
+QString WithoutPlayerSeparators(QString text)
 {
-    return Blanked(std::move(text), u"æ{∩^");
+    return WithBlanksFor(std::move(text), u"æ{∩^");
 }
 
-QString ForRoom(QString text)
+QString WithoutRoomSeparators(QString text)
 {
-    return Blanked(std::move(text), u"æµ¶");
+    return WithBlanksFor(std::move(text), u"æµ¶");
 }
 
 } // namespace Records

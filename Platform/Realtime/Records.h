@@ -13,12 +13,12 @@ QString Write(const Properties& properties, QChar betweenPairs = u'µ', QChar in
 /// Skips everything that isn't a pair.
 Properties Read(const QString& text, QChar betweenPairs = u'µ', QChar inPair = u'¶');
 
-QString Flag(bool flag);
+QString BoolText(bool flag);
 bool IsTrue(const QString& text);
 
 // What a client has written must not tear the record that it goes into: its separators become blanks.
 
-QString ForPlayer(QString text);
-QString ForRoom(QString text);
+QString WithoutPlayerSeparators(QString text);
+QString WithoutRoomSeparators(QString text);
 
 } // namespace Records

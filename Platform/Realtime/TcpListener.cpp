@@ -22,7 +22,7 @@ public:
         QObject::connect(&_others.Notifier, &QSocketNotifier::activated, [this] { ServeOthers(); });
     }
 
-    void Watch(int operation, int socket, AcceptedLink* link, quint32 events, bool isPreferred)
+    void ChangeWatch(int operation, int socket, AcceptedLink* link, quint32 events, bool isPreferred)
     {
         epoll_event event{events, {link}};
         epoll_ctl((isPreferred ? _preferred : _others).Descriptor, operation, socket, &event);
@@ -56,34 +56,35 @@ public:
         // floods the server would fill its memory.
         setsockopt(_socket, SOL_SOCKET, SO_SNDBUF, &bytes, sizeof bytes);
         setsockopt(_socket, SOL_SOCKET, SO_RCVBUF, &bytes, sizeof bytes);
-        Watch(EPOLL_CTL_ADD);
+        ChangeWatch(EPOLL_CTL_ADD);
     }
 
     ~AcceptedLink() override
     {
-        Watch(EPOLL_CTL_DEL);
+        ChangeWatch(EPOLL_CTL_DEL);
         close(_socket);
     }
 
     void Send(const QByteArray& batch) override
     {
         // The other side has read nothing for so long that it must be gone.
-        if (_unsent.size() > 8 * Framing::longestBatch)
+        const auto isGone = _unsent.size() > 8 * Framing::longestBatch;
+        if (isGone)
             return End();
-        _unsent += Framing::ForStream(batch);
+        _unsent += Framing::WithLengthPrefix(batch);
         Write();
     }
 
-    bool IsBehind() const override { return !_unsent.isEmpty(); }
+    bool HasUnsentData() const override { return !_unsent.isEmpty(); }
 
-    void Prefer(bool isPreferred) override
+    void SetPreferred(bool isPreferred) override
     {
-        Watch(EPOLL_CTL_DEL);
+        ChangeWatch(EPOLL_CTL_DEL);
         _isPreferred = isPreferred;
-        Watch(EPOLL_CTL_ADD);
+        ChangeWatch(EPOLL_CTL_ADD);
     }
 
-    void StopHearing() override { Watch(EPOLL_CTL_DEL); }
+    void StopReading() override { ChangeWatch(EPOLL_CTL_DEL); }
 
     void Write()
     {
@@ -91,8 +92,11 @@ public:
         if (written < 0 && errno != EAGAIN)
             return End();
         _unsent.remove(0, std::max<qsizetype>(written, 0));
-        if (std::exchange(_waitsToWrite, !_unsent.isEmpty()) == _unsent.isEmpty())
-            Watch(EPOLL_CTL_MOD);
+        const auto mustWait = !_unsent.isEmpty();
+        if (mustWait == _waitsToWrite)
+            return;
+        _waitsToWrite = mustWait;
+        ChangeWatch(EPOLL_CTL_MOD);
     }
 
     void Read()
@@ -103,7 +107,7 @@ public:
             return;
         if (count <= 0)
             return End();
-        for (const auto& batch : _stream.Take({bytes, count}))
+        for (const auto& batch : _stream.ReadBatches({bytes, count}))
             OnBatch(batch);
         if (_stream.IsBroken())
             End();
@@ -112,11 +116,15 @@ public:
 private:
     void End()
     {
-        Watch(EPOLL_CTL_DEL);
+        ChangeWatch(EPOLL_CTL_DEL);
         OnClosed();
     }
 
-    void Watch(int operation) { _set->Watch(operation, _socket, this, _waitsToWrite ? EPOLLIN | EPOLLOUT : EPOLLIN, _isPreferred); }
+    void ChangeWatch(int operation)
+    {
+        const quint32 events = _waitsToWrite ? EPOLLIN | EPOLLOUT : EPOLLIN;
+        _set->ChangeWatch(operation, _socket, this, events, _isPreferred);
+    }
 
     std::shared_ptr<SocketSet> _set;
     int _socket;
@@ -144,8 +152,9 @@ void SocketSet::ServePreferred()
 void SocketSet::ServeOthers()
 {
     // Only a few events in each round, so that the steps of the server aren't late.
-    epoll_event events[16];
-    const auto count = epoll_wait(_others.Descriptor, events, std::size(events), 0);
+    constexpr int mostInOneRound = 16;
+    epoll_event events[mostInOneRound];
+    const auto count = epoll_wait(_others.Descriptor, events, mostInOneRound, 0);
     for (int i = 0; i < count; ++i) {
         ServePreferred();
         Serve(events[i]);
@@ -155,16 +164,16 @@ void SocketSet::ServeOthers()
 class TcpListener : public RealtimeListener {
 public:
     TcpListener(const QString& address, quint16 port, Accept accept) :
-        _door([this, accept = std::move(accept)](int socket) { accept(std::make_unique<AcceptedLink>(_sockets, socket)); })
+        _acceptor([this, accept = std::move(accept)](int socket) { accept(std::make_unique<AcceptedLink>(_sockets, socket)); })
     {
-        _door.Listen(QHostAddress(address), port);
+        _acceptor.Listen(QHostAddress(address), port);
     }
 
-    quint16 Port() const override { return _door.Port(); }
+    quint16 Port() const override { return _acceptor.Port(); }
 
 private:
     std::shared_ptr<SocketSet> _sockets = std::make_shared<SocketSet>();
-    TcpAcceptor _door;
+    TcpAcceptor _acceptor;
 };
 
 } // namespace

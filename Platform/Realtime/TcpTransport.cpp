@@ -28,14 +28,14 @@ public:
     {
         if (_socket.state() != QTcpSocket::ConnectedState)
             return;
-        _socket.write(Framing::ForStream(batch));
+        _socket.write(Framing::WithLengthPrefix(batch));
         _socket.flush();
     }
 
 private:
     void Read()
     {
-        for (const auto& batch : _stream.Take(_socket.readAll()))
+        for (const auto& batch : _stream.ReadBatches(_socket.readAll()))
             OnBatch(batch);
         if (_stream.IsBroken())
             OnClosed();

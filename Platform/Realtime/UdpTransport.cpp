@@ -8,40 +8,44 @@
 
 namespace {
 
+constexpr int channels = 1;
+
 /// One UDP socket and the links that share it.
 class UdpHost : public QObject {
 public:
     /// Without an address it takes no connections in, and only opens its own.
-    UdpHost(const ENetAddress* address, std::size_t links)
+    UdpHost(const ENetAddress* address, std::size_t mostPeers)
     {
         [[maybe_unused]] static const int once = enet_initialize();
-        Host = enet_host_create(address, links, 1, 0, 0);
-        if (!Host)
+        constexpr int unlimitedBandwidth = 0;
+        EnetHost = enet_host_create(address, mostPeers, channels, unlimitedBandwidth, unlimitedBandwidth);
+        if (!EnetHost)
             return;
-        Host->maximumPacketSize = Framing::longestBatch;
-        Host->maximumWaitingData = 8 * Framing::longestBatch;
-        _arrivals = std::make_unique<QSocketNotifier>(Host->socket, QSocketNotifier::Read);
-        connect(_arrivals.get(), &QSocketNotifier::activated, this, &UdpHost::Service);
-        connect(&_repeats, &QTimer::timeout, this, &UdpHost::Service);
-        _repeats.start(50);
+        EnetHost->maximumPacketSize = Framing::longestBatch;
+        EnetHost->maximumWaitingData = 8 * Framing::longestBatch;
+        _arrivals = std::make_unique<QSocketNotifier>(EnetHost->socket, QSocketNotifier::Read);
+        connect(_arrivals.get(), &QSocketNotifier::activated, this, &UdpHost::HandleEvents);
+        connect(&_resendTimer, &QTimer::timeout, this, &UdpHost::HandleEvents);
+        constexpr int resendMilliseconds = 50;
+        _resendTimer.start(resendMilliseconds);
     }
 
     ~UdpHost() override
     {
         _arrivals.reset();
-        enet_host_destroy(Host);
+        enet_host_destroy(EnetHost);
     }
 
     /// Null if there is no socket to be had.
-    ENetHost* Host = nullptr;
+    ENetHost* EnetHost = nullptr;
     std::function<void(ENetPeer*)> OnNewPeer;
 
 private:
-    void Service();
+    void HandleEvents();
 
     std::unique_ptr<QSocketNotifier> _arrivals;
     /// Sends again what was lost.
-    QTimer _repeats;
+    QTimer _resendTimer;
 };
 
 class UdpLink : public RealtimeLink {
@@ -64,14 +68,13 @@ public:
 
     void ConnectTo(const QList<QHostAddress>& addresses, quint16 port)
     {
-        for (const auto& address : addresses) {
-            if (!_host->Host || address.protocol() != QAbstractSocket::IPv4Protocol)
-                continue;
-            const ENetAddress target{ENET_HOST_TO_NET_32(address.toIPv4Address()), port};
-            Attach(enet_host_connect(_host->Host, &target, 1, 0));
-            return enet_host_flush(_host->Host);
-        }
-        OnClosed();
+        const auto isIPv4 = [](const QHostAddress& address) { return address.protocol() == QAbstractSocket::IPv4Protocol; };
+        const auto address = std::ranges::find_if(addresses, isIPv4);
+        if (!_host->EnetHost || address == addresses.end())
+            return OnClosed();
+        const ENetAddress target{ENET_HOST_TO_NET_32(address->toIPv4Address()), port};
+        Attach(enet_host_connect(_host->EnetHost, &target, channels, 0));
+        enet_host_flush(_host->EnetHost);
     }
 
     void Send(const QByteArray& batch) override
@@ -81,19 +84,20 @@ public:
         auto* packet = enet_packet_create(batch.constData(), batch.size(), ENET_PACKET_FLAG_RELIABLE);
         if (enet_peer_send(_peer, 0, packet) < 0)
             enet_packet_destroy(packet);
-        enet_host_flush(_host->Host);
+        enet_host_flush(_host->EnetHost);
     }
 
-    bool IsBehind() const override { return _peer && !enet_list_empty(&_peer->outgoingCommands); }
+    bool HasUnsentData() const override { return _peer && !enet_list_empty(&_peer->outgoingCommands); }
 
-    void Hear(const ENetEvent& event)
+    void Handle(const ENetEvent& event)
     {
         if (event.type == ENET_EVENT_TYPE_CONNECT) {
             OnOpened();
         } else if (event.type == ENET_EVENT_TYPE_RECEIVE) {
             OnBatch({event.packet->data, static_cast<qsizetype>(event.packet->dataLength)});
         } else {
-            std::exchange(_peer, nullptr)->data = nullptr;
+            _peer->data = nullptr;
+            _peer = nullptr;
             OnClosed();
         }
     }
@@ -103,12 +107,12 @@ private:
     ENetPeer* _peer = nullptr;
 };
 
-void UdpHost::Service()
+void UdpHost::HandleEvents()
 {
     ENetEvent event;
-    while (enet_host_service(Host, &event, 0) > 0) {
+    while (enet_host_service(EnetHost, &event, 0) > 0) {
         if (auto* link = static_cast<UdpLink*>(event.peer->data))
-            link->Hear(event);
+            link->Handle(event);
         else if (event.type == ENET_EVENT_TYPE_CONNECT && OnNewPeer)
             OnNewPeer(event.peer);
         enet_packet_destroy(event.packet);
@@ -132,7 +136,7 @@ public:
 
     ~UdpListener() override { _host->OnNewPeer = {}; }
 
-    quint16 Port() const override { return _host->Host ? _host->Host->address.port : 0; }
+    quint16 Port() const override { return _host->EnetHost ? _host->EnetHost->address.port : 0; }
 
 private:
     static constexpr std::size_t mostLinks = 2048;
@@ -144,11 +148,13 @@ private:
 
 std::unique_ptr<RealtimeLink> UdpTransport::Open(const QString& address, quint16 port)
 {
-    const auto host = std::make_shared<UdpHost>(nullptr, 1);
+    constexpr ENetAddress* withoutListening = nullptr;
+    const auto host = std::make_shared<UdpHost>(withoutListening, 1);
     auto link = std::make_unique<UdpLink>(host);
     const auto connect = [link = link.get(), port](const QList<QHostAddress>& addresses) { link->ConnectTo(addresses, port); };
-    if (const QHostAddress number(address); !number.isNull())
-        QMetaObject::invokeMethod(host.get(), [=] { connect({number}); }, Qt::QueuedConnection);
+    const QHostAddress numericAddress(address);
+    if (!numericAddress.isNull())
+        QMetaObject::invokeMethod(host.get(), [=] { connect({numericAddress}); }, Qt::QueuedConnection);
     else
         QHostInfo::lookupHost(address, host.get(), [=](const QHostInfo& found) { connect(found.addresses()); });
     return link;

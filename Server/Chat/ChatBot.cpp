@@ -23,7 +23,7 @@ ChatBot::ChatBot(VelloranMirrorServer& relay) : _relay(relay)
 
 ChatBot::Game ChatBot::NewGame(int id)
 {
-    const auto number = [](int lowest, int highest) { return Chance::Source().bounded(lowest, highest + 1); };
+    const auto number = [](int lowest, int highest) { return Chance::Generator().bounded(lowest, highest + 1); };
     const auto a = number(2, 5), b = number(2, 5), big = number(11, 40);
     switch (id) {
     case guessingGame:

@@ -134,7 +134,7 @@ void VelloranMirrorServer::KeepUntilHeard(const QString& player, const VlmNetwor
     _unheard[++_lastPrivate] = {player, message};
     const auto forget = [this, number = _lastPrivate] { _unheard.erase(number); };
     for (const auto connection : _players.at(player)->Members)
-        _service.Ask(connection, forget);
+        _service.PingThen(connection, forget);
     if (IsAboutInvitation(message))
         _service.After(longestInvitation, forget);
     if (_unheard.size() > mostUnheard)
@@ -148,7 +148,7 @@ void VelloranMirrorServer::BringUnheard(const Chatter& chatter)
     for (const auto& [number, kept] : _unheard)
         if (const auto& [player, message] = kept; player == chatter.playfabId) {
             unheard.push_back(message);
-            _service.Ask(chatter.Connection, [this, number] { _unheard.erase(number); });
+            _service.PingThen(chatter.Connection, [this, number] { _unheard.erase(number); });
         }
     _service.Answer(chatter.Connection, unheard);
 }

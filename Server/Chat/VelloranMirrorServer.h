@@ -26,7 +26,7 @@ public:
         std::function<bool(const std::shared_ptr<Crowd>&, const VlmNetworkMessage&)> SendTo;
         std::function<void(int connection, const std::vector<VlmNetworkMessage>&)> Answer;
         /// Acts once the player's client has shown that it still hears.
-        std::function<void(int connection, std::function<void()> act)> Ask;
+        std::function<void(int connection, std::function<void()> act)> PingThen;
         std::function<void(double seconds, std::function<void()> act)> After;
         std::function<void(int connection)> Kick;
     };

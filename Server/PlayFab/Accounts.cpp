@@ -117,7 +117,7 @@ Json PlayFabPart::AddFriend(Call& call) const
     const auto id = Other(call, call.Body["FriendPlayFabId"].Text())["Id"];
     Require(id != call.Me["Id"]);
     Require(!call.Me["Friends"].Items().contains(id), ErrorCode::UsersAlreadyFriends);
-    call.Me.At("Friends").Append(id);
+    call.Me.GetOrAdd("Friends").Append(id);
     return {{"Created", true}};
 }
 

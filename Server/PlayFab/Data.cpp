@@ -67,9 +67,9 @@ void PlayFabPart::WriteData(Json& player, const Json& data, const QString& permi
 {
     for (const auto& [key, value] : data.Members()) {
         if (value.IsNull())
-            player.At("Data").Remove(key.trimmed());
+            player.GetOrAdd("Data").Remove(key.trimmed());
         else
-            player.At("Data").Set(key.trimmed(), {{"Value", value.Text()}, {"LastUpdated", TimeText()}, {"Permission", permission}});
+            player.GetOrAdd("Data").Set(key.trimmed(), {{"Value", value.Text()}, {"LastUpdated", TimeText()}, {"Permission", permission}});
     }
     player.Set("DataVersion", player["DataVersion"].Int() + 1);
 }
@@ -124,7 +124,7 @@ void PlayFabPart::SetStatistics(const QString& id, const QHash<QString, int>& va
 
 void PlayFabPart::WriteStatistic(Json& player, const QString& name, int value) const
 {
-    player.At("Statistics").Set(name, {{"StatisticName", name}, {"Value", value}, {"Version", VersionOf(name)}});
+    player.GetOrAdd("Statistics").Set(name, {{"StatisticName", name}, {"Value", value}, {"Version", VersionOf(name)}});
 }
 
 Json PlayFabPart::UpdateStatistics(Call& call) const

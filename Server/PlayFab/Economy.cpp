@@ -41,7 +41,7 @@ void PlayFabPart::OfferEconomy()
 void PlayFabPart::GrantItem(const QString& id, const QString& itemId, int uses)
 {
     auto player = Player(id);
-    player.At("Inventory")
+    player.GetOrAdd("Inventory")
         .Append({{"ItemId", itemId}, {"ItemInstanceId", RandomText(16)}, {"RemainingUses", uses}, {"PurchaseDate", TimeText()},
             {"UnitPrice", 0}});
     Save(player);
@@ -64,7 +64,7 @@ Json PlayFabPart::ChangeBalance(Call& call, int sign) const
     const qint64 amount = call.Body["Amount"].Int();
     const auto balance = BalancesOf(call.Me)[currency].Long() + sign * amount;
     Require(amount >= 0 && std::in_range<int>(balance));
-    call.Me.At("Currencies").Set(currency, balance);
+    call.Me.GetOrAdd("Currencies").Set(currency, balance);
     return {{"PlayFabId", call.Me["Id"]}, {"VirtualCurrency", currency}, {"Balance", balance}, {"BalanceChange", sign * amount}};
 }
 

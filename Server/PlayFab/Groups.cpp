@@ -53,7 +53,7 @@ QString PlayFabPart::AddGroup(const QString& name, const QStringList& playerIds)
 {
     auto group = CreateGroup(Player(playerIds.first()), name);
     for (const auto& id : playerIds.mid(1))
-        group.At("Members").Set(id, "members");
+        group.GetOrAdd("Members").Set(id, "members");
     _server.Data.Put(groups, group["Id"].Text(), group);
     return group["Id"].Text();
 }
@@ -153,7 +153,7 @@ Json PlayFabPart::Invite(const Call& call)
     const auto id = PlayerOfEntity(call.Body["Entity"])["Id"].Text();
     Require(IsAdministrator(group, call.Me), ErrorCode::NotAuthorized);
     Require(!group["Members"].Has(id), ErrorCode::EntityIsAlreadyMember);
-    group.At("Invitations").Set(id, {{"By", call.Me["Id"]}, {"Expires", TimeText(7 * 24 * 3600)}});
+    group.GetOrAdd("Invitations").Set(id, {{"By", call.Me["Id"]}, {"Expires", TimeText(7 * 24 * 3600)}});
     _server.Data.Put(groups, group["Id"].Text(), group);
     return InvitationOf(group, id);
 }
@@ -165,9 +165,9 @@ Json PlayFabPart::EndInvitation(const Call& call, bool isAccepted)
     Require(call.Me["Id"] == id || (!isAccepted && IsAdministrator(group, call.Me)), ErrorCode::NotAuthorized);
     Require(!isAccepted || !group["Members"].Has(id), ErrorCode::EntityIsAlreadyMember);
     Require(InvitationOf(group, id).IsObject(), ErrorCode::GroupInvitationNotFound);
-    group.At("Invitations").Remove(id);
+    group.GetOrAdd("Invitations").Remove(id);
     if (isAccepted)
-        group.At("Members").Set(id, "members");
+        group.GetOrAdd("Members").Set(id, "members");
     _server.Data.Put(groups, group["Id"].Text(), group);
     return {};
 }
@@ -179,7 +179,7 @@ Json PlayFabPart::RemoveMembers(const Call& call)
     for (const auto& key : call.Body["Members"].Items()) {
         const auto id = PlayerOfEntity(key)["Id"];
         Require(mayRemoveOthers || id == call.Me["Id"], ErrorCode::NotAuthorized);
-        group.At("Members").Remove(id.Text());
+        group.GetOrAdd("Members").Remove(id.Text());
     }
     _server.Data.Put(groups, group["Id"].Text(), group);
     return {};

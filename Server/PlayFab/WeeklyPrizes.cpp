@@ -19,7 +19,7 @@ void PlayFabPart::Step(double)
     for (auto& player : ranking) {
         if (const auto place = ++placesByTitle[player["TitleId"].Text()]; place <= 100)
             WriteData(player, {{"Granted", WeeklyPrize(place, _server.Now())}}, "Public");
-        player.At("Statistics").Remove(weeklyBoard);
+        player.GetOrAdd("Statistics").Remove(weeklyBoard);
         Save(player);
     }
 }

@@ -45,7 +45,7 @@ Json AdExchange::Issue(const QString& kind, const QString& unit, const QDateTime
     const auto id = Chance::NewUuid().toString(QUuid::Id128);
     _ads[id] = {kind, now};
     _ids.enqueue(id);
-    return {{"id", id}, {"motif", Chance::Source().bounded(1000)}, {"height", kind == "banner" ? bannerHeight : 0}};
+    return {{"id", id}, {"motif", Chance::Generator().bounded(1000)}, {"height", kind == "banner" ? bannerHeight : 0}};
 }
 
 Json AdExchange::Show(const QString& id)

@@ -31,7 +31,7 @@ void RoomServer::StartMatch(Room& room)
     Links.After(longestWaitForPlayers,
         room.AtThisStage([this, &room] { Dismiss(**std::ranges::find(room.Guests, false, &PlayerSession::IsAtTable)); }));
     for (const auto* player : room.Guests)
-        Links.Prefer(player->Connection, true);
+        Links.SetPreferred(player->Connection, true);
     Push(room, {{"Start", room.Guests.front()->Id}});
 }
 
@@ -45,8 +45,8 @@ Dealer::Service RoomServer::ServiceOf(Room& room)
         .OnceHeard =
             [this, &room](int seat, std::function<void()> act) {
                 const auto* guest = *std::ranges::find(room.Guests, seat, &PlayerSession::Seat);
-                Links.Ask(guest->Connection, room.AtThisStage(std::move(act)));
-                Links.Doubt(guest->Connection, longestWaitForLife);
+                Links.PingThen(guest->Connection, room.AtThisStage(std::move(act)));
+                Links.CloseIfSilent(guest->Connection, longestWaitForLife);
             },
         .NewDeck = [this] { return FixedDeck.empty() ? CharbargTable::Shuffle(Chance) : FixedDeck; },
         .Now = [this] { return Links.Now(); },

@@ -16,7 +16,7 @@ QString Room::Record() const
     for (const auto* guest : Guests)
         guests += RecordOf(*guest);
     const auto isListed = Now == Stage::Listed;
-    return QStringList{Name, Records::Flag(isListed || Now == Stage::Hidden), Records::Flag(isListed), "2", guests.join('{'),
+    return QStringList{Name, Records::BoolText(isListed || Now == Stage::Hidden), Records::BoolText(isListed), "2", guests.join('{'),
         Records::Write(Properties), LobbyKeys.join(u'µ')}
         .join(u'æ');
 }
@@ -25,7 +25,7 @@ QString Room::RecordOf(const PlayerSession& guest) const
 {
     auto properties = guest.Properties;
     properties["id"] = QString::number(guest.Seat);
-    return QStringList{guest.Id, QString::number(guest.Connection), Records::Flag(guest.Connection == Creator), "True",
+    return QStringList{guest.Id, QString::number(guest.Connection), Records::BoolText(guest.Connection == Creator), "True",
         Records::Write(properties, '^', '*')}
         .join(u'∩');
 }

@@ -47,7 +47,7 @@ RoomServer::RoomServer() :
     Chat({
         .SendTo = [this](const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message) { return SendToCrowd(crowd, message); },
         .Answer = [this](int connection, const std::vector<VlmNetworkMessage>& messages) { Send(connection, messages); },
-        .Ask = [this](int connection, std::function<void()> act) { Links.Ask(connection, std::move(act)); },
+        .PingThen = [this](int connection, std::function<void()> act) { Links.PingThen(connection, std::move(act)); },
         .After = [this](double seconds, std::function<void()> act) { Links.After(seconds, std::move(act)); },
         .Kick = [this](int connection) { Links.Close(connection); },
     })
@@ -69,8 +69,8 @@ void RoomServer::Receive(int connection, VlmNetworkMessage message)
 {
     auto& guest = _guests.at(connection);
     if (IsTooLong(message))
-        return Links.Ignore(connection);
-    if ((Incoming && !Incoming(guest.Id, message)) || !guest.Talks.Take(CostOfTalk(message), Links.Now()))
+        return Links.IgnoreAndClose(connection);
+    if ((Incoming && !Incoming(guest.Id, message)) || !guest.Talks.TryConsume(CostOfTalk(message), Links.Now()))
         return;
     switch (message.keyCode) {
     case VlmKeyCodes::UniqueId:
@@ -116,13 +116,13 @@ void RoomServer::Identify(PlayerSession& guest, const QString& id)
 {
     // Clients give a silent connection up after the same time.
     constexpr double patience = 10;
-    if (id.isEmpty() || id != Records::ForPlayer(Records::ForRoom(id)) || Chat.ReservedIds.contains(id))
+    if (id.isEmpty() || id != Records::WithoutPlayerSeparators(Records::WithoutRoomSeparators(id)) || Chat.ReservedIds.contains(id))
         return Links.Close(guest.Connection);
     const auto isRival = [&](const PlayerSession* other) { return other != &guest && other->Id == id; };
     if (guest.Id == id || (guest.In && std::ranges::any_of(guest.In->Guests, isRival)))
         return;
     if (const auto earlier = ConnectionOf(id))
-        Links.Doubt(earlier, patience);
+        Links.CloseIfSilent(earlier, patience);
     SetId(guest, id);
 }
 
@@ -141,7 +141,7 @@ void RoomServer::SetId(PlayerSession& guest, const QString& id)
 void RoomServer::MergeProperties(PlayerSession& guest, const QString& pairs)
 {
     auto merged = guest.Properties;
-    merged.insert(Records::Read(Records::ForPlayer(pairs), '|', '*'));
+    merged.insert(Records::Read(Records::WithoutPlayerSeparators(pairs), '|', '*'));
     if (Records::Write(merged).size() <= longestProperties)
         guest.Properties = std::move(merged);
 }
@@ -227,7 +227,7 @@ void RoomServer::Leave(PlayerSession& guest)
     const auto lateSeat = room.Now == Playing ? room.Match->LateSeat() : 0;
     const auto isDecided = room.Now == Playing && room.Match->IsDecided();
     _lobby.End(room, guest);
-    Links.Prefer(guest.Connection, false);
+    Links.SetPreferred(guest.Connection, false);
     guest.In = nullptr;
     std::erase(room.Guests, &guest);
     if (room.Guests.empty())
@@ -276,7 +276,7 @@ void RoomServer::Send(int connection, const std::vector<VlmNetworkMessage>& mess
 bool RoomServer::SendToCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message)
 {
     if (!Outgoing)
-        return Links.SendTo(crowd, message);
+        return Links.SendToCrowd(crowd, message);
     for (const auto connection : std::set(crowd->Members))
         Send(connection, {message});
     return true;

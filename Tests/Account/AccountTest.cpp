@@ -187,8 +187,8 @@ INSTANTIATE_TEST_SUITE_P(, TroubledAccount,
         Trouble{"NakamaDown", nakama, Failure::Refusal(), MyCurrentBackend::Playfab},
         Trouble{"NakamaSlow", nakama, Failure::Delay(2), MyCurrentBackend::Playfab},
         Trouble{"NakamaSilent", nakama, Failure::Silence(), MyCurrentBackend::Playfab},
-        Trouble{"LoginWithoutData", "/Client/Login", Failure::Change([](Json& answer) { answer.At("data").Remove("InfoResultPayload"); }),
-            MyCurrentBackend::Playfab}),
+        Trouble{"LoginWithoutData", "/Client/Login",
+            Failure::Change([](Json& answer) { answer.GetOrAdd("data").Remove("InfoResultPayload"); }), MyCurrentBackend::Playfab}),
     [](const auto& info) { return info.param.Name; });
 
 TEST_F(Account, IsNotOverwrittenByADeviceThatCouldNotReadIt)

@@ -152,7 +152,7 @@ TEST_F(ServerClock, KeepsNobodyFromPayingWhileItIsSilent)
 
 TEST_F(ServerClock, IsAskedForLessAndLessOftenUntilItComes)
 {
-    const auto withoutTime = Local::Failure::Change([](Json& answer) { answer.At("data").Remove("Time"); });
+    const auto withoutTime = Local::Failure::Change([](Json& answer) { answer.GetOrAdd("data").Remove("Time"); });
     for (const auto& failure : {Local::Failure::Error(), withoutTime}) {
         server.Fail("/Client/GetTime", failure);
         server.Fail("get_time", Local::Failure::Error());

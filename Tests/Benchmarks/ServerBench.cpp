@@ -78,7 +78,7 @@ public:
     ~Socket() { close(Descriptor); }
 
     bool Send(const QByteArray& bytes) const { return send(Descriptor, bytes.constData(), bytes.size(), MSG_NOSIGNAL) == bytes.size(); }
-    void Send(const VlmNetworkMessage& message) const { Send(Framing::ForStream(*Framing::WriteBatch(0, {message}))); }
+    void Send(const VlmNetworkMessage& message) const { Send(Framing::WithLengthPrefix(*Framing::WriteBatch(0, {message}))); }
     /// Nothing once it is closed.
     std::optional<QByteArray> Read()
     {
@@ -108,12 +108,12 @@ public:
         const auto bytes = _socket.Read();
         if (!bytes)
             return Break();
-        for (const auto& batch : _stream.Take(*bytes))
+        for (const auto& batch : _stream.ReadBatches(*bytes))
             for (const auto& message : Framing::ReadBatch(batch).value_or(std::vector<Framing::Message>()))
                 if (const auto* said = std::get_if<VlmNetworkMessage>(&message))
                     Hear(*said);
                 else if (const auto* ping = std::get_if<Framing::Ping>(&message))
-                    _socket.Send(Framing::ForStream(*Framing::WriteBatch(0, {Framing::Pong{ping->Time}})));
+                    _socket.Send(Framing::WithLengthPrefix(*Framing::WriteBatch(0, {Framing::Pong{ping->Time}})));
     }
 
     void Play(double now)
@@ -251,7 +251,7 @@ QByteArray Written(const std::vector<Framing::Message>& messages)
 {
     QByteArray bytes;
     for (const auto& message : messages)
-        bytes += Framing::ForStream(*Framing::WriteBatch(0, {message}));
+        bytes += Framing::WithLengthPrefix(*Framing::WriteBatch(0, {message}));
     return bytes;
 }
 

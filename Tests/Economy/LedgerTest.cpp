@@ -59,8 +59,8 @@ struct Ledger : OnlineWorld {
     /// The login comes without it, so that it has to be asked for.
     void FailUserData(const Failure& failure)
     {
-        server.Fail(
-            "/Client/LoginWith", Failure::Change([](Json& answer) { answer.At("data").At("InfoResultPayload").Remove("UserData"); }));
+        server.Fail("/Client/LoginWith",
+            Failure::Change([](Json& answer) { answer.GetOrAdd("data").GetOrAdd("InfoResultPayload").Remove("UserData"); }));
         server.Fail("/Client/GetUserData", failure);
         server.Fail("GET /v2/storage/UserData", failure);
     }

@@ -41,7 +41,7 @@ protected:
     void Enter(const QString& groupId, const QString& list, const QString& playerId, const Json& entry)
     {
         auto group = _server.Data.Get("playfab group", groupId);
-        group.At(list).Set(playerId, entry);
+        group.GetOrAdd(list).Set(playerId, entry);
         _server.Data.Put("playfab group", groupId, group);
     }
     Json Group(const QString& groupId) const { return _server.Data.Get("playfab group", groupId); }
@@ -416,7 +416,7 @@ TEST_F(GroupsTest, WhoJoinsIsListedAtOnceAndWhoIsRemovedHearsNothingMore)
 
     server.Fail("ListMembership", Local::Failure::Error());
     auto record = Group(group);
-    record.At("Members").Remove(me);
+    record.GetOrAdd("Members").Remove(me);
     server.Data.Put("playfab group", group, record);
     founder.Say("F%Removal", room);
     Pass(1);

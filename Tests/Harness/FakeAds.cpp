@@ -32,7 +32,7 @@ FakeAds::FakeAds(std::function<void(float)> pass, const Troubles& troubles) : _p
     CurrentTroubles = troubles;
     Exchange.VideoSeconds = Exchange.InterstitialSeconds = 1;
     auto& mediator = NewAdvertisementMono::instance();
-    mediator.Networks.Link.InProcess = [fakeAds = QPointer(this)](const auto&... call) {
+    mediator.Networks.Link.InProcessServer = [fakeAds = QPointer(this)](const auto&... call) {
         if (fakeAds)
             fakeAds->Answer(call...);
     };
@@ -91,7 +91,7 @@ bool FakeAds::SkipVideo()
 
 AnalyticsLog::AnalyticsLog()
 {
-    AnalyticsOutlet::instance().Sink.Link.InProcess = [this](const QString&, const Json& request, const auto& answer) {
+    AnalyticsOutlet::instance().Sink.Link.InProcessServer = [this](const QString&, const Json& request, const auto& answer) {
         for (const auto& event : request["events"].Items()) {
             auto line = event["name"].Text();
             for (const auto& [name, value] : event["parameters"].Members())
@@ -105,5 +105,5 @@ AnalyticsLog::AnalyticsLog()
 AnalyticsLog::~AnalyticsLog()
 {
     if (AnalyticsOutlet::Exists())
-        AnalyticsOutlet::instance().Sink.Link.InProcess = {};
+        AnalyticsOutlet::instance().Sink.Link.InProcessServer = {};
 }

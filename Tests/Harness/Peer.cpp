@@ -94,7 +94,8 @@ void Peer::Create(const QString& name, bool isVisible)
         {"NewGameMode", "ServerSide"}, {"TableMode", TableMode}};
     Publish();
     Request(VlmKeyCodes::CreateRoom,
-        QStringList{name, "True", Records::Flag(isVisible), "2", "1", Records::Write(properties, '^', '*'), "GameVariant"}.join(u'æ'), "");
+        QStringList{name, "True", Records::BoolText(isVisible), "2", "1", Records::Write(properties, '^', '*'), "GameVariant"}.join(u'æ'),
+        "");
 }
 
 void Peer::JoinRoom(const QString& name)

@@ -82,12 +82,12 @@ TestServer::TestServer(const QString& dataFolder) : LocalServer(OnFreePorts(data
 TestServer::~TestServer()
 {
     PointAt(nullptr);
-    Http::Carry = {};
+    Http::InProcessServer = {};
 }
 
 void TestServer::ServeDirectly()
 {
-    Http::Carry = [this](const HttpRequest& request, QObject* asker, const Callback<HttpResponse>& answer) {
+    Http::InProcessServer = [this](const HttpRequest& request, QObject* asker, const Callback<HttpResponse>& answer) {
         _letters.push_back({request, asker, answer});
     };
 }

@@ -17,8 +17,8 @@ VlmNetworkMessage First(const QByteArray& batch)
 TEST(Framing, WritesTheGreetingToTheByte)
 {
     const auto batch = Framing::WriteBatch(0, {VlmNetworkMessage{"7", "", "", "Global", 105}}).value();
-    EXPECT_EQ(
-        Framing::ForStream(batch), QByteArray::fromHex("0000001E 0000000000000000 15 6E11 020037 0100 0100 0700476C6F62616C 69000000"));
+    EXPECT_EQ(Framing::WithLengthPrefix(batch),
+        QByteArray::fromHex("0000001E 0000000000000000 15 6E11 020037 0100 0100 0700476C6F62616C 69000000"));
 }
 
 TEST(Framing, TellsAbsentTextsFromEmptyOnes)
@@ -49,11 +49,11 @@ TEST(Framing, LengthsTakeAsManyBytesAsTheyNeed)
 TEST(Framing, AStreamMayBeCutAnywhereButABatchMayNot)
 {
     const auto batch = Framing::WriteBatch(0, {VlmNetworkMessage{QString(300, 'a'), "b", "c", "d", 17}}).value();
-    const auto stream = Framing::ForStream(batch).repeated(2);
+    const auto stream = Framing::WithLengthPrefix(batch).repeated(2);
     for (qsizetype cut = 0; cut < stream.size(); ++cut) {
         Framing::StreamReader reader;
-        auto batches = reader.Take(stream.first(cut));
-        std::ranges::copy(reader.Take(stream.sliced(cut)), std::back_inserter(batches));
+        auto batches = reader.ReadBatches(stream.first(cut));
+        std::ranges::copy(reader.ReadBatches(stream.sliced(cut)), std::back_inserter(batches));
         ASSERT_EQ(batches, std::vector({batch, batch})) << cut;
         ASSERT_FALSE(Framing::ReadBatch(batch.first(cut % batch.size()))) << cut;
     }
@@ -64,6 +64,6 @@ TEST(Framing, RefusesWhatIsNoMessage)
     for (const auto* message : {"02 0300", "0E 6E11 FFFF 0100 0100 0100 00000000", "FB FFFFFFFF 6E11", "FF 6E11", "00"})
         EXPECT_FALSE(Framing::ReadBatch(QByteArray(8, 0) + QByteArray::fromHex(message))) << message;
     Framing::StreamReader reader;
-    EXPECT_TRUE(reader.Take(QByteArray::fromHex("7FFFFFFF 00")).empty());
+    EXPECT_TRUE(reader.ReadBatches(QByteArray::fromHex("7FFFFFFF 00")).empty());
     EXPECT_TRUE(reader.IsBroken());
 }

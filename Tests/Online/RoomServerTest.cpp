@@ -338,7 +338,8 @@ TEST_F(RoomsTest, OutlivesAnyBytes)
         other.JoinRoom("77");
         QTcpSocket raw;
         raw.connectToHost(QHostAddress::LocalHost, Port());
-        auto bytes = Framing::ForStream(*Framing::WriteBatch(0, {VlmNetworkMessage{anyText(), anyText(), "Z", "", 4}, Framing::Ping{}}));
+        auto bytes
+            = Framing::WithLengthPrefix(*Framing::WriteBatch(0, {VlmNetworkMessage{anyText(), anyText(), "Z", "", 4}, Framing::Ping{}}));
         bytes[random() % bytes.size()] = static_cast<char>(random());
         raw.write(bytes);
         QUdpSocket().writeDatagram(bytes, QHostAddress::LocalHost, Port(TransportType::Udp));

@@ -47,7 +47,7 @@ struct SyncStates {
     std::shared_ptr<std::array<KindState, std::size(SyncState::Kinds)>> value
         = std::make_shared<std::array<KindState, std::size(SyncState::Kinds)>>();
     /// Runs are told apart by a number that each draws.
-    int RunNumber = static_cast<int>(Chance::Source().bounded(1'000'000'000));
+    int RunNumber = static_cast<int>(Chance::Generator().bounded(1'000'000'000));
 };
 
 namespace SyncState {

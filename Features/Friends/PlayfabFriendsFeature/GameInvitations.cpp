@@ -140,7 +140,7 @@ static void ChooseRoomSystem(CoreEntity acceptance)
     if (FriendsService::IsFreeToPlay()) {
         DeclineAcceptedInvitationOfOthers(friendId);
         SwitchGameTo(FriendsService::GameWithFriends);
-        const auto room = Chance::Source().bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);
+        const auto room = Chance::Generator().bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);
         const auto mode = acceptance.Get<FriendAcceptedGameRequestFromMe>().Type;
         core.Replace<FriendsRoom>(FriendsRoom{.Name = QString::number(room), .Mode = mode, .IsHost = true, .FriendsPlayfabId = friendId});
     } else if (!FriendsService::IsGoingToPlayWith(friendId)) {

@@ -40,7 +40,7 @@ static void RemoveOpponentExtraTimerWithMenuSystem()
 static void CreateRoomDestroyedFromExtraTimerSectionSystem(CoreEntity extraTime)
 {
     const auto endOfExtraTime = Clock::Now() + extraTime.Get<DecreasingTimerCore>().Value;
-    const auto canMoveStillArrive = VelloranMirror::InRoom() && VelloranMirror::HeardUpTo() < endOfExtraTime;
+    const auto canMoveStillArrive = VelloranMirror::InRoom() && VelloranMirror::ReceivedUpTo() < endOfExtraTime;
     if (canMoveStillArrive)
         return;
     extraTime.Destroy();

@@ -33,7 +33,7 @@ static void ShowPing(TextWidget* label, int milliseconds)
 static bool IsServerSilent()
 {
     constexpr double longestUsualSilence = 4;
-    return Clock::Now() > VelloranMirror::HeardUpTo() + longestUsualSilence;
+    return Clock::Now() > VelloranMirror::ReceivedUpTo() + longestUsualSilence;
 }
 
 void NetworkFigures::Start()

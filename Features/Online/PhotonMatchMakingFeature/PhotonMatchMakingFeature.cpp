@@ -156,7 +156,7 @@ static void RequestRoom()
 /// for the same name.
 static void CreateRoomWithJoinRandomRoomFailedSystem()
 {
-    PhotonMatchmakingService::CreateRoom(QString::number(Chance::Source().bounded(1, seedLimit)));
+    PhotonMatchmakingService::CreateRoom(QString::number(Chance::Generator().bounded(1, seedLimit)));
 }
 
 static void EndWithoutRoomSystem()
@@ -198,7 +198,7 @@ static void EnterRoomSystem()
 static void OpenRoomAndWait()
 {
     PhotonMatchmakingService::OpenRoom();
-    const auto patience = Chance::Source().bounded(5, 16);
+    const auto patience = Chance::Generator().bounded(5, 16);
     GoTo(WaitingForPlayer, static_cast<float>(patience));
 }
 
@@ -312,7 +312,7 @@ static void SetRandomSeedWithInPhotonRoomSystem()
 /// Both devices have taken their seed from the room. Without a new one, chance would be the same on both after the match.
 static void ReseedAfterRoomSystem()
 {
-    Random::Seed(static_cast<int>(Chance::Source().generate()));
+    Random::Seed(static_cast<int>(Chance::Generator().generate()));
 }
 
 /// Finds or creates a room, waits until it holds two players who know each other, and counts down to the match.

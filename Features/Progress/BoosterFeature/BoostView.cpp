@@ -71,6 +71,6 @@ void BoostView::ForgetNotices()
 
 void BoostView::OnTestBoostedHappenedClicked()
 {
-    const auto anyType = static_cast<BoostBonusType>(Chance::Source().bounded(3));
+    const auto anyType = static_cast<BoostBonusType>(Chance::Generator().bounded(3));
     core.Create<BoostBonusHappened>(anyType, 100);
 }

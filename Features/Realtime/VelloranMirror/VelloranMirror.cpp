@@ -19,7 +19,7 @@
 
 VelloranMirror::VelloranMirror(QQuickItem* parent) : SceneObject(parent)
 {
-    MyUniqueId = "UID" + QString::number(Chance::Source().bounded(100));
+    MyUniqueId = "UID" + QString::number(Chance::Generator().bounded(100));
     _client.OnConnected = [this] { OnTransportConnected(); };
     _client.OnDisconnected = [this] { OnTransportDisconnected(); };
     _client.OnMessage = [this](const VlmNetworkMessage& message) { Dispatch(message); };

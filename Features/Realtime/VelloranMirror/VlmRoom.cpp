@@ -16,7 +16,7 @@ QString VlmProperties::Write(const QVariantHash& properties, QChar betweenPairs,
 {
     Records::Properties texts;
     for (const auto& [key, value] : properties.asKeyValueRange())
-        texts[key] = value.typeId() == QMetaType::Bool ? Records::Flag(value.toBool()) : value.toString();
+        texts[key] = value.typeId() == QMetaType::Bool ? Records::BoolText(value.toBool()) : value.toString();
     return Records::Write(texts, betweenPairs, inPair);
 }
 
@@ -76,13 +76,13 @@ void VlmRoom::SetCustomProperties(const QVariantHash& properties) const
 
 void VlmRoom::SetIsOpen(bool isOpen)
 {
-    RequestOfRoom(VlmKeyCodes::MakeRoomOpen, Records::Flag(isOpen));
+    RequestOfRoom(VlmKeyCodes::MakeRoomOpen, Records::BoolText(isOpen));
     Open = isOpen;
 }
 
 void VlmRoom::SetIsVisible(bool isVisible)
 {
-    RequestOfRoom(VlmKeyCodes::MakeRoomVisible, Records::Flag(isVisible));
+    RequestOfRoom(VlmKeyCodes::MakeRoomVisible, Records::BoolText(isVisible));
     Visible = isVisible;
 }
 
@@ -99,7 +99,7 @@ QString RoomOptions::RandomName()
 
 QString RoomOptions::GetRawString() const
 {
-    return QStringList{Name, Records::Flag(IsOpen), Records::Flag(IsVisible), QString::number(MaxPlayer), QString::number(EmptyRoomTtl),
-        VlmProperties::Write(CustomRoomProperties, '^', '*'), CustomPropertiesForLobby.join('^')}
+    return QStringList{Name, Records::BoolText(IsOpen), Records::BoolText(IsVisible), QString::number(MaxPlayer),
+        QString::number(EmptyRoomTtl), VlmProperties::Write(CustomRoomProperties, '^', '*'), CustomPropertiesForLobby.join('^')}
         .join(u'æ');
 }

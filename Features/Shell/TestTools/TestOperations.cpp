@@ -53,7 +53,7 @@ void TestOperations::SpamChat()
 void TestOperations::TestGamePoints()
 {
     if (AreAllowed())
-        game.Create<GamePointsReceived>(Chance::Source().bounded(1, 10));
+        game.Create<GamePointsReceived>(Chance::Generator().bounded(1, 10));
 }
 
 void TestOperations::TestCreatePlayerDisconnected()
