@@ -57,7 +57,7 @@ void GameModeVeiw::SetId(int id)
 
 QUrl GameModeVeiw::PictureOf(GameMode mode)
 {
-    return QUrl(QString("qrc:/Assets/Tables/%1.svg").arg(GameModes::Of(mode).Picture));
+    return QUrl(QString("qrc:/Assets/Tables/%1.svg").arg(GameModes::TraitsOf(mode).Picture));
 }
 
 bool GameModeVeiw::IsCurrent() const

@@ -19,9 +19,9 @@ std::optional<GameMode> CurrentMode()
     return current->table->MyMode;
 }
 
-const Traits& Current()
+const Traits& CurrentTraits()
 {
-    return Of(CurrentMode().value_or(GameMode::OfflineMatch));
+    return TraitsOf(CurrentMode().value_or(GameMode::OfflineMatch));
 }
 
 bool IsOnlineTable()
@@ -31,7 +31,7 @@ bool IsOnlineTable()
 
 bool IsFriendsTable()
 {
-    return Current().Kind == Traits::AmongFriends;
+    return CurrentTraits().Kind == Traits::AmongFriends;
 }
 
 bool IsStrangersTable()
@@ -41,7 +41,7 @@ bool IsStrangersTable()
 
 bool IsRatedTable()
 {
-    return Current().Kind == Traits::Rated;
+    return CurrentTraits().Kind == Traits::Rated;
 }
 
 bool IsInOnlineMatch()

@@ -31,7 +31,7 @@ static void SetUniqueIdWithPlayfabIdSystem(CoreEntity backend)
 /// The server has closed this kind of table, or neither a person nor the computer could sit down at it.
 static bool IsTableClosed()
 {
-    return (GameModes::IsOnlineTable() && core.Get<NotAllowedGameModes>().Modes.split('-').contains(GameModes::Current().ClosingWord))
+    return (GameModes::IsOnlineTable() && core.Get<NotAllowedGameModes>().Modes.split('-').contains(GameModes::CurrentTraits().ClosingWord))
         || (GameModes::CurrentGame() != TypeOfGame::Charbarg && !MatchmakingRules::MayMeetBot());
 }
 

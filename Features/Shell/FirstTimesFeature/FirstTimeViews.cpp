@@ -34,7 +34,7 @@ void FirstTimeViews::OnFirstTimeStep(int step)
 
 bool FirstTimeViews::IsAtOneSetTable()
 {
-    return GameModes::IsInOnlineMatch() && GameModes::Current().WinningTotal == 0;
+    return GameModes::IsInOnlineMatch() && GameModes::CurrentTraits().WinningTotal == 0;
 }
 
 /// The introduction teaches the program's own game.
