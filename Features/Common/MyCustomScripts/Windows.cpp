@@ -28,13 +28,13 @@ static Routine OpenWhen(std::function<bool()> isTime, QString name)
     Windows::Open(name);
 }
 
-void Windows::Announce(const QString& name)
+void Windows::OpenWhenMenuIsFree(const QString& name)
 {
     if (const auto* panel = WindowCalled(name); panel && !panel->IsUp())
         PanelsManager::instance().Waiting[name] = OpenWhen(IsMenuFree, name);
 }
 
-void Windows::Interrupt(const QString& name, double peace)
+void Windows::OpenUrgently(const QString& name, double peace)
 {
     const auto* panel = WindowCalled(name);
     if (!panel)

@@ -171,5 +171,5 @@ void MarketsView::ShowReceived(const QString& window, int amount)
         return;
     _received[window] = amount;
     emit changed();
-    Windows::Interrupt(window);
+    Windows::OpenUrgently(window);
 }

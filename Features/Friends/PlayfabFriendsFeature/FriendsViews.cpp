@@ -68,7 +68,7 @@ void FriendsGameInvitationView::FollowReceived()
         _requestedGame = static_cast<int>(invitation.GameType);
         _inviterLookup = ShowName(invitation.FriendsPlayfabId, _inviterName);
         if (!FriendsService::AwaitsRoom())
-            Windows::Interrupt("invitation-received", 10);
+            Windows::OpenUrgently("invitation-received", 10);
     });
     Listen<Removed<ReceivedGameRequestFromFriend>>(core, [] { Windows::Close("invitation-received"); });
 }
@@ -117,7 +117,7 @@ void IngameFriendRequestView::Start()
     Listen<Added<IngameFriendRequestReceived>>(core, [this] {
         _askerName = Opponent::Name();
         emit changed();
-        game.Is<OnGameFinishScoreScreen>() ? Windows::Announce(question) : Windows::Interrupt(question);
+        game.Is<OnGameFinishScoreScreen>() ? Windows::OpenWhenMenuIsFree(question) : Windows::OpenUrgently(question);
     });
     Listen<Removed<IngameFriendRequestReceived>>(core, [] { Windows::Close(question); });
     // The result is in sight for some seconds only, and the question can wait.
@@ -125,7 +125,7 @@ void IngameFriendRequestView::Start()
         if (!core.Has<IngameFriendRequestReceived>())
             return;
         Windows::Close(question);
-        Windows::Announce(question);
+        Windows::OpenWhenMenuIsFree(question);
     });
     Listen<Added<IngameFriendRequestSent>>(
         core, [] { Say({"درخواست دوستی فرستاده شد.", "Your friend request was sent.", "تم إرسال طلب الصداقة."}, {.Seconds = 1.5f}); });

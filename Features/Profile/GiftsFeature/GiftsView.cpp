@@ -61,7 +61,7 @@ void GiftsView::Start()
         const auto& [giver, type] = gift.Get<RecievedActualGift>();
         _giverLookup = ShowName(giver, _giver);
         _gotPlus = type == GiftType::Plus;
-        Windows::Interrupt("gift-received");
+        Windows::OpenUrgently("gift-received");
         CelebrateGift();
     });
 }
@@ -142,7 +142,7 @@ void GiftsView::OnRequestReceived()
     if (const auto* request = core.Find<GiftRequestReceived>()) {
         _requesterLookup = ShowName(request->FromPlayfabId, _requester);
         _takesPlus = true;
-        Windows::Interrupt("gift-request", 10);
+        Windows::OpenUrgently("gift-request", 10);
     }
 }
 
@@ -151,7 +151,7 @@ void GiftsView::OnAnswered(const QString& window)
     // An opponent can be offered a gift once in a match, so the button goes with his answer.
     if (std::exchange(_waiting, Nowhere) == InMatch)
         _hasMatchButton = false;
-    Windows::Interrupt(window);
+    Windows::OpenUrgently(window);
 }
 
 Routine GiftsView::ShowName(const QString& playerId, QString& name)

@@ -31,7 +31,7 @@ BP2View {
 
         onPassObtained: isPlus => {
             obtained.isPlus = isPlus;
-            Windows.Interrupt(obtained.objectName);
+            Windows.OpenUrgently(obtained.objectName);
         }
     }
 

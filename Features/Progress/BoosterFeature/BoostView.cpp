@@ -38,7 +38,7 @@ void BoostView::Announce()
         Windows::Open("boost-active");
     } else if (!core.Is<BoostedDailyRewardAvailable>()) {
         // Days that come with the envelope of the daily reward are shown there.
-        Windows::Announce("boost-active");
+        Windows::OpenWhenMenuIsFree("boost-active");
     }
 }
 

@@ -83,7 +83,7 @@ void TournamentView::Show()
 Routine TournamentView::ShowFailure()
 {
     Windows::Close("tournament");
-    Windows::Interrupt("tournament-failed");
+    Windows::OpenUrgently("tournament-failed");
     co_await Seconds(3);
     Windows::Close("tournament-failed");
 }

@@ -33,7 +33,7 @@ void WeeklyMMRRewardView::Start()
         const auto placement = reward.Get<WeeklyRewardPaid>().Placement;
         _paid = RewardRow(PlacesOf(placement), placement);
         emit paidChanged();
-        Windows::Announce("weekly-reward");
+        Windows::OpenWhenMenuIsFree("weekly-reward");
     });
 }
 

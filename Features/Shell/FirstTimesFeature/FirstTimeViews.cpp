@@ -68,5 +68,5 @@ void FirstTimeViews::ShowNewRules()
     if (chosen == TypeOfGame::Ridad || WasIntroducedTo(chosen) || Preferences::Has(KnowledgeKey()))
         Windows::Close("rules");
     else
-        Windows::Announce("rules");
+        Windows::OpenWhenMenuIsFree("rules");
 }
