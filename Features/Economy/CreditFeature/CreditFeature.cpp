@@ -43,7 +43,7 @@ static void ChangeCreditWithIncreaseCreditSystem(CoreEntity request)
     const auto value = request.Get<IncreaseCredit>().value;
     if (value <= 0)
         AudioService::instance().PlaySound(AudioService::Clip::CreditsCollected);
-    core.Replace<Credit>(Balances::Sum(core.Get<Credit>().Value, ChangeBy(request)));
+    core.Replace<Credit>(Balances::ClampedSum(core.Get<Credit>().Value, ChangeBy(request)));
     core.Create<IncreaseCreditAch>(value);
     request.Destroy();
 }

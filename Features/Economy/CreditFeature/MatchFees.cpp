@@ -44,7 +44,7 @@ Fee Current()
 
 int Boosted(int grant)
 {
-    return core.Has<BoostedAccount>() ? Balances::Sum(grant, grant) : grant;
+    return core.Has<BoostedAccount>() ? Balances::ClampedSum(grant, grant) : grant;
 }
 
 void DecreaseCreditWithGameStartSystem()

@@ -85,7 +85,7 @@ int Count()
 
 void AddBoxes(int number)
 {
-    core.Replace<NumberOfOwnedLootBoxes>(Balances::Sum(Count(), number));
+    core.Replace<NumberOfOwnedLootBoxes>(Balances::ClampedSum(Count(), number));
 }
 
 bool MayBeWon(ItemKind kind, const CatalogueItem& item)
