@@ -38,7 +38,7 @@ void CountOnceMore(MiniGameCounts& counts, int gameId)
 struct ReadCounts {
     /// Without the entries that could not be read.
     MiniGameCounts Counts;
-    bool AreSound = true;
+    bool AreValid = true;
 };
 
 /// "3:2-5:1"
@@ -48,10 +48,10 @@ ReadCounts Read(const QString& text)
     for (const auto& entry : text.split('-')) {
         Fields fields(entry, ':');
         const auto gameId = fields.Number(0), count = fields.Number(1);
-        if (fields.AreSound() && fields.Count() == 2)
+        if (fields.AreValid() && fields.Count() == 2)
             CountOf(read.Counts, gameId) = count;
         else if (!entry.trimmed().isEmpty())
-            read.AreSound = false;
+            read.AreValid = false;
     }
     return read;
 }
@@ -67,7 +67,7 @@ QString TextOf(const MiniGameCounts& counts)
 MiniGameCounts StoredCounts(const QString& key)
 {
     const auto read = Read(Preferences::Text(key));
-    if (read.AreSound)
+    if (read.AreValid)
         return read.Counts;
     Preferences::Delete(key);
     return {};

@@ -22,7 +22,7 @@ std::optional<ForceMute> ForceMute::Read(const QString& record)
     const auto isForGood = end == "Perm";
     const auto reason = isForGood && fields.Count() == 1 ? QString() : fields.Text(1);
     const auto freedom = isForGood ? Never : fields.Count() > 2 ? fields.Number(2) : 0;
-    if (!fields.AreSound())
+    if (!fields.AreValid())
         return std::nullopt;
     return ForceMute{isForGood ? VlDateTime::Now().AddYears(1) : PlayfabTimeService::Parse(end), reason, freedom};
 }

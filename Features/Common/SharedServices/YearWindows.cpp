@@ -17,7 +17,7 @@ std::vector<Window> OpenOn(int day, const QString& windows)
     for (const auto& entry : windows.split('|')) {
         Fields fields(entry, ',');
         const Window window{fields.Text(0), fields.Number(1), fields.Number(2)};
-        if (fields.Count() == 3 && fields.AreSound() && IsOpen(window.StartDay, window.EndDay, day))
+        if (fields.Count() == 3 && fields.AreValid() && IsOpen(window.StartDay, window.EndDay, day))
             open.push_back(window);
     }
     return open;

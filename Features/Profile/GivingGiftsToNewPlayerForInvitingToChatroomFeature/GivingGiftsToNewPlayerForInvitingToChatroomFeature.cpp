@@ -21,7 +21,7 @@ void CreateGitfToNewPlayerWhenTitleDataSystem(CoreEntity backend)
     Fields fields(backend.Get<TitleData>().value.value("GivingGiftsToNewPlayerForInvitingToChatroom"));
     const GivingGiftsToNewPlayer offer{fields.Number(0), fields.Number(1)};
     if (const auto* won = core.Holder<Statistic>().Find<OnlineGameWon>();
-        fields.AreSound() && won && won->value < offer.winsNumberToGetPrize)
+        fields.AreValid() && won && won->value < offer.winsNumberToGetPrize)
         core.Replace<GivingGiftsToNewPlayer>(offer);
 }
 

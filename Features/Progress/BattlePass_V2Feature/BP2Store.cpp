@@ -105,7 +105,7 @@ static void RestoreCounts(const QStringList& entries)
         Fields entry(entries.value(quest.Get<BP2Quest>().Id));
         const auto count = entry.Number(0);
         const auto isCredited = entry.Text(1) == "1";
-        if (entry.AreSound())
+        if (entry.AreValid())
             quest.Replace<BP2QuestProgress>(count).Set<BP2RewardClaimed>(isCredited);
     }
 }
@@ -114,7 +114,7 @@ static void RestoreQuests(const QString& record)
 {
     Fields head(record.section('%', 0, 0));
     const auto level = head.Number(1), progress = head.Number(2), day = head.Number(3);
-    const auto isOurs = head.AreSound() && head.Text(0) == EventName();
+    const auto isOurs = head.AreValid() && head.Text(0) == EventName();
     core.Replace<BP2Level>(isOurs ? level : 0);
     core.Replace<BP2Progress>(isOurs ? progress : 0);
     // Each count is written again, as that credits a quest which was finished while the record was on its way.
@@ -183,7 +183,7 @@ void RestoreBoost()
 {
     Fields record(Preferences::Text(boostKey), '|');
     const auto percent = record.Number(1);
-    if (record.AreSound() && record.Text(0) == EventName() && IsOfThisSeason(Preferences::Text(DateKeyOf(boostKey))))
+    if (record.AreValid() && record.Text(0) == EventName() && IsOfThisSeason(Preferences::Text(DateKeyOf(boostKey))))
         core.Replace<BP2Boost>(percent);
     else
         Preferences::Delete(boostKey);

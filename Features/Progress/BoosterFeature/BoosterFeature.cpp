@@ -11,9 +11,9 @@
 static void CreateBoostProductsPriceSystem(CoreEntity backend)
 {
     Fields products(backend.Get<TitleData>().value.value("BoostPrice"));
-    const auto number = [&](int product, int part) { return products.NumberOf(products.Text(product).section('|', part, part)); };
+    const auto number = [&](int product, int part) { return products.ParseNumber(products.Text(product).section('|', part, part)); };
     const BoosteProductsPrice prices{number(0, 0), number(1, 0), number(2, 0), number(0, 1), number(1, 1), number(2, 1)};
-    if (products.AreSound())
+    if (products.AreValid())
         core.Replace<BoosteProductsPrice>(prices);
 }
 

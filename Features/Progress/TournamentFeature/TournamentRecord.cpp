@@ -25,12 +25,12 @@ bool TakeTerms(const QString& text)
 {
     Fields terms(text);
     const auto fee = terms.Number(0);
-    if (!terms.AreSound())
+    if (!terms.AreValid())
         return false;
     core.Replace<TournamentFee>(fee);
     Fields prizes(terms.Text(1), '+');
     for (auto id = static_cast<int>(core.Count<TournamentGamePrize>()); id < TournamentService::Stages; ++id)
-        if (const auto prize = prizes.Number(id); prizes.AreSound())
+        if (const auto prize = prizes.Number(id); prizes.AreValid())
             core.Create<TournamentGamePrize>(id, prize);
     return true;
 }
@@ -54,7 +54,7 @@ void TakeRun(const QString& record)
     for (int id = 0; id < TournamentService::Stages; ++id) {
         Fields scores(entries.value(id), '.');
         const TournamentResult result{scores.Number(0), scores.Number(1)};
-        if (!scores.AreSound())
+        if (!scores.AreValid())
             break;
         results.push_back(result);
         if (result.IsLost())

@@ -25,7 +25,7 @@ inline std::optional<Reward> Of(int placement)
     Fields line(ValueOf<WeeklyMMRRewardMessage>().split('|').value(placement - 1));
     const auto type = line.Number(1);
     const Reward reward{type == 0, line.Number(2)};
-    return line.AreSound() && type <= 1 ? std::optional(reward) : std::nullopt;
+    return line.AreValid() && type <= 1 ? std::optional(reward) : std::nullopt;
 }
 
 } // namespace WeeklyRewards
