@@ -48,7 +48,7 @@ QString FitLinesToShow(const QString& text)
 {
     QStringList lines;
     for (const auto& line : text.left(500).split('\n'))
-        lines << TextReader::FitToShow(line);
+        lines << TextReader::Sanitized(line);
     return lines.join('\n');
 }
 
@@ -116,7 +116,7 @@ QVariantMap ChatRows::RowOf(int index, const RoomMessage& message, const NameDec
     const auto isSticker = message.type == PublicChatMessageType::Sticker;
     const auto isOfBot = notice && notice->IsOfBot;
     const auto isTalk = !notice || isOfBot;
-    const auto text = isSticker ? QString() : isOfBot ? FitLinesToShow(message.msg) : TextReader::FitToShow(message.msg);
+    const auto text = isSticker ? QString() : isOfBot ? FitLinesToShow(message.msg) : TextReader::Sanitized(message.msg);
     const auto isLink = isTalk && TextUtils::DoesContainLinks(text);
 
     QVariantMap row{

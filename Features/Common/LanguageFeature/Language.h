@@ -41,7 +41,7 @@ public:
     Q_INVOKABLE static QString ShowTyped(const QString& typed, bool hasLines, const QString& language)
     {
         const auto shown
-            = hasLines && typed.contains('\n') ? TextReader::LinesAsRead(typed) : TextReader::AsRead(TextReader::FitToShow(typed));
+            = hasLines && typed.contains('\n') ? TextReader::LinesForDisplay(typed) : TextReader::ForDisplay(TextReader::Sanitized(typed));
         return language == "persian" ? TextShaping::WithPersianDigits(shown) : shown;
     }
     /// For the `onTextChanged` of a `TextEdit`: what is typed runs as it will when it is read, whatever its first letter is. An emoji

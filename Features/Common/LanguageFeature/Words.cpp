@@ -17,7 +17,7 @@ Words Words::Arg(const Words& words) const
 /// Among English words Persian ones would run from left to right.
 Words Words::Arg(const QString& text) const
 {
-    const auto shown = TextReader::FitToShow(text);
+    const auto shown = TextReader::Sanitized(text);
     return Arg(Words{shown, PersianLanguage::IsPersianWord(shown) ? TextReader::Isolated(shown) : shown, shown});
 }
 

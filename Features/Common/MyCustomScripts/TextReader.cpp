@@ -50,7 +50,7 @@ QString TextReader::ReverseText(const QString& source, bool addSpace)
     return reversed;
 }
 
-QString TextReader::FitToShow(const QString& text)
+QString TextReader::Sanitized(const QString& text)
 {
     QList<char32_t> shown;
     int marks = 0;
@@ -64,7 +64,7 @@ QString TextReader::FitToShow(const QString& text)
     return QString::fromUcs4(shown.data(), shown.size()).trimmed();
 }
 
-QString TextReader::AsRead(QString text)
+QString TextReader::ForDisplay(QString text)
 {
     constexpr QChar leftToRightMark(0x200E), rightToLeftMark(0x200F);
     static const QRegularExpression numberBehindName(R"((?<=\p{Latin} )(\p{Nd}\S* \p{Arabic}))");
@@ -80,11 +80,11 @@ QString TextReader::AsRead(QString text)
     return text;
 }
 
-QString TextReader::LinesAsRead(const QString& text)
+QString TextReader::LinesForDisplay(const QString& text)
 {
     auto lines = text.split('\n');
     for (auto& line : lines)
-        line = Isolated(AsRead(FitToShow(line)));
+        line = Isolated(ForDisplay(Sanitized(line)));
     return lines.join('\n');
 }
 
