@@ -76,7 +76,7 @@ void RoomCommands::ObeyChatBot(const QString& command)
     const auto word = command.section(':', 0, 0), value = command.section(':', 1);
     const auto isInRoom = core.Is<OnPublicChatRoomPanel>();
     if (word == "ShowGlobalNotif") {
-        Say(Words::Same(value), {.Seconds = 4});
+        Say(Words::Untranslated(value), {.Seconds = 4});
     } else if (word == "PlayParticle" || (word == "PlayParticleIfOnChatRoom" && isInRoom)) {
         if (!value.isEmpty())
             ParticleService::instance().Play(value);

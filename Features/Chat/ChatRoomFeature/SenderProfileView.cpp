@@ -75,7 +75,7 @@ Routine SenderProfileView::LookTeamUp(QString id)
         co_return tell(none);
     const auto teams = co_await Ask<PlayFab::ListMembershipResponse, PlayFabError>(
         [&](auto succeed, auto fail) { PlayFabClientAPI::Client().ListMembership(*player, succeed, fail); });
-    tell(teams && !teams->Groups.isEmpty() ? Words::Same("<%1>").Arg(teams->Groups.first().GroupName) : none);
+    tell(teams && !teams->Groups.isEmpty() ? Words::Untranslated("<%1>").Arg(teams->Groups.first().GroupName) : none);
 }
 
 /// Only Nakama has user names, and only for its own ids.

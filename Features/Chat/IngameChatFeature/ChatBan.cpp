@@ -44,7 +44,7 @@ std::optional<Words> ChatBan::HoursLeft(const ForceMute& ban)
 void ChatBan::SayWhy(const std::optional<ForceMute>& ban)
 {
     const auto left = ban ? HoursLeft(*ban) : std::nullopt;
-    Say(left ? Words::Same("%1\n%2").Arg(Notice).Arg(*left) : Notice, {.Seconds = 5});
+    Say(left ? Words::Untranslated("%1\n%2").Arg(Notice).Arg(*left) : Notice, {.Seconds = 5});
 }
 
 Task<BackendUserDataService::Data, QString> ChatBan::AskForStored()

@@ -34,7 +34,7 @@ void GameModeVeiw::Show(const TableUi& shown)
     const auto isNewLevel = std::exchange(levelUp, false);
     const auto cap = levelUpCaps.value(shown.Level);
     Progress = cap <= 0 ? 0 : std::min(1.f, static_cast<float>(shown.Progress) / static_cast<float>(cap));
-    Medals = TableMedals::AtLevel(std::min(shown.Level, TableMedals::LastLevel));
+    Medals = TableMedals::ColorsAtLevel(std::min(shown.Level, TableMedals::LastLevel));
     NewestMedal = isNewLevel ? (shown.Level - 1) % TableMedals::Count : -1;
     emit changed();
     if (isNewLevel)
@@ -45,7 +45,7 @@ void GameModeVeiw::Show(const TableUi& shown)
 
 void GameModeVeiw::SetId(int id)
 {
-    const auto terms = TableCatalogue::WithId(id);
+    const auto terms = TableCatalogue::TermsOf(id);
     Id = id;
     MyMode = terms.Mode;
     EntryCoin = terms.EntryCoin;

@@ -45,7 +45,7 @@ void LanguageService::SetArabicString(TextWidget* label, const QString& text)
 
 void LanguageService::OnComingSoonLangsClicked()
 {
-    Say(Words::Same("Coming VERY Soon!"));
+    Say(Words::Untranslated("Coming VERY Soon!"));
 }
 
 void LanguageService::Start()

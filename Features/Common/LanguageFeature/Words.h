@@ -17,7 +17,7 @@ public:
     QString English;
     QString Arabic;
 
-    static Words Same(const QString& text) { return {text, text, text}; }
+    static Words Untranslated(const QString& text) { return {text, text, text}; }
 
     /// In the language of the interface.
     const QString& Current() const;

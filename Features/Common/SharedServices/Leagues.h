@@ -27,7 +27,7 @@ namespace Leagues {
 /// By `RankMode`.
 inline const QStringList Names{"Bronze", "Silver", "Gold", "Diamond", "Master", "AllStars"};
 /// What the computer has in place of a league.
-inline const QString OfBot = "Bot";
+inline const QString BotLeague = "Bot";
 
 inline constexpr int AllStarsRating = 2500;
 inline constexpr int DivisionPoints = 100;
@@ -65,7 +65,7 @@ inline QString NameOf(RankMode league)
 /// The frame of an avatar; empty for an unknown name.
 inline QUrl BorderOf(const QString& name)
 {
-    if (!Names.contains(name) && name != OfBot)
+    if (!Names.contains(name) && name != BotLeague)
         return {};
     return QUrl("qrc:/Assets/Borders/league-" + name.toLower().replace("allstars", "all-stars") + ".svg");
 }

@@ -42,8 +42,8 @@ void CurrentActiveBundleView::Show()
             show(QUrl("qrc:/Assets/BattlePass/reward-title.svg"), item.Name);
         else
             show(item.MyImage, Catalogue::NameOf(kind));
-    show(QUrl("qrc:/Assets/Shop/pack-coins-2.svg"), Words::Same(Grouped(package.Coins)));
-    show(QUrl("qrc:/Assets/Shop/pack-gems-1.svg"), Words::Same(Grouped(package.Gems)));
+    show(QUrl("qrc:/Assets/Shop/pack-coins-2.svg"), Words::Untranslated(Grouped(package.Coins)));
+    show(QUrl("qrc:/Assets/Shop/pack-gems-1.svg"), Words::Untranslated(Grouped(package.Gems)));
     _items.Show(rows);
     emit changed();
 }

@@ -16,14 +16,14 @@
 
 static Words Grouped(int number)
 {
-    return Words::Same(QLocale(QLocale::English).toString(number));
+    return Words::Untranslated(QLocale(QLocale::English).toString(number));
 }
 
 static Words AmountOf(const ZarinpalShopProduct& product)
 {
     if (product.Type() == ProductTypes::PlusGift)
         return Words{"%1 بسته هديه", "%1 gift packages", "%1 حزمة هدايا"}.Arg(product.NumberOfGiftsToGive);
-    return product.Type() == ProductTypes::Credit ? Grouped(product.CreditToGive) : Words::Same(QString::number(product.GemToGive));
+    return product.Type() == ProductTypes::Credit ? Grouped(product.CreditToGive) : Words::Untranslated(QString::number(product.GemToGive));
 }
 
 static QString PackPictureOf(const ZarinpalShopProduct& product)
@@ -40,8 +40,8 @@ static Words DaysOf(const ZarinpalShopProduct& product)
 QVariantMap MarketsView::RowOf(const ZarinpalShopProduct& product)
 {
     const auto isForGems = product.Type() == ProductTypes::Credit;
-    const auto price
-        = isForGems ? Words::Same(QString::number(product.PriceTooman)) : ShopCatalogue::Price(product.PriceTooman, product.PriceUSD);
+    const auto price = isForGems ? Words::Untranslated(QString::number(product.PriceTooman))
+                                 : ShopCatalogue::Price(product.PriceTooman, product.PriceUSD);
     const auto* sign = isForGems ? "coin" : product.GemToGive != 0 ? "gem" : "";
     return {
         {"id", product.Id},

@@ -163,7 +163,7 @@ bool ShopCatalogue::ShowsToman()
 
 Words ShopCatalogue::Price(int toman, float dollars)
 {
-    return ShowsToman() ? Words{"%1 تومان", "%1 Toman", "%1 تومان"}.Arg(toman) : Words::Same(Dollars(dollars) + " $");
+    return ShowsToman() ? Words{"%1 تومان", "%1 Toman", "%1 تومان"}.Arg(toman) : Words::Untranslated(Dollars(dollars) + " $");
 }
 
 QString ShopCatalogue::Dollars(float price)

@@ -30,7 +30,7 @@ static void TellFailure(const QString& code, const QString& message = {})
     if (code == "i1")
         Say({"ارور: i1", "Error: i1", "خطا: i1"}, {.Seconds = 3, .Color = Qt::red});
     else if (code.startsWith('i'))
-        Say(Words::Same("Error: " + code), {.Seconds = 3, .Color = Qt::red});
+        Say(Words::Untranslated("Error: " + code), {.Seconds = 3, .Color = Qt::red});
     else
         SayForLong(Words{"خطا %1\n%2", "error %1.\n%2", "خطا %1\n%2"}.Arg(code).Arg(message));
 }
@@ -196,7 +196,7 @@ static Routine AnswerInvite(EntityKey me, CoreEntity invite, bool isAccepted)
     const auto operation = isAccepted ? &Client::AcceptGroupInvitation : &Client::RemoveGroupInvitation;
     const auto answer = co_await Groups::Call<EmptyResponse>(operation, invite.Get<GroupInvite>().invitaion.Group, me);
     co_await Seconds(0.1f);
-    answer ? invite.Destroy() : SayForLong(Words::Same(answer.Error.ErrorMessage));
+    answer ? invite.Destroy() : SayForLong(Words::Untranslated(answer.Error.ErrorMessage));
     co_await Seconds(0.1f);
     core.Create<OnGroupsButtonClicked>();
 }

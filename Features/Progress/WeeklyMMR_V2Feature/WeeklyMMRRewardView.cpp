@@ -14,7 +14,9 @@ static QVariantMap RewardRow(const Words& place, int placement, const QString& n
 static Words PlacesOf(int placement)
 {
     const Words several{"%1 تا %2", "%1–%2", "%1 إلى %2"};
-    return placement == 4 ? several.Arg(4).Arg(10) : placement == 5 ? several.Arg(11).Arg(100) : Words::Same(QString::number(placement));
+    return placement == 4 ? several.Arg(4).Arg(10)
+        : placement == 5  ? several.Arg(11).Arg(100)
+                          : Words::Untranslated(QString::number(placement));
 }
 
 static QString NameAt(int position)
@@ -42,7 +44,7 @@ void WeeklyMMRRewardView::Show()
     if (!core.Has<WeeklyMMRRewardMessage>())
         return;
     const auto rowAt = [](int position, const QString& name) {
-        return RewardRow(Words::Same(QString::number(position)), WeeklyRewards::PlacementOf(position), name);
+        return RewardRow(Words::Untranslated(QString::number(position)), WeeklyRewards::PlacementOf(position), name);
     };
     QList<QVariantMap> places;
     for (int position = 1; position <= 10; ++position)
