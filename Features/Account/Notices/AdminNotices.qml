@@ -47,7 +47,7 @@ Item {
         arabic: "خروج"
     }
     component Barrier: Panel {
-        floor: MyCustomPanel.Exits
+        panelLayer: MyCustomPanel.Exits
         canBeClosed: false
         // What is typed no longer goes into a chat beneath.
         onActionAfterOpen: forceActiveFocus()

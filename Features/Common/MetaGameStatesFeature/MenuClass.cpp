@@ -10,7 +10,7 @@ void MenuClass::Awake()
 {
     if (window())
         for (auto* panel : ItemsInside<MyCustomPanel>(window()->contentItem()))
-            if (panel->Floor == MyCustomPanel::Floors::Pages)
+            if (panel->Layer == MyCustomPanel::Layers::Pages)
                 FooterPanels.append(panel);
     for (auto* panel : FooterPanels) {
         panel->ClickBlackImageToClose = true;

@@ -28,7 +28,7 @@ Panel {
     signal accepted()
     signal declined()
 
-    floor: MyCustomPanel.Questions
+    panelLayer: MyCustomPanel.Questions
     canBeClosed: false
     afterMenu: MyCustomPanel.Ends
 

@@ -92,7 +92,7 @@ void MyCustomPanel::OpenPanel()
     emit actionBeforeOpen();
     if (!DontCountThisOnManager)
         PanelsManager::instance().CountAsOpen(this);
-    if (Floor != Floors::Own)
+    if (Layer != Layers::Own)
         PanelsManager::instance().Raise(this);
     SetUp(true);
     setVisible(true);
@@ -151,7 +151,7 @@ void MyCustomPanel::ComeIn()
 static void CallKeyboard(const MyCustomPanel& panel)
 {
     const auto* field = panel.window() ? panel.window()->activeFocusItem() : nullptr;
-    if (panel.Floor == MyCustomPanel::Floors::Pages || !panel.isAncestorOf(field))
+    if (panel.Layer == MyCustomPanel::Layers::Pages || !panel.isAncestorOf(field))
         return;
     auto& method = *QGuiApplication::inputMethod();
     // The system moves the picture so that this place is seen. Qt would only tell it with the next picture.

@@ -14,7 +14,7 @@ class MyCustomPanel : public TapShield {
     QML_ELEMENT
     Q_PROPERTY(bool isOpen MEMBER IsOpen)
     Q_PROPERTY(bool isUp READ IsUp NOTIFY isUpChanged)
-    Q_PROPERTY(Floors floor MEMBER Floor)
+    Q_PROPERTY(Layers panelLayer MEMBER Layer)
     Q_PROPERTY(QQuickItem* blackImage MEMBER BlackImage)
     Q_PROPERTY(float blackImageTransparency MEMBER BlackImageTransparency)
     Q_PROPERTY(bool usesSharedBlackImage MEMBER UsesSharedBlackImage)
@@ -49,8 +49,8 @@ public:
     Q_ENUM(PanelMovingPatternEnum)
     /// From the lowest up; the menu's bars lie between the pages and the windows. On the highest are what bars the game and the
     /// questions that lead out of it.
-    enum class Floors { Own, Pages, Windows, Questions, Exits };
-    Q_ENUM(Floors)
+    enum class Layers { Own, Pages, Windows, Questions, Exits };
+    Q_ENUM(Layers)
     enum class Fates { Stays, Ends, ComesBack };
     Q_ENUM(Fates)
 
@@ -82,7 +82,7 @@ public:
     Dimming HowDimmed() const;
 
     /// Where it opens, above all that is open there. `Own` leaves it where it stands in its scene.
-    Floors Floor = Floors::Own;
+    Layers Layer = Layers::Own;
 
     /// From the end of the opening until the closing begins.
     bool IsOpen = false;

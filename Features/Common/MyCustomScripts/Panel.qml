@@ -28,7 +28,7 @@ MyCustomPanel {
 
     width: parent.width
     height: parent.height
-    floor: MyCustomPanel.Windows
+    panelLayer: MyCustomPanel.Windows
     hideOnStart: true
     usesSharedBlackImage: true
     isBlockingObjectInteraction: true

@@ -32,18 +32,18 @@ void PanelsManager::Forget(MyCustomPanel* panel)
 
 void PanelsManager::Raise(MyCustomPanel* panel)
 {
-    auto* floor = Floors.value(static_cast<int>(panel->Floor) - 1);
-    if (!floor)
+    auto* layer = Layers.value(static_cast<int>(panel->Layer) - 1);
+    if (!layer)
         return;
-    panel->setParentItem(floor);
-    if (auto* top = floor->childItems().last(); top != panel)
+    panel->setParentItem(layer);
+    if (auto* top = layer->childItems().last(); top != panel)
         panel->stackAfter(top);
 }
 
 void PanelsManager::DimBehind(MyCustomPanel* panel)
 {
     for (auto* other : OpenPanels | std::views::reverse)
-        if (other->Floor > panel->Floor && other->IsUp() && other->HowDimmed() == MyCustomPanel::Dimming::Shared)
+        if (other->Layer > panel->Layer && other->IsUp() && other->HowDimmed() == MyCustomPanel::Dimming::Shared)
             return DimBehind(other);
     if (std::exchange(_dimmed, panel) != panel)
         FadeDimmingOver(panel->OpenTime / 2);

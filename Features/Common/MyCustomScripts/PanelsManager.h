@@ -8,7 +8,7 @@
 class PanelsManager : public SceneObject, public Singleton<PanelsManager> {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QList<QQuickItem*> floors MEMBER Floors)
+    Q_PROPERTY(QList<QQuickItem*> layers MEMBER Layers)
     Q_PROPERTY(QQuickItem* sharedBlackImage MEMBER SharedBlackImage)
     Q_PROPERTY(QQuickItem* fadingBlackImage MEMBER FadingBlackImage)
     Q_PROPERTY(QList<QQuickItem*> uiPositions MEMBER UiPositions)
@@ -19,7 +19,7 @@ public:
     void CountAsClosed(MyCustomPanel* panel);
     void Forget(MyCustomPanel* panel);
 
-    /// Puts the panel on top of its floor.
+    /// Puts the panel on top of its layer.
     void Raise(MyCustomPanel* panel);
 
     /// Or behind what lies above it.
@@ -37,7 +37,7 @@ public:
     QHash<QString, bool> HasInterruptedMatch;
 
     /// The items in which pages, windows, questions and exits open, in this order.
-    QList<QQuickItem*> Floors;
+    QList<QQuickItem*> Layers;
     QQuickItem* SharedBlackImage = nullptr;
     /// Goes from where the dimming has been, while that comes elsewhere.
     QQuickItem* FadingBlackImage = nullptr;

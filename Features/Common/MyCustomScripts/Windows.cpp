@@ -40,7 +40,7 @@ void Windows::OpenUrgently(const QString& name, double peace)
     if (!panel)
         return;
     auto& manager = PanelsManager::instance();
-    const auto barsGame = panel->Floor == MyCustomPanel::Floors::Exits;
+    const auto barsGame = panel->Layer == MyCustomPanel::Layers::Exits;
     const auto mayInterrupt = core.Is<OnMainMenu>() || barsGame || !std::exchange(manager.HasInterruptedMatch[name], true);
     const auto isTime = [=, earliest = panel->ClosedAt + peace]() mutable {
         // Some frames pass between the search and the clock of the first turn.
@@ -89,7 +89,7 @@ bool Windows::IsIntroductionOver()
 
 bool Windows::IsMenuFree()
 {
-    const auto covers = [](const MyCustomPanel* panel) { return panel->IsUp() && panel->Floor != MyCustomPanel::Floors::Own; };
+    const auto covers = [](const MyCustomPanel* panel) { return panel->IsUp() && panel->Layer != MyCustomPanel::Layers::Own; };
     return core.Is<OnMainMenu>() && !Busy::With(Busy::Search) && !Busy::With(Busy::Ad)
         && (!PanelsManager::Exists() || (IsIntroductionOver() && std::ranges::none_of(PanelsManager::instance().OpenPanels, covers)));
 }

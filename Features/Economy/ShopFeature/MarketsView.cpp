@@ -119,7 +119,7 @@ void MarketsView::OpenAt(int panelNo)
     OnShopPanelsClicked(panelNo);
     const auto& panels = PanelsManager::instance();
     for (auto* panel : panels.OpenPanels + panels.ClosedPanels)
-        if (panel->IsUp() && panel->Floor > MyCustomPanel::Floors::Pages && panel->ClickBlackImageToClose)
+        if (panel->IsUp() && panel->Layer > MyCustomPanel::Layers::Pages && panel->ClickBlackImageToClose)
             panel->ClosePanelWithoutShowingAds();
 }
 

@@ -94,7 +94,7 @@ FriendsGameInvitationView {
 
     InfoPanel {
         objectName: "friend-busy"
-        floor: MyCustomPanel.Questions
+        panelLayer: MyCustomPanel.Questions
         title { persian: "مشغول است"; english: "Your friend is busy"; arabic: "صديقك مشغول" }
         picture: "qrc:/Assets/Friends/friends-busy.svg"
         sentence: ({

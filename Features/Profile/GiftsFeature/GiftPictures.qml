@@ -9,7 +9,7 @@ GiftsView {
     readonly property var great: ({ persian: "عالیه", english: "Great", arabic: "رائع" })
 
     component GiftNotice: InfoPanel {
-        floor: MyCustomPanel.Questions
+        panelLayer: MyCustomPanel.Questions
         picture: "qrc:/Assets/Shop/pack-gifts-0.svg"
     }
 

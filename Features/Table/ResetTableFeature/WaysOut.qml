@@ -21,7 +21,7 @@ BackButtonManager {
         objectName: "way-out"
         width: parent.width
         height: parent.height
-        floor: MyCustomPanel.Windows
+        panelLayer: MyCustomPanel.Windows
         hideOnStart: true
         panelOpenAnimation: MyCustomPanel.Fade
         panelCloseAnimation: MyCustomPanel.Fade
@@ -80,7 +80,7 @@ BackButtonManager {
         id: leaving
 
         objectName: "leave-game"
-        floor: MyCustomPanel.Exits
+        panelLayer: MyCustomPanel.Exits
         property bool isCostly
 
         warns: true
@@ -113,7 +113,7 @@ BackButtonManager {
         id: closing
 
         objectName: "close-application"
-        floor: MyCustomPanel.Exits
+        panelLayer: MyCustomPanel.Exits
         warns: true
         title {
             persian: "برنامه را می‌بندید؟"
