@@ -130,7 +130,7 @@ Item {
 
     ConfirmPanel {
         objectName: "optional-update"
-        afterMenu: MyCustomPanel.ComesBack
+        afterMenu: MyCustomPanel.Reopens
         title { persian: "نسخه‌ی جدید"; english: "A new version"; arabic: "إصدار جديد" }
         text {
             persian: "نسخه‌ی تازه‌ای از بازی آماده است."

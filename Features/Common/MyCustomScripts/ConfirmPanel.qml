@@ -30,7 +30,7 @@ Panel {
 
     panelLayer: MyCustomPanel.Questions
     canBeClosed: false
-    afterMenu: MyCustomPanel.Ends
+    afterMenu: MyCustomPanel.Closes
 
     component Answer: PushButton {
         property bool isGold

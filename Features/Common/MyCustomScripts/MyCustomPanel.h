@@ -19,7 +19,7 @@ class MyCustomPanel : public TapShield {
     Q_PROPERTY(float blackImageTransparency MEMBER BlackImageTransparency)
     Q_PROPERTY(bool usesSharedBlackImage MEMBER UsesSharedBlackImage)
     Q_PROPERTY(bool clickBlackImageToClose MEMBER ClickBlackImageToClose)
-    Q_PROPERTY(Fates afterMenu MEMBER AfterMenu)
+    Q_PROPERTY(AfterMenuAction afterMenu MEMBER AfterMenu)
     Q_PROPERTY(OpeningEnum panelOpenAnimation MEMBER PanelOpenAnimation)
     Q_PROPERTY(OpeningEnum panelCloseAnimation MEMBER PanelCloseAnimation)
     Q_PROPERTY(QEasingCurve panelOpeningEases MEMBER PanelOpeningEases)
@@ -51,8 +51,8 @@ public:
     /// questions that lead out of it.
     enum class Layers { Own, Pages, Windows, Questions, Exits };
     Q_ENUM(Layers)
-    enum class Fates { Stays, Ends, ComesBack };
-    Q_ENUM(Fates)
+    enum class AfterMenuAction { StaysOpen, Closes, Reopens };
+    Q_ENUM(AfterMenuAction)
 
     explicit MyCustomPanel(QQuickItem* parent = nullptr) : TapShield(parent) { }
     ~MyCustomPanel() override;
@@ -97,7 +97,7 @@ public:
     /// A tap beside the content of the window closes it. `Panel.qml` sees to that.
     bool ClickBlackImageToClose = false;
     /// What becomes of a window that the player can't tap away when he goes to a table. One that comes back waits until the menu is free.
-    Fates AfterMenu = Fates::Stays;
+    AfterMenuAction AfterMenu = AfterMenuAction::StaysOpen;
 
     OpeningEnum PanelOpenAnimation = OpeningEnum::Scale;
     /// `Animation` leaves the panel where it is.

@@ -71,13 +71,13 @@ void Windows::CloseAll()
 {
     if (!PanelsManager::Exists())
         return;
-    using enum MyCustomPanel::Fates;
+    using enum MyCustomPanel::AfterMenuAction;
     auto& manager = PanelsManager::instance();
     for (auto* panel : QList(manager.OpenPanels)) {
-        if (!panel->IsUp() || (!panel->ClickBlackImageToClose && panel->AfterMenu == Stays))
+        if (!panel->IsUp() || (!panel->ClickBlackImageToClose && panel->AfterMenu == StaysOpen))
             continue;
         panel->ClosePanel();
-        if (panel->AfterMenu == ComesBack)
+        if (panel->AfterMenu == Reopens)
             manager.Waiting[panel->objectName()] = ComeBack(panel->objectName());
     }
 }

@@ -41,7 +41,7 @@ Item {
     Panel {
         objectName: "paid-friend-add"
         canBeClosed: false
-        afterMenu: MyCustomPanel.Ends
+        afterMenu: MyCustomPanel.Closes
         title { persian: "افزودن دوست"; english: "Add a friend"; arabic: "إضافة صديق" }
 
         Lazy {

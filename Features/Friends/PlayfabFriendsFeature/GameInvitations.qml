@@ -38,7 +38,7 @@ FriendsGameInvitationView {
 
     ConfirmPanel {
         objectName: "invitation-received"
-        afterMenu: MyCustomPanel.ComesBack
+        afterMenu: MyCustomPanel.Reopens
         title { persian: "دعوت به بازی"; english: "Come and play!"; arabic: "دعوة للعب" }
         picture: "qrc:/Assets/Friends/friends-play.svg"
         who: invitation.inviterName

@@ -37,7 +37,7 @@ IngameFriendRequestView {
 
     ConfirmPanel {
         objectName: "opponent-friend-request"
-        afterMenu: MyCustomPanel.ComesBack
+        afterMenu: MyCustomPanel.Reopens
         title { persian: "درخواست دوستی"; english: "Friend request"; arabic: "طلب صداقة" }
         picture: "qrc:/Assets/Friends/friends-add.svg"
         who: view.askerName

@@ -23,7 +23,7 @@ ConfirmPanel {
     }
 
     objectName: "gift-request"
-    afterMenu: MyCustomPanel.ComesBack
+    afterMenu: MyCustomPanel.Reopens
     title { persian: "یک هدیه برای شما!"; english: "A gift for you!"; arabic: "هدية لك!" }
     who: gifts.requester || "…"
     text {
