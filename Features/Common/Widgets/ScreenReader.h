@@ -5,7 +5,7 @@
 #include <QQuickWindow>
 #include <QtQml/qqmlregistration.h>
 
-/// Presses a widget for a player who can't see it.
+/// Presses a widget for a player subjectName can't see it.
 class ScreenReader : public QObject {
     Q_OBJECT
     QML_ELEMENT

@@ -40,7 +40,7 @@ IngameFriendRequestView {
         afterMenu: MyCustomPanel.Reopens
         title { persian: "درخواست دوستی"; english: "Friend request"; arabic: "طلب صداقة" }
         picture: "qrc:/Assets/Friends/friends-add.svg"
-        who: view.askerName
+        subjectName: view.askerName
         text {
             persian: "حریفتان می‌خواهد با شما دوست شود."
             english: "Your opponent wants to be your friend."

@@ -83,7 +83,7 @@ BackButtonManager {
         panelLayer: MyCustomPanel.Exits
         property bool isCostly
 
-        warns: true
+        isYesRisky: true
         onActionBeforeOpen: isCostly = manager.IsLeavingCostly()
         title {
             persian: "از بازی خارج می‌شوید؟"
@@ -114,7 +114,7 @@ BackButtonManager {
 
         objectName: "close-application"
         panelLayer: MyCustomPanel.Exits
-        warns: true
+        isYesRisky: true
         title {
             persian: "برنامه را می‌بندید؟"
             english: "Close the game?"
