@@ -136,7 +136,8 @@ QVariantMap ChatRows::RowOf(int index, const RoomMessage& message, const NameDec
     if (isSticker)
         row["stickerId"] = ShownStickerIn(message.msg);
     row.insert(FacePart(message, notice));
-    row.insert(notice ? NamePart(notice->Name.Current(), {.Color = notice->Color, .IsBold = true}) : NamePart(message.name, decoration));
+    row.insert(
+        notice ? NamePart(notice->Name.InCurrentLanguage(), {.Color = notice->Color, .IsBold = true}) : NamePart(message.name, decoration));
     return row;
 }
 

@@ -24,7 +24,7 @@ static Routine MuteFor(qint64 seconds)
     const auto end = (time ? time->Time : PlayfabTimeService::UtcNow()).addSecs(seconds);
     const ForceMute mute{PlayfabTimeService::GameTimeOf(end),
         Words{"مزاحمت برای بقیه بازیکنان در چت روم", "Disturbing other players in the chat room", "إزعاج اللاعبين الآخرين في غرفة الدردشة"}
-            .Current(),
+            .InCurrentLanguage(),
         static_cast<int>(std::min<qint64>(end.toSecsSinceEpoch(), INT_MAX))};
     co_await ChatBan::AskForStored();
     ChatBan::Impose(mute);

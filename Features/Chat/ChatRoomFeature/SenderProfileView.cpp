@@ -81,7 +81,7 @@ Routine SenderProfileView::LookTeamUp(QString id)
 /// Only Nakama has user names, and only for its own ids.
 Routine SenderProfileView::LookUserNameUp(QString id)
 {
-    UserName = Words{"در حال بارگذاری...", "Loading...", "جارٍ التحميل..."}.Current();
+    UserName = Words{"در حال بارگذاری...", "Loading...", "جارٍ التحميل..."}.InCurrentLanguage();
     const auto user = co_await Ask<Nakama::ApiUser, QString>(
         [&](auto succeed, auto fail) { Nakama_V2Service::instance().GetUserProfile(id, succeed, fail); });
     UserName = user ? user->Username : QString();

@@ -124,7 +124,7 @@ Routine Impose(const BanStep& step)
         co_return DebugService::Log("GetUserData failed: " + stored.Error);
     if (BackendUserDataService::Stored(ladderKey).toInt() < step.Reports) {
         const auto freedom = PlayfabTimeService::UtcNow().addDays(step.DaysToFreedom).toSecsSinceEpoch();
-        ChatBan::Impose({VlDateTime::Now().AddDays(step.Days), step.Warning.Current(), static_cast<int>(freedom)});
+        ChatBan::Impose({VlDateTime::Now().AddDays(step.Days), step.Warning.InCurrentLanguage(), static_cast<int>(freedom)});
         BackendUserDataService::UpdateUserData({{ladderKey, QString::number(step.Reports)}});
     }
     Preferences::Set(step.Key, 1);
