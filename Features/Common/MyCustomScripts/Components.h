@@ -12,7 +12,7 @@ struct PlusAccount {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// `AnalyticsService::SendCustomEvent` for those subjectName can't call it.
+/// `AnalyticsService::SendCustomEvent` for those who can't call it.
 struct SendCustomAnalyticEvent {
     using Kind = Core<>;
     QString Name;

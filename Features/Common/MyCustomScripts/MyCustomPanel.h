@@ -2,7 +2,7 @@
 
 #include "Engine/Routine.h"
 #include "Engine/Tween.h"
-#include "Features/Common/MyCustomScripts/ShelvedPaint.h"
+#include "Features/Common/MyCustomScripts/HiddenGraphics.h"
 #include "Features/Common/MyCustomScripts/TapShield.h"
 
 #include <QEasingCurve>
@@ -79,7 +79,7 @@ public:
 
     enum class Dimming { None, Own, Shared };
     /// A panel that fades in brings its own dimming with it.
-    Dimming HowDimmed() const;
+    Dimming UsedDimming() const;
 
     /// Where it opens, above all that is open there. `Own` leaves it where it stands in its scene.
     Layers Layer = Layers::Own;
@@ -144,20 +144,22 @@ protected:
     void OnDeactivated() override;
 
 private:
-    void TakePlacesOfPattern();
+    void ApplyMovingPattern();
     void StartHide();
-    void ComeIn();
-    void GoOut();
+    /// The last closing may have left the panel small, transparent or disabled.
+    void UndoClosing();
+    void StartOpeningAnimation();
+    void StartClosingAnimation();
     void FinishClosing();
     /// Ends what an earlier opening or closing still does.
-    void StopMoving();
+    void StopAnimations();
     void MoveTo(const QQuickItem* place, float seconds, const QEasingCurve& ease, Tween::End end);
     /// The own dimming goes first, the shared one at the same time.
-    void ClearDimming(const std::function<void()>& goOn);
-    void SetUp(bool isUp);
+    void ClearDimmingThen(const std::function<void()>& close);
+    void SetIsUp(bool isUp);
 
     bool _isUp = false;
-    ShelvedPaint _paint;
+    HiddenGraphics _graphics;
     /// Opens the panel after a delay.
     Routine Ocr;
     /// Closes it after a delay.

@@ -25,7 +25,7 @@ public:
     /// Or behind what lies above it.
     void DimBehind(MyCustomPanel* panel);
     /// The dimming goes back to the window beneath, if there is one.
-    void ClearDimming(const MyCustomPanel* panel);
+    void RemoveDimmingBehind(const MyCustomPanel* panel);
 
     /// Gives the cards back to the fingers, at once or in 2 s, unless another window still blocks them.
     void TurnOnObjectInteraction(bool withDelay);
@@ -33,7 +33,7 @@ public:
     QList<MyCustomPanel*> OpenPanels;
     QList<MyCustomPanel*> ClosedPanels;
     /// The windows that wait for their moment to open, by name.
-    std::map<QString, Routine> Waiting;
+    std::map<QString, Routine> WaitingToOpen;
     QHash<QString, bool> HasInterruptedMatch;
 
     /// The items in which pages, windows, questions and exits open, in this order.
@@ -51,9 +51,9 @@ protected:
     void Start() override;
 
 private:
-    void FadeDimmingOver(float seconds);
+    void CrossFadeDimming(float seconds);
 
     /// The panel behind which the dimming lies, if it still exists.
-    const MyCustomPanel* _dimmed = nullptr;
-    Routine _release;
+    const MyCustomPanel* _dimmedPanel = nullptr;
+    Routine _unblocking;
 };

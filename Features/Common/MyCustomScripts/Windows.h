@@ -16,8 +16,8 @@ public:
     /// For what cannot wait for the menu: it opens over anything but the introduction, the player's running clock and, unless it bars
     /// the game, a search.
     /// The second time in a match it waits, unless it bars the game, or somebody could hide the table by asking again and again.
-    /// `peace` is for what any player can ask: so many seconds pass after the last time.
-    Q_INVOKABLE static void OpenUrgently(const QString& name, double peace = 0);
+    /// `minSecondsClosed` is for what any player can ask: so many seconds pass after the last time.
+    Q_INVOKABLE static void OpenUrgently(const QString& name, double minSecondsClosed = 0);
     /// One that still waits to open stays closed.
     Q_INVOKABLE static void Close(const QString& name);
     /// Every page, every window that the player could tap away, and those that end with the menu.

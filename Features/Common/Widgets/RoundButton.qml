@@ -6,7 +6,7 @@ Item {
     id: button
 
     property alias icon: picture.source
-    /// For those subjectName can't see it. Tests know it by the English one.
+    /// For those who can't see it. Tests know it by the English one.
     property string persian
     property string english
     property string arabic
