@@ -22,7 +22,7 @@ public:
     static void DoActionWithDelay(float seconds, std::function<void()> act);
     /// Calls `act` once when the predicate, tested every frame, holds.
     static void DoActionWithDelay(std::function<bool()> predicate, std::function<void()> act);
-    /// The timed form as a routine, for subjectName wants to be able to stop it.
+    /// The timed form as a routine, for who wants to be able to stop it.
     static Routine DoActionWithDelayEnumerator(float seconds, std::function<void()> act);
 
     /// A line of the log in one of the standard colours.
@@ -68,10 +68,10 @@ public:
     bool SendRandomMessageForTesting = false;
     /// The computer never takes the other seat of an online table.
     bool TestNoBotMode = false;
-    /// Opponents are not told subjectName the player is.
+    /// Opponents are not told who the player is.
     bool DontSendMetaDataTest = false;
     bool TestHighPing = false;
-    /// The player meets only others subjectName have this switched on too.
+    /// The player meets only others who have this switched on too.
     bool FakeGameVariant = false;
     /// The player meets nobody.
     bool randomGameVariant = false;
@@ -83,9 +83,10 @@ protected:
 
 private:
     void ReadConfiguration();
-    Routine CoolRefreshDown();
+    void ReadDebugSwitches();
+    Routine CountDownToRefresh();
 
     std::unique_ptr<AllFeature> _systems;
     Routine _refreshCooldown;
-    int _refreshAllowTimer = 30;
+    int _secondsToRefresh = 30;
 };

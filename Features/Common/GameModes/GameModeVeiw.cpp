@@ -12,7 +12,7 @@ void GameModeVeiw::Start()
 void GameModeVeiw::Link(CoreEntity table)
 {
     linkEntity = table;
-    ListenTo<Added<TableUi>>(table, [this] { Show(linkEntity.Get<TableUi>()); });
+    ListenTo<Added<TableUi>>(table, [this] { ShowProgress(linkEntity.Get<TableUi>()); });
 }
 
 void GameModeVeiw::ChoseMe()
@@ -29,11 +29,11 @@ void GameModeVeiw::ChoseMe()
     linkEntity.Replace<TableUi>(level, wins);
 }
 
-void GameModeVeiw::Show(const TableUi& shown)
+void GameModeVeiw::ShowProgress(const TableUi& shown)
 {
     const auto isNewLevel = std::exchange(levelUp, false);
-    const auto cap = levelUpCaps.value(shown.Level);
-    Progress = cap <= 0 ? 0 : std::min(1.f, static_cast<float>(shown.Progress) / static_cast<float>(cap));
+    const auto winsNeeded = levelUpCaps.value(shown.Level);
+    Progress = winsNeeded <= 0 ? 0 : std::min(1.f, static_cast<float>(shown.Progress) / static_cast<float>(winsNeeded));
     Medals = TableMedals::ColorsAtLevel(std::min(shown.Level, TableMedals::LastLevel));
     NewestMedal = isNewLevel ? (shown.Level - 1) % TableMedals::Count : -1;
     emit changed();
@@ -62,6 +62,5 @@ QUrl GameModeVeiw::PictureOf(GameMode mode)
 
 bool GameModeVeiw::IsCurrent() const
 {
-    const auto* current = core.Find<CurrentTable>();
-    return current && current->table == this;
+    return ValueOf<CurrentTable>() == this;
 }

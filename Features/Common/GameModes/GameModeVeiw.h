@@ -63,7 +63,7 @@ protected:
     void Start() override;
 
 private:
-    void Show(const TableUi& shown);
+    void ShowProgress(const TableUi& shown);
 
     CoreEntity linkEntity;
     /// The player has reached a new level that the tile has yet to show.

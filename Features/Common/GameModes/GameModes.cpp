@@ -7,16 +7,15 @@ namespace GameModes {
 
 TypeOfGame CurrentGame()
 {
-    const auto* type = core.Find<GameType>();
-    return type ? type->value : TypeOfGame::Charbarg;
+    return ValueOf<GameType>();
 }
 
 std::optional<GameMode> CurrentMode()
 {
-    const auto* current = core.Find<CurrentTable>();
-    if (!current || !current->table)
+    const auto* table = ValueOf<CurrentTable>();
+    if (!table)
         return {};
-    return current->table->MyMode;
+    return table->MyMode;
 }
 
 const Traits& CurrentTraits()

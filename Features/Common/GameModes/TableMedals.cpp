@@ -9,7 +9,9 @@ QList<QColor> TableMedals::ColorsAtLevel(int level)
     QList<QColor> medals(Count, shadow);
     if (level < 0 || level > LastLevel)
         return medals;
-    for (int i = 0; i < Count; ++i)
-        medals[i] = colors[(level + Count - 1 - i) / Count];
+    for (int i = 0; i < Count; ++i) {
+        const auto timesWon = (level + Count - 1 - i) / Count;
+        medals[i] = colors[timesWon];
+    }
     return medals;
 }

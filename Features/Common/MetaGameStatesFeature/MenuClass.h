@@ -62,5 +62,5 @@ protected:
     void OnDeactivated() override;
 
 private:
-    void MoveBars(QQuickItem* parent);
+    void MoveBarsTo(QQuickItem* parent);
 };
