@@ -118,10 +118,10 @@ static const std::vector<std::string_view> onlineOrder = {
 
 namespace {
 
-std::map<std::string_view, Feature (*)()>& Built()
+std::map<std::string_view, Feature (*)()>& RegisteredFeatures()
 {
-    static std::map<std::string_view, Feature (*)()> built;
-    return built;
+    static std::map<std::string_view, Feature (*)()> features;
+    return features;
 }
 
 struct OnlineFeatures : FeatureList {
@@ -160,21 +160,26 @@ const AllFeature::Registration<CoreCleanupSystems> coreCleanup;
 
 FeatureList::FeatureList(const char* name, const std::vector<std::string_view>& children) : Feature(name)
 {
-    for (const auto child : children)
-        if (const auto feature = Built().find(child); feature != Built().end())
+    const auto& features = RegisteredFeatures();
+    for (const auto child : children) {
+        const auto feature = features.find(child);
+        if (feature != features.end())
             Add(feature->second());
         else
             Ecs::OnFault(std::string(child) + " has not taken its place");
+    }
 }
 
 AllFeature::AllFeature() : FeatureList("AllFeature", order)
 {
-    for (const auto& [name, make] : Built())
-        if (std::ranges::count(order, name) + std::ranges::count(onlineOrder, name) == 0)
+    for (const auto& [name, create] : RegisteredFeatures()) {
+        const auto isListed = std::ranges::count(order, name) > 0 || std::ranges::count(onlineOrder, name) > 0;
+        if (!isListed)
             Ecs::OnFault(std::string(name) + " has no line in AllFeature.cpp, so it never runs");
+    }
 }
 
-void AllFeature::Register(std::string_view name, Feature (*make)())
+void AllFeature::Register(std::string_view name, Feature (*create)())
 {
-    Built()[name] = make;
+    RegisteredFeatures()[name] = create;
 }

@@ -25,5 +25,5 @@ public:
     };
 
 private:
-    static void Register(std::string_view name, Feature (*make)());
+    static void Register(std::string_view name, Feature (*create)());
 };

@@ -6,7 +6,7 @@ SceneCanvas {
     CommonModule {}
 
     CardTable { id: table; anchors.fill: parent }
-    MainMenu { id: menu; anchors.fill: parent; headerAndFoooterAlwaysOnTopParent: floors.bars }
+    MainMenu { id: menu; anchors.fill: parent; headerAndFoooterAlwaysOnTopParent: panelPlaces.bars }
 
     TableModule { table: table; menu: menu }
     BackendModule {}
@@ -20,8 +20,8 @@ SceneCanvas {
     PromotionModule {}
     ShellModule {}
 
-    PanelPlaces { id: floors; anchors.fill: parent }
-    Slot { name: "scene.top"; itemWidth: floors.width; itemHeight: floors.height }
+    PanelPlaces { id: panelPlaces; anchors.fill: parent }
+    Slot { name: "scene.top"; itemWidth: panelPlaces.width; itemHeight: panelPlaces.height }
 
     Particles { anchors.fill: parent }
     GlobalLoadingOverlay { anchors.fill: parent }

@@ -233,7 +233,7 @@ TEST(Shaping, AStrangersTextStaysInItsPlace)
         {QString(60000, 'x'), QString(1000, 'x')},
     };
     for (const auto& [typed, shown] : cases)
-        EXPECT_EQ(TextReader::FitToShow(typed).toStdString(), shown.toStdString());
+        EXPECT_EQ(TextReader::Sanitized(typed).toStdString(), shown.toStdString());
 }
 
 /// What a line that runs from the right shows, from left to right, in the digits that are typed.
@@ -263,13 +263,13 @@ TEST(Shaping, ALineReadsAsItWasTypedButInEasternDigits)
     for (const QString typed :
         {"بازيکن مهمان 40217", "I won 18-7, آفرین", "باشه Ali 18 - 7", "شماره Ali 0912 345 6789", "Result 64 - 46 بود",
             "سلام Sara (5) و Ali (7 بازی)", "18-7 بردم", "3/5 در 2026/12/26", "My score is 64 to 46 in 5 games, آفرین"}) {
-        const auto read = TextReader::AsRead(typed);
+        const auto read = TextReader::ForDisplay(typed);
         EXPECT_EQ(Drawn(read).toStdString(), Drawn(typed).toStdString());
         EXPECT_FALSE(read.contains(QRegularExpression("[0-9]"))) << typed.toStdString();
     }
     for (const auto* typed : {"با Omid 21:30 دقیقه", "با Omid ۲۱:۳۰ دقیقه"})
-        EXPECT_EQ(Drawn(TextReader::AsRead(typed)).toStdString(), "هقیقد 21:30 Omid اب") << "The time is no part of the name";
-    EXPECT_EQ(TextReader::AsRead("Omid 64"), "Omid 64");
+        EXPECT_EQ(Drawn(TextReader::ForDisplay(typed)).toStdString(), "هقیقد 21:30 Omid اب") << "The time is no part of the name";
+    EXPECT_EQ(TextReader::ForDisplay("Omid 64"), "Omid 64");
 }
 
 TEST(Shaping, FractionsAndDatesReadFromLeftToRightInAnyScript)

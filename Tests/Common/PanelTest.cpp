@@ -139,13 +139,13 @@ TEST_F(Panels, CrossTheScreen)
 TEST_F(Panels, ShareTheDimmingBehindTheUppermost)
 {
     auto& places = PanelsManager::instance();
-    for (int floor = 0; floor < 4; ++floor)
-        places.Floors << ItemAt(0, 0);
+    for (int layer = 0; layer < 4; ++layer)
+        places.Layers << ItemAt(0, 0);
     // Each lies beneath the one before, but for the second.
-    using enum MyCustomPanel::Floors;
-    for (const auto floor : {Exits, Exits, Questions, Windows}) {
+    using enum MyCustomPanel::Layers;
+    for (const auto layer : {Exits, Exits, Questions, Windows}) {
         auto* panel = Panel();
-        panel->Floor = floor;
+        panel->Layer = layer;
         panel->UsesSharedBlackImage = true;
         Step();
         panel->OpenPanel();
@@ -299,8 +299,8 @@ TEST(Windows, OpenAndCloseAgainAndAgain)
             if (!panel->ClickBlackImageToClose)
                 panel->ClosePanel();
             else
-                stage->Tap(usesCross || panel->Floor == MyCustomPanel::Floors::Pages ? CrossOf(panel) : beside);
-            for (net->Caught = 0; panel->isVisible() && panel->Floor != MyCustomPanel::Floors::Own; stage->Pass(0.05f))
+                stage->Tap(usesCross || panel->Layer == MyCustomPanel::Layers::Pages ? CrossOf(panel) : beside);
+            for (net->Caught = 0; panel->isVisible() && panel->Layer != MyCustomPanel::Layers::Own; stage->Pass(0.05f))
                 stage->Tap(&middle);
             EXPECT_EQ(net->Caught, 0);
             stage->Pass(1);

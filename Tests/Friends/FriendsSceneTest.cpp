@@ -234,7 +234,7 @@ TEST_F(FriendsScene, TheOpponentsQuestionLeavesTheResultInSightAndWaitsForItsAns
     while (stage.Tap("Close"))
         stage.Pass(1);
     Expect("opponent-friend-request");
-    EXPECT_EQ(stage.Find("opponent-friend-request")->property("who"), "Roya");
+    EXPECT_EQ(stage.Find("opponent-friend-request")->property("subjectName"), "Roya");
     Tap("Accept", 2);
     EXPECT_TRUE(FriendsService::Find(rival.Id));
 }

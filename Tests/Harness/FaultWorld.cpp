@@ -205,7 +205,7 @@ void FaultWorld::Follow(const Plan& plan)
 
 QString FaultWorld::Judge(const Plan& plan)
 {
-    const auto terms = TableCatalogue::WithId(plan.TableId);
+    const auto terms = TableCatalogue::TermsOf(plan.TableId);
     for (int who = 0; who < 2; ++who) {
         const auto& sight = Sees(who);
         const auto due = sight.Starts == 0 ? 0 : (sight.Verdict == "won" ? terms.WinReward : 0) - terms.EntryCoin;

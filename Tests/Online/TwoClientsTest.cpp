@@ -24,7 +24,7 @@ TEST(TwoClientsTest, PlayTheReferenceMatchAtEveryKindOfTable)
     clients.Rooms.FixedDeck = ReferenceDeck();
     clients.Rooms.FixedOpener = 1;
     for (const auto id : {1, 2, 3, 4, 101, 102}) {
-        const auto terms = TableCatalogue::WithId(id);
+        const auto terms = TableCatalogue::TermsOf(id);
         const auto* totals = id == 3 || id == 101 ? "68-22" : "18-7";
         const auto expected
             = QString("won %1 and %2, lost %1 and %3").arg(totals).arg(terms.WinReward - terms.EntryCoin).arg(-terms.EntryCoin);

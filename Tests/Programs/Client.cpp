@@ -96,7 +96,7 @@ private:
         core.Replace<Credit>(coinsAtFirst);
         _sight = {};
         _isThinking = false;
-        const auto mode = TableCatalogue::WithId(id).Mode;
+        const auto mode = TableCatalogue::TermsOf(id).Mode;
         if (mode != GameMode::FriendsQuickMatch && mode != GameMode::FriendsStandardMatch)
             return OnlinePlayer::Search(id);
         const auto room = QString::number(500'000'000 + id);

@@ -90,7 +90,8 @@ TEST_F(Rating, LeaguesFollowTheRating)
         core.Replace<MMRS5>(rating);
         Step(2);
         const auto rank = core.Get<MyRankMode>();
-        EXPECT_EQ((Leagues::Standing{rank.Mode, rank.Division, Leagues::StandingOf(core.Get<MMRS5>().value).Bar}), standing) << rating;
+        EXPECT_EQ((Leagues::Standing{rank.Mode, rank.Division, Leagues::StandingOf(core.Get<MMRS5>().value).PointsInDivision}), standing)
+            << rating;
         EXPECT_EQ(Preferences::Int("MMRS5"), std::max(0, rating));
     }
 }

@@ -23,7 +23,7 @@ TEST(Notices, ComeOneByOneWaitForAPopUpAndLeaveTheTableFree)
     stage.Pass(0.1f);
     core.Create<BoostBonusHappened>(BoostBonusType::Credit, 200);
     stage.Pass(0.1f);
-    core.Create<FriendsNotification>(Words::Same("Sara is online!"));
+    core.Create<FriendsNotification>(Words::Untranslated("Sara is online!"));
     stage.Pass(0.1f);
     core.Create<WonByOpponentTimeout>();
 

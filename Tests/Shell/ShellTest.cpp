@@ -527,7 +527,7 @@ TEST_F(Shell, LetsALabelIgnoreTheDirectionOfItsLanguage)
     stage->GoToMenu();
     auto* label = qobject_cast<TextWidget*>(stage->Find("Play the computer"));
     for (const auto ignores : {false, true}) {
-        LanguageChangerMono::Of(label)->IgnoreRTL = ignores;
+        LanguageChangerMono::FindIn(label)->IgnoreRTL = ignores;
         core.Replace<CurrentLanguage>(GameLanguage::Farsi);
         stage->Pass(0.1f);
         EXPECT_EQ(label->IsRightToLeft, !ignores);

@@ -17,7 +17,7 @@ std::string MedalsAt(int level)
     const QHash<QRgb, char> letters{{qRgb(184, 115, 51), 'b'}, {qRgb(216, 216, 216), 's'}, {qRgb(255, 215, 0), 'g'},
         {qRgb(179, 136, 255), 'p'}, {qRgb(138, 255, 255), 'c'}};
     std::string medals;
-    for (const auto& color : TableMedals::AtLevel(level))
+    for (const auto& color : TableMedals::ColorsAtLevel(level))
         medals += letters.value(color.rgba(), '-');
     return medals;
 }
@@ -84,11 +84,11 @@ TEST_F(Tables, AWinIsShownWhenTheTableIsChosenAgain)
         EXPECT_EQ(tile->Medals, medals);
     };
     WinAndChooseAgain();
-    expect(1 / 2.f, 0, TableMedals::AtLevel(0));
+    expect(1 / 2.f, 0, TableMedals::ColorsAtLevel(0));
     WinAndChooseAgain();
-    expect(0, 1, TableMedals::AtLevel(1));
+    expect(0, 1, TableMedals::ColorsAtLevel(1));
     WinAndChooseAgain();
-    expect(1 / 3.f, 1, TableMedals::AtLevel(1));
+    expect(1 / 3.f, 1, TableMedals::ColorsAtLevel(1));
 }
 
 TEST_F(Tables, WhoStaysAtHisTableSeesHisWinsWhenThePanelOpens)
@@ -102,7 +102,7 @@ TEST_F(Tables, WhoStaysAtHisTableSeesHisWinsWhenThePanelOpens)
         panel.OpenPanel();
         Pass(1);
         EXPECT_FLOAT_EQ(tile->Progress, progress);
-        EXPECT_EQ(tile->Medals, TableMedals::AtLevel(level));
+        EXPECT_EQ(tile->Medals, TableMedals::ColorsAtLevel(level));
     }
 }
 

@@ -36,7 +36,7 @@ static bool Update(const QString& value)
         core.Create<ForceUpdate>();
     if (InstalledVersion() < version && fields.Text(0) == "Optional")
         core.Create<OptionalUpdate>();
-    return fields.AreSound();
+    return fields.AreValid();
 }
 
 static bool MinVersion(const QString& value)
@@ -46,7 +46,7 @@ static bool MinVersion(const QString& value)
     DebugService::Log(QString("PF_Min_VERSION %1 APP_Min_VERSION %2").arg(version.toString(), InstalledVersion().toString()));
     if (InstalledVersion() < version)
         core.Set<UnderMinumumVersion>();
-    return fields.AreSound();
+    return fields.AreValid();
 }
 
 /// Gives a present that is for all players, once. Older versions kept its serial number under the key for presents to one player.
@@ -73,9 +73,9 @@ static bool Granted(const QString& value)
         if (BackendTitleService::Setting("Granted").value_or(value) == value)
             GrantToAll(type, amount, serial);
     };
-    if (fields.AreSound() && (type == "Credit" || type == "LootBox"))
+    if (fields.AreValid() && (type == "Credit" || type == "LootBox"))
         GameController::DoActionWithDelay(isAccountKnown, give);
-    return fields.AreSound();
+    return fields.AreValid();
 }
 
 static bool AllowTapsell(const QString&)
@@ -89,9 +89,9 @@ static bool AllowTapsell(const QString&)
 static bool AdminMessage(const QString& value)
 {
     Fields fields(value, '|');
-    const auto number = fields.NumberOf(value.section('-', 0, 0));
+    const auto number = fields.ParseNumber(value.section('-', 0, 0));
     const auto version = VersionOf(fields.Text(1).mid(1));
-    if (!fields.AreSound() || !version)
+    if (!fields.AreValid() || !version)
         return false;
     if ((version->isNull() || version == InstalledVersion()) && PlayfabService::IsNewSerial("AdminMessage", number))
         core.Create<ServerMessageRecieved>(value);

@@ -60,9 +60,9 @@ static bool Message(const QString& value)
     Fields fields(value);
     const auto number = fields.Number(0);
     fields.Text(1);
-    if (fields.AreSound() && PlayfabService::IsNewSerial("ClientMessage", number))
+    if (fields.AreValid() && PlayfabService::IsNewSerial("ClientMessage", number))
         core.Create<ClientMessageRecieved>(value);
-    return fields.AreSound();
+    return fields.AreValid();
 }
 
 /// "Gift-3-12", or "ShopProduct-7001-12" with the id of a product. It waits until the profile is loaded.
@@ -82,9 +82,9 @@ static bool Grant(const QString& value)
             core.Create<GrantedRecieved>(static_cast<GrantedType>(type), amount);
         BackendUserDataService::RemoveUserData({"Granted"});
     };
-    if (fields.AreSound() && type >= 0)
+    if (fields.AreValid() && type >= 0)
         GameController::DoActionWithDelay(2, give);
-    return fields.AreSound();
+    return fields.AreValid();
 }
 
 /// The end or "Perm", "|", the reason.
@@ -97,9 +97,9 @@ static bool BanMessage(const QString& value)
         if (!VlDateTime::Now().BiggerThan(date))
             core.Replace<Ban>(date, reason);
     };
-    if (fields.AreSound())
+    if (fields.AreValid())
         PlayfabTimeService::WhenClockIsSet(decide);
-    return fields.AreSound();
+    return fields.AreValid();
 }
 
 /// A mute that is over by its date while its UNIX time is still to come has been tampered with.
@@ -171,9 +171,9 @@ static bool DoneChallenges(const QString& value)
     Fields fields(value, '|');
     const auto day = fields.Text(0);
     const auto done = fields.Number(1);
-    if (fields.AreSound() && VlDateTime::Now().ToNewString().startsWith(day) && done > ValueOf<CurrentDailyChallengeStep>())
+    if (fields.AreValid() && VlDateTime::Now().ToNewString().startsWith(day) && done > ValueOf<CurrentDailyChallengeStep>())
         core.Replace<CurrentDailyChallengeStep>(done);
-    return fields.AreSound();
+    return fields.AreValid();
 }
 
 static bool SpecialPerson(const QString&)
@@ -202,7 +202,7 @@ static bool Defaults(const QString& value)
     const auto avatar = fields.Number(0);
     const auto cardBack = fields.Number(1);
     const auto title = fields.Number(2);
-    if (!fields.AreSound())
+    if (!fields.AreValid())
         return false;
     if ((avatar == 100000 || avatar == 100001) && core.Has<OldMMR>())
         Wear<MyAvatar>(core.Get<OldMMR>().value < 2000 ? 1000 : avatar);
@@ -224,7 +224,7 @@ static bool License(const QString& value)
     Fields fields(value, '|');
     const auto answer = fields.Text(1).trimmed().toLower();
     const auto level = fields.Number(2);
-    if (fields.Count() != 3 || !fields.AreSound() || (answer != "true" && answer != "false"))
+    if (fields.Count() != 3 || !fields.AreValid() || (answer != "true" && answer != "false"))
         return false;
     core.Replace<ChatLicense>(fields.Text(0), answer == "true", level);
     return true;

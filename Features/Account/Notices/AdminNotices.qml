@@ -47,7 +47,7 @@ Item {
         arabic: "خروج"
     }
     component Barrier: Panel {
-        floor: MyCustomPanel.Exits
+        panelLayer: MyCustomPanel.Exits
         canBeClosed: false
         // What is typed no longer goes into a chat beneath.
         onActionAfterOpen: forceActiveFocus()
@@ -130,7 +130,7 @@ Item {
 
     ConfirmPanel {
         objectName: "optional-update"
-        afterMenu: MyCustomPanel.ComesBack
+        afterMenu: MyCustomPanel.Reopens
         title { persian: "نسخه‌ی جدید"; english: "A new version"; arabic: "إصدار جديد" }
         text {
             persian: "نسخه‌ی تازه‌ای از بازی آماده است."

@@ -18,7 +18,7 @@ void BanView::OnBan(const Ban& ban)
     _reason = ban.Reason;
     _daysLeft = ban.ExpirationTime.DaysBetween(VlDateTime::Now());
     emit changed();
-    Windows::Interrupt("ban");
+    Windows::OpenUrgently("ban");
 
     // Waits for the statistics of the account, which know how many bans there were.
     GameController::DoActionWithDelay([] { return core.Holder<Backend>().Has<PlayerStatistics>(); }, [ban] { Count(ban); });

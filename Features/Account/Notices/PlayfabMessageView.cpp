@@ -39,14 +39,14 @@ void PlayfabMessageView::Start()
         _serverNumber = NumberOf(message);
         _serverMessage = TextOf(message);
         emit changed();
-        Windows::Announce("server-message");
+        Windows::OpenWhenMenuIsFree("server-message");
     });
     Listen<Added<ClientMessageRecieved>>(core, [this](CoreEntity entity) {
         const auto& message = entity.Get<ClientMessageRecieved>().Value;
         _clientNumber = NumberOf(message);
         _clientMessage = TextOf(message);
         emit changed();
-        Windows::Announce("client-message");
+        Windows::OpenWhenMenuIsFree("client-message");
     });
 }
 

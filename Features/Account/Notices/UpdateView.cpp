@@ -6,11 +6,11 @@
 
 void UpdateView::Start()
 {
-    Listen<Added<ForceUpdate>>(core, [] { Windows::Interrupt("forced-update"); });
+    Listen<Added<ForceUpdate>>(core, [] { Windows::OpenUrgently("forced-update"); });
     Listen<Removed<ForceUpdate>>(core, [] { Windows::Close("forced-update"); });
-    Listen<Added<OptionalUpdate>>(core, [] { Windows::Announce("optional-update"); });
+    Listen<Added<OptionalUpdate>>(core, [] { Windows::OpenWhenMenuIsFree("optional-update"); });
     Listen<Removed<OptionalUpdate>>(core, [] { Windows::Close("optional-update"); });
-    Listen<Added<UnderMinumumVersion>>(core, [] { Windows::Interrupt("minimum-version"); });
+    Listen<Added<UnderMinumumVersion>>(core, [] { Windows::OpenUrgently("minimum-version"); });
 }
 
 void UpdateView::OpenStore()

@@ -85,7 +85,7 @@ static void CreateOpponentMetaDataWithOfflineMatchSystem()
     robot.CardBack = Draw(ItemKind::CardBack).Id;
     robot.Title = Draw(ItemKind::Title).Id;
     robot.Name = Random::Pick(robots);
-    robot.League = Leagues::OfBot;
+    robot.League = Leagues::BotLeague;
     Introduce(robot);
 }
 

@@ -27,7 +27,7 @@ PublicChatRoomView {
             english: "Chat room"
             arabic: "الدردشة"
             isCurrent: page.isUp
-            badge { count: view.unread; most: 998; overflow: "+999" }
+            badge { count: view.unread; highest: 998; overflow: "+999" }
             onClicked: if (!page.isUp) view.OnRoomClicked()
 
             Signs { anchors.horizontalCenter: parent.horizontalCenter; y: 24; width: 130; height: 84 }

@@ -48,7 +48,7 @@ QString FitLinesToShow(const QString& text)
 {
     QStringList lines;
     for (const auto& line : text.left(500).split('\n'))
-        lines << TextReader::FitToShow(line);
+        lines << TextReader::Sanitized(line);
     return lines.join('\n');
 }
 
@@ -144,7 +144,7 @@ QVariantMap ChatRows::RowOf(int index, const RoomMessage& message, const NameDec
         row["stickerId"] = StickerToShow(message.msg);
     row.insert(FaceFields(message, notice));
     if (notice)
-        row.insert(NameFields(notice->Name.Current(), {.Color = notice->Color, .IsBold = true}));
+        row.insert(NameFields(notice->Name.InCurrentLanguage(), {.Color = notice->Color, .IsBold = true}));
     else
         row.insert(NameFields(message.name, decoration));
     return row;

@@ -28,7 +28,7 @@ static Routine MuteFor(qint64 seconds)
         "مزاحمت برای بقیه بازیکنان در چت روم", "Disturbing other players in the chat room", "إزعاج اللاعبين الآخرين في غرفة الدردشة"};
     const auto freedomTime = std::min<qint64>(end.toSecsSinceEpoch(), INT_MAX);
     const ForceMute mute{
-        .ExpirationTime = PlayfabTimeService::GameTimeOf(end), .Reason = reason.Current(), .FreedomTime = static_cast<int>(freedomTime)};
+        .ExpirationTime = PlayfabTimeService::GameTimeOf(end), .Reason = reason.InCurrentLanguage(), .FreedomTime = static_cast<int>(freedomTime)};
     co_await ChatBan::LoadUserData();
     ChatBan::Impose(mute);
 }
@@ -89,7 +89,7 @@ void RoomCommands::RunChatBotCommand(const QString& command)
     const auto name = command.section(':', 0, 0), value = command.section(':', 1);
     const auto isInRoom = core.Is<OnPublicChatRoomPanel>();
     if (name == "ShowGlobalNotif") {
-        Say(Words::Same(value), {.Seconds = 4});
+        Say(Words::Untranslated(value), {.Seconds = 4});
     } else if (name == "PlayParticle" || (name == "PlayParticleIfOnChatRoom" && isInRoom)) {
         if (!value.isEmpty())
             ParticleService::instance().Play(value);

@@ -76,13 +76,13 @@ Routine SenderProfileView::LoadTeam(QString id)
     const auto teams = co_await Ask<PlayFab::ListMembershipResponse, PlayFabError>(
         [&](auto succeed, auto fail) { PlayFabClientAPI::Client().ListMembership(*player, succeed, fail); });
     const auto hasTeam = teams && !teams->Groups.isEmpty();
-    showTeam(hasTeam ? Words::Same("<%1>").Arg(teams->Groups.first().GroupName) : noTeam);
+    showTeam(hasTeam ? Words::Untranslated("<%1>").Arg(teams->Groups.first().GroupName) : noTeam);
 }
 
 /// Only Nakama has user names, and only for its own ids.
 Routine SenderProfileView::LoadUserName(QString id)
 {
-    UserName = Words{"در حال بارگذاری...", "Loading...", "جارٍ التحميل..."}.Current();
+    UserName = Words{"در حال بارگذاری...", "Loading...", "جارٍ التحميل..."}.InCurrentLanguage();
     const auto user = co_await Ask<Nakama::ApiUser, QString>(
         [&](auto succeed, auto fail) { Nakama_V2Service::instance().GetUserProfile(id, succeed, fail); });
     UserName = user ? user->Username : QString();

@@ -39,7 +39,7 @@ void IncrementCount(MiniGameCounts& counts, int gameId)
 struct ParsedCounts {
     /// Without the entries that could not be read.
     MiniGameCounts Counts;
-    bool AreSound = true;
+    bool AreValid = true;
 };
 
 /// "3:2-5:1"
@@ -49,10 +49,10 @@ ParsedCounts ParseCounts(const QString& text)
     for (const auto& entry : text.split('-')) {
         Fields fields(entry, ':');
         const auto gameId = fields.Number(0), count = fields.Number(1);
-        if (fields.AreSound() && fields.Count() == 2)
+        if (fields.AreValid() && fields.Count() == 2)
             FindOrAddCount(parsed.Counts, gameId) = count;
         else if (!entry.trimmed().isEmpty())
-            parsed.AreSound = false;
+            parsed.AreValid = false;
     }
     return parsed;
 }
@@ -68,7 +68,7 @@ QString FormatCounts(const MiniGameCounts& counts)
 MiniGameCounts StoredCounts(const QString& key)
 {
     const auto parsed = ParseCounts(Preferences::Text(key));
-    if (parsed.AreSound)
+    if (parsed.AreValid)
         return parsed.Counts;
     Preferences::Delete(key);
     return {};

@@ -24,7 +24,7 @@ std::optional<ForceMute> ForceMute::Read(const QString& record)
     const auto reason = hasNoReason ? QString() : fields.Text(1);
     const auto hasFreedomTime = !isForGood && fields.Count() > 2;
     const auto freedomTime = hasFreedomTime ? fields.Number(2) : isForGood ? Never : 0;
-    if (!fields.AreSound())
+    if (!fields.AreValid())
         return std::nullopt;
     const auto expirationTime = isForGood ? VlDateTime::Now().AddYears(1) : PlayfabTimeService::Parse(end);
     return ForceMute{.ExpirationTime = expirationTime, .Reason = reason, .FreedomTime = freedomTime};
@@ -50,7 +50,7 @@ std::optional<Words> ChatBan::HoursLeft(const ForceMute& ban)
 void ChatBan::SayBanned(const std::optional<ForceMute>& ban)
 {
     const auto timeLeft = ban ? HoursLeft(*ban) : std::nullopt;
-    const auto text = timeLeft ? Words::Same("%1\n%2").Arg(Notice).Arg(*timeLeft) : Notice;
+    const auto text = timeLeft ? Words::Untranslated("%1\n%2").Arg(Notice).Arg(*timeLeft) : Notice;
     Say(text, {.Seconds = 5});
 }
 

@@ -129,7 +129,7 @@ Routine ImposeStep(const BanStep& step)
     if (isNewToAccount) {
         const auto freedomTime = PlayfabTimeService::UtcNow().addDays(step.DaysToFreedom).toSecsSinceEpoch();
         ChatBan::Impose({.ExpirationTime = VlDateTime::Now().AddDays(step.Days),
-            .Reason = step.Warning.Current(),
+            .Reason = step.Warning.InCurrentLanguage(),
             .FreedomTime = static_cast<int>(freedomTime)});
         BackendUserDataService::UpdateUserData({{reachedStepKey, QString::number(step.Reports)}});
     }

@@ -152,6 +152,6 @@ ChatService {
         onActionBeforeOpen: chat.SetPanelOpen(true)
         onActionBeforeClose: chat.SetPanelOpen(false)
 
-        Lazy { MatchChatSheet { view: chat; height: Math.min(1080, panel.room) } }
+        Lazy { MatchChatSheet { view: chat; height: Math.min(1080, panel.maximumContentHeight) } }
     }
 }

@@ -58,7 +58,7 @@ ModeratorService {
         objectName: "moderator-duty"
         title { persian: "نظم‌دهنده‌ی چت روم"; english: "Room moderator"; arabic: "مشرف الدردشة" }
         canBeClosed: false
-        afterMenu: MyCustomPanel.ComesBack
+        afterMenu: MyCustomPanel.Reopens
 
         Lazy {
             Column {

@@ -81,18 +81,19 @@ void AudioService::PlaySoundFromTimeToTime(Clip clip, float from, float to, floa
 {
     if (!core.Is<SettingSound>())
         return;
-    _section.Stop();
+    _fadingSection.Stop();
     CutAudioSource.SetVolume(fade ? 0 : vol);
     CutAudioSource.PlayPart(Sound(clip), from, to);
     if (fade)
-        _section = FadeSection(vol, to - from);
+        _fadingSection = FadeSection(vol, to - from);
 }
 
 Routine AudioService::FadeSection(float volume, float span)
 {
-    CutAudioSource.Fade(volume, span / 5);
+    const auto fadeTime = span / 5;
+    CutAudioSource.Fade(volume, fadeTime);
     co_await Seconds(span * 3 / 5);
-    CutAudioSource.Fade(0, span / 5);
+    CutAudioSource.Fade(0, fadeTime);
 }
 
 Routine AudioService::PlayBalanceSounds(Clip appear, Clip collected)
@@ -108,13 +109,17 @@ Routine AudioService::PlayBalanceSounds(Clip appear, Clip collected)
 
 void AudioService::MuteMusic(bool enable)
 {
-    _musicAS1.SetVolume(enable || _isInMatch ? 0 : defaultMusic1Volume);
-    _musicAS2.SetVolume(enable || !_isInMatch ? 0 : defaultMusic2Volume * ingameVolumeDecreasionCoef);
+    const auto isMenuMusicHeard = !enable && !_isInMatch;
+    const auto isMatchMusicHeard = !enable && _isInMatch;
+    _musicAS1.SetVolume(isMenuMusicHeard ? defaultMusic1Volume : 0);
+    _musicAS2.SetVolume(isMatchMusicHeard ? defaultMusic2Volume * ingameVolumeDecreasionCoef : 0);
+    if (enable)
+        return;
     // The music of this place may not be running: while it was off, a festival's clip took the place of the menu's, or a match
     // began without its own.
-    auto& heard = _isInMatch ? _musicAS2 : _musicAS1;
-    if (!enable && !heard.IsPlaying())
-        heard.Loop(Sound(_isInMatch ? Clip::GameMusic : Clip::MenuMusic));
+    auto& music = _isInMatch ? _musicAS2 : _musicAS1;
+    if (!music.IsPlaying())
+        music.Loop(Sound(_isInMatch ? Clip::GameMusic : Clip::MenuMusic));
 }
 
 void AudioService::PlayMenuMusic()
@@ -130,9 +135,7 @@ void AudioService::PlayMenuMusic()
 
 void AudioService::PlayGameMusic()
 {
-    _isInMatch = true;
-    _festiveCoroutine.Stop();
-    _musicAS1.Fade(0, 2, [this] {
+    const auto startMatchMusic = [this] {
         // During the match the menu's music goes on unheard, also in the place of a festival's clip.
         _musicAS1.Loop(Sound(Clip::MenuMusic));
         if (!core.Is<SettingMusic>())
@@ -140,22 +143,24 @@ void AudioService::PlayGameMusic()
         _musicAS2.SetVolume(0);
         _musicAS2.Loop(Sound(Clip::GameMusic), 1);
         _musicAS2.Fade(defaultMusic2Volume * ingameVolumeDecreasionCoef, 3);
-    });
+    };
+    _isInMatch = true;
+    _festiveCoroutine.Stop();
+    _musicAS1.Fade(0, 2, startMatchMusic);
 }
 
 void AudioService::PlayFestivalMusic()
 {
     if (core.Is<SettingSound>())
-        _festiveCoroutine = PlayFestival();
+        _festiveCoroutine = PlayFestivalClip();
 }
 
-Routine AudioService::PlayFestival()
+Routine AudioService::PlayFestivalClip()
 {
     _musicAS1.Fade(0, 0.3f);
     co_await Seconds(0.3f);
 
-    const auto* festival = core.Find<CurrentFestival>();
-    auto& clip = Sound(festivalClips.value(festival ? festival->Mode : FestivalMode::None, Clip::MenuMusic));
+    auto& clip = Sound(festivalClips.value(ValueOf<CurrentFestival>(), Clip::MenuMusic));
     _musicAS1.Play(clip);
     _musicAS1.Fade(defaultMusic1Volume, 0.5f);
     co_await Seconds(clip.Length() - 1);
@@ -167,9 +172,9 @@ Routine AudioService::PlayFestival()
         _musicAS1.Loop(Sound(core.Is<OnMainMenu>() ? Clip::MenuMusic : Clip::GameMusic));
 }
 
-Routine AudioService::PlayPanelSound(Clip clip, float volume, float musicAfter)
+Routine AudioService::PlayPanelSound(Clip clip, float volume, float musicShareAfter)
 {
-    const auto isOnMenu = core.Is<OnMainMenu>();
+    const auto beganOnMenu = core.Is<OnMainMenu>();
     if (core.Is<SettingMusic>()) {
         _musicAS1.Fade(0, 0.3f);
         co_await Seconds(0.3f);
@@ -179,6 +184,6 @@ Routine AudioService::PlayPanelSound(Clip clip, float volume, float musicAfter)
         co_await Seconds(Sound(clip).Length());
     }
     // A match that has begun meanwhile has music of its own.
-    if (core.Is<SettingMusic>() && core.Is<OnMainMenu>() == isOnMenu)
-        _musicAS1.Fade(defaultMusic1Volume * musicAfter, 0.3f);
+    if (core.Is<SettingMusic>() && core.Is<OnMainMenu>() == beganOnMenu)
+        _musicAS1.Fade(defaultMusic1Volume * musicShareAfter, 0.3f);
 }

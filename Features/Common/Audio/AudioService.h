@@ -135,11 +135,11 @@ private:
     Routine FadeSection(float volume, float span);
     Routine PlayBalanceSounds(Clip appear, Clip collected);
     /// The music comes back with a share of its volume.
-    Routine PlayPanelSound(Clip clip, float volume, float musicAfter);
-    Routine PlayFestival();
+    Routine PlayPanelSound(Clip clip, float volume, float musicShareAfter);
+    Routine PlayFestivalClip();
 
     bool _isInMatch = false;
     Routine _playTurnTimerTickingSoundCr;
-    Routine _section;
+    Routine _fadingSection;
     Routine _festiveCoroutine;
 };

@@ -10,9 +10,9 @@
 
 #include <algorithm>
 
-static Routine ActAfter(Until wait, std::function<void()> act)
+static Routine ActAfter(Until event, std::function<void()> act)
 {
-    co_await wait;
+    co_await event;
     act();
 }
 
@@ -53,14 +53,18 @@ void GameController::ReadConfiguration()
     IsDebugMode = Configuration::IsOn("Build/IsDebugMode");
     IsDebugErrorMode = Configuration::IsOn("Build/IsDebugErrorMode");
     TURNONREPORTERONLYFORTHISBUILD = Configuration::IsOn("Build/ShowErrorsOnScreen");
-    if (!IsDebugMode)
-        return;
+    if (IsDebugMode)
+        ReadDebugSwitches();
+}
 
+void GameController::ReadDebugSwitches()
+{
     const auto isOn = [](const QString& name) { return Configuration::IsOn("Debug/" + name); };
-    const auto forced = QStringList{"Playfab", "Nakama"}.indexOf(Configuration::Text("Debug/ForceBackend"));
-    ForceBackend = forced >= 0;
+
+    const auto forcedBackend = QStringList{"Playfab", "Nakama"}.indexOf(Configuration::Text("Debug/ForceBackend"));
+    ForceBackend = forcedBackend >= 0;
     if (ForceBackend)
-        CurrentBackend = static_cast<Backend>(forced);
+        CurrentBackend = static_cast<Backend>(forcedBackend);
     FakeEvent = FestivalNamed(Configuration::Text("Debug/FakeEvent"));
     AutoPlay = isOn("AutoPlay");
     Ridad = isOn("Ridad");
@@ -82,7 +86,8 @@ void GameController::ReadConfiguration()
 void GameController::Awake()
 {
     DebugService::IsEnabled = IsDebugMode || TURNONREPORTERONLYFORTHISBUILD || Preferences::Has(PrefsKeys::DebugKey);
-    if (!(ForceBackend && IsDebugMode)) {
+    const auto isBackendForced = IsDebugMode && ForceBackend;
+    if (!isBackendForced) {
         const auto chosen = Preferences::Text("BackendNew", "Playfab");
         if (chosen == "Nakama")
             CurrentBackend = Backend::Nakama;
@@ -110,18 +115,18 @@ void GameController::Update()
 void GameController::RefreshPlayfab()
 {
     if (_refreshCooldown.IsRunning()) {
-        const auto left = QString::number(_refreshAllowTimer);
+        const auto left = QString::number(_secondsToRefresh);
         Say({"لطفا " + left + "ثانیه بعد تلاش کنید.", "Please try again in " + left + " seconds",
                 "يرجى المحاولة مرة أخرى في غضون " + left + " ثوان."},
             {.Seconds = 4});
         return;
     }
     game.Create<PlayfabRefresh>();
-    _refreshCooldown = CoolRefreshDown();
+    _refreshCooldown = CountDownToRefresh();
 }
 
-Routine GameController::CoolRefreshDown()
+Routine GameController::CountDownToRefresh()
 {
-    for (_refreshAllowTimer = 30; _refreshAllowTimer > 0; --_refreshAllowTimer)
+    for (_secondsToRefresh = 30; _secondsToRefresh > 0; --_secondsToRefresh)
         co_await Seconds(1);
 }

@@ -83,9 +83,10 @@ protected:
 
 private:
     void ReadConfiguration();
-    Routine CoolRefreshDown();
+    void ReadDebugSwitches();
+    Routine CountDownToRefresh();
 
     std::unique_ptr<AllFeature> _systems;
     Routine _refreshCooldown;
-    int _refreshAllowTimer = 30;
+    int _secondsToRefresh = 30;
 };

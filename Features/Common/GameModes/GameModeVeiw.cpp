@@ -12,7 +12,7 @@ void GameModeVeiw::Start()
 void GameModeVeiw::Link(CoreEntity table)
 {
     linkEntity = table;
-    ListenTo<Added<TableUi>>(table, [this] { Show(linkEntity.Get<TableUi>()); });
+    ListenTo<Added<TableUi>>(table, [this] { ShowProgress(linkEntity.Get<TableUi>()); });
 }
 
 void GameModeVeiw::ChoseMe()
@@ -29,12 +29,12 @@ void GameModeVeiw::ChoseMe()
     linkEntity.Replace<TableUi>(level, wins);
 }
 
-void GameModeVeiw::Show(const TableUi& shown)
+void GameModeVeiw::ShowProgress(const TableUi& shown)
 {
     const auto isNewLevel = std::exchange(levelUp, false);
-    const auto cap = levelUpCaps.value(shown.Level);
-    Progress = cap <= 0 ? 0 : std::min(1.f, static_cast<float>(shown.Progress) / static_cast<float>(cap));
-    Medals = TableMedals::AtLevel(std::min(shown.Level, TableMedals::LastLevel));
+    const auto winsNeeded = levelUpCaps.value(shown.Level);
+    Progress = winsNeeded <= 0 ? 0 : std::min(1.f, static_cast<float>(shown.Progress) / static_cast<float>(winsNeeded));
+    Medals = TableMedals::ColorsAtLevel(std::min(shown.Level, TableMedals::LastLevel));
     NewestMedal = isNewLevel ? (shown.Level - 1) % TableMedals::Count : -1;
     emit changed();
     if (isNewLevel)
@@ -45,7 +45,7 @@ void GameModeVeiw::Show(const TableUi& shown)
 
 void GameModeVeiw::SetId(int id)
 {
-    const auto terms = TableCatalogue::WithId(id);
+    const auto terms = TableCatalogue::TermsOf(id);
     Id = id;
     MyMode = terms.Mode;
     EntryCoin = terms.EntryCoin;
@@ -57,11 +57,10 @@ void GameModeVeiw::SetId(int id)
 
 QUrl GameModeVeiw::PictureOf(GameMode mode)
 {
-    return QUrl(QString("qrc:/Assets/Tables/%1.svg").arg(GameModes::Of(mode).Picture));
+    return QUrl(QString("qrc:/Assets/Tables/%1.svg").arg(GameModes::TraitsOf(mode).Picture));
 }
 
 bool GameModeVeiw::IsCurrent() const
 {
-    const auto* current = core.Find<CurrentTable>();
-    return current && current->table == this;
+    return ValueOf<CurrentTable>() == this;
 }

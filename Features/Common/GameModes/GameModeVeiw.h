@@ -49,7 +49,7 @@ public:
 
     /// How much of the level is done, from 0 to 1.
     float Progress = 0;
-    QList<QColor> Medals = TableMedals::AtLevel(0);
+    QList<QColor> Medals = TableMedals::ColorsAtLevel(0);
     /// The place in `Medals` of the one that a new level has just brought; -1 for none.
     int NewestMedal = -1;
 
@@ -63,7 +63,7 @@ protected:
     void Start() override;
 
 private:
-    void Show(const TableUi& shown);
+    void ShowProgress(const TableUi& shown);
 
     CoreEntity linkEntity;
     /// The player has reached a new level that the tile has yet to show.

@@ -7,21 +7,20 @@ namespace GameModes {
 
 TypeOfGame CurrentGame()
 {
-    const auto* type = core.Find<GameType>();
-    return type ? type->value : TypeOfGame::Charbarg;
+    return ValueOf<GameType>();
 }
 
 std::optional<GameMode> CurrentMode()
 {
-    const auto* current = core.Find<CurrentTable>();
-    if (!current || !current->table)
+    const auto* table = ValueOf<CurrentTable>();
+    if (!table)
         return {};
-    return current->table->MyMode;
+    return table->MyMode;
 }
 
-const Traits& Current()
+const Traits& CurrentTraits()
 {
-    return Of(CurrentMode().value_or(GameMode::OfflineMatch));
+    return TraitsOf(CurrentMode().value_or(GameMode::OfflineMatch));
 }
 
 bool IsOnlineTable()
@@ -31,7 +30,7 @@ bool IsOnlineTable()
 
 bool IsFriendsTable()
 {
-    return Current().Kind == Traits::AmongFriends;
+    return CurrentTraits().Kind == Traits::AmongFriends;
 }
 
 bool IsStrangersTable()
@@ -41,7 +40,7 @@ bool IsStrangersTable()
 
 bool IsRatedTable()
 {
-    return Current().Kind == Traits::Rated;
+    return CurrentTraits().Kind == Traits::Rated;
 }
 
 bool IsInOnlineMatch()

@@ -43,7 +43,7 @@ inline constexpr std::array<Traits, 7> All{{
     {"VisibleMatch", "VM", "Visible", "Visible", "Visible_Bg", GamePagesToBrows::InOnlineVM, 0, Traits::Plain},
 }};
 
-constexpr const Traits& Of(GameMode mode)
+constexpr const Traits& TraitsOf(GameMode mode)
 {
     return All[static_cast<std::size_t>(mode)];
 }
@@ -54,7 +54,7 @@ TypeOfGame CurrentGame();
 /// The mode of the current table, if there is one.
 std::optional<GameMode> CurrentMode();
 /// The offline mode without a table.
-const Traits& Current();
+const Traits& CurrentTraits();
 
 // Of the current table, chosen or played at. Without one none of these holds.
 

@@ -32,7 +32,7 @@ inline constexpr std::array All{
 };
 
 /// An unknown table is offline and free.
-constexpr TableTerms WithId(int id)
+constexpr TableTerms TermsOf(int id)
 {
     const auto found = std::ranges::find(All, id, &TableTerms::Id);
     return found == All.end() ? TableTerms{id} : *found;

@@ -1,6 +1,6 @@
 #include "Features/Common/GameModes/TableMedals.h"
 
-QList<QColor> TableMedals::AtLevel(int level)
+QList<QColor> TableMedals::ColorsAtLevel(int level)
 {
     static const QColor shadow(0, 0, 0, 77), bronze(184, 115, 51), silver(216, 216, 216), gold(255, 215, 0), purple(179, 136, 255),
         cyan(138, 255, 255);
@@ -9,7 +9,9 @@ QList<QColor> TableMedals::AtLevel(int level)
     QList<QColor> medals(Count, shadow);
     if (level < 0 || level > LastLevel)
         return medals;
-    for (int i = 0; i < Count; ++i)
-        medals[i] = colors[(level + Count - 1 - i) / Count];
+    for (int i = 0; i < Count; ++i) {
+        const auto timesWon = (level + Count - 1 - i) / Count;
+        medals[i] = colors[timesWon];
+    }
     return medals;
 }

@@ -10,6 +10,6 @@ inline constexpr int Count = 5;
 inline constexpr int LastLevel = 25;
 
 /// The colour of each medal. One that is still to be won is a shadow.
-QList<QColor> AtLevel(int level);
+QList<QColor> ColorsAtLevel(int level);
 
 } // namespace TableMedals

@@ -3,10 +3,11 @@ import Game
 
 /// The banner that tells the player something. A newer text takes its place and comes in anew.
 GlobalPopUpView {
-    onTold: (words, seconds, color) => {
+    onMessageArrived: (words, seconds, color) => {
         // What the studio or a server says in English alone runs as it does in English.
-        const [persian, arabic] = [words.persian, words.arabic].map(text => /[\u0600-\u06ff]/.test(text));
-        Object.assign(message.languages, { isMyPersianRtl: persian, persianReverse: persian, isMyArabicRtl: arabic, arabicReverse: arabic });
+        const isRightToLeft = text => /[\u0600-\u06ff]/.test(text);
+        message.languages.isMyPersianRtl = message.languages.persianReverse = isRightToLeft(words.persian);
+        message.languages.isMyArabicRtl = message.languages.arabicReverse = isRightToLeft(words.arabic);
         message.words = words;
         message.color = Qt.lighter(color, 1.55);
         stay.duration = Math.max(0, 1000 * seconds - Theme.calm);

@@ -11,14 +11,14 @@ class GlobalPopUpView : public SceneObject {
     QML_ELEMENT
 
 signals:
-    void told(const Words& words, double seconds, const QColor& color);
+    void messageArrived(const Words& words, double seconds, const QColor& color);
 
 protected:
     void Start() override
     {
         Listen<Added<ShowGlobalPopUp>>(core, [this](CoreEntity request) {
             const auto& [persian, english, arabic, seconds, color] = request.Get<ShowGlobalPopUp>();
-            emit told({KestromUnicodeFixer::FixFromArabicToPersian(persian), english, arabic}, seconds, color);
+            emit messageArrived({KestromUnicodeFixer::FixFromArabicToPersian(persian), english, arabic}, seconds, color);
         });
     }
 };

@@ -4,44 +4,46 @@
 
 NoticeView::~NoticeView()
 {
-    _line.removeOne(this);
+    _queue.removeOne(this);
 }
 
 void NoticeView::Show(float seconds)
 {
-    if (!_line.contains(this))
-        _line.insert(_goesFirst ? 0 : _line.size(), this);
-    _staying = Stay(seconds);
+    if (!_queue.contains(this))
+        _queue.insert(_goesFirst ? 0 : _queue.size(), this);
+    _showing = ShowInTurn(seconds);
 }
 
-Routine NoticeView::Stay(float seconds)
+Routine NoticeView::ShowInTurn(float secondsLeft)
 {
-    constexpr float slide = 0.3f;
+    constexpr float slideOutTime = 0.3f;
     do {
         co_await NextFrame();
-        SetUp(IsInTurn());
+        SetIsUp(IsInTurn());
     } while (!_isUp);
     emit appeared();
-    while (seconds > 0) {
+    while (secondsLeft > 0) {
         co_await NextFrame();
         if (_isUp)
-            seconds -= Clock::DeltaTime();
-        SetUp(seconds > 0 && IsInTurn());
+            secondsLeft -= Clock::DeltaTime();
+        SetIsUp(secondsLeft > 0 && IsInTurn());
     }
-    co_await Seconds(slide);
-    _line.removeOne(this);
+    co_await Seconds(slideOutTime);
+    _queue.removeOne(this);
     emit gone();
 }
 
 bool NoticeView::IsInTurn() const
 {
-    return _line.first() == this && !NoticeBlocker::IsAnyVisible();
+    return _queue.first() == this && !NoticeBlocker::IsAnyVisible();
 }
 
-void NoticeView::SetUp(bool isUp)
+void NoticeView::SetIsUp(bool isUp)
 {
-    if (std::exchange(_isUp, isUp) != isUp)
-        emit isUpChanged();
+    if (_isUp == isUp)
+        return;
+    _isUp = isUp;
+    emit isUpChanged();
 }
 
 bool NoticeBlocker::IsAnyVisible()

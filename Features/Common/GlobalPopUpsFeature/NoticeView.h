@@ -23,14 +23,14 @@ signals:
     void gone();
 
 private:
-    Routine Stay(float seconds);
+    Routine ShowInTurn(float seconds);
     bool IsInTurn() const;
-    void SetUp(bool isUp);
+    void SetIsUp(bool isUp);
 
-    static inline QList<NoticeView*> _line;
+    static inline QList<NoticeView*> _queue;
     bool _isUp = false;
     bool _goesFirst = false;
-    Routine _staying;
+    Routine _showing;
 };
 
 /// Stands in what needs the place of the notices at once. While it is visible they step back, and their time stands still.

@@ -2,7 +2,7 @@
 
 #include "Platform/NetworkClock.h"
 
-static constexpr double overlayPatience = 20;
+static constexpr double secondsForRequests = 20;
 
 static int loadingHolds = 0;
 static double overlayRaisedAt = 0, overlayFadedAt = 0;
@@ -36,17 +36,19 @@ LoadingHold::LoadingHold() : LoadingHold(Copy{})
 
 LoadingHold::LoadingHold(Copy)
 {
-    if (++loadingHolds > 1)
+    ++loadingHolds;
+    if (loadingHolds > 1)
         return;
     // An overlay that returns before the last one has faded is the same wait to the player, so the deadline stays.
     if (NetworkClock::Now() >= overlayFadedAt)
         overlayRaisedAt = NetworkClock::Now();
-    NetworkClock::RefuseRequestsAfter(overlayRaisedAt + overlayPatience);
+    NetworkClock::RefuseRequestsAfter(overlayRaisedAt + secondsForRequests);
 }
 
 LoadingHold::~LoadingHold()
 {
-    if (--loadingHolds > 0)
+    --loadingHolds;
+    if (loadingHolds > 0)
         return;
     core.Set<GlobalLoading>(false);
     overlayFadedAt = NetworkClock::Now() + FadeTime;
@@ -55,6 +57,7 @@ LoadingHold::~LoadingHold()
 
 Routine LoadingHold::BlockSecondTap()
 {
+    constexpr float doubleTapTime = 0.3f;
     const LoadingHold hold;
-    co_await Seconds(0.3f);
+    co_await Seconds(doubleTapTime);
 }

@@ -4,15 +4,17 @@
 
 Routine PrepareFonts()
 {
-    constexpr std::pair<QFont::Weight, int> largest[] = {{QFont::Bold, 76}, {QFont::Normal, 40}};
-    std::vector<QFont> kept;
-    for (const auto& [weight, limit] : largest)
-        for (int size = 22; size <= limit; size += 2)
+    constexpr auto textInAllScripts = "<Aa 1 \u202Eﺳﻮﺭ <۱> سور\u202C 🔥>";
+    constexpr auto never = [] { return false; };
+    constexpr std::pair<QFont::Weight, int> largestSizes[] = {{QFont::Bold, 76}, {QFont::Normal, 40}};
+    std::vector<QFont> keptFonts;
+    for (const auto& [weight, largestSize] : largestSizes)
+        for (int size = 22; size <= largestSize; size += 2)
             for (const auto* family : {EnglishFontAsset, FarsiFontAsset}) {
-                auto& font = kept.emplace_back(family, -1, weight);
+                auto& font = keptFonts.emplace_back(family, -1, weight);
                 font.setPixelSize(size);
-                QFontMetricsF(font).horizontalAdvance("<Aa 1 \u202Eﺳﻮﺭ <۱> سور\u202C 🔥>");
+                QFontMetricsF(font).horizontalAdvance(textInAllScripts);
                 co_await NextFrame();
             }
-    co_await Until([] { return false; });
+    co_await Until(never);
 }

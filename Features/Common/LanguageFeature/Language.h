@@ -38,15 +38,15 @@ public:
 
     Q_INVOKABLE void Choose(int language) { core.Replace<CurrentLanguage>(static_cast<GameLanguage>(language)); }
     /// What somebody has typed, as a `Text` shows it. With `hasLines` line feeds stay, and each line runs by its own script.
-    Q_INVOKABLE static QString ShowTyped(const QString& typed, bool hasLines, const QString& language)
+    Q_INVOKABLE static QString DisplayTextOf(const QString& typed, bool hasLines, const QString& language)
     {
         const auto shown
-            = hasLines && typed.contains('\n') ? TextReader::LinesAsRead(typed) : TextReader::AsRead(TextReader::FitToShow(typed));
+            = hasLines && typed.contains('\n') ? TextReader::LinesForDisplay(typed) : TextReader::ForDisplay(TextReader::Sanitized(typed));
         return language == "persian" ? TextShaping::WithPersianDigits(shown) : shown;
     }
     /// For the `onTextChanged` of a `TextEdit`: what is typed runs as it will when it is read, whatever its first letter is. An emoji
     /// waits for that letter where the interface begins its lines.
-    Q_INVOKABLE void TurnTyped(QQuickTextDocument* typed) const
+    Q_INVOKABLE void SetTypingDirection(QQuickTextDocument* typed) const
     {
         auto option = typed->textDocument()->defaultTextOption();
         const auto text = typed->textDocument()->toPlainText();

@@ -4,7 +4,7 @@
 #include "Features/Common/LanguageFeature/Fonts.h"
 #include "Features/Common/MyCustomScripts/TextReader.h"
 
-LanguageChangerMono* LanguageChangerMono::Of(const TextWidget* label)
+LanguageChangerMono* LanguageChangerMono::FindIn(const TextWidget* label)
 {
     return label ? label->findChild<LanguageChangerMono*>(QString(), Qt::FindDirectChildrenOnly) : nullptr;
 }
@@ -13,10 +13,7 @@ void LanguageChangerMono::componentComplete()
 {
     SceneObject::componentComplete();
     // Without a language a label shows what it was built with.
-    const auto redraw = [this] {
-        const auto* current = core.Find<CurrentLanguage>();
-        OnCurrentLanguage(current ? current->Language : GameLanguage::English);
-    };
+    const auto redraw = [this] { OnCurrentLanguage(ValueOf<CurrentLanguage>()); };
     Listen<Added<CurrentLanguage>>(core, redraw);
     connect(this, &LanguageChangerMono::changed, this, redraw);
     redraw();
@@ -26,14 +23,14 @@ void LanguageChangerMono::OnCurrentLanguage(GameLanguage language)
 {
     if (!MyText)
         return;
-    Show(language);
+    ShowTextIn(language);
     if (IgnoreRTL) {
         MyText->IsRightToLeft = false;
         MyText->Redraw();
     }
 }
 
-void LanguageChangerMono::Show(GameLanguage language)
+void LanguageChangerMono::ShowTextIn(GameLanguage language)
 {
     MyText->HasPersianDigits = language == GameLanguage::Farsi;
     switch (language) {
@@ -72,16 +69,13 @@ void LanguageChangerMono::SetArabicLanguage()
 void LanguageChangerMono::SetRightToLeftLanguage(const QString& text, bool isRightToLeft, bool isShaped, float fontSize, bool isAutoSize)
 {
     MyText->FontFamily = FarsiFontAsset;
-    MyText->Text = text;
-    MyText->IsRightToLeft = isRightToLeft;
+    MyText->Text = isShaped ? TextReader::ConvertToPersian(text) : text;
+    MyText->IsRightToLeft = isRightToLeft || isShaped;
     if (fontSize != 0)
         MyText->FontSize = fontSize;
     MyText->IsBold = IsPersianBold;
     MyText->IsAutoSize = isAutoSize;
-    if (isShaped) {
-        MyText->Text = TextReader::ConvertToPersian(text);
-        MyText->IsRightToLeft = true;
-    }
+
     if (Alignment) {
         MyText->HorizontalAlignment = Qt::AlignRight;
         MyText->VerticalAlignment = Qt::AlignVCenter;

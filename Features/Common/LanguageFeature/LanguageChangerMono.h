@@ -32,7 +32,7 @@ class LanguageChangerMono : public SceneObject {
 
 public:
     /// The one inside a label, or null.
-    static LanguageChangerMono* Of(const TextWidget* label);
+    static LanguageChangerMono* FindIn(const TextWidget* label);
 
     void OnCurrentLanguage(GameLanguage language);
 
@@ -69,7 +69,7 @@ protected:
     void componentComplete() override;
 
 private:
-    void Show(GameLanguage language);
+    void ShowTextIn(GameLanguage language);
     void SetFarsiLanguage();
     void SetArabicLanguage();
     void SetEnglishLanguage();

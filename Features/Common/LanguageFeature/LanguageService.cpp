@@ -16,7 +16,7 @@ static QString WithArabicYeh(QString text)
 
 static void SetString(TextWidget* label, QString LanguageChangerMono::* string, const QString& text)
 {
-    auto* languages = LanguageChangerMono::Of(label);
+    auto* languages = LanguageChangerMono::FindIn(label);
     if (!languages)
         return;
     languages->*string = text;
@@ -45,7 +45,7 @@ void LanguageService::SetArabicString(TextWidget* label, const QString& text)
 
 void LanguageService::OnComingSoonLangsClicked()
 {
-    Say(Words::Same("Coming VERY Soon!"));
+    Say(Words::Untranslated("Coming VERY Soon!"));
 }
 
 void LanguageService::Start()
@@ -59,12 +59,11 @@ void LanguageService::FixYehEverywhere()
 {
     if (!window())
         return;
-    const auto* current = core.Find<CurrentLanguage>();
-    const auto isArabic = current && current->Language == GameLanguage::Arabic;
+    const auto isArabic = ValueOf<CurrentLanguage>() == GameLanguage::Arabic;
     for (auto* label : ItemsInside<TextWidget>(window()->contentItem())) {
         if (!isArabic)
             PersianLanguage::FixSpecificTextMesh(label);
-        if (auto* languages = LanguageChangerMono::Of(label))
+        if (auto* languages = LanguageChangerMono::FindIn(label))
             languages->MyPersianString.replace(TextReader::ArabicYeh, TextReader::PersianYeh);
     }
 }

@@ -2,10 +2,9 @@
 
 #include "Features/Common/LanguageFeature/Components.h"
 
-const QString& Words::Current() const
+const QString& Words::InCurrentLanguage() const
 {
-    const auto* current = core.Find<CurrentLanguage>();
-    const auto language = current ? current->Language : GameLanguage::English;
+    const auto language = ValueOf<CurrentLanguage>();
     return language == GameLanguage::Farsi ? Persian : language == GameLanguage::Arabic ? Arabic : English;
 }
 
@@ -17,8 +16,9 @@ Words Words::Arg(const Words& words) const
 /// Among English words Persian ones would run from left to right.
 Words Words::Arg(const QString& text) const
 {
-    const auto shown = TextReader::FitToShow(text);
-    return Arg(Words{shown, PersianLanguage::IsPersianWord(shown) ? TextReader::Isolated(shown) : shown, shown});
+    const auto shown = TextReader::Sanitized(text);
+    const auto shownInEnglish = PersianLanguage::IsPersianWord(shown) ? TextReader::Isolated(shown) : shown;
+    return Arg(Words{shown, shownInEnglish, shown});
 }
 
 QVariant Words::ToVariant() const

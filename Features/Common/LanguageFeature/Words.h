@@ -17,10 +17,10 @@ public:
     QString English;
     QString Arabic;
 
-    static Words Same(const QString& text) { return {text, text, text}; }
+    static Words Untranslated(const QString& text) { return {text, text, text}; }
 
     /// In the language of the interface.
-    const QString& Current() const;
+    const QString& InCurrentLanguage() const;
 
     /// Fills the lowest %1, %2 … of each language.
     Words Arg(const Words& words) const;

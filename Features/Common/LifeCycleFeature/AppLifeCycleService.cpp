@@ -22,27 +22,28 @@ void AppLifeCycleService::Start()
     if (ServerToPing.isEmpty())
         ServerToPing = Configuration::Text("Internet/ServerToPing");
     if (!ServerToPing.isEmpty())
-        _loop = CheckAgainAndAgain();
+        _loop = KeepCheckingInternet();
 }
 
-Routine AppLifeCycleService::CheckAgainAndAgain()
+Routine AppLifeCycleService::KeepCheckingInternet()
 {
     while (true) {
         std::erase_if(_checks, [](const Routine& check) { return !check.IsRunning(); });
-        _checks.push_back(Check());
+        _checks.push_back(CheckInternet());
         co_await Seconds(intervalPingTime);
     }
 }
 
-Routine AppLifeCycleService::Check()
+Routine AppLifeCycleService::CheckInternet()
 {
     co_await Seconds(1);
     QTcpSocket probe;
     probe.connectToHost(ServerToPing.section(':', 0, 0), ServerToPing.section(':', 1).toUShort());
-    const auto end = Clock::Now() + timeOutTime;
-    while (probe.state() != QTcpSocket::ConnectedState && Clock::Now() <= end)
+    const auto isConnected = [&] { return probe.state() == QTcpSocket::ConnectedState; };
+    const auto deadline = Clock::Now() + timeOutTime;
+    while (!isConnected() && Clock::Now() <= deadline)
         co_await NextFrame();
-    IsInternetConnected = probe.state() == QTcpSocket::ConnectedState;
+    IsInternetConnected = isConnected();
 }
 
 void AppLifeCycleService::OnApplicationPause(bool isPaused)

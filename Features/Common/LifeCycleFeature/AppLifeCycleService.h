@@ -22,8 +22,8 @@ protected:
     void OnApplicationPause(bool isPaused) override;
 
 private:
-    Routine CheckAgainAndAgain();
-    Routine Check();
+    Routine KeepCheckingInternet();
+    Routine CheckInternet();
 
     Routine _loop;
     std::vector<Routine> _checks;

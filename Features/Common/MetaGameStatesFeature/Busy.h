@@ -10,11 +10,11 @@ public:
     /// `OwnTurn` lasts while his own clock runs.
     enum Reason { Introduction, Search, Match, Ad, OwnTurn };
 
-    Busy(Reason reason, bool (*isBusy)()) { asked[reason] = isBusy; }
+    Busy(Reason reason, bool (*isBusy)()) { checks[reason] = isBusy; }
 
     /// Nobody is busy with what no module knows.
-    static bool With(Reason reason) { return asked[reason] && asked[reason](); }
+    static bool With(Reason reason) { return checks[reason] && checks[reason](); }
 
 private:
-    static inline std::array<bool (*)(), OwnTurn + 1> asked{};
+    static inline std::array<bool (*)(), OwnTurn + 1> checks{};
 };

@@ -10,7 +10,7 @@ void MenuClass::Awake()
 {
     if (window())
         for (auto* panel : ItemsInside<MyCustomPanel>(window()->contentItem()))
-            if (panel->Floor == MyCustomPanel::Floors::Pages)
+            if (panel->Layer == MyCustomPanel::Layers::Pages)
                 FooterPanels.append(panel);
     for (auto* panel : FooterPanels) {
         panel->ClickBlackImageToClose = true;
@@ -21,13 +21,15 @@ void MenuClass::Awake()
 
 void MenuClass::Start()
 {
-    GameController::DoActionWithDelay(0.5f, [this] {
+    const auto turnOffItems = [this] {
         for (auto* item : ItemsToTurnOffOnStart)
             if (auto* panel = qobject_cast<MyCustomPanel*>(item))
                 panel->ClosePanel();
             else
                 item->setVisible(false);
-    });
+    };
+    GameController::DoActionWithDelay(0.5f, turnOffItems);
+
     Listen<Removed<OnMainMenu>>(core, [this] {
         ShowItems(ItemsToTurnOffOnMenuRemoved, false);
         if (core.Is<SettingSpecialParticles>())
@@ -52,9 +54,15 @@ void MenuClass::OnDeactivated()
 
 void MenuClass::OnFooterPanelClicked(const QString& panelName)
 {
-    for (auto* panel : FooterPanels)
-        if (panel->IsUp() && panel->objectName() != panelName)
-            panelName.isEmpty() ? panel->ClosePanel() : panel->ClosePanelBeneathAnother();
+    const auto isAnotherOpening = !panelName.isEmpty();
+    for (auto* panel : FooterPanels) {
+        if (!panel->IsUp() || panel->objectName() == panelName)
+            continue;
+        if (isAnotherOpening)
+            panel->ClosePanelBeneathAnother();
+        else
+            panel->ClosePanel();
+    }
 }
 
 bool MenuClass::IsAtHome() const
@@ -74,14 +82,14 @@ void MenuClass::OnAnimationStart()
 {
     if (!AnimationAllowed)
         return;
-    MoveBars(HeaderAndFoooterMenuParent);
+    MoveBarsTo(HeaderAndFoooterMenuParent);
     ShowItems({HeaderAndFoooterAlwaysOnTopParent}, false);
 }
 
 void MenuClass::OnAnimationFinished()
 {
     ShowItems({HeaderAndFoooterAlwaysOnTopParent}, true);
-    MoveBars(HeaderAndFoooterAlwaysOnTopParent);
+    MoveBarsTo(HeaderAndFoooterAlwaysOnTopParent);
 }
 
 void MenuClass::CreateOnMenuAnimationFinished()
@@ -89,7 +97,7 @@ void MenuClass::CreateOnMenuAnimationFinished()
     core.Set<MenuAnimationFinished>();
 }
 
-void MenuClass::MoveBars(QQuickItem* parent)
+void MenuClass::MoveBarsTo(QQuickItem* parent)
 {
     // Both parents fill the screen, so the bars keep their places.
     for (auto* bar : {Header, Footer})

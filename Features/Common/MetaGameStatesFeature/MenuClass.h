@@ -19,7 +19,7 @@ class MenuClass : public SceneObject, public Singleton<MenuClass> {
 
 public:
     /// The loading scene has made room for it.
-    static bool HasCome() { return !Exists() || instance().AnimationAllowed; }
+    static bool IsLoadingSceneOver() { return !Exists() || instance().AnimationAllowed; }
 
     /// Plays the opening animation once the loading scene allows it.
     void Animation();
@@ -62,5 +62,5 @@ protected:
     void OnDeactivated() override;
 
 private:
-    void MoveBars(QQuickItem* parent);
+    void MoveBarsTo(QQuickItem* parent);
 };

@@ -16,21 +16,21 @@ Panel {
 
     /// The `Subject` above the text.
     property url picture
-    property string who
+    property string subjectName
     property alias text: text
     property alias yes: yes
     property alias no: no
     /// What stands between the text and the buttons.
     property alias details: details.data
     /// A yes gives something up, so the no is the gold one.
-    property bool warns: false
+    property bool isYesRisky: false
 
     signal accepted()
     signal declined()
 
-    floor: MyCustomPanel.Questions
+    panelLayer: MyCustomPanel.Questions
     canBeClosed: false
-    afterMenu: MyCustomPanel.Ends
+    afterMenu: MyCustomPanel.Closes
 
     component Answer: PushButton {
         property bool isGold
@@ -42,9 +42,9 @@ Panel {
     }
 
     Lazy {
-        visible: question.picture != "" || question.who !== ""
+        visible: question.picture != "" || question.subjectName !== ""
 
-        Subject { picture: question.picture; who: question.who }
+        Subject { picture: question.picture; subjectName: question.subjectName }
     }
 
     Label {
@@ -63,7 +63,7 @@ Panel {
         Answer {
             id: no
 
-            isGold: question.warns
+            isGold: question.isYesRisky
             persian: "خیر"
             english: "No"
             arabic: "لا"
@@ -76,7 +76,7 @@ Panel {
         Answer {
             id: yes
 
-            isGold: !question.warns
+            isGold: !question.isYesRisky
             persian: "بله"
             english: "Yes"
             arabic: "نعم"

@@ -7,7 +7,7 @@ Panel {
 
     property url picture
     property bool isSad: false
-    property string who
+    property string subjectName
     property var sentence
     property var button
 
@@ -21,7 +21,7 @@ Panel {
                 width: parent.width
                 spacing: 12
 
-                Subject { picture: news.picture; who: news.who; isSad: news.isSad }
+                Subject { picture: news.picture; subjectName: news.subjectName; isSad: news.isSad }
                 Label { width: parent.width; words: news.sentence; color: Theme.textDim }
             }
 

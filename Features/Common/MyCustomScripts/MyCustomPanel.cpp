@@ -14,7 +14,7 @@
 #include "Features/Common/SharedServices/DebugService.h"
 
 /// During a match friends are told that the player is in one, and not which panel he opens over it.
-static bool IsAtTheTable()
+static bool IsMatchShown()
 {
     return Busy::With(Busy::Match) && !core.Is<OnMainMenu>();
 }
@@ -27,20 +27,21 @@ MyCustomPanel::~MyCustomPanel()
 
 void MyCustomPanel::Awake()
 {
-    TakePlacesOfPattern();
+    ApplyMovingPattern();
     if (HideOnStart)
         StartHide();
     else
         DebugService::LogError(objectName() + " is not hide on start");
 }
 
-void MyCustomPanel::TakePlacesOfPattern()
+void MyCustomPanel::ApplyMovingPattern()
 {
     if (PanelOpenAnimation != OpeningEnum::Move || MovingInTransform)
         return;
+    constexpr int onScreen = 0;
     const auto& places = PanelsManager::instance().MovingPanels;
     const auto side = static_cast<int>(PanelMovingPattern);
-    MovingInTransform = places.value(0);
+    MovingInTransform = places.value(onScreen);
     if (PanelMovingPattern == PanelMovingPatternEnum::Manual)
         return;
     if (!ResetTransformAfterOut)
@@ -51,7 +52,7 @@ void MyCustomPanel::TakePlacesOfPattern()
 
 void MyCustomPanel::StartHide()
 {
-    if (auto* positioner = MyCustomPositioner::Of(this))
+    if (auto* positioner = MyCustomPositioner::FindIn(this))
         positioner->Place();
     if (PanelCloseAnimation == OpeningEnum::Scale)
         setScale(0);
@@ -67,40 +68,44 @@ void MyCustomPanel::StartHide()
 void MyCustomPanel::Start()
 {
     if (!isVisible())
-        _paint.Shelve(this);
-    if (HowDimmed() != Dimming::None)
+        _graphics.Release(this);
+    if (UsedDimming() != Dimming::None)
         BlackImage->setOpacity(0);
-    if (!DontCountThisOnManager)
-        isVisible() ? PanelsManager::instance().CountAsOpen(this) : PanelsManager::instance().CountAsClosed(this);
+    if (DontCountThisOnManager)
+        return;
+    if (isVisible())
+        PanelsManager::instance().CountAsOpen(this);
+    else
+        PanelsManager::instance().CountAsClosed(this);
 }
 
 void MyCustomPanel::OnActivated()
 {
-    _paint.Restore();
+    _graphics.Restore();
 }
 
 void MyCustomPanel::OnDeactivated()
 {
-    _paint.Shelve(this);
+    _graphics.Release(this);
     Ocr.Stop();
     Ccr.Stop();
 }
 
 void MyCustomPanel::OpenPanel()
 {
-    StopMoving();
+    StopAnimations();
     emit actionBeforeOpen();
     if (!DontCountThisOnManager)
         PanelsManager::instance().CountAsOpen(this);
-    if (Floor != Floors::Own)
+    if (Layer != Layers::Own)
         PanelsManager::instance().Raise(this);
-    SetUp(true);
+    SetIsUp(true);
     setVisible(true);
-    ComeIn();
-
+    UndoClosing();
+    StartOpeningAnimation();
     if (!EventName.isEmpty())
         core.Create<SendCustomAnalyticEvent>(EventName);
-    if (BrowsingPage != 0 && !IsAtTheTable())
+    if (BrowsingPage != 0 && !IsMatchShown())
         core.Replace<WhatIsPlayerDoing>(static_cast<GamePagesToBrows>(BrowsingPage));
     if (IsBlockingObjectInteraction)
         core.Set<BlockObjectInteraction>();
@@ -108,39 +113,44 @@ void MyCustomPanel::OpenPanel()
         core.Create<ShowTip>();
 }
 
-void MyCustomPanel::SetUp(bool isUp)
+void MyCustomPanel::SetIsUp(bool isUp)
 {
-    if (std::exchange(_isUp, isUp) != isUp)
-        emit isUpChanged();
+    if (_isUp == isUp)
+        return;
+    _isUp = isUp;
+    emit isUpChanged();
 }
 
-void MyCustomPanel::ComeIn()
+void MyCustomPanel::UndoClosing()
 {
-    const auto finish = [this] { OnOpeningAnimationFinished(); };
-    // The last closing may have left the panel small, transparent or disabled.
-    TakeAllTaps(false);
+    SwallowTaps(false);
     setEnabled(true);
     if (PanelOpenAnimation != OpeningEnum::Scale)
         setScale(1);
-    if (AlsoFades)
-        Tween::Fade(this, 1, OpenTime);
-    else if (PanelOpenAnimation != OpeningEnum::Fade)
+    if (PanelOpenAnimation != OpeningEnum::Fade && !AlsoFades)
         setOpacity(1);
     Placement::Put(this, ResetTransformAfterOut);
-    if (HowDimmed() == Dimming::Shared)
+}
+
+void MyCustomPanel::StartOpeningAnimation()
+{
+    const auto onFinished = [this] { OnOpeningAnimationFinished(); };
+    if (AlsoFades)
+        Tween::Fade(this, 1, OpenTime);
+    if (UsedDimming() == Dimming::Shared)
         PanelsManager::instance().DimBehind(this);
 
     switch (PanelOpenAnimation) {
     case OpeningEnum::Scale:
         // Without any size it would take taps that are meant for others.
         setScale(std::max(scale(), 0.01));
-        return Tween::Scale(this, 1, OpenTime, PanelOpeningEases, finish);
+        return Tween::Scale(this, 1, OpenTime, PanelOpeningEases, onFinished);
     case OpeningEnum::Fade:
-        return Tween::Fade(this, 1, OpenTime, finish);
+        return Tween::Fade(this, 1, OpenTime, onFinished);
     case OpeningEnum::Move:
         if (!ResetTransformAfterOut)
             Placement::Put(this, MovingOutTransform);
-        return MoveTo(MovingInTransform, OpenTime, PanelOpeningEases, finish);
+        return MoveTo(MovingInTransform, OpenTime, PanelOpeningEases, onFinished);
     case OpeningEnum::Animation:
         if (Animator)
             QMetaObject::invokeMethod(Animator, "restart");
@@ -148,10 +158,10 @@ void MyCustomPanel::ComeIn()
 }
 
 /// A window that opens with the focus in a field is for writing; a page may be for reading.
-static void CallKeyboard(const MyCustomPanel& panel)
+static void ShowKeyboardForFocusedField(const MyCustomPanel& panel)
 {
     const auto* field = panel.window() ? panel.window()->activeFocusItem() : nullptr;
-    if (panel.Floor == MyCustomPanel::Floors::Pages || !panel.isAncestorOf(field))
+    if (panel.Layer == MyCustomPanel::Layers::Pages || !panel.isAncestorOf(field))
         return;
     auto& method = *QGuiApplication::inputMethod();
     // The system moves the picture so that this place is seen. Qt would only tell it with the next picture.
@@ -162,42 +172,44 @@ static void CallKeyboard(const MyCustomPanel& panel)
 void MyCustomPanel::OnOpeningAnimationFinished()
 {
     IsOpen = true;
-    if (HowDimmed() == Dimming::Own)
+    if (UsedDimming() == Dimming::Own)
         Tween::Fade(BlackImage, BlackImageTransparency, OpenTime / 2);
     if (IsBlockingObjectInteraction)
         core.Set<BlockObjectInteraction>();
-    CallKeyboard(*this);
+    ShowKeyboardForFocusedField(*this);
     emit actionAfterOpen();
 }
 
 void MyCustomPanel::ClosePanel()
 {
-    StopMoving();
+    StopAnimations();
     emit actionBeforeClose();
     IsOpen = false;
     ClosedAt = Clock::Now();
-    SetUp(false);
+    SetIsUp(false);
     if (!DontCountThisOnManager)
         PanelsManager::instance().CountAsClosed(this);
-    if (IsOnMenuAfterThis && !IsAtTheTable())
+    if (IsOnMenuAfterThis && !IsMatchShown())
         core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);
-    GoOut();
+    StartClosingAnimation();
 }
 
-void MyCustomPanel::GoOut()
+void MyCustomPanel::StartClosingAnimation()
 {
-    const auto finish = [this] { FinishClosing(); };
-    TakeAllTaps(PanelCloseAnimation != OpeningEnum::Animation);
+    const auto onFinished = [this] { FinishClosing(); };
+    const auto shrink = [this, onFinished] { Tween::Scale(this, 0, CloseTime, QEasingCurve::OutQuad, onFinished); };
+    const auto moveOut = [this, onFinished] { MoveTo(MovingOutTransform, CloseTime, PanelClosingEases, onFinished); };
+    SwallowTaps(PanelCloseAnimation != OpeningEnum::Animation);
     switch (PanelCloseAnimation) {
     case OpeningEnum::Scale:
-        return ClearDimming([this, finish] { Tween::Scale(this, 0, CloseTime, QEasingCurve::OutQuad, finish); });
+        return ClearDimmingThen(shrink);
     case OpeningEnum::Fade:
-        PanelsManager::instance().ClearDimming(this);
-        return Tween::Fade(this, 0, CloseTime, finish);
+        PanelsManager::instance().RemoveDimmingBehind(this);
+        return Tween::Fade(this, 0, CloseTime, onFinished);
     case OpeningEnum::Move:
         if (AlsoFades)
             Tween::Fade(this, 0, CloseTime);
-        return ClearDimming([this, finish] { MoveTo(MovingOutTransform, CloseTime, PanelClosingEases, finish); });
+        return ClearDimmingThen(moveOut);
     case OpeningEnum::Animation:
         return;
     }
@@ -205,10 +217,10 @@ void MyCustomPanel::GoOut()
 
 void MyCustomPanel::FinishClosing()
 {
-    TakeAllTaps(false);
+    SwallowTaps(false);
     setEnabled(opacity() > 0);
     Placement::Put(this, ResetTransformAfterOut);
-    if (HowDimmed() != Dimming::None)
+    if (UsedDimming() != Dimming::None)
         BlackImage->setOpacity(0);
     if (!StaysOnAfterClose)
         setVisible(false);
@@ -216,7 +228,7 @@ void MyCustomPanel::FinishClosing()
         PanelsManager::instance().TurnOnObjectInteraction(TurnObjectInteractionWithDelay);
 }
 
-void MyCustomPanel::StopMoving()
+void MyCustomPanel::StopAnimations()
 {
     Tween::Stop(this);
     if (BlackImage)
@@ -230,20 +242,20 @@ void MyCustomPanel::MoveTo(const QQuickItem* place, float seconds, const QEasing
     Tween::Move(this, place ? Placement::Over(this, place) : position(), seconds, ease, std::move(end));
 }
 
-MyCustomPanel::Dimming MyCustomPanel::HowDimmed() const
+MyCustomPanel::Dimming MyCustomPanel::UsedDimming() const
 {
     if (!BlackImage || PanelOpenAnimation == OpeningEnum::Fade)
         return Dimming::None;
     return UsesSharedBlackImage && PanelsManager::instance().SharedBlackImage ? Dimming::Shared : Dimming::Own;
 }
 
-void MyCustomPanel::ClearDimming(const std::function<void()>& goOn)
+void MyCustomPanel::ClearDimmingThen(const std::function<void()>& close)
 {
-    if (HowDimmed() == Dimming::Own)
-        return Tween::Fade(BlackImage, 0, CloseTime / 2, goOn);
-    if (HowDimmed() == Dimming::Shared)
-        PanelsManager::instance().ClearDimming(this);
-    goOn();
+    if (UsedDimming() == Dimming::Own)
+        return Tween::Fade(BlackImage, 0, CloseTime / 2, close);
+    if (UsedDimming() == Dimming::Shared)
+        PanelsManager::instance().RemoveDimmingBehind(this);
+    close();
 }
 
 void MyCustomPanel::ClosePanelWithoutShowingAds()

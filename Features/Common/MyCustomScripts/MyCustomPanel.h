@@ -2,7 +2,7 @@
 
 #include "Engine/Routine.h"
 #include "Engine/Tween.h"
-#include "Features/Common/MyCustomScripts/ShelvedPaint.h"
+#include "Features/Common/MyCustomScripts/HiddenGraphics.h"
 #include "Features/Common/MyCustomScripts/TapShield.h"
 
 #include <QEasingCurve>
@@ -14,12 +14,12 @@ class MyCustomPanel : public TapShield {
     QML_ELEMENT
     Q_PROPERTY(bool isOpen MEMBER IsOpen)
     Q_PROPERTY(bool isUp READ IsUp NOTIFY isUpChanged)
-    Q_PROPERTY(Floors floor MEMBER Floor)
+    Q_PROPERTY(Layers panelLayer MEMBER Layer)
     Q_PROPERTY(QQuickItem* blackImage MEMBER BlackImage)
     Q_PROPERTY(float blackImageTransparency MEMBER BlackImageTransparency)
     Q_PROPERTY(bool usesSharedBlackImage MEMBER UsesSharedBlackImage)
     Q_PROPERTY(bool clickBlackImageToClose MEMBER ClickBlackImageToClose)
-    Q_PROPERTY(Fates afterMenu MEMBER AfterMenu)
+    Q_PROPERTY(AfterMenuAction afterMenu MEMBER AfterMenu)
     Q_PROPERTY(OpeningEnum panelOpenAnimation MEMBER PanelOpenAnimation)
     Q_PROPERTY(OpeningEnum panelCloseAnimation MEMBER PanelCloseAnimation)
     Q_PROPERTY(QEasingCurve panelOpeningEases MEMBER PanelOpeningEases)
@@ -49,10 +49,10 @@ public:
     Q_ENUM(PanelMovingPatternEnum)
     /// From the lowest up; the menu's bars lie between the pages and the windows. On the highest are what bars the game and the
     /// questions that lead out of it.
-    enum class Floors { Own, Pages, Windows, Questions, Exits };
-    Q_ENUM(Floors)
-    enum class Fates { Stays, Ends, ComesBack };
-    Q_ENUM(Fates)
+    enum class Layers { Own, Pages, Windows, Questions, Exits };
+    Q_ENUM(Layers)
+    enum class AfterMenuAction { StaysOpen, Closes, Reopens };
+    Q_ENUM(AfterMenuAction)
 
     explicit MyCustomPanel(QQuickItem* parent = nullptr) : TapShield(parent) { }
     ~MyCustomPanel() override;
@@ -79,10 +79,10 @@ public:
 
     enum class Dimming { None, Own, Shared };
     /// A panel that fades in brings its own dimming with it.
-    Dimming HowDimmed() const;
+    Dimming UsedDimming() const;
 
     /// Where it opens, above all that is open there. `Own` leaves it where it stands in its scene.
-    Floors Floor = Floors::Own;
+    Layers Layer = Layers::Own;
 
     /// From the end of the opening until the closing begins.
     bool IsOpen = false;
@@ -97,7 +97,7 @@ public:
     /// A tap beside the content of the window closes it. `Panel.qml` sees to that.
     bool ClickBlackImageToClose = false;
     /// What becomes of a window that the player can't tap away when he goes to a table. One that comes back waits until the menu is free.
-    Fates AfterMenu = Fates::Stays;
+    AfterMenuAction AfterMenu = AfterMenuAction::StaysOpen;
 
     OpeningEnum PanelOpenAnimation = OpeningEnum::Scale;
     /// `Animation` leaves the panel where it is.
@@ -144,20 +144,22 @@ protected:
     void OnDeactivated() override;
 
 private:
-    void TakePlacesOfPattern();
+    void ApplyMovingPattern();
     void StartHide();
-    void ComeIn();
-    void GoOut();
+    /// The last closing may have left the panel small, transparent or disabled.
+    void UndoClosing();
+    void StartOpeningAnimation();
+    void StartClosingAnimation();
     void FinishClosing();
     /// Ends what an earlier opening or closing still does.
-    void StopMoving();
+    void StopAnimations();
     void MoveTo(const QQuickItem* place, float seconds, const QEasingCurve& ease, Tween::End end);
     /// The own dimming goes first, the shared one at the same time.
-    void ClearDimming(const std::function<void()>& goOn);
-    void SetUp(bool isUp);
+    void ClearDimmingThen(const std::function<void()>& close);
+    void SetIsUp(bool isUp);
 
     bool _isUp = false;
-    ShelvedPaint _paint;
+    HiddenGraphics _graphics;
     /// Opens the panel after a delay.
     Routine Ocr;
     /// Closes it after a delay.

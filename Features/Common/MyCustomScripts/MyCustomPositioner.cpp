@@ -3,15 +3,16 @@
 #include "Engine/Placement.h"
 #include "Features/Common/MyCustomScripts/PanelsManager.h"
 
-MyCustomPositioner* MyCustomPositioner::Of(const QQuickItem* item)
+MyCustomPositioner* MyCustomPositioner::FindIn(const QQuickItem* item)
 {
     return item->findChild<MyCustomPositioner*>(QString(), Qt::FindDirectChildrenOnly);
 }
 
 void MyCustomPositioner::Place()
 {
-    if (std::exchange(IsPositioned, true))
+    if (IsPositioned)
         return;
+    IsPositioned = true;
     auto* item = parentItem();
     if (!CustomPos.isNull()) {
         item->setPosition(CustomPos);

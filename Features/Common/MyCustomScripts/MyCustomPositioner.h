@@ -15,7 +15,7 @@ public:
     Q_ENUM(UiPosition)
 
     /// The one in an item, or null.
-    static MyCustomPositioner* Of(const QQuickItem* item);
+    static MyCustomPositioner* FindIn(const QQuickItem* item);
 
     void Place();
 

@@ -17,7 +17,7 @@ MyCustomPanel {
 
     width: parent.width
     height: parent.height
-    floor: MyCustomPanel.Pages
+    panelLayer: MyCustomPanel.Pages
     hideOnStart: true
     panelOpenAnimation: MyCustomPanel.Fade
     panelCloseAnimation: MyCustomPanel.Fade

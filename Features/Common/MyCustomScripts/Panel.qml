@@ -23,12 +23,12 @@ MyCustomPanel {
     /// What it leaves in sight below.
     property real bottomInset: 0
     /// The height that its content can have without scrolling.
-    readonly property real room: height - topInset - bottomInset - 2 * Theme.margin - scroll.y - Theme.sheetMargin
+    readonly property real maximumContentHeight: height - topInset - bottomInset - 2 * Theme.margin - scroll.y - Theme.sheetMargin
     default property alias content: content.data
 
     width: parent.width
     height: parent.height
-    floor: MyCustomPanel.Windows
+    panelLayer: MyCustomPanel.Windows
     hideOnStart: true
     usesSharedBlackImage: true
     isBlockingObjectInteraction: true
@@ -134,7 +134,7 @@ MyCustomPanel {
             anchors.horizontalCenter: parent.horizontalCenter
             y: title.y + title.height + Theme.margin
             width: parent.width - 2 * Theme.sheetMargin
-            height: Math.min(content.height, panel.room)
+            height: Math.min(content.height, panel.maximumContentHeight)
             contentHeight: content.height
             interactive: contentHeight > height
             clip: interactive

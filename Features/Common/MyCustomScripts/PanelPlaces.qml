@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The floors on which windows open, the dimming that they share and the places between which they move: the screen itself, the same
+/// The layers on which windows open, the dimming that they share and the places between which they move: the screen itself, the same
 /// beside it on each side, and the middles of its edges.
 PanelsManager {
     id: screen
@@ -9,7 +9,7 @@ PanelsManager {
     /// For the menu's header and footer.
     readonly property alias bars: bars
 
-    floors: [pages, windows, questions, exits]
+    layers: [pages, windows, questions, exits]
     sharedBlackImage: dimming
     fadingBlackImage: fading
     movingPanels: [screen, left, above, right, below]

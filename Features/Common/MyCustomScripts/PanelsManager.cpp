@@ -32,27 +32,33 @@ void PanelsManager::Forget(MyCustomPanel* panel)
 
 void PanelsManager::Raise(MyCustomPanel* panel)
 {
-    auto* floor = Floors.value(static_cast<int>(panel->Floor) - 1);
-    if (!floor)
+    auto* layer = Layers.value(static_cast<int>(panel->Layer) - 1);
+    if (!layer)
         return;
-    panel->setParentItem(floor);
-    if (auto* top = floor->childItems().last(); top != panel)
+    panel->setParentItem(layer);
+    if (auto* top = layer->childItems().last(); top != panel)
         panel->stackAfter(top);
+}
+
+static bool NeedsSharedDimming(const MyCustomPanel* panel)
+{
+    return panel->IsUp() && panel->UsedDimming() == MyCustomPanel::Dimming::Shared;
 }
 
 void PanelsManager::DimBehind(MyCustomPanel* panel)
 {
     for (auto* other : OpenPanels | std::views::reverse)
-        if (other->Floor > panel->Floor && other->IsUp() && other->HowDimmed() == MyCustomPanel::Dimming::Shared)
+        if (other->Layer > panel->Layer && NeedsSharedDimming(other))
             return DimBehind(other);
-    if (std::exchange(_dimmed, panel) != panel)
-        FadeDimmingOver(panel->OpenTime / 2);
+    if (_dimmedPanel != panel)
+        CrossFadeDimming(panel->OpenTime / 2);
+    _dimmedPanel = panel;
     SharedBlackImage->setParentItem(panel->parentItem());
     SharedBlackImage->stackBefore(panel);
     Tween::Fade(SharedBlackImage, panel->BlackImageTransparency, panel->OpenTime / 2);
 }
 
-void PanelsManager::FadeDimmingOver(float seconds)
+void PanelsManager::CrossFadeDimming(float seconds)
 {
     // After quick changes both are seen. The paler one comes.
     if (SharedBlackImage->opacity() > FadingBlackImage->opacity())
@@ -62,24 +68,25 @@ void PanelsManager::FadeDimmingOver(float seconds)
     Tween::To(FadingBlackImage, "opacity", 0, seconds, QEasingCurve::Linear);
 }
 
-void PanelsManager::ClearDimming(const MyCustomPanel* panel)
+void PanelsManager::RemoveDimmingBehind(const MyCustomPanel* panel)
 {
     if (!SharedBlackImage)
         return;
     for (auto* other : OpenPanels | std::views::reverse)
-        if (other != panel && other->IsUp() && other->HowDimmed() == MyCustomPanel::Dimming::Shared)
+        if (other != panel && NeedsSharedDimming(other))
             return DimBehind(other);
     Tween::Fade(SharedBlackImage, 0, panel->CloseTime / 2);
 }
 
 void PanelsManager::TurnOnObjectInteraction(bool withDelay)
 {
-    const auto release = [this] {
+    constexpr float delay = 2;
+    const auto unblockCards = [this] {
         const auto blocks = [](const MyCustomPanel* panel) { return panel->IsUp() && panel->IsBlockingObjectInteraction; };
         core.Set<BlockObjectInteraction>(std::ranges::any_of(OpenPanels, blocks));
     };
     if (withDelay)
-        _release = GameController::DoActionWithDelayEnumerator(2, release);
+        _unblocking = GameController::DoActionWithDelayEnumerator(delay, unblockCards);
     else
-        release();
+        unblockCards();
 }

@@ -8,7 +8,7 @@
 class PanelsManager : public SceneObject, public Singleton<PanelsManager> {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QList<QQuickItem*> floors MEMBER Floors)
+    Q_PROPERTY(QList<QQuickItem*> layers MEMBER Layers)
     Q_PROPERTY(QQuickItem* sharedBlackImage MEMBER SharedBlackImage)
     Q_PROPERTY(QQuickItem* fadingBlackImage MEMBER FadingBlackImage)
     Q_PROPERTY(QList<QQuickItem*> uiPositions MEMBER UiPositions)
@@ -19,13 +19,13 @@ public:
     void CountAsClosed(MyCustomPanel* panel);
     void Forget(MyCustomPanel* panel);
 
-    /// Puts the panel on top of its floor.
+    /// Puts the panel on top of its layer.
     void Raise(MyCustomPanel* panel);
 
     /// Or behind what lies above it.
     void DimBehind(MyCustomPanel* panel);
     /// The dimming goes back to the window beneath, if there is one.
-    void ClearDimming(const MyCustomPanel* panel);
+    void RemoveDimmingBehind(const MyCustomPanel* panel);
 
     /// Gives the cards back to the fingers, at once or in 2 s, unless another window still blocks them.
     void TurnOnObjectInteraction(bool withDelay);
@@ -33,11 +33,11 @@ public:
     QList<MyCustomPanel*> OpenPanels;
     QList<MyCustomPanel*> ClosedPanels;
     /// The windows that wait for their moment to open, by name.
-    std::map<QString, Routine> Waiting;
+    std::map<QString, Routine> WaitingToOpen;
     QHash<QString, bool> HasInterruptedMatch;
 
     /// The items in which pages, windows, questions and exits open, in this order.
-    QList<QQuickItem*> Floors;
+    QList<QQuickItem*> Layers;
     QQuickItem* SharedBlackImage = nullptr;
     /// Goes from where the dimming has been, while that comes elsewhere.
     QQuickItem* FadingBlackImage = nullptr;
@@ -51,9 +51,9 @@ protected:
     void Start() override;
 
 private:
-    void FadeDimmingOver(float seconds);
+    void CrossFadeDimming(float seconds);
 
     /// The panel behind which the dimming lies, if it still exists.
-    const MyCustomPanel* _dimmed = nullptr;
-    Routine _release;
+    const MyCustomPanel* _dimmedPanel = nullptr;
+    Routine _unblocking;
 };

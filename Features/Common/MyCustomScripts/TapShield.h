@@ -16,7 +16,7 @@ public:
     }
 
 protected:
-    void TakeAllTaps(bool isShield)
+    void SwallowTaps(bool isShield)
     {
         _isShield = isShield;
         _covered = {position(), size()};

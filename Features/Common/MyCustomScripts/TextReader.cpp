@@ -14,10 +14,10 @@ constexpr QChar farsiYehFinal{0xFBFD};
 constexpr QChar endOfIsolate{0x2069};
 
 /// No honest client sends more, and laying more out would stall the frame.
-constexpr int longestShown = 1000;
-constexpr int marksOnALetter = 2;
+constexpr int maxLength = 1000;
+constexpr int maxMarksOnLetter = 2;
 
-bool ReversesOthers(char32_t c)
+bool IsDirectionControl(char32_t c)
 {
     return (c >= 0x202A && c <= 0x202E) || (c >= 0x2066 && c <= 0x2069);
 }
@@ -50,41 +50,46 @@ QString TextReader::ReverseText(const QString& source, bool addSpace)
     return reversed;
 }
 
-QString TextReader::FitToShow(const QString& text)
+QString TextReader::Sanitized(const QString& text)
 {
     QList<char32_t> shown;
     int marks = 0;
-    for (const char32_t c : text.left(longestShown).toUcs4()) {
+    for (const char32_t c : text.left(maxLength).toUcs4()) {
         const auto category = QChar::category(c);
-        const auto isControl = category == QChar::Other_Control || QChar::isSpace(c);
-        marks = QChar::isMark(c) ? marks + 1 : category == QChar::Other_Format ? marks : 0;
-        if (marks <= marksOnALetter && !ReversesOthers(c))
-            shown << (isControl ? U' ' : c);
+        if (QChar::isMark(c))
+            ++marks;
+        else if (category != QChar::Other_Format)
+            marks = 0;
+        if (marks > maxMarksOnLetter || IsDirectionControl(c))
+            continue;
+        const auto isBlank = category == QChar::Other_Control || QChar::isSpace(c);
+        shown << (isBlank ? U' ' : c);
     }
     return QString::fromUcs4(shown.data(), shown.size()).trimmed();
 }
 
-QString TextReader::AsRead(QString text)
+QString TextReader::ForDisplay(QString text)
 {
     constexpr QChar leftToRightMark(0x200E), rightToLeftMark(0x200F);
-    static const QRegularExpression numberBehindName(R"((?<=\p{Latin} )(\p{Nd}\S* \p{Arabic}))");
+    constexpr int arabicZero = 0x0660;
+    static const QRegularExpression numberAfterLatinName(R"((?<=\p{Latin} )(\p{Nd}\S* \p{Arabic}))");
     if (!PersianLanguage::IsPersianWord(text))
         return text;
     // In a Persian sentence that number belongs to the next word: "با Omid 5 دقیقه".
     if (text.isRightToLeft())
-        text.replace(numberBehindName, rightToLeftMark + QString("\\1"));
+        text.replace(numberAfterLatinName, rightToLeftMark + QString("\\1"));
     if (!text.startsWith(leftToRightMark))
         text = rightToLeftMark + TextShaping::HoldLeftToRight(text);
     for (int digit = 0; digit < 10; ++digit)
-        text.replace(QChar('0' + digit), QChar(0x0660 + digit));
+        text.replace(QChar('0' + digit), QChar(arabicZero + digit));
     return text;
 }
 
-QString TextReader::LinesAsRead(const QString& text)
+QString TextReader::LinesForDisplay(const QString& text)
 {
     auto lines = text.split('\n');
     for (auto& line : lines)
-        line = Isolated(AsRead(FitToShow(line)));
+        line = Isolated(ForDisplay(Sanitized(line)));
     return lines.join('\n');
 }
 

@@ -19,12 +19,12 @@ QString ReverseText(const QString& source, bool addSpace);
 
 /// What may be shown of a text that a player may have typed, so that it stays in its place and the frame in its time:
 /// one line of bounded length, without marks piled upon a letter and without what reverses its surroundings.
-QString FitToShow(const QString& text);
+QString Sanitized(const QString& text);
 /// For a `Text`, which shapes letters by itself: Persian gets Eastern digits, and runs from the right even if it begins
 /// with a Latin name.
-QString AsRead(QString text);
+QString ForDisplay(QString text);
 /// Both for each line by itself.
-QString LinesAsRead(const QString& text);
+QString LinesForDisplay(const QString& text);
 /// For a stranger's words inside a sentence of the game: they run by their own script.
 QString Isolated(const QString& text);
 

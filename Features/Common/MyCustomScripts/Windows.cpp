@@ -4,7 +4,7 @@
 #include "Features/Common/MetaGameStatesFeature/Busy.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 
-static MyCustomPanel* WindowCalled(const QString& name)
+static MyCustomPanel* FindWindow(const QString& name)
 {
     if (!PanelsManager::Exists() || !PanelsManager::instance().window())
         return nullptr;
@@ -17,7 +17,7 @@ static MyCustomPanel* WindowCalled(const QString& name)
 
 void Windows::Open(const QString& name)
 {
-    if (auto* panel = WindowCalled(name); panel && !panel->IsUp())
+    if (auto* panel = FindWindow(name); panel && !panel->IsUp())
         panel->OpenPanel();
 }
 
@@ -28,38 +28,45 @@ static Routine OpenWhen(std::function<bool()> isTime, QString name)
     Windows::Open(name);
 }
 
-void Windows::Announce(const QString& name)
+void Windows::OpenWhenMenuIsFree(const QString& name)
 {
-    if (const auto* panel = WindowCalled(name); panel && !panel->IsUp())
-        PanelsManager::instance().Waiting[name] = OpenWhen(IsMenuFree, name);
+    if (const auto* panel = FindWindow(name); panel && !panel->IsUp())
+        PanelsManager::instance().WaitingToOpen[name] = OpenWhen(IsMenuFree, name);
 }
 
-void Windows::Interrupt(const QString& name, double peace)
+void Windows::OpenUrgently(const QString& name, double minSecondsClosed)
 {
-    const auto* panel = WindowCalled(name);
+    const auto* panel = FindWindow(name);
     if (!panel)
         return;
     auto& manager = PanelsManager::instance();
-    const auto barsGame = panel->Floor == MyCustomPanel::Floors::Exits;
-    const auto mayInterrupt = core.Is<OnMainMenu>() || barsGame || !std::exchange(manager.HasInterruptedMatch[name], true);
-    const auto isTime = [=, earliest = panel->ClosedAt + peace]() mutable {
+    const auto barsGame = panel->Layer == MyCustomPanel::Layers::Exits;
+    auto mayInterrupt = barsGame || core.Is<OnMainMenu>();
+    if (!mayInterrupt) {
+        auto& hasInterruptedMatch = manager.HasInterruptedMatch[name];
+        mayInterrupt = !hasInterruptedMatch;
+        hasInterruptedMatch = true;
+    }
+    const auto isTime = [=, earliest = panel->ClosedAt + minSecondsClosed]() mutable {
         // Some frames pass between the search and the clock of the first turn.
         if (!barsGame && Busy::With(Busy::Search))
             earliest = std::max(earliest, Clock::Now() + 1);
-        return Clock::Now() >= earliest && (mayInterrupt ? IsIntroductionOver() && !Busy::With(Busy::OwnTurn) : IsMenuFree());
+        if (Clock::Now() < earliest)
+            return false;
+        return mayInterrupt ? IsIntroductionOver() && !Busy::With(Busy::OwnTurn) : IsMenuFree();
     };
-    manager.Waiting[name] = OpenWhen(isTime, name);
+    manager.WaitingToOpen[name] = OpenWhen(isTime, name);
 }
 
 void Windows::Close(const QString& name)
 {
     if (PanelsManager::Exists())
-        PanelsManager::instance().Waiting.erase(name);
-    if (auto* panel = WindowCalled(name); panel && panel->IsUp())
+        PanelsManager::instance().WaitingToOpen.erase(name);
+    if (auto* panel = FindWindow(name); panel && panel->IsUp())
         panel->ClosePanel();
 }
 
-static Routine ComeBack(QString name)
+static Routine ReopenOnFreeMenu(QString name)
 {
     // The menu is still free, as the player is only about to leave it.
     co_await Seconds(1);
@@ -71,14 +78,15 @@ void Windows::CloseAll()
 {
     if (!PanelsManager::Exists())
         return;
-    using enum MyCustomPanel::Fates;
+    using enum MyCustomPanel::AfterMenuAction;
     auto& manager = PanelsManager::instance();
     for (auto* panel : QList(manager.OpenPanels)) {
-        if (!panel->IsUp() || (!panel->ClickBlackImageToClose && panel->AfterMenu == Stays))
+        const auto staysOpen = !panel->ClickBlackImageToClose && panel->AfterMenu == StaysOpen;
+        if (!panel->IsUp() || staysOpen)
             continue;
         panel->ClosePanel();
-        if (panel->AfterMenu == ComesBack)
-            manager.Waiting[panel->objectName()] = ComeBack(panel->objectName());
+        if (panel->AfterMenu == Reopens)
+            manager.WaitingToOpen[panel->objectName()] = ReopenOnFreeMenu(panel->objectName());
     }
 }
 
@@ -89,7 +97,10 @@ bool Windows::IsIntroductionOver()
 
 bool Windows::IsMenuFree()
 {
-    const auto covers = [](const MyCustomPanel* panel) { return panel->IsUp() && panel->Floor != MyCustomPanel::Floors::Own; };
-    return core.Is<OnMainMenu>() && !Busy::With(Busy::Search) && !Busy::With(Busy::Ad)
-        && (!PanelsManager::Exists() || (IsIntroductionOver() && std::ranges::none_of(PanelsManager::instance().OpenPanels, covers)));
+    if (!core.Is<OnMainMenu>() || Busy::With(Busy::Search) || Busy::With(Busy::Ad))
+        return false;
+    if (!PanelsManager::Exists())
+        return true;
+    const auto coversMenu = [](const MyCustomPanel* panel) { return panel->IsUp() && panel->Layer != MyCustomPanel::Layers::Own; };
+    return IsIntroductionOver() && std::ranges::none_of(PanelsManager::instance().OpenPanels, coversMenu);
 }

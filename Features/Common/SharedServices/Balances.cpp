@@ -4,5 +4,5 @@
 
 void Balances::AddToTotal(const QString& key, int amount)
 {
-    Preferences::Set(key, Sum(Preferences::Int(key), amount));
+    Preferences::Set(key, ClampedSum(Preferences::Int(key), amount));
 }

@@ -7,7 +7,7 @@
 namespace Balances {
 
 /// It stops at the ends of the range rather than wrapping around.
-constexpr int Sum(int balance, int change)
+constexpr int ClampedSum(int balance, int change)
 {
     using Range = std::numeric_limits<int>;
     return static_cast<int>(std::clamp<qint64>(qint64{balance} + change, Range::min(), Range::max()));

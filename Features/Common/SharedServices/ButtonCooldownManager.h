@@ -17,11 +17,13 @@ public:
 
     Q_INVOKABLE static void OnClick(QQuickItem* button)
     {
-        button->setEnabled(false);
-        GameController::DoActionWithDelay(2, [button = QPointer(button)] {
+        constexpr float cooldown = 2;
+        const auto enable = [button = QPointer(button)] {
             if (button)
                 button->setEnabled(true);
-        });
+        };
+        button->setEnabled(false);
+        GameController::DoActionWithDelay(cooldown, enable);
     }
 
     QList<QQuickItem*> ButtonsToAddCooldown;

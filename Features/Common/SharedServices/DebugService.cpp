@@ -19,11 +19,13 @@ QtMessageHandler defaultLogHandler = nullptr;
 
 void LogFormat(QtMsgType type, const QMessageLogContext& context, const QString& line)
 {
-    if ((!IsEnabled && type != QtFatalMsg) || line.contains("Material"))
+    const auto isSwitchedOff = !IsEnabled && type != QtFatalMsg;
+    if (isSwitchedOff || line.contains("Material"))
         return;
     defaultLogHandler(type, context, line);
     // Qt's own threads write too.
-    if (!qApp || QThread::currentThread() != qApp->thread())
+    const auto isMainThread = qApp && QThread::currentThread() == qApp->thread();
+    if (!isMainThread)
         return;
     LastLines.push_back({type, line});
     if (LastLines.size() > linesKept)

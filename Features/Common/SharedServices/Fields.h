@@ -6,7 +6,7 @@
 #include <QStringList>
 
 /// The parts of a value that an administrator wrote by hand. Reading a number that is none, or a part that is missing,
-/// spoils the whole: read everything, then ask `AreSound`.
+/// spoils the whole: read everything, then ask `AreValid`.
 class Fields {
 public:
     explicit Fields(const QString& value, QChar separator = '-') : _parts(value.split(separator)) { }
@@ -15,27 +15,27 @@ public:
 
     QString Text(int index)
     {
-        _areSound &= index < Count();
+        _areValid &= index < Count();
         return _parts.value(index);
     }
-    int Number(int index) { return NumberOf(Text(index)); }
+    int Number(int index) { return ParseNumber(Text(index)); }
     QVersionNumber Version(int index)
     {
         const auto version = VersionOf(Text(index));
-        _areSound &= version.has_value();
+        _areValid &= version.has_value();
         return version.value_or(QVersionNumber());
     }
 
-    int NumberOf(const QString& text)
+    int ParseNumber(const QString& text)
     {
         const auto number = WholeNumber(text);
-        _areSound &= number.has_value();
+        _areValid &= number.has_value();
         return number.value_or(0);
     }
 
-    bool AreSound() const { return _areSound; }
+    bool AreValid() const { return _areValid; }
 
 private:
     QStringList _parts;
-    bool _areSound = true;
+    bool _areValid = true;
 };

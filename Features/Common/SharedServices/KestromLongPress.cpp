@@ -23,8 +23,8 @@ void KestromLongPress::Update()
     constexpr float longPress = 1;
     if (!pressing)
         return;
-    const auto before = currentPressed;
+    const auto previousPressed = currentPressed;
     currentPressed += Clock::DeltaTime();
-    if (before <= longPress && currentPressed > longPress)
+    if (previousPressed <= longPress && currentPressed > longPress)
         emit longPressed();
 }

@@ -27,7 +27,7 @@ namespace Leagues {
 /// By `RankMode`.
 inline const QStringList Names{"Bronze", "Silver", "Gold", "Diamond", "Master", "AllStars"};
 /// What the computer has in place of a league.
-inline const QString OfBot = "Bot";
+inline const QString BotLeague = "Bot";
 
 inline constexpr int AllStarsRating = 2500;
 inline constexpr int DivisionPoints = 100;
@@ -37,7 +37,7 @@ inline constexpr int UnknownPosition = 100;
 struct Standing {
     RankMode League = RankMode::Bronze;
     int Division = 1;
-    int Bar = 0;
+    int PointsInDivision = 0;
 
     friend bool operator==(const Standing&, const Standing&) = default;
 };
@@ -47,8 +47,10 @@ constexpr Standing StandingOf(int rating, int position = UnknownPosition)
 {
     if (rating >= AllStarsRating)
         return {RankMode::AllStars, position, 0};
-    const auto divisions = rating > 0 ? (rating - 1) / DivisionPoints : 0;
-    return {static_cast<RankMode>(divisions / 5), divisions % 5 + 1, rating - divisions * DivisionPoints};
+    constexpr int divisionsInLeague = 5;
+    const auto completed = rating > 0 ? (rating - 1) / DivisionPoints : 0;
+    const auto league = static_cast<RankMode>(completed / divisionsInLeague);
+    return {league, completed % divisionsInLeague + 1, rating - completed * DivisionPoints};
 }
 
 inline int MyPosition()
@@ -65,7 +67,7 @@ inline QString NameOf(RankMode league)
 /// The frame of an avatar; empty for an unknown name.
 inline QUrl BorderOf(const QString& name)
 {
-    if (!Names.contains(name) && name != OfBot)
+    if (!Names.contains(name) && name != BotLeague)
         return {};
     return QUrl("qrc:/Assets/Borders/league-" + name.toLower().replace("allstars", "all-stars") + ".svg");
 }

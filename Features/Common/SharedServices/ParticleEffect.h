@@ -38,7 +38,7 @@ private:
         double Life;
     };
 
-    void Place(const Particle& particle) const;
+    void MoveParticle(const Particle& particle) const;
 
     std::vector<Particle> _particles;
     double _age = 0;

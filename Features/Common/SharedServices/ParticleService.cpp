@@ -6,7 +6,11 @@ void ParticleService::Celebrate()
 {
     auto& audio = AudioService::instance();
     // Fireworks in full sound go on.
-    if (!audio.CutAudioSource.IsPlaying() || audio.CutAudioSource.Volume() < 0.5f)
-        audio.PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, 2, 5, 1, true);
+    const auto isPlayingLoudly = audio.CutAudioSource.IsPlaying() && audio.CutAudioSource.Volume() >= 0.5f;
+    if (!isPlayingLoudly) {
+        constexpr float from = 2, to = 5, volume = 1;
+        constexpr bool fades = true;
+        audio.PlaySoundFromTimeToTime(AudioService::Clip::FireWorks, from, to, volume, fades);
+    }
     instance().Play("Happy");
 }

@@ -6,9 +6,13 @@ namespace YearWindows {
 
 bool IsOpen(int startDay, int endDay, int day)
 {
-    const auto reduced = [](int number) { return (number % 365 + 365) % 365; };
-    const auto today = reduced(day), start = reduced(startDay), end = reduced(endDay);
-    return start <= end ? start <= today && today < end : today >= start || today < end;
+    constexpr int daysInYear = 365;
+    const auto dayOfYear = [](int number) { return (number % daysInYear + daysInYear) % daysInYear; };
+    const auto today = dayOfYear(day), start = dayOfYear(startDay), end = dayOfYear(endDay);
+    const auto spansNewYear = start > end;
+    if (spansNewYear)
+        return today >= start || today < end;
+    return start <= today && today < end;
 }
 
 std::vector<Window> OpenOn(int day, const QString& windows)
@@ -17,7 +21,7 @@ std::vector<Window> OpenOn(int day, const QString& windows)
     for (const auto& entry : windows.split('|')) {
         Fields fields(entry, ',');
         const Window window{fields.Text(0), fields.Number(1), fields.Number(2)};
-        if (fields.Count() == 3 && fields.AreSound() && IsOpen(window.StartDay, window.EndDay, day))
+        if (fields.Count() == 3 && fields.AreValid() && IsOpen(window.StartDay, window.EndDay, day))
             open.push_back(window);
     }
     return open;

@@ -7,7 +7,7 @@ Rounded {
 
     property int count
     /// What stands for all counts above the highest.
-    property int most: 99
+    property int highest: 99
     property string overflow: "99+"
     property bool isAlert: false
     /// What it reads, where that is not the count.
@@ -25,7 +25,7 @@ Rounded {
         id: number
 
         anchors.centerIn: parent
-        number: badge.count > badge.most ? badge.overflow : badge.count > 0 ? badge.count : "!"
+        number: badge.count > badge.highest ? badge.overflow : badge.count > 0 ? badge.count : "!"
         fontSize: 28
     }
 }

@@ -24,33 +24,33 @@ MouseArea {
         while (scene.parent.parent)
             scene = scene.parent;
         if (!backdrop)
-            backdrop = flight.createObject(scene);
+            backdrop = largePicture.createObject(scene);
     }
     onVisibleChanged: if (!visible && backdrop) backdrop.destroy()
     // A list may drop the picture. Left behind, the backdrop would take every tap and answer none.
     Component.onDestruction: backdrop?.destroy()
 
     Component {
-        id: flight
+        id: largePicture
 
         MouseArea {
             id: cover
 
-            readonly property point home: magnifier.target.mapToItem(parent, 0, 0)
+            readonly property point startPosition: magnifier.target.mapToItem(parent, 0, 0)
             /// From 0 in its place to 1 in the middle.
-            property real way: 0
+            property real progress: 0
 
             objectName: "magnified"
             anchors.fill: parent
             Component.onCompleted: MagnifierLog.OnMagnify(magnifier.name)
             onClicked: {
-                if (way < 1)
+                if (progress < 1)
                     return;
                 MagnifierLog.OnUnMagnify(magnifier.name);
                 back.start();
             }
 
-            NumberAnimation on way {
+            NumberAnimation on progress {
                 to: 1
                 duration: magnifier.duration
                 easing.type: Easing.OutQuad
@@ -60,10 +60,10 @@ MouseArea {
                     magnifier.magnifyFinished();
                 }
             }
-            NumberAnimation { id: back; target: cover; property: "way"; to: 0; duration: 200; onFinished: cover.destroy() }
+            NumberAnimation { id: back; target: cover; property: "progress"; to: 0; duration: 200; onFinished: cover.destroy() }
 
             BackKey { onPressed: cover.clicked(null) }
-            Rectangle { anchors.fill: parent; color: Theme.dimming; opacity: 0.92 * cover.way }
+            Rectangle { anchors.fill: parent; color: Theme.dimming; opacity: 0.92 * cover.progress }
             Burst {
                 id: sparks
                 x: cover.width / 2
@@ -75,13 +75,13 @@ MouseArea {
             }
 
             Image {
-                readonly property real zoom: 1 + (magnifier.magnifyCoef - 1) * cover.way
+                readonly property real zoom: 1 + (magnifier.magnifyCoef - 1) * cover.progress
 
                 width: magnifier.target.width * zoom
                 height: magnifier.target.height * zoom
-                x: cover.home.x * (1 - cover.way) + (cover.width - width) / 2 * cover.way
-                y: cover.home.y * (1 - cover.way) + (cover.height - height) / 2 * cover.way
-                rotation: magnifier.rotationOnMagnifying * cover.way
+                x: cover.startPosition.x * (1 - cover.progress) + (cover.width - width) / 2 * cover.progress
+                y: cover.startPosition.y * (1 - cover.progress) + (cover.height - height) / 2 * cover.progress
+                rotation: magnifier.rotationOnMagnifying * cover.progress
                 antialiasing: true
                 source: magnifier.target.source
                 sourceSize.height: magnifier.target.height * magnifier.magnifyCoef

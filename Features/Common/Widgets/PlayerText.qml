@@ -7,7 +7,7 @@ TypedText {
     property string text
     property bool hasLines
 
-    shown: Language.ShowTyped(text, hasLines, Language.name)
+    shown: Language.DisplayTextOf(text, hasLines, Language.name)
     textFormat: Text.PlainText
     font { family: "Noto Sans"; pixelSize: Theme.textSize }
     color: Theme.text

@@ -9,7 +9,7 @@ Rounded {
     /// The text on the medal. It differs from the place where several places share one medal.
     property var words: ({ persian: place, english: place, arabic: place })
     /// How wide a long number may be.
-    property int room: 88
+    property int maximumTextWidth: 88
     readonly property var metal: [Theme.brass, "#cfd8dc", "#cd8a52"][place - 1]
 
     width: 72
@@ -19,7 +19,7 @@ Rounded {
 
     Label {
         anchors.centerIn: parent
-        scale: Math.min(1, medal.room / width)
+        scale: Math.min(1, medal.maximumTextWidth / width)
         heavy: true
         words: medal.words
         color: medal.metal ? Theme.textDark : Theme.textDim

@@ -15,29 +15,39 @@ public:
     /// Scrolls its middle into sight and taps it. Nothing happens if a finger would meet something else there, such as a window above.
     Q_INVOKABLE static void Press(QQuickItem* widget)
     {
-        for (auto* list = widget->parentItem(); list; list = list->parentItem()) {
-            if (!list->inherits("QQuickFlickable"))
-                continue;
-            const auto place = list->mapRectFromItem(widget, widget->boundingRect());
-            Scroll(list, "contentX", place.left(), place.right(), list->width());
-            Scroll(list, "contentY", place.top(), place.bottom(), list->height());
-        }
+        ScrollIntoView(widget);
         auto* window = widget->window();
         const auto place = widget->mapToScene(widget->boundingRect().center());
         QMouseEvent press(QEvent::MouseButtonPress, place, window->mapToGlobal(place), Qt::LeftButton, Qt::LeftButton, {});
         QCoreApplication::sendEvent(window, &press);
         const auto& finger = press.points().first();
-        if (const auto* met = qobject_cast<QQuickItem*>(press.exclusiveGrabber(finger)); !met || !widget->isAncestorOf(met))
+        const auto* touched = qobject_cast<QQuickItem*>(press.exclusiveGrabber(finger));
+        const auto isCovered = !touched || !widget->isAncestorOf(touched);
+        if (isCovered)
             press.setExclusiveGrabber(finger, nullptr);
         QMouseEvent release(QEvent::MouseButtonRelease, place, window->mapToGlobal(place), Qt::LeftButton, {}, {});
         QCoreApplication::sendEvent(window, &release);
     }
 
 private:
-    static void Scroll(QQuickItem* list, const char* axis, double from, double to, double room)
+    static void ScrollIntoView(const QQuickItem* widget)
+    {
+        for (auto* list = widget->parentItem(); list; list = list->parentItem()) {
+            if (!list->inherits("QQuickFlickable"))
+                continue;
+            const auto place = list->mapRectFromItem(widget, widget->boundingRect());
+            ScrollAlong("contentX", list, place.left(), place.right(), list->width());
+            ScrollAlong("contentY", list, place.top(), place.bottom(), list->height());
+        }
+    }
+
+    static void ScrollAlong(const char* axis, QQuickItem* list, double from, double to, double visibleLength)
     {
         const auto middle = (from + to) / 2;
-        if (middle < 0 || middle > room)
-            list->setProperty(axis, list->property(axis).toReal() + (middle < 0 ? from : to - room));
+        const auto position = list->property(axis).toReal();
+        if (middle < 0)
+            list->setProperty(axis, position + from);
+        else if (middle > visibleLength)
+            list->setProperty(axis, position + (to - visibleLength));
     }
 };

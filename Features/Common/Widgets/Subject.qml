@@ -6,7 +6,7 @@ Column {
     id: subject
 
     property alias picture: picture.source
-    property alias who: name.text
+    property alias subjectName: name.text
     property bool isSad: false
 
     width: parent.width

@@ -38,7 +38,7 @@ Flickable {
         }
 
         /// What is pasted into one line becomes one. What does not fit is cut from the new text, and never through a character.
-        function tidy() {
+        function enforceLimits() {
             const line = area.isOneLine ? text.replace(/[\n\r\u2028\u2029]+$/, "").replace(/[\n\r\t\u2028\u2029]/g, " ") : text;
             const excess = Math.max(0, line.length - area.maximumLength);
             // After a text that the game has set, the cursor stands at the beginning.
@@ -46,11 +46,11 @@ Flickable {
             const start = Math.max(0, end - excess);
             const splitsPair = (line.charCodeAt(start) & 0xfc00) === 0xdc00;
             const kept = line.slice(0, splitsPair ? start - 1 : start);
-            const tidied = kept + line.slice(end);
-            if (tidied === text)
+            const fitting = kept + line.slice(end);
+            if (fitting === text)
                 return;
             // The undo of a `remove` would bring back what did not fit, and cut other letters instead.
-            text = tidied;
+            text = fitting;
             cursorPosition = kept.length;
         }
 
@@ -71,8 +71,8 @@ Flickable {
         // Out of sight it would still get the keys.
         onVisibleChanged: if (!visible) focus = false
         onTextChanged: {
-            tidy();
-            Language.TurnTyped(textDocument);
+            enforceLimits();
+            Language.SetTypingDirection(textDocument);
         }
         onCursorRectangleChanged: {
             const top = cursorRectangle.y, bottom = top + cursorRectangle.height;

@@ -10,7 +10,7 @@ Panel {
     signal shopWanted()
 
     objectName: "not-enough-coins"
-    floor: MyCustomPanel.Questions
+    panelLayer: MyCustomPanel.Questions
     title { persian: "سکه‌ی کافی ندارید"; english: "Not enough coins"; arabic: "عملاتك لا تكفي" }
 
     Lazy {

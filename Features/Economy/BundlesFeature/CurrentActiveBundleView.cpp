@@ -50,8 +50,8 @@ void CurrentActiveBundleView::ShowItems(const BundlePackage& package)
         else
             addRow(item.MyImage, Catalogue::NameOf(kind));
     }
-    addRow(QUrl("qrc:/Assets/Shop/pack-coins-2.svg"), Words::Same(WithThousandsSeparators(package.Coins)));
-    addRow(QUrl("qrc:/Assets/Shop/pack-gems-1.svg"), Words::Same(WithThousandsSeparators(package.Gems)));
+    addRow(QUrl("qrc:/Assets/Shop/pack-coins-2.svg"), Words::Untranslated(WithThousandsSeparators(package.Coins)));
+    addRow(QUrl("qrc:/Assets/Shop/pack-gems-1.svg"), Words::Untranslated(WithThousandsSeparators(package.Gems)));
     _items.Show(rows);
 }
 

@@ -13,7 +13,7 @@ ItemPurchaseView {
 
         objectName: "item-purchase"
         canBeClosed: false
-        afterMenu: MyCustomPanel.Ends
+        afterMenu: MyCustomPanel.Closes
         title { persian: "می‌خرید؟"; english: "Buy this?"; arabic: "هل تريد الشراء؟" }
 
         Lazy {

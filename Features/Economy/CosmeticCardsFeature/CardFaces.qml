@@ -171,7 +171,7 @@ CardFacesView {
 
         objectName: "card-face-purchase"
         canBeClosed: false
-        afterMenu: MyCustomPanel.Ends
+        afterMenu: MyCustomPanel.Closes
         title { persian: "این طرح را می‌خرید؟"; english: "Buy this design?"; arabic: "هل تشتري هذا التصميم؟" }
 
         Lazy {

@@ -46,7 +46,7 @@ static void ChangeCreditWithIncreaseCreditSystem(CoreEntity request)
     if (value <= 0)
         AudioService::instance().PlaySound(AudioService::Clip::CreditsCollected);
     const auto change = ApplyBoost(request);
-    core.Replace<Credit>(Balances::Sum(core.Get<Credit>().Value, change));
+    core.Replace<Credit>(Balances::ClampedSum(core.Get<Credit>().Value, change));
     core.Create<IncreaseCreditAch>(value);
     request.Destroy();
 }

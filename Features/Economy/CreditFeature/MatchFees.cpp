@@ -46,7 +46,7 @@ Fee CurrentFee()
 
 int Boosted(int grant)
 {
-    return core.Has<BoostedAccount>() ? Balances::Sum(grant, grant) : grant;
+    return core.Has<BoostedAccount>() ? Balances::ClampedSum(grant, grant) : grant;
 }
 
 void DecreaseCreditWithGameStartSystem()

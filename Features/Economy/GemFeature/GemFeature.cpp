@@ -28,7 +28,7 @@ static void ChangeGemWithIncreaseGemSystem(CoreEntity request)
 {
     core.RunListenersNow<IncreaseGem>();
     const auto value = request.Get<IncreaseGem>().value;
-    core.Replace<Gem>(Balances::Sum(core.Get<Gem>().Value, value));
+    core.Replace<Gem>(Balances::ClampedSum(core.Get<Gem>().Value, value));
     if (value < 1)
         AudioService::instance().PlaySound(AudioService::Clip::GemsCollected);
     request.Destroy();

@@ -82,7 +82,7 @@ PlusAccountView {
 
     Panel {
         objectName: "please-buy-plus"
-        floor: MyCustomPanel.Questions
+        panelLayer: MyCustomPanel.Questions
         title { persian: "ویژه‌ی مشترکین پلاس"; english: "For Plus members"; arabic: "لمشتركي بلس" }
 
         Lazy {

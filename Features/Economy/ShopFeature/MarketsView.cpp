@@ -16,7 +16,7 @@
 
 static Words WithThousandsSeparators(int number)
 {
-    return Words::Same(QLocale(QLocale::English).toString(number));
+    return Words::Untranslated(QLocale(QLocale::English).toString(number));
 }
 
 static Words ContentsOf(const ZarinpalShopProduct& product)
@@ -25,7 +25,7 @@ static Words ContentsOf(const ZarinpalShopProduct& product)
         return Words{"%1 بسته هديه", "%1 gift packages", "%1 حزمة هدايا"}.Arg(product.NumberOfGiftsToGive);
     if (product.Type() == ProductTypes::Credit)
         return WithThousandsSeparators(product.CreditToGive);
-    return Words::Same(QString::number(product.GemToGive));
+    return Words::Untranslated(QString::number(product.GemToGive));
 }
 
 static QString PackPictureOf(const ZarinpalShopProduct& product)
@@ -43,7 +43,7 @@ QVariantMap MarketsView::RowOf(const ZarinpalShopProduct& product)
 {
     const auto isForGems = product.Type() == ProductTypes::Credit;
     const auto gems = product.PriceTooman;
-    const auto price = isForGems ? Words::Same(QString::number(gems)) : ShopCatalogue::PriceText(product.PriceTooman, product.PriceUSD);
+    const auto price = isForGems ? Words::Untranslated(QString::number(gems)) : ShopCatalogue::PriceText(product.PriceTooman, product.PriceUSD);
     const auto* sign = isForGems ? "coin" : product.GemToGive != 0 ? "gem" : "";
     return {
         {"id", product.Id},
@@ -121,7 +121,7 @@ void MarketsView::OpenTab(int panelNo)
     OnShopPanelsClicked(panelNo);
     const auto& panels = PanelsManager::instance();
     for (auto* panel : panels.OpenPanels + panels.ClosedPanels) {
-        const auto isAbovePages = panel->IsUp() && panel->Floor > MyCustomPanel::Floors::Pages;
+        const auto isAbovePages = panel->IsUp() && panel->Layer > MyCustomPanel::Layers::Pages;
         if (isAbovePages && panel->ClickBlackImageToClose)
             panel->ClosePanelWithoutShowingAds();
     }
@@ -177,5 +177,5 @@ void MarketsView::ShowReceived(const QString& window, int amount)
         return;
     _received[window] = amount;
     emit changed();
-    Windows::Interrupt(window);
+    Windows::OpenUrgently(window);
 }

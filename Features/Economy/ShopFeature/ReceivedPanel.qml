@@ -12,7 +12,7 @@ Panel {
     /// As the tiles write it.
     readonly property string figure: Number(amount).toLocaleString(Qt.locale("en_US"), "f", 0)
 
-    floor: MyCustomPanel.Questions
+    panelLayer: MyCustomPanel.Questions
     sheetWidth: Math.min(width, 780)
     title { persian: "مبارکه!"; english: "It's yours!"; arabic: "مبروك!" }
 

@@ -173,7 +173,7 @@ bool ShopCatalogue::ArePricesInToman()
 
 Words ShopCatalogue::PriceText(int toman, float dollars)
 {
-    return ArePricesInToman() ? Words{"%1 تومان", "%1 Toman", "%1 تومان"}.Arg(toman) : Words::Same(DollarsText(dollars) + " $");
+    return ArePricesInToman() ? Words{"%1 تومان", "%1 Toman", "%1 تومان"}.Arg(toman) : Words::Untranslated(DollarsText(dollars) + " $");
 }
 
 QString ShopCatalogue::DollarsText(float price)

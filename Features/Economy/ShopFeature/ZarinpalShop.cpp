@@ -65,8 +65,8 @@ void GrantTile(const ZarinpalShopProduct& tile, const QString& authority)
     if (tile.Type() == ProductTypes::Plus)
         core.Create<BoughtPlusMemberShip>(tile.PlusDurationInDays);
     if (tile.Type() == ProductTypes::PlusGift)
-        core.Replace<MyCurrentGiftsStock>(Balances::Sum(ValueOf<MyCurrentGiftsStock>(), tile.NumberOfGiftsToGive));
-    core.Replace<TotalShopPurchasesInIRT>(Balances::Sum(ValueOf<TotalShopPurchasesInIRT>(), tile.PriceTooman));
+        core.Replace<MyCurrentGiftsStock>(Balances::ClampedSum(ValueOf<MyCurrentGiftsStock>(), tile.NumberOfGiftsToGive));
+    core.Replace<TotalShopPurchasesInIRT>(Balances::ClampedSum(ValueOf<TotalShopPurchasesInIRT>(), tile.PriceTooman));
     ReportSale(tile.Id, authority, ShopCatalogue::DollarsText(tile.PriceUSD).toDouble(), tile.PriceTooman);
 }
 

@@ -11,10 +11,10 @@ Item {
 
     ConfirmPanel {
         objectName: "remove-friend"
-        warns: true
+        isYesRisky: true
         title { persian: "این دوست را حذف می‌کنید؟"; english: "Remove this friend?"; arabic: "إزالة الصديق؟" }
         picture: "qrc:/Assets/Friends/friends-remove.svg"
-        who: questions.view.askedName
+        subjectName: questions.view.askedName
         text {
             persian: "دیگر در لیست دوستان شما نخواهد بود."
             english: "They'll be removed from your friends."
@@ -25,10 +25,10 @@ Item {
 
     ConfirmPanel {
         objectName: "block-player"
-        warns: true
+        isYesRisky: true
         title { persian: "این بازیکن را بلاک می‌کنید؟"; english: "Block this player?"; arabic: "حظر اللاعب؟" }
         picture: "qrc:/Assets/Friends/friends-block.svg"
-        who: questions.view.askedName
+        subjectName: questions.view.askedName
         text {
             persian: "دیگر پیام‌هایش را نمی‌بینید."
             english: "You will not see their messages any more."
@@ -41,7 +41,7 @@ Item {
     Panel {
         objectName: "paid-friend-add"
         canBeClosed: false
-        afterMenu: MyCustomPanel.Ends
+        afterMenu: MyCustomPanel.Closes
         title { persian: "افزودن دوست"; english: "Add a friend"; arabic: "إضافة صديق" }
 
         Lazy {

@@ -70,7 +70,7 @@ void FriendsGameInvitationView::ListenToReceivedInvitations()
         _inviterLookup = ShowName(invitation.FriendsPlayfabId, _inviterName);
         constexpr double minSecondsBetween = 10;
         if (!FriendsService::IsWaitingForFriendsRoom())
-            Windows::Interrupt("invitation-received", minSecondsBetween);
+            Windows::OpenUrgently("invitation-received", minSecondsBetween);
     });
     Listen<Removed<ReceivedGameRequestFromFriend>>(core, [] { Windows::Close("invitation-received"); });
 }
@@ -121,7 +121,7 @@ void IngameFriendRequestView::Start()
         _askerName = Opponent::Name();
         emit changed();
         const auto canWait = game.Is<OnGameFinishScoreScreen>() || BackButtonManager::instance().IsReturningToMenu();
-        canWait ? Windows::Announce(question) : Windows::Interrupt(question);
+        canWait ? Windows::OpenWhenMenuIsFree(question) : Windows::OpenUrgently(question);
     });
     Listen<Removed<IngameFriendRequestReceived>>(core, [] { Windows::Close(question); });
     // The result is in sight for some seconds only, and the question can wait.
@@ -129,7 +129,7 @@ void IngameFriendRequestView::Start()
         if (!core.Has<IngameFriendRequestReceived>())
             return;
         Windows::Close(question);
-        Windows::Announce(question);
+        Windows::OpenWhenMenuIsFree(question);
     });
     Listen<Added<IngameFriendRequestSent>>(
         core, [] { Say({"درخواست دوستی فرستاده شد.", "Your friend request was sent.", "تم إرسال طلب الصداقة."}, {.Seconds = 1.5f}); });

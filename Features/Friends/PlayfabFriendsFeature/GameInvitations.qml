@@ -24,7 +24,7 @@ FriendsGameInvitationView {
             Column {
                 spacing: Theme.gap
 
-                Subject { picture: "qrc:/Assets/Friends/friends-play.svg"; who: invitation.invitedName }
+                Subject { picture: "qrc:/Assets/Friends/friends-play.svg"; subjectName: invitation.invitedName }
                 Remark {
                     persian: "به محض قبول دعوت، بازی شروع می‌شود."
                     english: "The match begins once they accept."
@@ -38,10 +38,10 @@ FriendsGameInvitationView {
 
     ConfirmPanel {
         objectName: "invitation-received"
-        afterMenu: MyCustomPanel.ComesBack
+        afterMenu: MyCustomPanel.Reopens
         title { persian: "دعوت به بازی"; english: "Come and play!"; arabic: "دعوة للعب" }
         picture: "qrc:/Assets/Friends/friends-play.svg"
-        who: invitation.inviterName
+        subjectName: invitation.inviterName
         text {
             persian: `شما را به یک بازی ${invitation.isQuick ? "تک دست" : "استاندارد"} دعوت کرده است.`
             english: `invites you to a ${invitation.isQuick ? "quick" : "standard"} match.`
@@ -88,13 +88,13 @@ FriendsGameInvitationView {
         objectName: "invitation-declined"
         title { persian: "دعوت رد شد"; english: "Not this time"; arabic: "تم رفض الدعوة" }
         picture: "qrc:/Assets/Friends/friends-declined.svg"
-        who: invitation.invitedName
+        subjectName: invitation.invitedName
         sentence: ({ persian: "دعوت شما را نپذیرفت.", english: "has declined your invitation.", arabic: "رفض دعوتك." })
     }
 
     InfoPanel {
         objectName: "friend-busy"
-        floor: MyCustomPanel.Questions
+        panelLayer: MyCustomPanel.Questions
         title { persian: "مشغول است"; english: "Your friend is busy"; arabic: "صديقك مشغول" }
         picture: "qrc:/Assets/Friends/friends-busy.svg"
         sentence: ({

@@ -37,10 +37,10 @@ IngameFriendRequestView {
 
     ConfirmPanel {
         objectName: "opponent-friend-request"
-        afterMenu: MyCustomPanel.ComesBack
+        afterMenu: MyCustomPanel.Reopens
         title { persian: "درخواست دوستی"; english: "Friend request"; arabic: "طلب صداقة" }
         picture: "qrc:/Assets/Friends/friends-add.svg"
-        who: view.askerName
+        subjectName: view.askerName
         text {
             persian: "حریفتان می‌خواهد با شما دوست شود."
             english: "Your opponent wants to be your friend."

@@ -30,7 +30,7 @@ static void SayError(const QString& code, const QString& message = {})
     if (code == "i1")
         Say({"ارور: i1", "Error: i1", "خطا: i1"}, {.Seconds = 3, .Color = Qt::red});
     else if (code.startsWith('i'))
-        Say(Words::Same("Error: " + code), {.Seconds = 3, .Color = Qt::red});
+        Say(Words::Untranslated("Error: " + code), {.Seconds = 3, .Color = Qt::red});
     else
         SayForLong(Words{"خطا %1\n%2", "error %1.\n%2", "خطا %1\n%2"}.Arg(code).Arg(message));
 }
@@ -217,7 +217,7 @@ static Routine AnswerInvitation(EntityKey me, CoreEntity invite, bool isAccepted
     if (answer)
         invite.Destroy();
     else
-        SayForLong(Words::Same(answer.Error.ErrorMessage));
+        SayForLong(Words::Untranslated(answer.Error.ErrorMessage));
     co_await Seconds(0.1f);
     core.Create<OnGroupsButtonClicked>();
 }

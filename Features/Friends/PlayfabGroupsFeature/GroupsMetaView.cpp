@@ -14,7 +14,7 @@ static Words RoleWords(const QString& role)
 {
     if (role == "Administrators")
         return {"ادمین", "Admin", "مسؤول"};
-    return role == "Members" ? Words{"عضو", "Member", "عضو"} : Words::Same(role);
+    return role == "Members" ? Words{"عضو", "Member", "عضو"} : Words::Untranslated(role);
 }
 
 static bool IsAdministrator(CoreEntity member)
@@ -34,7 +34,7 @@ static QVariantMap RosterRowOf(CoreEntity member)
         {"name", profile ? profile->DisplayName : "…"},
         {"avatar", Looks::AvatarImage(worn.Avatar)},
         {"border", id == Groups::OwnPlayFabId() ? Looks::MyBorder() : Looks::BorderImage(worn.Border)},
-        {"status", (Presence::HasReportedPage(meaning.Status) ? Words::Same(meaning.English) : meaning.Text()).ToVariant()},
+        {"status", (Presence::HasReportedPage(meaning.Status) ? Words::Untranslated(meaning.English) : meaning.Text()).ToVariant()},
         {"mood", meaning.Mood()},
         {"role", RoleWords(role).ToVariant()},
         {"isAdministrator", IsAdministrator(member)},

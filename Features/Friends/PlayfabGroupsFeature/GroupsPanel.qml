@@ -79,10 +79,10 @@ GroupsMetaView {
         id: leaving
 
         objectName: "leave-group"
-        warns: true
+        isYesRisky: true
         title { persian: "از تیم خارج می‌شوید؟"; english: "Leave the group?"; arabic: "مغادرة الفريق؟" }
         picture: "qrc:/Assets/Groups/crest.svg"
-        who: groups.groupName
+        subjectName: groups.groupName
         text {
             words: groups.mayReturn ? {
                 persian: "فقط با دعوت یک ادمین می‌توانید برگردید.",

@@ -43,7 +43,7 @@ MemberProfileView {
                 Column {
                     width: parent.width
 
-                    Subject { who: view.profile.name ?? "" }
+                    Subject { subjectName: view.profile.name ?? "" }
                     Label { width: parent.width; words: view.profile.title; color: Theme.brassLight }
                 }
 

@@ -36,7 +36,7 @@ bool UpdateAppVersionForTable()
 {
     if (!GameModes::IsOnlineTable())
         return false;
-    VelloranMirror::instance().AppSettings.AppVersion = GameController::instance().GameVariant + GameModes::Current().Suffix;
+    VelloranMirror::instance().AppSettings.AppVersion = GameController::instance().GameVariant + GameModes::CurrentTraits().Suffix;
     return true;
 }
 

@@ -31,7 +31,7 @@ static void SetUniqueIdWithPlayfabIdSystem(CoreEntity backend)
 /// The server has closed this kind of table, or neither a person nor the computer could sit down at it.
 static bool IsTableClosed()
 {
-    if (GameModes::IsOnlineTable() && core.Get<NotAllowedGameModes>().Modes.split('-').contains(GameModes::Current().ClosingWord))
+    if (GameModes::IsOnlineTable() && core.Get<NotAllowedGameModes>().Modes.split('-').contains(GameModes::CurrentTraits().ClosingWord))
         return true;
     const auto isComputerNeeded = GameModes::CurrentGame() != TypeOfGame::Charbarg;
     return isComputerNeeded && !MatchmakingRules::MayMeetBot();

@@ -33,7 +33,7 @@ static void StoreOpponent(const VlmPlayer& opponent)
 bool FinalChecks::IsRoomForThisTable()
 {
     const auto& room = VelloranMirror::CurrentRoom()->customProperties;
-    return room.value("TableMode").toString() == GameModes::Current().Name
+    return room.value("TableMode").toString() == GameModes::CurrentTraits().Name
         && room.value("GameType").toString() == GameModes::GameNames[static_cast<int>(GameModes::CurrentGame())];
 }
 

@@ -27,7 +27,7 @@ PhotonMatchmakingView {
         objectName: "search"
         width: parent.width
         height: parent.height
-        floor: MyCustomPanel.Windows
+        panelLayer: MyCustomPanel.Windows
         hideOnStart: true
         panelOpenAnimation: MyCustomPanel.Fade
         panelCloseAnimation: MyCustomPanel.Fade

@@ -36,7 +36,7 @@ void CreateRoom(const QString& name)
         {"FirstTurn", firstTurn},
         {"SelfId", me + '_' + QString::number(seat)},
         {"ServerId", me},
-        {"TableMode", GameModes::Current().Name},
+        {"TableMode", GameModes::CurrentTraits().Name},
     });
     options.CustomPropertiesForLobby = {"NewGameMode", "GameVariant", "GameType", "MainGame", "TableMode"};
     VelloranMirror::CreateRoom(options);

@@ -9,7 +9,7 @@ GiftsView {
     readonly property var great: ({ persian: "عالیه", english: "Great", arabic: "رائع" })
 
     component GiftNotice: InfoPanel {
-        floor: MyCustomPanel.Questions
+        panelLayer: MyCustomPanel.Questions
         picture: "qrc:/Assets/Shop/pack-gifts-0.svg"
     }
 
@@ -62,7 +62,7 @@ GiftsView {
     GiftNotice {
         objectName: "gift-offered"
         title { persian: "درخواست فرستاده شد"; english: "Request sent"; arabic: "تم إرسال الطلب" }
-        who: view.receiver || "…"
+        subjectName: view.receiver || "…"
         sentence: ({
             persian: "هدیه وقتی فرستاده می‌شود که او آن را بپذیرد.",
             english: "Your gift is sent once they accept.",
@@ -74,7 +74,7 @@ GiftsView {
         objectName: "gift-accepted"
         title { persian: "هدیه رسید!"; english: "Gift accepted!"; arabic: "وصلت الهدية!" }
         picture: "qrc:/Assets/Shop/pack-gifts-1.svg"
-        who: view.receiver
+        subjectName: view.receiver
         sentence: ({
             persian: "هدیه‌ی شما را پذیرفت. دست شما درد نکند!",
             english: "has accepted your gift. How kind of you!",
@@ -87,7 +87,7 @@ GiftsView {
         objectName: "gift-declined"
         title { persian: "هدیه پذیرفته نشد"; english: "Gift declined"; arabic: "تم رفض الهدية" }
         isSad: true
-        who: view.receiver
+        subjectName: view.receiver
         sentence: ({
             persian: "هدیه را نپذیرفت. هدیه پیش شما می‌ماند.",
             english: "has declined. You keep the gift.",
@@ -99,7 +99,7 @@ GiftsView {
         objectName: "gift-received"
         title { persian: "هدیه گرفتید!"; english: "You got a gift!"; arabic: "وصلتك هدية!" }
         picture: "qrc:/Assets/Shop/pack-" + (view.gotPlus ? "plus-0" : "gems-1") + ".svg"
-        who: view.giver || "…"
+        subjectName: view.giver || "…"
         sentence: view.gotPlus ? {
             persian: "به شما 31 روز پلاس هدیه داد.",
             english: "has given you 31 days of Plus.",

@@ -23,9 +23,9 @@ ConfirmPanel {
     }
 
     objectName: "gift-request"
-    afterMenu: MyCustomPanel.ComesBack
+    afterMenu: MyCustomPanel.Reopens
     title { persian: "یک هدیه برای شما!"; english: "A gift for you!"; arabic: "هدية لك!" }
-    who: gifts.requester || "…"
+    subjectName: gifts.requester || "…"
     text {
         persian: "می‌خواهد به شما هدیه بدهد. یکی را انتخاب کنید."
         english: "wants to give you a gift. Choose one."

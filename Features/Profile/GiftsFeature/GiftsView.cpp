@@ -64,7 +64,7 @@ void GiftsView::Start()
         const auto& [giver, type] = gift.Get<RecievedActualGift>();
         _giverLookup = ShowName(giver, _giver);
         _gotPlus = type == GiftType::Plus;
-        Windows::Interrupt("gift-received");
+        Windows::OpenUrgently("gift-received");
         CelebrateGift();
     });
 }
@@ -154,7 +154,7 @@ void GiftsView::OnRequestReceived()
         _requesterLookup = ShowName(request->FromPlayfabId, _requester);
         _takesPlus = true;
         constexpr float secondsBetweenRequests = 10;
-        Windows::Interrupt("gift-request", secondsBetweenRequests);
+        Windows::OpenUrgently("gift-request", secondsBetweenRequests);
     }
 }
 
@@ -164,7 +164,7 @@ void GiftsView::OnAnswered(const QString& window)
     if (_awaitingAnswer == InMatch)
         _hasMatchButton = false;
     _awaitingAnswer = Nowhere;
-    Windows::Interrupt(window);
+    Windows::OpenUrgently(window);
 }
 
 Routine GiftsView::ShowName(const QString& playerId, QString& name)

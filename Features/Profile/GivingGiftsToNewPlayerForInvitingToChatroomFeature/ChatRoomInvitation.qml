@@ -9,7 +9,7 @@ InviteToChatroomView {
 
     InfoPanel {
         objectName: "chat-room-invitation"
-        floor: MyCustomPanel.Questions
+        panelLayer: MyCustomPanel.Questions
         title { persian: "به چت روم بیایید!"; english: "Join the chat room!"; arabic: "انضم إلى الدردشة!" }
         picture: "qrc:/Assets/ChatRoom/sign-chat-room.svg"
         sentence: ({
@@ -23,7 +23,7 @@ InviteToChatroomView {
 
     InfoPanel {
         objectName: "chat-room-gift"
-        floor: MyCustomPanel.Questions
+        panelLayer: MyCustomPanel.Questions
         title { persian: "خوش آمدید!"; english: "Welcome!"; arabic: "أهلًا بك!" }
         picture: "qrc:/Assets/Shop/pack-plus-0.svg"
         sentence: ({

@@ -22,7 +22,7 @@ void CreateGitfToNewPlayerWhenTitleDataSystem(CoreEntity backend)
     const GivingGiftsToNewPlayer offer{fields.Number(0), fields.Number(1)};
     const auto* won = core.Holder<Statistic>().Find<OnlineGameWon>();
     const auto isNewPlayer = won && won->value < offer.winsNumberToGetPrize;
-    if (fields.AreSound() && isNewPlayer)
+    if (fields.AreValid() && isNewPlayer)
         core.Replace<GivingGiftsToNewPlayer>(offer);
 }
 

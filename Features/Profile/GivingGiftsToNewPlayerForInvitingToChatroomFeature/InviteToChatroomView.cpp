@@ -11,7 +11,7 @@ void InviteToChatroomView::Start()
         Windows::Close("chat-room-invitation");
         _days = core.Get<AddPlusMemberShipForInviteNewPlayer>().day;
         emit changed();
-        Windows::Interrupt("chat-room-gift");
+        Windows::OpenUrgently("chat-room-gift");
     });
 }
 
@@ -26,5 +26,5 @@ void InviteToChatroomView::Invite()
         _days = offer->giftGivenDaysNumber;
     emit changed();
     // The invitation waits for the menu, as the win that brings it is still being shown.
-    Windows::Announce("chat-room-invitation");
+    Windows::OpenWhenMenuIsFree("chat-room-invitation");
 }

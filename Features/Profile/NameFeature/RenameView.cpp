@@ -23,7 +23,7 @@ void RenameView::Start()
     Listen<Removed<RenameInProgress>>(core, [this] { SetRenamePrice(); });
     Listen<Added<NameContainsBadCharacters>>(core, [this] {
         SetRenamePrice();
-        Windows::Interrupt("refused-name");
+        Windows::OpenUrgently("refused-name");
     });
     Listen<Removed<NameContainsBadCharacters>>(core, [] { Windows::Close("refused-name"); });
 }

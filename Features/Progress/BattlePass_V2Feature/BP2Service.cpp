@@ -97,7 +97,7 @@ void AddExperience(int points)
     if (!core.Has<BP2Progress>())
         return;
     core.Replace<BP2MatchExperience>(ValueOf<BP2MatchExperience>() + points);
-    core.Replace<BP2Progress>(Balances::Sum(core.Get<BP2Progress>().value, points));
+    core.Replace<BP2Progress>(Balances::ClampedSum(core.Get<BP2Progress>().value, points));
 }
 
 void ReportClick(const QString& prefix, const QString& value)

@@ -119,7 +119,7 @@ static void RestoreQuestCounts(const QStringList& entries)
         Fields entry(entries.value(quest.Get<BP2Quest>().Id));
         const auto count = entry.Number(0);
         const auto isCredited = entry.Text(1) == "1";
-        if (entry.AreSound())
+        if (entry.AreValid())
             quest.Replace<BP2QuestProgress>(count).Set<BP2RewardClaimed>(isCredited);
     }
 }
@@ -128,7 +128,7 @@ static void RestoreQuests(const QString& record)
 {
     Fields head(record.section('%', 0, 0));
     const auto level = head.Number(1), progress = head.Number(2), day = head.Number(3);
-    const auto isOfRunningEvent = head.AreSound() && head.Text(0) == EventName();
+    const auto isOfRunningEvent = head.AreValid() && head.Text(0) == EventName();
     core.Replace<BP2Level>(isOfRunningEvent ? level : 0);
     core.Replace<BP2Progress>(isOfRunningEvent ? progress : 0);
     RecheckFinishedQuests();
@@ -206,7 +206,7 @@ void RestoreBoost()
 {
     Fields record(Preferences::Text(boostKey), '|');
     const auto percent = record.Number(1);
-    const auto isOfRunningEvent = record.AreSound() && record.Text(0) == EventName();
+    const auto isOfRunningEvent = record.AreValid() && record.Text(0) == EventName();
     if (isOfRunningEvent && IsOfThisSeason(Preferences::Text(DateKeyOf(boostKey))))
         core.Replace<BP2Boost>(percent);
     else

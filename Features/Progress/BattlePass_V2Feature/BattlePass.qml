@@ -31,7 +31,7 @@ BP2View {
 
         onPassObtained: isPlus => {
             obtainedPanel.isPlus = isPlus;
-            Windows.Interrupt(obtainedPanel.objectName);
+            Windows.OpenUrgently(obtainedPanel.objectName);
         }
     }
 
@@ -68,7 +68,7 @@ BP2View {
         property bool isPlus: false
 
         objectName: "battle-pass-obtained"
-        floor: MyCustomPanel.Questions
+        panelLayer: MyCustomPanel.Questions
         title { persian: "مبارکه!"; english: "It's yours!"; arabic: "مبروك!" }
         picture: "qrc:/Assets/BattlePass/pass-" + (isPlus ? "plus" : "normal") + ".svg"
         sentence: ({

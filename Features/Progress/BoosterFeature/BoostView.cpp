@@ -41,7 +41,7 @@ void BoostView::AnnounceBoost()
         Windows::Open("boost-active");
     } else if (!core.Is<BoostedDailyRewardAvailable>()) {
         // Days that come with the envelope of the daily reward are shown there.
-        Windows::Announce("boost-active");
+        Windows::OpenWhenMenuIsFree("boost-active");
     }
 }
 

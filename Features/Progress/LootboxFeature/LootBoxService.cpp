@@ -90,7 +90,7 @@ int OwnedBoxes()
 
 void AddBoxes(int number)
 {
-    core.Replace<NumberOfOwnedLootBoxes>(Balances::Sum(OwnedBoxes(), number));
+    core.Replace<NumberOfOwnedLootBoxes>(Balances::ClampedSum(OwnedBoxes(), number));
 }
 
 bool MayBeWon(ItemKind kind, const CatalogueItem& item)

@@ -29,7 +29,7 @@ LootBoxView {
         eventName: "LootBoxes_Opened"
         title { persian: "صندوقچه‌ی شانس"; english: "Loot boxes"; arabic: "صناديق الحظ" }
         canBeClosed: boxes.phase !== LootBoxView.Swelling && boxes.phase !== LootBoxView.Revealing
-        afterMenu: MyCustomPanel.Ends
+        afterMenu: MyCustomPanel.Closes
         browsingPage: 1002
         isOnMenuAfterThis: true
 

@@ -27,7 +27,7 @@ QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, const QString& w
         {"id", entry.PlayFabId},
         {"isMine", isMine},
         {"rank", BackendStatisticService::RankOf(entry)},
-        {"name", name.isEmpty() ? Words{"ناشناس", "Unknown Player", "لاعب مجهول"}.Current() : name},
+        {"name", name.isEmpty() ? Words{"ناشناس", "Unknown Player", "لاعب مجهول"}.InCurrentLanguage() : name},
         {"score", entry.StatValue},
         {"avatar", Looks::AvatarImage(looks.Avatar)},
         {"title", Looks::TitleName(looks.Title).ToVariant()},

@@ -26,14 +26,14 @@ bool ApplyTermsIfValid(const QString& text)
 {
     Fields terms(text);
     const auto fee = terms.Number(0);
-    if (!terms.AreSound())
+    if (!terms.AreValid())
         return false;
     core.Replace<TournamentFee>(fee);
     Fields prizes(terms.Text(1), '+');
     const auto loadedPrizes = static_cast<int>(core.Count<TournamentGamePrize>());
     for (int id = loadedPrizes; id < TournamentService::Stages; ++id) {
         const auto prize = prizes.Number(id);
-        if (prizes.AreSound())
+        if (prizes.AreValid())
             core.Create<TournamentGamePrize>(id, prize);
     }
     return true;
@@ -58,7 +58,7 @@ void ApplyRun(const QString& record)
     for (int id = 0; id < TournamentService::Stages; ++id) {
         Fields scores(entries.value(id), '.');
         const TournamentResult result{scores.Number(0), scores.Number(1)};
-        if (!scores.AreSound())
+        if (!scores.AreValid())
             break;
         results.push_back(result);
         if (result.IsLost())

@@ -95,7 +95,7 @@ void TournamentView::ShowStages()
 Routine TournamentView::ShowFailure()
 {
     Windows::Close("tournament");
-    Windows::Interrupt("tournament-failed");
+    Windows::OpenUrgently("tournament-failed");
     co_await Seconds(3);
     Windows::Close("tournament-failed");
 }

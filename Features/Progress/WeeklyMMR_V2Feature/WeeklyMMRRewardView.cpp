@@ -18,7 +18,7 @@ static Words PositionsOf(int placement)
         return range.Arg(4).Arg(10);
     if (placement == WeeklyRewards::EleventhToHundredth)
         return range.Arg(11).Arg(100);
-    return Words::Same(QString::number(placement));
+    return Words::Untranslated(QString::number(placement));
 }
 
 static QString NameAt(int position)
@@ -37,13 +37,13 @@ void WeeklyMMRRewardView::Start()
         const auto placement = reward.Get<WeeklyRewardPaid>().Placement;
         _paid = RewardRow(PositionsOf(placement), placement);
         emit paidChanged();
-        Windows::Announce("weekly-reward");
+        Windows::OpenWhenMenuIsFree("weekly-reward");
     });
 }
 
 static QVariantMap RewardRowAt(int position, const QString& name = {})
 {
-    return RewardRow(Words::Same(QString::number(position)), WeeklyRewards::PlacementOf(position), name);
+    return RewardRow(Words::Untranslated(QString::number(position)), WeeklyRewards::PlacementOf(position), name);
 }
 
 void WeeklyMMRRewardView::ShowRewards()

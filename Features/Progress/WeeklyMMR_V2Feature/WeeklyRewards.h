@@ -30,7 +30,7 @@ inline std::optional<Reward> RewardFor(int placement)
     constexpr int coins = 1;
     const auto type = line.Number(1);
     const auto amount = line.Number(2);
-    const auto isValid = line.AreSound() && type <= coins;
+    const auto isValid = line.AreValid() && type <= coins;
     return isValid ? std::optional(Reward{.IsGems = type == gems, .Amount = amount}) : std::nullopt;
 }
 

@@ -20,7 +20,7 @@ WeeklyMMRRewardView {
         RankMedal {
             id: number
             anchors { left: parent.left; leftMargin: 44; verticalCenter: parent.verticalCenter }
-            room: 128
+            maximumTextWidth: 128
             place: place.row.id
             words: place.row.place
         }

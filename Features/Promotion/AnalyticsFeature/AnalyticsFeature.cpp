@@ -27,7 +27,7 @@ static void OnlineGameAnalyticsSystem()
         return;
     AnalyticsService::SendCustomEvent("OnlineMatch_Started");
     AnalyticsService::SendCustomEvent(core.Is<OnlineMatchVsBot>() ? "OnlineMatch_VsBot" : "OnlineMatch_VsPlayer");
-    AnalyticsService::SendCustomEvent(QString("OnlineMatch_Mode_") + GameModes::Current().AnalyticsName);
+    AnalyticsService::SendCustomEvent(QString("OnlineMatch_Mode_") + GameModes::CurrentTraits().AnalyticsName);
 }
 
 static void SendLootEventSystem(CoreEntity loot)

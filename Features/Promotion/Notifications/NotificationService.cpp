@@ -68,8 +68,9 @@ void NotificationService::SetNotifications()
         return ScheduleLocalNotification(10, "Test Notification", "This is a test notification");
     const auto now = VlDateTime::Now();
     const auto& evening = Random::Pick(eveningReminders);
-    ScheduleLocalNotification(SecondsToEvening(now.Hour, now.Minute), evening.Title.Current(), evening.Body.Current());
-    ScheduleLocalNotification(longAbsenceSeconds, longAbsenceReminder.Title.Current(), longAbsenceReminder.Body.Current());
+    ScheduleLocalNotification(SecondsToEvening(now.Hour, now.Minute), evening.Title.InCurrentLanguage(), evening.Body.InCurrentLanguage());
+    ScheduleLocalNotification(
+        longAbsenceSeconds, longAbsenceReminder.Title.InCurrentLanguage(), longAbsenceReminder.Body.InCurrentLanguage());
 }
 
 int NotificationService::SecondsToEvening(int hour, int minute)

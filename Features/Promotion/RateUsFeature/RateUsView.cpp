@@ -10,7 +10,7 @@
 
 void RateUsView::Start()
 {
-    Listen<Added<ShowRateUs>>(core, [] { Windows::Announce("rate-us"); });
+    Listen<Added<ShowRateUs>>(core, [] { Windows::OpenWhenMenuIsFree("rate-us"); });
 }
 
 void RateUsView::OnStarsClicked(int stars)

@@ -11,7 +11,7 @@ void FirstTimeViews::Start()
     Listen<Added<FirstTimeStep>>(core, [this](CoreEntity step) { OnFirstTimeStep(step.Get<FirstTimeStep>().step); });
 }
 
-bool FirstTimeViews::IsAwaited()
+bool FirstTimeViews::IsAboutToStart()
 {
     return !core.Has<FirstTimeStep>() && Preferences::Int(FirstTimeStep::Key) < FirstTimeStep::Done;
 }
@@ -23,7 +23,8 @@ void FirstTimeViews::OnStepsClicked(int goingToPanelId)
 
 void FirstTimeViews::OnFirstTimeStep(int step)
 {
-    auto* shown = Panels.value(step == 1 ? 2 : step);
+    const auto panelStep = step == 1 ? 2 : step;
+    auto* shown = Panels.value(panelStep);
     for (auto* panel : Panels)
         if (panel != shown && panel->isVisible())
             panel->ClosePanel();
@@ -34,7 +35,7 @@ void FirstTimeViews::OnFirstTimeStep(int step)
 
 bool FirstTimeViews::IsAtOneSetTable()
 {
-    return GameModes::IsInOnlineMatch() && GameModes::Current().WinningTotal == 0;
+    return GameModes::IsInOnlineMatch() && GameModes::CurrentTraits().WinningTotal == 0;
 }
 
 /// The introduction teaches the program's own game.
@@ -46,27 +47,29 @@ static bool WasIntroducedTo(TypeOfGame gameType)
 void FirstTimeViews::ShowRidadWarning()
 {
     GameController::DoActionWithDelay(0.3f, [this] {
-        if (GameModes::CurrentGame() == TypeOfGame::Ridad && !WasIntroducedTo(TypeOfGame::Ridad) && RidadWarningPanel)
+        const auto isNewToRidad = GameModes::CurrentGame() == TypeOfGame::Ridad && !WasIntroducedTo(TypeOfGame::Ridad);
+        if (isNewToRidad && RidadWarningPanel)
             RidadWarningPanel->OpenPanel();
     });
 }
 
-static QString KnowledgeKey()
+static QString RulesSeenKey()
 {
     return "Knows" + GameModes::GameNames[static_cast<int>(GameModes::CurrentGame())];
 }
 
-void FirstTimeViews::NoteRules()
+void FirstTimeViews::MarkRulesAsSeen()
 {
-    Preferences::Set(KnowledgeKey(), "True");
+    Preferences::Set(RulesSeenKey(), "True");
 }
 
-void FirstTimeViews::ShowNewRules()
+void FirstTimeViews::ShowUnknownRules()
 {
     const auto chosen = GameModes::CurrentGame();
     // He may have turned back to a game that he knows before the menu was free.
-    if (chosen == TypeOfGame::Ridad || WasIntroducedTo(chosen) || Preferences::Has(KnowledgeKey()))
+    const auto knowsRules = WasIntroducedTo(chosen) || Preferences::Has(RulesSeenKey());
+    if (chosen == TypeOfGame::Ridad || knowsRules)
         Windows::Close("rules");
     else
-        Windows::Announce("rules");
+        Windows::OpenWhenMenuIsFree("rules");
 }

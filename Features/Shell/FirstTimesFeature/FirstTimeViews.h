@@ -9,22 +9,22 @@ class FirstTimeViews : public SceneObject {
     QML_ELEMENT
     Q_PROPERTY(QList<MyCustomPanel*> panels MEMBER Panels)
     Q_PROPERTY(MyCustomPanel* ridadWarningPanel MEMBER RidadWarningPanel)
-    Q_PROPERTY(bool isAwaited READ IsAwaited NOTIFY changed)
+    Q_PROPERTY(bool isAboutToStart READ IsAboutToStart NOTIFY changed)
     Q_PROPERTY(bool isOver READ IsOver NOTIFY changed)
     Q_PROPERTY(bool isAtOneSetTable READ IsAtOneSetTable NOTIFY tableChanged)
 
 public:
     /// It begins or goes on once the menu has faded in.
-    static bool IsAwaited();
+    static bool IsAboutToStart();
     static bool IsOver() { return Windows::IsIntroductionOver(); }
     /// Beyond the last panel the introduction is over.
     Q_INVOKABLE void OnStepsClicked(int goingToPanelId);
     /// Tells what is different in Ridad, if that has just been chosen and the player was introduced to another game.
     Q_INVOKABLE void ShowRidadWarning();
     /// The player sees the rules of the chosen game.
-    Q_INVOKABLE static void NoteRules();
+    Q_INVOKABLE static void MarkRulesAsSeen();
     /// The rules of Charbarg or Cassino, when he chooses it for the first time and was introduced to another game.
-    Q_INVOKABLE static void ShowNewRules();
+    Q_INVOKABLE static void ShowUnknownRules();
 
     /// By their steps. Step 1 shows the panel of step 2.
     QList<MyCustomPanel*> Panels;

@@ -5,13 +5,14 @@ import Game
 FirstTimeViews {
     id: steps
 
-    readonly property var lessons: Lessons.of(games.current, steps.isAtOneSetTable)
+    readonly property int ridadGame: 1
+    readonly property var lessons: Lessons.forGame(games.current, steps.isAtOneSetTable)
 
     panels: [welcome, taking, taking, special, points]
     ridadWarningPanel: ridad
 
     // Who already began a match would get it over the cards.
-    TouchBlocker { visible: steps.isAwaited }
+    TouchBlocker { visible: steps.isAboutToStart }
     NoticeBlocker { visible: !steps.isOver }
     GameChoiceView { id: games }
     Connections {
@@ -19,7 +20,7 @@ FirstTimeViews {
 
         function onChosen() {
             steps.ShowRidadWarning();
-            steps.ShowNewRules();
+            steps.ShowUnknownRules();
         }
     }
 
@@ -123,7 +124,7 @@ FirstTimeViews {
             Column {
                 spacing: Theme.margin
 
-                Rules { width: parent.width; lessons: Lessons.of(1, steps.isAtOneSetTable) }
+                Rules { width: parent.width; lessons: Lessons.forGame(steps.ridadGame, steps.isAtOneSetTable) }
                 OkButton { onClicked: ridad.ClosePanel() }
             }
         }
@@ -132,7 +133,7 @@ FirstTimeViews {
     Panel {
         objectName: "rules"
         title { persian: "قوانین بازی"; english: "Rules"; arabic: "قواعد اللعبة" }
-        onActionAfterOpen: steps.NoteRules()
+        onActionAfterOpen: steps.MarkRulesAsSeen()
 
         Lazy { Rules { lessons: steps.lessons } }
     }

@@ -20,16 +20,17 @@ QtObject {
     })
 
     /// The first lesson ends on who gets the last cards, the third on how a match is won.
-    function of(game, isOneSet) {
-        const [taking, special, counting] = ofGames[game];
-        return [endingOn(whatIsLeft, taking), special, endingOn(isOneSet ? inOneSet : toSixtyFour, counting)];
+    function forGame(game, isOneSet) {
+        const [taking, special, counting] = lessonsByGame[game];
+        const howToWin = isOneSet ? inOneSet : toSixtyFour;
+        return [withLastSentence(taking, whatIsLeft), special, withLastSentence(counting, howToWin)];
     }
-    function endingOn(last, { cards, title, text }) {
-        const both = language => text[language] + " " + last[language];
-        return { cards, title, text: { persian: both("persian"), english: both("english"), arabic: both("arabic") } };
+    function withLastSentence({ cards, title, text }, last) {
+        const joined = language => text[language] + " " + last[language];
+        return { cards, title, text: { persian: joined("persian"), english: joined("english"), arabic: joined("arabic") } };
     }
 
-    readonly property var ofGames: [
+    readonly property var lessonsByGame: [
         [
             {
                 cards: [[7, "hearts"], "+", [4, "clubs"], "=", 11],

@@ -28,11 +28,12 @@ void InputService::OnGameStartClickedSystem()
         return;
     GameModesDetailsView::instance().TurnOnLoading();
     const auto* closed = core.Find<NotAllowedGameModes>();
-    if (closed && closed->Modes.split('-').contains("Offline"))
+    const auto isOfflineClosed = closed && closed->Modes.split('-').contains("Offline");
+    if (isOfflineClosed)
         return Say({"در حال حاضر بازی آفلاین موقتا از سمت سرور بسته شده است",
             "Currently, the offline game is temporarily closed from the server side.",
             "حاليًا ، اللعبة غير المتصلة بالإنترنت مغلقة مؤقتًا من جانب الخادم."});
-    CreateAndTell<OnStartOfflineGameClicked>("OfflineMatch_Started");
+    CreateAndReport<OnStartOfflineGameClicked>("OfflineMatch_Started");
 }
 
 void InputService::OnOnlineGameClickedSystem()
@@ -45,23 +46,26 @@ void InputService::OnOnlineGameClickedSystem()
 void InputService::OnSettingAutoCollectClickedAction()
 {
     if (core.Is<PlusAccount>())
-        Flip<AutoCollectMode>("Settings_AutoCollect_");
+        ToggleAndReport<AutoCollectMode>("Settings_AutoCollect_");
     else
-        CreateAndTell<PleaseBuyPlusAccount>("Settings_AutoCollect_NoPlus");
+        CreateAndReport<PleaseBuyPlusAccount>("Settings_AutoCollect_NoPlus");
 }
 
 /// The addresses of the game's channels, "name>address" joined by "_".
-static QString AddressOf(const QString& channel)
+static QString ChannelAddress(const QString& channel)
 {
-    for (const auto& entry : BackendTitleService::Setting("Socials").value_or("").split('_'))
-        if (const auto fields = entry.split('>'); fields.size() > 1 && fields.first() == channel)
+    const auto channels = BackendTitleService::Setting("Socials").value_or("");
+    for (const auto& entry : channels.split('_')) {
+        const auto fields = entry.split('>');
+        if (fields.size() > 1 && fields.first() == channel)
             return fields[1];
+    }
     return {};
 }
 
 QUrl InputService::SocialChannel()
 {
-    return ContactUsService::IsTelegramAllowed() ? WebAddress(AddressOf("Telegram")) : QUrl();
+    return ContactUsService::IsTelegramAllowed() ? WebAddress(ChannelAddress("Telegram")) : QUrl();
 }
 
 void InputService::OnSettingTelegramClicked()
@@ -89,13 +93,13 @@ void InputService::OnFriendsPanelRefreshClicked()
 void InputService::OnAddFriendClickedAction(const QString& id)
 {
     if (FriendsService::HasFriendSlotOrSayWhy())
-        CreateAndTell<AddOnlineFriend>("Friends_Add", PlayerIds::IdFromInput(id));
+        CreateAndReport<AddOnlineFriend>("Friends_Add", PlayerIds::IdFromInput(id));
 }
 
 void InputService::OnChatSendClickedAction(const QString& message)
 {
     if (!message.isEmpty())
-        CreateAndTell<OnChatSendMessageClicked>("TextChatMessage", message);
+        CreateAndReport<OnChatSendMessageClicked>("TextChatMessage", message);
 }
 
 void InputService::OnIngameChatSendClicked(const QString& message)

@@ -34,29 +34,29 @@ public:
     Q_INVOKABLE static void OnJoinRoomClickedSystem() { core.Create<OnChoseGameModePanelAcceptClicked>(); }
 
     // Switches.
-    Q_INVOKABLE static void OnSettingSoundClickedAction() { Flip<SettingSound>("Settings_SFX_"); }
-    Q_INVOKABLE static void OnSettingMusicClickedAction() { Flip<SettingMusic>("Settings_Music_"); }
-    Q_INVOKABLE static void OnSettingNotifClickedAction() { Flip<SettingNotificationAllowed>("Settings_Notif_"); }
-    Q_INVOKABLE static void OnSettingBadWordsClickedAction() { Flip<SettingBadWords>("Settings_BadWords_"); }
-    Q_INVOKABLE static void OnSettingTextChatClickedAction() { Flip<SettingTextChat>("Settings_TextChat_"); }
+    Q_INVOKABLE static void OnSettingSoundClickedAction() { ToggleAndReport<SettingSound>("Settings_SFX_"); }
+    Q_INVOKABLE static void OnSettingMusicClickedAction() { ToggleAndReport<SettingMusic>("Settings_Music_"); }
+    Q_INVOKABLE static void OnSettingNotifClickedAction() { ToggleAndReport<SettingNotificationAllowed>("Settings_Notif_"); }
+    Q_INVOKABLE static void OnSettingBadWordsClickedAction() { ToggleAndReport<SettingBadWords>("Settings_BadWords_"); }
+    Q_INVOKABLE static void OnSettingTextChatClickedAction() { ToggleAndReport<SettingTextChat>("Settings_TextChat_"); }
     Q_INVOKABLE static void OnSettingDoesntAcceptFriendRequestsClickedAction()
     {
-        Flip<SettingCanReceiveFriendRequest>("Settings_AllowFriendRequest_");
+        ToggleAndReport<SettingCanReceiveFriendRequest>("Settings_AllowFriendRequest_");
     }
     Q_INVOKABLE static void OnSettingAcceptsGameInvitationsInChatPanelClickedAction()
     {
-        Flip<SettingAcceptsGameInvitationsFromChatRoom>("Settings_GameReq_");
+        ToggleAndReport<SettingAcceptsGameInvitationsFromChatRoom>("Settings_GameReq_");
     }
-    Q_INVOKABLE static void OnSettingSpecialEffectsClickedAction() { Flip<SettingSpecialParticles>("Settings_SPP_"); }
-    Q_INVOKABLE static void OnAutoCollectSfxClickedAction() { Flip<AutoCollectSfx>("AutoCollect_Sfx_"); }
-    Q_INVOKABLE static void OnMuteIngameChatClicked() { Flip<SelfIngameChatMute>("IngameChatMute_"); }
+    Q_INVOKABLE static void OnSettingSpecialEffectsClickedAction() { ToggleAndReport<SettingSpecialParticles>("Settings_SPP_"); }
+    Q_INVOKABLE static void OnAutoCollectSfxClickedAction() { ToggleAndReport<AutoCollectSfx>("AutoCollect_Sfx_"); }
+    Q_INVOKABLE static void OnMuteIngameChatClicked() { ToggleAndReport<SelfIngameChatMute>("IngameChatMute_"); }
     /// For Plus members only.
     Q_INVOKABLE static void OnSettingAutoCollectClickedAction();
 
     // The rest of the settings.
     Q_INVOKABLE static void OnSettingConsumeGiftClickedAction(const QString& str)
     {
-        CreateAndTell<OnSettingGiftCodeClaimClicked>("Settings_GiftCodeClicked", str);
+        CreateAndReport<OnSettingGiftCodeClaimClicked>("Settings_GiftCodeClicked", str);
     }
     /// Empty while this player is offered none.
     static QUrl SocialChannel();
@@ -69,21 +69,21 @@ public:
     Q_INVOKABLE static void OnAddFriendClickedAction(const QString& id);
     Q_INVOKABLE static void OnRemoveFriendClickedAction(const QString& id)
     {
-        CreateAndTell<OnFriendRemoveRequestClicked>("Friends_Remove", id);
+        CreateAndReport<OnFriendRemoveRequestClicked>("Friends_Remove", id);
     }
     Q_INVOKABLE static void OnRemoveFriendAcceptClickedAction() { core.Create<AcceptedRemoveOnlineFriend>(); }
     Q_INVOKABLE static void OnNoneFriendMessagePanelAcceptClickedAction() { core.Create<OnAcceptNewFriendRequestFromANoneFriendClicked>(); }
     Q_INVOKABLE static void OnSendIngameFriendRequestClickedAction()
     {
-        CreateAndTell<OnIngameFriendRequestClicked>("IngameFriends_Request_Sent");
+        CreateAndReport<OnIngameFriendRequestClicked>("IngameFriends_Request_Sent");
     }
     Q_INVOKABLE static void OnAcceptedReceivedIngameFriendRequestClickedAction()
     {
-        CreateAndTell<OnReceivedIngameFriendRequestAcceptClicked>("IngameFriends_Request_Accept");
+        CreateAndReport<OnReceivedIngameFriendRequestAcceptClicked>("IngameFriends_Request_Accept");
     }
     Q_INVOKABLE static void OnDeclinedReceivedIngameFriendRequestClickedAction()
     {
-        CreateAndTell<OnReceivedIngameFriendRequestDeclineClicked>("IngameFriends_Decline");
+        CreateAndReport<OnReceivedIngameFriendRequestDeclineClicked>("IngameFriends_Decline");
     }
     Q_INVOKABLE static void OnFriendGameInvitationAcceptClicked() { core.Create<AcceptedGameRequestFromFriend>(); }
     Q_INVOKABLE static void OnFriendGameInvitationDeclineClicked() { core.Create<DeclinedGameRequestFromFriend>(); }
@@ -111,14 +111,14 @@ public:
 
 private:
     template <class Flag>
-    static void Flip(const QString& event)
+    static void ToggleAndReport(const QString& event)
     {
         core.Set<Flag>(!core.Is<Flag>());
         AnalyticsService::SendCustomEvent(event + (core.Is<Flag>() ? "True" : "False"));
     }
 
     template <class Request, class... Fields>
-    static void CreateAndTell(const QString& event, const Fields&... fields)
+    static void CreateAndReport(const QString& event, const Fields&... fields)
     {
         AnalyticsService::SendCustomEvent(event);
         core.Create<Request>(fields...);

@@ -35,7 +35,7 @@ static void CreateWhatIsPlayerBrowsingWithStartGameSystem()
 {
     GameController::DoActionWithDelay(0.5f, [] {
         if (GameModes::CurrentMode())
-            core.Replace<WhatIsPlayerDoing>(GameModes::Current().Page);
+            core.Replace<WhatIsPlayerDoing>(GameModes::CurrentTraits().Page);
     });
 }
 

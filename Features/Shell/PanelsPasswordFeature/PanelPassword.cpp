@@ -52,15 +52,18 @@ void PanelPassword::Set(const QString& digits)
 bool PanelPassword::IsRight(const QString& digits)
 {
     const auto* password = core.Find<CurrentPanelPassword>();
-    return password && Digest(digits, password->Code.section('-', 0, 0).toLatin1()) == password->Code;
+    if (!password)
+        return false;
+    const auto salt = password->Code.section('-', 0, 0).toLatin1();
+    return Digest(digits, salt) == password->Code;
 }
 
-int PanelPassword::Tries()
+int PanelPassword::WrongTries()
 {
     return Preferences::Int(triesKey);
 }
 
-void PanelPassword::SetTries(int tries)
+void PanelPassword::SetWrongTries(int tries)
 {
     Preferences::Set(triesKey, tries);
 }

@@ -13,8 +13,8 @@ void Set(const QString& digits);
 bool IsRight(const QString& digits);
 
 /// The wrong entries since the last right one.
-int Tries();
-void SetTries(int tries);
+int WrongTries();
+void SetWrongTries(int tries);
 
 bool IsLockedOut();
 void LockOut();

@@ -66,12 +66,12 @@ void PanelPasswordsView::CheckPassword()
     if (PanelPassword::IsLockedOut())
         return SayLockedOut();
     if (!PanelPassword::IsRight(digits))
-        return CountWrongTry();
-    PanelPassword::SetTries(0);
-    Open(CurrentAskedPanel);
+        return CountAndReportWrongTry();
+    PanelPassword::SetWrongTries(0);
+    OpenGuarded(CurrentAskedPanel);
 }
 
-void PanelPasswordsView::Open(PasscodeGuards guarded)
+void PanelPasswordsView::OpenGuarded(PasscodeGuards guarded)
 {
     switch (guarded) {
     case PasscodeGuards::Friends:
@@ -88,11 +88,11 @@ void PanelPasswordsView::Open(PasscodeGuards guarded)
     }
 }
 
-void PanelPasswordsView::CountWrongTry()
+void PanelPasswordsView::CountAndReportWrongTry()
 {
     constexpr int maxTries = 5;
-    const auto tries = PanelPassword::Tries() + 1;
-    PanelPassword::SetTries(tries);
+    const auto tries = PanelPassword::WrongTries() + 1;
+    PanelPassword::SetWrongTries(tries);
     const auto count = QString::number(tries), total = QString::number(maxTries);
     Say({"رمز اشتباه است! تلاش " + count + " از " + total, "Password is wrong! Attempt " + count + " of " + total,
             "كلمة السر خاطئة! المحاولة " + count + " من " + total},

@@ -41,11 +41,13 @@ protected:
     void Start() override;
 
 private:
-    bool IsComplete() const { return Input.size() == 4; }
+    static constexpr int PasscodeLength = 4;
+
+    bool IsComplete() const { return Input.size() == PasscodeLength; }
     void ClearInput();
 
     void CheckPassword();
-    void Open(PasscodeGuards guarded);
-    void CountWrongTry();
+    void OpenGuarded(PasscodeGuards guarded);
+    void CountAndReportWrongTry();
     void SayLockedOut();
 };

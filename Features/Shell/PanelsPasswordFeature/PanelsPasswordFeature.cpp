@@ -10,19 +10,19 @@ static void LoadPanelPasswordSettingsSystem()
     PanelPassword::Load();
 }
 
-/// The administrator's order is a key in the user data. It stands until it has been removed.
+/// The administrator's command is a key in the user data. It stands until it has been removed.
 static void ResetAllPanelPasswordSettingsSystem(CoreEntity backend)
 {
-    constexpr auto order = "ResetPanelPasswords";
-    if (!backend.Get<UserData>().value.contains(order))
+    constexpr auto command = "ResetPanelPasswords";
+    if (!backend.Get<UserData>().value.contains(command))
         return;
-    const auto succeed = [hold = LoadingHold()] {
+    const auto forgetPasscode = [hold = LoadingHold()] {
         PanelPassword::Forget();
         Say({"تنظیمات کلمه عبور شما توسط یکی از ادمین های بازی ریسِت شد.", "Your password settings were reset by an admin.",
                 "تمت إعادة تعيين إعدادات كلمة المرور الخاصة بك من قبل المسؤول."},
             {.Seconds = 5});
     };
-    BackendUserDataService::ConsumeCommand(order, succeed);
+    BackendUserDataService::ConsumeCommand(command, forgetPasscode);
 }
 
 static void CreateOrRemoveLockedPanelsWithCurrentPasswordSystem()

@@ -37,24 +37,25 @@ struct Reward {
 
 struct Gift {
     QString Entry;
-    Reward What;
+    Reward Prize;
     int Number;
 };
 
 template <ItemKind Kind>
-constexpr Reward Item{[](int id) { Catalogue::Grant(Kind, id); }, [](int id) { return Catalogue::Find(Kind, id) != nullptr; },
+constexpr Reward ItemReward{[](int id) { Catalogue::Grant(Kind, id); }, [](int id) { return Catalogue::Find(Kind, id) != nullptr; },
     [](int id) { return Catalogue::IsOwned(Kind, id); }};
 template <class Request>
-constexpr Reward Amount{[](int amount) { core.Create<Request>(amount); }, [](int amount) { return amount > 0; }, [](int) { return false; }};
+constexpr Reward AmountReward{
+    [](int amount) { core.Create<Request>(amount); }, [](int amount) { return amount > 0; }, [](int) { return false; }};
 
 const QHash<QString, Reward> rewards = {
-    {"AV", Item<ItemKind::Avatar>},
-    {"BR", Item<ItemKind::Border>},
-    {"CB", Item<ItemKind::CardBack>},
-    {"ST", Item<ItemKind::Sticker>},
-    {"G", Amount<IncreaseGem>},
-    {"C", Amount<IncreaseCredit>},
-    {"P", Amount<BoughtPlusMemberShip>},
+    {"AV", ItemReward<ItemKind::Avatar>},
+    {"BR", ItemReward<ItemKind::Border>},
+    {"CB", ItemReward<ItemKind::CardBack>},
+    {"ST", ItemReward<ItemKind::Sticker>},
+    {"G", AmountReward<IncreaseGem>},
+    {"C", AmountReward<IncreaseCredit>},
+    {"P", AmountReward<BoughtPlusMemberShip>},
 };
 
 bool IsSameCode(const QString& code, const QString& other)
@@ -64,11 +65,16 @@ bool IsSameCode(const QString& code, const QString& other)
 
 std::optional<Gift> FindGift(const QString& entries, const QString& code)
 {
+    if (code.isEmpty())
+        return {};
     for (const auto& entry : entries.split('-')) {
         const auto fields = entry.split('_');
+        if (!IsSameCode(fields.first(), code))
+            continue;
         const auto reward = rewards.value(fields.value(1));
         const auto number = WholeNumber(fields.value(2));
-        if (!code.isEmpty() && IsSameCode(fields.first(), code) && reward.Give && number && reward.Exists(*number))
+        const auto isKnownReward = reward.Give && number && reward.Exists(*number);
+        if (isKnownReward)
             return Gift{entry, reward, *number};
     }
     return {};
@@ -99,23 +105,24 @@ Routine RedeemUnlessUsed(Gift gift, QString code)
         [](auto succeed, auto fail) { BackendUserDataService::GetUserData(BackendService::LocalId(), succeed, fail); });
     if (!data)
         co_return SayWentWrong("(3)");
-    const auto used = data->value(key);
-    if (IsUsed(used, code))
+    const auto usedCodes = data->value(key);
+    if (IsUsed(usedCodes, code))
         co_return Say({"شما قبلا از این کد استفاده کرده اید.", "You have already used this code.", "لقد استخدمت بالفعل هذا الرمز."});
-    if (gift.What.IsOwned(gift.Number))
+    if (gift.Prize.IsOwned(gift.Number))
         co_return Say({"این هدیه را از قبل دارید. کد استفاده نشد.", "You already own this gift. The code was not used.",
             "لديك هذه الهدية بالفعل. ما زال الرمز صالحا."});
 
-    const auto entries = used.isEmpty() ? gift.Entry : used + '-' + gift.Entry;
-    const auto redeem = [&](auto succeed, auto fail) {
-        const auto taken = [gift, succeed] {
+    const auto entries = usedCodes.isEmpty() ? gift.Entry : usedCodes + '-' + gift.Entry;
+    const auto markAsUsed = [&](auto succeed, auto fail) {
+        const auto giveReward = [gift, succeed] {
             core.Replace<ProfileChangePending>();
-            gift.What.Give(gift.Number);
+            gift.Prize.Give(gift.Number);
             succeed();
         };
-        BackendUserDataService::UpdateUserData({{key, entries}}, taken, fail);
+        BackendUserDataService::UpdateUserData({{key, entries}}, giveReward, fail);
     };
-    if (!co_await Ask<Done, QString>(redeem))
+    const auto isRedeemed = co_await Ask<Done, QString>(markAsUsed);
+    if (!isRedeemed)
         co_return SayWentWrong("(4)");
     Say({"هدیه مورد نظر دریافت شد", "The desired gift has been received", "تم استلام الهدية المطلوبة"});
     ParticleService::instance().Play("Happy");

@@ -11,7 +11,7 @@ static const AllFeature::Registration<SettingsFeature> registration;
 namespace {
 
 /// A switch of the player and the key that keeps it.
-template <class Flag, const auto& Key, bool IsOnAtFirst = true>
+template <class Flag, const auto& Key, bool IsOnByDefault = true>
 struct Switch : Feature {
     Switch() : Feature("Switch")
     {
@@ -23,7 +23,7 @@ struct Switch : Feature {
     static bool IsStoredOn()
     {
         const auto stored = Preferences::Text(Key).toLower();
-        return IsOnAtFirst ? stored != "false" : stored == "true";
+        return IsOnByDefault ? stored != "false" : stored == "true";
     }
     /// Sets the flag before it takes the stored value, so that listeners also hear of a switch that is off.
     static void Load()

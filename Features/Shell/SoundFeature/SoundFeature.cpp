@@ -75,16 +75,19 @@ static Routine TickNearTheEndOfTheTurn()
     const auto* time = game.Find<CurrentGameModeTurnTimer>();
     if (GameModes::CurrentMode() == GameMode::OfflineMatch || !time)
         co_return;
-    co_await Seconds(time->value * 0.75f);
+    constexpr float silentPart = 0.75f;
+    co_await Seconds(time->value * silentPart);
     // Not if the player has left: then the turn stays his for a while, but its clock is gone.
-    if (Seats::IsLocalInTurn() && (game.Is<Player1TurnTimer>() || game.Is<Player2TurnTimer>()))
+    const auto isClockRunning = game.Is<Player1TurnTimer>() || game.Is<Player2TurnTimer>();
+    if (Seats::IsLocalInTurn() && isClockRunning)
         Play(Clip::ClockTicking);
 }
 
 static void PlaySoundWithTurnSystem()
 {
     // The computer may still pass the turn to who has left the table.
-    if (!Seats::IsLocalInTurn() || (BackButtonManager::Exists() && BackButtonManager::instance().HasGivenUp()))
+    const auto hasGivenUp = BackButtonManager::Exists() && BackButtonManager::instance().HasGivenUp();
+    if (!Seats::IsLocalInTurn() || hasGivenUp)
         return;
     // Online, the last card of a set passes it, too.
     if (game.Count<InHandCard>() > 0)

@@ -21,81 +21,83 @@
 
 #include <QNetworkInterface>
 
-static bool AreAllowed()
+static bool AreTestsAllowed()
 {
     return GameController::instance().IsDebugMode;
 }
 
 void TestOperations::TestIncreaseCredit()
 {
-    if (AreAllowed())
+    if (AreTestsAllowed())
         core.Create<IncreaseCredit>(10000);
 }
 
 void TestOperations::TestIncreaseGem()
 {
-    if (AreAllowed())
+    if (AreTestsAllowed())
         core.Create<IncreaseGem>(500);
 }
 
 void TestOperations::ConnectToChatRoom()
 {
-    if (AreAllowed())
+    if (AreTestsAllowed())
         PhotonChatService::Connect();
 }
 
 void TestOperations::SpamChat()
 {
-    for (int sent = 0; AreAllowed() && sent < Configuration::Int("Debug/FreeChatTimes"); ++sent)
+    if (!AreTestsAllowed())
+        return;
+    for (int sent = 0; sent < Configuration::Int("Debug/FreeChatTimes"); ++sent)
         GameController::DoActionWithDelay(0.3f * sent, [] { PublicChatRoomService::SendMessage("Fixing Chatroom..."); });
 }
 
 void TestOperations::TestGamePoints()
 {
-    if (AreAllowed())
+    if (AreTestsAllowed())
         game.Create<GamePointsReceived>(Chance::Generator().bounded(1, 10));
 }
 
 void TestOperations::TestCreatePlayerDisconnected()
 {
-    if (AreAllowed())
+    if (AreTestsAllowed())
         core.Replace<PlayerDisconnected>(DisconnectingPlayerType::Self);
 }
 
 void TestOperations::OnTestLanguage()
 {
     const auto* current = core.Find<CurrentLanguage>();
-    if (!AreAllowed() || !current)
+    if (!AreTestsAllowed() || !current)
         return;
-    const auto next = current->Language == GameLanguage::English ? GameLanguage::Farsi
-        : current->Language == GameLanguage::Farsi               ? GameLanguage::Arabic
-                                                                 : GameLanguage::English;
-    core.Replace<CurrentLanguage>(next);
+    using enum GameLanguage;
+    const QHash<GameLanguage, GameLanguage> nextLanguages{{English, Farsi}, {Farsi, Arabic}};
+    core.Replace<CurrentLanguage>(nextLanguages.value(current->Language, English));
 }
 
-static bool IsReset(const QString& what, const auto& answer)
+static void LogReset(const QString& what, const auto& answer)
 {
     DebugService::LogError("*******PLAYFAB " + what + " RESET " + (answer ? "SUCCESS" : "FAIL") + "*******");
     if (!answer)
         DebugService::LogError(answer.Error);
-    return bool(answer);
 }
 
 /// Whether both back ends hold all that they should.
-static bool AreEven()
+static bool AreBackEndsSynced()
 {
     using enum MyCurrentBackend;
-    for (const auto kind : {SyncState::Kind::UserData, SyncState::Kind::Statistics})
-        if ((BackendService::IsPlayFabUp() && !SyncState::MissingValues(kind, Playfab).Names().isEmpty())
-            || (BackendService::IsNakamaUp() && !SyncState::MissingValues(kind, Nakama).Names().isEmpty()))
-            return false;
-    return true;
+    const auto lacksValues = [](MyCurrentBackend backend) {
+        return !SyncState::MissingValues(SyncState::Kind::UserData, backend).Names().isEmpty()
+            || !SyncState::MissingValues(SyncState::Kind::Statistics, backend).Names().isEmpty();
+    };
+    const auto isPlayfabBehind = BackendService::IsPlayFabUp() && lacksValues(Playfab);
+    const auto isNakamaBehind = BackendService::IsNakamaUp() && lacksValues(Nakama);
+    return !isPlayfabBehind && !isNakamaBehind;
 }
 
 static Routine ResetAccount()
 {
     // What the running game still shows must not be saved as the player's.
-    const auto usual = std::exchange(Preferences::PrepareToSave, [] { return true; });
+    const auto usualPrepareToSave = std::exchange(Preferences::PrepareToSave, [] { return true; });
     QHash<QString, int> zeros;
     for (const auto& name : SyncState::LocalValues(SyncState::Kind::Statistics).Names())
         zeros[name] = 0;
@@ -108,13 +110,13 @@ static Routine ResetAccount()
     });
     const auto statistics
         = co_await Ask<Done, QString>([&](auto succeed, auto fail) { BackendStatisticService::SendStatistic(zeros, succeed, fail); });
-    const auto isDataReset = IsReset("USER DATA", data);
-    const auto areStatisticsReset = IsReset("STATISTICS", statistics);
-    if (!isDataReset || !areStatisticsReset) {
-        Preferences::PrepareToSave = usual;
+    LogReset("USER DATA", data);
+    LogReset("STATISTICS", statistics);
+    if (!data || !statistics) {
+        Preferences::PrepareToSave = usualPrepareToSave;
         co_return;
     }
-    co_await Until(AreEven);
+    co_await Until(AreBackEndsSynced);
     Preferences::DeleteAll();
     Preferences::SaveNow();
     Preferences::PrepareToSave = [] { return false; };
@@ -123,19 +125,19 @@ static Routine ResetAccount()
 
 void TestOperations::ResetPlayfabTest()
 {
-    if (AreAllowed())
+    if (AreTestsAllowed())
         ResetAccount().Detach();
 }
 
 void TestOperations::DelPrefs()
 {
-    if (AreAllowed())
+    if (AreTestsAllowed())
         Preferences::DeleteAll();
 }
 
 void TestOperations::SimulatePause(bool pause)
 {
-    if (!AreAllowed())
+    if (!AreTestsAllowed())
         return;
     SceneObject::PauseAll(pause);
     DebugService::Log(pause ? "Paused by hand" : "Resumed by hand");
@@ -145,10 +147,12 @@ void TestOperations::SimulatePause(bool pause)
 
 QString TestOperations::GetMacAdress()
 {
-    constexpr auto isUp = QNetworkInterface::IsUp;
-    if (AreAllowed())
-        for (const auto& one : QNetworkInterface::allInterfaces())
-            if (one.flags().testFlag(isUp) && !one.flags().testFlag(QNetworkInterface::IsLoopBack))
-                return one.hardwareAddress();
+    if (!AreTestsAllowed())
+        return {};
+    for (const auto& device : QNetworkInterface::allInterfaces()) {
+        const auto flags = device.flags();
+        if (flags.testFlag(QNetworkInterface::IsUp) && !flags.testFlag(QNetworkInterface::IsLoopBack))
+            return device.hardwareAddress();
+    }
     return {};
 }

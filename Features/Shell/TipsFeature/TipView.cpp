@@ -8,13 +8,14 @@
 
 void TipView::Start()
 {
-    const auto choose = [this] {
+    const auto chooseTip = [this] {
         const auto* tips = core.Find<Tips>();
-        const auto isUnderstood = ValueOf<CurrentLanguage>() == GameLanguage::Farsi && GameModes::CurrentGame() == TypeOfGame::Charbarg;
-        _text = tips && isUnderstood ? "نکته: " + Random::Pick(tips->Value.split('_')) : QString();
+        const auto areTipsUnderstood
+            = ValueOf<CurrentLanguage>() == GameLanguage::Farsi && GameModes::CurrentGame() == TypeOfGame::Charbarg;
+        _text = tips && areTipsUnderstood ? "نکته: " + Random::Pick(tips->Value.split('_')) : QString();
         emit changed();
     };
-    Listen<Added<ShowTip>>(core, choose);
+    Listen<Added<ShowTip>>(core, chooseTip);
     // The first window that shows one has opened just before.
-    choose();
+    chooseTip();
 }

@@ -7,12 +7,12 @@
 
 int TablesOnProfileItemView::Mode() const
 {
-    return static_cast<int>(TableCatalogue::WithId(id).Mode);
+    return static_cast<int>(TableCatalogue::TermsOf(id).Mode);
 }
 
 QUrl TablesOnProfileItemView::Picture() const
 {
-    return GameModeVeiw::PictureOf(TableCatalogue::WithId(id).Mode);
+    return GameModeVeiw::PictureOf(TableCatalogue::TermsOf(id).Mode);
 }
 
 void TablesOnProfileItemView::ShowLevel(int level)
@@ -35,7 +35,7 @@ void TablesOnProfileItemView::ShowLevel(int level)
     PictureOpacity = level > 0 ? 1 : 0.2f;
     Border = look.Border;
     Frame = QUrl(look.IsLegendary ? "qrc:/Assets/Tables/BGIcon_Legendary.svg" : "qrc:/Assets/Tables/BGIcon_Noramal.svg");
-    Stars = TableMedals::AtLevel(level);
+    Stars = TableMedals::ColorsAtLevel(level);
     emit changed();
 }
 

@@ -51,7 +51,7 @@ Routine BackButtonManager::ShowAdAtStart()
 {
     co_await Seconds(1.5f);
     // At once, as the menu's own windows come soon after it.
-    co_await Until(MenuClass::HasCome);
+    co_await Until(MenuClass::IsLoadingSceneOver);
     ShowCachedInterstitial();
 }
 

@@ -21,7 +21,7 @@ BackButtonManager {
         objectName: "way-out"
         width: parent.width
         height: parent.height
-        floor: MyCustomPanel.Windows
+        panelLayer: MyCustomPanel.Windows
         hideOnStart: true
         panelOpenAnimation: MyCustomPanel.Fade
         panelCloseAnimation: MyCustomPanel.Fade
@@ -80,10 +80,10 @@ BackButtonManager {
         id: leaveQuestion
 
         objectName: "leave-game"
-        floor: MyCustomPanel.Exits
+        panelLayer: MyCustomPanel.Exits
         property bool isCostly
 
-        warns: true
+        isYesRisky: true
         onActionBeforeOpen: isCostly = manager.IsLeavingCostly()
         title {
             persian: "از بازی خارج می‌شوید؟"
@@ -113,8 +113,8 @@ BackButtonManager {
         id: closeQuestion
 
         objectName: "close-application"
-        floor: MyCustomPanel.Exits
-        warns: true
+        panelLayer: MyCustomPanel.Exits
+        isYesRisky: true
         title {
             persian: "برنامه را می‌بندید؟"
             english: "Close the game?"

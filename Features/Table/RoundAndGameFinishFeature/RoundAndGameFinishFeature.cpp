@@ -57,7 +57,7 @@ static void RemoveScoreScreenComponentsSystem()
 
 static void CreateGameFinishWithTotalScoreSystem(GameEntity seat)
 {
-    if (GameModes::CurrentMode() && seat.Get<TotalScore>().Score >= GameModes::Current().WinningTotal)
+    if (GameModes::CurrentMode() && seat.Get<TotalScore>().Score >= GameModes::CurrentTraits().WinningTotal)
         game.Set<GameFinish>();
 }
 

@@ -36,7 +36,7 @@ void ScoreScreenView::Start()
 
 int ScoreScreenView::WinningTotal() const
 {
-    return GameModes::Current().WinningTotal;
+    return GameModes::CurrentTraits().WinningTotal;
 }
 
 void ScoreScreenView::OnMenuClicked()

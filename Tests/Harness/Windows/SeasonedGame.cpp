@@ -84,7 +84,7 @@ MyCustomPanel* SeasonedGame::WindowCalled(const QString& name)
 QList<MyCustomPanel*> SeasonedGame::AllWindows()
 {
     auto windows = PanelsManager::instance().OpenPanels + PanelsManager::instance().ClosedPanels;
-    windows.removeIf([](const MyCustomPanel* panel) { return panel->Floor == MyCustomPanel::Floors::Own; });
+    windows.removeIf([](const MyCustomPanel* panel) { return panel->Layer == MyCustomPanel::Layers::Own; });
     return windows;
 }
 

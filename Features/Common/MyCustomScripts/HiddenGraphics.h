@@ -6,9 +6,9 @@
 
 /// Qt keeps what it has prepared for drawing a hidden item, which is a picture for every rounded rectangle.
 /// This lets go of it for the rectangles and texts of something that stays hidden for long.
-class ShelvedPaint {
+class HiddenGraphics {
 public:
-    void Shelve(const QQuickItem* hidden);
+    void Release(const QQuickItem* hidden);
     /// Before it is seen again.
     void Restore();
 

@@ -1,4 +1,4 @@
-#include "Features/Common/MyCustomScripts/ShelvedPaint.h"
+#include "Features/Common/MyCustomScripts/HiddenGraphics.h"
 
 #include "Features/Common/MyCustomScripts/PanelsManager.h"
 
@@ -10,22 +10,23 @@ static bool IsSharedDimming(const QQuickItem* item)
     return item == manager.SharedBlackImage || item == manager.FadingBlackImage;
 }
 
-void ShelvedPaint::Shelve(const QQuickItem* hidden)
+void HiddenGraphics::Release(const QQuickItem* hidden)
 {
     for (auto* item : hidden->childItems()) {
         // A panel inside, or the shared dimming, may have been moved to another place where it is seen.
         if (qobject_cast<MyCustomPanel*>(item) || IsSharedDimming(item))
             continue;
-        if (item->flags().testFlag(QQuickItem::ItemHasContents) && (item->inherits("QQuickRectangle") || item->inherits("QQuickText"))) {
+        const auto isDrawn = item->flags().testFlag(QQuickItem::ItemHasContents);
+        if (isDrawn && (item->inherits("QQuickRectangle") || item->inherits("QQuickText"))) {
             item->update();
             item->setFlag(QQuickItem::ItemHasContents, false);
             _items.emplace_back(item);
         }
-        Shelve(item);
+        Release(item);
     }
 }
 
-void ShelvedPaint::Restore()
+void HiddenGraphics::Restore()
 {
     for (const auto& item : std::exchange(_items, {})) {
         if (!item)
