@@ -104,7 +104,7 @@ QString TextToShow(const RoomMessage& message, bool isFromBot)
 {
     if (message.type == PublicChatMessageType::Sticker)
         return {};
-    return isFromBot ? FitLinesToShow(message.msg) : TextReader::FitToShow(message.msg);
+    return isFromBot ? FitLinesToShow(message.msg) : TextReader::Sanitized(message.msg);
 }
 
 QColor TextColorOf(bool isLink, const std::optional<NoticeLook>& notice)
