@@ -4,7 +4,7 @@
 
 namespace Local {
 
-void AutoModerator::OnSaid(const VlmNetworkMessage& said)
+void AutoModerator::OnRoomMessage(const VlmNetworkMessage& said)
 {
     static const QString answer = "F%LicenseCheck";
     if (!IsOnDuty || !IsPublicRoom(said.channel))

@@ -11,7 +11,7 @@ class AutoModerator {
 public:
     AutoModerator(const LocalServer& server, VelloranMirrorServer& relay) : _server(server), _relay(relay) { }
 
-    void OnSaid(const VlmNetworkMessage& said);
+    void OnRoomMessage(const VlmNetworkMessage& said);
     void Step(double seconds);
 
     /// Clients obey him because the title data list him as an administrator.

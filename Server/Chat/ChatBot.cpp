@@ -60,7 +60,7 @@ void ChatBot::OnRequest(const VlmNetworkMessage& request)
     Enter(_games[room], request.sender);
 }
 
-void ChatBot::OnSaid(const VlmNetworkMessage& said)
+void ChatBot::OnRoomMessage(const VlmNetworkMessage& said)
 {
     const auto fields = said.content.split('%');
     if (fields.size() < 6 || !IsPublicRoom(said.channel))

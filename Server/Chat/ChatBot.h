@@ -11,7 +11,7 @@ class ChatBot {
 public:
     explicit ChatBot(VelloranMirrorServer& relay);
 
-    void OnSaid(const VlmNetworkMessage& said);
+    void OnRoomMessage(const VlmNetworkMessage& said);
     void Step(double seconds);
     /// Makes every client in the room do something, such as "PlaySfx:Cheer".
     void Command(const QString& room, const QString& command) const;

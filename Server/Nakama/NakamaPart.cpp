@@ -74,7 +74,7 @@ void NakamaPart::OfferAccounts()
     });
 }
 
-QString NakamaPart::PlayerOf(const QString& deviceId)
+QString NakamaPart::FindOrCreatePlayer(const QString& deviceId)
 {
     if (const auto known = _server.Data.Get(userDevices, deviceId); known.IsText())
         return known.Text();
@@ -113,7 +113,7 @@ Json NakamaPart::LogIn(const Call& call)
         "Device ID invalid, must be 10-128 bytes without spaces.");
     const auto isNew = _server.Data.Get(userDevices, deviceId).IsNull();
     Demand(!isNew || call.Parameter("create") != "false", 404, "User account not found.");
-    return SessionOf(PlayerOf(deviceId)).Set("created", isNew);
+    return SessionOf(FindOrCreatePlayer(deviceId)).Set("created", isNew);
 }
 
 Json NakamaPart::SessionOf(const QString& userId, std::optional<qint64> firstIssued) const

@@ -15,7 +15,7 @@ public:
     void Step(double seconds) override;
 
     /// The id of the device's player, who is made if there is none. The game logs in with its name behind the device's id.
-    QString PlayerOf(const QString& deviceId);
+    QString FindOrCreatePlayer(const QString& deviceId);
     /// In the form of the wire: "username", "display_name", "avatar_url" and more.
     Json User(const QString& id) const;
     void SetProfile(const QString& id, const QString& displayName, const QString& avatarUrl);

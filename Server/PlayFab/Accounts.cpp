@@ -39,7 +39,7 @@ void PlayFabPart::OfferAccounts()
     Offer("/Client/GetFriendsList", [this](Call& call) { return ListFriends(call); });
 }
 
-QString PlayFabPart::PlayerOf(const QString& deviceId, const QString& titleId)
+QString PlayFabPart::FindOrCreatePlayer(const QString& deviceId, const QString& titleId)
 {
     if (const auto known = _server.Data.Get(devices, titleId + ' ' + deviceId); known.IsText())
         return known.Text();
@@ -59,7 +59,7 @@ Json PlayFabPart::LogIn(const Json& body)
     Require(titleId == "LOCAL" || titleId.startsWith("LOCAL-"), ErrorCode::InvalidTitleId);
     const auto isNew = _server.Data.Get(devices, titleId + ' ' + deviceId).IsNull();
     Require(!isNew || body["CreateAccount"].Bool(), ErrorCode::AccountNotFound);
-    const auto player = Player(PlayerOf(deviceId, titleId));
+    const auto player = Player(FindOrCreatePlayer(deviceId, titleId));
     Require(!player["IsBanned"].Bool(), ErrorCode::AccountBanned);
     SetPlayer(player["Id"].Text(), "LastLogin", TimeText());
 

@@ -17,7 +17,7 @@ public:
     void Step(double seconds) override;
 
     /// The id of the device's player, who is made if there is none.
-    QString PlayerOf(const QString& deviceId, const QString& titleId = "LOCAL");
+    QString FindOrCreatePlayer(const QString& deviceId, const QString& titleId = "LOCAL");
     /// "DisplayName", "AvatarUrl", "Email", "IsBanned", "EntityId", "Friends", "Currencies", "Inventory" and more.
     Json Player(const QString& id) const;
     void SetPlayer(const QString& id, const QString& member, const Json& value);

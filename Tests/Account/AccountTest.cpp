@@ -703,8 +703,8 @@ TEST_F(Account, TheTestSwitchesChooseAnotherPlayerOrDoWithoutPlayFab)
     Configuration::Set("Device/PcBuildNewPlayer", "3");
     Open();
     Pass(1);
-    EXPECT_EQ(BackendService::LocalId(), server.PlayFab().PlayerOf("Pc Test Instance New3"));
-    EXPECT_EQ(core.Holder<NakamaEntity>().Get<NakamaId>().id, server.Nakama().PlayerOf(Device::Id() + "Test3"));
+    EXPECT_EQ(BackendService::LocalId(), server.PlayFab().FindOrCreatePlayer("Pc Test Instance New3"));
+    EXPECT_EQ(core.Holder<NakamaEntity>().Get<NakamaId>().id, server.Nakama().FindOrCreatePlayer(Device::Id() + "Test3"));
 
     Configuration::Set("Device/PcBuild", "false");
     Configuration::Set("Build/IsDebugMode", "true");
