@@ -33,8 +33,8 @@ HttpConnection::HttpConnection(QObject* owner, int socket, Serve serve, std::fun
     // The next request waits until this answer is on its way.
     connect(this, &QTcpSocket::bytesWritten, this, &HttpConnection::Read);
     connect(this, &QTcpSocket::disconnected, this, &QObject::deleteLater);
-    connect(&_patience, &QTimer::timeout, this, &QTcpSocket::abort);
-    _patience.start(std::chrono::seconds(30));
+    connect(&_timeout, &QTimer::timeout, this, &QTcpSocket::abort);
+    _timeout.start(std::chrono::seconds(30));
 }
 
 void HttpConnection::Read()
@@ -43,8 +43,8 @@ void HttpConnection::Read()
         return void(readAll());
     if (_state == State::Answering || bytesToWrite() > 0 || bytesAvailable() == 0)
         return;
-    if (!_patience.isActive())
-        _patience.start();
+    if (!_timeout.isActive())
+        _timeout.start();
     const auto start = peek(longestHead);
     const auto headSize = start.indexOf("\r\n\r\n") + 4;
     if (headSize < 4)
@@ -60,7 +60,7 @@ void HttpConnection::Read()
             write("HTTP/1.1 100 Continue\r\n\r\n");
         return;
     }
-    _patience.stop();
+    _timeout.stop();
     _state = State::Answering;
     _isLastRequest = request->Headers["connection"].toLower() == "close";
     // If the request asks for a WebSocket, it stays unread, as the WebSocket reads it itself.
@@ -95,7 +95,7 @@ void HttpConnection::Refuse(int status)
     Answer({status, "Refused", "text/plain"});
     _state = State::Refusing;
     readAll();
-    _patience.start(std::chrono::seconds(2));
+    _timeout.start(std::chrono::seconds(2));
 }
 
 } // namespace Local

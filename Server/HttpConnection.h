@@ -28,7 +28,7 @@ private:
     std::function<void(QTcpSocket*)> _upgrade;
     enum class State { Reading, Answering, Refusing } _state = State::Reading;
     bool _isLastRequest = false;
-    QTimer _patience;
+    QTimer _timeout;
 };
 
 } // namespace Local

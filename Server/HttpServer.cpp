@@ -26,7 +26,7 @@ static std::optional<QStringList> ArgumentsOf(const QStringList& route, const QS
 HttpServer::HttpServer(LocalServer& server, quint16 usualPort) :
     _server(server), _upgrades(std::make_unique<QWebSocketServer>("", QWebSocketServer::NonSecureMode))
 {
-    _door = std::make_unique<TcpAcceptor>([this](int socket) {
+    _acceptor = std::make_unique<TcpAcceptor>([this](int socket) {
         new HttpConnection(
             &_clients, socket,
             [this](const Request& request, HttpConnection& client) {
@@ -35,20 +35,20 @@ HttpServer::HttpServer(LocalServer& server, quint16 usualPort) :
             [this](QTcpSocket* upgraded) { _upgrades->handleConnection(upgraded); });
     });
     QObject::connect(_upgrades.get(), &QWebSocketServer::newConnection,
-        [this] { TakeSocket(std::unique_ptr<QWebSocket>(_upgrades->nextPendingConnection())); });
-    server.Listen(*_door, usualPort);
+        [this] { OnWebSocket(std::unique_ptr<QWebSocket>(_upgrades->nextPendingConnection())); });
+    server.Listen(*_acceptor, usualPort);
 }
 
 HttpServer::~HttpServer() = default;
 
 void HttpServer::Route(const QByteArray& method, const QString& path, Handler handler)
 {
-    _ways.append({method, path.split('/'), std::move(handler)});
+    _endpoints.append({method, path.split('/'), std::move(handler)});
 }
 
 bool HttpServer::Serve(const Request& request, QObject* client, const Send& send)
 {
-    const auto failure = _server.Admit(request.Method + ' ' + request.Path);
+    const auto failure = _server.CountRequestAndFindFailure(request.Method + ' ' + request.Path);
     if (!failure) {
         const auto response = Answer(request);
         if (response.Status != 101)
@@ -93,20 +93,20 @@ Response HttpServer::Answer(Request request)
 {
     auto response = NotFound;
     const auto parts = request.Path.split('/');
-    for (const auto& way : _ways) {
-        const auto arguments = ArgumentsOf(way.Parts, parts);
+    for (const auto& endpoint : _endpoints) {
+        const auto arguments = ArgumentsOf(endpoint.Parts, parts);
         if (!arguments)
             continue;
         response = WrongMethod;
-        if (way.Method != request.Method)
+        if (endpoint.Method != request.Method)
             continue;
         request.Arguments = *arguments;
         try {
-            _server.Data.Transaction([&] { response = way.Handle(request); });
+            _server.Data.Transaction([&] { response = endpoint.Handle(request); });
         } catch (const Response& refusal) {
             return refusal;
         } catch (const std::exception& error) {
-            qWarning("%s failed: %s", qPrintable(way.Parts.join('/')), error.what());
+            qWarning("%s failed: %s", qPrintable(endpoint.Parts.join('/')), error.what());
             return Broken;
         }
         break;
@@ -117,13 +117,13 @@ Response HttpServer::Answer(Request request)
 void HttpServer::Step(double seconds)
 {
     for (auto& held : std::exchange(_held, {})) {
-        if (!held.Client && !held.MustBeCarriedOut)
+        if (!held.Client && !held.RunsWithoutClient)
             continue;
         held.SecondsLeft -= seconds;
         if (held.SecondsLeft > 0)
             _held.append(held);
         else if (const auto response = held.Answer(); held.Client)
-            held.Tell(response);
+            held.SendAnswer(response);
     }
 }
 

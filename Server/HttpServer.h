@@ -58,7 +58,7 @@ public:
     Response WrongMethod{405, "Method not allowed", "text/plain"};
     Response Broken{500, "Internal error", "text/plain"};
     /// Takes over a WebSocket whose request a route has answered with 101.
-    std::function<void(std::unique_ptr<QWebSocket>)> TakeSocket;
+    std::function<void(std::unique_ptr<QWebSocket>)> OnWebSocket;
 
     using Send = std::function<void(const Response&)>;
     /// Answers at once, later, or never once the client is gone; status 0 cuts him off. Says whether it becomes a WebSocket.
@@ -69,7 +69,7 @@ public:
     QSet<int> HeldRequests() const;
 
 private:
-    struct Way {
+    struct Endpoint {
         QByteArray Method;
         QStringList Parts;
         Handler Handle;
@@ -79,19 +79,19 @@ private:
         int RequestId = 0;
         double SecondsLeft = 0;
         std::function<Response()> Answer;
-        Send Tell;
-        bool MustBeCarriedOut = false;
+        Send SendAnswer;
+        bool RunsWithoutClient = false;
     };
 
     Response Answer(Request request);
 
     LocalServer& _server;
-    QList<Way> _ways;
+    QList<Endpoint> _endpoints;
     QList<Held> _held;
     std::unique_ptr<QWebSocketServer> _upgrades;
     /// Owns the connections.
     QObject _clients;
-    std::unique_ptr<TcpAcceptor> _door;
+    std::unique_ptr<TcpAcceptor> _acceptor;
 };
 
 } // namespace Local

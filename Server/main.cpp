@@ -25,7 +25,7 @@ using namespace Local;
 constexpr std::pair<const char*, quint16> namedPorts[] = {{"nakama-port", Ports::Nakama}, {"playfab-port", Ports::PlayFab},
     {"rooms-port", Ports::Rooms}, {"udp-rooms-port", Ports::UdpRooms}, {"fallback-port", Ports::Fallback}};
 
-void Describe(QCommandLineParser& parser)
+void AddOptions(QCommandLineParser& parser)
 {
     const auto folder = QStandardPaths::writableLocation(QStandardPaths::GenericDataLocation) + "/FishingCards/server";
     const auto ownAddress = OwnLoopback().toString();
@@ -42,7 +42,7 @@ void Describe(QCommandLineParser& parser)
         parser.addOption({name, QString("(%1)").arg(port), "port", QString::number(port)});
 }
 
-quint16 PortIn(const QString& text)
+quint16 ParsePort(const QString& text)
 {
     auto isPort = false;
     const auto port = text.toUShort(&isPort);
@@ -58,7 +58,7 @@ Options OptionsOf(const QCommandLineParser& parser)
     if (options.Address.isNull())
         throw std::runtime_error("the address is no IP address");
     for (const auto& [name, port] : namedPorts)
-        options.OtherPorts.insert(port, PortIn(parser.value(name)));
+        options.OtherPorts.insert(port, ParsePort(parser.value(name)));
     return options;
 }
 
@@ -108,20 +108,20 @@ void Run(LocalServer& server, Part* onlyPart = nullptr)
 }
 
 /// The first SIGTERM has come: the program ends with its last match. The second one ends it at once, as the handler is gone by then.
-std::atomic<bool> isEnding = false;
-static_assert(decltype(isEnding)::is_always_lock_free);
+std::atomic<bool> hasReceivedSigterm = false;
+static_assert(decltype(hasReceivedSigterm)::is_always_lock_free);
 
-void HeedSigterm()
+void ListenToSigterm()
 {
     struct sigaction action{};
-    action.sa_handler = [](int) { isEnding = true; };
+    action.sa_handler = [](int) { hasReceivedSigterm = true; };
     action.sa_flags = SA_RESETHAND | SA_RESTART;
     sigaction(SIGTERM, &action, nullptr);
 }
 
 void EndWithLastMatch(RoomServer& rooms)
 {
-    if (!isEnding)
+    if (!hasReceivedSigterm)
         return;
     if (!rooms.IsPaused) {
         rooms.Pause();
@@ -171,7 +171,7 @@ int Serve(Options options)
             malloc_trim(0);
     });
     tidying.start(std::chrono::seconds(10));
-    HeedSigterm();
+    ListenToSigterm();
     std::printf("Listening on %s:", qPrintable(server.Host()));
     for (const auto& [name, port] : namedPorts)
         std::printf(" %s %d", name, server.Port(port));
@@ -187,7 +187,7 @@ int main(int argc, char** argv)
 {
     const QCoreApplication application(argc, argv);
     QCommandLineParser parser;
-    Describe(parser);
+    AddOptions(parser);
     parser.process(application);
     try {
         const auto options = OptionsOf(parser);

@@ -19,7 +19,7 @@ AlternativePart::AlternativePart(LocalServer& server) : _server(server)
 
 void AlternativePart::Answer(int connection, const VlmNetworkMessage& hello)
 {
-    const auto failure = _server.Admit("alternative");
+    const auto failure = _server.CountRequestAndFindFailure("alternative");
     if (failure && failure->What != Failure::Kind::Delay)
         return;
     auto data = _server.TitleSetup.Data();

@@ -8,7 +8,7 @@ static constexpr int guessingGame = 1;
 static constexpr int kindsOfGame = 4;
 
 /// A dot and a number, in the digits of any script.
-static std::optional<int> GuessIn(const QString& text)
+static std::optional<int> ParseGuess(const QString& text)
 {
     const auto digits = text.mid(1).trimmed();
     if (!text.startsWith('.') || digits.isEmpty() || digits.size() > 6 || !std::ranges::all_of(digits, [](QChar c) { return c.isDigit(); }))
@@ -18,7 +18,7 @@ static std::optional<int> GuessIn(const QString& text)
 
 ChatBot::ChatBot(VelloranMirrorServer& relay) : _relay(relay)
 {
-    relay.OnMiniGameRequest = [this](const VlmNetworkMessage& request) { OnRequest(request); };
+    relay.OnMiniGameRequest = [this](const VlmNetworkMessage& request) { OnGameRequest(request); };
 }
 
 ChatBot::Game ChatBot::NewGame(int id)
@@ -45,7 +45,7 @@ ChatBot::Game ChatBot::NewGame(int id)
     }
 }
 
-void ChatBot::OnRequest(const VlmNetworkMessage& request)
+void ChatBot::OnGameRequest(const VlmNetworkMessage& request)
 {
     const auto& room = request.channel;
     if (request.content == ".requestChatBot")
@@ -57,7 +57,7 @@ void ChatBot::OnRequest(const VlmNetworkMessage& request)
         _games[room] = NewGame(kindsOfGame - _gamesStarted++ % kindsOfGame);
         Say(room, "ChatBotAnnouncement", _games[room].Question);
     }
-    Enter(_games[room], request.sender);
+    AddPlayer(_games[room], request.sender);
 }
 
 void ChatBot::OnRoomMessage(const VlmNetworkMessage& said)
@@ -65,14 +65,14 @@ void ChatBot::OnRoomMessage(const VlmNetworkMessage& said)
     const auto fields = said.content.split('%');
     if (fields.size() < 6 || !IsPublicRoom(said.channel))
         return;
-    if (const auto guess = GuessIn(fields[5]); guess && fields[0] == "R" && _games.contains(said.channel))
-        Judge(said.channel, said.sender, fields[2], *guess);
+    if (const auto guess = ParseGuess(fields[5]); guess && fields[0] == "R" && _games.contains(said.channel))
+        CheckGuess(said.channel, said.sender, fields[2], *guess);
 }
 
-void ChatBot::Judge(const QString& room, const QString& player, const QString& name, int guess)
+void ChatBot::CheckGuess(const QString& room, const QString& player, const QString& name, int guess)
 {
     auto& game = _games[room];
-    Enter(game, player);
+    AddPlayer(game, player);
     if (guess == game.Answer) {
         Say(room, "ChatBotReply", "Right!\nدرست است!\n🏆 " + name.left(40));
         Command(room, "PlaySfxOnlyIfOnChatRoom:Cheer");
@@ -84,7 +84,7 @@ void ChatBot::Judge(const QString& room, const QString& player, const QString& n
     }
 }
 
-void ChatBot::Enter(Game& game, const QString& player) const
+void ChatBot::AddPlayer(Game& game, const QString& player) const
 {
     if (game.Players.contains(player))
         return;

@@ -31,9 +31,9 @@ private:
     };
 
     static Game NewGame(int id);
-    void OnRequest(const VlmNetworkMessage& request);
-    void Judge(const QString& room, const QString& player, const QString& name, int guess);
-    void Enter(Game& game, const QString& player) const;
+    void OnGameRequest(const VlmNetworkMessage& request);
+    void CheckGuess(const QString& room, const QString& player, const QString& name, int guess);
+    void AddPlayer(Game& game, const QString& player) const;
     void Say(const QString& room, const QString& kind, const QString& text) const;
     void Whisper(const QString& player, const QString& word, int value) const;
 

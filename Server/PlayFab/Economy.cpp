@@ -4,7 +4,7 @@ namespace Local {
 
 namespace {
 
-Json Consume(Json& player, const Json& body)
+Json ConsumeItem(Json& player, const Json& body)
 {
     auto items = player["Inventory"].Items();
     const auto item
@@ -23,19 +23,20 @@ Json Consume(Json& player, const Json& body)
 
 } // namespace
 
-void PlayFabPart::OfferEconomy()
+void PlayFabPart::AddEconomyOperations()
 {
-    Offer("/Client/GetUserInventory", [this](Call& call) -> Json {
-        return {{"Inventory", Json::Array(call.Me["Inventory"].Items())}, {"VirtualCurrency", BalancesOf(call.Me)},
+    AddOperation("/Client/GetUserInventory", [this](Call& call) -> Json {
+        return {{"Inventory", Json::Array(call.Caller["Inventory"].Items())}, {"VirtualCurrency", BalancesOf(call.Caller)},
             {"VirtualCurrencyRechargeTimes", Json::Object()}};
     });
-    Offer("/Client/GetCatalogItems", [this](Call& call) -> Json { return {{"Catalog", Catalog(call.Body["CatalogVersion"].Text())}}; });
-    Offer("/Client/GetStoreItems", [this](Call& call) { return StoreItems(call.Body); });
-    Offer("/Client/ConsumeItem", [](Call& call) { return Consume(call.Me, call.Body); });
-    Offer("/Client/AddUserVirtualCurrency", [this](Call& call) { return ChangeBalance(call, 1); });
-    Offer("/Client/SubtractUserVirtualCurrency", [this](Call& call) { return ChangeBalance(call, -1); });
-    Offer("/Client/ExecuteCloudScript", [this](Call& call) { return RunScript(call, false); });
-    Offer("/Server/ExecuteCloudScript", [this](Call& call) { return RunScript(call, true); });
+    AddOperation(
+        "/Client/GetCatalogItems", [this](Call& call) -> Json { return {{"Catalog", Catalog(call.Body["CatalogVersion"].Text())}}; });
+    AddOperation("/Client/GetStoreItems", [this](Call& call) { return StoreItems(call.Body); });
+    AddOperation("/Client/ConsumeItem", [](Call& call) { return ConsumeItem(call.Caller, call.Body); });
+    AddOperation("/Client/AddUserVirtualCurrency", [this](Call& call) { return ChangeBalance(call, 1); });
+    AddOperation("/Client/SubtractUserVirtualCurrency", [this](Call& call) { return ChangeBalance(call, -1); });
+    AddOperation("/Client/ExecuteCloudScript", [this](Call& call) { return RunScript(call, false); });
+    AddOperation("/Server/ExecuteCloudScript", [this](Call& call) { return RunScript(call, true); });
 }
 
 void PlayFabPart::GrantItem(const QString& id, const QString& itemId, int uses)
@@ -49,7 +50,7 @@ void PlayFabPart::GrantItem(const QString& id, const QString& itemId, int uses)
 
 Json PlayFabPart::BalancesOf(const Json& player) const
 {
-    auto balances = Only(player["Currencies"], {});
+    auto balances = SelectMembers(player["Currencies"], {});
     for (const auto& [currency, start] : std::as_const(_server.TitleSetup.Currencies).asKeyValueRange()) {
         if (!balances.Has(currency))
             balances.Set(currency, start.toInt());
@@ -60,12 +61,12 @@ Json PlayFabPart::BalancesOf(const Json& player) const
 Json PlayFabPart::ChangeBalance(Call& call, int sign) const
 {
     const auto currency = call.Body["VirtualCurrency"].Text();
-    Require(BalancesOf(call.Me).Has(currency), ErrorCode::InvalidVirtualCurrency);
+    Require(BalancesOf(call.Caller).Has(currency), ErrorCode::InvalidVirtualCurrency);
     const qint64 amount = call.Body["Amount"].Int();
-    const auto balance = BalancesOf(call.Me)[currency].Long() + sign * amount;
+    const auto balance = BalancesOf(call.Caller)[currency].Long() + sign * amount;
     Require(amount >= 0 && std::in_range<int>(balance));
-    call.Me.At("Currencies").Set(currency, balance);
-    return {{"PlayFabId", call.Me["Id"]}, {"VirtualCurrency", currency}, {"Balance", balance}, {"BalanceChange", sign * amount}};
+    call.Caller.At("Currencies").Set(currency, balance);
+    return {{"PlayFabId", call.Caller["Id"]}, {"VirtualCurrency", currency}, {"Balance", balance}, {"BalanceChange", sign * amount}};
 }
 
 Json PlayFabPart::Catalog(const QString& version) const
@@ -88,7 +89,7 @@ Json PlayFabPart::StoreItems(const Json& body) const
     auto items = Json::Array();
     for (const auto& item : Catalog(body["CatalogVersion"].Text()).Items()) {
         if (ids.contains(item["ItemId"].Text()))
-            items.Append(Only(item, {"ItemId", "VirtualCurrencyPrices"}));
+            items.Append(SelectMembers(item, {"ItemId", "VirtualCurrencyPrices"}));
     }
     return {{"StoreId", body["StoreId"]}, {"CatalogVersion", body["CatalogVersion"]}, {"Store", items}};
 }
@@ -102,9 +103,9 @@ Json PlayFabPart::RunScript(Call& call, bool isTrusted)
     Json result{{"FunctionName", name}, {"Revision", 1}, {"Logs", Json::Array()}, {"ExecutionTimeSeconds", 0.0},
         {"ProcessorTimeSeconds", 0.0}, {"MemoryConsumedBytes", 0}, {"APIRequestsIssued", 0}, {"HttpRequestsIssued", 0}};
     if (isTrusted && name == "updatePlayerDataAndStats") {
-        WriteData(call.Me, parameter["userData"], "Public");
+        WriteData(call.Caller, parameter["userData"], "Public");
         for (const auto& [statistic, value] : parameter["statistics"].Members())
-            WriteStatistic(call.Me, statistic, value.Int());
+            WriteStatistic(call.Caller, statistic, value.Int());
     } else if (isTrusted && name == "copyPlayerDataAndStats") {
         const auto old = Player(parameter["oldPlayFabId"].Text());
         if (old.IsNull())
@@ -113,10 +114,10 @@ Json PlayFabPart::RunScript(Call& call, bool isTrusted)
         constexpr auto uncopied = "Revision";
         auto data = UserData(old["Id"].Text());
         data.remove(uncopied);
-        WriteData(call.Me, data, "Public");
-        for (const auto& value : StatisticsOf(old).Items())
+        WriteData(call.Caller, data, "Public");
+        for (const auto& value : CurrentStatisticsOf(old).Items())
             if (const auto name = value["StatisticName"].Text(); name != uncopied)
-                WriteStatistic(call.Me, name, value["Value"].Int());
+                WriteStatistic(call.Caller, name, value["Value"].Int());
     } else {
         return result.Set("Error", {{"Error", "CloudScriptNotFound"}, {"Message", "No function named " + name + " was found to execute"}});
     }

@@ -16,12 +16,12 @@ static QString Sentence(const QString& errorName)
 
 Response PlayFabRefusal(ErrorCode code, const QString& message)
 {
-    struct Known {
+    struct ErrorKind {
         const char* Name = "UnknownError";
         int Status = 400;
     };
     using enum ErrorCode;
-    static const QMap<ErrorCode, Known> errors{{InvalidParams, {"InvalidParams"}}, {AccountNotFound, {"AccountNotFound"}},
+    static const QMap<ErrorCode, ErrorKind> errors{{InvalidParams, {"InvalidParams"}}, {AccountNotFound, {"AccountNotFound"}},
         {AccountBanned, {"AccountBanned"}}, {InvalidTitleId, {"InvalidTitleId"}}, {ItemNotFound, {"ItemNotFound"}},
         {InvalidVirtualCurrency, {"InvalidVirtualCurrency"}}, {NameNotAvailable, {"NameNotAvailable"}},
         {NoRemainingUses, {"NoRemainingUses"}}, {NotAuthenticated, {"NotAuthenticated", 401}}, {NotAuthorized, {"NotAuthorized"}},
@@ -44,18 +44,18 @@ Response PlayFabRefusal(ErrorCode code, const QString& message)
 PlayFabPart::PlayFabPart(LocalServer& server) : _server(server)
 {
     server.Web.Broken = PlayFabRefusal(ErrorCode::ServiceUnavailable);
-    OfferAccounts();
-    OfferData();
-    OfferEconomy();
-    OfferGroups();
+    AddAccountOperations();
+    AddDataOperations();
+    AddEconomyOperations();
+    AddGroupOperations();
 }
 
-void PlayFabPart::Offer(const QString& path, Operation operation)
+void PlayFabPart::AddOperation(const QString& path, Operation operation)
 {
     _server.Web.Route("POST", path, [=, this](const Request& request) {
         Require(request.Headers["content-type"].startsWith("application/json"), ErrorCode::InvalidContentType);
         // Without a ticket only short requests are read: a long one could take a second.
-        auto caller = BearerOf(request);
+        auto caller = Authenticate(request);
         Require(!caller.IsNull() || request.Body.size() <= 64 * 1024);
         const auto body = Json::Read(request.Body);
         Require(body.IsObject());
@@ -67,13 +67,13 @@ void PlayFabPart::Offer(const QString& path, Operation operation)
         CheckConstraints(body);
         Call call{caller, body};
         const auto data = operation(call);
-        if (call.Me != caller)
-            Save(call.Me);
+        if (call.Caller != caller)
+            Save(call.Caller);
         return Response{200, Json{{"code", 200}, {"status", "OK"}, {"data", data.IsNull() ? Json::Object() : WithoutNulls(data)}}.Write()};
     });
 }
 
-Json PlayFabPart::BearerOf(const Request& request) const
+Json PlayFabPart::Authenticate(const Request& request) const
 {
     const auto bearer = [&](const char* header, const Tokens& tokens, ErrorCode missing, ErrorCode invalid) {
         Require(!request.Headers[header].isEmpty(), missing);
@@ -106,10 +106,10 @@ void PlayFabPart::Save(const Json& player)
     _server.Data.Put(players, player["Id"].Text(), player);
 }
 
-Json PlayFabPart::Other(const Call& call, const QString& id) const
+Json PlayFabPart::PlayerOrCaller(const Call& call, const QString& id) const
 {
-    const auto player = id.isEmpty() ? call.Me : Player(id);
-    Require(player["TitleId"] == call.Me["TitleId"], ErrorCode::AccountNotFound);
+    const auto player = id.isEmpty() ? call.Caller : Player(id);
+    Require(player["TitleId"] == call.Caller["TitleId"], ErrorCode::AccountNotFound);
     return player;
 }
 

@@ -27,7 +27,7 @@ inline Json WithoutNulls(Json object)
 }
 
 /// All members if no names are given.
-inline Json Only(const Json& object, const QStringList& names)
+inline Json SelectMembers(const Json& object, const QStringList& names)
 {
     auto chosen = Json::Object();
     for (const auto& [name, value] : object.Members()) {

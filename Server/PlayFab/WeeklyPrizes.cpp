@@ -6,7 +6,7 @@ static constexpr auto weeklyBoard = "WeeklyMMR_V3";
 
 void PlayFabPart::Step(double)
 {
-    const auto week = VersionOf(weeklyBoard);
+    const auto week = CurrentVersionOf(weeklyBoard);
     if (std::exchange(_unpaidWeek, week) == week)
         return;
     const auto resultOf = [](const Json& player) { return player["Statistics"][weeklyBoard]; };

@@ -10,7 +10,7 @@ bool Lobby::IsDeserted() const
 {
     // No turn and no pause lasts as long.
     constexpr double longestSilence = 60;
-    return std::ranges::all_of(_rooms, [&](const auto& entry) { return entry.second->NewsAt + longestSilence < _clock.Now(); });
+    return std::ranges::all_of(_rooms, [&](const auto& entry) { return entry.second->LastMessageAt + longestSilence < _clock.Now(); });
 }
 
 Room* Lobby::Create(const QString& options)
@@ -31,35 +31,35 @@ Room* Lobby::Create(const QString& options)
         room.Properties.remove(key);
     room.Properties.removeIf([](Records::Properties::iterator pair) { return pair.key().startsWith("WinnerCreated_"); });
     if (Records::IsTrue(fields[1]))
-        Turn(room, Records::IsTrue(fields[2]) ? Listed : Hidden);
+        SetStage(room, Records::IsTrue(fields[2]) ? Listed : Hidden);
     return &room;
 }
 
 /// Only Charbarg is dealt here. And nobody may meet himself, which could happen while an earlier connection of his isn't known to
 /// be dead.
-static bool CanMeet(const PlayerSession& guest, const Room& room)
+static bool CanJoin(const PlayerSession& player, const Room& room)
 {
-    return room.Properties.value("GameType") == "Charbarg" && room.Guests.front()->Id != guest.Id;
+    return room.Properties.value("GameType") == "Charbarg" && room.Players.front()->Id != player.Id;
 }
 
-Room* Lobby::FindByName(const QString& nameAndVariant, const PlayerSession& guest) const
+Room* Lobby::FindByName(const QString& nameAndVariant, const PlayerSession& player) const
 {
     const auto found = _rooms.find(nameAndVariant.section('_', 0, 0));
     if (found == _rooms.end())
         return nullptr;
     auto& room = *found->second;
-    const auto isOpen = room.Now == Hidden || room.Now == Listed;
-    return isOpen && CanMeet(guest, room) && room.Properties.value("GameVariant") == nameAndVariant.section('_', 1) ? &room : nullptr;
+    const auto isOpen = room.CurrentStage == Hidden || room.CurrentStage == Listed;
+    return isOpen && CanJoin(player, room) && room.Properties.value("GameVariant") == nameAndVariant.section('_', 1) ? &room : nullptr;
 }
 
-/// Whether others are paired before this guest: he has twice left a room before the match began, or has just connected, perhaps for
+/// Whether others are paired before this player: he has twice left a room before the match began, or has just connected, perhaps for
 /// that reason. Anybody may have to leave once.
-bool Lobby::IsPairedLast(const PlayerSession& guest) const
+bool Lobby::IsPairedLast(const PlayerSession& player) const
 {
-    return guest.Desertions > 1 || _clock.Now() < guest.ArrivedAt + Probation;
+    return player.EarlyLeaves > 1 || _clock.Now() < player.ArrivedAt + Probation;
 }
 
-Room* Lobby::FindAny(const QString& expectedPairs, const PlayerSession& guest) const
+Room* Lobby::FindAny(const QString& expectedPairs, const PlayerSession& player) const
 {
     // For this many seconds others are paired first. Not for longer, as a client that finds nobody looks for another room after
     // five seconds or more.
@@ -67,8 +67,8 @@ Room* Lobby::FindAny(const QString& expectedPairs, const PlayerSession& guest) c
     auto expected = Records::Read(expectedPairs);
     expected.remove("test");
     const auto fits = [&](const Room* room) {
-        const auto isForAll = !IsPairedLast(guest) && !IsPairedLast(*room->Guests.front());
-        return CanMeet(guest, *room) && (isForAll || room->ListedAt + precedenceOfOthers <= _clock.Now())
+        const auto isForAll = !IsPairedLast(player) && !IsPairedLast(*room->Players.front());
+        return CanJoin(player, *room) && (isForAll || room->ListedAt + precedenceOfOthers <= _clock.Now())
             && std::all_of(expected.keyBegin(), expected.keyEnd(),
                 [&](const QString& key) { return room->Properties.value(key) == expected.value(key); });
     };
@@ -76,38 +76,38 @@ Room* Lobby::FindAny(const QString& expectedPairs, const PlayerSession& guest) c
     return found == _listed.end() ? nullptr : *found;
 }
 
-void Lobby::Open(Room& room, bool isOpen)
+void Lobby::SetOpen(Room& room, bool isOpen)
 {
-    if (room.Now <= Listed)
-        Turn(room, isOpen ? std::max(room.Now, Hidden) : Closed);
+    if (room.CurrentStage <= Listed)
+        SetStage(room, isOpen ? std::max(room.CurrentStage, Hidden) : Closed);
 }
 
-void Lobby::Show(Room& room, bool isVisible)
+void Lobby::SetVisible(Room& room, bool isVisible)
 {
-    if (room.Now <= Listed)
-        Turn(room, isVisible ? Listed : std::min(room.Now, Hidden));
+    if (room.CurrentStage <= Listed)
+        SetStage(room, isVisible ? Listed : std::min(room.CurrentStage, Hidden));
 }
 
-void Lobby::Turn(Room& room, Room::Stage stage)
+void Lobby::SetStage(Room& room, Room::Stage stage)
 {
-    if (stage == room.Now)
+    if (stage == room.CurrentStage)
         return;
-    if (std::exchange(room.Now, stage) == Listed)
+    if (std::exchange(room.CurrentStage, stage) == Listed)
         std::erase(_listed, &room);
     if (stage == Listed) {
         _listed.push_back(&room);
         room.ListedAt = _clock.Now();
     }
     if (stage == Playing)
-        for (auto* guest : room.Guests)
-            guest->Desertions = 0;
+        for (auto* player : room.Players)
+            player->EarlyLeaves = 0;
 }
 
-void Lobby::End(Room& room, PlayerSession& by)
+void Lobby::EndRoom(Room& room, PlayerSession& leaver)
 {
-    if (room.Now == Full || room.Now == Starting)
-        ++by.Desertions;
-    Turn(room, Over);
+    if (room.CurrentStage == Full || room.CurrentStage == Starting)
+        ++leaver.EarlyLeaves;
+    SetStage(room, Over);
 }
 
 } // namespace Local
