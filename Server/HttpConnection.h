@@ -22,6 +22,7 @@ public:
 
 private:
     void Read();
+    void ServeRequest(Request& request, qint64 headSize, qint64 bodySize);
     void Refuse(int status);
 
     Serve _serve;

@@ -74,20 +74,22 @@ private:
         QStringList Parts;
         Handler Handle;
     };
-    struct Held {
+    struct HeldResponse {
         QPointer<QObject> Client;
         int RequestId = 0;
         double SecondsLeft = 0;
-        std::function<Response()> Answer;
-        Send SendAnswer;
+        std::function<Response()> MakeResponse;
+        Send SendResponse;
         bool RunsWithoutClient = false;
     };
 
-    Response Answer(Request request);
+    void ServeWithFailure(const Failure& failure, const Request& request, QObject* client, const Send& send);
+    Response Answer(const Request& request);
+    Response Run(const Endpoint& endpoint, Request request, const QStringList& arguments);
 
     LocalServer& _server;
     QList<Endpoint> _endpoints;
-    QList<Held> _held;
+    QList<HeldResponse> _held;
     std::unique_ptr<QWebSocketServer> _upgrades;
     /// Owns the connections.
     QObject _clients;

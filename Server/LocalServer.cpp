@@ -33,8 +33,10 @@ void LocalServer::Listen(TcpAcceptor& acceptor, quint16 usualPort)
 
 void LocalServer::Listen(quint16 usualPort, const std::function<quint16(const QHostAddress&, quint16)>& open)
 {
-    if (_options.PortsElsewhere.contains(usualPort))
-        return void(_ports.insert(usualPort, _options.PortsElsewhere[usualPort]));
+    if (_options.PortsElsewhere.contains(usualPort)) {
+        _ports.insert(usualPort, _options.PortsElsewhere[usualPort]);
+        return;
+    }
     const auto wanted = _ports.value(usualPort, usualPort);
     const auto port = open(_options.Address, wanted);
     if (port == 0)
@@ -42,9 +44,9 @@ void LocalServer::Listen(quint16 usualPort, const std::function<quint16(const QH
     _ports.insert(usualPort, port);
 }
 
-void LocalServer::Listen(RealtimeServer& acceptor, TransportType transport, quint16 usualPort)
+void LocalServer::Listen(RealtimeServer& realtime, TransportType transport, quint16 usualPort)
 {
-    Listen(usualPort, [&](const QHostAddress& address, quint16 port) { return acceptor.Listen(transport, address.toString(), port); });
+    Listen(usualPort, [&](const QHostAddress& address, quint16 port) { return realtime.Listen(transport, address.toString(), port); });
 }
 
 QString LocalServer::Host() const
@@ -76,15 +78,16 @@ void LocalServer::Fail(const QString& text, Failure failure, int times)
 int LocalServer::Requests(const QString& text) const
 {
     int total = 0;
-    for (const auto& [request, count] : _requests.asKeyValueRange())
+    for (const auto& [request, count] : _requestCounts.asKeyValueRange())
         total += request.contains(text) ? count : 0;
     return total;
 }
 
 std::optional<Failure> LocalServer::CountRequestAndFindFailure(const QString& request)
 {
-    constexpr int mostKinds = 10'000;
-    ++_requests[_requests.size() < mostKinds ? request.left(200) : QString()];
+    constexpr int mostCounters = 10'000;
+    const auto counter = _requestCounts.size() < mostCounters ? request.left(200) : QString();
+    ++_requestCounts[counter];
     for (auto& rule : _failureRules) {
         if (rule.TimesLeft > 0 && request.contains(rule.Text)) {
             --rule.TimesLeft;

@@ -83,7 +83,7 @@ public:
     }
 
     void Listen(TcpAcceptor& acceptor, quint16 usualPort);
-    void Listen(RealtimeServer& acceptor, TransportType transport, quint16 usualPort);
+    void Listen(RealtimeServer& realtime, TransportType transport, quint16 usualPort);
     /// For other kinds of sockets: `open` gets the address and the port to take, and gives the port it got, or 0.
     void Listen(quint16 usualPort, const std::function<quint16(const QHostAddress&, quint16)>& open);
     /// 0 if nothing listens there.
@@ -122,7 +122,7 @@ private:
     QDateTime _start = QDateTime::currentDateTimeUtc();
     double _secondsPassed = 0;
     QList<FailureRule> _failureRules;
-    QHash<QString, int> _requests;
+    QHash<QString, int> _requestCounts;
     std::vector<std::unique_ptr<Part>> _parts;
 };
 

@@ -88,9 +88,9 @@ QString Title::FillPlaceholders(QString value) const
 {
     static const QRegularExpression placeholder(R"(\{(day|week|month|port)([+-]\d+)?:([^}]+)\})");
     for (auto found = placeholder.match(value); found.hasMatch(); found = placeholder.match(value)) {
-        const auto text = found.captured(1) == "port"
-            ? QString::number(_server.Port(found.captured(3).toUShort()))
-            : DateText(_server.Now().date(), found.captured(1), found.captured(2).toInt(), found.captured(3));
+        const auto kind = found.captured(1), offset = found.captured(2), format = found.captured(3);
+        const auto text = kind == "port" ? QString::number(_server.Port(format.toUShort()))
+                                         : DateText(_server.Now().date(), kind, offset.toInt(), format);
         value.replace(found.capturedStart(), found.capturedLength(), text);
     }
     return value.replace("{host}", _server.Host());
@@ -119,10 +119,15 @@ QDateTime EndOfWeek(const QDateTime& now)
     return now.date().addDays(8 - now.date().dayOfWeek()).startOfDay(Qt::UTC);
 }
 
+qint64 WeekNumber(const QDateTime& now)
+{
+    return EndOfWeek(now).toSecsSinceEpoch() / (7 * 24 * 3600);
+}
+
 QString WeeklyPrize(qsizetype place, const QDateTime& now)
 {
-    const auto product = place <= 3 ? 7000 + place : place <= 10 ? 7004 : 7011;
-    return QString("ShopProduct-%1-%2").arg(product).arg(EndOfWeek(now).toSecsSinceEpoch() / (7 * 24 * 3600));
+    const auto productId = place <= 3 ? 7000 + place : place <= 10 ? 7004 : 7011;
+    return QString("ShopProduct-%1-%2").arg(productId).arg(WeekNumber(now));
 }
 
 } // namespace Local

@@ -18,9 +18,13 @@ void AutoModerator::OnRoomMessage(const VlmNetworkMessage& said)
 void AutoModerator::Step(double seconds)
 {
     SearchForModerators();
-    for (auto& [player, request] : _requests)
-        if (request.SecondsLeft && (*request.SecondsLeft -= seconds) < 0)
+    for (auto& [player, request] : _requests) {
+        if (!request.SecondsLeft)
+            continue;
+        *request.SecondsLeft -= seconds;
+        if (*request.SecondsLeft < 0)
             AnswerRequestToChat(player, request.Room);
+    }
     std::erase_if(_requests, [](const auto& entry) { return entry.second.SecondsLeft.value_or(0) < 0; });
 }
 
@@ -29,6 +33,7 @@ void AutoModerator::Step(double seconds)
 void AutoModerator::SearchForModerators()
 {
     constexpr int checksPerStep = 2;
+    constexpr double secondsForModerators = 30;
     if (_uncheckedPlayers.isEmpty()) {
         const auto next = std::ranges::find_if(_requests, [](const auto& entry) { return !entry.second.SecondsLeft; });
         if (next == _requests.end())
@@ -36,16 +41,19 @@ void AutoModerator::SearchForModerators()
         _searchedRoom = next->second.Room;
         _uncheckedPlayers = _relay.PlayersIn(_searchedRoom);
     }
-    auto hasModerator = false;
-    for (int checks = 0; checks < checksPerStep && !_uncheckedPlayers.isEmpty() && !hasModerator; ++checks)
-        hasModerator = IsModerator(_uncheckedPlayers.takeLast());
-    if (hasModerator)
-        _uncheckedPlayers.clear();
-    if (!_uncheckedPlayers.isEmpty())
-        return;
+    for (int checks = 0; checks < checksPerStep && !_uncheckedPlayers.isEmpty(); ++checks)
+        if (IsModerator(_uncheckedPlayers.takeLast()))
+            return FinishSearch(secondsForModerators);
+    if (_uncheckedPlayers.isEmpty())
+        FinishSearch(0);
+}
+
+void AutoModerator::FinishSearch(double secondsUntilAnswer)
+{
+    _uncheckedPlayers.clear();
     for (auto& [player, request] : _requests)
         if (!request.SecondsLeft && request.Room == _searchedRoom)
-            request.SecondsLeft = hasModerator ? 30 : 0;
+            request.SecondsLeft = secondsUntilAnswer;
 }
 
 bool AutoModerator::IsModerator(const QString& player) const

@@ -26,6 +26,7 @@ private:
     };
 
     void SearchForModerators();
+    void FinishSearch(double secondsUntilAnswer);
     bool IsModerator(const QString& player) const;
     bool HasUserData(const QString& player, const QString& key) const;
     void AnswerRequestToChat(const QString& player, const QString& room) const;

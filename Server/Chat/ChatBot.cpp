@@ -5,13 +5,17 @@
 namespace Local {
 
 static constexpr int guessingGame = 1;
+static constexpr int numberSeries = 2;
+static constexpr int missingCard = 3;
 static constexpr int kindsOfGame = 4;
 
 /// A dot and a number, in the digits of any script.
 static std::optional<int> ParseGuess(const QString& text)
 {
+    constexpr qsizetype mostDigits = 6;
     const auto digits = text.mid(1).trimmed();
-    if (!text.startsWith('.') || digits.isEmpty() || digits.size() > 6 || !std::ranges::all_of(digits, [](QChar c) { return c.isDigit(); }))
+    const auto isNumber = !digits.isEmpty() && std::ranges::all_of(digits, [](QChar c) { return c.isDigit(); });
+    if (!text.startsWith('.') || !isNumber || digits.size() > mostDigits)
         return std::nullopt;
     return std::accumulate(digits.begin(), digits.end(), 0, [](int number, QChar digit) { return number * 10 + digit.digitValue(); });
 }
@@ -28,10 +32,10 @@ ChatBot::Game ChatBot::NewGame(int id)
     switch (id) {
     case guessingGame:
         return {id, "Guess my number, from 1 to 20!\nعدد من را حدس بزنید، از ۱ تا ۲۰!", number(1, 20)};
-    case 2:
+    case numberSeries:
         return {id, QString("What comes next?\nعدد بعدی چیست؟\n\u200e%1, %2, %3, …").arg(big).arg(big + a * b).arg(big + 2 * a * b),
             big + 3 * a * b};
-    case 3:
+    case missingCard:
         return {id,
             QString(
                 "Which card takes these two?\nکدام کارت این دو را جمع می‌کند؟\n\u200e%1 ♦ + %2 ♥ + ? = 11")
@@ -54,7 +58,8 @@ void ChatBot::OnGameRequest(const VlmNetworkMessage& request)
         return;
     // If two players have paid at the same moment, both play the game of the first.
     if (!_games.contains(room)) {
-        _games[room] = NewGame(kindsOfGame - _gamesStarted++ % kindsOfGame);
+        _games[room] = NewGame(kindsOfGame - _gamesStarted % kindsOfGame);
+        ++_gamesStarted;
         Say(room, "ChatBotAnnouncement", _games[room].Question);
     }
     AddPlayer(_games[room], request.sender);
@@ -65,8 +70,10 @@ void ChatBot::OnRoomMessage(const VlmNetworkMessage& said)
     const auto fields = said.content.split('%');
     if (fields.size() < 6 || !IsPublicRoom(said.channel))
         return;
-    if (const auto guess = ParseGuess(fields[5]); guess && fields[0] == "R" && _games.contains(said.channel))
-        CheckGuess(said.channel, said.sender, fields[2], *guess);
+    const auto &kind = fields[0], &name = fields[2], &text = fields[5];
+    const auto guess = ParseGuess(text);
+    if (guess && kind == "R" && _games.contains(said.channel))
+        CheckGuess(said.channel, said.sender, name, *guess);
 }
 
 void ChatBot::CheckGuess(const QString& room, const QString& player, const QString& name, int guess)
@@ -94,9 +101,11 @@ void ChatBot::AddPlayer(Game& game, const QString& player) const
 
 void ChatBot::Step(double seconds)
 {
-    for (auto& [room, game] : _games)
-        if ((game.SecondsLeft -= seconds) < 0)
+    for (auto& [room, game] : _games) {
+        game.SecondsLeft -= seconds;
+        if (game.SecondsLeft < 0)
             Say(room, "ChatBotAnnouncement", "Time is up!\nوقت تمام شد!\n\u200e= " + QString::number(game.Answer));
+    }
     std::erase_if(_games, [](const auto& entry) { return entry.second.SecondsLeft < 0; });
 }
 

@@ -131,8 +131,9 @@ void VelloranMirrorServer::ForwardPrivately(const Chatter& from, VlmNetworkMessa
 void VelloranMirrorServer::KeepUntilDelivered(const QString& player, const VlmNetworkMessage& message)
 {
     constexpr double longestInvitation = 60;
-    _undelivered[++_lastUndelivered] = {player, message};
-    const auto forget = [this, number = _lastUndelivered] { _undelivered.erase(number); };
+    const auto number = ++_lastUndelivered;
+    _undelivered[number] = {player, message};
+    const auto forget = [this, number] { _undelivered.erase(number); };
     for (const auto connection : _players.at(player)->Members)
         _service.WhenReachable(connection, forget);
     if (IsAboutInvitation(message))
@@ -145,11 +146,13 @@ void VelloranMirrorServer::KeepUntilDelivered(const QString& player, const VlmNe
 void VelloranMirrorServer::ResendUndelivered(const Chatter& chatter)
 {
     std::vector<VlmNetworkMessage> undelivered;
-    for (const auto& [number, kept] : _undelivered)
-        if (const auto& [player, message] = kept; player == chatter.playfabId) {
-            undelivered.push_back(message);
-            _service.WhenReachable(chatter.Connection, [this, number] { _undelivered.erase(number); });
-        }
+    for (const auto& [number, kept] : _undelivered) {
+        const auto& [player, message] = kept;
+        if (player != chatter.playfabId)
+            continue;
+        undelivered.push_back(message);
+        _service.WhenReachable(chatter.Connection, [this, number] { _undelivered.erase(number); });
+    }
     _service.SendReliably(chatter.Connection, undelivered);
 }
 
@@ -161,7 +164,8 @@ void VelloranMirrorServer::Register(Chatter& chatter, const QString& id)
         return;
     RemoveConnection(_players, chatter.playfabId, chatter.Connection);
     AddConnection(_players, id, chatter.Connection);
-    AnnounceIfOffline(std::exchange(chatter.playfabId, id));
+    const auto oldId = std::exchange(chatter.playfabId, id);
+    AnnounceIfOffline(oldId);
     if (TellsPresence)
         AnnounceStatus(id, onlineStatus);
     ResendUndelivered(chatter);
@@ -216,8 +220,10 @@ void VelloranMirrorServer::AnnounceStatus(const QString& id, const QString& stat
 
 QString VelloranMirrorServer::StatusOf(const QString& id) const
 {
-    const auto* present = FindNewest(id);
-    return !present ? offlineStatus : present->status.isEmpty() ? onlineStatus : present->status;
+    const auto* chatter = FindNewest(id);
+    if (!chatter)
+        return offlineStatus;
+    return chatter->status.isEmpty() ? onlineStatus : chatter->status;
 }
 
 void VelloranMirrorServer::AnnounceIfOffline(const QString& id) const

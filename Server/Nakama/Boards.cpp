@@ -55,10 +55,19 @@ qint64 ParseScore(const Json& given)
     return score;
 }
 
+/// Given by its name or its number.
+ApiOperator ParseOperator(const Json& given)
+{
+    const auto named = QStringList{"NO_OVERRIDE", "BEST", "SET", "INCREMENT", "DECREMENT"}.indexOf(given.Text());
+    const auto rule = ApiOperator{named >= 0 ? static_cast<int>(named) : given.Int()};
+    Demand(rule >= ApiOperator::NoOverride && rule <= ApiOperator::Decrement, 400, "Invalid operator.");
+    return rule;
+}
+
 qint64 CombineScores(ApiOperator rule, qint64 stored, qint64 given)
 {
-    Demand(given >= 0 && (rule != ApiOperator::Increment || given <= std::numeric_limits<qint64>::max() - stored), 500,
-        "Error writing score to leaderboard.");
+    const auto overflows = rule == ApiOperator::Increment && given > std::numeric_limits<qint64>::max() - stored;
+    Demand(given >= 0 && !overflows, 500, "Error writing score to leaderboard.");
     switch (rule) {
     case ApiOperator::Best:
         return qMax(stored, given);
@@ -82,7 +91,11 @@ void NakamaPart::AddBoardOperations()
         const auto limit = LimitOf(call, 100);
         const auto ranking = Ranking(call.Arguments[0]);
         const auto own = PlaceOf(ranking, CheckedId(call.Arguments[1]));
-        return own < 0 ? Json() : PageOf(ranking, qMax<qsizetype>(qMin(own - (limit - 1) / 2, ranking.size() - limit), 0), limit);
+        if (own < 0)
+            return Json();
+        const auto centered = own - (limit - 1) / 2;
+        const auto lastStart = ranking.size() - limit;
+        return PageOf(ranking, qMax<qsizetype>(qMin(centered, lastStart), 0), limit);
     });
     for (const auto* method : {"GET", "POST"}) {
         AddOperation(method, "/v2/rpc/*", [this](const Call& call) -> Json {
@@ -94,14 +107,22 @@ void NakamaPart::AddBoardOperations()
 
 QString NakamaPart::UpdateRuleOf(const QString& board) const
 {
-    auto rule = games.contains(board.section('_', 0, 0)) ? _server.TitleSetup.Statistics.value(board.section('_', 1)) : QString();
-    return rule.isEmpty() ? _server.Data.Get(customBoards, board).Text() : rule;
+    const auto game = board.section('_', 0, 0), statistic = board.section('_', 1);
+    const auto titleRule = games.contains(game) ? _server.TitleSetup.Statistics.value(statistic) : QString();
+    return titleRule.isEmpty() ? _server.Data.Get(customBoards, board).Text() : titleRule;
+}
+
+/// The end of the week, or empty for a board that never begins anew.
+QString NakamaPart::ExpiryOf(const QString& board) const
+{
+    const auto isWeekly = UpdateRuleOf(board).contains("weekly");
+    return isWeekly ? EndOfWeek(_server.Now()).toString(Qt::ISODate) : "";
 }
 
 /// A weekly board has other records in every week.
 QString NakamaPart::CurrentRecordsKind(const QString& board) const
 {
-    return RecordsKindOf(UpdateRuleOf(board).contains("weekly") ? EndOfWeek(_server.Now()).toString(Qt::ISODate) : "", board);
+    return RecordsKindOf(ExpiryOf(board), board);
 }
 
 QList<Json> NakamaPart::Ranking(const QString& board) const
@@ -113,16 +134,18 @@ QList<Json> NakamaPart::Ranking(const QString& board) const
 void NakamaPart::PayLastWeek()
 {
     const auto week = EndOfWeek(_server.Now()).toString(Qt::ISODate);
-    if (std::exchange(_endOfPaidWeek, week) == week)
+    if (_currentWeek == week)
         return;
+    _currentWeek = week;
     // The last week that was paid is stored, as the server may have been off when it ended.
     const QString kind = "nakama week";
-    const auto last = _server.Data.Get(kind, "").Text();
+    const auto lastWeek = _server.Data.Get(kind, "").Text();
     _server.Data.Put(kind, "", week);
-    if (last >= week)
+    if (lastWeek >= week)
         return;
     for (const auto& game : games) {
-        for (const auto& record : SortedWithRanks(_server.Data.All(RecordsKindOf(last, game + "_WeeklyMMR_V3"))).mid(0, 100)) {
+        const auto ranking = SortedWithRanks(_server.Data.All(RecordsKindOf(lastWeek, game + "_WeeklyMMR_V3")));
+        for (const auto& record : ranking.mid(0, 100)) {
             const auto winner = record["owner_id"].Text();
             const auto prize = WeeklyPrize(record["rank"].Text().toInt(), _server.Now());
             if (record["score"].Long() > 0)
@@ -143,8 +166,7 @@ void NakamaPart::SetScore(const QString& board, const QString& userId, qint64 sc
     const Json record{{"leaderboard_id", board}, {"owner_id", userId}, {"username", User(userId)["username"]},
         {"score", score == 0 ? "" : QString::number(score)}, {"num_score", old["num_score"].Int() + 1},
         {"metadata", DatabaseText(metadata)}, {"create_time", old.IsNull() ? TimeText() : old["create_time"]}, {"update_time", TimeText()},
-        {"expiry_time", UpdateRuleOf(board).contains("weekly") ? EndOfWeek(_server.Now()).toString(Qt::ISODate) : ""},
-        {"max_num_score", 1'000'000}};
+        {"expiry_time", ExpiryOf(board)}, {"max_num_score", 1'000'000}};
     _server.Data.Put(CurrentRecordsKind(board), userId, WithoutEmpty(record));
 }
 
@@ -152,15 +174,14 @@ Json NakamaPart::WriteRecord(const Call& call)
 {
     const auto board = call.Arguments[0];
     Demand(!UpdateRuleOf(board).isEmpty(), 404, "Leaderboard not found.");
-    const auto named = QStringList{"NO_OVERRIDE", "BEST", "SET", "INCREMENT", "DECREMENT"}.indexOf(call.Input["operator"].Text());
-    auto rule = ApiOperator{named >= 0 ? static_cast<int>(named) : call.Input["operator"].Int()};
-    Demand(rule >= ApiOperator::NoOverride && rule <= ApiOperator::Decrement, 400, "Invalid operator.");
+    auto rule = ParseOperator(call.Input["operator"]);
     if (rule == ApiOperator::NoOverride)
         rule = UpdateRuleOf(board).contains("sum") ? ApiOperator::Increment : ApiOperator::Set;
 
     const auto old = _server.Data.Get(CurrentRecordsKind(board), call.UserId);
+    const auto oldMetadata = old.IsNull() ? "{}" : old["metadata"];
     const auto keepsMetadata = call.Input["metadata"].IsNull() || call.Input["metadata"] == "";
-    const auto metadata = InnerObject(keepsMetadata ? (old.IsNull() ? "{}" : old["metadata"]) : call.Input["metadata"]);
+    const auto metadata = InnerObject(keepsMetadata ? oldMetadata : call.Input["metadata"]);
     const auto score = CombineScores(rule, old["score"].Long(), ParseScore(call.Input["score"]));
     if (old.IsNull() || score != old["score"].Long())
         SetScore(board, call.UserId, score, metadata);
@@ -172,9 +193,10 @@ Json NakamaPart::RunProcedure(const QString& id, const Json& payload)
 {
     if (id == "get_time")
         return {{"server_time", _server.Now().toMSecsSinceEpoch()}};
-    const auto asked = QString(payload["reset"].Text().isEmpty() ? "" : "weekly ") + (payload["_operator"] == "incr" ? "sum" : "set");
+    const QString reset = payload["reset"].Text().isEmpty() ? "" : "weekly ";
+    const auto requestedRule = reset + (payload["_operator"] == "incr" ? "sum" : "set");
     const QHash<QString, QString> rules{
-        {"create_leaderboard", asked}, {"create_permanent_leaderboard", "sum"}, {"create_weekly_leaderboard", "weekly sum"}};
+        {"create_leaderboard", requestedRule}, {"create_permanent_leaderboard", "sum"}, {"create_weekly_leaderboard", "weekly sum"}};
     DemandOfProcedure(rules.contains(id), 404, "RPC function not found");
     const auto board = payload["leaderboard_id"].Text();
     DemandOfProcedure(!board.isEmpty() && board.size() <= 128, 500, "A leaderboard_id is required.");

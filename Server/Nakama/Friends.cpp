@@ -25,7 +25,8 @@ QStringList FriendIdsIn(const Request& request, const QString& userId)
 
 void AnswerMessage(QWebSocket& socket, const QString& text)
 {
-    if (const auto message = Json::Read(text.toUtf8()); message.Has("ping"))
+    const auto message = Json::Read(text.toUtf8());
+    if (message.Has("ping"))
         socket.sendTextMessage(Json{{"cid", message["cid"]}, {"pong", Json::Object()}}.WriteText());
     else
         socket.close();
@@ -142,13 +143,23 @@ void NakamaPart::SendToSockets(const QString& userId, const Json& message) const
 void NakamaPart::Step(double seconds)
 {
     PayLastWeek();
-    if ((_secondsSincePing += seconds) < secondsBetweenPings)
+    _secondsSincePing += seconds;
+    if (_secondsSincePing < secondsBetweenPings)
         return;
     _secondsSincePing = 0;
+    PingSockets();
+}
+
+/// Cuts off the sockets that haven't answered the last ping.
+void NakamaPart::PingSockets()
+{
     for (auto* socket : _sockets.findChildren<QWebSocket*>(Qt::FindDirectChildrenOnly)) {
         const auto isSilent = socket->property("owesPong").toBool();
         socket->setProperty("owesPong", true);
-        isSilent ? socket->abort() : socket->ping();
+        if (isSilent)
+            socket->abort();
+        else
+            socket->ping();
     }
 }
 

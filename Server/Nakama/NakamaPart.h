@@ -65,6 +65,7 @@ private:
 
     void AddBoardOperations();
     QString UpdateRuleOf(const QString& board) const;
+    QString ExpiryOf(const QString& board) const;
     QString CurrentRecordsKind(const QString& board) const;
     QList<Json> Ranking(const QString& board) const;
     Json WriteRecord(const Call& call);
@@ -75,6 +76,7 @@ private:
     void AddFriendOperations();
     void SetFriendState(const QString& userId, const QString& otherId, int state);
     void AddSocket(std::unique_ptr<QWebSocket> socket);
+    void PingSockets();
     void SendToSockets(const QString& userId, const Json& message) const;
 
     LocalServer& _server;
@@ -84,7 +86,7 @@ private:
     QObject _sockets;
     double _secondsSincePing = 0;
     /// When the running week ends.
-    QString _endOfPaidWeek;
+    QString _currentWeek;
 };
 
 } // namespace Local

@@ -6,6 +6,10 @@ namespace Local {
 
 namespace {
 
+constexpr int ownerReads = 1;
+constexpr int everybodyReads = 2;
+constexpr int ownerWrites = 1;
+
 QString ObjectsKind(const QString& userId, const QString& collection)
 {
     return "nakama object " + (userId.isEmpty() ? nobody : userId) + ' ' + collection;
@@ -13,7 +17,8 @@ QString ObjectsKind(const QString& userId, const QString& collection)
 
 bool MayRead(const QString& userId, const Json& object)
 {
-    return object["permission_read"].Int() == 2 || (object["permission_read"].Int() == 1 && object["user_id"] == userId);
+    const auto permission = object["permission_read"].Int();
+    return permission == everybodyReads || (permission == ownerReads && object["user_id"] == userId);
 }
 
 /// Nakama's catalogue knows one price for an item.
@@ -60,21 +65,26 @@ Json NakamaPart::Object(const QString& userId, const QString& collection, const 
 
 void NakamaPart::SetObject(const QString& userId, const QString& collection, const QString& key, const Json& value)
 {
-    StoreObject(userId, {{"collection", collection}, {"key", key}, {"permission_read", 2}, {"permission_write", 1}}, value);
+    StoreObject(
+        userId, {{"collection", collection}, {"key", key}, {"permission_read", everybodyReads}, {"permission_write", ownerWrites}}, value);
 }
 
 Json NakamaPart::FindObject(const QString& userId, const QString& collection, const QString& key) const
 {
     const auto stored = _server.Data.Get(ObjectsKind(userId, collection), key);
-    const auto fromTitle = stored.IsNull() && userId.isEmpty() ? TitleObject(collection, key) : Json();
-    if (fromTitle.IsNull())
+    if (!stored.IsNull() || !userId.isEmpty())
         return stored;
-    return {{"collection", collection}, {"key", key}, {"user_id", nobody}, {"value", DatabaseText(fromTitle)}, {"permission_read", 2}};
+    const auto fromTitle = TitleObject(collection, key);
+    if (fromTitle.IsNull())
+        return {};
+    return {{"collection", collection}, {"key", key}, {"user_id", nobody}, {"value", DatabaseText(fromTitle)},
+        {"permission_read", everybodyReads}};
 }
 
 Json NakamaPart::TitleObject(const QString& collection, const QString& key) const
 {
-    if (collection == "TitleData" && games.contains(key.endsWith("_TitleData") ? key.chopped(10) : key)) {
+    const auto game = key.endsWith("_TitleData") ? key.chopped(10) : key;
+    if (collection == "TitleData" && games.contains(game)) {
         const auto data = _server.TitleSetup.Data(Side::Nakama);
         return data.isEmpty() ? Json() : data;
     }
@@ -112,7 +122,7 @@ Json NakamaPart::CheckAndStoreObject(const QString& userId, const Json& object)
     Demand(read >= 0 && read <= 2 && write >= 0 && write <= 1, 400, "Invalid permission supplied.");
     Demand(collection.size() <= 128 && key.size() <= 128, 500, "Error writing storage objects.");
     const auto old = FindObject(userId, collection, key);
-    const auto isWritable = old.IsNull() || old["permission_write"].Int() == 1;
+    const auto isWritable = old.IsNull() || old["permission_write"].Int() == ownerWrites;
     const auto version = object["version"].Text();
     const auto isExpected = version.isEmpty() || (version == "*" ? old.IsNull() : version == old["version"].Text());
     Demand(isWritable && isExpected, 400, "Storage write rejected.");

@@ -76,7 +76,7 @@ Json PlayFabPart::LogIn(const Json& body)
 
 Json PlayFabPart::InfoPayload(const Json& player, const Json& wanted) const
 {
-    const Json parts{{"TitleData", _server.TitleSetup.Data()}, {"UserData", SelectMembers(player["Data"], {})},
+    const Json parts{{"TitleData", _server.TitleSetup.Data()}, {"UserData", SelectMembers(player["Data"], allMembers)},
         {"PlayerStatistics", CurrentStatisticsOf(player)}, {"PlayerProfile", ProfileOf(player, {})},
         {"UserInventory", Json::Array(player["Inventory"].Items())}, {"UserVirtualCurrency", BalancesOf(player)}};
     Json payload{{"UserDataVersion", player["DataVersion"].Int()}, {"UserReadOnlyDataVersion", 0}};

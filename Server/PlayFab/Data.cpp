@@ -81,8 +81,10 @@ Json PlayFabPart::UpdateUserData(Call& call) const
     Require(data.Names().size() + removed.size() <= 10);
     for (const auto& key : removed)
         data.Set(key, {});
-    for (const auto& [key, value] : data.Members())
-        Require(!key.trimmed().isEmpty() && key.size() <= 256 && !key.trimmed().startsWith('!') && value.Text().toUtf8().size() <= 300'000);
+    for (const auto& [key, value] : data.Members()) {
+        const auto isKeyValid = !key.trimmed().isEmpty() && key.size() <= 256 && !key.trimmed().startsWith('!');
+        Require(isKeyValid && value.Text().toUtf8().size() <= 300'000);
+    }
     WriteData(call.Caller, data, call.Body["Permission"] == "Public" ? "Public" : "Private");
     Require(call.Caller["Data"].Names().size() <= 1000 && call.Caller["Data"].Write().size() <= 10 << 20);
     return {{"DataVersion", call.Caller["DataVersion"]}};
@@ -93,7 +95,7 @@ Json PlayFabPart::UpdateUserData(Call& call) const
 int PlayFabPart::CurrentVersionOf(const QString& statistic) const
 {
     const auto isWeekly = _server.TitleSetup.Statistics.value(statistic).contains("weekly");
-    return isWeekly ? static_cast<int>(EndOfWeek(_server.Now()).toSecsSinceEpoch() / (7 * 24 * 3600)) : 0;
+    return isWeekly ? static_cast<int>(WeekNumber(_server.Now())) : 0;
 }
 
 Json PlayFabPart::CurrentStatisticsOf(const Json& player, const QStringList& names) const
@@ -178,8 +180,10 @@ Json PlayFabPart::LeaderboardAround(const Call& call) const
     const auto own = std::find_if(ranking.begin(), ranking.end(), [&](const Json& entry) { return entry["PlayFabId"] == player["Id"]; });
     if (own == ranking.end())
         return LeaderboardAnswer(call, QList<Json>(1, LeaderboardEntry(player, call.Body, 0)));
-    const auto first = qMin<qsizetype>(own - ranking.begin() - count / 2, ranking.size() - count);
-    return LeaderboardAnswer(call, ranking.mid(qMax<qsizetype>(first, 0), count));
+    const auto centered = own - ranking.begin() - count / 2;
+    const auto lastStart = ranking.size() - count;
+    const auto start = qMax<qsizetype>(qMin<qsizetype>(centered, lastStart), 0);
+    return LeaderboardAnswer(call, ranking.mid(start, count));
 }
 
 } // namespace Local

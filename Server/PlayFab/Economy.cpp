@@ -35,8 +35,8 @@ void PlayFabPart::AddEconomyOperations()
     AddOperation("/Client/ConsumeItem", [](Call& call) { return ConsumeItem(call.Caller, call.Body); });
     AddOperation("/Client/AddUserVirtualCurrency", [this](Call& call) { return ChangeBalance(call, 1); });
     AddOperation("/Client/SubtractUserVirtualCurrency", [this](Call& call) { return ChangeBalance(call, -1); });
-    AddOperation("/Client/ExecuteCloudScript", [this](Call& call) { return RunScript(call, false); });
-    AddOperation("/Server/ExecuteCloudScript", [this](Call& call) { return RunScript(call, true); });
+    AddOperation("/Client/ExecuteCloudScript", [this](Call& call) { return RunScript(call, ScriptCaller::Player); });
+    AddOperation("/Server/ExecuteCloudScript", [this](Call& call) { return RunScript(call, ScriptCaller::Administrator); });
 }
 
 void PlayFabPart::GrantItem(const QString& id, const QString& itemId, int uses)
@@ -50,7 +50,7 @@ void PlayFabPart::GrantItem(const QString& id, const QString& itemId, int uses)
 
 Json PlayFabPart::BalancesOf(const Json& player) const
 {
-    auto balances = SelectMembers(player["Currencies"], {});
+    auto balances = SelectMembers(player["Currencies"], allMembers);
     for (const auto& [currency, start] : std::as_const(_server.TitleSetup.Currencies).asKeyValueRange()) {
         if (!balances.Has(currency))
             balances.Set(currency, start.toInt());
@@ -61,12 +61,14 @@ Json PlayFabPart::BalancesOf(const Json& player) const
 Json PlayFabPart::ChangeBalance(Call& call, int sign) const
 {
     const auto currency = call.Body["VirtualCurrency"].Text();
-    Require(BalancesOf(call.Caller).Has(currency), ErrorCode::InvalidVirtualCurrency);
+    const auto balances = BalancesOf(call.Caller);
+    Require(balances.Has(currency), ErrorCode::InvalidVirtualCurrency);
     const qint64 amount = call.Body["Amount"].Int();
-    const auto balance = BalancesOf(call.Caller)[currency].Long() + sign * amount;
+    const auto change = sign * amount;
+    const auto balance = balances[currency].Long() + change;
     Require(amount >= 0 && std::in_range<int>(balance));
     call.Caller.At("Currencies").Set(currency, balance);
-    return {{"PlayFabId", call.Caller["Id"]}, {"VirtualCurrency", currency}, {"Balance", balance}, {"BalanceChange", sign * amount}};
+    return {{"PlayFabId", call.Caller["Id"]}, {"VirtualCurrency", currency}, {"Balance", balance}, {"BalanceChange", change}};
 }
 
 Json PlayFabPart::Catalog(const QString& version) const
@@ -94,9 +96,24 @@ Json PlayFabPart::StoreItems(const Json& body) const
     return {{"StoreId", body["StoreId"]}, {"CatalogVersion", body["CatalogVersion"]}, {"Store", items}};
 }
 
-/// Runs one of the title's two functions. They are for administrators: for a player's own call they don't exist.
-Json PlayFabPart::RunScript(Call& call, bool isTrusted)
+void PlayFabPart::CopyDataAndStatistics(const Json& from, Json& to) const
 {
+    // With the old account's revision, the game could take the copied data for an outdated state of its own.
+    constexpr auto uncopied = "Revision";
+    auto data = UserData(from["Id"].Text());
+    data.remove(uncopied);
+    WriteData(to, data, "Public");
+    for (const auto& value : CurrentStatisticsOf(from).Items()) {
+        const auto name = value["StatisticName"].Text();
+        if (name != uncopied)
+            WriteStatistic(to, name, value["Value"].Int());
+    }
+}
+
+/// Runs one of the title's two functions. They are for administrators: for a player's own call they don't exist.
+Json PlayFabPart::RunScript(Call& call, ScriptCaller scriptCaller)
+{
+    const auto isTrusted = scriptCaller == ScriptCaller::Administrator;
     const auto name = call.Body["FunctionName"].Text();
     const auto parameter = call.Body["FunctionParameter"];
     Require(!name.isEmpty());
@@ -110,14 +127,7 @@ Json PlayFabPart::RunScript(Call& call, bool isTrusted)
         const auto old = Player(parameter["oldPlayFabId"].Text());
         if (old.IsNull())
             return result.Set("Error", {{"Error", "CloudScriptAPIRequestError"}, {"Message", "User not found"}});
-        // With the old account's revision, the game could take the copied data for an outdated state of its own.
-        constexpr auto uncopied = "Revision";
-        auto data = UserData(old["Id"].Text());
-        data.remove(uncopied);
-        WriteData(call.Caller, data, "Public");
-        for (const auto& value : CurrentStatisticsOf(old).Items())
-            if (const auto name = value["StatisticName"].Text(); name != uncopied)
-                WriteStatistic(call.Caller, name, value["Value"].Int());
+        CopyDataAndStatistics(old, call.Caller);
     } else {
         return result.Set("Error", {{"Error", "CloudScriptNotFound"}, {"Message", "No function named " + name + " was found to execute"}});
     }

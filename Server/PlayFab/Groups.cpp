@@ -41,8 +41,8 @@ void PlayFabPart::AddGroupOperations()
     AddOperation("/Group/ListMembership", [this](Call& call) { return ListMembership(call); });
     AddOperation("/Group/ListMembershipOpportunities", [this](Call& call) { return ListInvitations(call); });
     AddOperation("/Group/InviteToGroup", [this](Call& call) { return Invite(call); });
-    AddOperation("/Group/AcceptGroupInvitation", [this](Call& call) { return EndInvitation(call, true); });
-    AddOperation("/Group/RemoveGroupInvitation", [this](Call& call) { return EndInvitation(call, false); });
+    AddOperation("/Group/AcceptGroupInvitation", [this](Call& call) { return EndInvitation(call, InvitationEnd::Accepted); });
+    AddOperation("/Group/RemoveGroupInvitation", [this](Call& call) { return EndInvitation(call, InvitationEnd::Removed); });
     AddOperation("/Group/ListGroupMembers", [this](Call& call) { return ListMembers(call); });
     AddOperation("/Group/IsMember",
         [this](Call& call) -> Json { return {{"IsMember", GroupOf(call)["Members"].Has(EntityOrCaller(call)["Id"].Text())}}; });
@@ -158,11 +158,14 @@ Json PlayFabPart::Invite(const Call& call)
     return InvitationOf(group, id);
 }
 
-Json PlayFabPart::EndInvitation(const Call& call, bool isAccepted)
+Json PlayFabPart::EndInvitation(const Call& call, InvitationEnd end)
 {
+    const auto isAccepted = end == InvitationEnd::Accepted;
     auto group = GroupOf(call);
     const auto id = EntityOrCaller(call)["Id"].Text();
-    Require(call.Caller["Id"] == id || (!isAccepted && IsAdministrator(group, call.Caller)), ErrorCode::NotAuthorized);
+    const auto isInvited = call.Caller["Id"] == id;
+    const auto mayWithdraw = !isAccepted && IsAdministrator(group, call.Caller);
+    Require(isInvited || mayWithdraw, ErrorCode::NotAuthorized);
     Require(!isAccepted || !group["Members"].Has(id), ErrorCode::EntityIsAlreadyMember);
     Require(InvitationOf(group, id).IsObject(), ErrorCode::GroupInvitationNotFound);
     group.At("Invitations").Remove(id);

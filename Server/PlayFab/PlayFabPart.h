@@ -80,7 +80,9 @@ private:
     Json ChangeBalance(Call& call, int sign) const;
     Json Catalog(const QString& version) const;
     Json StoreItems(const Json& body) const;
-    Json RunScript(Call& call, bool isTrusted);
+    void CopyDataAndStatistics(const Json& from, Json& to) const;
+    enum class ScriptCaller { Player, Administrator };
+    Json RunScript(Call& call, ScriptCaller scriptCaller);
 
     void AddGroupOperations();
     Json GroupOf(const Call& call) const;
@@ -94,7 +96,8 @@ private:
     Json ListInvitations(const Call& call) const;
     Json ListMembers(const Call& call) const;
     Json Invite(const Call& call);
-    Json EndInvitation(const Call& call, bool isAccepted);
+    enum class InvitationEnd { Accepted, Removed };
+    Json EndInvitation(const Call& call, InvitationEnd end);
     Json RemoveMembers(const Call& call);
 
     LocalServer& _server;

@@ -26,6 +26,8 @@ inline Json WithoutNulls(Json object)
     return object;
 }
 
+inline const QStringList allMembers;
+
 /// All members if no names are given.
 inline Json SelectMembers(const Json& object, const QStringList& names)
 {

@@ -106,8 +106,9 @@ int CharbargTable::CountInHands() const
 CharbargTable::CardIds CharbargTable::TakeableCards() const
 {
     const auto rank = RankOf(_dropped);
+    const auto canBeTaken = [&](int card) { return rank > jack ? RankOf(card) == rank : RankOf(card) <= jack; };
     auto cards = CardsAt({Place::OnTable});
-    std::erase_if(cards, [&](int card) { return card == _dropped || (rank > jack ? RankOf(card) != rank : RankOf(card) > jack); });
+    std::erase_if(cards, [&](int card) { return card == _dropped || !canBeTaken(card); });
     return cards;
 }
 
@@ -139,11 +140,14 @@ bool CharbargTable::IsCapture(const CardIds& sortedCards) const
 /// The capture that ends a round is never a sweep. A Jack sweeps only a lone Jack, and that counts twice.
 int CharbargTable::SweepsFor(const CardIds& taken) const
 {
-    if (!CardsAt({Place::OnTable}).empty() || (IsLastHand() && AreHandsEmpty()))
+    const auto isTableEmpty = CardsAt({Place::OnTable}).empty();
+    const auto endsRound = IsLastHand() && AreHandsEmpty();
+    if (!isTableEmpty || endsRound)
         return 0;
     if (RankOf(_dropped) != jack)
         return 1;
-    return taken.size() == 1 && RankOf(taken[0]) == jack ? 2 : 0;
+    const auto isLoneJack = taken.size() == 1 && RankOf(taken[0]) == jack;
+    return isLoneJack ? 2 : 0;
 }
 
 CharbargTable::Tally CharbargTable::TallyOf(int seat) const
@@ -162,7 +166,8 @@ CharbargTable::Tally CharbargTable::TallyOf(int seat) const
 int CharbargTable::Score(int seat) const
 {
     const auto tally = TallyOf(seat);
-    return tally.Aces + tally.Jacks + (tally.Clubs >= 7 ? 7 : 0) + 3 * tally.TenOfDiamonds + 2 * tally.TwoOfClubs + 5 * _sweeps[seat];
+    const auto pointsForClubs = tally.Clubs >= 7 ? 7 : 0;
+    return tally.Aces + tally.Jacks + pointsForClubs + 3 * tally.TenOfDiamonds + 2 * tally.TwoOfClubs + 5 * _sweeps[seat];
 }
 
 QString CharbargTable::CardsData() const

@@ -7,6 +7,11 @@
 
 namespace Local {
 
+constexpr int OtherSeat(int seat)
+{
+    return 3 - seat;
+}
+
 /// The cards of one round of Charbarg, and its rules. Cards are the numbers 1 to 52: clubs, diamonds, hearts and
 /// spades, each from the Ace to the King. Seats are 1 and 2.
 class CharbargTable {

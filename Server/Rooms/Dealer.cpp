@@ -29,7 +29,8 @@ void Dealer::Begin()
 void Dealer::DealRound()
 {
     _table.emplace(_service.NewDeck());
-    _seatToMove = ++_round % 2 == 1 ? _opener : 3 - _opener;
+    ++_round;
+    _seatToMove = _round % 2 == 1 ? _opener : OtherSeat(_opener);
     _expectedMove = ExpectedMove::Drop;
     StartClock();
     Records::Properties changes{{"Round", QString::number(_round)}, {"RoundHand", "1"}, {"GameState", "ShouldDrop"},
@@ -79,7 +80,7 @@ void Dealer::Take(const CharbargTable::CardIds& cards)
 void Dealer::PassTurn(Records::Properties changes)
 {
     const auto isRoundOver = _table->AreHandsEmpty() && _table->IsLastHand();
-    _seatToMove = 3 - _seatToMove;
+    _seatToMove = OtherSeat(_seatToMove);
     changes["Turn"] = QString::number(_seatToMove);
     _expectedMove = isRoundOver ? ExpectedMove::Nothing : ExpectedMove::Drop;
     if (_table->AreHandsEmpty() && !isRoundOver) {
@@ -103,7 +104,8 @@ void Dealer::StartClock()
 int Dealer::LateSeat() const
 {
     constexpr double patience = 4.5;
-    return _expectedMove != ExpectedMove::Nothing && _service.Now() > _turnEndsAt + patience ? _seatToMove : 0;
+    const auto isLate = _expectedMove != ExpectedMove::Nothing && _service.Now() > _turnEndsAt + patience;
+    return isLate ? _seatToMove : 0;
 }
 
 void Dealer::FinishRound()
@@ -111,12 +113,11 @@ void Dealer::FinishRound()
     _table->GiveRestToLastTaker();
     _totals[0] += _table->Score(1);
     _totals[1] += _table->Score(2);
-    if (_rules.IsLong && std::ranges::max(_totals) <= highestTotalThatPlaysOn) {
-        _service.After(pauseBeforeScoring, [this] { PublishResult(); });
-        _service.After(pauseBeforeScoring + pauseBetweenRounds, [this] { DealRound(); });
-    } else {
-        FinishMatch();
-    }
+    const auto playsOn = _rules.IsLong && std::ranges::max(_totals) <= highestTotalThatPlaysOn;
+    if (!playsOn)
+        return FinishMatch();
+    _service.After(pauseBeforeScoring, [this] { PublishResult(); });
+    _service.After(pauseBeforeScoring + pauseBetweenRounds, [this] { DealRound(); });
 }
 
 /// "FinalScore" holds the totals as soon as the last card is played, before "TotalScore" shows the result. From then on the points
@@ -128,11 +129,13 @@ void Dealer::FinishRound()
 void Dealer::FinishMatch()
 {
     _service.UpdateRoom({{"FinalScore", Totals()}});
-    const auto due = _service.Now() + pauseBeforeScoring;
-    _service.WhenReachable(_totals[0] > _totals[1] ? 1 : 2, [this, due] {
+    const auto winner = _totals[0] > _totals[1] ? 1 : 2;
+    const auto scoringAt = _service.Now() + pauseBeforeScoring;
+    const auto decideMatch = [this, scoringAt] {
         _isDecided = true;
-        _service.After(due - _service.Now(), [this] { PublishResult(); });
-    });
+        _service.After(scoringAt - _service.Now(), [this] { PublishResult(); });
+    };
+    _service.WhenReachable(winner, decideMatch);
 }
 
 QString Dealer::Totals() const

@@ -18,20 +18,25 @@ Room* Lobby::Create(const QString& options)
     // Every push to the room carries most of them.
     constexpr qsizetype longestOptions = 1024;
     const auto fields = options.split(u'æ');
-    if (options.size() > longestOptions || fields.size() != 7 || fields[0].isEmpty() || options.contains(u'µ') || options.contains(u'¶')
-        || _rooms.contains(fields[0]))
+    const auto hasSeparators = options.contains(u'µ') || options.contains(u'¶');
+    if (options.size() > longestOptions || fields.size() != 7 || hasSeparators)
         return nullptr;
-    auto& room = *(_rooms[fields[0]] = std::make_shared<Room>());
-    room.Name = fields[0];
-    room.Properties = Records::Read(fields[5], '^', '*');
-    room.LobbyKeys = fields[6].split('^');
+    const auto &name = fields[0], &isOpen = fields[1], &isVisible = fields[2], &properties = fields[5], &lobbyKeys = fields[6];
+    if (name.isEmpty() || _rooms.contains(name))
+        return nullptr;
+    const auto created = std::make_shared<Room>();
+    _rooms[name] = created;
+    auto& room = *created;
+    room.Name = name;
+    room.Properties = Records::Read(properties, '^', '*');
+    room.LobbyKeys = lobbyKeys.split('^');
     // The table's own keys: a creator who brings a result along would have won with the first push.
     for (const auto* key :
         {"cardsData", "Turn", "GameState", "DropedId", "scores", "TotalScore", "FinalScore", "RoundFinish", "GlobalLoading"})
         room.Properties.remove(key);
     room.Properties.removeIf([](Records::Properties::iterator pair) { return pair.key().startsWith("WinnerCreated_"); });
-    if (Records::IsTrue(fields[1]))
-        SetStage(room, Records::IsTrue(fields[2]) ? Listed : Hidden);
+    if (Records::IsTrue(isOpen))
+        SetStage(room, Records::IsTrue(isVisible) ? Listed : Hidden);
     return &room;
 }
 
@@ -44,12 +49,14 @@ static bool CanJoin(const PlayerSession& player, const Room& room)
 
 Room* Lobby::FindByName(const QString& nameAndVariant, const PlayerSession& player) const
 {
-    const auto found = _rooms.find(nameAndVariant.section('_', 0, 0));
+    const auto name = nameAndVariant.section('_', 0, 0), variant = nameAndVariant.section('_', 1);
+    const auto found = _rooms.find(name);
     if (found == _rooms.end())
         return nullptr;
     auto& room = *found->second;
     const auto isOpen = room.CurrentStage == Hidden || room.CurrentStage == Listed;
-    return isOpen && CanJoin(player, room) && room.Properties.value("GameVariant") == nameAndVariant.section('_', 1) ? &room : nullptr;
+    const auto isWanted = room.Properties.value("GameVariant") == variant;
+    return isOpen && isWanted && CanJoin(player, room) ? &room : nullptr;
 }
 
 /// Whether others are paired before this player: he has twice left a room before the match began, or has just connected, perhaps for
@@ -67,10 +74,10 @@ Room* Lobby::FindAny(const QString& expectedPairs, const PlayerSession& player) 
     auto expected = Records::Read(expectedPairs);
     expected.remove("test");
     const auto fits = [&](const Room* room) {
-        const auto isForAll = !IsPairedLast(player) && !IsPairedLast(*room->Players.front());
-        return CanJoin(player, *room) && (isForAll || room->ListedAt + precedenceOfOthers <= _clock.Now())
-            && std::all_of(expected.keyBegin(), expected.keyEnd(),
-                [&](const QString& key) { return room->Properties.value(key) == expected.value(key); });
+        const auto mustWait = IsPairedLast(player) || IsPairedLast(*room->Players.front());
+        const auto hasWaited = room->ListedAt + precedenceOfOthers <= _clock.Now();
+        const auto isAsExpected = [&](const QString& key) { return room->Properties.value(key) == expected.value(key); };
+        return CanJoin(player, *room) && (!mustWait || hasWaited) && std::all_of(expected.keyBegin(), expected.keyEnd(), isAsExpected);
     };
     const auto found = std::ranges::find_if(_listed, fits);
     return found == _listed.end() ? nullptr : *found;
@@ -92,8 +99,9 @@ void Lobby::SetStage(Room& room, Room::Stage stage)
 {
     if (stage == room.CurrentStage)
         return;
-    if (std::exchange(room.CurrentStage, stage) == Listed)
+    if (room.CurrentStage == Listed)
         std::erase(_listed, &room);
+    room.CurrentStage = stage;
     if (stage == Listed) {
         _listed.push_back(&room);
         room.ListedAt = _clock.Now();

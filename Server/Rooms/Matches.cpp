@@ -16,8 +16,11 @@ void RoomServer::ApplyClientProperties(PlayerSession& player, const QString& pai
     const auto asked = Records::Read(pairs);
     if (asked.contains("Start") && player.Connection == room.Creator && room.CurrentStage == Full)
         PrepareMatch(room);
-    if (const auto seen = "WinnerCreated_" + player.Id; asked.contains(seen) && !std::exchange(player.HasSeenResult, true))
-        UpdateProperties(room, {{seen, "Seen"}});
+    const auto resultSeen = "WinnerCreated_" + player.Id;
+    if (asked.contains(resultSeen) && !player.HasSeenResult) {
+        player.HasSeenResult = true;
+        UpdateProperties(room, {{resultSeen, "Seen"}});
+    }
 }
 
 void RoomServer::PrepareMatch(Room& room)
@@ -25,12 +28,15 @@ void RoomServer::PrepareMatch(Room& room)
     // The players count down from 4 and then sit down at the table. If a client stands still for longer than this, there is no
     // match.
     constexpr double longestWaitForPlayers = 10;
-    const auto opener = FixedOpener != 0 ? FixedOpener : room.Properties.value("FirstTurn") == "2" ? 2 : 1;
+    const auto chosenOpener = room.Properties.value("FirstTurn") == "2" ? 2 : 1;
+    const auto opener = FixedOpener != 0 ? FixedOpener : chosenOpener;
     _lobby.SetStage(room, Starting);
     room.Match.emplace(DealerServiceFor(room), opener, Dealer::Rules::Of(room.Properties.value("GameVariant")));
-    Links.After(longestWaitForPlayers, room.IfStageIsUnchanged([this, &room] {
-        LeaveRoomAndNotify(**std::ranges::find(room.Players, false, &PlayerSession::IsAtTable));
-    }));
+    const auto removeMissingPlayer = [this, &room] {
+        auto* missing = *std::ranges::find(room.Players, false, &PlayerSession::IsAtTable);
+        LeaveRoomAndNotify(*missing);
+    };
+    Links.After(longestWaitForPlayers, room.IfStageIsUnchanged(removeMissingPlayer));
     for (const auto* player : room.Players)
         Links.Prefer(player->Connection, true);
     UpdateProperties(room, {{"Start", room.Players.front()->Id}});
@@ -55,8 +61,13 @@ Dealer::Service RoomServer::DealerServiceFor(Room& room)
     };
 }
 
-void RoomServer::BeginMatch(Room& room)
+/// The match begins when both players are at the table.
+void RoomServer::SitDown(PlayerSession& player)
 {
+    auto& room = *player.CurrentRoom;
+    player.IsAtTable = true;
+    if (!std::ranges::all_of(room.Players, &PlayerSession::IsAtTable))
+        return;
     _lobby.SetStage(room, Playing);
     room.Match->Begin();
 }
@@ -65,8 +76,8 @@ void RoomServer::BeginMatch(Room& room)
 void RoomServer::ApplyMove(const PlayerSession& player, const QString& move)
 {
     const auto fields = move.split('|');
-    if (player.CurrentRoom->CurrentStage != Playing || fields.size() != 3 || fields[0] != player.Id
-        || fields[1] != QString::number(player.Seat))
+    const auto isOwnMove = fields.size() == 3 && fields[0] == player.Id && fields[1] == QString::number(player.Seat);
+    if (player.CurrentRoom->CurrentStage != Playing || !isOwnMove)
         return;
     CharbargTable::CardIds cards;
     for (const auto& card : fields[2].split('-'))

@@ -62,7 +62,9 @@ RoomServer::RoomServer() :
 void RoomServer::OnConnected(int connection)
 {
     Chat.OperateTheChatter(connection);
-    SendTo(_players[connection] = {connection, Links.Now()}, VlmKeyCodes::OnConnectedToServer, QString::number(connection));
+    auto& player = _players[connection];
+    player = {connection, Links.Now()};
+    SendTo(player, VlmKeyCodes::OnConnectedToServer, QString::number(connection));
 }
 
 void RoomServer::Receive(int connection, VlmNetworkMessage message)
@@ -70,7 +72,11 @@ void RoomServer::Receive(int connection, VlmNetworkMessage message)
     auto& player = _players.at(connection);
     if (IsTooLong(message))
         return Links.Ignore(connection);
-    if ((Incoming && !Incoming(player.Id, message)) || !player.MessageLimit.Take(CostOfTalk(message), Links.Now()))
+    const auto isLost = Incoming && !Incoming(player.Id, message);
+    if (isLost)
+        return;
+    const auto isWithinLimit = player.MessageLimit.Take(CostOfTalk(message), Links.Now());
+    if (!isWithinLimit)
         return;
     switch (message.keyCode) {
     case VlmKeyCodes::UniqueId:
@@ -116,10 +122,12 @@ void RoomServer::ClaimId(PlayerSession& player, const QString& id)
 {
     // Clients give a silent connection up after the same time.
     constexpr double patience = 10;
-    if (id.isEmpty() || id != Records::ForPlayer(Records::ForRoom(id)) || Chat.ReservedIds.contains(id))
+    const auto hasSeparators = id != Records::ForPlayer(Records::ForRoom(id));
+    if (id.isEmpty() || hasSeparators || Chat.ReservedIds.contains(id))
         return Links.Close(player.Connection);
-    const auto isRival = [&](const PlayerSession* other) { return other != &player && other->Id == id; };
-    if (player.Id == id || (player.CurrentRoom && std::ranges::any_of(player.CurrentRoom->Players, isRival)))
+    const auto hasThisId = [&](const PlayerSession* occupant) { return occupant->Id == id; };
+    const auto isTakenInRoom = player.CurrentRoom && std::ranges::any_of(player.CurrentRoom->Players, hasThisId);
+    if (player.Id == id || isTakenInRoom)
         return;
     if (const auto earlier = ConnectionOf(id))
         Links.Doubt(earlier, patience);
@@ -154,22 +162,23 @@ void RoomServer::FindOrCreateRoom(PlayerSession& player, const VlmNetworkMessage
         return;
     // The player isn't told that he has left his old room, as that would break off the new search.
     LeaveRoom(player);
-    const auto offer = [&](Room* room, int failure) { room ? EnterRoom(player, *room) : SendTo(player, failure, "no room"); };
+    const auto enterOrRefuse = [&](Room* room, int refusal) { room ? EnterRoom(player, *room) : SendTo(player, refusal, "no room"); };
     if (IsPaused)
         SendTo(player, VlmKeyCodes::ServerIsPaused, "");
     else if (request.keyCode == VlmKeyCodes::CreateRoom)
-        offer(_lobby.Create(request.content), VlmKeyCodes::OnCreatedRoomFailed);
+        enterOrRefuse(_lobby.Create(request.content), VlmKeyCodes::OnCreatedRoomFailed);
     else if (request.keyCode == VlmKeyCodes::JoinRoom)
-        offer(_lobby.FindByName(request.content, player), VlmKeyCodes::OnJoinedSpecificRoomFailed);
+        enterOrRefuse(_lobby.FindByName(request.content, player), VlmKeyCodes::OnJoinedSpecificRoomFailed);
     else
-        offer(_lobby.FindAny(request.content2, player), VlmKeyCodes::OnJoinedRoomFailed);
+        enterOrRefuse(_lobby.FindAny(request.content2, player), VlmKeyCodes::OnJoinedRoomFailed);
 }
 
 void RoomServer::EnterRoom(PlayerSession& player, Room& room)
 {
     const auto isCreator = room.Players.empty();
     player.CurrentRoom = &room;
-    player.IsAtTable = player.HasSeenResult = false;
+    player.IsAtTable = false;
+    player.HasSeenResult = false;
     room.Players.push_back(&player);
     if (isCreator) {
         room.Creator = player.Connection;
@@ -177,7 +186,7 @@ void RoomServer::EnterRoom(PlayerSession& player, Room& room)
         return SendTo(player, VlmKeyCodes::OnCreatedRoomSuccess, room.Name);
     }
     auto& creator = *room.Players.front();
-    player.Seat = 3 - creator.Seat;
+    player.Seat = OtherSeat(creator.Seat);
     _lobby.SetStage(room, Full);
     SendTo(player, VlmKeyCodes::OnJoinedRoomSuccess, room.Name);
     SendTo(creator, VlmKeyCodes::OnPlayerEnteredRoom, room.RecordOf(player));
@@ -192,7 +201,11 @@ void RoomServer::ReceiveInRoom(PlayerSession& player, const VlmNetworkMessage& m
     case VlmKeyCodes::UpdateRoomProperties:
         return ApplyClientProperties(player, message.content);
     case VlmKeyCodes::InRoomMessage:
-        return ForwardToOpponent(player, message.content);
+        ForwardToOpponent(player, message.content);
+        // 16 is the message with a player's badges, which his client sends as soon as he sits at the table.
+        if (player.CurrentRoom->CurrentStage == Starting && message.content.startsWith(u"16Æ"))
+            SitDown(player);
+        return;
     case VlmKeyCodes::CharbargServerSideMessage:
         return ApplyMove(player, message.content);
     case VlmKeyCodes::MakeRoomOpen:
@@ -202,18 +215,11 @@ void RoomServer::ReceiveInRoom(PlayerSession& player, const VlmNetworkMessage& m
     }
 }
 
-void RoomServer::ForwardToOpponent(PlayerSession& player, const QString& content)
+void RoomServer::ForwardToOpponent(const PlayerSession& player, const QString& content)
 {
-    auto& room = *player.CurrentRoom;
-    for (const auto* other : room.Players)
+    for (const auto* other : player.CurrentRoom->Players)
         if (other != &player)
             Send(other->Connection, {{content, "", player.Id, "InRoom", VlmKeyCodes::InRoomMessage}});
-    // 16 is the message with a player's badges, which his client sends as soon as he sits at the table.
-    if (room.CurrentStage != Starting || !content.startsWith(u"16Æ"))
-        return;
-    player.IsAtTable = true;
-    if (std::ranges::all_of(room.Players, &PlayerSession::IsAtTable))
-        BeginMatch(room);
 }
 
 // Out of a room
@@ -224,20 +230,22 @@ void RoomServer::LeaveRoom(PlayerSession& player)
         return;
     auto& room = *player.CurrentRoom;
     const auto record = room.RecordOf(player);
-    const auto lateSeat = room.CurrentStage == Playing ? room.Match->LateSeat() : 0;
-    const auto isDecided = room.CurrentStage == Playing && room.Match->IsDecided();
+    const auto isPlaying = room.CurrentStage == Playing;
+    const auto lateSeat = isPlaying ? room.Match->LateSeat() : 0;
+    const auto isDecided = isPlaying && room.Match->IsDecided();
     _lobby.EndRoom(room, player);
     Links.Prefer(player.Connection, false);
     player.CurrentRoom = nullptr;
     std::erase(room.Players, &player);
     if (room.Players.empty())
-        _lobby.Remove(room);
-    else if (isDecided)
+        return _lobby.Remove(room);
+    auto& opponent = *room.Players.front();
+    if (isDecided)
         room.Match->PublishResult();
-    else if (auto& other = *room.Players.front(); other.Seat == lateSeat)
-        LeaveRoomAndNotify(other);
+    else if (opponent.Seat == lateSeat)
+        LeaveRoomAndNotify(opponent);
     else
-        SendTo(other, VlmKeyCodes::OnPlayerLeftRoom, record);
+        SendTo(opponent, VlmKeyCodes::OnPlayerLeftRoom, record);
 }
 
 void RoomServer::LeaveRoomAndNotify(PlayerSession& player)
@@ -267,9 +275,11 @@ void RoomServer::SendTo(const PlayerSession& player, int keyCode, const QString&
 void RoomServer::Send(int connection, const std::vector<VlmNetworkMessage>& messages)
 {
     std::vector<Framing::Message> passing;
-    for (auto message : messages)
-        if (!Outgoing || Outgoing(_players.at(connection).Id, message))
+    for (auto message : messages) {
+        const auto isLost = Outgoing && !Outgoing(_players.at(connection).Id, message);
+        if (!isLost)
             passing.emplace_back(std::move(message));
+    }
     Links.Send(connection, passing);
 }
 
@@ -290,16 +300,22 @@ int RoomServer::ConnectionOf(const QString& id) const
     return found == _connectionsOf.end() ? 0 : *found->second.rbegin();
 }
 
-Records::Properties RoomServer::RoomPropertiesOf(const QString& id) const
+Room* RoomServer::RoomOf(const QString& id) const
 {
     const auto connection = ConnectionOf(id);
-    return connection && _players.at(connection).CurrentRoom ? _players.at(connection).CurrentRoom->Properties : Records::Properties();
+    return connection ? _players.at(connection).CurrentRoom : nullptr;
+}
+
+Records::Properties RoomServer::RoomPropertiesOf(const QString& id) const
+{
+    const auto* room = RoomOf(id);
+    return room ? room->Properties : Records::Properties();
 }
 
 void RoomServer::PushToRoomOf(const QString& id, const Records::Properties& changes)
 {
-    if (const auto connection = ConnectionOf(id); connection && _players.at(connection).CurrentRoom)
-        UpdateProperties(*_players.at(connection).CurrentRoom, changes);
+    if (auto* room = RoomOf(id))
+        UpdateProperties(*room, changes);
 }
 
 } // namespace Local

@@ -48,6 +48,7 @@ private:
     void Receive(int connection, VlmNetworkMessage message);
     void OnDisconnected(int connection);
 
+    Room* RoomOf(const QString& id) const;
     void ClaimId(PlayerSession& player, const QString& id);
     void SetId(PlayerSession& player, const QString& id);
     static void MergeProperties(PlayerSession& player, const QString& pairs);
@@ -55,7 +56,7 @@ private:
     void FindOrCreateRoom(PlayerSession& player, const VlmNetworkMessage& request);
     void EnterRoom(PlayerSession& player, Room& room);
     void ReceiveInRoom(PlayerSession& player, const VlmNetworkMessage& message);
-    void ForwardToOpponent(PlayerSession& player, const QString& content);
+    void ForwardToOpponent(const PlayerSession& player, const QString& content);
 
     void LeaveRoom(PlayerSession& player);
     void LeaveRoomAndNotify(PlayerSession& player);
@@ -70,7 +71,7 @@ private:
     void ApplyClientProperties(PlayerSession& player, const QString& pairs);
     void PrepareMatch(Room& room);
     Dealer::Service DealerServiceFor(Room& room);
-    void BeginMatch(Room& room);
+    void SitDown(PlayerSession& player);
     static void ApplyMove(const PlayerSession& player, const QString& move);
 
     std::map<int, PlayerSession> _players;
