@@ -54,10 +54,11 @@ void HttpConnection::Read()
     const auto start = peek(longestHead);
     const auto headSize = start.indexOf("\r\n\r\n") + 4;
     const auto hasWholeHead = headSize >= 4;
-    if (!hasWholeHead && start.size() < longestHead)
+    if (!hasWholeHead) {
+        if (start.size() == longestHead)
+            Refuse(431);
         return;
-    if (!hasWholeHead)
-        return Refuse(431);
+    }
     auto request = ReadHead(start.first(headSize));
     if (!request || request->Headers.contains("transfer-encoding"))
         return Refuse(400);

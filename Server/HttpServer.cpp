@@ -26,14 +26,11 @@ static std::optional<QStringList> ArgumentsOf(const QStringList& route, const QS
 HttpServer::HttpServer(LocalServer& server, quint16 usualPort) :
     _server(server), _upgrades(std::make_unique<QWebSocketServer>("", QWebSocketServer::NonSecureMode))
 {
-    _acceptor = std::make_unique<TcpAcceptor>([this](int socket) {
-        new HttpConnection(
-            &_clients, socket,
-            [this](const Request& request, HttpConnection& client) {
-                return Serve(request, &client, [&client](const Response& response) { client.Answer(response); });
-            },
-            [this](QTcpSocket* upgraded) { _upgrades->handleConnection(upgraded); });
-    });
+    const auto serve = [this](const Request& request, HttpConnection& client) {
+        return Serve(request, &client, [&client](const Response& response) { client.Answer(response); });
+    };
+    const auto upgrade = [this](QTcpSocket* client) { _upgrades->handleConnection(client); };
+    _acceptor = std::make_unique<TcpAcceptor>([=, this](int socket) { new HttpConnection(&_clients, socket, serve, upgrade); });
     QObject::connect(_upgrades.get(), &QWebSocketServer::newConnection,
         [this] { OnWebSocket(std::unique_ptr<QWebSocket>(_upgrades->nextPendingConnection())); });
     server.Listen(*_acceptor, usualPort);

@@ -29,12 +29,13 @@ ChatBot::Game ChatBot::NewGame(int id)
 {
     const auto number = [](int lowest, int highest) { return Chance::Source().bounded(lowest, highest + 1); };
     const auto a = number(2, 5), b = number(2, 5), big = number(11, 40);
+    const auto step = a * b;
     switch (id) {
     case guessingGame:
         return {id, "Guess my number, from 1 to 20!\nعدد من را حدس بزنید، از ۱ تا ۲۰!", number(1, 20)};
     case numberSeries:
-        return {id, QString("What comes next?\nعدد بعدی چیست؟\n\u200e%1, %2, %3, …").arg(big).arg(big + a * b).arg(big + 2 * a * b),
-            big + 3 * a * b};
+        return {id, QString("What comes next?\nعدد بعدی چیست؟\n\u200e%1, %2, %3, …").arg(big).arg(big + step).arg(big + 2 * step),
+            big + 3 * step};
     case missingCard:
         return {id,
             QString(

@@ -146,10 +146,11 @@ void NakamaPart::PayLastWeek()
     for (const auto& game : games) {
         const auto ranking = SortedWithRanks(_server.Data.All(RecordsKindOf(lastWeek, game + "_WeeklyMMR_V3")));
         for (const auto& record : ranking.mid(0, 100)) {
+            if (record["score"].Long() <= 0)
+                continue;
             const auto winner = record["owner_id"].Text();
             const auto prize = WeeklyPrize(record["rank"].Text().toInt(), _server.Now());
-            if (record["score"].Long() > 0)
-                SetObject(winner, "UserData", game, Object(winner, "UserData", game).Set("Granted", prize));
+            SetObject(winner, "UserData", game, Object(winner, "UserData", game).Set("Granted", prize));
         }
     }
 }

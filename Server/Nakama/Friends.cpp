@@ -109,11 +109,11 @@ void NakamaPart::Notify(const QString& userId, int code, const QString& senderId
 
 void NakamaPart::AddSocket(std::unique_ptr<QWebSocket> taken)
 {
-    const QUrlQuery query(taken->requestUrl());
+    auto* socket = taken.release();
+    const QUrlQuery query(socket->requestUrl());
     const auto userId = UserOfToken(query.queryItemValue("token").toUtf8());
     if (userId.isEmpty())
-        return taken.release()->deleteLater();
-    auto* socket = taken.release();
+        return socket->deleteLater();
     socket->setParent(&_sockets);
     socket->setObjectName(userId);
     socket->setMaxAllowedIncomingMessageSize(4096);

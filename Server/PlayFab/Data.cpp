@@ -27,8 +27,9 @@ void PlayFabPart::AddDataOperations()
     AddOperation("/Client/GetUserData", [this](Call& call) -> Json {
         const auto player = PlayerOrCaller(call, call.Body["PlayFabId"].Text());
         auto data = SelectMembers(player["Data"], call.Body["Keys"].Texts());
+        const auto isOwnData = player["Id"] == call.Caller["Id"];
         for (const auto& [key, record] : data.Members()) {
-            if (player["Id"] != call.Caller["Id"] && record["Permission"] != "Public")
+            if (!isOwnData && record["Permission"] != "Public")
                 data.Remove(key);
         }
         return {{"Data", data}, {"DataVersion", player["DataVersion"].Int()}};
@@ -139,7 +140,8 @@ Json PlayFabPart::UpdateStatistics(Call& call) const
         Require(!name.isEmpty() && name.size() <= 50 && std::in_range<int>(value));
         Require(!names.contains(name), ErrorCode::DuplicateStatisticName);
         names.insert(name);
-        if (_server.TitleSetup.Statistics.value(name).endsWith("sum"))
+        const auto addsUp = _server.TitleSetup.Statistics.value(name).endsWith("sum");
+        if (addsUp)
             value += CurrentStatisticsOf(call.Caller, {name}).Items().value(0)["Value"].Long();
         Require(std::in_range<int>(value), ErrorCode::StatisticValueAggregationOverflow);
         WriteStatistic(call.Caller, name, static_cast<int>(value));

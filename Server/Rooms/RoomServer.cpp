@@ -24,20 +24,21 @@ static bool IsTooLong(const VlmNetworkMessage& message)
 /// game that starts asks for half a dozen things at once, which must all pass.
 static double CostOfTalk(const VlmNetworkMessage& message)
 {
+    constexpr double costOfPublicLine = 30, costOfRequest = 10, charactersPerUnit = 25;
     switch (message.keyCode) {
     case VlmKeyCodes::Global:
-        return 30;
+        return costOfPublicLine;
     case VlmKeyCodes::InRoomMessage:
     case VlmKeyCodes::Whisper:
         // A long text costs more: if the other's link is slow, moves and news of friends have to wait behind it.
-        return 10 + static_cast<double>(message.content.size()) / 25;
+        return costOfRequest + static_cast<double>(message.content.size()) / charactersPerUnit;
     case VlmKeyCodes::UniqueId:
     case VlmKeyCodes::FriendList:
     case VlmKeyCodes::TeamMembers:
     case VlmKeyCodes::Subscription:
     case VlmKeyCodes::UnSubscription:
     case VlmKeyCodes::RequestMiniGame:
-        return 10;
+        return costOfRequest;
     default:
         return 0;
     }
@@ -90,7 +91,8 @@ void RoomServer::Receive(int connection, VlmNetworkMessage message)
     case VlmKeyCodes::LeaveRoom:
         return LeaveRoomAndNotify(player);
     default:
-        if (message.keyCode >= VlmKeyCodes::Global && message.keyCode <= VlmKeyCodes::RequestMiniGame)
+        const auto isForChat = message.keyCode >= VlmKeyCodes::Global && message.keyCode <= VlmKeyCodes::RequestMiniGame;
+        if (isForChat)
             Chat.OnVLServerMessageReceived(connection, message);
         else if (player.CurrentRoom)
             ReceiveInRoom(player, message);
