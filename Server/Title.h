@@ -43,7 +43,7 @@ private:
 
 /// The next Monday at 00:00 UTC, when what is weekly begins anew.
 QDateTime EndOfWeek(const QDateTime& now);
-/// Counts the weeks since 1970.
+/// The number of the current week, counted from 1970.
 qint64 WeekNumber(const QDateTime& now);
 /// The text of "Granted" in the user data of a player who was among the best hundred of the last week. Both back ends write the
 /// same one, so that the game pays it once.

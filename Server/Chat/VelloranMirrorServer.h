@@ -22,7 +22,7 @@ inline bool IsPublicRoom(const QString& channel)
 class VelloranMirrorServer {
 public:
     struct Service {
-        /// Tells a crowd. Such a message may be lost, but an `Answer` to the player himself may not.
+        /// Sends to a crowd. Such a message may be lost, but one that is sent with `SendReliably` may not.
         std::function<bool(const std::shared_ptr<Crowd>&, const VlmNetworkMessage&)> SendTo;
         std::function<void(int connection, const std::vector<VlmNetworkMessage>&)> SendReliably;
         /// Acts once the player's client has shown that it still hears.

@@ -35,9 +35,9 @@ Json PageOf(const QList<Json>& ranking, qsizetype first, int limit)
 {
     if (ranking.isEmpty())
         return {};
+    const auto previous = first == 0 ? -1 : qMax<qsizetype>(first - limit, 0);
     return {{"records", Json::Array(ranking.mid(first, limit))}, {"next_cursor", CursorAt(first + limit, ranking)},
-        {"prev_cursor", CursorAt(first == 0 ? -1 : qMax<qsizetype>(first - limit, 0), ranking)},
-        {"rank_count", QString::number(ranking.size())}};
+        {"prev_cursor", CursorAt(previous, ranking)}, {"rank_count", QString::number(ranking.size())}};
 }
 
 /// Like `Demand`, but the errors of procedures have one more member.

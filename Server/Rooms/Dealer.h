@@ -24,7 +24,7 @@ public:
     };
     struct Service {
         std::function<void(const Records::Properties& changes)> UpdateRoom;
-        /// Must drop the act if the dealer is gone by then.
+        /// Must drop the action if the dealer is gone by then.
         std::function<void(double seconds, std::function<void()> action)> After;
         /// Acts once this seat has shown that it still listens, or never.
         std::function<void(int seat, std::function<void()> action)> WhenReachable;

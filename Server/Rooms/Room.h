@@ -43,7 +43,7 @@ struct Room : std::enable_shared_from_this<Room> {
         Over
     };
 
-    /// The act is dropped if the room is at another stage by then.
+    /// The action is dropped if the room is at another stage by then.
     std::function<void()> IfStageIsUnchanged(std::function<void()> action);
     /// As clients read it.
     QString Record() const;
