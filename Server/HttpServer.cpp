@@ -24,15 +24,15 @@ static std::optional<QStringList> ArgumentsOf(const QStringList& route, const QS
 }
 
 HttpServer::HttpServer(LocalServer& server, quint16 usualPort) :
-    _server(server), _upgrades(std::make_unique<QWebSocketServer>("", QWebSocketServer::NonSecureMode))
+    _server(server), _webSockets(std::make_unique<QWebSocketServer>("", QWebSocketServer::NonSecureMode))
 {
     const auto serve = [this](const Request& request, HttpConnection& client) {
         return Serve(request, &client, [&client](const Response& response) { client.Answer(response); });
     };
-    const auto upgrade = [this](QTcpSocket* client) { _upgrades->handleConnection(client); };
+    const auto upgrade = [this](QTcpSocket* client) { _webSockets->handleConnection(client); };
     _acceptor = std::make_unique<TcpAcceptor>([=, this](int socket) { new HttpConnection(&_clients, socket, serve, upgrade); });
-    QObject::connect(_upgrades.get(), &QWebSocketServer::newConnection,
-        [this] { OnWebSocket(std::unique_ptr<QWebSocket>(_upgrades->nextPendingConnection())); });
+    QObject::connect(_webSockets.get(), &QWebSocketServer::newConnection,
+        [this] { OnWebSocket(std::unique_ptr<QWebSocket>(_webSockets->nextPendingConnection())); });
     server.Listen(*_acceptor, usualPort);
 }
 
@@ -69,7 +69,7 @@ void HttpServer::ServeWithFailure(const Failure& failure, const Request& request
     case Failure::Kind::Silence:
         return sendAfter(never, {});
     case Failure::Kind::Error:
-        return send(Broken);
+        return send(InternalError);
     case Failure::Kind::Answer:
         return send(failure.Instead);
     case Failure::Kind::Late:
@@ -111,7 +111,7 @@ Response HttpServer::Run(const Endpoint& endpoint, Request request, const QStrin
         return refusal;
     } catch (const std::exception& error) {
         qWarning("%s failed: %s", qPrintable(endpoint.Parts.join('/')), error.what());
-        return Broken;
+        return InternalError;
     }
 }
 

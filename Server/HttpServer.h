@@ -56,7 +56,7 @@ public:
 
     Response NotFound{404, "Not found", "text/plain"};
     Response WrongMethod{405, "Method not allowed", "text/plain"};
-    Response Broken{500, "Internal error", "text/plain"};
+    Response InternalError{500, "Internal error", "text/plain"};
     /// Takes over a WebSocket whose request a route has answered with 101.
     std::function<void(std::unique_ptr<QWebSocket>)> OnWebSocket;
 
@@ -90,7 +90,7 @@ private:
     LocalServer& _server;
     QList<Endpoint> _endpoints;
     QList<HeldResponse> _held;
-    std::unique_ptr<QWebSocketServer> _upgrades;
+    std::unique_ptr<QWebSocketServer> _webSockets;
     /// Owns the connections.
     QObject _clients;
     std::unique_ptr<TcpAcceptor> _acceptor;

@@ -27,7 +27,7 @@ void AlternativePart::Answer(int connection, const VlmNetworkMessage& hello)
         data["UniqueId"] = QString::number(NextNumber());
     const Json catalog{{"CatalogVersion", ""}, {"Catalog", Json::Array(_server.TitleSetup.Catalog)}, {"DropTables", Json::Array()}};
     VlmNetworkMessage reply{Json(data).WriteText(), catalog.WriteText(), "Null", "", VlmKeyCodes::AlternativeBackendReply};
-    Spoil(reply);
+    ChangeReply(reply);
     _realtime.After(failure ? failure->Seconds : 0, [=, this] { _realtime.Send(connection, reply); });
 }
 

@@ -17,7 +17,7 @@ NakamaPart::NakamaPart(LocalServer& server) : _server(server)
 {
     server.NakamaWeb.NotFound = NakamaRefusal(404, "Not Found");
     server.NakamaWeb.WrongMethod = NakamaRefusal(501, "Method Not Allowed");
-    server.NakamaWeb.Broken = NakamaRefusal(500, "Internal error.");
+    server.NakamaWeb.InternalError = NakamaRefusal(500, "Internal error.");
     AddAccountOperations();
     AddStorageOperations();
     AddBoardOperations();
@@ -43,7 +43,7 @@ void NakamaPart::AddOperation(const QByteArray& method, const QString& path, std
 
 QString NakamaPart::UserOfToken(const QByteArray& token) const
 {
-    return _tokens.ClaimsOf(token, _server.Now().toSecsSinceEpoch())["uid"].Text();
+    return _tokens.VerifiedClaims(token, _server.Now().toSecsSinceEpoch())["uid"].Text();
 }
 
 void NakamaPart::AddAccountOperations()
@@ -51,7 +51,7 @@ void NakamaPart::AddAccountOperations()
     const auto logIn = [this](const Call& call) { return LogIn(call); };
     const auto refresh = [this](const Call& call) {
         Demand(!call.Input["token"].Text().isEmpty(), 400, "Refresh token is required.");
-        const auto claims = _refreshTokens.ClaimsOf(call.Input["token"].Text().toUtf8(), _server.Now().toSecsSinceEpoch());
+        const auto claims = _refreshTokens.VerifiedClaims(call.Input["token"].Text().toUtf8(), _server.Now().toSecsSinceEpoch());
         Demand(claims.IsObject(), 401, "Refresh token invalid or expired.");
         return NewSession(claims["uid"].Text(), claims["iat"].Long());
     };

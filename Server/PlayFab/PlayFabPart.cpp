@@ -43,7 +43,7 @@ Response PlayFabRefusal(ErrorCode code, const QString& message)
 
 PlayFabPart::PlayFabPart(LocalServer& server) : _server(server)
 {
-    server.Web.Broken = PlayFabRefusal(ErrorCode::ServiceUnavailable);
+    server.Web.InternalError = PlayFabRefusal(ErrorCode::ServiceUnavailable);
     AddAccountOperations();
     AddDataOperations();
     AddEconomyOperations();
@@ -80,7 +80,7 @@ Json PlayFabPart::Authenticate(const Request& request) const
     const auto playerOfToken = [&](const char* header, const Tokens& tokens, ErrorCode missing, ErrorCode invalid) {
         const auto token = request.Headers[header];
         Require(!token.isEmpty(), missing);
-        const auto claims = tokens.ClaimsOf(token, _server.Now().toSecsSinceEpoch());
+        const auto claims = tokens.VerifiedClaims(token, _server.Now().toSecsSinceEpoch());
         const auto player = Player(claims["id"].Text());
         Require(player.IsObject(), invalid);
         return player;

@@ -45,7 +45,7 @@ void RoomServer::PrepareMatch(Room& room)
 Dealer::Service RoomServer::DealerServiceFor(Room& room)
 {
     // Seconds that a client has to show that it listens. After that it has given up the connection itself.
-    static constexpr double longestWaitForLife = 10.5;
+    static constexpr double longestWaitForPong = 10.5;
     return {
         .UpdateRoom = [this, &room](const Records::Properties& changes) { UpdateProperties(room, changes); },
         .After
@@ -54,7 +54,7 @@ Dealer::Service RoomServer::DealerServiceFor(Room& room)
             [this, &room](int seat, std::function<void()> action) {
                 const auto* player = *std::ranges::find(room.Players, seat, &PlayerSession::Seat);
                 Links.Ask(player->Connection, room.IfStageIsUnchanged(std::move(action)));
-                Links.Doubt(player->Connection, longestWaitForLife);
+                Links.Doubt(player->Connection, longestWaitForPong);
             },
         .NewDeck = [this] { return FixedDeck.empty() ? CharbargTable::Shuffle(Chance) : FixedDeck; },
         .Now = [this] { return Links.Now(); },

@@ -314,7 +314,7 @@ Records::Properties RoomServer::RoomPropertiesOf(const QString& id) const
     return room ? room->Properties : Records::Properties();
 }
 
-void RoomServer::PushToRoomOf(const QString& id, const Records::Properties& changes)
+void RoomServer::UpdateRoomPropertiesOf(const QString& id, const Records::Properties& changes)
 {
     if (auto* room = RoomOf(id))
         UpdateProperties(*room, changes);

@@ -41,7 +41,7 @@ public:
     /// Sees every message from, and to, the player with this id, and may change it. It is lost if the filter says false.
     std::function<bool(const QString& id, VlmNetworkMessage&)> Incoming, Outgoing;
     /// Changes properties of this player's room, as the table does.
-    void PushToRoomOf(const QString& id, const Records::Properties& changes);
+    void UpdateRoomPropertiesOf(const QString& id, const Records::Properties& changes);
 
 private:
     void OnConnected(int connection);
