@@ -13,13 +13,16 @@ static std::optional<Request> ReadHead(const QByteArray& head)
     const auto words = lines[0].trimmed().split(' ');
     if (words.size() != 3 || !words[1].startsWith('/'))
         return std::nullopt;
-    const auto question = words[1].indexOf('?');
-    Request request{.Method = words[0], .Path = QString::fromUtf8(words[1].first(question < 0 ? words[1].size() : question))};
-    if (question >= 0)
-        request.Query.setQuery(QString::fromUtf8(words[1].sliced(question + 1)));
-    for (const auto& line : lines.sliced(1))
-        if (const auto colon = line.indexOf(':'); colon > 0)
+    const auto& target = words[1];
+    const auto queryStart = target.indexOf('?');
+    Request request{.Method = words[0], .Path = QString::fromUtf8(queryStart < 0 ? target : target.first(queryStart))};
+    if (queryStart >= 0)
+        request.Query.setQuery(QString::fromUtf8(target.sliced(queryStart + 1)));
+    for (const auto& line : lines.sliced(1)) {
+        const auto colon = line.indexOf(':');
+        if (colon > 0)
             request.Headers.insert(line.first(colon).toLower(), line.sliced(colon + 1).trimmed());
+    }
     return request;
 }
 
@@ -33,54 +36,69 @@ HttpConnection::HttpConnection(QObject* owner, int socket, Serve serve, std::fun
     // The next request waits until this answer is on its way.
     connect(this, &QTcpSocket::bytesWritten, this, &HttpConnection::Read);
     connect(this, &QTcpSocket::disconnected, this, &QObject::deleteLater);
-    connect(&_patience, &QTimer::timeout, this, &QTcpSocket::abort);
-    _patience.start(std::chrono::seconds(30));
+    connect(&_timeout, &QTimer::timeout, this, &QTcpSocket::abort);
+    _timeout.start(std::chrono::seconds(30));
 }
 
 void HttpConnection::Read()
 {
-    if (_state == State::Refusing)
-        return void(readAll());
-    if (_state == State::Answering || bytesToWrite() > 0 || bytesAvailable() == 0)
+    if (_state == State::Refusing) {
+        readAll();
         return;
-    if (!_patience.isActive())
-        _patience.start();
+    }
+    const auto isAnswering = _state == State::Answering || bytesToWrite() > 0;
+    if (isAnswering || bytesAvailable() == 0)
+        return;
+    if (!_timeout.isActive())
+        _timeout.start();
     const auto start = peek(longestHead);
     const auto headSize = start.indexOf("\r\n\r\n") + 4;
-    if (headSize < 4)
-        return start.size() < longestHead ? void() : Refuse(431);
+    const auto hasWholeHead = headSize >= 4;
+    if (!hasWholeHead) {
+        if (start.size() == longestHead)
+            Refuse(431);
+        return;
+    }
     auto request = ReadHead(start.first(headSize));
     if (!request || request->Headers.contains("transfer-encoding"))
         return Refuse(400);
     const auto bodySize = request->Headers["content-length"].toLongLong();
     if (bodySize < 0 || bodySize > longestBody)
         return Refuse(413);
-    if (bytesAvailable() < headSize + bodySize) {
-        if (start.size() == headSize && request->Headers.contains("expect"))
-            write("HTTP/1.1 100 Continue\r\n\r\n");
-        return;
-    }
-    _patience.stop();
+    const auto hasWholeBody = bytesAvailable() >= headSize + bodySize;
+    const auto awaitsContinue = start.size() == headSize && request->Headers.contains("expect");
+    if (hasWholeBody)
+        ServeRequest(*request, headSize, bodySize);
+    else if (awaitsContinue)
+        write("HTTP/1.1 100 Continue\r\n\r\n");
+}
+
+void HttpConnection::ServeRequest(Request& request, qint64 headSize, qint64 bodySize)
+{
+    _timeout.stop();
     _state = State::Answering;
-    _isLastRequest = request->Headers["connection"].toLower() == "close";
+    _isLastRequest = request.Headers["connection"].toLower() == "close";
     // If the request asks for a WebSocket, it stays unread, as the WebSocket reads it itself.
-    const auto wantsUpgrade = request->Headers.contains("upgrade");
-    if (!wantsUpgrade) {
+    const auto wantsWebSocket = request.Headers.contains("upgrade");
+    if (!wantsWebSocket) {
         skip(headSize);
-        request->Body = read(bodySize);
+        request.Body = read(bodySize);
     }
-    if (_serve(*request, *this)) {
+    const auto becomesWebSocket = _serve(request, *this);
+    if (becomesWebSocket) {
         disconnect();
         _upgrade(this);
-    } else if (wantsUpgrade) {
+    } else if (wantsWebSocket) {
         skip(headSize + bodySize);
     }
 }
 
 void HttpConnection::Answer(const Response& response)
 {
-    if (response.Status == 0)
-        return void(QMetaObject::invokeMethod(this, &QTcpSocket::abort, Qt::QueuedConnection));
+    if (response.Status == 0) {
+        QMetaObject::invokeMethod(this, &QTcpSocket::abort, Qt::QueuedConnection);
+        return;
+    }
     _state = State::Reading;
     write("HTTP/1.1 " + QByteArray::number(response.Status) + " \r\nContent-Type: " + response.ContentType
         + "\r\nContent-Length: " + QByteArray::number(response.Body.size()) + "\r\n\r\n" + response.Body);
@@ -95,7 +113,7 @@ void HttpConnection::Refuse(int status)
     Answer({status, "Refused", "text/plain"});
     _state = State::Refusing;
     readAll();
-    _patience.start(std::chrono::seconds(2));
+    _timeout.start(std::chrono::seconds(2));
 }
 
 } // namespace Local

@@ -22,13 +22,14 @@ public:
 
 private:
     void Read();
+    void ServeRequest(Request& request, qint64 headSize, qint64 bodySize);
     void Refuse(int status);
 
     Serve _serve;
     std::function<void(QTcpSocket*)> _upgrade;
     enum class State { Reading, Answering, Refusing } _state = State::Reading;
     bool _isLastRequest = false;
-    QTimer _patience;
+    QTimer _timeout;
 };
 
 } // namespace Local

@@ -24,106 +24,110 @@ static std::optional<QStringList> ArgumentsOf(const QStringList& route, const QS
 }
 
 HttpServer::HttpServer(LocalServer& server, quint16 usualPort) :
-    _server(server), _upgrades(std::make_unique<QWebSocketServer>("", QWebSocketServer::NonSecureMode))
+    _server(server), _webSockets(std::make_unique<QWebSocketServer>("", QWebSocketServer::NonSecureMode))
 {
-    _door = std::make_unique<TcpAcceptor>([this](int socket) {
-        new HttpConnection(
-            &_clients, socket,
-            [this](const Request& request, HttpConnection& client) {
-                return Serve(request, &client, [&client](const Response& response) { client.Answer(response); });
-            },
-            [this](QTcpSocket* upgraded) { _upgrades->handleConnection(upgraded); });
-    });
-    QObject::connect(_upgrades.get(), &QWebSocketServer::newConnection,
-        [this] { TakeSocket(std::unique_ptr<QWebSocket>(_upgrades->nextPendingConnection())); });
-    server.Listen(*_door, usualPort);
+    const auto serve = [this](const Request& request, HttpConnection& client) {
+        return Serve(request, &client, [&client](const Response& response) { client.Answer(response); });
+    };
+    const auto upgrade = [this](QTcpSocket* client) { _webSockets->handleConnection(client); };
+    _acceptor = std::make_unique<TcpAcceptor>([=, this](int socket) { new HttpConnection(&_clients, socket, serve, upgrade); });
+    QObject::connect(_webSockets.get(), &QWebSocketServer::newConnection,
+        [this] { OnWebSocket(std::unique_ptr<QWebSocket>(_webSockets->nextPendingConnection())); });
+    server.Listen(*_acceptor, usualPort);
 }
 
 HttpServer::~HttpServer() = default;
 
 void HttpServer::Route(const QByteArray& method, const QString& path, Handler handler)
 {
-    _ways.append({method, path.split('/'), std::move(handler)});
+    _endpoints.append({method, path.split('/'), std::move(handler)});
 }
 
 bool HttpServer::Serve(const Request& request, QObject* client, const Send& send)
 {
-    const auto failure = _server.Admit(request.Method + ' ' + request.Path);
-    if (!failure) {
-        const auto response = Answer(request);
-        if (response.Status != 101)
-            send(response);
-        return response.Status == 101;
+    const auto failure = _server.CountRequestAndFindFailure(request.Method + ' ' + request.Path);
+    if (failure) {
+        ServeWithFailure(*failure, request, client, send);
+        return false;
     }
+    const auto response = Answer(request);
+    const auto becomesWebSocket = response.Status == 101;
+    if (!becomesWebSocket)
+        send(response);
+    return becomesWebSocket;
+}
+
+void HttpServer::ServeWithFailure(const Failure& failure, const Request& request, QObject* client, const Send& send)
+{
     const auto id = request.Headers.value("x-request-id").toInt();
-    const auto hold
+    const auto sendAfter
         = [&](double seconds, const Response& response) { _held.append({client, id, seconds, [=] { return response; }, send}); };
-    switch (failure->What) {
+    constexpr auto never = std::numeric_limits<double>::infinity();
+    switch (failure.What) {
     case Failure::Kind::Refusal:
-        send({.Status = 0});
-        break;
+        return send({.Status = 0});
     case Failure::Kind::Silence:
-        hold(qInf(), {});
-        break;
+        return sendAfter(never, {});
     case Failure::Kind::Error:
-        send(Broken);
-        break;
+        return send(InternalError);
     case Failure::Kind::Answer:
-        send(failure->Instead);
-        break;
+        return send(failure.Instead);
     case Failure::Kind::Late:
-        _held.append({client, id, failure->Seconds, [=, this] { return Answer(request); }, send, true});
-        break;
+        _held.append({client, id, failure.Seconds, [=, this] { return Answer(request); }, send, true});
+        return;
     case Failure::Kind::Delay:
-        hold(failure->Seconds, Answer(request));
-        break;
+        return sendAfter(failure.Seconds, Answer(request));
     case Failure::Kind::LostAnswer:
-        hold(qInf(), Answer(request));
-        break;
+        return sendAfter(never, Answer(request));
     case Failure::Kind::Change:
         const auto response = Answer(request);
         auto body = Json::Read(response.Body);
-        failure->Edit(body);
+        failure.Edit(body);
         send({response.Status, body.Write()});
     }
-    return false;
 }
 
-Response HttpServer::Answer(Request request)
+Response HttpServer::Answer(const Request& request)
 {
-    auto response = NotFound;
     const auto parts = request.Path.split('/');
-    for (const auto& way : _ways) {
-        const auto arguments = ArgumentsOf(way.Parts, parts);
-        if (!arguments)
-            continue;
-        response = WrongMethod;
-        if (way.Method != request.Method)
-            continue;
-        request.Arguments = *arguments;
-        try {
-            _server.Data.Transaction([&] { response = way.Handle(request); });
-        } catch (const Response& refusal) {
-            return refusal;
-        } catch (const std::exception& error) {
-            qWarning("%s failed: %s", qPrintable(way.Parts.join('/')), error.what());
-            return Broken;
-        }
-        break;
+    auto isPathKnown = false;
+    for (const auto& endpoint : _endpoints) {
+        const auto arguments = ArgumentsOf(endpoint.Parts, parts);
+        if (arguments && endpoint.Method == request.Method)
+            return Run(endpoint, request, *arguments);
+        isPathKnown |= arguments.has_value();
     }
-    return response;
+    return isPathKnown ? WrongMethod : NotFound;
+}
+
+Response HttpServer::Run(const Endpoint& endpoint, Request request, const QStringList& arguments)
+{
+    request.Arguments = arguments;
+    try {
+        Response response;
+        _server.Data.Transaction([&] { response = endpoint.Handle(request); });
+        return response;
+    } catch (const Response& refusal) {
+        return refusal;
+    } catch (const std::exception& error) {
+        qWarning("%s failed: %s", qPrintable(endpoint.Parts.join('/')), error.what());
+        return InternalError;
+    }
 }
 
 void HttpServer::Step(double seconds)
 {
     for (auto& held : std::exchange(_held, {})) {
-        if (!held.Client && !held.MustBeCarriedOut)
+        if (!held.Client && !held.RunsWithoutClient)
             continue;
         held.SecondsLeft -= seconds;
-        if (held.SecondsLeft > 0)
+        if (held.SecondsLeft > 0) {
             _held.append(held);
-        else if (const auto response = held.Answer(); held.Client)
-            held.Tell(response);
+            continue;
+        }
+        const auto response = held.MakeResponse();
+        if (held.Client)
+            held.SendResponse(response);
     }
 }
 

@@ -56,9 +56,9 @@ public:
 
     Response NotFound{404, "Not found", "text/plain"};
     Response WrongMethod{405, "Method not allowed", "text/plain"};
-    Response Broken{500, "Internal error", "text/plain"};
+    Response InternalError{500, "Internal error", "text/plain"};
     /// Takes over a WebSocket whose request a route has answered with 101.
-    std::function<void(std::unique_ptr<QWebSocket>)> TakeSocket;
+    std::function<void(std::unique_ptr<QWebSocket>)> OnWebSocket;
 
     using Send = std::function<void(const Response&)>;
     /// Answers at once, later, or never once the client is gone; status 0 cuts him off. Says whether it becomes a WebSocket.
@@ -69,29 +69,31 @@ public:
     QSet<int> HeldRequests() const;
 
 private:
-    struct Way {
+    struct Endpoint {
         QByteArray Method;
         QStringList Parts;
         Handler Handle;
     };
-    struct Held {
+    struct HeldResponse {
         QPointer<QObject> Client;
         int RequestId = 0;
         double SecondsLeft = 0;
-        std::function<Response()> Answer;
-        Send Tell;
-        bool MustBeCarriedOut = false;
+        std::function<Response()> MakeResponse;
+        Send SendResponse;
+        bool RunsWithoutClient = false;
     };
 
-    Response Answer(Request request);
+    void ServeWithFailure(const Failure& failure, const Request& request, QObject* client, const Send& send);
+    Response Answer(const Request& request);
+    Response Run(const Endpoint& endpoint, Request request, const QStringList& arguments);
 
     LocalServer& _server;
-    QList<Way> _ways;
-    QList<Held> _held;
-    std::unique_ptr<QWebSocketServer> _upgrades;
+    QList<Endpoint> _endpoints;
+    QList<HeldResponse> _held;
+    std::unique_ptr<QWebSocketServer> _webSockets;
     /// Owns the connections.
     QObject _clients;
-    std::unique_ptr<TcpAcceptor> _door;
+    std::unique_ptr<TcpAcceptor> _acceptor;
 };
 
 } // namespace Local

@@ -14,27 +14,29 @@ LocalServer::LocalServer(Options options) :
     TitleSetup(*this, _options.TitleFile.isEmpty() ? QCoreApplication::applicationDirPath() + "/title.ini" : _options.TitleFile),
     Web(*this, Ports::PlayFab), NakamaWeb(*this, Ports::Nakama)
 {
-    for (const auto make : Makers())
+    for (const auto make : PartMakers())
         _parts.push_back(make(*this));
 }
 
 LocalServer::~LocalServer() = default;
 
-std::vector<std::unique_ptr<Part> (*)(LocalServer&)>& LocalServer::Makers()
+std::vector<std::unique_ptr<Part> (*)(LocalServer&)>& LocalServer::PartMakers()
 {
     static std::vector<std::unique_ptr<Part> (*)(LocalServer&)> makers;
     return makers;
 }
 
-void LocalServer::Listen(TcpAcceptor& door, quint16 usualPort)
+void LocalServer::Listen(TcpAcceptor& acceptor, quint16 usualPort)
 {
-    Listen(usualPort, [&](const QHostAddress& address, quint16 port) { return door.Listen(address, port); });
+    Listen(usualPort, [&](const QHostAddress& address, quint16 port) { return acceptor.Listen(address, port); });
 }
 
 void LocalServer::Listen(quint16 usualPort, const std::function<quint16(const QHostAddress&, quint16)>& open)
 {
-    if (_options.PortsElsewhere.contains(usualPort))
-        return void(_ports.insert(usualPort, _options.PortsElsewhere[usualPort]));
+    if (_options.PortsElsewhere.contains(usualPort)) {
+        _ports.insert(usualPort, _options.PortsElsewhere[usualPort]);
+        return;
+    }
     const auto wanted = _ports.value(usualPort, usualPort);
     const auto port = open(_options.Address, wanted);
     if (port == 0)
@@ -42,9 +44,9 @@ void LocalServer::Listen(quint16 usualPort, const std::function<quint16(const QH
     _ports.insert(usualPort, port);
 }
 
-void LocalServer::Listen(RealtimeServer& door, TransportType transport, quint16 usualPort)
+void LocalServer::Listen(RealtimeServer& realtime, TransportType transport, quint16 usualPort)
 {
-    Listen(usualPort, [&](const QHostAddress& address, quint16 port) { return door.Listen(transport, address.toString(), port); });
+    Listen(usualPort, [&](const QHostAddress& address, quint16 port) { return realtime.Listen(transport, address.toString(), port); });
 }
 
 QString LocalServer::Host() const
@@ -56,12 +58,12 @@ QString LocalServer::Host() const
 void LocalServer::SetClock(const QDateTime& now)
 {
     _start = now.toUTC();
-    _passed = 0;
+    _secondsPassed = 0;
 }
 
 void LocalServer::Step(double seconds)
 {
-    _passed += seconds;
+    _secondsPassed += seconds;
     Web.Step(seconds);
     NakamaWeb.Step(seconds);
     for (const auto& part : _parts)
@@ -70,25 +72,26 @@ void LocalServer::Step(double seconds)
 
 void LocalServer::Fail(const QString& text, Failure failure, int times)
 {
-    _orders.prepend({text, std::move(failure), times});
+    _failureRules.prepend({text, std::move(failure), times});
 }
 
 int LocalServer::Requests(const QString& text) const
 {
     int total = 0;
-    for (const auto& [request, count] : _requests.asKeyValueRange())
+    for (const auto& [request, count] : _requestCounts.asKeyValueRange())
         total += request.contains(text) ? count : 0;
     return total;
 }
 
-std::optional<Failure> LocalServer::Admit(const QString& request)
+std::optional<Failure> LocalServer::CountRequestAndFindFailure(const QString& request)
 {
-    constexpr int mostKinds = 10'000;
-    ++_requests[_requests.size() < mostKinds ? request.left(200) : QString()];
-    for (auto& order : _orders) {
-        if (order.TimesLeft > 0 && request.contains(order.Text)) {
-            --order.TimesLeft;
-            return order.How;
+    constexpr int mostCounters = 10'000;
+    const auto counter = _requestCounts.size() < mostCounters ? request.left(200) : QString();
+    ++_requestCounts[counter];
+    for (auto& rule : _failureRules) {
+        if (rule.TimesLeft > 0 && request.contains(rule.Text)) {
+            --rule.TimesLeft;
+            return rule.Effect;
         }
     }
     for (const auto& [text, seconds] : Delays.asKeyValueRange())

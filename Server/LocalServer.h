@@ -68,7 +68,7 @@ public:
     struct Registration {
         Registration()
         {
-            Makers().push_back([](LocalServer& server) -> std::unique_ptr<Part> { return std::make_unique<Kind>(server); });
+            PartMakers().push_back([](LocalServer& server) -> std::unique_ptr<Part> { return std::make_unique<Kind>(server); });
         }
     };
     /// Not while the parts are being made.
@@ -82,8 +82,8 @@ public:
         qFatal("The server has no such part");
     }
 
-    void Listen(TcpAcceptor& door, quint16 usualPort);
-    void Listen(RealtimeServer& door, TransportType transport, quint16 usualPort);
+    void Listen(TcpAcceptor& acceptor, quint16 usualPort);
+    void Listen(RealtimeServer& realtime, TransportType transport, quint16 usualPort);
     /// For other kinds of sockets: `open` gets the address and the port to take, and gives the port it got, or 0.
     void Listen(quint16 usualPort, const std::function<quint16(const QHostAddress&, quint16)>& open);
     /// 0 if nothing listens there.
@@ -92,37 +92,37 @@ public:
     QString Host() const;
 
     /// The server's clock, in UTC. Only the next two functions move it.
-    QDateTime Now() const { return _start.addMSecs(qRound64(_passed * 1000)); }
+    QDateTime Now() const { return _start.addMSecs(qRound64(_secondsPassed * 1000)); }
     void SetClock(const QDateTime& now);
     void Step(double seconds);
 
     /// Lets the next requests go wrong whose "METHOD /path" holds this text: "/Client/" is all of PlayFab, "/v2/" all
     /// of Nakama but "/ws", its socket. The latest order that fits counts.
     void Fail(const QString& text, Failure failure, int times = std::numeric_limits<int>::max());
-    void StopFailing() { _orders.clear(); }
+    void StopFailing() { _failureRules.clear(); }
     /// The seconds that such requests take anyway.
     QHash<QString, double> Delays;
     /// How many requests have come whose "METHOD /path" holds this text.
     int Requests(const QString& text = {}) const;
     /// For parts: counts a request, and says how it is to go wrong.
-    std::optional<Failure> Admit(const QString& request);
+    std::optional<Failure> CountRequestAndFindFailure(const QString& request);
 
     /// The "X-Request-Id" of each request whose answer is held back.
     QSet<int> HeldRequests() const { return Web.HeldRequests() + NakamaWeb.HeldRequests(); }
 
 private:
-    struct Order {
+    struct FailureRule {
         QString Text;
-        Failure How;
+        Failure Effect;
         int TimesLeft;
     };
 
-    static std::vector<std::unique_ptr<Part> (*)(LocalServer&)>& Makers();
+    static std::vector<std::unique_ptr<Part> (*)(LocalServer&)>& PartMakers();
 
     QDateTime _start = QDateTime::currentDateTimeUtc();
-    double _passed = 0;
-    QList<Order> _orders;
-    QHash<QString, int> _requests;
+    double _secondsPassed = 0;
+    QList<FailureRule> _failureRules;
+    QHash<QString, int> _requestCounts;
     std::vector<std::unique_ptr<Part>> _parts;
 };
 

@@ -11,7 +11,7 @@ namespace Local {
 namespace {
 
 /// Without comments, and with each indented line joined to the one above.
-QStringList LinesOf(const QString& path)
+QStringList ReadLines(const QString& path)
 {
     QFile file(path);
     if (!file.open(QIODevice::ReadOnly))
@@ -50,17 +50,17 @@ QList<int> IndexesOf(Side side)
 Title::Title(const LocalServer& server, const QString& path) : _server(server)
 {
     QString section;
-    for (const auto& line : LinesOf(path)) {
+    for (const auto& line : ReadLines(path)) {
         if (line.startsWith('['))
             section = line;
         else if (line.contains('='))
-            Take(section, line.section('=', 0, 0).trimmed(), line.section('=', 1).trimmed());
+            ApplyLine(section, line.section('=', 0, 0).trimmed(), line.section('=', 1).trimmed());
         else
             throw std::runtime_error("a line of the title has no '=': " + line.toStdString());
     }
 }
 
-void Title::Take(const QString& section, const QString& key, const QString& value)
+void Title::ApplyLine(const QString& section, const QString& key, const QString& value)
 {
     if (section == "[TitleData]")
         Set(key, value);
@@ -80,17 +80,17 @@ QHash<QString, QString> Title::Data(Side side) const
 {
     auto data = _data[IndexesOf(side).first()];
     for (auto& value : data)
-        value = FilledIn(value);
+        value = FillPlaceholders(value);
     return data;
 }
 
-QString Title::FilledIn(QString value) const
+QString Title::FillPlaceholders(QString value) const
 {
-    static const QRegularExpression blank(R"(\{(day|week|month|port)([+-]\d+)?:([^}]+)\})");
-    for (auto found = blank.match(value); found.hasMatch(); found = blank.match(value)) {
-        const auto text = found.captured(1) == "port"
-            ? QString::number(_server.Port(found.captured(3).toUShort()))
-            : DateText(_server.Now().date(), found.captured(1), found.captured(2).toInt(), found.captured(3));
+    static const QRegularExpression placeholder(R"(\{(day|week|month|port)([+-]\d+)?:([^}]+)\})");
+    for (auto found = placeholder.match(value); found.hasMatch(); found = placeholder.match(value)) {
+        const auto kind = found.captured(1), offset = found.captured(2), format = found.captured(3);
+        const auto text = kind == "port" ? QString::number(_server.Port(format.toUShort()))
+                                         : DateText(_server.Now().date(), kind, offset.toInt(), format);
         value.replace(found.capturedStart(), found.capturedLength(), text);
     }
     return value.replace("{host}", _server.Host());
@@ -119,10 +119,15 @@ QDateTime EndOfWeek(const QDateTime& now)
     return now.date().addDays(8 - now.date().dayOfWeek()).startOfDay(Qt::UTC);
 }
 
+qint64 WeekNumber(const QDateTime& now)
+{
+    return EndOfWeek(now).toSecsSinceEpoch() / (7 * 24 * 3600);
+}
+
 QString WeeklyPrize(qsizetype place, const QDateTime& now)
 {
-    const auto product = place <= 3 ? 7000 + place : place <= 10 ? 7004 : 7011;
-    return QString("ShopProduct-%1-%2").arg(product).arg(EndOfWeek(now).toSecsSinceEpoch() / (7 * 24 * 3600));
+    const auto productId = place <= 3 ? 7000 + place : place <= 10 ? 7004 : 7011;
+    return QString("ShopProduct-%1-%2").arg(productId).arg(WeekNumber(now));
 }
 
 } // namespace Local

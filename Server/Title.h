@@ -19,7 +19,7 @@ public:
     /// With the dates and addresses of this moment filled in.
     QHash<QString, QString> Data(Side side = Side::PlayFab) const;
     /// One of them.
-    QString Text(const QString& key) const { return FilledIn(_data[0].value(key)); }
+    QString Text(const QString& key) const { return FillPlaceholders(_data[0].value(key)); }
     void Set(const QString& key, const QString& value, Side side = Side::Both);
     void Remove(const QString& key, Side side = Side::Both);
     void Clear(Side side = Side::Both);
@@ -34,8 +34,8 @@ public:
     QHash<QString, QString> Stores;
 
 private:
-    void Take(const QString& section, const QString& key, const QString& value);
-    QString FilledIn(QString value) const;
+    void ApplyLine(const QString& section, const QString& key, const QString& value);
+    QString FillPlaceholders(QString value) const;
 
     const LocalServer& _server;
     std::array<QHash<QString, QString>, 2> _data;
@@ -43,6 +43,8 @@ private:
 
 /// The next Monday at 00:00 UTC, when what is weekly begins anew.
 QDateTime EndOfWeek(const QDateTime& now);
+/// The number of the current week, counted from 1970.
+qint64 WeekNumber(const QDateTime& now);
 /// The text of "Granted" in the user data of a player who was among the best hundred of the last week. Both back ends write the
 /// same one, so that the game pays it once.
 QString WeeklyPrize(qsizetype place, const QDateTime& now);

@@ -27,7 +27,7 @@ QString Tokens::Sign(const Json& claims) const
     return Signed(head.Write().toBase64(tokenEncoding) + '.' + claims.Write().toBase64(tokenEncoding));
 }
 
-Json Tokens::ClaimsOf(const QByteArray& token, qint64 unixNow) const
+Json Tokens::VerifiedClaims(const QByteArray& token, qint64 unixNow) const
 {
     const auto parts = token.split('.');
     if (parts.size() != 3 || Signed(parts[0] + '.' + parts[1]) != token)

@@ -13,7 +13,7 @@ class Tokens {
 public:
     QString Sign(const Json& claims) const;
     /// Null if the token is not one of these, or its "exp" has come.
-    Json ClaimsOf(const QByteArray& token, qint64 unixNow) const;
+    Json VerifiedClaims(const QByteArray& token, qint64 unixNow) const;
 
 private:
     QByteArray Signed(const QByteArray& content) const;

@@ -25,7 +25,7 @@ using namespace Local;
 constexpr std::pair<const char*, quint16> namedPorts[] = {{"nakama-port", Ports::Nakama}, {"playfab-port", Ports::PlayFab},
     {"rooms-port", Ports::Rooms}, {"udp-rooms-port", Ports::UdpRooms}, {"fallback-port", Ports::Fallback}};
 
-void Describe(QCommandLineParser& parser)
+void AddOptions(QCommandLineParser& parser)
 {
     const auto folder = QStandardPaths::writableLocation(QStandardPaths::GenericDataLocation) + "/FishingCards/server";
     const auto ownAddress = OwnLoopback().toString();
@@ -42,7 +42,7 @@ void Describe(QCommandLineParser& parser)
         parser.addOption({name, QString("(%1)").arg(port), "port", QString::number(port)});
 }
 
-quint16 PortIn(const QString& text)
+quint16 ParsePort(const QString& text)
 {
     auto isPort = false;
     const auto port = text.toUShort(&isPort);
@@ -58,7 +58,7 @@ Options OptionsOf(const QCommandLineParser& parser)
     if (options.Address.isNull())
         throw std::runtime_error("the address is no IP address");
     for (const auto& [name, port] : namedPorts)
-        options.OtherPorts.insert(port, PortIn(parser.value(name)));
+        options.OtherPorts.insert(port, ParsePort(parser.value(name)));
     return options;
 }
 
@@ -72,8 +72,9 @@ int Ping(const Options& options)
 /// Changes a player's data from the command line. It takes other ports, as the server may be running.
 int WriteUserData(Options options, const QString& order)
 {
+    constexpr quint16 anyFreePort = 0;
     for (auto& port : options.OtherPorts)
-        port = 0;
+        port = anyFreePort;
     const LocalServer server(options);
     auto& playFab = server.Get<PlayFabPart>();
     const auto id = order.section(':', 0, 0), entry = order.section(':', 1);
@@ -97,10 +98,14 @@ void Run(LocalServer& server, Part* onlyPart = nullptr)
     QElapsedTimer clock;
     clock.start();
     QTimer steps;
-    steps.callOnTimeout([&, before = 0.]() mutable {
+    steps.callOnTimeout([&, lastStep = 0.]() mutable {
         const auto now = static_cast<double>(clock.nsecsElapsed()) / 1e9;
-        const auto seconds = now - std::exchange(before, now);
-        onlyPart ? onlyPart->Step(seconds) : server.Step(seconds);
+        const auto seconds = now - lastStep;
+        lastStep = now;
+        if (onlyPart)
+            onlyPart->Step(seconds);
+        else
+            server.Step(seconds);
         server.SetClock(QDateTime::currentDateTimeUtc());
     });
     steps.start(std::chrono::milliseconds(5));
@@ -108,20 +113,20 @@ void Run(LocalServer& server, Part* onlyPart = nullptr)
 }
 
 /// The first SIGTERM has come: the program ends with its last match. The second one ends it at once, as the handler is gone by then.
-std::atomic<bool> isEnding = false;
-static_assert(decltype(isEnding)::is_always_lock_free);
+std::atomic<bool> hasReceivedSigterm = false;
+static_assert(decltype(hasReceivedSigterm)::is_always_lock_free);
 
-void HeedSigterm()
+void EndLaterOnSigterm()
 {
     struct sigaction action{};
-    action.sa_handler = [](int) { isEnding = true; };
+    action.sa_handler = [](int) { hasReceivedSigterm = true; };
     action.sa_flags = SA_RESETHAND | SA_RESTART;
     sigaction(SIGTERM, &action, nullptr);
 }
 
 void EndWithLastMatch(RoomServer& rooms)
 {
-    if (!isEnding)
+    if (!hasReceivedSigterm)
         return;
     if (!rooms.IsPaused) {
         rooms.Pause();
@@ -133,7 +138,7 @@ void EndWithLastMatch(RoomServer& rooms)
 }
 
 /// Serves the rooms on a thread of their own, so that no request holds up a move. Gives their ports.
-QHash<quint16, quint16> ServeRooms(Options options)
+QHash<quint16, quint16> StartRoomsThread(Options options)
 {
     options.PortsElsewhere = options.OtherPorts;
     options.PortsElsewhere.removeIf([](auto port) { return port.key() == Ports::Rooms || port.key() == Ports::UdpRooms; });
@@ -157,26 +162,38 @@ QHash<quint16, quint16> ServeRooms(Options options)
     return ports.get_future().get();
 }
 
-int Serve(Options options)
+/// Gives unused memory back to the system, but only when little is going on: with many players it would soon be needed again,
+/// and moves would wait for it.
+void TrimMemoryWhenIdle(QTimer& timer)
 {
-    AllowManyFiles();
-    options.PortsElsewhere = ServeRooms(options);
-    LocalServer server(options);
-    // Gives unused memory back to the system, but only when little is going on: with many players it would soon be needed again,
-    // and moves would wait for it.
-    QTimer tidying;
-    tidying.callOnTimeout([before = std::clock()]() mutable {
-        const auto now = std::clock();
-        if (now - std::exchange(before, now) < CLOCKS_PER_SEC)
+    timer.callOnTimeout([lastCpuTime = std::clock()]() mutable {
+        const auto cpuTime = std::clock();
+        const auto isIdle = cpuTime - lastCpuTime < CLOCKS_PER_SEC;
+        lastCpuTime = cpuTime;
+        if (isIdle)
             malloc_trim(0);
     });
-    tidying.start(std::chrono::seconds(10));
-    HeedSigterm();
+    timer.start(std::chrono::seconds(10));
+}
+
+void PrintPorts(const LocalServer& server)
+{
     std::printf("Listening on %s:", qPrintable(server.Host()));
     for (const auto& [name, port] : namedPorts)
         std::printf(" %s %d", name, server.Port(port));
     std::printf("\n");
     std::fflush(stdout);
+}
+
+int Serve(Options options)
+{
+    AllowManyFiles();
+    options.PortsElsewhere = StartRoomsThread(options);
+    LocalServer server(options);
+    QTimer memoryTimer;
+    TrimMemoryWhenIdle(memoryTimer);
+    EndLaterOnSigterm();
+    PrintPorts(server);
     Run(server);
     return 0;
 }
@@ -187,7 +204,7 @@ int main(int argc, char** argv)
 {
     const QCoreApplication application(argc, argv);
     QCommandLineParser parser;
-    Describe(parser);
+    AddOptions(parser);
     parser.process(application);
     try {
         const auto options = OptionsOf(parser);

@@ -19,7 +19,7 @@ AlternativePart::AlternativePart(LocalServer& server) : _server(server)
 
 void AlternativePart::Answer(int connection, const VlmNetworkMessage& hello)
 {
-    const auto failure = _server.Admit("alternative");
+    const auto failure = _server.CountRequestAndFindFailure("alternative");
     if (failure && failure->What != Failure::Kind::Delay)
         return;
     auto data = _server.TitleSetup.Data();
@@ -27,7 +27,7 @@ void AlternativePart::Answer(int connection, const VlmNetworkMessage& hello)
         data["UniqueId"] = QString::number(NextNumber());
     const Json catalog{{"CatalogVersion", ""}, {"Catalog", Json::Array(_server.TitleSetup.Catalog)}, {"DropTables", Json::Array()}};
     VlmNetworkMessage reply{Json(data).WriteText(), catalog.WriteText(), "Null", "", VlmKeyCodes::AlternativeBackendReply};
-    Spoil(reply);
+    ChangeReply(reply);
     _realtime.After(failure ? failure->Seconds : 0, [=, this] { _realtime.Send(connection, reply); });
 }
 

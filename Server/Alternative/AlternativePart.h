@@ -13,7 +13,7 @@ public:
     void Step(double seconds) override { _realtime.Step(seconds); }
 
     /// For tests: changes each reply before it goes out.
-    std::function<void(VlmNetworkMessage&)> Spoil = [](VlmNetworkMessage&) { };
+    std::function<void(VlmNetworkMessage&)> ChangeReply = [](VlmNetworkMessage&) { };
 
 private:
     void Answer(int connection, const VlmNetworkMessage& hello);

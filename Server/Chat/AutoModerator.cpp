@@ -4,7 +4,7 @@
 
 namespace Local {
 
-void AutoModerator::OnSaid(const VlmNetworkMessage& said)
+void AutoModerator::OnRoomMessage(const VlmNetworkMessage& said)
 {
     static const QString answer = "F%LicenseCheck";
     if (!IsOnDuty || !IsPublicRoom(said.channel))
@@ -17,35 +17,43 @@ void AutoModerator::OnSaid(const VlmNetworkMessage& said)
 
 void AutoModerator::Step(double seconds)
 {
-    LookForModerators();
-    for (auto& [player, request] : _requests)
-        if (request.SecondsLeft && (*request.SecondsLeft -= seconds) < 0)
-            Answer(player, request.Room);
+    SearchForModerators();
+    for (auto& [player, request] : _requests) {
+        if (!request.SecondsLeft)
+            continue;
+        *request.SecondsLeft -= seconds;
+        if (*request.SecondsLeft < 0)
+            AnswerRequestToChat(player, request.Room);
+    }
     std::erase_if(_requests, [](const auto& entry) { return entry.second.SecondsLeft.value_or(0) < 0; });
 }
 
 /// Looks whether a moderator is in the room, in one room after the other. For each player that takes a look into the data, and there may be
 /// thousands, so each step looks at a few only.
-void AutoModerator::LookForModerators()
+void AutoModerator::SearchForModerators()
 {
-    constexpr int looksInAStep = 2;
-    if (_unknown.isEmpty()) {
+    constexpr int checksPerStep = 2;
+    constexpr double secondsForModerators = 30;
+    if (_uncheckedPlayers.isEmpty()) {
         const auto next = std::ranges::find_if(_requests, [](const auto& entry) { return !entry.second.SecondsLeft; });
         if (next == _requests.end())
             return;
-        _room = next->second.Room;
-        _unknown = _relay.PlayersIn(_room);
+        _searchedRoom = next->second.Room;
+        _uncheckedPlayers = _relay.PlayersIn(_searchedRoom);
     }
-    auto isWatched = false;
-    for (int looks = 0; looks < looksInAStep && !_unknown.isEmpty() && !isWatched; ++looks)
-        isWatched = IsModerator(_unknown.takeLast());
-    if (isWatched)
-        _unknown.clear();
-    if (!_unknown.isEmpty())
-        return;
+    for (int checks = 0; checks < checksPerStep && !_uncheckedPlayers.isEmpty(); ++checks)
+        if (IsModerator(_uncheckedPlayers.takeLast()))
+            return FinishSearch(secondsForModerators);
+    if (_uncheckedPlayers.isEmpty())
+        FinishSearch(0);
+}
+
+void AutoModerator::FinishSearch(double secondsUntilAnswer)
+{
+    _uncheckedPlayers.clear();
     for (auto& [player, request] : _requests)
-        if (!request.SecondsLeft && request.Room == _room)
-            request.SecondsLeft = isWatched ? 30 : 0;
+        if (!request.SecondsLeft && request.Room == _searchedRoom)
+            request.SecondsLeft = secondsUntilAnswer;
 }
 
 bool AutoModerator::IsModerator(const QString& player) const
@@ -59,7 +67,7 @@ bool AutoModerator::HasUserData(const QString& player, const QString& key) const
     return _server.Get<PlayFabPart>().UserData(player).contains(key);
 }
 
-void AutoModerator::Answer(const QString& player, const QString& room) const
+void AutoModerator::AnswerRequestToChat(const QString& player, const QString& room) const
 {
     const auto verdict = HasUserData(player, "Mute") ? "%False%" : "%True%";
     _relay.Broadcast({"F%LicenseCheck" + player + verdict + Id, "Global", Id, room, VlmKeyCodes::Global});

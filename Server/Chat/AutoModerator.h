@@ -11,7 +11,7 @@ class AutoModerator {
 public:
     AutoModerator(const LocalServer& server, VelloranMirrorServer& relay) : _server(server), _relay(relay) { }
 
-    void OnSaid(const VlmNetworkMessage& said);
+    void OnRoomMessage(const VlmNetworkMessage& said);
     void Step(double seconds);
 
     /// Clients obey him because the title data list him as an administrator.
@@ -25,18 +25,19 @@ private:
         std::optional<double> SecondsLeft;
     };
 
-    void LookForModerators();
+    void SearchForModerators();
+    void FinishSearch(double secondsUntilAnswer);
     bool IsModerator(const QString& player) const;
     bool HasUserData(const QString& player, const QString& key) const;
-    void Answer(const QString& player, const QString& room) const;
+    void AnswerRequestToChat(const QString& player, const QString& room) const;
 
     const LocalServer& _server;
     VelloranMirrorServer& _relay;
     /// The open requests, by the player who has asked.
     std::map<QString, Request> _requests;
     /// Where he looks for moderators, and the players there who may turn out to be one.
-    QString _room;
-    QStringList _unknown;
+    QString _searchedRoom;
+    QStringList _uncheckedPlayers;
 };
 
 } // namespace Local

@@ -5,33 +5,38 @@
 namespace Local {
 
 static constexpr int guessingGame = 1;
+static constexpr int numberSeries = 2;
+static constexpr int missingCard = 3;
 static constexpr int kindsOfGame = 4;
 
 /// A dot and a number, in the digits of any script.
-static std::optional<int> GuessIn(const QString& text)
+static std::optional<int> ParseGuess(const QString& text)
 {
+    constexpr qsizetype mostDigits = 6;
     const auto digits = text.mid(1).trimmed();
-    if (!text.startsWith('.') || digits.isEmpty() || digits.size() > 6 || !std::ranges::all_of(digits, [](QChar c) { return c.isDigit(); }))
+    const auto isNumber = !digits.isEmpty() && std::ranges::all_of(digits, [](QChar c) { return c.isDigit(); });
+    if (!text.startsWith('.') || !isNumber || digits.size() > mostDigits)
         return std::nullopt;
     return std::accumulate(digits.begin(), digits.end(), 0, [](int number, QChar digit) { return number * 10 + digit.digitValue(); });
 }
 
 ChatBot::ChatBot(VelloranMirrorServer& relay) : _relay(relay)
 {
-    relay.OnMiniGameRequest = [this](const VlmNetworkMessage& request) { OnRequest(request); };
+    relay.OnMiniGameRequest = [this](const VlmNetworkMessage& request) { OnGameRequest(request); };
 }
 
 ChatBot::Game ChatBot::NewGame(int id)
 {
     const auto number = [](int lowest, int highest) { return Chance::Generator().bounded(lowest, highest + 1); };
     const auto a = number(2, 5), b = number(2, 5), big = number(11, 40);
+    const auto step = a * b;
     switch (id) {
     case guessingGame:
         return {id, "Guess my number, from 1 to 20!\nعدد من را حدس بزنید، از ۱ تا ۲۰!", number(1, 20)};
-    case 2:
-        return {id, QString("What comes next?\nعدد بعدی چیست؟\n\u200e%1, %2, %3, …").arg(big).arg(big + a * b).arg(big + 2 * a * b),
-            big + 3 * a * b};
-    case 3:
+    case numberSeries:
+        return {id, QString("What comes next?\nعدد بعدی چیست؟\n\u200e%1, %2, %3, …").arg(big).arg(big + step).arg(big + 2 * step),
+            big + 3 * step};
+    case missingCard:
         return {id,
             QString(
                 "Which card takes these two?\nکدام کارت این دو را جمع می‌کند؟\n\u200e%1 ♦ + %2 ♥ + ? = 11")
@@ -45,7 +50,7 @@ ChatBot::Game ChatBot::NewGame(int id)
     }
 }
 
-void ChatBot::OnRequest(const VlmNetworkMessage& request)
+void ChatBot::OnGameRequest(const VlmNetworkMessage& request)
 {
     const auto& room = request.channel;
     if (request.content == ".requestChatBot")
@@ -54,25 +59,28 @@ void ChatBot::OnRequest(const VlmNetworkMessage& request)
         return;
     // If two players have paid at the same moment, both play the game of the first.
     if (!_games.contains(room)) {
-        _games[room] = NewGame(kindsOfGame - _gamesStarted++ % kindsOfGame);
+        _games[room] = NewGame(kindsOfGame - _gamesStarted % kindsOfGame);
+        ++_gamesStarted;
         Say(room, "ChatBotAnnouncement", _games[room].Question);
     }
-    Enter(_games[room], request.sender);
+    AddPlayer(_games[room], request.sender);
 }
 
-void ChatBot::OnSaid(const VlmNetworkMessage& said)
+void ChatBot::OnRoomMessage(const VlmNetworkMessage& said)
 {
     const auto fields = said.content.split('%');
     if (fields.size() < 6 || !IsPublicRoom(said.channel))
         return;
-    if (const auto guess = GuessIn(fields[5]); guess && fields[0] == "R" && _games.contains(said.channel))
-        Judge(said.channel, said.sender, fields[2], *guess);
+    const auto &kind = fields[0], &name = fields[2], &text = fields[5];
+    const auto guess = ParseGuess(text);
+    if (guess && kind == "R" && _games.contains(said.channel))
+        CheckGuess(said.channel, said.sender, name, *guess);
 }
 
-void ChatBot::Judge(const QString& room, const QString& player, const QString& name, int guess)
+void ChatBot::CheckGuess(const QString& room, const QString& player, const QString& name, int guess)
 {
     auto& game = _games[room];
-    Enter(game, player);
+    AddPlayer(game, player);
     if (guess == game.Answer) {
         Say(room, "ChatBotReply", "Right!\nدرست است!\n🏆 " + name.left(40));
         Command(room, "PlaySfxOnlyIfOnChatRoom:Cheer");
@@ -84,7 +92,7 @@ void ChatBot::Judge(const QString& room, const QString& player, const QString& n
     }
 }
 
-void ChatBot::Enter(Game& game, const QString& player) const
+void ChatBot::AddPlayer(Game& game, const QString& player) const
 {
     if (game.Players.contains(player))
         return;
@@ -94,9 +102,11 @@ void ChatBot::Enter(Game& game, const QString& player) const
 
 void ChatBot::Step(double seconds)
 {
-    for (auto& [room, game] : _games)
-        if ((game.SecondsLeft -= seconds) < 0)
+    for (auto& [room, game] : _games) {
+        game.SecondsLeft -= seconds;
+        if (game.SecondsLeft < 0)
             Say(room, "ChatBotAnnouncement", "Time is up!\nوقت تمام شد!\n\u200e= " + QString::number(game.Answer));
+    }
     std::erase_if(_games, [](const auto& entry) { return entry.second.SecondsLeft < 0; });
 }
 

@@ -11,7 +11,7 @@ class ChatBot {
 public:
     explicit ChatBot(VelloranMirrorServer& relay);
 
-    void OnSaid(const VlmNetworkMessage& said);
+    void OnRoomMessage(const VlmNetworkMessage& said);
     void Step(double seconds);
     /// Makes every client in the room do something, such as "PlaySfx:Cheer".
     void Command(const QString& room, const QString& command) const;
@@ -31,9 +31,9 @@ private:
     };
 
     static Game NewGame(int id);
-    void OnRequest(const VlmNetworkMessage& request);
-    void Judge(const QString& room, const QString& player, const QString& name, int guess);
-    void Enter(Game& game, const QString& player) const;
+    void OnGameRequest(const VlmNetworkMessage& request);
+    void CheckGuess(const QString& room, const QString& player, const QString& name, int guess);
+    void AddPlayer(Game& game, const QString& player) const;
     void Say(const QString& room, const QString& kind, const QString& text) const;
     void Whisper(const QString& player, const QString& word, int value) const;
 

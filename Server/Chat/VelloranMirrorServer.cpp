@@ -7,7 +7,7 @@ static const QString onlineStatus = "2";
 /// No client may make the relay keep more.
 static constexpr qsizetype mostFollowed = 1024;
 static constexpr qsizetype mostSubscriptions = 256;
-static constexpr std::size_t mostUnheard = 1000;
+static constexpr std::size_t mostUndelivered = 1000;
 
 static VlmNetworkMessage StatusNotice(const QString& id, const QString& status)
 {
@@ -32,31 +32,31 @@ void VelloranMirrorServer::OperateTheChatter(int connection)
 void VelloranMirrorServer::OnPlayerDisconnect(int connection)
 {
     const auto gone = _chatterPeers.extract(connection).mapped();
-    Remove(_players, gone.playfabId, connection);
+    RemoveConnection(_players, gone.playfabId, connection);
     for (const auto& id : gone.friendList)
-        Remove(_followers, id, connection);
+        RemoveConnection(_followers, id, connection);
     for (const auto& channel : gone.roomSubscriptions)
-        Remove(_channels, channel, connection);
-    TellIfGone(gone.playfabId);
+        RemoveConnection(_channels, channel, connection);
+    AnnounceIfOffline(gone.playfabId);
 }
 
 void VelloranMirrorServer::OnVLServerMessageReceived(int connection, const VlmNetworkMessage& message)
 {
     auto& chatter = _chatterPeers.at(connection);
-    const auto isWhoHeSays = !chatter.playfabId.isEmpty() && chatter.playfabId == message.sender;
+    const auto isFromOwnId = !chatter.playfabId.isEmpty() && chatter.playfabId == message.sender;
     switch (message.keyCode) {
     case VlmKeyCodes::Global:
-        if (isWhoHeSays && Broadcast(message)) {
-            KeepUntilHeard(message.sender, message);
+        if (isFromOwnId && Broadcast(message)) {
+            KeepUntilDelivered(message.sender, message);
             OnRoomMessage(message);
         }
         return;
     case VlmKeyCodes::Whisper:
-        if (isWhoHeSays)
+        if (isFromOwnId)
             ForwardPrivately(chatter, message);
         return;
     case VlmKeyCodes::RequestMiniGame:
-        if (isWhoHeSays && chatter.roomSubscriptions.contains(message.channel))
+        if (isFromOwnId && chatter.roomSubscriptions.contains(message.channel))
             OnMiniGameRequest(message);
         return;
     case VlmKeyCodes::StorePlayfabId:
@@ -69,7 +69,7 @@ void VelloranMirrorServer::OnVLServerMessageReceived(int connection, const VlmNe
         return;
     case VlmKeyCodes::StatusToServer:
         chatter.status = message.content;
-        return TellStatus(chatter.playfabId, chatter.status);
+        return AnnounceStatus(chatter.playfabId, chatter.status);
     case VlmKeyCodes::Subscription:
         return Subscribe(chatter, message.content);
     case VlmKeyCodes::UnSubscription:
@@ -77,7 +77,7 @@ void VelloranMirrorServer::OnVLServerMessageReceived(int connection, const VlmNe
     }
 }
 
-void VelloranMirrorServer::Add(Crowds& crowds, const QString& name, int connection)
+void VelloranMirrorServer::AddConnection(Crowds& crowds, const QString& name, int connection)
 {
     auto& crowd = crowds[name];
     if (!crowd)
@@ -85,7 +85,7 @@ void VelloranMirrorServer::Add(Crowds& crowds, const QString& name, int connecti
     crowd->Members.insert(connection);
 }
 
-void VelloranMirrorServer::Remove(Crowds& crowds, const QString& name, int connection)
+void VelloranMirrorServer::RemoveConnection(Crowds& crowds, const QString& name, int connection)
 {
     const auto found = crowds.find(name);
     if (found != crowds.end() && found->second->Members.erase(connection) > 0 && found->second->Members.empty())
@@ -122,35 +122,38 @@ void VelloranMirrorServer::ForwardPrivately(const Chatter& from, VlmNetworkMessa
 {
     if (!Whisper(message))
         return;
-    KeepUntilHeard(message.channel, message);
+    KeepUntilDelivered(message.channel, message);
     message.channel.prepend("x:");
-    _service.Answer(from.Connection, {message});
-    KeepUntilHeard(message.sender, message);
+    _service.SendReliably(from.Connection, {message});
+    KeepUntilDelivered(message.sender, message);
 }
 
-void VelloranMirrorServer::KeepUntilHeard(const QString& player, const VlmNetworkMessage& message)
+void VelloranMirrorServer::KeepUntilDelivered(const QString& player, const VlmNetworkMessage& message)
 {
     constexpr double longestInvitation = 60;
-    _unheard[++_lastPrivate] = {player, message};
-    const auto forget = [this, number = _lastPrivate] { _unheard.erase(number); };
+    const auto number = ++_lastUndelivered;
+    _undelivered[number] = {player, message};
+    const auto forget = [this, number] { _undelivered.erase(number); };
     for (const auto connection : _players.at(player)->Members)
-        _service.PingThen(connection, forget);
+        _service.WhenReachable(connection, forget);
     if (IsAboutInvitation(message))
         _service.After(longestInvitation, forget);
-    if (_unheard.size() > mostUnheard)
-        _unheard.erase(_unheard.begin());
+    if (_undelivered.size() > mostUndelivered)
+        _undelivered.erase(_undelivered.begin());
 }
 
 /// Sends the private messages again that the player's last connection hasn't delivered. It was dead by then, though nobody knew.
-void VelloranMirrorServer::BringUnheard(const Chatter& chatter)
+void VelloranMirrorServer::ResendUndelivered(const Chatter& chatter)
 {
-    std::vector<VlmNetworkMessage> unheard;
-    for (const auto& [number, kept] : _unheard)
-        if (const auto& [player, message] = kept; player == chatter.playfabId) {
-            unheard.push_back(message);
-            _service.PingThen(chatter.Connection, [this, number] { _unheard.erase(number); });
-        }
-    _service.Answer(chatter.Connection, unheard);
+    std::vector<VlmNetworkMessage> undelivered;
+    for (const auto& [number, kept] : _undelivered) {
+        const auto& [player, message] = kept;
+        if (player != chatter.playfabId)
+            continue;
+        undelivered.push_back(message);
+        _service.WhenReachable(chatter.Connection, [this, number] { _undelivered.erase(number); });
+    }
+    _service.SendReliably(chatter.Connection, undelivered);
 }
 
 void VelloranMirrorServer::Register(Chatter& chatter, const QString& id)
@@ -159,12 +162,13 @@ void VelloranMirrorServer::Register(Chatter& chatter, const QString& id)
         return _service.Kick(chatter.Connection);
     if (chatter.playfabId == id)
         return;
-    Remove(_players, chatter.playfabId, chatter.Connection);
-    Add(_players, id, chatter.Connection);
-    TellIfGone(std::exchange(chatter.playfabId, id));
+    RemoveConnection(_players, chatter.playfabId, chatter.Connection);
+    AddConnection(_players, id, chatter.Connection);
+    const auto oldId = std::exchange(chatter.playfabId, id);
+    AnnounceIfOffline(oldId);
     if (TellsPresence)
-        TellStatus(id, onlineStatus);
-    BringUnheard(chatter);
+        AnnounceStatus(id, onlineStatus);
+    ResendUndelivered(chatter);
 }
 
 void VelloranMirrorServer::Follow(Chatter& chatter, const QStringList& ids)
@@ -175,21 +179,21 @@ void VelloranMirrorServer::Follow(Chatter& chatter, const QStringList& ids)
             continue;
         if (chatter.friendList.size() < mostFollowed) {
             chatter.friendList.insert(id);
-            Add(_followers, id, chatter.Connection);
+            AddConnection(_followers, id, chatter.Connection);
         }
         if (TellsPresence)
             notices.push_back(StatusNotice(id, StatusOf(id)));
     }
-    _service.Answer(chatter.Connection, notices);
+    _service.SendReliably(chatter.Connection, notices);
 }
 
 void VelloranMirrorServer::Subscribe(Chatter& chatter, const QString& channel)
 {
     if (chatter.roomSubscriptions.size() < mostSubscriptions) {
         chatter.roomSubscriptions += channel;
-        Add(_channels, channel, chatter.Connection);
+        AddConnection(_channels, channel, chatter.Connection);
     }
-    Deliver(chatter, VlmKeyCodes::SubscriptionDelivery);
+    SendSubscriptions(chatter, VlmKeyCodes::SubscriptionDelivery);
     Broadcast({.content = chatter.playfabId, .channel = channel, .keyCode = VlmKeyCodes::AnotherUserSubscribedToChannel});
 }
 
@@ -197,18 +201,18 @@ void VelloranMirrorServer::Unsubscribe(Chatter& chatter, const QString& channel)
 {
     chatter.roomSubscriptions.removeOne(channel);
     if (!chatter.roomSubscriptions.contains(channel))
-        Remove(_channels, channel, chatter.Connection);
-    Deliver(chatter, VlmKeyCodes::UnSubscriptionDelivery);
+        RemoveConnection(_channels, channel, chatter.Connection);
+    SendSubscriptions(chatter, VlmKeyCodes::UnSubscriptionDelivery);
     Broadcast({.content = chatter.playfabId, .channel = channel, .keyCode = VlmKeyCodes::AnotherUserUnSubscribedToChannel});
 }
 
-void VelloranMirrorServer::Deliver(const Chatter& chatter, int keyCode) const
+void VelloranMirrorServer::SendSubscriptions(const Chatter& chatter, int keyCode) const
 {
     const auto& channels = chatter.roomSubscriptions;
-    _service.Answer(chatter.Connection, {{.content = channels.isEmpty() ? "" : channels.join(u'ô'), .keyCode = keyCode}});
+    _service.SendReliably(chatter.Connection, {{.content = channels.isEmpty() ? "" : channels.join(u'ô'), .keyCode = keyCode}});
 }
 
-void VelloranMirrorServer::TellStatus(const QString& id, const QString& status) const
+void VelloranMirrorServer::AnnounceStatus(const QString& id, const QString& status) const
 {
     if (!id.isEmpty())
         SendTo(_followers, id, StatusNotice(id, status));
@@ -216,14 +220,16 @@ void VelloranMirrorServer::TellStatus(const QString& id, const QString& status) 
 
 QString VelloranMirrorServer::StatusOf(const QString& id) const
 {
-    const auto* present = FindNewest(id);
-    return !present ? offlineStatus : present->status.isEmpty() ? onlineStatus : present->status;
+    const auto* chatter = FindNewest(id);
+    if (!chatter)
+        return offlineStatus;
+    return chatter->status.isEmpty() ? onlineStatus : chatter->status;
 }
 
-void VelloranMirrorServer::TellIfGone(const QString& id) const
+void VelloranMirrorServer::AnnounceIfOffline(const QString& id) const
 {
     if (TellsPresence && !FindNewest(id))
-        TellStatus(id, offlineStatus);
+        AnnounceStatus(id, offlineStatus);
 }
 
 const VelloranMirrorServer::Chatter* VelloranMirrorServer::FindNewest(const QString& id) const

@@ -22,12 +22,12 @@ inline bool IsPublicRoom(const QString& channel)
 class VelloranMirrorServer {
 public:
     struct Service {
-        /// Tells a crowd. Such a message may be lost, but an `Answer` to the player himself may not.
+        /// Sends to a crowd. Such a message may be lost, but one that is sent with `SendReliably` may not.
         std::function<bool(const std::shared_ptr<Crowd>&, const VlmNetworkMessage&)> SendTo;
-        std::function<void(int connection, const std::vector<VlmNetworkMessage>&)> Answer;
+        std::function<void(int connection, const std::vector<VlmNetworkMessage>&)> SendReliably;
         /// Acts once the player's client has shown that it still hears.
-        std::function<void(int connection, std::function<void()> act)> PingThen;
-        std::function<void(double seconds, std::function<void()> act)> After;
+        std::function<void(int connection, std::function<void()> action)> WhenReachable;
+        std::function<void(double seconds, std::function<void()> action)> After;
         std::function<void(int connection)> Kick;
     };
 
@@ -71,16 +71,16 @@ private:
     void Follow(Chatter& chatter, const QStringList& ids);
     void Subscribe(Chatter& chatter, const QString& channel);
     void Unsubscribe(Chatter& chatter, const QString& channel);
-    static void Add(Crowds& crowds, const QString& name, int connection);
-    static void Remove(Crowds& crowds, const QString& name, int connection);
+    static void AddConnection(Crowds& crowds, const QString& name, int connection);
+    static void RemoveConnection(Crowds& crowds, const QString& name, int connection);
     bool SendTo(const Crowds& crowds, const QString& name, const VlmNetworkMessage& message) const;
-    void Deliver(const Chatter& chatter, int keyCode) const;
+    void SendSubscriptions(const Chatter& chatter, int keyCode) const;
     void ForwardPrivately(const Chatter& from, VlmNetworkMessage message);
-    void KeepUntilHeard(const QString& player, const VlmNetworkMessage& message);
-    void BringUnheard(const Chatter& chatter);
-    void TellStatus(const QString& id, const QString& status) const;
+    void KeepUntilDelivered(const QString& player, const VlmNetworkMessage& message);
+    void ResendUndelivered(const Chatter& chatter);
+    void AnnounceStatus(const QString& id, const QString& status) const;
     QString StatusOf(const QString& id) const;
-    void TellIfGone(const QString& id) const;
+    void AnnounceIfOffline(const QString& id) const;
     /// The player's newest connection. If there are two with the same id, the older one is usually dead.
     const Chatter* FindNewest(const QString& id) const;
 
@@ -91,8 +91,8 @@ private:
     Crowds _channels;
     /// Private messages, and the copies for their senders, that nobody is known to have heard yet, in their order. Each stands with
     /// the player whom it is for.
-    std::map<int, std::pair<QString, VlmNetworkMessage>> _unheard;
-    int _lastPrivate = 0;
+    std::map<int, std::pair<QString, VlmNetworkMessage>> _undelivered;
+    int _lastUndelivered = 0;
 };
 
 } // namespace Local

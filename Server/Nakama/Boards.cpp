@@ -8,7 +8,7 @@ namespace {
 using Nakama::ApiOperator;
 
 /// The kind of document that holds the rules of a board which a procedure has made.
-const QString madeBoards = "nakama board";
+const QString customBoards = "nakama board";
 
 /// The kind of document that holds a board's records. `week` is empty for a board that never begins anew.
 QString RecordsKindOf(const QString& week, const QString& board)
@@ -16,7 +16,7 @@ QString RecordsKindOf(const QString& week, const QString& board)
     return "nakama record " + week + ' ' + board;
 }
 
-QList<Json> Ranked(QList<Json> records)
+QList<Json> SortedWithRanks(QList<Json> records)
 {
     const auto order = [](const Json& record) { return std::pair(record["score"].Long(), record["owner_id"].Text()); };
     std::sort(records.begin(), records.end(), [&](const Json& a, const Json& b) { return order(a) > order(b); });
@@ -35,9 +35,9 @@ Json PageOf(const QList<Json>& ranking, qsizetype first, int limit)
 {
     if (ranking.isEmpty())
         return {};
+    const auto previous = first == 0 ? -1 : qMax<qsizetype>(first - limit, 0);
     return {{"records", Json::Array(ranking.mid(first, limit))}, {"next_cursor", CursorAt(first + limit, ranking)},
-        {"prev_cursor", CursorAt(first == 0 ? -1 : qMax<qsizetype>(first - limit, 0), ranking)},
-        {"rank_count", QString::number(ranking.size())}};
+        {"prev_cursor", CursorAt(previous, ranking)}, {"rank_count", QString::number(ranking.size())}};
 }
 
 /// Like `Demand`, but the errors of procedures have one more member.
@@ -47,7 +47,7 @@ void DemandOfProcedure(bool holds, int status, const char* message)
         throw Response{status, Json::Read(NakamaRefusal(status, message).Body).Set("error", message).Write()};
 }
 
-qint64 ScoreOf(const Json& given)
+qint64 ParseScore(const Json& given)
 {
     auto isWhole = given.IsNull();
     const auto score = isWhole ? 0 : given.Text().toLongLong(&isWhole);
@@ -55,10 +55,19 @@ qint64 ScoreOf(const Json& given)
     return score;
 }
 
-qint64 Combined(ApiOperator rule, qint64 stored, qint64 given)
+/// Given by its name or its number.
+ApiOperator ParseOperator(const Json& given)
 {
-    Demand(given >= 0 && (rule != ApiOperator::Increment || given <= std::numeric_limits<qint64>::max() - stored), 500,
-        "Error writing score to leaderboard.");
+    const auto named = QStringList{"NO_OVERRIDE", "BEST", "SET", "INCREMENT", "DECREMENT"}.indexOf(given.Text());
+    const auto rule = ApiOperator{named >= 0 ? static_cast<int>(named) : given.Int()};
+    Demand(rule >= ApiOperator::NoOverride && rule <= ApiOperator::Decrement, 400, "Invalid operator.");
+    return rule;
+}
+
+qint64 CombineScores(ApiOperator rule, qint64 stored, qint64 given)
+{
+    const auto overflows = rule == ApiOperator::Increment && given > std::numeric_limits<qint64>::max() - stored;
+    Demand(given >= 0 && !overflows, 500, "Error writing score to leaderboard.");
     switch (rule) {
     case ApiOperator::Best:
         return qMax(stored, given);
@@ -73,95 +82,108 @@ qint64 Combined(ApiOperator rule, qint64 stored, qint64 given)
 
 } // namespace
 
-void NakamaPart::OfferBoards()
+void NakamaPart::AddBoardOperations()
 {
-    Offer("POST", "/v2/leaderboard/*", [this](const Call& call) { return WriteRecord(call); });
-    Offer("GET", "/v2/leaderboard/*",
+    AddOperation("POST", "/v2/leaderboard/*", [this](const Call& call) { return WriteRecord(call); });
+    AddOperation("GET", "/v2/leaderboard/*",
         [this](const Call& call) { return PageOf(Ranking(call.Arguments[0]), StartOf(call), LimitOf(call, 1000)); });
-    Offer("GET", "/v2/leaderboard/*/owner/*", [this](const Call& call) {
+    AddOperation("GET", "/v2/leaderboard/*/owner/*", [this](const Call& call) {
         const auto limit = LimitOf(call, 100);
         const auto ranking = Ranking(call.Arguments[0]);
         const auto own = PlaceOf(ranking, CheckedId(call.Arguments[1]));
-        return own < 0 ? Json() : PageOf(ranking, qMax<qsizetype>(qMin(own - (limit - 1) / 2, ranking.size() - limit), 0), limit);
+        if (own < 0)
+            return Json();
+        const auto centered = own - (limit - 1) / 2;
+        const auto lastStart = ranking.size() - limit;
+        return PageOf(ranking, qMax<qsizetype>(qMin(centered, lastStart), 0), limit);
     });
     for (const auto* method : {"GET", "POST"}) {
-        Offer(method, "/v2/rpc/*", [this](const Call& call) -> Json {
-            Demand(call.Given.IsText() || call.Given.IsNull(), 400, "The payload must be a JSON string.");
-            return {{"payload", RunProcedure(call.Arguments[0], Json::Read(call.Given.Text().toUtf8())).WriteText()}};
+        AddOperation(method, "/v2/rpc/*", [this](const Call& call) -> Json {
+            Demand(call.Input.IsText() || call.Input.IsNull(), 400, "The payload must be a JSON string.");
+            return {{"payload", RunProcedure(call.Arguments[0], Json::Read(call.Input.Text().toUtf8())).WriteText()}};
         });
     }
 }
 
-QString NakamaPart::RuleOf(const QString& board) const
+QString NakamaPart::UpdateRuleOf(const QString& board) const
 {
-    auto rule = games.contains(board.section('_', 0, 0)) ? _server.TitleSetup.Statistics.value(board.section('_', 1)) : QString();
-    return rule.isEmpty() ? _server.Data.Get(madeBoards, board).Text() : rule;
+    const auto game = board.section('_', 0, 0), statistic = board.section('_', 1);
+    const auto titleRule = games.contains(game) ? _server.TitleSetup.Statistics.value(statistic) : QString();
+    return titleRule.isEmpty() ? _server.Data.Get(customBoards, board).Text() : titleRule;
+}
+
+/// The end of the week, or empty for a board that never begins anew.
+QString NakamaPart::ExpiryOf(const QString& board) const
+{
+    const auto isWeekly = UpdateRuleOf(board).contains("weekly");
+    return isWeekly ? EndOfWeek(_server.Now()).toString(Qt::ISODate) : "";
 }
 
 /// A weekly board has other records in every week.
-QString NakamaPart::RecordsKind(const QString& board) const
+QString NakamaPart::CurrentRecordsKind(const QString& board) const
 {
-    return RecordsKindOf(RuleOf(board).contains("weekly") ? EndOfWeek(_server.Now()).toString(Qt::ISODate) : "", board);
+    return RecordsKindOf(ExpiryOf(board), board);
 }
 
 QList<Json> NakamaPart::Ranking(const QString& board) const
 {
-    Demand(!RuleOf(board).isEmpty(), 404, "Leaderboard not found.");
-    return Ranked(_server.Data.All(RecordsKind(board)));
+    Demand(!UpdateRuleOf(board).isEmpty(), 404, "Leaderboard not found.");
+    return SortedWithRanks(_server.Data.All(CurrentRecordsKind(board)));
 }
 
 void NakamaPart::PayLastWeek()
 {
     const auto week = EndOfWeek(_server.Now()).toString(Qt::ISODate);
-    if (std::exchange(_week, week) == week)
+    if (_currentWeek == week)
         return;
+    _currentWeek = week;
     // The last week that was paid is stored, as the server may have been off when it ended.
     const QString kind = "nakama week";
-    const auto last = _server.Data.Get(kind, "").Text();
+    const auto lastWeek = _server.Data.Get(kind, "").Text();
     _server.Data.Put(kind, "", week);
-    if (last >= week)
+    if (lastWeek >= week)
         return;
     for (const auto& game : games) {
-        for (const auto& record : Ranked(_server.Data.All(RecordsKindOf(last, game + "_WeeklyMMR_V3"))).mid(0, 100)) {
+        const auto ranking = SortedWithRanks(_server.Data.All(RecordsKindOf(lastWeek, game + "_WeeklyMMR_V3")));
+        for (const auto& record : ranking.mid(0, 100)) {
+            if (record["score"].Long() <= 0)
+                continue;
             const auto winner = record["owner_id"].Text();
             const auto prize = WeeklyPrize(record["rank"].Text().toInt(), _server.Now());
-            if (record["score"].Long() > 0)
-                SetObject(winner, "UserData", game, Object(winner, "UserData", game).Set("Granted", prize));
+            SetObject(winner, "UserData", game, Object(winner, "UserData", game).Set("Granted", prize));
         }
     }
 }
 
 std::optional<qint64> NakamaPart::Score(const QString& board, const QString& userId) const
 {
-    const auto record = _server.Data.Get(RecordsKind(board), userId);
+    const auto record = _server.Data.Get(CurrentRecordsKind(board), userId);
     return record.IsNull() ? std::nullopt : std::optional(record["score"].Long());
 }
 
 void NakamaPart::SetScore(const QString& board, const QString& userId, qint64 score, const Json& metadata)
 {
-    const auto old = _server.Data.Get(RecordsKind(board), userId);
+    const auto old = _server.Data.Get(CurrentRecordsKind(board), userId);
     const Json record{{"leaderboard_id", board}, {"owner_id", userId}, {"username", User(userId)["username"]},
-        {"score", score == 0 ? "" : QString::number(score)}, {"num_score", old["num_score"].Int() + 1}, {"metadata", AsStored(metadata)},
-        {"create_time", old.IsNull() ? TimeText() : old["create_time"]}, {"update_time", TimeText()},
-        {"expiry_time", RuleOf(board).contains("weekly") ? EndOfWeek(_server.Now()).toString(Qt::ISODate) : ""},
-        {"max_num_score", 1'000'000}};
-    _server.Data.Put(RecordsKind(board), userId, WithoutEmpty(record));
+        {"score", score == 0 ? "" : QString::number(score)}, {"num_score", old["num_score"].Int() + 1},
+        {"metadata", DatabaseText(metadata)}, {"create_time", old.IsNull() ? TimeText() : old["create_time"]}, {"update_time", TimeText()},
+        {"expiry_time", ExpiryOf(board)}, {"max_num_score", 1'000'000}};
+    _server.Data.Put(CurrentRecordsKind(board), userId, WithoutEmpty(record));
 }
 
 Json NakamaPart::WriteRecord(const Call& call)
 {
     const auto board = call.Arguments[0];
-    Demand(!RuleOf(board).isEmpty(), 404, "Leaderboard not found.");
-    const auto named = QStringList{"NO_OVERRIDE", "BEST", "SET", "INCREMENT", "DECREMENT"}.indexOf(call.Given["operator"].Text());
-    auto rule = ApiOperator{named >= 0 ? static_cast<int>(named) : call.Given["operator"].Int()};
-    Demand(rule >= ApiOperator::NoOverride && rule <= ApiOperator::Decrement, 400, "Invalid operator.");
+    Demand(!UpdateRuleOf(board).isEmpty(), 404, "Leaderboard not found.");
+    auto rule = ParseOperator(call.Input["operator"]);
     if (rule == ApiOperator::NoOverride)
-        rule = RuleOf(board).contains("sum") ? ApiOperator::Increment : ApiOperator::Set;
+        rule = UpdateRuleOf(board).contains("sum") ? ApiOperator::Increment : ApiOperator::Set;
 
-    const auto old = _server.Data.Get(RecordsKind(board), call.UserId);
-    const auto keepsMetadata = call.Given["metadata"].IsNull() || call.Given["metadata"] == "";
-    const auto metadata = InnerObject(keepsMetadata ? (old.IsNull() ? "{}" : old["metadata"]) : call.Given["metadata"]);
-    const auto score = Combined(rule, old["score"].Long(), ScoreOf(call.Given["score"]));
+    const auto old = _server.Data.Get(CurrentRecordsKind(board), call.UserId);
+    const auto oldMetadata = old.IsNull() ? "{}" : old["metadata"];
+    const auto keepsMetadata = call.Input["metadata"].IsNull() || call.Input["metadata"] == "";
+    const auto metadata = InnerObject(keepsMetadata ? oldMetadata : call.Input["metadata"]);
+    const auto score = CombineScores(rule, old["score"].Long(), ParseScore(call.Input["score"]));
     if (old.IsNull() || score != old["score"].Long())
         SetScore(board, call.UserId, score, metadata);
     const auto ranking = Ranking(board);
@@ -172,14 +194,15 @@ Json NakamaPart::RunProcedure(const QString& id, const Json& payload)
 {
     if (id == "get_time")
         return {{"server_time", _server.Now().toMSecsSinceEpoch()}};
-    const auto asked = QString(payload["reset"].Text().isEmpty() ? "" : "weekly ") + (payload["_operator"] == "incr" ? "sum" : "set");
+    const QString reset = payload["reset"].Text().isEmpty() ? "" : "weekly ";
+    const auto requestedRule = reset + (payload["_operator"] == "incr" ? "sum" : "set");
     const QHash<QString, QString> rules{
-        {"create_leaderboard", asked}, {"create_permanent_leaderboard", "sum"}, {"create_weekly_leaderboard", "weekly sum"}};
+        {"create_leaderboard", requestedRule}, {"create_permanent_leaderboard", "sum"}, {"create_weekly_leaderboard", "weekly sum"}};
     DemandOfProcedure(rules.contains(id), 404, "RPC function not found");
     const auto board = payload["leaderboard_id"].Text();
     DemandOfProcedure(!board.isEmpty() && board.size() <= 128, 500, "A leaderboard_id is required.");
-    if (RuleOf(board).isEmpty())
-        _server.Data.Put(madeBoards, board, rules[id]);
+    if (UpdateRuleOf(board).isEmpty())
+        _server.Data.Put(customBoards, board, rules[id]);
     return {{"success", true}, {"leaderboard_id", board}};
 }
 

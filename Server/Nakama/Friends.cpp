@@ -16,16 +16,17 @@ QString FriendsKind(const QString& userId)
     return "nakama friend " + userId;
 }
 
-QStringList OthersOf(const Request& request, const QString& userId)
+QStringList FriendIdsIn(const Request& request, const QString& userId)
 {
-    const auto ids = IdsOf(request);
+    const auto ids = UserIdsIn(request);
     Demand(!ids.contains(userId), 400, "Cannot add or delete self as friend.");
     return ids;
 }
 
 void AnswerMessage(QWebSocket& socket, const QString& text)
 {
-    if (const auto message = Json::Read(text.toUtf8()); message.Has("ping"))
+    const auto message = Json::Read(text.toUtf8());
+    if (message.Has("ping"))
         socket.sendTextMessage(Json{{"cid", message["cid"]}, {"pong", Json::Object()}}.WriteText());
     else
         socket.close();
@@ -33,29 +34,29 @@ void AnswerMessage(QWebSocket& socket, const QString& text)
 
 } // namespace
 
-void NakamaPart::OfferFriends()
+void NakamaPart::AddFriendOperations()
 {
-    Offer("POST", "/v2/friend", [this](const Call& call) {
-        for (const auto& id : OthersOf(call, call.UserId))
+    AddOperation("POST", "/v2/friend", [this](const Call& call) {
+        for (const auto& id : FriendIdsIn(call, call.UserId))
             AddFriend(call.UserId, id);
         return Json();
     });
-    Offer("DELETE", "/v2/friend", [this](const Call& call) {
-        for (const auto& id : OthersOf(call, call.UserId)) {
+    AddOperation("DELETE", "/v2/friend", [this](const Call& call) {
+        for (const auto& id : FriendIdsIn(call, call.UserId)) {
             _server.Data.Erase(FriendsKind(call.UserId), id);
             _server.Data.Erase(FriendsKind(id), call.UserId);
         }
         return Json();
     });
-    Offer("GET", "/v2/friend", [this](const Call& call) -> Json {
+    AddOperation("GET", "/v2/friend", [this](const Call& call) -> Json {
         auto friends = _server.Data.All(FriendsKind(call.UserId));
         if (call.Query.hasQueryItem("state"))
             friends.removeIf([&](const Json& other) { return other["state"].Text() != call.Parameter("state"); });
         for (auto& other : friends)
-            other.Set("user", Shown(other["user"].Text()));
+            other.Set("user", PublicUser(other["user"].Text()));
         return {{"friends", Json::Array(friends.mid(0, LimitOf(call, 1000, 1000)))}};
     });
-    Offer("GET", "/v2/notification", [this](const Call& call) -> Json {
+    AddOperation("GET", "/v2/notification", [this](const Call& call) -> Json {
         const auto all = _server.Data.Get(notifications, call.UserId).Items();
         return {{"notifications", Json::Array(all.mid(0, LimitOf(call, 100)))}, {"cacheable_cursor", "0"}};
     });
@@ -65,7 +66,7 @@ void NakamaPart::OfferFriends()
         const auto isWelcome = !UserOfToken(request.Parameter("token").toUtf8()).isEmpty();
         return isWelcome ? Response{101} : Response{401, "Missing or invalid token", "text/plain"};
     });
-    _server.NakamaWeb.TakeSocket = [this](std::unique_ptr<QWebSocket> socket) { TakeSocket(std::move(socket)); };
+    _server.NakamaWeb.OnWebSocket = [this](std::unique_ptr<QWebSocket> socket) { AddSocket(std::move(socket)); };
 }
 
 std::optional<int> NakamaPart::FriendState(const QString& userId, const QString& otherId) const
@@ -94,25 +95,25 @@ void NakamaPart::AddFriend(const QString& userId, const QString& otherId)
 
 void NakamaPart::Notify(const QString& userId, int code, const QString& senderId, const QString& subject)
 {
-    const auto content = AsStored({{"username", User(senderId)["username"].Text()}});
+    const auto content = DatabaseText({{"username", User(senderId)["username"].Text()}});
     const auto notification = WithoutEmpty({{"id", NewUuid()}, {"subject", subject}, {"content", content}, {"code", code},
         {"sender_id", senderId}, {"create_time", TimeText()}, {"persistent", true}});
     auto kept = _server.Data.Get(notifications, userId).Items();
     kept.append(notification);
     constexpr qsizetype mostKept = 1000;
     _server.Data.Put(notifications, userId, Json::Array(kept.last(qMin(kept.size(), mostKept))));
-    Push(userId, {{"notifications", {{"notifications", Json::Array({notification})}}}});
+    SendToSockets(userId, {{"notifications", {{"notifications", Json::Array({notification})}}}});
 }
 
 // Sockets
 
-void NakamaPart::TakeSocket(std::unique_ptr<QWebSocket> taken)
+void NakamaPart::AddSocket(std::unique_ptr<QWebSocket> taken)
 {
-    const QUrlQuery query(taken->requestUrl());
+    auto* socket = taken.release();
+    const QUrlQuery query(socket->requestUrl());
     const auto userId = UserOfToken(query.queryItemValue("token").toUtf8());
     if (userId.isEmpty())
-        return taken.release()->deleteLater();
-    auto* socket = taken.release();
+        return socket->deleteLater();
     socket->setParent(&_sockets);
     socket->setObjectName(userId);
     socket->setMaxAllowedIncomingMessageSize(4096);
@@ -123,7 +124,7 @@ void NakamaPart::TakeSocket(std::unique_ptr<QWebSocket> taken)
     QObject::connect(socket, &QWebSocket::textMessageReceived, socket, [socket](const QString& text) { AnswerMessage(*socket, text); });
     if (query.queryItemValue("status") == "true") {
         const Json presence{{"user_id", userId}, {"session_id", NewUuid()}, {"username", User(userId)["username"]}, {"status", ""}};
-        Push(userId, {{"status_presence_event", {{"joins", Json::Array({presence})}}}});
+        SendToSockets(userId, {{"status_presence_event", {{"joins", Json::Array({presence})}}}});
     }
 }
 
@@ -133,7 +134,7 @@ int NakamaPart::OpenSockets(const QString& userId) const
     return static_cast<int>(std::count_if(sockets.begin(), sockets.end(), std::mem_fn(&QWebSocket::isValid)));
 }
 
-void NakamaPart::Push(const QString& userId, const Json& message) const
+void NakamaPart::SendToSockets(const QString& userId, const Json& message) const
 {
     for (auto* socket : _sockets.findChildren<QWebSocket*>(userId, Qt::FindDirectChildrenOnly))
         socket->sendTextMessage(message.WriteText());
@@ -142,13 +143,23 @@ void NakamaPart::Push(const QString& userId, const Json& message) const
 void NakamaPart::Step(double seconds)
 {
     PayLastWeek();
-    if ((_sincePing += seconds) < secondsBetweenPings)
+    _secondsSincePing += seconds;
+    if (_secondsSincePing < secondsBetweenPings)
         return;
-    _sincePing = 0;
+    _secondsSincePing = 0;
+    PingSockets();
+}
+
+/// Cuts off the sockets that haven't answered the last ping.
+void NakamaPart::PingSockets()
+{
     for (auto* socket : _sockets.findChildren<QWebSocket*>(Qt::FindDirectChildrenOnly)) {
         const auto isSilent = socket->property("owesPong").toBool();
         socket->setProperty("owesPong", true);
-        isSilent ? socket->abort() : socket->ping();
+        if (isSilent)
+            socket->abort();
+        else
+            socket->ping();
     }
 }
 

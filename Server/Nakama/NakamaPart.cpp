@@ -17,14 +17,14 @@ NakamaPart::NakamaPart(LocalServer& server) : _server(server)
 {
     server.NakamaWeb.NotFound = NakamaRefusal(404, "Not Found");
     server.NakamaWeb.WrongMethod = NakamaRefusal(501, "Method Not Allowed");
-    server.NakamaWeb.Broken = NakamaRefusal(500, "Internal error.");
-    OfferAccounts();
-    OfferStorage();
-    OfferBoards();
-    OfferFriends();
+    server.NakamaWeb.InternalError = NakamaRefusal(500, "Internal error.");
+    AddAccountOperations();
+    AddStorageOperations();
+    AddBoardOperations();
+    AddFriendOperations();
 }
 
-void NakamaPart::Offer(const QByteArray& method, const QString& path, std::function<Json(const Call&)> operation, Caller caller)
+void NakamaPart::AddOperation(const QByteArray& method, const QString& path, std::function<Json(const Call&)> operation, Caller caller)
 {
     _server.NakamaWeb.Route(method, path, [=, this](const Request& request) {
         Demand(request.Body.size() <= 256 << 10, 400, "http: request body too large");
@@ -43,38 +43,38 @@ void NakamaPart::Offer(const QByteArray& method, const QString& path, std::funct
 
 QString NakamaPart::UserOfToken(const QByteArray& token) const
 {
-    return _tokens.ClaimsOf(token, _server.Now().toSecsSinceEpoch())["uid"].Text();
+    return _tokens.VerifiedClaims(token, _server.Now().toSecsSinceEpoch())["uid"].Text();
 }
 
-void NakamaPart::OfferAccounts()
+void NakamaPart::AddAccountOperations()
 {
     const auto logIn = [this](const Call& call) { return LogIn(call); };
     const auto refresh = [this](const Call& call) {
-        Demand(!call.Given["token"].Text().isEmpty(), 400, "Refresh token is required.");
-        const auto claims = _refreshTokens.ClaimsOf(call.Given["token"].Text().toUtf8(), _server.Now().toSecsSinceEpoch());
+        Demand(!call.Input["token"].Text().isEmpty(), 400, "Refresh token is required.");
+        const auto claims = _refreshTokens.VerifiedClaims(call.Input["token"].Text().toUtf8(), _server.Now().toSecsSinceEpoch());
         Demand(claims.IsObject(), 401, "Refresh token invalid or expired.");
-        return SessionOf(claims["uid"].Text(), claims["iat"].Long());
+        return NewSession(claims["uid"].Text(), claims["iat"].Long());
     };
-    Offer("POST", "/v2/account/authenticate/device", logIn, Caller::ServerKey);
-    Offer("POST", "/v2/account/session/refresh", refresh, Caller::ServerKey);
-    Offer("GET", "/v2/account", [this](const Call& call) -> Json {
+    AddOperation("POST", "/v2/account/authenticate/device", logIn, Caller::ServerKey);
+    AddOperation("POST", "/v2/account/session/refresh", refresh, Caller::ServerKey);
+    AddOperation("GET", "/v2/account", [this](const Call& call) -> Json {
         const Json device{{"id", User(call.UserId)["device"]}};
-        return {{"user", Shown(call.UserId)}, {"wallet", "{}"}, {"devices", Json::Array({device})}};
+        return {{"user", PublicUser(call.UserId)}, {"wallet", "{}"}, {"devices", Json::Array({device})}};
     });
-    Offer("PUT", "/v2/account", [this](const Call& call) { return UpdateAccount(call); });
-    Offer("GET", "/v2/user", [this](const Call& call) -> Json {
-        auto ids = IdsOf(call);
+    AddOperation("PUT", "/v2/account", [this](const Call& call) { return UpdateAccount(call); });
+    AddOperation("GET", "/v2/user", [this](const Call& call) -> Json {
+        auto ids = UserIdsIn(call);
         ids.sort();
         Json found;
         for (const auto& id : ids) {
             if (User(id).IsObject())
-                found.Append(Shown(id));
+                found.Append(PublicUser(id));
         }
         return {{"users", found}};
     });
 }
 
-QString NakamaPart::PlayerOf(const QString& deviceId)
+QString NakamaPart::FindOrCreatePlayer(const QString& deviceId)
 {
     if (const auto known = _server.Data.Get(userDevices, deviceId); known.IsText())
         return known.Text();
@@ -92,7 +92,7 @@ Json NakamaPart::User(const QString& id) const
     return _server.Data.Get(users, id);
 }
 
-Json NakamaPart::Shown(const QString& userId) const
+Json NakamaPart::PublicUser(const QString& userId) const
 {
     auto user = User(userId);
     user.Remove("device");
@@ -107,16 +107,16 @@ void NakamaPart::SetProfile(const QString& id, const QString& displayName, const
 Json NakamaPart::LogIn(const Call& call)
 {
     static const QRegularExpression forbidden(R"([\s\x00-\x1f\x7f])");
-    const auto deviceId = call.Given["id"].Text();
+    const auto deviceId = call.Input["id"].Text();
     const auto bytes = deviceId.toUtf8().size();
-    Demand(call.Given["id"].IsText() && bytes >= 10 && bytes <= 128 && !deviceId.contains(forbidden), 400,
+    Demand(call.Input["id"].IsText() && bytes >= 10 && bytes <= 128 && !deviceId.contains(forbidden), 400,
         "Device ID invalid, must be 10-128 bytes without spaces.");
     const auto isNew = _server.Data.Get(userDevices, deviceId).IsNull();
     Demand(!isNew || call.Parameter("create") != "false", 404, "User account not found.");
-    return SessionOf(PlayerOf(deviceId)).Set("created", isNew);
+    return NewSession(FindOrCreatePlayer(deviceId)).Set("created", isNew);
 }
 
-Json NakamaPart::SessionOf(const QString& userId, std::optional<qint64> firstIssued) const
+Json NakamaPart::NewSession(const QString& userId, std::optional<qint64> firstIssued) const
 {
     const auto now = _server.Now().toSecsSinceEpoch();
     Json claims{
@@ -127,9 +127,9 @@ Json NakamaPart::SessionOf(const QString& userId, std::optional<qint64> firstIss
 
 Json NakamaPart::UpdateAccount(const Call& call)
 {
-    Demand(call.Given.Has("display_name") || call.Given.Has("avatar_url"), 400, "No fields to update.");
+    Demand(call.Input.Has("display_name") || call.Input.Has("avatar_url"), 400, "No fields to update.");
     const auto valueOf = [&](const char* member, int longest) {
-        const auto value = call.Given.Has(member) ? call.Given[member] : User(call.UserId)[member];
+        const auto value = call.Input.Has(member) ? call.Input[member] : User(call.UserId)[member];
         Demand(value.IsText() || value.IsNull(), 400, "Invalid value.");
         Demand(value.Text().toUcs4().size() <= longest, 500, "Error while trying to update account.");
         return value.Text();

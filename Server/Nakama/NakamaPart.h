@@ -15,7 +15,7 @@ public:
     void Step(double seconds) override;
 
     /// The id of the device's player, who is made if there is none. The game logs in with its name behind the device's id.
-    QString PlayerOf(const QString& deviceId);
+    QString FindOrCreatePlayer(const QString& deviceId);
     /// In the form of the wire: "username", "display_name", "avatar_url" and more.
     Json User(const QString& id) const;
     void SetProfile(const QString& id, const QString& displayName, const QString& avatarUrl);
@@ -41,49 +41,52 @@ public:
 private:
     struct Call : Request {
         QString UserId;
-        Json Given;
+        Json Input;
     };
     enum class Caller { Player, ServerKey };
 
-    void Offer(const QByteArray& method, const QString& path, std::function<Json(const Call&)> operation, Caller caller = Caller::Player);
+    void AddOperation(
+        const QByteArray& method, const QString& path, std::function<Json(const Call&)> operation, Caller caller = Caller::Player);
     QString UserOfToken(const QByteArray& token) const;
     QString TimeText() const { return _server.Now().toString(Qt::ISODate); }
 
-    void OfferAccounts();
+    void AddAccountOperations();
     Json LogIn(const Call& call);
     /// Refreshed tokens tell when the first ones were issued.
-    Json SessionOf(const QString& userId, std::optional<qint64> firstIssued = {}) const;
+    Json NewSession(const QString& userId, std::optional<qint64> firstIssued = {}) const;
     Json UpdateAccount(const Call& call);
-    Json Shown(const QString& userId) const;
+    Json PublicUser(const QString& userId) const;
 
-    void OfferStorage();
-    Json StoredObject(const QString& userId, const QString& collection, const QString& key) const;
+    void AddStorageOperations();
+    Json FindObject(const QString& userId, const QString& collection, const QString& key) const;
     Json TitleObject(const QString& collection, const QString& key) const;
-    Json PutObject(const QString& userId, const Json& object, const Json& value);
-    Json WriteObject(const QString& userId, const Json& object);
+    Json StoreObject(const QString& userId, const Json& object, const Json& value);
+    Json CheckAndStoreObject(const QString& userId, const Json& object);
 
-    void OfferBoards();
-    QString RuleOf(const QString& board) const;
-    QString RecordsKind(const QString& board) const;
+    void AddBoardOperations();
+    QString UpdateRuleOf(const QString& board) const;
+    QString ExpiryOf(const QString& board) const;
+    QString CurrentRecordsKind(const QString& board) const;
     QList<Json> Ranking(const QString& board) const;
     Json WriteRecord(const Call& call);
     /// Grants the best hundred of each game the products of their places, once a week has ended.
     void PayLastWeek();
     Json RunProcedure(const QString& id, const Json& payload);
 
-    void OfferFriends();
+    void AddFriendOperations();
     void SetFriendState(const QString& userId, const QString& otherId, int state);
-    void TakeSocket(std::unique_ptr<QWebSocket> socket);
-    void Push(const QString& userId, const Json& message) const;
+    void AddSocket(std::unique_ptr<QWebSocket> socket);
+    void PingSockets();
+    void SendToSockets(const QString& userId, const Json& message) const;
 
     LocalServer& _server;
     Tokens _tokens;
     Tokens _refreshTokens;
     /// Owns the open sockets, each named by its player's id.
     QObject _sockets;
-    double _sincePing = 0;
+    double _secondsSincePing = 0;
     /// When the running week ends.
-    QString _week;
+    QString _currentWeek;
 };
 
 } // namespace Local

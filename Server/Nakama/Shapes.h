@@ -22,7 +22,7 @@ inline QString CheckedId(const QString& id)
     return id.toLower();
 }
 
-inline QStringList IdsOf(const Request& request)
+inline QStringList UserIdsIn(const Request& request)
 {
     QStringList ids;
     for (const auto& id : request.Query.allQueryItemValues("ids", QUrl::FullyDecoded))
@@ -72,12 +72,12 @@ inline Json InnerObject(const Json& text)
 }
 
 /// As the database gives JSON back: members by the length of their names, then by their bytes.
-inline QString AsStored(const Json& value)
+inline QString DatabaseText(const Json& value)
 {
     QStringList parts;
     if (value.IsArray()) {
         for (const auto& item : value.Items())
-            parts.append(AsStored(item));
+            parts.append(DatabaseText(item));
         return '[' + parts.join(", ") + ']';
     }
     if (!value.IsObject())
@@ -86,7 +86,7 @@ inline QString AsStored(const Json& value)
     const auto order = [](const Json::Member& member) { return std::pair(member.Name.toUtf8().size(), member.Name.toStdString()); };
     std::sort(members.begin(), members.end(), [&](const auto& a, const auto& b) { return order(a) < order(b); });
     for (const auto& member : members)
-        parts.append(Json(member.Name).WriteText() + ": " + AsStored(member.Value));
+        parts.append(Json(member.Name).WriteText() + ": " + DatabaseText(member.Value));
     return '{' + parts.join(", ") + '}';
 }
 

@@ -6,6 +6,10 @@ namespace Local {
 
 namespace {
 
+constexpr int ownerReads = 1;
+constexpr int everybodyReads = 2;
+constexpr int ownerWrites = 1;
+
 QString ObjectsKind(const QString& userId, const QString& collection)
 {
     return "nakama object " + (userId.isEmpty() ? nobody : userId) + ' ' + collection;
@@ -13,7 +17,8 @@ QString ObjectsKind(const QString& userId, const QString& collection)
 
 bool MayRead(const QString& userId, const Json& object)
 {
-    return object["permission_read"].Int() == 2 || (object["permission_read"].Int() == 1 && object["user_id"] == userId);
+    const auto permission = object["permission_read"].Int();
+    return permission == everybodyReads || (permission == ownerReads && object["user_id"] == userId);
 }
 
 /// Nakama's catalogue knows one price for an item.
@@ -26,25 +31,25 @@ Json CatalogEntryOf(const Json& item)
 
 } // namespace
 
-void NakamaPart::OfferStorage()
+void NakamaPart::AddStorageOperations()
 {
-    Offer("PUT", "/v2/storage", [this](const Call& call) -> Json {
+    AddOperation("PUT", "/v2/storage", [this](const Call& call) -> Json {
         Json acks;
-        for (const auto& object : call.Given["objects"].Items())
-            acks.Append(WriteObject(call.UserId, object));
+        for (const auto& object : call.Input["objects"].Items())
+            acks.Append(CheckAndStoreObject(call.UserId, object));
         return {{"acks", acks}};
     });
-    Offer("POST", "/v2/storage", [this](const Call& call) -> Json {
+    AddOperation("POST", "/v2/storage", [this](const Call& call) -> Json {
         Json objects;
-        for (const auto& id : call.Given["object_ids"].Items()) {
+        for (const auto& id : call.Input["object_ids"].Items()) {
             const auto owner = id["user_id"].Text();
-            const auto object = StoredObject(owner.isEmpty() ? owner : CheckedId(owner), id["collection"].Text(), id["key"].Text());
+            const auto object = FindObject(owner.isEmpty() ? owner : CheckedId(owner), id["collection"].Text(), id["key"].Text());
             if (MayRead(call.UserId, object))
                 objects.Append(object);
         }
         return {{"objects", objects}};
     });
-    Offer("GET", "/v2/storage/*/*", [this](const Call& call) -> Json {
+    AddOperation("GET", "/v2/storage/*/*", [this](const Call& call) -> Json {
         auto objects = _server.Data.All(ObjectsKind(CheckedId(call.Arguments[1]), call.Arguments[0]));
         objects.removeIf([&](const Json& object) { return !MayRead(call.UserId, object); });
         const auto start = StartOf(call);
@@ -55,26 +60,31 @@ void NakamaPart::OfferStorage()
 
 Json NakamaPart::Object(const QString& userId, const QString& collection, const QString& key) const
 {
-    return Json::Read(StoredObject(userId, collection, key)["value"].Text().toUtf8());
+    return Json::Read(FindObject(userId, collection, key)["value"].Text().toUtf8());
 }
 
 void NakamaPart::SetObject(const QString& userId, const QString& collection, const QString& key, const Json& value)
 {
-    PutObject(userId, {{"collection", collection}, {"key", key}, {"permission_read", 2}, {"permission_write", 1}}, value);
+    StoreObject(
+        userId, {{"collection", collection}, {"key", key}, {"permission_read", everybodyReads}, {"permission_write", ownerWrites}}, value);
 }
 
-Json NakamaPart::StoredObject(const QString& userId, const QString& collection, const QString& key) const
+Json NakamaPart::FindObject(const QString& userId, const QString& collection, const QString& key) const
 {
     const auto stored = _server.Data.Get(ObjectsKind(userId, collection), key);
-    const auto fromTitle = stored.IsNull() && userId.isEmpty() ? TitleObject(collection, key) : Json();
-    if (fromTitle.IsNull())
+    if (!stored.IsNull() || !userId.isEmpty())
         return stored;
-    return {{"collection", collection}, {"key", key}, {"user_id", nobody}, {"value", AsStored(fromTitle)}, {"permission_read", 2}};
+    const auto fromTitle = TitleObject(collection, key);
+    if (fromTitle.IsNull())
+        return {};
+    return {{"collection", collection}, {"key", key}, {"user_id", nobody}, {"value", DatabaseText(fromTitle)},
+        {"permission_read", everybodyReads}};
 }
 
 Json NakamaPart::TitleObject(const QString& collection, const QString& key) const
 {
-    if (collection == "TitleData" && games.contains(key.endsWith("_TitleData") ? key.chopped(10) : key)) {
+    const auto game = key.endsWith("_TitleData") ? key.chopped(10) : key;
+    if (collection == "TitleData" && games.contains(game)) {
         const auto data = _server.TitleSetup.Data(Side::Nakama);
         return data.isEmpty() ? Json() : data;
     }
@@ -86,7 +96,7 @@ Json NakamaPart::TitleObject(const QString& collection, const QString& key) cons
     return {{"items", items}};
 }
 
-Json NakamaPart::PutObject(const QString& userId, const Json& object, const Json& value)
+Json NakamaPart::StoreObject(const QString& userId, const Json& object, const Json& value)
 {
     const auto kind = ObjectsKind(userId, object["collection"].Text());
     const auto key = object["key"].Text();
@@ -98,11 +108,11 @@ Json NakamaPart::PutObject(const QString& userId, const Json& object, const Json
     auto stored = ack;
     for (const auto* permission : {"permission_read", "permission_write"})
         stored.Set(permission, object.Has(permission) ? object[permission].Int() : 1);
-    _server.Data.Put(kind, key, WithoutEmpty(stored.Set("value", AsStored(value))));
+    _server.Data.Put(kind, key, WithoutEmpty(stored.Set("value", DatabaseText(value))));
     return ack;
 }
 
-Json NakamaPart::WriteObject(const QString& userId, const Json& object)
+Json NakamaPart::CheckAndStoreObject(const QString& userId, const Json& object)
 {
     const auto collection = object["collection"].Text();
     const auto key = object["key"].Text();
@@ -111,8 +121,8 @@ Json NakamaPart::WriteObject(const QString& userId, const Json& object)
     Demand(!collection.isEmpty() && !key.isEmpty(), 400, "Invalid collection or key value supplied. They must be set.");
     Demand(read >= 0 && read <= 2 && write >= 0 && write <= 1, 400, "Invalid permission supplied.");
     Demand(collection.size() <= 128 && key.size() <= 128, 500, "Error writing storage objects.");
-    const auto old = StoredObject(userId, collection, key);
-    const auto isWritable = old.IsNull() || old["permission_write"].Int() == 1;
+    const auto old = FindObject(userId, collection, key);
+    const auto isWritable = old.IsNull() || old["permission_write"].Int() == ownerWrites;
     const auto version = object["version"].Text();
     const auto isExpected = version.isEmpty() || (version == "*" ? old.IsNull() : version == old["version"].Text());
     Demand(isWritable && isExpected, 400, "Storage write rejected.");
@@ -120,7 +130,7 @@ Json NakamaPart::WriteObject(const QString& userId, const Json& object)
     const auto isStorable
         = std::ranges::none_of(value.Members(), [](const auto& member) { return member.Value.Text().contains(QChar::Null); });
     Demand(isStorable, 500, "Error writing storage objects.");
-    return PutObject(userId, object, value);
+    return StoreObject(userId, object, value);
 }
 
 } // namespace Local

@@ -4,42 +4,42 @@ namespace Local {
 
 static const QString devices = "playfab device";
 
-void PlayFabPart::OfferAccounts()
+void PlayFabPart::AddAccountOperations()
 {
-    Offer("/Client/LoginWithAndroidDeviceID", [this](Call& call) { return LogIn(call.Body); });
-    Offer("/Client/GetPlayerProfile", [this](Call& call) -> Json {
-        return {{"PlayerProfile", ProfileOf(Other(call, call.Body["PlayFabId"].Text()), call.Body["ProfileConstraints"])}};
+    AddOperation("/Client/LoginWithAndroidDeviceID", [this](Call& call) { return LogIn(call.Body); });
+    AddOperation("/Client/GetPlayerProfile", [this](Call& call) -> Json {
+        return {{"PlayerProfile", ProfileOf(PlayerOrCaller(call, call.Body["PlayFabId"].Text()), call.Body["ProfileConstraints"])}};
     });
-    Offer("/Client/GetAccountInfo", [this](Call& call) -> Json {
-        const auto player = Other(call, call.Body["PlayFabId"].Text());
-        const auto info = Only(player, {"DisplayName", "AvatarUrl", "Created"}).Set("TitlePlayerAccount", EntityKeyOf(player));
+    AddOperation("/Client/GetAccountInfo", [this](Call& call) -> Json {
+        const auto player = PlayerOrCaller(call, call.Body["PlayFabId"].Text());
+        const auto info = SelectMembers(player, {"DisplayName", "AvatarUrl", "Created"}).Set("TitlePlayerAccount", EntityKeyOf(player));
         return {{"AccountInfo", {{"PlayFabId", player["Id"]}, {"Created", player["Created"]}, {"TitleInfo", WithoutNulls(info)}}}};
     });
-    Offer("/Client/UpdateUserTitleDisplayName", [this](Call& call) { return Rename(call); });
-    Offer("/Client/UpdateAvatarUrl", [](Call& call) {
+    AddOperation("/Client/UpdateUserTitleDisplayName", [this](Call& call) { return ChangeDisplayName(call); });
+    AddOperation("/Client/UpdateAvatarUrl", [](Call& call) {
         const auto url = call.Body["ImageUrl"];
         Require(url.IsText() && url.Text().size() <= 2000);
-        call.Me.Set("AvatarUrl", url == "" ? Json() : url);
+        call.Caller.Set("AvatarUrl", url == "" ? Json() : url);
         return Json();
     });
-    Offer("/Client/AddOrUpdateContactEmail", [](Call& call) {
+    AddOperation("/Client/AddOrUpdateContactEmail", [](Call& call) {
         const auto address = call.Body["EmailAddress"].Text();
         Require(address.contains('@') && address.size() <= 320);
-        call.Me.Set("Email", address);
+        call.Caller.Set("Email", address);
         return Json();
     });
 
-    Offer("/Client/AddFriend", [this](Call& call) { return AddFriend(call); });
-    Offer("/Client/RemoveFriend", [](Call& call) {
-        auto friends = call.Me["Friends"].Texts();
+    AddOperation("/Client/AddFriend", [this](Call& call) { return AddFriend(call); });
+    AddOperation("/Client/RemoveFriend", [](Call& call) {
+        auto friends = call.Caller["Friends"].Texts();
         Require(friends.removeOne(call.Body["FriendPlayFabId"].Text()), ErrorCode::UserNotFriend);
-        call.Me.Set("Friends", friends);
+        call.Caller.Set("Friends", friends);
         return Json();
     });
-    Offer("/Client/GetFriendsList", [this](Call& call) { return ListFriends(call); });
+    AddOperation("/Client/GetFriendsList", [this](Call& call) { return ListFriends(call); });
 }
 
-QString PlayFabPart::PlayerOf(const QString& deviceId, const QString& titleId)
+QString PlayFabPart::FindOrCreatePlayer(const QString& deviceId, const QString& titleId)
 {
     if (const auto known = _server.Data.Get(devices, titleId + ' ' + deviceId); known.IsText())
         return known.Text();
@@ -59,7 +59,7 @@ Json PlayFabPart::LogIn(const Json& body)
     Require(titleId == "LOCAL" || titleId.startsWith("LOCAL-"), ErrorCode::InvalidTitleId);
     const auto isNew = _server.Data.Get(devices, titleId + ' ' + deviceId).IsNull();
     Require(!isNew || body["CreateAccount"].Bool(), ErrorCode::AccountNotFound);
-    const auto player = Player(PlayerOf(deviceId, titleId));
+    const auto player = Player(FindOrCreatePlayer(deviceId, titleId));
     Require(!player["IsBanned"].Bool(), ErrorCode::AccountBanned);
     SetPlayer(player["Id"].Text(), "LastLogin", TimeText());
 
@@ -76,8 +76,8 @@ Json PlayFabPart::LogIn(const Json& body)
 
 Json PlayFabPart::InfoPayload(const Json& player, const Json& wanted) const
 {
-    const Json parts{{"TitleData", _server.TitleSetup.Data()}, {"UserData", Only(player["Data"], {})},
-        {"PlayerStatistics", StatisticsOf(player)}, {"PlayerProfile", ProfileOf(player, {})},
+    const Json parts{{"TitleData", _server.TitleSetup.Data()}, {"UserData", SelectMembers(player["Data"], allMembers)},
+        {"PlayerStatistics", CurrentStatisticsOf(player)}, {"PlayerProfile", ProfileOf(player, {})},
         {"UserInventory", Json::Array(player["Inventory"].Items())}, {"UserVirtualCurrency", BalancesOf(player)}};
     Json payload{{"UserDataVersion", player["DataVersion"].Int()}, {"UserReadOnlyDataVersion", 0}};
     for (const auto& [name, part] : parts.Members()) {
@@ -89,22 +89,22 @@ Json PlayFabPart::InfoPayload(const Json& player, const Json& wanted) const
     return payload;
 }
 
-Json PlayFabPart::Rename(Call& call) const
+Json PlayFabPart::ChangeDisplayName(Call& call) const
 {
     const auto name = call.Body["DisplayName"].Text();
     Require(name.size() >= 3 && name.size() <= 25);
     for (const auto& other : _server.Data.All(players)) {
-        const auto isRival = other["TitleId"] == call.Me["TitleId"] && other["Id"] != call.Me["Id"];
+        const auto isRival = other["TitleId"] == call.Caller["TitleId"] && other["Id"] != call.Caller["Id"];
         Require(!isRival || other["DisplayName"] != name, ErrorCode::NameNotAvailable);
     }
-    call.Me.Set("DisplayName", name);
+    call.Caller.Set("DisplayName", name);
     return {{"DisplayName", name}};
 }
 
 Json PlayFabPart::ListFriends(const Call& call) const
 {
     auto friends = Json::Array();
-    for (const auto& id : call.Me["Friends"].Texts()) {
+    for (const auto& id : call.Caller["Friends"].Texts()) {
         const auto player = Player(id);
         friends.Append(WithoutNulls({{"FriendPlayFabId", id}, {"TitleDisplayName", player["DisplayName"]},
             {"Profile", ProfileOf(player, call.Body["ProfileConstraints"])}}));
@@ -114,10 +114,10 @@ Json PlayFabPart::ListFriends(const Call& call) const
 
 Json PlayFabPart::AddFriend(Call& call) const
 {
-    const auto id = Other(call, call.Body["FriendPlayFabId"].Text())["Id"];
-    Require(id != call.Me["Id"]);
-    Require(!call.Me["Friends"].Items().contains(id), ErrorCode::UsersAlreadyFriends);
-    call.Me.GetOrAdd("Friends").Append(id);
+    const auto id = PlayerOrCaller(call, call.Body["FriendPlayFabId"].Text())["Id"];
+    Require(id != call.Caller["Id"]);
+    Require(!call.Caller["Friends"].Items().contains(id), ErrorCode::UsersAlreadyFriends);
+    call.Caller.GetOrAdd("Friends").Append(id);
     return {{"Created", true}};
 }
 

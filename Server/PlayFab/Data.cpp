@@ -4,14 +4,14 @@ namespace Local {
 
 namespace {
 
-int CountWanted(const Json& body)
+int RequestedCount(const Json& body)
 {
     const auto count = body["MaxResultsCount"].IsNull() ? 10 : body["MaxResultsCount"].Long();
     Require(count >= 1 && count <= 100);
     return static_cast<int>(count);
 }
 
-Json EntryOf(const Json& player, const Json& body, int value)
+Json LeaderboardEntry(const Json& player, const Json& body, int value)
 {
     return WithoutNulls({{"PlayFabId", player["Id"]}, {"DisplayName", player["DisplayName"]}, {"StatValue", value}, {"Position", 0},
         {"Profile", ProfileOf(player, body["ProfileConstraints"])}});
@@ -19,31 +19,32 @@ Json EntryOf(const Json& player, const Json& body, int value)
 
 } // namespace
 
-void PlayFabPart::OfferData()
+void PlayFabPart::AddDataOperations()
 {
-    Offer("/Client/GetTime", [this](Call&) -> Json { return {{"Time", TimeText()}}; });
-    Offer("/Client/GetTitleData",
-        [this](Call& call) -> Json { return {{"Data", Only(_server.TitleSetup.Data(), call.Body["Keys"].Texts())}}; });
-    Offer("/Client/GetUserData", [this](Call& call) -> Json {
-        const auto player = Other(call, call.Body["PlayFabId"].Text());
-        auto data = Only(player["Data"], call.Body["Keys"].Texts());
+    AddOperation("/Client/GetTime", [this](Call&) -> Json { return {{"Time", TimeText()}}; });
+    AddOperation("/Client/GetTitleData",
+        [this](Call& call) -> Json { return {{"Data", SelectMembers(_server.TitleSetup.Data(), call.Body["Keys"].Texts())}}; });
+    AddOperation("/Client/GetUserData", [this](Call& call) -> Json {
+        const auto player = PlayerOrCaller(call, call.Body["PlayFabId"].Text());
+        auto data = SelectMembers(player["Data"], call.Body["Keys"].Texts());
+        const auto isOwnData = player["Id"] == call.Caller["Id"];
         for (const auto& [key, record] : data.Members()) {
-            if (player["Id"] != call.Me["Id"] && record["Permission"] != "Public")
+            if (!isOwnData && record["Permission"] != "Public")
                 data.Remove(key);
         }
         return {{"Data", data}, {"DataVersion", player["DataVersion"].Int()}};
     });
-    Offer("/Client/UpdateUserData", [this](Call& call) { return UpdateUserData(call); });
+    AddOperation("/Client/UpdateUserData", [this](Call& call) { return UpdateUserData(call); });
 
-    Offer("/Client/GetPlayerStatistics",
-        [this](Call& call) -> Json { return {{"Statistics", StatisticsOf(call.Me, call.Body["StatisticNames"].Texts())}}; });
-    Offer("/Client/UpdatePlayerStatistics", [this](Call& call) { return UpdateStatistics(call); });
-    Offer("/Client/GetLeaderboard", [this](Call& call) {
+    AddOperation("/Client/GetPlayerStatistics",
+        [this](Call& call) -> Json { return {{"Statistics", CurrentStatisticsOf(call.Caller, call.Body["StatisticNames"].Texts())}}; });
+    AddOperation("/Client/UpdatePlayerStatistics", [this](Call& call) { return UpdateStatistics(call); });
+    AddOperation("/Client/GetLeaderboard", [this](Call& call) {
         const auto start = call.Body["StartPosition"].Int();
         Require(start >= 0);
-        return Board(call, Ranking(call).mid(start, CountWanted(call.Body)));
+        return LeaderboardAnswer(call, Ranking(call).mid(start, RequestedCount(call.Body)));
     });
-    Offer("/Client/GetLeaderboardAroundPlayer", [this](Call& call) { return BoardAround(call); });
+    AddOperation("/Client/GetLeaderboardAroundPlayer", [this](Call& call) { return LeaderboardAround(call); });
 }
 
 // User data
@@ -81,26 +82,28 @@ Json PlayFabPart::UpdateUserData(Call& call) const
     Require(data.Names().size() + removed.size() <= 10);
     for (const auto& key : removed)
         data.Set(key, {});
-    for (const auto& [key, value] : data.Members())
-        Require(!key.trimmed().isEmpty() && key.size() <= 256 && !key.trimmed().startsWith('!') && value.Text().toUtf8().size() <= 300'000);
-    WriteData(call.Me, data, call.Body["Permission"] == "Public" ? "Public" : "Private");
-    Require(call.Me["Data"].Names().size() <= 1000 && call.Me["Data"].Write().size() <= 10 << 20);
-    return {{"DataVersion", call.Me["DataVersion"]}};
+    for (const auto& [key, value] : data.Members()) {
+        const auto isKeyValid = !key.trimmed().isEmpty() && key.size() <= 256 && !key.trimmed().startsWith('!');
+        Require(isKeyValid && value.Text().toUtf8().size() <= 300'000);
+    }
+    WriteData(call.Caller, data, call.Body["Permission"] == "Public" ? "Public" : "Private");
+    Require(call.Caller["Data"].Names().size() <= 1000 && call.Caller["Data"].Write().size() <= 10 << 20);
+    return {{"DataVersion", call.Caller["DataVersion"]}};
 }
 
 // Statistics
 
-int PlayFabPart::VersionOf(const QString& statistic) const
+int PlayFabPart::CurrentVersionOf(const QString& statistic) const
 {
     const auto isWeekly = _server.TitleSetup.Statistics.value(statistic).contains("weekly");
-    return isWeekly ? static_cast<int>(EndOfWeek(_server.Now()).toSecsSinceEpoch() / (7 * 24 * 3600)) : 0;
+    return isWeekly ? static_cast<int>(WeekNumber(_server.Now())) : 0;
 }
 
-Json PlayFabPart::StatisticsOf(const Json& player, const QStringList& names) const
+Json PlayFabPart::CurrentStatisticsOf(const Json& player, const QStringList& names) const
 {
     auto values = Json::Array();
-    for (const auto& [name, value] : Only(player["Statistics"], names).Members()) {
-        if (value["Version"].Int() == VersionOf(name))
+    for (const auto& [name, value] : SelectMembers(player["Statistics"], names).Members()) {
+        if (value["Version"].Int() == CurrentVersionOf(name))
             values.Append(value);
     }
     return values;
@@ -109,7 +112,7 @@ Json PlayFabPart::StatisticsOf(const Json& player, const QStringList& names) con
 QHash<QString, int> PlayFabPart::Statistics(const QString& id) const
 {
     QHash<QString, int> values;
-    for (const auto& value : StatisticsOf(Player(id)).Items())
+    for (const auto& value : CurrentStatisticsOf(Player(id)).Items())
         values.insert(value["StatisticName"].Text(), value["Value"].Int());
     return values;
 }
@@ -124,7 +127,7 @@ void PlayFabPart::SetStatistics(const QString& id, const QHash<QString, int>& va
 
 void PlayFabPart::WriteStatistic(Json& player, const QString& name, int value) const
 {
-    player.GetOrAdd("Statistics").Set(name, {{"StatisticName", name}, {"Value", value}, {"Version", VersionOf(name)}});
+    player.GetOrAdd("Statistics").Set(name, {{"StatisticName", name}, {"Value", value}, {"Version", CurrentVersionOf(name)}});
 }
 
 Json PlayFabPart::UpdateStatistics(Call& call) const
@@ -137,11 +140,12 @@ Json PlayFabPart::UpdateStatistics(Call& call) const
         Require(!name.isEmpty() && name.size() <= 50 && std::in_range<int>(value));
         Require(!names.contains(name), ErrorCode::DuplicateStatisticName);
         names.insert(name);
-        if (_server.TitleSetup.Statistics.value(name).endsWith("sum"))
-            value += StatisticsOf(call.Me, {name}).Items().value(0)["Value"].Long();
+        const auto addsUp = _server.TitleSetup.Statistics.value(name).endsWith("sum");
+        if (addsUp)
+            value += CurrentStatisticsOf(call.Caller, {name}).Items().value(0)["Value"].Long();
         Require(std::in_range<int>(value), ErrorCode::StatisticValueAggregationOverflow);
-        WriteStatistic(call.Me, name, static_cast<int>(value));
-        Require(call.Me["Statistics"].Names().size() <= 300);
+        WriteStatistic(call.Caller, name, static_cast<int>(value));
+        Require(call.Caller["Statistics"].Names().size() <= 300);
     }
     return {};
 }
@@ -152,9 +156,9 @@ QList<Json> PlayFabPart::Ranking(const Call& call) const
     Require(!name.isEmpty());
     QList<Json> entries;
     for (const auto& player : _server.Data.All(players)) {
-        const auto values = StatisticsOf(player, {name}).Items();
-        if (!values.isEmpty() && player["TitleId"] == call.Me["TitleId"])
-            entries.append(EntryOf(player, call.Body, values.first()["Value"].Int()));
+        const auto values = CurrentStatisticsOf(player, {name}).Items();
+        if (!values.isEmpty() && player["TitleId"] == call.Caller["TitleId"])
+            entries.append(LeaderboardEntry(player, call.Body, values.first()["Value"].Int()));
     }
     std::stable_sort(
         entries.begin(), entries.end(), [](const Json& a, const Json& b) { return a["StatValue"].Int() > b["StatValue"].Int(); });
@@ -163,23 +167,25 @@ QList<Json> PlayFabPart::Ranking(const Call& call) const
     return entries;
 }
 
-Json PlayFabPart::Board(const Call& call, const QList<Json>& entries) const
+Json PlayFabPart::LeaderboardAnswer(const Call& call, const QList<Json>& entries) const
 {
-    const auto version = VersionOf(call.Body["StatisticName"].Text());
+    const auto version = CurrentVersionOf(call.Body["StatisticName"].Text());
     return {{"Leaderboard", Json::Array(entries)}, {"Version", version},
         {"NextReset", version == 0 ? Json() : EndOfWeek(_server.Now()).toString(Qt::ISODate)}};
 }
 
-Json PlayFabPart::BoardAround(const Call& call) const
+Json PlayFabPart::LeaderboardAround(const Call& call) const
 {
-    const auto player = Other(call, call.Body["PlayFabId"].Text());
-    const auto count = CountWanted(call.Body);
+    const auto player = PlayerOrCaller(call, call.Body["PlayFabId"].Text());
+    const auto count = RequestedCount(call.Body);
     const auto ranking = Ranking(call);
     const auto own = std::find_if(ranking.begin(), ranking.end(), [&](const Json& entry) { return entry["PlayFabId"] == player["Id"]; });
     if (own == ranking.end())
-        return Board(call, QList<Json>(1, EntryOf(player, call.Body, 0)));
-    const auto first = qMin<qsizetype>(own - ranking.begin() - count / 2, ranking.size() - count);
-    return Board(call, ranking.mid(qMax<qsizetype>(first, 0), count));
+        return LeaderboardAnswer(call, QList<Json>(1, LeaderboardEntry(player, call.Body, 0)));
+    const auto centered = own - ranking.begin() - count / 2;
+    const auto lastStart = ranking.size() - count;
+    const auto start = qMax<qsizetype>(qMin<qsizetype>(centered, lastStart), 0);
+    return LeaderboardAnswer(call, ranking.mid(start, count));
 }
 
 } // namespace Local

@@ -4,7 +4,7 @@ namespace Local {
 
 namespace {
 
-Json Consume(Json& player, const Json& body)
+Json ConsumeItem(Json& player, const Json& body)
 {
     auto items = player["Inventory"].Items();
     const auto item
@@ -23,19 +23,20 @@ Json Consume(Json& player, const Json& body)
 
 } // namespace
 
-void PlayFabPart::OfferEconomy()
+void PlayFabPart::AddEconomyOperations()
 {
-    Offer("/Client/GetUserInventory", [this](Call& call) -> Json {
-        return {{"Inventory", Json::Array(call.Me["Inventory"].Items())}, {"VirtualCurrency", BalancesOf(call.Me)},
+    AddOperation("/Client/GetUserInventory", [this](Call& call) -> Json {
+        return {{"Inventory", Json::Array(call.Caller["Inventory"].Items())}, {"VirtualCurrency", BalancesOf(call.Caller)},
             {"VirtualCurrencyRechargeTimes", Json::Object()}};
     });
-    Offer("/Client/GetCatalogItems", [this](Call& call) -> Json { return {{"Catalog", Catalog(call.Body["CatalogVersion"].Text())}}; });
-    Offer("/Client/GetStoreItems", [this](Call& call) { return StoreItems(call.Body); });
-    Offer("/Client/ConsumeItem", [](Call& call) { return Consume(call.Me, call.Body); });
-    Offer("/Client/AddUserVirtualCurrency", [this](Call& call) { return ChangeBalance(call, 1); });
-    Offer("/Client/SubtractUserVirtualCurrency", [this](Call& call) { return ChangeBalance(call, -1); });
-    Offer("/Client/ExecuteCloudScript", [this](Call& call) { return RunScript(call, false); });
-    Offer("/Server/ExecuteCloudScript", [this](Call& call) { return RunScript(call, true); });
+    AddOperation(
+        "/Client/GetCatalogItems", [this](Call& call) -> Json { return {{"Catalog", Catalog(call.Body["CatalogVersion"].Text())}}; });
+    AddOperation("/Client/GetStoreItems", [this](Call& call) { return StoreItems(call.Body); });
+    AddOperation("/Client/ConsumeItem", [](Call& call) { return ConsumeItem(call.Caller, call.Body); });
+    AddOperation("/Client/AddUserVirtualCurrency", [this](Call& call) { return ChangeBalance(call, 1); });
+    AddOperation("/Client/SubtractUserVirtualCurrency", [this](Call& call) { return ChangeBalance(call, -1); });
+    AddOperation("/Client/ExecuteCloudScript", [this](Call& call) { return RunScript(call, ScriptCaller::Player); });
+    AddOperation("/Server/ExecuteCloudScript", [this](Call& call) { return RunScript(call, ScriptCaller::Administrator); });
 }
 
 void PlayFabPart::GrantItem(const QString& id, const QString& itemId, int uses)
@@ -49,7 +50,7 @@ void PlayFabPart::GrantItem(const QString& id, const QString& itemId, int uses)
 
 Json PlayFabPart::BalancesOf(const Json& player) const
 {
-    auto balances = Only(player["Currencies"], {});
+    auto balances = SelectMembers(player["Currencies"], allMembers);
     for (const auto& [currency, start] : std::as_const(_server.TitleSetup.Currencies).asKeyValueRange()) {
         if (!balances.Has(currency))
             balances.Set(currency, start.toInt());
@@ -60,12 +61,14 @@ Json PlayFabPart::BalancesOf(const Json& player) const
 Json PlayFabPart::ChangeBalance(Call& call, int sign) const
 {
     const auto currency = call.Body["VirtualCurrency"].Text();
-    Require(BalancesOf(call.Me).Has(currency), ErrorCode::InvalidVirtualCurrency);
+    const auto balances = BalancesOf(call.Caller);
+    Require(balances.Has(currency), ErrorCode::InvalidVirtualCurrency);
     const qint64 amount = call.Body["Amount"].Int();
-    const auto balance = BalancesOf(call.Me)[currency].Long() + sign * amount;
+    const auto change = sign * amount;
+    const auto balance = balances[currency].Long() + change;
     Require(amount >= 0 && std::in_range<int>(balance));
-    call.Me.GetOrAdd("Currencies").Set(currency, balance);
-    return {{"PlayFabId", call.Me["Id"]}, {"VirtualCurrency", currency}, {"Balance", balance}, {"BalanceChange", sign * amount}};
+    call.Caller.GetOrAdd("Currencies").Set(currency, balance);
+    return {{"PlayFabId", call.Caller["Id"]}, {"VirtualCurrency", currency}, {"Balance", balance}, {"BalanceChange", change}};
 }
 
 Json PlayFabPart::Catalog(const QString& version) const
@@ -88,35 +91,43 @@ Json PlayFabPart::StoreItems(const Json& body) const
     auto items = Json::Array();
     for (const auto& item : Catalog(body["CatalogVersion"].Text()).Items()) {
         if (ids.contains(item["ItemId"].Text()))
-            items.Append(Only(item, {"ItemId", "VirtualCurrencyPrices"}));
+            items.Append(SelectMembers(item, {"ItemId", "VirtualCurrencyPrices"}));
     }
     return {{"StoreId", body["StoreId"]}, {"CatalogVersion", body["CatalogVersion"]}, {"Store", items}};
 }
 
-/// Runs one of the title's two functions. They are for administrators: for a player's own call they don't exist.
-Json PlayFabPart::RunScript(Call& call, bool isTrusted)
+void PlayFabPart::CopyDataAndStatistics(const Json& from, Json& to) const
 {
+    // With the old account's revision, the game could take the copied data for an outdated state of its own.
+    constexpr auto uncopied = "Revision";
+    auto data = UserData(from["Id"].Text());
+    data.remove(uncopied);
+    WriteData(to, data, "Public");
+    for (const auto& value : CurrentStatisticsOf(from).Items()) {
+        const auto name = value["StatisticName"].Text();
+        if (name != uncopied)
+            WriteStatistic(to, name, value["Value"].Int());
+    }
+}
+
+/// Runs one of the title's two functions. They are for administrators: for a player's own call they don't exist.
+Json PlayFabPart::RunScript(Call& call, ScriptCaller scriptCaller)
+{
+    const auto isTrusted = scriptCaller == ScriptCaller::Administrator;
     const auto name = call.Body["FunctionName"].Text();
     const auto parameter = call.Body["FunctionParameter"];
     Require(!name.isEmpty());
     Json result{{"FunctionName", name}, {"Revision", 1}, {"Logs", Json::Array()}, {"ExecutionTimeSeconds", 0.0},
         {"ProcessorTimeSeconds", 0.0}, {"MemoryConsumedBytes", 0}, {"APIRequestsIssued", 0}, {"HttpRequestsIssued", 0}};
     if (isTrusted && name == "updatePlayerDataAndStats") {
-        WriteData(call.Me, parameter["userData"], "Public");
+        WriteData(call.Caller, parameter["userData"], "Public");
         for (const auto& [statistic, value] : parameter["statistics"].Members())
-            WriteStatistic(call.Me, statistic, value.Int());
+            WriteStatistic(call.Caller, statistic, value.Int());
     } else if (isTrusted && name == "copyPlayerDataAndStats") {
         const auto old = Player(parameter["oldPlayFabId"].Text());
         if (old.IsNull())
             return result.Set("Error", {{"Error", "CloudScriptAPIRequestError"}, {"Message", "User not found"}});
-        // With the old account's revision, the game could take the copied data for an outdated state of its own.
-        constexpr auto uncopied = "Revision";
-        auto data = UserData(old["Id"].Text());
-        data.remove(uncopied);
-        WriteData(call.Me, data, "Public");
-        for (const auto& value : StatisticsOf(old).Items())
-            if (const auto name = value["StatisticName"].Text(); name != uncopied)
-                WriteStatistic(call.Me, name, value["Value"].Int());
+        CopyDataAndStatistics(old, call.Caller);
     } else {
         return result.Set("Error", {{"Error", "CloudScriptNotFound"}, {"Message", "No function named " + name + " was found to execute"}});
     }

@@ -31,22 +31,22 @@ bool IsAdministrator(const Json& group, const Json& player)
 
 } // namespace
 
-void PlayFabPart::OfferGroups()
+void PlayFabPart::AddGroupOperations()
 {
-    Offer("/Group/CreateGroup", [this](Call& call) {
-        Require(SubjectOf(call)["Id"] == call.Me["Id"], ErrorCode::NotAuthorized);
-        return DescriptionOf(CreateGroup(call.Me, call.Body["GroupName"].Text()));
+    AddOperation("/Group/CreateGroup", [this](Call& call) {
+        Require(EntityOrCaller(call)["Id"] == call.Caller["Id"], ErrorCode::NotAuthorized);
+        return DescriptionOf(CreateGroup(call.Caller, call.Body["GroupName"].Text()));
     });
-    Offer("/Group/GetGroup", [this](Call& call) { return DescriptionOf(GroupOf(call)); });
-    Offer("/Group/ListMembership", [this](Call& call) { return ListMembership(call); });
-    Offer("/Group/ListMembershipOpportunities", [this](Call& call) { return ListInvitations(call); });
-    Offer("/Group/InviteToGroup", [this](Call& call) { return Invite(call); });
-    Offer("/Group/AcceptGroupInvitation", [this](Call& call) { return EndInvitation(call, true); });
-    Offer("/Group/RemoveGroupInvitation", [this](Call& call) { return EndInvitation(call, false); });
-    Offer("/Group/ListGroupMembers", [this](Call& call) { return ListMembers(call); });
-    Offer("/Group/IsMember",
-        [this](Call& call) -> Json { return {{"IsMember", GroupOf(call)["Members"].Has(SubjectOf(call)["Id"].Text())}}; });
-    Offer("/Group/RemoveMembers", [this](Call& call) { return RemoveMembers(call); });
+    AddOperation("/Group/GetGroup", [this](Call& call) { return DescriptionOf(GroupOf(call)); });
+    AddOperation("/Group/ListMembership", [this](Call& call) { return ListMembership(call); });
+    AddOperation("/Group/ListMembershipOpportunities", [this](Call& call) { return ListInvitations(call); });
+    AddOperation("/Group/InviteToGroup", [this](Call& call) { return Invite(call); });
+    AddOperation("/Group/AcceptGroupInvitation", [this](Call& call) { return EndInvitation(call, InvitationEnd::Accepted); });
+    AddOperation("/Group/RemoveGroupInvitation", [this](Call& call) { return EndInvitation(call, InvitationEnd::Removed); });
+    AddOperation("/Group/ListGroupMembers", [this](Call& call) { return ListMembers(call); });
+    AddOperation("/Group/IsMember",
+        [this](Call& call) -> Json { return {{"IsMember", GroupOf(call)["Members"].Has(EntityOrCaller(call)["Id"].Text())}}; });
+    AddOperation("/Group/RemoveMembers", [this](Call& call) { return RemoveMembers(call); });
 }
 
 QString PlayFabPart::AddGroup(const QString& name, const QStringList& playerIds)
@@ -66,7 +66,7 @@ void PlayFabPart::RemoveGroup(const QString& groupId)
 Json PlayFabPart::GroupOf(const Call& call) const
 {
     const auto group = _server.Data.Get(groups, call.Body["Group"]["Id"].Text());
-    Require(group["TitleId"] == call.Me["TitleId"]);
+    Require(group["TitleId"] == call.Caller["TitleId"]);
     return group;
 }
 
@@ -77,9 +77,9 @@ Json PlayFabPart::PlayerOfEntity(const Json& key) const
     return player;
 }
 
-Json PlayFabPart::SubjectOf(const Call& call) const
+Json PlayFabPart::EntityOrCaller(const Call& call) const
 {
-    return call.Body["Entity"].IsNull() ? call.Me : PlayerOfEntity(call.Body["Entity"]);
+    return call.Body["Entity"].IsNull() ? call.Caller : PlayerOfEntity(call.Body["Entity"]);
 }
 
 Json PlayFabPart::MemberOf(const QString& playerId) const
@@ -111,22 +111,22 @@ Json PlayFabPart::InvitationOf(const Json& group, const QString& playerId) const
 
 Json PlayFabPart::ListMembership(const Call& call) const
 {
-    const auto id = SubjectOf(call)["Id"].Text();
+    const auto id = EntityOrCaller(call)["Id"].Text();
     auto list = Json::Array();
     for (const auto& group : _server.Data.All(groups)) {
         if (const auto role = group["Members"][id]; role.IsText())
-            list.Append(
-                Only(DescriptionOf(group), {"Group", "GroupName", "ProfileVersion"}).Set("Roles", Json::Array({RoleOf(role.Text())})));
+            list.Append(SelectMembers(DescriptionOf(group), {"Group", "GroupName", "ProfileVersion"})
+                    .Set("Roles", Json::Array({RoleOf(role.Text())})));
     }
     return {{"Groups", list}};
 }
 
 Json PlayFabPart::ListInvitations(const Call& call) const
 {
-    Require(SubjectOf(call)["Id"] == call.Me["Id"], ErrorCode::NotAuthorized);
+    Require(EntityOrCaller(call)["Id"] == call.Caller["Id"], ErrorCode::NotAuthorized);
     auto list = Json::Array();
     for (const auto& group : _server.Data.All(groups)) {
-        if (const auto invitation = InvitationOf(group, call.Me["Id"].Text()); invitation.IsObject())
+        if (const auto invitation = InvitationOf(group, call.Caller["Id"].Text()); invitation.IsObject())
             list.Append(invitation);
     }
     return {{"Invitations", list}, {"Applications", Json::Array()}};
@@ -151,18 +151,21 @@ Json PlayFabPart::Invite(const Call& call)
 {
     auto group = GroupOf(call);
     const auto id = PlayerOfEntity(call.Body["Entity"])["Id"].Text();
-    Require(IsAdministrator(group, call.Me), ErrorCode::NotAuthorized);
+    Require(IsAdministrator(group, call.Caller), ErrorCode::NotAuthorized);
     Require(!group["Members"].Has(id), ErrorCode::EntityIsAlreadyMember);
-    group.GetOrAdd("Invitations").Set(id, {{"By", call.Me["Id"]}, {"Expires", TimeText(7 * 24 * 3600)}});
+    group.GetOrAdd("Invitations").Set(id, {{"By", call.Caller["Id"]}, {"Expires", TimeText(7 * 24 * 3600)}});
     _server.Data.Put(groups, group["Id"].Text(), group);
     return InvitationOf(group, id);
 }
 
-Json PlayFabPart::EndInvitation(const Call& call, bool isAccepted)
+Json PlayFabPart::EndInvitation(const Call& call, InvitationEnd end)
 {
+    const auto isAccepted = end == InvitationEnd::Accepted;
     auto group = GroupOf(call);
-    const auto id = SubjectOf(call)["Id"].Text();
-    Require(call.Me["Id"] == id || (!isAccepted && IsAdministrator(group, call.Me)), ErrorCode::NotAuthorized);
+    const auto id = EntityOrCaller(call)["Id"].Text();
+    const auto isInvited = call.Caller["Id"] == id;
+    const auto mayWithdraw = !isAccepted && IsAdministrator(group, call.Caller);
+    Require(isInvited || mayWithdraw, ErrorCode::NotAuthorized);
     Require(!isAccepted || !group["Members"].Has(id), ErrorCode::EntityIsAlreadyMember);
     Require(InvitationOf(group, id).IsObject(), ErrorCode::GroupInvitationNotFound);
     group.GetOrAdd("Invitations").Remove(id);
@@ -175,10 +178,10 @@ Json PlayFabPart::EndInvitation(const Call& call, bool isAccepted)
 Json PlayFabPart::RemoveMembers(const Call& call)
 {
     auto group = GroupOf(call);
-    const auto mayRemoveOthers = IsAdministrator(group, call.Me);
+    const auto mayRemoveOthers = IsAdministrator(group, call.Caller);
     for (const auto& key : call.Body["Members"].Items()) {
         const auto id = PlayerOfEntity(key)["Id"];
-        Require(mayRemoveOthers || id == call.Me["Id"], ErrorCode::NotAuthorized);
+        Require(mayRemoveOthers || id == call.Caller["Id"], ErrorCode::NotAuthorized);
         group.GetOrAdd("Members").Remove(id.Text());
     }
     _server.Data.Put(groups, group["Id"].Text(), group);

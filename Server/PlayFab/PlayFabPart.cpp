@@ -16,12 +16,12 @@ static QString Sentence(const QString& errorName)
 
 Response PlayFabRefusal(ErrorCode code, const QString& message)
 {
-    struct Known {
+    struct ErrorKind {
         const char* Name = "UnknownError";
         int Status = 400;
     };
     using enum ErrorCode;
-    static const QMap<ErrorCode, Known> errors{{InvalidParams, {"InvalidParams"}}, {AccountNotFound, {"AccountNotFound"}},
+    static const QMap<ErrorCode, ErrorKind> errors{{InvalidParams, {"InvalidParams"}}, {AccountNotFound, {"AccountNotFound"}},
         {AccountBanned, {"AccountBanned"}}, {InvalidTitleId, {"InvalidTitleId"}}, {ItemNotFound, {"ItemNotFound"}},
         {InvalidVirtualCurrency, {"InvalidVirtualCurrency"}}, {NameNotAvailable, {"NameNotAvailable"}},
         {NoRemainingUses, {"NoRemainingUses"}}, {NotAuthenticated, {"NotAuthenticated", 401}}, {NotAuthorized, {"NotAuthorized"}},
@@ -43,20 +43,21 @@ Response PlayFabRefusal(ErrorCode code, const QString& message)
 
 PlayFabPart::PlayFabPart(LocalServer& server) : _server(server)
 {
-    server.Web.Broken = PlayFabRefusal(ErrorCode::ServiceUnavailable);
-    OfferAccounts();
-    OfferData();
-    OfferEconomy();
-    OfferGroups();
+    server.Web.InternalError = PlayFabRefusal(ErrorCode::ServiceUnavailable);
+    AddAccountOperations();
+    AddDataOperations();
+    AddEconomyOperations();
+    AddGroupOperations();
 }
 
-void PlayFabPart::Offer(const QString& path, Operation operation)
+void PlayFabPart::AddOperation(const QString& path, Operation operation)
 {
     _server.Web.Route("POST", path, [=, this](const Request& request) {
         Require(request.Headers["content-type"].startsWith("application/json"), ErrorCode::InvalidContentType);
         // Without a ticket only short requests are read: a long one could take a second.
-        auto caller = BearerOf(request);
-        Require(!caller.IsNull() || request.Body.size() <= 64 * 1024);
+        constexpr qsizetype longestWithoutTicket = 64 * 1024;
+        auto caller = Authenticate(request);
+        Require(!caller.IsNull() || request.Body.size() <= longestWithoutTicket);
         const auto body = Json::Read(request.Body);
         Require(body.IsObject());
         if (request.Path.startsWith("/Server/")) {
@@ -66,27 +67,30 @@ void PlayFabPart::Offer(const QString& path, Operation operation)
         Require(!caller["IsBanned"].Bool(), ErrorCode::AccountBanned);
         CheckConstraints(body);
         Call call{caller, body};
-        const auto data = operation(call);
-        if (call.Me != caller)
-            Save(call.Me);
-        return Response{200, Json{{"code", 200}, {"status", "OK"}, {"data", data.IsNull() ? Json::Object() : WithoutNulls(data)}}.Write()};
+        const auto result = operation(call);
+        if (call.Caller != caller)
+            Save(call.Caller);
+        const auto data = result.IsNull() ? Json::Object() : WithoutNulls(result);
+        return Response{200, Json{{"code", 200}, {"status", "OK"}, {"data", data}}.Write()};
     });
 }
 
-Json PlayFabPart::BearerOf(const Request& request) const
+Json PlayFabPart::Authenticate(const Request& request) const
 {
-    const auto bearer = [&](const char* header, const Tokens& tokens, ErrorCode missing, ErrorCode invalid) {
-        Require(!request.Headers[header].isEmpty(), missing);
-        const auto player = Player(tokens.ClaimsOf(request.Headers[header], _server.Now().toSecsSinceEpoch())["id"].Text());
+    const auto playerOfToken = [&](const char* header, const Tokens& tokens, ErrorCode missing, ErrorCode invalid) {
+        const auto token = request.Headers[header];
+        Require(!token.isEmpty(), missing);
+        const auto claims = tokens.VerifiedClaims(token, _server.Now().toSecsSinceEpoch());
+        const auto player = Player(claims["id"].Text());
         Require(player.IsObject(), invalid);
         return player;
     };
     if (request.Path.startsWith("/Client/Login"))
         return {};
     if (request.Path.startsWith("/Client/"))
-        return bearer("x-authorization", _tickets, ErrorCode::NotAuthenticated, ErrorCode::InvalidSessionTicket);
+        return playerOfToken("x-authorization", _tickets, ErrorCode::NotAuthenticated, ErrorCode::InvalidSessionTicket);
     if (request.Path.startsWith("/Group/"))
-        return bearer("x-entitytoken", _entityTokens, ErrorCode::EntityTokenMissing, ErrorCode::EntityTokenInvalid);
+        return playerOfToken("x-entitytoken", _entityTokens, ErrorCode::EntityTokenMissing, ErrorCode::EntityTokenInvalid);
     Require(!SecretKey.isEmpty() && request.Headers["x-secretkey"] == SecretKey.toUtf8(), ErrorCode::NotAuthenticated);
     return true;
 }
@@ -106,10 +110,10 @@ void PlayFabPart::Save(const Json& player)
     _server.Data.Put(players, player["Id"].Text(), player);
 }
 
-Json PlayFabPart::Other(const Call& call, const QString& id) const
+Json PlayFabPart::PlayerOrCaller(const Call& call, const QString& id) const
 {
-    const auto player = id.isEmpty() ? call.Me : Player(id);
-    Require(player["TitleId"] == call.Me["TitleId"], ErrorCode::AccountNotFound);
+    const auto player = id.isEmpty() ? call.Caller : Player(id);
+    Require(player["TitleId"] == call.Caller["TitleId"], ErrorCode::AccountNotFound);
     return player;
 }
 

@@ -17,7 +17,7 @@ public:
     void Step(double seconds) override;
 
     /// The id of the device's player, who is made if there is none.
-    QString PlayerOf(const QString& deviceId, const QString& titleId = "LOCAL");
+    QString FindOrCreatePlayer(const QString& deviceId, const QString& titleId = "LOCAL");
     /// "DisplayName", "AvatarUrl", "Email", "IsBanned", "EntityId", "Friends", "Currencies", "Inventory" and more.
     Json Player(const QString& id) const;
     void SetPlayer(const QString& id, const QString& member, const Json& value);
@@ -44,49 +44,51 @@ public:
 private:
     /// What an operation changes of the caller is stored after it.
     struct Call {
-        Json Me;
+        Json Caller;
         const Json Body;
     };
     using Operation = std::function<Json(Call&)>;
 
-    void Offer(const QString& path, Operation operation);
+    void AddOperation(const QString& path, Operation operation);
     /// Whose ticket the request carries. Null for a login, `true` for the server API.
-    Json BearerOf(const Request& request) const;
+    Json Authenticate(const Request& request) const;
     void Save(const Json& player);
     /// The player with this id in the caller's title; the caller if it is empty.
-    Json Other(const Call& call, const QString& id) const;
+    Json PlayerOrCaller(const Call& call, const QString& id) const;
     QString TimeText(qint64 secondsFromNow = 0) const;
 
-    void OfferAccounts();
+    void AddAccountOperations();
     Json LogIn(const Json& body);
     Json InfoPayload(const Json& player, const Json& wanted) const;
-    Json Rename(Call& call) const;
+    Json ChangeDisplayName(Call& call) const;
     Json ListFriends(const Call& call) const;
     Json AddFriend(Call& call) const;
 
-    void OfferData();
+    void AddDataOperations();
     void WriteData(Json& player, const Json& data, const QString& permission) const;
     Json UpdateUserData(Call& call) const;
-    int VersionOf(const QString& statistic) const;
-    Json StatisticsOf(const Json& player, const QStringList& names = {}) const;
+    int CurrentVersionOf(const QString& statistic) const;
+    Json CurrentStatisticsOf(const Json& player, const QStringList& names = {}) const;
     void WriteStatistic(Json& player, const QString& name, int value) const;
     Json UpdateStatistics(Call& call) const;
     QList<Json> Ranking(const Call& call) const;
-    Json Board(const Call& call, const QList<Json>& entries) const;
-    Json BoardAround(const Call& call) const;
+    Json LeaderboardAnswer(const Call& call, const QList<Json>& entries) const;
+    Json LeaderboardAround(const Call& call) const;
 
-    void OfferEconomy();
+    void AddEconomyOperations();
     Json BalancesOf(const Json& player) const;
     Json ChangeBalance(Call& call, int sign) const;
     Json Catalog(const QString& version) const;
     Json StoreItems(const Json& body) const;
-    Json RunScript(Call& call, bool isTrusted);
+    void CopyDataAndStatistics(const Json& from, Json& to) const;
+    enum class ScriptCaller { Player, Administrator };
+    Json RunScript(Call& call, ScriptCaller scriptCaller);
 
-    void OfferGroups();
+    void AddGroupOperations();
     Json GroupOf(const Call& call) const;
     Json PlayerOfEntity(const Json& key) const;
     /// The player whom the request names as "Entity", or else the caller.
-    Json SubjectOf(const Call& call) const;
+    Json EntityOrCaller(const Call& call) const;
     Json MemberOf(const QString& playerId) const;
     Json CreateGroup(const Json& founder, const QString& name);
     Json InvitationOf(const Json& group, const QString& playerId) const;
@@ -94,7 +96,8 @@ private:
     Json ListInvitations(const Call& call) const;
     Json ListMembers(const Call& call) const;
     Json Invite(const Call& call);
-    Json EndInvitation(const Call& call, bool isAccepted);
+    enum class InvitationEnd { Accepted, Removed };
+    Json EndInvitation(const Call& call, InvitationEnd end);
     Json RemoveMembers(const Call& call);
 
     LocalServer& _server;

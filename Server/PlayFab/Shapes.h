@@ -26,8 +26,10 @@ inline Json WithoutNulls(Json object)
     return object;
 }
 
+inline const QStringList allMembers;
+
 /// All members if no names are given.
-inline Json Only(const Json& object, const QStringList& names)
+inline Json SelectMembers(const Json& object, const QStringList& names)
 {
     auto chosen = Json::Object();
     for (const auto& [name, value] : object.Members()) {

@@ -16,24 +16,31 @@ static Json AdError(const QString& why)
 
 Json AdExchange::Answer(const QString& path, const Json& request, const QDateTime& now)
 {
-    while (!_ids.isEmpty() && (_ids.size() > mostAdsKept || _ads[_ids.head()].Issued.secsTo(now) > secondsUntilStale))
-        _ads.remove(_ids.dequeue());
-    const auto operation = path.section('/', 3, 3);
+    RemoveOldAds(now);
+    const auto network = path.section('/', 2, 2), operation = path.section('/', 3, 3), kind = path.section('/', 4, 4);
     if (operation == "init" || operation == "form")
         return Json::Object();
     if (operation == "consent")
         return {{"status", IsConsentRequired ? "Required" : "NotRequired"}};
     if (operation == "load")
-        return Issue(path.section('/', 4, 4).left(20), request["unit"].Text(), now);
+        return Issue(kind.left(20), request["unit"].Text(), now);
     if (operation == "show")
         return Show(request["id"].Text());
     if (operation != "events")
         return AdError("no such operation");
-    const auto event = path.section('/', 2, 2) + ' ' + _ads.value(request["id"].Text()).Kind + ' ' + request["event"].Text();
+    const auto shownKind = _ads.value(request["id"].Text()).Kind;
+    const auto event = QStringList{network, shownKind, request["event"].Text()}.join(' ');
     Events += event.left(100);
     if (Events.size() > mostAdEventsKept)
         Events.removeFirst();
     return Json::Object();
+}
+
+void AdExchange::RemoveOldAds(const QDateTime& now)
+{
+    const auto isStale = [&](const QString& id) { return _ads[id].Issued.secsTo(now) > secondsUntilStale; };
+    while (!_ids.isEmpty() && (_ids.size() > mostAdsKept || isStale(_ids.head())))
+        _ads.remove(_ids.dequeue());
 }
 
 Json AdExchange::Issue(const QString& kind, const QString& unit, const QDateTime& now)
@@ -51,8 +58,9 @@ Json AdExchange::Issue(const QString& kind, const QString& unit, const QDateTime
 Json AdExchange::Show(const QString& id)
 {
     const auto ad = _ads.find(id);
-    if (ad == _ads.end() || std::exchange(ad->WasShown, true))
+    if (ad == _ads.end() || ad->WasShown)
         return AdError("the ad can't be shown any more");
+    ad->WasShown = true;
     const auto isVideo = ad->Kind.startsWith("rewarded");
     return {{"seconds", isVideo ? VideoSeconds : InterstitialSeconds}, {"micros", isVideo ? 12500 : 4000}, {"currency", "USD"},
         {"precision", "Estimated"}};

@@ -28,6 +28,7 @@ private:
         bool WasShown = false;
     };
 
+    void RemoveOldAds(const QDateTime& now);
     Json Issue(const QString& kind, const QString& unit, const QDateTime& now);
     Json Show(const QString& id);
 

@@ -10,7 +10,7 @@ namespace Local {
 static const LocalServer::Registration<PromotionPart> registration;
 
 /// From the folder beside the program.
-static Response Picture(const QString& name, const Response& notFound)
+static Response BannerPicture(const QString& name, const Response& notFound)
 {
     const QDir folder(QCoreApplication::applicationDirPath() + "/banners");
     QFile file(folder.filePath(name));
@@ -27,12 +27,12 @@ PromotionPart::PromotionPart(LocalServer& server)
     };
     web.Route("POST", "/ads/*/*", askExchange);
     web.Route("POST", "/ads/*/load/*", askExchange);
-    web.Route("POST", "/analytics/log", [this](const Request& request) { return TakeEvents(request); });
-    web.Route("POST", "/push/subscribe", [this](const Request&) { return Subscribe(); });
-    web.Route("GET", "/banners/*", [&web](const Request& request) { return Picture(request.Arguments.first(), web.NotFound); });
+    web.Route("POST", "/analytics/log", [this](const Request& request) { return PassEvents(request); });
+    web.Route("POST", "/push/subscribe", [this](const Request&) { return DeliverPushMessages(); });
+    web.Route("GET", "/banners/*", [&web](const Request& request) { return BannerPicture(request.Arguments.first(), web.NotFound); });
 }
 
-Response PromotionPart::TakeEvents(const Request& request)
+Response PromotionPart::PassEvents(const Request& request)
 {
     if (OnAnalyticsEvent)
         for (const auto& event : Json::Read(request.Body)["events"].Items())
@@ -40,10 +40,10 @@ Response PromotionPart::TakeEvents(const Request& request)
     return {200, "{}"};
 }
 
-Response PromotionPart::Subscribe()
+Response PromotionPart::DeliverPushMessages()
 {
-    const Json answer{
-        {"token", Chance::NewUuid().toString(QUuid::Id128)}, {"messages", Json::Array(std::exchange(WaitingPushMessages, {}))}};
+    const auto messages = std::exchange(WaitingPushMessages, {});
+    const Json answer{{"token", Chance::NewUuid().toString(QUuid::Id128)}, {"messages", Json::Array(messages)}};
     return {200, answer.Write()};
 }
 

@@ -18,8 +18,8 @@ public:
     QList<Json> WaitingPushMessages;
 
 private:
-    Response TakeEvents(const Request& request);
-    Response Subscribe();
+    Response PassEvents(const Request& request);
+    Response DeliverPushMessages();
 };
 
 } // namespace Local

@@ -83,13 +83,13 @@ bool CharbargTable::Take(int seat, CardIds cards)
     return true;
 }
 
-void CharbargTable::Clear()
+void CharbargTable::GiveRestToLastTaker()
 {
-    for (const auto card : At({Place::OnTable}))
+    for (const auto card : CardsAt({Place::OnTable}))
         _positions[card] = {Place::Won, _lastTaker};
 }
 
-CharbargTable::CardIds CharbargTable::At(Position position) const
+CharbargTable::CardIds CharbargTable::CardsAt(Position position) const
 {
     CardIds cards;
     for (int card = 1; card <= deckSize; ++card)
@@ -103,11 +103,12 @@ int CharbargTable::CountInHands() const
     return static_cast<int>(std::ranges::count(_positions, Place::InHand, &Position::Where));
 }
 
-CharbargTable::CardIds CharbargTable::Takeable() const
+CharbargTable::CardIds CharbargTable::TakeableCards() const
 {
     const auto rank = RankOf(_dropped);
-    auto cards = At({Place::OnTable});
-    std::erase_if(cards, [&](int card) { return card == _dropped || (rank > jack ? RankOf(card) != rank : RankOf(card) > jack); });
+    const auto canBeTaken = [&](int card) { return rank > jack ? RankOf(card) == rank : RankOf(card) <= jack; };
+    auto cards = CardsAt({Place::OnTable});
+    std::erase_if(cards, [&](int card) { return card == _dropped || !canBeTaken(card); });
     return cards;
 }
 
@@ -115,17 +116,17 @@ bool CharbargTable::CanDroppedCardTake() const
 {
     const auto rank = RankOf(_dropped);
     if (rank >= jack)
-        return !Takeable().empty();
+        return !TakeableCards().empty();
     std::bitset<takingSum + 1> sums;
     sums.set(rank);
-    for (const auto card : Takeable())
+    for (const auto card : TakeableCards())
         sums |= sums << RankOf(card);
     return sums[takingSum];
 }
 
 bool CharbargTable::IsCapture(const CardIds& sortedCards) const
 {
-    const auto takeable = Takeable();
+    const auto takeable = TakeableCards();
     if (sortedCards.empty() || !std::ranges::includes(takeable, sortedCards))
         return false;
     const auto rank = RankOf(_dropped);
@@ -139,17 +140,20 @@ bool CharbargTable::IsCapture(const CardIds& sortedCards) const
 /// The capture that ends a round is never a sweep. A Jack sweeps only a lone Jack, and that counts twice.
 int CharbargTable::SweepsFor(const CardIds& taken) const
 {
-    if (!At({Place::OnTable}).empty() || (IsLastHand() && AreHandsEmpty()))
+    const auto isTableEmpty = CardsAt({Place::OnTable}).empty();
+    const auto endsRound = IsLastHand() && AreHandsEmpty();
+    if (!isTableEmpty || endsRound)
         return 0;
     if (RankOf(_dropped) != jack)
         return 1;
-    return taken.size() == 1 && RankOf(taken[0]) == jack ? 2 : 0;
+    const auto isLoneJack = taken.size() == 1 && RankOf(taken[0]) == jack;
+    return isLoneJack ? 2 : 0;
 }
 
 CharbargTable::Tally CharbargTable::TallyOf(int seat) const
 {
     Tally tally;
-    for (const auto card : At({Place::Won, seat})) {
+    for (const auto card : CardsAt({Place::Won, seat})) {
         tally.Aces += RankOf(card) == 1;
         tally.Jacks += RankOf(card) == jack;
         tally.Clubs += card <= king;
@@ -162,7 +166,8 @@ CharbargTable::Tally CharbargTable::TallyOf(int seat) const
 int CharbargTable::Score(int seat) const
 {
     const auto tally = TallyOf(seat);
-    return tally.Aces + tally.Jacks + (tally.Clubs >= 7 ? 7 : 0) + 3 * tally.TenOfDiamonds + 2 * tally.TwoOfClubs + 5 * _sweeps[seat];
+    const auto pointsForClubs = tally.Clubs >= 7 ? 7 : 0;
+    return tally.Aces + tally.Jacks + pointsForClubs + 3 * tally.TenOfDiamonds + 2 * tally.TwoOfClubs + 5 * _sweeps[seat];
 }
 
 QString CharbargTable::CardsData() const

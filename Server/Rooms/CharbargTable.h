@@ -7,6 +7,11 @@
 
 namespace Local {
 
+constexpr int OtherSeat(int seat)
+{
+    return 3 - seat;
+}
+
 /// The cards of one round of Charbarg, and its rules. Cards are the numbers 1 to 52: clubs, diamonds, hearts and
 /// spades, each from the Ace to the King. Seats are 1 and 2.
 class CharbargTable {
@@ -31,7 +36,7 @@ public:
     bool IsLastHand() const { return _dealt == _deck.size(); }
     void DealHands();
     /// What is left on the table goes to who took last.
-    void Clear();
+    void GiveRestToLastTaker();
 
     int Dropped() const { return _dropped; }
     int Hand() const { return _hand; }
@@ -58,10 +63,10 @@ private:
     };
 
     void Deal(Position to);
-    CardIds At(Position position) const;
+    CardIds CardsAt(Position position) const;
     int CountInHands() const;
     /// The cards on the table that the dropped one could have a part in taking.
-    CardIds Takeable() const;
+    CardIds TakeableCards() const;
     bool IsCapture(const CardIds& sortedCards) const;
     int SweepsFor(const CardIds& taken) const;
     Tally TallyOf(int seat) const;

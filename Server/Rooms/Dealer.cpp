@@ -11,14 +11,14 @@ static constexpr double pauseBeforeScoring = 1.5;
 static constexpr double pauseBetweenRounds = 12.5;
 static constexpr int highestTotalThatPlaysOn = 63;
 
-Dealer::Table Dealer::Table::Of(const QString& variant)
+Dealer::Rules Dealer::Rules::Of(const QString& variant)
 {
     if (variant.endsWith("TM"))
         return {.TurnTime = 10, .TimeAfterDrop = 1};
     return {.IsLong = variant.endsWith("RM") || variant.endsWith("FSM")};
 }
 
-Dealer::Dealer(Service service, int opener, Table table) : _service(std::move(service)), _opener(opener), _rules(table) { }
+Dealer::Dealer(Service service, int opener, Rules rules) : _service(std::move(service)), _opener(opener), _rules(rules) { }
 
 void Dealer::Begin()
 {
@@ -29,46 +29,47 @@ void Dealer::Begin()
 void Dealer::DealRound()
 {
     _table.emplace(_service.NewDeck());
-    _turn = ++_round % 2 == 1 ? _opener : 3 - _opener;
-    _awaited = Awaited::Drop;
+    ++_round;
+    _seatToMove = _round % 2 == 1 ? _opener : OtherSeat(_opener);
+    _expectedMove = ExpectedMove::Drop;
     StartClock();
     Records::Properties changes{{"Round", QString::number(_round)}, {"RoundHand", "1"}, {"GameState", "ShouldDrop"},
-        {"scores", _table->Scores()}, {"Turn", QString::number(_turn)}, {"cardsData", _table->CardsData()}};
+        {"scores", _table->Scores()}, {"Turn", QString::number(_seatToMove)}, {"cardsData", _table->CardsData()}};
     if (_round == 1)
         changes["startGame"] = "1";
-    _service.Push(changes);
+    _service.UpdateRoom(changes);
 }
 
 void Dealer::Move(int seat, const CharbargTable::CardIds& cards)
 {
-    if (seat != _turn || seat == LateSeat() || cards.empty())
+    if (seat != _seatToMove || seat == LateSeat() || cards.empty())
         return;
-    if (_awaited == Awaited::Drop && cards.size() == 1)
+    if (_expectedMove == ExpectedMove::Drop && cards.size() == 1)
         Drop(cards[0]);
-    else if (_awaited == Awaited::Pick && cards[0] == _table->Dropped())
+    else if (_expectedMove == ExpectedMove::Pick && cards[0] == _table->Dropped())
         Take({cards.begin() + 1, cards.end()});
 }
 
 void Dealer::Drop(int card)
 {
-    if (!_table->Drop(_turn, card))
+    if (!_table->Drop(_seatToMove, card))
         return;
-    _awaited = Awaited::Nothing;
-    _turnEnds += _rules.TimeAfterDrop;
-    _service.Push({{"DropedId", QString::number(card)}, {"cardsData", _table->CardsData()}});
+    _expectedMove = ExpectedMove::Nothing;
+    _turnEndsAt += _rules.TimeAfterDrop;
+    _service.UpdateRoom({{"DropedId", QString::number(card)}, {"cardsData", _table->CardsData()}});
     _service.After(pauseAfterDrop, [this] { _table->CanDroppedCardTake() ? AskForPick() : PassTurn({}); });
 }
 
 void Dealer::AskForPick()
 {
-    _awaited = Awaited::Pick;
-    _service.Push({{"GameState", "ShouldPick"}});
+    _expectedMove = ExpectedMove::Pick;
+    _service.UpdateRoom({{"GameState", "ShouldPick"}});
 }
 
 void Dealer::Take(const CharbargTable::CardIds& cards)
 {
     const auto scoresBefore = _table->Scores();
-    if (!_table->Take(_turn, cards))
+    if (!_table->Take(_seatToMove, cards))
         return;
     Records::Properties changes{{"cardsData", _table->CardsData()}, {"GameState", "ShouldDrop"}};
     if (const auto scores = _table->Scores(); scores != scoresBefore)
@@ -79,16 +80,16 @@ void Dealer::Take(const CharbargTable::CardIds& cards)
 void Dealer::PassTurn(Records::Properties changes)
 {
     const auto isRoundOver = _table->AreHandsEmpty() && _table->IsLastHand();
-    _turn = 3 - _turn;
-    changes["Turn"] = QString::number(_turn);
-    _awaited = isRoundOver ? Awaited::Nothing : Awaited::Drop;
+    _seatToMove = OtherSeat(_seatToMove);
+    changes["Turn"] = QString::number(_seatToMove);
+    _expectedMove = isRoundOver ? ExpectedMove::Nothing : ExpectedMove::Drop;
     if (_table->AreHandsEmpty() && !isRoundOver) {
         _table->DealHands();
         changes["RoundHand"] = QString::number(_table->Hand());
         changes["cardsData"] = _table->CardsData();
     }
     StartClock();
-    _service.Push(changes);
+    _service.UpdateRoom(changes);
     if (isRoundOver)
         FinishRound();
 }
@@ -96,27 +97,27 @@ void Dealer::PassTurn(Records::Properties changes)
 void Dealer::StartClock()
 {
     constexpr double firstTurnTime = 5;
-    _turnEnds = _service.Now() + _rules.TurnTime + (_table->AreHandsFull() ? firstTurnTime : 0);
+    _turnEndsAt = _service.Now() + _rules.TurnTime + (_table->AreHandsFull() ? firstTurnTime : 0);
 }
 
 /// Whose rival is late waits five seconds more before he leaves as the winner.
 int Dealer::LateSeat() const
 {
     constexpr double patience = 4.5;
-    return _awaited != Awaited::Nothing && _service.Now() > _turnEnds + patience ? _turn : 0;
+    const auto isLate = _expectedMove != ExpectedMove::Nothing && _service.Now() > _turnEndsAt + patience;
+    return isLate ? _seatToMove : 0;
 }
 
 void Dealer::FinishRound()
 {
-    _table->Clear();
+    _table->GiveRestToLastTaker();
     _totals[0] += _table->Score(1);
     _totals[1] += _table->Score(2);
-    if (_rules.IsLong && std::ranges::max(_totals) <= highestTotalThatPlaysOn) {
-        _service.After(pauseBeforeScoring, [this] { TellResult(); });
-        _service.After(pauseBeforeScoring + pauseBetweenRounds, [this] { DealRound(); });
-    } else {
-        FinishMatch();
-    }
+    const auto playsOn = _rules.IsLong && std::ranges::max(_totals) <= highestTotalThatPlaysOn;
+    if (!playsOn)
+        return FinishMatch();
+    _service.After(pauseBeforeScoring, [this] { PublishResult(); });
+    _service.After(pauseBeforeScoring + pauseBetweenRounds, [this] { DealRound(); });
 }
 
 /// "FinalScore" holds the totals as soon as the last card is played, before "TotalScore" shows the result. From then on the points
@@ -127,12 +128,14 @@ void Dealer::FinishRound()
 /// it doesn't, it counts as gone, and the opponent wins.
 void Dealer::FinishMatch()
 {
-    _service.Push({{"FinalScore", Totals()}});
-    const auto due = _service.Now() + pauseBeforeScoring;
-    _service.OnceHeard(_totals[0] > _totals[1] ? 1 : 2, [this, due] {
+    _service.UpdateRoom({{"FinalScore", Totals()}});
+    const auto winner = _totals[0] > _totals[1] ? 1 : 2;
+    const auto scoringAt = _service.Now() + pauseBeforeScoring;
+    const auto decideMatch = [this, scoringAt] {
         _isDecided = true;
-        _service.After(due - _service.Now(), [this] { TellResult(); });
-    });
+        _service.After(scoringAt - _service.Now(), [this] { PublishResult(); });
+    };
+    _service.WhenReachable(winner, decideMatch);
 }
 
 QString Dealer::Totals() const
@@ -140,10 +143,10 @@ QString Dealer::Totals() const
     return QString("%1-%2").arg(_totals[0]).arg(_totals[1]);
 }
 
-void Dealer::TellResult()
+void Dealer::PublishResult()
 {
     _isDecided = false;
-    _service.Push({{"cardsData", _table->CardsData()}, {"scores", _table->Scores()}, {"TotalScore", Totals()},
+    _service.UpdateRoom({{"cardsData", _table->CardsData()}, {"scores", _table->Scores()}, {"TotalScore", Totals()},
         {"RoundFinish", QString::number(_round)}});
 }
 

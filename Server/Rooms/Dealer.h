@@ -13,26 +13,26 @@ namespace Local {
 class Dealer {
 public:
     /// The variant that both players have asked for ends with one of these.
-    struct Table {
+    struct Rules {
         /// The match goes on until one total is above 63. At other tables it has one round.
         bool IsLong = false;
         double TurnTime = 20;
         /// How much longer a turn lasts after the drop, so that there is time to take cards.
         double TimeAfterDrop = 3;
 
-        static Table Of(const QString& variant);
+        static Rules Of(const QString& variant);
     };
     struct Service {
-        std::function<void(const Records::Properties& changes)> Push;
-        /// Must drop the act if the dealer is gone by then.
-        std::function<void(double seconds, std::function<void()> act)> After;
+        std::function<void(const Records::Properties& changes)> UpdateRoom;
+        /// Must drop the action if the dealer is gone by then.
+        std::function<void(double seconds, std::function<void()> action)> After;
         /// Acts once this seat has shown that it still listens, or never.
-        std::function<void(int seat, std::function<void()> act)> OnceHeard;
+        std::function<void(int seat, std::function<void()> action)> WhenReachable;
         std::function<CharbargTable::CardIds()> NewDeck;
         std::function<double()> Now;
     };
 
-    Dealer(Service service, int opener, Table table);
+    Dealer(Service service, int opener, Rules rules);
 
     /// Only the first call counts.
     void Begin();
@@ -42,10 +42,10 @@ public:
     int LateSeat() const;
     /// The match is won, and only the players' screens aren't ready for the result yet.
     bool IsDecided() const { return _isDecided; }
-    void TellResult();
+    void PublishResult();
 
 private:
-    enum class Awaited { Nothing, Drop, Pick };
+    enum class ExpectedMove { Nothing, Drop, Pick };
 
     void DealRound();
     void Drop(int card);
@@ -59,13 +59,13 @@ private:
 
     Service _service;
     int _opener;
-    Table _rules;
+    Rules _rules;
 
     std::optional<CharbargTable> _table;
-    Awaited _awaited = Awaited::Nothing;
+    ExpectedMove _expectedMove = ExpectedMove::Nothing;
     int _round = 0;
-    int _turn = 0;
-    double _turnEnds = 0;
+    int _seatToMove = 0;
+    double _turnEndsAt = 0;
     std::array<int, 2> _totals{};
     bool _isDecided = false;
 };

@@ -10,7 +10,7 @@ bool Lobby::IsDeserted() const
 {
     // No turn and no pause lasts as long.
     constexpr double longestSilence = 60;
-    return std::ranges::all_of(_rooms, [&](const auto& entry) { return entry.second->NewsAt + longestSilence < _clock.Now(); });
+    return std::ranges::all_of(_rooms, [&](const auto& entry) { return entry.second->LastMessageAt + longestSilence < _clock.Now(); });
 }
 
 Room* Lobby::Create(const QString& options)
@@ -18,48 +18,55 @@ Room* Lobby::Create(const QString& options)
     // Every push to the room carries most of them.
     constexpr qsizetype longestOptions = 1024;
     const auto fields = options.split(u'æ');
-    if (options.size() > longestOptions || fields.size() != 7 || fields[0].isEmpty() || options.contains(u'µ') || options.contains(u'¶')
-        || _rooms.contains(fields[0]))
+    const auto hasSeparators = options.contains(u'µ') || options.contains(u'¶');
+    if (options.size() > longestOptions || fields.size() != 7 || hasSeparators)
         return nullptr;
-    auto& room = *(_rooms[fields[0]] = std::make_shared<Room>());
-    room.Name = fields[0];
-    room.Properties = Records::Read(fields[5], '^', '*');
-    room.LobbyKeys = fields[6].split('^');
+    const auto &name = fields[0], &isOpen = fields[1], &isVisible = fields[2], &properties = fields[5], &lobbyKeys = fields[6];
+    if (name.isEmpty() || _rooms.contains(name))
+        return nullptr;
+    const auto created = std::make_shared<Room>();
+    _rooms[name] = created;
+    auto& room = *created;
+    room.Name = name;
+    room.Properties = Records::Read(properties, '^', '*');
+    room.LobbyKeys = lobbyKeys.split('^');
     // The table's own keys: a creator who brings a result along would have won with the first push.
     for (const auto* key :
         {"cardsData", "Turn", "GameState", "DropedId", "scores", "TotalScore", "FinalScore", "RoundFinish", "GlobalLoading"})
         room.Properties.remove(key);
     room.Properties.removeIf([](Records::Properties::iterator pair) { return pair.key().startsWith("WinnerCreated_"); });
-    if (Records::IsTrue(fields[1]))
-        Turn(room, Records::IsTrue(fields[2]) ? Listed : Hidden);
+    if (Records::IsTrue(isOpen))
+        SetStage(room, Records::IsTrue(isVisible) ? Listed : Hidden);
     return &room;
 }
 
 /// Only Charbarg is dealt here. And nobody may meet himself, which could happen while an earlier connection of his isn't known to
 /// be dead.
-static bool CanMeet(const PlayerSession& guest, const Room& room)
+static bool CanJoin(const PlayerSession& player, const Room& room)
 {
-    return room.Properties.value("GameType") == "Charbarg" && room.Guests.front()->Id != guest.Id;
+    return room.Properties.value("GameType") == "Charbarg" && room.Players.front()->Id != player.Id;
 }
 
-Room* Lobby::FindByName(const QString& nameAndVariant, const PlayerSession& guest) const
+Room* Lobby::FindByName(const QString& nameAndVariant, const PlayerSession& player) const
 {
-    const auto found = _rooms.find(nameAndVariant.section('_', 0, 0));
+    const auto name = nameAndVariant.section('_', 0, 0), variant = nameAndVariant.section('_', 1);
+    const auto found = _rooms.find(name);
     if (found == _rooms.end())
         return nullptr;
     auto& room = *found->second;
-    const auto isOpen = room.Now == Hidden || room.Now == Listed;
-    return isOpen && CanMeet(guest, room) && room.Properties.value("GameVariant") == nameAndVariant.section('_', 1) ? &room : nullptr;
+    const auto isOpen = room.CurrentStage == Hidden || room.CurrentStage == Listed;
+    const auto isWanted = room.Properties.value("GameVariant") == variant;
+    return isOpen && isWanted && CanJoin(player, room) ? &room : nullptr;
 }
 
-/// Whether others are paired before this guest: he has twice left a room before the match began, or has just connected, perhaps for
+/// Whether others are paired before this player: he has twice left a room before the match began, or has just connected, perhaps for
 /// that reason. Anybody may have to leave once.
-bool Lobby::IsPairedLast(const PlayerSession& guest) const
+bool Lobby::IsPairedLast(const PlayerSession& player) const
 {
-    return guest.Desertions > 1 || _clock.Now() < guest.ArrivedAt + Probation;
+    return player.EarlyLeaves > 1 || _clock.Now() < player.ArrivedAt + Probation;
 }
 
-Room* Lobby::FindAny(const QString& expectedPairs, const PlayerSession& guest) const
+Room* Lobby::FindAny(const QString& expectedPairs, const PlayerSession& player) const
 {
     // For this many seconds others are paired first. Not for longer, as a client that finds nobody looks for another room after
     // five seconds or more.
@@ -67,47 +74,48 @@ Room* Lobby::FindAny(const QString& expectedPairs, const PlayerSession& guest) c
     auto expected = Records::Read(expectedPairs);
     expected.remove("test");
     const auto fits = [&](const Room* room) {
-        const auto isForAll = !IsPairedLast(guest) && !IsPairedLast(*room->Guests.front());
-        return CanMeet(guest, *room) && (isForAll || room->ListedAt + precedenceOfOthers <= _clock.Now())
-            && std::all_of(expected.keyBegin(), expected.keyEnd(),
-                [&](const QString& key) { return room->Properties.value(key) == expected.value(key); });
+        const auto mustWait = IsPairedLast(player) || IsPairedLast(*room->Players.front());
+        const auto hasWaited = room->ListedAt + precedenceOfOthers <= _clock.Now();
+        const auto isAsExpected = [&](const QString& key) { return room->Properties.value(key) == expected.value(key); };
+        return CanJoin(player, *room) && (!mustWait || hasWaited) && std::all_of(expected.keyBegin(), expected.keyEnd(), isAsExpected);
     };
     const auto found = std::ranges::find_if(_listed, fits);
     return found == _listed.end() ? nullptr : *found;
 }
 
-void Lobby::Open(Room& room, bool isOpen)
+void Lobby::SetOpen(Room& room, bool isOpen)
 {
-    if (room.Now <= Listed)
-        Turn(room, isOpen ? std::max(room.Now, Hidden) : Closed);
+    if (room.CurrentStage <= Listed)
+        SetStage(room, isOpen ? std::max(room.CurrentStage, Hidden) : Closed);
 }
 
-void Lobby::Show(Room& room, bool isVisible)
+void Lobby::SetVisible(Room& room, bool isVisible)
 {
-    if (room.Now <= Listed)
-        Turn(room, isVisible ? Listed : std::min(room.Now, Hidden));
+    if (room.CurrentStage <= Listed)
+        SetStage(room, isVisible ? Listed : std::min(room.CurrentStage, Hidden));
 }
 
-void Lobby::Turn(Room& room, Room::Stage stage)
+void Lobby::SetStage(Room& room, Room::Stage stage)
 {
-    if (stage == room.Now)
+    if (stage == room.CurrentStage)
         return;
-    if (std::exchange(room.Now, stage) == Listed)
+    if (room.CurrentStage == Listed)
         std::erase(_listed, &room);
+    room.CurrentStage = stage;
     if (stage == Listed) {
         _listed.push_back(&room);
         room.ListedAt = _clock.Now();
     }
     if (stage == Playing)
-        for (auto* guest : room.Guests)
-            guest->Desertions = 0;
+        for (auto* player : room.Players)
+            player->EarlyLeaves = 0;
 }
 
-void Lobby::End(Room& room, PlayerSession& by)
+void Lobby::EndRoom(Room& room, PlayerSession& leaver)
 {
-    if (room.Now == Full || room.Now == Starting)
-        ++by.Desertions;
-    Turn(room, Over);
+    if (room.CurrentStage == Full || room.CurrentStage == Starting)
+        ++leaver.EarlyLeaves;
+    SetStage(room, Over);
 }
 
 } // namespace Local

@@ -16,27 +16,27 @@ public:
 
     /// Null if the options can't be read or the name is taken.
     Room* Create(const QString& options);
-    /// Null if the guest may not enter it.
-    Room* FindByName(const QString& nameAndVariant, const PlayerSession& guest) const;
+    /// Null if the player may not enter it.
+    Room* FindByName(const QString& nameAndVariant, const PlayerSession& player) const;
     /// Of those with these properties the one that has waited longest; null if there is none.
-    Room* FindAny(const QString& expectedPairs, const PlayerSession& guest) const;
+    Room* FindAny(const QString& expectedPairs, const PlayerSession& player) const;
 
     // The creator may open and show his room as long as he is alone in it.
 
-    void Open(Room& room, bool isOpen);
-    void Show(Room& room, bool isVisible);
+    void SetOpen(Room& room, bool isOpen);
+    void SetVisible(Room& room, bool isVisible);
 
     /// The one way from stage to stage.
-    void Turn(Room& room, Room::Stage stage);
-    /// Ends the room. `by` is the guest who has left it.
-    void End(Room& room, PlayerSession& by);
+    void SetStage(Room& room, Room::Stage stage);
+    /// Ends the room. `leaver` is the player who has left it.
+    void EndRoom(Room& room, PlayerSession& leaver);
     void Remove(const Room& room) { _rooms.erase(_rooms.find(room.Name)); }
 
     /// For so many seconds newcomers are paired last.
     double Probation = 5;
 
 private:
-    bool IsPairedLast(const PlayerSession& guest) const;
+    bool IsPairedLast(const PlayerSession& player) const;
 
     const RealtimeServer& _clock;
     std::map<QString, std::shared_ptr<Room>> _rooms;

@@ -2,30 +2,30 @@
 
 namespace Local {
 
-std::function<void()> Room::AtThisStage(std::function<void()> act)
+std::function<void()> Room::IfStageIsUnchanged(std::function<void()> action)
 {
-    return [room = weak_from_this(), stage = Now, act = std::move(act)] {
-        if (const auto same = room.lock(); same && same->Now == stage)
-            act();
+    return [room = weak_from_this(), stage = CurrentStage, action = std::move(action)] {
+        if (const auto same = room.lock(); same && same->CurrentStage == stage)
+            action();
     };
 }
 
 QString Room::Record() const
 {
-    QStringList guests;
-    for (const auto* guest : Guests)
-        guests += RecordOf(*guest);
-    const auto isListed = Now == Stage::Listed;
-    return QStringList{Name, Records::BoolText(isListed || Now == Stage::Hidden), Records::BoolText(isListed), "2", guests.join('{'),
+    QStringList players;
+    for (const auto* player : Players)
+        players += RecordOf(*player);
+    const auto isListed = CurrentStage == Stage::Listed;
+    return QStringList{Name, Records::BoolText(isListed || CurrentStage == Stage::Hidden), Records::BoolText(isListed), "2", players.join('{'),
         Records::Write(Properties), LobbyKeys.join(u'µ')}
         .join(u'æ');
 }
 
-QString Room::RecordOf(const PlayerSession& guest) const
+QString Room::RecordOf(const PlayerSession& player) const
 {
-    auto properties = guest.Properties;
-    properties["id"] = QString::number(guest.Seat);
-    return QStringList{guest.Id, QString::number(guest.Connection), Records::BoolText(guest.Connection == Creator), "True",
+    auto properties = player.Properties;
+    properties["id"] = QString::number(player.Seat);
+    return QStringList{player.Id, QString::number(player.Connection), Records::BoolText(player.Connection == Creator), "True",
         Records::Write(properties, '^', '*')}
         .join(u'∩');
 }

@@ -16,15 +16,15 @@ struct PlayerSession {
     double ArrivedAt = 0;
     QString Id;
     Records::Properties Properties;
-    RateLimiter Talks;
+    RateLimiter MessageLimit;
 
-    Room* In = nullptr;
+    Room* CurrentRoom = nullptr;
     int Seat = 0;
     bool IsAtTable = false;
     bool HasSeenResult = false;
 
     /// How many he has left since his last match, before theirs began.
-    int Desertions = 0;
+    int EarlyLeaves = 0;
 };
 
 struct Room : std::enable_shared_from_this<Room> {
@@ -43,23 +43,23 @@ struct Room : std::enable_shared_from_this<Room> {
         Over
     };
 
-    /// The act is dropped if the room is at another stage by then.
-    std::function<void()> AtThisStage(std::function<void()> act);
+    /// The action is dropped if the room is at another stage by then.
+    std::function<void()> IfStageIsUnchanged(std::function<void()> action);
     /// As clients read it.
     QString Record() const;
-    QString RecordOf(const PlayerSession& guest) const;
+    QString RecordOf(const PlayerSession& player) const;
 
     QString Name;
     /// Only the `Lobby` changes them.
-    Stage Now = Stage::Closed;
+    Stage CurrentStage = Stage::Closed;
     double ListedAt = 0;
     /// When the server last told its players anything.
-    double NewsAt = 0;
+    double LastMessageAt = 0;
 
     Records::Properties Properties;
     QStringList LobbyKeys;
     int Creator = 0;
-    std::vector<PlayerSession*> Guests;
+    std::vector<PlayerSession*> Players;
     /// From the start on.
     std::optional<Dealer> Match;
 };

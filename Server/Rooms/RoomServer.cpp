@@ -19,25 +19,26 @@ static bool IsTooLong(const VlmNetworkMessage& message)
         || message.sender.size() > longestId || message.channel.size() > longestId;
 }
 
-/// What a message takes from the guest's `RateLimiter`. A line that everybody hears is dear, as too many would leave no room for those
+/// What a message takes from the player's `RateLimiter`. A line that everybody hears is dear, as too many would leave no room for those
 /// of others: a newcomer can say five at once, whoever was quiet for ten seconds 16, and after that both five in three seconds. A
 /// game that starts asks for half a dozen things at once, which must all pass.
 static double CostOfTalk(const VlmNetworkMessage& message)
 {
+    constexpr double costOfPublicLine = 30, costOfRequest = 10, charactersPerUnit = 25;
     switch (message.keyCode) {
     case VlmKeyCodes::Global:
-        return 30;
+        return costOfPublicLine;
     case VlmKeyCodes::InRoomMessage:
     case VlmKeyCodes::Whisper:
         // A long text costs more: if the other's link is slow, moves and news of friends have to wait behind it.
-        return 10 + static_cast<double>(message.content.size()) / 25;
+        return costOfRequest + static_cast<double>(message.content.size()) / charactersPerUnit;
     case VlmKeyCodes::UniqueId:
     case VlmKeyCodes::FriendList:
     case VlmKeyCodes::TeamMembers:
     case VlmKeyCodes::Subscription:
     case VlmKeyCodes::UnSubscription:
     case VlmKeyCodes::RequestMiniGame:
-        return 10;
+        return costOfRequest;
     default:
         return 0;
     }
@@ -46,230 +47,241 @@ static double CostOfTalk(const VlmNetworkMessage& message)
 RoomServer::RoomServer() :
     Chat({
         .SendTo = [this](const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message) { return SendToCrowd(crowd, message); },
-        .Answer = [this](int connection, const std::vector<VlmNetworkMessage>& messages) { Send(connection, messages); },
-        .PingThen = [this](int connection, std::function<void()> act) { Links.PingThen(connection, std::move(act)); },
-        .After = [this](double seconds, std::function<void()> act) { Links.After(seconds, std::move(act)); },
+        .SendReliably = [this](int connection, const std::vector<VlmNetworkMessage>& messages) { Send(connection, messages); },
+        .WhenReachable = [this](int connection, std::function<void()> action) { Links.PingThen(connection, std::move(action)); },
+        .After = [this](double seconds, std::function<void()> action) { Links.After(seconds, std::move(action)); },
         .Kick = [this](int connection) { Links.Close(connection); },
     })
 {
-    Links.OnConnected = [this](int connection) { Welcome(connection); };
+    Links.OnConnected = [this](int connection) { OnConnected(connection); };
     Links.OnMessage = [this](int connection, const VlmNetworkMessage& message) { Receive(connection, message); };
-    Links.OnDisconnected = [this](int connection) { SeeOff(connection); };
+    Links.OnDisconnected = [this](int connection) { OnDisconnected(connection); };
 }
 
 // From the first word to the last
 
-void RoomServer::Welcome(int connection)
+void RoomServer::OnConnected(int connection)
 {
     Chat.OperateTheChatter(connection);
-    SendTo(_guests[connection] = {connection, Links.Now()}, VlmKeyCodes::OnConnectedToServer, QString::number(connection));
+    auto& player = _players[connection];
+    player = {connection, Links.Now()};
+    SendTo(player, VlmKeyCodes::OnConnectedToServer, QString::number(connection));
 }
 
 void RoomServer::Receive(int connection, VlmNetworkMessage message)
 {
-    auto& guest = _guests.at(connection);
+    auto& player = _players.at(connection);
     if (IsTooLong(message))
         return Links.IgnoreAndClose(connection);
-    if ((Incoming && !Incoming(guest.Id, message)) || !guest.Talks.TryConsume(CostOfTalk(message), Links.Now()))
+    const auto isLost = Incoming && !Incoming(player.Id, message);
+    if (isLost)
+        return;
+    const auto isWithinLimit = player.MessageLimit.TryConsume(CostOfTalk(message), Links.Now());
+    if (!isWithinLimit)
         return;
     switch (message.keyCode) {
     case VlmKeyCodes::UniqueId:
-        return Identify(guest, message.sender);
+        return ClaimId(player, message.sender);
     case VlmKeyCodes::UpdatePlayerProperties:
-        return MergeProperties(guest, message.content);
+        return MergeProperties(player, message.content);
     case VlmKeyCodes::CreateRoom:
     case VlmKeyCodes::JoinRoom:
     case VlmKeyCodes::JoinRandomRoom:
-        return FindRoom(guest, message);
+        return FindOrCreateRoom(player, message);
     case VlmKeyCodes::LeaveRoom:
-        return Dismiss(guest);
+        return LeaveRoomAndNotify(player);
     default:
-        if (message.keyCode >= VlmKeyCodes::Global && message.keyCode <= VlmKeyCodes::RequestMiniGame)
+        const auto isForChat = message.keyCode >= VlmKeyCodes::Global && message.keyCode <= VlmKeyCodes::RequestMiniGame;
+        if (isForChat)
             Chat.OnVLServerMessageReceived(connection, message);
-        else if (guest.In)
-            ReceiveInRoom(guest, message);
+        else if (player.CurrentRoom)
+            ReceiveInRoom(player, message);
     }
 }
 
-void RoomServer::SeeOff(int connection)
+void RoomServer::OnDisconnected(int connection)
 {
-    auto& guest = _guests.at(connection);
-    Leave(guest);
+    auto& player = _players.at(connection);
+    LeaveRoom(player);
     Chat.OnPlayerDisconnect(connection);
-    SetId(guest, {});
-    _guests.erase(connection);
+    SetId(player, {});
+    _players.erase(connection);
 }
 
 void RoomServer::Pause()
 {
     IsPaused = true;
-    for (const auto& [connection, guest] : _guests)
-        if (guest.In && guest.In->Now <= Listed)
-            SendTo(guest, VlmKeyCodes::ServerIsPaused, "");
+    for (const auto& [connection, player] : _players)
+        if (player.CurrentRoom && player.CurrentRoom->CurrentStage <= Listed)
+            SendTo(player, VlmKeyCodes::ServerIsPaused, "");
 }
 
 // Who he is
 
-/// Gives the guest the id that he claims. He can't prove it, so an earlier connection with the same id is closed only if it turns
+/// Gives the player the id that he claims. He can't prove it, so an earlier connection with the same id is closed only if it turns
 /// out to be dead.
-void RoomServer::Identify(PlayerSession& guest, const QString& id)
+void RoomServer::ClaimId(PlayerSession& player, const QString& id)
 {
     // Clients give a silent connection up after the same time.
     constexpr double patience = 10;
-    if (id.isEmpty() || id != Records::WithoutPlayerSeparators(Records::WithoutRoomSeparators(id)) || Chat.ReservedIds.contains(id))
-        return Links.Close(guest.Connection);
-    const auto isRival = [&](const PlayerSession* other) { return other != &guest && other->Id == id; };
-    if (guest.Id == id || (guest.In && std::ranges::any_of(guest.In->Guests, isRival)))
+    const auto hasSeparators = id != Records::WithoutPlayerSeparators(Records::WithoutRoomSeparators(id));
+    if (id.isEmpty() || hasSeparators || Chat.ReservedIds.contains(id))
+        return Links.Close(player.Connection);
+    const auto hasThisId = [&](const PlayerSession* occupant) { return occupant->Id == id; };
+    const auto isTakenInRoom = player.CurrentRoom && std::ranges::any_of(player.CurrentRoom->Players, hasThisId);
+    if (player.Id == id || isTakenInRoom)
         return;
     if (const auto earlier = ConnectionOf(id))
         Links.CloseIfSilent(earlier, patience);
-    SetId(guest, id);
+    SetId(player, id);
 }
 
-void RoomServer::SetId(PlayerSession& guest, const QString& id)
+void RoomServer::SetId(PlayerSession& player, const QString& id)
 {
-    if (const auto before = _connectionsOf.find(guest.Id); before != _connectionsOf.end()) {
-        before->second.erase(guest.Connection);
+    if (const auto before = _connectionsOf.find(player.Id); before != _connectionsOf.end()) {
+        before->second.erase(player.Connection);
         if (before->second.empty())
             _connectionsOf.erase(before);
     }
-    guest.Id = id;
+    player.Id = id;
     if (!id.isEmpty())
-        _connectionsOf[id].insert(guest.Connection);
+        _connectionsOf[id].insert(player.Connection);
 }
 
-void RoomServer::MergeProperties(PlayerSession& guest, const QString& pairs)
+void RoomServer::MergeProperties(PlayerSession& player, const QString& pairs)
 {
-    auto merged = guest.Properties;
+    auto merged = player.Properties;
     merged.insert(Records::Read(Records::WithoutPlayerSeparators(pairs), '|', '*'));
     if (Records::Write(merged).size() <= longestProperties)
-        guest.Properties = std::move(merged);
+        player.Properties = std::move(merged);
 }
 
 // Into a room
 
-void RoomServer::FindRoom(PlayerSession& guest, const VlmNetworkMessage& request)
+void RoomServer::FindOrCreateRoom(PlayerSession& player, const VlmNetworkMessage& request)
 {
-    if (guest.Id.isEmpty())
+    if (player.Id.isEmpty())
         return;
-    // The guest isn't told that he has left his old room, as that would break off the new search.
-    Leave(guest);
-    const auto offer = [&](Room* room, int failure) { room ? Enter(guest, *room) : SendTo(guest, failure, "no room"); };
+    // The player isn't told that he has left his old room, as that would break off the new search.
+    LeaveRoom(player);
+    const auto enterOrRefuse = [&](Room* room, int refusal) { room ? EnterRoom(player, *room) : SendTo(player, refusal, "no room"); };
     if (IsPaused)
-        SendTo(guest, VlmKeyCodes::ServerIsPaused, "");
+        SendTo(player, VlmKeyCodes::ServerIsPaused, "");
     else if (request.keyCode == VlmKeyCodes::CreateRoom)
-        offer(_lobby.Create(request.content), VlmKeyCodes::OnCreatedRoomFailed);
+        enterOrRefuse(_lobby.Create(request.content), VlmKeyCodes::OnCreatedRoomFailed);
     else if (request.keyCode == VlmKeyCodes::JoinRoom)
-        offer(_lobby.FindByName(request.content, guest), VlmKeyCodes::OnJoinedSpecificRoomFailed);
+        enterOrRefuse(_lobby.FindByName(request.content, player), VlmKeyCodes::OnJoinedSpecificRoomFailed);
     else
-        offer(_lobby.FindAny(request.content2, guest), VlmKeyCodes::OnJoinedRoomFailed);
+        enterOrRefuse(_lobby.FindAny(request.content2, player), VlmKeyCodes::OnJoinedRoomFailed);
 }
 
-void RoomServer::Enter(PlayerSession& guest, Room& room)
+void RoomServer::EnterRoom(PlayerSession& player, Room& room)
 {
-    const auto isCreator = room.Guests.empty();
-    guest.In = &room;
-    guest.IsAtTable = guest.HasSeenResult = false;
-    room.Guests.push_back(&guest);
+    const auto isCreator = room.Players.empty();
+    player.CurrentRoom = &room;
+    player.IsAtTable = false;
+    player.HasSeenResult = false;
+    room.Players.push_back(&player);
     if (isCreator) {
-        room.Creator = guest.Connection;
-        guest.Seat = room.Properties.value("SelfId").endsWith("_2") ? 2 : 1;
-        return SendTo(guest, VlmKeyCodes::OnCreatedRoomSuccess, room.Name);
+        room.Creator = player.Connection;
+        player.Seat = room.Properties.value("SelfId").endsWith("_2") ? 2 : 1;
+        return SendTo(player, VlmKeyCodes::OnCreatedRoomSuccess, room.Name);
     }
-    auto& creator = *room.Guests.front();
-    guest.Seat = 3 - creator.Seat;
-    _lobby.Turn(room, Full);
-    SendTo(guest, VlmKeyCodes::OnJoinedRoomSuccess, room.Name);
-    SendTo(creator, VlmKeyCodes::OnPlayerEnteredRoom, room.RecordOf(guest));
+    auto& creator = *room.Players.front();
+    player.Seat = OtherSeat(creator.Seat);
+    _lobby.SetStage(room, Full);
+    SendTo(player, VlmKeyCodes::OnJoinedRoomSuccess, room.Name);
+    SendTo(creator, VlmKeyCodes::OnPlayerEnteredRoom, room.RecordOf(player));
     // The creator's client starts the match as soon as it hears of the other player. If it doesn't, it is sent away.
     constexpr double longestWaitForStart = 5;
-    Links.After(longestWaitForStart, room.AtThisStage([this, &creator] { Dismiss(creator); }));
+    Links.After(longestWaitForStart, room.IfStageIsUnchanged([this, &creator] { LeaveRoomAndNotify(creator); }));
 }
 
-void RoomServer::ReceiveInRoom(PlayerSession& guest, const VlmNetworkMessage& message)
+void RoomServer::ReceiveInRoom(PlayerSession& player, const VlmNetworkMessage& message)
 {
     switch (message.keyCode) {
     case VlmKeyCodes::UpdateRoomProperties:
-        return SetMarks(guest, message.content);
+        return ApplyClientProperties(player, message.content);
     case VlmKeyCodes::InRoomMessage:
-        return Relay(guest, message.content);
+        ForwardToOpponent(player, message.content);
+        // 16 is the message with a player's badges, which his client sends as soon as he sits at the table.
+        if (player.CurrentRoom->CurrentStage == Starting && message.content.startsWith(u"16Æ"))
+            SitDown(player);
+        return;
     case VlmKeyCodes::CharbargServerSideMessage:
-        return Move(guest, message.content);
+        return ApplyMove(player, message.content);
     case VlmKeyCodes::MakeRoomOpen:
-        return _lobby.Open(*guest.In, Records::IsTrue(message.content));
+        return _lobby.SetOpen(*player.CurrentRoom, Records::IsTrue(message.content));
     case VlmKeyCodes::MakeRoomVisible:
-        return _lobby.Show(*guest.In, Records::IsTrue(message.content));
+        return _lobby.SetVisible(*player.CurrentRoom, Records::IsTrue(message.content));
     }
 }
 
-void RoomServer::Relay(PlayerSession& guest, const QString& content)
+void RoomServer::ForwardToOpponent(const PlayerSession& player, const QString& content)
 {
-    auto& room = *guest.In;
-    for (const auto* other : room.Guests)
-        if (other != &guest)
-            Send(other->Connection, {{content, "", guest.Id, "InRoom", VlmKeyCodes::InRoomMessage}});
-    // 16 is the message with a player's badges, which his client sends as soon as he sits at the table.
-    if (room.Now != Starting || !content.startsWith(u"16Æ"))
-        return;
-    guest.IsAtTable = true;
-    if (std::ranges::all_of(room.Guests, &PlayerSession::IsAtTable))
-        Deal(room);
+    for (const auto* other : player.CurrentRoom->Players)
+        if (other != &player)
+            Send(other->Connection, {{content, "", player.Id, "InRoom", VlmKeyCodes::InRoomMessage}});
 }
 
 // Out of a room
 
-void RoomServer::Leave(PlayerSession& guest)
+void RoomServer::LeaveRoom(PlayerSession& player)
 {
-    if (!guest.In)
+    if (!player.CurrentRoom)
         return;
-    auto& room = *guest.In;
-    const auto record = room.RecordOf(guest);
-    const auto lateSeat = room.Now == Playing ? room.Match->LateSeat() : 0;
-    const auto isDecided = room.Now == Playing && room.Match->IsDecided();
-    _lobby.End(room, guest);
-    Links.SetPreferred(guest.Connection, false);
-    guest.In = nullptr;
-    std::erase(room.Guests, &guest);
-    if (room.Guests.empty())
-        _lobby.Remove(room);
-    else if (isDecided)
-        room.Match->TellResult();
-    else if (auto& other = *room.Guests.front(); other.Seat == lateSeat)
-        Dismiss(other);
+    auto& room = *player.CurrentRoom;
+    const auto record = room.RecordOf(player);
+    const auto isPlaying = room.CurrentStage == Playing;
+    const auto lateSeat = isPlaying ? room.Match->LateSeat() : 0;
+    const auto isDecided = isPlaying && room.Match->IsDecided();
+    _lobby.EndRoom(room, player);
+    Links.SetPreferred(player.Connection, false);
+    player.CurrentRoom = nullptr;
+    std::erase(room.Players, &player);
+    if (room.Players.empty())
+        return _lobby.Remove(room);
+    auto& opponent = *room.Players.front();
+    if (isDecided)
+        room.Match->PublishResult();
+    else if (opponent.Seat == lateSeat)
+        LeaveRoomAndNotify(opponent);
     else
-        SendTo(other, VlmKeyCodes::OnPlayerLeftRoom, record);
+        SendTo(opponent, VlmKeyCodes::OnPlayerLeftRoom, record);
 }
 
-void RoomServer::Dismiss(PlayerSession& guest)
+void RoomServer::LeaveRoomAndNotify(PlayerSession& player)
 {
-    Leave(guest);
-    SendTo(guest, VlmKeyCodes::OnLeftRoom, "");
+    LeaveRoom(player);
+    SendTo(player, VlmKeyCodes::OnLeftRoom, "");
 }
 
 // Telling
 
-void RoomServer::Push(Room& room, const Records::Properties& changes)
+void RoomServer::UpdateProperties(Room& room, const Records::Properties& changes)
 {
-    room.NewsAt = Links.Now();
+    room.LastMessageAt = Links.Now();
     room.Properties.insert(changes);
     const VlmNetworkMessage message{Records::Write(changes), room.Record(), "", "Global", VlmKeyCodes::OnRoomPropertiesUpdate};
-    for (const auto* guest : room.Guests)
-        Send(guest->Connection, {message});
+    for (const auto* player : room.Players)
+        Send(player->Connection, {message});
 }
 
-void RoomServer::SendTo(const PlayerSession& guest, int keyCode, const QString& content)
+void RoomServer::SendTo(const PlayerSession& player, int keyCode, const QString& content)
 {
-    if (guest.In)
-        guest.In->NewsAt = Links.Now();
-    Send(guest.Connection, {{content, guest.In ? guest.In->Record() : "", "", "Global", keyCode}});
+    if (player.CurrentRoom)
+        player.CurrentRoom->LastMessageAt = Links.Now();
+    Send(player.Connection, {{content, player.CurrentRoom ? player.CurrentRoom->Record() : "", "", "Global", keyCode}});
 }
 
 void RoomServer::Send(int connection, const std::vector<VlmNetworkMessage>& messages)
 {
     std::vector<Framing::Message> passing;
-    for (auto message : messages)
-        if (!Outgoing || Outgoing(_guests.at(connection).Id, message))
+    for (auto message : messages) {
+        const auto isLost = Outgoing && !Outgoing(_players.at(connection).Id, message);
+        if (!isLost)
             passing.emplace_back(std::move(message));
+    }
     Links.Send(connection, passing);
 }
 
@@ -290,16 +302,22 @@ int RoomServer::ConnectionOf(const QString& id) const
     return found == _connectionsOf.end() ? 0 : *found->second.rbegin();
 }
 
-Records::Properties RoomServer::RoomPropertiesOf(const QString& id) const
+Room* RoomServer::RoomOf(const QString& id) const
 {
     const auto connection = ConnectionOf(id);
-    return connection && _guests.at(connection).In ? _guests.at(connection).In->Properties : Records::Properties();
+    return connection ? _players.at(connection).CurrentRoom : nullptr;
 }
 
-void RoomServer::PushToRoomOf(const QString& id, const Records::Properties& changes)
+Records::Properties RoomServer::RoomPropertiesOf(const QString& id) const
 {
-    if (const auto connection = ConnectionOf(id); connection && _guests.at(connection).In)
-        Push(*_guests.at(connection).In, changes);
+    const auto* room = RoomOf(id);
+    return room ? room->Properties : Records::Properties();
+}
+
+void RoomServer::UpdateRoomPropertiesOf(const QString& id, const Records::Properties& changes)
+{
+    if (auto* room = RoomOf(id))
+        UpdateProperties(*room, changes);
 }
 
 } // namespace Local

@@ -41,39 +41,40 @@ public:
     /// Sees every message from, and to, the player with this id, and may change it. It is lost if the filter says false.
     std::function<bool(const QString& id, VlmNetworkMessage&)> Incoming, Outgoing;
     /// Changes properties of this player's room, as the table does.
-    void PushToRoomOf(const QString& id, const Records::Properties& changes);
+    void UpdateRoomPropertiesOf(const QString& id, const Records::Properties& changes);
 
 private:
-    void Welcome(int connection);
+    void OnConnected(int connection);
     void Receive(int connection, VlmNetworkMessage message);
-    void SeeOff(int connection);
+    void OnDisconnected(int connection);
 
-    void Identify(PlayerSession& guest, const QString& id);
-    void SetId(PlayerSession& guest, const QString& id);
-    static void MergeProperties(PlayerSession& guest, const QString& pairs);
+    Room* RoomOf(const QString& id) const;
+    void ClaimId(PlayerSession& player, const QString& id);
+    void SetId(PlayerSession& player, const QString& id);
+    static void MergeProperties(PlayerSession& player, const QString& pairs);
 
-    void FindRoom(PlayerSession& guest, const VlmNetworkMessage& request);
-    void Enter(PlayerSession& guest, Room& room);
-    void ReceiveInRoom(PlayerSession& guest, const VlmNetworkMessage& message);
-    void Relay(PlayerSession& guest, const QString& content);
+    void FindOrCreateRoom(PlayerSession& player, const VlmNetworkMessage& request);
+    void EnterRoom(PlayerSession& player, Room& room);
+    void ReceiveInRoom(PlayerSession& player, const VlmNetworkMessage& message);
+    void ForwardToOpponent(const PlayerSession& player, const QString& content);
 
-    void Leave(PlayerSession& guest);
-    void Dismiss(PlayerSession& guest);
+    void LeaveRoom(PlayerSession& player);
+    void LeaveRoomAndNotify(PlayerSession& player);
 
-    void Push(Room& room, const Records::Properties& changes);
-    /// If the guest is in a room, the message carries the record of that room.
-    void SendTo(const PlayerSession& guest, int keyCode, const QString& content);
+    void UpdateProperties(Room& room, const Records::Properties& changes);
+    /// If the player is in a room, the message carries the record of that room.
+    void SendTo(const PlayerSession& player, int keyCode, const QString& content);
     void Send(int connection, const std::vector<VlmNetworkMessage>& messages);
     bool SendToCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);
 
     // Matches.cpp
-    void SetMarks(PlayerSession& guest, const QString& pairs);
-    void StartMatch(Room& room);
-    Dealer::Service ServiceOf(Room& room);
-    void Deal(Room& room);
-    static void Move(const PlayerSession& guest, const QString& move);
+    void ApplyClientProperties(PlayerSession& player, const QString& pairs);
+    void PrepareMatch(Room& room);
+    Dealer::Service DealerServiceFor(Room& room);
+    void SitDown(PlayerSession& player);
+    static void ApplyMove(const PlayerSession& player, const QString& move);
 
-    std::map<int, PlayerSession> _guests;
+    std::map<int, PlayerSession> _players;
     std::unordered_map<QString, std::set<int>> _connectionsOf;
     Lobby _lobby{Links};
 };

@@ -8,8 +8,8 @@ RoomsPart::RoomsPart(LocalServer& server) : Moderator(server, Chat)
 {
     Chat.ReservedIds = {ChatBot::Id, AutoModerator::Id};
     Chat.OnRoomMessage = [this](const VlmNetworkMessage& said) {
-        Bot.OnSaid(said);
-        Moderator.OnSaid(said);
+        Bot.OnRoomMessage(said);
+        Moderator.OnRoomMessage(said);
     };
     server.Listen(Links, TransportType::Tcp, Ports::Rooms);
     server.Listen(Links, TransportType::Udp, Ports::UdpRooms);

@@ -703,8 +703,8 @@ TEST_F(Account, TheTestSwitchesChooseAnotherPlayerOrDoWithoutPlayFab)
     Configuration::Set("Device/PcBuildNewPlayer", "3");
     Open();
     Pass(1);
-    EXPECT_EQ(BackendService::LocalId(), server.PlayFab().PlayerOf("Pc Test Instance New3"));
-    EXPECT_EQ(core.Holder<NakamaEntity>().Get<NakamaId>().id, server.Nakama().PlayerOf(Device::Id() + "Test3"));
+    EXPECT_EQ(BackendService::LocalId(), server.PlayFab().FindOrCreatePlayer("Pc Test Instance New3"));
+    EXPECT_EQ(core.Holder<NakamaEntity>().Get<NakamaId>().id, server.Nakama().FindOrCreatePlayer(Device::Id() + "Test3"));
 
     Configuration::Set("Device/PcBuild", "false");
     Configuration::Set("Build/IsDebugMode", "true");
@@ -824,7 +824,7 @@ protected:
 
 TEST_F(AlternativeBackEnd, GivesTitleDataAndAnIdThatStays)
 {
-    server.Get<Local::AlternativePart>().Spoil = [](VlmNetworkMessage& reply) { reply.sender = "7-9"; };
+    server.Get<Local::AlternativePart>().ChangeReply = [](VlmNetworkMessage& reply) { reply.sender = "7-9"; };
     for (int start = 0; start < 2; ++start) {
         Open();
         Pass(2);
@@ -847,7 +847,7 @@ TEST_F(AlternativeBackEnd, IsNotTakenWhenItsReplyIsBad)
     const std::function<void(VlmNetworkMessage&)> faults[] = {[](auto& reply) { reply.keyCode = 999997; },
         [](auto& reply) { reply.content = R"({"a": {}})"; }, [](auto& reply) { reply.content2 = "nonsense"; }};
     for (const auto& fault : faults) {
-        server.Get<Local::AlternativePart>().Spoil = fault;
+        server.Get<Local::AlternativePart>().ChangeReply = fault;
         Open();
         Pass(2);
         EXPECT_FALSE(core.Holder<Playfab>().Is<VlBackendAuthenticated>());

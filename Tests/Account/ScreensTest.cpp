@@ -36,8 +36,8 @@ TEST_P(Leaderboards, ShowTheLastPageAskedForOnEitherBackEnd)
         server.PlayFab().SetStatistics(playFabId, {{board, score}});
         server.Nakama().SetScore("Charbarg_" + board, nakamaId, score);
     };
-    const auto onPlayFab = server.PlayFab().PlayerOf("another device");
-    const auto onNakama = server.Nakama().PlayerOf("another device");
+    const auto onPlayFab = server.PlayFab().FindOrCreatePlayer("another device");
+    const auto onNakama = server.Nakama().FindOrCreatePlayer("another device");
     server.PlayFab().SetPlayer(onPlayFab, "DisplayName", "Bahram");
     server.PlayFab().SetPlayer(onPlayFab, "AvatarUrl", "1002|x|http://evil");
     server.Nakama().SetProfile(onNakama, "Bahram", "1002|x|http://evil");
@@ -91,8 +91,8 @@ class SeasonPlace : public OnlineWorld { };
 
 TEST_F(SeasonPlace, IsNotTakenFromABackEndThatAnswersLateAndIsNoLongerTheCurrentOne)
 {
-    server.PlayFab().SetStatistics(server.PlayFab().PlayerOf("another device"), {{"MMRS5", 50}});
-    server.PlayFab().SetStatistics(server.PlayFab().PlayerOf("a third device"), {{"MMRS5", 40}});
+    server.PlayFab().SetStatistics(server.PlayFab().FindOrCreatePlayer("another device"), {{"MMRS5", 50}});
+    server.PlayFab().SetStatistics(server.PlayFab().FindOrCreatePlayer("a third device"), {{"MMRS5", 40}});
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"MMRS5", 20}});
     server.Nakama().SetScore("Charbarg_MMRS5_V3", server.MyNakamaId(), 20);
     server.Fail("/Client/Login", Failure::Delay(0.5));
@@ -199,7 +199,8 @@ TEST(BackendScene, StartedOnNakamaShowsItsPlayers)
     TestServer server;
     Preferences::Set("BackendNew", "Nakama");
     auto& nakama = server.Nakama();
-    const auto me = server.MyNakamaId(), bahram = nakama.PlayerOf("another device"), sara = nakama.PlayerOf("a third device");
+    const auto me = server.MyNakamaId(), bahram = nakama.FindOrCreatePlayer("another device"),
+               sara = nakama.FindOrCreatePlayer("a third device");
     nakama.SetProfile(bahram, "Bahram", "1002|1001|2");
     nakama.SetProfile(sara, "Sara", "1003|1000|0");
     nakama.AddFriend(me, sara);

@@ -92,7 +92,7 @@ TEST(FriendRequestsOnScreen, AWindowWithTheSlotShowsThemAndATapAccepts)
     TestServer server;
     int n = 1001;
     for (const QString name : {"مریم رضایی", "Omid the Unbeatable King of Cards", "Sara"}) {
-        const auto sender = server.Nakama().PlayerOf("device-number-" + QString::number(n));
+        const auto sender = server.Nakama().FindOrCreatePlayer("device-number-" + QString::number(n));
         server.Nakama().SetProfile(sender, name, QString::number(n++) + "|1000|0");
         server.Nakama().AddFriend(sender, server.MyNakamaId());
     }

@@ -35,7 +35,7 @@ protected:
     std::optional<qint64> Score(const QString& statistic) const { return server.Nakama().Score("Charbarg_" + statistic, me); }
     QString Stranger(const QString& name, const QString& avatarUrl = "1001|1000|0")
     {
-        const auto id = server.Nakama().PlayerOf("device-of-" + name);
+        const auto id = server.Nakama().FindOrCreatePlayer("device-of-" + name);
         server.Nakama().SetProfile(id, name, avatarUrl);
         return id;
     }

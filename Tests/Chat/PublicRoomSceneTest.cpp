@@ -33,7 +33,7 @@ protected:
         ASSERT_TRUE(stage.GoToMenu());
         ASSERT_TRUE(stage.PassUntil(PhotonChatService::IsConnected, 10));
         core.Replace<MyName>("Sara");
-        bahram.emplace(server.PlayFab().PlayerOf("Bahram's phone"), server.Port(Local::Ports::Rooms));
+        bahram.emplace(server.PlayFab().FindOrCreatePlayer("Bahram's phone"), server.Port(Local::Ports::Rooms));
         bahram->Subscribe();
         stage.Pass(1);
     }

@@ -111,8 +111,8 @@ protected:
 
     Local::ChatBot& bot = server.Get<Local::RoomsPart>().Bot;
     Local::AutoModerator& door = server.Get<Local::RoomsPart>().Moderator;
-    const QString onPlayFab = server.PlayFab().PlayerOf("Bahram's phone");
-    const QString onNakama = server.Nakama().PlayerOf("Bahram's phone");
+    const QString onPlayFab = server.PlayFab().FindOrCreatePlayer("Bahram's phone");
+    const QString onNakama = server.Nakama().FindOrCreatePlayer("Bahram's phone");
     QString me;
     std::optional<Peer> bahram, admin;
 
@@ -635,8 +635,8 @@ TEST_F(PublicRoom, EachProgramHasRoomsOfItsOwnAndADoormanInEach)
     server.PlayFab().SetUserData(onPlayFab, {{"ChatModerator", "0"}});
     GameController::instance()._BuildType = Cassino;
     Arrive();
-    door.OnSaid({"CL%", "Global", bahram->Id, Peer::publicRoom, VlmKeyCodes::Global});
-    door.OnSaid({"CL%", "Global", me, VelloranMirrorService::PublicRoomChannel(), VlmKeyCodes::Global});
+    door.OnRoomMessage({"CL%", "Global", bahram->Id, Peer::publicRoom, VlmKeyCodes::Global});
+    door.OnRoomMessage({"CL%", "Global", me, VelloranMirrorService::PublicRoomChannel(), VlmKeyCodes::Global});
     Pass(2);
     EXPECT_EQ(Told(), "Your request to chat has been accepted") << "the moderator is in another room";
 

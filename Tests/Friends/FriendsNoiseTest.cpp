@@ -55,7 +55,7 @@ TEST_F(FriendsNoise, AMemberWithMutilatedDataIsListedAndShown)
     auto& groups = GroupsMetaView::instance();
     MemberProfileView profile;
     const auto onNakama = Account("Sara");
-    const auto sara = server.PlayFab().PlayerOf("device-of-Sara");
+    const auto sara = server.PlayFab().FindOrCreatePlayer("device-of-Sara");
     server.PlayFab().AddGroup("Aces", {server.MyPlayFabId(), sara});
     for (int count = 0; count < 60; ++count) {
         server.PlayFab().SetPlayer(sara, "AvatarUrl", Mutilated("1003|1000|0"));

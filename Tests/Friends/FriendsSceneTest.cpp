@@ -24,7 +24,7 @@ protected:
 
     Peer& Person(const QString& name, int status = 1000)
     {
-        const auto id = server.PlayFab().PlayerOf("device-of-" + name);
+        const auto id = server.PlayFab().FindOrCreatePlayer("device-of-" + name);
         server.PlayFab().SetPlayer(id, "DisplayName", name);
         server.PlayFab().SetPlayer(id, "AvatarUrl", QString("%1|1000|0").arg(1001 + people.size()));
         people.emplace_back(id, server.Port(Local::Ports::Rooms)).SetStatus(status);

@@ -134,7 +134,7 @@ TEST_P(FriendsOnEitherBackend, AFullListTakesNobodyUntilMoreSlotsAreGranted)
     Add(sara);
     EXPECT_EQ(offers, 1);
 
-    server.Nakama().AddFriend(server.Nakama().PlayerOf("device-of-Omid"), server.MyNakamaId());
+    server.Nakama().AddFriend(server.Nakama().FindOrCreatePlayer("device-of-Omid"), server.MyNakamaId());
     Pass(1);
     requests.OnAcceptClicked(requests.Requests()->All().first()["id"].toString());
     Pass(1);

@@ -35,7 +35,7 @@ protected:
     QString Account(const QString& name)
     {
         const auto device = "device-of-" + name;
-        const auto id = IsOnNakama() ? server.Nakama().PlayerOf(device) : server.PlayFab().PlayerOf(device);
+        const auto id = IsOnNakama() ? server.Nakama().FindOrCreatePlayer(device) : server.PlayFab().FindOrCreatePlayer(device);
         IsOnNakama() ? server.Nakama().SetProfile(id, name, "1001|1000|0") : server.PlayFab().SetPlayer(id, "DisplayName", name);
         return id;
     }
@@ -43,7 +43,8 @@ protected:
     /// One with accounts at both back ends, who has told everybody his ids: PlayFab's and Nakama's.
     std::pair<QString, QString> DoubleAccount(const QString& name)
     {
-        const auto playFab = server.PlayFab().PlayerOf("device-of-" + name), nakama = server.Nakama().PlayerOf("device-of-" + name);
+        const auto playFab = server.PlayFab().FindOrCreatePlayer("device-of-" + name),
+                   nakama = server.Nakama().FindOrCreatePlayer("device-of-" + name);
         server.PlayFab().SetPlayer(playFab, "DisplayName", name);
         server.PlayFab().SetUserData(playFab, {{"BackendsId", playFab + "||" + nakama}});
         server.Nakama().SetProfile(nakama, name, "1001|1000|0");

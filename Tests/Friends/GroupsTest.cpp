@@ -28,7 +28,7 @@ protected:
 
     QString Player(const QString& name, const QString& worn = "1003|1000|0")
     {
-        const auto id = _server.PlayFab().PlayerOf("device of " + name);
+        const auto id = _server.PlayFab().FindOrCreatePlayer("device of " + name);
         _server.PlayFab().SetPlayer(id, "DisplayName", name);
         _server.PlayFab().SetPlayer(id, "AvatarUrl", worn);
         _server.PlayFab().SetUserData(id, {{"Defaults", worn.section('|', 0, 0) + "-2-1000"}});
@@ -473,7 +473,7 @@ TEST_F(GroupsTest, AMemberHearsTheRoomFromTheLoginOn)
 TEST_F(GroupsTest, WithNakamaCurrentMembersAreKnownByBothIds)
 {
     const auto group = server.PlayFab().AddGroup("Aces", {me, sara});
-    const auto saraAtNakama = server.Nakama().PlayerOf("device of Sara");
+    const auto saraAtNakama = server.Nakama().FindOrCreatePlayer("device of Sara");
     server.Nakama().SetProfile(saraAtNakama, "Sara renamed", "1001|1000|0");
     server.PlayFab().SetUserData(sara, {{"BackendsId", sara + "||" + saraAtNakama}});
     server.Nakama().SetObject(saraAtNakama, "UserData", "Charbarg", {{"BackendsId", sara + "||" + saraAtNakama}});

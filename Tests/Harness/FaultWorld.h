@@ -66,7 +66,7 @@ private:
     /// One of the two clients, and if possible one that is in a room.
     int Guest() const { return Rooms.RoomPropertiesOf(Sees(0).Id).isEmpty() ? 1 : 0; }
     Records::Properties Room() const { return Rooms.RoomPropertiesOf(Sees(Guest()).Id); }
-    void Push(const Records::Properties& changes) { Rooms.PushToRoomOf(Sees(Guest()).Id, changes); }
+    void Push(const Records::Properties& changes) { Rooms.UpdateRoomPropertiesOf(Sees(Guest()).Id, changes); }
     /// As if its client had sent it.
     void Say(int who, int keyCode, const QString& content);
     /// The message is lost if `change` says false.

@@ -121,13 +121,13 @@ QStringList ServerArguments(const QString& dataFolder)
 
 QString TestServer::MyPlayFabId() const
 {
-    return PlayFab().PlayerOf(Device::Id(), Configuration::Text("PlayFab/TitleId"));
+    return PlayFab().FindOrCreatePlayer(Device::Id(), Configuration::Text("PlayFab/TitleId"));
 }
 
 QString TestServer::MyNakamaId() const
 {
     constexpr const char* gameNames[] = {"Charbarg", "Ridad", "Cassino"};
-    return Nakama().PlayerOf(Device::Id() + gameNames[static_cast<int>(GameController::BuiltFor)]);
+    return Nakama().FindOrCreatePlayer(Device::Id() + gameNames[static_cast<int>(GameController::BuiltFor)]);
 }
 
 void Outside::BeginTheDay()

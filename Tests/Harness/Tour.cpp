@@ -172,7 +172,7 @@ int Tour::ClearMenu()
 Peer& Tour::Person(const QString& name)
 {
     auto& accounts = _server.PlayFab();
-    const auto id = accounts.PlayerOf("device of " + name, Configuration::Text("PlayFab/TitleId"));
+    const auto id = accounts.FindOrCreatePlayer("device of " + name, Configuration::Text("PlayFab/TitleId"));
     accounts.SetPlayer(id, "DisplayName", name);
     accounts.SetPlayer(id, "AvatarUrl", QString("%1|1000|0").arg(1001 + _people.size() % 8));
     _people.emplace_back(id, _server.Port(Local::Ports::Rooms)).SetStatus(1000);

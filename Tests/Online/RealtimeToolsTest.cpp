@@ -29,7 +29,7 @@ TEST_F(ClearingTheTable, IsAskedInThreeStepsAndRefusedByOurServer)
 {
     Peer rival("B2", Port());
     ASSERT_TRUE(StartMatch(rival));
-    Rooms.PushToRoomOf(rival.Id, {{"CardData", "1-0-1|2-1-2"}});
+    Rooms.UpdateRoomPropertiesOf(rival.Id, {{"CardData", "1-0-1|2-1-2"}});
     Step(2);
     QStringList asked;
     Rooms.Incoming = [&](const QString&, const VlmNetworkMessage& message) {

@@ -377,7 +377,7 @@ TEST_F(OnlineAchievements, ComeWithWhatTheBackEndKeepsButNoPlaceWithoutAScore)
 {
     Pass(6);
     auto& accounts = server.PlayFab();
-    accounts.SetStatistics(accounts.PlayerOf("another device", Configuration::Text("PlayFab/TitleId")), {{"MMRS5", 100}});
+    accounts.SetStatistics(accounts.FindOrCreatePlayer("another device", Configuration::Text("PlayFab/TitleId")), {{"MMRS5", 100}});
     accounts.SetStatistics(server.MyPlayFabId(), {{"ProblemSolver", 20}, {"MMRS3", 2500}, {"MMRS4", 2500}});
     accounts.SetUserData(server.MyPlayFabId(), {{"SpecialPerson", "x"}, {"MiscStatistics", "0-0-0-0-100-0-0-20-100-0"}});
     server.TitleSetup.Set("CoronaAch", "1");

@@ -382,8 +382,8 @@ TEST_F(RatingOnline, TheEndOfAWeekPaysThePlaceOnceAndBeginsAnew)
         = [this](bool isNakama) { isNakama ? server.TitleSetup.Set("NakamaPriority", "1") : server.TitleSetup.Remove("NakamaPriority"); };
     for (const auto isNakama : {false, true}) {
         SCOPED_TRACE(isNakama);
-        server.PlayFab().SetStatistics(server.PlayFab().PlayerOf("a better player"), {{"WeeklyMMR_V3", 90}});
-        server.Nakama().SetScore("Charbarg_WeeklyMMR_V3", server.Nakama().PlayerOf("a better player"), 90);
+        server.PlayFab().SetStatistics(server.PlayFab().FindOrCreatePlayer("a better player"), {{"WeeklyMMR_V3", 90}});
+        server.Nakama().SetScore("Charbarg_WeeklyMMR_V3", server.Nakama().FindOrCreatePlayer("a better player"), 90);
         readFirst(isNakama);
         Restart();
         LogIn();

@@ -56,7 +56,7 @@ protected:
 TEST_F(AdsScene, TheResultComesAfterTheInterstitialAndItsVideoPaysOnce)
 {
     FakeAds fakeAds(stage, {});
-    Peer rival(server.PlayFab().PlayerOf("rival's phone"), server.Port(Local::Ports::Rooms));
+    Peer rival(server.PlayFab().FindOrCreatePlayer("rival's phone"), server.Port(Local::Ports::Rooms));
     rival.Search();
     stage.Pass(1);
     OnlinePlayer::Search();
@@ -118,7 +118,7 @@ TEST(AdAtTheEndOfASet, ComesOnceTheLastCardsLieInTheirPileAndToNobodyWhoLeaves)
 TEST_F(AdsScene, WindowsThatWaitForTheMenuOpenAfterItsAd)
 {
     const FakeAds cinema(stage, {});
-    Peer rival(server.PlayFab().PlayerOf("rival's phone"), server.Port(Local::Ports::Rooms));
+    Peer rival(server.PlayFab().FindOrCreatePlayer("rival's phone"), server.Port(Local::Ports::Rooms));
     rival.TableMode = "OnlineStandardMatch";
     rival.Variant = "1RM";
     rival.Search();
@@ -194,7 +194,7 @@ TEST_F(AdsScene, AMinimisedWindowPausesTheMenuButNoSearchOrMatch)
     EXPECT_TRUE(isPausedAs(Qt::WindowMinimized));
     EXPECT_FALSE(isPausedAs(Qt::WindowNoState));
 
-    Peer rival(server.PlayFab().PlayerOf("rival's phone"), server.Port(Local::Ports::Rooms));
+    Peer rival(server.PlayFab().FindOrCreatePlayer("rival's phone"), server.Port(Local::Ports::Rooms));
     rival.Search();
     stage.Pass(1);
     OnlinePlayer::Search();

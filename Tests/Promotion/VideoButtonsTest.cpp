@@ -87,7 +87,7 @@ TEST_F(VideoButtons, EachOnTheMenuPlaysOneVideoAndPaysOnce)
     EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Sticker, 30));
 
     Go({"Friends"});
-    InputService::OnAddFriendClickedAction(server.PlayFab().PlayerOf("a friend's phone"));
+    InputService::OnAddFriendClickedAction(server.PlayFab().FindOrCreatePlayer("a friend's phone"));
     stage.Pass(1);
     EXPECT_TRUE(Watch("Watch"));
     EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())["AddedFriends"], "4");

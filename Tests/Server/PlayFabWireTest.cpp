@@ -195,7 +195,7 @@ TEST(ServerProgram, WhatItHasAcknowledgedSurvivesAKill)
     program.waitForFinished();
 
     const TestServer next(folder.path());
-    EXPECT_EQ(next.PlayFab().UserData(next.PlayFab().PlayerOf("ali")).value("Credit"), "5");
+    EXPECT_EQ(next.PlayFab().UserData(next.PlayFab().FindOrCreatePlayer("ali")).value("Credit"), "5");
 }
 
 #undef ERROR_OF

@@ -48,7 +48,7 @@ TEST_F(Writing, TheWordThatAKeyboardHoldsBackCounts)
     EXPECT_EQ(core.Get<Gem>().Value, gems + 5);
     Tap("Close");
 
-    const auto omid = server.PlayFab().PlayerOf("device-of-Omid");
+    const auto omid = server.PlayFab().FindOrCreatePlayer("device-of-Omid");
     Tap("Friends");
     Touch("Friend's id");
     keyboard.Type(omid);
@@ -117,8 +117,9 @@ TEST_F(Writing, TheKeyboardComesWhenItIsWantedAndSeesTheField)
     EXPECT_FALSE(keyboard.IsShown());
 
     Tap("My friends");
-    server.PlayFab().SetPlayer(server.PlayFab().PlayerOf("device-of-Omid"), "DisplayName", "Omid");
-    BackendService::AddFriend({server.PlayFab().PlayerOf("device-of-Omid")}, [](const auto&) { core.Create<UpdateFriendList>(); });
+    server.PlayFab().SetPlayer(server.PlayFab().FindOrCreatePlayer("device-of-Omid"), "DisplayName", "Omid");
+    BackendService::AddFriend(
+        {server.PlayFab().FindOrCreatePlayer("device-of-Omid")}, [](const auto&) { core.Create<UpdateFriendList>(); });
     stage.Pass(2);
     Tap("Options for Omid");
     Tap("Chat with Omid");

@@ -13,14 +13,14 @@ constexpr auto companionsDevice = "device-of-Roya";
 
 Companion::Companion(TestServer& server, Dice& dice, Journal& journal) : _server(server), _dice(dice), _journal(journal)
 {
-    server.PlayFab().SetPlayer(server.PlayFab().PlayerOf(companionsDevice), "DisplayName", "Roya");
-    server.Nakama().SetProfile(server.Nakama().PlayerOf(companionsDevice), "Roya", "1001|1000|0");
+    server.PlayFab().SetPlayer(server.PlayFab().FindOrCreatePlayer(companionsDevice), "DisplayName", "Roya");
+    server.Nakama().SetProfile(server.Nakama().FindOrCreatePlayer(companionsDevice), "Roya", "1001|1000|0");
 }
 
 QString Companion::Id() const
 {
     const auto isOnNakama = BackendService::CurrentBackend() == MyCurrentBackend::Nakama;
-    return isOnNakama ? _server.Nakama().PlayerOf(companionsDevice) : _server.PlayFab().PlayerOf(companionsDevice);
+    return isOnNakama ? _server.Nakama().FindOrCreatePlayer(companionsDevice) : _server.PlayFab().FindOrCreatePlayer(companionsDevice);
 }
 
 void Companion::Act()
@@ -77,7 +77,7 @@ void Companion::DoSomething()
         return Write(_dice.OneOf<QString>({"سلام", "Shall we play?", "sticker┼10"}));
     case 4:
         _journal.Note("Roya asks to be a friend");
-        return _server.Nakama().AddFriend(_server.Nakama().PlayerOf(companionsDevice), _server.MyNakamaId());
+        return _server.Nakama().AddFriend(_server.Nakama().FindOrCreatePlayer(companionsDevice), _server.MyNakamaId());
     case 5:
     case 6:
         _journal.Note("Roya opens a room");

@@ -27,7 +27,7 @@ SeasonedGame::FilledServer::FilledServer()
     auto& accounts = PlayFab();
     QStringList players;
     for (const auto& name : regulars) {
-        players << accounts.PlayerOf("device of " + name, Configuration::Text("PlayFab/TitleId"));
+        players << accounts.FindOrCreatePlayer("device of " + name, Configuration::Text("PlayFab/TitleId"));
         accounts.SetPlayer(players.last(), "DisplayName", name);
         accounts.SetPlayer(players.last(), "AvatarUrl", QString("%1|1000|0").arg(1001 + players.size() % 8));
         accounts.SetUserData(players.last(), {{"Defaults", QString("%1-3-4").arg(1001 + players.size() % 8)}, {"Tables", medals}});
