@@ -7,7 +7,7 @@
 
 #include <algorithm>
 
-static void RequestOfRoom(int keyCode, const QString& content)
+static void SendRoomChange(int keyCode, const QString& content)
 {
     VelloranMirror::Send({content, "Request", "", "Global", keyCode});
 }
@@ -47,7 +47,7 @@ bool VlmPlayer::SetPlayerData(const QString& data)
 void VlmPlayer::SetCustomProperties(const QVariantHash& properties)
 {
     customProperties.insert(properties);
-    VelloranMirror::Publish(VlmProperties::Write(customProperties, '|', '*'));
+    VelloranMirror::SendPlayerProperties(VlmProperties::Write(customProperties, '|', '*'));
 }
 
 void VlmRoom::SetRoomData(const QString& data)
@@ -60,8 +60,8 @@ void VlmRoom::SetRoomData(const QString& data)
         VlmPlayer player;
         if (!player.SetPlayerData(record))
             continue;
-        if (const auto known = std::ranges::find(playersInRoom, player.connectionId, &VlmPlayer::connectionId);
-            known != playersInRoom.end())
+        const auto known = std::ranges::find(playersInRoom, player.connectionId, &VlmPlayer::connectionId);
+        if (known != playersInRoom.end())
             *known = player;
         else
             playersInRoom.push_back(player);
@@ -71,18 +71,18 @@ void VlmRoom::SetRoomData(const QString& data)
 
 void VlmRoom::SetCustomProperties(const QVariantHash& properties) const
 {
-    RequestOfRoom(VlmKeyCodes::UpdateRoomProperties, VlmProperties::Write(properties));
+    SendRoomChange(VlmKeyCodes::UpdateRoomProperties, VlmProperties::Write(properties));
 }
 
 void VlmRoom::SetIsOpen(bool isOpen)
 {
-    RequestOfRoom(VlmKeyCodes::MakeRoomOpen, Records::Flag(isOpen));
+    SendRoomChange(VlmKeyCodes::MakeRoomOpen, Records::Flag(isOpen));
     Open = isOpen;
 }
 
 void VlmRoom::SetIsVisible(bool isVisible)
 {
-    RequestOfRoom(VlmKeyCodes::MakeRoomVisible, Records::Flag(isVisible));
+    SendRoomChange(VlmKeyCodes::MakeRoomVisible, Records::Flag(isVisible));
     Visible = isVisible;
 }
 
