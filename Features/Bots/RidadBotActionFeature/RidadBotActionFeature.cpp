@@ -34,11 +34,11 @@ static constexpr BotRule rules[] = {
     {"SoorD7", 100, [](const BotOutlook& move) { return move.Drops(7, Diamonds) && 8 <= move.TakenSum && move.TakenSum <= 17; }},
     {"EarlyJack", -25, [](const BotOutlook& move) { return move.Drops(Cards::Jack); }},
     {"EarlyD7", -30, [](const BotOutlook& move) { return move.Drops(7, Diamonds); }},
-    {"lostJack", -40, [](const BotOutlook& move) { return move.Loses(Cards::Jack); }},
-    {"LostD7", -50, [](const BotOutlook& move) { return move.Loses(7, Diamonds); }},
-    {"LostAce", -6, [](const BotOutlook& move) { return move.Loses(Cards::Ace); }},
-    {"Lost2Club", -11, [](const BotOutlook& move) { return move.Loses(2, Clubs); }},
-    {"Lost10Diamond", -16, [](const BotOutlook& move) { return move.Loses(10, Diamonds); }},
+    {"lostJack", -40, [](const BotOutlook& move) { return move.GivesAway(Cards::Jack); }},
+    {"LostD7", -50, [](const BotOutlook& move) { return move.GivesAway(7, Diamonds); }},
+    {"LostAce", -6, [](const BotOutlook& move) { return move.GivesAway(Cards::Ace); }},
+    {"Lost2Club", -11, [](const BotOutlook& move) { return move.GivesAway(2, Clubs); }},
+    {"Lost10Diamond", -16, [](const BotOutlook& move) { return move.GivesAway(10, Diamonds); }},
     {"SoorPossibilityD7", -100, [](const BotOutlook& move) { return move.LeavesSum(1, 10) && move.RivalHolds(7, Diamonds); }},
 };
 
@@ -46,7 +46,7 @@ static std::vector<BotMove> MovesWith(GameEntity card)
 {
     if (!card.Is<PossibleToDrop>())
         return {};
-    if (Cards::RankOf(card) > 10 || LegalPicks::ClearsTable(card))
+    if (Cards::IsFaceCard(card) || LegalPicks::ClearsTable(card))
         return {BotMoves::OnlyMoveOf(card)};
     DebugService::Log("AutoRidad");
     auto moves = BotMoves::FullAdder(card);
@@ -57,7 +57,7 @@ static std::vector<BotMove> MovesWith(GameEntity card)
 
 static void CreateRidadBotActionWhenTurnSystem(GameEntity seat)
 {
-    BotMoves::List<RidadBotAction>(Cards::InHandOf(seat.Get<Player>().PlayerId), MovesWith);
+    BotMoves::ListMoves<RidadBotAction>(Cards::InHandOf(seat.Get<Player>().PlayerId), MovesWith);
 }
 
 static const std::vector<GameEntity>& CollectedBy(GameEntity move)
@@ -79,7 +79,7 @@ static void CalculateRidadBotMoveActionScoreSystem(const std::vector<GameEntity>
 
 static void CreateTakeActionWithRidadBotActionDataSystem()
 {
-    BotMoves::HandOver(BotMoves::Best<RidadBotAction>());
+    BotMoves::PlayMove(BotMoves::BestMove<RidadBotAction>());
 }
 
 static void CreateDebugerRidadBotActionWhenRidadBotActionSystem(const std::vector<GameEntity>& moves)
