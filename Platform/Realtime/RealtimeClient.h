@@ -32,7 +32,7 @@ public:
     /// In seconds; 0 before the first measurement.
     double RoundTripTime() const { return _roundTrip; }
     /// All that the server had said by this time has been told.
-    double HeardUpTo() const { return _heardUpTo; }
+    double ReceivedUpTo() const { return _heardUpTo; }
 
     std::function<void()> OnConnected = [] { };
     std::function<void()> OnDisconnected = [] { };

@@ -24,7 +24,7 @@ static bool IsExpired(const Outbox::Message& message)
 /// The relay returns each message that has reached somebody. It has had the time to return this one, and hasn't.
 static bool ReachedNobody(const Outbox::Message& message)
 {
-    return !message.IsWaiting() && message.SentAt + 1 < VelloranMirror::HeardUpTo();
+    return !message.IsWaiting() && message.SentAt + 1 < VelloranMirror::ReceivedUpTo();
 }
 
 /// Tells the player that messages wait for the connection, once for each message, however often the connection fails.
@@ -102,7 +102,7 @@ void Outbox::ResendTo(const QString& player)
 /// connection had still delivered.
 Routine Outbox::SendWaiting()
 {
-    const auto hasRelayCaughtUp = [since = Clock::Now()] { return VelloranMirror::HeardUpTo() > since; };
+    const auto hasRelayCaughtUp = [since = Clock::Now()] { return VelloranMirror::ReceivedUpTo() > since; };
     co_await Until(hasRelayCaughtUp);
     constexpr float secondsBetweenMessages = 0.7f;
     while (true) {

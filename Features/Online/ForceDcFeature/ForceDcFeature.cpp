@@ -40,7 +40,7 @@ static void RemoveOpponentExtraTimerWithMenuSystem()
 static void CreateRoomDestroyedFromExtraTimerSectionSystem(CoreEntity grace)
 {
     const auto end = Clock::Now() + grace.Get<DecreasingTimerCore>().Value;
-    if (VelloranMirror::InRoom() && VelloranMirror::HeardUpTo() < end)
+    if (VelloranMirror::InRoom() && VelloranMirror::ReceivedUpTo() < end)
         return;
     grace.Destroy();
     core.Set<RoomDestroyedFromExtraTimerSection>();

@@ -31,7 +31,7 @@ static void ShowPing(TextWidget* label, int milliseconds)
 static bool IsLineSilent()
 {
     constexpr double usual = 4;
-    return Clock::Now() > VelloranMirror::HeardUpTo() + usual;
+    return Clock::Now() > VelloranMirror::ReceivedUpTo() + usual;
 }
 
 void NetworkFigures::Start()

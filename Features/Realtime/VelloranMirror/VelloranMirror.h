@@ -51,7 +51,7 @@ public:
     /// Round-trip time in milliseconds, 0 without a connection.
     static int Ping();
     /// All that the server had said by this time of the `Clock` has been heard. It grows about once a second.
-    static double HeardUpTo() { return instance()._client.HeardUpTo(); }
+    static double ReceivedUpTo() { return instance()._client.ReceivedUpTo(); }
 
     // Rooms
 

@@ -122,7 +122,7 @@ static void DisconnectPlayerWithTurnTimerSystem(GameEntity timer)
 static bool MayMoveStillArrive(GameEntity timer)
 {
     const auto end = Clock::Now() + timer.Get<DecreasingTimer>().Value;
-    return Seats::IsLocalInTurn() && VelloranMirror::InRoom() && VelloranMirror::HeardUpTo() < end;
+    return Seats::IsLocalInTurn() && VelloranMirror::InRoom() && VelloranMirror::ReceivedUpTo() < end;
 }
 
 /// Whether the turn is lost by time. Not so once the player has moved, nor once the match is decided.
