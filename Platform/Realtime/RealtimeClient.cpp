@@ -81,7 +81,7 @@ void RealtimeClient::Receive(QByteArrayView batch)
 
 void RealtimeClient::MeasureRoundTrip(double sentAt)
 {
-    _heardUpTo = sentAt;
+    _receivedUpTo = sentAt;
     if (const auto sample = _now - sentAt; sample >= 0 && sample < 60)
         _roundTrip = _roundTrip == 0 ? sample : (2 * _roundTrip + sample) / 3;
 }

@@ -32,7 +32,7 @@ public:
     /// In seconds; 0 before the first measurement.
     double RoundTripTime() const { return _roundTrip; }
     /// All that the server had said by this time has been told.
-    double ReceivedUpTo() const { return _heardUpTo; }
+    double ReceivedUpTo() const { return _receivedUpTo; }
 
     std::function<void()> OnConnected = [] { };
     std::function<void()> OnDisconnected = [] { };
@@ -54,5 +54,5 @@ private:
     double _silence = 0;
     double _nextPing = 0;
     double _roundTrip = 0;
-    double _heardUpTo = 0;
+    double _receivedUpTo = 0;
 };
