@@ -39,15 +39,19 @@ Json TakeGreater(const Json& remote, const Json&, const Json& local)
     return std::max(remote.Long(), local.Long());
 }
 
+Json FieldOf(const Json& record, qsizetype index)
+{
+    return record.IsNull() ? Json() : Json(record.Text().split('-').value(index));
+}
+
 /// "3-0-12", or a single number.
 template <Rule rule>
 Json MergeEachField(const Json& remote, const Json& base, const Json& local)
 {
     QStringList merged;
     for (const auto& remoteField : remote.Text().split('-')) {
-        const auto sameFieldOf = [index = merged.size()](
-                                     const Json& record) { return record.IsNull() ? Json() : Json(record.Text().split('-').value(index)); };
-        merged << rule(remoteField, sameFieldOf(base), sameFieldOf(local)).Text();
+        const auto index = merged.size();
+        merged << rule(remoteField, FieldOf(base, index), FieldOf(local, index)).Text();
     }
     return merged.join('-');
 }

@@ -225,10 +225,13 @@ Json Snapshot(SyncState::Kind kind, const Json& known)
 {
     auto values = CurrentValues(kind);
     // A wrong clock may have ended the membership, and not all purchases may have been heard of yet.
-    if (const auto& end = known["PlusDate"]; !end.IsNull() && values["PlusDate"] == Json("-"))
-        values.Set("PlusDate", end);
-    if (const auto& total = known["ShopPurchase"]; total.Long() > values["ShopPurchase"].Long())
-        values.Set("ShopPurchase", total);
+    const auto knownEnd = known["PlusDate"];
+    const auto isMembershipOver = values["PlusDate"] == Json("-");
+    if (isMembershipOver && !knownEnd.IsNull())
+        values.Set("PlusDate", knownEnd);
+    const auto knownTotal = known["ShopPurchase"];
+    if (knownTotal.Long() > values["ShopPurchase"].Long())
+        values.Set("ShopPurchase", knownTotal);
     return values;
 }
 
@@ -245,7 +248,8 @@ static void WearIfOwned(const QString& wantedId)
 
 void ApplyLooks(const Json& looks)
 {
-    if (const auto name = looks["Name"].Text(); !name.isEmpty() && name != ValueOf<MyName>())
+    const auto name = looks["Name"].Text();
+    if (!name.isEmpty() && name != ValueOf<MyName>())
         core.Replace<MyName>(name);
     // The title isn't taken from here, as the user data bring it.
     const auto worn = looks["Avatar"].Text().split('|');

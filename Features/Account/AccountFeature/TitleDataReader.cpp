@@ -23,7 +23,8 @@ namespace TitleKeys {
 static QString UpdateKey()
 {
     const auto mainId = Configuration::Text("Stores/MainApplicationId");
-    return !mainId.isEmpty() && Configuration::Text("Stores/ApplicationId") == mainId ? "NewGoogleUpdate" : "GoogleUpdate";
+    const auto isMainApplication = !mainId.isEmpty() && Configuration::Text("Stores/ApplicationId") == mainId;
+    return isMainApplication ? "NewGoogleUpdate" : "GoogleUpdate";
 }
 
 /// "Force-2.4.1"

@@ -40,5 +40,5 @@ void MyPlayfabView::TestSendAndRecieveStatistics(bool isSend)
     if (isSend)
         BackendStatisticService::SendStatistic(PlayerProfile::Statistics(), {}, {});
     else if (const auto* statistics = core.Holder<Backend>().Find<PlayerStatistics>())
-        PlayfabService::ApplyStatisticsFromPlayfab(false, statistics->value);
+        PlayfabService::ApplyStatisticsFromPlayfab(PlayfabService::Unforced, statistics->value);
 }

@@ -76,10 +76,10 @@ static int ScoreOfSpades(const BotMove& move)
 {
     const auto* spade = core.Find<SpadeValue>();
     const auto isGivenAway = move.CollectedCardsList.empty() && Cards::SuitOf(move.DropCard) == CardSuit::Spades;
-    const auto spades = isGivenAway ? -1 : Cards::CountSuit(move.CollectedCardsList, CardSuit::Spades);
-    if (!spade || spades == 0)
+    const auto spadesGained = isGivenAway ? -1 : Cards::CountSuit(move.CollectedCardsList, CardSuit::Spades);
+    if (!spade || spadesGained == 0)
         return 0;
-    const auto score = spades * spade->value;
+    const auto score = spadesGained * spade->value;
     LogScore(isGivenAway ? "LostSpade" : "Spade", score);
     return score;
 }

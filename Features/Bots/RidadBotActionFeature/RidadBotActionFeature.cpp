@@ -24,6 +24,12 @@ static constexpr BotPrize prizes[] = {
     {"10Diamond", 30, 10, Diamonds},
 };
 
+static bool ClearsSmallSumWithSevenOfDiamonds(const BotOutlook& move)
+{
+    const auto tableSum = move.TakenSum - 7;
+    return move.Drops(7, Diamonds) && 1 <= tableSum && tableSum <= 10;
+}
+
 // A Jack and the seven of diamonds take whatever lies there, so the best is to keep them.
 static constexpr BotRule rules[] = {
     {"Soor possibility", -15, [](const BotOutlook& move) { return move.LeavesSum(1, 10); }},
@@ -31,7 +37,7 @@ static constexpr BotRule rules[] = {
     {"SoorPossibility", -15, [](const BotOutlook& move) { return move.LeavesOneCard(Cards::Queen, Cards::King); }},
     {"Soor", -100, [](const BotOutlook& move) { return move.LeavesOneCard(Cards::Queen, Cards::King) && move.RivalHolds(move.LeftSum); }},
     {"Soor", 100, [](const BotOutlook& move) { return move.Sweeps() && !move.Drops(Cards::Jack) && !move.Drops(7, Diamonds); }},
-    {"SoorD7", 100, [](const BotOutlook& move) { return move.Drops(7, Diamonds) && 8 <= move.TakenSum && move.TakenSum <= 17; }},
+    {"SoorD7", 100, ClearsSmallSumWithSevenOfDiamonds},
     {"EarlyJack", -25, [](const BotOutlook& move) { return move.Drops(Cards::Jack); }},
     {"EarlyD7", -30, [](const BotOutlook& move) { return move.Drops(7, Diamonds); }},
     {"lostJack", -40, [](const BotOutlook& move) { return move.GivesAway(Cards::Jack); }},

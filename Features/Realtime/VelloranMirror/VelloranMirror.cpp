@@ -88,7 +88,8 @@ void VelloranMirror::StartClient()
     if (newTransport == TransportType::Tcp || newTransport == TransportType::Udp)
         self._transport = newTransport;
     const auto* ports = core.Find<TransferToMirror>();
-    const auto port = !ports ? 0 : self._transport == TransportType::Udp ? ports->udpPort : ports->tcpPort;
+    const auto isUdp = self._transport == TransportType::Udp;
+    const auto port = !ports ? 0 : isUdp ? ports->udpPort : ports->tcpPort;
     self._client.Start(self._transport, address, static_cast<quint16>(port));
 }
 

@@ -63,7 +63,8 @@ static void AnnounceChanges(QVariantHash changed)
         const QVariantHash turn{{"TurnId", changed.take("TurnId")}};
         const auto isOnlyTurn = changed.isEmpty();
         const auto announceTurn = [turn] { core.Create<OnRoomPropertiesUpdated>(turn); };
-        GameController::DoActionWithDelay(isOnlyTurn ? 0.5f : 0.1f, announceTurn);
+        const auto delay = isOnlyTurn ? 0.5f : 0.1f;
+        GameController::DoActionWithDelay(delay, announceTurn);
         if (isOnlyTurn)
             return;
     }

@@ -56,9 +56,11 @@ void VlmRoom::SetRoomData(const QString& data)
     Name = fields[0];
     Open = Records::IsTrue(fields[1]);
     Visible = Records::IsTrue(fields[2]);
-    for (const auto& record : fields[4].split('{')) {
+    const auto playerRecords = fields[4].split('{');
+    for (const auto& record : playerRecords) {
         VlmPlayer player;
-        if (!player.SetPlayerData(record))
+        const auto isReadable = player.SetPlayerData(record);
+        if (!isReadable)
             continue;
         const auto known = std::ranges::find(playersInRoom, player.connectionId, &VlmPlayer::connectionId);
         if (known != playersInRoom.end())
