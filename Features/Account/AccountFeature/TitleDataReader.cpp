@@ -134,7 +134,11 @@ void RecieveTitleDataFromPlayfabSystem(CoreEntity backend)
     };
     DebugService::LogError(UpdateKey() + ": update key");
     const auto& data = backend.Get<TitleData>().value;
-    for (const auto& [key, read] : readers)
-        if (data.contains(key) && !read(data[key]))
+    for (const auto& [key, apply] : readers) {
+        if (!data.contains(key))
+            continue;
+        const auto isReadable = apply(data[key]);
+        if (!isReadable)
             DebugService::LogError("The title data \"" + key + "\" can't be read.");
+    }
 }

@@ -305,9 +305,13 @@ void RecieveUserDataFromPlayfabSystem()
     const auto* data = backend.Find<UserData>();
     if (!data)
         return;
-    for (const auto& [key, read] : UserKeys::readers)
-        if (data->value.contains(key) && !read(data->value[key]))
+    for (const auto& [key, apply] : UserKeys::readers) {
+        if (!data->value.contains(key))
+            continue;
+        const auto isReadable = apply(data->value[key]);
+        if (!isReadable)
             DebugService::LogError(QString("The user data \"%1\" can't be read.").arg(key));
+    }
 }
 
 void GiveLootWithGrantedRecievedSystem(CoreEntity entity)

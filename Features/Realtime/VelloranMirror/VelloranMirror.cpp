@@ -215,7 +215,8 @@ VlmRoom* VelloranMirror::CurrentRoom()
 
 void VelloranMirror::Send(const VlmNetworkMessage& message)
 {
-    if (!instance()._client.Send(message))
+    const auto isSent = instance()._client.Send(message);
+    if (!isSent)
         DebugService::LogError(QString("message %1 was not sent").arg(message.keyCode));
 }
 
