@@ -15,34 +15,35 @@
 #include "Features/Profile/NameFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-static void TakeStatistics(bool isForced)
+static void ApplyStatistics(bool isForced)
 {
     auto statistics = MergeRules::FromMergeable(SyncState::LocalValues(SyncState::Kind::Statistics));
     statistics.remove("ShopPurchase");
     // Balances are taken even if they fall, as the memory has settled what the player has.
-    PlayfabService::ApplyStatisticsFromPlayfab(true, {{"Credit", statistics["Credit"]}, {"Gem", statistics["Gem"]}});
+    PlayfabService::ApplyStatisticsFromPlayfab(PlayfabService::Forced, {{"Credit", statistics["Credit"]}, {"Gem", statistics["Gem"]}});
     PlayfabService::ApplyStatisticsFromPlayfab(isForced, statistics);
 }
 
 /// The user data have the total of all purchases too, and add up what was bought before they were told. So that of the statistics only
 /// counts once both back ends have told them.
-static void TakeTotalOfPurchases()
+static void ApplyPurchaseTotal()
 {
-    using enum MyCurrentBackend;
-    if (SyncState::HasReported(SyncState::Kind::UserData, Playfab) && SyncState::HasReported(SyncState::Kind::UserData, Nakama))
-        PlayfabService::ApplyStatisticsFromPlayfab(
-            false, {{"ShopPurchase", SyncState::LocalValues(SyncState::Kind::Statistics)["ShopPurchase"].Int()}});
+    const auto hasUserDataOf = [](MyCurrentBackend backend) { return SyncState::HasReported(SyncState::Kind::UserData, backend); };
+    if (!hasUserDataOf(MyCurrentBackend::Playfab) || !hasUserDataOf(MyCurrentBackend::Nakama))
+        return;
+    const auto total = SyncState::LocalValues(SyncState::Kind::Statistics)["ShopPurchase"].Int();
+    PlayfabService::ApplyStatisticsFromPlayfab(PlayfabService::Unforced, {{"ShopPurchase", total}});
 }
 
 static void ApplyToProfile(SyncState::Kind kind, bool isForced)
 {
     switch (kind) {
     case SyncState::Kind::UserData:
-        return TakeTotalOfPurchases();
+        return ApplyPurchaseTotal();
     case SyncState::Kind::Statistics:
-        return TakeStatistics(isForced);
+        return ApplyStatistics(isForced);
     case SyncState::Kind::Looks:
-        return PlayerProfile::TakeLooks(SyncState::LocalValues(kind));
+        return PlayerProfile::ApplyLooks(SyncState::LocalValues(kind));
     }
 }
 
@@ -56,7 +57,7 @@ static const SyncHooks::Registration playerSyncHooks({
     .FromMergeable = MergeRules::FromMergeable,
 });
 
-static bool IsUserDataWaiting(CoreEntity)
+static bool HasUnreadUserData(CoreEntity)
 {
     return core.Is<RecievePlayfabUserData>() && BackendService::IsLoggedIn();
 }
@@ -66,15 +67,15 @@ static void SendPlayerEmailToPlayfabSystem()
     const auto address = ValueOf<MyEmail>();
     if (core.Is<LoadingFrame>() || address.isEmpty() || !BackendService::IsPlayFabUp())
         return;
-    PlayFabClientAPI::Client().AddOrUpdateContactEmail(
-        {address}, [](const auto&) { DebugService::Log("MailSentSuccessful"); },
-        [](const PlayFabError& error) { DebugService::Log("MailSentFailed " + error.ErrorMessage); });
+    const auto logSuccess = [](const auto&) { DebugService::Log("MailSentSuccessful"); };
+    const auto logFailure = [](const PlayFabError& error) { DebugService::Log("MailSentFailed " + error.ErrorMessage); };
+    PlayFabClientAPI::Client().AddOrUpdateContactEmail({address}, logSuccess, logFailure);
 }
 
 AccountFeature::AccountFeature() : Feature("AccountFeature")
 {
     React<Added<UserData>, CreateRecieveUserDataWithUserDataSystem>(Holding<UserData, Backend>);
-    React<Added<RecievePlayfabUserData, BackendAuthenticate>, RecieveUserDataFromPlayfabSystem>(IsUserDataWaiting);
+    React<Added<RecievePlayfabUserData, BackendAuthenticate>, RecieveUserDataFromPlayfabSystem>(HasUnreadUserData);
     React<Added<PlayfabAuthenticate, MyEmail>, SendPlayerEmailToPlayfabSystem>();
     React<Added<TitleData>, RecieveTitleDataFromPlayfabSystem>(Holding<TitleData, Backend>);
     React<Added<GrantedRecieved>, GiveLootWithGrantedRecievedSystem>();

@@ -16,27 +16,35 @@
 #include "Features/Progress/MMRFeature/Components.h"
 
 template <class Number>
-static void Give(int value)
+static void SetNumber(int value)
 {
     core.Replace<Number>(value);
 }
 
-static void GiveExperience(int level, int bar)
+static void SetExperience(int level, int pointsInLevel)
 {
-    PlayfabService::ApplyStatisticsFromPlayfab(true, {{"CurrentLevel", level}, {"XP", bar}});
+    PlayfabService::ApplyStatisticsFromPlayfab(PlayfabService::Forced, {{"CurrentLevel", level}, {"XP", pointsInLevel}});
 }
 
 /// These values are also held by the running game, which would write its own over a changed preference. So it is told of the
 /// change.
-static constexpr std::pair<const char*, void (*)(int)> balances[] = {
-    {"Credit", Give<Credit>},
-    {"Gem", Give<Gem>},
-    {PrefsKeys::GetNumberOfOwnedLootBoxKey, Give<NumberOfOwnedLootBoxes>},
-    {PrefsKeys::GetGiftsStockKey, Give<MyCurrentGiftsStock>},
-    {PrefsKeys::MMRS5Key, Give<MMRS5>},
-    {PrefsKeys::LevelKey, [](int level) { GiveExperience(level, ValueOf<Xp>() % ExperienceService::LevelCap); }},
-    {PrefsKeys::XpBarKey, [](int bar) { GiveExperience(ValueOf<Xp>() / ExperienceService::LevelCap, bar); }},
+static constexpr std::pair<const char*, void (*)(int)> runningValues[] = {
+    {"Credit", SetNumber<Credit>},
+    {"Gem", SetNumber<Gem>},
+    {PrefsKeys::GetNumberOfOwnedLootBoxKey, SetNumber<NumberOfOwnedLootBoxes>},
+    {PrefsKeys::GetGiftsStockKey, SetNumber<MyCurrentGiftsStock>},
+    {PrefsKeys::MMRS5Key, SetNumber<MMRS5>},
+    {PrefsKeys::LevelKey, [](int level) { SetExperience(level, ValueOf<Xp>() % ExperienceService::LevelCap); }},
+    {PrefsKeys::XpBarKey, [](int points) { SetExperience(ValueOf<Xp>() / ExperienceService::LevelCap, points); }},
 };
+
+static void EditNumber(const QString& key, int value)
+{
+    Preferences::Set(key, value);
+    for (const auto& [runningKey, setRunningValue] : runningValues)
+        if (key == runningKey)
+            setRunningValue(value);
+}
 
 /// "Int▲key▲5"
 static void EditPreference(const QString& entry)
@@ -44,25 +52,27 @@ static void EditPreference(const QString& entry)
     const auto fields = entry.split(u'▲');
     if (fields.size() != 3)
         return;
+    const auto& type = fields[0];
+    const auto& key = fields[1];
+    const auto& value = fields[2];
+    const auto whole = WholeNumber(value);
     bool isFloat = false;
-    const auto fraction = fields[2].toFloat(&isFloat);
-    if (const auto whole = WholeNumber(fields[2]); fields[0] == "Int" && whole) {
-        Preferences::Set(fields[1], *whole);
-        for (const auto& [key, give] : balances)
-            if (fields[1] == key)
-                give(*whole);
-    } else if (fields[0] == "Float" && isFloat && std::isfinite(fraction))
-        Preferences::SetFloat(fields[1], fraction);
-    else if (fields[0] == "String")
-        Preferences::Set(fields[1], fields[2]);
+    const auto fraction = value.toFloat(&isFloat);
+    if (type == "Int" && whole)
+        EditNumber(key, *whole);
+    else if (type == "Float" && isFloat && std::isfinite(fraction))
+        Preferences::SetFloat(key, fraction);
+    else if (type == "String")
+        Preferences::Set(key, value);
 }
 
 bool AdminCommands::EditPrefs(const QString& value)
 {
-    BackendUserDataService::ConsumeCommand("EditPrefs", [value] {
+    const auto edit = [value] {
         for (const auto& entry : value.split(u'§'))
             EditPreference(entry);
-    });
+    };
+    BackendUserDataService::ConsumeCommand("EditPrefs", edit);
     return true;
 }
 
@@ -71,26 +81,28 @@ static void DeleteAllButReceipts()
 {
     const auto receipts = BackendUserDataService::Stored("Receipts");
     Preferences::DeleteAll();
-    PlayerProfile::TakeReceipts(receipts);
+    PlayerProfile::ApplyReceipts(receipts);
 }
 
 bool AdminCommands::ResetPrefs(const QString&)
 {
-    BackendUserDataService::ConsumeCommand("ResetPrefs", [] {
+    const auto reset = [] {
         SyncState::RestoreAfter(DeleteAllButReceipts);
         // With an answer, what was lost comes back.
         BackendUserDataService::GetUserData({}, {});
         BackendStatisticService::GetPlayerStatistics({});
-    });
+    };
+    BackendUserDataService::ConsumeCommand("ResetPrefs", reset);
     return true;
 }
 
 bool AdminCommands::DeletePrefsKeys(const QString& value)
 {
-    SyncState::RestoreAfter([&] {
+    const auto deleteKeys = [&] {
         for (const auto& key : value.split('-'))
             Preferences::Delete(key);
-    });
+    };
+    SyncState::RestoreAfter(deleteKeys);
     BackendUserDataService::RemoveUserData({"DeletePrefsKeys"});
     return true;
 }

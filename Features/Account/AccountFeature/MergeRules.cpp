@@ -8,114 +8,124 @@
 
 namespace {
 
-constexpr qint64 pointsOfAWeek = 1'000'000;
+/// A mergeable weekly rating is the week's number times this, plus the rating.
+constexpr qint64 valuesPerWeek = 1'000'000;
 
-qint64 StartOfWeek()
+qint64 FirstValueOfThisWeek()
 {
     const auto* week = core.Find<RatingWeek>();
-    return pointsOfAWeek * (week ? week->value : PlayfabTimeService::ThisWeek());
+    return valuesPerWeek * (week ? week->value : PlayfabTimeService::ThisWeek());
 }
 
-using Rule = Json (*)(const Json& told, const Json& before, const Json& own);
+using Rule = Json (*)(const Json& remote, const Json& base, const Json& local);
 
-/// If nobody knows what it was before, nothing is taken away.
-Json Sum(const Json& told, const Json& before, const Json& own)
+/// If the base is unknown, nothing is taken away.
+Json AddLocalChange(const Json& remote, const Json& base, const Json& local)
 {
-    return before.IsNull() ? std::max(own.Long(), told.Long()) : std::clamp<qint64>(told.Long() + own.Long() - before.Long(), 0, INT_MAX);
+    if (base.IsNull())
+        return std::max(local.Long(), remote.Long());
+    const auto localChange = local.Long() - base.Long();
+    return std::clamp<qint64>(remote.Long() + localChange, 0, INT_MAX);
 }
 
-/// A choice that was made here is newer than what is told.
-Json Choice(const Json& told, const Json& before, const Json& own)
+/// A choice that was made on this device is newer than the remote one.
+Json PreferLocalChoice(const Json& remote, const Json& base, const Json& local)
 {
-    return own == before ? told : own;
+    return local == base ? remote : local;
 }
 
-Json Greater(const Json& told, const Json&, const Json& own)
+Json TakeGreater(const Json& remote, const Json&, const Json& local)
 {
-    return std::max(told.Long(), own.Long());
+    return std::max(remote.Long(), local.Long());
+}
+
+Json FieldOf(const Json& record, qsizetype index)
+{
+    return record.IsNull() ? Json() : Json(record.Text().split('-').value(index));
 }
 
 /// "3-0-12", or a single number.
 template <Rule rule>
-Json Each(const Json& told, const Json& before, const Json& own)
+Json MergeEachField(const Json& remote, const Json& base, const Json& local)
 {
-    QStringList fields;
-    for (const auto& number : told.Text().split('-')) {
-        const auto field
-            = [&](const Json& record) { return record.IsNull() ? Json() : Json(record.Text().split('-').value(fields.size())); };
-        fields << rule(number, field(before), field(own)).Text();
+    QStringList merged;
+    for (const auto& remoteField : remote.Text().split('-')) {
+        const auto index = merged.size();
+        merged << rule(remoteField, FieldOf(base, index), FieldOf(local, index)).Text();
     }
-    return fields.join('-');
+    return merged.join('-');
 }
 
-/// "302-200-302", or "None". What came here stands behind the rest.
-Json Joined(const Json& told, const Json& before, const Json& own)
+/// "302-200-302", or "None". The ids that were gained on this device come last.
+Json AppendGainedIds(const Json& remote, const Json& base, const Json& local)
 {
-    auto ids = told.Text().split('-'), gained = own.Text().split('-');
-    for (const auto& id : (before.IsNull() ? told : before).Text().split('-'))
-        gained.removeOne(id);
-    ids += gained;
+    auto gainedIds = local.Text().split('-');
+    for (const auto& id : (base.IsNull() ? remote : base).Text().split('-'))
+        gainedIds.removeOne(id);
+    auto ids = remote.Text().split('-') + gainedIds;
     ids.removeAll("None");
-    return ids.isEmpty() ? told : ids.join('-');
+    return ids.isEmpty() ? remote : ids.join('-');
 }
 
 /// Each week's rating begins anew.
-Json SumOfWeek(const Json& told, const Json& before, const Json& own)
+Json AddChangeOfWeek(const Json& remote, const Json& base, const Json& local)
 {
-    const auto start = told.Long() - told.Long() % pointsOfAWeek;
-    if (before.IsNull() || own.Long() < start || own.Long() - start >= pointsOfAWeek)
-        return std::max(own.Long(), told.Long());
-    return std::max(start, told.Long() + own.Long() - std::max(start, before.Long()));
+    const auto weekStart = remote.Long() - remote.Long() % valuesPerWeek;
+    const auto isSameWeek = weekStart <= local.Long() && local.Long() < weekStart + valuesPerWeek;
+    if (base.IsNull() || !isSameWeek)
+        return std::max(local.Long(), remote.Long());
+    const auto localChange = local.Long() - std::max(weekStart, base.Long());
+    return std::max(weekStart, remote.Long() + localChange);
 }
 
-/// The days that were bought here come on top. If nobody knows what it was before, the later end counts.
-Json Extended(const Json& told, const Json& before, const Json& own)
+/// Adds the days that were bought on this device. If the base is unknown, the later end counts.
+Json AddBoughtDays(const Json& remote, const Json& base, const Json& local)
 {
     const auto now = VlDateTime::Now();
-    const auto endOf = [&](const Json& date) {
+    const auto endOrNow = [&](const Json& date) {
         return PlayfabTimeService::TryParse(date.Text()).Parsable ? std::max(now, PlayfabTimeService::Parse(date.Text())) : now;
     };
-    const auto days = endOf(own).DaysBetween(endOf(before.IsNull() ? told : before));
-    return days > 0 ? Json(endOf(told).AddDays(days).ToNewString()) : told;
+    const auto boughtDays = endOrNow(local).DaysBetween(endOrNow(base.IsNull() ? remote : base));
+    return boughtDays > 0 ? Json(endOrNow(remote).AddDays(boughtDays).ToNewString()) : remote;
 }
 
-Json PaidName(const Json& told, const Json&, const Json& own)
+Json PreferPaidName(const Json& remote, const Json&, const Json& local)
 {
-    return Preferences::Has(NameService::UnconfirmedRenameKey) ? own : told;
+    return Preferences::Has(NameService::UnconfirmedRenameKey) ? local : remote;
 }
 
-/// How each value joins. In the user data, numbers that aren't named here are ids.
+/// How each value is merged. In the user data, numbers that aren't named here are ids.
 const std::pair<Rule, QStringList> rules[] = {
-    {SumOfWeek, {"WeeklyMMR_V3"}},
+    {AddChangeOfWeek, {"WeeklyMMR_V3"}},
     // The user data have this total too, and there both changes have been added up.
-    {Greater, {"ShopPurchase"}},
+    {TakeGreater, {"ShopPurchase"}},
     // These are states, not counts.
-    {Choice, {"PlusDays", "ChatMod", "BuildType", "GameType"}},
-    {PaidName, {"Name"}},
-    {Extended, {"PlusDate", "Boost"}},
+    {PreferLocalChoice, {"PlusDays", "ChatMod", "BuildType", "GameType"}},
+    {PreferPaidName, {"Name"}},
+    {AddBoughtDays, {"PlusDate", "Boost"}},
     // What is worn.
-    {Each<Choice>, {"Defaults"}},
-    {Joined, {"Purchases"}},
-    {Each<Sum>,
+    {MergeEachField<PreferLocalChoice>, {"Defaults"}},
+    {AppendGainedIds, {"Purchases"}},
+    {MergeEachField<AddLocalChange>,
         {"OwnedLootBoxes", "TotalShopPurchaseIRT", "DoubleTickets", "ShieldTickets", "DoubleBonus", "ShieldBonus", "HalfFeeBonus",
             "MiscStatistics", "AddedFriends"}},
 };
 
 } // namespace
 
-Json MergeRules::MergeValue(const Json& told, const QString& name, const Json& before, const Json& own)
+Json MergeRules::MergeValue(const Json& remote, const QString& name, const Json& base, const Json& local)
 {
     for (const auto& [rule, names] : rules)
         if (names.contains(name))
-            return rule(told, before, own);
-    return told.IsText() ? told : Sum(told, before, own);
+            return rule(remote, base, local);
+    return remote.IsText() ? remote : AddLocalChange(remote, base, local);
 }
 
 Json MergeRules::ToMergeable(QHash<QString, int> statistics)
 {
     auto values = Json::Object();
     if (statistics.contains("WeeklyMMR_V3"))
-        values.Set("WeeklyMMR_V3", StartOfWeek() + std::max(0, statistics.take("WeeklyMMR_V3")));
+        values.Set("WeeklyMMR_V3", FirstValueOfThisWeek() + std::max(0, statistics.take("WeeklyMMR_V3")));
     if (statistics.contains("CurrentLevel") || statistics.contains("XP"))
         values.Set("Experience", statistics.take("CurrentLevel") * ExperienceService::LevelCap + statistics.take("XP"));
     for (const auto& [name, value] : statistics.asKeyValueRange())
@@ -128,9 +138,14 @@ QHash<QString, int> MergeRules::FromMergeable(const Json& values)
     QHash<QString, int> statistics;
     for (const auto& [name, value] : values.Members())
         statistics[name] = value.Int();
-    if (const auto points = values["WeeklyMMR_V3"].Long() - StartOfWeek(); values.Has("WeeklyMMR_V3"))
-        statistics["WeeklyMMR_V3"] = points >= 0 && points < pointsOfAWeek ? points : 0;
-    if (const auto points = statistics.take("Experience"); values.Has("Experience"))
-        statistics.insert({{"CurrentLevel", points / ExperienceService::LevelCap}, {"XP", points % ExperienceService::LevelCap}});
+    if (values.Has("WeeklyMMR_V3")) {
+        const auto rating = values["WeeklyMMR_V3"].Long() - FirstValueOfThisWeek();
+        const auto isOfThisWeek = 0 <= rating && rating < valuesPerWeek;
+        statistics["WeeklyMMR_V3"] = isOfThisWeek ? rating : 0;
+    }
+    if (values.Has("Experience")) {
+        const auto experience = statistics.take("Experience");
+        statistics.insert({{"CurrentLevel", experience / ExperienceService::LevelCap}, {"XP", experience % ExperienceService::LevelCap}});
+    }
     return statistics;
 }

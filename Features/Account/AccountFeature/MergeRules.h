@@ -6,9 +6,9 @@
 
 namespace MergeRules {
 
-/// What the account was told to hold, with what the player has gained or spent here since it was `before`. Where nothing adds up,
-/// what is told stands, but for what was chosen here: a name that was paid for, and what he wears.
-Json MergeValue(const Json& told, const QString& name, const Json& before, const Json& own);
+/// Returns the remote value with what the player has gained or spent on this device since it was `base`. Values that can't be added
+/// up stay remote, except for choices made on this device: a name that was paid for, and what the player wears.
+Json MergeValue(const Json& remote, const QString& name, const Json& base, const Json& local);
 
 // The statistics in a form that adds up: level and bar are one number, and the week's rating comes after the week's own.
 

@@ -35,21 +35,23 @@
 
 namespace PlayerProfile {
 
-static QString Owned(ItemKind kind)
+static QString OwnedIds(ItemKind kind)
 {
     QStringList ids;
-    for (const auto item : core.All<CatalogueEntry, Unlocked>())
-        if (const auto& entry = item.Get<CatalogueEntry>(); entry.Type == kind)
+    for (const auto item : core.All<CatalogueEntry, Unlocked>()) {
+        const auto& entry = item.Get<CatalogueEntry>();
+        if (entry.Type == kind)
             ids << QString::number(entry.Id);
+    }
     return ids.join('-');
 }
 
 static QString GrantedAchievements()
 {
     QStringList indexes;
-    for (const auto& one : AchievementService::AchievementUiList)
-        if (Preferences::Has(PrefsKeys::GetGrantedAchKey(one.Index)))
-            indexes << QString::number(one.Index);
+    for (const auto& achievement : AchievementService::AchievementUiList)
+        if (Preferences::Has(PrefsKeys::GetGrantedAchKey(achievement.Index)))
+            indexes << QString::number(achievement.Index);
     return indexes.join('-');
 }
 
@@ -70,21 +72,23 @@ static int PlusDays()
 
 static int BuildCode(TypeOfGame type)
 {
+    if (type == TypeOfGame::Ridad)
+        return 2;
+    if (type == TypeOfGame::Cassino)
+        return 3;
     constexpr int charbargByMarket[] = {0, 1, 4};
-    return type == TypeOfGame::Ridad  ? 2
-        : type == TypeOfGame::Cassino ? 3
-                                      : charbargByMarket[static_cast<int>(GameController::instance().CurrentMarket)];
+    return charbargByMarket[static_cast<int>(GameController::instance().CurrentMarket)];
 }
 
 QHash<QString, QString> Data()
 {
     return {
-        {"Avatars", Owned(ItemKind::Avatar)},
-        {"Borders", Owned(ItemKind::Border)},
-        {"CardBacks", Owned(ItemKind::CardBack)},
-        {"Stickers", Owned(ItemKind::Sticker)},
+        {"Avatars", OwnedIds(ItemKind::Avatar)},
+        {"Borders", OwnedIds(ItemKind::Border)},
+        {"CardBacks", OwnedIds(ItemKind::CardBack)},
+        {"Stickers", OwnedIds(ItemKind::Sticker)},
         {"Achievements", GrantedAchievements()},
-        {"Titles", Owned(ItemKind::Title)},
+        {"Titles", OwnedIds(ItemKind::Title)},
         {"DeviceModel", Device::Model()},
         {"Resolution", Resolution()},
         {"UnlockedBundles", Preferences::Text(PrefsKeys::UnlockedBundlesKey, "0")},
@@ -101,13 +105,13 @@ QHash<QString, QString> Data()
 
 QHash<QString, int> Statistics()
 {
-    const auto results = core.Holder<Statistic>();
+    const auto matchCounters = core.Holder<Statistic>();
     return {
         {"Credit", ValueOf<Credit>()},
-        {"Offline_GamePlayed", ValueOf<OfflineGamePlayed>(results)},
-        {"Offline_GameWon", ValueOf<OfflineGameWon>(results)},
-        {"Online_GamePlayed", ValueOf<OnlineGamePlayed>(results)},
-        {"Online_GameWon", ValueOf<OnlineGameWon>(results)},
+        {"Offline_GamePlayed", ValueOf<OfflineGamePlayed>(matchCounters)},
+        {"Offline_GameWon", ValueOf<OfflineGameWon>(matchCounters)},
+        {"Online_GamePlayed", ValueOf<OnlineGamePlayed>(matchCounters)},
+        {"Online_GameWon", ValueOf<OnlineGameWon>(matchCounters)},
         {"XP", ValueOf<Xp>() % ExperienceService::LevelCap},
         {"CurrentLevel", ValueOf<Xp>() / ExperienceService::LevelCap},
         {"PlusDays", PlusDays()},
@@ -129,16 +133,17 @@ QString AvatarUrl()
 }
 
 /// The counters of gifts; none for a player without any, who is not to stand on their boards.
-static QHash<QString, int> Gifts()
+static QHash<QString, int> GiftCounters()
 {
-    const QHash<QString, int> gifts{{"GiftsStock", ValueOf<MyCurrentGiftsStock>()},
+    const QHash<QString, int> counters{{"GiftsStock", ValueOf<MyCurrentGiftsStock>()},
         {"GiftsGiven", ValueOf<MyNumberOfGiftsToOtherPlayers>()}, {"GiftsReceived", ValueOf<MyReceivedGifts>()}};
-    return std::ranges::any_of(gifts, [](int number) { return number > 0; }) ? gifts : QHash<QString, int>();
+    const auto hasGifts = std::ranges::any_of(counters, [](int number) { return number > 0; });
+    return hasGifts ? counters : QHash<QString, int>();
 }
 
 /// Preferences that note what the player was given, or has done to get it. The account keeps them, so that a new installation gives
 /// nothing twice.
-static const QStringList receipts = {
+static const QStringList receiptKeys = {
     // Presents
     "GrantedToAllCredit", "GrantedToAllLootBox", "GrantedCredit", "GrantedLootBox", "GrantedGift", "GrantedShopProduct",
     // What there is once a day
@@ -157,17 +162,18 @@ static const QStringList receipts = {
 static QString Receipts()
 {
     QStringList entries;
-    for (const auto& key : receipts)
+    for (const auto& key : receiptKeys)
         if (Preferences::Has(key))
             entries << key + '=' + Preferences::Text(key, QString::number(Preferences::Int(key)));
     return entries.join('|');
 }
 
-void TakeReceipts(const QString& entries)
+void ApplyReceipts(const QString& entries)
 {
     for (const auto& entry : entries.split('|')) {
-        const auto key = entry.section('=', 0, 0), value = entry.section('=', 1);
-        if (!receipts.contains(key))
+        const auto key = entry.section('=', 0, 0);
+        const auto value = entry.section('=', 1);
+        if (!receiptKeys.contains(key))
             continue;
         if (const auto number = WholeNumber(value))
             Preferences::Set(key, *number);
@@ -176,54 +182,74 @@ void TakeReceipts(const QString& entries)
     }
 }
 
-static QString Mark(const char* preference)
+static QString OneIfStored(const char* preference)
 {
     return QString::number(Preferences::Has(preference));
 }
 
-static Json AllOf(SyncState::Kind kind)
+static Json SyncedStatistics()
 {
-    if (kind == SyncState::Kind::Statistics) {
-        auto statistics = Statistics();
-        statistics.insert(Gifts());
-        statistics.insert({{"MMRS5", ValueOf<MMRS5>()}, {"MMRS5_V3", ValueOf<MMRS5>()}});
-        if (const auto* rating = core.Find<WeeklyMMR>())
-            statistics["WeeklyMMR_V3"] = rating->value;
-        return MergeRules::ToMergeable(statistics);
-    }
-    if (kind == SyncState::Kind::Looks)
-        return {{"Name", ValueOf<MyName>()}, {"Avatar", AvatarUrl()}};
+    auto statistics = Statistics();
+    statistics.insert(GiftCounters());
+    statistics.insert({{"MMRS5", ValueOf<MMRS5>()}, {"MMRS5_V3", ValueOf<MMRS5>()}});
+    if (const auto* rating = core.Find<WeeklyMMR>())
+        statistics["WeeklyMMR_V3"] = rating->value;
+    return MergeRules::ToMergeable(statistics);
+}
+
+static Json SyncedUserData()
+{
     auto data = Data();
     data.insert({{"Receipts", Receipts()}, {"DoubleTickets", QString::number(ValueOf<DoubleMMRBounsToken>())},
-        {"ShieldTickets", QString::number(ValueOf<ShieldMMRBounsToken>())}, {"DoubleBonus", Mark(DoubleMMRBouns::Key)},
-        {"ShieldBonus", Mark(ShieldMMRBouns::Key)}, {"HalfFeeBonus", Mark(HalfFeeBouns::Key)}});
+        {"ShieldTickets", QString::number(ValueOf<ShieldMMRBounsToken>())}, {"DoubleBonus", OneIfStored(DoubleMMRBouns::Key)},
+        {"ShieldBonus", OneIfStored(ShieldMMRBouns::Key)}, {"HalfFeeBonus", OneIfStored(HalfFeeBouns::Key)}});
     if (const auto* done = core.Find<CurrentDailyChallengeStep>())
         data["DailyChallenges"] = Preferences::Text("DailyChallengeDate") + '|' + QString::number(done->Step);
     return data;
 }
 
+static Json CurrentValues(SyncState::Kind kind)
+{
+    switch (kind) {
+    case SyncState::Kind::UserData:
+        return SyncedUserData();
+    case SyncState::Kind::Statistics:
+        return SyncedStatistics();
+    case SyncState::Kind::Looks:
+        return {{"Name", ValueOf<MyName>()}, {"Avatar", AvatarUrl()}};
+    }
+    return {};
+}
+
 Json Snapshot(SyncState::Kind kind, const Json& known)
 {
-    auto values = AllOf(kind);
+    auto values = CurrentValues(kind);
     // A wrong clock may have ended the membership, and not all purchases may have been heard of yet.
-    if (const auto& end = known["PlusDate"]; !end.IsNull() && values["PlusDate"] == Json("-"))
-        values.Set("PlusDate", end);
-    if (const auto& total = known["ShopPurchase"]; total.Long() > values["ShopPurchase"].Long())
-        values.Set("ShopPurchase", total);
+    const auto knownEnd = known["PlusDate"];
+    const auto isMembershipOver = values["PlusDate"] == Json("-");
+    if (isMembershipOver && !knownEnd.IsNull())
+        values.Set("PlusDate", knownEnd);
+    const auto knownTotal = known["ShopPurchase"];
+    if (knownTotal.Long() > values["ShopPurchase"].Long())
+        values.Set("ShopPurchase", knownTotal);
     return values;
 }
 
-template <class Worn, ItemKind Of>
-static void WearIfOwned(const QString& text)
+template <class Worn, ItemKind WornKind>
+static void WearIfOwned(const QString& wantedId)
 {
-    for (const auto item : core.All<CatalogueEntry, Unlocked>())
-        if (const auto [kind, id] = item.Get<CatalogueEntry>(); kind == Of && QString::number(id) == text && ValueOf<Worn>() != id)
+    for (const auto item : core.All<CatalogueEntry, Unlocked>()) {
+        const auto [kind, id] = item.Get<CatalogueEntry>();
+        const auto isWanted = kind == WornKind && QString::number(id) == wantedId;
+        if (isWanted && ValueOf<Worn>() != id)
             core.Replace<Worn>(id);
+    }
 }
 
-void TakeLooks(const Json& looks)
+void ApplyLooks(const Json& looks)
 {
-    if (const auto name = looks["Name"].Text(); !name.isEmpty() && name != ValueOf<MyName>())
+    const auto name = looks["Name"].Text();
+    if (!name.isEmpty() && name != ValueOf<MyName>())
         core.Replace<MyName>(name);
     // The title isn't taken from here, as the user data bring it.
     const auto worn = looks["Avatar"].Text().split('|');
@@ -231,30 +257,35 @@ void TakeLooks(const Json& looks)
     WearIfOwned<MyBorders, ItemKind::Border>(worn.value(2));
 }
 
-void RevokeDoubleRewards(const Json& told, const Json& before, const Json& own)
+void RevokeDoubleRewards(const Json& remote, const Json& base, const Json& local)
 {
-    const auto indexesIn = [](const Json& state) { return state["Achievements"].Text().split('-', Qt::SkipEmptyParts); };
-    const auto ofAccount = indexesIn(told), atStart = indexesIn(before), here = indexesIn(own);
-    for (const auto& row : AchievementService::AchievementUiList) {
-        const auto index = QString::number(row.Index);
-        if (before["Achievements"].IsNull() || atStart.contains(index) || !ofAccount.contains(index) || !here.contains(index))
+    if (base["Achievements"].IsNull())
+        return;
+    const auto achievementsIn = [](const Json& values) { return values["Achievements"].Text().split('-', Qt::SkipEmptyParts); };
+    const auto remoteIndexes = achievementsIn(remote);
+    const auto baseIndexes = achievementsIn(base);
+    const auto localIndexes = achievementsIn(local);
+    for (const auto& achievement : AchievementService::AchievementUiList) {
+        const auto index = QString::number(achievement.Index);
+        const auto isRewardedTwice = remoteIndexes.contains(index) && localIndexes.contains(index) && !baseIndexes.contains(index);
+        if (!isRewardedTwice)
             continue;
-        if (row.RewardType == AchRewardType::Credit)
-            core.Create<IncreaseCredit>(-row.RewardIndex);
-        else if (row.RewardType == AchRewardType::Gem)
-            core.Create<IncreaseGem>(-row.RewardIndex);
+        if (achievement.RewardType == AchRewardType::Credit)
+            core.Create<IncreaseCredit>(-achievement.RewardIndex);
+        else if (achievement.RewardType == AchRewardType::Gem)
+            core.Create<IncreaseGem>(-achievement.RewardIndex);
     }
 }
 
 template <class... Requests>
-static bool IsAnyOpen()
+static bool IsAnyPending()
 {
     return ((core.Count<Requests>() > 0) || ...);
 }
 
 bool HasUnsettledChanges()
 {
-    return IsAnyOpen<IncreaseCredit, IncreaseGem, ExperienceUpdater, BoughtPlusMemberShip, GrantAchievment, UnlockItem,
+    return IsAnyPending<IncreaseCredit, IncreaseGem, ExperienceUpdater, BoughtPlusMemberShip, GrantAchievment, UnlockItem,
         UnlockCosmeticCardPiece>();
 }
 

@@ -18,10 +18,10 @@ QString AvatarUrl();
 /// All of that, and more, as the memory has it. Where the profile may not be up to date, it is what is known.
 Json Snapshot(SyncState::Kind kind, const Json& known);
 /// The player has this name, and wears what of it he owns.
-void TakeLooks(const Json& looks);
-void TakeReceipts(const QString& entries);
+void ApplyLooks(const Json& looks);
+void ApplyReceipts(const QString& entries);
 /// A new installation pays for achievements before it knows its account, which may have been paid for the same.
-void RevokeDoubleRewards(const Json& told, const Json& before, const Json& own);
+void RevokeDoubleRewards(const Json& remote, const Json& base, const Json& local);
 /// Something was granted or charged that is not in the profile yet.
 bool HasUnsettledChanges();
 

@@ -27,30 +27,33 @@ void Set(int value, bool)
 template <class Component>
 void Raise(int value, bool isForced)
 {
-    if (const auto current = ValueOf<Component>(); value > current || (isForced && value < current))
+    const auto current = ValueOf<Component>();
+    if (value > current || (isForced && value < current))
         core.Replace<Component>(value);
 }
 
 template <class Counter>
-void RaiseResult(int value, bool isForced)
+void RaiseMatchCounter(int value, bool isForced)
 {
     core.Set<Statistic>();
-    const auto results = core.Holder<Statistic>();
-    if (isForced || value > ValueOf<Counter>(results))
-        results.Replace<Counter>(value);
+    const auto matchCounters = core.Holder<Statistic>();
+    if (isForced || value > ValueOf<Counter>(matchCounters))
+        matchCounters.Replace<Counter>(value);
 }
 
-void RaisePreference(const char* key, int value)
+template <const auto& key>
+void RaiseStored(int value, bool)
 {
     if (value > Preferences::Int(key))
         Preferences::Set(key, value);
 }
 
 /// The gain of nothing lets the achievements for collected coins look at the total.
-void RaiseCollectedCredit(int value, bool)
+void RaiseCollectedCredit(int value, bool isForced)
 {
-    RaisePreference(PrefsKeys::CollectedCreditKey, value);
-    core.Create<IncreaseCreditAch>(0);
+    RaiseStored<PrefsKeys::CollectedCreditKey>(value, isForced);
+    constexpr int noGain = 0;
+    core.Create<IncreaseCreditAch>(noGain);
 }
 
 void SetWeeklyRating(int value, bool isForced)
@@ -90,32 +93,32 @@ constexpr Correction corrections[] = {
     {"Gem", RaiseGems},
     {"ChatroomLevel", Set<ChatroomLevel>},
     {"ChatroomXp", Set<ChatroomXp>},
-    {"Offline_GamePlayed", RaiseResult<OfflineGamePlayed>},
-    {"Offline_GameWon", RaiseResult<OfflineGameWon>},
-    {"Online_GamePlayed", RaiseResult<OnlineGamePlayed>},
-    {"Online_GameWon", RaiseResult<OnlineGameWon>},
-    {"ShopPurchase", Raise<TotalShopPurchasesInIRT>, true},
-    {"TournamentInvest", [](int value, bool) { RaisePreference(PrefsKeys::CreditInvestedInTournamentKey, value); }, true},
-    {"TournamentWithdraw", [](int value, bool) { RaisePreference(PrefsKeys::CreditWithdrawFromTournamentKey, value); }, true},
+    {"Offline_GamePlayed", RaiseMatchCounter<OfflineGamePlayed>},
+    {"Offline_GameWon", RaiseMatchCounter<OfflineGameWon>},
+    {"Online_GamePlayed", RaiseMatchCounter<OnlineGamePlayed>},
+    {"Online_GameWon", RaiseMatchCounter<OnlineGameWon>},
+    {.Name = "ShopPurchase", .Apply = Raise<TotalShopPurchasesInIRT>, .IsSkippedWhenForced = true},
+    {.Name = "TournamentInvest", .Apply = RaiseStored<PrefsKeys::CreditInvestedInTournamentKey>, .IsSkippedWhenForced = true},
+    {.Name = "TournamentWithdraw", .Apply = RaiseStored<PrefsKeys::CreditWithdrawFromTournamentKey>, .IsSkippedWhenForced = true},
     {"CollectedCredit", RaiseCollectedCredit},
-    {"CreditFromVideo", [](int value, bool) { RaisePreference(PrefsKeys::CreditFromVideoOfferingKey, value); }},
+    {"CreditFromVideo", RaiseStored<PrefsKeys::CreditFromVideoOfferingKey>},
     {"ProblemSolver", Set<ProblemSolver>},
     {"TotalChatRoomMiniGameWon", Set<TotalChatRoomMiniGameWon>},
 };
 
-/// Makes `Xp` of the told level and the points in it, from which both follow later in the frame. Level 0 means that the device's
-/// level stays.
-void RebuildXp(const QHash<QString, int>& values)
+/// Computes `Xp` from the received level and the points in it. `Level` and `XpBar` follow later in the frame. If the received level
+/// is 0, the device's level stays.
+void ApplyExperience(const QHash<QString, int>& values)
 {
-    const auto level = values.value("CurrentLevel");
-    const auto hasBoth = values.contains("CurrentLevel") && values.contains("XP");
-    const auto bar = hasBoth || level == 0 ? values.value("XP") : ValueOf<XpBar>();
-    if (level == 0 && bar == 0)
+    const auto receivedLevel = values.value("CurrentLevel");
+    const auto hasOnlyLevel = receivedLevel != 0 && !values.contains("XP");
+    const auto pointsInLevel = hasOnlyLevel ? ValueOf<XpBar>() : values.value("XP");
+    if (receivedLevel == 0 && pointsInLevel == 0)
         return;
-    const qint64 levels = level != 0 ? level : ValueOf<Level>(core.Holder<Xp>());
-    const auto points = static_cast<int>(std::clamp<qint64>(bar + levels * ExperienceService::LevelCap, 0, INT_MAX));
-    if (points != ValueOf<Xp>())
-        core.Replace<Xp>(points).Remove<PreviousLevel>();
+    const qint64 level = receivedLevel != 0 ? receivedLevel : ValueOf<Level>(core.Holder<Xp>());
+    const auto xp = static_cast<int>(std::clamp<qint64>(level * ExperienceService::LevelCap + pointsInLevel, 0, INT_MAX));
+    if (xp != ValueOf<Xp>())
+        core.Replace<Xp>(xp).Remove<PreviousLevel>();
 }
 
 } // namespace
@@ -125,19 +128,12 @@ void ApplyStatisticsFromPlayfab(bool isForced, const QHash<QString, int>& valueL
     for (const auto& [name, apply, isSkippedWhenForced] : corrections)
         if (valueList.contains(name) && !(isForced && isSkippedWhenForced))
             apply(valueList[name], isForced);
-    RebuildXp(valueList);
+    ApplyExperience(valueList);
 }
 
 bool IsNewSerial(const QString& preference, int serial)
 {
     return !Preferences::Has(preference) || Preferences::Int(preference) != serial;
-}
-
-bool TakeSerial(const QString& preference, int serial)
-{
-    const auto isNew = IsNewSerial(preference, serial);
-    Preferences::Set(preference, serial);
-    return isNew;
 }
 
 } // namespace PlayfabService

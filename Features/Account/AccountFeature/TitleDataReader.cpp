@@ -23,23 +23,25 @@ namespace TitleKeys {
 static QString UpdateKey()
 {
     const auto mainId = Configuration::Text("Stores/MainApplicationId");
-    return !mainId.isEmpty() && Configuration::Text("Stores/ApplicationId") == mainId ? "NewGoogleUpdate" : "GoogleUpdate";
+    const auto isMainApplication = !mainId.isEmpty() && Configuration::Text("Stores/ApplicationId") == mainId;
+    return isMainApplication ? "NewGoogleUpdate" : "GoogleUpdate";
 }
 
 /// "Force-2.4.1"
-static bool Update(const QString& value)
+static bool AnnounceUpdate(const QString& value)
 {
     Fields fields(value);
     const auto version = fields.Version(1);
     DebugService::Log(QString("PFVERSION %1 APPVERSION %2").arg(version.toString(), InstalledVersion().toString()));
-    if (InstalledVersion() < version && fields.Text(0) == "Force")
+    const auto isOutdated = InstalledVersion() < version;
+    if (isOutdated && fields.Text(0) == "Force")
         core.Create<ForceUpdate>();
-    if (InstalledVersion() < version && fields.Text(0) == "Optional")
+    if (isOutdated && fields.Text(0) == "Optional")
         core.Create<OptionalUpdate>();
     return fields.AreValid();
 }
 
-static bool MinVersion(const QString& value)
+static bool CheckMinimumVersion(const QString& value)
 {
     Fields fields(value);
     const auto version = fields.Version(0);
@@ -52,29 +54,31 @@ static bool MinVersion(const QString& value)
 /// Gives a present that is for all players, once. Older versions kept its serial number under the key for presents to one player.
 static void GrantToAll(const QString& type, int amount, int serial)
 {
-    const QString key = "GrantedToAll" + type;
-    const auto isNew = PlayfabService::IsNewSerial(Preferences::Has(key) ? key : "Granted" + type, serial);
+    const QString serialKey = "GrantedToAll" + type;
+    const auto lastSerialKey = Preferences::Has(serialKey) ? serialKey : "Granted" + type;
+    const auto isNew = PlayfabService::IsNewSerial(lastSerialKey, serial);
     core.Replace<ProfileChangePending>();
-    Preferences::Set(key, serial);
+    Preferences::Set(serialKey, serial);
     if (isNew)
         core.Create<GrantedRecieved>(type == "Credit" ? GrantedType::Credit : GrantedType::LootBox, amount);
 }
 
 /// "Credit-500-7". It is given once the account has told what the player was given before. By then another back end may be the
 /// current one and know of a later present: then that one counts.
-static bool Granted(const QString& value)
+static bool GrantOnceAccountIsKnown(const QString& value)
 {
     Fields fields(value);
     const auto type = fields.Text(0);
     const auto amount = fields.Number(1);
     const auto serial = fields.Number(2);
     const auto isAccountKnown = [] { return BackendService::IsLoggedIn() && BackendUserDataService::IsUserDataRead(); };
-    const auto give = [=] {
-        if (BackendTitleService::Setting("Granted").value_or(value) == value)
+    const auto grantIfCurrent = [=] {
+        const auto currentValue = BackendTitleService::Setting("Granted").value_or(value);
+        if (currentValue == value)
             GrantToAll(type, amount, serial);
     };
     if (fields.AreValid() && (type == "Credit" || type == "LootBox"))
-        GameController::DoActionWithDelay(isAccountKnown, give);
+        GameController::DoActionWithDelay(isAccountKnown, grantIfCurrent);
     return fields.AreValid();
 }
 
@@ -86,19 +90,20 @@ static bool AllowTapsell(const QString&)
 }
 
 /// "12-text|v0", where 0 stands for every version.
-static bool AdminMessage(const QString& value)
+static bool AnnounceMessage(const QString& value)
 {
     Fields fields(value, '|');
     const auto number = fields.ParseNumber(value.section('-', 0, 0));
     const auto version = VersionOf(fields.Text(1).mid(1));
     if (!fields.AreValid() || !version)
         return false;
-    if ((version->isNull() || version == InstalledVersion()) && PlayfabService::IsNewSerial("AdminMessage", number))
+    const auto isForThisVersion = version->isNull() || version == InstalledVersion();
+    if (isForThisVersion && PlayfabService::IsNewSerial("AdminMessage", number))
         core.Create<ServerMessageRecieved>(value);
     return true;
 }
 
-static bool ProfileReport(const QString& value)
+static bool RequestProfileReport(const QString& value)
 {
     const auto number = WholeNumber(value);
     if (number)
@@ -107,7 +112,7 @@ static bool ProfileReport(const QString& value)
 }
 
 template <class Component>
-static bool HandOver(const QString& value)
+static bool StoreText(const QString& value)
 {
     core.Replace<Component>(value);
     return true;
@@ -119,17 +124,21 @@ void RecieveTitleDataFromPlayfabSystem(CoreEntity backend)
 {
     using namespace TitleKeys;
     const std::pair<QString, bool (*)(const QString&)> readers[] = {
-        {UpdateKey(), Update},
-        {"MinVersion", MinVersion},
-        {"Granted", Granted},
+        {UpdateKey(), AnnounceUpdate},
+        {"MinVersion", CheckMinimumVersion},
+        {"Granted", GrantOnceAccountIsKnown},
         {"TapsellAllowed", AllowTapsell},
-        {"AdminMessage", AdminMessage},
-        {"SendProfileToFireBase", ProfileReport},
-        {"WeeklyMMRRewardMessage_V2", HandOver<WeeklyMMRRewardMessage>},
+        {"AdminMessage", AnnounceMessage},
+        {"SendProfileToFireBase", RequestProfileReport},
+        {"WeeklyMMRRewardMessage_V2", StoreText<WeeklyMMRRewardMessage>},
     };
     DebugService::LogError(UpdateKey() + ": update key");
     const auto& data = backend.Get<TitleData>().value;
-    for (const auto& [key, read] : readers)
-        if (data.contains(key) && !read(data[key]))
+    for (const auto& [key, apply] : readers) {
+        if (!data.contains(key))
+            continue;
+        const auto isReadable = apply(data[key]);
+        if (!isReadable)
             DebugService::LogError("The title data \"" + key + "\" can't be read.");
+    }
 }

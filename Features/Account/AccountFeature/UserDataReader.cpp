@@ -28,34 +28,37 @@
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/StatisticFeature/StatisticsService.h"
 
-using PlayfabService::TakeSerial;
-
 /// Each function reads the value of one key and says whether it could.
 namespace UserKeys {
 
-template <ItemKind Of>
-static bool Unlock(const QString& value)
+template <ItemKind WantedKind>
+static bool UnlockItems(const QString& value)
 {
-    const auto owned = value.split('-');
-    for (const auto item : core.All<CatalogueEntry>())
-        if (const auto [kind, id] = item.Get<CatalogueEntry>(); kind == Of && owned.contains(QString::number(id)))
+    const auto ownedIds = value.split('-');
+    for (const auto item : core.All<CatalogueEntry>()) {
+        const auto [kind, id] = item.Get<CatalogueEntry>();
+        if (kind == WantedKind && ownedIds.contains(QString::number(id)))
             item.Set<Unlocked>();
+    }
     return true;
 }
 
 /// Coins and gems come back with the statistics and are not paid again.
-static bool Achievements(const QString& value)
+static bool RestoreAchievements(const QString& value)
 {
-    const auto granted = value.split('-');
-    for (const auto& one : AchievementService::AchievementUiList)
-        if (granted.contains(QString::number(one.Index)) && !Preferences::Has(PrefsKeys::GetGrantedAchKey(one.Index)))
-            core.Create<GrantAchievment>(one.Index).Set<NoReward>(
-                one.RewardType == AchRewardType::Credit || one.RewardType == AchRewardType::Gem);
+    const auto grantedIndexes = value.split('-');
+    for (const auto& achievement : AchievementService::AchievementUiList) {
+        const auto index = achievement.Index;
+        if (!grantedIndexes.contains(QString::number(index)) || Preferences::Has(PrefsKeys::GetGrantedAchKey(index)))
+            continue;
+        const auto isPaidAlready = achievement.RewardType == AchRewardType::Credit || achievement.RewardType == AchRewardType::Gem;
+        core.Create<GrantAchievment>(index).Set<NoReward>(isPaidAlready);
+    }
     return true;
 }
 
 /// "12-text"
-static bool Message(const QString& value)
+static bool AnnounceMessageToPlayer(const QString& value)
 {
     Fields fields(value);
     const auto number = fields.Number(0);
@@ -66,16 +69,19 @@ static bool Message(const QString& value)
 }
 
 /// "Gift-3-12", or "ShopProduct-7001-12" with the id of a product. It waits until the profile is loaded.
-static bool Grant(const QString& value)
+static bool GrantSoon(const QString& value)
 {
     Fields fields(value);
     const auto name = fields.Text(0);
     const auto type = QStringList{"Credit", "LootBox", "Gift", "ShopProduct"}.indexOf(name);
     const auto amount = fields.Number(1);
     const auto serial = fields.Number(2);
-    const auto give = [=] {
+    constexpr float secondsToLoadProfile = 2;
+    const auto grantIfNew = [=] {
+        const QString serialKey = "Granted" + name;
+        const auto isNew = PlayfabService::IsNewSerial(serialKey, serial);
         core.Replace<ProfileChangePending>();
-        const auto isNew = TakeSerial("Granted" + name, serial);
+        Preferences::Set(serialKey, serial);
         if (isNew && name == "ShopProduct")
             ZarinpalShop::OnGeneralPurchaseSucceed(QString::number(amount), "AUTH");
         else if (isNew)
@@ -83,64 +89,66 @@ static bool Grant(const QString& value)
         BackendUserDataService::RemoveUserData({"Granted"});
     };
     if (fields.AreValid() && type >= 0)
-        GameController::DoActionWithDelay(2, give);
+        GameController::DoActionWithDelay(secondsToLoadProfile, grantIfNew);
     return fields.AreValid();
 }
 
 /// The end or "Perm", "|", the reason.
-static bool BanMessage(const QString& value)
+static bool ApplyBan(const QString& value)
 {
     Fields fields(value, '|');
+    const auto end = fields.Text(0);
     const auto reason = fields.Text(1);
-    const auto decide = [=, end = fields.Text(0)] {
-        const auto date = end == "Perm" ? VlDateTime::Now().AddYears(1) : PlayfabTimeService::Parse(end);
-        if (!VlDateTime::Now().BiggerThan(date))
-            core.Replace<Ban>(date, reason);
+    const auto banUnlessOver = [=] {
+        const auto endDate = end == "Perm" ? VlDateTime::Now().AddYears(1) : PlayfabTimeService::Parse(end);
+        if (!VlDateTime::Now().BiggerThan(endDate))
+            core.Replace<Ban>(endDate, reason);
     };
     if (fields.AreValid())
-        PlayfabTimeService::WhenClockIsSet(decide);
+        PlayfabTimeService::WhenClockIsSet(banUnlessOver);
     return fields.AreValid();
 }
 
 /// A mute that is over by its date while its UNIX time is still to come has been tampered with.
-static void PunishIfBefore(int freedom, const QString& reason, const QString& colorInLog)
+static void MuteIfTampered(int freedomTime, const QString& reason, const QString& colorInLog)
 {
     const auto now = PlayfabTimeService::UtcNow().toSecsSinceEpoch();
-    if (now >= freedom)
+    if (now >= freedomTime)
         return;
-    DebugService::Log(QString("FreedomTime = <color=%1>%2 </color> %3").arg(colorInLog).arg(freedom).arg(now));
-    core.Replace<ForceMute>(VlDateTime::Now().AddYears(1), reason, freedom);
+    DebugService::Log(QString("FreedomTime = <color=%1>%2 </color> %3").arg(colorInLog).arg(freedomTime).arg(now));
+    core.Replace<ForceMute>(VlDateTime::Now().AddYears(1), reason, freedomTime);
     Say({"اخطار از سمت ادمین: لطفا از تغییر اطلاعات بپرهیزید، در صورت تکرار اکانت شما مسدود خواهد شد! ",
             "Warning from the admin side: Please avoid changing the information, if you repeat it, your account will be blocked! ",
             "تحذير من جانب المشرف: يرجى تجنب تغيير المعلومات ، إذا كررت ذلك ، فسيتم حظر حسابك! "},
         {.Seconds = 5, .Color = Qt::red});
 }
 
-static bool Mute(const QString& value)
+static bool ApplyMute(const QString& value)
 {
     const auto mute = ForceMute::Read(value);
     if (!mute)
         return false;
-    if (!VlDateTime::Now().BiggerThan(mute->ExpirationTime)) {
+    const auto isOver = VlDateTime::Now().BiggerThan(mute->ExpirationTime);
+    if (!isOver) {
         core.Replace<ForceMute>(*mute);
         core.Destroy<FreedomTime>();
         return true;
     }
     if (!core.Has<PlayfabTime>())
         core.Replace<FreedomTime>(mute->FreedomTime);
-    PunishIfBefore(mute->FreedomTime, mute->Reason, "cyan");
+    MuteIfTampered(mute->FreedomTime, mute->Reason, "cyan");
     return true;
 }
 
-static bool Receipts(const QString& value)
+static bool ApplyReceipts(const QString& value)
 {
-    PlayerProfile::TakeReceipts(value);
+    PlayerProfile::ApplyReceipts(value);
     return true;
 }
 
 /// Takes the number even if it is lower, as the memory has settled what the player has.
 template <class Number>
-static bool Count(const QString& value)
+static bool SetNumber(const QString& value)
 {
     const auto number = WholeNumber(value);
     if (number)
@@ -150,39 +158,42 @@ static bool Count(const QString& value)
 
 /// Whether a bonus is paid for. If it was paid for on two installations, the player gets a ticket back.
 template <class Bonus, class... Ticket>
-static bool Bonuses(const QString& value)
+static bool ApplyPaidBonus(const QString& value)
 {
-    const auto number = WholeNumber(value);
+    const auto timesPaid = WholeNumber(value);
+    const bool isPaid = timesPaid > 0;
     // Only a change counts. During a match a bonus works on without its preference, and a reset of the preferences deletes only
     // that.
-    if (const bool isPaid = number > 0; isPaid != Preferences::Has(Bonus::Key)) {
+    if (isPaid != Preferences::Has(Bonus::Key)) {
         core.Set<Bonus>(isPaid);
         if (isPaid)
             Preferences::Set(Bonus::Key, 1);
     }
-    if (number > 1)
-        (core.Replace<Ticket>(ValueOf<Ticket>() + *number - 1), ...);
-    return number.has_value();
+    if (timesPaid > 1)
+        (core.Replace<Ticket>(ValueOf<Ticket>() + *timesPaid - 1), ...);
+    return timesPaid.has_value();
 }
 
 /// "2026-12-01|2": the player has done two challenges on that day.
-static bool DoneChallenges(const QString& value)
+static bool ApplyDoneChallenges(const QString& value)
 {
     Fields fields(value, '|');
     const auto day = fields.Text(0);
     const auto done = fields.Number(1);
-    if (fields.AreValid() && VlDateTime::Now().ToNewString().startsWith(day) && done > ValueOf<CurrentDailyChallengeStep>())
+    const auto isToday = VlDateTime::Now().ToNewString().startsWith(day);
+    if (fields.AreValid() && isToday && done > ValueOf<CurrentDailyChallengeStep>())
         core.Replace<CurrentDailyChallengeStep>(done);
     return fields.AreValid();
 }
 
-static bool SpecialPerson(const QString&)
+static bool RewardSpecialPerson(const QString&)
 {
-    core.Create<RequestAchievment>(73);
+    constexpr int specialPersonAchievement = 73;
+    core.Create<RequestAchievment>(specialPersonAchievement);
     return true;
 }
 
-static bool MiscStatistics(const QString& value)
+static bool ApplyMiscStatistics(const QString& value)
 {
     StatisticsService::AnalyzieMiscStatisticsString(value);
     return true;
@@ -196,7 +207,7 @@ static void Wear(int id)
 }
 
 /// Avatar, card back and title. Of the avatars only the two for the best of the first season come back.
-static bool Defaults(const QString& value)
+static bool WearDefaults(const QString& value)
 {
     Fields fields(value);
     const auto avatar = fields.Number(0);
@@ -204,14 +215,18 @@ static bool Defaults(const QString& value)
     const auto title = fields.Number(2);
     if (!fields.AreValid())
         return false;
-    if ((avatar == 100000 || avatar == 100001) && core.Has<OldMMR>())
-        Wear<MyAvatar>(core.Get<OldMMR>().value < 2000 ? 1000 : avatar);
+    const auto isFirstSeasonAvatar = avatar == 100000 || avatar == 100001;
+    if (isFirstSeasonAvatar && core.Has<OldMMR>()) {
+        constexpr int ordinaryAvatar = 1000;
+        const auto hasEarnedIt = core.Get<OldMMR>().value >= 2000;
+        Wear<MyAvatar>(hasEarnedIt ? avatar : ordinaryAvatar);
+    }
     Wear<MyCardBack>(cardBack);
     Wear<MyTitle>(title);
     return true;
 }
 
-static bool Purchases(const QString& value)
+static bool StorePurchases(const QString& value)
 {
     if (value != "None")
         Preferences::Set(PrefsKeys::PurchasesKey, value);
@@ -219,56 +234,57 @@ static bool Purchases(const QString& value)
 }
 
 /// "moderator|True|12"
-static bool License(const QString& value)
+static bool ApplyChatLicense(const QString& value)
 {
     Fields fields(value, '|');
     const auto answer = fields.Text(1).trimmed().toLower();
     const auto level = fields.Number(2);
-    if (fields.Count() != 3 || !fields.AreValid() || (answer != "true" && answer != "false"))
+    const auto isYesOrNo = answer == "true" || answer == "false";
+    if (fields.Count() != 3 || !fields.AreValid() || !isYesOrNo)
         return false;
     core.Replace<ChatLicense>(fields.Text(0), answer == "true", level);
     return true;
 }
 
-static bool AlternativeBackend(const QString& value)
+static bool StoreAlternativeBackend(const QString& value)
 {
     Preferences::Set(PrefsKeys::AlternativeBackendKey, value);
     return true;
 }
 
-static bool Debug(const QString&)
+static bool EnableDebugLog(const QString&)
 {
     Preferences::Set(PrefsKeys::DebugKey, 1);
     return true;
 }
 
 static constexpr std::pair<const char*, bool (*)(const QString&)> readers[] = {
-    {"Avatars", Unlock<ItemKind::Avatar>},
-    {"Borders", Unlock<ItemKind::Border>},
-    {"CardBacks", Unlock<ItemKind::CardBack>},
-    {"Stickers", Unlock<ItemKind::Sticker>},
-    {"Titles", Unlock<ItemKind::Title>},
-    {"Achievements", Achievements},
-    {"ClientMessage", Message},
-    {"Granted", Grant},
-    {"BanMessage", BanMessage},
-    {"Mute", Mute},
-    {"OwnedLootBoxes", Count<NumberOfOwnedLootBoxes>},
-    {"TotalShopPurchaseIRT", Count<TotalShopPurchasesInIRT>},
-    {"SpecialPerson", SpecialPerson},
-    {"Receipts", Receipts},
-    {"DailyChallenges", DoneChallenges},
-    {"DoubleTickets", Count<DoubleMMRBounsToken>},
-    {"ShieldTickets", Count<ShieldMMRBounsToken>},
-    {"DoubleBonus", Bonuses<DoubleMMRBouns, DoubleMMRBounsToken>},
-    {"ShieldBonus", Bonuses<ShieldMMRBouns, ShieldMMRBounsToken>},
-    {"HalfFeeBonus", Bonuses<HalfFeeBouns>},
-    {"MiscStatistics", MiscStatistics},
-    {"Defaults", Defaults},
-    {"Purchases", Purchases},
-    {"ChatLicense", License},
-    {"AlternativeBackend", AlternativeBackend},
-    {"Debug", Debug},
+    {"Avatars", UnlockItems<ItemKind::Avatar>},
+    {"Borders", UnlockItems<ItemKind::Border>},
+    {"CardBacks", UnlockItems<ItemKind::CardBack>},
+    {"Stickers", UnlockItems<ItemKind::Sticker>},
+    {"Titles", UnlockItems<ItemKind::Title>},
+    {"Achievements", RestoreAchievements},
+    {"ClientMessage", AnnounceMessageToPlayer},
+    {"Granted", GrantSoon},
+    {"BanMessage", ApplyBan},
+    {"Mute", ApplyMute},
+    {"OwnedLootBoxes", SetNumber<NumberOfOwnedLootBoxes>},
+    {"TotalShopPurchaseIRT", SetNumber<TotalShopPurchasesInIRT>},
+    {"SpecialPerson", RewardSpecialPerson},
+    {"Receipts", ApplyReceipts},
+    {"DailyChallenges", ApplyDoneChallenges},
+    {"DoubleTickets", SetNumber<DoubleMMRBounsToken>},
+    {"ShieldTickets", SetNumber<ShieldMMRBounsToken>},
+    {"DoubleBonus", ApplyPaidBonus<DoubleMMRBouns, DoubleMMRBounsToken>},
+    {"ShieldBonus", ApplyPaidBonus<ShieldMMRBouns, ShieldMMRBounsToken>},
+    {"HalfFeeBonus", ApplyPaidBonus<HalfFeeBouns>},
+    {"MiscStatistics", ApplyMiscStatistics},
+    {"Defaults", WearDefaults},
+    {"Purchases", StorePurchases},
+    {"ChatLicense", ApplyChatLicense},
+    {"AlternativeBackend", StoreAlternativeBackend},
+    {"Debug", EnableDebugLog},
     {"ResetPrefs", AdminCommands::ResetPrefs},
     {"EditPrefs", AdminCommands::EditPrefs},
     {"DeletePrefsKeys", AdminCommands::DeletePrefsKeys},
@@ -289,9 +305,13 @@ void RecieveUserDataFromPlayfabSystem()
     const auto* data = backend.Find<UserData>();
     if (!data)
         return;
-    for (const auto& [key, read] : UserKeys::readers)
-        if (data->value.contains(key) && !read(data->value[key]))
+    for (const auto& [key, apply] : UserKeys::readers) {
+        if (!data->value.contains(key))
+            continue;
+        const auto isReadable = apply(data->value[key]);
+        if (!isReadable)
             DebugService::LogError(QString("The user data \"%1\" can't be read.").arg(key));
+    }
 }
 
 void GiveLootWithGrantedRecievedSystem(CoreEntity entity)
@@ -313,6 +333,6 @@ void GiveLootWithGrantedRecievedSystem(CoreEntity entity)
 void CreateForceMuteWhenPlayfabTime()
 {
     if (const auto* freedom = core.Find<FreedomTime>())
-        UserKeys::PunishIfBefore(freedom->value, "مسدود از طرف سرور", "yellow");
+        UserKeys::MuteIfTampered(freedom->value, "مسدود از طرف سرور", "yellow");
     core.Destroy<FreedomTime>();
 }

@@ -13,23 +13,28 @@ static bool HasTitleId()
     return !Configuration::Text("PlayFab/TitleId").isEmpty();
 }
 
-static void RunScript(const QString& what, const QString& function, const QString& player, const Json& parameter, const QString& secretKey)
+static void RunScriptInDebugMode(
+    const QString& logName, const QString& function, const QString& player, const Json& parameter, const QString& secretKey)
 {
     if (!GameController::instance().IsDebugMode)
         return;
-    const auto succeed = [what](const auto& answer) { DebugService::Log(what + " success:\n" + answer.FunctionResult); };
-    const auto fail = [what](const PlayFabError& error) {
-        LogError(QString("%1 failed: %2 / %3\nResponse: %4").arg(what).arg(error.HttpCode).arg(int(error.Error)).arg(error.ErrorMessage));
+    const auto logSuccess = [logName](const auto& answer) { DebugService::Log(logName + " success:\n" + answer.FunctionResult); };
+    const auto logFailure = [logName](const PlayFabError& error) {
+        LogError(
+            QString("%1 failed: %2 / %3\nResponse: %4").arg(logName).arg(error.HttpCode).arg(int(error.Error)).arg(error.ErrorMessage));
     };
-    PlayFabClientAPI::Client().ExecuteCloudScriptAsServer(secretKey, player, {function, parameter.WriteText(), true}, succeed, fail);
+    PlayFabClientAPI::Client().ExecuteCloudScriptAsServer(
+        secretKey, player, {function, parameter.WriteText(), true}, logSuccess, logFailure);
 }
 
-static Json PairsOf(const QString& lines)
+static Json ReadPairs(const QString& lines)
 {
     auto pairs = Json::Object();
-    for (const auto& line : lines.split('\n'))
-        if (const auto key = line.section('=', 0, 0).trimmed(); !key.isEmpty())
+    for (const auto& line : lines.split('\n')) {
+        const auto key = line.section('=', 0, 0).trimmed();
+        if (!key.isEmpty())
             pairs.Set(key, line.section('=', 1));
+    }
     return pairs;
 }
 
@@ -41,7 +46,7 @@ void AdminTools::AdminCopyPlayerData(const QString& oldPlayFabId, const QString&
         return LogError("DeveloperSecretKey is required.");
     if (!HasTitleId())
         return LogError("PlayFab TitleId not set in PlayFabSharedSettings.");
-    RunScript("Copy", "copyPlayerDataAndStats", newPlayFabId, {{"oldPlayFabId", oldPlayFabId}, {"newPlayFabId", newPlayFabId}},
+    RunScriptInDebugMode("Copy", "copyPlayerDataAndStats", newPlayFabId, {{"oldPlayFabId", oldPlayFabId}, {"newPlayFabId", newPlayFabId}},
         developerSecretKey);
 }
 
@@ -55,12 +60,12 @@ void AdminTools::AdminPlayFabUpdater(
     if (!HasTitleId())
         return LogError("PlayFab TitleId not set (PlayFabSettings.TitleId is empty).");
     auto statistics = Json::Object();
-    for (const auto& [name, value] : PairsOf(statisticsList).Members()) {
+    for (const auto& [name, value] : ReadPairs(statisticsList).Members()) {
         const auto number = WholeNumber(value.Text());
         if (!number)
             return LogError("The statistic \"" + name + "\" is no whole number.");
         statistics.Set(name, *number);
     }
-    RunScript("CloudScript server Execute", "updatePlayerDataAndStats", targetPlayFabId,
-        {{"userData", PairsOf(userDataList)}, {"statistics", statistics}}, developerSecretKey);
+    RunScriptInDebugMode("CloudScript server Execute", "updatePlayerDataAndStats", targetPlayFabId,
+        {{"userData", ReadPairs(userDataList)}, {"statistics", statistics}}, developerSecretKey);
 }

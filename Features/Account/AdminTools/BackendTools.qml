@@ -38,7 +38,7 @@ DebugItem {
             Column {
                 id: form
 
-                function takeKey() {
+                function takeAndClearKey() {
                     const key = secret.text;
                     secret.text = "";
                     return key;
@@ -53,7 +53,7 @@ DebugItem {
                 TestTool {
                     width: form.width
                     name: "Copy"
-                    onClicked: AdminTools.AdminCopyPlayerData(source.text, target.text, form.takeKey())
+                    onClicked: AdminTools.AdminCopyPlayerData(source.text, target.text, form.takeAndClearKey())
                 }
 
                 Field { id: userData; isOneLine: false; name: "User data: key=value in each line" }
@@ -61,7 +61,7 @@ DebugItem {
                 TestTool {
                     width: form.width
                     name: "Write"
-                    onClicked: AdminTools.AdminPlayFabUpdater(target.text, form.takeKey(), userData.text, statistics.text)
+                    onClicked: AdminTools.AdminPlayFabUpdater(target.text, form.takeAndClearKey(), userData.text, statistics.text)
                 }
             }
         }

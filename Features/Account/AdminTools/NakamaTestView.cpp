@@ -29,7 +29,7 @@ const BoardKind boardKinds[] = {
     {"incr", "0 0 * * 1", {"WeeklyMMR_V3"}},
 };
 
-bool TestsAreAllowed()
+bool AreTestsAllowed()
 {
     return GameController::instance().IsDebugMode;
 }
@@ -39,13 +39,13 @@ Callback<QString> LogFailure(const QString& prefix)
     return [prefix](const QString& message) { DebugService::LogError(prefix + message); };
 }
 
-QString OrderFor(const QString& board, const BoardKind& kind)
+QString CreationRequestFor(const QString& board, const BoardKind& kind)
 {
     const Json metadata{{"Type", Json()}, {"SortOrder", "desc"}, {"Operator", kind.Operator}, {"ResetSchedule", kind.ResetSchedule},
         {"Authoritative", false}};
-    const Json order{{"leaderboard_id", board}, {"sort_order", "desc"}, {"_operator", kind.Operator}, {"reset", kind.ResetSchedule},
+    const Json request{{"leaderboard_id", board}, {"sort_order", "desc"}, {"_operator", kind.Operator}, {"reset", kind.ResetSchedule},
         {"metadata", metadata}};
-    return order.WriteText();
+    return request.WriteText();
 }
 
 Routine CreateBoards()
@@ -55,9 +55,9 @@ Routine CreateBoards()
         co_return;
     for (const auto& kind : boardKinds)
         for (const auto& statistic : kind.Statistics) {
-            const auto order = OrderFor(nakama.GameName + '_' + statistic, kind);
+            const auto request = CreationRequestFor(nakama.GameName + '_' + statistic, kind);
             const auto answer = co_await Ask<QString, Nakama::ApiError>(
-                [&](auto succeed, auto fail) { nakama.Client()->Rpc("create_leaderboard", order, succeed, fail); });
+                [&](auto succeed, auto fail) { nakama.Client()->Rpc("create_leaderboard", request, succeed, fail); });
             if (!answer)
                 co_return DebugService::LogError(answer.Error.Message);
             DebugService::Log(*answer);
@@ -76,17 +76,17 @@ void NakamaTestView::Start()
 
 void NakamaTestView::TestSendUserData()
 {
-    if (!TestsAreAllowed())
+    if (!AreTestsAllowed())
         return;
     const auto today = QLocale().toString(Device::Now().date(), QLocale::LongFormat);
-    const auto done = [] { DebugService::Log("UserDataTestSetSuccess!"); };
+    const auto logSuccess = [] { DebugService::Log("UserDataTestSetSuccess!"); };
     Nakama_V2Service::instance().SetUserData(
-        {{"firstLogin", today}, {"name", "Sample"}, {"country", "iran"}}, "UserData", done, LogFailure("UserDataTestSetFailed: "));
+        {{"firstLogin", today}, {"name", "Sample"}, {"country", "iran"}}, "UserData", logSuccess, LogFailure("UserDataTestSetFailed: "));
 }
 
 void NakamaTestView::TestSendStatistics()
 {
-    if (!TestsAreAllowed())
+    if (!AreTestsAllowed())
         return;
     core.Create<MMRUpdater>(100);
     core.Create<WeeklyMMRUpdater>(2);
@@ -94,46 +94,50 @@ void NakamaTestView::TestSendStatistics()
 
 void NakamaTestView::TestPurchaseItem()
 {
-    if (!TestsAreAllowed())
+    if (!AreTestsAllowed())
         return;
-    const auto keep = [](const QList<PlayFab::ItemInstance>& items) {
+    const auto storeInventory = [](const QList<PlayFab::ItemInstance>& items) {
         core.Holder<Backend>().Replace<BackendUserInventory>(MyCurrentBackend::Nakama, items);
     };
-    const auto bought = [keep] {
+    const auto updateInventory = [storeInventory] {
         DebugService::Log("Item bought successfully, updating user inventory...");
-        Nakama_V2Service::instance().GetUserInventory(keep, LogFailure("failed to get user inventory: "));
+        Nakama_V2Service::instance().GetUserInventory(storeInventory, LogFailure("failed to get user inventory: "));
     };
-    Nakama_V2Service::instance().PurchaseItem("1", 1, bought, LogFailure("Item purchase failed: "));
+    Nakama_V2Service::instance().PurchaseItem("1", 1, updateInventory, LogFailure("Item purchase failed: "));
 }
 
 void NakamaTestView::ShowInventory()
 {
-    if (TestsAreAllowed())
+    if (AreTestsAllowed())
         LoadNakamaInventory();
 }
 
 void NakamaTestView::_SendUserStorage()
 {
-    if (!TestsAreAllowed() || !Nakama_V2Service::instance().Connected())
+    if (!AreTestsAllowed() || !Nakama_V2Service::instance().Connected())
         return;
     DebugService::Log("Try to send user storage data...");
     const Json sample{{"Avatar", "1-3-4-5-11-323-32"}, {"CardBack", "1-32-4-12-3"}, {"Plus", "2025-3-2"}};
-    const auto done = [] { DebugService::Log("✅ User storage data sent successfully."); };
-    const auto failed
+    const auto logSuccess = [] { DebugService::Log("✅ User storage data sent successfully."); };
+    const auto logFailure
         = [](const Nakama::ApiError& error) { DebugService::LogError("❌ Error sending user storage data: " + error.Message); };
-    Nakama_V2Service::instance().Client()->WriteStorageObjects(
-        {{"user_data_collection", "user_profile", sample.WriteText(), 2, 1}}, done, failed);
+    const Nakama::WriteStorageObject object{.Collection = "user_data_collection",
+        .Key = "user_profile",
+        .Value = sample.WriteText(),
+        .PermissionRead = 2,
+        .PermissionWrite = 1};
+    Nakama_V2Service::instance().Client()->WriteStorageObjects({object}, logSuccess, logFailure);
 }
 
 void NakamaTestView::TestCreateLeadrboards()
 {
-    if (TestsAreAllowed())
-        _creating = CreateBoards();
+    if (AreTestsAllowed())
+        _creatingBoards = CreateBoards();
 }
 
 void NakamaTestView::CreateRatingLeaderboards()
 {
-    if (!TestsAreAllowed())
+    if (!AreTestsAllowed())
         return;
     Nakama_V2Service::instance().CreatePermanentLeaderboard();
     Nakama_V2Service::instance().CreateWeeklyLeaderboard();

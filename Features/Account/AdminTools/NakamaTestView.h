@@ -25,5 +25,5 @@ protected:
 
 private:
     QString _nakamaId;
-    Routine _creating;
+    Routine _creatingBoards;
 };

@@ -3,7 +3,7 @@ import Game
 
 /// What the administrators have to say: presents, messages, new versions and bans.
 Item {
-    component Emblem: Item {
+    component RoundIcon: Item {
         property alias source: picture.source
 
         width: parent.width
@@ -21,7 +21,7 @@ Item {
         }
     }
     component Sentence: Label { width: parent.width }
-    component Letter: Text {
+    component MessageText: Text {
         width: parent.width
         textFormat: Text.PlainText
         font { family: "Noto Sans"; pixelSize: Theme.textSize }
@@ -29,7 +29,7 @@ Item {
         wrapMode: Text.Wrap
         horizontalAlignment: Text.AlignHCenter
     }
-    component ToStore: PushButton {
+    component UpdateButton: PushButton {
         anchors.horizontalCenter: parent.horizontalCenter
         persian: "به‌روزرسانی"
         english: "Update"
@@ -46,7 +46,7 @@ Item {
         english: "Quit"
         arabic: "خروج"
     }
-    component Barrier: Panel {
+    component BlockingPanel: Panel {
         panelLayer: MyCustomPanel.Exits
         canBeClosed: false
         // What is typed no longer goes into a chat beneath.
@@ -87,7 +87,7 @@ Item {
     }
 
     Panel {
-        id: news
+        id: announcement
 
         objectName: "server-message"
         title { persian: "اطلاعیه"; english: "News"; arabic: "أخبار" }
@@ -97,15 +97,15 @@ Item {
             Column {
                 spacing: 36
 
-                Emblem { source: "qrc:/Assets/Icons/icon-bell.svg" }
-                Letter { text: messages.serverMessage }
-                OkButton { onClicked: news.ClosePanel() }
+                RoundIcon { source: "qrc:/Assets/Icons/icon-bell.svg" }
+                MessageText { text: messages.serverMessage }
+                OkButton { onClicked: announcement.ClosePanel() }
             }
         }
     }
 
     Panel {
-        id: letter
+        id: playerMessage
 
         objectName: "client-message"
         title { persian: "پیام برای شما"; english: "A message for you"; arabic: "رسالة لك" }
@@ -115,15 +115,15 @@ Item {
             Column {
                 spacing: 36
 
-                Emblem { source: "qrc:/Assets/Icons/icon-chat.svg" }
-                Letter { visible: text !== ""; text: messages.clientMessage }
+                RoundIcon { source: "qrc:/Assets/Icons/icon-chat.svg" }
+                MessageText { visible: text !== ""; text: messages.clientMessage }
                 Sentence {
                     visible: messages.clientMessage === ""
                     persian: "پشتیبانی برای شما پیام گذاشته است."
                     english: "Support has written to you in Persian."
                     arabic: "كتب لك فريق الدعم بالفارسية."
                 }
-                OkButton { onClicked: letter.ClosePanel() }
+                OkButton { onClicked: playerMessage.ClosePanel() }
             }
         }
     }
@@ -143,7 +143,7 @@ Item {
         onAccepted: updates.OpenStore()
     }
 
-    Barrier {
+    BlockingPanel {
         objectName: "forced-update"
         title { persian: "به‌روزرسانی لازم است"; english: "Time to update"; arabic: "التحديث مطلوب" }
 
@@ -151,20 +151,20 @@ Item {
             Column {
                 spacing: 36
 
-                Emblem { source: "qrc:/Assets/Icons/icon-spark.svg" }
+                RoundIcon { source: "qrc:/Assets/Icons/icon-spark.svg" }
                 Sentence {
                     persian: "برای ادامه‌ی بازی، نسخه‌ی جدید را نصب کنید."
                     english: "Install the new version to go on playing."
                     arabic: "قم بتثبيت الإصدار الجديد لمتابعة اللعب."
                 }
                 UpdateNotes {}
-                ToStore { onClicked: updates.OpenStore() }
+                UpdateButton { onClicked: updates.OpenStore() }
                 QuitButton { onClicked: ban.Quit() }
             }
         }
     }
 
-    Barrier {
+    BlockingPanel {
         objectName: "minimum-version"
         title { persian: "نسخه‌ی قدیمی"; english: "This version is too old"; arabic: "الإصدار قديم" }
 
@@ -172,20 +172,20 @@ Item {
             Column {
                 spacing: 36
 
-                Emblem { source: "qrc:/Assets/Icons/icon-spark.svg" }
+                RoundIcon { source: "qrc:/Assets/Icons/icon-spark.svg" }
                 Sentence {
                     persian: "این نسخه دیگر پشتیبانی نمی‌شود. پیشرفت شما محفوظ است."
                     english: "It is no longer supported. Your progress is safe."
                     arabic: "لم يعد هذا الإصدار مدعومًا. تقدمك محفوظ."
                 }
                 UpdateNotes {}
-                ToStore { onClicked: updates.OpenStore() }
+                UpdateButton { onClicked: updates.OpenStore() }
                 QuitButton { onClicked: ban.Quit() }
             }
         }
     }
 
-    Barrier {
+    BlockingPanel {
         objectName: "ban"
         title { persian: "حساب مسدود است"; english: "You are banned"; arabic: "حسابك محظور" }
 
@@ -193,8 +193,8 @@ Item {
             Column {
                 spacing: Theme.gap
 
-                Emblem { source: "qrc:/Assets/Icons/icon-lock.svg" }
-                Letter { text: ban.reason }
+                RoundIcon { source: "qrc:/Assets/Icons/icon-lock.svg" }
+                MessageText { text: ban.reason }
                 Sentence { color: Theme.textDim; persian: "روزهای باقی‌مانده"; english: "Days left"; arabic: "الأيام المتبقية" }
                 Sentence {
                     heavy: true

@@ -21,16 +21,18 @@ void BanView::OnBan(const Ban& ban)
     Windows::OpenUrgently("ban");
 
     // Waits for the statistics of the account, which know how many bans there were.
-    GameController::DoActionWithDelay([] { return core.Holder<Backend>().Has<PlayerStatistics>(); }, [ban] { Count(ban); });
+    const auto hasStatistics = [] { return core.Holder<Backend>().Has<PlayerStatistics>(); };
+    GameController::DoActionWithDelay(hasStatistics, [ban] { CountOnce(ban); });
 }
 
 /// Counts the ban, but only once: it comes again at every start. After its end, a ban for the same reason is another one.
-void BanView::Count(const Ban& ban)
+void BanView::CountOnce(const Ban& ban)
 {
     const auto lastEnd = Preferences::Text("BanEnd");
-    const auto isServed = !lastEnd.isEmpty() && VlDateTime::Now().BiggerThan(PlayfabTimeService::Parse(lastEnd));
+    const auto isLastBanOver = !lastEnd.isEmpty() && VlDateTime::Now().BiggerThan(PlayfabTimeService::Parse(lastEnd));
     Preferences::Set("BanEnd", ban.ExpirationTime.ToNewString());
-    if (Preferences::Text("BanReason") == ban.Reason && !isServed)
+    const auto isCounted = Preferences::Text("BanReason") == ban.Reason && !isLastBanOver;
+    if (isCounted)
         return;
     const auto times = std::max(Preferences::Int("BanTimes"), BackendStatisticService::Stored("BanTimes")) + 1;
     Preferences::Set("BanTimes", times);

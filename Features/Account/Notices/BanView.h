@@ -19,7 +19,7 @@ protected:
 
 private:
     void OnBan(const Ban& ban);
-    static void Count(const Ban& ban);
+    static void CountOnce(const Ban& ban);
 
     QString _reason;
     int _daysLeft = 0;

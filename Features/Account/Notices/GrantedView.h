@@ -17,18 +17,18 @@ protected:
     void Start() override
     {
         Listen<Added<GrantedRecieved>>(core, [this](CoreEntity entity) {
-            _waiting << entity.Get<GrantedRecieved>();
+            _waitingPresents << entity.Get<GrantedRecieved>();
             if (!_showing.IsRunning())
-                _showing = ShowWaiting();
+                _showing = ShowWaitingPresents();
         });
     }
 
 private:
-    Routine ShowWaiting()
+    Routine ShowWaitingPresents()
     {
-        while (!_waiting.isEmpty()) {
+        while (!_waitingPresents.isEmpty()) {
             co_await Until(Windows::IsMenuFree);
-            const auto present = _waiting.takeFirst();
+            const auto present = _waitingPresents.takeFirst();
             _type = static_cast<int>(present.Type);
             _amount = present.Amount;
             emit changed();
@@ -36,7 +36,7 @@ private:
         }
     }
 
-    QList<GrantedRecieved> _waiting;
+    QList<GrantedRecieved> _waitingPresents;
     Routine _showing;
     int _type = 0;
     int _amount = 0;

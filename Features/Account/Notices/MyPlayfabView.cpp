@@ -11,11 +11,11 @@ void MyPlayfabView::Start()
         IsUploading = true;
         emit changed();
     });
-    Listen<Added<UploadingDataToServerFinished>>(core, [this] { OnEnd(Outcomes::Finished); });
-    Listen<Added<UploadingDataToServerFailed>>(core, [this] { OnEnd(Outcomes::Failed); });
+    Listen<Added<UploadingDataToServerFinished>>(core, [this] { OnUploadEnded(Outcomes::Finished); });
+    Listen<Added<UploadingDataToServerFailed>>(core, [this] { OnUploadEnded(Outcomes::Failed); });
 }
 
-void MyPlayfabView::OnEnd(Outcomes outcome)
+void MyPlayfabView::OnUploadEnded(Outcomes outcome)
 {
     // The scene hears of it with the outcome, and says "Saving" until then.
     IsUploading = false;
@@ -25,10 +25,12 @@ void MyPlayfabView::OnEnd(Outcomes outcome)
 
 Routine MyPlayfabView::ShowOutcome(Outcomes outcome)
 {
-    co_await Seconds(0.5f);
+    constexpr float secondsOfSaving = 0.5f;
+    constexpr float secondsOfOutcome = 3;
+    co_await Seconds(secondsOfSaving);
     Outcome = outcome;
     emit changed();
-    co_await Seconds(3);
+    co_await Seconds(secondsOfOutcome);
     Outcome = Outcomes::None;
     emit changed();
 }
@@ -38,5 +40,5 @@ void MyPlayfabView::TestSendAndRecieveStatistics(bool isSend)
     if (isSend)
         BackendStatisticService::SendStatistic(PlayerProfile::Statistics(), {}, {});
     else if (const auto* statistics = core.Holder<Backend>().Find<PlayerStatistics>())
-        PlayfabService::ApplyStatisticsFromPlayfab(false, statistics->value);
+        PlayfabService::ApplyStatisticsFromPlayfab(PlayfabService::Unforced, statistics->value);
 }

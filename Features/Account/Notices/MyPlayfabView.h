@@ -24,7 +24,7 @@ protected:
     void Start() override;
 
 private:
-    void OnEnd(Outcomes outcome);
+    void OnUploadEnded(Outcomes outcome);
     Routine ShowOutcome(Outcomes outcome);
 
     Routine _showing;

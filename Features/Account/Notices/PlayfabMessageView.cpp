@@ -9,7 +9,7 @@
 
 #include <QRegularExpression>
 
-static int NumberOf(const QString& message)
+static int SerialOf(const QString& message)
 {
     return WholeNumber(message.section('-', 0, 0)).value_or(0);
 }
@@ -22,10 +22,10 @@ static QString TextOf(const QString& message)
 /// Whether the player can read it, as far as its letters tell. What has Latin ones, or none, is for everybody.
 static bool IsReadable(const QString& text)
 {
-    const auto has = [&](const char* letters) { return text.contains(QRegularExpression(letters)); };
-    const auto isForAll = has("[A-Za-z]") || !PersianLanguage::IsPersianWord(text);
+    const auto hasAnyOf = [&](const char* letters) { return text.contains(QRegularExpression(letters)); };
+    const auto isForAll = hasAnyOf("[A-Za-z]") || !PersianLanguage::IsPersianWord(text);
     // Arabic lacks the first four, and writes the others with signs of its own.
-    const auto isPersian = has("[پچژگکی]");
+    const auto isPersian = hasAnyOf("[پچژگکی]");
     const auto language = ValueOf<CurrentLanguage>();
     return isForAll || language == GameLanguage::Farsi || (language == GameLanguage::Arabic && !isPersian);
 }
@@ -36,14 +36,14 @@ void PlayfabMessageView::Start()
         const auto& message = entity.Get<ServerMessageRecieved>().Value;
         if (!IsReadable(TextOf(message)))
             return;
-        _serverNumber = NumberOf(message);
+        _serverNumber = SerialOf(message);
         _serverMessage = TextOf(message);
         emit changed();
         Windows::OpenWhenMenuIsFree("server-message");
     });
     Listen<Added<ClientMessageRecieved>>(core, [this](CoreEntity entity) {
         const auto& message = entity.Get<ClientMessageRecieved>().Value;
-        _clientNumber = NumberOf(message);
+        _clientNumber = SerialOf(message);
         _clientMessage = TextOf(message);
         emit changed();
         Windows::OpenWhenMenuIsFree("client-message");

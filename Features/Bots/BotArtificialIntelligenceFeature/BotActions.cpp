@@ -8,13 +8,13 @@
 
 static bool IsTaken(GameEntity card, GameEntity move)
 {
-    const auto& ids = move.Get<BotActionData>().CardIdsToChose;
-    return ids && std::ranges::count(*ids, Cards::IdOf(card)) > 0;
+    const auto& takenIds = move.Get<BotActionData>().CardIdsToChose;
+    return takenIds && std::ranges::count(*takenIds, Cards::IdOf(card)) > 0;
 }
 
 namespace BotActions {
 
-void ForgetAll()
+void DestroyListedMoves()
 {
     for (const auto move : game.All<BotActionData>())
         move.Destroy();
@@ -22,9 +22,9 @@ void ForgetAll()
 
 GameEntity CardToDrop(GameEntity move)
 {
-    const auto cards = game.All<InHandCard>();
-    const auto found = std::ranges::find(cards, move.Get<BotActionData>().CardIdToDrop, Cards::IdOf);
-    return found == cards.end() ? GameEntity() : *found;
+    const auto hands = game.All<InHandCard>();
+    const auto found = std::ranges::find(hands, move.Get<BotActionData>().CardIdToDrop, Cards::IdOf);
+    return found == hands.end() ? GameEntity() : *found;
 }
 
 std::vector<GameEntity> CardsToTake(GameEntity move)
@@ -46,12 +46,12 @@ float WorthOf(GameEntity move)
     return move.Get<ActionValue>().Value;
 }
 
-void AddValue(GameEntity move, float more)
+void AddValue(GameEntity move, float change)
 {
-    move.Replace<ActionValue>(WorthOf(move) + more);
+    move.Replace<ActionValue>(WorthOf(move) + change);
 }
 
-void LogRefusal(const QString& point, GameEntity card)
+void LogRiskOfSweep(const QString& point, GameEntity card)
 {
     const auto name = Cards::Describe(card).replace(" ", "of ");
     DebugService::LogError("----CHEAT POINT" + point + "---- wont drop " + name + " cause it gives soor");

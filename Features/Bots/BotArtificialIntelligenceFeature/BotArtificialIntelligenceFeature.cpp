@@ -26,7 +26,7 @@ static bool IsGoodCapture(GameEntity move)
     return IsCapture(move) && move.Get<ActionValue>().Value > 0;
 }
 
-static bool IsToBeDropped(GameEntity move)
+static bool HasCardToDrop(GameEntity move)
 {
     return Expired<TakeThisAction>(move) && !move.Is<ActionDropHappened>();
 }
@@ -50,7 +50,7 @@ BotArtificialIntelligenceFeature::BotArtificialIntelligenceFeature() : Feature("
 
     React<NewMove, CreateTakeActionWithBotActionDataSystem>(Holding<ActionValue>);
     React<Added<TakeThisAction>, AddTimerToBotActionDataSystem>();
-    React<Added<DecreasingTimer>, DropBotActionDataFirstCardWithTimerSystem>(IsToBeDropped);
+    React<Added<DecreasingTimer>, DropBotActionDataFirstCardWithTimerSystem>(HasCardToDrop);
     React<Added<DecreasingTimer>, AddChosenToCardsWithBotActionDataSecondTimerSystem>(Expired<ActionDropHappened>);
     React<Added<ActionCollectHappened>, DestroyBotActionDatasWithActionCollectHappenedSystem>();
 }

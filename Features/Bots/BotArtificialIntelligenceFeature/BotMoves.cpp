@@ -6,7 +6,7 @@
 #include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 #include "Features/Table/TurnFeature/Components.h"
 
-static BotMove Take(GameEntity dropCard, const std::vector<GameEntity>& taken)
+static BotMove CaptureWith(GameEntity dropCard, const std::vector<GameEntity>& taken)
 {
     BotMove move{dropCard, taken, Cards::Without(Cards::OnTable(), taken)};
     move.CollectedCardsList.push_back(dropCard);
@@ -38,24 +38,25 @@ BotMove Trail(GameEntity dropCard)
 BotMove OnlyMoveOf(GameEntity dropCard)
 {
     const auto captures = LegalPicks::CapturesOf(dropCard);
-    return captures.empty() ? Trail(dropCard) : Take(dropCard, captures.front());
+    return captures.empty() ? Trail(dropCard) : CaptureWith(dropCard, captures.front());
 }
 
 std::vector<BotMove> FullAdder(GameEntity dropCard)
 {
     std::vector<BotMove> moves;
     for (const auto& taken : LegalPicks::CapturesOf(dropCard))
-        moves.push_back(Take(dropCard, taken));
+        moves.push_back(CaptureWith(dropCard, taken));
     return moves;
 }
 
-void HandOver(const BotMove& move)
+void PlayMove(const BotMove& move)
 {
-    BotActions::ForgetAll();
+    BotActions::DestroyListedMoves();
     const auto taken = Cards::Without(move.CollectedCardsList, {move.DropCard});
     for (const auto card : taken)
         card.Set<RidadBotChosenForCollect>();
-    game.Create<BotActionData>(Cards::IdOf(move.DropCard), Cards::IdsOf(taken)).Add<ActionValue>(100.f);
+    constexpr float valueOfChosenMove = 100;
+    game.Create<BotActionData>(Cards::IdOf(move.DropCard), Cards::IdsOf(taken)).Add<ActionValue>(valueOfChosenMove);
 }
 
 } // namespace BotMoves

@@ -49,15 +49,15 @@ using WorthByCounts = std::array<std::array<Value, 8>, 8>;
 /// What one more such card is worth now. `Collected` is the component that counts them on the seats. The table ends at seven:
 /// nothing once a seat has more.
 template <class Collected, class Value>
-std::optional<Value> CurrentWorth(const WorthByCounts<Value>& values)
+std::optional<Value> WorthOfOneMore(const WorthByCounts<Value>& values)
 {
     const auto seat = ComputersSeat();
     if (!seat)
         return {};
     const auto rival = Seats::SeatOf(Seats::OtherId(seat.Get<Player>().PlayerId));
-    const auto row = static_cast<std::size_t>(Tallies::TallyOf<Collected>(seat));
-    const auto column = static_cast<std::size_t>(Tallies::TallyOf<Collected>(rival));
-    return row < 8 && column < 8 ? std::optional(values[row][column]) : std::nullopt;
+    const auto mine = static_cast<std::size_t>(Tallies::TallyOf<Collected>(seat));
+    const auto rivals = static_cast<std::size_t>(Tallies::TallyOf<Collected>(rival));
+    return mine < values.size() && rivals < values.size() ? std::optional(values[mine][rivals]) : std::nullopt;
 }
 
 /// The card stays on the table.
@@ -69,7 +69,7 @@ std::vector<BotMove> FullAdder(GameEntity dropCard);
 
 /// Puts the moves with these cards in the place of the last turn's. `Action` is the component with the move.
 template <class Action>
-void List(const std::vector<GameEntity>& cards, std::vector<BotMove> (*movesWith)(GameEntity card))
+void ListMoves(const std::vector<GameEntity>& cards, std::vector<BotMove> (*movesWith)(GameEntity card))
 {
     // From the newest to the oldest, which is the quickest way to destroy them.
     for (const auto former : game.All<Action>() | std::views::reverse)
@@ -81,7 +81,7 @@ void List(const std::vector<GameEntity>& cards, std::vector<BotMove> (*movesWith
 
 /// The move with the highest score, the first of equal ones.
 template <class Action>
-const BotMove& Best()
+const BotMove& BestMove()
 {
     const auto scoreOf = [](GameEntity move) { return move.Get<BotMoveActionScore>().value; };
     const GameEntity best = std::ranges::max(game.All<Action, BotMoveActionScore>(), {}, scoreOf);
@@ -89,6 +89,6 @@ const BotMove& Best()
 }
 
 /// Has this move made, whatever was planned before.
-void HandOver(const BotMove& move);
+void PlayMove(const BotMove& move);
 
 } // namespace BotMoves

@@ -38,21 +38,25 @@ void LogScore(const char* what, int value)
 
 int ScoreOf(const BotOutlook& move, std::span<const BotPrize> prizes, std::span<const BotRule> rules, int score)
 {
-    const auto add = [&](const char* name, int points) {
-        score += points;
-        LogScore(name, score);
-    };
     LogScore("Left", move.LeftSum);
     LogScore("Taken", move.TakenSum);
     for (const auto card : move.Taken) {
-        add("Collect", 1);
-        for (const auto& prize : prizes)
-            if (Cards::Is(card, prize.Rank, prize.Suit.value_or(Cards::SuitOf(card))))
-                add(prize.Name, prize.Points);
+        score += 1;
+        LogScore("Collect", score);
+        for (const auto& prize : prizes) {
+            const auto wantedSuit = prize.Suit.value_or(Cards::SuitOf(card));
+            if (!Cards::Is(card, prize.Rank, wantedSuit))
+                continue;
+            score += prize.Points;
+            LogScore(prize.Name, score);
+        }
     }
-    for (const auto& rule : rules)
-        if (rule.Applies(move))
-            add(rule.Name, rule.Points);
+    for (const auto& rule : rules) {
+        if (!rule.Applies(move))
+            continue;
+        score += rule.Points;
+        LogScore(rule.Name, score);
+    }
     LogScore("Score", score);
     return score;
 }

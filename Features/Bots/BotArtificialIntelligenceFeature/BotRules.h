@@ -12,8 +12,8 @@ struct BotOutlook {
     bool Drops(int rank) const;
     bool Drops(int rank, CardSuit suit) const;
     /// The dropped card is given away.
-    bool Loses(int rank) const { return Taken.empty() && Drops(rank); }
-    bool Loses(int rank, CardSuit suit) const { return Taken.empty() && Drops(rank, suit); }
+    bool GivesAway(int rank) const { return Taken.empty() && Drops(rank); }
+    bool GivesAway(int rank, CardSuit suit) const { return Taken.empty() && Drops(rank, suit); }
 
     bool Sweeps() const { return !Taken.empty() && Left.empty(); }
     bool LeavesSum(int from, int to) const { return from <= LeftSum && LeftSum <= to; }

@@ -23,7 +23,7 @@ void ChangeClubValueSystem()
         {7, 7, 7, 7, 7, 7, 7, 7},
         {0, 0, 0, 0, 0, 0, 0, 0},
     }};
-    if (const auto value = BotMoves::CurrentWorth<ClubsCollectedThisRound>(values))
+    if (const auto value = BotMoves::WorthOfOneMore<ClubsCollectedThisRound>(values))
         core.Replace<ClubValue>(*value);
 }
 
@@ -33,10 +33,10 @@ void AddPositiveActionValuesToBotActionsSystem(GameEntity move)
         move.Replace<ActionValue>(0.f);
         return;
     }
-    auto cards = CardsToTake(move);
-    cards.insert(cards.begin(), CardToDrop(move));
+    auto wonCards = CardsToTake(move);
+    wonCards.insert(wonCards.begin(), CardToDrop(move));
     auto value = 0.2f;
-    for (const auto card : cards) {
+    for (const auto card : wonCards) {
         if (Cards::SuitOf(card) == CardSuit::Clubs)
             value += core.Get<ClubValue>().Value;
         if (Cards::RankOf(card) == Cards::Ace || Cards::RankOf(card) == Cards::Jack)
@@ -60,7 +60,7 @@ void AddSoorPositiveActionValueToBotActionDataSystem(GameEntity move)
 }
 
 /// The number that the log gives to this consideration, by what is left to be swept.
-static const char* PointOf(const std::vector<GameEntity>& left)
+static const char* LogPointOf(const std::vector<GameEntity>& left)
 {
     if (left.size() > 1)
         return " 1.3";
@@ -73,17 +73,20 @@ static const char* PointOf(const std::vector<GameEntity>& left)
 /// In the second half of a round the computer looks into the rival's hand before it leaves a sweep.
 void AddSoorNegativeActionValuesToBotActionsSystem(GameEntity move)
 {
+    constexpr int firstHandOfSecondHalf = 4;
     const auto* hand = game.Find<CurrentRoundHand>();
-    if (!hand || hand->Value < 4)
+    if (!hand || hand->Value < firstHandOfSecondHalf)
         return;
     const auto left = CardsToLeave(move);
     const auto sum = Cards::SumOf(left);
-    if (left.empty() || (sum > 10 && left.size() > 1))
+    const auto canBeSwept = left.size() == 1 || (left.size() > 1 && sum < CaptureSum);
+    if (!canBeSwept)
         return;
-    if (Cards::CountRank(BotMoves::RivalHand(), sum > 10 ? sum : 11 - sum) == 0)
+    const auto sweepingRank = Cards::IsFaceRank(sum) ? sum : CaptureSum - sum;
+    if (Cards::CountRank(BotMoves::RivalHand(), sweepingRank) == 0)
         return;
     move.Replace<ActionValue>(sum == Cards::Jack ? -35.f : -32.1f);
-    LogRefusal(PointOf(left), CardToDrop(move));
+    LogRiskOfSweep(LogPointOf(left), CardToDrop(move));
 }
 
 void AddEarlyJackNegativeOrPositiveActionValuesToBotActionsSystem(GameEntity move)
@@ -110,14 +113,16 @@ void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntit
         float Value;
     };
     std::vector<Capture> captures;
-    for (const auto move : game.All<BotActionData>())
-        if (const auto& action = move.Get<BotActionData>(); action.CardIdsToChose)
+    for (const auto move : game.All<BotActionData>()) {
+        const auto& action = move.Get<BotActionData>();
+        if (action.CardIdsToChose)
             captures.push_back({move, action.CardIdToDrop, WorthOf(move)});
+    }
 
     for (const auto move : moves) {
-        const auto own = *std::ranges::find(captures, move, &Capture::Move);
+        const auto capture = *std::ranges::find(captures, move, &Capture::Move);
         const auto isSimilar
-            = [&](const Capture& other) { return other.CardId == own.CardId && std::abs(other.Value - own.Value) < 0.01f; };
+            = [&](const Capture& other) { return other.CardId == capture.CardId && std::abs(other.Value - capture.Value) < 0.01f; };
         const auto count = static_cast<float>(std::ranges::count_if(captures, isSimilar));
         for (auto& other : captures)
             if (isSimilar(other))
@@ -130,6 +135,7 @@ void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntit
 void AddPictureNegativeActionValueOnLastRoundToBotActionDataSystem(GameEntity move)
 {
     const auto* round = game.Find<CurrentRound>();
-    if (round && round->Value == 6 && Cards::RankOf(CardToDrop(move)) > Cards::Jack)
+    const auto isLastRound = round && round->Value == 6;
+    if (isLastRound && Cards::RankOf(CardToDrop(move)) > Cards::Jack)
         AddValue(move, -100);
 }

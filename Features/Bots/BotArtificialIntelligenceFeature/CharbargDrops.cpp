@@ -14,10 +14,11 @@
 using namespace BotActions;
 
 /// Whether the computer plays one of its last two cards, and both are Jacks or of this rank.
-static bool IsLastPair(int rank)
+static bool AreLastTwoJacksOr(int rank)
 {
     const auto hand = Cards::InHandOf(Seats::IdInTurn());
-    return hand.size() == 2 && Cards::CountRank(hand, Cards::Jack) + Cards::CountRank(hand, rank) == 2;
+    const auto count = Cards::CountRank(hand, Cards::Jack) + Cards::CountRank(hand, rank);
+    return hand.size() == 2 && count == 2;
 }
 
 void AddNegativeActionValuesToBotActionsWithNullListAccordingToDroppingCardValueSystem(GameEntity move)
@@ -34,13 +35,13 @@ void AddNegativeActionValuesToBotActionsWithNullListAccordingToDroppingCardValue
         value -= 3;
     if (isTwoOfClubs)
         value -= 2;
-    if (isTwoOfClubs && IsLastPair(2))
+    if (isTwoOfClubs && AreLastTwoJacksOr(2))
         value += 2;
     if (isTenOfDiamonds)
         value -= 3;
     if (Cards::RankOf(card) == 10)
         value -= 0.7f;
-    if (isTenOfDiamonds && IsLastPair(10))
+    if (isTenOfDiamonds && AreLastTwoJacksOr(10))
         value += 3.7f;
     move.Replace<ActionValue>(value);
 }
@@ -50,16 +51,16 @@ void AddSoorNegativeActionValuesToBotActionsWithNullListSystem(GameEntity move)
     const auto card = CardToDrop(move);
     const auto rank = Cards::RankOf(card);
     const auto tableSum = Cards::SumOf(Cards::OnTable());
-    if (tableSum > 9)
+    if (tableSum + Cards::Ace >= CaptureSum)
         return;
-    const auto isSeenWith = [](int wanted) { return Cards::CountRank(BotMoves::RivalHand(), wanted) > 0; };
-    if (rank > 10) {
-        if (isSeenWith(rank))
-            LogRefusal("2.1?", card);
-    } else if (tableSum + rank <= 10) {
+    const auto rivalHolds = [](int wantedRank) { return Cards::CountRank(BotMoves::RivalHand(), wantedRank) > 0; };
+    if (Cards::IsFaceRank(rank)) {
+        if (rivalHolds(rank))
+            LogRiskOfSweep("2.1?", card);
+    } else if (tableSum + rank < CaptureSum) {
         AddValue(move, -33);
-        if (isSeenWith(11 - tableSum - rank))
-            LogRefusal("2", card);
+        if (rivalHolds(CaptureSum - tableSum - rank))
+            LogRiskOfSweep("2", card);
     }
 }
 
@@ -76,40 +77,41 @@ static float GainOf(GameEntity card)
 }
 
 /// For how many reasons the card is worth something. The log gets a line for each.
-static int MeritsOf(GameEntity card)
+static int CountMerits(GameEntity card)
 {
     return (Cards::RankOf(card) == Cards::Ace) + (Cards::SuitOf(card) == CardSuit::Clubs) + Cards::Is(card, 10, CardSuit::Diamonds);
 }
 
-static void LogLoss(GameEntity card, GameEntity rivalCard, const QString& withWhat)
+static void LogRivalGain(GameEntity card, GameEntity rivalCard, const QString& withWhat)
 {
     DebugService::LogError("wont drop" + Cards::Describe(card) + " cause opponent will win with: " + Cards::Describe(rivalCard) + withWhat);
 }
 
-static void LogLoss(GameEntity card, GameEntity rivalCard, const std::vector<GameEntity>& others)
+static void LogRivalGain(GameEntity card, GameEntity rivalCard, const std::vector<GameEntity>& tableCards)
 {
     QStringList names;
     if (GameController::instance().IsDebugMode)
-        std::ranges::transform(others, std::back_inserter(names), Cards::Describe);
-    LogLoss(card, rivalCard, " from its hand and " + names.join(" + ") + " From Mid");
+        std::ranges::transform(tableCards, std::back_inserter(names), Cards::Describe);
+    LogRivalGain(card, rivalCard, " from its hand and " + names.join(" + ") + " From Mid");
 }
 
 /// Takes off what the rival would win with the number card: by itself, and together with table cards.
-static float LessLosses(float value, GameEntity card)
+static float SubtractRivalGains(float value, GameEntity card)
 {
     const auto rivalHand = BotMoves::RivalHand();
-    const auto missing = 11 - Cards::RankOf(card);
-    if (const auto single = std::ranges::find(rivalHand, missing, Cards::RankOf); single != rivalHand.end()) {
+    const auto missingSum = CaptureSum - Cards::RankOf(card);
+    const auto single = std::ranges::find(rivalHand, missingSum, Cards::RankOf);
+    if (single != rivalHand.end()) {
         value -= GainOf(*single);
-        for (auto merits = MeritsOf(*single); merits > 0; --merits)
-            LogLoss(card, *single, QString());
+        for (auto merits = CountMerits(*single); merits > 0; --merits)
+            LogRivalGain(card, *single, QString());
     }
     for (const auto rivalCard : rivalHand)
-        for (const auto& others : MathService::CombinationsWithSum(Cards::OnTable(), missing - Cards::RankOf(rivalCard))) {
-            for (const auto other : others)
-                value -= GainOf(other);
+        for (const auto& tableCards : MathService::CombinationsWithSum(Cards::OnTable(), missingSum - Cards::RankOf(rivalCard))) {
+            for (const auto tableCard : tableCards)
+                value -= GainOf(tableCard);
             value -= GainOf(rivalCard);
-            LogLoss(card, rivalCard, others);
+            LogRivalGain(card, rivalCard, tableCards);
         }
     return value;
 }
@@ -119,7 +121,7 @@ void AddNegativeOrPositiveActionValuesToBotActionsWithNullListAccordingToOpponen
     const auto card = CardToDrop(move);
     const auto rank = Cards::RankOf(card);
     if (rank < Cards::Jack)
-        move.Replace<ActionValue>(LessLosses(WorthOf(move), card));
+        move.Replace<ActionValue>(SubtractRivalGains(WorthOf(move), card));
     else if (rank > Cards::Jack && Cards::Contain(BotMoves::RivalHand(), rank, CardSuit::Clubs))
         AddValue(move, -1);
 }

@@ -9,7 +9,7 @@
 /// Lists the computer's moves. A card that can take something gets no move that only drops it.
 void CreateAllBotActionsWithBotTurnSystem(GameEntity seat)
 {
-    BotActions::ForgetAll();
+    BotActions::DestroyListedMoves();
     for (const auto card : Cards::InHandOf(seat.Get<Player>().PlayerId)) {
         if (!card.Is<PossibleToDrop>())
             continue;

@@ -16,10 +16,10 @@
 
 using namespace BotActions;
 
-static constexpr float beforeStep = 0.7f;
-static constexpr float atRoundStart = 1.5f;
+static constexpr float secondsBeforeStep = 0.7f;
+static constexpr float secondsAtRoundStart = 1.5f;
 
-static void Log(const std::vector<GameEntity>& moves)
+static void LogMoves(const std::vector<GameEntity>& moves)
 {
     DebugService::Log("these are the bot action options");
     DebugService::LogError("Will take this action");
@@ -37,23 +37,25 @@ void CreateTakeActionWithBotActionDataSystem()
     auto moves = game.All<BotActionData, ActionValue>();
     std::ranges::stable_sort(moves, std::greater(), WorthOf);
     if (GameController::instance().IsDebugMode)
-        Log(moves);
-    moves.front().Set<TakeThisAction>();
+        LogMoves(moves);
+    const auto best = moves.front();
+    best.Set<TakeThisAction>();
 }
 
 /// Players first look at the cards of a new round.
 void AddTimerToBotActionDataSystem(GameEntity move)
 {
     const auto* hand = game.Find<CurrentRoundHand>();
-    const auto isRoundStart = hand && hand->Value == 1 && game.Count<InHandCard>() == 8;
-    move.Replace<DecreasingTimer>(isRoundStart ? atRoundStart : beforeStep);
+    const auto areHandsFull = game.Count<InHandCard>() == 8;
+    const auto isRoundStart = hand && hand->Value == 1 && areHandsFull;
+    move.Replace<DecreasingTimer>(isRoundStart ? secondsAtRoundStart : secondsBeforeStep);
 }
 
 /// Charbarg's and Ridad's Jacks clear the table by themselves.
 static bool HasCardsToChoose(GameEntity move, GameEntity dropped)
 {
-    const auto isClearing = Cards::RankOf(dropped) == Cards::Jack && GameModes::CurrentGame() != TypeOfGame::Cassino;
-    return move.Get<BotActionData>().CardIdsToChose && !isClearing;
+    const auto clearsTable = Cards::RankOf(dropped) == Cards::Jack && GameModes::CurrentGame() != TypeOfGame::Cassino;
+    return move.Get<BotActionData>().CardIdsToChose && !clearsTable;
 }
 
 void DropBotActionDataFirstCardWithTimerSystem(GameEntity move)
@@ -63,7 +65,7 @@ void DropBotActionDataFirstCardWithTimerSystem(GameEntity move)
         return;
     card.Replace<ShouldGetDroppedOnProperFrame>(Seats::IdInTurn());
     if (HasCardsToChoose(move, card))
-        move.Replace<DecreasingTimer>(beforeStep).Set<ActionDropHappened>();
+        move.Replace<DecreasingTimer>(secondsBeforeStep).Set<ActionDropHappened>();
     else
         move.Remove<DecreasingTimer>().Set<ActionCollectHappened>();
 }
@@ -72,9 +74,10 @@ void DropBotActionDataFirstCardWithTimerSystem(GameEntity move)
 /// the other player may have dropped a card already.
 static bool IsTrailWaiting(const BotActionData& action)
 {
+    if (GameModes::CurrentGame() != TypeOfGame::Cassino || !action.CardIdsToChose->empty())
+        return false;
     const auto dropped = Cards::Dropped();
-    return GameModes::CurrentGame() == TypeOfGame::Cassino && action.CardIdsToChose->empty() && dropped
-        && Cards::IdOf(dropped) == action.CardIdToDrop;
+    return dropped && Cards::IdOf(dropped) == action.CardIdToDrop;
 }
 
 void AddChosenToCardsWithBotActionDataSecondTimerSystem(GameEntity move)
@@ -89,5 +92,5 @@ void AddChosenToCardsWithBotActionDataSecondTimerSystem(GameEntity move)
 
 void DestroyBotActionDatasWithActionCollectHappenedSystem()
 {
-    ForgetAll();
+    DestroyListedMoves();
 }

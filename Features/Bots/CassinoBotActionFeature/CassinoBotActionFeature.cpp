@@ -22,9 +22,9 @@ static constexpr BotRule rules[] = {
     {"Soor possibility", -5, [](const BotOutlook& move) { return move.LeavesOneCard(Cards::Jack, Cards::King); }},
     {"Soor", -10, [](const BotOutlook& move) { return move.LeavesOneCard(Cards::Jack, Cards::King) && move.RivalHolds(move.LeftSum); }},
     {"Soor", 20, [](const BotOutlook& move) { return move.Sweeps(); }},
-    {"LostAce", -6, [](const BotOutlook& move) { return move.Loses(Cards::Ace); }},
-    {"Lost2Spade", -6, [](const BotOutlook& move) { return move.Loses(2, CardSuit::Spades); }},
-    {"Lost10Diamond", -11, [](const BotOutlook& move) { return move.Loses(10, CardSuit::Diamonds); }},
+    {"LostAce", -6, [](const BotOutlook& move) { return move.GivesAway(Cards::Ace); }},
+    {"Lost2Spade", -6, [](const BotOutlook& move) { return move.GivesAway(2, CardSuit::Spades); }},
+    {"Lost10Diamond", -11, [](const BotOutlook& move) { return move.GivesAway(10, CardSuit::Diamonds); }},
 };
 
 /// Who has seven spades wins a prize.
@@ -40,14 +40,14 @@ static void ChangeSpadeValueSystem()
         {2, 3, 4, 7, 10, 30, 30, 0},
         {0, 0, 0, 0, 0, 0, 0, 0},
     }};
-    if (const auto value = BotMoves::CurrentWorth<SpadesCollectedThisRound>(values))
+    if (const auto value = BotMoves::WorthOfOneMore<SpadesCollectedThisRound>(values))
         core.Replace<SpadeValue>(*value);
 }
 
 /// Number cards may always be left on the table instead.
 static std::vector<BotMove> MovesWith(GameEntity card)
 {
-    if (Cards::RankOf(card) > 10)
+    if (Cards::IsFaceCard(card))
         return {BotMoves::OnlyMoveOf(card)};
     DebugService::Log("AutoCassino");
     auto moves = BotMoves::FullAdder(card);
@@ -57,14 +57,14 @@ static std::vector<BotMove> MovesWith(GameEntity card)
 
 static void CreateCassinoBotActionWhenTurnSystem(GameEntity seat)
 {
-    BotMoves::List<CassinoBotAction>(Cards::InHandOf(seat.Get<Player>().PlayerId), MovesWith);
+    BotMoves::ListMoves<CassinoBotAction>(Cards::InHandOf(seat.Get<Player>().PlayerId), MovesWith);
 }
 
 static void FindWrongCassinoActionWhenBotMoveActionSystem(GameEntity move)
 {
     const auto& action = move.Get<CassinoBotAction>();
-    const auto isOfTakenBuild = [&](GameEntity left) {
-        const auto build = Cards::BuildOf(left);
+    const auto isOfTakenBuild = [&](GameEntity card) {
+        const auto build = Cards::BuildOf(card);
         return build != 0 && std::ranges::count(action.CollectedCardsList, build, Cards::BuildOf) > 0;
     };
     if (std::ranges::any_of(action.RemainOnTableCardsList, isOfTakenBuild))
@@ -76,10 +76,10 @@ static int ScoreOfSpades(const BotMove& move)
 {
     const auto* spade = core.Find<SpadeValue>();
     const auto isGivenAway = move.CollectedCardsList.empty() && Cards::SuitOf(move.DropCard) == CardSuit::Spades;
-    const auto spades = isGivenAway ? -1 : Cards::CountSuit(move.CollectedCardsList, CardSuit::Spades);
-    if (!spade || spades == 0)
+    const auto spadesGained = isGivenAway ? -1 : Cards::CountSuit(move.CollectedCardsList, CardSuit::Spades);
+    if (!spade || spadesGained == 0)
         return 0;
-    const auto score = spades * spade->value;
+    const auto score = spadesGained * spade->value;
     LogScore(isGivenAway ? "LostSpade" : "Spade", score);
     return score;
 }
@@ -95,10 +95,10 @@ static void CalculateCassinoBotMoveActionScoreSystem(const std::vector<GameEntit
 
 static void CreateTakeActionWithCassinoBotActionDataSystem()
 {
-    const auto& best = BotMoves::Best<CassinoBotAction>();
+    const auto& best = BotMoves::BestMove<CassinoBotAction>();
     for (const auto card : best.RemainOnTableCardsList)
         DebugService::Log("Left on the table: " + Cards::Describe(card));
-    BotMoves::HandOver(best);
+    BotMoves::PlayMove(best);
 }
 
 static bool IsAllowed(GameEntity move)

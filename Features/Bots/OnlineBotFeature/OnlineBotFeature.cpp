@@ -10,18 +10,20 @@
 /// People come sooner in the busy hours, so the computer does too.
 static float DrawDelayAmongPeople(int hour)
 {
-    struct Wait {
-        int UntilHour;
-        float Longest;
+    struct PartOfDay {
+        int EndHour;
+        float LongestDelay;
     };
-    static constexpr Wait waits[] = {{6, 45.5f}, {10, 40.5f}, {14, 38.5f}, {18, 35.5f}, {22, 38.5f}};
+    static constexpr PartOfDay partsOfDay[] = {{6, 45.5f}, {10, 40.5f}, {14, 38.5f}, {18, 35.5f}, {22, 38.5f}};
+    constexpr float shortestDelay = 30.5f;
 
-    if (hour == 6 || hour == 10 || hour == 14 || hour == 18)
+    const auto isBetweenParts = hour == 6 || hour == 10 || hour == 14 || hour == 18;
+    if (isBetweenParts)
         return Random::Float(35.5f, 45.5f);
-    for (const auto& wait : waits)
-        if (hour < wait.UntilHour)
-            return Random::Float(30.5f, wait.Longest);
-    return Random::Float(30.5f, 40.5f);
+    for (const auto& part : partsOfDay)
+        if (hour < part.EndHour)
+            return Random::Float(shortestDelay, part.LongestDelay);
+    return Random::Float(shortestDelay, 40.5f);
 }
 
 static float DrawDelay()
@@ -29,8 +31,8 @@ static float DrawDelay()
     // In the other games no people play each other, so there is nobody to wait for.
     if (GameModes::CurrentGame() != TypeOfGame::Charbarg)
         return Random::Float(3, 8);
-    const auto isWhole = GameController::instance().CurrentMarket == GameController::Markets::Google;
-    return DrawDelayAmongPeople(VlDateTime::Now().Hour) / (isWhole ? 1.f : 3.f);
+    const auto divisor = GameController::instance().CurrentMarket == GameController::Markets::Google ? 1.f : 3.f;
+    return DrawDelayAmongPeople(VlDateTime::Now().Hour) / divisor;
 }
 
 static bool IsAlone(CoreEntity search)

@@ -15,56 +15,60 @@
 
 #include <algorithm>
 
-static const QStringList robots{"ربات باهوش", "ربات ریسک پذیر", "ربات معمولی", "ربات تکامل یافته", "ربات خنگ", "ربات قدیمی", "ربات غمگین",
-    "ربات پای چپ", "ربات کریم", "ربات پاره", "ربات قوی", "ربات ضعیف", "ربات بیسوات", "ربات خارجی", "ربات آزمایشگاهی", "ربات ایرانی",
-    "ربات ناشناخته", "ربات آشنا"};
+static const QStringList robotNames{"ربات باهوش", "ربات ریسک پذیر", "ربات معمولی", "ربات تکامل یافته", "ربات خنگ", "ربات قدیمی",
+    "ربات غمگین", "ربات پای چپ", "ربات کریم", "ربات پاره", "ربات قوی", "ربات ضعیف", "ربات بیسوات", "ربات خارجی", "ربات آزمایشگاهی",
+    "ربات ایرانی", "ربات ناشناخته", "ربات آشنا"};
 
 /// Draws whether something happens that does so in this many cases out of 101.
-static bool HappensIn(int cases)
+static bool HappensIn(int casesOf101)
 {
-    return Random::Int(0, 100) < cases;
+    return Random::Int(0, 100) < casesOf101;
 }
 
-static CatalogueItem Draw(ItemKind kind)
+static CatalogueItem DrawItem(ItemKind kind)
 {
     return Random::Pick(Catalogue::Items(kind));
 }
 
 /// An item of today's festival, if that is one of these and has any; otherwise any item.
-static CatalogueItem DrawInSeason(ItemKind kind, std::initializer_list<FestivalMode> festivals)
+static CatalogueItem DrawFestiveItem(ItemKind kind, std::initializer_list<FestivalMode> festivals)
 {
     const auto* current = core.Find<CurrentFestival>();
-    auto festive = Catalogue::Items(kind);
-    std::erase_if(festive, [&](const auto& item) { return !current || item.FestivalObjectMode != current->Mode; });
-    return festive.empty() || std::ranges::count(festivals, current->Mode) == 0 ? Draw(kind) : Random::Pick(festive);
+    const auto isWanted = current && std::ranges::count(festivals, current->Mode) > 0;
+    if (!isWanted)
+        return DrawItem(kind);
+    auto festiveItems = Catalogue::Items(kind);
+    std::erase_if(festiveItems, [&](const auto& item) { return item.FestivalObjectMode != current->Mode; });
+    return festiveItems.empty() ? DrawItem(kind) : Random::Pick(festiveItems);
 }
 
 static CatalogueItem DrawPersonsAvatar()
 {
     if (HappensIn(80))
-        return DrawInSeason(ItemKind::Avatar, {FestivalMode::Summer, FestivalMode::Valentine, FestivalMode::Holloween});
-    auto everybodys = Catalogue::Items(ItemKind::Avatar);
-    std::erase_if(everybodys, [](const auto& avatar) { return !avatar.Default; });
-    return Random::Pick(everybodys);
+        return DrawFestiveItem(ItemKind::Avatar, {FestivalMode::Summer, FestivalMode::Valentine, FestivalMode::Holloween});
+    auto defaultAvatars = Catalogue::Items(ItemKind::Avatar);
+    std::erase_if(defaultAvatars, [](const auto& avatar) { return !avatar.Default; });
+    return Random::Pick(defaultAvatars);
 }
 
 static int DrawPersonsCardBack()
 {
     if (HappensIn(80))
         return Random::Int(0, 1);
-    return DrawInSeason(ItemKind::CardBack, {FestivalMode::Christmas, FestivalMode::Yalda, FestivalMode::Nowruz}).Id;
+    return DrawFestiveItem(ItemKind::CardBack, {FestivalMode::Christmas, FestivalMode::Yalda, FestivalMode::Nowruz}).Id;
 }
 
 static QString DrawPersonsName(AvatarType avatar)
 {
-    if (Random::Int(0, 99) >= 70)
+    const auto isGuest = Random::Int(0, 99) >= 70;
+    if (isGuest)
         return AccountNames::GuestPrefix + QString::number(Random::Int(0, 99999));
     const auto& names = NameService::instance();
     return Random::Pick(avatar == AvatarType::Man ? names.BotNames : names.FemaleBotNames);
 }
 
 /// The group of the last opponent goes too.
-static void Introduce(Opponent::Identity identity)
+static void SetOpponent(Opponent::Identity identity)
 {
     const auto levels = core.All<Level>();
     identity.Level = QString::number(levels.empty() ? 0 : levels.front().Get<Level>().value);
@@ -81,12 +85,12 @@ static void CreateOpponentMetaDataInitializeSystem()
 static void CreateOpponentMetaDataWithOfflineMatchSystem()
 {
     Opponent::Identity robot;
-    robot.Avatar = Draw(ItemKind::Avatar).Id;
-    robot.CardBack = Draw(ItemKind::CardBack).Id;
-    robot.Title = Draw(ItemKind::Title).Id;
-    robot.Name = Random::Pick(robots);
+    robot.Avatar = DrawItem(ItemKind::Avatar).Id;
+    robot.CardBack = DrawItem(ItemKind::CardBack).Id;
+    robot.Title = DrawItem(ItemKind::Title).Id;
+    robot.Name = Random::Pick(robotNames);
     robot.League = Leagues::BotLeague;
-    Introduce(robot);
+    SetOpponent(robot);
 }
 
 /// Nobody else came, so the computer poses as a person much like the player.
@@ -95,20 +99,21 @@ static void CreateOpponentMetaDataWithOnlineBotMatchSystem()
     const auto* rating = core.Find<MMRS5>();
     const auto* league = core.Find<MyRankMode>();
     const auto mode = league ? league->Mode : RankMode::Bronze;
+    const auto isAllStar = mode == RankMode::AllStars;
     const auto avatar = DrawPersonsAvatar();
 
     Opponent::Identity person;
     person.Avatar = avatar.Id;
     person.CardBack = DrawPersonsCardBack();
-    person.Title = HappensIn(90) ? MyTitle().Index : Draw(ItemKind::Title).Id;
+    person.Title = HappensIn(90) ? MyTitle().Index : DrawItem(ItemKind::Title).Id;
     person.Name = DrawPersonsName(avatar.MyType);
     // The AllStars know each other, so nobody would believe in one more.
-    person.League = Leagues::NameOf(mode == RankMode::AllStars ? RankMode::Diamond : mode);
+    person.League = Leagues::NameOf(isAllStar ? RankMode::Diamond : mode);
     person.Rating = rating ? rating->value : 0;
-    if (mode == RankMode::AllStars && person.Rating > 2500)
+    if (isAllStar && person.Rating > 2500)
         person.Rating = Random::Int(2000, 2499);
     person.Division = Random::Int(1, 5);
-    Introduce(person);
+    SetOpponent(person);
 }
 
 static bool IsOfflineTable(CoreEntity)

@@ -24,6 +24,12 @@ static constexpr BotPrize prizes[] = {
     {"10Diamond", 30, 10, Diamonds},
 };
 
+static bool ClearsSmallSumWithSevenOfDiamonds(const BotOutlook& move)
+{
+    const auto tableSum = move.TakenSum - 7;
+    return move.Drops(7, Diamonds) && 1 <= tableSum && tableSum <= 10;
+}
+
 // A Jack and the seven of diamonds take whatever lies there, so the best is to keep them.
 static constexpr BotRule rules[] = {
     {"Soor possibility", -15, [](const BotOutlook& move) { return move.LeavesSum(1, 10); }},
@@ -31,14 +37,14 @@ static constexpr BotRule rules[] = {
     {"SoorPossibility", -15, [](const BotOutlook& move) { return move.LeavesOneCard(Cards::Queen, Cards::King); }},
     {"Soor", -100, [](const BotOutlook& move) { return move.LeavesOneCard(Cards::Queen, Cards::King) && move.RivalHolds(move.LeftSum); }},
     {"Soor", 100, [](const BotOutlook& move) { return move.Sweeps() && !move.Drops(Cards::Jack) && !move.Drops(7, Diamonds); }},
-    {"SoorD7", 100, [](const BotOutlook& move) { return move.Drops(7, Diamonds) && 8 <= move.TakenSum && move.TakenSum <= 17; }},
+    {"SoorD7", 100, ClearsSmallSumWithSevenOfDiamonds},
     {"EarlyJack", -25, [](const BotOutlook& move) { return move.Drops(Cards::Jack); }},
     {"EarlyD7", -30, [](const BotOutlook& move) { return move.Drops(7, Diamonds); }},
-    {"lostJack", -40, [](const BotOutlook& move) { return move.Loses(Cards::Jack); }},
-    {"LostD7", -50, [](const BotOutlook& move) { return move.Loses(7, Diamonds); }},
-    {"LostAce", -6, [](const BotOutlook& move) { return move.Loses(Cards::Ace); }},
-    {"Lost2Club", -11, [](const BotOutlook& move) { return move.Loses(2, Clubs); }},
-    {"Lost10Diamond", -16, [](const BotOutlook& move) { return move.Loses(10, Diamonds); }},
+    {"lostJack", -40, [](const BotOutlook& move) { return move.GivesAway(Cards::Jack); }},
+    {"LostD7", -50, [](const BotOutlook& move) { return move.GivesAway(7, Diamonds); }},
+    {"LostAce", -6, [](const BotOutlook& move) { return move.GivesAway(Cards::Ace); }},
+    {"Lost2Club", -11, [](const BotOutlook& move) { return move.GivesAway(2, Clubs); }},
+    {"Lost10Diamond", -16, [](const BotOutlook& move) { return move.GivesAway(10, Diamonds); }},
     {"SoorPossibilityD7", -100, [](const BotOutlook& move) { return move.LeavesSum(1, 10) && move.RivalHolds(7, Diamonds); }},
 };
 
@@ -46,7 +52,7 @@ static std::vector<BotMove> MovesWith(GameEntity card)
 {
     if (!card.Is<PossibleToDrop>())
         return {};
-    if (Cards::RankOf(card) > 10 || LegalPicks::ClearsTable(card))
+    if (Cards::IsFaceCard(card) || LegalPicks::ClearsTable(card))
         return {BotMoves::OnlyMoveOf(card)};
     DebugService::Log("AutoRidad");
     auto moves = BotMoves::FullAdder(card);
@@ -57,7 +63,7 @@ static std::vector<BotMove> MovesWith(GameEntity card)
 
 static void CreateRidadBotActionWhenTurnSystem(GameEntity seat)
 {
-    BotMoves::List<RidadBotAction>(Cards::InHandOf(seat.Get<Player>().PlayerId), MovesWith);
+    BotMoves::ListMoves<RidadBotAction>(Cards::InHandOf(seat.Get<Player>().PlayerId), MovesWith);
 }
 
 static const std::vector<GameEntity>& CollectedBy(GameEntity move)
@@ -79,7 +85,7 @@ static void CalculateRidadBotMoveActionScoreSystem(const std::vector<GameEntity>
 
 static void CreateTakeActionWithRidadBotActionDataSystem()
 {
-    BotMoves::HandOver(BotMoves::Best<RidadBotAction>());
+    BotMoves::PlayMove(BotMoves::BestMove<RidadBotAction>());
 }
 
 static void CreateDebugerRidadBotActionWhenRidadBotActionSystem(const std::vector<GameEntity>& moves)

@@ -11,7 +11,7 @@
 static void CreateBoostProductsPriceSystem(CoreEntity backend)
 {
     Fields products(backend.Get<TitleData>().value.value("BoostPrice"));
-    const auto priceOf = [&](int product) { return products.NumberOf(products.Text(product).section('|', 0, 0)); };
+    const auto priceOf = [&](int product) { return products.ParseNumber(products.Text(product).section('|', 0, 0)); };
     const auto discountOf = [&](int product) { return products.ParseNumber(products.Text(product).section('|', 1, 1)); };
     const BoosteProductsPrice prices{priceOf(0), priceOf(1), priceOf(2), discountOf(0), discountOf(1), discountOf(2)};
     if (products.AreValid())

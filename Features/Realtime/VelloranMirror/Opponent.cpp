@@ -8,9 +8,9 @@
 #include <QStringList>
 
 /// Between the avatar and its border.
-static constexpr QChar shadda{0x0651};
+static constexpr QChar borderSeparator{0x0651};
 
-static Opponent::Identity Current()
+static Opponent::Identity CurrentIdentity()
 {
     const auto* opponent = core.Find<OpponentMetaData>();
     return Opponent::Identity::Read(opponent ? opponent->Data : QString());
@@ -21,16 +21,17 @@ namespace Opponent {
 Identity Identity::Read(const QString& data)
 {
     const auto fields = data.split('-');
-    const auto pictures = fields[0].split(shadda);
+    const auto avatarAndBorder = fields[0].split(borderSeparator);
+    const auto hasDivision = fields.size() > 7;
     return {
-        .Avatar = WholeNumber(pictures[0]),
-        .Border = WholeNumber(pictures.value(1)).value_or(0),
+        .Avatar = WholeNumber(avatarAndBorder[0]),
+        .Border = WholeNumber(avatarAndBorder.value(1)).value_or(0),
         .Title = WholeNumber(fields.value(1)),
         .CardBack = WholeNumber(fields.value(2)),
         .Rating = WholeNumber(fields.value(3)).value_or(0),
         .Level = fields.value(4),
         .Name = fields.value(5),
-        .League = fields.size() > 7 ? fields[6] : QString(),
+        .League = hasDivision ? fields[6] : QString(),
         .Division = WholeNumber(fields.value(7)).value_or(0),
         // The id may hold the separator itself.
         .BackendId = fields.mid(8).join('-'),
@@ -39,9 +40,9 @@ Identity Identity::Read(const QString& data)
 
 QString Identity::Write() const
 {
-    const auto pictures = QString::number(Avatar.value_or(0)) + shadda + QString::number(Border);
-    return QStringList{pictures, QString::number(Title.value_or(0)), QString::number(CardBack.value_or(0)), QString::number(Rating), Level,
-        Name, League, QString::number(Division), BackendId}
+    const auto avatarAndBorder = QString::number(Avatar.value_or(0)) + borderSeparator + QString::number(Border);
+    return QStringList{avatarAndBorder, QString::number(Title.value_or(0)), QString::number(CardBack.value_or(0)), QString::number(Rating),
+        Level, Name, League, QString::number(Division), BackendId}
         .join('-');
 }
 
@@ -52,12 +53,12 @@ bool IsPerson()
 
 QString Name()
 {
-    return Current().Name;
+    return CurrentIdentity().Name;
 }
 
 QString BackendId()
 {
-    return Current().BackendId;
+    return CurrentIdentity().BackendId;
 }
 
 } // namespace Opponent

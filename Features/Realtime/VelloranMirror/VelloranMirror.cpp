@@ -35,8 +35,10 @@ void VelloranMirror::Start()
 void VelloranMirror::Update()
 {
     _client.Poll(Clock::Now());
-    if (_client.IsConnected() && _unpublished)
-        Request(VlmKeyCodes::UpdatePlayerProperties, *std::exchange(_unpublished, {}));
+    if (!_client.IsConnected() || !_unsentPlayerProperties)
+        return;
+    const auto properties = *std::exchange(_unsentPlayerProperties, {});
+    Request(VlmKeyCodes::UpdatePlayerProperties, properties);
 }
 
 // The connection
@@ -55,7 +57,7 @@ void VelloranMirror::SendUniqueId()
     Request(VlmKeyCodes::UniqueId, staticGame);
 }
 
-bool VelloranMirror::CheckUniqueId()
+bool VelloranMirror::HasUniqueIdOrSayWhy()
 {
     if (!HasUniqueId())
         Say({"خطا: 057, شکیبا باشید...", "Error: 057, please wait...", "خطا: 057"}, {.Seconds = 5, .Color = Qt::red});
@@ -66,7 +68,7 @@ void VelloranMirror::ConnectToTheMaster()
 {
     ConstructTheLocalPlayer();
     core.Replace<OpponentMetaData>(DefaultIdentity).Remove<OpponentTeamName>();
-    if (!CheckUniqueId())
+    if (!HasUniqueIdOrSayWhy())
         return;
     if (IsEstablished() && instance()._isGreeted)
         core.Create<OnConnectedToMaster>();
@@ -78,15 +80,16 @@ void VelloranMirror::StartClient()
 {
     auto& self = instance();
     auto address = self.AppSettings.Server;
-    auto wanted = self.AppSettings.activeTransport;
+    auto newTransport = self.AppSettings.activeTransport;
     if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/UseLocalhostInstead")) {
         address = Configuration::Text("Debug/LocalHostString");
-        wanted = Configuration::Text("Debug/LocalHostTransportType") == "Udp" ? TransportType::Udp : TransportType::Tcp;
+        newTransport = Configuration::Text("Debug/LocalHostTransportType") == "Udp" ? TransportType::Udp : TransportType::Tcp;
     }
-    if (wanted == TransportType::Tcp || wanted == TransportType::Udp)
-        self._transport = wanted;
-    const auto* settings = core.Find<TransferToMirror>();
-    const auto port = !settings ? 0 : self._transport == TransportType::Udp ? settings->udpPort : settings->tcpPort;
+    if (newTransport == TransportType::Tcp || newTransport == TransportType::Udp)
+        self._transport = newTransport;
+    const auto* ports = core.Find<TransferToMirror>();
+    const auto isUdp = self._transport == TransportType::Udp;
+    const auto port = !ports ? 0 : isUdp ? ports->udpPort : ports->tcpPort;
     self._client.Start(self._transport, address, static_cast<quint16>(port));
 }
 
@@ -107,7 +110,10 @@ bool VelloranMirror::IsEstablished()
 
 int VelloranMirror::Ping()
 {
-    return IsConnected() ? static_cast<int>(std::nearbyint(instance()._client.RoundTripTime() * 1000)) : 0;
+    if (!IsConnected())
+        return 0;
+    const auto milliseconds = instance()._client.RoundTripTime() * 1000;
+    return static_cast<int>(std::nearbyint(milliseconds));
 }
 
 void VelloranMirror::OnTransportConnected()
@@ -119,7 +125,8 @@ void VelloranMirror::OnTransportConnected()
 /// Tells that the connection is lost. Of an attempt to connect that has failed nobody is told.
 void VelloranMirror::OnTransportDisconnected()
 {
-    _isGreeted = _isLeaving = false;
+    _isGreeted = false;
+    _isLeaving = false;
     if (!core.Is<PhotonChatConnected>())
         return;
     core.Set<PhotonChatConnected>(false);
@@ -155,27 +162,28 @@ void VelloranMirror::LeaveRoom()
     Request(VlmKeyCodes::LeaveRoom, "");
     auto& self = instance();
     self._isLeaving = IsEstablished();
-    self._goodbye = self.SayGoodbye();
+    self._leaving = self.WaitUntilOut();
 }
 
 /// Waits until the server has let the player out of the room. After a second he counts as out in any case, as the link may be down.
 /// If the server never answers, the connection is closed: it would keep him in this room, and so out of every other.
-Routine VelloranMirror::SayGoodbye()
+Routine VelloranMirror::WaitUntilOut()
 {
-    constexpr float longestWait = 1;
-    const auto isOutBy = [this](double end) { return [=, this] { return !_isLeaving || Clock::Now() >= end; }; };
+    constexpr float secondsToForgetRoom = 1;
     const auto begin = Clock::Now();
-    co_await Until(isOutBy(begin + longestWait));
+    const auto isOutOrLate = [=, this](float seconds) { return !_isLeaving || Clock::Now() >= begin + seconds; };
+    co_await Until([=] { return isOutOrLate(secondsToForgetRoom); });
     if (_isLeaving && InRoom())
         ForgetRoom();
-    co_await Until(isOutBy(begin + AnswerTime));
+    co_await Until([=] { return isOutOrLate(AnswerTime); });
     if (_isLeaving)
         StopClient();
 }
 
 void VelloranMirror::ForgetRoom()
 {
-    core.Create<OnLeftRoom>(_currentRoom ? _currentRoom->customProperties : QVariantHash());
+    const auto lastProperties = _currentRoom ? _currentRoom->customProperties : QVariantHash();
+    core.Create<OnLeftRoom>(lastProperties);
     _currentRoom.reset();
 }
 
@@ -207,7 +215,8 @@ VlmRoom* VelloranMirror::CurrentRoom()
 
 void VelloranMirror::Send(const VlmNetworkMessage& message)
 {
-    if (!instance()._client.Send(message))
+    const auto isSent = instance()._client.Send(message);
+    if (!isSent)
         DebugService::LogError(QString("message %1 was not sent").arg(message.keyCode));
 }
 

@@ -36,8 +36,8 @@ public:
     static const QString& GetSelfUniqueId() { return instance().MyUniqueId; }
     static bool HasUniqueId() { return Exists() && instance()._hasUniqueId; }
     static void SendUniqueId();
-    /// Whether the player has an id. If not, he is told to wait.
-    static bool CheckUniqueId();
+    /// Returns whether the player has an id. If not, a message asks them to wait.
+    static bool HasUniqueIdOrSayWhy();
 
     /// `OnConnectedToMaster` comes at once if the connection stands, else when the server greets.
     static void ConnectToTheMaster();
@@ -78,7 +78,7 @@ public:
     static void SetLocalPlayerFromExternalSource(std::optional<VlmPlayer> player) { instance()._localPlayer = std::move(player); }
     static void ConstructTheLocalPlayer();
     /// Tells the server the player's properties, once there is a connection: only the newest wait for it.
-    static void Publish(const QString& properties) { instance()._unpublished = properties; }
+    static void SendPlayerProperties(const QString& properties) { instance()._unsentPlayerProperties = properties; }
     /// Who the player is, as an `Opponent::Identity` writes it.
     static QString GetMetaData();
     static QString GetCosmeticCardData();
@@ -106,12 +106,13 @@ private:
 
     void OnTransportConnected();
     void OnTransportDisconnected();
-    Routine SayGoodbye();
+    Routine WaitUntilOut();
     void ForgetRoom();
 
+    void UpdateRoomFrom(const VlmNetworkMessage& message);
     void OnGreeting();
-    void OnJoined();
-    void OnRoomProperties(const QString& pairs);
+    void OnRoomEntered();
+    void OnRoomPropertiesChanged(const QString& pairs);
 
     std::optional<VlmRoom> _currentRoom;
     std::optional<VlmPlayer> _localPlayer;
@@ -122,6 +123,6 @@ private:
     bool _isGreeted = false;
     /// The server has not confirmed it yet.
     bool _isLeaving = false;
-    std::optional<QString> _unpublished;
-    Routine _goodbye;
+    std::optional<QString> _unsentPlayerProperties;
+    Routine _leaving;
 };

@@ -7,6 +7,11 @@
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
+static bool IsOfRoom(const VlmNetworkMessage& message)
+{
+    return message.keyCode < VlmKeyCodes::Global;
+}
+
 static void DispatchEmergency(const VlmNetworkMessage& message)
 {
     if (message.keyCode != VlmKeyCodes::Emergency)
@@ -20,9 +25,10 @@ static void DispatchEmergency(const VlmNetworkMessage& message)
 /// left, so the opponent has won.
 static bool IsTooLate(const VlmNetworkMessage& message)
 {
-    const auto isOfRoom = message.keyCode < VlmKeyCodes::Global && message.keyCode != VlmKeyCodes::OnLeftRoom;
-    return isOfRoom
-        && (!VelloranMirror::InRoom() || message.keyCode == VlmKeyCodes::OnPlayerLeftRoom || message.content.startsWith("FinalScore"));
+    if (!IsOfRoom(message) || message.keyCode == VlmKeyCodes::OnLeftRoom)
+        return false;
+    const auto isOut = !VelloranMirror::InRoom();
+    return isOut || message.keyCode == VlmKeyCodes::OnPlayerLeftRoom || message.content.startsWith("FinalScore");
 }
 
 static void OnServerPaused()
@@ -42,19 +48,24 @@ static void FailToEnterRoom()
 }
 
 template <class Event>
-static void TellOfPlayer(const QString& record)
+static void AnnouncePlayer(const QString& record)
 {
-    if (VlmPlayer player; player.SetPlayerData(record))
+    VlmPlayer player;
+    const auto isReadable = player.SetPlayerData(record);
+    if (isReadable)
         core.Create<Event>();
 }
 
 /// Features are told of a new "TurnId" a little later than of other changes.
-static void TellOfChanges(QVariantHash changed)
+static void AnnounceChanges(QVariantHash changed)
 {
     if (changed.contains("TurnId")) {
         const QVariantHash turn{{"TurnId", changed.take("TurnId")}};
-        GameController::DoActionWithDelay(changed.isEmpty() ? 0.5f : 0.1f, [turn] { core.Create<OnRoomPropertiesUpdated>(turn); });
-        if (changed.isEmpty())
+        const auto isOnlyTurn = changed.isEmpty();
+        const auto announceTurn = [turn] { core.Create<OnRoomPropertiesUpdated>(turn); };
+        const auto delay = isOnlyTurn ? 0.5f : 0.1f;
+        GameController::DoActionWithDelay(delay, announceTurn);
+        if (isOnlyTurn)
             return;
     }
     core.Create<OnRoomPropertiesUpdated>(changed);
@@ -63,30 +74,34 @@ static void TellOfChanges(QVariantHash changed)
 /// The op code, "Æ" and the payload, which may hold an "Æ" too.
 static void ReceiveFromPlayer(const QString& content)
 {
-    const auto end = content.indexOf(u'Æ');
-    const auto opCode = WholeNumber(content.left(end));
-    if (end < 0 || !opCode || !std::in_range<quint8>(*opCode))
+    const auto separator = content.indexOf(u'Æ');
+    const auto opCode = WholeNumber(content.left(separator));
+    if (separator < 0 || !opCode || !std::in_range<quint8>(*opCode))
         return;
-    const auto payload = content.mid(end + 1);
+    const auto payload = content.mid(separator + 1);
     DebugService::Log(QString("This is the received message: (%1) %2").arg(QString::number(*opCode), payload));
     core.Create<OnlineMessageReceived>(static_cast<quint8>(*opCode), payload);
+}
+
+void VelloranMirror::UpdateRoomFrom(const VlmNetworkMessage& message)
+{
+    // If two requests were on their way, the first answer has left a room here, which the record of the second must not join.
+    if (message.keyCode == VlmKeyCodes::OnCreatedRoomSuccess || message.keyCode == VlmKeyCodes::OnJoinedRoomSuccess)
+        _currentRoom.reset();
+    if (!IsOfRoom(message) || !VlmRoom::IsRecord(message.content2))
+        return;
+    if (!_currentRoom)
+        _currentRoom.emplace();
+    _currentRoom->SetRoomData(message.content2);
 }
 
 void VelloranMirror::Dispatch(const VlmNetworkMessage& message)
 {
     if (MyUniqueId == "Emergency")
         return DispatchEmergency(message);
-
     if (_isLeaving && IsTooLate(message))
         return;
-    // If two requests were on their way, the first answer has left a room here, which the record of the second must not join.
-    if (message.keyCode == VlmKeyCodes::OnCreatedRoomSuccess || message.keyCode == VlmKeyCodes::OnJoinedRoomSuccess)
-        _currentRoom.reset();
-    if (message.keyCode < VlmKeyCodes::Global && VlmRoom::IsRecord(message.content2)) {
-        if (!_currentRoom)
-            _currentRoom.emplace();
-        _currentRoom->SetRoomData(message.content2);
-    }
+    UpdateRoomFrom(message);
 
     GameController::ColorfulDebug("room server: " + QString::number(message.keyCode), Qt::cyan);
     switch (message.keyCode) {
@@ -94,7 +109,7 @@ void VelloranMirror::Dispatch(const VlmNetworkMessage& message)
         return OnGreeting();
     case VlmKeyCodes::OnCreatedRoomSuccess:
     case VlmKeyCodes::OnJoinedRoomSuccess:
-        return OnJoined();
+        return OnRoomEntered();
     case VlmKeyCodes::OnCreatedRoomFailed:
         return FailToEnterRoom<OnCreateRoomFailed>();
     case VlmKeyCodes::OnJoinedRoomFailed:
@@ -105,13 +120,15 @@ void VelloranMirror::Dispatch(const VlmNetworkMessage& message)
         return OnServerPaused();
     case VlmKeyCodes::OnLeftRoom:
         _isLeaving = false;
-        return InRoom() ? ForgetRoom() : void();
+        if (InRoom())
+            ForgetRoom();
+        return;
     case VlmKeyCodes::OnPlayerEnteredRoom:
-        return TellOfPlayer<OnPlayerEnteredRoom>(message.content);
+        return AnnouncePlayer<OnPlayerEnteredRoom>(message.content);
     case VlmKeyCodes::OnPlayerLeftRoom:
-        return TellOfPlayer<OnPlayerLeftRoom>(message.content);
+        return AnnouncePlayer<OnPlayerLeftRoom>(message.content);
     case VlmKeyCodes::OnRoomPropertiesUpdate:
-        return OnRoomProperties(message.content);
+        return OnRoomPropertiesChanged(message.content);
     case VlmKeyCodes::InRoomMessage:
         return ReceiveFromPlayer(message.content);
     default:
@@ -126,7 +143,7 @@ void VelloranMirror::OnGreeting()
     core.Create<OnConnectedToMaster>();
 }
 
-void VelloranMirror::OnJoined()
+void VelloranMirror::OnRoomEntered()
 {
     if (_currentRoom) {
         const auto* self = _currentRoom->FindPlayer(MyUniqueId);
@@ -135,11 +152,11 @@ void VelloranMirror::OnJoined()
     core.Create<OnJoinRoomSuccessful>();
 }
 
-void VelloranMirror::OnRoomProperties(const QString& pairs)
+void VelloranMirror::OnRoomPropertiesChanged(const QString& pairs)
 {
     if (!_currentRoom)
         return;
     const auto changed = VlmProperties::Read(pairs);
     _currentRoom->customProperties.insert(changed);
-    TellOfChanges(changed);
+    AnnounceChanges(changed);
 }

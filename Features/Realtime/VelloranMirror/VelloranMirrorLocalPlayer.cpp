@@ -29,17 +29,19 @@ void VelloranMirror::ConstructTheLocalPlayer()
 
 QString VelloranMirror::GetMetaData()
 {
-    if (!core.Has<MyRankMode>() || !core.Has<MyAvatar>() || !core.Has<MyBorders>() || !core.Has<MyTitle>() || !core.Has<MyCardBack>()
-        || !core.Has<MMRS5>() || !core.Has<MyName>())
+    const auto isProfileLoaded = core.Has<MyRankMode>() && core.Has<MyAvatar>() && core.Has<MyBorders>() && core.Has<MyTitle>()
+        && core.Has<MyCardBack>() && core.Has<MMRS5>() && core.Has<MyName>();
+    if (!isProfileLoaded)
         return DefaultIdentity;
     const auto levels = core.All<Level>();
+    const auto level = levels.empty() ? 0 : std::max(0, levels.front().Get<Level>().value);
     const Opponent::Identity identity{
         .Avatar = core.Get<MyAvatar>().Index,
         .Border = core.Get<MyBorders>().Index,
         .Title = core.Get<MyTitle>().Index,
         .CardBack = core.Get<MyCardBack>().Index,
         .Rating = core.Get<MMRS5>().value,
-        .Level = QString::number(levels.empty() ? 0 : std::max(0, levels.front().Get<Level>().value)),
+        .Level = QString::number(level),
         .Name = WithoutRecordSeparators(core.Get<MyName>().Value),
         .League = Leagues::NameOf(core.Get<MyRankMode>().Mode),
         .Division = core.Get<MyRankMode>().Division,

@@ -7,7 +7,7 @@
 
 #include <algorithm>
 
-static void RequestOfRoom(int keyCode, const QString& content)
+static void SendRoomChange(int keyCode, const QString& content)
 {
     VelloranMirror::Send({content, "Request", "", "Global", keyCode});
 }
@@ -47,7 +47,7 @@ bool VlmPlayer::SetPlayerData(const QString& data)
 void VlmPlayer::SetCustomProperties(const QVariantHash& properties)
 {
     customProperties.insert(properties);
-    VelloranMirror::Publish(VlmProperties::Write(customProperties, '|', '*'));
+    VelloranMirror::SendPlayerProperties(VlmProperties::Write(customProperties, '|', '*'));
 }
 
 void VlmRoom::SetRoomData(const QString& data)
@@ -56,12 +56,14 @@ void VlmRoom::SetRoomData(const QString& data)
     Name = fields[0];
     Open = Records::IsTrue(fields[1]);
     Visible = Records::IsTrue(fields[2]);
-    for (const auto& record : fields[4].split('{')) {
+    const auto playerRecords = fields[4].split('{');
+    for (const auto& record : playerRecords) {
         VlmPlayer player;
-        if (!player.SetPlayerData(record))
+        const auto isReadable = player.SetPlayerData(record);
+        if (!isReadable)
             continue;
-        if (const auto known = std::ranges::find(playersInRoom, player.connectionId, &VlmPlayer::connectionId);
-            known != playersInRoom.end())
+        const auto known = std::ranges::find(playersInRoom, player.connectionId, &VlmPlayer::connectionId);
+        if (known != playersInRoom.end())
             *known = player;
         else
             playersInRoom.push_back(player);
@@ -71,18 +73,18 @@ void VlmRoom::SetRoomData(const QString& data)
 
 void VlmRoom::SetCustomProperties(const QVariantHash& properties) const
 {
-    RequestOfRoom(VlmKeyCodes::UpdateRoomProperties, VlmProperties::Write(properties));
+    SendRoomChange(VlmKeyCodes::UpdateRoomProperties, VlmProperties::Write(properties));
 }
 
 void VlmRoom::SetIsOpen(bool isOpen)
 {
-    RequestOfRoom(VlmKeyCodes::MakeRoomOpen, Records::BoolText(isOpen));
+    SendRoomChange(VlmKeyCodes::MakeRoomOpen, Records::BoolText(isOpen));
     Open = isOpen;
 }
 
 void VlmRoom::SetIsVisible(bool isVisible)
 {
-    RequestOfRoom(VlmKeyCodes::MakeRoomVisible, Records::BoolText(isVisible));
+    SendRoomChange(VlmKeyCodes::MakeRoomVisible, Records::BoolText(isVisible));
     Visible = isVisible;
 }
 

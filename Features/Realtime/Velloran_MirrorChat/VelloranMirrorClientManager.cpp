@@ -8,20 +8,20 @@
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
 template <class Callback, class... Arguments>
-static void TellChatListeners(Callback callback, const Arguments&... arguments)
+static void CallChatListeners(Callback callback, const Arguments&... arguments)
 {
     for (auto* listener : std::vector(VelloranMirrorService::_chatListeners))
         (listener->*callback)(arguments...);
 }
 
-static QString NeverEmpty(const QString& message)
+static QString TextOrPlaceholder(const QString& message)
 {
     return message.isEmpty() ? "Rdm msg0" : message;
 }
 
 void VelloranMirrorClientManager::Start()
 {
-    _online = KeepOnline();
+    _keepingOnline = KeepOnline();
 }
 
 static bool MayBeOnline()
@@ -50,17 +50,18 @@ void VelloranMirrorClientManager::OnApplicationPause(bool isPaused)
 
 void VelloranMirrorClientManager::JoinServer()
 {
-    if (!VelloranMirror::CheckUniqueId())
+    if (!VelloranMirror::HasUniqueIdOrSayWhy())
         return;
     // Two logins run side by side, and the later one may bring the id that counts.
-    if (_isIdentified && playfabId != BackendService::LocalId()) {
+    const auto hasNewId = playfabId != BackendService::LocalId();
+    if (_isIdentified && hasNewId) {
         VelloranMirror::SendUniqueId();
-        SayWhoIAm();
+        SendIdentity();
     }
     const auto* server = core.Find<TransferToMirror>();
-    if (VelloranMirror::IsConnected() || !server || server->address.isEmpty() || server->tcpPort + server->udpPort == 0)
-        return;
-    VelloranMirror::StartClient();
+    const auto isServerKnown = server && !server->address.isEmpty() && server->tcpPort + server->udpPort != 0;
+    if (isServerKnown && !VelloranMirror::IsConnected())
+        VelloranMirror::StartClient();
 }
 
 void VelloranMirrorClientManager::LeaveServer()
@@ -70,43 +71,43 @@ void VelloranMirrorClientManager::LeaveServer()
 
 void VelloranMirrorClientManager::OnClientConnected()
 {
-    _introduction = Introduce();
+    _identifying = IdentifyAndSubscribe();
 }
 
 void VelloranMirrorClientManager::OnClientDisConnected()
 {
-    _introduction.Stop();
+    _identifying.Stop();
     _isIdentified = false;
-    TellChatListeners(&IVLchatListener::OnVlDisconnected);
+    CallChatListeners(&IVLchatListener::OnVlDisconnected);
 }
 
-Routine VelloranMirrorClientManager::Introduce()
+Routine VelloranMirrorClientManager::IdentifyAndSubscribe()
 {
     while (BackendService::LocalId().isEmpty())
         co_await NextFrame();
-    SayWhoIAm();
+    SendIdentity();
     for (const auto& channel : _channels)
         SendServerMessage(channel, VlmKeyCodes::Subscription);
-    TellChatListeners(&IVLchatListener::OnVlConnected);
+    CallChatListeners(&IVLchatListener::OnVlConnected);
 }
 
-void VelloranMirrorClientManager::SayWhoIAm()
+void VelloranMirrorClientManager::SendIdentity()
 {
     playfabId = BackendService::LocalId();
     _isIdentified = true;
     SendServerMessage(playfabId, VlmKeyCodes::StorePlayfabId);
-    for (const auto& [type, message] : _kept)
+    for (const auto& [type, message] : _lastingMessages)
         SendServerMessage(message, type);
 }
 
 void VelloranMirrorClientManager::SendPublicMessage(const QString& message, const QString& channel) const
 {
-    VelloranMirror::Send({NeverEmpty(message), "Global", playfabId, channel, VlmKeyCodes::Global});
+    VelloranMirror::Send({TextOrPlaceholder(message), "Global", playfabId, channel, VlmKeyCodes::Global});
 }
 
 void VelloranMirrorClientManager::SendPrivateMessage(const QString& message, const QString& recipient) const
 {
-    VelloranMirror::Send({NeverEmpty(message), "", playfabId, recipient, VlmKeyCodes::Whisper});
+    VelloranMirror::Send({TextOrPlaceholder(message), "", playfabId, recipient, VlmKeyCodes::Whisper});
 }
 
 void VelloranMirrorClientManager::SendServerMessage(const QString& message, int type) const
@@ -127,49 +128,50 @@ void VelloranMirrorClientManager::Subscribe(const QString& channel)
 void VelloranMirrorClientManager::Unsubscribe(const QString& channel)
 {
     auto& self = instance();
-    if (self._channels.removeOne(channel) && self._isIdentified)
+    const auto wasSubscribed = self._channels.removeOne(channel);
+    if (wasSubscribed && self._isIdentified)
         self.SendServerMessage(channel, VlmKeyCodes::UnSubscription);
 }
 
-void VelloranMirrorClientManager::Keep(int type, const QString& message)
+void VelloranMirrorClientManager::SendOnEveryConnection(int type, const QString& message)
 {
-    _kept[type] = message;
+    _lastingMessages[type] = message;
     if (_isIdentified)
         SendServerMessage(message, type);
 }
 
 void VelloranMirrorClientManager::SendGroupMembersToUpdateOnServer(const QString& data)
 {
-    Keep(VlmKeyCodes::TeamMembers, data);
+    SendOnEveryConnection(VlmKeyCodes::TeamMembers, data);
 }
 
 void VelloranMirrorClientManager::SendStatusToServer(int status)
 {
-    Keep(VlmKeyCodes::StatusToServer, QString::number(status));
+    SendOnEveryConnection(VlmKeyCodes::StatusToServer, QString::number(status));
 }
 
 void VelloranMirrorClientManager::SendFriendListToServer(const QString& list)
 {
-    Keep(VlmKeyCodes::FriendList, list);
+    SendOnEveryConnection(VlmKeyCodes::FriendList, list);
 }
 
 void VelloranMirrorClientManager::ProcessSystemMessage(const VlmNetworkMessage& message)
 {
     switch (message.keyCode) {
     case VlmKeyCodes::Global:
-        return TellChatListeners(&IVLchatListener::OnVlGetMessages, message.channel, message.sender, message.content);
+        return CallChatListeners(&IVLchatListener::OnVlGetMessages, message.channel, message.sender, message.content);
     case VlmKeyCodes::Whisper:
-        return TellChatListeners(&IVLchatListener::OnVlPrivateMessage, message.sender, message.content, message.channel, message.keyCode);
+        return CallChatListeners(&IVLchatListener::OnVlPrivateMessage, message.sender, message.content, message.channel, message.keyCode);
     case VlmKeyCodes::SubscriptionDelivery:
-        return TellChatListeners(&IVLchatListener::OnVlSubscribed, QStringList{message.content});
+        return CallChatListeners(&IVLchatListener::OnVlSubscribed, QStringList{message.content});
     case VlmKeyCodes::UnSubscriptionDelivery:
-        return TellChatListeners(&IVLchatListener::OnVlUnsubscribed, QStringList{message.content});
+        return CallChatListeners(&IVLchatListener::OnVlUnsubscribed, QStringList{message.content});
     case VlmKeyCodes::AnotherUserSubscribedToChannel:
-        return TellChatListeners(&IVLchatListener::OnVlUserSubscribed, message.channel, message.content);
+        return CallChatListeners(&IVLchatListener::OnVlUserSubscribed, message.channel, message.content);
     case VlmKeyCodes::AnotherUserUnSubscribedToChannel:
-        return TellChatListeners(&IVLchatListener::OnVlUserUnsubscribed, message.channel, message.content);
+        return CallChatListeners(&IVLchatListener::OnVlUserUnsubscribed, message.channel, message.content);
     case VlmKeyCodes::StatusFromServer:
         if (const auto status = WholeNumber(message.content))
-            TellChatListeners(&IVLchatListener::OnVlStatusUpdate, message.sender, *status);
+            CallChatListeners(&IVLchatListener::OnVlStatusUpdate, message.sender, *status);
     }
 }

@@ -49,14 +49,14 @@ protected:
 
 private:
     Routine KeepOnline();
-    Routine Introduce();
-    void SayWhoIAm();
-    void Keep(int type, const QString& message);
+    Routine IdentifyAndSubscribe();
+    void SendIdentity();
+    void SendOnEveryConnection(int type, const QString& message);
 
     bool _isPaused = false;
     bool _isIdentified = false;
     /// The newest message of each type.
-    std::map<int, QString> _kept;
+    std::map<int, QString> _lastingMessages;
     QStringList _channels;
-    Routine _online, _introduction;
+    Routine _keepingOnline, _identifying;
 };

@@ -5,7 +5,8 @@
 
 void IVLchatListener::AddMeToList()
 {
-    if (std::ranges::count(VelloranMirrorService::_chatListeners, this) == 0)
+    const auto isInList = std::ranges::count(VelloranMirrorService::_chatListeners, this) > 0;
+    if (!isInList)
         VelloranMirrorService::_chatListeners.push_back(this);
 }
 
@@ -18,20 +19,20 @@ namespace VelloranMirrorService {
 
 /// The programs have accounts of their own, so whoever spoke from another one would have no profile here. The ending stands before the
 /// "_", as the name of a group may be anything.
-static QString NameOfProgram()
+static QString ChannelNameOfProgram()
 {
-    static constexpr const char* endings[] = {"", "Ridad", "Cassino"};
-    return VelloranMirror::staticGame + endings[static_cast<int>(GameController::instance()._BuildType)];
+    static constexpr const char* endingByGame[] = {"", "Ridad", "Cassino"};
+    return VelloranMirror::staticGame + endingByGame[static_cast<int>(GameController::instance()._BuildType)];
 }
 
 QString PublicRoomChannel()
 {
-    return "publicChatRoom_" + NameOfProgram();
+    return "publicChatRoom_" + ChannelNameOfProgram();
 }
 
 QString GroupRoomChannel(const QString& groupName)
 {
-    return NameOfProgram() + "_" + groupName;
+    return ChannelNameOfProgram() + "_" + groupName;
 }
 
 } // namespace VelloranMirrorService
