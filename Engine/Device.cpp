@@ -10,7 +10,7 @@
 
 QString Device::Profile;
 QString Device::Game;
-std::function<QDateTime()> Device::OtherClock;
+std::function<QDateTime()> Device::TestClock;
 
 static QString machine;
 
@@ -38,7 +38,7 @@ static QString KeptId(const QString& folder)
     return id;
 }
 
-void Device::KnowMachine(const QString& folder, const QString& ownId)
+void Device::IdentifyMachine(const QString& folder, const QString& ownId)
 {
     machine = ownId.isEmpty() ? KeptId(folder) : ownId;
 }
@@ -60,7 +60,7 @@ QString Device::Model()
 
 QDateTime Device::Now()
 {
-    return OtherClock ? OtherClock() : QDateTime::currentDateTime();
+    return TestClock ? TestClock() : QDateTime::currentDateTime();
 }
 
 void Device::Quit()

@@ -13,15 +13,15 @@ QPointF Middle(const QQuickItem* item)
 
 } // namespace
 
-QPointF Over(const QQuickItem* item, const QQuickItem* anchor)
+QPointF PositionOver(const QQuickItem* item, const QQuickItem* anchor)
 {
     return anchor->mapToItem(item->parentItem(), Middle(anchor)) - Middle(item);
 }
 
-void Put(QQuickItem* item, const QQuickItem* anchor)
+void CenterOver(QQuickItem* item, const QQuickItem* anchor)
 {
     if (item && anchor)
-        item->setPosition(Over(item, anchor));
+        item->setPosition(PositionOver(item, anchor));
 }
 
 } // namespace Placement

@@ -192,7 +192,7 @@ bool HaveFailed()
     return hasFailed;
 }
 
-void Reopen()
+void DropHeldBackChanges()
 {
     if (std::exchange(isHeldBack, false))
         values = keptValues;
@@ -207,8 +207,8 @@ void Save()
     FinishWrite();
     if (!std::exchange(isUnwritten, false) || file.isEmpty())
         return;
-    lastWrite = std::async(AreWrittenBeside ? std::launch::async : std::launch::deferred, Write, file, keptValues);
-    if (!AreWrittenBeside)
+    lastWrite = std::async(AreWrittenInBackground ? std::launch::async : std::launch::deferred, Write, file, keptValues);
+    if (!AreWrittenInBackground)
         FinishWrite();
 }
 

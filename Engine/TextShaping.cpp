@@ -126,7 +126,7 @@ QString ToDisplayOrder(const QString& text)
     return lines.join('\n');
 }
 
-QString FromRightToLeft(const QString& line)
+QString ToRightToLeftOrder(const QString& line)
 {
     constexpr char32_t leftToRightOverride = 0x202D, rightToLeftOverride = 0x202E, popDirection = 0x202C;
     const auto letters = line.toUcs4();
@@ -148,7 +148,7 @@ QString FromRightToLeft(const QString& line)
 
 QString WithSignsOnTheLeft(QString text)
 {
-    // `FromRightToLeft` begins each line with U+202E, and puts digits between U+202D and U+202C: two such groups in "1,250".
+    // `ToRightToLeftOrder` begins each line with U+202E, and puts digits between U+202D and U+202C: two such groups in "1,250".
     static const QRegularExpression signAndNumber(R"((?<=[\s(\x{202E}])([-+−])((?:[,.:٫]?\x{202D}\p{Nd}[^\x{202C}]*\x{202C})+[%٪]?))");
     return text.replace(signAndNumber, "\\2\\1");
 }
@@ -169,7 +169,7 @@ QString WithLatinDigits(QString text)
     return text;
 }
 
-QString HoldLeftToRight(const QString& line)
+QString IsolateLeftToRight(const QString& line)
 {
     const auto ucs4 = line.toUcs4();
     const std::vector<FriBidiChar> letters(ucs4.begin(), ucs4.end());

@@ -28,7 +28,7 @@ public:
     void SetText(const QString& text);
     void SetColor(const QColor& color);
     /// To be called after fields have been set directly.
-    void Redraw();
+    void RedrawIfChanged();
 
     QString DrawnText() const;
 

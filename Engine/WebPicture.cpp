@@ -3,7 +3,7 @@
 #include <QBuffer>
 #include <QImageReader>
 
-QUrl WebPicture::Of(QByteArray bytes)
+QUrl WebPicture::ToDataUrl(QByteArray bytes)
 {
     constexpr qsizetype largest = 8 << 20;
     if (bytes.size() > largest)

@@ -121,7 +121,7 @@ void Application::SetUpForPlayer()
     line.process(*this);
 
     Device::Profile = line.value(profile);
-    if (!IsProfileName(Device::Profile))
+    if (!IsValidProfileName(Device::Profile))
         Refuse("The name of a profile is made of letters, digits, - and _.");
     Configuration::Open(QStandardPaths::writableLocation(QStandardPaths::GenericConfigLocation) + "/FishingCards/configuration.ini");
     for (const auto& setting : line.values(set))
@@ -132,7 +132,7 @@ void Application::SetUpForPlayer()
     AudioDevice::Open();
 }
 
-void Application::UseNoDisplay()
+void Application::DrawOffScreen()
 {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     qputenv("QT_QUICK_BACKEND", "software");

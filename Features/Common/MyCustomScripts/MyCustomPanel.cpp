@@ -56,7 +56,7 @@ void MyCustomPanel::StartHide()
     if (PanelCloseAnimation == OpeningEnum::Scale)
         setScale(0);
     if (PanelCloseAnimation == OpeningEnum::Move)
-        Placement::Put(this, MovingOutTransform);
+        Placement::CenterOver(this, MovingOutTransform);
     if (PanelCloseAnimation == OpeningEnum::Fade || AlsoFades) {
         setOpacity(0);
         setEnabled(false);
@@ -126,7 +126,7 @@ void MyCustomPanel::ComeIn()
         Tween::Fade(this, 1, OpenTime);
     else if (PanelOpenAnimation != OpeningEnum::Fade)
         setOpacity(1);
-    Placement::Put(this, ResetTransformAfterOut);
+    Placement::CenterOver(this, ResetTransformAfterOut);
     if (HowDimmed() == Dimming::Shared)
         PanelsManager::instance().DimBehind(this);
 
@@ -139,7 +139,7 @@ void MyCustomPanel::ComeIn()
         return Tween::Fade(this, 1, OpenTime, finish);
     case OpeningEnum::Move:
         if (!ResetTransformAfterOut)
-            Placement::Put(this, MovingOutTransform);
+            Placement::CenterOver(this, MovingOutTransform);
         return MoveTo(MovingInTransform, OpenTime, PanelOpeningEases, finish);
     case OpeningEnum::Animation:
         if (Animator)
@@ -207,7 +207,7 @@ void MyCustomPanel::FinishClosing()
 {
     TakeAllTaps(false);
     setEnabled(opacity() > 0);
-    Placement::Put(this, ResetTransformAfterOut);
+    Placement::CenterOver(this, ResetTransformAfterOut);
     if (HowDimmed() != Dimming::None)
         BlackImage->setOpacity(0);
     if (!StaysOnAfterClose)
@@ -227,7 +227,7 @@ void MyCustomPanel::StopMoving()
 
 void MyCustomPanel::MoveTo(const QQuickItem* place, float seconds, const QEasingCurve& ease, Tween::End end)
 {
-    Tween::Move(this, place ? Placement::Over(this, place) : position(), seconds, ease, std::move(end));
+    Tween::Move(this, place ? Placement::PositionOver(this, place) : position(), seconds, ease, std::move(end));
 }
 
 MyCustomPanel::Dimming MyCustomPanel::HowDimmed() const
