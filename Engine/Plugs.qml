@@ -8,14 +8,14 @@ QtObject {
     readonly property var lists: ({})
     readonly property Component newList: ListModel {}
 
-    function of(slot) {
+    function listFor(slot) {
         if (!lists[slot])
             lists[slot] = newList.createObject(plugs);
         return lists[slot];
     }
 
     function add(plug) {
-        const list = of(plug.slot);
+        const list = listFor(plug.slot);
         let place = 0;
         while (place < list.count && list.get(place).order <= plug.order)
             ++place;

@@ -13,7 +13,7 @@ Repeater {
     property real itemWidth: -1
     property real itemHeight: -1
 
-    model: Plugs.of(name)
+    model: Plugs.listFor(name)
 
     Loader {
         required property Item plug
