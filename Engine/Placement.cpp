@@ -6,7 +6,7 @@ namespace Placement {
 
 namespace {
 
-QPointF Middle(const QQuickItem* item)
+QPointF CenterOf(const QQuickItem* item)
 {
     return {item->width() / 2, item->height() / 2};
 }
@@ -15,7 +15,7 @@ QPointF Middle(const QQuickItem* item)
 
 QPointF PositionOver(const QQuickItem* item, const QQuickItem* anchor)
 {
-    return anchor->mapToItem(item->parentItem(), Middle(anchor)) - Middle(item);
+    return anchor->mapToItem(item->parentItem(), CenterOf(anchor)) - CenterOf(item);
 }
 
 void CenterOver(QQuickItem* item, const QQuickItem* anchor)

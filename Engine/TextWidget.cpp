@@ -6,13 +6,13 @@
 
 TextWidget::TextWidget(QQuickItem* parent) : QQuickItem(parent)
 {
-    connect(this, &TextWidget::changed, this, [this] { _drawn = Fingerprint(); });
+    connect(this, &TextWidget::changed, this, [this] { _drawnFingerprint = Fingerprint(); });
 }
 
 /// Each change is heard by a dozen bindings, and most callers change nothing.
 void TextWidget::RedrawIfChanged()
 {
-    if (Fingerprint() != _drawn)
+    if (Fingerprint() != _drawnFingerprint)
         emit changed();
 }
 

@@ -54,5 +54,5 @@ private:
     std::size_t Fingerprint() const;
 
     /// Of what was drawn last.
-    std::size_t _drawn = 0;
+    std::size_t _drawnFingerprint = 0;
 };

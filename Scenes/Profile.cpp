@@ -11,8 +11,8 @@
 bool IsValidProfileName(const QString& name)
 {
     // In Persian names an invisible character, U+200C, keeps letters apart.
-    static const QRegularExpression others("[^\\p{L}\\p{M}\\p{Nd}\\x{200C}_-]");
-    return !name.contains(others);
+    static const QRegularExpression forbidden("[^\\p{L}\\p{M}\\p{Nd}\\x{200C}_-]");
+    return !name.contains(forbidden);
 }
 
 bool OpenProfile()
