@@ -54,12 +54,13 @@ const char* SignatureOf()
     return __PRETTY_FUNCTION__;
 }
 
-inline std::string_view Spelled(std::string_view signature)
+inline std::string_view TypeNameIn(std::string_view signature)
 {
     const auto begin = signature.find("= ") + 2;
-    auto name = signature.substr(begin, signature.find_first_of(";]", begin) - begin);
-    const auto scope = name.substr(0, name.find('<')).rfind("::");
-    return scope == name.npos ? name : name.substr(scope + 2);
+    const auto end = signature.find_first_of(";]", begin);
+    const auto name = signature.substr(begin, end - begin);
+    const auto scopeEnd = name.substr(0, name.find('<')).rfind("::");
+    return scopeEnd == name.npos ? name : name.substr(scopeEnd + 2);
 }
 
 } // namespace Detail
@@ -68,7 +69,7 @@ inline std::string_view Spelled(std::string_view signature)
 template <class T>
 std::string_view NameOf()
 {
-    return Detail::Spelled(Detail::SignatureOf<T>());
+    return Detail::TypeNameIn(Detail::SignatureOf<T>());
 }
 
 } // namespace Ecs

@@ -23,7 +23,7 @@ public:
     template <class... Components>
     std::vector<EntityType> All() const
     {
-        return EntityType::Of(Store::HoldersOf({&Detail::PoolOf<Tag, Components>...}));
+        return EntityType::FromIds(Store::HoldersOf({&Detail::PoolOf<Tag, Components>...}));
     }
 
     template <class Component>
@@ -87,21 +87,21 @@ public:
     template <class Change, class Handler>
     [[nodiscard]] Listener Listen(Handler handler) const
     {
-        return Change::template Heard<Tag>().Listen(nullptr, Calling(std::move(handler)));
+        return Change::template FeedOf<Tag>().Listen(nullptr, ToCallback(std::move(handler)));
     }
     /// The same for one entity only.
     template <class Change, class Handler>
     [[nodiscard]] Listener Listen(EntityType only, Handler handler) const
     {
         const auto id = only.GetId();
-        return Change::template Heard<Tag>().Listen(&id, Calling(std::move(handler)));
+        return Change::template FeedOf<Tag>().Listen(&id, ToCallback(std::move(handler)));
     }
 
     /// Tells the listeners of an added component now, without waiting for the end of the frame.
     template <class Component>
     void RunListenersNow() const
     {
-        Detail::PoolOf<Tag, Component>.TellAdded();
+        Detail::PoolOf<Tag, Component>.CallAddedListeners();
     }
 
     /// Destroys everything, as for a fresh start.
@@ -111,7 +111,7 @@ public:
 
 private:
     template <class Handler>
-    static std::function<void(Id)> Calling(Handler handler)
+    static std::function<void(Id)> ToCallback(Handler handler)
     {
         if constexpr (std::is_invocable_v<Handler, EntityType>)
             return [handler = std::move(handler)](Id entity) mutable { handler(EntityType(entity)); };

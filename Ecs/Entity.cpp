@@ -2,5 +2,5 @@
 
 Ecs::Pool& Ecs::Detail::NewPool(Store& store, const char* signature, Pool::Traits traits, void (*deleteValue)(void*))
 {
-    return *new Pool(store, Spelled(signature), traits, deleteValue);
+    return *new Pool(store, TypeNameIn(signature), traits, deleteValue);
 }

@@ -22,9 +22,12 @@ template <class Tag, class Component>
 constexpr Pool::Traits TraitsOf()
 {
     static_assert(Component::Kind::template IsIn<Tag>, "the component belongs to another context");
-    return {HasTrait<Component, AnyEvent> || HasTrait<Component, EntityEvent>,
-        HasTrait<Component, AnyRemovedEvent> || HasTrait<Component, EntityRemovedEvent>, HasTrait<Component, RemovedAfterFrame>,
-        HasTrait<Component, DestroyedAfterFrame>};
+    return {
+        .HasAddedEvent = HasTrait<Component, AnyEvent> || HasTrait<Component, EntityEvent>,
+        .HasRemovedEvent = HasTrait<Component, AnyRemovedEvent> || HasTrait<Component, EntityRemovedEvent>,
+        .RemovedAfterFrame = HasTrait<Component, RemovedAfterFrame>,
+        .DestroyedAfterFrame = HasTrait<Component, DestroyedAfterFrame>,
+    };
 }
 
 /// Made when the program starts and never destroyed, so that the order of its end doesn't matter.
@@ -42,7 +45,7 @@ public:
     Entity() = default;
     explicit Entity(Id id) : _id(id) { }
 
-    static std::vector<Entity> Of(const std::vector<Id>& ids) { return std::vector<Entity>(ids.begin(), ids.end()); }
+    static std::vector<Entity> FromIds(const std::vector<Id>& ids) { return std::vector<Entity>(ids.begin(), ids.end()); }
 
     bool IsAlive() const { return Detail::StoreOf<Tag>.IsAlive(_id); }
     explicit operator bool() const { return IsAlive(); }
@@ -69,7 +72,7 @@ public:
     {
         if (const auto* component = Find<Component>())
             return *component;
-        Detail::PoolOf<Tag, Component>.FaultMissing();
+        Detail::PoolOf<Tag, Component>.ReportMissing();
         static const Component none{};
         return none;
     }
@@ -78,7 +81,7 @@ public:
     Entity Add(Fields&&... fields) const
     {
         if (Has<Component>())
-            Detail::PoolOf<Tag, Component>.FaultAddedTwice();
+            Detail::PoolOf<Tag, Component>.ReportAddedTwice();
         return Put(Component{std::forward<Fields>(fields)...});
     }
     template <class Component, class... Fields>
@@ -95,7 +98,9 @@ public:
     template <class Flag>
     Entity Set(bool value = true) const
     {
-        return !value ? Remove<Flag>() : Is<Flag>() ? *this : Put(Flag{});
+        if (!value)
+            return Remove<Flag>();
+        return Is<Flag>() ? *this : Put(Flag{});
     }
 
     void Destroy() const { Detail::StoreOf<Tag>.Destroy(_id); }
@@ -110,9 +115,9 @@ private:
     Entity Put(Component value) const
     {
         auto& pool = Detail::PoolOf<Tag, Component>;
-        if (auto* place = static_cast<Component*>(pool.Find(_id))) {
-            *place = std::move(value);
-            pool.MarkReplaced(_id);
+        if (auto* existing = static_cast<Component*>(pool.Find(_id))) {
+            *existing = std::move(value);
+            pool.CollectAsAdded(_id);
         } else if (IsAlive()) {
             pool.Insert(_id, new Component(std::move(value)));
         }

@@ -8,25 +8,27 @@ namespace {
 
 void RunAll(const auto& systems)
 {
-    for (const auto& system : systems)
-        if (!system.Work || !system.Work->IsEmpty())
+    for (const auto& system : systems) {
+        const auto hasNothingToDo = system.ChangesToHandle && system.ChangesToHandle->IsEmpty();
+        if (!hasNothingToDo)
             system.Run();
+    }
 }
 
-void Append(auto& systems, auto& more)
+void Append(auto& systems, auto& added)
 {
-    systems.insert(systems.end(), std::make_move_iterator(more.begin()), std::make_move_iterator(more.end()));
+    systems.insert(systems.end(), std::make_move_iterator(added.begin()), std::make_move_iterator(added.end()));
 }
 
-void EndWithFrame(Store& store, const std::vector<Pool*>& brief)
+void EndOneFrameComponents(Store& store, const std::vector<Pool*>& oneFramePools)
 {
     std::vector<std::pair<Pool*, Id>> ending;
-    for (auto* pool : brief)
+    for (auto* pool : oneFramePools)
         for (const auto entity : pool->Holders)
             ending.emplace_back(pool, entity);
     // Listeners may have made such news after its turn to be told. What they make now lasts another frame.
-    for (auto* pool : brief)
-        pool->TellAdded();
+    for (auto* pool : oneFramePools)
+        pool->CallAddedListeners();
     for (const auto& [pool, entity] : ending)
         if (pool->Kind.DestroyedAfterFrame)
             store.Destroy(entity);
@@ -39,13 +41,13 @@ void EndWithFrame(Store& store, const std::vector<Pool*>& brief)
 Subscription::~Subscription()
 {
     for (auto* feed : _feeds)
-        std::erase(feed->Triggers, &Gathered);
+        std::erase(feed->Triggers, &ChangedEntities);
 }
 
 void Subscription::Follow(Feed& feed)
 {
     _feeds.push_back(&feed);
-    feed.Triggers.push_back(&Gathered);
+    feed.Triggers.push_back(&ChangedEntities);
 }
 
 Feature::Feature(const char* name) : _name(name) { }
@@ -75,42 +77,42 @@ void Feature::Add(Feature child)
     Append(_cleanup, child._cleanup);
 }
 
-void Feature::AddPlain(std::vector<System>& systems, void (*run)())
+void Feature::AddUnconditional(std::vector<System>& systems, void (*run)())
 {
     systems.push_back({run});
 }
 
-Subscription& Feature::AddFiltered(std::function<bool(Id)> passes, std::function<void(const std::vector<Id>&)> run)
+Subscription& Feature::AddReactiveSystem(std::function<bool(Id)> passes, std::function<void(const std::vector<Id>&)> run)
 {
-    const auto trigger = std::make_shared<Subscription>();
-    const auto react = [trigger, passes = std::move(passes), run = std::move(run)] {
-        auto found = trigger->Gathered.Take();
+    const auto subscription = std::make_shared<Subscription>();
+    const auto react = [subscription, passes = std::move(passes), run = std::move(run)] {
+        auto found = subscription->ChangedEntities.TakeAll();
         std::erase_if(found, [&](Id entity) { return !passes(entity); });
         if (!found.empty())
             run(found);
     };
-    _execute.push_back({react, &trigger->Gathered});
-    return *trigger;
+    _execute.push_back({react, &subscription->ChangedEntities});
+    return *subscription;
 }
 
 void Feature::AddEventSystems(Store& store)
 {
     for (auto* pool : store.Pools) {
         // Changes from before there were systems are not told to anybody.
-        pool->Added.Untold.Take();
-        pool->Removed.Untold.Take();
-        if (pool->Kind.TellsAdded)
-            _execute.push_back({[pool] { pool->TellAdded(); }, &pool->Added.Untold});
-        if (pool->Kind.TellsRemoved)
-            _execute.push_back({[pool] { pool->TellRemoved(); }, &pool->Removed.Untold});
+        pool->Added.Unreported.TakeAll();
+        pool->Removed.Unreported.TakeAll();
+        if (pool->Kind.HasAddedEvent)
+            _execute.push_back({[pool] { pool->CallAddedListeners(); }, &pool->Added.Unreported});
+        if (pool->Kind.HasRemovedEvent)
+            _execute.push_back({[pool] { pool->CallRemovedListeners(); }, &pool->Removed.Unreported});
     }
 }
 
 void Feature::AddCleanupSystems(Store& store)
 {
-    auto brief = store.Pools;
-    std::erase_if(brief, [](const Pool* pool) { return !pool->Kind.DestroyedAfterFrame && !pool->Kind.RemovedAfterFrame; });
-    _cleanup.push_back({[&store, brief] { EndWithFrame(store, brief); }});
+    auto oneFramePools = store.Pools;
+    std::erase_if(oneFramePools, [](const Pool* pool) { return !pool->Kind.DestroyedAfterFrame && !pool->Kind.RemovedAfterFrame; });
+    _cleanup.push_back({[&store, oneFramePools] { EndOneFrameComponents(store, oneFramePools); }});
 }
 
 } // namespace Ecs

@@ -53,20 +53,20 @@ protected:
     template <auto System>
     void AtStart()
     {
-        AddPlain(_atStart, System);
+        AddUnconditional(_atStart, System);
     }
 
     template <auto System>
     void EveryFrame()
     {
-        AddPlain(_execute, System);
+        AddUnconditional(_execute, System);
     }
 
     /// Runs in the frames in which `Trigger` gathered entities that pass the filter. The system takes
     /// one entity, or all of them as a vector, or nothing. Without a filter of its own it sees the
     /// entities that are still as the trigger found them; `Unfiltered` also gives it destroyed ones.
     /// A filter is a function, or a lambda that captures nothing.
-    template <class Trigger, auto System, class Filter = typename Trigger::StillHolds>
+    template <class Trigger, auto System, class Filter = typename Trigger::IsStillTrue>
     void React(Filter filter = {})
     {
         using Tag = typename Detail::ContextOf<Trigger, decltype(System)>::Type;
@@ -98,7 +98,7 @@ private:
     struct System {
         std::function<void()> Run;
         /// Without it the system always has work.
-        const Collector* Work = nullptr;
+        const Collector* ChangesToHandle = nullptr;
     };
 
     template <class Tag, class Act>
@@ -111,13 +111,13 @@ private:
                 for (const auto entity : found)
                     act(Entity<Tag>(entity));
             else
-                act(Entity<Tag>::Of(found));
+                act(Entity<Tag>::FromIds(found));
         };
-        return AddFiltered([passes](Id entity) { return passes(Entity<Tag>(entity)); }, run);
+        return AddReactiveSystem([passes](Id entity) { return passes(Entity<Tag>(entity)); }, run);
     }
 
-    Subscription& AddFiltered(std::function<bool(Id)> passes, std::function<void(const std::vector<Id>&)> run);
-    static void AddPlain(std::vector<System>& systems, void (*run)());
+    Subscription& AddReactiveSystem(std::function<bool(Id)> passes, std::function<void(const std::vector<Id>&)> run);
+    static void AddUnconditional(std::vector<System>& systems, void (*run)());
     void AddEventSystems(Store& store);
     void AddCleanupSystems(Store& store);
 

@@ -10,18 +10,18 @@ std::function<void(const std::string&)> OnFault = [](const std::string& what) { 
 
 void Collector::Collect(Id entity)
 {
-    if (entity.Slot >= _gathered.size())
-        _gathered.resize(entity.Slot + 1);
-    if (_gathered[entity.Slot] == entity)
+    if (entity.Slot >= _collectedBySlot.size())
+        _collectedBySlot.resize(entity.Slot + 1);
+    if (_collectedBySlot[entity.Slot] == entity)
         return;
-    _gathered[entity.Slot] = entity;
+    _collectedBySlot[entity.Slot] = entity;
     _entities.push_back(entity);
 }
 
-std::vector<Id> Collector::Take()
+std::vector<Id> Collector::TakeAll()
 {
     for (const auto entity : _entities)
-        _gathered[entity.Slot] = {};
+        _collectedBySlot[entity.Slot] = {};
     return std::exchange(_entities, {});
 }
 
@@ -31,7 +31,7 @@ Listener Feed::Listen(const Id* only, std::function<void(Id)> callback)
     if (_listeners.size() == _listeners.capacity())
         DropGoneListeners();
     auto call = std::make_shared<std::function<void(Id)>>(std::move(callback));
-    _listeners.push_back({!only, only ? *only : Id{}, call});
+    _listeners.push_back({.ListensToAll = !only, .Only = only ? *only : Id{}, .Call = call});
     return call;
 }
 
@@ -40,7 +40,7 @@ void Feed::CallListeners(Id entity)
     // Copied first, as a callback may register further listeners.
     std::vector<std::weak_ptr<std::function<void(Id)>>> calls;
     for (const auto& listener : _listeners)
-        if (listener.HearsAll || listener.Only == entity)
+        if (listener.ListensToAll || listener.Only == entity)
             calls.push_back(listener.Call);
     for (const auto& call : calls)
         if (const auto callback = call.lock())
@@ -56,15 +56,16 @@ Pool::Pool(Store& store, std::string_view name, Traits traits, void (*deleteValu
     Name(name), Kind(traits), _store(store), _deleteValue(deleteValue)
 {
     store.Pools.insert(std::ranges::upper_bound(store.Pools, name, {}, &Pool::Name), this);
-    if (traits.TellsAdded)
-        Added.Triggers.push_back(&Added.Untold);
-    if (traits.TellsRemoved)
-        Removed.Triggers.push_back(&Removed.Untold);
+    if (traits.HasAddedEvent)
+        Added.Triggers.push_back(&Added.Unreported);
+    if (traits.HasRemovedEvent)
+        Removed.Triggers.push_back(&Removed.Unreported);
 }
 
 void* Pool::Find(Id entity) const
 {
-    return entity.Slot < _places.size() && _places[entity.Slot].Serial == entity.Serial ? _places[entity.Slot].Value : nullptr;
+    const auto hasComponent = entity.Slot < _places.size() && _places[entity.Slot].Serial == entity.Serial;
+    return hasComponent ? _places[entity.Slot].Value : nullptr;
 }
 
 void Pool::Insert(Id entity, void* value)
@@ -74,10 +75,10 @@ void Pool::Insert(Id entity, void* value)
     _places[entity.Slot] = {entity.Serial, value};
     Holders.insert(std::ranges::upper_bound(Holders, entity), entity);
     _store._places[entity.Slot].Components.push_back(this);
-    MarkReplaced(entity);
+    CollectAsAdded(entity);
 }
 
-void Pool::MarkReplaced(Id entity)
+void Pool::CollectAsAdded(Id entity)
 {
     for (auto* collector : Added.Triggers)
         collector->Collect(entity);
@@ -101,38 +102,38 @@ Id Pool::FirstHolder() const
     return Holders.empty() ? Id{} : Holders.front();
 }
 
-void Pool::TellAdded()
+void Pool::CallAddedListeners()
 {
-    for (const auto entity : Added.Untold.Take())
+    for (const auto entity : Added.Unreported.TakeAll())
         if (Find(entity))
             Added.CallListeners(entity);
 }
 
-void Pool::TellRemoved()
+void Pool::CallRemovedListeners()
 {
-    for (const auto entity : Removed.Untold.Take())
+    for (const auto entity : Removed.Unreported.TakeAll())
         if (!Find(entity))
             Removed.CallListeners(entity);
 }
 
-void Pool::FaultMissing() const
+void Pool::ReportMissing() const
 {
     OnFault("no " + std::string(Name) + " to read");
 }
 
-void Pool::FaultAddedTwice() const
+void Pool::ReportAddedTwice() const
 {
     OnFault(std::string(Name) + " added twice");
 }
 
 Id Store::Create()
 {
-    if (_free.empty()) {
-        _free.push_back(static_cast<std::uint32_t>(_places.size()));
+    if (_freeSlots.empty()) {
+        _freeSlots.push_back(static_cast<std::uint32_t>(_places.size()));
         _places.emplace_back();
     }
-    const auto slot = _free.back();
-    _free.pop_back();
+    const auto slot = _freeSlots.back();
+    _freeSlots.pop_back();
     _places[slot].Serial = ++_serial;
     return {_serial, slot};
 }
@@ -150,7 +151,7 @@ void Store::Destroy(Id entity)
     if (!IsAlive(entity))
         return;
     _places[entity.Slot].Serial = 0;
-    _free.push_back(entity.Slot);
+    _freeSlots.push_back(entity.Slot);
 }
 
 void Store::Clear()
@@ -161,10 +162,11 @@ void Store::Clear()
 
 std::vector<Id> Store::HoldersOf(std::initializer_list<const Pool*> pools)
 {
-    auto found = std::ranges::min(pools, {}, [](const Pool* pool) { return pool->Holders.size(); })->Holders;
-    if (pools.size() > 1)
-        std::erase_if(
-            found, [pools](Id entity) { return std::ranges::any_of(pools, [entity](const Pool* pool) { return !pool->Find(entity); }); });
+    const auto* smallestPool = std::ranges::min(pools, {}, [](const Pool* pool) { return pool->Holders.size(); });
+    auto found = smallestPool->Holders;
+    for (const auto* pool : pools)
+        if (pool != smallestPool)
+            std::erase_if(found, [pool](Id entity) { return !pool->Find(entity); });
     return found;
 }
 

@@ -32,12 +32,12 @@ class Collector {
 public:
     void Collect(Id entity);
     bool IsEmpty() const { return _entities.empty(); }
-    std::vector<Id> Take();
+    std::vector<Id> TakeAll();
 
 private:
     std::vector<Id> _entities;
     /// By slot, so that each is gathered once.
-    std::vector<Id> _gathered;
+    std::vector<Id> _collectedBySlot;
 };
 
 /// The additions, or the removals, of one component: whom they trigger and who listens to them.
@@ -48,12 +48,12 @@ public:
 
     std::vector<Collector*> Triggers;
     /// What the listeners have not heard yet.
-    Collector Untold;
+    Collector Unreported;
 
 private:
     friend class Pool;
     struct Registration {
-        bool HearsAll;
+        bool ListensToAll;
         Id Only;
         std::weak_ptr<std::function<void(Id)>> Call;
     };
@@ -70,8 +70,8 @@ class Store;
 class Pool {
 public:
     struct Traits {
-        bool TellsAdded;
-        bool TellsRemoved;
+        bool HasAddedEvent;
+        bool HasRemovedEvent;
         bool RemovedAfterFrame;
         bool DestroyedAfterFrame;
     };
@@ -83,15 +83,15 @@ public:
     void* Find(Id entity) const;
     /// Takes the value for its own. The entity lives and has none yet.
     void Insert(Id entity, void* value);
-    void MarkReplaced(Id entity);
+    void CollectAsAdded(Id entity);
     void Remove(Id entity);
     Id FirstHolder() const;
 
-    void TellAdded();
-    void TellRemoved();
+    void CallAddedListeners();
+    void CallRemovedListeners();
 
-    void FaultMissing() const;
-    void FaultAddedTwice() const;
+    void ReportMissing() const;
+    void ReportAddedTwice() const;
 
     const std::string_view Name;
     const Traits Kind;
@@ -134,7 +134,7 @@ private:
     };
 
     std::vector<Place> _places;
-    std::vector<std::uint32_t> _free;
+    std::vector<std::uint32_t> _freeSlots;
     std::uint64_t _serial = 0;
 };
 

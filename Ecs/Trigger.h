@@ -15,7 +15,7 @@ public:
 
     void Follow(Feed& feed);
 
-    Collector Gathered;
+    Collector ChangedEntities;
 
 private:
     std::vector<Feed*> _feeds;
@@ -29,7 +29,7 @@ struct Added {
         (subscription.Follow(Detail::PoolOf<Tag, Components>.Added), ...);
     }
 
-    struct StillHolds {
+    struct IsStillTrue {
         template <class Tag>
         bool operator()(Entity<Tag> entity) const
         {
@@ -38,10 +38,10 @@ struct Added {
     };
 
     template <class Tag>
-    static Feed& Heard()
+    static Feed& FeedOf()
     {
         static_assert(sizeof...(Components) == 1);
-        static_assert((Detail::TraitsOf<Tag, Components>().TellsAdded && ...), "the component's kind names no such event");
+        static_assert((Detail::TraitsOf<Tag, Components>().HasAddedEvent && ...), "the component's kind names no such event");
         return (Detail::PoolOf<Tag, Components>.Added, ...);
     }
 };
@@ -54,7 +54,7 @@ struct Removed {
         (subscription.Follow(Detail::PoolOf<Tag, Components>.Removed), ...);
     }
 
-    struct StillHolds {
+    struct IsStillTrue {
         template <class Tag>
         bool operator()(Entity<Tag> entity) const
         {
@@ -63,10 +63,10 @@ struct Removed {
     };
 
     template <class Tag>
-    static Feed& Heard()
+    static Feed& FeedOf()
     {
         static_assert(sizeof...(Components) == 1);
-        static_assert((Detail::TraitsOf<Tag, Components>().TellsRemoved && ...), "the component's kind names no such event");
+        static_assert((Detail::TraitsOf<Tag, Components>().HasRemovedEvent && ...), "the component's kind names no such event");
         return (Detail::PoolOf<Tag, Components>.Removed, ...);
     }
 };
@@ -89,7 +89,7 @@ struct AnyOf {
         (Triggers::template Subscribe<Tag>(subscription), ...);
     }
 
-    using StillHolds = Unfiltered;
+    using IsStillTrue = Unfiltered;
 };
 
 template <class... Components>

@@ -5,7 +5,7 @@
 AnimationClock::AnimationClock()
 {
     install();
-    _pulse.start();
+    _endlessAnimation.start();
 }
 
 void AnimationClock::start()

@@ -18,11 +18,11 @@ protected:
 
 private:
     /// Does nothing, for ever. Qt stops the clock when only pauses and timers are left, and counts them in real time.
-    struct Pulse : QAbstractAnimation {
+    struct EndlessAnimation : QAbstractAnimation {
         int duration() const override { return -1; }
         void updateCurrentTime(int) override { }
     };
 
-    Pulse _pulse;
+    EndlessAnimation _endlessAnimation;
     double _startedAt = 0;
 };

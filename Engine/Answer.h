@@ -61,7 +61,7 @@ private:
 
 template <class Result, class Failure>
 struct Task<Result, Failure>::promise_type : Routine::Promise {
-    promise_type() { MyState->Frame = std::coroutine_handle<promise_type>::from_promise(*this); }
+    promise_type() { MyState->Handle = std::coroutine_handle<promise_type>::from_promise(*this); }
 
     Task get_return_object() { return MyTask; }
     void return_value(Answer<Result, Failure> answer) { MyTask.Finish(std::move(answer)); }

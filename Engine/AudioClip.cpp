@@ -11,35 +11,38 @@ namespace {
 
 /// A decoder would take a good part of a frame to open. But the file begins with the sample rate, and its
 /// last page tells how many samples there are.
-float LengthOf(const QString& path)
+float SecondsIn(const QString& path)
 {
     QFile file(path);
     if (!file.open(QFile::ReadOnly))
         return 0;
     const QByteArrayView sound(file.map(0, file.size()), file.size());
-    const auto rate = qFromLittleEndian<quint32>(sound.data() + 40);
-    const auto samples = qFromLittleEndian<qint64>(sound.data() + sound.lastIndexOf("OggS") + 6);
+    constexpr int sampleRateOffset = 40, sampleCountOffset = 6;
+    const auto lastPage = sound.lastIndexOf("OggS");
+    const auto rate = qFromLittleEndian<quint32>(sound.data() + sampleRateOffset);
+    const auto samples = qFromLittleEndian<qint64>(sound.data() + lastPage + sampleCountOffset);
     return static_cast<float>(samples) / static_cast<float>(rate);
 }
 
-QFile& In(void* file)
+QFile& AsFile(void* file)
 {
     return *static_cast<QFile*>(file);
 }
 
 /// Lets the decoder read the resources of the application.
 SF_VIRTUAL_IO reader = {
-    .get_filelen = [](void* file) -> sf_count_t { return In(file).size(); },
+    .get_filelen = [](void* file) -> sf_count_t { return AsFile(file).size(); },
     .seek = [](sf_count_t offset, int whence, void* file) -> sf_count_t {
-        In(file).seek(offset + (whence == SEEK_CUR ? In(file).pos() : whence == SEEK_END ? In(file).size() : 0));
-        return In(file).pos();
+        const auto origin = whence == SEEK_CUR ? AsFile(file).pos() : whence == SEEK_END ? AsFile(file).size() : 0;
+        AsFile(file).seek(origin + offset);
+        return AsFile(file).pos();
     },
-    .read = [](void* to, sf_count_t count, void* file) -> sf_count_t { return In(file).read(static_cast<char*>(to), count); },
+    .read = [](void* to, sf_count_t count, void* file) -> sf_count_t { return AsFile(file).read(static_cast<char*>(to), count); },
     .write = nullptr,
-    .tell = [](void* file) -> sf_count_t { return In(file).pos(); },
+    .tell = [](void* file) -> sf_count_t { return AsFile(file).pos(); },
 };
 
-unsigned Decode(const QString& path)
+unsigned DecodeToBuffer(const QString& path)
 {
     QFile file(path);
     file.open(QFile::ReadOnly);
@@ -55,17 +58,17 @@ unsigned Decode(const QString& path)
 }
 
 /// One thread that stays, as a new one costs more than the frame can spare.
-QThreadPool& Worker()
+QThreadPool& DecoderThread()
 {
-    static QThreadPool worker;
-    worker.setMaxThreadCount(1);
-    worker.setExpiryTimeout(-1);
-    return worker;
+    static QThreadPool thread;
+    thread.setMaxThreadCount(1);
+    thread.setExpiryTimeout(-1);
+    return thread;
 }
 
 } // namespace
 
-AudioClip::AudioClip(const QString& file) : File(file), _length(LengthOf(file))
+AudioClip::AudioClip(const QString& file) : File(file), _length(SecondsIn(file))
 {
     if (_length == 0)
         qWarning("There is no sound in %s.", qPrintable(file));
@@ -75,7 +78,7 @@ unsigned AudioClip::Buffer()
 {
     if (!_buffer) {
         _buffer = std::make_shared<std::atomic<unsigned>>(0);
-        Worker().start([buffer = _buffer, file = File] { *buffer = Decode(file); });
+        DecoderThread().start([buffer = _buffer, file = File] { *buffer = DecodeToBuffer(file); });
     }
     return *_buffer;
 }

@@ -14,15 +14,15 @@ namespace {
 ALCdevice* device = nullptr;
 
 /// Where there is no sound, the drivers print a page about it.
-ALCdevice* OpenQuietly()
+ALCdevice* OpenDeviceWithoutLog()
 {
-    const auto log = dup(STDERR_FILENO);
-    const auto nowhere = open("/dev/null", O_WRONLY);
-    dup2(nowhere, STDERR_FILENO);
+    const auto originalLog = dup(STDERR_FILENO);
+    const auto discarded = open("/dev/null", O_WRONLY);
+    dup2(discarded, STDERR_FILENO);
     auto* opened = alcOpenDevice(nullptr);
-    dup2(log, STDERR_FILENO);
-    close(nowhere);
-    close(log);
+    dup2(originalLog, STDERR_FILENO);
+    close(discarded);
+    close(originalLog);
     return opened;
 }
 
@@ -30,7 +30,7 @@ ALCdevice* OpenQuietly()
 
 void Open()
 {
-    device = OpenQuietly();
+    device = OpenDeviceWithoutLog();
     if (device)
         alcMakeContextCurrent(alcCreateContext(device, nullptr));
 }
@@ -54,8 +54,10 @@ void SetVolume(float volume)
 
 void Pause(bool isPaused)
 {
-    if (device)
-        (isPaused ? alcDevicePauseSOFT : alcDeviceResumeSOFT)(device);
+    if (device && isPaused)
+        alcDevicePauseSOFT(device);
+    else if (device)
+        alcDeviceResumeSOFT(device);
 }
 
 } // namespace AudioDevice

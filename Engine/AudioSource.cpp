@@ -13,13 +13,13 @@ static std::vector<AudioSource*> sources;
 AudioSource::AudioSource()
 {
     sources.push_back(this);
-    alGenSources(1, &_voice);
+    alGenSources(1, &_deviceSource);
 }
 
 AudioSource::~AudioSource()
 {
     std::erase(sources, this);
-    alDeleteSources(1, &_voice);
+    alDeleteSources(1, &_deviceSource);
 }
 
 void AudioSource::Play(AudioClip& clip)
@@ -32,27 +32,27 @@ void AudioSource::PlayPart(AudioClip& clip, float from, float to)
     _clip = &clip;
     _from = from;
     _isLooping = false;
-    _begin = Clock::Now();
-    _end = _begin + to - from;
-    _isHeard = false;
+    _startTime = Clock::Now();
+    _endTime = _startTime + to - from;
+    _isOnDevice = false;
 }
 
 void AudioSource::Loop(AudioClip& clip, float delay)
 {
     Play(clip);
     _isLooping = true;
-    _begin += delay;
-    _end = std::numeric_limits<double>::infinity();
+    _startTime += delay;
+    _endTime = std::numeric_limits<double>::infinity();
 }
 
 void AudioSource::Stop()
 {
-    _end = 0;
+    _endTime = 0;
 }
 
 bool AudioSource::IsPlaying() const
 {
-    return Clock::Now() < _end;
+    return Clock::Now() < _endTime;
 }
 
 void AudioSource::SetVolume(float volume)
@@ -61,33 +61,33 @@ void AudioSource::SetVolume(float volume)
     _volume = volume;
 }
 
-void AudioSource::Fade(float volume, float seconds, std::function<void()> end)
+void AudioSource::Fade(float volume, float seconds, std::function<void()> onEnd)
 {
-    Tween::To(this, "volume", volume, seconds, QEasingCurve::OutQuad, std::move(end));
+    Tween::To(this, "volume", volume, seconds, QEasingCurve::OutQuad, std::move(onEnd));
 }
 
 void AudioSource::StepAll()
 {
     for (auto* source : sources)
-        if (source->_voice != 0)
-            source->Step();
+        if (source->_deviceSource != 0)
+            source->UpdateDevice();
 }
 
-void AudioSource::Step()
+void AudioSource::UpdateDevice()
 {
-    alSourcef(_voice, AL_GAIN, _volume);
+    alSourcef(_deviceSource, AL_GAIN, _volume);
     if (!IsPlaying())
-        alSourceStop(_voice);
-    else if (!_isHeard && _clip->Buffer() != 0 && Clock::Now() >= _begin)
-        Start();
+        alSourceStop(_deviceSource);
+    else if (!_isOnDevice && _clip->Buffer() != 0 && Clock::Now() >= _startTime)
+        StartOnDevice();
 }
 
-void AudioSource::Start()
+void AudioSource::StartOnDevice()
 {
-    _isHeard = true;
-    alSourceStop(_voice);
-    alSourcei(_voice, AL_BUFFER, static_cast<ALint>(_clip->Buffer()));
-    alSourcei(_voice, AL_LOOPING, _isLooping);
-    alSourcef(_voice, AL_SEC_OFFSET, _from);
-    alSourcePlay(_voice);
+    _isOnDevice = true;
+    alSourceStop(_deviceSource);
+    alSourcei(_deviceSource, AL_BUFFER, static_cast<ALint>(_clip->Buffer()));
+    alSourcei(_deviceSource, AL_LOOPING, _isLooping);
+    alSourcef(_deviceSource, AL_SEC_OFFSET, _from);
+    alSourcePlay(_deviceSource);
 }

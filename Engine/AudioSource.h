@@ -29,15 +29,15 @@ public:
     float Volume() const { return _volume; }
     /// Ends a fade.
     void SetVolume(float volume);
-    /// A newer fade takes over, and the `end` of the older one is not called.
-    void Fade(float volume, float seconds, std::function<void()> end = {});
+    /// A newer fade takes over, and the `onEnd` of the older one is not called.
+    void Fade(float volume, float seconds, std::function<void()> onEnd = {});
 
     /// Lets the device follow.
     static void StepAll();
 
 private:
-    void Step();
-    void Start();
+    void UpdateDevice();
+    void StartOnDevice();
 
     AudioClip* _clip = nullptr;
     float _from = 0;
@@ -45,10 +45,10 @@ private:
     float _volume = 1;
 
     // In game time.
-    double _begin = 0;
-    double _end = 0;
+    double _startTime = 0;
+    double _endTime = 0;
 
     /// The device's side of the source, 0 where there is none.
-    unsigned _voice = 0;
-    bool _isHeard = false;
+    unsigned _deviceSource = 0;
+    bool _isOnDevice = false;
 };

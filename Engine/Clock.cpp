@@ -8,8 +8,8 @@ namespace {
 float delta = 0;
 double now = 0;
 std::uint64_t frame = 0;
-double missed = 0;
-double missedSinceFrame = 0;
+double sleptSeconds = 0;
+double sleptSinceFrame = 0;
 } // namespace
 
 float DeltaTime()
@@ -24,7 +24,7 @@ double Now()
 
 double SleptSeconds()
 {
-    return missed;
+    return sleptSeconds;
 }
 
 std::uint64_t Frame()
@@ -37,12 +37,12 @@ void Step(float seconds)
     delta = seconds;
     now += seconds;
     ++frame;
-    missed = std::exchange(missedSinceFrame, 0);
+    sleptSeconds = std::exchange(sleptSinceFrame, 0);
 }
 
 void AddSleep(double seconds)
 {
-    missedSinceFrame += seconds;
+    sleptSinceFrame += seconds;
 }
 
 } // namespace Clock

@@ -12,22 +12,24 @@ namespace {
 
 QHash<QString, QString> values;
 
-QHash<QString, QString> Read(const QString& path)
+QHash<QString, QString> ReadFile(const QString& path)
 {
     const QSettings file(path, QSettings::IniFormat);
     QHash<QString, QString> found;
     // Qt takes a value with commas for a list.
     for (const auto& key : file.allKeys())
         found.insert(key, file.value(key).toStringList().join(','));
-    const auto ownSection = QCoreApplication::applicationName() + '/';
+    const auto sectionOfThisGame = QCoreApplication::applicationName() + '/';
     for (const auto& key : found.keys()) {
-        if (key.startsWith(ownSection))
-            found.insert(key.mid(ownSection.size()), found.value(key));
+        if (!key.startsWith(sectionOfThisGame))
+            continue;
+        const auto overriddenKey = key.mid(sectionOfThisGame.size());
+        found.insert(overriddenKey, found.value(key));
     }
     return found;
 }
 
-QString LocalServer()
+QString LocalServerAddress()
 {
     const auto chosen = values.value("LocalServer/Address");
     return chosen.isEmpty() ? OwnLoopback().toString() : chosen;
@@ -37,9 +39,9 @@ QString LocalServer()
 
 void Open(const QString& usersFile)
 {
-    values = Read(":/configuration.ini");
+    values = ReadFile(":/configuration.ini");
     if (!usersFile.isEmpty())
-        values.insert(Read(usersFile));
+        values.insert(ReadFile(usersFile));
 }
 
 bool Set(const QString& key, const QString& value)
@@ -54,7 +56,7 @@ QString Text(const QString& key)
 {
     if (!values.contains(key))
         Ecs::OnFault("the configuration has no " + key.toStdString());
-    return values.value(key).replace("{LocalServer}", LocalServer());
+    return values.value(key).replace("{LocalServer}", LocalServerAddress());
 }
 
 int Int(const QString& key)

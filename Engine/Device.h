@@ -12,7 +12,7 @@ extern QString Profile;
 extern QString Game;
 
 /// Chooses what tells this machine from others: its own id, or one that `folder` keeps if it has none, like a phone.
-void KnowMachine(const QString& folder, const QString& ownId = QSysInfo::machineUniqueId());
+void IdentifyMachine(const QString& folder, const QString& ownId = QSysInfo::machineUniqueId());
 
 /// The same after the preferences were wiped. It is all that a login needs: never log it.
 QString Id();
@@ -20,7 +20,7 @@ QString Model();
 
 /// By the machine's own clock, in its own zone. A test may put another clock in its place.
 QDateTime Now();
-extern std::function<QDateTime()> OtherClock;
+extern std::function<QDateTime()> TestClock;
 
 /// Ends the application once the frame is over.
 void Quit();

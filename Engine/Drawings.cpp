@@ -7,26 +7,27 @@
 namespace {
 
 /// A drawing that takes the place of a finer one.
-class Drawing : public QQuickTextureFactory {
+class ReducedTexture : public QQuickTextureFactory {
 public:
-    Drawing(const QImage& image, QSize size) : _drawn(textureFactoryForImage(image)), _size(size) { }
+    ReducedTexture(const QImage& image, QSize size) : _texture(textureFactoryForImage(image)), _reportedSize(size) { }
 
-    QSGTexture* createTexture(QQuickWindow* window) const override { return _drawn->createTexture(window); }
-    QSize textureSize() const override { return _size; }
-    int textureByteCount() const override { return _drawn->textureByteCount(); }
-    QImage image() const override { return _drawn->image(); }
+    QSGTexture* createTexture(QQuickWindow* window) const override { return _texture->createTexture(window); }
+    QSize textureSize() const override { return _reportedSize; }
+    int textureByteCount() const override { return _texture->textureByteCount(); }
+    QImage image() const override { return _texture->image(); }
 
 private:
-    const std::unique_ptr<QQuickTextureFactory> _drawn;
-    const QSize _size;
+    const std::unique_ptr<QQuickTextureFactory> _texture;
+    const QSize _reportedSize;
 };
 
 /// A side that isn't positive may have any length.
-QSizeF Fit(QSizeF drawing, QSizeF frame)
+QSizeF ScaledToFit(QSizeF drawing, QSizeF limit)
 {
-    const auto across = frame.width() / drawing.width();
-    const auto down = frame.height() / drawing.height();
-    return drawing * (across > 0 && down > 0 ? std::min(across, down) : std::max(across, down));
+    const auto scaleByWidth = limit.width() / drawing.width();
+    const auto scaleByHeight = limit.height() / drawing.height();
+    const auto areBothLimited = scaleByWidth > 0 && scaleByHeight > 0;
+    return drawing * (areBothLimited ? std::min(scaleByWidth, scaleByHeight) : std::max(scaleByWidth, scaleByHeight));
 }
 
 } // namespace
@@ -37,15 +38,15 @@ QUrl Drawings::intercept(const QUrl& url, DataType type)
     return isDrawing ? QUrl(QString("image://") + Name + url.path()) : url;
 }
 
-QQuickTextureFactory* Drawings::requestTexture(const QString& file, QSize* size, const QSize& wanted)
+QQuickTextureFactory* Drawings::requestTexture(const QString& file, QSize* size, const QSize& requestedSize)
 {
     QImageReader reader(":/" + file);
-    const QSizeF own = reader.size();
-    const auto isSizeWanted = wanted.width() > 0 || wanted.height() > 0;
+    const QSizeF naturalSize = reader.size();
+    const auto isSizeRequested = requestedSize.width() > 0 || requestedSize.height() > 0;
     // Qt divides it by the screen's pixels a point.
-    *size = (isSizeWanted ? Fit(own, wanted) : own * _pixelsAPoint).toSize();
-    if (isSizeWanted)
-        reader.setScaledSize((QSizeF(*size) * _fineness).toSize());
+    *size = (isSizeRequested ? ScaledToFit(naturalSize, requestedSize) : naturalSize * _devicePixelRatio).toSize();
+    if (isSizeRequested)
+        reader.setScaledSize((QSizeF(*size) * _resolution).toSize());
     const auto image = reader.read();
-    return image.isNull() ? nullptr : new Drawing(image, *size);
+    return image.isNull() ? nullptr : new ReducedTexture(image, *size);
 }

@@ -7,16 +7,19 @@
 /// point of its own, and doesn't know that the window shrinks the scene.
 class Drawings : public QQuickImageProvider, public QQmlAbstractUrlInterceptor {
 public:
-    /// `pixelsAPoint` is the screen's. Of the pixels that Qt wants along each side, the part `fineness` is drawn. A drawing for which the
-    /// scene names no size has a pixel a point, by which a `BorderImage` is cut.
-    Drawings(double pixelsAPoint, double fineness) : QQuickImageProvider(Texture), _pixelsAPoint(pixelsAPoint), _fineness(fineness) { }
+    /// `devicePixelRatio` is the screen's. Of the pixels that Qt wants along each side, the part `resolution` is drawn. A drawing for which
+    /// the scene names no size has a pixel a point, by which a `BorderImage` is cut.
+    Drawings(double devicePixelRatio, double resolution) :
+        QQuickImageProvider(Texture), _devicePixelRatio(devicePixelRatio), _resolution(resolution)
+    {
+    }
 
     QUrl intercept(const QUrl& url, DataType type) override;
-    QQuickTextureFactory* requestTexture(const QString& file, QSize* size, const QSize& wanted) override;
+    QQuickTextureFactory* requestTexture(const QString& file, QSize* size, const QSize& requestedSize) override;
 
     static constexpr auto Name = "drawings";
 
 private:
-    const double _pixelsAPoint;
-    const double _fineness;
+    const double _devicePixelRatio;
+    const double _resolution;
 };

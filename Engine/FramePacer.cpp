@@ -5,14 +5,15 @@
 #include <ctime>
 
 /// In seconds. It goes on while the machine sleeps.
-static double RealTime()
+static double RealSeconds()
 {
     timespec time{};
     clock_gettime(CLOCK_BOOTTIME, &time);
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
 }
 
-FramePacer::FramePacer(std::function<void(float)> step) : _step(std::move(step)), _stepped(RealTime()), _due(_stepped)
+FramePacer::FramePacer(std::function<void(float)> step) :
+    _step(std::move(step)), _steppedUntil(RealSeconds()), _nextFrameTime(_steppedUntil)
 {
     _timer.setTimerType(Qt::PreciseTimer);
     _timer.setSingleShot(true);
@@ -20,20 +21,22 @@ FramePacer::FramePacer(std::function<void(float)> step) : _step(std::move(step))
     _timer.start(0);
 }
 
-float FramePacer::LengthOfFrame(double behind)
+float FramePacer::LengthOfFrame(double secondsBehind)
 {
     constexpr double longestFrame = 0.25;
-    return static_cast<float>(behind > LongestStall ? behind : std::min(behind, longestFrame));
+    const auto wasAsleep = secondsBehind > LongestStall;
+    return static_cast<float>(wasAsleep ? secondsBehind : std::min(secondsBehind, longestFrame));
 }
 
 void FramePacer::RunFrame()
 {
-    const auto begin = RealTime();
-    const auto length = LengthOfFrame(begin - _stepped);
-    _stepped += length;
+    const auto begin = RealSeconds();
+    const auto length = LengthOfFrame(begin - _steppedUntil);
+    _steppedUntil += length;
     _step(length);
 
-    _due = std::max(_due + 1.0 / TargetFrameRate, begin);
+    _nextFrameTime = std::max(_nextFrameTime + 1.0 / TargetFrameRate, begin);
     // At least a millisecond, in which the window can draw.
-    _timer.start(std::max(1, static_cast<int>(std::lround((_due - RealTime()) * 1000))));
+    const auto millisecondsLeft = static_cast<int>(std::lround((_nextFrameTime - RealSeconds()) * 1000));
+    _timer.start(std::max(1, millisecondsLeft));
 }

@@ -16,7 +16,7 @@ public:
 
     /// How long the next frame is if the game is so many seconds behind. After a stall several frames make up for the time, but a
     /// stall that was longer than `LongestStall` comes as one frame.
-    static float LengthOfFrame(double behind);
+    static float LengthOfFrame(double secondsBehind);
 
 private:
     void RunFrame();
@@ -24,6 +24,6 @@ private:
     std::function<void(float)> _step;
     QTimer _timer;
     /// Both in seconds of real time: how much of it the frames have had, and when the next one is due.
-    double _stepped = 0;
-    double _due = 0;
+    double _steppedUntil = 0;
+    double _nextFrameTime = 0;
 };

@@ -6,29 +6,30 @@
 
 Garbage::Garbage(QQmlEngine& engine) : _engine(engine)
 {
-    PutOffCollector();
+    PostponeAutomaticCollection();
 }
 
-void Garbage::Step(bool wouldBeFelt, bool wasFrameLight)
+void Garbage::CollectIfCalm(bool wouldHitchBeFelt, bool wasFrameLight)
 {
-    constexpr std::size_t worthCollecting = 256 << 10;
-    constexpr int framesOfASecond = 60;
-    _calmFrames = wouldBeFelt ? 0 : std::min(_calmFrames + 1, framesOfASecond);
-    if (_calmFrames == framesOfASecond && wasFrameLight && HeapSize() > _sizeWhenClean + worthCollecting) {
+    constexpr std::size_t minGarbage = 256 << 10;
+    constexpr int calmFramesNeeded = 60;
+    _calmFrames = wouldHitchBeFelt ? 0 : std::min(_calmFrames + 1, calmFramesNeeded);
+    const auto isCalm = _calmFrames == calmFramesNeeded;
+    if (isCalm && wasFrameLight && HeapSize() > _sizeWhenClean + minGarbage) {
         _engine.collectGarbage();
         _sizeWhenClean = HeapSize();
     }
-    PutOffCollector();
+    PostponeAutomaticCollection();
 }
 
 /// Qt has no public way to its heap. It collects when the heap has doubled, or its texts have passed a limit, and sets
 /// both figures anew each time. (`gcBlocked` is no way: it spoils the marks of the next collection.)
-void Garbage::PutOffCollector()
+void Garbage::PostponeAutomaticCollection()
 {
-    constexpr std::size_t farTooMuch = 32 << 20;
+    constexpr std::size_t maxGarbage = 32 << 20;
     auto& heap = *_engine.handle()->memoryManager;
-    heap.usedSlotsAfterLastFullSweep = std::max(heap.usedSlotsAfterLastFullSweep, farTooMuch / 2 / QV4::Chunk::SlotSize);
-    heap.unmanagedHeapSizeGCLimit = std::max(heap.unmanagedHeapSizeGCLimit, farTooMuch);
+    heap.usedSlotsAfterLastFullSweep = std::max(heap.usedSlotsAfterLastFullSweep, maxGarbage / 2 / QV4::Chunk::SlotSize);
+    heap.unmanagedHeapSizeGCLimit = std::max(heap.unmanagedHeapSizeGCLimit, maxGarbage);
 }
 
 std::size_t Garbage::HeapSize() const

@@ -12,10 +12,10 @@ public:
 
     /// At the end of each frame. While a hitch would be felt, and for a second more, the garbage stays unless there
     /// is far too much of it. Otherwise it goes in a frame that had little else to do.
-    void Step(bool wouldBeFelt, bool wasFrameLight);
+    void CollectIfCalm(bool wouldHitchBeFelt, bool wasFrameLight);
 
 private:
-    void PutOffCollector();
+    void PostponeAutomaticCollection();
     std::size_t HeapSize() const;
 
     QQmlEngine& _engine;

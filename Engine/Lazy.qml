@@ -9,7 +9,7 @@ ShownOnce {
     default property Component picture
     property bool fills: false
     /// It is made with the scene all the same: its first sight falls into a match, where no frame has the time.
-    property bool ahead: false
+    property bool preload: false
     readonly property alias item: loader.item
 
     width: parent.width
@@ -18,7 +18,7 @@ ShownOnce {
     Loader {
         id: loader
 
-        active: lazy.wasShown || lazy.ahead
+        active: lazy.wasShown || lazy.preload
         sourceComponent: lazy.picture
         anchors { left: parent.left; right: parent.right; top: parent.top; bottom: lazy.fills ? parent.bottom : undefined }
     }

@@ -6,22 +6,22 @@ namespace Placement {
 
 namespace {
 
-QPointF Middle(const QQuickItem* item)
+QPointF CenterOf(const QQuickItem* item)
 {
     return {item->width() / 2, item->height() / 2};
 }
 
 } // namespace
 
-QPointF Over(const QQuickItem* item, const QQuickItem* anchor)
+QPointF PositionOver(const QQuickItem* item, const QQuickItem* anchor)
 {
-    return anchor->mapToItem(item->parentItem(), Middle(anchor)) - Middle(item);
+    return anchor->mapToItem(item->parentItem(), CenterOf(anchor)) - CenterOf(item);
 }
 
-void Put(QQuickItem* item, const QQuickItem* anchor)
+void CenterOver(QQuickItem* item, const QQuickItem* anchor)
 {
     if (item && anchor)
-        item->setPosition(Over(item, anchor));
+        item->setPosition(PositionOver(item, anchor));
 }
 
 } // namespace Placement

@@ -8,8 +8,8 @@ class QQuickItem;
 namespace Placement {
 
 /// The position that puts the middle of `item` over the middle of `anchor`.
-QPointF Over(const QQuickItem* item, const QQuickItem* anchor);
+QPointF PositionOver(const QQuickItem* item, const QQuickItem* anchor);
 
-void Put(QQuickItem* item, const QQuickItem* anchor);
+void CenterOver(QQuickItem* item, const QQuickItem* anchor);
 
 } // namespace Placement

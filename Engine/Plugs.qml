@@ -5,20 +5,20 @@ import QtQuick
 QtObject {
     id: plugs
 
-    readonly property var lists: ({})
+    readonly property var listBySlot: ({})
     readonly property Component newList: ListModel {}
 
-    function of(slot) {
-        if (!lists[slot])
-            lists[slot] = newList.createObject(plugs);
-        return lists[slot];
+    function listFor(slot) {
+        if (!listBySlot[slot])
+            listBySlot[slot] = newList.createObject(plugs);
+        return listBySlot[slot];
     }
 
     function add(plug) {
-        const list = of(plug.slot);
-        let place = 0;
-        while (place < list.count && list.get(place).order <= plug.order)
-            ++place;
-        list.insert(place, { plug: plug, order: plug.order });
+        const list = listFor(plug.slot);
+        let index = 0;
+        while (index < list.count && list.get(index).order <= plug.order)
+            ++index;
+        list.insert(index, { plug: plug, order: plug.order });
     }
 }

@@ -20,16 +20,16 @@ using Values = QMap<QString, QJsonValue>;
 
 QString file;
 Values values;
-Values keptValues;
+Values snapshot;
 /// The state that the disk is taking. It says what went wrong, if anything.
-std::future<QString> lastWrite;
-/// Whether `values` have changed since `keptValues`.
+std::future<QString> pendingWrite;
+/// Whether `values` have changed since `snapshot`.
 bool isChanged = false;
-/// Whether the disk lacks something of `keptValues`.
-bool isUnwritten = false;
-bool isHeldBack = false;
-bool hasFailed = false;
-bool areOutdated = false;
+/// Whether the disk lacks something of `snapshot`.
+bool isSnapshotUnwritten = false;
+bool areChangesHeldBack = false;
+bool hasWriteFailed = false;
+bool hasLostChanges = false;
 
 void Put(const QString& key, const QJsonValue& value)
 {
@@ -39,7 +39,7 @@ void Put(const QString& key, const QJsonValue& value)
     isChanged = true;
 }
 
-Values ValuesIn(const QJsonObject& object)
+Values FromJson(const QJsonObject& object)
 {
     Values read;
     for (auto value = object.begin(); value != object.end(); ++value)
@@ -47,7 +47,7 @@ Values ValuesIn(const QJsonObject& object)
     return read;
 }
 
-QByteArray Written(const Values& state)
+QByteArray ToJson(const Values& state)
 {
     QJsonObject object;
     for (const auto& [key, value] : state.asKeyValueRange())
@@ -66,12 +66,14 @@ void MarkAsOutdated(const QString& path)
         existing.setFileTime(timeOfOutdatedFile, QFile::FileModificationTime);
 }
 
+/// Returns the error, or an empty text.
 QString Write(const QString& path, const Values& state)
 {
     QDir().mkpath(QFileInfo(path).path());
     QSaveFile next(path);
     // On a full disk only the flush fails: `commit` would put an empty file in the place of the good one.
-    if (next.open(QFile::WriteOnly) && next.write(Written(state)) >= 0 && next.flush() && next.commit())
+    const auto isWritten = next.open(QFile::WriteOnly) && next.write(ToJson(state)) >= 0 && next.flush() && next.commit();
+    if (isWritten)
         return {};
     MarkAsOutdated(path);
     return next.errorString();
@@ -79,31 +81,32 @@ QString Write(const QString& path, const Values& state)
 
 void FinishWrite()
 {
-    if (!lastWrite.valid())
+    if (!pendingWrite.valid())
         return;
-    const auto error = lastWrite.get();
-    if (!error.isEmpty() && !hasFailed)
+    const auto error = pendingWrite.get();
+    if (!error.isEmpty() && !hasWriteFailed)
         qCritical("The preferences can't be written: %s", qPrintable(error));
-    hasFailed = !error.isEmpty();
-    isUnwritten |= hasFailed;
+    hasWriteFailed = !error.isEmpty();
+    isSnapshotUnwritten |= hasWriteFailed;
 }
 
 /// Keeps the state at the end of a frame if it is complete, whether or not the disk is free.
-void Keep()
+void UpdateSnapshotIfComplete()
 {
     // Nothing is held back for longer than this: a request that nobody answers would otherwise keep everything from being saved.
-    constexpr int mostFrames = 60;
+    constexpr int mostFramesHeldBack = 60;
     static int framesHeldBack = 0;
-    isHeldBack = isChanged && PrepareToSave && !PrepareToSave() && framesHeldBack < mostFrames;
-    framesHeldBack = isHeldBack ? framesHeldBack + 1 : 0;
-    if (!isChanged || isHeldBack)
+    const auto isIncomplete = isChanged && PrepareToSave && !PrepareToSave();
+    areChangesHeldBack = isIncomplete && framesHeldBack < mostFramesHeldBack;
+    framesHeldBack = areChangesHeldBack ? framesHeldBack + 1 : 0;
+    if (!isChanged || areChangesHeldBack)
         return;
-    keptValues = values;
+    snapshot = values;
     isChanged = false;
-    isUnwritten = true;
+    isSnapshotUnwritten = true;
 }
 
-void KeepAside()
+void SetUnreadableFileAside()
 {
     const auto aside = file + ".unreadable-" + QDateTime::currentDateTime().toString("yyyyMMdd-hhmmss");
     qCritical("The preferences can't be read. They are kept as %s.", qPrintable(aside));
@@ -115,22 +118,22 @@ void KeepAside()
 void Open(const QString& path)
 {
     file = path;
-    values = keptValues = {};
-    isChanged = isUnwritten = isHeldBack = hasFailed = areOutdated = false;
+    values = snapshot = {};
+    isChanged = isSnapshotUnwritten = areChangesHeldBack = hasWriteFailed = hasLostChanges = false;
     QFile existing(path);
     if (path.isEmpty() || !existing.exists())
         return;
     const auto document = existing.open(QFile::ReadOnly) ? QJsonDocument::fromJson(existing.readAll()) : QJsonDocument();
     existing.close();
     if (!document.isObject())
-        return KeepAside();
-    keptValues = values = ValuesIn(document.object());
-    areOutdated = QFileInfo(path).lastModified() == timeOfOutdatedFile;
+        return SetUnreadableFileAside();
+    snapshot = values = FromJson(document.object());
+    hasLostChanges = QFileInfo(path).lastModified() == timeOfOutdatedFile;
 }
 
 bool HaveLostChanges()
 {
-    return areOutdated;
+    return hasLostChanges;
 }
 
 bool Has(const QString& key)
@@ -184,31 +187,34 @@ void DeleteAll()
 
 bool AreSaved()
 {
-    return !isChanged && !isUnwritten && !lastWrite.valid();
+    return !isChanged && !isSnapshotUnwritten && !pendingWrite.valid();
 }
 
 bool HaveFailed()
 {
-    return hasFailed;
+    return hasWriteFailed;
 }
 
-void Reopen()
+void DropHeldBackChanges()
 {
-    if (std::exchange(isHeldBack, false))
-        values = keptValues;
+    if (areChangesHeldBack)
+        values = snapshot;
+    areChangesHeldBack = false;
 }
 
 void Save()
 {
-    Keep();
+    UpdateSnapshotIfComplete();
     // The disk takes one state at a time, and then the latest.
-    if (lastWrite.valid() && lastWrite.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+    const auto isDiskBusy = pendingWrite.valid() && pendingWrite.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
+    if (isDiskBusy)
         return;
     FinishWrite();
-    if (!std::exchange(isUnwritten, false) || file.isEmpty())
+    const auto mustWrite = std::exchange(isSnapshotUnwritten, false);
+    if (!mustWrite || file.isEmpty())
         return;
-    lastWrite = std::async(AreWrittenBeside ? std::launch::async : std::launch::deferred, Write, file, keptValues);
-    if (!AreWrittenBeside)
+    pendingWrite = std::async(AreWrittenInBackground ? std::launch::async : std::launch::deferred, Write, file, snapshot);
+    if (!AreWrittenInBackground)
         FinishWrite();
 }
 

@@ -25,7 +25,7 @@ void Delete(const QString& key);
 void DeleteAll();
 
 /// Whether a thread writes them, so that no frame waits for the disk. Otherwise `Save` does.
-inline bool AreWrittenBeside = false;
+inline bool AreWrittenInBackground = false;
 
 /// Writes what has changed since the last time, once the disk is done with that. The file is never half written, and what could not
 /// be written is tried again.
@@ -41,6 +41,6 @@ bool AreSaved();
 /// Whether the last write has failed, as on a full disk.
 bool HaveFailed();
 /// As if the application had been ended: changes that were not to be saved yet are gone.
-void Reopen();
+void DropHeldBackChanges();
 
 } // namespace Preferences

@@ -18,12 +18,15 @@ void Seed(int seed)
 
 int Int(int min, int max)
 {
-    const auto span = static_cast<std::uint64_t>(static_cast<std::int64_t>(max) - min + 1);
-    return static_cast<int>(min + static_cast<std::int64_t>((generator() * span) >> 32));
+    constexpr int bitsOfGenerator = 32;
+    const auto count = static_cast<std::uint64_t>(static_cast<std::int64_t>(max) - min + 1);
+    const auto offset = (generator() * count) >> bitsOfGenerator;
+    return static_cast<int>(min + static_cast<std::int64_t>(offset));
 }
 
 float Float(float min, float max)
 {
+    // A float holds 24 bits exactly.
     return min + (max - min) * static_cast<float>(generator() >> 8) / static_cast<float>(1 << 24);
 }
 

@@ -10,7 +10,7 @@ namespace {
 struct Wait {
     std::shared_ptr<Routine::State> Waiting;
     std::function<bool()> IsOver;
-    std::uint64_t Since;
+    std::uint64_t StartFrame;
 };
 
 std::vector<Wait> waits;
@@ -33,13 +33,13 @@ void Routine::Stop()
     _state->IsStopped = true;
     // A routine that stops itself is running now, and ends at its next wait.
     if (_state->IsWaiting)
-        _state->Frame.destroy();
+        _state->Handle.destroy();
     _state.reset();
 }
 
 bool Routine::IsRunning() const
 {
-    return _state && _state->Frame && !_state->IsStopped;
+    return _state && _state->Handle && !_state->IsStopped;
 }
 
 void Routine::StepAll()
@@ -47,9 +47,10 @@ void Routine::StepAll()
     for (auto& wait : std::exchange(waits, {})) {
         if (wait.Waiting->IsStopped)
             continue;
-        if (wait.Since < Clock::Frame() && wait.IsOver()) {
+        const auto isFromEarlierFrame = wait.StartFrame < Clock::Frame();
+        if (isFromEarlierFrame && wait.IsOver()) {
             wait.Waiting->IsWaiting = false;
-            wait.Waiting->Frame.resume();
+            wait.Waiting->Handle.resume();
         } else {
             waits.push_back(std::move(wait));
         }
@@ -65,7 +66,7 @@ void Routine::StopAll()
 void Until::Suspend(std::shared_ptr<Routine::State> waiting)
 {
     if (waiting->IsStopped) {
-        waiting->Frame.destroy();
+        waiting->Handle.destroy();
         return;
     }
     waiting->IsWaiting = true;

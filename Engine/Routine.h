@@ -43,14 +43,14 @@ public:
 
     struct State {
         /// Null once the routine has ended.
-        std::coroutine_handle<> Frame;
+        std::coroutine_handle<> Handle;
         bool IsWaiting = false;
         bool IsStopped = false;
     };
 
     /// What the promises of all routines have in common.
     struct Promise {
-        ~Promise() { MyState->Frame = {}; }
+        ~Promise() { MyState->Handle = {}; }
 
         std::suspend_never initial_suspend() noexcept { return {}; }
         std::suspend_never final_suspend() noexcept { return {}; }
@@ -66,7 +66,7 @@ private:
 };
 
 struct Routine::promise_type : Promise {
-    promise_type() { MyState->Frame = std::coroutine_handle<promise_type>::from_promise(*this); }
+    promise_type() { MyState->Handle = std::coroutine_handle<promise_type>::from_promise(*this); }
 
     Routine get_return_object() { return Routine(MyState); }
     void return_void() { }
@@ -94,7 +94,7 @@ private:
 template <class Promise>
 void Routine::await_suspend(std::coroutine_handle<Promise> waiting)
 {
-    Until([state = _state] { return !state->Frame; }).await_suspend(waiting);
+    Until([state = _state] { return !state->Handle; }).await_suspend(waiting);
 }
 
 /// Waits that much game time, at least until the next frame.

@@ -1,13 +1,15 @@
 #include "Engine/RowItem.h"
 
-void RowItem::Take(const QVariantMap& row)
+void RowItem::ApplyRow(const QVariantMap& row)
 {
     _row = row;
     if (!isComponentComplete())
         return;
-    for (const auto& [name, value] : row.asKeyValueRange())
-        if (const auto index = metaObject()->indexOfProperty(qPrintable(name)); index >= 0)
+    for (const auto& [name, value] : row.asKeyValueRange()) {
+        const auto index = metaObject()->indexOfProperty(qPrintable(name));
+        if (index >= 0)
             metaObject()->property(index).write(this, value);
+    }
     emit rowChanged();
 }
 
@@ -15,5 +17,5 @@ void RowItem::Take(const QVariantMap& row)
 void RowItem::componentComplete()
 {
     QQuickItem::componentComplete();
-    Take(_row);
+    ApplyRow(_row);
 }

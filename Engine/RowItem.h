@@ -10,13 +10,13 @@
 class RowItem : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(QVariantMap row READ Row WRITE Take NOTIFY rowChanged REQUIRED)
+    Q_PROPERTY(QVariantMap row READ Row WRITE ApplyRow NOTIFY rowChanged REQUIRED)
 
 public:
     using QQuickItem::QQuickItem;
 
     QVariantMap Row() const { return _row; }
-    void Take(const QVariantMap& row);
+    void ApplyRow(const QVariantMap& row);
 
 signals:
     void rowChanged();

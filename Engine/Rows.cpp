@@ -9,9 +9,9 @@ static QString IdOf(const QVariantMap& row)
 
 void Rows::Show(const QList<QVariantMap>& rows)
 {
-    RemoveAllBut(rows);
-    for (int place = 0; place < rows.size(); ++place)
-        Put(place, rows[place]);
+    RemoveRowsMissingIn(rows);
+    for (int position = 0; position < rows.size(); ++position)
+        PlaceRow(position, rows[position]);
     if (_rows.size() > rows.size())
         Remove(static_cast<int>(rows.size()), rowCount() - 1);
     // Told even if there are as many rows as before: a binding may have read the count in the middle of the changes.
@@ -34,34 +34,36 @@ void Rows::KeepFirst(int count)
     emit countChanged();
 }
 
-void Rows::RemoveAllBut(const QList<QVariantMap>& rows)
+void Rows::RemoveRowsMissingIn(const QList<QVariantMap>& rows)
 {
-    QSet<QString> staying;
+    QSet<QString> idsToKeep;
     for (const auto& row : rows)
-        staying.insert(IdOf(row));
-    for (int place = rowCount() - 1; place >= 0; --place)
-        if (!staying.contains(IdOf(_rows[place])))
-            Remove(place, place);
+        idsToKeep.insert(IdOf(row));
+    for (int position = rowCount() - 1; position >= 0; --position)
+        if (!idsToKeep.contains(IdOf(_rows[position])))
+            Remove(position, position);
 }
 
-void Rows::Put(int place, const QVariantMap& row)
+void Rows::PlaceRow(int position, const QVariantMap& row)
 {
     const auto id = IdOf(row);
-    auto from = place;
-    while (from < rowCount() && IdOf(_rows[from]) != id)
-        ++from;
-    if (from == rowCount()) {
-        beginInsertRows({}, place, place);
-        _rows.insert(place, row);
+    auto current = position;
+    while (current < rowCount() && IdOf(_rows[current]) != id)
+        ++current;
+    if (current == rowCount()) {
+        beginInsertRows({}, position, position);
+        _rows.insert(position, row);
         return endInsertRows();
     }
-    if (from != place) {
-        beginMoveRows({}, from, from, {}, place);
-        _rows.move(from, place);
+    if (current != position) {
+        beginMoveRows({}, current, current, {}, position);
+        _rows.move(current, position);
         endMoveRows();
     }
-    if (std::exchange(_rows[place], row) != row)
-        emit dataChanged(index(place), index(place));
+    if (_rows[position] == row)
+        return;
+    _rows[position] = row;
+    emit dataChanged(index(position), index(position));
 }
 
 void Rows::Remove(int first, int last)

@@ -34,8 +34,8 @@ signals:
     void countChanged();
 
 private:
-    void RemoveAllBut(const QList<QVariantMap>& rows);
-    void Put(int place, const QVariantMap& row);
+    void RemoveRowsMissingIn(const QList<QVariantMap>& rows);
+    void PlaceRow(int position, const QVariantMap& row);
     void Remove(int first, int last);
 
     QList<QVariantMap> _rows;

@@ -7,36 +7,36 @@ namespace {
 /// Nearly all of a frame: only the progress bar moves meanwhile.
 constexpr int MillisecondsPerFrame = 14;
 
-int running = 0;
+int runningLoads = 0;
 
 } // namespace
 
 SceneLoad::SceneLoad(QQmlEngine& engine, const QUrl& scene, QQuickItem* content) :
     QQmlIncubator(Asynchronous), _component(&engine), _content(content)
 {
-    ++running;
-    QObject::connect(&_component, &QQmlComponent::statusChanged, &_component, [this] { Begin(); });
+    ++runningLoads;
+    QObject::connect(&_component, &QQmlComponent::statusChanged, &_component, [this] { CreateSceneIfReady(); });
     _component.loadUrl(scene, QQmlComponent::Asynchronous);
 }
 
 SceneLoad::~SceneLoad()
 {
     if (_progress < 1)
-        --running;
+        --runningLoads;
 }
 
 bool SceneLoad::IsAnyRunning()
 {
-    return running > 0;
+    return runningLoads > 0;
 }
 
 void SceneLoad::StepAll(QQmlEngine& engine)
 {
-    if (running > 0 && engine.incubationController())
+    if (runningLoads > 0 && engine.incubationController())
         engine.incubationController()->incubateFor(MillisecondsPerFrame);
 }
 
-void SceneLoad::Begin()
+void SceneLoad::CreateSceneIfReady()
 {
     if (_component.isError())
         qFatal("%s", qPrintable(_component.errorString()));
@@ -62,6 +62,6 @@ void SceneLoad::statusChanged(Status status)
     if (status != Ready)
         return;
     _progress = 1;
-    --running;
+    --runningLoads;
     qobject_cast<QQuickItem*>(object())->setOpacity(1);
 }

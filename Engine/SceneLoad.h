@@ -20,7 +20,7 @@ public:
     static void StepAll(QQmlEngine& engine);
 
 private:
-    void Begin();
+    void CreateSceneIfReady();
     void setInitialState(QObject* root) override;
     void statusChanged(Status status) override;
 

@@ -50,26 +50,28 @@ void SceneObject::StepAll()
 {
     // A scene starts as a whole: its objects wait until the last one is there.
     if (!newObjects.empty() && !SceneLoad::IsAnyRunning())
-        TakeNewObjectsIn();
+        StartNewObjects();
     ForEach(updatedObjects, [](SceneObject& object) {
         if (object.isVisible())
             object.Update();
     });
-    std::erase_if(updatedObjects, [](const auto& object) { return !object || !object->_hasUpdate; });
+    std::erase_if(updatedObjects, [](const auto& object) { return !object || !object->_overridesUpdate; });
 }
 
-void SceneObject::TakeNewObjectsIn()
+void SceneObject::StartNewObjects()
 {
-    Objects fresh;
-    ForEach(std::exchange(newObjects, {}),
-        [&fresh](SceneObject& object) { (object.isComponentComplete() ? fresh : newObjects).emplace_back(&object); });
-    ForEach(fresh, [](SceneObject& object) { object.Awake(); });
-    ForEach(fresh, [](SceneObject& object) {
+    Objects ready;
+    ForEach(std::exchange(newObjects, {}), [&ready](SceneObject& object) {
+        auto& list = object.isComponentComplete() ? ready : newObjects;
+        list.emplace_back(&object);
+    });
+    ForEach(ready, [](SceneObject& object) { object.Awake(); });
+    ForEach(ready, [](SceneObject& object) {
         object.Start();
         object._isStarted = true;
         updatedObjects.emplace_back(&object);
     });
-    ForEach(fresh, [](SceneObject& object) {
+    ForEach(ready, [](SceneObject& object) {
         if (object.isVisible())
             object.OnActivated();
     });

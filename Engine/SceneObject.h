@@ -32,7 +32,7 @@ signals:
 protected:
     virtual void Awake() { }
     virtual void Start() { }
-    virtual void Update() { _hasUpdate = false; }
+    virtual void Update() { _overridesUpdate = false; }
     virtual void OnActivated() { }
     virtual void OnDeactivated() { }
     virtual void OnApplicationPause(bool /*isPaused*/) { }
@@ -57,12 +57,12 @@ protected:
     void itemChange(ItemChange change, const ItemChangeData& value) override;
 
 private:
-    static void TakeNewObjectsIn();
+    static void StartNewObjects();
 
     const std::uint64_t _serial;
     bool _isStarted = false;
     /// Those without an `Update` of their own cost a frame nothing.
-    bool _hasUpdate = true;
+    bool _overridesUpdate = true;
     std::vector<Ecs::Listener> _listeners;
 };
 

@@ -17,8 +17,10 @@ signals:
 protected:
     void OnActivated() override
     {
-        if (!std::exchange(_wasShown, true))
-            emit shown();
+        if (_wasShown)
+            return;
+        _wasShown = true;
+        emit shown();
     }
 
 private:

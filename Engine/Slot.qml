@@ -8,12 +8,12 @@ Repeater {
     required property string name
     /// Has no size, but makes the row or column lay itself out anew when it comes into sight. Otherwise it would keep the room of plugs
     /// that were all hidden meanwhile.
-    readonly property Item reminder: Item { parent: slot.parent }
+    readonly property Item relayoutTrigger: Item { parent: slot.parent }
     /// The items keep their own width and height unless these are set.
     property real itemWidth: -1
     property real itemHeight: -1
 
-    model: Plugs.of(name)
+    model: Plugs.listFor(name)
 
     Loader {
         required property Item plug

@@ -22,11 +22,19 @@ bool IsDiacritic(char32_t c)
 char32_t Mirrored(char32_t c)
 {
     constexpr std::u32string_view brackets = U"()[]<>";
-    const auto at = brackets.find(c);
-    return at == brackets.npos ? c : brackets[at ^ 1];
+    const auto index = brackets.find(c);
+    if (index == brackets.npos)
+        return c;
+    const auto isOpening = index % 2 == 0;
+    return brackets[isOpening ? index + 1 : index - 1];
 }
 
-std::vector<FriBidiChar> Letters(const QString& line)
+bool IsRightToLeft(FriBidiLevel level)
+{
+    return level % 2 == 1;
+}
+
+std::vector<FriBidiChar> LettersToShape(const QString& line)
 {
     std::vector<FriBidiChar> letters;
     for (const auto c : line.toUcs4())
@@ -36,21 +44,22 @@ std::vector<FriBidiChar> Letters(const QString& line)
 }
 
 /// "3 / 5" and a date read from left to right, as one number does.
-bool JoinsNumbers(char32_t c)
+bool MayJoinNumbers(char32_t c)
 {
     return std::u32string_view(U" /-–→+=").find(c) != std::u32string_view::npos;
 }
 
-void JoinNumbers(const std::vector<FriBidiChar>& letters, std::vector<FriBidiCharType>& types)
+void TreatJoinedNumbersAsOne(const std::vector<FriBidiChar>& letters, std::vector<FriBidiCharType>& types)
 {
     for (std::size_t i = 1; i < letters.size(); ++i) {
-        const auto end = std::find_if_not(letters.begin() + i, letters.end(), JoinsNumbers) - letters.begin();
-        if (types[i - 1] == FRIBIDI_TYPE_AN && end < std::ssize(letters) && types[end] == FRIBIDI_TYPE_AN)
+        const auto end = std::find_if_not(letters.begin() + i, letters.end(), MayJoinNumbers) - letters.begin();
+        const auto isBetweenNumbers = types[i - 1] == FRIBIDI_TYPE_AN && end < std::ssize(letters) && types[end] == FRIBIDI_TYPE_AN;
+        if (isBetweenNumbers)
             std::fill(types.begin() + i, types.begin() + end, FRIBIDI_TYPE_AN);
     }
 }
 
-/// In a line that runs from the right. Even levels run from the left.
+/// In a line that runs from the right.
 std::vector<FriBidiLevel> LevelsOf(const std::vector<FriBidiChar>& letters, const std::vector<FriBidiCharType>& types)
 {
     const auto length = static_cast<FriBidiStrIndex>(letters.size());
@@ -63,36 +72,44 @@ std::vector<FriBidiLevel> LevelsOf(const std::vector<FriBidiChar>& letters, cons
     return levels;
 }
 
-QString ShapeLine(const QString& line)
+/// Gives each letter the form that fits its neighbours.
+void JoinLetters(std::vector<FriBidiChar>& letters, const std::vector<FriBidiCharType>& types, const std::vector<FriBidiLevel>& levels)
 {
-    auto letters = Letters(line);
-    if (letters.empty())
-        return {};
     const auto length = static_cast<FriBidiStrIndex>(letters.size());
-
-    std::vector<FriBidiCharType> types(letters.size());
-    fribidi_get_bidi_types(letters.data(), length, types.data());
-    JoinNumbers(letters, types);
-    auto levels = LevelsOf(letters, types);
-
     const auto original = letters;
     std::ranges::replace(letters, AlefMaksura, FarsiYeh);
     std::vector<FriBidiJoiningType> joining(letters.size());
     fribidi_get_joining_types(letters.data(), length, joining.data());
     fribidi_join_arabic(types.data(), length, levels.data(), joining.data());
     fribidi_shape(FRIBIDI_FLAGS_ARABIC, levels.data(), length, joining.data(), letters.data());
-
-    for (std::size_t i = 0; i < letters.size(); ++i) {
+    for (std::size_t i = 0; i < letters.size(); ++i)
         if (original[i] == FarsiYeh)
             letters[i] = FarsiYeh;
-        if (levels[i] % 2 == 1)
+}
+
+QString ShapeLine(const QString& line)
+{
+    auto letters = LettersToShape(line);
+    if (letters.empty())
+        return {};
+    const auto length = static_cast<FriBidiStrIndex>(letters.size());
+
+    std::vector<FriBidiCharType> types(letters.size());
+    fribidi_get_bidi_types(letters.data(), length, types.data());
+    TreatJoinedNumbersAsOne(letters, types);
+    auto levels = LevelsOf(letters, types);
+    JoinLetters(letters, types, levels);
+    for (std::size_t i = 0; i < letters.size(); ++i)
+        if (IsRightToLeft(levels[i]))
             letters[i] = Mirrored(letters[i]);
-    }
-    if (!fribidi_reorder_line(FRIBIDI_FLAGS_DEFAULT, types.data(), length, 0, FRIBIDI_PAR_RTL, levels.data(), letters.data(), nullptr))
+    const auto isReordered
+        = fribidi_reorder_line(FRIBIDI_FLAGS_DEFAULT, types.data(), length, 0, FRIBIDI_PAR_RTL, levels.data(), letters.data(), nullptr);
+    if (!isReordered)
         return line;
 
     // A ligature leaves a filler where its second letter stood.
     std::erase(letters, FRIBIDI_CHAR_FILL);
+    // Reversed twice, letters keep their order, and the two units of a surrogate pair change places.
     std::ranges::reverse(letters);
     auto shaped = QString::fromUcs4(reinterpret_cast<const char32_t*>(letters.data()), static_cast<qsizetype>(letters.size()));
     std::reverse(shaped.begin(), shaped.end());
@@ -100,7 +117,7 @@ QString ShapeLine(const QString& line)
 }
 
 /// Where the Latin words, or the numbers, that begin at `start` come to their end. Gives `start` if none begin there.
-qsizetype EndOfLeftToRight(const QList<uint>& letters, qsizetype start)
+qsizetype EndOfLeftToRightRun(const QList<uint>& letters, qsizetype start)
 {
     const auto direction = QChar::direction(letters[start]);
     if (direction != QChar::DirL && direction != QChar::DirAN)
@@ -108,10 +125,11 @@ qsizetype EndOfLeftToRight(const QList<uint>& letters, qsizetype start)
     auto end = start + 1;
     for (auto i = end; i < letters.size(); ++i) {
         const auto next = QChar::direction(letters[i]);
+        const auto isRightToLeft = next == QChar::DirR || next == QChar::DirAL;
+        const auto endsNumber = direction == QChar::DirAN && !MayJoinNumbers(letters[i]);
         if (next == direction)
             end = i + 1;
-        else if (next == QChar::DirR || next == QChar::DirAL || next == QChar::DirAN
-            || (direction == QChar::DirAN && !JoinsNumbers(letters[i])))
+        else if (isRightToLeft || next == QChar::DirAN || endsNumber)
             break;
     }
     return end;
@@ -126,29 +144,30 @@ QString ToDisplayOrder(const QString& text)
     return lines.join('\n');
 }
 
-QString FromRightToLeft(const QString& line)
+QString ToRightToLeftOrder(const QString& line)
 {
     constexpr char32_t leftToRightOverride = 0x202D, rightToLeftOverride = 0x202E, popDirection = 0x202C;
     const auto letters = line.toUcs4();
-    std::u32string held{rightToLeftOverride};
+    std::u32string ordered{rightToLeftOverride};
     for (qsizetype i = 0; i < letters.size();) {
-        const auto end = EndOfLeftToRight(letters, i);
+        const auto end = EndOfLeftToRightRun(letters, i);
         if (end == i) {
-            held += Mirrored(letters[i++]);
+            ordered += Mirrored(letters[i]);
+            ++i;
             continue;
         }
-        held += leftToRightOverride;
-        held.append(std::reverse_iterator(letters.begin() + end), std::reverse_iterator(letters.begin() + i));
-        held += popDirection;
+        ordered += leftToRightOverride;
+        ordered.append(std::reverse_iterator(letters.begin() + end), std::reverse_iterator(letters.begin() + i));
+        ordered += popDirection;
         i = end;
     }
-    held += popDirection;
-    return QString::fromUcs4(held.data(), static_cast<qsizetype>(held.size()));
+    ordered += popDirection;
+    return QString::fromUcs4(ordered.data(), static_cast<qsizetype>(ordered.size()));
 }
 
 QString WithSignsOnTheLeft(QString text)
 {
-    // `FromRightToLeft` begins each line with U+202E, and puts digits between U+202D and U+202C: two such groups in "1,250".
+    // `ToRightToLeftOrder` begins each line with U+202E, and puts digits between U+202D and U+202C: two such groups in "1,250".
     static const QRegularExpression signAndNumber(R"((?<=[\s(\x{202E}])([-+−])((?:[,.:٫]?\x{202D}\p{Nd}[^\x{202C}]*\x{202C})+[%٪]?))");
     return text.replace(signAndNumber, "\\2\\1");
 }
@@ -169,7 +188,7 @@ QString WithLatinDigits(QString text)
     return text;
 }
 
-QString HoldLeftToRight(const QString& line)
+QString IsolateLeftToRight(const QString& line)
 {
     const auto ucs4 = line.toUcs4();
     const std::vector<FriBidiChar> letters(ucs4.begin(), ucs4.end());
@@ -178,15 +197,17 @@ QString HoldLeftToRight(const QString& line)
     const auto levels = LevelsOf(letters, types);
 
     // An isolate, for what stands around it, with an override, for what it holds.
-    constexpr auto hold = U"\u2066\u202D", release = U"\u202C\u2069";
-    std::u32string held;
-    bool isHeld = false;
+    constexpr auto beginIsolate = U"\u2066\u202D", endIsolate = U"\u202C\u2069";
+    std::u32string text;
+    bool isIsolated = false;
     for (std::size_t i = 0; i < letters.size(); ++i) {
-        if (const auto isLeftToRight = levels[i] % 2 == 0; isLeftToRight != std::exchange(isHeld, isLeftToRight))
-            held += isLeftToRight ? hold : release;
-        held += letters[i];
+        const auto mustBeIsolated = !IsRightToLeft(levels[i]);
+        if (mustBeIsolated != isIsolated)
+            text += mustBeIsolated ? beginIsolate : endIsolate;
+        isIsolated = mustBeIsolated;
+        text += letters[i];
     }
-    return QString::fromStdU32String(isHeld ? held + release : held);
+    return QString::fromStdU32String(isIsolated ? text + endIsolate : text);
 }
 
 } // namespace TextShaping

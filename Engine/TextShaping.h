@@ -12,9 +12,9 @@ QString ToDisplayOrder(const QString& text);
 
 /// A line whose letters stand in the order in which they are drawn from right to left, for an engine that orders, mirrors
 /// and wraps by itself. Latin words and numbers stand in it as they are read, so that they wrap in that order.
-QString FromRightToLeft(const QString& line);
+QString ToRightToLeftOrder(const QString& line);
 
-/// Moves each sign from the right of its number to the left, as in Iran: "−۲". `text` comes from `FromRightToLeft`.
+/// Moves each sign from the right of its number to the left, as in Iran: "−۲". `text` comes from `ToRightToLeftOrder`.
 QString WithSignsOnTheLeft(QString text);
 
 /// ۴, ۵ and ۶ as they are written in Iran. They have another direction, so a line is put in order before.
@@ -25,6 +25,6 @@ QString WithLatinDigits(QString text);
 
 /// Keeps in order what stands from left to right in a line that runs from the right: Latin phrases, with the numbers in them, and
 /// numbers. Eastern digits, put in place of the others, would turn it round.
-QString HoldLeftToRight(const QString& line);
+QString IsolateLeftToRight(const QString& line);
 
 } // namespace TextShaping

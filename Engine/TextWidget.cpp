@@ -6,13 +6,13 @@
 
 TextWidget::TextWidget(QQuickItem* parent) : QQuickItem(parent)
 {
-    connect(this, &TextWidget::changed, this, [this] { _drawn = Fingerprint(); });
+    connect(this, &TextWidget::changed, this, [this] { _drawnFingerprint = Fingerprint(); });
 }
 
 /// Each change is heard by a dozen bindings, and most callers change nothing.
-void TextWidget::Redraw()
+void TextWidget::RedrawIfChanged()
 {
-    if (Fingerprint() != _drawn)
+    if (Fingerprint() != _drawnFingerprint)
         emit changed();
 }
 
@@ -25,13 +25,13 @@ std::size_t TextWidget::Fingerprint() const
 void TextWidget::SetText(const QString& text)
 {
     Text = text;
-    Redraw();
+    RedrawIfChanged();
 }
 
 void TextWidget::SetColor(const QColor& color)
 {
     Color = color;
-    Redraw();
+    RedrawIfChanged();
 }
 
 QString TextWidget::DrawnText() const
@@ -43,7 +43,7 @@ QString TextWidget::DrawnText() const
         return text;
 
     auto lines = text.split('\n');
-    std::ranges::transform(lines, lines.begin(), TextShaping::FromRightToLeft);
+    std::ranges::transform(lines, lines.begin(), TextShaping::ToRightToLeftOrder);
     const auto drawn = lines.join('\n');
     return HasPersianDigits ? TextShaping::WithPersianDigits(TextShaping::WithSignsOnTheLeft(drawn)) : drawn;
 }

@@ -28,7 +28,7 @@ public:
     void SetText(const QString& text);
     void SetColor(const QColor& color);
     /// To be called after fields have been set directly.
-    void Redraw();
+    void RedrawIfChanged();
 
     QString DrawnText() const;
 
@@ -54,5 +54,5 @@ private:
     std::size_t Fingerprint() const;
 
     /// Of what was drawn last.
-    std::size_t _drawn = 0;
+    std::size_t _drawnFingerprint = 0;
 };

@@ -13,7 +13,7 @@ namespace Tween {
 
 namespace {
 
-struct Running {
+struct RunningTween {
     QPointer<QObject> Target;
     bool HasTarget;
     const char* Property;
@@ -26,11 +26,11 @@ struct Running {
     bool IsStopped = false;
 };
 
-std::vector<std::shared_ptr<Running>> running;
+std::vector<std::shared_ptr<RunningTween>> tweens;
 
-QVariant Between(const QVariant& from, const QVariant& to, double share)
+QVariant Interpolate(const QVariant& from, const QVariant& to, double progress)
 {
-    const auto mix = [share](double a, double b) { return a + (b - a) * share; };
+    const auto mix = [progress](double a, double b) { return a + (b - a) * progress; };
     if (to.typeId() != QMetaType::QColor)
         return mix(from.toDouble(), to.toDouble());
     const auto a = from.value<QColor>();
@@ -38,39 +38,56 @@ QVariant Between(const QVariant& from, const QVariant& to, double share)
     return QColor::fromRgbF(mix(a.redF(), b.redF()), mix(a.greenF(), b.greenF()), mix(a.blueF(), b.blueF()), mix(a.alphaF(), b.alphaF()));
 }
 
-void StopWhere(auto&& chosen)
+void StopWhere(auto&& matches)
 {
-    for (const auto& tween : running)
-        if (chosen(*tween))
+    for (const auto& tween : tweens)
+        if (matches(*tween))
             tween->IsStopped = true;
 }
 
-/// Says whether the tween goes on.
-bool Step(Running& tween)
+QVariant CurrentValue(const RunningTween& tween)
 {
-    if (tween.HasTarget && !tween.Target)
-        return false;
+    if (tween.Elapsed >= tween.Seconds)
+        return tween.To;
+    return Interpolate(tween.From, tween.To, tween.Ease.valueForProgress(tween.Elapsed / tween.Seconds));
+}
+
+void Advance(RunningTween& tween)
+{
+    const auto isTargetGone = tween.HasTarget && !tween.Target;
+    if (isTargetGone) {
+        tween.IsStopped = true;
+        return;
+    }
     tween.Elapsed += Clock::DeltaTime();
-    const bool isOver = tween.Elapsed >= tween.Seconds;
     if (tween.Target)
-        tween.Target->setProperty(
-            tween.Property, isOver ? tween.To : Between(tween.From, tween.To, tween.Ease.valueForProgress(tween.Elapsed / tween.Seconds)));
+        tween.Target->setProperty(tween.Property, CurrentValue(tween));
     // The change of the property may have stopped it.
-    if (tween.IsStopped)
-        return false;
-    if (isOver && tween.OnEnd)
+    if (tween.IsStopped || tween.Elapsed < tween.Seconds)
+        return;
+    if (tween.OnEnd)
         tween.OnEnd();
-    return !isOver;
+    tween.IsStopped = true;
 }
 
 } // namespace
 
 void To(QObject* target, const char* property, const QVariant& value, float seconds, const QEasingCurve& ease, End end)
 {
+    const auto isReplaced = [&](const RunningTween& other) { return other.Target == target && std::strcmp(other.Property, property) == 0; };
     if (target)
-        StopWhere([&](const Running& other) { return other.Target == target && std::strcmp(other.Property, property) == 0; });
+        StopWhere(isReplaced);
     const auto from = target ? target->property(property) : QVariant{};
-    running.push_back(std::make_shared<Running>(Running{target, target != nullptr, property, from, value, seconds, ease, std::move(end)}));
+    tweens.push_back(std::make_shared<RunningTween>(RunningTween{
+        .Target = target,
+        .HasTarget = target != nullptr,
+        .Property = property,
+        .From = from,
+        .To = value,
+        .Seconds = seconds,
+        .Ease = ease,
+        .OnEnd = std::move(end),
+    }));
 }
 
 void Fade(QQuickItem* item, float opacity, float seconds, End end)
@@ -96,12 +113,12 @@ void Move(QQuickItem* item, QPointF position, float seconds, const QEasingCurve&
 
 void Stop(QObject* target)
 {
-    StopWhere([target](const Running& tween) { return tween.Target == target; });
+    StopWhere([target](const RunningTween& tween) { return tween.Target == target; });
 }
 
 void StopInside(QQuickItem* parent)
 {
-    StopWhere([parent](const Running& tween) {
+    StopWhere([parent](const RunningTween& tween) {
         const auto* item = qobject_cast<QQuickItem*>(tween.Target);
         return item && (item == parent || parent->isAncestorOf(item));
     });
@@ -109,15 +126,15 @@ void StopInside(QQuickItem* parent)
 
 void StopAll()
 {
-    StopWhere([](const Running&) { return true; });
+    StopWhere([](const RunningTween&) { return true; });
 }
 
 void StepAll()
 {
-    for (const auto& tween : std::vector(running))
-        if (!tween->IsStopped && !Step(*tween))
-            tween->IsStopped = true;
-    std::erase_if(running, [](const auto& tween) { return tween->IsStopped; });
+    for (const auto& tween : std::vector(tweens))
+        if (!tween->IsStopped)
+            Advance(*tween);
+    std::erase_if(tweens, [](const auto& tween) { return tween->IsStopped; });
 }
 
 } // namespace Tween

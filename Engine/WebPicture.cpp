@@ -3,13 +3,14 @@
 #include <QBuffer>
 #include <QImageReader>
 
-QUrl WebPicture::Of(QByteArray bytes)
+QUrl WebPicture::ToDataUrl(QByteArray bytes)
 {
-    constexpr qsizetype largest = 8 << 20;
-    if (bytes.size() > largest)
+    constexpr qsizetype maxBytes = 8 << 20;
+    if (bytes.size() > maxBytes)
         return {};
     QBuffer buffer(&bytes);
     QImageReader reader(&buffer);
     const auto format = reader.format();
-    return reader.read().isNull() ? QUrl() : QUrl("data:image/" + format + ";base64," + bytes.toBase64());
+    const auto isPicture = !reader.read().isNull();
+    return !isPicture ? QUrl() : QUrl("data:image/" + format + ";base64," + bytes.toBase64());
 }

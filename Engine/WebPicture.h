@@ -5,6 +5,6 @@
 namespace WebPicture {
 
 /// Downloaded bytes as the source of an `Image`. Empty if they are no picture, or too many.
-QUrl Of(QByteArray bytes);
+QUrl ToDataUrl(QByteArray bytes);
 
 } // namespace WebPicture

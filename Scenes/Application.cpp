@@ -27,7 +27,7 @@
 
 namespace {
 
-QString NameOf(GameController::BuildType game)
+QString ApplicationNameOf(GameController::BuildType game)
 {
     constexpr const char* names[] = {"Charbarg", "Ridad", "Cassino"};
     return names[static_cast<int>(game)];
@@ -41,7 +41,7 @@ void LoadResources()
 }
 
 /// Whether OpenGL would draw by the processor, or not at all.
-bool IsWithoutGraphicsChip()
+bool LacksGraphicsChip()
 {
     // To load OpenGL's driver only for its name would double the time to the first picture. On a desktop each chip has such a file.
     if (QGuiApplication::platformName() == "xcb" && QDir("/dev/dri").entryList({"renderD*"}, QDir::System).isEmpty())
@@ -55,7 +55,7 @@ bool IsWithoutGraphicsChip()
     return driver.contains("llvmpipe") || driver.contains("softpipe");
 }
 
-[[noreturn]] void Refuse(const QString& why)
+[[noreturn]] void ExitWithError(const QString& why)
 {
     std::fprintf(stderr, "%s\n", qPrintable(why));
     std::exit(2);
@@ -63,21 +63,21 @@ bool IsWithoutGraphicsChip()
 
 /// Lets arrive what is on its way to the player. Most takes some frames. The reward of a video that he has watched to its end, and
 /// closes with the game, takes a second.
-void TakeIn()
+void ReceivePendingRewards()
 {
     const auto isVideoUp = NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsVideoShowing();
     if (isVideoUp)
         AdCardView::Close();
-    for (int frame = 0; frame < (isVideoUp ? 60 : 4); ++frame)
+    constexpr int framesForVideoReward = 60, framesForOthers = 4;
+    const auto frames = isVideoUp ? framesForVideoReward : framesForOthers;
+    for (int frame = 0; frame < frames; ++frame)
         Frame::Step(1 / 60.f);
 }
 
-} // namespace
-
-Application::Application(int& argc, char** argv, GameController::BuildType game) : QGuiApplication(argc, argv)
+void ConfigureQtQuick()
 {
     // By the processor, Qt's own painter needs a fraction of the time.
-    if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND") && IsWithoutGraphicsChip())
+    if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND") && LacksGraphicsChip())
         QQuickWindow::setSceneGraphBackend("software");
     // Everything runs on one thread.
     qputenv("QSG_RENDER_LOOP", "basic");
@@ -85,11 +85,18 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     qputenv("QV4_FORCE_INTERPRETER", "1");
     // `Garbage` chooses the moment. Newer versions of Qt would also spread the work over many others.
     qputenv("QV4_GC_TIMELIMIT", "0");
-    // SyncState of large pictures goes back to the system as soon as they are gone.
+    // The memory of large pictures goes back to the system as soon as they are gone.
     mallopt(M_MMAP_THRESHOLD, 128 * 1024);
+}
+
+} // namespace
+
+Application::Application(int& argc, char** argv, GameController::BuildType game) : QGuiApplication(argc, argv)
+{
+    ConfigureQtQuick();
     GameController::BuiltFor = game;
-    Device::Game = game == GameController::BuildType::Charbarg ? QString() : NameOf(game);
-    setApplicationName(NameOf(game));
+    Device::Game = game == GameController::BuildType::Charbarg ? QString() : ApplicationNameOf(game);
+    setApplicationName(ApplicationNameOf(game));
     setApplicationVersion("1.0");
     QLocale::setDefault(QLocale::c());
     // Without this, Qt searches long for a font with emoji, and may find one in which they are grey.
@@ -105,7 +112,7 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     connect(
         this, &QGuiApplication::saveStateRequest, [](QSessionManager& session) { session.setRestartHint(QSessionManager::RestartNever); });
     connect(this, &QGuiApplication::aboutToQuit, this, [] {
-        TakeIn();
+        ReceivePendingRewards();
         SceneObject::PauseAll(true);
         Preferences::SaveNow();
     });
@@ -121,18 +128,21 @@ void Application::SetUpForPlayer()
     line.process(*this);
 
     Device::Profile = line.value(profile);
-    if (!IsProfileName(Device::Profile))
-        Refuse("The name of a profile is made of letters, digits, - and _.");
+    if (!IsValidProfileName(Device::Profile))
+        ExitWithError("The name of a profile is made of letters, digits, - and _.");
     Configuration::Open(QStandardPaths::writableLocation(QStandardPaths::GenericConfigLocation) + "/FishingCards/configuration.ini");
-    for (const auto& setting : line.values(set))
-        if (!Configuration::Set(setting.section('=', 0, 0), setting.section('=', 1)))
-            Refuse("There is no setting " + setting.section('=', 0, 0) + ".");
+    for (const auto& setting : line.values(set)) {
+        const auto key = setting.section('=', 0, 0);
+        const auto value = setting.section('=', 1);
+        if (!Configuration::Set(key, value))
+            ExitWithError("There is no setting " + key + ".");
+    }
     if (!OpenProfile())
-        Refuse("This game is already open for this player. Another player on this machine begins with --profile NAME.");
+        ExitWithError("This game is already open for this player. Another player on this machine begins with --profile NAME.");
     AudioDevice::Open();
 }
 
-void Application::UseNoDisplay()
+void Application::DrawOffScreen()
 {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     qputenv("QT_QUICK_BACKEND", "software");

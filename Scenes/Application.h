@@ -14,5 +14,5 @@ public:
     void SetUpForPlayer();
 
     /// Before the application is made: it draws off-screen.
-    static void UseNoDisplay();
+    static void DrawOffScreen();
 };

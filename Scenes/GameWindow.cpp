@@ -20,7 +20,7 @@
 #include <QQmlComponent>
 #include <QScreen>
 
-static QPixmap EmblemOf(GameController::BuildType game)
+static QPixmap IconOf(GameController::BuildType game)
 {
     constexpr const char* names[] = {"logo", "logo-ridad", "logo-cassino"};
     QImageReader emblem(QString(":/Assets/Scenery/%1.svg").arg(names[static_cast<int>(game)]));
@@ -29,7 +29,7 @@ static QPixmap EmblemOf(GameController::BuildType game)
 }
 
 /// With the window's frame it fits between the desktop's bars.
-static QSize SizeOn(const QScreen& screen)
+static QSize WindowSizeOn(const QScreen& screen)
 {
     const auto height = std::clamp(screen.availableSize().height() * 9 / 10, 480, 960);
     return {height * 9 / 16, height};
@@ -37,14 +37,15 @@ static QSize SizeOn(const QScreen& screen)
 
 /// Shrunk to a half, a drawing stays smooth and sharp even without a graphics chip. So it gets twice the pixels that it covers along
 /// each side. On a sharp screen fewer will do, but a card in the hand is half as large again as on the table.
-static double FinenessIn(const QQuickWindow& window)
+static double DrawingResolutionIn(const QQuickWindow& window)
 {
     // The scene is 1080 points wide in a window as it opens.
-    const auto seen = window.width() / 1080.;
-    return std::min(1., seen * std::max(1.5, 2 / window.devicePixelRatio()));
+    const auto sceneScale = window.width() / 1080.;
+    const auto pixelsPerShownPixel = std::max(1.5, 2 / window.devicePixelRatio());
+    return std::min(1., sceneScale * pixelsPerShownPixel);
 }
 
-GameWindow::GameWindow() : GameWindow(SizeOn(*QGuiApplication::primaryScreen())) { }
+GameWindow::GameWindow() : GameWindow(WindowSizeOn(*QGuiApplication::primaryScreen())) { }
 
 GameWindow::GameWindow(QSize size)
 {
@@ -52,15 +53,24 @@ GameWindow::GameWindow(QSize size)
     setColor(Qt::black);
     setMinimumSize({270, 480});
     resize(size);
-    _engine.addImportPath("qrc:/");
-    auto* drawings = new Drawings(screen()->devicePixelRatio(), FinenessIn(*this));
-    _engine.addImageProvider(Drawings::Name, drawings);
-    _engine.addUrlInterceptor(drawings);
-    _engine.setIncubationController(&_incubation);
+    SetUpQml();
     qGuiApp->installEventFilter(this);
     connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, &GameWindow::PauseWhileAway);
     LanguageFeature::LoadLanguage();
+    ShowLoadingScene();
+}
 
+void GameWindow::SetUpQml()
+{
+    _engine.addImportPath("qrc:/");
+    auto* drawings = new Drawings(screen()->devicePixelRatio(), DrawingResolutionIn(*this));
+    _engine.addImageProvider(Drawings::Name, drawings);
+    _engine.addUrlInterceptor(drawings);
+    _engine.setIncubationController(&_incubation);
+}
+
+void GameWindow::ShowLoadingScene()
+{
     QQmlComponent loading(&_engine, QUrl("qrc:/Game/Loading.qml"));
     auto* scene = qobject_cast<QQuickItem*>(loading.create());
     if (!scene)
@@ -80,12 +90,13 @@ void GameWindow::Run()
     _pacer.emplace([this](float seconds) { Step(seconds); });
     show();
     // The icon is drawn after the first picture, which doesn't have to wait for it.
-    connect(this, &QQuickWindow::frameSwapped, this, [this] { setIcon(EmblemOf(GameController::BuiltFor)); }, Qt::SingleShotConnection);
+    connect(this, &QQuickWindow::frameSwapped, this, [this] { setIcon(IconOf(GameController::BuiltFor)); }, Qt::SingleShotConnection);
 }
 
 void GameWindow::keyPressEvent(QKeyEvent* event)
 {
-    if (event->key() != Qt::Key_Back && event->key() != Qt::Key_Escape)
+    const auto isBackKey = event->key() == Qt::Key_Back || event->key() == Qt::Key_Escape;
+    if (!isBackKey)
         return QQuickWindow::keyPressEvent(event);
     // Held down, the key repeats itself. A phone closes the game if that is refused.
     if (!event->isAutoRepeat() && !KestromSceneManager::Exists())
@@ -96,20 +107,26 @@ void GameWindow::Step(float seconds)
 {
     const QDeadlineTimer lightFrame(1, Qt::PreciseTimer);
     if (seconds > FramePacer::LongestStall) {
-        Clock::AddSleep(std::exchange(seconds, 0));
+        Clock::AddSleep(seconds);
+        seconds = 0;
         // The process stood still, and the game doesn't know. It has to be paused before it hears what others have done meanwhile.
         // Only a search goes on.
-        if (_hasBegun && !_isPaused && !core.Is<OpponentWanted>())
-            Pause(true), Pause(false);
+        if (_hasGameStarted && !_isPaused && !core.Is<OpponentWanted>()) {
+            ApplyPause(true);
+            ApplyPause(false);
+        }
     }
     Frame::Step(seconds, &_engine);
     // The game's first frame is followed by a notice that it runs, like every pause.
-    if (!_hasBegun && GameController::Exists() && !SceneLoad::IsAnyRunning()) {
-        _hasBegun = true;
+    const auto isGameLoaded = GameController::Exists() && !SceneLoad::IsAnyRunning();
+    if (isGameLoaded && !_hasGameStarted) {
+        _hasGameStarted = true;
         SceneObject::PauseAll(false);
-        _fonts = PrepareFonts();
+        _fontPreparation = PrepareFonts();
     }
     PauseWhileAway();
     _animations.advance();
-    _garbage.Step(!Windows::IsMenuFree(), !lightFrame.hasExpired());
+    const auto wouldHitchBeFelt = !Windows::IsMenuFree();
+    const auto wasFrameLight = !lightFrame.hasExpired();
+    _garbage.CollectIfCalm(wouldHitchBeFelt, wasFrameLight);
 }

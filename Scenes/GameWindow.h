@@ -37,18 +37,21 @@ protected:
     bool eventFilter(QObject* target, QEvent* event) override;
 
 private:
-    static bool TakeDoubleTap(QObject* target, QEvent& event);
-    static bool PressEnter(QObject* field, const QInputMethodEvent& written);
-    void EndLostDrag();
-    void DropStrayTap(QPointerEvent& event);
-    static void WriteWhereTapped(const QPointerEvent& event);
-    void NoteDraggedList(const QPointerEvent& event);
-    static void LeaveToStoppedList(QPointerEvent& event);
+    void SetUpQml();
+    void ShowLoadingScene();
+
+    static bool AcceptDoubleTap(QObject* target, QEvent& event);
+    static bool PressEnterForLineBreak(QObject* field, const QInputMethodEvent& written);
+    void EndAbandonedDrag();
+    void DropStraySecondTap(QPointerEvent& event);
+    static void FocusTappedField(const QPointerEvent& event);
+    void RememberDraggedList(const QPointerEvent& event);
+    static void PassTouchToStoppedList(QPointerEvent& event);
 
     // Pauses.cpp
 
     void PauseWhileAway();
-    void Pause(bool isPaused);
+    void ApplyPause(bool isPaused);
 
     QQmlIncubationController _incubation;
     QQmlEngine _engine;
@@ -58,10 +61,10 @@ private:
     struct {
         double Time = 0;
         QPointF Place;
-        QPointer<QObject> Met;
+        QPointer<QObject> Target;
     } _lastTap;
     QPointer<QObject> _draggedList;
-    Routine _fonts;
-    bool _hasBegun = false;
+    Routine _fontPreparation;
+    bool _hasGameStarted = false;
     bool _isPaused = false;
 };

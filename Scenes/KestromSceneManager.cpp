@@ -30,36 +30,37 @@ void KestromSceneManager::Update()
 
 Routine KestromSceneManager::LoadGame()
 {
+    constexpr float fillWhenSceneIsLoaded = 0.5f, fillWhenLoggedIn = 0.75f;
     // The logins wait for the main scene, so it is read from the first frame on.
     _sceneLoading = std::make_unique<SceneLoad>(*qmlEngine(this), MainScene, window()->contentItem());
     co_await Seconds(0.3f);
     TextReader::LanguageChanger(NoticeText, "جارو کردن کف سالن...", "Brooming the floor...", "جارٍ كنس الأرضية...");
     while (_sceneLoading->Progress() < 1) {
-        FillTo(_sceneLoading->Progress() * 0.5f, 1);
+        FillBarsTo(_sceneLoading->Progress() * fillWhenSceneIsLoaded, 1);
         co_await NextFrame();
     }
-    FillTo(0.5f, 1);
+    FillBarsTo(fillWhenSceneIsLoaded, 1);
 
     TextReader::LanguageChanger(
         NoticeText, "بررسی اتصال اینترنت...", "Checking the internet connection...", "جارٍ التحقق من الاتصال بالإنترنت...");
-    _buttonTimer = OfferToRunWithoutInternet();
+    _offlineOffer = OfferOfflineStartLater();
     co_await Until([this] { return IsLoggedIn() || StartOffline; });
-    _buttonTimer.Stop();
+    _offlineOffer.Stop();
     RunWithoutInternetButton->setVisible(false);
 
     TextReader::LanguageChanger(NoticeText, "آماده کردن میز برای شما...", "Fixing a table for you...", "جارٍ تجهيز طاولة لك...");
-    FillTo(0.75f, 1);
+    FillBarsTo(fillWhenLoggedIn, 1);
     co_await Seconds(2);
-    FillTo(1, 1.5f);
+    FillBarsTo(1, 1.5f);
     co_await Seconds(1.5f);
 
     Tween::Stop(this);
     Tween::StopInside(LoadingScreen);
     Fill = 1;
-    Tween::Fade(LoadingScreen, 0, 0.3f, [this] { HandOver(); });
+    Tween::Fade(LoadingScreen, 0, 0.3f, [this] { OpenMenu(); });
 }
 
-Routine KestromSceneManager::OfferToRunWithoutInternet()
+Routine KestromSceneManager::OfferOfflineStartLater()
 {
     co_await Seconds(15);
     RunWithoutInternetButton->setVisible(true);
@@ -71,12 +72,12 @@ void KestromSceneManager::OnContinueWithoutInternetClicked()
     RunWithoutInternetButton->setVisible(false);
 }
 
-void KestromSceneManager::FillTo(float fill, float seconds)
+void KestromSceneManager::FillBarsTo(float fill, float seconds)
 {
     Tween::To(this, "fill", fill, seconds);
 }
 
-void KestromSceneManager::HandOver()
+void KestromSceneManager::OpenMenu()
 {
     MenuClass::instance().AnimationAllowed = true;
     MenuClass::instance().Animation();

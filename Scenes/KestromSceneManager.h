@@ -37,11 +37,11 @@ protected:
 
 private:
     Routine LoadGame();
-    Routine OfferToRunWithoutInternet();
-    void FillTo(float fill, float seconds);
-    void HandOver();
+    Routine OfferOfflineStartLater();
+    void FillBarsTo(float fill, float seconds);
+    void OpenMenu();
 
     std::unique_ptr<SceneLoad> _sceneLoading;
     Routine _loading;
-    Routine _buttonTimer;
+    Routine _offlineOffer;
 };

@@ -21,13 +21,16 @@ void GameWindow::PauseWhileAway()
 {
     const auto state = QGuiApplication::applicationState();
     const auto isSuspended = state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;
-    const auto isPutAway = windowStates().testFlag(Qt::WindowMinimized) && _hasBegun && (_isPaused || !IsAwaitedOnline());
+    const auto isMinimized = windowStates().testFlag(Qt::WindowMinimized);
+    const auto isPutAway = isMinimized && _hasGameStarted && (_isPaused || !IsAwaitedOnline());
     const auto isAway = isSuspended || isPutAway;
-    if (std::exchange(_isPaused, isAway) != isAway)
-        Pause(isAway);
+    if (isAway == _isPaused)
+        return;
+    _isPaused = isAway;
+    ApplyPause(isAway);
 }
 
-void GameWindow::Pause(bool isPaused)
+void GameWindow::ApplyPause(bool isPaused)
 {
     AudioDevice::Pause(isPaused);
     SceneObject::PauseAll(isPaused);

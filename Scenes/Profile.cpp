@@ -8,11 +8,11 @@
 #include <QRegularExpression>
 #include <QStandardPaths>
 
-bool IsProfileName(const QString& name)
+bool IsValidProfileName(const QString& name)
 {
     // In Persian names an invisible character, U+200C, keeps letters apart.
-    static const QRegularExpression others("[^\\p{L}\\p{M}\\p{Nd}\\x{200C}_-]");
-    return !name.contains(others);
+    static const QRegularExpression forbidden("[^\\p{L}\\p{M}\\p{Nd}\\x{200C}_-]");
+    return !name.contains(forbidden);
 }
 
 bool OpenProfile()
@@ -26,8 +26,8 @@ bool OpenProfile()
     lock.removeStaleLockFile();
     if (!lock.tryLock() && lock.error() == QLockFile::LockFailedError)
         return false;
-    Device::KnowMachine(folder);
-    Preferences::AreWrittenBeside = true;
+    Device::IdentifyMachine(folder);
+    Preferences::AreWrittenInBackground = true;
     Preferences::Open(file);
     return true;
 }

@@ -5,10 +5,11 @@ import Game
 Item {
     id: canvas
 
-    readonly property real ratio: parent && parent.height > 0 ? Math.min(parent.width / parent.height, 0.8) : 0.5625
+    readonly property real usualRatio: 1080 / 1920
+    readonly property real ratio: parent && parent.height > 0 ? Math.min(parent.width / parent.height, 0.8) : usualRatio
 
-    width: ratio < 0.5625 ? 1080 : 1920 * ratio
-    height: ratio < 0.5625 ? 1080 / ratio : 1920
+    width: ratio < usualRatio ? 1080 : 1920 * ratio
+    height: ratio < usualRatio ? 1080 / ratio : 1920
     scale: parent ? parent.height / height : 1
     transformOrigin: Item.TopLeft
     x: parent ? (parent.width - width * scale) / 2 : 0

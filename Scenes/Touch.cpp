@@ -9,26 +9,29 @@ bool GameWindow::event(QEvent* event)
     if (touch.isBeginEvent()) {
         // A second finger leaves the first one its list.
         if (event->type() != QEvent::TouchUpdate)
-            EndLostDrag();
+            EndAbandonedDrag();
         // A keyboard on the screen holds back the last word, which counts for whatever is touched now.
         QGuiApplication::inputMethod()->commit();
     }
-    DropStrayTap(touch);
-    WriteWhereTapped(touch);
+    DropStraySecondTap(touch);
+    FocusTappedField(touch);
     const auto isTaken = QQuickWindow::event(event);
-    NoteDraggedList(touch);
-    LeaveToStoppedList(touch);
+    RememberDraggedList(touch);
+    PassTouchToStoppedList(touch);
     return isTaken;
 }
 
 bool GameWindow::eventFilter(QObject* target, QEvent* event)
 {
-    return (event->type() == QEvent::MouseButtonDblClick && TakeDoubleTap(target, *event))
-        || (event->type() == QEvent::InputMethod && PressEnter(target, static_cast<QInputMethodEvent&>(*event)));
+    if (event->type() == QEvent::MouseButtonDblClick)
+        return AcceptDoubleTap(target, *event);
+    if (event->type() == QEvent::InputMethod)
+        return PressEnterForLineBreak(target, static_cast<QInputMethodEvent&>(*event));
+    return false;
 }
 
 /// Qt offers the second of two quick touches as a double tap too, and drops it if that is refused, as it is by all but text fields.
-bool GameWindow::TakeDoubleTap(QObject* target, QEvent& event)
+bool GameWindow::AcceptDoubleTap(QObject* target, QEvent& event)
 {
     const auto* item = qobject_cast<QQuickItem*>(target);
     if (!item || item->flags().testFlag(QQuickItem::ItemAcceptsInputMethod))
@@ -38,7 +41,7 @@ bool GameWindow::TakeDoubleTap(QObject* target, QEvent& event)
 }
 
 /// The Enter key of a keyboard on the screen writes a line break.
-bool GameWindow::PressEnter(QObject* field, const QInputMethodEvent& written)
+bool GameWindow::PressEnterForLineBreak(QObject* field, const QInputMethodEvent& written)
 {
     if (written.commitString() != "\n")
         return false;
@@ -49,46 +52,50 @@ bool GameWindow::PressEnter(QObject* field, const QInputMethodEvent& written)
 
 /// Drops the second tap of a double tap if it would meet something else than the first one has met, such as a window that has just
 /// opened.
-void GameWindow::DropStrayTap(QPointerEvent& event)
+void GameWindow::DropStraySecondTap(QPointerEvent& event)
 {
     constexpr double longestPause = 0.4;
-    constexpr double reach = 12;
+    constexpr double maxDistance = 12;
     for (const auto& point : event.points()) {
-        const QPointer<QObject> met = event.exclusiveGrabber(point);
+        const QPointer<QObject> grabber = event.exclusiveGrabber(point);
         // A finger that scrolls a list, or stops it, taps nothing.
-        if (point.state() != QEventPoint::Released || !met || met->inherits("QQuickFlickable"))
+        const auto isTap = point.state() == QEventPoint::Released && grabber && !grabber->inherits("QQuickFlickable");
+        if (!isTap)
             continue;
-        const auto isSecond = Clock::Now() < _lastTap.Time + longestPause && QLineF(_lastTap.Place, point.position()).length() < reach;
-        if (isSecond && met != _lastTap.Met)
+        const auto isSoon = Clock::Now() < _lastTap.Time + longestPause;
+        const auto isNear = QLineF(_lastTap.Place, point.position()).length() < maxDistance;
+        if (isSoon && isNear && grabber != _lastTap.Target)
             event.setExclusiveGrabber(point, nullptr);
         else
-            _lastTap = {Clock::Now(), point.position(), met};
+            _lastTap = {Clock::Now(), point.position(), grabber};
     }
 }
 
 /// A text field by itself would also take the focus, and call the keyboard, for a finger that scrolls.
-void GameWindow::WriteWhereTapped(const QPointerEvent& event)
+void GameWindow::FocusTappedField(const QPointerEvent& event)
 {
     for (const auto& point : event.points()) {
-        auto* met = qobject_cast<QQuickItem*>(event.exclusiveGrabber(point));
-        const auto isField = met && met->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
+        auto* grabber = qobject_cast<QQuickItem*>(event.exclusiveGrabber(point));
+        const auto isField = grabber && grabber->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
         if (!isField || point.state() != QEventPoint::Released)
             continue;
-        met->forceActiveFocus();
+        grabber->forceActiveFocus();
         QGuiApplication::inputMethod()->show();
     }
 }
 
-void GameWindow::NoteDraggedList(const QPointerEvent& event)
+void GameWindow::RememberDraggedList(const QPointerEvent& event)
 {
-    for (const auto& point : event.points())
-        if (auto* met = event.exclusiveGrabber(point); met && met->inherits("QQuickFlickable"))
-            _draggedList = met;
+    for (const auto& point : event.points()) {
+        auto* grabber = event.exclusiveGrabber(point);
+        if (grabber && grabber->inherits("QQuickFlickable"))
+            _draggedList = grabber;
+    }
 }
 
 /// A list whose window closes under a finger never hears from Qt that the finger has left, and would take the next tap for a part of
 /// that drag.
-void GameWindow::EndLostDrag()
+void GameWindow::EndAbandonedDrag()
 {
     if (!_draggedList || !_draggedList->property("dragging").toBool())
         return;
@@ -104,7 +111,7 @@ static bool IsRunningList(const QQuickItem* item)
 }
 
 /// A finger that stops a running list presses nothing in it, and may scroll on.
-void GameWindow::LeaveToStoppedList(QPointerEvent& event)
+void GameWindow::PassTouchToStoppedList(QPointerEvent& event)
 {
     for (const auto& point : event.points())
         for (auto* item = qobject_cast<QQuickItem*>(event.exclusiveGrabber(point)); item; item = item->parentItem())

@@ -24,7 +24,7 @@ int main(int argc, char** argv)
 {
     testing::InitGoogleTest(&argc, argv);
     testing::UnitTest::GetInstance()->listeners().Append(new EveryTestBeginsAlike);
-    Application::UseNoDisplay();
+    Application::DrawOffScreen();
     Application application(argc, argv, GameController::BuildType::Charbarg);
     Ecs::OnFault = [](const std::string& what) { ADD_FAILURE() << what; };
     // Their coins, some of which go by the hour of the day, would be in every test's sums. See `ScopedAchievements`.

@@ -100,7 +100,7 @@ TEST_F(ServerClock, JudgesWhateverTheDeviceBelieves)
     server.Fail("/Client/GetTime", Local::Failure::Delay(1));
     for (const auto daysAhead : {0, -30, 30}) {
         SCOPED_TRACE(daysAhead);
-        Device::OtherClock = [this, daysAhead] { return server.Now().addDays(daysAhead).toOffsetFromUtc(11 * 3600); };
+        Device::TestClock = [this, daysAhead] { return server.Now().addDays(daysAhead).toOffsetFromUtc(11 * 3600); };
         for (const auto isMember : {false, true}) {
             const QString end = isMember ? "2025-07-20 12:00:00" : "2025-07-06 12:00:00";
             Preferences::Set("PlusExpirationDate", end);

@@ -8,7 +8,7 @@ int main(int argc, char** argv)
     benchmark::Initialize(&argc, argv);
     const auto isOnScreen = argc > 1 && argv[1] == std::string_view("--on-screen");
     if (!isOnScreen)
-        Application::UseNoDisplay();
+        Application::DrawOffScreen();
     const Application application(argc, argv, GameController::BuildType::Charbarg);
     SceneObject::StandInsAreAllowed = true;
     benchmark::RunSpecifiedBenchmarks();

@@ -92,7 +92,7 @@ TEST(PreferencesTest, AreNotSavedUntilTheDiskHasThem)
 {
     const QTemporaryDir folder;
     const auto path = folder.filePath("preferences.json");
-    Preferences::AreWrittenBeside = true;
+    Preferences::AreWrittenInBackground = true;
     Preferences::Open(path);
     Preferences::Set("Coins", 1);
     Preferences::Save();
@@ -106,7 +106,7 @@ TEST(PreferencesTest, AreNotSavedUntilTheDiskHasThem)
         Preferences::SaveNow();
         EXPECT_FALSE(Preferences::AreSaved());
     }
-    Preferences::AreWrittenBeside = false;
+    Preferences::AreWrittenInBackground = false;
     Preferences::Open(path);
     EXPECT_EQ(Preferences::Int("Coins"), 2);
     EXPECT_TRUE(Preferences::HaveLostChanges());
@@ -117,7 +117,7 @@ TEST(PreferencesTest, ThatWereCompleteAreNotLostWithWhatIsHeldBack)
 {
     const QTemporaryDir folder;
     const auto path = folder.filePath("preferences.json");
-    Preferences::AreWrittenBeside = true;
+    Preferences::AreWrittenInBackground = true;
     Preferences::Open(path);
     Preferences::Set("Long", QString(2'000'000, 'a'));
     Preferences::Save();
@@ -127,7 +127,7 @@ TEST(PreferencesTest, ThatWereCompleteAreNotLostWithWhatIsHeldBack)
     const auto usual = std::exchange(Preferences::PrepareToSave, [] { return false; });
     Preferences::SaveNow();
     Preferences::PrepareToSave = usual;
-    Preferences::AreWrittenBeside = false;
+    Preferences::AreWrittenInBackground = false;
     Preferences::Open(path);
     EXPECT_EQ(Preferences::Int("Coins"), 1);
     Preferences::Open({});
@@ -138,7 +138,7 @@ TEST(PreferencesTest, ThatWereCompleteAreNotLostWithWhatIsHeldBack)
 TEST(DeviceTest, AMachineWithoutAnIdKeepsOne)
 {
     const auto idWith = [](const QTemporaryDir& folder, const QByteArray& ownId = {}) {
-        Device::KnowMachine(folder.path(), ownId);
+        Device::IdentifyMachine(folder.path(), ownId);
         return Device::Id();
     };
     const QTemporaryDir phone, other, played;
@@ -170,9 +170,9 @@ TEST(DeviceTest, AMachineWithoutAnIdKeepsOne)
 TEST(Profiles, HaveNamesOfAnyScriptThatAreNoPaths)
 {
     for (const QString name : {"", "Ann_2-b", "علی‌رضا", "مُحمّد۲", "Jose\u0301"})
-        EXPECT_TRUE(IsProfileName(name)) << name.toStdString();
+        EXPECT_TRUE(IsValidProfileName(name)) << name.toStdString();
     for (const QString name : {"..", "a/b", "a\\b", "a.b", "a b", "a\nb", "a\u202eb"})
-        EXPECT_FALSE(IsProfileName(name)) << name.toStdString();
+        EXPECT_FALSE(IsValidProfileName(name)) << name.toStdString();
 }
 
 TEST(ConfigurationTest, OneLineMovesTheLocalServerAndLeavesThePlayersOwn)

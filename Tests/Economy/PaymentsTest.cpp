@@ -150,7 +150,7 @@ TEST_F(Payments, ADeviceAheadOfALateServerClockForgetsNeitherPlusNorWatchedVideo
     for (const auto* path : {"/Client/GetTime", "get_time"})
         server.Fail(path, Failure::Error(), 5);
     server.TitleSetup.Set("Bundles", "1-12-1-20");
-    Device::OtherClock = [this] { return server.Now().addDays(100); };
+    Device::TestClock = [this] { return server.Now().addDays(100); };
     StartAgain();
     Pass(20);
     EXPECT_TRUE(core.Is<PlusAccount>());

@@ -67,7 +67,7 @@ Stage::Stage(QSize size) : Window(size)
 {
     SceneObject::StandInsAreAllowed = false;
     Outside::PointConfiguration();
-    if (!Device::OtherClock)
+    if (!Device::TestClock)
         Outside::BeginTheDay();
     QObject::connect(&Window.Engine(), &QQmlEngine::warnings, &Window, [](const QList<QQmlError>& warnings) {
         for (const auto& warning : warnings)

@@ -133,7 +133,7 @@ QString TestServer::MyNakamaId() const
 void Outside::BeginTheDay()
 {
     secondsPassed = 0;
-    Device::OtherClock = [] { return Beginning.addMSecs(qRound64(secondsPassed * 1000)); };
+    Device::TestClock = [] { return Beginning.addMSecs(qRound64(secondsPassed * 1000)); };
 }
 
 void Outside::PointConfiguration()

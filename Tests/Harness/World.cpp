@@ -27,7 +27,7 @@ World::~World()
 void World::Restart()
 {
     Outside::ClearGame();
-    Preferences::Reopen();
+    Preferences::DropHeldBackChanges();
     Begin();
 }
 

@@ -140,7 +140,7 @@ int main(int argc, char** argv)
         std::cerr << "Fault of a client: " << what << std::endl;
         std::_Exit(1);
     };
-    Application::UseNoDisplay();
+    Application::DrawOffScreen();
     Application application(argc, argv, GameController::BuildType::Charbarg);
     AchievementService::AchievementUiList.clear();
     ClientWorld(QCoreApplication::arguments().mid(1)).Live();

@@ -26,7 +26,7 @@ int main(int argc, char** argv)
         std::puts("gallery FOLDER [WIDTH HEIGHT [PATTERN]]");
         return 2;
     }
-    Application::UseNoDisplay();
+    Application::DrawOffScreen();
     Application application(argc, argv, GameController::BuildType::Charbarg);
     const QRegularExpression wanted(argc > 4 ? argv[4] : "");
     Random::Seed(1);

@@ -34,7 +34,7 @@ QString Shortened(int seed, int steps)
 int main(int argc, char** argv)
 {
     QHashSeed::setDeterministicGlobalSeed();
-    Application::UseNoDisplay();
+    Application::DrawOffScreen();
     const Application application(argc, argv, GameController::BuildType::Charbarg);
     SceneObject::StandInsAreAllowed = true;
     const auto number = [&](int place, int otherwise) { return argc > place ? std::atoi(argv[place]) : otherwise; };

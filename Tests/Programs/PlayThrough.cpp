@@ -100,7 +100,7 @@ int main(int argc, char** argv)
 {
     QElapsedTimer sinceStart;
     sinceStart.start();
-    Application::UseNoDisplay();
+    Application::DrawOffScreen();
     Application application(argc, argv, GameCalled(argc > 1 ? argv[1] : ""));
     Random::Seed(1);
     TestServer server;

@@ -60,7 +60,7 @@ int main(int argc, char** argv)
     using enum GameController::BuildType;
     const auto seed = std::atoi(argv[1]);
     QHashSeed::setDeterministicGlobalSeed();
-    Application::UseNoDisplay();
+    Application::DrawOffScreen();
     Application application(argc, argv, seed % 10 == 7 ? Ridad : seed % 10 == 8 ? Cassino : Charbarg);
     const auto folder = argc > 3 ? argv[3] : QDir::tempPath() + "/soak";
     QFile steps(QString("%1/soak-%2.txt").arg(folder).arg(seed));

@@ -26,7 +26,7 @@ void LanguageChangerMono::OnCurrentLanguage(GameLanguage language)
     ShowTextIn(language);
     if (IgnoreRTL) {
         MyText->IsRightToLeft = false;
-        MyText->Redraw();
+        MyText->RedrawIfChanged();
     }
 }
 
@@ -40,10 +40,10 @@ void LanguageChangerMono::ShowTextIn(GameLanguage language)
         return SetArabicLanguage();
     case GameLanguage::Spanish:
         SetLeftToRightLanguage(MySpanishString);
-        return MyText->Redraw();
+        return MyText->RedrawIfChanged();
     case GameLanguage::Turkish:
         SetLeftToRightLanguage(MyTurkString);
-        return MyText->Redraw();
+        return MyText->RedrawIfChanged();
     case GameLanguage::English:
         return SetEnglishLanguage();
     }
@@ -80,8 +80,8 @@ void LanguageChangerMono::SetRightToLeftLanguage(const QString& text, bool isRig
         MyText->HorizontalAlignment = Qt::AlignRight;
         MyText->VerticalAlignment = Qt::AlignVCenter;
     }
-    Placement::Put(MyText, FaLocation);
-    MyText->Redraw();
+    Placement::CenterOver(MyText, FaLocation);
+    MyText->RedrawIfChanged();
 }
 
 void LanguageChangerMono::SetEnglishLanguage()
@@ -99,8 +99,8 @@ void LanguageChangerMono::SetEnglishLanguage()
         MyText->HorizontalAlignment = Qt::AlignLeft;
         MyText->VerticalAlignment = Qt::AlignVCenter;
     }
-    Placement::Put(MyText, EnLocation);
-    MyText->Redraw();
+    Placement::CenterOver(MyText, EnLocation);
+    MyText->RedrawIfChanged();
 }
 
 void LanguageChangerMono::SetLeftToRightLanguage(const QString& text)

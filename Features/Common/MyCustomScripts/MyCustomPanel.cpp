@@ -57,7 +57,7 @@ void MyCustomPanel::StartHide()
     if (PanelCloseAnimation == OpeningEnum::Scale)
         setScale(0);
     if (PanelCloseAnimation == OpeningEnum::Move)
-        Placement::Put(this, MovingOutTransform);
+        Placement::CenterOver(this, MovingOutTransform);
     if (PanelCloseAnimation == OpeningEnum::Fade || AlsoFades) {
         setOpacity(0);
         setEnabled(false);
@@ -129,7 +129,7 @@ void MyCustomPanel::UndoClosing()
         setScale(1);
     if (PanelOpenAnimation != OpeningEnum::Fade && !AlsoFades)
         setOpacity(1);
-    Placement::Put(this, ResetTransformAfterOut);
+    Placement::CenterOver(this, ResetTransformAfterOut);
 }
 
 void MyCustomPanel::StartOpeningAnimation()
@@ -149,7 +149,7 @@ void MyCustomPanel::StartOpeningAnimation()
         return Tween::Fade(this, 1, OpenTime, onFinished);
     case OpeningEnum::Move:
         if (!ResetTransformAfterOut)
-            Placement::Put(this, MovingOutTransform);
+            Placement::CenterOver(this, MovingOutTransform);
         return MoveTo(MovingInTransform, OpenTime, PanelOpeningEases, onFinished);
     case OpeningEnum::Animation:
         if (Animator)
@@ -219,7 +219,7 @@ void MyCustomPanel::FinishClosing()
 {
     SwallowTaps(false);
     setEnabled(opacity() > 0);
-    Placement::Put(this, ResetTransformAfterOut);
+    Placement::CenterOver(this, ResetTransformAfterOut);
     if (UsedDimming() != Dimming::None)
         BlackImage->setOpacity(0);
     if (!StaysOnAfterClose)
@@ -239,7 +239,7 @@ void MyCustomPanel::StopAnimations()
 
 void MyCustomPanel::MoveTo(const QQuickItem* place, float seconds, const QEasingCurve& ease, Tween::End end)
 {
-    Tween::Move(this, place ? Placement::Over(this, place) : position(), seconds, ease, std::move(end));
+    Tween::Move(this, place ? Placement::PositionOver(this, place) : position(), seconds, ease, std::move(end));
 }
 
 MyCustomPanel::Dimming MyCustomPanel::UsedDimming() const

@@ -21,7 +21,7 @@ void MyCustomPositioner::Place()
     if (Position == UiPosition::SetToZero)
         item->setPosition({});
     else
-        Placement::Put(item, PanelsManager::instance().UiPositions.value(static_cast<int>(Position)));
+        Placement::CenterOver(item, PanelsManager::instance().UiPositions.value(static_cast<int>(Position)));
     for (auto* other : PanelsToSort)
-        Placement::Put(other, item);
+        Placement::CenterOver(other, item);
 }

@@ -79,7 +79,7 @@ QString TextReader::ForDisplay(QString text)
     if (text.isRightToLeft())
         text.replace(numberAfterLatinName, rightToLeftMark + QString("\\1"));
     if (!text.startsWith(leftToRightMark))
-        text = rightToLeftMark + TextShaping::HoldLeftToRight(text);
+        text = rightToLeftMark + TextShaping::IsolateLeftToRight(text);
     for (int digit = 0; digit < 10; ++digit)
         text.replace(QChar('0' + digit), QChar(arabicZero + digit));
     return text;
@@ -113,7 +113,7 @@ void PersianLanguage::FixSpecificTextMesh(TextWidget* widget)
         return;
     widget->Text.replace(TextReader::ArabicYeh, TextReader::PersianYeh);
     widget->Text.replace(arabicYehFinal, farsiYehFinal);
-    widget->Redraw();
+    widget->RedrawIfChanged();
 }
 
 QString KestromUnicodeFixer::FixFromArabicToPersian(QString text)

@@ -15,7 +15,7 @@ public:
         auto* effect = findChild<ParticleEffect*>(name, Qt::FindDirectChildrenOnly);
         if (!effect)
             return;
-        Placement::Put(effect, place);
+        Placement::CenterOver(effect, place);
         effect->Play();
     }
     /// Fireworks and confetti.

@@ -57,7 +57,7 @@ void CoinsParent::LaunchCoin(QQuickItem* coin, QPointF start)
 
 void CoinsParent::FlyToBalance(QQuickItem* coin)
 {
-    const auto goal = Destination ? Placement::Over(coin, Destination) : coin->position();
+    const auto goal = Destination ? Placement::PositionOver(coin, Destination) : coin->position();
     Tween::Move(coin, goal, 2, QEasingCurve::InBack, [this, coin] { Land(coin); });
 }
 

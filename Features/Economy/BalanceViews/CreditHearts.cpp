@@ -21,7 +21,7 @@ void CreditHearts::FadeIn()
     Image->setOpacity(0);
     Image->setScale(1);
     Image->setVisible(true);
-    Placement::Put(Image, this);
+    Placement::CenterOver(Image, this);
     AudioService::instance().PlaySound(AudioService::Clip::DailyRewardHearts);
     Tween::Fade(Image, 1, 0.7f, [this] { FlyToBalance(); });
 }
@@ -32,5 +32,6 @@ void CreditHearts::FlyToBalance()
     const auto hide = [this] { Image->setVisible(false); };
     const auto fadeOut = [this, hide] { Tween::Fade(Image, 0, 0.2f, hide); };
     Tween::Scale(Image, 0.25f, seconds);
-    Tween::Move(Image, Destination ? Placement::Over(Image, Destination) : Image->position(), seconds, QEasingCurve::InQuad, fadeOut);
+    Tween::Move(
+        Image, Destination ? Placement::PositionOver(Image, Destination) : Image->position(), seconds, QEasingCurve::InQuad, fadeOut);
 }

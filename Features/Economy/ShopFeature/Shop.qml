@@ -48,7 +48,7 @@ MarketsView {
                 id: tabs
 
                 width: parent.width
-                names: shop.tabNames.slice(0, Plugs.of("shop.boosts").count > 0 ? 5 : 4)
+                names: shop.tabNames.slice(0, Plugs.listFor("shop.boosts").count > 0 ? 5 : 4)
                 current: shop.currentPanel
                 onChosen: index => shop.OnShopPanelsClicked(index)
             }

@@ -183,7 +183,7 @@ void CurrentFestivalView::OnLirvanFalClicked()
     const QUrl address(PoemSource() + QString::number(Random::Int(1, poemCount)) + ".jpg");
     const auto showPoem = [this](const HttpResponse& response) {
         if (response.IsOk())
-            Poem = WebPicture::Of(response.Body);
+            Poem = WebPicture::ToDataUrl(response.Body);
         emit changed();
     };
     _download->Send({.Url = address, .TimeOut = 60}, showPoem);

@@ -37,7 +37,7 @@ void VelloranSelfPromotionService::DownloadPictures(const QStringList& addresses
             continue;
         _downloads->Send({.Url = address, .TimeOut = 60}, [this, i](const HttpResponse& response) {
             if (response.IsOk())
-                SpritesList[i] = WebPicture::Of(response.Body);
+                SpritesList[i] = WebPicture::ToDataUrl(response.Body);
         });
     }
 }

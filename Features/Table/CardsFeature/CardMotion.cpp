@@ -20,7 +20,7 @@ void CardView::ResetToDeck()
     _removal.Stop();
     Tween::Stop(this);
     const auto* deck = SharedViewService::PlaceIn(SharedViewService::instance().DeckTransforms, 0);
-    Placement::Put(this, deck);
+    Placement::CenterOver(this, deck);
     setRotation(deck->rotation());
     setScale(deck->width() / width());
     setProperty("turnedBy", 0);
@@ -147,7 +147,7 @@ void CardView::SetPlaceInPile(const PlaceInPile& place)
 CardView::Spot CardView::SpotAt(const QQuickItem* place) const
 {
     if (_pile.Size < 2)
-        return {Placement::Over(this, place), place->width() / width()};
+        return {Placement::PositionOver(this, place), place->width() / width()};
 
     constexpr qreal visiblePartOfCovered = 0.23;
     const auto lastStep = static_cast<qreal>(_pile.Size - 1);
@@ -155,7 +155,7 @@ CardView::Spot CardView::SpotAt(const QQuickItem* place) const
     const auto freeSpace = QPointF(_pile.Place->width(), _pile.Place->height()) * (1 - scaleInPlace);
     const auto shareFromMiddle = _pile.Step / lastStep - 0.5;
     const auto offset = freeSpace * shareFromMiddle;
-    return {Placement::Over(this, _pile.Place) + offset, scaleInPlace * _pile.Place->width() / width()};
+    return {Placement::PositionOver(this, _pile.Place) + offset, scaleInPlace * _pile.Place->width() / width()};
 }
 
 qreal CardView::VisibleWidth() const

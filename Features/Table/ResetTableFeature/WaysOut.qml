@@ -33,7 +33,7 @@ BackButtonManager {
 
         Lazy {
             fills: true
-            ahead: true
+            preload: true
 
             Rectangle {
                 opacity: manager.isTableGone ? 1 : 0

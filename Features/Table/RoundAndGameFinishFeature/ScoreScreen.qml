@@ -38,7 +38,7 @@ ScoreScreenView {
             : { persian: "خوب بازی کردید", english: "Well played", arabic: "أحسنت اللعب" }
 
         Lazy {
-            ahead: true
+            preload: true
 
             Column {
                 id: content

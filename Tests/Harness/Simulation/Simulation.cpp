@@ -63,7 +63,7 @@ Simulation::Simulation(int seed, const QStringList& spared) :
     Chance::Seed(seed);
     server.ServeDirectly();
     server.TitleSetup.Set("PlusWithCreditPrice", "3000");
-    Device::OtherClock = [this] { return server.Now().addDays(_daysAhead); };
+    Device::TestClock = [this] { return server.Now().addDays(_daysAhead); };
     Configuration::Set("Device/Id", "device-of-the-player");
     AchievementService::AchievementUiList = UnlistedAchievements();
 }
@@ -73,7 +73,7 @@ Simulation::~Simulation()
     Preferences::Open({});
     AchievementService::AchievementUiList.clear();
     Configuration::Set("Device/Id", {});
-    Device::OtherClock = {};
+    Device::TestClock = {};
     Chance::Seed({});
 }
 

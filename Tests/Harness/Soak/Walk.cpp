@@ -75,7 +75,7 @@ Walk::~Walk()
     qInstallMessageHandler(_usualMessageHandler);
     Ecs::OnFault = _usualOnFault;
     Chance::Seed({});
-    Device::OtherClock = {};
+    Device::TestClock = {};
     Configuration::Set("Device/Id", {});
 }
 
@@ -85,7 +85,7 @@ void Walk::LeaveNothingToChance()
     Random::Seed(Log.Seed);
     Chance::Seed(Log.Seed);
     _server.Rooms().Chance.seed(static_cast<unsigned>(Log.Seed));
-    Device::OtherClock = [this] { return _server.Now(); };
+    Device::TestClock = [this] { return _server.Now(); };
     Configuration::Set("Device/Id", "device-of-the-walker");
     _server.ServeDirectly();
 }
