@@ -25,9 +25,9 @@ namespace {
 struct AtTheMenu {
     explicit AtTheMenu(QSize size = {1080, 1920}) : Scene(size)
     {
-        IsThere = Scene.GoToMenu() && OnlinePlayer::ComeOnline([this] { Scene.Pass(0.01f); });
+        IsThere = Scene.GoToMenu() && OnlinePlayer::ComeOnline([this] { Scene.RunFor(0.01f); });
         do
-            Scene.Pass(3);
+            Scene.RunFor(3);
         while (Scene.Tap("Close"));
         IsThere = IsThere && Windows::IsMenuFree();
         Scene.FrameTimes.clear();
@@ -68,7 +68,7 @@ void MenuFrames(benchmark::State& state)
     if (!menu.IsThere)
         return state.SkipWithError("The menu did not come");
     for (auto _ : state)
-        menu.Scene.Pass(60);
+        menu.Scene.RunFor(60);
     const auto& times = menu.Scene.FrameTimes;
     state.counters["mean_ms"] = std::reduce(times.begin(), times.end()) / static_cast<double>(times.size());
     ReportFrames(state, times);
@@ -87,7 +87,7 @@ void MenuLeftAlone(benchmark::State& state)
         loop.exec();
     };
     // The uploads of a new player, and their notices, are over by then.
-    menu.Scene.Pass(30);
+    menu.Scene.RunFor(30);
     menu.Scene.Window.Run();
     wait(1000);
     int pictures = 0;
@@ -107,9 +107,9 @@ BENCHMARK(MenuLeftAlone)->Apply(Once);
 void PlayMatch(benchmark::State& state, Stage& scene, const std::function<void()>& tap)
 {
     for (auto _ : state) {
-        for (const auto end = Clock::Now() + 3600; game.Count<Winner>() == 0 && Clock::Now() < end; scene.Pass(0.3f))
+        for (const auto end = Clock::Now() + 3600; game.Count<Winner>() == 0 && Clock::Now() < end; scene.RunFor(0.3f))
             tap();
-        if (game.Count<Winner>() == 0 || !scene.PassUntil(OnlinePlayer::IsFree, 60))
+        if (game.Count<Winner>() == 0 || !scene.RunUntil(OnlinePlayer::IsFree, 60))
             return state.SkipWithError("The match did not end");
     }
     ReportFrames(state, scene.FrameTimes);
@@ -170,16 +170,16 @@ void OnlineMatchFrames(benchmark::State& state)
     for (const auto* button : {"Play online", "table-3", "Find an opponent"}) {
         if (!menu.IsThere || !menu.Scene.Tap(button))
             return state.SkipWithError("The search did not begin");
-        menu.Scene.Pass(4);
+        menu.Scene.RunFor(4);
     }
     Peer rival("B2", menu.Server.Port(Local::Ports::Rooms));
     rival.Variant = "1RM";
     rival.ThinkingTime = 1;
     rival.Search();
     Noise noise(static_cast<int>(state.range(0)), menu.Server.Port(Local::Ports::Rooms));
-    menu.Scene.Pass(0.1f);
+    menu.Scene.RunFor(0.1f);
     menu.Scene.FrameTimes.clear();
-    if (!menu.Scene.PassUntil([&] { return rival.Room.contains("Turn"); }, 20))
+    if (!menu.Scene.RunUntil([&] { return rival.Room.contains("Turn"); }, 20))
         return state.SkipWithError("The peer was not met");
     const auto refuseAndShout = [&] {
         for (const auto* refusal : {"Not now", "No, thanks"})
@@ -192,7 +192,7 @@ void OnlineMatchFrames(benchmark::State& state)
     });
     // The garbage of a match waits for the menu.
     for (const auto* name : {"MB_after_ten_minutes", "MB_after_twenty"}) {
-        for (const auto end = Clock::Now() + 600; Clock::Now() < end; menu.Scene.Pass(0.3f))
+        for (const auto end = Clock::Now() + 600; Clock::Now() < end; menu.Scene.RunFor(0.3f))
             refuseAndShout();
         state.counters[name] = static_cast<double>(mallinfo2().uordblks) / 1e6;
     }
@@ -228,10 +228,10 @@ void FirstOpenings(benchmark::State& state)
     for (auto _ : state) {
         for (auto* window : Stage::ClosedWindows()) {
             openings.emplace_back(MillisecondsToOpen(menu.Scene, window), window->objectName());
-            menu.Scene.Pass(1);
+            menu.Scene.RunFor(1);
             menu.Scene.Picture();
             window->ClosePanel();
-            menu.Scene.Pass(1);
+            menu.Scene.RunFor(1);
         }
     }
     state.counters["MB"] = Megabytes("VmRSS");

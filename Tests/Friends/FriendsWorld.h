@@ -18,7 +18,7 @@ protected:
         Restart();
         FriendsPanelView::instance();
         EXPECT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
-        Pass(1);
+        RunFor(1);
     }
 
     void TurnToNakama()
@@ -56,11 +56,11 @@ protected:
     {
         const auto id = Account(name);
         BackendService::AddFriend({id}, {});
-        Pass(0.1f);
+        RunFor(0.1f);
         if (IsOnNakama())
             server.Nakama().AddFriend(id, Me());
         core.Create<UpdateFriendList>();
-        Pass(0.3f);
+        RunFor(0.3f);
         return id;
     }
 
@@ -68,7 +68,7 @@ protected:
     void Write(Peer& from, const QString& text)
     {
         from.Whisper(Me(), text + '|' + from.Id);
-        Pass(0.2f);
+        RunFor(0.2f);
     }
 
     /// The private texts that he has got from the player.

@@ -25,7 +25,7 @@ static AdScreen& ScreenOfAds()
 
 FakeAds::FakeAds(const Troubles& troubles) : FakeAds(PassWithoutScene, troubles) { }
 
-FakeAds::FakeAds(Stage& stage, const Troubles& troubles) : FakeAds([&stage](float seconds) { stage.Pass(seconds); }, troubles) { }
+FakeAds::FakeAds(Stage& stage, const Troubles& troubles) : FakeAds([&stage](float seconds) { stage.RunFor(seconds); }, troubles) { }
 
 FakeAds::FakeAds(std::function<void(float)> pass, const Troubles& troubles) : _pass(std::move(pass))
 {

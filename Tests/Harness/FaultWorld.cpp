@@ -31,7 +31,7 @@ std::vector<FaultWorld::Kind> FaultWorld::Kinds()
     using Message = VlmNetworkMessage;
     constexpr auto beforeSearch = true;
     const auto getBytes = [this](int who, const QByteArray& batch) { Rooms.Links.SendBatch(LinkOf(who), batch); };
-    const auto delayPings = [this](double seconds) { Rooms.Links.PingDelay = seconds, Pass(30); };
+    const auto delayPings = [this](double seconds) { Rooms.Links.PingDelay = seconds, RunFor(30); };
     const auto tearRecords = [this](int who, const QString& from, const QString& to) {
         ChangeWhatGets(who, [=](Message& message) { return message.content2.replace(from, to), true; });
     };
@@ -86,7 +86,7 @@ std::vector<FaultWorld::Kind> FaultWorld::Kinds()
 
         {"is not greeted", [this](int who, double) {
             ChangeWhatGets(who, [](Message& message) { return message.keyCode != VlmKeyCodes::OnConnectedToServer; });
-            Rooms.Links.Close(LinkOf(who)), Pass(0.1);
+            Rooms.Links.Close(LinkOf(who)), RunFor(0.1);
         }, beforeSearch},
         {"can't make a room", [this](int who, double) {
             ChangeWhatSends(who, [](Message& message) {
@@ -187,11 +187,11 @@ void FaultWorld::Follow(const Plan& plan)
         return plan.From == Plan::Search || (plan.From == Plan::Turn ? turns == plan.Number : IsLastCardDropped(room));
     };
     auto hasCome = false;
-    PassUntil([&] { return (hasCome = isTime()) || AreFree(); }, 500);
+    RunUntil([&] { return (hasCome = isTime()) || AreFree(); }, 500);
     if (hasCome && plan.ThinkingTime > 0)
         OrderBoth("think");
     double passed = 0;
-    PassUntil(
+    RunUntil(
         [&] {
             happen([&](const Fault& fault, const Kind&) { return fault.Moment <= passed; });
             if (passed < plan.ThinkingTime && passed + FrameLength >= plan.ThinkingTime)
@@ -200,7 +200,7 @@ void FaultWorld::Follow(const Plan& plan)
             return faults.empty() && AreFree();
         },
         1000);
-    Pass(12);
+    RunFor(12);
 }
 
 QString FaultWorld::Judge(const Plan& plan)
@@ -246,7 +246,7 @@ void FaultWorld::MendAll()
         OrderBoth("reconnect");
     Rooms.Incoming = Rooms.Outgoing = {};
     Rooms.Links.PingDelay = 0;
-    Pass(1.5);
+    RunFor(1.5);
 }
 
 void FaultWorld::Say(int who, int keyCode, const QString& content)

@@ -97,7 +97,7 @@ bool OnlinePlayer::IsFree()
 MatchWorld::MatchWorld()
 {
     EXPECT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
-    Pass(1);
+    RunFor(1);
 }
 
 void MatchWorld::Choose(Peer& rival, int tableId)
@@ -112,14 +112,14 @@ bool MatchWorld::StartMatch(Peer& rival, int tableId)
 {
     Choose(rival, tableId);
     rival.Search();
-    PassUntil([&] { return rival.IsInRoom(); });
+    RunUntil([&] { return rival.IsInRoom(); });
     OnlinePlayer::Search(tableId);
-    return PassUntil([] { return Seats::IdInTurn() != 0; }, 15);
+    return RunUntil([] { return Seats::IdInTurn() != 0; }, 15);
 }
 
 bool MatchWorld::PlayUntil(const std::function<bool()>& isTrue, float atMost)
 {
-    return PassUntil(
+    return RunUntil(
         [&] {
             if (isTrue())
                 return true;

@@ -98,7 +98,7 @@ void Stage::ReadScene()
     }
 }
 
-void Stage::Pass(float seconds)
+void Stage::RunFor(float seconds)
 {
     auto& window = *QQuickWindowPrivate::get(&Window);
     for (float passed = 0; passed < seconds; passed += FrameLength) {
@@ -116,10 +116,10 @@ void Stage::Pass(float seconds)
     }
 }
 
-bool Stage::PassUntil(const std::function<bool()>& isTrue, float atMost)
+bool Stage::RunUntil(const std::function<bool()>& isTrue, float atMost)
 {
     for (float passed = 0; passed < atMost && !isTrue(); passed += FrameLength)
-        Pass(FrameLength);
+        RunFor(FrameLength);
     return isTrue();
 }
 
@@ -132,18 +132,18 @@ bool Stage::GoToMenu()
 
 bool Stage::PassLoading()
 {
-    Pass(1);
+    RunFor(1);
     const auto hasId = [] { return core.Holder<Backend>().Has<BackendId>(); };
-    PassUntil([&] { return hasId() || Find("Continue without internet"); }, 60);
+    RunUntil([&] { return hasId() || Find("Continue without internet"); }, 60);
     const auto goesOn = hasId() || Tap("Continue without internet");
-    Pass(6);
+    RunFor(6);
     return goesOn;
 }
 
 void Stage::EndIntroduction()
 {
     while (Tap("Next") || Tap("Let's play"))
-        Pass(1);
+        RunFor(1);
 }
 
 QQuickItem* Stage::Find(const QString& name) const
@@ -185,7 +185,7 @@ void Stage::Tap(QQuickItem* item)
         const auto held = type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton;
         QMouseEvent event(type, place, Window.mapToGlobal(place), Qt::LeftButton, held, Qt::NoModifier);
         QCoreApplication::sendEvent(&Window, &event);
-        Pass(FrameLength);
+        RunFor(FrameLength);
     }
 }
 
@@ -198,9 +198,9 @@ bool Stage::TapTwice(const QString& name)
     spot.setPosition(item->mapToScene({item->width() / 2, item->height() / 2}));
     for (int tap = 0; tap < 2; ++tap) {
         Tap(&spot);
-        Pass(0.12f);
+        RunFor(0.12f);
     }
-    Pass(1);
+    RunFor(1);
     return true;
 }
 
@@ -208,7 +208,7 @@ void Stage::PressBackKey()
 {
     QKeyEvent key(QEvent::KeyPress, Qt::Key_Back, {});
     QCoreApplication::sendEvent(&Window, &key);
-    Pass(1);
+    RunFor(1);
 }
 
 Players::Fingers Stage::Fingers()
@@ -256,7 +256,7 @@ QImage Stage::InEveryLanguage(float seconds)
     QPainter painter(&all);
     for (const auto language : {GameLanguage::Farsi, GameLanguage::English, GameLanguage::Arabic}) {
         core.Replace<CurrentLanguage>(language);
-        Pass(seconds);
+        RunFor(seconds);
         painter.drawImage(Window.width() * static_cast<int>(language), 0, Picture());
     }
     core.Replace<CurrentLanguage>(before);

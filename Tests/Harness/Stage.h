@@ -14,15 +14,15 @@ struct FreshDevice {
     static void Wipe();
 };
 
-/// The real scene in an off-screen window, played by touch: game time passes only through `Pass`.
+/// The real scene in an off-screen window, played by touch: game time passes only through `RunFor`.
 class Stage {
 public:
     explicit Stage(QSize size = {1080, 1920});
     ~Stage();
 
-    void Pass(float seconds);
+    void RunFor(float seconds);
     /// Says whether it came true in time.
-    bool PassUntil(const std::function<bool()>& isTrue, float atMost);
+    bool RunUntil(const std::function<bool()>& isTrue, float atMost);
 
     /// Goes through the loading scene, without internet, and the introduction. Says whether the menu is there.
     bool GoToMenu();

@@ -25,7 +25,7 @@ Tour::Tour(TestServer& server, Stage& stage, const QString& folder) : _server(se
 void Tour::LogIn()
 {
     const auto isOnline = [] { return VelloranMirror::IsEstablished() && PhotonChatService::IsConnected(); };
-    Expect(_stage.PassUntil(isOnline, 30) && BackendService::LocalId() == _server.MyPlayFabId(), "the login");
+    Expect(_stage.RunUntil(isOnline, 30) && BackendService::LocalId() == _server.MyPlayFabId(), "the login");
 }
 
 void Tour::FindOpponent(Peer& rival)
@@ -39,7 +39,7 @@ void Tour::FindOpponent(Peer& rival)
     Tap("Find an opponent", 4);
     SaveInEveryLanguage("online-search");
     rival.Search();
-    _stage.Pass(1.3f);
+    _stage.RunFor(1.3f);
     SaveInEveryLanguage("online-found");
 }
 
@@ -48,10 +48,10 @@ void Tour::PlayOnline()
     auto& rival = Person("Roya");
     rival.ThinkingTime = 1;
     FindOpponent(rival);
-    Expect(_stage.PassUntil(Seats::IsLocalInTurn, 30) && rival.IsInRoom(), "the first turn against the second client");
-    _stage.Pass(2);
+    Expect(_stage.RunUntil(Seats::IsLocalInTurn, 30) && rival.IsInRoom(), "the first turn against the second client");
+    _stage.RunFor(2);
     SaveInEveryLanguage("online-start");
-    _stage.Pass(6);
+    _stage.RunFor(6);
     SaveInEveryLanguage("online-table");
 
     rival.SendInRoom(OpCodes::IngameChatMessage, "سلام! موفق باشی 🔥");
@@ -64,16 +64,16 @@ void Tour::PlayOnline()
     Tap("Close");
 
     PlayUntil([] { return !OnlinePlayer::Winners().isEmpty(); }, "the online match");
-    _stage.Pass(3);
+    _stage.RunFor(3);
     Expect(rival.HasSeenResult(), "the result at the second client");
     SaveInEveryLanguage("online-result");
-    Expect(_stage.PassUntil(OnlinePlayer::IsFree, 60), "the way back from the online match");
+    Expect(_stage.RunUntil(OnlinePlayer::IsFree, 60), "the way back from the online match");
     ClearMenu();
 }
 
 void Tour::PlayUntil(const std::function<bool()>& isTrue, const QString& what)
 {
-    for (const auto end = Clock::Now() + 1200; !isTrue() && Clock::Now() < end; _stage.Pass(0.3f))
+    for (const auto end = Clock::Now() + 1200; !isTrue() && Clock::Now() < end; _stage.RunFor(0.3f))
         OnlinePlayer::Tap(_stage.Fingers());
     Expect(isTrue(), what);
 }
@@ -103,11 +103,11 @@ void Tour::Chat()
     bahram.Subscribe(room);
     Tap("Chat room", 2);
     if (_stage.Tap("Ask for permission to chat"))
-        _stage.Pass(1);
+        _stage.RunFor(1);
     for (const QString line :
         {"بهرام%4,2,3,0,1,0,0,2,0,5%9:5:30%سلام! کسی هست یک دست چهاربرگ بزنیم؟ 🔥", "Nima%0%9:6:2%Three sweeps in one round today"}) {
         bahram.Say("R%X\u06511003\u06510\u0651Gold%" + line, room);
-        _stage.Pass(0.5f);
+        _stage.RunFor(0.5f);
     }
     Type("Message", "Hello, everybody");
     Tap("Send");
@@ -124,7 +124,7 @@ void Tour::MakeFriends()
     Type("Friend's id", sara.Id);
     Tap("Add", 5);
     sara.Whisper(BackendService::LocalId(), "سلام! یک دست بازی کنیم؟|" + sara.Id);
-    _stage.Pass(1);
+    _stage.RunFor(1);
     Tap("Options for Sara");
     SaveInEveryLanguage("friends-visit");
     Tap("Chat with Sara");
@@ -149,7 +149,7 @@ void Tour::Expect(bool isTrue, const QString& what)
 void Tour::Tap(const QString& name, float thenPass)
 {
     Expect(_stage.Tap(name), "a tap on \"" + name + '"');
-    _stage.Pass(thenPass);
+    _stage.RunFor(thenPass);
 }
 
 void Tour::Type(const QString& field, const QString& text)
@@ -162,7 +162,7 @@ void Tour::Type(const QString& field, const QString& text)
 int Tour::ClearMenu()
 {
     int windows = 0;
-    for (_stage.Pass(2); !Windows::IsMenuFree() || _stage.Find("Close the banner"); _stage.Pass(2)) {
+    for (_stage.RunFor(2); !Windows::IsMenuFree() || _stage.Find("Close the banner"); _stage.RunFor(2)) {
         Expect(++windows < 12, "the windows over the menu");
         _stage.Tap("Close the banner") || _stage.Tap("Great") || _stage.Tap("Close");
     }
@@ -190,7 +190,7 @@ void Tour::SaveInEveryLanguage(const QString& name)
         return;
     const auto frames = _stage.FrameTimes.size();
     Keep(_stage.InEveryLanguage(0.05f), name);
-    _stage.Pass(0.05f);
+    _stage.RunFor(0.05f);
     _stage.FrameTimes.resize(frames);
 }
 

@@ -35,7 +35,7 @@ TwoClients::TwoClients(const QStringList& settings, const QStringList& titleData
         client.Process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
         client.Process.start(QCoreApplication::applicationDirPath() + "/client", all + settings);
     }
-    EXPECT_TRUE(PassUntil([this] { return LinkOf(0) != 0 && LinkOf(1) != 0; }));
+    EXPECT_TRUE(RunUntil([this] { return LinkOf(0) != 0 && LinkOf(1) != 0; }));
 }
 
 TwoClients::~TwoClients()
@@ -50,7 +50,7 @@ void TwoClients::Search(int tableId)
 {
     Order(0, QString("host %1").arg(tableId));
     // His room opens after two seconds.
-    Pass(3);
+    RunFor(3);
     Order(1, QString("join %1").arg(tableId));
     Step();
 }
@@ -96,14 +96,14 @@ void TwoClients::EndFrame(Client& client)
     Ecs::OnFault("a client has ended");
 }
 
-bool TwoClients::PassUntil(const std::function<bool()>& isTrue, double atMost)
+bool TwoClients::RunUntil(const std::function<bool()>& isTrue, double atMost)
 {
     for (double passed = 0; passed < atMost && !isTrue(); passed += FrameLength)
         Step();
     return isTrue();
 }
 
-void TwoClients::Pass(double seconds)
+void TwoClients::RunFor(double seconds)
 {
-    PassUntil([] { return false; }, seconds);
+    RunUntil([] { return false; }, seconds);
 }

@@ -48,8 +48,8 @@ public:
     void Freeze(int who, double seconds) { _clients[who].FrozenFor = seconds; }
 
     void Step();
-    bool PassUntil(const std::function<bool()>& isTrue, double atMost = 60);
-    void Pass(double seconds);
+    bool RunUntil(const std::function<bool()>& isTrue, double atMost = 60);
+    void RunFor(double seconds);
 
     const Sight& Sees(int who) const { return _clients[who].Sees; }
     bool AreFree() const { return Sees(0).IsFree && Sees(1).IsFree; }

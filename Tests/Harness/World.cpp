@@ -54,14 +54,14 @@ void World::Step(int frames)
     }
 }
 
-bool World::PassUntil(const std::function<bool()>& isTrue, float atMost)
+bool World::RunUntil(const std::function<bool()>& isTrue, float atMost)
 {
     for (float passed = 0; passed < atMost && !isTrue(); passed += frame)
         Step();
     return isTrue();
 }
 
-void World::Pass(float seconds)
+void World::RunFor(float seconds)
 {
     Step(static_cast<int>(seconds / frame));
 }

@@ -61,9 +61,9 @@ protected:
         } else {
             OnlinePlayer::Search(tableId);
         }
-        PassUntil([] { return core.Is<OnlineMatchVsBot>(); }, 50);
+        RunUntil([] { return core.Is<OnlineMatchVsBot>(); }, 50);
         PhotonMatchmakingView::instance().Exit();
-        Pass(0.2f);
+        RunFor(0.2f);
         EXPECT_TRUE(OnlinePlayer::IsFree());
         return outcome.join(", ");
     }
@@ -84,7 +84,7 @@ TEST(SearchScene, TheTableStandsWhileAnOpponentIsWanted)
     ASSERT_TRUE(stage.GoToMenu());
     for (const auto* button : {"Play online", "table-1"}) {
         stage.Tap(button);
-        stage.Pass(1);
+        stage.RunFor(1);
     }
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
     const auto touch = [&] { return QTest::touchEvent(&stage.Window, screen.get()); };
@@ -93,7 +93,7 @@ TEST(SearchScene, TheTableStandsWhileAnOpponentIsWanted)
     touch().press(0, search);
     touch().release(0, search);
     touch().press(0, otherTable);
-    stage.Pass(0.1f);
+    stage.RunFor(0.1f);
     touch().release(0, otherTable);
     EXPECT_TRUE(core.Is<OpponentWanted>());
     EXPECT_EQ(core.Get<CurrentTable>().table->Id, 1);
@@ -159,13 +159,13 @@ TEST_F(Matchmaking, TheCreatorOpensHisRoomAfterTwoSecondsAndLeadsTheStart)
     // Without the setting, chance would let the other player open.
     Random::Seed(3);
     OnlinePlayer::Search();
-    ASSERT_TRUE(PassUntil([] { return core.Is<Server>(); }));
+    ASSERT_TRUE(RunUntil([] { return core.Is<Server>(); }));
     const auto room = VelloranMirror::CurrentRoom()->Name;
     EXPECT_FALSE(VelloranMirror::CurrentRoom()->IsOpen());
-    Pass(2.2f);
+    RunFor(2.2f);
     Peer rival("B2", Port());
     rival.Search();
-    ASSERT_TRUE(PassUntil([] { return Seats::IdInTurn() != 0; }, 10));
+    ASSERT_TRUE(RunUntil([] { return Seats::IdInTurn() != 0; }, 10));
     EXPECT_EQ(rival.RoomName, room);
     EXPECT_EQ(Preferences::Int("RandomSeed"), room.toInt());
     EXPECT_EQ(Seats::LocalId(), Seats::OtherId(rival.Seat));
@@ -177,11 +177,11 @@ TEST_F(Matchmaking, AnOpponentWhoIsOfNoUseEndsNoSearch)
 {
     const std::vector<std::function<void(Peer&)>> failures{
         [](Peer& rival) { rival.Leave(); },
-        [this](Peer& rival) { Pass(1), rival.Leave(); },
-        [this](Peer& rival) { Pass(3), rival.Vanish(); },
+        [this](Peer& rival) { RunFor(1), rival.Leave(); },
+        [this](Peer& rival) { RunFor(3), rival.Vanish(); },
         // The player's countdown is over, the rival's is not.
-        [this](Peer& rival) { Pass(5), rival.Leave(); },
-        [this](Peer&) { Pass(5), Rooms.Links.Close(Rooms.ConnectionOf(BackendService::LocalId())); },
+        [this](Peer& rival) { RunFor(5), rival.Leave(); },
+        [this](Peer&) { RunFor(5), Rooms.Links.Close(Rooms.ConnectionOf(BackendService::LocalId())); },
         [](Peer&) {},
         // He has no identity.
         [](Peer&) {},
@@ -201,34 +201,34 @@ TEST_F(Matchmaking, AnOpponentWhoIsOfNoUseEndsNoSearch)
             rival.TableMode = "OnlineStandardMatch";
         rival.Search();
         OnlinePlayer::Search();
-        ASSERT_TRUE(PassUntil([&] { return core.Is<Client>() || i == 8; }, 5)) << i;
+        ASSERT_TRUE(RunUntil([&] { return core.Is<Client>() || i == 8; }, 5)) << i;
         failures[i](rival);
-        ASSERT_TRUE(PassUntil([] { return core.Is<Server>(); }, 20)) << i;
+        ASSERT_TRUE(RunUntil([] { return core.Is<Server>(); }, 20)) << i;
         EXPECT_FALSE(Preferences::Has("LeaveOnlineGame")) << i;
 
-        Pass(3);
+        RunFor(3);
         Peer other("C" + QString::number(i), Port());
         other.Search();
-        ASSERT_TRUE(PassUntil([] { return Seats::IdInTurn() != 0; }, 15)) << i;
+        ASSERT_TRUE(RunUntil([] { return Seats::IdInTurn() != 0; }, 15)) << i;
         EXPECT_EQ(Opponent::BackendId(), other.Id);
         EXPECT_EQ(Coins(), before - 500) << i;
         other.Leave();
-        ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree, 30));
+        ASSERT_TRUE(RunUntil(OnlinePlayer::IsFree, 30));
     }
 }
 
 TEST_F(Matchmaking, AnOpponentWhoHasGoneDuringAStandstillIsNoOpponent)
 {
     OnlinePlayer::Search();
-    ASSERT_TRUE(PassUntil([] { return core.Is<Server>(); }));
+    ASSERT_TRUE(RunUntil([] { return core.Is<Server>(); }));
     const auto link = Rooms.ConnectionOf(BackendService::LocalId());
     Rooms.Links.Send(link, {"B2∩99∩False∩True∩", "", "", "Global", VlmKeyCodes::OnPlayerEnteredRoom});
     Rooms.Links.Send(link, {"", "", "", "Global", VlmKeyCodes::OnLeftRoom});
     Step(2);
     EXPECT_TRUE(core.Is<OpponentWanted>() && !VelloranMirror::InRoom());
-    EXPECT_TRUE(PassUntil(VelloranMirror::InRoom, 5));
+    EXPECT_TRUE(RunUntil(VelloranMirror::InRoom, 5));
     PhotonMatchmakingView::instance().Exit();
-    Pass(1);
+    RunFor(1);
 
     // The next search has begun before the player has heard that he was in a room.
     Rooms.Outgoing = [&](const QString&, const VlmNetworkMessage& message) {
@@ -240,7 +240,7 @@ TEST_F(Matchmaking, AnOpponentWhoHasGoneDuringAStandstillIsNoOpponent)
         return false;
     };
     OnlinePlayer::Search();
-    EXPECT_TRUE(PassUntil([] { return core.Is<Server>(); }, 5));
+    EXPECT_TRUE(RunUntil([] { return core.Is<Server>(); }, 5));
 }
 
 TEST_F(Matchmaking, OnlyWhoDodgesAMatchPaysForIt)
@@ -250,23 +250,23 @@ TEST_F(Matchmaking, OnlyWhoDodgesAMatchPaysForIt)
     const auto findOpponent = [&] {
         rival.Search();
         OnlinePlayer::Search();
-        EXPECT_TRUE(PassUntil([] { return Preferences::Int("IsInMatchmaking") == 500; }, 20));
+        EXPECT_TRUE(RunUntil([] { return Preferences::Int("IsInMatchmaking") == 500; }, 20));
     };
     const auto isForgiven = [] { return !Preferences::Has("IsInMatchmaking"); };
     findOpponent();
     rival.Leave();
-    EXPECT_TRUE(PassUntil(isForgiven, 1));
-    Pass(3);
+    EXPECT_TRUE(RunUntil(isForgiven, 1));
+    RunFor(3);
     rival.Search();
-    EXPECT_TRUE(PassUntil([] { return Seats::IdInTurn() != 0; }, 15));
+    EXPECT_TRUE(RunUntil([] { return Seats::IdInTurn() != 0; }, 15));
     EXPECT_TRUE(isForgiven());
     rival.Leave();
-    ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree, 30));
+    ASSERT_TRUE(RunUntil(OnlinePlayer::IsFree, 30));
 
     findOpponent();
     SceneObject::PauseAll(true);
     SceneObject::PauseAll(false);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(OutcomeOfSearch(1), "dodged");
 }
 
@@ -290,7 +290,7 @@ TEST_F(Matchmaking, ASearchThatIsGivenUpAtAnyMomentLeavesNoRoom)
         OnlinePlayer::Search();
         Step(frames);
         PhotonMatchmakingView::instance().Exit();
-        Pass(1);
+        RunFor(1);
         ASSERT_TRUE(OnlinePlayer::IsFree() && !core.Has<AddOnlineBotDelay>()) << frames;
         ASSERT_EQ(Rooms.CountRooms(), 0) << frames;
     }
@@ -299,7 +299,7 @@ TEST_F(Matchmaking, ASearchThatIsGivenUpAtAnyMomentLeavesNoRoom)
 TEST_F(Matchmaking, ARoomIsLeftThoughTheServerHearsNothing)
 {
     OnlinePlayer::Search();
-    ASSERT_TRUE(PassUntil(VelloranMirror::InRoom));
+    ASSERT_TRUE(RunUntil(VelloranMirror::InRoom));
     Rooms.Incoming = [](const QString&, VlmNetworkMessage&) { return false; };
     PhotonMatchmakingView::instance().Exit();
     Step(2);
@@ -307,7 +307,7 @@ TEST_F(Matchmaking, ARoomIsLeftThoughTheServerHearsNothing)
     Step(2);
     EXPECT_TRUE(core.Is<PhotonChatConnected>()) << "the link stands";
     PhotonMatchmakingView::instance().Exit();
-    Pass(VelloranMirror::AnswerTime + 1);
+    RunFor(VelloranMirror::AnswerTime + 1);
     EXPECT_TRUE(OnlinePlayer::IsFree());
     EXPECT_EQ(Rooms.CountRooms(), 0);
 
@@ -319,13 +319,13 @@ TEST_F(Matchmaking, TheComputerInDisguisePlaysForTheFee)
 {
     const auto before = Coins();
     OnlinePlayer::Search();
-    Pass(30);
+    RunFor(30);
     EXPECT_FALSE(core.Is<OnlineMatchVsBot>());
-    ASSERT_TRUE(PassUntil([] { return Seats::IdInTurn() != 0; }, 21));
+    ASSERT_TRUE(RunUntil([] { return Seats::IdInTurn() != 0; }, 21));
     EXPECT_EQ(Rooms.CountRooms(), 0);
     EXPECT_EQ(Coins(), before - 500);
-    ASSERT_TRUE(PassUntil([] { return Players::TapAsLocal(), game.Is<GameFinish>(); }, 400));
-    EXPECT_TRUE(PassUntil(OnlinePlayer::IsFree));
+    ASSERT_TRUE(RunUntil([] { return Players::TapAsLocal(), game.Is<GameFinish>(); }, 400));
+    EXPECT_TRUE(RunUntil(OnlinePlayer::IsFree));
 }
 
 TEST_F(Matchmaking, TheComputerComesSoonerInBusyHoursInTheSmallStoresAndWhereNobodyElseCan)
@@ -340,12 +340,12 @@ TEST_F(Matchmaking, TheComputerComesSoonerInBusyHoursInTheSmallStoresAndWhereNob
         core.Create<GetPlayfabTime>();
         GameController::instance().CurrentMarket = market;
         OnlinePlayer::Search();
-        ASSERT_TRUE(PassUntil([] { return core.Has<AddOnlineBotDelay>(); }));
+        ASSERT_TRUE(RunUntil([] { return core.Has<AddOnlineBotDelay>(); }));
         ASSERT_EQ(PlayfabTimeService::GetCurrentTime().Hour, hour);
         const auto delay = core.Get<AddOnlineBotDelay>().delay;
         EXPECT_TRUE(delay >= least && delay <= most) << hour << " h: " << delay;
         PhotonMatchmakingView::instance().Exit();
-        Pass(0.2f);
+        RunFor(0.2f);
     }
 }
 
@@ -358,27 +358,27 @@ TEST_F(Matchmaking, TheMenuIsOnlineAgainAfterEveryLoss)
         [&] { Rooms.Links.Silence(Rooms.ConnectionOf(me)); },
         [] { core.Set<MatchMakingInterrupted>(); },
         [this] {
-            SceneObject::PauseAll(true), Pass(20);
+            SceneObject::PauseAll(true), RunFor(20);
             EXPECT_FALSE(VelloranMirror::IsConnected());
             SceneObject::PauseAll(false);
         },
         [this] {
             Rooms.Incoming = [](const QString&, auto& message) { return message.keyCode != VlmKeyCodes::JoinRandomRoom; };
-            OnlinePlayer::Search(), Pass(VelloranMirror::AnswerTime), Rooms.Incoming = {};
+            OnlinePlayer::Search(), RunFor(VelloranMirror::AnswerTime), Rooms.Incoming = {};
         },
         [this] {
             const auto port = Port();
-            Rooms.Links.Stop(), Pass(20);
+            Rooms.Links.Stop(), RunFor(20);
             Rooms.Links.Listen(TransportType::Tcp, "127.0.0.1", port);
         },
     };
     for (std::size_t i = 0; i < losses.size(); ++i) {
         const auto links = Rooms.ConnectionOf(me);
         losses[i]();
-        ASSERT_TRUE(PassUntil([&] { return Rooms.ConnectionOf(me) > links && VelloranMirrorClientManager::IsIdentified(); }, 20)) << i;
+        ASSERT_TRUE(RunUntil([&] { return Rooms.ConnectionOf(me) > links && VelloranMirrorClientManager::IsIdentified(); }, 20)) << i;
         Peer companion("B2", Port());
         companion.SetFriends({me});
-        Pass(0.3f);
+        RunFor(0.3f);
         EXPECT_EQ(companion.Heard(VlmKeyCodes::StatusFromServer),
             QStringList{QString::number(static_cast<int>(core.Get<WhatIsPlayerDoing>().BrowsingPage))})
             << i;
@@ -392,33 +392,33 @@ TEST(SearchScene, AnOpponentWhoLeavesWhileTheMatchIsCountedDownBringsTheWaitBack
     TestServer server;
     Stage stage({540, 1080});
     ASSERT_TRUE(stage.GoToMenu());
-    stage.Pass(1);
+    stage.RunFor(1);
     for (const auto* name : {"Play online", "Find an opponent"}) {
         auto* button = stage.Find(name);
         ASSERT_TRUE(button) << name;
         // In its place comes another table, and then "Cancel".
         for (const auto pause : {0.25f, 1.f}) {
             stage.Tap(button);
-            stage.Pass(pause);
+            stage.RunFor(pause);
         }
         EXPECT_EQ(core.Get<CurrentTable>().table->EntryCoin, 500);
     }
-    ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("players-in-room"); }, 5));
-    stage.Pass(2.5f);
+    ASSERT_TRUE(stage.RunUntil([&] { return stage.Find("players-in-room"); }, 5));
+    stage.RunFor(2.5f);
     stage.PressBackKey();
     ASSERT_TRUE(stage.Find("close-application"));
     Peer rival("B2", server.Port(Local::Ports::Rooms));
     rival.Search();
-    ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("Opponent found!"); }, 5));
+    ASSERT_TRUE(stage.RunUntil([&] { return stage.Find("Opponent found!"); }, 5));
     for (const auto pause : {0.f, 1.5f}) {
-        stage.Pass(pause);
+        stage.RunFor(pause);
         stage.PressBackKey();
         EXPECT_FALSE(stage.Find("close-application") || stage.Find("leave-game")) << "there is no match yet to leave";
     }
     rival.Leave();
-    EXPECT_TRUE(stage.PassUntil([&] { return stage.Find("Waiting for an opponent…"); }, 1));
+    EXPECT_TRUE(stage.RunUntil([&] { return stage.Find("Waiting for an opponent…"); }, 1));
     ASSERT_TRUE(stage.Tap("Cancel"));
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_TRUE(stage.Find("Play online"));
 }
 

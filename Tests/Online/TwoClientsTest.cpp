@@ -8,7 +8,7 @@ namespace {
 std::string Play(TwoClients& clients, int tableId, const std::function<void()>& meanwhile = [] { })
 {
     clients.Search(tableId);
-    EXPECT_TRUE(clients.PassUntil([&] { return meanwhile(), clients.AreFree(); }, 400));
+    EXPECT_TRUE(clients.RunUntil([&] { return meanwhile(), clients.AreFree(); }, 400));
     QStringList results;
     for (const auto who : {0, 1})
         results += QString("%1 %2 and %3").arg(clients.Sees(who).Verdict, clients.Sees(who).Totals).arg(clients.Sees(who).Coins);
@@ -53,14 +53,14 @@ TEST(TwoClientsTest, MeetThoughBothHaveOpenedARoom)
     // Without the computer, which would come in place of the other client.
     TwoClients clients({}, {"OnlinePvpMode_NEW=0.0.0|PlayerOnly"});
     clients.SearchAtOnce(1, 1);
-    EXPECT_TRUE(clients.PassUntil([&] { return clients.Sees(0).IsAgainstPerson() && clients.Sees(1).IsAgainstPerson(); }, 100));
+    EXPECT_TRUE(clients.RunUntil([&] { return clients.Sees(0).IsAgainstPerson() && clients.Sees(1).IsAgainstPerson(); }, 100));
 }
 
 TEST(TwoClientsTest, DoNotMeetForMatchesOfDifferentLength)
 {
     TwoClients clients({}, {"IgnoreGameVariantForNow=1"});
     clients.SearchAtOnce(1, 3);
-    EXPECT_TRUE(clients.PassUntil([&] { return clients.Sees(0).Starts + clients.Sees(1).Starts == 2; }, 100));
+    EXPECT_TRUE(clients.RunUntil([&] { return clients.Sees(0).Starts + clients.Sees(1).Starts == 2; }, 100));
     EXPECT_TRUE(clients.Sees(0).IsAgainstBot && clients.Sees(1).IsAgainstBot);
 }
 

@@ -21,33 +21,33 @@ protected:
     Giving()
     {
         core.Replace<MyCurrentGiftsStock>(2);
-        Pass(0.3f);
+        RunFor(0.3f);
     }
 
     void Whisper(Peer& peer, const QString& command, int times = 1)
     {
         while (times-- > 0)
             peer.Whisper(me, command + '|' + peer.Id);
-        Pass(0.3f);
+        RunFor(0.3f);
     }
 
     void InRoom(Peer& peer, int opCode, const QString& payload, int times = 1)
     {
         while (times-- > 0)
             peer.SendInRoom(opCode, payload);
-        Pass(0.3f);
+        RunFor(0.3f);
     }
 
     void Offer(const QString& id)
     {
         Gifts::Offer(id);
-        Pass(0.3f);
+        RunFor(0.3f);
     }
 
     void Accept(GiftType type = GiftType::Plus)
     {
         Gifts::Accept(type);
-        Pass(0.3f);
+        RunFor(0.3f);
     }
 
     /// By the player: the relay also returns to a peer what he has whispered himself.
@@ -125,7 +125,7 @@ TEST_F(Giving, AnArrivingGiftLeavesTheNextChoiceAlone)
     Whisper(pal, "SentActualGift");
     EXPECT_TRUE(core.Is<PlusAccount>());
     view.Accept();
-    Pass(0.3f);
+    RunFor(0.3f);
     Whisper(rival, "SentActualGift");
     EXPECT_EQ(core.Get<Gem>().Value, gems + 100);
 }
@@ -140,7 +140,7 @@ TEST_F(Giving, InAMatchOnlyTheOpponentIsToldInTheRoom)
     EXPECT_TRUE(rival.HeardInRoom(OpCodes::IngameGiftRequestSent).isEmpty());
 
     GiftsView::OfferToOpponent();
-    Pass(0.3f);
+    RunFor(0.3f);
     InRoom(rival, OpCodes::IngameGiftRequestAccepted, me, 2);
     EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameGiftRequestSent), QStringList{me});
     EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameSentActualGift), QStringList{me});
@@ -175,13 +175,13 @@ TEST_F(Giving, WhatNeverArrivesCostsNothing)
         return true;
     };
     pal.Whisper(me, "GiftRequestAccepted|pal");
-    Pass(2);
+    RunFor(2);
     EXPECT_EQ(Preferences::Int("GiftsStock"), 2);
 
     Rooms.Outgoing = {};
     Peer palAgain("pal", Port());
     PhotonChatService::ResendTo("pal");
-    Pass(2);
+    RunFor(2);
     EXPECT_EQ(WhisperedTo(palAgain), "SentActualGift");
     EXPECT_EQ(Preferences::Int("GiftsStock"), 1);
 }
@@ -195,7 +195,7 @@ TEST_F(Giving, TheFifthWinInvitesAndTheChatRoomPaysOnce)
     };
     const auto visit = [this] {
         core.Set<OnPublicChatRoomPanel>();
-        Pass(0.3f);
+        RunFor(0.3f);
         core.Set<OnPublicChatRoomPanel>(false);
     };
     win(4);

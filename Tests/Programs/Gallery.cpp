@@ -13,7 +13,7 @@ static QString Show(SeasonedGame& it, const WindowPath& path)
 {
     if (const auto failure = it.Enter(path); !failure.isEmpty())
         return failure;
-    it.Scene.Pass(path.Exit == WindowPath::ByItself ? 0.5f : 2.4f);
+    it.Scene.RunFor(path.Exit == WindowPath::ByItself ? 0.5f : 2.4f);
     it.ForEachTab(path.Window, [&](const QString& look) { it.Guide.SaveInEveryLanguage(look); });
     return it.Leave(path);
 }

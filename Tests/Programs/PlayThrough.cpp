@@ -31,18 +31,18 @@ bool PlayMatch(Stage& stage, Tour& tour)
     constexpr float betweenTouches = 0.2f;
     for (float played = 0; played < anHour && game.Count<Winner>() == 0; played += betweenTouches) {
         if (Players::TapAsLocal(fingers)) {
-            stage.Pass(0.4f);
+            stage.RunFor(0.4f);
             if (!Cards::Chosen().empty() && Cards::OnTable().size() > 4)
                 tour.SaveInEveryLanguage(game.All<CassinoBuild, AtTableCard>().size() > 2 ? "build" : "table");
         }
         if (stage.Find("Build"))
             tour.SaveInEveryLanguage("buttons");
         if (core.Is<OnScoringSectionState>() && stage.Find("Next round")) {
-            stage.Pass(1);
+            stage.RunFor(1);
             tour.SaveInEveryLanguage("round");
             stage.Tap("Next round");
         }
-        stage.Pass(betweenTouches);
+        stage.RunFor(betweenTouches);
     }
     return game.Count<Winner>() > 0;
 }
@@ -56,7 +56,7 @@ void TellFrameTimes(std::vector<float> times)
 
 void Arrive(Stage& stage, Tour& tour)
 {
-    stage.Pass(1);
+    stage.RunFor(1);
     tour.Save("loading");
     tour.Expect(stage.PassLoading(), "the loading scene");
     tour.Save("introduction");
@@ -80,9 +80,9 @@ void PlayOffline(Stage& stage, Tour& tour)
     stage.FrameTimes.clear();
     tour.Expect(PlayMatch(stage, tour), "the match");
     TellFrameTimes(stage.FrameTimes);
-    stage.Pass(3);
+    stage.RunFor(3);
     tour.SaveInEveryLanguage("result");
-    tour.Expect(stage.PassUntil([&] { return stage.Find("Play") != nullptr; }, 20), "the way back to the menu");
+    tour.Expect(stage.RunUntil([&] { return stage.Find("Play") != nullptr; }, 20), "the way back to the menu");
     tour.ClearMenu();
 }
 

@@ -49,7 +49,7 @@ bool IsAdShown()
 void ExpectRoomForAThumbAndAnEye(SeasonedGame& it, const QString& look)
 {
     core.Replace<CurrentLanguage>(static_cast<GameLanguage>((static_cast<int>(core.Get<CurrentLanguage>().Language) + 1) % 3));
-    it.Scene.Pass(it.Scene.FrameLength);
+    it.Scene.RunFor(it.Scene.FrameLength);
     EXPECT_EQ(TooSmall(it.Scene).join('\n').toStdString(), "") << qPrintable(look);
 }
 
@@ -133,7 +133,7 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
     std::array<QStringList, 2> due;
     for (const auto& [window, moment, cause] : cases) {
         cause.Event(it);
-        it.Scene.Pass(0.3f);
+        it.Scene.RunFor(0.3f);
         ASSERT_TRUE(Seats::IsLocalInTurn());
         ASSERT_EQ(WindowsUp().join(' ').toStdString(), "");
         due[moment] << window;
@@ -145,7 +145,7 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
 
     // A second login in the same turn.
     core.Replace<Ban>(week, "Cheating");
-    it.Scene.Pass(0.3f);
+    it.Scene.RunFor(0.3f);
 
     it.MakeMove();
     EXPECT_EQ(sorted(WindowsUp()), sorted(due[AfterTheTurn]));
@@ -153,7 +153,7 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
         Windows::Close(window);
 
     std::get<Step>(cases[0]).Event(it);
-    it.Scene.Pass(1);
+    it.Scene.RunFor(1);
     EXPECT_EQ(WindowsUp().join(' ').toStdString(), "") << "asked a second time";
     // The opponent still waits for an answer.
     due[AtTheMenu] << std::get<QString>(cases[0]) << "opponent-friend-request";
@@ -161,10 +161,10 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
     core.Destroy<PlusMembershipExpirationTime>();
     core.Destroy<PlusAccount>();
     ASSERT_TRUE(it.Tap("Leave") && it.Tap("Leave"));
-    ASSERT_TRUE(it.Scene.PassUntil([] { return core.Is<OnMainMenu>(); }, 20));
-    EXPECT_TRUE(it.Scene.PassUntil(IsAdShown, 5));
+    ASSERT_TRUE(it.Scene.RunUntil([] { return core.Is<OnMainMenu>(); }, 20));
+    EXPECT_TRUE(it.Scene.RunUntil(IsAdShown, 5));
     QStringList seen;
-    for (it.Scene.Pass(8); !WindowsUp().isEmpty(); it.Scene.Pass(1)) {
+    for (it.Scene.RunFor(8); !WindowsUp().isEmpty(); it.Scene.RunFor(1)) {
         ASSERT_EQ(WindowsUp().size(), 1) << sorted(WindowsUp());
         seen << WindowsUp();
         ASSERT_EQ(it.Leave(PathOf(seen.last())).toStdString(), "");
@@ -174,7 +174,7 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
 
 TEST_F(EveryDoor, OfNewsOpensOnceForEachPiece)
 {
-    const auto letPass = [&] { it.Scene.Pass(1); };
+    const auto letPass = [&] { it.Scene.RunFor(1); };
     core.Create<OptionalUpdate>();
     letPass();
     // A second login brings the same news, and presents come while it is read.
@@ -211,7 +211,7 @@ TEST(FirstStart, TheIntroductionComesFirstAndThenOneWindowAtATime)
     const FakeAds fakeAds(stage, {});
 
     QStringList seen;
-    for (; !WindowsUp().isEmpty() && seen.size() < 20; stage.Pass(3)) {
+    for (; !WindowsUp().isEmpty() && seen.size() < 20; stage.RunFor(3)) {
         ASSERT_EQ(WindowsUp().size(), 1) << qPrintable(WindowsUp().join(' '));
         ASSERT_FALSE(IsAdShown());
         seen << WindowsUp();

@@ -99,7 +99,7 @@ TEST_P(EveryGame, Ends)
         Step();
         PlayToTheEnd();
         ASSERT_FALSE(HasFatalFailure()) << "in game " << i;
-        Pass(15);
+        RunFor(15);
         ASSERT_EQ(game.Count<Card>() + game.Count<Player>() + game.Count<CurrentRound>(), 0) << "left over from game " << i;
         core.Set<OnMainMenu>();
         Step();
@@ -134,7 +134,7 @@ TEST_P(Captures, FollowTheRules)
     Tap(tapped);
     if (game.Is<CassinoCollectable>())
         game.Replace<CassionoChangeTurn>(ChangeTurnMode::Collect);
-    Pass(1.25f);
+    RunFor(1.25f);
     EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), won);
 }
 
@@ -259,7 +259,7 @@ TEST_F(OfflineTable, ADropWaitsOnlyIfItCanTakeOrBuild)
         Players::Lay({.FirstHand = QString(drop) + " " + kept, .SecondHand = "KD", .Table = table});
         Drop(drop);
         EXPECT_EQ(game.Is<PossibleToPick>(), waits) << drop << " on " << table;
-        Pass(0.6f);
+        RunFor(0.6f);
         EXPECT_EQ(Seats::IdInTurn(), waits ? 1 : 2) << drop << " on " << table;
         Reset();
     }
@@ -274,7 +274,7 @@ TEST_F(OfflineTable, TableCardsAreChosenOnlyAfterTheOwnDrop)
     Players::Lay({.FirstHand = "5C 9S", .SecondHand = "KC", .Table = "6H 4S KS"});
     Drop("5C");
     Tap("5C 6H 4S");
-    Pass(2);
+    RunFor(2);
     Tap("KS");
     EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "5C 6H");
     EXPECT_EQ(warnings, "drop first, not your turn");
@@ -305,7 +305,7 @@ TEST_F(OfflineTable, OnlyAnEmptiedTableIsASweep)
             game.Replace<CurrentRoundHand>(6);
         Drop(drop);
         Tap(tapped);
-        Pass(1.25f);
+        RunFor(1.25f);
         EXPECT_EQ(Seats::SeatOf(1).Get<SoorsCollectedThisRound>().Value, sweeps) << drop << " on " << table;
         Reset();
     }
@@ -329,7 +329,7 @@ TEST_F(OfflineTable, ThePointsThatRiseAreThoseOfTheCaptureAndANewSetBeginsWithNo
         Tap(tapped);
         if (type == Cassino)
             game.Replace<CassionoChangeTurn>(ChangeTurnMode::Collect);
-        Pass(1.25f);
+        RunFor(1.25f);
         EXPECT_EQ(std::exchange(risen, 0), points) << drop << " on " << table;
         game.Create<StartNextRound>();
         Step(3);
@@ -343,7 +343,7 @@ TEST_F(OfflineTable, EachCardOfAClearHasItsOwnPlaceAndTheJackTheLast)
     Start(Charbarg);
     Players::Lay({.FirstHand = "JC 9S", .SecondHand = "KC", .Table = "3H 4S"});
     Drop("JC");
-    Pass(1.25f);
+    RunFor(1.25f);
     for (int position = 0; const auto* name : {"3H", "4S", "JC"})
         EXPECT_EQ(Players::CardCalled(name).Get<WonByPlayerCard>().PositionOnCollectAnimation, position++) << name;
 }
@@ -538,11 +538,11 @@ TEST_F(OfflineTable, AFinishedGameAndAQuickNewOneDontDisturbEachOther)
     Seats::SeatOf(1).Set<Winner>();
     Step();
     BackButtonManager::instance().QuitGame();
-    Pass(15);
+    RunFor(15);
     EXPECT_EQ(game.Count<Card>(), 0);
     EXPECT_FALSE(BackButtonManager::instance().IsReturningToMenu());
     Start(Charbarg);
-    Pass(15);
+    RunFor(15);
     EXPECT_EQ(game.Count<Card>(), 52);
 }
 
@@ -569,9 +569,9 @@ TEST_F(ServerTable, LimitsTheTurns)
 {
     Sit(Charbarg);
     EXPECT_EQ(game.Get<CurrentGameModeTurnTimer>().value, 25);
-    Pass(24.5f);
+    RunFor(24.5f);
     EXPECT_FALSE(game.Is<TurnTimeOver>());
-    Pass(1);
+    RunFor(1);
     EXPECT_TRUE(game.Is<TurnTimeOver>());
     EXPECT_TRUE(Seats::SeatOf(2).Is<Winner>());
 }
@@ -589,7 +589,7 @@ TEST_F(ServerTable, TakesNoMatchFromWhoHasMovedInTime)
         Drop(drop);
         game.Holder<Player1TurnTimer>().Replace<DecreasingTimer>(1.5f * frame);
         finish();
-        Pass(1);
+        RunFor(1);
         EXPECT_EQ(game.Count<Winner>(), 0) << drop;
         Reset();
     }
@@ -607,7 +607,7 @@ TEST_F(ServerTable, HoldsTheSecondSweepForOneAlsoIfAJackMadeIt)
         Seats::SeatOf(1).Replace<SoorsCollectedThisRound>(before);
         Players::Lay({.FirstHand = "JC 8D", .SecondHand = "KC", .Table = "JS"});
         Drop("JC");
-        Pass(1.25f);
+        RunFor(1.25f);
         EXPECT_EQ(seen, before);
         Reset();
     }
@@ -621,7 +621,7 @@ TEST_F(OfflineTable, ATapTakesThePlaceOfTheMoveThatTheComputerHasPlanned)
     game.Holder<Turn>().Replace<Turn>();
     Step(2);
     Tap("9S 9H");
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Players::NamesOf(Cards::InHandOf(1)), "AC");
     EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "9H 9S");
 }

@@ -138,7 +138,7 @@ void Walk::Start()
     // Mostly those of a slow device, which are cheap.
     _stage->FrameLength = _dice.OneIn(12) ? 1 / 60.f : _dice.OneOf({0.1f, 0.2f, 0.25f});
     Log.Note(QString("the application starts, with frames of %1 s").arg(_stage->FrameLength));
-    Pass(_stage->FrameLength);
+    RunFor(_stage->FrameLength);
     _companion.emplace(_server, _dice, Log);
 }
 
@@ -172,7 +172,7 @@ void Walk::Pause()
     if (isFrozen)
         _server.Step(seconds);
     else
-        Pass(static_cast<float>(seconds));
+        RunFor(static_cast<float>(seconds));
     if (_dice.OneIn(3))
         _faults.LetDaysPass();
     if (_dice.OneIn(10) && IsRestless())
@@ -202,11 +202,11 @@ void Walk::Step()
         _stage->Window.grabWindow();
 }
 
-void Walk::Pass(float seconds)
+void Walk::RunFor(float seconds)
 {
     const auto frame = _stage->FrameLength;
     for (float passed = 0; passed < seconds && !_hasQuit; passed += frame) {
-        _stage->Pass(frame);
+        _stage->RunFor(frame);
         Log.Seconds += frame;
         _auditor.CheckFrame(frame);
         SavePicture();

@@ -33,7 +33,7 @@ private:
     void Restart(const QString& why);
 
     void Step();
-    void Pass(float seconds);
+    void RunFor(float seconds);
     void ChooseErrand();
     void GoHome();
     void WatchGame();
@@ -45,7 +45,7 @@ private:
     TestServer _server;
     Auditor _auditor{Log};
     ServerFaults _faults{_server, _dice, Log};
-    Walker _walker{_dice, Log, [this](float seconds) { Pass(seconds); }};
+    Walker _walker{_dice, Log, [this](float seconds) { RunFor(seconds); }};
     std::optional<Stage> _stage;
     std::optional<Companion> _companion;
 

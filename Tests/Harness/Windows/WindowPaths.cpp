@@ -34,7 +34,7 @@ using namespace Steps;
 
 Step Wait(float seconds)
 {
-    return [=](SeasonedGame& it) { it.Scene.Pass(seconds); };
+    return [=](SeasonedGame& it) { it.Scene.RunFor(seconds); };
 }
 
 /// Opens a window that this game can't bring about, as it belongs to the second start.
@@ -48,7 +48,7 @@ void FriendTalksIn(SeasonedGame& it, const QString& room)
     it.Friend().Subscribe(room);
     for (const QString text : {"سلام! کسی هست یک دست چهاربرگ بزنیم؟ 🔥", "Three sweeps in one round today", "من يلعب معي الليلة؟"}) {
         it.Friend().Say("R%" + it.Friend().Id + "\u06511004\u06510\u0651Gold%Nima%4,2,3,0,1,0,0,2,0,5%9:5:30%" + text, room);
-        it.Scene.Pass(0.3f);
+        it.Scene.RunFor(0.3f);
     }
 }
 
@@ -73,7 +73,7 @@ const Step updateNotes = State<UpdateNotes>("Faster matches, new card backs and 
 const Step onlineMatch = [](SeasonedGame& it) { it.StartOnlineMatch(); };
 const Step makeMove = [](SeasonedGame& it) { it.MakeMove(); };
 const Step playToResult = [](SeasonedGame& it) {
-    for (int taps = 0; taps < 2000 && !SeasonedGame::WindowCalled("score")->IsUp(); ++taps, it.Scene.Pass(0.3f))
+    for (int taps = 0; taps < 2000 && !SeasonedGame::WindowCalled("score")->IsUp(); ++taps, it.Scene.RunFor(0.3f))
         OnlinePlayer::Tap();
 };
 
