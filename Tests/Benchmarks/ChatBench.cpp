@@ -40,10 +40,10 @@ public:
     {
         for (int frame = 0; frame < frames; ++frame) {
             _stage.RunFor(0.001f);
-            const auto before = Stage::WorkDone();
+            const auto before = Stage::ThreadMilliseconds();
             QCoreApplication::sendPostedEvents(nullptr, QEvent::MetaCall);
             _list->ensurePolished();
-            _times.push_back(_stage.FrameTimes.back() + Stage::WorkDone() - before);
+            _times.push_back(_stage.FrameTimes.back() + Stage::ThreadMilliseconds() - before);
         }
     }
 

@@ -25,7 +25,7 @@ namespace {
 struct AtTheMenu {
     explicit AtTheMenu(QSize size = {1080, 1920}) : Scene(size)
     {
-        IsThere = Scene.GoToMenu() && OnlinePlayer::ComeOnline([this] { Scene.RunFor(0.01f); });
+        IsThere = Scene.GoToMenu() && OnlinePlayer::LogInWithCoins([this] { Scene.RunFor(0.01f); });
         do
             Scene.RunFor(3);
         while (Scene.Tap("Close"));
@@ -109,7 +109,7 @@ void PlayMatch(benchmark::State& state, Stage& scene, const std::function<void()
     for (auto _ : state) {
         for (const auto end = Clock::Now() + 3600; game.Count<Winner>() == 0 && Clock::Now() < end; scene.RunFor(0.3f))
             tap();
-        if (game.Count<Winner>() == 0 || !scene.RunUntil(OnlinePlayer::IsFree, 60))
+        if (game.Count<Winner>() == 0 || !scene.RunUntil(OnlinePlayer::IsIdleAtMenu, 60))
             return state.SkipWithError("The match did not end");
     }
     ReportFrames(state, scene.FrameTimes);
@@ -123,7 +123,7 @@ void OfflineMatchFrames(benchmark::State& state)
         return state.SkipWithError("The match did not begin");
     int waits = 0;
     PlayMatch(state, menu.Scene, [&] {
-        if (!Players::TapAsLocal(menu.Scene.Fingers()) && ++waits % 10 == 0)
+        if (!Players::TapRandomly(menu.Scene.Fingers()) && ++waits % 10 == 0)
             menu.Scene.Tap("Next round");
     });
 }
@@ -136,7 +136,7 @@ public:
     {
         for (int number = 0; number < strangers; ++number) {
             _strangers.push_back(std::make_unique<Peer>("stranger " + QString::number(number), port));
-            _strangers.back()->Remembers = false;
+            _strangers.back()->KeepsMessages = false;
         }
     }
 
@@ -187,7 +187,7 @@ void OnlineMatchFrames(benchmark::State& state)
         noise.MakeFor(BackendService::LocalId());
     };
     PlayMatch(state, menu.Scene, [&] {
-        OnlinePlayer::Tap(menu.Scene.Fingers());
+        OnlinePlayer::TapTowardsMove(menu.Scene.Fingers());
         refuseAndShout();
     });
     // The garbage of a match waits for the menu.
@@ -204,7 +204,7 @@ BENCHMARK(OnlineMatchFrames)->Arg(0)->Arg(50)->Apply(Once);
 float MillisecondsToOpen(Stage& scene, MyCustomPanel* window)
 {
     scene.Window.hide();
-    const auto before = Stage::WorkDone();
+    const auto before = Stage::ThreadMilliseconds();
     window->OpenPanel();
     for (int frame = 0; frame < 3; ++frame) {
         scene.Window.Step(1 / 60.f);
@@ -212,7 +212,7 @@ float MillisecondsToOpen(Stage& scene, MyCustomPanel* window)
         for (auto* item : ItemsInside<QQuickItem>(window))
             item->ensurePolished();
     }
-    const auto time = Stage::WorkDone() - before;
+    const auto time = Stage::ThreadMilliseconds() - before;
     scene.Window.show();
     return time;
 }

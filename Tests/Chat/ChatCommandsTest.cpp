@@ -201,8 +201,8 @@ TEST_F(ChatFront, FriendsSeeEachOthersPagesAndLines)
     EXPECT_EQ(Sent[VlmKeyCodes::FriendList], QStringList{"pal,absent"});
     EXPECT_EQ(palsRow.Get<FriendStatus>().status, 1012);
     EXPECT_EQ(member.Get<FriendStatus>().status, 1012);
-    EXPECT_EQ(pal.Heard(VlmKeyCodes::StatusFromServer).last(), "1003");
-    EXPECT_EQ(pal.Heard(VlmKeyCodes::Whisper), QStringList{"500000001|ICreatedFriendGameRoom/Q|" + me});
+    EXPECT_EQ(pal.ContentsReceived(VlmKeyCodes::StatusFromServer).last(), "1003");
+    EXPECT_EQ(pal.ContentsReceived(VlmKeyCodes::Whisper), QStringList{"500000001|ICreatedFriendGameRoom/Q|" + me});
 }
 
 TEST_F(ChatFront, EveryConnectionJoinsTheRoomUnlessABanLasts)

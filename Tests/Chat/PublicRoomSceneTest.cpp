@@ -90,7 +90,7 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     stage.Find("Message")->setProperty("text", "سلام 😀");
     ASSERT_TRUE(stage.TapTwice("Send"));
     EXPECT_EQ(told, "");
-    EXPECT_TRUE(bahram->Heard(200).last().endsWith("%سلام 😀"));
+    EXPECT_TRUE(bahram->ContentsReceived(200).last().endsWith("%سلام 😀"));
     EXPECT_EQ(stage.Find("Message")->property("length"), 0);
 
     BahramSays("سلام! کسی هست یک دست چهاربرگ بزنیم؟ دیروز با Nima سه بار پشت سر هم سور زدم 🔥", "R", "%بهرام%4,2,3,0,1,0,0,2,0,5");
@@ -160,12 +160,12 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     BahramSays("در خواست چت کردن", "CL");
     Tap("Answer the request");
     Tap("Accept");
-    EXPECT_EQ(bahram->Heard(200).last(), "F%LicenseCheck" + bahram->Id + "%True%" + BackendService::LocalId());
+    EXPECT_EQ(bahram->ContentsReceived(200).last(), "F%LicenseCheck" + bahram->Id + "%True%" + BackendService::LocalId());
 
     BahramSays("nonsense");
     TapNewestSender();
     Tap("Kick");
-    EXPECT_EQ(bahram->Heard(200).last(), "F%ServerMute" + bahram->Id + "%0");
+    EXPECT_EQ(bahram->ContentsReceived(200).last(), "F%ServerMute" + bahram->Id + "%0");
 }
 
 TEST_F(PublicRoomScene, WhoReadsBackStaysThereAndWhoIsAtTheEndFollows)
@@ -261,7 +261,7 @@ TEST_F(PublicRoomScene, APlusMemberLooksInFromAMatchWhichGoesOn)
     GameController::instance().UnlimmitedTurnTime = true;
     bahram->Search();
     stage.RunFor(1);
-    OnlinePlayer::Search();
+    OnlinePlayer::SearchForMatch();
     ASSERT_TRUE(stage.RunUntil([] { return Seats::IdInTurn() != 0; }, 20));
     stage.RunFor(3);
     Tap("Go to chat room");
@@ -291,11 +291,11 @@ TEST_F(PublicRoomScene, ASenderIsInvitedOfferedAGiftAndBlocked)
     stage.RunFor(4);
     EXPECT_EQ(server.Requests("/Group/InviteToGroup"), 2);
     Tap("Give a gift");
-    EXPECT_EQ(bahram->Heard(VlmKeyCodes::Whisper).filter("Gift").size(), 1);
+    EXPECT_EQ(bahram->ContentsReceived(VlmKeyCodes::Whisper).filter("Gift").size(), 1);
     EXPECT_TRUE(stage.Find("Waiting…"));
     bahram->Whisper(server.MyPlayFabId(), "GiftRequestAccepted|");
     stage.RunFor(1);
-    EXPECT_TRUE(bahram->Heard(VlmKeyCodes::Global).last().contains("در مجموع 1 هدیه")) << "this one counts";
+    EXPECT_TRUE(bahram->ContentsReceived(VlmKeyCodes::Global).last().contains("در مجموع 1 هدیه")) << "this one counts";
     Windows::Close("gift-accepted");
     stage.RunFor(1);
     Tap("Block");
@@ -328,5 +328,5 @@ TEST_F(PublicRoomScene, OnlyAnAdministratorsLongPressIsMoreThanATap)
     holdNewestSender();
     Tap("Mute 3 days");
     EXPECT_FALSE(stage.Find("room-profile"));
-    EXPECT_EQ(bahram->Heard(200).last(), "F%ServerMute" + bahram->Id + "%3");
+    EXPECT_EQ(bahram->ContentsReceived(200).last(), "F%ServerMute" + bahram->Id + "%3");
 }

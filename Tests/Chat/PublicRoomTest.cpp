@@ -151,7 +151,7 @@ TEST_F(PublicRoom, TextsPassTheChecksInTheirOrderAndTheSpamWindowCloses)
     EXPECT_EQ(Shown(), "50% off");
     EXPECT_FALSE(Service::SendMessage("too many"));
     EXPECT_EQ(Told(), "Please wait 8 seconds to send the next message!");
-    const auto fields = bahram->Heard(200).value(0).split('%');
+    const auto fields = bahram->ContentsReceived(200).value(0).split('%');
     EXPECT_EQ(fields.mid(0, 4), QStringList({"R", me + "\u06511000\u06510\u0651Bronze", "Sara", "0,0,0,0,0,0,0,0,0,0"}));
 
     RunFor(9);
@@ -239,7 +239,7 @@ TEST_F(PublicRoom, WhatIsSaidToADeadLinkIsHeardOnceOverTheNext)
     Rooms.Links.Close(Rooms.ConnectionOf(me));
     RunFor(15);
     QStringList heard;
-    for (const auto& row : bahram->Heard(VlmKeyCodes::Global))
+    for (const auto& row : bahram->ContentsReceived(VlmKeyCodes::Global))
         heard << row.section('%', 5);
     EXPECT_EQ(heard.join('/'), "heard/to all/to the group/1/2/3/4/5/6/7");
     EXPECT_EQ(Shown(), "heard/to all/1/2/3/4/5/6/7");
@@ -254,7 +254,7 @@ TEST_F(PublicRoom, WhatIsSaidToADeadLinkIsHeardOnceOverTheNext)
     Step(2);
     Rooms.Incoming = {};
     RunFor(20);
-    EXPECT_EQ(bahram->Heard(VlmKeyCodes::Global).filter("ServerMute").size(), 1);
+    EXPECT_EQ(bahram->ContentsReceived(VlmKeyCodes::Global).filter("ServerMute").size(), 1);
 }
 
 TEST_F(PublicRoom, WhatGemsWerePaidForIsHeardOnceOrTheyComeBack)
@@ -265,7 +265,7 @@ TEST_F(PublicRoom, WhatGemsWerePaidForIsHeardOnceOrTheyComeBack)
         core.Create<OnSendScoreToChatRoomClicked>("won");
         Step();
     };
-    const auto heard = [this] { return bahram->Heard(VlmKeyCodes::Global).size(); };
+    const auto heard = [this] { return bahram->ContentsReceived(VlmKeyCodes::Global).size(); };
     const auto open = core.Get<PublicChatRoomTitleData>();
     core.Replace<PublicChatRoomTitleData>();
     share();
@@ -527,15 +527,15 @@ TEST_F(PublicRoom, ModeratorsHaveTheToolsOfTheirLevelAndNameWhomTheyKicked)
     RunFor(1);
     core.Replace<ShowPublicChatRoomProfile>("C", "", "Cyrus", 0);
     RunFor(2);
-    EXPECT_EQ(bahram->Heard(200).value(0), "F%ServerMuteB%0");
-    EXPECT_TRUE(bahram->Heard(200).value(1).section('%', 5).startsWith("Bahram توسط یکی از نظم دهندگان"));
+    EXPECT_EQ(bahram->ContentsReceived(200).value(0), "F%ServerMuteB%0");
+    EXPECT_TRUE(bahram->ContentsReceived(200).value(1).section('%', 5).startsWith("Bahram توسط یکی از نظم دهندگان"));
 
     GiftsView::OfferToOpenProfile();
     core.Replace<ShowPublicChatRoomProfile>("B", "", "Bahram", 0);
     Service::SendPublicGiftMessage("an opponent");
     Service::SendPublicGiftMessage("C");
     EXPECT_NE(Shown().find("Sara یک بسته هدیه به Cyrus"), std::string::npos);
-    EXPECT_EQ(bahram->Heard(200).size(), 3);
+    EXPECT_EQ(bahram->ContentsReceived(200).size(), 3);
 
     for (int press = 0; press < 3; ++press) {
         EXPECT_EQ(Stored("DeclinedChatMod"), "");

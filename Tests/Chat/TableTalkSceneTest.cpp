@@ -22,7 +22,7 @@ protected:
         GameController::instance().UnlimmitedTurnTime = true;
         rival.Search();
         stage.RunFor(1);
-        OnlinePlayer::Search();
+        OnlinePlayer::SearchForMatch();
         ASSERT_TRUE(stage.RunUntil([] { return Seats::IdInTurn() != 0; }, 20));
         stage.RunFor(3);
     }
@@ -50,7 +50,7 @@ TEST_F(TableTalkScene, LinesAreTypedAndStickersTapped)
     Tap("Match stickers");
     stage.RunFor(4);
     Tap("sticker-3");
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::Sticker), QStringList{"3"});
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::Sticker), QStringList{"3"});
     EXPECT_TRUE(stage.Find("sent-sticker") && stage.Find("received-sticker"));
     stage.RunFor(3.5f);
     EXPECT_FALSE(stage.Find("sent-sticker") || stage.Find("received-sticker") || stage.Find("received-line"));
@@ -76,7 +76,7 @@ TEST_F(TableTalkScene, LinesAreTypedAndStickersTapped)
     QGuiApplication::clipboard()->setText("two\nlines " + QString(89, 'x') + "😀");
     Press(Qt::Key_V, {}, Qt::ControlModifier);
     Tap("Send");
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameChatMessage), QStringList({"سلام", "two lines " + QString(89, 'x')}));
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameChatMessage), QStringList({"سلام", "two lines " + QString(89, 'x')}));
     EXPECT_EQ(stage.Find("Message")->property("text"), "");
 
     core.Replace<ForceMute>(PlayfabTimeService::GetCurrentTime().AddDays(3), "Disturbing other players Warning #1");
@@ -94,9 +94,9 @@ TEST_F(TableTalkScene, LinesAreTypedAndStickersTapped)
     ASSERT_TRUE(stage.RunUntil([&] { return stage.Find("Share in chat"); }, 60));
     stage.RunFor(1);
     Tap("Share in chat");
-    EXPECT_TRUE(rival.Heard(VlmKeyCodes::Global).value(0).startsWith("F%SendThisToChat%"));
+    EXPECT_TRUE(rival.ContentsReceived(VlmKeyCodes::Global).value(0).startsWith("F%SendThisToChat%"));
     Windows::Open("match-chat");
-    ASSERT_TRUE(stage.RunUntil(OnlinePlayer::IsFree, 20));
+    ASSERT_TRUE(stage.RunUntil(OnlinePlayer::IsIdleAtMenu, 20));
     stage.RunFor(1);
     EXPECT_FALSE(stage.Find("match-chat"));
 }

@@ -38,7 +38,7 @@ protected:
     void LeaveMatch()
     {
         BackButtonManager::instance().QuitGame();
-        ASSERT_TRUE(RunUntil(OnlinePlayer::IsFree));
+        ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
         RunFor(1);
     }
 
@@ -61,7 +61,7 @@ TEST_F(TableTalk, TheNewestNineLinesStayUntilTheMenu)
     ASSERT_TRUE(StartMatch(Rival));
     InputService::OnIngameChatSendClicked("سلام hi");
     Hear(OpCodes::IngameChatMessage, "hello");
-    EXPECT_EQ(Rival.HeardInRoom(OpCodes::IngameChatMessage), QStringList{"سلام hi"});
+    EXPECT_EQ(Rival.PayloadsReceived(OpCodes::IngameChatMessage), QStringList{"سلام hi"});
     EXPECT_EQ(Lines(), "[سلام hi] hello");
 
     for (int i = 1; i <= 11; ++i)
@@ -90,7 +90,7 @@ TEST_F(TableTalk, MutedSwitchedOffOrBlockedNothingIsHeard)
     }
     Hear(OpCodes::IngameChatMessage, "heard");
     EXPECT_EQ(Lines(), "heard");
-    EXPECT_EQ(Rival.HeardInRoom(OpCodes::IngameChatMute).join(' '), "UnMute Mute UnMute");
+    EXPECT_EQ(Rival.PayloadsReceived(OpCodes::IngameChatMute).join(' '), "UnMute Mute UnMute");
 }
 
 TEST_F(TableTalk, MutesAndReportsBeginAnewWithEachMatch)
@@ -107,7 +107,7 @@ TEST_F(TableTalk, MutesAndReportsBeginAnewWithEachMatch)
         Hear(OpCodes::ReportYourSelfForChat, "ReportedForChat");
     }
     EXPECT_EQ(Statistic("ChatReport"), 1);
-    EXPECT_EQ(Rival.HeardInRoom(OpCodes::ChatReportSuccessful).size(), 1);
+    EXPECT_EQ(Rival.PayloadsReceived(OpCodes::ChatReportSuccessful).size(), 1);
     LeaveMatch();
 
     Rival.Vanish();
@@ -116,7 +116,7 @@ TEST_F(TableTalk, MutesAndReportsBeginAnewWithEachMatch)
     ASSERT_TRUE(StartMatch(next));
     EXPECT_FALSE(Chat.HasOpponentMuted() || Chat.IsMuted());
     EXPECT_EQ(Chat.property("notice").toInt(), ChatService::NoNotice);
-    EXPECT_EQ(next.HeardInRoom(OpCodes::IngameChatMute), QStringList{"UnMute"});
+    EXPECT_EQ(next.PayloadsReceived(OpCodes::IngameChatMute), QStringList{"UnMute"});
     next.SendInRoom(OpCodes::ReportYourSelfForChat, "ReportedForChat");
     RunFor(0.5f);
     EXPECT_EQ(Statistic("ChatReport"), 1);
@@ -136,7 +136,7 @@ TEST_F(TableTalk, WhoWritesCanBeReportedOnce)
     InputService::OnChatReportClicked();
     Hear(OpCodes::IngameChatMessage, "ruder");
     EXPECT_EQ(Chat.CurrentReport(), ChatService::ReportUnderWay);
-    EXPECT_EQ(Rival.HeardInRoom(OpCodes::ReportYourSelfForChat), QStringList{"ReportedForChat"});
+    EXPECT_EQ(Rival.PayloadsReceived(OpCodes::ReportYourSelfForChat), QStringList{"ReportedForChat"});
     Hear(OpCodes::ChatReportSuccessful, "");
     EXPECT_EQ(Chat.CurrentReport(), ChatService::ReportConfirmed);
 }
@@ -164,7 +164,7 @@ TEST_F(TableTalk, ReportsClimbTheLadderOfBans)
         EXPECT_EQ(Statistic("MuteTimes"), bans) << reports;
     }
     ASSERT_TRUE(StartMatch(Rival));
-    EXPECT_EQ(Rival.HeardInRoom(OpCodes::ForceMute).size(), 1);
+    EXPECT_EQ(Rival.PayloadsReceived(OpCodes::ForceMute).size(), 1);
 
     EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId()).value("ChatMuteStep"), "12");
 
@@ -194,7 +194,7 @@ TEST_F(TableTalk, ANewDeviceGoesOnFromTheAccountsReportsAndBans)
         server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"ChatReport", 11}, {"Revision", revision}});
         Preferences::DeleteAll();
         Restart();
-        ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
+        ASSERT_TRUE(OnlinePlayer::LogInWithCoins([this] { Step(); }));
         RunFor(2);
         EXPECT_EQ(ChatBan::IsActive(), isBanned) << mute;
         EXPECT_NEAR(ChatBan::DaysLeft(), days, 1) << mute;

@@ -89,7 +89,7 @@ TEST_F(FriendsChat, WhatIsTypedCommandsNobody)
     Open(sara);
     for (const auto* text : {"SentActualGift", "hi|RemoveMeRequest"}) {
         Send(text);
-        EXPECT_FALSE(ChatCommands::IsCommandChatMessage(sara.Heard(VlmKeyCodes::Whisper).last())) << text;
+        EXPECT_FALSE(ChatCommands::IsCommandChatMessage(sara.ContentsReceived(VlmKeyCodes::Whisper).last())) << text;
     }
     EXPECT_EQ(Column(chat.Lines(), "text"), "hi|RemoveMeRequest  SentActualGift ");
 }

@@ -79,7 +79,7 @@ TEST_F(FriendsMatch, TheLetterOfTheAcceptanceChoosesTheTable)
     ASSERT_TRUE(MatchBegins());
     EXPECT_EQ(GameModes::CurrentMode(), GameMode::FriendsQuickMatch);
     EXPECT_FALSE(core.Has<SentGameRequestFromFriend>());
-    EXPECT_TRUE(PlayUntil([] { return !OnlinePlayer::Winners().isEmpty(); }));
+    EXPECT_TRUE(PlayUntil([] { return !OnlinePlayer::WinnerSeats().isEmpty(); }));
     EXPECT_TRUE(AchievementService::IsGranted(25));
 }
 
@@ -96,7 +96,7 @@ TEST_F(FriendsMatch, ThePlayerJoinsOnlyWhatHeHasAcceptedAndTakesNobodyAlong)
     Write(sara, "GameInvitation/S/Charbarg");
     Write(omid, "DeclinedYourGameRequest");
     Write(sara, "500000007|ICreatedFriendGameRoom/S");
-    EXPECT_TRUE(OnlinePlayer::IsFree());
+    EXPECT_TRUE(OnlinePlayer::IsIdleAtMenu());
 
     Accept();
     EXPECT_EQ(Got(sara), QStringList{"AcceptedYourGameRequest/S"});
@@ -166,7 +166,7 @@ TEST_F(FriendsMatch, NobodyWaitsForEver)
     Invite(sara);
     core.Replace<NotAllowedGameModes>("Friend");
     Write(sara, "AcceptedYourGameRequest/Q");
-    EXPECT_TRUE(OnlinePlayer::IsFree());
+    EXPECT_TRUE(OnlinePlayer::IsIdleAtMenu());
     EXPECT_FALSE(core.Has<FriendsRoom>());
     EXPECT_FALSE(GameModes::IsFriendsTable());
 }
@@ -180,7 +180,7 @@ TEST_F(FriendsMatch, NobodyWaitsForWhoHasAcceptedAndGivenUp)
     Write(sara, yes);
     ASSERT_TRUE(RunUntil(VelloranMirror::InRoom, 5));
     Write(sara, no);
-    EXPECT_TRUE(OnlinePlayer::IsFree());
+    EXPECT_TRUE(OnlinePlayer::IsIdleAtMenu());
     EXPECT_EQ(failures, 1);
 
     Invite(sara);
@@ -189,7 +189,7 @@ TEST_F(FriendsMatch, NobodyWaitsForWhoHasAcceptedAndGivenUp)
         Write(sara, text);
     VelloranMirror::StopClient();
     RunFor(10);
-    EXPECT_TRUE(VelloranMirror::IsEstablished() && OnlinePlayer::IsFree());
+    EXPECT_TRUE(VelloranMirror::IsEstablished() && OnlinePlayer::IsIdleAtMenu());
 
     sara.Received.clear();
     Write(sara, "GameInvitation/Q/Charbarg");
@@ -223,7 +223,7 @@ TEST_F(FriendsMatch, WhoseFriendPlaysAnotherGameOrLeavesReadsWhatIsTrue)
 {
     int failures = 0;
     const auto listener = core.Listen<Added<FriendMatchFailedToStart>>([&] { ++failures; });
-    sara.Starts = false;
+    sara.StartsMatch = false;
     for (const auto* mode : {"FriendsQuickMatch", "OnlineQuickMatch"}) {
         sara.TableMode = mode;
         sara.Variant = "1FQM";
@@ -237,7 +237,7 @@ TEST_F(FriendsMatch, WhoseFriendPlaysAnotherGameOrLeavesReadsWhatIsTrue)
     }
     EXPECT_EQ(failures, 2);
     EXPECT_EQ(Told, "");
-    EXPECT_TRUE(OnlinePlayer::IsFree());
+    EXPECT_TRUE(OnlinePlayer::IsIdleAtMenu());
 }
 
 TEST_F(FriendsMatch, WhoAcceptsDuringASearchHasNotDeclined)
@@ -245,14 +245,14 @@ TEST_F(FriendsMatch, WhoAcceptsDuringASearchHasNotDeclined)
     auto hasDeclined = false;
     const auto listener = core.Listen<Added<FriendDeclinedGameRequestFromMe>>([&] { hasDeclined = true; });
     Invite(sara);
-    OnlinePlayer::Search();
+    OnlinePlayer::SearchForMatch();
     RunFor(1);
     Write(sara, "AcceptedYourGameRequest/Q");
     Search::End();
     RunFor(1);
     // She has stopped waiting.
     Write(sara, "DeclinedYourGameRequest");
-    EXPECT_TRUE(OnlinePlayer::IsFree());
+    EXPECT_TRUE(OnlinePlayer::IsIdleAtMenu());
     EXPECT_FALSE(hasDeclined);
 }
 
@@ -316,7 +316,7 @@ TEST_F(FriendsInMatch, AnAnswerCountsOnlyAfterARequestAndEachOpponentCanBeAsked)
     Ask();
     EXPECT_EQ(Reason(), AlreadyDeclined);
     EXPECT_EQ(Names(), "");
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameFriendRequest), QStringList{Me()});
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameFriendRequest), QStringList{Me()});
 
     const auto meetAgain = [&] {
         core.Replace<OpponentMetaData>(core.Get<OpponentMetaData>());
@@ -334,7 +334,7 @@ TEST_F(FriendsInMatch, AnAnswerAfterTheMatchMakesBothFriendsOrNeither)
 {
     const auto goToMenu = [&] {
         BackButtonManager::instance().QuitGame();
-        return RunUntil(OnlinePlayer::IsFree, 20);
+        return RunUntil(OnlinePlayer::IsIdleAtMenu, 20);
     };
     Peer sara(Account("Sara"), Port()), omid(Account("Omid"), Port());
     ASSERT_TRUE(StartMatch(rival));
@@ -363,7 +363,7 @@ TEST_F(FriendsInMatch, AnAnswerInTheNextMatchConcernsOnlyWhoHasAsked)
     Peer sara(Account("Sara"), Port());
     const auto isLeftBy = [&](Peer& peer) {
         peer.Leave();
-        return RunUntil(OnlinePlayer::IsFree, 20);
+        return RunUntil(OnlinePlayer::IsIdleAtMenu, 20);
     };
     for (const auto accepts : {false, true}) {
         ASSERT_TRUE(StartMatch(sara));
@@ -377,7 +377,7 @@ TEST_F(FriendsInMatch, AnAnswerInTheNextMatchConcernsOnlyWhoHasAsked)
         RunFor(1);
         EXPECT_EQ(Reason(), IngameFriendRequestProhibitedReason::WaitingForAccept);
         for (const auto answer : {OpCodes::IngameFriendRequestAccepted, OpCodes::IngameFriendRequestDeclined})
-            EXPECT_EQ(rival.HeardInRoom(answer), QStringList());
+            EXPECT_EQ(rival.PayloadsReceived(answer), QStringList());
         EXPECT_EQ(Names(), accepts ? "Sara" : "");
         ASSERT_TRUE(isLeftBy(rival));
     }
@@ -426,7 +426,7 @@ TEST_F(FriendsInMatch, ThePlayerTheSettingAndTheComputerRefuseOnce)
     Hear(OpCodes::IngameFriendRequest, rival.Id);
     Hear(OpCodes::IngameFriendRequest, rival.Id);
     EXPECT_FALSE(core.Has<IngameFriendRequestReceived>());
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::DoesntAccepIngameFriendRequest).size(), 1);
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::DoesntAccepIngameFriendRequest).size(), 1);
 
     core.Set<OnlineMatchVsBot>();
     Ask();

@@ -56,7 +56,7 @@ protected:
     {
         EXPECT_TRUE(stage.Find(name)) << name.toStdString();
         if (const auto folder = qEnvironmentVariable("PICTURES"); !folder.isEmpty())
-            stage.InEveryLanguage(0.05f).save(folder + '/' + name + ".png");
+            stage.PictureInEveryLanguage(0.05f).save(folder + '/' + name + ".png");
         stage.RunFor(0.1f);
     }
 
@@ -88,7 +88,7 @@ TEST_F(FriendsScene, FromThePasscodeToAddingChattingAndBlocking)
     Tap("Send");
     Tap("Stickers");
     Tap("sticker-2");
-    EXPECT_TRUE(sara.Heard(VlmKeyCodes::Whisper).contains("sticker┼2|" + BackendService::LocalId()));
+    EXPECT_TRUE(sara.ContentsReceived(VlmKeyCodes::Whisper).contains("sticker┼2|" + BackendService::LocalId()));
     Expect("friend-chat");
     Tap("Close");
     EXPECT_FALSE(core.Has<SelectedFriendForChat>());
@@ -123,7 +123,7 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
 
     Tap("Standard");
     Write(sara, "AcceptedYourGameRequest/S");
-    ASSERT_TRUE(stage.RunUntil(OnlinePlayer::IsFree, 50));
+    ASSERT_TRUE(stage.RunUntil(OnlinePlayer::IsIdleAtMenu, 50));
     stage.RunFor(1);
     Expect("friend-match-failed");
     Tap("Close");
@@ -170,7 +170,7 @@ TEST_F(FriendsScene, WhatIsAskedDuringASearchDoesNotLieOnTheFirstTurn)
     auto& rival = Person("Rival");
     rival.Search();
     ASSERT_TRUE(stage.RunUntil([&] { return rival.IsInRoom(); }, 5));
-    OnlinePlayer::Search();
+    OnlinePlayer::SearchForMatch();
     stage.RunFor(1);
     for (const auto* request : {"GameInvitation/Q/Charbarg", "GiftRequestSent"})
         Write(sara, request);
@@ -204,7 +204,7 @@ TEST_F(FriendsScene, TheOpponentAsksAndIsAsked)
     auto& rival = Person("Rival");
     rival.Search();
     stage.RunFor(1);
-    OnlinePlayer::Search();
+    OnlinePlayer::SearchForMatch();
     ASSERT_TRUE(stage.RunUntil([] { return Seats::IdInTurn() != 0; }, 20));
     rival.SendInRoom(OpCodes::IngameFriendRequest, rival.Id);
     stage.RunFor(1);
@@ -212,8 +212,8 @@ TEST_F(FriendsScene, TheOpponentAsksAndIsAsked)
     Tap("Decline");
     Tap("Send friend request");
     Expect("Send friend request");
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameFriendRequestDeclined).size(), 1);
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameFriendRequest).size(), 1);
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameFriendRequestDeclined).size(), 1);
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameFriendRequest).size(), 1);
 }
 
 TEST_F(FriendsScene, TheOpponentsQuestionLeavesTheResultInSightAndWaitsForItsAnswer)
@@ -221,9 +221,9 @@ TEST_F(FriendsScene, TheOpponentsQuestionLeavesTheResultInSightAndWaitsForItsAns
     auto& rival = Person("Rival");
     rival.Search();
     stage.RunFor(1);
-    OnlinePlayer::Search();
+    OnlinePlayer::SearchForMatch();
     ASSERT_TRUE(stage.RunUntil([] { return Seats::IdInTurn() != 0 && !Seats::IsLocalInTurn(); }, 40));
-    rival.Plays = false;
+    rival.MakesMoves = false;
     rival.SendInRoom(OpCodes::IngameFriendRequest, rival.Id);
     ASSERT_TRUE(stage.RunUntil([this] { return stage.Find("opponent-friend-request"); }, 2));
     rival.Leave();
@@ -254,7 +254,7 @@ TEST_F(FriendsScene, TheOwnClockShowsInEveryTalkAndTheResultEndsTheQuestionOfLea
 {
     Person("Rival").Search();
     stage.RunFor(1);
-    OnlinePlayer::Search();
+    OnlinePlayer::SearchForMatch();
     ASSERT_TRUE(stage.RunUntil(Seats::IsLocalInTurn, 40));
     for (const auto* window : {"match-chat", "match-stickers", "chat-room"}) {
         Windows::Open(window);
@@ -282,20 +282,20 @@ TEST_F(FriendsScene, AFriendAndAnOpponentAreOfferedGifts)
     Tap("Options for Sara");
     Tap("Gift", 1.5f);
     Expect("gift-offered");
-    EXPECT_EQ(sara.Heard(VlmKeyCodes::Whisper).filter("Gift").size(), 1);
+    EXPECT_EQ(sara.ContentsReceived(VlmKeyCodes::Whisper).filter("Gift").size(), 1);
     while (stage.Tap("Close"))
         stage.RunFor(1);
 
     auto& rival = Person("Rival");
     rival.Search();
     stage.RunFor(1);
-    OnlinePlayer::Search();
+    OnlinePlayer::SearchForMatch();
     ASSERT_TRUE(stage.RunUntil([] { return Seats::IdInTurn() != 0; }, 20));
     stage.RunFor(1);
     Tap("Gift for your opponent", 1.5f);
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameGiftRequestSent).size(), 1);
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameGiftRequestSent).size(), 1);
     rival.SendInRoom(OpCodes::IngameGiftRequestAccepted, rival.Id);
     stage.RunFor(1);
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameSentActualGift).size(), 1);
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameSentActualGift).size(), 1);
     EXPECT_EQ(core.Get<MyCurrentGiftsStock>().Number, 1);
 }

@@ -160,7 +160,7 @@ TEST_P(FriendsOnEitherBackend, AnOpponentBecomesAFriend)
     if (IsOnNakama())
         server.Nakama().AddFriend(rival.Id, Me());
     RunFor(7);
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameFriendRequestAccepted), QStringList{Me()});
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameFriendRequestAccepted), QStringList{Me()});
     EXPECT_EQ(Names(), "Rival");
     EXPECT_FALSE(core.Has<IngameFriendRequestReceived>());
     EXPECT_EQ(core.Count<FriendRequest>(), 0u);

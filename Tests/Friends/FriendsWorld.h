@@ -17,7 +17,7 @@ protected:
     {
         Restart();
         FriendsPanelView::instance();
-        EXPECT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
+        EXPECT_TRUE(OnlinePlayer::LogInWithCoins([this] { Step(); }));
         RunFor(1);
     }
 
@@ -74,7 +74,7 @@ protected:
     /// The private texts that he has got from the player.
     static QStringList Got(const Peer& peer)
     {
-        return peer.Heard(VlmKeyCodes::Whisper).filter('|' + Me()).replaceInStrings('|' + Me(), "");
+        return peer.ContentsReceived(VlmKeyCodes::Whisper).filter('|' + Me()).replaceInStrings('|' + Me(), "");
     }
 
     static QString Column(Rows* rows, const QString& field)

@@ -196,7 +196,7 @@ TEST_F(GroupsTest, OnlyAnAdministratorRemovesAndNeverAnotherOne)
     VelloranMirrorClientManager::instance().LeaveServer();
     EXPECT_EQ(remove(sara), "the player has been removed from the Group.");
     RunFor(10);
-    EXPECT_EQ(removed.Heard(VlmKeyCodes::Global), QStringList{"F%Removal"}) << "once the line is back";
+    EXPECT_EQ(removed.ContentsReceived(VlmKeyCodes::Global), QStringList{"F%Removal"}) << "once the line is back";
     EXPECT_EQ(view.Roster()->rowCount(), 2);
     EXPECT_EQ(remove(sara), "The player is not a member of Group.");
 }
@@ -425,7 +425,7 @@ TEST_F(GroupsTest, WhoJoinsIsListedAtOnceAndWhoIsRemovedHearsNothingMore)
     EXPECT_FALSE(view.IsInGroup());
     Say(founder, "Is he gone?", "Aces");
     EXPECT_EQ(view.Chat()->rowCount(), 0);
-    EXPECT_EQ(founder.Heard(VlmKeyCodes::AnotherUserUnSubscribedToChannel), QStringList{me});
+    EXPECT_EQ(founder.ContentsReceived(VlmKeyCodes::AnotherUserUnSubscribedToChannel), QStringList{me});
 }
 
 TEST_F(GroupsTest, KnownProfilesAreLookedUpAgainOnlyForWhoRefreshes)
@@ -463,7 +463,7 @@ TEST_F(GroupsTest, AMemberHearsTheRoomFromTheLoginOn)
 {
     server.PlayFab().AddGroup("Aces", {sara, me});
     Restart();
-    ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
+    ASSERT_TRUE(OnlinePlayer::LogInWithCoins([this] { Step(); }));
     RunFor(1);
     Peer member(sara, Port());
     Say(member, "heard", "Aces");
@@ -481,7 +481,7 @@ TEST_F(GroupsTest, WithNakamaCurrentMembersAreKnownByBothIds)
     server.TitleSetup.Set("NakamaPriority", "1");
     Restart();
     auto& restarted = GroupsMetaView::instance();
-    ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
+    ASSERT_TRUE(OnlinePlayer::LogInWithCoins([this] { Step(); }));
     RunFor(12);
     ASSERT_EQ(BackendService::LocalId(), server.MyNakamaId());
 
@@ -505,11 +505,11 @@ TEST_F(GroupsTest, OpponentsTellEachOtherTheirTeams)
     ASSERT_TRUE(StartMatch(rival));
     rival.SendInRoom(OpCodes::TeamName, "KÆngs");
     ASSERT_TRUE(PlayUntil([&] { return rival.HasSeenResult(); }));
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::TeamName), QStringList{"Aces"});
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::TeamName), QStringList{"Aces"});
     EXPECT_EQ(core.Holder<OpponentMetaData>().Get<OpponentTeamName>().TeamName, "KÆngs");
 
     BackButtonManager::instance().QuitGameFromFinish();
-    ASSERT_TRUE(RunUntil(OnlinePlayer::IsFree, 20));
+    ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu, 20));
     Peer loner("B3", Port());
     ASSERT_TRUE(StartMatch(loner));
     EXPECT_EQ(core.Count<OpponentTeamName>(), 0u);
@@ -542,7 +542,7 @@ protected:
     void Picture(const QString& name)
     {
         if (const auto folder = qEnvironmentVariable("PICTURES"); !folder.isEmpty()) {
-            stage.InEveryLanguage().save(folder + "/" + name + ".png");
+            stage.PictureInEveryLanguage().save(folder + "/" + name + ".png");
             stage.RunFor(1);
         }
     }
@@ -553,7 +553,7 @@ protected:
 TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
 {
     ASSERT_TRUE(stage.GoToMenu());
-    ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.RunFor(0.02f); }));
+    ASSERT_TRUE(OnlinePlayer::LogInWithCoins([this] { stage.RunFor(0.02f); }));
     stage.RunFor(2);
     const auto sara = Player("سارا", "1005|1000|0");
     const auto omid = Player("Omid");
@@ -575,10 +575,10 @@ TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
     member.SetStatus(1000);
     say("ST", "3");
     say("R", "امشب ساعت نه بازی کنیم؟");
-    ASSERT_TRUE(stage.RunUntil([&] { return member.Heard(VlmKeyCodes::Global).size() == 2; }, 5));
+    ASSERT_TRUE(stage.RunUntil([&] { return member.ContentsReceived(VlmKeyCodes::Global).size() == 2; }, 5));
     stage.Find("Message")->setProperty("text", "Count me in!");
     Tap("Send");
-    EXPECT_TRUE(stage.RunUntil([&] { return member.Heard(VlmKeyCodes::Global).join(' ').contains("Count me in!"); }, 5));
+    EXPECT_TRUE(stage.RunUntil([&] { return member.ContentsReceived(VlmKeyCodes::Global).join(' ').contains("Count me in!"); }, 5));
     Picture("room");
 
     auto& view = GroupsMetaView::instance();
@@ -595,7 +595,7 @@ TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
     core.Replace<NotAllowedGameModes>(modes);
     Tap("Quick game");
     ASSERT_TRUE(core.Has<SentGameRequestFromFriend>());
-    EXPECT_EQ(member.Heard(VlmKeyCodes::Whisper).size(), 1);
+    EXPECT_EQ(member.ContentsReceived(VlmKeyCodes::Whisper).size(), 1);
     core.Destroy<SentGameRequestFromFriend>();
     stage.RunFor(3);
 
@@ -641,7 +641,7 @@ TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
 
     Tap("Close");
     EXPECT_FALSE(core.Is<OnGroupsPanel>());
-    OnlinePlayer::Search();
+    OnlinePlayer::SearchForMatch();
     stage.RunFor(1);
     Picture("search");
     EXPECT_TRUE(stage.Find("my-team"));
@@ -651,7 +651,7 @@ TEST_F(GroupsScene, AMemberIsAskedToTryAgainOnceTheLoadingHasFailed)
 {
     server.PlayFab().AddGroup("Aces", {server.MyPlayFabId()});
     ASSERT_TRUE(stage.GoToMenu());
-    ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.RunFor(0.02f); }));
+    ASSERT_TRUE(OnlinePlayer::LogInWithCoins([this] { stage.RunFor(0.02f); }));
     stage.RunFor(2);
     Tap("Friends");
     server.Fail("ListMembership", Local::Failure::Silence());
@@ -668,7 +668,7 @@ TEST_F(GroupsScene, AMemberIsAskedToTryAgainOnceTheLoadingHasFailed)
 TEST_F(GroupsScene, AFriendIsInvitedAndAMemberGetsAStickerAGiftAndABlock)
 {
     ASSERT_TRUE(stage.GoToMenu());
-    ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.RunFor(0.02f); }));
+    ASSERT_TRUE(OnlinePlayer::LogInWithCoins([this] { stage.RunFor(0.02f); }));
     stage.RunFor(2);
     const auto sara = Player("Sara");
     const auto omid = Player("Omid");
@@ -693,12 +693,12 @@ TEST_F(GroupsScene, AFriendIsInvitedAndAMemberGetsAStickerAGiftAndABlock)
     core.Set<PlusAccount>();
     Tap("Stickers");
     Tap("sticker-2");
-    EXPECT_EQ(member.Heard(VlmKeyCodes::Global).filter("ST%").size(), 1);
+    EXPECT_EQ(member.ContentsReceived(VlmKeyCodes::Global).filter("ST%").size(), 1);
 
     Tap("Roster");
     Tap("member-" + omid);
     Tap("Send a gift");
-    EXPECT_EQ(member.Heard(VlmKeyCodes::Whisper).filter("Gift").size(), 1);
+    EXPECT_EQ(member.ContentsReceived(VlmKeyCodes::Whisper).filter("Gift").size(), 1);
     Tap("Close");
     Tap("Block");
     Tap("Yes");

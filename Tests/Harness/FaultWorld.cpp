@@ -30,17 +30,17 @@ std::vector<FaultWorld::Kind> FaultWorld::Kinds()
 {
     using Message = VlmNetworkMessage;
     constexpr auto beforeSearch = true;
-    const auto getBytes = [this](int who, const QByteArray& batch) { Rooms.Links.SendBatch(LinkOf(who), batch); };
+    const auto getBytes = [this](int who, const QByteArray& batch) { Rooms.Links.SendBatch(ConnectionOf(who), batch); };
     const auto delayPings = [this](double seconds) { Rooms.Links.PingDelay = seconds, RunFor(30); };
     const auto tearRecords = [this](int who, const QString& from, const QString& to) {
         ChangeWhatGets(who, [=](Message& message) { return message.content2.replace(from, to), true; });
     };
     // clang-format off
     return {
-        {"is cut off", [this](int who, double length) { CutOff(who, length); }},
+        {"is cut off", [this](int who, double length) { CutLinkFor(who, length); }},
         {"stands still", [this](int who, double length) { Freeze(who, length); }},
-        {"loses its link", [this](int who, double) { Rooms.Links.Close(LinkOf(who)); }},
-        {"has a silent link", [this](int who, double) { Rooms.Links.Silence(LinkOf(who)); }},
+        {"loses its link", [this](int who, double) { Rooms.Links.Close(ConnectionOf(who)); }},
+        {"has a silent link", [this](int who, double) { Rooms.Links.Silence(ConnectionOf(who)); }},
         {"gets an unknown message", [=](int who, double) { getBytes(who, QByteArray::fromHex("0000000000000000 02 0300")); }},
         {"gets half a batch", [=](int who, double) { getBytes(who, QByteArray::fromHex("0000000000000000 40 6e11")); }},
         {"gets too long a batch", [=](int who, double) { getBytes(who, QByteArray(Framing::longestBatch + 1, 0)); }},
@@ -50,12 +50,12 @@ std::vector<FaultWorld::Kind> FaultWorld::Kinds()
         {"is paused", [this](int who, double) { Order(who, "pause"); }},
         {"gives up", [this](int who, double) { Order(who, "leave"); }},
         {"stops playing", [this](int who, double) { Order(who, "think"); }},
-        {"hears of an update", [this](int who, double) { Rooms.Links.Send(LinkOf(who), {.keyCode = VlmKeyCodes::ServerIsPaused}); }},
+        {"hears of an update", [this](int who, double) { Rooms.Links.Send(ConnectionOf(who), {.keyCode = VlmKeyCodes::ServerIsPaused}); }},
         {"loses its link under the overlay", [this](int who, double) {
-            Push({{"GlobalLoading", "On"}}), Step(), Step(), Rooms.Links.Close(LinkOf(who));
+            Push({{"GlobalLoading", "On"}}), Step(), Step(), Rooms.Links.Close(ConnectionOf(who));
         }},
         {"marks a result that there is not and leaves", [this](int who, double) {
-            Say(who, VlmKeyCodes::UpdateRoomProperties, "WinnerCreated_" + Sees(who).Id + "¶Seen"), Order(who, "leave");
+            Say(who, VlmKeyCodes::UpdateRoomProperties, "WinnerCreated_" + ReportOf(who).Id + "¶Seen"), Order(who, "leave");
         }},
         {"moves the other's cards", [this](int who, double) {
             for (const auto* move : {"3Æ4-1", "17Æ1-2-3-4-5-6-7-8"})
@@ -65,14 +65,14 @@ std::vector<FaultWorld::Kind> FaultWorld::Kinds()
         {"gets every push twice", [this](int who, double) {
             ChangeWhatGets(who, [=, this](Message& message) {
                 if (message.keyCode == VlmKeyCodes::OnRoomPropertiesUpdate)
-                    Rooms.Links.Send(LinkOf(who), message);
+                    Rooms.Links.Send(ConnectionOf(who), message);
                 return true;
             });
         }},
         {"gets a drop in one frame with what follows", [this](int who, double) {
             ChangeWhatGets(who, [=, this, held = std::optional<Message>()](Message& message) mutable {
                 if (const auto drop = std::exchange(held, {}))
-                    Rooms.Links.Send(LinkOf(who), *drop);
+                    Rooms.Links.Send(ConnectionOf(who), *drop);
                 if (message.content.contains("DropedId"))
                     held = message;
                 return !held;
@@ -80,13 +80,13 @@ std::vector<FaultWorld::Kind> FaultWorld::Kinds()
         }},
         {"gets all keys at once", [this](int who, double) {
             if (const auto all = Room(); !all.isEmpty())
-                Rooms.Links.Send(LinkOf(who), {.content = Records::Write(all), .keyCode = VlmKeyCodes::OnRoomPropertiesUpdate});
+                Rooms.Links.Send(ConnectionOf(who), {.content = Records::Write(all), .keyCode = VlmKeyCodes::OnRoomPropertiesUpdate});
         }},
         {"gets a push that can't be read", [this](int, double) { Push({{"scores", "1-x|"}, {"RoundHand", ""}}); }},
 
         {"is not greeted", [this](int who, double) {
             ChangeWhatGets(who, [](Message& message) { return message.keyCode != VlmKeyCodes::OnConnectedToServer; });
-            Rooms.Links.Close(LinkOf(who)), RunFor(0.1);
+            Rooms.Links.Close(ConnectionOf(who)), RunFor(0.1);
         }, beforeSearch},
         {"can't make a room", [this](int who, double) {
             ChangeWhatSends(who, [](Message& message) {
@@ -98,7 +98,7 @@ std::vector<FaultWorld::Kind> FaultWorld::Kinds()
         {"has a link that breaks right behind the result", [=, this](int who, double) {
             ChangeWhatGets(who, [=, this](Message& message) {
                 if (message.content.contains("TotalScore"))
-                    Rooms.Links.Send(LinkOf(who), message), getBytes(who, "torn");
+                    Rooms.Links.Send(ConnectionOf(who), message), getBytes(who, "torn");
                 return true;
             });
         }, beforeSearch},
@@ -108,7 +108,7 @@ std::vector<FaultWorld::Kind> FaultWorld::Kinds()
             ChangeWhatSends(who, [](Message& message) { return message.keyCode != VlmKeyCodes::UpdatePlayerProperties; });
         }, beforeSearch},
         {"gets records without seats", [=](int who, double) { tearRecords(who, "^id*", "^no*"); }, beforeSearch},
-        {"gets a foreign id for its own", [=, this](int who, double) { tearRecords(who, Sees(who).Id + "∩", "stranger∩"); }, beforeSearch},
+        {"gets a foreign id for its own", [=, this](int who, double) { tearRecords(who, ReportOf(who).Id + "∩", "stranger∩"); }, beforeSearch},
     };
     // clang-format on
 }
@@ -187,7 +187,7 @@ void FaultWorld::Follow(const Plan& plan)
         return plan.From == Plan::Search || (plan.From == Plan::Turn ? turns == plan.Number : IsLastCardDropped(room));
     };
     auto hasCome = false;
-    RunUntil([&] { return (hasCome = isTime()) || AreFree(); }, 500);
+    RunUntil([&] { return (hasCome = isTime()) || AreIdleAtMenu(); }, 500);
     if (hasCome && plan.ThinkingTime > 0)
         OrderBoth("think");
     double passed = 0;
@@ -197,7 +197,7 @@ void FaultWorld::Follow(const Plan& plan)
             if (passed < plan.ThinkingTime && passed + FrameLength >= plan.ThinkingTime)
                 OrderBoth("play");
             passed += FrameLength;
-            return faults.empty() && AreFree();
+            return faults.empty() && AreIdleAtMenu();
         },
         1000);
     RunFor(12);
@@ -207,21 +207,21 @@ QString FaultWorld::Judge(const Plan& plan)
 {
     const auto terms = TableCatalogue::WithId(plan.TableId);
     for (int who = 0; who < 2; ++who) {
-        const auto& sight = Sees(who);
-        const auto due = sight.Starts == 0 ? 0 : (sight.Verdict == "won" ? terms.WinReward : 0) - terms.EntryCoin;
-        if (!sight.IsFree)
+        const auto& report = ReportOf(who);
+        const auto due = report.MatchesBegun == 0 ? 0 : (report.Verdict == "won" ? terms.WinReward : 0) - terms.EntryCoin;
+        if (!report.IsIdleAtMenu)
             return QString("client %1 does not get back to the menu").arg(who);
-        if (sight.Starts > 1 || sight.Coins != due)
-            return QString("client %1 has %2 coins in place of %3").arg(who).arg(sight.Coins).arg(due);
-        if (sight.Starts == 1 && sight.Verdict != "won" && sight.Verdict != "lost")
-            return QString("the match of client %1 ends as '%2'").arg(who).arg(sight.Verdict);
+        if (report.MatchesBegun > 1 || report.Coins != due)
+            return QString("client %1 has %2 coins in place of %3").arg(who).arg(report.Coins).arg(due);
+        if (report.MatchesBegun == 1 && report.Verdict != "won" && report.Verdict != "lost")
+            return QString("the match of client %1 ends as '%2'").arg(who).arg(report.Verdict);
     }
-    const auto& one = Sees(0);
-    const auto& other = Sees(1);
+    const auto& one = ReportOf(0);
+    const auto& other = ReportOf(1);
     if (one.IsAgainstPerson() != other.IsAgainstPerson()) {
         ++BegunAlone;
         const auto who = one.IsAgainstPerson() ? 0 : 1;
-        return Sees(who).Verdict == "won" ? "" : QString("client %1 has lost a match that the other never began").arg(who);
+        return ReportOf(who).Verdict == "won" ? "" : QString("client %1 has lost a match that the other never began").arg(who);
     }
     ++(one.IsAgainstPerson() ? Matches : SearchesWithoutMatch);
     if (!one.IsAgainstPerson())
@@ -251,18 +251,18 @@ void FaultWorld::MendAll()
 
 void FaultWorld::Say(int who, int keyCode, const QString& content)
 {
-    if (const auto link = LinkOf(who))
-        Rooms.Links.OnMessage(link, {content, "Request", Sees(who).Id, "Global", keyCode});
+    if (const auto link = ConnectionOf(who))
+        Rooms.Links.OnMessage(link, {content, "Request", ReportOf(who).Id, "Global", keyCode});
 }
 
 // Both go by the other client's id, as a client has none before it is greeted.
 
 void FaultWorld::ChangeWhatGets(int who, std::function<bool(VlmNetworkMessage&)> change)
 {
-    Rooms.Outgoing = [=, this](const QString& id, VlmNetworkMessage& message) { return id == Sees(1 - who).Id || change(message); };
+    Rooms.Outgoing = [=, this](const QString& id, VlmNetworkMessage& message) { return id == ReportOf(1 - who).Id || change(message); };
 }
 
 void FaultWorld::ChangeWhatSends(int who, std::function<bool(VlmNetworkMessage&)> change)
 {
-    Rooms.Incoming = [=, this](const QString& id, VlmNetworkMessage& message) { return id == Sees(1 - who).Id || change(message); };
+    Rooms.Incoming = [=, this](const QString& id, VlmNetworkMessage& message) { return id == ReportOf(1 - who).Id || change(message); };
 }

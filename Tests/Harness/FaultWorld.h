@@ -64,9 +64,9 @@ private:
     // The tools of the faults.
 
     /// One of the two clients, and if possible one that is in a room.
-    int Guest() const { return Rooms.RoomPropertiesOf(Sees(0).Id).isEmpty() ? 1 : 0; }
-    Records::Properties Room() const { return Rooms.RoomPropertiesOf(Sees(Guest()).Id); }
-    void Push(const Records::Properties& changes) { Rooms.PushToRoomOf(Sees(Guest()).Id, changes); }
+    int Guest() const { return Rooms.RoomPropertiesOf(ReportOf(0).Id).isEmpty() ? 1 : 0; }
+    Records::Properties Room() const { return Rooms.RoomPropertiesOf(ReportOf(Guest()).Id); }
+    void Push(const Records::Properties& changes) { Rooms.PushToRoomOf(ReportOf(Guest()).Id, changes); }
     /// As if its client had sent it.
     void Say(int who, int keyCode, const QString& content);
     /// The message is lost if `change` says false.

@@ -11,7 +11,7 @@ protected:
     void SetUp() override
     {
         ASSERT_TRUE(stage.GoToMenu());
-        ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.RunFor(0.02f); }));
+        ASSERT_TRUE(OnlinePlayer::LogInWithCoins([this] { stage.RunFor(0.02f); }));
         stage.RunFor(1);
     }
 

@@ -190,7 +190,7 @@ void Peer::Send(const VlmNetworkMessage& message)
 
 // Hearing
 
-QStringList Peer::Heard(int keyCode) const
+QStringList Peer::ContentsReceived(int keyCode) const
 {
     QStringList contents;
     for (const auto& message : Received)
@@ -199,10 +199,10 @@ QStringList Peer::Heard(int keyCode) const
     return contents;
 }
 
-QStringList Peer::HeardInRoom(int opCode) const
+QStringList Peer::PayloadsReceived(int opCode) const
 {
     QStringList payloads;
-    for (const auto& content : Heard(VlmKeyCodes::InRoomMessage))
+    for (const auto& content : ContentsReceived(VlmKeyCodes::InRoomMessage))
         if (content.section(u'Æ', 0, 0) == QString::number(opCode))
             payloads += content.section(u'Æ', 1);
     return payloads;
@@ -211,7 +211,7 @@ QStringList Peer::HeardInRoom(int opCode) const
 void Peer::Hear(const VlmNetworkMessage& message)
 {
     static int lastRoom = 1000;
-    if (Remembers)
+    if (KeepsMessages)
         Received.push_back(message);
     switch (message.keyCode) {
     case VlmKeyCodes::OnConnectedToServer:
@@ -225,7 +225,7 @@ void Peer::Hear(const VlmNetworkMessage& message)
         OnEntered(message);
         break;
     case VlmKeyCodes::OnPlayerEnteredRoom:
-        if (Starts)
+        if (StartsMatch)
             Request(VlmKeyCodes::UpdateRoomProperties, "Start¶" + Id);
         [[fallthrough]];
     case VlmKeyCodes::InRoomMessage:
@@ -288,7 +288,7 @@ Routine Peer::SitDown()
 Routine Peer::Think()
 {
     co_await Seconds(ThinkingTime);
-    if (const auto move = NextMove(); Plays && !move.isEmpty())
+    if (const auto move = NextMove(); MakesMoves && !move.isEmpty())
         SendMove(move);
 }
 

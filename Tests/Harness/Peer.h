@@ -52,9 +52,9 @@ public:
     /// The match has been scored to its end.
     bool HasSeenResult() const { return _hasSeenResult; }
     /// The contents of all messages with this key code, oldest first.
-    QStringList Heard(int keyCode) const;
+    QStringList ContentsReceived(int keyCode) const;
     /// The payloads of all messages in the room with this op code.
-    QStringList HeardInRoom(int opCode) const;
+    QStringList PayloadsReceived(int opCode) const;
 
     static inline const QString publicRoom = "publicChatRoom_Tavrenholt";
 
@@ -69,15 +69,15 @@ public:
     int FirstTurn = 1;
 
     /// Off, he leaves all moves to `SendMove`.
-    bool Plays = true;
+    bool MakesMoves = true;
     /// Off, he does not write the start mark.
-    bool Starts = true;
+    bool StartsMatch = true;
     float ThinkingTime = 0.1f;
     float Countdown = 4;
     /// Hears every message, after he has.
     std::function<void(const VlmNetworkMessage&)> OnMessage;
     /// Off, `Received` stays empty.
-    bool Remembers = true;
+    bool KeepsMessages = true;
 
     std::vector<VlmNetworkMessage> Received;
     QString RoomName;

@@ -10,7 +10,7 @@
 #include "Features/Common/MyCustomScripts/PanelsManager.h"
 #include "Features/Table/CardsFeature/CardView.h"
 #include "Features/Table/TableServices/InstantiateService.h"
-#include "Tests/Harness/Outside.h"
+#include "Tests/Harness/TestEnvironment.h"
 
 #include <ctime>
 #include <private/qquickdeliveryagent_p_p.h>
@@ -32,7 +32,7 @@ bool IsOnScreen(const QQuickItem* item)
 
 } // namespace
 
-float Stage::WorkDone()
+float Stage::ThreadMilliseconds()
 {
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
@@ -66,9 +66,9 @@ void FreshDevice::Wipe()
 Stage::Stage(QSize size) : Window(size)
 {
     SceneObject::StandInsAreAllowed = false;
-    Outside::PointConfiguration();
+    TestEnvironment::RedirectConfiguration();
     if (!Device::OtherClock)
-        Outside::BeginTheDay();
+        TestEnvironment::ResetClock();
     QObject::connect(&Window.Engine(), &QQmlEngine::warnings, &Window, [](const QList<QQmlError>& warnings) {
         for (const auto& warning : warnings)
             Ecs::OnFault(warning.toString().toStdString());
@@ -86,7 +86,7 @@ Stage::~Stage()
 
 Stage::Leftovers::~Leftovers()
 {
-    Outside::ClearGame();
+    TestEnvironment::ClearGame();
 }
 
 /// In the frame that asks for it, however long it takes in real time.
@@ -102,15 +102,15 @@ void Stage::RunFor(float seconds)
 {
     auto& window = *QQuickWindowPrivate::get(&Window);
     for (float passed = 0; passed < seconds; passed += FrameLength) {
-        Outside::Step(FrameLength);
+        TestEnvironment::Step(FrameLength);
         QCoreApplication::processEvents();
         // Without a running event loop Qt keeps these for later.
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         // Qt delivers the moves of a finger, and lays out rows and lists, when it draws, which goes by real time.
         window.deliveryAgentPrivate()->flushFrameSynchronousEvents(&Window);
-        const auto before = WorkDone();
+        const auto before = ThreadMilliseconds();
         Window.Step(FrameLength);
-        FrameTimes.push_back(WorkDone() - before);
+        FrameTimes.push_back(ThreadMilliseconds() - before);
         ReadScene();
         window.polishItems();
     }
@@ -125,12 +125,12 @@ bool Stage::RunUntil(const std::function<bool()>& isTrue, float atMost)
 
 bool Stage::GoToMenu()
 {
-    const auto isThere = PassLoading();
-    EndIntroduction();
+    const auto isThere = FinishLoading();
+    FinishIntroduction();
     return isThere;
 }
 
-bool Stage::PassLoading()
+bool Stage::FinishLoading()
 {
     RunFor(1);
     const auto hasId = [] { return core.Holder<Backend>().Has<BackendId>(); };
@@ -140,7 +140,7 @@ bool Stage::PassLoading()
     return goesOn;
 }
 
-void Stage::EndIntroduction()
+void Stage::FinishIntroduction()
 {
     while (Tap("Next") || Tap("Let's play"))
         RunFor(1);
@@ -227,29 +227,29 @@ QList<MyCustomPanel*> Stage::ClosedWindows()
     return windows;
 }
 
-static bool IsDrawingLoaded(const QQuickItem* item)
+static bool IsImageLoaded(const QQuickItem* item)
 {
     constexpr int loading = 2;
     if (!item->isVisible())
         return true;
     const auto isLoading = item->inherits("QQuickImageBase") && item->property("status").toInt() == loading;
-    return !isLoading && std::ranges::all_of(item->childItems(), IsDrawingLoaded);
+    return !isLoading && std::ranges::all_of(item->childItems(), IsImageLoaded);
 }
 
-void Stage::AwaitDrawings()
+void Stage::WaitForImages()
 {
-    for (const QDeadlineTimer patience(5000); !IsDrawingLoaded(Window.contentItem()) && !patience.hasExpired(); QThread::msleep(1))
+    for (const QDeadlineTimer patience(5000); !IsImageLoaded(Window.contentItem()) && !patience.hasExpired(); QThread::msleep(1))
         QCoreApplication::sendPostedEvents();
 }
 
 QImage Stage::Picture()
 {
     LayOut(Window.contentItem());
-    AwaitDrawings();
+    WaitForImages();
     return Window.grabWindow();
 }
 
-QImage Stage::InEveryLanguage(float seconds)
+QImage Stage::PictureInEveryLanguage(float seconds)
 {
     const auto before = core.Get<CurrentLanguage>().Language;
     QImage all(Window.width() * 3, Window.height(), QImage::Format_RGB32);

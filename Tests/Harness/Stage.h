@@ -26,8 +26,8 @@ public:
 
     /// Goes through the loading scene, without internet, and the introduction. Says whether the menu is there.
     bool GoToMenu();
-    bool PassLoading();
-    void EndIntroduction();
+    bool FinishLoading();
+    void FinishIntroduction();
 
     /// Touches what is named so or bears this English text. Says whether it was there to touch.
     bool Tap(const QString& name);
@@ -45,14 +45,14 @@ public:
     static QList<MyCustomPanel*> ClosedWindows();
 
     /// Some are made beside the frames, in real time, and move their neighbours when they come.
-    void AwaitDrawings();
+    void WaitForImages();
     QImage Picture();
     void SavePicture(const QString& path);
     /// Three pictures side by side, each after so many seconds. It leaves the language as it was.
-    QImage InEveryLanguage(float seconds = 1);
+    QImage PictureInEveryLanguage(float seconds = 1);
 
     /// Milliseconds of this thread at work, whatever else the machine does.
-    static float WorkDone();
+    static float ThreadMilliseconds();
 
     struct Leftovers {
         ~Leftovers();

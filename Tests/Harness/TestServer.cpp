@@ -3,7 +3,7 @@
 #include "Engine/Configuration.h"
 #include "Engine/Device.h"
 #include "Server/Promotion/PromotionPart.h"
-#include "Tests/Harness/Outside.h"
+#include "Tests/Harness/TestEnvironment.h"
 
 #include <QAbstractEventDispatcher>
 #include <QDeadlineTimer>
@@ -56,7 +56,7 @@ void PointAt(TestServer* server)
 }
 
 /// Requests travel through a thread of Qt's, so only counting tells that none is left.
-bool IsAnswerToCome()
+bool IsAwaitingAnswer()
 {
     const auto held = runningServer->HeldRequests();
     const auto requests = Http::RequestsOnTheirWay();
@@ -72,8 +72,8 @@ TestServer::TestServer(const QString& dataFolder) : LocalServer(OnFreePorts(data
     Get<Local::PromotionPart>().Ads.HasOnlyVideos = true;
     // The time comes a little late, as much in the game has to wait for it.
     Delays["/Client/GetTime"] = 0.15;
-    Outside::BeginTheDay();
-    SetClock(Outside::Beginning);
+    TestEnvironment::ResetClock();
+    SetClock(TestEnvironment::StartOfTests);
     // A `Peer` searches as soon as he has come.
     Rooms().SetProbation(0);
     PointAt(this);
@@ -85,18 +85,18 @@ TestServer::~TestServer()
     Http::Carry = {};
 }
 
-void TestServer::ServeDirectly()
+void TestServer::ServeWithoutSockets()
 {
     Http::Carry = [this](const HttpRequest& request, QObject* asker, const Callback<HttpResponse>& answer) {
-        _letters.push_back({request, asker, answer});
+        _pendingRequests.push_back({request, asker, answer});
     };
 }
 
-bool TestServer::ServeNext()
+bool TestServer::ServeNextRequest()
 {
-    std::erase_if(_letters, [](const Letter& letter) { return !letter.Asker; });
-    const auto next = std::ranges::find(_letters, false, &Letter::IsServed);
-    if (next == _letters.end())
+    std::erase_if(_pendingRequests, [](const PendingRequest& letter) { return !letter.Asker; });
+    const auto next = std::ranges::find(_pendingRequests, false, &PendingRequest::IsServed);
+    if (next == _pendingRequests.end())
         return false;
     next->IsServed = true;
     const auto [asked, asker, answer, _] = *next;
@@ -130,13 +130,13 @@ QString TestServer::MyNakamaId() const
     return Nakama().PlayerOf(Device::Id() + gameNames[static_cast<int>(GameController::BuiltFor)]);
 }
 
-void Outside::BeginTheDay()
+void TestEnvironment::ResetClock()
 {
     secondsPassed = 0;
-    Device::OtherClock = [] { return Beginning.addMSecs(qRound64(secondsPassed * 1000)); };
+    Device::OtherClock = [] { return StartOfTests.addMSecs(qRound64(secondsPassed * 1000)); };
 }
 
-void Outside::PointConfiguration()
+void TestEnvironment::RedirectConfiguration()
 {
     Configuration::Set("LocalServer/Address", address);
     const auto settings = LocalSettings(runningServer);
@@ -146,7 +146,7 @@ void Outside::PointConfiguration()
     }
 }
 
-void Outside::Step(float seconds)
+void TestEnvironment::Step(float seconds)
 {
     secondsPassed += seconds;
     if (!runningServer)
@@ -157,11 +157,11 @@ void Outside::Step(float seconds)
     const QDeadlineTimer patience(20'000);
     for (int rounds = 0; !patience.hasExpired();) {
         const auto wasBusy = QAbstractEventDispatcher::instance()->processEvents(QEventLoop::AllEvents);
-        if (!IsAnswerToCome()) {
+        if (!IsAwaitingAnswer()) {
             if (wasBusy && ++rounds < mostRounds)
                 continue;
             rounds = 0;
-            if (!runningServer->ServeNext())
+            if (!runningServer->ServeNextRequest())
                 return QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         } else if (!wasBusy) {
             QThread::usleep(50);

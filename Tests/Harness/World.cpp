@@ -6,14 +6,14 @@
 #include "Engine/Random.h"
 #include "Engine/Tween.h"
 #include "Features/Common/MetaGameStatesFeature/MenuClass.h"
-#include "Tests/Harness/Outside.h"
+#include "Tests/Harness/TestEnvironment.h"
 
 World::World()
 {
     SceneObject::StandInsAreAllowed = true;
     Configuration::Open();
-    Outside::PointConfiguration();
-    Outside::BeginTheDay();
+    TestEnvironment::RedirectConfiguration();
+    TestEnvironment::ResetClock();
     Preferences::Open({});
     Random::Seed(1);
     Begin();
@@ -21,12 +21,12 @@ World::World()
 
 World::~World()
 {
-    Outside::ClearGame();
+    TestEnvironment::ClearGame();
 }
 
 void World::Restart()
 {
-    Outside::ClearGame();
+    TestEnvironment::ClearGame();
     Preferences::Reopen();
     Begin();
 }
@@ -37,7 +37,7 @@ void World::Begin()
     MenuClass::instance().setParentItem(&_scene);
 }
 
-void Outside::ClearGame()
+void TestEnvironment::ClearGame()
 {
     Routine::StopAll();
     Tween::StopAll();
@@ -49,7 +49,7 @@ void Outside::ClearGame()
 void World::Step(int frames)
 {
     for (int i = 0; i < frames; ++i) {
-        Outside::Step(frame);
+        TestEnvironment::Step(frame);
         Frame::Step(frame);
     }
 }

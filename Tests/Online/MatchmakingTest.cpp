@@ -59,12 +59,12 @@ protected:
             TablesSevice::instance().table = {core.Get<CurrentTable>().table};
             core.Create<StartNewTournamentGame>(stage->id);
         } else {
-            OnlinePlayer::Search(tableId);
+            OnlinePlayer::SearchForMatch(tableId);
         }
         RunUntil([] { return core.Is<OnlineMatchVsBot>(); }, 50);
         PhotonMatchmakingView::instance().Exit();
         RunFor(0.2f);
-        EXPECT_TRUE(OnlinePlayer::IsFree());
+        EXPECT_TRUE(OnlinePlayer::IsIdleAtMenu());
         return outcome.join(", ");
     }
 
@@ -158,7 +158,7 @@ TEST_F(Matchmaking, TheCreatorOpensHisRoomAfterTwoSecondsAndLeadsTheStart)
     NewOnlineService::instance().setProperty("firstTurnAlwaysMe", true);
     // Without the setting, chance would let the other player open.
     Random::Seed(3);
-    OnlinePlayer::Search();
+    OnlinePlayer::SearchForMatch();
     ASSERT_TRUE(RunUntil([] { return core.Is<Server>(); }));
     const auto room = VelloranMirror::CurrentRoom()->Name;
     EXPECT_FALSE(VelloranMirror::CurrentRoom()->IsOpen());
@@ -193,14 +193,14 @@ TEST_F(Matchmaking, AnOpponentWhoIsOfNoUseEndsNoSearch)
     for (std::size_t i = 0; i < failures.size(); ++i) {
         const auto before = Coins();
         Peer rival("B" + QString::number(i), Port());
-        rival.Starts = i != 0 && i != 7;
+        rival.StartsMatch = i != 0 && i != 7;
         rival.Countdown = 30;
         if (i == 6)
             rival.Identity.clear();
         if (i == 8)
             rival.TableMode = "OnlineStandardMatch";
         rival.Search();
-        OnlinePlayer::Search();
+        OnlinePlayer::SearchForMatch();
         ASSERT_TRUE(RunUntil([&] { return core.Is<Client>() || i == 8; }, 5)) << i;
         failures[i](rival);
         ASSERT_TRUE(RunUntil([] { return core.Is<Server>(); }, 20)) << i;
@@ -213,13 +213,13 @@ TEST_F(Matchmaking, AnOpponentWhoIsOfNoUseEndsNoSearch)
         EXPECT_EQ(Opponent::BackendId(), other.Id);
         EXPECT_EQ(Coins(), before - 500) << i;
         other.Leave();
-        ASSERT_TRUE(RunUntil(OnlinePlayer::IsFree, 30));
+        ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu, 30));
     }
 }
 
 TEST_F(Matchmaking, AnOpponentWhoHasGoneDuringAStandstillIsNoOpponent)
 {
-    OnlinePlayer::Search();
+    OnlinePlayer::SearchForMatch();
     ASSERT_TRUE(RunUntil([] { return core.Is<Server>(); }));
     const auto link = Rooms.ConnectionOf(BackendService::LocalId());
     Rooms.Links.Send(link, {"B2∩99∩False∩True∩", "", "", "Global", VlmKeyCodes::OnPlayerEnteredRoom});
@@ -239,7 +239,7 @@ TEST_F(Matchmaking, AnOpponentWhoHasGoneDuringAStandstillIsNoOpponent)
         Rooms.Links.Send(link, {"", "", "", "Global", VlmKeyCodes::OnLeftRoom});
         return false;
     };
-    OnlinePlayer::Search();
+    OnlinePlayer::SearchForMatch();
     EXPECT_TRUE(RunUntil([] { return core.Is<Server>(); }, 5));
 }
 
@@ -249,7 +249,7 @@ TEST_F(Matchmaking, OnlyWhoDodgesAMatchPaysForIt)
     Peer rival("B2", Port());
     const auto findOpponent = [&] {
         rival.Search();
-        OnlinePlayer::Search();
+        OnlinePlayer::SearchForMatch();
         EXPECT_TRUE(RunUntil([] { return Preferences::Int("IsInMatchmaking") == 500; }, 20));
     };
     const auto isForgiven = [] { return !Preferences::Has("IsInMatchmaking"); };
@@ -261,7 +261,7 @@ TEST_F(Matchmaking, OnlyWhoDodgesAMatchPaysForIt)
     EXPECT_TRUE(RunUntil([] { return Seats::IdInTurn() != 0; }, 15));
     EXPECT_TRUE(isForgiven());
     rival.Leave();
-    ASSERT_TRUE(RunUntil(OnlinePlayer::IsFree, 30));
+    ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu, 30));
 
     findOpponent();
     SceneObject::PauseAll(true);
@@ -287,28 +287,28 @@ TEST_F(Matchmaking, TwoWhoHaveMetAreNotDealtTheSameAfterwards)
 TEST_F(Matchmaking, ASearchThatIsGivenUpAtAnyMomentLeavesNoRoom)
 {
     for (int frames = 1; frames < 48; ++frames) {
-        OnlinePlayer::Search();
+        OnlinePlayer::SearchForMatch();
         Step(frames);
         PhotonMatchmakingView::instance().Exit();
         RunFor(1);
-        ASSERT_TRUE(OnlinePlayer::IsFree() && !core.Has<AddOnlineBotDelay>()) << frames;
+        ASSERT_TRUE(OnlinePlayer::IsIdleAtMenu() && !core.Has<AddOnlineBotDelay>()) << frames;
         ASSERT_EQ(Rooms.CountRooms(), 0) << frames;
     }
 }
 
 TEST_F(Matchmaking, ARoomIsLeftThoughTheServerHearsNothing)
 {
-    OnlinePlayer::Search();
+    OnlinePlayer::SearchForMatch();
     ASSERT_TRUE(RunUntil(VelloranMirror::InRoom));
     Rooms.Incoming = [](const QString&, VlmNetworkMessage&) { return false; };
     PhotonMatchmakingView::instance().Exit();
     Step(2);
-    OnlinePlayer::Search();
+    OnlinePlayer::SearchForMatch();
     Step(2);
     EXPECT_TRUE(core.Is<PhotonChatConnected>()) << "the link stands";
     PhotonMatchmakingView::instance().Exit();
     RunFor(VelloranMirror::AnswerTime + 1);
-    EXPECT_TRUE(OnlinePlayer::IsFree());
+    EXPECT_TRUE(OnlinePlayer::IsIdleAtMenu());
     EXPECT_EQ(Rooms.CountRooms(), 0);
 
     Rooms.Incoming = {};
@@ -318,14 +318,14 @@ TEST_F(Matchmaking, ARoomIsLeftThoughTheServerHearsNothing)
 TEST_F(Matchmaking, TheComputerInDisguisePlaysForTheFee)
 {
     const auto before = Coins();
-    OnlinePlayer::Search();
+    OnlinePlayer::SearchForMatch();
     RunFor(30);
     EXPECT_FALSE(core.Is<OnlineMatchVsBot>());
     ASSERT_TRUE(RunUntil([] { return Seats::IdInTurn() != 0; }, 21));
     EXPECT_EQ(Rooms.CountRooms(), 0);
     EXPECT_EQ(Coins(), before - 500);
-    ASSERT_TRUE(RunUntil([] { return Players::TapAsLocal(), game.Is<GameFinish>(); }, 400));
-    EXPECT_TRUE(RunUntil(OnlinePlayer::IsFree));
+    ASSERT_TRUE(RunUntil([] { return Players::TapRandomly(), game.Is<GameFinish>(); }, 400));
+    EXPECT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
 }
 
 TEST_F(Matchmaking, TheComputerComesSoonerInBusyHoursInTheSmallStoresAndWhereNobodyElseCan)
@@ -339,7 +339,7 @@ TEST_F(Matchmaking, TheComputerComesSoonerInBusyHoursInTheSmallStoresAndWhereNob
         server.SetClock(server.Now().addSecs(3600 * (hour - PlayfabTimeService::GetCurrentTime().Hour)));
         core.Create<GetPlayfabTime>();
         GameController::instance().CurrentMarket = market;
-        OnlinePlayer::Search();
+        OnlinePlayer::SearchForMatch();
         ASSERT_TRUE(RunUntil([] { return core.Has<AddOnlineBotDelay>(); }));
         ASSERT_EQ(PlayfabTimeService::GetCurrentTime().Hour, hour);
         const auto delay = core.Get<AddOnlineBotDelay>().delay;
@@ -364,7 +364,7 @@ TEST_F(Matchmaking, TheMenuIsOnlineAgainAfterEveryLoss)
         },
         [this] {
             Rooms.Incoming = [](const QString&, auto& message) { return message.keyCode != VlmKeyCodes::JoinRandomRoom; };
-            OnlinePlayer::Search(), RunFor(VelloranMirror::AnswerTime), Rooms.Incoming = {};
+            OnlinePlayer::SearchForMatch(), RunFor(VelloranMirror::AnswerTime), Rooms.Incoming = {};
         },
         [this] {
             const auto port = Port();
@@ -379,10 +379,10 @@ TEST_F(Matchmaking, TheMenuIsOnlineAgainAfterEveryLoss)
         Peer companion("B2", Port());
         companion.SetFriends({me});
         RunFor(0.3f);
-        EXPECT_EQ(companion.Heard(VlmKeyCodes::StatusFromServer),
+        EXPECT_EQ(companion.ContentsReceived(VlmKeyCodes::StatusFromServer),
             QStringList{QString::number(static_cast<int>(core.Get<WhatIsPlayerDoing>().BrowsingPage))})
             << i;
-        EXPECT_TRUE(OnlinePlayer::IsFree()) << i;
+        EXPECT_TRUE(OnlinePlayer::IsIdleAtMenu()) << i;
     }
 }
 

@@ -68,10 +68,10 @@ TEST_F(OnlineMatch, TheTableEqualsTheServersAfterEveryPush)
         400));
     EXPECT_GT(tables.size(), 120);
     EXPECT_EQ(totals.join(' '), "18-7 34-11 52-18 68-22");
-    EXPECT_EQ(OnlinePlayer::Winners(), "1");
+    EXPECT_EQ(OnlinePlayer::WinnerSeats(), "1");
     EXPECT_EQ(Seats::SeatOf(1).Get<CurrentScore>().Score, 16);
 
-    ASSERT_TRUE(RunUntil(OnlinePlayer::IsFree));
+    ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
     EXPECT_EQ(Coins(), before - 2500);
     EXPECT_EQ(Rooms.CountRooms(), 0);
     EXPECT_EQ(game.Count<CreateDeck>(), 0);
@@ -98,7 +98,7 @@ TEST_F(OnlineMatch, TheRobotCapturesAtAServersTable)
             const auto sum = hint.property("sum").toString();
             EXPECT_TRUE(sum.isEmpty() || sum.endsWith("= 11")) << sum.toStdString();
             if (RoomTable::WaitsForDrop())
-                OnlinePlayer::Tap();
+                OnlinePlayer::TapTowardsMove();
             return HasWinner();
         },
         120));
@@ -120,7 +120,7 @@ TEST_F(OnlineMatch, CardsTouchedBeforeTheRoomAsksForThemAreTaken)
         RunFor(0.5f);
         EXPECT_EQ(Cards::WonBy(1).size(), 5) << touches.size() << " touches";
         rival.Leave();
-        ASSERT_TRUE(RunUntil(OnlinePlayer::IsFree));
+        ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
     }
 }
 
@@ -153,7 +153,7 @@ TEST_F(OnlineMatch, WhatThePlayerDoesAgainstAPersonCounts)
     EXPECT_EQ(OnlinePlayer::Totals(), "18-7");
     EXPECT_EQ(Counters::ValueOf<MiscStatisticSoors>(), 1);
     EXPECT_TRUE(done.contains(Make7KhajInOnlineQuickMatch));
-    ASSERT_TRUE(RunUntil(OnlinePlayer::IsFree));
+    ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
 
     DealManyCaptures();
     done.clear();
@@ -170,7 +170,7 @@ TEST_F(OnlineMatch, WhatThePlayerDoesAgainstAPersonCounts)
 TEST_F(OnlineMatch, TheOpponentIsWhoTheServerSaysAndMovesNoCardsByMessage)
 {
     rival.Identity = "1000\u06510-1000-0-120-3-Roya-Bronze-4-SOMEBODY-ELSE";
-    rival.Plays = false;
+    rival.MakesMoves = false;
     ASSERT_TRUE(StartMatch(rival));
     EXPECT_TRUE(Seats::SeatOf(1).Has<CurrentScore>()) << "from the first card on";
     EXPECT_EQ(Opponent::Name(), "Roya");
@@ -184,15 +184,15 @@ TEST_F(OnlineMatch, TheOpponentIsWhoTheServerSaysAndMovesNoCardsByMessage)
     core.Create<SendOnlineMessage>(OpCodes::TeamName, "Aces");
     RunFor(1);
     EXPECT_EQ(OnlinePlayer::CardsData(), table);
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::Sticker), QStringList{"7"});
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::TeamName), QStringList{"Aces"});
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::MetaData).size(), 1);
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::Sticker), QStringList{"7"});
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::TeamName), QStringList{"Aces"});
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::MetaData).size(), 1);
 }
 
 /// Answers count as his own talk, and whoever talks too much is cut off.
 TEST_F(OnlineMatch, OthersMakeThePlayerSayLittle)
 {
-    rival.Plays = false;
+    rival.MakesMoves = false;
     ASSERT_TRUE(StartMatch(rival));
     core.Set<SettingCanReceiveFriendRequest>(false);
     const auto me = BackendService::LocalId();
@@ -223,18 +223,18 @@ TEST_F(OnlineMatch, WhoRunsOutOfTimeLoses)
     // The first turn has 5 s more, and the opponent 5 s of grace.
     for (const auto& [rivalPlays, seconds, winner, notice] :
         {Case{false, 30, "2", DisconnectView::OpponentTimeout}, Case{true, 20.5f, "1", DisconnectView::Timeout}}) {
-        rival.Plays = rivalPlays;
+        rival.MakesMoves = rivalPlays;
         ASSERT_TRUE(StartMatch(rival));
         RunFor(seconds - 1);
         EXPECT_FALSE(HasWinner());
         RunFor(2);
-        EXPECT_EQ(OnlinePlayer::Winners(), winner);
+        EXPECT_EQ(OnlinePlayer::WinnerSeats(), winner);
         EXPECT_EQ(DisconnectView::instance().Shown, notice);
-        ASSERT_TRUE(RunUntil(OnlinePlayer::IsFree));
+        ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
     }
     EXPECT_EQ(said, "") << "nothing has failed";
 
-    rival.Plays = false;
+    rival.MakesMoves = false;
     ASSERT_TRUE(StartMatch(rival));
     RunFor(27);
     rival.Leave();
@@ -249,7 +249,7 @@ TEST_F(OnlineMatch, ALinkThatFallsSilentBeforeTheOpponentsMoveWinsNothing)
     RunFor(23);
     Rooms.Links.Silence(Rooms.ConnectionOf(BackendService::LocalId()));
     ASSERT_TRUE(RunUntil(HasWinner, 15));
-    EXPECT_EQ(OnlinePlayer::Winners(), "1");
+    EXPECT_EQ(OnlinePlayer::WinnerSeats(), "1");
 }
 
 TEST_F(OnlineMatch, AfterTheLastCardALostLinkEndsNothing)
@@ -279,7 +279,7 @@ TEST_F(OnlineMatch, TheCountdownToTheNextRoundEndsWithTheMatch)
     ASSERT_TRUE(PlayUntil([] { return game.Is<NextMatchCountdown>(); }));
     rival.Vanish();
     RunFor(1);
-    EXPECT_EQ(OnlinePlayer::Winners(), "2");
+    EXPECT_EQ(OnlinePlayer::WinnerSeats(), "2");
     EXPECT_FALSE(game.Is<NextMatchCountdown>());
 }
 
@@ -305,7 +305,7 @@ TEST_F(OnlineMatch, WhoDropsInTimeHasTimeToTake)
         ASSERT_TRUE(StartMatch(rival));
         RunFor(0.1f);
         ASSERT_TRUE(RunUntil([] { return game.Holder<Player1TurnTimer>().Get<DecreasingTimer>().Value < 2 * frame; }, 30));
-        OnlinePlayer::Tap();
+        OnlinePlayer::TapTowardsMove();
         // The link falters before this news, and then brings everything at once.
         const auto end = Rooms.Links.Now() + pause;
         Rooms.Outgoing = [=, this, isLate = false](const QString& id, const VlmNetworkMessage& message) mutable {
@@ -325,6 +325,6 @@ TEST_F(OnlineMatch, WhoDropsInTimeHasTimeToTake)
         ASSERT_TRUE(RoomTable::WaitsForPick());
         EXPECT_TRUE(PlayUntil([] { return RoomTable::Number("Turn") == 2; }, 2));
         rival.Leave();
-        ASSERT_TRUE(RunUntil(OnlinePlayer::IsFree));
+        ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
     }
 }

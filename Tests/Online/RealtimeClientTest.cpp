@@ -135,7 +135,7 @@ TEST_P(RealtimeOver, MakesARoomAndMeetsAPeer)
     VelloranMirror::Disconnect("test");
     peer.Leave();
     EXPECT_EQ(RoomNewsOf(0.2f), "OnLeftRoom") << "he has left first, whoever follows";
-    EXPECT_EQ(peer.HeardInRoom(9), QStringList{"سلام"});
+    EXPECT_EQ(peer.PayloadsReceived(9), QStringList{"سلام"});
     EXPECT_FALSE(core.Is<InPhotonMultiplayerRoom>());
 }
 
@@ -213,7 +213,7 @@ TEST_F(RealtimeTest, ChatsUnderTheIdThatCameLast)
 
     Become("SECOND");
     Heard.Take();
-    EXPECT_EQ(peer.Heard(VlmKeyCodes::StatusFromServer).mid(0, 3).join(' '), "0 2 1000");
+    EXPECT_EQ(peer.ContentsReceived(VlmKeyCodes::StatusFromServer).mid(0, 3).join(' '), "0 2 1000");
     EXPECT_NE(Rooms.ConnectionOf("SECOND"), 0);
     peer.Whisper("SECOND", "psst");
     RunFor(0.2f);

@@ -27,7 +27,7 @@ protected:
     static QStringList Pushed(const Peer& peer, const QString& key)
     {
         QStringList values;
-        for (const auto& push : peer.Heard(OnRoomPropertiesUpdate))
+        for (const auto& push : peer.ContentsReceived(OnRoomPropertiesUpdate))
             if (const auto changes = Records::Read(push); changes.contains(key))
                 values += changes[key];
         return values;
@@ -52,7 +52,7 @@ TEST_P(RoomsOver, PlayTheReferenceMatch)
     EXPECT_EQ(Pushed(a, "GameState").count("ShouldPick"), 21);
     EXPECT_EQ(Pushed(a, "RoundHand").join(""), "123456");
     EXPECT_EQ(Pushed(a, "cardsData"), Pushed(b, "cardsData"));
-    EXPECT_EQ(a.HeardInRoom(1), QStringList{b.Identity});
+    EXPECT_EQ(a.PayloadsReceived(1), QStringList{b.Identity});
     EXPECT_EQ(Rooms.CountRooms(), 0);
 }
 
@@ -71,7 +71,7 @@ TEST_F(RoomsTest, AStandardMatchGoesOnUntilATotalIsAbove63)
 TEST_F(RoomsTest, TrustsNoMove)
 {
     Peer a("A1", Port()), b("B2", Port());
-    a.Plays = b.Plays = false;
+    a.MakesMoves = b.MakesMoves = false;
     SeatBoth(a, b);
     const auto changesNothing = [&](Peer& peer, const QStringList& moves) {
         const auto before = Rooms.RoomPropertiesOf("A1");
@@ -112,13 +112,13 @@ TEST_F(RoomsTest, AMatchStartsOnceAndOnlyWhereItCanBeDealt)
     host.Send({"612345678æTrueæFalseæ2æ1æGameVariant*1QM^GameType*Ridadætest", "", "H", "Global", CreateRoom});
     ASSERT_TRUE(RunUntil([&] { return host.IsInRoom(); }));
     guest.JoinRoom("612345678");
-    EXPECT_TRUE(RunUntil([&] { return guest.Heard(OnJoinedSpecificRoomFailed).size() == 1; }));
+    EXPECT_TRUE(RunUntil([&] { return guest.ContentsReceived(OnJoinedSpecificRoomFailed).size() == 1; }));
 }
 
 TEST_F(RoomsTest, WhoClaimsTooEarlyToBeAtTheTableHasYetToCome)
 {
     Peer a("A1", Port()), b("B2", Port());
-    a.Starts = false;
+    a.StartsMatch = false;
     a.Search();
     ASSERT_TRUE(RunUntil([&] { return a.IsInRoom(); }));
     b.Search();
@@ -129,8 +129,8 @@ TEST_F(RoomsTest, WhoClaimsTooEarlyToBeAtTheTableHasYetToCome)
     Rooms.Incoming = [](const QString&, VlmNetworkMessage& message) { return message.keyCode != InRoomMessage; };
     a.Send({"Start¶A1", "Request", "", "Global", UpdateRoomProperties});
     RunFor(11);
-    EXPECT_EQ(a.Heard(OnLeftRoom).size(), 1);
-    EXPECT_EQ(b.Heard(OnPlayerLeftRoom).size(), 1);
+    EXPECT_EQ(a.ContentsReceived(OnLeftRoom).size(), 1);
+    EXPECT_EQ(b.ContentsReceived(OnPlayerLeftRoom).size(), 1);
 }
 
 TEST_F(RoomsTest, WhoKeepsOthersFromPlayingIsPairedLast)
@@ -147,17 +147,17 @@ TEST_F(RoomsTest, WhoKeepsOthersFromPlayingIsPairedLast)
             search(host);
             leaver.Search();
             RunFor(0.5f);
-            EXPECT_EQ(host.Heard(OnPlayerLeftRoom).size(), table < 3 ? 1 : 0);
+            EXPECT_EQ(host.ContentsReceived(OnPlayerLeftRoom).size(), table < 3 ? 1 : 0);
         }
     }
     RunFor(0.2f);
 
     Peer idler("!", Port());
-    idler.Starts = false;
+    idler.StartsMatch = false;
     for (int table = 1; table <= 2; ++table) {
         Peer guest("G", Port());
         search(idler), search(guest);
-        EXPECT_TRUE(RunUntil([&] { return !guest.Heard(OnPlayerLeftRoom).isEmpty(); }, 6));
+        EXPECT_TRUE(RunUntil([&] { return !guest.ContentsReceived(OnPlayerLeftRoom).isEmpty(); }, 6));
     }
     Peer first("F", Port()), second("S", Port()), last("L", Port());
     search(idler), search(first), search(second);
@@ -177,8 +177,8 @@ TEST_F(RoomsTest, LetsInOnlyWhoFits)
     stranger.JoinRoom("612345678");
     stranger.Search();
     RunFor(0.2f);
-    EXPECT_EQ(stranger.Heard(OnCreatedRoomFailed).size(), 1);
-    EXPECT_EQ(stranger.Heard(OnJoinedSpecificRoomFailed).size(), 1);
+    EXPECT_EQ(stranger.ContentsReceived(OnCreatedRoomFailed).size(), 1);
+    EXPECT_EQ(stranger.ContentsReceived(OnJoinedSpecificRoomFailed).size(), 1);
 
     // One room is hidden, the other of another variant.
     guest.Search();
@@ -189,7 +189,7 @@ TEST_F(RoomsTest, LetsInOnlyWhoFits)
     late.JoinRoom("612345678");
     RunFor(0.2f);
     EXPECT_EQ(guest.RoomName, "612345678");
-    EXPECT_TRUE(guest.Heard(OnLeftRoom).isEmpty());
+    EXPECT_TRUE(guest.ContentsReceived(OnLeftRoom).isEmpty());
     EXPECT_EQ(Rooms.CountRooms(), 2);
     EXPECT_FALSE(late.IsInRoom());
 }
@@ -204,11 +204,11 @@ TEST_P(RoomsOver, CarryABurstOfTheLongestTextsInOrder)
         Rooms.Links.Send(Rooms.ConnectionOf("A"), {.content = texts.back(), .keyCode = Global});
     }
     // What does not fit into the sockets' buffers is sent again in real time.
-    for (const QDeadlineTimer patience(20'000); a.Heard(Global).size() < texts.size() && !patience.hasExpired();) {
+    for (const QDeadlineTimer patience(20'000); a.ContentsReceived(Global).size() < texts.size() && !patience.hasExpired();) {
         QCoreApplication::processEvents();
         Routine::StepAll();
     }
-    EXPECT_TRUE(a.Heard(Global) == texts);
+    EXPECT_TRUE(a.ContentsReceived(Global) == texts);
 }
 
 TEST_P(RoomsOver, WhoIsGoneStopsTheTable)
@@ -247,8 +247,8 @@ TEST_F(RoomsTest, NobodyElseSpoilsAMatch)
     a.Say("good luck");
     RunFor(12);
     EXPECT_TRUE(std::ranges::all_of(shouters, &Peer::IsConnected));
-    EXPECT_TRUE(b.Heard(Global).contains("good luck"));
-    EXPECT_LT(b.Heard(Global).size(), 100);
+    EXPECT_TRUE(b.ContentsReceived(Global).contains("good luck"));
+    EXPECT_LT(b.ContentsReceived(Global).size(), 100);
 
     // He who sends what no client sends is gone, not he who gets it.
     const VlmNetworkMessage tooLong{QString(60'000, 'x'), "", "S", "B2", Whisper}, tooMany{"x", "", "S", "B2", Whisper};
@@ -276,7 +276,7 @@ TEST_F(RoomsTest, NobodyIsCutOffForHearingWhispers)
         victim.SetStatus(1000 + count);
         RunFor(0.25f);
     }
-    EXPECT_GT(victim.Heard(Whisper).size(), 300);
+    EXPECT_GT(victim.ContentsReceived(Whisper).size(), 300);
 }
 
 TEST_F(RoomsTest, NobodyPassesForTheServersOwn)
@@ -293,7 +293,7 @@ TEST_F(RoomsTest, WhoIsLateHasLostWhenTheOtherLeaves)
     for (const auto& [variant, seconds, told] :
         {std::tuple{"1QM", 26, OnPlayerLeftRoom}, {"1QM", 32, OnLeftRoom}, {"1TM", 16, OnPlayerLeftRoom}, {"1TM", 22, OnLeftRoom}}) {
         Peer late("A1", Port()), patient("B2", Port());
-        late.Plays = false;
+        late.MakesMoves = false;
         late.Variant = patient.Variant = variant;
         SeatBoth(late, patient);
         RunFor(static_cast<float>(seconds));
@@ -369,7 +369,7 @@ TEST_F(RoomsTest, TheRelayCarriesOnlyWhatIsTrulySigned)
     a.Subscribe("room");
     b.Subscribe("room");
     RunFor(0.2f);
-    EXPECT_EQ(a.Heard(SubscriptionDelivery), QStringList({"room", "roomôroom"}));
+    EXPECT_EQ(a.ContentsReceived(SubscriptionDelivery), QStringList({"room", "roomôroom"}));
 
     b.Say("hello", "room");
     b.Send({"forged", "Global", "C", "room", Global});
@@ -378,17 +378,17 @@ TEST_F(RoomsTest, TheRelayCarriesOnlyWhatIsTrulySigned)
     RunFor(1);
     b.Whisper("A", "psst");
     RunFor(0.2f);
-    EXPECT_EQ(a.Heard(Global), QStringList{"hello"});
-    EXPECT_EQ(b.Heard(Global), QStringList{"hello"});
-    EXPECT_EQ(a.Heard(Whisper), QStringList{"psst"});
-    EXPECT_EQ(b.Heard(Whisper), QStringList{"psst"});
+    EXPECT_EQ(a.ContentsReceived(Global), QStringList{"hello"});
+    EXPECT_EQ(b.ContentsReceived(Global), QStringList{"hello"});
+    EXPECT_EQ(a.ContentsReceived(Whisper), QStringList{"psst"});
+    EXPECT_EQ(b.ContentsReceived(Whisper), QStringList{"psst"});
     EXPECT_EQ(b.Received.back().channel, "x:A");
-    EXPECT_TRUE(c.Heard(Global).isEmpty());
+    EXPECT_TRUE(c.ContentsReceived(Global).isEmpty());
 
     a.Send({"room", "", "A", "ServerMessage", UnSubscription});
     RunFor(0.2f);
-    EXPECT_EQ(a.Heard(UnSubscriptionDelivery), QStringList{"room"});
-    EXPECT_EQ(a.Heard(AnotherUserUnSubscribedToChannel), QStringList{"A"});
+    EXPECT_EQ(a.ContentsReceived(UnSubscriptionDelivery), QStringList{"room"});
+    EXPECT_EQ(a.ContentsReceived(AnotherUserUnSubscribedToChannel), QStringList{"A"});
 }
 
 TEST_F(RoomsTest, FriendsHearOfEachOther)
@@ -403,7 +403,7 @@ TEST_F(RoomsTest, FriendsHearOfEachOther)
         RunFor(0.2f);
         b.Vanish();
         RunFor(0.2f);
-        EXPECT_EQ(a.Heard(StatusFromServer).join(' '), heard);
+        EXPECT_EQ(a.ContentsReceived(StatusFromServer).join(' '), heard);
     }
 }
 
@@ -413,8 +413,8 @@ TEST(TwoClientsTest, NobodyIsCutOffWhoOnlyAnswers)
     TwoClients clients;
     clients.Rooms.FixedDeck = ReferenceDeck();
     clients.Rooms.FixedOpener = 1;
-    const auto victim = clients.Sees(0).Id, opponent = clients.Sees(1).Id;
-    const auto link = clients.LinkOf(0);
+    const auto victim = clients.ReportOf(0).Id, opponent = clients.ReportOf(1).Id;
+    const auto link = clients.ConnectionOf(0);
     {
         std::list<RealtimeClient> helpers(4);
         for (auto& helper : helpers)
@@ -433,14 +433,14 @@ TEST(TwoClientsTest, NobodyIsCutOffWhoOnlyAnswers)
                     for (const auto* word : {"1Æ", "6Æ"})
                         clients.Rooms.Links.Send(link, {word + opponent, "", opponent, "InRoom", InRoomMessage});
                 }
-                return clients.AreFree();
+                return clients.AreIdleAtMenu();
             },
             400));
     }
     clients.RunFor(0.5);
-    EXPECT_EQ(clients.LinkOf(0), link);
-    EXPECT_EQ(clients.Sees(0).Totals, "18-7");
-    EXPECT_EQ(clients.Sees(1).Totals, "18-7");
+    EXPECT_EQ(clients.ConnectionOf(0), link);
+    EXPECT_EQ(clients.ReportOf(0).Totals, "18-7");
+    EXPECT_EQ(clients.ReportOf(1).Totals, "18-7");
 }
 
 /// One leaves whomever he meets, the other never starts, and then both come anew.
@@ -472,7 +472,7 @@ TEST(TwoClientsTest, MeetThoughStrangersStandBetweenThem)
             now += TwoClients::FrameLength;
             for (auto& stranger : strangers)
                 stranger.Poll(now);
-            return clients.Sees(0).IsAgainstPerson() && clients.Sees(1).IsAgainstPerson();
+            return clients.ReportOf(0).IsAgainstPerson() && clients.ReportOf(1).IsAgainstPerson();
         },
         120));
 }

@@ -79,7 +79,7 @@ TEST_F(Badges, OpponentsShowEachOtherTheirsAndGainNothing)
     BadgesService::Give(BadgeType::WeeklyTop3);
     Peer rival("rival", Port());
     ASSERT_TRUE(StartMatch(rival));
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::BadgeData), QStringList{"PlusAccount1Month-WeeklyTop3"});
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::BadgeData), QStringList{"PlusAccount1Month-WeeklyTop3"});
 
     rival.SendInRoom(OpCodes::BadgeData, "SpecialPerson");
     RunFor(0.2f);

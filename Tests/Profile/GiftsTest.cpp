@@ -53,7 +53,7 @@ protected:
     /// By the player: the relay also returns to a peer what he has whispered himself.
     std::string WhisperedTo(const Peer& peer) const
     {
-        return peer.Heard(VlmKeyCodes::Whisper).filter('|' + me).join(' ').remove('|' + me).toStdString();
+        return peer.ContentsReceived(VlmKeyCodes::Whisper).filter('|' + me).join(' ').remove('|' + me).toStdString();
     }
 
     /// Stock, given and received, on the server.
@@ -104,7 +104,7 @@ TEST_F(Giving, ADeliveryPaysOnceAndOnlyAfterAYes)
     Whisper(rival, "SentActualGift");
     EXPECT_EQ(core.Get<Gem>().Value, gems);
     Restart();
-    ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
+    ASSERT_TRUE(OnlinePlayer::LogInWithCoins([this] { Step(); }));
     Whisper(pal, "SentActualGift", 2);
     EXPECT_EQ(WhisperedTo(pal), "GiftRequestDeclined GiftRequestAccepted");
     EXPECT_EQ(core.Get<Gem>().Value, gems + 100);
@@ -137,19 +137,19 @@ TEST_F(Giving, InAMatchOnlyTheOpponentIsToldInTheRoom)
     InRoom(rival, OpCodes::IngameGiftRequestAccepted, me);
     Whisper(pal, "GiftRequestAccepted");
     EXPECT_EQ(WhisperedTo(pal), "GiftRequestSent SentActualGift");
-    EXPECT_TRUE(rival.HeardInRoom(OpCodes::IngameGiftRequestSent).isEmpty());
+    EXPECT_TRUE(rival.PayloadsReceived(OpCodes::IngameGiftRequestSent).isEmpty());
 
     GiftsView::OfferToOpponent();
     RunFor(0.3f);
     InRoom(rival, OpCodes::IngameGiftRequestAccepted, me, 2);
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameGiftRequestSent), QStringList{me});
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameSentActualGift), QStringList{me});
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameGiftRequestSent), QStringList{me});
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameSentActualGift), QStringList{me});
 
     InRoom(rival, OpCodes::IngameGiftRequestSent, "pal");
     EXPECT_FALSE(core.Has<GiftRequestReceived>());
     InRoom(rival, OpCodes::IngameGiftRequestSent, "rival");
     Accept();
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameGiftRequestAccepted), QStringList{"rival"});
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameGiftRequestAccepted), QStringList{"rival"});
     InRoom(rival, OpCodes::IngameSentActualGift, "pal");
     EXPECT_FALSE(core.Is<PlusAccount>());
     InRoom(rival, OpCodes::IngameSentActualGift, "rival", 2);
@@ -160,7 +160,7 @@ TEST_F(Giving, InAMatchOnlyTheOpponentIsToldInTheRoom)
 TEST_F(Giving, AGiftThatIsAcceptedAfterTheResultArrives)
 {
     ASSERT_TRUE(StartMatch(rival));
-    ASSERT_TRUE(PlayUntil([] { return !OnlinePlayer::Winners().isEmpty(); }));
+    ASSERT_TRUE(PlayUntil([] { return !OnlinePlayer::WinnerSeats().isEmpty(); }));
     Offer("rival");
     Whisper(rival, "GiftRequestAccepted");
     EXPECT_EQ(WhisperedTo(rival), "GiftRequestSent SentActualGift");

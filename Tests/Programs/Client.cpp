@@ -42,13 +42,13 @@ public:
 
     [[noreturn]] void Live()
     {
-        _isOnline = OnlinePlayer::ComeOnline([this] { TakeFrame(); });
+        _isOnline = OnlinePlayer::LogInWithCoins([this] { TakeFrame(); });
         SceneObject::PauseAll(false);
         for (;; TakeFrame()) {
             if (core.Is<OnlineMatchVsBot>() && Seats::IdInTurn() != 0)
                 Obey("leave");
             else if (!_isThinking)
-                OnlinePlayer::Tap();
+                OnlinePlayer::TapTowardsMove();
         }
     }
 
@@ -71,7 +71,7 @@ private:
             SceneObject::PauseAll(true), SceneObject::PauseAll(false), length = 0;
         Frame::Step(length);
         Look();
-        std::cout << "sees " << _sight.Write().toStdString() << std::endl;
+        std::cout << "sees " << _report.Write().toStdString() << std::endl;
     }
 
     void Obey(const QString& order, int number = 0)
@@ -94,11 +94,11 @@ private:
     {
         LeaveGamePenalty::Clear();
         core.Replace<Credit>(coinsAtFirst);
-        _sight = {};
+        _report = {};
         _isThinking = false;
         const auto mode = TableCatalogue::WithId(id).Mode;
         if (mode != GameMode::FriendsQuickMatch && mode != GameMode::FriendsStandardMatch)
-            return OnlinePlayer::Search(id);
+            return OnlinePlayer::SearchForMatch(id);
         const auto room = QString::number(500'000'000 + id);
         const auto length = mode == GameMode::FriendsQuickMatch ? FriendMatchMode::Quick : FriendMatchMode::Standard;
         core.Replace<FriendsRoom>(room, length, isHost);
@@ -106,13 +106,13 @@ private:
 
     void Look()
     {
-        _sight.Id = _isOnline ? BackendService::LocalId() : QString();
-        _sight.IsFree = OnlinePlayer::IsFree() && !core.Is<GlobalLoading>();
-        _sight.Coins = core.Has<Credit>() ? core.Get<Credit>().Value - coinsAtFirst : 0;
-        _sight.HasSeenResult |= game.Is<GameFinish>();
-        if (const auto winners = OnlinePlayer::Winners(); !winners.isEmpty()) {
-            _sight.Verdict = winners == QString::number(Seats::LocalId()) ? "won" : winners.size() == 1 ? "lost" : "both";
-            _sight.Totals = OnlinePlayer::Totals();
+        _report.Id = _isOnline ? BackendService::LocalId() : QString();
+        _report.IsIdleAtMenu = OnlinePlayer::IsIdleAtMenu() && !core.Is<GlobalLoading>();
+        _report.Coins = core.Has<Credit>() ? core.Get<Credit>().Value - coinsAtFirst : 0;
+        _report.HasSeenResult |= game.Is<GameFinish>();
+        if (const auto winners = OnlinePlayer::WinnerSeats(); !winners.isEmpty()) {
+            _report.Verdict = winners == QString::number(Seats::LocalId()) ? "won" : winners.size() == 1 ? "lost" : "both";
+            _report.Totals = OnlinePlayer::Totals();
         }
     }
 
@@ -124,10 +124,10 @@ private:
     bool _isThinking = false;
     /// Real time that the frames have still to make up for.
     double _behind = 0;
-    Sight _sight;
+    ClientReport _report;
     Ecs::Listener _starts = game.Listen<Added<StartGame>>([this] {
-        ++_sight.Starts;
-        _sight.IsAgainstBot = core.Is<OnlineMatchVsBot>();
+        ++_report.MatchesBegun;
+        _report.IsAgainstBot = core.Is<OnlineMatchVsBot>();
     });
 };
 

@@ -11,11 +11,11 @@
 /// Says what went wrong, if anything did.
 static QString Show(SeasonedGame& it, const WindowPath& path)
 {
-    if (const auto failure = it.Enter(path); !failure.isEmpty())
+    if (const auto failure = it.OpenWindow(path); !failure.isEmpty())
         return failure;
     it.Scene.RunFor(path.Exit == WindowPath::ByItself ? 0.5f : 2.4f);
     it.ForEachTab(path.Window, [&](const QString& look) { it.Guide.SaveInEveryLanguage(look); });
-    return it.Leave(path);
+    return it.CloseWindow(path);
 }
 
 /// gallery FOLDER [WIDTH HEIGHT [PATTERN]]: only the windows whose names match the pattern, such as "^[a-f]". The menu
@@ -34,10 +34,10 @@ int main(int argc, char** argv)
     if (wanted.match("menu").hasMatch())
         it.Guide.SaveInEveryLanguage("menu");
     if (wanted.match("tour").hasMatch()) {
-        it.Guide.Shop();
+        it.Guide.VisitShop();
         it.Guide.PlayOnline();
-        it.Guide.Chat();
-        it.Guide.MakeFriends();
+        it.Guide.VisitChatRoom();
+        it.Guide.VisitFriends();
     }
 
     auto status = EXIT_SUCCESS;
@@ -46,10 +46,10 @@ int main(int argc, char** argv)
             continue;
         if (const auto failure = Show(it, path); !failure.isEmpty()) {
             std::fprintf(stderr, "%s: %s\n", qPrintable(path.Window), qPrintable(failure));
-            it.Guide.Save("stuck-" + path.Window);
+            it.Guide.SavePicture("stuck-" + path.Window);
             status = EXIT_FAILURE;
         }
-        it.Guide.Expect(it.ReturnToMenu(), "the way back from " + path.Window);
+        it.Guide.ExpectOrExit(it.ReturnToMenu(), "the way back from " + path.Window);
     }
     return status;
 }

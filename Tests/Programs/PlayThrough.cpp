@@ -19,7 +19,7 @@ void ShowLanguages(Tour& tour)
     tour.Tap("Settings");
     for (const auto& [button, name] : languages) {
         tour.Tap(button);
-        tour.Save(QString("settings-") + name);
+        tour.SavePicture(QString("settings-") + name);
     }
     tour.Tap("Close");
 }
@@ -30,7 +30,7 @@ bool PlayMatch(Stage& stage, Tour& tour)
     constexpr float anHour = 3600;
     constexpr float betweenTouches = 0.2f;
     for (float played = 0; played < anHour && game.Count<Winner>() == 0; played += betweenTouches) {
-        if (Players::TapAsLocal(fingers)) {
+        if (Players::TapRandomly(fingers)) {
             stage.RunFor(0.4f);
             if (!Cards::Chosen().empty() && Cards::OnTable().size() > 4)
                 tour.SaveInEveryLanguage(game.All<CassinoBuild, AtTableCard>().size() > 2 ? "build" : "table");
@@ -57,33 +57,33 @@ void TellFrameTimes(std::vector<float> times)
 void Arrive(Stage& stage, Tour& tour)
 {
     stage.RunFor(1);
-    tour.Save("loading");
-    tour.Expect(stage.PassLoading(), "the loading scene");
-    tour.Save("introduction");
-    stage.EndIntroduction();
+    tour.SavePicture("loading");
+    tour.ExpectOrExit(stage.FinishLoading(), "the loading scene");
+    tour.SavePicture("introduction");
+    stage.FinishIntroduction();
     tour.LogIn();
-    tour.Expect(tour.ClearMenu() <= 1, "a first start without a pile of windows");
+    tour.ExpectOrExit(tour.CloseMenuWindows() <= 1, "a first start without a pile of windows");
     ShowLanguages(tour);
-    tour.Save("menu");
+    tour.SavePicture("menu");
 }
 
 void PlayOffline(Stage& stage, Tour& tour)
 {
     tour.Tap("Play", 3);
-    tour.Save("deal");
+    tour.SavePicture("deal");
     tour.Tap("Chances");
     tour.SaveInEveryLanguage("chances");
     tour.Tap("Chances", 0);
     tour.Tap("Leave");
-    tour.Save("leaving");
+    tour.SavePicture("leaving");
     tour.Tap("Play on");
     stage.FrameTimes.clear();
-    tour.Expect(PlayMatch(stage, tour), "the match");
+    tour.ExpectOrExit(PlayMatch(stage, tour), "the match");
     TellFrameTimes(stage.FrameTimes);
     stage.RunFor(3);
     tour.SaveInEveryLanguage("result");
-    tour.Expect(stage.RunUntil([&] { return stage.Find("Play") != nullptr; }, 20), "the way back to the menu");
-    tour.ClearMenu();
+    tour.ExpectOrExit(stage.RunUntil([&] { return stage.Find("Play") != nullptr; }, 20), "the way back to the menu");
+    tour.CloseMenuWindows();
 }
 
 GameController::BuildType GameCalled(const QString& name)
@@ -112,9 +112,9 @@ int main(int argc, char** argv)
     Arrive(stage, tour);
     stage.FrameLength = 1 / 20.f;
     PlayOffline(stage, tour);
-    tour.Shop();
+    tour.VisitShop();
     tour.PlayOnline();
-    tour.Chat();
-    tour.MakeFriends();
+    tour.VisitChatRoom();
+    tour.VisitFriends();
     std::printf("The whole way took %lld s.\n", sinceStart.elapsed() / 1000);
 }

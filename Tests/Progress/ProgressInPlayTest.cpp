@@ -51,7 +51,7 @@ protected:
     void StartAgain()
     {
         Restart();
-        EXPECT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
+        EXPECT_TRUE(OnlinePlayer::LogInWithCoins([this] { Step(); }));
         RunFor(6);
         EXPECT_EQ(BackendService::CurrentBackend(), GetParam());
     }
@@ -62,8 +62,8 @@ protected:
         Rooms.FixedOpener = 1;
         Peer rival("B2", Port());
         ASSERT_TRUE(StartMatch(rival));
-        ASSERT_TRUE(PlayUntil([] { return OnlinePlayer::Winners() == "2"; }));
-        ASSERT_TRUE(RunUntil(OnlinePlayer::IsFree));
+        ASSERT_TRUE(PlayUntil([] { return OnlinePlayer::WinnerSeats() == "2"; }));
+        ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
     }
 
     /// Since it was asked last, but for what the hour of the login and the test's own coins earn.

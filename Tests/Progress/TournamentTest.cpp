@@ -69,7 +69,7 @@ TEST_F(Tournament, FiveWinsPayEveryPrizeForOneFee)
         TournamentView::ClickStage(stage);
         ASSERT_TRUE(RunUntil([] { return Seats::IdInTurn() != 0; }, 15));
         rival.Vanish();
-        ASSERT_TRUE(RunUntil(OnlinePlayer::IsFree));
+        ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
     }
     EXPECT_EQ(Open(), "WWWWW");
     EXPECT_EQ(Phase(), TournamentView::Won);
@@ -95,7 +95,7 @@ TEST_F(Tournament, ADrawnStageKeepsItsScores)
     ASSERT_TRUE(RunUntil([] { return Seats::IdInTurn() != 0; }, 15));
     for (const auto seat : {1, 2})
         Seats::SeatOf(seat).Replace<TotalScore>(10);
-    ASSERT_TRUE(RunUntil(OnlinePlayer::IsFree));
+    ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
     EXPECT_EQ(Record(), "10.10-0.0-0.0-0.0-0.0");
 }
 
@@ -215,7 +215,7 @@ TEST(TournamentScene, AStageIsReachedByTapsAndItsResultMovesTheRatings)
     stage.RunFor(1);
     tap("Play the stage");
     const auto isOver = [&] {
-        OnlinePlayer::Tap();
+        OnlinePlayer::TapTowardsMove();
         return game.Count<Winner>() > 0;
     };
     ASSERT_TRUE(stage.RunUntil(isOver, 200));
@@ -224,7 +224,7 @@ TEST(TournamentScene, AStageIsReachedByTapsAndItsResultMovesTheRatings)
     EXPECT_EQ(ValueOf<WeeklyMMR>(), 104);
     tap("Get half back");
     ASSERT_TRUE(fakeAds.WatchVideo());
-    ASSERT_TRUE(stage.RunUntil(OnlinePlayer::IsFree, 30));
+    ASSERT_TRUE(stage.RunUntil(OnlinePlayer::IsIdleAtMenu, 30));
     stage.RunFor(3);
     const auto stored = server.PlayFab().Statistics(server.MyPlayFabId());
     EXPECT_EQ(std::pair(stored["MMRS5"], stored["WeeklyMMR_V3"]), std::pair(1003, 112));
@@ -251,7 +251,7 @@ TEST(TournamentScene, IsWonByTapsFromTheFirstGameToTheFifth)
         stage.RunFor(1);
     };
     const auto isOver = [&] {
-        OnlinePlayer::Tap();
+        OnlinePlayer::TapTowardsMove();
         return game.Count<Winner>() > 0;
     };
     tap("Open the tournament");
@@ -263,7 +263,7 @@ TEST(TournamentScene, IsWonByTapsFromTheFirstGameToTheFifth)
         stage.RunFor(1);
         tap("Play the stage");
         ASSERT_TRUE(stage.RunUntil(isOver, 200));
-        ASSERT_TRUE(stage.RunUntil(OnlinePlayer::IsFree, 30));
+        ASSERT_TRUE(stage.RunUntil(OnlinePlayer::IsIdleAtMenu, 30));
         stage.RunFor(3);
         Windows::CloseAll();
         stage.RunFor(1);

@@ -59,9 +59,9 @@ TEST_F(AdsScene, TheResultComesAfterTheInterstitialAndItsVideoPaysOnce)
     Peer rival(server.PlayFab().PlayerOf("rival's phone"), server.Port(Local::Ports::Rooms));
     rival.Search();
     stage.RunFor(1);
-    OnlinePlayer::Search();
-    for (int taps = 0; taps < 1000 && OnlinePlayer::Winners().isEmpty() && !IsAdShown(); ++taps) {
-        OnlinePlayer::Tap(stage.Fingers());
+    OnlinePlayer::SearchForMatch();
+    for (int taps = 0; taps < 1000 && OnlinePlayer::WinnerSeats().isEmpty() && !IsAdShown(); ++taps) {
+        OnlinePlayer::TapTowardsMove(stage.Fingers());
         stage.RunFor(0.2f);
     }
     LetAdPass();
@@ -92,7 +92,7 @@ TEST(AdAtTheEndOfASet, ComesOnceTheLastCardsLieInTheirPileAndToNobodyWhoLeaves)
             stage.RunFor(0.5f);
         }
         stage.RunFor(3);
-        Players::Lay({.Table = "5C"});
+        Players::LayOutCards({.Table = "5C"});
         const auto* last = InstantiateService::instance().ViewOf(Players::CardCalled("5C"));
         game.Replace<LastCollectorPlayer>(Seats::LocalId());
         if (leaves)
@@ -123,10 +123,10 @@ TEST_F(AdsScene, WindowsThatWaitForTheMenuOpenAfterItsAd)
     rival.Variant = "1RM";
     rival.Search();
     stage.RunFor(1);
-    OnlinePlayer::Search(3);
+    OnlinePlayer::SearchForMatch(3);
     ASSERT_TRUE(stage.RunUntil([] { return game.Count<InHandCard>() > 0; }, 15));
     rival.Leave();
-    ASSERT_TRUE(stage.RunUntil([] { return !OnlinePlayer::Winners().isEmpty(); }, 5));
+    ASSERT_TRUE(stage.RunUntil([] { return !OnlinePlayer::WinnerSeats().isEmpty(); }, 5));
     core.Create<ShowRateUs>();
     ASSERT_TRUE(stage.RunUntil([] { return BackButtonManager::instance().property("isTableGone").toBool(); }, 20));
     stage.RunFor(1.5f);
@@ -197,7 +197,7 @@ TEST_F(AdsScene, AMinimisedWindowPausesTheMenuButNoSearchOrMatch)
     Peer rival(server.PlayFab().PlayerOf("rival's phone"), server.Port(Local::Ports::Rooms));
     rival.Search();
     stage.RunFor(1);
-    OnlinePlayer::Search();
+    OnlinePlayer::SearchForMatch();
     EXPECT_FALSE(isPausedAs(Qt::WindowMinimized));
     stage.Window.Step(FramePacer::LongestStall + 1);
     ASSERT_TRUE(stage.RunUntil([] { return game.Count<InHandCard>() > 0; }, 15));
@@ -207,6 +207,6 @@ TEST_F(AdsScene, AMinimisedWindowPausesTheMenuButNoSearchOrMatch)
     // A frame as after a standstill of the process.
     stage.Window.Step(FramePacer::LongestStall + 1);
     stage.RunFor(1);
-    EXPECT_EQ(OnlinePlayer::Winners(), QString::number(rival.Seat));
+    EXPECT_EQ(OnlinePlayer::WinnerSeats(), QString::number(rival.Seat));
     EXPECT_EQ(LeaveGamePenalty::LeavesToday(), 1);
 }

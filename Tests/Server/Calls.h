@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Platform/Http.h"
-#include "Tests/Harness/Outside.h"
+#include "Tests/Harness/TestEnvironment.h"
 #include "Tests/Harness/TestServer.h"
 
 /// Talks to a server of its own, without the game.
@@ -12,7 +12,7 @@ protected:
     static void RunFor(float seconds)
     {
         for (float passed = 0; passed < seconds; passed += frame) {
-            Outside::Step(frame);
+            TestEnvironment::Step(frame);
             NetworkClock::Step(frame);
         }
     }

@@ -18,7 +18,7 @@ TEST_F(RoomWorld, AnUpdateWaitsForTheLastMatch)
     };
     Peer a("1", Port()), b("2", Port()), idler("3", Port()), other("4", Port()), searcher("5", Port()), host("6", Port()),
         friendOfHost("7", Port());
-    idler.Plays = other.Plays = false;
+    idler.MakesMoves = other.MakesMoves = false;
     searcher.Variant = "1TM";
     searcher.Search();
     host.CreateRoom("6");
@@ -29,7 +29,7 @@ TEST_F(RoomWorld, AnUpdateWaitsForTheLastMatch)
     friendOfHost.JoinRoom("6");
     RunFor(0.5f);
     for (auto* refused : {&searcher, &host, &friendOfHost}) {
-        EXPECT_EQ(refused->Heard(ServerIsPaused).size(), 1) << refused->Id.toStdString();
+        EXPECT_EQ(refused->ContentsReceived(ServerIsPaused).size(), 1) << refused->Id.toStdString();
         refused->Leave();
     }
     ASSERT_TRUE(RunUntil([&] { return Rooms.IsDeserted(); }, 120));
@@ -87,7 +87,7 @@ TEST_F(RunningServer, EndsWithItsLastRoomOrAtTheSecondRequest)
         host.CreateRoom("1");
         ASSERT_TRUE(WaitUntil([&] { return host.IsInRoom(); })) << FirstLine.toStdString();
         Program.terminate();
-        ASSERT_TRUE(WaitUntil([&] { return !host.Heard(ServerIsPaused).isEmpty(); }));
+        ASSERT_TRUE(WaitUntil([&] { return !host.ContentsReceived(ServerIsPaused).isEmpty(); }));
         EXPECT_EQ(Program.state(), QProcess::Running);
         isHurried ? Program.terminate() : host.Leave();
         EXPECT_TRUE(Program.waitForFinished());

@@ -63,7 +63,7 @@ TEST(Notices, WaitForTheIntroduction)
     ASSERT_TRUE(stage.Tap("Continue without internet"));
     EXPECT_FALSE(stage.RunUntil(isTold, 6));
     EXPECT_TRUE(stage.Find("first-welcome"));
-    stage.EndIntroduction();
+    stage.FinishIntroduction();
     EXPECT_TRUE(stage.RunUntil(isTold, 2));
 }
 
@@ -76,7 +76,7 @@ TEST_F(MatchNotices, TheWinnerReadsWhyTheMatchHasEndedBeforeWhatAMembershipBring
     Peer rival("B2", server.Port(Local::Ports::Rooms));
     rival.Search();
     stage.RunFor(1);
-    OnlinePlayer::Search();
+    OnlinePlayer::SearchForMatch();
     ASSERT_TRUE(stage.RunUntil([] { return Seats::IdInTurn() != 0; }, 20));
     QString told;
     const auto ear = core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { told = popUp.Get<ShowGlobalPopUp>().EnglishMessage; });

@@ -235,7 +235,7 @@ TEST_F(Shell, AsksWhetherToCloseOnlyWhereThatIsSeen)
 
 TEST_F(Shell, IntroducesNewcomersOnce)
 {
-    stage->PassLoading();
+    stage->FinishLoading();
     EXPECT_EQ(Preferences::Int("FirstTimeStep", -1), 0);
     const auto place = [&](const char* name) { return stage->Find(name)->mapToScene({0, 0}); };
     const auto ofNext = place("Next");
@@ -268,7 +268,7 @@ TEST_F(Shell, IntroducesNewcomersBeforeTheyCanPlay)
 TEST_F(Shell, GoesOnWithTheIntroductionWhereItStopped)
 {
     Preferences::Set("FirstTimeStep", 1);
-    stage->PassLoading();
+    stage->FinishLoading();
     EXPECT_TRUE(stage->Find("first-taking"));
     EXPECT_EQ(Preferences::Int("FirstTimeStep"), 1);
 }

@@ -50,7 +50,7 @@ void ExpectRoomForAThumbAndAnEye(SeasonedGame& it, const QString& look)
 {
     core.Replace<CurrentLanguage>(static_cast<GameLanguage>((static_cast<int>(core.Get<CurrentLanguage>().Language) + 1) % 3));
     it.Scene.RunFor(it.Scene.FrameLength);
-    EXPECT_EQ(TooSmall(it.Scene).join('\n').toStdString(), "") << qPrintable(look);
+    EXPECT_EQ(FindTooSmallItems(it.Scene).join('\n').toStdString(), "") << qPrintable(look);
 }
 
 const WindowPath& PathOf(const QString& window)
@@ -75,7 +75,7 @@ TEST_F(EveryDoor, OpensFromTheMenuAndLeadsBack)
     ExpectRoomForAThumbAndAnEye(it, "menu");
     for (const auto& path : WindowPaths()) {
         SCOPED_TRACE(qPrintable(path.Window));
-        ASSERT_EQ(it.Enter(path).toStdString(), "");
+        ASSERT_EQ(it.OpenWindow(path).toStdString(), "");
         const auto isOneTapAway = path.Way.size() == 1 && !path.Way.front().Button.isEmpty();
         if (isOneTapAway && path.Window != "ridad-warning")
             EXPECT_NE(SeasonedGame::WindowCalled(path.Window)->EventName, "") << "analytics hear of it";
@@ -86,7 +86,7 @@ TEST_F(EveryDoor, OpensFromTheMenuAndLeadsBack)
         if (path.Exit == WindowPath::None)
             EXPECT_TRUE(it.Scene.Find("Quit"));
         it.ForEachTab(path.Window, [&](const QString& look) { ExpectRoomForAThumbAndAnEye(it, look); });
-        ASSERT_EQ(it.Leave(path).toStdString(), "");
+        ASSERT_EQ(it.CloseWindow(path).toStdString(), "");
         ASSERT_TRUE(it.ReturnToMenu()) << qPrintable(WindowsUp().join(' '));
         EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, MainMenu);
         EXPECT_FALSE(core.Is<BlockObjectInteraction>());
@@ -128,7 +128,7 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
     it.StartOnlineMatch();
     for (const auto* look : {"table", "table again", "table once more"})
         ExpectRoomForAThumbAndAnEye(it, look);
-    EXPECT_EQ(TooFine(it.Scene).join('\n').toStdString(), "");
+    EXPECT_EQ(FindOversizedImages(it.Scene).join('\n').toStdString(), "");
     ASSERT_FALSE(IsAdShown());
     std::array<QStringList, 2> due;
     for (const auto& [window, moment, cause] : cases) {
@@ -167,7 +167,7 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
     for (it.Scene.RunFor(8); !WindowsUp().isEmpty(); it.Scene.RunFor(1)) {
         ASSERT_EQ(WindowsUp().size(), 1) << sorted(WindowsUp());
         seen << WindowsUp();
-        ASSERT_EQ(it.Leave(PathOf(seen.last())).toStdString(), "");
+        ASSERT_EQ(it.CloseWindow(PathOf(seen.last())).toStdString(), "");
     }
     EXPECT_EQ(sorted(seen), sorted(due[AtTheMenu]));
 }
@@ -206,7 +206,7 @@ TEST(FirstStart, TheIntroductionComesFirstAndThenOneWindowAtATime)
     server.TitleSetup.Set("PatchNotes", "99.0.0-Faster");
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"ClientMessage", "1-A letter"}, {"ChatModerator", "1"}});
     Stage stage({540, 960});
-    ASSERT_TRUE(stage.PassLoading());
+    ASSERT_TRUE(stage.FinishLoading());
     stage.FrameLength = 1 / 20.f;
     const FakeAds fakeAds(stage, {});
 

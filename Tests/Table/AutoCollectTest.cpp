@@ -35,7 +35,7 @@ protected:
     /// Deals this hand and table, and drops the hand's first card, which is returned.
     GameEntity DropOn(const QString& table, const QString& hand)
     {
-        Players::Lay({.FirstHand = hand, .SecondHand = "KS", .Table = table});
+        Players::LayOutCards({.FirstHand = hand, .SecondHand = "KS", .Table = table});
         const auto name = hand.section(' ', 0, 0).section('/', 0, 0);
         Drop(name);
         return Players::CardCalled(name);
@@ -241,7 +241,7 @@ TEST_F(AutoCollect, FollowsTheServerAgainstAPerson)
 {
     Begin(Charbarg);
     core.Destroy<CurrentTable>();
-    Players::Lay({.SecondHand = "10S", .Table = "6D 9H 5C 7C"});
+    Players::LayOutCards({.SecondHand = "10S", .Table = "6D 9H 5C 7C"});
     const auto dropInRoom = [&](const QString& name, bool isOwn = true) {
         const auto id = Cards::IdOf(Players::CardCalled(name));
         VelloranMirror::SetCurrentRoom(VlmRoom{.customProperties = {{"DropedId", QString::number(id)}, {"Turn", "1"}}});
@@ -270,7 +270,7 @@ protected:
         if (!Cards::Dropped())
             Said.clear();
         if (!Cards::Dropped() || Said == Asks)
-            Players::TapAsLocal();
+            Players::TapRandomly();
     }
 };
 

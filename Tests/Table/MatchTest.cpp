@@ -27,7 +27,7 @@ bool PlayToTheEnd(Stage& stage)
 {
     const auto fingers = stage.Fingers();
     for (int touches = 0; touches < 20'000 && game.Count<Winner>() == 0; ++touches) {
-        Players::TapAsLocal(fingers);
+        Players::TapRandomly(fingers);
         stage.Tap("Next round");
         stage.RunFor(0.2f);
     }
@@ -142,7 +142,7 @@ TEST_F(AtTheTable, ACardThatTakesNothingStaysMarked)
 
 TEST_F(AtTheTable, AJustDealtJackThatMustWaitIsDark)
 {
-    Players::Lay({"JS 5S", "JC 5C", ""});
+    Players::LayOutCards({"JS 5S", "JC 5C", ""});
     game.Holder<Turn>().Replace<Turn>();
     stage->RunFor(0.1f);
     const auto isDark = [](const char* first, const char* second) {
@@ -179,7 +179,7 @@ TEST_F(AtTheTable, ASweepMakesTheTableJump)
 TEST_F(AtTheTable, TapsTooEarlyForADisguisedComputerCountAMomentLater)
 {
     core.Set<OnlineMatchVsBot>();
-    Players::Lay({"5S 9S", "5C 9C", "2D 4D KD"});
+    Players::LayOutCards({"5S 9S", "5C 9C", "2D 4D KD"});
     const auto* own = Seats::LocalId() == 1 ? "5S" : "5C";
     Players::CardCalled(own).Set<PossibleToDrop>();
     for (const auto card : game.All<Card>())

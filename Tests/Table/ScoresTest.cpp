@@ -135,7 +135,7 @@ TEST_F(OfflineTable, LargeCapturesMeetChallengesAndOnlyAJackThoseOfJacks)
         core.Replace<CurrentDailyChallengeMode>(challenge);
         core.Replace<CurrentDailyChallengeCap>(9);
         core.Replace<CurrentDailyChallengeStep>(0);
-        Players::Lay({.FirstHand = QString(dropped) + " 9S", .SecondHand = "KC", .Table = "JC AC 2C 3C 4C"});
+        Players::LayOutCards({.FirstHand = QString(dropped) + " 9S", .SecondHand = "KC", .Table = "JC AC 2C 3C 4C"});
         Drop(dropped);
         RunFor(1.25f);
         EXPECT_EQ(std::exchange(seen, 0), done) << dropped;

@@ -76,7 +76,7 @@ struct Viewer : SceneObject {
 /// What the pass's quests and the day's challenge may bring on top.
 const QStringList extras{"pass ", "boxes", "gems", "challenges", "double ", "shield "};
 
-struct Chooser {
+struct PlayerState {
     Dice& Chance;
     const Belongings& Mine;
 
@@ -99,13 +99,13 @@ int PlusDayAfter(int days)
 
 // Earned and lost on the device alone
 
-PlayerAction WinCoins(const Chooser& player)
+PlayerAction WinCoins(const PlayerState& player)
 {
     const auto coins = 100 * (1 + player.Chance.Below(90));
     return {QString("wins %1 coins").arg(coins), [=] { core.Create<IncreaseCredit>(coins); }, {player.Plus("coins", player.Won(coins))}};
 }
 
-PlayerAction PayCoins(const Chooser& player)
+PlayerAction PayCoins(const PlayerState& player)
 {
     const auto coins = 1 + player.Chance.Below(std::max(1, player.Have("coins") / 2));
     if (!player.Can(coins, 0))
@@ -113,7 +113,7 @@ PlayerAction PayCoins(const Chooser& player)
     return {QString("pays %1 coins").arg(coins), [=] { core.Create<IncreaseCredit>(-coins); }, {player.Plus("coins", -coins)}};
 }
 
-PlayerAction ChangeGems(const Chooser& player)
+PlayerAction ChangeGems(const PlayerState& player)
 {
     const auto gems = player.Chance.OneIn(2) ? 1 + player.Chance.Below(30) : -1 - player.Chance.Below(std::max(1, player.Have("gems") / 2));
     if (!player.Can(0, -gems))
@@ -121,7 +121,7 @@ PlayerAction ChangeGems(const Chooser& player)
     return {QString("gets %1 gems").arg(gems), [=] { core.Create<IncreaseGem>(gems); }, {player.Plus("gems", gems)}};
 }
 
-PlayerAction GainExperience(const Chooser& player)
+PlayerAction GainExperience(const PlayerState& player)
 {
     const auto points = 10 + player.Chance.Below(player.Chance.OneIn(4) ? 6000 : 400);
     auto gain = core.Is<PlusAccount>() ? static_cast<int>(points * 1.2) : points;
@@ -131,7 +131,7 @@ PlayerAction GainExperience(const Chooser& player)
         {player.Plus("experience", gain)}, extras};
 }
 
-PlayerAction ChangeRatings(const Chooser& player)
+PlayerAction ChangeRatings(const PlayerState& player)
 {
     const auto season = player.Chance.Below(40) - 10;
     const auto week = player.Chance.Below(20) - (player.Have("weekly rating") > 9 ? 9 : 0);
@@ -167,14 +167,14 @@ void Finish(GameMode mode, bool isWon)
     });
 }
 
-PlayerAction PlayOffline(const Chooser& player)
+PlayerAction PlayOffline(const PlayerState& player)
 {
     const auto isWon = player.Chance.OneIn(2);
     return {isWon ? "wins an offline match" : "loses an offline match", [=] { Finish(GameMode::OfflineMatch, isWon); },
         {player.Plus("offline wins", isWon)}, QStringList{"coins", "counter"} + extras};
 }
 
-PlayerAction Wear(const Chooser& player)
+PlayerAction Wear(const PlayerState& player)
 {
     const auto kind = player.Chance.OneOf({ItemKind::CardBack, ItemKind::Title});
     std::vector<int> ids;
@@ -188,7 +188,7 @@ PlayerAction Wear(const Chooser& player)
     return {QString("%1 becomes %2").arg(name).arg(id), [=] { Catalogue::OnItemTapped(kind, id); }, {{name, id}}};
 }
 
-PlayerAction GetAchievement(const Chooser& player)
+PlayerAction GetAchievement(const PlayerState& player)
 {
     const auto& row = player.Chance.OneOf(AchievementService::AchievementUiList);
     // For ten seconds it waits for the user data.
@@ -206,14 +206,14 @@ PlayerAction GetAchievement(const Chooser& player)
 
 // Gifts and boxes
 
-PlayerAction GiveGift(const Chooser& player)
+PlayerAction GiveGift(const PlayerState& player)
 {
     if (player.Have("gifts") < 1)
         return {};
     return {"gives a gift", [] { Gifts::OnArrived("friend"); }, {player.Plus("gifts", -1), player.Plus("gifts given", 1)}};
 }
 
-PlayerAction TakeGift(const Chooser& player)
+PlayerAction TakeGift(const PlayerState& player)
 {
     const auto isPlus = core.Has<PlayfabTime>() && player.Chance.OneIn(3);
     const auto act = [=] { core.Create<RecievedActualGift>("friend", isPlus ? GiftType::Plus : GiftType::Gem); };
@@ -221,7 +221,7 @@ PlayerAction TakeGift(const Chooser& player)
         {player.Plus("gifts received", 1), isPlus ? std::pair<QString, int>("plus until", PlusDayAfter(31)) : player.Plus("gems", 100)}};
 }
 
-PlayerAction OpenBox(const Chooser& player)
+PlayerAction OpenBox(const PlayerState& player)
 {
     if (player.Have("boxes") < 1)
         return {};
@@ -231,12 +231,12 @@ PlayerAction OpenBox(const Chooser& player)
 
 // Paid with videos, and the day's own
 
-PlayerAction WatchForBox(const Chooser& player)
+PlayerAction WatchForBox(const PlayerState& player)
 {
     return {"watches a video for a box", AdvertisementService::ShowLootBoxVideo, {player.Plus("boxes", 1)}};
 }
 
-PlayerAction WatchForOffer(const Chooser& player)
+PlayerAction WatchForOffer(const PlayerState& player)
 {
     const auto offer = [](VideoOfferingType type) {
         AdvertisementService::ShowVideoAd([prize = VideoOfferingPrize{type, 1000}] { core.Create<VideoOfferingPrize>(prize); });
@@ -246,7 +246,7 @@ PlayerAction WatchForOffer(const Chooser& player)
     return {"watches a video for coins", [=] { offer(VideoOfferingType::Credit); }, {}, {"coins"}};
 }
 
-PlayerAction WatchForSticker(const Chooser&)
+PlayerAction WatchForSticker(const PlayerState&)
 {
     for (const auto& sticker : Catalogue::Items(ItemKind::Sticker))
         if (sticker.UnlockMthd == UnlockMethod::Video && !Catalogue::IsOwned(ItemKind::Sticker, sticker.Id))
@@ -256,7 +256,7 @@ PlayerAction WatchForSticker(const Chooser&)
 }
 
 /// With the envelope behind it.
-PlayerAction TakeDailyReward(const Chooser&)
+PlayerAction TakeDailyReward(const PlayerState&)
 {
     if (!core.Is<DailyRewardClaimable>())
         return {};
@@ -264,7 +264,7 @@ PlayerAction TakeDailyReward(const Chooser&)
         {"coins", "gems", "gifts", "sticker", "avatar", "border", "card back"}, {"boost"}};
 }
 
-PlayerAction MeetChallenge(const Chooser& player)
+PlayerAction MeetChallenge(const PlayerState& player)
 {
     if (!DailyChallenges::HasOpenChallenge())
         return {};
@@ -274,7 +274,7 @@ PlayerAction MeetChallenge(const Chooser& player)
 }
 
 /// For the coming match.
-PlayerAction PayBonus(const Chooser& player)
+PlayerAction PayBonus(const PlayerState& player)
 {
     const auto isDouble = player.Chance.OneIn(2);
     const QString kind = isDouble ? "double bonuses" : "shield bonuses";
@@ -290,7 +290,7 @@ PlayerAction PayBonus(const Chooser& player)
 
 // Bought with money, which needs no back end
 
-PlayerAction BuyWithMoney(const Chooser& player)
+PlayerAction BuyWithMoney(const PlayerState& player)
 {
     const auto id = player.Chance.OneOf({200, 300, 302, 400, 401, 410});
     const auto* product = ShopCatalogue::FindProduct(id);
@@ -305,7 +305,7 @@ PlayerAction BuyWithMoney(const Chooser& player)
     return {QString("buys product %1").arg(id), [=] { MarketsView::OnProductClicked(id); }, after};
 }
 
-PlayerAction BuyPass(const Chooser& player)
+PlayerAction BuyPass(const PlayerState& player)
 {
     if (!core.Has<BP2Level>() || player.Have("premium pass") || !core.Is<InternetAvailable>())
         return {};
@@ -315,7 +315,7 @@ PlayerAction BuyPass(const Chooser& player)
 }
 
 /// Each has 25 points.
-PlayerAction BuyPassLevels(const Chooser& player)
+PlayerAction BuyPassLevels(const PlayerState& player)
 {
     const auto levels = player.Chance.OneOf({1, 5}), gems = levels == 1 ? 10 : 40;
     if (!core.Has<BP2Progress>() || !player.Can(0, gems) || ValueOf<BP2Level>() + levels > BP2Service::MaxLevel)
@@ -324,7 +324,7 @@ PlayerAction BuyPassLevels(const Chooser& player)
         {player.Plus("pass points", 25 * levels), player.Plus("gems", -gems)}};
 }
 
-PlayerAction ClaimReward(const Chooser& player)
+PlayerAction ClaimReward(const PlayerState& player)
 {
     std::vector<CoreEntity> due;
     for (const auto reward : core.All<BP2Reward>())
@@ -356,7 +356,7 @@ PlayerAction ClaimReward(const Chooser& player)
 
 // Bought with coins and gems, of which a back end has to approve
 
-PlayerAction BuyCoins(const Chooser& player)
+PlayerAction BuyCoins(const PlayerState& player)
 {
     const auto id = player.Chance.OneOf({100, 101, 102});
     const auto* product = ShopCatalogue::FindProduct(id);
@@ -372,7 +372,7 @@ PlayerAction BuyCoins(const Chooser& player)
         {}, {}, true};
 }
 
-PlayerAction BuyPlusWithCoins(const Chooser& player)
+PlayerAction BuyPlusWithCoins(const PlayerState& player)
 {
     const auto* product = ShopCatalogue::FindProduct(ShopCatalogue::PlusForCoinsProduct);
     if (!product || !core.Has<PlayfabTime>() || !player.Can(product->PriceInCoins, 0))
@@ -387,7 +387,7 @@ PlayerAction BuyPlusWithCoins(const Chooser& player)
         {}, {}, true};
 }
 
-PlayerAction BuyItem(const Chooser& player)
+PlayerAction BuyItem(const PlayerState& player)
 {
     struct Shelf {
         ItemKind Kind;
@@ -416,7 +416,7 @@ PlayerAction BuyItem(const Chooser& player)
     return {"buys " + name, act, {{name, 1}, player.Plus("coins", -price.Coins), player.Plus("gems", -price.Gems)}, {}, {}, true};
 }
 
-PlayerAction BuyBox(const Chooser& player)
+PlayerAction BuyBox(const PlayerState& player)
 {
     if (!player.Can(0, LootBoxService::GemPrice))
         return {};
@@ -424,7 +424,7 @@ PlayerAction BuyBox(const Chooser& player)
         {}, true};
 }
 
-PlayerAction BuyBoost(const Chooser& player)
+PlayerAction BuyBoost(const PlayerState& player)
 {
     const auto* prices = core.Find<BoosteProductsPrice>();
     if (!prices || !core.Has<PlayfabTime>() || !player.Can(0, prices->Boost_1day_Price))
@@ -434,7 +434,7 @@ PlayerAction BuyBoost(const Chooser& player)
         {{"boost until", DayIn(boost ? boost->TotalDays + 2 : 1)}, player.Plus("gems", -prices->Boost_1day_Price)}, {}, {}, true};
 }
 
-PlayerAction BuyBundle(const Chooser& player)
+PlayerAction BuyBundle(const PlayerState& player)
 {
     const auto* bundle = BundlesService::CurrentBundle();
     const auto way = player.Chance.OneOf({BundleUnlockType::Coin, BundleUnlockType::Gem, BundleUnlockType::RealMoney});
@@ -460,7 +460,7 @@ PlayerAction BuyBundle(const Chooser& player)
     return {QString("buys bundle %1 with %2").arg(bundle->Id).arg(ways[static_cast<int>(way)]), act, after, {}, {}, true};
 }
 
-PlayerAction BuySuits(const Chooser& player)
+PlayerAction BuySuits(const PlayerState& player)
 {
     constexpr auto type = static_cast<int>(CosmeticCardType::SuitSet);
     const auto price = CosmeticCardsService::FindOrDefault(CosmeticCardType::SuitSet, 1).GemPrice;
@@ -476,7 +476,7 @@ PlayerAction BuySuits(const Chooser& player)
     return {"buys the suits of the cards", act, {{"card piece SuitSet:1", 1}, player.Plus("gems", -price)}, {}, {}, true};
 }
 
-PlayerAction Rename(const Chooser& player)
+PlayerAction Rename(const PlayerState& player)
 {
     const auto number = 1 + player.Chance.Below(100'000);
     const auto price = NameService::instance().Prices[NameService::instance().PriceIndex(player.Have("renames"))];
@@ -486,7 +486,7 @@ PlayerAction Rename(const Chooser& player)
         {{"name", number}, player.Plus("gems", -price), {"renames", std::min(4, player.Have("renames") + 1)}}, {}, {}, true};
 }
 
-PlayerAction RedeemCode(const Chooser& player)
+PlayerAction RedeemCode(const PlayerState& player)
 {
     if (player.Have("code WELCOME") || !BackendTitleService::Setting("GiftCodes"))
         return {};
@@ -494,7 +494,7 @@ PlayerAction RedeemCode(const Chooser& player)
         {{"code WELCOME", 1}, player.Plus("coins", player.Won(1000))}, {}, {}, true};
 }
 
-PlayerAction FoundGroup(const Chooser& player)
+PlayerAction FoundGroup(const PlayerState& player)
 {
     const auto* cost = core.Find<PlayfabGroupCreationCost>();
     if (!cost || player.Have("group") || !player.Can(0, cost->price))
@@ -505,7 +505,7 @@ PlayerAction FoundGroup(const Chooser& player)
 
 // In the public room
 
-PlayerAction WinRoomGame(const Chooser& player)
+PlayerAction WinRoomGame(const PlayerState& player)
 {
     if (!core.Holder<Backend>().Has<PlayerStatistics>())
         return {};
@@ -513,7 +513,7 @@ PlayerAction WinRoomGame(const Chooser& player)
     return {"wins a game in the public room", act, {player.Plus("room games won", 1), player.Plus("gems", 1)}};
 }
 
-PlayerAction WriteInRoom(const Chooser& player)
+PlayerAction WriteInRoom(const PlayerState& player)
 {
     if (!core.Has<ChatroomPointCap>() || !core.Holder<Backend>().Has<PlayerStatistics>() || player.Have("room points") == 5)
         return {};
@@ -523,7 +523,7 @@ PlayerAction WriteInRoom(const Chooser& player)
 
 // A tournament, whose record is on the back ends
 
-PlayerAction BeginTournament(const Chooser& player)
+PlayerAction BeginTournament(const PlayerState& player)
 {
     if (player.Have("tournament") || !core.Has<InternetAvailable>())
         return {};
@@ -535,7 +535,7 @@ PlayerAction BeginTournament(const Chooser& player)
 }
 
 /// The stage that comes next, to its end.
-PlayerAction PlayStage(const Chooser& player)
+PlayerAction PlayStage(const PlayerState& player)
 {
     int stage = 0;
     while (player.Have(QString("tournament stage %1").arg(stage)) == 2000)
@@ -557,7 +557,7 @@ PlayerAction PlayStage(const Chooser& player)
         QStringList{"coins", "experience", "season", "weekly", "online", "counter"} + extras};
 }
 
-constexpr std::pair<int, PlayerAction (*)(const Chooser&)> actions[] = {
+constexpr std::pair<int, PlayerAction (*)(const PlayerState&)> actions[] = {
     {3, WinCoins},
     {3, PayCoins},
     {2, ChangeGems},
@@ -607,7 +607,7 @@ void MakeViewsForDeeds()
 
 PlayerAction ChooseAction(Dice& dice, const Belongings& mine)
 {
-    const Chooser player{dice, mine};
+    const PlayerState player{dice, mine};
     std::vector<double> weights;
     for (const auto& [weight, choose] : actions)
         weights.push_back(weight);

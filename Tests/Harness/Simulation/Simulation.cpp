@@ -17,7 +17,7 @@
 #include "Features/Progress/LootboxFeature/LootBoxService.h"
 #include "Features/Progress/TournamentFeature/Components.h"
 #include "Platform/Chance.h"
-#include "Tests/Harness/Outside.h"
+#include "Tests/Harness/TestEnvironment.h"
 
 #include <QDir>
 
@@ -61,7 +61,7 @@ Simulation::Simulation(int seed, const QStringList& spared) :
 {
     Random::Seed(seed);
     Chance::Seed(seed);
-    server.ServeDirectly();
+    server.ServeWithoutSockets();
     server.TitleSetup.Set("PlusWithCreditPrice", "3000");
     Device::OtherClock = [this] { return server.Now().addDays(_daysAhead); };
     Configuration::Set("Device/Id", "device-of-the-player");
@@ -156,7 +156,7 @@ void Simulation::Wait(float seconds)
 {
     _secondsRunning += seconds;
     for (const auto length = seconds < 20 ? longFrame : 2 * longFrame; seconds > 0; seconds -= length) {
-        Outside::Step(length);
+        TestEnvironment::Step(length);
         Frame::Step(length);
     }
 }

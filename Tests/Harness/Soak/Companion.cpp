@@ -41,7 +41,7 @@ void Companion::Act()
 void Companion::Connect()
 {
     _peer.emplace(Id(), _server.Port(Local::Ports::Rooms));
-    _peer->Remembers = false;
+    _peer->KeepsMessages = false;
     _peer->OnMessage = [this](const VlmNetworkMessage& message) {
         if (message.keyCode == VlmKeyCodes::Whisper && !message.content.endsWith(_peer->Id))
             Answer(message.content);
@@ -60,7 +60,7 @@ void Companion::SitDownOpposite()
     _journal.Note("Roya looks for the player's room");
     _peer->Variant = _server.Rooms().RoomPropertiesOf(BackendService::LocalId()).value("GameVariant");
     _peer->ThinkingTime = _dice.Between(0.1f, 2);
-    _peer->Plays = true;
+    _peer->MakesMoves = true;
     _peer->JoinRoom(name);
 }
 
@@ -83,7 +83,7 @@ void Companion::DoSomething()
         _journal.Note("Roya opens a room");
         _peer->TableMode = "OnlineQuickMatch";
         _peer->Variant = "1QM";
-        _peer->Plays = true;
+        _peer->MakesMoves = true;
         return _peer->Search();
     case 7:
         return _peer->SetStatus(_dice.OneIn(2) ? 1000 : 1000 + _dice.Below(16));
@@ -104,7 +104,7 @@ void Companion::DoSomethingAtTheTable()
         return _peer->Vanish();
     case 4:
         _journal.Note("Roya stops playing");
-        _peer->Plays = false;
+        _peer->MakesMoves = false;
         return;
     case 5:
     case 6:
@@ -134,7 +134,7 @@ void Companion::Answer(const QString& whisper)
         const auto room = QString::number(ChatCommands::FirstFriendsRoom + _dice.Below(1'000'000));
         _peer->TableMode = mode == FriendMatchMode::Quick ? "FriendsQuickMatch" : "FriendsStandardMatch";
         _peer->Variant = mode == FriendMatchMode::Quick ? "1FQM" : "1FSM";
-        _peer->Plays = true;
+        _peer->MakesMoves = true;
         _peer->CreateRoom(room);
         Write(ChatCommands::ICreatedFriendGameRoom(room, mode));
     } else if (whisper.startsWith(ChatCommands::GiftRequestSent)) {

@@ -13,7 +13,7 @@
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Platform/Chance.h"
 #include "Server/Promotion/PromotionPart.h"
-#include "Tests/Harness/Outside.h"
+#include "Tests/Harness/TestEnvironment.h"
 
 #include <QDir>
 #include <QImage>
@@ -87,7 +87,7 @@ void Walk::LeaveNothingToChance()
     _server.Rooms().Chance.seed(static_cast<unsigned>(Log.Seed));
     Device::OtherClock = [this] { return _server.Now(); };
     Configuration::Set("Device/Id", "device-of-the-walker");
-    _server.ServeDirectly();
+    _server.ServeWithoutSockets();
 }
 
 void Walk::WatchGame()
@@ -156,7 +156,7 @@ void Walk::Restart(const QString& why)
         SceneObject::PauseAll(true);
     _auditor.CheckPossessions();
     Kill();
-    Outside::Step(_dice.Between(1, 60));
+    TestEnvironment::Step(_dice.Between(1, 60));
     if (_dice.OneIn(2))
         _faults.LetDaysPass();
     Start();

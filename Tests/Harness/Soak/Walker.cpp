@@ -31,13 +31,13 @@ Walker::Walker(Dice& dice, Journal& journal, std::function<void(float)> pass) : 
 bool Walker::IsHome(Stage& stage)
 {
     const auto isPlayButton = [](const Control& control) { return KeyOf(control) == "menu: Play"; };
-    return OnlinePlayer::IsFree() && std::ranges::any_of(ControlsOf(stage.Window), isPlayButton);
+    return OnlinePlayer::IsIdleAtMenu() && std::ranges::any_of(ControlsOf(stage.Window), isPlayButton);
 }
 
 void Walker::Act(Stage& stage)
 {
     _window = &stage.Window;
-    stage.AwaitDrawings();
+    stage.WaitForImages();
     const auto controls = ControlsOf(*_window);
     const auto isLeaving = CurrentErrand == Errand::GoHome;
     const auto isSearching = !controls.empty() && controls.back().Window == "search";
@@ -81,9 +81,9 @@ bool Walker::PlayCard(const std::vector<Control>& controls)
             },
     };
     if (VelloranMirror::InRoom() && !core.Is<OnlineMatchVsBot>())
-        OnlinePlayer::Tap(fingers);
+        OnlinePlayer::TapTowardsMove(fingers);
     else
-        Players::TapAsLocal(fingers);
+        Players::TapRandomly(fingers);
     return true;
 }
 

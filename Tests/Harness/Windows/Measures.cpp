@@ -118,7 +118,7 @@ QString Describe(const QQuickItem* item)
 
 } // namespace
 
-QStringList TooSmall(const Stage& stage)
+QStringList FindTooSmallItems(const Stage& stage)
 {
     std::vector<Seen> seen;
     Gather(stage.Window.contentItem(), stage.Window.contentItem()->boundingRect(), seen);
@@ -162,7 +162,7 @@ static void GatherTooFine(const QQuickItem* item, double unitsAPixel, QStringLis
         GatherTooFine(child, unitsAPixel, found);
 }
 
-QStringList TooFine(const Stage& stage)
+QStringList FindOversizedImages(const Stage& stage)
 {
     QStringList found;
     GatherTooFine(stage.Window.contentItem(), 1080.0 / stage.Window.width(), found);

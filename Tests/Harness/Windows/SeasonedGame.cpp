@@ -59,19 +59,19 @@ SeasonedGame::FilledDevice::FilledDevice()
 
 SeasonedGame::SeasonedGame(QSize size, const QString& pictureFolder) : Scene(size), Guide(Server, Scene, pictureFolder)
 {
-    Guide.Expect(Scene.GoToMenu(), "the loading scene");
+    Guide.ExpectOrExit(Scene.GoToMenu(), "the loading scene");
     Guide.LogIn();
     Scene.FrameLength = 1 / 20.f;
     core.Replace<Credit>(184'500);
     core.Replace<CurrentFestival>(FestivalMode::Yalda);
     BP2Service::AddExperience(90);
     for (const auto& name : regulars.first(4)) {
-        _friend = &Guide.Person(name);
+        _friend = &Guide.AddPlayer(name);
         BackendService::AddFriend({_friend->Id}, [](const auto&) { core.Create<UpdateFriendList>(); });
     }
     // The notices of all this pass.
     Scene.RunFor(15);
-    Guide.ClearMenu();
+    Guide.CloseMenuWindows();
 }
 
 MyCustomPanel* SeasonedGame::WindowCalled(const QString& name)
@@ -91,9 +91,9 @@ QList<MyCustomPanel*> SeasonedGame::AllWindows()
 void SeasonedGame::StartOnlineMatch()
 {
     core.Replace<LeftTheGameToday>();
-    OnlinePlayer::Search();
+    OnlinePlayer::SearchForMatch();
     Scene.RunFor(4);
-    auto& rival = Guide.Person("Roya");
+    auto& rival = Guide.AddPlayer("Roya");
     rival.ThinkingTime = 1;
     rival.Search();
     Scene.RunUntil(Seats::IsLocalInTurn, 30);
@@ -104,7 +104,7 @@ void SeasonedGame::StartOnlineMatch()
 void SeasonedGame::MakeMove()
 {
     for (int taps = 0; taps < 30 && Seats::IsLocalInTurn(); ++taps, Scene.RunFor(0.3f))
-        OnlinePlayer::Tap();
+        OnlinePlayer::TapTowardsMove();
 }
 
 bool SeasonedGame::Tap(const QString& name)
@@ -118,7 +118,7 @@ bool SeasonedGame::Tap(const QString& name)
     return false;
 }
 
-QString SeasonedGame::Enter(const WindowPath& path)
+QString SeasonedGame::OpenWindow(const WindowPath& path)
 {
     const auto* window = WindowCalled(path.Window);
     if (!window || window->IsUp())
@@ -134,7 +134,7 @@ QString SeasonedGame::Enter(const WindowPath& path)
     return Scene.RunUntil([window] { return window->IsUp() && window->IsOpen; }, 40) ? "" : "it does not open";
 }
 
-QString SeasonedGame::Leave(const WindowPath& path)
+QString SeasonedGame::CloseWindow(const WindowPath& path)
 {
     auto* window = WindowCalled(path.Window);
     if (path.Exit == WindowPath::None)

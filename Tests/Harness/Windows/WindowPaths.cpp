@@ -65,7 +65,7 @@ const Step bugReport = [](SeasonedGame&) { ReportBugService::instance().SendRepo
 const Step backKey = [](SeasonedGame&) { BackButtonManager::instance().OnBackKey(); };
 const Step rewardIsDue = [](SeasonedGame&) { core.Replace<DailyReward_Consecutive>(DailyRewards[2]).Set<DailyRewardClaimable>(); };
 /// The match before may have fulfilled the daily challenge, whose window then opens by itself.
-const Step menuIsCleared = [](SeasonedGame& it) { it.Guide.ClearMenu(); };
+const Step menuIsCleared = [](SeasonedGame& it) { it.Guide.CloseMenuWindows(); };
 const Step plusRunsOut = [](SeasonedGame&) { core.Replace<PlusMembershipExpirationTime>(VlDateTime::Now().AddDays(3)); };
 const Step ban = [](SeasonedGame&) { core.Replace<Ban>(VlDateTime::Now().AddDays(7), "توهین به بازیکنان دیگر در چت روم"); };
 const Step updateNotes = State<UpdateNotes>("Faster matches, new card backs and a winter festival.");
@@ -74,7 +74,7 @@ const Step onlineMatch = [](SeasonedGame& it) { it.StartOnlineMatch(); };
 const Step makeMove = [](SeasonedGame& it) { it.MakeMove(); };
 const Step playToResult = [](SeasonedGame& it) {
     for (int taps = 0; taps < 2000 && !SeasonedGame::WindowCalled("score")->IsUp(); ++taps, it.Scene.RunFor(0.3f))
-        OnlinePlayer::Tap();
+        OnlinePlayer::TapTowardsMove();
 };
 
 } // namespace
