@@ -18,7 +18,7 @@ QString Shortened(int seed, int steps)
             return false;
         fault = found;
         if (without.isEmpty())
-            needed = simulation.Course().Allowed();
+            needed = simulation.Events().Included();
         return true;
     };
     fails({});
