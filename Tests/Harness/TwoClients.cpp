@@ -77,22 +77,32 @@ void TwoClients::Step()
 
 void TwoClients::BeginFrame(Client& client)
 {
-    if (client.SecondsCutOff > 0 && (client.SecondsCutOff -= FrameLength) <= 0)
+    const auto wasCutOff = client.SecondsCutOff > 0;
+    client.SecondsCutOff -= FrameLength;
+    if (wasCutOff && client.SecondsCutOff <= 0)
         client.Link->SetDown(false);
     client.SecondsBehind += FrameLength;
-    if (client.SecondsFrozen > 0 && (client.SecondsFrozen -= FrameLength) > 0)
+    client.SecondsFrozen -= FrameLength;
+    if (client.SecondsFrozen > 0)
         return;
-    client.Orders.prepend(QString::number(std::exchange(client.SecondsBehind, 0)));
-    client.Process.write(std::exchange(client.Orders, {}).join(';').toUtf8() + '\n');
+    client.Orders.prepend(QString::number(client.SecondsBehind));
+    client.Process.write(client.Orders.join(';').toUtf8() + '\n');
+    client.SecondsBehind = 0;
+    client.Orders.clear();
 }
 
 void TwoClients::EndFrame(Client& client)
 {
-    if (client.SecondsBehind > 0)
+    const auto isFrozen = client.SecondsBehind > 0;
+    if (isFrozen)
         return;
-    while (client.Process.canReadLine() || client.Process.waitForReadyRead())
-        if (const auto line = QString(client.Process.readLine()).trimmed(); line.startsWith("sees "))
-            return void(client.Report = ClientReport::Read(line.mid(5)));
+    while (client.Process.canReadLine() || client.Process.waitForReadyRead()) {
+        const auto line = QString(client.Process.readLine()).trimmed();
+        if (line.startsWith("sees ")) {
+            client.Report = ClientReport::Read(line.mid(5));
+            return;
+        }
+    }
     Ecs::OnFault("a client has ended");
 }
 

@@ -68,8 +68,8 @@ TEST(TwoClientsTest, DoNotMeetForMatchesOfDifferentLength)
 TEST(OnlineMishaps, NoMatchHangsOrHasTwoWinnersOrCostsTwice)
 {
     FaultWorld world;
-    for (int seed = 0; seed < world.CountKinds(); ++seed)
-        EXPECT_EQ(world.PlayWithMishap(seed).toStdString(), "");
+    for (int seed = 0; seed < world.CountFaultKinds(); ++seed)
+        EXPECT_EQ(world.PlayWithOneFault(seed).toStdString(), "");
     EXPECT_EQ(world.BegunAlone + world.WonTwice, 0);
     EXPECT_GT(world.Matches, 15);
     EXPECT_GT(world.SearchesWithoutMatch, 0);
