@@ -22,21 +22,21 @@
 namespace {
 
 /// A new player, logged in, at the menu with no window open.
-struct AtTheMenu {
-    explicit AtTheMenu(QSize size = {1080, 1920}) : Scene(size)
+struct MenuScene {
+    explicit MenuScene(QSize size = {1080, 1920}) : Scene(size)
     {
-        IsThere = Scene.GoToMenu() && OnlinePlayer::LogInWithCoins([this] { Scene.RunFor(0.01f); });
+        HasReachedMenu = Scene.GoToMenu() && OnlinePlayer::LogInWithCoins([this] { Scene.RunFor(0.01f); });
         do
             Scene.RunFor(3);
         while (Scene.Tap("Close"));
-        IsThere = IsThere && Windows::IsMenuFree();
+        HasReachedMenu = HasReachedMenu && Windows::IsMenuFree();
         Scene.FrameTimes.clear();
     }
 
     FreshDevice Device;
     TestServer Server;
     Stage Scene;
-    bool IsThere = false;
+    bool HasReachedMenu = false;
 };
 
 void ReportFrames(benchmark::State& state, std::vector<float> times)
@@ -64,8 +64,8 @@ void Once(benchmark::internal::Benchmark* benchmark)
 
 void MenuFrames(benchmark::State& state)
 {
-    AtTheMenu menu;
-    if (!menu.IsThere)
+    MenuScene menu;
+    if (!menu.HasReachedMenu)
         return state.SkipWithError("The menu did not come");
     for (auto _ : state)
         menu.Scene.RunFor(60);
@@ -78,8 +78,8 @@ BENCHMARK(MenuFrames)->Apply(Once);
 /// The window runs by itself, in real time. All threads count, and the local server, which is in this process.
 void MenuLeftAlone(benchmark::State& state)
 {
-    AtTheMenu menu({540, 960});
-    if (!menu.IsThere)
+    MenuScene menu({540, 960});
+    if (!menu.HasReachedMenu)
         return state.SkipWithError("The menu did not come");
     const auto wait = [](int milliseconds) {
         QEventLoop loop;
@@ -117,9 +117,9 @@ void PlayMatch(benchmark::State& state, Stage& scene, const std::function<void()
 
 void OfflineMatchFrames(benchmark::State& state)
 {
-    AtTheMenu menu({540, 960});
+    MenuScene menu({540, 960});
     Random::Seed(1);
-    if (!menu.IsThere || !menu.Scene.Tap("Play"))
+    if (!menu.HasReachedMenu || !menu.Scene.Tap("Play"))
         return state.SkipWithError("The match did not begin");
     int waits = 0;
     PlayMatch(state, menu.Scene, [&] {
@@ -130,9 +130,9 @@ void OfflineMatchFrames(benchmark::State& state)
 BENCHMARK(OfflineMatchFrames)->Apply(Once);
 
 /// Everything with which strangers can trouble a player, as fast as the room server takes it from them.
-class Noise {
+class NoisyStrangers {
 public:
-    Noise(int strangers, quint16 port)
+    NoisyStrangers(int strangers, quint16 port)
     {
         for (int number = 0; number < strangers; ++number) {
             _strangers.push_back(std::make_unique<Peer>("stranger " + QString::number(number), port));
@@ -140,7 +140,7 @@ public:
         }
     }
 
-    void MakeFor(const QString& victim)
+    void WriteTo(const QString& victim)
     {
         const auto row = [](const QString& kind, const QString& text) {
             return kind + "%X\u06511003\u06510\u0651Gold%Nima%4,2,3,0,1,0,0,2,0,5%9:5:30%" + text;
@@ -166,9 +166,9 @@ private:
 /// From the moment at which the opponent comes, among so many strangers who make noise.
 void OnlineMatchFrames(benchmark::State& state)
 {
-    AtTheMenu menu({540, 960});
+    MenuScene menu({540, 960});
     for (const auto* button : {"Play online", "table-3", "Find an opponent"}) {
-        if (!menu.IsThere || !menu.Scene.Tap(button))
+        if (!menu.HasReachedMenu || !menu.Scene.Tap(button))
             return state.SkipWithError("The search did not begin");
         menu.Scene.RunFor(4);
     }
@@ -176,7 +176,7 @@ void OnlineMatchFrames(benchmark::State& state)
     rival.Variant = "1RM";
     rival.ThinkingTime = 1;
     rival.Search();
-    Noise noise(static_cast<int>(state.range(0)), menu.Server.Port(Local::Ports::Rooms));
+    NoisyStrangers noise(static_cast<int>(state.range(0)), menu.Server.Port(Local::Ports::Rooms));
     menu.Scene.RunFor(0.1f);
     menu.Scene.FrameTimes.clear();
     if (!menu.Scene.RunUntil([&] { return rival.Room.contains("Turn"); }, 20))
@@ -184,7 +184,7 @@ void OnlineMatchFrames(benchmark::State& state)
     const auto refuseAndShout = [&] {
         for (const auto* refusal : {"Not now", "No, thanks"})
             menu.Scene.Tap(refusal);
-        noise.MakeFor(BackendService::LocalId());
+        noise.WriteTo(BackendService::LocalId());
     };
     PlayMatch(state, menu.Scene, [&] {
         OnlinePlayer::TapTowardsMove(menu.Scene.Fingers());
@@ -220,8 +220,8 @@ float MillisecondsToOpen(Stage& scene, MyCustomPanel* window)
 /// Opens and paints every window once. The memory is that of this whole process, with the local server in it.
 void FirstOpenings(benchmark::State& state)
 {
-    AtTheMenu menu;
-    if (!menu.IsThere)
+    MenuScene menu;
+    if (!menu.HasReachedMenu)
         return state.SkipWithError("The menu did not come");
     state.counters["MB_at_menu"] = Megabytes("VmRSS");
     std::vector<std::pair<float, QString>> openings;

@@ -86,25 +86,27 @@ public:
     int Seat = 0;
 
 private:
-    Routine Live();
-    void Hear(const VlmNetworkMessage& message);
+    enum class Visibility { Hidden, Visible };
+
+    Routine PollEveryFrame();
+    void HandleMessage(const VlmNetworkMessage& message);
     void OnGreeted();
-    void OnEntered(const VlmNetworkMessage& message);
-    void OnPush(const Records::Properties& changes);
-    Routine SitDown();
-    Routine Think();
+    void OnRoomEntered(const VlmNetworkMessage& message);
+    void OnPropertiesChanged(const Records::Properties& changes);
+    Routine StartAfterCountdown();
+    Routine MoveAfterThinking();
     void MarkResult();
 
     void Request(int keyCode, const QString& content, const QString& content2 = "Request");
     void SendToRelay(int keyCode, const QString& content);
-    void Publish();
-    void Create(const QString& name, bool isVisible);
+    void PublishProperties();
+    void CreateRoom(const QString& name, Visibility visibility);
 
     RealtimeClient _client;
     std::vector<VlmNetworkMessage> _unsent;
     bool _isGreeted = false;
     bool _hasSeenResult = false;
-    bool _hasIntroducedHimself = false;
-    Routine _life;
-    Routine _plan;
+    bool _hasSentIdentity = false;
+    Routine _polling;
+    Routine _nextStep;
 };

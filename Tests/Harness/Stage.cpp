@@ -41,7 +41,7 @@ float Stage::ThreadMilliseconds()
 
 /// In drawing order, without what is inside something hidden. Rows and columns lay out what is inside when they are
 /// drawn, which nobody does here.
-static std::vector<QQuickItem*> LayOut(const QQuickItem* root)
+static std::vector<QQuickItem*> PolishedItems(const QQuickItem* root)
 {
     std::vector<QQuickItem*> items;
     const auto gather = [&](const auto& gather, const QQuickItem* parent) -> void {
@@ -90,7 +90,7 @@ Stage::Leftovers::~Leftovers()
 }
 
 /// In the frame that asks for it, however long it takes in real time.
-void Stage::ReadScene()
+void Stage::FinishLoadingScenes()
 {
     for (; SceneLoad::IsAnyRunning(); QThread::msleep(1)) {
         QCoreApplication::processEvents();
@@ -111,7 +111,7 @@ void Stage::RunFor(float seconds)
         const auto before = ThreadMilliseconds();
         Window.Step(FrameLength);
         FrameTimes.push_back(ThreadMilliseconds() - before);
-        ReadScene();
+        FinishLoadingScenes();
         window.polishItems();
     }
 }
@@ -125,9 +125,9 @@ bool Stage::RunUntil(const std::function<bool()>& isTrue, float atMost)
 
 bool Stage::GoToMenu()
 {
-    const auto isThere = FinishLoading();
+    const auto hasLoaded = FinishLoading();
     FinishIntroduction();
-    return isThere;
+    return hasLoaded;
 }
 
 bool Stage::FinishLoading()
@@ -149,7 +149,7 @@ void Stage::FinishIntroduction()
 QQuickItem* Stage::Find(const QString& name) const
 {
     QQuickItem* uppermost = nullptr;
-    for (auto* item : LayOut(Window.contentItem())) {
+    for (auto* item : PolishedItems(Window.contentItem())) {
         const auto* languages = qobject_cast<LanguageChangerMono*>(item);
         const auto isNamed = item->objectName() == name || (languages && languages->MyEnglishString == name);
         auto* found = languages ? item->parentItem() : item;
@@ -244,7 +244,7 @@ void Stage::WaitForImages()
 
 QImage Stage::Picture()
 {
-    LayOut(Window.contentItem());
+    PolishedItems(Window.contentItem());
     WaitForImages();
     return Window.grabWindow();
 }

@@ -59,12 +59,12 @@ public:
     };
 
     /// Clears what the game leaves behind, for the next one in this process. It stands before the window, and so outlives it.
-    Leftovers None;
+    Leftovers LeftoverCleaner;
     GameWindow Window;
     float FrameLength = 1 / 60.f;
     /// What the game itself took for each frame, without drawing, in milliseconds.
     std::vector<float> FrameTimes;
 
 private:
-    void ReadScene();
+    void FinishLoadingScenes();
 };

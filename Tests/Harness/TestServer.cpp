@@ -32,21 +32,21 @@ QHash<QString, std::pair<QString, QString>> LocalSettings(const TestServer* serv
     QHash<QString, std::pair<QString, QString>> settings;
     for (const auto& key : defaults.allKeys()) {
         const auto usual = defaults.value(key).toStringList().join(',').replace("{LocalServer}", address);
-        auto turned = usual;
+        auto redirected = usual;
         for (const auto port : Local::Ports::All) {
-            if (turned.contains(QString::number(port)))
-                turned.replace(QRegularExpression(QString("\\b%1\\b").arg(port)), QString::number(server ? server->Port(port) : 0));
+            if (redirected.contains(QString::number(port)))
+                redirected.replace(QRegularExpression(QString("\\b%1\\b").arg(port)), QString::number(server ? server->Port(port) : 0));
         }
         const auto isLocal = usual.contains(address);
         if (isLocal && !server)
-            turned.clear();
-        if (isLocal || turned != usual)
-            settings.insert(key, {usual, turned});
+            redirected.clear();
+        if (isLocal || redirected != usual)
+            settings.insert(key, {usual, redirected});
     }
     return settings;
 }
 
-void PointAt(TestServer* server)
+void UseServer(TestServer* server)
 {
     runningServer = server;
     Configuration::Set("LocalServer/Address", address);
@@ -76,12 +76,12 @@ TestServer::TestServer(const QString& dataFolder) : LocalServer(OnFreePorts(data
     SetClock(TestEnvironment::StartOfTests);
     // A `Peer` searches as soon as he has come.
     Rooms().SetProbation(0);
-    PointAt(this);
+    UseServer(this);
 }
 
 TestServer::~TestServer()
 {
-    PointAt(nullptr);
+    UseServer(nullptr);
     Http::Carry = {};
 }
 
@@ -104,8 +104,8 @@ bool TestServer::ServeNextRequest()
         .Method = asked.Method, .Path = asked.Url.path(QUrl::FullyEncoded), .Query = QUrlQuery(asked.Url), .Body = asked.Body};
     for (const auto& [name, value] : asked.Headers.asKeyValueRange())
         request.Headers.insert(name.toLower(), value);
-    auto& site = asked.Url.port() == Port(Local::Ports::Nakama) ? NakamaWeb : Web;
-    site.Serve(request, asker, [answer](const Local::Response& response) {
+    auto& webServer = asked.Url.port() == Port(Local::Ports::Nakama) ? NakamaWeb : Web;
+    webServer.Serve(request, asker, [answer](const Local::Response& response) {
         answer(response.Status ? HttpResponse{response.Status, response.Body} : HttpResponse{.Error = "Cannot connect to the server"});
     });
     return true;
@@ -153,14 +153,14 @@ void TestEnvironment::Step(float seconds)
         return;
     runningServer->Step(seconds);
     // On loopback what was written can be read at once: when a round of events finds nothing, plain sockets are still.
-    constexpr int mostRounds = 100;
-    const QDeadlineTimer patience(20'000);
-    for (int rounds = 0; !patience.hasExpired();) {
+    constexpr int busyRoundsAllowed = 100;
+    const QDeadlineTimer deadline(20'000);
+    for (int busyRounds = 0; !deadline.hasExpired();) {
         const auto wasBusy = QAbstractEventDispatcher::instance()->processEvents(QEventLoop::AllEvents);
         if (!IsAwaitingAnswer()) {
-            if (wasBusy && ++rounds < mostRounds)
+            if (wasBusy && ++busyRounds < busyRoundsAllowed)
                 continue;
-            rounds = 0;
+            busyRounds = 0;
             if (!runningServer->ServeNextRequest())
                 return QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         } else if (!wasBusy) {

@@ -40,13 +40,13 @@ public:
         NewAdvertisementMono::instance();
     }
 
-    [[noreturn]] void Live()
+    [[noreturn]] void Run()
     {
-        _isOnline = OnlinePlayer::LogInWithCoins([this] { TakeFrame(); });
+        _isOnline = OnlinePlayer::LogInWithCoins([this] { RunOrderedFrame(); });
         SceneObject::PauseAll(false);
-        for (;; TakeFrame()) {
+        for (;; RunOrderedFrame()) {
             if (core.Is<OnlineMatchVsBot>() && Seats::IdInTurn() != 0)
-                Obey("leave");
+                CarryOut("leave");
             else if (!_isThinking)
                 OnlinePlayer::TapTowardsMove();
         }
@@ -55,26 +55,34 @@ public:
 private:
     void TestBody() override { }
 
-    void TakeFrame()
+    void RunOrderedFrame()
     {
         std::string line;
         if (!std::getline(std::cin, line))
             std::_Exit(0);
         const auto parts = QString::fromStdString(line).split(';');
         for (const auto& order : parts.mid(1))
-            Obey(order.section(' ', 0, 0), order.section(' ', 1).toInt());
+            CarryOut(order.section(' ', 0, 0), order.section(' ', 1).toInt());
         QCoreApplication::processEvents();
-        _behind += parts[0].toDouble();
-        auto length = FramePacer::LengthOfFrame(_behind);
-        _behind -= length;
-        if (length > FramePacer::LongestStall)
-            SceneObject::PauseAll(true), SceneObject::PauseAll(false), length = 0;
+        _secondsBehind += parts[0].toDouble();
+        auto length = FramePacer::LengthOfFrame(_secondsBehind);
+        _secondsBehind -= length;
+        if (length > FramePacer::LongestStall) {
+            PauseBriefly();
+            length = 0;
+        }
         Frame::Step(length);
-        Look();
+        UpdateReport();
         std::cout << "sees " << _report.Write().toStdString() << std::endl;
     }
 
-    void Obey(const QString& order, int number = 0)
+    static void PauseBriefly()
+    {
+        SceneObject::PauseAll(true);
+        SceneObject::PauseAll(false);
+    }
+
+    void CarryOut(const QString& order, int number = 0)
     {
         if (order == "host" || order == "join")
             GoToTable(number, order == "host");
@@ -83,7 +91,7 @@ private:
         else if (order == "leave")
             game.Count<Player>() > 0 ? BackButtonManager::instance().QuitGame() : PhotonMatchmakingView::instance().Exit();
         else if (order == "pause")
-            SceneObject::PauseAll(true), SceneObject::PauseAll(false);
+            PauseBriefly();
         else if (order == "reconnect")
             VelloranMirror::StopClient();
         else
@@ -104,7 +112,7 @@ private:
         core.Replace<FriendsRoom>(room, length, isHost);
     }
 
-    void Look()
+    void UpdateReport()
     {
         _report.Id = _isOnline ? BackendService::LocalId() : QString();
         _report.IsIdleAtMenu = OnlinePlayer::IsIdleAtMenu() && !core.Is<GlobalLoading>();
@@ -123,7 +131,7 @@ private:
     bool _isOnline = false;
     bool _isThinking = false;
     /// Real time that the frames have still to make up for.
-    double _behind = 0;
+    double _secondsBehind = 0;
     ClientReport _report;
     Ecs::Listener _starts = game.Listen<Added<StartGame>>([this] {
         ++_report.MatchesBegun;
@@ -143,5 +151,5 @@ int main(int argc, char** argv)
     Application::UseNoDisplay();
     Application application(argc, argv, GameController::BuildType::Charbarg);
     AchievementService::AchievementUiList.clear();
-    ClientWorld(QCoreApplication::arguments().mid(1)).Live();
+    ClientWorld(QCoreApplication::arguments().mid(1)).Run();
 }

@@ -7,10 +7,10 @@
 namespace {
 
 /// Leaves out whatever the fault doesn't take, from the end to the beginning. Faults are marked in what is left.
-QString Shortened(int seed, int steps)
+QString FaultWithFewestEvents(int seed, int steps)
 {
     QString fault;
-    QStringList needed, spared;
+    QStringList needed, skipped;
     const auto fails = [&](const QStringList& without) {
         Simulation simulation(seed, without);
         const auto found = simulation.Live(steps);
@@ -22,9 +22,9 @@ QString Shortened(int seed, int steps)
         return true;
     };
     fails({});
-    for (auto place = needed.size() - 1; place >= 0; --place)
-        if (fails(spared + QStringList{needed[place]}))
-            spared << needed[place];
+    for (auto index = needed.size() - 1; index >= 0; --index)
+        if (fails(skipped + QStringList{needed[index]}))
+            skipped << needed[index];
     return fault;
 }
 
@@ -37,14 +37,14 @@ int main(int argc, char** argv)
     Application::UseNoDisplay();
     const Application application(argc, argv, GameController::BuildType::Charbarg);
     SceneObject::StandInsAreAllowed = true;
-    const auto number = [&](int place, int otherwise) { return argc > place ? std::atoi(argv[place]) : otherwise; };
+    const auto number = [&](int index, int otherwise) { return argc > index ? std::atoi(argv[index]) : otherwise; };
     const auto first = number(1, 1), last = number(2, first);
     int failures = 0;
     QElapsedTimer time;
     time.start();
     for (int seed = first; seed <= last; ++seed)
         if (!Simulation(seed).Live(number(3, 12)).isEmpty())
-            ++failures, std::puts(qPrintable(Shortened(seed, number(3, 12)))), std::fflush(stdout);
+            ++failures, std::puts(qPrintable(FaultWithFewestEvents(seed, number(3, 12)))), std::fflush(stdout);
     std::printf("%d of %d seeds have failed, in %.1f s\n", failures, last - first + 1, time.elapsed() / 1000.);
     return failures > 0;
 }

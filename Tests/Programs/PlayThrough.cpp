@@ -47,14 +47,14 @@ bool PlayMatch(Stage& stage, Tour& tour)
     return game.Count<Winner>() > 0;
 }
 
-void TellFrameTimes(std::vector<float> times)
+void PrintFrameTimes(std::vector<float> times)
 {
     std::ranges::sort(times);
     std::printf(
         "The game took %.2f ms for the median frame of the match and %.2f ms for the worst.\n", times[times.size() / 2], times.back());
 }
 
-void Arrive(Stage& stage, Tour& tour)
+void GoToMenu(Stage& stage, Tour& tour)
 {
     stage.RunFor(1);
     tour.SavePicture("loading");
@@ -79,7 +79,7 @@ void PlayOffline(Stage& stage, Tour& tour)
     tour.Tap("Play on");
     stage.FrameTimes.clear();
     tour.ExpectOrExit(PlayMatch(stage, tour), "the match");
-    TellFrameTimes(stage.FrameTimes);
+    PrintFrameTimes(stage.FrameTimes);
     stage.RunFor(3);
     tour.SaveInEveryLanguage("result");
     tour.ExpectOrExit(stage.RunUntil([&] { return stage.Find("Play") != nullptr; }, 20), "the way back to the menu");
@@ -109,7 +109,7 @@ int main(int argc, char** argv)
     std::printf("The first picture stood after %lld ms.\n", sinceStart.elapsed());
 
     Tour tour(server, stage, argc > 2 ? argv[2] : "pictures");
-    Arrive(stage, tour);
+    GoToMenu(stage, tour);
     stage.FrameLength = 1 / 20.f;
     PlayOffline(stage, tour);
     tour.VisitShop();
