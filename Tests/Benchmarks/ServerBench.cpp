@@ -300,6 +300,16 @@ bool IsGreeted(quint16 port)
     return false;
 }
 
+void ReportWaits(benchmark::State& state, std::vector<double> waits)
+{
+    std::ranges::sort(waits);
+    state.counters["moves"] = static_cast<double>(waits.size());
+    state.counters["median_ms"] = 1000 * waits[waits.size() / 2];
+    state.counters["p99_ms"] = 1000 * waits[waits.size() * 99 / 100];
+    state.counters["within_5ms"]
+        = static_cast<double>(std::ranges::lower_bound(waits, 0.005) - waits.begin()) / static_cast<double>(waits.size());
+}
+
 void ServerUnderLoad(benchmark::State& state)
 {
     SetFileLimit(FileLimit::Highest);
@@ -345,15 +355,10 @@ void ServerUnderLoad(benchmark::State& state)
     std::this_thread::sleep_for(std::chrono::seconds(35));
     if (waits.empty() || !IsGreeted(server.Port("rooms")))
         return state.SkipWithError("a newcomer is not greeted");
-    std::ranges::sort(waits);
     state.counters["matches"] = done / 2.;
     state.counters["broken"] = broken;
     state.counters["never_dealt"] = never;
-    state.counters["moves"] = static_cast<double>(waits.size());
-    state.counters["median_ms"] = 1000 * waits[waits.size() / 2];
-    state.counters["p99_ms"] = 1000 * waits[waits.size() * 99 / 100];
-    state.counters["within_5ms"]
-        = static_cast<double>(std::ranges::lower_bound(waits, 0.005) - waits.begin()) / static_cast<double>(waits.size());
+    ReportWaits(state, waits);
     state.counters["MB_before"] = before;
     state.counters["MB_most"] = most;
     state.counters["MB_after"] = server.Megabytes();

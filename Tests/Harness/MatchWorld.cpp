@@ -119,14 +119,13 @@ bool MatchWorld::StartMatch(Peer& rival, int tableId)
 
 bool MatchWorld::PlayUntil(const std::function<bool()>& isTrue, float atMost)
 {
-    return RunUntil(
-        [&] {
-            if (isTrue())
-                return true;
-            OnlinePlayer::TapTowardsMove();
-            return false;
-        },
-        atMost);
+    const auto isTrueOrTap = [&] {
+        if (isTrue())
+            return true;
+        OnlinePlayer::TapTowardsMove();
+        return false;
+    };
+    return RunUntil(isTrueOrTap, atMost);
 }
 
 int MatchWorld::Coins()

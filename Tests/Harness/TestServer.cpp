@@ -25,11 +25,16 @@ Local::Options OnFreePorts(const QString& dataFolder)
     return options;
 }
 
+struct Redirection {
+    QString Usual;
+    QString Redirected;
+};
+
 /// The defaults that name the local server, as they are and as they fit `server`.
-QHash<QString, std::pair<QString, QString>> LocalSettings(const TestServer* server)
+QHash<QString, Redirection> LocalSettings(const TestServer* server)
 {
     const QSettings defaults(":/configuration.ini", QSettings::IniFormat);
-    QHash<QString, std::pair<QString, QString>> settings;
+    QHash<QString, Redirection> settings;
     for (const auto& key : defaults.allKeys()) {
         const auto usual = defaults.value(key).toStringList().join(',').replace("{LocalServer}", address);
         auto redirected = usual;
@@ -52,7 +57,7 @@ void UseServer(TestServer* server)
     Configuration::Set("LocalServer/Address", address);
     const auto settings = LocalSettings(server);
     for (const auto& [key, values] : settings.asKeyValueRange())
-        Configuration::Set(key, values.second);
+        Configuration::Set(key, values.Redirected);
 }
 
 /// Requests travel through a thread of Qt's, so only counting tells that none is left.
@@ -141,8 +146,8 @@ void TestEnvironment::RedirectConfiguration()
     Configuration::Set("LocalServer/Address", address);
     const auto settings = LocalSettings(runningServer);
     for (const auto& [key, values] : settings.asKeyValueRange()) {
-        if (Configuration::Text(key) == values.first)
-            Configuration::Set(key, values.second);
+        if (Configuration::Text(key) == values.Usual)
+            Configuration::Set(key, values.Redirected);
     }
 }
 

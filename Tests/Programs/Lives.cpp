@@ -37,14 +37,18 @@ int main(int argc, char** argv)
     Application::UseNoDisplay();
     const Application application(argc, argv, GameController::BuildType::Charbarg);
     SceneObject::StandInsAreAllowed = true;
-    const auto number = [&](int index, int otherwise) { return argc > index ? std::atoi(argv[index]) : otherwise; };
-    const auto first = number(1, 1), last = number(2, first);
+    const auto number = [&](int index, int defaultNumber) { return argc > index ? std::atoi(argv[index]) : defaultNumber; };
+    const auto first = number(1, 1), last = number(2, first), steps = number(3, 12);
     int failures = 0;
     QElapsedTimer time;
     time.start();
-    for (int seed = first; seed <= last; ++seed)
-        if (!Simulation(seed).Live(number(3, 12)).isEmpty())
-            ++failures, std::puts(qPrintable(FaultWithFewestEvents(seed, number(3, 12)))), std::fflush(stdout);
+    for (int seed = first; seed <= last; ++seed) {
+        if (Simulation(seed).Live(steps).isEmpty())
+            continue;
+        ++failures;
+        std::puts(qPrintable(FaultWithFewestEvents(seed, steps)));
+        std::fflush(stdout);
+    }
     std::printf("%d of %d seeds have failed, in %.1f s\n", failures, last - first + 1, time.elapsed() / 1000.);
     return failures > 0;
 }
