@@ -82,9 +82,9 @@ protected:
     void PlayFirstSession()
     {
         Open();
-        Pass(1);
+        RunFor(1);
         Play();
-        Pass(11);
+        RunFor(11);
     }
 
     /// Older versions didn't store how each run had started.
@@ -130,7 +130,7 @@ TEST_F(Account, IsOnBothBackEndsAfterTheFirstSession)
     EXPECT_EQ(server.Requests("leaderboard/Charbarg_Revision"), 0) << "No Nakama has such a board.";
 
     Open();
-    Pass(6);
+    RunFor(6);
     ExpectProfile();
     EXPECT_FALSE(core.Holder<Playfab>().Get<PlayfabNewPlayer>().value);
 }
@@ -140,7 +140,7 @@ TEST_F(Account, KeepsItsNameOnANewDevice)
     PlayFirstSession();
     WipeDevice();
     core.Replace<MyName>("Guest 123");
-    Pass(2);
+    RunFor(2);
     EXPECT_EQ(ValueOf<MyName>(), "Shirin");
     EXPECT_EQ(server.PlayFab().Player(server.MyPlayFabId())["DisplayName"].Text(), "Shirin");
 }
@@ -159,7 +159,7 @@ TEST_P(TroubledAccount, ComesBackToAWipedDeviceAndTakesWrites)
     PlayFirstSession();
     server.Fail(GetParam().Where, GetParam().How);
     WipeDevice();
-    Pass(12);
+    RunFor(12);
     EXPECT_EQ(BackendService::CurrentBackend(), GetParam().Current);
     ExpectProfile();
     EXPECT_EQ(OnNakama("UserData")["BackendsId"].Text(), server.MyPlayFabId() + "||" + server.MyNakamaId());
@@ -169,13 +169,13 @@ TEST_P(TroubledAccount, ComesBackToAWipedDeviceAndTakesWrites)
     const auto fail = [&](const QString&) { ++failures; };
     BackendUserDataService::UpdateUserData({{"Note", "1"}}, succeed, fail);
     BackendStatisticService::SendStatistic({{"BugReport", 1}}, succeed, fail);
-    Pass(35);
+    RunFor(35);
     EXPECT_EQ(successes, 2);
     EXPECT_EQ(failures, 0);
 
     server.StopFailing();
     WipeDevice();
-    Pass(2);
+    RunFor(2);
     ExpectProfile();
 }
 
@@ -197,15 +197,15 @@ TEST_F(Account, IsNotOverwrittenByADeviceThatCouldNotReadIt)
     server.Fail(playFab, Failure::Refusal());
     server.Fail("GET /v2/storage", Failure::Error());
     WipeDevice();
-    Pass(1);
+    RunFor(1);
     core.Replace<Credit>(ValueOf<Credit>() - 1000);
     core.Replace<NumberOfOwnedLootBoxes>(0);
-    Pass(6);
+    RunFor(6);
     EXPECT_EQ(OnNakama("Statistic")["Credit"].Int(), 987'654);
     EXPECT_EQ(OnNakama("UserData")["OwnedLootBoxes"].Int(), 41);
     // Then it can, and only what was used comes off.
     server.StopFailing();
-    Pass(40);
+    RunFor(40);
     EXPECT_EQ(OnNakama("Statistic")["Credit"].Int(), 986'654);
     EXPECT_EQ(OnNakama("UserData")["OwnedLootBoxes"].Int(), 40);
 }
@@ -218,9 +218,9 @@ TEST_F(Account, AnUpdateLosesNothingThatPlayFabHasMissed)
     server.Nakama().SetScore("Charbarg_WeeklyMMR_V3", server.MyNakamaId(), 50);
     Preferences::Set("Credit", 1500);
     server.Fail(playFab, Failure::Refusal());
-    Pass(11);
+    RunFor(11);
     server.StopFailing();
-    Pass(40);
+    RunFor(40);
     EXPECT_EQ(ValueOf<Credit>(), 1500);
     EXPECT_EQ(ValueOf<WeeklyMMR>(), 50);
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 1500);
@@ -231,13 +231,13 @@ TEST_F(Account, AnUpdateLosesNothingThatIsUnsent)
     PlayFirstSession();
     server.Fail(" /", Failure::Refusal());
     WipeDevice();
-    Pass(1);
+    RunFor(1);
     core.Replace<Credit>(ValueOf<Credit>() + 500);
-    Pass(1);
+    RunFor(1);
     ForgetStarts();
     server.StopFailing();
     Open();
-    Pass(6);
+    RunFor(6);
     EXPECT_EQ(ValueOf<Credit>(), 987'654 + 500);
 }
 
@@ -250,20 +250,20 @@ TEST_F(Account, ABackupOfAnOlderVersionBringsNothingTwice)
     server.Fail(" /", Failure::Refusal());
     Open();
     core.Replace<Credit>(ValueOf<Credit>() + 500);
-    Pass(1);
+    RunFor(1);
     Restart();
     ForgetStarts();
     Preferences::Save();
     QFile::copy(file, backup);
     server.StopFailing();
     Open();
-    Pass(35);
+    RunFor(35);
     core.Replace<Credit>(ValueOf<Credit>() - 7);
-    Pass(1);
+    RunFor(1);
 
     RestartFrom(backup, file);
     Open();
-    Pass(6);
+    RunFor(6);
     EXPECT_EQ(ValueOf<Credit>(), 987'654 + 500 - 7);
     Preferences::Open({});
 }
@@ -289,20 +289,20 @@ TEST_F(Account, ABackupBringsNothingTwice)
         server.Fail(away, Failure::Refusal());
         Open();
         core.Replace<Credit>(coins + 500);
-        Pass(35);
+        RunFor(35);
         QFile::remove(backup);
         QFile::copy(file, backup);
         server.StopFailing();
         if (!isSentInSameRun)
             Open();
-        Pass(35);
+        RunFor(35);
         core.Replace<Credit>(ValueOf<Credit>() - 7);
-        Pass(1);
+        RunFor(1);
 
         RestartFrom(backup, file);
         Open();
         core.Replace<Credit>(ValueOf<Credit>() + 20);
-        Pass(6);
+        RunFor(6);
         EXPECT_EQ(ValueOf<Credit>(), coins + 500 - 7 + 20) << away << isSentInSameRun;
     }
     Preferences::Open({});
@@ -319,7 +319,7 @@ TEST_F(Account, ManyRunsOnABackupCountWithoutAConnection)
     QFile::copy(file, backup);
     for (int match = 0; match < 30; ++match) {
         core.Replace<Credit>(ValueOf<Credit>() + 100);
-        Pass(1);
+        RunFor(1);
     }
 
     RestartFrom(backup, file);
@@ -327,11 +327,11 @@ TEST_F(Account, ManyRunsOnABackupCountWithoutAConnection)
     for (int run = 0; run < 12; ++run) {
         Open();
         core.Replace<Credit>(ValueOf<Credit>() + 10);
-        Pass(1);
+        RunFor(1);
     }
     server.StopFailing();
     Open();
-    Pass(6);
+    RunFor(6);
     EXPECT_EQ(ValueOf<Credit>(), 987'654 + 30 * 100 + 12 * 10);
     Preferences::Open({});
 }
@@ -345,20 +345,20 @@ TEST_F(Account, WhatIsDoneOnOlderPreferencesCountsForABackEndThatIsAway)
     QFile::copy(file, backup);
     server.Fail(nakama, Failure::Refusal());
     core.Replace<Credit>(ValueOf<Credit>() + 500);
-    Pass(6);
+    RunFor(6);
 
     RestartFrom(backup, file);
     server.StopFailing();
     server.Fail(playFab, Failure::Refusal());
     Open();
-    Pass(12);
+    RunFor(12);
     core.Replace<Credit>(ValueOf<Credit>() - 7);
-    Pass(6);
+    RunFor(6);
     server.StopFailing();
     Restart();
     Preferences::Open(file);
     Open();
-    Pass(12);
+    RunFor(12);
     EXPECT_EQ(ValueOf<Credit>(), 987'654 + 500 - 7);
     Preferences::Open({});
 }
@@ -373,17 +373,17 @@ TEST_F(Account, AFullDiskDoublesNothing)
     server.Fail(" /", Failure::Refusal());
     Open();
     core.Replace<Credit>(ValueOf<Credit>() + 500);
-    Pass(1);
+    RunFor(1);
     server.StopFailing();
     const FullDisk disk;
     for (int start = 0; start < 3; ++start) {
         Restart();
         Preferences::Open(file);
         Open();
-        Pass(6);
+        RunFor(6);
         EXPECT_EQ(ValueOf<Credit>(), 987'654 + 500 + 1000 * start);
         core.Replace<Credit>(ValueOf<Credit>() + 1000);
-        Pass(6);
+        RunFor(6);
     }
     Preferences::Open({});
 }
@@ -396,11 +396,11 @@ TEST_F(Account, OutlivesManyChanges)
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Revision", last}});
     server.Nakama().SetObject(server.MyNakamaId(), "UserData", "Charbarg", OnNakama("UserData").Set("Revision", last));
     WipeDevice();
-    Pass(11);
+    RunFor(11);
     core.Replace<NumberOfOwnedLootBoxes>(42);
-    Pass(6);
+    RunFor(6);
     WipeDevice();
-    Pass(11);
+    RunFor(11);
     EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), 42);
 }
 
@@ -411,16 +411,16 @@ TEST_F(Account, TheFullerOfTwoWinsIfNeitherInstallationHasHeardBoth)
     for (int match = 0; match < 9; ++match) {
         core.Replace<Credit>(ValueOf<Credit>() + 10);
         core.Replace<NumberOfOwnedLootBoxes>(ValueOf<NumberOfOwnedLootBoxes>() + 1);
-        Pass(1);
+        RunFor(1);
     }
     server.StopFailing();
     server.Fail(playFab, Failure::Refusal());
     WipeDevice();
     core.Replace<Credit>(50);
-    Pass(11);
+    RunFor(11);
     server.StopFailing();
     WipeDevice();
-    Pass(11);
+    RunFor(11);
     EXPECT_EQ(ValueOf<Credit>(), 987'654 + 90);
     EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), 50);
 }
@@ -432,15 +432,15 @@ TEST_F(Account, AWriteThatArrivesLateCountsNothingTwice)
         const auto coins = ValueOf<Credit>();
         server.Fail("/Client/UpdatePlayerStatistics", Failure::Late(20), 1);
         core.Replace<Credit>(coins + 100);
-        Pass(isSentAgainBefore ? 15 : 3);
+        RunFor(isSentAgainBefore ? 15 : 3);
         if (!isSentAgainBefore)
             Open();
-        Pass(3);
+        RunFor(3);
         core.Replace<Credit>(ValueOf<Credit>() + 1000);
-        Pass(20);
+        RunFor(20);
         ASSERT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], coins + 100);
         Open();
-        Pass(6);
+        RunFor(6);
         EXPECT_EQ(ValueOf<Credit>(), coins + 1100) << isSentAgainBefore;
         EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], coins + 1100) << isSentAgainBefore;
     }
@@ -452,17 +452,17 @@ TEST_F(Account, TheDebtOfANewInstallationComesOffWhatTheSecondBackEndAdds)
     PlayFirstSession();
     core.Replace<Credit>(300);
     core.Replace<NumberOfOwnedLootBoxes>(0);
-    Pass(6);
+    RunFor(6);
     server.Fail(nakama, Failure::Refusal());
     core.Replace<Credit>(800);
     core.Replace<NumberOfOwnedLootBoxes>(5);
-    Pass(6);
+    RunFor(6);
     server.StopFailing();
     server.Fail(playFab, Failure::Delay(2.5));
     WipeDevice();
     core.Replace<Credit>(ValueOf<Credit>() - 1000);
     core.Replace<NumberOfOwnedLootBoxes>(0);
-    Pass(20);
+    RunFor(20);
     EXPECT_EQ(ValueOf<Credit>(), 0);
     EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), 4);
 }
@@ -475,17 +475,17 @@ TEST_F(Account, ADebtIsNotTakenOffWhatIsEarnedLater)
     Preferences::Open(file);
     PlayFirstSession();
     core.Replace<Credit>(0);
-    Pass(6);
+    RunFor(6);
     WipeDevice();
     core.Replace<Credit>(0);
-    Pass(20);
+    RunFor(20);
     QFile::copy(file, backup);
     core.Replace<Credit>(100);
-    Pass(6);
+    RunFor(6);
 
     RestartFrom(backup, file);
     Open();
-    Pass(6);
+    RunFor(6);
     EXPECT_EQ(ValueOf<Credit>(), 100);
     Preferences::Open({});
 }
@@ -500,17 +500,17 @@ TEST_F(Account, ABackEndThatHadMissedAPresentDoesNotGiveItAgain)
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 989'654}});
     server.Fail("PUT /v2/storage", Failure::Error());
     WipeDevice();
-    Pass(20);
+    RunFor(20);
     QFile::copy(file, backup);
     server.StopFailing();
-    Pass(40);
+    RunFor(40);
     core.Replace<Credit>(989'754);
-    Pass(6);
+    RunFor(6);
 
     server.Fail(playFab, Failure::Refusal());
     RestartFrom(backup, file);
     Open();
-    Pass(20);
+    RunFor(20);
     EXPECT_EQ(ValueOf<Credit>(), 989'754);
     Preferences::Open({});
 }
@@ -520,9 +520,9 @@ TEST_F(Account, WritesThatAlwaysFailDoNotPileUp)
     PlayFirstSession();
     server.Fail("/Client/UpdateUserData", Failure::Error());
     core.Replace<NumberOfOwnedLootBoxes>(0);
-    Pass(60);
+    RunFor(60);
     const auto size = Preferences::Text("RememberedUserData").size();
-    Pass(600);
+    RunFor(600);
     EXPECT_EQ(Preferences::Text("RememberedUserData").size(), size);
 }
 
@@ -531,12 +531,12 @@ TEST_F(Account, PlayFabGetsWhatItHasMissedInAnHour)
     PlayFirstSession();
     server.Fail(playFab, Failure::Refusal());
     WipeDevice();
-    Pass(12);
+    RunFor(12);
     core.Replace<Credit>(ValueOf<Credit>() + 100);
     server.SetClock(server.Now().addSecs(3600));
     Clock::AddSleep(3600);
     server.StopFailing();
-    Pass(60);
+    RunFor(60);
     EXPECT_EQ(ValueOf<Credit>(), 987'754);
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 987'754);
     EXPECT_EQ(OnNakama("Statistic")["Credit"].Int(), 987'754);
@@ -550,7 +550,7 @@ TEST_F(Account, ANewInstallationHearsWhatTheStudioHasWrittenAtOneBackEnd)
     server.TitleSetup.Set("NakamaPriority", "1");
     server.Fail(playFab, Failure::Delay(2));
     WipeDevice();
-    Pass(20);
+    RunFor(20);
     EXPECT_TRUE(core.Has<ForceMute>());
     EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())["Mute"], "Perm|rude");
 }
@@ -561,7 +561,7 @@ TEST_F(Account, ComesFromPlayFabIfNakamaIsPreferredAndTellsNothing)
     server.TitleSetup.Set("NakamaPriority", "1");
     server.Fail("GET /v2/storage", Failure::Error());
     WipeDevice();
-    Pass(20);
+    RunFor(20);
     EXPECT_EQ(BackendService::CurrentBackend(), MyCurrentBackend::Nakama);
     ExpectProfile();
 }
@@ -573,12 +573,12 @@ TEST_F(Account, CanBeginOnNakamaAlone)
     EXPECT_EQ(OnNakama("UserData")["LoginWithOutPlayfab"].Text(), "1");
     EXPECT_EQ(OnNakama("Statistic")["LoginWithOutPlayfab"].Int(), 1);
     WipeDevice();
-    Pass(2);
+    RunFor(2);
     ExpectProfile();
     server.Fail(nakama, Failure::Delay(4.5));
     server.Fail("/ws", Failure::Silence());
     WipeDevice();
-    Pass(25);
+    RunFor(25);
     ExpectProfile();
 }
 
@@ -590,7 +590,7 @@ TEST_F(Account, SurvivesAKillDuringAnUpload)
         BackendStatisticService::SendStatistic(PlayerProfile::Statistics(), {}, {});
         Step(frames);
         WipeDevice();
-        Pass(1);
+        RunFor(1);
         ExpectProfile();
     }
 }
@@ -610,44 +610,44 @@ TEST_F(Account, WaitsOutTheLossOfBothBackEnds)
     BackendService::GetTime({}, {}, [&](const PlayFabError& error) { fail(error.ErrorMessage); });
     EXPECT_TRUE(errors.isEmpty());
     GameController::instance().RefreshPlayfab();
-    Pass(31);
+    RunFor(31);
     EXPECT_EQ(errors.size(), 4);
     EXPECT_EQ(errors.filter("❌ Both backends failed. PlayFab: Must be logged in").size(), 1);
     EXPECT_FALSE(core.Is<GlobalLoading>() || core.Holder<Backend>().Has<BackendId>());
 
     server.StopFailing();
     GameController::instance().RefreshPlayfab();
-    Pass(1);
+    RunFor(1);
     ExpectProfile();
 }
 
 TEST_F(Account, AWriteFailsOnlyWhenNobodyTookIt)
 {
-    Pass(1);
+    RunFor(1);
     server.Fail(nakama, Failure::Error());
     server.Fail(playFab, Failure::Delay(1));
     QString heard;
     BackendUserDataService::UpdateUserData({{"Note", "1"}}, [&] { heard += "done"; }, [&](const QString&) { heard += "failed"; });
-    Pass(3);
+    RunFor(3);
     EXPECT_EQ(heard, "done");
 }
 
 TEST_F(Account, AnOpponentsStrangeIdKeepsNothingFromNakama)
 {
-    Pass(11);
+    RunFor(11);
     BackendUserDataService::UpdateUserData({{"LastOpponentPlayfabId", "A" + QString(QChar::Null) + "B"}});
     core.Replace<NumberOfOwnedLootBoxes>(41);
-    Pass(11);
+    RunFor(11);
     EXPECT_EQ(OnNakama("UserData")["OwnedLootBoxes"], "41");
     EXPECT_EQ(OnNakama("UserData")["LastOpponentPlayfabId"], "AB");
 }
 
 TEST_F(Account, RatingsAddUpOnBoth)
 {
-    Pass(11);
+    RunFor(11);
     for (const auto change : {20, 5, -7}) {
         core.Create<MMRUpdater>(change);
-        Pass(0.5f);
+        RunFor(0.5f);
     }
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["MMRS5"], 18);
     EXPECT_EQ(OnNakama("Statistic")["MMRS5"].Int(), 18);
@@ -662,12 +662,12 @@ TEST_F(Account, FollowsThePriorityOfTheTitleData)
             server.Fail(late, Failure::Delay(0.5));
             server.TitleSetup.Set("NakamaPriority", "", side);
             Open();
-            Pass(4);
+            RunFor(4);
             EXPECT_EQ(std::pair(BackendService::CurrentBackend(), BackendService::LocalId()), std::pair(Nakama, server.MyNakamaId()));
 
             server.TitleSetup.Remove("NakamaPriority");
             Open();
-            Pass(4);
+            RunFor(4);
             EXPECT_EQ(std::pair(BackendService::CurrentBackend(), BackendService::LocalId()), std::pair(Playfab, server.MyPlayFabId()));
             EXPECT_FALSE(Preferences::Has("NakamaPriority"));
         }
@@ -678,7 +678,7 @@ TEST_F(Account, HasGoldAndACatalogue)
     server.TitleSetup.Stores.insert("shop", "7");
     server.PlayFab().GrantItem(server.MyPlayFabId(), "7", 3);
     game.Create<AddGold>(1);
-    Pass(1);
+    RunFor(1);
     game.Create<AddGold>(30);
     game.Create<SubtractGold>(12);
     game.Create<PlayfabGetCatalogItemRequest>("v1");
@@ -689,7 +689,7 @@ TEST_F(Account, HasGoldAndACatalogue)
     QString error;
     game.Create<PlayfabExecuteCloudScriptRequest>(PlayFab::ExecuteCloudScriptRequest{"missing"})
         .Add<PlayfabErrorCallback>([&](const PlayFabError& failure) { error = failure.ErrorMessage; });
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(core.Holder<Playfab>().Get<PlayfabVirtualCurrency>().value["GD"], 18);
     EXPECT_EQ(core.Count<PlayfabCatalogVersion>(), 1);
     EXPECT_EQ(core.Count<PlayfabStoreItems>(), 1);
@@ -702,7 +702,7 @@ TEST_F(Account, TheTestSwitchesChooseAnotherPlayerOrDoWithoutPlayFab)
     Configuration::Set("Device/PcBuild", "true");
     Configuration::Set("Device/PcBuildNewPlayer", "3");
     Open();
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(BackendService::LocalId(), server.PlayFab().FindOrCreatePlayer("Pc Test Instance New3"));
     EXPECT_EQ(core.Holder<NakamaEntity>().Get<NakamaId>().id, server.Nakama().FindOrCreatePlayer(Device::Id() + "Test3"));
 
@@ -712,7 +712,7 @@ TEST_F(Account, TheTestSwitchesChooseAnotherPlayerOrDoWithoutPlayFab)
     const auto logins = server.Requests("/Client/Login");
     Open();
     DebugService::IsEnabled = false;
-    Pass(2);
+    RunFor(2);
     EXPECT_TRUE(core.Holder<Playfab>().Is<VlBackendAuthenticated>());
     EXPECT_EQ(server.Requests("/Client/Login"), logins);
 }
@@ -728,13 +728,13 @@ TEST_F(Account, BeginsAnewOnceItIsReset)
     core.Replace<BP2Level>(BP2Service::MaxLevel);
     BP2View::OnRewardClicked(BP2Service::MaxLevel, false);
     BP2Service::AddExperience(1);
-    Pass(1);
+    RunFor(1);
     EXPECT_NE(titles(), titlesOfNewPlayer);
     TestOperations::ResetPlayfabTest();
-    EXPECT_TRUE(PassUntil([] { return !Preferences::Has("Credit"); }, 10));
+    EXPECT_TRUE(RunUntil([] { return !Preferences::Has("Credit"); }, 10));
     for (int start = 0; start < 2; ++start) {
         Open();
-        Pass(11);
+        RunFor(11);
         EXPECT_EQ(ValueOf<Credit>(), 0);
         EXPECT_EQ(ValueOf<Xp>(), 0);
         EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), 1) << "a new player's";
@@ -751,7 +751,7 @@ TEST_F(Account, TellsWhenThePlayerWasLastHere)
 {
     for (int day = 0; day < 2; ++day) {
         Open();
-        Pass(3);
+        RunFor(3);
         EXPECT_TRUE(server.PlayFab().UserData(server.MyPlayFabId())["LastTimeOnline"].startsWith(VlDateTime::Now().DateOnly()));
         EXPECT_TRUE(OnNakama("UserData")["LastTimeOnline"].Text().startsWith(VlDateTime::Now().DateOnly()));
         server.SetClock(server.Now().addDays(1));
@@ -766,15 +766,15 @@ TEST_F(Account, IsCopiedToADeviceThatWasInstalledTwice)
     Configuration::Set("Build/IsDebugMode", "true");
     for (int installation = 0; installation < 2; ++installation) {
         WipeDevice();
-        Pass(3);
+        RunFor(3);
         core.Replace<Credit>(ValueOf<Credit>() + 10);
-        Pass(8);
+        RunFor(8);
     }
     server.PlayFab().SecretKey = "title-secret";
     AdminTools::AdminCopyPlayerData(old, server.MyPlayFabId(), "title-secret");
-    Pass(1);
+    RunFor(1);
     Open();
-    Pass(6);
+    RunFor(6);
     ExpectProfile();
     EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())["BackendsId"], server.MyPlayFabId() + "||" + server.MyNakamaId());
     Configuration::Set("Device/Id", {});
@@ -794,11 +794,11 @@ TEST_F(Account, LeavesNoSecretInTheLog)
     secrets << login.SessionTicket << login.EntityToken.EntityToken;
     AdminTools::AdminPlayFabUpdater(login.PlayFabId, "title-secret", "Note=a \"b\" \\ =\t\x01", "Gem=5");
     AdminTools::AdminCopyPlayerData("nobody", "nobody", "title-secret");
-    Pass(1);
+    RunFor(1);
     for (const auto& failure : {Failure::Refusal(), Failure::Error(), Failure::Silence()}) {
         server.Fail(" /", failure);
         Open();
-        Pass(11);
+        RunFor(11);
     }
     qInstallMessageHandler(before);
     DebugService::IsEnabled = false;
@@ -827,7 +827,7 @@ TEST_F(AlternativeBackEnd, GivesTitleDataAndAnIdThatStays)
     server.Get<Local::AlternativePart>().ChangeReply = [](VlmNetworkMessage& reply) { reply.sender = "7-9"; };
     for (int start = 0; start < 2; ++start) {
         Open();
-        Pass(2);
+        RunFor(2);
         const auto backend = core.Holder<Backend>();
         EXPECT_TRUE(core.Holder<Playfab>().Is<VlBackendAuthenticated>());
         EXPECT_EQ(BackendService::LocalId(), "VLBUID0000000001");
@@ -838,7 +838,7 @@ TEST_F(AlternativeBackEnd, GivesTitleDataAndAnIdThatStays)
     const auto credit = ValueOf<Credit>();
     server.TitleSetup.Set("Granted", "Credit-600-8");
     server.StopFailing();
-    Pass(40);
+    RunFor(40);
     EXPECT_EQ(ValueOf<Credit>(), credit + 600) << "The last resort knows only of the present before.";
 }
 
@@ -849,7 +849,7 @@ TEST_F(AlternativeBackEnd, IsNotTakenWhenItsReplyIsBad)
     for (const auto& fault : faults) {
         server.Get<Local::AlternativePart>().ChangeReply = fault;
         Open();
-        Pass(2);
+        RunFor(2);
         EXPECT_FALSE(core.Holder<Playfab>().Is<VlBackendAuthenticated>());
     }
     EXPECT_EQ(server.Requests("alternative"), 3);
@@ -858,10 +858,10 @@ TEST_F(AlternativeBackEnd, IsNotTakenWhenItsReplyIsBad)
 TEST_F(AlternativeBackEnd, ComesTooLateAfterARealLogin)
 {
     server.Fail("alternative", Failure::Delay(3));
-    Pass(1);
+    RunFor(1);
     server.StopFailing();
     GameController::instance().RefreshPlayfab();
-    Pass(5);
+    RunFor(5);
     EXPECT_TRUE(PlayfabAlternativeService::instance().AlternativeLoaded);
     EXPECT_EQ(BackendService::LocalId(), server.MyPlayFabId());
 }

@@ -52,7 +52,7 @@ protected:
         server.StopFailing();
         server.Fail(unreachable, Failure::Refusal());
         Restart();
-        Pass(11);
+        RunFor(11);
     }
 
     void OpenWiped(const char* unreachable = "nowhere")
@@ -65,7 +65,7 @@ protected:
     {
         auto isPaid = false;
         ServerBalance::Spend(ServerBalance::Currency::Gem, price, [&] { isPaid = true; });
-        Pass(1);
+        RunFor(1);
         return isPaid;
     }
 
@@ -89,10 +89,10 @@ protected:
         core.Replace<NumberOfOwnedLootBoxes>(ValueOf<NumberOfOwnedLootBoxes>() + 2);
         core.Create<BoughtPlusMemberShip>(10);
         BP2Service::AddExperience(60);
-        Pass(1);
+        RunFor(1);
         BP2Rewards::RewardsOn(BP2UnlockType::Free)[_sessions - 1].Set<BP2OnClaimRewardClicked>();
         core.Replace<MyName>("Shirin " + QString::number(_sessions));
-        Pass(6);
+        RunFor(6);
     }
 
     static Profile Seen()
@@ -171,12 +171,12 @@ TEST_F(ProfileSync, AWipedDeviceWearsWhatTheAccountWoreAndHasItsPassAndNoSecondG
     core.Holder<BP2>().Replace<BP2Type>(BP2UnlockType::Premium);
     BP2Rewards::RewardsOn(BP2UnlockType::Premium)[0].Set<BP2OnClaimRewardClicked>();
     Counters::Add<OnlineGameWon>(5);
-    Pass(6);
+    RunFor(6);
     Restart();
     Step(2);
     ASSERT_FALSE(BackendService::IsLoggedIn());
     core.Replace<MyAvatar>(own);
-    Pass(11);
+    RunFor(11);
     EXPECT_EQ(server.PlayFab().Player(server.MyPlayFabId())["AvatarUrl"].Text(), PlayerProfile::AvatarUrl());
 
     for (const auto* unreachable : {playFabCalls, nakamaCalls, "nowhere"}) {
@@ -193,7 +193,7 @@ TEST_F(ProfileSync, ADayPaysOnceHoweverOftenTheGameIsInstalled)
     const auto arrive = [this] {
         core.Set<OnMainMenu>();
         core.Set<VideoAdReadyToShow>();
-        Pass(8);
+        RunFor(8);
     };
     server.TitleSetup.Set("Granted", "Credit-500-7");
     Open();
@@ -201,7 +201,7 @@ TEST_F(ProfileSync, ADayPaysOnceHoweverOftenTheGameIsInstalled)
     core.Create<BoughtPlusMemberShip>(10);
     core.Replace<DoubleMMRBounsToken>(3);
     core.Set<ShieldMMRBouns>();
-    Pass(1);
+    RunFor(1);
     Open();
     arrive();
     ASSERT_TRUE(core.Is<DailyRewardClaimable>());
@@ -211,7 +211,7 @@ TEST_F(ProfileSync, ADayPaysOnceHoweverOftenTheGameIsInstalled)
     Preferences::Set("FirstWinDate", today);
     Preferences::Set("BundleVideoProgress", 3);
     Preferences::Set("VideoWatched", 40);
-    Pass(6);
+    RunFor(6);
     Open();
     const auto coins = ValueOf<Credit>(), gems = ValueOf<Gem>(), boxes = ValueOf<NumberOfOwnedLootBoxes>();
 
@@ -240,13 +240,13 @@ TEST_F(ProfileSync, ADayPaysOnceHoweverOftenTheGameIsInstalled)
     server.Fail(playFabCalls, Failure::Refusal());
     server.Fail("/v2/storage/UserData", Failure::Refusal());
     Restart();
-    Pass(2);
+    RunFor(2);
     arrive();
     core.Set<VideoAdReadyToShow>(false);
     arrive();
     EXPECT_FALSE(core.Is<DailyRewardClaimable>());
     server.StopFailing();
-    Pass(40);
+    RunFor(40);
     EXPECT_FALSE(core.Is<DailyRewardClaimable>());
 }
 
@@ -260,7 +260,7 @@ TEST_F(ProfileSync, LosesAndRegainsNothingWhenABackEndComesBack)
         const auto gems = ValueOf<Gem>();
         ASSERT_TRUE(SpendGems(gems - 11));
         EXPECT_FALSE(SpendGems(12));
-        Pass(5);
+        RunFor(5);
         const auto played = Seen();
         ASSERT_EQ(played.at("Gem"), "11");
 
@@ -299,10 +299,10 @@ TEST_F(ProfileSync, KeepsABonusThatIsPaidInTheFrameInWhichTheAccountIsHeard)
         Restart();
         Step(frames);
         core.Set<ShieldMMRBouns>();
-        Pass(1);
+        RunFor(1);
         EXPECT_TRUE(core.Is<ShieldMMRBouns>()) << frames;
         core.Set<ShieldMMRBouns>(false);
-        Pass(3);
+        RunFor(3);
     }
 }
 
@@ -315,12 +315,12 @@ TEST_F(ProfileSync, ComesAndGoesAlsoIfEachAnswerTakesSeconds)
     server.Fail(nakamaCalls, Failure::Delay(4));
     Preferences::DeleteAll();
     Restart();
-    EXPECT_TRUE(PassUntil([] { return ValueOf<MyName>() == "Shirin 1"; }, 15));
+    EXPECT_TRUE(RunUntil([] { return ValueOf<MyName>() == "Shirin 1"; }, 15));
     core.Create<IncreaseCredit>(77);
     const auto areEven = [&] {
         return server.PlayFab().Statistics(server.MyPlayFabId())["Credit"] == coins && OnNakama("Statistic")["Credit"].Int() == coins;
     };
-    EXPECT_TRUE(PassUntil(areEven, 40));
+    EXPECT_TRUE(RunUntil(areEven, 40));
 }
 
 /// PlayFab's writes wait for each other. It adds up the rating, and the order is carried out once it is removed there.
@@ -334,7 +334,7 @@ TEST_F(ProfileSync, SendsARatingOnceAndObeysHoweverLongItsLineIs)
     server.Fail(nakamaCalls, Failure::Refusal());
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"EditPrefs", "String▲Order▲obeyed"}});
     Restart();
-    Pass(90);
+    RunFor(90);
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["MMRS5"], 40);
     EXPECT_EQ(Preferences::Text("Order"), "obeyed");
 }
@@ -343,10 +343,10 @@ TEST_F(ProfileSync, SendsARatingOnceAndObeysHoweverLongItsLineIs)
 TEST_F(ProfileSync, CountsOnceIfANewPlayerClosesTheGameSoon)
 {
     server.Fail("/", Failure::Delay(2.5));
-    Pass(4);
+    RunFor(4);
     core.Create<RequestAchievment>(23);
     core.Replace<NumberOfOwnedLootBoxes>(3);
-    Pass(4);
+    RunFor(4);
     const auto played = Seen();
     Open();
     EXPECT_EQ(ChangesSince(played), "");
@@ -373,7 +373,7 @@ TEST_F(ProfileSync, CountsLostCoinsOnceIfTheNextAreEarnedBeforeTheAccountIsHeard
     // Now he seems to have what he had.
     const auto earned = coins - ValueOf<Credit>();
     core.Create<IncreaseCredit>(earned);
-    Pass(11);
+    RunFor(11);
     EXPECT_EQ(ValueOf<Credit>(), coins + earned);
 }
 
@@ -400,7 +400,7 @@ TEST_F(ProfileSync, StaysWhenTheApplicationStartsOnNakamaAndReturns)
     Play();
     // A place on a weekly board would earn it at some login.
     core.Create<RequestAchievment>(78);
-    Pass(1);
+    RunFor(1);
     Open();
     for (const auto* start : {"Nakama", "Playfab"}) {
         Preferences::Set("BackendNew", QString(start));
@@ -423,7 +423,7 @@ TEST_F(ProfileSync, IsNotReplacedByWhatANewInstallationDidWithoutPlayFab)
     Play();
     const auto played = Seen();
     OpenWiped(playFabCalls);
-    Pass(5);
+    RunFor(5);
     ASSERT_TRUE(OnNakama("Statistic").Has("Credit"));
     Open(nakamaCalls);
     for (const auto* key : {"Credit", "CurrentLevel", "season", "Avatars", "MiscStatistics", "pass level", "name"})
@@ -437,10 +437,10 @@ TEST_F(ProfileSync, WearsWhatWasChosenLastIfEachBackEndHasMissedAChoice)
     Open(playFabCalls);
     core.Replace<MyTitle>(Catalogue::Items(ItemKind::Title)[1].Id);
     core.Replace<MyCardBack>(backs[1].Id);
-    Pass(5);
+    RunFor(5);
     OpenWiped(nakamaCalls);
     core.Replace<MyCardBack>(backs[2].Id);
-    Pass(5);
+    RunFor(5);
     Open();
     EXPECT_EQ(ValueOf<MyCardBack>(), backs[2].Id);
     EXPECT_EQ(ValueOf<MyTitle>(), Catalogue::Items(ItemKind::Title)[1].Id);
@@ -453,18 +453,18 @@ TEST_F(ProfileSync, JoinsWhatANewInstallationGetsBeforeItHears)
     core.Create<RequestAchievment>(22);
     core.Replace<MyCurrentGiftsStock>(2);
     Preferences::Set("Purchases", "302");
-    Pass(6);
+    RunFor(6);
     Preferences::DeleteAll();
     server.Fail(playFabCalls, Failure::Refusal());
     server.Fail(nakamaCalls, Failure::Refusal());
     Restart();
-    Pass(2);
+    RunFor(2);
     core.Create<RequestAchievment>(23);
     core.Replace<MyCurrentGiftsStock>(3);
     Preferences::Set("Purchases", "200");
-    Pass(2);
+    RunFor(2);
     server.StopFailing();
-    Pass(40);
+    RunFor(40);
     EXPECT_EQ(ValueOf<MyCurrentGiftsStock>(), 5);
     EXPECT_EQ(PlayerProfile::Data()["Achievements"], "22-23");
     EXPECT_EQ(PlayerProfile::Data()["Purchases"], "302-200");
@@ -474,12 +474,12 @@ TEST_F(ProfileSync, TheFirstCopyToNakamaLeavesNewerUploadsAlone)
 {
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Changed", "old"}, {"Removed", "old"}, {"Kept", "old"}});
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Gem", 50}, {"MMRS5", 300}, {"MMRS5_V3", 300}});
-    Pass(1);
+    RunFor(1);
     BackendUserDataService::UpdateUserData({{"Changed", "new"}});
     BackendUserDataService::RemoveUserData({"Removed"});
     core.Create<MMRUpdater>(40);
     ASSERT_TRUE(SpendGems(30));
-    Pass(10);
+    RunFor(10);
     EXPECT_EQ(OnNakama("UserData")["Changed"].Text(), "new");
     EXPECT_FALSE(OnNakama("UserData").Has("Removed"));
     EXPECT_EQ(OnNakama("UserData")["Kept"].Text(), "old");
@@ -490,7 +490,7 @@ TEST_F(ProfileSync, TheFirstCopyToNakamaLeavesNewerUploadsAlone)
 TEST_F(ProfileSync, TheFirstCopyIsMadeUpForIfTheApplicationEndsBeforeIt)
 {
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"MMRS5", 300}, {"MMRS5_V3", 300}});
-    Pass(6);
+    RunFor(6);
     ASSERT_TRUE(OnNakama("Statistic").Has("Credit"));
     Open();
     Open();
@@ -519,7 +519,7 @@ TEST_F(ProfileSync, PaysOnceHoweverLateTheSecondBackEndTakesIt)
         PlayFabClientAPI::Client().UpdateUserData({.Data = {{"Before", "it"}}}, {}, {});
     int deliveries = 0;
     ServerBalance::Spend(ServerBalance::Currency::Gem, 5, [&] { ++deliveries; });
-    Pass(20);
+    RunFor(20);
     EXPECT_EQ(deliveries, 1);
     EXPECT_EQ(ValueOf<Gem>(), gems - 5);
 }
@@ -531,10 +531,10 @@ TEST_F(ProfileSync, PaysNothingForARefusedPurchaseThatArrivesAfterTheNextStart)
     for (const auto* write : {"/Client/UpdatePlayerStatistics", "PUT /v2/storage"})
         server.Fail(write, Failure::Late(25), 1);
     ASSERT_FALSE(SpendGems(gems));
-    Pass(11);
+    RunFor(11);
     Open();
     core.Create<IncreaseGem>(5);
-    Pass(5);
+    RunFor(5);
     ASSERT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Gem"], 0);
     Open();
     EXPECT_EQ(ValueOf<Gem>(), gems + 5);
@@ -547,7 +547,7 @@ TEST_F(ProfileSync, OnTheAlternativeBackEndOnlyABoostIsSoldAndExperienceStays)
     server.Fail(playFabCalls, Failure::Refusal());
     server.Fail(nakamaCalls, Failure::Refusal());
     Restart();
-    Pass(2);
+    RunFor(2);
     ASSERT_TRUE(core.Holder<Playfab>().Is<VlBackendAuthenticated>());
     const auto gems = ValueOf<Gem>();
     EXPECT_FALSE(SpendGems(5));
@@ -557,7 +557,7 @@ TEST_F(ProfileSync, OnTheAlternativeBackEndOnlyABoostIsSoldAndExperienceStays)
     core.Set<InternetAvailable>();
     BoostPurchase::Buy(1);
     core.Replace<Xp>(ValueOf<Xp>() + 1);
-    Pass(1);
+    RunFor(1);
     EXPECT_TRUE(core.Has<BoostedAccount>());
     EXPECT_EQ(ValueOf<Gem>(), gems - 10);
 
@@ -577,7 +577,7 @@ TEST_F(ProfileSync, AWinWithoutInternetKeepsTheLevelsOfAWipedDevice)
             tile->levelUpCaps = {9, 9, 9, 9, 9};
             tables.table << tile;
         }
-        Pass(3);
+        RunFor(3);
     };
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Tables", "1-4-0|2-3-2"}});
     start();
@@ -586,7 +586,7 @@ TEST_F(ProfileSync, AWinWithoutInternetKeepsTheLevelsOfAWipedDevice)
     core.Replace<CurrentTable>(TablesSevice::instance().table.front());
     game.Replace<Self>(1);
     game.Create<Player>(1).Set<Winner>();
-    Pass(1);
+    RunFor(1);
     server.StopFailing();
     start();
     EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())["Tables"], "1-4-1|2-3-2");

@@ -24,7 +24,7 @@ protected:
     {
         server.PlayFab().SetUserData(server.MyPlayFabId(), userData);
         Restart();
-        Pass(seconds);
+        RunFor(seconds);
     }
 
     bool IsKept(const QString& key) const { return server.PlayFab().UserData(server.MyPlayFabId()).contains(key); }
@@ -61,13 +61,13 @@ TEST_F(Readers, StatisticsRaiseOrOverwriteTheProfile)
 
 TEST_F(Readers, EachOrderToForceCountsOnce)
 {
-    Pass(2);
+    RunFor(2);
     for (const auto& [order, credit] : {std::pair(3, 500), {3, 800}, {4, 500}}) {
         server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 500}, {"ForceStats", order}});
         Restart();
         Step();
         core.Replace<Credit>(800);
-        Pass(1);
+        RunFor(1);
         EXPECT_EQ(ValueOf<Credit>(), credit);
     }
 }
@@ -123,7 +123,7 @@ TEST_F(Readers, AGrantIsNotLostIfTheGameIsKilledAsItComes)
     server.TitleSetup.Set("Granted", "LootBox-2-7");
     for (int frames = 0; frames < 3; ++frames) {
         Restart();
-        ASSERT_TRUE(PassUntil([] { return Preferences::Has("GrantedToAllLootBox"); }));
+        ASSERT_TRUE(RunUntil([] { return Preferences::Has("GrantedToAllLootBox"); }));
         Step(frames);
     }
     Start();
@@ -137,7 +137,7 @@ TEST_F(Readers, WhatIsWonAsABackEndTellsSomethingIsKeptThoughTheGameIsClosed)
         const auto coins = ValueOf<Credit>();
         server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"ShopPurchase", 10 + frames}});
         Restart();
-        ASSERT_TRUE(PassUntil([] { return core.Has<ProfileChangePending>(); }));
+        ASSERT_TRUE(RunUntil([] { return core.Has<ProfileChangePending>(); }));
         core.Create<IncreaseCredit>(100);
         Step(frames);
         QMetaObject::invokeMethod(qApp, "aboutToQuit");
@@ -194,7 +194,7 @@ TEST_F(Readers, ANewInstallationCountsBansOn)
         server.SetClock(server.Now().addDays(daysLater));
         server.PlayFab().SetUserData(server.MyPlayFabId(), {{"BanMessage", end + "|cheating"}});
         new BanView;
-        Pass(6);
+        RunFor(6);
         EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["BanTimes"], times);
         Preferences::DeleteAll();
         Restart();
@@ -220,7 +220,7 @@ TEST_F(Readers, AShortMuteOutlastsARestartAndATamperedOneIsPunished)
     for (const auto* path : {"/Client/GetTime", "get_time"})
         server.Fail(path, Local::Failure::Error());
     mute(300, 300);
-    Pass(16);
+    RunFor(16);
     core.Replace<PlayfabTime>(server.Now());
     Step();
     EXPECT_EQ(core.Get<ForceMute>().Reason, "مسدود از طرف سرور");

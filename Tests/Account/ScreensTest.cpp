@@ -49,12 +49,12 @@ TEST_P(Leaderboards, ShowTheLastPageAskedForOnEitherBackEnd)
     if (GetParam())
         server.Fail("/Client/", Failure::Refusal());
     auto& view = LeaderboardView::instance();
-    Pass(2);
+    RunFor(2);
     EXPECT_EQ(core.Get<MyPositionOnServer>().pos, 2);
 
     core.Replace<MyPositionOnServer>(9);
     view.OnLeaderboardFootersClicked(1);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(core.Get<MyPositionOnServer>().pos, 2) << "as the board has it now";
     ASSERT_EQ(view.Others()->rowCount(), 2);
     EXPECT_EQ(Lines(view.Others()).first(), "1 Bahram 50");
@@ -65,20 +65,20 @@ TEST_P(Leaderboards, ShowTheLastPageAskedForOnEitherBackEnd)
         = [this](Json& answer) { answer.Set("records", Json::Array({{{"owner_id", server.MyNakamaId()}, {"score", "20"}}})); };
     server.Fail("/owner/", Failure::Change(withoutRank), 1);
     view.OnLeaderboardFootersClicked(1);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(core.Get<MyPositionOnServer>().pos, 2);
     EXPECT_EQ(view.Mine()->All().value(0)["rank"], 2) << "as in the list";
 
     core.Replace<MMRS5>(1200);
     view.OnLeaderboardFootersClicked(1);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(view.Mine()->All().value(0)["border"].toUrl(), Leagues::BorderOf("Gold"));
 
     server.Fail(GetParam() ? "/v2/leaderboard" : "/Client/GetLeaderboard", Failure::Delay(1), 1);
     view.OnLeaderboardFootersClicked(0);
     Step(2);
     core.Replace<OnLeaderboardClicked>(LeaderboardBrowsingPage::GiftsGiven);
-    Pass(2);
+    RunFor(2);
     EXPECT_EQ(Lines(view.Others()).value(0), "1 Bahram 9");
     EXPECT_EQ(view.Others()->rowCount(), 1);
     EXPECT_EQ(view.Mine()->rowCount(), 0);
@@ -97,7 +97,7 @@ TEST_F(SeasonPlace, IsNotTakenFromABackEndThatAnswersLateAndIsNoLongerTheCurrent
     server.Nakama().SetScore("Charbarg_MMRS5_V3", server.MyNakamaId(), 20);
     server.Fail("/Client/Login", Failure::Delay(0.5));
     server.Fail("/owner/", Failure::Delay(1.5));
-    Pass(3);
+    RunFor(3);
     EXPECT_EQ(core.Get<MyPositionOnServer>().pos, 3);
 }
 
@@ -109,13 +109,13 @@ TEST_F(UploadNotice, GoesAfterTwoUploadsInARow)
     Step();
     for (int upload = 0; upload < 2; ++upload) {
         core.Create<UploadingDataToServerStarted>();
-        Pass(0.5f);
+        RunFor(0.5f);
         EXPECT_TRUE(view.IsUploading);
         core.Create<UploadingDataToServerFinished>();
-        Pass(0.6f);
+        RunFor(0.6f);
         EXPECT_EQ(view.Outcome, MyPlayfabView::Outcomes::Finished);
     }
-    Pass(2);
+    RunFor(2);
     EXPECT_FALSE(view.IsUploading);
     EXPECT_EQ(view.Outcome, MyPlayfabView::Outcomes::None);
 }
@@ -162,30 +162,30 @@ TEST(BackendScene, LogsInWhileLoadingAndShowsWhatTheServerSays)
     EXPECT_EQ(BackendService::LocalId(), server.MyPlayFabId());
     ASSERT_TRUE(stage.Find("News"));
     stage.Tap("OK");
-    stage.Pass(1);
+    stage.RunFor(1);
 
     Windows::Open("settings");
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_TRUE(stage.Find("Telegram") && stage.Find("Gift code") && stage.Find("Report a bug"));
     Windows::Close("settings");
     ReportBugService::instance().SendReport("A card is missing.");
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_TRUE(server.PlayFab().UserData(server.MyPlayFabId())["BugReport"].startsWith("A card is missing. Date: 20"));
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["BugReport"], 12);
 
     server.Fail("/Client/GetLeaderboard", Failure::Error(), 1);
     Windows::Open("leaderboards");
-    stage.Pass(1);
+    stage.RunFor(1);
     ASSERT_TRUE(stage.Tap("Try again"));
     ASSERT_TRUE(stage.Tap("Week"));
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_TRUE(stage.Find("You are not on this board yet."));
     Windows::Close("leaderboards");
 
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"BanMessage", "Perm|cheating"}, {"ClientMessage", "7-Why we did it"}});
     for (int login = 0; login < 2; ++login) {
         game.Create<PlayfabRefresh>();
-        stage.Pass(1);
+        stage.RunFor(1);
     }
     EXPECT_TRUE(stage.Find("You are banned"));
     EXPECT_FALSE(Preferences::Has("ClientMessage")) << "nobody has seen it";
@@ -213,16 +213,16 @@ TEST(BackendScene, StartedOnNakamaShowsItsPlayers)
     EXPECT_EQ(BackendService::LocalId(), me);
 
     Windows::Open("leaderboards");
-    stage.Pass(1);
+    stage.RunFor(1);
     ASSERT_TRUE(stage.Tap("Season"));
-    stage.Pass(2);
+    stage.RunFor(2);
     EXPECT_EQ(Lines(LeaderboardView::instance().Others()), QStringList({"1 Bahram 50", "2 Sara 40"}));
     Windows::Close("leaderboards");
 
     ASSERT_EQ(core.Count<OnlineFriend>(), 1u);
     EXPECT_EQ(core.All<OnlineFriend>().front().Get<OnlineFriend>().FriendPlayfabId, sara);
     BackendService::AddFriend({LeaderboardView::instance().Others()->All().value(0)["id"].toString()}, {});
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_EQ(nakama.FriendState(me, bahram), 1);
 }
 

@@ -9,17 +9,17 @@ TEST(Simulation, WhatIsThePlayersStaysHis)
 
 TEST(Simulation, AddsUpWhatANewInstallationDoes)
 {
-    Claims claims;
-    const auto judge = [&](int coins) { return claims.Judge({{"coins", coins}}).join(' ').toStdString(); };
+    ExpectedBelongings expected;
+    const auto judge = [&](int coins) { return expected.CheckAndAdopt({{"coins", coins}}).join(' ').toStdString(); };
     EXPECT_EQ(judge(5000), "");
     // One of the back ends has all.
-    claims.Forget({{"coins", 5000}}, {{"coins", 300}});
-    claims.Note({{"coins", 500}}, {{"coins", 600}});
+    expected.FallBackTo({{"coins", 5000}}, {{"coins", 300}});
+    expected.ApplyChange({{"coins", 500}}, {{"coins", 600}});
     EXPECT_EQ(judge(600), "coins: 600 on the device, not 5100");
-    claims.Note({{"coins", 600}}, {{"coins", 650}});
+    expected.ApplyChange({{"coins", 600}}, {{"coins", 650}});
     // Neither has.
-    claims.Forget({{"coins", 600}}, {{"coins", 300}});
-    claims.Note({{"coins", 500}}, {{"coins", 400}});
+    expected.FallBackTo({{"coins", 600}}, {{"coins", 300}});
+    expected.ApplyChange({{"coins", 500}}, {{"coins", 400}});
     EXPECT_EQ(judge(200), "");
     EXPECT_EQ(judge(500), "coins: 500 on the device, not 200");
 }

@@ -27,11 +27,11 @@ TEST_F(FriendRequests, InvitationsComeAtTheLoginAndByPushAndAreAnswered)
     const auto sara = Stranger("Sara"), omid = Stranger("Omid");
     server.Nakama().AddFriend(sara, me);
     server.Nakama().AddFriend(me, Stranger("Invited"));
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Shown(), "Sara");
     server.Fail("GET /v2/friend", Local::Failure::Error(), 1);
     server.Nakama().AddFriend(omid, me);
-    Pass(22);
+    RunFor(22);
     EXPECT_EQ(Shown(), "Omid Sara");
     EXPECT_EQ(core.Get<UnAnsweredFriendRequest>().howMany, 2);
 
@@ -40,7 +40,7 @@ TEST_F(FriendRequests, InvitationsComeAtTheLoginAndByPushAndAreAnswered)
     Step();
     EXPECT_EQ(Shown(), "Omid Sara*");
     view.OnDeclineClicked(omid);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Shown(), "");
     EXPECT_EQ(core.Get<UnAnsweredFriendRequest>().howMany, 0);
     EXPECT_EQ(server.Nakama().FriendState(me, sara), 0);
@@ -54,26 +54,26 @@ TEST_F(FriendRequests, AfterAFailureTheSameButtonWorksAgain)
     server.Fail("GET /v2/user", Local::Failure::Error());
     server.Fail("POST /v2/friend", Local::Failure::Error(), 1);
     for (int attempt = 0; attempt < 2; ++attempt) {
-        Pass(1);
+        RunFor(1);
         EXPECT_EQ(Shown(), "Sara");
         view.OnAcceptClicked(sara);
     }
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Shown(), "");
     EXPECT_EQ(server.Nakama().FriendState(me, sara), 0);
 
     const auto omid = Stranger("Omid");
     server.Nakama().AddFriend(omid, me);
     server.Fail("POST /v2/friend", Local::Failure::LostAnswer(), 1);
-    Pass(1);
+    RunFor(1);
     view.OnAcceptClicked(omid);
-    Pass(20);
+    RunFor(20);
     EXPECT_EQ(Shown(), "") << "he is a friend";
 }
 
 TEST_F(FriendRequests, AListThatLacksAFriendIsReadOnceMore)
 {
-    Pass(1);
+    RunFor(1);
     core.Replace<OnlineFriendsListInfo>(QList<PlayFab::FriendInfo>(), MyCurrentBackend::Nakama);
     auto reloads = 0;
     const auto reloading = core.Listen<Added<UpdateFriendList>>([&] {
@@ -83,7 +83,7 @@ TEST_F(FriendRequests, AListThatLacksAFriendIsReadOnceMore)
     const auto sara = Stranger("Sara");
     server.Nakama().AddFriend(me, sara);
     server.Nakama().AddFriend(sara, me);
-    Pass(3);
+    RunFor(3);
     EXPECT_EQ(reloads, 1);
 }
 
@@ -106,12 +106,12 @@ TEST(FriendRequestsOnScreen, AWindowWithTheSlotShowsThemAndATapAccepts)
     auto* panel = qobject_cast<MyCustomPanel*>(component.createWithInitialProperties({{"parent", QVariant::fromValue(view.parentItem())}}));
     ASSERT_TRUE(panel) << component.errorString().toStdString();
     panel->setParent(&view);
-    stage.Pass(0.1f);
+    stage.RunFor(0.1f);
     panel->OpenPanel();
-    stage.Pass(1);
+    stage.RunFor(1);
     ASSERT_EQ(view.Requests()->rowCount(), 3);
     ASSERT_TRUE(stage.Tap("Accept"));
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_EQ(view.Requests()->rowCount(), 2);
 }
 

@@ -15,7 +15,7 @@ class NakamaClients : public NakamaWorld { };
 TEST_F(NakamaClients, WritesAtOnceLoseNothingAndReviveNothing)
 {
     Store("UserData", {{"Old", "1"}, {"Order", "1"}});
-    Pass(1);
+    RunFor(1);
     server.Fail("/v2/storage", Failure::Delay(0.3));
     server.Fail("GET /v2/storage/UserData", Failure::Silence(), 1);
     Client().SetUserData({{"Lost", "1"}}, "UserData", Ok(), [this](const QString&) { heard += "timed out"; });
@@ -33,7 +33,7 @@ TEST_F(NakamaClients, WhatOthersWroteInAnotherFormIsAnErrorAndStays)
 {
     const Json nested{{"Deep", Json{{"a", "b"}}}};
     Store("Notes", nested);
-    Pass(1);
+    RunFor(1);
     Client().SetUserData({{"A", "1"}}, "Notes", Ok(), Failed());
     EXPECT_TRUE(Answers().startsWith("Error Get User Data: "));
     Client().GetUserData(Ok(), Failed(), {}, "Notes");
@@ -46,13 +46,13 @@ TEST_F(NakamaClients, EachForcedScoreIsSetOnceAndWhatFailsStays)
     Store("UserData", {{"ForceStat", "broken|GiftsGiven_x|Lucky_1|Lucky_500|Unknown_3|Other_9|MMRS5_V3_1200"}});
     server.Nakama().SetScore("Charbarg_MMRS5_V3", me, 20);
     server.TitleSetup.Statistics.insert({{"Lucky", "set"}, {"Other", "set"}});
-    Pass(3);
+    RunFor(3);
     EXPECT_EQ((std::vector{Score("Lucky"), Score("Other"), Score("MMRS5_V3")}), (std::vector<std::optional<qint64>>{500, 9, 1200}));
     EXPECT_EQ(Stored("UserData")["ForceStat"].Text(), "Unknown_3");
 
     Store("UserData", {{"ForceStat", "Lucky_7"}});
     Restart();
-    Pass(3);
+    RunFor(3);
     EXPECT_EQ(Score("Lucky"), 7);
     EXPECT_FALSE(Stored("UserData").Has("ForceStat"));
 }
@@ -61,7 +61,7 @@ TEST_F(NakamaClients, ALossIsSubtractedAndOneFailingBoardStopsNoOther)
 {
     server.Nakama().SetScore("Charbarg_MMRS5_V3", me, 20);
     server.Nakama().SetScore("Charbarg_Gem", me, 20);
-    Pass(1);
+    RunFor(1);
     Client().SendLeaderboard({{"MMRS5_V3", -8}, {"Unknown", 1}, {"Gem", -3}}, Ok(), Failed());
     EXPECT_EQ(Answers(), "❌ Failed to send Unknown: Leaderboard not found.");
 
@@ -79,15 +79,15 @@ TEST_F(NakamaClients, ABoardShowsItsPlayersAsTheyLookNow)
 {
     server.TitleSetup.Statistics.insert("Lucky", "set");
     server.Nakama().SetScore("Charbarg_Lucky", Stranger("Sara", "1003|1001|2"), 9);
-    Pass(1);
+    RunFor(1);
     core.Replace<MyName>("Ali");
     core.Replace<MyAvatar>(1004);
     Client().SendLeaderboard({{"Lucky", 5}});
     Client().UpdateUserProfile({}, {}, {}, {});
-    Pass(1);
+    RunFor(1);
     Nakama::ApiLeaderboardRecordList records;
     Client().GetLeaderboard("Lucky", 10, Into(records), Failed());
-    Pass(1);
+    RunFor(1);
 
     records.Records.append({.OwnerId = "11111111-1111-4111-8111-111111111111"});
     Client().TranslateIApiLeaderboardRecordListInToGetLeaderboardResult(records, [this](const PlayFab::GetLeaderboardResult& board) {
@@ -99,7 +99,7 @@ TEST_F(NakamaClients, ABoardShowsItsPlayersAsTheyLookNow)
 
 TEST_F(NakamaClients, ItemsAreBoughtAndUsedUp)
 {
-    Pass(2);
+    RunFor(2);
     Client().ConsumeItem("200", 1, Ok(), Failed());
     Client().PurchaseItem("200", 2, Ok(), Failed());
     Client().PurchaseItem("300", 1, Ok(), Failed());
@@ -120,10 +120,10 @@ TEST_F(NakamaClients, TheCatalogueTellsMoneyFromCurrencyAndFailsOnABadPrice)
     const auto offer = [this](const char* items) { server.Nakama().SetObject({}, "CatalogItems", "Charbarg", Json::Read(items)); };
     offer(
         R"({"items":[{"ItemId":" a ","price":100,"Currency":"RM"},{"ItemId":"b","price":"7","Currency":"GD","CustomData":"{\"x\": 1, \"y\": 2}"}]})");
-    Pass(1);
+    RunFor(1);
     QList<PlayFab::CatalogItem> catalog;
     Client().GetCatalogData(Into(catalog), Failed());
-    Pass(1);
+    RunFor(1);
     ASSERT_EQ(catalog.size(), 2);
     EXPECT_EQ(catalog[0].ItemId, "a");
     EXPECT_EQ(catalog[0].RealCurrencyPrices.value("RM"), 100u);
@@ -141,7 +141,7 @@ TEST_F(NakamaClients, ANewAccountIsFilledFromPlayFabWithoutTheOrders)
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Keepsake", "1"}, {"ResetPrefs", "1"}});
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"MMRS5_V3", 30}});
     server.TitleSetup.Set("NakamaHost", "127.0.0.1");
-    Pass(11);
+    RunFor(11);
     EXPECT_FALSE(Preferences::Has("NakamaHost")) << "The order has wiped the preferences";
     EXPECT_TRUE(Stored("UserData").Has("Keepsake"));
     EXPECT_FALSE(Stored("UserData").Has("ResetPrefs"));
@@ -149,7 +149,7 @@ TEST_F(NakamaClients, ANewAccountIsFilledFromPlayFabWithoutTheOrders)
     EXPECT_EQ(Stored("Statistic")["MMRS5_V3"].Text(), "30");
 
     Restart();
-    Pass(11);
+    RunFor(11);
     EXPECT_EQ(Score("MMRS5_V3"), 30);
     EXPECT_EQ(Preferences::Text("NakamaHost"), "127.0.0.1");
 }
@@ -159,7 +159,7 @@ TEST_F(NakamaClients, ANewDeviceThatPrefersAnEmptyNakamaKeepsThePlayFabProfile)
     server.TitleSetup.Set("NakamaPriority", "1");
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Online_GameWon", 70}});
     server.Fail("LoginWithAndroidDeviceID", Failure::Delay(1));
-    Pass(20);
+    RunFor(20);
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId()).value("Online_GameWon"), 70);
     EXPECT_EQ(Stored("Statistic")["Online_GameWon"].Text(), "70");
     EXPECT_TRUE(Stored("Statistic").Has("Credit")) << "Uploads have begun";
@@ -177,7 +177,7 @@ TEST_F(NakamaClients, AnEmergencyMessageNamesTheNextStartsServerAndBackEnd)
     BackendEmergencyScript::ReadMirrorEmergencyBackendMessage(message);
     server.Nakama().ServerKey = "newkey";
     Restart();
-    Pass(1);
+    RunFor(1);
     Client().GetTime(Ok(), Failed());
     EXPECT_EQ(Answers(), "ok");
     EXPECT_GT(server.Requests("get_time"), 0);
@@ -185,14 +185,14 @@ TEST_F(NakamaClients, AnEmergencyMessageNamesTheNextStartsServerAndBackEnd)
 
 TEST_F(NakamaClients, OnlyTheEmergencyIdHeedsTheRealtimeServersSwitch)
 {
-    Pass(3);
+    RunFor(3);
     const auto connection = server.Rooms().ConnectionOf(server.MyPlayFabId());
     ASSERT_NE(connection, 0);
     for (const auto isHeeded : {false, true}) {
         if (isHeeded)
             VelloranMirror::instance().MyUniqueId = "Emergency";
         server.Rooms().Links.Send(connection, {"BackendNewΩNakama", "", "", "", VlmKeyCodes::Emergency});
-        Pass(1);
+        RunFor(1);
         EXPECT_EQ(Preferences::Has("BackendNew"), isHeeded);
     }
     VelloranMirror::instance().MyUniqueId = server.MyPlayFabId();

@@ -26,7 +26,7 @@ protected:
     /// What was heard since the last time, once the answers had their time.
     QString Answers(float seconds = 1)
     {
-        Pass(seconds);
+        RunFor(seconds);
         return std::exchange(heard, {}).join(", ");
     }
 

@@ -68,25 +68,25 @@ TEST_F(ServerClock, RunsOnFromTheServersTimeHoweverLateItCame)
 {
     server.Fail("/Client/Login", Local::Failure::Delay(8), 1);
     server.SetClock(evening);
-    Pass(20);
+    RunFor(20);
     EXPECT_LE(std::abs(core.Get<PlayfabTime>().PfabTime.secsTo(server.Now())), 1);
     EXPECT_TRUE(VlDateTime::Now().ToNewString().startsWith("2024-03-08 00:15:"));
 
     server.SetClock(evening.addDays(2));
     SceneObject::PauseAll(false);
-    Pass(0.5f);
+    RunFor(0.5f);
     EXPECT_EQ(VlDateTime::Now().Day, 10);
 }
 
 TEST_F(ServerClock, GoesOnWhileTheMachineSleepsAndIsThenSetAnew)
 {
-    Pass(1);
+    RunFor(1);
     const auto requests = server.Requests("/Client/GetTime");
     server.SetClock(server.Now().addSecs(30'000));
     Clock::AddSleep(29'990);
     Step();
     EXPECT_NEAR(core.Get<PlayfabTime>().PfabTime.secsTo(server.Now()), 10, 1);
-    Pass(1);
+    RunFor(1);
     EXPECT_NEAR(core.Get<PlayfabTime>().PfabTime.secsTo(server.Now()), 0, 1);
     EXPECT_EQ(server.Requests("/Client/GetTime"), requests + 1);
 }
@@ -107,7 +107,7 @@ TEST_F(ServerClock, JudgesWhateverTheDeviceBelieves)
             server.PlayFab().SetUserData(server.MyPlayFabId(), {{"PlusDate", end}, {"BanMessage", end + "|rude"}});
             server.Nakama().SetObject(server.MyNakamaId(), "UserData", "Charbarg", Json::Object());
             Restart();
-            Pass(3);
+            RunFor(3);
             EXPECT_EQ(core.Is<PlusAccount>(), isMember);
             EXPECT_EQ(Preferences::Has("PlusExpirationDate"), isMember);
             EXPECT_EQ(core.Has<Ban>(), isMember);
@@ -121,7 +121,7 @@ TEST_F(ServerClock, JudgesWhateverTheDeviceBelieves)
 TEST_F(ServerClock, IsReplacedByTheDevicesWithoutPlayFab)
 {
     server.Fail("/Client/", Local::Failure::Silence());
-    Pass(12);
+    RunFor(12);
     EXPECT_TRUE(core.Has<BP2>());
 }
 
@@ -134,7 +134,7 @@ TEST_F(ServerClock, DecidesTheDayOfTheLeavePenalty)
     LeftTheGameView::instance();
     Step();
     SceneObject::PauseAll(false);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(LeaveGamePenalty::LeavesToday(), 3);
 }
 
@@ -143,10 +143,10 @@ TEST_F(ServerClock, KeepsNobodyFromPayingWhileItIsSilent)
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Gem", 500}});
     for (const auto* path : {"/Client/GetTime", "get_time"})
         server.Fail(path, Local::Failure::Silence());
-    Pass(2);
+    RunFor(2);
     auto isPaid = false;
     ServerBalance::Spend(ServerBalance::Currency::Gem, 100, [&] { isPaid = true; });
-    Pass(8);
+    RunFor(8);
     EXPECT_TRUE(isPaid);
 }
 
@@ -158,12 +158,12 @@ TEST_F(ServerClock, IsAskedForLessAndLessOftenUntilItComes)
         server.Fail("get_time", Local::Failure::Error());
         Restart();
         const auto before = server.Requests("/Client/GetTime");
-        Pass(18);
+        RunFor(18);
         EXPECT_EQ(server.Requests("/Client/GetTime") - before, 6);
         EXPECT_TRUE(core.Is<ClockIsSet>() && !core.Has<PlayfabTime>());
     }
     server.StopFailing();
-    Pass(20);
+    RunFor(20);
     EXPECT_TRUE(core.Has<PlayfabTime>());
 }
 

@@ -23,10 +23,10 @@ const Position nothingTaken{
 /// From the turn to the chosen move.
 void Move(benchmark::State& state, const Position& position)
 {
-    const Chooser computer;
-    position.Lay();
+    const BotSystems computer;
+    position.LayOutCards();
     for (auto _ : state) {
-        computer.Choose();
+        computer.ChooseMove();
         Seats::SeatOf(2).Remove<Turn>().Add<Turn>();
     }
     core.Clear();
@@ -44,7 +44,7 @@ void Wins(benchmark::State& state, TypeOfGame type)
     int wins = 0;
     int unfinished = 0;
     for (auto _ : state) {
-        const auto winner = Players::PlayMatch(type, [] { Players::TapAsLocal(); });
+        const auto winner = Players::PlayMatch(type, [] { Players::TapRandomly(); });
         wins += winner == Seats::OtherId(Seats::LocalId()) ? 1 : 0;
         unfinished += winner == 0 ? 1 : 0;
     }

@@ -15,9 +15,9 @@ class BusyRoom {
 public:
     bool Open()
     {
-        if (!_stage.GoToMenu() || !_stage.PassUntil(PhotonChatService::IsConnected, 10) || !_stage.Tap("Chat room"))
+        if (!_stage.GoToMenu() || !_stage.RunUntil(PhotonChatService::IsConnected, 10) || !_stage.Tap("Chat room"))
             return false;
-        _stage.Pass(2);
+        _stage.RunFor(2);
         _list = _stage.Find("Rows of the room");
         return _list != nullptr;
     }
@@ -36,14 +36,14 @@ public:
     }
 
     /// Each frame is counted with the making and the layout of its rows, but not the painting.
-    void Pass(int frames)
+    void RunFor(int frames)
     {
         for (int frame = 0; frame < frames; ++frame) {
-            _stage.Pass(0.001f);
-            const auto before = Stage::WorkDone();
+            _stage.RunFor(0.001f);
+            const auto before = Stage::ThreadMilliseconds();
             QCoreApplication::sendPostedEvents(nullptr, QEvent::MetaCall);
             _list->ensurePolished();
-            _times.push_back(_stage.FrameTimes.back() + Stage::WorkDone() - before);
+            _times.push_back(_stage.FrameTimes.back() + Stage::ThreadMilliseconds() - before);
         }
     }
 
@@ -73,7 +73,7 @@ void FiftyMessagesInAFrame(benchmark::State& state)
         return state.SkipWithError("The room did not open");
     for (auto _ : state) {
         room.Say(50);
-        room.Pass(240);
+        room.RunFor(240);
     }
     room.Report(state);
 }
@@ -88,7 +88,7 @@ void TwentyMessagesASecondForTenMinutes(benchmark::State& state)
     for (auto _ : state) {
         for (int message = 0; message < 20 * 60; ++message) {
             room.Say(1);
-            room.Pass(3);
+            room.RunFor(3);
         }
         megabytes.push_back(static_cast<double>(mallinfo2().uordblks) / 1e6);
     }

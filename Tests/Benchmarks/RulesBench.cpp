@@ -11,7 +11,7 @@ void WholeGame(benchmark::State& state, TypeOfGame type)
 {
     const BenchWorld world;
     for (auto _ : state)
-        Players::PlayMatch(type, [] { Players::TapAtRandom(); });
+        Players::PlayMatch(type, [] { Players::TapRandomlyForBoth(); });
 }
 BENCHMARK_CAPTURE(WholeGame, Charbarg, TypeOfGame::Charbarg)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(WholeGame, Ridad, TypeOfGame::Ridad)->Unit(benchmark::kMillisecond);

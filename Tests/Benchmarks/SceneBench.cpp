@@ -22,21 +22,21 @@
 namespace {
 
 /// A new player, logged in, at the menu with no window open.
-struct AtTheMenu {
-    explicit AtTheMenu(QSize size = {1080, 1920}) : Scene(size)
+struct MenuScene {
+    explicit MenuScene(QSize size = {1080, 1920}) : Scene(size)
     {
-        IsThere = Scene.GoToMenu() && OnlinePlayer::ComeOnline([this] { Scene.Pass(0.01f); });
+        HasReachedMenu = Scene.GoToMenu() && OnlinePlayer::LogInWithCoins([this] { Scene.RunFor(0.01f); });
         do
-            Scene.Pass(3);
+            Scene.RunFor(3);
         while (Scene.Tap("Close"));
-        IsThere = IsThere && Windows::IsMenuFree();
+        HasReachedMenu = HasReachedMenu && Windows::IsMenuFree();
         Scene.FrameTimes.clear();
     }
 
     FreshDevice Device;
     TestServer Server;
     Stage Scene;
-    bool IsThere = false;
+    bool HasReachedMenu = false;
 };
 
 void ReportFrames(benchmark::State& state, std::vector<float> times)
@@ -64,11 +64,11 @@ void Once(benchmark::internal::Benchmark* benchmark)
 
 void MenuFrames(benchmark::State& state)
 {
-    AtTheMenu menu;
-    if (!menu.IsThere)
+    MenuScene menu;
+    if (!menu.HasReachedMenu)
         return state.SkipWithError("The menu did not come");
     for (auto _ : state)
-        menu.Scene.Pass(60);
+        menu.Scene.RunFor(60);
     const auto& times = menu.Scene.FrameTimes;
     state.counters["mean_ms"] = std::reduce(times.begin(), times.end()) / static_cast<double>(times.size());
     ReportFrames(state, times);
@@ -78,8 +78,8 @@ BENCHMARK(MenuFrames)->Apply(Once);
 /// The window runs by itself, in real time. All threads count, and the local server, which is in this process.
 void MenuLeftAlone(benchmark::State& state)
 {
-    AtTheMenu menu({540, 960});
-    if (!menu.IsThere)
+    MenuScene menu({540, 960});
+    if (!menu.HasReachedMenu)
         return state.SkipWithError("The menu did not come");
     const auto wait = [](int milliseconds) {
         QEventLoop loop;
@@ -87,7 +87,7 @@ void MenuLeftAlone(benchmark::State& state)
         loop.exec();
     };
     // The uploads of a new player, and their notices, are over by then.
-    menu.Scene.Pass(30);
+    menu.Scene.RunFor(30);
     menu.Scene.Window.Run();
     wait(1000);
     int pictures = 0;
@@ -107,9 +107,9 @@ BENCHMARK(MenuLeftAlone)->Apply(Once);
 void PlayMatch(benchmark::State& state, Stage& scene, const std::function<void()>& tap)
 {
     for (auto _ : state) {
-        for (const auto end = Clock::Now() + 3600; game.Count<Winner>() == 0 && Clock::Now() < end; scene.Pass(0.3f))
+        for (const auto end = Clock::Now() + 3600; game.Count<Winner>() == 0 && Clock::Now() < end; scene.RunFor(0.3f))
             tap();
-        if (game.Count<Winner>() == 0 || !scene.PassUntil(OnlinePlayer::IsFree, 60))
+        if (game.Count<Winner>() == 0 || !scene.RunUntil(OnlinePlayer::IsIdleAtMenu, 60))
             return state.SkipWithError("The match did not end");
     }
     ReportFrames(state, scene.FrameTimes);
@@ -117,30 +117,30 @@ void PlayMatch(benchmark::State& state, Stage& scene, const std::function<void()
 
 void OfflineMatchFrames(benchmark::State& state)
 {
-    AtTheMenu menu({540, 960});
+    MenuScene menu({540, 960});
     Random::Seed(1);
-    if (!menu.IsThere || !menu.Scene.Tap("Play"))
+    if (!menu.HasReachedMenu || !menu.Scene.Tap("Play"))
         return state.SkipWithError("The match did not begin");
     int waits = 0;
     PlayMatch(state, menu.Scene, [&] {
-        if (!Players::TapAsLocal(menu.Scene.Fingers()) && ++waits % 10 == 0)
+        if (!Players::TapRandomly(menu.Scene.Fingers()) && ++waits % 10 == 0)
             menu.Scene.Tap("Next round");
     });
 }
 BENCHMARK(OfflineMatchFrames)->Apply(Once);
 
 /// Everything with which strangers can trouble a player, as fast as the room server takes it from them.
-class Noise {
+class NoisyStrangers {
 public:
-    Noise(int strangers, quint16 port)
+    NoisyStrangers(int strangers, quint16 port)
     {
         for (int number = 0; number < strangers; ++number) {
             _strangers.push_back(std::make_unique<Peer>("stranger " + QString::number(number), port));
-            _strangers.back()->Remembers = false;
+            _strangers.back()->KeepsMessages = false;
         }
     }
 
-    void MakeFor(const QString& victim)
+    void WriteTo(const QString& victim)
     {
         const auto row = [](const QString& kind, const QString& text) {
             return kind + "%X\u06511003\u06510\u0651Gold%Nima%4,2,3,0,1,0,0,2,0,5%9:5:30%" + text;
@@ -166,33 +166,33 @@ private:
 /// From the moment at which the opponent comes, among so many strangers who make noise.
 void OnlineMatchFrames(benchmark::State& state)
 {
-    AtTheMenu menu({540, 960});
+    MenuScene menu({540, 960});
     for (const auto* button : {"Play online", "table-3", "Find an opponent"}) {
-        if (!menu.IsThere || !menu.Scene.Tap(button))
+        if (!menu.HasReachedMenu || !menu.Scene.Tap(button))
             return state.SkipWithError("The search did not begin");
-        menu.Scene.Pass(4);
+        menu.Scene.RunFor(4);
     }
     Peer rival("B2", menu.Server.Port(Local::Ports::Rooms));
     rival.Variant = "1RM";
     rival.ThinkingTime = 1;
     rival.Search();
-    Noise noise(static_cast<int>(state.range(0)), menu.Server.Port(Local::Ports::Rooms));
-    menu.Scene.Pass(0.1f);
+    NoisyStrangers noise(static_cast<int>(state.range(0)), menu.Server.Port(Local::Ports::Rooms));
+    menu.Scene.RunFor(0.1f);
     menu.Scene.FrameTimes.clear();
-    if (!menu.Scene.PassUntil([&] { return rival.Room.contains("Turn"); }, 20))
+    if (!menu.Scene.RunUntil([&] { return rival.Room.contains("Turn"); }, 20))
         return state.SkipWithError("The peer was not met");
     const auto refuseAndShout = [&] {
         for (const auto* refusal : {"Not now", "No, thanks"})
             menu.Scene.Tap(refusal);
-        noise.MakeFor(BackendService::LocalId());
+        noise.WriteTo(BackendService::LocalId());
     };
     PlayMatch(state, menu.Scene, [&] {
-        OnlinePlayer::Tap(menu.Scene.Fingers());
+        OnlinePlayer::TapTowardsMove(menu.Scene.Fingers());
         refuseAndShout();
     });
     // The garbage of a match waits for the menu.
     for (const auto* name : {"MB_after_ten_minutes", "MB_after_twenty"}) {
-        for (const auto end = Clock::Now() + 600; Clock::Now() < end; menu.Scene.Pass(0.3f))
+        for (const auto end = Clock::Now() + 600; Clock::Now() < end; menu.Scene.RunFor(0.3f))
             refuseAndShout();
         state.counters[name] = static_cast<double>(mallinfo2().uordblks) / 1e6;
     }
@@ -204,7 +204,7 @@ BENCHMARK(OnlineMatchFrames)->Arg(0)->Arg(50)->Apply(Once);
 float MillisecondsToOpen(Stage& scene, MyCustomPanel* window)
 {
     scene.Window.hide();
-    const auto before = Stage::WorkDone();
+    const auto before = Stage::ThreadMilliseconds();
     window->OpenPanel();
     for (int frame = 0; frame < 3; ++frame) {
         scene.Window.Step(1 / 60.f);
@@ -212,7 +212,7 @@ float MillisecondsToOpen(Stage& scene, MyCustomPanel* window)
         for (auto* item : ItemsInside<QQuickItem>(window))
             item->ensurePolished();
     }
-    const auto time = Stage::WorkDone() - before;
+    const auto time = Stage::ThreadMilliseconds() - before;
     scene.Window.show();
     return time;
 }
@@ -220,18 +220,18 @@ float MillisecondsToOpen(Stage& scene, MyCustomPanel* window)
 /// Opens and paints every window once. The memory is that of this whole process, with the local server in it.
 void FirstOpenings(benchmark::State& state)
 {
-    AtTheMenu menu;
-    if (!menu.IsThere)
+    MenuScene menu;
+    if (!menu.HasReachedMenu)
         return state.SkipWithError("The menu did not come");
     state.counters["MB_at_menu"] = Megabytes("VmRSS");
     std::vector<std::pair<float, QString>> openings;
     for (auto _ : state) {
         for (auto* window : Stage::ClosedWindows()) {
             openings.emplace_back(MillisecondsToOpen(menu.Scene, window), window->objectName());
-            menu.Scene.Pass(1);
+            menu.Scene.RunFor(1);
             menu.Scene.Picture();
             window->ClosePanel();
-            menu.Scene.Pass(1);
+            menu.Scene.RunFor(1);
         }
     }
     state.counters["MB"] = Megabytes("VmRSS");

@@ -29,25 +29,27 @@ double Now()
     return SecondsOf(time);
 }
 
-void LimitFiles(bool isUsual)
+enum class FileLimit { Usual, Highest };
+
+void SetFileLimit(FileLimit which)
 {
     rlimit limit{};
     getrlimit(RLIMIT_NOFILE, &limit);
-    limit.rlim_cur = isUsual ? 1024 : limit.rlim_max;
+    limit.rlim_cur = which == FileLimit::Usual ? 1024 : limit.rlim_max;
     setrlimit(RLIMIT_NOFILE, &limit);
 }
 
 /// The server as whoever runs it has it: a process of its own, with the usual limit of files.
-class Program {
+class ServerProcess {
 public:
-    Program()
+    ServerProcess()
     {
-        _process.setChildProcessModifier([] { LimitFiles(true); });
+        _process.setChildProcessModifier([] { SetFileLimit(FileLimit::Usual); });
         _process.start(QCoreApplication::applicationDirPath() + "/server", ServerArguments(_folder.path()));
         _process.waitForReadyRead();
         _greeting = QString::fromUtf8(_process.readLine()).split(' ');
     }
-    ~Program() { _process.kill(), _process.waitForFinished(); }
+    ~ServerProcess() { _process.kill(), _process.waitForFinished(); }
 
     quint16 Port(const QString& name) const { return _greeting.value(_greeting.indexOf(name + "-port") + 1).toUShort(); }
 
@@ -107,11 +109,11 @@ public:
     {
         const auto bytes = _socket.Read();
         if (!bytes)
-            return Break();
+            return MarkBroken();
         for (const auto& batch : _stream.ReadBatches(*bytes))
             for (const auto& message : Framing::ReadBatch(batch).value_or(std::vector<Framing::Message>()))
                 if (const auto* said = std::get_if<VlmNetworkMessage>(&message))
-                    Hear(*said);
+                    HandleMessage(*said);
                 else if (const auto* ping = std::get_if<Framing::Ping>(&message))
                     _socket.Send(Framing::WithLengthPrefix(*Framing::WriteBatch(0, {Framing::Pong{ping->Time}})));
     }
@@ -138,9 +140,9 @@ public:
 
 private:
     void Request(int keyCode, const QString& content) const { _socket.Send({content, "Request", Id, "Global", keyCode}); }
-    void Break() { IsBroken |= !std::exchange(IsDone, true); }
+    void MarkBroken() { IsBroken |= !std::exchange(IsDone, true); }
 
-    void Hear(const VlmNetworkMessage& message)
+    void HandleMessage(const VlmNetworkMessage& message)
     {
         switch (message.keyCode) {
         case OnConnectedToServer:
@@ -159,15 +161,15 @@ private:
             _seat = 2;
             return Rival->Request(UpdateRoomProperties, "Start¶" + Rival->Id);
         case OnRoomPropertiesUpdate:
-            return OnPush(Records::Read(message.content));
+            return OnPropertiesChanged(Records::Read(message.content));
         case OnPlayerLeftRoom:
         case OnLeftRoom:
-            return Break();
+            return MarkBroken();
         }
     }
 
     /// Thinks for half a second to a second and a half, which is faster than people play.
-    void OnPush(const Records::Properties& changes)
+    void OnPropertiesChanged(const Records::Properties& changes)
     {
         if (const auto sentAt = std::exchange(_sentAt, 0); sentAt > 0)
             Waits.push_back(_socket.ArrivedAt - sentAt);
@@ -227,7 +229,7 @@ public:
     Stranger(quint16 port, QByteArray greeting, QByteArray noise) :
         _port(port), _greeting(std::move(greeting)), _noise(std::move(noise)) { }
 
-    void Shout()
+    void SendNoise()
     {
         auto heard = _socket ? _socket->Read() : std::nullopt;
         while (heard && !heard->isEmpty())
@@ -247,7 +249,7 @@ private:
     bool _isNew = false;
 };
 
-QByteArray Written(const std::vector<Framing::Message>& messages)
+QByteArray ToBytes(const std::vector<Framing::Message>& messages)
 {
     QByteArray bytes;
     for (const auto& message : messages)
@@ -256,7 +258,7 @@ QByteArray Written(const std::vector<Framing::Message>& messages)
 }
 
 /// Each of fifty sends some thousand requests a second to the rooms, to the chat and to the web.
-void Flood(const Program& server, const std::atomic<bool>& isOver)
+void Flood(const ServerProcess& server, const std::atomic<bool>& isOver)
 {
     std::deque<Stranger> strangers;
     for (int number = 0; number < 50; ++number) {
@@ -265,14 +267,14 @@ void Flood(const Program& server, const std::atomic<bool>& isOver)
             return VlmNetworkMessage{content, "", id, channel, code};
         };
         const auto options = id + "æTrueæTrueæ2æ1æGameVariant*1QM^GameType*Charbargætest";
-        const auto greeting = Written({say(UniqueId, ""), say(StorePlayfabId, id), say(Subscription, Peer::publicRoom)});
+        const auto greeting = ToBytes({say(UniqueId, ""), say(StorePlayfabId, id), say(Subscription, Peer::publicRoom)});
         const auto friends = "P" + QStringList(500, "P" + QString::number(number)).join(",P");
         const auto port = server.Port("rooms");
         strangers.emplace_back(port, greeting,
-            Written({say(UniqueId, ""), say(CreateRoom, options), say(JoinRandomRoom, ""), say(UpdateRoomProperties, "Start¶"),
+            ToBytes({say(UniqueId, ""), say(CreateRoom, options), say(JoinRandomRoom, ""), say(UpdateRoomProperties, "Start¶"),
                 say(InRoomMessage, "16Æ"), say(CharbargServerSideMessage, id + "|1|4"), say(LeaveRoom, ""), say(UniqueId, "")}));
         strangers.emplace_back(port, greeting,
-            Written({say(Global, "R%%%%%" + QString(300, 'x'), Peer::publicRoom), say(Global, "CL%%%%%", Peer::publicRoom),
+            ToBytes({say(Global, "R%%%%%" + QString(300, 'x'), Peer::publicRoom), say(Global, "CL%%%%%", Peer::publicRoom),
                 say(Whisper, "hey", "P" + QString::number(number)), say(FriendList, friends), say(StatusToServer, "1000"),
                 say(RequestMiniGame, ".startChatBot", "publicChatRoom_" + id),
                 VlmNetworkMessage{"", "", "P" + QString::number(number), "", UniqueId}}));
@@ -284,7 +286,7 @@ void Flood(const Program& server, const std::atomic<bool>& isOver)
     }
     while (!isOver) {
         for (auto& stranger : strangers)
-            stranger.Shout();
+            stranger.SendNoise();
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
     }
 }
@@ -298,12 +300,22 @@ bool IsGreeted(quint16 port)
     return false;
 }
 
+void ReportWaits(benchmark::State& state, std::vector<double> waits)
+{
+    std::ranges::sort(waits);
+    state.counters["moves"] = static_cast<double>(waits.size());
+    state.counters["median_ms"] = 1000 * waits[waits.size() / 2];
+    state.counters["p99_ms"] = 1000 * waits[waits.size() * 99 / 100];
+    state.counters["within_5ms"]
+        = static_cast<double>(std::ranges::lower_bound(waits, 0.005) - waits.begin()) / static_cast<double>(waits.size());
+}
+
 void ServerUnderLoad(benchmark::State& state)
 {
-    LimitFiles(false);
+    SetFileLimit(FileLimit::Highest);
     const auto matches = static_cast<int>(state.range(0));
     constexpr int threads = 4;
-    const Program server;
+    const ServerProcess server;
     const auto before = server.Megabytes();
     auto most = before;
     std::deque<Player> players[threads];
@@ -343,15 +355,10 @@ void ServerUnderLoad(benchmark::State& state)
     std::this_thread::sleep_for(std::chrono::seconds(35));
     if (waits.empty() || !IsGreeted(server.Port("rooms")))
         return state.SkipWithError("a newcomer is not greeted");
-    std::ranges::sort(waits);
     state.counters["matches"] = done / 2.;
     state.counters["broken"] = broken;
     state.counters["never_dealt"] = never;
-    state.counters["moves"] = static_cast<double>(waits.size());
-    state.counters["median_ms"] = 1000 * waits[waits.size() / 2];
-    state.counters["p99_ms"] = 1000 * waits[waits.size() * 99 / 100];
-    state.counters["within_5ms"]
-        = static_cast<double>(std::ranges::lower_bound(waits, 0.005) - waits.begin()) / static_cast<double>(waits.size());
+    ReportWaits(state, waits);
     state.counters["MB_before"] = before;
     state.counters["MB_most"] = most;
     state.counters["MB_after"] = server.Megabytes();

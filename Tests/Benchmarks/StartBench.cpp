@@ -15,7 +15,7 @@ struct FirstStart : OnlineWorld {
     void TestBody() override { }
     bool LogIn()
     {
-        return PassUntil([] { return core.Count<PlayfabAuthenticate>() > 0 && core.Count<NakamaAuthenticate>() > 0; });
+        return RunUntil([] { return core.Count<PlayfabAuthenticate>() > 0 && core.Count<NakamaAuthenticate>() > 0; });
     }
 };
 

@@ -88,9 +88,9 @@ class BotEvaluation : public World, public testing::WithParamInterface<WorkedPos
 TEST_P(BotEvaluation, AreWeighedExactly)
 {
     const auto& position = GetParam();
-    const Chooser computer;
-    position.At.Lay();
-    computer.Choose();
+    const BotSystems computer;
+    position.At.LayOutCards();
+    computer.ChooseMove();
 
     const auto values = Values(position.At.Type);
     EXPECT_EQ(values.size(), position.Moves.size());
@@ -132,7 +132,7 @@ class ComputerMatches : public World, public testing::WithParamInterface<TypeOfG
 
 TEST_P(ComputerMatches, End)
 {
-    for (const auto& opponent : {std::function<void()>([] { Players::TapAsLocal(); }), std::function<void()>(Players::LeaveToComputer)})
+    for (const auto& opponent : {std::function<void()>([] { Players::TapRandomly(); }), std::function<void()>(Players::LeaveToComputer)})
         for (int match = 0; match < 10; ++match)
             ASSERT_NE(Players::PlayMatch(GetParam(), opponent), 0) << "match " << match;
 }

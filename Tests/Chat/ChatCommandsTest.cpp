@@ -109,10 +109,10 @@ protected:
     void Reconnect()
     {
         VelloranMirrorClientManager::instance().LeaveServer();
-        Pass(0.2f);
+        RunFor(0.2f);
         EXPECT_FALSE(PhotonChatService::IsConnected());
         PhotonChatService::Connect();
-        Pass(0.3f);
+        RunFor(0.3f);
     }
 
     PhotonChatService& Chat = PhotonChatService::instance();
@@ -193,16 +193,16 @@ TEST_F(ChatFront, FriendsSeeEachOthersPagesAndLines)
     core.Create<OnlineFriend>("absent").Add<FriendPresence>();
     core.Create<UpdateFriendListSuccessful>();
     core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::Shop);
-    Pass(0.3f);
+    RunFor(0.3f);
     pal.SetStatus(1012);
     PhotonChatService::SendMessageToUser("pal", ChatCommands::ICreatedFriendGameRoom("500000001", FriendMatchMode::Quick));
-    Pass(0.3f);
+    RunFor(0.3f);
 
     EXPECT_EQ(Sent[VlmKeyCodes::FriendList], QStringList{"pal,absent"});
     EXPECT_EQ(palsRow.Get<FriendStatus>().status, 1012);
     EXPECT_EQ(member.Get<FriendStatus>().status, 1012);
-    EXPECT_EQ(pal.Heard(VlmKeyCodes::StatusFromServer).last(), "1003");
-    EXPECT_EQ(pal.Heard(VlmKeyCodes::Whisper), QStringList{"500000001|ICreatedFriendGameRoom/Q|" + me});
+    EXPECT_EQ(pal.ContentsReceived(VlmKeyCodes::StatusFromServer).last(), "1003");
+    EXPECT_EQ(pal.ContentsReceived(VlmKeyCodes::Whisper), QStringList{"500000001|ICreatedFriendGameRoom/Q|" + me});
 }
 
 TEST_F(ChatFront, EveryConnectionJoinsTheRoomUnlessABanLasts)
@@ -210,7 +210,7 @@ TEST_F(ChatFront, EveryConnectionJoinsTheRoomUnlessABanLasts)
     core.Replace<ForceMute>(PlayfabTimeService::GetCurrentTime().AddMinutes(1), "spam");
     Reconnect();
     EXPECT_FALSE(Chat.IsInPublicRoom());
-    Pass(62);
+    RunFor(62);
     Reconnect();
     EXPECT_TRUE(Chat.IsInPublicRoom());
 
@@ -226,16 +226,16 @@ TEST_F(ChatFront, AChatBotGameCostsGemsOnceAndOnlyWhenAskedFor)
     const auto answer = [&](const QString& isRunning) {
         for (int times = 0; times < 2; ++times)
             Rooms.Chat.Whisper({"ChatBotAlreadyRuning|" + isRunning, "", "chat-bot", BackendService::LocalId(), VlmKeyCodes::Whisper});
-        Pass(2);
+        RunFor(2);
         EXPECT_FALSE(core.Is<GlobalLoading>());
         return core.Get<Gem>().Value;
     };
     EXPECT_EQ(answer("0"), 10);
 
     ChatBotGame::Start().Detach();
-    Pass(14);
+    RunFor(14);
     EXPECT_TRUE(core.Is<GlobalLoading>());
-    Pass(2);
+    RunFor(2);
     EXPECT_EQ(answer("0"), 10);
 
     ChatBotGame::Start().Detach();
@@ -253,11 +253,11 @@ TEST_F(ChatFront, AChatBotGameThatIsPaidForWithoutALinkBeginsWithTheNextOne)
     server.Fail("/Client/Update", Local::Failure::Delay(1));
     server.Fail("/v2/", Local::Failure::Delay(1));
     Rooms.Chat.Whisper({"ChatBotAlreadyRuning|0", "", "chat-bot", BackendService::LocalId(), VlmKeyCodes::Whisper});
-    Pass(0.5f);
+    RunFor(0.5f);
     VelloranMirrorClientManager::instance().LeaveServer();
-    Pass(5);
+    RunFor(5);
     PhotonChatService::Connect();
-    Pass(2);
+    RunFor(2);
     EXPECT_EQ(core.Get<Gem>().Value, 7);
     EXPECT_EQ(Sent[VlmKeyCodes::RequestMiniGame].join(' '), ".requestChatBot .startChatBot");
 }

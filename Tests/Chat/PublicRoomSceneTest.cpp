@@ -31,30 +31,30 @@ protected:
     void SetUp() override
     {
         ASSERT_TRUE(stage.GoToMenu());
-        ASSERT_TRUE(stage.PassUntil(PhotonChatService::IsConnected, 10));
+        ASSERT_TRUE(stage.RunUntil(PhotonChatService::IsConnected, 10));
         core.Replace<MyName>("Sara");
         bahram.emplace(server.PlayFab().FindOrCreatePlayer("Bahram's phone"), server.Port(Local::Ports::Rooms));
         bahram->Subscribe();
-        stage.Pass(1);
+        stage.RunFor(1);
     }
 
     void Tap(const QString& name)
     {
         ASSERT_TRUE(stage.Tap(name)) << name.toStdString();
-        stage.Pass(0.8f);
+        stage.RunFor(0.8f);
     }
 
     void BahramSays(const QString& text, const QString& kind = "R", const QString& looks = "%Bahram%0")
     {
         bahram->Say(kind + "%X\u06511003\u06510\u0651Gold" + looks + "%9:5:30%" + text);
-        stage.Pass(0.4f);
+        stage.RunFor(0.4f);
     }
 
     void TapNewestSender()
     {
         ASSERT_TRUE(stage.Find(NewestRow()));
         stage.Tap(stage.Find(NewestRow())->findChild<QQuickItem*>("Sender"));
-        stage.Pass(0.8f);
+        stage.RunFor(0.8f);
     }
 
     static QString NewestRow() { return "ChatElement: " + PublicChatRowsView::instance().Shown()->All().value(0)["id"].toString(); }
@@ -76,7 +76,7 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     EXPECT_EQ(InvitationStatus(), "1");
     for (const auto isOn : {false, true}) {
         core.Set<SettingAcceptsGameInvitationsFromChatRoom>(isOn);
-        stage.Pass(0.5f);
+        stage.RunFor(0.5f);
         EXPECT_EQ(InvitationStatus(), isOn ? "1" : "0");
     }
     Tap("Ask for permission to chat");
@@ -90,7 +90,7 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     stage.Find("Message")->setProperty("text", "سلام 😀");
     ASSERT_TRUE(stage.TapTwice("Send"));
     EXPECT_EQ(told, "");
-    EXPECT_TRUE(bahram->Heard(200).last().endsWith("%سلام 😀"));
+    EXPECT_TRUE(bahram->ContentsReceived(200).last().endsWith("%سلام 😀"));
     EXPECT_EQ(stage.Find("Message")->property("length"), 0);
 
     BahramSays("سلام! کسی هست یک دست چهاربرگ بزنیم؟ دیروز با Nima سه بار پشت سر هم سور زدم 🔥", "R", "%بهرام%4,2,3,0,1,0,0,2,0,5");
@@ -100,7 +100,7 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     Tap("Copy");
     bahram->Say("F%SendThisToChat%بازیکن: بهرام در مقابل Sara با نتیجه 64 : 51 به پیروزی رسید!");
     BahramSays("3", "ST");
-    stage.Pass(4);
+    stage.RunFor(4);
 
     Browser browser;
     BahramSays("the rules are at example.org/rules if you ask");
@@ -127,11 +127,11 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     Tap("Stickers");
     ASSERT_TRUE(stage.TapTwice("sticker-1"));
     EXPECT_FALSE(stage.Find("room-profile"));
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_TRUE(stage.Find(NewestRow())) << "the player's own";
 
     server.Rooms().Links.Close(server.Rooms().ConnectionOf(BackendService::LocalId()));
-    stage.Pass(6);
+    stage.RunFor(6);
     ASSERT_TRUE(IsInRoom());
     const auto rows = PublicChatRowsView::instance().Shown()->rowCount();
     BahramSays("after a break");
@@ -143,15 +143,15 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     Tap("Mini-games");
     Tap("The best");
     Windows::Close("mini-game-leaderboard");
-    stage.Pass(1);
+    stage.RunFor(1);
     Tap("Start for 3");
     EXPECT_EQ(core.Get<Gem>().Value, 6);
 
     core.Replace<ChatModerator>(5);
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_FALSE(stage.Find("Accept"));
     Tap("Leave the room");
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_FALSE(field->hasFocus());
     Tap("Accept");
     Tap("Chat room");
@@ -160,12 +160,12 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     BahramSays("در خواست چت کردن", "CL");
     Tap("Answer the request");
     Tap("Accept");
-    EXPECT_EQ(bahram->Heard(200).last(), "F%LicenseCheck" + bahram->Id + "%True%" + BackendService::LocalId());
+    EXPECT_EQ(bahram->ContentsReceived(200).last(), "F%LicenseCheck" + bahram->Id + "%True%" + BackendService::LocalId());
 
     BahramSays("nonsense");
     TapNewestSender();
     Tap("Kick");
-    EXPECT_EQ(bahram->Heard(200).last(), "F%ServerMute" + bahram->Id + "%0");
+    EXPECT_EQ(bahram->ContentsReceived(200).last(), "F%ServerMute" + bahram->Id + "%0");
 }
 
 TEST_F(PublicRoomScene, WhoReadsBackStaysThereAndWhoIsAtTheEndFollows)
@@ -178,7 +178,7 @@ TEST_F(PublicRoomScene, WhoReadsBackStaysThereAndWhoIsAtTheEndFollows)
         std::initializer_list<std::pair<double, bool>>{{0.05, false}, {0.3, true}, {0.6, true}, {1, true}, {2, true}}) {
         QMetaObject::invokeMethod(list, "positionViewAtBeginning");
         list->setProperty("contentY", list->property("contentY").toReal() - pages * list->height());
-        stage.Pass(0.1f);
+        stage.RunFor(0.1f);
         const QQuickItem* read = nullptr;
         for (const auto* row : ItemsInside<ChatRowView>(list))
             if (row->isVisible() && std::abs(row->mapToItem(list, QPointF()).y() - list->height() / 2) < list->height() / 4)
@@ -210,17 +210,17 @@ TEST_F(PublicRoomScene, OnePressOpensItAgainAndAPasscodeLocksIt)
         QStringList({"ChatRoomAd_FirstTime (C)", "ChatRoomAd_Played (C)", "ChatRoomAd_AlreadyWatched (C)"}));
 
     Friendships::ShowRefreshingStatus().Detach();
-    stage.Pass(0.9f);
+    stage.RunFor(0.9f);
     Tap("Chat room");
     EXPECT_TRUE(IsInRoom()) << "though a friend has just been added";
     Tap("Shop");
     EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, GamePagesToBrows::Shop);
     Windows::Close("shop");
-    stage.Pass(1);
+    stage.RunFor(1);
     server.Fail("/Client/Get", Local::Failure::Delay(1.5));
     Tap("Chat room");
     Tap("Shop");
-    stage.Pass(4);
+    stage.RunFor(4);
     EXPECT_FALSE(IsInRoom()) << "though the player has gone to the shop";
     server.StopFailing();
     Windows::Close("shop");
@@ -235,7 +235,7 @@ TEST_F(PublicRoomScene, OnePressOpensItAgainAndAPasscodeLocksIt)
     Tap("Set passcode");
     Tap("Yes");
     Windows::Close("settings");
-    stage.Pass(1);
+    stage.RunFor(1);
     Tap("Chat room");
     EXPECT_FALSE(IsInRoom());
     type();
@@ -246,12 +246,12 @@ TEST_F(PublicRoomScene, StaysClosedIfAMatchOrASearchHasBegunMeanwhile)
 {
     stage.Tap("Chat room");
     core.Replace<FriendsRoom>("600000000", FriendMatchMode::Quick, true, bahram->Id);
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_FALSE(IsInRoom());
     Tap("Cancel");
     stage.Tap("Chat room");
     stage.Tap("Play");
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_TRUE(stage.Find("Leave"));
     EXPECT_FALSE(IsInRoom());
 }
@@ -260,10 +260,10 @@ TEST_F(PublicRoomScene, APlusMemberLooksInFromAMatchWhichGoesOn)
 {
     GameController::instance().UnlimmitedTurnTime = true;
     bahram->Search();
-    stage.Pass(1);
-    OnlinePlayer::Search();
-    ASSERT_TRUE(stage.PassUntil([] { return Seats::IdInTurn() != 0; }, 20));
-    stage.Pass(3);
+    stage.RunFor(1);
+    OnlinePlayer::SearchForMatch();
+    ASSERT_TRUE(stage.RunUntil([] { return Seats::IdInTurn() != 0; }, 20));
+    stage.RunFor(3);
     Tap("Go to chat room");
     EXPECT_FALSE(IsInRoom());
     core.Set<PlusAccount>();
@@ -282,25 +282,25 @@ TEST_F(PublicRoomScene, ASenderIsInvitedOfferedAGiftAndBlocked)
     Tap("Chat room");
     BahramSays(bahram->Id);
     Tap("Invite the sender");
-    stage.Pass(4);
+    stage.RunFor(4);
     EXPECT_TRUE(server.Data.Get("playfab group", group)["Invitations"].Has(bahram->Id));
     EXPECT_EQ(server.Requests("/Group/InviteToGroup"), 1);
     BahramSays("hello");
     TapNewestSender();
     Tap("Invite to group");
-    stage.Pass(4);
+    stage.RunFor(4);
     EXPECT_EQ(server.Requests("/Group/InviteToGroup"), 2);
     Tap("Give a gift");
-    EXPECT_EQ(bahram->Heard(VlmKeyCodes::Whisper).filter("Gift").size(), 1);
+    EXPECT_EQ(bahram->ContentsReceived(VlmKeyCodes::Whisper).filter("Gift").size(), 1);
     EXPECT_TRUE(stage.Find("Waiting…"));
     bahram->Whisper(server.MyPlayFabId(), "GiftRequestAccepted|");
-    stage.Pass(1);
-    EXPECT_TRUE(bahram->Heard(VlmKeyCodes::Global).last().contains("در مجموع 1 هدیه")) << "this one counts";
+    stage.RunFor(1);
+    EXPECT_TRUE(bahram->ContentsReceived(VlmKeyCodes::Global).last().contains("در مجموع 1 هدیه")) << "this one counts";
     Windows::Close("gift-accepted");
-    stage.Pass(1);
+    stage.RunFor(1);
     Tap("Block");
     Tap("Yes");
-    EXPECT_TRUE(stage.PassUntil([this] { return PhotonChatService::IsBlocked(bahram->Id); }, 5));
+    EXPECT_TRUE(stage.RunUntil([this] { return PhotonChatService::IsBlocked(bahram->Id); }, 5));
 }
 
 TEST_F(PublicRoomScene, OnlyAnAdministratorsLongPressIsMoreThanATap)
@@ -310,16 +310,16 @@ TEST_F(PublicRoomScene, OnlyAnAdministratorsLongPressIsMoreThanATap)
         const auto* sender = stage.Find(NewestRow())->findChild<QQuickItem*>("Sender");
         const auto place = sender->mapToScene(sender->boundingRect().center()).toPoint();
         QTest::touchEvent(&stage.Window, screen.get()).press(0, place);
-        stage.Pass(1.5f);
+        stage.RunFor(1.5f);
         QTest::touchEvent(&stage.Window, screen.get()).release(0, place);
-        stage.Pass(1);
+        stage.RunFor(1);
     };
     Tap("Chat room");
     BahramSays("hello");
     holdNewestSender();
     EXPECT_TRUE(stage.Find("room-profile"));
     Windows::Close("room-profile");
-    stage.Pass(1);
+    stage.RunFor(1);
 
     core.Set<Moderator>();
     BahramSays("nonsense");
@@ -328,5 +328,5 @@ TEST_F(PublicRoomScene, OnlyAnAdministratorsLongPressIsMoreThanATap)
     holdNewestSender();
     Tap("Mute 3 days");
     EXPECT_FALSE(stage.Find("room-profile"));
-    EXPECT_EQ(bahram->Heard(200).last(), "F%ServerMute" + bahram->Id + "%3");
+    EXPECT_EQ(bahram->ContentsReceived(200).last(), "F%ServerMute" + bahram->Id + "%3");
 }

@@ -53,14 +53,14 @@ protected:
         PublicChatRowsView::instance();
         SenderProfileView::instance();
         _popUps = core.Listen<Added<ShowGlobalPopUp>>([this](CoreEntity popUp) { _told << popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
-        Pass(4);
+        RunFor(4);
         ASSERT_TRUE(PhotonChatService::IsConnected());
         core.Replace<MyName>("Sara");
         me = BackendService::LocalId();
         bahram.emplace(BackendService::CurrentBackend() == MyCurrentBackend::Nakama ? onNakama : onPlayFab, Port());
         admin.emplace("ADMIN", Port());
         bahram->Subscribe();
-        Pass(0.5f);
+        RunFor(0.5f);
         Told();
     }
 
@@ -68,7 +68,7 @@ protected:
     void Speak(const QString& text)
     {
         bahram->Say(text);
-        Pass(0.6f);
+        RunFor(0.6f);
     }
 
     /// All that the player was told since the last call.
@@ -81,7 +81,7 @@ protected:
     /// Oldest first.
     std::string Shown()
     {
-        Pass(1.5f);
+        RunFor(1.5f);
         QStringList texts;
         for (const auto& row : PublicChatRowsView::instance().Shown()->All())
             texts.prepend(row["text"].toString());
@@ -92,9 +92,9 @@ protected:
     bool Enter()
     {
         PublicChatRoomView::OnExitChatRoomClicked();
-        Pass(0.2f);
+        RunFor(0.2f);
         core.Create<OnPublicChatRoomPanelClicked>();
-        Pass(2);
+        RunFor(2);
         EXPECT_FALSE(core.Is<ChatRoomLoading>());
         return PhotonChatService::IsInPublicRoom();
     }
@@ -103,7 +103,7 @@ protected:
     {
         Shown();
         PublicChatRowsView::instance().OnClicked(PublicChatRowsView::instance().Shown()->All().value(0)["id"].toInt());
-        Pass(1);
+        RunFor(1);
     }
 
     QString Stored(const QString& key) const { return server.PlayFab().UserData(server.MyPlayFabId()).value(key); }
@@ -151,14 +151,14 @@ TEST_F(PublicRoom, TextsPassTheChecksInTheirOrderAndTheSpamWindowCloses)
     EXPECT_EQ(Shown(), "50% off");
     EXPECT_FALSE(Service::SendMessage("too many"));
     EXPECT_EQ(Told(), "Please wait 8 seconds to send the next message!");
-    const auto fields = bahram->Heard(200).value(0).split('%');
+    const auto fields = bahram->ContentsReceived(200).value(0).split('%');
     EXPECT_EQ(fields.mid(0, 4), QStringList({"R", me + "\u06511000\u06510\u0651Bronze", "Sara", "0,0,0,0,0,0,0,0,0,0"}));
 
-    Pass(9);
+    RunFor(9);
     EXPECT_FALSE(Service::SendMessage("  "));
     EXPECT_TRUE(Service::SendMessage(longest));
     EXPECT_FALSE(Service::SendMyId());
-    Pass(3.1f);
+    RunFor(3.1f);
     EXPECT_FALSE(Service::SendMyId());
     EXPECT_TRUE(Service::SendMyId());
     EXPECT_EQ(Shown(), QString("50% off/" + longest + '/' + me).toStdString());
@@ -182,12 +182,12 @@ TEST_F(PublicRoom, RowsAreFilteredCountedAndTrimmed)
         Speak(text);
     EXPECT_EQ(Shown(), "one/score");
     EXPECT_EQ(Told(), "General message:\nall");
-    Pass(4);
+    RunFor(4);
     EXPECT_EQ(Told(), "General message:\nagain");
     const auto gift = RoomMessage::GiftNotice("Rude", "Cyrus", 3);
     for (const auto& text : {Line("rude"), QString("F%SendThisToChat%rude"), QString("F%SendThisToGlobal%rude"), Line(gift, "CRG")})
         rude.Say(text);
-    Pass(0.5f);
+    RunFor(0.5f);
     admin->Say(Line("kicked", "B"));
     bot.Command(Peer::publicRoom, "ShowGlobalNotif:hello");
     EXPECT_EQ(Shown(), ("one/score/" + gift + "/kicked").toStdString());
@@ -218,28 +218,28 @@ TEST_F(PublicRoom, WhatIsSaidToADeadLinkIsHeardOnceOverTheNext)
     VelloranMirrorClientManager::Subscribe(group);
     bahram->Subscribe(group);
     Service::SendMessage("heard");
-    Pass(1);
+    RunFor(1);
     Rooms.Links.Close(Rooms.ConnectionOf(me));
-    Pass(6);
+    RunFor(6);
     EXPECT_EQ(Told(), "");
 
     Rooms.Links.Silence(Rooms.ConnectionOf(me));
     Service::SendMessage("to all");
     Service::SendMessage("to the group", true);
-    Pass(9);
+    RunFor(9);
     EXPECT_EQ(Told(), "");
-    ASSERT_TRUE(PassUntil([] { return !PhotonChatService::IsConnected(); }, 3));
+    ASSERT_TRUE(RunUntil([] { return !PhotonChatService::IsConnected(); }, 3));
     EXPECT_EQ(Told(), notice);
     core.Set<Moderator>();
     for (int line = 1; line <= 7; ++line)
         Service::SendMessage(QString::number(line));
     EXPECT_TRUE(Told().startsWith(notice));
-    ASSERT_TRUE(PassUntil(PhotonChatService::IsConnected, 6));
-    Pass(0.5f);
+    ASSERT_TRUE(RunUntil(PhotonChatService::IsConnected, 6));
+    RunFor(0.5f);
     Rooms.Links.Close(Rooms.ConnectionOf(me));
-    Pass(15);
+    RunFor(15);
     QStringList heard;
-    for (const auto& row : bahram->Heard(VlmKeyCodes::Global))
+    for (const auto& row : bahram->ContentsReceived(VlmKeyCodes::Global))
         heard << row.section('%', 5);
     EXPECT_EQ(heard.join('/'), "heard/to all/to the group/1/2/3/4/5/6/7");
     EXPECT_EQ(Shown(), "heard/to all/1/2/3/4/5/6/7");
@@ -253,8 +253,8 @@ TEST_F(PublicRoom, WhatIsSaidToADeadLinkIsHeardOnceOverTheNext)
     PhotonChatService::SendPublicMessage("F%ServerMuteX%3");
     Step(2);
     Rooms.Incoming = {};
-    Pass(20);
-    EXPECT_EQ(bahram->Heard(VlmKeyCodes::Global).filter("ServerMute").size(), 1);
+    RunFor(20);
+    EXPECT_EQ(bahram->ContentsReceived(VlmKeyCodes::Global).filter("ServerMute").size(), 1);
 }
 
 TEST_F(PublicRoom, WhatGemsWerePaidForIsHeardOnceOrTheyComeBack)
@@ -265,36 +265,36 @@ TEST_F(PublicRoom, WhatGemsWerePaidForIsHeardOnceOrTheyComeBack)
         core.Create<OnSendScoreToChatRoomClicked>("won");
         Step();
     };
-    const auto heard = [this] { return bahram->Heard(VlmKeyCodes::Global).size(); };
+    const auto heard = [this] { return bahram->ContentsReceived(VlmKeyCodes::Global).size(); };
     const auto open = core.Get<PublicChatRoomTitleData>();
     core.Replace<PublicChatRoomTitleData>();
     share();
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Told(), "The chat room is temporarily closed from the server side.");
     EXPECT_EQ(core.Get<Gem>().Value, 9);
 
     core.Replace<PublicChatRoomTitleData>(open);
     share();
     Rooms.Links.Close(Rooms.ConnectionOf(me));
-    Pass(1);
+    RunFor(1);
     PhotonChatService::Connect();
-    Pass(3);
+    RunFor(3);
     EXPECT_EQ(heard(), 1);
     EXPECT_EQ(core.Get<Gem>().Value, 8);
 
     Rooms.Links.Silence(Rooms.ConnectionOf(me));
     share();
-    Pass(30);
+    RunFor(30);
     EXPECT_EQ(heard(), 1);
     EXPECT_EQ(core.Get<Gem>().Value, 8);
 
     PhotonChatService::Connect();
-    Pass(1);
+    RunFor(1);
     Rooms.Links.Silence(Rooms.ConnectionOf(me));
     share();
-    Pass(3);
+    RunFor(3);
     Restart();
-    Pass(3);
+    RunFor(3);
     EXPECT_EQ(core.Get<Gem>().Value, 8);
 }
 
@@ -355,13 +355,13 @@ TEST_F(PublicRoom, AKickLastsFiveMinutesEvenOverARestart)
     Arrive();
     admin->Say("F%ServerMute" + me + "0%0");
     admin->Say("F%ServerMute" + me + "%-1");
-    Pass(1);
+    RunFor(1);
     EXPECT_TRUE(Told().startsWith("Warning from admin"));
     EXPECT_EQ(Statistic("MutedMark"), 9);
     EXPECT_FALSE(core.Has<ForceMute>());
 
     admin->Say("F%ServerMute" + me + "%0");
-    Pass(1);
+    RunFor(1);
     EXPECT_TRUE(ChatBan::IsActive());
     EXPECT_FALSE(PhotonChatService::IsInPublicRoom());
     auto ban = core.Get<ForceMute>();
@@ -369,7 +369,7 @@ TEST_F(PublicRoom, AKickLastsFiveMinutesEvenOverARestart)
     EXPECT_TRUE(ChatBan::HoursLeft(ban)->English.endsWith(": 5")) << "though the device's clock is behind";
 
     core.Set<OnPublicChatRoomPanel>();
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Stored("AcceptsGameInvitation"), "1");
     bahram.reset();
     admin.reset();
@@ -379,29 +379,29 @@ TEST_F(PublicRoom, AKickLastsFiveMinutesEvenOverARestart)
     EXPECT_EQ(Stored("AcceptsGameInvitation"), "2");
     EXPECT_FALSE(Enter());
     EXPECT_EQ(Told(), ChatBan::Notice.English + "\nMinutes until you can chat again: 4");
-    Pass(240);
+    RunFor(240);
     EXPECT_FALSE(ChatBan::IsActive());
     core.Set<OnMainMenu>(false);
-    Pass(1);
+    RunFor(1);
     core.Set<OnMainMenu>();
-    Pass(1);
+    RunFor(1);
     EXPECT_TRUE(PhotonChatService::IsInPublicRoom()) << "after a match";
     EXPECT_TRUE(Enter());
 
     admin->Say("F%ServerMute" + me + "%30");
     admin->Say("F%ServerMute" + me + "%0");
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(ChatBan::DaysLeft(), 30);
     EXPECT_EQ(Statistic("MuteTimes"), 1);
 
     PhotonChatService::EnterPublicRoom();
-    Pass(0.5f);
+    RunFor(0.5f);
     server.Fail("", Failure::Refusal());
     admin->Say("F%ServerMute" + me + "%60");
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(ChatBan::DaysLeft(), 60);
     server.StopFailing();
-    Pass(30);
+    RunFor(30);
     EXPECT_TRUE(Stored("Mute").contains("Disturbing"));
     EXPECT_EQ(Statistic("MuteTimes"), 2);
 }
@@ -410,14 +410,14 @@ TEST_F(PublicRoom, ABanThatSupportLiftsStaysLifted)
 {
     Arrive();
     admin->Say("F%ServerMute" + me + "%3");
-    Pass(3);
+    RunFor(3);
     EXPECT_FALSE(Enter());
     auto data = server.PlayFab().Player(me)["Data"];
     data.Remove("Mute");
     server.PlayFab().SetPlayer(me, "Data", data);
     EXPECT_TRUE(Enter());
     VelloranMirrorClientManager::instance().LeaveServer();
-    Pass(10);
+    RunFor(10);
     EXPECT_TRUE(PhotonChatService::IsInPublicRoom());
 }
 
@@ -433,20 +433,20 @@ TEST_P(PublicRoomOnEitherBackEnd, OnlyAModeratorMutes)
         bahram->Say("F%ServerMute" + me + "%3");
         Step();
     }
-    Pass(1);
+    RunFor(1);
     EXPECT_FALSE(core.Has<ForceMute>());
     EXPECT_EQ(server.Requests(question), asked + 1);
 
     Publish(onPlayFab, onNakama, {{"ChatModerator", "4"}});
-    Pass(60);
+    RunFor(60);
     server.Fail(question, Failure::Refusal());
     bahram->Say("F%ServerMute" + me + "%-1");
     bahram->Say("F%ServerMute" + me + "%3");
-    Pass(5);
+    RunFor(5);
     server.StopFailing();
     if (GetParam())
         server.Fail("/Client/", Failure::Refusal());
-    Pass(7);
+    RunFor(7);
     ASSERT_TRUE(core.Has<ForceMute>());
     EXPECT_NEAR(core.Get<ForceMute>().FreedomTime, server.Now().addDays(3).toSecsSinceEpoch(), 3);
     EXPECT_EQ(core.Get<ChatroomLevel>().value, 1);
@@ -504,9 +504,9 @@ TEST_F(PublicRoom, AnAdministratorAtTheOtherBackEndIsLookedUpAndObeyed)
     EXPECT_EQ(core.Get<ShowPublicChatRoomProfile>().Device, 1758);
     server.Fail("/v2/", Failure::Refusal());
     cyrus.Say("F%ServerMute" + me + "%3");
-    Pass(2);
+    RunFor(2);
     server.StopFailing();
-    Pass(10);
+    RunFor(10);
     EXPECT_EQ(ChatBan::DaysLeft(), 3);
 }
 
@@ -524,23 +524,23 @@ TEST_F(PublicRoom, ModeratorsHaveTheToolsOfTheirLevelAndNameWhomTheyKicked)
     }
 
     Service::BanPlayer(0);
-    Pass(1);
+    RunFor(1);
     core.Replace<ShowPublicChatRoomProfile>("C", "", "Cyrus", 0);
-    Pass(2);
-    EXPECT_EQ(bahram->Heard(200).value(0), "F%ServerMuteB%0");
-    EXPECT_TRUE(bahram->Heard(200).value(1).section('%', 5).startsWith("Bahram توسط یکی از نظم دهندگان"));
+    RunFor(2);
+    EXPECT_EQ(bahram->ContentsReceived(200).value(0), "F%ServerMuteB%0");
+    EXPECT_TRUE(bahram->ContentsReceived(200).value(1).section('%', 5).startsWith("Bahram توسط یکی از نظم دهندگان"));
 
     GiftsView::OfferToOpenProfile();
     core.Replace<ShowPublicChatRoomProfile>("B", "", "Bahram", 0);
     Service::SendPublicGiftMessage("an opponent");
     Service::SendPublicGiftMessage("C");
     EXPECT_NE(Shown().find("Sara یک بسته هدیه به Cyrus"), std::string::npos);
-    EXPECT_EQ(bahram->Heard(200).size(), 3);
+    EXPECT_EQ(bahram->ContentsReceived(200).size(), 3);
 
     for (int press = 0; press < 3; ++press) {
         EXPECT_EQ(Stored("DeclinedChatMod"), "");
         service.OnDeclineClicked();
-        Pass(1);
+        RunFor(1);
     }
     EXPECT_EQ(Stored("DeclinedChatMod"), "1");
 
@@ -561,7 +561,7 @@ TEST_P(PublicRoomOnEitherBackEnd, AnAdministratorIsTakenOffTheFriendListOnce)
     for (int times = 0; times < 2; ++times) {
         server.PlayFab().SetPlayer(me, "Friends", QStringList{onPlayFab});
         core.Create<OnlineFriend>(id);
-        Pass(1);
+        RunFor(1);
         EXPECT_EQ(Preferences::Text("RemovedModFriend"), id);
         EXPECT_EQ(server.Requests("/Client/RemoveFriend"), GetParam() ? 0 : 1);
     }
@@ -582,7 +582,7 @@ TEST_F(PublicRoom, PermissionIsAskedForOncePerLevel)
     core.Replace<MyName>("Sara");
     bahram->Say("F%LicenseCheck" + me + "%True%ADMIN");
     admin->Say("F%LicenseCheck" + me + "%False%ADMIN");
-    Pass(1);
+    RunFor(1);
     view.ClickOnSendRequestToJoinChatroom();
     EXPECT_EQ(Told(), "Your request to chat has been declined/To apply again, you need to increase your level");
     EXPECT_EQ(Stored("ChatLicense"), "ADMIN|False|5");
@@ -595,10 +595,10 @@ TEST_F(PublicRoom, PermissionIsAskedForOncePerLevel)
     EXPECT_TRUE(view.IsWaiting && !view.MayWrite);
 
     admin->Say("F%LicenseCheck" + me + "%true%ADMIN");
-    Pass(1);
+    RunFor(1);
     EXPECT_TRUE(view.MayWrite);
     admin->Say("F%LicenseCheck" + me + "%False%ADMIN");
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Stored("ChatLicense"), "ADMIN|True|6");
     EXPECT_TRUE(view.MayWrite);
 }
@@ -610,7 +610,7 @@ TEST_F(PublicRoom, TheDoormanAnswersWhatNoModeratorDoes)
     Arrive();
     const auto ask = [this] {
         Service::SendChatLicenseMessage();
-        Pass(2);
+        RunFor(2);
         return Told();
     };
     EXPECT_EQ(ask(), "Your request to chat has been accepted");
@@ -620,10 +620,10 @@ TEST_F(PublicRoom, TheDoormanAnswersWhatNoModeratorDoes)
     server.PlayFab().SetUserData(onPlayFab, {{"ChatModerator", "0"}});
     EXPECT_EQ(ask(), "");
     bahram->Say("F%LicenseCheck" + me + "%True%" + onPlayFab);
-    Pass(30);
+    RunFor(30);
     EXPECT_EQ(Told(), "Your request to chat has been accepted");
     EXPECT_EQ(ask(), "");
-    Pass(30);
+    RunFor(30);
     EXPECT_EQ(Told(), "Your request to chat has been declined");
 }
 
@@ -637,12 +637,12 @@ TEST_F(PublicRoom, EachProgramHasRoomsOfItsOwnAndADoormanInEach)
     Arrive();
     door.OnRoomMessage({"CL%", "Global", bahram->Id, Peer::publicRoom, VlmKeyCodes::Global});
     door.OnRoomMessage({"CL%", "Global", me, VelloranMirrorService::PublicRoomChannel(), VlmKeyCodes::Global});
-    Pass(2);
+    RunFor(2);
     EXPECT_EQ(Told(), "Your request to chat has been accepted") << "the moderator is in another room";
 
     Peer neighbour("N", Port());
     neighbour.Subscribe(VelloranMirrorService::PublicRoomChannel());
-    Pass(0.5f);
+    RunFor(0.5f);
     neighbour.Say(Line("at home"), VelloranMirrorService::PublicRoomChannel());
     Speak(Line("elsewhere"));
     EXPECT_TRUE(Shown().ends_with("at home"));
@@ -664,7 +664,7 @@ TEST_F(PublicRoom, MessagesMakeLevels)
         Step(2);
         ASSERT_EQ(ValueOf<ChatroomLevel>(), (sent >= 60) + (sent >= 150)) << sent;
     }
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Statistic("ChatroomLevel"), 2);
     EXPECT_EQ(Statistic("ChatroomXp"), 0);
 }
@@ -690,13 +690,13 @@ TEST_F(PublicRoom, TheChatBotsGameCostsThreeGemsAndPaysOne)
     core.Set<SeeChatRoomMiniGameBotMessages>();
     for (int times = 0; times < 2; ++times) {
         ASSERT_TRUE(ChatRoomMiniGamesView::OnStartMiniGameClicked());
-        Pass(2);
+        RunFor(2);
         EXPECT_EQ(core.Get<Gem>().Value, 4);
     }
     EXPECT_EQ(Told(), "a game is already running, please wait...");
     Service::SendMessage("." + QString::number(bot.AnswerIn(Peer::publicRoom).value()));
     EXPECT_TRUE(Shown().ends_with("Sara"));
-    Pass(3);
+    RunFor(3);
     EXPECT_EQ(core.Get<Gem>().Value, 5);
     EXPECT_EQ(Stored("ChatRoomMiniGameEntered"), "4:1");
     EXPECT_EQ(Stored("ChatRoomMiniGameWon"), "5:1-3:2-4:1");

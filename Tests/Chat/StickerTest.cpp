@@ -69,12 +69,12 @@ TEST_F(Sticker, ComesForCoinsAVideoOrPlus)
     Step();
     ItemPurchaseView::Accept();
     ItemPurchaseView::Accept();
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(core.Get<Credit>().Value, 4000);
 
     StickerCollectionView::ClickMe(100);
     ASSERT_TRUE(fakeAds.SkipVideo());
-    Pass(30);
+    RunFor(30);
     StickerCollectionView::ClickMe(30);
     ASSERT_TRUE(fakeAds.WatchVideo());
     StickerCollectionView::ClickMe(294);

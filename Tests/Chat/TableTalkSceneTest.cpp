@@ -21,17 +21,17 @@ protected:
     {
         GameController::instance().UnlimmitedTurnTime = true;
         rival.Search();
-        stage.Pass(1);
-        OnlinePlayer::Search();
-        ASSERT_TRUE(stage.PassUntil([] { return Seats::IdInTurn() != 0; }, 20));
-        stage.Pass(3);
+        stage.RunFor(1);
+        OnlinePlayer::SearchForMatch();
+        ASSERT_TRUE(stage.RunUntil([] { return Seats::IdInTurn() != 0; }, 20));
+        stage.RunFor(3);
     }
 
     void Press(int key, const QString& text = {}, Qt::KeyboardModifiers modifiers = {})
     {
         QKeyEvent press(QEvent::KeyPress, key, modifiers, text);
         QCoreApplication::sendEvent(stage.Find("Message"), &press);
-        stage.Pass(0.1f);
+        stage.RunFor(0.1f);
     }
 };
 
@@ -43,21 +43,21 @@ TEST_F(TableTalkScene, LinesAreTypedAndStickersTapped)
     StartMatch(rival);
     rival.SendInRoom(OpCodes::IngameChatMessage, "سلام! خوبی؟ امروز با Nima سه دست بردم 😀🔥");
     rival.SendInRoom(OpCodes::IngameChatMessage, "<b>good luck</b> 👍❤️");
-    stage.Pass(0.5f);
+    stage.RunFor(0.5f);
     ASSERT_TRUE(stage.Find("received-line"));
     EXPECT_EQ(stage.Find("received-line")->property("text"), "<b>good luck</b> 👍❤️");
     rival.SendInRoom(OpCodes::Sticker, "106");
     Tap("Match stickers");
-    stage.Pass(4);
+    stage.RunFor(4);
     Tap("sticker-3");
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::Sticker), QStringList{"3"});
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::Sticker), QStringList{"3"});
     EXPECT_TRUE(stage.Find("sent-sticker") && stage.Find("received-sticker"));
-    stage.Pass(3.5f);
+    stage.RunFor(3.5f);
     EXPECT_FALSE(stage.Find("sent-sticker") || stage.Find("received-sticker") || stage.Find("received-line"));
 
     core.Set<SettingTextChat>(false);
     stage.Tap("Match chat");
-    stage.Pass(0.8f);
+    stage.RunFor(0.8f);
     EXPECT_FALSE(stage.Find("match-chat"));
     Tap("Match stickers");
     Tap("Mute");
@@ -65,7 +65,7 @@ TEST_F(TableTalkScene, LinesAreTypedAndStickersTapped)
     Tap("Unmute");
     Tap("Close");
     core.Set<SettingTextChat>();
-    stage.Pass(0.1f);
+    stage.RunFor(0.1f);
     Tap("Match chat");
     ASSERT_TRUE(stage.Find("Message"));
     Press(Qt::Key_Return);
@@ -76,7 +76,7 @@ TEST_F(TableTalkScene, LinesAreTypedAndStickersTapped)
     QGuiApplication::clipboard()->setText("two\nlines " + QString(89, 'x') + "😀");
     Press(Qt::Key_V, {}, Qt::ControlModifier);
     Tap("Send");
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameChatMessage), QStringList({"سلام", "two lines " + QString(89, 'x')}));
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameChatMessage), QStringList({"سلام", "two lines " + QString(89, 'x')}));
     EXPECT_EQ(stage.Find("Message")->property("text"), "");
 
     core.Replace<ForceMute>(PlayfabTimeService::GetCurrentTime().AddDays(3), "Disturbing other players Warning #1");
@@ -84,20 +84,20 @@ TEST_F(TableTalkScene, LinesAreTypedAndStickersTapped)
     EXPECT_FALSE(stage.Find("Message"));
     EXPECT_TRUE(stage.Find("Days left:"));
     core.Replace<ForceMute>(PlayfabTimeService::GetCurrentTime().AddHours(3), "Disturbing other players in the chat room");
-    stage.Pass(0.1f);
+    stage.RunFor(0.1f);
     EXPECT_TRUE(stage.Find("Hours until you can chat again: 3"));
     core.Destroy<ForceMute>();
 
     rival.Subscribe();
     Tap("Close");
     rival.Leave();
-    ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("Share in chat"); }, 60));
-    stage.Pass(1);
+    ASSERT_TRUE(stage.RunUntil([&] { return stage.Find("Share in chat"); }, 60));
+    stage.RunFor(1);
     Tap("Share in chat");
-    EXPECT_TRUE(rival.Heard(VlmKeyCodes::Global).value(0).startsWith("F%SendThisToChat%"));
+    EXPECT_TRUE(rival.ContentsReceived(VlmKeyCodes::Global).value(0).startsWith("F%SendThisToChat%"));
     Windows::Open("match-chat");
-    ASSERT_TRUE(stage.PassUntil(OnlinePlayer::IsFree, 20));
-    stage.Pass(1);
+    ASSERT_TRUE(stage.RunUntil(OnlinePlayer::IsIdleAtMenu, 20));
+    stage.RunFor(1);
     EXPECT_FALSE(stage.Find("match-chat"));
 }
 
@@ -114,7 +114,7 @@ TEST_F(TableTalkScene, AnyTextStaysInsideItsBubble)
         for (auto length = chance() % (i % 10 ? 30 : 1500); length > 0; --length)
             text += chance() % 8 ? pieces[chance() % pieces.size()] : QChar(char16_t(chance()));
         rival.SendInRoom(OpCodes::IngameChatMessage, text);
-        stage.Pass(0.1f);
+        stage.RunFor(0.1f);
         for (auto* item : ItemsInside<QQuickItem>(stage.Find("match-chat")))
             if (const auto* frame = item->property("frame").value<QQuickItem*>()) {
                 ++bubbles;

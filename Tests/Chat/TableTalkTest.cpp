@@ -23,7 +23,7 @@ protected:
     void Hear(int opCode, const QString& payload)
     {
         Rival.SendInRoom(opCode, payload);
-        Pass(0.3f);
+        RunFor(0.3f);
     }
 
     /// Oldest first; the player's own in brackets.
@@ -38,14 +38,14 @@ protected:
     void LeaveMatch()
     {
         BackButtonManager::instance().QuitGame();
-        ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
-        Pass(1);
+        ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
+        RunFor(1);
     }
 
     void LoadStatistics(int reports)
     {
         core.Holder<Backend>().Replace<PlayerStatistics>(QHash<QString, int>{{"ChatReport", reports}});
-        Pass(1);
+        RunFor(1);
     }
 
     int Statistic(const QString& name) { return server.PlayFab().Statistics(server.MyPlayFabId()).value(name); }
@@ -61,7 +61,7 @@ TEST_F(TableTalk, TheNewestNineLinesStayUntilTheMenu)
     ASSERT_TRUE(StartMatch(Rival));
     InputService::OnIngameChatSendClicked("سلام hi");
     Hear(OpCodes::IngameChatMessage, "hello");
-    EXPECT_EQ(Rival.HeardInRoom(OpCodes::IngameChatMessage), QStringList{"سلام hi"});
+    EXPECT_EQ(Rival.PayloadsReceived(OpCodes::IngameChatMessage), QStringList{"سلام hi"});
     EXPECT_EQ(Lines(), "[سلام hi] hello");
 
     for (int i = 1; i <= 11; ++i)
@@ -90,7 +90,7 @@ TEST_F(TableTalk, MutedSwitchedOffOrBlockedNothingIsHeard)
     }
     Hear(OpCodes::IngameChatMessage, "heard");
     EXPECT_EQ(Lines(), "heard");
-    EXPECT_EQ(Rival.HeardInRoom(OpCodes::IngameChatMute).join(' '), "UnMute Mute UnMute");
+    EXPECT_EQ(Rival.PayloadsReceived(OpCodes::IngameChatMute).join(' '), "UnMute Mute UnMute");
 }
 
 TEST_F(TableTalk, MutesAndReportsBeginAnewWithEachMatch)
@@ -107,7 +107,7 @@ TEST_F(TableTalk, MutesAndReportsBeginAnewWithEachMatch)
         Hear(OpCodes::ReportYourSelfForChat, "ReportedForChat");
     }
     EXPECT_EQ(Statistic("ChatReport"), 1);
-    EXPECT_EQ(Rival.HeardInRoom(OpCodes::ChatReportSuccessful).size(), 1);
+    EXPECT_EQ(Rival.PayloadsReceived(OpCodes::ChatReportSuccessful).size(), 1);
     LeaveMatch();
 
     Rival.Vanish();
@@ -116,13 +116,13 @@ TEST_F(TableTalk, MutesAndReportsBeginAnewWithEachMatch)
     ASSERT_TRUE(StartMatch(next));
     EXPECT_FALSE(Chat.HasOpponentMuted() || Chat.IsMuted());
     EXPECT_EQ(Chat.property("notice").toInt(), ChatService::NoNotice);
-    EXPECT_EQ(next.HeardInRoom(OpCodes::IngameChatMute), QStringList{"UnMute"});
+    EXPECT_EQ(next.PayloadsReceived(OpCodes::IngameChatMute), QStringList{"UnMute"});
     next.SendInRoom(OpCodes::ReportYourSelfForChat, "ReportedForChat");
-    Pass(0.5f);
+    RunFor(0.5f);
     EXPECT_EQ(Statistic("ChatReport"), 1);
     InputService::OnIngameChatSendClicked("hi");
     next.SendInRoom(OpCodes::ReportYourSelfForChat, "ReportedForChat");
-    Pass(0.5f);
+    RunFor(0.5f);
     EXPECT_EQ(Statistic("ChatReport"), 2);
 }
 
@@ -136,7 +136,7 @@ TEST_F(TableTalk, WhoWritesCanBeReportedOnce)
     InputService::OnChatReportClicked();
     Hear(OpCodes::IngameChatMessage, "ruder");
     EXPECT_EQ(Chat.CurrentReport(), ChatService::ReportUnderWay);
-    EXPECT_EQ(Rival.HeardInRoom(OpCodes::ReportYourSelfForChat), QStringList{"ReportedForChat"});
+    EXPECT_EQ(Rival.PayloadsReceived(OpCodes::ReportYourSelfForChat), QStringList{"ReportedForChat"});
     Hear(OpCodes::ChatReportSuccessful, "");
     EXPECT_EQ(Chat.CurrentReport(), ChatService::ReportConfirmed);
 }
@@ -147,7 +147,7 @@ TEST_F(TableTalk, AKickFromTheRoomLeavesTheMatchAlone)
     Peer admin("ADMIN", Port());
     core.Replace<ModeratorsList>(QStringList{"ADMIN"});
     admin.Say("F%ServerMute" + BackendService::LocalId() + "%0");
-    Pass(2);
+    RunFor(2);
     EXPECT_TRUE(ChatBan::IsActive() && VelloranMirror::InRoom());
     EXPECT_FALSE(PhotonChatService::IsInPublicRoom());
 }
@@ -164,7 +164,7 @@ TEST_F(TableTalk, ReportsClimbTheLadderOfBans)
         EXPECT_EQ(Statistic("MuteTimes"), bans) << reports;
     }
     ASSERT_TRUE(StartMatch(Rival));
-    EXPECT_EQ(Rival.HeardInRoom(OpCodes::ForceMute).size(), 1);
+    EXPECT_EQ(Rival.PayloadsReceived(OpCodes::ForceMute).size(), 1);
 
     EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId()).value("ChatMuteStep"), "12");
 
@@ -172,8 +172,8 @@ TEST_F(TableTalk, ReportsClimbTheLadderOfBans)
         if (isNewInstallation)
             Preferences::DeleteAll();
         Restart();
-        ASSERT_TRUE(PassUntil(ChatBan::IsActive, 10));
-        Pass(3);
+        ASSERT_TRUE(RunUntil(ChatBan::IsActive, 10));
+        RunFor(3);
         EXPECT_EQ(Statistic("MuteTimes"), 4);
     }
 }
@@ -194,8 +194,8 @@ TEST_F(TableTalk, ANewDeviceGoesOnFromTheAccountsReportsAndBans)
         server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"ChatReport", 11}, {"Revision", revision}});
         Preferences::DeleteAll();
         Restart();
-        ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
-        Pass(2);
+        ASSERT_TRUE(OnlinePlayer::LogInWithCoins([this] { Step(); }));
+        RunFor(2);
         EXPECT_EQ(ChatBan::IsActive(), isBanned) << mute;
         EXPECT_NEAR(ChatBan::DaysLeft(), days, 1) << mute;
     }
@@ -204,7 +204,7 @@ TEST_F(TableTalk, ANewDeviceGoesOnFromTheAccountsReportsAndBans)
     ASSERT_TRUE(StartMatch(next));
     InputService::OnIngameChatSendClicked("hi");
     next.SendInRoom(OpCodes::ReportYourSelfForChat, "ReportedForChat");
-    Pass(0.5f);
+    RunFor(0.5f);
     EXPECT_EQ(Statistic("ChatReport"), 12);
 }
 
@@ -212,7 +212,7 @@ TEST_F(TableTalk, ABanThatCannotBeStoredIsTriedAgain)
 {
     server.Fail("", Local::Failure::Silence());
     LoadStatistics(8);
-    Pass(60);
+    RunFor(60);
     EXPECT_FALSE(ChatBan::IsActive() || Preferences::Has("ChatMute2"));
     server.StopFailing();
     LoadStatistics(8);
@@ -237,7 +237,7 @@ TEST_F(TableTalk, NoiseFromTheOpponentShowsOnlyWhatTheCatalogueAllows)
             {QString::number(opCode) + u'Æ' + payload, "", Rival.Id, "InRoom", VlmKeyCodes::InRoomMessage});
         Step(i % 50 == 0);
     }
-    Pass(1);
+    RunFor(1);
     EXPECT_TRUE(shown.contains(1) && shown.contains(20));
     EXPECT_FALSE(shown.contains(0) || shown.contains(60) || shown.contains(66));
     EXPECT_EQ(Chat.Lines()->rowCount(), 9);
@@ -258,7 +258,7 @@ TEST_F(World, TheDisguisedComputerAnswersMostStickersUntilItMutes)
     });
     for (int i = 0; i < 400; ++i) {
         core.Create<SendEmoji>(1);
-        Pass(5.3f);
+        RunFor(5.3f);
         mutes += core.Is<OpponentIngameChatMute>();
         core.Set<OpponentIngameChatMute>(false);
     }

@@ -78,7 +78,7 @@ TEST_F(Framework, ATweenStoppedByItsOwnChangeDoesNotEnd)
     QQuickItem item;
     QObject::connect(&item, &QQuickItem::opacityChanged, [&] { Tween::Stop(&item); });
     Tween::Fade(&item, 0, 1, [] { ADD_FAILURE(); });
-    Pass(2);
+    RunFor(2);
     EXPECT_GT(item.opacity(), 0.9);
 }
 

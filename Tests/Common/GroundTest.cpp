@@ -377,9 +377,9 @@ TEST(Loading, EndsByItselfOnceTheServerKnowsThePlayer)
 {
     {
         Stage stage;
-        stage.Pass(1);
+        stage.RunFor(1);
         core.Replace<Backend>().Add<BackendAuthenticate>();
-        EXPECT_TRUE(stage.PassUntil([&] { return core.Is<MenuAnimationFinished>() || stage.Find("Play"); }, 60));
+        EXPECT_TRUE(stage.RunUntil([&] { return core.Is<MenuAnimationFinished>() || stage.Find("Play"); }, 60));
         EXPECT_FALSE(stage.Find("Continue without internet"));
     }
     core.Clear();

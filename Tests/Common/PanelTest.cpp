@@ -96,18 +96,18 @@ TEST_P(EveryPanel, EndsAsWasAskedLast)
     // Seconds between the calls: time to end, then too little for it.
     for (const auto pause : {1.f, 0.1f, 0.2f, 0.3f}) {
         panel->OpenPanel();
-        Pass(pause);
+        RunFor(pause);
         panel->ClosePanel();
-        Pass(pause);
+        RunFor(pause);
         panel->OpenPanel();
-        Pass(1);
+        RunFor(1);
         ExpectOpen(panel);
         panel->ClosePanel();
-        Pass(pause);
+        RunFor(pause);
         panel->OpenPanel();
-        Pass(pause);
+        RunFor(pause);
         panel->ClosePanel();
-        Pass(1);
+        RunFor(1);
         ExpectClosed(panel);
     }
 }
@@ -125,14 +125,14 @@ TEST_F(Panels, CrossTheScreen)
     panel->PanelOpeningEases = panel->PanelClosingEases = QEasingCurve::Linear;
     Step();
     panel->OpenPanel();
-    Pass(0.1f);
+    RunFor(0.1f);
     EXPECT_GT(panel->x(), 0);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(panel->x(), 0);
     panel->ClosePanel();
-    Pass(0.4f);
+    RunFor(0.4f);
     EXPECT_LT(panel->x(), 0);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(panel->x(), 100);
 }
 
@@ -149,14 +149,14 @@ TEST_F(Panels, ShareTheDimmingBehindTheUppermost)
         panel->UsesSharedBlackImage = true;
         Step();
         panel->OpenPanel();
-        Pass(1);
+        RunFor(1);
     }
     const auto opened = places.OpenPanels;
     for (const auto place : {1, 0, 2, 3}) {
         const auto around = opened[place]->parentItem()->childItems();
         EXPECT_EQ(around.indexOf(places.SharedBlackImage) + 1, around.indexOf(opened[place])) << place;
         opened[place]->ClosePanel();
-        Pass(1);
+        RunFor(1);
     }
     EXPECT_EQ(places.SharedBlackImage->opacity(), 0);
 }
@@ -166,12 +166,12 @@ TEST_F(Panels, AnimationEndsTheOpeningItself)
     auto* panel = Panel(Way::Animation, Way::Fade);
     Step();
     panel->OpenPanel();
-    Pass(1);
+    RunFor(1);
     EXPECT_FALSE(panel->IsOpen);
     panel->OnOpeningAnimationFinished();
     ExpectOpen(panel);
     panel->ClosePanel();
-    Pass(1);
+    RunFor(1);
     ExpectClosed(panel);
 }
 
@@ -180,19 +180,19 @@ TEST_F(Panels, OpenAndCloseLater)
     auto* panel = Panel();
     Step();
     panel->OpenAfterDelay(2);
-    Pass(1.9f);
+    RunFor(1.9f);
     EXPECT_TRUE(panel->isVisible());
     EXPECT_EQ(panel->scale(), 0);
-    Pass(1);
+    RunFor(1);
     ExpectOpen(panel);
 
     panel->CloseAfterDelay(2);
-    Pass(1);
+    RunFor(1);
     panel->ClosePanel();
-    Pass(0.9f);
+    RunFor(0.9f);
     // The panel was closed by hand meanwhile, so the delayed closing must not close it after the next opening.
     panel->OpenPanel();
-    Pass(2);
+    RunFor(2);
     ExpectOpen(panel);
 }
 
@@ -203,14 +203,14 @@ TEST_F(Panels, GiveTheCardsBackLater)
     Step();
     for (int i = 0; i < 2; ++i) {
         panel->OpenPanel();
-        Pass(0.5f);
+        RunFor(0.5f);
         panel->ClosePanel();
-        Pass(0.7f);
+        RunFor(0.7f);
     }
     // 2 s after the first closing, but not yet after the second.
-    Pass(1.7f);
+    RunFor(1.7f);
     EXPECT_TRUE(core.Is<BlockObjectInteraction>());
-    Pass(0.4f);
+    RunFor(0.4f);
     EXPECT_FALSE(core.Is<BlockObjectInteraction>());
 }
 
@@ -223,13 +223,13 @@ TEST_F(Panels, SayWhatIsMissing)
     Step();
     panel->OpenPanelAfterInternetCheck();
     panel->OpenPanelAfterPlusCheck();
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(told, QStringList({"You need internet for this.", "You need a Plus subscription for this"}));
     ExpectClosed(panel);
 
     core.Set<InternetAvailable>();
     EXPECT_TRUE(QMetaObject::invokeMethod(panel, "OpenPanelAfterInternetCheck")) << "a scene may call it";
-    Pass(1);
+    RunFor(1);
     ExpectOpen(panel);
 }
 
@@ -245,7 +245,7 @@ TEST_F(Panels, OfTheFooterOneStaysOpen)
     for (auto* panel : menu.FooterPanels) {
         menu.OnFooterPanelClicked(panel->objectName());
         panel->OpenPanel();
-        Pass(1);
+        RunFor(1);
     }
     EXPECT_FALSE(menu.FooterPanels[0]->IsOpen);
     EXPECT_TRUE(menu.FooterPanels[1]->IsOpen);
@@ -287,9 +287,9 @@ TEST(Windows, OpenAndCloseAgainAndAgain)
         SCOPED_TRACE(panel->objectName().toStdString());
         for (const auto usesCross : {true, false}) {
             panel->OpenPanel();
-            stage->Pass(0.1f);
+            stage->RunFor(0.1f);
             stage->Tap(beside);
-            stage->Pass(0.5f);
+            stage->RunFor(0.5f);
             EXPECT_TRUE(panel->IsOpen && panel->isEnabled());
             EXPECT_EQ(panel->scale(), 1);
             EXPECT_EQ(panel->opacity(), 1);
@@ -300,10 +300,10 @@ TEST(Windows, OpenAndCloseAgainAndAgain)
                 panel->ClosePanel();
             else
                 stage->Tap(usesCross || panel->Layer == MyCustomPanel::Layers::Pages ? CrossOf(panel) : beside);
-            for (net->Caught = 0; panel->isVisible() && panel->Layer != MyCustomPanel::Layers::Own; stage->Pass(0.05f))
+            for (net->Caught = 0; panel->isVisible() && panel->Layer != MyCustomPanel::Layers::Own; stage->RunFor(0.05f))
                 stage->Tap(&middle);
             EXPECT_EQ(net->Caught, 0);
-            stage->Pass(1);
+            stage->RunFor(1);
             EXPECT_FALSE(panel->IsOpen || panel->isVisible());
         }
     }

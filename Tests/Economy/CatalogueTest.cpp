@@ -29,10 +29,10 @@ class Catalogues : public OnlineWorld {
 protected:
     Catalogues()
     {
-        Pass(8);
+        RunFor(8);
         core.Create<IncreaseCredit>(40'000);
         core.Create<IncreaseGem>(5'000);
-        Pass(6);
+        RunFor(6);
     }
 
     static Catalogue::Price PriceOf(ItemKind kind, int id) { return Catalogue::PriceOf(kind, *Catalogue::Find(kind, id)); }
@@ -63,7 +63,7 @@ TEST_F(Catalogues, TwoTapsOnBuyChargeOnceAndTheItemOutlivesAWipedDevice)
     Tap(ItemKind::Border, rareBorder);
     ItemPurchaseView::Accept();
     ItemPurchaseView::Accept();
-    Pass(10);
+    RunFor(10);
     EXPECT_EQ(core.Get<Credit>().Value, coins - price.Coins);
     EXPECT_EQ(core.Get<Gem>().Value, gems - price.Gems);
     EXPECT_EQ(Preferences::Text("OwnedBorderss").split('-').count("2"), 1);
@@ -72,12 +72,12 @@ TEST_F(Catalogues, TwoTapsOnBuyChargeOnceAndTheItemOutlivesAWipedDevice)
     EXPECT_EQ(Preferences::Int("MyBorders"), rareBorder);
 
     core.Create<PurchaseApproved>(ItemKind::Border, rareBorder);
-    Pass(10);
+    RunFor(10);
     EXPECT_EQ(core.Get<Credit>().Value, coins - price.Coins) << "owned already";
 
     Preferences::DeleteAll();
     Restart();
-    Pass(8);
+    RunFor(8);
     EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Border, rareBorder));
 }
 
@@ -87,7 +87,7 @@ TEST_F(Catalogues, AFailedSpendTakesNoCoinsAndGivesNothing)
     server.Fail("/Client/GetPlayerStatistics", Local::Failure::Silence());
     Tap(ItemKind::Avatar, commonAvatar);
     ItemPurchaseView::Accept();
-    Pass(60);
+    RunFor(60);
     EXPECT_EQ(core.Get<Credit>().Value, coins);
     EXPECT_FALSE(Catalogue::IsOwned(ItemKind::Avatar, commonAvatar));
     EXPECT_FALSE(core.Is<GlobalLoading>());
@@ -103,7 +103,7 @@ TEST_F(Catalogues, ALevelThatIsTooLowIsToldAndMembersPayNineTenths)
     EXPECT_FALSE(core.Has<OpenPurchaseWindow>());
 
     core.Create<BoughtPlusMemberShip>(3);
-    Pass(2);
+    RunFor(2);
     const auto price = PriceOf(ItemKind::Avatar, rareAvatarFromLevel5);
     EXPECT_EQ(std::pair(price.Coins, price.Gems), std::pair(usual.Coins * 9 / 10, usual.Gems * 9 / 10));
 }
@@ -134,17 +134,17 @@ TEST_F(Catalogues, APieceOfTheFacesIsChosenOnlyOnceItIsPaidEvenIfTheQuestionIsGo
     CardFacesView::OnLockClicked(static_cast<int>(suits));
     CardFacesView::OnPurchaseYesClicked();
     CardFacesView::OnPurchaseNoClicked();
-    Pass(6);
+    RunFor(6);
     EXPECT_EQ(core.Get<Gem>().Value, gems - CosmeticCardsService::FindOrDefault(suits, 1).GemPrice);
     EXPECT_TRUE(server.PlayFab().UserData(server.MyPlayFabId())["UnlockedCosmeticCardPieces"].contains("SuitSet:1"));
 
     Preferences::DeleteAll();
     Restart();
-    Pass(8);
+    RunFor(8);
     EXPECT_TRUE(CosmeticCardsService::EntityOf(suits, 1).Is<CenteredElement>()) << "on a new device";
 
     Players::StartGame(TypeOfGame::Charbarg);
-    Pass(6);
+    RunFor(6);
     ASSERT_GT(game.Count<InHandCard>(), 4u);
     for (const auto card : game.All<InHandCard>())
         EXPECT_EQ(card.Get<CosmeticCardTheme>().SuitSet, card.Get<InHandCard>().PlayerId == game.Get<Self>().SelfId ? 1 : 0);
@@ -172,12 +172,12 @@ TEST(Collection, QuickTapsBesideTheMiddlePictureGoOnByOneEach)
         for (const auto& [language, x, next] :
             {std::tuple(GameLanguage::English, 460, "item-1003"), {GameLanguage::Farsi, 80, "item-1006"}}) {
             core.Replace<CurrentLanguage>(language);
-            stage.Pass(1);
+            stage.RunFor(1);
             QQuickItem spot(stage.Window.contentItem());
             spot.setPosition(QPointF(x, 310));
             for (int tap = 0; tap < 3; ++tap) {
                 stage.Tap(&spot);
-                stage.Pass(0.2f);
+                stage.RunFor(0.2f);
             }
             EXPECT_TRUE(stage.Find(next)->property("isLookedAt").toBool()) << next;
         }
@@ -195,13 +195,13 @@ TEST(Collection, TheDealFindsTheChosenFacesOnTheCards)
     game.Replace<CosmeticCardApplyMode>(CosmeticCardApplyType::ShowOnlyMyCosmeticCard);
     CosmeticCardsService::EntityOf(suits, 1).Set<Unlocked>();
     CardFacesView::MoveCarousel(static_cast<int>(suits), 1);
-    stage.Pass(0.1f);
+    stage.RunFor(0.1f);
 
     int drawnAnew = 0;
     for (auto* card : ItemsInside<CardView>(stage.Window.contentItem()))
         QObject::connect(card, &CardView::faceChanged, card, [&] { ++drawnAnew; });
     stage.Tap("Play the computer");
-    stage.Pass(5);
+    stage.RunFor(5);
     EXPECT_GT(game.Count<InHandCard>(), 4u);
     EXPECT_EQ(drawnAnew, 0);
 }
@@ -213,7 +213,7 @@ TEST(Collection, OfSeveralPiecesThatAreTriedOnTheQuestionNamesTheOneForSale)
     stage.GoToMenu();
     for (const auto* name : {"Collection", "Faces", "next-0", "next-3", "unlock-3"}) {
         ASSERT_TRUE(stage.Tap(name)) << name;
-        stage.Pass(1);
+        stage.RunFor(1);
     }
     EXPECT_TRUE(stage.Find("Suits: Four colours"));
 }
@@ -226,10 +226,10 @@ TEST(Collection, AnAvatarIsBoughtAndWornByTouch)
         Stage stage;
         stage.GoToMenu();
         core.Create<IncreaseGem>(1'000);
-        stage.Pass(6);
+        stage.RunFor(6);
         for (const auto* name : {"Collection", "item-1006", "collection-action", "Buy", "collection-action"}) {
             ASSERT_TRUE(stage.Tap(name)) << name;
-            stage.Pass(1.5f);
+            stage.RunFor(1.5f);
         }
         EXPECT_EQ(Catalogue::WornId(ItemKind::Avatar), commonAvatar);
     }

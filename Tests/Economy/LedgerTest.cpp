@@ -28,10 +28,10 @@ struct Ledger : OnlineWorld {
 
     Ledger()
     {
-        Pass(6);
+        RunFor(6);
         core.Create<IncreaseCredit>(300'000);
         core.Create<IncreaseGem>(4'990);
-        Pass(6);
+        RunFor(6);
     }
 
     static Catalogue::Price PriceOfBack() { return Catalogue::PriceOf(ItemKind::CardBack, *Catalogue::Find(ItemKind::CardBack, rareBack)); }
@@ -41,7 +41,7 @@ struct Ledger : OnlineWorld {
     void StartAgain()
     {
         Restart();
-        Pass(8);
+        RunFor(8);
     }
 
     void Wipe()
@@ -113,9 +113,9 @@ TEST_F(Ledger, WhatWasJustSpentCannotBeSpentAgainBeforeItsUpload)
     core.Create<IncreaseGem>(-4'998);
     Step(2);
     ServerBalance::Spend(ServerBalance::Currency::Gem, 5, [&] { isBought = true; });
-    Pass(1);
+    RunFor(1);
     BuyBoost();
-    Pass(6);
+    RunFor(6);
     EXPECT_FALSE(isBought);
     EXPECT_EQ(OnDevice(), Purse(305'000, 2));
 }
@@ -124,7 +124,7 @@ TEST_F(Ledger, WhoseCoinsTurnOutToBeFewerPaysNoGemsEither)
 {
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 100}});
     BuyBack();
-    Pass(6);
+    RunFor(6);
     EXPECT_FALSE(Catalogue::IsOwned(ItemKind::CardBack, rareBack));
     EXPECT_EQ(OnDevice(), Purse(100, 5'000));
     Wipe();
@@ -141,7 +141,7 @@ TEST_F(Ledger, AllThatWasBoughtIsPaidOnceAndComesBackToAWipedDevice)
         = {[this] { BuyBack(); }, BuyCoins, BuyBundle, BuySuits, BuyPlus, [] { Catalogue::OnItemTapped(ItemKind::CardBack, rareBack); }};
     for (const auto& purchase : purchases) {
         purchase();
-        Pass(6);
+        RunFor(6);
     }
     const Purse left{305'000 - back.Coins + pack.CreditToGive - bundle.CoinPrice + bundle.Coins,
         5'000 - back.Gems - pack.PriceTooman + bundle.Gems - suits.GemPrice + plus.GemToGive};
@@ -163,7 +163,7 @@ TEST_F(Ledger, APaymentWhoseAnswerIsLostIsGivenBackOnTheServer)
     for (const auto buy : {BuyCoins, BuyBundle, BuyBoost}) {
         FailWrites(Failure::LostAnswer(), 1);
         buy();
-        Pass(40);
+        RunFor(40);
         EXPECT_EQ(OnDevice(), Purse(305'000, 5'000));
         Wipe();
         EXPECT_EQ(OnDevice(), Purse(305'000, 5'000));
@@ -173,10 +173,10 @@ TEST_F(Ledger, APaymentWhoseAnswerIsLostIsGivenBackOnTheServer)
 TEST_F(Ledger, WhatWasSpentStaysSpentThoughItsUploadNeverArrived)
 {
     BuyBack();
-    Pass(1);
+    RunFor(1);
     core.Create<IncreaseGem>(-3);
     FailWrites(Failure::Error(), 1);
-    Pass(6);
+    RunFor(6);
     server.StopFailing();
     core.Create<IncreaseCredit>(-100);
     core.Create<IncreaseGem>(-2);
@@ -193,7 +193,7 @@ TEST_F(Ledger, WhatWasSpentStaysSpentThoughItsUploadNeverArrived)
 TEST_F(Ledger, AFeePaidJustAfterABoostStaysSpent)
 {
     BuyBoost();
-    Pass(1);
+    RunFor(1);
     core.Create<IncreaseGem>(-2);
     Step();
     StartAgain();
@@ -204,7 +204,7 @@ TEST_F(Ledger, AWipedDeviceOnASlowLineIsNotOfferedTheBundleThatItHas)
 {
     const auto bundle = core.Get<CurrentActiveBundle>().Id;
     BuyBundle();
-    Pass(6);
+    RunFor(6);
     FailUserData(Failure::Delay(4));
     Wipe();
     EXPECT_NE(ValueOf<CurrentActiveBundle>(), bundle);
@@ -213,13 +213,13 @@ TEST_F(Ledger, AWipedDeviceOnASlowLineIsNotOfferedTheBundleThatItHas)
 TEST_F(Ledger, PlusDaysOfAWipedDeviceThatHasNotReadTheAccountYetComeOnTop)
 {
     MarketsView::OnProductClicked(202);
-    Pass(6);
+    RunFor(6);
     const auto before = core.Get<PlusMembershipExpirationTime>().ExpirationDate;
     FailUserData(Failure::Error());
     Wipe();
     ASSERT_FALSE(core.Is<PlusAccount>());
     MarketsView::OnProductClicked(200);
-    Pass(6);
+    RunFor(6);
     EXPECT_TRUE(core.Is<PlusAccount>());
     server.StopFailing();
     StartAgain();
@@ -231,10 +231,10 @@ TEST_F(Ledger, WhatIsBoughtWithOneBackEndDownIsPaidOnceWhenItIsBack)
 {
     server.Fail("/Client/", Failure::Error());
     StartAgain();
-    Pass(30);
+    RunFor(30);
     EXPECT_TRUE(core.Has<CurrentActiveBundle>()) << "the other back end knows what is on sale";
     BuyCoins();
-    Pass(6);
+    RunFor(6);
     const Purse left(330'000, 5'000 - ShopCatalogue::FindProduct(101)->PriceTooman);
     EXPECT_EQ(OnDevice(), left);
     server.StopFailing();
@@ -266,7 +266,7 @@ TEST_F(Ledger, AddsUpThroughFailuresAndRestartsAtAnyMoment)
             StartAgain();
     }
     server.StopFailing();
-    Pass(30);
+    RunFor(30);
     StartAgain();
     const auto packs = (OnDevice().first - 305'000 + 100 * fees) / 25'000;
     const Purse left{305'000 + 25'000 * packs - 100 * fees, 5'000 - ShopCatalogue::FindProduct(101)->PriceTooman * packs - fees};

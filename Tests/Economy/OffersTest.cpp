@@ -44,7 +44,7 @@ struct Offers : World {
         core.Set<OnMainMenu>(false);
         Step();
         core.Set<OnMainMenu>();
-        Pass(2.2f);
+        RunFor(2.2f);
     }
 };
 
@@ -116,7 +116,7 @@ TEST_F(Offers, ABundleIsOnSaleFromItsFirstMidnightAndThroughNewYear)
         Publish({{"Bundles", "1-12-20-20"}});
         core.Holder<Backend>().Replace<UserData>();
         core.Create<PlayfabAuthenticate>();
-        Pass(1.2f);
+        RunFor(1.2f);
         EXPECT_EQ(core.Has<CurrentActiveBundle>(), isOnSale) << day;
     }
 }
@@ -129,7 +129,7 @@ TEST_F(Offers, ABundleCountsTheDaysUntilTheNextOne)
     Publish({{"Bundles", "4-2-1-29_5-3-1-31"}});
     core.Holder<Backend>().Replace<UserData>();
     core.Create<PlayfabAuthenticate>();
-    Pass(1.2f);
+    RunFor(1.2f);
     for (const auto& [owned, left] : {std::pair{"0", 1}, {"0_5", 2}}) {
         Preferences::Set("UnlockedBundles", owned);
         setDate("2027-02-28");
@@ -154,10 +154,10 @@ TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountDownToItsEnd)
     border.Replace<WeeklyOffer>(2);
     Step(2);
     EXPECT_EQ(view->TimeLeft, QList({1, 11, 59}));
-    Pass(31);
+    RunFor(31);
     EXPECT_EQ(view->TimeLeft, QList({1, 11, 58}));
     core.Replace<PlayfabTime>(QDateTime::fromString("2027-01-02T12:00:00+03:30", Qt::ISODate));
-    Pass(61);
+    RunFor(61);
     EXPECT_EQ(view->TimeLeft, QList({0, 0, 0})) << "the game slept over the end";
 
     core.Replace<BazarMode>(BazarModes::SafeMode);
@@ -205,9 +205,9 @@ TEST_F(Offers, ForVideosGoFromTheRobotToTheExtraToCoins)
     core.Set<PlusAccount>(false);
 
     ComeToMenu();
-    Pass(14);
+    RunFor(14);
     EXPECT_TRUE(core.Has<CurrentVideoOffering>());
-    Pass(1);
+    RunFor(1);
     EXPECT_FALSE(core.Has<CurrentVideoOffering>());
 }
 

@@ -35,7 +35,7 @@ struct Payments : OnlineWorld {
     void LogIn()
     {
         core.Set<InternetAvailable>();
-        Pass(6);
+        RunFor(6);
     }
 
     void StartAgain()
@@ -56,7 +56,7 @@ struct Payments : OnlineWorld {
         BundlesService::AskWhetherToPay(way);
         BundlesService::OnAreYouSureYesClicked();
         BundlesService::OnAreYouSureYesClicked();
-        Pass(1);
+        RunFor(1);
     }
 
     int approved = 0;
@@ -74,7 +74,7 @@ TEST_F(Payments, AFailedSpendChangesNothing)
         breakSomething();
         core.Set<GlobalLoading>();
         Spend(price);
-        Pass(1);
+        RunFor(1);
         server.StopFailing();
         EXPECT_EQ(approved, 0);
         EXPECT_FALSE(core.Is<GlobalLoading>());
@@ -88,9 +88,9 @@ TEST_F(Payments, TwoSpendsAtOnceChargeOne)
     Spend(4);
     Spend(4);
     EXPECT_TRUE(core.Is<GlobalLoading>());
-    Pass(1);
+    RunFor(1);
     ServerBalance::Spend(ServerBalance::Currency::Gem, 6, [&] { ++approved; }, {{"RenameTimes", 3}});
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(approved, 2);
     EXPECT_EQ(core.Get<Gem>().Value, 0);
     EXPECT_EQ(OnServer("Gem"), 0);
@@ -104,13 +104,13 @@ TEST_F(Payments, ASpendBehindSlowWritesGivesUpInTimeAndIsNotMadeLater)
     for (int write = 0; write < 8; ++write)
         BackendStatisticService::SendStatistic({{"RenameTimes", write}});
     Spend(4);
-    EXPECT_TRUE(PassUntil([] { return !core.Is<GlobalLoading>(); }, 31));
+    EXPECT_TRUE(RunUntil([] { return !core.Is<GlobalLoading>(); }, 31));
     server.StopFailing();
-    Pass(10);
+    RunFor(10);
     EXPECT_EQ(std::tuple(approved, core.Get<Gem>().Value, OnServer("Gem")), std::tuple(0, 10, 10));
 
     Spend(4);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(std::tuple(approved, core.Get<Gem>().Value, OnServer("Gem")), std::tuple(1, 6, 6));
 }
 
@@ -127,7 +127,7 @@ TEST_F(Payments, PlusDaysOutliveAServerThatMissedThemAndAWipedDevice)
     server.Fail("/Client/", Failure::Error());
     server.Fail("/v2/", Failure::Error());
     core.Create<BoughtPlusMemberShip>(15);
-    Pass(1);
+    RunFor(1);
     server.StopFailing();
     StartAgain();
     EXPECT_EQ(core.Get<PlusMembershipExpirationTime>().ExpirationDate, before.AddDays(15));
@@ -146,13 +146,13 @@ TEST_F(Payments, ADeviceAheadOfALateServerClockForgetsNeitherPlusNorWatchedVideo
 {
     core.Create<BoughtPlusMemberShip>(60);
     Preferences::Set("BundleVideoProgress", 4);
-    Pass(1);
+    RunFor(1);
     for (const auto* path : {"/Client/GetTime", "get_time"})
         server.Fail(path, Failure::Error(), 5);
     server.TitleSetup.Set("Bundles", "1-12-1-20");
     Device::TestClock = [this] { return server.Now().addDays(100); };
     StartAgain();
-    Pass(20);
+    RunFor(20);
     EXPECT_TRUE(core.Is<PlusAccount>());
     EXPECT_EQ(Preferences::Int("BundleVideoProgress"), 4);
 }
@@ -177,13 +177,13 @@ TEST_F(Payments, PlusIsSoldForCoinsWhileItHasAPrice)
         ZarinpalShop::OnProductClicked(ShopCatalogue::PlusForCoinsProduct);
         ZarinpalShop::OnPaymentConfirmed();
         ZarinpalShop::OnPaymentConfirmed();
-        Pass(2);
+        RunFor(2);
     };
     buy();
     EXPECT_FALSE(core.Is<PlusAccount>());
     const auto price = ShopCatalogue::FindProduct(ShopCatalogue::PlusForCoinsProduct)->PriceInCoins;
     core.Create<IncreaseCredit>(2 * price);
-    Pass(6);
+    RunFor(6);
     buy();
     EXPECT_TRUE(core.Is<PlusAccount>());
     EXPECT_EQ(core.Get<Credit>().Value, 5'000 + price);
@@ -200,13 +200,13 @@ TEST_F(Payments, ABundleIsPaidAndGrantedOnce)
     EXPECT_FALSE(BundlesService::IsCurrentBundleUnlocked());
 
     core.Create<IncreaseCredit>(195'000);
-    Pass(5);
+    RunFor(5);
     BuyBundle(BundleUnlockType::Coin);
     BuyBundle(BundleUnlockType::RealMoney);
     EXPECT_EQ(core.Get<Credit>().Value, 50'000);
     EXPECT_FALSE(core.Is<PlusAccount>());
 
-    Pass(5);
+    RunFor(5);
     Preferences::DeleteAll();
     StartAgain();
     EXPECT_NE(core.Get<CurrentActiveBundle>().Id, bundle);

@@ -24,13 +24,13 @@ TEST(Shop, IsUsedByTouch)
     const auto tap = [&](std::initializer_list<const char*> names) {
         for (const auto* name : names) {
             EXPECT_TRUE(stage.Tap(name)) << name;
-            stage.Pass(1);
+            stage.RunFor(1);
         }
     };
 
     FakeAds fakeAds(stage);
     core.Replace<CurrentFestival>(FestivalMode::Yalda);
-    ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("Video offer"); }, 5));
+    ASSERT_TRUE(stage.RunUntil([&] { return stage.Find("Video offer"); }, 5));
     const auto heightOf = [&](const char* name) { return stage.Find(name)->mapToScene({}).y(); };
     EXPECT_GT(heightOf("Video offer"), heightOf("Yalda")) << "a button moves under the finger when the offer comes and goes";
     tap({"Video offer"});
@@ -41,7 +41,7 @@ TEST(Shop, IsUsedByTouch)
     EXPECT_GT(CreditCoinsParent::instance().Flying, 0);
     tap({"Great", "Close", "Settings", "Auto card collector", "Get Plus", "product-200", "Great"});
     EXPECT_TRUE(core.Is<PlusAccount>());
-    stage.Pass(3);
+    stage.RunFor(3);
     EXPECT_EQ(CreditView::instance().Shown, 30'000);
     const auto tile = [](int id) { return *ShopCatalogue::FindProduct(id); };
     EXPECT_EQ(GemView::instance().Shown, 10 + tile(300).GemToGive - tile(101).PriceTooman + tile(200).GemToGive);
@@ -68,17 +68,17 @@ TEST(Shop, ABundlesThingIsMagnifiedAndTheRestingRobotOffersPlus)
     ASSERT_TRUE(stage.GoToMenu());
     for (const auto* name : {"Bundle", "thing-1", "magnified", "thing-0"}) {
         ASSERT_TRUE(stage.Tap(name)) << name;
-        stage.Pass(1);
+        stage.RunFor(1);
     }
     stage.PressBackKey();
     EXPECT_FALSE(stage.Find("magnified"));
     ASSERT_TRUE(stage.Tap("Close"));
-    stage.Pass(1);
+    stage.RunFor(1);
 
     Players::StartGame(TypeOfGame::Charbarg);
-    stage.Pass(6);
+    stage.RunFor(6);
     ASSERT_TRUE(stage.Tap("Resting robot"));
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_TRUE(stage.Find("For Plus members"));
     EXPECT_FALSE(core.Is<AutoCollectMode>());
 }
@@ -97,7 +97,7 @@ TEST(Shop, AStoresReducedModeHidesOnlinePlayAndCoversTheGifts)
     EXPECT_TRUE(stage.Find("Online play is coming soon"));
     for (const auto* name : {"Shop", "Gifts", "product-400"}) {
         ASSERT_TRUE(stage.Tap(name)) << name;
-        stage.Pass(1);
+        stage.RunFor(1);
     }
     EXPECT_FALSE(Preferences::Has("Purchases"));
 }
@@ -107,14 +107,14 @@ TEST(Shop, AnOfferThatStillGrowsTakesNoTapsOfTheButtonsAround)
     FreshDevice device;
     Stage stage({540, 960});
     ASSERT_TRUE(stage.GoToMenu() && stage.Tap("Play"));
-    stage.Pass(3);
+    stage.RunFor(3);
     core.Replace<CurrentVideoOffering>(VideoOfferingType::Gem);
     const auto isThere = [&] {
         return std::ranges::any_of(ItemsInside<QQuickItem>(stage.Window.contentItem()),
             [](const QQuickItem* item) { return item->objectName() == "Video offer" && item->isVisible(); });
     };
-    ASSERT_TRUE(stage.PassUntil(isThere, 1));
+    ASSERT_TRUE(stage.RunUntil(isThere, 1));
     ASSERT_TRUE(stage.Tap("Leave"));
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_TRUE(stage.Find("leave-game"));
 }

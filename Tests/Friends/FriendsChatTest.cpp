@@ -19,7 +19,7 @@ protected:
     void Send(const QString& text)
     {
         InputService::OnChatSendClickedAction(text);
-        Pass(0.2f);
+        RunFor(0.2f);
     }
 
     ChatFrameView& chat = ChatFrameView::instance();
@@ -39,7 +39,7 @@ TEST_F(FriendsChat, TheOpenChatAndUnreadMarksOutliveANewList)
     Write(leaver, "RemoveMeRequest");
     Send("a┼b");
     FriendsService::OnSendStickerToFriendClick(3);
-    Pass(0.3f);
+    RunFor(0.3f);
     EXPECT_EQ(Got(sara), (QStringList{"a┼b", "sticker┼3"}));
     EXPECT_EQ(Column(chat.Lines(), "text"), "sticker┼3 a┼b hi|there");
     EXPECT_EQ(Column(chat.Lines(), "stickerId"), "3 -1 -1");
@@ -58,7 +58,7 @@ TEST_F(FriendsChat, WhoBecomesAFriendAgainHasWrittenNothingNew)
     Write(sara, "hi");
     Send("hello");
     Write(sara, "RemoveMeRequest");
-    Pass(1);
+    RunFor(1);
     ASSERT_EQ(Names(), "Omid");
     Friend("Sara");
     EXPECT_FALSE(chat.HasUnread());
@@ -71,7 +71,7 @@ TEST_F(FriendsChat, TenLinesStayAndAnotherFriendTakesNoneAway)
     Open(sara);
     for (int line = 1; line <= 11; ++line) {
         Write(sara, QString::number(line));
-        Pass(0.4f);
+        RunFor(0.4f);
     }
     EXPECT_EQ(Column(chat.Lines(), "text"), "11 10 9 8 7 6 5 4 3 2");
     Open(omid);
@@ -89,7 +89,7 @@ TEST_F(FriendsChat, WhatIsTypedCommandsNobody)
     Open(sara);
     for (const auto* text : {"SentActualGift", "hi|RemoveMeRequest"}) {
         Send(text);
-        EXPECT_FALSE(ChatCommands::IsCommandChatMessage(sara.Heard(VlmKeyCodes::Whisper).last())) << text;
+        EXPECT_FALSE(ChatCommands::IsCommandChatMessage(sara.ContentsReceived(VlmKeyCodes::Whisper).last())) << text;
     }
     EXPECT_EQ(Column(chat.Lines(), "text"), "hi|RemoveMeRequest  SentActualGift ");
 }
@@ -109,14 +109,14 @@ TEST_F(FriendsChat, ALineOutlivesADeadLinkOnEitherSide)
     Open(sara);
     Rooms.Links.Silence(Rooms.ConnectionOf(Me()));
     Send("one");
-    Pass(16);
+    RunFor(16);
     EXPECT_EQ(Got(sara), QStringList{"one"});
 
     Rooms.Links.Silence(Rooms.ConnectionOf(sara.Id));
     Send("two");
     EXPECT_EQ(Column(chat.Lines(), "text"), "two one");
     Peer saraAgain(sara.Id, Port());
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Got(saraAgain), QStringList{"two"});
 
     // The relay has heard it, but can't say so.
@@ -127,7 +127,7 @@ TEST_F(FriendsChat, ALineOutlivesADeadLinkOnEitherSide)
     };
     Send("three");
     Rooms.Incoming = {};
-    Pass(16);
+    RunFor(16);
     EXPECT_EQ(Got(saraAgain), (QStringList{"two", "three"}));
     EXPECT_EQ(Column(chat.Lines(), "text"), "three two one");
 }
@@ -150,7 +150,7 @@ TEST_F(FriendsChat, OnASlowLineALineComesOnceAfterABrokenLink)
     };
     Send("hello");
     Rooms.Incoming = {};
-    Pass(30);
+    RunFor(30);
     EXPECT_EQ(Got(sara), QStringList{"hello"});
 }
 
@@ -162,9 +162,9 @@ TEST_F(FriendsChat, WhatADeadLinkHasSwallowedComesLaterButForInvitations)
         ChatCommands::ICreatedFriendGameRoom("500000000", FriendMatchMode::Quick), "a line", ChatCommands::SentActualGift};
     for (const auto& text : said)
         PhotonChatService::SendMessageToUser(sara.Id, text);
-    Pass(65);
+    RunFor(65);
     Peer saraAgain(sara.Id, Port());
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Got(saraAgain), said.last(2));
 }
 
@@ -176,11 +176,11 @@ TEST_F(FriendsChat, LinesWaitForWhoIsAwayAndCommandsForAMinute)
     PhotonChatService::SendMessageToUser(omid.Id, ChatCommands::SentActualGift);
     Open(sara);
     Send("one");
-    Pass(70);
+    RunFor(70);
     const auto relay = core.Get<TransferToMirror>();
     core.Replace<TransferToMirror>();
     VelloranMirrorClientManager::instance().LeaveServer();
-    Pass(0.2f);
+    RunFor(0.2f);
     PhotonChatService::SendMessageToUser(omid.Id, ChatCommands::GiftRequestSent);
     // The machine sleeps.
     server.SetClock(server.Now().addSecs(70));
@@ -190,16 +190,16 @@ TEST_F(FriendsChat, LinesWaitForWhoIsAwayAndCommandsForAMinute)
     Open(omid);
     Send("two");
     EXPECT_TRUE(Told.contains("will go out"));
-    ASSERT_TRUE(PassUntil(VelloranMirrorClientManager::IsIdentified, 10));
-    Pass(1.5f);
+    ASSERT_TRUE(RunUntil(VelloranMirrorClientManager::IsIdentified, 10));
+    RunFor(1.5f);
     Told.clear();
     Rooms.Links.Close(Rooms.ConnectionOf(Me()));
-    Pass(10);
+    RunFor(10);
     EXPECT_EQ(Told, "");
     Peer omidAgain(omid.Id, Port());
-    Pass(0.3f);
+    RunFor(0.3f);
     Send("three");
-    Pass(4);
+    RunFor(4);
     EXPECT_EQ(Got(omidAgain), (QStringList{"one", "two", "three"}));
     EXPECT_EQ(Got(sara), QStringList{"one"});
 }
@@ -211,11 +211,11 @@ TEST_F(FriendsChat, AStrangerWhoWritesIsAddedForFree)
     const auto asked = server.Requests("/Client/GetAccountInfo");
     Write(stranger, "hey");
     Write(stranger, "remember me?");
-    Pass(0.5f);
+    RunFor(0.5f);
     EXPECT_EQ(chat.property("strangerName"), "Stranger");
     EXPECT_EQ(server.Requests("/Client/GetAccountInfo"), asked + 1);
     InputService::OnNoneFriendMessagePanelAcceptClickedAction();
-    Pass(0.5f);
+    RunFor(0.5f);
     EXPECT_FALSE(chat.HasStranger());
     EXPECT_TRUE(chat.HasUnread());
     Open(stranger);

@@ -19,25 +19,25 @@ protected:
     FriendsMatch()
     {
         sara.SetStatus(1000);
-        Pass(0.3f);
+        RunFor(0.3f);
         core.Set<PlusAccount>();
     }
 
     void Invite(const Peer& peer, bool isQuick = true)
     {
         isQuick ? FriendsService::InviteToQuickMatch(peer.Id) : FriendsService::InviteToStandardMatch(peer.Id);
-        Pass(0.2f);
+        RunFor(0.2f);
     }
 
     void Accept()
     {
         InputService::OnFriendGameInvitationAcceptClicked();
-        Pass(0.2f);
+        RunFor(0.2f);
     }
 
     bool MatchBegins()
     {
-        return PassUntil([] { return Seats::IdInTurn() != 0; }, 15);
+        return RunUntil([] { return Seats::IdInTurn() != 0; }, 15);
     }
 
     Peer sara{Friend("Sara"), Port()};
@@ -48,13 +48,13 @@ protected:
     void Ask()
     {
         InputService::OnSendIngameFriendRequestClickedAction();
-        Pass(0.2f);
+        RunFor(0.2f);
     }
 
     void Hear(int opCode, const QString& payload = {})
     {
         rival.SendInRoom(opCode, payload);
-        Pass(0.3f);
+        RunFor(0.3f);
     }
 
     static auto Reason() { return core.Get<IngameFriendRequestProhibited>().Reason; }
@@ -69,17 +69,17 @@ TEST_F(FriendsMatch, TheLetterOfTheAcceptanceChoosesTheTable)
     Invite(sara, false);
     EXPECT_EQ(Got(sara), QStringList{"GameInvitation/S/Charbarg"});
     Write(sara, "AcceptedYourGameRequest/Q");
-    ASSERT_TRUE(PassUntil([&] { return Got(sara).size() == 2; }, 3));
+    ASSERT_TRUE(RunUntil([&] { return Got(sara).size() == 2; }, 3));
     EXPECT_EQ(Got(sara).last().section('|', 1), "ICreatedFriendGameRoom/Q");
     sara.Variant = "1FQM";
     sara.JoinRoom(Got(sara).last().section('|', 0, 0));
-    Pass(1);
+    RunFor(1);
     // It has come late: she is here.
     Write(sara, "DeclinedYourGameRequest");
     ASSERT_TRUE(MatchBegins());
     EXPECT_EQ(GameModes::CurrentMode(), GameMode::FriendsQuickMatch);
     EXPECT_FALSE(core.Has<SentGameRequestFromFriend>());
-    EXPECT_TRUE(PlayUntil([] { return !OnlinePlayer::Winners().isEmpty(); }));
+    EXPECT_TRUE(PlayUntil([] { return !OnlinePlayer::WinnerSeats().isEmpty(); }));
     EXPECT_TRUE(AchievementService::IsGranted(25));
 }
 
@@ -87,7 +87,7 @@ TEST_F(FriendsMatch, ThePlayerJoinsOnlyWhatHeHasAcceptedAndTakesNobodyAlong)
 {
     Peer omid(Friend("Omid"), Port());
     omid.SetStatus(1000);
-    Pass(0.3f);
+    RunFor(0.3f);
     Invite(omid);
     core.Replace<GameType>(TypeOfGame::Ridad);
     sara.TableMode = "FriendsStandardMatch";
@@ -96,7 +96,7 @@ TEST_F(FriendsMatch, ThePlayerJoinsOnlyWhatHeHasAcceptedAndTakesNobodyAlong)
     Write(sara, "GameInvitation/S/Charbarg");
     Write(omid, "DeclinedYourGameRequest");
     Write(sara, "500000007|ICreatedFriendGameRoom/S");
-    EXPECT_TRUE(OnlinePlayer::IsFree());
+    EXPECT_TRUE(OnlinePlayer::IsIdleAtMenu());
 
     Accept();
     EXPECT_EQ(Got(sara), QStringList{"AcceptedYourGameRequest/S"});
@@ -120,11 +120,11 @@ TEST_F(FriendsMatch, OfTwoWhoHaveInvitedEachOtherTheLowerIdOpensTheTable)
         // The player has looked at another game since.
         core.Replace<GameType>(TypeOfGame::Ridad);
         Write(pal, "AcceptedYourGameRequest/S");
-        Pass(3);
+        RunFor(3);
         EXPECT_EQ(!Got(pal).filter("ICreatedFriendGameRoom/S").isEmpty(), Me() < name);
         EXPECT_EQ(VelloranMirror::InRoom(), Me() < name);
         EXPECT_EQ(Got(pal).filter("Declined"), QStringList());
-        Pass(30);
+        RunFor(30);
     }
 }
 
@@ -136,7 +136,7 @@ TEST_F(FriendsMatch, WhoGoesToAnotherFriendTellsTheFirst)
     Accept();
     Write(omid, "AcceptedYourGameRequest/Q");
     EXPECT_EQ(Got(sara), QStringList({"AcceptedYourGameRequest/Q", "DeclinedYourGameRequest"}));
-    EXPECT_TRUE(PassUntil([&] { return Got(omid).size() == 2; }, 3));
+    EXPECT_TRUE(RunUntil([&] { return Got(omid).size() == 2; }, 3));
 }
 
 TEST_F(FriendsMatch, WhoAcceptsWhileThePlayerTurnsToTheComputerBeginsNoSecondMatch)
@@ -146,10 +146,10 @@ TEST_F(FriendsMatch, WhoAcceptsWhileThePlayerTurnsToTheComputerBeginsNoSecondMat
         core.Create<FriendAcceptedGameRequestFromMe>();
         Step(framesBetween);
         InputService::OnGameStartClickedSystem();
-        Pass(1);
+        RunFor(1);
         EXPECT_NE(Busy::With(Busy::Search), Busy::With(Busy::Match)) << framesBetween;
         Search::End();
-        Pass(1);
+        RunFor(1);
     }
 }
 
@@ -157,16 +157,16 @@ TEST_F(FriendsMatch, NobodyWaitsForEver)
 {
     Write(sara, "GameInvitation/Q/Charbarg");
     Accept();
-    Pass(19);
+    RunFor(19);
     EXPECT_TRUE(core.Is<GlobalLoading>());
-    Pass(2);
+    RunFor(2);
     EXPECT_FALSE(core.Is<GlobalLoading>());
     EXPECT_FALSE(core.Has<ReceivedGameRequestFromFriend>());
 
     Invite(sara);
     core.Replace<NotAllowedGameModes>("Friend");
     Write(sara, "AcceptedYourGameRequest/Q");
-    EXPECT_TRUE(OnlinePlayer::IsFree());
+    EXPECT_TRUE(OnlinePlayer::IsIdleAtMenu());
     EXPECT_FALSE(core.Has<FriendsRoom>());
     EXPECT_FALSE(GameModes::IsFriendsTable());
 }
@@ -178,9 +178,9 @@ TEST_F(FriendsMatch, NobodyWaitsForWhoHasAcceptedAndGivenUp)
     const auto listener = core.Listen<Added<FriendMatchFailedToStart>>([&] { ++failures; });
     Invite(sara);
     Write(sara, yes);
-    ASSERT_TRUE(PassUntil(VelloranMirror::InRoom, 5));
+    ASSERT_TRUE(RunUntil(VelloranMirror::InRoom, 5));
     Write(sara, no);
-    EXPECT_TRUE(OnlinePlayer::IsFree());
+    EXPECT_TRUE(OnlinePlayer::IsIdleAtMenu());
     EXPECT_EQ(failures, 1);
 
     Invite(sara);
@@ -188,20 +188,20 @@ TEST_F(FriendsMatch, NobodyWaitsForWhoHasAcceptedAndGivenUp)
     for (const auto& text : {yes, no})
         Write(sara, text);
     VelloranMirror::StopClient();
-    Pass(10);
-    EXPECT_TRUE(VelloranMirror::IsEstablished() && OnlinePlayer::IsFree());
+    RunFor(10);
+    EXPECT_TRUE(VelloranMirror::IsEstablished() && OnlinePlayer::IsIdleAtMenu());
 
     sara.Received.clear();
     Write(sara, "GameInvitation/Q/Charbarg");
     Accept();
     // She hasn't heard it yet.
     Write(sara, "GameInvitation/Q/Charbarg");
-    Pass(20);
+    RunFor(20);
     EXPECT_EQ(Got(sara), QStringList({yes, yes, no}));
     Write(sara, "GameInvitation/Q/Charbarg");
     Accept();
     Write(sara, "500000007|ICreatedFriendGameRoom/Q");
-    Pass(3);
+    RunFor(3);
     EXPECT_EQ(Got(sara), QStringList({yes, yes, no, yes, no})) << "the room is gone";
 }
 
@@ -223,7 +223,7 @@ TEST_F(FriendsMatch, WhoseFriendPlaysAnotherGameOrLeavesReadsWhatIsTrue)
 {
     int failures = 0;
     const auto listener = core.Listen<Added<FriendMatchFailedToStart>>([&] { ++failures; });
-    sara.Starts = false;
+    sara.StartsMatch = false;
     for (const auto* mode : {"FriendsQuickMatch", "OnlineQuickMatch"}) {
         sara.TableMode = mode;
         sara.Variant = "1FQM";
@@ -231,13 +231,13 @@ TEST_F(FriendsMatch, WhoseFriendPlaysAnotherGameOrLeavesReadsWhatIsTrue)
         Write(sara, "GameInvitation/Q/Charbarg");
         Accept();
         Write(sara, "500000007|ICreatedFriendGameRoom/Q");
-        ASSERT_TRUE(PassUntil(VelloranMirror::InRoom, 5));
+        ASSERT_TRUE(RunUntil(VelloranMirror::InRoom, 5));
         sara.Leave();
-        Pass(3);
+        RunFor(3);
     }
     EXPECT_EQ(failures, 2);
     EXPECT_EQ(Told, "");
-    EXPECT_TRUE(OnlinePlayer::IsFree());
+    EXPECT_TRUE(OnlinePlayer::IsIdleAtMenu());
 }
 
 TEST_F(FriendsMatch, WhoAcceptsDuringASearchHasNotDeclined)
@@ -245,14 +245,14 @@ TEST_F(FriendsMatch, WhoAcceptsDuringASearchHasNotDeclined)
     auto hasDeclined = false;
     const auto listener = core.Listen<Added<FriendDeclinedGameRequestFromMe>>([&] { hasDeclined = true; });
     Invite(sara);
-    OnlinePlayer::Search();
-    Pass(1);
+    OnlinePlayer::SearchForMatch();
+    RunFor(1);
     Write(sara, "AcceptedYourGameRequest/Q");
     Search::End();
-    Pass(1);
+    RunFor(1);
     // She has stopped waiting.
     Write(sara, "DeclinedYourGameRequest");
-    EXPECT_TRUE(OnlinePlayer::IsFree());
+    EXPECT_TRUE(OnlinePlayer::IsIdleAtMenu());
     EXPECT_FALSE(hasDeclined);
 }
 
@@ -262,7 +262,7 @@ TEST_F(FriendsMatch, ALateAcceptanceLeavesARunningMatchAlone)
     Peer rival("B2", Port());
     ASSERT_TRUE(StartMatch(rival));
     Write(sara, "AcceptedYourGameRequest/Q");
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(GameModes::CurrentMode(), GameMode::OnlineQuickMatch);
     ASSERT_TRUE(VelloranMirror::InRoom());
     EXPECT_EQ(VelloranMirror::CurrentRoom()->Name, rival.RoomName);
@@ -274,11 +274,11 @@ TEST_F(FriendsMatch, AnInvitationNeedsAFreeFriendCharbargPlusAndAnOpenMode)
     auto isBusy = false;
     const auto listener = core.Listen<Added<FriendIsCurrentlyBusyAndCantReceiveGameInvitaion>>([&] { isBusy = true; });
     sara.SetStatus(1004);
-    Pass(0.2f);
+    RunFor(0.2f);
     // She stays so wherever she stands in the list.
     Peer zari(Friend("Zari"), Port());
     zari.SetStatus(1000);
-    Pass(0.2f);
+    RunFor(0.2f);
     Invite(sara);
     EXPECT_TRUE(isBusy);
 
@@ -288,7 +288,7 @@ TEST_F(FriendsMatch, AnInvitationNeedsAFreeFriendCharbargPlusAndAnOpenMode)
         {[] { core.Replace<NotAllowedGameModes>("Quick-Friend"); }, "Currently, the game with friends"},
     };
     sara.SetStatus(1000);
-    Pass(0.2f);
+    RunFor(0.2f);
     for (const auto& [arrange, words] : refusals) {
         arrange();
         Invite(sara);
@@ -316,7 +316,7 @@ TEST_F(FriendsInMatch, AnAnswerCountsOnlyAfterARequestAndEachOpponentCanBeAsked)
     Ask();
     EXPECT_EQ(Reason(), AlreadyDeclined);
     EXPECT_EQ(Names(), "");
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameFriendRequest), QStringList{Me()});
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameFriendRequest), QStringList{Me()});
 
     const auto meetAgain = [&] {
         core.Replace<OpponentMetaData>(core.Get<OpponentMetaData>());
@@ -334,7 +334,7 @@ TEST_F(FriendsInMatch, AnAnswerAfterTheMatchMakesBothFriendsOrNeither)
 {
     const auto goToMenu = [&] {
         BackButtonManager::instance().QuitGame();
-        return PassUntil(OnlinePlayer::IsFree, 20);
+        return RunUntil(OnlinePlayer::IsIdleAtMenu, 20);
     };
     Peer sara(Account("Sara"), Port()), omid(Account("Omid"), Port());
     ASSERT_TRUE(StartMatch(rival));
@@ -347,11 +347,11 @@ TEST_F(FriendsInMatch, AnAnswerAfterTheMatchMakesBothFriendsOrNeither)
     for (const auto& [peer, go] : {std::pair{&sara, &Peer::Leave}, std::pair{&omid, &Peer::Vanish}}) {
         ASSERT_TRUE(StartMatch(*peer));
         peer->SendInRoom(OpCodes::IngameFriendRequest, peer->Id);
-        Pass(0.2f);
+        RunFor(0.2f);
         (peer->*go)();
-        Pass(0.2f);
+        RunFor(0.2f);
         InputService::OnAcceptedReceivedIngameFriendRequestClickedAction();
-        Pass(1);
+        RunFor(1);
         ASSERT_TRUE(goToMenu());
     }
     EXPECT_EQ(Got(sara), QStringList{ChatCommands::FriendRequestAccepted});
@@ -363,21 +363,21 @@ TEST_F(FriendsInMatch, AnAnswerInTheNextMatchConcernsOnlyWhoHasAsked)
     Peer sara(Account("Sara"), Port());
     const auto isLeftBy = [&](Peer& peer) {
         peer.Leave();
-        return PassUntil(OnlinePlayer::IsFree, 20);
+        return RunUntil(OnlinePlayer::IsIdleAtMenu, 20);
     };
     for (const auto accepts : {false, true}) {
         ASSERT_TRUE(StartMatch(sara));
         sara.SendInRoom(OpCodes::IngameFriendRequest, sara.Id);
-        Pass(0.2f);
+        RunFor(0.2f);
         ASSERT_TRUE(isLeftBy(sara));
         ASSERT_TRUE(StartMatch(rival));
         Ask();
         accepts ? InputService::OnAcceptedReceivedIngameFriendRequestClickedAction()
                 : InputService::OnDeclinedReceivedIngameFriendRequestClickedAction();
-        Pass(1);
+        RunFor(1);
         EXPECT_EQ(Reason(), IngameFriendRequestProhibitedReason::WaitingForAccept);
         for (const auto answer : {OpCodes::IngameFriendRequestAccepted, OpCodes::IngameFriendRequestDeclined})
-            EXPECT_EQ(rival.HeardInRoom(answer), QStringList());
+            EXPECT_EQ(rival.PayloadsReceived(answer), QStringList());
         EXPECT_EQ(Names(), accepts ? "Sara" : "");
         ASSERT_TRUE(isLeftBy(rival));
     }
@@ -389,25 +389,25 @@ TEST_F(FriendsInMatch, WhoHaveAgreedBecomeFriendsThoughTheBackEndOrOneOfThemIsAw
     Ask();
     server.Fail("AddFriend", Local::Failure::Error());
     Write(rival, ChatCommands::FriendRequestAccepted);
-    Pass(12);
+    RunFor(12);
     StartAgain();
     server.StopFailing();
-    Pass(6);
+    RunFor(6);
     EXPECT_EQ(Names(), "Rival");
 
     Peer sara(Account("Sara"), Port());
     ASSERT_TRUE(StartMatch(sara));
     sara.SendInRoom(OpCodes::IngameFriendRequest, sara.Id);
-    Pass(0.2f);
+    RunFor(0.2f);
     sara.Vanish();
     InputService::OnAcceptedReceivedIngameFriendRequestClickedAction();
-    Pass(6);
+    RunFor(6);
     EXPECT_TRUE(Told.startsWith("Your opponent cannot be reached."));
     StartAgain();
-    Pass(60);
+    RunFor(60);
     Peer back(sara.Id, Port());
     back.SetStatus(1000);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Got(back), QStringList{ChatCommands::FriendRequestAccepted});
     EXPECT_EQ(Names(), "Sara Rival");
 }
@@ -426,10 +426,10 @@ TEST_F(FriendsInMatch, ThePlayerTheSettingAndTheComputerRefuseOnce)
     Hear(OpCodes::IngameFriendRequest, rival.Id);
     Hear(OpCodes::IngameFriendRequest, rival.Id);
     EXPECT_FALSE(core.Has<IngameFriendRequestReceived>());
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::DoesntAccepIngameFriendRequest).size(), 1);
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::DoesntAccepIngameFriendRequest).size(), 1);
 
     core.Set<OnlineMatchVsBot>();
     Ask();
-    Pass(1.5f);
+    RunFor(1.5f);
     EXPECT_EQ(Reason(), IngameFriendRequestProhibitedReason::DoesntAccept);
 }

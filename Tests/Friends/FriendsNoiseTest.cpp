@@ -61,9 +61,9 @@ TEST_F(FriendsNoise, AMemberWithMutilatedDataIsListedAndShown)
         server.PlayFab().SetPlayer(sara, "AvatarUrl", Mutilated("1003|1000|0"));
         server.PlayFab().SetUserData(sara, {{"Defaults", Mutilated("1003-2-1000")}, {"BackendsId", Mutilated(sara + "||" + onNakama)}});
         GroupsMetaView::OnGroupsButtonClicked();
-        Pass(0.5f);
+        RunFor(0.5f);
         GroupsMetaView::OnMemberClicked(sara);
-        Pass(0.3f);
+        RunFor(0.3f);
         ASSERT_EQ(groups.Roster()->rowCount(), 2);
         ASSERT_FALSE(core.Is<GlobalLoading>());
     }
@@ -78,11 +78,11 @@ TEST_F(FriendsNoise, AnOpponentsNoiseMakesNoFriend)
         rival.SendInRoom(std::array{6, 7, 8, 10, 22}[dice() % 5], Mutilated(rival.Id));
         Step(count % 20 == 0);
     }
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(core.Count<OpponentTeamName>(), 1u);
     EXPECT_EQ(core.Get<IngameFriendRequestReceived>().PlayfabId, rival.Id);
     core.Create<UpdateFriendList>();
-    Pass(0.5f);
+    RunFor(0.5f);
     EXPECT_EQ(Names(), "");
 }
 

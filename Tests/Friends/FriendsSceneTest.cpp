@@ -19,7 +19,7 @@ protected:
     {
         OnlineScene::SetUp();
         while (stage.Tap("Close"))
-            stage.Pass(1);
+            stage.RunFor(1);
     }
 
     Peer& Person(const QString& name, int status = 1000)
@@ -35,14 +35,14 @@ protected:
     {
         auto& person = Person(name, status);
         BackendService::AddFriend({person.Id}, [](const auto&) { core.Create<UpdateFriendList>(); });
-        stage.Pass(0.3f);
+        stage.RunFor(0.3f);
         return person;
     }
 
     void Write(Peer& from, const QString& text)
     {
         from.Whisper(BackendService::LocalId(), text + '|' + from.Id);
-        stage.Pass(0.8f);
+        stage.RunFor(0.8f);
     }
 
     void Type(const QString& field, const QString& text)
@@ -56,8 +56,8 @@ protected:
     {
         EXPECT_TRUE(stage.Find(name)) << name.toStdString();
         if (const auto folder = qEnvironmentVariable("PICTURES"); !folder.isEmpty())
-            stage.InEveryLanguage(0.05f).save(folder + '/' + name + ".png");
-        stage.Pass(0.1f);
+            stage.PictureInEveryLanguage(0.05f).save(folder + '/' + name + ".png");
+        stage.RunFor(0.1f);
     }
 
     std::deque<Peer> people;
@@ -88,7 +88,7 @@ TEST_F(FriendsScene, FromThePasscodeToAddingChattingAndBlocking)
     Tap("Send");
     Tap("Stickers");
     Tap("sticker-2");
-    EXPECT_TRUE(sara.Heard(VlmKeyCodes::Whisper).contains("sticker┼2|" + BackendService::LocalId()));
+    EXPECT_TRUE(sara.ContentsReceived(VlmKeyCodes::Whisper).contains("sticker┼2|" + BackendService::LocalId()));
     Expect("friend-chat");
     Tap("Close");
     EXPECT_FALSE(core.Has<SelectedFriendForChat>());
@@ -123,8 +123,8 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
 
     Tap("Standard");
     Write(sara, "AcceptedYourGameRequest/S");
-    ASSERT_TRUE(stage.PassUntil(OnlinePlayer::IsFree, 50));
-    stage.Pass(1);
+    ASSERT_TRUE(stage.RunUntil(OnlinePlayer::IsIdleAtMenu, 50));
+    stage.RunFor(1);
     Expect("friend-match-failed");
     Tap("Close");
 
@@ -140,7 +140,7 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
         + QStringList{"item-purchase", "card-face-purchase", "pay-gems", "pay-bundle", "remove-friend", "block-player", "paid-friend-add",
             "leave-group"};
     std::ranges::for_each(questions, Windows::Open);
-    stage.Pass(10);
+    stage.RunFor(10);
     sara.TableMode = "FriendsQuickMatch";
     sara.Variant = "1FQM";
     sara.CreateRoom("500000007");
@@ -151,14 +151,14 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
     Write(sara, "500000007|ICreatedFriendGameRoom/Q");
     // The finger was on the button.
     Windows::Open("settings");
-    ASSERT_TRUE(stage.PassUntil([] { return Seats::IdInTurn() != 0; }, 15));
-    stage.Pass(0.5f);
+    ASSERT_TRUE(stage.RunUntil([] { return Seats::IdInTurn() != 0; }, 15));
+    stage.RunFor(0.5f);
     for (const auto& gone : QStringList{"settings", "loot-boxes", "invitation-received", "Send friend request"} + questions)
         EXPECT_FALSE(stage.Find(gone)) << gone.toStdString();
 
     BackButtonManager::instance().QuitGame();
     for (const auto& question : lasting) {
-        EXPECT_TRUE(stage.PassUntil([&] { return stage.Find(question) != nullptr; }, 20)) << question.toStdString();
+        EXPECT_TRUE(stage.RunUntil([&] { return stage.Find(question) != nullptr; }, 20)) << question.toStdString();
         Windows::Close(question);
     }
 }
@@ -169,18 +169,18 @@ TEST_F(FriendsScene, WhatIsAskedDuringASearchDoesNotLieOnTheFirstTurn)
     server.Rooms().FixedOpener = 2;
     auto& rival = Person("Rival");
     rival.Search();
-    ASSERT_TRUE(stage.PassUntil([&] { return rival.IsInRoom(); }, 5));
-    OnlinePlayer::Search();
-    stage.Pass(1);
+    ASSERT_TRUE(stage.RunUntil([&] { return rival.IsInRoom(); }, 5));
+    OnlinePlayer::SearchForMatch();
+    stage.RunFor(1);
     for (const auto* request : {"GameInvitation/Q/Charbarg", "GiftRequestSent"})
         Write(sara, request);
     const auto isAsked = [this] { return stage.Find("invitation-received") || stage.Find("gift-request"); };
     EXPECT_FALSE(isAsked());
-    ASSERT_TRUE(stage.PassUntil(Seats::IsLocalInTurn, 25));
-    stage.Pass(1);
+    ASSERT_TRUE(stage.RunUntil(Seats::IsLocalInTurn, 25));
+    stage.RunFor(1);
     EXPECT_FALSE(isAsked());
     BackButtonManager::instance().QuitGame();
-    EXPECT_TRUE(stage.PassUntil(isAsked, 20));
+    EXPECT_TRUE(stage.RunUntil(isAsked, 20));
 }
 
 TEST_F(FriendsScene, AnInvitationLiesBeneathWhatBarsTheGame)
@@ -188,7 +188,7 @@ TEST_F(FriendsScene, AnInvitationLiesBeneathWhatBarsTheGame)
     Tap("Friends");
     Tap("Friend's id");
     core.Replace<Ban>(VlDateTime::Now().AddDays(7), "Cheating");
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_EQ(stage.Window.activeFocusItem()->objectName(), "ban") << "or he could write on";
     Write(Friend("Sara"), "GameInvitation/Q/Charbarg");
     Expect("invitation-received");
@@ -203,36 +203,36 @@ TEST_F(FriendsScene, TheOpponentAsksAndIsAsked)
 {
     auto& rival = Person("Rival");
     rival.Search();
-    stage.Pass(1);
-    OnlinePlayer::Search();
-    ASSERT_TRUE(stage.PassUntil([] { return Seats::IdInTurn() != 0; }, 20));
+    stage.RunFor(1);
+    OnlinePlayer::SearchForMatch();
+    ASSERT_TRUE(stage.RunUntil([] { return Seats::IdInTurn() != 0; }, 20));
     rival.SendInRoom(OpCodes::IngameFriendRequest, rival.Id);
-    stage.Pass(1);
+    stage.RunFor(1);
     Expect("opponent-friend-request");
     Tap("Decline");
     Tap("Send friend request");
     Expect("Send friend request");
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameFriendRequestDeclined).size(), 1);
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameFriendRequest).size(), 1);
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameFriendRequestDeclined).size(), 1);
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameFriendRequest).size(), 1);
 }
 
 TEST_F(FriendsScene, TheOpponentsQuestionLeavesTheResultInSightAndWaitsForItsAnswer)
 {
     auto& rival = Person("Rival");
     rival.Search();
-    stage.Pass(1);
-    OnlinePlayer::Search();
-    ASSERT_TRUE(stage.PassUntil([] { return Seats::IdInTurn() != 0 && !Seats::IsLocalInTurn(); }, 40));
-    rival.Plays = false;
+    stage.RunFor(1);
+    OnlinePlayer::SearchForMatch();
+    ASSERT_TRUE(stage.RunUntil([] { return Seats::IdInTurn() != 0 && !Seats::IsLocalInTurn(); }, 40));
+    rival.MakesMoves = false;
     rival.SendInRoom(OpCodes::IngameFriendRequest, rival.Id);
-    ASSERT_TRUE(stage.PassUntil([this] { return stage.Find("opponent-friend-request"); }, 2));
+    ASSERT_TRUE(stage.RunUntil([this] { return stage.Find("opponent-friend-request"); }, 2));
     rival.Leave();
-    ASSERT_TRUE(stage.PassUntil([this] { return stage.Find("score"); }, 5));
-    stage.Pass(2);
+    ASSERT_TRUE(stage.RunUntil([this] { return stage.Find("score"); }, 5));
+    stage.RunFor(2);
     EXPECT_FALSE(stage.Find("opponent-friend-request"));
     Tap("Menu", 5);
     while (stage.Tap("Close"))
-        stage.Pass(1);
+        stage.RunFor(1);
     Expect("opponent-friend-request");
     EXPECT_EQ(stage.Find("opponent-friend-request")->property("subjectName"), "Roya");
     Tap("Accept", 2);
@@ -253,24 +253,24 @@ TEST_F(FriendsScene, ARefusalClosesTheRoomThatTheInvitationCameFrom)
 TEST_F(FriendsScene, TheOwnClockShowsInEveryTalkAndTheResultEndsTheQuestionOfLeaving)
 {
     Person("Rival").Search();
-    stage.Pass(1);
-    OnlinePlayer::Search();
-    ASSERT_TRUE(stage.PassUntil(Seats::IsLocalInTurn, 40));
+    stage.RunFor(1);
+    OnlinePlayer::SearchForMatch();
+    ASSERT_TRUE(stage.RunUntil(Seats::IsLocalInTurn, 40));
     for (const auto* window : {"match-chat", "match-stickers", "chat-room"}) {
         Windows::Open(window);
-        stage.Pass(1);
+        stage.RunFor(1);
         ASSERT_TRUE(stage.Find(window));
         EXPECT_TRUE(stage.Find(window)->isAncestorOf(stage.Find("turn-clock"))) << window;
         Windows::Close(window);
-        stage.Pass(1);
+        stage.RunFor(1);
     }
     Tap("Match chat");
-    ASSERT_TRUE(stage.PassUntil([this] { return stage.Find("turn-alarm") != nullptr; }, 30));
+    ASSERT_TRUE(stage.RunUntil([this] { return stage.Find("turn-alarm") != nullptr; }, 30));
     Expect("match-chat");
     BackButtonManager::instance().OnBackKey();
-    stage.Pass(0.5f);
+    stage.RunFor(0.5f);
     ASSERT_TRUE(stage.Find("leave-game"));
-    stage.Pass(10);
+    stage.RunFor(10);
     EXPECT_FALSE(stage.Find("leave-game"));
 }
 
@@ -282,20 +282,20 @@ TEST_F(FriendsScene, AFriendAndAnOpponentAreOfferedGifts)
     Tap("Options for Sara");
     Tap("Gift", 1.5f);
     Expect("gift-offered");
-    EXPECT_EQ(sara.Heard(VlmKeyCodes::Whisper).filter("Gift").size(), 1);
+    EXPECT_EQ(sara.ContentsReceived(VlmKeyCodes::Whisper).filter("Gift").size(), 1);
     while (stage.Tap("Close"))
-        stage.Pass(1);
+        stage.RunFor(1);
 
     auto& rival = Person("Rival");
     rival.Search();
-    stage.Pass(1);
-    OnlinePlayer::Search();
-    ASSERT_TRUE(stage.PassUntil([] { return Seats::IdInTurn() != 0; }, 20));
-    stage.Pass(1);
+    stage.RunFor(1);
+    OnlinePlayer::SearchForMatch();
+    ASSERT_TRUE(stage.RunUntil([] { return Seats::IdInTurn() != 0; }, 20));
+    stage.RunFor(1);
     Tap("Gift for your opponent", 1.5f);
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameGiftRequestSent).size(), 1);
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameGiftRequestSent).size(), 1);
     rival.SendInRoom(OpCodes::IngameGiftRequestAccepted, rival.Id);
-    stage.Pass(1);
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameSentActualGift).size(), 1);
+    stage.RunFor(1);
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameSentActualGift).size(), 1);
     EXPECT_EQ(core.Get<MyCurrentGiftsStock>().Number, 1);
 }

@@ -17,7 +17,7 @@ protected:
     void Add(const QString& id)
     {
         InputService::OnAddFriendClickedAction(id);
-        Pass(0.3f);
+        RunFor(0.3f);
     }
 
     void Remove(const QString& id)
@@ -25,14 +25,14 @@ protected:
         InputService::OnRemoveFriendClickedAction(id);
         Step();
         InputService::OnRemoveFriendAcceptClickedAction();
-        Pass(0.3f);
+        RunFor(0.3f);
     }
 
     void Block(const QString& id)
     {
         FriendsService::AskToBlock(id);
         FriendsService::OnAreYouSureYes();
-        Pass(0.3f);
+        RunFor(0.3f);
     }
 
     static bool IsCovered() { return FriendsPanelView::instance().IsLoading || core.Is<GlobalLoading>(); }
@@ -58,7 +58,7 @@ TEST_P(FriendsOnEitherBackend, AFriendIsAddedRemovedOnBothSidesAndAddedAgain)
         Add(id);
         if (IsOnNakama())
             server.Nakama().AddFriend(id, Me());
-        Pass(1);
+        RunFor(1);
     };
     addSara();
     EXPECT_EQ(Told,
@@ -68,12 +68,12 @@ TEST_P(FriendsOnEitherBackend, AFriendIsAddedRemovedOnBothSidesAndAddedAgain)
     StartAgain();
     Peer sara(id, Port());
     sara.SetStatus(1000);
-    Pass(0.5f);
+    RunFor(0.5f);
     EXPECT_EQ(Column(FriendsPanelView::instance().Friends(), "mood"), "free");
 
     server.Fail(IsOnNakama() ? "DELETE /v2/friend" : "/Client/RemoveFriend", Local::Failure::LostAnswer(), 1);
     Remove(sara.Id);
-    Pass(20);
+    RunFor(20);
     EXPECT_EQ(Names(), "");
     EXPECT_EQ(Got(sara), QStringList{"RemoveMeRequest"});
     EXPECT_EQ(Preferences::Text("RemovedFriends"), sara.Id);
@@ -84,7 +84,7 @@ TEST_P(FriendsOnEitherBackend, AFriendIsAddedRemovedOnBothSidesAndAddedAgain)
     EXPECT_EQ(Got(sara).size(), 1);
 
     Write(sara, "RemoveMeRequest");
-    Pass(0.3f);
+    RunFor(0.3f);
     EXPECT_EQ(Names(), "");
     EXPECT_EQ(Got(sara).value(1), "RemoveMeResponse");
     EXPECT_EQ(Told, "One of your friends was removed from the list.");
@@ -109,7 +109,7 @@ TEST_P(FriendsOnEitherBackend, AnIdMayBeTypedInAnyLettersAndDigits)
     for (int digit = 0; digit < 10; ++digit)
         typed.replace(QChar('0' + digit), QChar(0x06F0 + digit));
     Add(typed);
-    Pass(1);
+    RunFor(1);
     EXPECT_TRUE(Told.contains("1/3")) << typed.toStdString();
 }
 
@@ -128,16 +128,16 @@ TEST_P(FriendsOnEitherBackend, AFullListTakesNobodyUntilMoreSlotsAreGranted)
     if (!IsOnNakama())
         server.PlayFab().SetPlayer(Me(), "Friends", friends);
     InputService::OnFriendsPanelRefreshClicked();
-    Pass(1);
+    RunFor(1);
     int offers = 0;
     const auto window = core.Listen<Added<ReachedMaximumAmountOfFriends>>([&] { ++offers; });
     Add(sara);
     EXPECT_EQ(offers, 1);
 
     server.Nakama().AddFriend(server.Nakama().FindOrCreatePlayer("device-of-Omid"), server.MyNakamaId());
-    Pass(1);
+    RunFor(1);
     requests.OnAcceptClicked(requests.Requests()->All().first()["id"].toString());
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(offers, 2);
     EXPECT_EQ(requests.Requests()->rowCount(), 1);
 
@@ -145,7 +145,7 @@ TEST_P(FriendsOnEitherBackend, AFullListTakesNobodyUntilMoreSlotsAreGranted)
     Add(sara);
     if (IsOnNakama())
         server.Nakama().AddFriend(sara, Me());
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(core.Count<OnlineFriend>(), 101u);
 }
 
@@ -154,13 +154,13 @@ TEST_P(FriendsOnEitherBackend, AnOpponentBecomesAFriend)
     Peer rival(Account("Rival"), Port());
     ASSERT_TRUE(StartMatch(rival));
     rival.SendInRoom(OpCodes::IngameFriendRequest, rival.Id);
-    Pass(0.2f);
+    RunFor(0.2f);
     server.Fail(IsOnNakama() ? "POST /v2/friend" : "/Client/AddFriend", Local::Failure::Error(), 1);
     InputService::OnAcceptedReceivedIngameFriendRequestClickedAction();
     if (IsOnNakama())
         server.Nakama().AddFriend(rival.Id, Me());
-    Pass(7);
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameFriendRequestAccepted), QStringList{Me()});
+    RunFor(7);
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameFriendRequestAccepted), QStringList{Me()});
     EXPECT_EQ(Names(), "Rival");
     EXPECT_FALSE(core.Has<IngameFriendRequestReceived>());
     EXPECT_EQ(core.Count<FriendRequest>(), 0u);
@@ -192,15 +192,15 @@ TEST_F(Friends, WhoseRequestIsAcceptedIsOnTheListAtOnceAndAFormerFriendNoMore)
     const auto id = Friend("Sara");
     Remove(id);
     server.Nakama().AddFriend(id, Me());
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Names(), "");
     requests.OnAcceptClicked(id);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Names(), "Sara");
 
     Peer sara(id, Port());
     sara.SetStatus(1000);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Got(sara), QStringList());
 }
 
@@ -209,7 +209,7 @@ TEST_F(Friends, TheListComesThoughTheFirstCallFails)
     Friend("Sara");
     server.Fail("GetFriendsList", Local::Failure::Error(), 1);
     StartAgain();
-    Pass(25);
+    RunFor(25);
     EXPECT_EQ(Names(), "Sara");
 }
 
@@ -218,13 +218,13 @@ TEST_F(Friends, ANewFriendIsListedThoughTheListIsAskedForAgainBeforeItComes)
     TurnToNakama();
     const auto sara = Account("Sara");
     server.Nakama().AddFriend(Me(), sara);
-    Pass(5);
+    RunFor(5);
     server.Delays["/v2/"] = 1;
     server.Nakama().AddFriend(sara, Me());
     core.Create<UpdateFriendList>();
-    Pass(0.5f);
+    RunFor(0.5f);
     core.Create<UpdateFriendList>();
-    Pass(5);
+    RunFor(5);
     EXPECT_EQ(Names(), "Sara");
 }
 
@@ -237,22 +237,22 @@ TEST_F(Friends, WhoIsWonWhilePlayFabIsAwayStaysUntilHeIsRemoved)
     auto& requests = NakamaFriendRequestMono::instance();
     Step();
     server.Nakama().AddFriend(sara, Me());
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Column(requests.Requests(), "name"), "Sara");
     requests.OnAcceptClicked(sara);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Names(), "Sara");
     EXPECT_TRUE(FriendsPanelView::MayLackFriends());
 
     server.StopFailing();
-    ASSERT_TRUE(PassUntil([] { return !IsOnNakama(); }, 60));
-    Pass(3);
+    ASSERT_TRUE(RunUntil([] { return !IsOnNakama(); }, 60));
+    RunFor(3);
     EXPECT_FALSE(FriendsPanelView::MayLackFriends());
     EXPECT_EQ(Column(FriendsPanelView::instance().Friends(), "id"), saraAtPlayFab);
 
     Remove(saraAtPlayFab);
     StartAgain();
-    Pass(3);
+    RunFor(3);
     EXPECT_EQ(Names(), "");
     EXPECT_FALSE(server.Nakama().FriendState(sara, server.MyNakamaId()));
 }
@@ -271,8 +271,8 @@ TEST_F(Friends, WhoIsRemovedWhilePlayFabIsAwayDoesNotComeBack)
     EXPECT_EQ(Names(), "");
 
     server.StopFailing();
-    ASSERT_TRUE(PassUntil([] { return !IsOnNakama(); }, 60));
-    Pass(3);
+    ASSERT_TRUE(RunUntil([] { return !IsOnNakama(); }, 60));
+    RunFor(3);
     EXPECT_EQ(Names(), "");
 }
 
@@ -282,7 +282,7 @@ TEST_F(Friends, WhoIsAddedAgainWhilePlayFabIsAwayStays)
     const auto befriend = [&, sara = sara] {
         server.Nakama().AddFriend(sara, server.MyNakamaId());
         server.Nakama().AddFriend(server.MyNakamaId(), sara);
-        Pass(3);
+        RunFor(3);
     };
     Add(saraAtPlayFab);
     befriend();
@@ -299,7 +299,7 @@ TEST_F(Friends, WhoIsAddedAgainWhilePlayFabIsAwayStays)
 
         server.StopFailing();
         StartAgain();
-        Pass(3);
+        RunFor(3);
         ASSERT_FALSE(IsOnNakama());
         EXPECT_EQ(Names(), "Sara") << isRemovedBefore;
     }
@@ -323,14 +323,14 @@ TEST_F(Friends, OldFriendshipsAreSettledWithoutHoldingTheNextRemovalUp)
     server.Delays = {{"/Client/", 1}, {"/v2/", 1}};
     StartAgain();
     FriendsPanelView::instance().FirstTime = false;
-    Pass(5);
+    RunFor(5);
     Remove(friends.last());
-    Pass(12);
+    RunFor(12);
     EXPECT_EQ(core.Count<OnlineFriend>(), 19u);
     EXPECT_FALSE(IsCovered());
-    Pass(60);
+    RunFor(60);
     InputService::OnFriendsPanelRefreshClicked();
-    Pass(5);
+    RunFor(5);
     EXPECT_EQ(core.Count<OnlineFriend>(), 19u);
 }
 
@@ -344,27 +344,27 @@ TEST_F(Friends, ARequestThatIsTakenBackIsNotAccepted)
         server.Data.Erase("nakama friend " + sara, me);
     };
     server.Nakama().AddFriend(sara, me);
-    Pass(3);
+    RunFor(3);
     ASSERT_EQ(requests.Requests()->rowCount(), 1);
     takeBack();
     requests.OnAcceptClicked(sara);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(requests.Requests()->rowCount(), 0);
     EXPECT_FALSE(server.Nakama().FriendState(me, sara));
 
     server.Nakama().AddFriend(sara, me);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(requests.Requests()->rowCount(), 1);
     takeBack();
     InputService::OnFriendsPanelRefreshClicked();
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(requests.Requests()->rowCount(), 0);
 
     // With PlayFab current, who is accepted is added there.
     server.Nakama().AddFriend(sara, me);
-    Pass(1);
+    RunFor(1);
     requests.OnAcceptClicked(sara);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Column(FriendsPanelView::instance().Friends(), "id"), saraAtPlayFab);
 }
 
@@ -397,7 +397,7 @@ TEST_F(Friends, AFriendWhoIsBlockedByHisOtherIdIsOneAtNeitherBackEnd)
     EXPECT_EQ(Told, "You cannot block admins");
     core.Destroy<ModeratorsList>();
     Block(saraAtNakama);
-    Pass(1);
+    RunFor(1);
     EXPECT_TRUE(PhotonChatService::IsBlocked(saraAtNakama));
     EXPECT_EQ(Names(), "");
     EXPECT_FALSE(server.Nakama().FriendState(server.MyNakamaId(), saraAtNakama));
@@ -413,12 +413,12 @@ TEST_P(FriendsOnEitherBackend, WhoWritesByHisOtherIdIsReadOnceHeIsAccepted)
     server.Fail("/Client/GetUserData", Local::Failure::Error(), 1);
     for (const bool isAnnounced : {true, false}) {
         InputService::OnNoneFriendMessagePanelAcceptClickedAction();
-        Pass(1);
+        RunFor(1);
         EXPECT_EQ(core.Has<GotNewChatMessageFromANoneFriend>(), isAnnounced);
     }
     if (IsOnNakama())
         server.Nakama().AddFriend(sara, Me());
-    Pass(1);
+    RunFor(1);
     EXPECT_TRUE(FriendsService::Find(sara).Is<FriendNewMessageNotification>());
 }
 
@@ -441,7 +441,7 @@ TEST_F(Friends, WhoClaimsAFriendsIdCannotEndTheFriendship)
     server.Nakama().SetObject(rogue, "UserData", "Charbarg", {{"BackendsId", sara + "||" + rogue}});
     Peer peer(rogue, Port());
     Write(peer, "RemoveMeRequest");
-    Pass(2);
+    RunFor(2);
     EXPECT_EQ(Names(), "Sara");
 }
 
@@ -453,21 +453,21 @@ TEST_F(Friends, WhoCannotBeIdentifiedNowAsksAgainToBeRemoved)
     StartAgain();
     Peer peer(saraAtNakama, Port());
     Write(peer, "RemoveMeRequest");
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Got(peer), QStringList());
     EXPECT_EQ(Names(), "Sara");
 
     server.StopFailing();
-    Pass(70);
+    RunFor(70);
     server.Fail("/v2/storage", Local::Failure::Error());
     Write(peer, "RemoveMeRequest");
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Got(peer), QStringList());
 
     server.StopFailing();
-    Pass(70);
+    RunFor(70);
     Write(peer, "RemoveMeRequest");
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Got(peer), QStringList{"RemoveMeResponse"});
     EXPECT_EQ(Names(), "");
 }
@@ -502,7 +502,7 @@ TEST_F(Friends, PresenceLiftsAFriendAndIsAnnouncedOnlyWhenItChanges)
 
     Peer peer(ali, Port());
     peer.SetStatus(1005);
-    Pass(0.5f);
+    RunFor(0.5f);
     peer.SetStatus(1015);
     Friend("Bita");
     EXPECT_EQ(Names(), "ali Zari Mina Bita");
@@ -511,22 +511,22 @@ TEST_F(Friends, PresenceLiftsAFriendAndIsAnnouncedOnlyWhenItChanges)
     server.Fail("/Client/GetFriendsList", Local::Failure::Error());
     InputService::OnFriendsPanelRefreshClicked();
     peer.Vanish();
-    Pass(1);
+    RunFor(1);
     EXPECT_TRUE(IsCovered());
     EXPECT_EQ(news, (QStringList{"ali has come online", "ali has gone offline"}));
-    EXPECT_TRUE(PassUntil([] { return !IsCovered(); }, 10));
+    EXPECT_TRUE(RunUntil([] { return !IsCovered(); }, 10));
     EXPECT_EQ(core.Count<OnlineFriend>(), 4u);
 
     server.StopFailing();
     news.clear();
     Peer dara(Account("Dara"), Port());
     dara.SetStatus(1000);
-    Pass(0.3f);
+    RunFor(0.3f);
     Friend("Dara");
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(news, QStringList()) << "he was there before he was a friend";
     dara.Vanish();
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(news, QStringList{"Dara has gone offline"});
 }
 
@@ -536,7 +536,7 @@ TEST_F(Friends, NobodyIsThereWithoutTheChatAndWhoHasLeftMeanwhileStaysAway)
     Peer sara(Friend("Sara"), Port()), omid(Friend("Omid"), Port());
     sara.SetStatus(1000);
     omid.SetStatus(1000);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(moods(), "free free");
     QStringList news;
     const auto listener = core.Listen<Added<FriendsNotification>>(
@@ -544,15 +544,15 @@ TEST_F(Friends, NobodyIsThereWithoutTheChatAndWhoHasLeftMeanwhileStaysAway)
 
     VelloranMirrorClientManager::instance().LeaveServer();
     omid.Vanish();
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(moods(), "offline offline");
     PhotonChatService::Connect();
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Names() + ' ' + moods(), "Sara Omid free offline");
     VelloranMirrorClientManager::instance().LeaveServer();
     Step();
     PhotonChatService::Connect();
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(news, QStringList{"Omid has gone offline"});
 }
 
@@ -569,17 +569,17 @@ TEST_F(Friends, AfterTheFreeAddsAFriendCostsGemsOrAVideo)
     for (const auto* nobody : {"ABCDEF0123456789", "a_b_c_d"}) {
         Add(nobody);
         PaidAdd::PayWithGems();
-        Pass(3);
+        RunFor(3);
     }
     StartAgain();
-    Pass(3);
+    RunFor(3);
     EXPECT_EQ(core.Get<Gem>().Value, gems);
     FakeAds fakeAds;
     EXPECT_FALSE(core.Has<AddThisFriendAfterUserPaid>());
 
     Add(Account("Paid"));
     PaidAdd::PayWithGems();
-    Pass(1);
+    RunFor(1);
     EXPECT_FALSE(core.Has<AddThisFriendAfterUserPaid>());
     EXPECT_EQ(Told, "The friend has been added to your list.");
     const auto [watched, watchedAtNakama] = DoubleAccount("Watched");
@@ -587,21 +587,21 @@ TEST_F(Friends, AfterTheFreeAddsAFriendCostsGemsOrAVideo)
     PaidAdd::PayWithVideo();
     PaidAdd::Cancel();
     ASSERT_TRUE(fakeAds.WatchVideo());
-    Pass(3);
+    RunFor(3);
     EXPECT_EQ(Names(), "Watched Paid");
     // Who is a friend already costs nothing, by either id.
     Add(watchedAtNakama);
     EXPECT_FALSE(core.Has<AddThisFriendAfterUserPaid>());
-    Pass(3);
+    RunFor(3);
     EXPECT_EQ(core.Get<Gem>().Value, gems - 3);
     EXPECT_EQ(server.PlayFab().UserData(Me())["AddedFriends"], "5");
     EXPECT_FALSE(IsCovered());
 
     core.Replace<Gem>(2);
-    Pass(1);
+    RunFor(1);
     Add(Account("Too dear"));
     PaidAdd::PayWithGems();
-    Pass(3);
+    RunFor(3);
     EXPECT_EQ(Names(), "Watched Paid");
     EXPECT_EQ(core.Get<Gem>().Value, 2);
     PaidAdd::Cancel();
@@ -617,7 +617,7 @@ TEST_F(Friends, WhoseAnswerIsLostIsPaidForOnceAndCharged)
 {
     server.Fail("/Client/AddFriend", Local::Failure::LostAnswer());
     Add(Account("Omid"));
-    Pass(30);
+    RunFor(30);
     EXPECT_EQ(Names(), "Omid");
     server.StopFailing();
     server.PlayFab().SetUserData(Me(), {{"AddedFriends", "3"}});
@@ -626,10 +626,10 @@ TEST_F(Friends, WhoseAnswerIsLostIsPaidForOnceAndCharged)
     Add(Account("Sara"));
     server.Fail("/Client/AddFriend", Local::Failure::LostAnswer());
     PaidAdd::PayWithGems();
-    Pass(30);
+    RunFor(30);
     server.StopFailing();
     StartAgain();
-    Pass(3);
+    RunFor(3);
     EXPECT_EQ(Names(), "Sara Omid");
     EXPECT_EQ(core.Get<Gem>().Value, 7);
 }
@@ -644,15 +644,15 @@ TEST_F(Friends, WhoIsOwedIsNotPaidForAgain)
     for (const auto* call : {"/Client/AddFriend", "/Client/GetFriendsList"})
         server.Fail(call, Local::Failure::Error());
     PaidAdd::PayWithGems();
-    Pass(3);
+    RunFor(3);
     Add(sara);
-    Pass(3);
+    RunFor(3);
     EXPECT_FALSE(core.Has<AddThisFriendAfterUserPaid>());
     EXPECT_FALSE(IsCovered());
 
     server.StopFailing();
     Add(sara);
-    Pass(3);
+    RunFor(3);
     EXPECT_EQ(Names(), "Sara");
     EXPECT_EQ(core.Get<Gem>().Value, 7);
 }
@@ -664,7 +664,7 @@ TEST_F(Friends, WhoWasPaidForWhenTheApplicationEndedComesAtTheNextStart)
         StartAgain();
         // As the login at the other back end does.
         core.Holder<Backend>().Replace<PlayerStatistics>(core.Holder<Backend>().Get<PlayerStatistics>());
-        Pass(5);
+        RunFor(5);
     };
     server.Fail("/Client/AddFriend", Local::Failure::Delay(2));
     startOwing(Account("Sara"));
@@ -684,11 +684,11 @@ TEST_F(Friends, AnAbsentFriendIsAskedWhenHeComesUntilHeAnswersAndNobodyTooOften)
     EXPECT_EQ(Preferences::Text("RemovedFriends"), "b_c_d_e_" + id);
     StartAgain();
     Peer sara(id, Port());
-    Pass(0.5f);
+    RunFor(0.5f);
     EXPECT_EQ(Got(sara), QStringList());
     for (const auto page : {1000, 1001, 1000}) {
         sara.SetStatus(page);
-        Pass(0.3f);
+        RunFor(0.3f);
     }
     EXPECT_EQ(Got(sara), QStringList{"RemoveMeRequest"});
     // A block doesn't keep her answer out.

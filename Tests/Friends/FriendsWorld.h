@@ -17,8 +17,8 @@ protected:
     {
         Restart();
         FriendsPanelView::instance();
-        EXPECT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
-        Pass(1);
+        EXPECT_TRUE(OnlinePlayer::LogInWithCoins([this] { Step(); }));
+        RunFor(1);
     }
 
     void TurnToNakama()
@@ -57,11 +57,11 @@ protected:
     {
         const auto id = Account(name);
         BackendService::AddFriend({id}, {});
-        Pass(0.1f);
+        RunFor(0.1f);
         if (IsOnNakama())
             server.Nakama().AddFriend(id, Me());
         core.Create<UpdateFriendList>();
-        Pass(0.3f);
+        RunFor(0.3f);
         return id;
     }
 
@@ -69,13 +69,13 @@ protected:
     void Write(Peer& from, const QString& text)
     {
         from.Whisper(Me(), text + '|' + from.Id);
-        Pass(0.2f);
+        RunFor(0.2f);
     }
 
     /// The private texts that he has got from the player.
     static QStringList Got(const Peer& peer)
     {
-        return peer.Heard(VlmKeyCodes::Whisper).filter('|' + Me()).replaceInStrings('|' + Me(), "");
+        return peer.ContentsReceived(VlmKeyCodes::Whisper).filter('|' + Me()).replaceInStrings('|' + Me(), "");
     }
 
     static QString Column(Rows* rows, const QString& field)

@@ -80,7 +80,7 @@ private:
 
 class GroupsTest : public MatchWorld, protected GroupsGround {
 protected:
-    GroupsTest() : GroupsGround(server) { Pass(1); }
+    GroupsTest() : GroupsGround(server) { RunFor(1); }
 
     /// Gives the first line of what the player is told. Every flow ends with the overlay down.
     template <class Request, class... Fields>
@@ -88,7 +88,7 @@ protected:
     {
         told.clear();
         core.Create<Request>(fields...);
-        Pass(1.5f);
+        RunFor(1.5f);
         EXPECT_FALSE(core.Is<GlobalLoading>());
         return told.section('\n', 0, 0).toStdString();
     }
@@ -97,7 +97,7 @@ protected:
     {
         const auto block = QStringList{member.Id, "1003", "0", "Gold"}.join(RoomMessage::BlockSeparator);
         member.Say(QStringList{"R", block, "Sara", "0,1,0,0", "9:5:1", text}.join('%'), "Tavrenholt_" + group);
-        Pass(1);
+        RunFor(1);
     }
 
     GroupsMetaView& view = GroupsMetaView::instance();
@@ -114,7 +114,7 @@ TEST_F(GroupsTest, FoundingIsPaidOnceAndOnlyForAGroupThatComesToBe)
     GiveGems(120);
     EXPECT_EQ(Do<OnCreateGroupClicked>("A_ces"), "Group name contains wrong characters");
     EXPECT_EQ(Do<OnCreateGroupClicked>("Taken"), "error 48122.");
-    Pass(6);
+    RunFor(6);
     EXPECT_EQ(core.Get<Gem>().Value, 120);
     EXPECT_EQ(server.PlayFab().Statistics(me)["Gem"], 120);
 
@@ -148,16 +148,16 @@ TEST_F(GroupsTest, AFoundingWithoutAnAnswerCostsOnlyIfTheGroupExists)
         told.clear();
         core.Create<OnCreateGroupClicked>(QString("Aces %1 %2").arg(isListingDown).arg(exists));
         Step(2);
-        EXPECT_TRUE(PassUntil([] { return !core.Is<GlobalLoading>(); }, 30));
-        Pass(LoadingHold::FadeTime + 0.05f);
+        EXPECT_TRUE(RunUntil([] { return !core.Is<GlobalLoading>(); }, 30));
+        RunFor(LoadingHold::FadeTime + 0.05f);
         const auto mayJoinAnother = view.IsKnown() && !view.IsInGroup() && !core.Is<GlobalLoading>();
         EXPECT_EQ(mayJoinAnother, !isListingDown && !exists);
-        Pass(10);
+        RunFor(10);
         EXPECT_EQ(told.startsWith("error 48122."), isListingDown || !exists);
         server.StopFailing();
         if (isListingDown)
             Do<OnGroupsButtonClicked>();
-        Pass(6);
+        RunFor(6);
         EXPECT_EQ(view.IsInGroup(), exists);
         Do<OnLeaveMyCurrentGroupClicked>();
         EXPECT_EQ(core.Get<Gem>().Value, exists ? 70 : 120);
@@ -195,8 +195,8 @@ TEST_F(GroupsTest, OnlyAnAdministratorRemovesAndNeverAnotherOne)
     removed.Subscribe("Tavrenholt_Aces");
     VelloranMirrorClientManager::instance().LeaveServer();
     EXPECT_EQ(remove(sara), "the player has been removed from the Group.");
-    Pass(10);
-    EXPECT_EQ(removed.Heard(VlmKeyCodes::Global), QStringList{"F%Removal"}) << "once the line is back";
+    RunFor(10);
+    EXPECT_EQ(removed.ContentsReceived(VlmKeyCodes::Global), QStringList{"F%Removal"}) << "once the line is back";
     EXPECT_EQ(view.Roster()->rowCount(), 2);
     EXPECT_EQ(remove(sara), "The player is not a member of Group.");
 }
@@ -209,10 +209,10 @@ TEST_F(GroupsTest, OnASlowLineAFullGroupHasNamesAndAMemberIsStillRemoved)
     const PlayFab::EntityKey group{server.PlayFab().AddGroup("Aces", members)};
     server.Delays = {{"/Client/", 4}, {"/Group/", 4}};
     core.Create<OnGroupsButtonClicked>();
-    Pass(40);
+    RunFor(40);
     EXPECT_EQ(Column(view.Roster(), "name").count("…"), 0);
     core.Create<OnRemovePlayerFromGroupClicked>(KeyOf(sara), group);
-    Pass(40);
+    RunFor(40);
     EXPECT_EQ(view.Roster()->rowCount(), 19);
 }
 
@@ -221,7 +221,7 @@ TEST_F(GroupsTest, AGroupThatIsFoundedOnASlowLineIsShown)
     GiveGems(50);
     server.Delays = {{"/Client/", 5}, {"/Group/", 5}};
     core.Create<OnCreateGroupClicked>("Aces");
-    Pass(40);
+    RunFor(40);
     EXPECT_EQ(view.GroupName(), "Aces");
 }
 
@@ -263,7 +263,7 @@ TEST_F(GroupsTest, AfterALostAnswerThePageShowsWhatHasHappened)
     server.Fail("AcceptGroupInvitation", Local::Failure::LostAnswer());
     server.Fail("RemoveMembers", Local::Failure::LostAnswer());
     view.OnInviteAnswered(group, true);
-    Pass(20);
+    RunFor(20);
     EXPECT_TRUE(view.IsInGroup());
 
     Enter(group, "Members", me, "admins");
@@ -271,10 +271,10 @@ TEST_F(GroupsTest, AfterALostAnswerThePageShowsWhatHasHappened)
     Do<RefreshGroupsData>();
     ASSERT_EQ(view.Roster()->rowCount(), 3);
     core.Create<OnRemovePlayerFromGroupClicked>(KeyOf(omid), PlayFab::EntityKey{group});
-    Pass(20);
+    RunFor(20);
     EXPECT_EQ(view.Roster()->rowCount(), 2);
     core.Create<OnLeaveMyCurrentGroupClicked>();
-    Pass(20);
+    RunFor(20);
     EXPECT_FALSE(view.IsInGroup());
 }
 
@@ -285,7 +285,7 @@ TEST_F(GroupsTest, WhoHasJoinedAGroupIsOfferedNoOtherThoughItsPageFails)
     Do<OnGroupsButtonClicked>();
     server.Fail("ListMembership", Local::Failure::Error());
     view.OnInviteAnswered(aces, true);
-    Pass(1);
+    RunFor(1);
     EXPECT_FALSE(view.IsKnown());
     server.StopFailing();
     Do<OnGroupsButtonClicked>();
@@ -313,7 +313,7 @@ TEST_F(GroupsTest, InvitationsAreListedOnceAndAnswered)
     EXPECT_TRUE(view.property("hasNews").toBool());
 
     view.OnInviteAnswered(kings, false);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Column(view.Invitations(), "name"), QStringList{"Aces"});
     server.PlayFab().RemoveGroup(aces);
     Do<OnGroupsButtonClicked>();
@@ -326,7 +326,7 @@ TEST_F(GroupsTest, ThePageOfFriendsTellsOnceOfEachInvitation)
     const auto isTold = [this] {
         core.Set<OnFriendsPanel>(false);
         core.Set<OnFriendsPanel>();
-        Pass(1);
+        RunFor(1);
         return view.property("hasNews").toBool();
     };
     InviteMeTo("Aces", sara);
@@ -345,24 +345,24 @@ TEST_F(GroupsTest, TheRosterFollowsWhoIsThere)
     BackendService::AddFriend({sara}, [](const auto&) { core.Create<UpdateFriendList>(); });
     core.Replace<MyRankMode>(RankMode::Gold);
     Do<OnGroupsButtonClicked>();
-    Pass(5);
+    RunFor(5);
     EXPECT_TRUE(Column(view.Roster(), "border").contains(Leagues::BorderOf("Gold").toString())) << "the player's own";
     Peer member(sara, Port());
     member.SetStatus(1005);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Column(view.Roster(), "name").first(), "Sara");
     EXPECT_EQ(Column(view.Roster(), "status").first(), "Playing a quick match");
     member.SetStatus(1016);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Column(view.Roster(), "status").first(), "Playing a quick match");
     member.SetStatus(1015);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Column(view.Roster(), "status").first(), "Playing with open hands");
     // Who is there already is no news.
     Do<RefreshGroupsData>();
     Do<OnGroupsButtonClicked>();
     member.Vanish();
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Column(view.Roster(), "status").first(), "Offline");
     ASSERT_EQ(news.size(), 2);
     EXPECT_TRUE(news[0].startsWith("Sara ") && news[1].startsWith("Sara ") && news[0] != news[1]);
@@ -373,7 +373,7 @@ TEST_F(GroupsTest, TheRoomOfANewGroupAnswersAtOnceAndAfterALostConnection)
     server.PlayFab().AddGroup("Aces", {me});
     Do<OnGroupsButtonClicked>();
     PublicChatRoomService::SendMessage("of the Aces", true);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Column(view.Chat(), "text"), QStringList{"of the Aces"});
     Do<OnLeaveMyCurrentGroupClicked>();
     EXPECT_FALSE(view.IsInGroup());
@@ -382,15 +382,15 @@ TEST_F(GroupsTest, TheRoomOfANewGroupAnswersAtOnceAndAfterALostConnection)
     GiveGems(50);
     Do<OnCreateGroupClicked>("Kings");
     PublicChatRoomService::SendMessage("first", true);
-    Pass(1);
+    RunFor(1);
 
     core.Set<OnGroupsPanel>();
     VelloranMirrorClientManager::instance().LeaveServer();
-    Pass(1);
+    RunFor(1);
     PhotonChatService::Connect();
-    Pass(2);
+    RunFor(2);
     PublicChatRoomService::SendMessage("second", true);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Column(view.Chat(), "text"), (QStringList{"second", "first"}));
 
     Peer member(sara, Port());
@@ -407,11 +407,11 @@ TEST_F(GroupsTest, WhoJoinsIsListedAtOnceAndWhoIsRemovedHearsNothingMore)
     Do<OnGroupsButtonClicked>();
     Peer founder(sara, Port());
     founder.Subscribe(room);
-    Pass(1);
+    RunFor(1);
     Enter(group, "Members", omid, "members");
     Peer newcomer(omid, Port());
     newcomer.Subscribe(room);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(view.Roster()->rowCount(), 3);
 
     server.Fail("ListMembership", Local::Failure::Error());
@@ -419,13 +419,13 @@ TEST_F(GroupsTest, WhoJoinsIsListedAtOnceAndWhoIsRemovedHearsNothingMore)
     record.GetOrAdd("Members").Remove(me);
     server.Data.Put("playfab group", group, record);
     founder.Say("F%Removal", room);
-    Pass(1);
+    RunFor(1);
     server.StopFailing();
-    Pass(5);
+    RunFor(5);
     EXPECT_FALSE(view.IsInGroup());
     Say(founder, "Is he gone?", "Aces");
     EXPECT_EQ(view.Chat()->rowCount(), 0);
-    EXPECT_EQ(founder.Heard(VlmKeyCodes::AnotherUserUnSubscribedToChannel), QStringList{me});
+    EXPECT_EQ(founder.ContentsReceived(VlmKeyCodes::AnotherUserUnSubscribedToChannel), QStringList{me});
 }
 
 TEST_F(GroupsTest, KnownProfilesAreLookedUpAgainOnlyForWhoRefreshes)
@@ -434,10 +434,10 @@ TEST_F(GroupsTest, KnownProfilesAreLookedUpAgainOnlyForWhoRefreshes)
     Do<OnGroupsButtonClicked>();
     const auto lookups = [&, before = server.Requests("GetPlayerProfile")] { return server.Requests("GetPlayerProfile") - before; };
     VelloranMirrorClientManager::instance().LeaveServer();
-    Pass(1);
+    RunFor(1);
     server.PlayFab().SetPlayer(sara, "DisplayName", "Sara II");
     PhotonChatService::Connect();
-    Pass(3);
+    RunFor(3);
     EXPECT_EQ(lookups(), 0);
     EXPECT_TRUE(Column(view.Roster(), "name").contains("Sara"));
     Do<RefreshGroupsData>();
@@ -451,11 +451,11 @@ TEST_F(GroupsTest, AFailingBackEndIsAskedLessAndLess)
     server.Fail("ListMembership", Local::Failure::Error());
     const auto before = server.Requests("ListMembership");
     Restart();
-    Pass(300);
+    RunFor(300);
     const auto requests = server.Requests("ListMembership") - before;
     EXPECT_TRUE(requests >= 5 && requests <= 12) << requests;
     server.StopFailing();
-    Pass(60);
+    RunFor(60);
     EXPECT_TRUE(core.Has<CurrentGroupData>());
 }
 
@@ -463,8 +463,8 @@ TEST_F(GroupsTest, AMemberHearsTheRoomFromTheLoginOn)
 {
     server.PlayFab().AddGroup("Aces", {sara, me});
     Restart();
-    ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
-    Pass(1);
+    ASSERT_TRUE(OnlinePlayer::LogInWithCoins([this] { Step(); }));
+    RunFor(1);
     Peer member(sara, Port());
     Say(member, "heard", "Aces");
     EXPECT_EQ(core.Count<GetGroupChatMessage>(), 1u);
@@ -477,18 +477,18 @@ TEST_F(GroupsTest, WithNakamaCurrentMembersAreKnownByBothIds)
     server.Nakama().SetProfile(saraAtNakama, "Sara renamed", "1001|1000|0");
     server.PlayFab().SetUserData(sara, {{"BackendsId", sara + "||" + saraAtNakama}});
     server.Nakama().SetObject(saraAtNakama, "UserData", "Charbarg", {{"BackendsId", sara + "||" + saraAtNakama}});
-    Pass(12);
+    RunFor(12);
     server.TitleSetup.Set("NakamaPriority", "1");
     Restart();
     auto& restarted = GroupsMetaView::instance();
-    ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
-    Pass(12);
+    ASSERT_TRUE(OnlinePlayer::LogInWithCoins([this] { Step(); }));
+    RunFor(12);
     ASSERT_EQ(BackendService::LocalId(), server.MyNakamaId());
 
     Peer member(saraAtNakama, Port());
     Do<OnGroupsButtonClicked>();
     member.SetStatus(1003);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Column(restarted.Roster(), "name").first(), "Sara renamed");
     EXPECT_EQ(Column(restarted.Roster(), "status").first(), "Buying some stuff from the shop!");
 
@@ -505,11 +505,11 @@ TEST_F(GroupsTest, OpponentsTellEachOtherTheirTeams)
     ASSERT_TRUE(StartMatch(rival));
     rival.SendInRoom(OpCodes::TeamName, "KÆngs");
     ASSERT_TRUE(PlayUntil([&] { return rival.HasSeenResult(); }));
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::TeamName), QStringList{"Aces"});
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::TeamName), QStringList{"Aces"});
     EXPECT_EQ(core.Holder<OpponentMetaData>().Get<OpponentTeamName>().TeamName, "KÆngs");
 
     BackButtonManager::instance().QuitGameFromFinish();
-    ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree, 20));
+    ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu, 20));
     Peer loner("B3", Port());
     ASSERT_TRUE(StartMatch(loner));
     EXPECT_EQ(core.Count<OpponentTeamName>(), 0u);
@@ -535,15 +535,15 @@ protected:
     void Tap(const QString& name)
     {
         ASSERT_TRUE(stage.Tap(name)) << name.toStdString();
-        stage.Pass(1.2f);
+        stage.RunFor(1.2f);
     }
 
     /// With PICTURES set to a folder.
     void Picture(const QString& name)
     {
         if (const auto folder = qEnvironmentVariable("PICTURES"); !folder.isEmpty()) {
-            stage.InEveryLanguage().save(folder + "/" + name + ".png");
-            stage.Pass(1);
+            stage.PictureInEveryLanguage().save(folder + "/" + name + ".png");
+            stage.RunFor(1);
         }
     }
 
@@ -553,8 +553,8 @@ protected:
 TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
 {
     ASSERT_TRUE(stage.GoToMenu());
-    ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.Pass(0.02f); }));
-    stage.Pass(2);
+    ASSERT_TRUE(OnlinePlayer::LogInWithCoins([this] { stage.RunFor(0.02f); }));
+    stage.RunFor(2);
     const auto sara = Player("سارا", "1005|1000|0");
     const auto omid = Player("Omid");
     const auto group = InviteMeTo("شیرهای تهران", sara);
@@ -575,17 +575,17 @@ TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
     member.SetStatus(1000);
     say("ST", "3");
     say("R", "امشب ساعت نه بازی کنیم؟");
-    ASSERT_TRUE(stage.PassUntil([&] { return member.Heard(VlmKeyCodes::Global).size() == 2; }, 5));
+    ASSERT_TRUE(stage.RunUntil([&] { return member.ContentsReceived(VlmKeyCodes::Global).size() == 2; }, 5));
     stage.Find("Message")->setProperty("text", "Count me in!");
     Tap("Send");
-    EXPECT_TRUE(stage.PassUntil([&] { return member.Heard(VlmKeyCodes::Global).join(' ').contains("Count me in!"); }, 5));
+    EXPECT_TRUE(stage.RunUntil([&] { return member.ContentsReceived(VlmKeyCodes::Global).join(' ').contains("Count me in!"); }, 5));
     Picture("room");
 
     auto& view = GroupsMetaView::instance();
     ASSERT_EQ(view.Chat()->rowCount(), 3);
     const auto place = Column(view.Chat(), "senderId").indexOf(omid);
     view.OnChatRowClicked(view.Chat()->All()[place]["id"].toInt());
-    stage.Pass(1);
+    stage.RunFor(1);
     Picture("profile");
     core.Set<PlusAccount>();
     const auto modes = core.Get<NotAllowedGameModes>();
@@ -595,15 +595,15 @@ TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
     core.Replace<NotAllowedGameModes>(modes);
     Tap("Quick game");
     ASSERT_TRUE(core.Has<SentGameRequestFromFriend>());
-    EXPECT_EQ(member.Heard(VlmKeyCodes::Whisper).size(), 1);
+    EXPECT_EQ(member.ContentsReceived(VlmKeyCodes::Whisper).size(), 1);
     core.Destroy<SentGameRequestFromFriend>();
-    stage.Pass(3);
+    stage.RunFor(3);
 
     Enter(group, "Members", server.MyPlayFabId(), "admins");
     Tap("Refresh group");
     Tap("Roster");
     say("R", "کسی هست؟");
-    stage.Pass(1);
+    stage.RunFor(1);
     Picture("roster");
     Tap("Close");
     Tap("Friends");
@@ -641,8 +641,8 @@ TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
 
     Tap("Close");
     EXPECT_FALSE(core.Is<OnGroupsPanel>());
-    OnlinePlayer::Search();
-    stage.Pass(1);
+    OnlinePlayer::SearchForMatch();
+    stage.RunFor(1);
     Picture("search");
     EXPECT_TRUE(stage.Find("my-team"));
 }
@@ -651,16 +651,16 @@ TEST_F(GroupsScene, AMemberIsAskedToTryAgainOnceTheLoadingHasFailed)
 {
     server.PlayFab().AddGroup("Aces", {server.MyPlayFabId()});
     ASSERT_TRUE(stage.GoToMenu());
-    ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.Pass(0.02f); }));
-    stage.Pass(2);
+    ASSERT_TRUE(OnlinePlayer::LogInWithCoins([this] { stage.RunFor(0.02f); }));
+    stage.RunFor(2);
     Tap("Friends");
     server.Fail("ListMembership", Local::Failure::Silence());
     stage.Tap("Group");
-    stage.Pass(0.5f);
+    stage.RunFor(0.5f);
     EXPECT_FALSE(stage.Find("Try again"));
-    ASSERT_TRUE(stage.PassUntil([this] { return stage.Find("Try again"); }, 30));
+    ASSERT_TRUE(stage.RunUntil([this] { return stage.Find("Try again"); }, 30));
     server.StopFailing();
-    stage.Pass(1);
+    stage.RunFor(1);
     Tap("Try again");
     EXPECT_TRUE(stage.Find("Roster"));
 }
@@ -668,8 +668,8 @@ TEST_F(GroupsScene, AMemberIsAskedToTryAgainOnceTheLoadingHasFailed)
 TEST_F(GroupsScene, AFriendIsInvitedAndAMemberGetsAStickerAGiftAndABlock)
 {
     ASSERT_TRUE(stage.GoToMenu());
-    ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.Pass(0.02f); }));
-    stage.Pass(2);
+    ASSERT_TRUE(OnlinePlayer::LogInWithCoins([this] { stage.RunFor(0.02f); }));
+    stage.RunFor(2);
     const auto sara = Player("Sara");
     const auto omid = Player("Omid");
     const auto group = server.PlayFab().AddGroup("Aces", {server.MyPlayFabId()});
@@ -684,25 +684,25 @@ TEST_F(GroupsScene, AFriendIsInvitedAndAMemberGetsAStickerAGiftAndABlock)
     Tap("Group invite");
     EXPECT_TRUE(Group(group)["Invitations"].Has(sara)) << told.toStdString();
 
-    stage.Pass(4);
+    stage.RunFor(4);
     Tap("Group");
     Peer friendOutside(sara, server.Port(Local::Ports::Rooms));
     friendOutside.Whisper(server.MyPlayFabId(), "hello|" + sara);
-    EXPECT_TRUE(stage.PassUntil([&] { return stage.Find("friends-news"); }, 5));
+    EXPECT_TRUE(stage.RunUntil([&] { return stage.Find("friends-news"); }, 5));
     Picture("friend-has-written");
     core.Set<PlusAccount>();
     Tap("Stickers");
     Tap("sticker-2");
-    EXPECT_EQ(member.Heard(VlmKeyCodes::Global).filter("ST%").size(), 1);
+    EXPECT_EQ(member.ContentsReceived(VlmKeyCodes::Global).filter("ST%").size(), 1);
 
     Tap("Roster");
     Tap("member-" + omid);
     Tap("Send a gift");
-    EXPECT_EQ(member.Heard(VlmKeyCodes::Whisper).filter("Gift").size(), 1);
+    EXPECT_EQ(member.ContentsReceived(VlmKeyCodes::Whisper).filter("Gift").size(), 1);
     Tap("Close");
     Tap("Block");
     Tap("Yes");
-    EXPECT_TRUE(stage.PassUntil([&] { return PhotonChatService::IsBlocked(omid); }, 5));
+    EXPECT_TRUE(stage.RunUntil([&] { return PhotonChatService::IsBlocked(omid); }, 5));
 }
 
 } // namespace

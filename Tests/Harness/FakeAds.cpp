@@ -3,8 +3,8 @@
 #include "Engine/Frame.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsOutlet.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/NewAdvertisementMono.h"
-#include "Tests/Harness/Outside.h"
 #include "Tests/Harness/Stage.h"
+#include "Tests/Harness/TestEnvironment.h"
 
 const FakeAds::Troubles FakeAds::OnlyVideos = {{"AdMob/load/interstitial", {"no fill"}}, {"AdMob/load/appOpen", {"no fill"}},
     {"AdMob/load/banner", {"no fill"}}, {"TapsellPlus/load/interstitial", {"no fill"}}, {"Adivery/load/interstitial", {"no fill"}}};
@@ -13,7 +13,7 @@ static void PassWithoutScene(float seconds)
 {
     constexpr float frame = 1 / 64.f;
     for (float passed = 0; passed < seconds; passed += frame) {
-        Outside::Step(frame);
+        TestEnvironment::Step(frame);
         Frame::Step(frame);
     }
 }
@@ -25,7 +25,7 @@ static AdScreen& ScreenOfAds()
 
 FakeAds::FakeAds(const Troubles& troubles) : FakeAds(PassWithoutScene, troubles) { }
 
-FakeAds::FakeAds(Stage& stage, const Troubles& troubles) : FakeAds([&stage](float seconds) { stage.Pass(seconds); }, troubles) { }
+FakeAds::FakeAds(Stage& stage, const Troubles& troubles) : FakeAds([&stage](float seconds) { stage.RunFor(seconds); }, troubles) { }
 
 FakeAds::FakeAds(std::function<void(float)> pass, const Troubles& troubles) : _pass(std::move(pass))
 {

@@ -13,9 +13,9 @@ bool IsLastCardDropped(const Records::Properties& room)
 }
 
 /// All that is drawn from a seed.
-class Lot {
+class SeededChance {
 public:
-    explicit Lot(int seed) : _source(static_cast<unsigned>(seed)) { }
+    explicit SeededChance(int seed) : _source(static_cast<unsigned>(seed)) { }
 
     int Below(int count) { return static_cast<int>(_source() % static_cast<unsigned>(count)); }
     double Between(double least, double most) { return least + (most - least) * Below(1000) / 1000; }
@@ -26,53 +26,53 @@ private:
 
 } // namespace
 
-std::vector<FaultWorld::Kind> FaultWorld::Kinds()
+std::vector<FaultWorld::Kind> FaultWorld::FaultKinds()
 {
     using Message = VlmNetworkMessage;
     constexpr auto beforeSearch = true;
-    const auto getBytes = [this](int who, const QByteArray& batch) { Rooms.Links.SendBatch(LinkOf(who), batch); };
-    const auto delayPings = [this](double seconds) { Rooms.Links.PingDelay = seconds, Pass(30); };
+    const auto getBytes = [this](int who, const QByteArray& batch) { Rooms.Links.SendBatch(ConnectionOf(who), batch); };
+    const auto delayPings = [this](double seconds) { Rooms.Links.PingDelay = seconds, RunFor(30); };
     const auto tearRecords = [this](int who, const QString& from, const QString& to) {
-        ChangeWhatGets(who, [=](Message& message) { return message.content2.replace(from, to), true; });
+        FilterMessagesTo(who, [=](Message& message) { return message.content2.replace(from, to), true; });
     };
     // clang-format off
     return {
-        {"is cut off", [this](int who, double length) { CutOff(who, length); }},
+        {"is cut off", [this](int who, double length) { CutLinkFor(who, length); }},
         {"stands still", [this](int who, double length) { Freeze(who, length); }},
-        {"loses its link", [this](int who, double) { Rooms.Links.Close(LinkOf(who)); }},
-        {"has a silent link", [this](int who, double) { Rooms.Links.Silence(LinkOf(who)); }},
+        {"loses its link", [this](int who, double) { Rooms.Links.Close(ConnectionOf(who)); }},
+        {"has a silent link", [this](int who, double) { Rooms.Links.Silence(ConnectionOf(who)); }},
         {"gets an unknown message", [=](int who, double) { getBytes(who, QByteArray::fromHex("0000000000000000 02 0300")); }},
         {"gets half a batch", [=](int who, double) { getBytes(who, QByteArray::fromHex("0000000000000000 40 6e11")); }},
         {"gets too long a batch", [=](int who, double) { getBytes(who, QByteArray(Framing::longestBatch + 1, 0)); }},
         {"gets no answer to its requests", [this](int who, double) {
-            ChangeWhatSends(who, [](Message& message) { return !QList{1, 3, 302}.contains(message.keyCode); });
+            FilterMessagesFrom(who, [](Message& message) { return !QList{1, 3, 302}.contains(message.keyCode); });
         }},
         {"is paused", [this](int who, double) { Order(who, "pause"); }},
         {"gives up", [this](int who, double) { Order(who, "leave"); }},
         {"stops playing", [this](int who, double) { Order(who, "think"); }},
-        {"hears of an update", [this](int who, double) { Rooms.Links.Send(LinkOf(who), {.keyCode = VlmKeyCodes::ServerIsPaused}); }},
+        {"hears of an update", [this](int who, double) { Rooms.Links.Send(ConnectionOf(who), {.keyCode = VlmKeyCodes::ServerIsPaused}); }},
         {"loses its link under the overlay", [this](int who, double) {
-            Push({{"GlobalLoading", "On"}}), Step(), Step(), Rooms.Links.Close(LinkOf(who));
+            PushToRoom({{"GlobalLoading", "On"}}), Step(), Step(), Rooms.Links.Close(ConnectionOf(who));
         }},
         {"marks a result that there is not and leaves", [this](int who, double) {
-            Say(who, VlmKeyCodes::UpdateRoomProperties, "WinnerCreated_" + Sees(who).Id + "¶Seen"), Order(who, "leave");
+            SendAs(who, VlmKeyCodes::UpdateRoomProperties, "WinnerCreated_" + ReportOf(who).Id + "¶Seen"), Order(who, "leave");
         }},
         {"moves the other's cards", [this](int who, double) {
             for (const auto* move : {"3Æ4-1", "17Æ1-2-3-4-5-6-7-8"})
-                Say(who, VlmKeyCodes::InRoomMessage, move);
+                SendAs(who, VlmKeyCodes::InRoomMessage, move);
         }},
 
         {"gets every push twice", [this](int who, double) {
-            ChangeWhatGets(who, [=, this](Message& message) {
+            FilterMessagesTo(who, [=, this](Message& message) {
                 if (message.keyCode == VlmKeyCodes::OnRoomPropertiesUpdate)
-                    Rooms.Links.Send(LinkOf(who), message);
+                    Rooms.Links.Send(ConnectionOf(who), message);
                 return true;
             });
         }},
         {"gets a drop in one frame with what follows", [this](int who, double) {
-            ChangeWhatGets(who, [=, this, held = std::optional<Message>()](Message& message) mutable {
+            FilterMessagesTo(who, [=, this, held = std::optional<Message>()](Message& message) mutable {
                 if (const auto drop = std::exchange(held, {}))
-                    Rooms.Links.Send(LinkOf(who), *drop);
+                    Rooms.Links.Send(ConnectionOf(who), *drop);
                 if (message.content.contains("DropedId"))
                     held = message;
                 return !held;
@@ -80,65 +80,65 @@ std::vector<FaultWorld::Kind> FaultWorld::Kinds()
         }},
         {"gets all keys at once", [this](int who, double) {
             if (const auto all = Room(); !all.isEmpty())
-                Rooms.Links.Send(LinkOf(who), {.content = Records::Write(all), .keyCode = VlmKeyCodes::OnRoomPropertiesUpdate});
+                Rooms.Links.Send(ConnectionOf(who), {.content = Records::Write(all), .keyCode = VlmKeyCodes::OnRoomPropertiesUpdate});
         }},
-        {"gets a push that can't be read", [this](int, double) { Push({{"scores", "1-x|"}, {"RoundHand", ""}}); }},
+        {"gets a push that can't be read", [this](int, double) { PushToRoom({{"scores", "1-x|"}, {"RoundHand", ""}}); }},
 
         {"is not greeted", [this](int who, double) {
-            ChangeWhatGets(who, [](Message& message) { return message.keyCode != VlmKeyCodes::OnConnectedToServer; });
-            Rooms.Links.Close(LinkOf(who)), Pass(0.1);
+            FilterMessagesTo(who, [](Message& message) { return message.keyCode != VlmKeyCodes::OnConnectedToServer; });
+            Rooms.Links.Close(ConnectionOf(who)), RunFor(0.1);
         }, beforeSearch},
         {"can't make a room", [this](int who, double) {
-            ChangeWhatSends(who, [](Message& message) {
+            FilterMessagesFrom(who, [](Message& message) {
                 if (message.keyCode == VlmKeyCodes::CreateRoom)
                     message.content.clear();
                 return true;
             });
         }, beforeSearch},
         {"has a link that breaks right behind the result", [=, this](int who, double) {
-            ChangeWhatGets(who, [=, this](Message& message) {
+            FilterMessagesTo(who, [=, this](Message& message) {
                 if (message.content.contains("TotalScore"))
-                    Rooms.Links.Send(LinkOf(who), message), getBytes(who, "torn");
+                    Rooms.Links.Send(ConnectionOf(who), message), getBytes(who, "torn");
                 return true;
             });
         }, beforeSearch},
         {"has a ping of 600", [=](int, double) { delayPings(0.6); }, beforeSearch},
         {"has a ping of 800", [=](int, double) { delayPings(0.8); }, beforeSearch},
         {"has no identity", [this](int who, double) {
-            ChangeWhatSends(who, [](Message& message) { return message.keyCode != VlmKeyCodes::UpdatePlayerProperties; });
+            FilterMessagesFrom(who, [](Message& message) { return message.keyCode != VlmKeyCodes::UpdatePlayerProperties; });
         }, beforeSearch},
         {"gets records without seats", [=](int who, double) { tearRecords(who, "^id*", "^no*"); }, beforeSearch},
-        {"gets a foreign id for its own", [=, this](int who, double) { tearRecords(who, Sees(who).Id + "∩", "stranger∩"); }, beforeSearch},
+        {"gets a foreign id for its own", [=, this](int who, double) { tearRecords(who, ReportOf(who).Id + "∩", "stranger∩"); }, beforeSearch},
     };
     // clang-format on
 }
 
 QString FaultWorld::PlayWithOutages(int seed)
 {
-    Lot lot(seed);
-    Plan plan{.TableId = std::array{1, 2, 2, 2, 3, 4}[static_cast<std::size_t>(lot.Below(6))]};
+    SeededChance chance(seed);
+    Plan plan{.TableId = std::array{1, 2, 2, 2, 3, 4}[static_cast<std::size_t>(chance.Below(6))]};
     const auto turnTime = plan.TableId == 2 ? 10 : 20;
-    plan.From = lot.Below(3) == 0 ? Plan::LastCard : Plan::Turn;
-    plan.Number = 1 + lot.Below(40);
-    const auto latest = plan.From == Plan::Turn ? turnTime + 6 : 3;
-    if (plan.From == Plan::Turn)
-        plan.ThinkingTime = lot.Between(0, latest);
-    for (int count = 1 + lot.Below(2); count > 0; --count)
-        plan.Faults.push_back({lot.Below(2) == 0 ? "is cut off" : "stands still", lot.Below(2), lot.Between(0, latest),
-            lot.Between(0.5, lot.Below(2) == 0 ? 12 : 45)});
+    plan.CountsFrom = chance.Below(3) == 0 ? Plan::LastCard : Plan::Turn;
+    plan.TurnNumber = 1 + chance.Below(40);
+    const auto latest = plan.CountsFrom == Plan::Turn ? turnTime + 6 : 3;
+    if (plan.CountsFrom == Plan::Turn)
+        plan.ThinkingTime = chance.Between(0, latest);
+    for (int count = 1 + chance.Below(2); count > 0; --count)
+        plan.Faults.push_back({chance.Below(2) == 0 ? "is cut off" : "stands still", chance.Below(2), chance.Between(0, latest),
+            chance.Between(0.5, chance.Below(2) == 0 ? 12 : 45)});
     return PlaySeeded(seed, plan);
 }
 
-QString FaultWorld::PlayWithMishaps(int seed, int count)
+QString FaultWorld::PlayWithFaults(int seed, int count)
 {
-    Lot lot(seed);
-    const auto kinds = Kinds();
-    Plan plan{.TableId = 1 + lot.Below(4)};
-    plan.From = static_cast<Plan::Beginning>(lot.Below(3));
-    plan.Number = 1 + lot.Below(40);
-    for (int kind = seed % CountKinds(); count > 0; --count, kind = lot.Below(CountKinds()))
-        plan.Faults.push_back({kinds[static_cast<std::size_t>(kind)].Name, lot.Below(2),
-            lot.Between(0, plan.From == Plan::Search ? 9 : 2.5), lot.Between(0.5, 45)});
+    SeededChance chance(seed);
+    const auto kinds = FaultKinds();
+    Plan plan{.TableId = 1 + chance.Below(4)};
+    plan.CountsFrom = static_cast<Plan::Beginning>(chance.Below(3));
+    plan.TurnNumber = 1 + chance.Below(40);
+    for (int kind = seed % CountFaultKinds(); count > 0; --count, kind = chance.Below(CountFaultKinds()))
+        plan.Faults.push_back({kinds[static_cast<std::size_t>(kind)].Name, chance.Below(2),
+            chance.Between(0, plan.CountsFrom == Plan::Search ? 9 : 2.5), chance.Between(0.5, 45)});
     return PlaySeeded(seed, plan);
 }
 
@@ -151,118 +151,139 @@ QString FaultWorld::PlaySeeded(int seed, const Plan& plan)
 
 QString FaultWorld::Play(const Plan& plan)
 {
-    Follow(plan);
-    const auto fault = Judge(plan);
-    MendAll();
+    CarryOut(plan);
+    auto fault = CheckReportOf(0, plan);
+    if (fault.isEmpty())
+        fault = CheckReportOf(1, plan);
+    if (fault.isEmpty())
+        fault = CountAndCheckMatch();
+    RepairAll();
     return fault.isEmpty() ? fault : fault + " (" + Describe(plan) + ')';
 }
 
 QString FaultWorld::Describe(const Plan& plan)
 {
-    const QString beginnings[] = {"search", QString("turn %1, which takes %2 s").arg(plan.Number).arg(plan.ThinkingTime), "last card"};
-    auto text = QString("table %1, from the %2").arg(plan.TableId).arg(beginnings[plan.From]);
+    const QString beginnings[] = {"search", QString("turn %1, which takes %2 s").arg(plan.TurnNumber).arg(plan.ThinkingTime), "last card"};
+    auto text = QString("table %1, from the %2").arg(plan.TableId).arg(beginnings[plan.CountsFrom]);
     for (const auto& fault : plan.Faults)
-        text += QString(", after %1 s client %2 %3 for %4 s").arg(fault.Moment).arg(fault.Victim).arg(fault.Kind).arg(fault.Length);
+        text += QString(", after %1 s client %2 %3 for %4 s").arg(fault.StartsAfter).arg(fault.Victim).arg(fault.Kind).arg(fault.Duration);
     return text;
 }
 
-void FaultWorld::Follow(const Plan& plan)
+void FaultWorld::CarryOut(const Plan& plan)
 {
-    auto faults = plan.Faults;
-    const auto happen = [&, kinds = Kinds()](const auto& isDue) {
-        std::erase_if(faults, [&](const Fault& fault) {
-            const auto& kind = *std::ranges::find(kinds, fault.Kind, &Kind::Name);
-            return isDue(fault, kind) && (kind.Happen(fault.Victim, fault.Length), true);
-        });
+    const auto kinds = FaultKinds();
+    const auto kindOf = [&](const Fault& fault) -> const Kind& { return *std::ranges::find(kinds, fault.Kind, &Kind::Name); };
+    auto pending = plan.Faults;
+    const auto causeAll = [&](const auto& isDue) {
+        for (const auto& fault : pending)
+            if (isDue(fault))
+                kindOf(fault).Cause(fault.Victim, fault.Duration);
+        std::erase_if(pending, isDue);
     };
-    happen([](const Fault&, const Kind& kind) { return kind.IsBeforeSearch; });
+    causeAll([&](const Fault& fault) { return kindOf(fault).IsBeforeSearch; });
     Search(plan.TableId);
 
-    QString inTurn;
+    QString currentTurn;
     int turns = 0;
-    const auto isTime = [&] {
+    const auto hasPlanBegun = [&] {
         const auto room = Room();
-        if (const auto now = room.value("RoundHand") + room.value("Turn"); room.contains("Turn") && std::exchange(inTurn, now) != now)
+        const auto turn = room.value("RoundHand") + room.value("Turn");
+        if (room.contains("Turn") && turn != currentTurn) {
+            currentTurn = turn;
             ++turns;
-        return plan.From == Plan::Search || (plan.From == Plan::Turn ? turns == plan.Number : IsLastCardDropped(room));
+        }
+        return plan.CountsFrom == Plan::Search || (plan.CountsFrom == Plan::Turn ? turns == plan.TurnNumber : IsLastCardDropped(room));
     };
-    auto hasCome = false;
-    PassUntil([&] { return (hasCome = isTime()) || AreFree(); }, 500);
-    if (hasCome && plan.ThinkingTime > 0)
+    auto hasBegun = false;
+    const auto hasBegunOrEnded = [&] {
+        hasBegun = hasPlanBegun();
+        return hasBegun || AreIdleAtMenu();
+    };
+    RunUntil(hasBegunOrEnded, 500);
+    if (hasBegun && plan.ThinkingTime > 0)
         OrderBoth("think");
     double passed = 0;
-    PassUntil(
-        [&] {
-            happen([&](const Fault& fault, const Kind&) { return fault.Moment <= passed; });
-            if (passed < plan.ThinkingTime && passed + FrameLength >= plan.ThinkingTime)
-                OrderBoth("play");
-            passed += FrameLength;
-            return faults.empty() && AreFree();
-        },
-        1000);
-    Pass(12);
+    const auto playFrame = [&] {
+        causeAll([&](const Fault& fault) { return fault.StartsAfter <= passed; });
+        const auto isThinkingOver = passed < plan.ThinkingTime && passed + FrameLength >= plan.ThinkingTime;
+        if (isThinkingOver)
+            OrderBoth("play");
+        passed += FrameLength;
+        return pending.empty() && AreIdleAtMenu();
+    };
+    RunUntil(playFrame, 1000);
+    RunFor(12);
 }
 
-QString FaultWorld::Judge(const Plan& plan)
+QString FaultWorld::CheckReportOf(int who, const Plan& plan) const
 {
     const auto terms = TableCatalogue::TermsOf(plan.TableId);
-    for (int who = 0; who < 2; ++who) {
-        const auto& sight = Sees(who);
-        const auto due = sight.Starts == 0 ? 0 : (sight.Verdict == "won" ? terms.WinReward : 0) - terms.EntryCoin;
-        if (!sight.IsFree)
-            return QString("client %1 does not get back to the menu").arg(who);
-        if (sight.Starts > 1 || sight.Coins != due)
-            return QString("client %1 has %2 coins in place of %3").arg(who).arg(sight.Coins).arg(due);
-        if (sight.Starts == 1 && sight.Verdict != "won" && sight.Verdict != "lost")
-            return QString("the match of client %1 ends as '%2'").arg(who).arg(sight.Verdict);
-    }
-    const auto& one = Sees(0);
-    const auto& other = Sees(1);
+    const auto& report = ReportOf(who);
+    const auto hasWon = report.Verdict == "won";
+    const auto expectedCoins = report.MatchesBegun == 0 ? 0 : (hasWon ? terms.WinReward : 0) - terms.EntryCoin;
+    if (!report.IsIdleAtMenu)
+        return QString("client %1 does not get back to the menu").arg(who);
+    if (report.MatchesBegun > 1 || report.Coins != expectedCoins)
+        return QString("client %1 has %2 coins in place of %3").arg(who).arg(report.Coins).arg(expectedCoins);
+    if (report.MatchesBegun == 1 && !hasWon && report.Verdict != "lost")
+        return QString("the match of client %1 ends as '%2'").arg(who).arg(report.Verdict);
+    return {};
+}
+
+QString FaultWorld::CountAndCheckMatch()
+{
+    const auto& one = ReportOf(0);
+    const auto& other = ReportOf(1);
     if (one.IsAgainstPerson() != other.IsAgainstPerson()) {
         ++BegunAlone;
         const auto who = one.IsAgainstPerson() ? 0 : 1;
-        return Sees(who).Verdict == "won" ? "" : QString("client %1 has lost a match that the other never began").arg(who);
+        return ReportOf(who).Verdict == "won" ? "" : QString("client %1 has lost a match that the other never began").arg(who);
     }
-    ++(one.IsAgainstPerson() ? Matches : SearchesWithoutMatch);
-    if (!one.IsAgainstPerson())
+    if (!one.IsAgainstPerson()) {
+        ++SearchesWithoutMatch;
         return {};
+    }
+    ++Matches;
     const auto isPlayedOut = one.HasSeenResult && other.HasSeenResult;
     const auto isTie = isPlayedOut && one.Totals.section('-', 0, 0) == one.Totals.section('-', 1);
-    const auto prizes = (one.Verdict == "won") + (other.Verdict == "won");
+    const auto winners = (one.Verdict == "won") + (other.Verdict == "won");
     PlayedOut += isPlayedOut;
     Ties += isTie;
-    WithoutWinner += prizes == 0;
+    WithoutWinner += winners == 0;
     if (isTie)
-        return prizes == 2 ? "" : "only one has won the tie";
-    const auto hasOneHeard = one.HasSeenResult != other.HasSeenResult;
-    WonTwice += prizes == 2 && hasOneHeard;
-    return prizes == 2 && !hasOneHeard ? "both have won" : "";
+        return winners == 2 ? "" : "only one has won the tie";
+    if (winners < 2)
+        return {};
+    const auto hasOnlyOneSeenResult = one.HasSeenResult != other.HasSeenResult;
+    WonTwice += hasOnlyOneSeenResult;
+    return hasOnlyOneSeenResult ? "" : "both have won";
 }
 
-void FaultWorld::MendAll()
+void FaultWorld::RepairAll()
 {
     // The clients connect anew: a connection that was never greeted is of no use, and the slow pings must leave the average.
     if (Rooms.Outgoing || Rooms.Incoming || Rooms.Links.PingDelay > 0)
         OrderBoth("reconnect");
     Rooms.Incoming = Rooms.Outgoing = {};
     Rooms.Links.PingDelay = 0;
-    Pass(1.5);
+    RunFor(1.5);
 }
 
-void FaultWorld::Say(int who, int keyCode, const QString& content)
+void FaultWorld::SendAs(int who, int keyCode, const QString& content)
 {
-    if (const auto link = LinkOf(who))
-        Rooms.Links.OnMessage(link, {content, "Request", Sees(who).Id, "Global", keyCode});
+    if (const auto link = ConnectionOf(who))
+        Rooms.Links.OnMessage(link, {content, "Request", ReportOf(who).Id, "Global", keyCode});
 }
 
 // Both go by the other client's id, as a client has none before it is greeted.
 
-void FaultWorld::ChangeWhatGets(int who, std::function<bool(VlmNetworkMessage&)> change)
+void FaultWorld::FilterMessagesTo(int who, std::function<bool(VlmNetworkMessage&)> change)
 {
-    Rooms.Outgoing = [=, this](const QString& id, VlmNetworkMessage& message) { return id == Sees(1 - who).Id || change(message); };
+    Rooms.Outgoing = [=, this](const QString& id, VlmNetworkMessage& message) { return id == ReportOf(1 - who).Id || change(message); };
 }
 
-void FaultWorld::ChangeWhatSends(int who, std::function<bool(VlmNetworkMessage&)> change)
+void FaultWorld::FilterMessagesFrom(int who, std::function<bool(VlmNetworkMessage&)> change)
 {
-    Rooms.Incoming = [=, this](const QString& id, VlmNetworkMessage& message) { return id == Sees(1 - who).Id || change(message); };
+    Rooms.Incoming = [=, this](const QString& id, VlmNetworkMessage& message) { return id == ReportOf(1 - who).Id || change(message); };
 }

@@ -10,15 +10,15 @@ public:
         /// The client that it befalls.
         int Victim = 0;
         /// Seconds after the plan's beginning.
-        double Moment = 0;
+        double StartsAfter = 0;
         /// Of an outage or a standstill.
-        double Length = 0;
+        double Duration = 0;
     };
     struct Plan {
         int TableId = 1;
         /// What the moments count from: the search, the start of this turn, or the drop of the round's last card.
-        enum Beginning { Search, Turn, LastCard } From = Search;
-        int Number = 1;
+        enum Beginning { Search, Turn, LastCard } CountsFrom = Search;
+        int TurnNumber = 1;
         /// From there on nobody plays for so long.
         double ThinkingTime = 0;
         std::vector<Fault> Faults;
@@ -28,9 +28,9 @@ public:
     /// Outages and standstills that end, around the end of a turn and the result. All is drawn from the seed.
     QString PlayWithOutages(int seed);
     /// The kinds of fault take turns; all else is drawn from the seed, also a second kind.
-    QString PlayWithMishap(int seed) { return PlayWithMishaps(seed, 1); }
-    QString PlayWithTwoMishaps(int seed) { return PlayWithMishaps(seed, 2); }
-    int CountKinds() { return static_cast<int>(Kinds().size()); }
+    QString PlayWithOneFault(int seed) { return PlayWithFaults(seed, 1); }
+    QString PlayWithTwoFaults(int seed) { return PlayWithFaults(seed, 2); }
+    int CountFaultKinds() { return static_cast<int>(FaultKinds().size()); }
 
     int Matches = 0;
     /// Won against somebody who was gone before the first cards reached him, and so has not paid.
@@ -49,27 +49,28 @@ public:
 private:
     struct Kind {
         QString Name;
-        std::function<void(int victim, double length)> Happen;
+        std::function<void(int victim, double length)> Cause;
         bool IsBeforeSearch = false;
     };
 
-    std::vector<Kind> Kinds();
-    QString PlayWithMishaps(int seed, int count);
+    std::vector<Kind> FaultKinds();
+    QString PlayWithFaults(int seed, int count);
     QString PlaySeeded(int seed, const Plan& plan);
-    void Follow(const Plan& plan);
-    QString Judge(const Plan& plan);
+    void CarryOut(const Plan& plan);
+    QString CheckReportOf(int who, const Plan& plan) const;
+    QString CountAndCheckMatch();
     static QString Describe(const Plan& plan);
-    void MendAll();
+    void RepairAll();
 
     // The tools of the faults.
 
     /// One of the two clients, and if possible one that is in a room.
-    int Guest() const { return Rooms.RoomPropertiesOf(Sees(0).Id).isEmpty() ? 1 : 0; }
-    Records::Properties Room() const { return Rooms.RoomPropertiesOf(Sees(Guest()).Id); }
-    void Push(const Records::Properties& changes) { Rooms.UpdateRoomPropertiesOf(Sees(Guest()).Id, changes); }
+    int ClientInRoom() const { return Rooms.RoomPropertiesOf(ReportOf(0).Id).isEmpty() ? 1 : 0; }
+    Records::Properties Room() const { return Rooms.RoomPropertiesOf(ReportOf(ClientInRoom()).Id); }
+    void PushToRoom(const Records::Properties& changes) { Rooms.UpdateRoomPropertiesOf(ReportOf(ClientInRoom()).Id, changes); }
     /// As if its client had sent it.
-    void Say(int who, int keyCode, const QString& content);
+    void SendAs(int who, int keyCode, const QString& content);
     /// The message is lost if `change` says false.
-    void ChangeWhatGets(int who, std::function<bool(VlmNetworkMessage&)> change);
-    void ChangeWhatSends(int who, std::function<bool(VlmNetworkMessage&)> change);
+    void FilterMessagesTo(int who, std::function<bool(VlmNetworkMessage&)> change);
+    void FilterMessagesFrom(int who, std::function<bool(VlmNetworkMessage&)> change);
 };

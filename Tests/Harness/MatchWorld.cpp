@@ -17,7 +17,7 @@
 #include "Features/Table/ResetTableFeature/BackButtonManager.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
-bool OnlinePlayer::ComeOnline(const std::function<void()>& step)
+bool OnlinePlayer::LogInWithCoins(const std::function<void()>& step)
 {
     PhotonMatchmakingView::instance();
     PhotonAuthenticateService::instance();
@@ -30,7 +30,7 @@ bool OnlinePlayer::ComeOnline(const std::function<void()>& step)
     return isReady();
 }
 
-void OnlinePlayer::Search(int tableId)
+void OnlinePlayer::SearchForMatch(int tableId)
 {
     auto* table = new GameModeVeiw(&TablesSevice::instance());
     table->SetId(tableId);
@@ -39,7 +39,7 @@ void OnlinePlayer::Search(int tableId)
     InputService::OnJoinRoomClickedSystem();
 }
 
-void OnlinePlayer::Tap(const Players::Fingers& fingers)
+void OnlinePlayer::TapTowardsMove(const Players::Fingers& fingers)
 {
     if (!VelloranMirror::InRoom() || !Seats::IsLocalInTurn())
         return;
@@ -80,7 +80,7 @@ QString OnlinePlayer::Totals()
     return QString("%1-%2").arg(Seats::SeatOf(1).Get<TotalScore>().Score).arg(Seats::SeatOf(2).Get<TotalScore>().Score);
 }
 
-QString OnlinePlayer::Winners()
+QString OnlinePlayer::WinnerSeats()
 {
     QString seats;
     for (const auto seat : game.All<Winner>())
@@ -88,7 +88,7 @@ QString OnlinePlayer::Winners()
     return seats;
 }
 
-bool OnlinePlayer::IsFree()
+bool OnlinePlayer::IsIdleAtMenu()
 {
     return core.Is<OnMainMenu>() && !core.Is<OpponentWanted>() && !VelloranMirror::InRoom() && game.Count<Player>() == 0
         && game.Count<Card>() == 0;
@@ -96,8 +96,8 @@ bool OnlinePlayer::IsFree()
 
 MatchWorld::MatchWorld()
 {
-    EXPECT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
-    Pass(1);
+    EXPECT_TRUE(OnlinePlayer::LogInWithCoins([this] { Step(); }));
+    RunFor(1);
 }
 
 void MatchWorld::Choose(Peer& rival, int tableId)
@@ -112,21 +112,20 @@ bool MatchWorld::StartMatch(Peer& rival, int tableId)
 {
     Choose(rival, tableId);
     rival.Search();
-    PassUntil([&] { return rival.IsInRoom(); });
-    OnlinePlayer::Search(tableId);
-    return PassUntil([] { return Seats::IdInTurn() != 0; }, 15);
+    RunUntil([&] { return rival.IsInRoom(); });
+    OnlinePlayer::SearchForMatch(tableId);
+    return RunUntil([] { return Seats::IdInTurn() != 0; }, 15);
 }
 
 bool MatchWorld::PlayUntil(const std::function<bool()>& isTrue, float atMost)
 {
-    return PassUntil(
-        [&] {
-            if (isTrue())
-                return true;
-            OnlinePlayer::Tap();
-            return false;
-        },
-        atMost);
+    const auto isTrueOrTap = [&] {
+        if (isTrue())
+            return true;
+        OnlinePlayer::TapTowardsMove();
+        return false;
+    };
+    return RunUntil(isTrueOrTap, atMost);
 }
 
 int MatchWorld::Coins()

@@ -8,20 +8,20 @@
 namespace OnlinePlayer {
 
 /// Logs in and waits for the room server; `step` lets a frame pass. Says whether a search can begin.
-bool ComeOnline(const std::function<void()>& step);
+bool LogInWithCoins(const std::function<void()>& step);
 /// As the buttons of the menu do. Tables go by their ids in `TableCatalogue`.
-void Search(int tableId = 1);
+void SearchForMatch(int tableId = 1);
 /// One tap towards the move that a `Peer` would make, if there is one.
-void Tap(const Players::Fingers& fingers = {});
+void TapTowardsMove(const Players::Fingers& fingers = {});
 
 /// The cards of this device as the server writes them.
 QString CardsData();
 /// "18-7"
 QString Totals();
 /// The seats that are marked as winners, such as "1"; empty while the match goes on.
-QString Winners();
+QString WinnerSeats();
 /// At the menu, with nothing left of a search or a match.
-bool IsFree();
+bool IsIdleAtMenu();
 
 } // namespace OnlinePlayer
 

@@ -11,14 +11,14 @@ protected:
     void SetUp() override
     {
         ASSERT_TRUE(stage.GoToMenu());
-        ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { stage.Pass(0.02f); }));
-        stage.Pass(1);
+        ASSERT_TRUE(OnlinePlayer::LogInWithCoins([this] { stage.RunFor(0.02f); }));
+        stage.RunFor(1);
     }
 
     void Tap(const QString& name, float seconds = 0.8f)
     {
         ASSERT_TRUE(stage.Tap(name)) << name.toStdString();
-        stage.Pass(seconds);
+        stage.RunFor(seconds);
     }
 
     FreshDevice device;

@@ -58,13 +58,13 @@ std::vector<int> ReferenceDeck()
 
 Peer::Peer(const QString& id, quint16 port, TransportType transport) : Id(id), Identity("1000\u06510-1000-0-120-3-Roya-Bronze-4-" + id)
 {
-    _client.OnMessage = [this](const VlmNetworkMessage& message) { Hear(message); };
+    _client.OnMessage = [this](const VlmNetworkMessage& message) { HandleMessage(message); };
     _client.OnDisconnected = [this] { RoomName.clear(); };
     _client.Start(transport, "127.0.0.1", port);
-    _life = Live();
+    _polling = PollEveryFrame();
 }
 
-Routine Peer::Live()
+Routine Peer::PollEveryFrame()
 {
     co_await Until([this] {
         _client.Poll(Clock::Now());
@@ -76,7 +76,7 @@ Routine Peer::Live()
 
 void Peer::Search()
 {
-    Publish();
+    PublishProperties();
     Request(VlmKeyCodes::JoinRandomRoom, "0æTrueæTrueæ10æ1ætest*testætest",
         Records::Write({{"GameType", "Charbarg"}, {"GameVariant", Variant}, {"MainGame", "Tavrenholt"}, {"NewGameMode", "ServerSide"},
             {"test", "test"}}));
@@ -84,33 +84,35 @@ void Peer::Search()
 
 void Peer::CreateRoom(const QString& name)
 {
-    Create(name, false);
+    CreateRoom(name, Visibility::Hidden);
 }
 
-void Peer::Create(const QString& name, bool isVisible)
+void Peer::CreateRoom(const QString& name, Visibility visibility)
 {
     const Records::Properties properties{{"GameVariant", Variant}, {"GameType", "Charbarg"}, {"MainGame", "Tavrenholt"},
         {"FirstTurn", QString::number(FirstTurn)}, {"SelfId", Id + "_" + QString::number(WantedSeat)}, {"ServerId", Id},
         {"NewGameMode", "ServerSide"}, {"TableMode", TableMode}};
-    Publish();
+    PublishProperties();
     Request(VlmKeyCodes::CreateRoom,
-        QStringList{name, "True", Records::BoolText(isVisible), "2", "1", Records::Write(properties, '^', '*'), "GameVariant"}.join(u'æ'),
+        QStringList{
+            name, "True", Records::BoolText(visibility == Visibility::Visible), "2", "1", Records::Write(properties, '^', '*'), "GameVariant"}
+            .join(u'æ'),
         "");
 }
 
 void Peer::JoinRoom(const QString& name)
 {
-    Publish();
+    PublishProperties();
     Request(VlmKeyCodes::JoinRoom, name + "_" + Variant);
 }
 
 void Peer::Leave()
 {
-    _plan.Stop();
+    _nextStep.Stop();
     Request(VlmKeyCodes::LeaveRoom, "");
 }
 
-void Peer::Publish()
+void Peer::PublishProperties()
 {
     Records::Properties properties{{"CosmeticCard", CosmeticCard}, {"test", "test"}};
     if (!Identity.isEmpty())
@@ -191,7 +193,7 @@ void Peer::Send(const VlmNetworkMessage& message)
 
 // Hearing
 
-QStringList Peer::Heard(int keyCode) const
+QStringList Peer::ContentsReceived(int keyCode) const
 {
     QStringList contents;
     for (const auto& message : Received)
@@ -200,41 +202,42 @@ QStringList Peer::Heard(int keyCode) const
     return contents;
 }
 
-QStringList Peer::HeardInRoom(int opCode) const
+QStringList Peer::PayloadsReceived(int opCode) const
 {
     QStringList payloads;
-    for (const auto& content : Heard(VlmKeyCodes::InRoomMessage))
+    for (const auto& content : ContentsReceived(VlmKeyCodes::InRoomMessage))
         if (content.section(u'Æ', 0, 0) == QString::number(opCode))
             payloads += content.section(u'Æ', 1);
     return payloads;
 }
 
-void Peer::Hear(const VlmNetworkMessage& message)
+void Peer::HandleMessage(const VlmNetworkMessage& message)
 {
     static int lastRoom = 1000;
-    if (Remembers)
+    if (KeepsMessages)
         Received.push_back(message);
     switch (message.keyCode) {
     case VlmKeyCodes::OnConnectedToServer:
         OnGreeted();
         break;
     case VlmKeyCodes::OnJoinedRoomFailed:
-        Create(QString::number(++lastRoom), true);
+        CreateRoom(QString::number(++lastRoom), Visibility::Visible);
         break;
     case VlmKeyCodes::OnCreatedRoomSuccess:
     case VlmKeyCodes::OnJoinedRoomSuccess:
-        OnEntered(message);
+        OnRoomEntered(message);
         break;
     case VlmKeyCodes::OnPlayerEnteredRoom:
-        if (Starts)
+        if (StartsMatch)
             Request(VlmKeyCodes::UpdateRoomProperties, "Start¶" + Id);
         [[fallthrough]];
     case VlmKeyCodes::InRoomMessage:
-        if (!std::exchange(_hasIntroducedHimself, true) && !Identity.isEmpty())
+        if (!_hasSentIdentity && !Identity.isEmpty())
             SendInRoom(1, Identity);
+        _hasSentIdentity = true;
         break;
     case VlmKeyCodes::OnRoomPropertiesUpdate:
-        OnPush(Records::Read(message.content));
+        OnPropertiesChanged(Records::Read(message.content));
         break;
     case VlmKeyCodes::OnPlayerLeftRoom:
         Leave();
@@ -256,40 +259,40 @@ void Peer::OnGreeted()
         Send(message);
 }
 
-void Peer::OnEntered(const VlmNetworkMessage& message)
+void Peer::OnRoomEntered(const VlmNetworkMessage& message)
 {
     const auto fields = message.content2.split(u'æ');
     RoomName = fields[0];
     Room = Records::Read(fields.value(5));
     const auto ownRecord = fields.value(4).section('{', -1);
     Seat = Records::Read(ownRecord.section(u'∩', 4), '^', '*').value("id").toInt();
-    _hasSeenResult = _hasIntroducedHimself = false;
+    _hasSeenResult = _hasSentIdentity = false;
 }
 
-void Peer::OnPush(const Records::Properties& changes)
+void Peer::OnPropertiesChanged(const Records::Properties& changes)
 {
     Room.insert(changes);
     if (changes.contains("Start"))
-        _plan = SitDown();
+        _nextStep = StartAfterCountdown();
     else if (changes.contains("RoundFinish"))
         MarkResult();
     else if (changes.contains("Turn") || changes.contains("GameState"))
-        _plan = Think();
+        _nextStep = MoveAfterThinking();
     else if (_hasSeenResult && Room.keys().filter("WinnerCreated_").size() == 2)
         Leave();
 }
 
-Routine Peer::SitDown()
+Routine Peer::StartAfterCountdown()
 {
     SendInRoom(12, "UnMute");
     co_await Seconds(Countdown);
     SendInRoom(16, "0,0,0,0,0");
 }
 
-Routine Peer::Think()
+Routine Peer::MoveAfterThinking()
 {
     co_await Seconds(ThinkingTime);
-    if (const auto move = NextMove(); Plays && !move.isEmpty())
+    if (const auto move = NextMove(); MakesMoves && !move.isEmpty())
         SendMove(move);
 }
 

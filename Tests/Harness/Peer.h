@@ -52,9 +52,9 @@ public:
     /// The match has been scored to its end.
     bool HasSeenResult() const { return _hasSeenResult; }
     /// The contents of all messages with this key code, oldest first.
-    QStringList Heard(int keyCode) const;
+    QStringList ContentsReceived(int keyCode) const;
     /// The payloads of all messages in the room with this op code.
-    QStringList HeardInRoom(int opCode) const;
+    QStringList PayloadsReceived(int opCode) const;
 
     static inline const QString publicRoom = "publicChatRoom_Tavrenholt";
 
@@ -69,15 +69,15 @@ public:
     int FirstTurn = 1;
 
     /// Off, he leaves all moves to `SendMove`.
-    bool Plays = true;
+    bool MakesMoves = true;
     /// Off, he does not write the start mark.
-    bool Starts = true;
+    bool StartsMatch = true;
     float ThinkingTime = 0.1f;
     float Countdown = 4;
     /// Hears every message, after he has.
     std::function<void(const VlmNetworkMessage&)> OnMessage;
     /// Off, `Received` stays empty.
-    bool Remembers = true;
+    bool KeepsMessages = true;
 
     std::vector<VlmNetworkMessage> Received;
     QString RoomName;
@@ -86,25 +86,27 @@ public:
     int Seat = 0;
 
 private:
-    Routine Live();
-    void Hear(const VlmNetworkMessage& message);
+    enum class Visibility { Hidden, Visible };
+
+    Routine PollEveryFrame();
+    void HandleMessage(const VlmNetworkMessage& message);
     void OnGreeted();
-    void OnEntered(const VlmNetworkMessage& message);
-    void OnPush(const Records::Properties& changes);
-    Routine SitDown();
-    Routine Think();
+    void OnRoomEntered(const VlmNetworkMessage& message);
+    void OnPropertiesChanged(const Records::Properties& changes);
+    Routine StartAfterCountdown();
+    Routine MoveAfterThinking();
     void MarkResult();
 
     void Request(int keyCode, const QString& content, const QString& content2 = "Request");
     void SendToRelay(int keyCode, const QString& content);
-    void Publish();
-    void Create(const QString& name, bool isVisible);
+    void PublishProperties();
+    void CreateRoom(const QString& name, Visibility visibility);
 
     RealtimeClient _client;
     std::vector<VlmNetworkMessage> _unsent;
     bool _isGreeted = false;
     bool _hasSeenResult = false;
-    bool _hasIntroducedHimself = false;
-    Routine _life;
-    Routine _plan;
+    bool _hasSentIdentity = false;
+    Routine _polling;
+    Routine _nextStep;
 };

@@ -91,7 +91,7 @@ bool Players::LeaveToComputer()
     return true;
 }
 
-bool Players::TapAsLocal(const Fingers& fingers)
+bool Players::TapRandomly(const Fingers& fingers)
 {
     if (!Seats::IsLocalInTurn() || game.Count<ChangeTurn>() > 0 || game.Count<ClearTableWithJack>() > 0)
         return false;
@@ -107,17 +107,17 @@ bool Players::TapAsLocal(const Fingers& fingers)
     return TapTableCard(fingers);
 }
 
-bool Players::TapAtRandom()
+bool Players::TapRandomlyForBoth()
 {
     Seats::SeatOf(1).Remove<Bot>();
     Seats::SeatOf(2).Remove<Bot>();
     // The seat in turn becomes the local player's, so that both can be played from here.
     if (Seats::IdInTurn() != 0)
         game.Replace<Self>(Seats::IdInTurn());
-    return TapAsLocal();
+    return TapRandomly();
 }
 
-void Players::Lay(const Position& position)
+void Players::LayOutCards(const Position& position)
 {
     for (const auto card : game.All<Card>())
         card.Remove<InDeckCard>().Remove<InHandCard>().Remove<AtTableCard>().Remove<WonByPlayerCard>();

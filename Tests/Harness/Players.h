@@ -27,9 +27,9 @@ struct Fingers {
 
 /// One touch of the local player, who knows no rules and taps whatever can be tapped. Says whether there was
 /// anything to do.
-bool TapAsLocal(const Fingers& fingers = {});
+bool TapRandomly(const Fingers& fingers = {});
 /// The same for both seats, without the computer.
-bool TapAtRandom();
+bool TapRandomlyForBoth();
 /// Another computer plays for the local player.
 bool LeaveToComputer();
 
@@ -40,7 +40,7 @@ struct Position {
     QString SecondHand;
     QString Table;
 };
-void Lay(const Position& position);
+void LayOutCards(const Position& position);
 GameEntity CardCalled(const QString& name);
 /// The names of the cards, sorted.
 QString NamesOf(const std::vector<GameEntity>& cards);

@@ -7,7 +7,7 @@
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/TurnFeature/Components.h"
 
-void Position::Lay() const
+void Position::LayOutCards() const
 {
     core.Set<OnlineMatchVsBot>();
     core.Replace<GameType>(Type);
@@ -15,13 +15,16 @@ void Position::Lay() const
     game.Replace<CurrentRoundHand>(Hand);
     for (int id = 1; id <= 52; ++id)
         game.Create<Card>(Cards::FaceOf(id)).Add<CardId>(id);
-    Players::Lay({.FirstHand = RivalCards, .SecondHand = Cards, .Table = Table});
-    game.Create<Player>(1).Add<Player1>().Add<ClubsCollectedThisRound>(Rivals).Add<SpadesCollectedThisRound>(Rivals);
-    game.Create<Player>(2).Add<Player2>().Add<ClubsCollectedThisRound>(Own).Add<SpadesCollectedThisRound>(Own);
+    Players::LayOutCards({.FirstHand = RivalCards, .SecondHand = Cards, .Table = Table});
+    game.Create<Player>(1)
+        .Add<Player1>()
+        .Add<ClubsCollectedThisRound>(RivalsClubsAndSpades)
+        .Add<SpadesCollectedThisRound>(RivalsClubsAndSpades);
+    game.Create<Player>(2).Add<Player2>().Add<ClubsCollectedThisRound>(OwnClubsAndSpades).Add<SpadesCollectedThisRound>(OwnClubsAndSpades);
     game.Holder<Player2>().Add<Bot>().Add<Turn>();
 }
 
-void Chooser::Choose() const
+void BotSystems::ChooseMove() const
 {
     _droppable.Execute();
     _ridad.Execute();

@@ -7,21 +7,21 @@
 #include "Features/Table/PossibleToDropFeature/PossibleToDropFeature.h"
 #include "Tests/Harness/Players.h"
 
-/// A table laid by hand, at which the computer is in turn. Cards are written as for `Players::Lay`.
+/// A table laid by hand, at which the computer is in turn. Cards are written as for `Players::LayOutCards`.
 struct Position {
-    void Lay() const;
+    void LayOutCards() const;
 
     TypeOfGame Type;
     int Round, Hand;
     /// How many clubs and how many spades each has won.
-    int Own, Rivals;
+    int OwnClubsAndSpades, RivalsClubsAndSpades;
     const char *Cards, *Table, *RivalCards;
 };
 
 /// The systems that have a part in the computer's choice.
-class Chooser {
+class BotSystems {
 public:
-    void Choose() const;
+    void ChooseMove() const;
 
 private:
     PossibleToDropFeature _droppable;

@@ -10,7 +10,7 @@
 #include "Features/Common/MyCustomScripts/PanelsManager.h"
 #include "Features/Table/CardsFeature/CardView.h"
 #include "Features/Table/TableServices/InstantiateService.h"
-#include "Tests/Harness/Outside.h"
+#include "Tests/Harness/TestEnvironment.h"
 
 #include <ctime>
 #include <private/qquickdeliveryagent_p_p.h>
@@ -32,7 +32,7 @@ bool IsOnScreen(const QQuickItem* item)
 
 } // namespace
 
-float Stage::WorkDone()
+float Stage::ThreadMilliseconds()
 {
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
@@ -41,7 +41,7 @@ float Stage::WorkDone()
 
 /// In drawing order, without what is inside something hidden. Rows and columns lay out what is inside when they are
 /// drawn, which nobody does here.
-static std::vector<QQuickItem*> LayOut(const QQuickItem* root)
+static std::vector<QQuickItem*> PolishedItems(const QQuickItem* root)
 {
     std::vector<QQuickItem*> items;
     const auto gather = [&](const auto& gather, const QQuickItem* parent) -> void {
@@ -66,9 +66,9 @@ void FreshDevice::Wipe()
 Stage::Stage(QSize size) : Window(size)
 {
     SceneObject::StandInsAreAllowed = false;
-    Outside::PointConfiguration();
+    TestEnvironment::RedirectConfiguration();
     if (!Device::TestClock)
-        Outside::BeginTheDay();
+        TestEnvironment::ResetClock();
     QObject::connect(&Window.Engine(), &QQmlEngine::warnings, &Window, [](const QList<QQmlError>& warnings) {
         for (const auto& warning : warnings)
             Ecs::OnFault(warning.toString().toStdString());
@@ -86,11 +86,11 @@ Stage::~Stage()
 
 Stage::Leftovers::~Leftovers()
 {
-    Outside::ClearGame();
+    TestEnvironment::ClearGame();
 }
 
 /// In the frame that asks for it, however long it takes in real time.
-void Stage::ReadScene()
+void Stage::FinishLoadingScenes()
 {
     for (; SceneLoad::IsAnyRunning(); QThread::msleep(1)) {
         QCoreApplication::processEvents();
@@ -98,58 +98,58 @@ void Stage::ReadScene()
     }
 }
 
-void Stage::Pass(float seconds)
+void Stage::RunFor(float seconds)
 {
     auto& window = *QQuickWindowPrivate::get(&Window);
     for (float passed = 0; passed < seconds; passed += FrameLength) {
-        Outside::Step(FrameLength);
+        TestEnvironment::Step(FrameLength);
         QCoreApplication::processEvents();
         // Without a running event loop Qt keeps these for later.
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         // Qt delivers the moves of a finger, and lays out rows and lists, when it draws, which goes by real time.
         window.deliveryAgentPrivate()->flushFrameSynchronousEvents(&Window);
-        const auto before = WorkDone();
+        const auto before = ThreadMilliseconds();
         Window.Step(FrameLength);
-        FrameTimes.push_back(WorkDone() - before);
-        ReadScene();
+        FrameTimes.push_back(ThreadMilliseconds() - before);
+        FinishLoadingScenes();
         window.polishItems();
     }
 }
 
-bool Stage::PassUntil(const std::function<bool()>& isTrue, float atMost)
+bool Stage::RunUntil(const std::function<bool()>& isTrue, float atMost)
 {
     for (float passed = 0; passed < atMost && !isTrue(); passed += FrameLength)
-        Pass(FrameLength);
+        RunFor(FrameLength);
     return isTrue();
 }
 
 bool Stage::GoToMenu()
 {
-    const auto isThere = PassLoading();
-    EndIntroduction();
-    return isThere;
+    const auto hasLoaded = FinishLoading();
+    FinishIntroduction();
+    return hasLoaded;
 }
 
-bool Stage::PassLoading()
+bool Stage::FinishLoading()
 {
-    Pass(1);
+    RunFor(1);
     const auto hasId = [] { return core.Holder<Backend>().Has<BackendId>(); };
-    PassUntil([&] { return hasId() || Find("Continue without internet"); }, 60);
+    RunUntil([&] { return hasId() || Find("Continue without internet"); }, 60);
     const auto goesOn = hasId() || Tap("Continue without internet");
-    Pass(6);
+    RunFor(6);
     return goesOn;
 }
 
-void Stage::EndIntroduction()
+void Stage::FinishIntroduction()
 {
     while (Tap("Next") || Tap("Let's play"))
-        Pass(1);
+        RunFor(1);
 }
 
 QQuickItem* Stage::Find(const QString& name) const
 {
     QQuickItem* uppermost = nullptr;
-    for (auto* item : LayOut(Window.contentItem())) {
+    for (auto* item : PolishedItems(Window.contentItem())) {
         const auto* languages = qobject_cast<LanguageChangerMono*>(item);
         const auto isNamed = item->objectName() == name || (languages && languages->MyEnglishString == name);
         auto* found = languages ? item->parentItem() : item;
@@ -185,7 +185,7 @@ void Stage::Tap(QQuickItem* item)
         const auto held = type == QEvent::MouseButtonPress ? Qt::LeftButton : Qt::NoButton;
         QMouseEvent event(type, place, Window.mapToGlobal(place), Qt::LeftButton, held, Qt::NoModifier);
         QCoreApplication::sendEvent(&Window, &event);
-        Pass(FrameLength);
+        RunFor(FrameLength);
     }
 }
 
@@ -198,9 +198,9 @@ bool Stage::TapTwice(const QString& name)
     spot.setPosition(item->mapToScene({item->width() / 2, item->height() / 2}));
     for (int tap = 0; tap < 2; ++tap) {
         Tap(&spot);
-        Pass(0.12f);
+        RunFor(0.12f);
     }
-    Pass(1);
+    RunFor(1);
     return true;
 }
 
@@ -208,7 +208,7 @@ void Stage::PressBackKey()
 {
     QKeyEvent key(QEvent::KeyPress, Qt::Key_Back, {});
     QCoreApplication::sendEvent(&Window, &key);
-    Pass(1);
+    RunFor(1);
 }
 
 Players::Fingers Stage::Fingers()
@@ -227,36 +227,36 @@ QList<MyCustomPanel*> Stage::ClosedWindows()
     return windows;
 }
 
-static bool IsDrawingLoaded(const QQuickItem* item)
+static bool IsImageLoaded(const QQuickItem* item)
 {
     constexpr int loading = 2;
     if (!item->isVisible())
         return true;
     const auto isLoading = item->inherits("QQuickImageBase") && item->property("status").toInt() == loading;
-    return !isLoading && std::ranges::all_of(item->childItems(), IsDrawingLoaded);
+    return !isLoading && std::ranges::all_of(item->childItems(), IsImageLoaded);
 }
 
-void Stage::AwaitDrawings()
+void Stage::WaitForImages()
 {
-    for (const QDeadlineTimer patience(5000); !IsDrawingLoaded(Window.contentItem()) && !patience.hasExpired(); QThread::msleep(1))
+    for (const QDeadlineTimer patience(5000); !IsImageLoaded(Window.contentItem()) && !patience.hasExpired(); QThread::msleep(1))
         QCoreApplication::sendPostedEvents();
 }
 
 QImage Stage::Picture()
 {
-    LayOut(Window.contentItem());
-    AwaitDrawings();
+    PolishedItems(Window.contentItem());
+    WaitForImages();
     return Window.grabWindow();
 }
 
-QImage Stage::InEveryLanguage(float seconds)
+QImage Stage::PictureInEveryLanguage(float seconds)
 {
     const auto before = core.Get<CurrentLanguage>().Language;
     QImage all(Window.width() * 3, Window.height(), QImage::Format_RGB32);
     QPainter painter(&all);
     for (const auto language : {GameLanguage::Farsi, GameLanguage::English, GameLanguage::Arabic}) {
         core.Replace<CurrentLanguage>(language);
-        Pass(seconds);
+        RunFor(seconds);
         painter.drawImage(Window.width() * static_cast<int>(language), 0, Picture());
     }
     core.Replace<CurrentLanguage>(before);

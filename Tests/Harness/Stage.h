@@ -14,20 +14,20 @@ struct FreshDevice {
     static void Wipe();
 };
 
-/// The real scene in an off-screen window, played by touch: game time passes only through `Pass`.
+/// The real scene in an off-screen window, played by touch: game time passes only through `RunFor`.
 class Stage {
 public:
     explicit Stage(QSize size = {1080, 1920});
     ~Stage();
 
-    void Pass(float seconds);
+    void RunFor(float seconds);
     /// Says whether it came true in time.
-    bool PassUntil(const std::function<bool()>& isTrue, float atMost);
+    bool RunUntil(const std::function<bool()>& isTrue, float atMost);
 
     /// Goes through the loading scene, without internet, and the introduction. Says whether the menu is there.
     bool GoToMenu();
-    bool PassLoading();
-    void EndIntroduction();
+    bool FinishLoading();
+    void FinishIntroduction();
 
     /// Touches what is named so or bears this English text. Says whether it was there to touch.
     bool Tap(const QString& name);
@@ -45,26 +45,26 @@ public:
     static QList<MyCustomPanel*> ClosedWindows();
 
     /// Some are made beside the frames, in real time, and move their neighbours when they come.
-    void AwaitDrawings();
+    void WaitForImages();
     QImage Picture();
     void SavePicture(const QString& path);
     /// Three pictures side by side, each after so many seconds. It leaves the language as it was.
-    QImage InEveryLanguage(float seconds = 1);
+    QImage PictureInEveryLanguage(float seconds = 1);
 
     /// Milliseconds of this thread at work, whatever else the machine does.
-    static float WorkDone();
+    static float ThreadMilliseconds();
 
     struct Leftovers {
         ~Leftovers();
     };
 
     /// Clears what the game leaves behind, for the next one in this process. It stands before the window, and so outlives it.
-    Leftovers None;
+    Leftovers LeftoverCleaner;
     GameWindow Window;
     float FrameLength = 1 / 60.f;
     /// What the game itself took for each frame, without drawing, in milliseconds.
     std::vector<float> FrameTimes;
 
 private:
-    void ReadScene();
+    void FinishLoadingScenes();
 };

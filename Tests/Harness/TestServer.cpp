@@ -3,7 +3,7 @@
 #include "Engine/Configuration.h"
 #include "Engine/Device.h"
 #include "Server/Promotion/PromotionPart.h"
-#include "Tests/Harness/Outside.h"
+#include "Tests/Harness/TestEnvironment.h"
 
 #include <QAbstractEventDispatcher>
 #include <QDeadlineTimer>
@@ -25,38 +25,43 @@ Local::Options OnFreePorts(const QString& dataFolder)
     return options;
 }
 
+struct Redirection {
+    QString Usual;
+    QString Redirected;
+};
+
 /// The defaults that name the local server, as they are and as they fit `server`.
-QHash<QString, std::pair<QString, QString>> LocalSettings(const TestServer* server)
+QHash<QString, Redirection> LocalSettings(const TestServer* server)
 {
     const QSettings defaults(":/configuration.ini", QSettings::IniFormat);
-    QHash<QString, std::pair<QString, QString>> settings;
+    QHash<QString, Redirection> settings;
     for (const auto& key : defaults.allKeys()) {
         const auto usual = defaults.value(key).toStringList().join(',').replace("{LocalServer}", address);
-        auto turned = usual;
+        auto redirected = usual;
         for (const auto port : Local::Ports::All) {
-            if (turned.contains(QString::number(port)))
-                turned.replace(QRegularExpression(QString("\\b%1\\b").arg(port)), QString::number(server ? server->Port(port) : 0));
+            if (redirected.contains(QString::number(port)))
+                redirected.replace(QRegularExpression(QString("\\b%1\\b").arg(port)), QString::number(server ? server->Port(port) : 0));
         }
         const auto isLocal = usual.contains(address);
         if (isLocal && !server)
-            turned.clear();
-        if (isLocal || turned != usual)
-            settings.insert(key, {usual, turned});
+            redirected.clear();
+        if (isLocal || redirected != usual)
+            settings.insert(key, {usual, redirected});
     }
     return settings;
 }
 
-void PointAt(TestServer* server)
+void UseServer(TestServer* server)
 {
     runningServer = server;
     Configuration::Set("LocalServer/Address", address);
     const auto settings = LocalSettings(server);
     for (const auto& [key, values] : settings.asKeyValueRange())
-        Configuration::Set(key, values.second);
+        Configuration::Set(key, values.Redirected);
 }
 
 /// Requests travel through a thread of Qt's, so only counting tells that none is left.
-bool IsAnswerToCome()
+bool IsAwaitingAnswer()
 {
     const auto held = runningServer->HeldRequests();
     const auto requests = Http::RequestsOnTheirWay();
@@ -72,31 +77,31 @@ TestServer::TestServer(const QString& dataFolder) : LocalServer(OnFreePorts(data
     Get<Local::PromotionPart>().Ads.HasOnlyVideos = true;
     // The time comes a little late, as much in the game has to wait for it.
     Delays["/Client/GetTime"] = 0.15;
-    Outside::BeginTheDay();
-    SetClock(Outside::Beginning);
+    TestEnvironment::ResetClock();
+    SetClock(TestEnvironment::StartOfTests);
     // A `Peer` searches as soon as he has come.
     Rooms().SetProbation(0);
-    PointAt(this);
+    UseServer(this);
 }
 
 TestServer::~TestServer()
 {
-    PointAt(nullptr);
+    UseServer(nullptr);
     Http::InProcessServer = {};
 }
 
-void TestServer::ServeDirectly()
+void TestServer::ServeWithoutSockets()
 {
     Http::InProcessServer = [this](const HttpRequest& request, QObject* asker, const Callback<HttpResponse>& answer) {
-        _letters.push_back({request, asker, answer});
+        _pendingRequests.push_back({request, asker, answer});
     };
 }
 
-bool TestServer::ServeNext()
+bool TestServer::ServeNextRequest()
 {
-    std::erase_if(_letters, [](const Letter& letter) { return !letter.Asker; });
-    const auto next = std::ranges::find(_letters, false, &Letter::IsServed);
-    if (next == _letters.end())
+    std::erase_if(_pendingRequests, [](const PendingRequest& letter) { return !letter.Asker; });
+    const auto next = std::ranges::find(_pendingRequests, false, &PendingRequest::IsServed);
+    if (next == _pendingRequests.end())
         return false;
     next->IsServed = true;
     const auto [asked, asker, answer, _] = *next;
@@ -104,8 +109,8 @@ bool TestServer::ServeNext()
         .Method = asked.Method, .Path = asked.Url.path(QUrl::FullyEncoded), .Query = QUrlQuery(asked.Url), .Body = asked.Body};
     for (const auto& [name, value] : asked.Headers.asKeyValueRange())
         request.Headers.insert(name.toLower(), value);
-    auto& site = asked.Url.port() == Port(Local::Ports::Nakama) ? NakamaWeb : Web;
-    site.Serve(request, asker, [answer](const Local::Response& response) {
+    auto& webServer = asked.Url.port() == Port(Local::Ports::Nakama) ? NakamaWeb : Web;
+    webServer.Serve(request, asker, [answer](const Local::Response& response) {
         answer(response.Status ? HttpResponse{response.Status, response.Body} : HttpResponse{.Error = "Cannot connect to the server"});
     });
     return true;
@@ -130,38 +135,38 @@ QString TestServer::MyNakamaId() const
     return Nakama().FindOrCreatePlayer(Device::Id() + gameNames[static_cast<int>(GameController::BuiltFor)]);
 }
 
-void Outside::BeginTheDay()
+void TestEnvironment::ResetClock()
 {
     secondsPassed = 0;
-    Device::TestClock = [] { return Beginning.addMSecs(qRound64(secondsPassed * 1000)); };
+    Device::TestClock = [] { return StartOfTests.addMSecs(qRound64(secondsPassed * 1000)); };
 }
 
-void Outside::PointConfiguration()
+void TestEnvironment::RedirectConfiguration()
 {
     Configuration::Set("LocalServer/Address", address);
     const auto settings = LocalSettings(runningServer);
     for (const auto& [key, values] : settings.asKeyValueRange()) {
-        if (Configuration::Text(key) == values.first)
-            Configuration::Set(key, values.second);
+        if (Configuration::Text(key) == values.Usual)
+            Configuration::Set(key, values.Redirected);
     }
 }
 
-void Outside::Step(float seconds)
+void TestEnvironment::Step(float seconds)
 {
     secondsPassed += seconds;
     if (!runningServer)
         return;
     runningServer->Step(seconds);
     // On loopback what was written can be read at once: when a round of events finds nothing, plain sockets are still.
-    constexpr int mostRounds = 100;
-    const QDeadlineTimer patience(20'000);
-    for (int rounds = 0; !patience.hasExpired();) {
+    constexpr int busyRoundsAllowed = 100;
+    const QDeadlineTimer deadline(20'000);
+    for (int busyRounds = 0; !deadline.hasExpired();) {
         const auto wasBusy = QAbstractEventDispatcher::instance()->processEvents(QEventLoop::AllEvents);
-        if (!IsAnswerToCome()) {
-            if (wasBusy && ++rounds < mostRounds)
+        if (!IsAwaitingAnswer()) {
+            if (wasBusy && ++busyRounds < busyRoundsAllowed)
                 continue;
-            rounds = 0;
-            if (!runningServer->ServeNext())
+            busyRounds = 0;
+            if (!runningServer->ServeNextRequest())
                 return QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         } else if (!wasBusy) {
             QThread::usleep(50);

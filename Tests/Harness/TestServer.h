@@ -23,9 +23,9 @@ public:
     ~TestServer();
 
     /// Takes the game's requests without a socket, which is faster, and in their order, so that a run repeats.
-    void ServeDirectly();
+    void ServeWithoutSockets();
     /// The oldest request that has come this way. Says whether there was one.
-    bool ServeNext();
+    bool ServeNextRequest();
 
     Local::PlayFabPart& PlayFab() const { return Get<Local::PlayFabPart>(); }
     Local::NakamaPart& Nakama() const { return Get<Local::NakamaPart>(); }
@@ -35,14 +35,14 @@ public:
     QString MyNakamaId() const;
 
 private:
-    struct Letter {
+    struct PendingRequest {
         HttpRequest Request;
         /// Null once the request is answered, or nobody waits for the answer any more.
         QPointer<QObject> Asker;
         Callback<HttpResponse> Answer;
         bool IsServed = false;
     };
-    std::vector<Letter> _letters;
+    std::vector<PendingRequest> _pendingRequests;
 };
 
 /// For a `build/server` that runs as a process of its own, on free ports. Its first line names them.

@@ -25,33 +25,33 @@ Tour::Tour(TestServer& server, Stage& stage, const QString& folder) : _server(se
 void Tour::LogIn()
 {
     const auto isOnline = [] { return VelloranMirror::IsEstablished() && PhotonChatService::IsConnected(); };
-    Expect(_stage.PassUntil(isOnline, 30) && BackendService::LocalId() == _server.MyPlayFabId(), "the login");
+    ExpectOrExit(_stage.RunUntil(isOnline, 30) && BackendService::LocalId() == _server.MyPlayFabId(), "the login");
 }
 
 void Tour::FindOpponent(Peer& rival)
 {
     Tap("Charbarg");
     // Where another game was introduced, the rules of this one open.
-    ClearMenu();
+    CloseMenuWindows();
     Tap("Play online");
     Tap("table-1");
     SaveInEveryLanguage("online-tables");
     Tap("Find an opponent", 4);
     SaveInEveryLanguage("online-search");
     rival.Search();
-    _stage.Pass(1.3f);
+    _stage.RunFor(1.3f);
     SaveInEveryLanguage("online-found");
 }
 
 void Tour::PlayOnline()
 {
-    auto& rival = Person("Roya");
+    auto& rival = AddPlayer("Roya");
     rival.ThinkingTime = 1;
     FindOpponent(rival);
-    Expect(_stage.PassUntil(Seats::IsLocalInTurn, 30) && rival.IsInRoom(), "the first turn against the second client");
-    _stage.Pass(2);
+    ExpectOrExit(_stage.RunUntil(Seats::IsLocalInTurn, 30) && rival.IsInRoom(), "the first turn against the second client");
+    _stage.RunFor(2);
     SaveInEveryLanguage("online-start");
-    _stage.Pass(6);
+    _stage.RunFor(6);
     SaveInEveryLanguage("online-table");
 
     rival.SendInRoom(OpCodes::IngameChatMessage, "سلام! موفق باشی 🔥");
@@ -59,26 +59,26 @@ void Tour::PlayOnline()
     Tap("Match chat");
     Type("Message", "Good luck!");
     Tap("Send", 0.3f);
-    Expect(rival.HeardInRoom(OpCodes::IngameChatMessage).contains("Good luck!"), "a line to the opponent");
+    ExpectOrExit(rival.PayloadsReceived(OpCodes::IngameChatMessage).contains("Good luck!"), "a line to the opponent");
     SaveInEveryLanguage("online-chat");
     Tap("Close");
 
-    PlayUntil([] { return !OnlinePlayer::Winners().isEmpty(); }, "the online match");
-    _stage.Pass(3);
-    Expect(rival.HasSeenResult(), "the result at the second client");
+    PlayUntil([] { return !OnlinePlayer::WinnerSeats().isEmpty(); }, "the online match");
+    _stage.RunFor(3);
+    ExpectOrExit(rival.HasSeenResult(), "the result at the second client");
     SaveInEveryLanguage("online-result");
-    Expect(_stage.PassUntil(OnlinePlayer::IsFree, 60), "the way back from the online match");
-    ClearMenu();
+    ExpectOrExit(_stage.RunUntil(OnlinePlayer::IsIdleAtMenu, 60), "the way back from the online match");
+    CloseMenuWindows();
 }
 
 void Tour::PlayUntil(const std::function<bool()>& isTrue, const QString& what)
 {
-    for (const auto end = Clock::Now() + 1200; !isTrue() && Clock::Now() < end; _stage.Pass(0.3f))
-        OnlinePlayer::Tap(_stage.Fingers());
-    Expect(isTrue(), what);
+    for (const auto end = Clock::Now() + 1200; !isTrue() && Clock::Now() < end; _stage.RunFor(0.3f))
+        OnlinePlayer::TapTowardsMove(_stage.Fingers());
+    ExpectOrExit(isTrue(), what);
 }
 
-void Tour::Shop()
+void Tour::VisitShop()
 {
     const auto coins = core.Get<Credit>().Value;
     Tap("Shop");
@@ -92,55 +92,55 @@ void Tour::Shop()
     Tap("Yes", 2);
     SaveInEveryLanguage("shop-bought");
     Tap("Great");
-    Expect(core.Get<Credit>().Value > coins, "coins for gems");
-    ClearMenu();
+    ExpectOrExit(core.Get<Credit>().Value > coins, "coins for gems");
+    CloseMenuWindows();
 }
 
-void Tour::Chat()
+void Tour::VisitChatRoom()
 {
     const auto room = VelloranMirrorService::PublicRoomChannel();
-    auto& bahram = Person("بهرام");
+    auto& bahram = AddPlayer("بهرام");
     bahram.Subscribe(room);
     Tap("Chat room", 2);
     if (_stage.Tap("Ask for permission to chat"))
-        _stage.Pass(1);
+        _stage.RunFor(1);
     for (const QString line :
         {"بهرام%4,2,3,0,1,0,0,2,0,5%9:5:30%سلام! کسی هست یک دست چهاربرگ بزنیم؟ 🔥", "Nima%0%9:6:2%Three sweeps in one round today"}) {
         bahram.Say("R%X\u06511003\u06510\u0651Gold%" + line, room);
-        _stage.Pass(0.5f);
+        _stage.RunFor(0.5f);
     }
     Type("Message", "Hello, everybody");
     Tap("Send");
-    Expect(bahram.Heard(VlmKeyCodes::Global).join(' ').contains("Hello, everybody"), "a line in the chat room");
+    ExpectOrExit(bahram.ContentsReceived(VlmKeyCodes::Global).join(' ').contains("Hello, everybody"), "a line in the chat room");
     SaveInEveryLanguage("chat-room-visit");
     Tap("Leave the room");
-    ClearMenu();
+    CloseMenuWindows();
 }
 
-void Tour::MakeFriends()
+void Tour::VisitFriends()
 {
-    auto& sara = Person("Sara");
+    auto& sara = AddPlayer("Sara");
     Tap("Friends");
     Type("Friend's id", sara.Id);
     Tap("Add", 5);
     sara.Whisper(BackendService::LocalId(), "سلام! یک دست بازی کنیم؟|" + sara.Id);
-    _stage.Pass(1);
+    _stage.RunFor(1);
     Tap("Options for Sara");
     SaveInEveryLanguage("friends-visit");
     Tap("Chat with Sara");
     Type("Message", "Gladly, in a minute.");
     Tap("Send");
-    Expect(sara.Heard(VlmKeyCodes::Whisper).join(' ').contains("Gladly"), "a line to a friend");
+    ExpectOrExit(sara.ContentsReceived(VlmKeyCodes::Whisper).join(' ').contains("Gladly"), "a line to a friend");
     SaveInEveryLanguage("friends-talk");
     Tap("Close");
-    ClearMenu();
+    CloseMenuWindows();
 }
 
-void Tour::Expect(bool isTrue, const QString& what)
+void Tour::ExpectOrExit(bool isTrue, const QString& what)
 {
     if (isTrue)
         return;
-    Save("stuck");
+    SavePicture("stuck");
     std::fprintf(stderr, "It did not get past this: %s\n", qPrintable(what));
     std::fflush(nullptr);
     std::_Exit(EXIT_FAILURE);
@@ -148,28 +148,28 @@ void Tour::Expect(bool isTrue, const QString& what)
 
 void Tour::Tap(const QString& name, float thenPass)
 {
-    Expect(_stage.Tap(name), "a tap on \"" + name + '"');
-    _stage.Pass(thenPass);
+    ExpectOrExit(_stage.Tap(name), "a tap on \"" + name + '"');
+    _stage.RunFor(thenPass);
 }
 
 void Tour::Type(const QString& field, const QString& text)
 {
     auto* item = _stage.Find(field);
-    Expect(item != nullptr, "the field \"" + field + '"');
+    ExpectOrExit(item != nullptr, "the field \"" + field + '"');
     item->setProperty("text", text);
 }
 
-int Tour::ClearMenu()
+int Tour::CloseMenuWindows()
 {
     int windows = 0;
-    for (_stage.Pass(2); !Windows::IsMenuFree() || _stage.Find("Close the banner"); _stage.Pass(2)) {
-        Expect(++windows < 12, "the windows over the menu");
+    for (_stage.RunFor(2); !Windows::IsMenuFree() || _stage.Find("Close the banner"); _stage.RunFor(2)) {
+        ExpectOrExit(++windows < 12, "the windows over the menu");
         _stage.Tap("Close the banner") || _stage.Tap("Great") || _stage.Tap("Close");
     }
     return windows;
 }
 
-Peer& Tour::Person(const QString& name)
+Peer& Tour::AddPlayer(const QString& name)
 {
     auto& accounts = _server.PlayFab();
     const auto id = accounts.FindOrCreatePlayer("device of " + name, Configuration::Text("PlayFab/TitleId"));
@@ -179,9 +179,9 @@ Peer& Tour::Person(const QString& name)
     return _people.back();
 }
 
-void Tour::Save(const QString& name)
+void Tour::SavePicture(const QString& name)
 {
-    Keep(_stage.Picture(), name);
+    WritePicture(_stage.Picture(), name);
 }
 
 void Tour::SaveInEveryLanguage(const QString& name)
@@ -189,12 +189,12 @@ void Tour::SaveInEveryLanguage(const QString& name)
     if (_saved.contains(name))
         return;
     const auto frames = _stage.FrameTimes.size();
-    Keep(_stage.InEveryLanguage(0.05f), name);
-    _stage.Pass(0.05f);
+    WritePicture(_stage.PictureInEveryLanguage(0.05f), name);
+    _stage.RunFor(0.05f);
     _stage.FrameTimes.resize(frames);
 }
 
-void Tour::Keep(const QImage& picture, const QString& name)
+void Tour::WritePicture(const QImage& picture, const QString& name)
 {
     constexpr int lightlyPacked = 80;
     const auto path = _folder + '/' + name + ".png";

@@ -16,27 +16,27 @@ public:
     void LogIn();
     /// A whole match of Charbarg against a second client.
     void PlayOnline();
-    void Shop();
-    void Chat();
-    void MakeFriends();
+    void VisitShop();
+    void VisitChatRoom();
+    void VisitFriends();
 
-    void Expect(bool isTrue, const QString& what);
+    void ExpectOrExit(bool isTrue, const QString& what);
     void Tap(const QString& name, float thenPass = 1);
     /// Closes what has opened by itself, and says how many windows that were.
-    int ClearMenu();
+    int CloseMenuWindows();
 
-    void Save(const QString& name);
+    void SavePicture(const QString& name);
     /// The languages side by side; once for each name.
     void SaveInEveryLanguage(const QString& name);
 
     /// Another player, with an account and a client.
-    Peer& Person(const QString& name);
+    Peer& AddPlayer(const QString& name);
 
 private:
     void FindOpponent(Peer& rival);
     void PlayUntil(const std::function<bool()>& isTrue, const QString& what);
     void Type(const QString& field, const QString& text);
-    void Keep(const QImage& picture, const QString& name);
+    void WritePicture(const QImage& picture, const QString& name);
 
     TestServer& _server;
     Stage& _stage;

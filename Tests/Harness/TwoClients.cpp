@@ -1,21 +1,21 @@
 #include "Tests/Harness/TwoClients.h"
 
 #include "Engine/Configuration.h"
-#include "Tests/Harness/Outside.h"
+#include "Tests/Harness/TestEnvironment.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>
 #include <QCoreApplication>
 #include <QSettings>
 
-QString Sight::Write() const
+QString ClientReport::Write() const
 {
-    return QStringList{Id, QString::number(IsFree), QString::number(Starts), QString::number(IsAgainstBot), QString::number(Coins), Verdict,
-        Totals, QString::number(HasSeenResult)}
+    return QStringList{Id, QString::number(IsIdleAtMenu), QString::number(MatchesBegun), QString::number(IsAgainstBot),
+        QString::number(Coins), Verdict, Totals, QString::number(HasSeenResult)}
         .join(' ');
 }
 
-Sight Sight::Read(const QString& text)
+ClientReport ClientReport::Read(const QString& text)
 {
     const auto fields = text.split(' ');
     return {fields.value(0), fields.value(1) == "1", fields.value(2).toInt(), fields.value(3) == "1", fields.value(4).toInt(),
@@ -35,7 +35,7 @@ TwoClients::TwoClients(const QStringList& settings, const QStringList& titleData
         client.Process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
         client.Process.start(QCoreApplication::applicationDirPath() + "/client", all + settings);
     }
-    EXPECT_TRUE(PassUntil([this] { return LinkOf(0) != 0 && LinkOf(1) != 0; }));
+    EXPECT_TRUE(RunUntil([this] { return ConnectionOf(0) != 0 && ConnectionOf(1) != 0; }));
 }
 
 TwoClients::~TwoClients()
@@ -50,7 +50,7 @@ void TwoClients::Search(int tableId)
 {
     Order(0, QString("host %1").arg(tableId));
     // His room opens after two seconds.
-    Pass(3);
+    RunFor(3);
     Order(1, QString("join %1").arg(tableId));
     Step();
 }
@@ -62,48 +62,58 @@ void TwoClients::SearchAtOnce(int tableId, int otherTableId)
     Step();
 }
 
-void TwoClients::CutOff(int who, double seconds)
+void TwoClients::CutLinkFor(int who, double seconds)
 {
-    _clients[who].CutOffFor = seconds;
+    _clients[who].SecondsCutOff = seconds;
     _clients[who].Link->SetDown(true);
 }
 
 void TwoClients::Step()
 {
-    Outside::Step(FrameLength);
+    TestEnvironment::Step(FrameLength);
     std::ranges::for_each(_clients, BeginFrame);
     std::ranges::for_each(_clients, EndFrame);
 }
 
 void TwoClients::BeginFrame(Client& client)
 {
-    if (client.CutOffFor > 0 && (client.CutOffFor -= FrameLength) <= 0)
+    const auto wasCutOff = client.SecondsCutOff > 0;
+    client.SecondsCutOff -= FrameLength;
+    if (wasCutOff && client.SecondsCutOff <= 0)
         client.Link->SetDown(false);
-    client.Passed += FrameLength;
-    if (client.FrozenFor > 0 && (client.FrozenFor -= FrameLength) > 0)
+    client.SecondsBehind += FrameLength;
+    client.SecondsFrozen -= FrameLength;
+    if (client.SecondsFrozen > 0)
         return;
-    client.Orders.prepend(QString::number(std::exchange(client.Passed, 0)));
-    client.Process.write(std::exchange(client.Orders, {}).join(';').toUtf8() + '\n');
+    client.Orders.prepend(QString::number(client.SecondsBehind));
+    client.Process.write(client.Orders.join(';').toUtf8() + '\n');
+    client.SecondsBehind = 0;
+    client.Orders.clear();
 }
 
 void TwoClients::EndFrame(Client& client)
 {
-    if (client.Passed > 0)
+    const auto isFrozen = client.SecondsBehind > 0;
+    if (isFrozen)
         return;
-    while (client.Process.canReadLine() || client.Process.waitForReadyRead())
-        if (const auto line = QString(client.Process.readLine()).trimmed(); line.startsWith("sees "))
-            return void(client.Sees = Sight::Read(line.mid(5)));
+    while (client.Process.canReadLine() || client.Process.waitForReadyRead()) {
+        const auto line = QString(client.Process.readLine()).trimmed();
+        if (line.startsWith("sees ")) {
+            client.Report = ClientReport::Read(line.mid(5));
+            return;
+        }
+    }
     Ecs::OnFault("a client has ended");
 }
 
-bool TwoClients::PassUntil(const std::function<bool()>& isTrue, double atMost)
+bool TwoClients::RunUntil(const std::function<bool()>& isTrue, double atMost)
 {
     for (double passed = 0; passed < atMost && !isTrue(); passed += FrameLength)
         Step();
     return isTrue();
 }
 
-void TwoClients::Pass(double seconds)
+void TwoClients::RunFor(double seconds)
 {
-    PassUntil([] { return false; }, seconds);
+    RunUntil([] { return false; }, seconds);
 }

@@ -1,20 +1,20 @@
 #pragma once
 
+#include "Tests/Harness/TcpProxy.h"
 #include "Tests/Harness/TestServer.h"
-#include "Tests/Harness/Wire.h"
 
 #include <QProcess>
 
 /// What a client says after every frame of its search and of the match that comes of it.
-struct Sight {
+struct ClientReport {
     /// Empty until a search can begin.
     QString Id;
     /// At the menu, with nothing left of a search or a match.
-    bool IsFree = false;
+    bool IsIdleAtMenu = false;
     /// Matches that have begun since the search did.
-    int Starts = 0;
+    int MatchesBegun = 0;
     bool IsAgainstBot = false;
-    bool IsAgainstPerson() const { return Starts > 0 && !IsAgainstBot; }
+    bool IsAgainstPerson() const { return MatchesBegun > 0 && !IsAgainstBot; }
     /// Won since then, less what was paid.
     int Coins = 0;
     /// "won" or "lost" once the match has ended on this device.
@@ -25,7 +25,7 @@ struct Sight {
     bool HasSeenResult = false;
 
     QString Write() const;
-    static Sight Read(const QString& text);
+    static ClientReport Read(const QString& text);
 };
 
 /// Two real clients of the local server. Each is a process of its own, the program `client`, on a link that can fail for
@@ -43,18 +43,18 @@ public:
     void Order(int who, const QString& order) { _clients[who].Orders += order; }
     void OrderBoth(const QString& order) { Order(0, order), Order(1, order); }
     /// Nothing passes on its link for so long, and then all at once.
-    void CutOff(int who, double seconds);
+    void CutLinkFor(int who, double seconds);
     /// The process stands still for so long.
-    void Freeze(int who, double seconds) { _clients[who].FrozenFor = seconds; }
+    void Freeze(int who, double seconds) { _clients[who].SecondsFrozen = seconds; }
 
     void Step();
-    bool PassUntil(const std::function<bool()>& isTrue, double atMost = 60);
-    void Pass(double seconds);
+    bool RunUntil(const std::function<bool()>& isTrue, double atMost = 60);
+    void RunFor(double seconds);
 
-    const Sight& Sees(int who) const { return _clients[who].Sees; }
-    bool AreFree() const { return Sees(0).IsFree && Sees(1).IsFree; }
+    const ClientReport& ReportOf(int who) const { return _clients[who].Report; }
+    bool AreIdleAtMenu() const { return ReportOf(0).IsIdleAtMenu && ReportOf(1).IsIdleAtMenu; }
     /// Its connection to the room server.
-    int LinkOf(int who) const { return Rooms.ConnectionOf(Sees(who).Id); }
+    int ConnectionOf(int who) const { return Rooms.ConnectionOf(ReportOf(who).Id); }
 
     static constexpr double FrameLength = 1 / 16.0;
 
@@ -63,14 +63,14 @@ public:
 
 private:
     struct Client {
-        std::optional<Wire> Link;
+        std::optional<TcpProxy> Link;
         QProcess Process;
         QStringList Orders;
-        Sight Sees;
-        double CutOffFor = 0;
-        double FrozenFor = 0;
+        ClientReport Report;
+        double SecondsCutOff = 0;
+        double SecondsFrozen = 0;
         /// Since its last frame.
-        double Passed = 0;
+        double SecondsBehind = 0;
     };
 
     static void BeginFrame(Client& client);

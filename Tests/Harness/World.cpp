@@ -6,14 +6,14 @@
 #include "Engine/Random.h"
 #include "Engine/Tween.h"
 #include "Features/Common/MetaGameStatesFeature/MenuClass.h"
-#include "Tests/Harness/Outside.h"
+#include "Tests/Harness/TestEnvironment.h"
 
 World::World()
 {
     SceneObject::StandInsAreAllowed = true;
     Configuration::Open();
-    Outside::PointConfiguration();
-    Outside::BeginTheDay();
+    TestEnvironment::RedirectConfiguration();
+    TestEnvironment::ResetClock();
     Preferences::Open({});
     Random::Seed(1);
     Begin();
@@ -21,12 +21,12 @@ World::World()
 
 World::~World()
 {
-    Outside::ClearGame();
+    TestEnvironment::ClearGame();
 }
 
 void World::Restart()
 {
-    Outside::ClearGame();
+    TestEnvironment::ClearGame();
     Preferences::DropHeldBackChanges();
     Begin();
 }
@@ -37,7 +37,7 @@ void World::Begin()
     MenuClass::instance().setParentItem(&_scene);
 }
 
-void Outside::ClearGame()
+void TestEnvironment::ClearGame()
 {
     Routine::StopAll();
     Tween::StopAll();
@@ -49,19 +49,19 @@ void Outside::ClearGame()
 void World::Step(int frames)
 {
     for (int i = 0; i < frames; ++i) {
-        Outside::Step(frame);
+        TestEnvironment::Step(frame);
         Frame::Step(frame);
     }
 }
 
-bool World::PassUntil(const std::function<bool()>& isTrue, float atMost)
+bool World::RunUntil(const std::function<bool()>& isTrue, float atMost)
 {
     for (float passed = 0; passed < atMost && !isTrue(); passed += frame)
         Step();
     return isTrue();
 }
 
-void World::Pass(float seconds)
+void World::RunFor(float seconds)
 {
     Step(static_cast<int>(seconds / frame));
 }

@@ -16,9 +16,9 @@ protected:
 
     /// The first one starts the systems.
     void Step(int frames = 1);
-    void Pass(float seconds);
+    void RunFor(float seconds);
     /// Says whether it came true in time.
-    bool PassUntil(const std::function<bool()>& isTrue, float atMost = 60);
+    bool RunUntil(const std::function<bool()>& isTrue, float atMost = 60);
 
     /// As the application is closed and opened again: only the preferences stay.
     void Restart();

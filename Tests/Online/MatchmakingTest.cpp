@@ -59,12 +59,12 @@ protected:
             TablesSevice::instance().table = {core.Get<CurrentTable>().table};
             core.Create<StartNewTournamentGame>(stage->id);
         } else {
-            OnlinePlayer::Search(tableId);
+            OnlinePlayer::SearchForMatch(tableId);
         }
-        PassUntil([] { return core.Is<OnlineMatchVsBot>(); }, 50);
+        RunUntil([] { return core.Is<OnlineMatchVsBot>(); }, 50);
         PhotonMatchmakingView::instance().Exit();
-        Pass(0.2f);
-        EXPECT_TRUE(OnlinePlayer::IsFree());
+        RunFor(0.2f);
+        EXPECT_TRUE(OnlinePlayer::IsIdleAtMenu());
         return outcome.join(", ");
     }
 
@@ -84,7 +84,7 @@ TEST(SearchScene, TheTableStandsWhileAnOpponentIsWanted)
     ASSERT_TRUE(stage.GoToMenu());
     for (const auto* button : {"Play online", "table-1"}) {
         stage.Tap(button);
-        stage.Pass(1);
+        stage.RunFor(1);
     }
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
     const auto touch = [&] { return QTest::touchEvent(&stage.Window, screen.get()); };
@@ -93,7 +93,7 @@ TEST(SearchScene, TheTableStandsWhileAnOpponentIsWanted)
     touch().press(0, search);
     touch().release(0, search);
     touch().press(0, otherTable);
-    stage.Pass(0.1f);
+    stage.RunFor(0.1f);
     touch().release(0, otherTable);
     EXPECT_TRUE(core.Is<OpponentWanted>());
     EXPECT_EQ(core.Get<CurrentTable>().table->Id, 1);
@@ -158,14 +158,14 @@ TEST_F(Matchmaking, TheCreatorOpensHisRoomAfterTwoSecondsAndLeadsTheStart)
     NewOnlineService::instance().setProperty("firstTurnAlwaysMe", true);
     // Without the setting, chance would let the other player open.
     Random::Seed(3);
-    OnlinePlayer::Search();
-    ASSERT_TRUE(PassUntil([] { return core.Is<Server>(); }));
+    OnlinePlayer::SearchForMatch();
+    ASSERT_TRUE(RunUntil([] { return core.Is<Server>(); }));
     const auto room = VelloranMirror::CurrentRoom()->Name;
     EXPECT_FALSE(VelloranMirror::CurrentRoom()->IsOpen());
-    Pass(2.2f);
+    RunFor(2.2f);
     Peer rival("B2", Port());
     rival.Search();
-    ASSERT_TRUE(PassUntil([] { return Seats::IdInTurn() != 0; }, 10));
+    ASSERT_TRUE(RunUntil([] { return Seats::IdInTurn() != 0; }, 10));
     EXPECT_EQ(rival.RoomName, room);
     EXPECT_EQ(Preferences::Int("RandomSeed"), room.toInt());
     EXPECT_EQ(Seats::LocalId(), Seats::OtherId(rival.Seat));
@@ -177,11 +177,11 @@ TEST_F(Matchmaking, AnOpponentWhoIsOfNoUseEndsNoSearch)
 {
     const std::vector<std::function<void(Peer&)>> failures{
         [](Peer& rival) { rival.Leave(); },
-        [this](Peer& rival) { Pass(1), rival.Leave(); },
-        [this](Peer& rival) { Pass(3), rival.Vanish(); },
+        [this](Peer& rival) { RunFor(1), rival.Leave(); },
+        [this](Peer& rival) { RunFor(3), rival.Vanish(); },
         // The player's countdown is over, the rival's is not.
-        [this](Peer& rival) { Pass(5), rival.Leave(); },
-        [this](Peer&) { Pass(5), Rooms.Links.Close(Rooms.ConnectionOf(BackendService::LocalId())); },
+        [this](Peer& rival) { RunFor(5), rival.Leave(); },
+        [this](Peer&) { RunFor(5), Rooms.Links.Close(Rooms.ConnectionOf(BackendService::LocalId())); },
         [](Peer&) {},
         // He has no identity.
         [](Peer&) {},
@@ -193,42 +193,42 @@ TEST_F(Matchmaking, AnOpponentWhoIsOfNoUseEndsNoSearch)
     for (std::size_t i = 0; i < failures.size(); ++i) {
         const auto before = Coins();
         Peer rival("B" + QString::number(i), Port());
-        rival.Starts = i != 0 && i != 7;
+        rival.StartsMatch = i != 0 && i != 7;
         rival.Countdown = 30;
         if (i == 6)
             rival.Identity.clear();
         if (i == 8)
             rival.TableMode = "OnlineStandardMatch";
         rival.Search();
-        OnlinePlayer::Search();
-        ASSERT_TRUE(PassUntil([&] { return core.Is<Client>() || i == 8; }, 5)) << i;
+        OnlinePlayer::SearchForMatch();
+        ASSERT_TRUE(RunUntil([&] { return core.Is<Client>() || i == 8; }, 5)) << i;
         failures[i](rival);
-        ASSERT_TRUE(PassUntil([] { return core.Is<Server>(); }, 20)) << i;
+        ASSERT_TRUE(RunUntil([] { return core.Is<Server>(); }, 20)) << i;
         EXPECT_FALSE(Preferences::Has("LeaveOnlineGame")) << i;
 
-        Pass(3);
+        RunFor(3);
         Peer other("C" + QString::number(i), Port());
         other.Search();
-        ASSERT_TRUE(PassUntil([] { return Seats::IdInTurn() != 0; }, 15)) << i;
+        ASSERT_TRUE(RunUntil([] { return Seats::IdInTurn() != 0; }, 15)) << i;
         EXPECT_EQ(Opponent::BackendId(), other.Id);
         EXPECT_EQ(Coins(), before - 500) << i;
         other.Leave();
-        ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree, 30));
+        ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu, 30));
     }
 }
 
 TEST_F(Matchmaking, AnOpponentWhoHasGoneDuringAStandstillIsNoOpponent)
 {
-    OnlinePlayer::Search();
-    ASSERT_TRUE(PassUntil([] { return core.Is<Server>(); }));
+    OnlinePlayer::SearchForMatch();
+    ASSERT_TRUE(RunUntil([] { return core.Is<Server>(); }));
     const auto link = Rooms.ConnectionOf(BackendService::LocalId());
     Rooms.Links.Send(link, {"B2∩99∩False∩True∩", "", "", "Global", VlmKeyCodes::OnPlayerEnteredRoom});
     Rooms.Links.Send(link, {"", "", "", "Global", VlmKeyCodes::OnLeftRoom});
     Step(2);
     EXPECT_TRUE(core.Is<OpponentWanted>() && !VelloranMirror::InRoom());
-    EXPECT_TRUE(PassUntil(VelloranMirror::InRoom, 5));
+    EXPECT_TRUE(RunUntil(VelloranMirror::InRoom, 5));
     PhotonMatchmakingView::instance().Exit();
-    Pass(1);
+    RunFor(1);
 
     // The next search has begun before the player has heard that he was in a room.
     Rooms.Outgoing = [&](const QString&, const VlmNetworkMessage& message) {
@@ -239,8 +239,8 @@ TEST_F(Matchmaking, AnOpponentWhoHasGoneDuringAStandstillIsNoOpponent)
         Rooms.Links.Send(link, {"", "", "", "Global", VlmKeyCodes::OnLeftRoom});
         return false;
     };
-    OnlinePlayer::Search();
-    EXPECT_TRUE(PassUntil([] { return core.Is<Server>(); }, 5));
+    OnlinePlayer::SearchForMatch();
+    EXPECT_TRUE(RunUntil([] { return core.Is<Server>(); }, 5));
 }
 
 TEST_F(Matchmaking, OnlyWhoDodgesAMatchPaysForIt)
@@ -249,24 +249,24 @@ TEST_F(Matchmaking, OnlyWhoDodgesAMatchPaysForIt)
     Peer rival("B2", Port());
     const auto findOpponent = [&] {
         rival.Search();
-        OnlinePlayer::Search();
-        EXPECT_TRUE(PassUntil([] { return Preferences::Int("IsInMatchmaking") == 500; }, 20));
+        OnlinePlayer::SearchForMatch();
+        EXPECT_TRUE(RunUntil([] { return Preferences::Int("IsInMatchmaking") == 500; }, 20));
     };
     const auto isForgiven = [] { return !Preferences::Has("IsInMatchmaking"); };
     findOpponent();
     rival.Leave();
-    EXPECT_TRUE(PassUntil(isForgiven, 1));
-    Pass(3);
+    EXPECT_TRUE(RunUntil(isForgiven, 1));
+    RunFor(3);
     rival.Search();
-    EXPECT_TRUE(PassUntil([] { return Seats::IdInTurn() != 0; }, 15));
+    EXPECT_TRUE(RunUntil([] { return Seats::IdInTurn() != 0; }, 15));
     EXPECT_TRUE(isForgiven());
     rival.Leave();
-    ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree, 30));
+    ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu, 30));
 
     findOpponent();
     SceneObject::PauseAll(true);
     SceneObject::PauseAll(false);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(OutcomeOfSearch(1), "dodged");
 }
 
@@ -287,28 +287,28 @@ TEST_F(Matchmaking, TwoWhoHaveMetAreNotDealtTheSameAfterwards)
 TEST_F(Matchmaking, ASearchThatIsGivenUpAtAnyMomentLeavesNoRoom)
 {
     for (int frames = 1; frames < 48; ++frames) {
-        OnlinePlayer::Search();
+        OnlinePlayer::SearchForMatch();
         Step(frames);
         PhotonMatchmakingView::instance().Exit();
-        Pass(1);
-        ASSERT_TRUE(OnlinePlayer::IsFree() && !core.Has<AddOnlineBotDelay>()) << frames;
+        RunFor(1);
+        ASSERT_TRUE(OnlinePlayer::IsIdleAtMenu() && !core.Has<AddOnlineBotDelay>()) << frames;
         ASSERT_EQ(Rooms.CountRooms(), 0) << frames;
     }
 }
 
 TEST_F(Matchmaking, ARoomIsLeftThoughTheServerHearsNothing)
 {
-    OnlinePlayer::Search();
-    ASSERT_TRUE(PassUntil(VelloranMirror::InRoom));
+    OnlinePlayer::SearchForMatch();
+    ASSERT_TRUE(RunUntil(VelloranMirror::InRoom));
     Rooms.Incoming = [](const QString&, VlmNetworkMessage&) { return false; };
     PhotonMatchmakingView::instance().Exit();
     Step(2);
-    OnlinePlayer::Search();
+    OnlinePlayer::SearchForMatch();
     Step(2);
     EXPECT_TRUE(core.Is<PhotonChatConnected>()) << "the link stands";
     PhotonMatchmakingView::instance().Exit();
-    Pass(VelloranMirror::AnswerTime + 1);
-    EXPECT_TRUE(OnlinePlayer::IsFree());
+    RunFor(VelloranMirror::AnswerTime + 1);
+    EXPECT_TRUE(OnlinePlayer::IsIdleAtMenu());
     EXPECT_EQ(Rooms.CountRooms(), 0);
 
     Rooms.Incoming = {};
@@ -318,14 +318,14 @@ TEST_F(Matchmaking, ARoomIsLeftThoughTheServerHearsNothing)
 TEST_F(Matchmaking, TheComputerInDisguisePlaysForTheFee)
 {
     const auto before = Coins();
-    OnlinePlayer::Search();
-    Pass(30);
+    OnlinePlayer::SearchForMatch();
+    RunFor(30);
     EXPECT_FALSE(core.Is<OnlineMatchVsBot>());
-    ASSERT_TRUE(PassUntil([] { return Seats::IdInTurn() != 0; }, 21));
+    ASSERT_TRUE(RunUntil([] { return Seats::IdInTurn() != 0; }, 21));
     EXPECT_EQ(Rooms.CountRooms(), 0);
     EXPECT_EQ(Coins(), before - 500);
-    ASSERT_TRUE(PassUntil([] { return Players::TapAsLocal(), game.Is<GameFinish>(); }, 400));
-    EXPECT_TRUE(PassUntil(OnlinePlayer::IsFree));
+    ASSERT_TRUE(RunUntil([] { return Players::TapRandomly(), game.Is<GameFinish>(); }, 400));
+    EXPECT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
 }
 
 TEST_F(Matchmaking, TheComputerComesSoonerInBusyHoursInTheSmallStoresAndWhereNobodyElseCan)
@@ -339,13 +339,13 @@ TEST_F(Matchmaking, TheComputerComesSoonerInBusyHoursInTheSmallStoresAndWhereNob
         server.SetClock(server.Now().addSecs(3600 * (hour - PlayfabTimeService::GetCurrentTime().Hour)));
         core.Create<GetPlayfabTime>();
         GameController::instance().CurrentMarket = market;
-        OnlinePlayer::Search();
-        ASSERT_TRUE(PassUntil([] { return core.Has<AddOnlineBotDelay>(); }));
+        OnlinePlayer::SearchForMatch();
+        ASSERT_TRUE(RunUntil([] { return core.Has<AddOnlineBotDelay>(); }));
         ASSERT_EQ(PlayfabTimeService::GetCurrentTime().Hour, hour);
         const auto delay = core.Get<AddOnlineBotDelay>().delay;
         EXPECT_TRUE(delay >= least && delay <= most) << hour << " h: " << delay;
         PhotonMatchmakingView::instance().Exit();
-        Pass(0.2f);
+        RunFor(0.2f);
     }
 }
 
@@ -358,31 +358,31 @@ TEST_F(Matchmaking, TheMenuIsOnlineAgainAfterEveryLoss)
         [&] { Rooms.Links.Silence(Rooms.ConnectionOf(me)); },
         [] { core.Set<MatchMakingInterrupted>(); },
         [this] {
-            SceneObject::PauseAll(true), Pass(20);
+            SceneObject::PauseAll(true), RunFor(20);
             EXPECT_FALSE(VelloranMirror::IsConnected());
             SceneObject::PauseAll(false);
         },
         [this] {
             Rooms.Incoming = [](const QString&, auto& message) { return message.keyCode != VlmKeyCodes::JoinRandomRoom; };
-            OnlinePlayer::Search(), Pass(VelloranMirror::AnswerTime), Rooms.Incoming = {};
+            OnlinePlayer::SearchForMatch(), RunFor(VelloranMirror::AnswerTime), Rooms.Incoming = {};
         },
         [this] {
             const auto port = Port();
-            Rooms.Links.Stop(), Pass(20);
+            Rooms.Links.Stop(), RunFor(20);
             Rooms.Links.Listen(TransportType::Tcp, "127.0.0.1", port);
         },
     };
     for (std::size_t i = 0; i < losses.size(); ++i) {
         const auto links = Rooms.ConnectionOf(me);
         losses[i]();
-        ASSERT_TRUE(PassUntil([&] { return Rooms.ConnectionOf(me) > links && VelloranMirrorClientManager::IsIdentified(); }, 20)) << i;
+        ASSERT_TRUE(RunUntil([&] { return Rooms.ConnectionOf(me) > links && VelloranMirrorClientManager::IsIdentified(); }, 20)) << i;
         Peer companion("B2", Port());
         companion.SetFriends({me});
-        Pass(0.3f);
-        EXPECT_EQ(companion.Heard(VlmKeyCodes::StatusFromServer),
+        RunFor(0.3f);
+        EXPECT_EQ(companion.ContentsReceived(VlmKeyCodes::StatusFromServer),
             QStringList{QString::number(static_cast<int>(core.Get<WhatIsPlayerDoing>().BrowsingPage))})
             << i;
-        EXPECT_TRUE(OnlinePlayer::IsFree()) << i;
+        EXPECT_TRUE(OnlinePlayer::IsIdleAtMenu()) << i;
     }
 }
 
@@ -392,33 +392,33 @@ TEST(SearchScene, AnOpponentWhoLeavesWhileTheMatchIsCountedDownBringsTheWaitBack
     TestServer server;
     Stage stage({540, 1080});
     ASSERT_TRUE(stage.GoToMenu());
-    stage.Pass(1);
+    stage.RunFor(1);
     for (const auto* name : {"Play online", "Find an opponent"}) {
         auto* button = stage.Find(name);
         ASSERT_TRUE(button) << name;
         // In its place comes another table, and then "Cancel".
         for (const auto pause : {0.25f, 1.f}) {
             stage.Tap(button);
-            stage.Pass(pause);
+            stage.RunFor(pause);
         }
         EXPECT_EQ(core.Get<CurrentTable>().table->EntryCoin, 500);
     }
-    ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("players-in-room"); }, 5));
-    stage.Pass(2.5f);
+    ASSERT_TRUE(stage.RunUntil([&] { return stage.Find("players-in-room"); }, 5));
+    stage.RunFor(2.5f);
     stage.PressBackKey();
     ASSERT_TRUE(stage.Find("close-application"));
     Peer rival("B2", server.Port(Local::Ports::Rooms));
     rival.Search();
-    ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("Opponent found!"); }, 5));
+    ASSERT_TRUE(stage.RunUntil([&] { return stage.Find("Opponent found!"); }, 5));
     for (const auto pause : {0.f, 1.5f}) {
-        stage.Pass(pause);
+        stage.RunFor(pause);
         stage.PressBackKey();
         EXPECT_FALSE(stage.Find("close-application") || stage.Find("leave-game")) << "there is no match yet to leave";
     }
     rival.Leave();
-    EXPECT_TRUE(stage.PassUntil([&] { return stage.Find("Waiting for an opponent…"); }, 1));
+    EXPECT_TRUE(stage.RunUntil([&] { return stage.Find("Waiting for an opponent…"); }, 1));
     ASSERT_TRUE(stage.Tap("Cancel"));
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_TRUE(stage.Find("Play online"));
 }
 

@@ -68,10 +68,10 @@ TEST_F(OnlineMatch, TheTableEqualsTheServersAfterEveryPush)
         400));
     EXPECT_GT(tables.size(), 120);
     EXPECT_EQ(totals.join(' '), "18-7 34-11 52-18 68-22");
-    EXPECT_EQ(OnlinePlayer::Winners(), "1");
+    EXPECT_EQ(OnlinePlayer::WinnerSeats(), "1");
     EXPECT_EQ(Seats::SeatOf(1).Get<CurrentScore>().Score, 16);
 
-    ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
+    ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
     EXPECT_EQ(Coins(), before - 2500);
     EXPECT_EQ(Rooms.CountRooms(), 0);
     EXPECT_EQ(game.Count<CreateDeck>(), 0);
@@ -93,12 +93,12 @@ TEST_F(OnlineMatch, TheRobotCapturesAtAServersTable)
     const TurnHint hint;
     ASSERT_TRUE(StartMatch(rival));
     // The player only drops cards. The robot has to take them.
-    ASSERT_TRUE(PassUntil(
+    ASSERT_TRUE(RunUntil(
         [&] {
             const auto sum = hint.property("sum").toString();
             EXPECT_TRUE(sum.isEmpty() || sum.endsWith("= 11")) << sum.toStdString();
             if (RoomTable::WaitsForDrop())
-                OnlinePlayer::Tap();
+                OnlinePlayer::TapTowardsMove();
             return HasWinner();
         },
         120));
@@ -111,16 +111,16 @@ TEST_F(OnlineMatch, CardsTouchedBeforeTheRoomAsksForThemAreTaken)
     for (const auto& touches : {std::vector{1, 14, 27, 40, 7}, {7, 1, 14, 27, 40, 7}, {1, 1, 14, 27, 40, 7}}) {
         DealManyCaptures();
         ASSERT_TRUE(StartMatch(rival));
-        Pass(0.1f);
+        RunFor(0.1f);
         for (const auto id : touches) {
             Cards::WithId(id).Set<Clicked>();
             Step();
         }
         ASSERT_FALSE(RoomTable::WaitsForPick());
-        Pass(0.5f);
+        RunFor(0.5f);
         EXPECT_EQ(Cards::WonBy(1).size(), 5) << touches.size() << " touches";
         rival.Leave();
-        ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
+        ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
     }
 }
 
@@ -132,12 +132,12 @@ TEST_F(OnlineMatch, TheRobotLeavesTheChoiceToWhoTouchesAtOnce)
     int questions = 0;
     const auto robot = core.Listen<Added<MoreThanOneOptionAvailableForAutoCollect>>([&] { ++questions; });
     ASSERT_TRUE(StartMatch(rival));
-    Pass(0.1f);
+    RunFor(0.1f);
     for (const auto id : {1, 23}) {
         Cards::WithId(id).Set<Clicked>();
         Step();
     }
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Cards::IdsOf(Cards::WonBy(1)), (std::vector{1, 23}));
     EXPECT_EQ(questions, 0);
 }
@@ -153,13 +153,13 @@ TEST_F(OnlineMatch, WhatThePlayerDoesAgainstAPersonCounts)
     EXPECT_EQ(OnlinePlayer::Totals(), "18-7");
     EXPECT_EQ(Counters::ValueOf<MiscStatisticSoors>(), 1);
     EXPECT_TRUE(done.contains(Make7KhajInOnlineQuickMatch));
-    ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
+    ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
 
     DealManyCaptures();
     done.clear();
     ASSERT_TRUE(StartMatch(rival));
     ASSERT_TRUE(PlayUntil([] { return RoomTable::Number("RoundHand") == 2; }));
-    Pass(0.2f);
+    RunFor(0.2f);
     EXPECT_EQ(done,
         (QSet{Win4AcesInOneOnlineQuickMatch, Win4CardsWithOneDropInQuickMatchOrOffline, TwoSoorsInOneOnlineQuickMatch,
             Win1JackWithOtherJackInQuickMatchOrOffline}));
@@ -170,7 +170,7 @@ TEST_F(OnlineMatch, WhatThePlayerDoesAgainstAPersonCounts)
 TEST_F(OnlineMatch, TheOpponentIsWhoTheServerSaysAndMovesNoCardsByMessage)
 {
     rival.Identity = "1000\u06510-1000-0-120-3-Roya-Bronze-4-SOMEBODY-ELSE";
-    rival.Plays = false;
+    rival.MakesMoves = false;
     ASSERT_TRUE(StartMatch(rival));
     EXPECT_TRUE(Seats::SeatOf(1).Has<CurrentScore>()) << "from the first card on";
     EXPECT_EQ(Opponent::Name(), "Roya");
@@ -182,17 +182,17 @@ TEST_F(OnlineMatch, TheOpponentIsWhoTheServerSaysAndMovesNoCardsByMessage)
     rival.SendInRoom(OpCodes::MetaData, "once more");
     core.Create<SendEmoji>(7);
     core.Create<SendOnlineMessage>(OpCodes::TeamName, "Aces");
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(OnlinePlayer::CardsData(), table);
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::Sticker), QStringList{"7"});
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::TeamName), QStringList{"Aces"});
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::MetaData).size(), 1);
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::Sticker), QStringList{"7"});
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::TeamName), QStringList{"Aces"});
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::MetaData).size(), 1);
 }
 
 /// Answers count as his own talk, and whoever talks too much is cut off.
 TEST_F(OnlineMatch, OthersMakeThePlayerSayLittle)
 {
-    rival.Plays = false;
+    rival.MakesMoves = false;
     ASSERT_TRUE(StartMatch(rival));
     core.Set<SettingCanReceiveFriendRequest>(false);
     const auto me = BackendService::LocalId();
@@ -223,22 +223,22 @@ TEST_F(OnlineMatch, WhoRunsOutOfTimeLoses)
     // The first turn has 5 s more, and the opponent 5 s of grace.
     for (const auto& [rivalPlays, seconds, winner, notice] :
         {Case{false, 30, "2", DisconnectView::OpponentTimeout}, Case{true, 20.5f, "1", DisconnectView::Timeout}}) {
-        rival.Plays = rivalPlays;
+        rival.MakesMoves = rivalPlays;
         ASSERT_TRUE(StartMatch(rival));
-        Pass(seconds - 1);
+        RunFor(seconds - 1);
         EXPECT_FALSE(HasWinner());
-        Pass(2);
-        EXPECT_EQ(OnlinePlayer::Winners(), winner);
+        RunFor(2);
+        EXPECT_EQ(OnlinePlayer::WinnerSeats(), winner);
         EXPECT_EQ(DisconnectView::instance().Shown, notice);
-        ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
+        ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
     }
     EXPECT_EQ(said, "") << "nothing has failed";
 
-    rival.Plays = false;
+    rival.MakesMoves = false;
     ASSERT_TRUE(StartMatch(rival));
-    Pass(27);
+    RunFor(27);
     rival.Leave();
-    ASSERT_TRUE(PassUntil(HasWinner, 2));
+    ASSERT_TRUE(RunUntil(HasWinner, 2));
     EXPECT_EQ(DisconnectView::instance().Shown, DisconnectView::OpponentTimeout) << "his game leaves during the grace";
 }
 
@@ -246,10 +246,10 @@ TEST_F(OnlineMatch, ALinkThatFallsSilentBeforeTheOpponentsMoveWinsNothing)
 {
     rival.ThinkingTime = 24;
     ASSERT_TRUE(StartMatch(rival));
-    Pass(23);
+    RunFor(23);
     Rooms.Links.Silence(Rooms.ConnectionOf(BackendService::LocalId()));
-    ASSERT_TRUE(PassUntil(HasWinner, 15));
-    EXPECT_EQ(OnlinePlayer::Winners(), "1");
+    ASSERT_TRUE(RunUntil(HasWinner, 15));
+    EXPECT_EQ(OnlinePlayer::WinnerSeats(), "1");
 }
 
 TEST_F(OnlineMatch, AfterTheLastCardALostLinkEndsNothing)
@@ -257,8 +257,8 @@ TEST_F(OnlineMatch, AfterTheLastCardALostLinkEndsNothing)
     ASSERT_TRUE(StartMatch(rival));
     ASSERT_TRUE(PlayUntil([] { return VelloranMirror::InRoom() && !RoomTable::Text("FinalScore").isEmpty(); }));
     Rooms.Links.Close(Rooms.ConnectionOf(BackendService::LocalId()));
-    ASSERT_TRUE(PassUntil(HasWinner));
-    Pass(0.5f);
+    ASSERT_TRUE(RunUntil(HasWinner));
+    RunFor(0.5f);
     EXPECT_EQ(OnlinePlayer::Totals(), "18-7");
     EXPECT_EQ(DisconnectView::instance().Shown, DisconnectView::None);
 }
@@ -269,7 +269,7 @@ TEST_F(OnlineMatch, ASweepCountsThoughTheRoomEndsWithIt)
     const auto link = Rooms.ConnectionOf(BackendService::LocalId());
     Rooms.Links.Send(link, {"scores¶0-0-0-0-0-1-5|0-0-0-0-0-1-5", "", "", "Global", VlmKeyCodes::OnRoomPropertiesUpdate});
     Rooms.Links.Send(link, {"", "", "", "Global", VlmKeyCodes::OnLeftRoom});
-    ASSERT_TRUE(PassUntil(HasWinner, 2));
+    ASSERT_TRUE(RunUntil(HasWinner, 2));
     EXPECT_EQ(Counters::ValueOf<MiscStatisticSoors>(), 1);
 }
 
@@ -278,8 +278,8 @@ TEST_F(OnlineMatch, TheCountdownToTheNextRoundEndsWithTheMatch)
     ASSERT_TRUE(StartMatch(rival, 3));
     ASSERT_TRUE(PlayUntil([] { return game.Is<NextMatchCountdown>(); }));
     rival.Vanish();
-    Pass(1);
-    EXPECT_EQ(OnlinePlayer::Winners(), "2");
+    RunFor(1);
+    EXPECT_EQ(OnlinePlayer::WinnerSeats(), "2");
     EXPECT_FALSE(game.Is<NextMatchCountdown>());
 }
 
@@ -289,11 +289,11 @@ TEST_F(OnlineMatch, TheClockAndTheHintEndWithTheLastCardOfASet)
     const TurnHint hint;
     const auto isClockShown = [&] { return clocks.property("clock").toInt() != MatchClocksView::None; };
     ASSERT_TRUE(StartMatch(rival, 3));
-    Pass(0.1f);
+    RunFor(0.1f);
     ASSERT_TRUE(PlayUntil([&] { return !isClockShown() || game.Count<InHandCard>() + game.Count<InDeckCard>() == 0; }));
     EXPECT_TRUE(isClockShown()) << "the last card may still take others";
-    Pass(0.5f);
-    PassUntil([&] { return game.Is<NextMatchCountdown>() || isClockShown() || hint.property("step").toInt() != TurnHint::Nothing; });
+    RunFor(0.5f);
+    RunUntil([&] { return game.Is<NextMatchCountdown>() || isClockShown() || hint.property("step").toInt() != TurnHint::Nothing; });
     EXPECT_TRUE(game.Is<NextMatchCountdown>());
 }
 
@@ -303,9 +303,9 @@ TEST_F(OnlineMatch, WhoDropsInTimeHasTimeToTake)
     for (const auto& [late, pause] : {std::pair("DropedId", 0), {"DropedId", 4}, {"ShouldPick", 4}}) {
         DealManyCaptures();
         ASSERT_TRUE(StartMatch(rival));
-        Pass(0.1f);
-        ASSERT_TRUE(PassUntil([] { return game.Holder<Player1TurnTimer>().Get<DecreasingTimer>().Value < 2 * frame; }, 30));
-        OnlinePlayer::Tap();
+        RunFor(0.1f);
+        ASSERT_TRUE(RunUntil([] { return game.Holder<Player1TurnTimer>().Get<DecreasingTimer>().Value < 2 * frame; }, 30));
+        OnlinePlayer::TapTowardsMove();
         // The link falters before this news, and then brings everything at once.
         const auto end = Rooms.Links.Now() + pause;
         Rooms.Outgoing = [=, this, isLate = false](const QString& id, const VlmNetworkMessage& message) mutable {
@@ -316,15 +316,15 @@ TEST_F(OnlineMatch, WhoDropsInTimeHasTimeToTake)
             Rooms.Links.After(left, [=, this] { Rooms.Links.Send(Rooms.ConnectionOf(me), message); });
             return false;
         };
-        PassUntil([&] {
+        RunUntil([&] {
             Rooms.Links.PingDelay = std::max(0.0, end - frame - Rooms.Links.Now());
             return Rooms.Links.PingDelay == 0;
         });
-        Pass(2.5f);
+        RunFor(2.5f);
         ASSERT_FALSE(HasWinner()) << late << pause;
         ASSERT_TRUE(RoomTable::WaitsForPick());
         EXPECT_TRUE(PlayUntil([] { return RoomTable::Number("Turn") == 2; }, 2));
         rival.Leave();
-        ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
+        ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
     }
 }

@@ -73,7 +73,7 @@ protected:
         core.Holder<Backend>().Replace<BackendId>(id);
         VelloranMirror::SetUniqueId(id);
         VelloranMirrorClientManager::instance().JoinServer();
-        Pass(0.3f);
+        RunFor(0.3f);
     }
 
     static void Receive(int keyCode, const QString& content, const QString& record = "")
@@ -100,7 +100,7 @@ INSTANTIATE_TEST_SUITE_P(Realtime, RealtimeOver, testing::Values(TransportType::
 TEST_P(RealtimeOver, MakesARoomAndMeetsAPeer)
 {
     Become("ME");
-    Pass(1); // The login brings a name of its own.
+    RunFor(1); // The login brings a name of its own.
     core.Replace<MyRankMode>(RankMode::Gold, 3);
     core.Replace<MyAvatar>(1003);
     core.Replace<MyBorders>(2);
@@ -130,12 +130,12 @@ TEST_P(RealtimeOver, MakesARoomAndMeetsAPeer)
     VelloranMirror::CurrentRoom()->SetCustomProperties({{"WinnerCreated_ME", "Seen"}});
     EXPECT_FALSE(VelloranMirror::CurrentRoom()->customProperties.contains("WinnerCreated_ME"));
     VelloranMirror::SendInRoomMessage("9Æسلام");
-    Pass(0.2f);
+    RunFor(0.2f);
     EXPECT_TRUE(VelloranMirror::CurrentRoom()->customProperties.contains("WinnerCreated_ME"));
     VelloranMirror::Disconnect("test");
     peer.Leave();
     EXPECT_EQ(RoomNewsOf(0.2f), "OnLeftRoom") << "he has left first, whoever follows";
-    EXPECT_EQ(peer.HeardInRoom(9), QStringList{"سلام"});
+    EXPECT_EQ(peer.PayloadsReceived(9), QStringList{"سلام"});
     EXPECT_FALSE(core.Is<InPhotonMultiplayerRoom>());
 }
 
@@ -150,11 +150,11 @@ TEST_P(RealtimeOver, NoticesEveryLossOfTheConnection)
     for (const auto& fail : failures) {
         Become("ME");
         VelloranMirror::CreateRoom();
-        Pass(0.2f);
+        RunFor(0.2f);
         ASSERT_TRUE(core.Is<PhotonChatConnected>() && core.Is<InPhotonMultiplayerRoom>());
         Heard.Take();
         fail(Rooms.ConnectionOf("ME"));
-        ASSERT_TRUE(PassUntil([] { return !core.Is<PhotonChatConnected>(); }, 11));
+        ASSERT_TRUE(RunUntil([] { return !core.Is<PhotonChatConnected>(); }, 11));
         EXPECT_EQ(RoomNews(), "OnLeftRoom OnDisconnectedFromMaster");
         EXPECT_EQ(Heard.Take(), "chat down");
         Step();
@@ -174,15 +174,15 @@ TEST_P(RealtimeOver, MeasuresThePing)
     LanguageChangerMono shown;
     shown.setParent(&label);
     figures.setProperty("ping", QVariant::fromValue(&label));
-    Pass(6);
+    RunFor(6);
     EXPECT_EQ(shown.MyEnglishString, "–") << "0 would be the best there is";
     Rooms.Links.PingDelay = 0.6;
     Become("ME");
-    Pass(3);
+    RunFor(3);
     EXPECT_NEAR(VelloranMirror::Ping(), 630, 40);
     EXPECT_NE(shown.MyEnglishString, "–");
     Rooms.Links.Silence(Rooms.ConnectionOf("ME"));
-    Pass(7);
+    RunFor(7);
     EXPECT_EQ(shown.MyEnglishString, "–") << "the line is silent, but not given up";
 }
 
@@ -206,19 +206,19 @@ TEST_F(RealtimeTest, ChatsUnderTheIdThatCameLast)
     for (int page = 1200; page >= 1000; --page)
         VelloranMirrorClientManager::instance().SendStatusToServer(page);
     VelloranMirrorClientManager::instance().SendFriendListToServer("P");
-    Pass(0.2f);
+    RunFor(0.2f);
     Become("FIRST");
     EXPECT_LT(statuses, 3) << "only the newest waits";
     EXPECT_EQ(Heard.Take(), "chat up, P is 2, publicChatRoom_Tavrenholt");
 
     Become("SECOND");
     Heard.Take();
-    EXPECT_EQ(peer.Heard(VlmKeyCodes::StatusFromServer).mid(0, 3).join(' '), "0 2 1000");
+    EXPECT_EQ(peer.ContentsReceived(VlmKeyCodes::StatusFromServer).mid(0, 3).join(' '), "0 2 1000");
     EXPECT_NE(Rooms.ConnectionOf("SECOND"), 0);
     peer.Whisper("SECOND", "psst");
-    Pass(0.2f);
+    RunFor(0.2f);
     VelloranMirrorClientManager::instance().SendPublicMessage("", VelloranMirrorService::PublicRoomChannel());
-    Pass(0.2f);
+    RunFor(0.2f);
     EXPECT_EQ(Heard.Take(), "P: psst, SECOND says Rdm msg0");
 }
 

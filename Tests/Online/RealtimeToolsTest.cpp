@@ -39,7 +39,7 @@ TEST_F(ClearingTheTable, IsAskedInThreeStepsAndRefusedByOurServer)
     };
     GameController::instance().IsDebugMode = true;
     RealtimeOperations::TestClearTable();
-    Pass(4.2f);
+    RunFor(4.2f);
     EXPECT_EQ(asked.join(' '), "CardData¶1-2-3|2-2-3 TableClearedBeforeRoundFinish¶True RoundFinish¶1");
     EXPECT_FALSE(rival.Room.contains("RoundFinish"));
 }

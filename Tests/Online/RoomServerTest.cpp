@@ -18,16 +18,16 @@ protected:
     {
         creator.Countdown = joiner.Countdown = 0;
         creator.Search();
-        ASSERT_TRUE(PassUntil([&] { return creator.IsInRoom(); }));
+        ASSERT_TRUE(RunUntil([&] { return creator.IsInRoom(); }));
         joiner.Search();
-        ASSERT_TRUE(PassUntil([&] { return creator.Room.contains("cardsData") && joiner.Room.contains("cardsData"); }));
+        ASSERT_TRUE(RunUntil([&] { return creator.Room.contains("cardsData") && joiner.Room.contains("cardsData"); }));
     }
 
     /// The values that this key was pushed with.
     static QStringList Pushed(const Peer& peer, const QString& key)
     {
         QStringList values;
-        for (const auto& push : peer.Heard(OnRoomPropertiesUpdate))
+        for (const auto& push : peer.ContentsReceived(OnRoomPropertiesUpdate))
             if (const auto changes = Records::Read(push); changes.contains(key))
                 values += changes[key];
         return values;
@@ -45,14 +45,14 @@ TEST_P(RoomsOver, PlayTheReferenceMatch)
     Peer a("A1", Port(GetParam()), GetParam()), b("B2", Port(GetParam()), GetParam());
     SeatBoth(a, b);
     EXPECT_TRUE(a.Room["cardsData"].startsWith("1-2-2|2-0-0|3-0-0|4-1-2|5-0-0|"));
-    ASSERT_TRUE(PassUntil([&] { return !a.IsInRoom() && !b.IsInRoom(); }, 60));
+    ASSERT_TRUE(RunUntil([&] { return !a.IsInRoom() && !b.IsInRoom(); }, 60));
 
     EXPECT_EQ(a.Room["scores"], "2-2-8-0-1-1-18|2-2-5-1-0-0-7");
     EXPECT_EQ(Pushed(a, "TotalScore"), QStringList{"18-7"});
     EXPECT_EQ(Pushed(a, "GameState").count("ShouldPick"), 21);
     EXPECT_EQ(Pushed(a, "RoundHand").join(""), "123456");
     EXPECT_EQ(Pushed(a, "cardsData"), Pushed(b, "cardsData"));
-    EXPECT_EQ(a.HeardInRoom(1), QStringList{b.Identity});
+    EXPECT_EQ(a.PayloadsReceived(1), QStringList{b.Identity});
     EXPECT_EQ(Rooms.CountRooms(), 0);
 }
 
@@ -64,20 +64,20 @@ TEST_F(RoomsTest, AStandardMatchGoesOnUntilATotalIsAbove63)
     a.WantedSeat = 2;
     SeatBoth(a, b);
     EXPECT_EQ(b.Seat, 1);
-    ASSERT_TRUE(PassUntil([&] { return !a.IsInRoom(); }, 200));
+    ASSERT_TRUE(RunUntil([&] { return !a.IsInRoom(); }, 200));
     EXPECT_EQ(Pushed(b, "TotalScore").join(' '), "18-7 34-11 52-18 68-22");
 }
 
 TEST_F(RoomsTest, TrustsNoMove)
 {
     Peer a("A1", Port()), b("B2", Port());
-    a.Plays = b.Plays = false;
+    a.MakesMoves = b.MakesMoves = false;
     SeatBoth(a, b);
     const auto changesNothing = [&](Peer& peer, const QStringList& moves) {
         const auto before = Rooms.RoomPropertiesOf("A1");
         for (const auto& move : moves)
             peer.Send({move, "Request", peer.Id, "Global", CharbargServerSideMessage});
-        Pass(0.5f);
+        RunFor(0.5f);
         EXPECT_EQ(Rooms.RoomPropertiesOf("A1"), before) << moves[0].toStdString();
     };
     changesNothing(b, {"B2|2|1", "B2|1|4", "A1|1|4"});
@@ -85,13 +85,13 @@ TEST_F(RoomsTest, TrustsNoMove)
 
     a.SendMove("4");
     a.SendMove("11");
-    Pass(0.5f);
+    RunFor(0.5f);
     b.SendMove("1");
-    Pass(0.5f);
+    RunFor(0.5f);
     EXPECT_EQ(Pushed(a, "DropedId").join(' '), "4 1");
     changesNothing(b, {"B2|2|1", "B2|2|32", "B2|2|1-8", "B2|2|1-10", "B2|2|1-15-15-15-15-15", "B2|2|8-1-15", "B2|2|1-1-22"});
     b.SendMove("1-15-8");
-    Pass(0.1f);
+    RunFor(0.1f);
     EXPECT_EQ(a.Room["scores"], "0-0-0-0-0-0-0|1-0-2-0-0-0-1");
 
     b.Send({"TotalScore¶0-99µStart¶B2µWinnerCreated_A1¶Seen", "Request", "", "Global", UpdateRoomProperties});
@@ -105,39 +105,39 @@ TEST_F(RoomsTest, AMatchStartsOnceAndOnlyWhereItCanBeDealt)
     Peer a("A1", Port()), b("B2", Port());
     SeatBoth(a, b);
     a.Send({"Start¶A1", "Request", "", "Global", UpdateRoomProperties});
-    Pass(0.2f);
+    RunFor(0.2f);
     EXPECT_EQ(Pushed(b, "Start"), QStringList{"A1"});
 
     Peer host("H", Port()), guest("G", Port());
     host.Send({"612345678æTrueæFalseæ2æ1æGameVariant*1QM^GameType*Ridadætest", "", "H", "Global", CreateRoom});
-    ASSERT_TRUE(PassUntil([&] { return host.IsInRoom(); }));
+    ASSERT_TRUE(RunUntil([&] { return host.IsInRoom(); }));
     guest.JoinRoom("612345678");
-    EXPECT_TRUE(PassUntil([&] { return guest.Heard(OnJoinedSpecificRoomFailed).size() == 1; }));
+    EXPECT_TRUE(RunUntil([&] { return guest.ContentsReceived(OnJoinedSpecificRoomFailed).size() == 1; }));
 }
 
 TEST_F(RoomsTest, WhoClaimsTooEarlyToBeAtTheTableHasYetToCome)
 {
     Peer a("A1", Port()), b("B2", Port());
-    a.Starts = false;
+    a.StartsMatch = false;
     a.Search();
-    ASSERT_TRUE(PassUntil([&] { return a.IsInRoom(); }));
+    ASSERT_TRUE(RunUntil([&] { return a.IsInRoom(); }));
     b.Search();
-    ASSERT_TRUE(PassUntil([&] { return b.IsInRoom(); }));
+    ASSERT_TRUE(RunUntil([&] { return b.IsInRoom(); }));
     for (auto* peer : {&a, &b})
         peer->SendInRoom(16, "0,0,0,0,0");
-    Pass(0.2f);
+    RunFor(0.2f);
     Rooms.Incoming = [](const QString&, VlmNetworkMessage& message) { return message.keyCode != InRoomMessage; };
     a.Send({"Start¶A1", "Request", "", "Global", UpdateRoomProperties});
-    Pass(11);
-    EXPECT_EQ(a.Heard(OnLeftRoom).size(), 1);
-    EXPECT_EQ(b.Heard(OnPlayerLeftRoom).size(), 1);
+    RunFor(11);
+    EXPECT_EQ(a.ContentsReceived(OnLeftRoom).size(), 1);
+    EXPECT_EQ(b.ContentsReceived(OnPlayerLeftRoom).size(), 1);
 }
 
 TEST_F(RoomsTest, WhoKeepsOthersFromPlayingIsPairedLast)
 {
     const auto search = [&](Peer& peer) {
         peer.Search();
-        EXPECT_TRUE(PassUntil([&] { return peer.IsInRoom(); }));
+        EXPECT_TRUE(RunUntil([&] { return peer.IsInRoom(); }));
     };
     {
         Peer leaver("L", Port());
@@ -146,23 +146,23 @@ TEST_F(RoomsTest, WhoKeepsOthersFromPlayingIsPairedLast)
             Peer host("H", Port());
             search(host);
             leaver.Search();
-            Pass(0.5f);
-            EXPECT_EQ(host.Heard(OnPlayerLeftRoom).size(), table < 3 ? 1 : 0);
+            RunFor(0.5f);
+            EXPECT_EQ(host.ContentsReceived(OnPlayerLeftRoom).size(), table < 3 ? 1 : 0);
         }
     }
-    Pass(0.2f);
+    RunFor(0.2f);
 
     Peer idler("!", Port());
-    idler.Starts = false;
+    idler.StartsMatch = false;
     for (int table = 1; table <= 2; ++table) {
         Peer guest("G", Port());
         search(idler), search(guest);
-        EXPECT_TRUE(PassUntil([&] { return !guest.Heard(OnPlayerLeftRoom).isEmpty(); }, 6));
+        EXPECT_TRUE(RunUntil([&] { return !guest.ContentsReceived(OnPlayerLeftRoom).isEmpty(); }, 6));
     }
     Peer first("F", Port()), second("S", Port()), last("L", Port());
     search(idler), search(first), search(second);
     EXPECT_EQ(first.RoomName, second.RoomName);
-    Pass(5);
+    RunFor(5);
     search(last);
     EXPECT_EQ(last.RoomName, idler.RoomName);
 }
@@ -171,25 +171,25 @@ TEST_F(RoomsTest, LetsInOnlyWhoFits)
 {
     Peer host("H", Port()), stranger("S", Port()), guest("G", Port()), late("L", Port());
     host.CreateRoom("612345678");
-    Pass(0.2f);
+    RunFor(0.2f);
     stranger.CreateRoom("612345678");
     stranger.Variant = "1TM";
     stranger.JoinRoom("612345678");
     stranger.Search();
-    Pass(0.2f);
-    EXPECT_EQ(stranger.Heard(OnCreatedRoomFailed).size(), 1);
-    EXPECT_EQ(stranger.Heard(OnJoinedSpecificRoomFailed).size(), 1);
+    RunFor(0.2f);
+    EXPECT_EQ(stranger.ContentsReceived(OnCreatedRoomFailed).size(), 1);
+    EXPECT_EQ(stranger.ContentsReceived(OnJoinedSpecificRoomFailed).size(), 1);
 
     // One room is hidden, the other of another variant.
     guest.Search();
-    Pass(0.2f);
+    RunFor(0.2f);
     EXPECT_EQ(Rooms.CountRooms(), 3);
     guest.JoinRoom("612345678");
-    Pass(0.2f);
+    RunFor(0.2f);
     late.JoinRoom("612345678");
-    Pass(0.2f);
+    RunFor(0.2f);
     EXPECT_EQ(guest.RoomName, "612345678");
-    EXPECT_TRUE(guest.Heard(OnLeftRoom).isEmpty());
+    EXPECT_TRUE(guest.ContentsReceived(OnLeftRoom).isEmpty());
     EXPECT_EQ(Rooms.CountRooms(), 2);
     EXPECT_FALSE(late.IsInRoom());
 }
@@ -197,18 +197,18 @@ TEST_F(RoomsTest, LetsInOnlyWhoFits)
 TEST_P(RoomsOver, CarryABurstOfTheLongestTextsInOrder)
 {
     Peer a("A", Port(GetParam()), GetParam());
-    ASSERT_TRUE(PassUntil([&] { return Rooms.ConnectionOf("A") != 0; }));
+    ASSERT_TRUE(RunUntil([&] { return Rooms.ConnectionOf("A") != 0; }));
     QStringList texts;
     for (char letter = 'A'; letter <= 'z'; ++letter) {
         texts += QString(65534, letter);
         Rooms.Links.Send(Rooms.ConnectionOf("A"), {.content = texts.back(), .keyCode = Global});
     }
     // What does not fit into the sockets' buffers is sent again in real time.
-    for (const QDeadlineTimer patience(20'000); a.Heard(Global).size() < texts.size() && !patience.hasExpired();) {
+    for (const QDeadlineTimer patience(20'000); a.ContentsReceived(Global).size() < texts.size() && !patience.hasExpired();) {
         QCoreApplication::processEvents();
         Routine::StepAll();
     }
-    EXPECT_TRUE(a.Heard(Global) == texts);
+    EXPECT_TRUE(a.ContentsReceived(Global) == texts);
 }
 
 TEST_P(RoomsOver, WhoIsGoneStopsTheTable)
@@ -216,16 +216,16 @@ TEST_P(RoomsOver, WhoIsGoneStopsTheTable)
     Peer a("A1", Port(GetParam()), GetParam()), b("B2", Port(GetParam()), GetParam());
     Rooms.Incoming = [](const QString&, VlmNetworkMessage& message) { return message.keyCode != LeaveRoom; };
     SeatBoth(a, b);
-    ASSERT_TRUE(PassUntil([&] { return b.Room.contains("DropedId"); }));
+    ASSERT_TRUE(RunUntil([&] { return b.Room.contains("DropedId"); }));
     a.Vanish();
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(b.Received.back().keyCode, OnPlayerLeftRoom);
     EXPECT_EQ(b.Room["Turn"], "1");
 
     Rooms.Links.Silence(Rooms.ConnectionOf("B2"));
     Peer again("B2", Port());
     again.Search();
-    Pass(11);
+    RunFor(11);
     EXPECT_FALSE(b.IsConnected());
     EXPECT_TRUE(again.IsInRoom());
     EXPECT_EQ(Rooms.CountRooms(), 1);
@@ -243,24 +243,24 @@ TEST_F(RoomsTest, NobodyElseSpoilsAMatch)
     std::list<Peer> shouters;
     for (int count = 0; count < 1000; ++count)
         (count % 100 ? shouters.back() : shouters.emplace_back(QString::number(count), Port())).Say("hey");
-    Pass(1);
+    RunFor(1);
     a.Say("good luck");
-    Pass(12);
+    RunFor(12);
     EXPECT_TRUE(std::ranges::all_of(shouters, &Peer::IsConnected));
-    EXPECT_TRUE(b.Heard(Global).contains("good luck"));
-    EXPECT_LT(b.Heard(Global).size(), 100);
+    EXPECT_TRUE(b.ContentsReceived(Global).contains("good luck"));
+    EXPECT_LT(b.ContentsReceived(Global).size(), 100);
 
     // He who sends what no client sends is gone, not he who gets it.
     const VlmNetworkMessage tooLong{QString(60'000, 'x'), "", "S", "B2", Whisper}, tooMany{"x", "", "S", "B2", Whisper};
     for (const auto& [message, count] : {std::pair{tooLong, 1}, {tooMany, 200}}) {
         Peer flooder("S", Port());
-        Pass(0.2f);
+        RunFor(0.2f);
         for (int sent = 0; sent < count; ++sent)
             flooder.Send(message);
-        Pass(0.2f);
+        RunFor(0.2f);
         EXPECT_EQ(Rooms.ConnectionOf("S"), 0) << count;
     }
-    ASSERT_TRUE(PassUntil([&] { return !a.IsInRoom() && !b.IsInRoom(); }, 60));
+    ASSERT_TRUE(RunUntil([&] { return !a.IsInRoom() && !b.IsInRoom(); }, 60));
     EXPECT_EQ(b.Room["TotalScore"], "18-7");
 }
 
@@ -274,16 +274,16 @@ TEST_F(RoomsTest, NobodyIsCutOffForHearingWhispers)
         for (auto& whisperer : whisperers)
             whisperer.Whisper("V", "hey");
         victim.SetStatus(1000 + count);
-        Pass(0.25f);
+        RunFor(0.25f);
     }
-    EXPECT_GT(victim.Heard(Whisper).size(), 300);
+    EXPECT_GT(victim.ContentsReceived(Whisper).size(), 300);
 }
 
 TEST_F(RoomsTest, NobodyPassesForTheServersOwn)
 {
     for (const auto& id : {Local::ChatBot::Id, Local::AutoModerator::Id}) {
         Peer impostor(id, Port());
-        Pass(0.2f);
+        RunFor(0.2f);
         EXPECT_FALSE(impostor.IsConnected()) << id.toStdString();
     }
 }
@@ -293,13 +293,13 @@ TEST_F(RoomsTest, WhoIsLateHasLostWhenTheOtherLeaves)
     for (const auto& [variant, seconds, told] :
         {std::tuple{"1QM", 26, OnPlayerLeftRoom}, {"1QM", 32, OnLeftRoom}, {"1TM", 16, OnPlayerLeftRoom}, {"1TM", 22, OnLeftRoom}}) {
         Peer late("A1", Port()), patient("B2", Port());
-        late.Plays = false;
+        late.MakesMoves = false;
         late.Variant = patient.Variant = variant;
         SeatBoth(late, patient);
-        Pass(static_cast<float>(seconds));
+        RunFor(static_cast<float>(seconds));
         late.Received.clear();
         patient.Leave();
-        Pass(0.2f);
+        RunFor(0.2f);
         ASSERT_FALSE(late.Received.empty());
         EXPECT_EQ(late.Received.front().keyCode, told) << variant << ' ' << seconds;
     }
@@ -313,7 +313,7 @@ TEST_F(RoomsTest, TheChatBotPlaysOnlyWithThoseInTheRoom)
         if (isInRoom)
             player.Subscribe();
         player.Send({".startChatBot", "Global", "P", Peer::publicRoom, RequestMiniGame});
-        Pass(0.2f);
+        RunFor(0.2f);
         EXPECT_EQ(bot.AnswerIn(Peer::publicRoom).has_value(), isInRoom);
     }
 }
@@ -348,7 +348,7 @@ TEST_F(RoomsTest, OutlivesAnyBytes)
             (i % 2 ? one : other).Send({anyText(), anyText(), i % 2 ? "X" : "Y", anyText(), codes[random() % codes.size()]});
         Step(2);
     }
-    ASSERT_TRUE(PassUntil([&] { return !a.IsInRoom() && Rooms.CountRooms() == 0; }, 60));
+    ASSERT_TRUE(RunUntil([&] { return !a.IsInRoom() && Rooms.CountRooms() == 0; }, 60));
     EXPECT_EQ(a.Room["TotalScore"], "18-7");
 }
 
@@ -357,9 +357,9 @@ TEST_F(RoomsTest, CutsOffWhoSpeaksNoProtocolOrNothing)
     for (const auto& [bytes, seconds] : {std::pair{"7FFFFFFF", 0.2f}, {"0000000B 0000000000000000 02 0300", 0.2f}, {"00000020 00", 31.f}}) {
         QTcpSocket raw;
         raw.connectToHost(QHostAddress::LocalHost, Port());
-        ASSERT_TRUE(PassUntil([&] { return raw.bytesAvailable() > 0; }));
+        ASSERT_TRUE(RunUntil([&] { return raw.bytesAvailable() > 0; }));
         raw.write(QByteArray::fromHex(bytes));
-        EXPECT_TRUE(PassUntil([&] { return raw.state() == QTcpSocket::UnconnectedState; }, seconds)) << bytes;
+        EXPECT_TRUE(RunUntil([&] { return raw.state() == QTcpSocket::UnconnectedState; }, seconds)) << bytes;
     }
 }
 
@@ -369,27 +369,27 @@ TEST_F(RoomsTest, TheRelayCarriesOnlyWhatIsTrulySigned)
     a.Subscribe("room");
     a.Subscribe("room");
     b.Subscribe("room");
-    Pass(0.2f);
-    EXPECT_EQ(a.Heard(SubscriptionDelivery), QStringList({"room", "roomôroom"}));
+    RunFor(0.2f);
+    EXPECT_EQ(a.ContentsReceived(SubscriptionDelivery), QStringList({"room", "roomôroom"}));
 
     b.Say("hello", "room");
     b.Send({"forged", "Global", "C", "room", Global});
     b.Send({"forged", "", "", "A", Whisper});
     b.Whisper("nobody", "lost");
-    Pass(1);
+    RunFor(1);
     b.Whisper("A", "psst");
-    Pass(0.2f);
-    EXPECT_EQ(a.Heard(Global), QStringList{"hello"});
-    EXPECT_EQ(b.Heard(Global), QStringList{"hello"});
-    EXPECT_EQ(a.Heard(Whisper), QStringList{"psst"});
-    EXPECT_EQ(b.Heard(Whisper), QStringList{"psst"});
+    RunFor(0.2f);
+    EXPECT_EQ(a.ContentsReceived(Global), QStringList{"hello"});
+    EXPECT_EQ(b.ContentsReceived(Global), QStringList{"hello"});
+    EXPECT_EQ(a.ContentsReceived(Whisper), QStringList{"psst"});
+    EXPECT_EQ(b.ContentsReceived(Whisper), QStringList{"psst"});
     EXPECT_EQ(b.Received.back().channel, "x:A");
-    EXPECT_TRUE(c.Heard(Global).isEmpty());
+    EXPECT_TRUE(c.ContentsReceived(Global).isEmpty());
 
     a.Send({"room", "", "A", "ServerMessage", UnSubscription});
-    Pass(0.2f);
-    EXPECT_EQ(a.Heard(UnSubscriptionDelivery), QStringList{"room"});
-    EXPECT_EQ(a.Heard(AnotherUserUnSubscribedToChannel), QStringList{"A"});
+    RunFor(0.2f);
+    EXPECT_EQ(a.ContentsReceived(UnSubscriptionDelivery), QStringList{"room"});
+    EXPECT_EQ(a.ContentsReceived(AnotherUserUnSubscribedToChannel), QStringList{"A"});
 }
 
 TEST_F(RoomsTest, FriendsHearOfEachOther)
@@ -398,13 +398,13 @@ TEST_F(RoomsTest, FriendsHearOfEachOther)
         Rooms.Chat.TellsPresence = tellsPresence;
         Peer a("A", Port());
         a.SetFriends({"B", "C", QString(1000, 'x')});
-        Pass(0.2f);
+        RunFor(0.2f);
         Peer b("B", Port());
         b.SetStatus(1003);
-        Pass(0.2f);
+        RunFor(0.2f);
         b.Vanish();
-        Pass(0.2f);
-        EXPECT_EQ(a.Heard(StatusFromServer).join(' '), heard);
+        RunFor(0.2f);
+        EXPECT_EQ(a.ContentsReceived(StatusFromServer).join(' '), heard);
     }
 }
 
@@ -414,14 +414,14 @@ TEST(TwoClientsTest, NobodyIsCutOffWhoOnlyAnswers)
     TwoClients clients;
     clients.Rooms.FixedDeck = ReferenceDeck();
     clients.Rooms.FixedOpener = 1;
-    const auto victim = clients.Sees(0).Id, opponent = clients.Sees(1).Id;
-    const auto link = clients.LinkOf(0);
+    const auto victim = clients.ReportOf(0).Id, opponent = clients.ReportOf(1).Id;
+    const auto link = clients.ConnectionOf(0);
     {
         std::list<RealtimeClient> helpers(4);
         for (auto& helper : helpers)
             helper.Start(TransportType::Tcp, "127.0.0.1", clients.server.Port(Local::Ports::Rooms));
         clients.Search(1);
-        EXPECT_TRUE(clients.PassUntil(
+        EXPECT_TRUE(clients.RunUntil(
             [&, now = 0.]() mutable {
                 now += TwoClients::FrameLength;
                 for (int number = 0; auto& helper : helpers) {
@@ -434,14 +434,14 @@ TEST(TwoClientsTest, NobodyIsCutOffWhoOnlyAnswers)
                     for (const auto* word : {"1Æ", "6Æ"})
                         clients.Rooms.Links.Send(link, {word + opponent, "", opponent, "InRoom", InRoomMessage});
                 }
-                return clients.AreFree();
+                return clients.AreIdleAtMenu();
             },
             400));
     }
-    clients.Pass(0.5);
-    EXPECT_EQ(clients.LinkOf(0), link);
-    EXPECT_EQ(clients.Sees(0).Totals, "18-7");
-    EXPECT_EQ(clients.Sees(1).Totals, "18-7");
+    clients.RunFor(0.5);
+    EXPECT_EQ(clients.ConnectionOf(0), link);
+    EXPECT_EQ(clients.ReportOf(0).Totals, "18-7");
+    EXPECT_EQ(clients.ReportOf(1).Totals, "18-7");
 }
 
 /// One leaves whomever he meets, the other never starts, and then both come anew.
@@ -449,7 +449,7 @@ TEST(TwoClientsTest, MeetThoughStrangersStandBetweenThem)
 {
     TwoClients clients({}, {"OnlinePvpMode_NEW=0.0.0|PlayerOnly"});
     clients.Rooms.SetProbation(5);
-    clients.Pass(5);
+    clients.RunFor(5);
     std::array<RealtimeClient, 2> strangers;
     const VlmNetworkMessage requests[] = {{"", "GameVariant¶1QM", "LEAVER", "Global", JoinRandomRoom},
         {"!æTrueæTrueæ2æ1æGameVariant*1QM^GameType*Charbargætest", "", "IDLER", "Global", CreateRoom}};
@@ -468,12 +468,12 @@ TEST(TwoClientsTest, MeetThoughStrangersStandBetweenThem)
         come();
     }
     clients.SearchAtOnce(1, 1);
-    EXPECT_TRUE(clients.PassUntil(
+    EXPECT_TRUE(clients.RunUntil(
         [&, now = 0.]() mutable {
             now += TwoClients::FrameLength;
             for (auto& stranger : strangers)
                 stranger.Poll(now);
-            return clients.Sees(0).IsAgainstPerson() && clients.Sees(1).IsAgainstPerson();
+            return clients.ReportOf(0).IsAgainstPerson() && clients.ReportOf(1).IsAgainstPerson();
         },
         120));
 }

@@ -8,10 +8,11 @@ namespace {
 std::string Play(TwoClients& clients, int tableId, const std::function<void()>& meanwhile = [] { })
 {
     clients.Search(tableId);
-    EXPECT_TRUE(clients.PassUntil([&] { return meanwhile(), clients.AreFree(); }, 400));
+    EXPECT_TRUE(clients.RunUntil([&] { return meanwhile(), clients.AreIdleAtMenu(); }, 400));
     QStringList results;
     for (const auto who : {0, 1})
-        results += QString("%1 %2 and %3").arg(clients.Sees(who).Verdict, clients.Sees(who).Totals).arg(clients.Sees(who).Coins);
+        results
+            += QString("%1 %2 and %3").arg(clients.ReportOf(who).Verdict, clients.ReportOf(who).Totals).arg(clients.ReportOf(who).Coins);
     std::ranges::sort(results, std::greater());
     return results.join(", ").toStdString();
 }
@@ -42,8 +43,8 @@ TEST(TwoClientsTest, PlayOverUdpAndSurviveItsSilence)
     EXPECT_EQ(Play(clients, 1), "won 18-7 and 400, lost 18-7 and -500");
 
     const auto fallSilent = [&] {
-        if (clients.Rooms.RoomPropertiesOf(clients.Sees(0).Id).value("RoundHand") == "3")
-            clients.Rooms.Links.Silence(clients.LinkOf(0));
+        if (clients.Rooms.RoomPropertiesOf(clients.ReportOf(0).Id).value("RoundHand") == "3")
+            clients.Rooms.Links.Silence(clients.ConnectionOf(0));
     };
     EXPECT_EQ(Play(clients, 1, fallSilent), "won 0-0 and 400, lost 0-0 and -500");
 }
@@ -53,22 +54,22 @@ TEST(TwoClientsTest, MeetThoughBothHaveOpenedARoom)
     // Without the computer, which would come in place of the other client.
     TwoClients clients({}, {"OnlinePvpMode_NEW=0.0.0|PlayerOnly"});
     clients.SearchAtOnce(1, 1);
-    EXPECT_TRUE(clients.PassUntil([&] { return clients.Sees(0).IsAgainstPerson() && clients.Sees(1).IsAgainstPerson(); }, 100));
+    EXPECT_TRUE(clients.RunUntil([&] { return clients.ReportOf(0).IsAgainstPerson() && clients.ReportOf(1).IsAgainstPerson(); }, 100));
 }
 
 TEST(TwoClientsTest, DoNotMeetForMatchesOfDifferentLength)
 {
     TwoClients clients({}, {"IgnoreGameVariantForNow=1"});
     clients.SearchAtOnce(1, 3);
-    EXPECT_TRUE(clients.PassUntil([&] { return clients.Sees(0).Starts + clients.Sees(1).Starts == 2; }, 100));
-    EXPECT_TRUE(clients.Sees(0).IsAgainstBot && clients.Sees(1).IsAgainstBot);
+    EXPECT_TRUE(clients.RunUntil([&] { return clients.ReportOf(0).MatchesBegun + clients.ReportOf(1).MatchesBegun == 2; }, 100));
+    EXPECT_TRUE(clients.ReportOf(0).IsAgainstBot && clients.ReportOf(1).IsAgainstBot);
 }
 
 TEST(OnlineMishaps, NoMatchHangsOrHasTwoWinnersOrCostsTwice)
 {
     FaultWorld world;
-    for (int seed = 0; seed < world.CountKinds(); ++seed)
-        EXPECT_EQ(world.PlayWithMishap(seed).toStdString(), "");
+    for (int seed = 0; seed < world.CountFaultKinds(); ++seed)
+        EXPECT_EQ(world.PlayWithOneFault(seed).toStdString(), "");
     EXPECT_EQ(world.BegunAlone + world.WonTwice, 0);
     EXPECT_GT(world.Matches, 15);
     EXPECT_GT(world.SearchesWithoutMatch, 0);

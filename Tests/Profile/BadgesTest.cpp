@@ -47,15 +47,15 @@ TEST_F(Badges, TheStringFollowsCountersAndUserData)
     EXPECT_EQ(styles.join(' '), "00 -1 14 1 1");
 
     // What the device has sent meanwhile arrives.
-    Pass(3);
+    RunFor(3);
     const auto me = server.MyPlayFabId();
     server.PlayFab().SetUserData(me, {{"Moderator", ""}, {"Tester", ""}, {"SeasonsLegend", "2"}, {"ChatModerator", "6"}});
     server.PlayFab().SetStatistics(me, {{"WeeklyMMR_V3", 31}, {"GiftsGiven", 5}});
     Restart();
-    Pass(2);
+    RunFor(2);
     core.Replace<ChatroomLevel>(9);
     core.Create<BoughtPlusMemberShip>(40);
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(BadgesService::CreateBadgesString(), "3,2,0,1,1,0,1,2,1,9");
     EXPECT_TRUE(core.Is<Moderator>());
     EXPECT_TRUE(BadgesService::PresentationOf(BadgeType::ChatroomMaster, "9")["picture"].toString().endsWith("room-7.svg"));
@@ -68,7 +68,7 @@ TEST_F(Badges, AMemberKeepsHisThroughEveryPurchase)
 {
     for (const auto* product : {"200", "100"}) {
         ZarinpalShop::OnGeneralPurchaseSucceed(product, "AUTH");
-        Pass(1);
+        RunFor(1);
         EXPECT_EQ(Field(1), "1") << product;
     }
 }
@@ -79,13 +79,13 @@ TEST_F(Badges, OpponentsShowEachOtherTheirsAndGainNothing)
     BadgesService::GiveBadge(BadgeType::WeeklyTop3);
     Peer rival("rival", Port());
     ASSERT_TRUE(StartMatch(rival));
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::BadgeData), QStringList{"PlusAccount1Month-WeeklyTop3"});
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::BadgeData), QStringList{"PlusAccount1Month-WeeklyTop3"});
 
     rival.SendInRoom(OpCodes::BadgeData, "SpecialPerson");
-    Pass(0.2f);
+    RunFor(0.2f);
     rival.SendInRoom(OpCodes::BadgeData, "Moderator-Moderator--moderator-x-7-18");
     rival.SendInRoom(OpCodes::BadgeData, "moderator-11");
-    Pass(0.2f);
+    RunFor(0.2f);
     EXPECT_EQ(OpponentsBadges(), "Moderator GiftedPlus100Times");
     EXPECT_FALSE(core.Is<Moderator>());
     EXPECT_EQ(Field(3), "0");

@@ -21,39 +21,39 @@ protected:
     Giving()
     {
         core.Replace<MyCurrentGiftsStock>(2);
-        Pass(0.3f);
+        RunFor(0.3f);
     }
 
     void Whisper(Peer& peer, const QString& command, int times = 1)
     {
         while (times-- > 0)
             peer.Whisper(me, command + '|' + peer.Id);
-        Pass(0.3f);
+        RunFor(0.3f);
     }
 
     void InRoom(Peer& peer, int opCode, const QString& payload, int times = 1)
     {
         while (times-- > 0)
             peer.SendInRoom(opCode, payload);
-        Pass(0.3f);
+        RunFor(0.3f);
     }
 
     void Offer(const QString& id)
     {
         Gifts::OfferTo(id);
-        Pass(0.3f);
+        RunFor(0.3f);
     }
 
     void Accept(GiftType type = GiftType::Plus)
     {
         Gifts::Accept(type);
-        Pass(0.3f);
+        RunFor(0.3f);
     }
 
     /// By the player: the relay also returns to a peer what he has whispered himself.
     std::string WhisperedTo(const Peer& peer) const
     {
-        return peer.Heard(VlmKeyCodes::Whisper).filter('|' + me).join(' ').remove('|' + me).toStdString();
+        return peer.ContentsReceived(VlmKeyCodes::Whisper).filter('|' + me).join(' ').remove('|' + me).toStdString();
     }
 
     /// Stock, given and received, on the server.
@@ -104,7 +104,7 @@ TEST_F(Giving, ADeliveryPaysOnceAndOnlyAfterAYes)
     Whisper(rival, "SentActualGift");
     EXPECT_EQ(core.Get<Gem>().Value, gems);
     Restart();
-    ASSERT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
+    ASSERT_TRUE(OnlinePlayer::LogInWithCoins([this] { Step(); }));
     Whisper(pal, "SentActualGift", 2);
     EXPECT_EQ(WhisperedTo(pal), "GiftRequestDeclined GiftRequestAccepted");
     EXPECT_EQ(core.Get<Gem>().Value, gems + 100);
@@ -125,7 +125,7 @@ TEST_F(Giving, AnArrivingGiftLeavesTheNextChoiceAlone)
     Whisper(pal, "SentActualGift");
     EXPECT_TRUE(core.Is<PlusAccount>());
     view.Accept();
-    Pass(0.3f);
+    RunFor(0.3f);
     Whisper(rival, "SentActualGift");
     EXPECT_EQ(core.Get<Gem>().Value, gems + 100);
 }
@@ -137,19 +137,19 @@ TEST_F(Giving, InAMatchOnlyTheOpponentIsToldInTheRoom)
     InRoom(rival, OpCodes::IngameGiftRequestAccepted, me);
     Whisper(pal, "GiftRequestAccepted");
     EXPECT_EQ(WhisperedTo(pal), "GiftRequestSent SentActualGift");
-    EXPECT_TRUE(rival.HeardInRoom(OpCodes::IngameGiftRequestSent).isEmpty());
+    EXPECT_TRUE(rival.PayloadsReceived(OpCodes::IngameGiftRequestSent).isEmpty());
 
     GiftsView::OfferToOpponent();
-    Pass(0.3f);
+    RunFor(0.3f);
     InRoom(rival, OpCodes::IngameGiftRequestAccepted, me, 2);
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameGiftRequestSent), QStringList{me});
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameSentActualGift), QStringList{me});
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameGiftRequestSent), QStringList{me});
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameSentActualGift), QStringList{me});
 
     InRoom(rival, OpCodes::IngameGiftRequestSent, "pal");
     EXPECT_FALSE(core.Has<GiftRequestReceived>());
     InRoom(rival, OpCodes::IngameGiftRequestSent, "rival");
     Accept();
-    EXPECT_EQ(rival.HeardInRoom(OpCodes::IngameGiftRequestAccepted), QStringList{"rival"});
+    EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameGiftRequestAccepted), QStringList{"rival"});
     InRoom(rival, OpCodes::IngameSentActualGift, "pal");
     EXPECT_FALSE(core.Is<PlusAccount>());
     InRoom(rival, OpCodes::IngameSentActualGift, "rival", 2);
@@ -160,7 +160,7 @@ TEST_F(Giving, InAMatchOnlyTheOpponentIsToldInTheRoom)
 TEST_F(Giving, AGiftThatIsAcceptedAfterTheResultArrives)
 {
     ASSERT_TRUE(StartMatch(rival));
-    ASSERT_TRUE(PlayUntil([] { return !OnlinePlayer::Winners().isEmpty(); }));
+    ASSERT_TRUE(PlayUntil([] { return !OnlinePlayer::WinnerSeats().isEmpty(); }));
     Offer("rival");
     Whisper(rival, "GiftRequestAccepted");
     EXPECT_EQ(WhisperedTo(rival), "GiftRequestSent SentActualGift");
@@ -175,13 +175,13 @@ TEST_F(Giving, WhatNeverArrivesCostsNothing)
         return true;
     };
     pal.Whisper(me, "GiftRequestAccepted|pal");
-    Pass(2);
+    RunFor(2);
     EXPECT_EQ(Preferences::Int("GiftsStock"), 2);
 
     Rooms.Outgoing = {};
     Peer palAgain("pal", Port());
     PhotonChatService::ResendTo("pal");
-    Pass(2);
+    RunFor(2);
     EXPECT_EQ(WhisperedTo(palAgain), "SentActualGift");
     EXPECT_EQ(Preferences::Int("GiftsStock"), 1);
 }
@@ -195,7 +195,7 @@ TEST_F(Giving, TheFifthWinInvitesAndTheChatRoomPaysOnce)
     };
     const auto visit = [this] {
         core.Set<OnPublicChatRoomPanel>();
-        Pass(0.3f);
+        RunFor(0.3f);
         core.Set<OnPublicChatRoomPanel>(false);
     };
     win(4);

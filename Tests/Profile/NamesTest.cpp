@@ -13,7 +13,7 @@ class Names : public OnlineWorld {
 protected:
     Names()
     {
-        Pass(2);
+        RunFor(2);
         HaveGems(200);
     }
 
@@ -26,14 +26,14 @@ protected:
     void Rename(const QString& name)
     {
         RenameView::OnSubmitNameClicked(name);
-        Pass(1);
+        RunFor(1);
         EXPECT_FALSE(core.Is<GlobalLoading>());
     }
 
     void Reopen(float seconds = 3)
     {
         Restart();
-        Pass(seconds);
+        RunFor(seconds);
     }
 
     QString NameOnServer() const { return server.PlayFab().Player(server.MyPlayFabId())["DisplayName"].Text(); }
@@ -82,7 +82,7 @@ TEST_F(Names, WhatIsRefusedCostsNothingAndTwoTapsCostOnce)
         Rename(name);
     ASSERT_TRUE(core.Has<NameContainsBadCharacters>());
     RenameView::instance().OnSubmitThisNameFromNameContainsBadCharsPanelClicked("Mended");
-    Pass(1);
+    RunFor(1);
     EXPECT_FALSE(core.Has<NameContainsBadCharacters>());
     EXPECT_EQ(NameOnServer(), "Mended");
     EXPECT_EQ(OnServer("Gem"), 200);
@@ -90,7 +90,7 @@ TEST_F(Names, WhatIsRefusedCostsNothingAndTwoTapsCostOnce)
     Rename("Free");
     server.Fail(nameWrite, Local::Failure::Delay(0.6), 1);
     RenameView::OnSubmitNameClicked("Twice");
-    Pass(0.4f);
+    RunFor(0.4f);
     Rename("Twice");
     EXPECT_EQ(OnServer("Gem"), 190);
 
@@ -116,7 +116,7 @@ TEST_F(Names, APaidNameArrivesHoweverLateUnlessANewerOneHas)
     EXPECT_EQ(core.Get<MyName>().Value, wish);
     Rename("Newer");
     server.StopFailing();
-    Pass(35);
+    RunFor(35);
     EXPECT_EQ(NameOnServer(), "Newer");
     EXPECT_EQ(server.Nakama().User(server.MyNakamaId())["display_name"].Text(), "Newer");
 }
@@ -125,7 +125,7 @@ TEST_F(Names, ARenameIsSettledAlsoIfTheAnswerIsLost)
 {
     server.Fail(nameWrite, Local::Failure::LostAnswer(), 1);
     Rename("Wish");
-    Pass(30);
+    RunFor(30);
     EXPECT_EQ(NameOnServer(), "Wish");
     EXPECT_FALSE(Preferences::Has(NameService::UnconfirmedRenameKey));
 }
@@ -135,7 +135,7 @@ TEST_F(Names, APaidNameThatPlayFabHasMissedOutlivesTheInstallation)
     server.Fail("/Client/", Local::Failure::Refusal());
     Reopen();
     Rename("Wish");
-    Pass(2);
+    RunFor(2);
     server.StopFailing();
     Preferences::DeleteAll();
     Reopen();
@@ -156,7 +156,7 @@ TEST_F(Names, APaidNameStandsAgainstOneThatANewInstallationHearsOfLater)
     ASSERT_EQ(core.Get<MyName>().Value, "First");
     Rename("Third");
     server.StopFailing();
-    Pass(60);
+    RunFor(60);
     EXPECT_EQ(core.Get<MyName>().Value, "Third");
     EXPECT_EQ(NameOnServer(), "Third");
 }
@@ -168,7 +168,7 @@ TEST_F(Names, APlayerHasTheNameThatPlayFabHas)
     server.Fail("/Client/", Local::Failure::Refusal());
     Reopen();
     Rename("Taken");
-    Pass(2);
+    RunFor(2);
     server.StopFailing();
     server.Fail(nameWrite, Local::Failure::Answer(Local::PlayFabRefusal(PlayFab::ErrorCode::ProfaneDisplayName, "Rude")), 1);
     Reopen();
@@ -185,7 +185,7 @@ TEST_F(Names, AGuestWhoseNumberIsTakenDrawsAgain)
     Restart();
     Step();
     const auto first = core.Get<MyName>().Value;
-    Pass(8);
+    RunFor(8);
     EXPECT_NE(core.Get<MyName>().Value, first);
     EXPECT_FALSE(core.Has<NameContainsBadCharacters>()) << "he has chosen none";
     EXPECT_EQ(NameOnServer(), core.Get<MyName>().Value);
@@ -202,9 +202,9 @@ TEST_F(Names, WhoHasPaidForATakenNameChoosesAnotherForNothingNowOrLater)
     Rename("Taken");
     ASSERT_TRUE(core.Has<NameContainsBadCharacters>());
     view.OnSubmitThisNameFromNameContainsBadCharsPanelClicked("Free");
-    Pass(3);
+    RunFor(3);
     view.SetRenamePrice();
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(view.Price, 10);
 
     sayTaken();
@@ -223,7 +223,7 @@ TEST_F(Names, APaidNameIsOwedAlsoIfAnEarlierOneIsTakenOnlyThen)
     Rename("First");
     Rename("Taken");
     EXPECT_EQ(core.Get<MyName>().Value, "Taken");
-    Pass(4);
+    RunFor(4);
     EXPECT_EQ(core.Get<MyName>().Value, "First");
     EXPECT_TRUE(core.Has<NameContainsBadCharacters>());
 }

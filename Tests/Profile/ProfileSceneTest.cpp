@@ -18,7 +18,7 @@ TEST_F(ProfileScene, APersianNameIsEditedLetterForLetter)
     const auto me = server.MyPlayFabId();
     server.PlayFab().SetStatistics(me, {{"Gem", 50}});
     core.Replace<MyName>("علی‌رضا یکت");
-    stage.Pass(0.5f);
+    stage.RunFor(0.5f);
     Tap("My profile");
     EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, GamePagesToBrows::Profile);
     Tap("Copy my ID");
@@ -29,7 +29,7 @@ TEST_F(ProfileScene, APersianNameIsEditedLetterForLetter)
     ASSERT_TRUE(field);
     field->setProperty("text", field->property("text").toString() + "ا");
     Tap("Use this name");
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_EQ(server.PlayFab().Player(me)["DisplayName"].Text(), "علی‌رضا یکتا");
     EXPECT_FALSE(stage.Find("Name field"));
 }
@@ -39,16 +39,16 @@ TEST_F(ProfileScene, AGiftIsTakenAsGemsAndAnInvitationFollowed)
     Peer pal("pal", server.Port(Local::Ports::Rooms));
     const auto gems = core.Get<Gem>().Value;
     pal.Whisper(BackendService::LocalId(), "GiftRequestSent|pal");
-    stage.Pass(1);
+    stage.RunFor(1);
     Tap("100 gems");
     Tap("Accept");
     pal.Whisper(BackendService::LocalId(), "SentActualGift|pal");
-    stage.Pass(1);
+    stage.RunFor(1);
     Tap("Great");
     EXPECT_EQ(core.Get<Gem>().Value, gems + 100);
 
     core.Holder<Statistic>().Replace<OnlineGameWon>(5);
-    stage.Pass(1);
+    stage.RunFor(1);
     Tap("Let's go");
-    EXPECT_TRUE(stage.PassUntil([] { return core.Is<PlusAccount>() && !core.Is<GlobalLoading>(); }, 5));
+    EXPECT_TRUE(stage.RunUntil([] { return core.Is<PlusAccount>() && !core.Is<GlobalLoading>(); }, 5));
 }

@@ -40,41 +40,49 @@ public:
         NewAdvertisementMono::instance();
     }
 
-    [[noreturn]] void Live()
+    [[noreturn]] void Run()
     {
-        _isOnline = OnlinePlayer::ComeOnline([this] { TakeFrame(); });
+        _isOnline = OnlinePlayer::LogInWithCoins([this] { RunOrderedFrame(); });
         SceneObject::PauseAll(false);
-        for (;; TakeFrame()) {
+        for (;; RunOrderedFrame()) {
             if (core.Is<OnlineMatchVsBot>() && Seats::IdInTurn() != 0)
-                Obey("leave");
+                CarryOut("leave");
             else if (!_isThinking)
-                OnlinePlayer::Tap();
+                OnlinePlayer::TapTowardsMove();
         }
     }
 
 private:
     void TestBody() override { }
 
-    void TakeFrame()
+    void RunOrderedFrame()
     {
         std::string line;
         if (!std::getline(std::cin, line))
             std::_Exit(0);
         const auto parts = QString::fromStdString(line).split(';');
         for (const auto& order : parts.mid(1))
-            Obey(order.section(' ', 0, 0), order.section(' ', 1).toInt());
+            CarryOut(order.section(' ', 0, 0), order.section(' ', 1).toInt());
         QCoreApplication::processEvents();
-        _behind += parts[0].toDouble();
-        auto length = FramePacer::LengthOfFrame(_behind);
-        _behind -= length;
-        if (length > FramePacer::LongestStall)
-            SceneObject::PauseAll(true), SceneObject::PauseAll(false), length = 0;
+        _secondsBehind += parts[0].toDouble();
+        auto length = FramePacer::LengthOfFrame(_secondsBehind);
+        _secondsBehind -= length;
+        if (length > FramePacer::LongestStall) {
+            PauseBriefly();
+            length = 0;
+        }
         Frame::Step(length);
-        Look();
-        std::cout << "sees " << _sight.Write().toStdString() << std::endl;
+        UpdateReport();
+        std::cout << "sees " << _report.Write().toStdString() << std::endl;
     }
 
-    void Obey(const QString& order, int number = 0)
+    static void PauseBriefly()
+    {
+        SceneObject::PauseAll(true);
+        SceneObject::PauseAll(false);
+    }
+
+    void CarryOut(const QString& order, int number = 0)
     {
         if (order == "host" || order == "join")
             GoToTable(number, order == "host");
@@ -83,7 +91,7 @@ private:
         else if (order == "leave")
             game.Count<Player>() > 0 ? BackButtonManager::instance().QuitGame() : PhotonMatchmakingView::instance().Exit();
         else if (order == "pause")
-            SceneObject::PauseAll(true), SceneObject::PauseAll(false);
+            PauseBriefly();
         else if (order == "reconnect")
             VelloranMirror::StopClient();
         else
@@ -94,25 +102,25 @@ private:
     {
         LeaveGamePenalty::Clear();
         core.Replace<Credit>(coinsAtFirst);
-        _sight = {};
+        _report = {};
         _isThinking = false;
         const auto mode = TableCatalogue::TermsOf(id).Mode;
         if (mode != GameMode::FriendsQuickMatch && mode != GameMode::FriendsStandardMatch)
-            return OnlinePlayer::Search(id);
+            return OnlinePlayer::SearchForMatch(id);
         const auto room = QString::number(500'000'000 + id);
         const auto length = mode == GameMode::FriendsQuickMatch ? FriendMatchMode::Quick : FriendMatchMode::Standard;
         core.Replace<FriendsRoom>(room, length, isHost);
     }
 
-    void Look()
+    void UpdateReport()
     {
-        _sight.Id = _isOnline ? BackendService::LocalId() : QString();
-        _sight.IsFree = OnlinePlayer::IsFree() && !core.Is<GlobalLoading>();
-        _sight.Coins = core.Has<Credit>() ? core.Get<Credit>().Value - coinsAtFirst : 0;
-        _sight.HasSeenResult |= game.Is<GameFinish>();
-        if (const auto winners = OnlinePlayer::Winners(); !winners.isEmpty()) {
-            _sight.Verdict = winners == QString::number(Seats::LocalId()) ? "won" : winners.size() == 1 ? "lost" : "both";
-            _sight.Totals = OnlinePlayer::Totals();
+        _report.Id = _isOnline ? BackendService::LocalId() : QString();
+        _report.IsIdleAtMenu = OnlinePlayer::IsIdleAtMenu() && !core.Is<GlobalLoading>();
+        _report.Coins = core.Has<Credit>() ? core.Get<Credit>().Value - coinsAtFirst : 0;
+        _report.HasSeenResult |= game.Is<GameFinish>();
+        if (const auto winners = OnlinePlayer::WinnerSeats(); !winners.isEmpty()) {
+            _report.Verdict = winners == QString::number(Seats::LocalId()) ? "won" : winners.size() == 1 ? "lost" : "both";
+            _report.Totals = OnlinePlayer::Totals();
         }
     }
 
@@ -123,11 +131,11 @@ private:
     bool _isOnline = false;
     bool _isThinking = false;
     /// Real time that the frames have still to make up for.
-    double _behind = 0;
-    Sight _sight;
+    double _secondsBehind = 0;
+    ClientReport _report;
     Ecs::Listener _starts = game.Listen<Added<StartGame>>([this] {
-        ++_sight.Starts;
-        _sight.IsAgainstBot = core.Is<OnlineMatchVsBot>();
+        ++_report.MatchesBegun;
+        _report.IsAgainstBot = core.Is<OnlineMatchVsBot>();
     });
 };
 
@@ -143,5 +151,5 @@ int main(int argc, char** argv)
     Application::DrawOffScreen();
     Application application(argc, argv, GameController::BuildType::Charbarg);
     AchievementService::AchievementUiList.clear();
-    ClientWorld(QCoreApplication::arguments().mid(1)).Live();
+    ClientWorld(QCoreApplication::arguments().mid(1)).Run();
 }

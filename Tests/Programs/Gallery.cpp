@@ -9,13 +9,13 @@
 /// Goes through every path of a seasoned player's game and leaves pictures, the languages side by side.
 
 /// Says what went wrong, if anything did.
-static QString Show(SeasonedGame& it, const WindowPath& path)
+static QString SaveLooks(SeasonedGame& app, const WindowPath& path)
 {
-    if (const auto failure = it.Enter(path); !failure.isEmpty())
+    if (const auto failure = app.OpenWindow(path); !failure.isEmpty())
         return failure;
-    it.Scene.Pass(path.Exit == WindowPath::ByItself ? 0.5f : 2.4f);
-    it.ForEachTab(path.Window, [&](const QString& look) { it.Guide.SaveInEveryLanguage(look); });
-    return it.Leave(path);
+    app.Scene.RunFor(path.Exit == WindowPath::ByItself ? 0.5f : 2.4f);
+    app.ForEachTab(path.Window, [&](const QString& look) { app.Guide.SaveInEveryLanguage(look); });
+    return app.CloseWindow(path);
 }
 
 /// gallery FOLDER [WIDTH HEIGHT [PATTERN]]: only the windows whose names match the pattern, such as "^[a-f]". The menu
@@ -30,26 +30,26 @@ int main(int argc, char** argv)
     Application application(argc, argv, GameController::BuildType::Charbarg);
     const QRegularExpression wanted(argc > 4 ? argv[4] : "");
     Random::Seed(1);
-    SeasonedGame it(argc > 3 ? QSize(std::atoi(argv[2]), std::atoi(argv[3])) : QSize(1080, 1920), argv[1]);
+    SeasonedGame app(argc > 3 ? QSize(std::atoi(argv[2]), std::atoi(argv[3])) : QSize(1080, 1920), argv[1]);
     if (wanted.match("menu").hasMatch())
-        it.Guide.SaveInEveryLanguage("menu");
+        app.Guide.SaveInEveryLanguage("menu");
     if (wanted.match("tour").hasMatch()) {
-        it.Guide.Shop();
-        it.Guide.PlayOnline();
-        it.Guide.Chat();
-        it.Guide.MakeFriends();
+        app.Guide.VisitShop();
+        app.Guide.PlayOnline();
+        app.Guide.VisitChatRoom();
+        app.Guide.VisitFriends();
     }
 
     auto status = EXIT_SUCCESS;
     for (const auto& path : WindowPaths()) {
         if (!path.Window.contains(wanted))
             continue;
-        if (const auto failure = Show(it, path); !failure.isEmpty()) {
+        if (const auto failure = SaveLooks(app, path); !failure.isEmpty()) {
             std::fprintf(stderr, "%s: %s\n", qPrintable(path.Window), qPrintable(failure));
-            it.Guide.Save("stuck-" + path.Window);
+            app.Guide.SavePicture("stuck-" + path.Window);
             status = EXIT_FAILURE;
         }
-        it.Guide.Expect(it.ReturnToMenu(), "the way back from " + path.Window);
+        app.Guide.ExpectOrExit(app.ReturnToMenu(), "the way back from " + path.Window);
     }
     return status;
 }

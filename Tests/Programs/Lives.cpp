@@ -7,10 +7,10 @@
 namespace {
 
 /// Leaves out whatever the fault doesn't take, from the end to the beginning. Faults are marked in what is left.
-QString Shortened(int seed, int steps)
+QString FaultWithFewestEvents(int seed, int steps)
 {
     QString fault;
-    QStringList needed, spared;
+    QStringList needed, skipped;
     const auto fails = [&](const QStringList& without) {
         Simulation simulation(seed, without);
         const auto found = simulation.Live(steps);
@@ -18,13 +18,13 @@ QString Shortened(int seed, int steps)
             return false;
         fault = found;
         if (without.isEmpty())
-            needed = simulation.Course().Allowed();
+            needed = simulation.Events().Included();
         return true;
     };
     fails({});
-    for (auto place = needed.size() - 1; place >= 0; --place)
-        if (fails(spared + QStringList{needed[place]}))
-            spared << needed[place];
+    for (auto index = needed.size() - 1; index >= 0; --index)
+        if (fails(skipped + QStringList{needed[index]}))
+            skipped << needed[index];
     return fault;
 }
 
@@ -37,14 +37,18 @@ int main(int argc, char** argv)
     Application::DrawOffScreen();
     const Application application(argc, argv, GameController::BuildType::Charbarg);
     SceneObject::StandInsAreAllowed = true;
-    const auto number = [&](int place, int otherwise) { return argc > place ? std::atoi(argv[place]) : otherwise; };
-    const auto first = number(1, 1), last = number(2, first);
+    const auto number = [&](int index, int defaultNumber) { return argc > index ? std::atoi(argv[index]) : defaultNumber; };
+    const auto first = number(1, 1), last = number(2, first), steps = number(3, 12);
     int failures = 0;
     QElapsedTimer time;
     time.start();
-    for (int seed = first; seed <= last; ++seed)
-        if (!Simulation(seed).Live(number(3, 12)).isEmpty())
-            ++failures, std::puts(qPrintable(Shortened(seed, number(3, 12)))), std::fflush(stdout);
+    for (int seed = first; seed <= last; ++seed) {
+        if (Simulation(seed).Live(steps).isEmpty())
+            continue;
+        ++failures;
+        std::puts(qPrintable(FaultWithFewestEvents(seed, steps)));
+        std::fflush(stdout);
+    }
     std::printf("%d of %d seeds have failed, in %.1f s\n", failures, last - first + 1, time.elapsed() / 1000.);
     return failures > 0;
 }

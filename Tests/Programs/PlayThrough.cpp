@@ -19,7 +19,7 @@ void ShowLanguages(Tour& tour)
     tour.Tap("Settings");
     for (const auto& [button, name] : languages) {
         tour.Tap(button);
-        tour.Save(QString("settings-") + name);
+        tour.SavePicture(QString("settings-") + name);
     }
     tour.Tap("Close");
 }
@@ -30,60 +30,60 @@ bool PlayMatch(Stage& stage, Tour& tour)
     constexpr float anHour = 3600;
     constexpr float betweenTouches = 0.2f;
     for (float played = 0; played < anHour && game.Count<Winner>() == 0; played += betweenTouches) {
-        if (Players::TapAsLocal(fingers)) {
-            stage.Pass(0.4f);
+        if (Players::TapRandomly(fingers)) {
+            stage.RunFor(0.4f);
             if (!Cards::Chosen().empty() && Cards::OnTable().size() > 4)
                 tour.SaveInEveryLanguage(game.All<CassinoBuild, AtTableCard>().size() > 2 ? "build" : "table");
         }
         if (stage.Find("Build"))
             tour.SaveInEveryLanguage("buttons");
         if (core.Is<OnScoringSectionState>() && stage.Find("Next round")) {
-            stage.Pass(1);
+            stage.RunFor(1);
             tour.SaveInEveryLanguage("round");
             stage.Tap("Next round");
         }
-        stage.Pass(betweenTouches);
+        stage.RunFor(betweenTouches);
     }
     return game.Count<Winner>() > 0;
 }
 
-void TellFrameTimes(std::vector<float> times)
+void PrintFrameTimes(std::vector<float> times)
 {
     std::ranges::sort(times);
     std::printf(
         "The game took %.2f ms for the median frame of the match and %.2f ms for the worst.\n", times[times.size() / 2], times.back());
 }
 
-void Arrive(Stage& stage, Tour& tour)
+void GoToMenu(Stage& stage, Tour& tour)
 {
-    stage.Pass(1);
-    tour.Save("loading");
-    tour.Expect(stage.PassLoading(), "the loading scene");
-    tour.Save("introduction");
-    stage.EndIntroduction();
+    stage.RunFor(1);
+    tour.SavePicture("loading");
+    tour.ExpectOrExit(stage.FinishLoading(), "the loading scene");
+    tour.SavePicture("introduction");
+    stage.FinishIntroduction();
     tour.LogIn();
-    tour.Expect(tour.ClearMenu() <= 1, "a first start without a pile of windows");
+    tour.ExpectOrExit(tour.CloseMenuWindows() <= 1, "a first start without a pile of windows");
     ShowLanguages(tour);
-    tour.Save("menu");
+    tour.SavePicture("menu");
 }
 
 void PlayOffline(Stage& stage, Tour& tour)
 {
     tour.Tap("Play", 3);
-    tour.Save("deal");
+    tour.SavePicture("deal");
     tour.Tap("Chances");
     tour.SaveInEveryLanguage("chances");
     tour.Tap("Chances", 0);
     tour.Tap("Leave");
-    tour.Save("leaving");
+    tour.SavePicture("leaving");
     tour.Tap("Play on");
     stage.FrameTimes.clear();
-    tour.Expect(PlayMatch(stage, tour), "the match");
-    TellFrameTimes(stage.FrameTimes);
-    stage.Pass(3);
+    tour.ExpectOrExit(PlayMatch(stage, tour), "the match");
+    PrintFrameTimes(stage.FrameTimes);
+    stage.RunFor(3);
     tour.SaveInEveryLanguage("result");
-    tour.Expect(stage.PassUntil([&] { return stage.Find("Play") != nullptr; }, 20), "the way back to the menu");
-    tour.ClearMenu();
+    tour.ExpectOrExit(stage.RunUntil([&] { return stage.Find("Play") != nullptr; }, 20), "the way back to the menu");
+    tour.CloseMenuWindows();
 }
 
 GameController::BuildType GameCalled(const QString& name)
@@ -109,12 +109,12 @@ int main(int argc, char** argv)
     std::printf("The first picture stood after %lld ms.\n", sinceStart.elapsed());
 
     Tour tour(server, stage, argc > 2 ? argv[2] : "pictures");
-    Arrive(stage, tour);
+    GoToMenu(stage, tour);
     stage.FrameLength = 1 / 20.f;
     PlayOffline(stage, tour);
-    tour.Shop();
+    tour.VisitShop();
     tour.PlayOnline();
-    tour.Chat();
-    tour.MakeFriends();
+    tour.VisitChatRoom();
+    tour.VisitFriends();
     std::printf("The whole way took %lld s.\n", sinceStart.elapsed() / 1000);
 }

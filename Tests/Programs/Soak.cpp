@@ -80,7 +80,7 @@ int main(int argc, char** argv)
     QElapsedTimer realTime;
     realTime.start();
     for (auto minutes = std::atof(argv[2]); minutes > 0; minutes -= 60) {
-        walk.Run(std::min(minutes, 60.0) * 60);
+        walk.ExploreFor(std::min(minutes, 60.0) * 60);
         Print(
             QString("Most growth within a run, after %1 hours: %2").arg(walk.Log.Seconds / 3600, 0, 'f', 1).arg(Listed(walk.Growth(), 10)));
     }
@@ -90,6 +90,6 @@ int main(int argc, char** argv)
             .arg(realTime.elapsed() / 1000)
             .arg(walk.Log.Failures.size())
             .arg(folder));
-    Print(QString("  %1, different controls %2").arg(Listed(walk.Log.Counts, 1)).arg(walk.Touches().size()));
+    Print(QString("  %1, different controls %2").arg(Listed(walk.Log.Counts, 1)).arg(walk.TimesUsed().size()));
     return walk.Log.Failures.isEmpty() ? 0 : 1;
 }

@@ -360,7 +360,7 @@ TEST_F(OnlineAchievements, AMatchIsCountedAndItsCardsOutliveTheNextLogin)
         return game.Count<Winner>() > 0;
     }));
     const auto hasWon = Seats::SeatOf(Seats::LocalId()).Is<Winner>();
-    Pass(2);
+    RunFor(2);
     ASSERT_GT(clubs, 0);
     EXPECT_EQ(ValueOf<OnlineGamePlayed>(), 1);
     EXPECT_EQ(ValueOf<OnlineGameWon>(), hasWon);
@@ -369,20 +369,20 @@ TEST_F(OnlineAchievements, AMatchIsCountedAndItsCardsOutliveTheNextLogin)
     EXPECT_EQ(Preferences::Int(PrefsKeys::HeartCollectedKey), hearts);
 
     Restart();
-    Pass(2);
+    RunFor(2);
     EXPECT_EQ(ValueOf<MiscStatisticNumberOfTotalWonClubsCard>(), clubs);
 }
 
 TEST_F(OnlineAchievements, ComeWithWhatTheBackEndKeepsButNoPlaceWithoutAScore)
 {
-    Pass(6);
+    RunFor(6);
     auto& accounts = server.PlayFab();
     accounts.SetStatistics(accounts.FindOrCreatePlayer("another device", Configuration::Text("PlayFab/TitleId")), {{"MMRS5", 100}});
     accounts.SetStatistics(server.MyPlayFabId(), {{"ProblemSolver", 20}, {"MMRS3", 2500}, {"MMRS4", 2500}});
     accounts.SetUserData(server.MyPlayFabId(), {{"SpecialPerson", "x"}, {"MiscStatistics", "0-0-0-0-100-0-0-20-100-0"}});
     server.TitleSetup.Set("CoronaAch", "1");
     Restart();
-    Pass(2);
+    RunFor(2);
     for (const auto index : {39, 70, 73, 74, 75, 79, 83, 92})
         EXPECT_TRUE(IsGranted(index)) << index;
     EXPECT_FALSE(IsGranted(26) || IsGranted(27));
@@ -404,7 +404,7 @@ TEST_F(Reinstall, PaysNothingAgainThoughTheUserDataIsLate)
 {
     Step(2);
     Counters::Set<OnlineGameWon>(30);
-    Pass(12);
+    RunFor(12);
     const auto earned = Granted();
     const auto coins = core.Get<Credit>().Value;
     const auto gems = core.Get<Gem>().Value;
@@ -415,9 +415,9 @@ TEST_F(Reinstall, PaysNothingAgainThoughTheUserDataIsLate)
             HoldUp("/v2/storage/UserData", Local::Failure::Delay(4));
         Preferences::DeleteAll();
         Restart();
-        ASSERT_TRUE(PassUntil([] { return ValueOf<OnlineGameWon>() == 30; }));
+        ASSERT_TRUE(RunUntil([] { return ValueOf<OnlineGameWon>() == 30; }));
         EXPECT_EQ(core.Holder<Backend>().Has<UserData>(), !onNakama);
-        Pass(12);
+        RunFor(12);
         EXPECT_EQ(Granted(), earned);
         EXPECT_EQ(core.Get<Credit>().Value, coins);
         EXPECT_EQ(core.Get<Gem>().Value, gems);
@@ -434,12 +434,12 @@ TEST_F(Reinstall, WhatIsEarnedBeforeTheFirstLoginIsPaidOnlyIfTheAccountLacksIt)
         Step();
         for (const auto index : indices)
             core.Create<RequestAchievment>(index);
-        Pass(1);
+        RunFor(1);
         server.StopFailing();
     };
     const auto logIn = [&] {
         Restart();
-        Pass(12);
+        RunFor(12);
     };
     // Whatever the hour of the test, the account has what a login earns.
     const Indices old{20, 21, 29, 38, 1};
@@ -466,11 +466,11 @@ TEST_F(Reinstall, WhatIsEarnedBeforeTheFirstLoginIsPaidOnlyIfTheAccountLacksIt)
 TEST_F(Reinstall, WaitsTenSecondsAtMost)
 {
     HoldUp("/v2/storage", Local::Failure::Silence());
-    ASSERT_TRUE(PassUntil(BackendService::IsNakamaUp));
+    ASSERT_TRUE(RunUntil(BackendService::IsNakamaUp));
     core.Create<RequestAchievment>(23);
-    Pass(9);
+    RunFor(9);
     EXPECT_FALSE(IsGranted(23));
-    Pass(2);
+    RunFor(2);
     EXPECT_TRUE(IsGranted(23));
 }
 
@@ -479,7 +479,7 @@ TEST_F(Reinstall, ShowsWhatWasCollectedBefore)
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"CollectedCredit", 20'000}});
     AchievementsView view;
     view.setProperty("isShown", true);
-    Pass(3);
+    RunFor(3);
     const auto rows = view.Achievements()->All();
     const auto collector = std::ranges::find_if(rows, [](const QVariantMap& row) { return row["id"] == 34; });
     ASSERT_NE(collector, rows.end());
@@ -492,18 +492,18 @@ TEST(AchievementScreens, AnnounceTheLastAndListTheGrantedFirst)
     Preferences::Open({});
     Stage stage;
     ASSERT_TRUE(stage.GoToMenu());
-    stage.Pass(7);
+    stage.RunFor(7);
     Counters::Set<OnlineGameWon>(12);
-    stage.Pass(0.8f);
+    stage.RunFor(0.8f);
     EXPECT_FALSE(stage.Find("achievement-earned"));
-    stage.Pass(1);
+    stage.RunFor(1);
     ASSERT_TRUE(stage.Find("achievement-earned"));
     EXPECT_TRUE(stage.Find("Warming Up") && !stage.Find("First Victory"));
-    stage.Pass(5);
+    stage.RunFor(5);
     EXPECT_FALSE(stage.Find("achievement-earned"));
 
     ASSERT_TRUE(stage.Tap("Achievements"));
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, GamePagesToBrows::CheckingAchievements);
     const auto rows = qmlContext(stage.Find("achievements"))->objectForName("view")->property("achievements").value<Rows*>()->All();
     const auto firstOpen = std::ranges::find(rows, false, [](const auto& row) { return row["isGranted"].toBool(); });

@@ -133,7 +133,7 @@ TEST(BattlePassCalendar, TellsTheTimeLeft)
 
 TEST_F(OnlineWorld, BattlePassOfTheLocalServerIsOpenOnEveryDay)
 {
-    ASSERT_TRUE(PassUntil([] { return core.Has<BP2Level>(); }));
+    ASSERT_TRUE(RunUntil([] { return core.Has<BP2Level>(); }));
     for (int day = 1; day <= 366; ++day)
         EXPECT_NE(BP2Service::EventOn(day, core.Holder<Backend>().Get<TitleData>().value["BP2"]).eventName, BP2Event::None) << day;
 }
@@ -242,7 +242,7 @@ TEST_F(BattlePass, AGameLeftOpenPastTheSeasonsEndSellsTheNextOne)
     const auto buy = [this](int pass) {
         core.Set<InternetAvailable>();
         BP2PurchaseView::OnOfferClicked(pass);
-        Pass(1);
+        RunFor(1);
     };
     buy(8001);
     core.All<BP2Quest>().front().Replace<BP2QuestProgress>(1);
@@ -288,7 +288,7 @@ TEST_F(BattlePass, BoughtLevelsClimbOneAFrameAndNeverOverspend)
         BP2PurchaseView::LevelUp5();
     Step(2);
     EXPECT_EQ(LevelAndProgress(), std::pair(5, 90));
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(core.Get<Gem>().Value, 40) << "a double tap buys once";
     core.Replace<Gem>(9);
     BP2PurchaseView::LevelUp1();
@@ -305,7 +305,7 @@ TEST_F(BattlePass, BoughtLevelsClimbOneAFrameAndNeverOverspend)
     core.Replace<Gem>(90);
     for (const auto buy : {BP2PurchaseView::LevelUp5, BP2PurchaseView::LevelUp5, BP2PurchaseView::LevelUp1}) {
         buy();
-        Pass(1);
+        RunFor(1);
     }
     EXPECT_EQ(core.Get<Gem>().Value, 50) << "there is nothing above";
     EXPECT_EQ(LevelAndProgress(), std::pair(BP2Service::MaxLevel, 10));
@@ -407,8 +407,8 @@ TEST_F(BattlePass, TheTestEventNeedsDebugModeAndAnotherEventBeginsAnew)
 TEST_F(BattlePassOnline, APassBoughtBeforeTheClaimsAreKnownKeepsThem)
 {
     const auto* view = new BP2View; // The world deletes it.
-    ASSERT_TRUE(PassUntil([] { return core.Has<BP2Level>(); }));
-    Pass(1);
+    ASSERT_TRUE(RunUntil([] { return core.Has<BP2Level>(); }));
+    RunFor(1);
     EXPECT_TRUE(view->property("isRunning").toBool());
     core.Holder<Backend>().Remove<UserData>();
     core.Replace<BP2>(core.Get<BP2>());
@@ -419,7 +419,7 @@ TEST_F(BattlePassOnline, APassBoughtBeforeTheClaimsAreKnownKeepsThem)
     Step(2);
     BackendUserDataService::UpdateUserData({{"BP2Reward", "Summer|Free|1-1|0-0"}});
     core.Holder<Backend>().Replace<UserData>();
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(core.Get<BP2Level>().value, 10);
     EXPECT_EQ(Stored("BP2Reward").left(21).toStdString(), "Summer|Premium|1-1-0-");
 }
@@ -427,11 +427,11 @@ TEST_F(BattlePassOnline, APassBoughtBeforeTheClaimsAreKnownKeepsThem)
 TEST_F(BattlePassOnline, RunsFromTheFirstLoginOfANewNakamaAccount)
 {
     server.Fail("/Client/", Local::Failure::Refusal());
-    ASSERT_TRUE(PassUntil([] { return bool(BP2Rewards::FirstClaimable()); }, 10));
+    ASSERT_TRUE(RunUntil([] { return bool(BP2Rewards::FirstClaimable()); }, 10));
     ASSERT_TRUE(BP2View::OnRewardClicked(0, false));
-    Pass(2);
+    RunFor(2);
     Restart();
-    ASSERT_TRUE(PassUntil([] { return core.Has<BP2Level>(); }, 10));
+    ASSERT_TRUE(RunUntil([] { return core.Has<BP2Level>(); }, 10));
     EXPECT_FALSE(BP2View::OnRewardClicked(0, false));
 }
 
@@ -446,11 +446,11 @@ TEST(BattlePassScreens, FromTheMenuToClaimsLevelsAndThePremiumPass)
     Stage stage;
     const auto tap = [&](const QString& name) {
         EXPECT_TRUE(stage.Tap(name)) << name.toStdString();
-        stage.Pass(0.8f);
+        stage.RunFor(0.8f);
     };
     ASSERT_TRUE(stage.GoToMenu());
-    ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("See the rewards"); }, 5));
-    stage.Pass(0.5f);
+    ASSERT_TRUE(stage.RunUntil([&] { return stage.Find("See the rewards"); }, 5));
+    stage.RunFor(0.5f);
     tap("See the rewards");
     const auto credit = core.Get<Credit>().Value;
     tap("free reward 1");
@@ -469,7 +469,7 @@ TEST(BattlePassScreens, FromTheMenuToClaimsLevelsAndThePremiumPass)
 
     for (const auto& [level, offersTenMore] : {std::pair{BP2Service::MaxLevel - 9, false}, {1, true}}) {
         core.Replace<BP2Level>(level);
-        stage.Pass(0.5f);
+        stage.RunFor(0.5f);
         tap("Go premium");
         EXPECT_TRUE(stage.Find("Buy the pass"));
         EXPECT_EQ(stage.Find("Buy the plus pass") != nullptr, offersTenMore);
@@ -492,12 +492,12 @@ TEST(BattlePassScreens, FromTheMenuToClaimsLevelsAndThePremiumPass)
 
     core.Replace<BP2Level>(BP2Service::MaxLevel - 4);
     BP2Service::AddExperience(1);
-    stage.Pass(3);
+    stage.RunFor(3);
     tap("Level up");
     EXPECT_TRUE(stage.Find("One level"));
     EXPECT_FALSE(stage.Find("Five levels")) << "only four are left";
 
     core.Replace<PlayfabTime>(PlayfabTimeService::UtcNow().addDays(30));
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_FALSE(stage.Find("One level") || stage.Find("battle-pass") || stage.Find("Battle pass")) << "the season is over";
 }

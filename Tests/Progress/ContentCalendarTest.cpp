@@ -19,7 +19,7 @@ struct ContentCalendar : OnlineWorld {
         server.SetClock(date.startOfDay(Qt::UTC).addSecs(12 * 3600));
         Restart();
         core.Set<InternetAvailable>();
-        Pass(6);
+        RunFor(6);
     }
 
     /// Says how many things of the pass he hadn't yet.
@@ -38,7 +38,7 @@ struct ContentCalendar : OnlineWorld {
         for (int level = 0; level <= BP2Service::MaxLevel; ++level)
             for (const auto isPremium : {false, true})
                 EXPECT_TRUE(BP2View::OnRewardClicked(level, isPremium)) << level;
-        Pass(1);
+        RunFor(1);
     }
 
     /// Says whether something of this week's offers is new to him.
@@ -74,7 +74,7 @@ TEST_F(ContentCalendar, BringsNewThingsAgainAndAgain)
             for (const auto& [kind, id] : BundlesService::CurrentBundle()->Items)
                 EXPECT_FALSE(Catalogue::IsOwned(kind, id)) << id;
             BundlesService::UnlockCurrentBundle(BundleUnlockType::RealMoney);
-            Pass(1);
+            RunFor(1);
         }
         weeksWithSomethingNew += TakeOffers();
     }

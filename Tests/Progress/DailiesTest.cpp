@@ -152,8 +152,8 @@ struct Days : OnlineWorld {
     {
         server.SetClock(GameTime(time));
         Restart();
-        ASSERT_TRUE(PassUntil([] { return core.Has<CurrentDailyChallengeStep>(); }));
-        Pass(0.5f);
+        ASSERT_TRUE(RunUntil([] { return core.Has<CurrentDailyChallengeStep>(); }));
+        RunFor(0.5f);
     }
 
     /// Says whether it paid.
@@ -162,7 +162,7 @@ struct Days : OnlineWorld {
         const auto boxes = LootBoxService::OwnedBoxes();
         const auto gems = Gems();
         core.Create<RequestChallenge>(mode);
-        Pass(0.3f);
+        RunFor(0.3f);
         EXPECT_EQ(core.Count<RequestChallenge>(), 0u);
         EXPECT_EQ(Gems() - gems, 3 * (LootBoxService::OwnedBoxes() - boxes));
         return LootBoxService::OwnedBoxes() == boxes + 1;
@@ -178,14 +178,14 @@ struct Days : OnlineWorld {
         core.Replace<NumberOfConsecutiveArrivalDays>(streak);
         Step(2);
         core.Set<OnMainMenu>();
-        Pass(6);
+        RunFor(6);
         return core.Has<DailyReward_Consecutive>() ? core.Get<DailyReward_Consecutive>().day : 0;
     }
 
     void Claim()
     {
         core.Create<ClickOnDailyRewardReceived>();
-        Pass(0.5f);
+        RunFor(0.5f);
     }
 };
 
@@ -216,7 +216,7 @@ TEST_F(Days, BringAMemberThreeChallenges)
     EXPECT_TRUE(Meet(first));
     EXPECT_FALSE(DailyChallenges::HasOpenChallenge());
     core.Create<BoughtPlusMemberShip>(30);
-    Pass(6);
+    RunFor(6);
     EXPECT_NE(Challenge(), first);
     StartAt("2024-03-05T10:02");
     EXPECT_TRUE(Meet(Challenge()));
@@ -257,7 +257,7 @@ TEST_F(Days, OfTheSameNumberHaveARewardEach)
     Claim();
     EXPECT_EQ(OfferedAt("2025-03-01T10:00", 1), 1);
     Preferences::Set("RecivedDailyRewardTime", 61);
-    Pass(6);
+    RunFor(6);
     EXPECT_EQ(OfferedAt("2025-03-02T10:00", 2), 0) << "claimed on another device";
     Preferences::Delete("RecivedDailyRewardDate");
     EXPECT_EQ(OfferedAt("2025-03-02T10:00", 2), 0) << "claimed in an older version";
@@ -273,7 +273,7 @@ TEST_F(Days, BeginWithEitherLogin)
         StartAt("2024-03-05T10:00");
         core.Set<OnMainMenu>();
         core.Set<VideoAdReadyToShow>();
-        Pass(10);
+        RunFor(10);
         EXPECT_TRUE(DailyChallenges::HasOpenChallenge());
         EXPECT_TRUE(core.Has<NumberOfConsecutiveArrivalDays>());
         EXPECT_TRUE(core.Has<DailyReward_Consecutive>());
@@ -292,7 +292,7 @@ TEST_F(Days, BeginInAGameThatIsLeftOpenToo)
     EXPECT_FALSE(DailyChallenges::HasOpenChallenge());
 
     core.Replace<PlayfabTime>(GameTime("2024-03-06T09:00"));
-    Pass(8);
+    RunFor(8);
     EXPECT_NE(Challenge(), first);
     EXPECT_TRUE(DailyChallenges::HasOpenChallenge());
     EXPECT_TRUE(core.Is<DailyRewardClaimable>());
@@ -341,7 +341,7 @@ struct DailyScreens : FreshDevice {
     bool Tap(const QString& name, float thenPass = 1)
     {
         const auto isThere = stage.Tap(name);
-        stage.Pass(thenPass);
+        stage.RunFor(thenPass);
         return isThere;
     }
 
@@ -357,10 +357,10 @@ TEST_F(DailyScreens, AVideoPaysForEveryOtherBox)
     ASSERT_TRUE(Tap("Open"));
     EXPECT_FALSE(stage.Find("Close"));
     EXPECT_EQ(core.Count<LootType>(), 0u) << "the lid is still on";
-    stage.Pass(3);
+    stage.RunFor(3);
     ASSERT_TRUE(Tap("Free box", 0.1f));
     ASSERT_TRUE(fakeAds.WatchVideo());
-    stage.Pass(1);
+    stage.RunFor(1);
     ASSERT_TRUE(Tap("Loot box", 4));
     EXPECT_FALSE(stage.Find("Free box"));
     ASSERT_TRUE(Tap("Great"));
@@ -377,22 +377,22 @@ TEST_F(DailyScreens, WaitForTheMenuAndComeOneByOne)
     FakeAds fakeAds(stage);
     Preferences::Set("passedFirstTimeForDailyReward", 1);
     core.Replace<NumberOfConsecutiveArrivalDays>(1);
-    stage.Pass(0.1f);
+    stage.RunFor(0.1f);
     ASSERT_TRUE(Tap("Play", 6));
     core.Create<RequestChallenge>(Challenge());
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_TRUE(stage.Find("Challenge complete!"));
     ASSERT_TRUE(core.Has<DailyReward_Consecutive>());
     EXPECT_FALSE(stage.Find("daily-reward") || stage.Find("daily-challenge"));
 
     Tap("Leave");
     Tap("Leave");
-    ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("daily-reward"); }, 30));
-    stage.Pass(2);
+    ASSERT_TRUE(stage.RunUntil([&] { return stage.Find("daily-reward"); }, 30));
+    stage.RunFor(2);
     EXPECT_FALSE(stage.Find("daily-challenge"));
     ASSERT_TRUE(Tap("Claim the reward", 0.1f));
     ASSERT_TRUE(fakeAds.WatchVideo());
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_FALSE(stage.Find("daily-challenge"));
     const auto bundle = core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>().Containments;
     EXPECT_EQ(GemView::instance().Shown, Gems() - bundle[0].second) << "the header gives nothing away";
@@ -416,9 +416,9 @@ TEST_F(DailyScreens, AnEnvelopeThatWasLeftGivesWayToTheNext)
     const auto* envelope = ItemsInside<BoostedDailyRewardView>(stage.Window.contentItem()).front();
     for (int day = 0; day < 2; ++day) {
         core.Replace<DailyReward_Consecutive>(DailyRewards[day]).Set<DailyRewardClaimable>();
-        ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("daily-reward"); }, 5));
+        ASSERT_TRUE(stage.RunUntil([&] { return stage.Find("daily-reward"); }, 5));
         core.Create<ClickOnDailyRewardReceived>();
-        stage.Pass(2);
+        stage.RunFor(2);
         EXPECT_FALSE(envelope->IsUnsealed);
         ASSERT_TRUE(Tap("Open the envelope", 4) && Tap("Close"));
         EXPECT_FALSE(stage.Find("daily-reward"));
@@ -440,8 +440,8 @@ TEST_F(Festivals, AskOnceEachForTheEffects)
         // From the second day on the daily reward opens first.
         EXPECT_FALSE(stage.Find("daily-reward") && asks());
         while (stage.Tap("Close"))
-            stage.Pass(0.9f);
-        EXPECT_EQ(stage.PassUntil(asks, 2), isAsking) << festival;
+            stage.RunFor(0.9f);
+        EXPECT_EQ(stage.RunUntil(asks, 2), isAsking) << festival;
         server.SetClock(server.Now().addDays(1));
     }
 }
@@ -449,7 +449,7 @@ TEST_F(Festivals, AskOnceEachForTheEffects)
 TEST_F(DailyScreens, YaldaDecoratesTheMenuAndDrawsAPoem)
 {
     core.Replace<CurrentFestival>(FestivalMode::Yalda);
-    stage.Pass(0.1f);
+    stage.RunFor(0.1f);
     EXPECT_TRUE(stage.Find("Special effects"));
     const auto* view = ItemsInside<CurrentFestivalView>(stage.Window.contentItem()).front();
     server.Fail("/poems/", Local::Failure::Error(), 1);
@@ -461,7 +461,7 @@ TEST_F(DailyScreens, YaldaDecoratesTheMenuAndDrawsAPoem)
     }
     core.Set<SettingSpecialParticles>(false);
     core.Replace<CurrentFestival>(FestivalMode::Nowruz);
-    stage.Pass(1.5f);
+    stage.RunFor(1.5f);
     EXPECT_FALSE(stage.Find("Special effects"));
     EXPECT_TRUE(stage.Find("To see the festival effects, turn on special effects from the settings section."));
 }

@@ -44,15 +44,15 @@ protected:
             server.TitleSetup.Set("NakamaPriority", "1");
             Preferences::Set("NakamaPriority", 1);
         }
-        Pass(12);
+        RunFor(12);
         StartAgain();
     }
 
     void StartAgain()
     {
         Restart();
-        EXPECT_TRUE(OnlinePlayer::ComeOnline([this] { Step(); }));
-        Pass(6);
+        EXPECT_TRUE(OnlinePlayer::LogInWithCoins([this] { Step(); }));
+        RunFor(6);
         EXPECT_EQ(BackendService::CurrentBackend(), GetParam());
     }
 
@@ -62,8 +62,8 @@ protected:
         Rooms.FixedOpener = 1;
         Peer rival("B2", Port());
         ASSERT_TRUE(StartMatch(rival));
-        ASSERT_TRUE(PlayUntil([] { return OnlinePlayer::Winners() == "2"; }));
-        ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
+        ASSERT_TRUE(PlayUntil([] { return OnlinePlayer::WinnerSeats() == "2"; }));
+        ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
     }
 
     /// Since it was asked last, but for what the hour of the login and the test's own coins earn.
@@ -113,7 +113,7 @@ TEST_P(ProgressInPlay, MatchesEarnAchievementsAndAdvanceEveryKindOfQuest)
 
     Win(deckOf23To22);
     EXPECT_EQ(Earned(), (Set{19, 51, 64}));
-    Pass(6);
+    RunFor(6);
     StartAgain();
     EXPECT_EQ(Earned(), (Set{26, 27, 78})) << "the only player of the season and of the week";
 }
@@ -123,9 +123,9 @@ TEST_P(ProgressInPlay, ThePassFollowsThePlayerToANewDevice)
     AnalyticsLog analytics;
     Win(deckOf45To0);
     ZarinpalShop::OnProductClicked(8001);
-    Pass(1);
+    RunFor(1);
     ASSERT_TRUE(BP2View::OnRewardClicked(1, false) && BP2View::OnRewardClicked(3, true));
-    Pass(6);
+    RunFor(6);
     for (const auto* event : {"BP2_Purchase_plus", "BP2_LevelUp LevelUp=10", "BP_Clk BPRewardClaimedSummer=3_Premium"})
         EXPECT_TRUE(analytics.Events.contains(event)) << event;
 
@@ -149,7 +149,7 @@ TEST_P(ProgressInPlay, TheShopAndTheProfileEarnTheirAchievements)
     core.Create<IncreaseCredit>(50'000'000);
     core.Create<IncreaseGem>(500'000);
     core.Replace<Xp>(25 * ExperienceService::LevelCap);
-    Pass(6);
+    RunFor(6);
     EXPECT_EQ(Earned(), (Set{34, 35, 36, 37, 41, 42}));
 
     for (const auto kind : {ItemKind::CardBack, ItemKind::Avatar, ItemKind::Sticker})
@@ -160,7 +160,7 @@ TEST_P(ProgressInPlay, TheShopAndTheProfileEarnTheirAchievements)
             Catalogue::OnItemTapped(kind, item.Id);
             Step(2);
             ItemPurchaseView::Accept();
-            Pass(0.3f);
+            RunFor(0.3f);
         }
     EXPECT_EQ(Earned(), (Set{16, 54, 55, 56, 57, 58, 59}));
     // The shop alone is one card back short of the collectors'.
@@ -169,9 +169,9 @@ TEST_P(ProgressInPlay, TheShopAndTheProfileEarnTheirAchievements)
     Catalogue::OnItemTapped(ItemKind::Avatar, 1006);
     RenameView::OnSubmitNameClicked("Nima");
     core.Create<EmailInputFieldValue>("nima@example.org");
-    Pass(2);
+    RunFor(2);
     ZarinpalShop::OnGeneralPurchaseSucceed("200", "AUTH");
-    Pass(6);
+    RunFor(6);
     EXPECT_EQ(Earned(), (Set{17, 22, 23, 24, 28, 50, 69}));
 }
 

@@ -60,8 +60,8 @@ class RatingOnline : public OnlineWorld {
 protected:
     void LogIn()
     {
-        ASSERT_TRUE(PassUntil([] { return core.Holder<Backend>().Has<BackendAuthenticate>() && core.Has<WeeklyMMR>(); }));
-        Pass(6);
+        ASSERT_TRUE(RunUntil([] { return core.Holder<Backend>().Has<BackendAuthenticate>() && core.Has<WeeklyMMR>(); }));
+        RunFor(6);
     }
     void Change(int season, int week)
     {
@@ -202,7 +202,7 @@ TEST_F(Rating, BonusesArePaidOnceAndOutliveARestartUntilTheirMatchBegins)
     Step();
     EXPECT_EQ(ValueOf<Gem>() + ValueOf<ShieldMMRBounsToken>(), 0);
     Players::StartGame(TypeOfGame::Charbarg);
-    Pass(2);
+    RunFor(2);
     Restart();
     Step();
     EXPECT_EQ(active(), 3) << "an offline match takes none";
@@ -235,32 +235,32 @@ TEST_F(RatingOnline, BothBackEndsGetEveryChangeOnce)
     LogIn();
     server.Fail("UpdatePlayerStatistics", Local::Failure::Delay(3));
     Change(30, 10);
-    Pass(1);
+    RunFor(1);
     Change(-5, -3);
-    Pass(10);
+    RunFor(10);
     EXPECT_EQ(Boards(), (std::vector<qint64>{25, 7, 25, 7})) << "Two uploads overlap.";
 
     server.StopFailing();
     server.Fail("/v2/leaderboard", Local::Failure::Error());
     Change(20, 10);
-    Pass(2);
+    RunFor(2);
     EXPECT_EQ(Boards(), (std::vector<qint64>{45, 17, 25, 7}));
     server.Fail("UpdatePlayerStatistics", Local::Failure::Error());
     Change(4, 1);
-    Pass(2);
+    RunFor(2);
     server.StopFailing();
     server.Fail("/v2/leaderboard/Charbarg_Weekly", Local::Failure::Error(), 1);
     Change(1, 1);
-    Pass(2);
+    RunFor(2);
     Change(-100, 1);
-    Pass(30);
+    RunFor(30);
     EXPECT_EQ(Boards(), (std::vector<qint64>{0, 20, 0, 20}));
     EXPECT_EQ(std::pair(ValueOf<MMRS5>(), ValueOf<WeeklyMMR>()), std::pair(0, 20));
 
     server.Fail("/v2/leaderboard/Charbarg_Weekly", Local::Failure::Error(), 1);
     Change(0, 1);
     core.Create<ExperienceUpdater>(3 * ExperienceService::LevelCap);
-    Pass(30);
+    RunFor(30);
     EXPECT_EQ(server.Nakama().Score("Charbarg_CurrentLevel", server.MyNakamaId()), 3) << "The other boards have what they need.";
 }
 
@@ -281,10 +281,10 @@ TEST_F(RatingOnline, AChangeWhoseAnswerIsLostCountsOnce)
             for (const auto change : {30, -5}) {
                 Change(change, change);
                 // The restart comes while the second one is on its way.
-                Pass(restarts && change < 0 ? 1 : 40);
+                RunFor(restarts && change < 0 ? 1 : 40);
             }
             server.StopFailing();
-            restarts ? Restart() : Pass(30);
+            restarts ? Restart() : RunFor(30);
             LogIn();
             total += 25;
             expectEverywhere();
@@ -298,10 +298,10 @@ TEST_F(RatingOnline, ALoginKeepsTheChangesThatWaitForTheirUpload)
     Change(30, 10);
     Step();
     GameController::instance().RefreshPlayfab();
-    Pass(6);
+    RunFor(6);
     // Nobody asks for an upload after a search that was broken off.
     core.Create<MMRUpdater>(-25);
-    Pass(2);
+    RunFor(2);
     EXPECT_EQ(Boards(), (std::vector<qint64>{5, 10, 5, 10}));
     EXPECT_EQ(std::pair(ValueOf<MMRS5>(), ValueOf<WeeklyMMR>()), std::pair(5, 10));
 }
@@ -312,12 +312,12 @@ TEST_F(RatingOnline, ANewNakamaAccountGetsTheWholeRatingOnce)
     server.Fail("/v2/", Local::Failure::Error());
     LogIn();
     Change(30, 10);
-    Pass(2);
+    RunFor(2);
     server.StopFailing();
     Restart();
     LogIn();
     Change(5, 5);
-    Pass(8);
+    RunFor(8);
     EXPECT_EQ(Boards(), (std::vector<qint64>{735, 15, 735, 15}));
 }
 
@@ -332,10 +332,10 @@ TEST_F(RatingOnline, OnlyAWeeksEndStartsTheWeeklyRatingAnew)
         LogIn();
         Change(30, 60);
         core.Replace<WeeklyMMRPositionOnServer>(3);
-        Pass(30);
+        RunFor(30);
         EXPECT_EQ(core.Has<WeeklyMMRPositionOnServer>(), week == 80) << "a place, and its prize, are of one week";
         Change(5, 20);
-        Pass(2);
+        RunFor(2);
         season += 35;
         EXPECT_EQ(Boards(), (std::vector<qint64>{season, week, season, week}));
         EXPECT_EQ(std::pair(ValueOf<MMRS5>(), ValueOf<WeeklyMMR>()), std::pair(season, week));
@@ -355,7 +355,7 @@ TEST_F(RatingOnline, StartedOnNakamaTheRatingIsAddedOnceAndComesBack)
     LogIn();
     ASSERT_EQ(GameController::instance().CurrentBackend, GameController::Backend::Nakama);
     Change(30, 10);
-    Pass(3);
+    RunFor(3);
     Preferences::Delete("MMRS5");
     Restart();
     LogIn();
@@ -388,7 +388,7 @@ TEST_F(RatingOnline, TheEndOfAWeekPaysThePlaceOnceAndBeginsAnew)
         Restart();
         LogIn();
         Change(30, 60);
-        Pass(2);
+        RunFor(2);
         const auto gems = ValueOf<Gem>(), season = ValueOf<MMRS5>();
         server.SetClock(server.Now().addDays(7));
         for (int login = 0; login < 4; ++login) {
@@ -407,7 +407,7 @@ TEST_F(RatingOnline, ABoostIsBoughtExtendedAndRunsOut)
     LogIn();
     const auto buy = [&](int days) {
         BoostPurchase::Buy(days);
-        Pass(6);
+        RunFor(6);
         EXPECT_FALSE(core.Is<GlobalLoading>());
         EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Gem"], ValueOf<Gem>());
         return std::pair(ValueOf<BoostedAccount>(), ValueOf<Gem>());
@@ -447,8 +447,8 @@ TEST_F(RatingOnline, OnTheAlternativeBackEndABoostTakesTheDevicesGems)
     server.Fail("/Client/", Local::Failure::Error());
     server.Fail("/v2/", Local::Failure::Error());
     const auto isLoggedIn = [] { return core.Holder<Playfab>().Is<VlBackendAuthenticated>(); };
-    ASSERT_TRUE(PassUntil(isLoggedIn));
-    ASSERT_TRUE(PassUntil([] { return core.Has<BoosteProductsPrice>() && core.Is<InternetAvailable>(); }));
+    ASSERT_TRUE(RunUntil(isLoggedIn));
+    ASSERT_TRUE(RunUntil([] { return core.Has<BoosteProductsPrice>() && core.Is<InternetAvailable>(); }));
     core.Replace<Gem>(59);
     for (const auto days : {7, 1}) {
         BoostPurchase::Buy(days);
@@ -462,7 +462,7 @@ TEST_F(RatingOnline, OnTheAlternativeBackEndABoostTakesTheDevicesGems)
     EXPECT_EQ(bought, 1);
     EXPECT_TRUE(core.Is<GlobalLoading>()) << "a second tap must meet the overlay";
     Restart();
-    ASSERT_TRUE(PassUntil(isLoggedIn));
+    ASSERT_TRUE(RunUntil(isLoggedIn));
     Step(2);
     EXPECT_EQ(std::pair(ValueOf<BoostedAccount>(), ValueOf<Gem>()), std::pair(7, 4));
 }

@@ -44,7 +44,7 @@ protected:
         auto& view = TournamentView::instance();
         Step();
         InputService::OnMenuTournamentClicked();
-        Pass(0.5f);
+        RunFor(0.5f);
         QString ladder;
         for (const auto& row : view.Stages()->All())
             ladder.prepend(row["isWon"].toBool() ? 'W' : row["isPlayed"].toBool() ? 'L' : row["isNext"].toBool() ? '>' : '.');
@@ -60,16 +60,16 @@ TEST_F(Tournament, FiveWinsPayEveryPrizeForOneFee)
     const auto before = Coins();
     Open();
     InputService::OnStartNewTournamentClicked();
-    Pass(0.5f);
+    RunFor(0.5f);
     for (int stage = 0; stage < 5; ++stage) {
         ASSERT_EQ(Open(), (QString(stage, 'W') + '>').leftJustified(5, '.'));
         Peer rival(QString("B%1").arg(stage), Port());
         rival.Search();
-        PassUntil([&] { return rival.IsInRoom(); });
+        RunUntil([&] { return rival.IsInRoom(); });
         TournamentView::ClickStage(stage);
-        ASSERT_TRUE(PassUntil([] { return Seats::IdInTurn() != 0; }, 15));
+        ASSERT_TRUE(RunUntil([] { return Seats::IdInTurn() != 0; }, 15));
         rival.Vanish();
-        ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
+        ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
     }
     EXPECT_EQ(Open(), "WWWWW");
     EXPECT_EQ(Phase(), TournamentView::Won);
@@ -77,10 +77,10 @@ TEST_F(Tournament, FiveWinsPayEveryPrizeForOneFee)
     EXPECT_EQ(Coins(), before - 2000 + 31'000);
 
     InputService::OnResetTournamentClicked();
-    Pass(0.5f);
+    RunFor(0.5f);
     EXPECT_EQ(Phase(), TournamentView::Offered);
     InputService::OnStartNewTournamentClicked();
-    Pass(0.5f);
+    RunFor(0.5f);
     EXPECT_EQ(Open(), ">....");
 }
 
@@ -90,12 +90,12 @@ TEST_F(Tournament, ADrawnStageKeepsItsScores)
     Open();
     Peer rival("B1", Port());
     rival.Search();
-    PassUntil([&] { return rival.IsInRoom(); });
+    RunUntil([&] { return rival.IsInRoom(); });
     TournamentView::ClickStage(0);
-    ASSERT_TRUE(PassUntil([] { return Seats::IdInTurn() != 0; }, 15));
+    ASSERT_TRUE(RunUntil([] { return Seats::IdInTurn() != 0; }, 15));
     for (const auto seat : {1, 2})
         Seats::SeatOf(seat).Replace<TotalScore>(10);
-    ASSERT_TRUE(PassUntil(OnlinePlayer::IsFree));
+    ASSERT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
     EXPECT_EQ(Record(), "10.10-0.0-0.0-0.0-0.0");
 }
 
@@ -128,7 +128,7 @@ TEST_F(Tournament, NothingButItsOwnGamesChangesTheRecord)
     server.Fail("GetUserData", Local::Failure::Error(), 1);
     Open();
     InputService::OnStartNewTournamentClicked();
-    Pass(0.5f);
+    RunFor(0.5f);
     EXPECT_EQ(Record(), run) << "A run that could not be read is not overwritten.";
 
     Open();
@@ -150,36 +150,36 @@ TEST_F(Tournament, AnInterruptedStageIsLostHoweverOftenTheWriteFails)
 {
     Store({{"TournamentGameInProgress", "1"}});
     Restart();
-    Pass(3);
+    RunFor(3);
     EXPECT_FALSE(core.Is<TournamentLoading>()) << "There is no run to write to.";
 
     Store({{runKey, "18.7-20.3-0.0-0.0-0.0"}, {"TournamentGameInProgress", "1"}});
     Restart();
-    Pass(7);
+    RunFor(7);
     EXPECT_EQ(Record(), "18.7-20.3-0.0-0.0-0.0") << "That stage is over.";
 
     Store({{runKey, "18.7"}, {"TournamentGameInProgress", "1"}});
     server.Fail("UpdateUserData", Local::Failure::Error());
     server.Fail("/v2/storage", Local::Failure::Error());
     Restart();
-    Pass(7);
+    RunFor(7);
     Open();
     EXPECT_EQ(Phase(), TournamentView::Lost);
     server.StopFailing();
-    Pass(10);
+    RunFor(10);
     EXPECT_EQ(Record(), "18.7-0.20-0.0-0.0-0.0");
 
     Open();
     InputService::OnResetTournamentClicked();
-    Pass(0.5f);
+    RunFor(0.5f);
     InputService::OnStartNewTournamentClicked();
-    Pass(0.5f);
+    RunFor(0.5f);
     core.Replace<TournamentGameInProgress>(0);
     TournamentRecord::MarkStageAsBegun();
-    Pass(5);
+    RunFor(5);
     server.Fail("/Client/", Local::Failure::Refusal());
     Restart();
-    Pass(7);
+    RunFor(7);
     Open();
     EXPECT_EQ(Phase(), TournamentView::Lost) << "Nakama alone has logged him in";
 }
@@ -197,7 +197,7 @@ TEST(TournamentScene, AStageIsReachedByTapsAndItsResultMovesTheRatings)
     FakeAds fakeAds(stage);
     const auto tap = [&](const QString& name) {
         EXPECT_TRUE(stage.Tap(name)) << qPrintable(name);
-        stage.Pass(1);
+        stage.RunFor(1);
     };
     tap("Bonuses");
     tap("double for gems");
@@ -212,20 +212,20 @@ TEST(TournamentScene, AStageIsReachedByTapsAndItsResultMovesTheRatings)
     tap("Start");
     Peer rival("B2", server.Port(Local::Ports::Rooms));
     rival.Search();
-    stage.Pass(1);
+    stage.RunFor(1);
     tap("Play the stage");
     const auto isOver = [&] {
-        OnlinePlayer::Tap();
+        OnlinePlayer::TapTowardsMove();
         return game.Count<Winner>() > 0;
     };
-    ASSERT_TRUE(stage.PassUntil(isOver, 200));
-    stage.Pass(4);
+    ASSERT_TRUE(stage.RunUntil(isOver, 200));
+    stage.RunFor(4);
     EXPECT_TRUE(stage.Find("Rating 993") && stage.Find("Level up!"));
     EXPECT_EQ(ValueOf<WeeklyMMR>(), 104);
     tap("Get half back");
     ASSERT_TRUE(fakeAds.WatchVideo());
-    ASSERT_TRUE(stage.PassUntil(OnlinePlayer::IsFree, 30));
-    stage.Pass(3);
+    ASSERT_TRUE(stage.RunUntil(OnlinePlayer::IsIdleAtMenu, 30));
+    stage.RunFor(3);
     const auto stored = server.PlayFab().Statistics(server.MyPlayFabId());
     EXPECT_EQ(std::pair(stored["MMRS5"], stored["WeeklyMMR_V3"]), std::pair(1003, 112));
 
@@ -244,14 +244,14 @@ TEST(TournamentScene, IsWonByTapsFromTheFirstGameToTheFifth)
     Stage stage({540, 960});
     stage.FrameLength = 1 / 20.f;
     ASSERT_TRUE(stage.GoToMenu());
-    stage.Pass(12);
+    stage.RunFor(12);
     core.Replace<CurrentDailyChallengeMode>(DailyChallengeMode::Grab1Level);
     const auto tap = [&](const QString& name) {
         EXPECT_TRUE(stage.Tap(name)) << qPrintable(name);
-        stage.Pass(1);
+        stage.RunFor(1);
     };
     const auto isOver = [&] {
-        OnlinePlayer::Tap();
+        OnlinePlayer::TapTowardsMove();
         return game.Count<Winner>() > 0;
     };
     tap("Open the tournament");
@@ -260,13 +260,13 @@ TEST(TournamentScene, IsWonByTapsFromTheFirstGameToTheFifth)
         Peer rival(QString("B%1").arg(id), server.Port(Local::Ports::Rooms));
         rival.WantedSeat = 2;
         rival.Search();
-        stage.Pass(1);
+        stage.RunFor(1);
         tap("Play the stage");
-        ASSERT_TRUE(stage.PassUntil(isOver, 200));
-        ASSERT_TRUE(stage.PassUntil(OnlinePlayer::IsFree, 30));
-        stage.Pass(3);
+        ASSERT_TRUE(stage.RunUntil(isOver, 200));
+        ASSERT_TRUE(stage.RunUntil(OnlinePlayer::IsIdleAtMenu, 30));
+        stage.RunFor(3);
         Windows::CloseAll();
-        stage.Pass(1);
+        stage.RunFor(1);
         tap("Open the tournament");
     }
     EXPECT_TRUE(stage.Find("You are the champion!") && stage.Find("Total prizes: 31000 coins"));
@@ -279,9 +279,9 @@ TEST(TournamentScene, IsWonByTapsFromTheFirstGameToTheFifth)
     EXPECT_TRUE(stage.Find("Start"));
 
     Windows::CloseAll();
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_TRUE(stage.Find("My division"));
     core.Replace<MyBorders>(1);
-    stage.Pass(0.1f);
+    stage.RunFor(0.1f);
     EXPECT_FALSE(stage.Find("My division"));
 }

@@ -55,9 +55,9 @@ TEST_F(AdLog, TheConsentChainTellsItsStepsAndAlwaysEndsInLoading)
         GameController::instance().IsDebugMode = DebugService::IsEnabled = true;
         lines.clear();
         Mediator();
-        Pass(1);
+        RunFor(1);
         Mediator().Networks.Screen.Close();
-        Pass(1);
+        RunFor(1);
         EXPECT_EQ(lines.filter("RequestConsent").join(' ').remove("RequestConsent ").toStdString(), steps);
         EXPECT_EQ(lines.filter(" cached!").size(), 6);
         for (const auto& provider : AdProvider::All)
@@ -76,10 +76,10 @@ TEST_F(AdLog, TestAdsPlayAndLeaveTheCacheAlone)
     };
     Mediator();
     // The menu's own interstitial goes first.
-    Pass(6);
+    RunFor(6);
     for (const auto& [provider, told] : cases) {
         AdDiagnostics::ShowTestAd(provider);
-        Pass(6);
+        RunFor(6);
         Mediator().Networks.Screen.Close();
         EXPECT_EQ(Take("Test Ad|Tapsell Rewarded On"), told);
     }
@@ -91,7 +91,7 @@ TEST_F(AdLog, PushMessagesAreOnlyLoggedAndTheTokenIsNot)
 {
     server.Get<Local::PromotionPart>().WaitingPushMessages = {Json{{"title", "Tournament"}}, Json::Object()};
     NotificationService::instance();
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Take("Push|FCM"),
         "FCM token copied to clipboard.|FCM token copied to clipboard.|Push received: Tournament|Push received: No title");
 }

@@ -37,7 +37,7 @@ protected:
     {
         OnlineScene::SetUp();
         while (stage.Tap("Close"))
-            stage.Pass(1);
+            stage.RunFor(1);
     }
 
     static bool IsAdShown() { return bool(NewAdvertisementMono::instance().Networks.Screen.Shown()); }
@@ -46,8 +46,8 @@ protected:
 
     void LetAdPass()
     {
-        EXPECT_TRUE(stage.PassUntil(IsAdShown, 20));
-        EXPECT_TRUE(stage.PassUntil([] { return !IsAdShown(); }, 5));
+        EXPECT_TRUE(stage.RunUntil(IsAdShown, 20));
+        EXPECT_TRUE(stage.RunUntil([] { return !IsAdShown(); }, 5));
     }
 };
 
@@ -58,17 +58,17 @@ TEST_F(AdsScene, TheResultComesAfterTheInterstitialAndItsVideoPaysOnce)
     FakeAds fakeAds(stage, {});
     Peer rival(server.PlayFab().FindOrCreatePlayer("rival's phone"), server.Port(Local::Ports::Rooms));
     rival.Search();
-    stage.Pass(1);
-    OnlinePlayer::Search();
-    for (int taps = 0; taps < 1000 && OnlinePlayer::Winners().isEmpty() && !IsAdShown(); ++taps) {
-        OnlinePlayer::Tap(stage.Fingers());
-        stage.Pass(0.2f);
+    stage.RunFor(1);
+    OnlinePlayer::SearchForMatch();
+    for (int taps = 0; taps < 1000 && OnlinePlayer::WinnerSeats().isEmpty() && !IsAdShown(); ++taps) {
+        OnlinePlayer::TapTowardsMove(stage.Fingers());
+        stage.RunFor(0.2f);
     }
     LetAdPass();
     EXPECT_FALSE(stage.Find("score"));
 
     const auto offer = [this] { return stage.Find("Get 2 gems") ? stage.Find("Get 2 gems") : stage.Find("Get half back"); };
-    ASSERT_TRUE(stage.PassUntil(offer, 20));
+    ASSERT_TRUE(stage.RunUntil(offer, 20));
     const auto gems = core.Get<Gem>().Value + (stage.Find("Get 2 gems") ? 2 : 0);
     stage.Tap(offer());
     stage.Tap(offer());
@@ -89,28 +89,28 @@ TEST(AdAtTheEndOfASet, ComesOnceTheLastCardsLieInTheirPileAndToNobodyWhoLeaves)
     for (const auto leaves : {true, false}) {
         while (!Seats::IsLocalInTurn()) {
             stage.Tap("Play");
-            stage.Pass(0.5f);
+            stage.RunFor(0.5f);
         }
-        stage.Pass(3);
-        Players::Lay({.Table = "5C"});
+        stage.RunFor(3);
+        Players::LayOutCards({.Table = "5C"});
         const auto* last = InstantiateService::instance().ViewOf(Players::CardCalled("5C"));
         game.Replace<LastCollectorPlayer>(Seats::LocalId());
         if (leaves)
             stage.Tap("Leave");
-        stage.Pass(1);
+        stage.RunFor(1);
         game.Create<ChangeTurn>().Add<DecreasingTimer>(0.f);
-        stage.Pass(0.1f);
+        stage.RunFor(0.1f);
         if (leaves) {
             ASSERT_TRUE(stage.Tap("Leave"));
-            EXPECT_FALSE(stage.PassUntil(isAdUp, 15));
+            EXPECT_FALSE(stage.RunUntil(isAdUp, 15));
             continue;
         }
-        ASSERT_TRUE(stage.PassUntil(isAdUp, 5));
+        ASSERT_TRUE(stage.RunUntil(isAdUp, 5));
         const auto* pile = SharedViewService::instance().BotCollectTransform;
         EXPECT_EQ(last->mapToScene({}).toPoint(), pile->mapToScene({}).toPoint());
         EXPECT_FALSE(stage.Find("score"));
-        EXPECT_TRUE(stage.PassUntil([&] { return !isAdUp(); }, 10));
-        stage.Pass(0.5f);
+        EXPECT_TRUE(stage.RunUntil([&] { return !isAdUp(); }, 10));
+        stage.RunFor(0.5f);
         EXPECT_TRUE(stage.Find("score"));
     }
 }
@@ -122,19 +122,19 @@ TEST_F(AdsScene, WindowsThatWaitForTheMenuOpenAfterItsAd)
     rival.TableMode = "OnlineStandardMatch";
     rival.Variant = "1RM";
     rival.Search();
-    stage.Pass(1);
-    OnlinePlayer::Search(3);
-    ASSERT_TRUE(stage.PassUntil([] { return game.Count<InHandCard>() > 0; }, 15));
+    stage.RunFor(1);
+    OnlinePlayer::SearchForMatch(3);
+    ASSERT_TRUE(stage.RunUntil([] { return game.Count<InHandCard>() > 0; }, 15));
     rival.Leave();
-    ASSERT_TRUE(stage.PassUntil([] { return !OnlinePlayer::Winners().isEmpty(); }, 5));
+    ASSERT_TRUE(stage.RunUntil([] { return !OnlinePlayer::WinnerSeats().isEmpty(); }, 5));
     core.Create<ShowRateUs>();
-    ASSERT_TRUE(stage.PassUntil([] { return BackButtonManager::instance().property("isTableGone").toBool(); }, 20));
-    stage.Pass(1.5f);
+    ASSERT_TRUE(stage.RunUntil([] { return BackButtonManager::instance().property("isTableGone").toBool(); }, 20));
+    stage.RunFor(1.5f);
     core.Replace<IngameFriendRequestReceived>(rival.Id);
     LetAdPass();
     const auto isQuestionShown = [this] { return stage.Find("rate-us") || stage.Find("opponent-friend-request"); };
     EXPECT_FALSE(isQuestionShown());
-    EXPECT_TRUE(stage.PassUntil(isQuestionShown, 5));
+    EXPECT_TRUE(stage.RunUntil(isQuestionShown, 5));
 }
 
 TEST_F(AdsScene, ALootBoxOpensAfterItsInterstitial)
@@ -145,22 +145,22 @@ TEST_F(AdsScene, ALootBoxOpensAfterItsInterstitial)
     core.Replace<BoostedAccount>(1);
     const auto coins = core.Get<Credit>().Value;
     ASSERT_TRUE(stage.Tap("Loot boxes"));
-    stage.Pass(1);
+    stage.RunFor(1);
     ASSERT_TRUE(stage.Tap("Open"));
-    EXPECT_TRUE(stage.PassUntil(IsAdShown, 20));
+    EXPECT_TRUE(stage.RunUntil(IsAdShown, 20));
     EXPECT_GT(core.Get<Credit>().Value, coins);
     const auto isBoostShown = [this] { return stage.Find("+1000 Coins (Boost)!"); };
     const auto doesAnythingTell = [&] { return DoCoinsFly() || CreditView::instance().Shown != coins || isBoostShown(); };
-    EXPECT_FALSE(stage.PassUntil(doesAnythingTell, 0.5f)) << "the lid is still on";
+    EXPECT_FALSE(stage.RunUntil(doesAnythingTell, 0.5f)) << "the lid is still on";
     LetAdPass();
-    EXPECT_TRUE(stage.PassUntil(DoCoinsFly, 1));
-    EXPECT_TRUE(stage.PassUntil(isBoostShown, 1));
+    EXPECT_TRUE(stage.RunUntil(DoCoinsFly, 1));
+    EXPECT_TRUE(stage.RunUntil(isBoostShown, 1));
     const auto isOpened = [this] { return stage.Find("Next box"); };
-    EXPECT_FALSE(stage.PassUntil(isOpened, 1.5f));
-    EXPECT_TRUE(stage.PassUntil(isOpened, 2));
+    EXPECT_FALSE(stage.RunUntil(isOpened, 1.5f));
+    EXPECT_TRUE(stage.RunUntil(isOpened, 2));
     EXPECT_EQ(core.Get<NumberOfOwnedLootBoxes>().Value, 1);
     ASSERT_TRUE(stage.Tap("Next box"));
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_TRUE(stage.Find("Open"));
 }
 
@@ -172,20 +172,20 @@ TEST(StartUpAd, WaitsForTheMenu)
     Preferences::Set("FirstTimeStep", 5);
     Stage stage{{540, 960}};
     const auto isAdShown = [] { return NewAdvertisementMono::instance().Networks.Screen.Shown() != nullptr; };
-    ASSERT_TRUE(stage.PassUntil(NewAdvertisementMono::Exists, 60));
+    ASSERT_TRUE(stage.RunUntil(NewAdvertisementMono::Exists, 60));
     const FakeAds fakeAds(stage, {});
     while (!core.Is<OnMainMenu>() || MenuClass::instance().HeaderAndFoooterMenuParent->opacity() < 1) {
-        stage.Pass(0.1f);
+        stage.RunFor(0.1f);
         ASSERT_FALSE(isAdShown() || core.Has<CurrentVideoOffering>());
     }
-    EXPECT_TRUE(stage.PassUntil(isAdShown, 5));
+    EXPECT_TRUE(stage.RunUntil(isAdShown, 5));
 }
 
 TEST_F(AdsScene, AMinimisedWindowPausesTheMenuButNoSearchOrMatch)
 {
     const auto isPausedAs = [this](Qt::WindowState state) {
         stage.Window.setWindowState(state);
-        stage.Pass(1);
+        stage.RunFor(1);
         const auto isPaused = FramePacer::TargetFrameRate == 10;
         EXPECT_EQ(VelloranMirror::IsEstablished(), !isPaused);
         EXPECT_EQ(NotificationService::instance().Notifications.Scheduled().size(), isPaused ? 2u : 0u);
@@ -196,17 +196,17 @@ TEST_F(AdsScene, AMinimisedWindowPausesTheMenuButNoSearchOrMatch)
 
     Peer rival(server.PlayFab().FindOrCreatePlayer("rival's phone"), server.Port(Local::Ports::Rooms));
     rival.Search();
-    stage.Pass(1);
-    OnlinePlayer::Search();
+    stage.RunFor(1);
+    OnlinePlayer::SearchForMatch();
     EXPECT_FALSE(isPausedAs(Qt::WindowMinimized));
     stage.Window.Step(FramePacer::LongestStall + 1);
-    ASSERT_TRUE(stage.PassUntil([] { return game.Count<InHandCard>() > 0; }, 15));
+    ASSERT_TRUE(stage.RunUntil([] { return game.Count<InHandCard>() > 0; }, 15));
     EXPECT_FALSE(isPausedAs(Qt::WindowMinimized));
     EXPECT_TRUE(rival.IsInRoom());
 
     // A frame as after a standstill of the process.
     stage.Window.Step(FramePacer::LongestStall + 1);
-    stage.Pass(1);
-    EXPECT_EQ(OnlinePlayer::Winners(), QString::number(rival.Seat));
+    stage.RunFor(1);
+    EXPECT_EQ(OnlinePlayer::WinnerSeats(), QString::number(rival.Seat));
     EXPECT_EQ(LeaveGamePenalty::LeavesToday(), 1);
 }

@@ -58,7 +58,7 @@ TEST_F(Ads, ADoubleTapShowsOneVideoOfTheFirstNetworkThatHasOneAndPaysOnce)
         FakeAds fakeAds(troubles);
         EXPECT_TRUE(core.Is<VideoAdReadyToShow>()) << qPrintable(shown);
         for (const auto pause : {0.f, 0.7f, 0.f}) {
-            Pass(pause);
+            RunFor(pause);
             AskForVideo();
         }
         EXPECT_TRUE(fakeAds.WatchVideo());
@@ -75,7 +75,7 @@ TEST_F(Ads, AVideoWaitsForTheInterstitialThatIsOnItsWay)
     AskForInterstitial(true);
     AskForVideo();
     AskForVideo();
-    Pass(2.9f);
+    RunFor(2.9f);
     EXPECT_EQ(calls, 1) << "what follows the interstitial";
     EXPECT_TRUE(fakeAds.WatchVideo());
     EXPECT_FALSE(fakeAds.WatchVideo());
@@ -101,8 +101,8 @@ TEST_F(Ads, WhoClosesTheGameRightAfterAVideoHasItsReward)
         Restart();
         FakeAds fakeAds;
         AdvertisementService::ShowLootBoxVideo();
-        ASSERT_TRUE(PassUntil([] { return Screen().Shown(); }, 2));
-        Pass(isOver ? 1.1f : 0.5f);
+        ASSERT_TRUE(RunUntil([] { return Screen().Shown(); }, 2));
+        RunFor(isOver ? 1.1f : 0.5f);
         QMetaObject::invokeMethod(qApp, "aboutToQuit");
         SceneObject::PauseAll(false);
         Restart();
@@ -135,14 +135,14 @@ TEST_F(Ads, TheOverlayIsUpAroundAVideoButNotBeneathItOrAfterATrouble)
         AskForVideo();
         Step(2);
         EXPECT_FALSE(isOverlayDown());
-        EXPECT_TRUE(PassUntil(isOverlayDown, 7));
+        EXPECT_TRUE(RunUntil(isOverlayDown, 7));
         if (!Screen().Shown())
             continue;
-        Pass(1.1f);
+        RunFor(1.1f);
         Screen().Close();
         Step(2);
         EXPECT_FALSE(isOverlayDown());
-        EXPECT_TRUE(PassUntil(isOverlayDown, 1));
+        EXPECT_TRUE(RunUntil(isOverlayDown, 1));
         EXPECT_EQ(calls, 1);
     }
 }
@@ -155,7 +155,7 @@ TEST_F(Ads, ThePlayerIsToldOfNoVideoAndASilentNetworkDoesNotEndAllLoading)
     fakeAds.CurrentTroubles.clear();
     for (const auto wait : {30.f, 0.25f}) {
         AskForVideo();
-        Pass(wait);
+        RunFor(wait);
     }
     EXPECT_EQ(told, 2);
     EXPECT_EQ(calls, 0);
@@ -178,10 +178,10 @@ TEST_F(Ads, AVideoComesWithTheInternet)
 {
     FakeAds fakeAds({{"AdMob", noFill}, {"TapsellPlus", noFill}, {"Adivery", noFill}});
     fakeAds.CurrentTroubles.clear();
-    Pass(1);
+    RunFor(1);
     EXPECT_FALSE(core.Is<VideoAdReadyToShow>());
     AppLifeCycleService::instance().IsInternetConnected = true;
-    Pass(1);
+    RunFor(1);
     EXPECT_TRUE(core.Is<VideoAdReadyToShow>());
 }
 
@@ -189,12 +189,12 @@ TEST_F(Ads, ThereIsAFreshVideoAfterHours)
 {
     TestServer server;
     Mediator();
-    Pass(1);
+    RunFor(1);
     server.SetClock(server.Now().addSecs(10'000));
     Clock::AddSleep(10'000);
-    Pass(1);
+    RunFor(1);
     AskForVideo();
-    EXPECT_TRUE(PassUntil([] { return Screen().Has(AdScreen::Kind::Video); }, 2));
+    EXPECT_TRUE(RunUntil([] { return Screen().Has(AdScreen::Kind::Video); }, 2));
 }
 
 TEST_F(Ads, AnAdCanBeShownOnce)
@@ -218,11 +218,11 @@ TEST_F(Ads, WhoAsksBeforeASilentNetworkHasStartedIsTold)
     int told = 0;
     const auto listener = core.Listen<Added<ShowGlobalPopUp>>([&told] { ++told; });
     AskForVideo();
-    Pass(50);
+    RunFor(50);
     AskForVideo();
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(told, 2);
-    Pass(15);
+    RunFor(15);
     AskForVideo();
     EXPECT_TRUE(fakeAds.WatchVideo());
 }
@@ -233,12 +233,12 @@ TEST_F(Ads, TheConsentFormComesOnceAndRequestsBeforeItAreDropped)
     server.Get<Local::PromotionPart>().Ads.IsConsentRequired = true;
     Mediator();
     AskForVideo();
-    Pass(1);
+    RunFor(1);
     ASSERT_TRUE(Screen().Shown());
     EXPECT_EQ(Screen().Shown()->What, AdScreen::Kind::ConsentForm);
     EXPECT_FALSE(Mediator().initialized);
     Screen().Close();
-    Pass(1);
+    RunFor(1);
     EXPECT_FALSE(Screen().Shown());
     EXPECT_TRUE(core.Is<VideoAdReadyToShow>());
     EXPECT_EQ(calls, 0);
@@ -248,19 +248,19 @@ TEST_F(Ads, AnInterstitialComesLateGoesByItselfAndSparesPlusMembers)
 {
     FakeAds fakeAds(FakeAds::Troubles{});
     AskForInterstitial(true);
-    Pass(0.45f);
+    RunFor(0.45f);
     EXPECT_FALSE(Screen().Shown());
     EXPECT_TRUE(core.Is<InterstitialInProgress>());
-    Pass(1);
+    RunFor(1);
     EXPECT_TRUE(Screen().Shown());
     EXPECT_EQ(calls, 0);
-    Pass(1.5f);
+    RunFor(1.5f);
     EXPECT_EQ(calls, 1);
     EXPECT_FALSE(core.Is<InterstitialInProgress>());
 
     core.Replace<PlusMembershipExpirationTime>(VlDateTime{2999, 1, 1});
     AskForInterstitial(true);
-    Pass(3);
+    RunFor(3);
     EXPECT_EQ(fakeAds.Exchange.Events, (QStringList{"AdMob interstitial shown", "AdMob interstitial closed"}));
     EXPECT_EQ(calls, 1);
 }
@@ -270,7 +270,7 @@ TEST_F(Ads, QuittingWaitsForNoAdThatIsNotLoaded)
     Preferences::Set("AppOpened_AdPurposes", 5);
     Mediator();
     auto& waysOut = BackButtonManager::instance();
-    Pass(0.25f);
+    RunFor(0.25f);
     waysOut.QuitApp();
     EXPECT_TRUE(core.Is<GlobalLoading>());
     Step();
@@ -297,11 +297,11 @@ TEST_F(Ads, TheRaceShowsTheFirstAdOrGivesUp)
         FakeAds fakeAds;
         fakeAds.CurrentTroubles = troubles;
         AskForInterstitial(false);
-        Pass(firstCallAt - 0.1f);
+        RunFor(firstCallAt - 0.1f);
         EXPECT_EQ(calls, 0) << firstCallAt;
-        Pass(0.3f);
+        RunFor(0.3f);
         EXPECT_EQ(calls, 1) << firstCallAt;
-        Pass(6);
+        RunFor(6);
         EXPECT_EQ(calls, 1);
         EXPECT_EQ(fakeAds.Exchange.Events.filter("shown"), shown);
     }
@@ -383,7 +383,7 @@ TEST_F(Ads, TheHundredthVideoEarnsAnAchievement)
     for (const auto isEarned : {false, true}) {
         AskForVideo();
         ASSERT_TRUE(fakeAds.WatchVideo());
-        Pass(1);
+        RunFor(1);
         EXPECT_EQ(AchievementService::IsGranted(58), isEarned);
     }
 }

@@ -81,7 +81,7 @@ protected:
     bool Tap(const QString& name)
     {
         const auto wasThere = stage.Tap(name);
-        stage.Pass(1);
+        stage.RunFor(1);
         return wasThere;
     }
 
@@ -163,7 +163,7 @@ TEST_F(Promotion, LatePicturesOfAnOlderListAreDropped)
     LoadTitleData(data);
     server.Fail("/banners/", Local::Failure::Answer({200, "no picture"}));
     LoadTitleData(data);
-    Pass(2);
+    RunFor(2);
     EXPECT_EQ(Turns(2), "aa");
 }
 
@@ -231,11 +231,11 @@ TEST_F(PromotionOnScreen, AVideoFromTheServerCoversTheMenuAndPays)
 {
     int rewards = 0;
     AdvertisementService::ShowVideoAd([&rewards] { ++rewards; });
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_TRUE(Tap("Cassino"));
     EXPECT_EQ(core.Get<GameType>().value, TypeOfGame::Charbarg);
     EXPECT_FALSE(stage.Find("Take the reward"));
-    stage.Pass(4);
+    stage.RunFor(4);
     EXPECT_TRUE(Tap("Take the reward"));
     EXPECT_EQ(rewards, 1);
     EXPECT_FALSE(stage.Find("Close the ad"));
@@ -251,12 +251,12 @@ TEST_F(PromotionOnScreen, AWindowKeepsTheRoomOfItsBannerForTheNextOne)
     auto* page = root->findChild<MyCustomPanel*>();
     const auto inset = [page] { return page->property("topInset").toInt(); };
     const auto insetAfterOpening = [&] {
-        stage.Pass(0.1f);
+        stage.RunFor(0.1f);
         page->OpenPanel();
-        stage.Pass(1);
+        stage.RunFor(1);
         const auto whileOpen = inset();
         page->ClosePanel();
-        stage.Pass(1.5f);
+        stage.RunFor(1.5f);
         EXPECT_EQ(inset(), whileOpen);
         return whileOpen;
     };
@@ -298,7 +298,7 @@ TEST_F(PromotionOnScreen, FiveStarsLeadToTheStoreAndFewerToTheForm)
     Browser browser;
     for (const auto* star : {"Star 3", "Star 5"}) {
         core.Create<ShowRateUs>();
-        stage.Pass(1);
+        stage.RunFor(1);
         for (const auto* name : {star, "Submit", "OK"})
             ASSERT_TRUE(Tap(name)) << name;
     }

@@ -28,10 +28,10 @@ protected:
     void Go(std::initializer_list<const char*> way)
     {
         Windows::CloseAll();
-        stage.Pass(1);
+        stage.RunFor(1);
         for (const auto* name : way) {
             EXPECT_TRUE(stage.Tap(name)) << name;
-            stage.Pass(1);
+            stage.RunFor(1);
         }
     }
 
@@ -40,11 +40,11 @@ protected:
     {
         stage.Tap(button);
         stage.Tap(button);
-        stage.Pass(2);
+        stage.RunFor(2);
         auto* reward = stage.Find("Take the reward");
         for (int taps = 0; reward && taps < 2; ++taps)
             stage.Tap(reward);
-        stage.Pass(2);
+        stage.RunFor(2);
         return reward && !stage.Find("Close the ad");
     }
 };
@@ -59,7 +59,7 @@ TEST_F(VideoButtons, AVideoOpensOnlinePlayAgainAfterThreeLeaves)
     EXPECT_EQ(LeaveGamePenalty::LeavesToday(), 0);
     EXPECT_FALSE(stage.Find("Watch a video"));
     ASSERT_TRUE(stage.Tap("Find an opponent"));
-    EXPECT_TRUE(stage.PassUntil([] { return core.Has<OpponentWanted>(); }, 5));
+    EXPECT_TRUE(stage.RunUntil([] { return core.Has<OpponentWanted>(); }, 5));
 }
 
 TEST_F(VideoButtons, EachOnTheMenuPlaysOneVideoAndPaysOnce)
@@ -88,7 +88,7 @@ TEST_F(VideoButtons, EachOnTheMenuPlaysOneVideoAndPaysOnce)
 
     Go({"Friends"});
     InputService::OnAddFriendClickedAction(server.PlayFab().FindOrCreatePlayer("a friend's phone"));
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_TRUE(Watch("Watch"));
     EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())["AddedFriends"], "4");
 }
@@ -100,7 +100,7 @@ TEST_F(VideoButtons, NobodyPaysGemsForWhatAVideoIsAboutToPay)
     for (const auto* button : {"shield for a video", "Take the reward"}) {
         ASSERT_TRUE(stage.Tap(button));
         EXPECT_TRUE(stage.Tap("shield for gems"));
-        stage.Pass(2);
+        stage.RunFor(2);
     }
     EXPECT_TRUE(core.Is<ShieldMMRBouns>());
     EXPECT_EQ(core.Get<Gem>().Value, 10);

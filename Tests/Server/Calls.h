@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Platform/Http.h"
-#include "Tests/Harness/Outside.h"
+#include "Tests/Harness/TestEnvironment.h"
 #include "Tests/Harness/TestServer.h"
 
 /// Talks to a server of its own, without the game.
@@ -9,10 +9,10 @@ class Calls : public testing::Test {
 protected:
     static constexpr float frame = 1 / 64.f;
 
-    static void Pass(float seconds)
+    static void RunFor(float seconds)
     {
         for (float passed = 0; passed < seconds; passed += frame) {
-            Outside::Step(frame);
+            TestEnvironment::Step(frame);
             NetworkClock::Step(frame);
         }
     }
@@ -36,8 +36,8 @@ protected:
             [=](const Error& error) { outcome->Errors.append(error); });
         EXPECT_EQ(outcome->Answers(), 0) << "It answered inside the call";
         for (int frames = 0; frames < 60 / frame && outcome->Answers() == 0; ++frames)
-            Pass(frame);
-        Pass(frame);
+            RunFor(frame);
+        RunFor(frame);
         EXPECT_EQ(outcome->Answers(), 1);
         return *outcome;
     }

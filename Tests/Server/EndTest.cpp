@@ -12,13 +12,13 @@ TEST_F(RoomWorld, AnUpdateWaitsForTheLastMatch)
     DealTheReferenceMatch();
     const auto meet = [this](Peer& host, Peer& guest) {
         host.CreateRoom(host.Id);
-        Pass(0.5f);
+        RunFor(0.5f);
         guest.JoinRoom(host.Id);
-        Pass(0.5f);
+        RunFor(0.5f);
     };
     Peer a("1", Port()), b("2", Port()), idler("3", Port()), other("4", Port()), searcher("5", Port()), host("6", Port()),
         friendOfHost("7", Port());
-    idler.Plays = other.Plays = false;
+    idler.MakesMoves = other.MakesMoves = false;
     searcher.Variant = "1TM";
     searcher.Search();
     host.CreateRoom("6");
@@ -27,12 +27,12 @@ TEST_F(RoomWorld, AnUpdateWaitsForTheLastMatch)
 
     Rooms.Pause();
     friendOfHost.JoinRoom("6");
-    Pass(0.5f);
+    RunFor(0.5f);
     for (auto* refused : {&searcher, &host, &friendOfHost}) {
-        EXPECT_EQ(refused->Heard(ServerIsPaused).size(), 1) << refused->Id.toStdString();
+        EXPECT_EQ(refused->ContentsReceived(ServerIsPaused).size(), 1) << refused->Id.toStdString();
         refused->Leave();
     }
-    ASSERT_TRUE(PassUntil([&] { return Rooms.IsDeserted(); }, 120));
+    ASSERT_TRUE(RunUntil([&] { return Rooms.IsDeserted(); }, 120));
     EXPECT_EQ(a.Room["TotalScore"], "18-7");
     EXPECT_FALSE(a.IsInRoom() || b.IsInRoom());
     // Whoever has abandoned his match is not waited for.
@@ -87,7 +87,7 @@ TEST_F(RunningServer, EndsWithItsLastRoomOrAtTheSecondRequest)
         host.CreateRoom("1");
         ASSERT_TRUE(WaitUntil([&] { return host.IsInRoom(); })) << FirstLine.toStdString();
         Program.terminate();
-        ASSERT_TRUE(WaitUntil([&] { return !host.Heard(ServerIsPaused).isEmpty(); }));
+        ASSERT_TRUE(WaitUntil([&] { return !host.ContentsReceived(ServerIsPaused).isEmpty(); }));
         EXPECT_EQ(Program.state(), QProcess::Running);
         isHurried ? Program.terminate() : host.Leave();
         EXPECT_TRUE(Program.waitForFinished());

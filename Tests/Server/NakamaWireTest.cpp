@@ -121,7 +121,7 @@ TEST_F(NakamaWire, AnInvitationIsPushedAndMakesFriendsWhenAccepted)
     QList<ApiNotification> pushed;
     sara.ReceivedNotification = [&](const ApiNotification& notification) { pushed.append(notification); };
     ASSERT_EQ(CALL(int, sara, ConnectSocket).Results.size(), 1);
-    Pass(70);
+    RunFor(70);
     CALL(int, ali, UpdateAccount, "علی", std::nullopt);
     CALL(int, ali, AddFriend, saraId);
     CALL(int, ali, AddFriend, saraId);
@@ -139,7 +139,7 @@ TEST_F(NakamaWire, AnInvitationIsPushedAndMakesFriendsWhenAccepted)
 TEST_F(NakamaWire, TheSessionOutlivesItsTokens)
 {
     for (const auto use : {1, 2, 3}) {
-        Pass(70);
+        RunFor(70);
         EXPECT_EQ(CALL(ApiUser, ali, GetAccount)->Id, aliId);
         EXPECT_EQ(server->Requests("GET /v2/account"), use) << "It is refreshed before it is refused";
     }

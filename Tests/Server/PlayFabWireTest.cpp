@@ -72,7 +72,7 @@ TEST_F(PlayFabWire, WritesGoOneAtATimeInPartsAndALoginBringsThemBack)
     server->Fail("UpdateUserData", Failure::Delay(1), 1);
     ali.UpdateUserData({{{"secret", "1"}, {"private", "2"}}}, {}, {});
     ali.UpdateUserData(many, {}, {});
-    Pass(0.5f);
+    RunFor(0.5f);
     EXPECT_EQ(server->Requests("UpdateUserData"), 1);
     CALL(UpdateUserTitleDisplayNameResult, ali, UpdateUserTitleDisplayName, {"Ali"});
     EXPECT_EQ(server->Requests("UpdateUserData"), 4);

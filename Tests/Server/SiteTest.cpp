@@ -22,7 +22,7 @@ TEST_F(Calls, AnyRequestIsAnsweredAndTheServerGoesOn)
         socket.connectToHost(QHostAddress::LocalHost, server->Port(Local::Ports::PlayFab));
         socket.write(request);
         QByteArray answers;
-        for (int frames = 0; frames < 100 && answers.count("HTTP/1.1 ") < statuses.size(); ++frames, Pass(frame))
+        for (int frames = 0; frames < 100 && answers.count("HTTP/1.1 ") < statuses.size(); ++frames, RunFor(frame))
             answers += socket.readAll();
         QByteArrayList heard;
         for (auto at = answers.indexOf("HTTP/1.1 "); at >= 0; at = answers.indexOf("HTTP/1.1 ", at + 1))
@@ -39,6 +39,6 @@ TEST_F(Calls, NoRequestWaitsForOthersToBeAnswered)
     const QUrl poem(QString("http://127.0.0.1:%1/poems/1.svg").arg(server->Port(Local::Ports::PlayFab)));
     for (int i = 0; i < 20; ++i)
         http.Send({poem}, [&](const HttpResponse& response) { answered += response.IsOk(); });
-    Pass(5);
+    RunFor(5);
     EXPECT_EQ(answered, 20);
 }

@@ -28,17 +28,17 @@ protected:
     {
         QTest::touchEvent(&stage.Window, screen.get()).press(0, from);
         for (int step = 1; step <= 10; ++step) {
-            stage.Pass(0.02f);
+            stage.RunFor(0.02f);
             QTest::touchEvent(&stage.Window, screen.get()).move(0, from + QPoint(0, down * step / 10));
         }
-        stage.Pass(0.02f);
+        stage.RunFor(0.02f);
     }
 
     void Swipe(QPoint from, int down, float pause = 1)
     {
         Drag(from, down);
         QTest::touchEvent(&stage.Window, screen.get()).release(0, from + QPoint(0, down));
-        stage.Pass(pause);
+        stage.RunFor(pause);
     }
 
     double Scrolled() const { return list->property("contentY").toDouble(); }
@@ -55,7 +55,7 @@ TEST_F(Finger, ClosesAWindowByATapBesideIt)
     EXPECT_TRUE(settings->IsUp());
     Drag({20, 900}, 200);
     QTest::touchEvent(&stage.Window, screen.get()).release(0, {20, 900});
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_TRUE(settings->IsUp()) << "down and back";
     Swipe({20, 900}, 0);
     EXPECT_FALSE(settings->IsUp());
@@ -77,7 +77,7 @@ TEST_F(Finger, TapsNothingAtTheEndOfAList)
 TEST_F(Finger, CallsTheKeyboardByATapAnywhereInTheField)
 {
     list->setProperty("contentY", 800);
-    stage.Pass(0.1f);
+    stage.RunFor(0.1f);
     const auto* field = stage.Find("Enter the code")->parentItem();
     Swipe(MiddleOf(field), -150);
     EXPECT_GT(Scrolled(), 800);
@@ -90,7 +90,7 @@ TEST_F(Finger, CallsNoKeyboardWhileItStopsAList)
 {
     // How fast a swipe lets it run depends on how busy the machine is.
     QMetaObject::invokeMethod(list, "flick", Q_ARG(qreal, 0), Q_ARG(qreal, -3000));
-    stage.Pass(0.1f);
+    stage.RunFor(0.1f);
     ASSERT_TRUE(list->property("moving").toBool());
     Swipe(MiddleOf(stage.Find("Enter the code")->parentItem()), 0);
     EXPECT_FALSE(keyboard.IsShown());
@@ -104,9 +104,9 @@ TEST_F(Finger, ScrollsOnWhateverAnotherTouches)
     const auto before = Scrolled();
     EXPECT_GT(before, 100);
     QTest::touchEvent(&stage.Window, screen.get()).stationary(0).press(1, besideTheSheet);
-    stage.Pass(1);
+    stage.RunFor(1);
     QTest::touchEvent(&stage.Window, screen.get()).move(0, start - QPoint(0, 300)).stationary(1);
-    stage.Pass(0.1f);
+    stage.RunFor(0.1f);
     EXPECT_EQ(Scrolled(), before + 100);
 }
 
@@ -116,15 +116,15 @@ TEST_F(Finger, LeavesAListToTheNextOne)
     Drag(start, 200);
     EXPECT_LT(Scrolled(), 0);
     QTest::touchEvent(&stage.Window, screen.get()).stationary(0).press(1, start);
-    stage.Pass(0.05f);
+    stage.RunFor(0.05f);
     QTest::touchEvent(&stage.Window, screen.get()).release(0, start + QPoint(0, 200)).stationary(1);
     for (int step = 1; step <= 10; ++step) {
-        stage.Pass(0.02f);
+        stage.RunFor(0.02f);
         QTest::touchEvent(&stage.Window, screen.get()).move(1, start - QPoint(0, 30 * step));
     }
     EXPECT_GT(Scrolled(), 100);
     QTest::touchEvent(&stage.Window, screen.get()).release(1, start - QPoint(0, 300));
-    EXPECT_TRUE(stage.PassUntil([this] { return !list->property("moving").toBool(); }, 5));
+    EXPECT_TRUE(stage.RunUntil([this] { return !list->property("moving").toBool(); }, 5));
 }
 
 } // namespace

@@ -152,24 +152,24 @@ TEST_F(Input, LongPressesCountOnceAndOnTheSpot)
     };
 
     touch(QEvent::MouseButtonPress, {50, 50});
-    Pass(0.9f);
+    RunFor(0.9f);
     touch(QEvent::MouseMove, {150, 50});
-    Pass(1);
+    RunFor(1);
     touch(QEvent::MouseButtonRelease, {150, 50});
     EXPECT_EQ(count, 0);
 
     touch(QEvent::MouseButtonPress, {50, 50});
-    Pass(0.9f);
+    RunFor(0.9f);
     EXPECT_EQ(count, 0);
-    Pass(2);
+    RunFor(2);
     touch(QEvent::MouseButtonRelease, {50, 50});
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(count, 1);
 
     // A list that is laid out anew drops its rows.
     touch(QEvent::MouseButtonPress, {50, 50});
     press.setParentItem(nullptr);
-    Pass(0.5f);
+    RunFor(0.5f);
 }
 
 TEST_F(Input, ButtonsRestAfterATap)
@@ -178,12 +178,12 @@ TEST_F(Input, ButtonsRestAfterATap)
     Key key(&screen);
     ButtonCooldownManager cooldown(&screen);
     cooldown.ButtonsToAddCooldown = {&key};
-    Pass(1);
+    RunFor(1);
     emit key.clicked();
     EXPECT_FALSE(key.isEnabled());
-    Pass(1.9f);
+    RunFor(1.9f);
     EXPECT_FALSE(key.isEnabled());
-    Pass(0.2f);
+    RunFor(0.2f);
     EXPECT_TRUE(key.isEnabled());
 }
 
@@ -193,11 +193,11 @@ TEST_F(Input, CardsWaitForTheLastProhibition)
     auto& table = SharedViewService::instance();
     table.CardClickProhibitor = &cover;
     table.TurnProhibitor(0.5f);
-    Pass(0.2f);
+    RunFor(0.2f);
     table.TurnProhibitor(0.5f);
-    Pass(0.4f);
+    RunFor(0.4f);
     EXPECT_TRUE(cover.isVisible());
-    Pass(0.2f);
+    RunFor(0.2f);
     EXPECT_FALSE(cover.isVisible());
 }
 
@@ -208,7 +208,7 @@ TEST_F(Input, EmptyReportsAreThankedForOnly)
     service.ThanksForReporting = &thanks;
     service.SendReport("");
     EXPECT_FALSE(Preferences::Has("BugReport"));
-    Pass(1);
+    RunFor(1);
     EXPECT_TRUE(thanks.IsOpen);
     service.SendReport("A card is missing.");
     service.SendReport("It is back.");

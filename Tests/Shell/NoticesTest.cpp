@@ -17,14 +17,14 @@ TEST(Notices, ComeOneByOneWaitForAPopUpAndLeaveTheTableFree)
     const FreshDevice device;
     Stage stage;
     ASSERT_TRUE(stage.GoToMenu() && stage.Tap("Play"));
-    stage.Pass(8);
+    stage.RunFor(8);
     core.Create<ChallengeComplete>();
     core.Create<GrantAchievment>(14);
-    stage.Pass(0.1f);
+    stage.RunFor(0.1f);
     core.Create<BoostBonusHappened>(BoostBonusType::Credit, 200);
-    stage.Pass(0.1f);
+    stage.RunFor(0.1f);
     core.Create<FriendsNotification>(Words::Untranslated("Sara is online!"));
-    stage.Pass(0.1f);
+    stage.RunFor(0.1f);
     core.Create<WonByOpponentTimeout>();
 
     const QStringList all{"disconnect-notice", "Challenge complete!", "boost-notice", "friends-notice", "achievement-earned"};
@@ -34,8 +34,8 @@ TEST(Notices, ComeOneByOneWaitForAPopUpAndLeaveTheTableFree)
         return names;
     };
     for (const auto& name : all) {
-        ASSERT_TRUE(stage.PassUntil([&] { return stage.Find(name); }, 6)) << name.toStdString();
-        stage.Pass(2);
+        ASSERT_TRUE(stage.RunUntil([&] { return stage.Find(name); }, 6)) << name.toStdString();
+        stage.RunFor(2);
         EXPECT_EQ(onScreen(), QStringList{name});
     }
     const auto place = [&](const char* name) { return stage.Find(name)->mapRectToScene(stage.Find(name)->boundingRect()); };
@@ -43,11 +43,11 @@ TEST(Notices, ComeOneByOneWaitForAPopUpAndLeaveTheTableFree)
         EXPECT_FALSE(place("achievement-earned").intersects(place(button))) << button;
 
     Say({"سلام", "Hello", "مرحبا"}, {.Seconds = 6});
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_EQ(onScreen(), QStringList{});
-    stage.Pass(7);
+    stage.RunFor(7);
     EXPECT_EQ(onScreen(), QStringList{"achievement-earned"});
-    stage.Pass(2.5f);
+    stage.RunFor(2.5f);
     EXPECT_EQ(onScreen(), QStringList{});
 }
 
@@ -57,14 +57,14 @@ TEST(Notices, WaitForTheIntroduction)
     const FreshDevice device;
     Stage stage;
     const auto isTold = [&] { return stage.Find("achievement-earned"); };
-    ASSERT_TRUE(stage.PassUntil([&] { return stage.Find("Continue without internet"); }, 60));
+    ASSERT_TRUE(stage.RunUntil([&] { return stage.Find("Continue without internet"); }, 60));
     core.Create<GrantAchievment>(14);
-    stage.Pass(2);
+    stage.RunFor(2);
     ASSERT_TRUE(stage.Tap("Continue without internet"));
-    EXPECT_FALSE(stage.PassUntil(isTold, 6));
+    EXPECT_FALSE(stage.RunUntil(isTold, 6));
     EXPECT_TRUE(stage.Find("first-welcome"));
-    stage.EndIntroduction();
-    EXPECT_TRUE(stage.PassUntil(isTold, 2));
+    stage.FinishIntroduction();
+    EXPECT_TRUE(stage.RunUntil(isTold, 2));
 }
 
 struct MatchNotices : OnlineScene { };
@@ -75,14 +75,14 @@ TEST_F(MatchNotices, TheWinnerReadsWhyTheMatchHasEndedBeforeWhatAMembershipBring
     core.Replace<BoostedAccount>(7);
     Peer rival("B2", server.Port(Local::Ports::Rooms));
     rival.Search();
-    stage.Pass(1);
-    OnlinePlayer::Search();
-    ASSERT_TRUE(stage.PassUntil([] { return Seats::IdInTurn() != 0; }, 20));
+    stage.RunFor(1);
+    OnlinePlayer::SearchForMatch();
+    ASSERT_TRUE(stage.RunUntil([] { return Seats::IdInTurn() != 0; }, 20));
     QString told;
     const auto ear = core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { told = popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
     rival.Leave();
-    ASSERT_TRUE(stage.PassUntil([this] { return stage.Find("disconnect-notice"); }, 1));
-    EXPECT_TRUE(stage.PassUntil([this] { return !stage.Find("disconnect-notice"); }, 8));
+    ASSERT_TRUE(stage.RunUntil([this] { return stage.Find("disconnect-notice"); }, 1));
+    EXPECT_TRUE(stage.RunUntil([this] { return !stage.Find("disconnect-notice"); }, 8));
     EXPECT_EQ(told, "");
-    EXPECT_TRUE(stage.PassUntil([&] { return told.startsWith("Twenty percent more"); }, 2));
+    EXPECT_TRUE(stage.RunUntil([&] { return told.startsWith("Twenty percent more"); }, 2));
 }

@@ -9,20 +9,20 @@
 TEST(RandomTaps, TenMinutesOfRandomTapsBreakNothing)
 {
     Walk walk(1, QDir::tempPath() + "/soak");
-    walk.Run(10 * 60);
+    walk.ExploreFor(10 * 60);
     EXPECT_EQ(walk.Log.Failures.join("\n\n").toStdString(), "");
-    EXPECT_GT(walk.Touches().size(), 20);
+    EXPECT_GT(walk.TimesUsed().size(), 20);
 }
 
 TEST(RandomTaps, NoticesWhatIsLostAndAnOverlayThatStays)
 {
     const QTemporaryDir folder;
     Walk walk(4, folder.path());
-    walk.Run(10);
+    walk.ExploreFor(10);
     core.Replace<Credit>(core.Get<Credit>().Value - 1);
     core.All<Unlocked, CatalogueEntry>().front().Remove<Unlocked>();
     const LoadingHold overlay;
-    walk.Run(1);
+    walk.ExploreFor(1);
     for (const auto* failure : {"unaccounted for: coins", "item", "the overlay", "there is no way back"})
         EXPECT_EQ(walk.Log.Failures.filter(QString("Seed 4: ") + failure).size(), 1) << failure;
     EXPECT_FALSE(QDir(folder.path()).isEmpty());

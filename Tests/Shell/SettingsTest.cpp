@@ -88,7 +88,7 @@ protected:
     GiftCodes()
     {
         _listener = core.Listen<Added<ShowGlobalPopUp>>([this](CoreEntity popUp) { told += popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
-        Pass(1);
+        RunFor(1);
     }
 
     static void Publish(const QString& codes) { core.Replace<Backend>().Replace<TitleData>(QHash<QString, QString>{{"GiftCodes", codes}}); }
@@ -110,7 +110,7 @@ TEST_F(GiftCodes, GiveWhatTheyPromise)
     Publish("av_AV_1006-br_BR_2-cb_CB_3-st_ST_10-gem1_G_5-coin_C_500-plus_P_7-coin_C_9");
     for (const auto* code : {"av", "br", "cb", "st", "gem۱", "coin", "plus"}) {
         Claim(code);
-        Pass(2);
+        RunFor(2);
     }
     EXPECT_EQ(told, QStringList(7, received));
     EXPECT_EQ(
@@ -132,7 +132,7 @@ TEST_F(GiftCodes, AreRefused)
     for (const auto& [code, answer] : cases) {
         told.clear();
         Claim(code);
-        Pass(2);
+        RunFor(2);
         EXPECT_EQ(told, QStringList(answer)) << code.toStdString();
         EXPECT_FALSE(core.Is<GlobalLoading>());
     }
@@ -146,9 +146,9 @@ TEST_F(GiftCodes, GiveOnceHoweverOftenTheyAreClaimed)
     server.Fail("/v2/", Local::Failure::Delay(0.5));
     for (int i = 0; i < 3; ++i)
         Claim("coin");
-    Pass(0.6f);
+    RunFor(0.6f);
     Claim("coin");
-    Pass(2);
+    RunFor(2);
     EXPECT_EQ(told, QStringList(received));
     EXPECT_EQ(core.Get<Credit>().Value, 5500);
 }
@@ -162,17 +162,17 @@ TEST_F(GiftCodes, SurviveFailures)
     Publish("coin_C_500");
     server.Fail("/Client/GetUserData", Local::Failure::Error(), 1);
     Claim("coin");
-    Pass(2);
+    RunFor(2);
     server.Fail("/Client/UpdateUserData", Local::Failure::Error());
     server.Fail("/v2/storage", Local::Failure::Error());
     Claim("coin");
-    Pass(2);
+    RunFor(2);
     EXPECT_EQ(told, QStringList({notDownloaded.arg(2), wentWrong.arg(3), wentWrong.arg(4)}));
     EXPECT_EQ(core.Get<Credit>().Value, 5000);
 
     server.StopFailing();
     Claim("coin");
-    Pass(2);
+    RunFor(2);
     EXPECT_EQ(told.last(), received);
     EXPECT_EQ(core.Get<Credit>().Value, 5500);
 }

@@ -124,19 +124,19 @@ TEST_F(Passcode, IsLockedUntilAnAdministratorResetsIt)
     server.Fail("/v2/storage", Local::Failure::Error());
     const auto load = [&] { OpenAgain(); };
     load();
-    Pass(1);
+    RunFor(1);
     EXPECT_TRUE(core.Is<LockedPanels>());
     EXPECT_FALSE(core.Is<GlobalLoading>());
     server.StopFailing();
     load();
-    Pass(1);
+    RunFor(1);
     EXPECT_FALSE(core.Is<LockedPanels>() || core.Is<GlobalLoading>());
 
     load();
-    Pass(1);
+    RunFor(1);
     Choose("1234");
     load();
-    Pass(1);
+    RunFor(1);
     EXPECT_TRUE(OpensChat("1234"));
 }
 
@@ -201,7 +201,7 @@ TEST_F(Shell, NothingOfTheHalfMadeSceneShowsOnTheLoadingScreen)
 
 TEST_F(Shell, TakesNoTapsThroughTheLoadingSceneAndFadesTheMenuIn)
 {
-    ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("Continue without internet"); }, 60));
+    ASSERT_TRUE(stage->RunUntil([&] { return stage->Find("Continue without internet"); }, 60));
     const auto* bars = MenuClass::instance().HeaderAndFoooterMenuParent;
     auto* button = stage->Find("Continue without internet");
     stage->Tap(button);
@@ -214,7 +214,7 @@ TEST_F(Shell, TakesNoTapsThroughTheLoadingSceneAndFadesTheMenuIn)
         return (shown = bars->opacity()) == 1;
     };
     EXPECT_LT(bars->opacity(), 0.1);
-    EXPECT_TRUE(stage->PassUntil(isThere, 10));
+    EXPECT_TRUE(stage->RunUntil(isThere, 10));
     EXPECT_TRUE(core.Is<OnMainMenu>() && MenuClass::instance().IsAtHome());
     EXPECT_EQ(Preferences::Text("Lang"), "English");
 }
@@ -222,20 +222,20 @@ TEST_F(Shell, TakesNoTapsThroughTheLoadingSceneAndFadesTheMenuIn)
 TEST_F(Shell, AsksWhetherToCloseOnlyWhereThatIsSeen)
 {
     const auto isAsked = [&] { return stage->Find("Close the game?") != nullptr; };
-    ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("Continue without internet"); }, 60));
+    ASSERT_TRUE(stage->RunUntil([&] { return stage->Find("Continue without internet"); }, 60));
     stage->PressBackKey();
     EXPECT_FALSE(isAsked());
     ASSERT_TRUE(stage->GoToMenu());
     stage->PressBackKey();
     EXPECT_TRUE(isAsked());
     Players::StartGame(TypeOfGame::Charbarg);
-    stage->Pass(1);
+    stage->RunFor(1);
     EXPECT_FALSE(isAsked());
 }
 
 TEST_F(Shell, IntroducesNewcomersOnce)
 {
-    stage->PassLoading();
+    stage->FinishLoading();
     EXPECT_EQ(Preferences::Int("FirstTimeStep", -1), 0);
     const auto place = [&](const char* name) { return stage->Find(name)->mapToScene({0, 0}); };
     const auto ofNext = place("Next");
@@ -243,24 +243,24 @@ TEST_F(Shell, IntroducesNewcomersOnce)
         EXPECT_TRUE(stage->Find(panel)) << panel;
         EXPECT_EQ(place("Next"), ofNext) << panel;
         stage->Tap("Next");
-        stage->Pass(1);
+        stage->RunFor(1);
     }
     EXPECT_TRUE(stage->Tap("Let's play"));
-    stage->Pass(1);
+    stage->RunFor(1);
     core.Set<MenuAnimationFinished>();
-    stage->Pass(1);
+    stage->RunFor(1);
     EXPECT_FALSE(stage->Find("first-points"));
     EXPECT_EQ(Preferences::Int("FirstTimeStep"), 5);
 }
 
 TEST_F(Shell, IntroducesNewcomersBeforeTheyCanPlay)
 {
-    ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("Continue without internet"); }, 60));
+    ASSERT_TRUE(stage->RunUntil([&] { return stage->Find("Continue without internet"); }, 60));
     stage->Tap("Continue without internet");
-    ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("Play"); }, 10));
+    ASSERT_TRUE(stage->RunUntil([&] { return stage->Find("Play"); }, 10));
     const auto isWelcomed = [&] { return stage->Find("first-welcome") != nullptr; };
-    EXPECT_TRUE(stage->PassUntil([&] { return isWelcomed() || !stage->Tap("Play"); }, 3));
-    stage->Pass(1);
+    EXPECT_TRUE(stage->RunUntil([&] { return isWelcomed() || !stage->Tap("Play"); }, 3));
+    stage->RunFor(1);
     EXPECT_TRUE(isWelcomed());
     EXPECT_TRUE(core.Is<OnMainMenu>());
 }
@@ -268,7 +268,7 @@ TEST_F(Shell, IntroducesNewcomersBeforeTheyCanPlay)
 TEST_F(Shell, GoesOnWithTheIntroductionWhereItStopped)
 {
     Preferences::Set("FirstTimeStep", 1);
-    stage->PassLoading();
+    stage->FinishLoading();
     EXPECT_TRUE(stage->Find("first-taking"));
     EXPECT_EQ(Preferences::Int("FirstTimeStep"), 1);
 }
@@ -277,7 +277,7 @@ TEST_F(Shell, HasSettingsThatWork)
 {
     stage->GoToMenu();
     stage->Tap("Settings");
-    stage->Pass(1);
+    stage->RunFor(1);
     stage->Tap("Sound");
     EXPECT_FALSE(core.Is<SettingSound>());
     stage->Tap("Music");
@@ -286,7 +286,7 @@ TEST_F(Shell, HasSettingsThatWork)
     EXPECT_EQ(core.Get<GameType>().value, TypeOfGame::Cassino);
     const auto place = stage->Find("العربية")->mapToScene({0, 0});
     stage->Tap("العربية");
-    stage->Pass(1);
+    stage->RunFor(1);
     EXPECT_EQ(core.Get<CurrentLanguage>().Language, GameLanguage::Arabic);
     EXPECT_LT((stage->Find("العربية")->mapToScene({0, 0}) - place).manhattanLength(), 10);
 }
@@ -295,7 +295,7 @@ TEST_F(Shell, IsReadAloudInThePlayersLanguageAndPressedWithoutATouch)
 {
     stage->GoToMenu();
     core.Replace<CurrentLanguage>(GameLanguage::Farsi);
-    stage->Pass(0.1f);
+    stage->RunFor(0.1f);
     QQuickItem* item = nullptr;
     const auto meet = [&](const char* name) {
         item = stage->Find(name);
@@ -306,7 +306,7 @@ TEST_F(Shell, IsReadAloudInThePlayersLanguageAndPressedWithoutATouch)
     const auto press = [&](QAccessibleInterface* widget) {
         auto* actions = widget->actionInterface();
         actions->doAction(actions->actionNames().first());
-        stage->Pass(1);
+        stage->RunFor(1);
     };
     const std::tuple<const char*, QString, const char*> ways[] = {
         {"Collection", "کلکسیون", "collection"},
@@ -339,19 +339,19 @@ TEST_F(Shell, FeelsEveryQuickTapAndFlickOfAFinger)
     const auto swipe = [&](QPoint place, int steps) {
         QTest::touchEvent(&stage->Window, screen.get()).press(0, place);
         for (int step = 0; step < steps; ++step) {
-            stage->Pass(1 / 60.f);
+            stage->RunFor(1 / 60.f);
             // Qt sums up the moves of a moment.
             QThread::msleep(16);
             QTest::touchEvent(&stage->Window, screen.get()).move(0, place -= {0, 20});
         }
         QTest::touchEvent(&stage->Window, screen.get()).release(0, place);
-        stage->Pass(0.15f);
+        stage->RunFor(0.15f);
     };
     const auto placeOf = [&](const char* name) { return stage->Find(name)->mapToScene({20, 20}).toPoint(); };
     stage->GoToMenu();
     for (const auto* name : {"Settings", "Lock chat and friends"}) {
         stage->Tap(name);
-        stage->Pass(1);
+        stage->RunFor(1);
     }
     swipe(placeOf("key-4"), 0);
     swipe(placeOf("key-4"), 0);
@@ -359,7 +359,7 @@ TEST_F(Shell, FeelsEveryQuickTapAndFlickOfAFinger)
 
     for (const auto* name : {"Close", "Close", "Collection"}) {
         stage->Tap(name);
-        stage->Pass(1);
+        stage->RunFor(1);
     }
     const auto start = placeOf("item-1006");
     const auto* list = stage->Find("item-1006")->parentItem()->parentItem();
@@ -377,7 +377,7 @@ TEST_F(Shell, ABackKeyThatIsHeldAsksOnceAndNeverEndsTheGame)
         QKeyEvent press(QEvent::KeyPress, Qt::Key_Back, {}, {}, isRepeated);
         QCoreApplication::sendEvent(&stage->Window, &press);
         EXPECT_TRUE(press.isAccepted()) << "a phone would close the game";
-        stage->Pass(1);
+        stage->RunFor(1);
         EXPECT_TRUE(stage->Find("Stay"));
     }
 }
@@ -388,13 +388,13 @@ TEST_F(Shell, AFingerThatStopsARunningListPressesNothingAndScrollsOn)
     const auto touch = [&] { return QTest::touchEvent(&stage->Window, screen.get()); };
     stage->GoToMenu();
     stage->Tap("Settings");
-    stage->Pass(1);
+    stage->RunFor(1);
     auto* list = stage->Find("Music");
     while (!list->inherits("QQuickFlickable"))
         list = list->parentItem();
     const auto run = [&] {
         QMetaObject::invokeMethod(list, "flick", Q_ARG(qreal, 0), Q_ARG(qreal, -600));
-        stage->Pass(0.1f);
+        stage->RunFor(0.1f);
     };
 
     run();
@@ -408,7 +408,7 @@ TEST_F(Shell, AFingerThatStopsARunningListPressesNothingAndScrollsOn)
     touch().press(0, place);
     const auto stoppedAt = list->property("contentY").toReal();
     for (int step = 0; step < 6; ++step) {
-        stage->Pass(1 / 60.f);
+        stage->RunFor(1 / 60.f);
         QThread::msleep(16);
         touch().move(0, place -= {0, 20});
     }
@@ -423,21 +423,21 @@ TEST_F(Shell, AListThatClosedUnderAFingerTakesTheNextTap)
     const auto touch = [&] { return QTest::touchEvent(&stage->Window, screen.get()); };
     stage->GoToMenu();
     stage->Tap("Settings");
-    stage->Pass(1);
+    stage->RunFor(1);
     auto place = stage->Find("Music")->mapToScene({20, 20}).toPoint();
     touch().press(0, place);
     for (int step = 0; step < 6; ++step) {
-        stage->Pass(1 / 60.f);
+        stage->RunFor(1 / 60.f);
         QThread::msleep(16);
         touch().move(0, place -= {0, 20});
     }
     Windows::CloseAll();
-    stage->Pass(0.1f);
+    stage->RunFor(0.1f);
     touch().release(0, place);
-    stage->Pass(1);
+    stage->RunFor(1);
 
     stage->Tap("Settings");
-    stage->Pass(1);
+    stage->RunFor(1);
     stage->Tap("Music");
     EXPECT_FALSE(core.Is<SettingMusic>());
 }
@@ -449,7 +449,7 @@ TEST_F(Shell, AWindowThatBeginsToOpenTakesNoTapsOfWhatLiesAround)
     Windows::Open("leave-game");
     QTest::touchEvent(&stage->Window, screen.get()).press(0, {60, 60});
     QTest::touchEvent(&stage->Window, screen.get()).release(0, {60, 60});
-    stage->Pass(1);
+    stage->RunFor(1);
     EXPECT_TRUE(stage->Find("leave-game"));
 }
 
@@ -466,9 +466,9 @@ TEST_F(Shell, AThumbThatRestsBesideTheButtonsLeavesThemToTheOtherFingers)
         touch().press(0, thumb);
         touch().move(0, thumb).press(1, place);
         touch().move(0, thumb).release(1, place);
-        stage->Pass(1);
+        stage->RunFor(1);
         touch().release(0, thumb);
-        stage->Pass(1);
+        stage->RunFor(1);
         ASSERT_TRUE(stage->Find(opened)) << button;
     }
 }
@@ -479,7 +479,7 @@ TEST_F(Shell, OpensItsChannelOnceForADoubleTap)
     stage->GoToMenu();
     core.Replace<Backend>().Replace<TitleData>(QHash<QString, QString>{{"Socials", "Telegram>https://example.org/channel"}});
     stage->Tap("Settings");
-    stage->Pass(2);
+    stage->RunFor(2);
     for (int tap = 0; tap < 2; ++tap)
         stage->Tap("Telegram");
     EXPECT_EQ(browser.Opened, QStringList{"https://example.org/channel"});
@@ -490,7 +490,7 @@ TEST_F(Shell, TellsWhatHasNoPersianAsItIs)
     stage->GoToMenu();
     core.Replace<CurrentLanguage>(GameLanguage::Farsi);
     LanguageService::OnComingSoonLangsClicked();
-    stage->Pass(1);
+    stage->RunFor(1);
     const auto* popUp = qobject_cast<TextWidget*>(stage->Find("Coming VERY Soon!"));
     ASSERT_TRUE(popUp);
     EXPECT_EQ(popUp->DrawnText(), "Coming VERY Soon!");
@@ -498,10 +498,10 @@ TEST_F(Shell, TellsWhatHasNoPersianAsItIs)
 
     core.Replace<CurrentLanguage>(GameLanguage::Arabic);
     Say({"الماس کافی نیست: 3", "not enough gems: 3", "not enough gems: 3"});
-    stage->Pass(1);
+    stage->RunFor(1);
     EXPECT_EQ(popUp->DrawnText(), "not enough gems: 3");
     core.Replace<CurrentLanguage>(GameLanguage::Farsi);
-    stage->Pass(0.1f);
+    stage->RunFor(0.1f);
     EXPECT_TRUE(popUp->IsRightToLeft);
 }
 
@@ -509,14 +509,14 @@ TEST_F(Shell, WindowsOverAMatchBlockTheCardsAndDontHideItFromFriends)
 {
     stage->GoToMenu();
     stage->Tap("Play");
-    stage->Pass(3);
+    stage->RunFor(3);
     for (const auto* window : {"profile", "settings", "rules"})
         Windows::Open(window);
-    stage->Pass(1);
+    stage->RunFor(1);
     for (const auto* window : {"rules", "profile", "settings"}) {
         EXPECT_TRUE(core.Is<BlockObjectInteraction>());
         Windows::Close(window);
-        stage->Pass(1);
+        stage->RunFor(1);
         EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, GamePagesToBrows::InOfflineGame);
     }
     EXPECT_FALSE(core.Is<BlockObjectInteraction>());
@@ -529,7 +529,7 @@ TEST_F(Shell, LetsALabelIgnoreTheDirectionOfItsLanguage)
     for (const auto ignores : {false, true}) {
         LanguageChangerMono::FindIn(label)->IgnoreRTL = ignores;
         core.Replace<CurrentLanguage>(GameLanguage::Farsi);
-        stage->Pass(0.1f);
+        stage->RunFor(0.1f);
         EXPECT_EQ(label->IsRightToLeft, !ignores);
     }
 }
@@ -538,15 +538,15 @@ TEST_F(Shell, TeachesTheChosenGame)
 {
     stage->GoToMenu();
     stage->Tap("Settings");
-    stage->Pass(1);
+    stage->RunFor(1);
     stage->Tap("Ridad");
-    stage->Pass(1);
+    stage->RunFor(1);
     EXPECT_TRUE(stage->Find("ridad-warning"));
     stage->Tap("Close");
-    stage->Pass(1);
+    stage->RunFor(1);
     stage->Tap("Cassino");
     stage->Tap("Rules");
-    stage->Pass(1);
+    stage->RunFor(1);
     EXPECT_TRUE(stage->Find("Build now, take later"));
 }
 
@@ -557,16 +557,16 @@ TEST_F(Shell, ExplainsTheGamesThatTheIntroductionLeftOut)
     core.Replace<GameType>(TypeOfGame::Ridad);
     const auto isExplained = [&](const QString& lesson, const QStringList& chosen) {
         stage->Tap("Settings");
-        stage->Pass(1);
+        stage->RunFor(1);
         for (const auto& game : chosen) {
             stage->Tap(game);
-            stage->Pass(1);
+            stage->RunFor(1);
         }
         Windows::Close("settings");
-        stage->Pass(2);
+        stage->RunFor(2);
         const auto isSeen = stage->Find(lesson) != nullptr;
         Windows::CloseAll();
-        stage->Pass(1);
+        stage->RunFor(1);
         return isSeen;
     };
     EXPECT_TRUE(isExplained("Cassino: add it up", {"Charbarg", "Cassino"}));
@@ -581,14 +581,14 @@ TEST_F(Shell, SpeaksEnglishWhereTheStoredLanguageIsUnknown)
     core.Clear();
     Preferences::Set("Lang", "Klingon");
     stage = std::make_unique<Stage>();
-    EXPECT_TRUE(stage->PassUntil([&] { return stage->Find("Checking the internet connection..."); }, 60));
+    EXPECT_TRUE(stage->RunUntil([&] { return stage->Find("Checking the internet connection..."); }, 60));
     stage->GoToMenu();
     const auto* label = qobject_cast<TextWidget*>(stage->Find("Play the computer"));
     ASSERT_TRUE(label);
     EXPECT_EQ(label->Text, "Play the computer");
     EXPECT_EQ(Preferences::Text("Lang"), "Klingon");
     LanguageService::OnComingSoonLangsClicked();
-    stage->Pass(1);
+    stage->RunFor(1);
     EXPECT_TRUE(stage->Find("Coming VERY Soon!"));
 }
 
@@ -602,7 +602,7 @@ TEST(Tips, AreThereAtTheFirstSearch)
     core.Replace<CurrentLanguage>(GameLanguage::Farsi);
     for (const auto* button : {"Play online", "table-1", "Find an opponent"}) {
         ASSERT_TRUE(stage.Tap(button)) << button;
-        stage.Pass(1);
+        stage.RunFor(1);
     }
     auto tips = ItemsInside<TipView>(stage.Window.contentItem());
     erase_if(tips, [](const TipView* tip) { return !tip->isVisible(); });
@@ -614,14 +614,14 @@ TEST_F(Shell, ShowsThePointsOfEachCapture)
 {
     stage->GoToMenu();
     stage->Tap("Play");
-    stage->Pass(3);
+    stage->RunFor(3);
     game.Create<GamePointsReceived>(3);
     game.Create<GamePointsReceived>(12);
-    ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("+3") && stage->Find("+12"); }, 3));
+    ASSERT_TRUE(stage->RunUntil([&] { return stage->Find("+3") && stage->Find("+12"); }, 3));
     const auto* three = stage->Find("+3");
     const auto* twelve = stage->Find("+12");
     EXPECT_FALSE(three->mapRectToScene(three->boundingRect()).intersects(twelve->mapRectToScene(twelve->boundingRect())));
-    EXPECT_TRUE(stage->PassUntil([&] { return !stage->Find("+3") && !stage->Find("+12"); }, 3));
+    EXPECT_TRUE(stage->RunUntil([&] { return !stage->Find("+3") && !stage->Find("+12"); }, 3));
 }
 
 } // namespace

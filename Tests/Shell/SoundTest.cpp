@@ -158,15 +158,15 @@ TEST_F(Sounds, ASectionFadesInAndOut)
     const auto play = [this] { sound.PlaySoundFromTimeToTime(Clip::FireWorks, 2, 5, 1, true); };
     Step();
     play();
-    Pass(1);
+    RunFor(1);
     play();
     EXPECT_EQ(sound.CutAudioSource.Volume(), 0);
     for (const auto volume : {1, 1, 0}) {
-        Pass(0.875f);
+        RunFor(0.875f);
         EXPECT_EQ(sound.CutAudioSource.Volume(), volume);
     }
     EXPECT_TRUE(sound.CutAudioSource.IsPlaying());
-    Pass(0.375f);
+    RunFor(0.375f);
     EXPECT_FALSE(sound.CutAudioSource.IsPlaying());
 }
 
@@ -184,7 +184,7 @@ TEST_F(Sounds, TwoRewardsAtOnceAreHeardOnce)
     EXPECT_EQ(Effects(), "CreditsAppear");
 
     ParticleService::Celebrate();
-    Pass(1);
+    RunFor(1);
     ParticleService::Celebrate();
     EXPECT_EQ(sound.CutAudioSource.Volume(), 1);
 }
@@ -201,12 +201,12 @@ TEST_F(Sounds, TheClockTicksNearTheEndOfTheLocalTurn)
     constexpr auto online = GameMode::OnlineQuickMatch;
     core.Set<OnlineMatchVsBot>();
     // The menu comes, which stops every clock.
-    Pass(1);
+    RunFor(1);
     for (const auto& [mode, seat, heard] :
         {Case{online, 1, "ClockTicking"}, Case{online, 2, ""}, Case{GameMode::OfflineMatch, 1, ""}, Case{online, 0, ""}}) {
         SetMode(mode);
         game.Replace<CurrentRound>(1);
-        Pass(14.5f);
+        RunFor(14.5f);
         EXPECT_EQ(Effects(), "");
         if (seat == 0)
             BackButtonManager::instance().QuitGame();
@@ -214,7 +214,7 @@ TEST_F(Sounds, TheClockTicksNearTheEndOfTheLocalTurn)
             Seats::SeatOf(1).Remove<Turn>();
             Seats::SeatOf(2).Add<Turn>();
         }
-        Pass(1);
+        RunFor(1);
         EXPECT_EQ(Effects(), heard);
         game.Holder<Turn>().Remove<Turn>();
     }
@@ -224,7 +224,7 @@ TEST_F(Sounds, TheClockTicksNearTheEndOfTheLocalTurn)
 
 class Music : public Sounds {
 protected:
-    Music() { Pass(1); }
+    Music() { RunFor(1); }
 
     void BeginMatch() { core.Set<OnMainMenu>(false); }
     void ReturnToMenu() { core.Set<OnMainMenu>(); }
@@ -240,13 +240,13 @@ TEST_F(Music, FollowsTheMatch)
 {
     EXPECT_EQ(Tune(), "MenuMusic");
     BeginMatch();
-    Pass(6);
+    RunFor(6);
     EXPECT_EQ(Tune(), "GameMusic");
     EXPECT_FLOAT_EQ(sound._musicAS2.Volume(), 0.2f);
     ReturnToMenu();
-    Pass(0.3f);
+    RunFor(0.3f);
     EXPECT_EQ(Tune(), "MenuMusic GameMusic") << "the old tune fades";
-    Pass(2.7f);
+    RunFor(2.7f);
     EXPECT_EQ(Tune(), "MenuMusic");
     EXPECT_FLOAT_EQ(sound._musicAS1.Volume(), 0.5f);
 }
@@ -254,18 +254,18 @@ TEST_F(Music, FollowsTheMatch)
 TEST_F(Music, OfAMatchLeftAtOnceIsNotHeardInTheMenu)
 {
     BeginMatch();
-    Pass(1);
+    RunFor(1);
     ReturnToMenu();
-    Pass(5);
+    RunFor(5);
     EXPECT_EQ(Tune(), "MenuMusic");
 }
 
 TEST_F(Music, SwitchedOffInAFadeStaysOff)
 {
     BeginMatch();
-    Pass(4);
+    RunFor(4);
     Switch(false);
-    Pass(5);
+    RunFor(5);
     EXPECT_EQ(Tune(), "");
 }
 
@@ -275,15 +275,15 @@ TEST_F(Music, SwitchedOnInAMatchIsThatOfTheMatch)
     for (const auto beganWithMusic : {true, false}) {
         Switch(beganWithMusic);
         BeginMatch();
-        Pass(6);
+        RunFor(6);
         Switch(false);
-        Pass(1);
+        RunFor(1);
         EXPECT_EQ(Tune(), "");
         Switch(true);
-        Pass(2);
+        RunFor(2);
         EXPECT_EQ(Tune(), "GameMusic");
         ReturnToMenu();
-        Pass(3);
+        RunFor(3);
         EXPECT_EQ(Tune(), "MenuMusic");
     }
 }
@@ -291,10 +291,10 @@ TEST_F(Music, SwitchedOnInAMatchIsThatOfTheMatch)
 TEST_F(Music, OfAMatchEndsWithItEvenUnheard)
 {
     BeginMatch();
-    Pass(6);
+    RunFor(6);
     Switch(false);
     ReturnToMenu();
-    Pass(1);
+    RunFor(1);
     Switch(true);
     EXPECT_EQ(Tune(), "MenuMusic");
 }
@@ -306,9 +306,9 @@ TEST_F(Music, MakesRoomForAFestival)
     for (const auto isOn : {true, false}) {
         Switch(isOn);
         sound.PlayFestivalMusic();
-        Pass(2);
+        RunFor(2);
         EXPECT_EQ(Tune(), "Festival_Yalda_Clip");
-        Pass(length);
+        RunFor(length);
         EXPECT_EQ(Tune(), isOn ? "MenuMusic" : "");
     }
     Switch(true);
@@ -318,12 +318,12 @@ TEST_F(Music, MakesRoomForAFestival)
 TEST_F(Music, OfAMatchEndsAFestival)
 {
     sound.PlayFestivalMusic();
-    Pass(1);
+    RunFor(1);
     BeginMatch();
-    Pass(60);
+    RunFor(60);
     EXPECT_EQ(Tune(), "GameMusic");
     ReturnToMenu();
-    Pass(3);
+    RunFor(3);
     EXPECT_EQ(Tune(), "MenuMusic");
 }
 
@@ -331,11 +331,11 @@ TEST_F(Music, OfTheMenuReturnsAfterAFestivalInAMatch)
 {
     core.Replace<CurrentFestival>(FestivalMode::Yalda);
     BeginMatch();
-    Pass(5);
+    RunFor(5);
     sound.PlayFestivalMusic();
-    Pass(60);
+    RunFor(60);
     ReturnToMenu();
-    Pass(3);
+    RunFor(3);
     EXPECT_EQ(Tune(), "MenuMusic");
 }
 
@@ -343,15 +343,15 @@ TEST_F(Music, OfTheMenuReturnsAfterAFestivalInAMatch)
 TEST_F(Music, MakesRoomForAPanel)
 {
     sound.PlayNowruzBpPanelSound();
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Effects() + Tune(), "Bp_Nowruz_Panel");
-    Pass(6);
+    RunFor(6);
     EXPECT_FLOAT_EQ(sound._musicAS1.Volume(), 0.25f);
 
     sound.PlayNowruzBpPanelSound();
-    Pass(4);
+    RunFor(4);
     BeginMatch();
-    Pass(6);
+    RunFor(6);
     EXPECT_EQ(Tune(), "GameMusic");
 }
 

@@ -46,11 +46,11 @@ bool IsAdShown()
 }
 
 /// Each look in the next language, as changing it takes long.
-void ExpectRoomForAThumbAndAnEye(SeasonedGame& it, const QString& look)
+void ExpectRoomForAThumbAndAnEye(SeasonedGame& app, const QString& look)
 {
     core.Replace<CurrentLanguage>(static_cast<GameLanguage>((static_cast<int>(core.Get<CurrentLanguage>().Language) + 1) % 3));
-    it.Scene.Pass(it.Scene.FrameLength);
-    EXPECT_EQ(TooSmall(it.Scene).join('\n').toStdString(), "") << qPrintable(look);
+    app.Scene.RunFor(app.Scene.FrameLength);
+    EXPECT_EQ(FindTooSmallItems(app.Scene).join('\n').toStdString(), "") << qPrintable(look);
 }
 
 const WindowPath& PathOf(const QString& window)
@@ -60,7 +60,7 @@ const WindowPath& PathOf(const QString& window)
 
 struct EveryDoor : testing::Test {
     QTemporaryDir pictures;
-    SeasonedGame it{{540, 960}, pictures.path()};
+    SeasonedGame app{{540, 960}, pictures.path()};
 };
 
 TEST_F(EveryDoor, OpensFromTheMenuAndLeadsBack)
@@ -72,10 +72,10 @@ TEST_F(EveryDoor, OpensFromTheMenuAndLeadsBack)
     for (const auto* window : SeasonedGame::AllWindows())
         EXPECT_EQ(std::ranges::count(WindowPaths(), window->objectName(), &WindowPath::Window), 1) << qPrintable(window->objectName());
 
-    ExpectRoomForAThumbAndAnEye(it, "menu");
+    ExpectRoomForAThumbAndAnEye(app, "menu");
     for (const auto& path : WindowPaths()) {
         SCOPED_TRACE(qPrintable(path.Window));
-        ASSERT_EQ(it.Enter(path).toStdString(), "");
+        ASSERT_EQ(app.OpenWindow(path).toStdString(), "");
         const auto isOneTapAway = path.Way.size() == 1 && !path.Way.front().Button.isEmpty();
         if (isOneTapAway && path.Window != "ridad-warning")
             EXPECT_NE(SeasonedGame::WindowCalled(path.Window)->EventName, "") << "analytics hear of it";
@@ -84,10 +84,10 @@ TEST_F(EveryDoor, OpensFromTheMenuAndLeadsBack)
         if (SeasonedGame::WindowCalled(path.Window)->UsesSharedBlackImage)
             EXPECT_TRUE(core.Is<BlockObjectInteraction>());
         if (path.Exit == WindowPath::None)
-            EXPECT_TRUE(it.Scene.Find("Quit"));
-        it.ForEachTab(path.Window, [&](const QString& look) { ExpectRoomForAThumbAndAnEye(it, look); });
-        ASSERT_EQ(it.Leave(path).toStdString(), "");
-        ASSERT_TRUE(it.ReturnToMenu()) << qPrintable(WindowsUp().join(' '));
+            EXPECT_TRUE(app.Scene.Find("Quit"));
+        app.ForEachTab(path.Window, [&](const QString& look) { ExpectRoomForAThumbAndAnEye(app, look); });
+        ASSERT_EQ(app.CloseWindow(path).toStdString(), "");
+        ASSERT_TRUE(app.ReturnToMenu()) << qPrintable(WindowsUp().join(' '));
         EXPECT_EQ(core.Get<WhatIsPlayerDoing>().BrowsingPage, MainMenu);
         EXPECT_FALSE(core.Is<BlockObjectInteraction>());
     }
@@ -102,7 +102,7 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
         {"opponent-friend-request", AfterTheTurn, AboutFriend<IngameFriendRequestReceived>()},
         {"gift-request", AfterTheTurn, FriendWrites(ChatCommands::GiftRequestSent)},
         {"gift-declined", AfterTheTurn, Event<TargetDeclinedGiftRequest>()},
-        {"gift-received", AfterTheTurn, Event<RecievedActualGift>(it.Friend().Id)},
+        {"gift-received", AfterTheTurn, Event<RecievedActualGift>(app.Friend().Id)},
         {"gems-received", AfterTheTurn, Event<PurchaseSuccessful>(302)},
         {"battle-pass-obtained", AfterTheTurn, State<PurchasePreminmBattlePass>()},
         {"chat-room-gift", AfterTheTurn, State<AddPlusMemberShipForInviteNewPlayer>(3)},
@@ -123,17 +123,17 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
         {"moderator-duty", AtTheMenu, State<ChatModerator>(2)},
         {"chat-room-invitation", AtTheMenu, State<InviteToChatroom>()},
     };
-    const FakeAds fakeAds(it.Scene, {});
+    const FakeAds fakeAds(app.Scene, {});
     core.Replace<MyName>("بازيکن مهمان 12812");
-    it.StartOnlineMatch();
+    app.StartOnlineMatch();
     for (const auto* look : {"table", "table again", "table once more"})
-        ExpectRoomForAThumbAndAnEye(it, look);
-    EXPECT_EQ(TooFine(it.Scene).join('\n').toStdString(), "");
+        ExpectRoomForAThumbAndAnEye(app, look);
+    EXPECT_EQ(FindOversizedImages(app.Scene).join('\n').toStdString(), "");
     ASSERT_FALSE(IsAdShown());
     std::array<QStringList, 2> due;
     for (const auto& [window, moment, cause] : cases) {
-        cause.Event(it);
-        it.Scene.Pass(0.3f);
+        cause.Event(app);
+        app.Scene.RunFor(0.3f);
         ASSERT_TRUE(Seats::IsLocalInTurn());
         ASSERT_EQ(WindowsUp().join(' ').toStdString(), "");
         due[moment] << window;
@@ -145,36 +145,36 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
 
     // A second login in the same turn.
     core.Replace<Ban>(week, "Cheating");
-    it.Scene.Pass(0.3f);
+    app.Scene.RunFor(0.3f);
 
-    it.MakeMove();
+    app.MakeMove();
     EXPECT_EQ(sorted(WindowsUp()), sorted(due[AfterTheTurn]));
     for (const auto& window : WindowsUp())
         Windows::Close(window);
 
-    std::get<Step>(cases[0]).Event(it);
-    it.Scene.Pass(1);
+    std::get<Step>(cases[0]).Event(app);
+    app.Scene.RunFor(1);
     EXPECT_EQ(WindowsUp().join(' ').toStdString(), "") << "asked a second time";
     // The opponent still waits for an answer.
     due[AtTheMenu] << std::get<QString>(cases[0]) << "opponent-friend-request";
     // The gifts have made a member of the player, who would see no ads.
     core.Destroy<PlusMembershipExpirationTime>();
     core.Destroy<PlusAccount>();
-    ASSERT_TRUE(it.Tap("Leave") && it.Tap("Leave"));
-    ASSERT_TRUE(it.Scene.PassUntil([] { return core.Is<OnMainMenu>(); }, 20));
-    EXPECT_TRUE(it.Scene.PassUntil(IsAdShown, 5));
+    ASSERT_TRUE(app.Tap("Leave") && app.Tap("Leave"));
+    ASSERT_TRUE(app.Scene.RunUntil([] { return core.Is<OnMainMenu>(); }, 20));
+    EXPECT_TRUE(app.Scene.RunUntil(IsAdShown, 5));
     QStringList seen;
-    for (it.Scene.Pass(8); !WindowsUp().isEmpty(); it.Scene.Pass(1)) {
+    for (app.Scene.RunFor(8); !WindowsUp().isEmpty(); app.Scene.RunFor(1)) {
         ASSERT_EQ(WindowsUp().size(), 1) << sorted(WindowsUp());
         seen << WindowsUp();
-        ASSERT_EQ(it.Leave(PathOf(seen.last())).toStdString(), "");
+        ASSERT_EQ(app.CloseWindow(PathOf(seen.last())).toStdString(), "");
     }
     EXPECT_EQ(sorted(seen), sorted(due[AtTheMenu]));
 }
 
 TEST_F(EveryDoor, OfNewsOpensOnceForEachPiece)
 {
-    const auto letPass = [&] { it.Scene.Pass(1); };
+    const auto letPass = [&] { app.Scene.RunFor(1); };
     core.Create<OptionalUpdate>();
     letPass();
     // A second login brings the same news, and presents come while it is read.
@@ -182,14 +182,14 @@ TEST_F(EveryDoor, OfNewsOpensOnceForEachPiece)
     core.Create<GrantedRecieved>(GrantedType::Credit, 500);
     core.Create<GrantedRecieved>(GrantedType::LootBox, 2);
     letPass();
-    ASSERT_TRUE(it.Tap("Later"));
+    ASSERT_TRUE(app.Tap("Later"));
     letPass();
     core.Create<GrantedRecieved>(GrantedType::Gift, 3);
     for (const auto* present : {"Coins", "Loot boxes", "Gifts to give"}) {
         letPass();
         ASSERT_EQ(WindowsUp().join(' ').toStdString(), "granted");
-        EXPECT_TRUE(it.Scene.Find(present)) << present;
-        ASSERT_TRUE(it.Tap("OK"));
+        EXPECT_TRUE(app.Scene.Find(present)) << present;
+        ASSERT_TRUE(app.Tap("OK"));
     }
     core.Replace<BoostedAccount>(7);
     letPass();
@@ -206,12 +206,12 @@ TEST(FirstStart, TheIntroductionComesFirstAndThenOneWindowAtATime)
     server.TitleSetup.Set("PatchNotes", "99.0.0-Faster");
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"ClientMessage", "1-A letter"}, {"ChatModerator", "1"}});
     Stage stage({540, 960});
-    ASSERT_TRUE(stage.PassLoading());
+    ASSERT_TRUE(stage.FinishLoading());
     stage.FrameLength = 1 / 20.f;
     const FakeAds fakeAds(stage, {});
 
     QStringList seen;
-    for (; !WindowsUp().isEmpty() && seen.size() < 20; stage.Pass(3)) {
+    for (; !WindowsUp().isEmpty() && seen.size() < 20; stage.RunFor(3)) {
         ASSERT_EQ(WindowsUp().size(), 1) << qPrintable(WindowsUp().join(' '));
         ASSERT_FALSE(IsAdShown());
         seen << WindowsUp();

@@ -20,9 +20,9 @@ protected:
         ASSERT_TRUE(item) << name.toStdString();
         const auto place = item->mapToScene({item->width() / 2, item->height() / 2}).toPoint();
         QTest::touchEvent(&stage.Window, screen.get()).press(0, place);
-        stage.Pass(0.05f);
+        stage.RunFor(0.05f);
         QTest::touchEvent(&stage.Window, screen.get()).release(0, place);
-        stage.Pass(1);
+        stage.RunFor(1);
     }
 
     const std::unique_ptr<QPointingDevice> screen{QTest::createTouchDevice()};
@@ -53,7 +53,7 @@ TEST_F(Writing, TheWordThatAKeyboardHoldsBackCounts)
     Touch("Friend's id");
     keyboard.Type(omid);
     Touch("Add");
-    stage.Pass(4);
+    stage.RunFor(4);
     EXPECT_EQ(core.Count<OnlineFriend>(), 1u);
 }
 
@@ -63,7 +63,7 @@ TEST_F(Writing, AFieldOfOneLineHasOne)
     Tap("Rename");
     keyboard.Type("Sara Rad");
     keyboard.PressEnter();
-    stage.Pass(1);
+    stage.RunFor(1);
     EXPECT_EQ(core.Get<MyName>().Value, "Sara Rad");
 
     Tap("Rename");
@@ -93,10 +93,10 @@ TEST_F(Writing, TheKeyboardComesWhenItIsWantedAndSeesTheField)
     ASSERT_TRUE(stage.Window.activeFocusItem()->property("preeditText").isValid()) << "a real keyboard writes at once";
     QWindow other;
     other.show();
-    stage.Pass(0.1f);
+    stage.RunFor(0.1f);
     ASSERT_FALSE(stage.Window.isActive());
     stage.Window.requestActivate();
-    stage.Pass(0.1f);
+    stage.RunFor(0.1f);
     ASSERT_TRUE(stage.Window.isActive());
     EXPECT_EQ(keyboard.Openings(), 0);
     Touch("Message");
@@ -112,7 +112,7 @@ TEST_F(Writing, TheKeyboardComesWhenItIsWantedAndSeesTheField)
     keyboard.Type("Foxes");
     core.Replace<Gem>(50);
     Touch("Create group");
-    stage.Pass(4);
+    stage.RunFor(4);
     ASSERT_TRUE(stage.Find("Message"));
     EXPECT_FALSE(keyboard.IsShown());
 
@@ -120,7 +120,7 @@ TEST_F(Writing, TheKeyboardComesWhenItIsWantedAndSeesTheField)
     server.PlayFab().SetPlayer(server.PlayFab().FindOrCreatePlayer("device-of-Omid"), "DisplayName", "Omid");
     BackendService::AddFriend(
         {server.PlayFab().FindOrCreatePlayer("device-of-Omid")}, [](const auto&) { core.Create<UpdateFriendList>(); });
-    stage.Pass(2);
+    stage.RunFor(2);
     Tap("Options for Omid");
     Tap("Chat with Omid");
     EXPECT_TRUE(keyboard.IsShown());

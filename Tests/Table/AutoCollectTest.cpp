@@ -35,7 +35,7 @@ protected:
     /// Deals this hand and table, and drops the hand's first card, which is returned.
     GameEntity DropOn(const QString& table, const QString& hand)
     {
-        Players::Lay({.FirstHand = hand, .SecondHand = "KS", .Table = table});
+        Players::LayOutCards({.FirstHand = hand, .SecondHand = "KS", .Table = table});
         const auto name = hand.section(' ', 0, 0).section('/', 0, 0);
         Drop(name);
         return Players::CardCalled(name);
@@ -76,7 +76,7 @@ TEST_P(AutoCollectPositions, AreJudged)
     const auto& [type, hand, table, said, taken] = GetParam();
     Begin(type);
     const auto dropped = DropOn(table, hand);
-    Pass(0.8f);
+    RunFor(0.8f);
     EXPECT_EQ(Said, said);
     EXPECT_EQ(Players::NamesOf(Cards::Without(Cards::WonBy(1), {dropped})), taken);
     EXPECT_FALSE(game.Is<MakeCardsUnclickableForAutoCollect>());
@@ -153,7 +153,7 @@ TEST_F(AutoCollect, SaysNothingWhileItIsOff)
     for (const auto type : {Ridad, Cassino}) {
         Start(type);
         DropOn("4D", "KC");
-        Pass(1);
+        RunFor(1);
         EXPECT_EQ(Said, Silence);
         Reset();
     }
@@ -167,7 +167,7 @@ TEST_F(AutoCollect, LocksTheCardsOnlyWhileItThinks)
     core.Set<AutoCollectMode>(false);
     Step();
     EXPECT_FALSE(game.Is<MakeCardsUnclickableForAutoCollect>());
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Said, Silence);
 }
 
@@ -175,7 +175,7 @@ TEST_F(AutoCollect, UnlocksTheCardsOnceItHasTaken)
 {
     Begin(Charbarg);
     DropOn("3H 6D", "5C");
-    ASSERT_TRUE(PassUntil([] { return !game.Is<MakeCardsUnclickableForAutoCollect>(); }));
+    ASSERT_TRUE(RunUntil([] { return !game.Is<MakeCardsUnclickableForAutoCollect>(); }));
     Tap("6D");
     EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "5C 6D");
 }
@@ -186,7 +186,7 @@ TEST_F(AutoCollect, LeavesTheOpponentAlone)
     game.Replace<Self>(2);
     DropOn("6D", "5C");
     EXPECT_FALSE(game.Is<MakeCardsUnclickableForAutoCollect>());
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Said, Silence);
 }
 
@@ -199,7 +199,7 @@ TEST_F(AutoCollect, IsSilentWhenThePlayerWasFaster)
         Said.clear();
         Step(frames);
         Tap("QD");
-        Pass(1);
+        RunFor(1);
         EXPECT_EQ(Cards::WonBy(1).size(), 2);
         EXPECT_EQ(Said, Silence) << frames << " frames";
         Reset();
@@ -212,7 +212,7 @@ TEST_F(AutoCollect, MendsTheChoiceOfThePlayer)
     Begin(Ridad);
     DropOn("5D 9H", "5C");
     Tap("9H 5D");
-    ASSERT_TRUE(PassUntil([this] { return Said == Took; }));
+    ASSERT_TRUE(RunUntil([this] { return Said == Took; }));
     Tap("9H");
     EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "5C 5D");
     EXPECT_EQ(game.Count<SendWonByPlayerMessage>(), 1);
@@ -226,10 +226,10 @@ TEST_F(AutoCollect, HeedsNoButtonOfCassinoOnceItHasChosen)
             Begin(Cassino);
             DropOn("2C 2S AD KH JH", "3H 9S");
             Tap("2C AD");
-            ASSERT_TRUE(PassUntil([this] { return Said == Took; }));
+            ASSERT_TRUE(RunUntil([this] { return Said == Took; }));
             Step(frames);
             (buttons.*press)();
-            Pass(2.5f);
+            RunFor(2.5f);
             EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "2S 3H AD");
             EXPECT_EQ(Seats::IdInTurn(), 2);
             Said.clear();
@@ -241,7 +241,7 @@ TEST_F(AutoCollect, FollowsTheServerAgainstAPerson)
 {
     Begin(Charbarg);
     core.Destroy<CurrentTable>();
-    Players::Lay({.SecondHand = "10S", .Table = "6D 9H 5C 7C"});
+    Players::LayOutCards({.SecondHand = "10S", .Table = "6D 9H 5C 7C"});
     const auto dropInRoom = [&](const QString& name, bool isOwn = true) {
         const auto id = Cards::IdOf(Players::CardCalled(name));
         VelloranMirror::SetCurrentRoom(VlmRoom{.customProperties = {{"DropedId", QString::number(id)}, {"Turn", "1"}}});
@@ -251,14 +251,14 @@ TEST_F(AutoCollect, FollowsTheServerAgainstAPerson)
     };
     dropInRoom("10S", false);
     dropInRoom("5C");
-    Pass(0.8f);
+    RunFor(0.8f);
     EXPECT_EQ(Players::NamesOf(Cards::Chosen()), "6D");
     dropInRoom("7C");
-    Pass(0.8f);
+    RunFor(0.8f);
     EXPECT_EQ(Said, Took + NoWay);
     dropInRoom("5C");
     VelloranMirror::SetCurrentRoom({});
-    Pass(0.8f);
+    RunFor(0.8f);
     EXPECT_FALSE(game.Is<MakeCardsUnclickableForAutoCollect>());
 }
 
@@ -270,7 +270,7 @@ protected:
         if (!Cards::Dropped())
             Said.clear();
         if (!Cards::Dropped() || Said == Asks)
-            Players::TapAsLocal();
+            Players::TapRandomly();
     }
 };
 

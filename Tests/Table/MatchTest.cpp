@@ -27,9 +27,9 @@ bool PlayToTheEnd(Stage& stage)
 {
     const auto fingers = stage.Fingers();
     for (int touches = 0; touches < 20'000 && game.Count<Winner>() == 0; ++touches) {
-        Players::TapAsLocal(fingers);
+        Players::TapRandomly(fingers);
         stage.Tap("Next round");
-        stage.Pass(0.2f);
+        stage.RunFor(0.2f);
     }
     return game.Count<Winner>() > 0;
 }
@@ -41,33 +41,33 @@ TEST(RealScene, IsPlayedMatchAfterMatch)
         Stage stage({270, 480});
         ASSERT_TRUE(stage.GoToMenu());
         const auto isBackInMenu = [&] {
-            const auto isSeen = stage.PassUntil([&] { return stage.Find("Play") != nullptr; }, 20);
-            stage.Pass(0.5f);
+            const auto isSeen = stage.RunUntil([&] { return stage.Find("Play") != nullptr; }, 20);
+            stage.RunFor(0.5f);
             return isSeen;
         };
 
         stage.Tap("Play");
         stage.Tap("Play");
-        stage.Pass(3);
+        stage.RunFor(3);
         EXPECT_EQ(game.Count<Card>(), 52);
         stage.Tap("Leave");
-        stage.Pass(1);
+        stage.RunFor(1);
         stage.Tap("Leave");
         ASSERT_TRUE(isBackInMenu()) << "after leaving";
         EXPECT_EQ(game.Count<Card>(), 0);
 
         for (int match = 1; match <= 2; ++match) {
             stage.Tap("Play");
-            stage.Pass(3);
+            stage.RunFor(3);
             ASSERT_TRUE(PlayToTheEnd(stage)) << "match " << match;
             ASSERT_TRUE(isBackInMenu()) << "after match " << match;
         }
 
-        stage.Pass(40);
+        stage.RunFor(40);
         int drawn = 0;
         const auto counting = QObject::connect(&stage.Window, &QQuickWindow::afterAnimating, [&] { ++drawn; });
         for (int frame = 0; frame < 60; ++frame) {
-            stage.Pass(0.01f);
+            stage.RunFor(0.01f);
             QThread::msleep(8);
         }
         QObject::disconnect(counting);
@@ -83,8 +83,8 @@ protected:
     {
         stage->GoToMenu();
         stage->Tap("Play");
-        stage->PassUntil([] { return Seats::IsLocalInTurn(); }, 20);
-        stage->Pass(3);
+        stage->RunUntil([] { return Seats::IsLocalInTurn(); }, 20);
+        stage->RunFor(3);
     }
     ~AtTheTable() override
     {
@@ -101,7 +101,7 @@ protected:
 TEST_F(AtTheTable, CardsFollowAResize)
 {
     stage->Window.resize(540, 960);
-    stage->Pass(1);
+    stage->RunFor(1);
     EXPECT_LT(OwnCard()->mapRectToScene(OwnCard()->boundingRect()).bottom(), 960);
 }
 
@@ -110,7 +110,7 @@ TEST_F(AtTheTable, WhoTapsACardWhileItIsDealtDropsItByTheNextTap)
     SharedViewService::instance().TurnProhibitor(0.2f);
     stage->Tap(OwnCard());
     EXPECT_EQ(Cards::InHandOf(Seats::LocalId()).size(), 4);
-    stage->Pass(0.2f);
+    stage->RunFor(0.2f);
     stage->Tap(OwnCard());
     EXPECT_EQ(Cards::InHandOf(Seats::LocalId()).size(), 3);
 }
@@ -122,7 +122,7 @@ TEST_F(AtTheTable, AFingerBesideACardDropsIt)
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
     QTest::touchEvent(&stage->Window, screen.get()).press(0, inTheGap);
     QTest::touchEvent(&stage->Window, screen.get()).release(0, inTheGap);
-    stage->Pass(0.1f);
+    stage->RunFor(0.1f);
     EXPECT_FALSE(card.Has<InHandCard>());
 }
 
@@ -135,16 +135,16 @@ TEST_F(AtTheTable, ACardThatTakesNothingStaysMarked)
     const auto note = [&] { marks += card->property("isDropped").toBool() || card->property("isPlayedLast").toBool() ? 'x' : '-'; };
     QObject::connect(card, &CardView::changed, card, note);
     stage->Tap(card);
-    stage->Pass(0.3f);
+    stage->RunFor(0.3f);
     EXPECT_EQ(marks, std::string(marks.size(), 'x'));
     EXPECT_FALSE(marks.empty());
 }
 
 TEST_F(AtTheTable, AJustDealtJackThatMustWaitIsDark)
 {
-    Players::Lay({"JS 5S", "JC 5C", ""});
+    Players::LayOutCards({"JS 5S", "JC 5C", ""});
     game.Holder<Turn>().Replace<Turn>();
-    stage->Pass(0.1f);
+    stage->RunFor(0.1f);
     const auto isDark = [](const char* first, const char* second) {
         const auto card = Players::CardCalled(Seats::LocalId() == 1 ? first : second);
         return InstantiateService::instance().ViewOf(card)->property("isDimmed").toBool();
@@ -162,7 +162,7 @@ TEST_F(AtTheTable, AFingerDropsACardWhileAThumbRestsOnTheCloth)
     touch().press(0, thumb);
     touch().move(0, thumb).press(1, card);
     touch().move(0, thumb).release(1, card);
-    stage->Pass(0.1f);
+    stage->RunFor(0.1f);
     EXPECT_EQ(Cards::InHandOf(Seats::LocalId()).size(), 3);
 }
 
@@ -170,27 +170,27 @@ TEST_F(AtTheTable, ASweepMakesTheTableJump)
 {
     const auto* table = MyCustomCameraShaker::instance().Cam;
     Seats::SeatOf(1).Replace<SoorsCollectedThisRound>(5);
-    stage->Pass(0.1f);
+    stage->RunFor(0.1f);
     EXPECT_GT(table->scale(), 1.01);
-    stage->Pass(0.5f);
+    stage->RunFor(0.5f);
     EXPECT_EQ(table->scale(), 1);
 }
 
 TEST_F(AtTheTable, TapsTooEarlyForADisguisedComputerCountAMomentLater)
 {
     core.Set<OnlineMatchVsBot>();
-    Players::Lay({"5S 9S", "5C 9C", "2D 4D KD"});
+    Players::LayOutCards({"5S 9S", "5C 9C", "2D 4D KD"});
     const auto* own = Seats::LocalId() == 1 ? "5S" : "5C";
     Players::CardCalled(own).Set<PossibleToDrop>();
     for (const auto card : game.All<Card>())
         card.Set<Destroyed>(!card.Has<InHandCard>() && !card.Has<AtTableCard>());
-    stage->Pass(1.2f);
+    stage->RunFor(1.2f);
     for (const auto* name : {own, "2D", "4D"}) {
         stage->Tap(InstantiateService::instance().ViewOf(Players::CardCalled(name)));
-        stage->Pass(0.15f);
+        stage->RunFor(0.15f);
     }
     EXPECT_TRUE(Cards::Chosen().empty());
-    stage->Pass(0.6f);
+    stage->RunFor(0.6f);
     EXPECT_TRUE(Players::CardCalled("2D").Has<WonByPlayerCard>() && Players::CardCalled("4D").Has<WonByPlayerCard>());
 }
 
@@ -199,9 +199,9 @@ TEST_F(AtTheTable, TheRobotDoesntTalkOverANewHand)
     core.Set<AutoCollectMode>();
     core.Create<AutoCollectHappened>();
     const auto isHeard = [&] { return stage->Find("Got them for you!"); };
-    EXPECT_TRUE(stage->PassUntil(isHeard, 1));
+    EXPECT_TRUE(stage->RunUntil(isHeard, 1));
     game.Replace<CurrentRoundHand>(2);
-    stage->Pass(0.5f);
+    stage->RunFor(0.5f);
     EXPECT_TRUE(stage->Find("second round"));
     EXPECT_FALSE(isHeard());
 }
@@ -209,18 +209,18 @@ TEST_F(AtTheTable, TheRobotDoesntTalkOverANewHand)
 TEST_F(AtTheTable, WhoLeavesPlaysNoMoreAndSeesNoScore)
 {
     stage->Tap("Leave");
-    stage->Pass(1);
+    stage->RunFor(1);
     stage->Tap("Leave");
-    stage->Pass(1);
+    stage->RunFor(1);
     stage->Tap(OwnCard());
-    stage->Pass(0.5f);
+    stage->RunFor(0.5f);
     EXPECT_EQ(Cards::InHandOf(Seats::LocalId()).size(), 4);
     BackButtonManager::instance().OnBackKey();
     game.Create<RoundFinish>();
-    stage->Pass(2);
+    stage->RunFor(2);
     EXPECT_FALSE(stage->Find("leave-game"));
     EXPECT_FALSE(stage->Find("score"));
-    stage->Pass(12);
+    stage->RunFor(12);
     EXPECT_FALSE(game.Is<OnRoundFinishScoreScreen>());
 }
 
@@ -228,9 +228,9 @@ TEST_F(AtTheTable, NoWindowOutlivesTheMatch)
 {
     ASSERT_TRUE(stage->Tap("How to play"));
     Seats::SeatOf(Seats::LocalId()).Replace<TotalScore>(64);
-    stage->Pass(1);
+    stage->RunFor(1);
     EXPECT_TRUE(stage->Find("rules"));
-    stage->Pass(14);
+    stage->RunFor(14);
     EXPECT_TRUE(stage->Find("Play"));
     EXPECT_FALSE(stage->Find("rules"));
 }
@@ -239,10 +239,10 @@ TEST_F(AtTheTable, WhoLeavesAsARoundEndsSeesNothingOfItsScore)
 {
     stage->Tap("Leave");
     game.Create<RoundFinish>();
-    stage->Pass(2.5f);
+    stage->RunFor(2.5f);
     EXPECT_TRUE(stage->Find("Next round"));
     stage->Tap("Leave");
-    stage->Pass(1);
+    stage->RunFor(1);
     EXPECT_FALSE(stage->Find("Next round"));
     EXPECT_TRUE(stage->Find("Leaving the table"));
 }
@@ -251,7 +251,7 @@ TEST_F(AtTheTable, TheEndOfASetKeepsNoRoomForAnEarlierResult)
 {
     const auto heightAtEndOfSet = [&] {
         game.Create<RoundFinish>();
-        stage->Pass(4);
+        stage->RunFor(4);
         const auto* button = stage->Find("Next round");
         return button ? button->mapToScene({}).y() : 0;
     };
@@ -259,12 +259,12 @@ TEST_F(AtTheTable, TheEndOfASetKeepsNoRoomForAnEarlierResult)
     stage->Tap("Next round");
     core.Replace<WeeklyMMR>(90).Add<WeeklyMMrBeforeGameStart>(100);
     Seats::SeatOf(Seats::LocalId()).Replace<TotalScore>(64);
-    ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("You won!"); }, 4));
-    ASSERT_TRUE(stage->PassUntil([&] { return stage->Find("Play"); }, 30));
-    stage->Pass(1);
+    ASSERT_TRUE(stage->RunUntil([&] { return stage->Find("You won!"); }, 4));
+    ASSERT_TRUE(stage->RunUntil([&] { return stage->Find("Play"); }, 30));
+    stage->RunFor(1);
     stage->Tap("Play");
-    ASSERT_TRUE(stage->PassUntil([] { return Seats::IsLocalInTurn(); }, 20));
-    stage->Pass(3);
+    ASSERT_TRUE(stage->RunUntil([] { return Seats::IsLocalInTurn(); }, 20));
+    stage->RunFor(3);
     EXPECT_EQ(heightAtEndOfSet(), usual);
 }
 
@@ -272,13 +272,13 @@ TEST_F(AtTheTable, TheResultNamesTheWinnerAndLeadsToTheMenu)
 {
     Seats::SeatOf(Seats::LocalId()).Replace<TotalScore>(64);
     const auto isCovered = [&] { return stage->Find("Clearing the table"); };
-    EXPECT_TRUE(stage->PassUntil([&] { return stage->Find("You won!"); }, 1.5f));
+    EXPECT_TRUE(stage->RunUntil([&] { return stage->Find("You won!"); }, 1.5f));
     EXPECT_FALSE(stage->Tap("Menu") || stage->Tap("Share in chat")) << "where a tap meant for a card would hit them";
-    stage->Pass(1.2f);
+    stage->RunFor(1.2f);
     EXPECT_FALSE(isCovered());
     EXPECT_TRUE(stage->Tap("Menu"));
-    EXPECT_TRUE(stage->PassUntil(isCovered, 1));
-    stage->Pass(4);
+    EXPECT_TRUE(stage->RunUntil(isCovered, 1));
+    stage->RunFor(4);
     EXPECT_TRUE(stage->Find("Play"));
     EXPECT_EQ(game.Count<Card>(), 0);
 }

@@ -15,7 +15,7 @@ inline std::string Describe(TypeOfGame type, const std::string& cards, const std
 }
 
 /// A game whose first seat is the local player's, in turn, and nobody is a computer. Cards are written as for
-/// `Players::Lay`.
+/// `Players::LayOutCards`.
 class OfflineTable : public World {
 protected:
     void Start(TypeOfGame type)

@@ -70,7 +70,7 @@ protected:
         int taps = 0;
         for (int idle = 0; game.Count<Winner>() == 0;) {
             ASSERT_LT(++taps, 100'000) << "nobody can end his turn";
-            const auto hasActed = Players::TapAtRandom();
+            const auto hasActed = Players::TapRandomlyForBoth();
             Frame::Step(hasActed ? frame : 0.25f);
             if (game.Is<OnRoundFinishScoreScreen>()) {
                 CheckScores();
@@ -99,7 +99,7 @@ TEST_P(EveryGame, Ends)
         Step();
         PlayToTheEnd();
         ASSERT_FALSE(HasFatalFailure()) << "in game " << i;
-        Pass(15);
+        RunFor(15);
         ASSERT_EQ(game.Count<Card>() + game.Count<Player>() + game.Count<CurrentRound>(), 0) << "left over from game " << i;
         core.Set<OnMainMenu>();
         Step();
@@ -129,12 +129,12 @@ TEST_P(Captures, FollowTheRules)
 {
     const auto& [type, table, drop, tapped, won] = GetParam();
     Start(type);
-    Players::Lay({.FirstHand = QString(drop) + " 9S 8S", .SecondHand = "KC", .Table = table});
+    Players::LayOutCards({.FirstHand = QString(drop) + " 9S 8S", .SecondHand = "KC", .Table = table});
     Drop(drop);
     Tap(tapped);
     if (game.Is<CassinoCollectable>())
         game.Replace<CassionoChangeTurn>(ChangeTurnMode::Collect);
-    Pass(1.25f);
+    RunFor(1.25f);
     EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), won);
 }
 
@@ -171,7 +171,7 @@ TEST_F(OfflineTable, TheHintCountsAChoiceThatTakesNothingYet)
              {Cassino, "QS", "QC", "", TurnHint::ChooseAndPress},
          }) {
         Start(type);
-        Players::Lay({"5S 10S QS", "KS", "4C 3C AC 2C QC"});
+        Players::LayOutCards({"5S 10S QS", "KS", "4C 3C AC 2C QC"});
         Drop(dropped);
         Tap(chosen);
         Step();
@@ -192,7 +192,7 @@ TEST_F(OfflineTable, NoHintAsksForAChoiceWhereTheCardClearsTheTable)
              {Cassino, "JS", TurnHint::ChooseAndPress},
          }) {
         Start(type);
-        Players::Lay({"7D JS 7S", "KS", "4C 3C JC"});
+        Players::LayOutCards({"7D JS 7S", "KS", "4C 3C JC"});
         Drop(dropped);
         EXPECT_EQ(hint.property("step").toInt(), step) << dropped << " in game " << static_cast<int>(type);
         Reset();
@@ -210,7 +210,7 @@ TEST_F(OfflineTable, TheHintSaysWhyAJackIsDark)
              {Cassino, "JS 8S/8", "8C/8", TurnHint::Drop},
          }) {
         Start(type);
-        Players::Lay({hand, "KS", table});
+        Players::LayOutCards({hand, "KS", table});
         Seats::SeatOf(1).Remove<Turn>().Add<Turn>();
         Step(2);
         EXPECT_EQ(hint.property("step").toInt(), step) << hand << " in game " << static_cast<int>(type);
@@ -223,7 +223,7 @@ TEST_F(OfflineTable, CassinosHintLeavesTheWordToTheButtons)
     const TurnHint hint;
     const CassinoButtons buttons;
     Start(Cassino);
-    Players::Lay({"5S 9S", "KS", "5C 2C"});
+    Players::LayOutCards({"5S 9S", "KS", "5C 2C"});
     const auto expectNoFlash = [&](int frames) {
         for (; frames > 0; --frames) {
             Step();
@@ -256,10 +256,10 @@ TEST_F(OfflineTable, ADropWaitsOnlyIfItCanTakeOrBuild)
     };
     for (const auto& [type, table, drop, kept, waits] : cases) {
         Start(type);
-        Players::Lay({.FirstHand = QString(drop) + " " + kept, .SecondHand = "KD", .Table = table});
+        Players::LayOutCards({.FirstHand = QString(drop) + " " + kept, .SecondHand = "KD", .Table = table});
         Drop(drop);
         EXPECT_EQ(game.Is<PossibleToPick>(), waits) << drop << " on " << table;
-        Pass(0.6f);
+        RunFor(0.6f);
         EXPECT_EQ(Seats::IdInTurn(), waits ? 1 : 2) << drop << " on " << table;
         Reset();
     }
@@ -271,10 +271,10 @@ TEST_F(OfflineTable, TableCardsAreChosenOnlyAfterTheOwnDrop)
     const auto early = game.Listen<Added<DropACardBeforeChosingTableCardsWarning>>([&] { warnings += "drop first, "; });
     const auto outOfTurn = game.Listen<Added<ItsNotYourTurnWarning>>([&] { warnings += "not your turn"; });
     Start(Charbarg);
-    Players::Lay({.FirstHand = "5C 9S", .SecondHand = "KC", .Table = "6H 4S KS"});
+    Players::LayOutCards({.FirstHand = "5C 9S", .SecondHand = "KC", .Table = "6H 4S KS"});
     Drop("5C");
     Tap("5C 6H 4S");
-    Pass(2);
+    RunFor(2);
     Tap("KS");
     EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "5C 6H");
     EXPECT_EQ(warnings, "drop first, not your turn");
@@ -300,12 +300,12 @@ TEST_F(OfflineTable, OnlyAnEmptiedTableIsASweep)
     };
     for (const auto& [type, table, drop, tapped, rest, sweeps] : cases) {
         Start(type);
-        Players::Lay({.FirstHand = drop + rest, .SecondHand = rest.isEmpty() ? "" : "KC", .Table = table});
+        Players::LayOutCards({.FirstHand = drop + rest, .SecondHand = rest.isEmpty() ? "" : "KC", .Table = table});
         if (rest.isEmpty())
             game.Replace<CurrentRoundHand>(6);
         Drop(drop);
         Tap(tapped);
-        Pass(1.25f);
+        RunFor(1.25f);
         EXPECT_EQ(Seats::SeatOf(1).Get<SoorsCollectedThisRound>().Value, sweeps) << drop << " on " << table;
         Reset();
     }
@@ -324,12 +324,12 @@ TEST_F(OfflineTable, ThePointsThatRiseAreThoseOfTheCaptureAndANewSetBeginsWithNo
     };
     for (const auto& [type, table, drop, tapped, points] : cases) {
         Start(type);
-        Players::Lay({.FirstHand = QString(drop) + " 9S", .SecondHand = "KC", .Table = table});
+        Players::LayOutCards({.FirstHand = QString(drop) + " 9S", .SecondHand = "KC", .Table = table});
         Drop(drop);
         Tap(tapped);
         if (type == Cassino)
             game.Replace<CassionoChangeTurn>(ChangeTurnMode::Collect);
-        Pass(1.25f);
+        RunFor(1.25f);
         EXPECT_EQ(std::exchange(risen, 0), points) << drop << " on " << table;
         game.Create<StartNextRound>();
         Step(3);
@@ -341,9 +341,9 @@ TEST_F(OfflineTable, ThePointsThatRiseAreThoseOfTheCaptureAndANewSetBeginsWithNo
 TEST_F(OfflineTable, EachCardOfAClearHasItsOwnPlaceAndTheJackTheLast)
 {
     Start(Charbarg);
-    Players::Lay({.FirstHand = "JC 9S", .SecondHand = "KC", .Table = "3H 4S"});
+    Players::LayOutCards({.FirstHand = "JC 9S", .SecondHand = "KC", .Table = "3H 4S"});
     Drop("JC");
-    Pass(1.25f);
+    RunFor(1.25f);
     for (int position = 0; const auto* name : {"3H", "4S", "JC"})
         EXPECT_EQ(Players::CardCalled(name).Get<WonByPlayerCard>().PositionOnCollectAnimation, position++) << name;
 }
@@ -361,7 +361,7 @@ TEST_F(OfflineTable, CassinoOffersBuildsTowardCardsInTheHand)
     };
     for (const auto& [hand, table, tapped, first, second] : cases) {
         Start(Cassino);
-        Players::Lay({.FirstHand = hand, .SecondHand = "KC", .Table = table});
+        Players::LayOutCards({.FirstHand = hand, .SecondHand = "KC", .Table = table});
         Drop("3C");
         Tap(tapped);
         Step();
@@ -374,7 +374,7 @@ TEST_F(OfflineTable, CassinoOffersBuildsTowardCardsInTheHand)
 TEST_F(OfflineTable, ABuildIsChosenWhole)
 {
     Start(Cassino);
-    Players::Lay({.FirstHand = "AC 9D", .SecondHand = "KC", .Table = "2H/6 4H/6 5S/8 3S/8"});
+    Players::LayOutCards({.FirstHand = "AC 9D", .SecondHand = "KC", .Table = "2H/6 4H/6 5S/8 3S/8"});
     Drop("AC");
     // Two fingers at once.
     for (const auto* name : {"4H", "5S"})
@@ -386,7 +386,7 @@ TEST_F(OfflineTable, ABuildIsChosenWhole)
 TEST_F(OfflineTable, CassinoCollectsOnlyWhatStillCanBeTaken)
 {
     Start(Cassino);
-    Players::Lay({.FirstHand = "5C 9S", .SecondHand = "KC", .Table = "2H 3H 10D"});
+    Players::LayOutCards({.FirstHand = "5C 9S", .SecondHand = "KC", .Table = "2H 3H 10D"});
     Drop("5C");
     Tap("2H 3H");
     const auto collect = [] { game.Replace<CassionoChangeTurn>(ChangeTurnMode::Collect); };
@@ -405,7 +405,7 @@ TEST_F(OfflineTable, CassinoCollectsOnlyWhatStillCanBeTaken)
 TEST_F(OfflineTable, ABuildThatIsNoLongerOfferedEndsNoTurn)
 {
     Start(Cassino);
-    Players::Lay({.FirstHand = "3C 8D", .SecondHand = "KC", .Table = "5H 10D"});
+    Players::LayOutCards({.FirstHand = "3C 8D", .SecondHand = "KC", .Table = "5H 10D"});
     Drop("3C");
     const auto build = [&] {
         game.Replace<CassionoChangeTurn>(ChangeTurnMode::Build);
@@ -424,7 +424,7 @@ TEST_F(OfflineTable, OnlyAnOwnBuildForbidsToLeaveADroppedCard)
 {
     for (const auto& [own, rivals, mayLeave] : {std::tuple("5C 9S", "8D/8", true), {"5C 9S/9", "8D", false}}) {
         Start(Cassino);
-        Players::Lay({.FirstHand = own, .SecondHand = rivals, .Table = "5H 3H/8 5D/8"});
+        Players::LayOutCards({.FirstHand = own, .SecondHand = rivals, .Table = "5H 3H/8 5D/8"});
         Drop("5C");
         EXPECT_EQ(game.Is<CassinoDiscardable>(), mayLeave) << own;
         Reset();
@@ -451,7 +451,7 @@ TEST_P(Hands, MayDropWhatTheRulesAllow)
 {
     const auto& [type, table, cards, droppable] = GetParam();
     Start(type);
-    Players::Lay({.FirstHand = cards, .SecondHand = "2C", .Table = table});
+    Players::LayOutCards({.FirstHand = cards, .SecondHand = "2C", .Table = table});
     game.Holder<Turn>().Replace<Turn>();
     Step();
     EXPECT_EQ(Players::NamesOf(game.All<PossibleToDrop>()), droppable);
@@ -521,7 +521,7 @@ TEST_F(OfflineTable, AnImpatientPlayerStartsOneGameAndOneRound)
 TEST_F(OfflineTable, ADropTakesTheLowestFreePlaceAndTheHandClosesUp)
 {
     Start(Charbarg);
-    Players::Lay({.FirstHand = "KC 2C 3C 4C", .SecondHand = "5C", .Table = "QC QD QH QS"});
+    Players::LayOutCards({.FirstHand = "KC 2C 3C 4C", .SecondHand = "5C", .Table = "QC QD QH QS"});
     Players::CardCalled("QH").Remove<AtTableCard>();
     Drop("2C");
     EXPECT_EQ(Players::CardCalled("2C").Get<AtTableCard>().MidPos, 2);
@@ -538,11 +538,11 @@ TEST_F(OfflineTable, AFinishedGameAndAQuickNewOneDontDisturbEachOther)
     Seats::SeatOf(1).Set<Winner>();
     Step();
     BackButtonManager::instance().QuitGame();
-    Pass(15);
+    RunFor(15);
     EXPECT_EQ(game.Count<Card>(), 0);
     EXPECT_FALSE(BackButtonManager::instance().IsReturningToMenu());
     Start(Charbarg);
-    Pass(15);
+    RunFor(15);
     EXPECT_EQ(game.Count<Card>(), 52);
 }
 
@@ -569,9 +569,9 @@ TEST_F(ServerTable, LimitsTheTurns)
 {
     Sit(Charbarg);
     EXPECT_EQ(game.Get<CurrentGameModeTurnTimer>().value, 25);
-    Pass(24.5f);
+    RunFor(24.5f);
     EXPECT_FALSE(game.Is<TurnTimeOver>());
-    Pass(1);
+    RunFor(1);
     EXPECT_TRUE(game.Is<TurnTimeOver>());
     EXPECT_TRUE(Seats::SeatOf(2).Is<Winner>());
 }
@@ -585,11 +585,11 @@ TEST_F(ServerTable, TakesNoMatchFromWhoHasMovedInTime)
     };
     for (const auto& [type, drop, finish] : cases) {
         Sit(type);
-        Players::Lay({.FirstHand = QString(drop) + " 8D", .SecondHand = "KC", .Table = "5H 6S"});
+        Players::LayOutCards({.FirstHand = QString(drop) + " 8D", .SecondHand = "KC", .Table = "5H 6S"});
         Drop(drop);
         game.Holder<Player1TurnTimer>().Replace<DecreasingTimer>(1.5f * frame);
         finish();
-        Pass(1);
+        RunFor(1);
         EXPECT_EQ(game.Count<Winner>(), 0) << drop;
         Reset();
     }
@@ -605,9 +605,9 @@ TEST_F(ServerTable, HoldsTheSecondSweepForOneAlsoIfAJackMadeIt)
         core.Replace<CurrentDailyChallengeCap>(9);
         core.Replace<CurrentDailyChallengeStep>(0);
         Seats::SeatOf(1).Replace<SoorsCollectedThisRound>(before);
-        Players::Lay({.FirstHand = "JC 8D", .SecondHand = "KC", .Table = "JS"});
+        Players::LayOutCards({.FirstHand = "JC 8D", .SecondHand = "KC", .Table = "JS"});
         Drop("JC");
-        Pass(1.25f);
+        RunFor(1.25f);
         EXPECT_EQ(seen, before);
         Reset();
     }
@@ -616,12 +616,12 @@ TEST_F(ServerTable, HoldsTheSecondSweepForOneAlsoIfAJackMadeIt)
 TEST_F(OfflineTable, ATapTakesThePlaceOfTheMoveThatTheComputerHasPlanned)
 {
     Start(Ridad);
-    Players::Lay({.FirstHand = "AC 9S", .SecondHand = "KC KD", .Table = "AD 9H"});
+    Players::LayOutCards({.FirstHand = "AC 9S", .SecondHand = "KC KD", .Table = "AD 9H"});
     Seats::SeatOf(1).Replace<Bot>();
     game.Holder<Turn>().Replace<Turn>();
     Step(2);
     Tap("9S 9H");
-    Pass(1);
+    RunFor(1);
     EXPECT_EQ(Players::NamesOf(Cards::InHandOf(1)), "AC");
     EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "9H 9S");
 }
@@ -629,7 +629,7 @@ TEST_F(OfflineTable, ATapTakesThePlaceOfTheMoveThatTheComputerHasPlanned)
 TEST_F(OfflineTable, ChancesComeFromWhatThePlayerCanSee)
 {
     Start(Charbarg);
-    Players::Lay({.FirstHand = "KC KD KH KS", .SecondHand = "2C 2D 2H 2S", .Table = "3C 4C 5C 6C"});
+    Players::LayOutCards({.FirstHand = "KC KD KH KS", .SecondHand = "2C 2D 2H 2S", .Table = "3C 4C 5C 6C"});
     Step();
     const auto& all = game.Get<AllCardChances>().Chances;
     EXPECT_FLOAT_EQ(all[1], 32.68f);

@@ -89,7 +89,7 @@ TEST_F(OfflineTable, SixtyFourEndsAGameAndATieIsThePlayers)
         Step(2);
         EXPECT_EQ(Seats::SeatOf(1).Is<Winner>() + 2 * Seats::SeatOf(2).Is<Winner>(), winner) << first << " to " << second;
         BackButtonManager::instance().QuitGame();
-        Pass(15);
+        RunFor(15);
         core.Set<OnMainMenu>();
     }
 }
@@ -111,7 +111,7 @@ TEST_F(OfflineTable, OnlyEqualTotalsAreADraw)
         Step(2);
         EXPECT_EQ(std::exchange(seen, 0), draws) << first << " to " << second;
         BackButtonManager::instance().QuitGame();
-        Pass(15);
+        RunFor(15);
         core.Set<OnMainMenu>();
     }
 }
@@ -135,9 +135,9 @@ TEST_F(OfflineTable, LargeCapturesMeetChallengesAndOnlyAJackThoseOfJacks)
         core.Replace<CurrentDailyChallengeMode>(challenge);
         core.Replace<CurrentDailyChallengeCap>(9);
         core.Replace<CurrentDailyChallengeStep>(0);
-        Players::Lay({.FirstHand = QString(dropped) + " 9S", .SecondHand = "KC", .Table = "JC AC 2C 3C 4C"});
+        Players::LayOutCards({.FirstHand = QString(dropped) + " 9S", .SecondHand = "KC", .Table = "JC AC 2C 3C 4C"});
         Drop(dropped);
-        Pass(1.25f);
+        RunFor(1.25f);
         EXPECT_EQ(std::exchange(seen, 0), done) << dropped;
         Reset();
     }
@@ -155,7 +155,7 @@ TEST_F(OfflineTable, TheResultShowsTheRatingThatAVideoHasBroughtBack)
     Step();
     screen.OnVidMMR();
     core.All<ShowAd>().back().Get<ShowAd>().OnRewardReceived();
-    Pass(1);
+    RunFor(1);
     // The table adds a fifth.
     EXPECT_EQ(ValueOf<WeeklyMMR>(), 96);
     EXPECT_EQ(screen.property("after").toInt(), 96);

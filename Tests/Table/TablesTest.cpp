@@ -100,7 +100,7 @@ TEST_F(Tables, WhoStaysAtHisTableSeesHisWinsWhenThePanelOpens)
     for (const auto& [progress, level] : {std::pair(1 / 2.f, 0), {0.f, 1}}) {
         Win();
         panel.OpenPanel();
-        Pass(1);
+        RunFor(1);
         EXPECT_FLOAT_EQ(tile->Progress, progress);
         EXPECT_EQ(tile->Medals, TableMedals::ColorsAtLevel(level));
     }

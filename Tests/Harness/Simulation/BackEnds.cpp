@@ -1,6 +1,6 @@
 #include "Tests/Harness/Simulation/BackEnds.h"
 
-static constexpr const char* paths[] = {"/Client/", "/v2/"};
+static constexpr const char* allRequests[] = {"/Client/", "/v2/"};
 static constexpr float longestDelay = 30;
 
 void BackEnds::ChangePriority()
@@ -13,39 +13,39 @@ void BackEnds::ChangePriority()
         _server.TitleSetup.Remove("NakamaPriority");
 }
 
-void BackEnds::ClearUp()
+void BackEnds::Recover()
 {
     _steps << "all is well";
     _server.StopFailing();
     for (const auto which : {PlayFab, Nakama}) {
         // Either may be the first to answer.
-        _server.Fail(paths[which], Local::Failure::Delay(_dice.OneOf({0.1, 2.})));
-        Turn(which, Health::Well);
+        _server.Fail(allRequests[which], Local::Failure::Delay(_dice.OneOf({0.1, 2.})));
+        SetHealth(which, Health::Well);
     }
 }
 
-void BackEnds::GoDown()
+void BackEnds::TakeDown()
 {
     _steps << "! both are down";
-    TakeDown(PlayFab);
-    TakeDown(Nakama);
-}
-
-void BackEnds::GoDown(Name which)
-{
-    _steps << (which == PlayFab ? "! PlayFab is down" : "! Nakama is down");
-    TakeDown(which);
+    RefuseAllRequests(PlayFab);
+    RefuseAllRequests(Nakama);
 }
 
 void BackEnds::TakeDown(Name which)
 {
-    _server.Fail(paths[which], Local::Failure::Refusal());
-    Turn(which, Health::Down);
+    _steps << (which == PlayFab ? "! PlayFab is down" : "! Nakama is down");
+    RefuseAllRequests(which);
 }
 
-void BackEnds::Trouble()
+void BackEnds::RefuseAllRequests(Name which)
 {
-    if (!_fate.Allows())
+    _server.Fail(allRequests[which], Local::Failure::Refusal());
+    SetHealth(which, Health::Down);
+}
+
+void BackEnds::CauseTrouble()
+{
+    if (!_optionalEvents.IncludeNext())
         return;
     using Local::Failure;
     const std::pair<const char*, Failure> failures[] = {
@@ -56,15 +56,19 @@ void BackEnds::Trouble()
         {"carries out late", Failure::Late(_dice.Between(5, longestDelay))},
         {"loses its answers to", Failure::LostAnswer()},
     };
-    if (_dice.OneIn(2)) {
+    const auto isWholeBackEnd = _dice.OneIn(2);
+    if (isWholeBackEnd) {
         const auto [verb, failure] = failures[_dice.Below(3)];
+        // 2 spares neither.
         const auto spared = _dice.Below(3);
-        for (const auto which : {PlayFab, Nakama})
-            if (which != spared) {
-                _steps << QString("%1the server %2 all of %3").arg(which == PlayFab || spared == PlayFab ? "! " : "", verb, paths[which]);
-                _server.Fail(paths[which], failure);
-                Turn(which, Health::Down);
-            }
+        for (const auto which : {PlayFab, Nakama}) {
+            if (which == spared)
+                continue;
+            const auto isFirst = which == PlayFab || spared == PlayFab;
+            _steps << QString("%1the server %2 all of %3").arg(isFirst ? "! " : "", verb, allRequests[which]);
+            _server.Fail(allRequests[which], failure);
+            SetHealth(which, Health::Down);
+        }
         return;
     }
     const auto [verb, failure] = _dice.OneOf(failures);
@@ -72,35 +76,35 @@ void BackEnds::Trouble()
     const auto times = _dice.OneOf({1, 2, 10'000});
     _steps << QString("! the server %1 %2, %3 times").arg(verb, path).arg(times);
     _server.Fail(path, failure, times);
-    _isAnyLate |= failure.What == Failure::Kind::Late;
-    Turn(path.contains("/v2/") ? Nakama : PlayFab, Health::Mixed);
+    _hasLateWrites |= failure.What == Failure::Kind::Late;
+    SetHealth(path.contains("/v2/") ? Nakama : PlayFab, Health::Mixed);
 }
 
-void BackEnds::LetAllArrive()
+void BackEnds::DeliverLateWrites()
 {
-    if (_isAnyLate)
+    if (_hasLateWrites)
         _server.Step(longestDelay);
-    _isAnyLate &= _now[PlayFab] != Health::Well || _now[Nakama] != Health::Well;
+    _hasLateWrites &= _health[PlayFab] != Health::Well || _health[Nakama] != Health::Well;
 }
 
-void BackEnds::Turn(Name which, Health health)
+void BackEnds::SetHealth(Name which, Health health)
 {
-    _now[which] = health;
-    if (_ofRun[which] != health)
-        _ofRun[which] = Health::Mixed;
+    _health[which] = health;
+    if (_healthDuringRun[which] != health)
+        _healthDuringRun[which] = Health::Mixed;
 }
 
 void BackEnds::BeginRun()
 {
-    std::ranges::copy(_now, _ofRun);
+    std::ranges::copy(_health, _healthDuringRun);
 }
 
-Belongings BackEnds::KeptBy(Name which) const
+Belongings BackEnds::StoredBy(Name which) const
 {
     if (which == PlayFab) {
         const auto& playFab = _server.PlayFab();
         const auto me = _server.MyPlayFabId();
-        return InRecords(playFab.UserData(me), playFab.Statistics(me), playFab.Player(me)["DisplayName"].Text());
+        return BelongingsInRecords(playFab.UserData(me), playFab.Statistics(me), playFab.Player(me)["DisplayName"].Text());
     }
     const auto& nakama = _server.Nakama();
     const auto me = _server.MyNakamaId();
@@ -110,28 +114,29 @@ Belongings BackEnds::KeptBy(Name which) const
     // The stored object has no say in these.
     for (const auto* sum : {"MMRS5", "WeeklyMMR_V3"})
         statistics[sum] = static_cast<int>(nakama.Score(QString("Charbarg_") + sum, me).value_or(0));
-    return InRecords(nakama.Object(me, "UserData", "Charbarg").TextMap(), statistics, nakama.User(me)["display_name"].Text());
+    return BelongingsInRecords(nakama.Object(me, "UserData", "Charbarg").TextMap(), statistics, nakama.User(me)["display_name"].Text());
 }
 
-Belongings BackEnds::OnlyThere() const
+Belongings BackEnds::OnlyOnBackEnds() const
 {
     const auto preferred = Preferred(), other = preferred == PlayFab ? Nakama : PlayFab;
+    const auto hasBeenDown = _healthDuringRun[preferred] == Health::Down || _health[preferred] == Health::Down;
     // The preferred one may not have got them yet.
-    auto things = KeptBy(other);
-    if (_ofRun[preferred] != Health::Down && _now[preferred] != Health::Down)
-        things.insert(KeptBy(preferred));
-    things.removeIf([](std::pair<const QString&, int&> thing) { return !IsOnlyThere(thing.first); });
+    auto things = StoredBy(other);
+    if (!hasBeenDown)
+        things.insert(StoredBy(preferred));
+    things.removeIf([](std::pair<const QString&, int&> thing) { return !IsOnlyOnBackEnds(thing.first); });
     for (const auto& group : _server.Data.All("playfab group"))
         things["group"] = group["Members"].Has(_server.MyPlayFabId());
     return things;
 }
 
-bool BackEnds::IsOnlyThere(const QString& thing)
+bool BackEnds::IsOnlyOnBackEnds(const QString& thing)
 {
     return thing.startsWith("code ") || thing.startsWith("tournament") || thing == "renames" || thing == "group";
 }
 
-void BackEnds::Order(const QString& order, const QString& value)
+void BackEnds::SendCommand(const QString& order, const QString& value)
 {
     if (Preferred() == PlayFab)
         return _server.PlayFab().SetUserData(_server.MyPlayFabId(), {{order, value}});
@@ -139,7 +144,7 @@ void BackEnds::Order(const QString& order, const QString& value)
     _server.Nakama().SetObject(_server.MyNakamaId(), "UserData", "Charbarg", data.Set(order, value));
 }
 
-Belongings BackEnds::Force(int coins, int gems)
+Belongings BackEnds::ForceBalances(int coins, int gems)
 {
     const QHash<QString, int> statistics{{"Credit", coins}, {"Gem", gems}, {"ForceStats", ++_forced}};
     _server.PlayFab().SetStatistics(_server.MyPlayFabId(), statistics);
@@ -147,10 +152,9 @@ Belongings BackEnds::Force(int coins, int gems)
     for (const auto& [name, value] : statistics.asKeyValueRange())
         stored.Set(name, QString::number(value));
     _server.Nakama().SetObject(_server.MyNakamaId(), "Statistic", "Charbarg", stored);
-    auto forced = InRecords({}, _server.PlayFab().Statistics(_server.MyPlayFabId()), {});
+    auto forced = BelongingsInRecords({}, _server.PlayFab().Statistics(_server.MyPlayFabId()), {});
     forced.remove("name");
-    // What is missing is 0.
-    for (const auto* sum : {"season rating", "weekly rating", "gifts", "gifts given", "gifts received"})
-        forced[sum];
+    for (const auto* thing : {"season rating", "weekly rating", "gifts", "gifts given", "gifts received"})
+        forced.insert(thing, forced.value(thing, 0));
     return forced;
 }

@@ -34,9 +34,9 @@ constexpr int pointsOfLevel = 25;
 constexpr const char* itemKinds[] = {"avatar", "title", "border", "card back", "sticker"};
 
 /// Nothing once it has passed.
-int DayToCome(const QString& date)
+int FutureDayNumber(const QString& date)
 {
-    return date.size() < 8 || VlDateTime::Now().BiggerThan(PlayfabTimeService::Parse(date)) ? 0 : DayOf(date);
+    return date.size() < 8 || VlDateTime::Now().BiggerThan(PlayfabTimeService::Parse(date)) ? 0 : DayNumber(date);
 }
 
 void AddList(Belongings& all, const QString& kind, const QString& list, QChar separator = '-')
@@ -59,7 +59,7 @@ void AddNumbers(Belongings& all, const QString& kind, const QString& list)
 }
 
 /// The names of the simulated player differ in their numbers.
-int NumberIn(QString name)
+int DigitsOf(QString name)
 {
     return name.remove(QRegularExpression("\\D")).toInt();
 }
@@ -126,21 +126,21 @@ void AddPassOnDevice(Belongings& all)
 
 } // namespace
 
-bool IsAnyOf(const QStringList& kinds, const QString& thing)
+bool StartsWithAny(const QStringList& kinds, const QString& thing)
 {
     return std::ranges::any_of(kinds, [&](const auto& kind) { return thing.startsWith(kind); });
 }
 
-int DayOf(const QString& date)
+int DayNumber(const QString& date)
 {
     const auto parts = date.left(10).split('-');
     return static_cast<int>(QDate(parts.value(0).toInt(), parts.value(1).toInt(), 1).toJulianDay()) + parts.value(2).toInt() - 1;
 }
 
-Belongings OnDevice()
+Belongings BelongingsOnDevice()
 {
     Belongings all{
-        {"name", NumberIn(ValueOf<MyName>())},
+        {"name", DigitsOf(ValueOf<MyName>())},
         {"coins", ValueOf<Credit>()},
         {"gems", ValueOf<Gem>()},
         {"experience", ValueOf<Xp>()},
@@ -167,9 +167,9 @@ Belongings OnDevice()
         {"purchases", CountPurchases(Preferences::Text(PrefsKeys::PurchasesKey, "None"))},
     };
     if (const auto* plus = core.Find<PlusMembershipExpirationTime>())
-        all["plus until"] = DayOf(plus->ExpirationDate.ToNewString());
+        all["plus until"] = DayNumber(plus->ExpirationDate.ToNewString());
     if (const auto* boost = core.Find<BoostedAccount>())
-        all["boost until"] = DayOf(VlDateTime::Now().AddDays(boost->TotalDays).ToNewString());
+        all["boost until"] = DayNumber(VlDateTime::Now().AddDays(boost->TotalDays).ToNewString());
     for (const auto item : core.All<Unlocked, CatalogueEntry>())
         if (const auto& entry = item.Get<CatalogueEntry>(); true)
             all[itemKinds[static_cast<int>(entry.Type)] + (' ' + QString::number(entry.Id))] = 1;
@@ -184,9 +184,9 @@ Belongings OnDevice()
     return all;
 }
 
-Belongings InRecords(const QHash<QString, QString>& userData, const QHash<QString, int>& statistics, const QString& name)
+Belongings BelongingsInRecords(const QHash<QString, QString>& userData, const QHash<QString, int>& statistics, const QString& name)
 {
-    Belongings all{{"name", NumberIn(name)}};
+    Belongings all{{"name", DigitsOf(name)}};
     for (const auto& [key, thing] : {std::pair{"Credit", "coins"}, {"Gem", "gems"}, {"MMRS5", "season rating"},
              {"WeeklyMMR_V3", "weekly rating"}, {"GiftsStock", "gifts"}, {"GiftsGiven", "gifts given"}, {"GiftsReceived", "gifts received"},
              {"Offline_GamePlayed", "offline games"}, {"Offline_GameWon", "offline wins"}, {"Online_GamePlayed", "online games"},
@@ -206,8 +206,8 @@ Belongings InRecords(const QHash<QString, QString>& userData, const QHash<QStrin
         {"DoubleBonus", [&](const QString& number) { all["double bonuses"] += number.toInt(); }},
         {"ShieldBonus", [&](const QString& number) { all["shield bonuses"] += number.toInt(); }},
         {"DailyChallenges", [&](const QString& record) { AddChallenges(all, record); }},
-        {"PlusDate", [&](const QString& date) { all["plus until"] = DayToCome(date); }},
-        {"Boost", [&](const QString& date) { all["boost until"] = DayToCome(date); }},
+        {"PlusDate", [&](const QString& date) { all["plus until"] = FutureDayNumber(date); }},
+        {"Boost", [&](const QString& date) { all["boost until"] = FutureDayNumber(date); }},
         {"Defaults", [&](const QString& worn) { AddWorn(all, worn.split('-')); }},
         {"Avatars", [&](const QString& list) { AddList(all, "avatar", list); }},
         {"Titles", [&](const QString& list) { AddList(all, "title", list); }},

@@ -8,12 +8,12 @@
 using Belongings = QMap<QString, int>;
 
 /// As the running game shows it.
-Belongings OnDevice();
+Belongings BelongingsOnDevice();
 /// As a back end keeps it.
-Belongings InRecords(const QHash<QString, QString>& userData, const QHash<QString, int>& statistics, const QString& name);
+Belongings BelongingsInRecords(const QHash<QString, QString>& userData, const QHash<QString, int>& statistics, const QString& name);
 
 /// Whether it is one of these, or of one of these kinds.
-bool IsAnyOf(const QStringList& kinds, const QString& thing);
+bool StartsWithAny(const QStringList& kinds, const QString& thing);
 
 /// The number of the day.
-int DayOf(const QString& date);
+int DayNumber(const QString& date);

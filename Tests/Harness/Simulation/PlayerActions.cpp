@@ -74,67 +74,76 @@ struct Viewer : SceneObject {
 };
 
 /// What the pass's quests and the day's challenge may bring on top.
-const QStringList extras{"pass ", "boxes", "gems", "challenges", "double ", "shield "};
+const QStringList sideEffects{"pass ", "boxes", "gems", "challenges", "double ", "shield "};
 
-struct Chooser {
+struct PlayerState {
     Dice& Chance;
     const Belongings& Mine;
 
-    int Have(const QString& thing) const { return Mine.value(thing); }
-    std::pair<QString, int> Plus(const QString& thing, int number) const { return {thing, Have(thing) + number}; }
-    bool Can(int coins, int gems) const { return Have("coins") >= coins && Have("gems") >= gems; }
-    int Won(int coins) const { return core.Has<BoostedAccount>() ? 2 * coins : coins; }
+    int Owned(const QString& thing) const { return Mine.value(thing); }
+    std::pair<QString, int> Changed(const QString& thing, int number) const { return {thing, Owned(thing) + number}; }
+    bool CanPay(int coins, int gems) const { return Owned("coins") >= coins && Owned("gems") >= gems; }
+    int WithBoost(int coins) const { return core.Has<BoostedAccount>() ? 2 * coins : coins; }
 };
 
-int DayIn(int days, const VlDateTime& from = VlDateTime::Now())
+int DayNumberIn(int days, const VlDateTime& from = VlDateTime::Now())
 {
-    return DayOf(from.AddDays(days).ToNewString());
+    return DayNumber(from.AddDays(days).ToNewString());
 }
 
 int PlusDayAfter(int days)
 {
     const auto* plus = core.Find<PlusMembershipExpirationTime>();
-    return plus ? DayIn(days, plus->ExpirationDate) : DayIn(days);
+    return plus ? DayNumberIn(days, plus->ExpirationDate) : DayNumberIn(days);
 }
 
 // Earned and lost on the device alone
 
-PlayerAction WinCoins(const Chooser& player)
+PlayerAction WinCoins(const PlayerState& player)
 {
     const auto coins = 100 * (1 + player.Chance.Below(90));
-    return {QString("wins %1 coins").arg(coins), [=] { core.Create<IncreaseCredit>(coins); }, {player.Plus("coins", player.Won(coins))}};
+    return {.Name = QString("wins %1 coins").arg(coins),
+        .Act = [=] { core.Create<IncreaseCredit>(coins); },
+        .Outcome = {player.Changed("coins", player.WithBoost(coins))}};
 }
 
-PlayerAction PayCoins(const Chooser& player)
+PlayerAction PayCoins(const PlayerState& player)
 {
-    const auto coins = 1 + player.Chance.Below(std::max(1, player.Have("coins") / 2));
-    if (!player.Can(coins, 0))
+    const auto coins = 1 + player.Chance.Below(std::max(1, player.Owned("coins") / 2));
+    if (!player.CanPay(coins, 0))
         return {};
-    return {QString("pays %1 coins").arg(coins), [=] { core.Create<IncreaseCredit>(-coins); }, {player.Plus("coins", -coins)}};
+    return {.Name = QString("pays %1 coins").arg(coins),
+        .Act = [=] { core.Create<IncreaseCredit>(-coins); },
+        .Outcome = {player.Changed("coins", -coins)}};
 }
 
-PlayerAction ChangeGems(const Chooser& player)
+PlayerAction ChangeGems(const PlayerState& player)
 {
-    const auto gems = player.Chance.OneIn(2) ? 1 + player.Chance.Below(30) : -1 - player.Chance.Below(std::max(1, player.Have("gems") / 2));
-    if (!player.Can(0, -gems))
+    const auto gems
+        = player.Chance.OneIn(2) ? 1 + player.Chance.Below(30) : -1 - player.Chance.Below(std::max(1, player.Owned("gems") / 2));
+    if (!player.CanPay(0, -gems))
         return {};
-    return {QString("gets %1 gems").arg(gems), [=] { core.Create<IncreaseGem>(gems); }, {player.Plus("gems", gems)}};
+    return {.Name = QString("gets %1 gems").arg(gems),
+        .Act = [=] { core.Create<IncreaseGem>(gems); },
+        .Outcome = {player.Changed("gems", gems)}};
 }
 
-PlayerAction GainExperience(const Chooser& player)
+PlayerAction GainExperience(const PlayerState& player)
 {
     const auto points = 10 + player.Chance.Below(player.Chance.OneIn(4) ? 6000 : 400);
     auto gain = core.Is<PlusAccount>() ? static_cast<int>(points * 1.2) : points;
     if (core.Has<BoostedAccount>())
         gain *= 2;
-    return {QString("gains %1 points of experience").arg(points), [=] { core.Create<ExperienceUpdater>(points); },
-        {player.Plus("experience", gain)}, extras};
+    return {.Name = QString("gains %1 points of experience").arg(points),
+        .Act = [=] { core.Create<ExperienceUpdater>(points); },
+        .Outcome = {player.Changed("experience", gain)},
+        .MayChange = sideEffects};
 }
 
-PlayerAction ChangeRatings(const Chooser& player)
+PlayerAction ChangeRatings(const PlayerState& player)
 {
     const auto season = player.Chance.Below(40) - 10;
-    const auto week = player.Chance.Below(20) - (player.Have("weekly rating") > 9 ? 9 : 0);
+    const auto week = player.Chance.Below(20) - (player.Owned("weekly rating") > 9 ? 9 : 0);
     // Outside a match the bonuses would go, and come back.
     if (!core.Has<WeeklyMMR>() || core.Is<DoubleMMRBouns>() || core.Is<ShieldMMRBouns>())
         return {};
@@ -142,12 +151,13 @@ PlayerAction ChangeRatings(const Chooser& player)
         core.Create<MMRUpdater>(season);
         core.Create<WeeklyMMRUpdater>(week);
     };
-    return {QString("rating changes by %1, in the week by %2").arg(season).arg(week), act, {},
-        QStringList{"season rating", "weekly rating"} + extras};
+    return {.Name = QString("rating changes by %1, in the week by %2").arg(season).arg(week),
+        .Act = act,
+        .MayChange = QStringList{"season rating", "weekly rating"} + sideEffects};
 }
 
 /// All points are the winner's.
-void Finish(GameMode mode, bool isWon)
+void FinishMatch(GameMode mode, bool isWon)
 {
     auto* table = new GameModeVeiw; // The world deletes it.
     table->MyMode = mode;
@@ -160,21 +170,23 @@ void Finish(GameMode mode, bool isWon)
     GameController::DoActionWithDelay(0.5f, [=] {
         // The end of the match before may have cleared the table just now.
         if (!Seats::SeatOf(1))
-            return Finish(mode, isWon);
+            return FinishMatch(mode, isWon);
         for (const auto id : {1, 2})
             Seats::SeatOf(id).Replace<CurrentScore>(0).Replace<TotalScore>(isWon == (id == 1) ? 20 : 0);
         Seats::SeatOf(isWon ? 1 : 2).Set<Winner>();
     });
 }
 
-PlayerAction PlayOffline(const Chooser& player)
+PlayerAction PlayOffline(const PlayerState& player)
 {
     const auto isWon = player.Chance.OneIn(2);
-    return {isWon ? "wins an offline match" : "loses an offline match", [=] { Finish(GameMode::OfflineMatch, isWon); },
-        {player.Plus("offline wins", isWon)}, QStringList{"coins", "counter"} + extras};
+    return {.Name = isWon ? "wins an offline match" : "loses an offline match",
+        .Act = [=] { FinishMatch(GameMode::OfflineMatch, isWon); },
+        .Outcome = {player.Changed("offline wins", isWon)},
+        .MayChange = QStringList{"coins", "counter"} + sideEffects};
 }
 
-PlayerAction Wear(const Chooser& player)
+PlayerAction WearItem(const PlayerState& player)
 {
     const auto kind = player.Chance.OneOf({ItemKind::CardBack, ItemKind::Title});
     std::vector<int> ids;
@@ -185,146 +197,163 @@ PlayerAction Wear(const Chooser& player)
         return {};
     const auto id = player.Chance.OneOf(ids);
     const QString name = kind == ItemKind::CardBack ? "worn card back" : "worn title";
-    return {QString("%1 becomes %2").arg(name).arg(id), [=] { Catalogue::OnItemTapped(kind, id); }, {{name, id}}};
+    return {.Name = QString("%1 becomes %2").arg(name).arg(id), .Act = [=] { Catalogue::OnItemTapped(kind, id); }, .Outcome = {{name, id}}};
 }
 
-PlayerAction GetAchievement(const Chooser& player)
+PlayerAction GetAchievement(const PlayerState& player)
 {
     const auto& row = player.Chance.OneOf(AchievementService::AchievementUiList);
     // For ten seconds it waits for the user data.
-    const auto isHeard = core.Holder<Backend>().Has<UserData>() || core.Is<UserDataOverdue>();
-    if (!isHeard || AchievementService::IsGranted(row.Index))
+    const auto isReady = core.Holder<Backend>().Has<UserData>() || core.Is<UserDataOverdue>();
+    if (!isReady || AchievementService::IsGranted(row.Index))
         return {};
     Belongings after{{"achievement " + QString::number(row.Index), 1}};
     if (row.RewardType == AchRewardType::Credit)
-        after.insert("coins", player.Have("coins") + player.Won(row.RewardIndex));
+        after.insert("coins", player.Owned("coins") + player.WithBoost(row.RewardIndex));
     else if (row.RewardType == AchRewardType::Gem)
-        after.insert("gems", player.Have("gems") + row.RewardIndex);
-    return {QString("earns achievement %1").arg(row.Index), [=, index = row.Index] { core.Create<RequestAchievment>(index); }, after,
-        {"title"}};
+        after.insert("gems", player.Owned("gems") + row.RewardIndex);
+    return {.Name = QString("earns achievement %1").arg(row.Index),
+        .Act = [=, index = row.Index] { core.Create<RequestAchievment>(index); },
+        .Outcome = after,
+        .MayChange = {"title"}};
 }
 
 // Gifts and boxes
 
-PlayerAction GiveGift(const Chooser& player)
+PlayerAction GiveGift(const PlayerState& player)
 {
-    if (player.Have("gifts") < 1)
+    if (player.Owned("gifts") < 1)
         return {};
-    return {"gives a gift", [] { Gifts::OnDelivered("friend"); }, {player.Plus("gifts", -1), player.Plus("gifts given", 1)}};
+    return {.Name = "gives a gift",
+        .Act = [] { Gifts::OnDelivered("friend"); },
+        .Outcome = {player.Changed("gifts", -1), player.Changed("gifts given", 1)}};
 }
 
-PlayerAction TakeGift(const Chooser& player)
+PlayerAction TakeGift(const PlayerState& player)
 {
     const auto isPlus = core.Has<PlayfabTime>() && player.Chance.OneIn(3);
     const auto act = [=] { core.Create<RecievedActualGift>("friend", isPlus ? GiftType::Plus : GiftType::Gem); };
-    return {isPlus ? "takes a gift as Plus" : "takes a gift as gems", act,
-        {player.Plus("gifts received", 1), isPlus ? std::pair<QString, int>("plus until", PlusDayAfter(31)) : player.Plus("gems", 100)}};
+    return {.Name = isPlus ? "takes a gift as Plus" : "takes a gift as gems",
+        .Act = act,
+        .Outcome = {player.Changed("gifts received", 1),
+            isPlus ? std::pair<QString, int>("plus until", PlusDayAfter(31)) : player.Changed("gems", 100)}};
 }
 
-PlayerAction OpenBox(const Chooser& player)
+PlayerAction OpenBox(const PlayerState& player)
 {
-    if (player.Have("boxes") < 1)
+    if (player.Owned("boxes") < 1)
         return {};
-    return {"opens a box", InputService::OnLootBoxClickedAction, {player.Plus("boxes", -1), player.Plus("counter 9", 1)}, {},
-        {"coins", "avatar", "title", "card back", "sticker"}};
+    return {.Name = "opens a box",
+        .Act = InputService::OnLootBoxClickedAction,
+        .Outcome = {player.Changed("boxes", -1), player.Changed("counter 9", 1)},
+        .OneMustChange = {"coins", "avatar", "title", "card back", "sticker"}};
 }
 
 // Paid with videos, and the day's own
 
-PlayerAction WatchForBox(const Chooser& player)
+PlayerAction WatchForBox(const PlayerState& player)
 {
-    return {"watches a video for a box", AdvertisementService::ShowLootBoxVideo, {player.Plus("boxes", 1)}};
+    return {.Name = "watches a video for a box", .Act = AdvertisementService::ShowLootBoxVideo, .Outcome = {player.Changed("boxes", 1)}};
 }
 
-PlayerAction WatchForOffer(const Chooser& player)
+PlayerAction WatchForOffer(const PlayerState& player)
 {
     const auto offer = [](VideoOfferingType type) {
         AdvertisementService::ShowVideoAd([prize = VideoOfferingPrize{type, 1000}] { core.Create<VideoOfferingPrize>(prize); });
     };
     if (player.Chance.OneIn(2))
-        return {"watches a video for gems", [=] { offer(VideoOfferingType::Gem); }, {player.Plus("gems", VideoOffering::GemsForVideo)}};
-    return {"watches a video for coins", [=] { offer(VideoOfferingType::Credit); }, {}, {"coins"}};
+        return {.Name = "watches a video for gems",
+            .Act = [=] { offer(VideoOfferingType::Gem); },
+            .Outcome = {player.Changed("gems", VideoOffering::GemsForVideo)}};
+    return {.Name = "watches a video for coins", .Act = [=] { offer(VideoOfferingType::Credit); }, .MayChange = {"coins"}};
 }
 
-PlayerAction WatchForSticker(const Chooser&)
+PlayerAction WatchForSticker(const PlayerState&)
 {
     for (const auto& sticker : Catalogue::Items(ItemKind::Sticker))
         if (sticker.UnlockMthd == UnlockMethod::Video && !Catalogue::IsOwned(ItemKind::Sticker, sticker.Id))
-            return {"watches a video for a sticker", [id = sticker.Id] { AdvertisementService::ShowStickerVideo(id); },
-                {{"sticker " + QString::number(sticker.Id), 1}}};
+            return {.Name = "watches a video for a sticker",
+                .Act = [id = sticker.Id] { AdvertisementService::ShowStickerVideo(id); },
+                .Outcome = {{"sticker " + QString::number(sticker.Id), 1}}};
     return {};
 }
 
 /// With the envelope behind it.
-PlayerAction TakeDailyReward(const Chooser&)
+PlayerAction TakeDailyReward(const PlayerState&)
 {
     if (!core.Is<DailyRewardClaimable>())
         return {};
-    return {"takes the day's reward", DailyReward_ConsecutiveView::ClickOnClaimReward, {},
-        {"coins", "gems", "gifts", "sticker", "avatar", "border", "card back"}, {"boost"}};
+    return {.Name = "takes the day's reward",
+        .Act = DailyReward_ConsecutiveView::ClickOnClaimReward,
+        .MayChange = {"coins", "gems", "gifts", "sticker", "avatar", "border", "card back"},
+        .OneMustChange = {"boost"}};
 }
 
-PlayerAction MeetChallenge(const Chooser& player)
+PlayerAction CompleteChallenge(const PlayerState& player)
 {
     if (!DailyChallenges::HasOpenChallenge())
         return {};
-    return {"meets the day's challenge",
-        [mode = core.Get<CurrentDailyChallengeMode>().CurrentMode] { core.Create<RequestChallenge>(mode); },
-        {player.Plus("boxes", 1), player.Plus("gems", DailyChallenges::RewardGems), player.Plus("challenges", 1)}};
+    return {.Name = "meets the day's challenge",
+        .Act = [mode = core.Get<CurrentDailyChallengeMode>().CurrentMode] { core.Create<RequestChallenge>(mode); },
+        .Outcome = {player.Changed("boxes", 1), player.Changed("gems", DailyChallenges::RewardGems), player.Changed("challenges", 1)}};
 }
 
 /// For the coming match.
-PlayerAction PayBonus(const Chooser& player)
+PlayerAction GetMatchBonus(const PlayerState& player)
 {
     const auto isDouble = player.Chance.OneIn(2);
     const QString kind = isDouble ? "double bonuses" : "shield bonuses";
     const auto bonus = isDouble ? BounsView::Double : BounsView::Shield;
-    const auto hasTicket = player.Have(kind) > 0;
-    if ((isDouble ? core.Is<DoubleMMRBouns>() : core.Is<ShieldMMRBouns>()) || (!hasTicket && !player.Can(0, BounsView::GemPrice)))
+    const auto hasTicket = player.Owned(kind) > 0;
+    if ((isDouble ? core.Is<DoubleMMRBouns>() : core.Is<ShieldMMRBouns>()) || (!hasTicket && !player.CanPay(0, BounsView::GemPrice)))
         return {};
     if (hasTicket)
-        return {"takes one of his " + kind, [=] { BounsView::PayWithToken(bonus); }, {player.Plus(kind, 0)}};
-    return {"pays for one of the " + kind, [=] { BounsView::PayWithGems(bonus); },
-        {player.Plus(kind, 1), player.Plus("gems", -BounsView::GemPrice)}};
+        return {.Name = "takes one of his " + kind, .Act = [=] { BounsView::PayWithToken(bonus); }, .Outcome = {player.Changed(kind, 0)}};
+    return {.Name = "pays for one of the " + kind,
+        .Act = [=] { BounsView::PayWithGems(bonus); },
+        .Outcome = {player.Changed(kind, 1), player.Changed("gems", -BounsView::GemPrice)}};
 }
 
 // Bought with money, which needs no back end
 
-PlayerAction BuyWithMoney(const Chooser& player)
+PlayerAction BuyWithMoney(const PlayerState& player)
 {
     const auto id = player.Chance.OneOf({200, 300, 302, 400, 401, 410});
     const auto* product = ShopCatalogue::FindProduct(id);
     if (!product || !core.Is<InternetAvailable>() || (product->PlusDurationInDays > 0 && !core.Has<PlayfabTime>()))
         return {};
     Belongings after{
-        player.Plus("money spent", product->PriceTooman), player.Plus("gems", product->GemToGive), player.Plus("purchases", 1)};
+        player.Changed("money spent", product->PriceTooman), player.Changed("gems", product->GemToGive), player.Changed("purchases", 1)};
     if (product->PlusDurationInDays > 0)
         after.insert("plus until", PlusDayAfter(product->PlusDurationInDays));
     if (product->NumberOfGiftsToGive > 0)
-        after.insert("gifts", player.Have("gifts") + product->NumberOfGiftsToGive);
-    return {QString("buys product %1").arg(id), [=] { MarketsView::OnProductClicked(id); }, after};
+        after.insert("gifts", player.Owned("gifts") + product->NumberOfGiftsToGive);
+    return {.Name = QString("buys product %1").arg(id), .Act = [=] { MarketsView::OnProductClicked(id); }, .Outcome = after};
 }
 
-PlayerAction BuyPass(const Chooser& player)
+PlayerAction BuyPass(const PlayerState& player)
 {
-    if (!core.Has<BP2Level>() || player.Have("premium pass") || !core.Is<InternetAvailable>())
+    if (!core.Has<BP2Level>() || player.Owned("premium pass") || !core.Is<InternetAvailable>())
         return {};
     const auto isPlus = player.Chance.OneIn(2);
-    return {isPlus ? "buys the larger pass" : "buys the pass", [=] { BP2PurchaseView::OnOfferClicked(isPlus ? 8001 : 8000); },
-        {{"premium pass", 1}, player.Plus("gems", isPlus ? 100 : 0), player.Plus("purchases", 1)}, {"pass "}};
+    return {.Name = isPlus ? "buys the larger pass" : "buys the pass",
+        .Act = [=] { BP2PurchaseView::OnOfferClicked(isPlus ? 8001 : 8000); },
+        .Outcome = {{"premium pass", 1}, player.Changed("gems", isPlus ? 100 : 0), player.Changed("purchases", 1)},
+        .MayChange = {"pass "}};
 }
 
 /// Each has 25 points.
-PlayerAction BuyPassLevels(const Chooser& player)
+PlayerAction BuyPassLevels(const PlayerState& player)
 {
     const auto levels = player.Chance.OneOf({1, 5}), gems = levels == 1 ? 10 : 40;
-    if (!core.Has<BP2Progress>() || !player.Can(0, gems) || ValueOf<BP2Level>() + levels > BP2Service::MaxLevel)
+    if (!core.Has<BP2Progress>() || !player.CanPay(0, gems) || ValueOf<BP2Level>() + levels > BP2Service::MaxLevel)
         return {};
-    return {QString("buys %1 levels of the pass").arg(levels), levels == 1 ? BP2PurchaseView::LevelUp1 : BP2PurchaseView::LevelUp5,
-        {player.Plus("pass points", 25 * levels), player.Plus("gems", -gems)}};
+    return {.Name = QString("buys %1 levels of the pass").arg(levels),
+        .Act = levels == 1 ? BP2PurchaseView::LevelUp1 : BP2PurchaseView::LevelUp5,
+        .Outcome = {player.Changed("pass points", 25 * levels), player.Changed("gems", -gems)}};
 }
 
-PlayerAction ClaimReward(const Chooser& player)
+PlayerAction ClaimReward(const PlayerState& player)
 {
     std::vector<CoreEntity> due;
     for (const auto reward : core.All<BP2Reward>())
@@ -338,56 +367,61 @@ PlayerAction ClaimReward(const Chooser& player)
     Belongings after{{name, 1}};
     QStringList chances;
     if (reward.RewardType == BP2RewardType::Credit)
-        after.insert("coins", player.Have("coins") + player.Won(reward.IdOrAmount));
+        after.insert("coins", player.Owned("coins") + player.WithBoost(reward.IdOrAmount));
     else if (reward.RewardType == BP2RewardType::Gem)
-        after.insert("gems", player.Have("gems") + reward.IdOrAmount);
+        after.insert("gems", player.Owned("gems") + reward.IdOrAmount);
     else if (reward.RewardType == BP2RewardType::Plus)
         after.insert("plus until", PlusDayAfter(reward.IdOrAmount));
     else if (reward.RewardType == BP2RewardType::BP2Boost)
         after.insert("pass boost", reward.IdOrAmount);
     else if (reward.RewardType == BP2RewardType::DoubleTicket)
-        after.insert({player.Plus("double bonuses", reward.IdOrAmount)});
+        after.insert({player.Changed("double bonuses", reward.IdOrAmount)});
     else if (reward.RewardType == BP2RewardType::ShieldTicket)
-        after.insert({player.Plus("shield bonuses", reward.IdOrAmount)});
+        after.insert({player.Changed("shield bonuses", reward.IdOrAmount)});
     else
         chances = {"avatar", "title", "border", "sticker", "card", "boost"};
-    return {"claims " + name, [=] { BP2View::OnRewardClicked(reward.AvailableAtLevel, isPremium); }, after, chances};
+    return {.Name = "claims " + name,
+        .Act = [=] { BP2View::OnRewardClicked(reward.AvailableAtLevel, isPremium); },
+        .Outcome = after,
+        .MayChange = chances};
 }
 
 // Bought with coins and gems, of which a back end has to approve
 
-PlayerAction BuyCoins(const Chooser& player)
+PlayerAction BuyCoins(const PlayerState& player)
 {
     const auto id = player.Chance.OneOf({100, 101, 102});
     const auto* product = ShopCatalogue::FindProduct(id);
-    if (!product || !player.Can(0, product->PriceTooman))
+    if (!product || !player.CanPay(0, product->PriceTooman))
         return {};
     const auto act = [=] {
         MarketsView::OnProductClicked(id);
         MarketsView::OnPaymentConfirmed();
     };
-    return {QString("buys %1 coins").arg(product->CreditToGive), act,
-        {player.Plus("coins", product->CreditToGive), player.Plus("gems", -product->PriceTooman),
-            player.Plus("money spent", product->PriceTooman), player.Plus("purchases", 1)},
-        {}, {}, true};
+    return {.Name = QString("buys %1 coins").arg(product->CreditToGive),
+        .Act = act,
+        .Outcome = {player.Changed("coins", product->CreditToGive), player.Changed("gems", -product->PriceTooman),
+            player.Changed("money spent", product->PriceTooman), player.Changed("purchases", 1)},
+        .NeedsApproval = true};
 }
 
-PlayerAction BuyPlusWithCoins(const Chooser& player)
+PlayerAction BuyPlusWithCoins(const PlayerState& player)
 {
     const auto* product = ShopCatalogue::FindProduct(ShopCatalogue::PlusForCoinsProduct);
-    if (!product || !core.Has<PlayfabTime>() || !player.Can(product->PriceInCoins, 0))
+    if (!product || !core.Has<PlayfabTime>() || !player.CanPay(product->PriceInCoins, 0))
         return {};
     const auto act = [] {
         MarketsView::OnProductClicked(ShopCatalogue::PlusForCoinsProduct);
         MarketsView::OnPaymentConfirmed();
     };
-    return {"buys Plus with coins", act,
-        {player.Plus("coins", -product->PriceInCoins), {"plus until", PlusDayAfter(product->PlusDurationInDays)},
-            player.Plus("purchases", 1)},
-        {}, {}, true};
+    return {.Name = "buys Plus with coins",
+        .Act = act,
+        .Outcome = {player.Changed("coins", -product->PriceInCoins), {"plus until", PlusDayAfter(product->PlusDurationInDays)},
+            player.Changed("purchases", 1)},
+        .NeedsApproval = true};
 }
 
-PlayerAction BuyItem(const Chooser& player)
+PlayerAction BuyItem(const PlayerState& player)
 {
     struct Shelf {
         ItemKind Kind;
@@ -400,7 +434,7 @@ PlayerAction BuyItem(const Chooser& player)
     for (const auto& item : Catalogue::Items(shelf.Kind)) {
         const auto price = Catalogue::PriceOf(shelf.Kind, item);
         if (item.UnlockMthd == UnlockMethod::Credit && !Catalogue::IsOwned(shelf.Kind, item.Id)
-            && Catalogue::HowToGet(shelf.Kind, item) == Words{} && player.Can(price.Coins, price.Gems))
+            && Catalogue::HowToGet(shelf.Kind, item) == Words{} && player.CanPay(price.Coins, price.Gems))
             items.push_back(&item);
     }
     if (items.empty())
@@ -413,28 +447,35 @@ PlayerAction BuyItem(const Chooser& player)
         // The window opens a frame later.
         GameController::DoActionWithDelay(0.1f, ItemPurchaseView::Accept);
     };
-    return {"buys " + name, act, {{name, 1}, player.Plus("coins", -price.Coins), player.Plus("gems", -price.Gems)}, {}, {}, true};
+    return {.Name = "buys " + name,
+        .Act = act,
+        .Outcome = {{name, 1}, player.Changed("coins", -price.Coins), player.Changed("gems", -price.Gems)},
+        .NeedsApproval = true};
 }
 
-PlayerAction BuyBox(const Chooser& player)
+PlayerAction BuyBox(const PlayerState& player)
 {
-    if (!player.Can(0, LootBoxService::GemPrice))
+    if (!player.CanPay(0, LootBoxService::GemPrice))
         return {};
-    return {"buys a box", [] { boxes->BuyMoreLootBox(); }, {player.Plus("boxes", 1), player.Plus("gems", -LootBoxService::GemPrice)}, {},
-        {}, true};
+    return {.Name = "buys a box",
+        .Act = [] { boxes->BuyMoreLootBox(); },
+        .Outcome = {player.Changed("boxes", 1), player.Changed("gems", -LootBoxService::GemPrice)},
+        .NeedsApproval = true};
 }
 
-PlayerAction BuyBoost(const Chooser& player)
+PlayerAction BuyBoost(const PlayerState& player)
 {
     const auto* prices = core.Find<BoosteProductsPrice>();
-    if (!prices || !core.Has<PlayfabTime>() || !player.Can(0, prices->Boost_1day_Price))
+    if (!prices || !core.Has<PlayfabTime>() || !player.CanPay(0, prices->Boost_1day_Price))
         return {};
     const auto* boost = core.Find<BoostedAccount>();
-    return {"buys a day of boost", [] { BoostPurchase::Buy(1); },
-        {{"boost until", DayIn(boost ? boost->TotalDays + 2 : 1)}, player.Plus("gems", -prices->Boost_1day_Price)}, {}, {}, true};
+    return {.Name = "buys a day of boost",
+        .Act = [] { BoostPurchase::Buy(1); },
+        .Outcome = {{"boost until", DayNumberIn(boost ? boost->TotalDays + 2 : 1)}, player.Changed("gems", -prices->Boost_1day_Price)},
+        .NeedsApproval = true};
 }
 
-PlayerAction BuyBundle(const Chooser& player)
+PlayerAction BuyBundle(const PlayerState& player)
 {
     const auto* bundle = BundlesService::CurrentBundle();
     const auto way = player.Chance.OneOf({BundleUnlockType::Coin, BundleUnlockType::Gem, BundleUnlockType::RealMoney});
@@ -442,12 +483,12 @@ PlayerAction BuyBundle(const Chooser& player)
         return {};
     const auto coins = way == BundleUnlockType::Coin ? bundle->CoinPrice : 0;
     const auto gems = way == BundleUnlockType::Gem ? bundle->GemPrice : 0;
-    if (!player.Can(coins, gems))
+    if (!player.CanPay(coins, gems))
         return {};
-    Belongings after{{QString("bundle %1").arg(bundle->Id), 1}, player.Plus("coins", player.Won(bundle->Coins) - coins),
-        player.Plus("gems", bundle->Gems - gems)};
+    Belongings after{{QString("bundle %1").arg(bundle->Id), 1}, player.Changed("coins", player.WithBoost(bundle->Coins) - coins),
+        player.Changed("gems", bundle->Gems - gems)};
     if (way == BundleUnlockType::RealMoney)
-        after.insert("purchases", player.Have("purchases") + 1);
+        after.insert("purchases", player.Owned("purchases") + 1);
     for (const auto& [kind, id] : bundle->Items)
         after.insert(QString("%1 %2").arg(Catalogue::NameOf(kind).English.toLower()).arg(id), 1);
     if (way != BundleUnlockType::Coin)
@@ -457,14 +498,17 @@ PlayerAction BuyBundle(const Chooser& player)
         BundlesService::OnAreYouSureYesClicked();
     };
     static const QString ways[] = {"", "coins", "gems", "money"};
-    return {QString("buys bundle %1 with %2").arg(bundle->Id).arg(ways[static_cast<int>(way)]), act, after, {}, {}, true};
+    return {.Name = QString("buys bundle %1 with %2").arg(bundle->Id).arg(ways[static_cast<int>(way)]),
+        .Act = act,
+        .Outcome = after,
+        .NeedsApproval = true};
 }
 
-PlayerAction BuySuits(const Chooser& player)
+PlayerAction BuyCardSuits(const PlayerState& player)
 {
     constexpr auto type = static_cast<int>(CosmeticCardType::SuitSet);
     const auto price = CosmeticCardsService::FindOrDefault(CosmeticCardType::SuitSet, 1).GemPrice;
-    if (player.Have("card piece SuitSet:1") || !player.Can(0, price))
+    if (player.Owned("card piece SuitSet:1") || !player.CanPay(0, price))
         return {};
     const auto act = [] {
         for (const auto piece : core.All<CosmeticCardPiece>())
@@ -473,98 +517,110 @@ PlayerAction BuySuits(const Chooser& player)
         CardFacesView::OnLockClicked(type);
         CardFacesView::OnPurchaseYesClicked();
     };
-    return {"buys the suits of the cards", act, {{"card piece SuitSet:1", 1}, player.Plus("gems", -price)}, {}, {}, true};
+    return {.Name = "buys the suits of the cards",
+        .Act = act,
+        .Outcome = {{"card piece SuitSet:1", 1}, player.Changed("gems", -price)},
+        .NeedsApproval = true};
 }
 
-PlayerAction Rename(const Chooser& player)
+PlayerAction Rename(const PlayerState& player)
 {
     const auto number = 1 + player.Chance.Below(100'000);
-    const auto price = NameService::instance().Prices[NameService::instance().PriceIndex(player.Have("renames"))];
-    if (!player.Can(0, price))
+    const auto price = NameService::instance().Prices[NameService::instance().PriceIndex(player.Owned("renames"))];
+    if (!player.CanPay(0, price))
         return {};
-    return {QString("buys the name Player %1").arg(number), [=] { RenameView::OnSubmitNameClicked(QString("Player %1").arg(number)); },
-        {{"name", number}, player.Plus("gems", -price), {"renames", std::min(4, player.Have("renames") + 1)}}, {}, {}, true};
+    return {.Name = QString("buys the name Player %1").arg(number),
+        .Act = [=] { RenameView::OnSubmitNameClicked(QString("Player %1").arg(number)); },
+        .Outcome = {{"name", number}, player.Changed("gems", -price), {"renames", std::min(4, player.Owned("renames") + 1)}},
+        .NeedsApproval = true};
 }
 
-PlayerAction RedeemCode(const Chooser& player)
+PlayerAction RedeemCode(const PlayerState& player)
 {
-    if (player.Have("code WELCOME") || !BackendTitleService::Setting("GiftCodes"))
+    if (player.Owned("code WELCOME") || !BackendTitleService::Setting("GiftCodes"))
         return {};
-    return {"redeems a code", [] { core.Create<OnSettingGiftCodeClaimClicked>("WELCOME"); },
-        {{"code WELCOME", 1}, player.Plus("coins", player.Won(1000))}, {}, {}, true};
+    return {.Name = "redeems a code",
+        .Act = [] { core.Create<OnSettingGiftCodeClaimClicked>("WELCOME"); },
+        .Outcome = {{"code WELCOME", 1}, player.Changed("coins", player.WithBoost(1000))},
+        .NeedsApproval = true};
 }
 
-PlayerAction FoundGroup(const Chooser& player)
+PlayerAction CreateGroup(const PlayerState& player)
 {
     const auto* cost = core.Find<PlayfabGroupCreationCost>();
-    if (!cost || player.Have("group") || !player.Can(0, cost->price))
+    if (!cost || player.Owned("group") || !player.CanPay(0, cost->price))
         return {};
-    return {"founds a group", [] { core.Create<OnCreateGroupClicked>("Anglers"); }, {{"group", 1}, player.Plus("gems", -cost->price)}, {},
-        {}, true};
+    return {.Name = "founds a group",
+        .Act = [] { core.Create<OnCreateGroupClicked>("Anglers"); },
+        .Outcome = {{"group", 1}, player.Changed("gems", -cost->price)},
+        .NeedsApproval = true};
 }
 
 // In the public room
 
-PlayerAction WinRoomGame(const Chooser& player)
+PlayerAction WinRoomGame(const PlayerState& player)
 {
     if (!core.Holder<Backend>().Has<PlayerStatistics>())
         return {};
     const auto act = [] { core.Create<EditChatRoomMiniGamesStatistics>(3, EditChatRoomMiniGamesStatisticType::Won); };
-    return {"wins a game in the public room", act, {player.Plus("room games won", 1), player.Plus("gems", 1)}};
+    return {
+        .Name = "wins a game in the public room", .Act = act, .Outcome = {player.Changed("room games won", 1), player.Changed("gems", 1)}};
 }
 
-PlayerAction WriteInRoom(const Chooser& player)
+PlayerAction WriteInRoom(const PlayerState& player)
 {
-    if (!core.Has<ChatroomPointCap>() || !core.Holder<Backend>().Has<PlayerStatistics>() || player.Have("room points") == 5)
+    if (!core.Has<ChatroomPointCap>() || !core.Holder<Backend>().Has<PlayerStatistics>() || player.Owned("room points") == 5)
         return {};
-    return {"writes much in the public room", [] { core.Replace<ChatroomPoint>(ValueOf<ChatroomPointCap>()); },
-        {player.Plus("room points", 1)}};
+    return {.Name = "writes much in the public room",
+        .Act = [] { core.Replace<ChatroomPoint>(ValueOf<ChatroomPointCap>()); },
+        .Outcome = {player.Changed("room points", 1)}};
 }
 
 // A tournament, whose record is on the back ends
 
-PlayerAction BeginTournament(const Chooser& player)
+PlayerAction BeginTournament(const PlayerState& player)
 {
-    if (player.Have("tournament") || !core.Has<InternetAvailable>())
+    if (player.Owned("tournament") || !core.Has<InternetAvailable>())
         return {};
     const auto act = [] {
         InputService::OnMenuTournamentClicked();
         GameController::DoActionWithDelay(1.5f, InputService::OnStartNewTournamentClicked);
     };
-    return {"begins a tournament", act, {}, {"tournament"}};
+    return {.Name = "begins a tournament", .Act = act, .MayChange = {"tournament"}};
 }
 
 /// The stage that comes next, to its end.
-PlayerAction PlayStage(const Chooser& player)
+PlayerAction PlayTournamentStage(const PlayerState& player)
 {
     int stage = 0;
-    while (player.Have(QString("tournament stage %1").arg(stage)) == 2000)
+    while (player.Owned(QString("tournament stage %1").arg(stage)) == 2000)
         ++stage;
     const auto name = QString("tournament stage %1").arg(stage);
     // The window opens only with a back end's word.
     const auto isShown = core.Holder<Backend>().Has<UserData>() && !BackendUserDataService::Stored("CurrentTournamentData").isEmpty();
-    if (!isShown || !player.Have("tournament") || player.Have(name) || stage == 5 || !player.Can(2000, 0))
+    if (!isShown || !player.Owned("tournament") || player.Owned(name) || stage == 5 || !player.CanPay(2000, 0))
         return {};
     const auto isWon = !player.Chance.OneIn(4);
     const auto act = [=] {
-        Finish(GameMode::OnlineQuickMatch, isWon);
+        FinishMatch(GameMode::OnlineQuickMatch, isWon);
         core.Replace<TournamentGameInProgress>(stage);
         game.Create<StartGame>();
         GameController::DoActionWithDelay(1.5f, [] { core.Destroy<TournamentGameInProgress>(); });
     };
-    return {(isWon ? "wins " : "loses ") + name, act,
-        {player.Plus("online games", 1), player.Plus("online wins", isWon), {name, isWon ? 2000 : 20}},
-        QStringList{"coins", "experience", "season", "weekly", "online", "counter"} + extras};
+    return {.Name = (isWon ? "wins " : "loses ") + name,
+        .Act = act,
+        .Outcome = {player.Changed("online games", 1), player.Changed("online wins", isWon), {name, isWon ? 2000 : 20}},
+        .MayChange = QStringList{"coins", "experience", "season", "weekly", "online", "counter"} + sideEffects};
 }
 
-constexpr std::pair<int, PlayerAction (*)(const Chooser&)> actions[] = {
+constexpr std::pair<int, PlayerAction (*)(const PlayerState&)> actions[] = {
     {3, WinCoins},
     {3, PayCoins},
     {2, ChangeGems},
     {3, GainExperience},
     {2, ChangeRatings},
     {3, PlayOffline},
-    {2, Wear},
+    {2, WearItem},
     {2, GetAchievement},
     {3, GiveGift},
     {2, TakeGift},
@@ -573,8 +629,8 @@ constexpr std::pair<int, PlayerAction (*)(const Chooser&)> actions[] = {
     {2, WatchForOffer},
     {1, WatchForSticker},
     {10, TakeDailyReward},
-    {2, MeetChallenge},
-    {2, PayBonus},
+    {2, CompleteChallenge},
+    {2, GetMatchBonus},
     {5, BuyWithMoney},
     {2, BuyPass},
     {2, BuyPassLevels},
@@ -585,19 +641,19 @@ constexpr std::pair<int, PlayerAction (*)(const Chooser&)> actions[] = {
     {2, BuyBox},
     {2, BuyBoost},
     {3, BuyBundle},
-    {2, BuySuits},
+    {2, BuyCardSuits},
     {2, Rename},
     {2, RedeemCode},
-    {2, FoundGroup},
+    {2, CreateGroup},
     {2, WinRoomGame},
     {1, WriteInRoom},
     {4, BeginTournament},
-    {30, PlayStage},
+    {30, PlayTournamentStage},
 };
 
 } // namespace
 
-void MakeViewsForDeeds()
+void CreateViewsForActions()
 {
     // The world deletes them.
     boxes = new LootBoxView;
@@ -607,7 +663,7 @@ void MakeViewsForDeeds()
 
 PlayerAction ChooseAction(Dice& dice, const Belongings& mine)
 {
-    const Chooser player{dice, mine};
+    const PlayerState player{dice, mine};
     std::vector<double> weights;
     for (const auto& [weight, choose] : actions)
         weights.push_back(weight);
@@ -618,7 +674,7 @@ PlayerAction ChooseAction(Dice& dice, const Belongings& mine)
 
 PlayerAction ChooseQuickAction(Dice& dice, const Belongings& mine)
 {
-    const auto choose = dice.OneOf({WinCoins, PayCoins, ChangeGems, PayBonus});
+    const auto choose = dice.OneOf({WinCoins, PayCoins, ChangeGems, GetMatchBonus});
     const auto action = choose({dice, mine});
     return action.Name.isEmpty() ? WinCoins({dice, mine}) : action;
 }

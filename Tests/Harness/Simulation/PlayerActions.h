@@ -12,17 +12,17 @@ struct PlayerAction {
     QString Name;
     std::function<void()> Act;
     /// What he has of these things afterwards: all of it comes true, or none.
-    Belongings After;
+    Belongings Outcome;
     /// Beginnings of the names of what chance decides. It may change too.
-    QStringList Chances;
+    QStringList MayChange;
     /// Such as these, of which one must come with the rest.
-    QStringList Prizes;
+    QStringList OneMustChange;
     /// A back end has to approve it, and may refuse while something is wrong with the line.
-    bool IsAsked = false;
+    bool NeedsApproval = false;
 };
 
 /// After each start.
-void MakeViewsForDeeds();
+void CreateViewsForActions();
 /// One that he can do with what he has.
 PlayerAction ChooseAction(Dice& dice, const Belongings& mine);
 /// One that takes a frame and needs nobody.

@@ -17,7 +17,7 @@
 #include "Features/Progress/LootboxFeature/LootBoxService.h"
 #include "Features/Progress/TournamentFeature/Components.h"
 #include "Platform/Chance.h"
-#include "Tests/Harness/Outside.h"
+#include "Tests/Harness/TestEnvironment.h"
 
 #include <QDir>
 
@@ -31,7 +31,7 @@ constexpr int framesToKeep = 4;
 constexpr float longFrame = 1 / 4.f;
 
 /// Belongings that can go as days pass.
-const QStringList passing{"challenges", "boost until", "plus until", "pass", "free ", "premium "};
+const QStringList expiringThings{"challenges", "boost until", "plus until", "pass", "free ", "premium "};
 
 /// A member gets it too.
 constexpr auto stickerOfMembers = "sticker 108";
@@ -44,7 +44,7 @@ std::vector<AchievementUi> UnlistedAchievements()
     return rows;
 }
 
-Belongings Only(const QStringList& things, const Belongings& all)
+Belongings Pick(const QStringList& things, const Belongings& all)
 {
     Belongings some;
     for (const auto& thing : things)
@@ -56,12 +56,12 @@ Belongings Only(const QStringList& things, const Belongings& all)
 
 // The folder lies in memory, if possible, as the preferences are written all the time.
 Simulation::Simulation(int seed, const QStringList& spared) :
-    _seed(seed), _fate(seed, spared), _dice(_fate.BeginStep()), _folder(QDir("/dev/shm").exists() ? "/dev/shm/lives-XXXXXX" : ""),
-    _backEnds(server, _fate, _dice, _steps)
+    _seed(seed), _optionalEvents(seed, spared), _dice(_optionalEvents.BeginStep()),
+    _folder(QDir("/dev/shm").exists() ? "/dev/shm/lives-XXXXXX" : ""), _backEnds(server, _optionalEvents, _dice, _steps)
 {
     Random::Seed(seed);
     Chance::Seed(seed);
-    server.ServeDirectly();
+    server.ServeWithoutSockets();
     server.TitleSetup.Set("PlusWithCreditPrice", "3000");
     Device::TestClock = [this] { return server.Now().addDays(_daysAhead); };
     Configuration::Set("Device/Id", "device-of-the-player");
@@ -82,43 +82,44 @@ QString Simulation::Live(int steps)
     if (_seed % 4 == 0)
         _backEnds.ChangePriority();
     const std::pair<double, std::function<void()>> events[] = {
-        {8, [this] { Act(); }},
+        {8, [this] { PerformAction(); }},
         {4, [this] { Start(); }},
-        {3, [this] { _backEnds.Trouble(); }},
-        {2, [this] { _backEnds.ClearUp(); }},
+        {3, [this] { _backEnds.CauseTrouble(); }},
+        {2, [this] { _backEnds.Recover(); }},
         {2, [this] { Wait(std::exp2(_dice.Between(-5, 5))); }},
-        {2, [this] { Look(); }},
-        {2, [this] { Settle(); }},
+        {2, [this] { CheckDevice(); }},
+        {2, [this] { SyncAndCheck(); }},
         {1.5, [this] { Reinstall(); }},
         {1.5, [this] { RestoreBackup(); }},
         {1, [this] { BackUp(); }},
         {1, [this] { BackUpOffline(); }},
         {1, [this] { FillDisk(); }},
         {1, [this] { ReinstallTwice(); }},
-        {1, [this] { ChangeStart(); }},
-        {2, [this] { Administrate(); }},
-        {1, [this] { LetTimePass(); }},
+        {1, [this] { SwitchFirstBackEnd(); }},
+        {2, [this] { AwaitAdministratorChange(); }},
+        {1, [this] { SleepForHours(); }},
         {1, [this] { ChangePriority(); }},
     };
     std::vector<double> weights;
     for (const auto& [weight, happen] : events)
         weights.push_back(weight);
 
-    _backEnds.ClearUp();
+    _backEnds.Recover();
     Start();
-    _firstThings = OnDevice();
-    Settle();
+    _newPlayersThings = BelongingsOnDevice();
+    SyncAndCheck();
     for (int step = 0; step < steps && _faults.isEmpty(); ++step) {
-        _dice = _fate.BeginStep();
-        if (const auto& [weight, happen] = events[_dice.Weighted(weights)]; _fate.Allows())
+        _dice = _optionalEvents.BeginStep();
+        const auto& happen = events[_dice.Weighted(weights)].second;
+        if (_optionalEvents.IncludeNext())
             happen();
     }
-    _dice = _fate.BeginStep();
+    _dice = _optionalEvents.BeginStep();
     if (_faults.isEmpty())
-        Settle();
-    if (_faults.isEmpty() && _fate.Allows()) {
+        SyncAndCheck();
+    if (_faults.isEmpty() && _optionalEvents.IncludeNext()) {
         Reinstall();
-        Settle();
+        SyncAndCheck();
     }
     return _faults.isEmpty() ? QString() : QString("seed %1\n  %2\n  -> %3").arg(_seed).arg(_steps.join("\n  "), _faults.join("\n     "));
 }
@@ -128,14 +129,15 @@ QString Simulation::Live(int steps)
 void Simulation::Start()
 {
     if (_fullDisk)
-        ForgetSession();
-    _daysAhead = _dice.OneIn(8) && _fate.Allows() ? _dice.OneOf({-400, -1, 1, 31}) : 0;
-    _steps << (_daysAhead == 0 ? "the game is started" : QString("! the game is started, its clock %1 days ahead").arg(_daysAhead));
-    NoteHearing();
+        LoseSession();
+    const auto isClockWrong = _dice.OneIn(8) && _optionalEvents.IncludeNext();
+    _daysAhead = isClockWrong ? _dice.OneOf({-400, -1, 1, 31}) : 0;
+    _steps << (isClockWrong ? QString("! the game is started, its clock %1 days ahead").arg(_daysAhead) : "the game is started");
+    RecordBackEndContact();
     Restart();
     Preferences::Open(FileOf("preferences"));
     _backEnds.ChooseNakama(Preferences::Text("BackendNew") == "Nakama");
-    MakeViewsForDeeds();
+    CreateViewsForActions();
     _backEnds.BeginRun();
     _secondsRunning = 0;
     // Chance also chooses what a new player has. Each installation has to begin alike.
@@ -145,84 +147,85 @@ void Simulation::Start()
 }
 
 /// Before this run of the game ends.
-void Simulation::NoteHearing()
+void Simulation::RecordBackEndContact()
 {
     using enum MyCurrentBackend;
     const auto hasHeard = [](MyCurrentBackend which) { return SyncState::HasReported(SyncState::Kind::Statistics, which); };
-    _hasHeard |= core.Is<SyncHasStarted>() && (hasHeard(Playfab) || hasHeard(Nakama));
+    _hasHeardFromOne |= core.Is<SyncHasStarted>() && (hasHeard(Playfab) || hasHeard(Nakama));
 }
 
 void Simulation::Wait(float seconds)
 {
     _secondsRunning += seconds;
     for (const auto length = seconds < 20 ? longFrame : 2 * longFrame; seconds > 0; seconds -= length) {
-        Outside::Step(length);
+        TestEnvironment::Step(length);
         Frame::Step(length);
     }
 }
 
 void Simulation::Reinstall()
 {
-    if (_cutOff)
+    if (_interrupted)
         return;
-    RemoveGame();
-    BeginUnheard();
+    Uninstall();
+    PlayBeforeSync();
 }
 
-void Simulation::RemoveGame()
+void Simulation::Uninstall()
 {
-    MakeRoom();
+    FreeDisk();
     _steps << "! the game is installed anew";
-    _isBackupAlone |= _isBackupUnsent && IsAnyUnsent();
-    ForgetDevice();
+    _isBackupOnlyCopy |= _hasBackupUnsentChanges && MayHaveUnsentChanges();
+    LoseDeviceState();
     QFile::remove(FileOf("preferences"));
-    _arrivedBefore = {_firstThings};
+    _storedAtReset = {_newPlayersThings};
 }
 
 /// The player goes on while one back end hears nothing of it, and then only that one hears of what he does on the next
 /// installation. Of the two accounts he gets the one in which he has done more.
 void Simulation::ReinstallTwice()
 {
-    if (_cutOff)
+    if (_interrupted)
         return;
     Start();
-    Settle();
+    SyncAndCheck();
     const auto fuller = _dice.OneOf({BackEnds::PlayFab, BackEnds::Nakama});
     const auto other = fuller == BackEnds::PlayFab ? BackEnds::Nakama : BackEnds::PlayFab;
-    _backEnds.GoDown(other);
+    _backEnds.TakeDown(other);
     Start();
     Wait(20);
     for (int action = 0; action < 12 && _faults.isEmpty(); ++action) {
         LootBoxService::AddBoxes(1);
-        EarnAtOnce();
+        SometimesEarnBeforeSync();
         Step(2);
     }
     Wait(20);
-    RemoveGame();
-    _backEnds.ClearUp();
-    _backEnds.GoDown(fuller);
+    Uninstall();
+    _backEnds.Recover();
+    _backEnds.TakeDown(fuller);
     Start();
-    EarnAtOnce();
+    SometimesEarnBeforeSync();
     Wait(20);
-    const auto all = KeptBy(fuller);
-    RemoveGame();
-    _claims.Forget(all, all, true);
-    _backEnds.ClearUp();
-    BeginUnheard();
+    const auto fullerAccount = StoredBy(fuller);
+    Uninstall();
+    constexpr auto mayMatchByChance = true;
+    _expected.FallBackTo(fullerAccount, fullerAccount, mayMatchByChance);
+    _backEnds.Recover();
+    PlayBeforeSync();
 }
 
 /// Copies the preferences, as a device does while it lies idle. Some changes may be unsent.
 void Simulation::BackUp()
 {
-    if (_cutOff)
+    if (_interrupted)
         return;
-    MakeRoom();
+    FreeDisk();
     _steps << "a backup is made";
-    _backedUp = Shown();
-    NoteHearing();
-    _arrived = _hasHeard ? KeptByBoth() : _arrivedBefore;
-    _isBackupUnsent = IsAnyUnsent();
-    _isBackupAlone = false;
+    _visibleAtBackup = VisibleBelongings();
+    RecordBackEndContact();
+    _storedAtBackup = _hasHeardFromOne ? StoredByBoth() : _storedAtReset;
+    _hasBackupUnsentChanges = MayHaveUnsentChanges();
+    _isBackupOnlyCopy = false;
     QFile::remove(FileOf("backup"));
     QFile::copy(FileOf("preferences"), FileOf("backup"));
 }
@@ -230,13 +233,13 @@ void Simulation::BackUp()
 /// It has something that no back end has yet.
 void Simulation::BackUpOffline()
 {
-    if (_cutOff)
+    if (_interrupted)
         return;
-    Settle();
-    _backEnds.GoDown();
+    SyncAndCheck();
+    _backEnds.TakeDown();
     for (int starts = 1 + _dice.Below(2); starts > 0; --starts) {
         Start();
-        EarnAtOnce();
+        SometimesEarnBeforeSync();
         WaitForPreferences();
     }
     BackUp();
@@ -244,88 +247,89 @@ void Simulation::BackUpOffline()
 
 /// Whether the device may have anything that neither back end has. If it has yet to learn what is the player's, only a login to both
 /// can tell.
-bool Simulation::IsAnyUnsent() const
+bool Simulation::MayHaveUnsentChanges() const
 {
-    if (!_isInformed && !_backEnds.Were(Well, Well))
+    if (!_hasHeardFromBoth && !_backEnds.HaveBeen(Well, Well))
         return true;
-    return !GapsAt(BackEnds::PlayFab).isEmpty() && !GapsAt(BackEnds::Nakama).isEmpty();
+    return !DifferencesAt(BackEnds::PlayFab).isEmpty() && !DifferencesAt(BackEnds::Nakama).isEmpty();
 }
 
 /// Something happens that older preferences don't know.
-void Simulation::GoOn()
+void Simulation::PlayOn()
 {
-    for (int actions = 1 + _dice.Below(3); actions > 0 && !_cutOff && _faults.isEmpty(); --actions)
-        Act();
+    for (int actions = 1 + _dice.Below(3); actions > 0 && !_interrupted && _faults.isEmpty(); --actions)
+        PerformAction();
     Wait(_dice.Between(0, 10));
 }
 
 void Simulation::RestoreBackup()
 {
-    if (!_isBackupAlone && _dice.OneIn(3))
+    if (!_isBackupOnlyCopy && _dice.OneIn(3))
         BackUpOffline();
-    if (_cutOff)
+    if (_interrupted)
         return;
-    MakeRoom();
-    if (_isBackupUnsent && !_isBackupAlone) {
+    FreeDisk();
+    if (_hasBackupUnsentChanges && !_isBackupOnlyCopy) {
         // What was unsent when the backup was made is sent before it is brought back, and the back ends are told that it was.
-        Settle();
+        SyncAndCheck();
         Wait(20);
         if (_dice.OneIn(2))
-            _backEnds.Trouble();
+            _backEnds.CauseTrouble();
     }
-    GoOn();
-    if (_cutOff)
+    PlayOn();
+    if (_interrupted)
         return;
     _steps << "! a backup brings old preferences back";
-    ForgetDevice();
+    LoseDeviceState();
     QFile::remove(FileOf("preferences"));
     QFile::copy(FileOf("backup"), FileOf("preferences"));
-    _arrivedBefore = _isBackupAlone ? _arrived : QList{_backedUp};
-    if (_isBackupAlone) {
-        const auto withoutBackup = _claims;
-        for (const auto& arrived : _arrived) {
-            auto claims = withoutBackup;
-            claims.Note(arrived, _backedUp);
-            AllowUnsent(claims);
+    _storedAtReset = _isBackupOnlyCopy ? _storedAtBackup : QList{_visibleAtBackup};
+    if (_isBackupOnlyCopy) {
+        const auto withoutBackup = _expected;
+        for (const auto& arrived : _storedAtBackup) {
+            auto expected = withoutBackup;
+            expected.ApplyChange(arrived, _visibleAtBackup);
+            AcceptUnsent(expected);
         }
         // From now on the device has it too. Once it is sent, it may not come again.
-        _isBackupAlone = false;
-        _isBackupUnsent = true;
+        _isBackupOnlyCopy = false;
+        _hasBackupUnsentChanges = true;
     }
-    BeginUnheard();
+    PlayBeforeSync();
 }
 
-void Simulation::ForgetDevice()
+void Simulation::LoseDeviceState()
 {
-    _backEnds.LetAllArrive();
+    _backEnds.DeliverLateWrites();
     // With a wrong clock, the device would misjudge what it reads.
     _daysAhead = 0;
     // The back ends may not have it yet.
     if (core.Is<PlusAccount>())
-        _claims.Reopen({stickerOfMembers});
+        _expected.AcceptAny({stickerOfMembers});
     // The records of the pass can only be read while that pass runs.
-    if (!core.Has<BP2>() || RunsOtherPass())
-        _claims.Reopen({"pass", "free ", "premium "});
-    _claims.Forget(KeptBy(BackEnds::PlayFab), KeptBy(BackEnds::Nakama), std::exchange(_hasEarnedUnheard, false));
-    _isInformed = _hasHeard = false;
+    if (!core.Has<BP2>() || ShowsWrongPass())
+        _expected.AcceptAny({"pass", "free ", "premium "});
+    const auto mayMatchByChance = _hasEarnedBeforeSync;
+    _expected.FallBackTo(StoredBy(BackEnds::PlayFab), StoredBy(BackEnds::Nakama), mayMatchByChance);
+    _hasEarnedBeforeSync = _hasHeardFromBoth = _hasHeardFromOne = false;
     Restart();
 }
 
 /// Nothing can be written from now on, so each start finds what the device has now.
 void Simulation::FillDisk()
 {
-    if (_cutOff || _fullDisk || !_isInformed)
+    if (_interrupted || _fullDisk || !_hasHeardFromBoth)
         return;
     WaitForPreferences();
     _steps << "! the disk is full";
-    _written = _claims;
-    _isWrittenUnsent = IsAnyUnsent();
-    _arrivedBefore = KeptByBoth();
+    _expectedAtFullDisk = _expected;
+    _hadUnsentAtFullDisk = MayHaveUnsentChanges();
+    _storedAtReset = StoredByBoth();
     _fullDisk.emplace();
-    GoOn();
+    PlayOn();
 }
 
-void Simulation::MakeRoom()
+void Simulation::FreeDisk()
 {
     if (!_fullDisk)
         return;
@@ -340,54 +344,54 @@ void Simulation::WaitForPreferences()
         Step();
 }
 
-void Simulation::ForgetSession()
+void Simulation::LoseSession()
 {
-    ForgetDevice();
-    if (_isWrittenUnsent)
-        AllowUnsent(_written);
+    LoseDeviceState();
+    if (_hadUnsentAtFullDisk)
+        AcceptUnsent(_expectedAtFullDisk);
 }
 
 /// Old preferences hold something that neither back end has. Some of it only shows once a back end has answered.
-void Simulation::AllowUnsent(const Claims& claims)
+void Simulation::AcceptUnsent(const ExpectedBelongings& unsent)
 {
-    _claims.Allow(claims);
-    _claims.Reopen({"room ", "challenges"});
+    _expected.AlsoAccept(unsent);
+    _expected.AcceptAny({"room ", "challenges"});
 }
 
 /// The player does something before any back end has answered.
-void Simulation::BeginUnheard()
+void Simulation::PlayBeforeSync()
 {
-    if (_dice.OneIn(3) && _fate.Allows()) {
-        _backEnds.GoDown();
+    if (_dice.OneIn(3) && _optionalEvents.IncludeNext()) {
+        _backEnds.TakeDown();
         Start();
         // Achievements wait this long for the account.
         Wait(12);
         for (int action = 0; action < 4 && _faults.isEmpty(); ++action)
-            Act();
+            PerformAction();
     } else {
         Start();
-        if (_fate.Allows())
-            EarnAtOnce();
+        if (_optionalEvents.IncludeNext())
+            SometimesEarnBeforeSync();
     }
 }
 
-void Simulation::EarnAtOnce()
+void Simulation::SometimesEarnBeforeSync()
 {
     if (_dice.OneIn(3))
         return;
-    const auto before = OnDevice();
+    const auto before = BelongingsOnDevice();
     const auto action = ChooseQuickAction(_dice, before);
     _steps << "the player " + action.Name;
     action.Act();
     Step(2);
-    const auto now = Only(action.After.keys(), OnDevice());
-    _faults << Differences(action.After, now, "at once");
-    _claims.Note(before, now);
-    _hasEarnedUnheard = true;
+    const auto now = Pick(action.Outcome.keys(), BelongingsOnDevice());
+    _faults << Differences(action.Outcome, now, "at once");
+    _expected.ApplyChange(before, now);
+    _hasEarnedBeforeSync = true;
 }
 
 /// Orders by which back end the game starts, as the studio does when one is down for long.
-void Simulation::ChangeStart()
+void Simulation::SwitchFirstBackEnd()
 {
     const auto name = _dice.OneOf({"Nakama", "Playfab"});
     _steps << QString("the game is to start on %1").arg(name);
@@ -397,15 +401,15 @@ void Simulation::ChangeStart()
 }
 
 /// The device sleeps for some hours, but not beyond the end of the week.
-void Simulation::LetTimePass()
+void Simulation::SleepForHours()
 {
     const auto hours = _dice.OneOf({1, 12, 24, 48});
-    if (_cutOff || server.Now().addSecs(3600 * hours) >= Local::EndOfWeek(server.Now()))
+    if (_interrupted || server.Now().addSecs(3600 * hours) >= Local::EndOfWeek(server.Now()))
         return;
     _steps << QString("%1 hours pass").arg(hours);
     server.SetClock(server.Now().addSecs(3600 * hours));
     Clock::AddSleep(3600 * hours);
-    _claims.Reopen(passing);
+    _expected.AcceptAny(expiringThings);
     Wait(15);
     // Some things that end with a day are only looked at when the game starts.
     Start();
@@ -420,223 +424,285 @@ void Simulation::ChangePriority()
 }
 
 /// Starts the game several times, and cuts the start off in all ways.
-void Simulation::Disturb()
+void Simulation::RestartSeveralTimes()
 {
     for (int starts = _dice.Below(3); starts > 0; --starts) {
         if (_dice.OneIn(2))
-            _backEnds.Trouble();
+            _backEnds.CauseTrouble();
         Start();
         Wait(_dice.Between(0, 5));
-        _backEnds.ClearUp();
+        _backEnds.Recover();
     }
-    _backEnds.LetAllArrive();
+    _backEnds.DeliverLateWrites();
 }
 
 /// The player gets something from an administrator, or a week ends, while he does nothing.
-void Simulation::Administrate()
+void Simulation::AwaitAdministratorChange()
 {
-    MakeRoom();
+    FreeDisk();
     // The game knows which back end is preferred only after a start.
     Start();
-    Settle();
-    Belongings gift;
+    SyncAndCheck();
     // A week may only end with PlayFab, which gives its prizes.
-    const auto what = _dice.Below(_backEnds.Preferred() == BackEnds::PlayFab ? 5 : 4);
-    if (what == 0) {
-        const auto coins = 1000 * _dice.Below(100), gems = _dice.Below(100);
-        _steps << QString("an administrator sets %1 coins and %2 gems").arg(coins).arg(gems);
-        _claims.Set(_backEnds.Force(coins, gems));
-        // Older preferences would obey the order again, and lose what he has earned since.
-        QFile::remove(FileOf("backup"));
-    } else if (what == 1) {
-        const auto isWhole = _dice.OneIn(2);
-        _steps << (isWhole ? "an administrator has the preferences reset" : "an administrator has two preferences deleted");
-        _backEnds.Order(isWhole ? "ResetPrefs" : "DeletePrefsKeys", "Credit-Gem");
-    } else if (what == 4) {
-        _steps << "a week ends";
-        if (Shown().value("weekly rating") > 0)
-            gift = {{"gems", Shown().value("gems") + 300}, {"purchases", Shown().value("purchases") + 1}};
-        server.SetClock(Local::EndOfWeek(server.Now()));
-        _claims.Reopen(passing + QStringList{"weekly rating"});
-    } else if (what == 3 && _dice.OneIn(2)) {
-        _steps << "an administrator gives everybody 2 boxes";
-        server.TitleSetup.Set("Granted", QString("LootBox-2-%1").arg(++_gifts));
-        gift["boxes"] = Shown().value("boxes") + 2;
-    } else {
-        const QString thing = what == 2 ? "gifts" : "boxes";
-        _steps << "an administrator gives 2 " + thing;
-        _backEnds.Order("Granted", QString("%1-2-%2").arg(what == 2 ? "Gift" : "LootBox").arg(++_gifts));
-        gift[thing] = Shown().value(thing) + 2;
-    }
-    Disturb();
+    const auto mayWeekEnd = _backEnds.Preferred() == BackEnds::PlayFab;
+    const auto change = static_cast<AdministratorChange>(_dice.Below(mayWeekEnd ? 5 : 4));
+    const auto gift = ApplyAdministratorChange(change);
+    RestartSeveralTimes();
     Start();
     Wait(20);
-    _claims.Set(gift);
+    _expected.Set(gift);
     // What the preferences have lost is missing at the next start, until a back end tells. On a slow line it takes longer.
-    if (what == 1) {
+    if (change == AdministratorChange::DeletePreferences) {
         Wait(20);
         Start();
     }
-    Settle();
+    SyncAndCheck();
+}
+
+/// Returns what the player must own afterwards.
+Belongings Simulation::ApplyAdministratorChange(AdministratorChange change)
+{
+    const auto owned = VisibleBelongings();
+    switch (change) {
+    case AdministratorChange::SetBalances: {
+        const auto coins = 1000 * _dice.Below(100), gems = _dice.Below(100);
+        _steps << QString("an administrator sets %1 coins and %2 gems").arg(coins).arg(gems);
+        _expected.Set(_backEnds.ForceBalances(coins, gems));
+        // Older preferences would obey the order again, and lose what he has earned since.
+        QFile::remove(FileOf("backup"));
+        return {};
+    }
+    case AdministratorChange::DeletePreferences: {
+        const auto isWhole = _dice.OneIn(2);
+        _steps << (isWhole ? "an administrator has the preferences reset" : "an administrator has two preferences deleted");
+        _backEnds.SendCommand(isWhole ? "ResetPrefs" : "DeletePrefsKeys", "Credit-Gem");
+        return {};
+    }
+    case AdministratorChange::GiveGifts:
+    case AdministratorChange::GiveBoxes: {
+        const auto isGift = change == AdministratorChange::GiveGifts;
+        const QString thing = isGift ? "gifts" : "boxes";
+        const auto isForEverybody = !isGift && _dice.OneIn(2);
+        if (isForEverybody) {
+            _steps << "an administrator gives everybody 2 boxes";
+            server.TitleSetup.Set("Granted", QString("LootBox-2-%1").arg(++_gifts));
+        } else {
+            _steps << "an administrator gives 2 " + thing;
+            _backEnds.SendCommand("Granted", QString("%1-2-%2").arg(isGift ? "Gift" : "LootBox").arg(++_gifts));
+        }
+        return {{thing, owned.value(thing) + 2}};
+    }
+    case AdministratorChange::EndWeek:
+        _steps << "a week ends";
+        server.SetClock(Local::EndOfWeek(server.Now()));
+        _expected.AcceptAny(expiringThings + QStringList{"weekly rating"});
+        if (owned.value("weekly rating") <= 0)
+            return {};
+        return {{"gems", owned.value("gems") + 300}, {"purchases", owned.value("purchases") + 1}};
+    }
+    return {};
 }
 
 // The player
 
-void Simulation::Act()
+void Simulation::PerformAction()
 {
-    if (_cutOff)
+    if (_interrupted)
         return;
-    const auto before = Shown();
-    // A boost that has yet to come would double what is earned.
-    if (MayHearNews() || (_isInformed && !_claims.IsRight("boost until", before.value("boost until"))))
+    const auto before = VisibleBelongings();
+    // It would double what is earned.
+    const auto mayBoostArrive = _hasHeardFromBoth && !_expected.Accepts("boost until", before.value("boost until"));
+    if (MayReceiveNews() || mayBoostArrive)
         return;
     const auto action = ChooseAction(_dice, before);
-    const auto known = KnownThings(action, before);
-    const auto isAllShown = std::ranges::none_of(action.After.keys(), BackEnds::IsOnlyThere);
-    const auto isAllKnown = known.size() == std::ranges::count_if(action.After.keys(), std::not_fn(BackEnds::IsOnlyThere));
-    // Nobody could see whether the action was done.
-    if ((!isAllShown && !isAllKnown) || (RunsOtherPass() && std::ranges::any_of(action.After.keys(), Claims::IsOfPass)))
+    if (!CanObserve(action, before) || !_optionalEvents.IncludeNext())
         return;
-    const auto wanted = Only(known, action.After), untouched = Only(known, before);
-    const auto mustSucceed
-        = !_fullDisk && _isInformed && isAllKnown && (!action.IsAsked || (_backEnds.Were(Well, Well) && _secondsRunning > 8));
-    if (!_fate.Allows())
-        return;
-    const auto lastFrame = !_fullDisk && _dice.OneIn(6) && _fate.Allows() ? static_cast<int>(std::exp2(_dice.Between(0, 9))) : -1;
+    const auto isKilled = !_fullDisk && _dice.OneIn(6) && _optionalEvents.IncludeNext();
+    const auto lastFrame = isKilled ? static_cast<int>(std::exp2(_dice.Between(0, 9))) : -1;
 
     _steps << "the player " + action.Name;
     action.Act();
-    float idle = 0;
-    for (int frame = 0, framesDone = 0; frame != lastFrame; ++frame) {
-        const auto length = frame < 128 ? World::frame : longFrame;
-        frame < 128 ? Step() : Wait(longFrame);
-        idle = core.Is<GlobalLoading>() || core.Is<TournamentLoading>() ? 0 : idle + length;
-        // Looking costs more than the frame itself, so not every frame is looked at.
-        if (frame > 8 && frame % 8 != 0 && framesDone == 0)
-            continue;
-        const auto now = Only(known, OnDevice());
-        const auto isDone = now == wanted && idle > ((action.Chances + action.Prizes).isEmpty() && wanted != untouched ? 0 : 2);
-        framesDone = isDone ? framesDone + 1 : 0;
-        // The player has paid for a group, which may still be refused.
-        if (framesDone > framesToKeep && action.After.value("group") > Shown().value("group"))
-            break;
-        if (framesDone > framesToKeep)
-            return NoteOutcome(action, before);
-        if (now == untouched && now != wanted && idle > 2) {
-            _steps << "  in vain";
-            if (mustSucceed)
-                _faults << "refused for no reason";
-            return;
-        }
-        if (idle > 8 && mustSucceed) {
-            _faults << Differences(wanted, now, "after the action");
-            return;
-        }
-        // Something may be paid for, but only delivered at the next start.
-        if (idle > 8)
-            break;
-    }
+    if (FollowToItsEnd(action, before, lastFrame))
+        return;
     // With a full disk nothing is remembered, so the action could be half done.
-    MakeRoom();
-    _steps << (lastFrame < 0 ? "the game is ended" : QString("! the game is killed in frame %1").arg(lastFrame));
-    _cutOff = {action, before};
+    FreeDisk();
+    _steps << (isKilled ? QString("! the game is killed in frame %1").arg(lastFrame) : "the game is ended");
+    _interrupted = {action, before};
     Start();
 }
 
-/// The device may just learn something from a back end, which couldn't be told from what the player does.
-bool Simulation::MayHearNews() const
+/// Lets time pass until the action has succeeded or failed, and checks what it has brought. Returns false if that isn't clear by
+/// `lastFrame`, or after some seconds.
+bool Simulation::FollowToItsEnd(const PlayerAction& action, const Belongings& before, int lastFrame)
 {
-    const auto isQuiet = [this](BackEnds::Health playFab, BackEnds::Health nakama) { return _backEnds.Were(playFab, nakama); };
-    return !_isInformed && !isQuiet(Down, Down) && (_secondsRunning < 15 || !(isQuiet(Well, Down) || isQuiet(Down, Well)));
+    const auto predictable = PredictableThings(action, before);
+    const auto wanted = Pick(predictable, action.Outcome), untouched = Pick(predictable, before);
+    const auto isApproved = !action.NeedsApproval || (_backEnds.HaveBeen(Well, Well) && _secondsRunning > 8);
+    const auto mustSucceed = !_fullDisk && _hasHeardFromBoth && IsPredictable(action, before) && isApproved;
+    const auto isEndVisible = action.MayChange.isEmpty() && action.OneMustChange.isEmpty() && wanted != untouched;
+    const float idleAtEnd = isEndVisible ? 0 : 2;
+    float idle = 0;
+    for (int frame = 0, framesDone = 0; frame != lastFrame; ++frame) {
+        const auto isLong = frame >= 128;
+        isLong ? Wait(longFrame) : Step();
+        const auto isLoading = core.Is<GlobalLoading>() || core.Is<TournamentLoading>();
+        idle = isLoading ? 0 : idle + (isLong ? longFrame : World::frame);
+        // Looking costs more than the frame itself, so not every frame is looked at.
+        if (frame > 8 && frame % 8 != 0 && framesDone == 0)
+            continue;
+        const auto now = Pick(predictable, BelongingsOnDevice());
+        const auto isDone = now == wanted && idle > idleAtEnd;
+        framesDone = isDone ? framesDone + 1 : 0;
+        if (framesDone > framesToKeep) {
+            // The player has paid for a group, which may still be refused.
+            if (action.Outcome.value("group") > VisibleBelongings().value("group"))
+                return false;
+            RecordOutcome(action, before);
+            return true;
+        }
+        const auto isRefused = now == untouched && now != wanted && idle > 2;
+        if (isRefused) {
+            _steps << "  in vain";
+            if (mustSucceed)
+                _faults << "refused for no reason";
+            return true;
+        }
+        const auto isOverdue = idle > 8;
+        if (isOverdue && mustSucceed)
+            _faults << Differences(wanted, now, "after the action");
+        // Something may be paid for, but only delivered at the next start.
+        if (isOverdue)
+            return mustSucceed;
+    }
+    return false;
+}
+
+/// Whether success could be told from failure.
+bool Simulation::CanObserve(const PlayerAction& action, const Belongings& before) const
+{
+    const auto things = action.Outcome.keys();
+    if (ShowsWrongPass() && std::ranges::any_of(things, ExpectedBelongings::IsPartOfPass))
+        return false;
+    return IsPredictable(action, before) || std::ranges::none_of(things, BackEnds::IsOnlyOnBackEnds);
+}
+
+/// Whether the device knows the truth of everything that it shows and the action changes.
+bool Simulation::IsPredictable(const PlayerAction& action, const Belongings& before) const
+{
+    const auto thingsShown = std::ranges::count_if(action.Outcome.keys(), std::not_fn(BackEnds::IsOnlyOnBackEnds));
+    return PredictableThings(action, before).size() == thingsShown;
+}
+
+/// The device may just learn something from a back end, which couldn't be told from what the player does.
+bool Simulation::MayReceiveNews() const
+{
+    if (_hasHeardFromBoth || _backEnds.HaveBeen(Down, Down))
+        return false;
+    const auto hasOnlyOne = _backEnds.HaveBeen(Well, Down) || _backEnds.HaveBeen(Down, Well);
+    return !hasOnlyOne || _secondsRunning < 15;
 }
 
 /// The belongings that the action changes, and of which the device knows the truth.
-QStringList Simulation::KnownThings(const PlayerAction& action, const Belongings& before) const
+QStringList Simulation::PredictableThings(const PlayerAction& action, const Belongings& before) const
 {
-    auto things = action.After.keys();
+    auto things = action.Outcome.keys();
     things.removeIf([&](const QString& thing) {
-        return BackEnds::IsOnlyThere(thing) || (_isInformed && !_claims.IsRight(thing, before.value(thing)));
+        return BackEnds::IsOnlyOnBackEnds(thing) || (_hasHeardFromBoth && !_expected.Accepts(thing, before.value(thing)));
     });
     return things;
 }
 
-/// Notes what the action has brought, as the device shows it now. Belongings that only back ends show may still be on their way.
-void Simulation::NoteOutcome(const PlayerAction& action, const Belongings& before)
+/// Notes what the action has brought, as the device shows it now.
+void Simulation::RecordOutcome(const PlayerAction& action, const Belongings& before)
 {
-    const auto now = Shown();
-    const auto hasChanged = [&](const QString& thing) { return now.value(thing) != before.value(thing); };
+    const auto now = VisibleBelongings();
     const auto hasAnyChanged = [&](const QStringList& kinds) {
-        return std::ranges::any_of(now.keys(), [&](const auto& thing) { return hasChanged(thing) && IsAnyOf(kinds, thing); });
+        return std::ranges::any_of(
+            now.keys(), [&](const auto& thing) { return now.value(thing) != before.value(thing) && StartsWithAny(kinds, thing); });
     };
-    if (_isInformed && !action.Prizes.isEmpty() && hasAnyChanged(action.After.keys() + action.Chances) && !hasAnyChanged(action.Prizes))
+    const auto isPrizeDue = !action.OneMustChange.isEmpty() && hasAnyChanged(action.Outcome.keys() + action.MayChange);
+    if (_hasHeardFromBoth && isPrizeDue && !hasAnyChanged(action.OneMustChange))
         _faults << "the prize is missing";
 
-    auto concerned = action.After.keys() + action.Chances + action.Prizes;
-    if (action.After.contains("plus until"))
+    auto concerned = action.Outcome.keys() + action.MayChange + action.OneMustChange;
+    if (action.Outcome.contains("plus until"))
         concerned << stickerOfMembers;
-    Belongings outcome;
-    for (const auto& thing : now.keys()) {
-        // The device didn't know the truth of this before, so its change can't be judged.
-        if (IsAnyOf(concerned, thing) && _isInformed && !_claims.IsRight(thing, before.value(thing)))
-            _claims.Reopen({thing});
-        if (IsAnyOf(concerned, thing) && hasChanged(thing))
-            outcome[thing] = now[thing];
-    }
-    const auto isDone
-        = std::ranges::any_of(action.After.keys(), [&](const auto& thing) { return !BackEnds::IsOnlyThere(thing) && hasChanged(thing); });
-    for (const auto& thing : action.After.keys())
-        if (BackEnds::IsOnlyThere(thing) && isDone)
-            outcome[thing] = action.After[thing];
+    // The device didn't know the truth of these before, so their change can't be judged.
+    for (const auto& thing : now.keys())
+        if (StartsWithAny(concerned, thing) && _hasHeardFromBoth && !_expected.Accepts(thing, before.value(thing)))
+            _expected.AcceptAny({thing});
+    const auto changes = ChangesBy(action, concerned, before, now);
+    ExpectChanges(changes, before);
+    const auto concernsPass = std::ranges::any_of(concerned, ExpectedBelongings::IsPartOfPass);
+    // Of two records of the pass the better one counts, and may bring its points later.
+    if (!_hasHeardFromBoth && concernsPass)
+        _expected.AcceptAny({"pass", "free ", "premium "});
+    // The points of a quest that is met offline may come later.
+    if (!_backEnds.HaveBeen(Well, Well) && concernsPass)
+        _expected.AcceptMoreOf("pass points");
+
+    QStringList words;
+    for (const auto& [thing, value] : changes.asKeyValueRange())
+        words << QString("%1 %2").arg(thing).arg(value);
+    _steps << "  and has " + words.join(", ");
+}
+
+/// The new values of what has changed. Belongings that only back ends show may still be on their way.
+Belongings Simulation::ChangesBy(const PlayerAction& action, const QStringList& concerned, const Belongings& before, const Belongings& now)
+{
+    const auto hasChanged = [&](const QString& thing) { return now.value(thing) != before.value(thing); };
+    Belongings changes;
+    for (const auto& thing : now.keys())
+        if (StartsWithAny(concerned, thing) && hasChanged(thing))
+            changes[thing] = now[thing];
+    const auto isDone = std::ranges::any_of(
+        action.Outcome.keys(), [&](const auto& thing) { return !BackEnds::IsOnlyOnBackEnds(thing) && hasChanged(thing); });
+    for (const auto& thing : action.Outcome.keys())
+        if (BackEnds::IsOnlyOnBackEnds(thing) && isDone)
+            changes[thing] = action.Outcome[thing];
+    return changes;
+}
+
+void Simulation::ExpectChanges(const Belongings& changes, const Belongings& before)
+{
+    if (_hasHeardFromBoth)
+        return _expected.Set(changes);
+    const auto isRepeated = [this](const QString& thing) { return thing.startsWith("achievement ") && _expected.HasHad(thing); };
     // What was given before is not given again.
-    const auto isRepeated = std::ranges::any_of(
-        outcome.keys(), [this](const auto& thing) { return !_isInformed && thing.startsWith("achievement ") && _claims.HasHad(thing); });
-    if (_isInformed)
-        _claims.Set(outcome);
-    else if (!isRepeated)
-        _claims.Note(before, outcome);
+    if (std::ranges::none_of(changes.keys(), isRepeated))
+        _expected.ApplyChange(before, changes);
     // Who puts on again what every new player wears has chosen nothing, so he may get back what the account has.
     for (const auto* worn : {"worn title", "worn card back"})
-        if (!_isInformed && outcome.contains(worn) && outcome[worn] == _firstThings.value(worn))
-            _claims.Reopen({worn});
-    // Of two records of the pass the better one counts, and may bring its points later.
-    if (!_isInformed && std::ranges::any_of(concerned, Claims::IsOfPass))
-        _claims.Reopen({"pass", "free ", "premium "});
-    // The points of a quest that is met offline may come later.
-    if (!_backEnds.Were(Well, Well) && std::ranges::any_of(concerned, Claims::IsOfPass))
-        _claims.AllowMore("pass points");
-
-    QStringList changes;
-    for (const auto& [thing, value] : outcome.asKeyValueRange())
-        changes << QString("%1 %2").arg(thing).arg(value);
-    _steps << "  and has " + changes.join(", ");
+        if (changes.contains(worn) && changes[worn] == _newPlayersThings.value(worn))
+            _expected.AcceptAny({worn});
 }
 
 // The judge
 
 /// The device must show what it has heard, however the back ends are. If one of them works well, it must show everything.
-void Simulation::Look()
+void Simulation::CheckDevice()
 {
-    if (_cutOff || !_isInformed)
+    if (_interrupted || !_hasHeardFromBoth)
         return;
     _steps << "a look";
     Wait(30);
-    const auto hasOne = _backEnds.Were(Well, Well) || _backEnds.Were(Well, Down) || _backEnds.Were(Down, Well);
+    const auto hasOne = _backEnds.HaveBeen(Well, Well) || _backEnds.HaveBeen(Well, Down) || _backEnds.HaveBeen(Down, Well);
     // Without any back end, a wrong clock ends what lasts until a date.
     if (hasOne || _daysAhead == 0)
-        _faults << _claims.Judge(Shown(), hasOne);
+        _faults << _expected.CheckAndAdopt(VisibleBelongings(), hasOne);
 }
 
 /// Once all back ends work and everything has arrived, they and the device must hold the same, and it must be right.
-void Simulation::Settle()
+void Simulation::SyncAndCheck()
 {
-    _backEnds.ClearUp();
+    _backEnds.Recover();
     // If a late write arrives now, the game only notices at the next login.
-    const auto isAnyLate = _backEnds.IsAnyLate();
-    _backEnds.LetAllArrive();
+    const auto hadLateWrites = _backEnds.HasLateWrites();
+    _backEnds.DeliverLateWrites();
     // PlayFab adds up the ratings, so a late write changes them for good.
-    if (isAnyLate)
-        _claims.Reopen({"season rating", "weekly rating"});
-    if (isAnyLate || (!_backEnds.Were(Well, Well) && (_dice.OneIn(2) || RunsOtherPass())))
+    if (hadLateWrites)
+        _expected.AcceptAny({"season rating", "weekly rating"});
+    if (hadLateWrites || (!_backEnds.HaveBeen(Well, Well) && (_dice.OneIn(2) || ShowsWrongPass())))
         Start();
     const auto isLoggedIn = [] { return BackendService::IsPlayFabUp() && BackendService::IsNakamaUp() && core.Has<BP2>(); };
     for (int patience = 0; patience < 6 && !isLoggedIn(); ++patience)
@@ -644,76 +710,76 @@ void Simulation::Settle()
     if (!isLoggedIn())
         return _faults.append("the line is back, and he isn't logged in");
     Wait(20);
-    for (int patience = 0; patience < 3 && !FindGaps().isEmpty(); ++patience)
+    for (int patience = 0; patience < 3 && !FindDifferences().isEmpty(); ++patience)
         Wait(20);
-    _faults << FindGaps();
-    const auto wasPlaying = _cutOff && std::ranges::any_of(_cutOff->first.After.keys(), BackEnds::IsOnlyThere);
-    JudgeCutOff();
-    _faults << _claims.Judge(Shown());
+    _faults << FindDifferences();
+    const auto wasPlaying = _interrupted && std::ranges::any_of(_interrupted->first.Outcome.keys(), BackEnds::IsOnlyOnBackEnds);
+    CheckInterruptedAction();
+    _faults << _expected.CheckAndAdopt(VisibleBelongings());
     // A stage of the tournament that was left may be counted as lost only at the next login.
     if (wasPlaying)
-        _claims.Reopen({"tournament"});
-    _isInformed = true;
-    _hasEarnedUnheard = _isBackupUnsent = _isWrittenUnsent = false;
+        _expected.AcceptAny({"tournament"});
+    _hasHeardFromBoth = true;
+    _hasEarnedBeforeSync = _hasBackupUnsentChanges = _hadUnsentAtFullDisk = false;
     if (!QFile::exists(FileOf("backup")))
         BackUp();
 }
 
 /// The action in which the game was killed must have been done wholly, or not at all.
-void Simulation::JudgeCutOff()
+void Simulation::CheckInterruptedAction()
 {
-    if (!_cutOff)
+    if (!_interrupted)
         return;
-    auto [action, before] = *std::exchange(_cutOff, {});
+    auto [action, before] = *std::exchange(_interrupted, {});
     // A match that is left is lost.
-    for (const auto& thing : action.After.keys())
+    for (const auto& thing : action.Outcome.keys())
         if (thing.startsWith("tournament") || thing == "online wins")
-            action.After[thing] = Shown().value(thing);
-    const auto now = Shown();
-    auto done = _claims;
-    done.Note(before, action.After);
-    const auto isAll = [&](const Claims& claims) {
-        return std::ranges::all_of(action.After.keys(), [&](const auto& thing) { return claims.IsRight(thing, now.value(thing)); });
+            action.Outcome[thing] = VisibleBelongings().value(thing);
+    const auto now = VisibleBelongings();
+    auto expectedIfDone = _expected;
+    expectedIfDone.ApplyChange(before, action.Outcome);
+    const auto isAllAccepted = [&](const ExpectedBelongings& expected) {
+        return std::ranges::all_of(action.Outcome.keys(), [&](const auto& thing) { return expected.Accepts(thing, now.value(thing)); });
     };
-    if (!isAll(_claims) && !isAll(done))
-        _faults << Differences(action.After, Only(action.After.keys(), now), "of what was cut off");
-    _claims.Reopen(action.After.keys() + action.Chances + action.Prizes);
+    if (!isAllAccepted(_expected) && !isAllAccepted(expectedIfDone))
+        _faults << Differences(action.Outcome, Pick(action.Outcome.keys(), now), "of what was cut off");
+    _expected.AcceptAny(action.Outcome.keys() + action.MayChange + action.OneMustChange);
 }
 
 /// Without the server's time, a wrong clock may open the battle pass of another event.
-bool Simulation::RunsOtherPass() const
+bool Simulation::ShowsWrongPass() const
 {
     const auto today = PlayfabTimeService::GameTimeOf(server.Now()).DayOfYear();
     const auto* running = core.Find<BP2>();
     return running && running->eventName != BP2Service::EventOn(today, server.TitleSetup.Text("BP2")).eventName;
 }
 
-Belongings Simulation::Shown() const
+Belongings Simulation::VisibleBelongings() const
 {
-    auto all = OnDevice();
-    if (RunsOtherPass())
-        all.removeIf([](std::pair<const QString&, int&> thing) { return Claims::IsOfPass(thing.first); });
-    all.insert(_backEnds.OnlyThere());
+    auto all = BelongingsOnDevice();
+    if (ShowsWrongPass())
+        all.removeIf([](std::pair<const QString&, int&> thing) { return ExpectedBelongings::IsPartOfPass(thing.first); });
+    all.insert(_backEnds.OnlyOnBackEnds());
     return all;
 }
 
 /// What the back end holds. It need not have been told what every new player has.
-Belongings Simulation::KeptBy(BackEnds::Name which) const
+Belongings Simulation::StoredBy(BackEnds::Name which) const
 {
-    auto things = _firstThings;
-    things.insert(_backEnds.KeptBy(which));
+    auto things = _newPlayersThings;
+    things.insert(_backEnds.StoredBy(which));
     things.remove("group");
     return things;
 }
 
-QStringList Simulation::GapsAt(BackEnds::Name which) const
+QStringList Simulation::DifferencesAt(BackEnds::Name which) const
 {
-    auto shown = Shown();
+    auto shown = VisibleBelongings();
     shown.remove("group");
-    return Differences(shown, KeptBy(which), which == BackEnds::PlayFab ? "at PlayFab" : "at Nakama");
+    return Differences(shown, StoredBy(which), which == BackEnds::PlayFab ? "at PlayFab" : "at Nakama");
 }
 
-QStringList Simulation::FindGaps() const
+QStringList Simulation::FindDifferences() const
 {
-    return GapsAt(BackEnds::PlayFab) + GapsAt(BackEnds::Nakama);
+    return DifferencesAt(BackEnds::PlayFab) + DifferencesAt(BackEnds::Nakama);
 }

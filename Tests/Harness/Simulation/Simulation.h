@@ -2,7 +2,7 @@
 
 #include "Tests/Harness/FullDisk.h"
 #include "Tests/Harness/Simulation/BackEnds.h"
-#include "Tests/Harness/Simulation/Claims.h"
+#include "Tests/Harness/Simulation/ExpectedBelongings.h"
 #include "Tests/Harness/Simulation/PlayerActions.h"
 
 #include <QTemporaryDir>
@@ -17,87 +17,95 @@ public:
 
     /// Gives what went wrong, with the steps before it; nothing if all that is the player's has stayed his.
     QString Live(int steps = 12);
-    const Fate& Course() const { return _fate; }
+    const OptionalEvents& Events() const { return _optionalEvents; }
 
 private:
+    enum class AdministratorChange { SetBalances, DeletePreferences, GiveGifts, GiveBoxes, EndWeek };
+
     void TestBody() override { }
 
     void Start();
-    void NoteHearing();
+    void RecordBackEndContact();
     void Wait(float seconds);
     /// The game is installed anew.
     void Reinstall();
-    void RemoveGame();
+    void Uninstall();
     void ReinstallTwice();
     void BackUp();
     void BackUpOffline();
-    bool IsAnyUnsent() const;
-    void GoOn();
+    bool MayHaveUnsentChanges() const;
+    void PlayOn();
     /// The device gets back the preferences of a while ago.
     void RestoreBackup();
     void FillDisk();
-    void MakeRoom();
+    void FreeDisk();
     void WaitForPreferences();
-    void ForgetSession();
-    void AllowUnsent(const Claims& claims);
-    void ForgetDevice();
-    void BeginUnheard();
-    void EarnAtOnce();
-    void ChangeStart();
-    void LetTimePass();
+    void LoseSession();
+    void AcceptUnsent(const ExpectedBelongings& unsent);
+    void LoseDeviceState();
+    void PlayBeforeSync();
+    void SometimesEarnBeforeSync();
+    void SwitchFirstBackEnd();
+    void SleepForHours();
     void ChangePriority();
-    void Disturb();
-    void Administrate();
+    void RestartSeveralTimes();
+    void AwaitAdministratorChange();
+    Belongings ApplyAdministratorChange(AdministratorChange change);
 
-    void Act();
-    bool MayHearNews() const;
-    QStringList KnownThings(const PlayerAction& action, const Belongings& before) const;
-    void NoteOutcome(const PlayerAction& action, const Belongings& before);
+    void PerformAction();
+    bool FollowToItsEnd(const PlayerAction& action, const Belongings& before, int lastFrame);
+    bool CanObserve(const PlayerAction& action, const Belongings& before) const;
+    bool IsPredictable(const PlayerAction& action, const Belongings& before) const;
+    bool MayReceiveNews() const;
+    QStringList PredictableThings(const PlayerAction& action, const Belongings& before) const;
+    void RecordOutcome(const PlayerAction& action, const Belongings& before);
+    static Belongings ChangesBy(const PlayerAction& action, const QStringList& concerned, const Belongings& before, const Belongings& now);
+    void ExpectChanges(const Belongings& changes, const Belongings& before);
 
-    void Look();
-    void Settle();
-    void JudgeCutOff();
-    bool RunsOtherPass() const;
-    Belongings Shown() const;
-    Belongings KeptBy(BackEnds::Name which) const;
-    QList<Belongings> KeptByBoth() const { return {KeptBy(BackEnds::PlayFab), KeptBy(BackEnds::Nakama)}; }
-    QStringList GapsAt(BackEnds::Name which) const;
-    QStringList FindGaps() const;
+    void CheckDevice();
+    void SyncAndCheck();
+    void CheckInterruptedAction();
+    bool ShowsWrongPass() const;
+    Belongings VisibleBelongings() const;
+    Belongings StoredBy(BackEnds::Name which) const;
+    QList<Belongings> StoredByBoth() const { return {StoredBy(BackEnds::PlayFab), StoredBy(BackEnds::Nakama)}; }
+    QStringList DifferencesAt(BackEnds::Name which) const;
+    QStringList FindDifferences() const;
     QString FileOf(const char* name) const { return _folder.filePath(name); }
 
     const int _seed;
-    Fate _fate;
+    OptionalEvents _optionalEvents;
     Dice _dice;
     const QTemporaryDir _folder;
     QStringList _steps, _faults;
 
     BackEnds _backEnds;
-    Claims _claims;
+    ExpectedBelongings _expected;
     /// What every new player has.
-    Belongings _firstThings;
+    Belongings _newPlayersThings;
     /// The game was killed in the middle of this, when he had that.
-    std::optional<std::pair<PlayerAction, Belongings>> _cutOff;
+    std::optional<std::pair<PlayerAction, Belongings>> _interrupted;
 
     /// The device has heard from both back ends since the game was installed.
-    bool _isInformed = false;
+    bool _hasHeardFromBoth = false;
     /// From one of them, at the latest when the last run of the game ended.
-    bool _hasHeard = false;
+    bool _hasHeardFromOne = false;
     /// A new installation has done something, and maybe nobody else knows.
-    bool _hasEarnedUnheard = false;
+    bool _hasEarnedBeforeSync = false;
     float _secondsRunning = 0;
     /// How many days the device's clock is ahead.
     int _daysAhead = 0;
     int _gifts = 0;
     /// What the device had when the backup was made, and what either back end had of it.
-    Belongings _backedUp;
-    QList<Belongings> _arrived;
+    Belongings _visibleAtBackup;
+    QList<Belongings> _storedAtBackup;
     /// What they had of that with which the device began, when it last forgot what it had heard.
-    QList<Belongings> _arrivedBefore;
-    bool _isBackupUnsent = false;
+    QList<Belongings> _storedAtReset;
+    bool _hasBackupUnsentChanges = false;
     /// Only the backup has what was unsent then, as the installation it is from is gone.
-    bool _isBackupAlone = false;
+    bool _isBackupOnlyCopy = false;
     std::optional<FullDisk> _fullDisk;
     /// What was his when it became full.
-    Claims _written;
-    bool _isWrittenUnsent = false;
+    ExpectedBelongings _expectedAtFullDisk;
+    bool _hadUnsentAtFullDisk = false;
 };

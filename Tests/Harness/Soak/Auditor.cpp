@@ -51,28 +51,30 @@ void Auditor::CheckFrame(float seconds)
     _overlaySeconds = core.Is<GlobalLoading>() ? _overlaySeconds + seconds : 0;
     auto& longest = _journal.Counts["seconds of the longest overlay"];
     longest = std::max(longest, static_cast<int>(_overlaySeconds));
-    if (_overlaySeconds > longestOverlay && _overlaySeconds - seconds <= longestOverlay)
-        _journal.Fail("the overlay has been up for 40 s");
+    const auto isNowTooLong = _overlaySeconds > longestOverlay && _overlaySeconds - seconds <= longestOverlay;
+    if (isNowTooLong)
+        _journal.ReportFailure("the overlay has been up for 40 s");
     if (!core.Has<Credit>())
         return;
     // A boost can end in the frame in which it has paid.
-    const auto wasBoosted = std::exchange(_isBoosted, core.Has<BoostedAccount>());
-    Settle(_coins, core.Get<Credit>().Value, wasBoosted || _isBoosted);
-    Settle(_gems, core.Get<Gem>().Value, false);
-    if (const auto before = std::exchange(_experience, core.Get<Xp>().value); _experience < before)
-        _journal.Fail(QString("experience fell from %1 to %2").arg(before).arg(_experience));
+    const auto mayBeDoubled = _isBoosted || core.Has<BoostedAccount>();
+    _isBoosted = core.Has<BoostedAccount>();
+    CheckBalance(_coins, core.Get<Credit>().Value, mayBeDoubled ? 2 : 1);
+    CheckBalance(_gems, core.Get<Gem>().Value, 1);
+    const auto experience = core.Get<Xp>().value;
+    if (experience < _experience)
+        _journal.ReportFailure(QString("experience fell from %1 to %2").arg(_experience).arg(experience));
+    _experience = experience;
     _isFirstFrame = false;
 }
 
-void Auditor::Settle(Account& account, int balance, bool mayBeDoubled)
+void Auditor::CheckBalance(Account& account, int balance, int highestFactor)
 {
     qint64 granted = 0, spent = 0;
-    std::erase_if(account.Requests, [&](const auto& request) {
-        const auto isDone = !CoreEntity(request.first).IsAlive();
-        if (isDone)
-            (request.second > 0 ? granted : spent) += std::abs(request.second);
-        return isDone;
-    });
+    const auto isDone = [](const auto& request) { return !CoreEntity(request.first).IsAlive(); };
+    for (const auto& request : account.Requests | std::views::filter(isDone))
+        (request.second > 0 ? granted : spent) += std::abs(request.second);
+    std::erase_if(account.Requests, isDone);
     const auto before = std::exchange(account.Balance, balance).value_or(balance - granted + spent);
     if (balance == before && granted == spent)
         return;
@@ -82,16 +84,17 @@ void Auditor::Settle(Account& account, int balance, bool mayBeDoubled)
     _journal.Counts[account.Name + QString(" granted")] += granted > 0;
     _journal.Counts[account.Name + QString(" spent")] += spent > 0;
 
-    const auto due = before + granted - spent;
+    const auto lowest = before + granted - spent;
+    const auto highest = before + highestFactor * granted - spent;
     if (balance < 0 && spent > 0)
-        _journal.Fail("overdrawn: " + change);
-    if (balance >= due && balance <= due + (mayBeDoubled ? granted : 0))
+        _journal.ReportFailure("overdrawn: " + change);
+    if (balance >= lowest && balance <= highest)
         return;
     // A login takes the higher of two balances, and the back end's is an older one if it has missed a payment.
-    if (!_isFirstFrame && balance > due && account.FormerBalances.contains(balance - granted + spent))
+    if (!_isFirstFrame && balance > lowest && account.FormerBalances.contains(balance - granted + spent))
         ++_journal.Counts[account.Name + QString(" given back by a login")];
     else
-        _journal.Fail("unaccounted for: " + change);
+        _journal.ReportFailure("unaccounted for: " + change);
 }
 
 void Auditor::CheckPossessions()
@@ -103,7 +106,7 @@ void Auditor::CheckPossessions()
         owned.emplace(static_cast<int>(item.Get<CatalogueEntry>().Type), item.Get<CatalogueEntry>().Id);
     for (const auto& [kind, id] : _possessions)
         if (!owned.contains({kind, id}))
-            _journal.Fail(QString("item %1 of catalogue %2 is no longer owned").arg(id).arg(kind));
+            _journal.ReportFailure(QString("item %1 of catalogue %2 is no longer owned").arg(id).arg(kind));
     if (!_possessions.empty() && owned.size() > _possessions.size())
         _journal.Counts["items gained"] += static_cast<int>(owned.size() - _possessions.size());
     _possessions = owned;
@@ -134,5 +137,5 @@ void Auditor::CheckSize(const QString& name, qint64 size, int mostGrowth)
         return;
     Growth[name] = growth;
     if (growth > mostGrowth)
-        _journal.Fail(QString("%1 more of %2 than at the start").arg(growth).arg(name));
+        _journal.ReportFailure(QString("%1 more of %2 than at the start").arg(growth).arg(name));
 }

@@ -33,7 +33,7 @@ private:
         std::set<qint64> FormerBalances;
     };
 
-    void Settle(Account& account, int balance, bool mayBeDoubled);
+    void CheckBalance(Account& account, int balance, int highestFactor);
     void CheckSize(const QString& name, qint64 size, int mostGrowth);
 
     Journal& _journal;

@@ -26,31 +26,31 @@ QString Companion::Id() const
 void Companion::Act()
 {
     if (_peer && _peer->IsConnected())
-        SitDownOpposite();
-    if (_journal.Seconds < _nextWhim)
+        JoinPlayersRoom();
+    if (_journal.Seconds < _nextActionTime)
         return;
-    _nextWhim = _journal.Seconds + _dice.Between(2, 40);
+    _nextActionTime = _journal.Seconds + _dice.Between(2, 40);
     if (!_peer || !_peer->IsConnected() || _peer->Id != Id())
         Connect();
     else if (_peer->IsInRoom())
-        DoSomethingAtTheTable();
+        ActInRoom();
     else
-        DoSomething();
+        ActOutsideRoom();
 }
 
 void Companion::Connect()
 {
     _peer.emplace(Id(), _server.Port(Local::Ports::Rooms));
-    _peer->Remembers = false;
+    _peer->KeepsMessages = false;
     _peer->OnMessage = [this](const VlmNetworkMessage& message) {
         if (message.keyCode == VlmKeyCodes::Whisper && !message.content.endsWith(_peer->Id))
-            Answer(message.content);
+            AnswerWhisper(message.content);
     };
     _peer->Subscribe();
     _peer->SetStatus(1000);
 }
 
-void Companion::SitDownOpposite()
+void Companion::JoinPlayersRoom()
 {
     if (!VelloranMirror::InRoom() || !VelloranMirror::CurrentRoom()->IsOpen() || _peer->IsInRoom())
         return;
@@ -60,21 +60,21 @@ void Companion::SitDownOpposite()
     _journal.Note("Roya looks for the player's room");
     _peer->Variant = _server.Rooms().RoomPropertiesOf(BackendService::LocalId()).value("GameVariant");
     _peer->ThinkingTime = _dice.Between(0.1f, 2);
-    _peer->Plays = true;
+    _peer->MakesMoves = true;
     _peer->JoinRoom(name);
 }
 
-void Companion::DoSomething()
+void Companion::ActOutsideRoom()
 {
     const auto mode = _dice.OneOf({FriendMatchMode::Quick, FriendMatchMode::Quick, FriendMatchMode::Standard});
     switch (_dice.Below(24)) {
     case 0:
-        return Write(ChatCommands::GameInvitation(mode, TypeOfGame::Charbarg));
+        return WhisperToPlayer(ChatCommands::GameInvitation(mode, TypeOfGame::Charbarg));
     case 1:
-        return Write(_dice.OneOf({ChatCommands::GiftRequestSent, ChatCommands::GiftRequestSent, ChatCommands::RemoveMeRequest}));
+        return WhisperToPlayer(_dice.OneOf({ChatCommands::GiftRequestSent, ChatCommands::GiftRequestSent, ChatCommands::RemoveMeRequest}));
     case 2:
     case 3:
-        return Write(_dice.OneOf<QString>({"سلام", "Shall we play?", "sticker┼10"}));
+        return WhisperToPlayer(_dice.OneOf<QString>({"سلام", "Shall we play?", "sticker┼10"}));
     case 4:
         _journal.Note("Roya asks to be a friend");
         return _server.Nakama().AddFriend(_server.Nakama().FindOrCreatePlayer(companionsDevice), _server.MyNakamaId());
@@ -83,7 +83,7 @@ void Companion::DoSomething()
         _journal.Note("Roya opens a room");
         _peer->TableMode = "OnlineQuickMatch";
         _peer->Variant = "1QM";
-        _peer->Plays = true;
+        _peer->MakesMoves = true;
         return _peer->Search();
     case 7:
         return _peer->SetStatus(_dice.OneIn(2) ? 1000 : 1000 + _dice.Below(16));
@@ -92,7 +92,7 @@ void Companion::DoSomething()
     }
 }
 
-void Companion::DoSomethingAtTheTable()
+void Companion::ActInRoom()
 {
     const auto isAlone = !_peer->Room.contains("Start");
     switch (_dice.Below(isAlone ? 3 : 40)) {
@@ -104,7 +104,7 @@ void Companion::DoSomethingAtTheTable()
         return _peer->Vanish();
     case 4:
         _journal.Note("Roya stops playing");
-        _peer->Plays = false;
+        _peer->MakesMoves = false;
         return;
     case 5:
     case 6:
@@ -122,29 +122,29 @@ void Companion::DoSomethingAtTheTable()
     }
 }
 
-void Companion::Answer(const QString& whisper)
+void Companion::AnswerWhisper(const QString& whisper)
 {
     const auto mode = whisper.contains("/S") ? FriendMatchMode::Standard : FriendMatchMode::Quick;
     const auto isWilling = !_dice.OneIn(4);
     if (_dice.OneIn(8))
         return;
     if (whisper.startsWith("GameInvitation")) {
-        Write(isWilling ? ChatCommands::AcceptedYourGameRequest(mode) : ChatCommands::DeclinedYourGameRequest);
+        WhisperToPlayer(isWilling ? ChatCommands::AcceptedYourGameRequest(mode) : ChatCommands::DeclinedYourGameRequest);
     } else if (whisper.startsWith("AcceptedYourGameRequest") && !_peer->IsInRoom()) {
         const auto room = QString::number(ChatCommands::FirstFriendsRoom + _dice.Below(1'000'000));
         _peer->TableMode = mode == FriendMatchMode::Quick ? "FriendsQuickMatch" : "FriendsStandardMatch";
         _peer->Variant = mode == FriendMatchMode::Quick ? "1FQM" : "1FSM";
-        _peer->Plays = true;
+        _peer->MakesMoves = true;
         _peer->CreateRoom(room);
-        Write(ChatCommands::ICreatedFriendGameRoom(room, mode));
+        WhisperToPlayer(ChatCommands::ICreatedFriendGameRoom(room, mode));
     } else if (whisper.startsWith(ChatCommands::GiftRequestSent)) {
-        Write(isWilling ? ChatCommands::GiftRequestAccepted : ChatCommands::GiftRequestDeclined);
+        WhisperToPlayer(isWilling ? ChatCommands::GiftRequestAccepted : ChatCommands::GiftRequestDeclined);
     } else if (whisper.startsWith(ChatCommands::GiftRequestAccepted)) {
-        Write(ChatCommands::SentActualGift);
+        WhisperToPlayer(ChatCommands::SentActualGift);
     }
 }
 
-void Companion::Write(const QString& text)
+void Companion::WhisperToPlayer(const QString& text)
 {
     _journal.Note("Roya writes " + text);
     _peer->Whisper(BackendService::LocalId(), text + '|' + _peer->Id);

@@ -17,11 +17,11 @@ public:
 
 private:
     void Connect();
-    void SitDownOpposite();
-    void DoSomething();
-    void DoSomethingAtTheTable();
-    void Answer(const QString& whisper);
-    void Write(const QString& text);
+    void JoinPlayersRoom();
+    void ActOutsideRoom();
+    void ActInRoom();
+    void AnswerWhisper(const QString& whisper);
+    void WhisperToPlayer(const QString& text);
 
     TestServer& _server;
     Dice& _dice;
@@ -29,5 +29,5 @@ private:
     std::optional<Peer> _peer;
     /// The last room of the player's that he has made up his mind about.
     QString _knownRoom;
-    double _nextWhim = 0;
+    double _nextActionTime = 0;
 };

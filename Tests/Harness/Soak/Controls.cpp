@@ -8,7 +8,7 @@ namespace {
 struct Area {
     Control::Kind Is;
     QQuickItem* Item;
-    QRectF InSight;
+    QRectF VisibleArea;
 };
 
 std::optional<Control::Kind> KindOfControl(const QQuickItem* item)
@@ -25,7 +25,7 @@ std::optional<Control::Kind> KindOfControl(const QQuickItem* item)
 }
 
 /// Whether something listens to the area's taps. If not, it only covers what is behind it.
-bool DoesAnything(const Area& area)
+bool RespondsToTaps(const Area& area)
 {
     struct Access : QObject {
         using QObject::isSignalConnected;
@@ -40,29 +40,30 @@ bool DoesAnything(const Area& area)
 }
 
 /// In the order of drawing. On its way it lays out what nobody has drawn.
-void GatherAreas(QQuickItem* item, QRectF clip, std::vector<Area>& areas)
+void GatherTouchAreas(QQuickItem* item, QRectF clip, std::vector<Area>& areas)
 {
     if (!item->isVisible() || !item->isEnabled())
         return;
     item->ensurePolished();
-    const auto inSight = [&] { return item->mapRectToScene({0, 0, item->width(), item->height()}) & clip; };
-    if (const auto kind = KindOfControl(item); kind && !inSight().isEmpty())
-        areas.push_back({*kind, item, inSight()});
+    const auto visibleArea = [&] { return item->mapRectToScene({0, 0, item->width(), item->height()}) & clip; };
+    if (const auto kind = KindOfControl(item); kind && !visibleArea().isEmpty())
+        areas.push_back({*kind, item, visibleArea()});
     if (item->clip())
-        clip = inSight();
+        clip = visibleArea();
     auto children = item->childItems();
     if (!std::ranges::is_sorted(std::as_const(children), {}, &QQuickItem::z))
         std::ranges::stable_sort(children, {}, &QQuickItem::z);
     for (auto* child : std::as_const(children))
-        GatherAreas(child, clip, areas);
+        GatherTouchAreas(child, clip, areas);
 }
 
-std::optional<QPointF> FreePlaceOf(const Area& area, std::span<const Area> above)
+std::optional<QPointF> UncoveredPointOf(const Area& area, std::span<const Area> above)
 {
     for (const auto share : {QPointF(0.5, 0.5), QPointF(0.1, 0.1), QPointF(0.9, 0.9), QPointF(0.02, 0.5)}) {
-        const auto place = area.InSight.topLeft() + QPointF(share.x() * area.InSight.width(), share.y() * area.InSight.height());
+        const auto place
+            = area.VisibleArea.topLeft() + QPointF(share.x() * area.VisibleArea.width(), share.y() * area.VisibleArea.height());
         const auto covers = [&](const Area& other) {
-            return other.InSight.contains(place) && !(area.Is == Control::Kind::List && area.Item->isAncestorOf(other.Item));
+            return other.VisibleArea.contains(place) && !(area.Is == Control::Kind::List && area.Item->isAncestorOf(other.Item));
         };
         if (std::ranges::none_of(above, covers))
             return place;
@@ -110,11 +111,11 @@ QString WindowOfControl(const QQuickItem* item)
 std::vector<Control> ControlsOf(QQuickWindow& window)
 {
     std::vector<Area> areas;
-    GatherAreas(window.contentItem(), QRectF({}, window.size()), areas);
+    GatherTouchAreas(window.contentItem(), QRectF({}, window.size()), areas);
     std::vector<Control> controls;
     for (std::span<const Area> rest = areas; !rest.empty(); rest = rest.subspan(1)) {
         const auto& area = rest.front();
-        if (const auto place = FreePlaceOf(area, rest.subspan(1)); place && DoesAnything(area))
+        if (const auto place = UncoveredPointOf(area, rest.subspan(1)); place && RespondsToTaps(area))
             controls.push_back({area.Is, area.Item, *place, WindowOfControl(area.Item), NameOfControl(area.Item)});
     }
     return controls;

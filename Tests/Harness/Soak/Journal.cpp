@@ -10,13 +10,13 @@ void Journal::Note(const QString& step)
         _steps.pop_front();
 }
 
-void Journal::Fail(const QString& what)
+void Journal::ReportFailure(const QString& what)
 {
     Note("FAILED: " + what);
     const auto kind = QString(what).remove(QRegularExpression("\\d"));
-    if (_told.contains(kind))
+    if (_reportedKinds.contains(kind))
         return;
-    _told += kind;
+    _reportedKinds += kind;
     Failures += QString("Seed %1: %2\n%3").arg(Seed).arg(what, LastSteps());
     if (OnFailure)
         OnFailure(Failures.last());

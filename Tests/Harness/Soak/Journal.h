@@ -12,7 +12,7 @@ struct Journal {
     /// Notes a step.
     void Note(const QString& step);
     /// Notes a broken promise, with the last steps. Each is told once.
-    void Fail(const QString& what);
+    void ReportFailure(const QString& what);
     QString LastSteps() const;
 
     const int Seed;
@@ -26,5 +26,5 @@ struct Journal {
 
 private:
     std::deque<QString> _steps;
-    QStringList _told;
+    QStringList _reportedKinds;
 };

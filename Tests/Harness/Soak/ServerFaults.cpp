@@ -2,21 +2,21 @@
 
 #include "Features/Backend/BackendFeature/BackendService.h"
 
-void ServerFaults::Act()
+void ServerFaults::ChangeIfDue()
 {
     if (_journal.Seconds < _nextChange)
         return;
-    _isCalm = !_isCalm;
-    _nextChange = _journal.Seconds + (_isCalm ? _dice.Between(10, 300) : _dice.Between(5, 120));
-    if (_isCalm)
-        return Calm();
+    _isWorking = !_isWorking;
+    _nextChange = _journal.Seconds + (_isWorking ? _dice.Between(10, 300) : _dice.Between(5, 120));
+    if (_isWorking)
+        return EndFaults();
     ++_journal.Counts["troubles"];
     do
-        _dice.OneIn(3) ? TroubleLink() : TroubleRequests();
+        _dice.OneIn(3) ? DisturbConnection() : DisturbRequests();
     while (_dice.OneIn(3));
 }
 
-void ServerFaults::LetDaysPass()
+void ServerFaults::SkipTime()
 {
     const auto hours = _dice.OneOf({1, 5, 13, 24, 24, 25, 49, 7 * 24, 40 * 24});
     _server.SetClock(_server.Now().addSecs(hours * 3600));
@@ -24,7 +24,7 @@ void ServerFaults::LetDaysPass()
     _journal.Counts["hours skipped"] += hours;
 }
 
-void ServerFaults::Calm()
+void ServerFaults::EndFaults()
 {
     _journal.Note("the server is well");
     _server.StopFailing();
@@ -33,7 +33,7 @@ void ServerFaults::Calm()
     _server.Rooms().Incoming = {};
 }
 
-void ServerFaults::TroubleRequests()
+void ServerFaults::DisturbRequests()
 {
     using Local::Failure;
     const std::pair<const char*, Failure> failures[] = {
@@ -51,7 +51,7 @@ void ServerFaults::TroubleRequests()
     _server.Fail(path, failure, times);
 }
 
-void ServerFaults::TroubleLink()
+void ServerFaults::DisturbConnection()
 {
     auto& rooms = _server.Rooms();
     const auto me = BackendService::LocalId();

@@ -10,17 +10,17 @@ public:
     ServerFaults(TestServer& server, Dice& dice, Journal& journal) : _server(server), _dice(dice), _journal(journal) { }
 
     /// Before each step of the player.
-    void Act();
-    void LetDaysPass();
+    void ChangeIfDue();
+    void SkipTime();
 
 private:
-    void Calm();
-    void TroubleRequests();
-    void TroubleLink();
+    void EndFaults();
+    void DisturbRequests();
+    void DisturbConnection();
 
     TestServer& _server;
     Dice& _dice;
     Journal& _journal;
-    bool _isCalm = false;
+    bool _isWorking = false;
     double _nextChange = 0;
 };

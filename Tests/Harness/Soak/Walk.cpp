@@ -13,7 +13,7 @@
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Platform/Chance.h"
 #include "Server/Promotion/PromotionPart.h"
-#include "Tests/Harness/Outside.h"
+#include "Tests/Harness/TestEnvironment.h"
 
 #include <QDir>
 #include <QImage>
@@ -23,7 +23,7 @@ namespace {
 
 constexpr float longestWayHome = 300;
 
-void ForgetAllState()
+void ClearContexts()
 {
     SceneObject::DeleteUnowned();
     core.Clear();
@@ -48,16 +48,16 @@ void CountWarningAsFault(QtMsgType type, const QMessageLogContext&, const QStrin
 
 Walk::Walk(int seed, const QString& pictureFolder) : Log(seed), _pictureFolder(pictureFolder), _dice(seed)
 {
-    ForgetAllState();
+    ClearContexts();
     // Qt may still complain of requests that an earlier test has dropped.
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
-    Ecs::OnFault = [this](const std::string& what) { Log.Fail(QString::fromStdString(what)); };
+    Ecs::OnFault = [this](const std::string& what) { Log.ReportFailure(QString::fromStdString(what)); };
     _usualMessageHandler = qInstallMessageHandler(CountWarningAsFault);
     qApp->installEventFilter(this);
 
-    _walker.MayQuit = IsRestless();
+    _walker.MayQuit = IsInterruptedOften();
     Preferences::Open({});
-    LeaveNothingToChance();
+    MakeRepeatable();
     _server.Get<Local::PromotionPart>().Ads.HasOnlyVideos = false;
     if (seed % 3 == 0)
         _server.TitleSetup.Set("NakamaPriority", "1");
@@ -65,12 +65,12 @@ Walk::Walk(int seed, const QString& pictureFolder) : Log(seed), _pictureFolder(p
         Preferences::Set("Credit", 3'000'000);
         Preferences::Set("Gem", 5000);
     }
-    WatchGame();
+    ListenToGame();
 }
 
 Walk::~Walk()
 {
-    Kill();
+    DiscardGame();
     Preferences::Open({});
     qInstallMessageHandler(_usualMessageHandler);
     Ecs::OnFault = _usualOnFault;
@@ -80,17 +80,17 @@ Walk::~Walk()
 }
 
 /// So that a seed walks alike on every day and machine, however busy.
-void Walk::LeaveNothingToChance()
+void Walk::MakeRepeatable()
 {
     Random::Seed(Log.Seed);
     Chance::Seed(Log.Seed);
     _server.Rooms().Chance.seed(static_cast<unsigned>(Log.Seed));
     Device::TestClock = [this] { return _server.Now(); };
     Configuration::Set("Device/Id", "device-of-the-walker");
-    _server.ServeDirectly();
+    _server.ServeWithoutSockets();
 }
 
-void Walk::WatchGame()
+void Walk::ListenToGame()
 {
     const auto count = [this](const QString& what) {
         const auto event = (core.Is<OnlineMatchVsBot>() ? "disguised " : VelloranMirror::InRoom() ? "online " : "offline ") + what;
@@ -104,7 +104,7 @@ void Walk::WatchGame()
     };
 }
 
-void Walk::Run(double seconds)
+void Walk::ExploreFor(double seconds)
 {
     if (!_stage)
         Start();
@@ -114,13 +114,13 @@ void Walk::Run(double seconds)
         else if (Log.Seconds >= _endOfRun)
             Restart("the application is killed");
         // A pause during a search ends the application.
-        else if (Log.Seconds >= _nextPause && (IsRestless() || !core.Is<OpponentWanted>()))
+        else if (Log.Seconds >= _nextPause && (IsInterruptedOften() || !core.Is<OpponentWanted>()))
             Pause();
         else if (Log.Seconds >= _endOfErrand)
             ChooseErrand();
         Step();
     }
-    GoHome();
+    ReturnToMenu();
     SavePicture();
 }
 
@@ -131,22 +131,22 @@ void Walk::Start()
     ++Log.Counts["starts"];
     _hasQuit = false;
     const auto longestRun = _dice.OneIn(5) ? 30.f : Log.Seed % 4 == 1 ? 1800.f : 7200.f;
-    _endOfRun = IsRestless() ? Log.Seconds + _dice.Between(longestRun / 20, longestRun) : qInf();
+    _endOfRun = IsInterruptedOften() ? Log.Seconds + _dice.Between(longestRun / 20, longestRun) : qInf();
     _nextPause = Log.Seconds + _dice.Between(5, 900);
     _auditor.OnStart();
     _stage.emplace(QSize(360, _dice.OneOf({640, 780})));
     // Mostly those of a slow device, which are cheap.
     _stage->FrameLength = _dice.OneIn(12) ? 1 / 60.f : _dice.OneOf({0.1f, 0.2f, 0.25f});
     Log.Note(QString("the application starts, with frames of %1 s").arg(_stage->FrameLength));
-    Pass(_stage->FrameLength);
+    RunFor(_stage->FrameLength);
     _companion.emplace(_server, _dice, Log);
 }
 
-void Walk::Kill()
+void Walk::DiscardGame()
 {
     _companion.reset();
     _stage.reset();
-    ForgetAllState();
+    ClearContexts();
 }
 
 void Walk::Restart(const QString& why)
@@ -155,10 +155,10 @@ void Walk::Restart(const QString& why)
     if (_hasQuit)
         SceneObject::PauseAll(true);
     _auditor.CheckPossessions();
-    Kill();
-    Outside::Step(_dice.Between(1, 60));
+    DiscardGame();
+    TestEnvironment::Step(_dice.Between(1, 60));
     if (_dice.OneIn(2))
-        _faults.LetDaysPass();
+        _faults.SkipTime();
     Start();
 }
 
@@ -172,10 +172,10 @@ void Walk::Pause()
     if (isFrozen)
         _server.Step(seconds);
     else
-        Pass(static_cast<float>(seconds));
+        RunFor(static_cast<float>(seconds));
     if (_dice.OneIn(3))
-        _faults.LetDaysPass();
-    if (_dice.OneIn(10) && IsRestless())
+        _faults.SkipTime();
+    if (_dice.OneIn(10) && IsInterruptedOften())
         return Restart("and killed meanwhile");
     SceneObject::PauseAll(false);
     _nextPause = Log.Seconds + _dice.Between(5, 900);
@@ -193,7 +193,7 @@ bool Walk::eventFilter(QObject* receiver, QEvent* event)
 
 void Walk::Step()
 {
-    _faults.Act();
+    _faults.ChangeIfDue();
     _companion->Act();
     _walker.Act(*_stage);
     if (_dice.OneIn(20))
@@ -202,11 +202,11 @@ void Walk::Step()
         _stage->Window.grabWindow();
 }
 
-void Walk::Pass(float seconds)
+void Walk::RunFor(float seconds)
 {
     const auto frame = _stage->FrameLength;
     for (float passed = 0; passed < seconds && !_hasQuit; passed += frame) {
-        _stage->Pass(frame);
+        _stage->RunFor(frame);
         Log.Seconds += frame;
         _auditor.CheckFrame(frame);
         SavePicture();
@@ -217,38 +217,42 @@ void Walk::Pass(float seconds)
 void Walk::ChooseErrand()
 {
     using enum Walker::Errand;
-    const auto errand = _dice.OneIn(40) ? PlayOffline : _dice.Below(8) < (IsKeen() ? 7 : 3) ? PlayOnline : Browse;
+    const auto onlineInEight = PrefersOnline() ? 7 : 3;
+    const auto errand = _dice.OneIn(40) ? PlayOffline : _dice.Below(8) < onlineInEight ? PlayOnline : Browse;
     const auto isBusy = game.Count<Card>() > 0 || core.Is<OpponentWanted>();
-    if (isBusy ? _dice.OneIn(20) : errand != Browse || _dice.OneIn(3))
-        this->GoHome();
+    const auto goesToMenuFirst = isBusy ? _dice.OneIn(20) : errand != Browse || _dice.OneIn(3);
+    if (goesToMenuFirst)
+        this->ReturnToMenu();
     _walker.CurrentErrand = errand;
-    _walker.Phrases = {_companion->Id(), _companion->Id(), "Roya", "Good game", "سلام", "WELCOME", "SALAM", "BARF", "1234"};
-    _endOfErrand = Log.Seconds + (_walker.CurrentErrand == Browse ? _dice.Between(30, 200) : 30);
+    _walker.KnownTexts = {_companion->Id(), _companion->Id(), "Roya", "Good game", "سلام", "WELCOME", "SALAM", "BARF", "1234"};
+    _endOfErrand = Log.Seconds + (errand == Browse ? _dice.Between(30, 200) : 30);
 }
 
-void Walk::GoHome()
+void Walk::ReturnToMenu()
 {
     Log.Note("the player wants to get to the menu");
-    _walker.CurrentErrand = Walker::Errand::GoHome;
-    for (const auto end = Log.Seconds + longestWayHome; !Walker::IsHome(*_stage); Step()) {
+    _walker.CurrentErrand = Walker::Errand::ReturnToMenu;
+    for (const auto end = Log.Seconds + longestWayHome; !Walker::IsAtMenu(*_stage); Step()) {
         if (_hasQuit)
             return;
         if (Log.Seconds > end) {
             Log.Note(QString("%1 cards are left, %2 a room").arg(game.Count<Card>()).arg(VelloranMirror::InRoom() ? "in" : "not in"));
-            Log.Fail("there is no way back to the menu");
+            Log.ReportFailure("there is no way back to the menu");
             SavePicture();
             return Restart("the player gives up");
         }
     }
     ++Log.Counts["ways back to the menu"];
     if (std::ranges::count(ControlsOf(_stage->Window), "Table settings", &Control::Name) > 0)
-        Log.Fail("the table takes taps through the menu");
+        Log.ReportFailure("the table takes taps through the menu");
     _auditor.CheckPossessions();
     _auditor.CheckGrowth(_stage->Window);
 }
 
 void Walk::SavePicture()
 {
-    if (std::exchange(_picturesSaved, Log.Failures.size()) < Log.Failures.size() && QDir().mkpath(_pictureFolder))
+    const auto hasNewFailure = _picturesSaved < Log.Failures.size();
+    _picturesSaved = Log.Failures.size();
+    if (hasNewFailure && QDir().mkpath(_pictureFolder))
         _stage->SavePicture(QString("%1/soak-%2-%3.png").arg(_pictureFolder).arg(Log.Seed).arg(_picturesSaved));
 }

@@ -15,28 +15,28 @@ public:
     ~Walk() override;
 
     /// Lets that much game time pass. After a failure it goes on.
-    void Run(double seconds);
+    void ExploreFor(double seconds);
 
     Journal Log;
-    const QMap<QString, int>& Touches() const { return _walker.Touches; }
+    const QMap<QString, int>& TimesUsed() const { return _walker.TimesUsed; }
     const QMap<QString, int>& Growth() const { return _auditor.Growth; }
 
 private:
     /// In most walks the game is often killed. In the others it never is, as only a long run shows what grows.
-    bool IsRestless() const { return Log.Seed % 4 != 0; }
+    bool IsInterruptedOften() const { return Log.Seed % 4 != 0; }
     /// He does little but play online.
-    bool IsKeen() const { return Log.Seed / 4 % 2 == 0; }
-    void LeaveNothingToChance();
+    bool PrefersOnline() const { return Log.Seed / 4 % 2 == 0; }
+    void MakeRepeatable();
     void Start();
-    void Kill();
+    void DiscardGame();
     void Pause();
     void Restart(const QString& why);
 
     void Step();
-    void Pass(float seconds);
+    void RunFor(float seconds);
     void ChooseErrand();
-    void GoHome();
-    void WatchGame();
+    void ReturnToMenu();
+    void ListenToGame();
     void SavePicture();
     bool eventFilter(QObject* receiver, QEvent* event) override;
 
@@ -45,7 +45,7 @@ private:
     TestServer _server;
     Auditor _auditor{Log};
     ServerFaults _faults{_server, _dice, Log};
-    Walker _walker{_dice, Log, [this](float seconds) { Pass(seconds); }};
+    Walker _walker{_dice, Log, [this](float seconds) { RunFor(seconds); }};
     std::optional<Stage> _stage;
     std::optional<Companion> _companion;
 

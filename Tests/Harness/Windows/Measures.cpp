@@ -10,42 +10,42 @@
 namespace {
 
 // Seven millimetres, and six for what is wide: what a thumb needs, whatever `Theme` says.
-constexpr double thumb = 119;
-constexpr double lowThumb = 102;
+constexpr double thumbSize = 119;
+constexpr double lowThumbSize = 102;
 constexpr double smallestText = 28;
 
-struct Seen {
+struct VisibleItem {
     enum What { Text, Area, Cover };
 
-    What Is;
+    What Kind;
     QQuickItem* Item;
     /// What it is clipped to.
-    QRectF Frame;
-    QRectF Rest;
+    QRectF ClipArea;
+    QRectF VisibleArea;
 };
 
-std::optional<Seen::What> Kind(const QQuickItem* item)
+std::optional<VisibleItem::What> KindOf(const QQuickItem* item)
 {
     if (item->inherits("QQuickText"))
-        return Seen::Text;
+        return VisibleItem::Text;
     if (!item->isEnabled())
         return {};
     if (item->inherits("QQuickMouseArea") && item->property("enabled").toBool())
-        return Seen::Area;
-    return item->inherits("QQuickMultiPointTouchArea") ? std::optional(Seen::Cover) : std::nullopt;
+        return VisibleItem::Area;
+    return item->inherits("QQuickMultiPointTouchArea") ? std::optional(VisibleItem::Cover) : std::nullopt;
 }
 
 /// In drawing order.
-void Gather(QQuickItem* item, const QRectF& frame, std::vector<Seen>& found)
+void GatherVisible(QQuickItem* item, const QRectF& clipArea, std::vector<VisibleItem>& found)
 {
     if (!item->isVisible() || item->opacity() < 0.1 || item->scale() == 0 || qobject_cast<DebugItem*>(item))
         return;
-    const auto area = [item, &frame] { return item->mapRectToScene(item->boundingRect()) & frame; };
-    if (const auto kind = Kind(item))
-        found.push_back({*kind, item, frame, area()});
-    const auto inside = item->clip() ? area() : frame;
+    const auto area = [item, &clipArea] { return item->mapRectToScene(item->boundingRect()) & clipArea; };
+    if (const auto kind = KindOf(item))
+        found.push_back({*kind, item, clipArea, area()});
+    const auto inside = item->clip() ? area() : clipArea;
     for (auto* child : QQuickItemPrivate::get(item)->paintOrderChildItems())
-        Gather(child, inside, found);
+        GatherVisible(child, inside, found);
 }
 
 /// A badge, or a card face down, which answers no tap.
@@ -56,10 +56,10 @@ bool MayBeSmall(const QQuickItem* item)
 }
 
 /// Else it can be scrolled into sight.
-bool IsWhole(const Seen& seen)
+bool IsFullyVisible(const VisibleItem& seen)
 {
     const auto* picture = seen.Item->parentItem();
-    return seen.Frame.adjusted(-1, -1, 1, 1).contains(picture->mapRectToScene(picture->boundingRect()));
+    return seen.ClipArea.adjusted(-1, -1, 1, 1).contains(picture->mapRectToScene(picture->boundingRect()));
 }
 
 /// The widest stretch of `area` that nothing of what lies above it covers.
@@ -81,7 +81,7 @@ double FreeWidth(const QRectF& area, std::vector<QRectF> above)
     return widest;
 }
 
-QRectF Turned(const QRectF& area)
+QRectF Transposed(const QRectF& area)
 {
     return {area.y(), area.x(), area.height(), area.width()};
 }
@@ -89,8 +89,8 @@ QRectF Turned(const QRectF& area)
 QSizeF FreeSize(const QRectF& area, std::vector<QRectF> above)
 {
     const auto width = FreeWidth(area, above);
-    std::ranges::transform(above, above.begin(), Turned);
-    return {width, FreeWidth(Turned(area), above)};
+    std::ranges::transform(above, above.begin(), Transposed);
+    return {width, FreeWidth(Transposed(area), above)};
 }
 
 /// Where a text has shrunk to fit, its font is smaller than was asked for.
@@ -118,32 +118,33 @@ QString Describe(const QQuickItem* item)
 
 } // namespace
 
-QStringList TooSmall(const Stage& stage)
+QStringList FindTooSmallItems(const Stage& stage)
 {
-    std::vector<Seen> seen;
-    Gather(stage.Window.contentItem(), stage.Window.contentItem()->boundingRect(), seen);
+    std::vector<VisibleItem> items;
+    GatherVisible(stage.Window.contentItem(), stage.Window.contentItem()->boundingRect(), items);
     const auto units = 1080.0 / stage.Window.width();
     QStringList found;
     std::vector<QRectF> above;
-    for (const auto& one : seen | std::views::reverse) {
-        if (one.Rest.isEmpty())
+    for (const auto& item : items | std::views::reverse) {
+        if (item.VisibleArea.isEmpty())
             continue;
-        if (one.Is == Seen::Text) {
-            const auto size = DrawnSize(one.Item) * units;
-            if (size < smallestText - 0.5 && one.Item->property("contentWidth").toDouble() > 0)
-                found << QString("%1 is written in %2").arg(Describe(one.Item)).arg(size);
+        if (item.Kind == VisibleItem::Text) {
+            const auto size = DrawnSize(item.Item) * units;
+            if (size < smallestText - 0.5 && item.Item->property("contentWidth").toDouble() > 0)
+                found << QString("%1 is written in %2").arg(Describe(item.Item)).arg(size);
             continue;
         }
-        if (one.Is == Seen::Area && IsWhole(one) && !MayBeSmall(one.Item)) {
-            const auto size = FreeSize(one.Rest, above) * units;
+        if (item.Kind == VisibleItem::Area && IsFullyVisible(item) && !MayBeSmall(item.Item)) {
+            const auto size = FreeSize(item.VisibleArea, above) * units;
             const auto [low, high] = std::minmax({size.width(), size.height()});
-            if (low > 0 && low < (high < 2 * lowThumb ? thumb : lowThumb) - 0.5)
-                found << QString("%1 takes taps on %2 × %3").arg(Describe(one.Item)).arg(size.width()).arg(size.height());
+            const auto isLong = high >= 2 * lowThumbSize;
+            if (low > 0 && low < (isLong ? lowThumbSize : thumbSize) - 0.5)
+                found << QString("%1 takes taps on %2 × %3").arg(Describe(item.Item)).arg(size.width()).arg(size.height());
         }
         // What lies below a window is out of reach.
-        if (one.Is == Seen::Cover && one.Rest.contains(stage.Window.contentItem()->boundingRect()))
+        if (item.Kind == VisibleItem::Cover && item.VisibleArea.contains(stage.Window.contentItem()->boundingRect()))
             break;
-        above.push_back(one.Rest);
+        above.push_back(item.VisibleArea);
     }
     return found;
 }
@@ -162,7 +163,7 @@ static void GatherTooFine(const QQuickItem* item, double unitsAPixel, QStringLis
         GatherTooFine(child, unitsAPixel, found);
 }
 
-QStringList TooFine(const Stage& stage)
+QStringList FindOversizedImages(const Stage& stage)
 {
     QStringList found;
     GatherTooFine(stage.Window.contentItem(), 1080.0 / stage.Window.width(), found);

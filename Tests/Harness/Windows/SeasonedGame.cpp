@@ -59,19 +59,19 @@ SeasonedGame::FilledDevice::FilledDevice()
 
 SeasonedGame::SeasonedGame(QSize size, const QString& pictureFolder) : Scene(size), Guide(Server, Scene, pictureFolder)
 {
-    Guide.Expect(Scene.GoToMenu(), "the loading scene");
+    Guide.ExpectOrExit(Scene.GoToMenu(), "the loading scene");
     Guide.LogIn();
     Scene.FrameLength = 1 / 20.f;
     core.Replace<Credit>(184'500);
     core.Replace<CurrentFestival>(FestivalMode::Yalda);
     BP2Service::AddExperience(90);
     for (const auto& name : regulars.first(4)) {
-        _friend = &Guide.Person(name);
+        _friend = &Guide.AddPlayer(name);
         BackendService::AddFriend({_friend->Id}, [](const auto&) { core.Create<UpdateFriendList>(); });
     }
     // The notices of all this pass.
-    Scene.Pass(15);
-    Guide.ClearMenu();
+    Scene.RunFor(15);
+    Guide.CloseMenuWindows();
 }
 
 MyCustomPanel* SeasonedGame::WindowCalled(const QString& name)
@@ -91,34 +91,34 @@ QList<MyCustomPanel*> SeasonedGame::AllWindows()
 void SeasonedGame::StartOnlineMatch()
 {
     core.Replace<LeftTheGameToday>();
-    OnlinePlayer::Search();
-    Scene.Pass(4);
-    auto& rival = Guide.Person("Roya");
+    OnlinePlayer::SearchForMatch();
+    Scene.RunFor(4);
+    auto& rival = Guide.AddPlayer("Roya");
     rival.ThinkingTime = 1;
     rival.Search();
-    Scene.PassUntil(Seats::IsLocalInTurn, 30);
+    Scene.RunUntil(Seats::IsLocalInTurn, 30);
     rival.SendInRoom(OpCodes::IngameChatMessage, "سلام! موفق باشی 🔥");
-    Scene.Pass(2);
+    Scene.RunFor(2);
 }
 
 void SeasonedGame::MakeMove()
 {
-    for (int taps = 0; taps < 30 && Seats::IsLocalInTurn(); ++taps, Scene.Pass(0.3f))
-        OnlinePlayer::Tap();
+    for (int taps = 0; taps < 30 && Seats::IsLocalInTurn(); ++taps, Scene.RunFor(0.3f))
+        OnlinePlayer::TapTowardsMove();
 }
 
 bool SeasonedGame::Tap(const QString& name)
 {
     for (int waited = 0; waited < 20; ++waited) {
         const auto isTapped = Scene.Tap(name);
-        Scene.Pass(0.7f);
+        Scene.RunFor(0.7f);
         if (isTapped)
             return true;
     }
     return false;
 }
 
-QString SeasonedGame::Enter(const WindowPath& path)
+QString SeasonedGame::OpenWindow(const WindowPath& path)
 {
     const auto* window = WindowCalled(path.Window);
     if (!window || window->IsUp())
@@ -126,22 +126,22 @@ QString SeasonedGame::Enter(const WindowPath& path)
     for (const auto& step : path.Way) {
         if (step.Event) {
             step.Event(*this);
-            Scene.Pass(0.5f);
+            Scene.RunFor(0.5f);
         } else if (!Tap(step.Button)) {
             return "there is no \"" + step.Button + "\" on the way";
         }
     }
-    return Scene.PassUntil([window] { return window->IsUp() && window->IsOpen; }, 40) ? "" : "it does not open";
+    return Scene.RunUntil([window] { return window->IsUp() && window->IsOpen; }, 40) ? "" : "it does not open";
 }
 
-QString SeasonedGame::Leave(const WindowPath& path)
+QString SeasonedGame::CloseWindow(const WindowPath& path)
 {
     auto* window = WindowCalled(path.Window);
     if (path.Exit == WindowPath::None)
         window->ClosePanel();
     else if (path.Exit != WindowPath::ByItself && !Tap(path.Exit))
         return "there is no \"" + path.Exit + "\" to leave by";
-    return Scene.PassUntil([window] { return !window->IsUp(); }, path.Exit == WindowPath::ByItself ? 20 : 1) ? "" : "it stays";
+    return Scene.RunUntil([window] { return !window->IsUp(); }, path.Exit == WindowPath::ByItself ? 20 : 1) ? "" : "it stays";
 }
 
 /// From the strip of tabs at this place among those that are seen.
@@ -156,7 +156,7 @@ static void TapThrough(
     erase_if(tabs, [](const QQuickItem* item) { return !item->inherits("QQuickMouseArea"); });
     for (int number = 0; auto* tab : tabs) {
         scene.Tap(tab);
-        scene.Pass(1.5f);
+        scene.RunFor(1.5f);
         TapThrough(scene, panel, QString("%1-%2").arg(look).arg(++number), depth + 1, act);
     }
 }
@@ -169,11 +169,11 @@ void SeasonedGame::ForEachTab(const QString& window, const std::function<void(co
 bool SeasonedGame::ReturnToMenu()
 {
     for (int tries = 0; tries < 40; ++tries) {
-        Scene.Pass(0.7f);
+        Scene.RunFor(0.7f);
         const auto isLeaving = BackButtonManager::instance().HasGivenUp();
         if (Windows::IsMenuFree() && !isLeaving) {
             // The cover takes taps while it goes, and news may follow the menu's coming.
-            Scene.Pass(0.6f);
+            Scene.RunFor(0.6f);
             if (Windows::IsMenuFree())
                 return true;
         }

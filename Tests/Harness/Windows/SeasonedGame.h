@@ -11,9 +11,9 @@ public:
     SeasonedGame(QSize size, const QString& pictureFolder);
 
     /// Goes the path's way from the menu. Says where that failed; empty if the window is up.
-    QString Enter(const WindowPath& path);
+    QString OpenWindow(const WindowPath& path);
     /// The same for its way out.
-    QString Leave(const WindowPath& path);
+    QString CloseWindow(const WindowPath& path);
     /// Taps through every tab of a window that is up, and through those within. Each look is named after the window and its tabs.
     void ForEachTab(const QString& window, const std::function<void(const QString& look)>& act);
     /// By taps, from wherever it is. Says whether nothing is over the menu any more.

@@ -24,12 +24,12 @@ Step State(Fields... fields)
 template <class Component>
 Step AboutFriend()
 {
-    return [](SeasonedGame& it) { core.Replace<Component>(it.Friend().Id); };
+    return [](SeasonedGame& app) { core.Replace<Component>(app.Friend().Id); };
 }
 
 inline Step FriendWrites(const QString& text)
 {
-    return [=](SeasonedGame& it) { it.Friend().Whisper(BackendService::LocalId(), text + '|' + it.Friend().Id); };
+    return [=](SeasonedGame& app) { app.Friend().Whisper(BackendService::LocalId(), text + '|' + app.Friend().Id); };
 }
 
 } // namespace Steps

@@ -34,7 +34,7 @@ using namespace Steps;
 
 Step Wait(float seconds)
 {
-    return [=](SeasonedGame& it) { it.Scene.Pass(seconds); };
+    return [=](SeasonedGame& app) { app.Scene.RunFor(seconds); };
 }
 
 /// Opens a window that this game can't bring about, as it belongs to the second start.
@@ -43,21 +43,21 @@ Step Directly(const QString& window)
     return [=](SeasonedGame&) { Windows::Open(window); };
 }
 
-void FriendTalksIn(SeasonedGame& it, const QString& room)
+void FriendTalksIn(SeasonedGame& app, const QString& room)
 {
-    it.Friend().Subscribe(room);
+    app.Friend().Subscribe(room);
     for (const QString text : {"سلام! کسی هست یک دست چهاربرگ بزنیم؟ 🔥", "Three sweeps in one round today", "من يلعب معي الليلة؟"}) {
-        it.Friend().Say("R%" + it.Friend().Id + "\u06511004\u06510\u0651Gold%Nima%4,2,3,0,1,0,0,2,0,5%9:5:30%" + text, room);
-        it.Scene.Pass(0.3f);
+        app.Friend().Say("R%" + app.Friend().Id + "\u06511004\u06510\u0651Gold%Nima%4,2,3,0,1,0,0,2,0,5%9:5:30%" + text, room);
+        app.Scene.RunFor(0.3f);
     }
 }
 
-const Step roomTalks = [](SeasonedGame& it) { FriendTalksIn(it, Peer::publicRoom); };
-const Step groupTalks = [](SeasonedGame& it) { FriendTalksIn(it, "Tavrenholt_" + SeasonedGame::GroupName); };
-const Step friendInRoster = [](SeasonedGame& it) { it.Tap("member-" + it.Friend().Id); };
+const Step roomTalks = [](SeasonedGame& app) { FriendTalksIn(app, Peer::publicRoom); };
+const Step groupTalks = [](SeasonedGame& app) { FriendTalksIn(app, "Tavrenholt_" + SeasonedGame::GroupName); };
+const Step friendInRoster = [](SeasonedGame& app) { app.Tap("member-" + app.Friend().Id); };
 
-const Step debugMode = [](SeasonedGame& it) {
-    for (auto* tools : ItemsInside<DebugItem>(it.Scene.Window.contentItem()))
+const Step debugMode = [](SeasonedGame& app) {
+    for (auto* tools : ItemsInside<DebugItem>(app.Scene.Window.contentItem()))
         tools->setVisible(true);
 };
 const Step hasLeftThrice = [](SeasonedGame&) { LeaveGamePenalty::SetLeavesToday(3); };
@@ -65,23 +65,23 @@ const Step bugReport = [](SeasonedGame&) { ReportBugService::instance().SendRepo
 const Step backKey = [](SeasonedGame&) { BackButtonManager::instance().OnBackKey(); };
 const Step rewardIsDue = [](SeasonedGame&) { core.Replace<DailyReward_Consecutive>(DailyRewards[2]).Set<DailyRewardClaimable>(); };
 /// The match before may have fulfilled the daily challenge, whose window then opens by itself.
-const Step menuIsCleared = [](SeasonedGame& it) { it.Guide.ClearMenu(); };
+const Step menuIsCleared = [](SeasonedGame& app) { app.Guide.CloseMenuWindows(); };
 const Step plusRunsOut = [](SeasonedGame&) { core.Replace<PlusMembershipExpirationTime>(VlDateTime::Now().AddDays(3)); };
 const Step ban = [](SeasonedGame&) { core.Replace<Ban>(VlDateTime::Now().AddDays(7), "توهین به بازیکنان دیگر در چت روم"); };
 const Step updateNotes = State<UpdateNotes>("Faster matches, new card backs and a winter festival.");
 
-const Step onlineMatch = [](SeasonedGame& it) { it.StartOnlineMatch(); };
-const Step makeMove = [](SeasonedGame& it) { it.MakeMove(); };
-const Step playToResult = [](SeasonedGame& it) {
-    for (int taps = 0; taps < 2000 && !SeasonedGame::WindowCalled("score")->IsUp(); ++taps, it.Scene.Pass(0.3f))
-        OnlinePlayer::Tap();
+const Step onlineMatch = [](SeasonedGame& app) { app.StartOnlineMatch(); };
+const Step makeMove = [](SeasonedGame& app) { app.MakeMove(); };
+const Step playToResult = [](SeasonedGame& app) {
+    for (int taps = 0; taps < 2000 && !SeasonedGame::WindowCalled("score")->IsUp(); ++taps, app.Scene.RunFor(0.3f))
+        OnlinePlayer::TapTowardsMove();
 };
 
 } // namespace
 
 const std::vector<WindowPath>& WindowPaths()
 {
-    static const std::vector<WindowPath> doors = {
+    static const std::vector<WindowPath> paths = {
         // The introduction and the settings
         {"first-welcome", {State<FirstTimeStep>(0)}, "Next"},
         {"first-taking", {State<FirstTimeStep>(0), "Next"}, "Next"},
@@ -203,5 +203,5 @@ const std::vector<WindowPath>& WindowPaths()
         {"room-inspector", {debugMode, "Test panel", "Room inspector"}},
         {"ridad-warning", {"Ridad"}},
     };
-    return doors;
+    return paths;
 }

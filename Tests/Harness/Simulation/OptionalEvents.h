@@ -5,9 +5,9 @@
 #include <QStringList>
 
 /// What befalls the player. The same life can be lived again without some of it, which shows what a fault takes.
-class Fate {
+class OptionalEvents {
 public:
-    Fate(int seed, const QStringList& spared) : _seed(seed), _spared(spared) { }
+    OptionalEvents(int seed, const QStringList& spared) : _seed(seed), _skipped(spared) { }
 
     /// Each step has dice of its own, so it stays much the same whatever is left out before it.
     Dice BeginStep()
@@ -16,20 +16,20 @@ public:
         return Dice(_seed * 100 + _step++);
     }
     /// Asked before anything that a life can do without.
-    bool Allows()
+    bool IncludeNext()
     {
         const auto place = QString("%1.%2").arg(_step).arg(_inStep++);
-        if (_spared.contains(place))
+        if (_skipped.contains(place))
             return false;
-        _places << place;
+        _included << place;
         return true;
     }
     /// Whatever it was asked about and has allowed.
-    const QStringList& Allowed() const { return _places; }
+    const QStringList& Included() const { return _included; }
 
 private:
     const int _seed;
-    const QStringList _spared;
+    const QStringList _skipped;
     int _step = 0, _inStep = 0;
-    QStringList _places;
+    QStringList _included;
 };
