@@ -218,8 +218,7 @@ bool MergeStatistics(MyCurrentBackend backend, const Json& remote)
     if (!hasChanged && player.Has<PlayerStatistics>())
         return false;
     player.Replace<PlayerStatistics>(syncHooks.FromMergeable(SyncState::LocalValues(Kind::Statistics)));
-    const auto isForced = result == SyncState::MergeResult::Forced;
-    syncHooks.ApplyStatistics(isForced);
+    syncHooks.ApplyStatistics(result == SyncState::MergeResult::Forced);
     return hasChanged;
 }
 

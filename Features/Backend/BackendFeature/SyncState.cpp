@@ -404,11 +404,12 @@ MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& rem
     // If only old versions of the game have written to both accounts, neither has a revision. Either may have missed something then,
     // and nobody knows what they held before.
     const auto knownBase = revision == oldVersionRevision ? Json() : base;
-    if (backend == MyCurrentBackend::Playfab && revision == RevisionOf(base))
+    const auto baseRevision = RevisionOf(base);
+    if (backend == MyCurrentBackend::Playfab && revision == baseRevision)
         return MergeStudioChanges(kind, remote, knownBase, {base});
     // 2. The player has gone on further.
     const auto isLateWrite = record.LateRevisions.contains(revision);
-    if (revision > RevisionOf(base) && !isLateWrite)
+    if (revision > baseRevision && !isLateWrite)
         return RebaseLocal(kind, remote, FindCommonBase(kind, backend, revision));
     // 3. It is outdated.
     return MergeResult::Unchanged;
@@ -535,8 +536,9 @@ MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& allValues
     record.Values = remote;
     record.IsUpToDate = true;
     Save(kind);
-    const auto lostValues = std::exchange(StateOf(kind).ValuesAfterLoss, Json::Object());
-    const auto mustRestoreProfile = !lostValues.Names().isEmpty();
+    auto& valuesAfterLoss = StateOf(kind).ValuesAfterLoss;
+    const auto mustRestoreProfile = !valuesAfterLoss.Names().isEmpty();
+    valuesAfterLoss = Json::Object();
     return result == MergeResult::Unchanged && mustRestoreProfile ? MergeResult::Changed : result;
 }
 

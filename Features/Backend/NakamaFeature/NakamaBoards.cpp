@@ -49,9 +49,8 @@ void Nakama_V2Service::SendLeaderboard(const Statistics& statistics, OnDone onDo
     const auto failures = std::make_shared<QStringList>();
     const auto finishOne = [=] {
         --*unanswered;
-        if (*unanswered > 0)
-            return;
-        failures->isEmpty() ? CallIfSet(onDone) : CallIfSet(onError, failures->join('\n'));
+        if (*unanswered == 0)
+            failures->isEmpty() ? CallIfSet(onDone) : CallIfSet(onError, failures->join('\n'));
     };
     for (const auto& statistic : statistics) {
         const auto fail = [=](const QString& message) {
