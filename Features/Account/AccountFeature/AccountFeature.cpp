@@ -35,22 +35,12 @@ static void ApplyPurchaseTotal()
     PlayfabService::ApplyStatisticsFromPlayfab(PlayfabService::Unforced, {{"ShopPurchase", total}});
 }
 
-static void ApplyToProfile(SyncState::Kind kind, bool isForced)
-{
-    switch (kind) {
-    case SyncState::Kind::UserData:
-        return ApplyPurchaseTotal();
-    case SyncState::Kind::Statistics:
-        return ApplyStatistics(isForced);
-    case SyncState::Kind::Looks:
-        return PlayerProfile::ApplyLooks(SyncState::LocalValues(kind));
-    }
-}
-
 static const SyncHooks::Registration playerSyncHooks({
     .ProfileValues = PlayerProfile::Snapshot,
     .HasUnsettledChanges = PlayerProfile::HasUnsettledChanges,
-    .ApplyToProfile = ApplyToProfile,
+    .ApplyUserData = ApplyPurchaseTotal,
+    .ApplyStatistics = ApplyStatistics,
+    .ApplyLooks = PlayerProfile::ApplyLooks,
     .RevokeDoubleRewards = PlayerProfile::RevokeDoubleRewards,
     .MergeValue = MergeRules::MergeValue,
     .ToMergeable = MergeRules::ToMergeable,

@@ -111,12 +111,14 @@ constexpr Correction corrections[] = {
 void ApplyExperience(const QHash<QString, int>& values)
 {
     const auto receivedLevel = values.value("CurrentLevel");
-    const auto hasOnlyLevel = receivedLevel != 0 && !values.contains("XP");
+    const auto hasLevel = receivedLevel != 0;
+    const auto hasOnlyLevel = hasLevel && !values.contains("XP");
     const auto pointsInLevel = hasOnlyLevel ? ValueOf<XpBar>() : values.value("XP");
-    if (receivedLevel == 0 && pointsInLevel == 0)
+    if (!hasLevel && pointsInLevel == 0)
         return;
-    const qint64 level = receivedLevel != 0 ? receivedLevel : ValueOf<Level>(core.Holder<Xp>());
-    const auto xp = static_cast<int>(std::clamp<qint64>(level * ExperienceService::LevelCap + pointsInLevel, 0, INT_MAX));
+    const qint64 level = hasLevel ? receivedLevel : ValueOf<Level>(core.Holder<Xp>());
+    const auto totalPoints = level * ExperienceService::LevelCap + pointsInLevel;
+    const auto xp = static_cast<int>(std::clamp<qint64>(totalPoints, 0, INT_MAX));
     if (xp != ValueOf<Xp>())
         core.Replace<Xp>(xp).Remove<PreviousLevel>();
 }

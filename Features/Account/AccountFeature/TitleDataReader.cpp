@@ -93,12 +93,13 @@ static bool AllowTapsell(const QString&)
 static bool AnnounceMessage(const QString& value)
 {
     Fields fields(value, '|');
-    const auto number = fields.ParseNumber(value.section('-', 0, 0));
-    const auto version = VersionOf(fields.Text(1).mid(1));
+    const auto serial = fields.ParseNumber(value.section('-', 0, 0));
+    const auto versionWithV = fields.Text(1);
+    const auto version = VersionOf(versionWithV.mid(1));
     if (!fields.AreValid() || !version)
         return false;
     const auto isForThisVersion = version->isNull() || version == InstalledVersion();
-    if (isForThisVersion && PlayfabService::IsNewSerial("AdminMessage", number))
+    if (isForThisVersion && PlayfabService::IsNewSerial("AdminMessage", serial))
         core.Create<ServerMessageRecieved>(value);
     return true;
 }

@@ -61,11 +61,11 @@ static bool RestoreAchievements(const QString& value)
 static bool AnnounceMessageToPlayer(const QString& value)
 {
     Fields fields(value);
-    const auto number = fields.Number(0);
-    fields.Text(1);
-    if (fields.AreValid() && PlayfabService::IsNewSerial("ClientMessage", number))
+    const auto serial = fields.Number(0);
+    const auto isReadable = fields.AreValid() && fields.Count() > 1;
+    if (isReadable && PlayfabService::IsNewSerial("ClientMessage", serial))
         core.Create<ClientMessageRecieved>(value);
-    return fields.AreValid();
+    return isReadable;
 }
 
 /// "Gift-3-12", or "ShopProduct-7001-12" with the id of a product. It waits until the profile is loaded.
@@ -156,19 +156,23 @@ static bool SetNumber(const QString& value)
     return number.has_value();
 }
 
+/// Only a change counts. During a match a bonus works on without its preference, and a reset of the preferences deletes only that.
+template <class Bonus>
+static void SetBonus(bool isPaid)
+{
+    if (isPaid == Preferences::Has(Bonus::Key))
+        return;
+    core.Set<Bonus>(isPaid);
+    if (isPaid)
+        Preferences::Set(Bonus::Key, 1);
+}
+
 /// Whether a bonus is paid for. If it was paid for on two installations, the player gets a ticket back.
 template <class Bonus, class... Ticket>
 static bool ApplyPaidBonus(const QString& value)
 {
     const auto timesPaid = WholeNumber(value);
-    const bool isPaid = timesPaid > 0;
-    // Only a change counts. During a match a bonus works on without its preference, and a reset of the preferences deletes only
-    // that.
-    if (isPaid != Preferences::Has(Bonus::Key)) {
-        core.Set<Bonus>(isPaid);
-        if (isPaid)
-            Preferences::Set(Bonus::Key, 1);
-    }
+    SetBonus<Bonus>(timesPaid > 0);
     if (timesPaid > 1)
         (core.Replace<Ticket>(ValueOf<Ticket>() + *timesPaid - 1), ...);
     return timesPaid.has_value();

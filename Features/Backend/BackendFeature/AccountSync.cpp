@@ -62,19 +62,8 @@ void FetchStatistics(MyCurrentBackend backend, Callback<Json> onResult, OnError 
     Routing::Route(backend, &PlayFab::Client::GetPlayerStatistics, &NakamaAsPlayFab::GetPlayerStatistics, {}, passValues, AsText(onError));
 }
 
-void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, OnError onError)
+void RequestUserDataUpdate(MyCurrentBackend backend, const Json& values, OnDone onDone, OnError onError)
 {
-    // PlayFab takes more than ten keys in several parts, and the game may end between them. The revision says that all has arrived,
-    // so it goes last.
-    constexpr int maxKeysAtOnce = 9;
-    const auto needsSeveralParts = backend == MyCurrentBackend::Playfab && values.Names().size() > maxKeysAtOnce;
-    if (needsSeveralParts && values.Has(SyncState::RevisionKey)) {
-        auto others = values;
-        others.Remove(SyncState::RevisionKey);
-        const Json revision{{SyncState::RevisionKey, values[SyncState::RevisionKey]}};
-        const auto sendRevision = [=] { SendUserData(backend, revision, onDone, onError); };
-        return SendUserData(backend, others, sendRevision, onError);
-    }
     PlayFab::UpdateUserDataRequest request{.Permission = PlayFab::UserDataPermission::Public};
     request.Data.insert(SyncState::TimeOnlineKey, VlDateTime::Now().ToNewString());
     for (const auto& [key, value] : values.Members()) {
@@ -87,9 +76,33 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, O
     Routing::Route(backend, &PlayFab::Client::UpdateUserData, &NakamaAsPlayFab::UpdateUserData, request, succeed, AsText(onError));
 }
 
-/// Statistics that a back end adds up are sent as the difference. Nakama gets them for its boards, and all as stored values, which
-/// are what the game reads. If a board fails, the write has succeeded all the same, unless that board adds up: so these come last.
-/// Revisions have no board.
+/// PlayFab takes more than ten keys in several parts, and the game may end between them. The revision says that all has arrived, so it
+/// goes last.
+void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, OnError onError)
+{
+    constexpr int maxKeysAtOnce = 9;
+    const auto needsSeveralParts = backend == MyCurrentBackend::Playfab && values.Names().size() > maxKeysAtOnce;
+    if (!needsSeveralParts || !values.Has(SyncState::RevisionKey))
+        return RequestUserDataUpdate(backend, values, onDone, onError);
+    auto others = values;
+    others.Remove(SyncState::RevisionKey);
+    const Json revision{{SyncState::RevisionKey, values[SyncState::RevisionKey]}};
+    const auto sendRevision = [=] { RequestUserDataUpdate(backend, revision, onDone, onError); };
+    RequestUserDataUpdate(backend, others, sendRevision, onError);
+}
+
+/// Nakama gets statistics for its boards, and all as stored values, which are what the game reads. If a board fails, the write has
+/// succeeded all the same, unless that board adds up: so these come last. Revisions have no board.
+void SendStatisticsToNakama(const Statistics& all, Statistics toReplace, const Statistics& toAdd, OnDone onDone, OnError onError)
+{
+    toReplace.remove(SyncState::RevisionKey);
+    auto& nakama = Nakama_V2Service::instance();
+    nakama.SendLeaderboard(Translation::UpdatesOf(toReplace));
+    const auto sendAdditions = [=, &nakama] { nakama.SendLeaderboard(Translation::UpdatesOf(toAdd), onDone, onError); };
+    nakama.SetUserData(Translation::TextsOf(all), "Statistic", sendAdditions, onError);
+}
+
+/// Statistics that a back end adds up are sent as the difference.
 void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone, OnError onError)
 {
     const auto statistics = syncHooks.FromMergeable(values);
@@ -101,17 +114,12 @@ void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone,
         if (statistics.contains(name) && difference != 0)
             toAdd[name] = difference;
     }
-    if (backend == MyCurrentBackend::Playfab) {
-        auto updates = toReplace;
-        updates.insert(toAdd);
-        const auto succeed = [onDone](const PlayFab::UpdatePlayerStatisticsResult&) { onDone(); };
-        return PlayFabClientAPI::Client().UpdatePlayerStatistics({Translation::UpdatesOf(updates)}, succeed, AsText(onError));
-    }
-    toReplace.remove(SyncState::RevisionKey);
-    auto& nakama = Nakama_V2Service::instance();
-    nakama.SendLeaderboard(Translation::UpdatesOf(toReplace));
-    const auto sendAdditions = [=, &nakama] { nakama.SendLeaderboard(Translation::UpdatesOf(toAdd), onDone, onError); };
-    nakama.SetUserData(Translation::TextsOf(statistics), "Statistic", sendAdditions, onError);
+    if (backend == MyCurrentBackend::Nakama)
+        return SendStatisticsToNakama(statistics, toReplace, toAdd, onDone, onError);
+    auto updates = toReplace;
+    updates.insert(toAdd);
+    const auto succeed = [onDone](const PlayFab::UpdatePlayerStatisticsResult&) { onDone(); };
+    PlayFabClientAPI::Client().UpdatePlayerStatistics({Translation::UpdatesOf(updates)}, succeed, AsText(onError));
 }
 
 // The name and the looks
@@ -175,6 +183,15 @@ QHash<QString, QString> AdminCommandsIn(const Json& remote)
     return commands;
 }
 
+/// The features don't read again what they already show, as the player may change it before they do.
+QHash<QString, QString> WithoutShownValues(QHash<QString, QString> data)
+{
+    for (const auto& [key, value] : syncHooks.ProfileValues(Kind::UserData, {}).Members())
+        if (data.value(key) == value.Text())
+            data.remove(key);
+    return data;
+}
+
 // What a back end has told goes through the memory, and then to the features. These say whether the player now has anything else.
 
 /// Gives the features what the player has, and with it the orders of the current back end.
@@ -189,11 +206,7 @@ bool MergeUserData(MyCurrentBackend backend, const Json& remote)
         return false;
     auto data = SyncState::LocalValues(Kind::UserData).TextMap();
     data.insert(commands);
-    // The features don't read again what they already show, as the player may change it before they do.
-    for (const auto& [key, value] : syncHooks.ProfileValues(Kind::UserData, {}).Members())
-        if (data.value(key) == value.Text())
-            data.remove(key);
-    core.Holder<Backend>().Replace<UserData>(data);
+    core.Holder<Backend>().Replace<UserData>(WithoutShownValues(data));
     return hasChanged;
 }
 
@@ -205,7 +218,7 @@ bool MergeStatistics(MyCurrentBackend backend, const Json& remote)
     if (!hasChanged && player.Has<PlayerStatistics>())
         return false;
     player.Replace<PlayerStatistics>(syncHooks.FromMergeable(SyncState::LocalValues(Kind::Statistics)));
-    syncHooks.ApplyToProfile(Kind::Statistics, result == SyncState::MergeResult::Forced);
+    syncHooks.ApplyStatistics(result == SyncState::MergeResult::Forced);
     return hasChanged;
 }
 
@@ -213,7 +226,7 @@ bool MergeLooks(MyCurrentBackend backend, const Json& remote)
 {
     const auto hasChanged = SyncState::MergeFrom(Kind::Looks, backend, remote) != SyncState::MergeResult::Unchanged;
     if (hasChanged)
-        syncHooks.ApplyToProfile(Kind::Looks, false);
+        syncHooks.ApplyLooks(SyncState::LocalValues(Kind::Looks));
     return hasChanged;
 }
 
@@ -225,10 +238,10 @@ bool MustWaitForOtherData(CoreEntity received)
     if (kind == Kind::Looks || Clock::Now() >= receivedAt + maxWait)
         return false;
     const auto current = BackendService::CurrentBackend();
-    const auto isBeforeCurrent = backend != current && !SyncState::HasReported(kind, current);
-    const auto lacksRuns
-        = kind == Kind::Statistics && SyncState::NeedsRunsToMerge(kind) && !SyncState::HasReported(Kind::UserData, backend);
-    return isBeforeCurrent || lacksRuns;
+    const auto mustWaitForCurrent = backend != current && !SyncState::HasReported(kind, current);
+    const auto needsRuns = kind == Kind::Statistics && SyncState::NeedsRunsToMerge(kind);
+    const auto mustWaitForRuns = needsRuns && !SyncState::HasReported(Kind::UserData, backend);
+    return mustWaitForCurrent || mustWaitForRuns;
 }
 
 // In line
@@ -283,6 +296,23 @@ Routine Send(Kind kind, MyCurrentBackend backend, Json values, OnDone onDone, On
     }
 }
 
+Routine SendAndConfirm(Kind kind, MyCurrentBackend backend, const Json& values, OnDone onDone, OnError onError)
+{
+    SyncState::MarkSent(kind, backend, values);
+    const auto confirm = [=] {
+        SyncState::MarkConfirmed(kind, backend, values);
+        CallIfSet(onDone);
+    };
+    return Send(kind, backend, values, confirm, onError);
+}
+
+void AnnounceFailedFetch(Kind kind, MyCurrentBackend backend)
+{
+    const auto preventsUpload = !SyncState::MissingValues(kind, backend).Names().isEmpty();
+    if (preventsUpload)
+        AnnounceIfVisible<UploadingDataToServerFailed>(kind, backend);
+}
+
 bool IsInSync(Kind kind, MyCurrentBackend backend)
 {
     return !SyncState::NeedsFetch(kind, backend) && SyncState::MissingValues(kind, backend).Names().isEmpty();
@@ -322,7 +352,7 @@ void ApplyReceivedSystem()
         received.Destroy();
     }
     // The features read the user data by themselves. This is for what needs those of both back ends.
-    syncHooks.ApplyToProfile(Kind::UserData, false);
+    syncHooks.ApplyUserData();
 }
 
 Routine Read(Kind kind, MyCurrentBackend backend, OnDone onDone, OnError onError)
@@ -337,18 +367,16 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone onDone, 
     const Lock turn(kind, backend);
     co_await turn;
     const auto offersNothing = offered.Names().isEmpty();
-    if (!offersNothing && UnsyncedOnly(offered) == offered) {
+    const auto offersOnlyUnsynced = !offersNothing && UnsyncedOnly(offered) == offered;
+    if (offersOnlyUnsynced) {
         co_await Send(kind, backend, offered, onDone, onError);
         co_return;
     }
     if (SyncState::NeedsFetch(kind, backend))
         co_await FetchAndMerge(kind, backend, {}, onError);
     const auto hasFetchFailed = SyncState::NeedsFetch(kind, backend);
-    if (hasFetchFailed) {
-        if (!SyncState::MissingValues(kind, backend).Names().isEmpty())
-            AnnounceIfVisible<UploadingDataToServerFailed>(kind, backend);
-        co_return;
-    }
+    if (hasFetchFailed)
+        co_return AnnounceFailedFetch(kind, backend);
     // The player may have more by now.
     if (isAcceptedElsewhere && isAcceptedElsewhere())
         offered = UnsyncedOnly(offered);
@@ -357,12 +385,7 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone onDone, 
         values.Set(SyncState::RunsKey, SyncState::MissingRuns(backend));
     if (values.Names().isEmpty())
         co_return CallIfSet(onDone);
-    SyncState::MarkSent(kind, backend, values);
-    const auto confirm = [=] {
-        SyncState::MarkConfirmed(kind, backend, values);
-        CallIfSet(onDone);
-    };
-    co_await Send(kind, backend, values, confirm, onError);
+    co_await SendAndConfirm(kind, backend, values, onDone, onError);
 }
 
 void WriteBehind(Kind kind, const Json& values)
@@ -410,17 +433,20 @@ static bool MustPostpone(Kind kind, MyCurrentBackend backend)
     return isPlayFabDeciding || !SyncState::HasReported(Kind::UserData, backend) || core.Has<ProfileChangePending>();
 }
 
+static bool MustUpload(Kind kind, MyCurrentBackend backend)
+{
+    if (!IsUp(backend) || MustPostpone(kind, backend))
+        return false;
+    return !IsInSync(kind, backend) || MustSendRuns(kind, backend);
+}
+
 /// Sends the back end whatever it lacks, as long as the game runs.
 static Routine KeepUploading(Kind kind, MyCurrentBackend backend)
 {
     constexpr float shortestPause = 2, longestPause = 30;
-    const auto canUpload = [=] {
-        const auto hasWork = !IsInSync(kind, backend) || MustSendRuns(kind, backend);
-        return IsUp(backend) && hasWork && !MustPostpone(kind, backend);
-    };
     float pause = 0;
     for (;;) {
-        co_await Until(canUpload);
+        co_await Until([=] { return MustUpload(kind, backend); });
         const auto sent = co_await Ask<Done, QString>([&](auto succeed, auto fail) { Write(kind, backend, {}, succeed, fail).Detach(); });
         pause = sent ? 0 : std::clamp(2 * pause, shortestPause, longestPause);
         co_await Seconds(pause);

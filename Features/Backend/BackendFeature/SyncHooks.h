@@ -14,9 +14,14 @@ struct SyncHooks {
     /// Something is being added to what he has, or taken off, and is not yet where it belongs.
     bool (*HasUnsettledChanges)();
 
-    /// The memory has something else for him now. Of the user data the features read most by themselves, on the back-end entity.
+    // The memory has something else for him now.
+
+    /// Of the user data the features read most by themselves, on the back-end entity. This is for the rest.
+    void (*ApplyUserData)();
     /// Unforced, counters only go up.
-    void (*ApplyToProfile)(SyncState::Kind kind, bool isForced);
+    void (*ApplyStatistics)(bool isForced);
+    void (*ApplyLooks)(const Json& looks);
+
     /// The account has gone on from `base` to `remote`, while he has gone on here to `local`. He gives back what he was paid for twice.
     void (*RevokeDoubleRewards)(const Json& remote, const Json& base, const Json& local);
     /// The remote value, with what he has gained or spent here since it was `base`.

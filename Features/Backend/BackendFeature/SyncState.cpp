@@ -21,7 +21,7 @@ struct RemoteRecord {
     /// It has answered everything since it was heard.
     bool IsUpToDate = false;
     /// What it lacks; nothing if that must be worked out anew.
-    std::optional<Json> Missing;
+    std::optional<Json> CachedMissingValues;
 };
 
 struct KindState {
@@ -29,8 +29,8 @@ struct KindState {
     Json Local;
     /// What earlier installations have left him, as far as this one knows, raised by `CoverLocalSpending`.
     Json Base;
-    /// The "Run" and what he "Had" at its start, for this run and those before it in which he has done anything, back to the last in
-    /// which both back ends were heard.
+    /// The `runId` and the `localAtStart` of this run and of those before it in which he has done anything, back to the last in which
+    /// both back ends were heard.
     QList<Json> RunStarts;
     std::array<RemoteRecord, 2> Remotes;
 
@@ -38,7 +38,7 @@ struct KindState {
 
     /// What the profile has in place of values that the preferences have lost. `Local` still has those, and the profile gets them back
     /// as soon as a back end has told anything.
-    Json OutdatedProfile = Json::Object();
+    Json ValuesAfterLoss = Json::Object();
 };
 
 /// One memory for each `Kind`, in the same order.
@@ -92,6 +92,9 @@ Json SyncedOnly(Json values)
 
 constexpr const char* preferenceKeys[] = {"RememberedUserData", "RememberedStatistics", "RememberedLooks"};
 
+// The members of a run's start
+constexpr auto runId = "Run", localAtStart = "Had";
+
 KindState Load(Kind kind)
 {
     const auto stored = Json::Read(Preferences::Text(preferenceKeys[int(kind)]).toUtf8());
@@ -102,7 +105,7 @@ KindState Load(Kind kind)
     auto runStarts = stored["Starts"].Items();
     // Older versions stored none. Their runs have one name together, by which they are known if a backup of them comes back.
     if (stored.Has("Own") && !stored.Has("Starts"))
-        runStarts << Json{{"Run", "0"}};
+        runStarts << Json{{runId, "0"}};
     return {stored["Own"], stored["Base"], runStarts, {loadRemote("PlayFab"), loadRemote("Nakama")}};
 }
 
@@ -128,28 +131,34 @@ QString RememberedRuns()
 }
 
 /// Of too many, the first are forgotten.
-void RememberRuns(const QString& earlier, const QString& later)
+void SetRememberedRuns(const QString& runs)
 {
     constexpr int maxRuns = 100;
-    auto runs = (earlier + '-' + later).split('-', Qt::SkipEmptyParts);
-    runs.removeDuplicates();
-    Preferences::Set("RememberedRuns", runs.last(std::min<qsizetype>(runs.size(), maxRuns)).join('-'));
+    auto ids = runs.split('-', Qt::SkipEmptyParts);
+    ids.removeDuplicates();
+    Preferences::Set("RememberedRuns", ids.last(std::min<qsizetype>(ids.size(), maxRuns)).join('-'));
+}
+
+void RememberRunsOf(const QList<Json>& runStarts)
+{
+    auto runs = RememberedRuns();
+    for (const auto& start : runStarts)
+        runs += '-' + start[runId].Text();
+    SetRememberedRuns(runs);
 }
 
 void Save(Kind kind)
 {
     auto& state = StateOf(kind);
     auto& [playFab, nakama] = state.Remotes;
-    playFab.Missing = nakama.Missing = {};
+    playFab.CachedMissingValues.reset();
+    nakama.CachedMissingValues.reset();
     const auto haveBothReported = playFab.HasReported && nakama.HasReported;
     const auto runStarts = haveBothReported ? QList<Json>() : state.RunStarts;
     // What was done since then is sent later. Should these preferences come back after that, the back ends have to know the runs.
-    if (!runStarts.isEmpty() && state.Local != runStarts.first()["Had"]) {
-        QStringList runs;
-        for (const auto& start : runStarts)
-            runs << start["Run"].Text();
-        RememberRuns(RememberedRuns(), runs.join('-'));
-    }
+    const auto hasChangedSinceStart = !runStarts.isEmpty() && state.Local != runStarts.first()[localAtStart];
+    if (hasChangedSinceStart)
+        RememberRunsOf(runStarts);
     const auto toJson = [](const RemoteRecord& record) {
         return Json{{"There", record.Values}, {"Coming", Json::Array(record.Pending)}, {"Late", Json::Array(record.LateRevisions)}};
     };
@@ -175,6 +184,14 @@ qint64 RevisionOf(const Json& snapshot)
     return snapshot[RevisionKey].IsNull() ? oldVersionRevision : snapshot[RevisionKey].Long();
 }
 
+/// Returns this run's digits. They differ from those of the last run: if a backup has come back, the run that made it may have gone on.
+int RunDigits(const QList<Json>& runStarts)
+{
+    const auto lastDigits = runStarts.isEmpty() ? 0 : RevisionOf(runStarts.last()[localAtStart]) % runNumberLimit;
+    const auto digits = core.Get<SyncStates>().RunNumber % (runNumberLimit - 1);
+    return digits < lastDigits ? digits : digits + 1;
+}
+
 /// The state with the revision that comes next: 57123 stands for the 57th change, made in run 123.
 Json WithNextRevision(Kind kind, Json snapshot)
 {
@@ -182,13 +199,8 @@ Json WithNextRevision(Kind kind, Json snapshot)
     if (kind == Kind::Looks)
         return snapshot;
     const auto& state = StateOf(kind);
-    const auto change = RevisionOf(state.Local) / runNumberLimit + 1;
-    // If a backup has come back, the run that made it may have gone on. So its digits are never used for this one.
-    const auto lastRun = state.RunStarts.isEmpty() ? 0 : RevisionOf(state.RunStarts.last()["Had"]) % runNumberLimit;
-    auto run = core.Get<SyncStates>().RunNumber % (runNumberLimit - 1);
-    if (run >= lastRun)
-        ++run;
-    const auto revision = change * runNumberLimit + run;
+    const auto changeNumber = RevisionOf(state.Local) / runNumberLimit + 1;
+    const auto revision = changeNumber * runNumberLimit + RunDigits(state.RunStarts);
     return snapshot.Set(RevisionKey, kind == Kind::UserData ? Json(QString::number(revision)) : Json(revision));
 }
 
@@ -198,7 +210,7 @@ Json WithNextRevision(Kind kind, Json snapshot)
 Json ProfileChanges(Kind kind)
 {
     auto changes = Json::Object();
-    const auto lastProfile = WithChanges(StateOf(kind).Local, StateOf(kind).OutdatedProfile);
+    const auto lastProfile = WithChanges(StateOf(kind).Local, StateOf(kind).ValuesAfterLoss);
     for (const auto& [name, value] : syncHooks.ProfileValues(kind, lastProfile).Members())
         if (!AreEquivalent(lastProfile[name], value))
             changes.Set(name, value);
@@ -223,7 +235,7 @@ void NoteLostValues(Kind kind)
     auto& state = StateOf(kind);
     for (const auto& [name, value] : ProfileChanges(kind).Members()) {
         if (state.Local.Has(name)) {
-            state.OutdatedProfile.Set(name, value);
+            state.ValuesAfterLoss.Set(name, value);
         } else {
             state.Local.Set(name, value);
             state.Base.Set(name, value);
@@ -274,13 +286,14 @@ Json Merge(Json local, const Json& base, const Json& remoteChanges)
 {
     for (const auto& [name, remote] : remoteChanges.Members()) {
         const auto hasLocalChange = !AreEquivalent(local[name], base[name]);
-        const auto isRemovedThere = remote.IsNull();
-        if (!isRemovedThere && hasLocalChange)
+        if (remote.IsNull()) {
+            if (!hasLocalChange && CanBeRemoved(local[name]))
+                local.Remove(name);
+        } else if (hasLocalChange) {
             local.Set(name, syncHooks.MergeValue(remote, name, BaseValue(base, name), local[name]));
-        else if (!isRemovedThere)
+        } else {
             local.Set(name, remote);
-        else if (!hasLocalChange && CanBeRemoved(local[name]))
-            local.Remove(name);
+        }
     }
     return local;
 }
@@ -291,9 +304,10 @@ Json Merge(Json local, const Json& base, const Json& remoteChanges)
 Json CoverLocalSpending(Json remote, const Json& base, const Json& local)
 {
     for (const auto& [name, value] : remote.Members()) {
-        const auto spent = base[name].Long() - local[name].Long();
         const auto isCount = !value.IsText() || name == "OwnedLootBoxes";
-        if (isCount && spent > value.Long())
+        const auto spent = base[name].Long() - local[name].Long();
+        const auto coversSpending = value.Long() >= spent;
+        if (isCount && !coversSpending)
             remote.Set(name, value.IsText() ? Json(QString::number(spent)) : Json(spent));
     }
     return remote;
@@ -308,13 +322,10 @@ MergeResult MergeStudioChanges(Kind kind, const Json& remote, const Json& base, 
         return MergeResult::Unchanged;
     // He has not done that here, so the other back end's word isn't added to it.
     for (auto& start : state.RunStarts)
-        start.Set("Had", Merge(start["Had"], base, changes));
+        start.Set(localAtStart, Merge(start[localAtStart], base, changes));
     const auto isForced = changes.Has("ForceStats");
-    if (isForced)
-        state.Local = WithChanges(state.Local, remote).Set(RevisionKey, state.Local[RevisionKey]);
-    else
-        state.Local = Merge(state.Local, base, changes);
-    state.Local = WithNextRevision(kind, state.Local);
+    const auto merged = isForced ? WithChanges(state.Local, remote) : Merge(state.Local, base, changes);
+    state.Local = WithNextRevision(kind, merged);
     return isForced ? MergeResult::Forced : MergeResult::Changed;
 }
 
@@ -328,7 +339,8 @@ MergeResult RebaseLocal(Kind kind, const Json& remote, const Json& base)
     syncHooks.RevokeDoubleRewards(remote, base, oldLocal);
     if (RevisionOf(remote) > RevisionOf(state.Local))
         state.Local.Set(RevisionKey, remote[RevisionKey]);
-    if (!FindMissingValues(kind, remote).Names().isEmpty())
+    const auto hasMoreThanRemote = !FindMissingValues(kind, remote).Names().isEmpty();
+    if (hasMoreThanRemote)
         state.Local = WithNextRevision(kind, state.Local);
     return state.Local == oldLocal ? MergeResult::Unchanged : MergeResult::Changed;
 }
@@ -350,12 +362,13 @@ QList<Json> SnapshotsKnownTo(Kind kind, MyCurrentBackend backend, qint64 revisio
     const auto& starts = StateOf(kind).RunStarts;
     const auto& remote = RecordOf(kind, backend).Values;
     const auto remoteRuns = RecordOf(Kind::UserData, backend).Runs.split('-');
-    QList known{remote, starts.first()["Had"]};
+    QList known{remote, starts.first()[localAtStart]};
     for (qsizetype run = 0; run + 1 < starts.size(); ++run) {
-        const auto& localAfterRun = starts[run + 1]["Had"];
+        const auto& localAfterRun = starts[run + 1][localAtStart];
         // A back end that has never been heard here can't know what was done here, even if the numbers are the same.
         const auto hasItsRevision = !remote.IsNull() && RevisionOf(localAfterRun) == revision;
-        if (hasItsRevision || remoteRuns.contains(starts[run]["Run"].Text()))
+        const auto hasReceivedRun = remoteRuns.contains(starts[run][runId].Text());
+        if (hasItsRevision || hasReceivedRun)
             known << localAfterRun;
     }
     return known;
@@ -384,16 +397,19 @@ MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& rem
     const auto revision = isPartOfFirstWrite ? emptyAccountRevision : RevisionOf(remote);
 
     // 1. It is known, but for what the studio has changed.
-    const auto expected = QList{record.Values} + record.Pending;
-    const auto match = std::ranges::find(expected, revision, RevisionOf);
-    if (match != expected.end())
-        return MergeStudioChanges(kind, remote, *match, expected);
+    const auto knownSnapshots = QList{record.Values} + record.Pending;
+    const auto sameRevision = std::ranges::find(knownSnapshots, revision, RevisionOf);
+    if (sameRevision != knownSnapshots.end())
+        return MergeStudioChanges(kind, remote, *sameRevision, knownSnapshots);
     // If only old versions of the game have written to both accounts, neither has a revision. Either may have missed something then,
     // and nobody knows what they held before.
-    if (backend == MyCurrentBackend::Playfab && revision == RevisionOf(base))
-        return MergeStudioChanges(kind, remote, revision == oldVersionRevision ? Json() : base, {base});
+    const auto knownBase = revision == oldVersionRevision ? Json() : base;
+    const auto baseRevision = RevisionOf(base);
+    if (backend == MyCurrentBackend::Playfab && revision == baseRevision)
+        return MergeStudioChanges(kind, remote, knownBase, {base});
     // 2. The player has gone on further.
-    if (revision > RevisionOf(base) && !record.LateRevisions.contains(revision))
+    const auto isLateWrite = record.LateRevisions.contains(revision);
+    if (revision > baseRevision && !isLateWrite)
         return RebaseLocal(kind, remote, FindCommonBase(kind, backend, revision));
     // 3. It is outdated.
     return MergeResult::Unchanged;
@@ -428,14 +444,28 @@ void AddRunStart(Kind kind)
     if (Preferences::HaveLostChanges())
         starts.clear();
     // If the last run has changed nothing, it need not be known.
-    if (!starts.isEmpty() && starts.last()["Had"] == local)
+    const auto hasLastRunChangedNothing = !starts.isEmpty() && starts.last()[localAtStart] == local;
+    if (hasLastRunChangedNothing)
         starts.removeLast();
     // Of too many, the first two runs become one: a back end that knows the second one also knows the first.
     if (starts.size() == maxRunStarts) {
         const auto first = starts.takeFirst();
-        starts.first().Set("Had", first["Had"]);
+        starts.first().Set(localAtStart, first[localAtStart]);
     }
-    starts << Json{{"Run", QString::number(core.Get<SyncStates>().RunNumber)}, {"Had", local}};
+    starts << Json{{runId, QString::number(core.Get<SyncStates>().RunNumber)}, {localAtStart, local}};
+}
+
+/// Where the profile has lost a value, adds only what has changed since then to the remembered value.
+Json AddToLostValues(Kind kind, Json profileChanges)
+{
+    auto& state = StateOf(kind);
+    for (const auto& [name, value] : profileChanges.Members()) {
+        if (!state.ValuesAfterLoss.Has(name))
+            continue;
+        profileChanges.Set(name, syncHooks.MergeValue(state.Local[name], name, state.ValuesAfterLoss[name], value));
+        state.ValuesAfterLoss.Set(name, value);
+    }
+    return profileChanges;
 }
 
 } // namespace
@@ -462,18 +492,8 @@ void ChangeLocal(Kind kind, const Json& changes)
 
 void ReadProfileChanges()
 {
-    for (const auto kind : Kinds) {
-        const auto& local = StateOf(kind).Local;
-        auto& outdated = StateOf(kind).OutdatedProfile;
-        auto changes = ProfileChanges(kind);
-        for (const auto& [name, value] : changes.Members()) {
-            if (outdated.Has(name)) {
-                changes.Set(name, syncHooks.MergeValue(local[name], name, outdated[name], value));
-                outdated.Set(name, value);
-            }
-        }
-        ChangeLocal(kind, changes);
-    }
+    for (const auto kind : Kinds)
+        ChangeLocal(kind, AddToLostValues(kind, ProfileChanges(kind)));
 }
 
 void StartRun()
@@ -493,7 +513,7 @@ void RestoreAfter(const std::function<void()>& deletion)
     ReadProfileChanges();
     const auto runs = RememberedRuns();
     deletion();
-    RememberRuns(runs, {});
+    SetRememberedRuns(runs);
     for (const auto kind : Kinds) {
         NoteLostValues(kind);
         Save(kind);
@@ -506,7 +526,7 @@ MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& allValues
     auto& record = RecordOf(kind, backend);
     if (kind == Kind::UserData) {
         record.Runs = allValues[RunsKey].Text();
-        RememberRuns(record.Runs, RememberedRuns());
+        SetRememberedRuns(record.Runs + '-' + RememberedRuns());
     }
     const auto result = MergeByRevision(kind, backend, remote);
     SkipRevisionsOf(kind, record.Pending);
@@ -516,8 +536,9 @@ MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& allValues
     record.Values = remote;
     record.IsUpToDate = true;
     Save(kind);
-    const auto outdated = std::exchange(StateOf(kind).OutdatedProfile, Json::Object());
-    const auto mustRestoreProfile = !outdated.Names().isEmpty();
+    auto& valuesAfterLoss = StateOf(kind).ValuesAfterLoss;
+    const auto mustRestoreProfile = !valuesAfterLoss.Names().isEmpty();
+    valuesAfterLoss = Json::Object();
     return result == MergeResult::Unchanged && mustRestoreProfile ? MergeResult::Changed : result;
 }
 
@@ -540,9 +561,9 @@ QString MissingRuns(MyCurrentBackend backend)
 const Json& MissingValues(Kind kind, MyCurrentBackend backend)
 {
     auto& record = RecordOf(kind, backend);
-    if (!record.Missing)
-        record.Missing = record.Values.IsNull() ? Json::Object() : FindMissingValues(kind, record.Values);
-    return *record.Missing;
+    if (!record.CachedMissingValues)
+        record.CachedMissingValues = record.Values.IsNull() ? Json::Object() : FindMissingValues(kind, record.Values);
+    return *record.CachedMissingValues;
 }
 
 Json MissingValuesWith(Kind kind, MyCurrentBackend backend, const Json& offered)

@@ -72,13 +72,13 @@ Routine Nakama_V2Service::ReadOwnScores(QStringList statisticNames, Callback<Sta
     if (statisticNames.isEmpty())
         co_await NextFrame();
     // All at once: one after the other would take too long on a slow line.
-    std::vector<Task<Nakama::ApiLeaderboardRecordList, Nakama::ApiError>> boards;
+    std::map<QString, Task<Nakama::ApiLeaderboardRecordList, Nakama::ApiError>> requests;
     for (const auto& name : statisticNames)
-        boards.push_back(Ask<Nakama::ApiLeaderboardRecordList, Nakama::ApiError>(
-            [&](auto succeed, auto fail) { _client->ListLeaderboardRecordsAroundOwner(BoardIdOf(name), UserId(), 1, succeed, fail); }));
+        requests[name] = Ask<Nakama::ApiLeaderboardRecordList, Nakama::ApiError>(
+            [&](auto succeed, auto fail) { _client->ListLeaderboardRecordsAroundOwner(BoardIdOf(name), UserId(), 1, succeed, fail); });
     Statistics scores;
     for (const auto& name : statisticNames) {
-        const auto around = co_await boards[scores.size()];
+        const auto around = co_await requests[name];
         if (!around)
             co_return LogAndPassMessage("[Leaderboard] Error fetching leaderboard for '" + name + "': ", onError)(around.Error);
         const auto mine = std::ranges::find(around->Records, UserId(), &Nakama::ApiLeaderboardRecord::OwnerId);

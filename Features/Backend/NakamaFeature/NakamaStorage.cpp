@@ -30,7 +30,8 @@ std::optional<PlayFab::CatalogItem> CatalogItemOf(const Json& json)
         return std::nullopt;
     PlayFab::CatalogItem item{.ItemId = text("ItemId"), .DisplayName = text("DisplayName"), .CustomData = text("CustomData")};
     const auto currency = text("Currency");
-    (currency == "RM" ? item.RealCurrencyPrices : item.VirtualCurrencyPrices).insert(currency, price);
+    auto& prices = currency == "RM" ? item.RealCurrencyPrices : item.VirtualCurrencyPrices;
+    prices.insert(currency, price);
     return item;
 }
 
@@ -106,8 +107,9 @@ Routine Nakama_V2Service::ChangeObject(QString collection, Change change, Change
     if (refusal)
         co_return CallIfSet(onError, *refusal);
 
+    const auto replacedVersion = isNew ? QString("*") : mine->Version;
     const Nakama::WriteStorageObject object{
-        collection, GameName, VlJsonConverter::DictionaryToJson(*dictionary), publicRead, ownerWrite, isNew ? QString("*") : mine->Version};
+        collection, GameName, VlJsonConverter::DictionaryToJson(*dictionary), publicRead, ownerWrite, replacedVersion};
     const auto written
         = co_await Ask<Done, Nakama::ApiError>([&](auto succeed, auto fail) { _client->WriteStorageObjects({object}, succeed, fail); });
     written ? CallIfSet(onDone) : CallIfSet(onError, errors.Writing + written.Error.Message);
@@ -221,12 +223,12 @@ void Nakama_V2Service::GetTitleData(Callback<Texts> onResult, OnError onError)
 
 void Nakama_V2Service::GetCatalogData(Callback<QList<PlayFab::CatalogItem>> onResult, OnError onError)
 {
+    const auto failToParse = LogAndPassMessage("Unexpected Error: ", onError);
+    const auto failToRead = LogAndPassMessage("API Error: ", onError);
     const auto passCatalog = [=](const std::optional<QString>& value) {
         const auto catalog = value ? CatalogOf(*value) : QList<PlayFab::CatalogItem>();
-        const auto fail = LogAndPassMessage("Unexpected Error: ", onError);
-        catalog ? CallIfSet(onResult, *catalog) : fail({"The catalogue has no items, or a price that is no number."});
+        catalog ? CallIfSet(onResult, *catalog) : failToParse({"The catalogue has no items, or a price that is no number."});
     };
-    const auto fail = [=](const QString& message) { LogAndPassMessage("API Error: ", onError)({message}); };
     if (ConnectedOrFail(onError))
-        ReadServerObject("CatalogItems", GameName, passCatalog, fail);
+        ReadServerObject("CatalogItems", GameName, passCatalog, [=](const QString& message) { failToRead({message}); });
 }

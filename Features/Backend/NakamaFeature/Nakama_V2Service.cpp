@@ -104,7 +104,8 @@ void Nakama_V2Service::UpdateUserProfile(const QString& name, const QString& ava
 {
     const auto looks = syncHooks.ProfileValues(SyncState::Kind::Looks, {});
     const auto ownName = looks["Name"].Text();
-    const auto newName = name.isEmpty() && !AccountNames::IsOfGuest(ownName) ? ownName : name;
+    const auto mustKeepName = name.isEmpty() && !AccountNames::IsOfGuest(ownName);
+    const auto newName = mustKeepName ? ownName : name;
     const auto newUrl = avatarUrl.isEmpty() ? looks["Avatar"].Text() : avatarUrl;
     const auto failToRead
         = [onError](const QString&) { CallIfSet(onError, "Updated User Profile successful but getting the result failed!"); };
@@ -166,12 +167,13 @@ Routine Nakama_V2Service::CheckAndAddFriend(QString id, OnDone onDone, Callback<
     if (!list)
         co_return onError(list.Error);
     const auto known = std::ranges::find(list->Friends, id, [](const ApiFriend& other) { return other.User.Id; });
-    if (known == list->Friends.end()) {
+    const auto isOnList = known != list->Friends.end();
+    if (isOnList && known->State != FriendState::InviteReceived)
+        co_return onError({"Already a friend, or invited."});
+    if (!isOnList) {
         const auto users = co_await Ask<QList<ApiUser>, ApiError>([&](auto succeed, auto fail) { _client->GetUsers({id}, succeed, fail); });
         if (!users || users->isEmpty())
             co_return onError(users ? ApiError{"No such user."} : users.Error);
-    } else if (known->State != FriendState::InviteReceived) {
-        co_return onError({"Already a friend, or invited."});
     }
     _client->AddFriend(id, onDone, onError);
 }

@@ -40,10 +40,11 @@ static void CreatePlayfabTimeSystem(const std::vector<CoreEntity>& requests)
         core.Set<ClockIsSet>();
     core.Replace<PlayfabTimeRequestTries>(tries + 1);
     const auto pause = std::min(std::exp2(tries - 1.f), BackendService::SecondsToNextTry);
-    const auto tryAgain = [pause] { GameController::DoActionWithDelay(pause, [] { core.Create<GetPlayfabTime>(); }); };
-    const auto applyOrTryAgain
-        = [=](const PlayFab::GetTimeResult& answer) { answer.Time.isValid() ? ApplyServerTime(answer.Time) : tryAgain(); };
-    BackendService::GetTime({}, applyOrTryAgain, [=](const PlayFabError&) { tryAgain(); });
+    const auto requestTime = [] { core.Create<GetPlayfabTime>(); };
+    const auto tryAgain = [=] { GameController::DoActionWithDelay(pause, requestTime); };
+    const auto onResult = [=](const PlayFab::GetTimeResult& answer) { answer.Time.isValid() ? ApplyServerTime(answer.Time) : tryAgain(); };
+    const auto onError = [=](const PlayFabError&) { tryAgain(); };
+    BackendService::GetTime({}, onResult, onError);
 }
 
 static void AddDeltaTimeToPlayfabTime()

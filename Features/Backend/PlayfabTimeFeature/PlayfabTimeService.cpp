@@ -45,8 +45,9 @@ VlDateTime ReadRecognisableParts(const QString& input, VlDateTime fallback)
     if (words.size() < 2)
         return fallback;
     auto date = fallback;
+    const auto monthWithoutDay = FindDatePart(words, yearMonth, 1);
     date.Year = FindDatePart(words, yearMonthDay, 0).value_or(fallback.Year);
-    date.Month = FindDatePart(words, yearMonthDay, 1).value_or(FindDatePart(words, yearMonth, 1).value_or(fallback.Month));
+    date.Month = FindDatePart(words, yearMonthDay, 1).value_or(monthWithoutDay.value_or(fallback.Month));
     date.Day = FindDatePart(words, yearMonthDay, 2).value_or(fallback.Day);
     return date;
 }
@@ -101,16 +102,18 @@ int ThisWeek()
 
 VlTryParseResult TryParse(const QString& input)
 {
-    const auto words = (input.endsWith(' ') ? input.chopped(1) : input).split(' ');
+    const auto trimmed = input.endsWith(' ') ? input.chopped(1) : input;
+    const auto words = trimmed.split(' ');
     const auto format = TimeSignatures.contains(words.last()) ? TimeFormat::F12 : TimeFormat::F24;
-    // Without a time, a date means the beginning of that day.
-    auto time = words.value(1, "0:0:0").split(':');
+    constexpr auto startOfDay = "0:0:0";
+    auto time = words.value(1, startOfDay).split(':');
     if (time.size() > 3)
         return {.Format = format};
+    const auto now = GetCurrentTime();
     if (time.size() == 1)
-        time << QString::number(GetCurrentTime().Minute);
+        time << QString::number(now.Minute);
     if (time.size() == 2)
-        time << QString::number(GetCurrentTime().Second);
+        time << QString::number(now.Second);
     for (const QChar separator : {'/', '-'}) {
         auto date = words.first().split(separator);
         if (date.size() != 3)
@@ -118,7 +121,8 @@ VlTryParseResult TryParse(const QString& input)
         const auto beginsWithYear = date.first().size() == 4;
         if (!beginsWithYear)
             date.swapItemsAt(0, 2);
-        return {true, separator, ':', date.join(separator) + ' ' + time.join(':'), format};
+        const auto normalized = date.join(separator) + ' ' + time.join(':');
+        return {true, separator, ':', normalized, format};
     }
     return {.Format = format};
 }

@@ -89,7 +89,9 @@ void VelloranMirror::StartClient()
         self._transport = newTransport;
     const auto* ports = core.Find<TransferToMirror>();
     const auto isUdp = self._transport == TransportType::Udp;
-    const auto port = !ports ? 0 : isUdp ? ports->udpPort : ports->tcpPort;
+    int port = 0;
+    if (ports)
+        port = isUdp ? ports->udpPort : ports->tcpPort;
     self._client.Start(self._transport, address, static_cast<quint16>(port));
 }
 

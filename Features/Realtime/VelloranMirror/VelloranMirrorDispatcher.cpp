@@ -60,11 +60,11 @@ static void AnnouncePlayer(const QString& record)
 static void AnnounceChanges(QVariantHash changed)
 {
     if (changed.contains("TurnId")) {
+        constexpr float delayAfterOthers = 0.1f, delayAlone = 0.5f;
         const QVariantHash turn{{"TurnId", changed.take("TurnId")}};
         const auto isOnlyTurn = changed.isEmpty();
         const auto announceTurn = [turn] { core.Create<OnRoomPropertiesUpdated>(turn); };
-        const auto delay = isOnlyTurn ? 0.5f : 0.1f;
-        GameController::DoActionWithDelay(delay, announceTurn);
+        GameController::DoActionWithDelay(isOnlyTurn ? delayAlone : delayAfterOthers, announceTurn);
         if (isOnlyTurn)
             return;
     }
