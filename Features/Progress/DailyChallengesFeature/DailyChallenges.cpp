@@ -28,9 +28,11 @@ Words DailyChallenges::TextOf(DailyChallengeMode mode)
     constexpr int sharedTexts = static_cast<int>(firstOfTurbo) - static_cast<int>(DailyChallengeMode::TwoSoorsInOneOnlineQuickMatch);
     static_assert(std::size(texts) + sharedTexts == DailyChallengeModeNames.size());
     const auto isTurbo = mode >= firstOfTurbo;
-    const auto [persian, english] = texts[static_cast<int>(mode) - (isTurbo ? sharedTexts : 0)];
-    const auto text = QString(english).replace("%1", isTurbo ? "turbo" : "quick");
-    return {QString(persian).replace("%1", isTurbo ? "توربو" : "تک دست"), text, text};
+    const auto number = static_cast<int>(mode);
+    const auto [persian, english] = texts[isTurbo ? number - sharedTexts : number];
+    const auto persianText = QString(persian).replace("%1", isTurbo ? "توربو" : "تک دست");
+    const auto englishText = QString(english).replace("%1", isTurbo ? "turbo" : "quick");
+    return {persianText, englishText, englishText};
 }
 
 std::optional<DailyChallengeMode> DailyChallenges::StoredChallenge()

@@ -52,6 +52,7 @@ protected:
 
 private:
     void ShowPrize(LootType loot);
+    void ClearPrize();
     Routine OpenBox();
     Routine CloseBox();
     void EnterPhase(Phases phase);

@@ -50,24 +50,36 @@ QStringList StageEntries(const QString& record)
 }
 
 /// Reads the run up to the first result that can't be read.
-void ApplyRun(const QString& record)
+std::vector<TournamentResult> ParseResults(const QString& record)
 {
     const auto entries = StageEntries(record);
     std::vector<TournamentResult> results;
-    std::optional<int> lostStage;
     for (int id = 0; id < TournamentService::Stages; ++id) {
         Fields scores(entries.value(id), '.');
         const TournamentResult result{scores.Number(0), scores.Number(1)};
         if (!scores.AreValid())
             break;
         results.push_back(result);
-        if (result.IsLost())
-            lostStage = id;
     }
-    core.Replace<TournamentRun>(results);
+    return results;
+}
+
+void ReportLostStage(const std::vector<TournamentResult>& results)
+{
+    std::optional<int> lostStage;
+    for (int stage = 0; stage < std::ssize(results); ++stage)
+        if (results[stage].IsLost())
+            lostStage = stage;
     const auto isFinalLost = lostStage == TournamentService::Stages - 1;
     if (lostStage && (isFinalLost || !TournamentService::AreAllPlayed()))
         AnalyticsService::SendCustomEvent(QString("Tournament_Lost_Stage: %1").arg(*lostStage));
+}
+
+void ApplyRun(const QString& record)
+{
+    const auto results = ParseResults(record);
+    core.Replace<TournamentRun>(results);
+    ReportLostStage(results);
 }
 
 /// Ends a call: with the run that is there now, or with a failure.

@@ -125,13 +125,15 @@ struct WeeklyMMR_V2Feature : Feature {
     WeeklyMMR_V2Feature() : Feature("WeeklyMMR_V2Feature")
     {
         using namespace RatedMatch;
+        constexpr int gainWithoutStake = 10;
 
         // A change passes the rules that stand below the system that makes it.
         React<Added<PlayerStatistics>, CreateFirstTimeWeeklyMMRWithStatisticsSystem>(Holding<PlayerStatistics, Backend>);
         React<Added<PlayfabTime>, BeginNewWeekSystem>();
         React<Added<Winner>, CreateWeeklyMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
         React<Added<WeeklyMMRUpdater>, Adjust<WeeklyMMRUpdater, WithExtraScore>>();
-        React<Added<Winner>, ReturnStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt, 10>>(IsRatedWinner);
+        React<Added<Winner>, ReturnStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt, gainWithoutStake>>(
+            IsRatedWinner);
         React<Added<WeeklyMMRUpdater>, Adjust<WeeklyMMRUpdater, Bonuses::ApplyDouble>>();
         React<Added<WeeklyMMRUpdater>, Adjust<WeeklyMMRUpdater, Bonuses::ApplyShield>>();
         React<Added<WeeklyMMRUpdater>, BP2Quests::CountGainsSystem<WeeklyMMRUpdater, BP2QuestType::WeeklyMMRCollect>>(
