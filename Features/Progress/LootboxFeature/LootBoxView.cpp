@@ -100,8 +100,16 @@ Routine LootBoxView::OpenBox()
     // An ad may come with the prize, so what follows waits until it is gone, and nothing tells of the prize before.
     CreditView::instance().IsFrozen = true;
     core.Create<LootAnimationDone>();
-    co_await AdvertisementService::SecondsWithoutAd(0);
+    auto untilNoAdIsShown = AdvertisementService::SecondsWithoutAd(0);
+    co_await untilNoAdIsShown;
     CreditView::instance().IsFrozen = false;
+    CelebratePrize();
+    co_await Seconds(2);
+    EnterPhase(Phases::Opened);
+}
+
+void LootBoxView::CelebratePrize()
+{
     AudioService::instance().PlaySound(AudioService::Clip::Cheer);
     EnterPhase(Phases::Revealing);
     emit sparkled();
@@ -109,8 +117,6 @@ Routine LootBoxView::OpenBox()
         ParticleService::Celebrate();
     if (_hasCoins)
         CreditCoinsParent::instance().ShowCoins();
-    co_await Seconds(2);
-    EnterPhase(Phases::Opened);
 }
 
 Routine LootBoxView::CloseBox()

@@ -53,6 +53,7 @@ protected:
 private:
     void ShowPrize(LootType loot);
     void ClearPrize();
+    void CelebratePrize();
     Routine OpenBox();
     Routine CloseBox();
     void EnterPhase(Phases phase);

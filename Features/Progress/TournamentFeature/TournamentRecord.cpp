@@ -21,7 +21,19 @@ constexpr auto newRun = "0.0-0.0-0.0-0.0-0.0";
 constexpr auto noRun = "";
 constexpr auto notPlayed = "0.0";
 
-/// "fee-prize+prize+…". The prizes that were loaded first stay.
+/// The prizes that were loaded first stay.
+void CreateMissingPrizes(const QString& text)
+{
+    Fields prizes(text, '+');
+    const auto loadedPrizes = static_cast<int>(core.Count<TournamentGamePrize>());
+    for (int id = loadedPrizes; id < TournamentService::Stages; ++id) {
+        const auto prize = prizes.Number(id);
+        if (prizes.AreValid())
+            core.Create<TournamentGamePrize>(id, prize);
+    }
+}
+
+/// "fee-prize+prize+…".
 bool ApplyTermsIfValid(const QString& text)
 {
     Fields terms(text);
@@ -29,13 +41,7 @@ bool ApplyTermsIfValid(const QString& text)
     if (!terms.AreValid())
         return false;
     core.Replace<TournamentFee>(fee);
-    Fields prizes(terms.Text(1), '+');
-    const auto loadedPrizes = static_cast<int>(core.Count<TournamentGamePrize>());
-    for (int id = loadedPrizes; id < TournamentService::Stages; ++id) {
-        const auto prize = prizes.Number(id);
-        if (prizes.AreValid())
-            core.Create<TournamentGamePrize>(id, prize);
-    }
+    CreateMissingPrizes(terms.Text(1));
     return true;
 }
 
@@ -70,8 +76,7 @@ void ReportLostStage(const std::vector<TournamentResult>& results)
     for (int stage = 0; stage < std::ssize(results); ++stage)
         if (results[stage].IsLost())
             lostStage = stage;
-    const auto isFinalLost = lostStage == TournamentService::Stages - 1;
-    if (lostStage && (isFinalLost || !TournamentService::AreAllPlayed()))
+    if (lostStage && !TournamentService::IsFinalWon())
         AnalyticsService::SendCustomEvent(QString("Tournament_Lost_Stage: %1").arg(*lostStage));
 }
 
