@@ -36,8 +36,11 @@ static void WriteRecord(const QString& key, const QString& record)
 static QString QuestsRecord()
 {
     QStringList entries;
-    for (const auto quest : core.All<BP2Quest, BP2QuestProgress>())
-        entries << QString::number(quest.Get<BP2QuestProgress>().value) + (quest.Is<BP2RewardClaimed>() ? "-1" : "-0");
+    for (const auto quest : core.All<BP2Quest, BP2QuestProgress>()) {
+        const auto count = quest.Get<BP2QuestProgress>().value;
+        const auto isCredited = quest.Is<BP2RewardClaimed>();
+        entries << QString::number(count) + (isCredited ? "-1" : "-0");
+    }
     const auto head = QString("%1-%2-%3-%4")
                           .arg(EventName())
                           .arg(core.Get<BP2Level>().value)
