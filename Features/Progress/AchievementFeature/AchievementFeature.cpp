@@ -79,6 +79,12 @@ static void InitializeIncreaseCreditAchSystem()
     core.Create<IncreaseCreditAch>(0);
 }
 
+static int DaysInARow(int daysSinceArrival)
+{
+    const auto daysBefore = Preferences::Int(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, 1);
+    return daysSinceArrival == 0 ? daysBefore : daysSinceArrival == 1 ? daysBefore + 1 : 1;
+}
+
 static void CountArrivalDay()
 {
     const auto now = VlDateTime::Now();
@@ -87,11 +93,7 @@ static void CountArrivalDay()
     // The player has arrived today already: each of the two back ends has a login.
     if (daysSinceArrival == 0 && core.Has<NumberOfConsecutiveArrivalDays>())
         return;
-    auto daysInARow = Preferences::Int(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, 1);
-    if (daysSinceArrival == 1)
-        ++daysInARow;
-    else if (daysSinceArrival != 0)
-        daysInARow = 1;
+    const auto daysInARow = DaysInARow(daysSinceArrival);
     core.Replace<NumberOfConsecutiveArrivalDays>(daysInARow);
     Preferences::Set(PrefsKeys::LastLoginTimeKey, now.ToNewString());
     Preferences::Set(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, daysInARow);

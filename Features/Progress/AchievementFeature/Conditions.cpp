@@ -95,11 +95,10 @@ bool IsOwnRatedSeatWithAtLeast(GameEntity seat)
 
 bool HasOpponentTakenTheTenPastMyAce(GameEntity seat)
 {
-    constexpr int ace = 1;
     const auto ownSeat = Seats::SeatOf(Seats::LocalId());
     const auto isOpponent = ownSeat && seat != ownSeat;
     return GameModes::IsRatedTable() && isOpponent && seat.Is<TenOfDiamondsCollectedThisRound>()
-        && Cards::CountRank(Cards::InHandOf(Seats::LocalId()), ace) > 0;
+        && Cards::CountRank(Cards::InHandOf(Seats::LocalId()), Cards::Ace) > 0;
 }
 
 void Ach11System()

@@ -53,11 +53,9 @@ Routine BP2BarView::ShowGains(float delay)
     if (!BP2Store::IsRestored())
         co_return;
     const auto hasNewLevel = _shownLevel != ValueOf<BP2Level>();
-    if (!hasNewLevel) {
-        const auto hasNewProgress = _shownProgress != ValueOf<BP2Progress>();
-        FillBarToProgress(hasNewProgress ? 2 : 0);
-        co_return;
-    }
+    const auto hasNewProgress = _shownProgress != ValueOf<BP2Progress>();
+    if (!hasNewLevel)
+        co_return FillBarToProgress(hasNewProgress ? 2 : 0);
 
     _progressText.clear();
     emit changed();

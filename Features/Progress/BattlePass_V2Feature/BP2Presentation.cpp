@@ -131,20 +131,11 @@ static RewardLook LookOf(const BP2Reward& reward)
     return {};
 }
 
-/// Empty for what is no cosmetic, or is not in its catalogue.
-static QUrl CosmeticPictureOf(const BP2Reward& reward)
+static QUrl CardPartPicture(CosmeticCardType part, int id)
 {
-    const auto id = reward.IdOrAmount;
-    if (const auto kind = BP2Rewards::ItemKindOf(reward.RewardType)) {
-        const auto* item = Catalogue::Find(*kind, id);
-        return item ? item->MyImage : QUrl();
-    }
-    const auto part = BP2Rewards::CardPartOf(reward.RewardType);
-    if (!part || !CosmeticCardsService::EntityOf(*part, id))
-        return {};
     constexpr int nine = 9, king = 13, spades = 0, hearts = 2;
     const auto face = [id](int rank, int suit) { return CosmeticCardsService::FaceOf({id, id, id, id}, rank, suit); };
-    switch (*part) {
+    switch (part) {
     case CosmeticCardType::Background:
         return face(king, spades).Background;
     case CosmeticCardType::NumberSet:
@@ -157,6 +148,19 @@ static QUrl CosmeticPictureOf(const BP2Reward& reward)
     return {};
 }
 
+/// Empty for what is no cosmetic, or is not in its catalogue.
+static QUrl CosmeticPictureOf(const BP2Reward& reward)
+{
+    const auto id = reward.IdOrAmount;
+    if (const auto kind = BP2Rewards::ItemKindOf(reward.RewardType)) {
+        const auto* item = Catalogue::Find(*kind, id);
+        return item ? item->MyImage : QUrl();
+    }
+    const auto part = BP2Rewards::CardPartOf(reward.RewardType);
+    const auto isKnownPart = part && CosmeticCardsService::EntityOf(*part, id);
+    return isKnownPart ? CardPartPicture(*part, id) : QUrl();
+}
+
 QVariantMap DescribeReward(const BP2Reward& reward)
 {
     const auto look = LookOf(reward);
@@ -165,10 +169,14 @@ QVariantMap DescribeReward(const BP2Reward& reward)
     const auto cardPart = BP2Rewards::CardPartOf(reward.RewardType);
     const auto needsPaper = cardPart && cardPart != CosmeticCardType::Background;
     const auto isMilestone = reward.AvailableAtLevel > 0 && reward.AvailableAtLevel % 5 == 0;
-    return {{"picture", cosmeticPicture.isEmpty() ? PictureNamed(look.Picture) : cosmeticPicture},
+    return {
+        {"picture", cosmeticPicture.isEmpty() ? PictureNamed(look.Picture) : cosmeticPicture},
         {"label", WithNumber(look.Label, reward.IdOrAmount).ToVariant()},
-        {"enlargedLabel", WithNumber(enlargedLabel, reward.IdOrAmount).ToVariant()}, {"zoom", look.Zoom}, {"needsPaper", needsPaper},
-        {"isMilestone", isMilestone}};
+        {"enlargedLabel", WithNumber(enlargedLabel, reward.IdOrAmount).ToVariant()},
+        {"zoom", look.Zoom},
+        {"needsPaper", needsPaper},
+        {"isMilestone", isMilestone},
+    };
 }
 
 Words DaysLeftText(int endDay, int today)

@@ -49,13 +49,18 @@ static int LevelAfterPendingPoints()
 void BP2PurchaseView::ShowOffers()
 {
     const auto isPlusWorthItsPrice = LevelAfterPendingPoints() <= withPlusPass.LastLevel();
+    const auto products = ShopCatalogue::ProductsOn(ShopShelf::BattlePass);
     QList<QVariantMap> offers;
-    for (const auto& product : ShopCatalogue::ProductsOn(ShopShelf::BattlePass)) {
-        const auto isPlus = !offers.isEmpty();
-        if (isPlus && !isPlusWorthItsPrice)
+    for (const auto& product : products) {
+        const auto isNormalPass = product.Id == products.front().Id;
+        if (!isNormalPass && !isPlusWorthItsPrice)
             continue;
-        offers << QVariantMap{{"id", product.Id}, {"isPlus", isPlus}, {"isInDollars", !ShopCatalogue::ArePricesInToman()},
-            {"price", ShopCatalogue::PriceText(product.PriceTooman, product.PriceUSD).ToVariant()}};
+        offers << QVariantMap{
+            {"id", product.Id},
+            {"isPlus", !isNormalPass},
+            {"isInDollars", !ShopCatalogue::ArePricesInToman()},
+            {"price", ShopCatalogue::PriceText(product.PriceTooman, product.PriceUSD).ToVariant()},
+        };
     }
     _offers.Show(offers);
 }

@@ -26,11 +26,11 @@ void AddProgress(BP2QuestType type, int amount)
 }
 
 template <class Counter>
-static void AddCounter(GameEntity seat, BP2QuestType inAll, BP2QuestType inOneRound)
+static void AdvanceQuests(GameEntity seat, BP2QuestType questOverManyRounds, BP2QuestType questOfOneRound)
 {
     const auto count = Tallies::TallyOf<Counter>(seat);
-    AddProgress(inAll, count);
-    for (const auto quest : UnfinishedQuests(inOneRound)) {
+    AddProgress(questOverManyRounds, count);
+    for (const auto quest : UnfinishedQuests(questOfOneRound)) {
         const auto cap = quest.Get<BP2Quest>().Cap;
         if (count >= cap)
             quest.Replace<BP2QuestProgress>(cap);
@@ -40,11 +40,11 @@ static void AddCounter(GameEntity seat, BP2QuestType inAll, BP2QuestType inOneRo
 void CountRound(GameEntity seat)
 {
     using Type = BP2QuestType;
-    AddCounter<CurrentScore>(seat, Type::Point, Type::RoundPoint);
-    AddCounter<SoorsCollectedThisRound>(seat, Type::Soor, Type::RoundSoor);
-    AddCounter<CollectedCardNum>(seat, Type::CollectCards, Type::RoundCollectCards);
-    AddCounter<AcesCollectedThisRound>(seat, Type::AceCollect, Type::RoundAceCollect);
-    AddCounter<JacksCollectedThisRound>(seat, Type::JackCollect, Type::RoundJackCollect);
+    AdvanceQuests<CurrentScore>(seat, Type::Point, Type::RoundPoint);
+    AdvanceQuests<SoorsCollectedThisRound>(seat, Type::Soor, Type::RoundSoor);
+    AdvanceQuests<CollectedCardNum>(seat, Type::CollectCards, Type::RoundCollectCards);
+    AdvanceQuests<AcesCollectedThisRound>(seat, Type::AceCollect, Type::RoundAceCollect);
+    AdvanceQuests<JacksCollectedThisRound>(seat, Type::JackCollect, Type::RoundJackCollect);
     if (seat.Is<TenOfDiamondsCollectedThisRound>() && seat.Is<TwoOfClubsCollectedThisRound>())
         AddProgress(Type::D10_C2Collect, 1);
 }

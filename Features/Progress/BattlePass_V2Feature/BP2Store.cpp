@@ -36,8 +36,11 @@ static void WriteRecord(const QString& key, const QString& record)
 static QString QuestsRecord()
 {
     QStringList entries;
-    for (const auto quest : core.All<BP2Quest, BP2QuestProgress>())
-        entries << QString::number(quest.Get<BP2QuestProgress>().value) + (quest.Is<BP2RewardClaimed>() ? "-1" : "-0");
+    for (const auto quest : core.All<BP2Quest, BP2QuestProgress>()) {
+        const auto count = quest.Get<BP2QuestProgress>().value;
+        const auto isCredited = quest.Is<BP2RewardClaimed>();
+        entries << QString::number(count) + (isCredited ? "-1" : "-0");
+    }
     const auto head = QString("%1-%2-%3-%4")
                           .arg(EventName())
                           .arg(core.Get<BP2Level>().value)
@@ -154,19 +157,24 @@ static void RestoreTrackClaims(BP2UnlockType track, const QString& claims)
     }
 }
 
-static void RestoreClaims(const QString& record)
+/// Older records don't name the pass: whoever had it had claimed its first reward.
+static void AddMissingPass(QStringList& fields)
+{
+    const auto lacksPass = fields.size() == 3;
+    if (!lacksPass)
+        return;
+    const auto hasClaimedFirstPremium = fields[2].section('-', 0, 0) == "1";
+    fields.insert(1, hasClaimedFirstPremium ? "Premium" : "Free");
+}
+
+static void ApplyClaims(const QString& record)
 {
     auto fields = record.split('|');
-    // Older records don't name the pass: whoever had it had claimed its first reward.
-    if (fields.size() == 3) {
-        const auto hasClaimedFirstPremium = fields[2].section('-', 0, 0) == "1";
-        fields.insert(1, hasClaimedFirstPremium ? "Premium" : "Free");
-    }
-    if (fields.size() != 4)
+    AddMissingPass(fields);
+    const auto isOfRunningEvent = fields.size() == 4 && fields[0] == EventName();
+    if (!isOfRunningEvent)
         return;
-    const auto &event = fields[0], &pass = fields[1], &freeClaims = fields[2], &premiumClaims = fields[3];
-    if (event != EventName())
-        return;
+    const auto &pass = fields[1], &freeClaims = fields[2], &premiumClaims = fields[3];
     if (pass == "Premium")
         core.Holder<BP2>().Replace<BP2Type>(BP2UnlockType::Premium);
     RestoreTrackClaims(BP2UnlockType::Free, freeClaims);
@@ -186,15 +194,20 @@ static bool AreQuestsUpToDate()
     return core.Has<BP2DontSendToPlayfab>() && (record.isEmpty() || record == ValueOf<BP2DontSendToPlayfab>());
 }
 
+/// This only adds claims: what was claimed on this device stays so, even if the account has lost it.
+static void MergeClaims()
+{
+    AddMissingDate(claimsKey);
+    ApplyClaims(RecordOfThisSeason(claimsKey));
+    const auto merged = ClaimsRecord();
+    const auto hasClaims = merged.contains('1');
+    if (hasClaims && merged != Stored(claimsKey))
+        WriteRecord(claimsKey, merged);
+}
+
 void Restore()
 {
-    // This only adds claims: what was claimed on this device stays so, even if the account has lost it.
-    AddMissingDate(claimsKey);
-    RestoreClaims(RecordOfThisSeason(claimsKey));
-    const auto claims = ClaimsRecord();
-    const auto hasClaims = claims.contains('1');
-    if (hasClaims && claims != Stored(claimsKey))
-        WriteRecord(claimsKey, claims);
+    MergeClaims();
     // With the level the pass counts as restored.
     if (!AreQuestsUpToDate()) {
         AddMissingDate(questsKey);

@@ -58,15 +58,20 @@ static void GrantContent(Content content, int idOrAmount)
         core.Create<DoNotShowAnimation>().Add<IncreaseGem>(idOrAmount);
         break;
     case Content::Boost:
-        return BoostPurchase::Give(idOrAmount);
+        BoostPurchase::Give(idOrAmount);
+        break;
     case Content::Sticker:
-        return Catalogue::Grant(ItemKind::Sticker, idOrAmount);
+        Catalogue::Grant(ItemKind::Sticker, idOrAmount);
+        break;
     case Content::Avatar:
-        return Catalogue::Grant(ItemKind::Avatar, idOrAmount);
+        Catalogue::Grant(ItemKind::Avatar, idOrAmount);
+        break;
     case Content::Border:
-        return Catalogue::Grant(ItemKind::Border, idOrAmount);
+        Catalogue::Grant(ItemKind::Border, idOrAmount);
+        break;
     case Content::Cardback:
-        return Catalogue::Grant(ItemKind::CardBack, idOrAmount);
+        Catalogue::Grant(ItemKind::CardBack, idOrAmount);
+        break;
     case Content::GiftBox:
         core.Replace<MyCurrentGiftsStock>(ValueOf<MyCurrentGiftsStock>() + idOrAmount);
     }

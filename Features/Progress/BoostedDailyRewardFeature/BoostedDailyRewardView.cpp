@@ -36,7 +36,8 @@ void BoostedDailyRewardView::OfferEnvelope()
     if (!core.Is<OnMainMenu>())
         return;
     // The gems in the envelope are the player's already, but are shown in his balance only once he sees them.
-    GemView::instance().HideNextGain(GemsIn(core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>()));
+    const auto& envelope = core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>();
+    GemView::instance().HideNextGain(GemsIn(envelope));
     Windows::Open(windowName);
 }
 
@@ -46,23 +47,31 @@ void BoostedDailyRewardView::OnEnvelopeClicked()
         return;
     TakesTaps = false;
     const auto& items = core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>().Containments;
-    const auto count = std::ssize(items);
-    const auto hasMoreItems = _revealedItems < count;
+    const auto hasMoreItems = _revealedItems < std::ssize(items);
     IsOffered = hasMoreItems;
     IsUnsealed = hasMoreItems;
     if (_revealedItems == 0)
         AudioService::instance().PlaySound(AudioService::Clip::Boosted_DailyReward1);
-    if (hasMoreItems) {
-        const auto& [content, idOrAmount] = items[_revealedItems];
-        ++_revealedItems;
-        StepsText = Words{"%1 از %2", "%1/%2", "%1 من %2"}.Arg(_revealedItems).Arg(count);
-        _revealing = RevealItem(content, idOrAmount);
-    } else {
-        StepsText = {"تمام!", "Done!", "تم!"};
-        Item = {};
-        GameController::DoActionWithDelay(0.2f, [] { core.Set<BoostedDailyRewardAvailable>(false); });
-    }
+    if (hasMoreItems)
+        RevealNextOf(items);
+    else
+        FinishEnvelope();
     emit changed();
+}
+
+void BoostedDailyRewardView::RevealNextOf(const std::vector<std::pair<BoostedRewardContainments, int>>& items)
+{
+    const auto& [content, idOrAmount] = items[_revealedItems];
+    ++_revealedItems;
+    StepsText = Words{"%1 از %2", "%1/%2", "%1 من %2"}.Arg(_revealedItems).Arg(std::ssize(items));
+    _revealing = RevealItem(content, idOrAmount);
+}
+
+void BoostedDailyRewardView::FinishEnvelope()
+{
+    StepsText = {"تمام!", "Done!", "تم!"};
+    Item = {};
+    GameController::DoActionWithDelay(0.2f, [] { core.Set<BoostedDailyRewardAvailable>(false); });
 }
 
 void BoostedDailyRewardView::OnClosed()

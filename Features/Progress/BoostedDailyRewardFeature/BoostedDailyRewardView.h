@@ -43,6 +43,8 @@ protected:
 
 private:
     void OfferEnvelope();
+    void RevealNextOf(const std::vector<std::pair<BoostedRewardContainments, int>>& items);
+    void FinishEnvelope();
     Routine RevealItem(BoostedRewardContainments content, int idOrAmount);
     void ShowItem(BoostedRewardContainments content, int idOrAmount);
 

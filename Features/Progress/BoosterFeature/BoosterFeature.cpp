@@ -13,7 +13,14 @@ static void CreateBoostProductsPriceSystem(CoreEntity backend)
     Fields products(backend.Get<TitleData>().value.value("BoostPrice"));
     const auto priceOf = [&](int product) { return products.ParseNumber(products.Text(product).section('|', 0, 0)); };
     const auto discountOf = [&](int product) { return products.ParseNumber(products.Text(product).section('|', 1, 1)); };
-    const BoosteProductsPrice prices{priceOf(0), priceOf(1), priceOf(2), discountOf(0), discountOf(1), discountOf(2)};
+    const BoosteProductsPrice prices{
+        .Boost_1day_Price = priceOf(0),
+        .Boost_7day_Price = priceOf(1),
+        .Boost_30day_Price = priceOf(2),
+        .Boost_1day_Discount = discountOf(0),
+        .Boost_7day_Discount = discountOf(1),
+        .Boost_30day_Discount = discountOf(2),
+    };
     if (products.AreValid())
         core.Replace<BoosteProductsPrice>(prices);
 }

@@ -111,23 +111,27 @@ static void SaveDailyChallengeStepSystem()
     Preferences::Set(TodaysCountKey(), core.Get<CurrentDailyChallengeStep>().Step);
 }
 
-/// The server's clock brings the day's challenge: the first at the login, and the next ones on the menu of a game that is left open.
-static void LoadCurrentDailyChallengeSystem()
+static void LoadTodaysChallenge()
 {
-    const auto isLoaded = core.Has<CurrentDailyChallengeMode>();
-    // An administrator can have the preferences deleted at any time.
-    const auto wasCountDeleted = isLoaded && !Preferences::Has(countDateKey);
-    if (wasCountDeleted)
-        return SaveDailyChallengeStepSystem();
-    const auto isNewDayOnMenu = core.Is<OnMainMenu>() && !IsStoredCountFromToday();
-    if (isLoaded && !isNewDayOnMenu)
-        return;
     LoadTodaysCount();
     const auto stored = DailyChallenges::StoredChallenge();
     if (stored && IsStoredCountFromToday())
         core.Replace<CurrentDailyChallengeMode>(*stored);
     else
         DailyChallenges::DrawNewChallenge();
+}
+
+/// The server's clock brings the day's challenge: the first at the login, and the next ones on the menu of a game that is left open.
+static void LoadCurrentDailyChallengeSystem()
+{
+    const auto isLoaded = core.Has<CurrentDailyChallengeMode>();
+    // An administrator can have the preferences deleted at any time.
+    const auto wasCountDeleted = isLoaded && !Preferences::Has(countDateKey);
+    const auto isNewDayOnMenu = core.Is<OnMainMenu>() && !IsStoredCountFromToday();
+    if (wasCountDeleted)
+        SaveDailyChallengeStepSystem();
+    else if (!isLoaded || isNewDayOnMenu)
+        LoadTodaysChallenge();
 }
 
 /// One small task a day, three for Plus members.

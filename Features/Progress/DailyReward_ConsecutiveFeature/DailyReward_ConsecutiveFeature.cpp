@@ -21,27 +21,35 @@ static void OfferRewardOfDay(int day)
     core.Replace<DailyReward_Consecutive>(DailyRewards[day - 1]).Set<DailyRewardClaimable>();
 }
 
+static void OfferFirstReward()
+{
+    constexpr int noDay = 0;
+    Preferences::Set(PrefsKeys::RecivedDailyRewardTimeKey, noDay);
+    OfferRewardOfDay(1);
+}
+
+static void OfferNextReward()
+{
+    const auto daysInARow = core.Get<NumberOfConsecutiveArrivalDays>().value;
+    const auto day = std::clamp(daysInARow, 1, DailyRewards.back().day);
+    const auto isOffered = core.Is<DailyRewardClaimable>() && core.Get<DailyReward_Consecutive>().day == day;
+    if (isOffered)
+        return;
+    AnalyticsService::LogEvent("DailyReward_Consecutive_Show");
+    AnalyticsService::LogEvent("DailyReward_Consecutive_Show_" + QString::number(day));
+    OfferRewardOfDay(day);
+}
+
 static Routine OfferTodaysReward()
 {
     co_await Until([] { return core.Is<OnMainMenu>(); });
     co_await Seconds(5.5f);
     co_await Until([] { return core.Has<PlayfabTime>() && BackendUserDataService::IsUserDataRead(); });
-    if (!Preferences::Has(PrefsKeys::RecivedDailyRewardTimeKey)) {
-        constexpr int noDay = 0;
-        Preferences::Set(PrefsKeys::RecivedDailyRewardTimeKey, noDay);
-        co_return OfferRewardOfDay(1);
-    }
-    if (LastClaim::IsToday())
-        co_return;
-
-    const auto daysInARow = core.Get<NumberOfConsecutiveArrivalDays>().value;
-    const auto day = std::clamp(daysInARow, 1, DailyRewards.back().day);
-    const auto isOffered = core.Is<DailyRewardClaimable>() && core.Get<DailyReward_Consecutive>().day == day;
-    if (isOffered)
-        co_return;
-    AnalyticsService::LogEvent("DailyReward_Consecutive_Show");
-    AnalyticsService::LogEvent("DailyReward_Consecutive_Show_" + QString::number(day));
-    OfferRewardOfDay(day);
+    const auto isFirstReward = !Preferences::Has(PrefsKeys::RecivedDailyRewardTimeKey);
+    if (isFirstReward)
+        OfferFirstReward();
+    else if (!LastClaim::IsToday())
+        OfferNextReward();
 }
 
 /// Offers the day's reward if there is one. The very first check offers nothing, as a new player has enough to look at.

@@ -37,12 +37,14 @@ static int GameExperience(GameEntity winner)
 {
     if (!winner.Has<CurrentScore>())
         return 0;
-    const auto* total = winner.Find<TotalScore>();
-    const auto points = winner.Get<CurrentScore>().Score + (total ? total->Score : 0) + ExperienceService::RoundFinishXp;
     const auto level = core.Get<Xp>().value / LevelCap;
     const auto isNewcomer = level <= 1;
+    if (isNewcomer)
+        return LevelCap;
+    const auto* total = winner.Find<TotalScore>();
+    const auto points = winner.Get<CurrentScore>().Score + (total ? total->Score : 0) + ExperienceService::RoundFinishXp;
     const auto factor = level < 10 ? 10 : level < 50 ? 2 : 1;
-    return isNewcomer ? LevelCap : points * factor;
+    return points * factor;
 }
 
 static void CreateExperienceUpdaterWheWinnerSystem(GameEntity winner)

@@ -15,12 +15,17 @@ enum class Tier { Low, Middle, High };
 LootTypes RollType()
 {
     const auto& chances = core.Get<LootBoxChances>();
+    const std::pair<int, LootTypes> chancesByType[] = {
+        {chances.CreditChance, LootTypes::Credit},
+        {chances.EmojiDropChance, LootTypes::Emoji},
+        {chances.CardBackDropChance, LootTypes::CardBack},
+        {chances.TitleDropChance, LootTypes::Title},
+    };
     const auto roll = Random::Int(0, 100);
-    qint64 end = 0;
-    for (const auto& [chance, type] : {std::pair{chances.CreditChance, LootTypes::Credit}, {chances.EmojiDropChance, LootTypes::Emoji},
-             {chances.CardBackDropChance, LootTypes::CardBack}, {chances.TitleDropChance, LootTypes::Title}}) {
-        end += chance;
-        if (roll < end)
+    qint64 endOfRange = 0;
+    for (const auto& [chance, type] : chancesByType) {
+        endOfRange += chance;
+        if (roll < endOfRange)
             return type;
     }
     return LootTypes::Avatar;

@@ -55,6 +55,12 @@ void LootBoxView::OnVideoClicked()
     AdvertisementService::ShowLootBoxVideo();
 }
 
+static LootBoxView::Frames FrameOf(LootTypes type)
+{
+    using enum LootBoxView::Frames;
+    return type == LootTypes::Avatar ? Legendary : type == LootTypes::CardBack ? Rare : Plain;
+}
+
 void LootBoxView::ShowPrize(LootType loot)
 {
     // A box that was paid for with a video doesn't offer another one for a video.
@@ -71,16 +77,22 @@ void LootBoxView::ShowPrize(LootType loot)
         PrizeText = Words{"سکه: %1", "Credit: %1", "العملات: %1"}.Arg(loot.Index);
         _hasCoins = true;
     }
-    Frame = loot.Type == LootTypes::Avatar ? Frames::Legendary : loot.Type == LootTypes::CardBack ? Frames::Rare : Frames::Plain;
+    Frame = FrameOf(loot.Type);
+    emit changed();
+}
+
+void LootBoxView::ClearPrize()
+{
+    Prize = {};
+    PrizeText = {};
+    DuplicateText = {};
+    _hasCoins = false;
     emit changed();
 }
 
 Routine LootBoxView::OpenBox()
 {
-    Prize = {};
-    PrizeText = DuplicateText = {};
-    _hasCoins = false;
-    emit changed();
+    ClearPrize();
     EnterPhase(Phases::Swelling);
     AudioService::instance().PlaySound(AudioService::Clip::LootEnvelope);
     co_await Seconds(1.5f);
@@ -88,8 +100,16 @@ Routine LootBoxView::OpenBox()
     // An ad may come with the prize, so what follows waits until it is gone, and nothing tells of the prize before.
     CreditView::instance().IsFrozen = true;
     core.Create<LootAnimationDone>();
-    co_await AdvertisementService::SecondsWithoutAd(0);
+    auto untilNoAdIsShown = AdvertisementService::SecondsWithoutAd(0);
+    co_await untilNoAdIsShown;
     CreditView::instance().IsFrozen = false;
+    CelebratePrize();
+    co_await Seconds(2);
+    EnterPhase(Phases::Opened);
+}
+
+void LootBoxView::CelebratePrize()
+{
     AudioService::instance().PlaySound(AudioService::Clip::Cheer);
     EnterPhase(Phases::Revealing);
     emit sparkled();
@@ -97,8 +117,6 @@ Routine LootBoxView::OpenBox()
         ParticleService::Celebrate();
     if (_hasCoins)
         CreditCoinsParent::instance().ShowCoins();
-    co_await Seconds(2);
-    EnterPhase(Phases::Opened);
 }
 
 Routine LootBoxView::CloseBox()

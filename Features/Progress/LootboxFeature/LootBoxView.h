@@ -52,6 +52,8 @@ protected:
 
 private:
     void ShowPrize(LootType loot);
+    void ClearPrize();
+    void CelebratePrize();
     Routine OpenBox();
     Routine CloseBox();
     void EnterPhase(Phases phase);

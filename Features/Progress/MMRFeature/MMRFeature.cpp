@@ -42,20 +42,37 @@ static int StakeAt(int rating)
 
 // The result
 
+static int TableBonus()
+{
+    const auto fee = core.Get<CurrentTable>().table->EntryCoin;
+    return fee < 11'000 ? -5 : fee < 500'000 ? 0 : 5;
+}
+
+static int GainForWin(int points, int lead)
+{
+    const auto isEarlyWin = points <= 10;
+    if (isEarlyWin)
+        return points + 1;
+    const auto league = static_cast<int>(Leagues::StandingOf(Rating()).League);
+    return std::max(5, ChangeMMRPerWin[league] + lead / 5 + TableBonus());
+}
+
+static int ChangeForDefeat(int lead)
+{
+    const auto isBeginner = Rating() <= 99;
+    if (isBeginner)
+        return 0;
+    const auto league = static_cast<int>(Leagues::StandingOf(Rating()).League);
+    return std::min(-5, -ChangeMMRPerLose[league] + lead / 5 - TableBonus());
+}
+
 static int RatingChange(bool isWon, RatedMatch::Scores round)
 {
-    const auto totals = RatedMatch::TotalScores();
-    const auto haveTotals = totals && totals->Mine + totals->Theirs > 0;
-    const auto lead = haveTotals ? totals->Mine - totals->Theirs : round.Mine - round.Theirs;
-    const auto points = haveTotals ? round.Mine + totals->Mine : round.Mine;
-    const auto fee = core.Get<CurrentTable>().table->EntryCoin;
-    const auto tableBonus = fee < 11'000 ? -5 : fee < 500'000 ? 0 : 5;
-    const auto league = static_cast<int>(Leagues::StandingOf(Rating()).League);
-    const auto isBeginner = Rating() <= 99;
-    if (!isWon)
-        return isBeginner ? 0 : std::min(-5, lead / 5 - tableBonus - ChangeMMRPerLose[league]);
-    const auto isEarlyWin = points <= 10;
-    return isEarlyWin ? points + 1 : std::max(5, lead / 5 + tableBonus + ChangeMMRPerWin[league]);
+    const auto totals = RatedMatch::TotalScores().value_or(RatedMatch::Scores{});
+    const auto hasTotals = totals.Mine + totals.Theirs > 0;
+    const auto points = hasTotals ? round.Mine + totals.Mine : round.Mine;
+    const auto lead = hasTotals ? totals.Mine - totals.Theirs : round.Mine - round.Theirs;
+    return isWon ? GainForWin(points, lead) : ChangeForDefeat(lead);
 }
 
 /// If somebody has left, the winner reads that first, for 6 s and in the same place.
@@ -73,11 +90,14 @@ static int AddMembershipBonusAndSaySo(int change)
         "10٪ نقاط دوري أكثر للمشتركين "};
     static const Words twentyPercentMore{"بیست درصد امتیاز لیگ بیشتر برای مشترکین پلاسی که بسته تقویتی دارند ",
         "Twenty percent more league points for Plus subscribers who have a boost", "20٪ نقاط دوري أكثر للمشتركين الذين لديهم حزمة معززة "};
-    const auto memberships = core.Is<PlusAccount>() + core.Has<BoostedAccount>();
-    if (change < 1 || memberships == 0)
+    const auto isPlus = core.Is<PlusAccount>();
+    const auto isBoosted = core.Has<BoostedAccount>();
+    const auto hasBonus = isPlus || isBoosted;
+    if (change < 1 || !hasBonus)
         return change;
-    SayBonusAfterLeaveNotice(memberships == 1 ? tenPercentMore : twentyPercentMore).Detach();
-    return static_cast<int>(change * (memberships == 1 ? 1.1f : 1.2f));
+    const auto hasBoth = isPlus && isBoosted;
+    SayBonusAfterLeaveNotice(hasBoth ? twentyPercentMore : tenPercentMore).Detach();
+    return static_cast<int>(change * (hasBoth ? 1.2f : 1.1f));
 }
 
 static void CreateMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>& winners)
@@ -138,12 +158,13 @@ struct MMRFeature : Feature {
     MMRFeature() : Feature("MMRFeature")
     {
         using namespace RatedMatch;
+        constexpr int gainWithoutStake = 5;
 
         // A change passes the rules that stand below the system that makes it.
         AtStart<LoadMMRSystem>();
         React<Added<Winner>, CreateMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
         React<Added<MMRUpdater>, Adjust<MMRUpdater, WithExtraScore>>();
-        React<Added<Winner>, ReturnStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt, 5>>(IsRatedWinner);
+        React<Added<Winner>, ReturnStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt, gainWithoutStake>>(IsRatedWinner);
         React<Added<MMRUpdater>, Adjust<MMRUpdater, Bonuses::ApplyDouble>>();
         React<Added<MMRUpdater>, Adjust<MMRUpdater, Bonuses::ApplyShield>>();
         React<Added<MMRUpdater>, Adjust<MMRUpdater, WithBattlePass>>(IsEarned<MMRUpdater>);

@@ -35,6 +35,17 @@ QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, const QString& w
     };
 }
 
+/// The player's place is taken from the list if he stands there: the other answer doesn't know a leader without points, and at
+/// Nakama may know no rank.
+QList<QVariantMap> MyRow(const QList<QVariantMap>& listed, const PlayFab::GetLeaderboardAroundPlayerResult& myResult)
+{
+    const auto mine = std::ranges::find_if(listed, [](const QVariantMap& row) { return row["isMine"].toBool(); });
+    if (mine != listed.end())
+        return QList{*mine};
+    const auto entry = BackendStatisticService::OwnEntry(myResult);
+    return entry ? QList{RowOf(*entry, {})} : QList<QVariantMap>();
+}
+
 } // namespace
 
 void LeaderboardView::Start()
@@ -130,13 +141,7 @@ void BoardView::ShowRows()
     if (_board) {
         for (const auto& entry : _board->OthersResult.Leaderboard)
             others << RowOf(entry, _wornLooks.value(entry.PlayFabId));
-        // The player's place is taken from the list if he stands there: the other answer doesn't know a leader without points, and
-        // at Nakama may know no rank.
-        const auto listedMine = std::ranges::find_if(others, [](const QVariantMap& row) { return row["isMine"].toBool(); });
-        if (listedMine != others.end())
-            mine << *listedMine;
-        else if (const auto entry = BackendStatisticService::OwnEntry(_board->MyResult))
-            mine << RowOf(*entry, {});
+        mine = MyRow(others, _board->MyResult);
     }
     _others.Show(others);
     _mine.Show(mine);

@@ -33,13 +33,11 @@ static void AddIfAny(int count)
 
 static void IncreaseAndSaveMiscStatisticCardsWonSystem(const std::vector<GameEntity>& won)
 {
-    const auto hasWon
-        = [&](int rank, CardSuit suit) { return std::ranges::any_of(won, [=](auto card) { return Cards::Is(card, rank, suit); }); };
     AddIfAny<MiscStatisticNumberOfTotalWonClubsCard>(Cards::CountSuit(won, CardSuit::Clubs));
-    AddIfAny<MiscStatisticTwoOfClubsWon>(hasWon(2, CardSuit::Clubs));
-    AddIfAny<MiscStatisticTenOfDiamondWon>(hasWon(10, CardSuit::Diamonds));
+    AddIfAny<MiscStatisticTwoOfClubsWon>(Cards::Contain(won, 2, CardSuit::Clubs));
+    AddIfAny<MiscStatisticTenOfDiamondWon>(Cards::Contain(won, 10, CardSuit::Diamonds));
     AddIfAny<MiscStatisticJacksWon>(Cards::CountRank(won, Cards::Jack));
-    AddIfAny<MiscStatisticAcesWon>(Cards::CountRank(won, 1));
+    AddIfAny<MiscStatisticAcesWon>(Cards::CountRank(won, Cards::Ace));
 }
 
 static void IncreaseAndSaveMiscStatisticNumberOfOpenedLootBoxesSystem()

@@ -21,7 +21,19 @@ constexpr auto newRun = "0.0-0.0-0.0-0.0-0.0";
 constexpr auto noRun = "";
 constexpr auto notPlayed = "0.0";
 
-/// "fee-prize+prize+…". The prizes that were loaded first stay.
+/// The prizes that were loaded first stay.
+void CreateMissingPrizes(const QString& text)
+{
+    Fields prizes(text, '+');
+    const auto loadedPrizes = static_cast<int>(core.Count<TournamentGamePrize>());
+    for (int id = loadedPrizes; id < TournamentService::Stages; ++id) {
+        const auto prize = prizes.Number(id);
+        if (prizes.AreValid())
+            core.Create<TournamentGamePrize>(id, prize);
+    }
+}
+
+/// "fee-prize+prize+…".
 bool ApplyTermsIfValid(const QString& text)
 {
     Fields terms(text);
@@ -29,13 +41,7 @@ bool ApplyTermsIfValid(const QString& text)
     if (!terms.AreValid())
         return false;
     core.Replace<TournamentFee>(fee);
-    Fields prizes(terms.Text(1), '+');
-    const auto loadedPrizes = static_cast<int>(core.Count<TournamentGamePrize>());
-    for (int id = loadedPrizes; id < TournamentService::Stages; ++id) {
-        const auto prize = prizes.Number(id);
-        if (prizes.AreValid())
-            core.Create<TournamentGamePrize>(id, prize);
-    }
+    CreateMissingPrizes(terms.Text(1));
     return true;
 }
 
@@ -50,24 +56,35 @@ QStringList StageEntries(const QString& record)
 }
 
 /// Reads the run up to the first result that can't be read.
-void ApplyRun(const QString& record)
+std::vector<TournamentResult> ParseResults(const QString& record)
 {
     const auto entries = StageEntries(record);
     std::vector<TournamentResult> results;
-    std::optional<int> lostStage;
     for (int id = 0; id < TournamentService::Stages; ++id) {
         Fields scores(entries.value(id), '.');
         const TournamentResult result{scores.Number(0), scores.Number(1)};
         if (!scores.AreValid())
             break;
         results.push_back(result);
-        if (result.IsLost())
-            lostStage = id;
     }
-    core.Replace<TournamentRun>(results);
-    const auto isFinalLost = lostStage == TournamentService::Stages - 1;
-    if (lostStage && (isFinalLost || !TournamentService::AreAllPlayed()))
+    return results;
+}
+
+void ReportLostStage(const std::vector<TournamentResult>& results)
+{
+    std::optional<int> lostStage;
+    for (int stage = 0; stage < std::ssize(results); ++stage)
+        if (results[stage].IsLost())
+            lostStage = stage;
+    if (lostStage && !TournamentService::IsFinalWon())
         AnalyticsService::SendCustomEvent(QString("Tournament_Lost_Stage: %1").arg(*lostStage));
+}
+
+void ApplyRun(const QString& record)
+{
+    const auto results = ParseResults(record);
+    core.Replace<TournamentRun>(results);
+    ReportLostStage(results);
 }
 
 /// Ends a call: with the run that is there now, or with a failure.

@@ -40,6 +40,11 @@ inline bool AreAllPlayed()
     return NextStage() == Stages;
 }
 
+inline bool IsFinalWon()
+{
+    return AreAllPlayed() && !Results().back().IsLost();
+}
+
 inline int LostStages()
 {
     return static_cast<int>(std::ranges::count_if(Results(), &TournamentResult::IsLost));

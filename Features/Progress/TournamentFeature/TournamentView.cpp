@@ -42,8 +42,7 @@ TournamentView::Phase TournamentView::CurrentPhase()
         return Offered;
     if (!TournamentService::IsOver())
         return Running;
-    const auto isFinalWon = TournamentService::AreAllPlayed() && !run->Stages.back().IsLost();
-    return isFinalWon ? Won : Lost;
+    return TournamentService::IsFinalWon() ? Won : Lost;
 }
 
 bool TournamentView::IsPlusChanceUsed()

@@ -45,27 +45,33 @@ static void BeginNewWeekSystem()
 
 static int WeeklyRatingChange(bool isWon)
 {
+    constexpr int fullLoss = -10;
+    constexpr int narrowLoss = -1;
     const auto round = RatedMatch::RoundScores();
     if (!round)
-        return isWon ? 1 : -10;
+        return isWon ? 1 : fullLoss;
     const auto totals = RatedMatch::TotalScores().value_or(RatedMatch::Scores{});
     const auto points = round->Mine + totals.Mine;
     const auto lead = points - round->Theirs - totals.Theirs;
     if (!isWon)
-        return lead < 1 ? -10 : -1;
+        return lead < 1 ? fullLoss : narrowLoss;
     const auto isPoorWin = lead < 0 && points < 10;
     if (isPoorWin)
         return 0;
     return points <= 10 ? points + 1 : 10;
 }
 
-static void CreateWeeklyMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>& winners)
+static int WithMemberships(int change)
 {
-    auto change = WeeklyRatingChange(RatedMatch::HasLocalPlayerWon(winners));
     if (change > 0 && core.Is<PlusAccount>())
         change = static_cast<int>(change * 1.1f);
-    if (core.Has<BoostedAccount>())
-        change += 2;
+    return core.Has<BoostedAccount>() ? change + 2 : change;
+}
+
+static void CreateWeeklyMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>& winners)
+{
+    const auto isWon = RatedMatch::HasLocalPlayerWon(winners);
+    const auto change = WithMemberships(WeeklyRatingChange(isWon));
     const auto isSmallGain = change >= 0 && change <= 5;
     game.Set<DeactivateBonusInMatch>(isSmallGain);
     const auto* rating = core.Find<WeeklyMMR>();
@@ -125,13 +131,15 @@ struct WeeklyMMR_V2Feature : Feature {
     WeeklyMMR_V2Feature() : Feature("WeeklyMMR_V2Feature")
     {
         using namespace RatedMatch;
+        constexpr int gainWithoutStake = 10;
 
         // A change passes the rules that stand below the system that makes it.
         React<Added<PlayerStatistics>, CreateFirstTimeWeeklyMMRWithStatisticsSystem>(Holding<PlayerStatistics, Backend>);
         React<Added<PlayfabTime>, BeginNewWeekSystem>();
         React<Added<Winner>, CreateWeeklyMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
         React<Added<WeeklyMMRUpdater>, Adjust<WeeklyMMRUpdater, WithExtraScore>>();
-        React<Added<Winner>, ReturnStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt, 10>>(IsRatedWinner);
+        React<Added<Winner>, ReturnStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt, gainWithoutStake>>(
+            IsRatedWinner);
         React<Added<WeeklyMMRUpdater>, Adjust<WeeklyMMRUpdater, Bonuses::ApplyDouble>>();
         React<Added<WeeklyMMRUpdater>, Adjust<WeeklyMMRUpdater, Bonuses::ApplyShield>>();
         React<Added<WeeklyMMRUpdater>, BP2Quests::CountGainsSystem<WeeklyMMRUpdater, BP2QuestType::WeeklyMMRCollect>>(
