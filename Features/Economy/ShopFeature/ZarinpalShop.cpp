@@ -131,14 +131,15 @@ void ZarinpalShop::OnProductClicked(int id)
 {
     if (!core.Is<InternetAvailable>())
         return core.Set<NoInternet>();
-    if (const auto* tile = ShopCatalogue::FindProduct(id)) {
-        const auto isSoldForGems = tile->Type() == ProductTypes::Credit;
-        if (tile->PriceInCoins > 0)
-            return AskWhetherToPay({.ProductId = id, .Coins = tile->PriceInCoins});
-        if (isSoldForGems && !Coins::FitOrSayWhy(tile->CreditToGive))
-            return;
-        if (isSoldForGems)
-            return AskWhetherToPay({.ProductId = id, .Gems = tile->PriceTooman});
+    const auto* tile = ShopCatalogue::FindProduct(id);
+    const auto isSoldForCoins = tile && tile->PriceInCoins > 0;
+    const auto isSoldForGems = tile && tile->Type() == ProductTypes::Credit;
+    if (isSoldForCoins)
+        return AskWhetherToPay({.ProductId = id, .Coins = tile->PriceInCoins});
+    if (isSoldForGems) {
+        if (Coins::FitOrSayWhy(tile->CreditToGive))
+            AskWhetherToPay({.ProductId = id, .Gems = tile->PriceTooman});
+        return;
     }
     // A second tap can come before the overlay is drawn.
     if (core.Is<GlobalLoading>())

@@ -65,17 +65,25 @@ static void PutOnTable()
     }
 }
 
-static void PutIntoHand(int seat)
+/// The cards that the server has in this player's hand.
+static std::vector<GameEntity> HandOf(int seat)
 {
-    auto hand = game.All<MirrorPosition>();
-    std::erase_if(hand, [seat](GameEntity card) {
+    auto cards = game.All<MirrorPosition>();
+    std::erase_if(cards, [seat](GameEntity card) {
         const auto isInHand = card.Get<MirrorPosition>().id == MirrorPosition::Hand;
         return !isInHand || card.Get<MirrorPlayerId>().id != seat;
     });
+    return cards;
+}
+
+static void PutIntoHand(int seat)
+{
+    const auto hand = HandOf(seat);
+    const auto handSize = static_cast<int>(hand.size());
     for (int slot = 0; const auto card : hand) {
         if (card.Has<InHandCard>())
             continue;
-        card.Add<InHandCard>(seat, slot, static_cast<int>(hand.size()), delayPerCard * static_cast<float>(slot)).Remove<InDeckCard>();
+        card.Add<InHandCard>(seat, slot, handSize, delayPerCard * static_cast<float>(slot)).Remove<InDeckCard>();
         ++slot;
     }
 }
