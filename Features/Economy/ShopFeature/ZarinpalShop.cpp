@@ -125,6 +125,16 @@ void StorePurchase(int id)
     Preferences::Set(PrefsKeys::PurchasesKey, purchases.join('-'));
 }
 
+void BuyForMoney(int id)
+{
+    // A second tap can come before the overlay is drawn.
+    if (core.Is<GlobalLoading>())
+        return;
+    LoadingHold::BlockSecondTap().Detach();
+    const auto isGoogle = GameController::instance().CurrentMarket == GameController::Markets::Google;
+    ZarinpalShop::IncreasePlayerGoods(id, isGoogle ? soldInDollars : "");
+}
+
 } // namespace
 
 void ZarinpalShop::OnProductClicked(int id)
@@ -136,17 +146,10 @@ void ZarinpalShop::OnProductClicked(int id)
     const auto isSoldForGems = tile && tile->Type() == ProductTypes::Credit;
     if (isSoldForCoins)
         return AskWhetherToPay({.ProductId = id, .Coins = tile->PriceInCoins});
-    if (isSoldForGems) {
-        if (Coins::FitOrSayWhy(tile->CreditToGive))
-            AskWhetherToPay({.ProductId = id, .Gems = tile->PriceTooman});
-        return;
-    }
-    // A second tap can come before the overlay is drawn.
-    if (core.Is<GlobalLoading>())
-        return;
-    LoadingHold::BlockSecondTap().Detach();
-    const auto isGoogle = GameController::instance().CurrentMarket == GameController::Markets::Google;
-    IncreasePlayerGoods(id, isGoogle ? soldInDollars : "");
+    if (!isSoldForGems)
+        return BuyForMoney(id);
+    if (Coins::FitOrSayWhy(tile->CreditToGive))
+        AskWhetherToPay({.ProductId = id, .Gems = tile->PriceTooman});
 }
 
 /// The first answer counts: a second tap while the window closes finds no question.

@@ -37,11 +37,12 @@ std::optional<VideoOfferingType> VideoOffering::DrawPrize()
     const auto membersRoll = Random::Int(lowestRoll, 100);
     DebugService::LogError("this is the random for video offering from menu" + QString::number(membersRoll));
     const auto roll = core.Is<PlusAccount>() ? membersRoll : lowestRoll;
-    const auto [extra, collector, credit, gem] = WholeNumbers<4>(Preferences::Text(ChancesKey)).value_or(std::array{25, 25, 25, 25});
-    const auto collectorEnd = qint64{collector};
-    const auto creditEnd = collectorEnd + credit;
-    const auto extraEnd = creditEnd + extra;
-    const auto gemEnd = extraEnd + gem;
+    const auto chances = WholeNumbers<4>(Preferences::Text(ChancesKey)).value_or(std::array{25, 25, 25, 25});
+    const auto [extraChance, collectorChance, creditChance, gemChance] = chances;
+    const auto collectorEnd = qint64{collectorChance};
+    const auto creditEnd = collectorEnd + creditChance;
+    const auto extraEnd = creditEnd + extraChance;
+    const auto gemEnd = extraEnd + gemChance;
 
     if (roll <= collectorEnd) {
         const auto areGemsStopped = BackendTitleService::Setting("StopGemOffering").has_value();

@@ -45,7 +45,8 @@ void SaveChancesSystem(CoreEntity backend)
 VideoOfferingType ReplaceIfUseless(VideoOfferingType drawn)
 {
     const auto isMember = core.Is<PlusAccount>();
-    const auto type = isMember && drawn == VideoOfferingType::Collector ? VideoOfferingType::Credit : drawn;
+    const auto hasCollectorAlready = isMember && drawn == VideoOfferingType::Collector;
+    const auto type = hasCollectorAlready ? VideoOfferingType::Credit : drawn;
     const auto credit = core.Get<Credit>().Value;
     const auto isNearCap = credit > 900'000'000;
     const auto areCoinsUseless = isNearCap || VideoOffering::CoinsForVideo(credit) == 0;

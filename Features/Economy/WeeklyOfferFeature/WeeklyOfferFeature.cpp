@@ -9,7 +9,7 @@
 namespace {
 
 /// Offers the item if this store lists it and sells it for coins or gems.
-void OfferIfListed(int kindNumber, int id, int position)
+void OfferIfForSaleHere(int kindNumber, int id, int position)
 {
     constexpr ItemKind kinds[] = {ItemKind::Avatar, ItemKind::Border, ItemKind::CardBack, ItemKind::Sticker};
     if (kindNumber < 0 || kindNumber >= std::ssize(kinds))
@@ -37,7 +37,7 @@ void OfferItemsOfThisWeek(const QString& offers)
         if (week != thisWeek)
             continue;
         ++position;
-        OfferIfListed(kindNumber, id, position);
+        OfferIfForSaleHere(kindNumber, id, position);
     }
 }
 

@@ -27,7 +27,8 @@ void CreateMirrorPositinWhenOnRoomProperties_Mirror_System()
     std::vector<std::array<int, 3>> entries;
     for (const auto& text : RoomTable::Text("cardsData").split('|', Qt::SkipEmptyParts)) {
         const auto entry = WholeNumbers<3>(text);
-        if (!entry || entry->front() < 1 || entry->front() > deckSize)
+        const auto isOfCard = entry && entry->front() >= 1 && entry->front() <= deckSize;
+        if (!isOfCard)
             return;
         entries.push_back(*entry);
     }

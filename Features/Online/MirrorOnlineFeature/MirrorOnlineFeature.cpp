@@ -35,7 +35,8 @@ static bool IsServerTable()
 static Routine GiveTurnOnceSeated(int seat, QString room)
 {
     const auto isStillAtTable = [room] { return IsServerTable() && VelloranMirror::CurrentRoom()->Name == room; };
-    co_await Until([=] { return !isStillAtTable() || (Seats::SeatOf(1) && Seats::SeatOf(2)); });
+    const auto areSeatsTaken = [] { return Seats::SeatOf(1) && Seats::SeatOf(2); };
+    co_await Until([=] { return !isStillAtTable() || areSeatsTaken(); });
     if (!isStillAtTable())
         co_return;
     game.Holder<Turn>().Remove<Turn>();
