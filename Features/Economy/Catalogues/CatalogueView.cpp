@@ -21,8 +21,9 @@ static Words TagOf(ItemKind kind, const CatalogueItem& item)
             return {"فستیوال", "Festival", "مهرجان"};
         return {};
     case UnlockMethod::Achievement:
-        if (const auto* achievement = AchievementService::Find(item.PriceOrAchievementId); achievement && kind == ItemKind::Title)
-            return achievement->Title;
+        if (kind == ItemKind::Title)
+            if (const auto* achievement = AchievementService::Find(item.PriceOrAchievementId))
+                return achievement->Title;
         return {"افتخاری", "achievement", "إنجاز"};
     case UnlockMethod::Plus:
         return {"پلاس", kind == ItemKind::Avatar ? "Subscription" : "Plus", "الاشتراك"};

@@ -54,11 +54,10 @@ static void PutIntoDeck()
 
 static void PutOnTable()
 {
+    const auto slotOf = [](GameEntity card) { return card.Get<AtTableCard>().MidPos; };
     for (const auto card : CardsMovingTo<AtTableCard>(MirrorPosition::Table)) {
         const auto tableCards = game.All<AtTableCard>();
-        const auto isTaken = [&](int slot) {
-            return std::ranges::any_of(tableCards, [slot](GameEntity other) { return other.Get<AtTableCard>().MidPos == slot; });
-        };
+        const auto isTaken = [&](int slot) { return std::ranges::find(tableCards, slot, slotOf) != tableCards.end(); };
         int slot = 0;
         while (isTaken(slot))
             ++slot;
