@@ -25,7 +25,8 @@ void BalanceView::OnBalance(int balance)
 {
     _target = qint64{balance} - _hiddenGain;
     _counting.Stop();
-    if (std::exchange(_isChangeRequested, false))
+    const auto wasRequested = std::exchange(_isChangeRequested, false);
+    if (wasRequested)
         _counting = CountToTarget();
     else
         ShowNumber(_target);

@@ -32,6 +32,6 @@ void CreditHearts::FlyToBalance()
     const auto hide = [this] { Image->setVisible(false); };
     const auto fadeOut = [this, hide] { Tween::Fade(Image, 0, 0.2f, hide); };
     Tween::Scale(Image, 0.25f, seconds);
-    Tween::Move(
-        Image, Destination ? Placement::PositionOver(Image, Destination) : Image->position(), seconds, QEasingCurve::InQuad, fadeOut);
+    const auto target = Destination ? Placement::PositionOver(Image, Destination) : Image->position();
+    Tween::Move(Image, target, seconds, QEasingCurve::InQuad, fadeOut);
 }

@@ -131,7 +131,8 @@ static void OfferBundle()
         core.Replace<CurrentActiveBundle>(package.Id).Remove<BundleUnlocked>();
         return BundlesService::LogOnce("BU_Offered_%1", "Bu_Offered_%1");
     }
-    if (!core.Has<CurrentActiveBundle>())
+    const auto isNoneOffered = !core.Has<CurrentActiveBundle>();
+    if (isNoneOffered)
         Preferences::Delete(progressKey);
 }
 

@@ -172,7 +172,8 @@ void OnItemTapped(ItemKind kind, int id)
         return;
     const auto obstacle = HowToGet(kind, *item);
     const auto isOwnedForGood = IsOwned(kind, id) && !IsLentToMembers(kind, *item);
-    if (isOwnedForGood || obstacle == Words{})
+    const auto isAvailable = isOwnedForGood || obstacle == Words{};
+    if (isAvailable)
         EntityOf(kind, id).Set<Selected>();
     else if (item->UnlockMthd == UnlockMethod::Bundles)
         ShowBundleOf(*item);

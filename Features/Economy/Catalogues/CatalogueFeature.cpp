@@ -69,21 +69,25 @@ void SaveWornSystem()
             Preferences::Set(traits.WornKey, traits.GetWornId());
 }
 
+void OfferIfForSale(ItemKind kind, int id)
+{
+    const auto method = Catalogue::Find(kind, id)->UnlockMthd;
+    if (method == UnlockMethod::Credit || method == UnlockMethod::Plus)
+        core.Replace<OpenPurchaseWindow>(kind, id);
+}
+
 void WearOrOfferSystem(CoreEntity item)
 {
     const auto [kind, id] = item.Get<CatalogueEntry>();
+    if (!item.Is<Unlocked>())
+        return OfferIfForSale(kind, id);
     const auto& traits = TraitsOf(kind);
-    const auto method = Catalogue::Find(kind, id)->UnlockMthd;
-    const auto isForSale = method == UnlockMethod::Credit || method == UnlockMethod::Plus;
-    if (!item.Is<Unlocked>()) {
-        if (isForSale)
-            core.Replace<OpenPurchaseWindow>(kind, id);
-    } else if (traits.Wear) {
-        traits.Wear(id);
-        LogEvent(traits.WearEvent, id);
-        if (kind == ItemKind::Avatar)
-            DebugService::Log("SetUserData");
-    }
+    if (!traits.Wear)
+        return;
+    traits.Wear(id);
+    LogEvent(traits.WearEvent, id);
+    if (kind == ItemKind::Avatar)
+        DebugService::Log("SetUserData");
 }
 
 void KeepPlusPricesSystem()
@@ -99,12 +103,19 @@ void LogPurchase(ItemKind kind, const CatalogueItem& item)
         LogEvent(TraitsOf(kind).PurchaseEvent, item.Id);
 }
 
+void RefundGems(int gems)
+{
+    core.Create<DoNotShowAnimation>().Add<IncreaseGem>(gems);
+}
+
 void Deliver(ItemKind kind, const CatalogueItem& item, Catalogue::Price price)
 {
-    // While the gems were being paid, the back end may have lowered the coins. Then the gems are given back.
-    if (core.Get<Credit>().Value < price.Coins) {
-        core.Create<DoNotShowAnimation>().Add<IncreaseGem>(price.Gems);
-        return void(core.Create<NotEnoughCredit>());
+    // While the gems were being paid, the back end may have lowered the player's coins.
+    const auto haveCoinsRunOut = core.Get<Credit>().Value < price.Coins;
+    if (haveCoinsRunOut) {
+        RefundGems(price.Gems);
+        core.Create<NotEnoughCredit>();
+        return;
     }
     Catalogue::Grant(kind, item.Id);
     if (price.Coins > 0)
@@ -125,11 +136,12 @@ void BuySystem(CoreEntity approval)
         return;
     const auto price = Catalogue::PriceOf(kind, *item);
     const auto deliver = [=] { Deliver(kind, *item, price); };
+    const auto isSoldOffline = kind == ItemKind::Sticker && price.Coins > 0;
     if (core.Get<Credit>().Value < price.Coins)
         core.Create<NotEnoughCredit>();
     else if (core.Get<Gem>().Value < price.Gems)
         core.Create<NotEnoughGem>();
-    else if (kind == ItemKind::Sticker && price.Coins > 0)
+    else if (isSoldOffline)
         deliver();
     else
         MarketsService::instance().PurchaseItemFromPlayfabWithGem(deliver, price.Gems);

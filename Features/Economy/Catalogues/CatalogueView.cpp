@@ -21,8 +21,9 @@ static Words TagOf(ItemKind kind, const CatalogueItem& item)
             return {"فستیوال", "Festival", "مهرجان"};
         return {};
     case UnlockMethod::Achievement:
-        if (const auto* achievement = AchievementService::Find(item.PriceOrAchievementId); achievement && kind == ItemKind::Title)
-            return achievement->Title;
+        if (kind == ItemKind::Title)
+            if (const auto* achievement = AchievementService::Find(item.PriceOrAchievementId))
+                return achievement->Title;
         return {"افتخاری", "achievement", "إنجاز"};
     case UnlockMethod::Plus:
         return {"پلاس", kind == ItemKind::Avatar ? "Subscription" : "Plus", "الاشتراك"};
@@ -44,15 +45,16 @@ QVariantMap CatalogueView::RowOf(ItemKind kind, int id)
     const auto price = Catalogue::PriceOf(kind, *item);
     const auto howToGet = Catalogue::HowToGet(kind, *item);
     const auto level = Catalogue::LevelRequirementOf(kind, *item);
-    const auto isLentNoMore = Catalogue::IsLentToMembers(kind, *item) && howToGet != Words{};
-    const auto isOwned = Catalogue::IsOwned(kind, id) && !isLentNoMore;
+    const auto isLoanOver = Catalogue::IsLentToMembers(kind, *item) && howToGet != Words{};
+    const auto isOwned = Catalogue::IsOwned(kind, id) && !isLoanOver;
+    const auto isBorder = kind == ItemKind::Border;
     const auto tag = TagOf(kind, *item);
     const auto hasPrice = tag == Words{};
     return {
         {"id", id},
         {"kind", static_cast<int>(kind)},
-        {"picture", kind == ItemKind::Border ? Looks::BorderImageInMyLeague(id) : item->MyImage},
-        {"behind", kind == ItemKind::Border ? Looks::AvatarImage(Catalogue::WornId(ItemKind::Avatar)) : QUrl()},
+        {"picture", isBorder ? Looks::BorderImageInMyLeague(id) : item->MyImage},
+        {"behind", isBorder ? Looks::AvatarImage(Catalogue::WornId(ItemKind::Avatar)) : QUrl()},
         {"name", item->Name.ToVariant()},
         {"quality", static_cast<int>(item->Quality)},
         {"isMoving", item->Gif},
@@ -83,8 +85,9 @@ void CatalogueView::Start()
 
 void CatalogueView::Update()
 {
-    if (!std::exchange(_isStale, false))
+    if (!_isStale)
         return;
+    _isStale = false;
     QList<QVariantMap> rows;
     int indexOfWorn = 0;
     for (const auto& item : Catalogue::Items(Kind())) {

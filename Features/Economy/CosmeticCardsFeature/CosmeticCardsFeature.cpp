@@ -55,11 +55,16 @@ void SaveCosmeticCardApplyModeSystem()
     Preferences::Set(modeKey, QString(ShowsOpponentsDesign() ? "ShowMixed" : "ShowOnlyMyCosmeticCard"));
 }
 
-void CreateCosmeticCardsSystem()
+void LogTypesWithoutChoice()
 {
     for (const auto type : CosmeticCardsService::AllTypes)
         if (!Preferences::Has(CosmeticCardsService::KeyOfChoice(type)))
             DebugService::LogError("adding unlocked: " + CosmeticCardsService::NameOf(type));
+}
+
+void CreateCosmeticCardsSystem()
+{
+    LogTypesWithoutChoice();
     for (const auto& piece : CosmeticCardsService::Views()) {
         const auto& chosen = CosmeticCardsService::FindOrDefault(piece.Type, CosmeticCardsService::ChosenId(piece.Type));
         const auto isChosen = piece.id == chosen.id;

@@ -152,7 +152,8 @@ void IncreaseCreditWithWinnerSystem(GameEntity winner)
         return;
     // If the match has cost nothing, the bonus is kept for another one.
     const auto halfFee = CurrentFee().Coins / 2;
-    if (seat->PlayerId == Seats::LocalId()) {
+    const auto hasPlayerWon = seat->PlayerId == Seats::LocalId();
+    if (hasPlayerWon) {
         PayWin(*table);
     } else if (halfFee > 0 && core.Is<HalfFeeBouns>()) {
         PayRefund(halfFee);

@@ -47,7 +47,8 @@ void RecheckMembership()
 {
     if (IsMembershipRunning())
         return;
-    if (core.Has<PlusMembershipExpirationTime>())
+    const auto hasExpired = core.Has<PlusMembershipExpirationTime>();
+    if (hasExpired)
         core.Set<PlusAccount>(false);
     core.Destroy<PlusMembershipExpirationTime>();
     ResumeFromUserDataSystem();

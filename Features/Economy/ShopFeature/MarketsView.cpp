@@ -39,11 +39,18 @@ static Words DaysOf(const ZarinpalShopProduct& product)
     return Words{"%1 روز", "%1 days", "%1 يوما"}.Arg(product.PlusDurationInDays);
 }
 
+static Words PriceOf(const ZarinpalShopProduct& product)
+{
+    const auto isForGems = product.Type() == ProductTypes::Credit;
+    if (!isForGems)
+        return ShopCatalogue::PriceText(product.PriceTooman, product.PriceUSD);
+    const auto gems = product.PriceTooman;
+    return Words::Untranslated(QString::number(gems));
+}
+
 QVariantMap MarketsView::RowOf(const ZarinpalShopProduct& product)
 {
     const auto isForGems = product.Type() == ProductTypes::Credit;
-    const auto gems = product.PriceTooman;
-    const auto price = isForGems ? Words::Untranslated(QString::number(gems)) : ShopCatalogue::PriceText(product.PriceTooman, product.PriceUSD);
     const auto* sign = isForGems ? "coin" : product.GemToGive != 0 ? "gem" : "";
     return {
         {"id", product.Id},
@@ -51,7 +58,7 @@ QVariantMap MarketsView::RowOf(const ZarinpalShopProduct& product)
         {"sign", sign},
         {"amount", ContentsOf(product).ToVariant()},
         {"days", product.PlusDurationInDays != 0 ? DaysOf(product).ToVariant() : QVariant()},
-        {"price", price.ToVariant()},
+        {"price", PriceOf(product).ToVariant()},
         {"isForGems", isForGems},
         {"isInDollars", !isForGems && !ShopCatalogue::ArePricesInToman()},
         {"discount", product.DiscountSign ? product.DiscountPercent : 0},
@@ -107,24 +114,34 @@ void MarketsView::OnShopPanelsClicked(int panelNo)
     emit currentPanelChanged();
 }
 
-void MarketsView::OpenTab(int panelNo)
+void MarketsView::OpenTabAfterMatch(int panelNo)
 {
-    if (!core.Is<OnMainMenu>()) {
-        _tabToOpenOnMenu = panelNo;
-        Windows::Close("not-enough-coins");
-        Windows::Close("please-buy-plus");
-        return Say({"فروشگاه بعد از این بازی باز می‌شود.", "The shop opens after this match.",
-            "سيفتح المتجر بعد هذه المباراة."});
-    }
-    if (!OnShopClicked())
-        return;
-    OnShopPanelsClicked(panelNo);
+    _tabToOpenOnMenu = panelNo;
+    Windows::Close("not-enough-coins");
+    Windows::Close("please-buy-plus");
+    Say({"فروشگاه بعد از این بازی باز می‌شود.", "The shop opens after this match.",
+        "سيفتح المتجر بعد هذه المباراة."});
+}
+
+static void ClosePanelsAbovePages()
+{
     const auto& panels = PanelsManager::instance();
     for (auto* panel : panels.OpenPanels + panels.ClosedPanels) {
         const auto isAbovePages = panel->IsUp() && panel->Layer > MyCustomPanel::Layers::Pages;
         if (isAbovePages && panel->ClickBlackImageToClose)
             panel->ClosePanelWithoutShowingAds();
     }
+}
+
+void MarketsView::OpenTab(int panelNo)
+{
+    if (!core.Is<OnMainMenu>())
+        return OpenTabAfterMatch(panelNo);
+    const auto isShopOpen = OnShopClicked();
+    if (!isShopOpen)
+        return;
+    OnShopPanelsClicked(panelNo);
+    ClosePanelsAbovePages();
 }
 
 void MarketsView::ShowTiles()

@@ -60,6 +60,7 @@ protected:
     void Start() override;
 
 private:
+    void OpenTabAfterMatch(int panelNo);
     void ShowTiles();
     void ShowQuestion();
     void OnPurchaseSuccessful(int id);

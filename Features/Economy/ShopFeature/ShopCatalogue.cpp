@@ -72,19 +72,28 @@ void SetPriceForReturningMembers(const Product& membership)
     entity.Replace<Product>(resub);
 }
 
+/// Sets the product's fields, or returns false if one of the texts isn't valid.
+bool ReadFields(const QStringList& texts, Product& product)
+{
+    const auto& fields = recordFields.at(product.Shelf);
+    for (qsizetype i = 0; i < std::ssize(fields); ++i) {
+        const auto readField = [&](auto field) { return ReadField(texts.value(i), product.*field); };
+        const auto isRead = std::visit(readField, fields[i]);
+        if (!isRead)
+            return false;
+    }
+    return true;
+}
+
 void ApplyRecord(ShopShelf shelf, const QStringList& texts)
 {
     const auto entity = ProductEntity(texts.first().toInt());
     if (!entity || entity.Get<Product>().Shelf != shelf)
         return;
     auto product = entity.Get<Product>();
-    const auto& fields = recordFields.at(shelf);
-    for (qsizetype i = 0; i < std::ssize(fields); ++i) {
-        const auto text = texts.value(i + 1);
-        const auto isRead = std::visit([&](auto field) { return ReadField(text, product.*field); }, fields[i]);
-        if (!isRead)
-            return;
-    }
+    const auto isValid = ReadFields(texts.sliced(1), product);
+    if (!isValid)
+        return;
     entity.Replace<Product>(product);
     SetPriceForReturningMembers(product);
 }

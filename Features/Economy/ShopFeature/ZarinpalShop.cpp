@@ -125,27 +125,31 @@ void StorePurchase(int id)
     Preferences::Set(PrefsKeys::PurchasesKey, purchases.join('-'));
 }
 
+void BuyForMoney(int id)
+{
+    // A second tap can come before the overlay is drawn.
+    if (core.Is<GlobalLoading>())
+        return;
+    LoadingHold::BlockSecondTap().Detach();
+    const auto isGoogle = GameController::instance().CurrentMarket == GameController::Markets::Google;
+    ZarinpalShop::IncreasePlayerGoods(id, isGoogle ? soldInDollars : "");
+}
+
 } // namespace
 
 void ZarinpalShop::OnProductClicked(int id)
 {
     if (!core.Is<InternetAvailable>())
         return core.Set<NoInternet>();
-    if (const auto* tile = ShopCatalogue::FindProduct(id)) {
-        const auto isSoldForGems = tile->Type() == ProductTypes::Credit;
-        if (tile->PriceInCoins > 0)
-            return AskWhetherToPay({.ProductId = id, .Coins = tile->PriceInCoins});
-        if (isSoldForGems && !Coins::FitOrSayWhy(tile->CreditToGive))
-            return;
-        if (isSoldForGems)
-            return AskWhetherToPay({.ProductId = id, .Gems = tile->PriceTooman});
-    }
-    // A second tap can come before the overlay is drawn.
-    if (core.Is<GlobalLoading>())
-        return;
-    LoadingHold::BlockSecondTap().Detach();
-    const auto isGoogle = GameController::instance().CurrentMarket == GameController::Markets::Google;
-    IncreasePlayerGoods(id, isGoogle ? soldInDollars : "");
+    const auto* tile = ShopCatalogue::FindProduct(id);
+    const auto isSoldForCoins = tile && tile->PriceInCoins > 0;
+    const auto isSoldForGems = tile && tile->Type() == ProductTypes::Credit;
+    if (isSoldForCoins)
+        return AskWhetherToPay({.ProductId = id, .Coins = tile->PriceInCoins});
+    if (!isSoldForGems)
+        return BuyForMoney(id);
+    if (Coins::FitOrSayWhy(tile->CreditToGive))
+        AskWhetherToPay({.ProductId = id, .Gems = tile->PriceTooman});
 }
 
 /// The first answer counts: a second tap while the window closes finds no question.

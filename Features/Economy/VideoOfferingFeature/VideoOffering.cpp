@@ -12,7 +12,7 @@ namespace {
 
 using Prize = VideoOfferingType;
 
-std::optional<Prize> FirstNotTaken(std::initializer_list<Prize> prizes)
+Prize FirstNotTaken(std::initializer_list<Prize> prizes, Prize replacement)
 {
     const auto allTaken = core.All<VideoOfferingPrize>();
     for (const auto prize : prizes) {
@@ -20,10 +20,10 @@ std::optional<Prize> FirstNotTaken(std::initializer_list<Prize> prizes)
         if (std::ranges::none_of(allTaken, isThisPrize))
             return prize;
     }
-    return {};
+    return replacement;
 }
 
-Prize GemOnceIn(int times)
+Prize CreditOrGemOnceIn(int times)
 {
     return Random::Int(0, times - 1) == 0 ? Prize::Gem : Prize::Credit;
 }
@@ -33,24 +33,26 @@ Prize GemOnceIn(int times)
 /// Only members get a true roll. The others are shown the robot first, then the extra, then coins.
 std::optional<VideoOfferingType> VideoOffering::DrawPrize()
 {
-    const auto rolled = Random::Int(1, 100);
-    DebugService::LogError("this is the random for video offering from menu" + QString::number(rolled));
-    const auto roll = core.Is<PlusAccount>() ? rolled : 1;
-    const auto [extra, collector, credit, gem] = WholeNumbers<4>(Preferences::Text(ChancesKey)).value_or(std::array{25, 25, 25, 25});
-    const auto collectorEnd = qint64{collector};
-    const auto creditEnd = collectorEnd + credit;
-    const auto extraEnd = creditEnd + extra;
-    const auto gemEnd = extraEnd + gem;
+    constexpr int lowestRoll = 1;
+    const auto membersRoll = Random::Int(lowestRoll, 100);
+    DebugService::LogError("this is the random for video offering from menu" + QString::number(membersRoll));
+    const auto roll = core.Is<PlusAccount>() ? membersRoll : lowestRoll;
+    const auto chances = WholeNumbers<4>(Preferences::Text(ChancesKey)).value_or(std::array{25, 25, 25, 25});
+    const auto [extraChance, collectorChance, creditChance, gemChance] = chances;
+    const auto collectorEnd = qint64{collectorChance};
+    const auto creditEnd = collectorEnd + creditChance;
+    const auto extraEnd = creditEnd + extraChance;
+    const auto gemEnd = extraEnd + gemChance;
 
     if (roll <= collectorEnd) {
         const auto areGemsStopped = BackendTitleService::Setting("StopGemOffering").has_value();
-        const auto replacement = areGemsStopped ? Prize::Credit : GemOnceIn(10);
-        return FirstNotTaken({Prize::Collector, Prize::ExtraCreditsOnNextWin}).value_or(replacement);
+        const auto replacement = areGemsStopped ? Prize::Credit : CreditOrGemOnceIn(10);
+        return FirstNotTaken({Prize::Collector, Prize::ExtraCreditsOnNextWin}, replacement);
     }
     if (roll <= creditEnd)
-        return GemOnceIn(3);
+        return CreditOrGemOnceIn(3);
     if (roll <= extraEnd)
-        return FirstNotTaken({Prize::ExtraCreditsOnNextWin, Prize::Collector}).value_or(GemOnceIn(3));
+        return FirstNotTaken({Prize::ExtraCreditsOnNextWin, Prize::Collector}, CreditOrGemOnceIn(3));
     if (roll <= gemEnd)
         return Prize::Gem;
     return {};

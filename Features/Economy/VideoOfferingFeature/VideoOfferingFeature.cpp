@@ -45,7 +45,8 @@ void SaveChancesSystem(CoreEntity backend)
 VideoOfferingType ReplaceIfUseless(VideoOfferingType drawn)
 {
     const auto isMember = core.Is<PlusAccount>();
-    const auto type = isMember && drawn == VideoOfferingType::Collector ? VideoOfferingType::Credit : drawn;
+    const auto hasCollectorAlready = isMember && drawn == VideoOfferingType::Collector;
+    const auto type = hasCollectorAlready ? VideoOfferingType::Credit : drawn;
     const auto credit = core.Get<Credit>().Value;
     const auto isNearCap = credit > 900'000'000;
     const auto areCoinsUseless = isNearCap || VideoOffering::CoinsForVideo(credit) == 0;
@@ -124,8 +125,11 @@ void LendCollector()
 /// On the menu the robot goes back, unless it was won again meanwhile as often as the title data ask for.
 void EndCollectorLoanSystem()
 {
-    const auto roundsToKeepIt = WholeNumber(BackendTitleService::Setting("RemoveAutoCollectorAfterRounds").value_or("")).value_or(1);
-    if (!Preferences::Has(collectorKey) || Preferences::Int(collectorKey) >= roundsToKeepIt)
+    const auto setting = BackendTitleService::Setting("RemoveAutoCollectorAfterRounds").value_or("");
+    const auto roundsToKeepIt = WholeNumber(setting).value_or(1);
+    const auto isLent = Preferences::Has(collectorKey);
+    const auto mayKeepIt = Preferences::Int(collectorKey) >= roundsToKeepIt;
+    if (!isLent || mayKeepIt)
         return;
     // A player who has become a member keeps the robot.
     if (!core.Is<PlusAccount>())

@@ -75,7 +75,8 @@ void VideoOfferingView::OnDecreasingTimerCore(CoreEntity timer)
     constexpr int steps = 60;
     if (!timer.Has<CurrentVideoOffering>())
         return;
-    const auto left = std::ceil(timer.Get<DecreasingTimerCore>().Value / VideoOffering::SecondsOnOffer * steps) / steps;
+    const auto share = timer.Get<DecreasingTimerCore>().Value / VideoOffering::SecondsOnOffer;
+    const auto left = std::ceil(share * steps) / steps;
     if (TimeLeft == left)
         return;
     TimeLeft = left;

@@ -8,28 +8,36 @@
 
 namespace {
 
-/// `offers` are those of many weeks: entries of week, kind and id joined by "-", the entries by "|". One without an item
-/// that this store lists, and sells for coins or gems, keeps its position.
-void OfferItemsOfThisWeek(const QString& offers)
+/// Offers the item if this store lists it and sells it for coins or gems.
+void OfferIfForSaleHere(int kindNumber, int id, int position)
 {
     constexpr ItemKind kinds[] = {ItemKind::Avatar, ItemKind::Border, ItemKind::CardBack, ItemKind::Sticker};
+    if (kindNumber < 0 || kindNumber >= std::ssize(kinds))
+        return;
+    const auto kind = kinds[kindNumber];
+    const auto* item = Catalogue::Find(kind, id);
+    const auto isForSale = item && item->UnlockMthd == UnlockMethod::Credit && !item->BattlePass;
+    if (isForSale && BazarService::MayList(kind, *item))
+        Catalogue::EntityOf(kind, id).Replace<WeeklyOffer>(position);
+}
+
+/// `offers` are those of many weeks: entries of week, kind and id joined by "-", the entries by "|". The position of an item
+/// that can't be offered stays empty.
+void OfferItemsOfThisWeek(const QString& offers)
+{
     for (const auto item : core.All<WeeklyOffer>())
         item.Remove<WeeklyOffer>();
     const auto thisWeek = VlDateTime::Now().DayOfYear() / 7;
     int position = 0;
     for (const auto& entry : offers.split('|')) {
         const auto numbers = WholeNumbers<3>(entry);
-        if (!numbers || numbers->front() != thisWeek)
+        if (!numbers)
+            continue;
+        const auto [week, kindNumber, id] = *numbers;
+        if (week != thisWeek)
             continue;
         ++position;
-        const auto [week, kindNumber, id] = *numbers;
-        if (kindNumber < 0 || kindNumber >= std::ssize(kinds))
-            continue;
-        const auto kind = kinds[kindNumber];
-        const auto* item = Catalogue::Find(kind, id);
-        const auto isForSale = item && item->UnlockMthd == UnlockMethod::Credit && !item->BattlePass;
-        if (isForSale && BazarService::MayList(kind, *item))
-            Catalogue::EntityOf(kind, id).Replace<WeeklyOffer>(position);
+        OfferIfForSaleHere(kindNumber, id, position);
     }
 }
 

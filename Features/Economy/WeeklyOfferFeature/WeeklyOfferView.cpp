@@ -34,9 +34,15 @@ void WeeklyOfferView::ShowOffers()
 /// Counts down to the end of the week, or of the year if that comes first.
 Routine WeeklyOfferView::CountDown()
 {
+    constexpr int endOfYear = 365;
     const auto firstDay = VlDateTime::Now().DayOfYear();
-    const auto lastDay = std::min(firstDay + 6 - firstDay % 7, 365);
-    for (auto now = VlDateTime::Now(); now.DayOfYear() >= firstDay && now.DayOfYear() <= lastDay; now = VlDateTime::Now()) {
+    const auto endOfWeek = firstDay - firstDay % 7 + 6;
+    const auto lastDay = std::min(endOfWeek, endOfYear);
+    while (true) {
+        const auto now = VlDateTime::Now();
+        const auto isNextYear = now.DayOfYear() < firstDay;
+        if (isNextYear || now.DayOfYear() > lastDay)
+            break;
         TimeLeft = {lastDay - now.DayOfYear(), 23 - now.Hour, 59 - now.Minute};
         emit changed();
         co_await Seconds(static_cast<float>(60 - now.Second));

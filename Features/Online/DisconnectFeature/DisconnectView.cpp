@@ -43,12 +43,17 @@ Routine DisconnectView::ShowWhoLeft(Reason reason)
         Show(reason);
 }
 
+static void LogNotShown(DisconnectView::Reason reason)
+{
+    using enum DisconnectView::Reason;
+    const auto* panel = reason == SelfLeft ? "SelfPanel" : reason == OpponentLeft ? "OpponentPanel" : "TimeoutPanel";
+    DebugService::LogError(QString("is on scorescreen, not showing dc panel: ") + panel);
+}
+
 void DisconnectView::Show(Reason reason)
 {
-    if (ScoreScreenView::IsOnScoreScreenPanel()) {
-        const auto* panel = reason == SelfLeft ? "SelfPanel" : reason == OpponentLeft ? "OpponentPanel" : "TimeoutPanel";
-        return DebugService::LogError(QString("is on scorescreen, not showing dc panel: ") + panel);
-    }
+    if (ScoreScreenView::IsOnScoreScreenPanel())
+        return LogNotShown(reason);
     if (Shown == Timeout && reason == SelfLeft)
         _hasLeftToo = true;
     else if (Shown == None)

@@ -27,7 +27,8 @@ void CreateMirrorPositinWhenOnRoomProperties_Mirror_System()
     std::vector<std::array<int, 3>> entries;
     for (const auto& text : RoomTable::Text("cardsData").split('|', Qt::SkipEmptyParts)) {
         const auto entry = WholeNumbers<3>(text);
-        if (!entry || entry->front() < 1 || entry->front() > deckSize)
+        const auto isOfCard = entry && entry->front() >= 1 && entry->front() <= deckSize;
+        if (!isOfCard)
             return;
         entries.push_back(*entry);
     }
@@ -53,11 +54,10 @@ static void PutIntoDeck()
 
 static void PutOnTable()
 {
+    const auto slotOf = [](GameEntity card) { return card.Get<AtTableCard>().MidPos; };
     for (const auto card : CardsMovingTo<AtTableCard>(MirrorPosition::Table)) {
         const auto tableCards = game.All<AtTableCard>();
-        const auto isTaken = [&](int slot) {
-            return std::ranges::any_of(tableCards, [slot](GameEntity other) { return other.Get<AtTableCard>().MidPos == slot; });
-        };
+        const auto isTaken = [&](int slot) { return std::ranges::find(tableCards, slot, slotOf) != tableCards.end(); };
         int slot = 0;
         while (isTaken(slot))
             ++slot;
@@ -65,17 +65,25 @@ static void PutOnTable()
     }
 }
 
-static void PutIntoHand(int seat)
+/// The cards that the server has in this player's hand.
+static std::vector<GameEntity> HandOf(int seat)
 {
-    auto hand = game.All<MirrorPosition>();
-    std::erase_if(hand, [seat](GameEntity card) {
+    auto cards = game.All<MirrorPosition>();
+    std::erase_if(cards, [seat](GameEntity card) {
         const auto isInHand = card.Get<MirrorPosition>().id == MirrorPosition::Hand;
         return !isInHand || card.Get<MirrorPlayerId>().id != seat;
     });
+    return cards;
+}
+
+static void PutIntoHand(int seat)
+{
+    const auto hand = HandOf(seat);
+    const auto handSize = static_cast<int>(hand.size());
     for (int slot = 0; const auto card : hand) {
         if (card.Has<InHandCard>())
             continue;
-        card.Add<InHandCard>(seat, slot, static_cast<int>(hand.size()), delayPerCard * static_cast<float>(slot)).Remove<InDeckCard>();
+        card.Add<InHandCard>(seat, slot, handSize, delayPerCard * static_cast<float>(slot)).Remove<InDeckCard>();
         ++slot;
     }
 }

@@ -35,7 +35,8 @@ static bool IsServerTable()
 static Routine GiveTurnOnceSeated(int seat, QString room)
 {
     const auto isStillAtTable = [room] { return IsServerTable() && VelloranMirror::CurrentRoom()->Name == room; };
-    co_await Until([=] { return !isStillAtTable() || (Seats::SeatOf(1) && Seats::SeatOf(2)); });
+    const auto areSeatsTaken = [] { return Seats::SeatOf(1) && Seats::SeatOf(2); };
+    co_await Until([=] { return !isStillAtTable() || areSeatsTaken(); });
     if (!isStillAtTable())
         co_return;
     game.Holder<Turn>().Remove<Turn>();
@@ -93,9 +94,12 @@ static void ShowScores(const QString& scores)
 
 static void ShowTotals(const QString& totals)
 {
-    if (const auto both = WholeNumbers<2>(totals))
-        for (const int seat : {1, 2})
-            Seats::SeatOf(seat).Replace<TotalScore>(both->at(static_cast<std::size_t>(seat - 1)));
+    const auto both = WholeNumbers<2>(totals);
+    if (!both)
+        return;
+    const auto [first, second] = *both;
+    Seats::SeatOf(1).Replace<TotalScore>(first);
+    Seats::SeatOf(2).Replace<TotalScore>(second);
 }
 
 static void UpdateScoreWhenOnRoomProperties_Mirror_System()
@@ -126,33 +130,38 @@ static bool IsTableUpdate(CoreEntity update)
     return update.Has<OnRoomPropertiesUpdated>() && IsServerTable();
 }
 
-static bool UpdatesTable(CoreEntity update, const QString& key)
+static constexpr char turnKey[] = "Turn";
+static constexpr char stateKey[] = "GameState";
+static constexpr char cardsKey[] = "cardsData";
+static constexpr char handKey[] = "RoundHand";
+static constexpr char roundKey[] = "Round";
+static constexpr char scoresKey[] = "scores";
+
+template <const char*... Keys>
+static bool UpdatesAnyOf(CoreEntity update)
 {
-    return HasChanged(update, key) && IsServerTable();
+    return (HasChanged(update, Keys) || ...) && IsServerTable();
 }
 
 MirrorOnlineFeature::MirrorOnlineFeature() : Feature("MirrorOnlineFeature")
 {
     using RoomUpdate = Added<OnRoomPropertiesUpdated>;
-    constexpr auto updatesCards = [](CoreEntity push) { return UpdatesTable(push, "cardsData"); };
 
     React<Added<Clicked>, AddChosenForCollectWhenOnCardClicked_Mirror_System>(IsCardOfServerTable);
-    React<RoomUpdate, RemoveChosenForCollectWhenOnRoomProperties_Mirror_System>(
-        [](CoreEntity push) { return UpdatesTable(push, "Turn") || UpdatesTable(push, "GameState"); });
-    React<RoomUpdate, AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System>(
-        [](CoreEntity push) { return UpdatesTable(push, "GameState"); });
-    React<RoomUpdate, UpdateTurnWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return UpdatesTable(push, "Turn"); });
-    React<RoomUpdate, CreateCardWhenOnRoomProperties_Mirror_System>(updatesCards);
+    React<RoomUpdate, RemoveChosenForCollectWhenOnRoomProperties_Mirror_System>(UpdatesAnyOf<turnKey, stateKey>);
+    React<RoomUpdate, AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System>(UpdatesAnyOf<stateKey>);
+    React<RoomUpdate, UpdateTurnWhenOnRoomProperties_Mirror_System>(UpdatesAnyOf<turnKey>);
+    React<RoomUpdate, CreateCardWhenOnRoomProperties_Mirror_System>(UpdatesAnyOf<cardsKey>);
     React<Changed<ChosenForCollect>, ProcessWhenOnCardClicked_Mirror_System>(IsCardOfServerTable);
-    React<RoomUpdate, CreateMirrorPositinWhenOnRoomProperties_Mirror_System>(updatesCards);
+    React<RoomUpdate, CreateMirrorPositinWhenOnRoomProperties_Mirror_System>(UpdatesAnyOf<cardsKey>);
     React<Added<MirrorPosition>, ProcessCardWhenMirrorPosition_Mirror_System>();
     // Captures are counted here, as the last cards of a round are gone before the rules of the table see them.
     React<Added<WonByPlayerCard>, UpdateCollectedCardNumWhenWonByPlayerSystem>(IsCardOfServerTable);
     React<Added<WonByPlayerCard>, ChallengeProgress::CountOnlineCaptureSystem>(IsCardOfServerTable);
     React<RoomUpdate, MarkWhatCanBePlayed_Mirror_System>(IsTableUpdate);
-    React<RoomUpdate, UpdateHandRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return UpdatesTable(push, "RoundHand"); });
-    React<RoomUpdate, UpdateRoundWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return UpdatesTable(push, "Round"); });
-    React<RoomUpdate, UpdateScoreWhenOnRoomProperties_Mirror_System>([](CoreEntity push) { return UpdatesTable(push, "scores"); });
+    React<RoomUpdate, UpdateHandRoundWhenOnRoomProperties_Mirror_System>(UpdatesAnyOf<handKey>);
+    React<RoomUpdate, UpdateRoundWhenOnRoomProperties_Mirror_System>(UpdatesAnyOf<roundKey>);
+    React<RoomUpdate, UpdateScoreWhenOnRoomProperties_Mirror_System>(UpdatesAnyOf<scoresKey>);
     React<RoomUpdate, CreateTotalScoreWhenOnRoomProperties_Mirror_System>(IsTableUpdate);
     React<Added<OnLeftRoom>, ShowFinalScoresSystem>([](CoreEntity) { return IsUnfinishedMatchOfPeople() && Seats::SeatOf(1); });
     // The server's first scores come before there are seats to hold them.

@@ -31,8 +31,11 @@ static void SetUniqueIdWithPlayfabIdSystem(CoreEntity backend)
 /// The server has closed this kind of table, or neither a person nor the computer could sit down at it.
 static bool IsTableClosed()
 {
-    if (GameModes::IsOnlineTable() && core.Get<NotAllowedGameModes>().Modes.split('-').contains(GameModes::CurrentTraits().ClosingWord))
-        return true;
+    if (GameModes::IsOnlineTable()) {
+        const auto closedModes = core.Get<NotAllowedGameModes>().Modes.split('-');
+        if (closedModes.contains(GameModes::CurrentTraits().ClosingWord))
+            return true;
+    }
     const auto isComputerNeeded = GameModes::CurrentGame() != TypeOfGame::Charbarg;
     return isComputerNeeded && !MatchmakingRules::MayMeetBot();
 }
@@ -54,18 +57,15 @@ static bool CanAffordTableOrSayWhy()
     return true;
 }
 
-static void BeginSearchOrSayWhyNot()
+static bool HasLeftTooOftenToday()
 {
     constexpr int mostLeavesADay = 2;
-    const auto hasLeftTooOften = LeaveGamePenalty::LeavesToday() > mostLeavesADay;
-    const auto isAgainstComputer
-        = MatchmakingRules::PairingMode() == OnlinePvpModes::BotOnly && (MatchmakingRules::MayMeetBot() || GameModes::IsFriendsTable());
-    const auto isStrangersTableOfOtherGame = GameModes::CurrentGame() != TypeOfGame::Charbarg && GameModes::IsStrangersTable();
-    if (hasLeftTooOften && (!isAgainstComputer || isStrangersTableOfOtherGame))
-        Windows::Open("leave-penalty");
-    else if (isAgainstComputer)
-        Search::BeginAgainstComputer();
-    else if (BackendTitleService::Setting("CheckAdsBeforeMm") && core.Is<InterstitialInProgress>())
+    return LeaveGamePenalty::LeavesToday() > mostLeavesADay;
+}
+
+static void SearchForPersonOrSayWhyNot()
+{
+    if (BackendTitleService::Setting("CheckAdsBeforeMm") && core.Is<InterstitialInProgress>())
         Say({"در حال بررسی سرور، لطفا کمی صبر کنید", "Checking Server status, Please wait a little.",
                 "جارٍ التحقق من حالة الخادم، يرجى الانتظار قليلاً."},
             {.Seconds = 4});
@@ -76,6 +76,20 @@ static void BeginSearchOrSayWhyNot()
             {.Seconds = 4});
     else
         Search::Begin();
+}
+
+static void BeginSearchOrSayWhyNot()
+{
+    const auto isComputerAllowed = MatchmakingRules::MayMeetBot() || GameModes::IsFriendsTable();
+    const auto isAgainstComputer = MatchmakingRules::PairingMode() == OnlinePvpModes::BotOnly && isComputerAllowed;
+    const auto isStrangersTableOfOtherGame = GameModes::CurrentGame() != TypeOfGame::Charbarg && GameModes::IsStrangersTable();
+    const auto isPenaltyWaived = isAgainstComputer && !isStrangersTableOfOtherGame;
+    if (HasLeftTooOftenToday() && !isPenaltyWaived)
+        Windows::Open("leave-penalty");
+    else if (isAgainstComputer)
+        Search::BeginAgainstComputer();
+    else
+        SearchForPersonOrSayWhyNot();
 }
 
 /// Shows the player only the first check that fails.

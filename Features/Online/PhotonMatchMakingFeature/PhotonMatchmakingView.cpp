@@ -34,12 +34,11 @@ void PhotonMatchmakingView::Start()
     Listen<Added<OpponentWanted>>(core, [this] { OnSearchBegan(); });
     Listen<Removed<OpponentWanted>>(core, [this] { OnSearchEnded(); });
     Listen<Added<SearchStep>>(core, [this](CoreEntity search) { ShowStep(search); });
-    Listen<Added<MatchMakingFirstCountdownTimer>>(core, [this] {
-        GameController::DoActionWithDelay(2, [this] {
-            if (_step == Checking)
-                GoTo(GettingReady);
-        });
-    });
+    const auto showGettingReady = [this] {
+        if (_step == Checking)
+            GoTo(GettingReady);
+    };
+    Listen<Added<MatchMakingFirstCountdownTimer>>(core, [=] { GameController::DoActionWithDelay(2, showGettingReady); });
     Listen<Added<OnChoseGameModePanelsExitClicked>>(core, [] { Windows::Close("tables"); });
     Listen<Added<FailedToReceiveMatchMakingData>>(core, [] { Windows::Open("matchmaking-failed"); });
     Listen<Added<DodgedMatchMaking>>(core, [this](CoreEntity dodge) {
@@ -64,11 +63,21 @@ void PhotonMatchmakingView::OnSearchBegan()
         SearchPanel->OpenPanel();
 }
 
+static PhotonMatchmakingView::Step ShownStepOf(const SearchStep& search)
+{
+    using View = PhotonMatchmakingView;
+    if (search.IsAlone())
+        return View::Searching;
+    if (search.At <= SearchStep::PretendingToConnect)
+        return View::Connecting;
+    if (search.At <= SearchStep::Joining)
+        return View::Joining;
+    return search.At == SearchStep::Checking ? View::Checking : View::Found;
+}
+
 void PhotonMatchmakingView::ShowStep(CoreEntity search)
 {
-    static constexpr Step shownSteps[]
-        = {Connecting, Connecting, Searching, Joining, Joining, Searching, Searching, Checking, Found, Found};
-    const auto step = shownSteps[search.Get<SearchStep>().At];
+    const auto step = ShownStepOf(search.Get<SearchStep>());
     const auto hasSearched = _step >= Searching;
     const auto wasFound = _step == Found;
     // A player who has waited once is not shown every further room that he enters.

@@ -32,6 +32,12 @@ void TestRoomInfoService::Start()
     Listen<Added<StartGame>>(game, [this] { _players.Show({}); });
 }
 
+static QVariantMap RowOf(const VlmPlayer& player)
+{
+    return {{"id", player.uniqueId},
+        {"text", player.uniqueId + ", isMaster: " + TrueOrFalse(player.isMaster) + ", isLocal: " + TrueOrFalse(player.isLocal)}};
+}
+
 void TestRoomInfoService::RefreshData()
 {
     if (!GameController::instance().IsDebugMode)
@@ -43,10 +49,11 @@ void TestRoomInfoService::RefreshData()
         return DebugService::LogError(PlayerInfoText);
 
     auto rows = _players.All();
-    for (const auto& player : room->playersInRoom)
-        if (std::ranges::none_of(rows, [&](const QVariantMap& row) { return row["id"] == player.uniqueId; }))
-            rows += QVariantMap{{"id", player.uniqueId},
-                {"text", player.uniqueId + ", isMaster: " + TrueOrFalse(player.isMaster) + ", isLocal: " + TrueOrFalse(player.isLocal)}};
+    for (const auto& player : room->playersInRoom) {
+        const auto isThisPlayer = [&](const QVariantMap& row) { return row["id"] == player.uniqueId; };
+        if (std::ranges::none_of(rows, isThisPlayer))
+            rows += RowOf(player);
+    }
     for (auto& row : rows)
         row["hasLeft"] = !room->FindPlayer(row["id"].toString());
     _players.Show(rows);

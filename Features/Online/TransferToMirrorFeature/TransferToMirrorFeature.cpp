@@ -27,7 +27,9 @@ static std::optional<TransferToMirror> ReadMirrorConfig(const QString& text)
         return std::nullopt;
     TransferToMirror settings{.address = fields[0], .activeTransport = static_cast<TransportType>(transport)};
     const auto ports = fields[2].split(',');
-    if (!ReadPort(ports, "T", settings.tcpPort) || !ReadPort(ports, "U", settings.udpPort) || !ReadPort(ports, "I", settings.ignorancePort))
+    const auto arePortsValid
+        = ReadPort(ports, "T", settings.tcpPort) && ReadPort(ports, "U", settings.udpPort) && ReadPort(ports, "I", settings.ignorancePort);
+    if (!arePortsValid)
         return std::nullopt;
     return settings;
 }
