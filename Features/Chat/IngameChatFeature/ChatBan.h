@@ -22,7 +22,7 @@ inline int DaysLeft()
 }
 
 /// The hours or minutes that are left of it; none where days tell.
-std::optional<Words> HoursLeft(const ForceMute& ban);
+std::optional<Words> TimeLeftIfUnderADay(const ForceMute& ban);
 /// Why the player may not chat, and for how long, if that is less than a day.
 void SayBanned(const std::optional<ForceMute>& ban);
 

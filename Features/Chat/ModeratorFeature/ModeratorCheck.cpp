@@ -5,7 +5,7 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 
-/// In `deafness` seconds the back end is asked about this many players at most, and about each of them once.
+/// In `secondsIgnored` seconds the back end is asked about this many players at most, and about each of them once.
 static constexpr std::size_t maxChecks = 10;
 static constexpr float secondsIgnored = 60;
 static constexpr int maxAttempts = 6;

@@ -116,16 +116,21 @@ void CreateSelfPlusBadgeSystem()
         return;
     const QStringList longMemberships{"201", "202", "204", "205"};
     const auto purchases = Preferences::Text(PrefsKeys::PurchasesKey).split('-');
-    GivePlusBadge(std::ranges::any_of(purchases, [&](const auto& id) { return longMemberships.contains(id); }));
+    const auto isLong = [&](const QString& product) { return longMemberships.contains(product); };
+    GivePlusBadge(std::ranges::any_of(purchases, isLong));
 }
 
 void CreateSelfSpecialPersonAndChatModeratorBadgeSystem(CoreEntity backend)
 {
     const auto& data = backend.Get<UserData>().value;
-    for (const auto type : {BadgeType::SpecialPerson, BadgeType::SeasonsLegend})
-        if (const auto key = BadgesService::NameOf(type); data.contains(key))
+    for (const auto type : {BadgeType::SpecialPerson, BadgeType::SeasonsLegend}) {
+        const auto key = BadgesService::NameOf(type);
+        if (data.contains(key))
             GiveBadge(type, BadgeOwner::Self, data[key]);
-    if (const auto level = data.value("ChatModerator").toInt(); level == 3 || level == 6)
+    }
+    const auto moderatorLevel = data.value("ChatModerator").toInt();
+    const auto hasModeratorBadge = moderatorLevel == 3 || moderatorLevel == 6;
+    if (hasModeratorBadge)
         GiveBadge(BadgeType::ChatModerator);
 }
 

@@ -103,6 +103,14 @@ void CompletePaidRenameSystem()
     core.Create<RequestAchievment>(renameAchievement);
 }
 
+void GrantFreeRename()
+{
+    Preferences::Delete(NameService::UnconfirmedRenameKey);
+    Preferences::Set(NameService::FreeRenameKey, 1);
+    Say(nameIsTaken, {.Seconds = 5, .Color = QColor::fromRgbF(1, 0.92156863f, 0.015686275f)});
+    core.Replace<NameContainsBadCharacters>();
+}
+
 /// PlayFab has refused the player's name. He keeps the one that he has there; a guest gets another made-up one. If he has paid for
 /// the refused name, he may choose another for nothing. On a new device the name may belong to his own former account.
 void ReplaceRefusedNameSystem(CoreEntity refusal)
@@ -111,14 +119,11 @@ void ReplaceRefusedNameSystem(CoreEntity refusal)
         return;
     const auto acceptedName = NameAtPlayFab();
     const auto isGuest = NameService::IsGuest();
-    const auto isPaid = Preferences::Has(NameService::UnconfirmedRenameKey) || (acceptedName.isEmpty() && !isGuest);
-    core.Replace<MyName>(acceptedName.isEmpty() || isGuest ? NameService::NewGuestName() : acceptedName);
-    if (!isPaid)
-        return;
-    Preferences::Delete(NameService::UnconfirmedRenameKey);
-    Preferences::Set(NameService::FreeRenameKey, 1);
-    Say(nameIsTaken, {.Seconds = 5, .Color = QColor::fromRgbF(1, 0.92156863f, 0.015686275f)});
-    core.Replace<NameContainsBadCharacters>();
+    const auto hasNoAcceptedName = acceptedName.isEmpty();
+    const auto isPaid = Preferences::Has(NameService::UnconfirmedRenameKey) || (hasNoAcceptedName && !isGuest);
+    core.Replace<MyName>(hasNoAcceptedName || isGuest ? NameService::NewGuestName() : acceptedName);
+    if (isPaid)
+        GrantFreeRename();
 }
 
 /// Takes a name that an older version of the game has put aside because PlayFab didn't have it yet.
