@@ -94,8 +94,7 @@ static Routine EnterRoom(std::function<bool()> hasLeftPage, RoomVisit visit)
 static Routine EnterUnlessBanned(std::function<bool()> hasLeftPage)
 {
     co_await Seconds(0.1f);
-    const auto pendingTime
-        = Ask<PlayFab::GetTimeResult, PlayFabError>([](auto succeed, auto fail) { BackendService::GetTime({}, succeed, fail); });
+    const auto pendingTime = ChatBan::LoadServerTime();
     const auto data = co_await ChatBan::LoadUserData();
     const auto time = co_await pendingTime;
     if (!time || !data)

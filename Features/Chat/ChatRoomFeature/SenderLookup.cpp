@@ -64,6 +64,20 @@ void SayError()
     Say({"خطا!", "Error!", "خطأ!"}, {.Seconds = 2});
 }
 
+void ShowProfile(const RoomMessage& row, const QString& name, int wins, const OtherPlayers::Data& data)
+{
+    const auto isRequest = row.type == PublicChatMessageType::ChatLicense;
+    core.Replace<ShowPublicChatRoomProfile>(ShowPublicChatRoomProfile{
+        .playfabId = row.SenderId(),
+        .defaults = data.value("Defaults", "1000-0-1000"),
+        ._name = name.isEmpty() ? row.name : name,
+        .wins = wins,
+        .Device = DeviceNumberIn(data),
+        .Invitations = data.value("AcceptsGameInvitation", "0"),
+        .Request = isRequest ? RequestStateIn(data) : QString(),
+    });
+}
+
 Routine LoadProfile(RoomMessage row, MyCurrentBackend backend)
 {
     const LoadingHold loading;
@@ -86,16 +100,7 @@ Routine LoadProfile(RoomMessage row, MyCurrentBackend backend)
         core.Replace<TablesOnProfile>(data->value("Tables", "0-0-0"));
         game.Replace<SelectedUserProfile>(data->value("UserProfileData", "TotalChatRoomMiniGameWon:0"));
     }
-    const auto isRequest = row.type == PublicChatMessageType::ChatLicense;
-    core.Replace<ShowPublicChatRoomProfile>(ShowPublicChatRoomProfile{
-        .playfabId = row.SenderId(),
-        .defaults = data->value("Defaults", "1000-0-1000"),
-        ._name = name.isEmpty() ? row.name : name,
-        .wins = wins->StatValue,
-        .Device = DeviceNumberIn(*data),
-        .Invitations = data->value("AcceptsGameInvitation", "0"),
-        .Request = isRequest ? RequestStateIn(*data) : QString(),
-    });
+    ShowProfile(row, name, wins->StatValue, *data);
 }
 
 } // namespace

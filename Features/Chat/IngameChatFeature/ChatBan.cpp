@@ -54,6 +54,11 @@ void ChatBan::SayBanned(const std::optional<ForceMute>& ban)
     Say(text, {.Seconds = 5});
 }
 
+Task<PlayFab::GetTimeResult, PlayFabError> ChatBan::LoadServerTime()
+{
+    return Ask<PlayFab::GetTimeResult, PlayFabError>([](auto succeed, auto fail) { BackendService::GetTime({}, succeed, fail); });
+}
+
 Task<BackendUserDataService::Data, QString> ChatBan::LoadUserData()
 {
     return Ask<BackendUserDataService::Data, QString>(

@@ -48,9 +48,10 @@ Routine RunIfModerator(QString sender, std::function<void()> action)
         data = co_await OtherPlayers::AskForUserData(id);
     }
     const auto isModerator = data && (data->contains("ChatModerator") || IsAdministrator(id));
-    if (isModerator) {
+    const auto mustBeIgnored = data && !isModerator;
+    if (isModerator)
         action();
-    } else if (data) {
+    if (mustBeIgnored) {
         check.Replace<ModeratorCheck>(ModeratorCheck{.SenderId = sender, .HasFailed = true});
         co_await Seconds(secondsIgnored);
     }

@@ -81,12 +81,13 @@ void CreateSelfAdminBadgeSystem(CoreEntity backend)
         GiveBadge(BadgeType::LegendaryTester);
 }
 
-void CreateSelfGiftsBadgeSystem(CoreEntity given)
+void CreateSelfGiftsBadgeSystem(CoreEntity counter)
 {
+    const auto given = counter.Get<MyNumberOfGiftsToOtherPlayers>().Number;
     std::optional<BadgeType> reached;
     for (const auto& tier : BadgesService::GiftTiers) {
         FindBadge(tier.Type).Set<Destroyed>();
-        if (given.Get<MyNumberOfGiftsToOtherPlayers>().Number >= tier.Given)
+        if (given >= tier.Given)
             reached = tier.Type;
     }
     if (reached)

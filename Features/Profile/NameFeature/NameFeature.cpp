@@ -1,8 +1,6 @@
-#include "Engine/Answer.h"
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/AccountNames.h"
-#include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/BackendFeature/SyncState.h"
@@ -42,8 +40,7 @@ void ApplyPaidName(const QString& name)
 
 Routine BuyRename(QString name)
 {
-    const auto statistics = co_await Ask<BackendStatisticService::Statistics, QString>(
-        [](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics(succeed, fail); });
+    const auto statistics = co_await NameService::LoadStatistics();
     if (!statistics)
         co_return;
     const auto& names = NameService::instance();
