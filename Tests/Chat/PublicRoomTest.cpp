@@ -366,7 +366,7 @@ TEST_F(PublicRoom, AKickLastsFiveMinutesEvenOverARestart)
     EXPECT_FALSE(PhotonChatService::IsInPublicRoom());
     auto ban = core.Get<ForceMute>();
     ban.ExpirationTime.Second += 2;
-    EXPECT_TRUE(ChatBan::HoursLeft(ban)->English.endsWith(": 5")) << "though the device's clock is behind";
+    EXPECT_TRUE(ChatBan::TimeLeftIfUnderADay(ban)->English.endsWith(": 5")) << "though the device's clock is behind";
 
     core.Set<OnPublicChatRoomPanel>();
     RunFor(1);

@@ -46,21 +46,23 @@ static void SayRoomIsNotResponding()
 /// Tells later whether the player has left the page on which he is now.
 static std::function<bool()> WatchPage()
 {
-    return [page = ValueOf<WhatIsPlayerDoing>(), isOnMenu = core.Is<OnMainMenu>()] {
+    using enum GamePagesToBrows;
+    return [oldPage = ValueOf<WhatIsPlayerDoing>(), wasOnMenu = core.Is<OnMainMenu>()] {
         // Of a match the page tells late, and of a search with a friend not at all.
-        if (core.Is<OnMainMenu>() != isOnMenu || Busy::With(Busy::Search))
+        if (core.Is<OnMainMenu>() != wasOnMenu || Busy::With(Busy::Search))
             return true;
         // Friends are told of a new one by a status that says nothing of the page.
-        const auto pageNow = ValueOf<WhatIsPlayerDoing>();
-        const auto isRefreshing = pageNow == GamePagesToBrows::RefreshingStatus || page == GamePagesToBrows::RefreshingStatus;
-        return pageNow != page && !isRefreshing;
+        const auto page = ValueOf<WhatIsPlayerDoing>();
+        const auto areBothKnown = page != RefreshingStatus && oldPage != RefreshingStatus;
+        return areBothKnown && page != oldPage;
     };
 }
 
 /// The window opens with the relay's answer, unless that takes long or the player has meanwhile left the page that he came from.
 static Routine OpenWhenSubscribed(std::function<bool()> hasLeftPage)
 {
-    const auto isLate = [end = Clock::Now() + 10] { return Clock::Now() >= end; };
+    constexpr double secondsToConnect = 10;
+    const auto isLate = [end = Clock::Now() + secondsToConnect] { return Clock::Now() >= end; };
     PhotonChatService::EnterPublicRoom();
     PhotonChatService::Connect();
     co_await Until([=] { return PhotonChatService::IsInPublicRoom() || hasLeftPage() || isLate(); });
@@ -92,20 +94,19 @@ static Routine EnterRoom(std::function<bool()> hasLeftPage, RoomVisit visit)
 static Routine EnterUnlessBanned(std::function<bool()> hasLeftPage)
 {
     co_await Seconds(0.1f);
-    const auto pendingTime
-        = Ask<PlayFab::GetTimeResult, PlayFabError>([](auto succeed, auto fail) { BackendService::GetTime({}, succeed, fail); });
+    const auto pendingTime = ChatBan::LoadServerTime();
     const auto data = co_await ChatBan::LoadUserData();
     const auto time = co_await pendingTime;
     if (!time || !data)
         co_return SayRoomIsNotResponding();
-    const auto hasMute = data->contains("Mute");
-    const auto mute = ForceMute::Read(data->value("Mute"));
-    const auto isMuteOver = mute && PlayfabTimeService::GameTimeOf(time->Time).BiggerThan(mute->ExpirationTime);
-    if (hasMute && !isMuteOver)
-        co_return ChatBan::SayBanned(mute);
+    const auto wasBanned = data->contains("Mute");
+    const auto ban = ForceMute::Read(data->value("Mute"));
+    const auto isBanOver = ban && PlayfabTimeService::GameTimeOf(time->Time).BiggerThan(ban->ExpirationTime);
+    if (wasBanned && !isBanOver)
+        co_return ChatBan::SayBanned(ban);
     // The device may still remember a ban that support has lifted.
     core.Destroy<ForceMute>();
-    co_await EnterRoom(hasLeftPage, hasMute ? RoomVisit::AfterBan : RoomVisit::WithoutBan);
+    co_await EnterRoom(hasLeftPage, wasBanned ? RoomVisit::AfterBan : RoomVisit::WithoutBan);
 }
 
 static Routine JoinByButton(bool canCheckBan)

@@ -23,12 +23,28 @@ int TierIn(const QString& field, int highest)
     return field.size() == 1 && field[0] >= u'1' && field[0].unicode() <= '0' + highest ? field[0].digitValue() : 0;
 }
 
+void AddEffectsOfSpecialPerson(NameDecoration& name, const QString& code)
+{
+    static const QStringList glowingCodes{"00", "3", "4", "8", "9", "10", "12", "13"};
+    const auto hasOwnColor = NameDecoration::SpecialColorOf(code.toInt()).isValid();
+    if (hasOwnColor || glowingCodes.contains(code)) {
+        name.SetGlow();
+    } else if (code == "2") {
+        name.Glow = Qt::white;
+        name.IsAnimated = true;
+    } else if (code == "5") {
+        name.Glow = NameDecoration::ColorOf("s7");
+        name.Outline = NameDecoration::ColorOf("s6");
+        name.IsAnimated = true;
+        name.IsBold = true;
+    }
+}
+
 /// Adds the icon and the effects of a special person. The icon goes by the number in `code`, most effects by its exact text: "00"
 /// and "03" are texts of their own.
 void DecorateSpecialPerson(NameDecoration& name, const QString& code, bool isInGroup)
 {
     static const QList<int> idsWithIcon{-1, 1, 2, 3, 4, 5, 8, 9, 10, 12, 13};
-    static const QStringList glowingCodes{"00", "3", "4", "8", "9", "10", "12", "13"};
     const auto id = code.toInt();
     const auto ownColor = NameDecoration::SpecialColorOf(id);
     const auto hasIcon = ownColor.isValid() || idsWithIcon.contains(id) || code == "00" || (isInGroup && id > 13);
@@ -40,18 +56,7 @@ void DecorateSpecialPerson(NameDecoration& name, const QString& code, bool isInG
         name.Color = ownColor;
     else if (hasColorKey)
         name.Color = NameDecoration::ColorOf(id <= 3 ? QString("s") : QString("s" + code));
-
-    if (ownColor.isValid() || glowingCodes.contains(code)) {
-        name.SetGlow();
-    } else if (code == "2") {
-        name.Glow = Qt::white;
-        name.IsAnimated = true;
-    } else if (code == "5") {
-        name.Glow = NameDecoration::ColorOf("s7");
-        name.Outline = NameDecoration::ColorOf("s6");
-        name.IsAnimated = true;
-        name.IsBold = true;
-    }
+    AddEffectsOfSpecialPerson(name, code);
 }
 
 NameDecoration Decorate(const QString& badges, bool isInGroup)

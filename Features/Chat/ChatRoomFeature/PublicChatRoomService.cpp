@@ -41,10 +41,11 @@ static void SendNotice(PublicChatMessageType type, const QString& text)
 
 static void SendPlayerRow(PublicChatMessageType type, const QString& text, bool isForGroup = false)
 {
+    const auto id = BackendService::LocalId();
     const auto* rank = core.Find<MyRankMode>();
-    const QStringList looks{BackendService::LocalId(), QString::number(ValueOf<MyAvatar>()), QString::number(ValueOf<MyBorders>()),
-        Leagues::NameOf(rank ? rank->Mode : RankMode::Bronze)};
-    const auto sender = looks[0].isEmpty() ? "NO ID" : looks.join(RoomMessage::BlockSeparator);
+    const auto league = Leagues::NameOf(rank ? rank->Mode : RankMode::Bronze);
+    const QStringList idAndLooks{id, QString::number(ValueOf<MyAvatar>()), QString::number(ValueOf<MyBorders>()), league};
+    const auto sender = id.isEmpty() ? "NO ID" : idAndLooks.join(RoomMessage::BlockSeparator);
     const auto row = RowText(type, sender, BadgesService::CreateBadgesString(), text);
     if (isForGroup)
         PhotonChatService::SendPublicMessage_Groups(row);
@@ -55,15 +56,17 @@ static void SendPlayerRow(PublicChatMessageType type, const QString& text, bool 
 /// Whether the player may send again. Every attempt counts, also one that is refused.
 static bool MaySendAgainOrSayWhy(bool isExempt = false)
 {
-    const auto attempts = core.Replace<SpamTimer>(ValueOf<SpamTimer>() + 1);
+    const auto attempts = ValueOf<SpamTimer>() + 1;
+    const auto spamTimer = core.Replace<SpamTimer>(attempts);
     const auto* settings = core.Find<PublicChatRoomTitleData>();
-    const auto isSpam = settings && attempts.Get<SpamTimer>().numbers > settings->SpamNumberAllowed;
+    const auto isSpam = settings && attempts > settings->SpamNumberAllowed;
     if (isExempt || !isSpam)
         return true;
-    const auto* countdown = attempts.Find<DecreasingTimerCore>();
+    const auto* countdown = spamTimer.Find<DecreasingTimerCore>();
+    const auto secondsLeft = countdown ? static_cast<int>(countdown->Value) : settings->SpamDelay;
     Say(Words{"لطفا برای ارسال پیام بعدی %1 ثانیه صبر کنید!", "Please wait %1 seconds to send the next message!",
         "يرجى الانتظار %1 ث لإرسال الرسالة التالية!"}
-            .Arg(countdown ? static_cast<int>(countdown->Value) : settings->SpamDelay));
+            .Arg(secondsLeft));
     return false;
 }
 

@@ -60,9 +60,9 @@ void PublicChatRowsView::ShowRow(CoreEntity row)
     const auto mayCelebrate = core.Is<OnMainMenu>() || core.Is<OnPublicChatRoomPanel>();
     if (message.type == PublicChatMessageType::ChatRoomGift && mayCelebrate)
         ParticleService::Celebrate();
-    auto& shown = _shownRows[row];
-    shown = ChatRows::RowOf(static_cast<int>(row.GetId().Serial), message, NameDecoration::InPublicRoom(message.badges));
+    auto shown = ChatRows::RowOf(static_cast<int>(row.GetId().Serial), message, NameDecoration::InPublicRoom(message.badges));
     shown["canBeHeld"] = core.Is<Moderator>();
+    _shownRows[row] = shown;
     _isStale = true;
 }
 

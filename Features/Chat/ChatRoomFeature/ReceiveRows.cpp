@@ -13,7 +13,7 @@ namespace {
 
 using RowType = PublicChatMessageType;
 
-/// Calls `take` with each message of the event and its sender.
+/// Calls `handle` with each message of the event and its sender.
 void ForEachMessage(CoreEntity event, const auto& handle)
 {
     const auto received = event.Get<OnPhotonChatGetPublicMessages>();

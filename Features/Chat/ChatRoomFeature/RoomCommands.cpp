@@ -20,15 +20,15 @@ static constexpr qint64 secondsPerDay = 24 * 60 * 60;
 /// Mutes the player from now on. The date is written by the game's clock, as the next login reads it.
 static Routine MuteFor(qint64 seconds)
 {
-    const auto time
-        = co_await Ask<PlayFab::GetTimeResult, PlayFabError>([](auto succeed, auto fail) { BackendService::GetTime({}, succeed, fail); });
+    const auto time = co_await ChatBan::LoadServerTime();
     const auto now = time ? time->Time : PlayfabTimeService::UtcNow();
     const auto end = now.addSecs(seconds);
     const Words reason{
         "مزاحمت برای بقیه بازیکنان در چت روم", "Disturbing other players in the chat room", "إزعاج اللاعبين الآخرين في غرفة الدردشة"};
     const auto freedomTime = std::min<qint64>(end.toSecsSinceEpoch(), INT_MAX);
-    const ForceMute mute{
-        .ExpirationTime = PlayfabTimeService::GameTimeOf(end), .Reason = reason.InCurrentLanguage(), .FreedomTime = static_cast<int>(freedomTime)};
+    const ForceMute mute{.ExpirationTime = PlayfabTimeService::GameTimeOf(end),
+        .Reason = reason.InCurrentLanguage(),
+        .FreedomTime = static_cast<int>(freedomTime)};
     co_await ChatBan::LoadUserData();
     ChatBan::Impose(mute);
 }
@@ -86,15 +86,18 @@ void RoomCommands::RunChatBotCommand(const QString& command)
 {
     if (!command.contains(':'))
         return;
-    const auto name = command.section(':', 0, 0), value = command.section(':', 1);
+    const auto name = command.section(':', 0, 0);
+    const auto value = command.section(':', 1);
     const auto isInRoom = core.Is<OnPublicChatRoomPanel>();
+    const auto isForParticle = name == "PlayParticle" || (name == "PlayParticleIfOnChatRoom" && isInRoom);
+    const auto isForSound = name == "PlaySfx" || (name == "PlaySfxOnlyIfOnChatRoom" && isInRoom);
     if (name == "ShowGlobalNotif") {
         Say(Words::Untranslated(value), {.Seconds = 4});
-    } else if (name == "PlayParticle" || (name == "PlayParticleIfOnChatRoom" && isInRoom)) {
-        if (!value.isEmpty())
-            ParticleService::instance().Play(value);
-    } else if (name == "PlaySfx" || (name == "PlaySfxOnlyIfOnChatRoom" && isInRoom)) {
-        if (const auto clip = AudioService::AllClipsAreInHere().keyToValue(qPrintable(value)); clip >= 0)
+    } else if (isForParticle && !value.isEmpty()) {
+        ParticleService::instance().Play(value);
+    } else if (isForSound) {
+        const auto clip = AudioService::AllClipsAreInHere().keyToValue(qPrintable(value));
+        if (clip >= 0)
             AudioService::instance().PlaySound(static_cast<AudioService::Clip>(clip));
     }
 }

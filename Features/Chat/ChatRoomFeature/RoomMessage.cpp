@@ -38,20 +38,30 @@ QString RoomMessage::GiftNotice(const QString& giver, const QString& taker, int 
     return giftNotice.arg(giver, taker, QString::number(giftsEver));
 }
 
+/// The looks that follow the id in the sender's field, with the separator before them.
+static QString LooksIn(const QString& senderField)
+{
+    const auto isComplete = senderField.count(RoomMessage::BlockSeparator) == 3;
+    return isComplete ? senderField.mid(senderField.indexOf(RoomMessage::BlockSeparator)) : QString();
+}
+
 std::optional<RoomMessage> RoomMessage::Read(const QString& text, const QString& sender)
 {
     const auto fields = text.split('%');
     if (fields.size() < 6 || !typesByCode.contains(fields[0]) || sender.contains(BlockSeparator))
         return std::nullopt;
-    const auto type = typesByCode[fields[0]];
-    const auto& claimedSender = fields[1];
-    const auto time = ReadTimeOfDay(fields[4]);
-    const auto content = text.section('%', 5);
-    if (!time.isValid() || (type == PublicChatMessageType::ChatRoomGift && !IsGiftNotice(content)))
+    const RoomMessage message{
+        .type = typesByCode[fields[0]],
+        .playfabId = sender + LooksIn(fields[1]),
+        .name = fields[2],
+        .badges = fields[3],
+        .TimeSpan = ReadTimeOfDay(fields[4]),
+        .msg = text.section('%', 5),
+    };
+    const auto isFakeGift = message.type == PublicChatMessageType::ChatRoomGift && !IsGiftNotice(message.msg);
+    if (!message.TimeSpan.isValid() || isFakeGift)
         return std::nullopt;
-    const auto hasLooks = claimedSender.count(BlockSeparator) == 3;
-    const auto looks = hasLooks ? claimedSender.mid(claimedSender.indexOf(BlockSeparator)) : QString();
-    return RoomMessage{.type = type, .playfabId = sender + looks, .name = fields[2], .badges = fields[3], .TimeSpan = time, .msg = content};
+    return message;
 }
 
 QString RoomMessage::Write() const

@@ -17,7 +17,7 @@ namespace {
 
 constexpr auto winsStatistic = "Online_GameWon";
 
-int NumberOfModel(const QString& model)
+int ChecksumOf(const QString& model)
 {
     quint32 sum = 0;
     quint32 position = 0;
@@ -38,17 +38,18 @@ int DeviceNumberIn(const OtherPlayers::Data& data)
         return administratorsDevice;
     if (data.contains("FakeDeviceID"))
         return data["FakeDeviceID"].toInt();
-    return NumberOfModel(data["DeviceModel"]);
+    return ChecksumOf(data["DeviceModel"]);
 }
 
 QString RequestStateIn(const OtherPlayers::Data& data)
 {
     const auto license = data.value("ChatLicense").toLower().split('|');
-    const auto isAnswered = license.size() >= 3;
-    if (isAnswered && license[1] == "true")
+    if (license.size() < 3)
+        return "open";
+    if (license[1] == "true")
         return "accepted";
-    const auto isOpen = !isAnswered || license[2].toInt() == ChatLicense::Waiting;
-    return isOpen ? "open" : "declined";
+    const auto hasAskedAgain = license[2].toInt() == ChatLicense::Waiting;
+    return hasAskedAgain ? "open" : "declined";
 }
 
 /// Removes what the last profile has shown of tables and games. Only PlayFab lets others see these.
@@ -61,6 +62,20 @@ void ForgetTablesAndGames()
 void SayError()
 {
     Say({"خطا!", "Error!", "خطأ!"}, {.Seconds = 2});
+}
+
+void ShowProfile(const RoomMessage& row, const QString& name, int wins, const OtherPlayers::Data& data)
+{
+    const auto isRequest = row.type == PublicChatMessageType::ChatLicense;
+    core.Replace<ShowPublicChatRoomProfile>(ShowPublicChatRoomProfile{
+        .playfabId = row.SenderId(),
+        .defaults = data.value("Defaults", "1000-0-1000"),
+        ._name = name.isEmpty() ? row.name : name,
+        .wins = wins,
+        .Device = DeviceNumberIn(data),
+        .Invitations = data.value("AcceptsGameInvitation", "0"),
+        .Request = isRequest ? RequestStateIn(data) : QString(),
+    });
 }
 
 Routine LoadProfile(RoomMessage row, MyCurrentBackend backend)
@@ -85,16 +100,7 @@ Routine LoadProfile(RoomMessage row, MyCurrentBackend backend)
         core.Replace<TablesOnProfile>(data->value("Tables", "0-0-0"));
         game.Replace<SelectedUserProfile>(data->value("UserProfileData", "TotalChatRoomMiniGameWon:0"));
     }
-    const auto isRequest = row.type == PublicChatMessageType::ChatLicense;
-    core.Replace<ShowPublicChatRoomProfile>(ShowPublicChatRoomProfile{
-        .playfabId = row.SenderId(),
-        .defaults = data->value("Defaults", "1000-0-1000"),
-        ._name = name.isEmpty() ? row.name : name,
-        .wins = wins->StatValue,
-        .Device = DeviceNumberIn(*data),
-        .Invitations = data->value("AcceptsGameInvitation", "0"),
-        .Request = isRequest ? RequestStateIn(*data) : QString(),
-    });
+    ShowProfile(row, name, wins->StatValue, *data);
 }
 
 } // namespace
@@ -118,17 +124,15 @@ void SenderLookup::OpenProfileAtOnce(const RoomMessage& row)
 {
     if (!core.Is<Moderator>() || row.playfabId.isEmpty())
         return;
-    DebugService::LogError("showing pub prof: " + row.SenderId());
+    const auto id = row.SenderId();
+    DebugService::LogError("showing pub prof: " + id);
     ForgetTablesAndGames();
     const auto ownLooks = QString("%1-%2-%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyCardBack>()).arg(ValueOf<MyTitle>());
+    ShowPublicChatRoomProfile profile{.playfabId = id, .defaults = ownLooks, ._name = row.name};
     const auto* previous = core.Find<ShowPublicChatRoomProfile>();
-    const auto isSamePlayer = previous && previous->playfabId == row.SenderId();
-    const auto known = isSamePlayer ? *previous : ShowPublicChatRoomProfile();
-    core.Replace<ShowPublicChatRoomProfile>(ShowPublicChatRoomProfile{
-        .playfabId = row.SenderId(),
-        .defaults = ownLooks,
-        ._name = row.name,
-        .Device = known.Device,
-        .Invitations = known.Invitations,
-    });
+    if (previous && previous->playfabId == id) {
+        profile.Device = previous->Device;
+        profile.Invitations = previous->Invitations;
+    }
+    core.Replace<ShowPublicChatRoomProfile>(profile);
 }

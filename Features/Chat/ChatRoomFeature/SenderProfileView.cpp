@@ -24,9 +24,12 @@ static QString MiniGameWinsOfOpenedProfile()
     const auto* records = game.Find<SelectedUserProfile>();
     if (!records)
         return {};
-    for (const auto& record : records->value.split('|'))
-        if (record.section(':', 0, 0) == "TotalChatRoomMiniGameWon")
-            return QString::number(record.section(':', 1, 1).toInt());
+    for (const auto& record : records->value.split('|')) {
+        const auto name = record.section(':', 0, 0);
+        const auto value = record.section(':', 1, 1);
+        if (name == "TotalChatRoomMiniGameWon")
+            return QString::number(value.toInt());
+    }
     return "0";
 }
 
@@ -40,6 +43,8 @@ void SenderProfileView::UpdateProfile()
 {
     const auto shown = core.Get<ShowPublicChatRoomProfile>();
     const auto looks = shown.defaults.split('-');
+    const auto mayAnswer = IsAnyModerator();
+    const auto hidesRequest = shown.Request == "open" && !mayAnswer;
     Profile = {
         {"id", shown.playfabId},
         {"isMine", shown.playfabId == BackendService::LocalId()},
@@ -51,8 +56,8 @@ void SenderProfileView::UpdateProfile()
         {"cardBack", Looks::CardBackImage(looks.value(1).toInt())},
         {"title", Looks::TitleName(looks.value(2).toInt()).ToVariant()},
         {"hasTables", core.Has<TablesOnProfile>()},
-        {"request", shown.Request == "open" && !IsAnyModerator() ? QString() : shown.Request},
-        {"mayAnswer", IsAnyModerator()},
+        {"request", hidesRequest ? QString() : shown.Request},
+        {"mayAnswer", mayAnswer},
     };
     _teamLoading = LoadTeam(shown.playfabId);
     _userNameLoading = LoadUserName(shown.playfabId);

@@ -4,16 +4,21 @@
 #include <algorithm>
 #include <QRegularExpression>
 
-bool TextUtils::HasVisibleContent(const QString& text)
+static bool IsLatinOrArabic(QChar character)
 {
     static constexpr std::pair<char16_t, char16_t> letterRanges[]
         = {{'a', 'z'}, {'A', 'Z'}, {'0', '9'}, {0x0600, 0x06FF}, {0x0750, 0x077F}, {0x08A0, 0x08FF}};
+    return std::ranges::any_of(letterRanges, [=](auto range) { return character >= range.first && character <= range.second; });
+}
+
+bool TextUtils::HasVisibleContent(const QString& text)
+{
+    constexpr char16_t firstEmojiSurrogate = 0xD83C;
     for (qsizetype index = 0; index < text.size(); ++index) {
         const auto character = text[index];
-        const auto isIn = [character](auto range) { return character.unicode() >= range.first && character.unicode() <= range.second; };
-        const auto isLetter = std::ranges::any_of(letterRanges, isIn);
-        const auto beginsEmoji = isIn(std::pair(0xD83C, 0xDBFF)) && index + 1 < text.size() && text[index + 1].isLowSurrogate();
-        if (isLetter || beginsEmoji || character.isSymbol() || character.isPunct())
+        const auto isPair = character.isHighSurrogate() && index + 1 < text.size() && text[index + 1].isLowSurrogate();
+        const auto isEmoji = isPair && character >= firstEmojiSurrogate;
+        if (IsLatinOrArabic(character) || isEmoji || character.isSymbol() || character.isPunct())
             return true;
     }
     return false;

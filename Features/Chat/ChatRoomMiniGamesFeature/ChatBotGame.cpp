@@ -27,12 +27,12 @@ Routine ChatBotGame::Start()
     VelloranMirror::Send(
         {".requestChatBot", "Global", BackendService::LocalId(), VelloranMirrorService::PublicRoomChannel(), VlmKeyCodes::RequestMiniGame});
     const auto isLate = [end = Clock::Now() + secondsToAnswer] { return Clock::Now() >= end; };
-    co_await Until([=] { return ValueOf<ChatBotQuestion>() || isLate(); });
+    const auto isAnswered = [] { return ValueOf<ChatBotQuestion>().has_value(); };
+    co_await Until([=] { return isAnswered() || isLate(); });
     const auto isGameRunning = ValueOf<ChatBotQuestion>();
     core.Destroy<ChatBotQuestion>();
 
-    const auto hasAnswered = isGameRunning.has_value();
-    if (!hasAnswered)
+    if (!isGameRunning.has_value())
         Say({"ربات پاسخ نمی‌دهد. دوباره تلاش کنید.", "The bot isn't responding. Please try again.",
             "الروبوت لا يستجيب. حاول مرة أخرى."});
     else if (*isGameRunning)

@@ -19,39 +19,44 @@ std::optional<ForceMute> ForceMute::Read(const QString& record)
 {
     Fields fields(record, '|');
     const auto end = fields.Text(0);
-    const auto isForGood = end == "Perm";
-    const auto hasNoReason = isForGood && fields.Count() == 1;
-    const auto reason = hasNoReason ? QString() : fields.Text(1);
-    const auto hasFreedomTime = !isForGood && fields.Count() > 2;
-    const auto freedomTime = hasFreedomTime ? fields.Number(2) : isForGood ? Never : 0;
+    if (end == "Perm") {
+        const auto reason = fields.Count() > 1 ? fields.Text(1) : QString();
+        return ForceMute{.ExpirationTime = VlDateTime::Now().AddYears(1), .Reason = reason, .FreedomTime = Never};
+    }
+    const auto reason = fields.Text(1);
+    const auto freedomTime = fields.Count() > 2 ? fields.Number(2) : 0;
     if (!fields.AreValid())
         return std::nullopt;
-    const auto expirationTime = isForGood ? VlDateTime::Now().AddYears(1) : PlayfabTimeService::Parse(end);
-    return ForceMute{.ExpirationTime = expirationTime, .Reason = reason, .FreedomTime = freedomTime};
+    return ForceMute{.ExpirationTime = PlayfabTimeService::Parse(end), .Reason = reason, .FreedomTime = freedomTime};
 }
 
-std::optional<Words> ChatBan::HoursLeft(const ForceMute& ban)
+std::optional<Words> ChatBan::TimeLeftIfUnderADay(const ForceMute& ban)
 {
+    constexpr int minutesPerHour = 60;
     const auto seconds = ban.ExpirationTime.Subtract(VlDateTime::Now());
     const auto minutes = std::max<qint64>(1, (seconds + 30) / 60);
-    constexpr int minutesPerHour = 60;
     if (minutes >= 24 * minutesPerHour)
         return std::nullopt;
+    if (minutes < 2 * minutesPerHour)
+        return Words{"%1 دقیقه دیگر چت باز می‌شود", "Minutes until you can chat again: %1",
+            "الدقائق المتبقية حتى تعود إلى الدردشة: %1"}
+            .Arg(minutes);
     const auto roundedHours = (minutes + 30) / minutesPerHour;
-    if (minutes >= 2 * minutesPerHour)
-        return Words{"%1 ساعت دیگر چت باز می‌شود", "Hours until you can chat again: %1",
-            "الساعات المتبقية حتى تعود إلى الدردشة: %1"}
-            .Arg(roundedHours);
-    return Words{"%1 دقیقه دیگر چت باز می‌شود", "Minutes until you can chat again: %1",
-        "الدقائق المتبقية حتى تعود إلى الدردشة: %1"}
-        .Arg(minutes);
+    return Words{
+        "%1 ساعت دیگر چت باز می‌شود", "Hours until you can chat again: %1", "الساعات المتبقية حتى تعود إلى الدردشة: %1"}
+        .Arg(roundedHours);
 }
 
 void ChatBan::SayBanned(const std::optional<ForceMute>& ban)
 {
-    const auto timeLeft = ban ? HoursLeft(*ban) : std::nullopt;
+    const auto timeLeft = ban ? TimeLeftIfUnderADay(*ban) : std::nullopt;
     const auto text = timeLeft ? Words::Untranslated("%1\n%2").Arg(Notice).Arg(*timeLeft) : Notice;
     Say(text, {.Seconds = 5});
+}
+
+Task<PlayFab::GetTimeResult, PlayFabError> ChatBan::LoadServerTime()
+{
+    return Ask<PlayFab::GetTimeResult, PlayFabError>([](auto succeed, auto fail) { BackendService::GetTime({}, succeed, fail); });
 }
 
 Task<BackendUserDataService::Data, QString> ChatBan::LoadUserData()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Answer.h"
+#include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Chat/IngameChatFeature/Components.h"
@@ -22,10 +23,11 @@ inline int DaysLeft()
 }
 
 /// The hours or minutes that are left of it; none where days tell.
-std::optional<Words> HoursLeft(const ForceMute& ban);
+std::optional<Words> TimeLeftIfUnderADay(const ForceMute& ban);
 /// Why the player may not chat, and for how long, if that is less than a day.
 void SayBanned(const std::optional<ForceMute>& ban);
 
+Task<PlayFab::GetTimeResult, PlayFabError> LoadServerTime();
 /// The player's user data. The account may know of a ban that the device does not.
 Task<BackendUserDataService::Data, QString> LoadUserData();
 /// It holds at once, but never shortens the one that the account is known to have.

@@ -52,7 +52,8 @@ QVariantMap ChatService::Ban() const
     if (!ChatBan::IsActive())
         return {};
     const auto& ban = core.Get<ForceMute>();
-    return {{"reason", ban.Reason}, {"days", ChatBan::DaysLeft()}, {"lastHours", ChatBan::HoursLeft(ban).value_or(Words()).ToVariant()}};
+    return {{"reason", ban.Reason}, {"days", ChatBan::DaysLeft()},
+        {"lastHours", ChatBan::TimeLeftIfUnderADay(ban).value_or(Words()).ToVariant()}};
 }
 
 /// The chat opens or closes. The window reads everything anew, as a ban may have run out meanwhile.

@@ -5,7 +5,7 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 
-/// In `deafness` seconds the back end is asked about this many players at most, and about each of them once.
+/// In `secondsIgnored` seconds the back end is asked about this many players at most, and about each of them once.
 static constexpr std::size_t maxChecks = 10;
 static constexpr float secondsIgnored = 60;
 static constexpr int maxAttempts = 6;
@@ -48,9 +48,10 @@ Routine RunIfModerator(QString sender, std::function<void()> action)
         data = co_await OtherPlayers::AskForUserData(id);
     }
     const auto isModerator = data && (data->contains("ChatModerator") || IsAdministrator(id));
-    if (isModerator) {
+    const auto mustBeIgnored = data && !isModerator;
+    if (isModerator)
         action();
-    } else if (data) {
+    if (mustBeIgnored) {
         check.Replace<ModeratorCheck>(ModeratorCheck{.SenderId = sender, .HasFailed = true});
         co_await Seconds(secondsIgnored);
     }

@@ -13,9 +13,9 @@ static constexpr auto removedFriendKey = "RemovedModFriend";
 /// Reads the list of ids, which are joined by "-". Nakama's ids hold "-" themselves, so they are recognised by their form.
 static void CreateModeratorsListWithPlayfabTitleDataSystem(CoreEntity backend)
 {
-    static const QRegularExpression id("[[:xdigit:]]{8}(?:-[[:xdigit:]]{4}){3}-[[:xdigit:]]{12}(?![^-])|[^-]+");
+    static const QRegularExpression idPattern("[[:xdigit:]]{8}(?:-[[:xdigit:]]{4}){3}-[[:xdigit:]]{12}(?![^-])|[^-]+");
     QStringList ids;
-    for (const auto& match : id.globalMatch(backend.Get<TitleData>().value.value("ModeratorsIds")))
+    for (const auto& match : idPattern.globalMatch(backend.Get<TitleData>().value.value("ModeratorsIds")))
         ids << match.captured();
     if (!ids.isEmpty())
         core.Replace<ModeratorsList>(ids);

@@ -4,6 +4,7 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
+#include "Features/Chat/ChatRoomFeature/RoomCommands.h"
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
@@ -38,13 +39,14 @@ void ModeratorService::ApplyLevel(int level)
 /// Each level from 0 on adds a tool. The levels -1 to -5 have them all, but only over players with few wins.
 QList<int> ModeratorService::Tools() const
 {
-    static const QList<int> allTools{-1, 0, 1, 3, 7, 30};
-    static const QHash<int, int> newcomerWins{{-1, 49}, {-2, 99}, {-3, 199}, {-4, 299}, {-5, 499}};
-    const auto* shown = core.Find<ShowPublicChatRoomProfile>();
-    const auto isOverNewcomer = shown && newcomerWins.contains(MyChatModeratorLevel) && shown->wins <= newcomerWins[MyChatModeratorLevel];
-    if (core.Is<Moderator>() || isOverNewcomer)
+    static const QList<int> allTools{RoomCommands::Warning, RoomCommands::Kick, 1, 3, 7, 30};
+    static const QHash<int, int> maxWinsByLevel{{-1, 49}, {-2, 99}, {-3, 199}, {-4, 299}, {-5, 499}};
+    const auto level = MyChatModeratorLevel;
+    const auto* target = core.Find<ShowPublicChatRoomProfile>();
+    const auto isTargetNewcomer = target && maxWinsByLevel.contains(level) && target->wins <= maxWinsByLevel[level];
+    if (core.Is<Moderator>() || isTargetNewcomer)
         return allTools;
-    const auto toolCount = std::clamp<qsizetype>(MyChatModeratorLevel + 1LL, 0, allTools.size());
+    const auto toolCount = std::clamp<qsizetype>(level + 1LL, 0, allTools.size());
     return allTools.first(toolCount);
 }
 

@@ -72,7 +72,8 @@ void AddInvitationHandlers(Handlers& handlers, FriendMatchMode mode)
 {
     for (const auto gameType : {TypeOfGame::Charbarg, TypeOfGame::Ridad, TypeOfGame::Cassino})
         handlers[GameInvitation(mode, gameType)] = [=](const ReceivedCommand& command) {
-            if (command.Fields[1] == command.Sender && CanBeInvitedBy(command.Sender))
+            const auto isSigned = command.Fields[1] == command.Sender;
+            if (isSigned && CanBeInvitedBy(command.Sender))
                 core.Replace<ReceivedGameRequestFromFriend>(command.Sender, mode, gameType);
         };
     handlers[AcceptedYourGameRequest(mode)] = [=](const ReceivedCommand& command) {

@@ -70,9 +70,11 @@ void Outbox::DropMessagesTo(const QString& recipient)
 
 void Outbox::Acknowledge(const QString& sender, const QString& text, const QString& recipient)
 {
+    if (sender != BackendService::LocalId())
+        return;
     const auto isReturned = [&](const Message& message) { return message.Text == text && message.Recipient == recipient; };
     const auto returned = std::ranges::find_if(_messages, isReturned);
-    if (sender != BackendService::LocalId() || returned == _messages.end())
+    if (returned == _messages.end())
         return;
     const auto onDelivered = returned->OnDelivered;
     _messages.erase(returned);

@@ -44,7 +44,7 @@ static void SendBotSticker()
         if (sticker.Default == answersWithDefault && Stickers::MayBeShown(sticker.Id))
             choices.push_back(sticker.Id);
     if (!choices.empty())
-        core.Create<RecievedEmoji>(Random::Pick(choices), 0);
+        core.Create<RecievedEmoji>(Random::Pick(choices));
 }
 
 static void AnswerEmojiForBotSystem()

@@ -81,12 +81,13 @@ void CreateSelfAdminBadgeSystem(CoreEntity backend)
         GiveBadge(BadgeType::LegendaryTester);
 }
 
-void CreateSelfGiftsBadgeSystem(CoreEntity given)
+void CreateSelfGiftsBadgeSystem(CoreEntity counter)
 {
+    const auto given = counter.Get<MyNumberOfGiftsToOtherPlayers>().Number;
     std::optional<BadgeType> reached;
     for (const auto& tier : BadgesService::GiftTiers) {
         FindBadge(tier.Type).Set<Destroyed>();
-        if (given.Get<MyNumberOfGiftsToOtherPlayers>().Number >= tier.Given)
+        if (given >= tier.Given)
             reached = tier.Type;
     }
     if (reached)
@@ -116,16 +117,21 @@ void CreateSelfPlusBadgeSystem()
         return;
     const QStringList longMemberships{"201", "202", "204", "205"};
     const auto purchases = Preferences::Text(PrefsKeys::PurchasesKey).split('-');
-    GivePlusBadge(std::ranges::any_of(purchases, [&](const auto& id) { return longMemberships.contains(id); }));
+    const auto isLong = [&](const QString& product) { return longMemberships.contains(product); };
+    GivePlusBadge(std::ranges::any_of(purchases, isLong));
 }
 
 void CreateSelfSpecialPersonAndChatModeratorBadgeSystem(CoreEntity backend)
 {
     const auto& data = backend.Get<UserData>().value;
-    for (const auto type : {BadgeType::SpecialPerson, BadgeType::SeasonsLegend})
-        if (const auto key = BadgesService::NameOf(type); data.contains(key))
+    for (const auto type : {BadgeType::SpecialPerson, BadgeType::SeasonsLegend}) {
+        const auto key = BadgesService::NameOf(type);
+        if (data.contains(key))
             GiveBadge(type, BadgeOwner::Self, data[key]);
-    if (const auto level = data.value("ChatModerator").toInt(); level == 3 || level == 6)
+    }
+    const auto moderatorLevel = data.value("ChatModerator").toInt();
+    const auto hasModeratorBadge = moderatorLevel == 3 || moderatorLevel == 6;
+    if (hasModeratorBadge)
         GiveBadge(BadgeType::ChatModerator);
 }
 

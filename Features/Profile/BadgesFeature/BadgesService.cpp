@@ -139,14 +139,18 @@ QString NameOf(BadgeType type)
 std::optional<BadgeType> TypeOf(const QString& word)
 {
     const auto number = WholeNumber(word);
-    for (int type = 0; type < typeCount; ++type)
-        if (number ? number == type : word.compare(badgeLooks[type].Name, Qt::CaseInsensitive) == 0)
+    for (int type = 0; type < typeCount; ++type) {
+        const auto isNamed = word.compare(badgeLooks[type].Name, Qt::CaseInsensitive) == 0;
+        if (number ? number == type : isNamed)
             return static_cast<BadgeType>(type);
+    }
     return {};
 }
 
 QVariantMap PresentationOf(BadgeType type, const QString& extraData)
 {
+    const auto* moderator = core.Find<ChatModerator>();
+    const auto isOnTrial = moderator && moderator->Level == moderatorOnTrial;
     auto look = badgeLooks[static_cast<int>(type)];
     if (type == BadgeType::SeasonsLegend) {
         const auto seasons = extraData == "3" ? 3 : extraData == "2" ? 2 : 1;
@@ -156,8 +160,7 @@ QVariantMap PresentationOf(BadgeType type, const QString& extraData)
         const auto level = std::max(1, extraData.toInt());
         look.Picture += QString::number(std::min(level, roomLevelPictures));
         look.Description = look.Description.Arg(level);
-    } else if (const auto* moderator = core.Find<ChatModerator>();
-        type == BadgeType::ChatModerator && moderator && moderator->Level == moderatorOnTrial) {
+    } else if (type == BadgeType::ChatModerator && isOnTrial) {
         look.Picture += "-trial";
     }
     return {{"picture", QUrl("qrc:/Assets/Badges/badge-" + look.Picture + ".svg")}, {"description", look.Description.ToVariant()}};

@@ -141,8 +141,10 @@ void GiftsView::OnRequestSent()
         return;
     if (core.Is<OnPublicChatRoomPanel>())
         _awaitingAnswer = InChatRoom;
+    else if (core.Is<OnMainMenu>())
+        _awaitingAnswer = Nowhere;
     else
-        _awaitingAnswer = core.Is<OnMainMenu>() ? Nowhere : InMatch;
+        _awaitingAnswer = InMatch;
     _receiverLookup = ShowName(request->TargetsPlayfabId, _receiver);
     if (_awaitingAnswer == Nowhere)
         Windows::Open("gift-offered");
@@ -150,12 +152,13 @@ void GiftsView::OnRequestSent()
 
 void GiftsView::OnRequestReceived()
 {
-    if (const auto* request = core.Find<GiftRequestReceived>()) {
-        _requesterLookup = ShowName(request->FromPlayfabId, _requester);
-        _takesPlus = true;
-        constexpr float secondsBetweenRequests = 10;
-        Windows::OpenUrgently("gift-request", secondsBetweenRequests);
-    }
+    const auto* request = core.Find<GiftRequestReceived>();
+    if (!request)
+        return;
+    _requesterLookup = ShowName(request->FromPlayfabId, _requester);
+    _takesPlus = true;
+    constexpr float secondsBetweenRequests = 10;
+    Windows::OpenUrgently("gift-request", secondsBetweenRequests);
 }
 
 void GiftsView::OnAnswered(const QString& window)

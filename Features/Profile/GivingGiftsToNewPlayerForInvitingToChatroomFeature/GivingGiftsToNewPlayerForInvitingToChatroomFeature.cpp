@@ -29,7 +29,8 @@ void CreateGitfToNewPlayerWhenTitleDataSystem(CoreEntity backend)
 void CreateInviteToChatroomWhenOnlineGameWonSystem(CoreEntity statistic)
 {
     const auto* offer = core.Find<GivingGiftsToNewPlayer>();
-    if (!offer || statistic.Get<OnlineGameWon>().value != offer->winsNumberToGetPrize || core.Is<InviteToChatroom>())
+    const auto hasJustWonEnough = offer && statistic.Get<OnlineGameWon>().value == offer->winsNumberToGetPrize;
+    if (!hasJustWonEnough || core.Is<InviteToChatroom>())
         return;
     core.Set<InviteToChatroom>();
     Preferences::Set(visitsKey, 0);

@@ -1,8 +1,6 @@
-#include "Engine/Answer.h"
 #include "Engine/Preferences.h"
 #include "Features/AllFeature.h"
 #include "Features/Backend/BackendFeature/AccountNames.h"
-#include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/BackendUserDataService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/BackendFeature/SyncState.h"
@@ -42,8 +40,7 @@ void ApplyPaidName(const QString& name)
 
 Routine BuyRename(QString name)
 {
-    const auto statistics = co_await Ask<BackendStatisticService::Statistics, QString>(
-        [](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics(succeed, fail); });
+    const auto statistics = co_await NameService::LoadStatistics();
     if (!statistics)
         co_return;
     const auto& names = NameService::instance();
@@ -103,6 +100,14 @@ void CompletePaidRenameSystem()
     core.Create<RequestAchievment>(renameAchievement);
 }
 
+void GrantFreeRename()
+{
+    Preferences::Delete(NameService::UnconfirmedRenameKey);
+    Preferences::Set(NameService::FreeRenameKey, 1);
+    Say(nameIsTaken, {.Seconds = 5, .Color = QColor::fromRgbF(1, 0.92156863f, 0.015686275f)});
+    core.Replace<NameContainsBadCharacters>();
+}
+
 /// PlayFab has refused the player's name. He keeps the one that he has there; a guest gets another made-up one. If he has paid for
 /// the refused name, he may choose another for nothing. On a new device the name may belong to his own former account.
 void ReplaceRefusedNameSystem(CoreEntity refusal)
@@ -111,14 +116,11 @@ void ReplaceRefusedNameSystem(CoreEntity refusal)
         return;
     const auto acceptedName = NameAtPlayFab();
     const auto isGuest = NameService::IsGuest();
-    const auto isPaid = Preferences::Has(NameService::UnconfirmedRenameKey) || (acceptedName.isEmpty() && !isGuest);
-    core.Replace<MyName>(acceptedName.isEmpty() || isGuest ? NameService::NewGuestName() : acceptedName);
-    if (!isPaid)
-        return;
-    Preferences::Delete(NameService::UnconfirmedRenameKey);
-    Preferences::Set(NameService::FreeRenameKey, 1);
-    Say(nameIsTaken, {.Seconds = 5, .Color = QColor::fromRgbF(1, 0.92156863f, 0.015686275f)});
-    core.Replace<NameContainsBadCharacters>();
+    const auto hasNoAcceptedName = acceptedName.isEmpty();
+    const auto isPaid = Preferences::Has(NameService::UnconfirmedRenameKey) || (hasNoAcceptedName && !isGuest);
+    core.Replace<MyName>(hasNoAcceptedName || isGuest ? NameService::NewGuestName() : acceptedName);
+    if (isPaid)
+        GrantFreeRename();
 }
 
 /// Takes a name that an older version of the game has put aside because PlayFab didn't have it yet.

@@ -23,6 +23,12 @@ QString NameService::NewGuestName()
     return AccountNames::GuestPrefix + QString::number(Random::Int(0, 99999));
 }
 
+Task<BackendStatisticService::Statistics, QString> NameService::LoadStatistics()
+{
+    return Ask<BackendStatisticService::Statistics, QString>(
+        [](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics(succeed, fail); });
+}
+
 bool NameService::HasRightLengthOrSayWhy(const QString& name)
 {
     const auto isRight = name.size() >= ShortestName && name.size() <= LongestName;

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "Engine/Answer.h"
 #include "Engine/SceneObject.h"
+#include "Features/Backend/BackendFeature/BackendStatisticService.h"
 
 /// What a name may be, what a new one costs, and the names of those who have none of their own.
 class NameService : public SceneObject, public Singleton<NameService> {
@@ -15,6 +17,8 @@ public:
     /// The player has the name that a new installation makes up.
     static bool IsGuest();
     static QString NewGuestName();
+    /// The player's statistics. `RenameTimes` in them decides the price.
+    static Task<BackendStatisticService::Statistics, QString> LoadStatistics();
     /// Tells the player if it has not.
     static bool HasRightLengthOrSayWhy(const QString& name);
 

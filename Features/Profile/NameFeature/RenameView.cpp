@@ -1,8 +1,6 @@
 #include "Features/Profile/NameFeature/RenameView.h"
 
-#include "Engine/Answer.h"
 #include "Engine/Preferences.h"
-#include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 #include "Features/Profile/NameFeature/Components.h"
@@ -53,8 +51,7 @@ Routine RenameView::renamePricEnumerator()
         co_return ShowPrice(free);
     ShowPrice(unknown);
     co_await Until([] { return core.Holder<Backend>().Has<PlayerStatistics>(); });
-    const auto statistics = co_await Ask<BackendStatisticService::Statistics, QString>(
-        [](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics(succeed, fail); });
+    const auto statistics = co_await NameService::LoadStatistics();
     if (!statistics)
         co_return;
     const auto& names = NameService::instance();
