@@ -27,11 +27,13 @@ static QSet<QString> NakamaIdsWith(Nakama::FriendState state)
 /// back.
 static void DoRequireActionWithNakamaFriendListSystem()
 {
-    auto senders = NakamaIdsWith(Nakama::FriendState::InviteReceived);
-    for (const auto request : core.All<FriendRequest>())
-        if (!senders.remove(request.Get<FriendRequest>().SenderId))
+    auto newSenders = NakamaIdsWith(Nakama::FriendState::InviteReceived);
+    for (const auto request : core.All<FriendRequest>()) {
+        const auto isStillOpen = newSenders.remove(request.Get<FriendRequest>().SenderId);
+        if (!isStillOpen)
             request.Destroy();
-    for (const auto& sender : senders)
+    }
+    for (const auto& sender : newSenders)
         core.Create<FriendRequest>(sender);
 }
 

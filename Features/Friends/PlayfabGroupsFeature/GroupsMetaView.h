@@ -104,6 +104,8 @@ protected:
     void OnDeactivated() override;
 
 private:
+    void LoadPage();
+
     bool _hasLoaded = false;
 };
 

@@ -18,9 +18,10 @@ void AdDiagnostics::DiagnosticsReport()
     for (const auto type : {AdTypes::Rewarded, AdTypes::Interstitial}) {
         for (const auto* provider : AdProvider::CacheableFor(type))
             DebugService::Log(describe(provider->CacheName, mediator.Caching.Ads.contains(provider->Type)));
-        const auto* prepared = type == AdTypes::Rewarded ? "adiveryRewardedPrepared" : "adiveryInterstitialPrepared";
-        DebugService::Log(describe(prepared, mediator.Caching.IsAdiveryPrepared(type))
-            + describe(" isLoaded", Networks().Adivery.IsLoaded(AdProvider::AdiveryFor(type).Unit())));
+        const auto* adivery = type == AdTypes::Rewarded ? "adiveryRewardedPrepared" : "adiveryInterstitialPrepared";
+        const auto isPrepared = mediator.Caching.IsAdiveryPrepared(type);
+        const auto isLoaded = Networks().Adivery.IsLoaded(AdProvider::AdiveryFor(type).Unit());
+        DebugService::Log(describe(adivery, isPrepared) + describe(" isLoaded", isLoaded));
     }
     DebugService::Log("Rewarded priority: " + NamesOf(mediator.rewardedPriority));
     DebugService::Log("-----------------------");
