@@ -89,7 +89,7 @@ static QSet<QString> FriendsMissingAtPlayFab()
     return friends;
 }
 
-static Task<Done, PlayFabError> AddAtPlayFab(QString id)
+static Task<PlayFab::AddFriendResult, PlayFabError> AddAtPlayFab(QString id)
 {
     auto idAtPlayFab = id;
     co_await PlayerIds::ConvertTo(MyCurrentBackend::Playfab, idAtPlayFab);
@@ -100,9 +100,7 @@ static Task<Done, PlayFabError> AddAtPlayFab(QString id)
         [&](auto succeed, auto fail) { PlayFabClientAPI::Client().AddFriend({idAtPlayFab}, succeed, fail); });
     if (added || added.Error.Error == PlayFab::ErrorCode::UsersAlreadyFriends)
         friendsOnBothBackends.Add(id);
-    if (!added)
-        co_return added.Error;
-    co_return Done{};
+    co_return added;
 }
 
 /// PlayFab's list gets whom the player has won at Nakama. One by one: PlayFab's writes stand in one line, and what the player

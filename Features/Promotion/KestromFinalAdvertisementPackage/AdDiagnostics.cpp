@@ -42,11 +42,14 @@ static QString TestNameOf(const AdProvider& provider)
 
 static AdEvents LogEventsOf(const AdProvider& provider)
 {
-    const auto log
+    const auto callbackLogging
         = [name = TestNameOf(provider)](const char* event) { return [line = name + event](const auto&...) { DebugService::Log(line); }; };
     if (provider.Network == AdProvider::AdMob)
-        return {.Earned = log(" Test Ad Reward callback triggered"), .Closed = log(" Test Ad Closed")};
-    return {.Opened = log(" OnOpened"), .Earned = log(" OnRewarded"), .Closed = log(" OnClosed"), .Failed = log(" OnError")};
+        return {.Earned = callbackLogging(" Test Ad Reward callback triggered"), .Closed = callbackLogging(" Test Ad Closed")};
+    return {.Opened = callbackLogging(" OnOpened"),
+        .Earned = callbackLogging(" OnRewarded"),
+        .Closed = callbackLogging(" OnClosed"),
+        .Failed = callbackLogging(" OnError")};
 }
 
 static void LoadAndShowTestAd(const AdProvider& provider)

@@ -296,13 +296,14 @@ void NewAdvertisementMono::ChangeShowingAds(AdTypes type, int change)
 void NewAdvertisementMono::OnApplicationPause(bool isPaused)
 {
     const auto wasPaused = std::exchange(_isPaused, isPaused);
-    if (!isPaused) {
+    if (!isPaused)
         FramePacer::TargetFrameRate = targetFrameRateBeforePause;
-    } else if (!wasPaused) {
-        targetFrameRateBeforePause = std::exchange(FramePacer::TargetFrameRate, pausedFrameRate);
-        if (auto* engine = qmlEngine(this); engine && window()) {
-            window()->releaseResources();
-            engine->collectGarbage();
-        }
+    if (!isPaused || wasPaused)
+        return;
+    targetFrameRateBeforePause = std::exchange(FramePacer::TargetFrameRate, pausedFrameRate);
+    auto* engine = qmlEngine(this);
+    if (engine && window()) {
+        window()->releaseResources();
+        engine->collectGarbage();
     }
 }
