@@ -91,10 +91,10 @@ static Routine WaitForFriendsRoom(ReceivedGameRequestFromFriend invitation)
     constexpr double maxSeconds = 20;
     const LoadingHold loading;
     const auto room = core.Replace<FriendsRoom>(FriendsRoom{.Mode = invitation.Mode, .FriendsPlayfabId = invitation.FriendsPlayfabId});
-    const auto isKnownOrCancelled = [=] { return !room || !room.Get<FriendsRoom>().Name.isEmpty(); };
+    const auto isStillWaiting = [=] { return room && room.Get<FriendsRoom>().Name.isEmpty(); };
     const auto deadline = Clock::Now() + maxSeconds;
-    co_await Until([=] { return isKnownOrCancelled() || Clock::Now() >= deadline; });
-    if (!isKnownOrCancelled())
+    co_await Until([=] { return !isStillWaiting() || Clock::Now() >= deadline; });
+    if (isStillWaiting())
         GiveUpWaiting();
 }
 

@@ -217,12 +217,12 @@ void GroupsMetaView::OnMemberClicked(const QString& id)
             .Add<AttachedEntityKey>(member.Get<AttachedEntityKey>());
 }
 
-void GroupsMetaView::OnChatRowClicked(int index)
+void GroupsMetaView::OnChatRowClicked(int rowId)
 {
     for (const auto entity : core.All<GetGroupChatMessage>()) {
         const auto& message = entity.Get<GetGroupChatMessage>();
         const auto hasSender = message.type != PublicChatMessageType::ChatLicense;
-        if (RowIdOf(entity) == index && hasSender)
+        if (RowIdOf(entity) == rowId && hasSender)
             _senderLookup = OpenProfileOfSender(message.SenderId());
     }
 }
