@@ -71,8 +71,8 @@ static void RemoveExtraChatMessagesWithChatMessageSystem(const std::vector<CoreE
         partners += line.Get<ChatMessage>().BelongsToFriendPlayfabId;
     for (const auto& partner : partners) {
         const auto lines = LinesOfChatWith(partner);
-        for (std::size_t line = 0; line + maxLines < lines.size(); ++line)
-            lines[line].Destroy();
+        for (std::size_t oldest = 0; lines.size() - oldest > maxLines; ++oldest)
+            lines[oldest].Destroy();
     }
 }
 

@@ -32,6 +32,12 @@ static Task<bool, QString> IsRequestOpen(QString senderId)
     co_return std::ranges::any_of(list->Friends, isTheRequest);
 }
 
+static Task<Done, QString> AcceptOrDecline(const QString& senderId, bool isAccepted)
+{
+    const auto send = isAccepted ? &Nakama_V2Service::AddFriend : &Nakama_V2Service::RemoveFriend;
+    return Ask<Done, QString>([&](auto succeed, auto fail) { (Nakama_V2Service::instance().*send)(senderId, succeed, fail); });
+}
+
 void NakamaFriendRequestMono::Start()
 {
     Listen<Added<FriendRequest>>(core, [this](CoreEntity request) {
@@ -67,22 +73,25 @@ CoreEntity NakamaFriendRequestMono::OpenRequestOf(const QString& senderId) const
     return {};
 }
 
+void NakamaFriendRequestMono::SetLoading(CoreEntity request, bool isLoading)
+{
+    _views[request].IsLoading = isLoading;
+    ShowRequests();
+}
+
 Routine NakamaFriendRequestMono::SendReply(QString senderId, Reply reply)
 {
     const auto request = OpenRequestOf(senderId);
     if (!request)
         co_return;
-    _views[request].IsLoading = true;
-    ShowRequests();
+    SetLoading(request, true);
     const auto isOpenBefore = co_await IsRequestOpen(senderId);
     const auto isWithdrawn = isOpenBefore.Value == false;
     if (isWithdrawn)
         co_return Say({"این درخواست پس گرفته شده است.", "This request was withdrawn.", "تم سحب هذا الطلب."});
     const auto isAccepted = reply == Reply::Accept;
-    const auto send = isAccepted ? &Nakama_V2Service::AddFriend : &Nakama_V2Service::RemoveFriend;
-    const auto answer
-        = co_await Ask<Done, QString>([&](auto succeed, auto fail) { (Nakama_V2Service::instance().*send)(senderId, succeed, fail); });
-    if (answer) {
+    const auto sent = co_await AcceptOrDecline(senderId, isAccepted);
+    if (sent) {
         request.Destroy();
         // The server notifies only the player who has asked, so this one reads the list himself.
         if (isAccepted)
@@ -94,10 +103,9 @@ Routine NakamaFriendRequestMono::SendReply(QString senderId, Reply reply)
     const auto isAnsweredAfterAll = isOpenAfter.Value == false;
     if (isAnsweredAfterAll)
         co_return;
-    DebugService::LogError((isAccepted ? "error accepting request: " : "error decline request: ") + answer.Error);
+    DebugService::LogError((isAccepted ? "error accepting request: " : "error decline request: ") + sent.Error);
     Say({"پاسخ شما فرستاده نشد. دوباره تلاش کنید.", "Your answer could not be sent. Please try again.", "تعذر إرسال ردك. حاول مرة أخرى."});
-    _views[request].IsLoading = false;
-    ShowRequests();
+    SetLoading(request, false);
 }
 
 void NakamaFriendRequestMono::ShowRequests()

@@ -38,6 +38,7 @@ private:
     Routine SendReply(QString senderId, Reply reply);
     /// None while an answer is on its way.
     CoreEntity OpenRequestOf(const QString& senderId) const;
+    void SetLoading(CoreEntity request, bool isLoading);
     void ShowRequests();
 
     std::map<CoreEntity, FriendRequestView> _views;

@@ -27,11 +27,13 @@ static QSet<QString> NakamaIdsWith(Nakama::FriendState state)
 /// back.
 static void DoRequireActionWithNakamaFriendListSystem()
 {
-    auto senders = NakamaIdsWith(Nakama::FriendState::InviteReceived);
-    for (const auto request : core.All<FriendRequest>())
-        if (!senders.remove(request.Get<FriendRequest>().SenderId))
+    auto newSenders = NakamaIdsWith(Nakama::FriendState::InviteReceived);
+    for (const auto request : core.All<FriendRequest>()) {
+        const auto isStillOpen = newSenders.remove(request.Get<FriendRequest>().SenderId);
+        if (!isStillOpen)
             request.Destroy();
-    for (const auto& sender : senders)
+    }
+    for (const auto& sender : newSenders)
         core.Create<FriendRequest>(sender);
 }
 
@@ -87,7 +89,7 @@ static QSet<QString> FriendsMissingAtPlayFab()
     return friends;
 }
 
-static Task<Done, PlayFabError> AddAtPlayFab(QString id)
+static Task<PlayFab::AddFriendResult, PlayFabError> AddAtPlayFab(QString id)
 {
     auto idAtPlayFab = id;
     co_await PlayerIds::ConvertTo(MyCurrentBackend::Playfab, idAtPlayFab);
@@ -98,9 +100,7 @@ static Task<Done, PlayFabError> AddAtPlayFab(QString id)
         [&](auto succeed, auto fail) { PlayFabClientAPI::Client().AddFriend({idAtPlayFab}, succeed, fail); });
     if (added || added.Error.Error == PlayFab::ErrorCode::UsersAlreadyFriends)
         friendsOnBothBackends.Add(id);
-    if (!added)
-        co_return added.Error;
-    co_return Done{};
+    co_return added;
 }
 
 /// PlayFab's list gets whom the player has won at Nakama. One by one: PlayFab's writes stand in one line, and what the player

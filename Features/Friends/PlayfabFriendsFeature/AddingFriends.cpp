@@ -106,9 +106,8 @@ static Routine AddForGems(QString id)
             "The server isn't responding. Your friend will be added later.", "الخادم لا يستجيب. سيُضاف صديقك لاحقًا."});
     }
     paidFriendsToAdd.Drop(id);
-    const auto refund = PaidAdd::Price;
     if (!added)
-        core.Create<IncreaseGem>(refund);
+        core.Create<IncreaseGem>(PaidAdd::Price);
     FinishPaidAdd(added, messageStart, "AddFriendGem");
 }
 

@@ -110,30 +110,42 @@ bool IngameFriendRequestView::IsOffered()
 }
 
 /// Only the opponent's question opens a window. Everything else is shown on the button, as the clock of the match runs on.
+static constexpr auto opponentsQuestion = "opponent-friend-request";
+
 void IngameFriendRequestView::Start()
 {
     const auto notify = [this] { emit changed(); };
     Listen<Added<CurrentTable>, Added<SettingCanReceiveFriendRequest>, Removed<SettingCanReceiveFriendRequest>>(core, notify);
     notify();
+    ListenToReceivedRequests();
+    ListenToSentRequests();
+}
 
-    static const QString question = "opponent-friend-request";
+void IngameFriendRequestView::ListenToReceivedRequests()
+{
     Listen<Added<IngameFriendRequestReceived>>(core, [this] {
         _askerName = Opponent::Name();
         emit changed();
         const auto canWait = game.Is<OnGameFinishScoreScreen>() || BackButtonManager::instance().IsReturningToMenu();
-        canWait ? Windows::OpenWhenMenuIsFree(question) : Windows::OpenUrgently(question);
+        if (canWait)
+            Windows::OpenWhenMenuIsFree(opponentsQuestion);
+        else
+            Windows::OpenUrgently(opponentsQuestion);
     });
-    Listen<Removed<IngameFriendRequestReceived>>(core, [] { Windows::Close(question); });
+    Listen<Removed<IngameFriendRequestReceived>>(core, [] { Windows::Close(opponentsQuestion); });
     // The result is in sight for some seconds only, and the question can wait.
     Listen<Added<OnGameFinishScoreScreen>>(game, [] {
         if (!core.Has<IngameFriendRequestReceived>())
             return;
-        Windows::Close(question);
-        Windows::OpenWhenMenuIsFree(question);
+        Windows::Close(opponentsQuestion);
+        Windows::OpenWhenMenuIsFree(opponentsQuestion);
     });
+}
+
+void IngameFriendRequestView::ListenToSentRequests()
+{
     Listen<Added<IngameFriendRequestSent>>(
         core, [] { Say({"درخواست دوستی فرستاده شد.", "Your friend request was sent.", "تم إرسال طلب الصداقة."}, {.Seconds = 1.5f}); });
-
     Listen<Added<ShowIngameFriendRequestState>>(core, [] {
         if (const auto* request = core.Find<IngameFriendRequestProhibited>())
             Say(StateText(request->Reason));

@@ -77,5 +77,8 @@ protected:
     void Start() override;
 
 private:
+    void ListenToReceivedRequests();
+    void ListenToSentRequests();
+
     QString _askerName;
 };

@@ -91,10 +91,10 @@ static Routine WaitForFriendsRoom(ReceivedGameRequestFromFriend invitation)
     constexpr double maxSeconds = 20;
     const LoadingHold loading;
     const auto room = core.Replace<FriendsRoom>(FriendsRoom{.Mode = invitation.Mode, .FriendsPlayfabId = invitation.FriendsPlayfabId});
-    const auto isKnownOrCancelled = [=] { return !room || !room.Get<FriendsRoom>().Name.isEmpty(); };
+    const auto isStillWaiting = [=] { return room && room.Get<FriendsRoom>().Name.isEmpty(); };
     const auto deadline = Clock::Now() + maxSeconds;
-    co_await Until([=] { return isKnownOrCancelled() || Clock::Now() >= deadline; });
-    if (!isKnownOrCancelled())
+    co_await Until([=] { return !isStillWaiting() || Clock::Now() >= deadline; });
+    if (isStillWaiting())
         GiveUpWaiting();
 }
 
@@ -131,6 +131,12 @@ static void DeclineAcceptedInvitationOfOthers(const QString& friendId)
 }
 
 /// Draws the room's name. `Random` won't do, as the last match has given two devices the same seed.
+static void OpenFriendsRoom(const QString& friendId, FriendMatchMode mode)
+{
+    const auto room = Chance::Generator().bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);
+    core.Replace<FriendsRoom>(FriendsRoom{.Name = QString::number(room), .Mode = mode, .IsHost = true, .FriendsPlayfabId = friendId});
+}
+
 static void ChooseRoomSystem(CoreEntity acceptance)
 {
     const auto* invitation = core.Find<SentGameRequestFromFriend>();
@@ -140,9 +146,7 @@ static void ChooseRoomSystem(CoreEntity acceptance)
     if (FriendsService::IsFreeToPlay()) {
         DeclineAcceptedInvitationOfOthers(friendId);
         SwitchGameTo(FriendsService::GameWithFriends);
-        const auto room = Chance::Generator().bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);
-        const auto mode = acceptance.Get<FriendAcceptedGameRequestFromMe>().Type;
-        core.Replace<FriendsRoom>(FriendsRoom{.Name = QString::number(room), .Mode = mode, .IsHost = true, .FriendsPlayfabId = friendId});
+        OpenFriendsRoom(friendId, acceptance.Get<FriendAcceptedGameRequestFromMe>().Type);
     } else if (!FriendsService::IsGoingToPlayWith(friendId)) {
         SendRefusal(friendId);
         core.Destroy<SentGameRequestFromFriend>();
@@ -158,11 +162,10 @@ static Routine GoToRoom(FriendsRoom room)
     core.Create<OnChoseGameModePanelAcceptClicked>();
 
     auto hasEnteredRoom = false;
-    const auto hasSearchEnded = [&] {
+    do {
+        co_await NextFrame();
         hasEnteredRoom = hasEnteredRoom || VelloranMirror::InRoom();
-        return !core.Is<OpponentWanted>();
-    };
-    co_await Until(hasSearchEnded);
+    } while (core.Is<OpponentWanted>());
     core.Destroy<FriendsRoom>();
     const auto hasMatchStarted = core.Count<StartGameFromOnlineMatchmakingSection>() > 0;
     // A window that has opened since would lie on the first turn.

@@ -63,7 +63,9 @@ Routine PlayerIds::ConvertTo(MyCurrentBackend backend, QString& id)
     if (claimedIds.size() != 2)
         co_return;
     // He could claim anybody's id. So the other account must name both ids as well.
-    const auto otherId = backend == MyCurrentBackend::Nakama ? claimedIds[1] : claimedIds[0];
+    const auto& idAtPlayFab = claimedIds[0];
+    const auto& idAtNakama = claimedIds[1];
+    const auto otherId = backend == MyCurrentBackend::Nakama ? idAtNakama : idAtPlayFab;
     const auto otherClaim = co_await AskForBothIds(backend, otherId);
     const auto isConfirmed = otherClaim && *otherClaim == *claim;
     if (!isConfirmed)

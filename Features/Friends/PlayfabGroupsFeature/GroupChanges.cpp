@@ -27,12 +27,11 @@ static void SayForLong(const Words& words, const QColor& color = Qt::white)
 /// Tells the player what has failed. Each step has a code, which begins with "i" for invitations.
 static void SayError(const QString& code, const QString& message = {})
 {
-    if (code == "i1")
-        Say({"ارور: i1", "Error: i1", "خطا: i1"}, {.Seconds = 3, .Color = Qt::red});
-    else if (code.startsWith('i'))
-        Say(Words::Untranslated("Error: " + code), {.Seconds = 3, .Color = Qt::red});
-    else
-        SayForLong(Words{"خطا %1\n%2", "error %1.\n%2", "خطا %1\n%2"}.Arg(code).Arg(message));
+    const auto isFromInvitation = code.startsWith('i');
+    if (!isFromInvitation)
+        return SayForLong(Words{"خطا %1\n%2", "error %1.\n%2", "خطا %1\n%2"}.Arg(code).Arg(message));
+    const auto words = code == "i1" ? Words{"ارور: i1", "Error: i1", "خطا: i1"} : Words::Untranslated("Error: " + code);
+    Say(words, {.Seconds = 3, .Color = Qt::red});
 }
 
 struct OwnGroup {
@@ -257,6 +256,18 @@ void ProcessOnLeaveMyCurrentGroupClickedSystem()
         LeaveGroup(*me).Detach();
 }
 
+static Routine RemoveAndReload(EntityKey group, EntityKey member)
+{
+    const auto removed = co_await Groups::Call<EmptyResponse>(&Client::RemoveMembers, group, QList<EntityKey>{member});
+    PhotonChatService::TellGroupOfRemoval();
+    co_await Seconds(pauseBeforeReload);
+    core.Create<RefreshGroupsData>();
+    if (removed)
+        SayForLong({"بازیکن از تیم حذف شد..", "the player has been removed from the Group.", "تمت إزالة اللاعب من الفريق."});
+    else
+        SayError("4274", removed.Error.ErrorMessage);
+}
+
 static Routine RemoveMember(EntityKey me, OnRemovePlayerFromGroupClicked request)
 {
     const LoadingHold loading;
@@ -280,15 +291,7 @@ static Routine RemoveMember(EntityKey me, OnRemovePlayerFromGroupClicked request
         co_return;
     if (Groups::IsAdministrator(newestGroup->Roles, request.PlayerEntity))
         co_return SayForLong({"بازیکن یاد شده یک ادمین است.", "the player is an admin.", "اللاعب هو المسؤول."});
-
-    const QList<EntityKey> members{request.PlayerEntity};
-    const auto removed = co_await Groups::Call<EmptyResponse>(&Client::RemoveMembers, newestGroup->Key, members);
-    PhotonChatService::TellGroupOfRemoval();
-    co_await Seconds(pauseBeforeReload);
-    core.Create<RefreshGroupsData>();
-    if (!removed)
-        co_return SayError("4274", removed.Error.ErrorMessage);
-    SayForLong({"بازیکن از تیم حذف شد..", "the player has been removed from the Group.", "تمت إزالة اللاعب من الفريق."});
+    co_await RemoveAndReload(newestGroup->Key, request.PlayerEntity);
 }
 
 void ProcessOnRemovePlayerFromGroupClickedSystem(CoreEntity request)

@@ -130,14 +130,17 @@ static std::vector<Member> MembersOf(const PlayFab::ListGroupMembersResponse& ro
 
 static void LogRole(const PlayFab::EntityMemberRole& role)
 {
-    QStringList lines;
     for (const auto& member : role.Members) {
-        lines << "1: " + member.Key.Id << "1.1: " + member.Key.Type;
-        for (const auto& [name, key] : member.Lineage.asKeyValueRange())
-            lines << "2.1: " + name << "2.2: " + key.Type << "2.3: " + key.Id;
+        DebugService::LogError("1: " + member.Key.Id);
+        DebugService::LogError("1.1: " + member.Key.Type);
+        for (const auto& [name, key] : member.Lineage.asKeyValueRange()) {
+            DebugService::LogError("2.1: " + name);
+            DebugService::LogError("2.2: " + key.Type);
+            DebugService::LogError("2.3: " + key.Id);
+        }
     }
-    lines << "3: " + role.RoleName << "4: " + role.RoleId;
-    std::ranges::for_each(lines, DebugService::LogError);
+    DebugService::LogError("3: " + role.RoleName);
+    DebugService::LogError("4: " + role.RoleId);
 }
 
 static FriendPresence InitialPresence(const QString& id)

@@ -15,17 +15,22 @@ void OnSharedError(const PlayFabError& error)
     DebugService::Log(QString("groups: error %1, ").arg(static_cast<int>(error.Error)) + error.GenerateErrorReport());
 }
 
+static void LogGroups(const ListMembershipResponse& listing)
+{
+    DebugService::Log("OnListGroups");
+    for (const auto& group : listing.Groups)
+        DebugService::Log(group.GroupName + ' ' + group.Group.Id);
+}
+
 Task<ListMembershipResponse, PlayFabError> UpdateGroups(const EntityKey& player)
 {
     DebugService::Log("ListingGroups");
     return Ask<ListMembershipResponse, PlayFabError>([&](auto succeed, auto fail) {
-        const auto listed = [succeed](const ListMembershipResponse& listing) {
-            DebugService::Log("OnListGroups");
-            for (const auto& group : listing.Groups)
-                DebugService::Log(group.GroupName + ' ' + group.Group.Id);
+        const auto logAndSucceed = [succeed](const ListMembershipResponse& listing) {
+            LogGroups(listing);
             succeed(listing);
         };
-        PlayFabClientAPI::Client().ListMembership(player, listed, Logged(fail));
+        PlayFabClientAPI::Client().ListMembership(player, logAndSucceed, Logged(fail));
     });
 }
 

@@ -111,8 +111,10 @@ void GroupsMetaView::Update()
         ShowInvitations();
     if (std::exchange(_isRosterStale, false))
         ShowRoster();
-    if (_isTalkInSight && std::exchange(_hasUnreadTalk, false))
+    if (_isTalkInSight && _hasUnreadTalk) {
+        _hasUnreadTalk = false;
         emit changed();
+    }
 }
 
 void GroupsMetaView::ShowInvitations()
@@ -215,12 +217,12 @@ void GroupsMetaView::OnMemberClicked(const QString& id)
             .Add<AttachedEntityKey>(member.Get<AttachedEntityKey>());
 }
 
-void GroupsMetaView::OnChatRowClicked(int index)
+void GroupsMetaView::OnChatRowClicked(int rowId)
 {
     for (const auto entity : core.All<GetGroupChatMessage>()) {
         const auto& message = entity.Get<GetGroupChatMessage>();
         const auto hasSender = message.type != PublicChatMessageType::ChatLicense;
-        if (RowIdOf(entity) == index && hasSender)
+        if (RowIdOf(entity) == rowId && hasSender)
             _senderLookup = OpenProfileOfSender(message.SenderId());
     }
 }
@@ -228,15 +230,18 @@ void GroupsMetaView::OnChatRowClicked(int index)
 void GroupsMonoHandler::Update()
 {
     const auto hasJustAppeared = !core.Is<OnGroupsPanel>();
-    if (!hasJustAppeared) {
-        // What loads the page has raised the overlay by now.
-        const auto isLoading = core.Is<GlobalLoading>();
-        if (!_hasLoaded && !isLoading) {
-            _hasLoaded = true;
-            emit changed();
-        }
-        return;
+    if (hasJustAppeared)
+        return LoadPage();
+    // What loads the page has raised the overlay by now.
+    const auto isLoading = core.Is<GlobalLoading>();
+    if (!_hasLoaded && !isLoading) {
+        _hasLoaded = true;
+        emit changed();
     }
+}
+
+void GroupsMonoHandler::LoadPage()
+{
     _hasLoaded = false;
     emit changed();
     core.Set<OnGroupsPanel>();

@@ -59,7 +59,7 @@ public:
     Q_INVOKABLE static void InviteOpenedProfileToTeam();
     Q_INVOKABLE static void OnMemberClicked(const QString& id);
     /// By the "id" of the room's row.
-    Q_INVOKABLE void OnChatRowClicked(int index);
+    Q_INVOKABLE void OnChatRowClicked(int rowId);
 
 signals:
     void cooledDown();
@@ -104,6 +104,8 @@ protected:
     void OnDeactivated() override;
 
 private:
+    void LoadPage();
+
     bool _hasLoaded = false;
 };
 

@@ -36,13 +36,17 @@ Routine MemberProfileView::Load(QString playFabId)
         co_return SharedProfileEntity.Destroy();
 
     const auto isMine = playFabId == Groups::OwnPlayFabId();
-    const auto worn = data->Data["Defaults"].Value.split('-', Qt::SkipEmptyParts);
+    const auto wornIds = data->Data["Defaults"].Value.split('-', Qt::SkipEmptyParts);
+    const auto avatar = wornIds.value(0, "-1").toInt();
+    const auto cardBack = wornIds.value(1).toInt();
+    const auto title = wornIds.value(2, "-1").toInt();
+    const auto border = Looks::WornIds::FromAvatarUrl(player->PlayerProfile.AvatarUrl).Border;
     Profile = {
         {"name", Groups::NameOf(player->PlayerProfile, playFabId)},
-        {"avatar", Looks::AvatarImage(worn.value(0, "-1").toInt())},
-        {"border", isMine ? Looks::MyBorder() : Looks::BorderImage(Looks::WornIds::FromAvatarUrl(player->PlayerProfile.AvatarUrl).Border)},
-        {"cardBack", Looks::CardBackImage(worn.value(1).toInt())},
-        {"title", Looks::TitleName(worn.value(2, "-1").toInt()).ToVariant()},
+        {"avatar", Looks::AvatarImage(avatar)},
+        {"border", isMine ? Looks::MyBorder() : Looks::BorderImage(border)},
+        {"cardBack", Looks::CardBackImage(cardBack)},
+        {"title", Looks::TitleName(title).ToVariant()},
         {"isMine", isMine},
     };
     emit changed();

@@ -17,7 +17,8 @@ static constexpr auto lootCountKey = "LootAd";
 static void ShowBannerOnMainMenuSystem()
 {
     // A search that begins anew passes the menu, and a match may follow at once.
-    if (Busy::With(Busy::Search))
+    const auto isSearching = Busy::With(Busy::Search);
+    if (isSearching)
         return;
     const auto hadAd = Preferences::Has(askedAtRoundEndKey);
     Preferences::Delete(askedAtRoundEndKey);

@@ -42,7 +42,8 @@ Routine ShowBannerOnThisPanel::LoadBanner()
     auto banner = co_await RequestBanner();
     while (!banner) {
         DebugService::Log("BannerViewOnOnAdFailedToLoad: " + banner.Error);
-        if (++counter > bannerRetries) {
+        ++counter;
+        if (counter > bannerRetries) {
             core.Destroy<WindowBanner>();
             co_return DebugService::LogError("NOT loading again: " + QString::number(counter));
         }

@@ -36,7 +36,8 @@ bool ContactUsService::IsTelegramAllowed()
     constexpr int winsNeededInMyket = 10;
     const auto* won = core.Holder<Statistic>().Find<OnlineGameWon>();
     const auto hasEnoughWins = won && won->value >= winsNeededInMyket;
-    return hasEnoughWins || GameController::instance().CurrentMarket != GameController::Markets::Myket;
+    const auto isFromMyket = GameController::instance().CurrentMarket == GameController::Markets::Myket;
+    return hasEnoughWins || !isFromMyket;
 }
 
 void ContactUsService::OpenTelegram()

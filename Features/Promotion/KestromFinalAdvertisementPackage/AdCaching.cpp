@@ -43,23 +43,27 @@ void AdCaching::Cache(AdTypes type)
         _inProgress.erase(type);
         DebugService::Log(LogName(type) + " caching finished");
     };
-    for (const auto* provider : providers) {
-        const QString spoken = provider->LogName;
-        const auto store = [=, this](const LoadedAd& ad) {
-            Ads[provider->Type] = ad;
-            DebugService::Log(spoken + " cached!");
-            finishOne();
-        };
-        const auto fail = [=](const QString& error) {
-            if (provider->Network == AdProvider::TapsellPlus)
-                DebugService::Log(spoken + " failed: " + error);
-            finishOne();
-        };
-        DebugService::Log("Caching " + spoken.toLower() + (provider->Type == AdProviderType::AdmobRewarded ? " video..." : "..."));
-        provider->In(_networks).Load(provider->Format, provider->Unit(), store, fail);
-    }
+    for (const auto* provider : providers)
+        Load(*provider, finishOne);
     DebugService::Log(QString("Preparing Adivery %1 (Prepare%2Ad)...").arg(LogName(type).toLower(), LogName(type)));
     PrepareAdivery(type);
+}
+
+void AdCaching::Load(const AdProvider& provider, const std::function<void()>& onEnd)
+{
+    const QString name = provider.LogName;
+    const auto onLoaded = [=, this, &provider](const LoadedAd& ad) {
+        Ads[provider.Type] = ad;
+        DebugService::Log(name + " cached!");
+        onEnd();
+    };
+    const auto onFailed = [=, &provider](const QString& error) {
+        if (provider.Network == AdProvider::TapsellPlus)
+            DebugService::Log(name + " failed: " + error);
+        onEnd();
+    };
+    DebugService::Log("Caching " + name.toLower() + (provider.Type == AdProviderType::AdmobRewarded ? " video..." : "..."));
+    provider.In(_networks).Load(provider.Format, provider.Unit(), onLoaded, onFailed);
 }
 
 void AdCaching::EnsureCaching(AdTypes type)

@@ -30,6 +30,8 @@ public:
     std::map<AdProviderType, LoadedAd> Ads;
 
 private:
+    void Load(const AdProvider& provider, const std::function<void()>& onEnd);
+
     AdNetworks& _networks;
     std::set<AdTypes> _inProgress;
     std::set<AdTypes> _preparedAdivery;

@@ -18,9 +18,10 @@ void AdDiagnostics::DiagnosticsReport()
     for (const auto type : {AdTypes::Rewarded, AdTypes::Interstitial}) {
         for (const auto* provider : AdProvider::CacheableFor(type))
             DebugService::Log(describe(provider->CacheName, mediator.Caching.Ads.contains(provider->Type)));
-        const auto* prepared = type == AdTypes::Rewarded ? "adiveryRewardedPrepared" : "adiveryInterstitialPrepared";
-        DebugService::Log(describe(prepared, mediator.Caching.IsAdiveryPrepared(type))
-            + describe(" isLoaded", Networks().Adivery.IsLoaded(AdProvider::AdiveryFor(type).Unit())));
+        const auto* adivery = type == AdTypes::Rewarded ? "adiveryRewardedPrepared" : "adiveryInterstitialPrepared";
+        const auto isPrepared = mediator.Caching.IsAdiveryPrepared(type);
+        const auto isLoaded = Networks().Adivery.IsLoaded(AdProvider::AdiveryFor(type).Unit());
+        DebugService::Log(describe(adivery, isPrepared) + describe(" isLoaded", isLoaded));
     }
     DebugService::Log("Rewarded priority: " + NamesOf(mediator.rewardedPriority));
     DebugService::Log("-----------------------");
@@ -41,11 +42,14 @@ static QString TestNameOf(const AdProvider& provider)
 
 static AdEvents LogEventsOf(const AdProvider& provider)
 {
-    const auto log
+    const auto callbackLogging
         = [name = TestNameOf(provider)](const char* event) { return [line = name + event](const auto&...) { DebugService::Log(line); }; };
     if (provider.Network == AdProvider::AdMob)
-        return {.Earned = log(" Test Ad Reward callback triggered"), .Closed = log(" Test Ad Closed")};
-    return {.Opened = log(" OnOpened"), .Earned = log(" OnRewarded"), .Closed = log(" OnClosed"), .Failed = log(" OnError")};
+        return {.Earned = callbackLogging(" Test Ad Reward callback triggered"), .Closed = callbackLogging(" Test Ad Closed")};
+    return {.Opened = callbackLogging(" OnOpened"),
+        .Earned = callbackLogging(" OnRewarded"),
+        .Closed = callbackLogging(" OnClosed"),
+        .Failed = callbackLogging(" OnError")};
 }
 
 static void LoadAndShowTestAd(const AdProvider& provider)

@@ -76,13 +76,17 @@ void NewAdvertisementMono::RequestConsent()
 Routine NewAdvertisementMono::KeepAdsReady()
 {
     // The networks refuse to show what is an hour old.
-    constexpr double freshness = 50 * 60;
+    constexpr double maxAdAge = 50 * 60;
     co_await AdmobInitlize(Networks.AdMob);
     initialized = true;
     while (true) {
         CacheVideo();
         CacheInterstitials();
-        co_await Until([age = 0.0]() mutable { return (age += Clock::DeltaTime() + Clock::SleptSeconds()) > freshness; });
+        double adAge = 0;
+        while (adAge <= maxAdAge) {
+            co_await NextFrame();
+            adAge += Clock::DeltaTime() + Clock::SleptSeconds();
+        }
     }
 }
 
@@ -176,12 +180,16 @@ bool NewAdvertisementMono::IsVideoShowing() const
 
 void NewAdvertisementMono::ShowCached(AdTypes type, const Action& callback)
 {
-    for (const auto* provider : AdProvider::CacheableFor(type))
-        if (const auto ad = Caching.Ads.find(provider->Type); ad != Caching.Ads.end())
-            return Show(*provider, ad->second, callback, [=, this] {
-                Caching.Ads.erase(provider->Type);
-                Caching.Cache(type);
-            });
+    for (const auto* provider : AdProvider::CacheableFor(type)) {
+        const auto ad = Caching.Ads.find(provider->Type);
+        if (ad == Caching.Ads.end())
+            continue;
+        const auto replaceAd = [=, this] {
+            Caching.Ads.erase(provider->Type);
+            Caching.Cache(type);
+        };
+        return Show(*provider, ad->second, callback, replaceAd);
+    }
     if (ShowAdivery(type, callback))
         Caching.PrepareAdivery(type);
     else
@@ -190,23 +198,27 @@ void NewAdvertisementMono::ShowCached(AdTypes type, const Action& callback)
 
 void NewAdvertisementMono::Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& replaceAd)
 {
-    const auto finish = [=, this, &provider](bool wasShown) {
+    const auto onClosed = [=, this, &provider] {
         ChangeShowingAds(provider.AdType, -1);
         replaceAd();
-        if (provider.AdType == AdTypes::Interstitial && wasShown)
+        if (provider.AdType == AdTypes::Interstitial)
             callback();
-        if (provider.AdType == AdTypes::Rewarded && !wasShown)
+    };
+    const auto onFailed = [=, this, &provider] {
+        ChangeShowingAds(provider.AdType, -1);
+        replaceAd();
+        if (provider.AdType == AdTypes::Rewarded)
             SayThereIsNoVideo();
     };
-    const auto reward = [=, &provider] {
+    const auto onEarned = [=, &provider] {
         callback();
         if (provider.Network == AdProvider::AdMob)
             CountWatchedVideo();
     };
     AdEvents events;
-    events.Earned = [reward] { DoAfterShortDelay(reward); };
-    events.Closed = [finish] { DoAfterShortDelay([finish] { finish(true); }); };
-    events.Failed = [finish](const QString&) { DoAfterShortDelay([finish] { finish(false); }); };
+    events.Earned = [onEarned] { DoAfterShortDelay(onEarned); };
+    events.Closed = [onClosed] { DoAfterShortDelay(onClosed); };
+    events.Failed = [onFailed](const QString&) { DoAfterShortDelay(onFailed); };
     if (provider.RevenueFormat)
         events.Paid = [&provider](const AdRevenue& revenue) { ReportRevenue(revenue, provider.RevenueFormat); };
     ChangeShowingAds(provider.AdType, +1);
@@ -220,41 +232,57 @@ bool NewAdvertisementMono::ShowAdivery(AdTypes type, const Action& callback)
     if (error)
         return false;
     ChangeShowingAds(type, +1);
-    DoAfterShortDelay([=, this] {
+    const auto finish = [=, this] {
         ChangeShowingAds(type, -1);
         if (type == AdTypes::Interstitial)
             CacheInterstitials();
         callback();
-    });
+    };
+    DoAfterShortDelay(finish);
     return true;
 }
+
+namespace {
+
+struct LoadingRace {
+    std::size_t StillLoading;
+    const AdProvider* Winner = nullptr;
+    LoadedAd Ad;
+};
+
+std::shared_ptr<LoadingRace> LoadInterstitialsOfAll(AdNetworks& networks)
+{
+    const auto providers = AdProvider::CacheableFor(AdTypes::Interstitial);
+    const auto race = std::make_shared<LoadingRace>(providers.size());
+    for (const auto* provider : providers) {
+        const auto onLoaded = [=](const LoadedAd& ad) {
+            --race->StillLoading;
+            if (race->Winner)
+                return;
+            race->Winner = provider;
+            race->Ad = ad;
+        };
+        const auto onFailed = [=](const QString&) { --race->StillLoading; };
+        provider->In(networks).Load(provider->Format, provider->Unit(), onLoaded, onFailed);
+    }
+    return race;
+}
+
+} // namespace
 
 Routine NewAdvertisementMono::ShowFirstLoadedInterstitial(Action callback)
 {
     constexpr float longestWait = 10;
-    struct Race {
-        std::size_t Loading;
-        Action ShowFirst;
-    };
-    const auto providers = AdProvider::CacheableFor(AdTypes::Interstitial);
-    const auto race = std::make_shared<Race>(providers.size());
-    for (const auto* provider : providers) {
-        const auto keepFirst = [=, this](const LoadedAd& ad) {
-            --race->Loading;
-            if (!race->ShowFirst)
-                race->ShowFirst = [=, this] { Show(*provider, ad, callback, [] { }); };
-        };
-        provider->In(Networks).Load(provider->Format, provider->Unit(), keepFirst, [race](const QString&) { --race->Loading; });
-    }
+    const auto race = LoadInterstitialsOfAll(Networks);
     co_await Caching.WaitForAdivery(AdTypes::Interstitial);
     if (ShowAdivery(AdTypes::Interstitial, callback))
         co_return;
 
-    const auto end = Clock::Now() + longestWait;
-    while (!race->ShowFirst && race->Loading > 0 && Clock::Now() < end)
+    const auto deadline = Clock::Now() + longestWait;
+    while (!race->Winner && race->StillLoading > 0 && Clock::Now() < deadline)
         co_await NextFrame();
-    if (race->ShowFirst)
-        race->ShowFirst();
+    if (race->Winner)
+        Show(*race->Winner, race->Ad, callback, [] { });
     else
         callback();
 }
@@ -268,13 +296,14 @@ void NewAdvertisementMono::ChangeShowingAds(AdTypes type, int change)
 void NewAdvertisementMono::OnApplicationPause(bool isPaused)
 {
     const auto wasPaused = std::exchange(_isPaused, isPaused);
-    if (!isPaused) {
+    if (!isPaused)
         FramePacer::TargetFrameRate = targetFrameRateBeforePause;
-    } else if (!wasPaused) {
-        targetFrameRateBeforePause = std::exchange(FramePacer::TargetFrameRate, pausedFrameRate);
-        if (auto* engine = qmlEngine(this); engine && window()) {
-            window()->releaseResources();
-            engine->collectGarbage();
-        }
+    if (!isPaused || wasPaused)
+        return;
+    targetFrameRateBeforePause = std::exchange(FramePacer::TargetFrameRate, pausedFrameRate);
+    auto* engine = qmlEngine(this);
+    if (engine && window()) {
+        window()->releaseResources();
+        engine->collectGarbage();
     }
 }

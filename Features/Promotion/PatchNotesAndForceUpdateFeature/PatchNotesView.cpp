@@ -27,14 +27,16 @@ void PatchNotesView::OnPatchNotes()
     DebugService::Log(patch.toString() + "patchNoteVersPlayfab");
     DebugService::Log(installed.toString() + "patchNoteVersGame");
     // Version 0 fits every version.
-    if (!patch.isNull() && patch < installed)
+    const auto isOutdated = !patch.isNull() && patch < installed;
+    if (isOutdated)
         return;
     PatchTexts = notes.PatchNote.split('/').mid(0, mostNotes);
     emit changed();
     // The preference keeps the version without its dots, as a number.
-    const auto digits = WholeNumber(QString(notes.PatchNumber).remove('.')).value_or(0);
-    if (Preferences::Int(seenKey) != digits)
-        _opening = OpenOnce(digits);
+    const auto patchAsNumber = WholeNumber(QString(notes.PatchNumber).remove('.')).value_or(0);
+    const auto wasSeen = Preferences::Int(seenKey) == patchAsNumber;
+    if (!wasSeen)
+        _opening = OpenOnce(patchAsNumber);
 }
 
 Routine PatchNotesView::OpenOnce(int patch)

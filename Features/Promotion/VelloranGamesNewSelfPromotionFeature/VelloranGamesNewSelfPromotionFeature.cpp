@@ -17,13 +17,15 @@ static std::optional<int> NumberAt(const TitleData& data, const QString& key)
 static int BreakCount(const TitleData& data)
 {
     constexpr int defaultBreaks = 6;
-    constexpr const char* keys[]
+    constexpr const char* keysOfGames[]
         = {"VelloranSelfPromotionBreakTimeNew", "VelloranSelfPromotionBreakTime_Ridad", "VelloranSelfPromotionBreakTime_Cassino"};
-    if (!NumberAt(data, keys[0]))
+    const auto isConfigured = NumberAt(data, keysOfGames[0]).has_value();
+    if (!isConfigured)
         return defaultBreaks;
     const auto* previous = core.Find<VelloranSelfPromotionBreakTimesToShow>();
-    const auto* keyOfThisGame = keys[static_cast<int>(GameController::instance()._BuildType)];
-    return NumberAt(data, keyOfThisGame).value_or(previous ? previous->Value : defaultBreaks);
+    const auto previousBreaks = previous ? previous->Value : defaultBreaks;
+    const auto* keyOfThisGame = keysOfGames[static_cast<int>(GameController::instance()._BuildType)];
+    return NumberAt(data, keyOfThisGame).value_or(previousBreaks);
 }
 
 static void CreateVelloranSelfPromotionComponentsSystem(CoreEntity backend)
@@ -33,7 +35,8 @@ static void CreateVelloranSelfPromotionComponentsSystem(CoreEntity backend)
     core.Replace<VelloranSelfPromotionApplicationsUrlList>(ListAt(data, "VelloranSelfPromotionUrl"));
     const auto breaks = BreakCount(data);
     core.Replace<VelloranSelfPromotionBreakTimesToShow>(breaks);
-    core.Replace<VelloranSelfPromotionCurrentCounter>(qint64{breaks} - 1);
+    const auto countBeforeBanner = qint64{breaks} - 1;
+    core.Replace<VelloranSelfPromotionCurrentCounter>(countBeforeBanner);
 }
 
 /// Reads from the title data which of the studio's other games are promoted, and how often.

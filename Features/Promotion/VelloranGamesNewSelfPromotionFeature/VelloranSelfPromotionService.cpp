@@ -53,24 +53,25 @@ void VelloranSelfPromotionService::ShowBannerOrAd(bool hadAd)
         return;
     const auto count = core.Get<VelloranSelfPromotionCurrentCounter>().Value + 1;
     core.Replace<VelloranSelfPromotionCurrentCounter>(count);
-    const auto breaks = core.Get<VelloranSelfPromotionBreakTimesToShow>().Value;
-    const auto isBreak = (breaks == 0 ? count : count % breaks) != 0;
+    const auto requestsPerBanner = core.Get<VelloranSelfPromotionBreakTimesToShow>().Value;
+    const auto isBreak = requestsPerBanner == 0 ? count != 0 : count % requestsPerBanner != 0;
     if (isBreak)
         return DebugService::Log("Self-promotion takes a break");
 
-    const auto showAdInstead = [hadAd] {
-        if (!hadAd)
-            AdvertisementService::ShowBannerAd();
-    };
-    const auto wasAdmobTurn = std::exchange(isAdmobTurn, false);
-    if (wasAdmobTurn)
-        return showAdInstead();
-    if (const auto reason = WhyNotReady(); !reason.isEmpty()) {
+    const auto isBannerShown = !isAdmobTurn && IsReadyOrLogWhy();
+    if (isBannerShown)
+        ShowNextBanner();
+    else if (!hadAd)
+        AdvertisementService::ShowBannerAd();
+    isAdmobTurn = isBannerShown;
+}
+
+bool VelloranSelfPromotionService::IsReadyOrLogWhy() const
+{
+    const auto reason = WhyNotReady();
+    if (!reason.isEmpty())
         DebugService::Log(reason);
-        return showAdInstead();
-    }
-    isAdmobTurn = true;
-    ShowNextBanner();
+    return reason.isEmpty();
 }
 
 QString VelloranSelfPromotionService::WhyNotReady() const

@@ -24,6 +24,7 @@ protected:
 private:
     void DownloadPictures(const QStringList& addresses);
     void ShowBannerOrAd(bool hadAd);
+    bool IsReadyOrLogWhy() const;
     /// Empty if a banner can be shown.
     QString WhyNotReady() const;
     void ShowNextBanner();
