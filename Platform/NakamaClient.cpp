@@ -100,7 +100,6 @@ void Client::Send(const Call& call, const QByteArray& authorization)
         UrlOf(_settings.Scheme, call.Path), call.Method, {{"Authorization", authorization}, {"Content-Type", "application/json"}}, body};
     const auto isScore = call.Method == "POST" && call.Path.startsWith("/v2/leaderboard/");
     request.IsSentOnce = isScore;
-
     const auto passAnswer = [call](const HttpResponse& response) {
         const auto answer = Json::Read(response.Body);
         if (response.IsOk() && answer.IsObject())

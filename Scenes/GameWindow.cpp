@@ -1,6 +1,5 @@
 #include "Scenes/GameWindow.h"
 
-#include "Engine/Clock.h"
 #include "Engine/Device.h"
 #include "Engine/Drawings.h"
 #include "Engine/Frame.h"
@@ -10,7 +9,6 @@
 #include "Features/Common/LanguageFeature/LanguageFeature.h"
 #include "Features/Common/MyCustomScripts/BackKey.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
-#include "Features/Online/OnlineFeatures/Components.h"
 #include "Scenes/KestromSceneManager.h"
 
 #include <QDeadlineTimer>
