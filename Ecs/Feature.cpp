@@ -99,8 +99,8 @@ void Feature::AddEventSystems(Store& store)
 {
     for (auto* pool : store.Pools) {
         // Changes from before there were systems are not told to anybody.
-        pool->Added.Unreported.TakeAll();
-        pool->Removed.Unreported.TakeAll();
+        pool->Added.Unreported.Clear();
+        pool->Removed.Unreported.Clear();
         if (pool->Kind.HasAddedEvent)
             _execute.push_back({[pool] { pool->CallAddedListeners(); }, &pool->Added.Unreported});
         if (pool->Kind.HasRemovedEvent)

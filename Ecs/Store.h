@@ -33,6 +33,7 @@ public:
     void Collect(Id entity);
     bool IsEmpty() const { return _entities.empty(); }
     std::vector<Id> TakeAll();
+    void Clear() { TakeAll(); }
 
 private:
     std::vector<Id> _entities;

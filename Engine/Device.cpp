@@ -20,23 +20,30 @@ static bool IsKnownByHostName(const QDir& folder)
     return !folder.exists("machine-id") && !folder.entryList({"preferences*.json"}).isEmpty();
 }
 
-static QString LoadOrCreateMachineId(const QString& folder)
+/// Returns false if the disk is full.
+static bool SaveMachineId(const QString& id, QFile& file)
 {
-    const auto isKnownByHostName = IsKnownByHostName(folder);
-    QFile file(folder + "/machine-id");
-    const auto keptId = file.open(QFile::ReadWrite) ? file.readAll() : QByteArray();
-    // It is empty if the disk was full.
-    if (!keptId.isEmpty())
-        return QString::fromUtf8(keptId);
-    const auto id = isKnownByHostName ? QSysInfo::machineHostName() : QUuid::createUuid().toString(QUuid::Id128);
     file.write(id.toUtf8());
     const auto isWritten = file.flush();
     // If it were lost while the preferences are kept, all phones would be known by the same name.
     fsync(file.handle());
+    return isWritten;
+}
+
+static QString LoadOrCreateMachineId(const QString& folder)
+{
+    const auto isKnownByHostName = IsKnownByHostName(folder);
+    QFile file(folder + "/machine-id");
+    const auto storedId = file.open(QFile::ReadWrite) ? file.readAll() : QByteArray();
+    // It is empty if the disk was full.
+    if (!storedId.isEmpty())
+        return QString::fromUtf8(storedId);
+    const auto newId = isKnownByHostName ? QSysInfo::machineHostName() : QUuid::createUuid().toString(QUuid::Id128);
+    const auto isSaved = SaveMachineId(newId, file);
     // An empty file would make the next start choose another id.
-    if (isKnownByHostName && !isWritten)
+    if (isKnownByHostName && !isSaved)
         QFile::remove(file.fileName());
-    return id;
+    return newId;
 }
 
 void Device::IdentifyMachine(const QString& folder, const QString& ownId)

@@ -123,8 +123,9 @@ void Open(const QString& path)
     QFile existing(path);
     if (path.isEmpty() || !existing.exists())
         return;
-    const auto document = existing.open(QFile::ReadOnly) ? QJsonDocument::fromJson(existing.readAll()) : QJsonDocument();
+    const auto contents = existing.open(QFile::ReadOnly) ? existing.readAll() : QByteArray();
     existing.close();
+    const auto document = QJsonDocument::fromJson(contents);
     if (!document.isObject())
         return SetUnreadableFileAside();
     snapshot = values = FromJson(document.object());

@@ -87,6 +87,15 @@ void JoinLetters(std::vector<FriBidiChar>& letters, const std::vector<FriBidiCha
             letters[i] = FarsiYeh;
 }
 
+/// Keeps the order of the letters, and swaps the two units of each surrogate pair.
+QString ToTextWithSwappedSurrogates(std::vector<FriBidiChar> letters)
+{
+    std::ranges::reverse(letters);
+    auto text = QString::fromUcs4(reinterpret_cast<const char32_t*>(letters.data()), static_cast<qsizetype>(letters.size()));
+    std::reverse(text.begin(), text.end());
+    return text;
+}
+
 QString ShapeLine(const QString& line)
 {
     auto letters = LettersToShape(line);
@@ -109,27 +118,26 @@ QString ShapeLine(const QString& line)
 
     // A ligature leaves a filler where its second letter stood.
     std::erase(letters, FRIBIDI_CHAR_FILL);
-    // Reversed twice, letters keep their order, and the two units of a surrogate pair change places.
-    std::ranges::reverse(letters);
-    auto shaped = QString::fromUcs4(reinterpret_cast<const char32_t*>(letters.data()), static_cast<qsizetype>(letters.size()));
-    std::reverse(shaped.begin(), shaped.end());
-    return shaped;
+    return ToTextWithSwappedSurrogates(std::move(letters));
 }
 
 /// Where the Latin words, or the numbers, that begin at `start` come to their end. Gives `start` if none begin there.
 qsizetype EndOfLeftToRightRun(const QList<uint>& letters, qsizetype start)
 {
     const auto direction = QChar::direction(letters[start]);
-    if (direction != QChar::DirL && direction != QChar::DirAN)
+    const auto isNumber = direction == QChar::DirAN;
+    if (direction != QChar::DirL && !isNumber)
         return start;
     auto end = start + 1;
     for (auto i = end; i < letters.size(); ++i) {
         const auto next = QChar::direction(letters[i]);
-        const auto isRightToLeft = next == QChar::DirR || next == QChar::DirAL;
-        const auto endsNumber = direction == QChar::DirAN && !MayJoinNumbers(letters[i]);
-        if (next == direction)
+        if (next == direction) {
             end = i + 1;
-        else if (isRightToLeft || next == QChar::DirAN || endsNumber)
+            continue;
+        }
+        const auto isArabic = next == QChar::DirR || next == QChar::DirAL || next == QChar::DirAN;
+        const auto endsNumber = isNumber && !MayJoinNumbers(letters[i]);
+        if (isArabic || endsNumber)
             break;
     }
     return end;

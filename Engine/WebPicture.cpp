@@ -12,5 +12,5 @@ QUrl WebPicture::ToDataUrl(QByteArray bytes)
     QImageReader reader(&buffer);
     const auto format = reader.format();
     const auto isPicture = !reader.read().isNull();
-    return !isPicture ? QUrl() : QUrl("data:image/" + format + ";base64," + bytes.toBase64());
+    return isPicture ? QUrl("data:image/" + format + ";base64," + bytes.toBase64()) : QUrl();
 }

@@ -100,7 +100,6 @@ void Client::Send(const Call& call, const QByteArray& authorization)
         UrlOf(_settings.Scheme, call.Path), call.Method, {{"Authorization", authorization}, {"Content-Type", "application/json"}}, body};
     const auto isScore = call.Method == "POST" && call.Path.startsWith("/v2/leaderboard/");
     request.IsSentOnce = isScore;
-
     const auto passAnswer = [call](const HttpResponse& response) {
         const auto answer = Json::Read(response.Body);
         if (response.IsOk() && answer.IsObject())
@@ -118,9 +117,10 @@ void Client::SendAsPlayer(const Call& call)
     // If the token is refused, the call is repeated once with a fresh one: it can run out unnoticed while the game's clock stands
     // still.
     firstAttempt.Fail = [=, this](const ApiError& error) {
-        if (error.Status != HttpResponse::Unauthorized)
+        const auto wasTokenRefused = error.Status == HttpResponse::Unauthorized;
+        if (!wasTokenRefused)
             return CallIfSet(call.Fail, error);
-        _freshUntil = 0;
+        _tokenFreshUntil = 0;
         WithFreshToken([=] { send(call); }, call.Fail);
     };
     WithFreshToken([=] { send(firstAttempt); }, call.Fail);
@@ -139,7 +139,7 @@ void Client::AskForSession(const QString& path, const Json& body, OnDone onDone,
     const auto applyOrFail = [=, this, askedAt = NetworkClock::Now()](const Json& answer) {
         const auto hasSession = !ClaimsIn(answer["token"].Text())["uid"].Text().isEmpty();
         if (!hasSession)
-            return onError({.Message = "The login gave no session", .Status = 200});
+            return CallIfSet(onError, ApiError{.Message = "The login gave no session", .Status = 200});
         ApplySession(answer, askedAt);
         onDone();
     };
@@ -157,7 +157,7 @@ void Client::ApplySession(const Json& answer, double askedAt)
     if (_tokenLifetime == 0)
         _tokenLifetime = static_cast<double>(_session.ExpireTime - issuedAt);
     constexpr double shareOfLifetime = 0.8;
-    _freshUntil = askedAt + shareOfLifetime * _tokenLifetime;
+    _tokenFreshUntil = askedAt + shareOfLifetime * _tokenLifetime;
 }
 
 void Client::LogIn(OnDone onDone, OnError onError)
@@ -170,13 +170,12 @@ void Client::AuthenticateDevice(const QString& deviceId, Callback<Session> onRes
 {
     _deviceId = deviceId;
     const auto succeed = [=, this] { CallIfSet(onResult, Session(_session)); };
-    const auto fail = [=](const ApiError& error) { CallIfSet(onError, error); };
     const auto tryAgainOrFail = [=, this](const ApiError& error) {
         const auto mayHaveCollided = error.Status == 500;
         if (mayHaveCollided)
-            LogIn(succeed, fail);
+            LogIn(succeed, onError);
         else
-            fail(error);
+            CallIfSet(onError, error);
     };
     LogIn(succeed, tryAgainOrFail);
 }
@@ -185,7 +184,7 @@ void Client::WithFreshToken(OnDone proceed, OnError onError)
 {
     if (!HasSession())
         return NetworkClock::After(0, &_http, [onError] { CallIfSet(onError, ApiError{"Not connected to server."}); });
-    if (NetworkClock::Now() < _freshUntil)
+    if (NetworkClock::Now() < _tokenFreshUntil)
         return proceed();
     _waitingForToken.append({proceed, onError});
     const auto isFirst = _waitingForToken.size() == 1;

@@ -98,7 +98,7 @@ private:
     /// In seconds, as the last login gave it.
     double _tokenLifetime = 0;
     /// On the clock of `NetworkClock`, since the device's own may be wrong.
-    double _freshUntil = 0;
+    double _tokenFreshUntil = 0;
     QList<WaitingCall> _waitingForToken;
     Http _http;
     WebSocket _socket;

@@ -133,8 +133,7 @@ void Application::SetUpForPlayer()
     Configuration::Open(QStandardPaths::writableLocation(QStandardPaths::GenericConfigLocation) + "/FishingCards/configuration.ini");
     for (const auto& setting : line.values(set)) {
         const auto key = setting.section('=', 0, 0);
-        const auto value = setting.section('=', 1);
-        if (!Configuration::Set(key, value))
+        if (!Configuration::Set(key, setting.section('=', 1)))
             ExitWithError("There is no setting " + key + ".");
     }
     if (!OpenProfile())

@@ -1,6 +1,5 @@
 #include "Scenes/GameWindow.h"
 
-#include "Engine/Clock.h"
 #include "Engine/Device.h"
 #include "Engine/Drawings.h"
 #include "Engine/Frame.h"
@@ -10,7 +9,6 @@
 #include "Features/Common/LanguageFeature/LanguageFeature.h"
 #include "Features/Common/MyCustomScripts/BackKey.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
-#include "Features/Online/OnlineFeatures/Components.h"
 #include "Scenes/KestromSceneManager.h"
 
 #include <QDeadlineTimer>
@@ -106,17 +104,10 @@ void GameWindow::keyPressEvent(QKeyEvent* event)
 void GameWindow::Step(float seconds)
 {
     const QDeadlineTimer lightFrame(1, Qt::PreciseTimer);
-    if (seconds > FramePacer::LongestStall) {
-        Clock::AddSleep(seconds);
-        seconds = 0;
-        // The process stood still, and the game doesn't know. It has to be paused before it hears what others have done meanwhile.
-        // Only a search goes on.
-        if (_hasGameStarted && !_isPaused && !core.Is<OpponentWanted>()) {
-            ApplyPause(true);
-            ApplyPause(false);
-        }
-    }
-    Frame::Step(seconds, &_engine);
+    const auto wasAsleep = seconds > FramePacer::LongestStall;
+    if (wasAsleep)
+        HandleSleep(seconds);
+    Frame::Step(wasAsleep ? 0 : seconds, &_engine);
     // The game's first frame is followed by a notice that it runs, like every pause.
     const auto isGameLoaded = GameController::Exists() && !SceneLoad::IsAnyRunning();
     if (isGameLoaded && !_hasGameStarted) {

@@ -51,7 +51,8 @@ private:
     // Pauses.cpp
 
     void PauseWhileAway();
-    void ApplyPause(bool isPaused);
+    void SetPaused(bool isPaused);
+    void HandleSleep(float seconds);
 
     QQmlIncubationController _incubation;
     QQmlEngine _engine;

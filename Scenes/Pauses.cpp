@@ -1,4 +1,5 @@
 #include "Engine/AudioDevice.h"
+#include "Engine/Clock.h"
 #include "Engine/Preferences.h"
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Online/OnlineFeatures/Components.h"
@@ -24,15 +25,25 @@ void GameWindow::PauseWhileAway()
     const auto isMinimized = windowStates().testFlag(Qt::WindowMinimized);
     const auto isPutAway = isMinimized && _hasGameStarted && (_isPaused || !IsAwaitedOnline());
     const auto isAway = isSuspended || isPutAway;
-    if (isAway == _isPaused)
-        return;
-    _isPaused = isAway;
-    ApplyPause(isAway);
+    if (isAway != _isPaused)
+        SetPaused(isAway);
 }
 
-void GameWindow::ApplyPause(bool isPaused)
+void GameWindow::SetPaused(bool isPaused)
 {
+    _isPaused = isPaused;
     AudioDevice::Pause(isPaused);
     SceneObject::PauseAll(isPaused);
     Preferences::SaveNow();
+}
+
+/// The process stood still, and the game doesn't know. It has to be paused before it hears what others have done meanwhile. Only a
+/// search goes on.
+void GameWindow::HandleSleep(float seconds)
+{
+    Clock::AddSleep(seconds);
+    if (_hasGameStarted && !_isPaused && !core.Is<OpponentWanted>()) {
+        SetPaused(true);
+        SetPaused(false);
+    }
 }

@@ -86,11 +86,9 @@ void GameWindow::FocusTappedField(const QPointerEvent& event)
 
 void GameWindow::RememberDraggedList(const QPointerEvent& event)
 {
-    for (const auto& point : event.points()) {
-        auto* grabber = event.exclusiveGrabber(point);
-        if (grabber && grabber->inherits("QQuickFlickable"))
+    for (const auto& point : event.points())
+        if (auto* grabber = event.exclusiveGrabber(point); grabber && grabber->inherits("QQuickFlickable"))
             _draggedList = grabber;
-    }
 }
 
 /// A list whose window closes under a finger never hears from Qt that the finger has left, and would take the next tap for a part of

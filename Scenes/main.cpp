@@ -9,14 +9,14 @@ namespace {
 /// The desktop keeps the screen on until this connection ends, at the latest with the game.
 void KeepScreenOn(bool isWanted)
 {
-    const QString connection = "screen";
-    QDBusConnection::disconnectFromBus(connection);
+    const QString connectionThatKeepsScreenOn = "screen";
+    QDBusConnection::disconnectFromBus(connectionThatKeepsScreenOn);
     if (!isWanted)
         return;
     auto request = QDBusMessage::createMethodCall(
         "org.freedesktop.ScreenSaver", "/org/freedesktop/ScreenSaver", "org.freedesktop.ScreenSaver", "Inhibit");
     request << QCoreApplication::applicationName() << "A game is being played";
-    QDBusConnection::connectToBus(QDBusConnection::SessionBus, connection).send(request);
+    QDBusConnection::connectToBus(QDBusConnection::SessionBus, connectionThatKeepsScreenOn).send(request);
 }
 
 } // namespace

@@ -52,9 +52,11 @@ void LocalNotifications::Show(const Notification& notification)
 {
     constexpr uint replacesNone = 0;
     constexpr int usualDuration = -1;
+    const QStringList noButtons;
+    const QVariantMap hints{{"category", "x-game." + _channel.Id}};
     const auto call = CallDesktop("Notify",
         {QCoreApplication::applicationName(), replacesNone, CopyToFile(notification.LargeIcon), notification.Title, notification.Text,
-            QStringList(), QVariantMap{{"category", "x-game." + _channel.Id}}, usualDuration});
+            noButtons, hints, usualDuration});
     const auto storeId = [this](QDBusPendingCallWatcher* watcher) {
         const QDBusPendingReply<uint> id = *watcher;
         if (id.isValid())

@@ -20,8 +20,8 @@ void RealtimeServer::Step(double seconds)
 {
     _now += seconds;
     while (!_scheduled.empty() && _scheduled.begin()->first <= _now) {
-        const auto next = _scheduled.extract(_scheduled.begin());
-        next.mapped()();
+        const auto act = std::move(_scheduled.extract(_scheduled.begin()).mapped());
+        act();
     }
     // Limits the messages to crowds in each step, so that no move has to wait for them. A message to thousands of listeners takes a
     // second.
@@ -125,7 +125,8 @@ void RealtimeServer::IgnoreAndClose(int connection)
         return;
     std::shared_ptr<RealtimeLink> link = std::move(_connections.at(connection).Link);
     link->StopReading();
-    After(secondsUntilLinkCloses, [link]() mutable { link.reset(); });
+    const auto closeLink = [link]() mutable { link.reset(); };
+    After(secondsUntilLinkCloses, closeLink);
     Close(connection);
 }
 

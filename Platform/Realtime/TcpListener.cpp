@@ -68,8 +68,8 @@ public:
     void Send(const QByteArray& batch) override
     {
         // The other side has read nothing for so long that it must be gone.
-        const auto isGone = _unsent.size() > 8 * Framing::longestBatch;
-        if (isGone)
+        const auto isReceiverGone = _unsent.size() > 8 * Framing::longestBatch;
+        if (isReceiverGone)
             return End();
         _unsent += Framing::WithLengthPrefix(batch);
         Write();

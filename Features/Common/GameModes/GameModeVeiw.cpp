@@ -23,19 +23,21 @@ void GameModeVeiw::ChoseMe()
     core.Replace<CurrentTable>(this);
     if (!linkEntity.Has<Table>() || !linkEntity.Has<TableUi>())
         return;
-    const auto& [tile, level, wins] = linkEntity.Get<Table>();
-    if (linkEntity.Get<TableUi>().Level < level)
+    const auto& reached = linkEntity.Get<Table>();
+    const auto& shown = linkEntity.Get<TableUi>();
+    if (reached.Level > shown.Level)
         levelUp = true;
-    linkEntity.Replace<TableUi>(level, wins);
+    linkEntity.Replace<TableUi>(reached.Level, reached.Progress);
 }
 
 void GameModeVeiw::ShowProgress(const TableUi& shown)
 {
+    constexpr int noMedal = -1;
     const auto isNewLevel = std::exchange(levelUp, false);
     const auto winsNeeded = levelUpCaps.value(shown.Level);
     Progress = winsNeeded <= 0 ? 0 : std::min(1.f, static_cast<float>(shown.Progress) / static_cast<float>(winsNeeded));
     Medals = TableMedals::ColorsAtLevel(std::min(shown.Level, TableMedals::LastLevel));
-    NewestMedal = isNewLevel ? (shown.Level - 1) % TableMedals::Count : -1;
+    NewestMedal = isNewLevel ? (shown.Level - 1) % TableMedals::Count : noMedal;
     emit changed();
     if (isNewLevel)
         emit levelReached();

@@ -16,8 +16,8 @@ void HiddenGraphics::Release(const QQuickItem* hidden)
         // A panel inside, or the shared dimming, may have been moved to another place where it is seen.
         if (qobject_cast<MyCustomPanel*>(item) || IsSharedDimming(item))
             continue;
-        const auto isDrawn = item->flags().testFlag(QQuickItem::ItemHasContents);
-        if (isDrawn && (item->inherits("QQuickRectangle") || item->inherits("QQuickText"))) {
+        const auto isShapeOrText = item->inherits("QQuickRectangle") || item->inherits("QQuickText");
+        if (isShapeOrText && item->flags().testFlag(QQuickItem::ItemHasContents)) {
             item->update();
             item->setFlag(QQuickItem::ItemHasContents, false);
             _items.emplace_back(item);

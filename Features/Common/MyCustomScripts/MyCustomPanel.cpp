@@ -38,7 +38,7 @@ void MyCustomPanel::ApplyMovingPattern()
 {
     if (PanelOpenAnimation != OpeningEnum::Move || MovingInTransform)
         return;
-    constexpr int onScreen = 0;
+    constexpr int onScreen = 0, sides = 4;
     const auto& places = PanelsManager::instance().MovingPanels;
     const auto side = static_cast<int>(PanelMovingPattern);
     MovingInTransform = places.value(onScreen);
@@ -46,8 +46,8 @@ void MyCustomPanel::ApplyMovingPattern()
         return;
     if (!ResetTransformAfterOut)
         ResetTransformAfterOut = places.value(side);
-    const auto opposite = (side + 1) % 4 + 1;
-    MovingOutTransform = places.value(opposite);
+    const auto oppositeSide = side <= sides / 2 ? side + sides / 2 : side - sides / 2;
+    MovingOutTransform = places.value(oppositeSide);
 }
 
 void MyCustomPanel::StartHide()

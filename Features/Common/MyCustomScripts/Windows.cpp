@@ -34,28 +34,33 @@ void Windows::OpenWhenMenuIsFree(const QString& name)
         PanelsManager::instance().WaitingToOpen[name] = OpenWhen(IsMenuFree, name);
 }
 
+/// True once for each window and match.
+static bool TryConsumeInterruption(const QString& name)
+{
+    auto& hasInterruptedMatch = PanelsManager::instance().HasInterruptedMatch[name];
+    return !std::exchange(hasInterruptedMatch, true);
+}
+
 void Windows::OpenUrgently(const QString& name, double minSecondsClosed)
 {
+    constexpr double secondsFromSearchToTurn = 1;
     const auto* panel = FindWindow(name);
     if (!panel)
         return;
-    auto& manager = PanelsManager::instance();
     const auto barsGame = panel->Layer == MyCustomPanel::Layers::Exits;
-    auto mayInterrupt = barsGame || core.Is<OnMainMenu>();
-    if (!mayInterrupt) {
-        auto& hasInterruptedMatch = manager.HasInterruptedMatch[name];
-        mayInterrupt = !hasInterruptedMatch;
-        hasInterruptedMatch = true;
-    }
-    const auto isTime = [=, earliest = panel->ClosedAt + minSecondsClosed]() mutable {
+    const auto mayInterrupt = barsGame || core.Is<OnMainMenu>() || TryConsumeInterruption(name);
+    auto earliestTime = panel->ClosedAt + minSecondsClosed;
+    const auto isTime = [=]() mutable {
         // Some frames pass between the search and the clock of the first turn.
         if (!barsGame && Busy::With(Busy::Search))
-            earliest = std::max(earliest, Clock::Now() + 1);
-        if (Clock::Now() < earliest)
+            earliestTime = std::max(earliestTime, Clock::Now() + secondsFromSearchToTurn);
+        if (Clock::Now() < earliestTime)
             return false;
-        return mayInterrupt ? IsIntroductionOver() && !Busy::With(Busy::OwnTurn) : IsMenuFree();
+        if (!mayInterrupt)
+            return IsMenuFree();
+        return IsIntroductionOver() && !Busy::With(Busy::OwnTurn);
     };
-    manager.WaitingToOpen[name] = OpenWhen(isTime, name);
+    PanelsManager::instance().WaitingToOpen[name] = OpenWhen(isTime, name);
 }
 
 void Windows::Close(const QString& name)

@@ -15,9 +15,11 @@ void ReportBugService::SendReport(const QString& text)
         ThanksForReporting->OpenPanel();
     if (text.trimmed().isEmpty())
         return;
-    const auto count = std::max(Preferences::Int(key), BackendStatisticService::Stored(key)) + 1;
+    const auto earlierReports = std::max(Preferences::Int(key), BackendStatisticService::Stored(key));
+    const auto count = earlierReports + 1;
     Preferences::Set(key, count);
     BackendStatisticService::SendStatistic({{key, count}});
     const auto time = VlDateTime::Now().ToNewString();
-    BackendUserDataService::UpdateUserData({{key, text + " Date: " + time + " Version: " + QGuiApplication::applicationVersion()}});
+    const auto report = text + " Date: " + time + " Version: " + QGuiApplication::applicationVersion();
+    BackendUserDataService::UpdateUserData({{key, report}});
 }

@@ -101,8 +101,8 @@ void SayWentWrong(const QString& place)
 Routine RedeemUnlessUsed(Gift gift, QString code)
 {
     const LoadingHold hold;
-    const auto data = co_await Ask<BackendUserDataService::Data, QString>(
-        [](auto succeed, auto fail) { BackendUserDataService::GetUserData(BackendService::LocalId(), succeed, fail); });
+    const auto loadData = [](auto succeed, auto fail) { BackendUserDataService::GetUserData(BackendService::LocalId(), succeed, fail); };
+    const auto data = co_await Ask<BackendUserDataService::Data, QString>(loadData);
     if (!data)
         co_return SayWentWrong("(3)");
     const auto usedCodes = data->value(key);

@@ -101,18 +101,19 @@ static Routine ResetAccount()
     QHash<QString, int> zeros;
     for (const auto& name : SyncState::LocalValues(SyncState::Kind::Statistics).Names())
         zeros[name] = 0;
-    const auto data = co_await Ask<Done, QString>([](auto succeed, auto fail) {
+    const auto removeUserData = [](auto succeed, auto fail) {
         BackendUserDataService::RemoveUserData(
             {"Achievements", "Avatars", "CardBacks", "MiscStatistics", "OwnedLootBoxes", "PlusDate", "Stickers", "Titles",
                 // What is claimed and unlocked would be granted anew at the next login. Without its claims the pass begins anew, too.
                 "BP2Data", "BP2Reward", "UnlockedBundles"},
             succeed, fail);
-    });
-    const auto statistics
-        = co_await Ask<Done, QString>([&](auto succeed, auto fail) { BackendStatisticService::SendStatistic(zeros, succeed, fail); });
-    LogReset("USER DATA", data);
-    LogReset("STATISTICS", statistics);
-    if (!data || !statistics) {
+    };
+    const auto sendZeros = [&](auto succeed, auto fail) { BackendStatisticService::SendStatistic(zeros, succeed, fail); };
+    const auto isDataReset = co_await Ask<Done, QString>(removeUserData);
+    const auto areStatisticsReset = co_await Ask<Done, QString>(sendZeros);
+    LogReset("USER DATA", isDataReset);
+    LogReset("STATISTICS", areStatisticsReset);
+    if (!isDataReset || !areStatisticsReset) {
         Preferences::PrepareToSave = usualPrepareToSave;
         co_return;
     }
