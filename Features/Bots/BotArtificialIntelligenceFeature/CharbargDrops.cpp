@@ -127,8 +127,10 @@ void AddNegativeOrPositiveActionValuesToBotActionsWithNullListAccordingToOpponen
 {
     const auto card = CardToDrop(move);
     const auto rank = Cards::RankOf(card);
-    if (rank < Cards::Jack)
-        move.Replace<ActionValue>(SubtractSharedCaptures(WorthOf(move) - GainOfSingleCapture(card), card));
-    else if (rank > Cards::Jack && Cards::Contain(BotMoves::RivalHand(), rank, CardSuit::Clubs))
+    if (rank < Cards::Jack) {
+        const auto value = WorthOf(move) - GainOfSingleCapture(card);
+        move.Replace<ActionValue>(SubtractSharedCaptures(value, card));
+    } else if (rank > Cards::Jack && Cards::Contain(BotMoves::RivalHand(), rank, CardSuit::Clubs)) {
         AddValue(move, -1);
+    }
 }

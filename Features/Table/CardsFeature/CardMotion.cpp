@@ -25,11 +25,16 @@ void CardView::ResetToDeck()
     setScale(deck->width() / width());
     setProperty("turnedBy", 0);
     _isFaceDown = true;
-    _layer = InDeck;
-    _place = nullptr;
-    _pile = {};
+    LeavePlaceFor(InDeck);
     if (_playedLast == this)
         _playedLast = nullptr;
+}
+
+void CardView::LeavePlaceFor(Layer layer)
+{
+    _layer = layer;
+    _place = nullptr;
+    _pile = {};
 }
 
 void CardView::MarkAsPlayedLast()
@@ -85,9 +90,7 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     const auto isFirst = position == 0;
     // The card may come straight from the opponent's hand, where it lay face down.
     _isFaceDown = _isDimmed = false;
-    _layer = Won;
-    _place = nullptr;
-    _pile = {};
+    LeavePlaceFor(Won);
     SetAndNotify(_build, 0);
     const auto secondsAfterFirst = std::min(0.05f * static_cast<float>(position), 0.35f);
     co_await Seconds(secondsAfterFirst);

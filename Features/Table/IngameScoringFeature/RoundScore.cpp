@@ -27,9 +27,9 @@ static RoundScore::Line PointsForCard(GameEntity seat, const char* name, int wor
 
 std::vector<RoundScore::Line> RoundScore::LinesOf(GameEntity seat)
 {
-    constexpr int mostCards = 27;
+    constexpr int majorityOfCards = 27;
     const auto sweeps = [&](int worth) { return PointsForEach<SoorsCollectedThisRound>(seat, "sweeps", worth); };
-    const auto cards = [&](int worth) { return PointsForAtLeast<CollectedCardNum>(mostCards, seat, "cards", worth); };
+    const auto cards = [&](int worth) { return PointsForAtLeast<CollectedCardNum>(majorityOfCards, seat, "cards", worth); };
     const auto clubs = PointsForAtLeast<ClubsCollectedThisRound>(MostOfSuit, seat, "clubs", 7);
     const auto spades = PointsForAtLeast<SpadesCollectedThisRound>(MostOfSuit, seat, "spades", 3);
     const auto aces = PointsForEach<AcesCollectedThisRound>(seat, "aces", 1);
