@@ -70,6 +70,18 @@ static const char* LogPointOf(const std::vector<GameEntity>& left)
     return rank == Cards::Jack ? " 1" : " 1.1";
 }
 
+/// The rank of the card with which the rival could sweep what is left, if there is one.
+static std::optional<int> SweepingRank(const std::vector<GameEntity>& left)
+{
+    const auto sum = Cards::SumOf(left);
+    const auto isSingleFaceCard = left.size() == 1 && Cards::IsFaceRank(sum);
+    if (isSingleFaceCard)
+        return sum;
+    if (left.empty() || sum >= CaptureSum)
+        return std::nullopt;
+    return CaptureSum - sum;
+}
+
 /// In the second half of a round the computer looks into the rival's hand before it leaves a sweep.
 void AddSoorNegativeActionValuesToBotActionsSystem(GameEntity move)
 {
@@ -78,14 +90,10 @@ void AddSoorNegativeActionValuesToBotActionsSystem(GameEntity move)
     if (!hand || hand->Value < firstHandOfSecondHalf)
         return;
     const auto left = CardsToLeave(move);
-    const auto sum = Cards::SumOf(left);
-    const auto canBeSwept = left.size() == 1 || (left.size() > 1 && sum < CaptureSum);
-    if (!canBeSwept)
+    const auto sweepingRank = SweepingRank(left);
+    if (!sweepingRank || Cards::CountRank(BotMoves::RivalHand(), *sweepingRank) == 0)
         return;
-    const auto sweepingRank = Cards::IsFaceRank(sum) ? sum : CaptureSum - sum;
-    if (Cards::CountRank(BotMoves::RivalHand(), sweepingRank) == 0)
-        return;
-    move.Replace<ActionValue>(sum == Cards::Jack ? -35.f : -32.1f);
+    move.Replace<ActionValue>(sweepingRank == Cards::Jack ? -35.f : -32.1f);
     LogRiskOfSweep(LogPointOf(left), CardToDrop(move));
 }
 
@@ -104,25 +112,32 @@ void AddEarlyJackNegativeOrPositiveActionValuesToBotActionsSystem(GameEntity mov
         AddValue(move, -5.f * static_cast<float>(Cards::InHandOf(Seats::IdInTurn()).size()));
 }
 
-/// Captures with the same card and the same value share that value. Each of them divides all of them once more.
-void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntity>& moves)
+struct ValuedCapture {
+    GameEntity Move;
+    int CardId;
+    float Value;
+
+    bool IsSimilarTo(const ValuedCapture& other) const { return CardId == other.CardId && std::abs(Value - other.Value) < 0.01f; }
+};
+
+static std::vector<ValuedCapture> ValuedCaptures()
 {
-    struct Capture {
-        GameEntity Move;
-        int CardId;
-        float Value;
-    };
-    std::vector<Capture> captures;
+    std::vector<ValuedCapture> captures;
     for (const auto move : game.All<BotActionData>()) {
         const auto& action = move.Get<BotActionData>();
         if (action.CardIdsToChose)
             captures.push_back({move, action.CardIdToDrop, WorthOf(move)});
     }
+    return captures;
+}
 
+/// Captures with the same card and the same value share that value. Each of them divides all of them once more.
+void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntity>& moves)
+{
+    auto captures = ValuedCaptures();
     for (const auto move : moves) {
-        const auto capture = *std::ranges::find(captures, move, &Capture::Move);
-        const auto isSimilar
-            = [&](const Capture& other) { return other.CardId == capture.CardId && std::abs(other.Value - capture.Value) < 0.01f; };
+        const auto capture = *std::ranges::find(captures, move, &ValuedCapture::Move);
+        const auto isSimilar = [&](const ValuedCapture& other) { return other.IsSimilarTo(capture); };
         const auto count = static_cast<float>(std::ranges::count_if(captures, isSimilar));
         for (auto& other : captures)
             if (isSimilar(other))

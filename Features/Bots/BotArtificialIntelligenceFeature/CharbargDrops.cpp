@@ -51,7 +51,8 @@ void AddSoorNegativeActionValuesToBotActionsWithNullListSystem(GameEntity move)
     const auto card = CardToDrop(move);
     const auto rank = Cards::RankOf(card);
     const auto tableSum = Cards::SumOf(Cards::OnTable());
-    if (tableSum + Cards::Ace >= CaptureSum)
+    const auto isTableTooHighToSweep = tableSum + Cards::Ace >= CaptureSum;
+    if (isTableTooHighToSweep)
         return;
     const auto rivalHolds = [](int wantedRank) { return Cards::CountRank(BotMoves::RivalHand(), wantedRank) > 0; };
     if (Cards::IsFaceRank(rank)) {
@@ -95,24 +96,30 @@ static void LogRivalGain(GameEntity card, GameEntity rivalCard, const std::vecto
     LogRivalGain(card, rivalCard, " from its hand and " + names.join(" + ") + " From Mid");
 }
 
-/// Takes off what the rival would win with the number card: by itself, and together with table cards.
-static float SubtractRivalGains(float value, GameEntity card)
+/// What the rival would win by taking the number card alone.
+static float GainOfSingleCapture(GameEntity card)
 {
     const auto rivalHand = BotMoves::RivalHand();
-    const auto missingSum = CaptureSum - Cards::RankOf(card);
-    const auto single = std::ranges::find(rivalHand, missingSum, Cards::RankOf);
-    if (single != rivalHand.end()) {
-        value -= GainOf(*single);
-        for (auto merits = CountMerits(*single); merits > 0; --merits)
-            LogRivalGain(card, *single, QString());
-    }
-    for (const auto rivalCard : rivalHand)
-        for (const auto& tableCards : MathService::CombinationsWithSum(Cards::OnTable(), missingSum - Cards::RankOf(rivalCard))) {
+    const auto rivalCard = std::ranges::find(rivalHand, CaptureSum - Cards::RankOf(card), Cards::RankOf);
+    if (rivalCard == rivalHand.end())
+        return 0;
+    for (auto merits = CountMerits(*rivalCard); merits > 0; --merits)
+        LogRivalGain(card, *rivalCard, QString());
+    return GainOf(*rivalCard);
+}
+
+/// Takes off what the rival would win by taking the number card together with table cards.
+static float SubtractSharedCaptures(float value, GameEntity card)
+{
+    for (const auto rivalCard : BotMoves::RivalHand()) {
+        const auto missingSum = CaptureSum - Cards::RankOf(card) - Cards::RankOf(rivalCard);
+        for (const auto& tableCards : MathService::CombinationsWithSum(Cards::OnTable(), missingSum)) {
             for (const auto tableCard : tableCards)
                 value -= GainOf(tableCard);
             value -= GainOf(rivalCard);
             LogRivalGain(card, rivalCard, tableCards);
         }
+    }
     return value;
 }
 
@@ -120,8 +127,10 @@ void AddNegativeOrPositiveActionValuesToBotActionsWithNullListAccordingToOpponen
 {
     const auto card = CardToDrop(move);
     const auto rank = Cards::RankOf(card);
-    if (rank < Cards::Jack)
-        move.Replace<ActionValue>(SubtractRivalGains(WorthOf(move), card));
-    else if (rank > Cards::Jack && Cards::Contain(BotMoves::RivalHand(), rank, CardSuit::Clubs))
+    if (rank < Cards::Jack) {
+        const auto value = WorthOf(move) - GainOfSingleCapture(card);
+        move.Replace<ActionValue>(SubtractSharedCaptures(value, card));
+    } else if (rank > Cards::Jack && Cards::Contain(BotMoves::RivalHand(), rank, CardSuit::Clubs)) {
         AddValue(move, -1);
+    }
 }

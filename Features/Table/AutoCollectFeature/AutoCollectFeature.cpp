@@ -78,8 +78,8 @@ static void AddTimerToAutoCollectModeWithSelectedSystem()
 /// opponent's: the news of his drop has come together with that of the player's turn.
 static bool IsOwnDropInRoom(CoreEntity update)
 {
-    if (!HasChanged(update, "DropedId") || !core.Is<AutoCollectMode>() || GameModes::CurrentGame() != TypeOfGame::Charbarg
-        || GameModes::IsOfflineOrBot())
+    const auto isCharbargInRoom = GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot();
+    if (!core.Is<AutoCollectMode>() || !isCharbargInRoom || !HasChanged(update, "DropedId"))
         return false;
     const auto* hand = RoomTable::Dropped().Find<InHandCard>();
     const auto isOpponents = hand && hand->PlayerId != Seats::LocalId();

@@ -24,28 +24,28 @@ static void ChooseOnly(const Move& move)
         card.Replace<ChosenForCollect>();
 }
 
-/// Passes the only possible move to `useMove`. Of several the player chooses, unless his seat is played automatically.
-static void UseOnlyMoveOrReport(const std::vector<Move>& moves, void (*useMove)(const Move&))
+/// Reports that there is no move, or more than one. Of several the player chooses, unless his seat is played automatically.
+static void ReportUnlessSingle(const std::vector<Move>& moves)
 {
-    if (moves.empty()) {
+    if (moves.empty())
         core.Create<NoWayForAutoCollect>();
-    } else if (moves.size() == 1) {
-        useMove(moves.front());
-    } else {
-        core.Create<MoreThanOneOptionAvailableForAutoCollect>();
-        if (GameController::instance().AutoPlay)
-            ChooseOnly(moves.front());
-    }
+    if (moves.size() < 2)
+        return;
+    core.Create<MoreThanOneOptionAvailableForAutoCollect>();
+    if (GameController::instance().AutoPlay)
+        ChooseOnly(moves.front());
 }
 
 void CollectOnlyMove(GameEntity dropped)
 {
-    const auto chooseCards = [](const Move& move) {
-        ChooseOnly(move);
-        core.Create<AutoCollectHappened>();
-    };
-    if (!LegalPicks::ClearsTable(dropped))
-        UseOnlyMoveOrReport(LegalPicks::CapturesOf(dropped), chooseCards);
+    if (LegalPicks::ClearsTable(dropped))
+        return;
+    const auto moves = LegalPicks::CapturesOf(dropped);
+    ReportUnlessSingle(moves);
+    if (moves.size() != 1)
+        return;
+    ChooseOnly(moves.front());
+    core.Create<AutoCollectHappened>();
 }
 
 static bool IsCassino()
@@ -112,16 +112,23 @@ static bool IsClearlyBest(const Move& best, const std::vector<Move>& moves)
     return moves.size() == 1 || (!LeavesSoor(best) && !hasRivals);
 }
 
+static std::vector<Move> LargestCapturesOf(GameEntity dropped)
+{
+    const auto mayTakeBuild = IsCassino() && !Cards::IsFaceCard(dropped);
+    auto moves = mayTakeBuild ? CapturesWithOwnBuild(dropped) : LegalPicks::CapturesOf(dropped);
+    DropSubsetMoves(moves);
+    return moves;
+}
+
 void CollectBestMove(GameEntity dropped)
 {
-    const auto isFaceCard = Cards::IsFaceCard(dropped);
-    auto moves = IsCassino() && !isFaceCard ? CapturesWithOwnBuild(dropped) : LegalPicks::CapturesOf(dropped);
-    DropSubsetMoves(moves);
-    const auto isAlreadyReported = isFaceCard && moves.size() > 1;
-    if (LegalPicks::ClearsTable(dropped) || isAlreadyReported)
+    if (LegalPicks::ClearsTable(dropped))
         return;
+    const auto moves = LargestCapturesOf(dropped);
     const auto canBuild = IsCassino() && LegalPicks::CanBuild(dropped);
-    if (moves.empty() && !canBuild)
+    const auto isAlreadyReported = Cards::IsFaceCard(dropped) && moves.size() > 1;
+    const auto hasNoMove = moves.empty() && !canBuild;
+    if (isAlreadyReported || hasNoMove)
         return;
     const auto best = std::ranges::max_element(moves, {}, WorthOfAll);
     if (canBuild || !IsClearlyBest(*best, moves)) {
@@ -137,7 +144,6 @@ void CollectBestMove(GameEntity dropped)
 
 void ReportFaceCardOptionsSystem(GameEntity dropped)
 {
-    const auto collectLater = [](const Move&) { };
     if (Cards::IsFaceCard(dropped) && !LegalPicks::ClearsTable(dropped))
-        UseOnlyMoveOrReport(LegalPicks::CapturesOf(dropped), collectLater);
+        ReportUnlessSingle(LegalPicks::CapturesOf(dropped));
 }

@@ -89,6 +89,22 @@ static void CreateCardChancesWithCardSystem()
 }
 
 /// The server's record of a card: its id, its seat and its place, joined by "-".
+static void AddIfHidden(HiddenCards& hidden, const QString& record)
+{
+    constexpr int inDeck = 0;
+    constexpr int inHand = 2;
+    const auto fields = record.split('-');
+    const auto id = WholeNumber(fields[0]);
+    const auto place = WholeNumber(fields.value(2));
+    const auto isInOpponentsHand = place == inHand && fields.value(1) != QString::number(Seats::LocalId());
+    if (!id || (place != inDeck && !isInOpponentsHand))
+        return;
+    hidden.AddCard(isInOpponentsHand);
+    const auto isFaceKnown = *id >= 1;
+    if (isFaceKnown)
+        hidden.AddFace(*id);
+}
+
 static void CreateCardChancesWithCard_Mirror_System(CoreEntity update)
 {
     if (!HasChanged(update, "cardsData") || GameModes::IsOfflineOrBot() || Seats::LocalId() == 0)
@@ -97,20 +113,9 @@ static void CreateCardChancesWithCard_Mirror_System(CoreEntity update)
     const auto placement = room ? room->customProperties["cardsData"].toString() : QString();
     if (placement.isEmpty())
         return;
-    constexpr int inDeck = 0;
-    constexpr int inHand = 2;
     HiddenCards hidden;
-    for (const auto& record : placement.split('|', Qt::SkipEmptyParts)) {
-        const auto fields = record.split('-');
-        const auto id = WholeNumber(fields[0]);
-        const auto place = WholeNumber(fields.value(2));
-        const auto isInOpponentsHand = place == inHand && fields.value(1) != QString::number(Seats::LocalId());
-        if (!id || (place != inDeck && !isInOpponentsHand))
-            continue;
-        hidden.AddCard(isInOpponentsHand);
-        if (*id >= 1)
-            hidden.AddFace(*id);
-    }
+    for (const auto& record : placement.split('|', Qt::SkipEmptyParts))
+        AddIfHidden(hidden, record);
     PublishChances(hidden);
 }
 

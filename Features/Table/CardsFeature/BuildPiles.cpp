@@ -16,10 +16,10 @@ static std::map<int, BuildPiles::Pile> CurrentPiles()
     std::ranges::sort(cards, {}, [](GameEntity card) { return card.Get<AtTableCard>().MidPos; });
     std::map<int, BuildPiles::Pile> piles;
     for (const auto card : cards) {
-        auto& [place, views] = piles[Cards::BuildOf(card)];
-        if (!place)
-            place = SharedViewService::PlaceIn(SharedViewService::instance().TableCardsTransforms, card.Get<AtTableCard>().MidPos);
-        views.push_back(InstantiateService::instance().ViewOf(card));
+        auto& pile = piles[Cards::BuildOf(card)];
+        if (pile.Cards.empty())
+            pile.Place = SharedViewService::PlaceIn(SharedViewService::instance().TableCardsTransforms, card.Get<AtTableCard>().MidPos);
+        pile.Cards.push_back(InstantiateService::instance().ViewOf(card));
     }
     return piles;
 }

@@ -25,11 +25,16 @@ void CardView::ResetToDeck()
     setScale(deck->width() / width());
     setProperty("turnedBy", 0);
     _isFaceDown = true;
-    _layer = InDeck;
-    _place = nullptr;
-    _pile = {};
+    LeavePlaceFor(InDeck);
     if (_playedLast == this)
         _playedLast = nullptr;
+}
+
+void CardView::LeavePlaceFor(Layer layer)
+{
+    _layer = layer;
+    _place = nullptr;
+    _pile = {};
 }
 
 void CardView::MarkAsPlayedLast()
@@ -85,11 +90,10 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     const auto isFirst = position == 0;
     // The card may come straight from the opponent's hand, where it lay face down.
     _isFaceDown = _isDimmed = false;
-    _layer = Won;
-    _place = nullptr;
-    _pile = {};
+    LeavePlaceFor(Won);
     SetAndNotify(_build, 0);
-    co_await Seconds(std::min(0.05f * static_cast<float>(position), 0.35f));
+    const auto secondsAfterFirst = std::min(0.05f * static_cast<float>(position), 0.35f);
+    co_await Seconds(secondsAfterFirst);
     if (isFirst)
         emit CollectService::instance().showCollectBg();
     if (isMine)
@@ -151,7 +155,8 @@ CardView::Spot CardView::SpotAt(const QQuickItem* place) const
 
     constexpr qreal visiblePartOfCovered = 0.23;
     const auto lastStep = static_cast<qreal>(_pile.Size - 1);
-    const auto scaleInPlace = 1 / (1 + visiblePartOfCovered * lastStep);
+    const auto heightInCards = 1 + visiblePartOfCovered * lastStep;
+    const auto scaleInPlace = 1 / heightInCards;
     const auto freeSpace = QPointF(_pile.Place->width(), _pile.Place->height()) * (1 - scaleInPlace);
     const auto shareFromMiddle = _pile.Step / lastStep - 0.5;
     const auto offset = freeSpace * shareFromMiddle;

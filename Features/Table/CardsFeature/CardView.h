@@ -83,6 +83,7 @@ private:
 
     void ResetToDeck();
     void OnInDeckCard(const InDeckCard& place);
+    void LeavePlaceFor(Layer layer);
     void MarkAsPlayedLast();
     Routine GoToHand(InHandCard place);
     Routine GoToTable(AtTableCard place);

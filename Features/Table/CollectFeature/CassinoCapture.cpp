@@ -43,13 +43,18 @@ void AddWonByPlayerToCardWhenCassinoChangeTunSystem(GameEntity choice)
         game.Destroy<CassionoChangeTurn>();
 }
 
+static bool MayBuildWith(GameEntity dropped, const std::vector<GameEntity>& chosen)
+{
+    const auto isSingleCard = chosen.empty() && Cards::BuildOf(dropped) == 0;
+    return !Cards::IsFaceCard(dropped) && !isSingleCard && !LeavesPartOfOwnBuild(dropped);
+}
+
 /// The values of cards left in the hand, each once, toward which the dropped card builds with the chosen ones.
 static std::vector<int> PossibleBuilds()
 {
     const auto dropped = Cards::Dropped();
     auto build = Cards::Chosen();
-    const auto isSingleCard = build.empty() && Cards::BuildOf(dropped) == 0;
-    if (Cards::IsFaceCard(dropped) || isSingleCard || LeavesPartOfOwnBuild(dropped))
+    if (!MayBuildWith(dropped, build))
         return {};
     build.push_back(dropped);
     const auto ranks = Cards::RanksOf(build);

@@ -7,23 +7,36 @@
 
 #include <numeric>
 
+template <class Tally>
+static RoundScore::Line PointsForEach(GameEntity seat, const char* name, int worth)
+{
+    return {.Name = name, .Worth = worth, .Needed = 0, .Count = Tallies::TallyOf<Tally>(seat)};
+}
+
+template <class Tally>
+static RoundScore::Line PointsForAtLeast(int needed, GameEntity seat, const char* name, int worth)
+{
+    return {.Name = name, .Worth = worth, .Needed = needed, .Count = Tallies::TallyOf<Tally>(seat)};
+}
+
+template <class Mark>
+static RoundScore::Line PointsForCard(GameEntity seat, const char* name, int worth)
+{
+    return {.Name = name, .Worth = worth, .Needed = 1, .Count = seat.Is<Mark>()};
+}
+
 std::vector<RoundScore::Line> RoundScore::LinesOf(GameEntity seat)
 {
-    constexpr int each = 0;
     constexpr int majorityOfCards = 27;
-    const auto sweeps = [&](int worth) {
-        return Line{.Name = "sweeps", .Worth = worth, .Needed = each, .Count = Tallies::TallyOf<SoorsCollectedThisRound>(seat)};
-    };
-    const auto cards = [&](int worth) {
-        return Line{.Name = "cards", .Worth = worth, .Needed = majorityOfCards, .Count = Tallies::TallyOf<CollectedCardNum>(seat)};
-    };
-    const Line clubs{.Name = "clubs", .Worth = 7, .Needed = MostOfSuit, .Count = Tallies::TallyOf<ClubsCollectedThisRound>(seat)};
-    const Line spades{.Name = "spades", .Worth = 3, .Needed = MostOfSuit, .Count = Tallies::TallyOf<SpadesCollectedThisRound>(seat)};
-    const Line aces{.Name = "aces", .Worth = 1, .Needed = each, .Count = Tallies::TallyOf<AcesCollectedThisRound>(seat)};
-    const Line jacks{.Name = "jacks", .Worth = 1, .Needed = each, .Count = Tallies::TallyOf<JacksCollectedThisRound>(seat)};
-    const Line tenOfDiamonds{.Name = "ten-of-diamonds", .Worth = 3, .Needed = 1, .Count = seat.Is<TenOfDiamondsCollectedThisRound>()};
-    const Line twoOfClubs{.Name = "two-of-clubs", .Worth = 2, .Needed = 1, .Count = seat.Is<TwoOfClubsCollectedThisRound>()};
-    const Line twoOfSpades{.Name = "two-of-spades", .Worth = 2, .Needed = 1, .Count = seat.Is<TwoOfSpadesCollectedThisRound>()};
+    const auto sweeps = [&](int worth) { return PointsForEach<SoorsCollectedThisRound>(seat, "sweeps", worth); };
+    const auto cards = [&](int worth) { return PointsForAtLeast<CollectedCardNum>(majorityOfCards, seat, "cards", worth); };
+    const auto clubs = PointsForAtLeast<ClubsCollectedThisRound>(MostOfSuit, seat, "clubs", 7);
+    const auto spades = PointsForAtLeast<SpadesCollectedThisRound>(MostOfSuit, seat, "spades", 3);
+    const auto aces = PointsForEach<AcesCollectedThisRound>(seat, "aces", 1);
+    const auto jacks = PointsForEach<JacksCollectedThisRound>(seat, "jacks", 1);
+    const auto tenOfDiamonds = PointsForCard<TenOfDiamondsCollectedThisRound>(seat, "ten-of-diamonds", 3);
+    const auto twoOfClubs = PointsForCard<TwoOfClubsCollectedThisRound>(seat, "two-of-clubs", 2);
+    const auto twoOfSpades = PointsForCard<TwoOfSpadesCollectedThisRound>(seat, "two-of-spades", 2);
 
     switch (GameModes::CurrentGame()) {
     case TypeOfGame::Ridad:

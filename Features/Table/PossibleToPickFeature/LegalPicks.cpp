@@ -27,19 +27,17 @@ static TableRanks RanksOnTable()
 }
 
 /// Whether the required ranks, with others from the table, make groups that each add up to `target`.
-static bool CanMakeGroups(TableRanks table, const std::vector<int>& required, int target)
+static bool CanMakeGroups(TableRanks table, std::vector<int> required, int target)
 {
-    const auto canWithoutBuilds = required.empty() ? MathService::CalculateCombinations(table.Loose, target) > 0
-                                                   : MathService::MultiCollecterChecker(required, target, table.Loose);
-    if (canWithoutBuilds)
+    if (table.Builds.empty())
+        return required.empty() ? MathService::CalculateCombinations(table.Loose, target) > 0
+                                : MathService::MultiCollecterChecker(required, target, table.Loose);
+    const auto build = table.Builds.extract(table.Builds.begin()).mapped();
+    const auto canWithoutBuild = CanMakeGroups(table, required, target);
+    if (canWithoutBuild)
         return true;
-    while (!table.Builds.empty()) {
-        auto requiredWithBuild = table.Builds.extract(table.Builds.begin()).mapped();
-        requiredWithBuild.insert(requiredWithBuild.end(), required.begin(), required.end());
-        if (CanMakeGroups(table, requiredWithBuild, target))
-            return true;
-    }
-    return false;
+    required.insert(required.end(), build.begin(), build.end());
+    return CanMakeGroups(table, required, target);
 }
 
 static bool IsCharbarg()
@@ -100,14 +98,16 @@ bool LegalPicks::CanBuild(GameEntity dropped)
     const auto rank = Cards::RankOf(dropped);
     auto table = RanksOnTable();
     // If the dropped card has the value of a build, that build has to be a part of what is made.
-    const auto ownBuild = table.Builds.extract(Cards::BuildOf(dropped));
+    const auto extracted = table.Builds.extract(Cards::BuildOf(dropped));
+    const auto ownBuild = extracted ? extracted.mapped() : std::vector<int>();
     const auto canBuildFor = [&](GameEntity handCard) {
         const auto target = Cards::RankOf(handCard);
         if (target < rank || Cards::IsFaceRank(target))
             return false;
-        auto required = ownBuild ? ownBuild.mapped() : std::vector<int>();
+        auto required = ownBuild;
         // For a build of its own rank the dropped card is complete by itself, and only needs another group beside it.
-        if (target != rank)
+        const auto isGroupByItself = target == rank;
+        if (!isGroupByItself)
             required.push_back(rank);
         return CanMakeGroups(table, required, target);
     };

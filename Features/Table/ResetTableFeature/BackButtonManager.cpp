@@ -71,7 +71,8 @@ void BackButtonManager::QuitApp()
 {
     // A Plus member gets no ad, and so there would be no end of one to wait for.
     constexpr int firstStartWithAd = 5;
-    if (Preferences::Int(startsKey) < firstStartWithAd || core.Has<PlusMembershipExpirationTime>())
+    const auto getsNoAd = Preferences::Int(startsKey) < firstStartWithAd || core.Has<PlusMembershipExpirationTime>();
+    if (getsNoAd)
         return AppLifeCycleService::ApplicationQuit();
     const auto quitAfterAd = [this] {
         QuitCr.Stop();

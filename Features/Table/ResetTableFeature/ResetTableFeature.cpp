@@ -82,7 +82,7 @@ struct CreateResetGameWithResetOnNextFrameSystem : Feature {
     }
 };
 
-static const AllFeature::Registration<CreateResetGameWithResetOnNextFrameSystem> placeBefore;
+static const AllFeature::Registration<CreateResetGameWithResetOnNextFrameSystem> earlierRegistration;
 
 /// Clears the table after a round and tears a game down after its end.
 struct ResetTableFeature : Feature {

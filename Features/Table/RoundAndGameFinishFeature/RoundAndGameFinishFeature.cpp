@@ -108,12 +108,22 @@ static void MakeWinnerByTotals()
         MakeWinner(1, "New_WinFrom 4");
 }
 
-static void MakeOpponentWinner()
+/// A player who has left the application during the match shares the win with the opponent. Not so at a server's table, where the
+/// result was there before he left.
+static void LetOpponentWinToo()
 {
+    if (!GameModes::IsOfflineOrBot())
+        return;
     if (Seats::LocalId() == 2)
         MakeWinner(1, "New_WinFrom 5");
     else
         MakeWinner(2, "New_WinFrom 6");
+}
+
+static void ReportResultAgainstBot()
+{
+    const auto hasWon = Seats::SeatOf(Seats::LocalId()).Is<Winner>();
+    AnalyticsService::SendCustomEvent(hasWon ? "OnlineMatch_Won_Player" : "OnlineMatch_Won_Bot");
 }
 
 static void CreateWinnerWithGameFinishSystem()
@@ -123,15 +133,12 @@ static void CreateWinnerWithGameFinishSystem()
         return;
     DebugService::LogError("Create Winner");
     MakeWinnerByTotals();
-    if (Preferences::Has("TabbedWhilePlaying")) {
-        // A player who has left the application during the match shares the win with the opponent. Not so at a server's table,
-        // where the result was there before he left.
-        if (GameModes::IsOfflineOrBot())
-            MakeOpponentWinner();
+    const auto hasLeftApplication = Preferences::Has("TabbedWhilePlaying");
+    if (hasLeftApplication) {
+        LetOpponentWinToo();
         Preferences::Delete("TabbedWhilePlaying");
     } else if (core.Is<OnlineMatchVsBot>() && Seats::LocalId() != 0) {
-        const auto hasWon = Seats::SeatOf(Seats::LocalId()).Is<Winner>();
-        AnalyticsService::SendCustomEvent(hasWon ? "OnlineMatch_Won_Player" : "OnlineMatch_Won_Bot");
+        ReportResultAgainstBot();
     }
 }
 

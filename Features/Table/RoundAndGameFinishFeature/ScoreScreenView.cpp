@@ -76,7 +76,8 @@ Routine ScoreScreenView::OpenSoon()
     if (core.Is<PlayBannerAd>()) {
         core.Destroy<PlayBannerAd>();
         AdvertisementService::ShowBannerAd();
-        co_await AdvertisementService::SecondsWithoutAd(0);
+        constexpr float untilAdIsOver = 0;
+        co_await AdvertisementService::SecondsWithoutAd(untilAdIsOver);
     }
     ScoreScreenPanel->OpenPanel();
     if (Seats::SeatOf(Seats::LocalId()).Is<Winner>())
@@ -107,13 +108,19 @@ void ScoreScreenView::ShowWeeklyRating()
     // Of a loss of one point there is no half to get back.
     const auto hasLossToHalve = difference < -1;
     _hasWeeklyRating = true;
+    OfferVideo(hasLossToHalve);
+    emit changed();
+}
+
+void ScoreScreenView::OfferVideo(bool hasLossToHalve)
+{
     Vid_gem = !hasLossToHalve;
     // A player who has watched such a video is not offered one after the next loss.
     Vid_mmr = hasLossToHalve && !watchedMMRVideo;
-    watchedMMRVideo = !hasLossToHalve && watchedMMRVideo;
+    if (hasLossToHalve)
+        watchedMMRVideo = false;
     if (Vid_gem || Vid_mmr)
         AnalyticsService::SendCustomEvent(Vid_gem ? "videoGem_Offered" : "videoMMR_Offered");
-    emit changed();
 }
 
 void ScoreScreenView::HideWeeklyRating()

@@ -42,6 +42,7 @@ private:
     void OnGameFinish();
     void ShowWeeklyRating();
     void HideWeeklyRating();
+    void OfferVideo(bool hasLossToHalve);
     Routine OpenSoon();
     void Show(Part part);
 

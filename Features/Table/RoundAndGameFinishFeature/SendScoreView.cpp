@@ -17,10 +17,10 @@ void SendScoreView::Start()
 
 void SendScoreView::OnWinner(GameEntity /*seat*/)
 {
-    const auto mine = Seats::SeatOf(Seats::LocalId());
-    const auto theirs = Seats::SeatOf(Seats::OtherId(Seats::LocalId()));
     if (Seats::LocalId() == 0)
         return;
+    const auto mine = Seats::SeatOf(Seats::LocalId());
+    const auto theirs = Seats::SeatOf(Seats::OtherId(Seats::LocalId()));
     msgReady = mine.Has<CurrentScore>() && mine.Has<TotalScore>();
     if (!msgReady)
         return;

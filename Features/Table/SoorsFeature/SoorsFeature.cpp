@@ -55,7 +55,7 @@ static void CreateMadeJackSoorSystem(const std::vector<GameEntity>& captured)
 {
     const auto isJack = [](GameEntity card) { return Cards::RankOf(card) == Cards::Jack; };
     const auto hasJackTakenJack = captured.size() == 2 && std::ranges::all_of(captured, isJack);
-    const auto isTableSwept = std::ranges::all_of(game.All<AtTableCard>(), isJack);
+    const auto isTableSwept = game.Count<AtTableCard>() == 0;
     if (!hasJackTakenJack || !isTableSwept || IsLastCapture())
         return;
     game.Create<MadeJackSoor>(SweeperOf(captured));

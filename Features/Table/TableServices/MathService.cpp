@@ -62,11 +62,11 @@ public:
     }
 
     /// The highest number left must go somewhere, so it begins the next group.
-    bool CanFillGroups()
+    bool CanGroupAll()
     {
         for (auto number = _target; number > 0; --number)
             if (_numbers[static_cast<std::size_t>(number)] > 0)
-                return CanFillWith(_numbers, number, _target - number, _target);
+                return CanUse(_numbers, number, _target - number, _target);
         return true;
     }
 
@@ -75,22 +75,24 @@ private:
     bool CanCompleteGroup(int missing, int highest)
     {
         if (missing == 0)
-            return CanFillGroups();
-        for (auto number = std::min(highest, missing); number > 0; --number)
-            for (auto* counts : {&_numbers, &_spare}) {
-                const auto isLeft = (*counts)[static_cast<std::size_t>(number)] > 0;
-                if (isLeft && CanFillWith(*counts, number, missing - number, number))
-                    return true;
-            }
+            return CanGroupAll();
+        for (auto number = std::min(highest, missing); number > 0; --number) {
+            const auto missingThen = missing - number;
+            if (CanUse(_numbers, number, missingThen, number) || CanUse(_spare, number, missingThen, number))
+                return true;
+        }
         return false;
     }
 
-    bool CanFillWith(Counts& counts, int number, int missing, int highest)
+    bool CanUse(Counts& counts, int number, int missingThen, int highestThen)
     {
-        --counts[static_cast<std::size_t>(number)];
-        const auto canFill = CanCompleteGroup(missing, highest);
-        ++counts[static_cast<std::size_t>(number)];
-        return canFill;
+        auto& left = counts[static_cast<std::size_t>(number)];
+        if (left == 0)
+            return false;
+        --left;
+        const auto canComplete = CanCompleteGroup(missingThen, highestThen);
+        ++left;
+        return canComplete;
     }
 
     const int _target;
@@ -104,7 +106,7 @@ class UnionSearch {
 public:
     UnionSearch(const std::vector<GameEntity>& table, int target) : _table(table), _ranks(Cards::RanksOf(table)), _target(target)
     {
-        FillGroup(0, 0, target);
+        AddGroups(0);
     }
 
     std::vector<std::vector<GameEntity>> Found;
@@ -113,34 +115,44 @@ private:
     /// Ridad's tables offer 231 choices at most. Cassino's can grow until the search would take hours.
     static constexpr std::size_t mostFound = 256;
 
-    void FillGroup(std::size_t groupBegin, std::size_t next, int missing)
+    void AddGroups(std::size_t firstBegin)
     {
-        for (; next < _table.size() && Found.size() < mostFound; ++next) {
-            if (_ranks[next] > missing || IsTaken(next))
-                continue;
-            const auto isNewGroup = missing == _target;
-            if (isNewGroup)
-                groupBegin = next;
-            _taken.push_back(_table[next]);
-            _takenPlaces ^= Bit(next);
-            if (_ranks[next] < missing)
-                FillGroup(groupBegin, next + 1, missing - _ranks[next]);
-            else
-                AddUnion(groupBegin);
-            _takenPlaces ^= Bit(next);
-            _taken.pop_back();
-        }
+        for (auto begin = firstBegin; begin < _table.size() && !IsFull(); ++begin)
+            Take(begin, begin, _target);
     }
 
-    /// Adds the groups filled so far, unless they were found before, and goes on with another group.
-    void AddUnion(std::size_t lastGroupBegin)
+    void CompleteGroup(std::size_t groupBegin, std::size_t next, int missing)
+    {
+        for (; next < _table.size() && !IsFull(); ++next)
+            Take(next, groupBegin, missing);
+    }
+
+    /// Searches on with this card in the group, if it fits, and puts it back.
+    void Take(std::size_t place, std::size_t groupBegin, int missing)
+    {
+        const auto missingThen = missing - _ranks[place];
+        if (missingThen < 0 || IsTaken(place))
+            return;
+        _taken.push_back(_table[place]);
+        _takenPlaces ^= Bit(place);
+        if (missingThen > 0)
+            CompleteGroup(groupBegin, place + 1, missingThen);
+        else if (AddUnion())
+            AddGroups(groupBegin + 1);
+        _takenPlaces ^= Bit(place);
+        _taken.pop_back();
+    }
+
+    /// Returns whether the groups filled so far are a new choice.
+    bool AddUnion()
     {
         const auto isNew = _foundPlaces.insert(_takenPlaces).second;
-        if (!isNew)
-            return;
-        Found.push_back(_taken);
-        FillGroup(lastGroupBegin, lastGroupBegin + 1, _target);
+        if (isNew)
+            Found.push_back(_taken);
+        return isNew;
     }
+
+    bool IsFull() const { return Found.size() >= mostFound; }
 
     static std::uint64_t Bit(std::size_t place) { return std::uint64_t{1} << place; }
     bool IsTaken(std::size_t place) const { return (_takenPlaces & Bit(place)) != 0; }
@@ -184,7 +196,7 @@ bool MultiCollecterChecker(const std::vector<int>& numbers, int target, const st
         return false;
     if (spare.empty() && std::accumulate(numbers.begin(), numbers.end(), 0) % target != 0)
         return false;
-    return GroupSearch(numbers, spare, target).CanFillGroups();
+    return GroupSearch(numbers, spare, target).CanGroupAll();
 }
 
 std::vector<std::vector<GameEntity>> UnionsOfGroups(const std::vector<GameEntity>& cards, int target)

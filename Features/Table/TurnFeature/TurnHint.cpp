@@ -66,7 +66,16 @@ static TurnHint::Step CurrentStep()
     return mayPick ? StepAfterDrop(dropped) : TurnHint::Nothing;
 }
 
-/// "7 + 6 = 13": what the chosen cards add up to so far. Nothing for complete groups in Ridad that aren't taken yet: another group
+/// "7 + 6 = 13"
+static QString AdditionOf(const std::vector<int>& ranks)
+{
+    QStringList parts;
+    for (const auto rank : ranks)
+        parts.append(QString::number(rank));
+    return parts.join(" + ") + " = " + QString::number(std::accumulate(ranks.begin(), ranks.end(), 0));
+}
+
+/// What the chosen cards add up to so far. Nothing for complete groups in Ridad that aren't taken yet: another group
 /// is missing there, not a card.
 static QString SumOfChosenCards(TurnHint::Step step)
 {
@@ -81,11 +90,7 @@ static QString SumOfChosenCards(TurnHint::Step step)
     if (ranks.size() < 2 || Cards::IsFaceRank(dropped) || std::ranges::any_of(ranks, Cards::IsFaceRank))
         return {};
     const auto hasCompleteGroups = !makesEleven && MathService::MultiCollecterChecker(ranks, dropped);
-    if (hasCompleteGroups)
-        return {};
-    QStringList parts;
-    std::ranges::transform(ranks, std::back_inserter(parts), [](int rank) { return QString::number(rank); });
-    return parts.join(" + ") + " = " + QString::number(std::accumulate(ranks.begin(), ranks.end(), 0));
+    return hasCompleteGroups ? QString() : AdditionOf(ranks);
 }
 
 void TurnHint::Update()

@@ -16,19 +16,21 @@ static bool HasRoomPassedTurn()
 
 void MatchClocksView::Update()
 {
+    if (const auto* timer = game.Holder<NextMatchCountdown>().Find<DecreasingTimer>())
+        return Show(NextRound, timer->Value, NextMatchCountdown::Length);
+    // The room passes the turn even after the last card.
+    if (Cards::AreAllPlayed())
+        return Hide();
+
     const auto playerId = game.Is<Player1TurnTimer>() ? 1 : 2;
     const auto turnTimer = playerId == 1 ? game.Holder<Player1TurnTimer>() : game.Holder<Player2TurnTimer>();
-    if (const auto* timer = game.Holder<NextMatchCountdown>().Find<DecreasingTimer>())
-        Show(NextRound, timer->Value, NextMatchCountdown::Length);
-    // The room passes the turn even after the last card.
-    else if (Cards::AreAllPlayed())
-        Hide();
-    else if (const auto* timer = turnTimer.Find<DecreasingTimer>())
-        Show(playerId == Seats::LocalId() ? MyTurn : OpponentsTurn, timer->Value, game.Get<CurrentGameModeTurnTimer>().value);
-    else if (const auto* timer = core.Holder<OpponentExtraTimer>().Find<DecreasingTimerCore>())
-        Show(OpponentsGrace, timer->Value, OpponentExtraTimer::Length);
+    const auto turnClock = playerId == Seats::LocalId() ? MyTurn : OpponentsTurn;
+    if (const auto* timer = turnTimer.Find<DecreasingTimer>())
+        return Show(turnClock, timer->Value, game.Get<CurrentGameModeTurnTimer>().value);
+    if (const auto* timer = core.Holder<OpponentExtraTimer>().Find<DecreasingTimerCore>())
+        return Show(OpponentsGrace, timer->Value, OpponentExtraTimer::Length);
     // Once the room has passed the turn, `Turn` follows in a moment, and with it the next clock.
-    else if (!HasRoomPassedTurn())
+    if (!HasRoomPassedTurn())
         Hide();
 }
 
