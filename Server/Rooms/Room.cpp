@@ -16,8 +16,8 @@ QString Room::Record() const
     for (const auto* player : Players)
         players += RecordOf(*player);
     const auto isListed = CurrentStage == Stage::Listed;
-    return QStringList{Name, Records::BoolText(isListed || CurrentStage == Stage::Hidden), Records::BoolText(isListed), "2", players.join('{'),
-        Records::Write(Properties), LobbyKeys.join(u'µ')}
+    return QStringList{Name, Records::BoolText(isListed || CurrentStage == Stage::Hidden), Records::BoolText(isListed), "2",
+        players.join('{'), Records::Write(Properties), LobbyKeys.join(u'µ')}
         .join(u'æ');
 }
 
