@@ -87,7 +87,7 @@ static void DeleteAllButReceipts()
 bool AdminCommands::ResetPrefs(const QString&)
 {
     const auto reset = [] {
-        SyncState::RestoreAfter(DeleteAllButReceipts);
+        SyncState::PreserveDuring(DeleteAllButReceipts);
         // With an answer, what was lost comes back.
         BackendUserDataService::GetUserData({}, {});
         BackendStatisticService::GetPlayerStatistics({});
@@ -102,7 +102,8 @@ bool AdminCommands::DeletePrefsKeys(const QString& value)
         for (const auto& key : value.split('-'))
             Preferences::Delete(key);
     };
-    SyncState::RestoreAfter(deleteKeys);
-    BackendUserDataService::RemoveUserData({"DeletePrefsKeys"});
+    SyncState::PreserveDuring(deleteKeys);
+    const QString finishedCommand = "DeletePrefsKeys";
+    BackendUserDataService::RemoveUserData({finishedCommand});
     return true;
 }

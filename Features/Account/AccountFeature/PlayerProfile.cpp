@@ -72,11 +72,12 @@ static int PlusDays()
 
 static int BuildCode(TypeOfGame type)
 {
+    enum Codes { CharbargOnGoogle, CharbargOnBazaar, Ridad, Cassino, CharbargOnMyket };
     if (type == TypeOfGame::Ridad)
-        return 2;
+        return Ridad;
     if (type == TypeOfGame::Cassino)
-        return 3;
-    constexpr int charbargByMarket[] = {0, 1, 4};
+        return Cassino;
+    constexpr Codes charbargByMarket[] = {CharbargOnGoogle, CharbargOnBazaar, CharbargOnMyket};
     return charbargByMarket[static_cast<int>(GameController::instance().CurrentMarket)];
 }
 
@@ -105,6 +106,8 @@ QHash<QString, QString> Data()
 
 QHash<QString, int> Statistics()
 {
+    enum ModeratorCodes { NoModerator, Administrator, ChatRoomModerator };
+    const auto administratorOrNone = core.Is<Moderator>() ? Administrator : NoModerator;
     const auto matchCounters = core.Holder<Statistic>();
     return {
         {"Credit", ValueOf<Credit>()},
@@ -121,7 +124,7 @@ QHash<QString, int> Statistics()
         {"TournamentWithdraw", Preferences::Int(PrefsKeys::CreditWithdrawFromTournamentKey)},
         {"CollectedCredit", Preferences::Int(PrefsKeys::CollectedCreditKey)},
         {"Gem", ValueOf<Gem>()},
-        {"ChatMod", core.Has<ChatModerator>() ? 2 : int(core.Is<Moderator>())},
+        {"ChatMod", core.Has<ChatModerator>() ? ChatRoomModerator : administratorOrNone},
         {"BuildType", BuildCode(static_cast<TypeOfGame>(GameController::instance()._BuildType))},
         {"GameType", BuildCode(ValueOf<GameType>())},
     };
@@ -252,9 +255,9 @@ void ApplyLooks(const Json& looks)
     if (!name.isEmpty() && name != ValueOf<MyName>())
         core.Replace<MyName>(name);
     // The title isn't taken from here, as the user data bring it.
-    const auto worn = looks["Avatar"].Text().split('|');
-    WearIfOwned<MyAvatar, ItemKind::Avatar>(worn.value(0));
-    WearIfOwned<MyBorders, ItemKind::Border>(worn.value(2));
+    const auto avatarTitleBorder = looks["Avatar"].Text().split('|');
+    WearIfOwned<MyAvatar, ItemKind::Avatar>(avatarTitleBorder.value(0));
+    WearIfOwned<MyBorders, ItemKind::Border>(avatarTitleBorder.value(2));
 }
 
 void RevokeDoubleRewards(const Json& remote, const Json& base, const Json& local)

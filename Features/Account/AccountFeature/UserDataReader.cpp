@@ -221,8 +221,8 @@ static bool WearDefaults(const QString& value)
         return false;
     const auto isFirstSeasonAvatar = avatar == 100000 || avatar == 100001;
     if (isFirstSeasonAvatar && core.Has<OldMMR>()) {
-        constexpr int ordinaryAvatar = 1000;
-        const auto hasEarnedIt = core.Get<OldMMR>().value >= 2000;
+        constexpr int ordinaryAvatar = 1000, ratingToEarnIt = 2000;
+        const auto hasEarnedIt = core.Get<OldMMR>().value >= ratingToEarnIt;
         Wear<MyAvatar>(hasEarnedIt ? avatar : ordinaryAvatar);
     }
     Wear<MyCardBack>(cardBack);

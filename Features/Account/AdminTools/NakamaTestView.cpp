@@ -121,11 +121,12 @@ void NakamaTestView::_SendUserStorage()
     const auto logSuccess = [] { DebugService::Log("✅ User storage data sent successfully."); };
     const auto logFailure
         = [](const Nakama::ApiError& error) { DebugService::LogError("❌ Error sending user storage data: " + error.Message); };
+    constexpr int publicRead = 2, ownerWrite = 1;
     const Nakama::WriteStorageObject object{.Collection = "user_data_collection",
         .Key = "user_profile",
         .Value = sample.WriteText(),
-        .PermissionRead = 2,
-        .PermissionWrite = 1};
+        .PermissionRead = publicRead,
+        .PermissionWrite = ownerWrite};
     Nakama_V2Service::instance().Client()->WriteStorageObjects({object}, logSuccess, logFailure);
 }
 

@@ -362,7 +362,7 @@ Routine Read(Kind kind, MyCurrentBackend backend, OnDone onDone, OnError onError
     co_await FetchAndMerge(kind, backend, onDone, onError);
 }
 
-Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone onDone, OnError onError, std::function<bool()> isAcceptedElsewhere)
+Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone onDone, OnError onError, std::shared_ptr<bool> isAcceptedElsewhere)
 {
     const Lock turn(kind, backend);
     co_await turn;
@@ -378,7 +378,7 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone onDone, 
     if (hasFetchFailed)
         co_return AnnounceFailedFetch(kind, backend);
     // The player may have more by now.
-    if (isAcceptedElsewhere && isAcceptedElsewhere())
+    if (isAcceptedElsewhere && *isAcceptedElsewhere)
         offered = UnsyncedOnly(offered);
     auto values = SyncState::MissingValuesWith(kind, backend, offered);
     if (offersNothing && MustSendRuns(kind, backend))
@@ -398,28 +398,22 @@ void WriteBehind(Kind kind, const Json& values)
 
 void WriteThrough(Kind kind, const Json& values, OnDone onDone, std::function<void(const QString&, const QString&)> onError)
 {
-    struct Outcome {
-        bool IsAccepted = false;
-        int Failures = 0;
-        QString Errors[std::size(backends)];
-    };
-    const auto outcome = std::make_shared<Outcome>();
-    const auto isAccepted = [outcome] { return outcome->IsAccepted; };
-    const auto accept = [=] {
-        if (outcome->IsAccepted)
+    const auto isAccepted = std::make_shared<bool>(false);
+    const auto succeedOnce = [=] {
+        if (*isAccepted)
             return;
-        outcome->IsAccepted = true;
+        *isAccepted = true;
         SyncState::ChangeLocal(kind, values);
         CallIfSet(onDone);
     };
+    const auto errors = std::make_shared<QHash<MyCurrentBackend, QString>>();
     for (const auto backend : backends) {
-        const auto fail = [=](const QString& message) {
-            outcome->Errors[int(backend)] = message;
-            ++outcome->Failures;
-            if (outcome->Failures == std::size(backends))
-                CallIfSet(onError, outcome->Errors[0], outcome->Errors[1]);
+        const auto failIfBothFailed = [=](const QString& message) {
+            errors->insert(backend, message);
+            if (errors->size() == std::ssize(backends))
+                CallIfSet(onError, errors->value(MyCurrentBackend::Playfab), errors->value(MyCurrentBackend::Nakama));
         };
-        Write(kind, backend, values, accept, fail, isAccepted).Detach();
+        Write(kind, backend, values, succeedOnce, failIfBothFailed, isAccepted).Detach();
     }
 }
 

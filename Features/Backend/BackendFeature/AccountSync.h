@@ -25,7 +25,7 @@ Routine Read(Kind kind, MyCurrentBackend backend, std::function<void()> onDone, 
 /// Sends values to one back end, with all that is due there. Those that the memory doesn't look after, such as the end of an order,
 /// go alone and at once. What has been taken elsewhere before its turn comes is the player's already, and no longer offered.
 Routine Write(Kind kind, MyCurrentBackend backend, Json offered, std::function<void()> onDone, Callback<QString> onError,
-    std::function<bool()> isAcceptedElsewhere = {});
+    std::shared_ptr<bool> isAcceptedElsewhere = {});
 
 /// Gives the player these values. Both back ends get them as soon as they can.
 void WriteBehind(Kind kind, const Json& values);

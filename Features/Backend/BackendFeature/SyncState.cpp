@@ -508,7 +508,7 @@ void StartRun()
     }
 }
 
-void RestoreAfter(const std::function<void()>& deletion)
+void PreserveDuring(const std::function<void()>& deletion)
 {
     ReadProfileChanges();
     const auto runs = RememberedRuns();

@@ -55,7 +55,7 @@ void ReadProfileChanges();
 /// At the start. What the preferences have lost since the last run comes back as soon as a back end has told anything.
 void StartRun();
 /// Runs an action that deletes preferences. What the profile loses by it comes back in the same way.
-void RestoreAfter(const std::function<void()>& deletion);
+void PreserveDuring(const std::function<void()>& deletion);
 
 enum class MergeResult { Unchanged, Changed, Forced };
 /// A back end has told all that it holds. Says what is new to the player; forced values count whatever he has.

@@ -111,6 +111,7 @@ static void MarkAccountWithoutPlayFabWhenUserDataSystem(CoreEntity nakama)
 static Routine CarryOutForceStat()
 {
     constexpr auto command = "ForceStat", collection = "UserData";
+    constexpr int last = -1, lastButOne = -2;
     const AsyncLock turn(command);
     co_await turn;
     auto& nakama = Nakama_V2Service::instance();
@@ -120,8 +121,8 @@ static Routine CarryOutForceStat()
         co_return;
     QStringList failedChanges;
     for (const auto& change : stored->value(command).Value.split('|')) {
-        const auto board = change.section('_', 0, -2);
-        const auto score = WholeNumber(change.section('_', -1));
+        const auto board = change.section('_', 0, lastButOne);
+        const auto score = WholeNumber(change.section('_', last));
         if (!score)
             continue;
         const auto written = co_await Ask<Done, QString>([&](auto succeed, auto fail) { nakama.SetScore({board, *score}, succeed, fail); });

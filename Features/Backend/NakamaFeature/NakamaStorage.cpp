@@ -11,6 +11,10 @@ namespace {
 constexpr int publicRead = 2;
 constexpr int ownerWrite = 1;
 
+/// Why a dictionary may not be changed in this way.
+using Refusal = std::optional<QString>;
+constexpr auto notRefused = std::nullopt;
+
 const QString notFlat = "The stored value is not a flat JSON object.";
 
 QString InvalidUses(const QString& itemId, const QString& uses)
@@ -30,7 +34,8 @@ std::optional<PlayFab::CatalogItem> CatalogItemOf(const Json& json)
         return std::nullopt;
     PlayFab::CatalogItem item{.ItemId = text("ItemId"), .DisplayName = text("DisplayName"), .CustomData = text("CustomData")};
     const auto currency = text("Currency");
-    auto& prices = currency == "RM" ? item.RealCurrencyPrices : item.VirtualCurrencyPrices;
+    const auto isRealMoney = currency == "RM";
+    auto& prices = isRealMoney ? item.RealCurrencyPrices : item.VirtualCurrencyPrices;
     prices.insert(currency, price);
     return item;
 }
@@ -52,12 +57,12 @@ std::optional<QList<PlayFab::CatalogItem>> CatalogOf(const QString& value)
 
 auto SettingAndRemoving(const Nakama_V2Service::Texts& data, const QStringList& keysToRemove)
 {
-    return [=](Json& dictionary) -> std::optional<QString> {
+    return [=](Json& dictionary) -> Refusal {
         for (const auto& [key, value] : data.asKeyValueRange())
             dictionary.Set(key, value);
         for (const auto& key : keysToRemove)
             dictionary.Remove(key);
-        return std::nullopt;
+        return notRefused;
     };
 }
 
@@ -164,7 +169,7 @@ void Nakama_V2Service::GetUserInventory(Callback<QList<PlayFab::ItemInstance>> o
 
 void Nakama_V2Service::ConsumeItem(const QString& itemId, int consumeAmount, OnDone onDone, OnError onError)
 {
-    const auto consume = [=](Json& inventory) -> std::optional<QString> {
+    const auto consume = [=](Json& inventory) -> Refusal {
         if (!inventory.Has(itemId))
             return "no such item exist!";
         const auto uses = WholeNumber(inventory[itemId].Text());
@@ -176,7 +181,7 @@ void Nakama_V2Service::ConsumeItem(const QString& itemId, int consumeAmount, OnD
             inventory.Remove(itemId);
         else
             inventory.Set(itemId, QString::number(qint64{*uses} - consumeAmount));
-        return std::nullopt;
+        return notRefused;
     };
     if (ConnectedOrFail(onError))
         ChangeObject("Inventory", consume, InventoryErrors, onDone, onError).Detach();
@@ -184,14 +189,14 @@ void Nakama_V2Service::ConsumeItem(const QString& itemId, int consumeAmount, OnD
 
 void Nakama_V2Service::PurchaseItem(const QString& itemId, int amount, OnDone onDone, OnError onError)
 {
-    const auto add = [=](Json& inventory) -> std::optional<QString> {
+    const auto add = [=](Json& inventory) -> Refusal {
         if (amount < 1 && !inventory.Has(itemId))
             return "Error Setting Inventory, no such item exists to consume!";
         const auto uses = inventory.Has(itemId) ? WholeNumber(inventory[itemId].Text()) : 0;
         if (!uses)
             return InvalidUses(itemId, inventory[itemId].Text());
         inventory.Set(itemId, QString::number(qint64{*uses} + amount));
-        return std::nullopt;
+        return notRefused;
     };
     if (ConnectedOrFail(onError))
         ChangeObject("Inventory", add, InventoryErrors, onDone, onError).Detach();

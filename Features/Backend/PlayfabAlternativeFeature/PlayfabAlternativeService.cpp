@@ -22,11 +22,12 @@ struct AlternativeServer {
 AlternativeServer ChooseServer()
 {
     if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/AlternativeLocalMode"))
-        return {OwnLoopback().toString(), 9999};
+        return {.Address = OwnLoopback().toString(), .Port = 9999};
     // "host-port". The host itself may have hyphens.
     const auto chosenByStudio = Preferences::Text(PrefsKeys::AlternativeBackendKey);
-    const auto host = chosenByStudio.section('-', 0, -2);
-    const auto port = chosenByStudio.section('-', -1).toUShort();
+    constexpr int last = -1, lastButOne = -2;
+    const auto host = chosenByStudio.section('-', 0, lastButOne);
+    const auto port = chosenByStudio.section('-', last).toUShort();
     if (port != 0 && !host.isEmpty())
         return {host, port};
     return {Configuration::Text("AlternativeBackend/Address"), static_cast<quint16>(Configuration::Int("AlternativeBackend/Port"))};
@@ -72,8 +73,9 @@ void PlayfabAlternativeService::ApplyReply(const VlmNetworkMessage& reply)
         return;
     AlternativeTitleDataDictionary = titleData.TextMap();
     PlayFab::Decode(catalog["Catalog"], AlternativeCatalogItems);
-    if (reply.sender != "Null")
-        for (const auto& id : reply.sender.split('-', Qt::SkipEmptyParts))
+    const auto& ownedItems = reply.sender;
+    if (ownedItems != "Null")
+        for (const auto& id : ownedItems.split('-', Qt::SkipEmptyParts))
             AlternativeInventory.append({.ItemId = id, .RemainingUses = 1});
     AlternativeLoaded = true;
 }

@@ -30,13 +30,13 @@ static void ApplyServerTime(const QDateTime& time)
 
 static void CreatePlayfabTimeSystem(const std::vector<CoreEntity>& requests)
 {
-    constexpr int maxTries = 5;
+    constexpr int triesUntilDeviceClock = 5;
     for (const auto request : requests)
         request.Destroy();
     const auto* counted = core.Find<PlayfabTimeRequestTries>();
     const auto tries = counted ? counted->value : 0;
     // After so many tries the device's clock has to do, until one succeeds.
-    if (tries >= maxTries)
+    if (tries >= triesUntilDeviceClock)
         core.Set<ClockIsSet>();
     core.Replace<PlayfabTimeRequestTries>(tries + 1);
     const auto pause = std::min(std::exp2(tries - 1.f), BackendService::SecondsToNextTry);

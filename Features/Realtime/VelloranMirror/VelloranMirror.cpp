@@ -171,14 +171,16 @@ void VelloranMirror::LeaveRoom()
 /// If the server never answers, the connection is closed: it would keep him in this room, and so out of every other.
 Routine VelloranMirror::WaitUntilOut()
 {
-    constexpr float secondsToForgetRoom = 1;
-    const auto begin = Clock::Now();
-    const auto isOutOrLate = [=, this](float seconds) { return !_isLeaving || Clock::Now() >= begin + seconds; };
-    co_await Until([=] { return isOutOrLate(secondsToForgetRoom); });
-    if (_isLeaving && InRoom())
+    const auto requestedAt = Clock::Now();
+    const auto timeToGoUnconfirmed = requestedAt + 1;
+    const auto timeToDisconnect = requestedAt + AnswerTime;
+    co_await Until([=, this] { return !_isLeaving || Clock::Now() >= timeToGoUnconfirmed; });
+    const auto mustGoUnconfirmed = _isLeaving && InRoom();
+    if (mustGoUnconfirmed)
         ForgetRoom();
-    co_await Until([=] { return isOutOrLate(AnswerTime); });
-    if (_isLeaving)
+    co_await Until([=, this] { return !_isLeaving || Clock::Now() >= timeToDisconnect; });
+    const auto hasServerNeverAnswered = _isLeaving;
+    if (hasServerNeverAnswered)
         StopClient();
 }
 

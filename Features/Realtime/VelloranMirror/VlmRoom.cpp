@@ -30,14 +30,15 @@ QVariantHash VlmProperties::Read(const QString& text, QChar betweenPairs, QChar 
 
 bool VlmPlayer::SetPlayerData(const QString& data)
 {
+    enum Fields { UniqueId, ConnectionId, IsMaster, Unused, Properties };
     const auto fields = data.split(u'∩');
-    const auto connection = WholeNumber(fields.value(1));
+    const auto connection = WholeNumber(fields.value(ConnectionId));
     if (!connection)
         return false;
-    uniqueId = fields[0];
+    uniqueId = fields[UniqueId];
     connectionId = *connection;
-    isMaster = Records::IsTrue(fields.value(2));
-    customProperties = VlmProperties::Read(fields.value(4), '^', '*');
+    isMaster = Records::IsTrue(fields.value(IsMaster));
+    customProperties = VlmProperties::Read(fields.value(Properties), '^', '*');
     isLocal = uniqueId == VelloranMirror::GetSelfUniqueId();
     if (isLocal)
         VelloranMirror::SetLocalPlayerFromExternalSource(*this);
@@ -52,11 +53,12 @@ void VlmPlayer::SetCustomProperties(const QVariantHash& properties)
 
 void VlmRoom::SetRoomData(const QString& data)
 {
+    enum Fields { RoomName, IsOpenField, IsVisibleField, MaxPlayers, Players, Properties };
     const auto fields = data.split(u'æ');
-    Name = fields[0];
-    Open = Records::IsTrue(fields[1]);
-    Visible = Records::IsTrue(fields[2]);
-    const auto playerRecords = fields[4].split('{');
+    Name = fields[RoomName];
+    Open = Records::IsTrue(fields[IsOpenField]);
+    Visible = Records::IsTrue(fields[IsVisibleField]);
+    const auto playerRecords = fields[Players].split('{');
     for (const auto& record : playerRecords) {
         VlmPlayer player;
         const auto isReadable = player.SetPlayerData(record);
@@ -68,7 +70,7 @@ void VlmRoom::SetRoomData(const QString& data)
         else
             playersInRoom.push_back(player);
     }
-    customProperties.insert(VlmProperties::Read(fields.value(5)));
+    customProperties.insert(VlmProperties::Read(fields.value(Properties)));
 }
 
 void VlmRoom::SetCustomProperties(const QVariantHash& properties) const
