@@ -59,8 +59,9 @@ Json MergeEachField(const Json& remote, const Json& base, const Json& local)
 /// "302-200-302", or "None". The ids that were gained on this device come last.
 Json AppendGainedIds(const Json& remote, const Json& base, const Json& local)
 {
+    const auto& knownBase = base.IsNull() ? remote : base;
     auto gainedIds = local.Text().split('-');
-    for (const auto& id : (base.IsNull() ? remote : base).Text().split('-'))
+    for (const auto& id : knownBase.Text().split('-'))
         gainedIds.removeOne(id);
     auto ids = remote.Text().split('-') + gainedIds;
     ids.removeAll("None");
@@ -85,7 +86,8 @@ Json AddBoughtDays(const Json& remote, const Json& base, const Json& local)
     const auto endOrNow = [&](const Json& date) {
         return PlayfabTimeService::TryParse(date.Text()).Parsable ? std::max(now, PlayfabTimeService::Parse(date.Text())) : now;
     };
-    const auto boughtDays = endOrNow(local).DaysBetween(endOrNow(base.IsNull() ? remote : base));
+    const auto& knownBase = base.IsNull() ? remote : base;
+    const auto boughtDays = endOrNow(local).DaysBetween(endOrNow(knownBase));
     return boughtDays > 0 ? Json(endOrNow(remote).AddDays(boughtDays).ToNewString()) : remote;
 }
 

@@ -34,9 +34,10 @@ static bool AnnounceUpdate(const QString& value)
     const auto version = fields.Version(1);
     DebugService::Log(QString("PFVERSION %1 APPVERSION %2").arg(version.toString(), InstalledVersion().toString()));
     const auto isOutdated = InstalledVersion() < version;
-    if (isOutdated && fields.Text(0) == "Force")
+    const auto urgency = fields.Text(0);
+    if (isOutdated && urgency == "Force")
         core.Create<ForceUpdate>();
-    if (isOutdated && fields.Text(0) == "Optional")
+    if (isOutdated && urgency == "Optional")
         core.Create<OptionalUpdate>();
     return fields.AreValid();
 }
@@ -55,7 +56,8 @@ static bool CheckMinimumVersion(const QString& value)
 static void GrantToAll(const QString& type, int amount, int serial)
 {
     const QString serialKey = "GrantedToAll" + type;
-    const auto lastSerialKey = Preferences::Has(serialKey) ? serialKey : "Granted" + type;
+    const QString keyOfOlderVersions = "Granted" + type;
+    const auto lastSerialKey = Preferences::Has(serialKey) ? serialKey : keyOfOlderVersions;
     const auto isNew = PlayfabService::IsNewSerial(lastSerialKey, serial);
     core.Replace<ProfileChangePending>();
     Preferences::Set(serialKey, serial);

@@ -113,7 +113,8 @@ static bool ApplyBan(const QString& value)
 static void MuteIfTampered(int freedomTime, const QString& reason, const QString& colorInLog)
 {
     const auto now = PlayfabTimeService::UtcNow().toSecsSinceEpoch();
-    if (now >= freedomTime)
+    const auto isTampered = now < freedomTime;
+    if (!isTampered)
         return;
     DebugService::Log(QString("FreedomTime = <color=%1>%2 </color> %3").arg(colorInLog).arg(freedomTime).arg(now));
     core.Replace<ForceMute>(VlDateTime::Now().AddYears(1), reason, freedomTime);

@@ -408,12 +408,13 @@ void WriteThrough(Kind kind, const Json& values, OnDone onDone, std::function<vo
     };
     const auto errors = std::make_shared<QHash<MyCurrentBackend, QString>>();
     for (const auto backend : backends) {
-        const auto failIfBothFailed = [=](const QString& message) {
+        const auto noteFailure = [=](const QString& message) {
             errors->insert(backend, message);
-            if (errors->size() == std::ssize(backends))
+            const auto haveBothFailed = errors->size() == std::ssize(backends);
+            if (haveBothFailed)
                 CallIfSet(onError, errors->value(MyCurrentBackend::Playfab), errors->value(MyCurrentBackend::Nakama));
         };
-        Write(kind, backend, values, succeedOnce, failIfBothFailed, isAccepted).Detach();
+        Write(kind, backend, values, succeedOnce, noteFailure, isAccepted).Detach();
     }
 }
 

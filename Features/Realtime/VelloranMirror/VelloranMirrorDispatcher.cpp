@@ -86,7 +86,8 @@ static void ReceiveFromPlayer(const QString& content)
 void VelloranMirror::UpdateRoomFrom(const VlmNetworkMessage& message)
 {
     // If two requests were on their way, the first answer has left a room here, which the record of the second must not join.
-    if (message.keyCode == VlmKeyCodes::OnCreatedRoomSuccess || message.keyCode == VlmKeyCodes::OnJoinedRoomSuccess)
+    const auto isNewRoom = message.keyCode == VlmKeyCodes::OnCreatedRoomSuccess || message.keyCode == VlmKeyCodes::OnJoinedRoomSuccess;
+    if (isNewRoom)
         _currentRoom.reset();
     if (!IsOfRoom(message) || !VlmRoom::IsRecord(message.content2))
         return;
