@@ -83,7 +83,7 @@ std::vector<std::vector<GameEntity>> LegalPicks::CapturesOf(GameEntity card)
     return MathService::CombinationsWithSum(table, sumOfTaken);
 }
 
-bool LegalPicks::Takes(GameEntity card, std::vector<GameEntity> chosen)
+bool LegalPicks::IsCapture(GameEntity card, std::vector<GameEntity> chosen)
 {
     std::ranges::sort(chosen);
     return std::ranges::any_of(CapturesOf(card), [&](std::vector<GameEntity> capture) {
