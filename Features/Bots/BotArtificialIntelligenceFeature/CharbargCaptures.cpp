@@ -93,7 +93,8 @@ void AddSoorNegativeActionValuesToBotActionsSystem(GameEntity move)
     const auto sweepingRank = SweepingRank(left);
     if (!sweepingRank || Cards::CountRank(BotMoves::RivalHand(), *sweepingRank) == 0)
         return;
-    move.Replace<ActionValue>(sweepingRank == Cards::Jack ? -35.f : -32.1f);
+    const auto valueOfGivenSweep = sweepingRank == Cards::Jack ? -35.f : -32.1f;
+    move.Replace<ActionValue>(valueOfGivenSweep);
     LogRiskOfSweep(LogPointOf(left), CardToDrop(move));
 }
 
@@ -102,6 +103,7 @@ void AddEarlyJackNegativeOrPositiveActionValuesToBotActionsSystem(GameEntity mov
     if (Cards::RankOf(CardToDrop(move)) != Cards::Jack)
         return;
     const auto table = Cards::OnTable();
+    const auto cardsInHand = static_cast<float>(Cards::InHandOf(Seats::IdInTurn()).size());
     const auto hasTwoOfClubs = Cards::Contain(table, 2, CardSuit::Clubs);
     const auto hasTenOfDiamonds = Cards::Contain(table, 10, CardSuit::Diamonds);
     if (hasTwoOfClubs)
@@ -109,7 +111,7 @@ void AddEarlyJackNegativeOrPositiveActionValuesToBotActionsSystem(GameEntity mov
     if (hasTenOfDiamonds)
         AddValue(move, 3);
     if (!hasTwoOfClubs && !hasTenOfDiamonds)
-        AddValue(move, -5.f * static_cast<float>(Cards::InHandOf(Seats::IdInTurn()).size()));
+        AddValue(move, -5.f * cardsInHand);
 }
 
 struct ValuedCapture {

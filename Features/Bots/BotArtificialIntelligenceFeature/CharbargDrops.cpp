@@ -58,9 +58,12 @@ void AddSoorNegativeActionValuesToBotActionsWithNullListSystem(GameEntity move)
     if (Cards::IsFaceRank(rank)) {
         if (rivalHolds(rank))
             LogRiskOfSweep("2.1?", card);
-    } else if (tableSum + rank < CaptureSum) {
+        return;
+    }
+    const auto sweepingRank = CaptureSum - tableSum - rank;
+    if (sweepingRank > 0) {
         AddValue(move, -33);
-        if (rivalHolds(CaptureSum - tableSum - rank))
+        if (rivalHolds(sweepingRank))
             LogRiskOfSweep("2", card);
     }
 }
@@ -100,7 +103,8 @@ static void LogRivalGain(GameEntity card, GameEntity rivalCard, const std::vecto
 static float GainOfSingleCapture(GameEntity card)
 {
     const auto rivalHand = BotMoves::RivalHand();
-    const auto rivalCard = std::ranges::find(rivalHand, CaptureSum - Cards::RankOf(card), Cards::RankOf);
+    const auto capturingRank = CaptureSum - Cards::RankOf(card);
+    const auto rivalCard = std::ranges::find(rivalHand, capturingRank, Cards::RankOf);
     if (rivalCard == rivalHand.end())
         return 0;
     for (auto merits = CountMerits(*rivalCard); merits > 0; --merits)

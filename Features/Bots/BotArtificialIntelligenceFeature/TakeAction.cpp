@@ -46,7 +46,7 @@ void CreateTakeActionWithBotActionDataSystem()
 void AddTimerToBotActionDataSystem(GameEntity move)
 {
     const auto* hand = game.Find<CurrentRoundHand>();
-    const auto areHandsFull = game.Count<InHandCard>() == 8;
+    const auto areHandsFull = game.Count<InHandCard>() == Cards::CountInFullHands;
     const auto isRoundStart = hand && hand->Value == 1 && areHandsFull;
     move.Replace<DecreasingTimer>(isRoundStart ? secondsAtRoundStart : secondsBeforeStep);
 }

@@ -105,12 +105,14 @@ static void CreateOpponentMetaDataWithOnlineBotMatchSystem()
     Opponent::Identity person;
     person.Avatar = avatar.Id;
     person.CardBack = DrawPersonsCardBack();
-    person.Title = HappensIn(90) ? MyTitle().Index : DrawItem(ItemKind::Title).Id;
+    const auto wearsPlayersTitle = HappensIn(90);
+    person.Title = wearsPlayersTitle ? MyTitle().Index : DrawItem(ItemKind::Title).Id;
     person.Name = DrawPersonsName(avatar.MyType);
     // The AllStars know each other, so nobody would believe in one more.
     person.League = Leagues::NameOf(isAllStar ? RankMode::Diamond : mode);
     person.Rating = rating ? rating->value : 0;
-    if (isAllStar && person.Rating > 2500)
+    const auto isRatingTooHighForDiamond = isAllStar && person.Rating > 2500;
+    if (isRatingTooHighForDiamond)
         person.Rating = Random::Int(2000, 2499);
     person.Division = Random::Int(1, 5);
     SetOpponent(person);

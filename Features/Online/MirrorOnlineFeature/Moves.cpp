@@ -74,7 +74,7 @@ static std::vector<GameEntity> CaptureBy(GameEntity dropped)
         return captures.empty() ? std::vector<GameEntity>() : captures.front();
     }
     const auto chosen = Cards::Without(Cards::Chosen(), {dropped});
-    return LegalPicks::Takes(dropped, chosen) ? chosen : std::vector<GameEntity>();
+    return LegalPicks::IsCapture(dropped, chosen) ? chosen : std::vector<GameEntity>();
 }
 
 static void SendDrop(const std::vector<GameEntity>& changedCards)

@@ -17,7 +17,8 @@ struct HiddenCards {
     void AddCard(bool isInHand)
     {
         ++Total;
-        InOpponentsHand += isInHand ? 1 : 0;
+        if (isInHand)
+            ++InOpponentsHand;
     }
 
     void AddFace(int cardId)
@@ -25,7 +26,8 @@ struct HiddenCards {
         constexpr int lastClub = 13;
         const auto rank = static_cast<std::size_t>((cardId - 1) % 13);
         ++OfRank[rank];
-        ClubsOfRank[rank] += cardId <= lastClub ? 1 : 0;
+        if (cardId <= lastClub)
+            ++ClubsOfRank[rank];
     }
 
     std::array<int, 13> OfRank{};
@@ -95,8 +97,9 @@ static void AddIfHidden(HiddenCards& hidden, const QString& record)
     constexpr int inHand = 2;
     const auto fields = record.split('-');
     const auto id = WholeNumber(fields[0]);
+    const auto playerId = fields.value(1);
     const auto place = WholeNumber(fields.value(2));
-    const auto isInOpponentsHand = place == inHand && fields.value(1) != QString::number(Seats::LocalId());
+    const auto isInOpponentsHand = place == inHand && playerId != QString::number(Seats::LocalId());
     if (!id || (place != inDeck && !isInOpponentsHand))
         return;
     hidden.AddCard(isInOpponentsHand);

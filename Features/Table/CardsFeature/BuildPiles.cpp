@@ -26,13 +26,14 @@ static std::map<int, BuildPiles::Pile> CurrentPiles()
 
 void BuildPiles::Update()
 {
-    const auto formerPiles = std::exchange(_piles, CurrentPiles());
-    if (_piles == formerPiles)
+    auto piles = CurrentPiles();
+    if (piles == _piles)
         return;
     constexpr CardView::PlaceInPile noPile;
-    for (const auto& [value, pile] : formerPiles)
+    for (const auto& [value, pile] : _piles)
         for (auto* card : pile.Cards)
             card->SetPlaceInPile(noPile);
+    _piles = std::move(piles);
     for (const auto& [value, pile] : _piles)
         for (int step = 0; auto* card : pile.Cards)
             card->SetPlaceInPile({pile.Place, step++, static_cast<int>(pile.Cards.size())});

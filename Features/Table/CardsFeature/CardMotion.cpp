@@ -39,7 +39,8 @@ void CardView::LeavePlaceFor(Layer layer)
 
 void CardView::MarkAsPlayedLast()
 {
-    const auto formerCard = std::exchange(_playedLast, this);
+    const auto formerCard = _playedLast;
+    _playedLast = this;
     if (formerCard)
         emit formerCard->changed();
 }
@@ -111,10 +112,11 @@ Routine CardView::GoToWonPile(bool isMine, bool raisesDust)
     const auto& places = SharedViewService::instance();
     const auto* pile = isMine ? places.BotCollectTransform : places.TopCollectTransform;
     MoveTo(pile, {.Moving = 0.5f, .Scaling = 0.5f});
-    TurnTo(isMine ? 90 : -90);
+    const auto quarterTurn = isMine ? 90 : -90;
+    TurnTo(quarterTurn);
     co_await Seconds(0.25f);
     SetAndNotify(_isFaceDown, true);
-    TurnTo(isMine ? 180 : -180);
+    TurnTo(2 * quarterTurn);
     co_await Seconds(0.25f);
     setZ(InDeck);
     if (raisesDust && !core.Is<OnScoringSectionState>())

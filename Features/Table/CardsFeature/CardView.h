@@ -67,8 +67,10 @@ private:
     /// show.
     void SetAndNotify(auto& property, auto value)
     {
-        if (std::exchange(property, value) != value)
-            emit changed();
+        if (property == value)
+            return;
+        property = value;
+        emit changed();
     }
     void OnCassinoBuild();
     void OnPossibleToDropRemoved();

@@ -13,6 +13,9 @@ inline constexpr int Jack = 11;
 inline constexpr int Queen = 12;
 inline constexpr int King = 13;
 
+/// The cards in both hands right after a deal.
+inline constexpr int CountInFullHands = 8;
+
 /// Whether it is the rank of a Jack, Queen or King. They are taken by rank and don't add up with other cards.
 constexpr bool IsFaceRank(int rank)
 {

@@ -51,7 +51,8 @@ static void CreateCardsAndAddListenersWithCreateDeckSystem(const std::vector<Gam
     for (const auto card : game.All<Card>())
         card.Set<Destroyed>();
     const auto isJackTest = GameController::instance().TestJackSoor;
-    const auto firstId = isJackTest ? 40 : 1;
+    constexpr int firstIdInJackTest = 40;
+    const auto firstId = isJackTest ? firstIdInJackTest : 1;
     for (int id = firstId; id < firstId + deckSize; ++id)
         CreateCard(id, isJackTest ? TestJackFace(id) : Cards::FaceOf(id));
 }

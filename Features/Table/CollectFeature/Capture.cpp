@@ -44,7 +44,7 @@ void AddWonByPlayerToCardWithChosenForCollectSystem()
 {
     const auto dropped = Cards::Dropped();
     const auto chosen = Cards::Chosen();
-    if (LegalPicks::ClearsTable(dropped) || !LegalPicks::Takes(dropped, chosen))
+    if (LegalPicks::ClearsTable(dropped) || !LegalPicks::IsCapture(dropped, chosen))
         return;
     Capture(chosen);
     const auto isKingOrQueen = Cards::RankOf(dropped) > Cards::Jack;

@@ -63,7 +63,9 @@ void AddWonByPlayerToCardWithCleareTableWithJackTimerSystem(const std::vector<Ga
 {
     auto cards = game.All<AtTableCard>();
     std::erase_if(cards, [](GameEntity card) { return !LegalPicks::IsClearable(card); });
-    if (const auto dropped = Cards::Dropped(); dropped && cards.size() > 1)
+    const auto dropped = Cards::Dropped();
+    const auto liesWithOthers = cards.size() > 1;
+    if (dropped && liesWithOthers)
         ClearTable(cards, dropped);
     for (const auto timer : timers)
         timer.Destroy();
@@ -84,8 +86,10 @@ void ClearTableWithStartNewHandOnLastHandSystem()
     const auto* last = game.Find<LastCollectorPlayer>();
     if (!last)
         return;
+    constexpr int position = 0;
+    constexpr int total = 1;
     for (const auto card : game.All<AtTableCard>()) {
-        card.Replace<WonByPlayerCard>(last->Id, 0, 1, isWonByClear);
+        card.Replace<WonByPlayerCard>(last->Id, position, total, isWonByClear);
         DebugService::Log(Cards::Describe(card));
     }
 }

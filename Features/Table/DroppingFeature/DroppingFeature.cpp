@@ -61,10 +61,13 @@ static void AddDropWithShouldGetDroppedOnProperFrameSystem(GameEntity card)
 static void AddAtTableWithDroppdCardSystem(GameEntity dropped)
 {
     std::vector<bool> isTaken(tableSlots);
-    for (const auto card : game.All<AtTableCard>())
-        isTaken[static_cast<std::size_t>(std::min(card.Get<AtTableCard>().MidPos, lastTableSlot))] = true;
-    const auto firstFree = std::ranges::find(isTaken, false) - isTaken.begin();
-    dropped.Replace<AtTableCard>(std::min(static_cast<int>(firstFree), lastTableSlot), 0.1f);
+    for (const auto card : game.All<AtTableCard>()) {
+        const auto slot = std::min(card.Get<AtTableCard>().MidPos, lastTableSlot);
+        isTaken[static_cast<std::size_t>(slot)] = true;
+    }
+    const auto firstFree = static_cast<int>(std::ranges::find(isTaken, false) - isTaken.begin());
+    const auto slotForDropped = std::min(firstFree, lastTableSlot);
+    dropped.Replace<AtTableCard>(slotForDropped, 0.1f);
 }
 
 static void RemoveInHadAndPossibleToDropWithDroppedCardSystem(GameEntity dropped)
@@ -107,7 +110,8 @@ static void ChangeInHandCardsWithDropSystem(GameEntity dropped)
 static void ModifyInhandCard_New_System(CoreEntity update)
 {
     const auto* room = VelloranMirror::CurrentRoom();
-    if (!HasChanged(update, "cardsData") || !room || !room->customProperties.contains("startGame") || Seats::LocalId() == 0)
+    const auto hasMatchStarted = room && room->customProperties.contains("startGame");
+    if (!HasChanged(update, "cardsData") || !hasMatchStarted || Seats::LocalId() == 0)
         return;
     GameController::DoActionWithDelay(0.1f, [] {
         CloseUpHand(2);

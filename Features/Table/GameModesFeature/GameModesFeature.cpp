@@ -96,10 +96,11 @@ static void UpdateTablesWinsWenWinnerSystem()
         const auto [tile, level, wins] = entity.Get<Table>();
         if (tile->Id != id || level >= lastLevel)
             continue;
-        if (wins + 1 < tile->levelUpCaps.value(level))
-            entity.Replace<Table>(tile, level, wins + 1);
-        else
+        const auto hasWonLevel = wins + 1 >= tile->levelUpCaps.value(level);
+        if (hasWonLevel)
             entity.Replace<Table>(tile, level + 1, 0);
+        else
+            entity.Replace<Table>(tile, level, wins + 1);
         return;
     }
 }

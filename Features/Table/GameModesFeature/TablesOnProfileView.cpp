@@ -31,7 +31,8 @@ void TablesOnProfileItemView::ShowLevel(int level)
     };
 
     const auto hasMedal = level > 0 && level <= TableMedals::LastLevel;
-    const auto& look = hasMedal ? looks[(level - 1) / TableMedals::Count] : noMedal;
+    const auto fullSetsOfMedals = (level - 1) / TableMedals::Count;
+    const auto& look = hasMedal ? looks[fullSetsOfMedals] : noMedal;
     PictureOpacity = level > 0 ? 1 : 0.2f;
     Border = look.Border;
     Frame = QUrl(look.IsLegendary ? "qrc:/Assets/Tables/BGIcon_Legendary.svg" : "qrc:/Assets/Tables/BGIcon_Noramal.svg");

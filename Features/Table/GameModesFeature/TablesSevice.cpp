@@ -12,8 +12,9 @@ Progress FindProgress(const QString& record, int id)
 {
     for (const auto& entry : record.split('|')) {
         const auto fields = entry.split('-');
+        const auto isComplete = fields.size() >= 3;
         if (fields.first() == QString::number(id))
-            return fields.size() < 3 ? Progress() : Progress{fields[1].toInt(), fields[2].toInt()};
+            return isComplete ? Progress{.Level = fields[1].toInt(), .Wins = fields[2].toInt()} : Progress();
     }
     return {};
 }

@@ -35,7 +35,8 @@ static void IncreaseSoorsCollectedThisRoundSystem(const std::vector<GameEntity>&
         const auto isByJack = sweep.Has<MadeJackSoor>();
         const auto playerId = isByJack ? sweep.Get<MadeJackSoor>().PlayerId : sweep.Get<MadeNormalSoor>().PlayerId;
         sweep.Destroy();
-        const auto soors = AddSoors(playerId, isByJack ? 2 : 1);
+        const auto worthOfSweep = isByJack ? 2 : 1;
+        const auto soors = AddSoors(playerId, worthOfSweep);
         if (playerId == Seats::LocalId())
             ChallengeProgress::CountSweep(soors, isByJack);
     }

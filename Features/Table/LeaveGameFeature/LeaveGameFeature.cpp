@@ -9,7 +9,8 @@
 
 static void SaveLeaveGameWhenStartGame(CoreEntity room)
 {
-    if (room.Get<NumberOfOnlinePlayersInCurrentRoom>().Value != 2)
+    const auto areBothInRoom = room.Get<NumberOfOnlinePlayersInCurrentRoom>().Value == 2;
+    if (!areBothInRoom)
         return;
     if (GameModes::IsStrangersTable())
         Preferences::Set(PrefsKeys::LeaveOnlineGame, QString("Online,0"));

@@ -18,12 +18,13 @@ void OpponentMetaDataView::Start()
 
 void OpponentMetaDataView::OnOpponentMetaData(CoreEntity opponent)
 {
+    constexpr int noItem = -1;
     const auto identity = Opponent::Identity::Read(opponent.Get<OpponentMetaData>().Data);
-    if (const auto* avatar = Catalogue::Find(ItemKind::Avatar, identity.Avatar.value_or(-1)))
+    if (const auto* avatar = Catalogue::Find(ItemKind::Avatar, identity.Avatar.value_or(noItem)))
         Avatar = avatar->MyImage;
-    if (const auto* cardBack = Catalogue::Find(ItemKind::CardBack, identity.CardBack.value_or(-1)))
+    if (const auto* cardBack = Catalogue::Find(ItemKind::CardBack, identity.CardBack.value_or(noItem)))
         OpponentCardBackSprite = cardBack->MyImage;
-    if (const auto* title = Catalogue::Find(ItemKind::Title, identity.Title.value_or(-1)))
+    if (const auto* title = Catalogue::Find(ItemKind::Title, identity.Title.value_or(noItem)))
         Title = title->Name;
     if (identity.Border != 0)
         ShowWornBorder(identity.Border);

@@ -50,12 +50,14 @@ Routine PlayerView::ShowLinesSoon()
     constexpr int busyFrames = 2;
     for (int frame = 0; frame < busyFrames; ++frame)
         co_await NextFrame();
-    const auto formerLines = std::exchange(Lines, {});
+    QVariantList lines;
     for (const auto& line : RoundScore::LinesOf(LinkedEntity))
-        Lines.append(QVariantMap{
+        lines.append(QVariantMap{
             {"name", line.Name}, {"worth", line.Worth}, {"needed", line.Needed}, {"count", line.Count}, {"points", line.Points()}});
-    if (Lines != formerLines)
-        emit linesChanged();
+    if (Lines == lines)
+        co_return;
+    Lines = lines;
+    emit linesChanged();
 }
 
 void PlayerView::ShowRound(int score)
@@ -75,7 +77,8 @@ void PlayerView::ShowScores()
 
 void PlayerView::ShowSweeps()
 {
-    const auto formerSweeps = std::exchange(SoorLumps, LinkedEntity.Get<SoorsCollectedThisRound>().Value);
+    const auto formerSweeps = SoorLumps;
+    SoorLumps = LinkedEntity.Get<SoorsCollectedThisRound>().Value;
     emit changed();
     if (SoorLumps <= formerSweeps)
         return;

@@ -29,9 +29,10 @@ static TableRanks RanksOnTable()
 /// Whether the required ranks, with others from the table, make groups that each add up to `target`.
 static bool CanMakeGroups(TableRanks table, std::vector<int> required, int target)
 {
+    if (table.Builds.empty() && required.empty())
+        return MathService::CalculateCombinations(table.Loose, target) > 0;
     if (table.Builds.empty())
-        return required.empty() ? MathService::CalculateCombinations(table.Loose, target) > 0
-                                : MathService::MultiCollecterChecker(required, target, table.Loose);
+        return MathService::MultiCollecterChecker(required, target, table.Loose);
     const auto build = table.Builds.extract(table.Builds.begin()).mapped();
     const auto canWithoutBuild = CanMakeGroups(table, required, target);
     if (canWithoutBuild)
@@ -75,11 +76,14 @@ std::vector<std::vector<GameEntity>> LegalPicks::CapturesOf(GameEntity card)
                 captures.push_back({other});
         return captures;
     }
-    constexpr int charbargSum = 11;
-    return IsCharbarg() ? MathService::CombinationsWithSum(table, charbargSum - rank) : MathService::UnionsOfGroups(table, rank);
+    if (!IsCharbarg())
+        return MathService::UnionsOfGroups(table, rank);
+    constexpr int sumWithCard = 11;
+    const auto sumOfTaken = sumWithCard - rank;
+    return MathService::CombinationsWithSum(table, sumOfTaken);
 }
 
-bool LegalPicks::Takes(GameEntity card, std::vector<GameEntity> chosen)
+bool LegalPicks::IsCapture(GameEntity card, std::vector<GameEntity> chosen)
 {
     std::ranges::sort(chosen);
     return std::ranges::any_of(CapturesOf(card), [&](std::vector<GameEntity> capture) {

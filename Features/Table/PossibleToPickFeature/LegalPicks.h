@@ -16,8 +16,8 @@ bool IsClearable(GameEntity card);
 /// Every choice of table cards that the card could take, be it in a hand or dropped. Builds are not looked at,
 /// nor that Ridad wants no group left behind.
 std::vector<std::vector<GameEntity>> CapturesOf(GameEntity card);
-/// Charbarg: whether the card takes exactly this choice.
-bool Takes(GameEntity card, std::vector<GameEntity> chosen);
+/// Charbarg: whether the card can capture exactly these cards.
+bool IsCapture(GameEntity card, std::vector<GameEntity> chosen);
 
 /// Charbarg and Ridad: whether the dropped card can take anything from the table.
 bool CanCapture(GameEntity dropped);

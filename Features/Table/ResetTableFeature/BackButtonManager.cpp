@@ -58,7 +58,8 @@ Routine BackButtonManager::ShowAdAtStart()
 void BackButtonManager::OnBackKey()
 {
     const auto isOnMenu = core.Is<OnMainMenu>();
-    if (IsReturningToMenu() || (!isOnMenu && core.Is<OnScoringSectionState>()))
+    const auto isOnScoreScreen = !isOnMenu && core.Is<OnScoringSectionState>();
+    if (IsReturningToMenu() || isOnScoreScreen)
         return;
     auto* question = isOnMenu ? ExitAppPanel : ExitGamePanel;
     if (question->IsUp())
@@ -134,7 +135,8 @@ Routine BackButtonManager::LeaveTable()
         core.Set<GamePausedOnVsBotMatch>();
     const auto* round = game.Find<CurrentRound>();
     const auto isFirstRound = round && round->Value == 1;
-    co_await AdvertisementService::SecondsWithoutAd(isFirstRound ? 8 : 4);
+    const auto secondsUnderCover = isFirstRound ? 8.f : 4.f;
+    co_await AdvertisementService::SecondsWithoutAd(secondsUnderCover);
     co_await ReturnToMenu();
 }
 

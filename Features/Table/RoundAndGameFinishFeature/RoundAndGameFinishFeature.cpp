@@ -94,7 +94,14 @@ static void CreateWinnerWithPlayerDisconnectedSystem(CoreEntity disconnect)
         MakeWinner(local, local == 2 ? "WinFrom 12" : "WinFrom 13");
 }
 
-/// Equal totals make the local player the winner.
+static void MakeLocalPlayerWinner()
+{
+    if (Seats::LocalId() == 2)
+        MakeWinner(2, "New_WinFrom 3");
+    else
+        MakeWinner(1, "New_WinFrom 4");
+}
+
 static void MakeWinnerByTotals()
 {
     const auto lead = TotalOf(1) - TotalOf(2);
@@ -102,10 +109,8 @@ static void MakeWinnerByTotals()
         MakeWinner(1, "New_WinFrom 1");
     else if (lead < 0)
         MakeWinner(2, "New_WinFrom 2");
-    else if (Seats::LocalId() == 2)
-        MakeWinner(2, "New_WinFrom 3");
     else
-        MakeWinner(1, "New_WinFrom 4");
+        MakeLocalPlayerWinner();
 }
 
 /// A player who has left the application during the match shares the win with the opponent. Not so at a server's table, where the

@@ -131,32 +131,37 @@ void ScoreScreenView::HideWeeklyRating()
 
 void ScoreScreenView::OnVidMMR()
 {
+    AdvertisementService::ShowVideoAd([this] { GiveHalfOfRatingBack(); });
+}
+
+void ScoreScreenView::GiveHalfOfRatingBack()
+{
+    constexpr int ratingForVideo = 10;
+    watchedMMRVideo = true;
+    Vid_mmr = false;
+    core.Create<WeeklyMMRUpdater>(std::abs(mmrValueForVid));
+    core.Create<MMRUpdater>(ratingForVideo);
+    AnalyticsService::SendCustomEvent("videoMMR_Watched");
+    emit changed();
     const auto showNewRating = [this] {
         after = ValueOf<WeeklyMMR>();
         emit changed();
     };
-    const auto giveHalfBack = [=, this] {
-        watchedMMRVideo = true;
-        Vid_mmr = false;
-        core.Create<WeeklyMMRUpdater>(std::abs(mmrValueForVid));
-        core.Create<MMRUpdater>(10);
-        AnalyticsService::SendCustomEvent("videoMMR_Watched");
-        emit changed();
-        GameController::DoActionWithDelay(0.5f, showNewRating);
-    };
-    AdvertisementService::ShowVideoAd(giveHalfBack);
+    GameController::DoActionWithDelay(0.5f, showNewRating);
+}
+
+static void GiveGemsForVideo()
+{
+    core.Create<IncreaseGem>(2);
+    AnalyticsService::SendCustomEvent("videoGem_Watched");
 }
 
 void ScoreScreenView::OnVidGem()
 {
-    const auto giveGems = [] {
-        core.Create<IncreaseGem>(2);
-        AnalyticsService::SendCustomEvent("videoGem_Watched");
-    };
-    const auto closeOfferAndGiveGems = [=, this] {
+    const auto closeOfferAndGiveGems = [this] {
         Vid_gem = false;
         emit changed();
-        GameController::DoActionWithDelay(0.2f, giveGems);
+        GameController::DoActionWithDelay(0.2f, GiveGemsForVideo);
     };
     AdvertisementService::ShowVideoAd(closeOfferAndGiveGems);
 }

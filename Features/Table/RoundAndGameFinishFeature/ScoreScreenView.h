@@ -43,6 +43,7 @@ private:
     void ShowWeeklyRating();
     void HideWeeklyRating();
     void OfferVideo(bool hasLossToHalve);
+    void GiveHalfOfRatingBack();
     Routine OpenSoon();
     void Show(Part part);
 

@@ -28,9 +28,10 @@ static void SafelyDisconnectWithRoomPropertiesSystem(CoreEntity update)
         return;
     const auto leave = [] { VelloranMirror::Disconnect("result seen"); };
     const auto* room = VelloranMirror::CurrentRoom();
+    const auto haveBothSeenResult = room && room->customProperties.contains(myKey) && room->customProperties.contains(theirKey);
     if (!room)
         GameController::DoActionWithDelay(0.5f, leave);
-    else if (room->customProperties.contains(myKey) && room->customProperties.contains(theirKey))
+    else if (haveBothSeenResult)
         GameController::DoActionWithDelay(2, leave);
 }
 

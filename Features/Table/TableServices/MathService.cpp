@@ -66,7 +66,7 @@ public:
     {
         for (auto number = _target; number > 0; --number)
             if (_numbers[static_cast<std::size_t>(number)] > 0)
-                return CanUse(_numbers, number, _target - number, _target);
+                return CanContinueWith(_numbers, number, _target - number, _target);
         return true;
     }
 
@@ -77,20 +77,20 @@ private:
         if (missing == 0)
             return CanGroupAll();
         for (auto number = std::min(highest, missing); number > 0; --number) {
-            const auto missingThen = missing - number;
-            if (CanUse(_numbers, number, missingThen, number) || CanUse(_spare, number, missingThen, number))
+            const auto stillMissing = missing - number;
+            if (CanContinueWith(_numbers, number, stillMissing, number) || CanContinueWith(_spare, number, stillMissing, number))
                 return true;
         }
         return false;
     }
 
-    bool CanUse(Counts& counts, int number, int missingThen, int highestThen)
+    bool CanContinueWith(Counts& counts, int number, int stillMissing, int highestNext)
     {
         auto& left = counts[static_cast<std::size_t>(number)];
         if (left == 0)
             return false;
         --left;
-        const auto canComplete = CanCompleteGroup(missingThen, highestThen);
+        const auto canComplete = CanCompleteGroup(stillMissing, highestNext);
         ++left;
         return canComplete;
     }
@@ -118,38 +118,39 @@ private:
     void AddGroups(std::size_t firstBegin)
     {
         for (auto begin = firstBegin; begin < _table.size() && !IsFull(); ++begin)
-            Take(begin, begin, _target);
+            SearchWith(begin, begin, _target);
     }
 
     void CompleteGroup(std::size_t groupBegin, std::size_t next, int missing)
     {
         for (; next < _table.size() && !IsFull(); ++next)
-            Take(next, groupBegin, missing);
+            SearchWith(next, groupBegin, missing);
     }
 
     /// Searches on with this card in the group, if it fits, and puts it back.
-    void Take(std::size_t place, std::size_t groupBegin, int missing)
+    void SearchWith(std::size_t place, std::size_t groupBegin, int missing)
     {
-        const auto missingThen = missing - _ranks[place];
-        if (missingThen < 0 || IsTaken(place))
+        const auto stillMissing = missing - _ranks[place];
+        if (stillMissing < 0 || IsTaken(place))
             return;
         _taken.push_back(_table[place]);
         _takenPlaces ^= Bit(place);
-        if (missingThen > 0)
-            CompleteGroup(groupBegin, place + 1, missingThen);
-        else if (AddUnion())
-            AddGroups(groupBegin + 1);
+        if (stillMissing > 0)
+            CompleteGroup(groupBegin, place + 1, stillMissing);
+        else
+            AddUnion(groupBegin + 1);
         _takenPlaces ^= Bit(place);
         _taken.pop_back();
     }
 
-    /// Returns whether the groups filled so far are a new choice.
-    bool AddUnion()
+    /// Adds the groups filled so far, unless they are a known choice, and searches for more groups beside them.
+    void AddUnion(std::size_t nextGroupBegin)
     {
         const auto isNew = _foundPlaces.insert(_takenPlaces).second;
-        if (isNew)
-            Found.push_back(_taken);
-        return isNew;
+        if (!isNew)
+            return;
+        Found.push_back(_taken);
+        AddGroups(nextGroupBegin);
     }
 
     bool IsFull() const { return Found.size() >= mostFound; }

@@ -32,7 +32,9 @@ static void GiveFirstTurnSystem(GameEntity round)
 {
     if (!GameModes::IsOfflineOrBot())
         return;
-    GiveTurnTo(Seats::SeatOf(round.Get<CurrentRound>().Value % 2 == 1 ? 1 : 2));
+    const auto isOddRound = round.Get<CurrentRound>().Value % 2 == 1;
+    const auto firstPlayerId = isOddRound ? 1 : 2;
+    GiveTurnTo(Seats::SeatOf(firstPlayerId));
     DebugService::LogError("TurnFromRound");
 }
 

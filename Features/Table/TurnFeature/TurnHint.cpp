@@ -96,8 +96,9 @@ static QString SumOfChosenCards(TurnHint::Step step)
 void TurnHint::Update()
 {
     // What a dropped card can do is known a frame later.
-    const auto formerDropped = std::exchange(_dropped, Cards::Dropped());
-    const auto hasJustDropped = _dropped && _dropped != formerDropped;
+    const auto dropped = Cards::Dropped();
+    const auto hasJustDropped = dropped && dropped != _dropped;
+    _dropped = dropped;
     if (hasJustDropped)
         return;
     const auto step = CurrentStep();

@@ -9,7 +9,7 @@
 #include "Features/Common/TimerFeature/Components.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
-#include "Features/Table/CardsFeature/Components.h"
+#include "Features/Table/CardsFeature/Cards.h"
 #include "Features/Table/CollectFeature/Components.h"
 #include "Features/Table/DroppingFeature/Components.h"
 #include "Features/Table/PlayersFeature/Components.h"
@@ -44,7 +44,7 @@ static float SecondsForTurn()
     if (GameController::instance().UnlimmitedTurnTime)
         return unlimited;
     const auto seconds = GameModes::CurrentMode() == GameMode::OnlineTurbo ? turbo : usual;
-    const auto areHandsFull = game.Count<InHandCard>() == 8;
+    const auto areHandsFull = game.Count<InHandCard>() == Cards::CountInFullHands;
     return areHandsFull ? seconds + extraAtFirst : seconds;
 }
 
@@ -90,11 +90,12 @@ static void LeaveTimeToTakeSystem()
 
 static void LoseByTime(int localId)
 {
+    const auto* fromWhere = localId == 1 ? "8" : "9";
     game.Set<TurnTimeOver>();
     if (core.Is<OnlineMatchVsBot>())
         core.Replace<PlayerDisconnected>(DisconnectingPlayerType::Self);
     else
-        VelloranMirror::Disconnect(localId == 1 ? "8" : "9");
+        VelloranMirror::Disconnect(fromWhere);
 }
 
 static void GiveOpponentExtraTime()
