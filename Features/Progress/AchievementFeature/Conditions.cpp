@@ -69,14 +69,15 @@ bool IsAmongFriends(GameEntity)
 void RequestForRoundSystem()
 {
     enum { CleanSheet = 1, NoMercy = 2, FieldOfClover = 18, ByAWhisker = 19, HeadAndShoulders = 40 };
+    constexpr int allPoints = 45, allClubs = 13;
     const auto scores = RatedMatch::RoundScores();
     if (!scores || !GameModes::IsRatedTable())
         return;
     const auto [mine, theirs] = *scores;
     const auto* clubs = Seats::SeatOf(Seats::LocalId()).Find<ClubsCollectedThisRound>();
     RequestIf(mine >= 1 && theirs == 0, CleanSheet);
-    RequestIf(mine == 45 && theirs == 0, NoMercy);
-    RequestIf(clubs && clubs->Value == 13, FieldOfClover);
+    RequestIf(mine == allPoints && theirs == 0, NoMercy);
+    RequestIf(clubs && clubs->Value == allClubs, FieldOfClover);
     RequestIf(mine == 23 && theirs == 22, ByAWhisker);
     RequestIf(mine - theirs >= 20, HeadAndShoulders);
 }
