@@ -49,7 +49,8 @@ static int GameExperience(GameEntity winner)
     if (isNewcomer)
         return LevelCap;
     const auto* total = winner.Find<TotalScore>();
-    const auto points = winner.Get<CurrentScore>().Score + (total ? total->Score : 0) + ExperienceService::RoundFinishXp;
+    const auto totalScore = total ? total->Score : 0;
+    const auto points = winner.Get<CurrentScore>().Score + totalScore + ExperienceService::RoundFinishXp;
     return points * ExperiencePerPoint(level);
 }
 
