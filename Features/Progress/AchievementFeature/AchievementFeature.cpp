@@ -82,7 +82,8 @@ static void InitializeIncreaseCreditAchSystem()
 static int DaysInARow(int daysSinceArrival)
 {
     const auto daysBefore = Preferences::Int(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, 1);
-    return daysSinceArrival == 0 ? daysBefore : daysSinceArrival == 1 ? daysBefore + 1 : 1;
+    const auto isRowUnbroken = daysSinceArrival == 0 || daysSinceArrival == 1;
+    return isRowUnbroken ? daysBefore + daysSinceArrival : 1;
 }
 
 static void CountArrivalDay()

@@ -85,12 +85,18 @@ Words CaptionOf(const AchievementUi& achievement)
 
 Words RewardKindText(const AchievementUi& achievement)
 {
-    static const Words textsByType[] = {{"سکه", "Coin", "العملات"}, {"آواتار", "Avatar", "الصورة"},
-        {"پشت کارت", "Card Back", "ظهر البطاقة"}, {"لقب", "Title", "كنية"}, {"الماس", "Gem", "الماس"}, {"قاب", "Frame", "الإطار"}};
+    static const QMap<AchRewardType, Words> texts{
+        {AchRewardType::Credit, {"سکه", "Coin", "العملات"}},
+        {AchRewardType::Avatar, {"آواتار", "Avatar", "الصورة"}},
+        {AchRewardType::CardBack, {"پشت کارت", "Card Back", "ظهر البطاقة"}},
+        {AchRewardType::Title, {"لقب", "Title", "كنية"}},
+        {AchRewardType::Gem, {"الماس", "Gem", "الماس"}},
+        {AchRewardType::border, {"قاب", "Frame", "الإطار"}},
+    };
     constexpr int giftsForChosenColour = 399;
     if (achievement.RewardType == AchRewardType::Badge)
         return {achievement.RewardIndex < giftsForChosenColour ? "مدال + رنگ" : "مدال + رنگ دلخواه", "badge", "شارة"};
-    return textsByType[static_cast<int>(achievement.RewardType)];
+    return texts[achievement.RewardType];
 }
 
 } // namespace AchievementRewards

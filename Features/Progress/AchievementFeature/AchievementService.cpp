@@ -21,7 +21,8 @@ bool IsGranted(int index)
 
 QString GrantDateOf(int index)
 {
-    return Preferences::Text(PrefsKeys::GetGrantedAchKey(index)).section(' ', 0, 0);
+    const auto dateAndTime = Preferences::Text(PrefsKeys::GetGrantedAchKey(index)).split(' ');
+    return dateAndTime.first();
 }
 
 int CountGranted()

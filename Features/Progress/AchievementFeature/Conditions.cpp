@@ -69,14 +69,15 @@ bool IsAmongFriends(GameEntity)
 void RequestForRoundSystem()
 {
     enum { CleanSheet = 1, NoMercy = 2, FieldOfClover = 18, ByAWhisker = 19, HeadAndShoulders = 40 };
+    constexpr int allPoints = 45, allClubs = 13;
     const auto scores = RatedMatch::RoundScores();
     if (!scores || !GameModes::IsRatedTable())
         return;
     const auto [mine, theirs] = *scores;
     const auto* clubs = Seats::SeatOf(Seats::LocalId()).Find<ClubsCollectedThisRound>();
     RequestIf(mine >= 1 && theirs == 0, CleanSheet);
-    RequestIf(mine == 45 && theirs == 0, NoMercy);
-    RequestIf(clubs && clubs->Value == 13, FieldOfClover);
+    RequestIf(mine == allPoints && theirs == 0, NoMercy);
+    RequestIf(clubs && clubs->Value == allClubs, FieldOfClover);
     RequestIf(mine == 23 && theirs == 22, ByAWhisker);
     RequestIf(mine - theirs >= 20, HeadAndShoulders);
 }
@@ -103,13 +104,15 @@ bool HasOpponentTakenTheTenPastMyAce(GameEntity seat)
 
 void Ach11System()
 {
-    RequestSystem<11>();
+    constexpr int fullBarracks = 11;
+    RequestSystem<fullBarracks>();
     RequestOnlineChallenge(DailyChallengeMode::Win4JacksInOneOnlineQuickMatch, DailyChallengeMode::Win4JacksInOneOnlineTurbo);
 }
 
 void Ach14System()
 {
-    RequestSystem<14>();
+    constexpr int thePairOfThem = 14;
+    RequestSystem<thePairOfThem>();
     RequestOnlineChallenge(DailyChallengeMode::Win10LooAnd2LooBothInOnlineQuickMatch, DailyChallengeMode::Win10LooAnd2LooBothInOnlineTurbo);
 }
 
@@ -242,16 +245,31 @@ void AchievementConditionsFeature::ListenToCounter()
 /// 58 (videos).
 AchievementConditionsFeature::AchievementConditionsFeature() : Feature("AchievementConditionsFeature")
 {
-    React<Added<StartGame>, RequestSystem<25>>(IsAmongFriends);
+    enum {
+        TheCritic = 8,
+        TakeASeat = 9,
+        CleanSweep = 10,
+        TheBigTen = 12,
+        TheLittleTwo = 13,
+        ANewFace = 22,
+        PlusOne = 24,
+        AmongFriends = 25,
+        KeepInTouch = 28,
+        TheOneThatGotAway = 64,
+        FirstPurchase = 69,
+        OnThePodium = 78,
+        SecretSanta = 80
+    };
+    React<Added<StartGame>, RequestSystem<AmongFriends>>(IsAmongFriends);
     React<Added<RoundFinish>, RequestForRoundSystem>();
-    React<Added<SoorsCollectedThisRound>, RequestSystem<9>>(IsOwnRatedSeatWith<SoorsCollectedThisRound>);
-    React<Added<SoorsCollectedThisRound>, RequestSystem<10>>(IsOwnRatedSeatWithAtLeast<SoorsCollectedThisRound, 5>);
+    React<Added<SoorsCollectedThisRound>, RequestSystem<TakeASeat>>(IsOwnRatedSeatWith<SoorsCollectedThisRound>);
+    React<Added<SoorsCollectedThisRound>, RequestSystem<CleanSweep>>(IsOwnRatedSeatWithAtLeast<SoorsCollectedThisRound, 5>);
     React<Added<JacksCollectedThisRound>, Ach11System>(IsOwnRatedSeatWithAtLeast<JacksCollectedThisRound, 4>);
-    React<Added<TenOfDiamondsCollectedThisRound>, RequestSystem<12>>(IsOwnRatedSeatWith<TenOfDiamondsCollectedThisRound>);
-    React<Added<TwoOfClubsCollectedThisRound>, RequestSystem<13>>(IsOwnRatedSeatWith<TwoOfClubsCollectedThisRound>);
+    React<Added<TenOfDiamondsCollectedThisRound>, RequestSystem<TheBigTen>>(IsOwnRatedSeatWith<TenOfDiamondsCollectedThisRound>);
+    React<Added<TwoOfClubsCollectedThisRound>, RequestSystem<TheLittleTwo>>(IsOwnRatedSeatWith<TwoOfClubsCollectedThisRound>);
     React<Added<TenOfDiamondsCollectedThisRound, TwoOfClubsCollectedThisRound>, Ach14System>(
         IsOwnRatedSeatWith<TenOfDiamondsCollectedThisRound, TwoOfClubsCollectedThisRound>);
-    React<Added<TenOfDiamondsCollectedThisRound>, RequestSystem<64>>(HasOpponentTakenTheTenPastMyAce);
+    React<Added<TenOfDiamondsCollectedThisRound>, RequestSystem<TheOneThatGotAway>>(HasOpponentTakenTheTenPastMyAce);
     AtStart<ReportStoredCardTotalsSystem>();
     React<Removed<RecievePlayfabUserData>, ReportStoredCardTotalsSystem>();
     React<Added<WonByPlayerCard>, CountWonCardsSystem>(Counters::IsWonByPlayer);
@@ -276,15 +294,15 @@ AchievementConditionsFeature::AchievementConditionsFeature() : Feature("Achievem
     React<Added<TitleData>, Ach74System>(Holding<TitleData, Backend>);
 
     React<Added<Unlocked>, CountOwnedItemsSystem>();
-    React<Added<Selected>, RequestSystem<22>>(IsWornAvatar);
+    React<Added<Selected>, RequestSystem<ANewFace>>(IsWornAvatar);
     React<Added<IncreaseCreditAch>, CountIncomeSystem>(IsIncome);
-    React<Added<PurchaseSuccessful>, RequestSystem<69>>();
-    React<Added<PlusAccount>, RequestSystem<24>>();
+    React<Added<PurchaseSuccessful>, RequestSystem<FirstPurchase>>();
+    React<Added<PlusAccount>, RequestSystem<PlusOne>>();
 
-    React<Added<PlayerAlreadyRateUs>, RequestSystem<8>>();
-    React<Added<MyEmail>, RequestSystem<28>>();
-    React<Added<Badge>, RequestSystem<78>>(IsMyWeeklyBadge);
+    React<Added<PlayerAlreadyRateUs>, RequestSystem<TheCritic>>();
+    React<Added<MyEmail>, RequestSystem<KeepInTouch>>();
+    React<Added<Badge>, RequestSystem<OnThePodium>>(IsMyWeeklyBadge);
     ListenToCounter<ProblemSolver, 79>();
-    React<Added<SendActualGift>, RequestSystem<80>>(IsChristmas);
+    React<Added<SendActualGift>, RequestSystem<SecretSanta>>(IsChristmas);
     ListenToCounter<MyNumberOfGiftsToOtherPlayers, 85, 86, 87, 88, 89, 90, 91>();
 }

@@ -6,14 +6,14 @@
 
 void BP2BarView::Start()
 {
-    Listen<Added<BP2>>(core, [this] { _isFirstProgress = true; });
+    Listen<Added<BP2>>(core, [this] { _awaitsStoredProgress = true; });
     Listen<Added<BP2Progress>>(core, [this] { OnBP2Progress(); });
 }
 
 void BP2BarView::OnBP2Progress()
 {
-    if (_isFirstProgress) {
-        _isFirstProgress = false;
+    if (_awaitsStoredProgress) {
+        _awaitsStoredProgress = false;
         FillBarToProgress(1);
     } else if (_isPanelUp) {
         _showingGains = ShowGains(0.3f);

@@ -29,7 +29,7 @@ private:
     void FillBarToProgress(float seconds);
 
     bool _isPanelUp = false;
-    bool _isFirstProgress = true;
+    bool _awaitsStoredProgress = true;
     int _shownLevel = 0;
     int _shownProgress = 0;
     QString _progressText;

@@ -168,7 +168,8 @@ QVariantMap DescribeReward(const BP2Reward& reward)
     const auto enlargedLabel = look.EnlargedLabel == Words{} ? look.Label : look.EnlargedLabel;
     const auto cardPart = BP2Rewards::CardPartOf(reward.RewardType);
     const auto needsPaper = cardPart && cardPart != CosmeticCardType::Background;
-    const auto isMilestone = reward.AvailableAtLevel > 0 && reward.AvailableAtLevel % 5 == 0;
+    constexpr int levelsPerMilestone = 5;
+    const auto isMilestone = reward.AvailableAtLevel > 0 && reward.AvailableAtLevel % levelsPerMilestone == 0;
     return {
         {"picture", cosmeticPicture.isEmpty() ? PictureNamed(look.Picture) : cosmeticPicture},
         {"label", WithNumber(look.Label, reward.IdOrAmount).ToVariant()},

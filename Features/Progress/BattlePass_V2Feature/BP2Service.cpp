@@ -74,9 +74,11 @@ int Today()
 BP2 EventOn(int today, const QString& windows)
 {
     BP2 lastOpen;
-    for (const auto& [name, start, end] : YearWindows::OpenOn(today, windows))
-        if (const auto event = EventNamed(name); HasBattlePass(event))
+    for (const auto& [name, start, end] : YearWindows::OpenOn(today, windows)) {
+        const auto event = EventNamed(name);
+        if (HasBattlePass(event))
             lastOpen = {event, start, end};
+    }
     return lastOpen;
 }
 

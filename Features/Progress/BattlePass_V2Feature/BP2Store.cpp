@@ -129,14 +129,15 @@ static void RestoreQuestCounts(const QStringList& entries)
 
 static void RestoreQuests(const QString& record)
 {
-    Fields head(record.section('%', 0, 0));
+    const auto headAndCounts = record.split('%');
+    Fields head(headAndCounts.value(0));
     const auto level = head.Number(1), progress = head.Number(2), day = head.Number(3);
     const auto isOfRunningEvent = head.AreValid() && head.Text(0) == EventName();
     core.Replace<BP2Level>(isOfRunningEvent ? level : 0);
     core.Replace<BP2Progress>(isOfRunningEvent ? progress : 0);
     RecheckFinishedQuests();
     if (isOfRunningEvent && day == core.Get<BP2Day>().Today)
-        RestoreQuestCounts(record.section('%', 1, 1).split('|'));
+        RestoreQuestCounts(headAndCounts.value(1).split('|'));
     core.Replace<BP2DontSendToPlayfab>(QuestsRecord());
 }
 
@@ -152,7 +153,8 @@ static void RestoreTrackClaims(BP2UnlockType track, const QString& claims)
             continue;
         entity.Set<BP2RewardClaimed>();
         const auto isCosmetic = BP2Rewards::ItemKindOf(reward.RewardType) || BP2Rewards::CardPartOf(reward.RewardType);
-        if (isCosmetic || reward.RewardType == BP2RewardType::BP2Boost)
+        const auto mustBeGrantedAgain = isCosmetic || reward.RewardType == BP2RewardType::BP2Boost;
+        if (mustBeGrantedAgain)
             BP2Rewards::Grant(reward);
     }
 }
@@ -163,7 +165,8 @@ static void AddMissingPass(QStringList& fields)
     const auto lacksPass = fields.size() == 3;
     if (!lacksPass)
         return;
-    const auto hasClaimedFirstPremium = fields[2].section('-', 0, 0) == "1";
+    const auto premiumClaims = fields[2].split('-');
+    const auto hasClaimedFirstPremium = premiumClaims.first() == "1";
     fields.insert(1, hasClaimedFirstPremium ? "Premium" : "Free");
 }
 

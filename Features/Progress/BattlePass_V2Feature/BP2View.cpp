@@ -95,7 +95,8 @@ void BP2View::ShowLevels()
     const auto reachedLevel = ValueOf<BP2Level>();
     QList<QVariantMap> rows;
     for (int level = 0; level < std::ssize(freeRewards); ++level) {
-        const auto filledShareOfLine = level < reachedLevel ? 1.0 : level == reachedLevel ? 0.5 : 0.0;
+        const auto shareIfNotPassed = level == reachedLevel ? 0.5 : 0.0;
+        const auto filledShareOfLine = level < reachedLevel ? 1.0 : shareIfNotPassed;
         rows << QVariantMap{
             {"id", level}, {"free", TileOf(freeRewards[level])}, {"premium", TileOf(premiumRewards[level])}, {"line", filledShareOfLine}};
     }

@@ -136,7 +136,8 @@ static bool IsWinnerOfCountedGame(GameEntity seat)
 
 static void UpdateBP2QuestProgressWhenWinnerSystem()
 {
-    const auto ownSeat = Seats::SeatOf(Seats::LocalId() == 2 ? 2 : 1);
+    const auto isInSecondSeat = Seats::LocalId() == 2;
+    const auto ownSeat = Seats::SeatOf(isInSecondSeat ? 2 : 1);
     BP2Quests::AddProgress(BP2QuestType::OnlinePlay, 1);
     BP2Quests::CountRound(ownSeat);
     if (!ownSeat.Is<Winner>())

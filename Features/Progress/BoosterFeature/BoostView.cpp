@@ -52,13 +52,13 @@ void BoostView::OnMenuBoostedAccountSignClicked()
 
 void BoostView::ShowNotice(BoostBonusHappened bonus)
 {
-    static const Words textsByType[] = {
-        {"+%1 سکه تقویتی!", "+%1 Coins (Boost)!", "+%1 Coins (Boost)!"},
-        {"+%1 ارتقا سطح تقویتی!", "+%1 XP Points (Boost)!", "+%1 XP Points (Boost)!"},
-        {"+%1 امتیاز لیگ تقویتی!", "+%1 Rank Points (Boost)!", "+%1 Rank Points (Boost)!"},
+    static const QMap<BoostBonusType, Words> texts{
+        {BoostBonusType::Credit, {"+%1 سکه تقویتی!", "+%1 Coins (Boost)!", "+%1 Coins (Boost)!"}},
+        {BoostBonusType::Xp, {"+%1 ارتقا سطح تقویتی!", "+%1 XP Points (Boost)!", "+%1 XP Points (Boost)!"}},
+        {BoostBonusType::Rank, {"+%1 امتیاز لیگ تقویتی!", "+%1 Rank Points (Boost)!", "+%1 Rank Points (Boost)!"}},
     };
-    const auto type = static_cast<int>(bonus.Type);
-    _noticesByType[bonus.Type] = {{"id", type}, {"words", textsByType[type].Arg(bonus.BonusValue).ToVariant()}};
+    const auto id = static_cast<int>(bonus.Type);
+    _noticesByType[bonus.Type] = {{"id", id}, {"words", texts[bonus.Type].Arg(bonus.BonusValue).ToVariant()}};
     _notices.Show(_noticesByType.values());
     emit bonusAdded();
 }

@@ -11,15 +11,16 @@
 static void CreateBoostProductsPriceSystem(CoreEntity backend)
 {
     Fields products(backend.Get<TitleData>().value.value("BoostPrice"));
-    const auto priceOf = [&](int product) { return products.ParseNumber(products.Text(product).section('|', 0, 0)); };
-    const auto discountOf = [&](int product) { return products.ParseNumber(products.Text(product).section('|', 1, 1)); };
+    enum Product { OneDay, SevenDays, ThirtyDays };
+    enum Part { Price, Discount };
+    const auto read = [&](Product product, Part part) { return products.ParseNumber(products.Text(product).split('|').value(part)); };
     const BoosteProductsPrice prices{
-        .Boost_1day_Price = priceOf(0),
-        .Boost_7day_Price = priceOf(1),
-        .Boost_30day_Price = priceOf(2),
-        .Boost_1day_Discount = discountOf(0),
-        .Boost_7day_Discount = discountOf(1),
-        .Boost_30day_Discount = discountOf(2),
+        .Boost_1day_Price = read(OneDay, Price),
+        .Boost_7day_Price = read(SevenDays, Price),
+        .Boost_30day_Price = read(ThirtyDays, Price),
+        .Boost_1day_Discount = read(OneDay, Discount),
+        .Boost_7day_Discount = read(SevenDays, Discount),
+        .Boost_30day_Discount = read(ThirtyDays, Discount),
     };
     if (products.AreValid())
         core.Replace<BoosteProductsPrice>(prices);

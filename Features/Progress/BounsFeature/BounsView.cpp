@@ -20,7 +20,8 @@ static void Activate(BounsView::Bonus bonus, const QString& paidWith)
         core.Set<ShieldMMRBouns>();
     else
         core.Set<HalfFeeBouns>();
-    static constexpr const char* eventNames[] = {"D-MMR-B_", "S-MMR-B_", "D-HF-B_"};
+    static const QMap<BounsView::Bonus, QString> eventNames{
+        {BounsView::Double, "D-MMR-B_"}, {BounsView::Shield, "S-MMR-B_"}, {BounsView::HalfFee, "D-HF-B_"}};
     AnalyticsService::LogEvent(eventNames[bonus] + paidWith);
 }
 

@@ -30,7 +30,8 @@ Words DailyChallenges::TextOf(DailyChallengeMode mode)
 {
     const auto isTurbo = mode >= firstTurboMode;
     const auto number = static_cast<int>(mode);
-    const auto [persian, english] = challengeTexts[isTurbo ? number - sharedTexts : number];
+    const auto textIndex = isTurbo ? number - sharedTexts : number;
+    const auto [persian, english] = challengeTexts[textIndex];
     const auto persianText = QString(persian).replace("%1", isTurbo ? "توربو" : "تک دست");
     const auto englishText = QString(english).replace("%1", isTurbo ? "turbo" : "quick");
     return {persianText, englishText, englishText};
@@ -39,7 +40,8 @@ Words DailyChallenges::TextOf(DailyChallengeMode mode)
 std::optional<DailyChallengeMode> DailyChallenges::StoredChallenge()
 {
     const auto& names = DailyChallengeModeNames;
-    const auto found = std::ranges::find(names, Preferences::Text(PrefsKeys::GetCurrentDailyChallengeKey).section('_', 0, 0));
+    const auto nameAndDay = Preferences::Text(PrefsKeys::GetCurrentDailyChallengeKey).split('_');
+    const auto found = std::ranges::find(names, nameAndDay.first());
     if (found == names.end())
         return {};
     return static_cast<DailyChallengeMode>(found - names.begin());
@@ -47,11 +49,12 @@ std::optional<DailyChallengeMode> DailyChallenges::StoredChallenge()
 
 void DailyChallenges::DrawNewChallenge()
 {
-    const auto last = StoredChallenge();
+    constexpr auto lastMode = static_cast<int>(DailyChallengeModeNames.size()) - 1;
+    const auto previous = StoredChallenge();
     DailyChallengeMode drawn;
     do {
-        drawn = static_cast<DailyChallengeMode>(Random::Int(0, static_cast<int>(DailyChallengeModeNames.size()) - 1));
-    } while (drawn == last);
+        drawn = static_cast<DailyChallengeMode>(Random::Int(0, lastMode));
+    } while (drawn == previous);
     core.Replace<CurrentDailyChallengeMode>(drawn);
 }
 

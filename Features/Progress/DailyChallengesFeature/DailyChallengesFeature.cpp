@@ -15,15 +15,15 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
-/// The date of the stored count. The count's own key has only the day of the year.
-static constexpr auto countDateKey = "DailyChallengeDate";
+/// The date on which the progress was stored. The key of the progress contains only the day of the year.
+static constexpr auto progressDateKey = "DailyChallengeDate";
 
-static bool IsStoredCountFromToday()
+static bool IsStoredProgressFromToday()
 {
-    return Preferences::Text(countDateKey) == VlDateTime::Now().DateOnly();
+    return Preferences::Text(progressDateKey) == VlDateTime::Now().DateOnly();
 }
 
-static QString TodaysCountKey()
+static QString TodaysProgressKey()
 {
     return "DailyChallengeStep" + QString::number(VlDateTime::Now().DayOfYear());
 }
@@ -33,10 +33,10 @@ static int ChallengesPerDay()
     return core.Has<PlusMembershipExpirationTime>() ? 3 : 1;
 }
 
-static void LoadTodaysCount()
+static void LoadTodaysProgress()
 {
     core.Replace<CurrentDailyChallengeCap>(ChallengesPerDay());
-    core.Replace<CurrentDailyChallengeStep>(IsStoredCountFromToday() ? Preferences::Int(TodaysCountKey()) : 0);
+    core.Replace<CurrentDailyChallengeStep>(IsStoredProgressFromToday() ? Preferences::Int(TodaysProgressKey()) : 0);
 }
 
 static void CreateRequestDailyChallengeWithWinnerSystem()
@@ -79,8 +79,8 @@ static void GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem()
     LootBoxService::AddBoxes(1);
     core.Create<IncreaseGem>(DailyChallenges::RewardGems);
     // A match can last beyond midnight.
-    if (!IsStoredCountFromToday())
-        LoadTodaysCount();
+    if (!IsStoredProgressFromToday())
+        LoadTodaysProgress();
     core.Replace<CurrentDailyChallengeStep>(ValueOf<CurrentDailyChallengeStep>() + 1);
     core.Set<ShowDailyChallengeOnMenu>();
     if (DailyChallenges::HasOpenChallenge())
@@ -107,15 +107,15 @@ static void SaveCurrentDailyChallengeSystem()
 
 static void SaveDailyChallengeStepSystem()
 {
-    Preferences::Set(countDateKey, VlDateTime::Now().DateOnly());
-    Preferences::Set(TodaysCountKey(), core.Get<CurrentDailyChallengeStep>().Step);
+    Preferences::Set(progressDateKey, VlDateTime::Now().DateOnly());
+    Preferences::Set(TodaysProgressKey(), core.Get<CurrentDailyChallengeStep>().Step);
 }
 
 static void LoadTodaysChallenge()
 {
-    LoadTodaysCount();
+    LoadTodaysProgress();
     const auto stored = DailyChallenges::StoredChallenge();
-    if (stored && IsStoredCountFromToday())
+    if (stored && IsStoredProgressFromToday())
         core.Replace<CurrentDailyChallengeMode>(*stored);
     else
         DailyChallenges::DrawNewChallenge();
@@ -126,9 +126,9 @@ static void LoadCurrentDailyChallengeSystem()
 {
     const auto isLoaded = core.Has<CurrentDailyChallengeMode>();
     // An administrator can have the preferences deleted at any time.
-    const auto wasCountDeleted = isLoaded && !Preferences::Has(countDateKey);
-    const auto isNewDayOnMenu = core.Is<OnMainMenu>() && !IsStoredCountFromToday();
-    if (wasCountDeleted)
+    const auto wasProgressDeleted = isLoaded && !Preferences::Has(progressDateKey);
+    const auto isNewDayOnMenu = core.Is<OnMainMenu>() && !IsStoredProgressFromToday();
+    if (wasProgressDeleted)
         SaveDailyChallengeStepSystem();
     else if (!isLoaded || isNewDayOnMenu)
         LoadTodaysChallenge();

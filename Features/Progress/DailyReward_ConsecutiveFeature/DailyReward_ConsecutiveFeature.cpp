@@ -55,13 +55,13 @@ static Routine OfferTodaysReward()
 /// Offers the day's reward if there is one. The very first check offers nothing, as a new player has enough to look at.
 static void CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem()
 {
-    constexpr auto firstCheckKey = "passedFirstTimeForDailyReward";
+    constexpr auto hasSkippedFirstOfferKey = "passedFirstTimeForDailyReward";
     if (!core.Has<NumberOfConsecutiveArrivalDays>() || !core.Is<VideoAdReadyToShow>())
         return;
-    if (Preferences::Has(firstCheckKey))
+    if (Preferences::Has(hasSkippedFirstOfferKey))
         OfferTodaysReward().Detach();
     else
-        Preferences::Set(firstCheckKey, 1);
+        Preferences::Set(hasSkippedFirstOfferKey, 1);
 }
 
 static void PayDailyReward(RewardType type, int amount)

@@ -32,6 +32,13 @@ static void RemoveMatchExperienceWhenStartGameSystem()
     core.Destroy<MatchExperience>();
 }
 
+static int ExperiencePerPoint(int level)
+{
+    if (level < 10)
+        return 10;
+    return level < 50 ? 2 : 1;
+}
+
 /// The experience for a finished game: the winner's points, which count more as long as the local player's level is low.
 static int GameExperience(GameEntity winner)
 {
@@ -42,9 +49,9 @@ static int GameExperience(GameEntity winner)
     if (isNewcomer)
         return LevelCap;
     const auto* total = winner.Find<TotalScore>();
-    const auto points = winner.Get<CurrentScore>().Score + (total ? total->Score : 0) + ExperienceService::RoundFinishXp;
-    const auto factor = level < 10 ? 10 : level < 50 ? 2 : 1;
-    return points * factor;
+    const auto totalScore = total ? total->Score : 0;
+    const auto points = winner.Get<CurrentScore>().Score + totalScore + ExperienceService::RoundFinishXp;
+    return points * ExperiencePerPoint(level);
 }
 
 static void CreateExperienceUpdaterWheWinnerSystem(GameEntity winner)
@@ -72,6 +79,14 @@ static int BoostAndReport(int points)
     return 2 * points;
 }
 
+static void RewardLevels(int gainedLevels)
+{
+    for (int level = 0; level < gainedLevels; ++level)
+        core.Create<LevelUpReward>();
+    if (gainedLevels > 0)
+        core.Create<RequestChallenge>(DailyChallengeMode::Grab1Level);
+}
+
 static void UpdateExperienceWhenExperienceUpdaterSystem(const std::vector<CoreEntity>& requests)
 {
     int gain = 0;
@@ -82,12 +97,8 @@ static void UpdateExperienceWhenExperienceUpdaterSystem(const std::vector<CoreEn
     SetXp(qint64{pointsBefore} + gain);
     core.Holder<Xp>().Replace<PreviousLevel>(levelBefore);
     core.Replace<MatchExperience>(ValueOf<MatchExperience>() + gain);
-
-    const auto gainedLevels = core.Get<Xp>().value / LevelCap - levelBefore;
-    for (int level = 0; level < gainedLevels; ++level)
-        core.Create<LevelUpReward>();
-    if (gainedLevels > 0)
-        core.Create<RequestChallenge>(DailyChallengeMode::Grab1Level);
+    const auto levelNow = core.Get<Xp>().value / LevelCap;
+    RewardLevels(levelNow - levelBefore);
 }
 
 static void UpdateLevelWhenExperienceSystem(CoreEntity experience)

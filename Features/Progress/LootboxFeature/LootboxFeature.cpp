@@ -15,14 +15,15 @@ static constexpr auto openingKey = "OpeningLootBox";
 /// Reads the chances up to the first number that can't be read.
 static void CreateLootboxChancesWithPlayfabTitleDataSystem(CoreEntity backend)
 {
-    auto fields = backend.Get<TitleData>().value.value("LootBoxChances").split('-');
+    const auto fields = backend.Get<TitleData>().value.value("LootBoxChances").split('-');
     auto chances = core.Get<LootBoxChances>();
-    for (auto* chance : {&chances.CreditChance, &chances.EmojiDropChance, &chances.CardBackDropChance, &chances.TitleDropChance,
-             &chances.AvatarDropChance}) {
-        const auto number = fields.isEmpty() ? std::nullopt : WholeNumber(fields.takeFirst());
+    int* const chancesInOrder[] = {
+        &chances.CreditChance, &chances.EmojiDropChance, &chances.CardBackDropChance, &chances.TitleDropChance, &chances.AvatarDropChance};
+    for (int index = 0; index < std::ssize(chancesInOrder); ++index) {
+        const auto number = WholeNumber(fields.value(index));
         if (!number)
             break;
-        *chance = *number;
+        *chancesInOrder[index] = *number;
     }
     core.Replace<LootBoxChances>(chances);
 }
@@ -59,16 +60,15 @@ static void GiveCoins(int amount)
 
 static void GiveActualRewardWithLootTypeSystem(CoreEntity loot)
 {
-    const auto [type, idOrCoins] = loot.Get<LootType>();
-    const auto* kind = LootBoxService::PrizeKindOf(type);
-    if (!kind)
-        GiveCoins(idOrCoins);
-    else if (!Catalogue::IsOwned(kind->Catalogue, idOrCoins))
-        Catalogue::Grant(kind->Catalogue, idOrCoins);
-    else {
-        loot.Replace<DuplicateLootCreditReward>(kind->CreditForDuplicate);
-        GiveCoins(kind->CreditForDuplicate);
-    }
+    const auto prize = loot.Get<LootType>();
+    const auto* itemKind = LootBoxService::PrizeKindOf(prize.Type);
+    if (!itemKind)
+        return GiveCoins(prize.Index);
+    const auto itemId = prize.Index;
+    if (!Catalogue::IsOwned(itemKind->Catalogue, itemId))
+        return Catalogue::Grant(itemKind->Catalogue, itemId);
+    loot.Replace<DuplicateLootCreditReward>(itemKind->CreditForDuplicate);
+    GiveCoins(itemKind->CreditForDuplicate);
 }
 
 static void ResetTheBoxSystem()

@@ -97,7 +97,8 @@ static int AddMembershipBonusAndSaySo(int change)
         return change;
     const auto hasBoth = isPlus && isBoosted;
     SayBonusAfterLeaveNotice(hasBoth ? twentyPercentMore : tenPercentMore).Detach();
-    return static_cast<int>(change * (hasBoth ? 1.2f : 1.1f));
+    const auto bonusFactor = hasBoth ? 1.2f : 1.1f;
+    return static_cast<int>(change * bonusFactor);
 }
 
 static void CreateMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>& winners)

@@ -62,7 +62,8 @@ void TakeStakeSystem()
         return;
     const auto rating = holder.Get<Rating>().value;
     holder.Replace<RatingBefore>(rating);
-    if (const auto stake = StakeAt(rating); stake > 0)
+    const auto stake = StakeAt(rating);
+    if (stake > 0)
         core.Create<Request>(Bonuses::ApplyDouble(-stake));
 }
 

@@ -15,13 +15,14 @@ static void LoadMiscStatisticsSystem()
 static void SetSoorStatisticsBakhiyehFirstTimeSystem()
 {
     constexpr auto estimatedKey = "SetBakhiyehSoorStatistics";
+    constexpr int winsPerSoor = 10, winsPerJackSoor = 50;
     const auto wins = Counters::ValueOf<OnlineGameWon>();
     if (wins == 0 || Preferences::Has(estimatedKey))
         return;
     Preferences::Set(estimatedKey, 1);
     DebugService::LogError("STATISTIC BAKHIYEH HAPPENED");
-    Counters::RaiseTo<MiscStatisticSoors>(wins / 10);
-    Counters::RaiseTo<MiscStatisticSarbazSoors>(wins / 50);
+    Counters::RaiseTo<MiscStatisticSoors>(wins / winsPerSoor);
+    Counters::RaiseTo<MiscStatisticSarbazSoors>(wins / winsPerJackSoor);
 }
 
 template <class Counter>

@@ -42,8 +42,9 @@ void StatisticsView::Start()
 
 void StatisticsView::Update()
 {
-    if (!std::exchange(_isStale, false))
+    if (!_isStale)
         return;
+    _isStale = false;
     ShowResults();
     ShowCards();
 }

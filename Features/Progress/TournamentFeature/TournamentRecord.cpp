@@ -17,6 +17,7 @@ using BackendUserDataService::Data;
 constexpr auto termsKey = "TournamentData";
 constexpr auto runKey = "CurrentTournamentData";
 constexpr auto begunStageKey = "TournamentGameInProgress";
+const QStringList begunStageMark{begunStageKey};
 constexpr auto newRun = "0.0-0.0-0.0-0.0-0.0";
 constexpr auto noRun = "";
 constexpr auto notPlayed = "0.0";
@@ -152,7 +153,7 @@ void LoseInterruptedStage()
     if (entry == notPlayed)
         WriteResult(*stage, {0, TournamentService::ForfeitScore});
     else
-        BackendUserDataService::UpdateUserData({}, {begunStageKey});
+        BackendUserDataService::UpdateUserData({}, begunStageMark);
 }
 
 void WriteResult(int stage, TournamentResult result)
@@ -160,9 +161,9 @@ void WriteResult(int stage, TournamentResult result)
     // The result is written and the mark removed in one change, so that no back end can have only one of them.
     auto entries = StageEntries(BackendUserDataService::Stored(runKey));
     if (stage < 0 || stage >= entries.size())
-        return BackendUserDataService::UpdateUserData({}, {begunStageKey});
+        return BackendUserDataService::UpdateUserData({}, begunStageMark);
     entries[stage] = QString("%1.%2").arg(result.Mine).arg(result.Theirs);
-    BackendUserDataService::UpdateUserData({{runKey, entries.join('-')}}, {begunStageKey});
+    BackendUserDataService::UpdateUserData({{runKey, entries.join('-')}}, begunStageMark);
 }
 
 } // namespace TournamentRecord

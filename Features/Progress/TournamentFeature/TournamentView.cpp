@@ -53,7 +53,8 @@ bool TournamentView::IsPlusChanceUsed()
 static int OpponentAvatarOf(int stage)
 {
     constexpr QChar separator(0x651);
-    return Preferences::Text(TournamentService::OpponentAvatarKey(stage), "1000").section(separator, 0, 0).toInt();
+    const auto storedFields = Preferences::Text(TournamentService::OpponentAvatarKey(stage), "1000").split(separator);
+    return storedFields.first().toInt();
 }
 
 void TournamentView::ShowStages()

@@ -50,8 +50,9 @@ void WeeklyMMRRewardView::ShowRewards()
 {
     if (!core.Has<WeeklyMMRRewardMessage>())
         return;
+    constexpr int placesWithOwnRow = 10;
     QList<QVariantMap> places;
-    for (int position = 1; position <= 10; ++position)
+    for (int position = 1; position <= placesWithOwnRow; ++position)
         places << RewardRowAt(position, NameAt(position));
     places << RewardRow(PositionsOf(WeeklyRewards::EleventhToHundredth), WeeklyRewards::EleventhToHundredth);
     _places.Show(places);

@@ -43,22 +43,24 @@ static void BeginNewWeekSystem()
     core.Destroy<WeeklyMMRPositionOnServer>();
 }
 
+static constexpr int fullWeeklyLoss = 10;
+
 static int WeeklyRatingChange(bool isWon)
 {
-    constexpr int fullLoss = -10;
-    constexpr int narrowLoss = -1;
+    constexpr int narrowLoss = 1, gainWithoutScores = 1, fullGain = 10;
     const auto round = RatedMatch::RoundScores();
     if (!round)
-        return isWon ? 1 : fullLoss;
+        return isWon ? gainWithoutScores : -fullWeeklyLoss;
     const auto totals = RatedMatch::TotalScores().value_or(RatedMatch::Scores{});
     const auto points = round->Mine + totals.Mine;
     const auto lead = points - round->Theirs - totals.Theirs;
     if (!isWon)
-        return lead < 1 ? fullLoss : narrowLoss;
+        return lead < 1 ? -fullWeeklyLoss : -narrowLoss;
     const auto isPoorWin = lead < 0 && points < 10;
     if (isPoorWin)
         return 0;
-    return points <= 10 ? points + 1 : 10;
+    const auto isEarlyWin = points <= 10;
+    return isEarlyWin ? points + 1 : fullGain;
 }
 
 static int WithMemberships(int change)
@@ -72,11 +74,11 @@ static void CreateWeeklyMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>
 {
     const auto isWon = RatedMatch::HasLocalPlayerWon(winners);
     const auto change = WithMemberships(WeeklyRatingChange(isWon));
-    const auto isSmallGain = change >= 0 && change <= 5;
-    game.Set<DeactivateBonusInMatch>(isSmallGain);
+    const auto isTooSmallToUseBonus = change >= 0 && change <= 5;
+    game.Set<DeactivateBonusInMatch>(isTooSmallToUseBonus);
     const auto* rating = core.Find<WeeklyMMR>();
-    const auto canLosePoints = rating && rating->value > 9;
-    if (rating && (change >= 0 || canLosePoints))
+    const auto canAffordLoss = rating && rating->value >= fullWeeklyLoss;
+    if (rating && (change >= 0 || canAffordLoss))
         core.Create<WeeklyMMRUpdater>(change);
 }
 

@@ -19,7 +19,11 @@ inline constexpr int EleventhToHundredth = 5;
 /// 0 for a place that gets nothing.
 constexpr int PlacementOf(int position)
 {
-    return position <= 3 ? position : position <= 10 ? FourthToTenth : position <= 100 ? EleventhToHundredth : 0;
+    if (position <= 3)
+        return position;
+    if (position <= 10)
+        return FourthToTenth;
+    return position <= 100 ? EleventhToHundredth : 0;
 }
 
 /// Nothing if the table has no such line, or one that can't be read.
