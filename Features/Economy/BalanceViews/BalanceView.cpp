@@ -7,14 +7,19 @@
 #include "Features/Economy/CreditFeature/Components.h"
 #include "Features/Economy/GemFeature/Components.h"
 
-template <class Balance, class Request, class Coins>
-void BalanceView::ListenToBalance()
+template <class Request, class FlyingCoins>
+void BalanceView::ListenToRequests()
 {
     Listen<Added<Request>>(core, [this](CoreEntity request) {
         _isChangeRequested = true;
         if (request.Get<Request>().value > 0 && !request.Is<DoNotShowAnimation>())
-            Coins::instance().ShowCoins();
+            FlyingCoins::instance().ShowCoins();
     });
+}
+
+template <class Balance>
+void BalanceView::ListenToBalance()
+{
     Listen<Added<Balance>>(core, [this] { OnBalance(core.Get<Balance>().Value); });
     if (core.Has<Balance>())
         OnBalance(core.Get<Balance>().Value);
@@ -34,7 +39,8 @@ void BalanceView::OnBalance(int balance)
 
 void BalanceView::ShowHiddenGain()
 {
-    _target += std::exchange(_hiddenGain, 0);
+    _target += _hiddenGain;
+    _hiddenGain = 0;
     _counting = CountToTarget();
 }
 
@@ -58,7 +64,8 @@ void BalanceView::ShowNumber(qint64 number)
 
 void CreditView::Start()
 {
-    ListenToBalance<Credit, IncreaseCredit, CreditCoinsParent>();
+    ListenToRequests<IncreaseCredit, CreditCoinsParent>();
+    ListenToBalance<Credit>();
     Listen<Added<NotEnoughCredit>>(core, [this] { OnNotEnoughCredit(); });
     Listen<Added<MatchPrize>, Removed<MatchPrize>>(core, [this] { ShowPrize(); });
 }
@@ -81,7 +88,8 @@ void CreditView::ShowPrize()
 
 void GemView::Start()
 {
-    ListenToBalance<Gem, IncreaseGem, GemCoinsParent>();
+    ListenToRequests<IncreaseGem, GemCoinsParent>();
+    ListenToBalance<Gem>();
     Listen<Added<NotEnoughGem>>(core, [] {
         Say({"به اندازه کافی الماس نداری! برای خرید به فروشگاه سر بزن", "You don't have enough gems! Visit the store to buy.",
                 "ليس لديك ما يكفي من الماس! قم بزيارة المتجر للشراء."},

@@ -22,7 +22,9 @@ signals:
     void shownChanged();
 
 protected:
-    template <class Balance, class Request, class Coins>
+    template <class Request, class FlyingCoins>
+    void ListenToRequests();
+    template <class Balance>
     void ListenToBalance();
 
 private:

@@ -25,8 +25,8 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
     // The prize comes before the result, whose title it would cover.
     AreCardsInPlay = !core.Is<OnMainMenu>() && !core.Is<OnScoringSectionState>() && game.Count<Winner>() == 0;
     emit flyingChanged();
-    from = from ? from : this;
-    _launching = LaunchCoins(from->mapToItem(Handful, from->boundingRect().center()));
+    const auto* source = from ? from : this;
+    _launching = LaunchCoins(source->mapToItem(Handful, source->boundingRect().center()));
 }
 
 Routine CoinsParent::LaunchCoins(QPointF middle)

@@ -29,9 +29,12 @@ void CreditHearts::FadeIn()
 void CreditHearts::FlyToBalance()
 {
     constexpr auto seconds = 0.3f;
-    const auto hide = [this] { Image->setVisible(false); };
-    const auto fadeOut = [this, hide] { Tween::Fade(Image, 0, 0.2f, hide); };
     Tween::Scale(Image, 0.25f, seconds);
     const auto target = Destination ? Placement::PositionOver(Image, Destination) : Image->position();
-    Tween::Move(Image, target, seconds, QEasingCurve::InQuad, fadeOut);
+    Tween::Move(Image, target, seconds, QEasingCurve::InQuad, [this] { FadeOut(); });
+}
+
+void CreditHearts::FadeOut()
+{
+    Tween::Fade(Image, 0, 0.2f, [this] { Image->setVisible(false); });
 }

@@ -21,4 +21,5 @@ protected:
 private:
     void FadeIn();
     void FlyToBalance();
+    void FadeOut();
 };

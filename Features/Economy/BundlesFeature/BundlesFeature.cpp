@@ -115,7 +115,8 @@ static void LoadBundleVideoStuffSystem(CoreEntity bundle)
     // The time of the last video may lie in the future, if it was taken from a device's clock that was ahead.
     const auto now = VlDateTime::Now();
     const auto lastVideo = PlayfabTimeService::Parse(Preferences::Text(BundlesService::WatchTimeKey));
-    if (lastVideo > now)
+    const auto wasClockAhead = lastVideo > now;
+    if (wasClockAhead)
         Preferences::Set(BundlesService::WatchTimeKey, now.ToNewString());
     bundle.Replace<BundleVideoProgress>(havePaidForBundle ? 0 : videos);
 }
@@ -129,7 +130,7 @@ static void OfferBundle()
         if (!isOnSale || BundlesService::IsOwned(package))
             continue;
         core.Replace<CurrentActiveBundle>(package.Id).Remove<BundleUnlocked>();
-        return BundlesService::LogOnce("BU_Offered_%1", "Bu_Offered_%1");
+        return BundlesService::LogOnceWithBundleId("BU_Offered_%1", "Bu_Offered_%1");
     }
     const auto isNoneOffered = !core.Has<CurrentActiveBundle>();
     if (isNoneOffered)
@@ -163,17 +164,19 @@ static void SaveBundleVideoProgressSystem(CoreEntity bundle)
 
 static void ProcessOnBoundleUnlockedSystem(CoreEntity bundle)
 {
-    static const QStringList eventEndings = {"_V", "_C", "_G", "_RM"};
+    using enum BundleUnlockType;
+    static const QMap<BundleUnlockType, QString> eventEndings = {{Video, "_V"}, {Coin, "_C"}, {Gem, "_G"}, {RealMoney, "_RM"}};
     const auto way = bundle.Get<BundleUnlocked>().UnlockType;
     const auto& package = *BundlesService::CurrentBundle();
-    BundlesService::LogEvent("BU_Unlocked_%1");
-    BundlesService::LogEvent("BU_Unlocked_%1" + eventEndings[static_cast<int>(way)]);
+    BundlesService::LogWithBundleId("BU_Unlocked_%1");
+    BundlesService::LogWithBundleId("BU_Unlocked_%1" + eventEndings[way]);
     GrantItemsOf(package);
     core.Create<IncreaseCredit>(package.Coins);
     core.Create<IncreaseGem>(package.Gems);
     if (BundlesService::IncludesPlus(way))
         core.Create<BoughtPlusMemberShip>(BundlesService::PlusDays);
-    Preferences::Set(unlockedKey, Preferences::Text(unlockedKey, "0") + '_' + QString::number(package.Id));
+    const auto formerIds = Preferences::Text(unlockedKey, "0");
+    Preferences::Set(unlockedKey, formerIds + '_' + QString::number(package.Id));
 }
 
 /// Chooses the bundle on sale and hands out what is in it.

@@ -71,8 +71,8 @@ static void OnVideoWatched()
     core.Replace<ProfileChangePending>();
     const auto bundle = core.Holder<CurrentActiveBundle>();
     const auto step = bundle.Get<BundleVideoProgress>().step + 1;
-    LogEvent("BU_%1_Vid_Watched");
-    LogEvent("BU_%1_Vid_Prog_" + QString::number(step));
+    LogWithBundleId("BU_%1_Vid_Watched");
+    LogWithBundleId("BU_%1_Vid_Prog_" + QString::number(step));
     bundle.Replace<BundleVideoProgress>(step);
     if (step >= CurrentBundle()->VideoProgressCap)
         UnlockCurrentBundle(BundleUnlockType::Video);
@@ -84,11 +84,11 @@ void OnWatchVideoClicked()
     if (!IsForSale())
         return;
     if (SecondsToNextVideo() == 0) {
-        LogEvent("BU_%1_Vid_Req");
+        LogWithBundleId("BU_%1_Vid_Req");
         core.Create<ShowAd>(AdTypes::Rewarded, OnVideoWatched);
         return;
     }
-    LogEvent("BU_%1_Vid_Cd");
+    LogWithBundleId("BU_%1_Vid_Cd");
     Say({"شما می توانید هر چهار ساعت یک بار از این گزینه استفاده کنید. لطفا بعدا سر بزنید",
             "this feature is only available once per 4 hours. please visit later.",
             "هذه الميزة متاحة مرة واحدة فقط كل 4 ساعات. يرجى الزيارة لاحقا."},
@@ -131,19 +131,19 @@ void UnlockCurrentBundle(BundleUnlockType way)
     core.Destroy<RequestBundleUnlocked>();
 }
 
-void LogEvent(const QString& event)
+void LogWithBundleId(const QString& event)
 {
     if (const auto* package = CurrentBundle())
         AnalyticsService::LogEvent(event.arg(package->Id));
 }
 
-void LogOnce(const QString& key, const QString& event)
+void LogOnceWithBundleId(const QString& key, const QString& event)
 {
     const auto* package = CurrentBundle();
     if (!package || Preferences::Has(key.arg(package->Id)))
         return;
     Preferences::Set(key.arg(package->Id), 1);
-    LogEvent(event);
+    LogWithBundleId(event);
 }
 
 } // namespace BundlesService

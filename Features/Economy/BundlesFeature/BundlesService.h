@@ -35,7 +35,7 @@ void OnAreYouSureNOClicked();
 void UnlockCurrentBundle(BundleUnlockType way);
 
 /// Tells analytics, with the id of the bundle for "%1"; the second only once on this device.
-void LogEvent(const QString& event);
-void LogOnce(const QString& key, const QString& event);
+void LogWithBundleId(const QString& event);
+void LogOnceWithBundleId(const QString& key, const QString& event);
 
 } // namespace BundlesService

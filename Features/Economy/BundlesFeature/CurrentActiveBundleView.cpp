@@ -10,6 +10,8 @@
 
 #include <QLocale>
 
+#include <cmath>
+
 static QString WithThousandsSeparators(int number)
 {
     return QLocale(QLocale::English).toString(number);
@@ -63,7 +65,8 @@ void CurrentActiveBundleView::SetTexts(const BundlePackage& package)
     ExpirationText
         = Words{"زمان محدود: %1 روز مانده!", "Available for a limited time: %1 days left!", "متاح لفترة محدودة: %1 ايام متبقية!"}.Arg(
             daysLeft);
-    PriceText_RealMoney = {QString::number(package.IRRPrice / 10) + " تومان", dollars, dollars};
+    const auto toman = package.IRRPrice / 10;
+    PriceText_RealMoney = {QString::number(toman) + " تومان", dollars, dollars};
     PriceText_Coin = WithThousandsSeparators(package.CoinPrice);
     PriceText_Gem = WithThousandsSeparators(package.GemPrice);
 }
@@ -71,7 +74,7 @@ void CurrentActiveBundleView::SetTexts(const BundlePackage& package)
 Routine CurrentActiveBundleView::FollowCooldown()
 {
     do {
-        const auto minutes = (BundlesService::SecondsToNextVideo() + 59) / 60;
+        const auto minutes = static_cast<int>(std::ceil(BundlesService::SecondsToNextVideo() / 60.0));
         const auto hasChanged = minutes != MinutesToNextVideo;
         MinutesToNextVideo = minutes;
         if (hasChanged)
@@ -83,13 +86,13 @@ Routine CurrentActiveBundleView::FollowCooldown()
 void CurrentActiveBundleView::OnBundlesClickedFromMenu()
 {
     Windows::Open("bundle");
-    BundlesService::LogOnce("BU_OpenedUnique_%1", "BU_OpenedUnique_%1");
-    BundlesService::LogEvent("BU_Opened_%1");
+    BundlesService::LogOnceWithBundleId("BU_OpenedUnique_%1", "BU_OpenedUnique_%1");
+    BundlesService::LogWithBundleId("BU_Opened_%1");
 }
 
 void CurrentActiveBundleView::AskWhetherToPay(BundleUnlockType way)
 {
-    BundlesService::LogEvent("BU_%1_BuyPanel");
+    BundlesService::LogWithBundleId("BU_%1_BuyPanel");
     BundlesService::AskWhetherToPay(way);
 }
 

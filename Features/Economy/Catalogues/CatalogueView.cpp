@@ -97,10 +97,10 @@ void CatalogueView::Update()
             indexOfWorn = static_cast<int>(rows.size());
         rows.append(RowOf(Kind(), item.Id));
     }
-    const auto isFirstList = _items.All().isEmpty();
+    const auto needsStartPosition = _items.All().isEmpty();
     _items.Show(rows);
-    if (isFirstList)
-        emit listed(indexOfWorn);
+    if (needsStartPosition)
+        emit startPositionFound(indexOfWorn);
 }
 
 bool CatalogueView::IsListed(const CatalogueItem& item) const

@@ -25,7 +25,7 @@ public:
 
 signals:
     /// The list has been made for the first time. The place is that of the item that the player wears.
-    void listed(int indexOfWorn);
+    void startPositionFound(int indexOfWorn);
     /// A title was tapped that can't be bought: its tag says what it is given for.
     void withheld(int id);
 

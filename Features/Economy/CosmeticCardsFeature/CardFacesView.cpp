@@ -6,6 +6,7 @@
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Economy/ShopFeature/MarketsService.h"
+#include "Features/Table/CardsFeature/Components.h"
 
 static const CosmeticCardElementView& PieceOf(CoreEntity entity)
 {
@@ -55,16 +56,13 @@ void CardFacesView::ShowPieces()
 void CardFacesView::ShowPreviews()
 {
     using enum CosmeticCardType;
-    struct Sample {
-        int Rank;
-        int Suit;
-    };
-    constexpr Sample samples[] = {{7, 1}, {12, 2}, {10, 3}, {13, 0}};
+    using enum CardSuit;
+    constexpr Card samples[] = {{7, Clubs}, {12, Hearts}, {10, Diamonds}, {13, Spades}};
     const CosmeticCardTheme theme{
         CentredPiece(Background).id, CentredPiece(NumberSet).id, CentredPiece(PictureSet).id, CentredPiece(SuitSet).id};
     _previews.clear();
     for (const auto& [rank, suit] : samples) {
-        const auto face = CosmeticCardsService::FaceOf(theme, rank, suit);
+        const auto face = CosmeticCardsService::FaceOf(theme, rank, static_cast<int>(suit));
         _previews.append(
             QVariantMap{{"background", face.Background}, {"number", face.Number}, {"suit", face.Suit}, {"picture", face.Picture}});
     }

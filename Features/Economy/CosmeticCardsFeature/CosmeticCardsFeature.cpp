@@ -68,7 +68,8 @@ void CreateCosmeticCardsSystem()
     for (const auto& piece : CosmeticCardsService::Views()) {
         const auto& chosen = CosmeticCardsService::FindOrDefault(piece.Type, CosmeticCardsService::ChosenId(piece.Type));
         const auto isChosen = piece.id == chosen.id;
-        core.Create<CosmeticCardPiece>(piece.Type, piece.id).Set<Unlocked>(isChosen || piece.id == 0).Set<CenteredElement>(isChosen);
+        const auto isDefault = piece.id == 0;
+        core.Create<CosmeticCardPiece>(piece.Type, piece.id).Set<Unlocked>(isChosen || isDefault).Set<CenteredElement>(isChosen);
     }
     UnlockPiecesIn(Preferences::Text(unlockedKey));
 }

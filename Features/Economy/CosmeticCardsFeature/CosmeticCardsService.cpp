@@ -84,6 +84,7 @@ CosmeticCardTheme MyTheme()
 
 Face FaceOf(const CosmeticCardTheme& theme, int rank, int suit)
 {
+    constexpr int ranks = 13;
     constexpr int jack = 11;
     constexpr const char* suitNames[] = {"spades", "clubs", "hearts", "diamonds"};
     constexpr int firstPictureOfSuit[] = {6, 0, 9, 3};
@@ -91,13 +92,15 @@ Face FaceOf(const CosmeticCardTheme& theme, int rank, int suit)
         return QUrl("qrc:/Assets/Cards/" + QString(FindOrDefault(type, id).Folder) + name + ".svg");
     };
     const auto isRed = suit >= 2;
-    const auto numberIndex = rank - 1 + (isRed ? 13 : 0);
-    const auto pictureIndex = rank - jack + firstPictureOfSuit[suit];
+    const auto firstNumberOfColour = isRed ? ranks : 0;
+    const auto numberIndex = firstNumberOfColour + rank - 1;
+    const auto hasPicture = rank >= jack;
+    const auto pictureIndex = firstPictureOfSuit[suit] + rank - jack;
     return {
         image(Background, theme.Background, "card-face"),
         image(NumberSet, theme.NumberSet, "number-" + QString::number(numberIndex)),
         image(SuitSet, theme.SuitSet, QString("suit-") + suitNames[suit]),
-        rank < jack ? QUrl() : image(PictureSet, theme.PictureSet, "picture-" + QString::number(pictureIndex)),
+        hasPicture ? image(PictureSet, theme.PictureSet, "picture-" + QString::number(pictureIndex)) : QUrl(),
     };
 }
 

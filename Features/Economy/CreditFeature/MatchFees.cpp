@@ -104,8 +104,9 @@ static void PayFirstOfflineWinOfTheDay()
     const auto lastWin = Preferences::Text(key, Preferences::Text(formerKey));
     // Older versions stored only the day of the month.
     const auto hasWonToday = lastWin == today || lastWin == QString::number(now.Day);
+    const auto isFirstWinEver = lastWin.isEmpty();
     const auto prize = MarketsService::instance().FirstOfflineWinPrizeFee;
-    if (lastWin.isEmpty())
+    if (isFirstWinEver)
         PayPrizeWithExtra(prize);
     else if (!hasWonToday)
         PayPrize(prize);

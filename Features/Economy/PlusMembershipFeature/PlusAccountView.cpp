@@ -54,9 +54,10 @@ void ResubView::Start()
 
 void ResubView::UpdateDate()
 {
+    constexpr int daysOfWarning = 6;
     const auto days = PlusAccountView::DaysLeft();
     const auto wasEndingSoon = _isEndingSoon;
-    _isEndingSoon = days >= 1 && days <= 6;
+    _isEndingSoon = days >= 1 && days <= daysOfWarning;
     if (wasEndingSoon && !_isEndingSoon)
         Windows::Close("resubscribe");
     emit changed();
@@ -70,7 +71,8 @@ void ResubView::ShowOffers()
         if (!fullPriced)
             continue;
         auto offer = *ShopCatalogue::FindProduct(ShopCatalogue::FirstResubProduct + period);
-        offer.PriceTooman -= offer.PriceTooman % 100;
+        constexpr int roundedTo = 100;
+        offer.PriceTooman -= offer.PriceTooman % roundedTo;
         auto row = MarketsView::RowOf(offer);
         row.insert({{"months", resubMonths[period]}, {"usualPrice", MarketsView::RowOf(*fullPriced)["price"]}});
         rows.append(row);

@@ -35,6 +35,8 @@ struct ZarinpalShopProduct {
         constexpr ProductTypes ofShelf[] = {Credit, Plus, PlusGift, PlusGift, Gem, BattlePass};
         return ofShelf[static_cast<int>(Shelf)];
     }
+    bool IsSoldForGems() const { return Type() == ProductTypes::Credit; }
+    int PriceInGems() const { return IsSoldForGems() ? PriceTooman : 0; }
 };
 
 /// The prices of all tiles ever granted, added up.

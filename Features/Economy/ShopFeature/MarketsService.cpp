@@ -32,7 +32,7 @@ void MarketsService::GetJsonData()
         return;
     auto* http = new Http;
     http->setParent(this);
-    const auto applyPlace = [http](const HttpResponse& response) {
+    const auto onResponse = [http](const HttpResponse& response) {
         const auto place = Json::Read(response.Body);
         const auto ip = place["query"];
         const auto country = place["country"];
@@ -41,5 +41,5 @@ void MarketsService::GetJsonData()
             core.Replace<UserIp>(ip.Text(), country.Text(), countryCode.Text());
         http->deleteLater();
     };
-    http->Send({.Url = address + "/json"}, applyPlace);
+    http->Send({.Url = address + "/json"}, onResponse);
 }

@@ -23,7 +23,7 @@ static Words ContentsOf(const ZarinpalShopProduct& product)
 {
     if (product.Type() == ProductTypes::PlusGift)
         return Words{"%1 بسته هديه", "%1 gift packages", "%1 حزمة هدايا"}.Arg(product.NumberOfGiftsToGive);
-    if (product.Type() == ProductTypes::Credit)
+    if (product.IsSoldForGems())
         return WithThousandsSeparators(product.CreditToGive);
     return Words::Untranslated(QString::number(product.GemToGive));
 }
@@ -41,21 +41,25 @@ static Words DaysOf(const ZarinpalShopProduct& product)
 
 static Words PriceOf(const ZarinpalShopProduct& product)
 {
-    const auto isForGems = product.Type() == ProductTypes::Credit;
-    if (!isForGems)
-        return ShopCatalogue::PriceText(product.PriceTooman, product.PriceUSD);
-    const auto gems = product.PriceTooman;
-    return Words::Untranslated(QString::number(gems));
+    if (product.IsSoldForGems())
+        return Words::Untranslated(QString::number(product.PriceInGems()));
+    return ShopCatalogue::PriceText(product.PriceTooman, product.PriceUSD);
+}
+
+static QString SignOf(const ZarinpalShopProduct& product)
+{
+    if (product.IsSoldForGems())
+        return "coin";
+    return product.GemToGive != 0 ? "gem" : "";
 }
 
 QVariantMap MarketsView::RowOf(const ZarinpalShopProduct& product)
 {
-    const auto isForGems = product.Type() == ProductTypes::Credit;
-    const auto* sign = isForGems ? "coin" : product.GemToGive != 0 ? "gem" : "";
+    const auto isForGems = product.IsSoldForGems();
     return {
         {"id", product.Id},
         {"picture", PackPictureOf(product)},
-        {"sign", sign},
+        {"sign", SignOf(product)},
         {"amount", ContentsOf(product).ToVariant()},
         {"days", product.PlusDurationInDays != 0 ? DaysOf(product).ToVariant() : QVariant()},
         {"price", PriceOf(product).ToVariant()},
@@ -73,7 +77,8 @@ void MarketsView::Start()
     Listen<Added<PurchaseSuccessful>>(core, [this](CoreEntity purchase) { OnPurchaseSuccessful(purchase.Get<PurchaseSuccessful>().Id); });
     Listen<Added<BuyCoinsAreYouSure>, Removed<BuyCoinsAreYouSure>>(core, [this] { ShowQuestion(); });
     Listen<Added<OnMainMenu>>(core, [this] {
-        if (const auto tab = std::exchange(_tabToOpenOnMenu, {}))
+        const auto tab = std::exchange(_tabToOpenOnMenu, {});
+        if (tab)
             OpenTab(*tab);
     });
     Listen<Added<InternetAvailable>>(core, [] { MarketsService::instance().GetJsonData(); });
@@ -93,7 +98,12 @@ QVariantMap MarketsView::PlusForCoins()
     return {{"id", product->Id}, {"days", DaysOf(*product).ToVariant()}, {"price", WithThousandsSeparators(product->PriceInCoins).English}};
 }
 
-bool MarketsView::OnShopClicked()
+void MarketsView::OnShopClicked()
+{
+    OpenShopOrSayWhyNot();
+}
+
+bool MarketsView::OpenShopOrSayWhyNot()
 {
     _tapBlock = LoadingHold::BlockSecondTap();
     if (!BackendService::HasAnyLogin()) {
@@ -137,7 +147,7 @@ void MarketsView::OpenTab(int panelNo)
 {
     if (!core.Is<OnMainMenu>())
         return OpenTabAfterMatch(panelNo);
-    const auto isShopOpen = OnShopClicked();
+    const auto isShopOpen = OpenShopOrSayWhyNot();
     if (!isShopOpen)
         return;
     OnShopPanelsClicked(panelNo);

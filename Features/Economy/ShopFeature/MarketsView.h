@@ -26,8 +26,7 @@ public:
     enum Tab { Coins, Plus, Gems, Gifts, Boosts, ComingSoon };
     Q_ENUM(Tab)
 
-    /// Opens the shop if a back end is there, and says whether it did.
-    Q_INVOKABLE bool OnShopClicked();
+    Q_INVOKABLE void OnShopClicked();
     Q_INVOKABLE void OnShopPanelsClicked(int panelNo);
     /// Opens the shop at this tab, from wherever the player is. Other windows are closed. During a match it waits for the menu.
     Q_INVOKABLE void OpenTab(int panelNo);
@@ -60,6 +59,8 @@ protected:
     void Start() override;
 
 private:
+    /// Opens the shop, or returns false if the player isn't logged in.
+    bool OpenShopOrSayWhyNot();
     void OpenTabAfterMatch(int panelNo);
     void ShowTiles();
     void ShowQuestion();

@@ -85,13 +85,14 @@ bool ReadFields(const QStringList& texts, Product& product)
     return true;
 }
 
-void ApplyRecord(ShopShelf shelf, const QStringList& texts)
+void ApplyRecord(ShopShelf shelf, const QStringList& record)
 {
-    const auto entity = ProductEntity(texts.first().toInt());
+    const auto id = record.first().toInt();
+    const auto entity = ProductEntity(id);
     if (!entity || entity.Get<Product>().Shelf != shelf)
         return;
     auto product = entity.Get<Product>();
-    const auto isValid = ReadFields(texts.sliced(1), product);
+    const auto isValid = ReadFields(record.sliced(1), product);
     if (!isValid)
         return;
     entity.Replace<Product>(product);

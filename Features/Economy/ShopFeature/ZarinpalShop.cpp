@@ -36,6 +36,9 @@ constexpr int lastTile = 999;
 constexpr int boostedDailyReward = 1001;
 constexpr int battlePass = 8000;
 constexpr int battlePassWithPlus = 8001;
+constexpr int boostedDailyRewardRials = 29'900;
+constexpr int battlePassRials = 40'000;
+constexpr int battlePassWithPlusRials = 55'000;
 /// One for each placement of the week, from the first.
 const QList rewardsOfTheWeek = {7001, 7002, 7003, 7004, 7011};
 
@@ -85,7 +88,7 @@ void GrantBoostedDailyReward()
     if (!offer)
         return;
     AnalyticsService::SendCustomEvent("Boosted_Bought");
-    ReportRials(boostedDailyReward, 29'900);
+    ReportRials(boostedDailyReward, boostedDailyRewardRials);
     offer.Replace<BoostedDailyRewardLockSituation>(LockSituation::Unlocked);
 }
 
@@ -106,9 +109,9 @@ void GrantSpecialProduct(int id, const QString& authority)
     else if (id == boostedDailyReward)
         GrantBoostedDailyReward();
     else if (id == battlePass)
-        GrantBattlePass(id, {.Type = normal}, "BattlePass_GOT_Bought", 40'000);
+        GrantBattlePass(id, {.Type = normal}, "BattlePass_GOT_Bought", battlePassRials);
     else if (id == battlePassWithPlus)
-        GrantBattlePass(id, {.Type = plus, .BattlePassXp = 250, .Gem = 100}, "BattlePassPlus_GOT_Bought", 55'000);
+        GrantBattlePass(id, {.Type = plus, .BattlePassXp = 250, .Gem = 100}, "BattlePassPlus_GOT_Bought", battlePassWithPlusRials);
     else if (id == ZarinpalShop::CurrentBundleProduct)
         BundlesService::UnlockCurrentBundle(BundleUnlockType::RealMoney);
 }
@@ -143,13 +146,13 @@ void ZarinpalShop::OnProductClicked(int id)
         return core.Set<NoInternet>();
     const auto* tile = ShopCatalogue::FindProduct(id);
     const auto isSoldForCoins = tile && tile->PriceInCoins > 0;
-    const auto isSoldForGems = tile && tile->Type() == ProductTypes::Credit;
     if (isSoldForCoins)
         return AskWhetherToPay({.ProductId = id, .Coins = tile->PriceInCoins});
-    if (!isSoldForGems)
+    const auto isSoldForMoney = !tile || !tile->IsSoldForGems();
+    if (isSoldForMoney)
         return BuyForMoney(id);
     if (Coins::FitOrSayWhy(tile->CreditToGive))
-        AskWhetherToPay({.ProductId = id, .Gems = tile->PriceTooman});
+        AskWhetherToPay({.ProductId = id, .Gems = tile->PriceInGems()});
 }
 
 /// The first answer counts: a second tap while the window closes finds no question.

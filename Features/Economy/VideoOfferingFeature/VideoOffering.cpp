@@ -33,10 +33,10 @@ Prize CreditOrGemOnceIn(int times)
 /// Only members get a true roll. The others are shown the robot first, then the extra, then coins.
 std::optional<VideoOfferingType> VideoOffering::DrawPrize()
 {
-    constexpr int lowestRoll = 1;
-    const auto membersRoll = Random::Int(lowestRoll, 100);
+    constexpr int rollOfOthers = 1;
+    const auto membersRoll = Random::Int(1, 100);
     DebugService::LogError("this is the random for video offering from menu" + QString::number(membersRoll));
-    const auto roll = core.Is<PlusAccount>() ? membersRoll : lowestRoll;
+    const auto roll = core.Is<PlusAccount>() ? membersRoll : rollOfOthers;
     const auto chances = WholeNumbers<4>(Preferences::Text(ChancesKey)).value_or(std::array{25, 25, 25, 25});
     const auto [extraChance, collectorChance, creditChance, gemChance] = chances;
     const auto collectorEnd = qint64{collectorChance};
@@ -65,8 +65,9 @@ int VideoOffering::CoinsForVideo(int balance)
         float Share;
     };
     constexpr Step steps[] = {{500, 0.5f}, {5'000, 0.4f}, {20'000, 0.3f}, {100'000, 0.1f}, {500'000, 0.05f}, {1'000'000, 0.025f}};
+    constexpr float shareOfRichest = 0.01f;
     const auto* step = std::ranges::find_if(steps, [balance](const Step& each) { return balance < each.BalanceBelow; });
-    const auto share = step == std::end(steps) ? 0.01f : step->Share;
+    const auto share = step == std::end(steps) ? shareOfRichest : step->Share;
     const auto coins = std::max(0, Balances::Share(balance, share));
     const auto roundedTo = coins >= 1'000 ? 1'000 : 100;
     return coins - coins % roundedTo;

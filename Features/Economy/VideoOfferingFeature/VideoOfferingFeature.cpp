@@ -48,8 +48,8 @@ VideoOfferingType ReplaceIfUseless(VideoOfferingType drawn)
     const auto hasCollectorAlready = isMember && drawn == VideoOfferingType::Collector;
     const auto type = hasCollectorAlready ? VideoOfferingType::Credit : drawn;
     const auto credit = core.Get<Credit>().Value;
-    const auto isNearCap = credit > 900'000'000;
-    const auto areCoinsUseless = isNearCap || VideoOffering::CoinsForVideo(credit) == 0;
+    constexpr int nearCap = 900'000'000;
+    const auto areCoinsUseless = credit > nearCap || VideoOffering::CoinsForVideo(credit) == 0;
     if (type == VideoOfferingType::Credit && areCoinsUseless)
         return isMember ? VideoOfferingType::Gem : VideoOfferingType::Collector;
     return type;
@@ -146,18 +146,20 @@ void GiveCredit(int amount)
 
 void GivePrizeSystem(CoreEntity prize)
 {
-    static const QStringList names = {"ExtraReward", "Collector", "Credit", "Gem"};
+    using enum VideoOfferingType;
+    static const QMap<VideoOfferingType, QString> analyticsNames
+        = {{ExtraCreditsOnNextWin, "ExtraReward"}, {Collector, "Collector"}, {Credit, "Credit"}, {Gem, "Gem"}};
     const auto [type, coins] = prize.Get<VideoOfferingPrize>();
     AnalyticsService::SendCustomEvent("Video_Offering_Accepted");
-    AnalyticsService::SendCustomEvent("Video_Offering_Reward_" + names[static_cast<int>(type)]);
+    AnalyticsService::SendCustomEvent("Video_Offering_Reward_" + analyticsNames[type]);
     switch (type) {
-    case VideoOfferingType::ExtraCreditsOnNextWin:
+    case ExtraCreditsOnNextWin:
         return core.Set<GiveExteraReward>();
-    case VideoOfferingType::Collector:
+    case Collector:
         return LendCollector();
-    case VideoOfferingType::Credit:
+    case Credit:
         return GiveCredit(coins);
-    case VideoOfferingType::Gem:
+    case Gem:
         core.Create<IncreaseGem>(VideoOffering::GemsForVideo);
     }
 }

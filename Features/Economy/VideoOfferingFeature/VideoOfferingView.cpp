@@ -21,14 +21,19 @@ struct PrizePresentation {
 
 PrizePresentation PresentationOf(VideoOfferingType type, int coins = 0)
 {
-    const PrizePresentation presentations[] = {
-        {"ExtraCreditsOnNextWin", QUrl("qrc:/Assets/Shop/sign-bonus.svg"),
-            {"بیست درصد جایزه بیشتر", "20% more bonus", "عشرون في المئة مكافأة أكثر"}},
-        {"Collector", QUrl("qrc:/Assets/Icons/icon-robot.svg"), {"کارت جمع کن اتوماتیک", "Auto card collector", "الجمع التلقائي للبطاقات"}},
-        {"Credit", QUrl("qrc:/Assets/Icons/coin.svg"), Words{"%1  سکه", "%1 coins", "%1  عملة"}.Arg(coins)},
-        {"Gem", QUrl("qrc:/Assets/Icons/gem.svg"), {"2 الماس", "2 gems", "2 الماس"}},
-    };
-    return presentations[static_cast<int>(type)];
+    switch (type) {
+    case VideoOfferingType::ExtraCreditsOnNextWin:
+        return {"ExtraCreditsOnNextWin", QUrl("qrc:/Assets/Shop/sign-bonus.svg"),
+            {"بیست درصد جایزه بیشتر", "20% more bonus", "عشرون في المئة مكافأة أكثر"}};
+    case VideoOfferingType::Collector:
+        return {"Collector", QUrl("qrc:/Assets/Icons/icon-robot.svg"),
+            {"کارت جمع کن اتوماتیک", "Auto card collector", "الجمع التلقائي للبطاقات"}};
+    case VideoOfferingType::Credit:
+        return {"Credit", QUrl("qrc:/Assets/Icons/coin.svg"), Words{"%1  سکه", "%1 coins", "%1  عملة"}.Arg(coins)};
+    case VideoOfferingType::Gem:
+        break;
+    }
+    return {"Gem", QUrl("qrc:/Assets/Icons/gem.svg"), {"2 الماس", "2 gems", "2 الماس"}};
 }
 
 } // namespace

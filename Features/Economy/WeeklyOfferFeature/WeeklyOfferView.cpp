@@ -35,8 +35,10 @@ void WeeklyOfferView::ShowOffers()
 Routine WeeklyOfferView::CountDown()
 {
     constexpr int endOfYear = 365;
+    constexpr int daysInWeek = 7;
     const auto firstDay = VlDateTime::Now().DayOfYear();
-    const auto endOfWeek = firstDay - firstDay % 7 + 6;
+    const auto startOfWeek = firstDay - firstDay % daysInWeek;
+    const auto endOfWeek = startOfWeek + daysInWeek - 1;
     const auto lastDay = std::min(endOfWeek, endOfYear);
     while (true) {
         const auto now = VlDateTime::Now();

@@ -65,14 +65,17 @@ static void PutOnTable()
     }
 }
 
+bool IsInHandOf(int seat, GameEntity card)
+{
+    const auto* position = card.Find<MirrorPosition>();
+    return position && position->id == MirrorPosition::Hand && card.Get<MirrorPlayerId>().id == seat;
+}
+
 /// The cards that the server has in this player's hand.
 static std::vector<GameEntity> HandOf(int seat)
 {
     auto cards = game.All<MirrorPosition>();
-    std::erase_if(cards, [seat](GameEntity card) {
-        const auto isInHand = card.Get<MirrorPosition>().id == MirrorPosition::Hand;
-        return !isInHand || card.Get<MirrorPlayerId>().id != seat;
-    });
+    std::erase_if(cards, [seat](GameEntity card) { return !IsInHandOf(seat, card); });
     return cards;
 }
 
@@ -92,9 +95,10 @@ static void PutIntoWonCards()
 {
     const auto won = CardsMovingTo<WonByPlayerCard>(MirrorPosition::Won);
     for (int position = 0; const auto card : won) {
-        const auto winner = card.Get<MirrorPlayerId>().id % 2 == 1 ? 1 : 2;
-        card.Add<WonByPlayerCard>(winner, position++, static_cast<int>(won.size()), false);
+        const auto isWonByFirstSeat = card.Get<MirrorPlayerId>().id % 2 == 1;
+        card.Add<WonByPlayerCard>(isWonByFirstSeat ? 1 : 2, position, static_cast<int>(won.size()), false);
         card.Remove<InDeckCard>().Remove<AtTableCard>().Remove<InHandCard>();
+        ++position;
     }
 }
 

@@ -94,12 +94,11 @@ static void ShowScores(const QString& scores)
 
 static void ShowTotals(const QString& totals)
 {
-    const auto both = WholeNumbers<2>(totals);
-    if (!both)
+    const auto ofSeats = WholeNumbers<2>(totals);
+    if (!ofSeats)
         return;
-    const auto [first, second] = *both;
-    Seats::SeatOf(1).Replace<TotalScore>(first);
-    Seats::SeatOf(2).Replace<TotalScore>(second);
+    Seats::SeatOf(1).Replace<TotalScore>(ofSeats->front());
+    Seats::SeatOf(2).Replace<TotalScore>(ofSeats->back());
 }
 
 static void UpdateScoreWhenOnRoomProperties_Mirror_System()

@@ -15,6 +15,7 @@ void ProcessWhenOnCardClicked_Mirror_System(const std::vector<GameEntity>& chang
 void MarkWhatCanBePlayed_Mirror_System(const std::vector<CoreEntity>& updates);
 
 // CardPlaces.cpp
+bool IsInHandOf(int seat, GameEntity card);
 void CreateCardWhenOnRoomProperties_Mirror_System();
 void CreateMirrorPositinWhenOnRoomProperties_Mirror_System();
 void ProcessCardWhenMirrorPosition_Mirror_System();

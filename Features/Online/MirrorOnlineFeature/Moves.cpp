@@ -16,12 +16,6 @@ static bool RoomWaitsForMe()
     return RoomTable::Text("Turn") == QString::number(Seats::LocalId());
 }
 
-static bool IsInMyHand(GameEntity card)
-{
-    const auto* position = card.Find<MirrorPosition>();
-    return position && position->id == MirrorPosition::Hand && card.Get<MirrorPlayerId>().id == Seats::LocalId();
-}
-
 void AddChosenForCollectWhenOnCardClicked_Mirror_System(GameEntity card)
 {
     card.Set<ChosenForCollect>(!card.Is<ChosenForCollect>() && Seats::IsLocalInTurn());
@@ -69,18 +63,20 @@ static void SendMove(const std::vector<GameEntity>& cards)
 /// The cards that the dropped one takes; none while the player's choice is incomplete. A Jack needs no choice.
 static std::vector<GameEntity> CaptureBy(GameEntity dropped)
 {
-    if (LegalPicks::ClearsTable(dropped)) {
-        const auto captures = LegalPicks::CapturesOf(dropped);
-        return captures.empty() ? std::vector<GameEntity>() : captures.front();
+    const auto needsNoChoice = LegalPicks::ClearsTable(dropped);
+    if (needsNoChoice) {
+        const auto possibleCaptures = LegalPicks::CapturesOf(dropped);
+        return possibleCaptures.empty() ? std::vector<GameEntity>() : possibleCaptures.front();
     }
-    const auto chosen = Cards::Without(Cards::Chosen(), {dropped});
-    return LegalPicks::IsCapture(dropped, chosen) ? chosen : std::vector<GameEntity>();
+    const auto chosenTableCards = Cards::Without(Cards::Chosen(), {dropped});
+    const auto isLegalChoice = LegalPicks::IsCapture(dropped, chosenTableCards);
+    return isLegalChoice ? chosenTableCards : std::vector<GameEntity>();
 }
 
 static void SendDrop(const std::vector<GameEntity>& changedCards)
 {
     for (const auto card : changedCards) {
-        if (!card.Is<ChosenForCollect>() || !IsInMyHand(card))
+        if (!card.Is<ChosenForCollect>() || !IsInHandOf(Seats::LocalId(), card))
             continue;
         UnchooseAllBut({card});
         SendMove({card});
@@ -130,5 +126,5 @@ void MarkWhatCanBePlayed_Mirror_System(const std::vector<CoreEntity>& updates)
     dropped.Set<MirrorDroppedCard>();
     const auto mayDrop = RoomWaitsForMe() && !dropped;
     for (const auto card : game.All<Card>())
-        card.Set<PossibleToDrop>(mayDrop && IsInMyHand(card));
+        card.Set<PossibleToDrop>(mayDrop && IsInHandOf(Seats::LocalId(), card));
 }

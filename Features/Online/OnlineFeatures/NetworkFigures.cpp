@@ -12,11 +12,12 @@ int PingWindow::Add(int milliseconds)
     constexpr int mostPings = 20;
     const auto isOffline = milliseconds == 0;
     if (isOffline || _count > mostPings)
-        _total = _count = 0;
+        *this = PingWindow();
     if (isOffline)
         return 0;
     _total += milliseconds;
-    return _total / ++_count;
+    ++_count;
+    return _total / _count;
 }
 
 static void ShowPing(TextWidget* label, int milliseconds)

@@ -46,15 +46,13 @@ static bool CanAffordTableOrSayWhy()
     if (GameModes::IsFriendsTable())
         return true;
     const auto [coins, gems] = MatchFees::CurrentFee();
-    if (ValueOf<Credit>() < coins) {
+    const auto hasCoins = ValueOf<Credit>() >= coins;
+    const auto hasGems = ValueOf<Gem>() >= gems;
+    if (!hasCoins)
         core.Create<NotEnoughCredit>();
-        return false;
-    }
-    if (ValueOf<Gem>() < gems) {
+    else if (!hasGems)
         core.Create<NotEnoughGem>();
-        return false;
-    }
-    return true;
+    return hasCoins && hasGems;
 }
 
 static bool HasLeftTooOftenToday()

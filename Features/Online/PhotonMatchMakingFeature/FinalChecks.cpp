@@ -45,9 +45,9 @@ bool FinalChecks::IdentifyPlayers()
     const auto isLocalFirst = room->playersInRoom[0].isLocal;
     const auto& me = room->playersInRoom[isLocalFirst ? 0 : 1];
     const auto& opponent = room->playersInRoom[isLocalFirst ? 1 : 0];
-    if (!me.isLocal || opponent.isLocal)
-        return false;
-    if (!HasIdentityAndSeat(me) || !HasIdentityAndSeat(opponent) || SeatOf(me) == SeatOf(opponent))
+    const auto isOpponentPresent = me.isLocal && !opponent.isLocal;
+    const auto areSeated = HasIdentityAndSeat(me) && HasIdentityAndSeat(opponent) && SeatOf(me) != SeatOf(opponent);
+    if (!isOpponentPresent || !areSeated)
         return false;
     // Known before the first deal, the seat lets a match that is left at once have a winner.
     game.Replace<Self>(SeatOf(me));

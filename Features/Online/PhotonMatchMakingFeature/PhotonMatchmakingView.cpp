@@ -131,8 +131,9 @@ void PhotonMatchmakingView::HideMenu()
 
 void PhotonMatchmakingView::ShowMenu()
 {
-    if (std::exchange(_hasHiddenMenu, false))
+    if (_hasHiddenMenu)
         MenuClass::instance().setVisible(true);
+    _hasHiddenMenu = false;
 }
 
 void PhotonMatchmakingView::OnSearchEnded()

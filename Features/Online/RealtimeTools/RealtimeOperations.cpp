@@ -45,8 +45,10 @@ static void SetRoomProperty(const QString& key, const QVariant& value)
 static Routine WinAllCardsAndEndRound()
 {
     auto entries = RoomTable::Text("CardData").split('|', Qt::SkipEmptyParts);
-    for (auto& entry : entries)
-        entry = QString("%1-%2-%3").arg(entry.section('-', 0, 0)).arg(Seats::LocalId()).arg(MirrorPosition::Won);
+    for (auto& entry : entries) {
+        const auto cardId = entry.section('-', 0, 0);
+        entry = QString("%1-%2-%3").arg(cardId).arg(Seats::LocalId()).arg(MirrorPosition::Won);
+    }
     SetRoomProperty("CardData", entries.join('|'));
     co_await Seconds(2);
     SetRoomProperty("TableClearedBeforeRoundFinish", true);

@@ -10,11 +10,13 @@ static const QString mirrorConfigKey = "MirrorConfig";
 /// Says whether the first item with this letter, if there is one, holds a port.
 static bool ReadPort(const QStringList& ports, const QString& letter, int& port)
 {
-    const auto entry = std::ranges::find(ports, letter, [](const QString& item) { return item.section('-', 0, 0); });
+    const auto letterOf = [](const QString& item) { return item.section('-', 0, 0); };
+    const auto entry = std::ranges::find(ports, letter, letterOf);
     if (entry == ports.end())
         return true;
     bool isNumber = false;
-    port = entry->section('-', 1).toUShort(&isNumber);
+    const auto number = entry->section('-', 1);
+    port = number.toUShort(&isNumber);
     return isNumber;
 }
 
@@ -29,9 +31,7 @@ static std::optional<TransferToMirror> ReadMirrorConfig(const QString& text)
     const auto ports = fields[2].split(',');
     const auto arePortsValid
         = ReadPort(ports, "T", settings.tcpPort) && ReadPort(ports, "U", settings.udpPort) && ReadPort(ports, "I", settings.ignorancePort);
-    if (!arePortsValid)
-        return std::nullopt;
-    return settings;
+    return arePortsValid ? std::optional(settings) : std::nullopt;
 }
 
 static void LoadTransferToMirrorSystem()

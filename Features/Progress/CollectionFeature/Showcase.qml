@@ -14,7 +14,7 @@ CatalogueView {
             carousel.currentIndex = position;
     }
 
-    onListed: position => {
+    onStartPositionFound: position => {
         carousel.positionViewAtIndex(position, ListView.SnapPosition);
         carousel.currentIndex = position;
     }
