@@ -131,8 +131,8 @@ void CreateSelfSpecialPersonAndChatModeratorBadgeSystem(CoreEntity backend)
             GiveBadge(type, BadgeOwner::Self, data[key]);
     }
     const auto moderatorLevel = data.value("ChatModerator").toInt();
-    constexpr int fullModerator = 3;
-    const auto hasModeratorBadge = moderatorLevel == fullModerator || moderatorLevel == BadgesService::ModeratorOnTrial;
+    constexpr int levelWithBadge = 3;
+    const auto hasModeratorBadge = moderatorLevel == levelWithBadge || moderatorLevel == BadgesService::ModeratorOnTrial;
     if (hasModeratorBadge)
         GiveBadge(BadgeType::ChatModerator);
 }

@@ -87,7 +87,9 @@ QString SpecialPersonField()
     const auto* badge = FindBadge(BadgeType::SpecialPerson).Find<Badge>();
     if (!badge)
         return "0";
-    return badge->ExtraData == "00" ? "00" : QString::number(WholeNumber(badge->ExtraData).value_or(1));
+    constexpr int usualId = 1;
+    const auto isCodeWithoutId = badge->ExtraData == "00";
+    return isCodeWithoutId ? "00" : QString::number(WholeNumber(badge->ExtraData).value_or(usualId));
 }
 
 } // namespace

@@ -29,7 +29,7 @@ void KeepFormerName()
     BackendUserDataService::UpdateUserData({{AccountNames::FormerNamesKey, names.join(AccountNames::NameSeparator)}});
 }
 
-void AwaitConfirmationByPlayFab()
+void MarkNameAsUnconfirmed()
 {
     Preferences::Set(NameService::UnconfirmedRenameKey, 1);
 }
@@ -38,7 +38,7 @@ void AwaitConfirmationByPlayFab()
 void ApplyPaidName(const QString& name)
 {
     Preferences::Delete(NameService::FreeRenameKey);
-    AwaitConfirmationByPlayFab();
+    MarkNameAsUnconfirmed();
     KeepFormerName();
     core.Replace<MyName>(name);
 }
@@ -141,7 +141,7 @@ void ApplyPostponedNames()
         Preferences::Delete(key);
         if (postponedName.trimmed().isEmpty())
             continue;
-        AwaitConfirmationByPlayFab();
+        MarkNameAsUnconfirmed();
         core.Replace<MyName>(postponedName);
     }
 }
