@@ -52,11 +52,12 @@ static void DestroyExpiredTimerSystem(CoreEntity entity)
 /// As in `ShowPublicChatRoomProfile::Invitations`.
 static QString InvitationStatus()
 {
+    using Profile = ShowPublicChatRoomProfile;
     if (!core.Is<SettingAcceptsGameInvitationsFromChatRoom>())
-        return "0";
+        return Profile::DeclinesInvitations;
     if (!core.Is<OnPublicChatRoomPanel>())
-        return "2";
-    return core.Is<OnMainMenu>() ? "1" : "4";
+        return Profile::OutsideRoom;
+    return core.Is<OnMainMenu>() ? Profile::AcceptsInvitations : Profile::InMatch;
 }
 
 /// Tells others whether the player takes invitations now. It is also sent at the login, as the last run may have ended in the room.

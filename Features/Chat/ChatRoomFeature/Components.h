@@ -24,10 +24,15 @@ struct ShowPublicChatRoomProfile {
     int wins = 0;
     /// A number that is the same for all accounts of a device, so that moderators recognise them.
     int Device = 0;
-    /// "0": he takes no invitations to games, "1" does, "2" is not in the room, "4" is in a match.
-    QString Invitations = "0";
+    /// Whether the player can be invited to a game: one of the four values below.
+    QString Invitations = DeclinesInvitations;
     /// What has become of the request to chat that he was opened from: "open", "accepted" or "declined".
     QString Request;
+
+    static constexpr auto DeclinesInvitations = "0";
+    static constexpr auto AcceptsInvitations = "1";
+    static constexpr auto OutsideRoom = "2";
+    static constexpr auto InMatch = "4";
 };
 
 /// A moderator's answer to the request to chat.

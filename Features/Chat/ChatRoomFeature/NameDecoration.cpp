@@ -17,6 +17,14 @@ constexpr Tier giftTiers[] = {{BadgeType::GiftedPlus1Time, "g1"}, {BadgeType::Gi
     {BadgeType::GiftedPlus10Times, "g10"}, {BadgeType::GiftedPlus50Times, "g50"}, {BadgeType::GiftedPlus100Times, "g100"},
     {BadgeType::GiftedPlus1000Times, "g100"}};
 
+/// Codes of special persons who have effects of their own.
+constexpr auto glowingWithoutColor = "00";
+constexpr auto glowingWhite = "2";
+constexpr auto alwaysAnimated = "4";
+constexpr auto glowingGold = "5";
+
+constexpr int highestIdWithColorKey = 13;
+
 /// The one digit of the field if it lies between 1 and `highest`, else 0.
 int TierIn(const QString& field, int highest)
 {
@@ -25,16 +33,18 @@ int TierIn(const QString& field, int highest)
 
 void AddEffectsOfSpecialPerson(NameDecoration& name, const QString& code)
 {
-    static const QStringList glowingCodes{"00", "3", "4", "8", "9", "10", "12", "13"};
-    const auto hasOwnColor = NameDecoration::SpecialColorOf(code.toInt()).isValid();
-    if (hasOwnColor || glowingCodes.contains(code)) {
+    static const QStringList glowingCodes{glowingWithoutColor, "3", alwaysAnimated, "8", "9", "10", "12", "13"};
+    const auto hasSpecialColor = NameDecoration::SpecialColorOf(code.toInt()).isValid();
+    if (hasSpecialColor || glowingCodes.contains(code)) {
         name.SetGlow();
-    } else if (code == "2") {
+    } else if (code == glowingWhite) {
         name.Glow = Qt::white;
         name.IsAnimated = true;
-    } else if (code == "5") {
-        name.Glow = NameDecoration::ColorOf("s7");
-        name.Outline = NameDecoration::ColorOf("s6");
+    } else if (code == glowingGold) {
+        const auto gold = NameDecoration::ColorOf("s7");
+        const auto bronze = NameDecoration::ColorOf("s6");
+        name.Glow = gold;
+        name.Outline = bronze;
         name.IsAnimated = true;
         name.IsBold = true;
     }
@@ -46,16 +56,18 @@ void DecorateSpecialPerson(NameDecoration& name, const QString& code, bool isInG
 {
     static const QList<int> idsWithIcon{-1, 1, 2, 3, 4, 5, 8, 9, 10, 12, 13};
     const auto id = code.toInt();
-    const auto ownColor = NameDecoration::SpecialColorOf(id);
-    const auto hasIcon = ownColor.isValid() || idsWithIcon.contains(id) || code == "00" || (isInGroup && id > 13);
-    if (hasIcon)
+    const auto specialColor = NameDecoration::SpecialColorOf(id);
+    const auto hasIconInGroups = id > highestIdWithColorKey;
+    const auto hasIconEverywhere = specialColor.isValid() || idsWithIcon.contains(id) || code == glowingWithoutColor;
+    if (hasIconEverywhere || (isInGroup && hasIconInGroups))
         name.Icons.append({BadgeType::SpecialPerson});
 
-    const auto hasColorKey = id >= 1 && id <= 13 && code == QString::number(id);
-    if (ownColor.isValid())
-        name.Color = ownColor;
+    const auto hasColorKey = id >= 1 && id <= highestIdWithColorKey && code == QString::number(id);
+    const auto sharesColor = id <= 3;
+    if (specialColor.isValid())
+        name.Color = specialColor;
     else if (hasColorKey)
-        name.Color = NameDecoration::ColorOf(id <= 3 ? QString("s") : QString("s" + code));
+        name.Color = NameDecoration::ColorOf(sharesColor ? QString("s") : QString("s" + code));
     AddEffectsOfSpecialPerson(name, code);
 }
 
@@ -104,7 +116,7 @@ NameDecoration Decorate(const QString& badges, bool isInGroup)
     if (tier(RoomLevel, highestRoomLevel))
         name.Icons.append({BadgeType::ChatroomMaster, fields[RoomLevel]});
     if (Configuration::IsOn("Chat/DisableElementsAnimators"))
-        name.IsAnimated = special == "4";
+        name.IsAnimated = special == alwaysAnimated;
     return name;
 }
 
@@ -133,7 +145,7 @@ QColor NameDecoration::ColorOf(const QString& key)
 QColor NameDecoration::SpecialColorOf(int id)
 {
     const auto* colors = core.Find<ChatRoomColors>();
-    return colors && id >= 14 ? colors->SpecialColors.value(id) : QColor();
+    return colors && id > highestIdWithColorKey ? colors->SpecialColors.value(id) : QColor();
 }
 
 void NameDecoration::SetGlow()

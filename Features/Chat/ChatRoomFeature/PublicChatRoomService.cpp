@@ -145,7 +145,8 @@ bool PublicChatRoomService::OnEmojiPanelClicked()
 /// What the room reads of a warning, a kick or a mute. Moderators of the lower levels are not named.
 static QString ModerationNotice(const QString& target, int days)
 {
-    const auto isAnonymous = core.Has<ChatModerator>() && core.Get<ChatModerator>().Level <= 2;
+    constexpr int highestAnonymousLevel = 2;
+    const auto isAnonymous = core.Has<ChatModerator>() && core.Get<ChatModerator>().Level <= highestAnonymousLevel;
     const auto sender = isAnonymous ? QString("یکی از نظم دهندگان چت روم") : WithoutFieldSeparator(ValueOf<MyName>());
     if (days == RoomCommands::Warning && isAnonymous)
         return target + " اخطار: در صورت تکرار اخراج خواهید شد! ";

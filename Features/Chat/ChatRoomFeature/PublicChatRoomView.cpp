@@ -66,10 +66,13 @@ QString PublicChatRoomView::ShowAdIfDue()
         return "FromIngame";
     if (core.Has<PlusMembershipExpirationTime>())
         return "Plus";
-    if (std::exchange(isFirstTime, false))
+    if (isFirstTime) {
+        isFirstTime = false;
         return "FirstTime";
-    if (std::exchange(hasSeenOneAd, true))
+    }
+    if (hasSeenOneAd)
         return "AlreadyWatched";
+    hasSeenOneAd = true;
     AdvertisementService::ShowBannerAd();
     return "Played";
 }

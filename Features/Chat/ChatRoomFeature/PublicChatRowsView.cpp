@@ -46,8 +46,9 @@ void PublicChatRowsView::ShowDueRows()
 void PublicChatRowsView::Update()
 {
     ShowDueRows();
-    if (!std::exchange(_isStale, false))
+    if (!_isStale)
         return;
+    _isStale = false;
     QList<QVariantMap> rows;
     for (const auto& shown : _shownRows)
         rows << shown.second;

@@ -63,16 +63,25 @@ void ApplyCommandRow(const QString& text, const QString& sender, float delay)
     const auto ownId = BackendService::LocalId();
     const auto isForMe = [&](const QString& name) { return !ownId.isEmpty() && command == name + ownId; };
     const auto isBlocked = PhotonChatService::IsBlocked(sender);
+    const auto isFromChatBot = fields.size() >= 6 && PhotonChatService::IsChatBot(sender);
+    const auto announcement = text.section('%', 2);
+    const auto chatBotText = text.section('%', 5);
     if (isForMe("ServerMute") && !core.Is<Moderator>())
         RunIfModerator(sender, [fields] { RoomCommands::ApplyMute(fields); }).Detach();
     else if (isForMe("LicenseCheck"))
         RunIfModerator(sender, [fields] { RoomCommands::ApplyLicenseAnswer(fields); }).Detach();
     else if (command == "SendThisToChat" && !isBlocked)
-        CreatePublicRow({.type = RowType::Score, .msg = text.section('%', 2)}, delay);
+        CreatePublicRow({.type = RowType::Score, .msg = announcement}, delay);
     else if (command == "SendThisToGlobal" && !isBlocked)
-        core.Create<GeneralMessage>(text.section('%', 2));
-    else if (fields.size() >= 6 && PhotonChatService::IsChatBot(sender))
-        ApplyChatBotRow(command, text.section('%', 5), delay);
+        core.Create<GeneralMessage>(announcement);
+    else if (isFromChatBot)
+        ApplyChatBotRow(command, chatBotText, delay);
+}
+
+void CreatePublicRowUnlessRepeated(const RoomMessage& message, float delay)
+{
+    if (!IsRepeated<PublicChatMessageReceived>(message))
+        CreatePublicRow(message, delay);
 }
 
 void ShowPublicMessage(const RoomMessage& message, const QString& sender, float delay)
@@ -82,14 +91,11 @@ void ShowPublicMessage(const RoomMessage& message, const QString& sender, float 
     const auto isHidden = isForChatBot && !core.Is<SeeChatRoomMiniGameBotMessages>();
     if (isBlocked || isHidden)
         return;
-    const auto showOnce = [message, delay] {
-        if (!IsRepeated<PublicChatMessageReceived>(message))
-            CreatePublicRow(message, delay);
-    };
-    if (message.type == RowType::BanMessage)
-        RunIfModerator(sender, showOnce).Detach();
+    const auto mustBeFromModerator = message.type == RowType::BanMessage;
+    if (mustBeFromModerator)
+        RunIfModerator(sender, [=] { CreatePublicRowUnlessRepeated(message, delay); }).Detach();
     else
-        showOnce();
+        CreatePublicRowUnlessRepeated(message, delay);
 }
 
 /// The rows of one frame show one after the other.
@@ -102,7 +108,8 @@ void CreatePublicChatMessageReceivedWithOnPhotonChatGetPublicMessageSystem(const
         ++position;
         const auto delay = secondsBetweenRows * position;
         ForEachMessage(event, [delay](const QString& text, const QString& sender) {
-            if (text.startsWith("F%"))
+            const auto isCommand = text.startsWith("F%");
+            if (isCommand)
                 ApplyCommandRow(text, sender, delay);
             else if (const auto message = RoomMessage::Read(text, sender))
                 ShowPublicMessage(*message, sender, delay);

@@ -44,9 +44,11 @@ static void CreateChatRoomColorsWithTitleDataSystem(CoreEntity backend)
 {
     const auto& data = backend.Get<TitleData>().value;
     auto colors = core.Has<ChatRoomColors>() ? core.Get<ChatRoomColors>() : ChatRoomColors();
-    for (const auto& entry : data.value("Colors").split('-'))
+    for (const auto& entry : data.value("Colors").split('-')) {
+        const auto key = entry.section('|', 0, 0);
         if (const auto color = ToColor(entry.section('|', 1, 1)))
-            colors.ByKey[entry.section('|', 0, 0)] = *color;
+            colors.ByKey[key] = *color;
+    }
     // The first colour that a person was given stays for the run.
     for (const auto& person : Json::Read(data.value("SpeicalColor").toUtf8())["users"].Items()) {
         const auto id = person["id"].Int();

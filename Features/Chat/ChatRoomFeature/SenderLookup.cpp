@@ -22,9 +22,11 @@ int ChecksumOf(const QString& model)
     quint32 sum = 0;
     quint32 position = 0;
     for (const auto character : model) {
-        const auto asciiCode = character.unicode() < 128 ? character.unicode() : '?';
+        const auto isAscii = character.unicode() < 128;
+        const auto asciiCode = isAscii ? character.unicode() : '?';
         ++position;
-        sum += asciiCode % 100 * 6 * position;
+        const auto weight = 6 * position;
+        sum += asciiCode % 100 * weight;
     }
     return static_cast<int>(sum);
 }
@@ -46,7 +48,8 @@ QString RequestStateIn(const OtherPlayers::Data& data)
     const auto license = data.value("ChatLicense").toLower().split('|');
     if (license.size() < 3)
         return "open";
-    if (license[1] == "true")
+    const auto isAccepted = license[1] == "true";
+    if (isAccepted)
         return "accepted";
     const auto hasAskedAgain = license[2].toInt() == ChatLicense::Waiting;
     return hasAskedAgain ? "open" : "declined";
@@ -73,7 +76,7 @@ void ShowProfile(const RoomMessage& row, const QString& name, int wins, const Ot
         ._name = name.isEmpty() ? row.name : name,
         .wins = wins,
         .Device = DeviceNumberIn(data),
-        .Invitations = data.value("AcceptsGameInvitation", "0"),
+        .Invitations = data.value("AcceptsGameInvitation", ShowPublicChatRoomProfile::DeclinesInvitations),
         .Request = isRequest ? RequestStateIn(data) : QString(),
     });
 }

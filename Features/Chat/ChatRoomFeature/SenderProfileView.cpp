@@ -100,16 +100,13 @@ void SenderProfileView::OnInviteOpenedProfileToGame(bool quickMatch)
     if (!opened || !FriendsService::MayInviteOrSayWhy())
         return;
     const auto id = opened->playfabId;
-    const auto acceptsInvitations = opened->Invitations == "1";
-    const auto isOutsideRoom = opened->Invitations == "2";
-    const auto isPlaying = opened->Invitations == "4";
     if (id == BackendService::LocalId())
         Say({"نمی توانید برای خودتان درخواست ارسال کنید.", "You cannot submit a request to yourself.", "لا يمكنك تقديم طلب لنفسك."});
-    else if (acceptsInvitations)
+    else if (opened->Invitations == ShowPublicChatRoomProfile::AcceptsInvitations)
         core.Replace<SentGameRequestFromFriend>(id, quickMatch ? FriendMatchMode::Quick : FriendMatchMode::Standard);
-    else if (isOutsideRoom)
+    else if (opened->Invitations == ShowPublicChatRoomProfile::OutsideRoom)
         Say({"بازیکن در چت روم حضور ندارد!.", "The player is not present in the chat room!", "اللاعب غير موجود في غرفة الدردشة!."});
-    else if (isPlaying)
+    else if (opened->Invitations == ShowPublicChatRoomProfile::InMatch)
         Say({"بازیکن مشغول بازی است.", "The player is playing.", "اللاعب يلعب."});
     else
         Say({"این بازیکن درخواست بازی نمی پذیرد.", "This player does not accept game requests.", "هذا اللاعب لا يقبل طلبات اللعبة."});

@@ -19,7 +19,8 @@ std::optional<ForceMute> ForceMute::Read(const QString& record)
 {
     Fields fields(record, '|');
     const auto end = fields.Text(0);
-    if (end == "Perm") {
+    const auto isPermanent = end == "Perm";
+    if (isPermanent) {
         const auto reason = fields.Count() > 1 ? fields.Text(1) : QString();
         return ForceMute{.ExpirationTime = VlDateTime::Now().AddYears(1), .Reason = reason, .FreedomTime = Never};
     }
@@ -32,16 +33,16 @@ std::optional<ForceMute> ForceMute::Read(const QString& record)
 
 std::optional<Words> ChatBan::TimeLeftIfUnderADay(const ForceMute& ban)
 {
-    constexpr int minutesPerHour = 60;
+    constexpr int secondsPerMinute = 60, minutesPerHour = 60;
     const auto seconds = ban.ExpirationTime.Subtract(VlDateTime::Now());
-    const auto minutes = std::max<qint64>(1, (seconds + 30) / 60);
+    const auto minutes = std::max<qint64>(1, (seconds + secondsPerMinute / 2) / secondsPerMinute);
     if (minutes >= 24 * minutesPerHour)
         return std::nullopt;
     if (minutes < 2 * minutesPerHour)
         return Words{"%1 دقیقه دیگر چت باز می‌شود", "Minutes until you can chat again: %1",
             "الدقائق المتبقية حتى تعود إلى الدردشة: %1"}
             .Arg(minutes);
-    const auto roundedHours = (minutes + 30) / minutesPerHour;
+    const auto roundedHours = (minutes + minutesPerHour / 2) / minutesPerHour;
     return Words{
         "%1 ساعت دیگر چت باز می‌شود", "Hours until you can chat again: %1", "الساعات المتبقية حتى تعود إلى الدردشة: %1"}
         .Arg(roundedHours);

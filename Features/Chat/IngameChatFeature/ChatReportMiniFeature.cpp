@@ -147,7 +147,8 @@ void AutoMuteChatWithChatReportSystem(CoreEntity backend)
 /// Every login brings the ban anew: its reason and its end tell it from the one before.
 void CountNewMute()
 {
-    if (ChatBan::DaysLeft() <= 2)
+    constexpr int daysOfLightMute = 2;
+    if (ChatBan::DaysLeft() <= daysOfLightMute)
         return;
     const auto& ban = core.Get<ForceMute>();
     const auto isAlreadyCounted

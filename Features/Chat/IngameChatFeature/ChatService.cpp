@@ -37,8 +37,9 @@ void ChatService::Start()
 
 void ChatService::Update()
 {
-    if (!std::exchange(_areLinesStale, false))
+    if (!_areLinesStale)
         return;
+    _areLinesStale = false;
     QList<QVariantMap> rows;
     for (const auto line : core.All<IngameChatMessage, MessageOrder>()) {
         const auto order = line.Get<MessageOrder>().order;

@@ -36,10 +36,14 @@ static Routine RemoveFriend(QString id)
 static void RemoveModeratorFriendSystem()
 {
     const auto* data = core.Holder<Backend>().Find<UserData>();
-    const auto isOrdinaryPlayer = data && !data->value.contains("Moderator") && !core.Is<Moderator>();
-    if (!isOrdinaryPlayer || !core.Has<ModeratorsList>() || Preferences::Has(removedFriendKey))
+    const auto* administrators = core.Find<ModeratorsList>();
+    if (!data || !administrators)
         return;
-    for (const auto& id : core.Get<ModeratorsList>().ModeratorsPlayfabIds)
+    const auto isAdministrator = data->value.contains("Moderator") || core.Is<Moderator>();
+    const auto hasRemovedFriend = Preferences::Has(removedFriendKey);
+    if (isAdministrator || hasRemovedFriend)
+        return;
+    for (const auto& id : administrators->ModeratorsPlayfabIds)
         if (FriendsService::Find(id))
             RemoveFriend(id).Detach();
 }

@@ -28,7 +28,9 @@ static Routine OfferDuty(int level)
 
 void ModeratorService::ApplyLevel(int level)
 {
-    if (Preferences::Has(declinedKey) || !BackendUserDataService::Stored("DeclinedChatMod").isEmpty())
+    const auto isDeclinedOnDevice = Preferences::Has(declinedKey);
+    const auto isDeclinedInAccount = !BackendUserDataService::Stored("DeclinedChatMod").isEmpty();
+    if (isDeclinedOnDevice || isDeclinedInAccount)
         return;
     if (!Preferences::Has(offeredKey))
         _offering = OfferDuty(level);
@@ -39,7 +41,8 @@ void ModeratorService::ApplyLevel(int level)
 /// Each level from 0 on adds a tool. The levels -1 to -5 have them all, but only over players with few wins.
 QList<int> ModeratorService::Tools() const
 {
-    static const QList<int> allTools{RoomCommands::Warning, RoomCommands::Kick, 1, 3, 7, 30};
+    constexpr int day = 1, week = 7, month = 30;
+    static const QList<int> allTools{RoomCommands::Warning, RoomCommands::Kick, day, 3 * day, week, month};
     static const QHash<int, int> maxWinsByLevel{{-1, 49}, {-2, 99}, {-3, 199}, {-4, 299}, {-5, 499}};
     const auto level = MyChatModeratorLevel;
     const auto* target = core.Find<ShowPublicChatRoomProfile>();

@@ -115,7 +115,8 @@ void PhotonChatService::OnVlPrivateMessage(const QString& sender, const QString&
     if (IsBlocked(sender) && !endsFriendship)
         return;
     PaidMessages::Acknowledge(sender, message);
-    _outbox.Acknowledge(sender, message, channelName.section(':', 1));
+    const auto recipient = channelName.section(':', 1);
+    _outbox.Acknowledge(sender, message, recipient);
     if (!ChatCommands::IsCommandChatMessage(message))
         core.Create<OnPhotonChatGetPrivateMessages>(sender, message, channelName);
     else if (sender != BackendService::LocalId())

@@ -24,8 +24,10 @@ void StickerListView::Start()
 
 void StickerListView::Update()
 {
-    if (std::exchange(_isStale, false))
-        _stickers.Show(CurrentRows());
+    if (!_isStale)
+        return;
+    _isStale = false;
+    _stickers.Show(CurrentRows());
 }
 
 QList<QVariantMap> StickerPickerView::CurrentRows() const
@@ -35,8 +37,9 @@ QList<QVariantMap> StickerPickerView::CurrentRows() const
     for (const auto sticker : core.All<CatalogueEntry, Unlocked>()) {
         const auto id = sticker.Get<CatalogueEntry>().Id;
         const auto isFavorite = sticker.Is<FavoriteItem>();
+        auto& rows = isFavorite ? favorites : others;
         if (IsItem<ItemKind::Sticker>(sticker) && Stickers::IsOffered(id))
-            (isFavorite ? favorites : others).append({{"id", id}, {"isFavorite", isFavorite}});
+            rows.append({{"id", id}, {"isFavorite", isFavorite}});
     }
     return favorites + others;
 }
@@ -61,7 +64,8 @@ QList<QVariantMap> StickerCollectionView::CurrentRows() const
         auto row = CatalogueView::RowOf(ItemKind::Sticker, item.Id);
         row["isFavorite"] = sticker.Is<FavoriteItem>();
         row["isForVideo"] = item.UnlockMthd == UnlockMethod::Video;
-        (item.Gif ? moving : still).append(row);
+        auto& rows = item.Gif ? moving : still;
+        rows.append(row);
     }
     return still + moving;
 }

@@ -63,9 +63,10 @@ void CreateOpponentBadgeDataWithVsBotOnlineMatchSystem()
 
 void CreateSelfWeeklyTop3System()
 {
-    BackendStatisticService::GetLeaderboard({"WeeklyMMR_V3", 0, 3}, [](const PlayFab::GetLeaderboardResult& best) {
+    constexpr int firstPlace = 0, placesWithBadge = 3, highestPointsWithoutBadge = 30;
+    BackendStatisticService::GetLeaderboard({"WeeklyMMR_V3", firstPlace, placesWithBadge}, [](const PlayFab::GetLeaderboardResult& best) {
         for (const auto& entry : best.Leaderboard)
-            if (entry.PlayFabId == BackendService::LocalId() && entry.StatValue > 30)
+            if (entry.PlayFabId == BackendService::LocalId() && entry.StatValue > highestPointsWithoutBadge)
                 GiveBadge(BadgeType::WeeklyTop3);
     });
 }
@@ -115,9 +116,9 @@ void CreateSelfPlusBadgeSystem()
     FindBadge(BadgeType::PlusAccount3Months).Set<Destroyed>();
     if (!core.Is<PlusAccount>())
         return;
-    const QStringList longMemberships{"201", "202", "204", "205"};
+    const QStringList productsOfLongMemberships{"201", "202", "204", "205"};
     const auto purchases = Preferences::Text(PrefsKeys::PurchasesKey).split('-');
-    const auto isLong = [&](const QString& product) { return longMemberships.contains(product); };
+    const auto isLong = [&](const QString& product) { return productsOfLongMemberships.contains(product); };
     GivePlusBadge(std::ranges::any_of(purchases, isLong));
 }
 
@@ -130,7 +131,8 @@ void CreateSelfSpecialPersonAndChatModeratorBadgeSystem(CoreEntity backend)
             GiveBadge(type, BadgeOwner::Self, data[key]);
     }
     const auto moderatorLevel = data.value("ChatModerator").toInt();
-    const auto hasModeratorBadge = moderatorLevel == 3 || moderatorLevel == 6;
+    constexpr int levelWithBadge = 3;
+    const auto hasModeratorBadge = moderatorLevel == levelWithBadge || moderatorLevel == BadgesService::ModeratorOnTrial;
     if (hasModeratorBadge)
         GiveBadge(BadgeType::ChatModerator);
 }

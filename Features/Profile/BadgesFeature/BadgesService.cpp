@@ -52,7 +52,6 @@ const Words legendOfSeasons[] = {
     {"اسطوره‌ی سه فصل", "Legend of three seasons", "أسطورة ثلاثة مواسم"},
 };
 constexpr int roomLevelPictures = 7;
-constexpr int moderatorOnTrial = 6;
 
 QString OwnedField(BadgeType type)
 {
@@ -67,10 +66,11 @@ QString ExtraDataField(BadgeType type)
 
 QString GiftsField()
 {
-    for (int number = 1; const auto& tier : GiftTiers) {
+    int tierNumber = 0;
+    for (const auto& tier : GiftTiers) {
+        ++tierNumber;
         if (FindBadge(tier.Type))
-            return QString::number(number);
-        ++number;
+            return QString::number(tierNumber);
     }
     return "0";
 }
@@ -87,7 +87,9 @@ QString SpecialPersonField()
     const auto* badge = FindBadge(BadgeType::SpecialPerson).Find<Badge>();
     if (!badge)
         return "0";
-    return badge->ExtraData == "00" ? "00" : QString::number(WholeNumber(badge->ExtraData).value_or(1));
+    constexpr int usualId = 1;
+    const auto isCodeWithoutId = badge->ExtraData == "00";
+    return isCodeWithoutId ? "00" : QString::number(WholeNumber(badge->ExtraData).value_or(usualId));
 }
 
 } // namespace
@@ -141,7 +143,8 @@ std::optional<BadgeType> TypeOf(const QString& word)
     const auto number = WholeNumber(word);
     for (int type = 0; type < typeCount; ++type) {
         const auto isNamed = word.compare(badgeLooks[type].Name, Qt::CaseInsensitive) == 0;
-        if (number ? number == type : isNamed)
+        const auto isNumbered = number == type;
+        if (isNumbered || isNamed)
             return static_cast<BadgeType>(type);
     }
     return {};
@@ -150,10 +153,11 @@ std::optional<BadgeType> TypeOf(const QString& word)
 QVariantMap PresentationOf(BadgeType type, const QString& extraData)
 {
     const auto* moderator = core.Find<ChatModerator>();
-    const auto isOnTrial = moderator && moderator->Level == moderatorOnTrial;
+    const auto isOnTrial = moderator && moderator->Level == ModeratorOnTrial;
     auto look = badgeLooks[static_cast<int>(type)];
     if (type == BadgeType::SeasonsLegend) {
-        const auto seasons = extraData == "3" ? 3 : extraData == "2" ? 2 : 1;
+        const auto hasSeveralSeasons = extraData == "2" || extraData == "3";
+        const auto seasons = hasSeveralSeasons ? extraData.toInt() : 1;
         look.Picture += QString::number(seasons);
         look.Description = legendOfSeasons[seasons - 1];
     } else if (type == BadgeType::ChatroomMaster) {

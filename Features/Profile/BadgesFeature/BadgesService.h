@@ -26,6 +26,9 @@ std::optional<BadgeType> TypeOf(const QString& word);
 /// "picture" and "description".
 QVariantMap PresentationOf(BadgeType type, const QString& extraData = {});
 
+/// The level of a chat moderator who is on trial.
+inline constexpr int ModeratorOnTrial = 6;
+
 struct GiftTier {
     int Given;
     BadgeType Type;

@@ -121,7 +121,8 @@ void GiftsView::ShowTiers()
         if (type == BadgeType::GiftedPlus1000Times)
             continue;
         auto tier = BadgesService::PresentationOf(type);
-        tier["color"] = NameDecoration::ColorOf(given < 10 ? "g1" : "g" + QString::number(given));
+        const auto sharesFirstTiersColor = given < 10;
+        tier["color"] = NameDecoration::ColorOf(sharesFirstTiersColor ? "g1" : "g" + QString::number(given));
         _tiers += tier;
     }
     emit tiersChanged();

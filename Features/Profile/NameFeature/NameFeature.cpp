@@ -29,11 +29,16 @@ void KeepFormerName()
     BackendUserDataService::UpdateUserData({{AccountNames::FormerNamesKey, names.join(AccountNames::NameSeparator)}});
 }
 
+void MarkNameAsUnconfirmed()
+{
+    Preferences::Set(NameService::UnconfirmedRenameKey, 1);
+}
+
 /// Gives the player his new name at once. The memory brings it to the back ends.
 void ApplyPaidName(const QString& name)
 {
     Preferences::Delete(NameService::FreeRenameKey);
-    Preferences::Set(NameService::UnconfirmedRenameKey, 1);
+    MarkNameAsUnconfirmed();
     KeepFormerName();
     core.Replace<MyName>(name);
 }
@@ -69,10 +74,11 @@ void ProcessOnRenameRequestSystem(const std::vector<CoreEntity>& requests)
         return;
 
     const auto isBlank = name.count(' ') == name.size();
+    const auto badCharacter = NameService::BadCharacterIn(name);
     if (isBlank)
         core.Replace<NameContainsBadCharacters>(" ");
-    else if (const auto bad = NameService::BadCharacterIn(name); !bad.isEmpty())
-        core.Replace<NameContainsBadCharacters>(bad);
+    else if (!badCharacter.isEmpty())
+        core.Replace<NameContainsBadCharacters>(badCharacter);
     else if (!NameService::HasRightLengthOrSayWhy(name))
         return;
     else if (name == ValueOf<MyName>())
@@ -116,9 +122,11 @@ void ReplaceRefusedNameSystem(CoreEntity refusal)
         return;
     const auto acceptedName = NameAtPlayFab();
     const auto isGuest = NameService::IsGuest();
-    const auto hasNoAcceptedName = acceptedName.isEmpty();
-    const auto isPaid = Preferences::Has(NameService::UnconfirmedRenameKey) || (hasNoAcceptedName && !isGuest);
-    core.Replace<MyName>(hasNoAcceptedName || isGuest ? NameService::NewGuestName() : acceptedName);
+    const auto hasAcceptedName = !acceptedName.isEmpty();
+    const auto wasChosenElsewhere = !hasAcceptedName && !isGuest;
+    const auto isPaid = Preferences::Has(NameService::UnconfirmedRenameKey) || wasChosenElsewhere;
+    const auto canKeepAcceptedName = hasAcceptedName && !isGuest;
+    core.Replace<MyName>(canKeepAcceptedName ? acceptedName : NameService::NewGuestName());
     if (isPaid)
         GrantFreeRename();
 }
@@ -126,13 +134,15 @@ void ReplaceRefusedNameSystem(CoreEntity refusal)
 /// Takes a name that an older version of the game has put aside because PlayFab didn't have it yet.
 void ApplyPostponedNames()
 {
-    for (const auto* key : {"BacklogName", "RenameFailed"}) {
-        const auto name = Preferences::Text(key);
+    constexpr auto queuedNameKey = "BacklogName";
+    constexpr auto failedNameKey = "RenameFailed";
+    for (const auto* key : {queuedNameKey, failedNameKey}) {
+        const auto postponedName = Preferences::Text(key);
         Preferences::Delete(key);
-        if (name.trimmed().isEmpty())
+        if (postponedName.trimmed().isEmpty())
             continue;
-        Preferences::Set(NameService::UnconfirmedRenameKey, 1);
-        core.Replace<MyName>(name);
+        MarkNameAsUnconfirmed();
+        core.Replace<MyName>(postponedName);
     }
 }
 

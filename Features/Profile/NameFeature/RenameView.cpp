@@ -37,7 +37,8 @@ void RenameView::OnSubmitThisNameFromNameContainsBadCharsPanelClicked(const QStr
     if (!HasNoSymbolsOrSayWhy(name) || !NameService::HasRightLengthOrSayWhy(name))
         return;
     core.Destroy<NameContainsBadCharacters>();
-    if (Preferences::Has(NameService::FreeRenameKey))
+    const auto replacesPaidName = Preferences::Has(NameService::FreeRenameKey);
+    if (replacesPaidName)
         Preferences::Set(NameService::UnconfirmedRenameKey, 1);
     Preferences::Delete(NameService::FreeRenameKey);
     core.Replace<MyName>(name);
