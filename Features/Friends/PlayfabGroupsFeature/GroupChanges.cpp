@@ -188,11 +188,11 @@ static Routine InvitePlayer(EntityKey me, QString id)
     DebugService::Log("invitation_checking if in a Group");
     // Both at once: one after the other, slow answers would outlast the overlay.
     Invitee invitee;
-    auto lookUpInvitee = LookUpInvitee(PlayerIds::IdFromInput(id), invitee);
+    auto parallelLookup = LookUpInvitee(PlayerIds::IdFromInput(id), invitee);
     const auto group = co_await LoadOwnGroupOrSayWhy(me, {.Listing = "i1", .Members = "i2"});
     if (!group || !MayInviteToGroupOrSayWhy(group->Roles, me))
         co_return;
-    co_await lookUpInvitee;
+    co_await parallelLookup;
     if (!invitee.Key)
         co_return SayErrorCode("i2.1");
     if (!invitee.Groups)
@@ -282,11 +282,11 @@ static Routine RemoveMember(EntityKey me, OnRemovePlayerFromGroupClicked request
 {
     const LoadingHold loading;
     // Both at once, as with an invitation.
-    const auto memberCheck = Groups::Call<PlayFab::IsMemberResponse>(&Client::IsMember, request.GroupEntity, request.PlayerEntity);
+    const auto parallelMemberCheck = Groups::Call<PlayFab::IsMemberResponse>(&Client::IsMember, request.GroupEntity, request.PlayerEntity);
     const auto group = co_await LoadOwnGroupOrSayWhy(me, {.Listing = "4271", .Members = "4272"});
     if (!group)
         co_return;
-    const auto membership = co_await memberCheck;
+    const auto membership = co_await parallelMemberCheck;
     if (!membership)
         co_return SayErrorCode("4270", membership.Error.ErrorMessage);
     if (!membership->IsMember) {
