@@ -6,7 +6,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 
-static constexpr std::size_t maxLines = 10;
+static constexpr std::ptrdiff_t maxLines = 10;
 
 static void RemoveSelectedForChatSystem()
 {
@@ -50,13 +50,19 @@ static std::optional<int> StickerIdIn(const QString& text)
     return WholeNumber(text.section(u'┼', 1));
 }
 
+/// The text of a message from the relay, which ends with "|" and the sender's id.
+static QString TextWithoutSender(const QString& message)
+{
+    return message.section('|', 0, -2);
+}
+
 static void CreateChatMessageWithChatPrivateMessageReceivedSystem(CoreEntity event)
 {
     const auto& [sender, message, channel] = event.Get<OnPhotonChatGetPrivateMessages>();
     const auto isMine = sender == BackendService::LocalId();
     const auto receiver = channel.section(':', 1, 1);
     const auto partner = isMine ? receiver : sender;
-    const auto text = message.section('|', 0, -2);
+    const auto text = TextWithoutSender(message);
     if (partner.isEmpty() || text.isEmpty())
         return;
     const auto line = core.Create<ChatMessage>(text, isMine ? ChatMessageType::Sent : ChatMessageType::Received, partner);
@@ -70,9 +76,10 @@ static void RemoveExtraChatMessagesWithChatMessageSystem(const std::vector<CoreE
     for (const auto line : newLines)
         partners += line.Get<ChatMessage>().BelongsToFriendPlayfabId;
     for (const auto& partner : partners) {
-        const auto lines = LinesOfChatWith(partner);
-        for (std::size_t oldest = 0; lines.size() - oldest > maxLines; ++oldest)
-            lines[oldest].Destroy();
+        const auto oldestFirst = LinesOfChatWith(partner);
+        const auto extraLines = std::max(std::ssize(oldestFirst) - maxLines, std::ptrdiff_t{0});
+        for (const auto line : oldestFirst | std::views::take(extraLines))
+            line.Destroy();
     }
 }
 

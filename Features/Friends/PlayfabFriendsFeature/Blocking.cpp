@@ -58,9 +58,10 @@ static Routine LookUpOtherId(CoreEntity person)
 {
     auto blocked = person.Get<BlockedPerson>();
     const auto otherBackend = PlayerIds::OtherBackend(PlayerIds::BackendOf(blocked.PlayfabId));
-    blocked.IdAtOtherBackend = blocked.PlayfabId;
-    co_await PlayerIds::ConvertTo(otherBackend, blocked.IdAtOtherBackend);
-    const auto isFound = blocked.IdAtOtherBackend != blocked.PlayfabId;
+    auto otherId = blocked.PlayfabId;
+    co_await PlayerIds::ConvertTo(otherBackend, otherId);
+    const auto isFound = otherId != blocked.PlayfabId;
+    blocked.IdAtOtherBackend = otherId;
     const auto isStillBlocked = person.IsAlive();
     if (isFound && isStillBlocked)
         person.Replace<BlockedPerson>(blocked);

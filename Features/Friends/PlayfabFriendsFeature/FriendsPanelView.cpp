@@ -71,7 +71,7 @@ void FriendsPanelView::Start()
 
 void FriendsPanelView::Update()
 {
-    if (std::exchange(_areFriendsStale, false))
+    if (_areFriendsStale)
         ShowFriends();
 }
 
@@ -144,6 +144,7 @@ void FriendsPanelView::AskAbout(const QString& id, const QString& window)
 
 void FriendsPanelView::ShowFriends()
 {
+    _areFriendsStale = false;
     auto friends = core.All<OnlineFriendUiSpot>();
     const auto mostRecentThenByName
         = [](CoreEntity one) { return std::pair(-one.Get<FriendPresence>().Recency, one.Get<OnlineFriendUiSpot>().Spot); };

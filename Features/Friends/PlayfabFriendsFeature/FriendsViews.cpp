@@ -134,12 +134,13 @@ void IngameFriendRequestView::ListenToReceivedRequests()
     });
     Listen<Removed<IngameFriendRequestReceived>>(core, [] { Windows::Close(opponentsQuestion); });
     // The result is in sight for some seconds only, and the question can wait.
-    Listen<Added<OnGameFinishScoreScreen>>(game, [] {
+    const auto postponeQuestionToMenu = [] {
         if (!core.Has<IngameFriendRequestReceived>())
             return;
         Windows::Close(opponentsQuestion);
         Windows::OpenWhenMenuIsFree(opponentsQuestion);
-    });
+    };
+    Listen<Added<OnGameFinishScoreScreen>>(game, postponeQuestionToMenu);
 }
 
 void IngameFriendRequestView::ListenToSentRequests()

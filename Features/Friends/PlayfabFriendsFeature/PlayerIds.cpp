@@ -20,12 +20,13 @@ static Task<QString, Done> AskForBothIds(MyCurrentBackend backend, const QString
 {
     return Ask<QString, Done>([&](auto succeed, auto fail) {
         const auto onError = [fail](const auto&) { fail({}); };
-        const auto onNakamaData = [succeed](const Nakama_V2Service::Records& data) { succeed(data[bothIdsKey].Value); };
-        const auto onPlayFabData = [succeed](const PlayFab::GetUserDataResult& data) { succeed(data.Data[bothIdsKey].Value); };
-        if (backend == MyCurrentBackend::Nakama)
-            Nakama_V2Service::instance().GetUserData(onNakamaData, onError, id, "UserData");
-        else
-            PlayFabClientAPI::Client().GetUserData({id, {bothIdsKey}}, onPlayFabData, onError);
+        if (backend == MyCurrentBackend::Nakama) {
+            const auto passBothIds = [succeed](const Nakama_V2Service::Records& data) { succeed(data[bothIdsKey].Value); };
+            Nakama_V2Service::instance().GetUserData(passBothIds, onError, id, "UserData");
+        } else {
+            const auto passBothIds = [succeed](const PlayFab::GetUserDataResult& result) { succeed(result.Data[bothIdsKey].Value); };
+            PlayFabClientAPI::Client().GetUserData({id, {bothIdsKey}}, passBothIds, onError);
+        }
     });
 }
 

@@ -25,7 +25,7 @@ static void SayForLong(const Words& words, const QColor& color = Qt::white)
 }
 
 /// Tells the player what has failed. Each step has a code, which begins with "i" for invitations.
-static void SayError(const QString& code, const QString& message = {})
+static void SayErrorCode(const QString& code, const QString& message = {})
 {
     const auto isFromInvitation = code.startsWith('i');
     if (!isFromInvitation)
@@ -42,12 +42,17 @@ struct OwnGroup {
 /// The player has been told what has failed.
 struct SaidWhy { };
 
+struct ErrorCodes {
+    const char* Listing;
+    const char* Members;
+};
+
 /// The player's group as it is now. If there is none, the player has been told why.
-static Task<OwnGroup, SaidWhy> LoadOwnGroupOrSayWhy(EntityKey me, QString listingErrorCode, QString membersErrorCode)
+static Task<OwnGroup, SaidWhy> LoadOwnGroupOrSayWhy(EntityKey me, ErrorCodes codes)
 {
     const auto listing = co_await Groups::UpdateGroups(me);
     if (!listing) {
-        SayError(listingErrorCode, listing.Error.ErrorMessage);
+        SayErrorCode(codes.Listing, listing.Error.ErrorMessage);
         co_return SaidWhy{};
     }
     if (listing->Groups.isEmpty()) {
@@ -57,7 +62,7 @@ static Task<OwnGroup, SaidWhy> LoadOwnGroupOrSayWhy(EntityKey me, QString listin
     const auto group = listing->Groups.first().Group;
     const auto roles = co_await Groups::ListMembers(group);
     if (!roles) {
-        SayError(membersErrorCode, roles.Error.ErrorMessage);
+        SayErrorCode(codes.Members, roles.Error.ErrorMessage);
         co_return SaidWhy{};
     }
     co_return OwnGroup{group, *roles};
@@ -67,16 +72,17 @@ static Task<OwnGroup, SaidWhy> LoadOwnGroupOrSayWhy(EntityKey me, QString listin
 
 /// The name and the price, joined by "|", of a group that is paid for and of which nobody knows yet whether it exists.
 static constexpr auto unsettledFoundingKey = "UnsettledGroup";
+static constexpr auto priceSeparator = '|';
 
-bool ConfirmOrRefundFounding(const PlayFab::ListMembershipResponse& own)
+bool ConfirmOrRefundPaidGroup(const PlayFab::ListMembershipResponse& listing)
 {
     const auto unsettled = Preferences::Text(unsettledFoundingKey);
     if (unsettled.isEmpty())
         return false;
     Preferences::Delete(unsettledFoundingKey);
-    const auto name = unsettled.section('|', 0, 0);
-    const auto price = unsettled.section('|', 1).toInt();
-    const auto isFounded = !own.Groups.isEmpty() && own.Groups.first().GroupName == name;
+    const auto name = unsettled.section(priceSeparator, 0, 0);
+    const auto price = unsettled.section(priceSeparator, 1).toInt();
+    const auto isFounded = !listing.Groups.isEmpty() && listing.Groups.first().GroupName == name;
     if (!isFounded)
         core.Create<IncreaseGem>(price);
     return isFounded;
@@ -90,12 +96,12 @@ static Routine CreatePaidGroup(EntityKey me, QString name)
         Preferences::Delete(unsettledFoundingKey);
     } else {
         const auto listing = co_await Groups::UpdateGroups(me);
-        const auto isFoundedAfterAll = listing && ConfirmOrRefundFounding(*listing);
+        const auto isFoundedAfterAll = listing && ConfirmOrRefundPaidGroup(*listing);
         // Nobody knows whether he has a group now.
         if (!listing)
             core.Destroy<PlayfabGroupStatus>();
         if (!isFoundedAfterAll)
-            co_return SayError("48122", group.Error.ErrorMessage);
+            co_return SayErrorCode("48122", group.Error.ErrorMessage);
     }
     // The page loads under an overlay of its own: this one has waited for so many answers that its time may be over.
     GameController::DoActionWithDelay(LoadingHold::FadeTime, [] { core.Create<OnGroupsButtonClicked>(); });
@@ -106,19 +112,19 @@ static Routine FoundGroup(EntityKey me, QString name, int price)
     const LoadingHold loading;
     const auto listing = co_await Groups::UpdateGroups(me);
     if (!listing)
-        co_return SayError("48124", listing.Error.ErrorMessage);
-    const auto isAlreadyFounded = ConfirmOrRefundFounding(*listing);
+        co_return SayErrorCode("48124", listing.Error.ErrorMessage);
+    const auto isAlreadyFounded = ConfirmOrRefundPaidGroup(*listing);
     if (isAlreadyFounded) {
         core.Create<OnGroupsButtonClicked>();
         co_return;
     }
     if (!listing->Groups.isEmpty())
-        co_return SayError("48123", "Already in a Group");
+        co_return SayErrorCode("48123", "Already in a Group");
     if (!NameService::BadCharacterIn(name).isEmpty())
         co_return SayForLong(
             {"نام تیم نباید شامل برخی علائم باشد.", "Group name contains wrong characters", "اسم الفريق يحتوي على أحرف خاطئة"});
 
-    const auto rememberPayment = [=] { Preferences::Set(unsettledFoundingKey, name + '|' + QString::number(price)); };
+    const auto rememberPayment = [=] { Preferences::Set(unsettledFoundingKey, name + priceSeparator + QString::number(price)); };
     const auto paid = co_await ServerBalance::Spend(ServerBalance::Currency::Gem, price, rememberPayment);
     if (paid)
         co_await CreatePaidGroup(me, name);
@@ -182,21 +188,21 @@ static Routine InvitePlayer(EntityKey me, QString id)
     DebugService::Log("invitation_checking if in a Group");
     // Both at once: one after the other, slow answers would outlast the overlay.
     Invitee invitee;
-    auto lookUpInvitee = LookUpInvitee(PlayerIds::IdFromInput(id), invitee);
-    const auto group = co_await LoadOwnGroupOrSayWhy(me, "i1", "i2");
+    auto parallelLookup = LookUpInvitee(PlayerIds::IdFromInput(id), invitee);
+    const auto group = co_await LoadOwnGroupOrSayWhy(me, {.Listing = "i1", .Members = "i2"});
     if (!group || !MayInviteToGroupOrSayWhy(group->Roles, me))
         co_return;
-    co_await lookUpInvitee;
+    co_await parallelLookup;
     if (!invitee.Key)
-        co_return SayError("i2.1");
+        co_return SayErrorCode("i2.1");
     if (!invitee.Groups)
-        co_return SayError("i3");
+        co_return SayErrorCode("i3");
     if (!invitee.Groups->Groups.isEmpty())
         co_return SayForLong(
             {"بازیکن در حال حاضر عضو یک تیم است.", "This player is already in a Group.", "هذا اللاعب موجود بالفعل في الفريق."}, Qt::red);
     const auto invited = co_await Groups::Call<PlayFab::InviteToGroupResponse>(&Client::InviteToGroup, group->Key, *invitee.Key);
     if (!invited)
-        co_return SayError("i4");
+        co_return SayErrorCode("i4");
     core.Create<GroupInvitationSent>(id);
     SayForLong({"دعوتنامه با موفقیت ارسال شد.", "Invitation Request Sent.", "تم إرسال طلب الدعوة."});
 }
@@ -234,17 +240,21 @@ void AnswerGroupInviteSystem(CoreEntity request)
 
 static constexpr float pauseBeforeReload = 0.2f;
 
+static Task<EmptyResponse, PlayFabError> RemoveFromGroup(const EntityKey& group, const EntityKey& member)
+{
+    return Groups::Call<EmptyResponse>(&Client::RemoveMembers, group, QList<EntityKey>{member});
+}
+
 static Routine LeaveGroup(EntityKey me)
 {
     const LoadingHold loading;
     const auto listing = co_await Groups::UpdateGroups(me);
     if (!listing)
-        co_return SayError("5370", listing.Error.ErrorMessage);
+        co_return SayErrorCode("5370", listing.Error.ErrorMessage);
     if (!listing->Groups.isEmpty()) {
-        const QList<EntityKey> members{me};
-        const auto left = co_await Groups::Call<EmptyResponse>(&Client::RemoveMembers, listing->Groups.first().Group, members);
+        const auto left = co_await RemoveFromGroup(listing->Groups.first().Group, me);
         if (!left)
-            SayError("5371", left.Error.ErrorMessage);
+            SayErrorCode("5371", left.Error.ErrorMessage);
     }
     co_await Seconds(pauseBeforeReload);
     core.Create<OnGroupsButtonClicked>();
@@ -258,27 +268,27 @@ void ProcessOnLeaveMyCurrentGroupClickedSystem()
 
 static Routine RemoveAndReload(EntityKey group, EntityKey member)
 {
-    const auto removed = co_await Groups::Call<EmptyResponse>(&Client::RemoveMembers, group, QList<EntityKey>{member});
+    const auto removed = co_await RemoveFromGroup(group, member);
     PhotonChatService::TellGroupOfRemoval();
     co_await Seconds(pauseBeforeReload);
     core.Create<RefreshGroupsData>();
     if (removed)
         SayForLong({"بازیکن از تیم حذف شد..", "the player has been removed from the Group.", "تمت إزالة اللاعب من الفريق."});
     else
-        SayError("4274", removed.Error.ErrorMessage);
+        SayErrorCode("4274", removed.Error.ErrorMessage);
 }
 
 static Routine RemoveMember(EntityKey me, OnRemovePlayerFromGroupClicked request)
 {
     const LoadingHold loading;
     // Both at once, as with an invitation.
-    const auto memberCheck = Groups::Call<PlayFab::IsMemberResponse>(&Client::IsMember, request.GroupEntity, request.PlayerEntity);
-    const auto group = co_await LoadOwnGroupOrSayWhy(me, "4271", "4272");
+    const auto parallelMemberCheck = Groups::Call<PlayFab::IsMemberResponse>(&Client::IsMember, request.GroupEntity, request.PlayerEntity);
+    const auto group = co_await LoadOwnGroupOrSayWhy(me, {.Listing = "4271", .Members = "4272"});
     if (!group)
         co_return;
-    const auto membership = co_await memberCheck;
+    const auto membership = co_await parallelMemberCheck;
     if (!membership)
-        co_return SayError("4270", membership.Error.ErrorMessage);
+        co_return SayErrorCode("4270", membership.Error.ErrorMessage);
     if (!membership->IsMember) {
         core.Create<RefreshGroupsData>();
         co_return SayForLong({"بازیکن عضوی از تیم نیست.", "The player is not a member of Group.", "اللاعب ليس عضوا في الفريق."});
@@ -286,7 +296,7 @@ static Routine RemoveMember(EntityKey me, OnRemovePlayerFromGroupClicked request
     if (!Groups::IsAdministrator(group->Roles, me))
         co_return SayForLong(
             {"فقط ادمین ها می توانند اعضا را حذف کنند.", "Only Group Admins can kick members.", "يمكن لمسؤولي الفريق فقط طرد الأعضاء."});
-    const auto newestGroup = co_await LoadOwnGroupOrSayWhy(me, "4275", "4273");
+    const auto newestGroup = co_await LoadOwnGroupOrSayWhy(me, {.Listing = "4275", .Members = "4273"});
     if (!newestGroup)
         co_return;
     if (Groups::IsAdministrator(newestGroup->Roles, request.PlayerEntity))

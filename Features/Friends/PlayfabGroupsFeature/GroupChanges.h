@@ -8,7 +8,7 @@ namespace GroupChanges {
 void ProcessOnCreateGroupClickedSystem(CoreEntity request);
 /// Ends a founding that was paid for and never confirmed, by the player's own listing. Says whether that group exists;
 /// if it does not, the gems come back.
-bool ConfirmOrRefundFounding(const PlayFab::ListMembershipResponse& own);
+bool ConfirmOrRefundPaidGroup(const PlayFab::ListMembershipResponse& listing);
 /// Only the first of a frame.
 void SendGroupInvitationSystem(const std::vector<CoreEntity>& requests);
 void AnswerGroupInviteSystem(CoreEntity request);

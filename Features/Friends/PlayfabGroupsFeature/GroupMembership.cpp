@@ -224,14 +224,14 @@ static void ApplyNoGroup()
 }
 
 /// Says whether the player is in a group.
-static bool ApplyListing(const PlayFab::ListMembershipResponse& own)
+static bool ApplyListing(const PlayFab::ListMembershipResponse& listing)
 {
-    const auto isBeingFounded = PlayfabGroupsService::instance().Creation.IsRunning();
-    if (!isBeingFounded)
-        GroupChanges::ConfirmOrRefundFounding(own);
-    const auto isInGroup = !own.Groups.isEmpty();
+    const auto isStillFounding = PlayfabGroupsService::instance().Creation.IsRunning();
+    if (!isStillFounding)
+        GroupChanges::ConfirmOrRefundPaidGroup(listing);
+    const auto isInGroup = !listing.Groups.isEmpty();
     if (isInGroup)
-        ApplyGroup(own.Groups.first());
+        ApplyGroup(listing.Groups.first());
     else
         ApplyNoGroup();
     return isInGroup;
@@ -268,11 +268,11 @@ static Routine ReloadUntilUpToDate()
     constexpr float minPause = 2;
     constexpr float maxPause = 60;
     auto& isStale = PlayfabGroupsService::instance().IsGroupStale;
-    float pause = 0;
+    float pause = minPause / 2;
     do {
         isStale = false;
         co_await LoadInBackground();
-        pause = std::clamp(isStale ? 2 * pause : 0, minPause, maxPause);
+        pause = isStale ? std::min(2 * pause, maxPause) : minPause;
         co_await Seconds(pause);
     } while (isStale && MayBeInGroup());
 }

@@ -29,12 +29,13 @@ static QVariantMap RosterRowOf(CoreEntity member)
     const auto* profile = member.Find<GroupElementProfile>();
     const auto worn = Looks::WornIds::FromAvatarUrl(profile ? profile->AvatarUrl : QString());
     const auto& meaning = *Presence::MeaningOf(member.Get<FriendPresence>().ShownStatus);
+    const auto status = Presence::HasReportedPage(meaning.Status) ? Words::Untranslated(meaning.English) : meaning.Text();
     return {
         {"id", id},
         {"name", profile ? profile->DisplayName : "…"},
         {"avatar", Looks::AvatarImage(worn.Avatar)},
         {"border", id == Groups::OwnPlayFabId() ? Looks::MyBorder() : Looks::BorderImage(worn.Border)},
-        {"status", (Presence::HasReportedPage(meaning.Status) ? Words::Untranslated(meaning.English) : meaning.Text()).ToVariant()},
+        {"status", status.ToVariant()},
         {"mood", meaning.Mood()},
         {"role", RoleWords(role).ToVariant()},
         {"isAdministrator", IsAdministrator(member)},
@@ -107,9 +108,9 @@ void GroupsMetaView::ListenToNews()
 
 void GroupsMetaView::Update()
 {
-    if (std::exchange(_areInvitationsStale, false))
+    if (_areInvitationsStale)
         ShowInvitations();
-    if (std::exchange(_isRosterStale, false))
+    if (_isRosterStale)
         ShowRoster();
     if (_isTalkInSight && _hasUnreadTalk) {
         _hasUnreadTalk = false;
@@ -119,6 +120,7 @@ void GroupsMetaView::Update()
 
 void GroupsMetaView::ShowInvitations()
 {
+    _areInvitationsStale = false;
     QList<QVariantMap> rows;
     for (const auto entity : core.All<GroupInvite>()) {
         const auto& invite = entity.Get<GroupInvite>();
@@ -129,6 +131,7 @@ void GroupsMetaView::ShowInvitations()
 
 void GroupsMetaView::ShowRoster()
 {
+    _isRosterStale = false;
     auto members = core.All<RosterElement, FriendPresence>();
     const auto isMoreRecent
         = [](CoreEntity one, CoreEntity other) { return one.Get<FriendPresence>().Recency > other.Get<FriendPresence>().Recency; };

@@ -13,8 +13,8 @@ static constexpr auto memberWindow = "group-member";
 void MemberProfileView::Start()
 {
     Listen<Added<OpenSharedRosterElementProfile>>(core, [this](CoreEntity request) {
-        const auto former = std::exchange(SharedProfileEntity, request);
-        former.Destroy();
+        SharedProfileEntity.Destroy();
+        SharedProfileEntity = request;
         const auto& ids = request.Get<OpenSharedRosterElementProfile>();
         _chatId = ids.ChatId;
         _loading = Load(ids.playfabId);

@@ -31,7 +31,8 @@ static bool MayHaveChangedGroup(CoreEntity news)
     if (const auto* left = news.Find<OnPhotonUserUnSubscribed>())
         return left->channel == room;
     const auto* joined = news.Find<OnPhotonUserSubscribed>();
-    if (!joined)
+    const auto hasReconnected = !joined;
+    if (hasReconnected)
         return true;
     const auto isRosterLoaded = core.Count<RosterElement>() > 0;
     const auto isNewMember = isRosterLoaded && !Groups::FindMember(joined->user);

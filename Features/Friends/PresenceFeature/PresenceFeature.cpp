@@ -39,16 +39,16 @@ static bool IsAnnounced(CoreEntity person)
 }
 
 /// Only the relay brings news. Without a connection everybody seems to be offline, also for a moment after the next one.
-static void ApplyStatus(CoreEntity person, int status)
+static void ApplyStatus(CoreEntity person, int newStatus)
 {
     auto presence = person.Get<FriendPresence>();
-    const auto formerStatus = std::exchange(presence.FormerStatus, status);
-    const auto wasOnline = formerStatus != Presence::Offline;
-    const auto isOnline = status != Presence::Offline;
-    const auto hasComeOrGone = formerStatus != Presence::Unknown && wasOnline != isOnline;
+    const auto wasOnline = presence.FormerStatus != Presence::Offline;
+    const auto isOnline = newStatus != Presence::Offline;
+    const auto hasComeOrGone = presence.FormerStatus != Presence::Unknown && wasOnline != isOnline;
     if (hasComeOrGone && IsAnnounced(person))
         SayCameOrWent(person, isOnline).Detach();
-    person.Replace<FriendPresence>(presence).Replace<FriendStatus>(status);
+    presence.FormerStatus = newStatus;
+    person.Replace<FriendPresence>(presence).Replace<FriendStatus>(newStatus);
 }
 
 static void AddFriendStatusWithChatStatusUpdateSystem(CoreEntity event)

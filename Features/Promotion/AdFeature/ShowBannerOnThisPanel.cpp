@@ -51,7 +51,8 @@ Routine ShowBannerOnThisPanel::LoadBanner()
         banner = co_await RequestBanner();
     }
     if (IsOnChatRoom) {
-        co_await Seconds(0.5f);
+        constexpr float secondsToLayOut = 0.5f;
+        co_await Seconds(secondsToLayOut);
         DebugService::Log("HEIGHT IS: " + QString::number(Panel->height()));
         DebugService::Log("banner HEIGHT IS: " + QString::number(banner->Height));
     } else {
@@ -71,8 +72,9 @@ void ShowBannerOnThisPanel::MakeRoomFor(const LoadedAd& banner)
 
 void ShowBannerOnThisPanel::DestroyBannerView()
 {
-    if (!std::exchange(_hasBannerView, false))
+    if (!_hasBannerView)
         return;
+    _hasBannerView = false;
     DebugService::Log("Destroying banner view.");
     _loading.Stop();
 }

@@ -32,13 +32,15 @@ bool AdCaching::IsReady(AdTypes type) const
 
 void AdCaching::Cache(AdTypes type)
 {
-    const auto isNew = _inProgress.insert(type).second;
-    if (!isNew)
+    if (_inProgress.contains(type))
         return DebugService::Log(LogName(type) + " caching already in progress");
 
+    _inProgress.insert(type);
     const auto providers = AdProvider::CacheableFor(type);
-    const auto finishOne = [this, type, awaited = std::make_shared<std::size_t>(providers.size())] {
-        if (--*awaited > 0)
+    const auto stillLoading = std::make_shared<std::size_t>(providers.size());
+    const auto finishOne = [=, this] {
+        --*stillLoading;
+        if (*stillLoading > 0)
             return;
         _inProgress.erase(type);
         DebugService::Log(LogName(type) + " caching finished");
@@ -63,7 +65,7 @@ void AdCaching::Load(const AdProvider& provider, const std::function<void()>& on
         onEnd();
     };
     DebugService::Log("Caching " + name.toLower() + (provider.Type == AdProviderType::AdmobRewarded ? " video..." : "..."));
-    provider.In(_networks).Load(provider.Format, provider.Unit(), onLoaded, onFailed);
+    provider.LoadAd(_networks, onLoaded, onFailed);
 }
 
 void AdCaching::EnsureCaching(AdTypes type)

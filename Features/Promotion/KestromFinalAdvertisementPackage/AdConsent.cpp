@@ -4,25 +4,44 @@
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Platform/Ads/AdNetworks.h"
 
-static void LogConsentStep(int step)
+/// The steps of asking for consent and starting AdMob, as the log numbers them.
+enum ConsentStep {
+    Begin = 1,
+    UpdateInformation,
+    InformationAnswered,
+    InformationUpdated,
+    FormRequired,
+    FormNotRequired,
+    UpdateFailed,
+    InitializeAds,
+    InitializationOver,
+    ShowForm,
+    FormDismissed,
+    ShowFormFailed,
+    LoadForm,
+    FormLoaded,
+    LoadFormFailed,
+};
+
+static void LogConsentStep(ConsentStep step)
 {
     DebugService::Log("RequestConsent " + QString::number(step));
 }
 
 static Routine LoadConsentForm(AdMobNetwork& network)
 {
-    LogConsentStep(13);
+    LogConsentStep(LoadForm);
     const auto form = co_await Ask<Done, QString>([&](auto succeed, auto fail) { network.LoadConsentForm(succeed, fail); });
-    LogConsentStep(form ? 14 : 15);
+    LogConsentStep(form ? FormLoaded : LoadFormFailed);
     if (!form)
         DebugService::Log("Failed to load consent form: " + form.Error);
 }
 
 static Routine ShowConsentForm(AdMobNetwork& network)
 {
-    LogConsentStep(10);
+    LogConsentStep(ShowForm);
     const auto dismissed = co_await Ask<Done, QString>([&](auto succeed, auto fail) { network.ShowConsentForm(succeed, fail); });
-    LogConsentStep(dismissed ? 11 : 12);
+    LogConsentStep(dismissed ? FormDismissed : ShowFormFailed);
     // A form can be shown once, so a fresh one is fetched behind it.
     if (dismissed)
         LoadConsentForm(network).Detach();
@@ -30,29 +49,31 @@ static Routine ShowConsentForm(AdMobNetwork& network)
 
 static Routine UpdateConsentInformationAndLoadForm(AdMobNetwork& network)
 {
-    LogConsentStep(2);
+    LogConsentStep(UpdateInformation);
     const auto updated = co_await Ask<Done, QString>([&](auto succeed, auto fail) { network.UpdateConsent(succeed, fail); });
-    LogConsentStep(3);
+    LogConsentStep(InformationAnswered);
     if (!updated) {
         DebugService::Log("Failed to update consent info: " + updated.Error);
-        co_return LogConsentStep(7);
+        co_return LogConsentStep(UpdateFailed);
     }
-    LogConsentStep(4);
+    LogConsentStep(InformationUpdated);
     co_await LoadConsentForm(network);
     if (!network.HasConsentForm())
         co_return;
     if (!network.IsConsentRequired())
-        co_return LogConsentStep(6);
-    LogConsentStep(5);
+        co_return LogConsentStep(FormNotRequired);
+    LogConsentStep(FormRequired);
     co_await ShowConsentForm(network);
 }
 
 Routine AdmobInitlize(AdMobNetwork& network)
 {
-    LogConsentStep(1);
-    network.SetRequestConfiguration(false, "MA");
+    LogConsentStep(Begin);
+    constexpr bool isForChildren = false;
+    constexpr auto maxContentRating = "MA";
+    network.SetRequestConfiguration(isForChildren, maxContentRating);
     co_await UpdateConsentInformationAndLoadForm(network);
-    LogConsentStep(8);
+    LogConsentStep(InitializeAds);
     co_await Ask<Done, QString>([&](auto succeed, auto fail) { network.Initialize({}, succeed, fail); });
-    LogConsentStep(9);
+    LogConsentStep(InitializationOver);
 }

@@ -40,16 +40,20 @@ static QString TestNameOf(const AdProvider& provider)
     return QString(provider.Name).replace("Admob", "AdMob ").replace("Tapsell", "Tapsell ").replace("Adivery", "Adivery ");
 }
 
+static auto LogWhenCalled(const QString& line)
+{
+    return [line](const auto&...) { DebugService::Log(line); };
+}
+
 static AdEvents LogEventsOf(const AdProvider& provider)
 {
-    const auto callbackLogging
-        = [name = TestNameOf(provider)](const char* event) { return [line = name + event](const auto&...) { DebugService::Log(line); }; };
+    const auto name = TestNameOf(provider);
     if (provider.Network == AdProvider::AdMob)
-        return {.Earned = callbackLogging(" Test Ad Reward callback triggered"), .Closed = callbackLogging(" Test Ad Closed")};
-    return {.Opened = callbackLogging(" OnOpened"),
-        .Earned = callbackLogging(" OnRewarded"),
-        .Closed = callbackLogging(" OnClosed"),
-        .Failed = callbackLogging(" OnError")};
+        return {.Earned = LogWhenCalled(name + " Test Ad Reward callback triggered"), .Closed = LogWhenCalled(name + " Test Ad Closed")};
+    return {.Opened = LogWhenCalled(name + " OnOpened"),
+        .Earned = LogWhenCalled(name + " OnRewarded"),
+        .Closed = LogWhenCalled(name + " OnClosed"),
+        .Failed = LogWhenCalled(name + " OnError")};
 }
 
 static void LoadAndShowTestAd(const AdProvider& provider)
@@ -57,10 +61,10 @@ static void LoadAndShowTestAd(const AdProvider& provider)
     const auto name = TestNameOf(provider);
     const auto show = [name, &provider](const LoadedAd& ad) {
         DebugService::Log(name + (provider.Network == AdProvider::AdMob ? " Test Ad Loaded" : " Test Ad Ready"));
-        provider.In(Networks()).Show(ad, LogEventsOf(provider));
+        provider.NetworkIn(Networks()).Show(ad, LogEventsOf(provider));
     };
     const auto logFailure = [name](const QString& error) { DebugService::LogError("Failed to load " + name + " Test Ad: " + error); };
-    provider.In(Networks()).Load(provider.Format, provider.Unit(), show, logFailure);
+    provider.LoadAd(Networks(), show, logFailure);
 }
 
 static Routine ShowAdiveryTestAd(AdTypes type)

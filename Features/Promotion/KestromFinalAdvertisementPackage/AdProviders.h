@@ -31,7 +31,8 @@ struct AdProvider {
     /// The ad unit, zone or placement, from the configuration.
     QString Unit() const;
     /// Its network, which is not Adivery.
-    AdNetwork& In(AdNetworks& networks) const { return Network == AdMob ? networks.AdMob : networks.TapsellPlus; }
+    AdNetwork& NetworkIn(AdNetworks& networks) const { return Network == AdMob ? networks.AdMob : networks.TapsellPlus; }
+    void LoadAd(AdNetworks& networks, const auto&... callbacks) const { NetworkIn(networks).Load(Format, Unit(), callbacks...); }
 
     AdProviderType Type;
     /// Also its key in the configuration.

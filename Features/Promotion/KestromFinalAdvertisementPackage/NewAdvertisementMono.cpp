@@ -49,6 +49,12 @@ void DoAfterShortDelay(std::function<void()> action)
     GameController::DoActionWithDelay(0.5f, std::move(action));
 }
 
+/// A callback for an ad network, which runs the action after a short delay.
+auto Delayed(const std::function<void()>& action)
+{
+    return [action](const auto&...) { DoAfterShortDelay(action); };
+}
+
 } // namespace
 
 NewAdvertisementMono::NewAdvertisementMono(QQuickItem* parent) : SceneObject(parent)
@@ -190,7 +196,8 @@ void NewAdvertisementMono::ShowCached(AdTypes type, const Action& callback)
         };
         return Show(*provider, ad->second, callback, replaceAd);
     }
-    if (ShowAdivery(type, callback))
+    const auto isAdiveryShown = ShowAdivery(type, callback);
+    if (isAdiveryShown)
         Caching.PrepareAdivery(type);
     else
         Caching.EnsureCaching(type);
@@ -198,31 +205,28 @@ void NewAdvertisementMono::ShowCached(AdTypes type, const Action& callback)
 
 void NewAdvertisementMono::Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& replaceAd)
 {
-    const auto onClosed = [=, this, &provider] {
+    AdEvents events;
+    events.Earned = Delayed([=, &provider] {
+        callback();
+        if (provider.Network == AdProvider::AdMob)
+            CountWatchedVideo();
+    });
+    events.Closed = Delayed([=, this, &provider] {
         ChangeShowingAds(provider.AdType, -1);
         replaceAd();
         if (provider.AdType == AdTypes::Interstitial)
             callback();
-    };
-    const auto onFailed = [=, this, &provider] {
+    });
+    events.Failed = Delayed([=, this, &provider] {
         ChangeShowingAds(provider.AdType, -1);
         replaceAd();
         if (provider.AdType == AdTypes::Rewarded)
             SayThereIsNoVideo();
-    };
-    const auto onEarned = [=, &provider] {
-        callback();
-        if (provider.Network == AdProvider::AdMob)
-            CountWatchedVideo();
-    };
-    AdEvents events;
-    events.Earned = [onEarned] { DoAfterShortDelay(onEarned); };
-    events.Closed = [onClosed] { DoAfterShortDelay(onClosed); };
-    events.Failed = [onFailed](const QString&) { DoAfterShortDelay(onFailed); };
+    });
     if (provider.RevenueFormat)
         events.Paid = [&provider](const AdRevenue& revenue) { ReportRevenue(revenue, provider.RevenueFormat); };
     ChangeShowingAds(provider.AdType, +1);
-    provider.In(Networks).Show(ad, events);
+    provider.NetworkIn(Networks).Show(ad, events);
 }
 
 /// Adivery doesn't tell how its ad ends, so the callback comes half a second after it has begun.
@@ -263,7 +267,7 @@ std::shared_ptr<LoadingRace> LoadInterstitialsOfAll(AdNetworks& networks)
             race->Ad = ad;
         };
         const auto onFailed = [=](const QString&) { --race->StillLoading; };
-        provider->In(networks).Load(provider->Format, provider->Unit(), onLoaded, onFailed);
+        provider->LoadAd(networks, onLoaded, onFailed);
     }
     return race;
 }
@@ -275,14 +279,15 @@ Routine NewAdvertisementMono::ShowFirstLoadedInterstitial(Action callback)
     constexpr float longestWait = 10;
     const auto race = LoadInterstitialsOfAll(Networks);
     co_await Caching.WaitForAdivery(AdTypes::Interstitial);
-    if (ShowAdivery(AdTypes::Interstitial, callback))
+    const auto isAdiveryShown = ShowAdivery(AdTypes::Interstitial, callback);
+    if (isAdiveryShown)
         co_return;
-
     const auto deadline = Clock::Now() + longestWait;
     while (!race->Winner && race->StillLoading > 0 && Clock::Now() < deadline)
         co_await NextFrame();
+    const auto replaceNothing = [] { };
     if (race->Winner)
-        Show(*race->Winner, race->Ad, callback, [] { });
+        Show(*race->Winner, race->Ad, callback, replaceNothing);
     else
         callback();
 }
@@ -295,12 +300,14 @@ void NewAdvertisementMono::ChangeShowingAds(AdTypes type, int change)
 
 void NewAdvertisementMono::OnApplicationPause(bool isPaused)
 {
-    const auto wasPaused = std::exchange(_isPaused, isPaused);
+    const auto isNewPause = isPaused && !_isPaused;
+    _isPaused = isPaused;
     if (!isPaused)
         FramePacer::TargetFrameRate = targetFrameRateBeforePause;
-    if (!isPaused || wasPaused)
+    if (!isNewPause)
         return;
-    targetFrameRateBeforePause = std::exchange(FramePacer::TargetFrameRate, pausedFrameRate);
+    targetFrameRateBeforePause = FramePacer::TargetFrameRate;
+    FramePacer::TargetFrameRate = pausedFrameRate;
     auto* engine = qmlEngine(this);
     if (engine && window()) {
         window()->releaseResources();

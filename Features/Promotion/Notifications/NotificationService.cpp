@@ -64,8 +64,9 @@ void NotificationService::OnApplicationPause(bool isPaused)
 
 void NotificationService::SetNotifications()
 {
+    constexpr int secondsToTest = 10;
     if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/TestNotification"))
-        return ScheduleLocalNotification(10, "Test Notification", "This is a test notification");
+        return ScheduleLocalNotification(secondsToTest, "Test Notification", "This is a test notification");
     const auto now = VlDateTime::Now();
     const auto& evening = Random::Pick(eveningReminders);
     ScheduleLocalNotification(SecondsToEvening(now.Hour, now.Minute), evening.Title.InCurrentLanguage(), evening.Body.InCurrentLanguage());
