@@ -28,11 +28,13 @@ std::vector<Id> Collector::TakeAll()
 Listener Feed::Listen(const Id* only, std::function<void(Id)> callback)
 {
     // Listeners that are gone are dropped when the list would have to grow. A feed without news would keep them all otherwise.
-    if (_listeners.size() == _listeners.capacity())
+    const auto mustListGrow = _listeners.size() == _listeners.capacity();
+    if (mustListGrow)
         DropGoneListeners();
-    auto call = std::make_shared<std::function<void(Id)>>(std::move(callback));
-    _listeners.push_back({.ListensToAll = !only, .Only = only ? *only : Id{}, .Call = call});
-    return call;
+    const auto listensToAll = only == nullptr;
+    const auto listener = std::make_shared<std::function<void(Id)>>(std::move(callback));
+    _listeners.push_back({.ListensToAll = listensToAll, .Only = listensToAll ? Id{} : *only, .Call = listener});
+    return listener;
 }
 
 void Feed::CallListeners(Id entity)

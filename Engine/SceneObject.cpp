@@ -60,11 +60,13 @@ void SceneObject::StepAll()
 
 void SceneObject::StartNewObjects()
 {
-    Objects ready;
-    ForEach(std::exchange(newObjects, {}), [&ready](SceneObject& object) {
-        auto& list = object.isComponentComplete() ? ready : newObjects;
-        list.emplace_back(&object);
-    });
+    Objects ready, incomplete;
+    for (const auto& object : newObjects)
+        if (object && object->isComponentComplete())
+            ready.push_back(object);
+        else if (object)
+            incomplete.push_back(object);
+    newObjects = incomplete;
     ForEach(ready, [](SceneObject& object) { object.Awake(); });
     ForEach(ready, [](SceneObject& object) {
         object.Start();

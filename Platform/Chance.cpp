@@ -14,9 +14,9 @@ QUuid NewUuid()
     QByteArray bytes(16, 0);
     for (auto& byte : bytes)
         byte = static_cast<char>(Generator().bounded(256));
-    constexpr int randomVersion = 0x40, usualVariant = 0x80;
-    bytes[6] = static_cast<char>((bytes[6] & 0x0f) | randomVersion);
-    bytes[8] = static_cast<char>((bytes[8] & 0x3f) | usualVariant);
+    constexpr int randomVersion = 0x40, usualVariant = 0x80, bitsBesideVersion = 0x0f, bitsBesideVariant = 0x3f;
+    bytes[6] = static_cast<char>((bytes[6] & bitsBesideVersion) | randomVersion);
+    bytes[8] = static_cast<char>((bytes[8] & bitsBesideVariant) | usualVariant);
     return QUuid::fromRfc4122(bytes);
 }
 

@@ -22,7 +22,10 @@ void JsonClient::Call(const QString& path, const Json& request, Callback<Json> o
     }
 
     const auto unanswered = std::make_shared<Callback<Json>>(std::move(onAnswer));
-    const auto answerOnce = [unanswered](const Json& answer) { CallIfSet(std::exchange(*unanswered, {}), answer); };
+    const auto answerOnce = [unanswered](const Json& answer) {
+        const auto callback = std::exchange(*unanswered, {});
+        CallIfSet(callback, answer);
+    };
     const auto answerBetweenFrames
         = [answerOnce, client = QPointer(this)](const Json& answer) { NetworkClock::After(0, client, [=] { answerOnce(answer); }); };
     NetworkClock::After(timeLimit, this, [answerOnce] { answerOnce({{"error", "no answer"}}); });

@@ -168,10 +168,11 @@ void Client::LogIn(OnDone onDone, OnError onError)
 
 void Client::AuthenticateDevice(const QString& deviceId, Callback<Session> onResult, OnError onError)
 {
+    constexpr int internalServerError = 500;
     _deviceId = deviceId;
     const auto succeed = [=, this] { CallIfSet(onResult, Session(_session)); };
     const auto tryAgainOrFail = [=, this](const ApiError& error) {
-        const auto mayHaveCollided = error.Status == 500;
+        const auto mayHaveCollided = error.Status == internalServerError;
         if (mayHaveCollided)
             LogIn(succeed, onError);
         else

@@ -73,13 +73,12 @@ void Client::UpdateUserData(const UpdateUserDataRequest& request, Callback<Updat
 {
     const Json emptyPart{{"Permission", request.Permission == UserDataPermission::Public ? "Public" : "Private"}};
     QList<Json> parts{emptyPart};
-    int keysInLastPart = 0;
+    int keys = 0;
     const auto partForNextKey = [&]() -> Json& {
-        if (keysInLastPart == mostKeysInUpdate) {
+        const auto isLastPartFull = keys > 0 && keys % mostKeysInUpdate == 0;
+        if (isLastPartFull)
             parts.append(emptyPart);
-            keysInLastPart = 0;
-        }
-        ++keysInLastPart;
+        ++keys;
         return parts.last();
     };
     for (const auto& [key, value] : Json(request.Data).Members())

@@ -8,7 +8,8 @@ void WebSocket::Connect(const QUrl& url, float timeOut, std::function<void()> on
 {
     constexpr quint64 mostMessageBytes = 1 << 20;
     Close();
-    auto* socket = _socket = new QWebSocket;
+    auto* socket = new QWebSocket;
+    _socket = socket;
     socket->setMaxAllowedIncomingMessageSize(mostMessageBytes);
     // Everything that waits for this socket belongs to `attempt`, and so ends with it.
     auto* attempt = new QObject(this);
@@ -17,23 +18,23 @@ void WebSocket::Connect(const QUrl& url, float timeOut, std::function<void()> on
         _isConnected = true;
         CallIfSet(onConnected);
     };
-    const auto fail = [=, this](const QString& why) {
+    connect(socket, &QWebSocket::connected, attempt, succeed);
+    connect(socket, &QWebSocket::textMessageReceived, attempt, [this](const QString& message) { CallIfSet(Received, message); });
+    const auto failUnlessConnected = [=, this](const QString& why) {
         if (_isConnected)
             return;
         Close();
         CallIfSet(onFailed, why);
     };
-    const auto end = [=, this] {
+    NetworkClock::After(timeOut, attempt, [=] { failUnlessConnected("The socket timed out"); });
+    const auto closeOrFail = [=, this] {
         if (!_isConnected)
-            return NetworkClock::After(0, attempt, [fail] { fail("The socket could not connect"); });
+            return NetworkClock::After(0, attempt, [=] { failUnlessConnected("The socket could not connect"); });
         Close();
         CallIfSet(Closed);
     };
-    connect(socket, &QWebSocket::connected, attempt, succeed);
-    connect(socket, &QWebSocket::textMessageReceived, attempt, [this](const QString& message) { CallIfSet(Received, message); });
-    connect(socket, &QWebSocket::disconnected, attempt, end);
-    connect(socket, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), attempt, end);
-    NetworkClock::After(timeOut, attempt, [fail] { fail("The socket timed out"); });
+    connect(socket, &QWebSocket::disconnected, attempt, closeOrFail);
+    connect(socket, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), attempt, closeOrFail);
     socket->open(url);
 }
 

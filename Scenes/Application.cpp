@@ -109,8 +109,7 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     DebugService::InstallLogFilter();
 
     // At the next login the desktop would open the game alone, without its local server.
-    connect(
-        this, &QGuiApplication::saveStateRequest, [](QSessionManager& session) { session.setRestartHint(QSessionManager::RestartNever); });
+    connect(this, &QGuiApplication::saveStateRequest, [](auto& session) { session.setRestartHint(QSessionManager::RestartNever); });
     connect(this, &QGuiApplication::aboutToQuit, this, [] {
         ReceivePendingRewards();
         SceneObject::PauseAll(true);
@@ -132,8 +131,9 @@ void Application::SetUpForPlayer()
         ExitWithError("The name of a profile is made of letters, digits, - and _.");
     Configuration::Open(QStandardPaths::writableLocation(QStandardPaths::GenericConfigLocation) + "/FishingCards/configuration.ini");
     for (const auto& setting : line.values(set)) {
-        const auto key = setting.section('=', 0, 0);
-        if (!Configuration::Set(key, setting.section('=', 1)))
+        const auto key = setting.section('=', 0, 0), value = setting.section('=', 1);
+        const auto isKnown = Configuration::Set(key, value);
+        if (!isKnown)
             ExitWithError("There is no setting " + key + ".");
     }
     if (!OpenProfile())

@@ -54,8 +54,7 @@ bool GameWindow::PressEnterForLineBreak(QObject* field, const QInputMethodEvent&
 /// opened.
 void GameWindow::DropStraySecondTap(QPointerEvent& event)
 {
-    constexpr double longestPause = 0.4;
-    constexpr double maxDistance = 12;
+    constexpr double longestPause = 0.4, maxDistance = 12;
     for (const auto& point : event.points()) {
         const QPointer<QObject> grabber = event.exclusiveGrabber(point);
         // A finger that scrolls a list, or stops it, taps nothing.
@@ -75,11 +74,12 @@ void GameWindow::DropStraySecondTap(QPointerEvent& event)
 void GameWindow::FocusTappedField(const QPointerEvent& event)
 {
     for (const auto& point : event.points()) {
-        auto* grabber = qobject_cast<QQuickItem*>(event.exclusiveGrabber(point));
-        const auto isField = grabber && grabber->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
-        if (!isField || point.state() != QEventPoint::Released)
+        auto* touched = qobject_cast<QQuickItem*>(event.exclusiveGrabber(point));
+        const auto isTextField = touched && touched->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
+        const auto isFingerLifted = point.state() == QEventPoint::Released;
+        if (!isTextField || !isFingerLifted)
             continue;
-        grabber->forceActiveFocus();
+        touched->forceActiveFocus();
         QGuiApplication::inputMethod()->show();
     }
 }

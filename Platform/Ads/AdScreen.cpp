@@ -24,16 +24,14 @@ bool AdScreen::Has(Kind what) const
 
 void AdScreen::Step(float seconds)
 {
-    if (!_shown) {
-        if (_waiting.empty())
-            return;
+    if (!_shown && !_waiting.empty()) {
         _secondsWaited += seconds;
         if (_secondsWaited >= SecondsBeforeOpening(_waiting.front().What))
             OpenNext();
-    } else if (_secondsLeft > 0) {
+    } else if (_shown && _secondsLeft > 0) {
         _secondsLeft = std::max(0.f, _secondsLeft - seconds);
         Changed();
-    } else if (_shown->What == Kind::Interstitial) {
+    } else if (_shown && _shown->What == Kind::Interstitial) {
         Close();
     }
 }

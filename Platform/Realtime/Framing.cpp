@@ -87,7 +87,7 @@ public:
         return bytes;
     }
 
-    quint64 Number(int bytes)
+    quint64 BytesAsNumber(int bytes)
     {
         quint64 number = 0;
         for (int shift = 0; const auto byte : Bytes(bytes)) {
@@ -97,30 +97,30 @@ public:
         return number;
     }
 
-    double Time() { return std::bit_cast<double>(Number(8)); }
+    double Time() { return std::bit_cast<double>(BytesAsNumber(8)); }
 
     quint64 Length()
     {
-        const auto first = Number(1);
+        const auto first = BytesAsNumber(1);
         if (first <= mostInOneByte)
             return first;
         if (first < threeByteMark)
-            return mostInOneByte + (first - twoByteMark) * 256 + Number(1);
+            return mostInOneByte + (first - twoByteMark) * 256 + BytesAsNumber(1);
         if (first == threeByteMark) {
-            const auto high = Number(1);
-            return mostInTwoBytes + 1 + high * 256 + Number(1);
+            const auto high = BytesAsNumber(1);
+            return mostInTwoBytes + 1 + high * 256 + BytesAsNumber(1);
         }
         if (first == fourByteMark)
-            return Number(3);
+            return BytesAsNumber(3);
         if (first == fiveByteMark)
-            return Number(4);
+            return BytesAsNumber(4);
         Fail();
         return 0;
     }
 
     QString Text()
     {
-        const auto sizeOrNull = Number(2);
+        const auto sizeOrNull = BytesAsNumber(2);
         if (sizeOrNull == 0)
             return QString();
         if (sizeOrNull == 1)
@@ -142,7 +142,7 @@ private:
 std::optional<Message> ReadMessage(Reader in)
 {
     std::optional<Message> message;
-    switch (in.Number(2)) {
+    switch (in.BytesAsNumber(2)) {
     case PingId:
         message = Ping{in.Time()};
         break;
@@ -150,7 +150,7 @@ std::optional<Message> ReadMessage(Reader in)
         message = Pong{in.Time()};
         break;
     case VlmNetworkMessageId:
-        message = VlmNetworkMessage{in.Text(), in.Text(), in.Text(), in.Text(), static_cast<qint32>(in.Number(4))};
+        message = VlmNetworkMessage{in.Text(), in.Text(), in.Text(), in.Text(), static_cast<qint32>(in.BytesAsNumber(4))};
         break;
     }
     return in.HasFailed() ? std::nullopt : message;

@@ -36,8 +36,7 @@ void RealtimeClient::Stop()
 
 void RealtimeClient::Poll(double now)
 {
-    constexpr double longestSilence = 10;
-    constexpr double longestFrame = 1;
+    constexpr double longestSilence = 10, longestFrame = 1;
     _silentSeconds += std::clamp(now - _now, 0.0, longestFrame);
     _now = now;
     if (_silentSeconds > longestSilence)
@@ -90,9 +89,10 @@ void RealtimeClient::Handle(const Framing::Message& message)
 
 void RealtimeClient::MeasureRoundTrip(double sentAt)
 {
+    constexpr double longestRoundTrip = 60;
     _receivedUpTo = sentAt;
     const auto sample = _now - sentAt;
-    const auto isPlausible = sample >= 0 && sample < 60;
+    const auto isPlausible = sample >= 0 && sample < longestRoundTrip;
     if (!isPlausible)
         return;
     const auto movingAverage = (2 * _roundTrip + sample) / 3;

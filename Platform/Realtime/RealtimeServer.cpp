@@ -25,8 +25,7 @@ void RealtimeServer::Step(double seconds)
     }
     // Limits the messages to crowds in each step, so that no move has to wait for them. A message to thousands of listeners takes a
     // second.
-    constexpr double crowdSendsPerSecond = 4000;
-    constexpr double longestStep = 0.02;
+    constexpr double crowdSendsPerSecond = 4000, longestStep = 0.02;
     _crowdSendsLeft = static_cast<int>(std::min(seconds, longestStep) * crowdSendsPerSecond);
     SendToWaitingCrowds();
 }

@@ -17,7 +17,7 @@ public:
     UdpHost(const ENetAddress* address, std::size_t mostPeers)
     {
         [[maybe_unused]] static const int once = enet_initialize();
-        constexpr int unlimitedBandwidth = 0;
+        constexpr int unlimitedBandwidth = 0, resendMilliseconds = 50;
         EnetHost = enet_host_create(address, mostPeers, channels, unlimitedBandwidth, unlimitedBandwidth);
         if (!EnetHost)
             return;
@@ -26,7 +26,6 @@ public:
         _arrivals = std::make_unique<QSocketNotifier>(EnetHost->socket, QSocketNotifier::Read);
         connect(_arrivals.get(), &QSocketNotifier::activated, this, &UdpHost::HandleEvents);
         connect(&_resendTimer, &QTimer::timeout, this, &UdpHost::HandleEvents);
-        constexpr int resendMilliseconds = 50;
         _resendTimer.start(resendMilliseconds);
     }
 

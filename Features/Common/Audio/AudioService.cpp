@@ -111,13 +111,14 @@ void AudioService::MuteMusic(bool enable)
 {
     const auto isMenuMusicHeard = !enable && !_isInMatch;
     const auto isMatchMusicHeard = !enable && _isInMatch;
-    _musicAS1.SetVolume(isMenuMusicHeard ? defaultMusic1Volume : 0);
-    _musicAS2.SetVolume(isMatchMusicHeard ? defaultMusic2Volume * ingameVolumeDecreasionCoef : 0);
+    auto &menuMusic = _musicAS1, &matchMusic = _musicAS2;
+    menuMusic.SetVolume(isMenuMusicHeard ? defaultMusic1Volume : 0);
+    matchMusic.SetVolume(isMatchMusicHeard ? defaultMusic2Volume * ingameVolumeDecreasionCoef : 0);
     if (enable)
         return;
     // The music of this place may not be running: while it was off, a festival's clip took the place of the menu's, or a match
     // began without its own.
-    auto& music = _isInMatch ? _musicAS2 : _musicAS1;
+    auto& music = _isInMatch ? matchMusic : menuMusic;
     if (!music.IsPlaying())
         music.Loop(Sound(_isInMatch ? Clip::GameMusic : Clip::MenuMusic));
 }
@@ -125,28 +126,32 @@ void AudioService::MuteMusic(bool enable)
 void AudioService::PlayMenuMusic()
 {
     _isInMatch = false;
-    _musicAS2.Fade(0, 0.5f, [this] { _musicAS2.Stop(); });
+    auto &menuMusic = _musicAS1, &matchMusic = _musicAS2;
+    matchMusic.Fade(0, 0.5f, [&matchMusic] { matchMusic.Stop(); });
     // The source may still hold a festival's clip that has ended.
-    if (_musicAS1.Clip() != &Sound(Clip::MenuMusic))
-        _musicAS1.Loop(Sound(Clip::MenuMusic));
+    if (menuMusic.Clip() != &Sound(Clip::MenuMusic))
+        menuMusic.Loop(Sound(Clip::MenuMusic));
     if (core.Is<SettingMusic>())
-        _musicAS1.Fade(defaultMusic1Volume, 2);
+        menuMusic.Fade(defaultMusic1Volume, 2);
 }
 
 void AudioService::PlayGameMusic()
 {
-    const auto startMatchMusic = [this] {
-        // During the match the menu's music goes on unheard, also in the place of a festival's clip.
-        _musicAS1.Loop(Sound(Clip::MenuMusic));
-        if (!core.Is<SettingMusic>())
-            return;
-        _musicAS2.SetVolume(0);
-        _musicAS2.Loop(Sound(Clip::GameMusic), 1);
-        _musicAS2.Fade(defaultMusic2Volume * ingameVolumeDecreasionCoef, 3);
-    };
     _isInMatch = true;
     _festiveCoroutine.Stop();
-    _musicAS1.Fade(0, 2, startMatchMusic);
+    const auto startMatchMusic = [this] {
+        // During the match the menu's music goes on unheard, also in the place of a festival's clip.
+        auto& unheardMenuMusic = _musicAS1;
+        unheardMenuMusic.Loop(Sound(Clip::MenuMusic));
+        if (!core.Is<SettingMusic>())
+            return;
+        auto& matchMusic = _musicAS2;
+        matchMusic.SetVolume(0);
+        matchMusic.Loop(Sound(Clip::GameMusic), 1);
+        matchMusic.Fade(defaultMusic2Volume * ingameVolumeDecreasionCoef, 3);
+    };
+    auto& menuMusic = _musicAS1;
+    menuMusic.Fade(0, 2, startMatchMusic);
 }
 
 void AudioService::PlayFestivalMusic()
@@ -157,26 +162,28 @@ void AudioService::PlayFestivalMusic()
 
 Routine AudioService::PlayFestivalClip()
 {
-    _musicAS1.Fade(0, 0.3f);
+    auto& music = _musicAS1;
+    music.Fade(0, 0.3f);
     co_await Seconds(0.3f);
 
     auto& clip = Sound(festivalClips.value(ValueOf<CurrentFestival>(), Clip::MenuMusic));
-    _musicAS1.Play(clip);
-    _musicAS1.Fade(defaultMusic1Volume, 0.5f);
+    music.Play(clip);
+    music.Fade(defaultMusic1Volume, 0.5f);
     co_await Seconds(clip.Length() - 1);
-    _musicAS1.Fade(0, 1);
+    music.Fade(0, 1);
     co_await Seconds(1);
 
-    _musicAS1.Fade(defaultMusic1Volume, 0.5f);
+    music.Fade(defaultMusic1Volume, 0.5f);
     if (core.Is<SettingMusic>())
-        _musicAS1.Loop(Sound(core.Is<OnMainMenu>() ? Clip::MenuMusic : Clip::GameMusic));
+        music.Loop(Sound(core.Is<OnMainMenu>() ? Clip::MenuMusic : Clip::GameMusic));
 }
 
 Routine AudioService::PlayPanelSound(Clip clip, float volume, float musicShareAfter)
 {
+    auto& music = _musicAS1;
     const auto beganOnMenu = core.Is<OnMainMenu>();
     if (core.Is<SettingMusic>()) {
-        _musicAS1.Fade(0, 0.3f);
+        music.Fade(0, 0.3f);
         co_await Seconds(0.3f);
     }
     if (core.Is<SettingSound>()) {
@@ -185,5 +192,5 @@ Routine AudioService::PlayPanelSound(Clip clip, float volume, float musicShareAf
     }
     // A match that has begun meanwhile has music of its own.
     if (core.Is<SettingMusic>() && core.Is<OnMainMenu>() == beganOnMenu)
-        _musicAS1.Fade(defaultMusic1Volume * musicShareAfter, 0.3f);
+        music.Fade(defaultMusic1Volume * musicShareAfter, 0.3f);
 }

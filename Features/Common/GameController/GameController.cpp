@@ -47,7 +47,9 @@ void GameController::ColorfulDebug(const QString& message, const QColor& color)
 void GameController::ReadConfiguration()
 {
     const QStringList markets = {"Google", "Bazaar", "Myket"};
-    CurrentMarket = static_cast<Markets>(std::max<int>(0, markets.indexOf(Configuration::Text("Build/CurrentMarket"))));
+    const auto market = markets.indexOf(Configuration::Text("Build/CurrentMarket"));
+    const auto isKnownMarket = market >= 0;
+    CurrentMarket = isKnownMarket ? static_cast<Markets>(market) : Markets::Google;
     PcBuild = Configuration::IsOn("Device/PcBuild");
     PcBuildNewPlayer = Configuration::Int("Device/PcBuildNewPlayer");
     IsDebugMode = Configuration::IsOn("Build/IsDebugMode");

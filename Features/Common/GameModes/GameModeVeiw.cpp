@@ -33,11 +33,14 @@ void GameModeVeiw::ChoseMe()
 void GameModeVeiw::ShowProgress(const TableUi& shown)
 {
     constexpr int noMedal = -1;
-    const auto isNewLevel = std::exchange(levelUp, false);
+    const auto isNewLevel = levelUp;
+    levelUp = false;
     const auto winsNeeded = levelUpCaps.value(shown.Level);
     Progress = winsNeeded <= 0 ? 0 : std::min(1.f, static_cast<float>(shown.Progress) / static_cast<float>(winsNeeded));
     Medals = TableMedals::ColorsAtLevel(std::min(shown.Level, TableMedals::LastLevel));
-    NewestMedal = isNewLevel ? (shown.Level - 1) % TableMedals::Count : noMedal;
+    const auto earlierLevels = shown.Level - 1;
+    const auto medalOfThisLevel = earlierLevels % TableMedals::Count;
+    NewestMedal = isNewLevel ? medalOfThisLevel : noMedal;
     emit changed();
     if (isNewLevel)
         emit levelReached();

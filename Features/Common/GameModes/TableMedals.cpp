@@ -9,8 +9,10 @@ QList<QColor> TableMedals::ColorsAtLevel(int level)
     QList<QColor> medals(Count, shadow);
     if (level < 0 || level > LastLevel)
         return medals;
+    const auto fullRounds = level / Count;
+    const auto wonInThisRound = level % Count;
     for (int i = 0; i < Count; ++i) {
-        const auto timesWon = (level + Count - 1 - i) / Count;
+        const auto timesWon = i < wonInThisRound ? fullRounds + 1 : fullRounds;
         medals[i] = colors[timesWon];
     }
     return medals;

@@ -52,9 +52,10 @@ void LanguageChangerMono::ShowTextIn(GameLanguage language)
 void LanguageChangerMono::SetFarsiLanguage()
 {
     // Shaping draws the alef maksura as the Farsi yeh and knows no other way to it.
+    constexpr QChar alefMaksura(0x0649);
     auto text = MyPersianString;
     if (PersianReverse)
-        text.replace(TextReader::PersianYeh, QChar(0x0649));
+        text.replace(TextReader::PersianYeh, alefMaksura);
     SetRightToLeftLanguage(text, IsMyPersianRtl, PersianReverse, PersianFontSize, IsPersianAutoSize);
     PersianLanguage::FixSpecificTextMesh(MyText);
 }

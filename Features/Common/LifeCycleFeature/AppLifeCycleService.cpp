@@ -38,7 +38,9 @@ Routine AppLifeCycleService::CheckInternet()
 {
     co_await Seconds(1);
     QTcpSocket probe;
-    probe.connectToHost(ServerToPing.section(':', 0, 0), ServerToPing.section(':', 1).toUShort());
+    const auto host = ServerToPing.section(':', 0, 0);
+    const auto port = ServerToPing.section(':', 1).toUShort();
+    probe.connectToHost(host, port);
     const auto isConnected = [&] { return probe.state() == QTcpSocket::ConnectedState; };
     const auto deadline = Clock::Now() + timeOutTime;
     while (!isConnected() && Clock::Now() <= deadline)

@@ -38,7 +38,7 @@ void MyCustomPanel::ApplyMovingPattern()
 {
     if (PanelOpenAnimation != OpeningEnum::Move || MovingInTransform)
         return;
-    constexpr int onScreen = 0, sides = 4;
+    constexpr int onScreen = 0, halfTurn = 2;
     const auto& places = PanelsManager::instance().MovingPanels;
     const auto side = static_cast<int>(PanelMovingPattern);
     MovingInTransform = places.value(onScreen);
@@ -46,7 +46,7 @@ void MyCustomPanel::ApplyMovingPattern()
         return;
     if (!ResetTransformAfterOut)
         ResetTransformAfterOut = places.value(side);
-    const auto oppositeSide = side <= sides / 2 ? side + sides / 2 : side - sides / 2;
+    const auto oppositeSide = side <= halfTurn ? side + halfTurn : side - halfTurn;
     MovingOutTransform = places.value(oppositeSide);
 }
 

@@ -32,7 +32,8 @@ void PanelsManager::Forget(MyCustomPanel* panel)
 
 void PanelsManager::Raise(MyCustomPanel* panel)
 {
-    auto* layer = Layers.value(static_cast<int>(panel->Layer) - 1);
+    constexpr auto lowestLayer = MyCustomPanel::Layers::Pages;
+    auto* layer = Layers.value(static_cast<int>(panel->Layer) - static_cast<int>(lowestLayer));
     if (!layer)
         return;
     panel->setParentItem(layer);

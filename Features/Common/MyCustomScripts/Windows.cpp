@@ -38,7 +38,9 @@ void Windows::OpenWhenMenuIsFree(const QString& name)
 static bool TryConsumeInterruption(const QString& name)
 {
     auto& hasInterruptedMatch = PanelsManager::instance().HasInterruptedMatch[name];
-    return !std::exchange(hasInterruptedMatch, true);
+    const auto isFirstInterruption = !hasInterruptedMatch;
+    hasInterruptedMatch = true;
+    return isFirstInterruption;
 }
 
 void Windows::OpenUrgently(const QString& name, double minSecondsClosed)
@@ -52,7 +54,8 @@ void Windows::OpenUrgently(const QString& name, double minSecondsClosed)
     auto earliestTime = panel->ClosedAt + minSecondsClosed;
     const auto isTime = [=]() mutable {
         // Some frames pass between the search and the clock of the first turn.
-        if (!barsGame && Busy::With(Busy::Search))
+        const auto mustAwaitFirstTurn = !barsGame && Busy::With(Busy::Search);
+        if (mustAwaitFirstTurn)
             earliestTime = std::max(earliestTime, Clock::Now() + secondsFromSearchToTurn);
         if (Clock::Now() < earliestTime)
             return false;

@@ -20,7 +20,8 @@ QtMessageHandler defaultLogHandler = nullptr;
 void LogFormat(QtMsgType type, const QMessageLogContext& context, const QString& line)
 {
     const auto isSwitchedOff = !IsEnabled && type != QtFatalMsg;
-    if (isSwitchedOff || line.contains("Material"))
+    const auto isAboutMaterials = line.contains("Material");
+    if (isSwitchedOff || isAboutMaterials)
         return;
     defaultLogHandler(type, context, line);
     // Qt's own threads write too.
@@ -49,9 +50,9 @@ void LogError(const QString& value)
     if (!GameController::Exists())
         return;
     if (GameController::instance().IsDebugErrorMode)
-        qCritical().noquote() << value;
-    else
-        qInfo().noquote() << "<color=red>" + value + "</color>";
+        return LogHardError(value);
+    const auto redText = "<color=red>" + value + "</color>";
+    qInfo().noquote() << redText;
 }
 
 void LogHardError(const QString& value)

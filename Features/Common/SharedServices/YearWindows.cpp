@@ -20,8 +20,9 @@ std::vector<Window> OpenOn(int day, const QString& windows)
     std::vector<Window> open;
     for (const auto& entry : windows.split('|')) {
         Fields fields(entry, ',');
-        const Window window{fields.Text(0), fields.Number(1), fields.Number(2)};
-        if (fields.Count() == 3 && fields.AreValid() && IsOpen(window.StartDay, window.EndDay, day))
+        const Window window{.Name = fields.Text(0), .StartDay = fields.Number(1), .EndDay = fields.Number(2)};
+        const auto isReadable = fields.Count() == 3 && fields.AreValid();
+        if (isReadable && IsOpen(window.StartDay, window.EndDay, day))
             open.push_back(window);
     }
     return open;

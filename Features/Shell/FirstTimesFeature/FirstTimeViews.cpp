@@ -23,8 +23,7 @@ void FirstTimeViews::OnStepsClicked(int goingToPanelId)
 
 void FirstTimeViews::OnFirstTimeStep(int step)
 {
-    const auto panelStep = step == 1 ? 2 : step;
-    auto* shown = Panels.value(panelStep);
+    auto* shown = Panels.value(step);
     for (auto* panel : Panels)
         if (panel != shown && panel->isVisible())
             panel->ClosePanel();

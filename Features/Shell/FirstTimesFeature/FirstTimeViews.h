@@ -26,7 +26,7 @@ public:
     /// The rules of Charbarg or Cassino, when he chooses it for the first time and was introduced to another game.
     Q_INVOKABLE static void ShowUnknownRules();
 
-    /// By their steps. Step 1 shows the panel of step 2.
+    /// By their steps.
     QList<MyCustomPanel*> Panels;
     MyCustomPanel* RidadWarningPanel = nullptr;
 

@@ -27,8 +27,8 @@ void InputService::OnGameStartClickedSystem()
     if (Busy::With(Busy::Search))
         return;
     GameModesDetailsView::instance().TurnOnLoading();
-    const auto* closed = core.Find<NotAllowedGameModes>();
-    const auto isOfflineClosed = closed && closed->Modes.split('-').contains("Offline");
+    const auto* closedModes = core.Find<NotAllowedGameModes>();
+    const auto isOfflineClosed = closedModes && closedModes->Modes.split('-').contains("Offline");
     if (isOfflineClosed)
         return Say({"در حال حاضر بازی آفلاین موقتا از سمت سرور بسته شده است",
             "Currently, the offline game is temporarily closed from the server side.",
@@ -57,7 +57,9 @@ static QString ChannelAddress(const QString& channel)
     const auto channels = BackendTitleService::Setting("Socials").value_or("");
     for (const auto& entry : channels.split('_')) {
         const auto fields = entry.split('>');
-        if (fields.size() > 1 && fields.first() == channel)
+        const auto hasAddress = fields.size() > 1;
+        const auto& name = fields.first();
+        if (hasAddress && name == channel)
             return fields[1];
     }
     return {};

@@ -28,6 +28,8 @@ struct RedeemingGiftCode {
 namespace {
 
 constexpr auto key = "GiftCodes";
+/// What went wrong, as the player can tell the support.
+constexpr auto noBackend = "(1)", noGiftCodes = "(2)", noUserData = "(3)", notMarkedAsUsed = "(4)";
 
 struct Reward {
     void (*Give)(int) = nullptr;
@@ -69,9 +71,11 @@ std::optional<Gift> FindGift(const QString& entries, const QString& code)
         return {};
     for (const auto& entry : entries.split('-')) {
         const auto fields = entry.split('_');
-        if (!IsSameCode(fields.first(), code))
+        const auto& codeOfEntry = fields.first();
+        if (!IsSameCode(codeOfEntry, code))
             continue;
-        const auto reward = rewards.value(fields.value(1));
+        const auto nameOfReward = fields.value(1);
+        const auto reward = rewards.value(nameOfReward);
         const auto number = WholeNumber(fields.value(2));
         const auto isKnownReward = reward.Give && number && reward.Exists(*number);
         if (isKnownReward)
@@ -85,17 +89,17 @@ bool IsUsed(const QString& entries, const QString& code)
     return std::ranges::any_of(entries.split('-'), [&](const QString& entry) { return IsSameCode(entry.section('_', 0, 0), code); });
 }
 
-void SayNotDownloaded(const QString& place)
+void SayNotDownloaded(const QString& problem)
 {
-    Say({"اطلاعات بازی به صورت کامل دانلود نشده است. لطفا بازی را ببندید و دوباره باز کنید." + place,
-        "The game information has not been fully downloaded. Please close the game and open it again. " + place,
-        "لم يتم تنزيل معلومات اللعبة بالكامل. الرجاء إغلاق اللعبة وفتحها مرة أخرى. " + place});
+    Say({"اطلاعات بازی به صورت کامل دانلود نشده است. لطفا بازی را ببندید و دوباره باز کنید." + problem,
+        "The game information has not been fully downloaded. Please close the game and open it again. " + problem,
+        "لم يتم تنزيل معلومات اللعبة بالكامل. الرجاء إغلاق اللعبة وفتحها مرة أخرى. " + problem});
 }
 
-void SayWentWrong(const QString& place)
+void SayWentWrong(const QString& problem)
 {
-    Say({"مشکلی پیش آمده است، لطفا مجدد تلاش کنید " + place + ".", "Something went wrong, please try again " + place + ".",
-        "حدث خطأ ما ، يرجى المحاولة مرة أخرى " + place + "."});
+    Say({"مشکلی پیش آمده است، لطفا مجدد تلاش کنید " + problem + ".", "Something went wrong, please try again " + problem + ".",
+        "حدث خطأ ما ، يرجى المحاولة مرة أخرى " + problem + "."});
 }
 
 Routine RedeemUnlessUsed(Gift gift, QString code)
@@ -104,7 +108,7 @@ Routine RedeemUnlessUsed(Gift gift, QString code)
     const auto loadData = [](auto succeed, auto fail) { BackendUserDataService::GetUserData(BackendService::LocalId(), succeed, fail); };
     const auto data = co_await Ask<BackendUserDataService::Data, QString>(loadData);
     if (!data)
-        co_return SayWentWrong("(3)");
+        co_return SayWentWrong(noUserData);
     const auto usedCodes = data->value(key);
     if (IsUsed(usedCodes, code))
         co_return Say({"شما قبلا از این کد استفاده کرده اید.", "You have already used this code.", "لقد استخدمت بالفعل هذا الرمز."});
@@ -123,7 +127,7 @@ Routine RedeemUnlessUsed(Gift gift, QString code)
     };
     const auto isRedeemed = co_await Ask<Done, QString>(markAsUsed);
     if (!isRedeemed)
-        co_return SayWentWrong("(4)");
+        co_return SayWentWrong(notMarkedAsUsed);
     Say({"هدیه مورد نظر دریافت شد", "The desired gift has been received", "تم استلام الهدية المطلوبة"});
     ParticleService::instance().Play("Happy");
 }
@@ -143,10 +147,10 @@ void ConsumeGiftCodeSystem(const std::vector<CoreEntity>& claims)
     if (core.Is<RedeemingGiftCode>())
         return;
     if (!core.Has<Backend>())
-        return SayNotDownloaded("(1)");
+        return SayNotDownloaded(noBackend);
     const auto codes = BackendTitleService::Setting(key);
     if (!codes)
-        return SayNotDownloaded("(2)");
+        return SayNotDownloaded(noGiftCodes);
     const auto& code = claims.front().Get<OnSettingGiftCodeClaimClicked>().code;
     if (const auto gift = FindGift(*codes, code))
         Redeem(*gift, code).Detach();

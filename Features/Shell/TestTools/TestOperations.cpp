@@ -97,7 +97,10 @@ static bool AreBackEndsSynced()
 static Routine ResetAccount()
 {
     // What the running game still shows must not be saved as the player's.
-    const auto usualPrepareToSave = std::exchange(Preferences::PrepareToSave, [] { return true; });
+    const auto saveAsIs = [] { return true; };
+    const auto saveNothing = [] { return false; };
+    const auto usualPrepareToSave = Preferences::PrepareToSave;
+    Preferences::PrepareToSave = saveAsIs;
     QHash<QString, int> zeros;
     for (const auto& name : SyncState::LocalValues(SyncState::Kind::Statistics).Names())
         zeros[name] = 0;
@@ -120,7 +123,7 @@ static Routine ResetAccount()
     co_await Until(AreBackEndsSynced);
     Preferences::DeleteAll();
     Preferences::SaveNow();
-    Preferences::PrepareToSave = [] { return false; };
+    Preferences::PrepareToSave = saveNothing;
     Device::Quit();
 }
 
@@ -142,7 +145,8 @@ void TestOperations::SimulatePause(bool pause)
         return;
     SceneObject::PauseAll(pause);
     DebugService::Log(pause ? "Paused by hand" : "Resumed by hand");
-    if (pause)
+    const auto comesBackAtOnce = pause;
+    if (comesBackAtOnce)
         SimulatePause(false);
 }
 
