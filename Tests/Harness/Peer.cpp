@@ -94,8 +94,8 @@ void Peer::CreateRoom(const QString& name, Visibility visibility)
         {"NewGameMode", "ServerSide"}, {"TableMode", TableMode}};
     PublishProperties();
     Request(VlmKeyCodes::CreateRoom,
-        QStringList{
-            name, "True", Records::BoolText(visibility == Visibility::Visible), "2", "1", Records::Write(properties, '^', '*'), "GameVariant"}
+        QStringList{name, "True", Records::BoolText(visibility == Visibility::Visible), "2", "1", Records::Write(properties, '^', '*'),
+            "GameVariant"}
             .join(u'æ'),
         "");
 }
