@@ -74,16 +74,17 @@ static void AddTimerToAutoCollectModeWithSelectedSystem()
         StartThinking();
 }
 
-/// The server has accepted a card that the local player has dropped. One that is still in the opponent's hand here is the
-/// opponent's: the news of his drop has come together with that of the player's turn.
-static bool IsOwnDropInRoom(CoreEntity update)
+/// Returns whether the server has accepted a card dropped by the local player. The opponent's drop may arrive together with the player's
+/// turn, but its card is then still in the opponent's hand here.
+static bool HasRoomAcceptedLocalDrop(CoreEntity update)
 {
     const auto isCharbargInRoom = GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot();
     if (!core.Is<AutoCollectMode>() || !isCharbargInRoom || !HasChanged(update, "DropedId"))
         return false;
     const auto* hand = RoomTable::Dropped().Find<InHandCard>();
-    const auto isOpponents = hand && hand->PlayerId != Seats::LocalId();
-    return RoomTable::Number("Turn") == Seats::LocalId() && !isOpponents;
+    const auto isStillInOpponentsHand = hand && hand->PlayerId != Seats::LocalId();
+    const auto isLocalTurn = RoomTable::Number("Turn") == Seats::LocalId();
+    return isLocalTurn && !isStillInOpponentsHand;
 }
 
 static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System()
@@ -92,15 +93,16 @@ static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System()
     core.Holder<AutoCollectMode>().Replace<ThinksAboutCard>(RoomTable::Dropped());
 }
 
-/// The dropped card about which the robot has thought. At a server's table the player may have taken with it since, and a quick opponent
-/// may have dropped another: then there is none.
-static GameEntity CardToCollectFor(CoreEntity mode)
+/// Returns the dropped card for which the robot looked for a capture. At a server's table the player may have captured with it since, and a
+/// quick opponent may have dropped another card. Then the result is null.
+static GameEntity DroppedCardToCaptureWith(CoreEntity mode)
 {
     const auto dropped = Cards::Dropped();
     if (GameModes::IsOfflineOrBot())
         return dropped;
-    const auto* thought = mode.Find<ThinksAboutCard>();
-    return thought && dropped == thought->Dropped ? dropped : GameEntity();
+    const auto* considered = mode.Find<ThinksAboutCard>();
+    const auto isStillDropped = considered && dropped == considered->Dropped;
+    return isStillDropped ? dropped : GameEntity();
 }
 
 /// The robot chooses only once the server has asked for the choice, which may take a while after a drop: before that, chosen cards
@@ -114,9 +116,9 @@ static bool HasFinishedThinking(CoreEntity mode)
 static void OperateAutoCollectWithTimerSystem(CoreEntity mode)
 {
     mode.Remove<DecreasingTimerCore>();
-    const auto dropped = CardToCollectFor(mode);
-    // The player may have taken with it in this very frame.
-    if (!dropped || dropped.Has<WonByPlayerCard>())
+    const auto dropped = DroppedCardToCaptureWith(mode);
+    const auto hasPlayerJustCaptured = dropped && dropped.Has<WonByPlayerCard>();
+    if (!dropped || hasPlayerJustCaptured)
         return;
     if (GameModes::CurrentGame() == TypeOfGame::Charbarg)
         CollectOnlyMove(dropped);
@@ -140,7 +142,7 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     // The end of the countdown is heard a frame later, when the robot's choice is taken. Switching the robot off ends it, too.
     React<Removed<DecreasingTimerCore>, UnlockCards>([](CoreEntity) { return !IsThinking(); });
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
-    React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>(IsOwnDropInRoom);
+    React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>(HasRoomAcceptedLocalDrop);
     React<Added<DroppedCard>, ReportFaceCardOptionsSystem>(IsOwnDropOutsideCharbarg);
     React<Added<DecreasingTimerCore>, OperateAutoCollectWithTimerSystem>(HasFinishedThinking);
 }

@@ -73,8 +73,9 @@ void AutoCollectView::StopSpeakingForBanner()
 void AutoCollectView::Say(Remark remark)
 {
     const auto& [motion, face, sound, volume, seconds] = remarkStyles[remark];
+    const auto keepsFace = remark == Happened && !IsSoundOn();
     _motion = motion;
-    if (remark != Happened || IsSoundOn())
+    if (!keepsFace)
         _face = face;
     if (sound && IsSoundOn())
         AudioService::instance().PlaySound(*sound, volume);
@@ -86,9 +87,11 @@ void AutoCollectView::Say(Remark remark)
 
 Routine AutoCollectView::ShowBubble(Remark remark, float seconds)
 {
-    if (remark != WhoAmI) {
+    const auto isAboutTurn = remark != WhoAmI;
+    if (isAboutTurn) {
         co_await Until([this] { return !Banner || !Banner->IsUp(); });
-        if (!Seats::IsLocalInTurn())
+        const auto isTurnOver = !Seats::IsLocalInTurn();
+        if (isTurnOver)
             co_return;
     }
     _remark = remark;

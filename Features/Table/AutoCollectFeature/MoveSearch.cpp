@@ -24,16 +24,21 @@ static void ChooseOnly(const Move& move)
         card.Replace<ChosenForCollect>();
 }
 
-/// Reports that there is no move, or more than one. Of several the player chooses, unless his seat is played automatically.
-static void ReportUnlessSingle(const std::vector<Move>& moves)
+static void LetPlayerChooseAmong(const std::vector<Move>& moves)
+{
+    core.Create<MoreThanOneOptionAvailableForAutoCollect>();
+    const auto isPlayedAutomatically = GameController::instance().AutoPlay;
+    if (isPlayedAutomatically)
+        ChooseOnly(moves.front());
+}
+
+/// Does nothing if there is exactly one move.
+static void HandleNoneOrSeveral(const std::vector<Move>& moves)
 {
     if (moves.empty())
         core.Create<NoWayForAutoCollect>();
-    if (moves.size() < 2)
-        return;
-    core.Create<MoreThanOneOptionAvailableForAutoCollect>();
-    if (GameController::instance().AutoPlay)
-        ChooseOnly(moves.front());
+    else if (moves.size() > 1)
+        LetPlayerChooseAmong(moves);
 }
 
 void CollectOnlyMove(GameEntity dropped)
@@ -41,9 +46,10 @@ void CollectOnlyMove(GameEntity dropped)
     if (LegalPicks::ClearsTable(dropped))
         return;
     const auto moves = LegalPicks::CapturesOf(dropped);
-    ReportUnlessSingle(moves);
-    if (moves.size() != 1)
+    if (moves.size() != 1) {
+        HandleNoneOrSeveral(moves);
         return;
+    }
     ChooseOnly(moves.front());
     core.Create<AutoCollectHappened>();
 }
@@ -62,60 +68,58 @@ static int PointsOf(GameEntity card)
     return Cards::RankOf(card) == Cards::Ace ? 1 : 0;
 }
 
-/// With equal points, the move with more cards is better.
-static int WorthOf(GameEntity card)
+/// Of moves with equal points, the one with more cards is worth more.
+static int WorthOfMove(const Move& move)
 {
-    return 10 * PointsOf(card) + 1;
+    const auto worthOfCard = [](GameEntity card) { return 10 * PointsOf(card) + 1; };
+    return std::transform_reduce(move.begin(), move.end(), 0, std::plus(), worthOfCard);
 }
 
-static int WorthOfAll(const Move& move)
+/// Returns whether a single card of the opponent could sweep what the move leaves.
+static bool AllowsOpponentToSweep(const Move& move)
 {
-    return std::transform_reduce(move.begin(), move.end(), 0, std::plus(), WorthOf);
+    const auto remaining = Cards::Without(Cards::OnTable(), move);
+    const auto sum = Cards::SumOf(remaining);
+    const auto canNumberCardSweep = sum >= 1 && sum <= 10;
+    const auto isSingleKingOrQueen = remaining.size() == 1 && sum > Cards::Jack;
+    return canNumberCardSweep || isSingleKingOrQueen;
 }
 
-/// Whether the rival's next card could sweep what the move leaves.
-static bool LeavesSoor(const Move& move)
-{
-    const auto rest = Cards::Without(Cards::OnTable(), move);
-    const auto sum = Cards::SumOf(rest);
-    const auto couldNumberSweep = sum >= 1 && sum <= 10;
-    const auto isSingleKingOrQueen = rest.size() == 1 && sum > Cards::Jack;
-    return couldNumberSweep || isSingleKingOrQueen;
-}
-
-/// Cassino: each choice of loose cards that the dropped card can take, together with the build of its rank if there is one. Other
-/// builds stay.
-static std::vector<Move> CapturesWithOwnBuild(GameEntity dropped)
+/// Cassino: returns each choice of loose cards that the dropped card can capture, always together with the build of its rank, if there is
+/// one. Other builds stay.
+static std::vector<Move> CapturesIncludingBuild(GameEntity dropped)
 {
     const auto rank = Cards::RankOf(dropped);
-    Move build;
-    Move loose;
+    Move buildOfRank;
+    Move looseCards;
     for (const auto card : Cards::OnTable()) {
         if (Cards::BuildOf(card) == 0)
-            loose.push_back(card);
+            looseCards.push_back(card);
         else if (Cards::BuildOf(card) == rank)
-            build.push_back(card);
+            buildOfRank.push_back(card);
     }
-    auto moves = MathService::UnionsOfGroups(loose, rank);
-    if (build.empty())
-        return moves;
-    for (auto& move : moves)
-        move.insert(move.begin(), build.begin(), build.end());
-    moves.push_back(build);
-    return moves;
+    auto captures = MathService::UnionsOfGroups(looseCards, rank);
+    if (buildOfRank.empty())
+        return captures;
+    for (auto& capture : captures)
+        capture.insert(capture.begin(), buildOfRank.begin(), buildOfRank.end());
+    captures.push_back(buildOfRank);
+    return captures;
 }
 
 static bool IsClearlyBest(const Move& best, const std::vector<Move>& moves)
 {
-    // In Ridad the first of equal moves will do.
-    const auto hasRivals = IsCassino() && std::ranges::count(moves, WorthOfAll(best), WorthOfAll) > 1;
-    return moves.size() == 1 || (!LeavesSoor(best) && !hasRivals);
+    if (moves.size() == 1)
+        return true;
+    // In Ridad the first of several equal moves is good enough.
+    const auto hasEqualMove = IsCassino() && std::ranges::count(moves, WorthOfMove(best), WorthOfMove) > 1;
+    return !hasEqualMove && !AllowsOpponentToSweep(best);
 }
 
 static std::vector<Move> LargestCapturesOf(GameEntity dropped)
 {
     const auto mayTakeBuild = IsCassino() && !Cards::IsFaceCard(dropped);
-    auto moves = mayTakeBuild ? CapturesWithOwnBuild(dropped) : LegalPicks::CapturesOf(dropped);
+    auto moves = mayTakeBuild ? CapturesIncludingBuild(dropped) : LegalPicks::CapturesOf(dropped);
     DropSubsetMoves(moves);
     return moves;
 }
@@ -126,12 +130,13 @@ void CollectBestMove(GameEntity dropped)
         return;
     const auto moves = LargestCapturesOf(dropped);
     const auto canBuild = IsCassino() && LegalPicks::CanBuild(dropped);
-    const auto isAlreadyReported = Cards::IsFaceCard(dropped) && moves.size() > 1;
+    const auto wasPlayerAskedAtDrop = Cards::IsFaceCard(dropped) && moves.size() > 1;
     const auto hasNoMove = moves.empty() && !canBuild;
-    if (isAlreadyReported || hasNoMove)
+    if (wasPlayerAskedAtDrop || hasNoMove)
         return;
-    const auto best = std::ranges::max_element(moves, {}, WorthOfAll);
-    if (canBuild || !IsClearlyBest(*best, moves)) {
+    const auto best = std::ranges::max_element(moves, {}, WorthOfMove);
+    const auto mustPlayerChoose = canBuild || !IsClearlyBest(*best, moves);
+    if (mustPlayerChoose) {
         core.Create<MoreThanOneOptionAvailableForAutoCollect>();
         return;
     }
@@ -145,5 +150,5 @@ void CollectBestMove(GameEntity dropped)
 void ReportFaceCardOptionsSystem(GameEntity dropped)
 {
     if (Cards::IsFaceCard(dropped) && !LegalPicks::ClearsTable(dropped))
-        ReportUnlessSingle(LegalPicks::CapturesOf(dropped));
+        HandleNoneOrSeveral(LegalPicks::CapturesOf(dropped));
 }
