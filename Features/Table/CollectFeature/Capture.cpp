@@ -52,20 +52,20 @@ void AddWonByPlayerToCardWithChosenForCollectSystem()
         NewOnlineService::instance().TurnProhibitorForFakeOnline();
 }
 
-/// Ridad leaves nothing on the table that the dropped card could take as well, but for face cards.
-static bool CouldTakeMore(int rank)
+/// Returns whether other table cards also add up to `rank`. A face card captures only one card.
+static bool CanCaptureMoreThanChosen(int rank)
 {
-    const auto rest = Cards::Without(Cards::OnTable(), Cards::Chosen());
-    return !Cards::IsFaceRank(rank) && MathService::CalculateCombinations(Cards::RanksOf(rest), rank) > 0;
+    const auto notChosen = Cards::Without(Cards::OnTable(), Cards::Chosen());
+    return !Cards::IsFaceRank(rank) && MathService::CalculateCombinations(Cards::RanksOf(notChosen), rank) > 0;
 }
 
 void AddRidadWonByPlayerToCardWithChosenForCollectSystem()
 {
     const auto chosen = Cards::Chosen();
     const auto rank = Cards::RankOf(Cards::Dropped());
-    if (rank == Cards::Jack || !CanDroppedCardTake(chosen) || CouldTakeMore(rank))
-        return;
-    Capture(chosen);
+    const auto capturesAllPossible = CanDroppedCardTake(chosen) && !CanCaptureMoreThanChosen(rank);
+    if (rank != Cards::Jack && capturesAllPossible)
+        Capture(chosen);
 }
 
 void AddRidadBotWonByPlayerToCardWithChosenForCollectSystem()

@@ -12,9 +12,9 @@
 /// Whether a part of the build to which the dropped card belongs isn't chosen: a build can only be taken or extended whole.
 static bool LeavesPartOfOwnBuild(GameEntity dropped)
 {
-    const auto isLeftPart
-        = [build = Cards::BuildOf(dropped)](GameEntity card) { return Cards::BuildOf(card) == build && !card.Is<ChosenForCollect>(); };
-    return Cards::BuildOf(dropped) != 0 && std::ranges::any_of(Cards::OnTable(), isLeftPart);
+    const auto build = Cards::BuildOf(dropped);
+    const auto isUnchosenPart = [=](GameEntity card) { return Cards::BuildOf(card) == build && !card.Is<ChosenForCollect>(); };
+    return build != 0 && std::ranges::any_of(Cards::OnTable(), isUnchosenPart);
 }
 
 void AddChosenForCollectToAllSameCassinoBuildSystem(GameEntity tapped)
@@ -37,7 +37,8 @@ void AddWonByPlayerToCardWhenCassinoChangeTunSystem(GameEntity choice)
 {
     if (choice.Get<CassionoChangeTurn>().Mode != ChangeTurnMode::Collect || !Cards::Dropped())
         return;
-    if (game.Is<CassinoCollectable>())
+    const auto isCaptureStillPossible = game.Is<CassinoCollectable>();
+    if (isCaptureStillPossible)
         Capture(Cards::Chosen());
     else
         game.Destroy<CassionoChangeTurn>();
@@ -57,12 +58,13 @@ static std::vector<int> PossibleBuilds()
     if (!MayBuildWith(dropped, build))
         return {};
     build.push_back(dropped);
-    const auto ranks = Cards::RanksOf(build);
+    const auto ranksInBuild = Cards::RanksOf(build);
     std::vector<int> values;
-    for (const auto value : Cards::RanksOf(Cards::InHandOf(Seats::LocalId()))) {
-        const auto isNew = std::ranges::count(values, value) == 0;
-        if (isNew && !Cards::IsFaceRank(value) && MathService::MultiCollecterChecker(ranks, value))
-            values.push_back(value);
+    for (const auto handRank : Cards::RanksOf(Cards::InHandOf(Seats::LocalId()))) {
+        const auto isNew = std::ranges::count(values, handRank) == 0;
+        const auto canCaptureBuild = !Cards::IsFaceRank(handRank) && MathService::MultiCollecterChecker(ranksInBuild, handRank);
+        if (isNew && canCaptureBuild)
+            values.push_back(handRank);
     }
     return values;
 }

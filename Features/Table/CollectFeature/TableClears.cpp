@@ -41,8 +41,8 @@ void CreateClearTableWithD7WithDropInRidadSystem(GameEntity dropped)
         ClearTableSoon(dropped);
     const auto sum = Cards::SumOf(table);
     DebugService::Log(QString("D7Soor %1").arg(sum));
-    const auto couldOneCardTakeAll = sum >= 1 && sum <= 10;
-    if (couldOneCardTakeAll)
+    const auto couldNumberCardSweep = sum >= 1 && sum <= 10;
+    if (couldNumberCardSweep)
         dropped.Set<D7Soor>();
 }
 
@@ -58,14 +58,14 @@ static void ClearTable(const std::vector<GameEntity>& cards, GameEntity dropped)
         ChallengeProgress::CountCapture(dropped, Cards::Without(cards, {dropped}));
 }
 
-/// Clears the table, unless the player has captured with the dropped card in the meantime.
 void AddWonByPlayerToCardWithCleareTableWithJackTimerSystem(const std::vector<GameEntity>& timers)
 {
     auto cards = game.All<AtTableCard>();
     std::erase_if(cards, [](GameEntity card) { return !LegalPicks::IsClearable(card); });
     const auto dropped = Cards::Dropped();
-    const auto liesWithOthers = cards.size() > 1;
-    if (dropped && liesWithOthers)
+    const auto hasAlreadyCaptured = !dropped;
+    const auto hasOtherCards = cards.size() > 1;
+    if (!hasAlreadyCaptured && hasOtherCards)
         ClearTable(cards, dropped);
     for (const auto timer : timers)
         timer.Destroy();
@@ -80,16 +80,17 @@ void CreateAndUpdateLastCollectorSystem(GameEntity card)
 /// What is left at the end of a round goes to the last who captured.
 void ClearTableWithStartNewHandOnLastHandSystem()
 {
-    if (!GameModes::IsOfflineOrBot() || game.Count<InDeckCard>() > 0)
+    const auto isRoundOver = game.Count<InDeckCard>() == 0;
+    if (!GameModes::IsOfflineOrBot() || !isRoundOver)
         return;
     game.Create<TableClearedBeforeRoundFinish>();
-    const auto* last = game.Find<LastCollectorPlayer>();
-    if (!last)
+    const auto* lastCollector = game.Find<LastCollectorPlayer>();
+    if (!lastCollector)
         return;
     constexpr int position = 0;
     constexpr int total = 1;
     for (const auto card : game.All<AtTableCard>()) {
-        card.Replace<WonByPlayerCard>(last->Id, position, total, isWonByClear);
+        card.Replace<WonByPlayerCard>(lastCollector->Id, position, total, isWonByClear);
         DebugService::Log(Cards::Describe(card));
     }
 }

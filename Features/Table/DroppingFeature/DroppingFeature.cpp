@@ -25,7 +25,7 @@ static void Drop(GameEntity card, int playerId)
     card.Replace<DroppedCard>(playerId);
 }
 
-static void ForgetComputersPlans()
+static void DiscardComputersPlans()
 {
     for (const auto plan : game.All<BotActionData>())
         plan.Destroy();
@@ -40,7 +40,7 @@ static void AddDropWithClickedSystem(GameEntity card)
     const auto playerId = card.Get<InHandCard>().PlayerId;
     Drop(card, playerId);
     // With `AutoPlay` the computer may have planned another move for this seat.
-    ForgetComputersPlans();
+    DiscardComputersPlans();
     game.Replace<LastDroppedCard>(Cards::IdOf(card), playerId);
     if (core.Is<OnlineMatchVsBot>())
         NewOnlineService::instance().TurnProhibitorForFakeOnline();
@@ -60,12 +60,12 @@ static void AddDropWithShouldGetDroppedOnProperFrameSystem(GameEntity card)
 /// The lowest free place. When all are taken the last one is shared.
 static void AddAtTableWithDroppdCardSystem(GameEntity dropped)
 {
-    std::vector<bool> isTaken(tableSlots);
+    std::vector<bool> isOccupied(tableSlots);
     for (const auto card : game.All<AtTableCard>()) {
         const auto slot = std::min(card.Get<AtTableCard>().MidPos, lastTableSlot);
-        isTaken[static_cast<std::size_t>(slot)] = true;
+        isOccupied[static_cast<std::size_t>(slot)] = true;
     }
-    const auto firstFree = static_cast<int>(std::ranges::find(isTaken, false) - isTaken.begin());
+    const auto firstFree = static_cast<int>(std::ranges::find(isOccupied, false) - isOccupied.begin());
     const auto slotForDropped = std::min(firstFree, lastTableSlot);
     dropped.Replace<AtTableCard>(slotForDropped, 0.1f);
 }
@@ -92,7 +92,7 @@ static void RemoveDropWithChangeTurnSystem()
     Cards::Dropped().Remove<DroppedCard>();
 }
 
-static void CloseUpHand(int playerId)
+static void CloseGapsInHand(int playerId)
 {
     auto hand = Cards::InHandOf(playerId);
     std::erase(hand, Cards::Dropped());
@@ -103,7 +103,7 @@ static void CloseUpHand(int playerId)
 
 static void ChangeInHandCardsWithDropSystem(GameEntity dropped)
 {
-    CloseUpHand(dropped.Get<DroppedCard>().WhoDroppedMe);
+    CloseGapsInHand(dropped.Get<DroppedCard>().WhoDroppedMe);
 }
 
 /// The server places the cards and leaves gaps in the hands.
@@ -114,8 +114,8 @@ static void ModifyInhandCard_New_System(CoreEntity update)
     if (!HasChanged(update, "cardsData") || !hasMatchStarted || Seats::LocalId() == 0)
         return;
     GameController::DoActionWithDelay(0.1f, [] {
-        CloseUpHand(2);
-        CloseUpHand(1);
+        CloseGapsInHand(2);
+        CloseGapsInHand(1);
     });
 }
 

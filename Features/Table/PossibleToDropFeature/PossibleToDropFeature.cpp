@@ -19,38 +19,49 @@ static void RemovePossibleToDrop(const std::vector<GameEntity>& cards)
         card.Remove<PossibleToDrop>();
 }
 
-/// A Jack would waste itself on an empty table, so it must wait until the hand holds nothing else.
+/// Darkens the card and prevents its drop. Only a card that loses `PossibleToDrop` darkens, so a newly dealt one gets it first.
+static void Disable(GameEntity card)
+{
+    card.Set<PossibleToDrop>();
+    card.Remove<PossibleToDrop>();
+}
+
+/// A Jack would be wasted on an empty table, so it can't be dropped there before the hand's other cards.
 static void AddPossibleToDropToMyCardsWithTurnSystem()
 {
     if (GameModes::CurrentGame() == TypeOfGame::Cassino || !GameModes::IsOfflineOrBot())
         return;
     RemovePossibleToDrop(game.All<PossibleToDrop>());
     const auto hand = Cards::InHandOf(Seats::IdInTurn());
-    const auto hasOtherCards = Cards::CountRank(hand, Cards::Jack) < static_cast<int>(hand.size());
-    const auto mustKeepJacks = game.Count<AtTableCard>() == 0 && hasOtherCards;
+    const auto isTableEmpty = game.Count<AtTableCard>() == 0;
+    const auto hasOnlyJacks = Cards::CountRank(hand, Cards::Jack) == static_cast<int>(hand.size());
+    const auto mustKeepJacks = isTableEmpty && !hasOnlyJacks;
     for (const auto card : hand) {
-        card.Set<PossibleToDrop>();
-        // A card darkens when it loses its mark, so one that has just been dealt needs it first.
         if (mustKeepJacks && Cards::RankOf(card) == Cards::Jack)
-            card.Remove<PossibleToDrop>();
+            Disable(card);
+        else
+            card.Set<PossibleToDrop>();
     }
 }
 
-/// Who has made a build must take it, or take a face card.
+static bool UsesBuildOrCapturesFaceCard(GameEntity card)
+{
+    if (Cards::IsFaceCard(card))
+        return Cards::CountRank(Cards::OnTable(), Cards::RankOf(card)) > 0;
+    return Cards::BelongsToBuild(card);
+}
+
+/// A player who has made a build must use it, or capture a face card.
 static void AddCassinoPossibleToDropToMyCardsWithTurnSystem(GameEntity seat)
 {
     if (GameModes::CurrentGame() != TypeOfGame::Cassino || seat.Has<Bot>())
         return;
     RemovePossibleToDrop(game.All<PossibleToDrop>());
-    const auto table = Cards::OnTable();
     const auto hand = Cards::InHandOf(Seats::IdInTurn());
-    const auto mustUseBuild = !table.empty() && std::ranges::any_of(hand, Cards::BelongsToBuild);
-    for (const auto card : hand) {
-        const auto takesFaceCard = Cards::IsFaceCard(card) && Cards::CountRank(table, Cards::RankOf(card)) > 0;
-        const auto usesBuild = !Cards::IsFaceCard(card) && Cards::BelongsToBuild(card);
-        if (!mustUseBuild || takesFaceCard || usesBuild)
+    const auto hasMadeBuild = !Cards::OnTable().empty() && std::ranges::any_of(hand, Cards::BelongsToBuild);
+    for (const auto card : hand)
+        if (!hasMadeBuild || UsesBuildOrCapturesFaceCard(card))
             card.Set<PossibleToDrop>();
-    }
 }
 
 static void RemovePossibleToDropFromMyCardsWithDroppedCardSystem(GameEntity dropped)

@@ -33,11 +33,11 @@ static bool CanMakeGroups(TableRanks table, std::vector<int> required, int targe
         return MathService::CalculateCombinations(table.Loose, target) > 0;
     if (table.Builds.empty())
         return MathService::MultiCollecterChecker(required, target, table.Loose);
-    const auto build = table.Builds.extract(table.Builds.begin()).mapped();
+    const auto optionalBuild = table.Builds.extract(table.Builds.begin()).mapped();
     const auto canWithoutBuild = CanMakeGroups(table, required, target);
     if (canWithoutBuild)
         return true;
-    required.insert(required.end(), build.begin(), build.end());
+    required.insert(required.end(), optionalBuild.begin(), optionalBuild.end());
     return CanMakeGroups(table, required, target);
 }
 
@@ -58,29 +58,36 @@ bool LegalPicks::IsClearable(GameEntity card)
     return !IsCharbarg() || Cards::RankOf(card) <= Cards::Jack;
 }
 
+static std::vector<std::vector<GameEntity>> CaptureOfAllClearable(std::vector<GameEntity> table)
+{
+    std::erase_if(table, std::not_fn(LegalPicks::IsClearable));
+    if (table.empty())
+        return {};
+    return {table};
+}
+
+static std::vector<std::vector<GameEntity>> SingleCardsOfRank(int rank, const std::vector<GameEntity>& table)
+{
+    std::vector<std::vector<GameEntity>> captures;
+    for (const auto card : table)
+        if (Cards::RankOf(card) == rank)
+            captures.push_back({card});
+    return captures;
+}
+
 std::vector<std::vector<GameEntity>> LegalPicks::CapturesOf(GameEntity card)
 {
     // At a server's table the dropped card lies among the others.
     auto table = Cards::Without(Cards::OnTable(), {card});
     const auto rank = Cards::RankOf(card);
-    std::vector<std::vector<GameEntity>> captures;
-    if (ClearsTable(card)) {
-        std::erase_if(table, std::not_fn(IsClearable));
-        if (!table.empty())
-            captures.push_back(table);
-        return captures;
-    }
-    if (Cards::IsFaceRank(rank)) {
-        for (const auto other : table)
-            if (Cards::RankOf(other) == rank)
-                captures.push_back({other});
-        return captures;
-    }
+    if (ClearsTable(card))
+        return CaptureOfAllClearable(table);
+    if (Cards::IsFaceRank(rank))
+        return SingleCardsOfRank(rank, table);
     if (!IsCharbarg())
         return MathService::UnionsOfGroups(table, rank);
     constexpr int sumWithCard = 11;
-    const auto sumOfTaken = sumWithCard - rank;
-    return MathService::CombinationsWithSum(table, sumOfTaken);
+    return MathService::CombinationsWithSum(table, sumWithCard - rank);
 }
 
 bool LegalPicks::IsCapture(GameEntity card, std::vector<GameEntity> chosen)
@@ -97,31 +104,31 @@ bool LegalPicks::CanCapture(GameEntity dropped)
     return !CapturesOf(dropped).empty();
 }
 
+/// Returns whether the dropped card can become a part of a build with the value `target`. The build must contain the `required` ranks.
+static bool CanBuildValue(int target, int droppedRank, const TableRanks& table, std::vector<int> required)
+{
+    if (target < droppedRank || Cards::IsFaceRank(target))
+        return false;
+    const auto isDroppedCardCompleteGroup = target == droppedRank;
+    if (!isDroppedCardCompleteGroup)
+        required.push_back(droppedRank);
+    return CanMakeGroups(table, required, target);
+}
+
 bool LegalPicks::CanBuild(GameEntity dropped)
 {
-    const auto rank = Cards::RankOf(dropped);
     auto table = RanksOnTable();
-    // If the dropped card has the value of a build, that build has to be a part of what is made.
-    const auto extracted = table.Builds.extract(Cards::BuildOf(dropped));
-    const auto ownBuild = extracted ? extracted.mapped() : std::vector<int>();
-    const auto canBuildFor = [&](GameEntity handCard) {
-        const auto target = Cards::RankOf(handCard);
-        if (target < rank || Cards::IsFaceRank(target))
-            return false;
-        auto required = ownBuild;
-        // For a build of its own rank the dropped card is complete by itself, and only needs another group beside it.
-        const auto isGroupByItself = target == rank;
-        if (!isGroupByItself)
-            required.push_back(rank);
-        return CanMakeGroups(table, required, target);
-    };
-    return std::ranges::any_of(Cards::InHandOf(dropped.Get<DroppedCard>().WhoDroppedMe), canBuildFor);
+    const auto buildOfDroppedCard = table.Builds.extract(Cards::BuildOf(dropped));
+    const auto required = buildOfDroppedCard ? buildOfDroppedCard.mapped() : std::vector<int>();
+    const auto handRanks = Cards::RanksOf(Cards::InHandOf(dropped.Get<DroppedCard>().WhoDroppedMe));
+    return std::ranges::any_of(handRanks, [&](int rank) { return CanBuildValue(rank, Cards::RankOf(dropped), table, required); });
 }
 
 bool LegalPicks::CanCaptureOrBuild(GameEntity dropped)
 {
     const auto hand = Cards::InHandOf(dropped.Get<DroppedCard>().WhoDroppedMe);
-    if (Cards::BelongsToBuild(dropped) || std::ranges::any_of(hand, Cards::BelongsToBuild))
+    const auto hasMadeBuild = Cards::BelongsToBuild(dropped) || std::ranges::any_of(hand, Cards::BelongsToBuild);
+    if (hasMadeBuild)
         return true;
     if (Cards::IsFaceCard(dropped))
         return CanCapture(dropped);

@@ -10,14 +10,14 @@
 
 #include <algorithm>
 
-/// Whether the computer takes something with its dropped card: it has listed its moves before the drop.
-static bool IsCaptureOfComputer(GameEntity dropped)
+/// Returns whether one of the moves that the computer listed before the drop captures with this card.
+static bool CanComputerCaptureWith(GameEntity dropped)
 {
-    const auto takesWithIt = [&](GameEntity move) {
+    const auto isLegalCapture = [&](GameEntity move) {
         const auto& action = move.Get<CassinoBotAction>();
         return action.DropCard == dropped && !action.CollectedCardsList.empty() && !move.Is<WrongCassinoAction>();
     };
-    const auto canPick = std::ranges::any_of(game.All<CassinoBotAction>(), takesWithIt);
+    const auto canPick = std::ranges::any_of(game.All<CassinoBotAction>(), isLegalCapture);
     DebugService::LogError(QString("PossibleToPick_5") + (canPick ? "True" : "False"));
     return canPick;
 }
@@ -28,7 +28,7 @@ static void CreateOrRemovePossibleToPickWithDropSystem(GameEntity dropped)
     if (GameModes::CurrentGame() != TypeOfGame::Cassino)
         game.Set<PossibleToPick>(LegalPicks::CanCapture(dropped));
     else if (seat)
-        game.Set<PossibleToPick>(seat.Has<Bot>() ? IsCaptureOfComputer(dropped) : LegalPicks::CanCaptureOrBuild(dropped));
+        game.Set<PossibleToPick>(seat.Has<Bot>() ? CanComputerCaptureWith(dropped) : LegalPicks::CanCaptureOrBuild(dropped));
 }
 
 /// Says of each dropped card whether it can take anything.
