@@ -43,7 +43,8 @@ void BackButtonManager::Start()
 
     const auto starts = Preferences::Int(startsKey) + 1;
     Preferences::Set(startsKey, starts);
-    if (starts > 1)
+    const auto isFirstStart = starts <= 1;
+    if (!isFirstStart)
         _adAtStart = ShowAdAtStart();
 }
 
@@ -70,20 +71,20 @@ void BackButtonManager::OnBackKey()
 
 void BackButtonManager::QuitApp()
 {
-    // A Plus member gets no ad, and so there would be no end of one to wait for.
-    constexpr int firstStartWithAd = 5;
-    const auto getsNoAd = Preferences::Int(startsKey) < firstStartWithAd || core.Has<PlusMembershipExpirationTime>();
-    if (getsNoAd)
+    constexpr int firstStartWithAdOnQuit = 5;
+    const auto isNewPlayer = Preferences::Int(startsKey) < firstStartWithAdOnQuit;
+    const auto isPlusMember = core.Has<PlusMembershipExpirationTime>();
+    if (isNewPlayer || isPlusMember)
         return AppLifeCycleService::ApplicationQuit();
     const auto quitAfterAd = [this] {
         QuitCr.Stop();
         AppLifeCycleService::ApplicationQuit();
     };
-    QuitCr = QuitWithoutAd();
+    QuitCr = QuitIfNoAdEnds();
     ShowCachedInterstitial(quitAfterAd);
 }
 
-Routine BackButtonManager::QuitWithoutAd()
+Routine BackButtonManager::QuitIfNoAdEnds()
 {
     const LoadingHold loading;
     co_await Seconds(5);
@@ -99,19 +100,19 @@ void BackButtonManager::QuitGame()
 {
     if (LeaveGamePenalty::Applies())
         LeaveGamePenalty::AddLeave();
-    StartReturning(Way::Leaving);
+    StartReturning(ReturnReason::GivenUp);
 }
 
 void BackButtonManager::QuitGameFromFinish()
 {
-    StartReturning(Way::Finished);
+    StartReturning(ReturnReason::MatchOver);
 }
 
-void BackButtonManager::StartReturning(Way way)
+void BackButtonManager::StartReturning(ReturnReason reason)
 {
     if (IsReturningToMenu())
         return;
-    _way = way;
+    _returnReason = reason;
     _isTableGone = false;
     emit changed();
     _exit = LeaveTable();
@@ -171,6 +172,6 @@ Routine BackButtonManager::ReturnToMenu()
     // The menu asks for its ad in the next frame. Until then the cover holds back the windows that wait for a free menu.
     co_await NextFrame();
 
-    _way = Way::None;
+    _returnReason = ReturnReason::None;
     Close(LoadingBeforeExitGamePanel);
 }

@@ -30,9 +30,9 @@ public:
     Q_INVOKABLE static bool IsLeavingCostly();
 
     /// From the end of the match until the menu is there.
-    bool IsReturningToMenu() const { return _way != Way::None; }
+    bool IsReturningToMenu() const { return _returnReason != ReturnReason::None; }
     /// The player has given the match up, and the menu isn't there yet.
-    Q_INVOKABLE bool HasGivenUp() const { return _way == Way::Leaving; }
+    Q_INVOKABLE bool HasGivenUp() const { return _returnReason == ReturnReason::GivenUp; }
 
     MyCustomPanel* ExitGamePanel = nullptr;
     MyCustomPanel* ExitAppPanel = nullptr;
@@ -45,16 +45,16 @@ protected:
     void Start() override;
 
 private:
-    enum class Way { None, Leaving, Finished };
+    enum class ReturnReason { None, GivenUp, MatchOver };
 
-    void StartReturning(Way way);
+    void StartReturning(ReturnReason reason);
     Routine LeaveTable();
     Routine ReturnToMenu();
-    Routine QuitWithoutAd();
+    Routine QuitIfNoAdEnds();
     Routine ShowAdAtStart();
     void ClearTable();
 
-    Way _way = Way::None;
+    ReturnReason _returnReason = ReturnReason::None;
     /// The table is cleared: the player has given the match up, or has seen its result.
     bool _isTableGone = false;
     Routine _exit;
