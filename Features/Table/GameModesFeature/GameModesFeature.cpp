@@ -91,16 +91,17 @@ GameModesFeature::GameModesFeature() : Feature("GameModesFeature")
 static void UpdateTablesWinsWenWinnerSystem()
 {
     constexpr int lastLevel = 20;
-    const auto id = core.Get<CurrentTable>().table->Id;
+    const auto currentId = core.Get<CurrentTable>().table->Id;
     for (const auto entity : core.All<Table>()) {
         const auto [tile, level, wins] = entity.Get<Table>();
-        if (tile->Id != id || level >= lastLevel)
+        if (tile->Id != currentId || level >= lastLevel)
             continue;
-        const auto hasWonLevel = wins + 1 >= tile->levelUpCaps.value(level);
-        if (hasWonLevel)
+        const auto newWins = wins + 1;
+        const auto hasCompletedLevel = newWins >= tile->levelUpCaps.value(level);
+        if (hasCompletedLevel)
             entity.Replace<Table>(tile, level + 1, 0);
         else
-            entity.Replace<Table>(tile, level, wins + 1);
+            entity.Replace<Table>(tile, level, newWins);
         return;
     }
 }

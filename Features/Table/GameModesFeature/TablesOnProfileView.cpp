@@ -17,12 +17,12 @@ QUrl TablesOnProfileItemView::Picture() const
 
 void TablesOnProfileItemView::ShowLevel(int level)
 {
-    struct Look {
+    struct Style {
         QColor Border;
         bool IsLegendary = false;
     };
-    static const Look noMedal{QColor(255, 255, 255, 26)};
-    static const Look looks[] = {
+    static const Style noMedal{QColor(255, 255, 255, 26)};
+    static const Style stylesByMedalSet[] = {
         {QColor(255, 255, 255, 179)},
         {QColor(255, 255, 255)},
         {QColor(255, 235, 4)},
@@ -32,10 +32,10 @@ void TablesOnProfileItemView::ShowLevel(int level)
 
     const auto hasMedal = level > 0 && level <= TableMedals::LastLevel;
     const auto fullSetsOfMedals = (level - 1) / TableMedals::Count;
-    const auto& look = hasMedal ? looks[fullSetsOfMedals] : noMedal;
+    const auto& style = hasMedal ? stylesByMedalSet[fullSetsOfMedals] : noMedal;
     PictureOpacity = level > 0 ? 1 : 0.2f;
-    Border = look.Border;
-    Frame = QUrl(look.IsLegendary ? "qrc:/Assets/Tables/BGIcon_Legendary.svg" : "qrc:/Assets/Tables/BGIcon_Noramal.svg");
+    Border = style.Border;
+    Frame = QUrl(style.IsLegendary ? "qrc:/Assets/Tables/BGIcon_Legendary.svg" : "qrc:/Assets/Tables/BGIcon_Noramal.svg");
     Stars = TableMedals::ColorsAtLevel(level);
     emit changed();
 }

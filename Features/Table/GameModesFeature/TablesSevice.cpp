@@ -12,8 +12,9 @@ Progress FindProgress(const QString& record, int id)
 {
     for (const auto& entry : record.split('|')) {
         const auto fields = entry.split('-');
+        const auto isOfThisTable = fields.first() == QString::number(id);
         const auto isComplete = fields.size() >= 3;
-        if (fields.first() == QString::number(id))
+        if (isOfThisTable)
             return isComplete ? Progress{.Level = fields[1].toInt(), .Wins = fields[2].toInt()} : Progress();
     }
     return {};

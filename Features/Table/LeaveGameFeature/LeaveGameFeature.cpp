@@ -9,32 +9,34 @@
 
 static void SaveLeaveGameWhenStartGame(CoreEntity room)
 {
-    const auto areBothInRoom = room.Get<NumberOfOnlinePlayersInCurrentRoom>().Value == 2;
-    if (!areBothInRoom)
+    const auto isMatchStarting = room.Get<NumberOfOnlinePlayersInCurrentRoom>().Value == 2;
+    if (!isMatchStarting)
         return;
+    const QString onlineWithoutLead = "Online,0", offlineWithoutLead = "Offline,0";
     if (GameModes::IsStrangersTable())
-        Preferences::Set(PrefsKeys::LeaveOnlineGame, QString("Online,0"));
+        Preferences::Set(PrefsKeys::LeaveOnlineGame, onlineWithoutLead);
     else if (GameModes::CurrentMode() == GameMode::OfflineMatch)
-        Preferences::Set(PrefsKeys::LeaveOfflineGame, QString("Offline,0"));
+        Preferences::Set(PrefsKeys::LeaveOfflineGame, offlineWithoutLead);
 }
 
-/// By how much the local player leads, over the round and all finished ones.
-static int Lead()
+/// Returns by how many points the local player leads, in this round and all finished ones.
+static int LocalPlayersLead()
 {
-    const auto mine = Seats::SeatOf(Seats::LocalId());
-    const auto theirs = Seats::SeatOf(Seats::OtherId(Seats::LocalId()));
-    if (!mine.Has<CurrentScore>() || !theirs.Has<CurrentScore>())
+    const auto player = Seats::SeatOf(Seats::LocalId());
+    const auto opponent = Seats::SeatOf(Seats::OtherId(Seats::LocalId()));
+    if (!player.Has<CurrentScore>() || !opponent.Has<CurrentScore>())
         return 0;
-    const auto lead = mine.Get<CurrentScore>().Score - theirs.Get<CurrentScore>().Score;
-    if (!mine.Has<TotalScore>() || !theirs.Has<TotalScore>())
-        return lead;
-    return lead + mine.Get<TotalScore>().Score - theirs.Get<TotalScore>().Score;
+    const auto leadInRound = player.Get<CurrentScore>().Score - opponent.Get<CurrentScore>().Score;
+    if (!player.Has<TotalScore>() || !opponent.Has<TotalScore>())
+        return leadInRound;
+    const auto leadInFinishedRounds = player.Get<TotalScore>().Score - opponent.Get<TotalScore>().Score;
+    return leadInFinishedRounds + leadInRound;
 }
 
 static void SaveLeaveGameWhenCurrentScore()
 {
     if (GameModes::IsStrangersTable() && game.Count<Winner>() == 0)
-        Preferences::Set(PrefsKeys::LeaveOnlineGame, QString("Online,%1").arg(Lead()));
+        Preferences::Set(PrefsKeys::LeaveOnlineGame, QString("Online,%1").arg(LocalPlayersLead()));
 }
 
 static void RemoveLeaveGameWhenWinnerSystem()

@@ -39,12 +39,13 @@ void LeaveGamePenalty::AddLeave()
 
 void LeaveGamePenalty::CountPausedGame()
 {
-    PlayfabTimeService::WhenClockIsSet([] {
+    const auto countIfPaused = [] {
         if (!Preferences::Has(PausedKey))
             return;
         Preferences::Delete(PausedKey);
         AddLeave();
-    });
+    };
+    PlayfabTimeService::WhenClockIsSet(countIfPaused);
 }
 
 void LeaveGamePenalty::Clear()

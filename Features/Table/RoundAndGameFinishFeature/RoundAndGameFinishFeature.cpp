@@ -85,13 +85,14 @@ static void CreateWinnerWithPlayerDisconnectedSystem(CoreEntity disconnect)
     const auto areBothSeated = Seats::SeatOf(1) && Seats::SeatOf(2);
     if (isMatchOver || !areBothSeated)
         return;
-    const auto local = Seats::LocalId();
-    if (local == 0)
+    const auto localId = Seats::LocalId();
+    if (localId == 0)
         return;
-    if (disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Self)
-        MakeWinner(Seats::OtherId(local), local == 1 ? "WinFrom 14" : "WinFrom 15");
+    const auto hasLocalPlayerLeft = disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Self;
+    if (hasLocalPlayerLeft)
+        MakeWinner(Seats::OtherId(localId), localId == 1 ? "WinFrom 14" : "WinFrom 15");
     else
-        MakeWinner(local, local == 2 ? "WinFrom 12" : "WinFrom 13");
+        MakeWinner(localId, localId == 2 ? "WinFrom 12" : "WinFrom 13");
 }
 
 static void MakeLocalPlayerWinner()
@@ -113,11 +114,11 @@ static void MakeWinnerByTotals()
         MakeLocalPlayerWinner();
 }
 
-/// A player who has left the application during the match shares the win with the opponent. Not so at a server's table, where the
-/// result was there before he left.
-static void LetOpponentWinToo()
+/// A player who has left the application during the match shares the win with the opponent, except at a server's table.
+static void ShareWinWithOpponent()
 {
-    if (!GameModes::IsOfflineOrBot())
+    const auto hasServerDecidedResult = !GameModes::IsOfflineOrBot();
+    if (hasServerDecidedResult)
         return;
     if (Seats::LocalId() == 2)
         MakeWinner(1, "New_WinFrom 5");
@@ -133,14 +134,14 @@ static void ReportResultAgainstBot()
 
 static void CreateWinnerWithGameFinishSystem()
 {
-    // There is a winner already if somebody has dropped out: he has lost, whatever the last cards bring.
-    if (game.Count<Winner>() > 0)
+    const auto hasSomebodyLeftMatch = game.Count<Winner>() > 0;
+    if (hasSomebodyLeftMatch)
         return;
     DebugService::LogError("Create Winner");
     MakeWinnerByTotals();
-    const auto hasLeftApplication = Preferences::Has("TabbedWhilePlaying");
-    if (hasLeftApplication) {
-        LetOpponentWinToo();
+    const auto hasLeftApplicationDuringMatch = Preferences::Has("TabbedWhilePlaying");
+    if (hasLeftApplicationDuringMatch) {
+        ShareWinWithOpponent();
         Preferences::Delete("TabbedWhilePlaying");
     } else if (core.Is<OnlineMatchVsBot>() && Seats::LocalId() != 0) {
         ReportResultAgainstBot();

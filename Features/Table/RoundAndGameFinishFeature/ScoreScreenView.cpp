@@ -46,7 +46,8 @@ void ScoreScreenView::OnMenuClicked()
 
 void ScoreScreenView::OnRoundFinish()
 {
-    if (!game.Is<OnGameFinishScoreScreen>()) {
+    const auto isMatchResultShown = game.Is<OnGameFinishScoreScreen>();
+    if (!isMatchResultShown) {
         _isGameFinish = false;
         _hasNextRound = GameModes::CurrentMode() == GameMode::OfflineMatch;
     }
@@ -58,8 +59,8 @@ void ScoreScreenView::OnGameFinish()
 {
     _isGameFinish = true;
     _hasNextRound = false;
-    // A match that somebody has left has a winner but no last card.
-    if (!game.Is<GameFinish>())
+    const auto hasSomebodyLeftMatch = !game.Is<GameFinish>();
+    if (hasSomebodyLeftMatch)
         ShowWeeklyRating();
     emit changed();
     _opening = OpenSoon();
@@ -67,9 +68,9 @@ void ScoreScreenView::OnGameFinish()
 
 Routine ScoreScreenView::OpenSoon()
 {
-    // The end of the match may find the score of its last round still up, whose parts stay.
-    if (!IsOnScoreScreenPanel())
-        Show(Score);
+    const auto isLastRoundStillShown = IsOnScoreScreenPanel();
+    if (!isLastRoundStillShown)
+        ShowPartsUpTo(Score);
     co_await AdvertisementService::SecondsWithoutAd(1);
     if (!ScoreScreenPanel || BackButtonManager::instance().HasGivenUp())
         co_return;
@@ -84,11 +85,11 @@ Routine ScoreScreenView::OpenSoon()
         ParticleService::instance().Play("Happy");
     for (const auto part : {Rewards, Buttons}) {
         co_await AdvertisementService::SecondsWithoutAd(0.5f);
-        Show(std::max(_shown, part));
+        ShowPartsUpTo(std::max(_shown, part));
     }
 }
 
-void ScoreScreenView::Show(Part part)
+void ScoreScreenView::ShowPartsUpTo(Part part)
 {
     _shown = part;
     emit changed();
@@ -105,19 +106,18 @@ void ScoreScreenView::ShowWeeklyRating()
     DebugService::LogError(QString("diff: %1").arg(difference));
     mmrValueForVid = difference / 2;
 
-    // Of a loss of one point there is no half to get back.
-    const auto hasLossToHalve = difference < -1;
+    const auto canHalveLoss = difference < -1;
     _hasWeeklyRating = true;
-    OfferVideo(hasLossToHalve);
+    OfferVideo(canHalveLoss);
     emit changed();
 }
 
-void ScoreScreenView::OfferVideo(bool hasLossToHalve)
+void ScoreScreenView::OfferVideo(bool canHalveLoss)
 {
-    Vid_gem = !hasLossToHalve;
-    // A player who has watched such a video is not offered one after the next loss.
-    Vid_mmr = hasLossToHalve && !watchedMMRVideo;
-    if (hasLossToHalve)
+    const auto hasWatchedAfterLastLoss = watchedMMRVideo;
+    Vid_gem = !canHalveLoss;
+    Vid_mmr = canHalveLoss && !hasWatchedAfterLastLoss;
+    if (canHalveLoss)
         watchedMMRVideo = false;
     if (Vid_gem || Vid_mmr)
         AnalyticsService::SendCustomEvent(Vid_gem ? "videoGem_Offered" : "videoMMR_Offered");

@@ -42,10 +42,10 @@ private:
     void OnGameFinish();
     void ShowWeeklyRating();
     void HideWeeklyRating();
-    void OfferVideo(bool hasLossToHalve);
+    void OfferVideo(bool canHalveLoss);
     void GiveHalfOfRatingBack();
     Routine OpenSoon();
-    void Show(Part part);
+    void ShowPartsUpTo(Part part);
 
     Part _shown = Score;
     bool _isGameFinish = false;

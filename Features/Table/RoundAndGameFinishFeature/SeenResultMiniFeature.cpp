@@ -22,17 +22,18 @@ static void WriteRoomPropertiesForDisconnectionWithWinnerSystem()
 
 static void SafelyDisconnectWithRoomPropertiesSystem(CoreEntity update)
 {
-    const auto myKey = "WinnerCreated_" + BackendService::LocalId();
-    const auto theirKey = "WinnerCreated_" + Opponent::BackendId();
-    if (!HasChanged(update, myKey) && !HasChanged(update, theirKey))
+    const auto localPlayersKey = "WinnerCreated_" + BackendService::LocalId();
+    const auto opponentsKey = "WinnerCreated_" + Opponent::BackendId();
+    const auto hasSomebodySeenResult = HasChanged(update, localPlayersKey) || HasChanged(update, opponentsKey);
+    if (!hasSomebodySeenResult)
         return;
-    const auto leave = [] { VelloranMirror::Disconnect("result seen"); };
+    constexpr float secondsInClosedRoom = 0.5f, secondsAfterBothHaveSeen = 2;
+    const auto disconnect = [] { VelloranMirror::Disconnect("result seen"); };
     const auto* room = VelloranMirror::CurrentRoom();
-    const auto haveBothSeenResult = room && room->customProperties.contains(myKey) && room->customProperties.contains(theirKey);
     if (!room)
-        GameController::DoActionWithDelay(0.5f, leave);
-    else if (haveBothSeenResult)
-        GameController::DoActionWithDelay(2, leave);
+        GameController::DoActionWithDelay(secondsInClosedRoom, disconnect);
+    else if (room->customProperties.contains(localPlayersKey) && room->customProperties.contains(opponentsKey))
+        GameController::DoActionWithDelay(secondsAfterBothHaveSeen, disconnect);
 }
 
 SeenResultMiniFeature::SeenResultMiniFeature() : Feature("SeenResultMiniFeature")

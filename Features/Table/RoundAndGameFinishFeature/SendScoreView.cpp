@@ -15,26 +15,30 @@ void SendScoreView::Start()
     Listen<Added<StartNewRound>>(game, [this] { msgReady = hasSentScoreToChatThisGame = hasSentScoreToGlobalThisGame = false; });
 }
 
+static QString ResultMessage(GameEntity localSeat, GameEntity opponentsSeat)
+{
+    const auto hasEndedInFirstRound = Tallies::TallyOf<TotalScore>(localSeat) + Tallies::TallyOf<TotalScore>(opponentsSeat) == 0;
+    const auto scoreOf = hasEndedInFirstRound ? Tallies::TallyOf<CurrentScore> : Tallies::TallyOf<TotalScore>;
+    const auto hasWon = localSeat.Is<Winner>();
+    const auto* player = hasWon ? "بازیکن: " : " بازیکن: ";
+    const auto* outcome = hasWon ? " به پیروزی رسید!" : " شکست خورد!";
+    const auto* name = core.Find<MyName>();
+    const auto scores = QString::number(scoreOf(localSeat)) + " : " + QString::number(scoreOf(opponentsSeat));
+    QString message = player + (name ? name->Value : QString()) + " در مقابل " + Opponent::Name() + " با نتیجه " + scores + outcome;
+    constexpr auto fieldSeparator = '%';
+    message.remove(fieldSeparator);
+    return message;
+}
+
 void SendScoreView::OnWinner(GameEntity /*seat*/)
 {
     if (Seats::LocalId() == 0)
         return;
-    const auto mine = Seats::SeatOf(Seats::LocalId());
-    const auto theirs = Seats::SeatOf(Seats::OtherId(Seats::LocalId()));
-    msgReady = mine.Has<CurrentScore>() && mine.Has<TotalScore>();
+    const auto localSeat = Seats::SeatOf(Seats::LocalId());
+    msgReady = localSeat.Has<CurrentScore>() && localSeat.Has<TotalScore>();
     if (!msgReady)
         return;
-    // A game that ended in its first round has no totals yet.
-    const auto hasTotals = Tallies::TallyOf<TotalScore>(mine) + Tallies::TallyOf<TotalScore>(theirs) != 0;
-    const auto scoreOf = hasTotals ? Tallies::TallyOf<TotalScore> : Tallies::TallyOf<CurrentScore>;
-    const auto hasWon = mine.Is<Winner>();
-    const auto* player = hasWon ? "بازیکن: " : " بازیکن: ";
-    const auto* outcome = hasWon ? " به پیروزی رسید!" : " شکست خورد!";
-    const auto* name = core.Find<MyName>();
-    const auto scores = QString::number(scoreOf(mine)) + " : " + QString::number(scoreOf(theirs));
-    msg = player + (name ? name->Value : QString()) + " در مقابل " + Opponent::Name() + " با نتیجه " + scores + outcome;
-    // A "%" in a name would end the field in which the text travels.
-    msg.remove('%');
+    msg = ResultMessage(localSeat, Seats::SeatOf(Seats::OtherId(Seats::LocalId())));
 }
 
 void SendScoreView::OnSendScoreClicked(bool toChat)

@@ -8,8 +8,6 @@
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/SoorsFeature/Components.h"
 
-#include <algorithm>
-
 static int SweeperOf(const std::vector<GameEntity>& captured)
 {
     return captured.back().Get<WonByPlayerCard>().PlayerId;
@@ -53,10 +51,9 @@ static void CreateMadeNormalSoorWhenD7SoorSystem(const std::vector<GameEntity>& 
 
 static void CreateMadeJackSoorSystem(const std::vector<GameEntity>& captured)
 {
-    const auto isJack = [](GameEntity card) { return Cards::RankOf(card) == Cards::Jack; };
-    const auto hasJackTakenJack = captured.size() == 2 && std::ranges::all_of(captured, isJack);
-    const auto isTableSwept = game.Count<AtTableCard>() == 0;
-    if (!hasJackTakenJack || !isTableSwept || IsLastCapture())
+    const auto hasJackCapturedJack = captured.size() == 2 && Cards::CountRank(captured, Cards::Jack) == 2;
+    const auto isTableEmpty = game.Count<AtTableCard>() == 0;
+    if (!hasJackCapturedJack || !isTableEmpty || IsLastCapture())
         return;
     game.Create<MadeJackSoor>(SweeperOf(captured));
     CountIfLocal<MiscStatisticSarbazSoors>(SweeperOf(captured));
