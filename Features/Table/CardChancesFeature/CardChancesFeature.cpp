@@ -14,10 +14,10 @@
 
 /// The cards that the local player can't see: the deck and the opponent's hand.
 struct HiddenCards {
-    void AddCard(bool isInHand)
+    void AddCard(bool isInOpponentsHand)
     {
         ++Total;
-        if (isInHand)
+        if (isInOpponentsHand)
             ++InOpponentsHand;
     }
 
@@ -44,8 +44,8 @@ static double ComputeProbabilityAtLeastOne(int total, int drawn, int wanted)
     if (wanted >= total || drawn >= total)
         return 1;
     double chanceOfNone = 1;
-    for (int i = 0; i < drawn && chanceOfNone > 0; ++i)
-        chanceOfNone *= std::max(0, total - i - wanted) / static_cast<double>(total - i);
+    for (auto remaining = total; remaining > total - drawn && chanceOfNone > 0; --remaining)
+        chanceOfNone *= std::max(0, remaining - wanted) / static_cast<double>(remaining);
     return std::clamp(1 - chanceOfNone, 0.0, 1.0);
 }
 
@@ -83,7 +83,8 @@ static void CreateCardChancesWithCardSystem()
     for (const auto card : game.All<CardId>()) {
         if (IsSeen(card))
             continue;
-        hidden.AddCard(card.Has<InHandCard>());
+        const auto isInOpponentsHand = card.Has<InHandCard>();
+        hidden.AddCard(isInOpponentsHand);
         hidden.AddFace(Cards::IdOf(card));
     }
     if (hidden.Total > 0)
@@ -100,7 +101,8 @@ static void AddIfHidden(HiddenCards& hidden, const QString& record)
     const auto playerId = fields.value(1);
     const auto place = WholeNumber(fields.value(2));
     const auto isInOpponentsHand = place == inHand && playerId != QString::number(Seats::LocalId());
-    if (!id || (place != inDeck && !isInOpponentsHand))
+    const auto isHidden = place == inDeck || isInOpponentsHand;
+    if (!id || !isHidden)
         return;
     hidden.AddCard(isInOpponentsHand);
     const auto isFaceKnown = *id >= 1;

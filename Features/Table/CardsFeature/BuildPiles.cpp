@@ -17,11 +17,25 @@ static std::map<int, BuildPiles::Pile> CurrentPiles()
     std::map<int, BuildPiles::Pile> piles;
     for (const auto card : cards) {
         auto& pile = piles[Cards::BuildOf(card)];
-        if (pile.Cards.empty())
+        const auto isLowestCard = pile.Cards.empty();
+        if (isLowestCard)
             pile.Place = SharedViewService::PlaceIn(SharedViewService::instance().TableCardsTransforms, card.Get<AtTableCard>().MidPos);
         pile.Cards.push_back(InstantiateService::instance().ViewOf(card));
     }
     return piles;
+}
+
+static void Dissolve(const BuildPiles::Pile& pile)
+{
+    constexpr CardView::PlaceInPile noPile;
+    for (auto* card : pile.Cards)
+        card->SetPlaceInPile(noPile);
+}
+
+static void PileUp(const BuildPiles::Pile& pile)
+{
+    for (int step = 0; auto* card : pile.Cards)
+        card->SetPlaceInPile({pile.Place, step++, static_cast<int>(pile.Cards.size())});
 }
 
 void BuildPiles::Update()
@@ -29,13 +43,10 @@ void BuildPiles::Update()
     auto piles = CurrentPiles();
     if (piles == _piles)
         return;
-    constexpr CardView::PlaceInPile noPile;
-    for (const auto& [value, pile] : _piles)
-        for (auto* card : pile.Cards)
-            card->SetPlaceInPile(noPile);
+    for (const auto& [value, oldPile] : _piles)
+        Dissolve(oldPile);
     _piles = std::move(piles);
-    for (const auto& [value, pile] : _piles)
-        for (int step = 0; auto* card : pile.Cards)
-            card->SetPlaceInPile({pile.Place, step++, static_cast<int>(pile.Cards.size())});
+    for (const auto& [value, newPile] : _piles)
+        PileUp(newPile);
     emit SharedViewService::instance().placesMoved();
 }

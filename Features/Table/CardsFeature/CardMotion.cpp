@@ -67,9 +67,9 @@ Routine CardView::GoToHand(InHandCard place)
 
 Routine CardView::GoToTable(AtTableCard place)
 {
-    const auto isPlayed = _layer == InHand;
+    const auto wasPlayedFromHand = _layer == InHand;
     _layer = OnTable;
-    if (isPlayed) {
+    if (wasPlayedFromHand) {
         setZ(Played);
         MarkAsPlayedLast();
     }
@@ -89,11 +89,11 @@ Routine CardView::GoToWinner(WonByPlayerCard won)
     const auto isMine = won.PlayerId == Seats::LocalId();
     const auto position = won.PositionOnCollectAnimation;
     const auto isFirst = position == 0;
-    // The card may come straight from the opponent's hand, where it lay face down.
     _isFaceDown = _isDimmed = false;
     LeavePlaceFor(Won);
     SetAndNotify(_build, 0);
-    const auto secondsAfterFirst = std::min(0.05f * static_cast<float>(position), 0.35f);
+    constexpr float secondsBetweenCards = 0.05f, longestWait = 0.35f;
+    const auto secondsAfterFirst = std::min(secondsBetweenCards * static_cast<float>(position), longestWait);
     co_await Seconds(secondsAfterFirst);
     if (isFirst)
         emit CollectService::instance().showCollectBg();
@@ -152,17 +152,18 @@ void CardView::SetPlaceInPile(const PlaceInPile& place)
 
 CardView::Spot CardView::SpotAt(const QQuickItem* place) const
 {
-    if (_pile.Size < 2)
+    const auto isInPile = _pile.Size > 1;
+    if (!isInPile)
         return {Placement::PositionOver(this, place), place->width() / width()};
 
     constexpr qreal visiblePartOfCovered = 0.23;
-    const auto lastStep = static_cast<qreal>(_pile.Size - 1);
-    const auto heightInCards = 1 + visiblePartOfCovered * lastStep;
-    const auto scaleInPlace = 1 / heightInCards;
-    const auto freeSpace = QPointF(_pile.Place->width(), _pile.Place->height()) * (1 - scaleInPlace);
-    const auto shareFromMiddle = _pile.Step / lastStep - 0.5;
-    const auto offset = freeSpace * shareFromMiddle;
-    return {Placement::PositionOver(this, _pile.Place) + offset, scaleInPlace * _pile.Place->width() / width()};
+    const auto coveredCards = static_cast<qreal>(_pile.Size - 1);
+    const auto pileHeightInCards = 1 + visiblePartOfCovered * coveredCards;
+    const auto scaleToFit = 1 / pileHeightInCards;
+    const auto freeSpace = QPointF(_pile.Place->width(), _pile.Place->height()) * (1 - scaleToFit);
+    const auto positionFromMiddle = _pile.Step / coveredCards - 0.5;
+    const auto offset = freeSpace * positionFromMiddle;
+    return {Placement::PositionOver(this, _pile.Place) + offset, scaleToFit * _pile.Place->width() / width()};
 }
 
 qreal CardView::VisibleWidth() const

@@ -105,13 +105,13 @@ Routine CardView::TapOnceAllowed()
 {
     while (NewOnlineService::instance().Prohibittor)
         co_await NextFrame();
-    if (const auto* obstacle = ObstacleToTap())
-        DebugService::LogError(QString("the card takes no tap: ") + obstacle);
+    if (const auto* reason = ReasonToRejectTap())
+        DebugService::LogError(QString("the card takes no tap: ") + reason);
     else
         LinkedEntity.Set<Clicked>();
 }
 
-const char* CardView::ObstacleToTap() const
+const char* CardView::ReasonToRejectTap() const
 {
     if (game.Is<OnlineChangeTurnInProgress>())
         return "the turn is changing";

@@ -75,7 +75,7 @@ private:
     void OnCassinoBuild();
     void OnPossibleToDropRemoved();
     /// What keeps the card from being tapped, for the log; null if nothing does.
-    const char* ObstacleToTap() const;
+    const char* ReasonToRejectTap() const;
     Routine TapOnceAllowed();
     Routine EndClickCooldown();
     /// Whether the match is one in which all cards lie face up.

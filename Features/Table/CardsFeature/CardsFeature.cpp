@@ -50,11 +50,12 @@ static void CreateCardsAndAddListenersWithCreateDeckSystem(const std::vector<Gam
         return;
     for (const auto card : game.All<Card>())
         card.Set<Destroyed>();
-    const auto isJackTest = GameController::instance().TestJackSoor;
     constexpr int firstIdInJackTest = 40;
+    const auto isJackTest = GameController::instance().TestJackSoor;
     const auto firstId = isJackTest ? firstIdInJackTest : 1;
+    const auto faceOf = isJackTest ? TestJackFace : Cards::FaceOf;
     for (int id = firstId; id < firstId + deckSize; ++id)
-        CreateCard(id, isJackTest ? TestJackFace(id) : Cards::FaceOf(id));
+        CreateCard(id, faceOf(id));
 }
 
 static std::vector<GameEntity> Shuffled(std::vector<GameEntity> cards)
@@ -83,11 +84,12 @@ static void ArrangeTestyStart(std::vector<GameEntity>& deck)
     using enum CardSuit;
     static constexpr Card firstCards[] = {{1, Spades}, {11, Clubs}, {12, Hearts}, {7, Diamonds}, {11, Spades}, {5, Hearts}, {12, Diamonds},
         {10, Diamonds}, {1, Hearts}, {2, Clubs}, {3, Diamonds}, {4, Spades}};
-    for (auto place = deck.begin(); const auto& [rank, suit] : firstCards) {
-        const auto wanted = std::ranges::find_if(deck, [&](GameEntity card) { return Cards::Is(card, rank, suit); });
-        if (wanted != deck.end())
-            std::swap(*place, *wanted);
-        ++place;
+    for (auto position = deck.begin(); const auto& [rank, suit] : firstCards) {
+        const auto isWanted = [&](GameEntity card) { return Cards::Is(card, rank, suit); };
+        const auto wantedCard = std::ranges::find_if(deck, isWanted);
+        if (wantedCard != deck.end())
+            std::swap(*position, *wantedCard);
+        ++position;
     }
 }
 
@@ -162,9 +164,10 @@ static void SpreadCardsToTableWithCurrentRoundHandSystem()
         return;
     SeedFromPreferences(SameSeed);
     const auto deck = CardsToDeal();
-    if (deck.size() < 3 * handSize)
+    constexpr auto cardsForHands = 2 * handSize, cardsForTable = handSize;
+    if (deck.size() < cardsForHands + cardsForTable)
         return;
-    for (int slot = 0; const auto card : std::span(deck).subspan(2 * handSize, handSize)) {
+    for (int slot = 0; const auto card : std::span(deck).subspan(cardsForHands, cardsForTable)) {
         const auto delay = delayPerCard * static_cast<float>(slot);
         card.Replace<AtTableCard>(slot++, delay);
         AudioService::instance().PlayeSoundAfterDelay(AudioService::Clip::AtTable, delay);

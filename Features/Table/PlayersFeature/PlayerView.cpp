@@ -44,16 +44,22 @@ Routine PlayerView::ShowOnceSeated()
     ShowScores();
 }
 
+static QVariantList ScoreLinesForQml(GameEntity seat)
+{
+    QVariantList lines;
+    for (const auto& line : RoundScore::LinesOf(seat))
+        lines.append(QVariantMap{
+            {"name", line.Name}, {"worth", line.Worth}, {"needed", line.Needed}, {"count", line.Count}, {"points", line.Points()}});
+    return lines;
+}
+
 /// Draws the lines two frames later, as the frame of a deal or a capture has enough to do.
 Routine PlayerView::ShowLinesSoon()
 {
     constexpr int busyFrames = 2;
     for (int frame = 0; frame < busyFrames; ++frame)
         co_await NextFrame();
-    QVariantList lines;
-    for (const auto& line : RoundScore::LinesOf(LinkedEntity))
-        lines.append(QVariantMap{
-            {"name", line.Name}, {"worth", line.Worth}, {"needed", line.Needed}, {"count", line.Count}, {"points", line.Points()}});
+    const auto lines = ScoreLinesForQml(LinkedEntity);
     if (Lines == lines)
         co_return;
     Lines = lines;
@@ -77,10 +83,11 @@ void PlayerView::ShowScores()
 
 void PlayerView::ShowSweeps()
 {
-    const auto formerSweeps = SoorLumps;
+    const auto oldSweeps = SoorLumps;
     SoorLumps = LinkedEntity.Get<SoorsCollectedThisRound>().Value;
     emit changed();
-    if (SoorLumps <= formerSweeps)
+    const auto hasNewSweep = SoorLumps > oldSweeps;
+    if (!hasNewSweep)
         return;
     ParticleService::instance().Play("Hit", WonPile());
     MyCustomCameraShaker::instance().ShakeIt();

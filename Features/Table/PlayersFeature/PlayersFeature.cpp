@@ -32,17 +32,18 @@ static void CreateSeat(int playerId, const QString& logPrefix)
 
 static void CreatePlayersAndAddListenersWithGameStartSystem()
 {
-    // If the room is lost in the moment of the start, there must be seats all the same, or the match would have no winner.
+    // If the connection is lost at the start, the match still needs both seats, as one of them must win.
     const auto* room = VelloranMirror::CurrentRoom();
-    if (GameModes::IsOfflineOrBot() || !room) {
+    const auto isConnectionLost = !room;
+    if (GameModes::IsOfflineOrBot() || isConnectionLost) {
         CreateSeat(1, "case 1");
         CreateSeat(2, "case 1");
         return;
     }
     for (const auto& player : room->playersInRoom) {
-        const auto id = player.customProperties["id"].toInt();
-        if (id == 1 || id == 2)
-            CreateSeat(id, "case2");
+        const auto playerId = player.customProperties["id"].toInt();
+        if (playerId == 1 || playerId == 2)
+            CreateSeat(playerId, "case2");
         else
             DebugService::LogError("a player of the room has no seat: " + player.uniqueId);
     }

@@ -9,7 +9,7 @@
 
 namespace {
 
-/// Decides on one card after another, from the last to the first, leaving it out before taking it in.
+/// Decides about the cards from the last to the first. The combinations without a card are found before those with it.
 class CombinationSearch {
 public:
     CombinationSearch(const std::vector<GameEntity>& cards, int target) : _cards(cards), _ranks(Cards::RanksOf(cards))
@@ -28,11 +28,11 @@ private:
         }
         if (undecidedCards == 0)
             return;
-        const auto next = undecidedCards - 1;
-        Search(next, missingSum);
-        if (_ranks[next] <= missingSum) {
-            _taken.push_back(_cards[next]);
-            Search(next, missingSum - _ranks[next]);
+        const auto lastCard = undecidedCards - 1;
+        Search(lastCard, missingSum);
+        if (_ranks[lastCard] <= missingSum) {
+            _taken.push_back(_cards[lastCard]);
+            Search(lastCard, missingSum - _ranks[lastCard]);
             _taken.pop_back();
         }
     }
@@ -78,7 +78,9 @@ private:
             return CanGroupAll();
         for (auto number = std::min(highest, missing); number > 0; --number) {
             const auto stillMissing = missing - number;
-            if (CanContinueWith(_numbers, number, stillMissing, number) || CanContinueWith(_spare, number, stillMissing, number))
+            const auto canComplete
+                = CanContinueWith(_numbers, number, stillMissing, number) || CanContinueWith(_spare, number, stillMissing, number);
+            if (canComplete)
                 return true;
         }
         return false;
@@ -86,12 +88,12 @@ private:
 
     bool CanContinueWith(Counts& counts, int number, int stillMissing, int highestNext)
     {
-        auto& left = counts[static_cast<std::size_t>(number)];
-        if (left == 0)
+        auto& unusedCount = counts[static_cast<std::size_t>(number)];
+        if (unusedCount == 0)
             return false;
-        --left;
+        --unusedCount;
         const auto canComplete = CanCompleteGroup(stillMissing, highestNext);
-        ++left;
+        ++unusedCount;
         return canComplete;
     }
 
@@ -127,19 +129,19 @@ private:
             SearchWith(next, groupBegin, missing);
     }
 
-    /// Searches on with this card in the group, if it fits, and puts it back.
+    /// Finds all unions whose current group continues with this card.
     void SearchWith(std::size_t place, std::size_t groupBegin, int missing)
     {
         const auto stillMissing = missing - _ranks[place];
         if (stillMissing < 0 || IsTaken(place))
             return;
         _taken.push_back(_table[place]);
-        _takenPlaces ^= Bit(place);
+        _takenPlaces |= Bit(place);
         if (stillMissing > 0)
             CompleteGroup(groupBegin, place + 1, stillMissing);
         else
             AddUnion(groupBegin + 1);
-        _takenPlaces ^= Bit(place);
+        _takenPlaces &= ~Bit(place);
         _taken.pop_back();
     }
 
@@ -176,12 +178,12 @@ int CalculateCombinations(const std::vector<int>& numbers, int target)
 {
     if (target <= 0)
         return 0;
-    std::vector<int> ways(static_cast<std::size_t>(target) + 1);
-    ways[0] = 1;
+    std::vector<int> combinationsBySum(static_cast<std::size_t>(target) + 1);
+    combinationsBySum[0] = 1;
     for (const auto number : numbers)
         for (auto sum = target; sum >= number; --sum)
-            ways[static_cast<std::size_t>(sum)] += ways[static_cast<std::size_t>(sum - number)];
-    return ways[static_cast<std::size_t>(target)];
+            combinationsBySum[static_cast<std::size_t>(sum)] += combinationsBySum[static_cast<std::size_t>(sum - number)];
+    return combinationsBySum.back();
 }
 
 std::vector<std::vector<GameEntity>> CombinationsWithSum(const std::vector<GameEntity>& cards, int target)

@@ -28,20 +28,25 @@ void OfferDiscardSystem(GameEntity dropped)
         game.Set<CassinoDiscardable>();
 }
 
-/// A card that leaves another build releases that whole build.
+/// If the card leaves another build, that whole build is dissolved.
 static void MoveToBuild(GameEntity card, int value)
 {
-    const auto* former = card.Find<CassinoBuild>();
-    if (former && former->value != value)
-        game.Create<CassinoBuildRemover>(former->value);
+    const auto* oldBuild = card.Find<CassinoBuild>();
+    if (oldBuild && oldBuild->value != value)
+        game.Create<CassinoBuildRemover>(oldBuild->value);
     card.Replace<CassinoBuild>(value);
 }
 
-static void MakeBuild(int value)
+static void MarkHandCardsForBuild(int value)
 {
     for (const auto card : Cards::InHandOf(Seats::IdInTurn()))
         if (Cards::RankOf(card) == value)
             card.Replace<CassinoBuild>(value);
+}
+
+static void MakeBuild(int value)
+{
+    MarkHandCardsForBuild(value);
     for (const auto card : Cards::Chosen())
         MoveToBuild(card, value);
     MoveToBuild(Cards::Dropped(), value);

@@ -59,7 +59,8 @@ static void PassTurnOrEndHandSystem(const std::vector<GameEntity>& changes)
         change.Destroy();
     if (!GameModes::IsOfflineOrBot() || Seats::IdInTurn() == 0)
         return;
-    if (game.Count<InHandCard>() > 0) {
+    const auto isHandOver = game.Count<InHandCard>() == 0;
+    if (!isHandOver) {
         GiveTurnTo(Seats::SeatOf(Seats::OtherId(Seats::IdInTurn())));
         return;
     }

@@ -19,8 +19,8 @@ static bool IsKingOrQueen(GameEntity card)
     return Cards::RankOf(card) >= Cards::Queen;
 }
 
-/// In Cassino a Jack, Queen or King neither adds up nor takes two.
-static bool IsWrongWithFaceCards(GameEntity dropped)
+/// In Cassino a face card can only be paired with a single card of its rank.
+static bool BreaksFaceCardRule(GameEntity dropped)
 {
     const auto chosen = Cards::Chosen();
     const auto hasFaceCard = Cards::IsFaceCard(dropped) || std::ranges::any_of(chosen, Cards::IsFaceCard);
@@ -33,7 +33,7 @@ static TurnHint::Step StepAfterDrop(GameEntity dropped)
     if (LegalPicks::ClearsTable(dropped))
         return TurnHint::Nothing;
     if (GameModes::CurrentGame() == TypeOfGame::Cassino)
-        return IsWrongWithFaceCards(dropped) ? TurnHint::PairFaces : TurnHint::ChooseAndPress;
+        return BreaksFaceCardRule(dropped) ? TurnHint::PairFaces : TurnHint::ChooseAndPress;
     if (IsKingOrQueen(dropped) || std::ranges::any_of(Cards::Chosen(), IsKingOrQueen))
         return TurnHint::TakeTwin;
     return GameModes::CurrentGame() == TypeOfGame::Ridad ? TurnHint::MakeSame : TurnHint::MakeEleven;
@@ -79,31 +79,31 @@ static QString AdditionOf(const std::vector<int>& ranks)
 /// is missing there, not a card.
 static QString SumOfChosenCards(TurnHint::Step step)
 {
-    const auto makesEleven = step == TurnHint::MakeEleven;
-    const auto makesSum = makesEleven || step == TurnHint::MakeSame || step == TurnHint::ChooseAndPress;
+    const auto mustMakeEleven = step == TurnHint::MakeEleven;
+    const auto mustMakeDroppedRank = step == TurnHint::MakeSame || step == TurnHint::ChooseAndPress;
+    if (!mustMakeEleven && !mustMakeDroppedRank)
+        return {};
+    const auto droppedRank = Cards::RankOf(Cards::Dropped());
     auto ranks = Cards::RanksOf(Cards::Chosen());
-    if (!makesSum || ranks.empty())
+    if (mustMakeEleven)
+        ranks.insert(ranks.begin(), droppedRank);
+    const auto hasFaceCard = Cards::IsFaceRank(droppedRank) || std::ranges::any_of(ranks, Cards::IsFaceRank);
+    if (ranks.size() < 2 || hasFaceCard)
         return {};
-    const auto dropped = Cards::RankOf(Cards::Dropped());
-    if (makesEleven)
-        ranks.insert(ranks.begin(), dropped);
-    if (ranks.size() < 2 || Cards::IsFaceRank(dropped) || std::ranges::any_of(ranks, Cards::IsFaceRank))
-        return {};
-    const auto hasCompleteGroups = !makesEleven && MathService::MultiCollecterChecker(ranks, dropped);
-    return hasCompleteGroups ? QString() : AdditionOf(ranks);
+    const auto areGroupsComplete = mustMakeDroppedRank && MathService::MultiCollecterChecker(ranks, droppedRank);
+    return areGroupsComplete ? QString() : AdditionOf(ranks);
 }
 
 void TurnHint::Update()
 {
-    // What a dropped card can do is known a frame later.
     const auto dropped = Cards::Dropped();
-    const auto hasJustDropped = dropped && dropped != _dropped;
+    const auto areCapturesUnknownYet = dropped && dropped != _dropped;
     _dropped = dropped;
-    if (hasJustDropped)
+    if (areCapturesUnknownYet)
         return;
     const auto step = CurrentStep();
     const auto sum = SumOfChosenCards(step);
-    if (std::tie(_step, _sum) == std::tie(step, sum))
+    if (step == _step && sum == _sum)
         return;
     _step = step;
     _sum = sum;

@@ -18,28 +18,31 @@ void MatchClocksView::Update()
 {
     if (const auto* timer = game.Holder<NextMatchCountdown>().Find<DecreasingTimer>())
         return Show(NextRound, timer->Value, NextMatchCountdown::Length);
-    // The room passes the turn even after the last card.
     if (Cards::AreAllPlayed())
         return Hide();
-
-    const auto playerId = game.Is<Player1TurnTimer>() ? 1 : 2;
-    const auto turnTimer = playerId == 1 ? game.Holder<Player1TurnTimer>() : game.Holder<Player2TurnTimer>();
-    const auto turnClock = playerId == Seats::LocalId() ? MyTurn : OpponentsTurn;
-    if (const auto* timer = turnTimer.Find<DecreasingTimer>())
-        return Show(turnClock, timer->Value, game.Get<CurrentGameModeTurnTimer>().value);
+    if (const auto* timer = game.Holder<Player1TurnTimer>().Find<DecreasingTimer>())
+        return ShowTurn(1, timer->Value);
+    if (const auto* timer = game.Holder<Player2TurnTimer>().Find<DecreasingTimer>())
+        return ShowTurn(2, timer->Value);
     if (const auto* timer = core.Holder<OpponentExtraTimer>().Find<DecreasingTimerCore>())
         return Show(OpponentsGrace, timer->Value, OpponentExtraTimer::Length);
-    // Once the room has passed the turn, `Turn` follows in a moment, and with it the next clock.
-    if (!HasRoomPassedTurn())
+    const auto willNextClockStartSoon = HasRoomPassedTurn();
+    if (!willNextClockStartSoon)
         Hide();
+}
+
+void MatchClocksView::ShowTurn(int playerId, float secondsLeft)
+{
+    const auto clock = playerId == Seats::LocalId() ? MyTurn : OpponentsTurn;
+    Show(clock, secondsLeft, game.Get<CurrentGameModeTurnTimer>().value);
 }
 
 void MatchClocksView::Show(Clock clock, float secondsLeft, float length)
 {
     secondsLeft = std::max(secondsLeft, 0.f);
     const auto seconds = static_cast<int>(clock == NextRound ? secondsLeft : std::ceil(secondsLeft));
-    const auto shareLeft = std::min(secondsLeft / length, 1.f);
-    const auto marks = static_cast<int>(std::ceil(shareLeft * static_cast<float>(AllMarks())));
+    const auto fractionLeft = std::min(secondsLeft / length, 1.f);
+    const auto marks = static_cast<int>(std::ceil(fractionLeft * static_cast<float>(AllMarks())));
     if (clock == _clock && seconds == _seconds && marks == _marks)
         return;
     _clock = clock;

@@ -22,6 +22,7 @@ protected:
     void Update() override;
 
 private:
+    void ShowTurn(int playerId, float secondsLeft);
     void Show(Clock clock, float secondsLeft, float length);
     void Hide() { Show(None, 0, 1); }
 

@@ -59,15 +59,16 @@ static void AddTimerToPlayerTurnTimerSystem(GameEntity seat)
     timer.Add<DecreasingTimer>(seconds);
 }
 
-static float SecondsToTake()
+static float SecondsToCapture()
 {
     return GameModes::CurrentMode() == GameMode::OnlineTurbo ? 1 : 3;
 }
 
-/// Makes the turn longer. However late the server's answer to a drop comes, there is time left to take cards.
+/// Makes the turn longer, and leaves enough time for a capture even if the server's answer to a drop comes late.
 static void ExtendTimers(float extraSeconds)
 {
-    const auto extended = [=](float secondsLeft) { return std::max(secondsLeft + extraSeconds, SecondsToTake()); };
+    const auto minimum = SecondsToCapture();
+    const auto extended = [=](float secondsLeft) { return std::max(secondsLeft + extraSeconds, minimum); };
     for (const auto timer : {game.Holder<Player2TurnTimer>(), game.Holder<Player1TurnTimer>()})
         if (timer.Has<DecreasingTimer>())
             timer.Replace<DecreasingTimer>(extended(timer.Get<DecreasingTimer>().Value));
@@ -77,7 +78,7 @@ static void ExtendTimers(float extraSeconds)
 
 static void IncreaseTurnTimerWithCarDropSystem()
 {
-    ExtendTimers(SecondsToTake());
+    ExtendTimers(SecondsToCapture());
 }
 
 /// The server asks what the dropped card takes.
@@ -90,12 +91,12 @@ static void LeaveTimeToTakeSystem()
 
 static void LoseByTime(int localId)
 {
-    const auto* fromWhere = localId == 1 ? "8" : "9";
+    const auto* logNumber = localId == 1 ? "8" : "9";
     game.Set<TurnTimeOver>();
     if (core.Is<OnlineMatchVsBot>())
         core.Replace<PlayerDisconnected>(DisconnectingPlayerType::Self);
     else
-        VelloranMirror::Disconnect(fromWhere);
+        VelloranMirror::Disconnect(logNumber);
 }
 
 static void GiveOpponentExtraTime()
