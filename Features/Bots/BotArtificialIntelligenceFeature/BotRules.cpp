@@ -40,23 +40,21 @@ int ScoreOf(const BotOutlook& move, std::span<const BotPrize> prizes, std::span<
 {
     LogScore("Left", move.LeftSum);
     LogScore("Taken", move.TakenSum);
+    const auto addPoints = [&](const char* reason, int points) {
+        score += points;
+        LogScore(reason, score);
+    };
     for (const auto card : move.Taken) {
-        score += 1;
-        LogScore("Collect", score);
+        addPoints("Collect", 1);
         for (const auto& prize : prizes) {
             const auto wantedSuit = prize.Suit.value_or(Cards::SuitOf(card));
-            if (!Cards::Is(card, prize.Rank, wantedSuit))
-                continue;
-            score += prize.Points;
-            LogScore(prize.Name, score);
+            if (Cards::Is(card, prize.Rank, wantedSuit))
+                addPoints(prize.Name, prize.Points);
         }
     }
-    for (const auto& rule : rules) {
-        if (!rule.Applies(move))
-            continue;
-        score += rule.Points;
-        LogScore(rule.Name, score);
-    }
+    for (const auto& rule : rules)
+        if (rule.Applies(move))
+            addPoints(rule.Name, rule.Points);
     LogScore("Score", score);
     return score;
 }

@@ -29,13 +29,15 @@ void ChangeClubValueSystem()
 
 void AddPositiveActionValuesToBotActionsSystem(GameEntity move)
 {
-    if (!move.Get<BotActionData>().CardIdsToChose) {
+    const auto isCapture = move.Get<BotActionData>().CardIdsToChose.has_value();
+    if (!isCapture) {
         move.Replace<ActionValue>(0.f);
         return;
     }
     auto wonCards = CardsToTake(move);
     wonCards.insert(wonCards.begin(), CardToDrop(move));
-    auto value = 0.2f;
+    constexpr float valueOfAnyCapture = 0.2f;
+    auto value = valueOfAnyCapture;
     for (const auto card : wonCards) {
         if (Cards::SuitOf(card) == CardSuit::Clubs)
             value += core.Get<ClubValue>().Value;
@@ -50,34 +52,36 @@ void AddPositiveActionValuesToBotActionsSystem(GameEntity move)
 /// A Jack sweeps only another Jack.
 void AddSoorPositiveActionValueToBotActionDataSystem(GameEntity move)
 {
-    if (!CardsToLeave(move).empty())
+    const auto clearsTable = CardsToLeave(move).empty();
+    if (!clearsTable)
         return;
     const auto taken = CardsToTake(move);
+    const auto isSingleJack = taken.size() == 1 && Cards::RankOf(taken.front()) == Cards::Jack;
     if (Cards::RankOf(CardToDrop(move)) != Cards::Jack)
         AddValue(move, 10);
-    else if (taken.size() == 1 && Cards::RankOf(taken.front()) == Cards::Jack)
+    else if (isSingleJack)
         AddValue(move, 20);
 }
 
-/// The number that the log gives to this consideration, by what is left to be swept.
-static const char* LogPointOf(const std::vector<GameEntity>& left)
+/// Returns the number under which the log lists the risk that the opponent sweeps these cards.
+static const char* LogNumberOfRisk(const std::vector<GameEntity>& remaining)
 {
-    if (left.size() > 1)
+    if (remaining.size() > 1)
         return " 1.3";
-    const auto rank = Cards::RankOf(left.front());
+    const auto rank = Cards::RankOf(remaining.front());
     if (rank < Cards::Jack)
         return " 1.2";
     return rank == Cards::Jack ? " 1" : " 1.1";
 }
 
-/// The rank of the card with which the rival could sweep what is left, if there is one.
-static std::optional<int> SweepingRank(const std::vector<GameEntity>& left)
+/// Returns the rank that can sweep these cards, if there is one.
+static std::optional<int> SweepingRank(const std::vector<GameEntity>& remaining)
 {
-    const auto sum = Cards::SumOf(left);
-    const auto isSingleFaceCard = left.size() == 1 && Cards::IsFaceRank(sum);
+    const auto sum = Cards::SumOf(remaining);
+    const auto isSingleFaceCard = remaining.size() == 1 && Cards::IsFaceRank(sum);
     if (isSingleFaceCard)
         return sum;
-    if (left.empty() || sum >= CaptureSum)
+    if (remaining.empty() || sum >= CaptureSum)
         return std::nullopt;
     return CaptureSum - sum;
 }
@@ -89,13 +93,14 @@ void AddSoorNegativeActionValuesToBotActionsSystem(GameEntity move)
     const auto* hand = game.Find<CurrentRoundHand>();
     if (!hand || hand->Value < firstHandOfSecondHalf)
         return;
-    const auto left = CardsToLeave(move);
-    const auto sweepingRank = SweepingRank(left);
-    if (!sweepingRank || Cards::CountRank(BotMoves::RivalHand(), *sweepingRank) == 0)
+    const auto remaining = CardsToLeave(move);
+    const auto sweepingRank = SweepingRank(remaining);
+    const auto canRivalSweep = sweepingRank && Cards::CountRank(BotMoves::RivalHand(), *sweepingRank) > 0;
+    if (!canRivalSweep)
         return;
-    const auto valueOfGivenSweep = sweepingRank == Cards::Jack ? -35.f : -32.1f;
-    move.Replace<ActionValue>(valueOfGivenSweep);
-    LogRiskOfSweep(LogPointOf(left), CardToDrop(move));
+    const auto valueOfAllowedSweep = sweepingRank == Cards::Jack ? -35.f : -32.1f;
+    move.Replace<ActionValue>(valueOfAllowedSweep);
+    LogRiskOfSweep(LogNumberOfRisk(remaining), CardToDrop(move));
 }
 
 void AddEarlyJackNegativeOrPositiveActionValuesToBotActionsSystem(GameEntity move)
@@ -106,11 +111,12 @@ void AddEarlyJackNegativeOrPositiveActionValuesToBotActionsSystem(GameEntity mov
     const auto cardsInHand = static_cast<float>(Cards::InHandOf(Seats::IdInTurn()).size());
     const auto hasTwoOfClubs = Cards::Contain(table, 2, CardSuit::Clubs);
     const auto hasTenOfDiamonds = Cards::Contain(table, 10, CardSuit::Diamonds);
+    const auto wouldWasteJack = !hasTwoOfClubs && !hasTenOfDiamonds;
     if (hasTwoOfClubs)
         AddValue(move, 2);
     if (hasTenOfDiamonds)
         AddValue(move, 3);
-    if (!hasTwoOfClubs && !hasTenOfDiamonds)
+    if (wouldWasteJack)
         AddValue(move, -5.f * cardsInHand);
 }
 
@@ -133,17 +139,17 @@ static std::vector<ValuedCapture> ValuedCaptures()
     return captures;
 }
 
-/// Captures with the same card and the same value share that value. Each of them divides all of them once more.
+/// Divides the value of captures with the same card and the same value by their number, once for each of them.
 void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntity>& moves)
 {
     auto captures = ValuedCaptures();
     for (const auto move : moves) {
         const auto capture = *std::ranges::find(captures, move, &ValuedCapture::Move);
         const auto isSimilar = [&](const ValuedCapture& other) { return other.IsSimilarTo(capture); };
-        const auto count = static_cast<float>(std::ranges::count_if(captures, isSimilar));
+        const auto similarCaptures = static_cast<float>(std::ranges::count_if(captures, isSimilar));
         for (auto& other : captures)
             if (isSimilar(other))
-                other.Value /= count;
+                other.Value /= similarCaptures;
     }
     for (const auto& [move, cardId, value] : captures)
         move.Replace<ActionValue>(value);

@@ -54,18 +54,15 @@ void AddSoorNegativeActionValuesToBotActionsWithNullListSystem(GameEntity move)
     const auto isTableTooHighToSweep = tableSum + Cards::Ace >= CaptureSum;
     if (isTableTooHighToSweep)
         return;
-    const auto rivalHolds = [](int wantedRank) { return Cards::CountRank(BotMoves::RivalHand(), wantedRank) > 0; };
-    if (Cards::IsFaceRank(rank)) {
-        if (rivalHolds(rank))
-            LogRiskOfSweep("2.1?", card);
+    const auto isFaceCard = Cards::IsFaceRank(rank);
+    const auto sweepingRank = isFaceCard ? rank : CaptureSum - tableSum - rank;
+    if (sweepingRank <= 0)
         return;
-    }
-    const auto sweepingRank = CaptureSum - tableSum - rank;
-    if (sweepingRank > 0) {
+    if (!isFaceCard)
         AddValue(move, -33);
-        if (rivalHolds(sweepingRank))
-            LogRiskOfSweep("2", card);
-    }
+    const auto canRivalSweep = Cards::CountRank(BotMoves::RivalHand(), sweepingRank) > 0;
+    if (canRivalSweep)
+        LogRiskOfSweep(isFaceCard ? "2.1?" : "2", card);
 }
 
 static float GainOf(GameEntity card)
@@ -80,8 +77,8 @@ static float GainOf(GameEntity card)
     return gain;
 }
 
-/// For how many reasons the card is worth something. The log gets a line for each.
-static int CountMerits(GameEntity card)
+/// Returns for how many reasons the card is valuable.
+static int CountReasonsForValue(GameEntity card)
 {
     return (Cards::RankOf(card) == Cards::Ace) + (Cards::SuitOf(card) == CardSuit::Clubs) + Cards::Is(card, 10, CardSuit::Diamonds);
 }
@@ -99,21 +96,21 @@ static void LogRivalGain(GameEntity card, GameEntity rivalCard, const std::vecto
     LogRivalGain(card, rivalCard, " from its hand and " + names.join(" + ") + " From Mid");
 }
 
-/// What the rival would win by taking the number card alone.
-static float GainOfSingleCapture(GameEntity card)
+/// Returns what the opponent would gain by capturing only this number card. Logs a line for each reason.
+static float RivalsGainFromCardAlone(GameEntity card)
 {
     const auto rivalHand = BotMoves::RivalHand();
     const auto capturingRank = CaptureSum - Cards::RankOf(card);
     const auto rivalCard = std::ranges::find(rivalHand, capturingRank, Cards::RankOf);
     if (rivalCard == rivalHand.end())
         return 0;
-    for (auto merits = CountMerits(*rivalCard); merits > 0; --merits)
+    for (auto reasons = CountReasonsForValue(*rivalCard); reasons > 0; --reasons)
         LogRivalGain(card, *rivalCard, QString());
     return GainOf(*rivalCard);
 }
 
-/// Takes off what the rival would win by taking the number card together with table cards.
-static float SubtractSharedCaptures(float value, GameEntity card)
+/// Subtracts what the opponent would gain by capturing the number card together with table cards.
+static float SubtractRivalsCombinations(float value, GameEntity card)
 {
     for (const auto rivalCard : BotMoves::RivalHand()) {
         const auto missingSum = CaptureSum - Cards::RankOf(card) - Cards::RankOf(rivalCard);
@@ -132,8 +129,8 @@ void AddNegativeOrPositiveActionValuesToBotActionsWithNullListAccordingToOpponen
     const auto card = CardToDrop(move);
     const auto rank = Cards::RankOf(card);
     if (rank < Cards::Jack) {
-        const auto value = WorthOf(move) - GainOfSingleCapture(card);
-        move.Replace<ActionValue>(SubtractSharedCaptures(value, card));
+        const auto value = WorthOf(move) - RivalsGainFromCardAlone(card);
+        move.Replace<ActionValue>(SubtractRivalsCombinations(value, card));
     } else if (rank > Cards::Jack && Cards::Contain(BotMoves::RivalHand(), rank, CardSuit::Clubs)) {
         AddValue(move, -1);
     }

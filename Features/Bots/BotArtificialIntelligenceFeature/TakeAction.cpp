@@ -34,12 +34,11 @@ static void LogMoves(const std::vector<GameEntity>& moves)
 
 void CreateTakeActionWithBotActionDataSystem()
 {
-    auto moves = game.All<BotActionData, ActionValue>();
-    std::ranges::stable_sort(moves, std::greater(), WorthOf);
+    auto movesFromBest = game.All<BotActionData, ActionValue>();
+    std::ranges::stable_sort(movesFromBest, std::greater(), WorthOf);
     if (GameController::instance().IsDebugMode)
-        LogMoves(moves);
-    const auto best = moves.front();
-    best.Set<TakeThisAction>();
+        LogMoves(movesFromBest);
+    movesFromBest.front().Set<TakeThisAction>();
 }
 
 /// Players first look at the cards of a new round.
@@ -52,10 +51,11 @@ void AddTimerToBotActionDataSystem(GameEntity move)
 }
 
 /// Charbarg's and Ridad's Jacks clear the table by themselves.
-static bool HasCardsToChoose(GameEntity move, GameEntity dropped)
+static bool MustChooseCards(GameEntity move, GameEntity dropped)
 {
+    const auto isCapture = move.Get<BotActionData>().CardIdsToChose.has_value();
     const auto clearsTable = Cards::RankOf(dropped) == Cards::Jack && GameModes::CurrentGame() != TypeOfGame::Cassino;
-    return move.Get<BotActionData>().CardIdsToChose && !clearsTable;
+    return isCapture && !clearsTable;
 }
 
 void DropBotActionDataFirstCardWithTimerSystem(GameEntity move)
@@ -64,17 +64,17 @@ void DropBotActionDataFirstCardWithTimerSystem(GameEntity move)
     if (!card || Seats::IdInTurn() == 0)
         return;
     card.Replace<ShouldGetDroppedOnProperFrame>(Seats::IdInTurn());
-    if (HasCardsToChoose(move, card))
+    if (MustChooseCards(move, card))
         move.Replace<DecreasingTimer>(secondsBeforeStep).Set<ActionDropHappened>();
     else
         move.Remove<DecreasingTimer>().Set<ActionCollectHappened>();
 }
 
-/// Cassino waits for a decision as long as the dropped card could take something. Else the turn has passed, and
-/// the other player may have dropped a card already.
-static bool IsTrailWaiting(const BotActionData& action)
+/// In Cassino, a card that could capture something stays dropped until the computer has decided to capture nothing.
+static bool MustConfirmDiscard(const BotActionData& action)
 {
-    if (GameModes::CurrentGame() != TypeOfGame::Cassino || !action.CardIdsToChose->empty())
+    const auto isDiscardInCassino = GameModes::CurrentGame() == TypeOfGame::Cassino && action.CardIdsToChose->empty();
+    if (!isDiscardInCassino)
         return false;
     const auto dropped = Cards::Dropped();
     return dropped && Cards::IdOf(dropped) == action.CardIdToDrop;
@@ -85,7 +85,7 @@ void AddChosenToCardsWithBotActionDataSecondTimerSystem(GameEntity move)
     move.Remove<DecreasingTimer>();
     for (const auto card : CardsToTake(move))
         card.Set<ShouldGetChosenForCollectOnProperFrame>();
-    if (IsTrailWaiting(move.Get<BotActionData>()))
+    if (MustConfirmDiscard(move.Get<BotActionData>()))
         game.Replace<CassionoChangeTurn>(ChangeTurnMode::Discard);
     move.Set<ActionCollectHappened>();
 }

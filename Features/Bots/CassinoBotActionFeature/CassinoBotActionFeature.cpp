@@ -63,24 +63,24 @@ static void CreateCassinoBotActionWhenTurnSystem(GameEntity seat)
 static void FindWrongCassinoActionWhenBotMoveActionSystem(GameEntity move)
 {
     const auto& action = move.Get<CassinoBotAction>();
-    const auto isOfTakenBuild = [&](GameEntity card) {
+    const auto belongsToCapturedBuild = [&](GameEntity card) {
         const auto build = Cards::BuildOf(card);
         return build != 0 && std::ranges::count(action.CollectedCardsList, build, Cards::BuildOf) > 0;
     };
-    if (std::ranges::any_of(action.RemainOnTableCardsList, isOfTakenBuild))
+    const auto splitsBuild = std::ranges::any_of(action.RemainOnTableCardsList, belongsToCapturedBuild);
+    if (splitsBuild)
         move.Set<WrongCassinoAction>();
 }
 
-/// For the spades that the move takes, or against the one that it gives away.
 static int ScoreOfSpades(const BotMove& move)
 {
-    const auto* spade = core.Find<SpadeValue>();
-    const auto isGivenAway = move.CollectedCardsList.empty() && Cards::SuitOf(move.DropCard) == CardSuit::Spades;
-    const auto spadesGained = isGivenAway ? -1 : Cards::CountSuit(move.CollectedCardsList, CardSuit::Spades);
-    if (!spade || spadesGained == 0)
+    const auto* valueOfSpade = core.Find<SpadeValue>();
+    const auto losesSpade = move.CollectedCardsList.empty() && Cards::SuitOf(move.DropCard) == CardSuit::Spades;
+    const auto spadesGained = losesSpade ? -1 : Cards::CountSuit(move.CollectedCardsList, CardSuit::Spades);
+    if (!valueOfSpade || spadesGained == 0)
         return 0;
-    const auto score = spadesGained * spade->value;
-    LogScore(isGivenAway ? "LostSpade" : "Spade", score);
+    const auto score = spadesGained * valueOfSpade->value;
+    LogScore(losesSpade ? "LostSpade" : "Spade", score);
     return score;
 }
 

@@ -7,8 +7,8 @@
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/MatchmakingRules.h"
 
-/// People come sooner in the busy hours, so the computer does too.
-static float DrawDelayAmongPeople(int hour)
+/// In busy hours real opponents are found sooner, so the computer joins sooner too.
+static float DrawHumanlikeDelay(int hour)
 {
     struct PartOfDay {
         int EndHour;
@@ -32,7 +32,7 @@ static float DrawDelay()
     if (GameModes::CurrentGame() != TypeOfGame::Charbarg)
         return Random::Float(3, 8);
     const auto divisor = GameController::instance().CurrentMarket == GameController::Markets::Google ? 1.f : 3.f;
-    return DrawDelayAmongPeople(VlDateTime::Now().Hour) / divisor;
+    return DrawHumanlikeDelay(VlDateTime::Now().Hour) / divisor;
 }
 
 static bool IsAlone(CoreEntity search)
@@ -56,7 +56,8 @@ static void RemoveAddOnlineBotDelaySystem()
 
 static void CreateOnlineMatchVsBotWithTimerSystem()
 {
-    if (!IsAlone(core.Holder<OpponentWanted>()))
+    const auto isStillAlone = IsAlone(core.Holder<OpponentWanted>());
+    if (!isStillAlone)
         return;
     if (GameModes::IsFriendsTable())
         core.Create<FriendMatchFailedToStart>();

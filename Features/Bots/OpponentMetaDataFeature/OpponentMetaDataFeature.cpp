@@ -19,10 +19,10 @@ static const QStringList robotNames{"ربات باهوش", "ربات ریسک پ
     "ربات غمگین", "ربات پای چپ", "ربات کریم", "ربات پاره", "ربات قوی", "ربات ضعیف", "ربات بیسوات", "ربات خارجی", "ربات آزمایشگاهی",
     "ربات ایرانی", "ربات ناشناخته", "ربات آشنا"};
 
-/// Draws whether something happens that does so in this many cases out of 101.
-static bool HappensIn(int casesOf101)
+/// Returns true with a probability of `chancesOf101` / 101.
+static bool HappensByChance(int chancesOf101)
 {
-    return Random::Int(0, 100) < casesOf101;
+    return Random::Int(0, 100) < chancesOf101;
 }
 
 static CatalogueItem DrawItem(ItemKind kind)
@@ -34,8 +34,8 @@ static CatalogueItem DrawItem(ItemKind kind)
 static CatalogueItem DrawFestiveItem(ItemKind kind, std::initializer_list<FestivalMode> festivals)
 {
     const auto* current = core.Find<CurrentFestival>();
-    const auto isWanted = current && std::ranges::count(festivals, current->Mode) > 0;
-    if (!isWanted)
+    const auto isOneOfTheseFestivals = current && std::ranges::count(festivals, current->Mode) > 0;
+    if (!isOneOfTheseFestivals)
         return DrawItem(kind);
     auto festiveItems = Catalogue::Items(kind);
     std::erase_if(festiveItems, [&](const auto& item) { return item.FestivalObjectMode != current->Mode; });
@@ -44,7 +44,7 @@ static CatalogueItem DrawFestiveItem(ItemKind kind, std::initializer_list<Festiv
 
 static CatalogueItem DrawPersonsAvatar()
 {
-    if (HappensIn(80))
+    if (HappensByChance(80))
         return DrawFestiveItem(ItemKind::Avatar, {FestivalMode::Summer, FestivalMode::Valentine, FestivalMode::Holloween});
     auto defaultAvatars = Catalogue::Items(ItemKind::Avatar);
     std::erase_if(defaultAvatars, [](const auto& avatar) { return !avatar.Default; });
@@ -53,7 +53,7 @@ static CatalogueItem DrawPersonsAvatar()
 
 static int DrawPersonsCardBack()
 {
-    if (HappensIn(80))
+    if (HappensByChance(80))
         return Random::Int(0, 1);
     return DrawFestiveItem(ItemKind::CardBack, {FestivalMode::Christmas, FestivalMode::Yalda, FestivalMode::Nowruz}).Id;
 }
@@ -105,7 +105,7 @@ static void CreateOpponentMetaDataWithOnlineBotMatchSystem()
     Opponent::Identity person;
     person.Avatar = avatar.Id;
     person.CardBack = DrawPersonsCardBack();
-    const auto wearsPlayersTitle = HappensIn(90);
+    const auto wearsPlayersTitle = HappensByChance(90);
     person.Title = wearsPlayersTitle ? MyTitle().Index : DrawItem(ItemKind::Title).Id;
     person.Name = DrawPersonsName(avatar.MyType);
     // The AllStars know each other, so nobody would believe in one more.

@@ -90,15 +90,15 @@ static void CreateTakeActionWithRidadBotActionDataSystem()
 
 static void CreateDebugerRidadBotActionWhenRidadBotActionSystem(const std::vector<GameEntity>& moves)
 {
-    for (const auto former : game.All<DebugerRidadBotAction>())
-        former.Destroy();
+    for (const auto oldCopy : game.All<DebugerRidadBotAction>())
+        oldCopy.Destroy();
     for (const auto move : moves) {
         const auto& action = move.Get<RidadBotAction>();
-        const auto copy = game.Create<DebugerRidadBotAction>(
+        const auto debugCopy = game.Create<DebugerRidadBotAction>(
             Cards::RankOf(action.DropCard), Cards::RanksOf(action.CollectedCardsList), Cards::RanksOf(action.RemainOnTableCardsList));
-        copy.Set<SubsetRidadAutoCollectMove>(move.Is<SubsetRidadAutoCollectMove>());
+        debugCopy.Set<SubsetRidadAutoCollectMove>(move.Is<SubsetRidadAutoCollectMove>());
         if (const auto* score = move.Find<BotMoveActionScore>())
-            copy.Add<BotMoveActionScore>(*score);
+            debugCopy.Add<BotMoveActionScore>(*score);
     }
 }
 
