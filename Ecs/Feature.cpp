@@ -22,14 +22,15 @@ void Append(auto& systems, auto& added)
 
 void EndOneFrameComponents(Store& store, const std::vector<Pool*>& oneFramePools)
 {
-    std::vector<std::pair<Pool*, Id>> ending;
+    std::vector<std::pair<Pool*, Id>> endingComponents;
     for (auto* pool : oneFramePools)
         for (const auto entity : pool->Holders)
-            ending.emplace_back(pool, entity);
-    // Listeners may have made such news after its turn to be told. What they make now lasts another frame.
+            endingComponents.emplace_back(pool, entity);
+    // Listeners may have created some of these components after their pools were reported. Components created from here on last another
+    // frame.
     for (auto* pool : oneFramePools)
         pool->CallAddedListeners();
-    for (const auto& [pool, entity] : ending)
+    for (const auto& [pool, entity] : endingComponents)
         if (pool->Kind.DestroyedAfterFrame)
             store.Destroy(entity);
         else
@@ -86,10 +87,10 @@ Subscription& Feature::AddReactiveSystem(std::function<bool(Id)> passes, std::fu
 {
     const auto subscription = std::make_shared<Subscription>();
     const auto react = [subscription, passes = std::move(passes), run = std::move(run)] {
-        auto found = subscription->ChangedEntities.TakeAll();
-        std::erase_if(found, [&](Id entity) { return !passes(entity); });
-        if (!found.empty())
-            run(found);
+        auto changedEntities = subscription->ChangedEntities.TakeAll();
+        std::erase_if(changedEntities, [&](Id entity) { return !passes(entity); });
+        if (!changedEntities.empty())
+            run(changedEntities);
     };
     _execute.push_back({react, &subscription->ChangedEntities});
     return *subscription;

@@ -12,7 +12,8 @@ void Collector::Collect(Id entity)
 {
     if (entity.Slot >= _collectedBySlot.size())
         _collectedBySlot.resize(entity.Slot + 1);
-    if (_collectedBySlot[entity.Slot] == entity)
+    const auto isAlreadyCollected = _collectedBySlot[entity.Slot] == entity;
+    if (isAlreadyCollected)
         return;
     _collectedBySlot[entity.Slot] = entity;
     _entities.push_back(entity);
@@ -40,12 +41,12 @@ Listener Feed::Listen(const Id* only, std::function<void(Id)> callback)
 void Feed::CallListeners(Id entity)
 {
     // Copied first, as a callback may register further listeners.
-    std::vector<std::weak_ptr<std::function<void(Id)>>> calls;
+    std::vector<std::weak_ptr<std::function<void(Id)>>> callbacks;
     for (const auto& listener : _listeners)
         if (listener.ListensToAll || listener.Only == entity)
-            calls.push_back(listener.Call);
-    for (const auto& call : calls)
-        if (const auto callback = call.lock())
+            callbacks.push_back(listener.Call);
+    for (const auto& weakCallback : callbacks)
+        if (const auto callback = weakCallback.lock())
             (*callback)(entity);
 }
 
@@ -130,12 +131,13 @@ void Pool::ReportAddedTwice() const
 
 Id Store::Create()
 {
+    auto slot = static_cast<std::uint32_t>(_places.size());
     if (_freeSlots.empty()) {
-        _freeSlots.push_back(static_cast<std::uint32_t>(_places.size()));
         _places.emplace_back();
+    } else {
+        slot = _freeSlots.back();
+        _freeSlots.pop_back();
     }
-    const auto slot = _freeSlots.back();
-    _freeSlots.pop_back();
     _places[slot].Serial = ++_serial;
     return {_serial, slot};
 }

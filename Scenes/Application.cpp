@@ -119,18 +119,18 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
 
 void Application::SetUpForPlayer()
 {
-    QCommandLineParser line;
+    QCommandLineParser commandLine;
     const QCommandLineOption profile("profile", "Another player on this machine, with preferences and an account of their own.", "NAME");
-    const QCommandLineOption set("set", "A value in place of that in configuration.ini.", "SECTION/KEY=VALUE");
-    line.addHelpOption();
-    line.addOptions({profile, set});
-    line.process(*this);
+    const QCommandLineOption settings("set", "A value in place of that in configuration.ini.", "SECTION/KEY=VALUE");
+    commandLine.addHelpOption();
+    commandLine.addOptions({profile, settings});
+    commandLine.process(*this);
 
-    Device::Profile = line.value(profile);
+    Device::Profile = commandLine.value(profile);
     if (!IsValidProfileName(Device::Profile))
         ExitWithError("The name of a profile is made of letters, digits, - and _.");
     Configuration::Open(QStandardPaths::writableLocation(QStandardPaths::GenericConfigLocation) + "/FishingCards/configuration.ini");
-    for (const auto& setting : line.values(set)) {
+    for (const auto& setting : commandLine.values(settings)) {
         const auto key = setting.section('=', 0, 0), value = setting.section('=', 1);
         const auto isKnown = Configuration::Set(key, value);
         if (!isKnown)

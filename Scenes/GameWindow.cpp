@@ -103,7 +103,7 @@ void GameWindow::keyPressEvent(QKeyEvent* event)
 
 void GameWindow::Step(float seconds)
 {
-    const QDeadlineTimer lightFrame(1, Qt::PreciseTimer);
+    const QDeadlineTimer endOfLightFrame(1, Qt::PreciseTimer);
     const auto wasAsleep = seconds > FramePacer::LongestStall;
     if (wasAsleep)
         HandleSleep(seconds);
@@ -118,6 +118,6 @@ void GameWindow::Step(float seconds)
     PauseWhileAway();
     _animations.advance();
     const auto wouldHitchBeFelt = !Windows::IsMenuFree();
-    const auto wasFrameLight = !lightFrame.hasExpired();
+    const auto wasFrameLight = !endOfLightFrame.hasExpired();
     _garbage.CollectIfCalm(wouldHitchBeFelt, wasFrameLight);
 }

@@ -36,10 +36,10 @@ Routine KestromSceneManager::LoadGame()
     co_await Seconds(0.3f);
     TextReader::LanguageChanger(NoticeText, "جارو کردن کف سالن...", "Brooming the floor...", "جارٍ كنس الأرضية...");
     while (_sceneLoading->Progress() < 1) {
-        FillBarsTo(_sceneLoading->Progress() * fillWhenSceneIsLoaded, 1);
+        FillBarsTo(_sceneLoading->Progress() * fillWhenSceneIsLoaded);
         co_await NextFrame();
     }
-    FillBarsTo(fillWhenSceneIsLoaded, 1);
+    FillBarsTo(fillWhenSceneIsLoaded);
 
     TextReader::LanguageChanger(
         NoticeText, "بررسی اتصال اینترنت...", "Checking the internet connection...", "جارٍ التحقق من الاتصال بالإنترنت...");
@@ -49,7 +49,7 @@ Routine KestromSceneManager::LoadGame()
     RunWithoutInternetButton->setVisible(false);
 
     TextReader::LanguageChanger(NoticeText, "آماده کردن میز برای شما...", "Fixing a table for you...", "جارٍ تجهيز طاولة لك...");
-    FillBarsTo(fillWhenLoggedIn, 1);
+    FillBarsTo(fillWhenLoggedIn);
     co_await Seconds(2);
     FillBarsTo(1, 1.5f);
     co_await Seconds(1.5f);

@@ -38,7 +38,7 @@ protected:
 private:
     Routine LoadGame();
     Routine OfferOfflineStartLater();
-    void FillBarsTo(float fill, float seconds);
+    void FillBarsTo(float fill, float seconds = 1);
     void OpenMenu();
 
     std::unique_ptr<SceneLoad> _sceneLoading;

@@ -10,7 +10,7 @@
 #include <QGuiApplication>
 
 /// Whether somebody waits for the player online. A pause would give up the match or the search.
-static bool IsAwaitedOnline()
+static bool IsSomebodyWaitingOnline()
 {
     const auto* search = PhotonMatchmakingView::Exists() ? PhotonMatchmakingView::instance().SearchPanel : nullptr;
     return GameModes::IsInOnlineMatch() || core.Has<OpponentWanted>() || VelloranMirror::InRoom() || (search && search->IsUp());
@@ -23,7 +23,7 @@ void GameWindow::PauseWhileAway()
     const auto state = QGuiApplication::applicationState();
     const auto isSuspended = state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;
     const auto isMinimized = windowStates().testFlag(Qt::WindowMinimized);
-    const auto isPutAway = isMinimized && _hasGameStarted && (_isPaused || !IsAwaitedOnline());
+    const auto isPutAway = isMinimized && _hasGameStarted && (_isPaused || !IsSomebodyWaitingOnline());
     const auto isAway = isSuspended || isPutAway;
     if (isAway != _isPaused)
         SetPaused(isAway);

@@ -15,10 +15,10 @@ bool GameWindow::event(QEvent* event)
     }
     DropStraySecondTap(touch);
     FocusTappedField(touch);
-    const auto isTaken = QQuickWindow::event(event);
+    const auto isHandled = QQuickWindow::event(event);
     RememberDraggedList(touch);
     PassTouchToStoppedList(touch);
-    return isTaken;
+    return isHandled;
 }
 
 bool GameWindow::eventFilter(QObject* target, QEvent* event)
