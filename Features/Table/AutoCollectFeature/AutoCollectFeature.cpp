@@ -126,11 +126,10 @@ static void OperateAutoCollectWithTimerSystem(CoreEntity mode)
         CollectBestMove(dropped);
 }
 
-/// The local player's drop at a table that this device decides.
-static bool IsOwnDropOutsideCharbarg(GameEntity card)
+static bool IsLocalDropOutsideCharbarg(GameEntity card)
 {
-    return card.Has<DroppedCard>() && core.Is<AutoCollectMode>() && GameModes::CurrentGame() != TypeOfGame::Charbarg
-        && Seats::IsLocalInTurn() && GameModes::IsOfflineOrBot();
+    const auto isLocalDrop = card.Has<DroppedCard>() && Seats::IsLocalInTurn() && GameModes::IsOfflineOrBot();
+    return isLocalDrop && core.Is<AutoCollectMode>() && GameModes::CurrentGame() != TypeOfGame::Charbarg;
 }
 
 AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
@@ -143,6 +142,6 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     React<Removed<DecreasingTimerCore>, UnlockCards>([](CoreEntity) { return !IsThinking(); });
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
     React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>(HasRoomAcceptedLocalDrop);
-    React<Added<DroppedCard>, ReportFaceCardOptionsSystem>(IsOwnDropOutsideCharbarg);
+    React<Added<DroppedCard>, ReportFaceCardOptionsSystem>(IsLocalDropOutsideCharbarg);
     React<Added<DecreasingTimerCore>, OperateAutoCollectWithTimerSystem>(HasFinishedThinking);
 }

@@ -58,10 +58,12 @@ void ChallengeProgress::CountOnlineSweep(int soors)
     CountSweep(soors, isByJack);
 }
 
-/// Counts a capture at the server's table. The cards left at the end of a round go to a player without one.
+/// Counts the local player's capture at a server's table. Remaining cards that a player gets at the end of a round don't count.
 void ChallengeProgress::CountOnlineCaptureSystem(const std::vector<GameEntity>& captured)
 {
     const auto dropped = RoomTable::Dropped();
-    if (captured.front().Get<WonByPlayerCard>().PlayerId == Seats::LocalId() && game.Count<RoundFinish>() == 0)
+    const auto isLocalCapture = captured.front().Get<WonByPlayerCard>().PlayerId == Seats::LocalId();
+    const auto areRemainingCards = game.Count<RoundFinish>() > 0;
+    if (isLocalCapture && !areRemainingCards)
         CountCapture(dropped, Cards::Without(captured, {dropped}));
 }

@@ -49,8 +49,9 @@ static bool IsCharbarg()
 bool LegalPicks::ClearsTable(GameEntity card)
 {
     const auto type = GameModes::CurrentGame();
-    return (type != TypeOfGame::Cassino && Cards::RankOf(card) == Cards::Jack)
-        || (type == TypeOfGame::Ridad && Cards::Is(card, 7, CardSuit::Diamonds));
+    const auto isClearingJack = type != TypeOfGame::Cassino && Cards::RankOf(card) == Cards::Jack;
+    const auto isClearingSeven = type == TypeOfGame::Ridad && Cards::Is(card, 7, CardSuit::Diamonds);
+    return isClearingJack || isClearingSeven;
 }
 
 bool LegalPicks::IsClearable(GameEntity card)

@@ -74,7 +74,8 @@ void BackButtonManager::QuitApp()
     constexpr int firstStartWithAdOnQuit = 5;
     const auto isNewPlayer = Preferences::Int(startsKey) < firstStartWithAdOnQuit;
     const auto isPlusMember = core.Has<PlusMembershipExpirationTime>();
-    if (isNewPlayer || isPlusMember)
+    const auto getsNoAd = isNewPlayer || isPlusMember;
+    if (getsNoAd)
         return AppLifeCycleService::ApplicationQuit();
     const auto quitAfterAd = [this] {
         QuitCr.Stop();

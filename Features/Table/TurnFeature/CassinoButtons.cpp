@@ -6,17 +6,18 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/PossibleToPickFeature/Components.h"
 
-/// The local player has dropped a card, and is to say what becomes of it.
-static bool IsChoosing()
+/// Returns whether the local player must decide what to do with the card that they have dropped.
+static bool MustLocalPlayerDecide()
 {
     const auto* dropped = game.Find<DroppedCard>();
-    return GameModes::CurrentGame() == TypeOfGame::Cassino && dropped && dropped->WhoDroppedMe == Seats::LocalId()
-        && game.Is<PossibleToPick>() && !game.Has<CassionoChangeTurn>();
+    const auto hasLocalPlayerDropped = dropped && dropped->WhoDroppedMe == Seats::LocalId();
+    const auto hasDecided = game.Has<CassionoChangeTurn>();
+    return GameModes::CurrentGame() == TypeOfGame::Cassino && hasLocalPlayerDropped && game.Is<PossibleToPick>() && !hasDecided;
 }
 
 CassinoButtons::Offer CassinoButtons::CurrentOffer()
 {
-    if (!IsChoosing())
+    if (!MustLocalPlayerDecide())
         return {};
     const auto* build = game.Find<CassinoBuildable>();
     const auto* build2 = game.Find<CassinoBuild2able>();
@@ -39,6 +40,7 @@ void CassinoButtons::Update()
 
 void CassinoButtons::EndTurn(ChangeTurnMode mode)
 {
-    if (IsChoosing() && game.Count<RidadBotChosenForCollect>() == 0)
+    const auto isComputerCapturing = game.Count<RidadBotChosenForCollect>() > 0;
+    if (MustLocalPlayerDecide() && !isComputerCapturing)
         game.Replace<CassionoChangeTurn>(mode);
 }

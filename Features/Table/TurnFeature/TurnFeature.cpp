@@ -18,7 +18,8 @@ static const AllFeature::Registration<TurnFeature> registration;
 
 void PassTurnSoon()
 {
-    game.Create<ChangeTurn>().Add<DecreasingTimer>(0.5f);
+    constexpr float secondsBeforeNextTurn = 0.5f;
+    game.Create<ChangeTurn>().Add<DecreasingTimer>(secondsBeforeNextTurn);
 }
 
 static void GiveTurnTo(GameEntity seat)
@@ -50,7 +51,8 @@ static void PassTurnAfterDropSystem(GameEntity dropped)
 
 static void PassTurnAfterCaptureSystem()
 {
-    game.Create<ChangeTurn>().Add<DecreasingTimer>(1.5f);
+    constexpr float secondsToShowCapture = 1.5f;
+    game.Create<ChangeTurn>().Add<DecreasingTimer>(secondsToShowCapture);
 }
 
 static void PassTurnOrEndHandSystem(const std::vector<GameEntity>& changes)

@@ -62,8 +62,8 @@ static TurnHint::Step CurrentStep()
     const auto dropped = Cards::Dropped();
     if (!dropped)
         return StepBeforeDrop();
-    const auto mayPick = GameModes::IsOfflineOrBot() ? game.Is<PossibleToPick>() : RoomTable::WaitsForPick();
-    return mayPick ? StepAfterDrop(dropped) : TurnHint::Nothing;
+    const auto canCapture = GameModes::IsOfflineOrBot() ? game.Is<PossibleToPick>() : RoomTable::WaitsForPick();
+    return canCapture ? StepAfterDrop(dropped) : TurnHint::Nothing;
 }
 
 /// "7 + 6 = 13"

@@ -135,9 +135,10 @@ static bool IsTurnLostByTime(GameEntity timer)
     return hasExpired && !hasMoved && RoomTable::Text("FinalScore").isEmpty() && !MayMoveStillArrive(timer);
 }
 
-static bool IsOwnClockRunning()
+static bool IsLocalClockRunning()
 {
-    return (Seats::LocalId() == 1 && game.Has<Player1TurnTimer>()) || (Seats::LocalId() == 2 && game.Has<Player2TurnTimer>());
+    const auto localId = Seats::LocalId();
+    return (localId == 1 && game.Has<Player1TurnTimer>()) || (localId == 2 && game.Has<Player2TurnTimer>());
 }
 
 /// Limits the time of a turn at every table but the offline one.
@@ -162,4 +163,4 @@ struct TurnTimerFeature : Feature {
 };
 
 static const AllFeature::Registration<TurnTimerFeature> registration;
-static const Busy ownTurn(Busy::OwnTurn, IsOwnClockRunning);
+static const Busy ownTurn(Busy::OwnTurn, IsLocalClockRunning);
