@@ -149,10 +149,11 @@ bool Store::IsAlive(Id entity) const
 
 void Store::Destroy(Id entity)
 {
-    // The destructor of a component may destroy other entities, or this one.
+    // A component's destructor may destroy any entity, even this one.
     while (IsAlive(entity) && !_places[entity.Slot].Components.empty())
         _places[entity.Slot].Components.back()->Remove(entity);
-    if (!IsAlive(entity))
+    const auto isAlreadyDestroyed = !IsAlive(entity);
+    if (isAlreadyDestroyed)
         return;
     _places[entity.Slot].Serial = 0;
     _freeSlots.push_back(entity.Slot);

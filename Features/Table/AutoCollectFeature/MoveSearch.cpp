@@ -124,6 +124,14 @@ static std::vector<Move> LargestCapturesOf(GameEntity dropped)
     return moves;
 }
 
+/// `RidadBotChosenForCollect` captures the cards whatever else the player has chosen. Cards that are already chosen are replaced, because
+/// systems only react to changes.
+static void CaptureWithoutCheckingRules(const Move& move)
+{
+    for (const auto card : move)
+        card.Replace<ChosenForCollect>().Replace<RidadBotChosenForCollect>();
+}
+
 void CollectBestMove(GameEntity dropped)
 {
     if (LegalPicks::ClearsTable(dropped))
@@ -140,10 +148,7 @@ void CollectBestMove(GameEntity dropped)
         core.Create<MoreThanOneOptionAvailableForAutoCollect>();
         return;
     }
-    // `RidadBotChosenForCollect` takes the cards without checking a rule, so what the player has tapped doesn't matter. Cards that
-    // he had chosen already are replaced, as only a change is noticed.
-    for (const auto card : *best)
-        card.Replace<ChosenForCollect>().Replace<RidadBotChosenForCollect>();
+    CaptureWithoutCheckingRules(*best);
     core.Create<AutoCollectHappened>();
 }
 

@@ -36,20 +36,24 @@ static void DestroyAll()
         entity.Destroy();
 }
 
-/// Removes the cards, and with them everything planned that would otherwise happen in the next round.
-static void DoRequiredActionsWithResetTableSystem()
+/// Cancels everything that would otherwise happen in the next round.
+static void CancelPlannedActions()
 {
-    for (const auto card : game.All<Card>())
-        card.Set<Destroyed>();
-    game.Holder<Turn>().Remove<Turn>();
     DestroyAll<ChangeTurn>();
     DestroyAll<ClearTableWithJack>();
     DestroyAll<BotActionData>();
 }
 
-static void DoRequiredActionsWithResetGameSystem()
+static void DoRequiredActionsWithResetTableSystem()
 {
-    DebugService::LogError("Reset Table");
+    for (const auto card : game.All<Card>())
+        card.Set<Destroyed>();
+    game.Holder<Turn>().Remove<Turn>();
+    CancelPlannedActions();
+}
+
+static void DestroyMatchState()
+{
     game.Destroy<Player1>();
     game.Destroy<Player2>();
     game.Destroy<CurrentRound>();
@@ -60,6 +64,10 @@ static void DoRequiredActionsWithResetGameSystem()
     game.Destroy<MakeCardsUnclickableForAutoCollect>();
     DestroyAll<StartGame>();
     DestroyAll<SendWonByPlayerMessage>();
+}
+
+static void LeaveOnlineMatch()
+{
     if (GameModes::IsOnlineTable()) {
         VelloranMirror::Disconnect("reset");
         DebugService::LogError("DC from here");
@@ -68,6 +76,13 @@ static void DoRequiredActionsWithResetGameSystem()
     core.Destroy<OnlineMatchVsBot>();
     core.Destroy<Server>();
     core.Destroy<Client>();
+}
+
+static void DoRequiredActionsWithResetGameSystem()
+{
+    DebugService::LogError("Reset Table");
+    DestroyMatchState();
+    LeaveOnlineMatch();
 }
 
 static void CreateResetGameWithGameFinishSystem()
