@@ -47,23 +47,24 @@ bool VelloranSelfPromotionService::IsBannerUp()
     return Exists() && !instance().Picture.isEmpty();
 }
 
-void VelloranSelfPromotionService::ShowBannerOrAd(bool hadAd)
+void VelloranSelfPromotionService::ShowBannerOrAd(bool wasAdShown)
 {
     if (!core.Has<VelloranSelfPromotionCurrentCounter>() || core.Is<PlusAccount>())
         return;
     const auto count = core.Get<VelloranSelfPromotionCurrentCounter>().Value + 1;
     core.Replace<VelloranSelfPromotionCurrentCounter>(count);
     const auto requestsPerBanner = core.Get<VelloranSelfPromotionBreakTimesToShow>().Value;
-    const auto isBreak = requestsPerBanner == 0 ? count != 0 : count % requestsPerBanner != 0;
-    if (isBreak)
+    const auto isShownOnlyOnce = requestsPerBanner == 0;
+    const auto isBannerDue = isShownOnlyOnce ? count == 0 : count % requestsPerBanner == 0;
+    if (!isBannerDue)
         return DebugService::Log("Self-promotion takes a break");
 
-    const auto isBannerShown = !isAdmobTurn && IsReadyOrLogWhy();
+    const auto isBannerShown = !_isAdsTurn && IsReadyOrLogWhy();
     if (isBannerShown)
         ShowNextBanner();
-    else if (!hadAd)
+    else if (!wasAdShown)
         AdvertisementService::ShowBannerAd();
-    isAdmobTurn = isBannerShown;
+    _isAdsTurn = isBannerShown;
 }
 
 bool VelloranSelfPromotionService::IsReadyOrLogWhy() const
@@ -94,8 +95,8 @@ QString VelloranSelfPromotionService::WhyNotReady() const
 void VelloranSelfPromotionService::ShowNextBanner()
 {
     const auto& pages = *core.Get<VelloranSelfPromotionApplicationsUrlList>().DataList;
-    _currentIndex = indexOfChose < pages.size() ? indexOfChose : 0;
-    indexOfChose = (_currentIndex + 1) % static_cast<int>(pages.size());
+    _currentIndex = _nextIndex < pages.size() ? _nextIndex : 0;
+    _nextIndex = (_currentIndex + 1) % static_cast<int>(pages.size());
     currentUrl = pages[_currentIndex];
     Picture = SpritesList[_currentIndex];
     emit changed();
