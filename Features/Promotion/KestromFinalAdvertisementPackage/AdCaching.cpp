@@ -17,8 +17,9 @@ void AdCaching::StartNetworks()
         [](const QString& error) { DebugService::Log("Tapsell initialization error: " + error); });
 
     DebugService::Log("Configuring Adivery...");
-    if (const auto error = _networks.Adivery.Configure(Configuration::Text("Ads/AdiveryAppId")))
-        return DebugService::Log("Adivery configure exception: " + *error);
+    const auto configurationError = _networks.Adivery.Configure(Configuration::Text("Ads/AdiveryAppId"));
+    if (configurationError)
+        return DebugService::Log("Adivery configure exception: " + *configurationError);
     DebugService::Log("Adivery is configured");
     PrepareAdivery(AdTypes::Rewarded);
     PrepareAdivery(AdTypes::Interstitial);
