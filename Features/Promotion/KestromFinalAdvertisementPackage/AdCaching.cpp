@@ -87,11 +87,11 @@ void AdCaching::PrepareAdivery(AdTypes type)
 
 Routine AdCaching::WaitForAdivery(AdTypes type)
 {
-    constexpr float longestWait = 6;
+    constexpr float maxSecondsToLoad = 6;
     const auto& provider = AdProvider::AdiveryFor(type);
     const auto placement = provider.Unit();
     _networks.Adivery.Prepare(provider.Format, placement);
-    const auto end = Clock::Now() + longestWait;
-    while (!_networks.Adivery.IsLoaded(placement) && Clock::Now() < end)
+    const auto deadline = Clock::Now() + maxSecondsToLoad;
+    while (!_networks.Adivery.IsLoaded(placement) && Clock::Now() < deadline)
         co_await NextFrame();
 }

@@ -275,13 +275,13 @@ std::shared_ptr<LoadingRace> LoadInterstitialsOfAll(AdNetworks& networks)
 
 Routine NewAdvertisementMono::ShowFirstLoadedInterstitial(Action callback)
 {
-    constexpr float longestWait = 10;
+    constexpr float maxSecondsToLoad = 10;
     const auto race = LoadInterstitialsOfAll(Networks);
     co_await Caching.WaitForAdivery(AdTypes::Interstitial);
     const auto isAdiveryShown = ShowAdivery(AdTypes::Interstitial, callback);
     if (isAdiveryShown)
         co_return;
-    const auto deadline = Clock::Now() + longestWait;
+    const auto deadline = Clock::Now() + maxSecondsToLoad;
     while (!race->Winner && race->StillLoading > 0 && Clock::Now() < deadline)
         co_await NextFrame();
     const auto keepCachedAds = [] { };

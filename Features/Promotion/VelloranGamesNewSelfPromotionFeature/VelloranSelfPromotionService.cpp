@@ -31,14 +31,15 @@ void VelloranSelfPromotionService::DownloadPictures(const QStringList& addresses
 {
     _downloads = std::make_unique<Http>();
     SpritesList.assign(addresses.size(), {});
-    for (int i = 0; i < addresses.size(); ++i) {
-        const auto address = WebAddress(addresses[i].trimmed());
+    for (int index = 0; index < addresses.size(); ++index) {
+        const auto address = WebAddress(addresses[index].trimmed());
         if (address.isEmpty())
             continue;
-        _downloads->Send({.Url = address, .TimeOut = 60}, [this, i](const HttpResponse& response) {
+        const auto storePicture = [this, index](const HttpResponse& response) {
             if (response.IsOk())
-                SpritesList[i] = WebPicture::ToDataUrl(response.Body);
-        });
+                SpritesList[index] = WebPicture::ToDataUrl(response.Body);
+        };
+        _downloads->Send({.Url = address, .TimeOut = 60}, storePicture);
     }
 }
 
