@@ -73,12 +73,12 @@ std::vector<TournamentResult> ParseResults(const QString& record)
 
 void ReportLostStage(const std::vector<TournamentResult>& results)
 {
-    std::optional<int> lostStage;
+    std::optional<int> lastLostStage;
     for (int stage = 0; stage < std::ssize(results); ++stage)
         if (results[stage].IsLost())
-            lostStage = stage;
-    if (lostStage && !TournamentService::IsFinalWon())
-        AnalyticsService::SendCustomEvent(QString("Tournament_Lost_Stage: %1").arg(*lostStage));
+            lastLostStage = stage;
+    if (lastLostStage && !TournamentService::IsFinalWon())
+        AnalyticsService::SendCustomEvent(QString("Tournament_Lost_Stage: %1").arg(*lastLostStage));
 }
 
 void ApplyRun(const QString& record)
