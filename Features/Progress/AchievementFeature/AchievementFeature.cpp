@@ -48,7 +48,7 @@ static void GrantAchievementWithAchievementRequestSystem()
 }
 
 /// Reports the two achievements that count the others.
-static void ReportGrantedAchievementsSystem()
+static void RecountGrantedAchievementsSystem()
 {
     constexpr int trophyShelf = 71, hallOfFame = 72;
     for (const auto index : {trophyShelf, hallOfFame})
@@ -66,10 +66,10 @@ static void GiveAchievementRewardWithGrantedSystem(CoreEntity grant)
     const auto* achievement = AchievementService::Find(grant.Get<GrantAchievment>().index);
     if (!achievement)
         return;
-    const auto wasPaidBefore = grant.Is<NoReward>();
+    const auto areCoinsAndGemsRestored = grant.Is<NoReward>();
     if (const auto itemKind = AchievementRewards::ItemKindOf(achievement->RewardType))
         Catalogue::Grant(*itemKind, achievement->RewardIndex);
-    else if (!wasPaidBefore)
+    else if (!areCoinsAndGemsRestored)
         AchievementRewards::PayCoinsOrGems(*achievement);
 }
 
@@ -79,24 +79,25 @@ static void InitializeIncreaseCreditAchSystem()
     core.Create<IncreaseCreditAch>(0);
 }
 
-static int DaysInARow(int daysSinceArrival)
+static int DaysInARow(int daysSinceLastArrival)
 {
     const auto daysBefore = Preferences::Int(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, 1);
-    const auto isRowUnbroken = daysSinceArrival == 0 || daysSinceArrival == 1;
-    return isRowUnbroken ? daysBefore + daysSinceArrival : 1;
+    const auto isRowUnbroken = daysSinceLastArrival == 0 || daysSinceLastArrival == 1;
+    return isRowUnbroken ? daysBefore + daysSinceLastArrival : 1;
 }
 
 static void CountArrivalDay()
 {
     const auto now = VlDateTime::Now();
-    const auto lastArrival = PlayfabTimeService::Parse(Preferences::Text(PrefsKeys::LastLoginTimeKey, now.ToNewString()));
-    const auto daysSinceArrival = now.DaysBetween(lastArrival);
-    // The player has arrived today already: each of the two back ends has a login.
-    if (daysSinceArrival == 0 && core.Has<NumberOfConsecutiveArrivalDays>())
+    const auto thisArrival = now.ToNewString();
+    const auto lastArrival = Preferences::Text(PrefsKeys::LastLoginTimeKey, thisArrival);
+    const auto daysSinceLastArrival = now.DaysBetween(PlayfabTimeService::Parse(lastArrival));
+    const auto hasOtherLoginCountedToday = daysSinceLastArrival == 0 && core.Has<NumberOfConsecutiveArrivalDays>();
+    if (hasOtherLoginCountedToday)
         return;
-    const auto daysInARow = DaysInARow(daysSinceArrival);
+    const auto daysInARow = DaysInARow(daysSinceLastArrival);
     core.Replace<NumberOfConsecutiveArrivalDays>(daysInARow);
-    Preferences::Set(PrefsKeys::LastLoginTimeKey, now.ToNewString());
+    Preferences::Set(PrefsKeys::LastLoginTimeKey, thisArrival);
     Preferences::Set(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, daysInARow);
 }
 
@@ -118,10 +119,10 @@ AchievementFeature::AchievementFeature() : Feature("AchievementFeature")
 {
     React<Added<BackendAuthenticate>, LimitWaitForUserDataSystem>();
     React<Added<RequestAchievment, UserData, UserDataOverdue>, GrantAchievementWithAchievementRequestSystem>();
-    AtStart<ReportGrantedAchievementsSystem>();
+    AtStart<RecountGrantedAchievementsSystem>();
     React<Added<GrantAchievment>, SaveGrantedAchSystem>();
     React<Added<GrantAchievment>, GiveAchievementRewardWithGrantedSystem>();
-    React<Added<GrantAchievment>, ReportGrantedAchievementsSystem>();
+    React<Added<GrantAchievment>, RecountGrantedAchievementsSystem>();
     AtStart<InitializeIncreaseCreditAchSystem>();
     React<Added<PlayfabAuthenticate, NakamaAuthenticate>, NumberOfConsecutiveArrivalDaysSystem>();
     React<Added<PlayfabTime>, CountArrivalOnNewDaySystem>();

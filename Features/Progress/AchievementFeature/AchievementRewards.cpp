@@ -93,10 +93,12 @@ Words RewardKindText(const AchievementUi& achievement)
         {AchRewardType::Gem, {"الماس", "Gem", "الماس"}},
         {AchRewardType::border, {"قاب", "Frame", "الإطار"}},
     };
-    constexpr int giftsForChosenColour = 399;
-    if (achievement.RewardType == AchRewardType::Badge)
-        return {achievement.RewardIndex < giftsForChosenColour ? "مدال + رنگ" : "مدال + رنگ دلخواه", "badge", "شارة"};
-    return texts[achievement.RewardType];
+    if (achievement.RewardType != AchRewardType::Badge)
+        return texts[achievement.RewardType];
+    const auto giftsOfBadge = achievement.RewardIndex;
+    constexpr int giftsToChooseColour = 399;
+    const auto mayChooseColour = giftsOfBadge >= giftsToChooseColour;
+    return {mayChooseColour ? "مدال + رنگ دلخواه" : "مدال + رنگ", "badge", "شارة"};
 }
 
 } // namespace AchievementRewards

@@ -54,15 +54,17 @@ Routine BP2BarView::ShowGains(float delay)
         co_return;
     const auto hasNewLevel = _shownLevel != ValueOf<BP2Level>();
     const auto hasNewProgress = _shownProgress != ValueOf<BP2Progress>();
+    constexpr float secondsToFill = 2, atOnce = 0;
     if (!hasNewLevel)
-        co_return FillBarToProgress(hasNewProgress ? 2 : 0);
+        co_return FillBarToProgress(hasNewProgress ? secondsToFill : atOnce);
 
     _progressText.clear();
     emit changed();
-    emit fillBar(1, 1);
+    constexpr float full = 1, empty = 0, secondsToLevelUp = 1;
+    emit fillBar(full, secondsToLevelUp);
     AudioService::instance().PlaySound(AudioService::Clip::Bp_LevelUp);
-    co_await Seconds(1);
-    emit fillBar(0, 0);
+    co_await Seconds(secondsToLevelUp);
+    emit fillBar(empty, atOnce);
     FillBarToProgress(1);
     emit levelGained();
 }

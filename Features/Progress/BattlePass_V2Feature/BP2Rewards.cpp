@@ -1,6 +1,5 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2Rewards.h"
 
-#include "Features/Backend/PlayfabFeature/Components.h"
 #include "Features/Economy/Catalogues/Catalogue.h"
 #include "Features/Economy/CosmeticCardsFeature/CosmeticCardsService.h"
 #include "Features/Economy/CreditFeature/Components.h"

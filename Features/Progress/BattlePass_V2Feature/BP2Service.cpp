@@ -73,13 +73,13 @@ int Today()
 
 BP2 EventOn(int today, const QString& windows)
 {
-    BP2 lastOpen;
+    BP2 lastListedEvent;
     for (const auto& [name, start, end] : YearWindows::OpenOn(today, windows)) {
         const auto event = EventNamed(name);
         if (HasBattlePass(event))
-            lastOpen = {event, start, end};
+            lastListedEvent = {event, start, end};
     }
-    return lastOpen;
+    return lastListedEvent;
 }
 
 void StartTestEvent(BP2Event event, int days)

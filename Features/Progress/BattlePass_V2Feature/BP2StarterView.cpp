@@ -35,11 +35,11 @@ Routine BP2StarterView::IntroduceEvent()
         co_return;
     co_await Until(Windows::IsMenuFree);
     const auto event = BP2Service::RunningEvent();
-    const auto firstYear = event == BP2Event::Christmas ? "2024" : "2025";
-    const auto key = BP2Service::NameOf(event) + firstYear;
-    if (WasIntroduced(key))
+    const auto yearOfFirstSeason = event == BP2Event::Christmas ? "2024" : "2025";
+    const auto introducedKey = BP2Service::NameOf(event) + yearOfFirstSeason;
+    if (WasIntroduced(introducedKey))
         co_return;
-    Preferences::Set(key, 1);
-    Preferences::Set(key + "Date", VlDateTime::Now().ToNewString());
+    Preferences::Set(introducedKey, 1);
+    Preferences::Set(introducedKey + "Date", VlDateTime::Now().ToNewString());
     Windows::Open("battle-pass-starter");
 }

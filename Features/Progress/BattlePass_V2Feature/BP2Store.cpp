@@ -109,7 +109,7 @@ static QString RecordOfThisSeason(const QString& key)
 }
 
 /// Each count is written again, as that credits a quest which was finished while the record was on its way.
-static void RecheckFinishedQuests()
+static void CreditQuestsFinishedBeforeRestore()
 {
     for (const auto quest : core.All<BP2Quest>())
         quest.Replace<BP2QuestProgress>(ValueOf<BP2QuestProgress>(quest));
@@ -135,7 +135,7 @@ static void RestoreQuests(const QString& record)
     const auto isOfRunningEvent = head.AreValid() && head.Text(0) == EventName();
     core.Replace<BP2Level>(isOfRunningEvent ? level : 0);
     core.Replace<BP2Progress>(isOfRunningEvent ? progress : 0);
-    RecheckFinishedQuests();
+    CreditQuestsFinishedBeforeRestore();
     if (isOfRunningEvent && day == core.Get<BP2Day>().Today)
         RestoreQuestCounts(headAndCounts.value(1).split('|'));
     core.Replace<BP2DontSendToPlayfab>(QuestsRecord());

@@ -52,8 +52,6 @@ void BP2View::Update()
     }
 }
 
-// What is shown
-
 void BP2View::ShowState()
 {
     const auto now = VlDateTime::Now();
@@ -95,8 +93,8 @@ void BP2View::ShowLevels()
     const auto reachedLevel = ValueOf<BP2Level>();
     QList<QVariantMap> rows;
     for (int level = 0; level < std::ssize(freeRewards); ++level) {
-        const auto shareIfNotPassed = level == reachedLevel ? 0.5 : 0.0;
-        const auto filledShareOfLine = level < reachedLevel ? 1.0 : shareIfNotPassed;
+        constexpr double middleOfRow = 0.5;
+        const auto filledShareOfLine = std::clamp(reachedLevel + middleOfRow - level, 0.0, 1.0);
         rows << QVariantMap{
             {"id", level}, {"free", TileOf(freeRewards[level])}, {"premium", TileOf(premiumRewards[level])}, {"line", filledShareOfLine}};
     }
@@ -108,8 +106,6 @@ int BP2View::LevelOfInterest()
     const auto reward = BP2Rewards::FirstClaimable();
     return reward ? reward.Get<BP2Reward>().AvailableAtLevel : ValueOf<BP2Level>();
 }
-
-// Buttons
 
 bool BP2View::OnRewardClicked(int level, bool isPremium)
 {

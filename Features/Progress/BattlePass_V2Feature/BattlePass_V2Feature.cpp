@@ -20,8 +20,6 @@
 
 static constexpr int winExperience = 2;
 
-// The event
-
 static void CreateBP2WithTestBpSystem()
 {
     BP2Service::StartTestEvent(BP2Service::EventNamed(Configuration::Text("Debug/TestBp")), 1);
@@ -33,7 +31,7 @@ static bool IsEventOpen()
     return event && YearWindows::IsOpen(event->StartDay, event->EndDay, VlDateTime::Now().DayOfYear());
 }
 
-static void ChooseEvent()
+static void StartEventOfToday()
 {
     const auto* title = core.Holder<Backend>().Find<TitleData>();
     if (!title || IsEventOpen())
@@ -49,16 +47,16 @@ static void ChooseEvent()
 /// of the true one.
 static void CreateBP2WhenPlayfabTitleDataSystem()
 {
-    PlayfabTimeService::WhenClockIsSet(ChooseEvent);
+    PlayfabTimeService::WhenClockIsSet(StartEventOfToday);
 }
 
 /// A game that is left open goes on with the next season, instead of selling the last one's pass, and with the day's quests.
-static void FollowCalendarSystem()
+static void StartNewEventOrDaySystem()
 {
     if (!core.Is<OnMainMenu>() || !core.Has<BP2>())
         return;
     if (!IsEventOpen())
-        return ChooseEvent();
+        return StartEventOfToday();
     const auto isNewDay = BP2Store::IsRestored() && core.Get<BP2Day>().Today != BP2Service::Today();
     if (!isNewDay)
         return;
@@ -121,8 +119,6 @@ static void PurchasePreminmBattlePassSystem(CoreEntity purchase)
         GameController::DoActionWithDelay(BP2Store::IsRestored, givePass);
 }
 
-// Quests and levels
-
 static void RemoveBP2MatchExperienceWhenStartGameSystem()
 {
     core.Destroy<BP2MatchExperience>();
@@ -137,10 +133,10 @@ static bool IsWinnerOfCountedGame(GameEntity seat)
 static void UpdateBP2QuestProgressWhenWinnerSystem()
 {
     const auto isInSecondSeat = Seats::LocalId() == 2;
-    const auto ownSeat = Seats::SeatOf(isInSecondSeat ? 2 : 1);
+    const auto localSeat = Seats::SeatOf(isInSecondSeat ? 2 : 1);
     BP2Quests::AddProgress(BP2QuestType::OnlinePlay, 1);
-    BP2Quests::CountRound(ownSeat);
-    if (!ownSeat.Is<Winner>())
+    BP2Quests::CountRound(localSeat);
+    if (!localSeat.Is<Winner>())
         return;
     BP2Quests::AddProgress(BP2QuestType::OnlineWin, 1);
     BP2Service::AddExperience(winExperience);
@@ -154,7 +150,8 @@ static void UpdateBP2QuestProgressWhenLevelUpRewardSystem(CoreEntity)
 static void UpdateBP2ProgressWhenBP2QuestProgressSystem(CoreEntity quest)
 {
     const auto isFinished = quest.Get<BP2QuestProgress>().value >= quest.Get<BP2Quest>().Cap;
-    if (!core.Has<BP2Progress>() || quest.Is<BP2RewardClaimed>() || !isFinished)
+    const auto isCredited = quest.Is<BP2RewardClaimed>();
+    if (!core.Has<BP2Progress>() || isCredited || !isFinished)
         return;
     BP2Service::AddExperience(quest.Get<BP2Quest>().XP);
     quest.Set<BP2RewardClaimed>();
@@ -172,8 +169,6 @@ static void UpdateBP2LevelWhenBP2ProgressSystem(CoreEntity progress)
     AnalyticsService::LogEvent("BP2_LevelUp", {{"LevelUp", level + 1}});
 }
 
-// Rewards
-
 static void CreateBP2ClaimedWhenBP2OnClaimRewardClickedSystem(const std::vector<CoreEntity>& rewards)
 {
     AudioService::instance().PlaySound(AudioService::Clip::Bp_RewardClaimed);
@@ -188,9 +183,18 @@ static void CreateBP2ClaimedWhenBP2OnClaimRewardClickedSystem(const std::vector<
 struct BattlePass_V2Feature : Feature {
     BattlePass_V2Feature() : Feature("BattlePass_V2Feature")
     {
+        AddSeasonSystems();
+        AddExperienceSystems();
+        React<Added<BP2OnClaimRewardClicked>, CreateBP2ClaimedWhenBP2OnClaimRewardClickedSystem>(BP2Rewards::CanBeClaimed);
+        React<Added<BP2QuestProgress, BP2Progress>, BP2Store::SaveQuests>();
+    }
+
+private:
+    void AddSeasonSystems()
+    {
         AtStart<CreateBP2WithTestBpSystem>();
         React<Added<TitleData>, CreateBP2WhenPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
-        EveryFrame<FollowCalendarSystem>();
+        EveryFrame<StartNewEventOrDaySystem>();
         React<Changed<BP2>, DestroyStateOfLastEventSystem>();
         React<Added<BP2>, CreateBP2DayWhenBP2Sysytem>();
         React<Added<BP2>, BP2Rewards::CreateRewards>();
@@ -200,7 +204,10 @@ struct BattlePass_V2Feature : Feature {
         React<Added<BP2>, BP2Store::RestoreBoost>();
         React<Added<BP2Level, Unlocked>, BP2Rewards::ReplaceOwnedCosmetics>();
         React<Added<PurchasePreminmBattlePass>, PurchasePreminmBattlePassSystem>();
+    }
 
+    void AddExperienceSystems()
+    {
         // The quests for the two ratings are counted in the ratings' own features, after the bonuses.
         React<Added<StartGame>, RemoveBP2MatchExperienceWhenStartGameSystem>();
         React<Added<Winner>, UpdateBP2QuestProgressWhenWinnerSystem>(IsWinnerOfCountedGame);
@@ -208,9 +215,6 @@ struct BattlePass_V2Feature : Feature {
         React<Added<LevelUpReward>, UpdateBP2QuestProgressWhenLevelUpRewardSystem>();
         React<Added<BP2QuestProgress>, UpdateBP2ProgressWhenBP2QuestProgressSystem>();
         React<Added<BP2Progress>, UpdateBP2LevelWhenBP2ProgressSystem>();
-
-        React<Added<BP2OnClaimRewardClicked>, CreateBP2ClaimedWhenBP2OnClaimRewardClickedSystem>(BP2Rewards::CanBeClaimed);
-        React<Added<BP2QuestProgress, BP2Progress>, BP2Store::SaveQuests>();
     }
 };
 

@@ -26,18 +26,23 @@ static Contents RollForStickers()
     return preferred.empty() ? ItemsToWin(Content::Sticker, ItemKind::Sticker, !prefersAnimated) : preferred;
 }
 
-static Contents RollForRarities()
+static Contents CosmeticsToWin()
 {
-    constexpr int cosmeticEnd = 3, giftBoxEnd = 5;
-    const auto roll = Random::Int(1, 100);
-    if (roll > giftBoxEnd)
-        return {};
-    if (roll > cosmeticEnd)
-        return {{Content::GiftBox, 1}};
     auto cosmetics = ItemsToWin(Content::Avatar, ItemKind::Avatar);
     std::ranges::copy(ItemsToWin(Content::Cardback, ItemKind::CardBack), std::back_inserter(cosmetics));
     std::ranges::copy(ItemsToWin(Content::Border, ItemKind::Border), std::back_inserter(cosmetics));
     return cosmetics;
+}
+
+static Contents RollForRarities()
+{
+    constexpr int cosmeticPercent = 3, giftBoxPercent = 2;
+    const auto roll = Random::Int(1, 100);
+    if (roll <= cosmeticPercent)
+        return CosmeticsToWin();
+    if (roll <= cosmeticPercent + giftBoxPercent)
+        return {{Content::GiftBox, 1}};
+    return {};
 }
 
 static void CreateBoostedDailyRewardContainmentsWithBoostedDailyRewardLockSituationSystem(CoreEntity offer)

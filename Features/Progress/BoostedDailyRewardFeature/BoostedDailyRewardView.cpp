@@ -50,7 +50,8 @@ void BoostedDailyRewardView::OnEnvelopeClicked()
     const auto hasMoreItems = _revealedItems < std::ssize(items);
     IsOffered = hasMoreItems;
     IsUnsealed = hasMoreItems;
-    if (_revealedItems == 0)
+    const auto isFirstTap = _revealedItems == 0;
+    if (isFirstTap)
         AudioService::instance().PlaySound(AudioService::Clip::Boosted_DailyReward1);
     if (hasMoreItems)
         RevealNextOf(items);

@@ -39,21 +39,25 @@ static void LoadTodaysProgress()
     core.Replace<CurrentDailyChallengeStep>(IsStoredProgressFromToday() ? Preferences::Int(TodaysProgressKey()) : 0);
 }
 
+static void RequestWinnersChallenges(GameEntity winner, GameEntity loser)
+{
+    constexpr int mostClubs = 6, mostPointsOfLoser = 5;
+    const auto* clubs = winner.Find<ClubsCollectedThisRound>();
+    const auto hasFewClubs = clubs && clubs->Value <= mostClubs;
+    if (hasFewClubs)
+        core.Create<RequestChallenge>(DailyChallengeMode::WinWithout7Khaj);
+    if (Tallies::TallyOf<CurrentScore>(loser) <= mostPointsOfLoser)
+        core.Create<RequestChallenge>(DailyChallengeMode::OpponentUnder5Points);
+}
+
 static void CreateRequestDailyChallengeWithWinnerSystem()
 {
-    const auto local = Seats::LocalId();
-    if (local == 0)
+    const auto localId = Seats::LocalId();
+    if (localId == 0)
         return;
-    const GameEntity player = Seats::SeatOf(local);
-    const GameEntity opponent = Seats::SeatOf(Seats::OtherId(local));
-    if (player.Is<Winner>()) {
-        const auto* clubs = player.Find<ClubsCollectedThisRound>();
-        const auto hasFewClubs = clubs && clubs->Value <= 6;
-        if (hasFewClubs)
-            core.Create<RequestChallenge>(DailyChallengeMode::WinWithout7Khaj);
-        if (Tallies::TallyOf<CurrentScore>(opponent) <= 5)
-            core.Create<RequestChallenge>(DailyChallengeMode::OpponentUnder5Points);
-    }
+    const GameEntity player = Seats::SeatOf(localId);
+    if (player.Is<Winner>())
+        RequestWinnersChallenges(player, Seats::SeatOf(Seats::OtherId(localId)));
     if (RatedMatch::IsDraw())
         core.Create<RequestChallenge>(DailyChallengeMode::WinWithEqualPoints);
 }
@@ -93,9 +97,10 @@ static void ChangeDailyCapSystem()
     const auto isCapUnchanged = ValueOf<CurrentDailyChallengeCap>() == ChallengesPerDay();
     if (!core.Has<CurrentDailyChallengeMode>() || isCapUnchanged)
         return;
-    const auto hadOpenChallenge = DailyChallenges::HasOpenChallenge();
+    const auto wereAllDoneForToday = !DailyChallenges::HasOpenChallenge();
     core.Replace<CurrentDailyChallengeCap>(ChallengesPerDay());
-    if (!hadOpenChallenge && DailyChallenges::HasOpenChallenge())
+    const auto needsNextChallenge = wereAllDoneForToday && DailyChallenges::HasOpenChallenge();
+    if (needsNextChallenge)
         DailyChallenges::DrawNewChallenge();
 }
 

@@ -2,7 +2,6 @@
 
 #include "Features/Common/Audio/AudioService.h"
 #include "Features/Common/SharedServices/ParticleService.h"
-#include "Features/Progress/ExperienceFeature/Components.h"
 
 void ExperienceView::Start()
 {

@@ -20,12 +20,8 @@ void LootBoxView::Start()
     Listen<Added<NumberOfOwnedLootBoxes>>(core, showCount);
     Listen<Added<GiveLoot>>(core, [this] { _animation = OpenBox(); });
     Listen<Added<LootType>>(core, [this](CoreEntity loot) { ShowPrize(loot.Get<LootType>()); });
-    Listen<Added<DuplicateLootCreditReward>>(core, [this](CoreEntity loot) {
-        const Words coinsForDuplicate{"تکراری = +%1 سکه", "Duplicate = +%1 Credit", "مكررة = +%1 عملة"};
-        DuplicateText = coinsForDuplicate.Arg(loot.Get<DuplicateLootCreditReward>().Value);
-        _hasCoins = true;
-        emit changed();
-    });
+    Listen<Added<DuplicateLootCreditReward>>(
+        core, [this](CoreEntity loot) { ShowCoinsForDuplicate(loot.Get<DuplicateLootCreditReward>().Value); });
     // Closes the opened box. The reward of a video comes so late that the next box may be opening already, which must not be
     // closed.
     Listen<Added<ResetLootBox>>(core, [this] {
@@ -78,6 +74,13 @@ void LootBoxView::ShowPrize(LootType loot)
         _hasCoins = true;
     }
     Frame = FrameOf(loot.Type);
+    emit changed();
+}
+
+void LootBoxView::ShowCoinsForDuplicate(int coins)
+{
+    DuplicateText = Words{"تکراری = +%1 سکه", "Duplicate = +%1 Credit", "مكررة = +%1 عملة"}.Arg(coins);
+    _hasCoins = true;
     emit changed();
 }
 

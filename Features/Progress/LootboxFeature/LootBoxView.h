@@ -52,6 +52,7 @@ protected:
 
 private:
     void ShowPrize(LootType loot);
+    void ShowCoinsForDuplicate(int coins);
     void ClearPrize();
     void CelebratePrize();
     Routine OpenBox();

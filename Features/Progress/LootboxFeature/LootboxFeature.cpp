@@ -60,15 +60,15 @@ static void GiveCoins(int amount)
 
 static void GiveActualRewardWithLootTypeSystem(CoreEntity loot)
 {
-    const auto prize = loot.Get<LootType>();
-    const auto* itemKind = LootBoxService::PrizeKindOf(prize.Type);
-    if (!itemKind)
-        return GiveCoins(prize.Index);
-    const auto itemId = prize.Index;
-    if (!Catalogue::IsOwned(itemKind->Catalogue, itemId))
-        return Catalogue::Grant(itemKind->Catalogue, itemId);
-    loot.Replace<DuplicateLootCreditReward>(itemKind->CreditForDuplicate);
-    GiveCoins(itemKind->CreditForDuplicate);
+    const auto [type, itemIdOrCoins] = loot.Get<LootType>();
+    const auto* item = LootBoxService::PrizeKindOf(type);
+    if (!item)
+        return GiveCoins(itemIdOrCoins);
+    const auto isDuplicate = Catalogue::IsOwned(item->Catalogue, itemIdOrCoins);
+    if (!isDuplicate)
+        return Catalogue::Grant(item->Catalogue, itemIdOrCoins);
+    loot.Replace<DuplicateLootCreditReward>(item->CreditForDuplicate);
+    GiveCoins(item->CreditForDuplicate);
 }
 
 static void ResetTheBoxSystem()

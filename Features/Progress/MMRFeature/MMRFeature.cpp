@@ -40,8 +40,6 @@ static int StakeAt(int rating)
     return rating <= 100 ? 0 : rating <= 1500 ? 5 : rating <= 2500 ? 20 : 25;
 }
 
-// The result
-
 static int TableBonus()
 {
     const auto fee = core.Get<CurrentTable>().table->EntryCoin;
@@ -139,8 +137,9 @@ static bool IsRatingMissingAt(MyCurrentBackend backend)
 static void ReportUnsavedRatingSystem(CoreEntity upload)
 {
     const auto wasReported = core.Is<UnsavedRatingReported>();
-    const auto hasFailed = wasReported || upload.Has<UploadingDataToServerFailed>();
-    const auto isUnsaved = hasFailed && IsRatingMissingAt(MyCurrentBackend::Playfab) && IsRatingMissingAt(MyCurrentBackend::Nakama);
+    const auto mayStillBeSaved = !wasReported && !upload.Has<UploadingDataToServerFailed>();
+    const auto isMissingEverywhere = IsRatingMissingAt(MyCurrentBackend::Playfab) && IsRatingMissingAt(MyCurrentBackend::Nakama);
+    const auto isUnsaved = isMissingEverywhere && !mayStillBeSaved;
     if (isUnsaved && !wasReported)
         SayUploadFailed("بارگذاری اطلاعات هفتگی موفق نبود. لطفا از کیفیت اینترنت خود اطمینان حاصل کنید.");
     core.Set<UnsavedRatingReported>(isUnsaved);

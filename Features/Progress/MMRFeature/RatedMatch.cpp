@@ -1,6 +1,5 @@
 #include "Features/Progress/MMRFeature/RatedMatch.h"
 
-#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/GameModes/GameModeVeiw.h"
 #include "Features/Table/IngameScoringFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"

@@ -13,6 +13,7 @@
 namespace {
 
 using Board = LeaderboardBrowsingPage;
+constexpr auto boardShownInChatRooms = Board::TotalChatRoomMiniGameWon;
 
 QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, const QString& wornLooks)
 {
@@ -83,7 +84,7 @@ int LeaderboardView::CurrentAllTimeTab() const
 
 void LeaderboardView::TurnToPage(LeaderboardBrowsingPage page)
 {
-    if (page == _page || page == Board::TotalChatRoomMiniGameWon)
+    if (page == _page || page == boardShownInChatRooms)
         return;
     _page = page;
     emit pageTurned();
@@ -92,7 +93,7 @@ void LeaderboardView::TurnToPage(LeaderboardBrowsingPage page)
 
 void LeaderboardView::ApplyBoard(const CurrentLeaderboardBrowsingPage& board)
 {
-    if (board.Page == Board::TotalChatRoomMiniGameWon)
+    if (board.Page == boardShownInChatRooms)
         return;
     _page = board.Page;
     emit pageTurned();

@@ -15,14 +15,15 @@ static void LoadMiscStatisticsSystem()
 static void SetSoorStatisticsBakhiyehFirstTimeSystem()
 {
     constexpr auto estimatedKey = "SetBakhiyehSoorStatistics";
-    constexpr int winsPerSoor = 10, winsPerJackSoor = 50;
+    constexpr int winsPerSweep = 10, winsPerJackSweep = 50;
     const auto wins = Counters::ValueOf<OnlineGameWon>();
-    if (wins == 0 || Preferences::Has(estimatedKey))
+    const auto wereSweepsEstimated = Preferences::Has(estimatedKey);
+    if (wins == 0 || wereSweepsEstimated)
         return;
     Preferences::Set(estimatedKey, 1);
     DebugService::LogError("STATISTIC BAKHIYEH HAPPENED");
-    Counters::RaiseTo<MiscStatisticSoors>(wins / winsPerSoor);
-    Counters::RaiseTo<MiscStatisticSarbazSoors>(wins / winsPerJackSoor);
+    Counters::RaiseTo<MiscStatisticSoors>(wins / winsPerSweep);
+    Counters::RaiseTo<MiscStatisticSarbazSoors>(wins / winsPerJackSweep);
 }
 
 template <class Counter>

@@ -73,12 +73,12 @@ std::vector<TournamentResult> ParseResults(const QString& record)
 
 void ReportLostStage(const std::vector<TournamentResult>& results)
 {
-    std::optional<int> lostStage;
+    std::optional<int> lastLostStage;
     for (int stage = 0; stage < std::ssize(results); ++stage)
         if (results[stage].IsLost())
-            lostStage = stage;
-    if (lostStage && !TournamentService::IsFinalWon())
-        AnalyticsService::SendCustomEvent(QString("Tournament_Lost_Stage: %1").arg(*lostStage));
+            lastLostStage = stage;
+    if (lastLostStage && !TournamentService::IsFinalWon())
+        AnalyticsService::SendCustomEvent(QString("Tournament_Lost_Stage: %1").arg(*lastLostStage));
 }
 
 void ApplyRun(const QString& record)
@@ -142,6 +142,11 @@ void MarkStageAsBegun()
     BackendUserDataService::UpdateUserData({{begunStageKey, QString::number(core.Get<TournamentGameInProgress>().id)}});
 }
 
+static void RemoveBegunStageMark()
+{
+    BackendUserDataService::UpdateUserData({}, begunStageMark);
+}
+
 void LoseInterruptedStage()
 {
     const auto stage = WholeNumber(BackendUserDataService::Stored(begunStageKey));
@@ -153,15 +158,16 @@ void LoseInterruptedStage()
     if (entry == notPlayed)
         WriteResult(*stage, {0, TournamentService::ForfeitScore});
     else
-        BackendUserDataService::UpdateUserData({}, begunStageMark);
+        RemoveBegunStageMark();
 }
 
 void WriteResult(int stage, TournamentResult result)
 {
     // The result is written and the mark removed in one change, so that no back end can have only one of them.
     auto entries = StageEntries(BackendUserDataService::Stored(runKey));
-    if (stage < 0 || stage >= entries.size())
-        return BackendUserDataService::UpdateUserData({}, begunStageMark);
+    const auto isInRun = stage >= 0 && stage < entries.size();
+    if (!isInRun)
+        return RemoveBegunStageMark();
     entries[stage] = QString("%1.%2").arg(result.Mine).arg(result.Theirs);
     BackendUserDataService::UpdateUserData({{runKey, entries.join('-')}}, begunStageMark);
 }

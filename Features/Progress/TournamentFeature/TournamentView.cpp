@@ -57,38 +57,41 @@ static int OpponentAvatarOf(int stage)
     return storedFields.first().toInt();
 }
 
+static QVariantMap StageRow(int id, const TournamentResult& result)
+{
+    return {
+        {"id", id},
+        {"prize", TournamentService::PrizeOf(id)},
+        {"isPlayed", result.IsPlayed()},
+        {"isWon", result.IsPlayed() && !result.IsLost()},
+        {"myScore", result.Mine},
+        {"opScore", result.Theirs},
+        {"myAvatar", Looks::AvatarImage(Catalogue::WornId(ItemKind::Avatar))},
+        {"opAvatar", Looks::AvatarImage(OpponentAvatarOf(id))},
+    };
+}
+
 void TournamentView::ShowStages()
 {
     using namespace TournamentService;
     auto results = Results();
     results.resize(TournamentService::Stages);
-    QList<QVariantMap> rows;
+    QList<QVariantMap> rowsFromFinalDown;
     _winnings = 0;
     int formerPrizes = 0;
     for (int id = 0; id < TournamentService::Stages; ++id) {
-        const auto& result = results[id];
-        const auto isWon = result.IsPlayed() && !result.IsLost();
-        const auto prize = PrizeOf(id);
-        if (isWon)
-            _winnings += prize;
-        // The last stage stands on top.
-        rows.prepend({
-            {"id", id},
-            {"prize", prize},
-            {"formerPrizes", formerPrizes},
-            {"isNext", CurrentPhase() == Running && id == NextStage()},
-            {"isPlayed", result.IsPlayed()},
-            {"isWon", isWon},
-            {"myScore", result.Mine},
-            {"opScore", result.Theirs},
-            {"myAvatar", Looks::AvatarImage(Catalogue::WornId(ItemKind::Avatar))},
-            {"opAvatar", Looks::AvatarImage(OpponentAvatarOf(id))},
-        });
-        formerPrizes += prize;
+        auto row = StageRow(id, results[id]);
+        row["isNext"] = CurrentPhase() == Running && id == NextStage();
+        row["formerPrizes"] = formerPrizes;
+        rowsFromFinalDown.prepend(row);
+        formerPrizes += PrizeOf(id);
+        if (row["isWon"].toBool())
+            _winnings += PrizeOf(id);
     }
-    _stages.Show(rows);
-    const auto isFeeDue = CurrentPhase() == Offered || (CurrentPhase() == Running && NextStage() == 0);
-    _fee = isFeeDue ? ValueOf<TournamentFee>() : 0;
+    _stages.Show(rowsFromFinalDown);
+    const auto isFirstStageNext = CurrentPhase() == Running && NextStage() == 0;
+    const auto mustStillPayFee = CurrentPhase() == Offered || isFirstStageNext;
+    _fee = mustStillPayFee ? ValueOf<TournamentFee>() : 0;
     emit changed();
 }
 

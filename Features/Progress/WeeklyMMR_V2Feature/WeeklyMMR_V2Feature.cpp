@@ -47,7 +47,7 @@ static constexpr int fullWeeklyLoss = 10;
 
 static int WeeklyRatingChange(bool isWon)
 {
-    constexpr int narrowLoss = 1, gainWithoutScores = 1, fullGain = 10;
+    constexpr int lossWhileLeading = 1, gainWithoutScores = 1, fullGain = 10, pointsForFullGain = 10;
     const auto round = RatedMatch::RoundScores();
     if (!round)
         return isWon ? gainWithoutScores : -fullWeeklyLoss;
@@ -55,12 +55,11 @@ static int WeeklyRatingChange(bool isWon)
     const auto points = round->Mine + totals.Mine;
     const auto lead = points - round->Theirs - totals.Theirs;
     if (!isWon)
-        return lead < 1 ? -fullWeeklyLoss : -narrowLoss;
-    const auto isPoorWin = lead < 0 && points < 10;
-    if (isPoorWin)
+        return lead > 0 ? -lossWhileLeading : -fullWeeklyLoss;
+    const auto isUndeservedWin = lead < 0 && points < pointsForFullGain;
+    if (isUndeservedWin)
         return 0;
-    const auto isEarlyWin = points <= 10;
-    return isEarlyWin ? points + 1 : fullGain;
+    return points > pointsForFullGain ? fullGain : points + 1;
 }
 
 static int WithMemberships(int change)
@@ -74,11 +73,14 @@ static void CreateWeeklyMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>
 {
     const auto isWon = RatedMatch::HasLocalPlayerWon(winners);
     const auto change = WithMemberships(WeeklyRatingChange(isWon));
-    const auto isTooSmallToUseBonus = change >= 0 && change <= 5;
-    game.Set<DeactivateBonusInMatch>(isTooSmallToUseBonus);
+    constexpr int smallGain = 5;
+    const auto savesBonusesForNextMatch = change >= 0 && change <= smallGain;
+    game.Set<DeactivateBonusInMatch>(savesBonusesForNextMatch);
     const auto* rating = core.Find<WeeklyMMR>();
-    const auto canAffordLoss = rating && rating->value >= fullWeeklyLoss;
-    if (rating && (change >= 0 || canAffordLoss))
+    if (!rating)
+        return;
+    const auto isRatingTooLowToLose = change < 0 && rating->value < fullWeeklyLoss;
+    if (!isRatingTooLowToLose)
         core.Create<WeeklyMMRUpdater>(change);
 }
 

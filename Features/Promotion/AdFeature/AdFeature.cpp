@@ -12,25 +12,23 @@
 static constexpr auto askedAtRoundEndKey = "HasSeenOfflineBanner";
 static constexpr auto lootCountKey = "LootAd";
 
-/// Asks for an ad when the player comes to the menu, unless the end of the round has asked for one already. Then only one of the
-/// studio's own banners may come.
+/// Shows one of the studio's own banners or an ad. The ad is left out if the end of the last round has already asked for one.
 static void ShowBannerOnMainMenuSystem()
 {
     // A search that begins anew passes the menu, and a match may follow at once.
     const auto isSearching = Busy::With(Busy::Search);
     if (isSearching)
         return;
-    const auto hadAd = Preferences::Has(askedAtRoundEndKey);
+    const auto hadAdAtRoundEnd = Preferences::Has(askedAtRoundEndKey);
     Preferences::Delete(askedAtRoundEndKey);
     core.Destroy<PlayBannerAd>();
-    core.Create<ShowVelloranSelfPromotionBanner>().Set<AdWasShown>(hadAd);
+    core.Create<ShowVelloranSelfPromotionBanner>().Set<AdWasShown>(hadAdAtRoundEnd);
     // If the studio's own banner is shown, it takes the place of the ad.
     core.RunListenersNow<ShowVelloranSelfPromotionBanner>();
-    if (!hadAd)
+    if (!hadAdAtRoundEnd)
         AdvertisementService::ShowBannerAd();
 }
 
-/// Asks for an ad with the first loot box prize, and with every third after it.
 static void ShowBannerWithLootTypeSystem(CoreEntity)
 {
     const auto lootsBefore = Preferences::Int(lootCountKey);

@@ -42,12 +42,12 @@ Routine ShowBannerOnThisPanel::LoadBanner()
     auto banner = co_await RequestBanner();
     while (!banner) {
         DebugService::Log("BannerViewOnOnAdFailedToLoad: " + banner.Error);
-        ++counter;
-        if (counter > bannerRetries) {
+        ++_failedLoadsInThisRun;
+        if (_failedLoadsInThisRun > bannerRetries) {
             core.Destroy<WindowBanner>();
-            co_return DebugService::LogError("NOT loading again: " + QString::number(counter));
+            co_return DebugService::LogError("NOT loading again: " + QString::number(_failedLoadsInThisRun));
         }
-        DebugService::Log("loading again: " + QString::number(counter));
+        DebugService::Log("loading again: " + QString::number(_failedLoadsInThisRun));
         banner = co_await RequestBanner();
     }
     if (IsOnChatRoom) {

@@ -45,6 +45,5 @@ private:
     /// From the opening of the window until it closes.
     bool _hasBannerView = false;
     Routine _loading;
-    /// Failed loads in this run.
-    int counter = 0;
+    int _failedLoadsInThisRun = 0;
 };

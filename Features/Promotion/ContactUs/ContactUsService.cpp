@@ -17,18 +17,13 @@ static void ContactThrough(const QString& address)
         QDesktopServices::openUrl(QUrl(address));
 }
 
-static QString MyEscapeURL(const QString& text)
-{
-    return QUrl::toPercentEncoding(text);
-}
-
 void ContactUsService::SendEmail()
 {
     QString subject = "Contact " + QCoreApplication::applicationName() + " Support Team";
     if (const auto id = BackendService::LocalId(); !id.isEmpty())
         subject += id + "<--- DO NOT DELETE THIS";
-    ContactThrough(
-        "mailto:" + Configuration::Text("Contact/Email") + "?subject=" + MyEscapeURL(subject) + "&body=" + MyEscapeURL("Enter Text Here:"));
+    ContactThrough("mailto:" + Configuration::Text("Contact/Email") + "?subject=" + QUrl::toPercentEncoding(subject)
+        + "&body=" + QUrl::toPercentEncoding("Enter Text Here:"));
 }
 
 bool ContactUsService::IsTelegramAllowed()

@@ -17,8 +17,9 @@ void AdCaching::StartNetworks()
         [](const QString& error) { DebugService::Log("Tapsell initialization error: " + error); });
 
     DebugService::Log("Configuring Adivery...");
-    if (const auto error = _networks.Adivery.Configure(Configuration::Text("Ads/AdiveryAppId")))
-        return DebugService::Log("Adivery configure exception: " + *error);
+    const auto configurationError = _networks.Adivery.Configure(Configuration::Text("Ads/AdiveryAppId"));
+    if (configurationError)
+        return DebugService::Log("Adivery configure exception: " + *configurationError);
     DebugService::Log("Adivery is configured");
     PrepareAdivery(AdTypes::Rewarded);
     PrepareAdivery(AdTypes::Interstitial);
@@ -86,11 +87,11 @@ void AdCaching::PrepareAdivery(AdTypes type)
 
 Routine AdCaching::WaitForAdivery(AdTypes type)
 {
-    constexpr float longestWait = 6;
+    constexpr float maxSecondsToLoad = 6;
     const auto& provider = AdProvider::AdiveryFor(type);
     const auto placement = provider.Unit();
     _networks.Adivery.Prepare(provider.Format, placement);
-    const auto end = Clock::Now() + longestWait;
-    while (!_networks.Adivery.IsLoaded(placement) && Clock::Now() < end)
+    const auto deadline = Clock::Now() + maxSecondsToLoad;
+    while (!_networks.Adivery.IsLoaded(placement) && Clock::Now() < deadline)
         co_await NextFrame();
 }

@@ -59,12 +59,13 @@ static AdEvents LogEventsOf(const AdProvider& provider)
 static void LoadAndShowTestAd(const AdProvider& provider)
 {
     const auto name = TestNameOf(provider);
-    const auto show = [name, &provider](const LoadedAd& ad) {
+    auto& network = provider.NetworkIn(Networks());
+    const auto show = [name, &network, &provider](const LoadedAd& ad) {
         DebugService::Log(name + (provider.Network == AdProvider::AdMob ? " Test Ad Loaded" : " Test Ad Ready"));
-        provider.NetworkIn(Networks()).Show(ad, LogEventsOf(provider));
+        network.Show(ad, LogEventsOf(provider));
     };
     const auto logFailure = [name](const QString& error) { DebugService::LogError("Failed to load " + name + " Test Ad: " + error); };
-    provider.LoadAd(Networks(), show, logFailure);
+    network.Load(provider.Format, provider.Unit(), show, logFailure);
 }
 
 static Routine ShowAdiveryTestAd(AdTypes type)

@@ -6,7 +6,6 @@
 #include "Engine/Preferences.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
-#include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 #include "Features/Common/MetaGameStatesFeature/Busy.h"
 #include "Features/Common/SharedServices/DebugService.h"
@@ -88,11 +87,8 @@ Routine NewAdvertisementMono::KeepAdsReady()
     while (true) {
         CacheVideo();
         CacheInterstitials();
-        double adAge = 0;
-        while (adAge <= maxAdAge) {
+        for (double adAge = 0; adAge <= maxAdAge; adAge += Clock::DeltaTime() + Clock::SleptSeconds())
             co_await NextFrame();
-            adAge += Clock::DeltaTime() + Clock::SleptSeconds();
-        }
     }
 }
 
@@ -115,14 +111,18 @@ void NewAdvertisementMono::Update()
 
 void NewAdvertisementMono::ShowLoadingAroundVideo()
 {
-    const auto isVideoOpeningOrPaying = IsVideoShowing() && !Networks.Screen.Shown();
-    if (isVideoOpeningOrPaying && !_videoHold) {
-        _videoHold.emplace();
-        // The overlay would hear of it in the next frame, and a tap can come before.
-        core.RunListenersNow<GlobalLoading>();
-    } else if (!isVideoOpeningOrPaying) {
-        _videoHold.reset();
-    }
+    const auto isAdVisible = Networks.Screen.Shown() != nullptr;
+    const auto isVideoOpeningOrPaying = IsVideoShowing() && !isAdVisible;
+    if (!isVideoOpeningOrPaying)
+        _loadingOverlay.reset();
+    else if (!_loadingOverlay)
+        ShowLoadingBeforeNextTap();
+}
+
+void NewAdvertisementMono::ShowLoadingBeforeNextTap()
+{
+    _loadingOverlay.emplace();
+    core.RunListenersNow<GlobalLoading>();
 }
 
 void NewAdvertisementMono::OnShowAd(CoreEntity request)
@@ -190,11 +190,11 @@ void NewAdvertisementMono::ShowCached(AdTypes type, const Action& callback)
         const auto ad = Caching.Ads.find(provider->Type);
         if (ad == Caching.Ads.end())
             continue;
-        const auto replaceAd = [=, this] {
+        const auto cacheNextAd = [=, this] {
             Caching.Ads.erase(provider->Type);
             Caching.Cache(type);
         };
-        return Show(*provider, ad->second, callback, replaceAd);
+        return Show(*provider, ad->second, callback, cacheNextAd);
     }
     const auto isAdiveryShown = ShowAdivery(type, callback);
     if (isAdiveryShown)
@@ -203,7 +203,7 @@ void NewAdvertisementMono::ShowCached(AdTypes type, const Action& callback)
         Caching.EnsureCaching(type);
 }
 
-void NewAdvertisementMono::Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& replaceAd)
+void NewAdvertisementMono::Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& cacheNextAd)
 {
     AdEvents events;
     events.Earned = Delayed([=, &provider] {
@@ -213,13 +213,13 @@ void NewAdvertisementMono::Show(const AdProvider& provider, const LoadedAd& ad, 
     });
     events.Closed = Delayed([=, this, &provider] {
         ChangeShowingAds(provider.AdType, -1);
-        replaceAd();
+        cacheNextAd();
         if (provider.AdType == AdTypes::Interstitial)
             callback();
     });
     events.Failed = Delayed([=, this, &provider] {
         ChangeShowingAds(provider.AdType, -1);
-        replaceAd();
+        cacheNextAd();
         if (provider.AdType == AdTypes::Rewarded)
             SayThereIsNoVideo();
     });
@@ -236,13 +236,12 @@ bool NewAdvertisementMono::ShowAdivery(AdTypes type, const Action& callback)
     if (error)
         return false;
     ChangeShowingAds(type, +1);
-    const auto finish = [=, this] {
+    DoAfterShortDelay([=, this] {
         ChangeShowingAds(type, -1);
         if (type == AdTypes::Interstitial)
             CacheInterstitials();
         callback();
-    };
-    DoAfterShortDelay(finish);
+    });
     return true;
 }
 
@@ -276,18 +275,18 @@ std::shared_ptr<LoadingRace> LoadInterstitialsOfAll(AdNetworks& networks)
 
 Routine NewAdvertisementMono::ShowFirstLoadedInterstitial(Action callback)
 {
-    constexpr float longestWait = 10;
+    constexpr float maxSecondsToLoad = 10;
     const auto race = LoadInterstitialsOfAll(Networks);
     co_await Caching.WaitForAdivery(AdTypes::Interstitial);
     const auto isAdiveryShown = ShowAdivery(AdTypes::Interstitial, callback);
     if (isAdiveryShown)
         co_return;
-    const auto deadline = Clock::Now() + longestWait;
+    const auto deadline = Clock::Now() + maxSecondsToLoad;
     while (!race->Winner && race->StillLoading > 0 && Clock::Now() < deadline)
         co_await NextFrame();
-    const auto replaceNothing = [] { };
+    const auto keepCachedAds = [] { };
     if (race->Winner)
-        Show(*race->Winner, race->Ad, callback, replaceNothing);
+        Show(*race->Winner, race->Ad, callback, keepCachedAds);
     else
         callback();
 }
@@ -300,13 +299,16 @@ void NewAdvertisementMono::ChangeShowingAds(AdTypes type, int change)
 
 void NewAdvertisementMono::OnApplicationPause(bool isPaused)
 {
-    const auto isNewPause = isPaused && !_isPaused;
-    _isPaused = isPaused;
-    if (!isPaused)
-        FramePacer::TargetFrameRate = targetFrameRateBeforePause;
-    if (!isNewPause)
-        return;
-    targetFrameRateBeforePause = FramePacer::TargetFrameRate;
+    const auto wasPaused = std::exchange(_isPaused, isPaused);
+    if (isPaused && !wasPaused)
+        SaveResources();
+    else if (!isPaused)
+        FramePacer::TargetFrameRate = _frameRateBeforePause;
+}
+
+void NewAdvertisementMono::SaveResources()
+{
+    _frameRateBeforePause = FramePacer::TargetFrameRate;
     FramePacer::TargetFrameRate = pausedFrameRate;
     auto* engine = qmlEngine(this);
     if (engine && window()) {

@@ -52,7 +52,7 @@ private:
     void ShowVideoOrSayWhyNot(const Action& callback);
     void ShowInterstitial(const Action& callback, bool isOnlyCached);
     void ShowCached(AdTypes type, const Action& callback);
-    void Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& replaceAd);
+    void Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& cacheNextAd);
     /// Says whether it had one.
     bool ShowAdivery(AdTypes type, const Action& callback);
     /// Asks every network for an interstitial at once, and shows the first.
@@ -60,11 +60,13 @@ private:
     void ChangeShowingAds(AdTypes type, int change);
     /// Keeps the overlay up until a video opens, and after it until it has paid: what it pays for is often sold for gems too.
     void ShowLoadingAroundVideo();
+    void ShowLoadingBeforeNextTap();
+    void SaveResources();
 
     std::map<AdTypes, int> _showingAds{{AdTypes::Rewarded, 0}, {AdTypes::Interstitial, 0}};
-    std::optional<LoadingHold> _videoHold;
+    std::optional<LoadingHold> _loadingOverlay;
     Routine _consent;
 
     bool _isPaused = false;
-    int targetFrameRateBeforePause = 60;
+    int _frameRateBeforePause = 60;
 };

@@ -14,18 +14,18 @@ static std::optional<int> NumberAt(const TitleData& data, const QString& key)
     return WholeNumber(data.value.value(key));
 }
 
-static int BreakCount(const TitleData& data)
+static int RequestsPerBanner(const TitleData& data)
 {
-    constexpr int defaultBreaks = 6;
-    constexpr const char* keysOfGames[]
+    constexpr int defaultRequests = 6;
+    constexpr const char* settingsByGame[]
         = {"VelloranSelfPromotionBreakTimeNew", "VelloranSelfPromotionBreakTime_Ridad", "VelloranSelfPromotionBreakTime_Cassino"};
-    const auto isConfigured = NumberAt(data, keysOfGames[0]).has_value();
-    if (!isConfigured)
-        return defaultBreaks;
-    const auto* previous = core.Find<VelloranSelfPromotionBreakTimesToShow>();
-    const auto previousBreaks = previous ? previous->Value : defaultBreaks;
-    const auto* keyOfThisGame = keysOfGames[static_cast<int>(GameController::instance()._BuildType)];
-    return NumberAt(data, keyOfThisGame).value_or(previousBreaks);
+    const auto* settingThatEnablesAll = settingsByGame[0];
+    if (!NumberAt(data, settingThatEnablesAll))
+        return defaultRequests;
+    const auto* settingOfThisGame = settingsByGame[static_cast<int>(GameController::instance()._BuildType)];
+    const auto* current = core.Find<VelloranSelfPromotionBreakTimesToShow>();
+    const auto valueIfMissing = current ? current->Value : defaultRequests;
+    return NumberAt(data, settingOfThisGame).value_or(valueIfMissing);
 }
 
 static void CreateVelloranSelfPromotionComponentsSystem(CoreEntity backend)
@@ -33,10 +33,10 @@ static void CreateVelloranSelfPromotionComponentsSystem(CoreEntity backend)
     const auto& data = backend.Get<TitleData>();
     core.Replace<VelloranSelfPromotionDataList>(ListAt(data, "VelloranSelfPromotionData"));
     core.Replace<VelloranSelfPromotionApplicationsUrlList>(ListAt(data, "VelloranSelfPromotionUrl"));
-    const auto breaks = BreakCount(data);
-    core.Replace<VelloranSelfPromotionBreakTimesToShow>(breaks);
-    const auto countBeforeBanner = qint64{breaks} - 1;
-    core.Replace<VelloranSelfPromotionCurrentCounter>(countBeforeBanner);
+    const auto requestsPerBanner = RequestsPerBanner(data);
+    core.Replace<VelloranSelfPromotionBreakTimesToShow>(requestsPerBanner);
+    const auto countBeforeFirstBanner = qint64{requestsPerBanner} - 1;
+    core.Replace<VelloranSelfPromotionCurrentCounter>(countBeforeFirstBanner);
 }
 
 /// Reads from the title data which of the studio's other games are promoted, and how often.

@@ -31,14 +31,15 @@ void VelloranSelfPromotionService::DownloadPictures(const QStringList& addresses
 {
     _downloads = std::make_unique<Http>();
     SpritesList.assign(addresses.size(), {});
-    for (int i = 0; i < addresses.size(); ++i) {
-        const auto address = WebAddress(addresses[i].trimmed());
+    for (int index = 0; index < addresses.size(); ++index) {
+        const auto address = WebAddress(addresses[index].trimmed());
         if (address.isEmpty())
             continue;
-        _downloads->Send({.Url = address, .TimeOut = 60}, [this, i](const HttpResponse& response) {
+        const auto storePicture = [this, index](const HttpResponse& response) {
             if (response.IsOk())
-                SpritesList[i] = WebPicture::ToDataUrl(response.Body);
-        });
+                SpritesList[index] = WebPicture::ToDataUrl(response.Body);
+        };
+        _downloads->Send({.Url = address, .TimeOut = 60}, storePicture);
     }
 }
 
@@ -47,23 +48,24 @@ bool VelloranSelfPromotionService::IsBannerUp()
     return Exists() && !instance().Picture.isEmpty();
 }
 
-void VelloranSelfPromotionService::ShowBannerOrAd(bool hadAd)
+void VelloranSelfPromotionService::ShowBannerOrAd(bool wasAdShown)
 {
     if (!core.Has<VelloranSelfPromotionCurrentCounter>() || core.Is<PlusAccount>())
         return;
     const auto count = core.Get<VelloranSelfPromotionCurrentCounter>().Value + 1;
     core.Replace<VelloranSelfPromotionCurrentCounter>(count);
     const auto requestsPerBanner = core.Get<VelloranSelfPromotionBreakTimesToShow>().Value;
-    const auto isBreak = requestsPerBanner == 0 ? count != 0 : count % requestsPerBanner != 0;
-    if (isBreak)
+    const auto isShownOnlyOnce = requestsPerBanner == 0;
+    const auto isBannerDue = isShownOnlyOnce ? count == 0 : count % requestsPerBanner == 0;
+    if (!isBannerDue)
         return DebugService::Log("Self-promotion takes a break");
 
-    const auto isBannerShown = !isAdmobTurn && IsReadyOrLogWhy();
+    const auto isBannerShown = !_isAdsTurn && IsReadyOrLogWhy();
     if (isBannerShown)
         ShowNextBanner();
-    else if (!hadAd)
+    else if (!wasAdShown)
         AdvertisementService::ShowBannerAd();
-    isAdmobTurn = isBannerShown;
+    _isAdsTurn = isBannerShown;
 }
 
 bool VelloranSelfPromotionService::IsReadyOrLogWhy() const
@@ -94,8 +96,8 @@ QString VelloranSelfPromotionService::WhyNotReady() const
 void VelloranSelfPromotionService::ShowNextBanner()
 {
     const auto& pages = *core.Get<VelloranSelfPromotionApplicationsUrlList>().DataList;
-    _currentIndex = indexOfChose < pages.size() ? indexOfChose : 0;
-    indexOfChose = (_currentIndex + 1) % static_cast<int>(pages.size());
+    _currentIndex = _nextIndex < pages.size() ? _nextIndex : 0;
+    _nextIndex = (_currentIndex + 1) % static_cast<int>(pages.size());
     currentUrl = pages[_currentIndex];
     Picture = SpritesList[_currentIndex];
     emit changed();

@@ -23,7 +23,7 @@ protected:
 
 private:
     void DownloadPictures(const QStringList& addresses);
-    void ShowBannerOrAd(bool hadAd);
+    void ShowBannerOrAd(bool wasAdShown);
     bool IsReadyOrLogWhy() const;
     /// Empty if a banner can be shown.
     QString WhyNotReady() const;
@@ -34,8 +34,8 @@ private:
     std::unique_ptr<Http> _downloads;
     /// Each picture as a "data:" address; empty until it has arrived.
     std::vector<QUrl> SpritesList;
-    int indexOfChose = 0;
-    bool isAdmobTurn = true;
+    int _nextIndex = 0;
+    bool _isAdsTurn = true;
     int _currentIndex = 0;
     QString currentUrl;
 };
