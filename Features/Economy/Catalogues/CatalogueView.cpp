@@ -106,13 +106,11 @@ void CatalogueView::Update()
 bool CatalogueView::IsListed(const CatalogueItem& item) const
 {
     const auto entity = Catalogue::EntityOf(Kind(), item.Id);
-    if ((item.NeedsFullMarket && _isMarketReduced) || !BazarService::MayList(Kind(), item))
-        return false;
-    if (entity.Is<Unlocked>())
-        return true;
-    const auto isOnOffer = !item.WeeklyOffer || entity.Has<WeeklyOffer>();
+    const auto isHiddenInThisMarket = (item.NeedsFullMarket && _isMarketReduced) || !BazarService::MayList(Kind(), item);
+    const auto isOfferOfOtherWeek = item.WeeklyOffer && !entity.Has<WeeklyOffer>();
     const auto isTitleOutOfSeason = Kind() == ItemKind::Title && Catalogue::IsOutOfSeason(item);
-    return isOnOffer && !isTitleOutOfSeason;
+    const auto isObtainable = !isOfferOfOtherWeek && !isTitleOutOfSeason;
+    return !isHiddenInThisMarket && (entity.Is<Unlocked>() || isObtainable);
 }
 
 void CatalogueView::ClickMe(int id)
@@ -120,7 +118,8 @@ void CatalogueView::ClickMe(int id)
     using enum UnlockMethod;
     const auto* item = Catalogue::Find(Kind(), id);
     const auto isAwarded = item && (item->UnlockMthd == Achievement || item->UnlockMthd == Plus || item->UnlockMthd == Video);
-    if (Kind() == ItemKind::Title && isAwarded && !Catalogue::IsOwned(Kind(), id))
+    const auto doesTagExplainAward = Kind() == ItemKind::Title && isAwarded;
+    if (doesTagExplainAward && !Catalogue::IsOwned(Kind(), id))
         emit withheld(id);
     else
         Catalogue::OnItemTapped(Kind(), id);

@@ -41,7 +41,7 @@ public:
     void ShowReceived(const QString& window, int amount);
 
     /// A product as a tile shows it.
-    static QVariantMap RowOf(const ZarinpalShopProduct& product);
+    static QVariantMap TileFor(const ZarinpalShopProduct& product);
 
     Rows* Tiles() { return &_tiles; }
     /// The catalogues are still on their way.
@@ -63,12 +63,12 @@ private:
     bool OpenShopOrSayWhyNot();
     void OpenTabAfterMatch(int panelNo);
     void ShowTiles();
-    void ShowQuestion();
+    void UpdatePaymentQuestion();
     void OnPurchaseSuccessful(int id);
 
     Rows _tiles;
     QVariantMap _received;
     /// The tab that opens when the menu comes back.
     std::optional<int> _tabToOpenOnMenu;
-    Routine _tapBlock;
+    Routine _secondTapBlock;
 };
