@@ -8,7 +8,7 @@
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 
 /// The word on the tile of an item that has no price.
-static Words TagOf(ItemKind kind, const CatalogueItem& item)
+static Words TagInsteadOfPrice(ItemKind kind, const CatalogueItem& item)
 {
     // A title's line has room for the explanation, or the achievement's name.
     if (kind == ItemKind::Title && item.OthersTypeExplanation != Words{})
@@ -48,7 +48,7 @@ QVariantMap CatalogueView::RowOf(ItemKind kind, int id)
     const auto isLoanOver = Catalogue::IsLentToMembers(kind, *item) && howToGet != Words{};
     const auto isOwned = Catalogue::IsOwned(kind, id) && !isLoanOver;
     const auto isBorder = kind == ItemKind::Border;
-    const auto tag = TagOf(kind, *item);
+    const auto tag = TagInsteadOfPrice(kind, *item);
     const auto hasPrice = tag == Words{};
     return {
         {"id", id},

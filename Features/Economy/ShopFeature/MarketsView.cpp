@@ -78,11 +78,7 @@ void MarketsView::Start()
     Listen<Added<TitleData>, Added<MyCurrentGiftsStock>>(core, [this] { emit changed(); });
     Listen<Added<PurchaseSuccessful>>(core, [this](CoreEntity purchase) { OnPurchaseSuccessful(purchase.Get<PurchaseSuccessful>().Id); });
     Listen<Added<BuyCoinsAreYouSure>, Removed<BuyCoinsAreYouSure>>(core, [this] { UpdatePaymentQuestion(); });
-    Listen<Added<OnMainMenu>>(core, [this] {
-        const auto tab = std::exchange(_tabToOpenOnMenu, {});
-        if (tab)
-            OpenTab(*tab);
-    });
+    Listen<Added<OnMainMenu>>(core, [this] { OpenRequestedTab(); });
     Listen<Added<InternetAvailable>>(core, [] { MarketsService::instance().GetJsonData(); });
     ShowTiles();
 }
@@ -133,6 +129,13 @@ void MarketsView::OpenTabAfterMatch(int panelNo)
     Windows::Close("please-buy-plus");
     Say({"فروشگاه بعد از این بازی باز می‌شود.", "The shop opens after this match.",
         "سيفتح المتجر بعد هذه المباراة."});
+}
+
+void MarketsView::OpenRequestedTab()
+{
+    const auto tab = std::exchange(_tabToOpenOnMenu, {});
+    if (tab)
+        OpenTab(*tab);
 }
 
 static void ClosePanelsAbovePages()
