@@ -38,10 +38,10 @@ Routine CoinsParent::LaunchCoins(QPointF middle)
     const auto isRepeater = [](const QQuickItem* item) { return item->width() == 0; };
     coins.removeIf(isRepeater);
     for (qsizetype launched = 0; launched < coins.size(); ++launched) {
-        const auto free = std::ranges::find(coins, false, &QQuickItem::isVisible);
-        if (free == coins.end())
+        const auto hiddenCoin = std::ranges::find(coins, false, &QQuickItem::isVisible);
+        if (hiddenCoin == coins.end())
             co_return;
-        LaunchCoin(*free, middle + OffsetOfCoin(free - coins.begin()));
+        LaunchCoin(*hiddenCoin, middle + OffsetOfCoin(hiddenCoin - coins.begin()));
         co_await Seconds(0.08f);
     }
 }

@@ -26,9 +26,9 @@ static void CreateBazaeModeWhenPlayfabTitleDataSystem(CoreEntity backend)
     else if (!core.Has<BazarMode>())
         core.Replace<BazarMode>(BazarModes::OfflineMode);
 
-    const auto wins = WholeNumber(titleData.value("WinNumToBreakBazarMode"));
-    if (wins && titleData.contains("BazarMode"))
-        core.Replace<WinNumToBreakBazarMode>(*wins);
+    const auto winsToEndRestrictions = WholeNumber(titleData.value("WinNumToBreakBazarMode"));
+    if (winsToEndRestrictions && titleData.contains("BazarMode"))
+        core.Replace<WinNumToBreakBazarMode>(*winsToEndRestrictions);
 }
 
 /// Reads how much of the game a store's build may show.

@@ -12,9 +12,9 @@ static bool HasLeftReducedMode()
     return Preferences::Has(PrefsKeys::SwitchFromBazarKey);
 }
 
-static bool Restricts(BazarModes mode, BazarView::BazarValue value)
+static bool Restricts(BazarModes mode, BazarView::BazarValue feature)
 {
-    switch (value) {
+    switch (feature) {
     case BazarView::BazarValue::Online:
         return mode != BazarModes::OnlineMode && mode != BazarModes::ShowAllMode;
     case BazarView::BazarValue::Avatar:

@@ -18,7 +18,7 @@
 static constexpr auto unlockedKey = PrefsKeys::UnlockedBundlesKey;
 static constexpr auto progressKey = "BundleVideoProgress";
 
-static BundlePackage PackageOf(int id, const Words& name)
+static BundlePackage CreatePackage(int id, const Words& name)
 {
     BundlePackage package{.Id = id, .Name = name};
     for (const auto kind : Catalogue::AllKinds)
@@ -47,7 +47,7 @@ static void CreatePackagesSystem()
         {1, {"بسته‌ی دریانورد", "Seafarer's bundle", "حزمة البحار"}},
     };
     for (const auto& [id, name] : bundles)
-        core.Create<BundlePackage>(PackageOf(id, name));
+        core.Create<BundlePackage>(CreatePackage(id, name));
 }
 
 static void SetSaleDates(int id, int month, int firstDay, int days)
@@ -92,49 +92,60 @@ static void GrantItemsOf(const BundlePackage& package)
         Catalogue::Grant(kind, id);
 }
 
-/// The player also gets what his bundles didn't have yet when he unlocked them.
+static void GrantItemsAddedToOwnedBundles()
+{
+    for (const auto entity : core.All<BundlePackage>())
+        if (const auto& package = entity.Get<BundlePackage>(); BundlesService::IsOwned(package))
+            GrantItemsOf(package);
+}
+
 static void LoadUnlockedBundlesSystem(CoreEntity backend)
 {
-    const auto remote = backend.Get<UserData>().value.value(unlockedKey);
-    const auto knowsMoreBundles = remote.size() > Preferences::Text(unlockedKey).size();
-    if (knowsMoreBundles)
-        Preferences::Set(unlockedKey, remote);
-    for (const auto entity : core.All<BundlePackage>()) {
-        const auto& package = entity.Get<BundlePackage>();
-        if (BundlesService::IsOwned(package))
-            GrantItemsOf(package);
-    }
+    const auto remoteIds = backend.Get<UserData>().value.value(unlockedKey);
+    const auto hasUnlockedMoreElsewhere = remoteIds.size() > Preferences::Text(unlockedKey).size();
+    if (hasUnlockedMoreElsewhere)
+        Preferences::Set(unlockedKey, remoteIds);
+    GrantItemsAddedToOwnedBundles();
 }
 
-/// Takes over the stored count of videos, which goes on from one bundle to the next. If they have paid for a bundle, the count
-/// begins anew.
-static void LoadBundleVideoStuffSystem(CoreEntity bundle)
+/// Corrects the time of the last video if it was stored while the device's clock was ahead.
+static void CorrectWatchTimeInFuture()
 {
-    const auto videos = Preferences::Int(progressKey);
-    const auto havePaidForBundle = videos >= BundlesService::CurrentBundle()->VideoProgressCap;
-    // The time of the last video may lie in the future, if it was taken from a device's clock that was ahead.
     const auto now = VlDateTime::Now();
     const auto lastVideo = PlayfabTimeService::Parse(Preferences::Text(BundlesService::WatchTimeKey));
-    const auto wasClockAhead = lastVideo > now;
-    if (wasClockAhead)
+    if (lastVideo > now)
         Preferences::Set(BundlesService::WatchTimeKey, now.ToNewString());
-    bundle.Replace<BundleVideoProgress>(havePaidForBundle ? 0 : videos);
 }
 
-static void OfferBundle()
+/// Continues the count of videos that were watched for the previous bundle, unless they have paid for it.
+static void LoadBundleVideoStuffSystem(CoreEntity bundle)
+{
+    CorrectWatchTimeInFuture();
+    const auto videosWatched = Preferences::Int(progressKey);
+    const auto hasPreviousBundleBeenPaid = videosWatched >= BundlesService::CurrentBundle()->VideoProgressCap;
+    bundle.Replace<BundleVideoProgress>(hasPreviousBundleBeenPaid ? 0 : videosWatched);
+}
+
+static const BundlePackage* FindBundleToOffer()
 {
     const auto now = VlDateTime::Now();
     for (const auto entity : core.All<BundlePackage>()) {
         const auto& package = entity.Get<BundlePackage>();
         const auto isOnSale = now.BiggerThan(package.ActivationDate) && !now.BiggerThan(package.ExpirationDate);
-        if (!isOnSale || BundlesService::IsOwned(package))
-            continue;
-        core.Replace<CurrentActiveBundle>(package.Id).Remove<BundleUnlocked>();
-        return BundlesService::LogOnceWithBundleId("BU_Offered_%1", "Bu_Offered_%1");
+        if (isOnSale && !BundlesService::IsOwned(package))
+            return &package;
     }
-    const auto isNoneOffered = !core.Has<CurrentActiveBundle>();
-    if (isNoneOffered)
+    return nullptr;
+}
+
+static void OfferBundle()
+{
+    if (const auto* package = FindBundleToOffer()) {
+        core.Replace<CurrentActiveBundle>(package->Id).Remove<BundleUnlocked>();
+        BundlesService::LogOnceWithBundleId("BU_Offered_%1", "Bu_Offered_%1");
+    } else if (!core.Has<CurrentActiveBundle>()) {
         Preferences::Delete(progressKey);
+    }
 }
 
 /// Without the server's time and the dates, which one back end may not know, nothing is on sale, and the watched videos would be
@@ -165,18 +176,18 @@ static void SaveBundleVideoProgressSystem(CoreEntity bundle)
 static void ProcessOnBoundleUnlockedSystem(CoreEntity bundle)
 {
     using enum BundleUnlockType;
-    static const QMap<BundleUnlockType, QString> eventEndings = {{Video, "_V"}, {Coin, "_C"}, {Gem, "_G"}, {RealMoney, "_RM"}};
-    const auto way = bundle.Get<BundleUnlocked>().UnlockType;
+    static const QMap<BundleUnlockType, QString> paymentSuffixes = {{Video, "_V"}, {Coin, "_C"}, {Gem, "_G"}, {RealMoney, "_RM"}};
+    const auto payment = bundle.Get<BundleUnlocked>().UnlockType;
     const auto& package = *BundlesService::CurrentBundle();
     BundlesService::LogWithBundleId("BU_Unlocked_%1");
-    BundlesService::LogWithBundleId("BU_Unlocked_%1" + eventEndings[way]);
+    BundlesService::LogWithBundleId("BU_Unlocked_%1" + paymentSuffixes[payment]);
     GrantItemsOf(package);
     core.Create<IncreaseCredit>(package.Coins);
     core.Create<IncreaseGem>(package.Gems);
-    if (BundlesService::IncludesPlus(way))
+    if (BundlesService::IsPlusIncludedFor(payment))
         core.Create<BoughtPlusMemberShip>(BundlesService::PlusDays);
-    const auto formerIds = Preferences::Text(unlockedKey, "0");
-    Preferences::Set(unlockedKey, formerIds + '_' + QString::number(package.Id));
+    const auto unlockedIds = Preferences::Text(unlockedKey, "0");
+    Preferences::Set(unlockedKey, unlockedIds + '_' + QString::number(package.Id));
 }
 
 /// Chooses the bundle on sale and hands out what is in it.

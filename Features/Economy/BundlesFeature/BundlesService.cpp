@@ -39,12 +39,12 @@ VlDateTime EndOfSale(const BundlePackage& package)
 {
     auto end = package.ExpirationDate;
     for (const auto entity : core.All<BundlePackage>()) {
-        const auto& other = entity.Get<BundlePackage>();
-        if (other.Id == package.Id)
+        const auto& preferredPackage = entity.Get<BundlePackage>();
+        if (preferredPackage.Id == package.Id)
             break;
-        const auto takesItsPlace = other.ActivationDate > package.ActivationDate && !IsOwned(other);
-        if (takesItsPlace)
-            end = std::min(end, other.ActivationDate);
+        const auto willReplacePackage = preferredPackage.ActivationDate > package.ActivationDate && !IsOwned(preferredPackage);
+        if (willReplacePackage)
+            end = std::min(end, preferredPackage.ActivationDate);
     }
     return end;
 }
@@ -70,11 +70,11 @@ static void OnVideoWatched()
         return;
     core.Replace<ProfileChangePending>();
     const auto bundle = core.Holder<CurrentActiveBundle>();
-    const auto step = bundle.Get<BundleVideoProgress>().step + 1;
+    const auto videosWatched = bundle.Get<BundleVideoProgress>().step + 1;
     LogWithBundleId("BU_%1_Vid_Watched");
-    LogWithBundleId("BU_%1_Vid_Prog_" + QString::number(step));
-    bundle.Replace<BundleVideoProgress>(step);
-    if (step >= CurrentBundle()->VideoProgressCap)
+    LogWithBundleId("BU_%1_Vid_Prog_" + QString::number(videosWatched));
+    bundle.Replace<BundleVideoProgress>(videosWatched);
+    if (videosWatched >= CurrentBundle()->VideoProgressCap)
         UnlockCurrentBundle(BundleUnlockType::Video);
     Preferences::Set(WatchTimeKey, VlDateTime::Now().ToNewString());
 }
@@ -95,28 +95,27 @@ void OnWatchVideoClicked()
         {.Seconds = 5});
 }
 
-void AskWhetherToPay(BundleUnlockType way)
+void AskWhetherToPay(BundleUnlockType payment)
 {
     if (!IsForSale())
         return;
-    // Paying with coins makes room for the coins in the bundle.
-    const auto paysWithCoins = way == BundleUnlockType::Coin;
-    if (paysWithCoins || Coins::FitOrSayWhy(CurrentBundle()->Coins))
-        core.Replace<RequestBundleUnlocked>(way);
+    const auto willPriceMakeRoomForCoins = payment == BundleUnlockType::Coin;
+    if (willPriceMakeRoomForCoins || Coins::FitOrSayWhy(CurrentBundle()->Coins))
+        core.Replace<RequestBundleUnlocked>(payment);
 }
 
 void OnAreYouSureYesClicked()
 {
     if (!IsForSale() || !core.Has<RequestBundleUnlocked>())
         return;
-    const auto way = core.Get<RequestBundleUnlocked>().UnlockType;
-    const auto unlock = [way] { UnlockCurrentBundle(way); };
-    if (way == BundleUnlockType::Gem)
-        MarketsService::instance().PurchaseItemFromPlayfabWithGem(unlock, CurrentBundle()->GemPrice);
-    else if (way == BundleUnlockType::RealMoney)
+    const auto payment = core.Get<RequestBundleUnlocked>().UnlockType;
+    const auto unlockBundle = [payment] { UnlockCurrentBundle(payment); };
+    if (payment == BundleUnlockType::Gem)
+        MarketsService::instance().PurchaseItemFromPlayfabWithGem(unlockBundle, CurrentBundle()->GemPrice);
+    else if (payment == BundleUnlockType::RealMoney)
         ZarinpalShop::OnProductClicked(ZarinpalShop::CurrentBundleProduct);
     else
-        ServerBalance::SpendCoins(CurrentBundle()->CoinPrice, unlock);
+        ServerBalance::SpendCoins(CurrentBundle()->CoinPrice, unlockBundle);
 }
 
 void OnAreYouSureNOClicked()
@@ -124,10 +123,10 @@ void OnAreYouSureNOClicked()
     core.Destroy<RequestBundleUnlocked>();
 }
 
-void UnlockCurrentBundle(BundleUnlockType way)
+void UnlockCurrentBundle(BundleUnlockType payment)
 {
     if (IsForSale())
-        core.Holder<CurrentActiveBundle>().Replace<BundleUnlocked>(way);
+        core.Holder<CurrentActiveBundle>().Replace<BundleUnlocked>(payment);
     core.Destroy<RequestBundleUnlocked>();
 }
 

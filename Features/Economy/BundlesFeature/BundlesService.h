@@ -10,9 +10,9 @@ inline constexpr auto WatchTimeKey = "BundleVideoWatchDateTime";
 
 /// Days of Plus that come with a bundle which is paid for with gems or money.
 inline constexpr int PlusDays = 30;
-constexpr bool IncludesPlus(BundleUnlockType way)
+constexpr bool IsPlusIncludedFor(BundleUnlockType payment)
 {
-    return way == BundleUnlockType::Gem || way == BundleUnlockType::RealMoney;
+    return payment == BundleUnlockType::Gem || payment == BundleUnlockType::RealMoney;
 }
 
 /// Null while none is on sale.
@@ -27,12 +27,12 @@ int SecondsToNextVideo();
 
 void OnWatchVideoClicked();
 /// The player picks a way to pay, and then confirms it or not.
-void AskWhetherToPay(BundleUnlockType way);
+void AskWhetherToPay(BundleUnlockType payment);
 void OnAreYouSureYesClicked();
 void OnAreYouSureNOClicked();
 
 /// Gives the player the bundle, after he has paid for it.
-void UnlockCurrentBundle(BundleUnlockType way);
+void UnlockCurrentBundle(BundleUnlockType payment);
 
 /// Tells analytics, with the id of the bundle for "%1"; the second only once on this device.
 void LogWithBundleId(const QString& event);

@@ -21,9 +21,9 @@ void CurrentActiveBundleView::Start()
 {
     Listen<Added<BundleVideoProgress>>(core, [this] {
         ShowBundle();
-        _cooldown = FollowCooldown();
+        _countdown = CountDownToNextVideo();
     });
-    Listen<Added<RequestBundleUnlocked>>(core, [this] { ShowQuestion(); });
+    Listen<Added<RequestBundleUnlocked>>(core, [this] { AskToConfirmPayment(); });
     Listen<Added<BundleUnlocked>>(core, [this](CoreEntity bundle) { OnUnlocked(bundle.Get<BundleUnlocked>().UnlockType); });
 }
 
@@ -71,7 +71,7 @@ void CurrentActiveBundleView::SetTexts(const BundlePackage& package)
     PriceText_Gem = WithThousandsSeparators(package.GemPrice);
 }
 
-Routine CurrentActiveBundleView::FollowCooldown()
+Routine CurrentActiveBundleView::CountDownToNextVideo()
 {
     do {
         const auto minutes = static_cast<int>(std::ceil(BundlesService::SecondsToNextVideo() / 60.0));
@@ -90,19 +90,19 @@ void CurrentActiveBundleView::OnBundlesClickedFromMenu()
     BundlesService::LogWithBundleId("BU_Opened_%1");
 }
 
-void CurrentActiveBundleView::AskWhetherToPay(BundleUnlockType way)
+void CurrentActiveBundleView::AskWhetherToPay(BundleUnlockType payment)
 {
     BundlesService::LogWithBundleId("BU_%1_BuyPanel");
-    BundlesService::AskWhetherToPay(way);
+    BundlesService::AskWhetherToPay(payment);
 }
 
-void CurrentActiveBundleView::ShowQuestion()
+void CurrentActiveBundleView::AskToConfirmPayment()
 {
-    const auto way = core.Get<RequestBundleUnlocked>().UnlockType;
+    const auto payment = core.Get<RequestBundleUnlocked>().UnlockType;
     auto price = PriceText_RealMoney;
-    if (way == BundleUnlockType::Coin)
+    if (payment == BundleUnlockType::Coin)
         price = Words{"%1 سکه", "%1 coins", "%1 عملة"}.Arg(PriceText_Coin);
-    else if (way == BundleUnlockType::Gem)
+    else if (payment == BundleUnlockType::Gem)
         price = Words{"%1 الماس", "%1 gems", "%1 ماسة"}.Arg(PriceText_Gem);
     Question
         = Words{"این بسته را با %1 می‌خرید؟", "Buy this bundle for %1?", "هل تشتري هذه الحزمة مقابل %1؟"}.Arg(price);
@@ -110,11 +110,11 @@ void CurrentActiveBundleView::ShowQuestion()
     Windows::Open("pay-bundle");
 }
 
-void CurrentActiveBundleView::OnUnlocked(BundleUnlockType way)
+void CurrentActiveBundleView::OnUnlocked(BundleUnlockType payment)
 {
     Windows::Close("pay-bundle");
     ShowBundle();
-    if (BundlesService::IncludesPlus(way))
+    if (BundlesService::IsPlusIncludedFor(payment))
         MarketsView::instance().ShowReceived("plus-received", BundlesService::PlusDays);
     ParticleService::instance().Play("Happy");
     AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);

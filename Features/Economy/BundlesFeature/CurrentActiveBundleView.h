@@ -51,14 +51,14 @@ protected:
     void Start() override;
 
 private:
-    static void AskWhetherToPay(BundleUnlockType way);
+    static void AskWhetherToPay(BundleUnlockType payment);
 
     void SetTexts(const BundlePackage& package);
     void ShowItems(const BundlePackage& package);
-    Routine FollowCooldown();
-    void ShowQuestion();
-    void OnUnlocked(BundleUnlockType way);
+    Routine CountDownToNextVideo();
+    void AskToConfirmPayment();
+    void OnUnlocked(BundleUnlockType payment);
 
     Rows _items;
-    Routine _cooldown;
+    Routine _countdown;
 };

@@ -31,16 +31,15 @@ Words ByAchievement(int index)
 }
 
 /// A still sticker costs coins, a moving one gems, and anything else both. None for what has a price of its own.
-std::optional<Price> TablePrice(ItemKind kind, const CatalogueItem& item)
+std::optional<Price> StandardPrice(ItemKind kind, const CatalogueItem& item)
 {
-    if (item.UnlockMthd != UnlockMethod::Credit)
-        return {};
     const auto isStillSticker = kind == ItemKind::Sticker && !item.Gif;
-    if (item.Quality == ProductQuality::NewLegendary) {
-        if (!isStillSticker)
-            return {};
+    const auto isNewLegendary = item.Quality == ProductQuality::NewLegendary;
+    const auto hasIndividualPrice = item.UnlockMthd != UnlockMethod::Credit || (isNewLegendary && !isStillSticker);
+    if (hasIndividualPrice)
+        return {};
+    if (isNewLegendary)
         return Price{.Gems = MarketsService::NewStickers_Gem_Price};
-    }
     const auto quality = static_cast<std::size_t>(item.Quality);
     const auto coins = item.Gif ? 0 : TraitsOf(kind).CoinPrices[quality];
     const auto gems = isStillSticker ? 0 : MarketsService::GemPrice[quality];
@@ -102,13 +101,13 @@ int WornId(ItemKind kind)
 
 Price PriceOf(ItemKind kind, const CatalogueItem& item)
 {
-    const auto price = TablePrice(kind, item);
-    if (!price)
+    const auto standardPrice = StandardPrice(kind, item);
+    if (!standardPrice)
         return {item.PriceOrAchievementId, item.GemPrice};
     if (!core.Is<PlusPrices>())
-        return *price;
-    const auto withDiscount = [](int amount) { return amount * 9 / 10; };
-    return {withDiscount(price->Coins), withDiscount(price->Gems)};
+        return *standardPrice;
+    const auto withPlusDiscount = [](int amount) { return amount * 9 / 10; };
+    return {withPlusDiscount(standardPrice->Coins), withPlusDiscount(standardPrice->Gems)};
 }
 
 bool IsOutOfSeason(const CatalogueItem& item)
@@ -167,18 +166,18 @@ void OnItemTapped(ItemKind kind, int id)
     const auto* item = Find(kind, id);
     if (!item)
         return;
-    const auto canBeGotByVideo = kind == ItemKind::Sticker || kind == ItemKind::Title;
-    if (item->UnlockMthd == UnlockMethod::Video && !canBeGotByVideo)
+    const auto isKindWithVideoItems = kind == ItemKind::Sticker || kind == ItemKind::Title;
+    if (item->UnlockMthd == UnlockMethod::Video && !isKindWithVideoItems)
         return;
-    const auto obstacle = HowToGet(kind, *item);
+    const auto howToGet = HowToGet(kind, *item);
     const auto isOwnedForGood = IsOwned(kind, id) && !IsLentToMembers(kind, *item);
-    const auto isAvailable = isOwnedForGood || obstacle == Words{};
+    const auto isAvailable = isOwnedForGood || howToGet == Words{};
     if (isAvailable)
         EntityOf(kind, id).Set<Selected>();
     else if (item->UnlockMthd == UnlockMethod::Bundles)
         ShowBundleOf(*item);
     else
-        Say(obstacle, {.Seconds = 5});
+        Say(howToGet, {.Seconds = 5});
 }
 
 } // namespace Catalogue

@@ -32,10 +32,10 @@ void CreateItemsSystem()
 {
     for (const auto kind : AllKinds) {
         const auto owned = StoredIds(kind);
-        // A title that everybody gets at the first start is not handed to older players.
-        const auto unlocksDefaults = kind != ItemKind::Title || !Preferences::Has(TraitsOf(kind).OwnedKey);
+        const auto isNewPlayer = !Preferences::Has(TraitsOf(kind).OwnedKey);
+        const auto getsDefaultItems = isNewPlayer || kind != ItemKind::Title;
         for (const auto& item : Catalogue::Items(kind)) {
-            const auto isOwned = (item.Default && unlocksDefaults) || owned.contains(QString::number(item.Id));
+            const auto isOwned = (item.Default && getsDefaultItems) || owned.contains(QString::number(item.Id));
             core.Create<CatalogueEntry>(kind, item.Id).Set<Unlocked>(isOwned);
         }
     }
@@ -108,7 +108,7 @@ void RefundGems(int gems)
     core.Create<DoNotShowAnimation>().Add<IncreaseGem>(gems);
 }
 
-void Deliver(ItemKind kind, const CatalogueItem& item, Catalogue::Price price)
+void DeliverOrRefund(ItemKind kind, const CatalogueItem& item, Catalogue::Price price)
 {
     // While the gems were being paid, the back end may have lowered the player's coins.
     const auto haveCoinsRunOut = core.Get<Credit>().Value < price.Coins;
@@ -135,16 +135,16 @@ void BuySystem(CoreEntity approval)
     if (!item || Catalogue::IsOwned(kind, id))
         return;
     const auto price = Catalogue::PriceOf(kind, *item);
-    const auto deliver = [=] { Deliver(kind, *item, price); };
+    const auto deliverItem = [=] { DeliverOrRefund(kind, *item, price); };
     const auto isSoldOffline = kind == ItemKind::Sticker && price.Coins > 0;
     if (core.Get<Credit>().Value < price.Coins)
         core.Create<NotEnoughCredit>();
     else if (core.Get<Gem>().Value < price.Gems)
         core.Create<NotEnoughGem>();
     else if (isSoldOffline)
-        deliver();
+        deliverItem();
     else
-        MarketsService::instance().PurchaseItemFromPlayfabWithGem(deliver, price.Gems);
+        MarketsService::instance().PurchaseItemFromPlayfabWithGem(deliverItem, price.Gems);
 }
 
 void UnlockSystem(CoreEntity request)

@@ -8,7 +8,7 @@
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 
 /// The word on the tile of an item that has no price.
-static Words TagOf(ItemKind kind, const CatalogueItem& item)
+static Words TagInsteadOfPrice(ItemKind kind, const CatalogueItem& item)
 {
     // A title's line has room for the explanation, or the achievement's name.
     if (kind == ItemKind::Title && item.OthersTypeExplanation != Words{})
@@ -48,7 +48,7 @@ QVariantMap CatalogueView::RowOf(ItemKind kind, int id)
     const auto isLoanOver = Catalogue::IsLentToMembers(kind, *item) && howToGet != Words{};
     const auto isOwned = Catalogue::IsOwned(kind, id) && !isLoanOver;
     const auto isBorder = kind == ItemKind::Border;
-    const auto tag = TagOf(kind, *item);
+    const auto tag = TagInsteadOfPrice(kind, *item);
     const auto hasPrice = tag == Words{};
     return {
         {"id", id},
@@ -106,13 +106,11 @@ void CatalogueView::Update()
 bool CatalogueView::IsListed(const CatalogueItem& item) const
 {
     const auto entity = Catalogue::EntityOf(Kind(), item.Id);
-    if ((item.NeedsFullMarket && _isMarketReduced) || !BazarService::MayList(Kind(), item))
-        return false;
-    if (entity.Is<Unlocked>())
-        return true;
-    const auto isOnOffer = !item.WeeklyOffer || entity.Has<WeeklyOffer>();
+    const auto isHiddenInThisMarket = (item.NeedsFullMarket && _isMarketReduced) || !BazarService::MayList(Kind(), item);
+    const auto isOfferOfOtherWeek = item.WeeklyOffer && !entity.Has<WeeklyOffer>();
     const auto isTitleOutOfSeason = Kind() == ItemKind::Title && Catalogue::IsOutOfSeason(item);
-    return isOnOffer && !isTitleOutOfSeason;
+    const auto isObtainable = !isOfferOfOtherWeek && !isTitleOutOfSeason;
+    return !isHiddenInThisMarket && (entity.Is<Unlocked>() || isObtainable);
 }
 
 void CatalogueView::ClickMe(int id)
@@ -120,7 +118,8 @@ void CatalogueView::ClickMe(int id)
     using enum UnlockMethod;
     const auto* item = Catalogue::Find(Kind(), id);
     const auto isAwarded = item && (item->UnlockMthd == Achievement || item->UnlockMthd == Plus || item->UnlockMthd == Video);
-    if (Kind() == ItemKind::Title && isAwarded && !Catalogue::IsOwned(Kind(), id))
+    const auto doesTagExplainAward = Kind() == ItemKind::Title && isAwarded;
+    if (doesTagExplainAward && !Catalogue::IsOwned(Kind(), id))
         emit withheld(id);
     else
         Catalogue::OnItemTapped(Kind(), id);

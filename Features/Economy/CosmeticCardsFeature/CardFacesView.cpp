@@ -14,7 +14,7 @@ static const CosmeticCardElementView& PieceOf(CoreEntity entity)
     return CosmeticCardsService::FindOrDefault(type, id);
 }
 
-static const CosmeticCardElementView& CentredPiece(CosmeticCardType type)
+static const CosmeticCardElementView& PieceInCarousel(CosmeticCardType type)
 {
     for (const auto entity : core.All<CenteredElement>())
         if (const auto& piece = PieceOf(entity); piece.Type == type)
@@ -22,7 +22,7 @@ static const CosmeticCardElementView& CentredPiece(CosmeticCardType type)
     return CosmeticCardsService::FindOrDefault(type, 0);
 }
 
-static QVariantMap RowOf(const CosmeticCardElementView& piece)
+static QVariantMap CarouselStateFor(const CosmeticCardElementView& piece)
 {
     return {
         {"name", piece.Name.ToVariant()},
@@ -47,7 +47,7 @@ void CardFacesView::ShowPieces()
 {
     _pieces.clear();
     for (const auto type : CosmeticCardsService::AllTypes)
-        _pieces.append(RowOf(CentredPiece(type)));
+        _pieces.append(CarouselStateFor(PieceInCarousel(type)));
     ShowPreviews();
     _showsOpponentsDesign = CosmeticCardsService::ShowsOpponentsDesign();
     emit changed();
@@ -59,7 +59,7 @@ void CardFacesView::ShowPreviews()
     using enum CardSuit;
     constexpr Card samples[] = {{7, Clubs}, {12, Hearts}, {10, Diamonds}, {13, Spades}};
     const CosmeticCardTheme theme{
-        CentredPiece(Background).id, CentredPiece(NumberSet).id, CentredPiece(PictureSet).id, CentredPiece(SuitSet).id};
+        PieceInCarousel(Background).id, PieceInCarousel(NumberSet).id, PieceInCarousel(PictureSet).id, PieceInCarousel(SuitSet).id};
     _previews.clear();
     for (const auto& [rank, suit] : samples) {
         const auto face = CosmeticCardsService::FaceOf(theme, rank, static_cast<int>(suit));
@@ -70,7 +70,7 @@ void CardFacesView::ShowPreviews()
 
 void CardFacesView::MoveCarousel(int type, int step)
 {
-    const auto& piece = CentredPiece(static_cast<CosmeticCardType>(type));
+    const auto& piece = PieceInCarousel(static_cast<CosmeticCardType>(type));
     const auto neighbour = CosmeticCardsService::EntityOf(piece.Type, piece.id + step);
     if (!neighbour)
         return;
@@ -80,7 +80,7 @@ void CardFacesView::MoveCarousel(int type, int step)
 
 void CardFacesView::OnLockClicked(int type)
 {
-    const auto& piece = CentredPiece(static_cast<CosmeticCardType>(type));
+    const auto& piece = PieceInCarousel(static_cast<CosmeticCardType>(type));
     if (piece.UnlockMethod == CosmeticCardUnlockType::Bp)
         return Say({"موجود در بتل پس!", "Exists in BattlePass!", "موجود في BattlePass"}, {.Seconds = 5});
     OnPurchaseNoClicked();

@@ -33,21 +33,22 @@ static int ApplyBoost(CoreEntity request)
     const auto isBoosted = value > 0 && !request.Is<DontUseBoost>() && core.Has<BoostedAccount>();
     if (!isBoosted)
         return value;
-    const auto boosted = MatchFees::Boosted(value);
-    core.Create<BoostBonusHappened>(BoostBonusType::Credit, boosted);
-    return boosted;
+    const auto valueWithBonus = MatchFees::WithBoostBonus(value);
+    core.Create<BoostBonusHappened>(BoostBonusType::Credit, valueWithBonus);
+    return valueWithBonus;
 }
 
 static void ChangeCreditWithIncreaseCreditSystem(CoreEntity request)
 {
     // The request is destroyed below, before the end of the frame, when listeners would hear of it.
     core.RunListenersNow<IncreaseCredit>();
-    const auto value = request.Get<IncreaseCredit>().value;
-    if (value <= 0)
+    const auto requestedChange = request.Get<IncreaseCredit>().value;
+    const auto isGain = requestedChange > 0;
+    if (!isGain)
         AudioService::instance().PlaySound(AudioService::Clip::CreditsCollected);
-    const auto change = ApplyBoost(request);
-    core.Replace<Credit>(Balances::ClampedSum(core.Get<Credit>().Value, change));
-    core.Create<IncreaseCreditAch>(value);
+    const auto boostedChange = ApplyBoost(request);
+    core.Replace<Credit>(Balances::ClampedSum(core.Get<Credit>().Value, boostedChange));
+    core.Create<IncreaseCreditAch>(requestedChange);
     request.Destroy();
 }
 

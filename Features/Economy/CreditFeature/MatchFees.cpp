@@ -35,16 +35,15 @@ Fee CurrentFee()
     if (!table || table->MyMode == GameMode::OfflineMatch)
         return {};
     if (IsTournament(*table)) {
-        // The first stage pays for all.
-        const auto isFirstStage = core.Get<TournamentGameInProgress>().id == 0;
-        return {isFirstStage ? ValueOf<TournamentFee>() : 0};
+        const auto isPaidWithFirstStage = core.Get<TournamentGameInProgress>().id != 0;
+        return {isPaidWithFirstStage ? 0 : ValueOf<TournamentFee>()};
     }
     if (GameModes::IsFriendsTable())
         return {MarketsService::instance().OnlineFriendsRoomEntryFee};
     return {table->EntryCoin, table->EntryGem};
 }
 
-int Boosted(int grant)
+int WithBoostBonus(int grant)
 {
     return core.Has<BoostedAccount>() ? Balances::ClampedSum(grant, grant) : grant;
 }
@@ -72,7 +71,7 @@ static void ShowOnResult(int MatchPrize::* part, int amount)
 static void PayPart(int MatchPrize::* part, int amount)
 {
     core.Create<IncreaseCredit>(amount);
-    ShowOnResult(part, Boosted(amount));
+    ShowOnResult(part, WithBoostBonus(amount));
 }
 
 static void PayPrize(int prize)
@@ -102,8 +101,8 @@ static void PayFirstOfflineWinOfTheDay()
     const auto now = VlDateTime::Now();
     const auto today = now.DateOnly();
     const auto lastWin = Preferences::Text(key, Preferences::Text(formerKey));
-    // Older versions stored only the day of the month.
-    const auto hasWonToday = lastWin == today || lastWin == QString::number(now.Day);
+    const auto todayInFormerFormat = QString::number(now.Day);
+    const auto hasWonToday = lastWin == today || lastWin == todayInFormerFormat;
     const auto isFirstWinEver = lastWin.isEmpty();
     const auto prize = MarketsService::instance().FirstOfflineWinPrizeFee;
     if (isFirstWinEver)
@@ -124,7 +123,7 @@ static void PayTournamentStage()
     }
 }
 
-static void CountForChallenge(GameMode mode)
+static void ReportToDailyChallenge(GameMode mode)
 {
     if (mode == GameMode::OfflineMatch)
         core.Create<RequestChallenge>(DailyChallengeMode::OneOfflineMatchPlay);
@@ -142,7 +141,7 @@ static void PayWin(const GameModeVeiw& table)
         PayFirstOfflineWinOfTheDay();
     else if (!GameModes::IsFriendsTable())
         PayPrizeWithExtra(table.WinReward);
-    CountForChallenge(table.MyMode);
+    ReportToDailyChallenge(table.MyMode);
 }
 
 void IncreaseCreditWithWinnerSystem(GameEntity winner)
@@ -151,12 +150,12 @@ void IncreaseCreditWithWinnerSystem(GameEntity winner)
     const auto* seat = winner.Find<Player>();
     if (!table || !seat)
         return;
-    // If the match has cost nothing, the bonus is kept for another one.
     const auto halfFee = CurrentFee().Coins / 2;
+    const auto hasFeeToRefund = halfFee > 0;
     const auto hasPlayerWon = seat->PlayerId == Seats::LocalId();
     if (hasPlayerWon) {
         PayWin(*table);
-    } else if (halfFee > 0 && core.Is<HalfFeeBouns>()) {
+    } else if (hasFeeToRefund && core.Is<HalfFeeBouns>()) {
         PayRefund(halfFee);
         core.Set<HalfFeeBouns>(false);
     }

@@ -12,8 +12,8 @@ struct Fee {
 /// Of the match at the chosen table.
 Fee CurrentFee();
 
-/// What a boosted account gets instead.
-int Boosted(int grant);
+/// Returns what the account gets for the grant: twice as much if it is boosted.
+int WithBoostBonus(int grant);
 
 void DecreaseCreditWithGameStartSystem();
 void IncreaseCreditWithWinnerSystem(GameEntity winner);

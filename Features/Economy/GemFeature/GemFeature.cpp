@@ -11,9 +11,9 @@ static constexpr auto gemKey = "Gem";
 
 bool Gems::PayOrSayWhy(int price)
 {
-    // A second tap can come before the overlay is drawn: the first payment is not booked yet.
     const auto isPayment = [](CoreEntity request) { return request.Get<IncreaseGem>().value < 0; };
-    if (std::ranges::any_of(core.All<IncreaseGem>(), isPayment))
+    const auto isDoubleTap = std::ranges::any_of(core.All<IncreaseGem>(), isPayment);
+    if (isDoubleTap)
         return false;
     if (core.Get<Gem>().Value < price) {
         core.Create<NotEnoughGem>();
@@ -27,9 +27,10 @@ bool Gems::PayOrSayWhy(int price)
 static void ChangeGemWithIncreaseGemSystem(CoreEntity request)
 {
     core.RunListenersNow<IncreaseGem>();
-    const auto value = request.Get<IncreaseGem>().value;
-    core.Replace<Gem>(Balances::ClampedSum(core.Get<Gem>().Value, value));
-    if (value < 1)
+    const auto change = request.Get<IncreaseGem>().value;
+    const auto isGain = change > 0;
+    core.Replace<Gem>(Balances::ClampedSum(core.Get<Gem>().Value, change));
+    if (!isGain)
         AudioService::instance().PlaySound(AudioService::Clip::GemsCollected);
     request.Destroy();
 }

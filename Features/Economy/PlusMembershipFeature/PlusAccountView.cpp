@@ -46,13 +46,13 @@ bool PlusAccountView::IsRobotOn()
 void ResubView::Start()
 {
     Listen<Added<PleaseBuyPlusAccount>>(core, [] { Windows::Open("please-buy-plus"); });
-    Listen<Added<PlusMembershipExpirationTime>>(core, [this] { UpdateDate(); });
+    Listen<Added<PlusMembershipExpirationTime>>(core, [this] { UpdateEndWarning(); });
     Listen<Added<ZarinpalShopProduct>, Added<UserIp>>(core, [this] { ShowOffers(); });
-    UpdateDate();
+    UpdateEndWarning();
     ShowOffers();
 }
 
-void ResubView::UpdateDate()
+void ResubView::UpdateEndWarning()
 {
     constexpr int daysOfWarning = 6;
     const auto days = PlusAccountView::DaysLeft();
@@ -67,15 +67,15 @@ void ResubView::ShowOffers()
 {
     QList<QVariantMap> rows;
     for (int period = 0; period < resubMonths.size(); ++period) {
-        const auto* fullPriced = ShopCatalogue::FindProduct(ShopCatalogue::FirstPlusProduct + period);
-        if (!fullPriced)
+        const auto* usualOffer = ShopCatalogue::FindProduct(ShopCatalogue::FirstPlusProduct + period);
+        if (!usualOffer)
             continue;
-        auto offer = *ShopCatalogue::FindProduct(ShopCatalogue::FirstResubProduct + period);
-        constexpr int roundedTo = 100;
-        offer.PriceTooman -= offer.PriceTooman % roundedTo;
-        auto row = MarketsView::RowOf(offer);
-        row.insert({{"months", resubMonths[period]}, {"usualPrice", MarketsView::RowOf(*fullPriced)["price"]}});
-        rows.append(row);
+        auto discountedOffer = *ShopCatalogue::FindProduct(ShopCatalogue::FirstResubProduct + period);
+        const auto tomanAboveRoundPrice = discountedOffer.PriceTooman % 100;
+        discountedOffer.PriceTooman -= tomanAboveRoundPrice;
+        auto tile = MarketsView::TileFor(discountedOffer);
+        tile.insert({{"months", resubMonths[period]}, {"usualPrice", MarketsView::TileFor(*usualOffer)["price"]}});
+        rows.append(tile);
     }
     _offers.Show(rows);
 }

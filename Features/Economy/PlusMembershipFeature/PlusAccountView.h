@@ -44,7 +44,7 @@ protected:
     void Start() override;
 
 private:
-    void UpdateDate();
+    void UpdateEndWarning();
     void ShowOffers();
 
     Rows _offers;

@@ -52,8 +52,8 @@ void RecheckMembership()
         core.Set<PlusAccount>(false);
     core.Destroy<PlusMembershipExpirationTime>();
     ResumeFromUserDataSystem();
-    const auto isOverForGood = core.Has<PlayfabTime>() && !IsMembershipRunning();
-    if (isOverForGood)
+    const auto isServerTimeKnown = core.Has<PlayfabTime>();
+    if (isServerTimeKnown && !IsMembershipRunning())
         Preferences::Delete(dateKey);
 }
 

@@ -32,14 +32,14 @@ void MarketsService::GetJsonData()
         return;
     auto* http = new Http;
     http->setParent(this);
-    const auto onResponse = [http](const HttpResponse& response) {
-        const auto place = Json::Read(response.Body);
-        const auto ip = place["query"];
-        const auto country = place["country"];
-        const auto countryCode = place["countryCode"];
+    const auto storeLocation = [http](const HttpResponse& response) {
+        const auto location = Json::Read(response.Body);
+        const auto ip = location["query"];
+        const auto country = location["country"];
+        const auto countryCode = location["countryCode"];
         if (response.IsOk() && ip.IsText() && country.IsText() && countryCode.IsText())
             core.Replace<UserIp>(ip.Text(), country.Text(), countryCode.Text());
         http->deleteLater();
     };
-    http->Send({.Url = address + "/json"}, onResponse);
+    http->Send({.Url = address + "/json"}, storeLocation);
 }

@@ -14,6 +14,8 @@
 
 #include <QLocale>
 
+#include <map>
+
 static Words WithThousandsSeparators(int number)
 {
     return Words::Untranslated(QLocale(QLocale::English).toString(number));
@@ -53,7 +55,7 @@ static QString SignOf(const ZarinpalShopProduct& product)
     return product.GemToGive != 0 ? "gem" : "";
 }
 
-QVariantMap MarketsView::RowOf(const ZarinpalShopProduct& product)
+QVariantMap MarketsView::TileFor(const ZarinpalShopProduct& product)
 {
     const auto isForGems = product.IsSoldForGems();
     return {
@@ -75,12 +77,8 @@ void MarketsView::Start()
     Listen<Added<ZarinpalShopProduct>, Added<UserIp>>(core, [this] { ShowTiles(); });
     Listen<Added<TitleData>, Added<MyCurrentGiftsStock>>(core, [this] { emit changed(); });
     Listen<Added<PurchaseSuccessful>>(core, [this](CoreEntity purchase) { OnPurchaseSuccessful(purchase.Get<PurchaseSuccessful>().Id); });
-    Listen<Added<BuyCoinsAreYouSure>, Removed<BuyCoinsAreYouSure>>(core, [this] { ShowQuestion(); });
-    Listen<Added<OnMainMenu>>(core, [this] {
-        const auto tab = std::exchange(_tabToOpenOnMenu, {});
-        if (tab)
-            OpenTab(*tab);
-    });
+    Listen<Added<BuyCoinsAreYouSure>, Removed<BuyCoinsAreYouSure>>(core, [this] { UpdatePaymentQuestion(); });
+    Listen<Added<OnMainMenu>>(core, [this] { OpenRequestedTab(); });
     Listen<Added<InternetAvailable>>(core, [] { MarketsService::instance().GetJsonData(); });
     ShowTiles();
 }
@@ -105,7 +103,7 @@ void MarketsView::OnShopClicked()
 
 bool MarketsView::OpenShopOrSayWhyNot()
 {
-    _tapBlock = LoadingHold::BlockSecondTap();
+    _secondTapBlock = LoadingHold::BlockSecondTap();
     if (!BackendService::HasAnyLogin()) {
         SayNotLoggedIn();
         return false;
@@ -133,6 +131,13 @@ void MarketsView::OpenTabAfterMatch(int panelNo)
         "سيفتح المتجر بعد هذه المباراة."});
 }
 
+void MarketsView::OpenRequestedTab()
+{
+    const auto tab = std::exchange(_tabToOpenOnMenu, {});
+    if (tab)
+        OpenTab(*tab);
+}
+
 static void ClosePanelsAbovePages()
 {
     const auto& panels = PanelsManager::instance();
@@ -156,27 +161,27 @@ void MarketsView::OpenTab(int panelNo)
 
 void MarketsView::ShowTiles()
 {
-    static const std::vector<ShopShelf> shelvesOfTab[]
-        = {{ShopShelf::Credit}, {ShopShelf::Plus}, {ShopShelf::Gem}, {ShopShelf::Gifts, ShopShelf::GemGifts}, {}};
+    static const std::map<int, std::vector<ShopShelf>> shelvesOfTab = {{Coins, {ShopShelf::Credit}}, {Plus, {ShopShelf::Plus}},
+        {Gems, {ShopShelf::Gem}}, {Gifts, {ShopShelf::Gifts, ShopShelf::GemGifts}}, {Boosts, {}}};
     QList<QVariantMap> rows;
-    for (const auto shelf : shelvesOfTab[CurrentPanel])
+    for (const auto shelf : shelvesOfTab.at(CurrentPanel))
         for (const auto& product : ShopCatalogue::ProductsOn(shelf)) {
-            const auto isUsualMembership = product.Id < ShopCatalogue::FirstResubProduct;
-            if (shelf != ShopShelf::Plus || isUsualMembership)
-                rows.append(RowOf(product));
+            const auto isForReturningMembers = shelf == ShopShelf::Plus && product.Id >= ShopCatalogue::FirstResubProduct;
+            if (!isForReturningMembers)
+                rows.append(TileFor(product));
         }
     _tiles.Show(rows);
 }
 
-void MarketsView::ShowQuestion()
+void MarketsView::UpdatePaymentQuestion()
 {
-    const auto* asked = core.Find<BuyCoinsAreYouSure>();
-    if (!asked)
+    const auto* payment = core.Find<BuyCoinsAreYouSure>();
+    if (!payment)
         return Windows::Close("pay-gems");
-    const Words forGems{
+    const Words gemQuestion{
         "از پرداخت: %1 تعداد الماس اطمینان دارید؟", "Are you sure you want to pay %1 gems?", "هل أنت متأكد من دفع %1 ماسة؟"};
-    const Words forCoins{"از پرداخت %1 سکه اطمینان دارید؟", "Are you sure you want to pay %1 coins?", "هل أنت متأكد من دفع %1 عملة؟"};
-    Question = asked->Coins > 0 ? forCoins.Arg(WithThousandsSeparators(asked->Coins)) : forGems.Arg(asked->Gems);
+    const Words coinQuestion{"از پرداخت %1 سکه اطمینان دارید؟", "Are you sure you want to pay %1 coins?", "هل أنت متأكد من دفع %1 عملة؟"};
+    Question = payment->Coins > 0 ? coinQuestion.Arg(WithThousandsSeparators(payment->Coins)) : gemQuestion.Arg(payment->Gems);
     emit changed();
     Windows::Open("pay-gems");
 }

@@ -40,8 +40,7 @@ public:
     /// In "coins-received", "gems-received" or "plus-received".
     void ShowReceived(const QString& window, int amount);
 
-    /// A product as a tile shows it.
-    static QVariantMap RowOf(const ZarinpalShopProduct& product);
+    static QVariantMap TileFor(const ZarinpalShopProduct& product);
 
     Rows* Tiles() { return &_tiles; }
     /// The catalogues are still on their way.
@@ -59,16 +58,15 @@ protected:
     void Start() override;
 
 private:
-    /// Opens the shop, or returns false if the player isn't logged in.
     bool OpenShopOrSayWhyNot();
     void OpenTabAfterMatch(int panelNo);
+    void OpenRequestedTab();
     void ShowTiles();
-    void ShowQuestion();
+    void UpdatePaymentQuestion();
     void OnPurchaseSuccessful(int id);
 
     Rows _tiles;
     QVariantMap _received;
-    /// The tab that opens when the menu comes back.
     std::optional<int> _tabToOpenOnMenu;
-    Routine _tapBlock;
+    Routine _secondTapBlock;
 };

@@ -34,6 +34,16 @@ int BalanceOf(Currency currency)
     return currency == Currency::Gem ? core.Get<Gem>().Value : core.Get<Credit>().Value;
 }
 
+void DeliverAndCharge(Currency currency, int price, const OnDone& deliver)
+{
+    core.Replace<ProfileChangePending>();
+    deliver();
+    if (currency == Currency::Gem)
+        core.Create<IncreaseGem>(-price);
+    else
+        core.Create<IncreaseCredit>(-price);
+}
+
 } // namespace
 
 Task<Done, Refusal> Spend(Currency currency, int price, OnDone deliver, Statistics changes)
@@ -44,25 +54,19 @@ Task<Done, Refusal> Spend(Currency currency, int price, OnDone deliver, Statisti
     const auto endSpend = qScopeGuard([] { core.Set<ServerSpendInProgress>(false); });
     const LoadingHold hold;
 
-    // This also brings the device's balance up to date.
-    const auto read
-        = co_await Ask<Statistics, QString>([](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics(succeed, fail); });
-    if (!read)
+    const auto updateLocalBalance = [](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics(succeed, fail); };
+    const auto updated = co_await Ask<Statistics, QString>(updateLocalBalance);
+    if (!updated)
         co_return Refusal::ReadFailed;
-    const auto left = BalanceOf(currency) - price;
-    if (left < 0)
+    const auto remainingBalance = BalanceOf(currency) - price;
+    if (remainingBalance < 0)
         co_return Refusal::TooLittle;
-    changes[currency == Currency::Gem ? "Gem" : "Credit"] = left;
+    changes[currency == Currency::Gem ? "Gem" : "Credit"] = remainingBalance;
 
-    const auto deliverAndPay = [=] {
-        core.Replace<ProfileChangePending>();
-        deliver();
-        currency == Currency::Gem ? core.Create<IncreaseGem>(-price) : core.Create<IncreaseCredit>(-price);
-    };
     const auto written = co_await Ask<Done, QString>([&](auto succeed, auto fail) {
         // Delivered here, not after the wait: the routine only goes on in the next frame, but all of this has to happen in one.
         const auto onWritten = [=] {
-            deliverAndPay();
+            DeliverAndCharge(currency, price, deliver);
             succeed();
         };
         BackendStatisticService::SendStatistic(changes, onWritten, fail);

@@ -63,13 +63,13 @@ void SetPriceForReturningMembers(const Product& membership)
     const auto period = membership.Id - ShopCatalogue::FirstPlusProduct;
     if (period < 0 || period >= std::ssize(resubFactors))
         return;
-    const auto factor = resubFactors[period];
-    const auto cents = std::round(membership.PriceUSD * factor * 100);
+    const auto priceFactor = resubFactors[period];
+    const auto cents = std::round(membership.PriceUSD * priceFactor * 100);
     const auto entity = ProductEntity(ShopCatalogue::FirstResubProduct + period);
-    auto resub = entity.Get<Product>();
-    resub.PriceTooman = Balances::Share(membership.PriceTooman, factor);
-    resub.PriceUSD = cents / 100;
-    entity.Replace<Product>(resub);
+    auto discountedMembership = entity.Get<Product>();
+    discountedMembership.PriceTooman = Balances::Share(membership.PriceTooman, priceFactor);
+    discountedMembership.PriceUSD = cents / 100;
+    entity.Replace<Product>(discountedMembership);
 }
 
 /// Sets the product's fields, or returns false if one of the texts isn't valid.

@@ -43,6 +43,7 @@ constexpr int battlePassWithPlusRials = 55'000;
 const QList rewardsOfTheWeek = {7001, 7002, 7003, 7004, 7011};
 
 constexpr auto soldInDollars = "GIAP";
+constexpr auto soldInRials = "";
 constexpr auto soldInTheGame = "CIAP";
 
 void ReportRials(int id, int price)
@@ -130,12 +131,12 @@ void StorePurchase(int id)
 
 void BuyForMoney(int id)
 {
-    // A second tap can come before the overlay is drawn.
-    if (core.Is<GlobalLoading>())
+    const auto isDoubleTap = core.Is<GlobalLoading>();
+    if (isDoubleTap)
         return;
     LoadingHold::BlockSecondTap().Detach();
     const auto isGoogle = GameController::instance().CurrentMarket == GameController::Markets::Google;
-    ZarinpalShop::IncreasePlayerGoods(id, isGoogle ? soldInDollars : "");
+    ZarinpalShop::IncreasePlayerGoods(id, isGoogle ? soldInDollars : soldInRials);
 }
 
 } // namespace
@@ -162,11 +163,11 @@ void ZarinpalShop::OnPaymentConfirmed()
         return;
     const auto question = core.Get<BuyCoinsAreYouSure>();
     core.Destroy<BuyCoinsAreYouSure>();
-    const auto deliver = [id = question.ProductId] { IncreasePlayerGoods(id, soldInTheGame); };
+    const auto deliverProduct = [id = question.ProductId] { IncreasePlayerGoods(id, soldInTheGame); };
     if (question.Coins > 0)
-        ServerBalance::SpendCoins(question.Coins, deliver);
+        ServerBalance::SpendCoins(question.Coins, deliverProduct);
     else
-        MarketsService::instance().PurchaseItemFromPlayfabWithGem(deliver, question.Gems);
+        MarketsService::instance().PurchaseItemFromPlayfabWithGem(deliverProduct, question.Gems);
 }
 
 void ZarinpalShop::OnPaymentDeclined()

@@ -12,12 +12,12 @@ namespace {
 
 using Prize = VideoOfferingType;
 
-Prize FirstNotTaken(std::initializer_list<Prize> prizes, Prize replacement)
+Prize FirstPrizeNotWonYet(std::initializer_list<Prize> prizes, Prize replacement)
 {
-    const auto allTaken = core.All<VideoOfferingPrize>();
+    const auto wonPrizes = core.All<VideoOfferingPrize>();
     for (const auto prize : prizes) {
-        const auto isThisPrize = [prize](CoreEntity taken) { return taken.Get<VideoOfferingPrize>().Type == prize; };
-        if (std::ranges::none_of(allTaken, isThisPrize))
+        const auto isThisPrize = [prize](CoreEntity won) { return won.Get<VideoOfferingPrize>().Type == prize; };
+        if (std::ranges::none_of(wonPrizes, isThisPrize))
             return prize;
     }
     return replacement;
@@ -28,15 +28,22 @@ Prize CreditOrGemOnceIn(int times)
     return Random::Int(0, times - 1) == 0 ? Prize::Gem : Prize::Credit;
 }
 
+Prize CollectorOrReplacement()
+{
+    const auto areGemsStopped = BackendTitleService::Setting("StopGemOffering").has_value();
+    const auto replacement = areGemsStopped ? Prize::Credit : CreditOrGemOnceIn(10);
+    return FirstPrizeNotWonYet({Prize::Collector, Prize::ExtraCreditsOnNextWin}, replacement);
+}
+
 } // namespace
 
 /// Only members get a true roll. The others are shown the robot first, then the extra, then coins.
 std::optional<VideoOfferingType> VideoOffering::DrawPrize()
 {
-    constexpr int rollOfOthers = 1;
+    constexpr int rollForCollector = 1;
     const auto membersRoll = Random::Int(1, 100);
     DebugService::LogError("this is the random for video offering from menu" + QString::number(membersRoll));
-    const auto roll = core.Is<PlusAccount>() ? membersRoll : rollOfOthers;
+    const auto roll = core.Is<PlusAccount>() ? membersRoll : rollForCollector;
     const auto chances = WholeNumbers<4>(Preferences::Text(ChancesKey)).value_or(std::array{25, 25, 25, 25});
     const auto [extraChance, collectorChance, creditChance, gemChance] = chances;
     const auto collectorEnd = qint64{collectorChance};
@@ -44,15 +51,12 @@ std::optional<VideoOfferingType> VideoOffering::DrawPrize()
     const auto extraEnd = creditEnd + extraChance;
     const auto gemEnd = extraEnd + gemChance;
 
-    if (roll <= collectorEnd) {
-        const auto areGemsStopped = BackendTitleService::Setting("StopGemOffering").has_value();
-        const auto replacement = areGemsStopped ? Prize::Credit : CreditOrGemOnceIn(10);
-        return FirstNotTaken({Prize::Collector, Prize::ExtraCreditsOnNextWin}, replacement);
-    }
+    if (roll <= collectorEnd)
+        return CollectorOrReplacement();
     if (roll <= creditEnd)
         return CreditOrGemOnceIn(3);
     if (roll <= extraEnd)
-        return FirstNotTaken({Prize::ExtraCreditsOnNextWin, Prize::Collector}, CreditOrGemOnceIn(3));
+        return FirstPrizeNotWonYet({Prize::ExtraCreditsOnNextWin, Prize::Collector}, CreditOrGemOnceIn(3));
     if (roll <= gemEnd)
         return Prize::Gem;
     return {};

@@ -126,13 +126,13 @@ void LendCollector()
 void EndCollectorLoanSystem()
 {
     const auto setting = BackendTitleService::Setting("RemoveAutoCollectorAfterRounds").value_or("");
-    const auto roundsToKeepIt = WholeNumber(setting).value_or(1);
+    const auto winsToExtendLoan = WholeNumber(setting).value_or(1);
     const auto isLent = Preferences::Has(collectorKey);
-    const auto mayKeepIt = Preferences::Int(collectorKey) >= roundsToKeepIt;
-    if (!isLent || mayKeepIt)
+    const auto isLoanExtended = Preferences::Int(collectorKey) >= winsToExtendLoan;
+    if (!isLent || isLoanExtended)
         return;
-    // A player who has become a member keeps the robot.
-    if (!core.Is<PlusAccount>())
+    const auto ownsCollectorAsMember = core.Is<PlusAccount>();
+    if (!ownsCollectorAsMember)
         core.Set<AutoCollectMode>(false);
     Preferences::Delete(collectorKey);
 }

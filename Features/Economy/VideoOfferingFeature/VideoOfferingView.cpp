@@ -81,10 +81,10 @@ void VideoOfferingView::OnDecreasingTimerCore(CoreEntity timer)
     if (!timer.Has<CurrentVideoOffering>())
         return;
     const auto share = timer.Get<DecreasingTimerCore>().Value / VideoOffering::SecondsOnOffer;
-    const auto left = std::ceil(share * steps) / steps;
-    if (TimeLeft == left)
+    const auto roundedShare = std::ceil(share * steps) / steps;
+    if (TimeLeft == roundedShare)
         return;
-    TimeLeft = left;
+    TimeLeft = roundedShare;
     emit timeLeftChanged();
 }
 
@@ -93,8 +93,8 @@ void VideoOfferingView::OnVideoOfferingPrize(VideoOfferingType type)
     ParticleService::Celebrate();
     HasExtraCreditSign = core.Is<GiveExteraReward>();
     emit changed();
-    const auto changesBalance = type == VideoOfferingType::Credit || type == VideoOfferingType::Gem;
-    if (changesBalance)
+    const auto isShownByBalance = type == VideoOfferingType::Credit || type == VideoOfferingType::Gem;
+    if (isShownByBalance)
         return;
     const auto presentation = PresentationOf(type);
     emit announced(presentation.Text.ToVariant(), presentation.Picture);

@@ -17,17 +17,16 @@ static void RemoveSafeToLeaveSystem()
     core.Destroy<SafeToLeave>();
 }
 
-/// Somebody has dropped out of the match. Not so against the computer, where the room was left on purpose, nor in a search, where
-/// there is no match yet.
-static void CreatePlayerDisconnectedSystem(CoreEntity event)
+/// Reports who has dropped out of the match. During a search there is no match yet.
+static void CreatePlayerDisconnectedSystem(CoreEntity departure)
 {
     if (GameModes::CurrentMode() == GameMode::OfflineMatch || core.Is<OpponentWanted>())
         return;
-    const auto hasLeftRoomForComputer = core.Is<OnlineMatchVsBot>() && !event.Is<GamePausedOnVsBotMatch>();
+    const auto hasLeftRoomForComputer = core.Is<OnlineMatchVsBot>() && !departure.Is<GamePausedOnVsBotMatch>();
     if (hasLeftRoomForComputer)
         return;
-    const auto isOpponent = event.Has<OnPlayerLeftRoom>();
-    core.Replace<PlayerDisconnected>(isOpponent ? DisconnectingPlayerType::Opponent : DisconnectingPlayerType::Self);
+    const auto hasOpponentLeft = departure.Has<OnPlayerLeftRoom>();
+    core.Replace<PlayerDisconnected>(hasOpponentLeft ? DisconnectingPlayerType::Opponent : DisconnectingPlayerType::Self);
 }
 
 static void CreateOrRemoveSafeToLeaveWithOnMainMenuAddedOrRemovedSystem()

@@ -54,12 +54,14 @@ void DisconnectView::Show(Reason reason)
 {
     if (ScoreScreenView::IsOnScoreScreenPanel())
         return LogNotShown(reason);
-    if (Shown == Timeout && reason == SelfLeft)
-        _hasLeftToo = true;
-    else if (Shown == None)
-        Shown = reason;
-    else
+    const auto hasLeftAfterTimeout = Shown == Timeout && reason == SelfLeft;
+    const auto isAlreadyExplained = Shown != None && !hasLeftAfterTimeout;
+    if (isAlreadyExplained)
         return;
+    if (hasLeftAfterTimeout)
+        _hasLeftToo = true;
+    else
+        Shown = reason;
     emit changed();
     emit noticeWanted();
 }

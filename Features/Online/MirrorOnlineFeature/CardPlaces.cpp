@@ -27,8 +27,8 @@ void CreateMirrorPositinWhenOnRoomProperties_Mirror_System()
     std::vector<std::array<int, 3>> entries;
     for (const auto& text : RoomTable::Text("cardsData").split('|', Qt::SkipEmptyParts)) {
         const auto entry = WholeNumbers<3>(text);
-        const auto isOfCard = entry && entry->front() >= 1 && entry->front() <= deckSize;
-        if (!isOfCard)
+        const auto hasCardId = entry && entry->front() >= 1 && entry->front() <= deckSize;
+        if (!hasCardId)
             return;
         entries.push_back(*entry);
     }
@@ -52,16 +52,21 @@ static void PutIntoDeck()
         card.Add<InDeckCard>(position++);
 }
 
+static int FirstFreeTableSlot()
+{
+    const auto tableCards = game.All<AtTableCard>();
+    const auto slotOf = [](GameEntity card) { return card.Get<AtTableCard>().MidPos; };
+    int slot = 0;
+    while (std::ranges::find(tableCards, slot, slotOf) != tableCards.end())
+        ++slot;
+    return slot;
+}
+
 static void PutOnTable()
 {
-    const auto slotOf = [](GameEntity card) { return card.Get<AtTableCard>().MidPos; };
     for (const auto card : CardsMovingTo<AtTableCard>(MirrorPosition::Table)) {
-        const auto tableCards = game.All<AtTableCard>();
-        const auto isTaken = [&](int slot) { return std::ranges::find(tableCards, slot, slotOf) != tableCards.end(); };
-        int slot = 0;
-        while (isTaken(slot))
-            ++slot;
-        card.Add<AtTableCard>(slot, delayPerCard * static_cast<float>(tableCards.size())).Remove<InDeckCard>().Remove<InHandCard>();
+        const auto delay = delayPerCard * static_cast<float>(game.Count<AtTableCard>());
+        card.Add<AtTableCard>(FirstFreeTableSlot(), delay).Remove<InDeckCard>().Remove<InHandCard>();
     }
 }
 
@@ -71,8 +76,7 @@ bool IsInHandOf(int seat, GameEntity card)
     return position && position->id == MirrorPosition::Hand && card.Get<MirrorPlayerId>().id == seat;
 }
 
-/// The cards that the server has in this player's hand.
-static std::vector<GameEntity> HandOf(int seat)
+static std::vector<GameEntity> ServerHandOf(int seat)
 {
     auto cards = game.All<MirrorPosition>();
     std::erase_if(cards, [seat](GameEntity card) { return !IsInHandOf(seat, card); });
@@ -81,7 +85,7 @@ static std::vector<GameEntity> HandOf(int seat)
 
 static void PutIntoHand(int seat)
 {
-    const auto hand = HandOf(seat);
+    const auto hand = ServerHandOf(seat);
     const auto handSize = static_cast<int>(hand.size());
     for (int slot = 0; const auto card : hand) {
         if (card.Has<InHandCard>())
@@ -93,10 +97,10 @@ static void PutIntoHand(int seat)
 
 static void PutIntoWonCards()
 {
-    const auto won = CardsMovingTo<WonByPlayerCard>(MirrorPosition::Won);
-    for (int position = 0; const auto card : won) {
-        const auto isWonByFirstSeat = card.Get<MirrorPlayerId>().id % 2 == 1;
-        card.Add<WonByPlayerCard>(isWonByFirstSeat ? 1 : 2, position, static_cast<int>(won.size()), false);
+    const auto wonCards = CardsMovingTo<WonByPlayerCard>(MirrorPosition::Won);
+    for (int position = 0; const auto card : wonCards) {
+        const auto winningSeat = card.Get<MirrorPlayerId>().id % 2 == 1 ? 1 : 2;
+        card.Add<WonByPlayerCard>(winningSeat, position, static_cast<int>(wonCards.size()));
         card.Remove<InDeckCard>().Remove<AtTableCard>().Remove<InHandCard>();
         ++position;
     }

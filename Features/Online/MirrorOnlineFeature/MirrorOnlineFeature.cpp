@@ -70,8 +70,8 @@ static void SetScores(GameEntity seat, const std::array<int, 7>& scores)
     seat.Set<TenOfDiamondsCollectedThisRound>(tenOfDiamonds != 0);
     seat.Set<TwoOfClubsCollectedThisRound>(twoOfClubs != 0);
     const auto isLocal = seat == Seats::SeatOf(Seats::LocalId());
-    // The component is only replaced if there is a new sweep, as each replacement celebrates one.
-    if (soors > Tallies::TallyOf<SoorsCollectedThisRound>(seat)) {
+    const auto hasNewSweepToCelebrate = soors > Tallies::TallyOf<SoorsCollectedThisRound>(seat);
+    if (hasNewSweepToCelebrate) {
         seat.Replace<SoorsCollectedThisRound>(soors);
         if (isLocal)
             ChallengeProgress::CountOnlineSweep(soors);
@@ -83,13 +83,13 @@ static void SetScores(GameEntity seat, const std::array<int, 7>& scores)
 
 static void ShowScores(const QString& scores)
 {
-    const auto parts = scores.split('|');
-    const auto first = WholeNumbers<7>(parts.value(0));
-    const auto second = WholeNumbers<7>(parts.value(1));
-    if (!first || !second)
+    const auto scoresOfSeats = scores.split('|');
+    const auto firstSeatScores = WholeNumbers<7>(scoresOfSeats.value(0));
+    const auto secondSeatScores = WholeNumbers<7>(scoresOfSeats.value(1));
+    if (!firstSeatScores || !secondSeatScores)
         return;
-    SetScores(Seats::SeatOf(1), *first);
-    SetScores(Seats::SeatOf(2), *second);
+    SetScores(Seats::SeatOf(1), *firstSeatScores);
+    SetScores(Seats::SeatOf(2), *secondSeatScores);
 }
 
 static void ShowTotals(const QString& totals)

@@ -49,15 +49,15 @@ void AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System()
         dropped.Set<ChosenForCollect>();
 }
 
-/// The dropped card first, then those that it takes.
-static void SendMove(const std::vector<GameEntity>& cards)
+static void SendMove(const std::vector<GameEntity>& droppedAndCapturedCards)
 {
     QStringList ids;
-    for (const auto id : Cards::IdsOf(cards))
+    for (const auto id : Cards::IdsOf(droppedAndCapturedCards))
         ids += QString::number(id);
     const auto me = BackendService::LocalId();
     const auto move = QStringList{me, QString::number(Seats::LocalId()), ids.join('-')}.join('|');
-    VelloranMirror::SendMessageToTheServer({move, "Request", me, "Global", VlmKeyCodes::CharbargServerSideMessage});
+    VelloranMirror::SendMessageToTheServer(
+        {.content = move, .content2 = "Request", .sender = me, .channel = "Global", .keyCode = VlmKeyCodes::CharbargServerSideMessage});
 }
 
 /// The cards that the dropped one takes; none while the player's choice is incomplete. A Jack needs no choice.
@@ -76,7 +76,8 @@ static std::vector<GameEntity> CaptureBy(GameEntity dropped)
 static void SendDrop(const std::vector<GameEntity>& changedCards)
 {
     for (const auto card : changedCards) {
-        if (!card.Is<ChosenForCollect>() || !IsInHandOf(Seats::LocalId(), card))
+        const auto isChosenHandCard = card.Is<ChosenForCollect>() && IsInHandOf(Seats::LocalId(), card);
+        if (!isChosenHandCard)
             continue;
         UnchooseAllBut({card});
         SendMove({card});
@@ -109,7 +110,8 @@ static GameEntity DroppedCardAfter(const std::vector<CoreEntity>& updates)
         return RoomTable::Dropped();
     auto dropped = game.Holder<MirrorDroppedCard>();
     for (const auto update : updates) {
-        if (HasChanged(update, "Turn"))
+        const auto hasNextMoveBegun = HasChanged(update, "Turn");
+        if (hasNextMoveBegun)
             dropped = {};
         else if (HasChanged(update, "DropedId"))
             dropped = RoomTable::Dropped();
@@ -120,11 +122,11 @@ static GameEntity DroppedCardAfter(const std::vector<CoreEntity>& updates)
 void MarkWhatCanBePlayed_Mirror_System(const std::vector<CoreEntity>& updates)
 {
     const auto dropped = DroppedCardAfter(updates);
-    const auto previous = game.Holder<MirrorDroppedCard>();
-    if (previous != dropped)
-        previous.Remove<MirrorDroppedCard>();
+    const auto droppedBefore = game.Holder<MirrorDroppedCard>();
+    if (droppedBefore != dropped)
+        droppedBefore.Remove<MirrorDroppedCard>();
     dropped.Set<MirrorDroppedCard>();
-    const auto mayDrop = RoomWaitsForMe() && !dropped;
+    const auto mustDropCard = RoomWaitsForMe() && !dropped;
     for (const auto card : game.All<Card>())
-        card.Set<PossibleToDrop>(mayDrop && IsInHandOf(Seats::LocalId(), card));
+        card.Set<PossibleToDrop>(mustDropCard && IsInHandOf(Seats::LocalId(), card));
 }

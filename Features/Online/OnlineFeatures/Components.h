@@ -89,19 +89,17 @@ struct SearchStep {
         WaitingForComputer,
         AboutToJoin,
         Joining,
-        /// In a room of his own, which is still closed.
-        InClosedRoom,
+        InOwnClosedRoom,
         WaitingForPlayer,
-        /// Somebody is there, who has to say who he is.
-        Checking,
-        Found,
+        IdentifyingOpponent,
+        OpponentFound,
         /// The countdown is over, and the server may deal.
         WaitingForCards,
     };
     Step At = Connecting;
 
-    int CountPlayers() const { return At >= Checking ? 2 : IsAlone(); }
-    bool IsAlone() const { return At == WaitingForComputer || At == InClosedRoom || At == WaitingForPlayer; }
+    int CountPlayers() const { return At >= IdentifyingOpponent ? 2 : IsAlone(); }
+    bool IsAlone() const { return At == WaitingForComputer || At == InOwnClosedRoom || At == WaitingForPlayer; }
 };
 /// A filter for what the opponent is told as the match begins.
 inline bool IsWaitingForCards(CoreEntity search)

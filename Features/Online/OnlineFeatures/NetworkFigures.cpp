@@ -7,14 +7,16 @@
 
 #include <algorithm>
 
+static constexpr int offlinePing = 0;
+
 int PingWindow::Add(int milliseconds)
 {
-    constexpr int mostPings = 20;
-    const auto isOffline = milliseconds == 0;
-    if (isOffline || _count > mostPings)
+    const auto isOffline = milliseconds == offlinePing;
+    const auto isFull = _count > 20;
+    if (isOffline || isFull)
         *this = PingWindow();
     if (isOffline)
-        return 0;
+        return offlinePing;
     _total += milliseconds;
     ++_count;
     return _total / _count;
@@ -24,7 +26,7 @@ static void ShowPing(TextWidget* label, int milliseconds)
 {
     if (!label)
         return;
-    const auto isOffline = milliseconds == 0;
+    const auto isOffline = milliseconds == offlinePing;
     const auto redness = isOffline ? 1 : std::clamp(milliseconds / 1000.f, 0.f, 1.f);
     label->SetColor(QColor::fromRgbF(redness, 1 - redness, 0));
     TextReader::LanguageChanger(label, isOffline ? "–" : QString::number(milliseconds));
@@ -39,11 +41,11 @@ static bool IsServerSilent()
 
 void NetworkFigures::Start()
 {
-    _measuring = Measure();
+    _measuring = MeasureEverySecond();
     Listen<Added<CurrentTable>>(core, [this] { emit changed(); });
 }
 
-Routine NetworkFigures::Measure()
+Routine NetworkFigures::MeasureEverySecond()
 {
     co_await Seconds(4);
     PingWindow recentPings;
@@ -53,7 +55,7 @@ Routine NetworkFigures::Measure()
         const auto ping = VelloranMirror::Ping();
         const auto average = recentPings.Add(ping);
         VelloranMirror::instance().AveragePing = average;
-        ShowPing(_ping, IsServerSilent() ? 0 : ping);
+        ShowPing(_ping, IsServerSilent() ? offlinePing : ping);
         ShowPing(_averagePing, average);
         ShowFrameRate();
     }

@@ -32,7 +32,7 @@ protected:
     void Update() override { ++_frames; }
 
 private:
-    Routine Measure();
+    Routine MeasureEverySecond();
     void ShowFrameRate();
 
     Routine _measuring;

@@ -31,13 +31,10 @@ static void SetUniqueIdWithPlayfabIdSystem(CoreEntity backend)
 /// The server has closed this kind of table, or neither a person nor the computer could sit down at it.
 static bool IsTableClosed()
 {
-    if (GameModes::IsOnlineTable()) {
-        const auto closedModes = core.Get<NotAllowedGameModes>().Modes.split('-');
-        if (closedModes.contains(GameModes::CurrentTraits().ClosingWord))
-            return true;
-    }
-    const auto isComputerNeeded = GameModes::CurrentGame() != TypeOfGame::Charbarg;
-    return isComputerNeeded && !MatchmakingRules::MayMeetBot();
+    const auto* closingWord = GameModes::CurrentTraits().ClosingWord;
+    const auto isModeClosed = GameModes::IsOnlineTable() && core.Get<NotAllowedGameModes>().Modes.split('-').contains(closingWord);
+    const auto isOnlyPlayedAgainstComputer = GameModes::CurrentGame() != TypeOfGame::Charbarg;
+    return isModeClosed || (isOnlyPlayedAgainstComputer && !MatchmakingRules::MayMeetBot());
 }
 
 /// Friends are admitted even if a penalty has left them with less than nothing.
@@ -90,7 +87,6 @@ static void BeginSearchOrSayWhyNot()
         SearchForPersonOrSayWhyNot();
 }
 
-/// Shows the player only the first check that fails.
 static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSystem()
 {
     if (!BackendService::HasAnyLogin())
@@ -98,8 +94,8 @@ static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSyste
                        "You are not connected to the backend server, please restart the game!",
                        "أنت غير متصل بخادم الواجهة الخلفية، يرجى إعادة تشغيل اللعبة!"},
             {.Seconds = 5});
-    const auto hasDodgedMatch = Preferences::Has(PrefsKeys::IsInMatchmakingKey);
-    if (hasDodgedMatch && BackendTitleService::Setting("DodgeMatchMaking")) {
+    const auto mustPayForDodgedMatch = Preferences::Has(PrefsKeys::IsInMatchmakingKey) && BackendTitleService::Setting("DodgeMatchMaking");
+    if (mustPayForDodgedMatch) {
         core.Create<DodgedMatchMaking>(Preferences::Int(PrefsKeys::IsInMatchmakingKey));
         return;
     }
@@ -122,7 +118,7 @@ static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSyste
 static void StoreDodgeFeeSystem(CoreEntity search)
 {
     const auto step = search.Get<SearchStep>().At;
-    if (step < SearchStep::Found)
+    if (step < SearchStep::OpponentFound)
         Preferences::Delete(PrefsKeys::IsInMatchmakingKey);
     else if (BackendTitleService::Setting("DodgeMatchMaking") && GameModes::IsStrangersTable())
         Preferences::Set(PrefsKeys::IsInMatchmakingKey, MatchFees::CurrentFee().Coins);

@@ -20,14 +20,14 @@ static bool HasIdentityAndSeat(const VlmPlayer& player)
 /// Gifts, friendships and reports go to the id in the text, so it must be the one that the server knows.
 static void StoreOpponent(const VlmPlayer& opponent)
 {
-    auto fields = opponent.customProperties.value("MetaData").toString().split('-');
-    constexpr int fieldsWithoutId = 8;
-    fields.resize(fieldsWithoutId);
+    auto fieldsWithoutId = opponent.customProperties.value("MetaData").toString().split('-');
+    fieldsWithoutId.resize(8);
     core.Holder<OpponentMetaData>().Remove<OpponentTeamName>();
-    core.Replace<OpponentMetaData>(fields.join('-') + '-' + opponent.uniqueId);
-    const auto theme = opponent.customProperties.value("CosmeticCard").toString().split('-');
-    if (theme.size() == 4)
-        game.Replace<OpponentCosmeticCardData>(CosmeticCardTheme{theme[0].toInt(), theme[1].toInt(), theme[2].toInt(), theme[3].toInt()});
+    core.Replace<OpponentMetaData>(fieldsWithoutId.join('-') + '-' + opponent.uniqueId);
+    const auto design = opponent.customProperties.value("CosmeticCard").toString().split('-');
+    if (design.size() == 4)
+        game.Replace<OpponentCosmeticCardData>(
+            CosmeticCardTheme{design[0].toInt(), design[1].toInt(), design[2].toInt(), design[3].toInt()});
 }
 
 bool FinalChecks::IsRoomForThisTable()
@@ -37,7 +37,7 @@ bool FinalChecks::IsRoomForThisTable()
         && room.value("GameType").toString() == GameModes::GameNames[static_cast<int>(GameModes::CurrentGame())];
 }
 
-bool FinalChecks::IdentifyPlayers()
+bool FinalChecks::StorePlayersIfIdentified()
 {
     const auto* room = VelloranMirror::CurrentRoom();
     if (!room || !room->customProperties.contains("Start") || room->playersInRoom.size() != 2)

@@ -7,6 +7,6 @@ namespace FinalChecks {
 bool IsRoomForThisTable();
 /// Once its creator has started the match, and the room holds the player and one other, each with an identity and a seat
 /// of his own. Then the opponent is known.
-bool IdentifyPlayers();
+bool StorePlayersIfIdentified();
 
 } // namespace FinalChecks

@@ -24,13 +24,9 @@
 
 #include <limits>
 
-/// Seconds in which the opponent has to say who he is.
-static constexpr float opponentCheckTimeout = 5;
-
-/// Seconds before the player joins a room.
-static constexpr float pauseBeforeJoining = 0.5f;
-/// Seconds from a found opponent to the match.
-static constexpr float countdownLength = 4;
+static constexpr float secondsToIdentifyOpponent = 5;
+static constexpr float secondsBeforeJoining = 0.5f;
+static constexpr float secondsFromOpponentToMatch = 4;
 static constexpr int seedLimit = 499'999'999;
 
 using enum SearchStep::Step;
@@ -41,7 +37,7 @@ static void GoTo(SearchStep::Step step, float timeout = std::numeric_limits<floa
 {
     core.Set<OpponentWanted>();
     const auto search = core.Holder<OpponentWanted>();
-    search.Replace<SearchStep>(step).Replace<DecreasingTimerCore>(timeout).Set<MatchMakingFinalCountdownTimer>(step == Found);
+    search.Replace<SearchStep>(step).Replace<DecreasingTimerCore>(timeout).Set<MatchMakingFinalCountdownTimer>(step == OpponentFound);
     search.Replace<NumberOfOnlinePlayersInCurrentRoom>(search.Get<SearchStep>().CountPlayers());
 }
 
@@ -52,9 +48,8 @@ static std::optional<SearchStep::Step> CurrentStep()
     return search ? std::optional(search->At) : std::nullopt;
 }
 
-/// A filter: the search has come to one of these steps.
 template <SearchStep::Step... Steps>
-static bool IsAt(CoreEntity)
+static bool IsSearchAt(CoreEntity)
 {
     return ((CurrentStep() == Steps) || ...);
 }
@@ -75,7 +70,7 @@ static void LeaveTable()
 static void SearchAgain()
 {
     LeaveTable();
-    GoTo(AboutToJoin, pauseBeforeJoining);
+    GoTo(AboutToJoin, secondsBeforeJoining);
 }
 
 void Search::End()
@@ -133,7 +128,7 @@ static void ContinueOnceConnectedSystem()
         return WaitForComputer();
     if (isSlow)
         Say({"هشدار اینترنت بسیار ضعیف.", "Warning: Very slow Internet Connection", "اتصال إنترنت بطيء جدًا."});
-    GoTo(AboutToJoin, pauseBeforeJoining);
+    GoTo(AboutToJoin, secondsBeforeJoining);
 }
 
 // 2. Into a room
@@ -187,11 +182,11 @@ static void EnterRoomSystem()
     if (!FinalChecks::IsRoomForThisTable())
         SearchAgainOrFail<FriendMatchFailedToStart>();
     else if (!isOwnRoom)
-        GoTo(Checking, opponentCheckTimeout);
+        GoTo(IdentifyingOpponent, secondsToIdentifyOpponent);
     else if (GameModes::IsFriendsTable())
         GoTo(WaitingForPlayer);
     else
-        GoTo(InClosedRoom, closedRoomSeconds);
+        GoTo(InOwnClosedRoom, closedRoomSeconds);
 }
 
 /// Waits in the player's own room, but only for a while: others who searched at the same moment may be waiting in theirs.
@@ -211,7 +206,7 @@ static void CheckArrivedOpponentSystem()
         return;
     VelloranMirror::CurrentRoom()->SetCustomProperties({{"Start", BackendService::LocalId()}});
     PhotonMatchmakingService::CloseRoom();
-    GoTo(Checking, opponentCheckTimeout);
+    GoTo(IdentifyingOpponent, secondsToIdentifyOpponent);
 }
 
 static void CountDownToComputerMatchSystem()
@@ -219,7 +214,7 @@ static void CountDownToComputerMatchSystem()
     if (!core.Is<OpponentWanted>())
         return;
     VelloranMirror::AbandonRoom();
-    GoTo(Found, countdownLength);
+    GoTo(OpponentFound, secondsFromOpponentToMatch);
 }
 
 static void BeginMatch()
@@ -231,8 +226,8 @@ static void BeginMatch()
 /// A match of two people begins with its first cards. Until then whatever happens to either of them costs nobody anything.
 static void AdvanceWithRoomSystem()
 {
-    if (CurrentStep() == Checking && FinalChecks::IdentifyPlayers())
-        GoTo(Found, countdownLength);
+    if (CurrentStep() == IdentifyingOpponent && FinalChecks::StorePlayersIfIdentified())
+        GoTo(OpponentFound, secondsFromOpponentToMatch);
     else if (CurrentStep() == WaitingForCards && !RoomTable::Text("cardsData").isEmpty())
         BeginMatch();
 }
@@ -240,7 +235,7 @@ static void AdvanceWithRoomSystem()
 /// The room is lost, and the search goes on or ends. Not so against the computer, where the room was left on purpose.
 static void HandleLostRoomSystem()
 {
-    const auto wasInRoom = CurrentStep() >= InClosedRoom;
+    const auto wasInRoom = CurrentStep() >= InOwnClosedRoom;
     if (wasInRoom && !core.Is<OnlineMatchVsBot>())
         SearchAgainOrFail<FriendMatchFailedToStart>();
 }
@@ -276,15 +271,15 @@ static void HandleStepTimeoutSystem()
         return WaitForComputer();
     case AboutToJoin:
         return RequestRoom();
-    case InClosedRoom:
+    case InOwnClosedRoom:
         return OpenRoomAndWait();
     case WaitingForPlayer:
         return SearchAgain();
-    case Found:
+    case OpponentFound:
         if (core.Is<OnlineMatchVsBot>())
             return BeginMatch();
         return GoTo(WaitingForCards, VelloranMirror::AnswerTime);
-    case Checking:
+    case IdentifyingOpponent:
     case WaitingForCards:
         return SearchAgainOrFail<FailedToReceiveMatchMakingData>();
     case WaitingForComputer:
@@ -322,11 +317,11 @@ struct PhotonMatchMakingFeature : Feature {
         using Tick = Added<DecreasingTimerCore>;
 
         React<Added<OnDisconnectedFromMaster>, HandleLostConnectionSystem>();
-        React<Added<OnConnectedToMaster>, ContinueOnceConnectedSystem>(IsAt<Connecting>);
-        React<Added<OnJoinRandomRoomFailed>, CreateRoomWithJoinRandomRoomFailedSystem>(IsAt<Joining>);
-        React<Added<OnCreateRoomFailed, OnJoinRoomFailed>, EndWithoutRoomSystem>(IsAt<Joining>);
-        React<Added<OnJoinRoomSuccessful>, EnterRoomSystem>(IsAt<Joining>);
-        React<Added<OnPlayerEnteredRoom>, CheckArrivedOpponentSystem>(IsAt<InClosedRoom, WaitingForPlayer>);
+        React<Added<OnConnectedToMaster>, ContinueOnceConnectedSystem>(IsSearchAt<Connecting>);
+        React<Added<OnJoinRandomRoomFailed>, CreateRoomWithJoinRandomRoomFailedSystem>(IsSearchAt<Joining>);
+        React<Added<OnCreateRoomFailed, OnJoinRoomFailed>, EndWithoutRoomSystem>(IsSearchAt<Joining>);
+        React<Added<OnJoinRoomSuccessful>, EnterRoomSystem>(IsSearchAt<Joining>);
+        React<Added<OnPlayerEnteredRoom>, CheckArrivedOpponentSystem>(IsSearchAt<InOwnClosedRoom, WaitingForPlayer>);
         React<Added<OnPlayerLeftRoom, OnLeftRoom>, HandleLostRoomSystem>();
         React<Tick, AdvanceWithRoomSystem>(Holding<OpponentWanted>);
         React<Added<OnlineMatchVsBot>, CountDownToComputerMatchSystem>();

@@ -33,10 +33,10 @@ void PhotonMatchmakingView::Start()
     });
     Listen<Added<OpponentWanted>>(core, [this] { OnSearchBegan(); });
     Listen<Removed<OpponentWanted>>(core, [this] { OnSearchEnded(); });
-    Listen<Added<SearchStep>>(core, [this](CoreEntity search) { ShowStep(search); });
+    Listen<Added<SearchStep>>(core, [this](CoreEntity search) { OnSearchStep(search); });
     const auto showGettingReady = [this] {
         if (_step == Checking)
-            GoTo(GettingReady);
+            ShowStep(GettingReady);
     };
     Listen<Added<MatchMakingFirstCountdownTimer>>(core, [=] { GameController::DoActionWithDelay(2, showGettingReady); });
     Listen<Added<OnChoseGameModePanelsExitClicked>>(core, [] { Windows::Close("tables"); });
@@ -57,7 +57,7 @@ void PhotonMatchmakingView::OnSearchBegan()
     _me = AppearanceOf(VelloranMirror::GetMetaData());
     _step = Connecting;
     _secondsWaited = 0;
-    _counting = CountWaitingTime();
+    _counting = ShowWaitingTime();
     emit searchBegan();
     if (SearchPanel)
         SearchPanel->OpenPanel();
@@ -72,29 +72,28 @@ static PhotonMatchmakingView::Step ShownStepOf(const SearchStep& search)
         return View::Connecting;
     if (search.At <= SearchStep::Joining)
         return View::Joining;
-    return search.At == SearchStep::Checking ? View::Checking : View::Found;
+    return search.At == SearchStep::IdentifyingOpponent ? View::Checking : View::Found;
 }
 
-void PhotonMatchmakingView::ShowStep(CoreEntity search)
+void PhotonMatchmakingView::OnSearchStep(CoreEntity search)
 {
     const auto step = ShownStepOf(search.Get<SearchStep>());
-    const auto hasSearched = _step >= Searching;
+    const auto hasWaitedBefore = _step >= Searching;
     const auto wasFound = _step == Found;
-    // A player who has waited once is not shown every further room that he enters.
-    GoTo(hasSearched ? std::max(step, Searching) : step);
+    ShowStep(hasWaitedBefore ? std::max(step, Searching) : step);
     if (step == Found && !wasFound)
-        _counting = CountDownToMatch();
+        _counting = ShowCountdownToMatch();
     else if (step != Found && wasFound)
-        _counting = CountWaitingTime();
+        _counting = ShowWaitingTime();
 }
 
-void PhotonMatchmakingView::GoTo(Step step)
+void PhotonMatchmakingView::ShowStep(Step step)
 {
     _step = step;
     emit changed();
 }
 
-Routine PhotonMatchmakingView::CountWaitingTime()
+Routine PhotonMatchmakingView::ShowWaitingTime()
 {
     _opponent.clear();
     _countdown = 0;
@@ -106,7 +105,7 @@ Routine PhotonMatchmakingView::CountWaitingTime()
     }
 }
 
-Routine PhotonMatchmakingView::CountDownToMatch()
+Routine PhotonMatchmakingView::ShowCountdownToMatch()
 {
     const auto* opponent = core.Find<OpponentMetaData>();
     _opponent = AppearanceOf(opponent ? opponent->Data : QString());
@@ -116,7 +115,8 @@ Routine PhotonMatchmakingView::CountDownToMatch()
     for (_countdown = 3; _countdown > 0; --_countdown) {
         emit changed();
         co_await Seconds(0.5f);
-        if (_countdown == 2)
+        const auto isHalfway = _countdown == 2;
+        if (isHalfway)
             HideMenu();
         co_await Seconds(0.5f);
     }
@@ -162,6 +162,7 @@ void PhotonMatchmakingView::OnApplicationPause(bool isPaused)
         return;
     }
     const auto isFirstPause = std::exchange(firstTime, false);
-    if (!isFirstPause && SearchPanel && SearchPanel->IsUp())
+    const auto isSearching = SearchPanel && SearchPanel->IsUp();
+    if (!isFirstPause && isSearching)
         quitOnUnPause = true;
 }

@@ -40,11 +40,11 @@ protected:
 
 private:
     void OnSearchBegan();
-    void ShowStep(CoreEntity search);
-    void GoTo(Step step);
+    void OnSearchStep(CoreEntity search);
+    void ShowStep(Step step);
     void OnSearchEnded();
-    Routine CountWaitingTime();
-    Routine CountDownToMatch();
+    Routine ShowWaitingTime();
+    Routine ShowCountdownToMatch();
     void HideMenu();
     void ShowMenu();
 
@@ -54,7 +54,6 @@ private:
     int _countdown = 0;
     QVariantMap _table;
     QVariantMap _me;
-    /// Empty until there is one.
     QVariantMap _opponent;
     int _dodgeFee = 0;
 

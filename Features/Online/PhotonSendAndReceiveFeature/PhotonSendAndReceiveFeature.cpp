@@ -31,7 +31,6 @@ struct IntroducedToOpponent {
     using Kind = Core<>;
 };
 
-/// Answers the opponent's introduction with the player's own, once in each room.
 static void SendMyMetaDataAsClientToOpponentWithOnlineMessageReceivedSystem()
 {
     const auto room = core.Holder<InPhotonMultiplayerRoom>();
@@ -120,9 +119,9 @@ static void OnUnchosenReceivedSystem(CoreEntity message)
 static void OnWonByPlayerMessageReceivedActionSystem(CoreEntity message)
 {
     const auto ids = PayloadOf(message).split('-');
-    const auto winner = Seats::IdInTurn() == 2 ? 2 : 1;
+    const auto winningSeat = Seats::IdInTurn() == 2 ? 2 : 1;
     for (int position = 0; const auto& id : ids)
-        Cards::WithId(id.toInt()).Replace<WonByPlayerCard>(winner, position++, static_cast<int>(ids.size()), false);
+        Cards::WithId(id.toInt()).Replace<WonByPlayerCard>(winningSeat, position++, static_cast<int>(ids.size()));
     message.Destroy();
 }
 

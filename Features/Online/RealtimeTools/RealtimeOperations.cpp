@@ -44,15 +44,16 @@ static void SetRoomProperty(const QString& key, const QVariant& value)
 
 static Routine WinAllCardsAndEndRound()
 {
-    auto entries = RoomTable::Text("CardData").split('|', Qt::SkipEmptyParts);
-    for (auto& entry : entries) {
-        const auto cardId = entry.section('-', 0, 0);
-        entry = QString("%1-%2-%3").arg(cardId).arg(Seats::LocalId()).arg(MirrorPosition::Won);
+    constexpr float secondsForServerToFollow = 2;
+    auto cards = RoomTable::Text("CardData").split('|', Qt::SkipEmptyParts);
+    for (auto& card : cards) {
+        const auto cardId = card.section('-', 0, 0);
+        card = QString("%1-%2-%3").arg(cardId).arg(Seats::LocalId()).arg(MirrorPosition::Won);
     }
-    SetRoomProperty("CardData", entries.join('|'));
-    co_await Seconds(2);
+    SetRoomProperty("CardData", cards.join('|'));
+    co_await Seconds(secondsForServerToFollow);
     SetRoomProperty("TableClearedBeforeRoundFinish", true);
-    co_await Seconds(2);
+    co_await Seconds(secondsForServerToFollow);
     SetRoomProperty("RoundFinish", RoomTable::Number("RoundFinish").value_or(0) + 1);
 }
 

@@ -7,17 +7,16 @@
 
 static const QString mirrorConfigKey = "MirrorConfig";
 
-/// Says whether the first item with this letter, if there is one, holds a port.
-static bool ReadPort(const QStringList& ports, const QString& letter, int& port)
+/// Returns the port with this letter, the default if it is missing, or nothing if it isn't a number.
+static std::optional<int> ReadPort(const QStringList& ports, const QString& letter, int defaultPort)
 {
     const auto letterOf = [](const QString& item) { return item.section('-', 0, 0); };
     const auto entry = std::ranges::find(ports, letter, letterOf);
     if (entry == ports.end())
-        return true;
+        return defaultPort;
     bool isNumber = false;
-    const auto number = entry->section('-', 1);
-    port = number.toUShort(&isNumber);
-    return isNumber;
+    const auto port = entry->section('-', 1).toUShort(&isNumber);
+    return isNumber ? std::optional<int>(port) : std::nullopt;
 }
 
 /// "address_Udp_T-7777,U-7778,I-7797"
@@ -27,11 +26,14 @@ static std::optional<TransferToMirror> ReadMirrorConfig(const QString& text)
     const auto transport = QStringList{"Tcp", "Udp", "Ignorance", "Multiplex"}.indexOf(fields.value(1));
     if (fields.size() < 3 || transport < 0)
         return std::nullopt;
-    TransferToMirror settings{.address = fields[0], .activeTransport = static_cast<TransportType>(transport)};
+    const TransferToMirror defaults;
     const auto ports = fields[2].split(',');
-    const auto arePortsValid
-        = ReadPort(ports, "T", settings.tcpPort) && ReadPort(ports, "U", settings.udpPort) && ReadPort(ports, "I", settings.ignorancePort);
-    return arePortsValid ? std::optional(settings) : std::nullopt;
+    const auto tcpPort = ReadPort(ports, "T", defaults.tcpPort);
+    const auto udpPort = ReadPort(ports, "U", defaults.udpPort);
+    const auto ignorancePort = ReadPort(ports, "I", defaults.ignorancePort);
+    if (!tcpPort || !udpPort || !ignorancePort)
+        return std::nullopt;
+    return TransferToMirror{fields[0], static_cast<TransportType>(transport), *tcpPort, *udpPort, *ignorancePort};
 }
 
 static void LoadTransferToMirrorSystem()
