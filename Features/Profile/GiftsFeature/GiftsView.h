@@ -55,7 +55,7 @@ private:
     void ResetMatchButton();
     void OnRequestSent();
     void OnRequestReceived();
-    void OnAnswered(const QString& window);
+    void ShowAnswer(const QString& window);
     Routine ShowName(const QString& playerId, QString& name);
 
     int _stock = 0;
