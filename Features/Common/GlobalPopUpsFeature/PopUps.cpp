@@ -39,8 +39,9 @@ LoadingHold::LoadingHold(Copy)
     ++loadingHolds;
     if (loadingHolds > 1)
         return;
-    // An overlay that returns before the last one has faded is the same wait to the player, so the deadline stays.
-    if (NetworkClock::Now() >= overlayFadedAt)
+    // To the player, an overlay that returns before the last one has faded is the same wait. Its deadline stays.
+    const auto isNewWait = NetworkClock::Now() >= overlayFadedAt;
+    if (isNewWait)
         overlayRaisedAt = NetworkClock::Now();
     NetworkClock::RefuseRequestsAfter(overlayRaisedAt + secondsForRequests);
 }

@@ -38,7 +38,7 @@ void MyCustomPanel::ApplyMovingPattern()
 {
     if (PanelOpenAnimation != OpeningEnum::Move || MovingInTransform)
         return;
-    constexpr int onScreen = 0, halfTurn = 2;
+    constexpr int onScreen = 0, sidesToOpposite = 2;
     const auto& places = PanelsManager::instance().MovingPanels;
     const auto side = static_cast<int>(PanelMovingPattern);
     MovingInTransform = places.value(onScreen);
@@ -46,7 +46,7 @@ void MyCustomPanel::ApplyMovingPattern()
         return;
     if (!ResetTransformAfterOut)
         ResetTransformAfterOut = places.value(side);
-    const auto oppositeSide = side <= halfTurn ? side + halfTurn : side - halfTurn;
+    const auto oppositeSide = side <= sidesToOpposite ? side + sidesToOpposite : side - sidesToOpposite;
     MovingOutTransform = places.value(oppositeSide);
 }
 
@@ -91,6 +91,16 @@ void MyCustomPanel::OnDeactivated()
     Ccr.Stop();
 }
 
+/// Reports to analytics and to friends that the panel opens.
+static void ReportOpening(const MyCustomPanel& panel)
+{
+    if (!panel.EventName.isEmpty())
+        core.Create<SendCustomAnalyticEvent>(panel.EventName);
+    const auto isPageForFriends = panel.BrowsingPage != 0;
+    if (isPageForFriends && !IsMatchShown())
+        core.Replace<WhatIsPlayerDoing>(static_cast<GamePagesToBrows>(panel.BrowsingPage));
+}
+
 void MyCustomPanel::OpenPanel()
 {
     StopAnimations();
@@ -103,10 +113,7 @@ void MyCustomPanel::OpenPanel()
     setVisible(true);
     UndoClosing();
     StartOpeningAnimation();
-    if (!EventName.isEmpty())
-        core.Create<SendCustomAnalyticEvent>(EventName);
-    if (BrowsingPage != 0 && !IsMatchShown())
-        core.Replace<WhatIsPlayerDoing>(static_cast<GamePagesToBrows>(BrowsingPage));
+    ReportOpening(*this);
     if (IsBlockingObjectInteraction)
         core.Set<BlockObjectInteraction>();
     if (IsShowingTips)
