@@ -46,7 +46,7 @@ static void SayRoomIsNotResponding()
 }
 
 /// Returns a function that returns whether the player has left the current page.
-static std::function<bool()> CheckForLeavingCurrentPage()
+static std::function<bool()> MakeHasLeftPageCheck()
 {
     using enum GamePagesToBrows;
     return [oldPage = ValueOf<WhatIsPlayerDoing>(), wasOnMenu = core.Is<OnMainMenu>()] {
@@ -120,7 +120,7 @@ static Routine EnterUnlessBanned(std::function<bool()> hasLeftPage)
 static Routine JoinByButton(bool canCheckBan)
 {
     core.Set<ChatRoomLoading>();
-    const auto hasLeftPage = CheckForLeavingCurrentPage();
+    const auto hasLeftPage = MakeHasLeftPageCheck();
     auto joining = canCheckBan ? EnterUnlessBanned(hasLeftPage) : EnterRoom(hasLeftPage, RoomVisit::BanUnchecked);
     co_await joining;
     core.Set<ChatRoomLoading>(false);

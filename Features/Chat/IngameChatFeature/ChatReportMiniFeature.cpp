@@ -90,7 +90,8 @@ void CreateHasWrittenToOpponentSystem()
 
 void ReportYourselfForChatWithOnlineMessageReceivedAndSendReportSuccessfulSystem()
 {
-    if (!Opponent::IsPerson() || !core.Is<HasWrittenToOpponent>() || core.Is<ChatReportCounted>())
+    const auto canBeReported = Opponent::IsPerson() && core.Is<HasWrittenToOpponent>();
+    if (!canBeReported || core.Is<ChatReportCounted>())
         return;
     core.Set<ChatReportCounted>();
     const auto reports = HighestKnownCount(reportsKey, "ChatReport") + 1;

@@ -36,8 +36,9 @@ LoadingHold::LoadingHold() : LoadingHold(Copy{})
 
 LoadingHold::LoadingHold(Copy)
 {
+    const auto isAlreadyLoading = loadingHolds > 0;
     ++loadingHolds;
-    if (loadingHolds > 1)
+    if (isAlreadyLoading)
         return;
     // To the player, an overlay that returns before the last one has faded is the same wait. Its deadline stays.
     const auto isNewWait = NetworkClock::Now() >= overlayFadedAt;
@@ -49,7 +50,8 @@ LoadingHold::LoadingHold(Copy)
 LoadingHold::~LoadingHold()
 {
     --loadingHolds;
-    if (loadingHolds > 0)
+    const auto isStillLoading = loadingHolds > 0;
+    if (isStillLoading)
         return;
     core.Set<GlobalLoading>(false);
     overlayFadedAt = NetworkClock::Now() + FadeTime;

@@ -40,14 +40,15 @@ void MyCustomPanel::ApplyMovingPattern()
         return;
     constexpr int onScreen = 0, sidesToOpposite = 2;
     const auto& places = PanelsManager::instance().MovingPanels;
-    const auto side = static_cast<int>(PanelMovingPattern);
+    const auto enteringSide = static_cast<int>(PanelMovingPattern);
     MovingInTransform = places.value(onScreen);
     if (PanelMovingPattern == PanelMovingPatternEnum::Manual)
         return;
     if (!ResetTransformAfterOut)
-        ResetTransformAfterOut = places.value(side);
-    const auto oppositeSide = side <= sidesToOpposite ? side + sidesToOpposite : side - sidesToOpposite;
-    MovingOutTransform = places.value(oppositeSide);
+        ResetTransformAfterOut = places.value(enteringSide);
+    const auto isLeftOrTop = enteringSide <= sidesToOpposite;
+    const auto leavingSide = isLeftOrTop ? enteringSide + sidesToOpposite : enteringSide - sidesToOpposite;
+    MovingOutTransform = places.value(leavingSide);
 }
 
 void MyCustomPanel::StartHide()

@@ -77,7 +77,8 @@ QString TextReader::ForDisplay(QString text)
     if (!PersianLanguage::IsPersianWord(text))
         return text;
     // In a Persian sentence that number belongs to the next word: "با Omid 5 دقیقه".
-    if (text.isRightToLeft())
+    const auto isPersianSentence = text.isRightToLeft();
+    if (isPersianSentence)
         text.replace(numberAfterLatinName, rightToLeftMark + QString("\\1"));
     if (!text.startsWith(leftToRightMark))
         text = rightToLeftMark + TextShaping::IsolateLeftToRight(text);

@@ -47,8 +47,12 @@ void GiftsView::Start()
         if (_awaitingAnswer == InChatRoom)
             _awaitingAnswer = Nowhere;
     });
+    ListenToSentOffers();
+    ListenToReceivedOffers();
+}
 
-    // Giving.
+void GiftsView::ListenToSentOffers()
+{
     Listen<Added<NotEnoughGifts>>(core, [] { Windows::Open("not-enough-gifts"); });
     ListenAndRefresh<Added<GiftRequestSent>>([this] { OnRequestSent(); });
     Listen<Removed<GiftRequestSent>>(core, [] { CloseUnlessReplaced<GiftRequestSent>("gift-offered"); });
@@ -57,8 +61,10 @@ void GiftsView::Start()
         ShowAnswer("gift-accepted");
         CelebrateGift();
     });
+}
 
-    // Taking.
+void GiftsView::ListenToReceivedOffers()
+{
     ListenAndRefresh<Added<GiftRequestReceived>>([this] { OnRequestReceived(); });
     Listen<Removed<GiftRequestReceived>>(core, [] { CloseUnlessReplaced<GiftRequestReceived>("gift-request"); });
     ListenAndRefresh<Added<RecievedActualGift>>([this](CoreEntity gift) {

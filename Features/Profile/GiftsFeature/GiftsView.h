@@ -49,6 +49,8 @@ private:
     template <class... Changes, class Handler>
     void ListenAndRefresh(const Handler& handler);
 
+    void ListenToSentOffers();
+    void ListenToReceivedOffers();
     void ShowCounters();
     Routine OpenGifts();
     void ShowTiers();
