@@ -23,7 +23,6 @@ static void DestroyPublicChatRowsSystem()
         row.Set<Destroyed>();
 }
 
-/// In a closed room all rows are unread.
 static void KeepNewestRowsSystem()
 {
     auto rows = core.All<PublicChatMessageReceived>();
@@ -33,15 +32,17 @@ static void KeepNewestRowsSystem()
     const auto keptCount = settings ? std::min(count, settings->StoredMessages) : count;
     for (int oldest = 0; oldest < count - keptCount; ++oldest)
         rows[oldest].Set<Destroyed>();
-    if (!core.Is<OnPublicChatRoomPanel>())
+    const auto areAllUnread = !core.Is<OnPublicChatRoomPanel>();
+    if (areAllUnread)
         core.Replace<ChatRoomNotification>(keptCount);
 }
 
-static void AddTimerToSpamTimerSystem(CoreEntity window)
+static void AddTimerToSpamTimerSystem(CoreEntity spamTimer)
 {
     const auto* settings = core.Find<PublicChatRoomTitleData>();
-    if (!window.Has<DecreasingTimerCore>())
-        window.Add<DecreasingTimerCore>(settings ? settings->SpamDelay * 1. : 0.);
+    const double seconds = settings ? settings->SpamDelay : 0;
+    if (!spamTimer.Has<DecreasingTimerCore>())
+        spamTimer.Add<DecreasingTimerCore>(seconds);
 }
 
 static void DestroyExpiredTimerSystem(CoreEntity entity)
@@ -49,7 +50,6 @@ static void DestroyExpiredTimerSystem(CoreEntity entity)
     entity.Destroy();
 }
 
-/// As in `ShowPublicChatRoomProfile::Invitations`.
 static QString InvitationStatus()
 {
     using Profile = ShowPublicChatRoomProfile;

@@ -43,11 +43,11 @@ std::optional<NoticeLook> NoticeLookOf(PublicChatMessageType type)
     }
 }
 
-/// Shapes a text line by line, as the chat bot's may have several.
-QString FitLinesToShow(const QString& text)
+QString SanitizeEachLine(const QString& text)
 {
+    constexpr int maxLength = 500;
     QStringList lines;
-    for (const auto& line : text.left(500).split('\n'))
+    for (const auto& line : text.left(maxLength).split('\n'))
         lines << TextReader::Sanitized(line);
     return lines.join('\n');
 }
@@ -92,19 +92,18 @@ QVariantMap FaceFields(const RoomMessage& message, const std::optional<NoticeLoo
 {
     if (notice)
         return {{"hasFace", notice->IsFromBot}, {"avatar", QUrl("qrc:/Assets/ChatRoom/chat-bot.svg")}, {"border", QUrl()}};
-    const auto looks = message.playfabId.split(RoomMessage::BlockSeparator);
-    return {
-        {"hasFace", true},
-        {"avatar", Looks::AvatarImage(looks.value(1, "-1").toInt())},
-        {"border", Looks::BorderImage(looks.value(2).toInt(), looks.value(3, "Bronze"))},
-    };
+    const auto senderFields = message.playfabId.split(RoomMessage::BlockSeparator);
+    const auto avatarId = senderFields.value(1, "-1").toInt();
+    const auto borderId = senderFields.value(2).toInt();
+    const auto league = senderFields.value(3, "Bronze");
+    return {{"hasFace", true}, {"avatar", Looks::AvatarImage(avatarId)}, {"border", Looks::BorderImage(borderId, league)}};
 }
 
 QString TextToShow(const RoomMessage& message, bool isFromBot)
 {
     if (message.type == PublicChatMessageType::Sticker)
         return {};
-    return isFromBot ? FitLinesToShow(message.msg) : TextReader::Sanitized(message.msg);
+    return isFromBot ? SanitizeEachLine(message.msg) : TextReader::Sanitized(message.msg);
 }
 
 QColor TextColorOf(bool isLink, const std::optional<NoticeLook>& notice)

@@ -24,11 +24,13 @@ static bool IsRoomOpen()
 
 bool IsRoomOpenOrSayWhy(RoomVisit visit)
 {
-    const auto digit = static_cast<int>(visit) + !core.Has<PublicChatRoomTitleData>();
-    if (!IsRoomOpen())
-        Say({"چت روم موقتا از سمت سرور بسته شده است. " + QString::number(digit),
-            "The chat room is temporarily closed from the server side.", "تم إغلاق غرفة الدردشة مؤقتًا من جانب الخادم."});
-    return IsRoomOpen();
+    if (IsRoomOpen())
+        return true;
+    const auto areSettingsMissing = !core.Has<PublicChatRoomTitleData>();
+    const auto codeForSupport = static_cast<int>(visit) + areSettingsMissing;
+    Say({"چت روم موقتا از سمت سرور بسته شده است. " + QString::number(codeForSupport),
+        "The chat room is temporarily closed from the server side.", "تم إغلاق غرفة الدردشة مؤقتًا من جانب الخادم."});
+    return false;
 }
 
 static bool HasLevelToEnter()
@@ -43,29 +45,28 @@ static void SayRoomIsNotResponding()
         "The chat room isn't responding. Please try again.", "غرفة الدردشة لا تستجيب. حاول مرة أخرى."});
 }
 
-/// Tells later whether the player has left the page on which he is now.
-static std::function<bool()> WatchPage()
+/// Returns a function that returns whether the player has left the current page.
+static std::function<bool()> MakeHasLeftPageCheck()
 {
     using enum GamePagesToBrows;
     return [oldPage = ValueOf<WhatIsPlayerDoing>(), wasOnMenu = core.Is<OnMainMenu>()] {
-        // Of a match the page tells late, and of a search with a friend not at all.
-        if (core.Is<OnMainMenu>() != wasOnMenu || Busy::With(Busy::Search))
+        // The page changes late when a match starts, and not at all during a search with a friend.
+        const auto hasMatchStartedOrEnded = core.Is<OnMainMenu>() != wasOnMenu;
+        if (hasMatchStartedOrEnded || Busy::With(Busy::Search))
             return true;
-        // Friends are told of a new one by a status that says nothing of the page.
         const auto page = ValueOf<WhatIsPlayerDoing>();
-        const auto areBothKnown = page != RefreshingStatus && oldPage != RefreshingStatus;
-        return areBothKnown && page != oldPage;
+        const auto areBothPages = page != RefreshingStatus && oldPage != RefreshingStatus;
+        return areBothPages && page != oldPage;
     };
 }
 
-/// The window opens with the relay's answer, unless that takes long or the player has meanwhile left the page that he came from.
-static Routine OpenWhenSubscribed(std::function<bool()> hasLeftPage)
+static Routine SubscribeAndOpenRoom(std::function<bool()> hasLeftPage)
 {
     constexpr double secondsToConnect = 10;
-    const auto isLate = [end = Clock::Now() + secondsToConnect] { return Clock::Now() >= end; };
+    const auto hasTimedOut = [end = Clock::Now() + secondsToConnect] { return Clock::Now() >= end; };
     PhotonChatService::EnterPublicRoom();
     PhotonChatService::Connect();
-    co_await Until([=] { return PhotonChatService::IsInPublicRoom() || hasLeftPage() || isLate(); });
+    co_await Until([=] { return PhotonChatService::IsInPublicRoom() || hasLeftPage() || hasTimedOut(); });
     if (hasLeftPage())
         co_return;
     if (PhotonChatService::IsInPublicRoom())
@@ -74,10 +75,10 @@ static Routine OpenWhenSubscribed(std::function<bool()> hasLeftPage)
         SayRoomIsNotResponding();
 }
 
-static Routine EnterRoom(std::function<bool()> hasLeftPage, RoomVisit visit)
+static bool MayEnterOrSayWhy(RoomVisit visit)
 {
     if (!IsRoomOpenOrSayWhy(visit))
-        co_return;
+        return false;
     if (!core.Is<InternetAvailable>())
         core.Set<NoInternet>();
     else if (!HasLevelToEnter())
@@ -88,7 +89,14 @@ static Routine EnterRoom(std::function<bool()> hasLeftPage, RoomVisit visit)
                 .Arg(Catalogue::PlayersLevel()),
             {.Seconds = 5});
     else
-        co_await OpenWhenSubscribed(hasLeftPage);
+        return true;
+    return false;
+}
+
+static Routine EnterRoom(std::function<bool()> hasLeftPage, RoomVisit visit)
+{
+    if (MayEnterOrSayWhy(visit))
+        co_await SubscribeAndOpenRoom(hasLeftPage);
 }
 
 static Routine EnterUnlessBanned(std::function<bool()> hasLeftPage)
@@ -96,15 +104,15 @@ static Routine EnterUnlessBanned(std::function<bool()> hasLeftPage)
     co_await Seconds(0.1f);
     const auto pendingTime = ChatBan::LoadServerTime();
     const auto data = co_await ChatBan::LoadUserData();
-    const auto time = co_await pendingTime;
-    if (!time || !data)
+    const auto serverTime = co_await pendingTime;
+    if (!serverTime || !data)
         co_return SayRoomIsNotResponding();
     const auto wasBanned = data->contains("Mute");
     const auto ban = ForceMute::Read(data->value("Mute"));
-    const auto isBanOver = ban && PlayfabTimeService::GameTimeOf(time->Time).BiggerThan(ban->ExpirationTime);
+    const auto isBanOver = ban && PlayfabTimeService::GameTimeOf(serverTime->Time).BiggerThan(ban->ExpirationTime);
     if (wasBanned && !isBanOver)
         co_return ChatBan::SayBanned(ban);
-    // The device may still remember a ban that support has lifted.
+    // Support may have lifted a ban that this device still remembers.
     core.Destroy<ForceMute>();
     co_await EnterRoom(hasLeftPage, wasBanned ? RoomVisit::AfterBan : RoomVisit::WithoutBan);
 }
@@ -112,7 +120,7 @@ static Routine EnterUnlessBanned(std::function<bool()> hasLeftPage)
 static Routine JoinByButton(bool canCheckBan)
 {
     core.Set<ChatRoomLoading>();
-    const auto hasLeftPage = WatchPage();
+    const auto hasLeftPage = MakeHasLeftPageCheck();
     auto joining = canCheckBan ? EnterUnlessBanned(hasLeftPage) : EnterRoom(hasLeftPage, RoomVisit::BanUnchecked);
     co_await joining;
     core.Set<ChatRoomLoading>(false);

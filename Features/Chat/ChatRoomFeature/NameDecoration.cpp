@@ -25,10 +25,11 @@ constexpr auto glowingGold = "5";
 
 constexpr int highestIdWithColorKey = 13;
 
-/// The one digit of the field if it lies between 1 and `highest`, else 0.
-int TierIn(const QString& field, int highest)
+/// Returns the field's digit if it is between 1 and `highest`, or 0.
+int ReadTier(const QString& field, int highest)
 {
-    return field.size() == 1 && field[0] >= u'1' && field[0].unicode() <= '0' + highest ? field[0].digitValue() : 0;
+    const auto digit = field.size() == 1 ? field[0].unicode() - u'0' : 0;
+    return digit >= 1 && digit <= highest ? digit : 0;
 }
 
 void AddEffectsOfSpecialPerson(NameDecoration& name, const QString& code)
@@ -74,49 +75,49 @@ void DecorateSpecialPerson(NameDecoration& name, const QString& code, bool isInG
 NameDecoration Decorate(const QString& badges, bool isInGroup)
 {
     const auto fields = badges.split(',');
-    const auto tier = [&](BadgeField field, int highest) { return TierIn(fields.value(field), highest); };
+    const auto tier = [&](BadgeField field, int highest) { return ReadTier(fields.value(field), highest); };
     const auto has = [&](BadgeField field) { return tier(field, 1) == 1; };
-    const auto special = fields.value(Special);
-    const auto isLegendsColorUsed = isInGroup || special.toInt() <= 99;
+    const auto specialCode = fields.value(Special);
     NameDecoration name;
-    const auto addTier = [&](const Tier& reached) {
+    const auto addColoredIcon = [&](const Tier& reached) {
         name.Icons.append({reached.Type});
         name.Color = NameDecoration::ColorOf(reached.ColorKey);
     };
-    const auto addLegend = [&](const NameDecoration::Icon& icon) {
+    const auto hasLegendColor = isInGroup || specialCode.toInt() <= 99;
+    const auto addLegendIcon = [&](const NameDecoration::Icon& icon) {
         name.Icons << icon;
         name.IsAnimated = true;
-        if (isLegendsColorUsed)
+        if (hasLegendColor)
             name.Color = NameDecoration::ColorOf("t");
     };
 
     constexpr int highestSeasons = 3, highestRoomLevel = 7;
     const auto highestGiftTier = std::ssize(giftTiers) - (isInGroup ? 1 : 0);
 
-    // Later colours win.
+    // Each icon's colour replaces that of the icons before it.
     if (const auto plus = tier(PlusTier, std::size(plusTiers)))
-        addTier(plusTiers[plus - 1]);
+        addColoredIcon(plusTiers[plus - 1]);
     if (const auto gifts = tier(Gifts, highestGiftTier))
-        addTier(giftTiers[gifts - 1]);
-    DecorateSpecialPerson(name, special, isInGroup);
+        addColoredIcon(giftTiers[gifts - 1]);
+    DecorateSpecialPerson(name, specialCode, isInGroup);
     if (has(Administrator))
-        addTier({BadgeType::Moderator, "m"});
+        addColoredIcon({BadgeType::Moderator, "m"});
     if (has(WeeklyTop))
-        addLegend({BadgeType::WeeklyTop3});
+        addLegendIcon({BadgeType::WeeklyTop3});
     if (has(FirstLegend))
-        addLegend({BadgeType::Season1Legend});
+        addLegendIcon({BadgeType::Season1Legend});
     if (has(RoomModerator)) {
-        addTier({BadgeType::ChatModerator, "cm"});
+        addColoredIcon({BadgeType::ChatModerator, "cm"});
         name.SetGlow();
     }
     if (tier(Seasons, highestSeasons))
-        addLegend({BadgeType::SeasonsLegend, fields[Seasons]});
+        addLegendIcon({BadgeType::SeasonsLegend, fields[Seasons]});
     if (has(Tester))
         name.Icons.append({BadgeType::LegendaryTester});
     if (tier(RoomLevel, highestRoomLevel))
         name.Icons.append({BadgeType::ChatroomMaster, fields[RoomLevel]});
     if (Configuration::IsOn("Chat/DisableElementsAnimators"))
-        name.IsAnimated = special == alwaysAnimated;
+        name.IsAnimated = specialCode == alwaysAnimated;
     return name;
 }
 

@@ -20,7 +20,6 @@
 #include "Features/Profile/GiftsFeature/Components.h"
 #include "Features/Profile/NameFeature/Components.h"
 
-/// Without "%", which ends a field of the row. A name from a back end may hold one.
 static QString WithoutFieldSeparator(QString name)
 {
     return name.remove('%');
@@ -53,16 +52,18 @@ static void SendPlayerRow(PublicChatMessageType type, const QString& text, bool 
         PhotonChatService::SendPublicMessage(row);
 }
 
-/// Whether the player may send again. Every attempt counts, also one that is refused.
-static bool MaySendAgainOrSayWhy(bool isExempt = false)
+static void CountAttemptToSend()
 {
-    const auto attempts = ValueOf<SpamTimer>() + 1;
-    const auto spamTimer = core.Replace<SpamTimer>(attempts);
+    core.Replace<SpamTimer>(ValueOf<SpamTimer>() + 1);
+}
+
+static bool IsWithinSpamLimitOrSayWhy()
+{
     const auto* settings = core.Find<PublicChatRoomTitleData>();
-    const auto isSpam = settings && attempts > settings->SpamNumberAllowed;
-    if (isExempt || !isSpam)
+    const auto isSpam = settings && ValueOf<SpamTimer>() > settings->SpamNumberAllowed;
+    if (!isSpam)
         return true;
-    const auto* countdown = spamTimer.Find<DecreasingTimerCore>();
+    const auto* countdown = core.Holder<SpamTimer>().Find<DecreasingTimerCore>();
     const auto secondsLeft = countdown ? static_cast<int>(countdown->Value) : settings->SpamDelay;
     Say(Words{"لطفا برای ارسال پیام بعدی %1 ثانیه صبر کنید!", "Please wait %1 seconds to send the next message!",
         "يرجى الانتظار %1 ث لإرسال الرسالة التالية!"}
@@ -86,14 +87,17 @@ static std::optional<Words> ReasonToRefuse(const QString& text, bool isForGroup)
 
 bool PublicChatRoomService::SendMessage(const QString& text, bool isForGroup)
 {
-    const auto isExempt = core.Is<Moderator>() || (!isForGroup && GameController::instance().SendRandomMessageForTesting);
-    if (!MaySendAgainOrSayWhy(isExempt))
+    CountAttemptToSend();
+    const auto isLoadTest = !isForGroup && GameController::instance().SendRandomMessageForTesting;
+    const auto isExemptFromLimit = core.Is<Moderator>() || isLoadTest;
+    if (!isExemptFromLimit && !IsWithinSpamLimitOrSayWhy())
         return false;
     if (const auto reason = ReasonToRefuse(text, isForGroup)) {
         Say(*reason);
         return false;
     }
-    if (!isForGroup && core.Has<ChatroomPointCap>())
+    const auto earnsLevelPoint = !isForGroup && core.Has<ChatroomPointCap>();
+    if (earnsLevelPoint)
         core.Replace<ChatroomPoint>(ValueOf<ChatroomPoint>() + 1);
     SendPlayerRow(PublicChatMessageType::Regular, text, isForGroup);
     return true;
@@ -101,7 +105,8 @@ bool PublicChatRoomService::SendMessage(const QString& text, bool isForGroup)
 
 bool PublicChatRoomService::SendSticker(int index, bool isForGroup)
 {
-    if (!MaySendAgainOrSayWhy())
+    CountAttemptToSend();
+    if (!IsWithinSpamLimitOrSayWhy())
         return false;
     SendPlayerRow(PublicChatMessageType::Sticker, QString::number(Stickers::FlipIfCoin(index)), isForGroup);
     return true;
@@ -111,8 +116,10 @@ bool PublicChatRoomService::SendMyId(bool isForGroup)
 {
     if (BackendService::LocalId().isEmpty())
         return false;
-    if (!core.Is<UserCodePressedOnce>()) {
-        core.Create<UserCodePressedOnce>().Add<DecreasingTimerCore>(3.);
+    const auto isConfirmed = core.Is<UserCodePressedOnce>();
+    if (!isConfirmed) {
+        constexpr double secondsToConfirm = 3;
+        core.Create<UserCodePressedOnce>().Add<DecreasingTimerCore>(secondsToConfirm);
         Say({"برای ارسال شناسه‌تان، یک بار دیگر روی دکمه‌ی شناسه بزنید.",
                 "To send the user code, click the user code button once more.", "لإرسال معرّفك، اضغط على زر المعرّف مرة أخرى."},
             {.Seconds = 4});
@@ -166,7 +173,8 @@ void PublicChatRoomService::BanPlayer(int days)
     PhotonChatService::SendPublicMessage("F%ServerMute" + target->playfabId + '%' + QString::number(days));
     const auto notice = ModerationNotice(WithoutFieldSeparator(target->_name), days);
     const auto sendNotice = [=] { SendNotice(PublicChatMessageType::BanMessage, notice); };
-    GameController::DoActionWithDelay(2, sendNotice);
+    constexpr float secondsUntilNotice = 2;
+    GameController::DoActionWithDelay(secondsUntilNotice, sendNotice);
 }
 
 void PublicChatRoomService::SendPublicGiftMessage(const QString& targetId)

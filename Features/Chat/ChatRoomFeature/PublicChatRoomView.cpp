@@ -57,17 +57,18 @@ void PublicChatRoomView::OnOpening()
     core.Set<OnPublicChatRoomPanel>();
     core.Replace<ChatRoomNotification>(0);
     AnalyticsService::SendCustomEvent("ChatRoomAd_Open");
-    AnalyticsService::SendCustomEvent("ChatRoomAd_" + ShowAdIfDue());
+    const auto adOutcome = TryShowAd();
+    AnalyticsService::SendCustomEvent("ChatRoomAd_" + adOutcome);
 }
 
-QString PublicChatRoomView::ShowAdIfDue()
+QString PublicChatRoomView::TryShowAd()
 {
     if (!IsOnMenu())
         return "FromIngame";
     if (core.Has<PlusMembershipExpirationTime>())
         return "Plus";
-    if (isFirstTime) {
-        isFirstTime = false;
+    if (isFirstVisit) {
+        isFirstVisit = false;
         return "FirstTime";
     }
     if (hasSeenOneAd)

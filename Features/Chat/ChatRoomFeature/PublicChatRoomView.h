@@ -42,10 +42,10 @@ protected:
 
 private:
     void UpdateMayLeaveTable();
-    /// Says how it went, for analytics.
-    QString ShowAdIfDue();
+    /// Shows an ad, at most once in a run, and returns the outcome for analytics.
+    QString TryShowAd();
 
     bool _mayLeaveTable = true;
-    bool isFirstTime = true;
+    bool isFirstVisit = true;
     bool hasSeenOneAd = false;
 };

@@ -92,5 +92,5 @@ void PublicChatRowsView::OnClicked(int id) const
 void PublicChatRowsView::OnLongPress(int id) const
 {
     if (const auto* message = RowWith(id).Find<PublicChatMessageReceived>())
-        SenderLookup::OpenProfileAtOnce(*message);
+        SenderLookup::OpenProfileWithoutLoading(*message);
 }

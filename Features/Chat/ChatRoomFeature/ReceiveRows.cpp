@@ -13,7 +13,6 @@ namespace {
 
 using RowType = PublicChatMessageType;
 
-/// Calls `handle` with each message of the event and its sender.
 void ForEachMessage(CoreEntity event, const auto& handle)
 {
     const auto received = event.Get<OnPhotonChatGetPublicMessages>();

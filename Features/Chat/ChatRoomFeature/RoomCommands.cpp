@@ -17,20 +17,20 @@ static constexpr int maxMuteDays = 3650;
 static constexpr qint64 kickSeconds = 5 * 60;
 static constexpr qint64 secondsPerDay = 24 * 60 * 60;
 
-/// Mutes the player from now on. The date is written by the game's clock, as the next login reads it.
+/// Mutes the player from now on. The end is stored in game time, which the next login expects.
 static Routine MuteFor(qint64 seconds)
 {
-    const auto time = co_await ChatBan::LoadServerTime();
-    const auto now = time ? time->Time : PlayfabTimeService::UtcNow();
+    const auto serverTime = co_await ChatBan::LoadServerTime();
+    const auto now = serverTime ? serverTime->Time : PlayfabTimeService::UtcNow();
     const auto end = now.addSecs(seconds);
+    const auto endInUnixSeconds = std::min<qint64>(end.toSecsSinceEpoch(), INT_MAX);
     const Words reason{
         "مزاحمت برای بقیه بازیکنان در چت روم", "Disturbing other players in the chat room", "إزعاج اللاعبين الآخرين في غرفة الدردشة"};
-    const auto freedomTime = std::min<qint64>(end.toSecsSinceEpoch(), INT_MAX);
     const ForceMute mute{.ExpirationTime = PlayfabTimeService::GameTimeOf(end),
         .Reason = reason.InCurrentLanguage(),
-        .FreedomTime = static_cast<int>(freedomTime)};
+        .FreedomTime = static_cast<int>(endInUnixSeconds)};
     co_await ChatBan::LoadUserData();
-    ChatBan::Impose(mute);
+    ChatBan::ImposeUnlessStoredOneIsLonger(mute);
 }
 
 static void LowerChatroomLevel()
@@ -69,17 +69,13 @@ void RoomCommands::ApplyLicenseAnswer(const QStringList& fields)
     const auto hasModeratorId = fields.size() >= 4 && !fields[3].contains('|');
     if (!level || !isAnswer || !hasModeratorId)
         return;
-    // A yes is final.
     const auto* former = core.Find<ChatLicense>();
-    const auto wasAccepted = former && former->Accept;
-    if (isAccepted || !wasAccepted)
+    const auto hasPermanentLicense = former && former->Accept;
+    if (isAccepted || !hasPermanentLicense)
         core.Replace<ChatLicense>(fields[3], isAccepted, level->value);
-    if (isAccepted)
-        Say({"درخواست شما جهت چت کردن پذیرفته شد", "Your request to chat has been accepted", "تم قبول طلبك للدردشة"},
-            {.Seconds = 5, .Color = Qt::green});
-    else
-        Say({"درخواست شما جهت چت کردن رد شد", "Your request to chat has been declined", "تم رفض طلبك للدردشة"},
-            {.Seconds = 5, .Color = Qt::red});
+    const Words accepted{"درخواست شما جهت چت کردن پذیرفته شد", "Your request to chat has been accepted", "تم قبول طلبك للدردشة"};
+    const Words declined{"درخواست شما جهت چت کردن رد شد", "Your request to chat has been declined", "تم رفض طلبك للدردشة"};
+    Say(isAccepted ? accepted : declined, {.Seconds = 5, .Color = isAccepted ? Qt::green : Qt::red});
 }
 
 void RoomCommands::RunChatBotCommand(const QString& command)
@@ -89,13 +85,13 @@ void RoomCommands::RunChatBotCommand(const QString& command)
     const auto name = command.section(':', 0, 0);
     const auto value = command.section(':', 1);
     const auto isInRoom = core.Is<OnPublicChatRoomPanel>();
-    const auto isForParticle = name == "PlayParticle" || (name == "PlayParticleIfOnChatRoom" && isInRoom);
-    const auto isForSound = name == "PlaySfx" || (name == "PlaySfxOnlyIfOnChatRoom" && isInRoom);
+    const auto playsParticle = name == "PlayParticle" || (name == "PlayParticleIfOnChatRoom" && isInRoom);
+    const auto playsSound = name == "PlaySfx" || (name == "PlaySfxOnlyIfOnChatRoom" && isInRoom);
     if (name == "ShowGlobalNotif") {
         Say(Words::Untranslated(value), {.Seconds = 4});
-    } else if (isForParticle && !value.isEmpty()) {
+    } else if (playsParticle && !value.isEmpty()) {
         ParticleService::instance().Play(value);
-    } else if (isForSound) {
+    } else if (playsSound) {
         const auto clip = AudioService::AllClipsAreInHere().keyToValue(qPrintable(value));
         if (clip >= 0)
             AudioService::instance().PlaySound(static_cast<AudioService::Clip>(clip));

@@ -36,8 +36,10 @@ static std::optional<QColor> ToColor(QString text)
 {
     text.remove('#');
     bool isNumber = false;
-    const auto bits = (text.size() == 6 ? QString(text + "FF") : text).toUInt(&isNumber, 16);
-    return isNumber ? std::optional(QColor::fromRgba(std::rotr(bits, 8))) : std::nullopt;
+    const auto isOpaque = text.size() == 6;
+    const auto rgba = (isOpaque ? QString(text + "FF") : text).toUInt(&isNumber, 16);
+    const auto argb = std::rotr(rgba, 8);
+    return isNumber ? std::optional(QColor::fromRgba(argb)) : std::nullopt;
 }
 
 static void CreateChatRoomColorsWithTitleDataSystem(CoreEntity backend)

@@ -22,11 +22,11 @@ int ChecksumOf(const QString& model)
     quint32 sum = 0;
     quint32 position = 0;
     for (const auto character : model) {
+        ++position;
         const auto isAscii = character.unicode() < 128;
         const auto asciiCode = isAscii ? character.unicode() : '?';
-        ++position;
         const auto weight = 6 * position;
-        sum += asciiCode % 100 * weight;
+        sum += (asciiCode % 100) * weight;
     }
     return static_cast<int>(sum);
 }
@@ -46,17 +46,18 @@ int DeviceNumberIn(const OtherPlayers::Data& data)
 QString RequestStateIn(const OtherPlayers::Data& data)
 {
     const auto license = data.value("ChatLicense").toLower().split('|');
-    if (license.size() < 3)
+    const auto isFirstRequest = license.size() < 3;
+    if (isFirstRequest)
         return "open";
     const auto isAccepted = license[1] == "true";
     if (isAccepted)
         return "accepted";
-    const auto hasAskedAgain = license[2].toInt() == ChatLicense::Waiting;
-    return hasAskedAgain ? "open" : "declined";
+    const auto awaitsNewAnswer = license[2].toInt() == ChatLicense::Waiting;
+    return awaitsNewAnswer ? "open" : "declined";
 }
 
-/// Removes what the last profile has shown of tables and games. Only PlayFab lets others see these.
-void ForgetTablesAndGames()
+/// Removes the previous profile's tables and games. Only PlayFab shows them to others.
+void ClearPreviousProfilesRecords()
 {
     core.Destroy<TablesOnProfile>();
     game.Destroy<SelectedUserProfile>();
@@ -93,12 +94,12 @@ Routine LoadProfile(RoomMessage row, MyCurrentBackend backend)
         co_return SayError();
     auto name = wins->DisplayName;
     if (backend == MyCurrentBackend::Nakama) {
-        const auto user = co_await Ask<Nakama::ApiUser, QString>(
-            [&](auto succeed, auto fail) { Nakama_V2Service::instance().GetUserProfile(id, succeed, fail); });
+        const auto loadUser = [&](auto succeed, auto fail) { Nakama_V2Service::instance().GetUserProfile(id, succeed, fail); };
+        const auto user = co_await Ask<Nakama::ApiUser, QString>(loadUser);
         if (!user)
             co_return SayError();
         name = user->DisplayName;
-        ForgetTablesAndGames();
+        ClearPreviousProfilesRecords();
     } else {
         core.Replace<TablesOnProfile>(data->value("Tables", "0-0-0"));
         game.Replace<SelectedUserProfile>(data->value("UserProfileData", "TotalChatRoomMiniGameWon:0"));
@@ -123,19 +124,20 @@ void SenderLookup::OpenProfile(const RoomMessage& row)
         LoadProfile(row, backend).Detach();
 }
 
-void SenderLookup::OpenProfileAtOnce(const RoomMessage& row)
+void SenderLookup::OpenProfileWithoutLoading(const RoomMessage& row)
 {
     if (!core.Is<Moderator>() || row.playfabId.isEmpty())
         return;
     const auto id = row.SenderId();
     DebugService::LogError("showing pub prof: " + id);
-    ForgetTablesAndGames();
-    const auto ownLooks = QString("%1-%2-%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyCardBack>()).arg(ValueOf<MyTitle>());
-    ShowPublicChatRoomProfile profile{.playfabId = id, .defaults = ownLooks, ._name = row.name};
-    const auto* previous = core.Find<ShowPublicChatRoomProfile>();
-    if (previous && previous->playfabId == id) {
-        profile.Device = previous->Device;
-        profile.Invitations = previous->Invitations;
+    ClearPreviousProfilesRecords();
+    const auto placeholderLooks = QString("%1-%2-%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyCardBack>()).arg(ValueOf<MyTitle>());
+    ShowPublicChatRoomProfile profile{.playfabId = id, .defaults = placeholderLooks, ._name = row.name};
+    const auto* loaded = core.Find<ShowPublicChatRoomProfile>();
+    const auto isSamePlayer = loaded && loaded->playfabId == id;
+    if (isSamePlayer) {
+        profile.Device = loaded->Device;
+        profile.Invitations = loaded->Invitations;
     }
     core.Replace<ShowPublicChatRoomProfile>(profile);
 }

@@ -7,7 +7,7 @@ namespace SenderLookup {
 
 /// Nothing for a notice.
 void OpenProfile(const RoomMessage& row);
-/// For administrators: at once and without loading anything, in their own looks.
-void OpenProfileAtOnce(const RoomMessage& row);
+/// For administrators. Shows the administrator's own looks in place of the sender's.
+void OpenProfileWithoutLoading(const RoomMessage& row);
 
 } // namespace SenderLookup

@@ -78,8 +78,8 @@ Routine SenderProfileView::LoadTeam(QString id)
     const auto player = Groups::KeyOf(co_await OtherPlayers::AskForAccount(id));
     if (!player)
         co_return showTeam(noTeam);
-    const auto teams = co_await Ask<PlayFab::ListMembershipResponse, PlayFabError>(
-        [&](auto succeed, auto fail) { PlayFabClientAPI::Client().ListMembership(*player, succeed, fail); });
+    const auto loadTeams = [&](auto succeed, auto fail) { PlayFabClientAPI::Client().ListMembership(*player, succeed, fail); };
+    const auto teams = co_await Ask<PlayFab::ListMembershipResponse, PlayFabError>(loadTeams);
     const auto hasTeam = teams && !teams->Groups.isEmpty();
     showTeam(hasTeam ? Words::Untranslated("<%1>").Arg(teams->Groups.first().GroupName) : noTeam);
 }
@@ -88,8 +88,8 @@ Routine SenderProfileView::LoadTeam(QString id)
 Routine SenderProfileView::LoadUserName(QString id)
 {
     UserName = Words{"در حال بارگذاری...", "Loading...", "جارٍ التحميل..."}.InCurrentLanguage();
-    const auto user = co_await Ask<Nakama::ApiUser, QString>(
-        [&](auto succeed, auto fail) { Nakama_V2Service::instance().GetUserProfile(id, succeed, fail); });
+    const auto loadUser = [&](auto succeed, auto fail) { Nakama_V2Service::instance().GetUserProfile(id, succeed, fail); };
+    const auto user = co_await Ask<Nakama::ApiUser, QString>(loadUser);
     UserName = user ? user->Username : QString();
     emit changed();
 }

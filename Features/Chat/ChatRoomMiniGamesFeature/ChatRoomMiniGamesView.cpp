@@ -20,19 +20,21 @@ void ChatRoomMiniGamesView::Start()
     UpdateRows();
 }
 
+static int CountOfGame(int gameId, const MiniGameCounts& counts)
+{
+    const auto found = std::ranges::find(counts, gameId, &std::pair<int, int>::first);
+    return found == counts.end() ? 0 : found->second;
+}
+
 void ChatRoomMiniGamesView::UpdateRows()
 {
     // By their ids, from 1.
     static const Words names[] = {{"حدس عدد", "Guess the number", "تخمين الرقم"}, {"عدد بعدی", "What comes next?", "ما التالي؟"},
         {"یازده بسازید", "Make eleven", "أكمل إلى 11"}, {"حساب سریع", "Quick sums", "حساب سريع"}};
-    const auto countIn = [](const MiniGameCounts& counts, int gameId) {
-        const auto found = std::ranges::find(counts, gameId, &std::pair<int, int>::first);
-        return found == counts.end() ? 0 : found->second;
-    };
     QList<QVariantMap> rows;
     for (int id = 1; id <= std::ssize(names); ++id) {
-        const auto entered = countIn(ValueOf<EnteredChatRoomMiniGame>(), id);
-        const auto won = countIn(ValueOf<WonChatRoomMiniGame>(), id);
+        const auto entered = CountOfGame(id, ValueOf<EnteredChatRoomMiniGame>());
+        const auto won = CountOfGame(id, ValueOf<WonChatRoomMiniGame>());
         rows.append({{"id", id}, {"name", names[id - 1].ToVariant()}, {"entered", entered}, {"won", won}});
     }
     _games.Show(rows);

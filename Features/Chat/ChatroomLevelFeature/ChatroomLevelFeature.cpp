@@ -30,7 +30,8 @@ static void UpdateChatroomXpWhenChatroomPointSystem()
 static void UpdateChatroomLevelWhenChatroomXpSystem()
 {
     const auto level = ValueOf<ChatroomLevel>();
-    if (level < 0 || level >= std::ssize(ChatroomLevelCap) || ValueOf<ChatroomXp>() <= ChatroomLevelCap[level])
+    const auto hasNextLevel = level >= 0 && level < std::ssize(ChatroomLevelCap);
+    if (!hasNextLevel || ValueOf<ChatroomXp>() <= ChatroomLevelCap[level])
         return;
     core.Replace<ChatroomLevel>(level + 1);
     core.Replace<ChatroomXp>(0);

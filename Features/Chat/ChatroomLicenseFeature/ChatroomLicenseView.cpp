@@ -34,8 +34,9 @@ void ChatroomLicenseView::ClickOnSendRequestToJoinChatroom()
 {
     const auto* level = core.Holder<XpBar>().Find<Level>();
     const auto* license = core.Find<ChatLicense>();
-    const auto isAnsweredAtThisLevel = license && level && license->Level >= level->value && license->Level != ChatLicense::Waiting;
-    if (isAnsweredAtThisLevel)
+    const auto isAnswered = license && license->Level != ChatLicense::Waiting;
+    const auto mustReachNextLevel = isAnswered && level && license->Level >= level->value;
+    if (mustReachNextLevel)
         return Say({"برای درخواست مجدد میبایست سطح تجربه خود را افزایش دهید", "To apply again, you need to increase your level",
                        "للتقدم مرة أخرى ، تحتاج إلى زيادة مستوى خبرتك! "},
             {.Seconds = 5});

@@ -66,7 +66,7 @@ Task<BackendUserDataService::Data, QString> ChatBan::LoadUserData()
         [](auto succeed, auto fail) { BackendUserDataService::GetUserData({}, succeed, fail); });
 }
 
-void ChatBan::Impose(const ForceMute& ban)
+void ChatBan::ImposeUnlessStoredOneIsLonger(const ForceMute& ban)
 {
     const auto stored = ForceMute::Read(BackendUserDataService::Stored("Mute"));
     if (stored && stored->Outlasts(ban)) {

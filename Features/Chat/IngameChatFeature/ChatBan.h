@@ -30,8 +30,8 @@ void SayBanned(const std::optional<ForceMute>& ban);
 Task<PlayFab::GetTimeResult, PlayFabError> LoadServerTime();
 /// The player's user data. The account may know of a ban that the device does not.
 Task<BackendUserDataService::Data, QString> LoadUserData();
-/// It holds at once, but never shortens the one that the account is known to have.
-void Impose(const ForceMute& ban);
+/// Bans the player at once, or keeps the account's stored ban if that lasts longer. Call `LoadUserData` first.
+void ImposeUnlessStoredOneIsLonger(const ForceMute& ban);
 
 inline const Words Notice{" چت شما به علت رعایت نکردن قوانین از سمت ادمین بازی مسدود شده است!", "Your chat has been blocked by the admin!",
     "تم حظر الدردشة الخاصة بك من قبل المسؤول!"};

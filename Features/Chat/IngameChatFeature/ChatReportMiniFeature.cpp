@@ -90,7 +90,8 @@ void CreateHasWrittenToOpponentSystem()
 
 void ReportYourselfForChatWithOnlineMessageReceivedAndSendReportSuccessfulSystem()
 {
-    if (!Opponent::IsPerson() || !core.Is<HasWrittenToOpponent>() || core.Is<ChatReportCounted>())
+    const auto canBeReported = Opponent::IsPerson() && core.Is<HasWrittenToOpponent>();
+    if (!canBeReported || core.Is<ChatReportCounted>())
         return;
     core.Set<ChatReportCounted>();
     const auto reports = HighestKnownCount(reportsKey, "ChatReport") + 1;
@@ -120,7 +121,7 @@ void SendForceMuteMessageToOpponentSystem()
         core.Create<SendOnlineMessage>(OpCodes::ForceMute, "");
 }
 
-Routine ImposeStep(const BanStep& step)
+Routine BanOncePerAccount(const BanStep& step)
 {
     const auto data = co_await ChatBan::LoadUserData();
     if (!data)
@@ -128,7 +129,7 @@ Routine ImposeStep(const BanStep& step)
     const auto isNewToAccount = BackendUserDataService::Stored(reachedStepKey).toInt() < step.Reports;
     if (isNewToAccount) {
         const auto freedomTime = PlayfabTimeService::UtcNow().addDays(step.DaysToFreedom).toSecsSinceEpoch();
-        ChatBan::Impose({.ExpirationTime = VlDateTime::Now().AddDays(step.Days),
+        ChatBan::ImposeUnlessStoredOneIsLonger({.ExpirationTime = VlDateTime::Now().AddDays(step.Days),
             .Reason = step.Warning.InCurrentLanguage(),
             .FreedomTime = static_cast<int>(freedomTime)});
         BackendUserDataService::UpdateUserData({{reachedStepKey, QString::number(step.Reports)}});
@@ -141,31 +142,31 @@ void AutoMuteChatWithChatReportSystem(CoreEntity backend)
     const auto reports = backend.Get<PlayerStatistics>().value.value("ChatReport");
     const auto* step = std::ranges::find_if(banLadder, [&](const BanStep& step) { return reports >= step.Reports; });
     if (step != std::end(banLadder) && !Preferences::Has(step->Key))
-        ImposeStep(*step).Detach();
+        BanOncePerAccount(*step).Detach();
 }
 
-/// Every login brings the ban anew: its reason and its end tell it from the one before.
-void CountNewMute()
+/// Counts a ban unless it has the reason and the end of the last one: every login applies the same ban again.
+void CountMuteIfNew()
 {
     constexpr int daysOfLightMute = 2;
     if (ChatBan::DaysLeft() <= daysOfLightMute)
         return;
     const auto& ban = core.Get<ForceMute>();
-    const auto isAlreadyCounted
-        = Preferences::Text("MuteReason") == ban.Reason && Preferences::Int("MuteFreedomTime", ban.FreedomTime) == ban.FreedomTime;
+    const auto hasCountedReason = Preferences::Text("MuteReason") == ban.Reason;
+    const auto hasCountedEnd = Preferences::Int("MuteFreedomTime", ban.FreedomTime) == ban.FreedomTime;
     Preferences::Set("MuteReason", ban.Reason);
     Preferences::Set("MuteFreedomTime", ban.FreedomTime);
-    if (isAlreadyCounted)
+    if (hasCountedReason && hasCountedEnd)
         return;
     const auto times = HighestKnownCount("MuteTimes", "MuteTimes") + 1;
     Preferences::Set("MuteTimes", times);
     BackendStatisticService::SendStatistic({{"MuteTimes", times}});
 }
 
-/// Waits for the statistics of the account, which know how many bans there were.
 void CountMuteTimesWithForceMuteSystem()
 {
-    GameController::DoActionWithDelay([] { return core.Holder<Backend>().Has<PlayerStatistics>(); }, CountNewMute);
+    const auto isAccountsCountKnown = [] { return core.Holder<Backend>().Has<PlayerStatistics>(); };
+    GameController::DoActionWithDelay(isAccountsCountKnown, CountMuteIfNew);
 }
 
 } // namespace

@@ -43,16 +43,17 @@ static void CreateIngameChatMessageWithOnlineMessageReceivedSystem(CoreEntity me
 
 static void AddMessageOrderToIngameChatMessagesSystem(const std::vector<CoreEntity>& lines)
 {
-    int last = 0;
+    int lastOrder = 0;
     for (const auto older : core.All<IngameChatMessage, MessageOrder>())
-        last = std::max(last, older.Get<MessageOrder>().order);
+        lastOrder = std::max(lastOrder, older.Get<MessageOrder>().order);
     for (const auto line : lines)
-        line.Replace<MessageOrder>(++last);
+        line.Replace<MessageOrder>(++lastOrder);
 }
 
 static void RemoveOldChatMessagesWithChatMessageSystem()
 {
-    KeepNewestLines(9);
+    constexpr std::size_t linesKept = 9;
+    KeepNewestLines(linesKept);
 }
 
 static void RemoveOldChatMessagesWithOnMenuSystem()
@@ -71,12 +72,17 @@ static void RemoveGotNewIngameChatMessageSystem()
     core.Destroy<GotNewIngameChatMessage>();
 }
 
-/// Ends both mutes. The player's own is set before, as the opponent is told only of a change.
+/// Sets the mute first, as only a change is sent to the opponent.
+static void UnmuteAndTellOpponent()
+{
+    core.Set<SelfIngameChatMute>();
+    core.Set<SelfIngameChatMute>(false);
+}
+
 static void RemoveChatMutesWithNewGameSystem()
 {
     core.Set<OpponentIngameChatMute>(false);
-    core.Set<SelfIngameChatMute>();
-    core.Set<SelfIngameChatMute>(false);
+    UnmuteAndTellOpponent();
 }
 
 static void SendIngameChatMuteWithIngameChatMuteSystem()

@@ -39,19 +39,19 @@ Routine RunIfModerator(QString sender, std::function<void()> action)
     if (!CanBeChecked(sender))
         co_return;
     const auto check = core.Create<ModeratorCheck>(sender);
-    auto id = sender;
+    auto idOnBackend = sender;
     Answer<OtherPlayers::Data, QString> data;
     for (int attempt = 0; !data && attempt < maxAttempts; ++attempt) {
         if (attempt > 0)
             co_await Seconds(secondsBetweenAttempts);
-        co_await PlayerIds::ConvertTo(BackendService::CurrentBackend(), id);
-        data = co_await OtherPlayers::AskForUserData(id);
+        co_await PlayerIds::ConvertTo(BackendService::CurrentBackend(), idOnBackend);
+        data = co_await OtherPlayers::AskForUserData(idOnBackend);
     }
-    const auto isModerator = data && (data->contains("ChatModerator") || IsAdministrator(id));
-    const auto mustBeIgnored = data && !isModerator;
+    const auto isModerator = data && (data->contains("ChatModerator") || IsAdministrator(idOnBackend));
+    const auto isImpostor = data && !isModerator;
     if (isModerator)
         action();
-    if (mustBeIgnored) {
+    if (isImpostor) {
         check.Replace<ModeratorCheck>(ModeratorCheck{.SenderId = sender, .HasFailed = true});
         co_await Seconds(secondsIgnored);
     }

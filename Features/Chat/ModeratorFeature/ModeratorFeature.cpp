@@ -10,10 +10,11 @@
 
 static constexpr auto removedFriendKey = "RemovedModFriend";
 
-/// Reads the list of ids, which are joined by "-". Nakama's ids hold "-" themselves, so they are recognised by their form.
 static void CreateModeratorsListWithPlayfabTitleDataSystem(CoreEntity backend)
 {
-    static const QRegularExpression idPattern("[[:xdigit:]]{8}(?:-[[:xdigit:]]{4}){3}-[[:xdigit:]]{12}(?![^-])|[^-]+");
+    const QString nakamaId("[[:xdigit:]]{8}(?:-[[:xdigit:]]{4}){3}-[[:xdigit:]]{12}");
+    const QString endOfId("(?![^-])"), playfabId("[^-]+");
+    static const QRegularExpression idPattern(nakamaId + endOfId + '|' + playfabId);
     QStringList ids;
     for (const auto& match : idPattern.globalMatch(backend.Get<TitleData>().value.value("ModeratorsIds")))
         ids << match.captured();
@@ -40,8 +41,8 @@ static void RemoveModeratorFriendSystem()
     if (!data || !administrators)
         return;
     const auto isAdministrator = data->value.contains("Moderator") || core.Is<Moderator>();
-    const auto hasRemovedFriend = Preferences::Has(removedFriendKey);
-    if (isAdministrator || hasRemovedFriend)
+    const auto isAlreadyDone = Preferences::Has(removedFriendKey);
+    if (isAdministrator || isAlreadyDone)
         return;
     for (const auto& id : administrators->ModeratorsPlayfabIds)
         if (FriendsService::Find(id))

@@ -91,8 +91,8 @@ const Handlers playerCommands = [] {
     Handlers handlers{
         {DeclinedYourGameRequest, ApplyDecline},
         {GiftRequestSent, [](const ReceivedCommand& command) { core.Replace<GiftRequestReceived>(command.Sender); }},
-        {GiftRequestAccepted, [](const ReceivedCommand& command) { Gifts::ApplyAnswer(command.Sender, true); }},
-        {GiftRequestDeclined, [](const ReceivedCommand& command) { Gifts::ApplyAnswer(command.Sender, false); }},
+        {GiftRequestAccepted, [](const ReceivedCommand& command) { Gifts::ApplyAnswer(command.Sender, Gifts::Response::Accepted); }},
+        {GiftRequestDeclined, [](const ReceivedCommand& command) { Gifts::ApplyAnswer(command.Sender, Gifts::Response::Declined); }},
         {SentActualGift, [](const ReceivedCommand& command) { Gifts::ReceiveGift(command.Sender); }},
         {FriendRequestAccepted,
             [](const ReceivedCommand& command) { core.Create<OpponentAcceptedYourIngameFriendRequest>(command.Sender); }},

@@ -21,10 +21,11 @@ static bool IsExpired(const Outbox::Message& message)
     return IsCommand(message) && message.CreatedAt.secsTo(PlayfabTimeService::UtcNow()) > maxSecondsToWait;
 }
 
-/// The relay returns each message that has reached somebody. It has had the time to return this one, and hasn't.
+/// Returns whether the relay should have returned the message by now. It returns each message that has reached somebody.
 static bool ReachedNobody(const Outbox::Message& message)
 {
-    return !message.IsWaiting() && message.SentAt + 1 < VelloranMirror::ReceivedUpTo();
+    constexpr double secondsToReturn = 1;
+    return !message.IsWaiting() && message.SentAt + secondsToReturn < VelloranMirror::ReceivedUpTo();
 }
 
 /// Tells the player that messages wait for the connection, once for each message, however often the connection fails.
@@ -42,13 +43,14 @@ void Outbox::SayThatMessagesWait()
 
 void Outbox::Add(const Message& message)
 {
-    const auto mustKeepOrder
-        = std::ranges::any_of(_messages, [&](const Message& other) { return other.Recipient == message.Recipient && other.IsWaiting(); });
+    const auto isAheadInQueue = [&](const Message& other) { return other.Recipient == message.Recipient && other.IsWaiting(); };
+    const auto isUrgent = IsCommand(message);
+    const auto mustQueue = !isUrgent && std::ranges::any_of(_messages, isAheadInQueue);
     _messages.push_back(message);
     if (!VelloranMirrorClientManager::IsIdentified()) {
         SayThatMessagesWait();
         PhotonChatService::Connect();
-    } else if (!mustKeepOrder || IsCommand(message)) {
+    } else if (!mustQueue) {
         Send(_messages.back());
     }
 }

@@ -11,15 +11,14 @@
 
 namespace {
 
-/// Tells analytics that a still sticker for gems was ordered, however the payment ends.
+/// Reports an order to analytics before the payment, which may still fail.
 void LogOrderedStickerSystem(CoreEntity approval)
 {
     const auto [kind, id] = approval.Get<PurchaseApproved>();
     const auto* item = Catalogue::Find(kind, id);
-    if (kind != ItemKind::Sticker || !item || item->Gif || item->Quality != ProductQuality::NewLegendary)
-        return;
-    const auto canPay = core.Get<Gem>().Value >= Catalogue::PriceOf(ItemKind::Sticker, *item).Gems;
-    if (canPay)
+    const auto isSticker = item && kind == ItemKind::Sticker;
+    const auto isStaticGemSticker = isSticker && !item->Gif && item->Quality == ProductQuality::NewLegendary;
+    if (isStaticGemSticker && core.Get<Gem>().Value >= Catalogue::PriceOf(kind, *item).Gems)
         AnalyticsService::LogEvent("P_Sticker", {{"Sticker", item->Id}});
 }
 

@@ -47,7 +47,8 @@ void AudioService::PlaySound(Clip clip, float volume)
         return;
     const auto sources = {&AS1, &AS2, &AS3, &AS4};
     const auto idle = std::ranges::find(sources, false, &AudioSource::IsPlaying);
-    auto& source = idle != sources.end() ? **idle : AS5;
+    const auto hasIdleSource = idle != sources.end();
+    auto& source = hasIdleSource ? **idle : AS5;
     source.SetVolume(volume);
     source.Play(Sound(clip));
 }
@@ -109,18 +110,15 @@ Routine AudioService::PlayBalanceSounds(Clip appear, Clip collected)
 
 void AudioService::MuteMusic(bool enable)
 {
-    const auto isMenuMusicHeard = !enable && !_isInMatch;
-    const auto isMatchMusicHeard = !enable && _isInMatch;
-    auto &menuMusic = _musicAS1, &matchMusic = _musicAS2;
-    menuMusic.SetVolume(isMenuMusicHeard ? defaultMusic1Volume : 0);
-    matchMusic.SetVolume(isMatchMusicHeard ? defaultMusic2Volume * ingameVolumeDecreasionCoef : 0);
-    if (enable)
-        return;
-    // The music of this place may not be running: while it was off, a festival's clip took the place of the menu's, or a match
-    // began without its own.
-    auto& music = _isInMatch ? matchMusic : menuMusic;
-    if (!music.IsPlaying())
-        music.Loop(Sound(_isInMatch ? Clip::GameMusic : Clip::MenuMusic));
+    auto& currentMusic = _isInMatch ? _musicAS2 : _musicAS1;
+    auto& otherMusic = _isInMatch ? _musicAS1 : _musicAS2;
+    const auto usualVolume = _isInMatch ? defaultMusic2Volume * ingameVolumeDecreasionCoef : defaultMusic1Volume;
+    otherMusic.SetVolume(0);
+    currentMusic.SetVolume(enable ? 0 : usualVolume);
+    // While the music was muted, a festival's clip may have replaced it, or a match may have started without it.
+    const auto mustRestart = !enable && !currentMusic.IsPlaying();
+    if (mustRestart)
+        currentMusic.Loop(Sound(_isInMatch ? Clip::GameMusic : Clip::MenuMusic));
 }
 
 void AudioService::PlayMenuMusic()
@@ -128,30 +126,34 @@ void AudioService::PlayMenuMusic()
     _isInMatch = false;
     auto &menuMusic = _musicAS1, &matchMusic = _musicAS2;
     matchMusic.Fade(0, 0.5f, [&matchMusic] { matchMusic.Stop(); });
-    // The source may still hold a festival's clip that has ended.
-    if (menuMusic.Clip() != &Sound(Clip::MenuMusic))
+    const auto hasFestivalClip = menuMusic.Clip() != &Sound(Clip::MenuMusic);
+    if (hasFestivalClip)
         menuMusic.Loop(Sound(Clip::MenuMusic));
     if (core.Is<SettingMusic>())
         menuMusic.Fade(defaultMusic1Volume, 2);
 }
 
+static void FadeInMatchMusic(AudioSource& matchMusic)
+{
+    constexpr float startDelay = 1, fadeInTime = 3;
+    matchMusic.SetVolume(0);
+    matchMusic.Loop(AudioService::Sound(AudioService::Clip::GameMusic), startDelay);
+    matchMusic.Fade(defaultMusic2Volume * ingameVolumeDecreasionCoef, fadeInTime);
+}
+
 void AudioService::PlayGameMusic()
 {
+    constexpr float fadeOutTime = 2;
     _isInMatch = true;
     _festiveCoroutine.Stop();
-    const auto startMatchMusic = [this] {
-        // During the match the menu's music goes on unheard, also in the place of a festival's clip.
-        auto& unheardMenuMusic = _musicAS1;
-        unheardMenuMusic.Loop(Sound(Clip::MenuMusic));
-        if (!core.Is<SettingMusic>())
-            return;
-        auto& matchMusic = _musicAS2;
-        matchMusic.SetVolume(0);
-        matchMusic.Loop(Sound(Clip::GameMusic), 1);
-        matchMusic.Fade(defaultMusic2Volume * ingameVolumeDecreasionCoef, 3);
-    };
     auto& menuMusic = _musicAS1;
-    menuMusic.Fade(0, 2, startMatchMusic);
+    const auto onSilent = [this, &menuMusic] {
+        // The menu's music continues silently, even if a festival's clip was playing.
+        menuMusic.Loop(Sound(Clip::MenuMusic));
+        if (core.Is<SettingMusic>())
+            FadeInMatchMusic(_musicAS2);
+    };
+    menuMusic.Fade(0, fadeOutTime, onSilent);
 }
 
 void AudioService::PlayFestivalMusic()
@@ -162,35 +164,37 @@ void AudioService::PlayFestivalMusic()
 
 Routine AudioService::PlayFestivalClip()
 {
+    constexpr float musicFadeOutTime = 0.3f, clipFadeOutTime = 1, fadeInTime = 0.5f;
     auto& music = _musicAS1;
-    music.Fade(0, 0.3f);
-    co_await Seconds(0.3f);
+    music.Fade(0, musicFadeOutTime);
+    co_await Seconds(musicFadeOutTime);
 
-    auto& clip = Sound(festivalClips.value(ValueOf<CurrentFestival>(), Clip::MenuMusic));
-    music.Play(clip);
-    music.Fade(defaultMusic1Volume, 0.5f);
-    co_await Seconds(clip.Length() - 1);
-    music.Fade(0, 1);
-    co_await Seconds(1);
+    auto& festivalClip = Sound(festivalClips.value(ValueOf<CurrentFestival>(), Clip::MenuMusic));
+    music.Play(festivalClip);
+    music.Fade(defaultMusic1Volume, fadeInTime);
+    co_await Seconds(festivalClip.Length() - clipFadeOutTime);
+    music.Fade(0, clipFadeOutTime);
+    co_await Seconds(clipFadeOutTime);
 
-    music.Fade(defaultMusic1Volume, 0.5f);
+    music.Fade(defaultMusic1Volume, fadeInTime);
     if (core.Is<SettingMusic>())
         music.Loop(Sound(core.Is<OnMainMenu>() ? Clip::MenuMusic : Clip::GameMusic));
 }
 
 Routine AudioService::PlayPanelSound(Clip clip, float volume, float musicShareAfter)
 {
+    constexpr float fadeTime = 0.3f;
     auto& music = _musicAS1;
-    const auto beganOnMenu = core.Is<OnMainMenu>();
+    const auto wasOnMenu = core.Is<OnMainMenu>();
     if (core.Is<SettingMusic>()) {
-        music.Fade(0, 0.3f);
-        co_await Seconds(0.3f);
+        music.Fade(0, fadeTime);
+        co_await Seconds(fadeTime);
     }
     if (core.Is<SettingSound>()) {
         PlaySound(clip, volume);
         co_await Seconds(Sound(clip).Length());
     }
-    // A match that has begun meanwhile has music of its own.
-    if (core.Is<SettingMusic>() && core.Is<OnMainMenu>() == beganOnMenu)
-        music.Fade(defaultMusic1Volume * musicShareAfter, 0.3f);
+    const auto hasMusicChanged = core.Is<OnMainMenu>() != wasOnMenu;
+    if (core.Is<SettingMusic>() && !hasMusicChanged)
+        music.Fade(defaultMusic1Volume * musicShareAfter, fadeTime);
 }

@@ -24,8 +24,8 @@ void GameModeVeiw::ChoseMe()
     if (!linkEntity.Has<Table>() || !linkEntity.Has<TableUi>())
         return;
     const auto& reached = linkEntity.Get<Table>();
-    const auto& shown = linkEntity.Get<TableUi>();
-    if (reached.Level > shown.Level)
+    const auto shownLevel = linkEntity.Get<TableUi>().Level;
+    if (reached.Level > shownLevel)
         levelUp = true;
     linkEntity.Replace<TableUi>(reached.Level, reached.Progress);
 }
@@ -33,10 +33,10 @@ void GameModeVeiw::ChoseMe()
 void GameModeVeiw::ShowProgress(const TableUi& shown)
 {
     constexpr int noMedal = -1;
-    const auto isNewLevel = levelUp;
-    levelUp = false;
-    const auto winsNeeded = levelUpCaps.value(shown.Level);
-    Progress = winsNeeded <= 0 ? 0 : std::min(1.f, static_cast<float>(shown.Progress) / static_cast<float>(winsNeeded));
+    const auto isNewLevel = std::exchange(levelUp, false);
+    const auto wins = static_cast<float>(shown.Progress);
+    const auto winsNeeded = static_cast<float>(levelUpCaps.value(shown.Level));
+    Progress = winsNeeded > 0 ? std::min(1.f, wins / winsNeeded) : 0;
     Medals = TableMedals::ColorsAtLevel(std::min(shown.Level, TableMedals::LastLevel));
     const auto earlierLevels = shown.Level - 1;
     const auto medalOfThisLevel = earlierLevels % TableMedals::Count;

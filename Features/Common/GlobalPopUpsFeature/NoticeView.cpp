@@ -24,9 +24,11 @@ Routine NoticeView::ShowInTurn(float secondsLeft)
     emit appeared();
     while (secondsLeft > 0) {
         co_await NextFrame();
-        if (_isUp)
+        const auto wasVisible = _isUp;
+        if (wasVisible)
             secondsLeft -= Clock::DeltaTime();
-        SetIsUp(secondsLeft > 0 && IsInTurn());
+        const auto isOver = secondsLeft <= 0;
+        SetIsUp(!isOver && IsInTurn());
     }
     co_await Seconds(slideOutTime);
     _queue.removeOne(this);

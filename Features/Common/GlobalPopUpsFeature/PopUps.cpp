@@ -36,11 +36,13 @@ LoadingHold::LoadingHold() : LoadingHold(Copy{})
 
 LoadingHold::LoadingHold(Copy)
 {
+    const auto isAlreadyLoading = loadingHolds > 0;
     ++loadingHolds;
-    if (loadingHolds > 1)
+    if (isAlreadyLoading)
         return;
-    // An overlay that returns before the last one has faded is the same wait to the player, so the deadline stays.
-    if (NetworkClock::Now() >= overlayFadedAt)
+    // To the player, an overlay that returns before the last one has faded is the same wait. Its deadline stays.
+    const auto isNewWait = NetworkClock::Now() >= overlayFadedAt;
+    if (isNewWait)
         overlayRaisedAt = NetworkClock::Now();
     NetworkClock::RefuseRequestsAfter(overlayRaisedAt + secondsForRequests);
 }
@@ -48,7 +50,8 @@ LoadingHold::LoadingHold(Copy)
 LoadingHold::~LoadingHold()
 {
     --loadingHolds;
-    if (loadingHolds > 0)
+    const auto isStillLoading = loadingHolds > 0;
+    if (isStillLoading)
         return;
     core.Set<GlobalLoading>(false);
     overlayFadedAt = NetworkClock::Now() + FadeTime;

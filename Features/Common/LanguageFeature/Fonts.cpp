@@ -2,10 +2,15 @@
 
 #include <QFontMetricsF>
 
+/// Loads the glyphs by laying out a text in all scripts.
+static void LoadGlyphs(const QFont& font)
+{
+    QFontMetricsF(font).horizontalAdvance("<Aa 1 \u202Eﺳﻮﺭ <۱> سور\u202C 🔥>");
+}
+
 Routine PrepareFonts()
 {
-    constexpr auto textInAllScripts = "<Aa 1 \u202Eﺳﻮﺭ <۱> سور\u202C 🔥>";
-    constexpr auto never = [] { return false; };
+    constexpr auto mayReleaseFonts = [] { return false; };
     constexpr std::pair<QFont::Weight, int> largestSizes[] = {{QFont::Bold, 76}, {QFont::Normal, 40}};
     std::vector<QFont> keptFonts;
     for (const auto& [weight, largestSize] : largestSizes)
@@ -13,8 +18,8 @@ Routine PrepareFonts()
             for (const auto* family : {EnglishFontAsset, FarsiFontAsset}) {
                 auto& font = keptFonts.emplace_back(family, -1, weight);
                 font.setPixelSize(size);
-                QFontMetricsF(font).horizontalAdvance(textInAllScripts);
+                LoadGlyphs(font);
                 co_await NextFrame();
             }
-    co_await Until(never);
+    co_await Until(mayReleaseFonts);
 }

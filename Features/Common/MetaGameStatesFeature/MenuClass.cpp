@@ -9,9 +9,11 @@
 void MenuClass::Awake()
 {
     if (window())
-        for (auto* panel : ItemsInside<MyCustomPanel>(window()->contentItem()))
-            if (panel->Layer == MyCustomPanel::Layers::Pages)
+        for (auto* panel : ItemsInside<MyCustomPanel>(window()->contentItem())) {
+            const auto opensFromFooter = panel->Layer == MyCustomPanel::Layers::Pages;
+            if (opensFromFooter)
                 FooterPanels.append(panel);
+        }
     for (auto* panel : FooterPanels) {
         panel->ClickBlackImageToClose = true;
         connect(panel, &MyCustomPanel::actionBeforeOpen, this, [this, panel] { OnFooterPanelClicked(panel->objectName()); });

@@ -13,8 +13,8 @@ static bool IsSharedDimming(const QQuickItem* item)
 void HiddenGraphics::Release(const QQuickItem* hidden)
 {
     for (auto* item : hidden->childItems()) {
-        // A panel inside, or the shared dimming, may have been moved to another place where it is seen.
-        if (qobject_cast<MyCustomPanel*>(item) || IsSharedDimming(item))
+        const auto mayBeVisibleElsewhere = qobject_cast<MyCustomPanel*>(item) || IsSharedDimming(item);
+        if (mayBeVisibleElsewhere)
             continue;
         const auto isShapeOrText = item->inherits("QQuickRectangle") || item->inherits("QQuickText");
         if (isShapeOrText && item->flags().testFlag(QQuickItem::ItemHasContents)) {

@@ -38,16 +38,17 @@ void MyCustomPanel::ApplyMovingPattern()
 {
     if (PanelOpenAnimation != OpeningEnum::Move || MovingInTransform)
         return;
-    constexpr int onScreen = 0, halfTurn = 2;
+    constexpr int onScreen = 0, sidesToOpposite = 2;
     const auto& places = PanelsManager::instance().MovingPanels;
-    const auto side = static_cast<int>(PanelMovingPattern);
+    const auto enteringSide = static_cast<int>(PanelMovingPattern);
     MovingInTransform = places.value(onScreen);
     if (PanelMovingPattern == PanelMovingPatternEnum::Manual)
         return;
     if (!ResetTransformAfterOut)
-        ResetTransformAfterOut = places.value(side);
-    const auto oppositeSide = side <= halfTurn ? side + halfTurn : side - halfTurn;
-    MovingOutTransform = places.value(oppositeSide);
+        ResetTransformAfterOut = places.value(enteringSide);
+    const auto isLeftOrTop = enteringSide <= sidesToOpposite;
+    const auto leavingSide = isLeftOrTop ? enteringSide + sidesToOpposite : enteringSide - sidesToOpposite;
+    MovingOutTransform = places.value(leavingSide);
 }
 
 void MyCustomPanel::StartHide()
@@ -91,6 +92,16 @@ void MyCustomPanel::OnDeactivated()
     Ccr.Stop();
 }
 
+/// Reports to analytics and to friends that the panel opens.
+static void ReportOpening(const MyCustomPanel& panel)
+{
+    if (!panel.EventName.isEmpty())
+        core.Create<SendCustomAnalyticEvent>(panel.EventName);
+    const auto isPageForFriends = panel.BrowsingPage != 0;
+    if (isPageForFriends && !IsMatchShown())
+        core.Replace<WhatIsPlayerDoing>(static_cast<GamePagesToBrows>(panel.BrowsingPage));
+}
+
 void MyCustomPanel::OpenPanel()
 {
     StopAnimations();
@@ -103,10 +114,7 @@ void MyCustomPanel::OpenPanel()
     setVisible(true);
     UndoClosing();
     StartOpeningAnimation();
-    if (!EventName.isEmpty())
-        core.Create<SendCustomAnalyticEvent>(EventName);
-    if (BrowsingPage != 0 && !IsMatchShown())
-        core.Replace<WhatIsPlayerDoing>(static_cast<GamePagesToBrows>(BrowsingPage));
+    ReportOpening(*this);
     if (IsBlockingObjectInteraction)
         core.Set<BlockObjectInteraction>();
     if (IsShowingTips)

@@ -48,21 +48,24 @@ static bool NeedsSharedDimming(const MyCustomPanel* panel)
 
 void PanelsManager::DimBehind(MyCustomPanel* panel)
 {
+    auto* topPanel = panel;
     for (auto* other : OpenPanels | std::views::reverse)
-        if (other->Layer > panel->Layer && NeedsSharedDimming(other))
-            return DimBehind(other);
-    if (_dimmedPanel != panel)
-        CrossFadeDimming(panel->OpenTime / 2);
-    _dimmedPanel = panel;
-    SharedBlackImage->setParentItem(panel->parentItem());
-    SharedBlackImage->stackBefore(panel);
-    Tween::Fade(SharedBlackImage, panel->BlackImageTransparency, panel->OpenTime / 2);
+        if (other->Layer > topPanel->Layer && NeedsSharedDimming(other))
+            topPanel = other;
+    const auto fadeTime = topPanel->OpenTime / 2;
+    if (_dimmedPanel != topPanel)
+        CrossFadeDimming(fadeTime);
+    _dimmedPanel = topPanel;
+    SharedBlackImage->setParentItem(topPanel->parentItem());
+    SharedBlackImage->stackBefore(topPanel);
+    Tween::Fade(SharedBlackImage, topPanel->BlackImageTransparency, fadeTime);
 }
 
 void PanelsManager::CrossFadeDimming(float seconds)
 {
-    // After quick changes both are seen. The paler one comes.
-    if (SharedBlackImage->opacity() > FadingBlackImage->opacity())
+    // After quick changes both are visible.
+    const auto isSharedOneDarker = SharedBlackImage->opacity() > FadingBlackImage->opacity();
+    if (isSharedOneDarker)
         std::swap(SharedBlackImage, FadingBlackImage);
     SharedBlackImage->setOpacity(0);
     // With this curve, what lies beneath both stays about as dark as it is.
@@ -79,15 +82,17 @@ void PanelsManager::RemoveDimmingBehind(const MyCustomPanel* panel)
     Tween::Fade(SharedBlackImage, 0, panel->CloseTime / 2);
 }
 
+static bool IsBlockingCards(const MyCustomPanel* panel)
+{
+    return panel->IsUp() && panel->IsBlockingObjectInteraction;
+}
+
 void PanelsManager::TurnOnObjectInteraction(bool withDelay)
 {
     constexpr float delay = 2;
-    const auto unblockCards = [this] {
-        const auto blocks = [](const MyCustomPanel* panel) { return panel->IsUp() && panel->IsBlockingObjectInteraction; };
-        core.Set<BlockObjectInteraction>(std::ranges::any_of(OpenPanels, blocks));
-    };
+    const auto unblockUnlessCovered = [this] { core.Set<BlockObjectInteraction>(std::ranges::any_of(OpenPanels, IsBlockingCards)); };
     if (withDelay)
-        _unblocking = GameController::DoActionWithDelayEnumerator(delay, unblockCards);
+        _unblocking = GameController::DoActionWithDelayEnumerator(delay, unblockUnlessCovered);
     else
-        unblockCards();
+        unblockUnlessCovered();
 }

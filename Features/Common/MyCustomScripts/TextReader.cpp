@@ -26,7 +26,8 @@ bool IsDirectionControl(char32_t c)
 
 QString TextReader::ConvertToPersian(const QString& text)
 {
-    return ReverseText(TextShaping::ToDisplayOrder(text.trimmed()), true);
+    constexpr bool addSpace = true;
+    return ReverseText(TextShaping::ToDisplayOrder(text.trimmed()), addSpace);
 }
 
 void TextReader::ConvertToPersian(TextWidget* widget, const QString& text)
@@ -53,14 +54,14 @@ QString TextReader::ReverseText(const QString& source, bool addSpace)
 QString TextReader::Sanitized(const QString& text)
 {
     QList<char32_t> shown;
-    int marks = 0;
+    int marksOnLetter = 0;
     for (const char32_t c : text.left(maxLength).toUcs4()) {
         const auto category = QChar::category(c);
         if (QChar::isMark(c))
-            ++marks;
+            ++marksOnLetter;
         else if (category != QChar::Other_Format)
-            marks = 0;
-        if (marks > maxMarksOnLetter || IsDirectionControl(c))
+            marksOnLetter = 0;
+        if (marksOnLetter > maxMarksOnLetter || IsDirectionControl(c))
             continue;
         const auto isBlank = category == QChar::Other_Control || QChar::isSpace(c);
         shown << (isBlank ? U' ' : c);
@@ -76,7 +77,8 @@ QString TextReader::ForDisplay(QString text)
     if (!PersianLanguage::IsPersianWord(text))
         return text;
     // In a Persian sentence that number belongs to the next word: "با Omid 5 دقیقه".
-    if (text.isRightToLeft())
+    const auto isPersianSentence = text.isRightToLeft();
+    if (isPersianSentence)
         text.replace(numberAfterLatinName, rightToLeftMark + QString("\\1"));
     if (!text.startsWith(leftToRightMark))
         text = rightToLeftMark + TextShaping::IsolateLeftToRight(text);

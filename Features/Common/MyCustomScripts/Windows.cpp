@@ -21,10 +21,10 @@ void Windows::Open(const QString& name)
         panel->OpenPanel();
 }
 
-static Routine OpenWhen(std::function<bool()> isTime, QString name)
+static Routine OpenWhen(std::function<bool()> mayOpen, QString name)
 {
-    if (!isTime())
-        co_await Until(isTime);
+    if (!mayOpen())
+        co_await Until(mayOpen);
     Windows::Open(name);
 }
 
@@ -49,21 +49,20 @@ void Windows::OpenUrgently(const QString& name, double minSecondsClosed)
     const auto* panel = FindWindow(name);
     if (!panel)
         return;
-    const auto barsGame = panel->Layer == MyCustomPanel::Layers::Exits;
-    const auto mayInterrupt = barsGame || core.Is<OnMainMenu>() || TryConsumeInterruption(name);
-    auto earliestTime = panel->ClosedAt + minSecondsClosed;
-    const auto isTime = [=]() mutable {
-        // Some frames pass between the search and the clock of the first turn.
-        const auto mustAwaitFirstTurn = !barsGame && Busy::With(Busy::Search);
-        if (mustAwaitFirstTurn)
-            earliestTime = std::max(earliestTime, Clock::Now() + secondsFromSearchToTurn);
-        if (Clock::Now() < earliestTime)
+    const auto blocksGame = panel->Layer == MyCustomPanel::Layers::Exits;
+    const auto mayInterruptMatch = blocksGame || core.Is<OnMainMenu>() || TryConsumeInterruption(name);
+    const auto reopensAt = panel->ClosedAt + minSecondsClosed;
+    const auto mayOpen = [=, firstTurnStartsAt = 0.]() mutable {
+        const auto isMatchAboutToStart = !blocksGame && Busy::With(Busy::Search);
+        if (isMatchAboutToStart)
+            firstTurnStartsAt = Clock::Now() + secondsFromSearchToTurn;
+        if (Clock::Now() < std::max(reopensAt, firstTurnStartsAt))
             return false;
-        if (!mayInterrupt)
+        if (!mayInterruptMatch)
             return IsMenuFree();
         return IsIntroductionOver() && !Busy::With(Busy::OwnTurn);
     };
-    PanelsManager::instance().WaitingToOpen[name] = OpenWhen(isTime, name);
+    PanelsManager::instance().WaitingToOpen[name] = OpenWhen(mayOpen, name);
 }
 
 void Windows::Close(const QString& name)

@@ -17,11 +17,11 @@ constexpr std::size_t linesKept = 100;
 
 QtMessageHandler defaultLogHandler = nullptr;
 
-void LogFormat(QtMsgType type, const QMessageLogContext& context, const QString& line)
+void WriteLogLine(QtMsgType type, const QMessageLogContext& context, const QString& line)
 {
     const auto isSwitchedOff = !IsEnabled && type != QtFatalMsg;
-    const auto isAboutMaterials = line.contains("Material");
-    if (isSwitchedOff || isAboutMaterials)
+    const auto isIgnoredTopic = line.contains("Material");
+    if (isSwitchedOff || isIgnoredTopic)
         return;
     defaultLogHandler(type, context, line);
     // Qt's own threads write too.
@@ -64,7 +64,7 @@ void LogHardError(const QString& value)
 void InstallLogFilter()
 {
     if (!defaultLogHandler)
-        defaultLogHandler = qInstallMessageHandler(LogFormat);
+        defaultLogHandler = qInstallMessageHandler(WriteLogLine);
 }
 
 } // namespace DebugService

@@ -50,13 +50,16 @@ void CreateOpponentBadgeDataWithOnlineMessageReceivedSystem(const std::vector<Co
                 GiveBadge(*type, BadgeOwner::Opponent);
 }
 
-/// Dresses the computer: at dear tables it seems to be a Plus member, like most people there.
+/// Gives the computer a Plus badge at expensive tables, as most people there have one.
 void CreateOpponentBadgeDataWithVsBotOnlineMatchSystem()
 {
     RemoveOpponentBadges();
-    constexpr int feeOfDearTables = 10000;
-    if (GameModes::CurrentMode() == GameMode::OnlineQuickMatch && core.Get<CurrentTable>().table->EntryCoin > feeOfDearTables)
-        GiveBadge(Random::Int(0, 1) == 1 ? BadgeType::PlusAccount3Months : BadgeType::PlusAccount1Month, BadgeOwner::Opponent);
+    constexpr int highestUsualFee = 10000;
+    const auto isQuickMatch = GameModes::CurrentMode() == GameMode::OnlineQuickMatch;
+    if (!isQuickMatch || core.Get<CurrentTable>().table->EntryCoin <= highestUsualFee)
+        return;
+    const auto isLongMembership = Random::Int(0, 1) == 1;
+    GiveBadge(isLongMembership ? BadgeType::PlusAccount3Months : BadgeType::PlusAccount1Month, BadgeOwner::Opponent);
 }
 
 // The player's own

@@ -51,8 +51,7 @@ static bool IsReachableInRoom(const QString& player)
     return !core.Is<OnMainMenu>() && player == RoomOpponent() && game.Count<Winner>() == 0;
 }
 
-/// In the room if that player sits across the table, else in private.
-static void SendMessageTo(const QString& player, const char* command, quint8 opCode, const QString& payload)
+static void SendInRoomOrPrivately(const QString& player, const char* command, quint8 opCode, const QString& payload)
 {
     if (IsReachableInRoom(player))
         core.Create<SendOnlineMessage>(opCode, payload);
@@ -71,7 +70,7 @@ void OfferTo(const QString& player)
     if (!CanGiveOrSayWhy())
         return;
     core.Replace<GiftRequestSent>(player);
-    SendMessageTo(player, ChatCommands::GiftRequestSent, OpCodes::IngameGiftRequestSent, BackendService::LocalId());
+    SendInRoomOrPrivately(player, ChatCommands::GiftRequestSent, OpCodes::IngameGiftRequestSent, BackendService::LocalId());
 }
 
 /// An opponent is told in the room and in private, and takes the gift once. The private message waits for him if he has just lost
@@ -104,7 +103,7 @@ void Accept(GiftType type)
     if (request && CanGiveOrSayWhy()) {
         const auto player = request->FromPlayfabId;
         Preferences::Set(AcceptedKey(player), static_cast<int>(type));
-        SendMessageTo(player, ChatCommands::GiftRequestAccepted, OpCodes::IngameGiftRequestAccepted, player);
+        SendInRoomOrPrivately(player, ChatCommands::GiftRequestAccepted, OpCodes::IngameGiftRequestAccepted, player);
     }
     core.Destroy<GiftRequestReceived>();
 }
@@ -112,19 +111,19 @@ void Accept(GiftType type)
 void Decline()
 {
     if (const auto* request = core.Find<GiftRequestReceived>())
-        SendMessageTo(
+        SendInRoomOrPrivately(
             request->FromPlayfabId, ChatCommands::GiftRequestDeclined, OpCodes::IngameGiftRequestDeclined, request->FromPlayfabId);
     core.Destroy<GiftRequestReceived>();
 }
 
 /// The other player's answer. A second one finds no request.
-void ApplyAnswer(const QString& sender, bool isAccepted)
+void ApplyAnswer(const QString& sender, Response response)
 {
     const auto* request = core.Find<GiftRequestSent>();
     if (!request || request->TargetsPlayfabId != sender)
         return;
     core.Destroy<GiftRequestSent>();
-    if (isAccepted)
+    if (response == Response::Accepted)
         core.Create<SendActualGift>(sender);
     else
         core.Create<TargetDeclinedGiftRequest>();

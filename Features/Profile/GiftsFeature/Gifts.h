@@ -33,7 +33,8 @@ void Decline();
 
 // What another player has said. It counts only if it was his to say.
 
-void ApplyAnswer(const QString& sender, bool isAccepted);
+enum class Response { Accepted, Declined };
+void ApplyAnswer(const QString& sender, Response response);
 void ReceiveGift(const QString& sender);
 
 } // namespace Gifts

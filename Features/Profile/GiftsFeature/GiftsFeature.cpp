@@ -41,9 +41,9 @@ void HandleOpponentsMessagesSystem(const std::vector<CoreEntity>& messages)
         const auto& [opCode, payload] = message.Get<OnlineMessageReceived>();
         const auto isSendersId = payload == sender;
         if (opCode == OpCodes::IngameGiftRequestAccepted)
-            Gifts::ApplyAnswer(sender, true);
+            Gifts::ApplyAnswer(sender, Gifts::Response::Accepted);
         else if (opCode == OpCodes::IngameGiftRequestDeclined)
-            Gifts::ApplyAnswer(sender, false);
+            Gifts::ApplyAnswer(sender, Gifts::Response::Declined);
         else if (opCode == OpCodes::IngameSentActualGift && isSendersId)
             Gifts::ReceiveGift(sender);
         else if (opCode == OpCodes::IngameGiftRequestSent && isSendersId)

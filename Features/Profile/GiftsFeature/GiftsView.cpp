@@ -1,8 +1,6 @@
 #include "Features/Profile/GiftsFeature/GiftsView.h"
 
-#include "Engine/Answer.h"
 #include "Features/Backend/BackendFeature/BackendService.h"
-#include "Features/Backend/BackendFeature/BackendStatisticService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Backend/BackendFeature/OtherPlayers.h"
 #include "Features/Chat/ChatRoomFeature/Components.h"
@@ -18,11 +16,20 @@
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Profile/BadgesFeature/BadgesService.h"
 #include "Features/Profile/GiftsFeature/Gifts.h"
+#include "Features/Profile/NameFeature/NameService.h"
 
 static void CelebrateGift()
 {
     ParticleService::Celebrate();
     AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);
+}
+
+template <class Request>
+static void CloseUnlessReplaced(const QString& requestWindow)
+{
+    const auto isReplaced = core.Has<Request>();
+    if (!isReplaced)
+        Windows::Close(requestWindow);
 }
 
 template <class... Changes, class Handler>
@@ -40,26 +47,26 @@ void GiftsView::Start()
         if (_awaitingAnswer == InChatRoom)
             _awaitingAnswer = Nowhere;
     });
+    ListenToSentOffers();
+    ListenToReceivedOffers();
+}
 
-    // Giving.
+void GiftsView::ListenToSentOffers()
+{
     Listen<Added<NotEnoughGifts>>(core, [] { Windows::Open("not-enough-gifts"); });
     ListenAndRefresh<Added<GiftRequestSent>>([this] { OnRequestSent(); });
-    Listen<Removed<GiftRequestSent>>(core, [] {
-        if (!core.Has<GiftRequestSent>())
-            Windows::Close("gift-offered");
-    });
-    ListenAndRefresh<Added<TargetDeclinedGiftRequest>>([this] { OnAnswered("gift-declined"); });
+    Listen<Removed<GiftRequestSent>>(core, [] { CloseUnlessReplaced<GiftRequestSent>("gift-offered"); });
+    ListenAndRefresh<Added<TargetDeclinedGiftRequest>>([this] { ShowAnswer("gift-declined"); });
     ListenAndRefresh<Added<SendActualGift>>([this] {
-        OnAnswered("gift-accepted");
+        ShowAnswer("gift-accepted");
         CelebrateGift();
     });
+}
 
-    // Taking.
+void GiftsView::ListenToReceivedOffers()
+{
     ListenAndRefresh<Added<GiftRequestReceived>>([this] { OnRequestReceived(); });
-    Listen<Removed<GiftRequestReceived>>(core, [] {
-        if (!core.Has<GiftRequestReceived>())
-            Windows::Close("gift-request");
-    });
+    Listen<Removed<GiftRequestReceived>>(core, [] { CloseUnlessReplaced<GiftRequestReceived>("gift-request"); });
     ListenAndRefresh<Added<RecievedActualGift>>([this](CoreEntity gift) {
         const auto& [giver, type] = gift.Get<RecievedActualGift>();
         _giverLookup = ShowName(giver, _giver);
@@ -88,7 +95,8 @@ void GiftsView::OfferToOpenProfile()
         return;
     if (!core.Has<Backend>() || BackendService::LocalId() == profile->playfabId)
         return Say({"نمی توانید برای خودتان هدیه ارسال کنید!", "You cannot send yourself a gift!", "لا يمكنك أن ترسل لنفسك هدية!"});
-    core.Replace<RoomGiftTarget>(profile->playfabId, profile->_name);
+    const RoomGiftTarget playerToAnnounce{profile->playfabId, profile->_name};
+    core.Replace<RoomGiftTarget>(playerToAnnounce);
     Gifts::OfferTo(profile->playfabId);
 }
 
@@ -98,13 +106,11 @@ void GiftsView::OnGiftsClicked()
         _opening = OpenGifts();
 }
 
-/// The counters are read anew before they are shown.
 Routine GiftsView::OpenGifts()
 {
     const LoadingHold hold;
     if (!Gifts::IsOnEmergencyServerOnly()) {
-        const auto read = [](auto succeed, auto fail) { BackendStatisticService::GetPlayerStatistics(succeed, fail); };
-        const auto statistics = co_await Ask<BackendStatisticService::Statistics, QString>(read);
+        const auto statistics = co_await NameService::LoadStatistics();
         if (!statistics)
             co_return Say(
                 {"بارگذاری اطلاعات با مشکل مواجه شد.", "There was a problem loading information.", "حدثت مشكلة في تنزيل المعلومات."});
@@ -130,7 +136,8 @@ void GiftsView::ShowTiers()
 
 void GiftsView::ResetMatchButton()
 {
-    _hasMatchButton = GameModes::IsInOnlineMatch() && !core.Is<OnlineMatchVsBot>() && GameModes::CurrentMode() != GameMode::OnlineTurbo;
+    const auto isAgainstPerson = GameModes::IsInOnlineMatch() && !core.Is<OnlineMatchVsBot>();
+    _hasMatchButton = isAgainstPerson && GameModes::CurrentMode() != GameMode::OnlineTurbo;
     if (_awaitingAnswer == InMatch)
         _awaitingAnswer = Nowhere;
 }
@@ -162,10 +169,10 @@ void GiftsView::OnRequestReceived()
     Windows::OpenUrgently("gift-request", secondsBetweenRequests);
 }
 
-void GiftsView::OnAnswered(const QString& window)
+void GiftsView::ShowAnswer(const QString& window)
 {
-    // An opponent can be offered a gift once in a match, so the button goes with his answer.
-    if (_awaitingAnswer == InMatch)
+    const auto wasOnlyOfferOfMatch = _awaitingAnswer == InMatch;
+    if (wasOnlyOfferOfMatch)
         _hasMatchButton = false;
     _awaitingAnswer = Nowhere;
     Windows::OpenUrgently(window);

@@ -49,13 +49,15 @@ private:
     template <class... Changes, class Handler>
     void ListenAndRefresh(const Handler& handler);
 
+    void ListenToSentOffers();
+    void ListenToReceivedOffers();
     void ShowCounters();
     Routine OpenGifts();
     void ShowTiers();
     void ResetMatchButton();
     void OnRequestSent();
     void OnRequestReceived();
-    void OnAnswered(const QString& window);
+    void ShowAnswer(const QString& window);
     Routine ShowName(const QString& playerId, QString& name);
 
     int _stock = 0;

@@ -52,10 +52,12 @@ void GrantOfferWhenOnPublicChatRoomPanelSystem()
 
 void SaveNumberOfReturnWhenInviteToChatroomSystem()
 {
-    if (core.Is<CRI_RetNum>())
+    const auto isCountedInThisRun = core.Is<CRI_RetNum>();
+    if (isCountedInThisRun)
         return;
     core.Set<CRI_RetNum>();
-    if (!Preferences::Has(visitsKey))
+    const auto wasInvited = Preferences::Has(visitsKey);
+    if (!wasInvited)
         return;
     const auto visits = Preferences::Int(visitsKey) + 1;
     Preferences::Set(visitsKey, visits);

@@ -49,10 +49,11 @@ Routine BuyRename(QString name)
     if (!statistics)
         co_return;
     const auto& names = NameService::instance();
-    const auto index = names.PriceIndex(statistics->value(NameService::RenameTimes));
+    const auto formerRenames = names.PriceIndex(statistics->value(NameService::RenameTimes));
     const auto applyName = [name] { ApplyPaidName(name); };
     using enum ServerBalance::Currency;
-    const auto paid = co_await ServerBalance::Spend(Gem, names.Prices[index], applyName, {{NameService::RenameTimes, index + 1}});
+    const auto price = names.Prices[formerRenames];
+    const auto paid = co_await ServerBalance::Spend(Gem, price, applyName, {{NameService::RenameTimes, formerRenames + 1}});
     if (!paid)
         ServerBalance::SayWhy(Gem, paid.Error);
 }
@@ -63,6 +64,11 @@ Routine Rename(QString name)
     core.Set<RenameInProgress>();
     co_await BuyRename(name);
     core.Set<RenameInProgress>(false);
+}
+
+void CloseWindowByRepeating(const QString& name)
+{
+    core.Replace<MyName>(name);
 }
 
 void ProcessOnRenameRequestSystem(const std::vector<CoreEntity>& requests)
@@ -82,7 +88,7 @@ void ProcessOnRenameRequestSystem(const std::vector<CoreEntity>& requests)
     else if (!NameService::HasRightLengthOrSayWhy(name))
         return;
     else if (name == ValueOf<MyName>())
-        core.Replace<MyName>(name);
+        CloseWindowByRepeating(name);
     else if (Preferences::Has(NameService::FreeRenameKey))
         ApplyPaidName(name);
     else if (!ServerBalance::IsReachable())
@@ -114,20 +120,18 @@ void GrantFreeRename()
     core.Replace<NameContainsBadCharacters>();
 }
 
-/// PlayFab has refused the player's name. He keeps the one that he has there; a guest gets another made-up one. If he has paid for
-/// the refused name, he may choose another for nothing. On a new device the name may belong to his own former account.
+/// Restores the name that PlayFab last accepted, or makes up another guest name. If the refused name was paid for, the next one is
+/// free. On a new device the name may belong to the player's own former account.
 void ReplaceRefusedNameSystem(CoreEntity refusal)
 {
     if (refusal.Get<NameRefused>().Name != ValueOf<MyName>())
         return;
-    const auto acceptedName = NameAtPlayFab();
     const auto isGuest = NameService::IsGuest();
-    const auto hasAcceptedName = !acceptedName.isEmpty();
-    const auto wasChosenElsewhere = !hasAcceptedName && !isGuest;
-    const auto isPaid = Preferences::Has(NameService::UnconfirmedRenameKey) || wasChosenElsewhere;
-    const auto canKeepAcceptedName = hasAcceptedName && !isGuest;
-    core.Replace<MyName>(canKeepAcceptedName ? acceptedName : NameService::NewGuestName());
-    if (isPaid)
+    const auto acceptedName = isGuest ? QString() : NameAtPlayFab();
+    const auto wasChosenOnOtherDevice = !isGuest && acceptedName.isEmpty();
+    const auto wasPaid = Preferences::Has(NameService::UnconfirmedRenameKey) || wasChosenOnOtherDevice;
+    core.Replace<MyName>(acceptedName.isEmpty() ? NameService::NewGuestName() : acceptedName);
+    if (wasPaid)
         GrantFreeRename();
 }
 
