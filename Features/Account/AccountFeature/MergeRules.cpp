@@ -115,7 +115,7 @@ const std::pair<Rule, QStringList> rules[] = {
 
 } // namespace
 
-Json MergeRules::MergeValue(const Json& remote, const QString& name, const Json& base, const Json& local)
+Json MergeRules::MergeValue(const QString& name, const Json& remote, const Json& base, const Json& local)
 {
     for (const auto& [rule, names] : rules)
         if (names.contains(name))

@@ -13,8 +13,8 @@
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 
-/// A back end has told this, and it has not gone through the memory yet.
-struct ReceivedData {
+/// A back end's values that aren't merged yet.
+struct UnmergedData {
     using Kind = Core<>;
     SyncState::Kind KindOfData;
     MyCurrentBackend Source;
@@ -93,31 +93,38 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, O
 
 /// Nakama gets statistics for its boards, and all as stored values, which are what the game reads. If a board fails, the write has
 /// succeeded all the same, unless that board adds up: so these come last. Revisions have no board.
-void SendStatisticsToNakama(const Statistics& all, Statistics toReplace, const Statistics& toAdd, OnDone onDone, OnError onError)
+void SendStatisticsToNakama(const Statistics& all, Statistics replacements, const Statistics& increases, OnDone onDone, OnError onError)
 {
-    toReplace.remove(SyncState::RevisionKey);
+    replacements.remove(SyncState::RevisionKey);
     auto& nakama = Nakama_V2Service::instance();
-    nakama.SendLeaderboard(Translation::UpdatesOf(toReplace));
-    const auto sendAdditions = [=, &nakama] { nakama.SendLeaderboard(Translation::UpdatesOf(toAdd), onDone, onError); };
-    nakama.SetUserData(Translation::TextsOf(all), "Statistic", sendAdditions, onError);
+    nakama.SendLeaderboard(Translation::UpdatesOf(replacements));
+    const auto sendIncreases = [=, &nakama] { nakama.SendLeaderboard(Translation::UpdatesOf(increases), onDone, onError); };
+    nakama.SetUserData(Translation::TextsOf(all), "Statistic", sendIncreases, onError);
 }
 
-/// Statistics that a back end adds up are sent as the difference.
+/// Returns the growth of those statistics that a back end adds up.
+Statistics IncreasesToSum(const Statistics& local, const Statistics& remote)
+{
+    Statistics increases;
+    for (const auto& name : Translation::SummedStatistics) {
+        const auto increase = local.value(name) - remote.value(name);
+        if (local.contains(name) && increase != 0)
+            increases[name] = increase;
+    }
+    return increases;
+}
+
 void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone, OnError onError)
 {
     const auto statistics = syncHooks.FromMergeable(values);
     const auto remote = syncHooks.FromMergeable(SyncState::RemoteValues(Kind::Statistics, backend));
-    auto toReplace = statistics;
-    Statistics toAdd;
-    for (const auto& name : Translation::SummedStatistics) {
-        const auto difference = toReplace.take(name) - remote.value(name);
-        if (statistics.contains(name) && difference != 0)
-            toAdd[name] = difference;
-    }
+    const auto increases = IncreasesToSum(statistics, remote);
+    auto updates = statistics;
+    for (const auto& name : Translation::SummedStatistics)
+        updates.remove(name);
     if (backend == MyCurrentBackend::Nakama)
-        return SendStatisticsToNakama(statistics, toReplace, toAdd, onDone, onError);
-    auto updates = toReplace;
-    updates.insert(toAdd);
+        return SendStatisticsToNakama(statistics, updates, increases, onDone, onError);
+    updates.insert(increases);
     const auto succeed = [onDone](const PlayFab::UpdatePlayerStatisticsResult&) { onDone(); };
     PlayFabClientAPI::Client().UpdatePlayerStatistics({Translation::UpdatesOf(updates)}, succeed, AsText(onError));
 }
@@ -192,17 +199,18 @@ QHash<QString, QString> WithoutShownValues(QHash<QString, QString> data)
     return data;
 }
 
-// What a back end has told goes through the memory, and then to the features. These say whether the player now has anything else.
+// These merge a back end's values, pass the result to the features, and return whether the player's values have changed.
 
-/// Gives the features what the player has, and with it the orders of the current back end.
+/// The features also get the administrators' commands from the current back end.
 bool MergeUserData(MyCurrentBackend backend, const Json& remote)
 {
     // The order to change Nakama's boards is read from here, whichever back end is the current one.
     BackendService::LoginOf(backend).Replace<UserData>(remote.TextMap());
     const auto hasChanged = SyncState::MergeFrom(Kind::UserData, backend, remote) != SyncState::MergeResult::Unchanged;
     const auto commands = backend == BackendService::CurrentBackend() ? AdminCommandsIn(remote) : QHash<QString, QString>();
-    const auto isFirst = !core.Holder<Backend>().Has<UserData>();
-    if (!hasChanged && commands.isEmpty() && !isFirst)
+    const auto haveFeaturesNoData = !core.Holder<Backend>().Has<UserData>();
+    const auto mustInformFeatures = hasChanged || !commands.isEmpty() || haveFeaturesNoData;
+    if (!mustInformFeatures)
         return false;
     auto data = SyncState::LocalValues(Kind::UserData).TextMap();
     data.insert(commands);
@@ -230,11 +238,11 @@ bool MergeLooks(MyCurrentBackend backend, const Json& remote)
     return hasChanged;
 }
 
-/// What the current back end tells comes first, and user data come before statistics, unless that takes too long.
+/// The current back end's values are merged first, and user data before statistics, unless that takes too long.
 bool MustWaitForOtherData(CoreEntity received)
 {
     constexpr double maxWait = 8;
-    const auto& [kind, backend, values, receivedAt] = received.Get<ReceivedData>();
+    const auto& [kind, backend, values, receivedAt] = received.Get<UnmergedData>();
     if (kind == Kind::Looks || Clock::Now() >= receivedAt + maxWait)
         return false;
     const auto current = BackendService::CurrentBackend();
@@ -244,9 +252,8 @@ bool MustWaitForOtherData(CoreEntity received)
     return mustWaitForCurrent || mustWaitForRuns;
 }
 
-// In line
+// Reading and writing, while the caller holds the `Lock`
 
-/// Asks for all that is there, and gives the player what is new in it.
 Routine FetchAndMerge(Kind kind, MyCurrentBackend backend, OnDone onDone, OnError onError)
 {
     constexpr decltype(&FetchUserData) fetchByKind[] = {FetchUserData, FetchStatistics, FetchLooks};
@@ -254,7 +261,7 @@ Routine FetchAndMerge(Kind kind, MyCurrentBackend backend, OnDone onDone, OnErro
     const auto remote = co_await Ask<Json, QString>([&](auto succeed, auto fail) { fetch(backend, succeed, fail); });
     if (!remote)
         co_return CallIfSet(onError, remote.Error);
-    co_await ApplyReceived(kind, backend, *remote);
+    co_await MergeReceived(kind, backend, *remote);
     CallIfSet(onDone);
 }
 
@@ -327,45 +334,48 @@ bool MustSendRuns(Kind kind, MyCurrentBackend backend)
 
 } // namespace
 
-Routine ApplyReceived(Kind kind, MyCurrentBackend backend, Json values)
+Routine MergeReceived(Kind kind, MyCurrentBackend backend, Json values)
 {
-    const auto received = core.Create<ReceivedData>(kind, backend, values);
-    co_await Until([=] { return !received; });
+    const auto unmerged = core.Create<UnmergedData>(kind, backend, values);
+    const auto isMerged = [=] { return !unmerged; };
+    co_await Until(isMerged);
 }
 
-void ApplyReceivedSystem()
+void MergeReceivedSystem()
 {
-    constexpr int framesToApply = 3;
+    constexpr int framesUntilProfileChanges = 3;
     constexpr decltype(&MergeUserData) mergeByKind[] = {MergeUserData, MergeStatistics, MergeLooks};
-    auto allReceived = core.All<ReceivedData>();
-    std::erase_if(allReceived, MustWaitForOtherData);
-    // Waits for the server's time, as much is judged by the day, and until earlier news have settled: before that the profile isn't
-    // what the player has.
-    if (allReceived.empty() || !core.Is<ClockIsSet>() || core.Has<ProfileChangePending>())
+    auto readyData = core.All<UnmergedData>();
+    std::erase_if(readyData, MustWaitForOtherData);
+    // Many values depend on the day.
+    const auto isServerTimeKnown = core.Is<ClockIsSet>();
+    const auto isProfileUpToDate = !core.Has<ProfileChangePending>();
+    if (readyData.empty() || !isServerTimeKnown || !isProfileUpToDate)
         return;
     SyncState::ReadProfileChanges();
-    for (const auto received : allReceived) {
-        const auto [kind, backend, remote, receivedAt] = received.Get<ReceivedData>();
-        const auto hasChangedPlayer = mergeByKind[int(kind)](backend, remote);
+    for (const auto received : readyData) {
+        const auto [kind, backend, remote, receivedAt] = received.Get<UnmergedData>();
+        const auto merge = mergeByKind[int(kind)];
+        const auto hasChangedPlayer = merge(backend, remote);
         if (hasChangedPlayer)
-            core.Replace<ProfileChangePending>(framesToApply);
+            core.Replace<ProfileChangePending>(framesUntilProfileChanges);
         received.Destroy();
     }
-    // The features read the user data by themselves. This is for what needs those of both back ends.
+    // The features read most user data by themselves. This is for values that need both back ends.
     syncHooks.ApplyUserData();
 }
 
 Routine Read(Kind kind, MyCurrentBackend backend, OnDone onDone, OnError onError)
 {
-    const Lock turn(kind, backend);
-    co_await turn;
+    const Lock lock(kind, backend);
+    co_await lock;
     co_await FetchAndMerge(kind, backend, onDone, onError);
 }
 
 Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone onDone, OnError onError, std::shared_ptr<bool> isAcceptedElsewhere)
 {
-    const Lock turn(kind, backend);
-    co_await turn;
+    const Lock lock(kind, backend);
+    co_await lock;
     const auto offersNothing = offered.Names().isEmpty();
     const auto offersOnlyUnsynced = !offersNothing && UnsyncedOnly(offered) == offered;
     if (offersOnlyUnsynced) {
@@ -377,8 +387,9 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone onDone, 
     const auto hasFetchFailed = SyncState::NeedsFetch(kind, backend);
     if (hasFetchFailed)
         co_return AnnounceFailedFetch(kind, backend);
-    // The player may have more by now.
-    if (isAcceptedElsewhere && *isAcceptedElsewhere)
+    // The player may have more by now than what the other back end has accepted.
+    const auto areOfferedValuesLocal = isAcceptedElsewhere && *isAcceptedElsewhere;
+    if (areOfferedValuesLocal)
         offered = UnsyncedOnly(offered);
     auto values = SyncState::MissingValuesWith(kind, backend, offered);
     if (offersNothing && MustSendRuns(kind, backend))

@@ -25,7 +25,7 @@ struct SyncHooks {
     /// The account has gone on from `base` to `remote`, while he has gone on here to `local`. He gives back what he was paid for twice.
     void (*RevokeDoubleRewards)(const Json& remote, const Json& base, const Json& local);
     /// The remote value, with what he has gained or spent here since it was `base`.
-    Json (*MergeValue)(const Json& remote, const QString& name, const Json& base, const Json& local);
+    Json (*MergeValue)(const QString& name, const Json& remote, const Json& base, const Json& local);
 
     // Between the statistics, as they are sent, and the form in which the memory can add them up.
 

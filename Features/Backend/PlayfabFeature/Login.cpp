@@ -68,17 +68,17 @@ static Routine LogIn()
     co_await NextFrame();
     // The data may be missing although the account is old. Then the `AccountSync` asks for them.
     const auto& payload = login->InfoResultPayload;
-    Routine applyingUserData, applyingStatistics;
+    Routine mergingUserData, mergingStatistics;
     if (login->NewlyCreated || !payload.UserData.isEmpty())
-        applyingUserData
-            = AccountSync::ApplyReceived(AccountSync::Kind::UserData, MyCurrentBackend::Playfab, Translation::MapOf(payload.UserData));
+        mergingUserData
+            = AccountSync::MergeReceived(AccountSync::Kind::UserData, MyCurrentBackend::Playfab, Translation::MapOf(payload.UserData));
     if (login->NewlyCreated || !payload.PlayerStatistics.isEmpty())
-        applyingStatistics = AccountSync::ApplyReceived(
+        mergingStatistics = AccountSync::MergeReceived(
             AccountSync::Kind::Statistics, MyCurrentBackend::Playfab, Translation::TextsOf(Translation::MapOf(payload.PlayerStatistics)));
-    co_await applyingUserData;
+    co_await mergingUserData;
     // The statistics are judged by the user data. If these are missing, the `AccountSync` gets them now.
     userDataLock.reset();
-    co_await applyingStatistics;
+    co_await mergingStatistics;
 }
 
 /// Tries until PlayFab is there.
