@@ -434,9 +434,9 @@ static bool MustPostpone(Kind kind, MyCurrentBackend backend)
 {
     if (kind != Kind::Looks)
         return false;
-    const auto isPlayFabDeciding
+    const auto isPlayFabConfirmingName
         = backend == MyCurrentBackend::Nakama && BackendService::IsPlayFabUp() && !IsInSync(kind, MyCurrentBackend::Playfab);
-    return isPlayFabDeciding || !SyncState::HasReported(Kind::UserData, backend) || core.Has<ProfileChangePending>();
+    return isPlayFabConfirmingName || !SyncState::HasReported(Kind::UserData, backend) || core.Has<ProfileChangePending>();
 }
 
 static bool MustUpload(Kind kind, MyCurrentBackend backend)
