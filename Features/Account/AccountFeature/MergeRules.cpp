@@ -105,7 +105,6 @@ const std::pair<Rule, QStringList> rules[] = {
     {PreferLocalChoice, {"PlusDays", "ChatMod", "BuildType", "GameType"}},
     {PreferPaidName, {"Name"}},
     {AddBoughtDays, {"PlusDate", "Boost"}},
-    // What is worn.
     {MergeEachField<PreferLocalChoice>, {"Defaults"}},
     {AppendGainedIds, {"Purchases"}},
     {MergeEachField<AddLocalChange>,

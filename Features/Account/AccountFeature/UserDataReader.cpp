@@ -251,12 +251,12 @@ static IsReadable ApplyChatLicense(const QString& value)
     Fields fields(value, '|');
     const auto moderator = fields.Text(0);
     const auto answer = fields.Text(1).trimmed().toLower();
-    const auto levelAtRequest = fields.Number(2);
+    const auto levelAtAnswer = fields.Number(2);
     const auto isAccepted = answer == "true";
     const auto isRejected = answer == "false";
     if (fields.Count() != 3 || !fields.AreValid() || !(isAccepted || isRejected))
         return false;
-    core.Replace<ChatLicense>(moderator, isAccepted, levelAtRequest);
+    core.Replace<ChatLicense>(moderator, isAccepted, levelAtAnswer);
     return true;
 }
 

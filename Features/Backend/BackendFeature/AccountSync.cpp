@@ -46,8 +46,6 @@ Json UnsyncedOnly(Json values)
     return values;
 }
 
-// The calls themselves
-
 void FetchUserData(MyCurrentBackend backend, Callback<Json> onResult, OnError onError)
 {
     const auto passValues = [onResult](const PlayFab::GetUserDataResult& answer) { onResult(Translation::MapOf(answer.Data)); };
@@ -76,8 +74,7 @@ void RequestUserDataUpdate(MyCurrentBackend backend, const Json& values, OnDone 
     Routing::Route(backend, &PlayFab::Client::UpdateUserData, &NakamaAsPlayFab::UpdateUserData, request, succeed, AsText(onError));
 }
 
-/// PlayFab takes more than ten keys in several parts, and the game may end between them. The revision says that all has arrived, so it
-/// goes last.
+/// PlayFab gets more than ten keys in several parts. The game may end between them, so the revision is sent last.
 void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, OnError onError)
 {
     constexpr int maxKeysAtOnce = 9;
@@ -154,7 +151,6 @@ void FetchLooks(MyCurrentBackend backend, Callback<Json> onResult, OnError onErr
     Routing::Route(backend, &PlayFab::Client::GetPlayerProfile, &NakamaAsPlayFab::GetPlayerProfile, {id}, passLooks, AsText(onError));
 }
 
-/// If PlayFab refuses the name itself, it is of no use to try it again, so the player gets another one.
 void SendNameToPlayFab(const QString& name, OnDone onDone, OnError onError)
 {
     const auto fail = [=](const PlayFabError& failure) {
@@ -265,8 +261,7 @@ Routine FetchAndMerge(Kind kind, MyCurrentBackend backend, OnDone onDone, OnErro
     CallIfSet(onDone);
 }
 
-/// Waits until the disk has the note of what is sent, without which a later run couldn't judge what the back end tells. A full disk
-/// only delays the sending, and a slow one gets more time.
+/// A later run needs the record of each write to merge correctly. A full disk only delays the write, and a slow one gets more time.
 Routine WaitUntilPreferencesAreSaved()
 {
     const auto start = Clock::Now();
@@ -278,7 +273,7 @@ Routine WaitUntilPreferencesAreSaved()
     }
 }
 
-/// Tells how an upload goes, if the player is to see that: he is shown the uploads of statistics to the current back end.
+/// The player sees only uploads of statistics to the current back end.
 template <class Event>
 void AnnounceIfVisible(Kind kind, MyCurrentBackend backend)
 {
@@ -446,7 +441,6 @@ static bool MustUpload(Kind kind, MyCurrentBackend backend)
     return !IsInSync(kind, backend) || MustSendRuns(kind, backend);
 }
 
-/// Sends the back end whatever it lacks, as long as the game runs.
 static Routine KeepUploading(Kind kind, MyCurrentBackend backend)
 {
     constexpr float shortestPause = 2, longestPause = 30;

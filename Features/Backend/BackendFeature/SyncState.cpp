@@ -4,33 +4,30 @@
 #include "Features/Backend/BackendFeature/SyncHooks.h"
 #include "Platform/Chance.h"
 
-/// What one back end holds, as far as this installation knows.
 struct RemoteRecord {
     /// The values that it last reported or confirmed, or null before the first report.
     Json LastKnown;
-    /// What it would hold after each write that it has not answered.
+    /// Its values after each write without a result.
     QList<Json> Pending;
-    /// The revisions of such writes from earlier runs. One may still arrive, and set back what the back end holds.
+    /// The revisions of such writes from earlier runs. One may still arrive, and restore old values.
     QList<Json> LateRevisions;
 
     // In this run
 
     bool HasReported = false;
-    /// The runs that it names, such as "5012-7341". Only the user data tell them.
+    /// The runs that it names, such as "5012-7341". They are in the user data only.
     QString Runs;
-    /// It has answered everything since it was heard.
+    /// It has reported in this run, and no write is without a result.
     bool IsUpToDate = false;
-    /// What it lacks; nothing if that must be worked out anew.
     std::optional<Json> CachedMissingValues;
 };
 
 struct KindState {
-    /// What the player has.
     Json Local;
-    /// What earlier installations have left him, as far as this one knows, raised by `CoverLocalSpending`.
+    /// The values that earlier installations have left, raised by `CoverLocalSpending`.
     Json Base;
-    /// The `runId` and the `localAtStart` of this run and of those before it in which he has done anything, back to the last in which
-    /// both back ends were heard.
+    /// The `runId` and the `localAtStart` of this run and of earlier ones with changes, back to the last in which both back ends have
+    /// reported.
     QList<Json> RunStarts;
     std::array<RemoteRecord, 2> Remotes;
 
@@ -124,13 +121,11 @@ RemoteRecord& RemoteOf(Kind kind, MyCurrentBackend backend)
     return StateOf(kind).Remotes[backend == MyCurrentBackend::Nakama];
 }
 
-/// The runs that the back ends have to know, written like those that they name.
 QString RememberedRuns()
 {
     return Preferences::Text("RememberedRuns");
 }
 
-/// Of too many, the first are forgotten.
 void SetRememberedRuns(const QString& runs)
 {
     constexpr int maxRuns = 100;
@@ -169,8 +164,7 @@ void Save(Kind kind)
 
 // Revisions
 
-/// The revisions of an account that holds nothing, of a new player, and of an account that only old versions of the game have
-/// written.
+/// The last one stands for an account that only old versions of the game have written.
 constexpr int emptyAccountRevision = -1, newPlayerRevision = 0, oldVersionRevision = 1;
 
 /// A revision ends with these digits of the run in which it was made.
@@ -204,9 +198,8 @@ Json WithNextRevision(Kind kind, Json snapshot)
     return snapshot.Set(RevisionKey, kind == Kind::UserData ? Json(QString::number(revision)) : Json(revision));
 }
 
-// What the player has
+// The profile
 
-/// Where the profile differs from what is remembered.
 Json ProfileChanges(Kind kind)
 {
     auto changes = Json::Object();
@@ -217,8 +210,7 @@ Json ProfileChanges(Kind kind)
     return changes;
 }
 
-/// A new player begins with what the profile says. If the game was updated from a version without this memory, he is not new, and
-/// nobody knows what he began with.
+/// Makes the profile the base. After an update from a version without synchronisation the base is unknown.
 void StartFromProfile(Kind kind)
 {
     auto& state = StateOf(kind);
@@ -228,8 +220,7 @@ void StartFromProfile(Kind kind)
     state.Local = WithNextRevision(kind, state.Local);
 }
 
-/// The profile lacks what the preferences have lost. A value that is new to the memory is no loss: an older version of the game didn't
-/// remember it.
+/// A value that is missing in `Local` isn't damaged: an older version of the game didn't synchronise it.
 void FindDamagedValues(Kind kind)
 {
     auto& state = StateOf(kind);
@@ -243,7 +234,6 @@ void FindDamagedValues(Kind kind)
     }
 }
 
-/// What the player has and `remote` has not.
 Json FindMissingValues(Kind kind, const Json& remote)
 {
     const auto& local = StateOf(kind).Local;
@@ -278,7 +268,7 @@ Json BaseValue(const Json& base, const QString& name)
     return base.Has(name) || hasOnlyRevision ? base[name] : Json(0);
 }
 
-/// Adds the remote changes to the local ones. If the base has 1000 coins, `local` 1050 and the back end 3000, the result is 3050.
+/// If the base has 1000 coins, `local` 1050 and the back end 3000, the result is 3050.
 Json Merge(Json local, const Json& base, const Json& remoteChanges)
 {
     for (const auto& [name, remote] : remoteChanges.Members()) {
@@ -353,7 +343,7 @@ Json BaseFor(Kind kind, MyCurrentBackend backend)
     return isBaseFromBackend && isBaseRaised ? remote : state.Base;
 }
 
-/// Former states here that the back end knows, as it tells this revision: all that was done until then has arrived there.
+/// Returns former local values that had all arrived at the back end when it got this revision.
 QList<Json> SnapshotsKnownTo(Kind kind, MyCurrentBackend backend, qint64 revision)
 {
     const auto& starts = StateOf(kind).RunStarts;
@@ -362,7 +352,7 @@ QList<Json> SnapshotsKnownTo(Kind kind, MyCurrentBackend backend, qint64 revisio
     QList known{remote, starts.first()[localAtStart]};
     for (qsizetype run = 0; run + 1 < starts.size(); ++run) {
         const auto& localAfterRun = starts[run + 1][localAtStart];
-        // A back end that has never been heard here can't know what was done here, even if the numbers are the same.
+        // Before its first report to this installation, an equal revision is a coincidence.
         const auto hasItsRevision = !remote.IsNull() && RevisionOf(localAfterRun) == revision;
         const auto hasReceivedRun = remoteRuns.contains(starts[run][runId].Text());
         if (hasItsRevision || hasReceivedRun)
@@ -371,8 +361,8 @@ QList<Json> SnapshotsKnownTo(Kind kind, MyCurrentBackend backend, qint64 revisio
     return known;
 }
 
-/// The last state here that the back end knows, before both went on. Say the player had 1000 coins, won 50 in one run and 20 in the next,
-/// and the back end names the first of these runs: then he had 1050, and only the 20 come on top of its word.
+/// Returns the last local values that the back end has received. Say the player had 1000 coins, won 50 in one run and 20 in the next, and
+/// the back end names the first run: the common base is 1050, and only the 20 are a local change.
 Json FindCommonBase(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
 {
     auto base = BaseFor(kind, backend);
@@ -417,7 +407,7 @@ void SkipRevisionsOf(Kind kind, const QList<Json>& snapshots)
             local = WithNextRevision(kind, local.Set(RevisionKey, snapshot[RevisionKey]));
 }
 
-/// From the first word in a run on, the unanswered writes of earlier runs count as late.
+/// Once the back end has reported in this run, the writes of earlier runs without a result count as late.
 void MarkPendingAsLate(RemoteRecord& record)
 {
     constexpr int maxLateRevisions = 20;
@@ -427,14 +417,13 @@ void MarkPendingAsLate(RemoteRecord& record)
     record.LateRevisions = record.LateRevisions.last(std::min<qsizetype>(record.LateRevisions.size(), maxLateRevisions));
 }
 
-/// Makes the first two runs one. A back end that knows the second one also knows the first.
+/// A back end that knows the second one also knows the first.
 void CombineFirstTwoRuns(QList<Json>& runStarts)
 {
     const auto first = runStarts.takeFirst();
     runStarts.first().Set(localAtStart, first[localAtStart]);
 }
 
-/// Notes what the player has at the start of this run.
 void AddRunStart(Kind kind)
 {
     constexpr int maxRunStarts = 10;
@@ -588,8 +577,7 @@ void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values)
     constexpr int maxCopies = 2;
     auto& record = RemoteOf(kind, backend);
     const auto valuesAfterWrite = WithChanges(record.LastKnown, SyncedOnly(values));
-    // A write may be repeated for hours, but is noted twice at most: once for the one that will be taken, and once for all that may
-    // arrive later.
+    // A write may be repeated for hours. One copy stands for the confirmed write, and one for all that may arrive later.
     if (record.Pending.count(valuesAfterWrite) < maxCopies)
         record.Pending << valuesAfterWrite;
     record.IsUpToDate = false;
