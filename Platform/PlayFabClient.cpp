@@ -45,11 +45,11 @@ void Client::Write(const Call& call)
     WriteInParts(call.Path, {call.Body}, call.Succeed, call.Fail);
 }
 
-void Client::WriteInParts(const QString& path, QList<Json> parts, Callback<Json> onResult, OnError onError)
+void Client::WriteInParts(const QString& path, QList<Json> parts, Callback<Json> onLastResult, OnError onError)
 {
     if (!IsLoggedInOrRefuse({.Path = path, .Fail = onError}))
         return;
-    _writes.append({path, std::move(parts), onResult, onError});
+    _writes.append({path, std::move(parts), onLastResult, onError});
     const auto isOnlyWrite = _writes.size() == 1;
     if (isOnlyWrite)
         SendNextPart();

@@ -91,8 +91,8 @@ private:
 
     void Read(const Call& call);
     void Write(const Call& call);
-    /// The next part goes out when the one before has succeeded; the last one answers.
-    void WriteInParts(const QString& path, QList<Json> parts, Callback<Json> onResult, OnError onError);
+    /// Sends each part after the previous one has succeeded.
+    void WriteInParts(const QString& path, QList<Json> parts, Callback<Json> onLastResult, OnError onError);
     void SendNextPart();
     /// Removes the first write, and starts the next one.
     PendingWrite FinishWrite();

@@ -33,14 +33,16 @@ void WriteLength(QByteArray& out, quint64 length)
     if (length <= mostInOneByte) {
         WriteNumber(out, length, 1);
     } else if (length <= mostInTwoBytes) {
-        const auto rest = length - mostInOneByte;
-        WriteNumber(out, twoByteMark + rest / 256, 1);
-        WriteNumber(out, rest % 256, 1);
+        const auto excess = length - mostInOneByte;
+        const auto highPart = excess / 256, lowByte = excess % 256;
+        WriteNumber(out, twoByteMark + highPart, 1);
+        WriteNumber(out, lowByte, 1);
     } else if (length <= mostInThreeBytes) {
-        const auto rest = length - mostInTwoBytes - 1;
+        const auto excess = length - mostInTwoBytes - 1;
+        const auto highByte = excess / 256, lowByte = excess % 256;
         WriteNumber(out, threeByteMark, 1);
-        WriteNumber(out, rest / 256, 1);
-        WriteNumber(out, rest % 256, 1);
+        WriteNumber(out, highByte, 1);
+        WriteNumber(out, lowByte, 1);
     } else {
         WriteNumber(out, fourByteMark, 1);
         WriteNumber(out, length, 3);
@@ -54,8 +56,8 @@ bool Write(QByteArray& out, const VlmNetworkMessage& message)
         const auto bytes = text->toUtf8();
         if (bytes.size() > longestText)
             return false;
-        const auto sizeOrNull = text->isNull() ? 0 : bytes.size() + 1;
-        WriteNumber(out, sizeOrNull, 2);
+        const auto sizePlusOneOrNull = text->isNull() ? 0 : bytes.size() + 1;
+        WriteNumber(out, sizePlusOneOrNull, 2);
         out += bytes;
     }
     WriteNumber(out, static_cast<quint32>(message.keyCode), 4);
@@ -70,7 +72,7 @@ bool Write(QByteArray& out, PingOrPong message)
     return true;
 }
 
-/// Whatever is asked beyond the end reads as nothing and fails the reader for good.
+/// Reading beyond the end returns nothing, and makes `HasFailed` true for good.
 class Reader {
 public:
     explicit Reader(QByteArrayView bytes) : _rest(bytes) { }
@@ -101,18 +103,20 @@ public:
 
     quint64 Length()
     {
-        const auto first = BytesAsNumber(1);
-        if (first <= mostInOneByte)
-            return first;
-        if (first < threeByteMark)
-            return mostInOneByte + (first - twoByteMark) * 256 + BytesAsNumber(1);
-        if (first == threeByteMark) {
-            const auto high = BytesAsNumber(1);
-            return mostInTwoBytes + 1 + high * 256 + BytesAsNumber(1);
+        const auto lengthOrMark = BytesAsNumber(1);
+        if (lengthOrMark <= mostInOneByte)
+            return lengthOrMark;
+        if (lengthOrMark < threeByteMark) {
+            const auto highPart = lengthOrMark - twoByteMark, lowByte = BytesAsNumber(1);
+            return mostInOneByte + highPart * 256 + lowByte;
         }
-        if (first == fourByteMark)
+        if (lengthOrMark == threeByteMark) {
+            const auto highByte = BytesAsNumber(1), lowByte = BytesAsNumber(1);
+            return mostInTwoBytes + 1 + highByte * 256 + lowByte;
+        }
+        if (lengthOrMark == fourByteMark)
             return BytesAsNumber(3);
-        if (first == fiveByteMark)
+        if (lengthOrMark == fiveByteMark)
             return BytesAsNumber(4);
         Fail();
         return 0;
@@ -120,12 +124,12 @@ public:
 
     QString Text()
     {
-        const auto sizeOrNull = BytesAsNumber(2);
-        if (sizeOrNull == 0)
+        const auto sizePlusOne = BytesAsNumber(2);
+        const auto isNull = sizePlusOne == 0;
+        if (isNull)
             return QString();
-        if (sizeOrNull == 1)
-            return QString("");
-        return QString::fromUtf8(Bytes(sizeOrNull - 1));
+        const auto isEmpty = sizePlusOne == 1;
+        return isEmpty ? QString("") : QString::fromUtf8(Bytes(sizePlusOne - 1));
     }
 
 private:

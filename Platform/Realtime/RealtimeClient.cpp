@@ -12,14 +12,14 @@ void RealtimeClient::Start(TransportType transport, const QString& address, quin
     if (_link)
         return;
     _link = transport == TransportType::Udp ? UdpTransport::Open(address, port) : TcpTransport::Open(address, port);
-    _link->OnOpened = [this] {
-        _events.emplace_back([this] {
-            _isConnected = true;
-            OnConnected();
-        });
+    const auto reportConnection = [this] {
+        _isConnected = true;
+        OnConnected();
     };
-    _link->OnBatch = [this](QByteArrayView batch) { Receive(batch); };
-    _link->OnClosed = [this] { _events.emplace_back([this] { Stop(); }); };
+    const auto stop = [this] { Stop(); };
+    _link->OnOpened = [=, this] { _unreportedEvents.emplace_back(reportConnection); };
+    _link->OnBatch = [this](QByteArrayView batch) { QueueMessages(batch); };
+    _link->OnClosed = [=, this] { _unreportedEvents.emplace_back(stop); };
     _silentSeconds = _nextPing = 0;
 }
 
@@ -28,7 +28,7 @@ void RealtimeClient::Stop()
     if (!_link)
         return;
     _link.reset();
-    _events.clear();
+    _unreportedEvents.clear();
     _isConnected = false;
     _roundTrip = 0;
     ++_unreportedStops;
@@ -47,13 +47,13 @@ void RealtimeClient::Poll(double now)
 
 void RealtimeClient::ReportEvents()
 {
-    while (_unreportedStops > 0 || !_events.empty()) {
+    while (_unreportedStops > 0 || !_unreportedEvents.empty()) {
         if (_unreportedStops > 0) {
             --_unreportedStops;
             OnDisconnected();
         } else {
-            const auto report = std::move(_events.front());
-            _events.pop_front();
+            const auto report = std::move(_unreportedEvents.front());
+            _unreportedEvents.pop_front();
             report();
         }
     }
@@ -67,30 +67,31 @@ bool RealtimeClient::Send(const VlmNetworkMessage& message)
     return batch.has_value();
 }
 
-void RealtimeClient::Receive(QByteArrayView batch)
+void RealtimeClient::QueueMessages(QByteArrayView batch)
 {
     const auto messages = Framing::ReadBatch(batch);
     if (!messages)
         return _link->OnClosed();
     _silentSeconds = 0;
     for (const auto& message : *messages)
-        _events.emplace_back([this, message] { Handle(message); });
+        _unreportedEvents.emplace_back([this, message] { Handle(message); });
 }
 
 void RealtimeClient::Handle(const Framing::Message& message)
 {
-    if (const auto* envelope = std::get_if<VlmNetworkMessage>(&message))
+    if (const auto* envelope = std::get_if<VlmNetworkMessage>(&message)) {
         OnMessage(*envelope);
-    else if (const auto* pong = std::get_if<Framing::Pong>(&message))
+    } else if (const auto* pong = std::get_if<Framing::Pong>(&message)) {
+        _receivedUpTo = pong->Time;
         MeasureRoundTrip(pong->Time);
-    else if (const auto* ping = std::get_if<Framing::Ping>(&message))
+    } else if (const auto* ping = std::get_if<Framing::Ping>(&message)) {
         _link->Send(*Framing::WriteBatch(_now, {Framing::Pong{ping->Time}}));
+    }
 }
 
 void RealtimeClient::MeasureRoundTrip(double sentAt)
 {
     constexpr double longestRoundTrip = 60;
-    _receivedUpTo = sentAt;
     const auto sample = _now - sentAt;
     const auto isPlausible = sample >= 0 && sample < longestRoundTrip;
     if (!isPlausible)

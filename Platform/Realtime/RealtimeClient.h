@@ -8,9 +8,8 @@
 
 class RealtimeLink;
 
-/// One end of a connection to a realtime server. All that happens is told inside `Poll`, in its order, and every
-/// `Start` ends in exactly one `OnDisconnected`: after `Stop`, a refusal, a broken link, bytes that mean nothing,
-/// or ten seconds of silence.
+/// A connection to a realtime server. `Poll` calls the callbacks, in the order of the events. Every `Start` ends with exactly one
+/// `OnDisconnected`: after `Stop`, a refusal, a broken link, invalid bytes, or ten seconds of silence.
 class RealtimeClient {
 public:
     RealtimeClient();
@@ -23,7 +22,7 @@ public:
     /// To be called every frame, with the time in seconds.
     void Poll(double now);
 
-    /// Says whether it went out: not without a connection, nor with a text of 65,535 bytes or more.
+    /// Returns false without a connection, or if a text has 65,535 bytes or more.
     bool Send(const VlmNetworkMessage& message);
 
     /// Connecting or connected.
@@ -31,7 +30,7 @@ public:
     bool IsConnected() const { return _isConnected; }
     /// In seconds; 0 before the first measurement.
     double RoundTripTime() const { return _roundTrip; }
-    /// All that the server had said by this time has been told.
+    /// All messages that the server has sent until this time have been reported.
     double ReceivedUpTo() const { return _receivedUpTo; }
 
     std::function<void()> OnConnected = [] { };
@@ -39,7 +38,7 @@ public:
     std::function<void(const VlmNetworkMessage&)> OnMessage = [](const VlmNetworkMessage&) { };
 
 private:
-    void Receive(QByteArrayView batch);
+    void QueueMessages(QByteArrayView batch);
     /// Answers a ping only now, as the server wants to know what has been reported.
     void Handle(const Framing::Message& message);
     void ReportEvents();
@@ -47,8 +46,7 @@ private:
     void KeepAlive();
 
     std::unique_ptr<RealtimeLink> _link;
-    /// What the link has brought since the last `Poll`.
-    std::deque<std::function<void()>> _events;
+    std::deque<std::function<void()>> _unreportedEvents;
     int _unreportedStops = 0;
     bool _isConnected = false;
 

@@ -8,7 +8,7 @@
 #include <map>
 #include <set>
 
-/// Connections that are told the same. They are told as fast as moves leave time for it, and one that is behind misses some.
+/// Connections that get the same messages, after the moves of matches. A slow connection misses some.
 struct Crowd {
     std::set<int> Members;
 
@@ -21,9 +21,8 @@ struct Crowd {
     bool HasMessages() const { return !Unsent.isEmpty() || !CurrentBatch.isEmpty(); }
 };
 
-/// The other end of any number of `RealtimeClient`s. Connections are known by numbers that
-/// are never used twice. Arrivals are told at once; ends and delayed work wait for `Step`, which is its only clock.
-/// Who sends more than his `RateLimiter` is ignored.
+/// Serves any number of `RealtimeClient`s. Each connection has a number that is never used again. Connections and messages are reported
+/// at once; disconnections and delayed calls wait for `Step`, the only clock. A client beyond its `RateLimiter` is ignored.
 class RealtimeServer {
 public:
     /// Gives the port, or 0 if it is taken. Port 0 asks for a free one.
@@ -44,8 +43,7 @@ public:
     void SetPreferred(int connection, bool isPreferred);
     /// Nothing more is heard from it.
     void Close(int connection);
-    /// Hears nothing more from the connection, but leaves it open for a while: somebody who floods the server would be back at
-    /// once.
+    /// Ignores the connection, but closes it later: a client that floods the server would reconnect at once.
     void IgnoreAndClose(int connection);
     /// Closes it if it says nothing for so many seconds from now.
     void CloseIfSilent(int connection, double seconds);
@@ -88,7 +86,6 @@ private:
     std::map<int, Connection> _connections;
     std::multimap<double, std::function<void()>> _scheduled;
     int _lastNumber = 0;
-    /// The crowds for which messages wait, and how many more connections may get some before the next step.
     std::deque<std::shared_ptr<Crowd>> _waitingCrowds;
     int _crowdSendsLeft = 0;
     double _now = 0;

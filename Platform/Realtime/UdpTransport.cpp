@@ -16,13 +16,13 @@ public:
     /// Without an address it takes no connections in, and only opens its own.
     UdpHost(const ENetAddress* address, std::size_t mostPeers)
     {
-        [[maybe_unused]] static const int once = enet_initialize();
-        constexpr int unlimitedBandwidth = 0, resendMilliseconds = 50;
+        [[maybe_unused]] static const int initialization = enet_initialize();
+        constexpr int unlimitedBandwidth = 0, resendMilliseconds = 50, mostWaitingBatches = 8;
         EnetHost = enet_host_create(address, mostPeers, channels, unlimitedBandwidth, unlimitedBandwidth);
         if (!EnetHost)
             return;
         EnetHost->maximumPacketSize = Framing::longestBatch;
-        EnetHost->maximumWaitingData = 8 * Framing::longestBatch;
+        EnetHost->maximumWaitingData = mostWaitingBatches * Framing::longestBatch;
         _arrivals = std::make_unique<QSocketNotifier>(EnetHost->socket, QSocketNotifier::Read);
         connect(_arrivals.get(), &QSocketNotifier::activated, this, &UdpHost::HandleEvents);
         connect(&_resendTimer, &QTimer::timeout, this, &UdpHost::HandleEvents);
@@ -43,7 +43,6 @@ private:
     void HandleEvents();
 
     std::unique_ptr<QSocketNotifier> _arrivals;
-    /// Sends again what was lost.
     QTimer _resendTimer;
 };
 

@@ -26,8 +26,7 @@ static void SetExperience(int level, int pointsInLevel)
     PlayfabService::ApplyStatisticsFromPlayfab(PlayfabService::Forced, {{"CurrentLevel", level}, {"XP", pointsInLevel}});
 }
 
-/// These values are also held by the running game, which would write its own over a changed preference. So it is told of the
-/// change.
+/// The running game would overwrite the preferences of these values, so it gets the new ones too.
 static constexpr std::pair<const char*, void (*)(int)> runningValues[] = {
     {"Credit", SetNumber<Credit>},
     {"Gem", SetNumber<Gem>},

@@ -105,7 +105,6 @@ const std::pair<Rule, QStringList> rules[] = {
     {PreferLocalChoice, {"PlusDays", "ChatMod", "BuildType", "GameType"}},
     {PreferPaidName, {"Name"}},
     {AddBoughtDays, {"PlusDate", "Boost"}},
-    // What is worn.
     {MergeEachField<PreferLocalChoice>, {"Defaults"}},
     {AppendGainedIds, {"Purchases"}},
     {MergeEachField<AddLocalChange>,
@@ -115,7 +114,7 @@ const std::pair<Rule, QStringList> rules[] = {
 
 } // namespace
 
-Json MergeRules::MergeValue(const Json& remote, const QString& name, const Json& base, const Json& local)
+Json MergeRules::MergeValue(const QString& name, const Json& remote, const Json& base, const Json& local)
 {
     for (const auto& [rule, names] : rules)
         if (names.contains(name))

@@ -17,8 +17,10 @@
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/SendProfileToFireBaseFeature/Components.h"
 
-/// Each function reads the value of one key and says whether it could.
+/// Each function applies the value of one key, and returns whether it could read it.
 namespace TitleKeys {
+
+using IsReadable = bool;
 
 static QString UpdateKey()
 {
@@ -28,7 +30,7 @@ static QString UpdateKey()
 }
 
 /// "Force-2.4.1"
-static bool AnnounceUpdate(const QString& value)
+static IsReadable AnnounceUpdate(const QString& value)
 {
     Fields fields(value);
     const auto version = fields.Version(1);
@@ -42,7 +44,7 @@ static bool AnnounceUpdate(const QString& value)
     return fields.AreValid();
 }
 
-static bool CheckMinimumVersion(const QString& value)
+static IsReadable CheckMinimumVersion(const QString& value)
 {
     Fields fields(value);
     const auto version = fields.Version(0);
@@ -67,7 +69,7 @@ static void GrantToAll(const QString& type, int amount, int serial)
 
 /// "Credit-500-7". It is given once the account has told what the player was given before. By then another back end may be the
 /// current one and know of a later present: then that one counts.
-static bool GrantOnceAccountIsKnown(const QString& value)
+static IsReadable GrantOnceAccountIsKnown(const QString& value)
 {
     Fields fields(value);
     const auto type = fields.Text(0);
@@ -84,7 +86,7 @@ static bool GrantOnceAccountIsKnown(const QString& value)
     return fields.AreValid();
 }
 
-static bool AllowTapsell(const QString&)
+static IsReadable AllowTapsell(const QString&)
 {
     core.Set<TapsellAllowed>();
     DebugService::LogError("Tapsell Allowed");
@@ -92,7 +94,7 @@ static bool AllowTapsell(const QString&)
 }
 
 /// "12-text|v0", where 0 stands for every version.
-static bool AnnounceMessage(const QString& value)
+static IsReadable AnnounceMessage(const QString& value)
 {
     Fields fields(value, '|');
     const auto serial = fields.ParseNumber(value.section('-', 0, 0));
@@ -106,7 +108,7 @@ static bool AnnounceMessage(const QString& value)
     return true;
 }
 
-static bool RequestProfileReport(const QString& value)
+static IsReadable RequestProfileReport(const QString& value)
 {
     const auto number = WholeNumber(value);
     if (number)
@@ -115,7 +117,7 @@ static bool RequestProfileReport(const QString& value)
 }
 
 template <class Component>
-static bool StoreText(const QString& value)
+static IsReadable StoreText(const QString& value)
 {
     core.Replace<Component>(value);
     return true;
@@ -126,7 +128,7 @@ static bool StoreText(const QString& value)
 void RecieveTitleDataFromPlayfabSystem(CoreEntity backend)
 {
     using namespace TitleKeys;
-    const std::pair<QString, bool (*)(const QString&)> readers[] = {
+    const std::pair<QString, IsReadable (*)(const QString&)> readers[] = {
         {UpdateKey(), AnnounceUpdate},
         {"MinVersion", CheckMinimumVersion},
         {"Granted", GrantOnceAccountIsKnown},

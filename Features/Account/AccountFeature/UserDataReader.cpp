@@ -28,11 +28,13 @@
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/StatisticFeature/StatisticsService.h"
 
-/// Each function reads the value of one key and says whether it could.
+/// Each function applies the value of one key, and returns whether it could read it.
 namespace UserKeys {
 
+using IsReadable = bool;
+
 template <ItemKind WantedKind>
-static bool UnlockItems(const QString& value)
+static IsReadable UnlockItems(const QString& value)
 {
     const auto ownedIds = value.split('-');
     for (const auto item : core.All<CatalogueEntry>()) {
@@ -44,7 +46,7 @@ static bool UnlockItems(const QString& value)
 }
 
 /// Coins and gems come back with the statistics and are not paid again.
-static bool RestoreAchievements(const QString& value)
+static IsReadable RestoreAchievements(const QString& value)
 {
     const auto grantedIndexes = value.split('-');
     for (const auto& achievement : AchievementService::AchievementUiList) {
@@ -58,43 +60,48 @@ static bool RestoreAchievements(const QString& value)
 }
 
 /// "12-text"
-static bool AnnounceMessageToPlayer(const QString& value)
+static IsReadable AnnounceMessageToPlayer(const QString& value)
 {
     Fields fields(value);
-    const auto serial = fields.Number(0);
-    const auto isReadable = fields.AreValid() && fields.Count() > 1;
-    if (isReadable && PlayfabService::IsNewSerial("ClientMessage", serial))
+    const auto messageNumber = fields.Number(0);
+    const auto hasText = fields.Count() > 1;
+    const auto isReadable = fields.AreValid() && hasText;
+    if (isReadable && PlayfabService::IsNewSerial("ClientMessage", messageNumber))
         core.Create<ClientMessageRecieved>(value);
     return isReadable;
 }
 
+static void GrantOnce(const QString& name, int amountOrProduct, int serial)
+{
+    const QHash<QString, GrantedType> types{
+        {"Credit", GrantedType::Credit}, {"LootBox", GrantedType::LootBox}, {"Gift", GrantedType::Gift}};
+    const QString serialKey = "Granted" + name;
+    const auto isNew = PlayfabService::IsNewSerial(serialKey, serial);
+    core.Replace<ProfileChangePending>();
+    Preferences::Set(serialKey, serial);
+    if (isNew && name == "ShopProduct")
+        ZarinpalShop::OnGeneralPurchaseSucceed(QString::number(amountOrProduct), "AUTH");
+    else if (isNew)
+        core.Create<GrantedRecieved>(types[name], amountOrProduct);
+    BackendUserDataService::RemoveUserData({"Granted"});
+}
+
 /// "Gift-3-12", or "ShopProduct-7001-12" with the id of a product. It waits until the profile is loaded.
-static bool GrantSoon(const QString& value)
+static IsReadable GrantSoon(const QString& value)
 {
     Fields fields(value);
     const auto name = fields.Text(0);
-    const auto type = QStringList{"Credit", "LootBox", "Gift", "ShopProduct"}.indexOf(name);
-    const auto amount = fields.Number(1);
+    const auto amountOrProduct = fields.Number(1);
     const auto serial = fields.Number(2);
     constexpr float secondsToLoadProfile = 2;
-    const auto grantIfNew = [=] {
-        const QString serialKey = "Granted" + name;
-        const auto isNew = PlayfabService::IsNewSerial(serialKey, serial);
-        core.Replace<ProfileChangePending>();
-        Preferences::Set(serialKey, serial);
-        if (isNew && name == "ShopProduct")
-            ZarinpalShop::OnGeneralPurchaseSucceed(QString::number(amount), "AUTH");
-        else if (isNew)
-            core.Create<GrantedRecieved>(static_cast<GrantedType>(type), amount);
-        BackendUserDataService::RemoveUserData({"Granted"});
-    };
-    if (fields.AreValid() && type >= 0)
-        GameController::DoActionWithDelay(secondsToLoadProfile, grantIfNew);
+    const auto isKnownGrant = QStringList{"Credit", "LootBox", "Gift", "ShopProduct"}.contains(name);
+    if (fields.AreValid() && isKnownGrant)
+        GameController::DoActionWithDelay(secondsToLoadProfile, [=] { GrantOnce(name, amountOrProduct, serial); });
     return fields.AreValid();
 }
 
 /// The end or "Perm", "|", the reason.
-static bool ApplyBan(const QString& value)
+static IsReadable ApplyBan(const QString& value)
 {
     Fields fields(value, '|');
     const auto end = fields.Text(0);
@@ -124,7 +131,7 @@ static void MuteIfTampered(int freedomTime, const QString& reason, const QString
         {.Seconds = 5, .Color = Qt::red});
 }
 
-static bool ApplyMute(const QString& value)
+static IsReadable ApplyMute(const QString& value)
 {
     const auto mute = ForceMute::Read(value);
     if (!mute)
@@ -141,7 +148,7 @@ static bool ApplyMute(const QString& value)
     return true;
 }
 
-static bool ApplyReceipts(const QString& value)
+static IsReadable ApplyReceipts(const QString& value)
 {
     PlayerProfile::ApplyReceipts(value);
     return true;
@@ -149,7 +156,7 @@ static bool ApplyReceipts(const QString& value)
 
 /// Takes the number even if it is lower, as the memory has settled what the player has.
 template <class Number>
-static bool SetNumber(const QString& value)
+static IsReadable SetNumber(const QString& value)
 {
     const auto number = WholeNumber(value);
     if (number)
@@ -170,7 +177,7 @@ static void SetBonus(bool isPaid)
 
 /// Whether a bonus is paid for. If it was paid for on two installations, the player gets a ticket back.
 template <class Bonus, class... Ticket>
-static bool ApplyPaidBonus(const QString& value)
+static IsReadable ApplyPaidBonus(const QString& value)
 {
     const auto timesPaid = WholeNumber(value);
     SetBonus<Bonus>(timesPaid > 0);
@@ -180,7 +187,7 @@ static bool ApplyPaidBonus(const QString& value)
 }
 
 /// "2026-12-01|2": the player has done two challenges on that day.
-static bool ApplyDoneChallenges(const QString& value)
+static IsReadable ApplyDoneChallenges(const QString& value)
 {
     Fields fields(value, '|');
     const auto day = fields.Text(0);
@@ -191,14 +198,14 @@ static bool ApplyDoneChallenges(const QString& value)
     return fields.AreValid();
 }
 
-static bool RewardSpecialPerson(const QString&)
+static IsReadable RewardSpecialPerson(const QString&)
 {
     constexpr int specialPersonAchievement = 73;
     core.Create<RequestAchievment>(specialPersonAchievement);
     return true;
 }
 
-static bool ApplyMiscStatistics(const QString& value)
+static IsReadable ApplyMiscStatistics(const QString& value)
 {
     StatisticsService::AnalyzieMiscStatisticsString(value);
     return true;
@@ -211,8 +218,8 @@ static void Wear(int id)
         core.Replace<Worn>(id);
 }
 
-/// Avatar, card back and title. Of the avatars only the two for the best of the first season come back.
-static bool WearDefaults(const QString& value)
+/// Avatar, card back and title. Of the avatars, only the two for the best players of the first season are restored.
+static IsReadable WearDefaults(const QString& value)
 {
     Fields fields(value);
     const auto avatar = fields.Number(0);
@@ -231,39 +238,41 @@ static bool WearDefaults(const QString& value)
     return true;
 }
 
-static bool StorePurchases(const QString& value)
+static IsReadable StorePurchases(const QString& value)
 {
     if (value != "None")
         Preferences::Set(PrefsKeys::PurchasesKey, value);
     return true;
 }
 
-/// "moderator|True|12"
-static bool ApplyChatLicense(const QString& value)
+/// "moderator|True|12": a moderator has accepted the player's request at level 12.
+static IsReadable ApplyChatLicense(const QString& value)
 {
     Fields fields(value, '|');
+    const auto moderator = fields.Text(0);
     const auto answer = fields.Text(1).trimmed().toLower();
-    const auto level = fields.Number(2);
-    const auto isYesOrNo = answer == "true" || answer == "false";
-    if (fields.Count() != 3 || !fields.AreValid() || !isYesOrNo)
+    const auto levelAtAnswer = fields.Number(2);
+    const auto isAccepted = answer == "true";
+    const auto isRejected = answer == "false";
+    if (fields.Count() != 3 || !fields.AreValid() || !(isAccepted || isRejected))
         return false;
-    core.Replace<ChatLicense>(fields.Text(0), answer == "true", level);
+    core.Replace<ChatLicense>(moderator, isAccepted, levelAtAnswer);
     return true;
 }
 
-static bool StoreAlternativeBackend(const QString& value)
+static IsReadable StoreAlternativeBackend(const QString& value)
 {
     Preferences::Set(PrefsKeys::AlternativeBackendKey, value);
     return true;
 }
 
-static bool EnableDebugLog(const QString&)
+static IsReadable EnableDebugLog(const QString&)
 {
     Preferences::Set(PrefsKeys::DebugKey, 1);
     return true;
 }
 
-static constexpr std::pair<const char*, bool (*)(const QString&)> readers[] = {
+static constexpr std::pair<const char*, IsReadable (*)(const QString&)> readers[] = {
     {"Avatars", UnlockItems<ItemKind::Avatar>},
     {"Borders", UnlockItems<ItemKind::Border>},
     {"CardBacks", UnlockItems<ItemKind::CardBack>},

@@ -19,22 +19,23 @@ static QString TextOf(const QString& message)
     return message.section('|', 0, 0).section('-', 1);
 }
 
-/// Whether the player can read it, as far as its letters tell. What has Latin ones, or none, is for everybody.
-static bool IsReadable(const QString& text)
+/// Returns whether the message is in the player's language, judging by its letters. One in Latin letters is for everybody.
+static bool IsInPlayersLanguage(const QString& text)
 {
     const auto hasAnyOf = [&](const char* letters) { return text.contains(QRegularExpression(letters)); };
-    const auto isForAll = hasAnyOf("[A-Za-z]") || !PersianLanguage::IsPersianWord(text);
-    // Arabic lacks the first four, and writes the others with signs of its own.
-    const auto isPersian = hasAnyOf("[پچژگکی]");
+    const auto isPersianOrArabic = PersianLanguage::IsPersianWord(text) && !hasAnyOf("[A-Za-z]");
+    if (!isPersianOrArabic)
+        return true;
+    const auto hasLettersThatArabicLacks = hasAnyOf("[پچژگکی]");
     const auto language = ValueOf<CurrentLanguage>();
-    return isForAll || language == GameLanguage::Farsi || (language == GameLanguage::Arabic && !isPersian);
+    return language == GameLanguage::Farsi || (language == GameLanguage::Arabic && !hasLettersThatArabicLacks);
 }
 
 void PlayfabMessageView::Start()
 {
     Listen<Added<ServerMessageRecieved>>(core, [this](CoreEntity entity) {
         const auto& message = entity.Get<ServerMessageRecieved>().Value;
-        if (!IsReadable(TextOf(message)))
+        if (!IsInPlayersLanguage(TextOf(message)))
             return;
         _serverNumber = SerialOf(message);
         _serverMessage = TextOf(message);

@@ -13,8 +13,8 @@
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 
-/// A back end has told this, and it has not gone through the memory yet.
-struct ReceivedData {
+/// A back end's values that aren't merged yet.
+struct UnmergedData {
     using Kind = Core<>;
     SyncState::Kind KindOfData;
     MyCurrentBackend Source;
@@ -46,8 +46,6 @@ Json UnsyncedOnly(Json values)
     return values;
 }
 
-// The calls themselves
-
 void FetchUserData(MyCurrentBackend backend, Callback<Json> onResult, OnError onError)
 {
     const auto passValues = [onResult](const PlayFab::GetUserDataResult& answer) { onResult(Translation::MapOf(answer.Data)); };
@@ -76,8 +74,7 @@ void RequestUserDataUpdate(MyCurrentBackend backend, const Json& values, OnDone 
     Routing::Route(backend, &PlayFab::Client::UpdateUserData, &NakamaAsPlayFab::UpdateUserData, request, succeed, AsText(onError));
 }
 
-/// PlayFab takes more than ten keys in several parts, and the game may end between them. The revision says that all has arrived, so it
-/// goes last.
+/// PlayFab gets more than ten keys in several parts. The game may end between them, so the revision is sent last.
 void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, OnError onError)
 {
     constexpr int maxKeysAtOnce = 9;
@@ -93,31 +90,38 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, O
 
 /// Nakama gets statistics for its boards, and all as stored values, which are what the game reads. If a board fails, the write has
 /// succeeded all the same, unless that board adds up: so these come last. Revisions have no board.
-void SendStatisticsToNakama(const Statistics& all, Statistics toReplace, const Statistics& toAdd, OnDone onDone, OnError onError)
+void SendStatisticsToNakama(const Statistics& all, Statistics replacements, const Statistics& increases, OnDone onDone, OnError onError)
 {
-    toReplace.remove(SyncState::RevisionKey);
+    replacements.remove(SyncState::RevisionKey);
     auto& nakama = Nakama_V2Service::instance();
-    nakama.SendLeaderboard(Translation::UpdatesOf(toReplace));
-    const auto sendAdditions = [=, &nakama] { nakama.SendLeaderboard(Translation::UpdatesOf(toAdd), onDone, onError); };
-    nakama.SetUserData(Translation::TextsOf(all), "Statistic", sendAdditions, onError);
+    nakama.SendLeaderboard(Translation::UpdatesOf(replacements));
+    const auto sendIncreases = [=, &nakama] { nakama.SendLeaderboard(Translation::UpdatesOf(increases), onDone, onError); };
+    nakama.SetUserData(Translation::TextsOf(all), "Statistic", sendIncreases, onError);
 }
 
-/// Statistics that a back end adds up are sent as the difference.
+/// Returns the growth of those statistics that a back end adds up.
+Statistics IncreasesToSum(const Statistics& local, const Statistics& remote)
+{
+    Statistics increases;
+    for (const auto& name : Translation::SummedStatistics) {
+        const auto increase = local.value(name) - remote.value(name);
+        if (local.contains(name) && increase != 0)
+            increases[name] = increase;
+    }
+    return increases;
+}
+
 void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone, OnError onError)
 {
     const auto statistics = syncHooks.FromMergeable(values);
     const auto remote = syncHooks.FromMergeable(SyncState::RemoteValues(Kind::Statistics, backend));
-    auto toReplace = statistics;
-    Statistics toAdd;
-    for (const auto& name : Translation::SummedStatistics) {
-        const auto difference = toReplace.take(name) - remote.value(name);
-        if (statistics.contains(name) && difference != 0)
-            toAdd[name] = difference;
-    }
+    const auto increases = IncreasesToSum(statistics, remote);
+    auto updates = statistics;
+    for (const auto& name : Translation::SummedStatistics)
+        updates.remove(name);
     if (backend == MyCurrentBackend::Nakama)
-        return SendStatisticsToNakama(statistics, toReplace, toAdd, onDone, onError);
-    auto updates = toReplace;
-    updates.insert(toAdd);
+        return SendStatisticsToNakama(statistics, updates, increases, onDone, onError);
+    updates.insert(increases);
     const auto succeed = [onDone](const PlayFab::UpdatePlayerStatisticsResult&) { onDone(); };
     PlayFabClientAPI::Client().UpdatePlayerStatistics({Translation::UpdatesOf(updates)}, succeed, AsText(onError));
 }
@@ -147,7 +151,6 @@ void FetchLooks(MyCurrentBackend backend, Callback<Json> onResult, OnError onErr
     Routing::Route(backend, &PlayFab::Client::GetPlayerProfile, &NakamaAsPlayFab::GetPlayerProfile, {id}, passLooks, AsText(onError));
 }
 
-/// If PlayFab refuses the name itself, it is of no use to try it again, so the player gets another one.
 void SendNameToPlayFab(const QString& name, OnDone onDone, OnError onError)
 {
     const auto fail = [=](const PlayFabError& failure) {
@@ -192,17 +195,18 @@ QHash<QString, QString> WithoutShownValues(QHash<QString, QString> data)
     return data;
 }
 
-// What a back end has told goes through the memory, and then to the features. These say whether the player now has anything else.
+// These merge a back end's values, pass the result to the features, and return whether the player's values have changed.
 
-/// Gives the features what the player has, and with it the orders of the current back end.
+/// The features also get the administrators' commands from the current back end.
 bool MergeUserData(MyCurrentBackend backend, const Json& remote)
 {
     // The order to change Nakama's boards is read from here, whichever back end is the current one.
     BackendService::LoginOf(backend).Replace<UserData>(remote.TextMap());
     const auto hasChanged = SyncState::MergeFrom(Kind::UserData, backend, remote) != SyncState::MergeResult::Unchanged;
     const auto commands = backend == BackendService::CurrentBackend() ? AdminCommandsIn(remote) : QHash<QString, QString>();
-    const auto isFirst = !core.Holder<Backend>().Has<UserData>();
-    if (!hasChanged && commands.isEmpty() && !isFirst)
+    const auto haveFeaturesNoData = !core.Holder<Backend>().Has<UserData>();
+    const auto mustInformFeatures = hasChanged || !commands.isEmpty() || haveFeaturesNoData;
+    if (!mustInformFeatures)
         return false;
     auto data = SyncState::LocalValues(Kind::UserData).TextMap();
     data.insert(commands);
@@ -230,11 +234,11 @@ bool MergeLooks(MyCurrentBackend backend, const Json& remote)
     return hasChanged;
 }
 
-/// What the current back end tells comes first, and user data come before statistics, unless that takes too long.
+/// The current back end's values are merged first, and user data before statistics, unless that takes too long.
 bool MustWaitForOtherData(CoreEntity received)
 {
     constexpr double maxWait = 8;
-    const auto& [kind, backend, values, receivedAt] = received.Get<ReceivedData>();
+    const auto& [kind, backend, values, receivedAt] = received.Get<UnmergedData>();
     if (kind == Kind::Looks || Clock::Now() >= receivedAt + maxWait)
         return false;
     const auto current = BackendService::CurrentBackend();
@@ -244,9 +248,8 @@ bool MustWaitForOtherData(CoreEntity received)
     return mustWaitForCurrent || mustWaitForRuns;
 }
 
-// In line
+// Reading and writing, while the caller holds the `Lock`
 
-/// Asks for all that is there, and gives the player what is new in it.
 Routine FetchAndMerge(Kind kind, MyCurrentBackend backend, OnDone onDone, OnError onError)
 {
     constexpr decltype(&FetchUserData) fetchByKind[] = {FetchUserData, FetchStatistics, FetchLooks};
@@ -254,12 +257,11 @@ Routine FetchAndMerge(Kind kind, MyCurrentBackend backend, OnDone onDone, OnErro
     const auto remote = co_await Ask<Json, QString>([&](auto succeed, auto fail) { fetch(backend, succeed, fail); });
     if (!remote)
         co_return CallIfSet(onError, remote.Error);
-    co_await ApplyReceived(kind, backend, *remote);
+    co_await MergeReceived(kind, backend, *remote);
     CallIfSet(onDone);
 }
 
-/// Waits until the disk has the note of what is sent, without which a later run couldn't judge what the back end tells. A full disk
-/// only delays the sending, and a slow one gets more time.
+/// A later run needs the record of each write to merge correctly. A full disk only delays the write, and a slow one gets more time.
 Routine WaitUntilPreferencesAreSaved()
 {
     const auto start = Clock::Now();
@@ -271,7 +273,7 @@ Routine WaitUntilPreferencesAreSaved()
     }
 }
 
-/// Tells how an upload goes, if the player is to see that: he is shown the uploads of statistics to the current back end.
+/// The player sees only uploads of statistics to the current back end.
 template <class Event>
 void AnnounceIfVisible(Kind kind, MyCurrentBackend backend)
 {
@@ -327,45 +329,48 @@ bool MustSendRuns(Kind kind, MyCurrentBackend backend)
 
 } // namespace
 
-Routine ApplyReceived(Kind kind, MyCurrentBackend backend, Json values)
+Routine MergeReceived(Kind kind, MyCurrentBackend backend, Json values)
 {
-    const auto received = core.Create<ReceivedData>(kind, backend, values);
-    co_await Until([=] { return !received; });
+    const auto unmerged = core.Create<UnmergedData>(kind, backend, values);
+    const auto isMerged = [=] { return !unmerged; };
+    co_await Until(isMerged);
 }
 
-void ApplyReceivedSystem()
+void MergeReceivedSystem()
 {
-    constexpr int framesToApply = 3;
+    constexpr int framesUntilProfileChanges = 3;
     constexpr decltype(&MergeUserData) mergeByKind[] = {MergeUserData, MergeStatistics, MergeLooks};
-    auto allReceived = core.All<ReceivedData>();
-    std::erase_if(allReceived, MustWaitForOtherData);
-    // Waits for the server's time, as much is judged by the day, and until earlier news have settled: before that the profile isn't
-    // what the player has.
-    if (allReceived.empty() || !core.Is<ClockIsSet>() || core.Has<ProfileChangePending>())
+    auto readyData = core.All<UnmergedData>();
+    std::erase_if(readyData, MustWaitForOtherData);
+    // Many values depend on the day.
+    const auto isServerTimeKnown = core.Is<ClockIsSet>();
+    const auto isProfileUpToDate = !core.Has<ProfileChangePending>();
+    if (readyData.empty() || !isServerTimeKnown || !isProfileUpToDate)
         return;
     SyncState::ReadProfileChanges();
-    for (const auto received : allReceived) {
-        const auto [kind, backend, remote, receivedAt] = received.Get<ReceivedData>();
-        const auto hasChangedPlayer = mergeByKind[int(kind)](backend, remote);
+    for (const auto received : readyData) {
+        const auto [kind, backend, remote, receivedAt] = received.Get<UnmergedData>();
+        const auto merge = mergeByKind[int(kind)];
+        const auto hasChangedPlayer = merge(backend, remote);
         if (hasChangedPlayer)
-            core.Replace<ProfileChangePending>(framesToApply);
+            core.Replace<ProfileChangePending>(framesUntilProfileChanges);
         received.Destroy();
     }
-    // The features read the user data by themselves. This is for what needs those of both back ends.
+    // The features read most user data by themselves. This is for values that need both back ends.
     syncHooks.ApplyUserData();
 }
 
 Routine Read(Kind kind, MyCurrentBackend backend, OnDone onDone, OnError onError)
 {
-    const Lock turn(kind, backend);
-    co_await turn;
+    const Lock lock(kind, backend);
+    co_await lock;
     co_await FetchAndMerge(kind, backend, onDone, onError);
 }
 
 Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone onDone, OnError onError, std::shared_ptr<bool> isAcceptedElsewhere)
 {
-    const Lock turn(kind, backend);
-    co_await turn;
+    const Lock lock(kind, backend);
+    co_await lock;
     const auto offersNothing = offered.Names().isEmpty();
     const auto offersOnlyUnsynced = !offersNothing && UnsyncedOnly(offered) == offered;
     if (offersOnlyUnsynced) {
@@ -377,8 +382,9 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone onDone, 
     const auto hasFetchFailed = SyncState::NeedsFetch(kind, backend);
     if (hasFetchFailed)
         co_return AnnounceFailedFetch(kind, backend);
-    // The player may have more by now.
-    if (isAcceptedElsewhere && *isAcceptedElsewhere)
+    // The player may have more by now than what the other back end has accepted.
+    const auto areOfferedValuesLocal = isAcceptedElsewhere && *isAcceptedElsewhere;
+    if (areOfferedValuesLocal)
         offered = UnsyncedOnly(offered);
     auto values = SyncState::MissingValuesWith(kind, backend, offered);
     if (offersNothing && MustSendRuns(kind, backend))
@@ -423,9 +429,9 @@ static bool MustPostpone(Kind kind, MyCurrentBackend backend)
 {
     if (kind != Kind::Looks)
         return false;
-    const auto isPlayFabDeciding
+    const auto isPlayFabConfirmingName
         = backend == MyCurrentBackend::Nakama && BackendService::IsPlayFabUp() && !IsInSync(kind, MyCurrentBackend::Playfab);
-    return isPlayFabDeciding || !SyncState::HasReported(Kind::UserData, backend) || core.Has<ProfileChangePending>();
+    return isPlayFabConfirmingName || !SyncState::HasReported(Kind::UserData, backend) || core.Has<ProfileChangePending>();
 }
 
 static bool MustUpload(Kind kind, MyCurrentBackend backend)
@@ -435,7 +441,6 @@ static bool MustUpload(Kind kind, MyCurrentBackend backend)
     return !IsInSync(kind, backend) || MustSendRuns(kind, backend);
 }
 
-/// Sends the back end whatever it lacks, as long as the game runs.
 static Routine KeepUploading(Kind kind, MyCurrentBackend backend)
 {
     constexpr float shortestPause = 2, longestPause = 30;

@@ -4,22 +4,22 @@
 #include "Features/Backend/Nakama/AsyncLock.h"
 #include "Platform/NetworkClock.h"
 
-/// Carries the player's data between the memory and the back ends. At each back end the reads and writes of a kind take turns,
-/// so that an answer is never older than a write. Callbacks may be empty.
+/// Synchronises the player's data with the back ends. Each back end gets one read or write of a kind at a time, so that a result is
+/// never older than a write. Callbacks may be empty.
 namespace AccountSync {
 
 using SyncState::Kind;
 
-/// A place in the line for one kind of data at one back end. A call that reads or writes such data by itself takes one too.
+/// Locks one kind of data at one back end. Other code that reads or writes such data needs it too.
 struct Lock : AsyncLock {
     Lock(Kind kind, MyCurrentBackend backend) : AsyncLock(QString("courier %1 %2").arg(int(kind)).arg(int(backend))) { }
 };
 
-/// What a back end has told becomes the player's, as soon as it can be judged. The caller keeps its `Lock` until then.
-Routine ApplyReceived(Kind kind, MyCurrentBackend backend, Json values);
-void ApplyReceivedSystem();
+/// Merges all values of a back end, as soon as the data that this depends on have arrived. The caller keeps its `Lock` until then.
+Routine MergeReceived(Kind kind, MyCurrentBackend backend, Json values);
+void MergeReceivedSystem();
 
-/// Asks for all that the back end holds. It is answered once, when the player has what is new in it.
+/// Reads and merges all values of the back end. Calls one of the callbacks, once.
 Routine Read(Kind kind, MyCurrentBackend backend, std::function<void()> onDone, Callback<QString> onError);
 
 /// Sends values to one back end, with all that is due there. Those that the memory doesn't look after, such as the end of an order,

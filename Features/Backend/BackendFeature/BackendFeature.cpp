@@ -117,7 +117,7 @@ struct BackendFeature : Feature {
         AtStart<AccountSync::StartUploads>();
         EveryFrame<StartSyncSystem>();
         EveryFrame<CountDownProfileChangeSystem>();
-        EveryFrame<AccountSync::ApplyReceivedSystem>();
+        EveryFrame<AccountSync::MergeReceivedSystem>();
         React<Added<BackendAuthenticate>, SendTimeOnlineSystem>();
     }
 };

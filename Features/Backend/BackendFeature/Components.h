@@ -51,14 +51,13 @@ struct BackendUserInventory {
     QList<PlayFab::ItemInstance> value;
 };
 
-/// Something is on its way into the profile: what a back end has told, or what was just paid for. It is saved once all of it is
-/// there, so that it is kept or lost as a whole.
+/// Merged values or a purchase aren't fully applied to the profile yet. Nothing is saved until then, so all of it is saved or none.
 struct ProfileChangePending {
     using Kind = Core<Unique>;
     int FramesLeft = 2;
 };
 
-/// The memory has been held against the preferences.
+/// `SyncState::StartRun` was called.
 struct SyncHasStarted {
     using Kind = Core<Unique>;
 };

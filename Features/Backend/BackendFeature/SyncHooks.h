@@ -4,30 +4,28 @@
 
 #include <QHash>
 
-/// All that has to be asked about the player's values, which are carried and remembered here without being known. Who knows them
-/// answers, with one line:
+/// The functions with which `AccountSync` and `SyncState` read, merge and apply the player's values. The module that knows the values
+/// registers them:
 ///
 ///     static const SyncHooks::Registration playerSyncHooks({.ProfileValues = …, .HasUnsettledChanges = …, …});
 struct SyncHooks {
-    /// All that he has. Where the profile may not be up to date, it is what is known.
+    /// Returns all values of the profile. Where the profile may be out of date, it returns the known ones.
     Json (*ProfileValues)(SyncState::Kind kind, const Json& known);
-    /// Something is being added to what he has, or taken off, and is not yet where it belongs.
+    /// Returns whether a change of the profile has been requested but isn't applied yet.
     bool (*HasUnsettledChanges)();
 
-    // The memory has something else for him now.
-
-    /// Of the user data the features read most by themselves, on the back-end entity. This is for the rest.
+    /// The features read most user data from the back-end entity. This applies the rest.
     void (*ApplyUserData)();
-    /// Unforced, counters only go up.
+    /// Counters only grow, unless the statistics are forced.
     void (*ApplyStatistics)(bool isForced);
     void (*ApplyLooks)(const Json& looks);
 
-    /// The account has gone on from `base` to `remote`, while he has gone on here to `local`. He gives back what he was paid for twice.
+    /// Takes back rewards that the player has got both here and in another installation since `base`.
     void (*RevokeDoubleRewards)(const Json& remote, const Json& base, const Json& local);
-    /// The remote value, with what he has gained or spent here since it was `base`.
-    Json (*MergeValue)(const Json& remote, const QString& name, const Json& base, const Json& local);
+    /// Returns the remote value with the local change since `base`.
+    Json (*MergeValue)(const QString& name, const Json& remote, const Json& base, const Json& local);
 
-    // Between the statistics, as they are sent, and the form in which the memory can add them up.
+    // Convert statistics to a form in which values can be added, and back.
 
     Json (*ToMergeable)(QHash<QString, int> statistics);
     QHash<QString, int> (*FromMergeable)(const Json& values);

@@ -4,41 +4,38 @@
 #include "Features/Backend/BackendFeature/SyncHooks.h"
 #include "Platform/Chance.h"
 
-/// What one back end holds, as far as this installation knows.
 struct RemoteRecord {
-    /// What it has last told or confirmed; null until it has told.
-    Json Values;
-    /// What it would hold after each write that it has not answered.
+    /// The values that it last reported or confirmed, or null before the first report.
+    Json LastKnown;
+    /// Its values after each write without a result.
     QList<Json> Pending;
-    /// The revisions of such writes from earlier runs. One may still arrive, and set back what the back end holds.
+    /// The revisions of such writes from earlier runs. One may still arrive, and restore old values.
     QList<Json> LateRevisions;
 
     // In this run
 
     bool HasReported = false;
-    /// The runs that it names, such as "5012-7341". Only the user data tell them.
+    /// The runs that it names, such as "5012-7341". They are in the user data only.
     QString Runs;
-    /// It has answered everything since it was heard.
+    /// It has reported in this run, and no write is without a result.
     bool IsUpToDate = false;
-    /// What it lacks; nothing if that must be worked out anew.
     std::optional<Json> CachedMissingValues;
 };
 
 struct KindState {
-    /// What the player has.
     Json Local;
-    /// What earlier installations have left him, as far as this one knows, raised by `CoverLocalSpending`.
+    /// The values that earlier installations have left, raised by `CoverLocalSpending`.
     Json Base;
-    /// The `runId` and the `localAtStart` of this run and of those before it in which he has done anything, back to the last in which
-    /// both back ends were heard.
+    /// The `runId` and the `localAtStart` of this run and of earlier ones with changes, back to the last in which both back ends have
+    /// reported.
     QList<Json> RunStarts;
     std::array<RemoteRecord, 2> Remotes;
 
     // In this run
 
-    /// What the profile has in place of values that the preferences have lost. `Local` still has those, and the profile gets them back
-    /// as soon as a back end has told anything.
-    Json ValuesAfterLoss = Json::Object();
+    /// The profile's values in place of those that the preferences have lost. `Local` still has the intact ones, and the profile gets
+    /// them back after the next merge.
+    Json DamagedValues = Json::Object();
 };
 
 /// One memory for each `Kind`, in the same order.
@@ -119,18 +116,16 @@ KindState& StateOf(Kind kind)
     return (*core.Get<SyncStates>().value)[int(kind)];
 }
 
-RemoteRecord& RecordOf(Kind kind, MyCurrentBackend backend)
+RemoteRecord& RemoteOf(Kind kind, MyCurrentBackend backend)
 {
     return StateOf(kind).Remotes[backend == MyCurrentBackend::Nakama];
 }
 
-/// The runs that the back ends have to know, written like those that they name.
 QString RememberedRuns()
 {
     return Preferences::Text("RememberedRuns");
 }
 
-/// Of too many, the first are forgotten.
 void SetRememberedRuns(const QString& runs)
 {
     constexpr int maxRuns = 100;
@@ -160,7 +155,7 @@ void Save(Kind kind)
     if (hasChangedSinceStart)
         RememberRunsOf(runStarts);
     const auto toJson = [](const RemoteRecord& record) {
-        return Json{{"There", record.Values}, {"Coming", Json::Array(record.Pending)}, {"Late", Json::Array(record.LateRevisions)}};
+        return Json{{"There", record.LastKnown}, {"Coming", Json::Array(record.Pending)}, {"Late", Json::Array(record.LateRevisions)}};
     };
     const Json stored{{"Own", state.Local}, {"Base", state.Base}, {"Starts", Json::Array(runStarts)}, {"PlayFab", toJson(playFab)},
         {"Nakama", toJson(nakama)}};
@@ -169,8 +164,7 @@ void Save(Kind kind)
 
 // Revisions
 
-/// The revisions of an account that holds nothing, of a new player, and of an account that only old versions of the game have
-/// written.
+/// The last one stands for an account that only old versions of the game have written.
 constexpr int emptyAccountRevision = -1, newPlayerRevision = 0, oldVersionRevision = 1;
 
 /// A revision ends with these digits of the run in which it was made.
@@ -204,21 +198,19 @@ Json WithNextRevision(Kind kind, Json snapshot)
     return snapshot.Set(RevisionKey, kind == Kind::UserData ? Json(QString::number(revision)) : Json(revision));
 }
 
-// What the player has
+// The profile
 
-/// Where the profile differs from what is remembered.
 Json ProfileChanges(Kind kind)
 {
     auto changes = Json::Object();
-    const auto lastProfile = WithChanges(StateOf(kind).Local, StateOf(kind).ValuesAfterLoss);
+    const auto lastProfile = WithChanges(StateOf(kind).Local, StateOf(kind).DamagedValues);
     for (const auto& [name, value] : syncHooks.ProfileValues(kind, lastProfile).Members())
         if (!AreEquivalent(lastProfile[name], value))
             changes.Set(name, value);
     return changes;
 }
 
-/// A new player begins with what the profile says. If the game was updated from a version without this memory, he is not new, and
-/// nobody knows what he began with.
+/// Makes the profile the base. After an update from a version without synchronisation the base is unknown.
 void StartFromProfile(Kind kind)
 {
     auto& state = StateOf(kind);
@@ -228,14 +220,13 @@ void StartFromProfile(Kind kind)
     state.Local = WithNextRevision(kind, state.Local);
 }
 
-/// The profile lacks what the preferences have lost. A value that is new to the memory is no loss: an older version of the game didn't
-/// remember it.
-void NoteLostValues(Kind kind)
+/// A value that is missing in `Local` isn't damaged: an older version of the game didn't synchronise it.
+void FindDamagedValues(Kind kind)
 {
     auto& state = StateOf(kind);
     for (const auto& [name, value] : ProfileChanges(kind).Members()) {
         if (state.Local.Has(name)) {
-            state.ValuesAfterLoss.Set(name, value);
+            state.DamagedValues.Set(name, value);
         } else {
             state.Local.Set(name, value);
             state.Base.Set(name, value);
@@ -243,7 +234,6 @@ void NoteLostValues(Kind kind)
     }
 }
 
-/// What the player has and `remote` has not.
 Json FindMissingValues(Kind kind, const Json& remote)
 {
     const auto& local = StateOf(kind).Local;
@@ -259,84 +249,81 @@ Json FindMissingValues(Kind kind, const Json& remote)
     return missing;
 }
 
-// What a back end tells
+// Merging
 
-/// The values that differ from those in all known states. Null stands for one that is gone.
-Json RemoteChanges(const Json& remote, const QList<Json>& knownSnapshots)
+/// Returns the remote values that differ from the base, and null for each removed one.
+Json ChangesBetween(const Json& base, const Json& remote)
 {
     auto changes = Json::Object();
-    for (const auto& name : WithChanges(knownSnapshots.first(), remote).Names()) {
-        const auto hasSameValue = [&](const Json& snapshot) { return AreEquivalent(snapshot[name], remote[name]); };
-        if (name != RevisionKey && std::ranges::none_of(knownSnapshots, hasSameValue))
+    for (const auto& name : WithChanges(base, remote).Names())
+        if (name != RevisionKey && !AreEquivalent(base[name], remote[name]))
             changes.Set(name, remote[name]);
-    }
     return changes;
 }
 
-/// A number that is missing in the base is 0, unless the base has only a revision: then nothing is known of it.
+/// A number that is missing in the base is 0, unless the base has only a revision: then its values are unknown.
 Json BaseValue(const Json& base, const QString& name)
 {
     const auto hasOnlyRevision = base.Names().size() < 2;
     return base.Has(name) || hasOnlyRevision ? base[name] : Json(0);
 }
 
-/// Adds up what the player has done here since `base` and what is new at the back end. If he had 1000 coins and has won 50, and
-/// the back end tells 3000, he has 3050.
+/// If the base has 1000 coins, `local` 1050 and the back end 3000, the result is 3050.
 Json Merge(Json local, const Json& base, const Json& remoteChanges)
 {
     for (const auto& [name, remote] : remoteChanges.Members()) {
         const auto hasLocalChange = !AreEquivalent(local[name], base[name]);
-        if (remote.IsNull()) {
-            if (!hasLocalChange && CanBeRemoved(local[name]))
-                local.Remove(name);
-        } else if (hasLocalChange) {
-            local.Set(name, syncHooks.MergeValue(remote, name, BaseValue(base, name), local[name]));
-        } else {
-            local.Set(name, remote);
-        }
+        const auto isRemovedRemotely = remote.IsNull();
+        if (!isRemovedRemotely)
+            local.Set(name, hasLocalChange ? syncHooks.MergeValue(name, remote, BaseValue(base, name), local[name]) : remote);
+        else if (!hasLocalChange && CanBeRemoved(local[name]))
+            local.Remove(name);
     }
     return local;
 }
 
-/// The base that a back end's word makes: what it tells, but no number below what the player has spent here. Say he has spent 400 of
-/// 500 coins, and the back end tells 300: he has none left. If the other one then tells 2000, he must have 1600 left. What he has
-/// spent is the base less what he has, so the base has to be 400.
+/// Returns the remote values as the new base, but no amount in it is less than the player has spent here. Say he has spent 400 of 500
+/// coins, and the back end reports 300: he has none left. If the other back end then reports 2000, he must have 1600 left. The amount
+/// spent is the base minus the local value, so the base has to be 400.
 Json CoverLocalSpending(Json remote, const Json& base, const Json& local)
 {
     for (const auto& [name, value] : remote.Members()) {
-        const auto isCount = !value.IsText() || name == "OwnedLootBoxes";
+        const auto isAmount = !value.IsText() || name == "OwnedLootBoxes";
         const auto spent = base[name].Long() - local[name].Long();
-        const auto coversSpending = value.Long() >= spent;
-        if (isCount && !coversSpending)
+        if (isAmount && value.Long() < spent)
             remote.Set(name, value.IsText() ? Json(QString::number(spent)) : Json(spent));
     }
     return remote;
 }
 
-/// The studio has changed what was `base` at the back end. Values that it forces count whatever the player has.
+/// Merges what the studio has changed at the back end since `base`. Values equal to a known snapshot were sent from here.
 MergeResult MergeStudioChanges(Kind kind, const Json& remote, const Json& base, const QList<Json>& knownSnapshots)
 {
     auto& state = StateOf(kind);
-    const auto changes = RemoteChanges(remote, knownSnapshots + QList{state.Local});
-    if (changes.Names().isEmpty())
+    auto studioChanges = ChangesBetween(knownSnapshots.first(), remote);
+    for (const auto& snapshot : knownSnapshots + QList{state.Local})
+        for (const auto& name : studioChanges.Names())
+            if (AreEquivalent(snapshot[name], remote[name]))
+                studioChanges.Remove(name);
+    if (studioChanges.Names().isEmpty())
         return MergeResult::Unchanged;
-    // He has not done that here, so the other back end's word isn't added to it.
+    // Local changes are counted from the start of a run, so the studio's must be in there.
     for (auto& start : state.RunStarts)
-        start.Set(localAtStart, Merge(start[localAtStart], base, changes));
-    const auto isForced = changes.Has("ForceStats");
-    const auto merged = isForced ? WithChanges(state.Local, remote) : Merge(state.Local, base, changes);
+        start.Set(localAtStart, Merge(start[localAtStart], base, studioChanges));
+    const auto isForced = studioChanges.Has("ForceStats");
+    const auto merged = isForced ? WithChanges(state.Local, remote) : Merge(state.Local, base, studioChanges);
     state.Local = WithNextRevision(kind, merged);
     return isForced ? MergeResult::Forced : MergeResult::Changed;
 }
 
-/// What is told becomes the new base, and what the player has done here since `base` comes on top.
-MergeResult RebaseLocal(Kind kind, const Json& remote, const Json& base)
+/// Makes the remote values the new base, and adds what the player has done here since the common base.
+MergeResult RebaseLocal(Kind kind, const Json& remote, const Json& commonBase)
 {
     auto& state = StateOf(kind);
     const auto oldLocal = state.Local;
-    state.Base = CoverLocalSpending(remote, base, oldLocal);
-    state.Local = Merge(oldLocal, base, RemoteChanges(remote, {base}));
-    syncHooks.RevokeDoubleRewards(remote, base, oldLocal);
+    state.Base = CoverLocalSpending(remote, commonBase, oldLocal);
+    state.Local = Merge(oldLocal, commonBase, ChangesBetween(commonBase, remote));
+    syncHooks.RevokeDoubleRewards(remote, commonBase, oldLocal);
     if (RevisionOf(remote) > RevisionOf(state.Local))
         state.Local.Set(RevisionKey, remote[RevisionKey]);
     const auto hasMoreThanRemote = !FindMissingValues(kind, remote).Names().isEmpty();
@@ -345,27 +332,27 @@ MergeResult RebaseLocal(Kind kind, const Json& remote, const Json& base)
     return state.Local == oldLocal ? MergeResult::Unchanged : MergeResult::Changed;
 }
 
-/// The base, as it counts for this back end. The debts in it (see `CoverLocalSpending`) are for the one that has yet to tell; of one that
-/// has, its own word counts. If either holds the very base, there are no debts, and the other has only missed something.
+/// Returns the base. If it came from this back end, and `CoverLocalSpending` has raised it, returns the original values: the raised ones
+/// are for the other back end.
 Json BaseFor(Kind kind, MyCurrentBackend backend)
 {
     const auto& state = StateOf(kind);
-    const auto& remote = RecordOf(kind, backend).Values;
-    const auto hasNoDebts = std::ranges::count(state.Remotes, state.Base, &RemoteRecord::Values) > 0;
-    const auto isBaseFromHere = RevisionOf(remote) == RevisionOf(state.Base);
-    return isBaseFromHere && !hasNoDebts ? remote : state.Base;
+    const auto& remote = RemoteOf(kind, backend).LastKnown;
+    const auto isBaseRaised = std::ranges::count(state.Remotes, state.Base, &RemoteRecord::LastKnown) == 0;
+    const auto isBaseFromBackend = RevisionOf(remote) == RevisionOf(state.Base);
+    return isBaseFromBackend && isBaseRaised ? remote : state.Base;
 }
 
-/// Former states here that the back end knows, as it tells this revision: all that was done until then has arrived there.
+/// Returns former local values that had all arrived at the back end when it got this revision.
 QList<Json> SnapshotsKnownTo(Kind kind, MyCurrentBackend backend, qint64 revision)
 {
     const auto& starts = StateOf(kind).RunStarts;
-    const auto& remote = RecordOf(kind, backend).Values;
-    const auto remoteRuns = RecordOf(Kind::UserData, backend).Runs.split('-');
+    const auto& remote = RemoteOf(kind, backend).LastKnown;
+    const auto remoteRuns = RemoteOf(Kind::UserData, backend).Runs.split('-');
     QList known{remote, starts.first()[localAtStart]};
     for (qsizetype run = 0; run + 1 < starts.size(); ++run) {
         const auto& localAfterRun = starts[run + 1][localAtStart];
-        // A back end that has never been heard here can't know what was done here, even if the numbers are the same.
+        // Before its first report to this installation, an equal revision is a coincidence.
         const auto hasItsRevision = !remote.IsNull() && RevisionOf(localAfterRun) == revision;
         const auto hasReceivedRun = remoteRuns.contains(starts[run][runId].Text());
         if (hasItsRevision || hasReceivedRun)
@@ -374,8 +361,8 @@ QList<Json> SnapshotsKnownTo(Kind kind, MyCurrentBackend backend, qint64 revisio
     return known;
 }
 
-/// The last state here that the back end knows, before both went on. Say the player had 1000 coins, won 50 in one run and 20 in the next,
-/// and the back end names the first of these runs: then he had 1050, and only the 20 come on top of its word.
+/// Returns the last local values that the back end has received. Say the player had 1000 coins, won 50 in one run and 20 in the next, and
+/// the back end names the first run: the common base is 1050, and only the 20 are a local change.
 Json FindCommonBase(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
 {
     auto base = BaseFor(kind, backend);
@@ -387,32 +374,28 @@ Json FindCommonBase(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
     return base;
 }
 
-/// Finds out whose word it is. The numbers are those of the three cases in the header.
+/// Merges a back end's values by the three cases in the header.
 MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& remote)
 {
     const auto& base = StateOf(kind).Base;
-    const auto& record = RecordOf(kind, backend);
+    const auto& record = RemoteOf(kind, backend);
     // A new account gets its first write in several parts, and the revision may come with the last.
-    const auto isPartOfFirstWrite = record.Values == Json::Object() && remote[RevisionKey].IsNull();
-    const auto revision = isPartOfFirstWrite ? emptyAccountRevision : RevisionOf(remote);
+    const auto isPartOfFirstWrite = record.LastKnown == Json::Object() && remote[RevisionKey].IsNull();
+    const auto remoteRevision = isPartOfFirstWrite ? emptyAccountRevision : RevisionOf(remote);
 
-    // 1. It is known, but for what the studio has changed.
-    const auto knownSnapshots = QList{record.Values} + record.Pending;
-    const auto sameRevision = std::ranges::find(knownSnapshots, revision, RevisionOf);
-    if (sameRevision != knownSnapshots.end())
+    const auto knownSnapshots = QList{record.LastKnown} + record.Pending;
+    const auto sameRevision = std::ranges::find(knownSnapshots, remoteRevision, RevisionOf);
+    const auto isKnownRevision = sameRevision != knownSnapshots.end();
+    if (isKnownRevision)
         return MergeStudioChanges(kind, remote, *sameRevision, knownSnapshots);
-    // If only old versions of the game have written to both accounts, neither has a revision. Either may have missed something then,
-    // and nobody knows what they held before.
-    const auto knownBase = revision == oldVersionRevision ? Json() : base;
-    const auto baseRevision = RevisionOf(base);
-    if (backend == MyCurrentBackend::Playfab && revision == baseRevision)
-        return MergeStudioChanges(kind, remote, knownBase, {base});
-    // 2. The player has gone on further.
-    const auto isLateWrite = record.LateRevisions.contains(revision);
-    if (revision > baseRevision && !isLateWrite)
-        return RebaseLocal(kind, remote, FindCommonBase(kind, backend, revision));
-    // 3. It is outdated.
-    return MergeResult::Unchanged;
+    const auto isBaseRevision = remoteRevision == RevisionOf(base);
+    if (isBaseRevision && backend == MyCurrentBackend::Playfab) {
+        // Accounts from old versions have no revision, so equal ones may still hold different values.
+        const auto isBaseCertain = remoteRevision != oldVersionRevision;
+        return MergeStudioChanges(kind, remote, isBaseCertain ? base : Json(), {base});
+    }
+    const auto isOutdated = remoteRevision <= RevisionOf(base) || record.LateRevisions.contains(remoteRevision);
+    return isOutdated ? MergeResult::Unchanged : RebaseLocal(kind, remote, FindCommonBase(kind, backend, remoteRevision));
 }
 
 /// Skips the revisions of writes that were given up, as they may be stored all the same.
@@ -424,7 +407,7 @@ void SkipRevisionsOf(Kind kind, const QList<Json>& snapshots)
             local = WithNextRevision(kind, local.Set(RevisionKey, snapshot[RevisionKey]));
 }
 
-/// From the first word in a run on, the unanswered writes of earlier runs count as late.
+/// Once the back end has reported in this run, the writes of earlier runs without a result count as late.
 void MarkPendingAsLate(RemoteRecord& record)
 {
     constexpr int maxLateRevisions = 20;
@@ -434,36 +417,40 @@ void MarkPendingAsLate(RemoteRecord& record)
     record.LateRevisions = record.LateRevisions.last(std::min<qsizetype>(record.LateRevisions.size(), maxLateRevisions));
 }
 
-/// Notes what the player has at the start of this run.
+/// A back end that knows the second one also knows the first.
+void CombineFirstTwoRuns(QList<Json>& runStarts)
+{
+    const auto first = runStarts.takeFirst();
+    runStarts.first().Set(localAtStart, first[localAtStart]);
+}
+
 void AddRunStart(Kind kind)
 {
     constexpr int maxRunStarts = 10;
     const auto& local = StateOf(kind).Local;
     auto& starts = StateOf(kind).RunStarts;
     // If the account has gone on after the disk was full, it has all that the preferences hold.
-    if (Preferences::HaveLostChanges())
+    const auto arePreferencesOutdated = Preferences::HaveLostChanges();
+    if (arePreferencesOutdated)
         starts.clear();
-    // If the last run has changed nothing, it need not be known.
     const auto hasLastRunChangedNothing = !starts.isEmpty() && starts.last()[localAtStart] == local;
     if (hasLastRunChangedNothing)
         starts.removeLast();
-    // Of too many, the first two runs become one: a back end that knows the second one also knows the first.
-    if (starts.size() == maxRunStarts) {
-        const auto first = starts.takeFirst();
-        starts.first().Set(localAtStart, first[localAtStart]);
-    }
+    if (starts.size() == maxRunStarts)
+        CombineFirstTwoRuns(starts);
     starts << Json{{runId, QString::number(core.Get<SyncStates>().RunNumber)}, {localAtStart, local}};
 }
 
-/// Where the profile has lost a value, adds only what has changed since then to the remembered value.
-Json AddToLostValues(Kind kind, Json profileChanges)
+/// Replaces changes of damaged values: what has changed since the damage is merged into the intact value.
+Json RepairDamagedValues(Kind kind, Json profileChanges)
 {
     auto& state = StateOf(kind);
-    for (const auto& [name, value] : profileChanges.Members()) {
-        if (!state.ValuesAfterLoss.Has(name))
+    for (const auto& [name, profileValue] : profileChanges.Members()) {
+        if (!state.DamagedValues.Has(name))
             continue;
-        profileChanges.Set(name, syncHooks.MergeValue(state.Local[name], name, state.ValuesAfterLoss[name], value));
-        state.ValuesAfterLoss.Set(name, value);
+        const auto intactValue = state.Local[name], damagedValue = state.DamagedValues[name];
+        profileChanges.Set(name, syncHooks.MergeValue(name, intactValue, damagedValue, profileValue));
+        state.DamagedValues.Set(name, profileValue);
     }
     return profileChanges;
 }
@@ -493,7 +480,7 @@ void ChangeLocal(Kind kind, const Json& changes)
 void ReadProfileChanges()
 {
     for (const auto kind : Kinds)
-        ChangeLocal(kind, AddToLostValues(kind, ProfileChanges(kind)));
+        ChangeLocal(kind, RepairDamagedValues(kind, ProfileChanges(kind)));
 }
 
 void StartRun()
@@ -502,7 +489,7 @@ void StartRun()
         if (StateOf(kind).Local.Names().isEmpty())
             StartFromProfile(kind);
         else
-            NoteLostValues(kind);
+            FindDamagedValues(kind);
         AddRunStart(kind);
         Save(kind);
     }
@@ -515,7 +502,7 @@ void PreserveDuring(const std::function<void()>& deletion)
     deletion();
     SetRememberedRuns(runs);
     for (const auto kind : Kinds) {
-        NoteLostValues(kind);
+        FindDamagedValues(kind);
         Save(kind);
     }
 }
@@ -523,7 +510,7 @@ void PreserveDuring(const std::function<void()>& deletion)
 MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& allValues)
 {
     const auto remote = SyncedOnly(allValues);
-    auto& record = RecordOf(kind, backend);
+    auto& record = RemoteOf(kind, backend);
     if (kind == Kind::UserData) {
         record.Runs = allValues[RunsKey].Text();
         SetRememberedRuns(record.Runs + '-' + RememberedRuns());
@@ -533,18 +520,18 @@ MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& allValues
     if (!record.HasReported)
         MarkPendingAsLate(record);
     record.HasReported = true;
-    record.Values = remote;
+    record.LastKnown = remote;
     record.IsUpToDate = true;
     Save(kind);
-    auto& valuesAfterLoss = StateOf(kind).ValuesAfterLoss;
-    const auto mustRestoreProfile = !valuesAfterLoss.Names().isEmpty();
-    valuesAfterLoss = Json::Object();
+    auto& damagedValues = StateOf(kind).DamagedValues;
+    const auto mustRestoreProfile = !damagedValues.Names().isEmpty();
+    damagedValues = Json::Object();
     return result == MergeResult::Unchanged && mustRestoreProfile ? MergeResult::Changed : result;
 }
 
 bool HasReported(Kind kind, MyCurrentBackend backend)
 {
-    return RecordOf(kind, backend).HasReported;
+    return RemoteOf(kind, backend).HasReported;
 }
 
 bool NeedsRunsToMerge(Kind kind)
@@ -555,14 +542,14 @@ bool NeedsRunsToMerge(Kind kind)
 QString MissingRuns(MyCurrentBackend backend)
 {
     const auto runs = RememberedRuns();
-    return runs == RecordOf(Kind::UserData, backend).Runs ? QString() : runs;
+    return runs == RemoteOf(Kind::UserData, backend).Runs ? QString() : runs;
 }
 
 const Json& MissingValues(Kind kind, MyCurrentBackend backend)
 {
-    auto& record = RecordOf(kind, backend);
+    auto& record = RemoteOf(kind, backend);
     if (!record.CachedMissingValues)
-        record.CachedMissingValues = record.Values.IsNull() ? Json::Object() : FindMissingValues(kind, record.Values);
+        record.CachedMissingValues = record.LastKnown.IsNull() ? Json::Object() : FindMissingValues(kind, record.LastKnown);
     return *record.CachedMissingValues;
 }
 
@@ -577,21 +564,20 @@ Json MissingValuesWith(Kind kind, MyCurrentBackend backend, const Json& offered)
 
 Json RemoteValues(Kind kind, MyCurrentBackend backend)
 {
-    return RecordOf(kind, backend).Values;
+    return RemoteOf(kind, backend).LastKnown;
 }
 
 bool NeedsFetch(Kind kind, MyCurrentBackend backend)
 {
-    return !RecordOf(kind, backend).IsUpToDate;
+    return !RemoteOf(kind, backend).IsUpToDate;
 }
 
 void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values)
 {
     constexpr int maxCopies = 2;
-    auto& record = RecordOf(kind, backend);
-    const auto valuesAfterWrite = WithChanges(record.Values, SyncedOnly(values));
-    // A write may be repeated for hours, but is noted twice at most: once for the one that will be taken, and once for all that may
-    // arrive later.
+    auto& record = RemoteOf(kind, backend);
+    const auto valuesAfterWrite = WithChanges(record.LastKnown, SyncedOnly(values));
+    // A write may be repeated for hours. One copy stands for the confirmed write, and one for all that may arrive later.
     if (record.Pending.count(valuesAfterWrite) < maxCopies)
         record.Pending << valuesAfterWrite;
     record.IsUpToDate = false;
@@ -600,11 +586,11 @@ void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values)
 
 void MarkConfirmed(Kind kind, MyCurrentBackend backend, const Json& values)
 {
-    auto& record = RecordOf(kind, backend);
+    auto& record = RemoteOf(kind, backend);
     if (values.Has(RunsKey))
         record.Runs = values[RunsKey].Text();
-    record.Values = WithChanges(record.Values, SyncedOnly(values));
-    record.Pending.removeOne(record.Values);
+    record.LastKnown = WithChanges(record.LastKnown, SyncedOnly(values));
+    record.Pending.removeOne(record.LastKnown);
     record.IsUpToDate = true;
     Save(kind);
 }

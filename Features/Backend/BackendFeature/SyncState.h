@@ -5,29 +5,27 @@
 
 #include <functional>
 
-/// Knows what the player has and what each back end may hold of it, so that nothing is lost or counted twice, however the back ends
-/// come and go.
+/// The player's values on this device (local), and those of each back end (remote), so that nothing is lost or counted twice when a
+/// back end fails and returns.
 ///
-/// The device's id is the account. So only this installation of the game, earlier ones and the studio ever change what the account
-/// holds. What the earlier installations have left is called the base.
+/// The device's id is the account, so only this installation, earlier ones and the studio ever change it. The values that the earlier
+/// installations have left are the base.
 ///
-/// A number, the "Revision", is stored with what the player has. It grows with every change, and its last digits say in which run of
-/// the game that was. When a back end tells what it holds, there are three cases:
+/// A "Revision" is stored with the values. It grows with every change, and its last digits name the run of the game that made it. When
+/// a back end reports its values, there are three cases:
 ///
-/// 1. The revision is known: this installation has sent it to that back end, or has heard it from there before. PlayFab, where the
-///    studio writes, may also tell that of the base. If anything else has changed, the studio has changed it.
-/// 2. It is unknown, and higher than that of the base: the player has gone on further than this installation knows. Either he did so
-///    on an earlier one, or the preferences of this one are out of date, after a full disk or because a backup was brought back.
-///    What is told becomes the new base, and what he has done here since is added to it. Old preferences may also hold what has been
-///    sent after they were written, so each back end names the runs of the game of which everything has arrived.
-/// 3. Otherwise the back end has missed something, or a write that was given up has arrived late and set it back. What it tells
-///    doesn't count.
+/// 1. The revision is known: this installation has sent it there or received it from there. From PlayFab, where the studio writes, it
+///    may also be that of the base. All other differences are changes by the studio.
+/// 2. It is unknown and higher than that of the base. Either an earlier installation has made it, or the preferences of this one are
+///    out of date, after a full disk or a restored backup. The remote values become the new base, and what has changed here since is
+///    merged into them. As old preferences may lack what was sent later, each back end names the runs whose changes have all arrived.
+/// 3. Otherwise the back end has missed something, or an abandoned write has arrived late. Its values are ignored.
 ///
-/// Afterwards the back end is sent what it lacks.
+/// Afterwards the back end is sent the values that it lacks.
 namespace SyncState {
 
-/// Each kind is read, written and remembered as a whole. Values are texts or numbers, or null where nothing is stored. Looks are
-/// the name, and what the player wears, as others see it.
+/// Each kind is read, written and stored as a whole. Values are texts or numbers, or null if nothing is stored. Looks are the name, and
+/// the avatar, title and border that others see.
 enum class Kind { UserData, Statistics, Looks };
 inline constexpr Kind Kinds[] = {Kind::UserData, Kind::Statistics, Kind::Looks};
 
@@ -36,47 +34,43 @@ inline const QStringList AdminCommandKeys{"EditPrefs", "ResetPrefs", "DeletePref
 /// When the player was last online. It is sent with all other user data.
 inline constexpr auto TimeOnlineKey = "LastTimeOnline";
 
-/// The name under which the revision is stored, see above.
 inline constexpr auto RevisionKey = "Revision";
-
-/// The name under which each back end keeps the runs of which everything has arrived there, see above.
+/// Under this name each back end stores the runs whose changes have all arrived there.
 inline constexpr auto RunsKey = "Runs";
 
-/// Whether the memory looks after this value. It doesn't for orders, nor for the marks for being muted, which the back ends add up.
+/// Returns false for administrators' commands, and for the marks for being muted, which the back ends add up.
 bool IsSynced(const QString& name);
 
-/// What the player has.
 Json LocalValues(Kind kind);
-/// Changes what the player has.
 void ChangeLocal(Kind kind, const Json& changes);
-/// Takes over what has changed in the profile since the last time.
+/// Applies the profile's changes since the last call to the local values.
 void ReadProfileChanges();
 
-/// At the start. What the preferences have lost since the last run comes back as soon as a back end has told anything.
+/// Call it at the start. Values that the preferences have lost since the last run are restored after the next merge.
 void StartRun();
-/// Runs an action that deletes preferences. What the profile loses by it comes back in the same way.
+/// Runs an action that deletes preferences. The values that the profile loses by it are restored in the same way.
 void PreserveDuring(const std::function<void()>& deletion);
 
 enum class MergeResult { Unchanged, Changed, Forced };
-/// A back end has told all that it holds. Says what is new to the player; forced values count whatever he has.
+/// Merges all values of a back end, and returns whether the local ones have changed. Forced values replace them.
 MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& allValues);
-/// Whether the back end has told anything in this run of the game.
+/// Returns whether the back end has reported its values in this run of the game.
 bool HasReported(Kind kind, MyCurrentBackend backend);
 
-/// Whether a back end's word can only be judged by the runs that its user data name. In the first run of an installation, and in the
-/// first after both back ends were heard, there is no other run to judge.
+/// Returns whether values can only be merged once the back end's user data have named its runs. In the first run of an installation, and
+/// in the first after both back ends have reported, there is no earlier run to compare.
 bool NeedsRunsToMerge(Kind kind);
 
-/// What the back end lacks. It may be asked in every frame.
+/// Returns the local values that the back end lacks. Cheap enough for every frame.
 const Json& MissingValues(Kind kind, MyCurrentBackend backend);
-/// The same together with the offered values. A remembered value is never sent without what is due, as its revision says that all
-/// earlier changes have arrived.
+/// Adds the offered values to the missing ones. A synced value is never sent alone, as its revision says that all earlier changes have
+/// arrived.
 Json MissingValuesWith(Kind kind, MyCurrentBackend backend, const Json& offered);
-/// The runs that it has to be told of when nothing else is due; empty if it knows them all.
+/// Returns the runs to send when no other value is missing, or an empty text if the back end has them all.
 QString MissingRuns(MyCurrentBackend backend);
-/// What the back end has last told or confirmed to hold.
+/// Returns the values that the back end last reported or confirmed.
 Json RemoteValues(Kind kind, MyCurrentBackend backend);
-/// Whether the back end has to be asked what it holds before anything is sent: it hasn't told in this run, or an answer was lost.
+/// Returns whether the back end must be read before the next write: it hasn't reported in this run, or a result was lost.
 bool NeedsFetch(Kind kind, MyCurrentBackend backend);
 void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values);
 void MarkConfirmed(Kind kind, MyCurrentBackend backend, const Json& values);

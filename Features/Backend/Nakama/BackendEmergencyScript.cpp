@@ -5,28 +5,28 @@
 
 namespace BackendEmergencyScript {
 
-static constexpr QChar betweenParts{0x221E};
-static constexpr QChar beforeValue{0x03A9};
+static constexpr QChar settingSeparator{0x221E};
+static constexpr QChar valueSeparator{0x03A9};
 
 void ReadMirrorEmergencyBackendMessage(const QString& message)
 {
-    for (const auto& part : message.split(betweenParts)) {
-        const auto name = part.section(beforeValue, 0, 0);
-        const auto value = part.section(beforeValue, 1, 1);
-        const bool isServer = name == "NakamaData" && NakamaSettings::Parse(value);
-        const bool isBackend = name == "BackendNew" && (value == "Nakama" || value == "Playfab");
-        if (isServer || isBackend)
+    for (const auto& setting : message.split(settingSeparator)) {
+        const auto name = setting.section(valueSeparator, 0, 0);
+        const auto value = setting.section(valueSeparator, 1, 1);
+        const auto isValidServer = name == "NakamaData" && NakamaSettings::Parse(value).has_value();
+        const auto isValidBackend = name == "BackendNew" && (value == "Nakama" || value == "Playfab");
+        if (isValidServer || isValidBackend)
             Preferences::Set(name, value);
     }
 }
 
 QString WithoutSecrets(const QString& message)
 {
-    auto parts = message.split(betweenParts);
-    for (auto& part : parts)
-        if (part.section(beforeValue, 0, 0) == "NakamaData")
-            part = "NakamaData" + QString(beforeValue);
-    return parts.join(betweenParts);
+    auto settings = message.split(settingSeparator);
+    for (auto& setting : settings)
+        if (setting.section(valueSeparator, 0, 0) == "NakamaData")
+            setting = "NakamaData" + QString(valueSeparator);
+    return settings.join(settingSeparator);
 }
 
 } // namespace BackendEmergencyScript

@@ -112,8 +112,8 @@ static Routine CarryOutForceStat()
 {
     constexpr auto command = "ForceStat", collection = "UserData";
     constexpr int last = -1, lastButOne = -2;
-    const AsyncLock turn(command);
-    co_await turn;
+    const AsyncLock lock(command);
+    co_await lock;
     auto& nakama = Nakama_V2Service::instance();
     const auto stored = co_await Ask<Nakama_V2Service::Records, QString>(
         [&](auto succeed, auto fail) { nakama.GetUserData(succeed, fail, {}, collection); });

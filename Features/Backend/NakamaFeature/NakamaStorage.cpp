@@ -55,7 +55,7 @@ std::optional<QList<PlayFab::CatalogItem>> CatalogOf(const QString& value)
     return catalog;
 }
 
-auto SettingAndRemoving(const Nakama_V2Service::Texts& data, const QStringList& keysToRemove)
+auto ChangeThatSetsAndRemoves(const Nakama_V2Service::Texts& data, const QStringList& keysToRemove)
 {
     return [=](Json& dictionary) -> Refusal {
         for (const auto& [key, value] : data.asKeyValueRange())
@@ -96,8 +96,8 @@ void Nakama_V2Service::ReadCollection(const QString& collection, const QString& 
 
 Routine Nakama_V2Service::ChangeObject(QString collection, Change change, ChangeErrors errors, OnDone onDone, OnError onError)
 {
-    const AsyncLock turn(UserId() + '/' + collection);
-    co_await turn;
+    const AsyncLock lock(UserId() + '/' + collection);
+    co_await lock;
 
     const auto stored = co_await Ask<QList<Nakama::ApiStorageObject>, Nakama::ApiError>(
         [&](auto succeed, auto fail) { _client->ListUsersStorageObjects(collection, UserId(), succeed, fail); });
@@ -127,7 +127,7 @@ void Nakama_V2Service::SetUserData(
         return;
     if (data.isEmpty() && keysToRemove.isEmpty())
         return FailLater(onError, "No data to send.");
-    ChangeObject(collection, SettingAndRemoving(data, keysToRemove), UserDataErrors, onDone, onError).Detach();
+    ChangeObject(collection, ChangeThatSetsAndRemoves(data, keysToRemove), UserDataErrors, onDone, onError).Detach();
 }
 
 void Nakama_V2Service::GetUserData(Callback<Records> onResult, OnError onError, const QString& userId, const QString& collection)

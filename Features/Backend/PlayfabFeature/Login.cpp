@@ -68,17 +68,19 @@ static Routine LogIn()
     co_await NextFrame();
     // The data may be missing although the account is old. Then the `AccountSync` asks for them.
     const auto& payload = login->InfoResultPayload;
-    Routine applyingUserData, applyingStatistics;
-    if (login->NewlyCreated || !payload.UserData.isEmpty())
-        applyingUserData
-            = AccountSync::ApplyReceived(AccountSync::Kind::UserData, MyCurrentBackend::Playfab, Translation::MapOf(payload.UserData));
-    if (login->NewlyCreated || !payload.PlayerStatistics.isEmpty())
-        applyingStatistics = AccountSync::ApplyReceived(
+    const auto hasUserData = login->NewlyCreated || !payload.UserData.isEmpty();
+    const auto hasStatistics = login->NewlyCreated || !payload.PlayerStatistics.isEmpty();
+    Routine mergingUserData, mergingStatistics;
+    if (hasUserData)
+        mergingUserData
+            = AccountSync::MergeReceived(AccountSync::Kind::UserData, MyCurrentBackend::Playfab, Translation::MapOf(payload.UserData));
+    if (hasStatistics)
+        mergingStatistics = AccountSync::MergeReceived(
             AccountSync::Kind::Statistics, MyCurrentBackend::Playfab, Translation::TextsOf(Translation::MapOf(payload.PlayerStatistics)));
-    co_await applyingUserData;
-    // The statistics are judged by the user data. If these are missing, the `AccountSync` gets them now.
+    co_await mergingUserData;
+    // Merging the statistics may need the user data. If these are missing, the `AccountSync` can now read them.
     userDataLock.reset();
-    co_await applyingStatistics;
+    co_await mergingStatistics;
 }
 
 /// Tries until PlayFab is there.

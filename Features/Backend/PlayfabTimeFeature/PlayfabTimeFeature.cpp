@@ -7,17 +7,21 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Features/Common/LifeCycleFeature/Components.h"
 
+static void UseDeviceClockUntilServerTimeIsKnown()
+{
+    core.Set<ClockIsSet>();
+}
+
 static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
 {
-    // After a failed login the game may run on the device's clock. Now the server's time can be had, so nothing is judged by that
-    // clock any more.
-    core.Set<ClockIsSet>(core.Has<PlayfabTime>());
+    // After a failed login the game may use the device's clock. From now on it waits for the server's time.
+    const auto hasServerTime = core.Has<PlayfabTime>();
+    core.Set<ClockIsSet>(hasServerTime);
     core.Destroy<PlayfabTimeRequestTries>();
     core.Create<GetPlayfabTime>();
-    // If the server's time doesn't come, the device's has to do after a while: purchases, and what the login has brought, wait for
-    // it.
+    // Purchases and the login's data wait for the time.
     constexpr float maxWait = 8;
-    GameController::DoActionWithDelay(maxWait, [] { core.Set<ClockIsSet>(); });
+    GameController::DoActionWithDelay(maxWait, UseDeviceClockUntilServerTimeIsKnown);
 }
 
 static void ApplyServerTime(const QDateTime& time)
@@ -35,9 +39,8 @@ static void CreatePlayfabTimeSystem(const std::vector<CoreEntity>& requests)
         request.Destroy();
     const auto* counted = core.Find<PlayfabTimeRequestTries>();
     const auto tries = counted ? counted->value : 0;
-    // After so many tries the device's clock has to do, until one succeeds.
     if (tries >= triesUntilDeviceClock)
-        core.Set<ClockIsSet>();
+        UseDeviceClockUntilServerTimeIsKnown();
     core.Replace<PlayfabTimeRequestTries>(tries + 1);
     const auto pause = std::min(std::exp2(tries - 1.f), BackendService::SecondsToNextTry);
     const auto requestTime = [] { core.Create<GetPlayfabTime>(); };

@@ -66,6 +66,28 @@ VlDateTime ReadParsed(const VlTryParseResult& parsed, const VlDateTime& now)
     return date;
 }
 
+/// "2026-12-01" for "01-12-2026". Nothing if these aren't three parts with this separator.
+std::optional<QString> WithYearFirst(const QString& date, QChar separator)
+{
+    auto parts = date.split(separator);
+    if (parts.size() != 3)
+        return std::nullopt;
+    const auto beginsWithYear = parts.first().size() == 4;
+    if (!beginsWithYear)
+        parts.swapItemsAt(0, 2);
+    return parts.join(separator);
+}
+
+/// "18:30" gets the current second, and "18" also the current minute.
+QString WithMinuteAndSecond(const QString& time)
+{
+    const auto now = GetCurrentTime();
+    const auto colons = time.count(':');
+    const auto minute = colons < 1 ? ':' + QString::number(now.Minute) : QString();
+    const auto second = colons < 2 ? ':' + QString::number(now.Second) : QString();
+    return time + minute + second;
+}
+
 } // namespace
 
 VlDateTime GetCurrentTime()
@@ -75,13 +97,15 @@ VlDateTime GetCurrentTime()
 
 void WhenClockIsSet(std::function<void()> action)
 {
+    const auto isClockSet = [] { return core.Is<ClockIsSet>(); };
     const auto hasServerTime = [] { return core.Has<PlayfabTime>(); };
-    const auto runAndRepeat = [=, action = std::move(action)] {
+    const auto run = [=, action = std::move(action)] {
         action();
-        if (!hasServerTime())
+        const auto hasOnlyDeviceTime = !hasServerTime();
+        if (hasOnlyDeviceTime)
             GameController::DoActionWithDelay(hasServerTime, action);
     };
-    GameController::DoActionWithDelay([] { return core.Is<ClockIsSet>(); }, runAndRepeat);
+    GameController::DoActionWithDelay(isClockSet, run);
 }
 
 VlDateTime GameTimeOf(const QDateTime& moment)
@@ -104,25 +128,14 @@ VlTryParseResult TryParse(const QString& input)
 {
     const auto trimmed = input.endsWith(' ') ? input.chopped(1) : input;
     const auto words = trimmed.split(' ');
+    const auto& date = words.first();
+    const auto time = words.value(1, "0:0:0");
     const auto format = TimeSignatures.contains(words.last()) ? TimeFormat::F12 : TimeFormat::F24;
-    constexpr auto startOfDay = "0:0:0";
-    auto time = words.value(1, startOfDay).split(':');
-    if (time.size() > 3)
-        return {.Format = format};
-    const auto now = GetCurrentTime();
-    if (time.size() == 1)
-        time << QString::number(now.Minute);
-    if (time.size() == 2)
-        time << QString::number(now.Second);
+    const auto isTime = time.count(':') <= 2;
     for (const QChar separator : {'/', '-'}) {
-        auto date = words.first().split(separator);
-        if (date.size() != 3)
-            continue;
-        const auto beginsWithYear = date.first().size() == 4;
-        if (!beginsWithYear)
-            date.swapItemsAt(0, 2);
-        const auto normalized = date.join(separator) + ' ' + time.join(':');
-        return {true, separator, ':', normalized, format};
+        const auto normalizedDate = WithYearFirst(date, separator);
+        if (isTime && normalizedDate)
+            return {true, separator, ':', *normalizedDate + ' ' + WithMinuteAndSecond(time), format};
     }
     return {.Format = format};
 }

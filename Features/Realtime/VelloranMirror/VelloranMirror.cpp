@@ -80,18 +80,20 @@ void VelloranMirror::StartClient()
 {
     auto& self = instance();
     auto address = self.AppSettings.Server;
-    auto newTransport = self.AppSettings.activeTransport;
-    if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/UseLocalhostInstead")) {
+    auto transport = self.AppSettings.activeTransport;
+    const auto usesDebugServer = GameController::instance().IsDebugMode && Configuration::IsOn("Debug/UseLocalhostInstead");
+    if (usesDebugServer) {
         address = Configuration::Text("Debug/LocalHostString");
-        newTransport = Configuration::Text("Debug/LocalHostTransportType") == "Udp" ? TransportType::Udp : TransportType::Tcp;
+        transport = Configuration::Text("Debug/LocalHostTransportType") == "Udp" ? TransportType::Udp : TransportType::Tcp;
     }
-    if (newTransport == TransportType::Tcp || newTransport == TransportType::Udp)
-        self._transport = newTransport;
-    const auto* ports = core.Find<TransferToMirror>();
-    const auto isUdp = self._transport == TransportType::Udp;
-    int port = 0;
-    if (ports)
-        port = isUdp ? ports->udpPort : ports->tcpPort;
+    const auto isKnownTransport = transport == TransportType::Tcp || transport == TransportType::Udp;
+    if (isKnownTransport)
+        self._transport = transport;
+    constexpr int unknownPort = 0;
+    const auto* server = core.Find<TransferToMirror>();
+    const auto tcpPort = server ? server->tcpPort : unknownPort;
+    const auto udpPort = server ? server->udpPort : unknownPort;
+    const auto port = self._transport == TransportType::Udp ? udpPort : tcpPort;
     self._client.Start(self._transport, address, static_cast<quint16>(port));
 }
 
@@ -124,12 +126,12 @@ void VelloranMirror::OnTransportConnected()
     VelloranMirrorClientManager::instance().OnClientConnected();
 }
 
-/// Tells that the connection is lost. Of an attempt to connect that has failed nobody is told.
 void VelloranMirror::OnTransportDisconnected()
 {
     _isGreeted = false;
     _isLeaving = false;
-    if (!core.Is<PhotonChatConnected>())
+    const auto wasConnected = core.Is<PhotonChatConnected>();
+    if (!wasConnected)
         return;
     core.Set<PhotonChatConnected>(false);
     ForgetRoom();
@@ -164,19 +166,19 @@ void VelloranMirror::LeaveRoom()
     Request(VlmKeyCodes::LeaveRoom, "");
     auto& self = instance();
     self._isLeaving = IsEstablished();
-    self._leaving = self.WaitUntilOut();
+    self._leaving = self.WaitUntilRoomIsLeft();
 }
 
 /// Waits until the server has let the player out of the room. After a second he counts as out in any case, as the link may be down.
 /// If the server never answers, the connection is closed: it would keep him in this room, and so out of every other.
-Routine VelloranMirror::WaitUntilOut()
+Routine VelloranMirror::WaitUntilRoomIsLeft()
 {
     const auto requestedAt = Clock::Now();
-    const auto timeToGoUnconfirmed = requestedAt + 1;
+    const auto timeToLeaveUnconfirmed = requestedAt + 1;
     const auto timeToDisconnect = requestedAt + AnswerTime;
-    co_await Until([=, this] { return !_isLeaving || Clock::Now() >= timeToGoUnconfirmed; });
-    const auto mustGoUnconfirmed = _isLeaving && InRoom();
-    if (mustGoUnconfirmed)
+    co_await Until([=, this] { return !_isLeaving || Clock::Now() >= timeToLeaveUnconfirmed; });
+    const auto mustLeaveUnconfirmed = _isLeaving && InRoom();
+    if (mustLeaveUnconfirmed)
         ForgetRoom();
     co_await Until([=, this] { return !_isLeaving || Clock::Now() >= timeToDisconnect; });
     const auto hasServerNeverAnswered = _isLeaving;

@@ -106,7 +106,7 @@ private:
 
     void OnTransportConnected();
     void OnTransportDisconnected();
-    Routine WaitUntilOut();
+    Routine WaitUntilRoomIsLeft();
     void ForgetRoom();
 
     void UpdateRoomFrom(const VlmNetworkMessage& message);

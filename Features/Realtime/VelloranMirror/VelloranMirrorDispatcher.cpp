@@ -7,7 +7,7 @@
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
-static bool IsOfRoom(const VlmNetworkMessage& message)
+static bool IsRoomMessage(const VlmNetworkMessage& message)
 {
     return message.keyCode < VlmKeyCodes::Global;
 }
@@ -25,7 +25,7 @@ static void DispatchEmergency(const VlmNetworkMessage& message)
 /// left, so the opponent has won.
 static bool IsTooLate(const VlmNetworkMessage& message)
 {
-    if (!IsOfRoom(message) || message.keyCode == VlmKeyCodes::OnLeftRoom)
+    if (!IsRoomMessage(message) || message.keyCode == VlmKeyCodes::OnLeftRoom)
         return false;
     const auto isOut = !VelloranMirror::InRoom();
     return isOut || message.keyCode == VlmKeyCodes::OnPlayerLeftRoom || message.content.startsWith("FinalScore");
@@ -56,19 +56,22 @@ static void AnnouncePlayer(const QString& record)
         core.Create<Event>();
 }
 
-/// Features are told of a new "TurnId" a little later than of other changes.
-static void AnnounceChanges(QVariantHash changed)
+static void AnnounceTurnAfter(float delay, const QVariant& turnId)
 {
-    if (changed.contains("TurnId")) {
-        constexpr float delayAfterOthers = 0.1f, delayAlone = 0.5f;
-        const QVariantHash turn{{"TurnId", changed.take("TurnId")}};
-        const auto isOnlyTurn = changed.isEmpty();
-        const auto announceTurn = [turn] { core.Create<OnRoomPropertiesUpdated>(turn); };
-        GameController::DoActionWithDelay(isOnlyTurn ? delayAlone : delayAfterOthers, announceTurn);
-        if (isOnlyTurn)
-            return;
-    }
-    core.Create<OnRoomPropertiesUpdated>(changed);
+    const auto announceTurn = [turnId] { core.Create<OnRoomPropertiesUpdated>(QVariantHash{{"TurnId", turnId}}); };
+    GameController::DoActionWithDelay(delay, announceTurn);
+}
+
+static void AnnounceChangesWithTurnLast(QVariantHash changes)
+{
+    constexpr float delayAfterOthers = 0.1f, delayAlone = 0.5f;
+    const auto hasTurn = changes.contains("TurnId");
+    const auto turnId = changes.take("TurnId");
+    const auto isOnlyTurn = hasTurn && changes.isEmpty();
+    if (hasTurn)
+        AnnounceTurnAfter(isOnlyTurn ? delayAlone : delayAfterOthers, turnId);
+    if (!isOnlyTurn)
+        core.Create<OnRoomPropertiesUpdated>(changes);
 }
 
 /// The op code, "Æ" and the payload, which may hold an "Æ" too.
@@ -85,11 +88,11 @@ static void ReceiveFromPlayer(const QString& content)
 
 void VelloranMirror::UpdateRoomFrom(const VlmNetworkMessage& message)
 {
-    // If two requests were on their way, the first answer has left a room here, which the record of the second must not join.
+    // After two requests, the result of the first has left a room here. Its players must not mix with those of the second.
     const auto isNewRoom = message.keyCode == VlmKeyCodes::OnCreatedRoomSuccess || message.keyCode == VlmKeyCodes::OnJoinedRoomSuccess;
     if (isNewRoom)
         _currentRoom.reset();
-    if (!IsOfRoom(message) || !VlmRoom::IsRecord(message.content2))
+    if (!IsRoomMessage(message) || !VlmRoom::IsRecord(message.content2))
         return;
     if (!_currentRoom)
         _currentRoom.emplace();
@@ -159,5 +162,5 @@ void VelloranMirror::OnRoomPropertiesChanged(const QString& pairs)
         return;
     const auto changed = VlmProperties::Read(pairs);
     _currentRoom->customProperties.insert(changed);
-    AnnounceChanges(changed);
+    AnnounceChangesWithTurnLast(changed);
 }
