@@ -93,11 +93,11 @@ void FinishWrite()
 /// Keeps the state at the end of a frame if it is complete, whether or not the disk is free.
 void UpdateSnapshotIfComplete()
 {
-    // Nothing is held back for longer than this: a request that nobody answers would otherwise keep everything from being saved.
-    constexpr int mostFramesHeldBack = 60;
+    // Without this limit, an unanswered request would prevent all saving.
+    constexpr int maxFramesHeldBack = 60;
     static int framesHeldBack = 0;
-    const auto isIncomplete = isChanged && PrepareToSave && !PrepareToSave();
-    areChangesHeldBack = isIncomplete && framesHeldBack < mostFramesHeldBack;
+    const auto isComplete = !isChanged || !PrepareToSave || PrepareToSave();
+    areChangesHeldBack = !isComplete && framesHeldBack < maxFramesHeldBack;
     framesHeldBack = areChangesHeldBack ? framesHeldBack + 1 : 0;
     if (!isChanged || areChangesHeldBack)
         return;
@@ -206,9 +206,8 @@ void DropHeldBackChanges()
 void Save()
 {
     UpdateSnapshotIfComplete();
-    // The disk takes one state at a time, and then the latest.
-    const auto isDiskBusy = pendingWrite.valid() && pendingWrite.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
-    if (isDiskBusy)
+    const auto isStillWriting = pendingWrite.valid() && pendingWrite.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
+    if (isStillWriting)
         return;
     FinishWrite();
     const auto mustWrite = std::exchange(isSnapshotUnwritten, false);

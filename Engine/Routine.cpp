@@ -8,7 +8,7 @@
 namespace {
 
 struct Wait {
-    std::shared_ptr<Routine::State> Waiting;
+    std::shared_ptr<Routine::State> WaitingRoutine;
     std::function<bool()> IsOver;
     std::uint64_t StartFrame;
 };
@@ -45,12 +45,12 @@ bool Routine::IsRunning() const
 void Routine::StepAll()
 {
     for (auto& wait : std::exchange(waits, {})) {
-        if (wait.Waiting->IsStopped)
+        if (wait.WaitingRoutine->IsStopped)
             continue;
         const auto isFromEarlierFrame = wait.StartFrame < Clock::Frame();
         if (isFromEarlierFrame && wait.IsOver()) {
-            wait.Waiting->IsWaiting = false;
-            wait.Waiting->Handle.resume();
+            wait.WaitingRoutine->IsWaiting = false;
+            wait.WaitingRoutine->Handle.resume();
         } else {
             waits.push_back(std::move(wait));
         }
@@ -60,17 +60,16 @@ void Routine::StepAll()
 void Routine::StopAll()
 {
     for (auto& wait : std::exchange(waits, {}))
-        Routine(wait.Waiting).Stop();
+        Routine(wait.WaitingRoutine).Stop();
 }
 
-void Until::Suspend(std::shared_ptr<Routine::State> waiting)
+void Until::Suspend(std::shared_ptr<Routine::State> routine)
 {
-    if (waiting->IsStopped) {
-        waiting->Handle.destroy();
-        return;
-    }
-    waiting->IsWaiting = true;
-    waits.push_back({std::move(waiting), _isOver, Clock::Frame()});
+    const auto hasStoppedItself = routine->IsStopped;
+    if (hasStoppedItself)
+        return routine->Handle.destroy();
+    routine->IsWaiting = true;
+    waits.push_back({std::move(routine), _isOver, Clock::Frame()});
 }
 
 Until Seconds(float seconds)

@@ -86,7 +86,7 @@ public:
     void await_resume() const noexcept { }
 
 private:
-    void Suspend(std::shared_ptr<Routine::State> waiting);
+    void Suspend(std::shared_ptr<Routine::State> routine);
 
     std::function<bool()> _isOver;
 };

@@ -51,16 +51,15 @@ bool MayJoinNumbers(char32_t c)
 
 void TreatJoinedNumbersAsOne(const std::vector<FriBidiChar>& letters, std::vector<FriBidiCharType>& types)
 {
+    const auto isNumber = [&](std::size_t index) { return index < types.size() && types[index] == FRIBIDI_TYPE_AN; };
     for (std::size_t i = 1; i < letters.size(); ++i) {
         const auto end = std::find_if_not(letters.begin() + i, letters.end(), MayJoinNumbers) - letters.begin();
-        const auto isBetweenNumbers = types[i - 1] == FRIBIDI_TYPE_AN && end < std::ssize(letters) && types[end] == FRIBIDI_TYPE_AN;
-        if (isBetweenNumbers)
+        if (isNumber(i - 1) && isNumber(end))
             std::fill(types.begin() + i, types.begin() + end, FRIBIDI_TYPE_AN);
     }
 }
 
-/// In a line that runs from the right.
-std::vector<FriBidiLevel> LevelsOf(const std::vector<FriBidiChar>& letters, const std::vector<FriBidiCharType>& types)
+std::vector<FriBidiLevel> LevelsInRightToLeftLine(const std::vector<FriBidiChar>& letters, const std::vector<FriBidiCharType>& types)
 {
     const auto length = static_cast<FriBidiStrIndex>(letters.size());
     std::vector<FriBidiBracketType> brackets(letters.size());
@@ -76,14 +75,14 @@ std::vector<FriBidiLevel> LevelsOf(const std::vector<FriBidiChar>& letters, cons
 void JoinLetters(std::vector<FriBidiChar>& letters, const std::vector<FriBidiCharType>& types, const std::vector<FriBidiLevel>& levels)
 {
     const auto length = static_cast<FriBidiStrIndex>(letters.size());
-    const auto original = letters;
+    const auto unshaped = letters;
     std::ranges::replace(letters, AlefMaksura, FarsiYeh);
     std::vector<FriBidiJoiningType> joining(letters.size());
     fribidi_get_joining_types(letters.data(), length, joining.data());
     fribidi_join_arabic(types.data(), length, levels.data(), joining.data());
     fribidi_shape(FRIBIDI_FLAGS_ARABIC, levels.data(), length, joining.data(), letters.data());
     for (std::size_t i = 0; i < letters.size(); ++i)
-        if (original[i] == FarsiYeh)
+        if (unshaped[i] == FarsiYeh)
             letters[i] = FarsiYeh;
 }
 
@@ -106,7 +105,7 @@ QString ShapeLine(const QString& line)
     std::vector<FriBidiCharType> types(letters.size());
     fribidi_get_bidi_types(letters.data(), length, types.data());
     TreatJoinedNumbersAsOne(letters, types);
-    auto levels = LevelsOf(letters, types);
+    auto levels = LevelsInRightToLeftLine(letters, types);
     JoinLetters(letters, types, levels);
     for (std::size_t i = 0; i < letters.size(); ++i)
         if (IsRightToLeft(levels[i]))
@@ -121,12 +120,13 @@ QString ShapeLine(const QString& line)
     return ToTextWithSwappedSurrogates(std::move(letters));
 }
 
-/// Where the Latin words, or the numbers, that begin at `start` come to their end. Gives `start` if none begin there.
+/// Returns the end of the Latin words or the numbers that begin at `start`, or `start` if none begin there.
 qsizetype EndOfLeftToRightRun(const QList<uint>& letters, qsizetype start)
 {
     const auto direction = QChar::direction(letters[start]);
     const auto isNumber = direction == QChar::DirAN;
-    if (direction != QChar::DirL && !isNumber)
+    const auto isLatin = direction == QChar::DirL;
+    if (!isLatin && !isNumber)
         return start;
     auto end = start + 1;
     for (auto i = end; i < letters.size(); ++i) {
@@ -157,17 +157,18 @@ QString ToRightToLeftOrder(const QString& line)
     constexpr char32_t leftToRightOverride = 0x202D, rightToLeftOverride = 0x202E, popDirection = 0x202C;
     const auto letters = line.toUcs4();
     std::u32string ordered{rightToLeftOverride};
-    for (qsizetype i = 0; i < letters.size();) {
-        const auto end = EndOfLeftToRightRun(letters, i);
-        if (end == i) {
-            ordered += Mirrored(letters[i]);
-            ++i;
-            continue;
+    for (qsizetype start = 0; start < letters.size();) {
+        const auto end = EndOfLeftToRightRun(letters, start);
+        const auto isLeftToRight = end > start;
+        if (isLeftToRight) {
+            const std::u32string inReadingOrder(
+                std::reverse_iterator(letters.begin() + end), std::reverse_iterator(letters.begin() + start));
+            ordered += leftToRightOverride + inReadingOrder + popDirection;
+            start = end;
+        } else {
+            ordered += Mirrored(letters[start]);
+            ++start;
         }
-        ordered += leftToRightOverride;
-        ordered.append(std::reverse_iterator(letters.begin() + end), std::reverse_iterator(letters.begin() + i));
-        ordered += popDirection;
-        i = end;
     }
     ordered += popDirection;
     return QString::fromUcs4(ordered.data(), static_cast<qsizetype>(ordered.size()));
@@ -202,20 +203,19 @@ QString IsolateLeftToRight(const QString& line)
     const std::vector<FriBidiChar> letters(ucs4.begin(), ucs4.end());
     std::vector<FriBidiCharType> types(letters.size());
     fribidi_get_bidi_types(letters.data(), static_cast<FriBidiStrIndex>(letters.size()), types.data());
-    const auto levels = LevelsOf(letters, types);
+    const auto levels = LevelsInRightToLeftLine(letters, types);
 
-    // An isolate, for what stands around it, with an override, for what it holds.
     constexpr auto beginIsolate = U"\u2066\u202D", endIsolate = U"\u202C\u2069";
     std::u32string text;
-    bool isIsolated = false;
+    bool isInIsolate = false;
     for (std::size_t i = 0; i < letters.size(); ++i) {
-        const auto mustBeIsolated = !IsRightToLeft(levels[i]);
-        if (mustBeIsolated != isIsolated)
-            text += mustBeIsolated ? beginIsolate : endIsolate;
-        isIsolated = mustBeIsolated;
+        const auto isLeftToRight = !IsRightToLeft(levels[i]);
+        if (isLeftToRight != isInIsolate)
+            text += isLeftToRight ? beginIsolate : endIsolate;
+        isInIsolate = isLeftToRight;
         text += letters[i];
     }
-    return QString::fromStdU32String(isIsolated ? text + endIsolate : text);
+    return QString::fromStdU32String(isInIsolate ? text + endIsolate : text);
 }
 
 } // namespace TextShaping

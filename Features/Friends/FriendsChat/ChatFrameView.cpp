@@ -29,7 +29,7 @@ void ChatFrameView::Start()
     Listen<Added<GotNewMessage>>(core, PlayMessageSound);
     Listen<Added<GotNewChatMessageFromANoneFriend>>(core, [this](CoreEntity notice) {
         PlayMessageSound();
-        _strangerLookup = ShowName(notice.Get<GotNewChatMessageFromANoneFriend>().SenderPlayfabId, "نامعلوم", _strangerName);
+        _strangerLookup = LoadNameInto(_strangerName, notice.Get<GotNewChatMessageFromANoneFriend>().SenderPlayfabId, "نامعلوم");
     });
     Listen<Added<GotNewMessage>, Removed<GotNewMessage>, Removed<GotNewChatMessageFromANoneFriend>>(core, [this] { emit changed(); });
 }
@@ -41,7 +41,7 @@ void ChatFrameView::ShowSelectedFriend()
     if (isOtherPartner)
         emit partnerSelected();
     ShowConversation();
-    _partnerLookup = ShowName(id, "نامشخص", _partnerName);
+    _partnerLookup = LoadNameInto(_partnerName, id, "نامشخص");
     Windows::Open(chatWindow);
 }
 
@@ -67,11 +67,11 @@ void ChatFrameView::ShowConversation()
     _lines.Show(rows);
 }
 
-Routine ChatFrameView::ShowName(const QString& id, const QString& unknown, QString& name)
+Routine ChatFrameView::LoadNameInto(QString& name, const QString& id, const QString& placeholder)
 {
     const auto show = [this, &name](const QString& found) {
         name = found;
         emit changed();
     };
-    return OtherPlayers::LookUpName(id, FriendsService::NameOf(id), unknown, show);
+    return OtherPlayers::LookUpName(id, FriendsService::NameOf(id), placeholder, show);
 }

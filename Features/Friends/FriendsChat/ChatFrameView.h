@@ -34,7 +34,7 @@ protected:
 private:
     void ShowSelectedFriend();
     void ShowConversation();
-    Routine ShowName(const QString& id, const QString& unknown, QString& name);
+    Routine LoadNameInto(QString& name, const QString& id, const QString& placeholder);
 
     Rows _lines{this};
     QVariantMap _partner;

@@ -98,10 +98,9 @@ Routine NakamaFriendRequestMono::SendReply(QString senderId, Reply reply)
             Nakama_V2Service::instance().GetFriendList();
         co_return;
     }
-    // Perhaps only the server's answer was lost. Then the request is gone from the list, which was read just now.
     const auto isOpenAfter = co_await IsRequestOpen(senderId);
-    const auto isAnsweredAfterAll = isOpenAfter.Value == false;
-    if (isAnsweredAfterAll)
+    const auto wasOnlyResponseLost = isOpenAfter.Value == false;
+    if (wasOnlyResponseLost)
         co_return;
     DebugService::LogError((isAccepted ? "error accepting request: " : "error decline request: ") + sent.Error);
     Say({"پاسخ شما فرستاده نشد. دوباره تلاش کنید.", "Your answer could not be sent. Please try again.", "تعذر إرسال ردك. حاول مرة أخرى."});

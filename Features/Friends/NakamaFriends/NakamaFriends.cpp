@@ -23,8 +23,7 @@ static QSet<QString> NakamaIdsWith(Nakama::FriendState state)
 
 // Requests
 
-/// Makes the open requests those of the new list. A request that is no longer there was answered elsewhere, as in a match, or taken
-/// back.
+/// Matches the open requests to the new list. A missing request was answered elsewhere, such as in a match, or withdrawn.
 static void DoRequireActionWithNakamaFriendListSystem()
 {
     auto newSenders = NakamaIdsWith(Nakama::FriendState::InviteReceived);
@@ -103,8 +102,7 @@ static Task<PlayFab::AddFriendResult, PlayFabError> AddAtPlayFab(QString id)
     co_return added;
 }
 
-/// PlayFab's list gets whom the player has won at Nakama. One by one: PlayFab's writes stand in one line, and what the player
-/// changes there himself would come behind them all.
+/// Adds Nakama friends at PlayFab, one by one: PlayFab queues writes, and the player's own changes would wait for all of them.
 static Routine AddFriendsAtPlayFab()
 {
     bool hasAdded = false;

@@ -38,6 +38,11 @@ static Words MessageStartFor(const QString& id)
     return {"بازیکن مورد نظر به لیست دوستانتان اضافه شد", "The friend has been added to your list", "تمت إضافة الصديق إلى قائمتك"};
 }
 
+static void ReportNotAdded()
+{
+    core.Create<AddingOnlineFriendFailed>();
+}
+
 static void ReportAdded()
 {
     core.Create<AddingOnlineFriendSuccessful>();
@@ -54,10 +59,8 @@ static Routine AddForFree(QString id)
 {
     const auto messageStart = MessageStartFor(id);
     const auto added = co_await Friendships::Add(id);
-    if (!added) {
-        core.Create<AddingOnlineFriendFailed>();
-        co_return;
-    }
+    if (!added)
+        co_return ReportNotAdded();
     ReportAdded();
     IncrementStoredAdds();
     const auto usedAdds = QString("%1/%2").arg(FriendsAddedSoFar()).arg(FreeAdds());
@@ -65,14 +68,10 @@ static Routine AddForFree(QString id)
     Say({messageStart.Persian + "، شما " + usedAdds + " تعداد از شانس های رایگان خود را استفاده کرده اید", english, english});
 }
 
-// For gems or a video
-
 static void FinishPaidAdd(const Answer<Done, Friendships::AddFailure>& added, const Words& messageStart, const QString& analyticsEvent)
 {
-    if (!added) {
-        core.Create<AddingOnlineFriendFailed>();
-        return;
-    }
+    if (!added)
+        return ReportNotAdded();
     AnalyticsService::SendCustomEvent(analyticsEvent);
     ReportAdded();
     IncrementStoredAdds();
@@ -87,36 +86,39 @@ static Routine AddForVideo(QString id)
     FinishPaidAdd(added, messageStart, "AddFriendVid");
 }
 
-/// Adds a friend for whom the player has spent gems. If he can't be added, the gems come back. As long as nobody knows, he stays in
-/// `paidFriendsToAdd` and is tried again.
+static void EndLoadingOnFriendsPage()
+{
+    core.Create<UpdateFriendListFailed>();
+}
+
+/// Adds a friend for whom the player has paid. If the result is unknown, the next login tries again.
 static Routine AddForGems(QString id)
 {
     const LoadingHold loading;
     const auto messageStart = MessageStartFor(id);
     const auto added = co_await Friendships::Add(id);
-    // Two logins may have tried this at the same time: the first to finish has settled it.
-    const auto isAlreadySettled = !paidFriendsToAdd.All().contains(id);
-    if (isAlreadySettled)
+    const auto hasParallelAttemptFinished = !paidFriendsToAdd.All().contains(id);
+    if (hasParallelAttemptFinished)
         co_return;
     const auto isResultUnknown = !added && !added.Error.IsConfirmed;
     if (isResultUnknown) {
-        // The friends page may show that it is loading, and stops when it hears of a failure.
-        core.Create<UpdateFriendListFailed>();
+        EndLoadingOnFriendsPage();
         co_return Say({"سرور پاسخ نمی‌دهد. دوستتان بعداً اضافه می‌شود.",
             "The server isn't responding. Your friend will be added later.", "الخادم لا يستجيب. سيُضاف صديقك لاحقًا."});
     }
     paidFriendsToAdd.Drop(id);
-    if (!added)
+    const auto mustRefund = !added;
+    if (mustRefund)
         core.Create<IncreaseGem>(PaidAdd::Price);
     FinishPaidAdd(added, messageStart, "AddFriendGem");
 }
 
 void PaidAdd::PayWithGems()
 {
-    const auto* waiting = core.Find<AddThisFriendAfterUserPaid>();
-    if (!waiting)
+    const auto* unpaidFriend = core.Find<AddThisFriendAfterUserPaid>();
+    if (!unpaidFriend)
         return;
-    const auto onPaid = [id = waiting->PlayfabId] {
+    const auto onPaid = [id = unpaidFriend->PlayfabId] {
         paidFriendsToAdd.Add(id);
         core.Destroy<AddThisFriendAfterUserPaid>();
         AddForGems(id).Detach();
@@ -126,10 +128,10 @@ void PaidAdd::PayWithGems()
 
 void PaidAdd::PayWithVideo()
 {
-    const auto* waiting = core.Find<AddThisFriendAfterUserPaid>();
-    if (!waiting)
+    const auto* unpaidFriend = core.Find<AddThisFriendAfterUserPaid>();
+    if (!unpaidFriend)
         return;
-    const auto onWatched = [id = waiting->PlayfabId] {
+    const auto onWatched = [id = unpaidFriend->PlayfabId] {
         core.Destroy<AddThisFriendAfterUserPaid>();
         AddForVideo(id).Detach();
     };
@@ -175,8 +177,8 @@ static bool IsBeingAdded(const QString& id)
 /// Adds the player with this id, which may be that of either back end.
 static Routine AddPlayerWithId(QString id)
 {
-    const auto thisAdd = core.Create<FriendBeingAdded>(id);
-    const auto onEnd = qScopeGuard([thisAdd] { thisAdd.Destroy(); });
+    const auto beingAdded = core.Create<FriendBeingAdded>(id);
+    const auto destroyAtEnd = qScopeGuard([beingAdded] { beingAdded.Destroy(); });
     const auto backend = BackendService::CurrentBackend();
     co_await PlayerIds::ConvertTo(backend, id);
     // `StoredIds` are joined by "_", so no player's id has one.
@@ -184,7 +186,7 @@ static Routine AddPlayerWithId(QString id)
     const auto isFriend = co_await Friendships::IsFriend(id);
     const auto isStranger = isFriend.Value == false;
     if (!isValidId || !isStranger) {
-        core.Create<AddingOnlineFriendFailed>();
+        ReportNotAdded();
         // If he is a friend already, the list on the page may still lack him.
         core.Create<UpdateFriendList>();
         co_return;
@@ -204,13 +206,13 @@ static void AddFriendWithAddOnlineFriendSystem(CoreEntity request)
         AddPlayerWithId(id).Detach();
 }
 
-static void MoveChatLines(const QString& formerId, const QString& id)
+static void MoveChatLines(const QString& fromId, const QString& toId)
 {
     for (const auto entity : core.All<ChatMessage>()) {
         auto line = entity.Get<ChatMessage>();
-        if (line.BelongsToFriendPlayfabId != formerId)
+        if (line.BelongsToFriendPlayfabId != fromId)
             continue;
-        line.BelongsToFriendPlayfabId = id;
+        line.BelongsToFriendPlayfabId = toId;
         entity.Replace<ChatMessage>(line);
     }
 }
@@ -219,19 +221,16 @@ static Routine AddStranger(QString id)
 {
     const LoadingHold loading;
     const auto added = co_await Friendships::Add(id);
-    if (!added) {
-        core.Create<AddingOnlineFriendFailed>();
-        co_return;
-    }
-    // His lines may have come under his id at the other back end, which isn't the one on the list.
-    const auto formerId = id;
+    if (!added)
+        co_return ReportNotAdded();
+    const auto idInChat = id;
     co_await PlayerIds::ConvertTo(BackendService::CurrentBackend(), id);
-    if (id != formerId)
-        MoveChatLines(formerId, id);
-    // The lines that were moved count as new, and announce him as a stranger once more in the next frame.
+    if (id != idInChat)
+        MoveChatLines(idInChat, id);
+    // Moved lines count as new, so the next frame announces them as a stranger's message.
     co_await NextFrame();
-    const auto isAnnouncedAgain = ValueOf<GotNewChatMessageFromANoneFriend>() == id;
-    if (isAnnouncedAgain)
+    const auto isAnnouncedAsStranger = ValueOf<GotNewChatMessageFromANoneFriend>() == id;
+    if (isAnnouncedAsStranger)
         core.Destroy<GotNewChatMessageFromANoneFriend>();
     ReportAdded();
 }

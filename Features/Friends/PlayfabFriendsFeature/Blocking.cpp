@@ -52,8 +52,7 @@ static std::optional<Words> ReasonNotToBlock(const QString& id)
     return {};
 }
 
-/// Learns the blocked player's id at the other back end. He has to stay silent when that becomes the current one, and then it may
-/// be too late to ask.
+/// Looks up the blocked player's id at the other back end, so that the block still works when that becomes the current one.
 static Routine LookUpOtherId(CoreEntity person)
 {
     auto blocked = person.Get<BlockedPerson>();

@@ -48,7 +48,6 @@ struct FriendPresence {
 
 // The list.
 
-/// Asks that the list be fetched again.
 struct UpdateFriendList {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
@@ -67,7 +66,6 @@ struct FriendsNotification {
     Words message;
     bool IsOnline = true;
 };
-/// The page of friends is open.
 struct OnFriendsPanel {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
@@ -224,7 +222,6 @@ struct FriendGaveUpGame {
 struct FriendIsCurrentlyBusyAndCantReceiveGameInvitaion {
     using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
 };
-/// The invitation that waits for the player's answer.
 struct ReceivedGameRequestFromFriend {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString FriendsPlayfabId;

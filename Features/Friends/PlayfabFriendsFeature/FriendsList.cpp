@@ -21,8 +21,7 @@ static bool IsLoginOfCurrentBackend(CoreEntity login)
     return login && login == BackendService::CurrentLogin();
 }
 
-/// Fetches the list. Answers may come in another order than the questions: an answer is dropped only if that to a later question
-/// has come before. If only the last question counted, a quick row of them would leave the player without a list.
+/// Fetches the list. Ignores responses that arrive after the response to a newer request.
 static Routine FetchFriends()
 {
     static int newestRequest = 0, newestAnswered = 0;
@@ -30,8 +29,8 @@ static Routine FetchFriends()
     const auto backend = BackendService::CurrentBackend();
     const auto list = co_await Ask<PlayFab::GetFriendsListResult, PlayFabError>(
         [](auto succeed, auto fail) { BackendService::GetFriendsList({}, succeed, fail); });
-    const auto isOutdated = request < newestAnswered;
-    if (isOutdated)
+    const auto hasNewerResponse = request < newestAnswered;
+    if (hasNewerResponse)
         co_return;
     if (list) {
         newestAnswered = request;
@@ -41,9 +40,9 @@ static Routine FetchFriends()
         co_return;
     }
     core.Create<UpdateFriendListFailed>();
-    // Tries again, as the player would seem to have no friends until he refreshes the list himself.
     co_await Seconds(BackendService::SecondsToNextTry);
-    if (request == newestRequest)
+    const auto mustRetry = request == newestRequest;
+    if (mustRetry)
         FetchFriends().Detach();
 }
 

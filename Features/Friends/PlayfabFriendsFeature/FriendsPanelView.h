@@ -7,7 +7,6 @@
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 #include "Features/Shell/PanelsPasswordFeature/Components.h"
 
-/// The page of friends, and the windows of what is done there.
 class FriendsPanelView : public SceneObject, public Singleton<FriendsPanelView> {
     Q_OBJECT
     QML_ELEMENT

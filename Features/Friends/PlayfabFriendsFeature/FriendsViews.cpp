@@ -47,7 +47,7 @@ void FriendsGameInvitationView::Start()
 void FriendsGameInvitationView::ListenToSentInvitations()
 {
     Listen<Added<SentGameRequestFromFriend>>(core, [this](CoreEntity invitation) {
-        _invitedLookup = ShowName(invitation.Get<SentGameRequestFromFriend>().FriendsPlayfabId, _invitedName);
+        _invitedLookup = LoadNameInto(_invitedName, invitation.Get<SentGameRequestFromFriend>().FriendsPlayfabId);
         Windows::Open("invitation-sent");
     });
     Listen<Removed<SentGameRequestFromFriend>>(core, [] { Windows::Close("invitation-sent"); });
@@ -67,15 +67,16 @@ void FriendsGameInvitationView::ListenToReceivedInvitations()
         const auto& invitation = entity.Get<ReceivedGameRequestFromFriend>();
         _isQuick = invitation.Mode == FriendMatchMode::Quick;
         _requestedGame = static_cast<int>(invitation.GameType);
-        _inviterLookup = ShowName(invitation.FriendsPlayfabId, _inviterName);
-        constexpr double minSecondsBetween = 10;
-        if (!FriendsService::IsWaitingForFriendsRoom())
-            Windows::OpenUrgently("invitation-received", minSecondsBetween);
+        _inviterLookup = LoadNameInto(_inviterName, invitation.FriendsPlayfabId);
+        constexpr double minSecondsBetweenWindows = 10;
+        const auto isAcceptedAlready = FriendsService::IsWaitingForFriendsRoom();
+        if (!isAcceptedAlready)
+            Windows::OpenUrgently("invitation-received", minSecondsBetweenWindows);
     });
     Listen<Removed<ReceivedGameRequestFromFriend>>(core, [] { Windows::Close("invitation-received"); });
 }
 
-Routine FriendsGameInvitationView::ShowName(const QString& id, QString& name)
+Routine FriendsGameInvitationView::LoadNameInto(QString& name, const QString& id)
 {
     const auto show = [this, &name](const QString& found) {
         name = found;

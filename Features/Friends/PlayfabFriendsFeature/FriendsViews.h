@@ -50,7 +50,7 @@ protected:
 private:
     void ListenToSentInvitations();
     void ListenToReceivedInvitations();
-    Routine ShowName(const QString& id, QString& name);
+    Routine LoadNameInto(QString& name, const QString& id);
 
     QString _invitedName;
     QString _inviterName;

@@ -8,7 +8,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 
 /// Former friends whom one of the two back ends may still list.
-static constexpr StoredIds halfRemovedFriends{"UnfinishedRemovals", 20};
+static constexpr StoredIds friendsListedByOneBackend{"UnfinishedRemovals", 20};
 
 Task<bool, PlayFabError> Friendships::IsFriend(QString id)
 {
@@ -25,13 +25,12 @@ Task<Done, Friendships::AddFailure> Friendships::Add(QString id)
     const auto added = co_await Ask<PlayFab::AddFriendResult, PlayFabError>(
         [&](auto succeed, auto fail) { BackendService::AddFriend({id}, succeed, fail); });
     if (!added) {
-        // Perhaps only the answer was lost.
         const auto isFriend = co_await IsFriend(id);
-        const auto isAddedAfterAll = isFriend.Value == true;
-        if (!isAddedAfterAll)
+        const auto wasOnlyResponseLost = isFriend.Value == true;
+        if (!wasOnlyResponseLost)
             co_return AddFailure{.IsConfirmed = isFriend.Value.has_value()};
     }
-    // If an earlier friendship with him has ended, his client may still have to hear of that, and would end the new one.
+    // Otherwise an unfinished removal of an earlier friendship would end the new one.
     ForgetRemoval(id);
     co_return Done{};
 }
@@ -47,7 +46,6 @@ bool Friendships::AddingNeedsConsent(const QString& id)
 static Task<QString, PlayFabError> RemoveFrom(MyCurrentBackend backend, QString id)
 {
     co_await PlayerIds::ConvertTo(backend, id);
-    // If his id here isn't known, he may still be a friend by it: that is no success.
     const auto isIdUnknown = PlayerIds::BackendOf(id) != backend;
     if (isIdUnknown)
         co_return PlayFabError{};
@@ -57,11 +55,11 @@ static Task<QString, PlayFabError> RemoveFrom(MyCurrentBackend backend, QString 
     const auto wasNoFriend = error == PlayFab::ErrorCode::AccountNotFound || error == PlayFab::ErrorCode::UserNotFriend;
     if (removed || wasNoFriend)
         co_return id;
-    if (backend == BackendService::CurrentBackend()) {
-        // Perhaps only the answer was lost.
+    const auto canCheckFriends = backend == BackendService::CurrentBackend();
+    if (canCheckFriends) {
         const auto isFriend = co_await Friendships::IsFriend(id);
-        const auto isRemovedAfterAll = isFriend.Value == false;
-        if (isRemovedAfterAll)
+        const auto wasOnlyResponseLost = isFriend.Value == false;
+        if (wasOnlyResponseLost)
             co_return id;
     }
     co_return removed.Error;
@@ -74,22 +72,22 @@ Task<bool, PlayFabError> Friendships::Remove(QString id)
     const auto removed = co_await RemoveFrom(listingBackend, id);
     if (!removed)
         co_return removed.Error;
-    // The other back end has to remove him too, or he would be on the list again as soon as that is the current one.
     const auto& listedId = *removed;
-    halfRemovedFriends.Add(listedId);
+    friendsListedByOneBackend.Add(listedId);
     FinishRemovals();
     const auto wasListed = FriendsService::Find(listedId).IsAlive();
     co_return wasListed;
 }
 
-static Routine FinishRemoval(QString id)
+static Routine RemoveFromOtherBackend(QString id)
 {
     const auto otherBackend = PlayerIds::OtherBackend(PlayerIds::BackendOf(id));
     const auto removed = co_await RemoveFrom(otherBackend, id);
     if (!removed)
         co_return;
-    halfRemovedFriends.Drop(id);
-    if (otherBackend == BackendService::CurrentBackend())
+    friendsListedByOneBackend.Drop(id);
+    const auto isListOnPage = otherBackend == BackendService::CurrentBackend();
+    if (isListOnPage)
         core.Create<UpdateFriendList>();
     else if (otherBackend == MyCurrentBackend::Nakama)
         Nakama_V2Service::instance().GetFriendList();
@@ -99,14 +97,14 @@ void Friendships::FinishRemovals()
 {
     if (!BackendService::IsPlayFabUp() || !BackendService::IsNakamaUp())
         return;
-    for (const auto& id : halfRemovedFriends.All())
-        FinishRemoval(id).Detach();
+    for (const auto& id : friendsListedByOneBackend.All())
+        RemoveFromOtherBackend(id).Detach();
 }
 
 void Friendships::ForgetRemoval(const QString& id)
 {
     UninformedFormerFriends.Drop(id);
-    halfRemovedFriends.Drop(id);
+    friendsListedByOneBackend.Drop(id);
 }
 
 Routine Friendships::ShowRefreshingStatus()

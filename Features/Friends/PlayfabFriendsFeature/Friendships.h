@@ -30,7 +30,7 @@ bool AddingNeedsConsent(const QString& id);
 /// Says whether he was on the list. If he was no friend, he counts as removed too.
 Task<bool, PlayFabError> Remove(QString id);
 void FinishRemovals();
-/// The player has become a friend again, so nobody is to end the friendship any more.
+/// Prevents an unfinished removal from ending a new friendship.
 void ForgetRemoval(const QString& id);
 
 /// The relay tells how those are doing who are named to it: friends, and others who are to hear something when they come.
@@ -40,17 +40,13 @@ Routine ShowRefreshingStatus();
 
 } // namespace Friendships
 
-/// A friendship stands in the lists of both players, on both back ends. Three stored lists of ids note who still has to hear of a
-/// change:
+/// Both players' friend lists, on both back ends, contain a friendship. Three stored lists of ids track unfinished changes:
 ///
-/// - "RemovedFriends": former friends who may still list the player. In comes whom he removes or blocks; out goes whose client
-///   confirms that it has removed the player too.
-/// - "UnfinishedRemovals": former friends whom one back end may still list. In comes who was removed on the first; out goes who is
-///   removed on the second.
-/// - "SharedFriends": friends at Nakama whom PlayFab lists as well; the others are still to be added there. In comes who was added;
-///   out goes who is no longer a friend at Nakama.
+/// - "RemovedFriends": players whom this player has removed or blocked, until their clients confirm that they have removed this player.
+/// - "UnfinishedRemovals": former friends who are removed from one back end, until they are removed from the other.
+/// - "SharedFriends": Nakama friends whom PlayFab lists too. Other Nakama friends must still be added at PlayFab.
 ///
-/// Who becomes a friend again leaves the first two.
+/// Adding a friend again removes the id from the first two lists.
 inline constexpr StoredIds UninformedFormerFriends{"RemovedFriends", 5};
 /// Whom the player has accepted as friends in a match, and who don't know it yet.
 inline constexpr StoredIds UndeliveredAcceptances{"AcceptedOpponents", 20};

@@ -30,8 +30,6 @@ static void ForgetInvitationsSystem()
     core.Destroy<ReceivedGameRequestFromFriend>();
 }
 
-// The invitation
-
 static void SendGameRequestSystem(CoreEntity entity)
 {
     const auto& invitation = entity.Get<SentGameRequestFromFriend>();
@@ -39,25 +37,22 @@ static void SendGameRequestSystem(CoreEntity entity)
         invitation.FriendsPlayfabId, ChatCommands::GameInvitation(invitation.Mode, GameModes::CurrentGame()));
 }
 
-// The answer
-
 static void SendGameAcceptance(const ReceivedGameRequestFromFriend& invitation)
 {
     PhotonChatService::SendMessageToUser(invitation.FriendsPlayfabId, ChatCommands::AcceptedYourGameRequest(invitation.Mode));
 }
 
-/// The friend invites the player again, though he waits for the friend's room: the friend hasn't heard yet that he has accepted. That
-/// doesn't count for another kind of match.
+/// A friend who repeats an invitation hasn't received the player's acceptance.
 static void AcceptRepeatedInvitationSystem(CoreEntity entity)
 {
     if (!FriendsService::IsWaitingForFriendsRoom())
         return;
     const auto& invitation = entity.Get<ReceivedGameRequestFromFriend>();
-    const auto isSameMatch = invitation.Mode == core.Get<FriendsRoom>().Mode;
-    if (isSameMatch)
-        SendGameAcceptance(invitation);
-    else
+    const auto isAcceptanceOutdated = invitation.Mode != core.Get<FriendsRoom>().Mode;
+    if (isAcceptanceOutdated)
         core.Destroy<FriendsRoom>();
+    else
+        SendGameAcceptance(invitation);
 }
 
 /// The friend has declined. Only the player's own invitation goes: another one, to the player, may be waiting for his answer.
@@ -121,12 +116,11 @@ static bool WillFriendOpenRoom()
     return haveBothAccepted && sent->FriendsPlayfabId < BackendService::LocalId();
 }
 
-/// Another friend, whose invitation the player has just accepted, isn't to wait for him.
-static void DeclineAcceptedInvitationOfOthers(const QString& friendId)
+static void WithdrawAcceptanceSentToOtherFriend(const QString& friendId)
 {
     const auto* received = core.Find<ReceivedGameRequestFromFriend>();
-    const auto hasAccepted = received && core.Has<FriendsRoom>();
-    if (hasAccepted && received->FriendsPlayfabId != friendId)
+    const auto hasAcceptedInvitation = received && core.Has<FriendsRoom>();
+    if (hasAcceptedInvitation && received->FriendsPlayfabId != friendId)
         SendRefusal(received->FriendsPlayfabId);
 }
 
@@ -144,7 +138,7 @@ static void ChooseRoomSystem(CoreEntity acceptance)
         return;
     const auto friendId = invitation->FriendsPlayfabId;
     if (FriendsService::IsFreeToPlay()) {
-        DeclineAcceptedInvitationOfOthers(friendId);
+        WithdrawAcceptanceSentToOtherFriend(friendId);
         SwitchGameTo(FriendsService::GameWithFriends);
         OpenFriendsRoom(friendId, acceptance.Get<FriendAcceptedGameRequestFromMe>().Type);
     } else if (!FriendsService::IsGoingToPlayWith(friendId)) {
@@ -153,14 +147,24 @@ static void ChooseRoomSystem(CoreEntity acceptance)
     }
 }
 
-/// Goes to the table of the two friends. If the search ends without a match, nothing of it is left for the next one.
+static void StartSearchAtFriendsTable(FriendMatchMode mode)
+{
+    const auto& tables = TablesSevice::instance();
+    Windows::CloseAll();
+    core.Replace<CurrentTable>(mode == FriendMatchMode::Quick ? tables.friendsQuickTable : tables.friendsStandardTable);
+    core.Create<OnChoseGameModePanelAcceptClicked>();
+}
+
+static void ResetAfterFailedSearch()
+{
+    ForgetInvitationsSystem();
+    if (GameModes::IsFriendsTable())
+        core.Replace<CurrentTable>(TablesSevice::instance().DefaultTable());
+}
+
 static Routine GoToRoom(FriendsRoom room)
 {
-    auto& tables = TablesSevice::instance();
-    Windows::CloseAll();
-    core.Replace<CurrentTable>(room.Mode == FriendMatchMode::Quick ? tables.friendsQuickTable : tables.friendsStandardTable);
-    core.Create<OnChoseGameModePanelAcceptClicked>();
-
+    StartSearchAtFriendsTable(room.Mode);
     auto hasEnteredRoom = false;
     do {
         co_await NextFrame();
@@ -168,15 +172,13 @@ static Routine GoToRoom(FriendsRoom room)
     } while (core.Is<OpponentWanted>());
     core.Destroy<FriendsRoom>();
     const auto hasMatchStarted = core.Count<StartGameFromOnlineMatchmakingSection>() > 0;
-    // A window that has opened since would lie on the first turn.
+    // A window that has opened meanwhile would cover the first turn.
     if (hasMatchStarted)
         co_return Windows::CloseAll();
     const auto isFriendStillWaiting = !room.IsHost && !hasEnteredRoom;
     if (isFriendStillWaiting)
         SendRefusal(room.FriendsPlayfabId);
-    ForgetInvitationsSystem();
-    if (GameModes::IsFriendsTable())
-        core.Replace<CurrentTable>(tables.DefaultTable());
+    ResetAfterFailedSearch();
 }
 
 static void GoToRoomSystem(CoreEntity entity)

@@ -29,7 +29,7 @@ static void ProhibitRequests(IngameFriendRequestProhibitedReason reason)
     core.Replace<IngameFriendRequestProhibited>(reason);
 }
 
-static bool NamesOpponentId(CoreEntity message)
+static bool ContainsOpponentId(CoreEntity message)
 {
     const auto& id = message.Get<OnlineMessageReceived>().Message;
     return !id.isEmpty() && id == Opponent::BackendId();
@@ -43,7 +43,7 @@ static void SayOpponentNotAdded()
         {.Seconds = 5});
 }
 
-/// Neither of the two can ask again, so this goes on until the back end has added him. Only a minute of refusals is its last word.
+/// Tries until the friend is added, as neither player can ask again. Gives up after a minute of confirmed failures.
 static Routine AddWithRetries(QString id)
 {
     constexpr int maxConfirmedFailures = 12;
@@ -137,7 +137,7 @@ static void CreateOpponentDoesntAcceptIngameFriendRequestSystem()
 
 static void CreateOpponentAcceptedRequestWithOnlineMessageReceivedSystem(CoreEntity message)
 {
-    if (NamesOpponentId(message))
+    if (ContainsOpponentId(message))
         core.Create<OpponentAcceptedYourIngameFriendRequest>(Opponent::BackendId());
 }
 
@@ -157,18 +157,19 @@ static void CreateOpponentDoesntAcceptIngameFriendRequestForBotMatchSystem(CoreE
     if (!core.Is<OnlineMatchVsBot>())
         return;
     constexpr float secondsToAnswer = 1.5f;
-    const auto refuseIfStillOpen = [request] {
+    const auto refuseUnlessCancelled = [request] {
         if (request)
             CreateOpponentDoesntAcceptIngameFriendRequestSystem();
     };
-    GameController::DoActionWithDelay(secondsToAnswer, refuseIfStillOpen);
+    GameController::DoActionWithDelay(secondsToAnswer, refuseUnlessCancelled);
 }
 
 // The one who is asked
 
 static void CreateIngameFriendRequestReceivedWithOnlineMessageReceivedSystem(CoreEntity message)
 {
-    if (!NamesOpponentId(message) || core.Is<OpponentHasAsked>())
+    const auto isRepeated = core.Is<OpponentHasAsked>();
+    if (isRepeated || !ContainsOpponentId(message))
         return;
     core.Set<OpponentHasAsked>();
     if (!core.Is<SettingCanReceiveFriendRequest>()) {
@@ -244,7 +245,6 @@ static void DeclineIngameFriendRequestSystem()
 IngameRequestMiniFeature::IngameRequestMiniFeature() : Feature("IngameRequestMiniFeature")
 {
     using Message = Added<OnlineMessageReceived>;
-
     React<Added<OnMainMenu>, ForgetIngameFriendRequestsSystem>();
     React<Added<PlayerStatistics>, ResumeAddingFriendsSystem>(Holding<PlayerStatistics, Backend>);
     React<Added<OnPhotonChatStatusUpdate>, SendAcceptanceWithChatStatusUpdateSystem>();

@@ -51,25 +51,24 @@ MyCurrentBackend PlayerIds::BackendOf(const QString& id)
 
 Routine PlayerIds::ConvertTo(MyCurrentBackend backend, QString& id)
 {
-    const auto formerBackend = BackendOf(id);
-    if (backend == formerBackend || backend == MyCurrentBackend::NotConnection)
+    const auto backendOfId = BackendOf(id);
+    if (backend == backendOfId || backend == MyCurrentBackend::NotConnection)
         co_return;
     const auto knownId = ValueOf<OtherIds>().value(id);
     if (!knownId.isEmpty()) {
         id = knownId;
         co_return;
     }
-    const auto claim = co_await AskForBothIds(formerBackend, id);
+    const auto claim = co_await AskForBothIds(backendOfId, id);
     const auto claimedIds = claim ? claim->split("||", Qt::SkipEmptyParts) : QStringList();
     if (claimedIds.size() != 2)
         co_return;
-    // He could claim anybody's id. So the other account must name both ids as well.
     const auto& idAtPlayFab = claimedIds[0];
     const auto& idAtNakama = claimedIds[1];
     const auto otherId = backend == MyCurrentBackend::Nakama ? idAtNakama : idAtPlayFab;
     const auto otherClaim = co_await AskForBothIds(backend, otherId);
-    const auto isConfirmed = otherClaim && *otherClaim == *claim;
-    if (!isConfirmed)
+    const auto doAccountsConfirmEachOther = otherClaim && *otherClaim == *claim;
+    if (!doAccountsConfirmEachOther)
         co_return;
     RememberBothIds(id, otherId);
     id = otherId;

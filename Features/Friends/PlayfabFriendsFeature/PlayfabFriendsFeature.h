@@ -2,7 +2,6 @@
 
 #include "Features/Contexts.h"
 
-/// Friends: who they are, how they come and go, and games with them.
 struct PlayfabFriendsFeature : Feature {
     PlayfabFriendsFeature();
 };
@@ -10,7 +9,6 @@ struct PlayfabFriendsFeature : Feature {
 struct BlockingMiniFeature : Feature {
     BlockingMiniFeature();
 };
-/// Fetches the list, and makes it into entities.
 struct FriendsListMiniFeature : Feature {
     FriendsListMiniFeature();
 };

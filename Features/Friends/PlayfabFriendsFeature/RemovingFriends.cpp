@@ -18,14 +18,16 @@ struct RecentAutoMessage {
     QString Text;
 };
 
-/// Once a minute to each, and in all only so often that nobody can make the player talk until the relay cuts him off.
+/// Returns false if the message is repeated or the limit is reached. Otherwise others could get the player blocked by the chat relay.
 static bool ReserveAutoMessage(const QString& id, const QString& text)
 {
     constexpr float secondsToRemember = 60;
     constexpr std::size_t maxRecentMessages = 10;
     const auto recent = core.All<RecentAutoMessage>();
-    const auto isSame
-        = [&](CoreEntity message) { return message.Get<RecentAutoMessage>().Id == id && message.Get<RecentAutoMessage>().Text == text; };
+    const auto isSame = [&](CoreEntity entity) {
+        const auto& message = entity.Get<RecentAutoMessage>();
+        return message.Id == id && message.Text == text;
+    };
     const auto isRepeated = std::ranges::any_of(recent, isSame);
     if (isRepeated || recent.size() >= maxRecentMessages)
         return false;

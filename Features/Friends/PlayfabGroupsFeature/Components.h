@@ -40,7 +40,6 @@ struct GroupsNotification {
     bool RequestToJoin = false;
 };
 
-/// The page of groups is on the screen.
 struct OnGroupsPanel {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

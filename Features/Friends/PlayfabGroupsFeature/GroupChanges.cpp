@@ -39,7 +39,6 @@ struct OwnGroup {
     PlayFab::ListGroupMembersResponse Roles;
 };
 
-/// The player has been told what has failed.
 struct SaidWhy { };
 
 struct ErrorCodes {
@@ -47,10 +46,10 @@ struct ErrorCodes {
     const char* Members;
 };
 
-/// The player's group as it is now. If there is none, the player has been told why.
+/// Loads the player's current group, or shows why there is none.
 static Task<OwnGroup, SaidWhy> LoadOwnGroupOrSayWhy(EntityKey me, ErrorCodes codes)
 {
-    const auto listing = co_await Groups::UpdateGroups(me);
+    const auto listing = co_await Groups::ListGroups(me);
     if (!listing) {
         SayErrorCode(codes.Listing, listing.Error.ErrorMessage);
         co_return SaidWhy{};
@@ -68,63 +67,72 @@ static Task<OwnGroup, SaidWhy> LoadOwnGroupOrSayWhy(EntityKey me, ErrorCodes cod
     co_return OwnGroup{group, *roles};
 }
 
-// Founding
+static void ReloadGroupsPage()
+{
+    core.Create<OnGroupsButtonClicked>();
+}
 
-/// The name and the price, joined by "|", of a group that is paid for and of which nobody knows yet whether it exists.
-static constexpr auto unsettledFoundingKey = "UnsettledGroup";
+// Creating
+
+/// The name and the price, joined by "|", of a group that is paid for but may not have been created.
+static constexpr auto unconfirmedGroupKey = "UnsettledGroup";
 static constexpr auto priceSeparator = '|';
 
 bool ConfirmOrRefundPaidGroup(const PlayFab::ListMembershipResponse& listing)
 {
-    const auto unsettled = Preferences::Text(unsettledFoundingKey);
-    if (unsettled.isEmpty())
+    const auto unconfirmed = Preferences::Text(unconfirmedGroupKey);
+    if (unconfirmed.isEmpty())
         return false;
-    Preferences::Delete(unsettledFoundingKey);
-    const auto name = unsettled.section(priceSeparator, 0, 0);
-    const auto price = unsettled.section(priceSeparator, 1).toInt();
-    const auto isFounded = !listing.Groups.isEmpty() && listing.Groups.first().GroupName == name;
-    if (!isFounded)
+    Preferences::Delete(unconfirmedGroupKey);
+    const auto name = unconfirmed.section(priceSeparator, 0, 0);
+    const auto price = unconfirmed.section(priceSeparator, 1).toInt();
+    const auto wasCreated = !listing.Groups.isEmpty() && listing.Groups.first().GroupName == name;
+    if (!wasCreated)
         core.Create<IncreaseGem>(price);
-    return isFounded;
+    return wasCreated;
+}
+
+/// Lets the current loading overlay fade out first, as it may time out before the page has loaded.
+static void ReloadGroupsPageAfterFade()
+{
+    GameController::DoActionWithDelay(LoadingHold::FadeTime, ReloadGroupsPage);
 }
 
 static Routine CreatePaidGroup(EntityKey me, QString name)
 {
     DebugService::Log("CreatingGroup");
-    const auto group = co_await Groups::Call<PlayFab::CreateGroupResponse>(&Client::CreateGroup, name, me);
-    if (group) {
-        Preferences::Delete(unsettledFoundingKey);
-    } else {
-        const auto listing = co_await Groups::UpdateGroups(me);
-        const auto isFoundedAfterAll = listing && ConfirmOrRefundPaidGroup(*listing);
-        // Nobody knows whether he has a group now.
-        if (!listing)
-            core.Destroy<PlayfabGroupStatus>();
-        if (!isFoundedAfterAll)
-            co_return SayErrorCode("48122", group.Error.ErrorMessage);
+    const auto created = co_await Groups::Call<PlayFab::CreateGroupResponse>(&Client::CreateGroup, name, me);
+    if (created) {
+        Preferences::Delete(unconfirmedGroupKey);
+        co_return ReloadGroupsPageAfterFade();
     }
-    // The page loads under an overlay of its own: this one has waited for so many answers that its time may be over.
-    GameController::DoActionWithDelay(LoadingHold::FadeTime, [] { core.Create<OnGroupsButtonClicked>(); });
+    const auto listing = co_await Groups::ListGroups(me);
+    const auto isGroupStatusUnknown = !listing;
+    if (isGroupStatusUnknown)
+        core.Destroy<PlayfabGroupStatus>();
+    const auto wasCreatedAfterAll = listing && ConfirmOrRefundPaidGroup(*listing);
+    if (wasCreatedAfterAll)
+        ReloadGroupsPageAfterFade();
+    else
+        SayErrorCode("48122", created.Error.ErrorMessage);
 }
 
-static Routine FoundGroup(EntityKey me, QString name, int price)
+static Routine BuyGroup(EntityKey me, QString name, int price)
 {
     const LoadingHold loading;
-    const auto listing = co_await Groups::UpdateGroups(me);
+    const auto listing = co_await Groups::ListGroups(me);
     if (!listing)
         co_return SayErrorCode("48124", listing.Error.ErrorMessage);
-    const auto isAlreadyFounded = ConfirmOrRefundPaidGroup(*listing);
-    if (isAlreadyFounded) {
-        core.Create<OnGroupsButtonClicked>();
-        co_return;
-    }
+    const auto wasAlreadyCreated = ConfirmOrRefundPaidGroup(*listing);
+    if (wasAlreadyCreated)
+        co_return ReloadGroupsPage();
     if (!listing->Groups.isEmpty())
         co_return SayErrorCode("48123", "Already in a Group");
     if (!NameService::BadCharacterIn(name).isEmpty())
         co_return SayForLong(
             {"نام تیم نباید شامل برخی علائم باشد.", "Group name contains wrong characters", "اسم الفريق يحتوي على أحرف خاطئة"});
 
-    const auto rememberPayment = [=] { Preferences::Set(unsettledFoundingKey, name + priceSeparator + QString::number(price)); };
+    const auto rememberPayment = [=] { Preferences::Set(unconfirmedGroupKey, name + priceSeparator + QString::number(price)); };
     const auto paid = co_await ServerBalance::Spend(ServerBalance::Currency::Gem, price, rememberPayment);
     if (paid)
         co_await CreatePaidGroup(me, name);
@@ -144,7 +152,7 @@ void ProcessOnCreateGroupClickedSystem(CoreEntity request)
     else if (core.Get<Gem>().Value < cost->price)
         SayForLong({"به اندازه کافی الماس ندارید.", "Not Enough Gems.", "لا يكفي الأحجار الكريمة."});
     else if (const auto me = Groups::OwnKeyOrSayWhy())
-        creation = FoundGroup(*me, request.Get<OnCreateGroupClicked>().Name, cost->price);
+        creation = BuyGroup(*me, request.Get<OnCreateGroupClicked>().Name, cost->price);
 }
 
 // Inviting and joining
@@ -179,7 +187,7 @@ static Routine LookUpInvitee(QString id, Invitee& invitee)
     co_await PlayerIds::ConvertTo(MyCurrentBackend::Playfab, id);
     invitee.Key = Groups::KeyOf(co_await Groups::GetAccount(id));
     if (invitee.Key)
-        invitee.Groups = co_await Groups::UpdateGroups(*invitee.Key);
+        invitee.Groups = co_await Groups::ListGroups(*invitee.Key);
 }
 
 static Routine InvitePlayer(EntityKey me, QString id)
@@ -224,7 +232,7 @@ static Routine AnswerInvitation(EntityKey me, CoreEntity invite, bool isAccepted
     else
         SayForLong(Words::Untranslated(answer.Error.ErrorMessage));
     co_await Seconds(0.1f);
-    core.Create<OnGroupsButtonClicked>();
+    ReloadGroupsPage();
 }
 
 void AnswerGroupInviteSystem(CoreEntity request)
@@ -236,7 +244,7 @@ void AnswerGroupInviteSystem(CoreEntity request)
         AnswerInvitation(*me, answer.Invite, answer.IsAccepted).Detach();
 }
 
-// Leaving and removing. Whether it works or not, the page is loaded anew afterwards.
+// Leaving and removing
 
 static constexpr float pauseBeforeReload = 0.2f;
 
@@ -248,7 +256,7 @@ static Task<EmptyResponse, PlayFabError> RemoveFromGroup(const EntityKey& group,
 static Routine LeaveGroup(EntityKey me)
 {
     const LoadingHold loading;
-    const auto listing = co_await Groups::UpdateGroups(me);
+    const auto listing = co_await Groups::ListGroups(me);
     if (!listing)
         co_return SayErrorCode("5370", listing.Error.ErrorMessage);
     if (!listing->Groups.isEmpty()) {
@@ -257,7 +265,7 @@ static Routine LeaveGroup(EntityKey me)
             SayErrorCode("5371", left.Error.ErrorMessage);
     }
     co_await Seconds(pauseBeforeReload);
-    core.Create<OnGroupsButtonClicked>();
+    ReloadGroupsPage();
 }
 
 void ProcessOnLeaveMyCurrentGroupClickedSystem()
@@ -278,30 +286,36 @@ static Routine RemoveAndReload(EntityKey group, EntityKey member)
         SayErrorCode("4274", removed.Error.ErrorMessage);
 }
 
+static bool IsMemberOrSayWhy(const Answer<PlayFab::IsMemberResponse, PlayFabError>& membership)
+{
+    if (!membership) {
+        SayErrorCode("4270", membership.Error.ErrorMessage);
+    } else if (!membership->IsMember) {
+        core.Create<RefreshGroupsData>();
+        SayForLong({"بازیکن عضوی از تیم نیست.", "The player is not a member of Group.", "اللاعب ليس عضوا في الفريق."});
+    }
+    return membership && membership->IsMember;
+}
+
 static Routine RemoveMember(EntityKey me, OnRemovePlayerFromGroupClicked request)
 {
     const LoadingHold loading;
-    // Both at once, as with an invitation.
     const auto parallelMemberCheck = Groups::Call<PlayFab::IsMemberResponse>(&Client::IsMember, request.GroupEntity, request.PlayerEntity);
     const auto group = co_await LoadOwnGroupOrSayWhy(me, {.Listing = "4271", .Members = "4272"});
     if (!group)
         co_return;
     const auto membership = co_await parallelMemberCheck;
-    if (!membership)
-        co_return SayErrorCode("4270", membership.Error.ErrorMessage);
-    if (!membership->IsMember) {
-        core.Create<RefreshGroupsData>();
-        co_return SayForLong({"بازیکن عضوی از تیم نیست.", "The player is not a member of Group.", "اللاعب ليس عضوا في الفريق."});
-    }
+    if (!IsMemberOrSayWhy(membership))
+        co_return;
     if (!Groups::IsAdministrator(group->Roles, me))
         co_return SayForLong(
             {"فقط ادمین ها می توانند اعضا را حذف کنند.", "Only Group Admins can kick members.", "يمكن لمسؤولي الفريق فقط طرد الأعضاء."});
-    const auto newestGroup = co_await LoadOwnGroupOrSayWhy(me, {.Listing = "4275", .Members = "4273"});
-    if (!newestGroup)
+    const auto reloadedGroup = co_await LoadOwnGroupOrSayWhy(me, {.Listing = "4275", .Members = "4273"});
+    if (!reloadedGroup)
         co_return;
-    if (Groups::IsAdministrator(newestGroup->Roles, request.PlayerEntity))
+    if (Groups::IsAdministrator(reloadedGroup->Roles, request.PlayerEntity))
         co_return SayForLong({"بازیکن یاد شده یک ادمین است.", "the player is an admin.", "اللاعب هو المسؤول."});
-    co_await RemoveAndReload(newestGroup->Key, request.PlayerEntity);
+    co_await RemoveAndReload(reloadedGroup->Key, request.PlayerEntity);
 }
 
 void ProcessOnRemovePlayerFromGroupClickedSystem(CoreEntity request)

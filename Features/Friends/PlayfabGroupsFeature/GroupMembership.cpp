@@ -32,9 +32,8 @@ static bool IsListed(const PlayFab::GroupInvitation& invitation)
         core.All<GroupInvite>(), [&](CoreEntity invite) { return invite.Get<GroupInvite>().invitaion.Group.Id == invitation.Group.Id; });
 }
 
-enum class LoadedFor { News, GroupsPage };
+enum class LoadedFor { Notification, GroupsPage };
 
-/// Unless it is for the page of groups, it leaves a list without anything new as it is: a new list counts as news.
 static Routine LoadInvitations(EntityKey me, LoadedFor purpose)
 {
     const auto listing
@@ -45,10 +44,10 @@ static Routine LoadInvitations(EntityKey me, LoadedFor purpose)
             SayLoadingFailed("Group load failed2: ", listing.Error);
         co_return;
     }
-    const auto hasNews = !std::ranges::all_of(listing->Invitations, IsListed);
+    const auto mustNotify = !std::ranges::all_of(listing->Invitations, IsListed);
     if (listing->Invitations.isEmpty())
         core.Create<NoGroupInvitations>();
-    else if (isForPage || hasNews)
+    else if (isForPage || mustNotify)
         core.Replace<PlayfabGroupInvites>(listing->Invitations);
 }
 
@@ -57,18 +56,18 @@ void LoadNewInvitationsSystem()
     const auto me = Groups::OwnKey();
     const auto isInGroup = core.Has<CurrentGroupData>();
     if (me && !isInGroup)
-        LoadInvitations(*me, LoadedFor::News).Detach();
+        LoadInvitations(*me, LoadedFor::Notification).Detach();
 }
 
-static Routine LoadInvitation(PlayFab::GroupInvitation invitation)
+static Routine CreateInviteWithNames(PlayFab::GroupInvitation invitation)
 {
     const auto invite = core.Create<GroupInvite>(invitation);
     const auto senderId = invitation.InvitedByEntity.PlayFabId();
-    auto groupAnswer = Groups::Call<PlayFab::GetGroupResponse>(&PlayFab::Client::GetGroup, EntityKey{invitation.Group.Id});
+    auto parallelGroupRequest = Groups::Call<PlayFab::GetGroupResponse>(&PlayFab::Client::GetGroup, EntityKey{invitation.Group.Id});
     auto chatId = senderId;
     co_await PlayerIds::ConvertTo(BackendService::CurrentBackend(), chatId);
     const auto sender = co_await Groups::GetProfile(senderId, chatId);
-    const auto group = co_await groupAnswer;
+    const auto group = co_await parallelGroupRequest;
     const auto groupName = group ? group->GroupName : "?";
     const auto senderName = sender ? Groups::NameOf(sender->PlayerProfile, senderId) : "?";
     invite.Replace<GroupInvite>(invitation, groupName, senderName);
@@ -80,7 +79,7 @@ static Routine ReplaceInvites(QList<PlayFab::GroupInvitation> invitations)
         invite.Destroy();
     co_await Seconds(0.1f);
     for (const auto& invitation : invitations)
-        LoadInvitation(invitation).Detach();
+        CreateInviteWithNames(invitation).Detach();
 }
 
 void CreateAndRemoveGroupInvitesSystem(const std::vector<CoreEntity>& listings)
@@ -148,14 +147,14 @@ static FriendPresence InitialPresence(const QString& id)
     return {.ShownStatus = id == Groups::OwnPlayFabId() ? Presence::Online : Presence::Offline};
 }
 
-/// `former` is the same member's entity on the last roster, if any.
-static void CreateMember(const Member& listed, CoreEntity former)
+static void CreateMember(const Member& listed, CoreEntity previousOrNull)
 {
     const auto member = core.Create<RosterElement>(listed.Ids).Add<AttachedEntityKey>(listed.Key).Add<GroupElementRank>(listed.Role);
-    member.Add<FriendPresence>(former ? former.Get<FriendPresence>() : InitialPresence(listed.Ids.Id));
-    if (former.Has<GroupElementProfile>())
-        member.Add<GroupElementProfile>(former.Get<GroupElementProfile>());
-    if (former.Is<HasFreshProfile>())
+    const auto* knownPresence = previousOrNull.Find<FriendPresence>();
+    member.Add<FriendPresence>(knownPresence ? *knownPresence : InitialPresence(listed.Ids.Id));
+    if (const auto* knownProfile = previousOrNull.Find<GroupElementProfile>())
+        member.Add<GroupElementProfile>(*knownProfile);
+    if (previousOrNull.Is<HasFreshProfile>())
         member.Set<HasFreshProfile>();
     else
         LoadProfile(member).Detach();
@@ -163,13 +162,13 @@ static void CreateMember(const Member& listed, CoreEntity former)
 
 static void ReplaceRoster(const std::vector<Member>& members)
 {
-    const auto formerMembers = core.All<RosterElement>();
+    const auto previousMembers = core.All<RosterElement>();
     QStringList chatIds;
     for (const auto& member : members) {
         CreateMember(member, Groups::FindMember(member.Ids.Id));
         chatIds << member.Ids.ChatId;
     }
-    for (const auto member : formerMembers)
+    for (const auto member : previousMembers)
         member.Destroy();
     VelloranMirrorClientManager::instance().SendGroupMembersToUpdateOnServer(chatIds.join('_'));
 }
@@ -242,48 +241,48 @@ static Routine LoadInBackground()
     const auto me = Groups::OwnKey();
     if (!me)
         co_return;
-    const auto listing = co_await Groups::UpdateGroups(*me);
+    const auto listing = co_await Groups::ListGroups(*me);
     if (!listing) {
         PlayfabGroupsService::instance().IsGroupStale = true;
         co_return;
     }
     const auto isInGroup = ApplyListing(*listing);
     if (!isInGroup)
-        co_return co_await LoadInvitations(*me, LoadedFor::News);
+        co_return co_await LoadInvitations(*me, LoadedFor::Notification);
     const auto wasPageOpened = ValueOf<PlayfabGroupStatus>() == GroupStatus::InGroup;
     if (wasPageOpened)
         co_await LoadRoster(listing->Groups.first().Group);
 }
 
-/// Anybody, before PlayFab has answered.
 static bool MayBeInGroup()
 {
-    return core.Has<CurrentGroupData>() || !core.Has<PlayfabGroupStatus>();
+    const auto isUnknown = !core.Has<PlayfabGroupStatus>();
+    return isUnknown || core.Has<CurrentGroupData>();
 }
 
-/// Loads the group, and again until PlayFab has answered and nothing has changed meanwhile. It pauses, as any client can make the
-/// relay say that somebody comes and goes, and longer after each failure.
+/// Reloads the group until it is up to date. The pauses limit the requests that other clients can cause through the chat relay.
 static Routine ReloadUntilUpToDate()
 {
     constexpr float minPause = 2;
     constexpr float maxPause = 60;
-    auto& isStale = PlayfabGroupsService::instance().IsGroupStale;
-    float pause = minPause / 2;
+    auto& mustReload = PlayfabGroupsService::instance().IsGroupStale;
+    float pauseAfterFailure = minPause;
     do {
-        isStale = false;
+        mustReload = false;
         co_await LoadInBackground();
-        pause = isStale ? std::min(2 * pause, maxPause) : minPause;
+        const auto pause = mustReload ? pauseAfterFailure : minPause;
+        pauseAfterFailure = std::min(2 * pause, maxPause);
         co_await Seconds(pause);
-    } while (isStale && MayBeInGroup());
+    } while (mustReload && MayBeInGroup());
 }
 
 static Routine LoadGroupsPage(EntityKey me)
 {
     const LoadingHold loading;
-    const auto listing = co_await Groups::UpdateGroups(me);
+    const auto listing = co_await Groups::ListGroups(me);
     if (!listing) {
-        // He may have joined a group since, and is not to join another.
-        if (ValueOf<PlayfabGroupStatus>() == GroupStatus::NotInGroup)
+        const auto mayHaveJoinedSince = ValueOf<PlayfabGroupStatus>() == GroupStatus::NotInGroup;
+        if (mayHaveJoinedSince)
             core.Destroy<PlayfabGroupStatus>();
         co_return SayLoadingFailed("Group load failed1: ", listing.Error);
     }

@@ -22,7 +22,7 @@ static void LogGroups(const ListMembershipResponse& listing)
         DebugService::Log(group.GroupName + ' ' + group.Group.Id);
 }
 
-Task<ListMembershipResponse, PlayFabError> UpdateGroups(const EntityKey& player)
+Task<ListMembershipResponse, PlayFabError> ListGroups(const EntityKey& player)
 {
     DebugService::Log("ListingGroups");
     return Ask<ListMembershipResponse, PlayFabError>([&](auto succeed, auto fail) {

@@ -30,7 +30,7 @@ Task<Result, PlayFabError> Call(Operation operation, const Arguments&... argumen
 }
 
 /// The groups that the player is in. He can found or join one only, so the first is his.
-Task<PlayFab::ListMembershipResponse, PlayFabError> UpdateGroups(const PlayFab::EntityKey& player);
+Task<PlayFab::ListMembershipResponse, PlayFabError> ListGroups(const PlayFab::EntityKey& player);
 Task<PlayFab::ListGroupMembersResponse, PlayFabError> ListMembers(const PlayFab::EntityKey& group);
 /// From the current back end, which has the newest name, if the player has an id of his own there.
 Task<PlayFab::GetPlayerProfileResult, PlayFabError> GetProfile(const QString& playFabId, const QString& chatId);

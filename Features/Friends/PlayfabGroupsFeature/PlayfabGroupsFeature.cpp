@@ -18,25 +18,27 @@ static bool IsInGroup(CoreEntity /*trigger*/)
     return status && status->Status == GroupStatus::InGroup;
 }
 
-/// Whether the group may have changed: the player was away, somebody was removed or has left its room, or somebody has come who isn't
-/// on the roster.
-static bool MayHaveChangedGroup(CoreEntity news)
+static bool IsMissingFromRoster(const QString& userId)
+{
+    const auto isRosterLoaded = core.Count<RosterElement>() > 0;
+    return isRosterLoaded && !Groups::FindMember(userId);
+}
+
+static bool MayHaveChangedGroup(CoreEntity chatEvent)
 {
     const auto* group = core.Find<CurrentGroupData>();
     if (!group)
         return false;
-    const auto room = VelloranMirrorService::GroupRoomChannel(group->Name);
-    if (const auto* received = news.Find<OnPhotonChatGetPublicMessages>())
-        return received->channelName == room && received->messages.contains(PhotonChatService::Removal);
-    if (const auto* left = news.Find<OnPhotonUserUnSubscribed>())
-        return left->channel == room;
-    const auto* joined = news.Find<OnPhotonUserSubscribed>();
-    const auto hasReconnected = !joined;
-    if (hasReconnected)
+    const auto mayHaveMissedChanges = chatEvent.Is<OnPhotonChatConnected>();
+    if (mayHaveMissedChanges)
         return true;
-    const auto isRosterLoaded = core.Count<RosterElement>() > 0;
-    const auto isNewMember = isRosterLoaded && !Groups::FindMember(joined->user);
-    return joined->channel == room && isNewMember;
+    const auto room = VelloranMirrorService::GroupRoomChannel(group->Name);
+    if (const auto* received = chatEvent.Find<OnPhotonChatGetPublicMessages>())
+        return received->channelName == room && received->messages.contains(PhotonChatService::Removal);
+    if (const auto* left = chatEvent.Find<OnPhotonUserUnSubscribed>())
+        return left->channel == room;
+    const auto& joined = chatEvent.Get<OnPhotonUserSubscribed>();
+    return joined.channel == room && IsMissingFromRoster(joined.user);
 }
 
 static void CreateRefreshGroupDataWithPlayfabGroupStatusSystem()

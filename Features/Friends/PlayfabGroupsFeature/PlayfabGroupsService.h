@@ -3,7 +3,6 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// What is under way with groups.
 class PlayfabGroupsService : public SceneObject, public Singleton<PlayfabGroupsService> {
     Q_OBJECT
     QML_ELEMENT

@@ -15,16 +15,16 @@ static QString NameOf(CoreEntity person)
     return profile ? profile->DisplayName : QString();
 }
 
-static Routine SayCameOrWent(CoreEntity person, bool isOnline)
+static Routine AnnounceWhenNamed(CoreEntity person, bool isOnline)
 {
-    static const Words came{"%1     آنلاین شد!", "%1 has come online", "%1     أصبح على الإنترنت!"};
-    static const Words went{"%1     آفلاین شد!", "%1 has gone offline", "%1     أصبح غير متصل!"};
+    static const Words cameOnline{"%1     آنلاین شد!", "%1 has come online", "%1     أصبح على الإنترنت!"};
+    static const Words wentOffline{"%1     آفلاین شد!", "%1 has gone offline", "%1     أصبح غير متصل!"};
     co_await Seconds(0.1f);
     const auto isNamedOrRemoved = [person] { return !person || !NameOf(person).isEmpty(); };
     co_await Until(isNamedOrRemoved);
     if (!person)
         co_return;
-    const auto& message = isOnline ? came : went;
+    const auto& message = isOnline ? cameOnline : wentOffline;
     core.Create<FriendsNotification>(message.Arg(NameOf(person)), isOnline);
 }
 
@@ -44,9 +44,9 @@ static void ApplyStatus(CoreEntity person, int newStatus)
     auto presence = person.Get<FriendPresence>();
     const auto wasOnline = presence.FormerStatus != Presence::Offline;
     const auto isOnline = newStatus != Presence::Offline;
-    const auto hasComeOrGone = presence.FormerStatus != Presence::Unknown && wasOnline != isOnline;
-    if (hasComeOrGone && IsAnnounced(person))
-        SayCameOrWent(person, isOnline).Detach();
+    const auto isFirstReport = presence.FormerStatus == Presence::Unknown;
+    if (!isFirstReport && wasOnline != isOnline && IsAnnounced(person))
+        AnnounceWhenNamed(person, isOnline).Detach();
     presence.FormerStatus = newStatus;
     person.Replace<FriendPresence>(presence).Replace<FriendStatus>(newStatus);
 }

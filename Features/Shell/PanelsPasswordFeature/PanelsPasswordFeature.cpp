@@ -16,7 +16,7 @@ static void ResetAllPanelPasswordSettingsSystem(CoreEntity backend)
     constexpr auto command = "ResetPanelPasswords";
     if (!backend.Get<UserData>().value.contains(command))
         return;
-    const auto forgetPasscode = [hold = LoadingHold()] {
+    const auto forgetPasscode = [loading = LoadingHold()] {
         PanelPassword::Forget();
         Say({"تنظیمات کلمه عبور شما توسط یکی از ادمین های بازی ریسِت شد.", "Your password settings were reset by an admin.",
                 "تمت إعادة تعيين إعدادات كلمة المرور الخاصة بك من قبل المسؤول."},

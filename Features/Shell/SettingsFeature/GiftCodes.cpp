@@ -65,28 +65,35 @@ bool IsSameCode(const QString& code, const QString& other)
     return TextShaping::WithLatinDigits(code) == TextShaping::WithLatinDigits(other);
 }
 
+bool HasCode(const QString& entry, const QString& code)
+{
+    return IsSameCode(entry.section('_', 0, 0), code);
+}
+
+std::optional<Gift> ParseGift(const QString& entry)
+{
+    const auto rewardName = entry.section('_', 1, 1);
+    const auto number = WholeNumber(entry.section('_', 2, 2));
+    if (!rewards.contains(rewardName) || !number)
+        return {};
+    const auto reward = rewards.value(rewardName);
+    return reward.Exists(*number) ? std::optional(Gift{entry, reward, *number}) : std::nullopt;
+}
+
 std::optional<Gift> FindGift(const QString& entries, const QString& code)
 {
     if (code.isEmpty())
         return {};
-    for (const auto& entry : entries.split('-')) {
-        const auto fields = entry.split('_');
-        const auto& codeOfEntry = fields.first();
-        if (!IsSameCode(codeOfEntry, code))
-            continue;
-        const auto nameOfReward = fields.value(1);
-        const auto reward = rewards.value(nameOfReward);
-        const auto number = WholeNumber(fields.value(2));
-        const auto isKnownReward = reward.Give && number && reward.Exists(*number);
-        if (isKnownReward)
-            return Gift{entry, reward, *number};
-    }
+    for (const auto& entry : entries.split('-'))
+        if (HasCode(entry, code))
+            if (const auto gift = ParseGift(entry))
+                return gift;
     return {};
 }
 
 bool IsUsed(const QString& entries, const QString& code)
 {
-    return std::ranges::any_of(entries.split('-'), [&](const QString& entry) { return IsSameCode(entry.section('_', 0, 0), code); });
+    return std::ranges::any_of(entries.split('-'), [&](const QString& entry) { return HasCode(entry, code); });
 }
 
 void SayNotDownloaded(const QString& problem)
@@ -102,11 +109,30 @@ void SayWentWrong(const QString& problem)
         "حدث خطأ ما ، يرجى المحاولة مرة أخرى " + problem + "."});
 }
 
+Task<BackendUserDataService::Data, QString> LoadUserData()
+{
+    return Ask<BackendUserDataService::Data, QString>(
+        [](auto succeed, auto fail) { BackendUserDataService::GetUserData(BackendService::LocalId(), succeed, fail); });
+}
+
+/// Gives the reward as soon as the back end has marked the code as used.
+Task<Done, QString> MarkAsUsedAndGive(const Gift& gift, const QString& usedCodes)
+{
+    const auto newUsedCodes = usedCodes.isEmpty() ? gift.Entry : usedCodes + '-' + gift.Entry;
+    return Ask<Done, QString>([&](auto succeed, auto fail) {
+        const auto giveReward = [gift, succeed] {
+            core.Replace<ProfileChangePending>();
+            gift.Prize.Give(gift.Number);
+            succeed();
+        };
+        BackendUserDataService::UpdateUserData({{key, newUsedCodes}}, giveReward, fail);
+    });
+}
+
 Routine RedeemUnlessUsed(Gift gift, QString code)
 {
-    const LoadingHold hold;
-    const auto loadData = [](auto succeed, auto fail) { BackendUserDataService::GetUserData(BackendService::LocalId(), succeed, fail); };
-    const auto data = co_await Ask<BackendUserDataService::Data, QString>(loadData);
+    const LoadingHold loading;
+    const auto data = co_await LoadUserData();
     if (!data)
         co_return SayWentWrong(noUserData);
     const auto usedCodes = data->value(key);
@@ -115,17 +141,7 @@ Routine RedeemUnlessUsed(Gift gift, QString code)
     if (gift.Prize.IsOwned(gift.Number))
         co_return Say({"این هدیه را از قبل دارید. کد استفاده نشد.", "You already own this gift. The code was not used.",
             "لديك هذه الهدية بالفعل. ما زال الرمز صالحا."});
-
-    const auto entries = usedCodes.isEmpty() ? gift.Entry : usedCodes + '-' + gift.Entry;
-    const auto markAsUsed = [&](auto succeed, auto fail) {
-        const auto giveReward = [gift, succeed] {
-            core.Replace<ProfileChangePending>();
-            gift.Prize.Give(gift.Number);
-            succeed();
-        };
-        BackendUserDataService::UpdateUserData({{key, entries}}, giveReward, fail);
-    };
-    const auto isRedeemed = co_await Ask<Done, QString>(markAsUsed);
+    const auto isRedeemed = co_await MarkAsUsedAndGive(gift, usedCodes);
     if (!isRedeemed)
         co_return SayWentWrong(notMarkedAsUsed);
     Say({"هدیه مورد نظر دریافت شد", "The desired gift has been received", "تم استلام الهدية المطلوبة"});

@@ -72,12 +72,13 @@ static Routine TickNearTheEndOfTheTurn()
 {
     // The length of the turn is known in the next frame.
     co_await NextFrame();
-    const auto* time = game.Find<CurrentGameModeTurnTimer>();
-    if (GameModes::CurrentMode() == GameMode::OfflineMatch || !time)
+    const auto* turnLength = game.Find<CurrentGameModeTurnTimer>();
+    const auto isTurnLimited = turnLength && GameModes::CurrentMode() != GameMode::OfflineMatch;
+    if (!isTurnLimited)
         co_return;
     constexpr float silentPart = 0.75f;
-    co_await Seconds(time->value * silentPart);
-    // Not if the player has left: then the turn stays his for a while, but its clock is gone.
+    co_await Seconds(turnLength->value * silentPart);
+    // After the player has left, it may still be their turn, but without a clock.
     const auto isClockRunning = game.Is<Player1TurnTimer>() || game.Is<Player2TurnTimer>();
     if (Seats::IsLocalInTurn() && isClockRunning)
         Play(Clip::ClockTicking);
@@ -85,12 +86,12 @@ static Routine TickNearTheEndOfTheTurn()
 
 static void PlaySoundWithTurnSystem()
 {
-    // The computer may still pass the turn to who has left the table.
+    // The computer may still pass the turn to a player who has left the table.
     const auto hasGivenUp = BackButtonManager::Exists() && BackButtonManager::instance().HasGivenUp();
     if (!Seats::IsLocalInTurn() || hasGivenUp)
         return;
-    // Online, the last card of a set passes it, too.
-    if (game.Count<InHandCard>() > 0)
+    const auto areCardsLeftToPlay = game.Count<InHandCard>() > 0;
+    if (areCardsLeftToPlay)
         Play(Clip::MyTurn);
     AudioService::instance().PlayTurnTimerTickingSound(TickNearTheEndOfTheTurn());
 }

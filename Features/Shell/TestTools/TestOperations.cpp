@@ -94,26 +94,35 @@ static bool AreBackEndsSynced()
     return !isPlayfabBehind && !isNakamaBehind;
 }
 
+static Task<Done, QString> RemoveUserData()
+{
+    return Ask<Done, QString>([](auto succeed, auto fail) {
+        BackendUserDataService::RemoveUserData(
+            {"Achievements", "Avatars", "CardBacks", "MiscStatistics", "OwnedLootBoxes", "PlusDate", "Stickers", "Titles",
+                // Otherwise the next login would grant claimed and unlocked items again. This also restarts the battle pass.
+                "BP2Data", "BP2Reward", "UnlockedBundles"},
+            succeed, fail);
+    });
+}
+
+static Task<Done, QString> SetToZero(const QStringList& statistics)
+{
+    QHash<QString, int> zeros;
+    for (const auto& name : statistics)
+        zeros[name] = 0;
+    return Ask<Done, QString>([&](auto succeed, auto fail) { BackendStatisticService::SendStatistic(zeros, succeed, fail); });
+}
+
 static Routine ResetAccount()
 {
-    // What the running game still shows must not be saved as the player's.
+    // The running game still shows the old values, which must not be saved.
     const auto saveAsIs = [] { return true; };
     const auto saveNothing = [] { return false; };
     const auto usualPrepareToSave = Preferences::PrepareToSave;
     Preferences::PrepareToSave = saveAsIs;
-    QHash<QString, int> zeros;
-    for (const auto& name : SyncState::LocalValues(SyncState::Kind::Statistics).Names())
-        zeros[name] = 0;
-    const auto removeUserData = [](auto succeed, auto fail) {
-        BackendUserDataService::RemoveUserData(
-            {"Achievements", "Avatars", "CardBacks", "MiscStatistics", "OwnedLootBoxes", "PlusDate", "Stickers", "Titles",
-                // What is claimed and unlocked would be granted anew at the next login. Without its claims the pass begins anew, too.
-                "BP2Data", "BP2Reward", "UnlockedBundles"},
-            succeed, fail);
-    };
-    const auto sendZeros = [&](auto succeed, auto fail) { BackendStatisticService::SendStatistic(zeros, succeed, fail); };
-    const auto isDataReset = co_await Ask<Done, QString>(removeUserData);
-    const auto areStatisticsReset = co_await Ask<Done, QString>(sendZeros);
+    const auto statistics = SyncState::LocalValues(SyncState::Kind::Statistics).Names();
+    const auto isDataReset = co_await RemoveUserData();
+    const auto areStatisticsReset = co_await SetToZero(statistics);
     LogReset("USER DATA", isDataReset);
     LogReset("STATISTICS", areStatisticsReset);
     if (!isDataReset || !areStatisticsReset) {
@@ -139,15 +148,25 @@ void TestOperations::DelPrefs()
         Preferences::DeleteAll();
 }
 
+static void Pause()
+{
+    SceneObject::PauseAll(true);
+    DebugService::Log("Paused by hand");
+}
+
+static void Resume()
+{
+    SceneObject::PauseAll(false);
+    DebugService::Log("Resumed by hand");
+}
+
 void TestOperations::SimulatePause(bool pause)
 {
     if (!AreTestsAllowed())
         return;
-    SceneObject::PauseAll(pause);
-    DebugService::Log(pause ? "Paused by hand" : "Resumed by hand");
-    const auto comesBackAtOnce = pause;
-    if (comesBackAtOnce)
-        SimulatePause(false);
+    if (pause)
+        Pause();
+    Resume();
 }
 
 QString TestOperations::GetMacAdress()
