@@ -70,10 +70,20 @@ void VelloranMirror::ConnectToTheMaster()
     core.Replace<OpponentMetaData>(DefaultIdentity).Remove<OpponentTeamName>();
     if (!HasUniqueIdOrSayWhy())
         return;
-    if (IsEstablished() && instance()._isGreeted)
+    const auto isAlreadyConnected = IsEstablished() && instance()._isGreeted;
+    if (isAlreadyConnected)
         core.Create<OnConnectedToMaster>();
     else
         StartClient();
+}
+
+static int PortOfServer(TransportType transport)
+{
+    constexpr int unknownPort = 0;
+    const auto* server = core.Find<TransferToMirror>();
+    if (!server)
+        return unknownPort;
+    return transport == TransportType::Udp ? server->udpPort : server->tcpPort;
 }
 
 void VelloranMirror::StartClient()
@@ -89,12 +99,7 @@ void VelloranMirror::StartClient()
     const auto isKnownTransport = transport == TransportType::Tcp || transport == TransportType::Udp;
     if (isKnownTransport)
         self._transport = transport;
-    constexpr int unknownPort = 0;
-    const auto* server = core.Find<TransferToMirror>();
-    const auto tcpPort = server ? server->tcpPort : unknownPort;
-    const auto udpPort = server ? server->udpPort : unknownPort;
-    const auto port = self._transport == TransportType::Udp ? udpPort : tcpPort;
-    self._client.Start(self._transport, address, static_cast<quint16>(port));
+    self._client.Start(self._transport, address, static_cast<quint16>(PortOfServer(self._transport)));
 }
 
 void VelloranMirror::StopClient()

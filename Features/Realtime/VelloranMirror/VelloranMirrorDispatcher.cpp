@@ -92,7 +92,8 @@ void VelloranMirror::UpdateRoomFrom(const VlmNetworkMessage& message)
     const auto isNewRoom = message.keyCode == VlmKeyCodes::OnCreatedRoomSuccess || message.keyCode == VlmKeyCodes::OnJoinedRoomSuccess;
     if (isNewRoom)
         _currentRoom.reset();
-    if (!IsRoomMessage(message) || !VlmRoom::IsRecord(message.content2))
+    const auto hasRoomRecord = IsRoomMessage(message) && VlmRoom::IsRecord(message.content2);
+    if (!hasRoomRecord)
         return;
     if (!_currentRoom)
         _currentRoom.emplace();
