@@ -65,13 +65,13 @@ static void EditPreference(const QString& entry)
         Preferences::Set(key, value);
 }
 
-bool AdminCommands::EditPrefs(const QString& value)
+AdminCommands::IsReadable AdminCommands::EditPrefs(const QString& value)
 {
-    const auto edit = [value] {
+    const auto editOnceCommandIsRemoved = [value] {
         for (const auto& entry : value.split(u'§'))
             EditPreference(entry);
     };
-    BackendUserDataService::ConsumeCommand("EditPrefs", edit);
+    BackendUserDataService::ConsumeCommand("EditPrefs", editOnceCommandIsRemoved);
     return true;
 }
 
@@ -83,19 +83,19 @@ static void DeleteAllButReceipts()
     PlayerProfile::ApplyReceipts(receipts);
 }
 
-bool AdminCommands::ResetPrefs(const QString&)
+AdminCommands::IsReadable AdminCommands::ResetPrefs(const QString&)
 {
-    const auto reset = [] {
+    const auto resetOnceCommandIsRemoved = [] {
         SyncState::PreserveDuring(DeleteAllButReceipts);
         // With an answer, what was lost comes back.
         BackendUserDataService::GetUserData({}, {});
         BackendStatisticService::GetPlayerStatistics({});
     };
-    BackendUserDataService::ConsumeCommand("ResetPrefs", reset);
+    BackendUserDataService::ConsumeCommand("ResetPrefs", resetOnceCommandIsRemoved);
     return true;
 }
 
-bool AdminCommands::DeletePrefsKeys(const QString& value)
+AdminCommands::IsReadable AdminCommands::DeletePrefsKeys(const QString& value)
 {
     const auto deleteKeys = [&] {
         for (const auto& key : value.split('-'))

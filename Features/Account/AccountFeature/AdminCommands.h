@@ -6,10 +6,12 @@
 /// start, until it has been removed.
 namespace AdminCommands {
 
+using IsReadable = bool;
+
 /// "Int▲key▲5§String▲key▲text"
-bool EditPrefs(const QString& entries);
-bool ResetPrefs(const QString&);
+IsReadable EditPrefs(const QString& entries);
+IsReadable ResetPrefs(const QString&);
 /// "key-key"
-bool DeletePrefsKeys(const QString& keys);
+IsReadable DeletePrefsKeys(const QString& keys);
 
 } // namespace AdminCommands

@@ -28,7 +28,6 @@ Json AddLocalChange(const Json& remote, const Json& base, const Json& local)
     return std::clamp<qint64>(remote.Long() + localChange, 0, INT_MAX);
 }
 
-/// A choice that was made on this device is newer than the remote one.
 Json PreferLocalChoice(const Json& remote, const Json& base, const Json& local)
 {
     return local == base ? remote : local;
@@ -68,15 +67,14 @@ Json AppendGainedIds(const Json& remote, const Json& base, const Json& local)
     return ids.isEmpty() ? remote : ids.join('-');
 }
 
-/// Each week's rating begins anew.
 Json AddChangeOfWeek(const Json& remote, const Json& base, const Json& local)
 {
-    const auto weekStart = remote.Long() - remote.Long() % valuesPerWeek;
-    const auto isSameWeek = weekStart <= local.Long() && local.Long() < weekStart + valuesPerWeek;
+    const auto zeroOfWeek = remote.Long() - remote.Long() % valuesPerWeek;
+    const auto isSameWeek = zeroOfWeek <= local.Long() && local.Long() < zeroOfWeek + valuesPerWeek;
     if (base.IsNull() || !isSameWeek)
         return std::max(local.Long(), remote.Long());
-    const auto localChange = local.Long() - std::max(weekStart, base.Long());
-    return std::max(weekStart, remote.Long() + localChange);
+    const auto localChange = local.Long() - std::max(zeroOfWeek, base.Long());
+    return std::max(zeroOfWeek, remote.Long() + localChange);
 }
 
 /// Adds the days that were bought on this device. If the base is unknown, the later end counts.

@@ -106,17 +106,17 @@ constexpr Correction corrections[] = {
     {"TotalChatRoomMiniGameWon", Set<TotalChatRoomMiniGameWon>},
 };
 
-/// Computes `Xp` from the received level and the points in it. `Level` and `XpBar` follow later in the frame. If the received level
-/// is 0, the device's level stays.
+/// Computes `Xp` from the received level and the points in it. `Level` and `XpBar` follow later in the frame.
 void ApplyExperience(const QHash<QString, int>& values)
 {
     const auto receivedLevel = values.value("CurrentLevel");
-    const auto hasLevel = receivedLevel != 0;
-    const auto hasOnlyLevel = hasLevel && !values.contains("XP");
-    const auto pointsInLevel = hasOnlyLevel ? ValueOf<XpBar>() : values.value("XP");
-    if (!hasLevel && pointsInLevel == 0)
+    const auto mustKeepLevel = receivedLevel == 0;
+    const auto mustKeepPoints = !mustKeepLevel && !values.contains("XP");
+    const auto pointsInLevel = mustKeepPoints ? ValueOf<XpBar>() : values.value("XP");
+    const auto isNothingReceived = mustKeepLevel && pointsInLevel == 0;
+    if (isNothingReceived)
         return;
-    const qint64 level = hasLevel ? receivedLevel : ValueOf<Level>(core.Holder<Xp>());
+    const qint64 level = mustKeepLevel ? ValueOf<Level>(core.Holder<Xp>()) : receivedLevel;
     const auto totalPoints = level * ExperienceService::LevelCap + pointsInLevel;
     const auto xp = static_cast<int>(std::clamp<qint64>(totalPoints, 0, INT_MAX));
     if (xp != ValueOf<Xp>())

@@ -76,13 +76,13 @@ static IsReadable GrantOnceAccountIsKnown(const QString& value)
     const auto amount = fields.Number(1);
     const auto serial = fields.Number(2);
     const auto isAccountKnown = [] { return BackendService::IsLoggedIn() && BackendUserDataService::IsUserDataRead(); };
-    const auto grantIfCurrent = [=] {
-        const auto currentValue = BackendTitleService::Setting("Granted").value_or(value);
-        if (currentValue == value)
+    const auto grantUnlessReplaced = [=] {
+        const auto latestValue = BackendTitleService::Setting("Granted").value_or(value);
+        if (latestValue == value)
             GrantToAll(type, amount, serial);
     };
     if (fields.AreValid() && (type == "Credit" || type == "LootBox"))
-        GameController::DoActionWithDelay(isAccountKnown, grantIfCurrent);
+        GameController::DoActionWithDelay(isAccountKnown, grantUnlessReplaced);
     return fields.AreValid();
 }
 

@@ -116,12 +116,12 @@ static IsReadable ApplyBan(const QString& value)
     return fields.AreValid();
 }
 
-/// A mute that is over by its date while its UNIX time is still to come has been tampered with.
-static void MuteIfTampered(int freedomTime, const QString& reason, const QString& colorInLog)
+/// Call it when the mute is over by its date. If its UNIX time is still to come, the player has changed the date.
+static void MuteIfEndDateWasTamperedWith(int freedomTime, const QString& reason, const QString& colorInLog)
 {
     const auto now = PlayfabTimeService::UtcNow().toSecsSinceEpoch();
-    const auto isTampered = now < freedomTime;
-    if (!isTampered)
+    const auto wasEndDateTamperedWith = now < freedomTime;
+    if (!wasEndDateTamperedWith)
         return;
     DebugService::Log(QString("FreedomTime = <color=%1>%2 </color> %3").arg(colorInLog).arg(freedomTime).arg(now));
     core.Replace<ForceMute>(VlDateTime::Now().AddYears(1), reason, freedomTime);
@@ -136,15 +136,16 @@ static IsReadable ApplyMute(const QString& value)
     const auto mute = ForceMute::Read(value);
     if (!mute)
         return false;
-    const auto isOver = VlDateTime::Now().BiggerThan(mute->ExpirationTime);
-    if (!isOver) {
+    const auto isStillMuted = !VlDateTime::Now().BiggerThan(mute->ExpirationTime);
+    if (isStillMuted) {
         core.Replace<ForceMute>(*mute);
         core.Destroy<FreedomTime>();
         return true;
     }
-    if (!core.Has<PlayfabTime>())
+    const auto mustRecheckWithServerTime = !core.Has<PlayfabTime>();
+    if (mustRecheckWithServerTime)
         core.Replace<FreedomTime>(mute->FreedomTime);
-    MuteIfTampered(mute->FreedomTime, mute->Reason, "cyan");
+    MuteIfEndDateWasTamperedWith(mute->FreedomTime, mute->Reason, "cyan");
     return true;
 }
 
@@ -347,6 +348,6 @@ void GiveLootWithGrantedRecievedSystem(CoreEntity entity)
 void CreateForceMuteWhenPlayfabTime()
 {
     if (const auto* freedom = core.Find<FreedomTime>())
-        UserKeys::MuteIfTampered(freedom->value, "مسدود از طرف سرور", "yellow");
+        UserKeys::MuteIfEndDateWasTamperedWith(freedom->value, "مسدود از طرف سرور", "yellow");
     core.Destroy<FreedomTime>();
 }

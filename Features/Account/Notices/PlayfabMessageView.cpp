@@ -19,12 +19,11 @@ static QString TextOf(const QString& message)
     return message.section('|', 0, 0).section('-', 1);
 }
 
-/// Returns whether the message is in the player's language, judging by its letters. One in Latin letters is for everybody.
-static bool IsInPlayersLanguage(const QString& text)
+static bool IsForPlayersLanguage(const QString& text)
 {
     const auto hasAnyOf = [&](const char* letters) { return text.contains(QRegularExpression(letters)); };
-    const auto isPersianOrArabic = PersianLanguage::IsPersianWord(text) && !hasAnyOf("[A-Za-z]");
-    if (!isPersianOrArabic)
+    const auto isForEverybody = !PersianLanguage::IsPersianWord(text) || hasAnyOf("[A-Za-z]");
+    if (isForEverybody)
         return true;
     const auto hasLettersThatArabicLacks = hasAnyOf("[پچژگکی]");
     const auto language = ValueOf<CurrentLanguage>();
@@ -35,7 +34,7 @@ void PlayfabMessageView::Start()
 {
     Listen<Added<ServerMessageRecieved>>(core, [this](CoreEntity entity) {
         const auto& message = entity.Get<ServerMessageRecieved>().Value;
-        if (!IsInPlayersLanguage(TextOf(message)))
+        if (!IsForPlayersLanguage(TextOf(message)))
             return;
         _serverNumber = SerialOf(message);
         _serverMessage = TextOf(message);
