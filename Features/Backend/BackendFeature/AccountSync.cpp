@@ -13,7 +13,6 @@
 #include "Features/Backend/PlayfabTimeFeature/Components.h"
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 
-/// A back end's values that aren't merged yet.
 struct UnmergedData {
     using Kind = Core<>;
     SyncState::Kind KindOfData;
@@ -38,7 +37,7 @@ bool IsUp(MyCurrentBackend backend)
     return backend == MyCurrentBackend::Nakama ? BackendService::IsNakamaUp() : BackendService::IsPlayFabUp();
 }
 
-Json UnsyncedOnly(Json values)
+Json NeverSyncedOnly(Json values)
 {
     for (const auto& name : values.Names())
         if (SyncState::IsSynced(name))
@@ -99,7 +98,6 @@ void SendStatisticsToNakama(const Statistics& all, Statistics replacements, cons
     nakama.SetUserData(Translation::TextsOf(all), "Statistic", sendIncreases, onError);
 }
 
-/// Returns the growth of those statistics that a back end adds up.
 Statistics IncreasesToSum(const Statistics& local, const Statistics& remote)
 {
     Statistics increases;
@@ -116,11 +114,12 @@ void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone,
     const auto statistics = syncHooks.FromMergeable(values);
     const auto remote = syncHooks.FromMergeable(SyncState::RemoteValues(Kind::Statistics, backend));
     const auto increases = IncreasesToSum(statistics, remote);
-    auto updates = statistics;
+    auto replacements = statistics;
     for (const auto& name : Translation::SummedStatistics)
-        updates.remove(name);
+        replacements.remove(name);
     if (backend == MyCurrentBackend::Nakama)
-        return SendStatisticsToNakama(statistics, updates, increases, onDone, onError);
+        return SendStatisticsToNakama(statistics, replacements, increases, onDone, onError);
+    auto updates = replacements;
     updates.insert(increases);
     const auto succeed = [onDone](const PlayFab::UpdatePlayerStatisticsResult&) { onDone(); };
     PlayFabClientAPI::Client().UpdatePlayerStatistics({Translation::UpdatesOf(updates)}, succeed, AsText(onError));
@@ -197,7 +196,6 @@ QHash<QString, QString> WithoutShownValues(QHash<QString, QString> data)
 
 // These merge a back end's values, pass the result to the features, and return whether the player's values have changed.
 
-/// The features also get the administrators' commands from the current back end.
 bool MergeUserData(MyCurrentBackend backend, const Json& remote)
 {
     // The order to change Nakama's boards is read from here, whichever back end is the current one.
@@ -218,10 +216,11 @@ bool MergeStatistics(MyCurrentBackend backend, const Json& remote)
 {
     const auto result = SyncState::MergeFrom(Kind::Statistics, backend, Translation::MergeableStatistics(remote));
     const auto hasChanged = result != SyncState::MergeResult::Unchanged;
-    const auto player = core.Holder<Backend>();
-    if (!hasChanged && player.Has<PlayerStatistics>())
+    const auto haveFeaturesNoData = !core.Holder<Backend>().Has<PlayerStatistics>();
+    const auto mustInformFeatures = hasChanged || haveFeaturesNoData;
+    if (!mustInformFeatures)
         return false;
-    player.Replace<PlayerStatistics>(syncHooks.FromMergeable(SyncState::LocalValues(Kind::Statistics)));
+    core.Holder<Backend>().Replace<PlayerStatistics>(syncHooks.FromMergeable(SyncState::LocalValues(Kind::Statistics)));
     syncHooks.ApplyStatistics(result == SyncState::MergeResult::Forced);
     return hasChanged;
 }
@@ -234,7 +233,6 @@ bool MergeLooks(MyCurrentBackend backend, const Json& remote)
     return hasChanged;
 }
 
-/// The current back end's values are merged first, and user data before statistics, unless that takes too long.
 bool MustWaitForOtherData(CoreEntity received)
 {
     constexpr double maxWait = 8;
@@ -242,10 +240,10 @@ bool MustWaitForOtherData(CoreEntity received)
     if (kind == Kind::Looks || Clock::Now() >= receivedAt + maxWait)
         return false;
     const auto current = BackendService::CurrentBackend();
-    const auto mustWaitForCurrent = backend != current && !SyncState::HasReported(kind, current);
-    const auto needsRuns = kind == Kind::Statistics && SyncState::NeedsRunsToMerge(kind);
-    const auto mustWaitForRuns = needsRuns && !SyncState::HasReported(Kind::UserData, backend);
-    return mustWaitForCurrent || mustWaitForRuns;
+    const auto mustWaitForCurrentBackend = backend != current && !SyncState::HasReported(kind, current);
+    const auto needsUserData = kind == Kind::Statistics && SyncState::NeedsRunsToMerge(kind);
+    const auto mustWaitForUserData = needsUserData && !SyncState::HasReported(Kind::UserData, backend);
+    return mustWaitForCurrentBackend || mustWaitForUserData;
 }
 
 // Reading and writing, while the caller holds the `Lock`
@@ -371,9 +369,9 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone onDone, 
 {
     const Lock lock(kind, backend);
     co_await lock;
-    const auto offersNothing = offered.Names().isEmpty();
-    const auto offersOnlyUnsynced = !offersNothing && UnsyncedOnly(offered) == offered;
-    if (offersOnlyUnsynced) {
+    const auto isUploadOfMissingValues = offered.Names().isEmpty();
+    const auto offersOnlyNeverSynced = !isUploadOfMissingValues && NeverSyncedOnly(offered) == offered;
+    if (offersOnlyNeverSynced) {
         co_await Send(kind, backend, offered, onDone, onError);
         co_return;
     }
@@ -383,11 +381,11 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone onDone, 
     if (hasFetchFailed)
         co_return AnnounceFailedFetch(kind, backend);
     // The player may have more by now than what the other back end has accepted.
-    const auto areOfferedValuesLocal = isAcceptedElsewhere && *isAcceptedElsewhere;
-    if (areOfferedValuesLocal)
-        offered = UnsyncedOnly(offered);
+    const auto areOfferedValuesStoredLocally = isAcceptedElsewhere && *isAcceptedElsewhere;
+    if (areOfferedValuesStoredLocally)
+        offered = NeverSyncedOnly(offered);
     auto values = SyncState::MissingValuesWith(kind, backend, offered);
-    if (offersNothing && MustSendRuns(kind, backend))
+    if (isUploadOfMissingValues && MustSendRuns(kind, backend))
         values.Set(SyncState::RunsKey, SyncState::MissingRuns(backend));
     if (values.Names().isEmpty())
         co_return CallIfSet(onDone);
@@ -397,30 +395,32 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone onDone, 
 void WriteBehind(Kind kind, const Json& values)
 {
     SyncState::ChangeLocal(kind, values);
-    const auto unsynced = UnsyncedOnly(values);
+    const auto unsynced = NeverSyncedOnly(values);
     if (!unsynced.Names().isEmpty())
         WriteThrough(kind, unsynced, {}, {});
 }
 
 void WriteThrough(Kind kind, const Json& values, OnDone onDone, std::function<void(const QString&, const QString&)> onError)
 {
-    const auto isAccepted = std::make_shared<bool>(false);
+    const auto isAcceptedByOne = std::make_shared<bool>(false);
     const auto succeedOnce = [=] {
-        if (*isAccepted)
+        if (*isAcceptedByOne)
             return;
-        *isAccepted = true;
+        *isAcceptedByOne = true;
         SyncState::ChangeLocal(kind, values);
         CallIfSet(onDone);
     };
     const auto errors = std::make_shared<QHash<MyCurrentBackend, QString>>();
+    const auto failIfBothHaveFailed = [=] {
+        if (errors->size() == std::ssize(backends))
+            CallIfSet(onError, errors->value(MyCurrentBackend::Playfab), errors->value(MyCurrentBackend::Nakama));
+    };
     for (const auto backend : backends) {
-        const auto noteFailure = [=](const QString& message) {
+        const auto storeError = [=](const QString& message) {
             errors->insert(backend, message);
-            const auto haveBothFailed = errors->size() == std::ssize(backends);
-            if (haveBothFailed)
-                CallIfSet(onError, errors->value(MyCurrentBackend::Playfab), errors->value(MyCurrentBackend::Nakama));
+            failIfBothHaveFailed();
         };
-        Write(kind, backend, values, succeedOnce, noteFailure, isAccepted).Detach();
+        Write(kind, backend, values, succeedOnce, storeError, isAcceptedByOne).Detach();
     }
 }
 

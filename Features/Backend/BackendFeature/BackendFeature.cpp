@@ -25,7 +25,7 @@ static void CreateBackendAuthenticateSystem()
     core.Holder<Backend>().Replace<BackendAuthenticate>(BackendService::IsPlayFabUp(), BackendService::IsNakamaUp());
 }
 
-static bool IsLogin(CoreEntity entity)
+static bool IsPlayFabOrNakama(CoreEntity entity)
 {
     return !entity.Is<Backend>();
 }
@@ -58,15 +58,13 @@ static void CreateBackendIdSystem()
 
 /// Stores both ids of the player, so that others find him at either back end. They are sent after each login, as the studio may
 /// have copied the data of a former account, ids included.
-static void SendIdsSystem()
+static void SendIdsOfBothBackendsSystem()
 {
     const auto* nakamaId = core.Holder<NakamaEntity>().Find<NakamaId>();
     // If only the alternative back end has logged the player in, `PlayfabId` is its id, which PlayFab doesn't know.
     if (BackendService::IsPlayFabUp() && nakamaId)
         BackendUserDataService::UpdateUserData({{"BackendsId", core.Holder<Playfab>().Get<PlayfabId>().value + "||" + nakamaId->id}});
 }
-
-// The player's data
 
 static bool ReadProfileBeforeSaving()
 {
@@ -78,7 +76,7 @@ static bool ReadProfileBeforeSaving()
 }
 
 /// The memory begins after all features have read the profile from the preferences.
-static void StartSyncSystem()
+static void StartSyncInFirstFrameSystem()
 {
     if (core.Is<SyncHasStarted>())
         return;
@@ -108,14 +106,14 @@ struct BackendFeature : Feature {
     {
         AtStart<InitialBackendSystem>();
         AtStart<IntialNakamaPrioritySystem>();
+        AtStart<AccountSync::StartUploads>();
         React<Added<PlayfabAuthenticate, NakamaAuthenticate>, CreateBackendAuthenticateSystem>();
         // First, as the priority decides whose title data count.
-        React<Added<TitleData>, CreateNakamaPriorityWhenTitleDataSystem>(IsLogin);
+        React<Added<TitleData>, CreateNakamaPriorityWhenTitleDataSystem>(IsPlayFabOrNakama);
         React<Added<TitleData>, CreateBackendTitledataSystem>();
         React<AnyOf<Added<PlayfabId, NakamaId>, Changed<NakamaPriority>>, CreateBackendIdSystem>();
-        React<Added<PlayfabId, NakamaId, UserData>, SendIdsSystem>();
-        AtStart<AccountSync::StartUploads>();
-        EveryFrame<StartSyncSystem>();
+        React<Added<PlayfabId, NakamaId, UserData>, SendIdsOfBothBackendsSystem>();
+        EveryFrame<StartSyncInFirstFrameSystem>();
         EveryFrame<CountDownProfileChangeSystem>();
         EveryFrame<AccountSync::MergeReceivedSystem>();
         React<Added<BackendAuthenticate>, SendTimeOnlineSystem>();

@@ -8,7 +8,7 @@ struct RemoteRecord {
     /// The values that it last reported or confirmed, or null before the first report.
     Json LastKnown;
     /// Its values after each write without a result.
-    QList<Json> Pending;
+    QList<Json> PendingWrites;
     /// The revisions of such writes from earlier runs. One may still arrive, and restore old values.
     QList<Json> LateRevisions;
 
@@ -16,7 +16,7 @@ struct RemoteRecord {
 
     bool HasReported = false;
     /// The runs that it names, such as "5012-7341". They are in the user data only.
-    QString Runs;
+    QString ReceivedRuns;
     /// It has reported in this run, and no write is without a result.
     bool IsUpToDate = false;
     std::optional<Json> CachedMissingValues;
@@ -24,7 +24,7 @@ struct RemoteRecord {
 
 struct KindState {
     Json Local;
-    /// The values that earlier installations have left, raised by `CoverLocalSpending`.
+    /// The values that earlier installations have left, raised by `RaiseAmountsToLocalSpending`.
     Json Base;
     /// The `runId` and the `localAtStart` of this run and of earlier ones with changes, back to the last in which both back ends have
     /// reported.
@@ -149,15 +149,16 @@ void Save(Kind kind)
     playFab.CachedMissingValues.reset();
     nakama.CachedMissingValues.reset();
     const auto haveBothReported = playFab.HasReported && nakama.HasReported;
-    const auto runStarts = haveBothReported ? QList<Json>() : state.RunStarts;
+    const auto neededRunStarts = haveBothReported ? QList<Json>() : state.RunStarts;
     // What was done since then is sent later. Should these preferences come back after that, the back ends have to know the runs.
-    const auto hasChangedSinceStart = !runStarts.isEmpty() && state.Local != runStarts.first()[localAtStart];
+    const auto hasChangedSinceStart = !neededRunStarts.isEmpty() && state.Local != neededRunStarts.first()[localAtStart];
     if (hasChangedSinceStart)
-        RememberRunsOf(runStarts);
+        RememberRunsOf(neededRunStarts);
     const auto toJson = [](const RemoteRecord& record) {
-        return Json{{"There", record.LastKnown}, {"Coming", Json::Array(record.Pending)}, {"Late", Json::Array(record.LateRevisions)}};
+        return Json{
+            {"There", record.LastKnown}, {"Coming", Json::Array(record.PendingWrites)}, {"Late", Json::Array(record.LateRevisions)}};
     };
-    const Json stored{{"Own", state.Local}, {"Base", state.Base}, {"Starts", Json::Array(runStarts)}, {"PlayFab", toJson(playFab)},
+    const Json stored{{"Own", state.Local}, {"Base", state.Base}, {"Starts", Json::Array(neededRunStarts)}, {"PlayFab", toJson(playFab)},
         {"Nakama", toJson(nakama)}};
     Preferences::Set(preferenceKeys[int(kind)], stored.WriteText());
 }
@@ -167,8 +168,8 @@ void Save(Kind kind)
 /// The last one stands for an account that only old versions of the game have written.
 constexpr int emptyAccountRevision = -1, newPlayerRevision = 0, oldVersionRevision = 1;
 
-/// A revision ends with these digits of the run in which it was made.
-constexpr int runNumberLimit = 1000;
+/// The last three digits of a revision name the run in which it was made.
+constexpr int revisionsPerChange = 1000;
 
 /// The user data change so often that within some years 32 bits are too few.
 qint64 RevisionOf(const Json& snapshot)
@@ -181,20 +182,20 @@ qint64 RevisionOf(const Json& snapshot)
 /// Returns this run's digits. They differ from those of the last run: if a backup has come back, the run that made it may have gone on.
 int RunDigits(const QList<Json>& runStarts)
 {
-    const auto lastDigits = runStarts.isEmpty() ? 0 : RevisionOf(runStarts.last()[localAtStart]) % runNumberLimit;
-    const auto digits = core.Get<SyncStates>().RunNumber % (runNumberLimit - 1);
+    const auto lastDigits = runStarts.isEmpty() ? 0 : RevisionOf(runStarts.last()[localAtStart]) % revisionsPerChange;
+    const auto digits = core.Get<SyncStates>().RunNumber % (revisionsPerChange - 1);
     return digits < lastDigits ? digits : digits + 1;
 }
 
 /// The state with the revision that comes next: 57123 stands for the 57th change, made in run 123.
 Json WithNextRevision(Kind kind, Json snapshot)
 {
-    // The back ends have no place for a revision beside the name and the looks.
-    if (kind == Kind::Looks)
+    const auto canBackendsStoreRevision = kind != Kind::Looks;
+    if (!canBackendsStoreRevision)
         return snapshot;
     const auto& state = StateOf(kind);
-    const auto changeNumber = RevisionOf(state.Local) / runNumberLimit + 1;
-    const auto revision = changeNumber * runNumberLimit + RunDigits(state.RunStarts);
+    const auto lastChangeNumber = RevisionOf(state.Local) / revisionsPerChange;
+    const auto revision = (lastChangeNumber + 1) * revisionsPerChange + RunDigits(state.RunStarts);
     return snapshot.Set(RevisionKey, kind == Kind::UserData ? Json(QString::number(revision)) : Json(revision));
 }
 
@@ -220,12 +221,12 @@ void StartFromProfile(Kind kind)
     state.Local = WithNextRevision(kind, state.Local);
 }
 
-/// A value that is missing in `Local` isn't damaged: an older version of the game didn't synchronise it.
 void FindDamagedValues(Kind kind)
 {
     auto& state = StateOf(kind);
     for (const auto& [name, value] : ProfileChanges(kind).Members()) {
-        if (state.Local.Has(name)) {
+        const auto wasSyncedBefore = state.Local.Has(name);
+        if (wasSyncedBefore) {
             state.DamagedValues.Set(name, value);
         } else {
             state.Local.Set(name, value);
@@ -285,7 +286,7 @@ Json Merge(Json local, const Json& base, const Json& remoteChanges)
 /// Returns the remote values as the new base, but no amount in it is less than the player has spent here. Say he has spent 400 of 500
 /// coins, and the back end reports 300: he has none left. If the other back end then reports 2000, he must have 1600 left. The amount
 /// spent is the base minus the local value, so the base has to be 400.
-Json CoverLocalSpending(Json remote, const Json& base, const Json& local)
+Json RaiseAmountsToLocalSpending(Json remote, const Json& base, const Json& local)
 {
     for (const auto& [name, value] : remote.Members()) {
         const auto isAmount = !value.IsText() || name == "OwnedLootBoxes";
@@ -296,20 +297,19 @@ Json CoverLocalSpending(Json remote, const Json& base, const Json& local)
     return remote;
 }
 
-/// Merges what the studio has changed at the back end since `base`. Values equal to a known snapshot were sent from here.
 MergeResult MergeStudioChanges(Kind kind, const Json& remote, const Json& base, const QList<Json>& knownSnapshots)
 {
     auto& state = StateOf(kind);
     auto studioChanges = ChangesBetween(knownSnapshots.first(), remote);
-    for (const auto& snapshot : knownSnapshots + QList{state.Local})
+    for (const auto& valuesFromHere : knownSnapshots + QList{state.Local})
         for (const auto& name : studioChanges.Names())
-            if (AreEquivalent(snapshot[name], remote[name]))
+            if (AreEquivalent(valuesFromHere[name], remote[name]))
                 studioChanges.Remove(name);
     if (studioChanges.Names().isEmpty())
         return MergeResult::Unchanged;
-    // Local changes are counted from the start of a run, so the studio's must be in there.
-    for (auto& start : state.RunStarts)
-        start.Set(localAtStart, Merge(start[localAtStart], base, studioChanges));
+    const auto excludeFromLocalChanges
+        = [&](Json& runStart) { runStart.Set(localAtStart, Merge(runStart[localAtStart], base, studioChanges)); };
+    std::ranges::for_each(state.RunStarts, excludeFromLocalChanges);
     const auto isForced = studioChanges.Has("ForceStats");
     const auto merged = isForced ? WithChanges(state.Local, remote) : Merge(state.Local, base, studioChanges);
     state.Local = WithNextRevision(kind, merged);
@@ -321,7 +321,7 @@ MergeResult RebaseLocal(Kind kind, const Json& remote, const Json& commonBase)
 {
     auto& state = StateOf(kind);
     const auto oldLocal = state.Local;
-    state.Base = CoverLocalSpending(remote, commonBase, oldLocal);
+    state.Base = RaiseAmountsToLocalSpending(remote, commonBase, oldLocal);
     state.Local = Merge(oldLocal, commonBase, ChangesBetween(commonBase, remote));
     syncHooks.RevokeDoubleRewards(remote, commonBase, oldLocal);
     if (RevisionOf(remote) > RevisionOf(state.Local))
@@ -332,8 +332,8 @@ MergeResult RebaseLocal(Kind kind, const Json& remote, const Json& commonBase)
     return state.Local == oldLocal ? MergeResult::Unchanged : MergeResult::Changed;
 }
 
-/// Returns the base. If it came from this back end, and `CoverLocalSpending` has raised it, returns the original values: the raised ones
-/// are for the other back end.
+/// Returns the base. If it came from this back end, and `RaiseAmountsToLocalSpending` has raised it, returns the original values: the
+/// raised ones are for the other back end.
 Json BaseFor(Kind kind, MyCurrentBackend backend)
 {
     const auto& state = StateOf(kind);
@@ -344,21 +344,21 @@ Json BaseFor(Kind kind, MyCurrentBackend backend)
 }
 
 /// Returns former local values that had all arrived at the back end when it got this revision.
-QList<Json> SnapshotsKnownTo(Kind kind, MyCurrentBackend backend, qint64 revision)
+QList<Json> SnapshotsReceivedBy(Kind kind, MyCurrentBackend backend, qint64 revision)
 {
     const auto& starts = StateOf(kind).RunStarts;
-    const auto& remote = RemoteOf(kind, backend).LastKnown;
-    const auto remoteRuns = RemoteOf(Kind::UserData, backend).Runs.split('-');
-    QList known{remote, starts.first()[localAtStart]};
+    const auto& lastReport = RemoteOf(kind, backend).LastKnown;
+    const auto receivedRuns = RemoteOf(Kind::UserData, backend).ReceivedRuns.split('-');
+    QList snapshots{lastReport, starts.first()[localAtStart]};
     for (qsizetype run = 0; run + 1 < starts.size(); ++run) {
         const auto& localAfterRun = starts[run + 1][localAtStart];
         // Before its first report to this installation, an equal revision is a coincidence.
-        const auto hasItsRevision = !remote.IsNull() && RevisionOf(localAfterRun) == revision;
-        const auto hasReceivedRun = remoteRuns.contains(starts[run][runId].Text());
-        if (hasItsRevision || hasReceivedRun)
-            known << localAfterRun;
+        const auto isSameRevision = !lastReport.IsNull() && RevisionOf(localAfterRun) == revision;
+        const auto hasReceivedRun = receivedRuns.contains(starts[run][runId].Text());
+        if (isSameRevision || hasReceivedRun)
+            snapshots << localAfterRun;
     }
-    return known;
+    return snapshots;
 }
 
 /// Returns the last local values that the back end has received. Say the player had 1000 coins, won 50 in one run and 20 in the next, and
@@ -366,7 +366,7 @@ QList<Json> SnapshotsKnownTo(Kind kind, MyCurrentBackend backend, qint64 revisio
 Json FindCommonBase(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
 {
     auto base = BaseFor(kind, backend);
-    for (const auto& snapshot : SnapshotsKnownTo(kind, backend, remoteRevision)) {
+    for (const auto& snapshot : SnapshotsReceivedBy(kind, backend, remoteRevision)) {
         const auto revision = RevisionOf(snapshot);
         if (revision > RevisionOf(base) && revision <= remoteRevision)
             base = snapshot;
@@ -383,23 +383,26 @@ MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& rem
     const auto isPartOfFirstWrite = record.LastKnown == Json::Object() && remote[RevisionKey].IsNull();
     const auto remoteRevision = isPartOfFirstWrite ? emptyAccountRevision : RevisionOf(remote);
 
-    const auto knownSnapshots = QList{record.LastKnown} + record.Pending;
-    const auto sameRevision = std::ranges::find(knownSnapshots, remoteRevision, RevisionOf);
-    const auto isKnownRevision = sameRevision != knownSnapshots.end();
-    if (isKnownRevision)
-        return MergeStudioChanges(kind, remote, *sameRevision, knownSnapshots);
-    const auto isBaseRevision = remoteRevision == RevisionOf(base);
-    if (isBaseRevision && backend == MyCurrentBackend::Playfab) {
+    const auto knownSnapshots = QList{record.LastKnown} + record.PendingWrites;
+    const auto lastSynced = std::ranges::find(knownSnapshots, remoteRevision, RevisionOf);
+    const auto canOnlyStudioHaveChangedIt = lastSynced != knownSnapshots.end();
+    if (canOnlyStudioHaveChangedIt)
+        return MergeStudioChanges(kind, remote, *lastSynced, knownSnapshots);
+    const auto canStudioHaveChangedBase = remoteRevision == RevisionOf(base) && backend == MyCurrentBackend::Playfab;
+    if (canStudioHaveChangedBase) {
         // Accounts from old versions have no revision, so equal ones may still hold different values.
         const auto isBaseCertain = remoteRevision != oldVersionRevision;
-        return MergeStudioChanges(kind, remote, isBaseCertain ? base : Json(), {base});
+        const Json unknownBase;
+        return MergeStudioChanges(kind, remote, isBaseCertain ? base : unknownBase, {base});
     }
     const auto isOutdated = remoteRevision <= RevisionOf(base) || record.LateRevisions.contains(remoteRevision);
-    return isOutdated ? MergeResult::Unchanged : RebaseLocal(kind, remote, FindCommonBase(kind, backend, remoteRevision));
+    if (isOutdated)
+        return MergeResult::Unchanged;
+    return RebaseLocal(kind, remote, FindCommonBase(kind, backend, remoteRevision));
 }
 
 /// Skips the revisions of writes that were given up, as they may be stored all the same.
-void SkipRevisionsOf(Kind kind, const QList<Json>& snapshots)
+void RaiseLocalRevisionAbove(Kind kind, const QList<Json>& snapshots)
 {
     auto& local = StateOf(kind).Local;
     for (const auto& snapshot : snapshots)
@@ -407,13 +410,12 @@ void SkipRevisionsOf(Kind kind, const QList<Json>& snapshots)
             local = WithNextRevision(kind, local.Set(RevisionKey, snapshot[RevisionKey]));
 }
 
-/// Once the back end has reported in this run, the writes of earlier runs without a result count as late.
-void MarkPendingAsLate(RemoteRecord& record)
+void MarkWritesOfEarlierRunsAsLate(RemoteRecord& record)
 {
     constexpr int maxLateRevisions = 20;
-    for (const auto& snapshot : record.Pending)
+    for (const auto& snapshot : record.PendingWrites)
         record.LateRevisions << RevisionOf(snapshot);
-    record.Pending.clear();
+    record.PendingWrites.clear();
     record.LateRevisions = record.LateRevisions.last(std::min<qsizetype>(record.LateRevisions.size(), maxLateRevisions));
 }
 
@@ -512,21 +514,20 @@ MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& allValues
     const auto remote = SyncedOnly(allValues);
     auto& record = RemoteOf(kind, backend);
     if (kind == Kind::UserData) {
-        record.Runs = allValues[RunsKey].Text();
-        SetRememberedRuns(record.Runs + '-' + RememberedRuns());
+        record.ReceivedRuns = allValues[RunsKey].Text();
+        SetRememberedRuns(record.ReceivedRuns + '-' + RememberedRuns());
     }
     const auto result = MergeByRevision(kind, backend, remote);
-    SkipRevisionsOf(kind, record.Pending);
+    RaiseLocalRevisionAbove(kind, record.PendingWrites);
     if (!record.HasReported)
-        MarkPendingAsLate(record);
+        MarkWritesOfEarlierRunsAsLate(record);
     record.HasReported = true;
     record.LastKnown = remote;
     record.IsUpToDate = true;
     Save(kind);
-    auto& damagedValues = StateOf(kind).DamagedValues;
+    const auto damagedValues = std::exchange(StateOf(kind).DamagedValues, Json::Object());
     const auto mustRestoreProfile = !damagedValues.Names().isEmpty();
-    damagedValues = Json::Object();
-    return result == MergeResult::Unchanged && mustRestoreProfile ? MergeResult::Changed : result;
+    return mustRestoreProfile && result == MergeResult::Unchanged ? MergeResult::Changed : result;
 }
 
 bool HasReported(Kind kind, MyCurrentBackend backend)
@@ -542,7 +543,7 @@ bool NeedsRunsToMerge(Kind kind)
 QString MissingRuns(MyCurrentBackend backend)
 {
     const auto runs = RememberedRuns();
-    return runs == RemoteOf(Kind::UserData, backend).Runs ? QString() : runs;
+    return runs == RemoteOf(Kind::UserData, backend).ReceivedRuns ? QString() : runs;
 }
 
 const Json& MissingValues(Kind kind, MyCurrentBackend backend)
@@ -574,12 +575,12 @@ bool NeedsFetch(Kind kind, MyCurrentBackend backend)
 
 void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values)
 {
-    constexpr int maxCopies = 2;
+    constexpr int oneToConfirmAndOneToArriveLate = 2;
     auto& record = RemoteOf(kind, backend);
     const auto valuesAfterWrite = WithChanges(record.LastKnown, SyncedOnly(values));
-    // A write may be repeated for hours. One copy stands for the confirmed write, and one for all that may arrive later.
-    if (record.Pending.count(valuesAfterWrite) < maxCopies)
-        record.Pending << valuesAfterWrite;
+    // A write may be repeated for hours.
+    if (record.PendingWrites.count(valuesAfterWrite) < oneToConfirmAndOneToArriveLate)
+        record.PendingWrites << valuesAfterWrite;
     record.IsUpToDate = false;
     Save(kind);
 }
@@ -588,9 +589,9 @@ void MarkConfirmed(Kind kind, MyCurrentBackend backend, const Json& values)
 {
     auto& record = RemoteOf(kind, backend);
     if (values.Has(RunsKey))
-        record.Runs = values[RunsKey].Text();
+        record.ReceivedRuns = values[RunsKey].Text();
     record.LastKnown = WithChanges(record.LastKnown, SyncedOnly(values));
-    record.Pending.removeOne(record.LastKnown);
+    record.PendingWrites.removeOne(record.LastKnown);
     record.IsUpToDate = true;
     Save(kind);
 }

@@ -1,5 +1,3 @@
-// What stands in storage objects.
-
 #include "Engine/Answer.h"
 #include "Features/Backend/Nakama/AsyncLock.h"
 #include "Features/Backend/Nakama/VlJsonConverter.h"

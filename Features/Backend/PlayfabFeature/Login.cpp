@@ -68,15 +68,13 @@ static Routine LogIn()
     co_await NextFrame();
     // The data may be missing although the account is old. Then the `AccountSync` asks for them.
     const auto& payload = login->InfoResultPayload;
-    const auto hasUserData = login->NewlyCreated || !payload.UserData.isEmpty();
-    const auto hasStatistics = login->NewlyCreated || !payload.PlayerStatistics.isEmpty();
-    Routine mergingUserData, mergingStatistics;
-    if (hasUserData)
-        mergingUserData
-            = AccountSync::MergeReceived(AccountSync::Kind::UserData, MyCurrentBackend::Playfab, Translation::MapOf(payload.UserData));
-    if (hasStatistics)
-        mergingStatistics = AccountSync::MergeReceived(
-            AccountSync::Kind::Statistics, MyCurrentBackend::Playfab, Translation::TextsOf(Translation::MapOf(payload.PlayerStatistics)));
+    const auto mergeUnlessMissing = [&](AccountSync::Kind kind, const Json& values) {
+        const auto isMissing = values.Names().isEmpty() && !login->NewlyCreated;
+        return isMissing ? Routine() : AccountSync::MergeReceived(kind, MyCurrentBackend::Playfab, values);
+    };
+    const auto statistics = Translation::MapOf(payload.PlayerStatistics);
+    auto mergingUserData = mergeUnlessMissing(AccountSync::Kind::UserData, Translation::MapOf(payload.UserData));
+    auto mergingStatistics = mergeUnlessMissing(AccountSync::Kind::Statistics, Translation::TextsOf(statistics));
     co_await mergingUserData;
     // Merging the statistics may need the user data. If these are missing, the `AccountSync` can now read them.
     userDataLock.reset();

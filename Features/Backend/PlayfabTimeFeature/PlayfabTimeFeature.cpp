@@ -12,16 +12,21 @@ static void UseDeviceClockUntilServerTimeIsKnown()
     core.Set<ClockIsSet>();
 }
 
+static void RequestServerTime()
+{
+    core.Create<GetPlayfabTime>();
+}
+
 static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
 {
     // After a failed login the game may use the device's clock. From now on it waits for the server's time.
     const auto hasServerTime = core.Has<PlayfabTime>();
     core.Set<ClockIsSet>(hasServerTime);
     core.Destroy<PlayfabTimeRequestTries>();
-    core.Create<GetPlayfabTime>();
+    RequestServerTime();
     // Purchases and the login's data wait for the time.
-    constexpr float maxWait = 8;
-    GameController::DoActionWithDelay(maxWait, UseDeviceClockUntilServerTimeIsKnown);
+    constexpr float maxWaitForServerTime = 8;
+    GameController::DoActionWithDelay(maxWaitForServerTime, UseDeviceClockUntilServerTimeIsKnown);
 }
 
 static void ApplyServerTime(const QDateTime& time)
@@ -38,13 +43,12 @@ static void CreatePlayfabTimeSystem(const std::vector<CoreEntity>& requests)
     for (const auto request : requests)
         request.Destroy();
     const auto* counted = core.Find<PlayfabTimeRequestTries>();
-    const auto tries = counted ? counted->value : 0;
-    if (tries >= triesUntilDeviceClock)
+    const auto earlierTries = counted ? counted->value : 0;
+    if (earlierTries >= triesUntilDeviceClock)
         UseDeviceClockUntilServerTimeIsKnown();
-    core.Replace<PlayfabTimeRequestTries>(tries + 1);
-    const auto pause = std::min(std::exp2(tries - 1.f), BackendService::SecondsToNextTry);
-    const auto requestTime = [] { core.Create<GetPlayfabTime>(); };
-    const auto tryAgain = [=] { GameController::DoActionWithDelay(pause, requestTime); };
+    core.Replace<PlayfabTimeRequestTries>(earlierTries + 1);
+    const auto secondsToNextTry = std::min(std::exp2(earlierTries - 1.f), BackendService::SecondsToNextTry);
+    const auto tryAgain = [=] { GameController::DoActionWithDelay(secondsToNextTry, RequestServerTime); };
     const auto onResult = [=](const PlayFab::GetTimeResult& answer) { answer.Time.isValid() ? ApplyServerTime(answer.Time) : tryAgain(); };
     const auto onError = [=](const PlayFabError&) { tryAgain(); };
     BackendService::GetTime({}, onResult, onError);
@@ -63,7 +67,7 @@ static void AddDeltaTimeToPlayfabTime()
     core.Replace<PlayfabDeltaTime>(static_cast<float>(passed - wholeSeconds));
     const auto hasSlept = Clock::SleptSeconds() > 1;
     if (hasSlept)
-        core.Create<GetPlayfabTime>();
+        RequestServerTime();
 }
 
 /// Fetches the server's time after the login and lets it run on.

@@ -11,8 +11,7 @@ namespace {
 
 using TimeFormat = VlTryParseResult::TimeFormat;
 
-/// The marks behind a time of the afternoon.
-const QStringList TimeSignatures = {"PM", "pm", "ب.ظ"};
+const QStringList afternoonMarks = {"PM", "pm", "ب.ظ"};
 
 int NumberOr(const QString& text, int fallback)
 {
@@ -44,11 +43,12 @@ VlDateTime ReadRecognisableParts(const QString& input, VlDateTime fallback)
     const auto words = input.split(' ');
     if (words.size() < 2)
         return fallback;
+    enum Parts { Year, Month, Day };
     auto date = fallback;
-    const auto monthWithoutDay = FindDatePart(words, yearMonth, 1);
-    date.Year = FindDatePart(words, yearMonthDay, 0).value_or(fallback.Year);
-    date.Month = FindDatePart(words, yearMonthDay, 1).value_or(monthWithoutDay.value_or(fallback.Month));
-    date.Day = FindDatePart(words, yearMonthDay, 2).value_or(fallback.Day);
+    const auto monthWithoutDay = FindDatePart(words, yearMonth, Month);
+    date.Year = FindDatePart(words, yearMonthDay, Year).value_or(fallback.Year);
+    date.Month = FindDatePart(words, yearMonthDay, Month).value_or(monthWithoutDay.value_or(fallback.Month));
+    date.Day = FindDatePart(words, yearMonthDay, Day).value_or(fallback.Day);
     return date;
 }
 
@@ -99,13 +99,13 @@ void WhenClockIsSet(std::function<void()> action)
 {
     const auto isClockSet = [] { return core.Is<ClockIsSet>(); };
     const auto hasServerTime = [] { return core.Has<PlayfabTime>(); };
-    const auto run = [=, action = std::move(action)] {
+    const auto runNowAndWithServerTime = [=, action = std::move(action)] {
         action();
         const auto hasOnlyDeviceTime = !hasServerTime();
         if (hasOnlyDeviceTime)
             GameController::DoActionWithDelay(hasServerTime, action);
     };
-    GameController::DoActionWithDelay(isClockSet, run);
+    GameController::DoActionWithDelay(isClockSet, runNowAndWithServerTime);
 }
 
 VlDateTime GameTimeOf(const QDateTime& moment)
@@ -130,12 +130,13 @@ VlTryParseResult TryParse(const QString& input)
     const auto words = trimmed.split(' ');
     const auto& date = words.first();
     const auto time = words.value(1, "0:0:0");
-    const auto format = TimeSignatures.contains(words.last()) ? TimeFormat::F12 : TimeFormat::F24;
+    const auto format = afternoonMarks.contains(words.last()) ? TimeFormat::F12 : TimeFormat::F24;
     const auto isTime = time.count(':') <= 2;
     for (const QChar separator : {'/', '-'}) {
         const auto normalizedDate = WithYearFirst(date, separator);
-        if (isTime && normalizedDate)
-            return {true, separator, ':', *normalizedDate + ' ' + WithMinuteAndSecond(time), format};
+        const auto isParsable = isTime && normalizedDate;
+        if (isParsable)
+            return {isParsable, separator, ':', *normalizedDate + ' ' + WithMinuteAndSecond(time), format};
     }
     return {.Format = format};
 }
