@@ -59,11 +59,11 @@ static void GrantToAll(const QString& type, int amount, int serial)
 {
     const QString serialKey = "GrantedToAll" + type;
     const QString keyOfOlderVersions = "Granted" + type;
-    const auto lastSerialKey = Preferences::Has(serialKey) ? serialKey : keyOfOlderVersions;
-    const auto isNew = PlayfabService::IsNewSerial(lastSerialKey, serial);
+    const auto keyOfLastSerial = Preferences::Has(serialKey) ? serialKey : keyOfOlderVersions;
+    const auto isNotGrantedYet = PlayfabService::IsNewSerial(keyOfLastSerial, serial);
     core.Replace<ProfileChangePending>();
     Preferences::Set(serialKey, serial);
-    if (isNew)
+    if (isNotGrantedYet)
         core.Create<GrantedRecieved>(type == "Credit" ? GrantedType::Credit : GrantedType::LootBox, amount);
 }
 

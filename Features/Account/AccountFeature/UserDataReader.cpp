@@ -76,12 +76,12 @@ static void GrantOnce(const QString& name, int amountOrProduct, int serial)
     const QHash<QString, GrantedType> types{
         {"Credit", GrantedType::Credit}, {"LootBox", GrantedType::LootBox}, {"Gift", GrantedType::Gift}};
     const QString serialKey = "Granted" + name;
-    const auto isNew = PlayfabService::IsNewSerial(serialKey, serial);
+    const auto isNotGrantedYet = PlayfabService::IsNewSerial(serialKey, serial);
     core.Replace<ProfileChangePending>();
     Preferences::Set(serialKey, serial);
-    if (isNew && name == "ShopProduct")
+    if (isNotGrantedYet && name == "ShopProduct")
         ZarinpalShop::OnGeneralPurchaseSucceed(QString::number(amountOrProduct), "AUTH");
-    else if (isNew)
+    else if (isNotGrantedYet)
         core.Create<GrantedRecieved>(types[name], amountOrProduct);
     BackendUserDataService::RemoveUserData({"Granted"});
 }

@@ -204,10 +204,10 @@ Json WithNextRevision(Kind kind, Json snapshot)
 Json ProfileChanges(Kind kind)
 {
     auto changes = Json::Object();
-    const auto lastProfile = WithChanges(StateOf(kind).Local, StateOf(kind).DamagedValues);
-    for (const auto& [name, value] : syncHooks.ProfileValues(kind, lastProfile).Members())
-        if (!AreEquivalent(lastProfile[name], value))
-            changes.Set(name, value);
+    const auto lastReadProfile = WithChanges(StateOf(kind).Local, StateOf(kind).DamagedValues);
+    for (const auto& [name, currentValue] : syncHooks.ProfileValues(kind, lastReadProfile).Members())
+        if (!AreEquivalent(lastReadProfile[name], currentValue))
+            changes.Set(name, currentValue);
     return changes;
 }
 
@@ -432,8 +432,8 @@ void AddRunStart(Kind kind)
     const auto& local = StateOf(kind).Local;
     auto& starts = StateOf(kind).RunStarts;
     // If the account has gone on after the disk was full, it has all that the preferences hold.
-    const auto arePreferencesOutdated = Preferences::HaveLostChanges();
-    if (arePreferencesOutdated)
+    const auto haveBackendsNewerValues = Preferences::HaveLostChanges();
+    if (haveBackendsNewerValues)
         starts.clear();
     const auto hasLastRunChangedNothing = !starts.isEmpty() && starts.last()[localAtStart] == local;
     if (hasLastRunChangedNothing)
@@ -447,12 +447,12 @@ void AddRunStart(Kind kind)
 Json RepairDamagedValues(Kind kind, Json profileChanges)
 {
     auto& state = StateOf(kind);
-    for (const auto& [name, profileValue] : profileChanges.Members()) {
+    for (const auto& [name, currentProfileValue] : profileChanges.Members()) {
         if (!state.DamagedValues.Has(name))
             continue;
-        const auto intactValue = state.Local[name], damagedValue = state.DamagedValues[name];
-        profileChanges.Set(name, syncHooks.MergeValue(name, intactValue, damagedValue, profileValue));
-        state.DamagedValues.Set(name, profileValue);
+        const auto valueBeforeDamage = state.Local[name], valueAfterDamage = state.DamagedValues[name];
+        profileChanges.Set(name, syncHooks.MergeValue(name, valueBeforeDamage, valueAfterDamage, currentProfileValue));
+        state.DamagedValues.Set(name, currentProfileValue);
     }
     return profileChanges;
 }
