@@ -137,9 +137,9 @@ static bool IsRatingMissingAt(MyCurrentBackend backend)
 static void ReportUnsavedRatingSystem(CoreEntity upload)
 {
     const auto wasReported = core.Is<UnsavedRatingReported>();
-    const auto mayStillBeSaved = !wasReported && !upload.Has<UploadingDataToServerFailed>();
+    const auto hasUploadFailed = upload.Has<UploadingDataToServerFailed>();
     const auto isMissingEverywhere = IsRatingMissingAt(MyCurrentBackend::Playfab) && IsRatingMissingAt(MyCurrentBackend::Nakama);
-    const auto isUnsaved = isMissingEverywhere && !mayStillBeSaved;
+    const auto isUnsaved = isMissingEverywhere && (hasUploadFailed || wasReported);
     if (isUnsaved && !wasReported)
         SayUploadFailed("بارگذاری اطلاعات هفتگی موفق نبود. لطفا از کیفیت اینترنت خود اطمینان حاصل کنید.");
     core.Set<UnsavedRatingReported>(isUnsaved);

@@ -154,8 +154,8 @@ void LoseInterruptedStage()
     if (!stage || core.Has<TournamentGameInProgress>())
         return;
     // Older versions took the mark away by a call of its own, which one back end may have missed.
-    const auto entry = StageEntries(BackendUserDataService::Stored(runKey)).value(*stage);
-    if (entry == notPlayed)
+    const auto storedResult = StageEntries(BackendUserDataService::Stored(runKey)).value(*stage);
+    if (storedResult == notPlayed)
         WriteResult(*stage, {0, TournamentService::ForfeitScore});
     else
         RemoveBegunStageMark();
