@@ -52,8 +52,8 @@ void SaveQuests()
     if (!IsRestored())
         return;
     const auto record = QuestsRecord();
-    const auto isAlreadySaved = record == ValueOf<BP2DontSendToPlayfab>();
-    if (isAlreadySaved)
+    const auto isUnchanged = record == ValueOf<BP2DontSendToPlayfab>();
+    if (isUnchanged)
         return;
     core.Replace<BP2DontSendToPlayfab>(record);
     WriteRecord(questsKey, record);
@@ -137,8 +137,8 @@ static void RestoreQuests(const QString& record)
     const auto areCountsFromToday = isOfRunningEvent && day == core.Get<BP2Day>().Today;
     if (areCountsFromToday)
         RestoreQuestCounts(headAndCounts.value(1).split('|'));
-    const auto savedRecord = QuestsRecord();
-    core.Replace<BP2DontSendToPlayfab>(savedRecord);
+    const auto restoredRecord = QuestsRecord();
+    core.Replace<BP2DontSendToPlayfab>(restoredRecord);
 }
 
 /// Marks the claimed rewards of a track, and grants some of them anew: the boost, as only the device on which it was claimed has

@@ -59,7 +59,6 @@ static LootBoxView::Frames FrameOf(LootTypes type)
 
 void LootBoxView::ShowPrize(LootType loot)
 {
-    // A box that was paid for with a video doesn't offer another one for a video.
     constexpr auto thisBoxPaidWithVideoKey = "HasUsedVideoButtonForCurrentLootBox";
     const auto isPaidWithVideo = Preferences::Has(thisBoxPaidWithVideoKey);
     OffersVideo = !isPaidWithVideo;

@@ -22,7 +22,6 @@ constexpr auto newRun = "0.0-0.0-0.0-0.0-0.0";
 constexpr auto noRun = "";
 constexpr auto notPlayed = "0.0";
 
-/// The prizes that were loaded first stay.
 void CreateMissingPrizes(const QString& text)
 {
     Fields prizes(text, '+');
