@@ -92,8 +92,8 @@ static void CountArrivalDay()
     const auto thisArrival = now.ToNewString();
     const auto lastArrival = Preferences::Text(PrefsKeys::LastLoginTimeKey, thisArrival);
     const auto daysSinceLastArrival = now.DaysBetween(PlayfabTimeService::Parse(lastArrival));
-    const auto hasOtherLoginCountedToday = daysSinceLastArrival == 0 && core.Has<NumberOfConsecutiveArrivalDays>();
-    if (hasOtherLoginCountedToday)
+    const auto isTodayAlreadyCounted = daysSinceLastArrival == 0 && core.Has<NumberOfConsecutiveArrivalDays>();
+    if (isTodayAlreadyCounted)
         return;
     const auto daysInARow = DaysInARow(daysSinceLastArrival);
     core.Replace<NumberOfConsecutiveArrivalDays>(daysInARow);

@@ -12,12 +12,13 @@ void BP2BarView::Start()
 
 void BP2BarView::OnBP2Progress()
 {
-    if (_awaitsStoredProgress) {
-        _awaitsStoredProgress = false;
-        FillBarToProgress(1);
-    } else if (_isPanelUp) {
-        _showingGains = ShowGains(0.3f);
-    }
+    constexpr float secondsToFill = 1, delayOfGains = 0.3f;
+    const auto isStoredProgress = _awaitsStoredProgress;
+    _awaitsStoredProgress = false;
+    if (isStoredProgress)
+        FillBarToProgressWithin(secondsToFill);
+    else if (_isPanelUp)
+        _showingGains = ShowGains(delayOfGains);
 }
 
 static void PlayJingleOf(BP2Event event)
@@ -54,22 +55,22 @@ Routine BP2BarView::ShowGains(float delay)
         co_return;
     const auto hasNewLevel = _shownLevel != ValueOf<BP2Level>();
     const auto hasNewProgress = _shownProgress != ValueOf<BP2Progress>();
-    constexpr float secondsToFill = 2, atOnce = 0;
+    constexpr float secondsToFill = 2, noTime = 0;
     if (!hasNewLevel)
-        co_return FillBarToProgress(hasNewProgress ? secondsToFill : atOnce);
+        co_return FillBarToProgressWithin(hasNewProgress ? secondsToFill : noTime);
 
+    constexpr float full = 1, empty = 0, secondsToLevelUp = 1, secondsToFillNewLevel = 1;
     _progressText.clear();
     emit changed();
-    constexpr float full = 1, empty = 0, secondsToLevelUp = 1;
     emit fillBar(full, secondsToLevelUp);
     AudioService::instance().PlaySound(AudioService::Clip::Bp_LevelUp);
     co_await Seconds(secondsToLevelUp);
-    emit fillBar(empty, atOnce);
-    FillBarToProgress(1);
+    emit fillBar(empty, noTime);
+    FillBarToProgressWithin(secondsToFillNewLevel);
     emit levelGained();
 }
 
-void BP2BarView::FillBarToProgress(float seconds)
+void BP2BarView::FillBarToProgressWithin(float seconds)
 {
     if (!BP2Store::IsRestored())
         return;

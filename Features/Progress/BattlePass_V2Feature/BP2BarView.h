@@ -26,7 +26,7 @@ private:
     void OnBP2Progress();
     Routine Greet(float delay);
     Routine ShowGains(float delay);
-    void FillBarToProgress(float seconds);
+    void FillBarToProgressWithin(float seconds);
 
     bool _isPanelUp = false;
     bool _awaitsStoredProgress = true;

@@ -134,16 +134,16 @@ static RewardLook LookOf(const BP2Reward& reward)
 static QUrl CardPartPicture(CosmeticCardType part, int id)
 {
     constexpr int nine = 9, king = 13, spades = 0, hearts = 2;
-    const auto face = [id](int rank, int suit) { return CosmeticCardsService::FaceOf({id, id, id, id}, rank, suit); };
+    const auto sampleCard = [id](int rank, int suit) { return CosmeticCardsService::FaceOf({id, id, id, id}, rank, suit); };
     switch (part) {
     case CosmeticCardType::Background:
-        return face(king, spades).Background;
+        return sampleCard(king, spades).Background;
     case CosmeticCardType::NumberSet:
-        return face(nine, spades).Number;
+        return sampleCard(nine, spades).Number;
     case CosmeticCardType::PictureSet:
-        return face(king, spades).Picture;
+        return sampleCard(king, spades).Picture;
     case CosmeticCardType::SuitSet:
-        return face(king, hearts).Suit;
+        return sampleCard(king, hearts).Suit;
     }
     return {};
 }
@@ -183,9 +183,10 @@ QVariantMap DescribeReward(const BP2Reward& reward)
 Words DaysLeftText(int endDay, int today)
 {
     constexpr int daysInYear = 365;
-    const auto daysToEnd = (endDay - today - 1) % daysInYear;
-    const auto endsNextYear = daysToEnd < 0;
-    const auto days = endsNextYear ? daysToEnd + daysInYear : daysToEnd;
+    const auto lastDay = endDay - 1;
+    const auto daysToLastDay = (lastDay - today) % daysInYear;
+    const auto endsNextYear = daysToLastDay < 0;
+    const auto days = endsNextYear ? daysToLastDay + daysInYear : daysToLastDay;
     return days == 0 ? Words{"آخرین روز", "last day of BattlePass", "اليوم الأخير من المهرجان"}
                      : Words{"%1 روز", days == 1 ? "%1 day" : "%1 days", "%1أيام"}.Arg(days);
 }

@@ -28,11 +28,11 @@ void AddProgress(BP2QuestType type, int amount)
 template <class Counter>
 static void AdvanceQuests(GameEntity seat, BP2QuestType questOverManyRounds, BP2QuestType questOfOneRound)
 {
-    const auto count = Tallies::TallyOf<Counter>(seat);
-    AddProgress(questOverManyRounds, count);
+    const auto countOfThisRound = Tallies::TallyOf<Counter>(seat);
+    AddProgress(questOverManyRounds, countOfThisRound);
     for (const auto quest : UnfinishedQuests(questOfOneRound)) {
         const auto cap = quest.Get<BP2Quest>().Cap;
-        if (count >= cap)
+        if (countOfThisRound >= cap)
             quest.Replace<BP2QuestProgress>(cap);
     }
 }

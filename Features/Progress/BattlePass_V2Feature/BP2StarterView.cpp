@@ -35,8 +35,8 @@ Routine BP2StarterView::IntroduceEvent()
         co_return;
     co_await Until(Windows::IsMenuFree);
     const auto event = BP2Service::RunningEvent();
-    const auto yearOfFirstSeason = event == BP2Event::Christmas ? "2024" : "2025";
-    const auto introducedKey = BP2Service::NameOf(event) + yearOfFirstSeason;
+    const auto yearInKey = event == BP2Event::Christmas ? "2024" : "2025";
+    const auto introducedKey = BP2Service::NameOf(event) + yearInKey;
     if (WasIntroduced(introducedKey))
         co_return;
     Preferences::Set(introducedKey, 1);

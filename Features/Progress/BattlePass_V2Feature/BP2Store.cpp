@@ -20,8 +20,6 @@ static QString EventName()
     return BP2Service::NameOf(BP2Service::RunningEvent());
 }
 
-// Writing
-
 static QString DateKeyOf(const QString& key)
 {
     return key + "Date";
@@ -54,7 +52,8 @@ void SaveQuests()
     if (!IsRestored())
         return;
     const auto record = QuestsRecord();
-    if (record == ValueOf<BP2DontSendToPlayfab>())
+    const auto isUnchanged = record == ValueOf<BP2DontSendToPlayfab>();
+    if (isUnchanged)
         return;
     core.Replace<BP2DontSendToPlayfab>(record);
     WriteRecord(questsKey, record);
@@ -82,8 +81,6 @@ void SaveBoost()
     Preferences::Set(boostKey, EventName() + '|' + QString::number(core.Get<BP2Boost>().Percent));
     Preferences::Set(DateKeyOf(boostKey), VlDateTime::Now().ToNewString());
 }
-
-// Reading
 
 bool IsOfThisSeason(const QString& dateOfRecord)
 {
@@ -129,16 +126,19 @@ static void RestoreQuestCounts(const QStringList& entries)
 
 static void RestoreQuests(const QString& record)
 {
+    enum { Event, Level, Progress, Day };
     const auto headAndCounts = record.split('%');
     Fields head(headAndCounts.value(0));
-    const auto level = head.Number(1), progress = head.Number(2), day = head.Number(3);
-    const auto isOfRunningEvent = head.AreValid() && head.Text(0) == EventName();
+    const auto level = head.Number(Level), progress = head.Number(Progress), day = head.Number(Day);
+    const auto isOfRunningEvent = head.AreValid() && head.Text(Event) == EventName();
     core.Replace<BP2Level>(isOfRunningEvent ? level : 0);
     core.Replace<BP2Progress>(isOfRunningEvent ? progress : 0);
     CreditQuestsFinishedBeforeRestore();
-    if (isOfRunningEvent && day == core.Get<BP2Day>().Today)
+    const auto areCountsFromToday = isOfRunningEvent && day == core.Get<BP2Day>().Today;
+    if (areCountsFromToday)
         RestoreQuestCounts(headAndCounts.value(1).split('|'));
-    core.Replace<BP2DontSendToPlayfab>(QuestsRecord());
+    const auto restoredRecord = QuestsRecord();
+    core.Replace<BP2DontSendToPlayfab>(restoredRecord);
 }
 
 /// Marks the claimed rewards of a track, and grants some of them anew: the boost, as only the device on which it was claimed has

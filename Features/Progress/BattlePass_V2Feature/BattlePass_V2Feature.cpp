@@ -132,8 +132,8 @@ static bool IsWinnerOfCountedGame(GameEntity seat)
 
 static void UpdateBP2QuestProgressWhenWinnerSystem()
 {
-    const auto isInSecondSeat = Seats::LocalId() == 2;
-    const auto localSeat = Seats::SeatOf(isInSecondSeat ? 2 : 1);
+    constexpr int firstSeat = 1, secondSeat = 2;
+    const auto localSeat = Seats::SeatOf(Seats::LocalId() == secondSeat ? secondSeat : firstSeat);
     BP2Quests::AddProgress(BP2QuestType::OnlinePlay, 1);
     BP2Quests::CountRound(localSeat);
     if (!localSeat.Is<Winner>())

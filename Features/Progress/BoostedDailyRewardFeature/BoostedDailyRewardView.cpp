@@ -46,13 +46,11 @@ void BoostedDailyRewardView::OnEnvelopeClicked()
     if (!TakesTaps)
         return;
     TakesTaps = false;
-    const auto& items = core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>().Containments;
-    const auto hasMoreItems = _revealedItems < std::ssize(items);
-    IsOffered = hasMoreItems;
-    IsUnsealed = hasMoreItems;
     const auto isFirstTap = _revealedItems == 0;
     if (isFirstTap)
         AudioService::instance().PlaySound(AudioService::Clip::Boosted_DailyReward1);
+    const auto& items = core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>().Containments;
+    const auto hasMoreItems = _revealedItems < std::ssize(items);
     if (hasMoreItems)
         RevealNextOf(items);
     else
@@ -62,6 +60,7 @@ void BoostedDailyRewardView::OnEnvelopeClicked()
 
 void BoostedDailyRewardView::RevealNextOf(const std::vector<std::pair<BoostedRewardContainments, int>>& items)
 {
+    IsUnsealed = true;
     const auto& [content, idOrAmount] = items[_revealedItems];
     ++_revealedItems;
     StepsText = Words{"%1 از %2", "%1/%2", "%1 من %2"}.Arg(_revealedItems).Arg(std::ssize(items));
@@ -70,6 +69,8 @@ void BoostedDailyRewardView::RevealNextOf(const std::vector<std::pair<BoostedRew
 
 void BoostedDailyRewardView::FinishEnvelope()
 {
+    IsOffered = false;
+    IsUnsealed = false;
     StepsText = {"تمام!", "Done!", "تم!"};
     Item = {};
     GameController::DoActionWithDelay(0.2f, [] { core.Set<BoostedDailyRewardAvailable>(false); });

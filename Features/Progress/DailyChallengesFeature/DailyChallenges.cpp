@@ -23,15 +23,16 @@ static constexpr std::pair<const char*, const char*> challengeTexts[] = {
 };
 // Quick and turbo matches share their texts.
 static constexpr auto firstTurboMode = DailyChallengeMode::TwoSoorsInOneOnlineTurbo;
-static constexpr int sharedTexts = static_cast<int>(firstTurboMode) - static_cast<int>(DailyChallengeMode::TwoSoorsInOneOnlineQuickMatch);
-static_assert(std::size(challengeTexts) + sharedTexts == DailyChallengeModeNames.size());
+static constexpr int stepsFromQuickToTurbo
+    = static_cast<int>(firstTurboMode) - static_cast<int>(DailyChallengeMode::TwoSoorsInOneOnlineQuickMatch);
+static_assert(std::size(challengeTexts) + stepsFromQuickToTurbo == DailyChallengeModeNames.size());
 
 Words DailyChallenges::TextOf(DailyChallengeMode mode)
 {
     const auto isTurbo = mode >= firstTurboMode;
-    const auto number = static_cast<int>(mode);
-    const auto textIndex = isTurbo ? number - sharedTexts : number;
-    const auto [persian, english] = challengeTexts[textIndex];
+    const auto modeIndex = static_cast<int>(mode);
+    const auto sharedTextIndex = isTurbo ? modeIndex - stepsFromQuickToTurbo : modeIndex;
+    const auto [persian, english] = challengeTexts[sharedTextIndex];
     const auto persianText = QString(persian).replace("%1", isTurbo ? "توربو" : "تک دست");
     const auto englishText = QString(english).replace("%1", isTurbo ? "turbo" : "quick");
     return {persianText, englishText, englishText};

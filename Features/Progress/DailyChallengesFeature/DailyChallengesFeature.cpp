@@ -131,9 +131,9 @@ static void LoadCurrentDailyChallengeSystem()
 {
     const auto isLoaded = core.Has<CurrentDailyChallengeMode>();
     // An administrator can have the preferences deleted at any time.
-    const auto wasProgressDeleted = isLoaded && !Preferences::Has(progressDateKey);
+    const auto wasSavedProgressDeleted = isLoaded && !Preferences::Has(progressDateKey);
     const auto isNewDayOnMenu = core.Is<OnMainMenu>() && !IsStoredProgressFromToday();
-    if (wasProgressDeleted)
+    if (wasSavedProgressDeleted)
         SaveDailyChallengeStepSystem();
     else if (!isLoaded || isNewDayOnMenu)
         LoadTodaysChallenge();

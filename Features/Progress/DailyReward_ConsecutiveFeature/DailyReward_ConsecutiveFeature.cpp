@@ -56,7 +56,8 @@ static Routine OfferTodaysReward()
 static void CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem()
 {
     constexpr auto hasSkippedFirstOfferKey = "passedFirstTimeForDailyReward";
-    if (!core.Has<NumberOfConsecutiveArrivalDays>() || !core.Is<VideoAdReadyToShow>())
+    const auto canPayWithVideo = core.Is<VideoAdReadyToShow>();
+    if (!core.Has<NumberOfConsecutiveArrivalDays>() || !canPayWithVideo)
         return;
     if (Preferences::Has(hasSkippedFirstOfferKey))
         OfferTodaysReward().Detach();

@@ -46,8 +46,9 @@ static int GameExperience(GameEntity winner)
         return 0;
     const auto level = core.Get<Xp>().value / LevelCap;
     const auto isNewcomer = level <= 1;
+    constexpr int oneFullLevel = LevelCap;
     if (isNewcomer)
-        return LevelCap;
+        return oneFullLevel;
     const auto* total = winner.Find<TotalScore>();
     const auto totalScore = total ? total->Score : 0;
     const auto points = winner.Get<CurrentScore>().Score + totalScore + ExperienceService::RoundFinishXp;

@@ -37,16 +37,15 @@ Tier RollTier()
     return roll < 55 ? Tier::Low : roll < 85 ? Tier::Middle : Tier::High;
 }
 
-/// A quality without a tier of its own is in all three.
 bool IsInTier(ItemKind kind, ProductQuality quality, Tier tier)
 {
     using enum Tier;
-    static const std::vector stickerTiers{Low, Middle, High};
-    static const std::vector otherTiers{Low, Low, Middle, High, High};
-    const auto& tiers = kind == ItemKind::Sticker ? stickerTiers : otherTiers;
+    static const std::vector stickerTiersByQuality{Low, Middle, High};
+    static const std::vector otherTiersByQuality{Low, Low, Middle, High, High};
+    const auto& tiersByQuality = kind == ItemKind::Sticker ? stickerTiersByQuality : otherTiersByQuality;
     const auto index = static_cast<std::size_t>(quality);
-    const auto hasOwnTier = index < tiers.size();
-    return !hasOwnTier || tiers[index] == tier;
+    const auto isInAllTiers = index >= tiersByQuality.size();
+    return isInAllTiers || tiersByQuality[index] == tier;
 }
 
 bool IsInBoxes(ItemKind kind, const CatalogueItem& item)

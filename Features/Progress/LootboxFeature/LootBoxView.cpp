@@ -59,21 +59,21 @@ static LootBoxView::Frames FrameOf(LootTypes type)
 
 void LootBoxView::ShowPrize(LootType loot)
 {
-    // A box that was paid for with a video doesn't offer another one for a video.
-    constexpr auto videoKey = "HasUsedVideoButtonForCurrentLootBox";
-    const auto isPaidWithVideo = Preferences::Has(videoKey);
+    constexpr auto thisBoxPaidWithVideoKey = "HasUsedVideoButtonForCurrentLootBox";
+    const auto isPaidWithVideo = Preferences::Has(thisBoxPaidWithVideoKey);
     OffersVideo = !isPaidWithVideo;
-    Preferences::Delete(videoKey);
+    Preferences::Delete(thisBoxPaidWithVideoKey);
 
-    if (const auto* kind = LootBoxService::PrizeKindOf(loot.Type)) {
-        Prize = CatalogueView::RowOf(kind->Catalogue, loot.Index);
+    const auto [type, itemIdOrCoins] = loot;
+    if (const auto* kind = LootBoxService::PrizeKindOf(type)) {
+        Prize = CatalogueView::RowOf(kind->Catalogue, itemIdOrCoins);
         PrizeText = kind->Name;
     } else {
         Prize = {{"picture", QUrl("qrc:/Assets/Shop/pack-coins-1.svg")}};
-        PrizeText = Words{"سکه: %1", "Credit: %1", "العملات: %1"}.Arg(loot.Index);
+        PrizeText = Words{"سکه: %1", "Credit: %1", "العملات: %1"}.Arg(itemIdOrCoins);
         _hasCoins = true;
     }
-    Frame = FrameOf(loot.Type);
+    Frame = FrameOf(type);
     emit changed();
 }
 

@@ -16,9 +16,9 @@
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-// By league.
-static constexpr int ChangeMMRPerWin[] = {25, 22, 20, 18, 15, 12};
-static constexpr int ChangeMMRPerLose[] = {5, 8, 10, 12, 15, 18};
+static constexpr int SmallestChange = 5, LeadPerRatingPoint = 5;
+static constexpr int WinGainByLeague[] = {25, 22, 20, 18, 15, 12};
+static constexpr int DefeatLossByLeague[] = {5, 8, 10, 12, 15, 18};
 
 static int Rating()
 {
@@ -52,7 +52,7 @@ static int GainForWin(int points, int lead)
     if (isEarlyWin)
         return points + 1;
     const auto league = static_cast<int>(Leagues::StandingOf(Rating()).League);
-    return std::max(5, ChangeMMRPerWin[league] + lead / 5 + TableBonus());
+    return std::max(SmallestChange, WinGainByLeague[league] + lead / LeadPerRatingPoint + TableBonus());
 }
 
 static int ChangeForDefeat(int lead)
@@ -61,7 +61,7 @@ static int ChangeForDefeat(int lead)
     if (isBeginner)
         return 0;
     const auto league = static_cast<int>(Leagues::StandingOf(Rating()).League);
-    return std::min(-5, -ChangeMMRPerLose[league] + lead / 5 - TableBonus());
+    return std::min(-SmallestChange, -DefeatLossByLeague[league] + lead / LeadPerRatingPoint - TableBonus());
 }
 
 static int RatingChange(bool isWon, RatedMatch::Scores round)
@@ -137,9 +137,9 @@ static bool IsRatingMissingAt(MyCurrentBackend backend)
 static void ReportUnsavedRatingSystem(CoreEntity upload)
 {
     const auto wasReported = core.Is<UnsavedRatingReported>();
-    const auto mayStillBeSaved = !wasReported && !upload.Has<UploadingDataToServerFailed>();
+    const auto hasUploadFailed = upload.Has<UploadingDataToServerFailed>();
     const auto isMissingEverywhere = IsRatingMissingAt(MyCurrentBackend::Playfab) && IsRatingMissingAt(MyCurrentBackend::Nakama);
-    const auto isUnsaved = isMissingEverywhere && !mayStillBeSaved;
+    const auto isUnsaved = isMissingEverywhere && (hasUploadFailed || wasReported);
     if (isUnsaved && !wasReported)
         SayUploadFailed("بارگذاری اطلاعات هفتگی موفق نبود. لطفا از کیفیت اینترنت خود اطمینان حاصل کنید.");
     core.Set<UnsavedRatingReported>(isUnsaved);

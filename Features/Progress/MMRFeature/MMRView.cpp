@@ -28,13 +28,13 @@ QVariantMap MMRView::StandingOf(int rating, int position)
 {
     static const QStringList numerals{"I", "II", "III", "IV", "V"};
     static const QStringList colors{"#dc8f52", "#cddbe2", "#efbb50", "#62c8f5", "#a67be8", "#f2707a"};
-    const auto [league, division, bar] = Leagues::StandingOf(rating, position);
+    const auto [league, division, pointsInDivision] = Leagues::StandingOf(rating, position);
     return {
         {"league", Leagues::NameOf(league)},
         {"division", league == RankMode::AllStars ? QString("#%1").arg(division) : numerals[division - 1]},
         {"emblem", QUrl("qrc:/Assets/Leagues/emblem-" + Leagues::NameOf(league).toLower() + ".svg")},
         {"color", colors[static_cast<int>(league)]},
-        {"fill", bar / static_cast<double>(Leagues::DivisionPoints)},
+        {"fill", pointsInDivision / static_cast<double>(Leagues::DivisionPoints)},
     };
 }
 

@@ -67,8 +67,9 @@ struct ResultsFeature : Feature {
         const auto hasPlayerWon = winner == Seats::SeatOf(Seats::LocalId());
         if (!hasPlayerWon || !totals)
             return;
+        constexpr int undoCount = -1;
         if (IsWalkover(winner))
-            Counters::Add<Played>(-1);
+            Counters::Add<Played>(undoCount);
         else
             Counters::Add<Won>();
         Counters::RaiseTo<BestMargin>(totals->Mine - totals->Theirs);

@@ -92,11 +92,11 @@ static void CreateUpdateMyTournamentProgressOnPlayfabWithWinnerSystem()
 {
     auto score = RatedMatch::TotalScores().value_or(RatedMatch::Scores{});
     const auto isWon = Seats::SeatOf(Seats::LocalId()).Is<Winner>();
-    const auto isWonByForfeit = isWon && score.Mine <= score.Theirs && !RatedMatch::IsDraw();
-    const auto isLostByForfeit = !isWon && score.Mine >= score.Theirs;
-    if (isWonByForfeit)
+    const auto doesScoreShowWin = score.Mine > score.Theirs || RatedMatch::IsDraw();
+    const auto doesScoreShowLoss = score.Mine < score.Theirs;
+    if (isWon && !doesScoreShowWin)
         score = {TournamentService::ForfeitScore, 0};
-    if (isLostByForfeit)
+    if (!isWon && !doesScoreShowLoss)
         score = {0, TournamentService::ForfeitScore};
     TournamentRecord::WriteResult(core.Get<TournamentGameInProgress>().id, {score.Mine, score.Theirs});
 }

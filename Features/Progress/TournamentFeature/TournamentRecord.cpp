@@ -22,7 +22,6 @@ constexpr auto newRun = "0.0-0.0-0.0-0.0-0.0";
 constexpr auto noRun = "";
 constexpr auto notPlayed = "0.0";
 
-/// The prizes that were loaded first stay.
 void CreateMissingPrizes(const QString& text)
 {
     Fields prizes(text, '+');
@@ -154,8 +153,8 @@ void LoseInterruptedStage()
     if (!stage || core.Has<TournamentGameInProgress>())
         return;
     // Older versions took the mark away by a call of its own, which one back end may have missed.
-    const auto entry = StageEntries(BackendUserDataService::Stored(runKey)).value(*stage);
-    if (entry == notPlayed)
+    const auto storedResult = StageEntries(BackendUserDataService::Stored(runKey)).value(*stage);
+    if (storedResult == notPlayed)
         WriteResult(*stage, {0, TournamentService::ForfeitScore});
     else
         RemoveBegunStageMark();

@@ -78,13 +78,13 @@ void TournamentView::ShowStages()
     results.resize(TournamentService::Stages);
     QList<QVariantMap> rowsFromFinalDown;
     _winnings = 0;
-    int formerPrizes = 0;
+    int prizesOfFormerStages = 0;
     for (int id = 0; id < TournamentService::Stages; ++id) {
         auto row = StageRow(id, results[id]);
         row["isNext"] = CurrentPhase() == Running && id == NextStage();
-        row["formerPrizes"] = formerPrizes;
+        row["formerPrizes"] = prizesOfFormerStages;
         rowsFromFinalDown.prepend(row);
-        formerPrizes += PrizeOf(id);
+        prizesOfFormerStages += PrizeOf(id);
         if (row["isWon"].toBool())
             _winnings += PrizeOf(id);
     }

@@ -37,9 +37,10 @@ static void BeginNewWeekSystem()
     const auto rating = core.Holder<WeeklyMMR>();
     if (!hasWeekEnded || !rating)
         return;
+    constexpr int ratingOfNewWeek = 0;
     if (rating.Has<WeeklyMMrBeforeGameStart>())
-        rating.Replace<WeeklyMMrBeforeGameStart>(0);
-    rating.Replace<WeeklyMMR>(0);
+        rating.Replace<WeeklyMMrBeforeGameStart>(ratingOfNewWeek);
+    rating.Replace<WeeklyMMR>(ratingOfNewWeek);
     core.Destroy<WeeklyMMRPositionOnServer>();
 }
 
@@ -52,14 +53,14 @@ static int WeeklyRatingChange(bool isWon)
     if (!round)
         return isWon ? gainWithoutScores : -fullWeeklyLoss;
     const auto totals = RatedMatch::TotalScores().value_or(RatedMatch::Scores{});
-    const auto points = round->Mine + totals.Mine;
-    const auto lead = points - round->Theirs - totals.Theirs;
+    const auto myPoints = round->Mine + totals.Mine;
+    const auto theirPoints = round->Theirs + totals.Theirs;
     if (!isWon)
-        return lead > 0 ? -lossWhileLeading : -fullWeeklyLoss;
-    const auto isUndeservedWin = lead < 0 && points < pointsForFullGain;
+        return myPoints > theirPoints ? -lossWhileLeading : -fullWeeklyLoss;
+    const auto isUndeservedWin = myPoints < theirPoints && myPoints < pointsForFullGain;
     if (isUndeservedWin)
         return 0;
-    return points > pointsForFullGain ? fullGain : points + 1;
+    return myPoints > pointsForFullGain ? fullGain : myPoints + 1;
 }
 
 static int WithMemberships(int change)
@@ -73,14 +74,11 @@ static void CreateWeeklyMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>
 {
     const auto isWon = RatedMatch::HasLocalPlayerWon(winners);
     const auto change = WithMemberships(WeeklyRatingChange(isWon));
-    constexpr int smallGain = 5;
-    const auto savesBonusesForNextMatch = change >= 0 && change <= smallGain;
-    game.Set<DeactivateBonusInMatch>(savesBonusesForNextMatch);
-    const auto* rating = core.Find<WeeklyMMR>();
-    if (!rating)
-        return;
-    const auto isRatingTooLowToLose = change < 0 && rating->value < fullWeeklyLoss;
-    if (!isRatingTooLowToLose)
+    constexpr int maxGainWithoutBonuses = 5;
+    const auto isGainTooSmallForBonuses = change >= 0 && change <= maxGainWithoutBonuses;
+    game.Set<DeactivateBonusInMatch>(isGainTooSmallForBonuses);
+    const auto isRatingTooLowToLose = change < 0 && ValueOf<WeeklyMMR>() < fullWeeklyLoss;
+    if (core.Has<WeeklyMMR>() && !isRatingTooLowToLose)
         core.Create<WeeklyMMRUpdater>(change);
 }
 
