@@ -77,8 +77,8 @@ bool ReadFields(const QStringList& texts, Product& product)
 {
     const auto& fields = recordFields.at(product.Shelf);
     for (qsizetype i = 0; i < std::ssize(fields); ++i) {
-        const auto readField = [&](auto field) { return ReadField(texts.value(i), product.*field); };
-        const auto isRead = std::visit(readField, fields[i]);
+        const auto readIntoProduct = [&](auto member) { return ReadField(texts.value(i), product.*member); };
+        const auto isRead = std::visit(readIntoProduct, fields[i]);
         if (!isRead)
             return false;
     }
