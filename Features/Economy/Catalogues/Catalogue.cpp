@@ -41,8 +41,8 @@ std::optional<Price> StandardPrice(ItemKind kind, const CatalogueItem& item)
     if (isNewLegendary)
         return Price{.Gems = MarketsService::NewStickers_Gem_Price};
     const auto quality = static_cast<std::size_t>(item.Quality);
-    const auto isAnimated = item.Gif;
-    const auto coins = isAnimated ? 0 : TraitsOf(kind).CoinPrices[quality];
+    const auto costsOnlyGems = item.Gif;
+    const auto coins = costsOnlyGems ? 0 : TraitsOf(kind).CoinPrices[quality];
     const auto gems = isStillSticker ? 0 : MarketsService::GemPrice[quality];
     return Price{coins, gems};
 }

@@ -41,7 +41,7 @@ void ResumeFromUserDataSystem()
     ResumeIfInFuture(BackendUserDataService::Stored("PlusDate"));
 }
 
-/// Ends a membership that is over, unless the back end has a later date. The device's clock may be wrong.
+/// Ends a membership that is over, unless the user data has a later date. Only the server's time ends it for good.
 void EndExpiredMembership()
 {
     if (IsMembershipRunning())

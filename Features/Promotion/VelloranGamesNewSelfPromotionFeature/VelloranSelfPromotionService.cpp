@@ -56,8 +56,8 @@ void VelloranSelfPromotionService::ShowBannerOrAd(bool wasAdShown)
     core.Replace<VelloranSelfPromotionCurrentCounter>(count);
     const auto requestsPerBanner = core.Get<VelloranSelfPromotionBreakTimesToShow>().Value;
     const auto isOnlyFirstDue = requestsPerBanner == 0;
-    const auto isFirst = count == 0;
-    const auto isBannerDue = isOnlyFirstDue ? isFirst : count % requestsPerBanner == 0;
+    const auto isFirstRequest = count == 0;
+    const auto isBannerDue = isOnlyFirstDue ? isFirstRequest : count % requestsPerBanner == 0;
     if (!isBannerDue)
         return DebugService::Log("Self-promotion takes a break");
 
