@@ -32,10 +32,10 @@ void CreateItemsSystem()
 {
     for (const auto kind : AllKinds) {
         const auto owned = StoredIds(kind);
-        const auto isNewPlayer = !Preferences::Has(TraitsOf(kind).OwnedKey);
-        const auto getsDefaultItems = isNewPlayer || kind != ItemKind::Title;
+        const auto hasStoredItems = Preferences::Has(TraitsOf(kind).OwnedKey);
+        const auto mustDefaultsBeStored = kind == ItemKind::Title && hasStoredItems;
         for (const auto& item : Catalogue::Items(kind)) {
-            const auto isOwned = (item.Default && getsDefaultItems) || owned.contains(QString::number(item.Id));
+            const auto isOwned = owned.contains(QString::number(item.Id)) || (item.Default && !mustDefaultsBeStored);
             core.Create<CatalogueEntry>(kind, item.Id).Set<Unlocked>(isOwned);
         }
     }

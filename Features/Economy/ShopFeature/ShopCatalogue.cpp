@@ -72,7 +72,6 @@ void SetPriceForReturningMembers(const Product& membership)
     entity.Replace<Product>(discountedMembership);
 }
 
-/// Sets the product's fields, or returns false if one of the texts isn't valid.
 bool ReadFields(const QStringList& texts, Product& product)
 {
     const auto& fields = recordFields.at(product.Shelf);
