@@ -38,10 +38,11 @@ Routine CoinsParent::LaunchCoins(QPointF middle)
     const auto isRepeater = [](const QQuickItem* item) { return item->width() == 0; };
     coins.removeIf(isRepeater);
     for (qsizetype launched = 0; launched < coins.size(); ++launched) {
-        const auto hiddenCoin = std::ranges::find(coins, false, &QQuickItem::isVisible);
-        if (hiddenCoin == coins.end())
+        const auto freeCoin = std::ranges::find(coins, false, &QQuickItem::isVisible);
+        const auto areAllFlying = freeCoin == coins.end();
+        if (areAllFlying)
             co_return;
-        LaunchCoin(*hiddenCoin, middle + OffsetOfCoin(hiddenCoin - coins.begin()));
+        LaunchCoin(*freeCoin, middle + OffsetOfCoin(freeCoin - coins.begin()));
         co_await Seconds(0.08f);
     }
 }

@@ -21,13 +21,14 @@ static void CreateBazaeModeWhenPlayfabTitleDataSystem(CoreEntity backend)
     if (GameController::instance().CurrentMarket == GameController::Markets::Google)
         return;
     const auto& titleData = backend.Get<TitleData>().value;
-    if (const auto mode = ReadMode(titleData.value("BazarMode").trimmed()))
-        core.Replace<BazarMode>(*mode);
-    else if (!core.Has<BazarMode>())
-        core.Replace<BazarMode>(BazarModes::OfflineMode);
+    const auto mode = ReadMode(titleData.value("BazarMode").trimmed());
+    const auto needsDefault = !mode && !core.Has<BazarMode>();
+    if (mode || needsDefault)
+        core.Replace<BazarMode>(mode.value_or(BazarModes::OfflineMode));
 
+    const auto hasRestrictions = titleData.contains("BazarMode");
     const auto winsToEndRestrictions = WholeNumber(titleData.value("WinNumToBreakBazarMode"));
-    if (winsToEndRestrictions && titleData.contains("BazarMode"))
+    if (hasRestrictions && winsToEndRestrictions)
         core.Replace<WinNumToBreakBazarMode>(*winsToEndRestrictions);
 }
 

@@ -14,13 +14,14 @@ static bool HasLeftReducedMode()
 
 static bool Restricts(BazarModes mode, BazarView::BazarValue feature)
 {
+    using enum BazarModes;
     switch (feature) {
     case BazarView::BazarValue::Online:
-        return mode != BazarModes::OnlineMode && mode != BazarModes::ShowAllMode;
+        return mode != OnlineMode && mode != ShowAllMode;
     case BazarView::BazarValue::Avatar:
-        return mode != BazarModes::ShowAllMode;
+        return mode != ShowAllMode;
     case BazarView::BazarValue::ChatRoom:
-        return mode < BazarModes::OnlineMode;
+        return mode == OfflineMode || mode == SafeMode;
     case BazarView::BazarValue::NeverShow:
         break;
     }

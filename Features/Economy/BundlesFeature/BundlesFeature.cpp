@@ -16,7 +16,7 @@
 #include "Features/Economy/PlusMembershipFeature/Components.h"
 
 static constexpr auto unlockedKey = PrefsKeys::UnlockedBundlesKey;
-static constexpr auto progressKey = "BundleVideoProgress";
+static constexpr auto videosWatchedKey = "BundleVideoProgress";
 
 static BundlePackage CreatePackage(int id, const Words& name)
 {
@@ -121,7 +121,7 @@ static void CorrectWatchTimeInFuture()
 static void LoadBundleVideoStuffSystem(CoreEntity bundle)
 {
     CorrectWatchTimeInFuture();
-    const auto videosWatched = Preferences::Int(progressKey);
+    const auto videosWatched = Preferences::Int(videosWatchedKey);
     const auto hasPreviousBundleBeenPaid = videosWatched >= BundlesService::CurrentBundle()->VideoProgressCap;
     bundle.Replace<BundleVideoProgress>(hasPreviousBundleBeenPaid ? 0 : videosWatched);
 }
@@ -140,11 +140,13 @@ static const BundlePackage* FindBundleToOffer()
 
 static void OfferBundle()
 {
-    if (const auto* package = FindBundleToOffer()) {
+    const auto* package = FindBundleToOffer();
+    const auto isNoneOnSale = !package && !core.Has<CurrentActiveBundle>();
+    if (package) {
         core.Replace<CurrentActiveBundle>(package->Id).Remove<BundleUnlocked>();
         BundlesService::LogOnceWithBundleId("BU_Offered_%1", "Bu_Offered_%1");
-    } else if (!core.Has<CurrentActiveBundle>()) {
-        Preferences::Delete(progressKey);
+    } else if (isNoneOnSale) {
+        Preferences::Delete(videosWatchedKey);
     }
 }
 
@@ -170,7 +172,7 @@ static void CreateCurrentActiveBundleSystem()
 
 static void SaveBundleVideoProgressSystem(CoreEntity bundle)
 {
-    Preferences::Set(progressKey, bundle.Get<BundleVideoProgress>().step);
+    Preferences::Set(videosWatchedKey, bundle.Get<BundleVideoProgress>().step);
 }
 
 static void ProcessOnBoundleUnlockedSystem(CoreEntity bundle)

@@ -38,7 +38,8 @@ bool IsOwned(const BundlePackage& package)
 VlDateTime EndOfSale(const BundlePackage& package)
 {
     auto end = package.ExpirationDate;
-    for (const auto entity : core.All<BundlePackage>()) {
+    const auto packagesByPreference = core.All<BundlePackage>();
+    for (const auto entity : packagesByPreference) {
         const auto& preferredPackage = entity.Get<BundlePackage>();
         if (preferredPackage.Id == package.Id)
             break;

@@ -20,6 +20,7 @@ const Words onlyInBattlePass{
 const Words needsLevel{"برای باز کردن این آیتم به سطح تجربه %1 نیاز دارید! سطح تجربه فعلی شما: %2",
     "You need level %1 to unlock this item! Your current level: %2",
     "أنت بحاجة إلى مستوى خبرة %1 لفتح هذا العنصر! مستوى خبرتك الحالية:  %2"};
+const Words availableNow;
 const Words onlyForMembers{"ویژه‌ی مشترکین پلاس", "For Plus members", "لمشتركي بلس"};
 
 Words ByAchievement(int index)
@@ -30,7 +31,6 @@ Words ByAchievement(int index)
     return {"جایزه‌ی یک افتخار", "The reward for an achievement", "جائزة إنجاز"};
 }
 
-/// A still sticker costs coins, a moving one gems, and anything else both. None for what has a price of its own.
 std::optional<Price> StandardPrice(ItemKind kind, const CatalogueItem& item)
 {
     const auto isStillSticker = kind == ItemKind::Sticker && !item.Gif;
@@ -41,7 +41,8 @@ std::optional<Price> StandardPrice(ItemKind kind, const CatalogueItem& item)
     if (isNewLegendary)
         return Price{.Gems = MarketsService::NewStickers_Gem_Price};
     const auto quality = static_cast<std::size_t>(item.Quality);
-    const auto coins = item.Gif ? 0 : TraitsOf(kind).CoinPrices[quality];
+    const auto costsOnlyGems = item.Gif;
+    const auto coins = costsOnlyGems ? 0 : TraitsOf(kind).CoinPrices[quality];
     const auto gems = isStillSticker ? 0 : MarketsService::GemPrice[quality];
     return Price{coins, gems};
 }
@@ -147,13 +148,13 @@ Words HowToGet(ItemKind kind, const CatalogueItem& item)
             return onlyInFestivals;
         if (item.BattlePass)
             return onlyInBattlePass;
-        return PlayersLevel() < level ? needsLevel.Arg(level).Arg(PlayersLevel()) : Words{};
+        return PlayersLevel() < level ? needsLevel.Arg(level).Arg(PlayersLevel()) : availableNow;
     case UnlockMethod::Achievement:
         return ByAchievement(item.PriceOrAchievementId);
     case UnlockMethod::Plus:
-        return core.Is<PlusAccount>() && IsLentToMembers(kind, item) ? Words{} : onlyForMembers;
+        return core.Is<PlusAccount>() && IsLentToMembers(kind, item) ? availableNow : onlyForMembers;
     case UnlockMethod::Video:
-        return {};
+        return availableNow;
     case UnlockMethod::Other:
     case UnlockMethod::Bundles:
         break;
@@ -166,13 +167,13 @@ void OnItemTapped(ItemKind kind, int id)
     const auto* item = Find(kind, id);
     if (!item)
         return;
-    const auto isKindWithVideoItems = kind == ItemKind::Sticker || kind == ItemKind::Title;
-    if (item->UnlockMthd == UnlockMethod::Video && !isKindWithVideoItems)
+    const auto canVideoUnlockKind = kind == ItemKind::Sticker || kind == ItemKind::Title;
+    if (item->UnlockMthd == UnlockMethod::Video && !canVideoUnlockKind)
         return;
     const auto howToGet = HowToGet(kind, *item);
     const auto isOwnedForGood = IsOwned(kind, id) && !IsLentToMembers(kind, *item);
-    const auto isAvailable = isOwnedForGood || howToGet == Words{};
-    if (isAvailable)
+    const auto canWearOrBuy = isOwnedForGood || howToGet == availableNow;
+    if (canWearOrBuy)
         EntityOf(kind, id).Set<Selected>();
     else if (item->UnlockMthd == UnlockMethod::Bundles)
         ShowBundleOf(*item);

@@ -32,10 +32,10 @@ void CreateItemsSystem()
 {
     for (const auto kind : AllKinds) {
         const auto owned = StoredIds(kind);
-        const auto isNewPlayer = !Preferences::Has(TraitsOf(kind).OwnedKey);
-        const auto getsDefaultItems = isNewPlayer || kind != ItemKind::Title;
+        const auto hasStoredItems = Preferences::Has(TraitsOf(kind).OwnedKey);
+        const auto mustDefaultsBeStored = kind == ItemKind::Title && hasStoredItems;
         for (const auto& item : Catalogue::Items(kind)) {
-            const auto isOwned = (item.Default && getsDefaultItems) || owned.contains(QString::number(item.Id));
+            const auto isOwned = owned.contains(QString::number(item.Id)) || (item.Default && !mustDefaultsBeStored);
             core.Create<CatalogueEntry>(kind, item.Id).Set<Unlocked>(isOwned);
         }
     }
@@ -50,15 +50,14 @@ void SaveUnlockedSystem(CoreEntity item)
     Preferences::Set(TraitsOf(kind).OwnedKey, owned.join('-'));
 }
 
-/// A new player gets one of the first two card backs by chance.
 void LoadWornSystem()
 {
     for (const auto kind : AllKinds) {
         const auto& traits = TraitsOf(kind);
         if (!traits.Wear)
             continue;
-        const auto defaultId = kind == ItemKind::CardBack ? Random::Int(0, 1) : traits.GetWornId();
-        traits.Wear(Preferences::Int(traits.WornKey, defaultId));
+        const auto idForNewPlayer = kind == ItemKind::CardBack ? Random::Int(0, 1) : traits.GetWornId();
+        traits.Wear(Preferences::Int(traits.WornKey, idForNewPlayer));
     }
 }
 
@@ -127,7 +126,6 @@ void DeliverOrRefund(ItemKind kind, const CatalogueItem& item, Catalogue::Price 
         core.Create<RequestAchievment>(cardBackAchievement);
 }
 
-/// Only the stickers that cost coins are sold without asking the back end.
 void BuySystem(CoreEntity approval)
 {
     const auto [kind, id] = approval.Get<PurchaseApproved>();
@@ -152,7 +150,10 @@ void UnlockSystem(CoreEntity request)
     const auto [kind, id] = request.Get<UnlockItem>();
     request.Destroy();
     const auto item = Catalogue::EntityOf(kind, id);
-    if (item && (kind == ItemKind::Avatar || kind == ItemKind::Border))
+    const auto isLoggedKind = kind == ItemKind::Avatar || kind == ItemKind::Border;
+    if (!item)
+        return;
+    if (isLoggedKind)
         DebugService::Log("Unlocking " + QString(TraitsOf(kind).AnalyticsName).toLower() + ": " + QString::number(id));
     item.Set<Unlocked>();
 }

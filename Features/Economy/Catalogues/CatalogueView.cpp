@@ -7,7 +7,6 @@
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 
-/// The word on the tile of an item that has no price.
 static Words TagInsteadOfPrice(ItemKind kind, const CatalogueItem& item)
 {
     // A title's line has room for the explanation, or the achievement's name.
@@ -117,9 +116,9 @@ void CatalogueView::ClickMe(int id)
 {
     using enum UnlockMethod;
     const auto* item = Catalogue::Find(Kind(), id);
-    const auto isAwarded = item && (item->UnlockMthd == Achievement || item->UnlockMthd == Plus || item->UnlockMthd == Video);
-    const auto doesTagExplainAward = Kind() == ItemKind::Title && isAwarded;
-    if (doesTagExplainAward && !Catalogue::IsOwned(Kind(), id))
+    const auto isNotForSale = item && (item->UnlockMthd == Achievement || item->UnlockMthd == Plus || item->UnlockMthd == Video);
+    const auto isLockedTitle = Kind() == ItemKind::Title && !Catalogue::IsOwned(Kind(), id);
+    if (isLockedTitle && isNotForSale)
         emit withheld(id);
     else
         Catalogue::OnItemTapped(Kind(), id);

@@ -76,48 +76,52 @@ static std::vector<PassRewards::Level> CommonLevels()
     return levels;
 }
 
-/// A reward that only one pass has.
-struct SpecialReward {
-    int Level;
-    BP2UnlockType Track;
-    PassRewards::Reward Reward;
+/// The rewards that only one event's pass has. Plain numbers are item ids.
+struct SpecialRewards {
+    PassRewards::Reward CardDesign;
+    int CardBack;
+    int Sticker;
+    int Border;
+    int Title;
+    int Avatar;
 };
 
-static std::vector<SpecialReward> SpecialRewardsOf(BP2Event event)
+static const SpecialRewards* SpecialRewardsOf(BP2Event event)
 {
     using enum BP2Event;
     using enum BP2RewardType;
-    using enum BP2UnlockType;
-    using PassRewards::MaxLevel;
-    static const std::map<BP2Event, std::vector<SpecialReward>> specialRewards = {
-        {GOT,
-            {{2, Premium, {CC_SuitSet, 2}}, {5, Premium, {CardBack, 26}}, {10, Premium, {CardBack, 27}}, {15, Premium, {CC_NumberSet, 3}},
-                {20, Free, {Sticker, 110}}, {20, Premium, {Border, 10}}, {30, Premium, {Border, 11}}, {40, Premium, {CC_Background, 3}},
-                {50, Premium, {CC_PictureSet, 3}}, {MaxLevel, Free, {Title, 1016}}, {MaxLevel, Premium, {Avatar, 1051}}}},
-        {Christmas,
-            {{2, Premium, {CC_Background, 4}}, {10, Premium, {CardBack, 28}}, {20, Free, {Sticker, 111}}, {30, Premium, {Border, 12}},
-                {MaxLevel, Free, {Title, 1017}}, {MaxLevel, Premium, {Avatar, 1052}}}},
-        {Chinese,
-            {{2, Premium, {CC_NumberSet, 4}}, {10, Premium, {CardBack, 29}}, {20, Free, {Sticker, 112}}, {30, Premium, {Border, 13}},
-                {MaxLevel, Free, {Title, 1018}}, {MaxLevel, Premium, {Avatar, 1053}}}},
-        {Nowruz,
-            {{2, Premium, {CC_PictureSet, 4}}, {10, Premium, {CardBack, 30}}, {20, Free, {Sticker, 113}}, {30, Premium, {Border, 14}},
-                {MaxLevel, Free, {Title, 1019}}, {MaxLevel, Premium, {Avatar, 1054}}}},
-        {ChildrensWeek,
-            {{2, Premium, {CC_SuitSet, 4}}, {10, Premium, {CardBack, 31}}, {20, Free, {Sticker, 114}}, {30, Premium, {Border, 15}},
-                {MaxLevel, Free, {Title, 1020}}, {MaxLevel, Premium, {Avatar, 1055}}}},
-        {Summer,
-            {{2, Premium, {CC_Background, 5}}, {10, Premium, {CardBack, 32}}, {20, Free, {Sticker, 115}}, {30, Premium, {Border, 16}},
-                {MaxLevel, Free, {Title, 1021}}, {MaxLevel, Premium, {Avatar, 1056}}}},
+    static const std::map<BP2Event, SpecialRewards> specialRewards = {
+        {GOT, {.CardDesign = {CC_SuitSet, 2}, .CardBack = 27, .Sticker = 110, .Border = 11, .Title = 1016, .Avatar = 1051}},
+        {Christmas, {.CardDesign = {CC_Background, 4}, .CardBack = 28, .Sticker = 111, .Border = 12, .Title = 1017, .Avatar = 1052}},
+        {Chinese, {.CardDesign = {CC_NumberSet, 4}, .CardBack = 29, .Sticker = 112, .Border = 13, .Title = 1018, .Avatar = 1053}},
+        {Nowruz, {.CardDesign = {CC_PictureSet, 4}, .CardBack = 30, .Sticker = 113, .Border = 14, .Title = 1019, .Avatar = 1054}},
+        {ChildrensWeek, {.CardDesign = {CC_SuitSet, 4}, .CardBack = 31, .Sticker = 114, .Border = 15, .Title = 1020, .Avatar = 1055}},
+        {Summer, {.CardDesign = {CC_Background, 5}, .CardBack = 32, .Sticker = 115, .Border = 16, .Title = 1021, .Avatar = 1056}},
     };
     const auto found = specialRewards.find(event);
-    return found == specialRewards.end() ? std::vector<SpecialReward>() : found->second;
+    return found == specialRewards.end() ? nullptr : &found->second;
 }
 
 std::vector<PassRewards::Level> PassRewards::LevelsOf(BP2Event event)
 {
+    using enum BP2RewardType;
     auto levels = CommonLevels();
-    for (const auto& [level, track, reward] : SpecialRewardsOf(event))
-        levels[level][static_cast<int>(track)] = reward;
+    const auto free = [&levels](int level) -> Reward& { return levels[level][static_cast<int>(BP2UnlockType::Free)]; };
+    const auto premium = [&levels](int level) -> Reward& { return levels[level][static_cast<int>(BP2UnlockType::Premium)]; };
+    if (const auto* special = SpecialRewardsOf(event)) {
+        premium(2) = special->CardDesign;
+        premium(10) = {CardBack, special->CardBack};
+        free(20) = {Sticker, special->Sticker};
+        premium(30) = {Border, special->Border};
+        free(MaxLevel) = {Title, special->Title};
+        premium(MaxLevel) = {Avatar, special->Avatar};
+    }
+    if (event == BP2Event::GOT) {
+        premium(5) = {CardBack, 26};
+        premium(15) = {CC_NumberSet, 3};
+        premium(20) = {Border, 10};
+        premium(40) = {CC_Background, 3};
+        premium(50) = {CC_PictureSet, 3};
+    }
     return levels;
 }

@@ -95,8 +95,8 @@ void CenterChosenElementsSystem()
 {
     for (const auto centred : core.All<CenteredElement, Unlocked>()) {
         const auto type = centred.Get<CosmeticCardPiece>().Type;
-        centred.Remove<CenteredElement>();
         const auto& chosen = CosmeticCardsService::FindOrDefault(type, CosmeticCardsService::ChosenId(type));
+        centred.Remove<CenteredElement>();
         CosmeticCardsService::EntityOf(type, chosen.id).Set<CenteredElement>();
     }
 }

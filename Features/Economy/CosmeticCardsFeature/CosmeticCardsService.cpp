@@ -87,20 +87,20 @@ Face FaceOf(const CosmeticCardTheme& theme, int rank, int suit)
     constexpr int ranks = 13;
     constexpr int jack = 11;
     constexpr const char* suitNames[] = {"spades", "clubs", "hearts", "diamonds"};
-    constexpr int firstPictureOfSuit[] = {6, 0, 9, 3};
+    constexpr int firstPictureImages[] = {6, 0, 9, 3};
     const auto image = [](CosmeticCardType type, int id, const QString& name) {
         return QUrl("qrc:/Assets/Cards/" + QString(FindOrDefault(type, id).Folder) + name + ".svg");
     };
     const auto isRed = suit >= 2;
-    const auto firstNumberOfColour = isRed ? ranks : 0;
-    const auto numberIndex = firstNumberOfColour + rank - 1;
+    const auto firstNumberImage = isRed ? ranks : 0;
+    const auto numberImage = firstNumberImage + rank - 1;
     const auto hasPicture = rank >= jack;
-    const auto pictureIndex = firstPictureOfSuit[suit] + rank - jack;
+    const auto pictureImage = firstPictureImages[suit] + rank - jack;
     return {
         image(Background, theme.Background, "card-face"),
-        image(NumberSet, theme.NumberSet, "number-" + QString::number(numberIndex)),
+        image(NumberSet, theme.NumberSet, "number-" + QString::number(numberImage)),
         image(SuitSet, theme.SuitSet, QString("suit-") + suitNames[suit]),
-        hasPicture ? image(PictureSet, theme.PictureSet, "picture-" + QString::number(pictureIndex)) : QUrl(),
+        hasPicture ? image(PictureSet, theme.PictureSet, "picture-" + QString::number(pictureImage)) : QUrl(),
     };
 }
 

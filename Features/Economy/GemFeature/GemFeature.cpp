@@ -45,7 +45,6 @@ static void LoadGemAtStart()
     core.Replace<Gem>(Preferences::Int(gemKey, MarketsService::instance().StartingGem));
 }
 
-/// The balance of gems.
 struct GemFeature : Feature {
     GemFeature() : Feature("GemFeature")
     {

@@ -71,8 +71,8 @@ void ResubView::ShowOffers()
         if (!usualOffer)
             continue;
         auto discountedOffer = *ShopCatalogue::FindProduct(ShopCatalogue::FirstResubProduct + period);
-        const auto tomanAboveRoundPrice = discountedOffer.PriceTooman % 100;
-        discountedOffer.PriceTooman -= tomanAboveRoundPrice;
+        const auto roundedPrice = discountedOffer.PriceTooman / 100 * 100;
+        discountedOffer.PriceTooman = roundedPrice;
         auto tile = MarketsView::TileFor(discountedOffer);
         tile.insert({{"months", resubMonths[period]}, {"usualPrice", MarketsView::TileFor(*usualOffer)["price"]}});
         rows.append(tile);

@@ -41,9 +41,8 @@ void ResumeFromUserDataSystem()
     ResumeIfInFuture(BackendUserDataService::Stored("PlusDate"));
 }
 
-/// Looks anew whether the player is a member, as the device's clock may have been wrong. Only by the server's time a membership
-/// ends for good.
-void RecheckMembership()
+/// Ends a membership that is over, unless the user data has a later date. Only the server's time ends it for good.
+void EndExpiredMembership()
 {
     if (IsMembershipRunning())
         return;
@@ -51,15 +50,17 @@ void RecheckMembership()
     if (hasExpired)
         core.Set<PlusAccount>(false);
     core.Destroy<PlusMembershipExpirationTime>();
+
     ResumeFromUserDataSystem();
-    const auto isServerTimeKnown = core.Has<PlayfabTime>();
-    if (isServerTimeKnown && !IsMembershipRunning())
+    const auto wasResumed = IsMembershipRunning();
+    const auto isClockReliable = core.Has<PlayfabTime>();
+    if (!wasResumed && isClockReliable)
         Preferences::Delete(dateKey);
 }
 
 void RecheckWhenClockIsSetSystem()
 {
-    PlayfabTimeService::WhenClockIsSet(RecheckMembership);
+    PlayfabTimeService::WhenClockIsSet(EndExpiredMembership);
 }
 
 void ExtendMembershipSystem(CoreEntity purchase)
@@ -79,7 +80,6 @@ void StoreMembershipSystem()
         core.Set<PlusAccount>();
 }
 
-/// The date until which the player is a Plus member.
 struct PlusMembershipFeature : Feature {
     PlusMembershipFeature() : Feature("PlusMembershipFeature")
     {

@@ -72,13 +72,12 @@ void SetPriceForReturningMembers(const Product& membership)
     entity.Replace<Product>(discountedMembership);
 }
 
-/// Sets the product's fields, or returns false if one of the texts isn't valid.
 bool ReadFields(const QStringList& texts, Product& product)
 {
     const auto& fields = recordFields.at(product.Shelf);
     for (qsizetype i = 0; i < std::ssize(fields); ++i) {
-        const auto readField = [&](auto field) { return ReadField(texts.value(i), product.*field); };
-        const auto isRead = std::visit(readField, fields[i]);
+        const auto readIntoProduct = [&](auto member) { return ReadField(texts.value(i), product.*member); };
+        const auto isRead = std::visit(readIntoProduct, fields[i]);
         if (!isRead)
             return false;
     }

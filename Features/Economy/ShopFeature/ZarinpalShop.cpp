@@ -31,8 +31,8 @@
 
 namespace {
 
-// Ids of products up to `lastTile` are those of the shop's tiles. Others are these, `FriendSlots` and `CurrentBundleProduct`.
-constexpr int lastTile = 999;
+// Ids of products up to `lastShopTileId` are those of the shop's tiles. Others are these, `FriendSlots` and `CurrentBundleProduct`.
+constexpr int lastShopTileId = 999;
 constexpr int boostedDailyReward = 1001;
 constexpr int battlePass = 8000;
 constexpr int battlePassWithPlus = 8001;
@@ -179,7 +179,7 @@ void ZarinpalShop::IncreasePlayerGoods(int id, const QString& authority)
 {
     core.Replace<ProfileChangePending>();
     StorePurchase(id);
-    if (id > lastTile)
+    if (id > lastShopTileId)
         GrantSpecialProduct(id, authority);
     else if (const auto* tile = ShopCatalogue::FindProduct(id))
         GrantTile(*tile, authority);

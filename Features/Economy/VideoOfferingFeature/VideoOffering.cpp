@@ -37,27 +37,27 @@ Prize CollectorOrReplacement()
 
 } // namespace
 
-/// Only members get a true roll. The others are shown the robot first, then the extra, then coins.
+/// Other players are offered the robot first, then the extra, then coins.
 std::optional<VideoOfferingType> VideoOffering::DrawPrize()
 {
-    constexpr int rollForCollector = 1;
+    constexpr int rollOfOtherPlayers = 1;
     const auto membersRoll = Random::Int(1, 100);
     DebugService::LogError("this is the random for video offering from menu" + QString::number(membersRoll));
-    const auto roll = core.Is<PlusAccount>() ? membersRoll : rollForCollector;
+    const auto roll = core.Is<PlusAccount>() ? membersRoll : rollOfOtherPlayers;
     const auto chances = WholeNumbers<4>(Preferences::Text(ChancesKey)).value_or(std::array{25, 25, 25, 25});
     const auto [extraChance, collectorChance, creditChance, gemChance] = chances;
-    const auto collectorEnd = qint64{collectorChance};
-    const auto creditEnd = collectorEnd + creditChance;
-    const auto extraEnd = creditEnd + extraChance;
-    const auto gemEnd = extraEnd + gemChance;
+    const auto maxRollForCollector = qint64{collectorChance};
+    const auto maxRollForCredit = maxRollForCollector + creditChance;
+    const auto maxRollForExtra = maxRollForCredit + extraChance;
+    const auto maxRollForGem = maxRollForExtra + gemChance;
 
-    if (roll <= collectorEnd)
+    if (roll <= maxRollForCollector)
         return CollectorOrReplacement();
-    if (roll <= creditEnd)
+    if (roll <= maxRollForCredit)
         return CreditOrGemOnceIn(3);
-    if (roll <= extraEnd)
+    if (roll <= maxRollForExtra)
         return FirstPrizeNotWonYet({Prize::ExtraCreditsOnNextWin, Prize::Collector}, CreditOrGemOnceIn(3));
-    if (roll <= gemEnd)
+    if (roll <= maxRollForGem)
         return Prize::Gem;
     return {};
 }

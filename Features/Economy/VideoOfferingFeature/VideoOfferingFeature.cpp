@@ -24,7 +24,7 @@
 namespace {
 
 /// A preference that is there while the robot is lent. It holds the count of `CollectorRounds`.
-constexpr auto collectorKey = "AutoCollectorFromOffering";
+constexpr auto collectorLoanKey = "AutoCollectorFromOffering";
 
 /// How often in this run the robot was won while it was still lent.
 struct CollectorRounds {
@@ -37,8 +37,6 @@ void SaveChancesSystem(CoreEntity backend)
     if (const auto chances = backend.Get<TitleData>().value.value("VideoOfferingChances"); WholeNumbers<4>(chances))
         Preferences::Set(VideoOffering::ChancesKey, chances);
 }
-
-// When there is an offer
 
 /// Replaces a prize that is of no use. A member has the robot already. Coins mean nothing to a player near the cap, and one with
 /// hardly any would be offered none.
@@ -111,30 +109,28 @@ void WithdrawOfferSystem()
     core.Destroy<CurrentVideoOffering>();
 }
 
-// The prizes
-
 void LendCollector()
 {
-    const auto isStillLent = Preferences::Has(collectorKey);
-    const auto rounds = ValueOf<CollectorRounds>() + (isStillLent ? 1 : 0);
-    core.Replace<CollectorRounds>(rounds);
+    const auto isStillLent = Preferences::Has(collectorLoanKey);
+    const auto timesWonAgain = ValueOf<CollectorRounds>() + (isStillLent ? 1 : 0);
+    core.Replace<CollectorRounds>(timesWonAgain);
     core.Set<AutoCollectMode>();
-    Preferences::Set(collectorKey, rounds);
+    Preferences::Set(collectorLoanKey, timesWonAgain);
 }
 
-/// On the menu the robot goes back, unless it was won again meanwhile as often as the title data ask for.
 void EndCollectorLoanSystem()
 {
     const auto setting = BackendTitleService::Setting("RemoveAutoCollectorAfterRounds").value_or("");
-    const auto winsToExtendLoan = WholeNumber(setting).value_or(1);
-    const auto isLent = Preferences::Has(collectorKey);
-    const auto isLoanExtended = Preferences::Int(collectorKey) >= winsToExtendLoan;
+    const auto timesToExtendLoan = WholeNumber(setting).value_or(1);
+    const auto timesWonAgain = Preferences::Int(collectorLoanKey);
+    const auto isLent = Preferences::Has(collectorLoanKey);
+    const auto isLoanExtended = timesWonAgain >= timesToExtendLoan;
     if (!isLent || isLoanExtended)
         return;
     const auto ownsCollectorAsMember = core.Is<PlusAccount>();
     if (!ownsCollectorAsMember)
         core.Set<AutoCollectMode>(false);
-    Preferences::Delete(collectorKey);
+    Preferences::Delete(collectorLoanKey);
 }
 
 void GiveCredit(int amount)

@@ -8,7 +8,6 @@
 
 namespace {
 
-/// Offers the item if this store lists it and sells it for coins or gems.
 void OfferIfForSaleHere(int kindNumber, int id, int position)
 {
     constexpr ItemKind kinds[] = {ItemKind::Avatar, ItemKind::Border, ItemKind::CardBack, ItemKind::Sticker};
@@ -48,7 +47,6 @@ void ReadOffersSystem(CoreEntity backend)
         PlayfabTimeService::WhenClockIsSet([offers] { OfferItemsOfThisWeek(offers); });
 }
 
-/// Puts the items of this week on offer.
 struct WeeklyOfferFeature : Feature {
     WeeklyOfferFeature() : Feature("WeeklyOfferFeature") { React<Added<TitleData>, ReadOffersSystem>(Holding<TitleData, Backend>); }
 };

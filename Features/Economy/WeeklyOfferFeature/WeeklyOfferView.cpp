@@ -24,14 +24,14 @@ void WeeklyOfferView::ShowOffers()
         const auto [kind, id] = item.Get<CatalogueEntry>();
         if (position > maxOffers)
             continue;
-        IsOnMenu |= !item.Is<Unlocked>();
+        const auto isStillToBuy = !item.Is<Unlocked>();
+        IsOnMenu = IsOnMenu || isStillToBuy;
         rows[position] = {{"id", position}, {"item", CatalogueView::RowOf(kind, id)}};
     }
     _offers.Show(rows.values());
     emit changed();
 }
 
-/// Counts down to the end of the week, or of the year if that comes first.
 Routine WeeklyOfferView::CountDown()
 {
     constexpr int endOfYear = 365;
@@ -40,11 +40,8 @@ Routine WeeklyOfferView::CountDown()
     const auto startOfWeek = firstDay - firstDay % daysInWeek;
     const auto endOfWeek = startOfWeek + daysInWeek - 1;
     const auto lastDay = std::min(endOfWeek, endOfYear);
-    while (true) {
-        const auto now = VlDateTime::Now();
-        const auto isNextYear = now.DayOfYear() < firstDay;
-        if (isNextYear || now.DayOfYear() > lastDay)
-            break;
+    const auto isOnOffer = [=](const VlDateTime& time) { return time.DayOfYear() >= firstDay && time.DayOfYear() <= lastDay; };
+    for (auto now = VlDateTime::Now(); isOnOffer(now); now = VlDateTime::Now()) {
         TimeLeft = {lastDay - now.DayOfYear(), 23 - now.Hour, 59 - now.Minute};
         emit changed();
         co_await Seconds(static_cast<float>(60 - now.Second));

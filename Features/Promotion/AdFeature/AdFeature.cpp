@@ -7,12 +7,12 @@
 #include "Features/Promotion/AdFeature/AdvertisementService.h"
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/Components.h"
+#include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/VelloranSelfPromotionService.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
 static constexpr auto askedAtRoundEndKey = "HasSeenOfflineBanner";
 static constexpr auto lootCountKey = "LootAd";
 
-/// Shows one of the studio's own banners or an ad. The ad is left out if the end of the last round has already asked for one.
 static void ShowBannerOnMainMenuSystem()
 {
     // A search that begins anew passes the menu, and a match may follow at once.
@@ -23,9 +23,9 @@ static void ShowBannerOnMainMenuSystem()
     Preferences::Delete(askedAtRoundEndKey);
     core.Destroy<PlayBannerAd>();
     core.Create<ShowVelloranSelfPromotionBanner>().Set<AdWasShown>(hadAdAtRoundEnd);
-    // If the studio's own banner is shown, it takes the place of the ad.
     core.RunListenersNow<ShowVelloranSelfPromotionBanner>();
-    if (!hadAdAtRoundEnd)
+    const auto isOwnBannerShown = VelloranSelfPromotionService::IsBannerUp();
+    if (!isOwnBannerShown && !hadAdAtRoundEnd)
         AdvertisementService::ShowBannerAd();
 }
 

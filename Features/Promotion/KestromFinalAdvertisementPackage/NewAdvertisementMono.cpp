@@ -48,7 +48,6 @@ void DoAfterShortDelay(std::function<void()> action)
     GameController::DoActionWithDelay(0.5f, std::move(action));
 }
 
-/// A callback for an ad network, which runs the action after a short delay.
 auto Delayed(const std::function<void()>& action)
 {
     return [action](const auto&...) { DoAfterShortDelay(action); };
@@ -65,17 +64,17 @@ void NewAdvertisementMono::Start()
 {
     Caching.StartNetworks();
     Listen<Added<ShowAd>>(core, [this](CoreEntity request) { OnShowAd(request); });
-    RequestConsent();
+    StartKeepingAdsReady();
     // A video is loaded before anybody asks, as the daily reward and some offers appear only when one is ready.
     Listen<Added<InternetAvailable>>(core, [this] { EnsureVideoCaching(); });
     Listen<Added<TitleData>>(
         core, [this](CoreEntity backend) { ApplyRemotePriority(backend.Get<TitleData>().value.value("NewAdPriority2025")); });
 }
 
-void NewAdvertisementMono::RequestConsent()
+void NewAdvertisementMono::StartKeepingAdsReady()
 {
-    if (!_consent.IsRunning())
-        _consent = KeepAdsReady();
+    if (!_keepingAdsReady.IsRunning())
+        _keepingAdsReady = KeepAdsReady();
 }
 
 Routine NewAdvertisementMono::KeepAdsReady()
@@ -137,7 +136,7 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
         // Ads aren't ready yet: if a network stays silent, the start takes a minute.
         if (isVideo)
             SayThereIsNoVideo();
-        return RequestConsent();
+        return StartKeepingAdsReady();
     }
     if (!callback)
         callback = [] { DebugService::Log("Action was null, it is ok!"); };
@@ -205,22 +204,25 @@ void NewAdvertisementMono::ShowCached(AdTypes type, const Action& callback)
 
 void NewAdvertisementMono::Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& cacheNextAd)
 {
+    const auto isVideo = provider.AdType == AdTypes::Rewarded;
+    const auto endAd = [=, this, &provider] {
+        ChangeShowingAds(provider.AdType, -1);
+        cacheNextAd();
+    };
     AdEvents events;
     events.Earned = Delayed([=, &provider] {
         callback();
         if (provider.Network == AdProvider::AdMob)
             CountWatchedVideo();
     });
-    events.Closed = Delayed([=, this, &provider] {
-        ChangeShowingAds(provider.AdType, -1);
-        cacheNextAd();
-        if (provider.AdType == AdTypes::Interstitial)
+    events.Closed = Delayed([=] {
+        endAd();
+        if (!isVideo)
             callback();
     });
-    events.Failed = Delayed([=, this, &provider] {
-        ChangeShowingAds(provider.AdType, -1);
-        cacheNextAd();
-        if (provider.AdType == AdTypes::Rewarded)
+    events.Failed = Delayed([=] {
+        endAd();
+        if (isVideo)
             SayThereIsNoVideo();
     });
     if (provider.RevenueFormat)

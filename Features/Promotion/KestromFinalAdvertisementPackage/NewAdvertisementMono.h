@@ -45,7 +45,7 @@ protected:
     void OnApplicationPause(bool isPaused) override;
 
 private:
-    void RequestConsent();
+    void StartKeepingAdsReady();
     Routine KeepAdsReady();
 
     void OnShowAd(CoreEntity request);
@@ -65,7 +65,7 @@ private:
 
     std::map<AdTypes, int> _showingAds{{AdTypes::Rewarded, 0}, {AdTypes::Interstitial, 0}};
     std::optional<LoadingHold> _loadingOverlay;
-    Routine _consent;
+    Routine _keepingAdsReady;
 
     bool _isPaused = false;
     int _frameRateBeforePause = 60;

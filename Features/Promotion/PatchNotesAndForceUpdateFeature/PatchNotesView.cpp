@@ -32,7 +32,6 @@ void PatchNotesView::OnPatchNotes()
         return;
     PatchTexts = notes.PatchNote.split('/').mid(0, mostNotes);
     emit changed();
-    // The preference keeps the version without its dots, as a number.
     const auto patchAsNumber = WholeNumber(QString(notes.PatchNumber).remove('.')).value_or(0);
     const auto wasSeen = Preferences::Int(seenKey) == patchAsNumber;
     if (!wasSeen)

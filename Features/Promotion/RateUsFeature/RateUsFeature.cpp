@@ -15,7 +15,6 @@ static void SaveRateUsSystem()
     Preferences::Set(PrefsKeys::GetAlreadyRatedKey, 1);
 }
 
-/// Asks for a rating once, after the tenth win online or a later one.
 static void AskForRatingSystem(CoreEntity statistic)
 {
     constexpr int winsToLikeTheGame = 10;
@@ -30,7 +29,6 @@ static void AskForRatingSystem(CoreEntity statistic)
     core.Create<ShowRateUs>();
 }
 
-/// Asks the player to rate the game, and remembers that he has.
 struct RateUsFeature : Feature {
     RateUsFeature() : Feature("RateUsFeature")
     {

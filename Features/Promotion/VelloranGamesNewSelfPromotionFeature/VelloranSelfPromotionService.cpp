@@ -55,8 +55,9 @@ void VelloranSelfPromotionService::ShowBannerOrAd(bool wasAdShown)
     const auto count = core.Get<VelloranSelfPromotionCurrentCounter>().Value + 1;
     core.Replace<VelloranSelfPromotionCurrentCounter>(count);
     const auto requestsPerBanner = core.Get<VelloranSelfPromotionBreakTimesToShow>().Value;
-    const auto isShownOnlyOnce = requestsPerBanner == 0;
-    const auto isBannerDue = isShownOnlyOnce ? count == 0 : count % requestsPerBanner == 0;
+    const auto isOnlyFirstDue = requestsPerBanner == 0;
+    const auto isFirstRequest = count == 0;
+    const auto isBannerDue = isOnlyFirstDue ? isFirstRequest : count % requestsPerBanner == 0;
     if (!isBannerDue)
         return DebugService::Log("Self-promotion takes a break");
 
