@@ -54,7 +54,7 @@ void FriendsGameInvitationView::ListenToSentInvitations()
     Listen<Added<FriendDeclinedGameRequestFromMe>>(core, [] {
         Windows::Close("room-profile");
         Windows::Close(PhotonChatService::PublicRoomWindow);
-        if (CanAccept())
+        if (FriendsService::IsFreeToPlay())
             Windows::Open("invitation-declined");
     });
     Listen<Added<FriendIsCurrentlyBusyAndCantReceiveGameInvitaion>>(core, [] { Windows::Open("friend-busy"); });
