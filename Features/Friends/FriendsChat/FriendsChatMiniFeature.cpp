@@ -37,9 +37,10 @@ static void AddSelectedForChatToFriendSystem(CoreEntity click)
 static void CreateChatMessageWithOnChatSendMessageClickedSystem(CoreEntity click)
 {
     auto text = click.Get<OnChatSendMessageClicked>().Msg;
-    // The friend's client would obey it, and take a gift that nobody has paid for.
-    const auto wouldBeCommand = ChatCommands::IsCommandChatMessage(text + '|');
-    if (wouldBeCommand)
+    // The friend's client would obey it, and even accept a gift that nobody has paid for.
+    const auto receivedText = text + '|';
+    const auto wouldRunAsCommand = ChatCommands::IsCommandChatMessage(receivedText);
+    if (wouldRunAsCommand)
         text += ' ';
     if (const auto* selected = core.Holder<SelectedFriendForChat>().Find<OnlineFriend>())
         PhotonChatService::SendMessageToUser(selected->FriendPlayfabId, text);

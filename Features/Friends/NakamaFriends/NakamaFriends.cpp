@@ -21,8 +21,6 @@ static QSet<QString> NakamaIdsWith(Nakama::FriendState state)
     return ids;
 }
 
-// Requests
-
 /// Matches the open requests to the new list. A missing request was answered elsewhere, such as in a match, or withdrawn.
 static void DoRequireActionWithNakamaFriendListSystem()
 {
@@ -40,8 +38,6 @@ static void EditUnansweredFriendRequestSystem()
 {
     core.Replace<UnAnsweredFriendRequest>(static_cast<int>(core.Count<FriendRequest>()));
 }
-
-// Friends
 
 /// The current one's is read with the player's list of friends.
 static void ReadNakamaFriendsSystem()

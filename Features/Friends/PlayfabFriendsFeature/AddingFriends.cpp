@@ -17,7 +17,6 @@
 #include <QScopeGuard>
 
 static constexpr auto addedFriendsKey = "AddedFriends";
-/// Whom the player has paid gems for, and who are not yet added.
 static constexpr StoredIds paidFriendsToAdd{"PaidFriend"};
 
 static int FreeAdds()

@@ -24,16 +24,16 @@ static bool IsLoginOfCurrentBackend(CoreEntity login)
 /// Fetches the list. Ignores responses that arrive after the response to a newer request.
 static Routine FetchFriends()
 {
-    static int newestRequest = 0, newestAnswered = 0;
+    static int newestRequest = 0, newestAnsweredRequest = 0;
     const auto request = ++newestRequest;
     const auto backend = BackendService::CurrentBackend();
     const auto list = co_await Ask<PlayFab::GetFriendsListResult, PlayFabError>(
         [](auto succeed, auto fail) { BackendService::GetFriendsList({}, succeed, fail); });
-    const auto hasNewerResponse = request < newestAnswered;
+    const auto hasNewerResponse = request < newestAnsweredRequest;
     if (hasNewerResponse)
         co_return;
     if (list) {
-        newestAnswered = request;
+        newestAnsweredRequest = request;
         core.Create<UpdateFriendListSuccessful>();
         const auto isFirstOfSession = !core.Has<OnlineFriendsListInfo>();
         core.Replace<OnlineFriendsListInfo>(list->Friends, backend, isFirstOfSession);
@@ -41,8 +41,8 @@ static Routine FetchFriends()
     }
     core.Create<UpdateFriendListFailed>();
     co_await Seconds(BackendService::SecondsToNextTry);
-    const auto mustRetry = request == newestRequest;
-    if (mustRetry)
+    const auto isNewestRequest = request == newestRequest;
+    if (isNewestRequest)
         FetchFriends().Detach();
 }
 

@@ -94,15 +94,19 @@ void FriendsPanelView::ListenToFriends()
 
 void FriendsPanelView::ListenToLoading()
 {
-    Listen<Added<UpdateFriendList>>(core, [this] {
-        if (!FirstTime)
+    const auto onListRequest = [this] {
+        const auto wasPageOpened = !FirstTime;
+        if (wasPageOpened)
             SetLoading(true);
-    });
-    Listen<Added<AddOnlineFriend>, Added<AcceptedRemoveOnlineFriend>>(core, [this] { SetLoading(true); });
-
-    Listen<Added<AddThisFriendAfterUserPaid>, Added<PhotonChatConnected>>(core, [this] { SetLoading(false); });
+    };
+    const auto onChangeRequest = [this] { SetLoading(true); };
+    const auto onPaymentQuestionOrReconnect = [this] { SetLoading(false); };
+    const auto onResponse = [this] { _loadingEnd = EndLoadingSoon(); };
+    Listen<Added<UpdateFriendList>>(core, onListRequest);
+    Listen<Added<AddOnlineFriend>, Added<AcceptedRemoveOnlineFriend>>(core, onChangeRequest);
+    Listen<Added<AddThisFriendAfterUserPaid>, Added<PhotonChatConnected>>(core, onPaymentQuestionOrReconnect);
     Listen<Added<UpdateFriendListSuccessful>, Added<UpdateFriendListFailed>, Added<AddingOnlineFriendFailed>,
-        Added<RemoveingOnlineFriendFailed>>(core, [this] { _loadingEnd = EndLoadingSoon(); });
+        Added<RemoveingOnlineFriendFailed>>(core, onResponse);
 }
 
 void FriendsPanelView::ListenToQuestions()
@@ -146,8 +150,11 @@ void FriendsPanelView::ShowFriends()
 {
     _areFriendsStale = false;
     auto friends = core.All<OnlineFriendUiSpot>();
-    const auto mostRecentThenByName
-        = [](CoreEntity one) { return std::pair(-one.Get<FriendPresence>().Recency, one.Get<OnlineFriendUiSpot>().Spot); };
+    const auto mostRecentThenByName = [](CoreEntity onlineFriend) {
+        const auto mostRecentFirst = -onlineFriend.Get<FriendPresence>().Recency;
+        const auto spotByName = onlineFriend.Get<OnlineFriendUiSpot>().Spot;
+        return std::pair(mostRecentFirst, spotByName);
+    };
     std::ranges::sort(friends, {}, mostRecentThenByName);
     QList<QVariantMap> rows;
     for (const auto onlineFriend : friends)

@@ -54,7 +54,7 @@ void FriendsGameInvitationView::ListenToSentInvitations()
     Listen<Added<FriendDeclinedGameRequestFromMe>>(core, [] {
         Windows::Close("room-profile");
         Windows::Close(PhotonChatService::PublicRoomWindow);
-        if (CanAccept())
+        if (FriendsService::IsFreeToPlay())
             Windows::Open("invitation-declined");
     });
     Listen<Added<FriendIsCurrentlyBusyAndCantReceiveGameInvitaion>>(core, [] { Windows::Open("friend-busy"); });
@@ -148,8 +148,9 @@ void IngameFriendRequestView::ListenToSentRequests()
 {
     Listen<Added<IngameFriendRequestSent>>(
         core, [] { Say({"درخواست دوستی فرستاده شد.", "Your friend request was sent.", "تم إرسال طلب الصداقة."}, {.Seconds = 1.5f}); });
-    Listen<Added<ShowIngameFriendRequestState>>(core, [] {
-        if (const auto* request = core.Find<IngameFriendRequestProhibited>())
-            Say(StateText(request->Reason));
-    });
+    const auto sayWhyPlayerCannotAsk = [] {
+        if (const auto* prohibition = core.Find<IngameFriendRequestProhibited>())
+            Say(StateText(prohibition->Reason));
+    };
+    Listen<Added<ShowIngameFriendRequestState>>(core, sayWhyPlayerCannotAsk);
 }

@@ -7,8 +7,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 
-/// Former friends whom one of the two back ends may still list.
-static constexpr StoredIds friendsListedByOneBackend{"UnfinishedRemovals", 20};
+static constexpr StoredIds friendsToRemoveFromOtherBackend{"UnfinishedRemovals", 20};
 
 Task<bool, PlayFabError> Friendships::IsFriend(QString id)
 {
@@ -72,10 +71,10 @@ Task<bool, PlayFabError> Friendships::Remove(QString id)
     const auto removed = co_await RemoveFrom(listingBackend, id);
     if (!removed)
         co_return removed.Error;
-    const auto& listedId = *removed;
-    friendsListedByOneBackend.Add(listedId);
+    const auto& idOnList = *removed;
+    friendsToRemoveFromOtherBackend.Add(idOnList);
     FinishRemovals();
-    const auto wasListed = FriendsService::Find(listedId).IsAlive();
+    const auto wasListed = FriendsService::Find(idOnList).IsAlive();
     co_return wasListed;
 }
 
@@ -85,9 +84,9 @@ static Routine RemoveFromOtherBackend(QString id)
     const auto removed = co_await RemoveFrom(otherBackend, id);
     if (!removed)
         co_return;
-    friendsListedByOneBackend.Drop(id);
-    const auto isListOnPage = otherBackend == BackendService::CurrentBackend();
-    if (isListOnPage)
+    friendsToRemoveFromOtherBackend.Drop(id);
+    const auto hasShownListChanged = otherBackend == BackendService::CurrentBackend();
+    if (hasShownListChanged)
         core.Create<UpdateFriendList>();
     else if (otherBackend == MyCurrentBackend::Nakama)
         Nakama_V2Service::instance().GetFriendList();
@@ -97,14 +96,14 @@ void Friendships::FinishRemovals()
 {
     if (!BackendService::IsPlayFabUp() || !BackendService::IsNakamaUp())
         return;
-    for (const auto& id : friendsListedByOneBackend.All())
+    for (const auto& id : friendsToRemoveFromOtherBackend.All())
         RemoveFromOtherBackend(id).Detach();
 }
 
 void Friendships::ForgetRemoval(const QString& id)
 {
     UninformedFormerFriends.Drop(id);
-    friendsListedByOneBackend.Drop(id);
+    friendsToRemoveFromOtherBackend.Drop(id);
 }
 
 Routine Friendships::ShowRefreshingStatus()

@@ -19,7 +19,7 @@ struct RecentAutoMessage {
 };
 
 /// Returns false if the message is repeated or the limit is reached. Otherwise others could get the player blocked by the chat relay.
-static bool ReserveAutoMessage(const QString& id, const QString& text)
+static bool CountAgainstRateLimit(const QString& id, const QString& text)
 {
     constexpr float secondsToRemember = 60;
     constexpr std::size_t maxRecentMessages = 10;
@@ -38,8 +38,8 @@ static bool ReserveAutoMessage(const QString& id, const QString& text)
 
 static void AskToRemoveMe(const QString& formerFriend)
 {
-    const auto isAllowed = ReserveAutoMessage(formerFriend, ChatCommands::RemoveMeRequest);
-    if (isAllowed)
+    const auto isWithinLimit = CountAgainstRateLimit(formerFriend, ChatCommands::RemoveMeRequest);
+    if (isWithinLimit)
         PhotonChatService::SendMessageToUser(formerFriend, ChatCommands::RemoveMeRequest);
 }
 
@@ -75,8 +75,8 @@ static void RemoveFriendWithAcceptedRemoveOnlineFriendSystem()
 /// Anybody can ask, and more than once: the player hears only of a friend who goes.
 static Routine RemoveOnRequestOf(QString id)
 {
-    const auto isAllowed = ReserveAutoMessage(id, ChatCommands::RemoveMeResponse);
-    if (!isAllowed)
+    const auto isWithinLimit = CountAgainstRateLimit(id, ChatCommands::RemoveMeResponse);
+    if (!isWithinLimit)
         co_return;
     const auto removed = co_await Friendships::Remove(id);
     if (!removed)

@@ -46,7 +46,6 @@ struct ErrorCodes {
     const char* Members;
 };
 
-/// Loads the player's current group, or shows why there is none.
 static Task<OwnGroup, SaidWhy> LoadOwnGroupOrSayWhy(EntityKey me, ErrorCodes codes)
 {
     const auto listing = co_await Groups::ListGroups(me);
@@ -157,7 +156,6 @@ void ProcessOnCreateGroupClickedSystem(CoreEntity request)
 
 // Inviting and joining
 
-/// If not, the player is told why.
 static bool MayInviteToGroupOrSayWhy(const PlayFab::ListGroupMembersResponse& roles, const EntityKey& me)
 {
     qsizetype members = 0;

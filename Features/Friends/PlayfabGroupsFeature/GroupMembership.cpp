@@ -17,6 +17,13 @@ namespace GroupMembership {
 
 using PlayFab::EntityKey;
 
+template <class Component>
+static void DestroyAll()
+{
+    for (const auto entity : core.All<Component>())
+        entity.Destroy();
+}
+
 static void SayLoadingFailed(const QString& step, const PlayFabError& error)
 {
     DebugService::Log(step + error.ErrorMessage);
@@ -26,9 +33,9 @@ static void SayLoadingFailed(const QString& step, const PlayFabError& error)
 
 // Invitations
 
-static bool IsListed(const PlayFab::GroupInvitation& invitation)
+static bool IsNewInvitation(const PlayFab::GroupInvitation& invitation)
 {
-    return std::ranges::any_of(
+    return std::ranges::none_of(
         core.All<GroupInvite>(), [&](CoreEntity invite) { return invite.Get<GroupInvite>().invitaion.Group.Id == invitation.Group.Id; });
 }
 
@@ -44,10 +51,10 @@ static Routine LoadInvitations(EntityKey me, LoadedFor purpose)
             SayLoadingFailed("Group load failed2: ", listing.Error);
         co_return;
     }
-    const auto mustNotify = !std::ranges::all_of(listing->Invitations, IsListed);
+    const auto hasNewInvitation = std::ranges::any_of(listing->Invitations, IsNewInvitation);
     if (listing->Invitations.isEmpty())
         core.Create<NoGroupInvitations>();
-    else if (isForPage || mustNotify)
+    else if (isForPage || hasNewInvitation)
         core.Replace<PlayfabGroupInvites>(listing->Invitations);
 }
 
@@ -75,8 +82,7 @@ static Routine CreateInviteWithNames(PlayFab::GroupInvitation invitation)
 
 static Routine ReplaceInvites(QList<PlayFab::GroupInvitation> invitations)
 {
-    for (const auto invite : core.All<GroupInvite>())
-        invite.Destroy();
+    DestroyAll<GroupInvite>();
     co_await Seconds(0.1f);
     for (const auto& invitation : invitations)
         CreateInviteWithNames(invitation).Detach();
@@ -191,13 +197,6 @@ static Routine LoadRoster(EntityKey group)
 
 // The group
 
-template <class Component>
-static void DestroyAll()
-{
-    for (const auto entity : core.All<Component>())
-        entity.Destroy();
-}
-
 static void ForgetGroup()
 {
     if (const auto* group = core.Find<CurrentGroupData>())
@@ -222,7 +221,6 @@ static void ApplyNoGroup()
     core.Replace<PlayfabGroupStatus>(GroupStatus::NotInGroup);
 }
 
-/// Says whether the player is in a group.
 static bool ApplyListing(const PlayFab::ListMembershipResponse& listing)
 {
     const auto isStillFounding = PlayfabGroupsService::instance().Creation.IsRunning();
@@ -243,14 +241,14 @@ static Routine LoadInBackground()
         co_return;
     const auto listing = co_await Groups::ListGroups(*me);
     if (!listing) {
-        PlayfabGroupsService::instance().IsGroupStale = true;
+        PlayfabGroupsService::instance().MustReloadGroup = true;
         co_return;
     }
     const auto isInGroup = ApplyListing(*listing);
     if (!isInGroup)
         co_return co_await LoadInvitations(*me, LoadedFor::Notification);
-    const auto wasPageOpened = ValueOf<PlayfabGroupStatus>() == GroupStatus::InGroup;
-    if (wasPageOpened)
+    const auto hasPageShownGroup = ValueOf<PlayfabGroupStatus>() == GroupStatus::InGroup;
+    if (hasPageShownGroup)
         co_await LoadRoster(listing->Groups.first().Group);
 }
 
@@ -265,15 +263,16 @@ static Routine ReloadUntilUpToDate()
 {
     constexpr float minPause = 2;
     constexpr float maxPause = 60;
-    auto& mustReload = PlayfabGroupsService::instance().IsGroupStale;
+    auto& service = PlayfabGroupsService::instance();
     float pauseAfterFailure = minPause;
     do {
-        mustReload = false;
+        service.MustReloadGroup = false;
         co_await LoadInBackground();
-        const auto pause = mustReload ? pauseAfterFailure : minPause;
+        const auto hasFailedOrChangedSince = service.MustReloadGroup;
+        const auto pause = hasFailedOrChangedSince ? pauseAfterFailure : minPause;
         pauseAfterFailure = std::min(2 * pause, maxPause);
         co_await Seconds(pause);
-    } while (mustReload && MayBeInGroup());
+    } while (service.MustReloadGroup && MayBeInGroup());
 }
 
 static Routine LoadGroupsPage(EntityKey me)
@@ -307,7 +306,7 @@ void RefreshGroupData_AKAMainGroupsSystem()
 void ReloadChangedGroupSystem()
 {
     auto& service = PlayfabGroupsService::instance();
-    service.IsGroupStale = true;
+    service.MustReloadGroup = true;
     if (!service.Refresh.IsRunning())
         service.Refresh = ReloadUntilUpToDate();
 }

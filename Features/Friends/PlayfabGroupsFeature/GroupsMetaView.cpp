@@ -29,7 +29,8 @@ static QVariantMap RosterRowOf(CoreEntity member)
     const auto* profile = member.Find<GroupElementProfile>();
     const auto worn = Looks::WornIds::FromAvatarUrl(profile ? profile->AvatarUrl : QString());
     const auto& meaning = *Presence::MeaningOf(member.Get<FriendPresence>().ShownStatus);
-    const auto status = Presence::HasReportedPage(meaning.Status) ? Words::Untranslated(meaning.English) : meaning.Text();
+    const auto isPageName = Presence::HasReportedPage(meaning.Status);
+    const auto status = isPageName ? Words::Untranslated(meaning.English) : meaning.Text();
     return {
         {"id", id},
         {"name", profile ? profile->DisplayName : "…"},
@@ -42,17 +43,17 @@ static QVariantMap RosterRowOf(CoreEntity member)
     };
 }
 
-static Routine OpenProfileOfSender(QString senderId)
+static Routine OpenProfileOfSender(QString chatId)
 {
     const LoadingHold loading;
-    const auto member = Groups::FindMember(senderId);
-    auto playFabId = member ? member.Get<RosterElement>().Id : senderId;
+    const auto member = Groups::FindMember(chatId);
+    auto playFabId = member ? member.Get<RosterElement>().Id : chatId;
     if (!member)
         co_await PlayerIds::ConvertTo(MyCurrentBackend::Playfab, playFabId);
     const auto account = co_await Groups::GetAccount(playFabId);
     const auto key = Groups::KeyOf(account);
     if (key)
-        core.Create<OpenSharedRosterElementProfile>(playFabId, senderId).Add<AttachedEntityKey>(*key);
+        core.Create<OpenSharedRosterElementProfile>(playFabId, chatId).Add<AttachedEntityKey>(*key);
 }
 
 bool GroupsMetaView::IsInGroup()
@@ -232,18 +233,17 @@ void GroupsMetaView::OnChatRowClicked(int rowId)
 
 void GroupsMonoHandler::Update()
 {
-    const auto hasJustAppeared = !core.Is<OnGroupsPanel>();
-    if (hasJustAppeared)
-        return LoadPage();
+    const auto hasJustBeenOpened = !core.Is<OnGroupsPanel>();
+    if (hasJustBeenOpened)
+        return StartLoadingPage();
     // What loads the page has raised the overlay by now.
-    const auto isLoading = core.Is<GlobalLoading>();
-    if (!_hasLoaded && !isLoading) {
+    if (!_hasLoaded && !core.Is<GlobalLoading>()) {
         _hasLoaded = true;
         emit changed();
     }
 }
 
-void GroupsMonoHandler::LoadPage()
+void GroupsMonoHandler::StartLoadingPage()
 {
     _hasLoaded = false;
     emit changed();

@@ -104,7 +104,7 @@ protected:
     void OnDeactivated() override;
 
 private:
-    void LoadPage();
+    void StartLoadingPage();
 
     bool _hasLoaded = false;
 };

@@ -28,10 +28,9 @@ void MemberProfileView::Start()
 Routine MemberProfileView::Load(QString playFabId)
 {
     const LoadingHold loading;
-    // Both at once.
-    const auto dataRequest = Groups::GetUserData(playFabId, "Defaults");
+    const auto parallelDataRequest = Groups::GetUserData(playFabId, "Defaults");
     const auto player = co_await Groups::GetProfile(playFabId, _chatId);
-    const auto data = co_await dataRequest;
+    const auto data = co_await parallelDataRequest;
     if (!player || !data)
         co_return SharedProfileEntity.Destroy();
 

@@ -14,5 +14,5 @@ public:
     Routine Creation;
 
     /// PlayFab has to be asked again: the group may have changed since, or the last question failed.
-    bool IsGroupStale = false;
+    bool MustReloadGroup = false;
 };

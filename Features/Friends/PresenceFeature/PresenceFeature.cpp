@@ -65,22 +65,22 @@ static void AddFriendStatusWithChatStatusUpdateSystem(CoreEntity event)
 
 static void UpdatePresenceSystem(CoreEntity person)
 {
-    const auto status = person.Get<FriendStatus>().status;
+    const auto newStatus = person.Get<FriendStatus>().status;
     auto presence = person.Get<FriendPresence>();
-    const auto* meaning = Presence::MeaningOf(status);
-    if (meaning)
-        presence.ShownStatus = status;
-    if (meaning && Presence::HasReportedPage(status))
-        presence.TakesInvitations = !meaning->IsBusy;
-    const auto isOnline = Presence::IsOnline(status);
-    if (isOnline)
+    if (const auto* meaning = Presence::MeaningOf(newStatus)) {
+        presence.ShownStatus = newStatus;
+        if (Presence::HasReportedPage(newStatus))
+            presence.TakesInvitations = !meaning->IsBusy;
+    }
+    if (Presence::IsOnline(newStatus)) {
+        presence.IsReachable = true;
         presence.Recency = Presence::NextRecency();
-    const auto isStillReachable = presence.IsReachable && status != Presence::Offline;
-    presence.IsReachable = isOnline || isStillReachable;
+    } else if (newStatus == Presence::Offline) {
+        presence.IsReachable = false;
+    }
     person.Replace<FriendPresence>(presence);
 }
 
-/// Without a connection to the chat relay, everybody counts as offline.
 static void SetEverybodyOfflineSystem()
 {
     if (!PhotonChatService::IsConnected())

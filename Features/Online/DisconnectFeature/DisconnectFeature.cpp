@@ -17,10 +17,10 @@ static void RemoveSafeToLeaveSystem()
     core.Destroy<SafeToLeave>();
 }
 
-/// Reports who has dropped out of the match. During a search there is no match yet.
 static void CreatePlayerDisconnectedSystem(CoreEntity departure)
 {
-    if (GameModes::CurrentMode() == GameMode::OfflineMatch || core.Is<OpponentWanted>())
+    const auto isSearching = core.Is<OpponentWanted>();
+    if (isSearching || GameModes::CurrentMode() == GameMode::OfflineMatch)
         return;
     const auto hasLeftRoomForComputer = core.Is<OnlineMatchVsBot>() && !departure.Is<GamePausedOnVsBotMatch>();
     if (hasLeftRoomForComputer)

@@ -28,8 +28,9 @@ void DisconnectView::OnPlayerDisconnected(CoreEntity disconnect)
         return;
     if (core.Is<SafeToLeave>())
         return disconnect.Destroy();
-    const auto isMatch = game.Count<StartGame>() > 0 || core.Count<StartGameFromOnlineMatchmakingSection>() > 0;
-    if (!isMatch || game.Is<TurnTimeOver>())
+    const auto isMatchRunning = game.Count<StartGame>() > 0 || core.Count<StartGameFromOnlineMatchmakingSection>() > 0;
+    const auto isTimeoutAboutToShow = game.Is<TurnTimeOver>();
+    if (!isMatchRunning || isTimeoutAboutToShow)
         return;
     const auto isSelf = disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Self;
     _showing = ShowWhoLeft(isSelf ? SelfLeft : OpponentLeft);

@@ -39,7 +39,8 @@ static void RemoveOpponentExtraTimerWithMenuSystem()
 /// had said by its end, or the connection counts as lost.
 static void CreateRoomDestroyedFromExtraTimerSectionSystem(CoreEntity extraTime)
 {
-    const auto endOfExtraTime = Clock::Now() + extraTime.Get<DecreasingTimerCore>().Value;
+    const auto secondsLeft = extraTime.Get<DecreasingTimerCore>().Value;
+    const auto endOfExtraTime = Clock::Now() + secondsLeft;
     const auto canMoveStillArrive = VelloranMirror::InRoom() && VelloranMirror::ReceivedUpTo() < endOfExtraTime;
     if (canMoveStillArrive)
         return;

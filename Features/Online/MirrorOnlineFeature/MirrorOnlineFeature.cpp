@@ -63,18 +63,18 @@ static void UpdateRoundWhenOnRoomProperties_Mirror_System()
 
 static void SetScores(GameEntity seat, const std::array<int, 7>& scores)
 {
-    const auto [aces, jacks, clubs, tenOfDiamonds, twoOfClubs, soors, score] = scores;
+    const auto [aces, jacks, clubs, tenOfDiamonds, twoOfClubs, sweeps, score] = scores;
     seat.Replace<AcesCollectedThisRound>(aces);
     seat.Replace<JacksCollectedThisRound>(jacks);
     seat.Replace<ClubsCollectedThisRound>(clubs);
     seat.Set<TenOfDiamondsCollectedThisRound>(tenOfDiamonds != 0);
     seat.Set<TwoOfClubsCollectedThisRound>(twoOfClubs != 0);
     const auto isLocal = seat == Seats::SeatOf(Seats::LocalId());
-    const auto hasNewSweepToCelebrate = soors > Tallies::TallyOf<SoorsCollectedThisRound>(seat);
+    const auto hasNewSweepToCelebrate = sweeps > Tallies::TallyOf<SoorsCollectedThisRound>(seat);
     if (hasNewSweepToCelebrate) {
-        seat.Replace<SoorsCollectedThisRound>(soors);
+        seat.Replace<SoorsCollectedThisRound>(sweeps);
         if (isLocal)
-            ChallengeProgress::CountOnlineSweep(soors);
+            ChallengeProgress::CountOnlineSweep(sweeps);
     }
     seat.Replace<CurrentScore>(score);
     if (isLocal)

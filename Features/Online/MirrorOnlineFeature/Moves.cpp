@@ -11,7 +11,7 @@
 #include "Features/Table/TableServices/RoomTable.h"
 
 /// Asks the room itself, as `Turn` follows it a frame later.
-static bool RoomWaitsForMe()
+static bool IsMyTurnInRoom()
 {
     return RoomTable::Text("Turn") == QString::number(Seats::LocalId());
 }
@@ -30,7 +30,7 @@ static void UnchooseAllBut(const std::vector<GameEntity>& kept)
 /// The room asks for the player's pick a while after his drop. The table cards that he has touched since belong to it already.
 void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
 {
-    const auto isPlayersPick = RoomTable::WaitsForPick() && RoomWaitsForMe();
+    const auto isPlayersPick = RoomTable::WaitsForPick() && IsMyTurnInRoom();
     // A second touch may have taken its choice back. It has to change here, or a complete pick would not be sent.
     if (isPlayersPick)
         RoomTable::Dropped().Replace<ChosenForCollect>();
@@ -42,7 +42,8 @@ void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
 void AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System()
 {
     const auto dropped = RoomTable::Dropped();
-    if (!dropped || !RoomTable::WaitsForPick() || !RoomWaitsForMe())
+    const auto isPlayersPick = RoomTable::WaitsForPick() && IsMyTurnInRoom();
+    if (!dropped || !isPlayersPick)
         return;
     const auto needsNoChoice = core.Is<AutoCollectMode>() || Cards::RankOf(dropped) == Cards::Jack;
     if (needsNoChoice)
@@ -63,8 +64,8 @@ static void SendMove(const std::vector<GameEntity>& droppedAndCapturedCards)
 /// The cards that the dropped one takes; none while the player's choice is incomplete. A Jack needs no choice.
 static std::vector<GameEntity> CaptureBy(GameEntity dropped)
 {
-    const auto needsNoChoice = LegalPicks::ClearsTable(dropped);
-    if (needsNoChoice) {
+    const auto takesWholeTable = LegalPicks::ClearsTable(dropped);
+    if (takesWholeTable) {
         const auto possibleCaptures = LegalPicks::CapturesOf(dropped);
         return possibleCaptures.empty() ? std::vector<GameEntity>() : possibleCaptures.front();
     }
@@ -95,7 +96,7 @@ static void SendCapture(GameEntity dropped)
 
 void ProcessWhenOnCardClicked_Mirror_System(const std::vector<GameEntity>& changed)
 {
-    if (!RoomWaitsForMe())
+    if (!IsMyTurnInRoom())
         return;
     if (RoomTable::WaitsForDrop())
         SendDrop(changed);
@@ -104,12 +105,12 @@ void ProcessWhenOnCardClicked_Mirror_System(const std::vector<GameEntity>& chang
 }
 
 /// "DropedId" stays in the room after its move, so the order of the pushes tells whether it is of this one.
-static GameEntity DroppedCardAfter(const std::vector<CoreEntity>& updates)
+static GameEntity CardDroppedInThisMove(const std::vector<CoreEntity>& updatesInOrder)
 {
     if (RoomTable::WaitsForPick())
         return RoomTable::Dropped();
     auto dropped = game.Holder<MirrorDroppedCard>();
-    for (const auto update : updates) {
+    for (const auto update : updatesInOrder) {
         const auto hasNextMoveBegun = HasChanged(update, "Turn");
         if (hasNextMoveBegun)
             dropped = {};
@@ -121,12 +122,12 @@ static GameEntity DroppedCardAfter(const std::vector<CoreEntity>& updates)
 
 void MarkWhatCanBePlayed_Mirror_System(const std::vector<CoreEntity>& updates)
 {
-    const auto dropped = DroppedCardAfter(updates);
+    const auto dropped = CardDroppedInThisMove(updates);
     const auto droppedBefore = game.Holder<MirrorDroppedCard>();
     if (droppedBefore != dropped)
         droppedBefore.Remove<MirrorDroppedCard>();
     dropped.Set<MirrorDroppedCard>();
-    const auto mustDropCard = RoomWaitsForMe() && !dropped;
+    const auto mustDropCard = IsMyTurnInRoom() && !dropped;
     for (const auto card : game.All<Card>())
         card.Set<PossibleToDrop>(mustDropCard && IsInHandOf(Seats::LocalId(), card));
 }

@@ -11,8 +11,9 @@ static constexpr int offlinePing = 0;
 
 int PingWindow::Add(int milliseconds)
 {
+    constexpr int maxPings = 21;
     const auto isOffline = milliseconds == offlinePing;
-    const auto isFull = _count > 20;
+    const auto isFull = _count == maxPings;
     if (isOffline || isFull)
         *this = PingWindow();
     if (isOffline)

@@ -77,8 +77,8 @@ static void BeginSearchOrSayWhyNot()
 {
     const auto isComputerAllowed = MatchmakingRules::MayMeetBot() || GameModes::IsFriendsTable();
     const auto isAgainstComputer = MatchmakingRules::PairingMode() == OnlinePvpModes::BotOnly && isComputerAllowed;
-    const auto isStrangersTableOfOtherGame = GameModes::CurrentGame() != TypeOfGame::Charbarg && GameModes::IsStrangersTable();
-    const auto isPenaltyWaived = isAgainstComputer && !isStrangersTableOfOtherGame;
+    const auto isNeverAgainstPeople = GameModes::CurrentGame() != TypeOfGame::Charbarg && GameModes::IsStrangersTable();
+    const auto isPenaltyWaived = isAgainstComputer && !isNeverAgainstPeople;
     if (HasLeftTooOftenToday() && !isPenaltyWaived)
         Windows::Open("leave-penalty");
     else if (isAgainstComputer)

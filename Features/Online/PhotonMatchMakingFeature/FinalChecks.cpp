@@ -20,10 +20,11 @@ static bool HasIdentityAndSeat(const VlmPlayer& player)
 /// Gifts, friendships and reports go to the id in the text, so it must be the one that the server knows.
 static void StoreOpponent(const VlmPlayer& opponent)
 {
-    auto fieldsWithoutId = opponent.customProperties.value("MetaData").toString().split('-');
-    fieldsWithoutId.resize(8);
+    constexpr int fieldsBeforeId = 8;
+    auto fields = opponent.customProperties.value("MetaData").toString().split('-');
+    fields.resize(fieldsBeforeId);
     core.Holder<OpponentMetaData>().Remove<OpponentTeamName>();
-    core.Replace<OpponentMetaData>(fieldsWithoutId.join('-') + '-' + opponent.uniqueId);
+    core.Replace<OpponentMetaData>(fields.join('-') + '-' + opponent.uniqueId);
     const auto design = opponent.customProperties.value("CosmeticCard").toString().split('-');
     if (design.size() == 4)
         game.Replace<OpponentCosmeticCardData>(

@@ -78,9 +78,9 @@ static PhotonMatchmakingView::Step ShownStepOf(const SearchStep& search)
 void PhotonMatchmakingView::OnSearchStep(CoreEntity search)
 {
     const auto step = ShownStepOf(search.Get<SearchStep>());
-    const auto hasWaitedBefore = _step >= Searching;
+    const auto mustHideReconnecting = _step >= Searching;
     const auto wasFound = _step == Found;
-    ShowStep(hasWaitedBefore ? std::max(step, Searching) : step);
+    ShowStep(mustHideReconnecting ? std::max(step, Searching) : step);
     if (step == Found && !wasFound)
         _counting = ShowCountdownToMatch();
     else if (step != Found && wasFound)
@@ -156,12 +156,13 @@ void PhotonMatchmakingView::Exit()
 /// If the player leaves the application during a search, it closes when he comes back. The first pause does not count.
 void PhotonMatchmakingView::OnApplicationPause(bool isPaused)
 {
-    if (!isPaused) {
-        if (quitOnUnPause)
-            GameController::DoActionWithDelay(0.5f, AppLifeCycleService::ApplicationQuit);
+    const auto mustQuitNow = !isPaused && quitOnUnPause;
+    if (mustQuitNow)
+        GameController::DoActionWithDelay(0.5f, AppLifeCycleService::ApplicationQuit);
+    if (!isPaused)
         return;
-    }
-    const auto isFirstPause = std::exchange(firstTime, false);
+    const auto isFirstPause = firstTime;
+    firstTime = false;
     const auto isSearching = SearchPanel && SearchPanel->IsUp();
     if (!isFirstPause && isSearching)
         quitOnUnPause = true;

@@ -18,8 +18,6 @@
 
 #include <optional>
 
-// Sending
-
 static void SendMyMetaDataAs(const QString& role)
 {
     DebugService::LogError("sending meta as " + role);
@@ -76,8 +74,6 @@ static void SendOnlineMessageSystem(CoreEntity request)
     DebugService::Log(QString("This is the sent message: (%1) %2").arg(QString::number(opCode), message));
     request.Destroy();
 }
-
-// Receiving
 
 static const QString& PayloadOf(CoreEntity message)
 {
@@ -137,7 +133,6 @@ struct PhotonSendAndReceiveFeature : Feature {
     PhotonSendAndReceiveFeature() : Feature("PhotonSendAndReceiveFeature")
     {
         using Received = Added<OnlineMessageReceived>;
-
         React<Received, SendMyMetaDataAsClientToOpponentWithOnlineMessageReceivedSystem>(HasOpCode<OpCodes::MetaData>);
         React<Added<OnPlayerEnteredRoom>, SendMyMetaDataAsServerToOpponentWithPlayerEnteredRoomSystem>();
         React<Added<LastDroppedCard>, SendDropMessageSystem>();

@@ -7,11 +7,11 @@
 
 static const QString mirrorConfigKey = "MirrorConfig";
 
-/// Returns the port with this letter, the default if it is missing, or nothing if it isn't a number.
-static std::optional<int> ReadPort(const QStringList& ports, const QString& letter, int defaultPort)
+/// Returns the port of the protocol with this letter, the default if it is missing, or nothing if it isn't a number.
+static std::optional<int> ReadPort(const QStringList& ports, const QString& protocolLetter, int defaultPort)
 {
     const auto letterOf = [](const QString& item) { return item.section('-', 0, 0); };
-    const auto entry = std::ranges::find(ports, letter, letterOf);
+    const auto entry = std::ranges::find(ports, protocolLetter, letterOf);
     if (entry == ports.end())
         return defaultPort;
     bool isNumber = false;
