@@ -28,20 +28,20 @@ std::vector<GameEntity> RivalHand()
     return Cards::InHandOf(Seats::OtherId(Seats::IdInTurn()));
 }
 
-BotMove Trail(GameEntity dropCard)
+BotMove PlainDrop(GameEntity dropCard)
 {
     BotMove move{dropCard, {}, Cards::OnTable()};
     move.RemainOnTableCardsList.push_back(dropCard);
     return move;
 }
 
-BotMove OnlyMoveOf(GameEntity dropCard)
+BotMove FirstCaptureOrPlainDrop(GameEntity dropCard)
 {
     const auto captures = LegalPicks::CapturesOf(dropCard);
-    return captures.empty() ? Trail(dropCard) : CaptureWith(dropCard, captures.front());
+    return captures.empty() ? PlainDrop(dropCard) : CaptureWith(dropCard, captures.front());
 }
 
-std::vector<BotMove> FullAdder(GameEntity dropCard)
+std::vector<BotMove> AllCapturesWith(GameEntity dropCard)
 {
     std::vector<BotMove> moves;
     for (const auto& taken : LegalPicks::CapturesOf(dropCard))
@@ -55,8 +55,8 @@ void PlayMove(const BotMove& move)
     const auto taken = Cards::Without(move.CollectedCardsList, {move.DropCard});
     for (const auto card : taken)
         card.Set<RidadBotChosenForCollect>();
-    constexpr float valueOfChosenMove = 100;
-    game.Create<BotActionData>(Cards::IdOf(move.DropCard), Cards::IdsOf(taken)).Add<ActionValue>(valueOfChosenMove);
+    constexpr float valueOfOnlyMove = 100;
+    game.Create<BotActionData>(Cards::IdOf(move.DropCard), Cards::IdsOf(taken)).Add<ActionValue>(valueOfOnlyMove);
 }
 
 } // namespace BotMoves

@@ -41,31 +41,28 @@ GameEntity ComputersSeat();
 /// The computer knows the other hand.
 std::vector<GameEntity> RivalHand();
 
-/// What one more card of a kind is worth: `worth[mine][rivals]`, by how many such cards the computer and its rival have won in this
-/// round.
+/// The value of winning one more card of a kind: `values[own][rivals]`, by how many of them each has won in this round.
 template <class Value>
-using WorthByCounts = std::array<std::array<Value, 8>, 8>;
+using TableByOwnAndRivalsCount = std::array<std::array<Value, 8>, 8>;
 
-/// What one more such card is worth now. `Collected` is the component that counts them on the seats. The table ends at seven:
-/// nothing once a seat has more.
+/// Returns the value at the seats' counts of `Collected`, or null if a count exceeds seven or no seat is the computer's.
 template <class Collected, class Value>
-std::optional<Value> WorthOfOneMore(const WorthByCounts<Value>& values)
+std::optional<Value> ValueAtCurrentCounts(const TableByOwnAndRivalsCount<Value>& values)
 {
     const auto seat = ComputersSeat();
     if (!seat)
         return {};
     const auto rival = Seats::SeatOf(Seats::OtherId(seat.Get<Player>().PlayerId));
-    const auto mine = static_cast<std::size_t>(Tallies::TallyOf<Collected>(seat));
+    const auto own = static_cast<std::size_t>(Tallies::TallyOf<Collected>(seat));
     const auto rivals = static_cast<std::size_t>(Tallies::TallyOf<Collected>(rival));
-    return mine < values.size() && rivals < values.size() ? std::optional(values[mine][rivals]) : std::nullopt;
+    return own < values.size() && rivals < values.size() ? std::optional(values[own][rivals]) : std::nullopt;
 }
 
-/// The card stays on the table.
-BotMove Trail(GameEntity dropCard);
-/// The one move of a card that the computer makes no choice for: its first capture, or else the trail.
-BotMove OnlyMoveOf(GameEntity dropCard);
+/// Returns the move that takes nothing and leaves the card on the table.
+BotMove PlainDrop(GameEntity dropCard);
+BotMove FirstCaptureOrPlainDrop(GameEntity dropCard);
 /// Every choice of groups of table cards that each add up to the rank of a number card.
-std::vector<BotMove> FullAdder(GameEntity dropCard);
+std::vector<BotMove> AllCapturesWith(GameEntity dropCard);
 
 /// Puts the moves with these cards in the place of the last turn's. `Action` is the component with the move.
 template <class Action>

@@ -10,20 +10,20 @@
 
 using namespace BotActions;
 
-/// Who has seven clubs wins the round's largest prize.
 void ChangeClubValueSystem()
 {
-    static constexpr BotMoves::WorthByCounts<float> values{{
+    constexpr float sevenClubsWin = 7;
+    static constexpr BotMoves::TableByOwnAndRivalsCount<float> nextClubValues{{
         {0.7f, 0.8f, 0.9f, 1.0f, 0.9f, 0.8f, 0.7f, 0},
         {0.8f, 0.9f, 1.0f, 1.1f, 1.0f, 0.9f, 0.8f, 0},
         {0.9f, 1.0f, 1.1f, 1.2f, 1.1f, 1.0f, 0.9f, 0},
         {1.0f, 1.1f, 1.2f, 1.3f, 1.2f, 1.1f, 1.0f, 0},
         {1.1f, 1.2f, 1.3f, 1.4f, 1.3f, 1.2f, 1.1f, 0},
         {1.3f, 1.5f, 1.7f, 1.9f, 1.7f, 1.5f, 1.3f, 0},
-        {7, 7, 7, 7, 7, 7, 7, 7},
+        {sevenClubsWin, sevenClubsWin, sevenClubsWin, sevenClubsWin, sevenClubsWin, sevenClubsWin, sevenClubsWin, sevenClubsWin},
         {0, 0, 0, 0, 0, 0, 0, 0},
     }};
-    if (const auto value = BotMoves::WorthOfOneMore<ClubsCollectedThisRound>(values))
+    if (const auto value = BotMoves::ValueAtCurrentCounts<ClubsCollectedThisRound>(nextClubValues))
         core.Replace<ClubValue>(*value);
 }
 
@@ -98,8 +98,8 @@ void AddSoorNegativeActionValuesToBotActionsSystem(GameEntity move)
     const auto canRivalSweep = sweepingRank && Cards::CountRank(BotMoves::RivalHand(), *sweepingRank) > 0;
     if (!canRivalSweep)
         return;
-    const auto valueOfAllowedSweep = sweepingRank == Cards::Jack ? -35.f : -32.1f;
-    move.Replace<ActionValue>(valueOfAllowedSweep);
+    const auto valueIfRivalCanSweep = sweepingRank == Cards::Jack ? -35.f : -32.1f;
+    move.Replace<ActionValue>(valueIfRivalCanSweep);
     LogRiskOfSweep(LogNumberOfRisk(remaining), CardToDrop(move));
 }
 
@@ -144,12 +144,12 @@ void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntit
 {
     auto captures = ValuedCaptures();
     for (const auto move : moves) {
-        const auto capture = *std::ranges::find(captures, move, &ValuedCapture::Move);
-        const auto isSimilar = [&](const ValuedCapture& other) { return other.IsSimilarTo(capture); };
-        const auto similarCaptures = static_cast<float>(std::ranges::count_if(captures, isSimilar));
+        const auto newCapture = *std::ranges::find(captures, move, &ValuedCapture::Move);
+        const auto isSimilar = [&](const ValuedCapture& other) { return other.IsSimilarTo(newCapture); };
+        const auto similarCount = static_cast<float>(std::ranges::count_if(captures, isSimilar));
         for (auto& other : captures)
             if (isSimilar(other))
-                other.Value /= similarCaptures;
+                other.Value /= similarCount;
     }
     for (const auto& [move, cardId, value] : captures)
         move.Replace<ActionValue>(value);

@@ -13,8 +13,7 @@
 
 using namespace BotActions;
 
-/// Whether the computer plays one of its last two cards, and both are Jacks or of this rank.
-static bool AreLastTwoJacksOr(int rank)
+static bool AreLastTwoCardsJacksOr(int rank)
 {
     const auto hand = Cards::InHandOf(Seats::IdInTurn());
     const auto count = Cards::CountRank(hand, Cards::Jack) + Cards::CountRank(hand, rank);
@@ -35,13 +34,13 @@ void AddNegativeActionValuesToBotActionsWithNullListAccordingToDroppingCardValue
         value -= 3;
     if (isTwoOfClubs)
         value -= 2;
-    if (isTwoOfClubs && AreLastTwoJacksOr(2))
+    if (isTwoOfClubs && AreLastTwoCardsJacksOr(2))
         value += 2;
     if (isTenOfDiamonds)
         value -= 3;
     if (Cards::RankOf(card) == 10)
         value -= 0.7f;
-    if (isTenOfDiamonds && AreLastTwoJacksOr(10))
+    if (isTenOfDiamonds && AreLastTwoCardsJacksOr(10))
         value += 3.7f;
     move.Replace<ActionValue>(value);
 }
@@ -56,7 +55,8 @@ void AddSoorNegativeActionValuesToBotActionsWithNullListSystem(GameEntity move)
         return;
     const auto isFaceCard = Cards::IsFaceRank(rank);
     const auto sweepingRank = isFaceCard ? rank : CaptureSum - tableSum - rank;
-    if (sweepingRank <= 0)
+    const auto isSumTooHighToSweep = sweepingRank <= 0;
+    if (isSumTooHighToSweep)
         return;
     if (!isFaceCard)
         AddValue(move, -33);
@@ -77,12 +77,6 @@ static float GainOf(GameEntity card)
     return gain;
 }
 
-/// Returns for how many reasons the card is valuable.
-static int CountReasonsForValue(GameEntity card)
-{
-    return (Cards::RankOf(card) == Cards::Ace) + (Cards::SuitOf(card) == CardSuit::Clubs) + Cards::Is(card, 10, CardSuit::Diamonds);
-}
-
 static void LogRivalGain(GameEntity card, GameEntity rivalCard, const QString& withWhat)
 {
     DebugService::LogError("wont drop" + Cards::Describe(card) + " cause opponent will win with: " + Cards::Describe(rivalCard) + withWhat);
@@ -96,7 +90,15 @@ static void LogRivalGain(GameEntity card, GameEntity rivalCard, const std::vecto
     LogRivalGain(card, rivalCard, " from its hand and " + names.join(" + ") + " From Mid");
 }
 
-/// Returns what the opponent would gain by capturing only this number card. Logs a line for each reason.
+static void LogRivalGainOncePerReason(GameEntity card, GameEntity rivalCard)
+{
+    const auto isAce = Cards::RankOf(rivalCard) == Cards::Ace, isClub = Cards::SuitOf(rivalCard) == CardSuit::Clubs;
+    const auto reasons = isAce + isClub + Cards::Is(rivalCard, 10, CardSuit::Diamonds);
+    for (int i = 0; i < reasons; ++i)
+        LogRivalGain(card, rivalCard, QString());
+}
+
+/// Returns what the opponent would gain by capturing only this number card.
 static float RivalsGainFromCardAlone(GameEntity card)
 {
     const auto rivalHand = BotMoves::RivalHand();
@@ -104,8 +106,7 @@ static float RivalsGainFromCardAlone(GameEntity card)
     const auto rivalCard = std::ranges::find(rivalHand, capturingRank, Cards::RankOf);
     if (rivalCard == rivalHand.end())
         return 0;
-    for (auto reasons = CountReasonsForValue(*rivalCard); reasons > 0; --reasons)
-        LogRivalGain(card, *rivalCard, QString());
+    LogRivalGainOncePerReason(card, *rivalCard);
     return GainOf(*rivalCard);
 }
 

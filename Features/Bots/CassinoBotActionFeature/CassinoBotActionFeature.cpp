@@ -30,7 +30,7 @@ static constexpr BotRule rules[] = {
 /// Who has seven spades wins a prize.
 static void ChangeSpadeValueSystem()
 {
-    static constexpr BotMoves::WorthByCounts<int> values{{
+    static constexpr BotMoves::TableByOwnAndRivalsCount<int> nextSpadeValues{{
         {3, 4, 4, 5, 4, 4, 3, 0},
         {3, 4, 5, 5, 5, 4, 4, 0},
         {5, 6, 7, 7, 6, 5, 3, 0},
@@ -40,7 +40,7 @@ static void ChangeSpadeValueSystem()
         {2, 3, 4, 7, 10, 30, 30, 0},
         {0, 0, 0, 0, 0, 0, 0, 0},
     }};
-    if (const auto value = BotMoves::WorthOfOneMore<SpadesCollectedThisRound>(values))
+    if (const auto value = BotMoves::ValueAtCurrentCounts<SpadesCollectedThisRound>(nextSpadeValues))
         core.Replace<SpadeValue>(*value);
 }
 
@@ -48,10 +48,10 @@ static void ChangeSpadeValueSystem()
 static std::vector<BotMove> MovesWith(GameEntity card)
 {
     if (Cards::IsFaceCard(card))
-        return {BotMoves::OnlyMoveOf(card)};
+        return {BotMoves::FirstCaptureOrPlainDrop(card)};
     DebugService::Log("AutoCassino");
-    auto moves = BotMoves::FullAdder(card);
-    moves.push_back(BotMoves::Trail(card));
+    auto moves = BotMoves::AllCapturesWith(card);
+    moves.push_back(BotMoves::PlainDrop(card));
     return moves;
 }
 

@@ -52,12 +52,13 @@ static std::vector<BotMove> MovesWith(GameEntity card)
 {
     if (!card.Is<PossibleToDrop>())
         return {};
-    if (Cards::IsFaceCard(card) || LegalPicks::ClearsTable(card))
-        return {BotMoves::OnlyMoveOf(card)};
+    const auto leavesNoChoice = Cards::IsFaceCard(card) || LegalPicks::ClearsTable(card);
+    if (leavesNoChoice)
+        return {BotMoves::FirstCaptureOrPlainDrop(card)};
     DebugService::Log("AutoRidad");
-    auto moves = BotMoves::FullAdder(card);
+    auto moves = BotMoves::AllCapturesWith(card);
     if (moves.empty())
-        moves.push_back(BotMoves::Trail(card));
+        moves.push_back(BotMoves::PlainDrop(card));
     return moves;
 }
 

@@ -126,8 +126,8 @@ void AudioService::PlayMenuMusic()
     _isInMatch = false;
     auto &menuMusic = _musicAS1, &matchMusic = _musicAS2;
     matchMusic.Fade(0, 0.5f, [&matchMusic] { matchMusic.Stop(); });
-    const auto hasFestivalClip = menuMusic.Clip() != &Sound(Clip::MenuMusic);
-    if (hasFestivalClip)
+    const auto hasMenuMusic = menuMusic.Clip() == &Sound(Clip::MenuMusic);
+    if (!hasMenuMusic)
         menuMusic.Loop(Sound(Clip::MenuMusic));
     if (core.Is<SettingMusic>())
         menuMusic.Fade(defaultMusic1Volume, 2);
@@ -147,13 +147,13 @@ void AudioService::PlayGameMusic()
     _isInMatch = true;
     _festiveCoroutine.Stop();
     auto& menuMusic = _musicAS1;
-    const auto onSilent = [this, &menuMusic] {
-        // The menu's music continues silently, even if a festival's clip was playing.
+    const auto replaceFestivalClipAndStartMatchMusic = [this, &menuMusic] {
+        // The menu music continues silently.
         menuMusic.Loop(Sound(Clip::MenuMusic));
         if (core.Is<SettingMusic>())
             FadeInMatchMusic(_musicAS2);
     };
-    menuMusic.Fade(0, fadeOutTime, onSilent);
+    menuMusic.Fade(0, fadeOutTime, replaceFestivalClipAndStartMatchMusic);
 }
 
 void AudioService::PlayFestivalMusic()

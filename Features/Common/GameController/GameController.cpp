@@ -96,7 +96,8 @@ void GameController::Awake()
         else if (chosen == "Playfab")
             CurrentBackend = Backend::Playfab;
     }
-    if (_BuildType == BuildType::Ridad)
+    const auto alwaysUsesPlayfab = _BuildType == BuildType::Ridad;
+    if (alwaysUsesPlayfab)
         CurrentBackend = Backend::Playfab;
 }
 

@@ -21,11 +21,12 @@ void GameModeVeiw::ChoseMe()
     if (Busy::With(Busy::Search))
         return;
     core.Replace<CurrentTable>(this);
-    if (!linkEntity.Has<Table>() || !linkEntity.Has<TableUi>())
+    const auto hasProgress = linkEntity.Has<Table>() && linkEntity.Has<TableUi>();
+    if (!hasProgress)
         return;
     const auto& reached = linkEntity.Get<Table>();
-    const auto shownLevel = linkEntity.Get<TableUi>().Level;
-    if (reached.Level > shownLevel)
+    const auto& shown = linkEntity.Get<TableUi>();
+    if (reached.Level > shown.Level)
         levelUp = true;
     linkEntity.Replace<TableUi>(reached.Level, reached.Progress);
 }

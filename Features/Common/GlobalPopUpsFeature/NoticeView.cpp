@@ -22,14 +22,16 @@ Routine NoticeView::ShowInTurn(float secondsLeft)
         SetIsUp(IsInTurn());
     } while (!_isUp);
     emit appeared();
+
     while (secondsLeft > 0) {
         co_await NextFrame();
-        const auto wasVisible = _isUp;
-        if (wasVisible)
+        const auto isInterrupted = !_isUp;
+        if (!isInterrupted)
             secondsLeft -= Clock::DeltaTime();
         const auto isOver = secondsLeft <= 0;
         SetIsUp(!isOver && IsInTurn());
     }
+
     co_await Seconds(slideOutTime);
     _queue.removeOne(this);
     emit gone();

@@ -5,7 +5,7 @@
 static constexpr double secondsForRequests = 20;
 
 static int loadingHolds = 0;
-static double overlayRaisedAt = 0, overlayFadedAt = 0;
+static double overlayRaisedAt = 0, overlayFadesUntil = 0;
 
 void Say(const Words& words, const PopUpLook& look)
 {
@@ -41,7 +41,7 @@ LoadingHold::LoadingHold(Copy)
     if (isAlreadyLoading)
         return;
     // To the player, an overlay that returns before the last one has faded is the same wait. Its deadline stays.
-    const auto isNewWait = NetworkClock::Now() >= overlayFadedAt;
+    const auto isNewWait = NetworkClock::Now() >= overlayFadesUntil;
     if (isNewWait)
         overlayRaisedAt = NetworkClock::Now();
     NetworkClock::RefuseRequestsAfter(overlayRaisedAt + secondsForRequests);
@@ -54,8 +54,9 @@ LoadingHold::~LoadingHold()
     if (isStillLoading)
         return;
     core.Set<GlobalLoading>(false);
-    overlayFadedAt = NetworkClock::Now() + FadeTime;
-    NetworkClock::RefuseRequestsAfter({});
+    overlayFadesUntil = NetworkClock::Now() + FadeTime;
+    constexpr auto noDeadline = std::nullopt;
+    NetworkClock::RefuseRequestsAfter(noDeadline);
 }
 
 Routine LoadingHold::BlockSecondTap()

@@ -11,10 +11,11 @@ static void LoadGlyphs(const QFont& font)
 Routine PrepareFonts()
 {
     constexpr auto mayReleaseFonts = [] { return false; };
+    constexpr int smallestSize = 22, sizeStep = 2;
     constexpr std::pair<QFont::Weight, int> largestSizes[] = {{QFont::Bold, 76}, {QFont::Normal, 40}};
     std::vector<QFont> keptFonts;
     for (const auto& [weight, largestSize] : largestSizes)
-        for (int size = 22; size <= largestSize; size += 2)
+        for (int size = smallestSize; size <= largestSize; size += sizeStep)
             for (const auto* family : {EnglishFontAsset, FarsiFontAsset}) {
                 auto& font = keptFonts.emplace_back(family, -1, weight);
                 font.setPixelSize(size);

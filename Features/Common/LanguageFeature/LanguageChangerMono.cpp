@@ -51,11 +51,11 @@ void LanguageChangerMono::ShowTextIn(GameLanguage language)
 
 void LanguageChangerMono::SetFarsiLanguage()
 {
-    // Shaping draws the alef maksura as the Farsi yeh and knows no other way to it.
-    constexpr QChar alefMaksura(0x0649);
+    // Shaping doesn't know the Farsi yeh, but draws the alef maksura in the same way.
+    constexpr QChar yehForShaping(0x0649);
     auto text = MyPersianString;
     if (PersianReverse)
-        text.replace(TextReader::PersianYeh, alefMaksura);
+        text.replace(TextReader::PersianYeh, yehForShaping);
     SetRightToLeftLanguage(text, IsMyPersianRtl, PersianReverse, PersianFontSize, IsPersianAutoSize);
     PersianLanguage::FixSpecificTextMesh(MyText);
 }

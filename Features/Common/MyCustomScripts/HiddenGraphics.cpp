@@ -17,7 +17,8 @@ void HiddenGraphics::Release(const QQuickItem* hidden)
         if (mayBeVisibleElsewhere)
             continue;
         const auto isShapeOrText = item->inherits("QQuickRectangle") || item->inherits("QQuickText");
-        if (isShapeOrText && item->flags().testFlag(QQuickItem::ItemHasContents)) {
+        const auto hasGraphics = isShapeOrText && item->flags().testFlag(QQuickItem::ItemHasContents);
+        if (hasGraphics) {
             item->update();
             item->setFlag(QQuickItem::ItemHasContents, false);
             _items.emplace_back(item);

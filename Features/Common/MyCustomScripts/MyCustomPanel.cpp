@@ -38,17 +38,19 @@ void MyCustomPanel::ApplyMovingPattern()
 {
     if (PanelOpenAnimation != OpeningEnum::Move || MovingInTransform)
         return;
-    constexpr int onScreen = 0, sidesToOpposite = 2;
+    using enum PanelMovingPatternEnum;
+    static const QHash<PanelMovingPatternEnum, PanelMovingPatternEnum> oppositeSides{
+        {FromLeft, FromRight}, {FromRight, FromLeft}, {FromTop, FromBot}, {FromBot, FromTop}};
     const auto& places = PanelsManager::instance().MovingPanels;
-    const auto enteringSide = static_cast<int>(PanelMovingPattern);
+    const auto placeOutside = [&](PanelMovingPatternEnum side) { return places.value(static_cast<int>(side)); };
+    constexpr int onScreen = 0;
     MovingInTransform = places.value(onScreen);
-    if (PanelMovingPattern == PanelMovingPatternEnum::Manual)
+    const auto areOtherPlacesSetByHand = PanelMovingPattern == Manual;
+    if (areOtherPlacesSetByHand)
         return;
     if (!ResetTransformAfterOut)
-        ResetTransformAfterOut = places.value(enteringSide);
-    const auto isLeftOrTop = enteringSide <= sidesToOpposite;
-    const auto leavingSide = isLeftOrTop ? enteringSide + sidesToOpposite : enteringSide - sidesToOpposite;
-    MovingOutTransform = places.value(leavingSide);
+        ResetTransformAfterOut = placeOutside(PanelMovingPattern);
+    MovingOutTransform = placeOutside(oppositeSides[PanelMovingPattern]);
 }
 
 void MyCustomPanel::StartHide()
@@ -142,6 +144,7 @@ void MyCustomPanel::UndoClosing()
 
 void MyCustomPanel::StartOpeningAnimation()
 {
+    constexpr double minValidScale = 0.01;
     const auto onFinished = [this] { OnOpeningAnimationFinished(); };
     if (AlsoFades)
         Tween::Fade(this, 1, OpenTime);
@@ -151,7 +154,7 @@ void MyCustomPanel::StartOpeningAnimation()
     switch (PanelOpenAnimation) {
     case OpeningEnum::Scale:
         // Without any size it would take taps that are meant for others.
-        setScale(std::max(scale(), 0.01));
+        setScale(std::max(scale(), minValidScale));
         return Tween::Scale(this, 1, OpenTime, PanelOpeningEases, onFinished);
     case OpeningEnum::Fade:
         return Tween::Fade(this, 1, OpenTime, onFinished);
@@ -169,7 +172,8 @@ void MyCustomPanel::StartOpeningAnimation()
 static void ShowKeyboardForFocusedField(const MyCustomPanel& panel)
 {
     const auto* field = panel.window() ? panel.window()->activeFocusItem() : nullptr;
-    if (panel.Layer == MyCustomPanel::Layers::Pages || !panel.isAncestorOf(field))
+    const auto mayBeForReading = panel.Layer == MyCustomPanel::Layers::Pages;
+    if (mayBeForReading || !panel.isAncestorOf(field))
         return;
     auto& method = *QGuiApplication::inputMethod();
     // The system moves the picture so that this place is seen. Qt would only tell it with the next picture.
@@ -207,7 +211,8 @@ void MyCustomPanel::StartClosingAnimation()
     const auto onFinished = [this] { FinishClosing(); };
     const auto shrink = [this, onFinished] { Tween::Scale(this, 0, CloseTime, QEasingCurve::OutQuad, onFinished); };
     const auto moveOut = [this, onFinished] { MoveTo(MovingOutTransform, CloseTime, PanelClosingEases, onFinished); };
-    SwallowTaps(PanelCloseAnimation != OpeningEnum::Animation);
+    const auto willFinishClosing = PanelCloseAnimation != OpeningEnum::Animation;
+    SwallowTaps(willFinishClosing);
     switch (PanelCloseAnimation) {
     case OpeningEnum::Scale:
         return ClearDimmingThen(shrink);
@@ -226,7 +231,8 @@ void MyCustomPanel::StartClosingAnimation()
 void MyCustomPanel::FinishClosing()
 {
     SwallowTaps(false);
-    setEnabled(opacity() > 0);
+    const auto hasFadedOut = opacity() <= 0;
+    setEnabled(!hasFadedOut);
     Placement::CenterOver(this, ResetTransformAfterOut);
     if (UsedDimming() != Dimming::None)
         BlackImage->setOpacity(0);

@@ -53,7 +53,8 @@ void PanelsManager::DimBehind(MyCustomPanel* panel)
         if (other->Layer > topPanel->Layer && NeedsSharedDimming(other))
             topPanel = other;
     const auto fadeTime = topPanel->OpenTime / 2;
-    if (_dimmedPanel != topPanel)
+    const auto isDimmingBehindAnother = _dimmedPanel != topPanel;
+    if (isDimmingBehindAnother)
         CrossFadeDimming(fadeTime);
     _dimmedPanel = topPanel;
     SharedBlackImage->setParentItem(topPanel->parentItem());
@@ -64,8 +65,8 @@ void PanelsManager::DimBehind(MyCustomPanel* panel)
 void PanelsManager::CrossFadeDimming(float seconds)
 {
     // After quick changes both are visible.
-    const auto isSharedOneDarker = SharedBlackImage->opacity() > FadingBlackImage->opacity();
-    if (isSharedOneDarker)
+    const auto mustFadeOutSharedOne = SharedBlackImage->opacity() > FadingBlackImage->opacity();
+    if (mustFadeOutSharedOne)
         std::swap(SharedBlackImage, FadingBlackImage);
     SharedBlackImage->setOpacity(0);
     // With this curve, what lies beneath both stays about as dark as it is.

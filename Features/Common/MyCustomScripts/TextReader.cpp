@@ -41,12 +41,11 @@ QString TextReader::ReverseText(const QString& source, bool addSpace)
 {
     if (source.isEmpty())
         return {};
+    const QString lineEnd = addSpace ? "\n" : "";
     QString reversed;
     for (auto line : source.split('\n')) {
         std::reverse(line.begin(), line.end());
-        reversed += line;
-        if (addSpace)
-            reversed += '\n';
+        reversed += line + lineEnd;
     }
     return reversed;
 }
@@ -78,9 +77,11 @@ QString TextReader::ForDisplay(QString text)
         return text;
     // In a Persian sentence that number belongs to the next word: "با Omid 5 دقیقه".
     const auto isPersianSentence = text.isRightToLeft();
+    const auto numberTiedToNextWord = rightToLeftMark + QString("\\1");
     if (isPersianSentence)
-        text.replace(numberAfterLatinName, rightToLeftMark + QString("\\1"));
-    if (!text.startsWith(leftToRightMark))
+        text.replace(numberAfterLatinName, numberTiedToNextWord);
+    const auto isMarkedLeftToRight = text.startsWith(leftToRightMark);
+    if (!isMarkedLeftToRight)
         text = rightToLeftMark + TextShaping::IsolateLeftToRight(text);
     for (int digit = 0; digit < 10; ++digit)
         text.replace(QChar('0' + digit), QChar(arabicZero + digit));

@@ -51,12 +51,11 @@ void Windows::OpenUrgently(const QString& name, double minSecondsClosed)
         return;
     const auto blocksGame = panel->Layer == MyCustomPanel::Layers::Exits;
     const auto mayInterruptMatch = blocksGame || core.Is<OnMainMenu>() || TryConsumeInterruption(name);
-    const auto reopensAt = panel->ClosedAt + minSecondsClosed;
-    const auto mayOpen = [=, firstTurnStartsAt = 0.]() mutable {
+    const auto mayOpen = [=, earliestOpening = panel->ClosedAt + minSecondsClosed]() mutable {
         const auto isMatchAboutToStart = !blocksGame && Busy::With(Busy::Search);
         if (isMatchAboutToStart)
-            firstTurnStartsAt = Clock::Now() + secondsFromSearchToTurn;
-        if (Clock::Now() < std::max(reopensAt, firstTurnStartsAt))
+            earliestOpening = std::max(earliestOpening, Clock::Now() + secondsFromSearchToTurn);
+        if (Clock::Now() < earliestOpening)
             return false;
         if (!mayInterruptMatch)
             return IsMenuFree();

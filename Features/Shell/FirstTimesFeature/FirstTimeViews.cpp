@@ -67,7 +67,8 @@ void FirstTimeViews::ShowUnknownRules()
     const auto chosen = GameModes::CurrentGame();
     // He may have turned back to a game that he knows before the menu was free.
     const auto knowsRules = WasIntroducedTo(chosen) || Preferences::Has(RulesSeenKey());
-    if (chosen == TypeOfGame::Ridad || knowsRules)
+    const auto hasOwnWarning = chosen == TypeOfGame::Ridad;
+    if (knowsRules || hasOwnWarning)
         Windows::Close("rules");
     else
         Windows::OpenWhenMenuIsFree("rules");

@@ -43,11 +43,12 @@ struct Switch : Feature {
 
 SettingsFeature::SettingsFeature() : Feature("SettingsFeature")
 {
+    constexpr bool isOnByDefault = false;
     React<Added<OnSettingGiftCodeClaimClicked>, ConsumeGiftCodeSystem>();
     Add(Switch<SettingMusic, PrefsKeys::GetSettingsMusicKey>());
     Add(Switch<SettingNotificationAllowed, PrefsKeys::GetSettingsNotificationKey>());
     Add(Switch<SettingSound, PrefsKeys::GetSettingsSoundKey>());
-    Add(Switch<SettingBadWords, PrefsKeys::GetSettingsBadWordsKey, false>());
+    Add(Switch<SettingBadWords, PrefsKeys::GetSettingsBadWordsKey, isOnByDefault>());
     Add(Switch<SettingCanReceiveFriendRequest, PrefsKeys::GetSettingsCanReceiveFriendRequestKey>());
     Add(Switch<SettingTextChat, PrefsKeys::GetSettingsTextChatKey>());
     Add(Switch<SettingAcceptsGameInvitationsFromChatRoom, PrefsKeys::GetSettingReceivesGameInvitationKey>());

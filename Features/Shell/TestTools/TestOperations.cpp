@@ -116,16 +116,17 @@ static Task<Done, QString> SetToZero(const QStringList& statistics)
 static Routine ResetAccount()
 {
     // The running game still shows the old values, which must not be saved.
-    const auto saveAsIs = [] { return true; };
+    const auto saveWithoutGameValues = [] { return true; };
     const auto saveNothing = [] { return false; };
     const auto usualPrepareToSave = Preferences::PrepareToSave;
-    Preferences::PrepareToSave = saveAsIs;
+    Preferences::PrepareToSave = saveWithoutGameValues;
     const auto statistics = SyncState::LocalValues(SyncState::Kind::Statistics).Names();
     const auto isDataReset = co_await RemoveUserData();
     const auto areStatisticsReset = co_await SetToZero(statistics);
     LogReset("USER DATA", isDataReset);
     LogReset("STATISTICS", areStatisticsReset);
-    if (!isDataReset || !areStatisticsReset) {
+    const auto isAccountReset = isDataReset && areStatisticsReset;
+    if (!isAccountReset) {
         Preferences::PrepareToSave = usualPrepareToSave;
         co_return;
     }
