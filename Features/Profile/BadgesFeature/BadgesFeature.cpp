@@ -56,7 +56,8 @@ void CreateOpponentBadgeDataWithVsBotOnlineMatchSystem()
     RemoveOpponentBadges();
     constexpr int highestUsualFee = 10000;
     const auto isQuickMatch = GameModes::CurrentMode() == GameMode::OnlineQuickMatch;
-    if (!isQuickMatch || core.Get<CurrentTable>().table->EntryCoin <= highestUsualFee)
+    const auto isExpensive = isQuickMatch && core.Get<CurrentTable>().table->EntryCoin > highestUsualFee;
+    if (!isExpensive)
         return;
     const auto isLongMembership = Random::Int(0, 1) == 1;
     GiveBadge(isLongMembership ? BadgeType::PlusAccount3Months : BadgeType::PlusAccount1Month, BadgeOwner::Opponent);
@@ -157,6 +158,7 @@ void CreateTestBadgesSystem()
 struct BadgesFeature : Feature {
     BadgesFeature() : Feature("BadgesFeature")
     {
+        constexpr Unfiltered evenIfDestroyedSince;
         AtStart<CreateTestBadgesSystem>();
         React<Added<SearchStep>, SendMyBadgeDataWithGameStartSystem>(IsWaitingForCards);
         React<Added<OnlineMessageReceived>, CreateOpponentBadgeDataWithOnlineMessageReceivedSystem>(HasOpCode<OpCodes::BadgeData>);
@@ -167,7 +169,7 @@ struct BadgesFeature : Feature {
         React<Added<MyNumberOfGiftsToOtherPlayers>, CreateSelfGiftsBadgeSystem>();
         React<Added<PlusAccount>, CreateSelfPlusBadgeWithPlusSystem>();
         React<Added<TotalShopPurchasesInIRT>, CreateSelfPlusBadgeSystem>();
-        React<Removed<PlusAccount>, CreateSelfPlusBadgeSystem>(Unfiltered{});
+        React<Removed<PlusAccount>, CreateSelfPlusBadgeSystem>(evenIfDestroyedSince);
         React<Added<UserData>, CreateSelfSpecialPersonAndChatModeratorBadgeSystem>(Holding<Backend, UserData>);
         React<Added<ChatroomLevel>, CreateChatroomLevelBadgeSystem>();
     }

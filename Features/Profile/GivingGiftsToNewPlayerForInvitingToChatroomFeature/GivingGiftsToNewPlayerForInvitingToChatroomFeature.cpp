@@ -18,8 +18,9 @@ constexpr int visitsReported = 10;
 /// Reads the offer for new players. Whether the player is one is known once the account has told how many games he has won.
 void CreateGitfToNewPlayerWhenTitleDataSystem(CoreEntity backend)
 {
-    Fields fields(backend.Get<TitleData>().value.value("GivingGiftsToNewPlayerForInvitingToChatroom"));
-    const GivingGiftsToNewPlayer offer{fields.Number(0), fields.Number(1)};
+    const auto winsAndGiftedDays = backend.Get<TitleData>().value.value("GivingGiftsToNewPlayerForInvitingToChatroom");
+    Fields fields(winsAndGiftedDays);
+    const GivingGiftsToNewPlayer offer{.winsNumberToGetPrize = fields.Number(0), .giftGivenDaysNumber = fields.Number(1)};
     const auto* won = core.Holder<Statistic>().Find<OnlineGameWon>();
     const auto isNewPlayer = won && won->value < offer.winsNumberToGetPrize;
     if (fields.AreValid() && isNewPlayer)
