@@ -16,7 +16,8 @@ void PublicChatRoomView::Start()
         Added<SettingAcceptsGameInvitationsFromChatRoom>, Removed<SettingAcceptsGameInvitationsFromChatRoom>>(
         core, [this] { emit changed(); });
     Listen<Added<InDeckCard>>(game, [this](GameEntity card) {
-        if (card.Get<InDeckCard>().DeckPos == 0)
+        const auto isDeckNew = card.Get<InDeckCard>().DeckPos == 0;
+        if (isDeckNew)
             UpdateMayLeaveTable();
     });
     Listen<Added<InHandCard>>(game, [this] {
