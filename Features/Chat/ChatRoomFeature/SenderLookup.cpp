@@ -134,8 +134,8 @@ void SenderLookup::OpenProfileWithoutLoading(const RoomMessage& row)
     const auto ownLooksAsPlaceholder = QString("%1-%2-%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyCardBack>()).arg(ValueOf<MyTitle>());
     ShowPublicChatRoomProfile profile{.playfabId = id, .defaults = ownLooksAsPlaceholder, ._name = row.name};
     const auto* loaded = core.Find<ShowPublicChatRoomProfile>();
-    const auto isSamePlayer = loaded && loaded->playfabId == id;
-    if (isSamePlayer) {
+    const auto isAlreadyLoaded = loaded && loaded->playfabId == id;
+    if (isAlreadyLoaded) {
         profile.Device = loaded->Device;
         profile.Invitations = loaded->Invitations;
     }

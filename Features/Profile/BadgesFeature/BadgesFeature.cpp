@@ -111,7 +111,8 @@ void CreateSelfPlusBadgeWithPlusSystem()
         return;
     constexpr int daysOfOneMonth = 30;
     const auto isLong = end->ExpirationDate.DaysBetween(VlDateTime::Now()) > daysOfOneMonth;
-    GivePlusBadge(isLong || FindBadge(BadgeType::PlusAccount3Months));
+    const auto earnedLongBadge = FindBadge(BadgeType::PlusAccount3Months);
+    GivePlusBadge(isLong || earnedLongBadge);
 }
 
 void CreateSelfPlusBadgeSystem()

@@ -141,13 +141,13 @@ QString NameOf(BadgeType type)
     return badgeLooks[static_cast<int>(type)].Name;
 }
 
-std::optional<BadgeType> TypeOf(const QString& word)
+std::optional<BadgeType> TypeOf(const QString& nameOrNumber)
 {
-    const auto number = WholeNumber(word);
+    const auto number = WholeNumber(nameOrNumber);
     for (int type = 0; type < typeCount; ++type) {
-        const auto isNamed = word.compare(badgeLooks[type].Name, Qt::CaseInsensitive) == 0;
-        const auto isNumbered = number == type;
-        if (isNumbered || isNamed)
+        const auto isName = nameOrNumber.compare(badgeLooks[type].Name, Qt::CaseInsensitive) == 0;
+        const auto isNumber = number == type;
+        if (isNumber || isName)
             return static_cast<BadgeType>(type);
     }
     return {};
