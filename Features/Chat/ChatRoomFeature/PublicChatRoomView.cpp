@@ -58,11 +58,11 @@ void PublicChatRoomView::OnOpening()
     core.Set<OnPublicChatRoomPanel>();
     core.Replace<ChatRoomNotification>(0);
     AnalyticsService::SendCustomEvent("ChatRoomAd_Open");
-    const auto adOutcome = TryShowAd();
+    const auto adOutcome = ShowAdIfDueAndReturnOutcome();
     AnalyticsService::SendCustomEvent("ChatRoomAd_" + adOutcome);
 }
 
-QString PublicChatRoomView::TryShowAd()
+QString PublicChatRoomView::ShowAdIfDueAndReturnOutcome()
 {
     if (!IsOnMenu())
         return "FromIngame";

@@ -123,8 +123,8 @@ void CreateSelfPlusBadgeSystem()
         return;
     const QStringList productsOfLongMemberships{"201", "202", "204", "205"};
     const auto purchases = Preferences::Text(PrefsKeys::PurchasesKey).split('-');
-    const auto isLong = [&](const QString& product) { return productsOfLongMemberships.contains(product); };
-    GivePlusBadge(std::ranges::any_of(purchases, isLong));
+    const auto isLongMembership = [&](const QString& product) { return productsOfLongMemberships.contains(product); };
+    GivePlusBadge(std::ranges::any_of(purchases, isLongMembership));
 }
 
 void CreateSelfSpecialPersonAndChatModeratorBadgeSystem(CoreEntity backend)

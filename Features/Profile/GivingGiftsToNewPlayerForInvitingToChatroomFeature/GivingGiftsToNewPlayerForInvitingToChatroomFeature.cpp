@@ -13,7 +13,7 @@ namespace {
 
 /// The preference that counts the visits since the invitation.
 constexpr auto visitsKey = "InviteToChatroom";
-constexpr int visitsReported = 10;
+constexpr int maxVisitsReported = 10;
 
 /// Reads the offer for new players. Whether the player is one is known once the account has told how many games he has won.
 void CreateGitfToNewPlayerWhenTitleDataSystem(CoreEntity backend)
@@ -62,7 +62,7 @@ void SaveNumberOfReturnWhenInviteToChatroomSystem()
         return;
     const auto visits = Preferences::Int(visitsKey) + 1;
     Preferences::Set(visitsKey, visits);
-    if (visits <= visitsReported)
+    if (visits <= maxVisitsReported)
         AnalyticsService::LogEvent("CRI_Ret", {{QString::number(visits), 1}});
 }
 
