@@ -27,7 +27,7 @@ bool IsRoomOpenOrSayWhy(RoomVisit visit)
     if (IsRoomOpen())
         return true;
     const auto areSettingsMissing = !core.Has<PublicChatRoomTitleData>();
-    const auto codeForSupport = static_cast<int>(visit) + areSettingsMissing;
+    const auto codeForSupport = static_cast<int>(visit) + (areSettingsMissing ? 1 : 0);
     Say({"چت روم موقتا از سمت سرور بسته شده است. " + QString::number(codeForSupport),
         "The chat room is temporarily closed from the server side.", "تم إغلاق غرفة الدردشة مؤقتًا من جانب الخادم."});
     return false;
@@ -45,7 +45,6 @@ static void SayRoomIsNotResponding()
         "The chat room isn't responding. Please try again.", "غرفة الدردشة لا تستجيب. حاول مرة أخرى."});
 }
 
-/// Returns a function that returns whether the player has left the current page.
 static std::function<bool()> MakeHasLeftPageCheck()
 {
     using enum GamePagesToBrows;
@@ -55,8 +54,8 @@ static std::function<bool()> MakeHasLeftPageCheck()
         if (hasMatchStartedOrEnded || Busy::With(Busy::Search))
             return true;
         const auto page = ValueOf<WhatIsPlayerDoing>();
-        const auto areBothPages = page != RefreshingStatus && oldPage != RefreshingStatus;
-        return areBothPages && page != oldPage;
+        const auto areBothKnown = page != RefreshingStatus && oldPage != RefreshingStatus;
+        return areBothKnown && page != oldPage;
     };
 }
 
@@ -103,7 +102,7 @@ static Routine EnterUnlessBanned(std::function<bool()> hasLeftPage)
 {
     co_await Seconds(0.1f);
     const auto pendingTime = ChatBan::LoadServerTime();
-    const auto data = co_await ChatBan::LoadUserData();
+    const auto data = co_await ChatBan::ReloadUserData();
     const auto serverTime = co_await pendingTime;
     if (!serverTime || !data)
         co_return SayRoomIsNotResponding();

@@ -29,7 +29,7 @@ struct NameDecoration {
     /// moderators, "t" of legends, "s" and "s4" to "s13" of special persons.
     static QColor ColorOf(const QString& key);
     /// Of a special person from 14 on. Not valid for a number that the title data don't list.
-    static QColor SpecialColorOf(int id);
+    static QColor PersonalColorOf(int id);
 
     /// With an outline in the colour that the name has now.
     void SetGlow();

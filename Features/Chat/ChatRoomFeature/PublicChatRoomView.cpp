@@ -16,7 +16,8 @@ void PublicChatRoomView::Start()
         Added<SettingAcceptsGameInvitationsFromChatRoom>, Removed<SettingAcceptsGameInvitationsFromChatRoom>>(
         core, [this] { emit changed(); });
     Listen<Added<InDeckCard>>(game, [this](GameEntity card) {
-        if (card.Get<InDeckCard>().DeckPos == 0)
+        const auto isDeckNew = card.Get<InDeckCard>().DeckPos == 0;
+        if (isDeckNew)
             UpdateMayLeaveTable();
     });
     Listen<Added<InHandCard>>(game, [this] {
@@ -57,11 +58,11 @@ void PublicChatRoomView::OnOpening()
     core.Set<OnPublicChatRoomPanel>();
     core.Replace<ChatRoomNotification>(0);
     AnalyticsService::SendCustomEvent("ChatRoomAd_Open");
-    const auto adOutcome = TryShowAd();
+    const auto adOutcome = ShowAdIfDueAndReturnOutcome();
     AnalyticsService::SendCustomEvent("ChatRoomAd_" + adOutcome);
 }
 
-QString PublicChatRoomView::TryShowAd()
+QString PublicChatRoomView::ShowAdIfDueAndReturnOutcome()
 {
     if (!IsOnMenu())
         return "FromIngame";

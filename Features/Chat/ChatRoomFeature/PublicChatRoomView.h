@@ -43,7 +43,7 @@ protected:
 private:
     void UpdateMayLeaveTable();
     /// Shows an ad, at most once in a run, and returns the outcome for analytics.
-    QString TryShowAd();
+    QString ShowAdIfDueAndReturnOutcome();
 
     bool _mayLeaveTable = true;
     bool isFirstVisit = true;

@@ -10,37 +10,38 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/ParticleService.h"
 
-static constexpr int maxGeneralMessages = 10;
+static constexpr int maxQueuedMessages = 10;
 
 void PublicChatRowsView::Start()
 {
     Listen<Added<PublicChatMessageReceived>>(core, [this](CoreEntity row) {
         const auto* wait = row.Find<ViewDelay>();
-        _dueTimes[row] = Clock::Now() + (wait ? wait->delay : 0);
+        const auto secondsToWait = wait ? wait->delay : 0;
+        _timesToShow[row] = Clock::Now() + secondsToWait;
     });
     Listen<Removed<PublicChatMessageReceived>>(core, [this](CoreEntity row) { RemoveRow(row); });
     Listen<Added<GeneralMessage>>(core, [this](CoreEntity message) {
-        if (_generalMessages.size() >= maxGeneralMessages)
+        if (_queuedGeneralMessages.size() >= maxQueuedMessages)
             return;
-        _generalMessages << message.Get<GeneralMessage>().Text;
-        if (!_announcing.IsRunning())
-            _announcing = SayGeneralMessages();
+        _queuedGeneralMessages << message.Get<GeneralMessage>().Text;
+        if (!_generalMessagesShowing.IsRunning())
+            _generalMessagesShowing = SayGeneralMessages();
     });
 }
 
 void PublicChatRowsView::RemoveRow(CoreEntity row)
 {
-    _dueTimes.erase(row);
+    _timesToShow.erase(row);
     _isStale |= _shownRows.erase(row) > 0;
 }
 
 void PublicChatRowsView::ShowDueRows()
 {
     const auto now = Clock::Now();
-    for (const auto& [row, dueTime] : _dueTimes)
+    for (const auto& [row, dueTime] : _timesToShow)
         if (now >= dueTime && row && !row.Is<Destroyed>())
             ShowRow(row);
-    std::erase_if(_dueTimes, [now](const auto& waiting) { return now >= waiting.second; });
+    std::erase_if(_timesToShow, [now](const auto& waiting) { return now >= waiting.second; });
 }
 
 void PublicChatRowsView::Update()
@@ -70,8 +71,8 @@ void PublicChatRowsView::ShowRow(CoreEntity row)
 Routine PublicChatRowsView::SayGeneralMessages()
 {
     constexpr float seconds = 5;
-    while (!_generalMessages.isEmpty()) {
-        Say(Words{"پیام همگانی: \n%1", "General message:\n%1", "رسالة عامة:\n%1"}.Arg(_generalMessages.takeFirst()),
+    while (!_queuedGeneralMessages.isEmpty()) {
+        Say(Words{"پیام همگانی: \n%1", "General message:\n%1", "رسالة عامة:\n%1"}.Arg(_queuedGeneralMessages.takeFirst()),
             {.Seconds = seconds, .Color = NoticeYellow});
         co_await Seconds(seconds);
     }

@@ -33,11 +33,11 @@ private:
     CoreEntity RowWith(int id) const;
 
     /// When each is due.
-    std::map<CoreEntity, double> _dueTimes;
+    std::map<CoreEntity, double> _timesToShow;
     std::map<CoreEntity, QVariantMap, std::greater<>> _shownRows;
     /// Paid messages to everybody, which are shown one after the other.
-    QStringList _generalMessages;
-    Routine _announcing;
+    QStringList _queuedGeneralMessages;
+    Routine _generalMessagesShowing;
     bool _isStale = false;
     Rows _rows{this};
 };

@@ -62,9 +62,10 @@ void ApplyCommandRow(const QString& text, const QString& sender, float delay)
     const auto ownId = BackendService::LocalId();
     const auto isForMe = [&](const QString& name) { return !ownId.isEmpty() && command == name + ownId; };
     const auto isBlocked = PhotonChatService::IsBlocked(sender);
-    const auto isFromChatBot = fields.size() >= 6 && PhotonChatService::IsChatBot(sender);
-    const auto announcement = text.section('%', 2);
-    const auto chatBotText = text.section('%', 5);
+    constexpr int announcementField = 2, chatBotTextField = 5;
+    const auto isFromChatBot = fields.size() > chatBotTextField && PhotonChatService::IsChatBot(sender);
+    const auto announcement = text.section('%', announcementField);
+    const auto chatBotText = text.section('%', chatBotTextField);
     if (isForMe("ServerMute") && !core.Is<Moderator>())
         RunIfModerator(sender, [fields] { RoomCommands::ApplyMute(fields); }).Detach();
     else if (isForMe("LicenseCheck"))
@@ -97,7 +98,6 @@ void ShowPublicMessage(const RoomMessage& message, const QString& sender, float 
         CreatePublicRowUnlessRepeated(message, delay);
 }
 
-/// The rows of one frame show one after the other.
 void CreatePublicChatMessageReceivedWithOnPhotonChatGetPublicMessageSystem(const std::vector<CoreEntity>& events)
 {
     const auto* settings = core.Find<PublicChatRoomTitleData>();

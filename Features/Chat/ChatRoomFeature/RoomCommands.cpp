@@ -29,7 +29,7 @@ static Routine MuteFor(qint64 seconds)
     const ForceMute mute{.ExpirationTime = PlayfabTimeService::GameTimeOf(end),
         .Reason = reason.InCurrentLanguage(),
         .FreedomTime = static_cast<int>(endInUnixSeconds)};
-    co_await ChatBan::LoadUserData();
+    co_await ChatBan::ReloadUserData();
     ChatBan::ImposeUnlessStoredOneIsLonger(mute);
 }
 
@@ -46,7 +46,8 @@ void RoomCommands::ApplyMute(const QStringList& fields)
     if (!requestedDays || *requestedDays < Warning)
         return;
     const auto days = std::min(*requestedDays, maxMuteDays);
-    if (days > 0)
+    const auto isLongerThanKick = days > Kick;
+    if (isLongerThanKick)
         LowerChatroomLevel();
     constexpr int markOfKick = 10;
     BackendStatisticService::SendStatistic({{"MutedMark", markOfKick + days}});
@@ -65,14 +66,14 @@ void RoomCommands::ApplyLicenseAnswer(const QStringList& fields)
     const auto answer = fields.value(2).trimmed().toLower();
     const auto isAccepted = answer == "true";
     const auto isAnswer = isAccepted || answer == "false";
-    // The moderator's id becomes a field of the stored answer.
-    const auto hasModeratorId = fields.size() >= 4 && !fields[3].contains('|');
-    if (!level || !isAnswer || !hasModeratorId)
+    const auto moderatorId = fields.value(3);
+    const auto canStoreModeratorId = fields.size() >= 4 && !moderatorId.contains('|');
+    if (!level || !isAnswer || !canStoreModeratorId)
         return;
     const auto* former = core.Find<ChatLicense>();
     const auto hasPermanentLicense = former && former->Accept;
     if (isAccepted || !hasPermanentLicense)
-        core.Replace<ChatLicense>(fields[3], isAccepted, level->value);
+        core.Replace<ChatLicense>(moderatorId, isAccepted, level->value);
     const Words accepted{"درخواست شما جهت چت کردن پذیرفته شد", "Your request to chat has been accepted", "تم قبول طلبك للدردشة"};
     const Words declined{"درخواست شما جهت چت کردن رد شد", "Your request to chat has been declined", "تم رفض طلبك للدردشة"};
     Say(isAccepted ? accepted : declined, {.Seconds = 5, .Color = isAccepted ? Qt::green : Qt::red});

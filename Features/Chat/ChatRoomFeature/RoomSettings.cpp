@@ -11,7 +11,9 @@
 static void CreatePublicChatRoomTitleDataPlayfabTitleDataSystem(CoreEntity backend)
 {
     const auto& data = backend.Get<TitleData>().value;
-    if (const auto fields = data.value("ChatRoomData").split('-'); fields.size() >= 9) {
+    constexpr int settingsCount = 9;
+    const auto fields = data.value("ChatRoomData").split('-');
+    if (fields.size() >= settingsCount) {
         const auto number = [&](int index) { return fields[index].toInt(); };
         core.Replace<PublicChatRoomTitleData>(PublicChatRoomTitleData{
             .Allowed = number(0),

@@ -19,23 +19,22 @@ constexpr auto winsStatistic = "Online_GameWon";
 
 int ChecksumOf(const QString& model)
 {
-    quint32 sum = 0;
-    quint32 position = 0;
+    quint32 sum = 0, position = 0;
     for (const auto character : model) {
         ++position;
-        const auto isAscii = character.unicode() < 128;
-        const auto asciiCode = isAscii ? character.unicode() : '?';
+        const auto asciiCode = character.unicode() < 128 ? character.unicode() : '?';
+        const auto lastTwoDigits = asciiCode % 100;
         const auto weight = 6 * position;
-        sum += (asciiCode % 100) * weight;
+        sum += lastTwoDigits * weight;
     }
     return static_cast<int>(sum);
 }
 
 int DeviceNumberIn(const OtherPlayers::Data& data)
 {
-    constexpr int administratorsDevice = 666;
+    constexpr int administratorsDevice = 666, unknownDevice = 0;
     if (!data.contains("DeviceModel"))
-        return 0;
+        return unknownDevice;
     if (data.contains("Moderator"))
         return administratorsDevice;
     if (data.contains("FakeDeviceID"))
@@ -70,15 +69,16 @@ void SayError()
 
 void ShowProfile(const RoomMessage& row, const QString& name, int wins, const OtherPlayers::Data& data)
 {
-    const auto isRequest = row.type == PublicChatMessageType::ChatLicense;
+    constexpr auto defaultAvatarCardBackAndTitle = "1000-0-1000";
+    const auto asksForLicense = row.type == PublicChatMessageType::ChatLicense;
     core.Replace<ShowPublicChatRoomProfile>(ShowPublicChatRoomProfile{
         .playfabId = row.SenderId(),
-        .defaults = data.value("Defaults", "1000-0-1000"),
+        .defaults = data.value("Defaults", defaultAvatarCardBackAndTitle),
         ._name = name.isEmpty() ? row.name : name,
         .wins = wins,
         .Device = DeviceNumberIn(data),
         .Invitations = data.value("AcceptsGameInvitation", ShowPublicChatRoomProfile::DeclinesInvitations),
-        .Request = isRequest ? RequestStateIn(data) : QString(),
+        .Request = asksForLicense ? RequestStateIn(data) : QString(),
     });
 }
 
@@ -131,11 +131,11 @@ void SenderLookup::OpenProfileWithoutLoading(const RoomMessage& row)
     const auto id = row.SenderId();
     DebugService::LogError("showing pub prof: " + id);
     ClearPreviousProfilesRecords();
-    const auto placeholderLooks = QString("%1-%2-%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyCardBack>()).arg(ValueOf<MyTitle>());
-    ShowPublicChatRoomProfile profile{.playfabId = id, .defaults = placeholderLooks, ._name = row.name};
+    const auto ownLooksAsPlaceholder = QString("%1-%2-%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyCardBack>()).arg(ValueOf<MyTitle>());
+    ShowPublicChatRoomProfile profile{.playfabId = id, .defaults = ownLooksAsPlaceholder, ._name = row.name};
     const auto* loaded = core.Find<ShowPublicChatRoomProfile>();
-    const auto isSamePlayer = loaded && loaded->playfabId == id;
-    if (isSamePlayer) {
+    const auto isAlreadyLoaded = loaded && loaded->playfabId == id;
+    if (isAlreadyLoaded) {
         profile.Device = loaded->Device;
         profile.Invitations = loaded->Invitations;
     }

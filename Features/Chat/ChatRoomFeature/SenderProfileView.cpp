@@ -18,7 +18,6 @@
 
 static constexpr auto profileWindow = "room-profile";
 
-/// Empty where the back end does not tell.
 static QString MiniGameWinsOfOpenedProfile()
 {
     const auto* records = game.Find<SelectedUserProfile>();

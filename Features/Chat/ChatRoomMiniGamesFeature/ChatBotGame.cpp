@@ -8,7 +8,6 @@
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
-/// The chat bot has been asked.
 struct ChatBotQuestion {
     using Kind = Core<Unique>;
     std::optional<bool> IsGameRunning;
@@ -29,13 +28,14 @@ Routine ChatBotGame::Start()
     const auto isLate = [end = Clock::Now() + secondsToAnswer] { return Clock::Now() >= end; };
     const auto isAnswered = [] { return ValueOf<ChatBotQuestion>().has_value(); };
     co_await Until([=] { return isAnswered() || isLate(); });
-    const auto isGameRunning = ValueOf<ChatBotQuestion>();
+    const auto hasBotAnswered = isAnswered();
+    const auto isGameRunning = ValueOf<ChatBotQuestion>().value_or(false);
     core.Destroy<ChatBotQuestion>();
 
-    if (!isGameRunning.has_value())
+    if (!hasBotAnswered)
         Say({"ربات پاسخ نمی‌دهد. دوباره تلاش کنید.", "The bot isn't responding. Please try again.",
             "الروبوت لا يستجيب. حاول مرة أخرى."});
-    else if (*isGameRunning)
+    else if (isGameRunning)
         Say({"یک بازی در جریان است، صبر کنید تا تمام شود", "a game is already running, please wait...",
                 "اللعبة قيد التشغيل بالفعل، يرجى الانتظار..."},
             {.Seconds = 4});

@@ -28,7 +28,6 @@ static int CountOfGame(int gameId, const MiniGameCounts& counts)
 
 void ChatRoomMiniGamesView::UpdateRows()
 {
-    // By their ids, from 1.
     static const Words names[] = {{"حدس عدد", "Guess the number", "تخمين الرقم"}, {"عدد بعدی", "What comes next?", "ما التالي؟"},
         {"یازده بسازید", "Make eleven", "أكمل إلى 11"}, {"حساب سریع", "Quick sums", "حساب سريع"}};
     QList<QVariantMap> rows;

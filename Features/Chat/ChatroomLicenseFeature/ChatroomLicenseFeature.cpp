@@ -4,10 +4,10 @@
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 
-/// A stored yes is final on this device.
 static void SaveChatLicenseSystem()
 {
-    if (Preferences::Has(PrefsKeys::ChatLicenseKey))
+    const auto wasAcceptedBefore = Preferences::Has(PrefsKeys::ChatLicenseKey);
+    if (wasAcceptedBefore)
         return;
     const auto& license = core.Get<ChatLicense>();
     BackendUserDataService::UpdateUserData({{"ChatLicense", license.Write()}});

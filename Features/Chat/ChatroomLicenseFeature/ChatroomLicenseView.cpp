@@ -44,9 +44,10 @@ void ChatroomLicenseView::ClickOnSendRequestToJoinChatroom()
         return;
     IsWaiting = true;
     emit changed();
-    if (license)
-        BackendUserDataService::UpdateUserData(
-            {{"ChatLicense", ChatLicense{license->UserID, license->Accept, ChatLicense::Waiting}.Write()}});
+    if (!license)
+        return;
+    const ChatLicense awaitingNewAnswer{.UserID = license->UserID, .Accept = license->Accept, .Level = ChatLicense::Waiting};
+    BackendUserDataService::UpdateUserData({{"ChatLicense", awaitingNewAnswer.Write()}});
 }
 
 void ChatLicenseButtonsView::ClickOnChatroomLicenseCheck(bool accept)

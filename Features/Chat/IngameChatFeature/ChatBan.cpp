@@ -60,7 +60,7 @@ Task<PlayFab::GetTimeResult, PlayFabError> ChatBan::LoadServerTime()
     return Ask<PlayFab::GetTimeResult, PlayFabError>([](auto succeed, auto fail) { BackendService::GetTime({}, succeed, fail); });
 }
 
-Task<BackendUserDataService::Data, QString> ChatBan::LoadUserData()
+Task<BackendUserDataService::Data, QString> ChatBan::ReloadUserData()
 {
     return Ask<BackendUserDataService::Data, QString>(
         [](auto succeed, auto fail) { BackendUserDataService::GetUserData({}, succeed, fail); });

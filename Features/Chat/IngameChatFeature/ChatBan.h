@@ -29,8 +29,8 @@ void SayBanned(const std::optional<ForceMute>& ban);
 
 Task<PlayFab::GetTimeResult, PlayFabError> LoadServerTime();
 /// The player's user data. The account may know of a ban that the device does not.
-Task<BackendUserDataService::Data, QString> LoadUserData();
-/// Bans the player at once, or keeps the account's stored ban if that lasts longer. Call `LoadUserData` first.
+Task<BackendUserDataService::Data, QString> ReloadUserData();
+/// Bans the player at once, or keeps the account's stored ban if that lasts longer. Call `ReloadUserData` first.
 void ImposeUnlessStoredOneIsLonger(const ForceMute& ban);
 
 inline const Words Notice{" چت شما به علت رعایت نکردن قوانین از سمت ادمین بازی مسدود شده است!", "Your chat has been blocked by the admin!",

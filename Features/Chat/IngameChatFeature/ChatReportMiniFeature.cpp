@@ -25,11 +25,11 @@ constexpr auto reachedStepKey = "ChatMuteStep";
 /// The ban that this many reports bring, once on each device.
 struct BanStep {
     int Reports;
-    int Days;
+    int DaysOfBan;
     /// Until this many days have passed, a clock by which the ban is over counts as tampered with.
-    int DaysToFreedom;
-    const char* Key;
-    Words Warning;
+    int MinRealDays;
+    const char* AppliedKey;
+    Words Reason;
 };
 
 const BanStep banLadder[] = {
@@ -44,7 +44,6 @@ const BanStep banLadder[] = {
         {"مزاحمت برای بقیه بازیکنان. اخطار شماره 1", "Disturbing other players Warning #1", "إزعاج اللاعبين الآخرين - تحذير رقم 1"}},
 };
 
-/// How often it has happened so far, by the device or by the account, whichever knows of more.
 int HighestKnownCount(const QString& key, const QString& statistic)
 {
     const auto* statistics = core.Holder<Backend>().Find<PlayerStatistics>();
@@ -123,40 +122,40 @@ void SendForceMuteMessageToOpponentSystem()
 
 Routine BanOncePerAccount(const BanStep& step)
 {
-    const auto data = co_await ChatBan::LoadUserData();
+    const auto data = co_await ChatBan::ReloadUserData();
     if (!data)
         co_return DebugService::Log("GetUserData failed: " + data.Error);
     const auto isNewToAccount = BackendUserDataService::Stored(reachedStepKey).toInt() < step.Reports;
     if (isNewToAccount) {
-        const auto freedomTime = PlayfabTimeService::UtcNow().addDays(step.DaysToFreedom).toSecsSinceEpoch();
-        ChatBan::ImposeUnlessStoredOneIsLonger({.ExpirationTime = VlDateTime::Now().AddDays(step.Days),
-            .Reason = step.Warning.InCurrentLanguage(),
-            .FreedomTime = static_cast<int>(freedomTime)});
+        const auto earliestEnd = PlayfabTimeService::UtcNow().addDays(step.MinRealDays).toSecsSinceEpoch();
+        ChatBan::ImposeUnlessStoredOneIsLonger({.ExpirationTime = VlDateTime::Now().AddDays(step.DaysOfBan),
+            .Reason = step.Reason.InCurrentLanguage(),
+            .FreedomTime = static_cast<int>(earliestEnd)});
         BackendUserDataService::UpdateUserData({{reachedStepKey, QString::number(step.Reports)}});
     }
-    Preferences::Set(step.Key, 1);
+    Preferences::Set(step.AppliedKey, 1);
 }
 
 void AutoMuteChatWithChatReportSystem(CoreEntity backend)
 {
     const auto reports = backend.Get<PlayerStatistics>().value.value("ChatReport");
     const auto* step = std::ranges::find_if(banLadder, [&](const BanStep& step) { return reports >= step.Reports; });
-    if (step != std::end(banLadder) && !Preferences::Has(step->Key))
+    if (step != std::end(banLadder) && !Preferences::Has(step->AppliedKey))
         BanOncePerAccount(*step).Detach();
 }
 
 /// Counts a ban unless it has the reason and the end of the last one: every login applies the same ban again.
 void CountMuteIfNew()
 {
-    constexpr int daysOfLightMute = 2;
-    if (ChatBan::DaysLeft() <= daysOfLightMute)
+    constexpr int maxDaysNotCounted = 2;
+    if (ChatBan::DaysLeft() <= maxDaysNotCounted)
         return;
     const auto& ban = core.Get<ForceMute>();
-    const auto hasCountedReason = Preferences::Text("MuteReason") == ban.Reason;
-    const auto hasCountedEnd = Preferences::Int("MuteFreedomTime", ban.FreedomTime) == ban.FreedomTime;
+    const auto lastCountedEnd = Preferences::Int("MuteFreedomTime", ban.FreedomTime);
+    const auto isCounted = Preferences::Text("MuteReason") == ban.Reason && lastCountedEnd == ban.FreedomTime;
     Preferences::Set("MuteReason", ban.Reason);
     Preferences::Set("MuteFreedomTime", ban.FreedomTime);
-    if (hasCountedReason && hasCountedEnd)
+    if (isCounted)
         return;
     const auto times = HighestKnownCount("MuteTimes", "MuteTimes") + 1;
     Preferences::Set("MuteTimes", times);

@@ -12,11 +12,12 @@ static constexpr auto removedFriendKey = "RemovedModFriend";
 
 static void CreateModeratorsListWithPlayfabTitleDataSystem(CoreEntity backend)
 {
-    const QString nakamaId("[[:xdigit:]]{8}(?:-[[:xdigit:]]{4}){3}-[[:xdigit:]]{12}");
-    const QString endOfId("(?![^-])"), playfabId("[^-]+");
-    static const QRegularExpression idPattern(nakamaId + endOfId + '|' + playfabId);
+    const auto idsBetweenDashes = backend.Get<TitleData>().value.value("ModeratorsIds");
+    const QString nakamaIdWithDashes("[[:xdigit:]]{8}(?:-[[:xdigit:]]{4}){3}-[[:xdigit:]]{12}");
+    const QString beforeDashOrEnd("(?=-|\\z)"), idWithoutDashes("[^-]+");
+    static const QRegularExpression idPattern(nakamaIdWithDashes + beforeDashOrEnd + '|' + idWithoutDashes);
     QStringList ids;
-    for (const auto& match : idPattern.globalMatch(backend.Get<TitleData>().value.value("ModeratorsIds")))
+    for (const auto& match : idPattern.globalMatch(idsBetweenDashes))
         ids << match.captured();
     if (!ids.isEmpty())
         core.Replace<ModeratorsList>(ids);

@@ -38,19 +38,19 @@ void ModeratorService::ApplyLevel(int level)
     emit changed();
 }
 
-/// Each level from 0 on adds a tool. The levels -1 to -5 have them all, but only over players with few wins.
 QList<int> ModeratorService::Tools() const
 {
     constexpr int day = 1, week = 7, month = 30;
     static const QList<int> allTools{RoomCommands::Warning, RoomCommands::Kick, day, 3 * day, week, month};
-    static const QHash<int, int> maxWinsByLevel{{-1, 49}, {-2, 99}, {-3, 199}, {-4, 299}, {-5, 499}};
+    static const QHash<int, int> maxTargetWinsByLevel{{-1, 49}, {-2, 99}, {-3, 199}, {-4, 299}, {-5, 499}};
     const auto level = MyChatModeratorLevel;
+    const auto isLimitedToNewcomers = maxTargetWinsByLevel.contains(level);
     const auto* target = core.Find<ShowPublicChatRoomProfile>();
-    const auto isTargetNewcomer = target && maxWinsByLevel.contains(level) && target->wins <= maxWinsByLevel[level];
+    const auto isTargetNewcomer = isLimitedToNewcomers && target && target->wins <= maxTargetWinsByLevel[level];
     if (core.Is<Moderator>() || isTargetNewcomer)
         return allTools;
-    const auto toolCount = std::clamp<qsizetype>(level + 1LL, 0, allTools.size());
-    return allTools.first(toolCount);
+    const auto unlockedTools = std::clamp<qsizetype>(level + 1LL, 0, allTools.size());
+    return allTools.first(unlockedTools);
 }
 
 bool ModeratorService::HasConsole() const

@@ -72,9 +72,9 @@ void AddInvitationHandlers(Handlers& handlers, FriendMatchMode mode)
 {
     for (const auto gameType : {TypeOfGame::Charbarg, TypeOfGame::Ridad, TypeOfGame::Cassino})
         handlers[GameInvitation(mode, gameType)] = [=](const ReceivedCommand& command) {
-            const auto isSigned = command.Fields[1] == command.Sender;
-            if (isSigned && CanBeInvitedBy(command.Sender))
-                core.Replace<ReceivedGameRequestFromFriend>(command.Sender, mode, gameType);
+            const auto& inviter = command.Fields[1];
+            if (inviter == command.Sender && CanBeInvitedBy(inviter))
+                core.Replace<ReceivedGameRequestFromFriend>(inviter, mode, gameType);
         };
     handlers[AcceptedYourGameRequest(mode)] = [=](const ReceivedCommand& command) {
         if (IsPendingWith<SentGameRequestFromFriend>(command.Sender))

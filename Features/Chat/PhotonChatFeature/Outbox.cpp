@@ -8,7 +8,6 @@
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Platform/CallIfSet.h"
 
-/// Whether the message steers the other client. Of such a message the player needn't hear that it waits.
 static bool IsCommand(const Outbox::Message& message)
 {
     return ChatCommands::IsCommandChatMessage(message.Text);
@@ -90,14 +89,14 @@ void Outbox::OnDisconnected()
     // A message to a room that nobody has heard is dropped. A private one waits until the other player is back.
     std::erase_if(_messages, [](const Message& message) { return ReachedNobody(message) && !message.IsPrivate; });
     for (auto& message : _messages)
-        message.SentAt = 0;
+        message.MarkAsWaiting();
 }
 
 void Outbox::ResendTo(const QString& player)
 {
     for (auto& message : _messages)
         if (message.Recipient == player)
-            message.SentAt = 0;
+            message.MarkAsWaiting();
     if (!_sending.IsRunning())
         _sending = SendWaiting();
 }

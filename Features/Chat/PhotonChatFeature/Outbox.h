@@ -24,6 +24,7 @@ public:
         bool NeedsWaitNotice = true;
 
         bool IsWaiting() const { return SentAt == 0; }
+        void MarkAsWaiting() { SentAt = 0; }
     };
 
     void Add(const Message& message);

@@ -13,7 +13,6 @@
 
 namespace {
 
-/// The paid message that is on its way.
 struct UnconfirmedMessage {
     using Kind = Core<Unique>;
     VlmNetworkMessage Message;

@@ -110,9 +110,9 @@ void PhotonChatService::OnVlGetMessages(const QString& channelName, const QStrin
 
 void PhotonChatService::OnVlPrivateMessage(const QString& sender, const QString& message, const QString& channelName, int /*type*/)
 {
-    // A blocked player isn't heard, except if his client confirms that a friendship is over.
-    const auto endsFriendship = message == ChatCommands::RemoveMeResponse + ('|' + sender);
-    if (IsBlocked(sender) && !endsFriendship)
+    const auto confirmsEndOfFriendship = message == ChatCommands::RemoveMeResponse + ('|' + sender);
+    const auto isIgnored = IsBlocked(sender) && !confirmsEndOfFriendship;
+    if (isIgnored)
         return;
     PaidMessages::Acknowledge(sender, message);
     const auto recipient = channelName.section(':', 1);

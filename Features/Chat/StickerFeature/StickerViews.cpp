@@ -32,8 +32,7 @@ void StickerListView::Update()
 
 QList<QVariantMap> StickerPickerView::CurrentRows() const
 {
-    QList<QVariantMap> favorites;
-    QList<QVariantMap> others;
+    QList<QVariantMap> favorites, others;
     for (const auto sticker : core.All<CatalogueEntry, Unlocked>()) {
         const auto id = sticker.Get<CatalogueEntry>().Id;
         const auto isFavorite = sticker.Is<FavoriteItem>();
@@ -53,8 +52,7 @@ void StickerPickerView::ClickMe(int id)
 
 QList<QVariantMap> StickerCollectionView::CurrentRows() const
 {
-    QList<QVariantMap> still;
-    QList<QVariantMap> moving;
+    QList<QVariantMap> still, moving;
     for (const auto& item : Catalogue::Items(ItemKind::Sticker)) {
         const auto sticker = Catalogue::EntityOf(ItemKind::Sticker, item.Id);
         const auto isOnSale = !item.WeeklyOffer || sticker.Has<WeeklyOffer>();

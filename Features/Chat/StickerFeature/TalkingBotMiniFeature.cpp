@@ -38,10 +38,10 @@ static void SendBotSticker()
 {
     if (!core.Is<OnlineMatchVsBot>() || core.Is<OpponentIngameChatMute>() || core.Is<SelfIngameChatMute>())
         return;
-    const auto answersWithDefault = HappensInPercent(70);
+    const auto picksDefaultSticker = HappensInPercent(70);
     std::vector<int> choices;
     for (const auto& sticker : Catalogue::Items(ItemKind::Sticker))
-        if (sticker.Default == answersWithDefault && Stickers::MayBeShown(sticker.Id))
+        if (sticker.Default == picksDefaultSticker && Stickers::MayBeShown(sticker.Id))
             choices.push_back(sticker.Id);
     if (!choices.empty())
         core.Create<RecievedEmoji>(Random::Pick(choices));

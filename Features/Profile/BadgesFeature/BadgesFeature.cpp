@@ -56,7 +56,8 @@ void CreateOpponentBadgeDataWithVsBotOnlineMatchSystem()
     RemoveOpponentBadges();
     constexpr int highestUsualFee = 10000;
     const auto isQuickMatch = GameModes::CurrentMode() == GameMode::OnlineQuickMatch;
-    if (!isQuickMatch || core.Get<CurrentTable>().table->EntryCoin <= highestUsualFee)
+    const auto isExpensive = isQuickMatch && core.Get<CurrentTable>().table->EntryCoin > highestUsualFee;
+    if (!isExpensive)
         return;
     const auto isLongMembership = Random::Int(0, 1) == 1;
     GiveBadge(isLongMembership ? BadgeType::PlusAccount3Months : BadgeType::PlusAccount1Month, BadgeOwner::Opponent);
@@ -110,7 +111,8 @@ void CreateSelfPlusBadgeWithPlusSystem()
         return;
     constexpr int daysOfOneMonth = 30;
     const auto isLong = end->ExpirationDate.DaysBetween(VlDateTime::Now()) > daysOfOneMonth;
-    GivePlusBadge(isLong || FindBadge(BadgeType::PlusAccount3Months));
+    const auto earnedLongBadge = FindBadge(BadgeType::PlusAccount3Months);
+    GivePlusBadge(isLong || earnedLongBadge);
 }
 
 void CreateSelfPlusBadgeSystem()
@@ -121,8 +123,8 @@ void CreateSelfPlusBadgeSystem()
         return;
     const QStringList productsOfLongMemberships{"201", "202", "204", "205"};
     const auto purchases = Preferences::Text(PrefsKeys::PurchasesKey).split('-');
-    const auto isLong = [&](const QString& product) { return productsOfLongMemberships.contains(product); };
-    GivePlusBadge(std::ranges::any_of(purchases, isLong));
+    const auto isLongMembership = [&](const QString& product) { return productsOfLongMemberships.contains(product); };
+    GivePlusBadge(std::ranges::any_of(purchases, isLongMembership));
 }
 
 void CreateSelfSpecialPersonAndChatModeratorBadgeSystem(CoreEntity backend)
@@ -157,6 +159,7 @@ void CreateTestBadgesSystem()
 struct BadgesFeature : Feature {
     BadgesFeature() : Feature("BadgesFeature")
     {
+        constexpr Unfiltered evenIfDestroyedSince;
         AtStart<CreateTestBadgesSystem>();
         React<Added<SearchStep>, SendMyBadgeDataWithGameStartSystem>(IsWaitingForCards);
         React<Added<OnlineMessageReceived>, CreateOpponentBadgeDataWithOnlineMessageReceivedSystem>(HasOpCode<OpCodes::BadgeData>);
@@ -167,7 +170,7 @@ struct BadgesFeature : Feature {
         React<Added<MyNumberOfGiftsToOtherPlayers>, CreateSelfGiftsBadgeSystem>();
         React<Added<PlusAccount>, CreateSelfPlusBadgeWithPlusSystem>();
         React<Added<TotalShopPurchasesInIRT>, CreateSelfPlusBadgeSystem>();
-        React<Removed<PlusAccount>, CreateSelfPlusBadgeSystem>(Unfiltered{});
+        React<Removed<PlusAccount>, CreateSelfPlusBadgeSystem>(evenIfDestroyedSince);
         React<Added<UserData>, CreateSelfSpecialPersonAndChatModeratorBadgeSystem>(Holding<Backend, UserData>);
         React<Added<ChatroomLevel>, CreateChatroomLevelBadgeSystem>();
     }

@@ -53,18 +53,18 @@ const Words legendOfSeasons[] = {
 };
 constexpr int roomLevelPictures = 7;
 
-QString OwnedField(BadgeType type)
+QString OwnedFlag(BadgeType type)
 {
     return FindBadge(type) ? "1" : "0";
 }
 
-QString ExtraDataField(BadgeType type)
+QString ExtraDataOrZero(BadgeType type)
 {
     const auto* badge = FindBadge(type).Find<Badge>();
     return badge && !badge->ExtraData.isEmpty() ? badge->ExtraData : "0";
 }
 
-QString GiftsField()
+QString GiftTierNumber()
 {
     int tierNumber = 0;
     for (const auto& tier : GiftTiers) {
@@ -75,21 +75,24 @@ QString GiftsField()
     return "0";
 }
 
-QString PlusField()
+QString PlusTierNumber()
 {
     if (FindBadge(BadgeType::PlusAccount1Month))
         return "1";
     return FindBadge(BadgeType::PlusAccount3Months) ? "2" : "0";
 }
 
-QString SpecialPersonField()
+QString SpecialPersonCode()
 {
+    constexpr auto notSpecial = "0", glowingWithoutColor = "00";
+    constexpr int codeIfUnreadable = 1;
     const auto* badge = FindBadge(BadgeType::SpecialPerson).Find<Badge>();
     if (!badge)
-        return "0";
-    constexpr int usualId = 1;
-    const auto isCodeWithoutId = badge->ExtraData == "00";
-    return isCodeWithoutId ? "00" : QString::number(WholeNumber(badge->ExtraData).value_or(usualId));
+        return notSpecial;
+    const auto& code = badge->ExtraData;
+    if (code == glowingWithoutColor)
+        return code;
+    return QString::number(WholeNumber(code).value_or(codeIfUnreadable));
 }
 
 } // namespace
@@ -127,9 +130,9 @@ void Test_CreateAllBadges()
 QString CreateBadgesString()
 {
     using enum BadgeType;
-    return QStringList{GiftsField(), PlusField(), SpecialPersonField(), OwnedField(Moderator), OwnedField(WeeklyTop3),
-        OwnedField(Season1Legend), OwnedField(ChatModerator), ExtraDataField(SeasonsLegend), OwnedField(LegendaryTester),
-        ExtraDataField(ChatroomMaster)}
+    return QStringList{GiftTierNumber(), PlusTierNumber(), SpecialPersonCode(), OwnedFlag(Moderator), OwnedFlag(WeeklyTop3),
+        OwnedFlag(Season1Legend), OwnedFlag(ChatModerator), ExtraDataOrZero(SeasonsLegend), OwnedFlag(LegendaryTester),
+        ExtraDataOrZero(ChatroomMaster)}
         .join(',');
 }
 
@@ -138,13 +141,13 @@ QString NameOf(BadgeType type)
     return badgeLooks[static_cast<int>(type)].Name;
 }
 
-std::optional<BadgeType> TypeOf(const QString& word)
+std::optional<BadgeType> TypeOf(const QString& nameOrNumber)
 {
-    const auto number = WholeNumber(word);
+    const auto number = WholeNumber(nameOrNumber);
     for (int type = 0; type < typeCount; ++type) {
-        const auto isNamed = word.compare(badgeLooks[type].Name, Qt::CaseInsensitive) == 0;
-        const auto isNumbered = number == type;
-        if (isNumbered || isNamed)
+        const auto isName = nameOrNumber.compare(badgeLooks[type].Name, Qt::CaseInsensitive) == 0;
+        const auto isNumber = number == type;
+        if (isNumber || isName)
             return static_cast<BadgeType>(type);
     }
     return {};

@@ -21,7 +21,7 @@ QString CreateBadgesString();
 /// The name by which opponents tell each other of the badge.
 QString NameOf(BadgeType type);
 /// The type with this name, in small or capital letters, or with this number.
-std::optional<BadgeType> TypeOf(const QString& word);
+std::optional<BadgeType> TypeOf(const QString& nameOrNumber);
 
 /// "picture" and "description".
 QVariantMap PresentationOf(BadgeType type, const QString& extraData = {});

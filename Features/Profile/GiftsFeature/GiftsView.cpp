@@ -124,7 +124,8 @@ void GiftsView::ShowTiers()
 {
     _tiers.clear();
     for (const auto& [given, type] : BadgesService::GiftTiers) {
-        if (type == BadgeType::GiftedPlus1000Times)
+        const auto isHiddenTier = type == BadgeType::GiftedPlus1000Times;
+        if (isHiddenTier)
             continue;
         auto tier = BadgesService::PresentationOf(type);
         const auto sharesFirstTiersColor = given < 10;

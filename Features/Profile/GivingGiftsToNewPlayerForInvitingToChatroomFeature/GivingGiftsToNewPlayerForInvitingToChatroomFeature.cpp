@@ -13,13 +13,14 @@ namespace {
 
 /// The preference that counts the visits since the invitation.
 constexpr auto visitsKey = "InviteToChatroom";
-constexpr int visitsReported = 10;
+constexpr int maxVisitsReported = 10;
 
 /// Reads the offer for new players. Whether the player is one is known once the account has told how many games he has won.
 void CreateGitfToNewPlayerWhenTitleDataSystem(CoreEntity backend)
 {
-    Fields fields(backend.Get<TitleData>().value.value("GivingGiftsToNewPlayerForInvitingToChatroom"));
-    const GivingGiftsToNewPlayer offer{fields.Number(0), fields.Number(1)};
+    const auto winsAndGiftedDays = backend.Get<TitleData>().value.value("GivingGiftsToNewPlayerForInvitingToChatroom");
+    Fields fields(winsAndGiftedDays);
+    const GivingGiftsToNewPlayer offer{.winsNumberToGetPrize = fields.Number(0), .giftGivenDaysNumber = fields.Number(1)};
     const auto* won = core.Holder<Statistic>().Find<OnlineGameWon>();
     const auto isNewPlayer = won && won->value < offer.winsNumberToGetPrize;
     if (fields.AreValid() && isNewPlayer)
@@ -61,7 +62,7 @@ void SaveNumberOfReturnWhenInviteToChatroomSystem()
         return;
     const auto visits = Preferences::Int(visitsKey) + 1;
     Preferences::Set(visitsKey, visits);
-    if (visits <= visitsReported)
+    if (visits <= maxVisitsReported)
         AnalyticsService::LogEvent("CRI_Ret", {{QString::number(visits), 1}});
 }
 

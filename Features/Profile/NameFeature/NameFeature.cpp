@@ -127,10 +127,11 @@ void ReplaceRefusedNameSystem(CoreEntity refusal)
     if (refusal.Get<NameRefused>().Name != ValueOf<MyName>())
         return;
     const auto isGuest = NameService::IsGuest();
-    const auto acceptedName = isGuest ? QString() : NameAtPlayFab();
-    const auto wasChosenOnOtherDevice = !isGuest && acceptedName.isEmpty();
+    const auto lastAcceptedName = isGuest ? QString() : NameAtPlayFab();
+    const auto hasAcceptedName = !lastAcceptedName.isEmpty();
+    const auto wasChosenOnOtherDevice = !isGuest && !hasAcceptedName;
     const auto wasPaid = Preferences::Has(NameService::UnconfirmedRenameKey) || wasChosenOnOtherDevice;
-    core.Replace<MyName>(acceptedName.isEmpty() ? NameService::NewGuestName() : acceptedName);
+    core.Replace<MyName>(hasAcceptedName ? lastAcceptedName : NameService::NewGuestName());
     if (wasPaid)
         GrantFreeRename();
 }

@@ -46,8 +46,7 @@ void RenameView::OnSubmitThisNameFromNameContainsBadCharsPanelClicked(const QStr
 
 Routine RenameView::renamePricEnumerator()
 {
-    constexpr int free = 0;
-    constexpr int unknown = -1;
+    constexpr int free = 0, unknown = -1;
     if (Preferences::Has(NameService::FreeRenameKey))
         co_return ShowPrice(free);
     ShowPrice(unknown);
@@ -56,7 +55,8 @@ Routine RenameView::renamePricEnumerator()
     if (!statistics)
         co_return;
     const auto& names = NameService::instance();
-    ShowPrice(names.Prices[names.PriceIndex(statistics->value(NameService::RenameTimes))]);
+    const auto formerRenames = names.PriceIndex(statistics->value(NameService::RenameTimes));
+    ShowPrice(names.Prices[formerRenames]);
 }
 
 void RenameView::ShowPrice(int price)
