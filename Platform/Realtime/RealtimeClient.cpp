@@ -49,7 +49,8 @@ void RealtimeClient::Poll(double now)
 void RealtimeClient::ReportEvents()
 {
     while (_unreportedStops > 0 || !_unreportedEvents.empty()) {
-        if (_unreportedStops > 0) {
+        const auto wasStoppedBeforeNextEvent = _unreportedStops > 0;
+        if (wasStoppedBeforeNextEvent) {
             --_unreportedStops;
             OnDisconnected();
         } else {
