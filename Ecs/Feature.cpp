@@ -1,5 +1,6 @@
 #include "Ecs/Feature.h"
 
+#include <algorithm>
 #include <iterator>
 
 namespace Ecs {
@@ -20,7 +21,7 @@ void Append(auto& systems, auto& added)
     systems.insert(systems.end(), std::make_move_iterator(added.begin()), std::make_move_iterator(added.end()));
 }
 
-void EndOneFrameComponents(Store& store, const std::vector<Pool*>& oneFramePools)
+void ReportAndEndOneFrameComponents(Store& store, const std::vector<Pool*>& oneFramePools)
 {
     std::vector<std::pair<Pool*, Id>> endingComponents;
     for (auto* pool : oneFramePools)
@@ -28,13 +29,15 @@ void EndOneFrameComponents(Store& store, const std::vector<Pool*>& oneFramePools
             endingComponents.emplace_back(pool, entity);
     // Listeners may have created some of these components after their pools were reported. Components created from here on last another
     // frame.
-    for (auto* pool : oneFramePools)
-        pool->CallAddedListeners();
-    for (const auto& [pool, entity] : endingComponents)
-        if (pool->Kind.DestroyedAfterFrame)
+    const auto reportLateAdditions = [](Pool* pool) { pool->CallAddedListeners(); };
+    std::ranges::for_each(oneFramePools, reportLateAdditions);
+    for (const auto& [pool, entity] : endingComponents) {
+        const auto endsWithEntity = pool->Kind.DestroyedAfterFrame;
+        if (endsWithEntity)
             store.Destroy(entity);
         else
             pool->Remove(entity);
+    }
 }
 
 } // namespace
@@ -92,20 +95,20 @@ Subscription& Feature::AddReactiveSystem(std::function<bool(Id)> passes, std::fu
         if (!changedEntities.empty())
             run(changedEntities);
     };
-    _execute.push_back({react, &subscription->ChangedEntities});
+    _execute.push_back({.Run = react, .ChangesToHandle = &subscription->ChangedEntities});
     return *subscription;
 }
 
 void Feature::AddEventSystems(Store& store)
 {
+    const auto ignoreEarlierChanges = [](Feed& feed) { feed.Unreported.Clear(); };
     for (auto* pool : store.Pools) {
-        // Changes from before there were systems are not told to anybody.
-        pool->Added.Unreported.Clear();
-        pool->Removed.Unreported.Clear();
+        ignoreEarlierChanges(pool->Added);
+        ignoreEarlierChanges(pool->Removed);
         if (pool->Kind.HasAddedEvent)
-            _execute.push_back({[pool] { pool->CallAddedListeners(); }, &pool->Added.Unreported});
+            _execute.push_back({.Run = [pool] { pool->CallAddedListeners(); }, .ChangesToHandle = &pool->Added.Unreported});
         if (pool->Kind.HasRemovedEvent)
-            _execute.push_back({[pool] { pool->CallRemovedListeners(); }, &pool->Removed.Unreported});
+            _execute.push_back({.Run = [pool] { pool->CallRemovedListeners(); }, .ChangesToHandle = &pool->Removed.Unreported});
     }
 }
 
@@ -113,7 +116,7 @@ void Feature::AddCleanupSystems(Store& store)
 {
     auto oneFramePools = store.Pools;
     std::erase_if(oneFramePools, [](const Pool* pool) { return !pool->Kind.DestroyedAfterFrame && !pool->Kind.RemovedAfterFrame; });
-    _cleanup.push_back({[&store, oneFramePools] { EndOneFrameComponents(store, oneFramePools); }});
+    _cleanup.push_back({[&store, oneFramePools] { ReportAndEndOneFrameComponents(store, oneFramePools); }});
 }
 
 } // namespace Ecs

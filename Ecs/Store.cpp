@@ -26,16 +26,16 @@ std::vector<Id> Collector::TakeAll()
     return std::exchange(_entities, {});
 }
 
-Listener Feed::Listen(const Id* only, std::function<void(Id)> callback)
+Listener Feed::Listen(const Id* onlyEntity, std::function<void(Id)> callback)
 {
     // Listeners that are gone are dropped when the list would have to grow. A feed without news would keep them all otherwise.
-    const auto mustListGrow = _listeners.size() == _listeners.capacity();
-    if (mustListGrow)
+    const auto isListFull = _listeners.size() == _listeners.capacity();
+    if (isListFull)
         DropGoneListeners();
-    const auto listensToAll = only == nullptr;
-    const auto listener = std::make_shared<std::function<void(Id)>>(std::move(callback));
-    _listeners.push_back({.ListensToAll = listensToAll, .Only = listensToAll ? Id{} : *only, .Call = listener});
-    return listener;
+    const auto listensToAll = onlyEntity == nullptr;
+    const auto registration = std::make_shared<std::function<void(Id)>>(std::move(callback));
+    _listeners.push_back({.ListensToAll = listensToAll, .Only = listensToAll ? Id{} : *onlyEntity, .Call = registration});
+    return registration;
 }
 
 void Feed::CallListeners(Id entity)
@@ -58,11 +58,13 @@ void Feed::DropGoneListeners()
 Pool::Pool(Store& store, std::string_view name, Traits traits, void (*deleteValue)(void*)) :
     Name(name), Kind(traits), _store(store), _deleteValue(deleteValue)
 {
-    store.Pools.insert(std::ranges::upper_bound(store.Pools, name, {}, &Pool::Name), this);
+    const auto positionByName = std::ranges::upper_bound(store.Pools, name, {}, &Pool::Name);
+    store.Pools.insert(positionByName, this);
+    const auto collectUnreportedChanges = [](Feed& feed) { feed.Triggers.push_back(&feed.Unreported); };
     if (traits.HasAddedEvent)
-        Added.Triggers.push_back(&Added.Unreported);
+        collectUnreportedChanges(Added);
     if (traits.HasRemovedEvent)
-        Removed.Triggers.push_back(&Removed.Unreported);
+        collectUnreportedChanges(Removed);
 }
 
 void* Pool::Find(Id entity) const
@@ -76,7 +78,8 @@ void Pool::Insert(Id entity, void* value)
     if (entity.Slot >= _places.size())
         _places.resize(entity.Slot + 1);
     _places[entity.Slot] = {entity.Serial, value};
-    Holders.insert(std::ranges::upper_bound(Holders, entity), entity);
+    const auto positionByAge = std::ranges::upper_bound(Holders, entity);
+    Holders.insert(positionByAge, entity);
     _store._places[entity.Slot].Components.push_back(this);
     CollectAsAdded(entity);
 }
@@ -152,8 +155,8 @@ void Store::Destroy(Id entity)
     // A component's destructor may destroy any entity, even this one.
     while (IsAlive(entity) && !_places[entity.Slot].Components.empty())
         _places[entity.Slot].Components.back()->Remove(entity);
-    const auto isAlreadyDestroyed = !IsAlive(entity);
-    if (isAlreadyDestroyed)
+    const auto wasDestroyedByComponent = !IsAlive(entity);
+    if (wasDestroyedByComponent)
         return;
     _places[entity.Slot].Serial = 0;
     _freeSlots.push_back(entity.Slot);

@@ -40,8 +40,8 @@ static QString LoadOrCreateMachineId(const QString& folder)
         return QString::fromUtf8(storedId);
     const auto newId = isKnownByHostName ? QSysInfo::machineHostName() : QUuid::createUuid().toString(QUuid::Id128);
     const auto isSaved = SaveMachineId(newId, file);
-    // An empty file would make the next start choose another id.
-    if (isKnownByHostName && !isSaved)
+    const auto wouldNextStartChooseAnotherId = isKnownByHostName && !isSaved;
+    if (wouldNextStartChooseAnotherId)
         QFile::remove(file.fileName());
     return newId;
 }

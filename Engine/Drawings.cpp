@@ -43,10 +43,13 @@ QQuickTextureFactory* Drawings::requestTexture(const QString& file, QSize* size,
     QImageReader reader(":/" + file);
     const QSizeF naturalSize = reader.size();
     const auto isSizeRequested = requestedSize.width() > 0 || requestedSize.height() > 0;
-    // Qt divides it by the screen's pixels a point.
-    *size = (isSizeRequested ? ScaledToFit(naturalSize, requestedSize) : naturalSize * _devicePixelRatio).toSize();
-    if (isSizeRequested)
-        reader.setScaledSize((QSizeF(*size) * _resolution).toSize());
+    // Qt divides the reported size by the device pixel ratio.
+    const auto reportedSize = isSizeRequested ? ScaledToFit(naturalSize, requestedSize) : naturalSize * _devicePixelRatio;
+    *size = reportedSize.toSize();
+    if (isSizeRequested) {
+        const auto drawnSize = QSizeF(*size) * _resolution;
+        reader.setScaledSize(drawnSize.toSize());
+    }
     const auto image = reader.read();
     return image.isNull() ? nullptr : new ReducedTexture(image, *size);
 }

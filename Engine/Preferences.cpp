@@ -66,8 +66,7 @@ void MarkAsOutdated(const QString& path)
         existing.setFileTime(timeOfOutdatedFile, QFile::FileModificationTime);
 }
 
-/// Returns the error, or an empty text.
-QString Write(const QString& path, const Values& state)
+QString WriteOrReturnError(const QString& path, const Values& state)
 {
     QDir().mkpath(QFileInfo(path).path());
     QSaveFile next(path);
@@ -96,8 +95,9 @@ void UpdateSnapshotIfComplete()
     // Without this limit, an unanswered request would prevent all saving.
     constexpr int maxFramesHeldBack = 60;
     static int framesHeldBack = 0;
-    const auto isComplete = !isChanged || !PrepareToSave || PrepareToSave();
-    areChangesHeldBack = !isComplete && framesHeldBack < maxFramesHeldBack;
+    const auto areChangesComplete = !isChanged || !PrepareToSave || PrepareToSave();
+    const auto mayWaitLonger = framesHeldBack < maxFramesHeldBack;
+    areChangesHeldBack = !areChangesComplete && mayWaitLonger;
     framesHeldBack = areChangesHeldBack ? framesHeldBack + 1 : 0;
     if (!isChanged || areChangesHeldBack)
         return;
@@ -213,7 +213,7 @@ void Save()
     const auto mustWrite = std::exchange(isSnapshotUnwritten, false);
     if (!mustWrite || file.isEmpty())
         return;
-    pendingWrite = std::async(AreWrittenInBackground ? std::launch::async : std::launch::deferred, Write, file, snapshot);
+    pendingWrite = std::async(AreWrittenInBackground ? std::launch::async : std::launch::deferred, WriteOrReturnError, file, snapshot);
     if (!AreWrittenInBackground)
         FinishWrite();
 }

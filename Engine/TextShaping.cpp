@@ -52,10 +52,11 @@ bool MayJoinNumbers(char32_t c)
 void TreatJoinedNumbersAsOne(const std::vector<FriBidiChar>& letters, std::vector<FriBidiCharType>& types)
 {
     const auto isNumber = [&](std::size_t index) { return index < types.size() && types[index] == FRIBIDI_TYPE_AN; };
-    for (std::size_t i = 1; i < letters.size(); ++i) {
-        const auto end = std::find_if_not(letters.begin() + i, letters.end(), MayJoinNumbers) - letters.begin();
-        if (isNumber(i - 1) && isNumber(end))
-            std::fill(types.begin() + i, types.begin() + end, FRIBIDI_TYPE_AN);
+    for (std::size_t start = 1; start < letters.size(); ++start) {
+        const auto endOfSigns = std::find_if_not(letters.begin() + start, letters.end(), MayJoinNumbers) - letters.begin();
+        const auto areSignsBetweenNumbers = isNumber(start - 1) && isNumber(endOfSigns);
+        if (areSignsBetweenNumbers)
+            std::fill(types.begin() + start, types.begin() + endOfSigns, FRIBIDI_TYPE_AN);
     }
 }
 
@@ -71,18 +72,17 @@ std::vector<FriBidiLevel> LevelsInRightToLeftLine(const std::vector<FriBidiChar>
     return levels;
 }
 
-/// Gives each letter the form that fits its neighbours.
 void JoinLetters(std::vector<FriBidiChar>& letters, const std::vector<FriBidiCharType>& types, const std::vector<FriBidiLevel>& levels)
 {
     const auto length = static_cast<FriBidiStrIndex>(letters.size());
-    const auto unshaped = letters;
+    const auto unjoinedLetters = letters;
     std::ranges::replace(letters, AlefMaksura, FarsiYeh);
     std::vector<FriBidiJoiningType> joining(letters.size());
     fribidi_get_joining_types(letters.data(), length, joining.data());
     fribidi_join_arabic(types.data(), length, levels.data(), joining.data());
     fribidi_shape(FRIBIDI_FLAGS_ARABIC, levels.data(), length, joining.data(), letters.data());
     for (std::size_t i = 0; i < letters.size(); ++i)
-        if (unshaped[i] == FarsiYeh)
+        if (unjoinedLetters[i] == FarsiYeh)
             letters[i] = FarsiYeh;
 }
 
@@ -110,8 +110,9 @@ QString ShapeLine(const QString& line)
     for (std::size_t i = 0; i < letters.size(); ++i)
         if (IsRightToLeft(levels[i]))
             letters[i] = Mirrored(letters[i]);
-    const auto isReordered
-        = fribidi_reorder_line(FRIBIDI_FLAGS_DEFAULT, types.data(), length, 0, FRIBIDI_PAR_RTL, levels.data(), letters.data(), nullptr);
+    constexpr FriBidiStrIndex lineStart = 0, *withoutPositions = nullptr;
+    const auto isReordered = fribidi_reorder_line(
+        FRIBIDI_FLAGS_DEFAULT, types.data(), length, lineStart, FRIBIDI_PAR_RTL, levels.data(), letters.data(), withoutPositions);
     if (!isReordered)
         return line;
 
@@ -130,14 +131,13 @@ qsizetype EndOfLeftToRightRun(const QList<uint>& letters, qsizetype start)
         return start;
     auto end = start + 1;
     for (auto i = end; i < letters.size(); ++i) {
-        const auto next = QChar::direction(letters[i]);
-        if (next == direction) {
-            end = i + 1;
-            continue;
-        }
-        const auto isArabic = next == QChar::DirR || next == QChar::DirAL || next == QChar::DirAN;
+        const auto nextDirection = QChar::direction(letters[i]);
+        const auto continuesRun = nextDirection == direction;
+        const auto isArabic = nextDirection == QChar::DirR || nextDirection == QChar::DirAL || nextDirection == QChar::DirAN;
         const auto endsNumber = isNumber && !MayJoinNumbers(letters[i]);
-        if (isArabic || endsNumber)
+        if (continuesRun)
+            end = i + 1;
+        else if (isArabic || endsNumber)
             break;
     }
     return end;

@@ -37,13 +37,14 @@ void DropRequest(QNetworkReply& reply)
     auto* manager = static_cast<Manager*>(reply.manager());
     if (reply.isRunning()) {
         reply.abort();
-        if (manager == sharedManager)
+        const auto wouldBlockNextRequest = manager == sharedManager;
+        if (wouldBlockNextRequest)
             sharedManager.clear();
     }
     reply.deleteLater();
     --manager->Requests;
-    const auto isDone = manager->Requests == 0 && manager != sharedManager;
-    if (isDone)
+    const auto isReplaced = manager != sharedManager;
+    if (isReplaced && manager->Requests == 0)
         manager->deleteLater();
 }
 
@@ -132,11 +133,12 @@ private:
         _reply = StartReply(head, request);
 
         connect(_reply, &QNetworkReply::finished, this, [this] { Finish(ResponseOf(*_reply)); });
-        const auto refuseAnswer = [this] { Finish({.Error = "The answer is too large"}); };
-        connect(_reply, &QNetworkReply::downloadProgress, this, [=, this](qint64 receivedBytes) {
+        const auto failAsTooLarge = [this] { Finish({.Error = "The answer is too large"}); };
+        const auto limitAnswer = [=, this](qint64 receivedBytes) {
             if (receivedBytes > mostAnswerBytes)
-                NetworkClock::After(0, this, refuseAnswer);
-        });
+                NetworkClock::After(0, this, failAsTooLarge);
+        };
+        connect(_reply, &QNetworkReply::downloadProgress, this, limitAnswer);
     }
 
     void Finish(const HttpResponse& response)

@@ -21,13 +21,13 @@ void JsonClient::Call(const QString& path, const Json& request, Callback<Json> o
         return _http.Send(post, [onAnswer](const HttpResponse& response) { CallIfSet(onAnswer, AnswerIn(response)); });
     }
 
-    const auto unanswered = std::make_shared<Callback<Json>>(std::move(onAnswer));
-    const auto answerOnce = [unanswered](const Json& answer) {
-        const auto callback = std::exchange(*unanswered, {});
+    const auto pendingCallback = std::make_shared<Callback<Json>>(std::move(onAnswer));
+    const auto answerOnce = [pendingCallback](const Json& answer) {
+        const auto callback = std::exchange(*pendingCallback, {});
         CallIfSet(callback, answer);
     };
-    const auto answerBetweenFrames
-        = [answerOnce, client = QPointer(this)](const Json& answer) { NetworkClock::After(0, client, [=] { answerOnce(answer); }); };
     NetworkClock::After(timeLimit, this, [answerOnce] { answerOnce({{"error", "no answer"}}); });
-    InProcessServer(path, request, answerBetweenFrames);
+    const auto answerInNextFrame
+        = [answerOnce, client = QPointer(this)](const Json& answer) { NetworkClock::After(0, client, [=] { answerOnce(answer); }); };
+    InProcessServer(path, request, answerInNextFrame);
 }

@@ -48,13 +48,12 @@ ApiNotification NotificationOf(const Json& json)
         QDateTime::fromString(json["create_time"].Text(), Qt::ISODateWithMs)};
 }
 
-/// Hands over the list that the answer holds under this name.
 template <class List, class Item>
-Callback<Json> PassList(const char* name, Item (*readItem)(const Json&), Callback<List> onResult)
+Callback<Json> PassList(const char* listName, Item (*readItem)(const Json&), Callback<List> onResult)
 {
     return [=](const Json& answer) {
         QList<Item> items;
-        for (const auto& item : answer[name].Items())
+        for (const auto& item : answer[listName].Items())
             items.append(readItem(item));
         CallIfSet(onResult, List{items});
     };
@@ -81,8 +80,6 @@ Client::Client(Settings settings) : _settings(std::move(settings))
             CallIfSet(ReceivedNotification, NotificationOf(notification));
     };
 }
-
-// Transport and session
 
 QUrl Client::UrlOf(const QString& scheme, const QString& path) const
 {
@@ -222,8 +219,6 @@ void Client::ConnectSocket(OnDone onDone, OnError onError)
     WithFreshToken(connect, onError);
 }
 
-// Accounts
-
 void Client::GetAccount(Callback<ApiUser> onResult, OnError onError)
 {
     const auto passUser = [onResult](const Json& answer) { CallIfSet(onResult, UserOf(answer["user"])); };
@@ -252,8 +247,6 @@ void Client::GetUsers(const QStringList& ids, Callback<QList<ApiUser>> onResult,
     SendAsPlayer({"GET", "/v2/user?" + query.join('&'), {}, PassList("users", UserOf, onResult), onError});
 }
 
-// Storage
-
 void Client::WriteStorageObjects(const QList<WriteStorageObject>& objects, OnDone onDone, OnError onError)
 {
     auto list = Json::Array();
@@ -279,8 +272,6 @@ void Client::ListUsersStorageObjects(
     SendAbout(owner, {"GET", path, {}, PassList("objects", StorageObjectOf, onResult), onError});
 }
 
-// Leaderboards
-
 void Client::WriteLeaderboardRecord(
     const QString& board, const LeaderboardRecordWrite& record, Callback<ApiLeaderboardRecord> onResult, OnError onError)
 {
@@ -304,8 +295,6 @@ void Client::ListLeaderboardRecordsAroundOwner(
     const auto path = "/v2/leaderboard/" + UrlEncoded(board) + "/owner/" + owner + "?limit=" + QString::number(limit);
     SendAbout(owner, {"GET", path, {}, PassList("records", LeaderboardRecordOf, onResult), onError});
 }
-
-// Friends, notifications and procedures
 
 void Client::AddFriend(const QString& id, OnDone onDone, OnError onError)
 {

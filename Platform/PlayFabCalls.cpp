@@ -73,12 +73,13 @@ void Client::UpdateUserData(const UpdateUserDataRequest& request, Callback<Updat
 {
     const Json emptyPart{{"Permission", request.Permission == UserDataPermission::Public ? "Public" : "Private"}};
     QList<Json> parts{emptyPart};
-    int keys = 0;
+    int keysInLastPart = 0;
     const auto partForNextKey = [&]() -> Json& {
-        const auto isLastPartFull = keys > 0 && keys % mostKeysInUpdate == 0;
-        if (isLastPartFull)
+        if (keysInLastPart == mostKeysInUpdate) {
             parts.append(emptyPart);
-        ++keys;
+            keysInLastPart = 0;
+        }
+        ++keysInLastPart;
         return parts.last();
     };
     for (const auto& [key, value] : Json(request.Data).Members())

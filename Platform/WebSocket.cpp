@@ -11,30 +11,29 @@ void WebSocket::Connect(const QUrl& url, float timeOut, std::function<void()> on
     auto* socket = new QWebSocket;
     _socket = socket;
     socket->setMaxAllowedIncomingMessageSize(mostMessageBytes);
-    // Everything that waits for this socket belongs to `attempt`, and so ends with it.
-    auto* attempt = new QObject(this);
-
+    auto* callbackOwner = new QObject(this);
     const auto succeed = [=, this] {
         _isConnected = true;
         CallIfSet(onConnected);
     };
-    connect(socket, &QWebSocket::connected, attempt, succeed);
-    connect(socket, &QWebSocket::textMessageReceived, attempt, [this](const QString& message) { CallIfSet(Received, message); });
+    connect(socket, &QWebSocket::connected, callbackOwner, succeed);
+    connect(socket, &QWebSocket::textMessageReceived, callbackOwner, [this](const QString& message) { CallIfSet(Received, message); });
     const auto failUnlessConnected = [=, this](const QString& why) {
         if (_isConnected)
             return;
         Close();
         CallIfSet(onFailed, why);
     };
-    NetworkClock::After(timeOut, attempt, [=] { failUnlessConnected("The socket timed out"); });
-    const auto closeOrFail = [=, this] {
+    NetworkClock::After(timeOut, callbackOwner, [=] { failUnlessConnected("The socket timed out"); });
+    const auto fail = [=] { failUnlessConnected("The socket could not connect"); };
+    const auto handleDisconnection = [=, this] {
         if (!_isConnected)
-            return NetworkClock::After(0, attempt, [=] { failUnlessConnected("The socket could not connect"); });
+            return NetworkClock::After(0, callbackOwner, fail);
         Close();
         CallIfSet(Closed);
     };
-    connect(socket, &QWebSocket::disconnected, attempt, closeOrFail);
-    connect(socket, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), attempt, closeOrFail);
+    connect(socket, &QWebSocket::disconnected, callbackOwner, handleDisconnection);
+    connect(socket, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), callbackOwner, handleDisconnection);
     socket->open(url);
 }
 

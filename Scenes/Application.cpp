@@ -68,9 +68,9 @@ void ReceivePendingRewards()
     const auto isVideoUp = NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsVideoShowing();
     if (isVideoUp)
         AdCardView::Close();
-    constexpr int framesForVideoReward = 60, framesForOthers = 4;
-    const auto frames = isVideoUp ? framesForVideoReward : framesForOthers;
-    for (int frame = 0; frame < frames; ++frame)
+    constexpr int framesUntilVideoReward = 60, framesUntilOtherRewards = 4;
+    const auto framesUntilReceived = isVideoUp ? framesUntilVideoReward : framesUntilOtherRewards;
+    for (int frame = 0; frame < framesUntilReceived; ++frame)
         Frame::Step(1 / 60.f);
 }
 
@@ -79,12 +79,12 @@ void ConfigureQtQuick()
     // By the processor, Qt's own painter needs a fraction of the time.
     if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND") && LacksGraphicsChip())
         QQuickWindow::setSceneGraphBackend("software");
-    // Everything runs on one thread.
-    qputenv("QSG_RENDER_LOOP", "basic");
+    constexpr auto onMainThread = "basic", enabled = "1", unlimited = "0";
+    qputenv("QSG_RENDER_LOOP", onMainThread);
     // The bindings are short: compiling them in the middle of a frame costs more than it saves.
-    qputenv("QV4_FORCE_INTERPRETER", "1");
+    qputenv("QV4_FORCE_INTERPRETER", enabled);
     // `Garbage` chooses the moment. Newer versions of Qt would also spread the work over many others.
-    qputenv("QV4_GC_TIMELIMIT", "0");
+    qputenv("QV4_GC_TIMELIMIT", unlimited);
     // The memory of large pictures goes back to the system as soon as they are gone.
     mallopt(M_MMAP_THRESHOLD, 128 * 1024);
 }

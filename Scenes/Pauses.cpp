@@ -22,9 +22,9 @@ void GameWindow::PauseWhileAway()
 {
     const auto state = QGuiApplication::applicationState();
     const auto isSuspended = state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;
-    const auto isMinimized = windowStates().testFlag(Qt::WindowMinimized);
-    const auto isPutAway = isMinimized && _hasGameStarted && (_isPaused || !IsSomebodyWaitingOnline());
-    const auto isAway = isSuspended || isPutAway;
+    const auto isGameMinimized = _hasGameStarted && windowStates().testFlag(Qt::WindowMinimized);
+    const auto wouldPauseEndMatchOrSearch = isGameMinimized && !_isPaused && IsSomebodyWaitingOnline();
+    const auto isAway = isSuspended || (isGameMinimized && !wouldPauseEndMatchOrSearch);
     if (isAway != _isPaused)
         SetPaused(isAway);
 }

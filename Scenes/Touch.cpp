@@ -7,8 +7,8 @@ bool GameWindow::event(QEvent* event)
         return QQuickWindow::event(event);
     auto& touch = static_cast<QPointerEvent&>(*event);
     if (touch.isBeginEvent()) {
-        // A second finger leaves the first one its list.
-        if (event->type() != QEvent::TouchUpdate)
+        const auto isFirstFinger = event->type() != QEvent::TouchUpdate;
+        if (isFirstFinger)
             EndAbandonedDrag();
         // A keyboard on the screen holds back the last word, which counts for whatever is touched now.
         QGuiApplication::inputMethod()->commit();
@@ -57,8 +57,8 @@ void GameWindow::DropStraySecondTap(QPointerEvent& event)
     constexpr double longestPause = 0.4, maxDistance = 12;
     for (const auto& point : event.points()) {
         const QPointer<QObject> grabber = event.exclusiveGrabber(point);
-        // A finger that scrolls a list, or stops it, taps nothing.
-        const auto isTap = point.state() == QEventPoint::Released && grabber && !grabber->inherits("QQuickFlickable");
+        const auto hasScrolledList = grabber && grabber->inherits("QQuickFlickable");
+        const auto isTap = point.state() == QEventPoint::Released && grabber && !hasScrolledList;
         if (!isTap)
             continue;
         const auto isSoon = Clock::Now() < _lastTap.Time + longestPause;

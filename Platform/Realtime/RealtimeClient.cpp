@@ -17,9 +17,10 @@ void RealtimeClient::Start(TransportType transport, const QString& address, quin
         OnConnected();
     };
     const auto stop = [this] { Stop(); };
-    _link->OnOpened = [=, this] { _unreportedEvents.emplace_back(reportConnection); };
+    const auto runInNextPoll = [this](const auto& callback) { _unreportedEvents.emplace_back(callback); };
+    _link->OnOpened = [=] { runInNextPoll(reportConnection); };
     _link->OnBatch = [this](QByteArrayView batch) { QueueMessages(batch); };
-    _link->OnClosed = [=, this] { _unreportedEvents.emplace_back(stop); };
+    _link->OnClosed = [=] { runInNextPoll(stop); };
     _silentSeconds = _nextPing = 0;
 }
 
@@ -48,13 +49,14 @@ void RealtimeClient::Poll(double now)
 void RealtimeClient::ReportEvents()
 {
     while (_unreportedStops > 0 || !_unreportedEvents.empty()) {
-        if (_unreportedStops > 0) {
+        const auto wasStoppedBeforeNextEvent = _unreportedStops > 0;
+        if (wasStoppedBeforeNextEvent) {
             --_unreportedStops;
             OnDisconnected();
         } else {
-            const auto report = std::move(_unreportedEvents.front());
+            const auto reportEvent = std::move(_unreportedEvents.front());
             _unreportedEvents.pop_front();
-            report();
+            reportEvent();
         }
     }
 }

@@ -49,13 +49,17 @@ void RealtimeServer::Send(int connection, const std::vector<Framing::Message>& m
 bool RealtimeServer::SendToCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message)
 {
     constexpr qsizetype mostUnsentBytes = 8 * 1024;
+    constexpr double costOfAnyMessage = 1;
     const auto bytes = Framing::WriteMessage(message);
-    if (!bytes || crowd->Unsent.size() > mostUnsentBytes)
+    const auto isQueueFull = crowd->Unsent.size() > mostUnsentBytes;
+    if (!bytes || isQueueFull)
         return false;
-    const auto cost = 1 + RateLimiter::CostOf(static_cast<double>(bytes->size()));
-    if (!crowd->ReceiveLimit.TryConsume(cost, _now))
+    const auto cost = costOfAnyMessage + RateLimiter::CostOf(static_cast<double>(bytes->size()));
+    const auto isWithinRateLimit = crowd->ReceiveLimit.TryConsume(cost, _now);
+    if (!isWithinRateLimit)
         return false;
-    if (!crowd->HasMessages())
+    const auto isAlreadyWaiting = crowd->HasMessages();
+    if (!isAlreadyWaiting)
         _waitingCrowds.push_back(crowd);
     crowd->Unsent += *bytes;
     return true;
@@ -86,10 +90,12 @@ void RealtimeServer::SendToNextMembers(Crowd& crowd)
         ++next;
         --_crowdSendsLeft;
         const auto* receiver = FindOpen(crowd.LastReceiver);
-        if (receiver && !receiver->Link->HasUnsentData())
+        const auto isTooSlow = receiver && receiver->Link->HasUnsentData();
+        if (receiver && !isTooSlow)
             receiver->Link->Send(crowd.CurrentBatch);
     }
-    if (next == crowd.Members.end())
+    const auto wasSentToAll = next == crowd.Members.end();
+    if (wasSentToAll)
         crowd.CurrentBatch.clear();
 }
 
@@ -119,13 +125,13 @@ void RealtimeServer::Close(int connection)
 
 void RealtimeServer::IgnoreAndClose(int connection)
 {
-    constexpr double secondsUntilLinkCloses = 10;
+    constexpr double secondsBeforeClientMayReconnect = 10;
     if (!FindOpen(connection))
         return;
-    std::shared_ptr<RealtimeLink> link = std::move(_connections.at(connection).Link);
-    link->StopReading();
-    const auto closeLink = [link]() mutable { link.reset(); };
-    After(secondsUntilLinkCloses, closeLink);
+    std::shared_ptr<RealtimeLink> ignoredLink = std::move(_connections.at(connection).Link);
+    ignoredLink->StopReading();
+    const auto disconnectClient = [ignoredLink]() mutable { ignoredLink.reset(); };
+    After(secondsBeforeClientMayReconnect, disconnectClient);
     Close(connection);
 }
 
@@ -166,19 +172,22 @@ void RealtimeServer::Receive(int connection, QByteArrayView batch)
     auto* sender = FindOpen(connection);
     if (!sender)
         return;
-    if (!sender->SendLimit.TryConsume(RateLimiter::CostOf(batch.size()), _now))
+    const auto areBytesWithinLimit = sender->SendLimit.TryConsume(RateLimiter::CostOf(batch.size()), _now);
+    if (!areBytesWithinLimit)
         return IgnoreAndClose(connection);
     const auto messages = Framing::ReadBatch(batch);
     if (!messages)
         return Close(connection);
-    // Answers to the server's own pings don't count against the allowance.
     const auto isPong = [](const Framing::Message& message) { return std::holds_alternative<Framing::Pong>(message); };
     const auto pongs = static_cast<std::size_t>(std::ranges::count_if(*messages, isPong));
-    const auto expectedPongs = std::min(pongs, sender->OnPong.size());
-    if (!sender->SendLimit.TryConsume(static_cast<double>(messages->size() - expectedPongs), _now))
+    const auto answersToOwnPings = std::min(pongs, sender->OnPong.size());
+    const auto unrequestedMessages = static_cast<double>(messages->size() - answersToOwnPings);
+    const auto areMessagesWithinLimit = sender->SendLimit.TryConsume(unrequestedMessages, _now);
+    if (!areMessagesWithinLimit)
         return IgnoreAndClose(connection);
     for (const auto& message : *messages) {
-        if (!FindOpen(connection))
+        const auto hasEarlierMessageClosedIt = !FindOpen(connection);
+        if (hasEarlierMessageClosedIt)
             return;
         Handle(connection, message);
     }

@@ -19,7 +19,7 @@ public:
     SocketSet()
     {
         QObject::connect(&_preferred.Notifier, &QSocketNotifier::activated, [this] { ServePreferred(); });
-        QObject::connect(&_others.Notifier, &QSocketNotifier::activated, [this] { ServeOthers(); });
+        QObject::connect(&_others.Notifier, &QSocketNotifier::activated, [this] { ServeOthersAfterPreferred(); });
     }
 
     void ChangeWatch(int operation, int socket, AcceptedLink* link, quint32 events, bool isPreferred)
@@ -41,7 +41,7 @@ private:
     };
 
     void ServePreferred();
-    void ServeOthers();
+    void ServeOthersAfterPreferred();
 
     Group _preferred, _others;
 };
@@ -67,9 +67,8 @@ public:
 
     void Send(const QByteArray& batch) override
     {
-        // The other side has read nothing for so long that it must be gone.
-        const auto isReceiverGone = _unsent.size() > 8 * Framing::longestBatch;
-        if (isReceiverGone)
+        const auto hasReceiverStoppedReading = _unsent.size() > 8 * Framing::longestBatch;
+        if (hasReceiverStoppedReading)
             return End();
         _unsent += Framing::WithLengthPrefix(batch);
         Write();
@@ -149,7 +148,7 @@ void SocketSet::ServePreferred()
     std::for_each_n(events, std::max(count, 0), Serve);
 }
 
-void SocketSet::ServeOthers()
+void SocketSet::ServeOthersAfterPreferred()
 {
     // Only a few events in each round, so that the steps of the server aren't late.
     constexpr int mostInOneRound = 16;
