@@ -114,13 +114,15 @@ void ScoreScreenView::ShowWeeklyRating()
 
 void ScoreScreenView::OfferVideo(bool canHalveLoss)
 {
-    const auto hasWatchedAfterLastLoss = watchedMMRVideo;
+    const auto hasHalvedPreviousLoss = watchedMMRVideo;
     Vid_gem = !canHalveLoss;
-    Vid_mmr = canHalveLoss && !hasWatchedAfterLastLoss;
+    Vid_mmr = canHalveLoss && !hasHalvedPreviousLoss;
     if (canHalveLoss)
         watchedMMRVideo = false;
-    if (Vid_gem || Vid_mmr)
-        AnalyticsService::SendCustomEvent(Vid_gem ? "videoGem_Offered" : "videoMMR_Offered");
+    if (Vid_gem)
+        AnalyticsService::SendCustomEvent("videoGem_Offered");
+    else if (Vid_mmr)
+        AnalyticsService::SendCustomEvent("videoMMR_Offered");
 }
 
 void ScoreScreenView::HideWeeklyRating()
@@ -136,11 +138,12 @@ void ScoreScreenView::OnVidMMR()
 
 void ScoreScreenView::GiveHalfOfRatingBack()
 {
-    constexpr int ratingForVideo = 10;
+    const auto halfOfWeeklyLoss = std::abs(mmrValueForVid);
+    constexpr int seasonRatingForVideo = 10;
     watchedMMRVideo = true;
     Vid_mmr = false;
-    core.Create<WeeklyMMRUpdater>(std::abs(mmrValueForVid));
-    core.Create<MMRUpdater>(ratingForVideo);
+    core.Create<WeeklyMMRUpdater>(halfOfWeeklyLoss);
+    core.Create<MMRUpdater>(seasonRatingForVideo);
     AnalyticsService::SendCustomEvent("videoMMR_Watched");
     emit changed();
     const auto showNewRating = [this] {
