@@ -81,8 +81,8 @@ static bool HasRoomAcceptedLocalDrop(CoreEntity update)
     const auto isCharbargInRoom = GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot();
     if (!core.Is<AutoCollectMode>() || !isCharbargInRoom || !HasChanged(update, "DropedId"))
         return false;
-    const auto* hand = RoomTable::Dropped().Find<InHandCard>();
-    const auto isOpponentsDrop = hand && hand->PlayerId != Seats::LocalId();
+    const auto* handBeforeDrop = RoomTable::Dropped().Find<InHandCard>();
+    const auto isOpponentsDrop = handBeforeDrop && handBeforeDrop->PlayerId != Seats::LocalId();
     const auto isLocalTurn = RoomTable::Number("Turn") == Seats::LocalId();
     return isLocalTurn && !isOpponentsDrop;
 }

@@ -127,8 +127,8 @@ bool LegalPicks::CanBuild(GameEntity dropped)
 bool LegalPicks::CanCaptureOrBuild(GameEntity dropped)
 {
     const auto hand = Cards::InHandOf(dropped.Get<DroppedCard>().WhoDroppedMe);
-    const auto hasMadeBuild = Cards::BelongsToBuild(dropped) || std::ranges::any_of(hand, Cards::BelongsToBuild);
-    if (hasMadeBuild)
+    const auto canUseOwnBuild = Cards::BelongsToBuild(dropped) || std::ranges::any_of(hand, Cards::BelongsToBuild);
+    if (canUseOwnBuild)
         return true;
     if (Cards::IsFaceCard(dropped))
         return CanCapture(dropped);
