@@ -68,8 +68,8 @@ void ScoreScreenView::OnGameFinish()
 
 Routine ScoreScreenView::OpenSoon()
 {
-    const auto isLastRoundStillShown = IsOnScoreScreenPanel();
-    if (!isLastRoundStillShown)
+    const auto isAlreadyOpen = IsOnScoreScreenPanel();
+    if (!isAlreadyOpen)
         ShowPartsUpTo(Score);
     co_await AdvertisementService::SecondsWithoutAd(1);
     if (!ScoreScreenPanel || BackButtonManager::instance().HasGivenUp())
@@ -85,7 +85,8 @@ Routine ScoreScreenView::OpenSoon()
         ParticleService::instance().Play("Happy");
     for (const auto part : {Rewards, Buttons}) {
         co_await AdvertisementService::SecondsWithoutAd(0.5f);
-        ShowPartsUpTo(std::max(_shown, part));
+        const auto lastPart = std::max(part, _shown);
+        ShowPartsUpTo(lastPart);
     }
 }
 
@@ -102,11 +103,11 @@ void ScoreScreenView::ShowWeeklyRating()
         return;
     after = rating.Get<WeeklyMMR>().value;
     before = rating.Get<WeeklyMMrBeforeGameStart>().value;
-    const auto difference = after - before;
-    DebugService::LogError(QString("diff: %1").arg(difference));
-    mmrValueForVid = difference / 2;
+    const auto gain = after - before;
+    DebugService::LogError(QString("diff: %1").arg(gain));
+    mmrValueForVid = gain / 2;
 
-    const auto canHalveLoss = difference < -1;
+    const auto canHalveLoss = mmrValueForVid < 0;
     _hasWeeklyRating = true;
     OfferVideo(canHalveLoss);
     emit changed();
