@@ -81,10 +81,10 @@ static bool HasRoomAcceptedLocalDrop(CoreEntity update)
     const auto isCharbargInRoom = GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot();
     if (!core.Is<AutoCollectMode>() || !isCharbargInRoom || !HasChanged(update, "DropedId"))
         return false;
-    const auto* hand = RoomTable::Dropped().Find<InHandCard>();
-    const auto isStillInOpponentsHand = hand && hand->PlayerId != Seats::LocalId();
+    const auto* handBeforeDrop = RoomTable::Dropped().Find<InHandCard>();
+    const auto isOpponentsDrop = handBeforeDrop && handBeforeDrop->PlayerId != Seats::LocalId();
     const auto isLocalTurn = RoomTable::Number("Turn") == Seats::LocalId();
-    return isLocalTurn && !isStillInOpponentsHand;
+    return isLocalTurn && !isOpponentsDrop;
 }
 
 static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System()
@@ -100,9 +100,9 @@ static GameEntity DroppedCardToCaptureWith(CoreEntity mode)
     const auto dropped = Cards::Dropped();
     if (GameModes::IsOfflineOrBot())
         return dropped;
-    const auto* considered = mode.Find<ThinksAboutCard>();
-    const auto isStillDropped = considered && dropped == considered->Dropped;
-    return isStillDropped ? dropped : GameEntity();
+    const auto* thought = mode.Find<ThinksAboutCard>();
+    const auto hasCardChangedSince = !thought || thought->Dropped != dropped;
+    return hasCardChangedSince ? GameEntity() : dropped;
 }
 
 /// The robot chooses only once the server has asked for the choice, which may take a while after a drop: before that, chosen cards
@@ -117,8 +117,8 @@ static void OperateAutoCollectWithTimerSystem(CoreEntity mode)
 {
     mode.Remove<DecreasingTimerCore>();
     const auto dropped = DroppedCardToCaptureWith(mode);
-    const auto hasPlayerJustCaptured = dropped && dropped.Has<WonByPlayerCard>();
-    if (!dropped || hasPlayerJustCaptured)
+    const auto canStillCapture = dropped && !dropped.Has<WonByPlayerCard>();
+    if (!canStillCapture)
         return;
     if (GameModes::CurrentGame() == TypeOfGame::Charbarg)
         CollectOnlyMove(dropped);

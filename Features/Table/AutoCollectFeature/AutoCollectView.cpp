@@ -73,9 +73,9 @@ void AutoCollectView::StopSpeakingForBanner()
 void AutoCollectView::Say(Remark remark)
 {
     const auto& [motion, face, sound, volume, seconds] = remarkStyles[remark];
-    const auto keepsFace = remark == Happened && !IsSoundOn();
+    const auto isSilentSuccess = remark == Happened && !IsSoundOn();
     _motion = motion;
-    if (!keepsFace)
+    if (!isSilentSuccess)
         _face = face;
     if (sound && IsSoundOn())
         AudioService::instance().PlaySound(*sound, volume);

@@ -137,10 +137,11 @@ void CollectBestMove(GameEntity dropped)
     if (LegalPicks::ClearsTable(dropped))
         return;
     const auto moves = LargestCapturesOf(dropped);
-    const auto canBuild = IsCassino() && LegalPicks::CanBuild(dropped);
     const auto wasPlayerAskedAtDrop = Cards::IsFaceCard(dropped) && moves.size() > 1;
-    const auto hasNoMove = moves.empty() && !canBuild;
-    if (wasPlayerAskedAtDrop || hasNoMove)
+    if (wasPlayerAskedAtDrop)
+        return;
+    const auto canBuild = IsCassino() && LegalPicks::CanBuild(dropped);
+    if (moves.empty() && !canBuild)
         return;
     const auto best = std::ranges::max_element(moves, {}, WorthOfMove);
     const auto mustPlayerChoose = canBuild || !IsClearlyBest(*best, moves);

@@ -161,9 +161,9 @@ CardView::Spot CardView::SpotAt(const QQuickItem* place) const
     const auto pileHeightInCards = 1 + visiblePartOfCovered * coveredCards;
     const auto scaleToFit = 1 / pileHeightInCards;
     const auto freeSpace = QPointF(_pile.Place->width(), _pile.Place->height()) * (1 - scaleToFit);
-    const auto positionFromMiddle = _pile.Step / coveredCards - 0.5;
-    const auto offset = freeSpace * positionFromMiddle;
-    return {Placement::PositionOver(this, _pile.Place) + offset, scaleToFit * _pile.Place->width() / width()};
+    const auto positionInPile = _pile.Step / coveredCards;
+    const auto offsetFromMiddle = freeSpace * (positionInPile - 0.5);
+    return {Placement::PositionOver(this, _pile.Place) + offsetFromMiddle, scaleToFit * _pile.Place->width() / width()};
 }
 
 qreal CardView::VisibleWidth() const

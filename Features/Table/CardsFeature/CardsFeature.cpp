@@ -42,6 +42,12 @@ static Card TestJackFace(int id)
     return {id == idOfQueen ? Cards::Queen : Cards::Jack, CardSuit::Spades};
 }
 
+static void CreateCards(int firstId, Card (*faceOf)(int id))
+{
+    for (int id = firstId; id < firstId + deckSize; ++id)
+        CreateCard(id, faceOf(id));
+}
+
 static void CreateCardsAndAddListenersWithCreateDeckSystem(const std::vector<GameEntity>& requests)
 {
     for (const auto request : requests)
@@ -51,11 +57,10 @@ static void CreateCardsAndAddListenersWithCreateDeckSystem(const std::vector<Gam
     for (const auto card : game.All<Card>())
         card.Set<Destroyed>();
     constexpr int firstIdInJackTest = 40;
-    const auto isJackTest = GameController::instance().TestJackSoor;
-    const auto firstId = isJackTest ? firstIdInJackTest : 1;
-    const auto faceOf = isJackTest ? TestJackFace : Cards::FaceOf;
-    for (int id = firstId; id < firstId + deckSize; ++id)
-        CreateCard(id, faceOf(id));
+    if (GameController::instance().TestJackSoor)
+        CreateCards(firstIdInJackTest, TestJackFace);
+    else
+        CreateCards(1, Cards::FaceOf);
 }
 
 static std::vector<GameEntity> Shuffled(std::vector<GameEntity> cards)

@@ -37,11 +37,11 @@ void AddWonByPlayerToCardWhenCassinoChangeTunSystem(GameEntity choice)
 {
     if (choice.Get<CassionoChangeTurn>().Mode != ChangeTurnMode::Collect || !Cards::Dropped())
         return;
-    const auto isCaptureStillPossible = game.Is<CassinoCollectable>();
-    if (isCaptureStillPossible)
-        Capture(Cards::Chosen());
-    else
+    const auto mustChooseAgain = !game.Is<CassinoCollectable>();
+    if (mustChooseAgain)
         game.Destroy<CassionoChangeTurn>();
+    else
+        Capture(Cards::Chosen());
 }
 
 static bool MayBuildWith(GameEntity dropped, const std::vector<GameEntity>& chosen)
@@ -51,7 +51,7 @@ static bool MayBuildWith(GameEntity dropped, const std::vector<GameEntity>& chos
 }
 
 /// The values of cards left in the hand, each once, toward which the dropped card builds with the chosen ones.
-static std::vector<int> PossibleBuilds()
+static std::vector<int> PossibleBuildValues()
 {
     const auto dropped = Cards::Dropped();
     auto build = Cards::Chosen();
@@ -61,9 +61,9 @@ static std::vector<int> PossibleBuilds()
     const auto ranksInBuild = Cards::RanksOf(build);
     std::vector<int> values;
     for (const auto handRank : Cards::RanksOf(Cards::InHandOf(Seats::LocalId()))) {
-        const auto isNew = std::ranges::count(values, handRank) == 0;
-        const auto canCaptureBuild = !Cards::IsFaceRank(handRank) && MathService::MultiCollecterChecker(ranksInBuild, handRank);
-        if (isNew && canCaptureBuild)
+        const auto isListed = std::ranges::count(values, handRank) > 0;
+        const auto doesBuildAddUpToRank = MathService::MultiCollecterChecker(ranksInBuild, handRank);
+        if (!isListed && !Cards::IsFaceRank(handRank) && doesBuildAddUpToRank)
             values.push_back(handRank);
     }
     return values;
@@ -81,7 +81,7 @@ static void OfferBuild(const std::vector<int>& values, std::size_t index)
 void CreateCassinoBuildableWhenChosenForCollectSystem()
 {
     DebugService::Log("CassinoBuildable");
-    const auto values = PossibleBuilds();
+    const auto values = PossibleBuildValues();
     OfferBuild<CassinoBuildable>(values, 0);
     OfferBuild<CassinoBuild2able>(values, 1);
 }

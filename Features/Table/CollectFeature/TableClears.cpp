@@ -41,8 +41,9 @@ void CreateClearTableWithD7WithDropInRidadSystem(GameEntity dropped)
         ClearTableSoon(dropped);
     const auto sum = Cards::SumOf(table);
     DebugService::Log(QString("D7Soor %1").arg(sum));
-    const auto couldNumberCardSweep = sum >= 1 && sum <= 10;
-    if (couldNumberCardSweep)
+    constexpr int highestSumForSweep = 10;
+    const auto countsAsSweep = sum > 0 && sum <= highestSumForSweep;
+    if (countsAsSweep)
         dropped.Set<D7Soor>();
 }
 
@@ -63,9 +64,8 @@ void AddWonByPlayerToCardWithCleareTableWithJackTimerSystem(const std::vector<Ga
     auto cards = game.All<AtTableCard>();
     std::erase_if(cards, [](GameEntity card) { return !LegalPicks::IsClearable(card); });
     const auto dropped = Cards::Dropped();
-    const auto hasAlreadyCaptured = !dropped;
-    const auto hasOtherCards = cards.size() > 1;
-    if (!hasAlreadyCaptured && hasOtherCards)
+    const auto hasCardToCapture = cards.size() > 1;
+    if (dropped && hasCardToCapture)
         ClearTable(cards, dropped);
     for (const auto timer : timers)
         timer.Destroy();

@@ -113,10 +113,11 @@ static void ModifyInhandCard_New_System(CoreEntity update)
     const auto hasMatchStarted = room && room->customProperties.contains("startGame");
     if (!HasChanged(update, "cardsData") || !hasMatchStarted || Seats::LocalId() == 0)
         return;
-    GameController::DoActionWithDelay(0.1f, [] {
+    const auto closeGapsInBothHands = [] {
         CloseGapsInHand(2);
         CloseGapsInHand(1);
-    });
+    };
+    GameController::DoActionWithDelay(0.1f, closeGapsInBothHands);
 }
 
 /// Puts a dropped card on the table and closes the hand up.

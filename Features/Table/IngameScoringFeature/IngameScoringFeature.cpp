@@ -42,7 +42,7 @@ static void IncreaseSoorsCollectedThisRoundSystem(const std::vector<GameEntity>&
     }
 }
 
-static void CountWonCards(GameEntity seat)
+static void StoreCountsOfWonCards(GameEntity seat)
 {
     const auto won = Cards::WonBy(seat.Get<Player>().PlayerId);
     seat.Replace<ClubsCollectedThisRound>(Cards::CountSuit(won, CardSuit::Clubs));
@@ -56,13 +56,14 @@ static void CountWonCards(GameEntity seat)
 
 static void UpdateRoundScore(GameEntity seat)
 {
-    CountWonCards(seat);
+    StoreCountsOfWonCards(seat);
     if (!seat.Has<SoorsCollectedThisRound>())
         seat.Add<SoorsCollectedThisRound>(0);
     const auto score = RoundScore::ScoreOf(seat);
     const auto gained = score - Tallies::TallyOf<CurrentScore>(seat);
     seat.Replace<CurrentScore>(score);
-    if (seat.Get<Player>().PlayerId != Seats::LocalId())
+    const auto isOpponent = seat.Get<Player>().PlayerId != Seats::LocalId();
+    if (isOpponent)
         return;
     if (gained > 0)
         game.Create<GamePointsReceived>(gained);

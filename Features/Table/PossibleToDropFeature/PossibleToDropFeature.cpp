@@ -58,9 +58,9 @@ static void AddCassinoPossibleToDropToMyCardsWithTurnSystem(GameEntity seat)
         return;
     RemovePossibleToDrop(game.All<PossibleToDrop>());
     const auto hand = Cards::InHandOf(Seats::IdInTurn());
-    const auto hasMadeBuild = !Cards::OnTable().empty() && std::ranges::any_of(hand, Cards::BelongsToBuild);
+    const auto mustUseBuild = !Cards::OnTable().empty() && std::ranges::any_of(hand, Cards::BelongsToBuild);
     for (const auto card : hand)
-        if (!hasMadeBuild || UsesBuildOrCapturesFaceCard(card))
+        if (!mustUseBuild || UsesBuildOrCapturesFaceCard(card))
             card.Set<PossibleToDrop>();
 }
 

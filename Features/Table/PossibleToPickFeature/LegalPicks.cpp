@@ -26,19 +26,18 @@ static TableRanks RanksOnTable()
     return table;
 }
 
-/// Whether the required ranks, with others from the table, make groups that each add up to `target`.
-static bool CanMakeGroups(TableRanks table, std::vector<int> required, int target)
+/// Returns whether all required ranks, with any of the optional ones, form groups that each add up to `groupSum`.
+static bool CanFormGroups(std::vector<int> required, TableRanks optional, int groupSum)
 {
-    if (table.Builds.empty() && required.empty())
-        return MathService::CalculateCombinations(table.Loose, target) > 0;
-    if (table.Builds.empty())
-        return MathService::MultiCollecterChecker(required, target, table.Loose);
-    const auto optionalBuild = table.Builds.extract(table.Builds.begin()).mapped();
-    const auto canWithoutBuild = CanMakeGroups(table, required, target);
-    if (canWithoutBuild)
-        return true;
-    required.insert(required.end(), optionalBuild.begin(), optionalBuild.end());
-    return CanMakeGroups(table, required, target);
+    if (optional.Builds.empty()) {
+        const auto isAnyGroupEnough = required.empty();
+        return isAnyGroupEnough ? MathService::CalculateCombinations(optional.Loose, groupSum) > 0
+                                : MathService::MultiCollecterChecker(required, groupSum, optional.Loose);
+    }
+    const auto build = optional.Builds.extract(optional.Builds.begin()).mapped();
+    const auto canWithoutBuild = CanFormGroups(required, optional, groupSum);
+    required.insert(required.end(), build.begin(), build.end());
+    return canWithoutBuild || CanFormGroups(required, optional, groupSum);
 }
 
 static bool IsCharbarg()
@@ -105,15 +104,15 @@ bool LegalPicks::CanCapture(GameEntity dropped)
     return !CapturesOf(dropped).empty();
 }
 
-/// Returns whether the dropped card can become a part of a build with the value `target`. The build must contain the `required` ranks.
-static bool CanBuildValue(int target, int droppedRank, const TableRanks& table, std::vector<int> required)
+/// Returns whether the dropped card can become a part of a build with this value. The build must contain the `required` ranks.
+static bool CanBuildValue(int buildValue, int droppedRank, std::vector<int> required, const TableRanks& optional)
 {
-    if (target < droppedRank || Cards::IsFaceRank(target))
+    if (buildValue < droppedRank || Cards::IsFaceRank(buildValue))
         return false;
-    const auto isDroppedCardCompleteGroup = target == droppedRank;
-    if (!isDroppedCardCompleteGroup)
+    const auto needsOtherCardsInGroup = droppedRank < buildValue;
+    if (needsOtherCardsInGroup)
         required.push_back(droppedRank);
-    return CanMakeGroups(table, required, target);
+    return CanFormGroups(required, optional, buildValue);
 }
 
 bool LegalPicks::CanBuild(GameEntity dropped)
@@ -122,16 +121,17 @@ bool LegalPicks::CanBuild(GameEntity dropped)
     const auto buildOfDroppedCard = table.Builds.extract(Cards::BuildOf(dropped));
     const auto required = buildOfDroppedCard ? buildOfDroppedCard.mapped() : std::vector<int>();
     const auto handRanks = Cards::RanksOf(Cards::InHandOf(dropped.Get<DroppedCard>().WhoDroppedMe));
-    return std::ranges::any_of(handRanks, [&](int rank) { return CanBuildValue(rank, Cards::RankOf(dropped), table, required); });
+    return std::ranges::any_of(handRanks, [&](int rank) { return CanBuildValue(rank, Cards::RankOf(dropped), required, table); });
 }
 
 bool LegalPicks::CanCaptureOrBuild(GameEntity dropped)
 {
     const auto hand = Cards::InHandOf(dropped.Get<DroppedCard>().WhoDroppedMe);
-    const auto hasMadeBuild = Cards::BelongsToBuild(dropped) || std::ranges::any_of(hand, Cards::BelongsToBuild);
-    if (hasMadeBuild)
+    const auto canUseOwnBuild = Cards::BelongsToBuild(dropped) || std::ranges::any_of(hand, Cards::BelongsToBuild);
+    if (canUseOwnBuild)
         return true;
     if (Cards::IsFaceCard(dropped))
         return CanCapture(dropped);
-    return CanMakeGroups(RanksOnTable(), {}, Cards::RankOf(dropped)) || CanBuild(dropped);
+    const auto canCaptureGroup = CanFormGroups({}, RanksOnTable(), Cards::RankOf(dropped));
+    return canCaptureGroup || CanBuild(dropped);
 }

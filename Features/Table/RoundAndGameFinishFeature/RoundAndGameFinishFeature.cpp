@@ -120,10 +120,8 @@ static void ShareWinWithOpponent()
     const auto hasServerDecidedResult = !GameModes::IsOfflineOrBot();
     if (hasServerDecidedResult)
         return;
-    if (Seats::LocalId() == 2)
-        MakeWinner(1, "New_WinFrom 5");
-    else
-        MakeWinner(2, "New_WinFrom 6");
+    const auto opponentId = Seats::LocalId() == 2 ? 1 : 2;
+    MakeWinner(opponentId, opponentId == 1 ? "New_WinFrom 5" : "New_WinFrom 6");
 }
 
 static void ReportResultAgainstBot()

@@ -68,8 +68,8 @@ void ScoreScreenView::OnGameFinish()
 
 Routine ScoreScreenView::OpenSoon()
 {
-    const auto isLastRoundStillShown = IsOnScoreScreenPanel();
-    if (!isLastRoundStillShown)
+    const auto isAlreadyOpen = IsOnScoreScreenPanel();
+    if (!isAlreadyOpen)
         ShowPartsUpTo(Score);
     co_await AdvertisementService::SecondsWithoutAd(1);
     if (!ScoreScreenPanel || BackButtonManager::instance().HasGivenUp())
@@ -85,7 +85,8 @@ Routine ScoreScreenView::OpenSoon()
         ParticleService::instance().Play("Happy");
     for (const auto part : {Rewards, Buttons}) {
         co_await AdvertisementService::SecondsWithoutAd(0.5f);
-        ShowPartsUpTo(std::max(_shown, part));
+        const auto lastPart = std::max(part, _shown);
+        ShowPartsUpTo(lastPart);
     }
 }
 
@@ -102,11 +103,11 @@ void ScoreScreenView::ShowWeeklyRating()
         return;
     after = rating.Get<WeeklyMMR>().value;
     before = rating.Get<WeeklyMMrBeforeGameStart>().value;
-    const auto difference = after - before;
-    DebugService::LogError(QString("diff: %1").arg(difference));
-    mmrValueForVid = difference / 2;
+    const auto gain = after - before;
+    DebugService::LogError(QString("diff: %1").arg(gain));
+    mmrValueForVid = gain / 2;
 
-    const auto canHalveLoss = difference < -1;
+    const auto canHalveLoss = mmrValueForVid < 0;
     _hasWeeklyRating = true;
     OfferVideo(canHalveLoss);
     emit changed();
@@ -114,13 +115,15 @@ void ScoreScreenView::ShowWeeklyRating()
 
 void ScoreScreenView::OfferVideo(bool canHalveLoss)
 {
-    const auto hasWatchedAfterLastLoss = watchedMMRVideo;
+    const auto hasHalvedPreviousLoss = watchedMMRVideo;
     Vid_gem = !canHalveLoss;
-    Vid_mmr = canHalveLoss && !hasWatchedAfterLastLoss;
+    Vid_mmr = canHalveLoss && !hasHalvedPreviousLoss;
     if (canHalveLoss)
         watchedMMRVideo = false;
-    if (Vid_gem || Vid_mmr)
-        AnalyticsService::SendCustomEvent(Vid_gem ? "videoGem_Offered" : "videoMMR_Offered");
+    if (Vid_gem)
+        AnalyticsService::SendCustomEvent("videoGem_Offered");
+    else if (Vid_mmr)
+        AnalyticsService::SendCustomEvent("videoMMR_Offered");
 }
 
 void ScoreScreenView::HideWeeklyRating()
@@ -136,11 +139,12 @@ void ScoreScreenView::OnVidMMR()
 
 void ScoreScreenView::GiveHalfOfRatingBack()
 {
-    constexpr int ratingForVideo = 10;
+    const auto halfOfWeeklyLoss = std::abs(mmrValueForVid);
+    constexpr int seasonRatingForVideo = 10;
     watchedMMRVideo = true;
     Vid_mmr = false;
-    core.Create<WeeklyMMRUpdater>(std::abs(mmrValueForVid));
-    core.Create<MMRUpdater>(ratingForVideo);
+    core.Create<WeeklyMMRUpdater>(halfOfWeeklyLoss);
+    core.Create<MMRUpdater>(seasonRatingForVideo);
     AnalyticsService::SendCustomEvent("videoMMR_Watched");
     emit changed();
     const auto showNewRating = [this] {

@@ -27,13 +27,15 @@ static void SafelyDisconnectWithRoomPropertiesSystem(CoreEntity update)
     const auto hasSomebodySeenResult = HasChanged(update, localPlayersKey) || HasChanged(update, opponentsKey);
     if (!hasSomebodySeenResult)
         return;
-    constexpr float secondsInClosedRoom = 0.5f, secondsAfterBothHaveSeen = 2;
     const auto disconnect = [] { VelloranMirror::Disconnect("result seen"); };
     const auto* room = VelloranMirror::CurrentRoom();
-    if (!room)
-        GameController::DoActionWithDelay(secondsInClosedRoom, disconnect);
-    else if (room->customProperties.contains(localPlayersKey) && room->customProperties.contains(opponentsKey))
-        GameController::DoActionWithDelay(secondsAfterBothHaveSeen, disconnect);
+    if (!room) {
+        GameController::DoActionWithDelay(0.5f, disconnect);
+        return;
+    }
+    const auto haveBothSeenResult = room->customProperties.contains(localPlayersKey) && room->customProperties.contains(opponentsKey);
+    if (haveBothSeenResult)
+        GameController::DoActionWithDelay(2, disconnect);
 }
 
 SeenResultMiniFeature::SeenResultMiniFeature() : Feature("SeenResultMiniFeature")

@@ -29,10 +29,11 @@ private:
         if (undecidedCards == 0)
             return;
         const auto lastCard = undecidedCards - 1;
-        Search(lastCard, missingSum);
+        const auto cardsBeforeLast = undecidedCards - 1;
+        Search(cardsBeforeLast, missingSum);
         if (_ranks[lastCard] <= missingSum) {
             _taken.push_back(_cards[lastCard]);
-            Search(lastCard, missingSum - _ranks[lastCard]);
+            Search(cardsBeforeLast, missingSum - _ranks[lastCard]);
             _taken.pop_back();
         }
     }
@@ -66,7 +67,7 @@ public:
     {
         for (auto number = _target; number > 0; --number)
             if (_numbers[static_cast<std::size_t>(number)] > 0)
-                return CanContinueWith(_numbers, number, _target - number, _target);
+                return CanFinishWith(_numbers, number, _target - number, _target);
         return true;
     }
 
@@ -78,23 +79,22 @@ private:
             return CanGroupAll();
         for (auto number = std::min(highest, missing); number > 0; --number) {
             const auto stillMissing = missing - number;
-            const auto canComplete
-                = CanContinueWith(_numbers, number, stillMissing, number) || CanContinueWith(_spare, number, stillMissing, number);
-            if (canComplete)
+            if (CanFinishWith(_numbers, number, stillMissing, number) || CanFinishWith(_spare, number, stillMissing, number))
                 return true;
         }
         return false;
     }
 
-    bool CanContinueWith(Counts& counts, int number, int stillMissing, int highestNext)
+    /// Returns whether the search succeeds if the current group gets this number.
+    bool CanFinishWith(Counts& unused, int number, int stillMissing, int highestNext)
     {
-        auto& unusedCount = counts[static_cast<std::size_t>(number)];
-        if (unusedCount == 0)
+        auto& unusedOfNumber = unused[static_cast<std::size_t>(number)];
+        if (unusedOfNumber == 0)
             return false;
-        --unusedCount;
-        const auto canComplete = CanCompleteGroup(stillMissing, highestNext);
-        ++unusedCount;
-        return canComplete;
+        --unusedOfNumber;
+        const auto canFinish = CanCompleteGroup(stillMissing, highestNext);
+        ++unusedOfNumber;
+        return canFinish;
     }
 
     const int _target;
@@ -137,10 +137,11 @@ private:
             return;
         _taken.push_back(_table[place]);
         _takenPlaces |= Bit(place);
-        if (stillMissing > 0)
-            CompleteGroup(groupBegin, place + 1, stillMissing);
-        else
+        const auto isGroupComplete = stillMissing == 0;
+        if (isGroupComplete)
             AddUnion(groupBegin + 1);
+        else
+            CompleteGroup(groupBegin, place + 1, stillMissing);
         _takenPlaces &= ~Bit(place);
         _taken.pop_back();
     }

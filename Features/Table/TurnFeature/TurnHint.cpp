@@ -34,7 +34,8 @@ static TurnHint::Step StepAfterDrop(GameEntity dropped)
         return TurnHint::Nothing;
     if (GameModes::CurrentGame() == TypeOfGame::Cassino)
         return BreaksFaceCardRule(dropped) ? TurnHint::PairFaces : TurnHint::ChooseAndPress;
-    if (IsKingOrQueen(dropped) || std::ranges::any_of(Cards::Chosen(), IsKingOrQueen))
+    const auto mustTakeSameRank = IsKingOrQueen(dropped) || std::ranges::any_of(Cards::Chosen(), IsKingOrQueen);
+    if (mustTakeSameRank)
         return TurnHint::TakeTwin;
     return GameModes::CurrentGame() == TypeOfGame::Ridad ? TurnHint::MakeSame : TurnHint::MakeEleven;
 }
@@ -79,26 +80,27 @@ static QString AdditionOf(const std::vector<int>& ranks)
 /// is missing there, not a card.
 static QString SumOfChosenCards(TurnHint::Step step)
 {
-    const auto mustMakeEleven = step == TurnHint::MakeEleven;
-    const auto mustMakeDroppedRank = step == TurnHint::MakeSame || step == TurnHint::ChooseAndPress;
-    if (!mustMakeEleven && !mustMakeDroppedRank)
+    const auto mustAddUpToEleven = step == TurnHint::MakeEleven;
+    const auto mustAddUpToDropped = step == TurnHint::MakeSame || step == TurnHint::ChooseAndPress;
+    if (!mustAddUpToEleven && !mustAddUpToDropped)
         return {};
-    const auto droppedRank = Cards::RankOf(Cards::Dropped());
-    auto ranks = Cards::RanksOf(Cards::Chosen());
-    if (mustMakeEleven)
-        ranks.insert(ranks.begin(), droppedRank);
-    const auto hasFaceCard = Cards::IsFaceRank(droppedRank) || std::ranges::any_of(ranks, Cards::IsFaceRank);
-    if (ranks.size() < 2 || hasFaceCard)
+    const auto dropped = Cards::Dropped();
+    auto addedCards = Cards::Chosen();
+    if (mustAddUpToEleven)
+        addedCards.insert(addedCards.begin(), dropped);
+    const auto hasFaceCard = Cards::IsFaceCard(dropped) || std::ranges::any_of(addedCards, Cards::IsFaceCard);
+    if (addedCards.size() < 2 || hasFaceCard)
         return {};
-    const auto areGroupsComplete = mustMakeDroppedRank && MathService::MultiCollecterChecker(ranks, droppedRank);
-    return areGroupsComplete ? QString() : AdditionOf(ranks);
+    const auto ranks = Cards::RanksOf(addedCards);
+    const auto isGoalReached = mustAddUpToDropped && MathService::MultiCollecterChecker(ranks, Cards::RankOf(dropped));
+    return isGoalReached ? QString() : AdditionOf(ranks);
 }
 
 void TurnHint::Update()
 {
     const auto dropped = Cards::Dropped();
-    const auto areCapturesUnknownYet = dropped && dropped != _dropped;
-    _dropped = dropped;
+    const auto areCapturesUnknownYet = dropped && dropped != _droppedInLastFrame;
+    _droppedInLastFrame = dropped;
     if (areCapturesUnknownYet)
         return;
     const auto step = CurrentStep();

@@ -20,5 +20,5 @@ protected:
 private:
     Step _step = Nothing;
     QString _sum;
-    GameEntity _dropped;
+    GameEntity _droppedInLastFrame;
 };

@@ -18,7 +18,8 @@ void MatchClocksView::Update()
 {
     if (const auto* timer = game.Holder<NextMatchCountdown>().Find<DecreasingTimer>())
         return Show(NextRound, timer->Value, NextMatchCountdown::Length);
-    if (Cards::AreAllPlayed())
+    const auto isRoundOver = Cards::AreAllPlayed();
+    if (isRoundOver)
         return Hide();
     if (const auto* timer = game.Holder<Player1TurnTimer>().Find<DecreasingTimer>())
         return ShowTurn(1, timer->Value);
@@ -26,8 +27,8 @@ void MatchClocksView::Update()
         return ShowTurn(2, timer->Value);
     if (const auto* timer = core.Holder<OpponentExtraTimer>().Find<DecreasingTimerCore>())
         return Show(OpponentsGrace, timer->Value, OpponentExtraTimer::Length);
-    const auto willNextClockStartSoon = HasRoomPassedTurn();
-    if (!willNextClockStartSoon)
+    const auto staysUntilNextClockStarts = HasRoomPassedTurn();
+    if (!staysUntilNextClockStarts)
         Hide();
 }
 

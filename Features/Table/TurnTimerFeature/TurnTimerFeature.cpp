@@ -91,12 +91,12 @@ static void LeaveTimeToTakeSystem()
 
 static void LoseByTime(int localId)
 {
-    const auto* logNumber = localId == 1 ? "8" : "9";
+    const auto* callerInLog = localId == 1 ? "8" : "9";
     game.Set<TurnTimeOver>();
     if (core.Is<OnlineMatchVsBot>())
         core.Replace<PlayerDisconnected>(DisconnectingPlayerType::Self);
     else
-        VelloranMirror::Disconnect(logNumber);
+        VelloranMirror::Disconnect(callerInLog);
 }
 
 static void GiveOpponentExtraTime()
