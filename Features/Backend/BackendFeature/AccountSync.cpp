@@ -32,12 +32,7 @@ using BackendStatisticService::Statistics;
 
 constexpr MyCurrentBackend backends[] = {MyCurrentBackend::Playfab, MyCurrentBackend::Nakama};
 
-bool IsUp(MyCurrentBackend backend)
-{
-    return backend == MyCurrentBackend::Nakama ? BackendService::IsNakamaUp() : BackendService::IsPlayFabUp();
-}
-
-Json NeverSyncedOnly(Json values)
+Json UnsyncedOnly(Json values)
 {
     for (const auto& name : values.Names())
         if (SyncState::IsSynced(name))
@@ -83,44 +78,38 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, O
     auto others = values;
     others.Remove(SyncState::RevisionKey);
     const Json revision{{SyncState::RevisionKey, values[SyncState::RevisionKey]}};
-    const auto sendRevision = [=] { RequestUserDataUpdate(backend, revision, onDone, onError); };
-    RequestUserDataUpdate(backend, others, sendRevision, onError);
+    const auto markAsComplete = [=] { RequestUserDataUpdate(backend, revision, onDone, onError); };
+    RequestUserDataUpdate(backend, others, markAsComplete, onError);
 }
 
 /// Nakama gets statistics for its boards, and all as stored values, which are what the game reads. If a board fails, the write has
 /// succeeded all the same, unless that board adds up: so these come last. Revisions have no board.
-void SendStatisticsToNakama(const Statistics& all, Statistics replacements, const Statistics& increases, OnDone onDone, OnError onError)
+void SendValuesAndScoresToNakama(
+    const Statistics& values, Statistics newScores, const Statistics& addedScores, OnDone onDone, OnError onError)
 {
-    replacements.remove(SyncState::RevisionKey);
+    newScores.remove(SyncState::RevisionKey);
     auto& nakama = Nakama_V2Service::instance();
-    nakama.SendLeaderboard(Translation::UpdatesOf(replacements));
-    const auto sendIncreases = [=, &nakama] { nakama.SendLeaderboard(Translation::UpdatesOf(increases), onDone, onError); };
-    nakama.SetUserData(Translation::TextsOf(all), "Statistic", sendIncreases, onError);
-}
-
-Statistics IncreasesToSum(const Statistics& local, const Statistics& remote)
-{
-    Statistics increases;
-    for (const auto& name : Translation::SummedStatistics) {
-        const auto increase = local.value(name) - remote.value(name);
-        if (local.contains(name) && increase != 0)
-            increases[name] = increase;
-    }
-    return increases;
+    nakama.SendLeaderboard(Translation::UpdatesOf(newScores));
+    const auto addScores = [=, &nakama] { nakama.SendLeaderboard(Translation::UpdatesOf(addedScores), onDone, onError); };
+    nakama.SetUserData(Translation::TextsOf(values), "Statistic", addScores, onError);
 }
 
 void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone, OnError onError)
 {
     const auto statistics = syncHooks.FromMergeable(values);
     const auto remote = syncHooks.FromMergeable(SyncState::RemoteValues(Kind::Statistics, backend));
-    const auto increases = IncreasesToSum(statistics, remote);
-    auto replacements = statistics;
-    for (const auto& name : Translation::SummedStatistics)
-        replacements.remove(name);
+    auto newScores = statistics;
+    Statistics addedScores;
+    for (const auto& nameOfSum : Translation::SummedStatistics) {
+        const auto increase = statistics.value(nameOfSum) - remote.value(nameOfSum);
+        if (statistics.contains(nameOfSum) && increase != 0)
+            addedScores[nameOfSum] = increase;
+        newScores.remove(nameOfSum);
+    }
     if (backend == MyCurrentBackend::Nakama)
-        return SendStatisticsToNakama(statistics, replacements, increases, onDone, onError);
-    auto updates = replacements;
-    updates.insert(increases);
+        return SendValuesAndScoresToNakama(statistics, newScores, addedScores, onDone, onError);
+    auto updates = newScores;
+    updates.insert(addedScores);
     const auto succeed = [onDone](const PlayFab::UpdatePlayerStatisticsResult&) { onDone(); };
     PlayFabClientAPI::Client().UpdatePlayerStatistics({Translation::UpdatesOf(updates)}, succeed, AsText(onError));
 }
@@ -129,7 +118,7 @@ void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone,
 
 /// The revision of the name and looks that a back end tells this installation for the first time, as accounts have no place for
 /// one. PlayFab's count more than Nakama's, and a name that the player has given up counts least.
-int FirstRevisionOf(const QString& name, MyCurrentBackend backend)
+int RevisionByPriority(const QString& name, MyCurrentBackend backend)
 {
     const auto isFormer = AccountNames::FormerNames().contains(name);
     const auto isAtPlayFab = backend == MyCurrentBackend::Playfab;
@@ -142,9 +131,9 @@ void FetchLooks(MyCurrentBackend backend, Callback<Json> onResult, OnError onErr
         const auto& [id, name, avatar] = answer.PlayerProfile;
         if (name.isEmpty())
             return onResult(Json::Object());
-        const auto known = SyncState::RemoteValues(Kind::Looks, backend);
-        const auto revision = known.IsNull() ? Json(FirstRevisionOf(name, backend)) : known[SyncState::RevisionKey];
-        onResult({{"Name", name}, {"Avatar", avatar}, {SyncState::RevisionKey, revision}});
+        const auto lastKnown = SyncState::RemoteValues(Kind::Looks, backend);
+        const auto assumedRevision = lastKnown.IsNull() ? Json(RevisionByPriority(name, backend)) : lastKnown[SyncState::RevisionKey];
+        onResult({{"Name", name}, {"Avatar", avatar}, {SyncState::RevisionKey, assumedRevision}});
     };
     const auto id = backend == MyCurrentBackend::Playfab ? core.Holder<Playfab>().Get<PlayfabId>().value : QString();
     Routing::Route(backend, &PlayFab::Client::GetPlayerProfile, &NakamaAsPlayFab::GetPlayerProfile, {id}, passLooks, AsText(onError));
@@ -186,7 +175,7 @@ QHash<QString, QString> AdminCommandsIn(const Json& remote)
 }
 
 /// The features don't read again what they already show, as the player may change it before they do.
-QHash<QString, QString> WithoutShownValues(QHash<QString, QString> data)
+QHash<QString, QString> WithoutValuesInProfile(QHash<QString, QString> data)
 {
     for (const auto& [key, value] : syncHooks.ProfileValues(Kind::UserData, {}).Members())
         if (data.value(key) == value.Text())
@@ -194,21 +183,20 @@ QHash<QString, QString> WithoutShownValues(QHash<QString, QString> data)
     return data;
 }
 
-// These merge a back end's values, pass the result to the features, and return whether the player's values have changed.
-
 bool MergeUserData(MyCurrentBackend backend, const Json& remote)
 {
     // The order to change Nakama's boards is read from here, whichever back end is the current one.
     BackendService::LoginOf(backend).Replace<UserData>(remote.TextMap());
     const auto hasChanged = SyncState::MergeFrom(Kind::UserData, backend, remote) != SyncState::MergeResult::Unchanged;
-    const auto commands = backend == BackendService::CurrentBackend() ? AdminCommandsIn(remote) : QHash<QString, QString>();
+    const auto mayGiveCommands = backend == BackendService::CurrentBackend();
+    const auto commands = mayGiveCommands ? AdminCommandsIn(remote) : QHash<QString, QString>();
     const auto haveFeaturesNoData = !core.Holder<Backend>().Has<UserData>();
     const auto mustInformFeatures = hasChanged || !commands.isEmpty() || haveFeaturesNoData;
     if (!mustInformFeatures)
         return false;
     auto data = SyncState::LocalValues(Kind::UserData).TextMap();
     data.insert(commands);
-    core.Holder<Backend>().Replace<UserData>(WithoutShownValues(data));
+    core.Holder<Backend>().Replace<UserData>(WithoutValuesInProfile(data));
     return hasChanged;
 }
 
@@ -221,7 +209,8 @@ bool MergeStatistics(MyCurrentBackend backend, const Json& remote)
     if (!mustInformFeatures)
         return false;
     core.Holder<Backend>().Replace<PlayerStatistics>(syncHooks.FromMergeable(SyncState::LocalValues(Kind::Statistics)));
-    syncHooks.ApplyStatistics(result == SyncState::MergeResult::Forced);
+    const auto mayLowerCounters = result == SyncState::MergeResult::ForcedByAdmin;
+    syncHooks.ApplyStatistics(mayLowerCounters);
     return hasChanged;
 }
 
@@ -237,12 +226,13 @@ bool MustWaitForOtherData(CoreEntity received)
 {
     constexpr double maxWait = 8;
     const auto& [kind, backend, values, receivedAt] = received.Get<UnmergedData>();
-    if (kind == Kind::Looks || Clock::Now() >= receivedAt + maxWait)
+    const auto dependsOnOtherData = kind != Kind::Looks;
+    if (!dependsOnOtherData || Clock::Now() >= receivedAt + maxWait)
         return false;
     const auto current = BackendService::CurrentBackend();
     const auto mustWaitForCurrentBackend = backend != current && !SyncState::HasReported(kind, current);
-    const auto needsUserData = kind == Kind::Statistics && SyncState::NeedsRunsToMerge(kind);
-    const auto mustWaitForUserData = needsUserData && !SyncState::HasReported(Kind::UserData, backend);
+    const auto needsUploadedRuns = kind == Kind::Statistics && SyncState::NeedsRunsToMerge(kind);
+    const auto mustWaitForUserData = needsUploadedRuns && !SyncState::HasReported(Kind::UserData, backend);
     return mustWaitForCurrentBackend || mustWaitForUserData;
 }
 
@@ -318,7 +308,6 @@ bool IsInSync(Kind kind, MyCurrentBackend backend)
     return !SyncState::NeedsFetch(kind, backend) && SyncState::MissingValues(kind, backend).Names().isEmpty();
 }
 
-/// Once everything has arrived, the user data also get the runs in which it was done.
 bool MustSendRuns(Kind kind, MyCurrentBackend backend)
 {
     return kind == Kind::UserData && IsInSync(kind, backend) && IsInSync(Kind::Statistics, backend)
@@ -336,7 +325,7 @@ Routine MergeReceived(Kind kind, MyCurrentBackend backend, Json values)
 
 void MergeReceivedSystem()
 {
-    constexpr int framesUntilProfileChanges = 3;
+    constexpr int framesForFeaturesToApplyValues = 3;
     constexpr decltype(&MergeUserData) mergeByKind[] = {MergeUserData, MergeStatistics, MergeLooks};
     auto readyData = core.All<UnmergedData>();
     std::erase_if(readyData, MustWaitForOtherData);
@@ -351,7 +340,7 @@ void MergeReceivedSystem()
         const auto merge = mergeByKind[int(kind)];
         const auto hasChangedPlayer = merge(backend, remote);
         if (hasChangedPlayer)
-            core.Replace<ProfileChangePending>(framesUntilProfileChanges);
+            core.Replace<ProfileChangePending>(framesForFeaturesToApplyValues);
         received.Destroy();
     }
     // The features read most user data by themselves. This is for values that need both back ends.
@@ -365,13 +354,13 @@ Routine Read(Kind kind, MyCurrentBackend backend, OnDone onDone, OnError onError
     co_await FetchAndMerge(kind, backend, onDone, onError);
 }
 
-Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone onDone, OnError onError, std::shared_ptr<bool> isAcceptedElsewhere)
+Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone onDone, OnError onError, std::shared_ptr<bool> areStoredLocally)
 {
     const Lock lock(kind, backend);
     co_await lock;
     const auto isUploadOfMissingValues = offered.Names().isEmpty();
-    const auto offersOnlyNeverSynced = !isUploadOfMissingValues && NeverSyncedOnly(offered) == offered;
-    if (offersOnlyNeverSynced) {
+    const auto needsNoSync = !isUploadOfMissingValues && UnsyncedOnly(offered) == offered;
+    if (needsNoSync) {
         co_await Send(kind, backend, offered, onDone, onError);
         co_return;
     }
@@ -380,10 +369,9 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone onDone, 
     const auto hasFetchFailed = SyncState::NeedsFetch(kind, backend);
     if (hasFetchFailed)
         co_return AnnounceFailedFetch(kind, backend);
-    // The player may have more by now than what the other back end has accepted.
-    const auto areOfferedValuesStoredLocally = isAcceptedElsewhere && *isAcceptedElsewhere;
-    if (areOfferedValuesStoredLocally)
-        offered = NeverSyncedOnly(offered);
+    const auto areAmongMissingValues = areStoredLocally && *areStoredLocally;
+    if (areAmongMissingValues)
+        offered = UnsyncedOnly(offered);
     auto values = SyncState::MissingValuesWith(kind, backend, offered);
     if (isUploadOfMissingValues && MustSendRuns(kind, backend))
         values.Set(SyncState::RunsKey, SyncState::MissingRuns(backend));
@@ -395,18 +383,18 @@ Routine Write(Kind kind, MyCurrentBackend backend, Json offered, OnDone onDone, 
 void WriteBehind(Kind kind, const Json& values)
 {
     SyncState::ChangeLocal(kind, values);
-    const auto unsynced = NeverSyncedOnly(values);
+    const auto unsynced = UnsyncedOnly(values);
     if (!unsynced.Names().isEmpty())
         WriteThrough(kind, unsynced, {}, {});
 }
 
 void WriteThrough(Kind kind, const Json& values, OnDone onDone, std::function<void(const QString&, const QString&)> onError)
 {
-    const auto isAcceptedByOne = std::make_shared<bool>(false);
+    const auto areStoredLocally = std::make_shared<bool>(false);
     const auto succeedOnce = [=] {
-        if (*isAcceptedByOne)
+        if (*areStoredLocally)
             return;
-        *isAcceptedByOne = true;
+        *areStoredLocally = true;
         SyncState::ChangeLocal(kind, values);
         CallIfSet(onDone);
     };
@@ -420,7 +408,7 @@ void WriteThrough(Kind kind, const Json& values, OnDone onDone, std::function<vo
             errors->insert(backend, message);
             failIfBothHaveFailed();
         };
-        Write(kind, backend, values, succeedOnce, storeError, isAcceptedByOne).Detach();
+        Write(kind, backend, values, succeedOnce, storeError, areStoredLocally).Detach();
     }
 }
 
@@ -436,7 +424,8 @@ static bool MustPostpone(Kind kind, MyCurrentBackend backend)
 
 static bool MustUpload(Kind kind, MyCurrentBackend backend)
 {
-    if (!IsUp(backend) || MustPostpone(kind, backend))
+    const auto isUp = backend == MyCurrentBackend::Nakama ? BackendService::IsNakamaUp() : BackendService::IsPlayFabUp();
+    if (!isUp || MustPostpone(kind, backend))
         return false;
     return !IsInSync(kind, backend) || MustSendRuns(kind, backend);
 }
@@ -444,10 +433,12 @@ static bool MustUpload(Kind kind, MyCurrentBackend backend)
 static Routine KeepUploading(Kind kind, MyCurrentBackend backend)
 {
     constexpr float shortestPause = 2, longestPause = 30;
+    const Json onlyMissingValues;
     float pause = 0;
     for (;;) {
         co_await Until([=] { return MustUpload(kind, backend); });
-        const auto sent = co_await Ask<Done, QString>([&](auto succeed, auto fail) { Write(kind, backend, {}, succeed, fail).Detach(); });
+        const auto sent = co_await Ask<Done, QString>(
+            [&](auto succeed, auto fail) { Write(kind, backend, onlyMissingValues, succeed, fail).Detach(); });
         pause = sent ? 0 : std::clamp(2 * pause, shortestPause, longestPause);
         co_await Seconds(pause);
     }

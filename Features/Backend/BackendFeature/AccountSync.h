@@ -23,9 +23,9 @@ void MergeReceivedSystem();
 Routine Read(Kind kind, MyCurrentBackend backend, std::function<void()> onDone, Callback<QString> onError);
 
 /// Sends values to one back end, with all that is due there. Those that the memory doesn't look after, such as the end of an order,
-/// go alone and at once. What has been taken elsewhere before its turn comes is the player's already, and no longer offered.
+/// go alone and at once. What has been stored locally before its turn comes is due anyway, and no longer offered.
 Routine Write(Kind kind, MyCurrentBackend backend, Json offered, std::function<void()> onDone, Callback<QString> onError,
-    std::shared_ptr<bool> isAcceptedElsewhere = {});
+    std::shared_ptr<bool> areStoredLocally = {});
 
 /// Gives the player these values. Both back ends get them as soon as they can.
 void WriteBehind(Kind kind, const Json& values);

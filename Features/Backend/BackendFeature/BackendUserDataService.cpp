@@ -67,7 +67,8 @@ void GetUserData(const QString& playFabId, std::function<void(const Data&)> onRe
     if (backend == MyCurrentBackend::NotConnection)
         return Routing::FailWithoutConnection(onError);
     const auto isOwnData = playFabId.isEmpty() || playFabId == BackendService::LocalId();
-    if (isOwnData || backend == MyCurrentBackend::Nakama) {
+    const auto canReadOnlyOwnData = backend == MyCurrentBackend::Nakama;
+    if (isOwnData || canReadOnlyOwnData) {
         const auto passLocal = [onResult] { CallIfSet(onResult, SyncState::LocalValues(Kind::UserData).TextMap()); };
         return AccountSync::Read(Kind::UserData, backend, passLocal, onError).Detach();
     }

@@ -7,16 +7,16 @@
 struct RemoteRecord {
     /// The values that it last reported or confirmed, or null before the first report.
     Json LastKnown;
-    /// Its values after each write without a result.
-    QList<Json> PendingWrites;
+    /// Its values after each write that has no result yet.
+    QList<Json> PendingSnapshots;
     /// The revisions of such writes from earlier runs. One may still arrive, and restore old values.
-    QList<Json> LateRevisions;
+    QList<Json> AbandonedRevisions;
 
     // In this run
 
-    bool HasReported = false;
+    bool HasReportedInThisRun = false;
     /// The runs that it names, such as "5012-7341". They are in the user data only.
-    QString ReceivedRuns;
+    QString FullyUploadedRuns;
     /// It has reported in this run, and no write is without a result.
     bool IsUpToDate = false;
     std::optional<Json> CachedMissingValues;
@@ -24,26 +24,20 @@ struct RemoteRecord {
 
 struct KindState {
     Json Local;
-    /// The values that earlier installations have left, raised by `RaiseAmountsToLocalSpending`.
+    /// The values that earlier installations have left, raised by `BaseCoveringLocalSpending`.
     Json Base;
-    /// The `runId` and the `localAtStart` of this run and of earlier ones with changes, back to the last in which both back ends have
-    /// reported.
-    QList<Json> RunStarts;
+    /// The `runId` and the `localAtStart` of this run, and of earlier ones with changes since both back ends have reported.
+    QList<Json> RunsSinceSync;
     std::array<RemoteRecord, 2> Remotes;
-
-    // In this run
-
-    /// The profile's values in place of those that the preferences have lost. `Local` still has the intact ones, and the profile gets
-    /// them back after the next merge.
-    Json DamagedValues = Json::Object();
+    /// The profile's values in place of those that the preferences have lost in this run. `Local` still has the intact ones, and the
+    /// profile gets them back after the next merge.
+    Json ProfileAfterPreferenceLoss = Json::Object();
 };
 
-/// One memory for each `Kind`, in the same order.
 struct SyncStates {
     using Kind = Core<Unique>;
     std::shared_ptr<std::array<KindState, std::size(SyncState::Kinds)>> value
         = std::make_shared<std::array<KindState, std::size(SyncState::Kinds)>>();
-    /// Runs are told apart by a number that each draws.
     int RunNumber = static_cast<int>(Chance::Generator().bounded(1'000'000'000));
 };
 
@@ -60,7 +54,7 @@ bool AreEquivalent(const Json& one, const Json& other)
 }
 
 /// The back ends remove texts only. A number can at best become 0.
-bool CanBeRemoved(const Json& value)
+bool IsRemovableText(const Json& value)
 {
     return value.IsText();
 }
@@ -89,8 +83,8 @@ Json SyncedOnly(Json values)
 
 constexpr const char* preferenceKeys[] = {"RememberedUserData", "RememberedStatistics", "RememberedLooks"};
 
-// The members of a run's start
-constexpr auto runId = "Run", localAtStart = "Had";
+// The members of a run, and the id that all runs of old versions share
+constexpr auto runId = "Run", localAtStart = "Had", runsOfOldVersions = "0";
 
 KindState Load(Kind kind)
 {
@@ -99,11 +93,11 @@ KindState Load(Kind kind)
         const auto& remote = stored[backend];
         return RemoteRecord{remote["There"], remote["Coming"].Items(), remote["Late"].Items()};
     };
-    auto runStarts = stored["Starts"].Items();
-    // Older versions stored none. Their runs have one name together, by which they are known if a backup of them comes back.
-    if (stored.Has("Own") && !stored.Has("Starts"))
-        runStarts << Json{{runId, "0"}};
-    return {stored["Own"], stored["Base"], runStarts, {loadRemote("PlayFab"), loadRemote("Nakama")}};
+    auto runsSinceSync = stored["Starts"].Items();
+    const auto isFromOldVersion = stored.Has("Own") && !stored.Has("Starts");
+    if (isFromOldVersion)
+        runsSinceSync << Json{{runId, runsOfOldVersions}};
+    return {stored["Own"], stored["Base"], runsSinceSync, {loadRemote("PlayFab"), loadRemote("Nakama")}};
 }
 
 KindState& StateOf(Kind kind)
@@ -121,12 +115,12 @@ RemoteRecord& RemoteOf(Kind kind, MyCurrentBackend backend)
     return StateOf(kind).Remotes[backend == MyCurrentBackend::Nakama];
 }
 
-QString RememberedRuns()
+QString RunsWithChanges()
 {
     return Preferences::Text("RememberedRuns");
 }
 
-void SetRememberedRuns(const QString& runs)
+void SetRunsWithChanges(const QString& runs)
 {
     constexpr int maxRuns = 100;
     auto ids = runs.split('-', Qt::SkipEmptyParts);
@@ -134,12 +128,12 @@ void SetRememberedRuns(const QString& runs)
     Preferences::Set("RememberedRuns", ids.last(std::min<qsizetype>(ids.size(), maxRuns)).join('-'));
 }
 
-void RememberRunsOf(const QList<Json>& runStarts)
+void AddRunsWithChanges(const QList<Json>& newRuns)
 {
-    auto runs = RememberedRuns();
-    for (const auto& start : runStarts)
-        runs += '-' + start[runId].Text();
-    SetRememberedRuns(runs);
+    auto runs = RunsWithChanges();
+    for (const auto& run : newRuns)
+        runs += '-' + run[runId].Text();
+    SetRunsWithChanges(runs);
 }
 
 void Save(Kind kind)
@@ -148,43 +142,40 @@ void Save(Kind kind)
     auto& [playFab, nakama] = state.Remotes;
     playFab.CachedMissingValues.reset();
     nakama.CachedMissingValues.reset();
-    const auto haveBothReported = playFab.HasReported && nakama.HasReported;
-    const auto neededRunStarts = haveBothReported ? QList<Json>() : state.RunStarts;
-    // What was done since then is sent later. Should these preferences come back after that, the back ends have to know the runs.
-    const auto hasChangedSinceStart = !neededRunStarts.isEmpty() && state.Local != neededRunStarts.first()[localAtStart];
-    if (hasChangedSinceStart)
-        RememberRunsOf(neededRunStarts);
+    const auto isSyncedWithBoth = playFab.HasReportedInThisRun && nakama.HasReportedInThisRun;
+    const auto runsSinceSync = isSyncedWithBoth ? QList<Json>() : state.RunsSinceSync;
+    // The back ends get these runs with the changes, and so recognise them if a backup restores these preferences.
+    const auto hasChangedSinceSync = !runsSinceSync.isEmpty() && state.Local != runsSinceSync.first()[localAtStart];
+    if (hasChangedSinceSync)
+        AddRunsWithChanges(runsSinceSync);
     const auto toJson = [](const RemoteRecord& record) {
-        return Json{
-            {"There", record.LastKnown}, {"Coming", Json::Array(record.PendingWrites)}, {"Late", Json::Array(record.LateRevisions)}};
+        return Json{{"There", record.LastKnown}, {"Coming", Json::Array(record.PendingSnapshots)},
+            {"Late", Json::Array(record.AbandonedRevisions)}};
     };
-    const Json stored{{"Own", state.Local}, {"Base", state.Base}, {"Starts", Json::Array(neededRunStarts)}, {"PlayFab", toJson(playFab)},
+    const Json stored{{"Own", state.Local}, {"Base", state.Base}, {"Starts", Json::Array(runsSinceSync)}, {"PlayFab", toJson(playFab)},
         {"Nakama", toJson(nakama)}};
     Preferences::Set(preferenceKeys[int(kind)], stored.WriteText());
 }
 
 // Revisions
 
-/// The last one stands for an account that only old versions of the game have written.
-constexpr int emptyAccountRevision = -1, newPlayerRevision = 0, oldVersionRevision = 1;
-
-/// The last three digits of a revision name the run in which it was made.
-constexpr int revisionsPerChange = 1000;
+constexpr int emptyAccountRevision = -1, newPlayerRevision = 0, missingRevision = 1;
+constexpr int runSuffixCount = 1000;
 
 /// The user data change so often that within some years 32 bits are too few.
 qint64 RevisionOf(const Json& snapshot)
 {
     if (snapshot.Names().isEmpty())
         return emptyAccountRevision;
-    return snapshot[RevisionKey].IsNull() ? oldVersionRevision : snapshot[RevisionKey].Long();
+    return snapshot[RevisionKey].IsNull() ? missingRevision : snapshot[RevisionKey].Long();
 }
 
-/// Returns this run's digits. They differ from those of the last run: if a backup has come back, the run that made it may have gone on.
-int RunDigits(const QList<Json>& runStarts)
+/// Returns this run's suffix. It differs from that of the last run: if a backup has come back, the run that made it may have gone on.
+int SuffixUnlikeLastRun(const QList<Json>& runs)
 {
-    const auto lastDigits = runStarts.isEmpty() ? 0 : RevisionOf(runStarts.last()[localAtStart]) % revisionsPerChange;
-    const auto digits = core.Get<SyncStates>().RunNumber % (revisionsPerChange - 1);
-    return digits < lastDigits ? digits : digits + 1;
+    const auto lastSuffix = runs.isEmpty() ? 0 : RevisionOf(runs.last()[localAtStart]) % runSuffixCount;
+    const auto suffix = core.Get<SyncStates>().RunNumber % (runSuffixCount - 1);
+    return suffix < lastSuffix ? suffix : suffix + 1;
 }
 
 /// The state with the revision that comes next: 57123 stands for the 57th change, made in run 123.
@@ -194,8 +185,8 @@ Json WithNextRevision(Kind kind, Json snapshot)
     if (!canBackendsStoreRevision)
         return snapshot;
     const auto& state = StateOf(kind);
-    const auto lastChangeNumber = RevisionOf(state.Local) / revisionsPerChange;
-    const auto revision = (lastChangeNumber + 1) * revisionsPerChange + RunDigits(state.RunStarts);
+    const auto changeNumber = RevisionOf(state.Local) / runSuffixCount + 1;
+    const auto revision = changeNumber * runSuffixCount + SuffixUnlikeLastRun(state.RunsSinceSync);
     return snapshot.Set(RevisionKey, kind == Kind::UserData ? Json(QString::number(revision)) : Json(revision));
 }
 
@@ -204,7 +195,7 @@ Json WithNextRevision(Kind kind, Json snapshot)
 Json ProfileChanges(Kind kind)
 {
     auto changes = Json::Object();
-    const auto lastReadProfile = WithChanges(StateOf(kind).Local, StateOf(kind).DamagedValues);
+    const auto lastReadProfile = WithChanges(StateOf(kind).Local, StateOf(kind).ProfileAfterPreferenceLoss);
     for (const auto& [name, currentValue] : syncHooks.ProfileValues(kind, lastReadProfile).Members())
         if (!AreEquivalent(lastReadProfile[name], currentValue))
             changes.Set(name, currentValue);
@@ -221,13 +212,14 @@ void StartFromProfile(Kind kind)
     state.Local = WithNextRevision(kind, state.Local);
 }
 
-void FindDamagedValues(Kind kind)
+void DetectLostPreferences(Kind kind)
 {
     auto& state = StateOf(kind);
-    for (const auto& [name, value] : ProfileChanges(kind).Members()) {
+    const auto changesWithoutPlayer = ProfileChanges(kind);
+    for (const auto& [name, value] : changesWithoutPlayer.Members()) {
         const auto wasSyncedBefore = state.Local.Has(name);
         if (wasSyncedBefore) {
-            state.DamagedValues.Set(name, value);
+            state.ProfileAfterPreferenceLoss.Set(name, value);
         } else {
             state.Local.Set(name, value);
             state.Base.Set(name, value);
@@ -240,8 +232,8 @@ Json FindMissingValues(Kind kind, const Json& remote)
     const auto& local = StateOf(kind).Local;
     auto missing = Json::Object();
     for (const auto& name : WithChanges(remote, local).Names()) {
-        const auto mustBecomeZero = !local.Has(name) && !CanBeRemoved(remote[name]);
-        const auto wanted = mustBecomeZero ? Json(0) : local[name];
+        const auto removal = IsRemovableText(remote[name]) ? Json() : Json(0);
+        const auto wanted = local.Has(name) ? local[name] : removal;
         if (wanted != remote[name])
             missing.Set(name, wanted);
     }
@@ -263,7 +255,7 @@ Json ChangesBetween(const Json& base, const Json& remote)
 }
 
 /// A number that is missing in the base is 0, unless the base has only a revision: then its values are unknown.
-Json BaseValue(const Json& base, const QString& name)
+Json BaseValueOrZero(const Json& base, const QString& name)
 {
     const auto hasOnlyRevision = base.Names().size() < 2;
     return base.Has(name) || hasOnlyRevision ? base[name] : Json(0);
@@ -274,10 +266,12 @@ Json Merge(Json local, const Json& base, const Json& remoteChanges)
 {
     for (const auto& [name, remote] : remoteChanges.Members()) {
         const auto hasLocalChange = !AreEquivalent(local[name], base[name]);
-        const auto isRemovedRemotely = remote.IsNull();
-        if (!isRemovedRemotely)
-            local.Set(name, hasLocalChange ? syncHooks.MergeValue(name, remote, BaseValue(base, name), local[name]) : remote);
-        else if (!hasLocalChange && CanBeRemoved(local[name]))
+        const auto isSetRemotely = !remote.IsNull();
+        if (isSetRemotely && hasLocalChange)
+            local.Set(name, syncHooks.MergeValue(name, remote, BaseValueOrZero(base, name), local[name]));
+        else if (isSetRemotely)
+            local.Set(name, remote);
+        else if (!hasLocalChange && IsRemovableText(local[name]))
             local.Remove(name);
     }
     return local;
@@ -286,34 +280,41 @@ Json Merge(Json local, const Json& base, const Json& remoteChanges)
 /// Returns the remote values as the new base, but no amount in it is less than the player has spent here. Say he has spent 400 of 500
 /// coins, and the back end reports 300: he has none left. If the other back end then reports 2000, he must have 1600 left. The amount
 /// spent is the base minus the local value, so the base has to be 400.
-Json RaiseAmountsToLocalSpending(Json remote, const Json& base, const Json& local)
+Json BaseCoveringLocalSpending(const Json& remote, const Json& oldBase, const Json& local)
 {
-    for (const auto& [name, value] : remote.Members()) {
-        const auto isAmount = !value.IsText() || name == "OwnedLootBoxes";
-        const auto spent = base[name].Long() - local[name].Long();
-        if (isAmount && value.Long() < spent)
-            remote.Set(name, value.IsText() ? Json(QString::number(spent)) : Json(spent));
+    auto newBase = remote;
+    for (const auto& [name, amount] : remote.Members()) {
+        const auto isAmountInText = name == "OwnedLootBoxes";
+        const auto spent = oldBase[name].Long() - local[name].Long();
+        const auto isOverspent = (!amount.IsText() || isAmountInText) && amount.Long() < spent;
+        if (isOverspent)
+            newBase.Set(name, amount.IsText() ? Json(QString::number(spent)) : Json(spent));
     }
-    return remote;
+    return newBase;
 }
 
-MergeResult MergeStudioChanges(Kind kind, const Json& remote, const Json& base, const QList<Json>& knownSnapshots)
+Json FindAdminEdits(const Json& remote, const QList<Json>& snapshotsFromHere)
+{
+    auto edits = ChangesBetween(snapshotsFromHere.first(), remote);
+    for (const auto& snapshot : snapshotsFromHere)
+        for (const auto& name : edits.Names())
+            if (AreEquivalent(snapshot[name], remote[name]))
+                edits.Remove(name);
+    return edits;
+}
+
+MergeResult MergeAdminEdits(Kind kind, const Json& remote, const Json& base, const QList<Json>& knownSnapshots)
 {
     auto& state = StateOf(kind);
-    auto studioChanges = ChangesBetween(knownSnapshots.first(), remote);
-    for (const auto& valuesFromHere : knownSnapshots + QList{state.Local})
-        for (const auto& name : studioChanges.Names())
-            if (AreEquivalent(valuesFromHere[name], remote[name]))
-                studioChanges.Remove(name);
-    if (studioChanges.Names().isEmpty())
+    const auto adminEdits = FindAdminEdits(remote, knownSnapshots + QList{state.Local});
+    if (adminEdits.Names().isEmpty())
         return MergeResult::Unchanged;
-    const auto excludeFromLocalChanges
-        = [&](Json& runStart) { runStart.Set(localAtStart, Merge(runStart[localAtStart], base, studioChanges)); };
-    std::ranges::for_each(state.RunStarts, excludeFromLocalChanges);
-    const auto isForced = studioChanges.Has("ForceStats");
-    const auto merged = isForced ? WithChanges(state.Local, remote) : Merge(state.Local, base, studioChanges);
+    const auto excludeEditsFromPlayersChanges = [&](Json& run) { run.Set(localAtStart, Merge(run[localAtStart], base, adminEdits)); };
+    std::ranges::for_each(state.RunsSinceSync, excludeEditsFromPlayersChanges);
+    const auto isForced = adminEdits.Has("ForceStats");
+    const auto merged = isForced ? WithChanges(state.Local, remote) : Merge(state.Local, base, adminEdits);
     state.Local = WithNextRevision(kind, merged);
-    return isForced ? MergeResult::Forced : MergeResult::Changed;
+    return isForced ? MergeResult::ForcedByAdmin : MergeResult::Changed;
 }
 
 /// Makes the remote values the new base, and adds what the player has done here since the common base.
@@ -321,7 +322,7 @@ MergeResult RebaseLocal(Kind kind, const Json& remote, const Json& commonBase)
 {
     auto& state = StateOf(kind);
     const auto oldLocal = state.Local;
-    state.Base = RaiseAmountsToLocalSpending(remote, commonBase, oldLocal);
+    state.Base = BaseCoveringLocalSpending(remote, commonBase, oldLocal);
     state.Local = Merge(oldLocal, commonBase, ChangesBetween(commonBase, remote));
     syncHooks.RevokeDoubleRewards(remote, commonBase, oldLocal);
     if (RevisionOf(remote) > RevisionOf(state.Local))
@@ -332,9 +333,9 @@ MergeResult RebaseLocal(Kind kind, const Json& remote, const Json& commonBase)
     return state.Local == oldLocal ? MergeResult::Unchanged : MergeResult::Changed;
 }
 
-/// Returns the base. If it came from this back end, and `RaiseAmountsToLocalSpending` has raised it, returns the original values: the
+/// Returns the base. If it came from this back end, and `BaseCoveringLocalSpending` has raised it, returns the original values: the
 /// raised ones are for the other back end.
-Json BaseFor(Kind kind, MyCurrentBackend backend)
+Json BaseFromEarlierInstallations(Kind kind, MyCurrentBackend backend)
 {
     const auto& state = StateOf(kind);
     const auto& remote = RemoteOf(kind, backend).LastKnown;
@@ -344,18 +345,19 @@ Json BaseFor(Kind kind, MyCurrentBackend backend)
 }
 
 /// Returns former local values that had all arrived at the back end when it got this revision.
-QList<Json> SnapshotsReceivedBy(Kind kind, MyCurrentBackend backend, qint64 revision)
+QList<Json> UploadedSnapshots(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
 {
-    const auto& starts = StateOf(kind).RunStarts;
+    const auto& runs = StateOf(kind).RunsSinceSync;
     const auto& lastReport = RemoteOf(kind, backend).LastKnown;
-    const auto receivedRuns = RemoteOf(Kind::UserData, backend).ReceivedRuns.split('-');
-    QList snapshots{lastReport, starts.first()[localAtStart]};
-    for (qsizetype run = 0; run + 1 < starts.size(); ++run) {
-        const auto& localAfterRun = starts[run + 1][localAtStart];
+    const auto uploadedRuns = RemoteOf(Kind::UserData, backend).FullyUploadedRuns.split('-');
+    const auto& localAtLastSync = runs.first()[localAtStart];
+    QList snapshots{lastReport, localAtLastSync};
+    for (qsizetype run = 0; run + 1 < runs.size(); ++run) {
+        const auto& localAfterRun = runs[run + 1][localAtStart];
         // Before its first report to this installation, an equal revision is a coincidence.
-        const auto isSameRevision = !lastReport.IsNull() && RevisionOf(localAfterRun) == revision;
-        const auto hasReceivedRun = receivedRuns.contains(starts[run][runId].Text());
-        if (isSameRevision || hasReceivedRun)
+        const auto hasRemoteRevision = !lastReport.IsNull() && RevisionOf(localAfterRun) == remoteRevision;
+        const auto isRunUploaded = uploadedRuns.contains(runs[run][runId].Text());
+        if (hasRemoteRevision || isRunUploaded)
             snapshots << localAfterRun;
     }
     return snapshots;
@@ -365,13 +367,13 @@ QList<Json> SnapshotsReceivedBy(Kind kind, MyCurrentBackend backend, qint64 revi
 /// the back end names the first run: the common base is 1050, and only the 20 are a local change.
 Json FindCommonBase(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
 {
-    auto base = BaseFor(kind, backend);
-    for (const auto& snapshot : SnapshotsReceivedBy(kind, backend, remoteRevision)) {
+    auto newestCommon = BaseFromEarlierInstallations(kind, backend);
+    for (const auto& snapshot : UploadedSnapshots(kind, backend, remoteRevision)) {
         const auto revision = RevisionOf(snapshot);
-        if (revision > RevisionOf(base) && revision <= remoteRevision)
-            base = snapshot;
+        if (revision > RevisionOf(newestCommon) && revision <= remoteRevision)
+            newestCommon = snapshot;
     }
-    return base;
+    return newestCommon;
 }
 
 /// Merges a back end's values by the three cases in the header.
@@ -383,26 +385,25 @@ MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& rem
     const auto isPartOfFirstWrite = record.LastKnown == Json::Object() && remote[RevisionKey].IsNull();
     const auto remoteRevision = isPartOfFirstWrite ? emptyAccountRevision : RevisionOf(remote);
 
-    const auto knownSnapshots = QList{record.LastKnown} + record.PendingWrites;
+    const auto knownSnapshots = QList{record.LastKnown} + record.PendingSnapshots;
     const auto lastSynced = std::ranges::find(knownSnapshots, remoteRevision, RevisionOf);
-    const auto canOnlyStudioHaveChangedIt = lastSynced != knownSnapshots.end();
-    if (canOnlyStudioHaveChangedIt)
-        return MergeStudioChanges(kind, remote, *lastSynced, knownSnapshots);
-    const auto canStudioHaveChangedBase = remoteRevision == RevisionOf(base) && backend == MyCurrentBackend::Playfab;
-    if (canStudioHaveChangedBase) {
-        // Accounts from old versions have no revision, so equal ones may still hold different values.
-        const auto isBaseCertain = remoteRevision != oldVersionRevision;
+    const auto hasNoNewPlayerChanges = lastSynced != knownSnapshots.end();
+    if (hasNoNewPlayerChanges)
+        return MergeAdminEdits(kind, remote, *lastSynced, knownSnapshots);
+    const auto canBaseHaveAdminEdits = remoteRevision == RevisionOf(base) && backend == MyCurrentBackend::Playfab;
+    if (canBaseHaveAdminEdits) {
+        const auto isBaseCertain = remoteRevision != missingRevision;
         const Json unknownBase;
-        return MergeStudioChanges(kind, remote, isBaseCertain ? base : unknownBase, {base});
+        return MergeAdminEdits(kind, remote, isBaseCertain ? base : unknownBase, {base});
     }
-    const auto isOutdated = remoteRevision <= RevisionOf(base) || record.LateRevisions.contains(remoteRevision);
-    if (isOutdated)
+    const auto isFromAbandonedWrite = record.AbandonedRevisions.contains(remoteRevision);
+    if (isFromAbandonedWrite || remoteRevision <= RevisionOf(base))
         return MergeResult::Unchanged;
     return RebaseLocal(kind, remote, FindCommonBase(kind, backend, remoteRevision));
 }
 
 /// Skips the revisions of writes that were given up, as they may be stored all the same.
-void RaiseLocalRevisionAbove(Kind kind, const QList<Json>& snapshots)
+void AvoidReusingRevisionsOf(Kind kind, const QList<Json>& snapshots)
 {
     auto& local = StateOf(kind).Local;
     for (const auto& snapshot : snapshots)
@@ -410,49 +411,48 @@ void RaiseLocalRevisionAbove(Kind kind, const QList<Json>& snapshots)
             local = WithNextRevision(kind, local.Set(RevisionKey, snapshot[RevisionKey]));
 }
 
-void MarkWritesOfEarlierRunsAsLate(RemoteRecord& record)
+void AbandonWritesOfEarlierRuns(RemoteRecord& record)
 {
-    constexpr int maxLateRevisions = 20;
-    for (const auto& snapshot : record.PendingWrites)
-        record.LateRevisions << RevisionOf(snapshot);
-    record.PendingWrites.clear();
-    record.LateRevisions = record.LateRevisions.last(std::min<qsizetype>(record.LateRevisions.size(), maxLateRevisions));
+    constexpr int maxRevisions = 20;
+    for (const auto& snapshot : record.PendingSnapshots)
+        record.AbandonedRevisions << RevisionOf(snapshot);
+    record.PendingSnapshots.clear();
+    record.AbandonedRevisions = record.AbandonedRevisions.last(std::min<qsizetype>(record.AbandonedRevisions.size(), maxRevisions));
 }
 
 /// A back end that knows the second one also knows the first.
-void CombineFirstTwoRuns(QList<Json>& runStarts)
+void CombineFirstTwoRuns(QList<Json>& runs)
 {
-    const auto first = runStarts.takeFirst();
-    runStarts.first().Set(localAtStart, first[localAtStart]);
+    const auto first = runs.takeFirst();
+    runs.first().Set(localAtStart, first[localAtStart]);
 }
 
-void AddRunStart(Kind kind)
+void AddThisRun(Kind kind)
 {
-    constexpr int maxRunStarts = 10;
+    constexpr int maxRuns = 10;
     const auto& local = StateOf(kind).Local;
-    auto& starts = StateOf(kind).RunStarts;
+    auto& runs = StateOf(kind).RunsSinceSync;
     // If the account has gone on after the disk was full, it has all that the preferences hold.
-    const auto haveBackendsNewerValues = Preferences::HaveLostChanges();
-    if (haveBackendsNewerValues)
-        starts.clear();
-    const auto hasLastRunChangedNothing = !starts.isEmpty() && starts.last()[localAtStart] == local;
+    const auto mayOnlyBackendsHaveLastChanges = Preferences::HaveLostChanges();
+    if (mayOnlyBackendsHaveLastChanges)
+        runs.clear();
+    const auto hasLastRunChangedNothing = !runs.isEmpty() && runs.last()[localAtStart] == local;
     if (hasLastRunChangedNothing)
-        starts.removeLast();
-    if (starts.size() == maxRunStarts)
-        CombineFirstTwoRuns(starts);
-    starts << Json{{runId, QString::number(core.Get<SyncStates>().RunNumber)}, {localAtStart, local}};
+        runs.removeLast();
+    if (runs.size() == maxRuns)
+        CombineFirstTwoRuns(runs);
+    runs << Json{{runId, QString::number(core.Get<SyncStates>().RunNumber)}, {localAtStart, local}};
 }
 
-/// Replaces changes of damaged values: what has changed since the damage is merged into the intact value.
-Json RepairDamagedValues(Kind kind, Json profileChanges)
+Json RestoreLostPreferences(Kind kind, Json profileChanges)
 {
     auto& state = StateOf(kind);
     for (const auto& [name, currentProfileValue] : profileChanges.Members()) {
-        if (!state.DamagedValues.Has(name))
+        if (!state.ProfileAfterPreferenceLoss.Has(name))
             continue;
-        const auto valueBeforeDamage = state.Local[name], valueAfterDamage = state.DamagedValues[name];
-        profileChanges.Set(name, syncHooks.MergeValue(name, valueBeforeDamage, valueAfterDamage, currentProfileValue));
-        state.DamagedValues.Set(name, currentProfileValue);
+        const auto valueBeforeLoss = state.Local[name], valueAfterLoss = state.ProfileAfterPreferenceLoss[name];
+        profileChanges.Set(name, syncHooks.MergeValue(name, valueBeforeLoss, valueAfterLoss, currentProfileValue));
+        state.ProfileAfterPreferenceLoss.Set(name, currentProfileValue);
     }
     return profileChanges;
 }
@@ -482,7 +482,7 @@ void ChangeLocal(Kind kind, const Json& changes)
 void ReadProfileChanges()
 {
     for (const auto kind : Kinds)
-        ChangeLocal(kind, RepairDamagedValues(kind, ProfileChanges(kind)));
+        ChangeLocal(kind, RestoreLostPreferences(kind, ProfileChanges(kind)));
 }
 
 void StartRun()
@@ -491,20 +491,20 @@ void StartRun()
         if (StateOf(kind).Local.Names().isEmpty())
             StartFromProfile(kind);
         else
-            FindDamagedValues(kind);
-        AddRunStart(kind);
+            DetectLostPreferences(kind);
+        AddThisRun(kind);
         Save(kind);
     }
 }
 
-void PreserveDuring(const std::function<void()>& deletion)
+void PreserveDuring(const std::function<void()>& deletePreferences)
 {
     ReadProfileChanges();
-    const auto runs = RememberedRuns();
-    deletion();
-    SetRememberedRuns(runs);
+    const auto runs = RunsWithChanges();
+    deletePreferences();
+    SetRunsWithChanges(runs);
     for (const auto kind : Kinds) {
-        FindDamagedValues(kind);
+        DetectLostPreferences(kind);
         Save(kind);
     }
 }
@@ -514,36 +514,36 @@ MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& allValues
     const auto remote = SyncedOnly(allValues);
     auto& record = RemoteOf(kind, backend);
     if (kind == Kind::UserData) {
-        record.ReceivedRuns = allValues[RunsKey].Text();
-        SetRememberedRuns(record.ReceivedRuns + '-' + RememberedRuns());
+        record.FullyUploadedRuns = allValues[RunsKey].Text();
+        SetRunsWithChanges(record.FullyUploadedRuns + '-' + RunsWithChanges());
     }
     const auto result = MergeByRevision(kind, backend, remote);
-    RaiseLocalRevisionAbove(kind, record.PendingWrites);
-    if (!record.HasReported)
-        MarkWritesOfEarlierRunsAsLate(record);
-    record.HasReported = true;
+    AvoidReusingRevisionsOf(kind, record.PendingSnapshots);
+    if (!record.HasReportedInThisRun)
+        AbandonWritesOfEarlierRuns(record);
+    record.HasReportedInThisRun = true;
     record.LastKnown = remote;
     record.IsUpToDate = true;
     Save(kind);
-    const auto damagedValues = std::exchange(StateOf(kind).DamagedValues, Json::Object());
-    const auto mustRestoreProfile = !damagedValues.Names().isEmpty();
+    const auto lostPreferences = std::exchange(StateOf(kind).ProfileAfterPreferenceLoss, Json::Object());
+    const auto mustRestoreProfile = !lostPreferences.Names().isEmpty();
     return mustRestoreProfile && result == MergeResult::Unchanged ? MergeResult::Changed : result;
 }
 
 bool HasReported(Kind kind, MyCurrentBackend backend)
 {
-    return RemoteOf(kind, backend).HasReported;
+    return RemoteOf(kind, backend).HasReportedInThisRun;
 }
 
 bool NeedsRunsToMerge(Kind kind)
 {
-    return StateOf(kind).RunStarts.size() > 1;
+    return StateOf(kind).RunsSinceSync.size() > 1;
 }
 
 QString MissingRuns(MyCurrentBackend backend)
 {
-    const auto runs = RememberedRuns();
-    return runs == RemoteOf(Kind::UserData, backend).ReceivedRuns ? QString() : runs;
+    const auto runs = RunsWithChanges();
+    return runs == RemoteOf(Kind::UserData, backend).FullyUploadedRuns ? QString() : runs;
 }
 
 const Json& MissingValues(Kind kind, MyCurrentBackend backend)
@@ -575,12 +575,12 @@ bool NeedsFetch(Kind kind, MyCurrentBackend backend)
 
 void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values)
 {
-    constexpr int oneToConfirmAndOneToArriveLate = 2;
+    constexpr int maxUnansweredTries = 2;
     auto& record = RemoteOf(kind, backend);
     const auto valuesAfterWrite = WithChanges(record.LastKnown, SyncedOnly(values));
-    // A write may be repeated for hours.
-    if (record.PendingWrites.count(valuesAfterWrite) < oneToConfirmAndOneToArriveLate)
-        record.PendingWrites << valuesAfterWrite;
+    // After one try is confirmed, an earlier one may still arrive. More needn't be kept.
+    if (record.PendingSnapshots.count(valuesAfterWrite) < maxUnansweredTries)
+        record.PendingSnapshots << valuesAfterWrite;
     record.IsUpToDate = false;
     Save(kind);
 }
@@ -589,9 +589,10 @@ void MarkConfirmed(Kind kind, MyCurrentBackend backend, const Json& values)
 {
     auto& record = RemoteOf(kind, backend);
     if (values.Has(RunsKey))
-        record.ReceivedRuns = values[RunsKey].Text();
-    record.LastKnown = WithChanges(record.LastKnown, SyncedOnly(values));
-    record.PendingWrites.removeOne(record.LastKnown);
+        record.FullyUploadedRuns = values[RunsKey].Text();
+    const auto valuesAfterWrite = WithChanges(record.LastKnown, SyncedOnly(values));
+    record.PendingSnapshots.removeOne(valuesAfterWrite);
+    record.LastKnown = valuesAfterWrite;
     record.IsUpToDate = true;
     Save(kind);
 }

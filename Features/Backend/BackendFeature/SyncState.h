@@ -8,14 +8,14 @@
 /// The player's values on this device (local), and those of each back end (remote), so that nothing is lost or counted twice when a
 /// back end fails and returns.
 ///
-/// The device's id is the account, so only this installation, earlier ones and the studio ever change it. The values that the earlier
+/// The device's id is the account, so only this installation, earlier ones and administrators ever change it. The values that the earlier
 /// installations have left are the base.
 ///
 /// A "Revision" is stored with the values. It grows with every change, and its last digits name the run of the game that made it. When
 /// a back end reports its values, there are three cases:
 ///
-/// 1. The revision is known: this installation has sent it there or received it from there. From PlayFab, where the studio writes, it
-///    may also be that of the base. All other differences are changes by the studio.
+/// 1. The revision is known: this installation has sent it there or received it from there. From PlayFab, where administrators
+///    write, it may also be that of the base. All other differences are edits by administrators, who leave the revision as it is.
 /// 2. It is unknown and higher than that of the base. Either an earlier installation has made it, or the preferences of this one are
 ///    out of date, after a full disk or a restored backup. The remote values become the new base, and what has changed here since is
 ///    merged into them. As old preferences may lack what was sent later, each back end names the runs whose changes have all arrived.
@@ -49,9 +49,9 @@ void ReadProfileChanges();
 /// Call it at the start. Values that the preferences have lost since the last run are restored after the next merge.
 void StartRun();
 /// Runs an action that deletes preferences. The values that the profile loses by it are restored in the same way.
-void PreserveDuring(const std::function<void()>& deletion);
+void PreserveDuring(const std::function<void()>& deletePreferences);
 
-enum class MergeResult { Unchanged, Changed, Forced };
+enum class MergeResult { Unchanged, Changed, ForcedByAdmin };
 /// Merges all values of a back end, and returns whether the local ones have changed. Forced values replace them.
 MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& allValues);
 /// Returns whether the back end has reported its values in this run of the game.

@@ -119,6 +119,8 @@ static Routine CarryOutForceStat()
         [&](auto succeed, auto fail) { nakama.GetUserData(succeed, fail, {}, collection); });
     if (!stored || !stored->contains(command))
         co_return;
+    const Nakama_V2Service::Texts noNewValues;
+    const QStringList keysToRemove{command};
     QStringList failedChanges;
     for (const auto& change : stored->value(command).Value.split('|')) {
         const auto board = change.section('_', 0, lastButOne);
@@ -130,7 +132,7 @@ static Routine CarryOutForceStat()
             failedChanges << change;
     }
     if (failedChanges.isEmpty())
-        nakama.SetUserData({}, collection, {}, {}, {command});
+        nakama.SetUserData(noNewValues, collection, {}, {}, keysToRemove);
     else
         nakama.SetUserData({{command, failedChanges.join('|')}}, collection, {}, {});
 }

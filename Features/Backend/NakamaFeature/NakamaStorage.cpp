@@ -187,8 +187,9 @@ void Nakama_V2Service::ConsumeItem(const QString& itemId, int consumeAmount, OnD
 
 void Nakama_V2Service::PurchaseItem(const QString& itemId, int amount, OnDone onDone, OnError onError)
 {
-    const auto add = [=](Json& inventory) -> Refusal {
-        if (amount < 1 && !inventory.Has(itemId))
+    const auto isConsumption = amount < 1;
+    const auto changeUses = [=](Json& inventory) -> Refusal {
+        if (isConsumption && !inventory.Has(itemId))
             return "Error Setting Inventory, no such item exists to consume!";
         const auto uses = inventory.Has(itemId) ? WholeNumber(inventory[itemId].Text()) : 0;
         if (!uses)
@@ -197,7 +198,7 @@ void Nakama_V2Service::PurchaseItem(const QString& itemId, int amount, OnDone on
         return notRefused;
     };
     if (ConnectedOrFail(onError))
-        ChangeObject("Inventory", add, InventoryErrors, onDone, onError).Detach();
+        ChangeObject("Inventory", changeUses, InventoryErrors, onDone, onError).Detach();
 }
 
 // The server's objects

@@ -104,8 +104,8 @@ void Nakama_V2Service::UpdateUserProfile(const QString& name, const QString& ava
 {
     const auto looks = syncHooks.ProfileValues(SyncState::Kind::Looks, {});
     const auto ownName = looks["Name"].Text();
-    const auto mustKeepName = name.isEmpty() && !AccountNames::IsOfGuest(ownName);
-    const auto newName = mustKeepName ? ownName : name;
+    const auto hasChosenName = !AccountNames::IsOfGuest(ownName);
+    const auto newName = name.isEmpty() && hasChosenName ? ownName : name;
     const auto newUrl = avatarUrl.isEmpty() ? looks["Avatar"].Text() : avatarUrl;
     const auto failToRead
         = [onError](const QString&) { CallIfSet(onError, "Updated User Profile successful but getting the result failed!"); };

@@ -64,31 +64,32 @@ static Routine LogIn()
     game.Create<PlayfabLoginResult>(*login);
     core.Replace<LastPlayfabLogin>(*login);
     overlay.reset();
-    // In the next frame PlayFab counts as logged in. Only then the administrators' orders in the data are obeyed.
-    co_await NextFrame();
-    // The data may be missing although the account is old. Then the `AccountSync` asks for them.
+    // Administrators' orders in the data are obeyed only once PlayFab counts as logged in.
+    auto untilSystemsApplyLogin = NextFrame();
+    co_await untilSystemsApplyLogin;
     const auto& payload = login->InfoResultPayload;
-    const auto mergeUnlessMissing = [&](AccountSync::Kind kind, const Json& values) {
-        const auto isMissing = values.Names().isEmpty() && !login->NewlyCreated;
-        return isMissing ? Routine() : AccountSync::MergeReceived(kind, MyCurrentBackend::Playfab, values);
+    const auto mergeUnlessLeftOut = [&](AccountSync::Kind kind, const Json& values) {
+        const auto isLeftOutOfAnswer = values.Names().isEmpty() && !login->NewlyCreated;
+        return isLeftOutOfAnswer ? Routine() : AccountSync::MergeReceived(kind, MyCurrentBackend::Playfab, values);
     };
     const auto statistics = Translation::MapOf(payload.PlayerStatistics);
-    auto mergingUserData = mergeUnlessMissing(AccountSync::Kind::UserData, Translation::MapOf(payload.UserData));
-    auto mergingStatistics = mergeUnlessMissing(AccountSync::Kind::Statistics, Translation::TextsOf(statistics));
+    auto mergingUserData = mergeUnlessLeftOut(AccountSync::Kind::UserData, Translation::MapOf(payload.UserData));
+    auto mergingStatistics = mergeUnlessLeftOut(AccountSync::Kind::Statistics, Translation::TextsOf(statistics));
     co_await mergingUserData;
-    // Merging the statistics may need the user data. If these are missing, the `AccountSync` can now read them.
-    userDataLock.reset();
+    // Merging the statistics may need the user data.
+    const auto letAccountSyncReadLeftOutData = [&] { userDataLock.reset(); };
+    letAccountSyncReadLeftOutData();
     co_await mergingStatistics;
 }
 
-/// Tries until PlayFab is there.
 static Routine LogInAtStart()
 {
     const auto isLoggedIn = [] { return core.Has<LastPlayfabLogin>(); };
     co_await LogIn();
     if (isLoggedIn())
         co_return;
-    if (!BackendService::IsNakamaUp())
+    const auto mustUseDeviceClock = !BackendService::IsNakamaUp();
+    if (mustUseDeviceClock)
         core.Set<ClockIsSet>();
     if (!GameController::instance().PcBuild)
         UseAlternativeBackend().Detach();

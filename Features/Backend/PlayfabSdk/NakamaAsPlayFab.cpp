@@ -31,16 +31,18 @@ Routine ReadStatistics(Nakama_V2Service& nakama, Callback<GetPlayerStatisticsRes
     // Both at once: one after the other would take too long on a slow line.
     const auto askForRecords
         = Ask<Nakama_V2Service::Records, QString>([&](auto succeed, auto fail) { nakama.GetStatisticsUserData(succeed, fail); });
-    const auto askForSums = Ask<Nakama_V2Service::Statistics, QString>(
+    const auto askForBoards = Ask<Nakama_V2Service::Statistics, QString>(
         [&](auto succeed, auto fail) { nakama.GetLeaderboard(Translation::SummedStatistics, succeed, fail); });
     const auto records = co_await askForRecords;
-    const auto sums = co_await askForSums;
-    if (!records || !sums)
-        co_return onError(records ? sums.Error : records.Error);
+    const auto boards = co_await askForBoards;
+    if (!records || !boards)
+        co_return onError(records ? boards.Error : records.Error);
     auto numbers = Nakama_V2Service::NumbersOf(*records);
-    for (const auto& [name, sum] : *sums)
-        if (sum != 0 || numbers.contains(name))
-            numbers[name] = sum;
+    for (const auto& [name, score] : *boards) {
+        const auto hasEverScored = score != 0 || numbers.contains(name);
+        if (hasEverScored)
+            numbers[name] = score;
+    }
     GetPlayerStatisticsResult answer;
     for (const auto& [name, number] : numbers.asKeyValueRange())
         answer.Statistics.append({name, number});

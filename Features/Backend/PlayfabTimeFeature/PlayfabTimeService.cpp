@@ -41,7 +41,8 @@ std::optional<int> FindDatePart(const QStringList& words, DateForm form, int ind
 VlDateTime ReadRecognisableParts(const QString& input, VlDateTime fallback)
 {
     const auto words = input.split(' ');
-    if (words.size() < 2)
+    const auto hasDateAndTime = words.size() >= 2;
+    if (!hasDateAndTime)
         return fallback;
     enum Parts { Year, Month, Day };
     auto date = fallback;
@@ -54,14 +55,15 @@ VlDateTime ReadRecognisableParts(const QString& input, VlDateTime fallback)
 
 VlDateTime ReadParsed(const VlTryParseResult& parsed, const VlDateTime& now)
 {
-    const auto day = parsed.ParsedString.section(' ', 0, 0).split(parsed.DateSignature);
-    auto time = parsed.ParsedString.section(' ', 1).split(parsed.TimeSignature);
-    if (time[2].endsWith('z', Qt::CaseInsensitive))
-        time[2].chop(1);
-    VlDateTime date{NumberOr(day[0], now.Year), NumberOr(day[1], now.Month), NumberOr(day[2], now.Day), NumberOr(time[0], now.Hour),
-        NumberOr(time[1], now.Minute), NumberOr(time[2], now.Second)};
-    const auto isAfternoon = parsed.Format == TimeFormat::F12;
-    if (isAfternoon && date.Hour < 12)
+    const auto& [isParsable, dateSeparator, timeSeparator, text, format] = parsed;
+    const auto dateParts = text.section(' ', 0, 0).split(dateSeparator);
+    auto timeParts = text.section(' ', 1).split(timeSeparator);
+    if (timeParts[2].endsWith('z', Qt::CaseInsensitive))
+        timeParts[2].chop(1);
+    VlDateTime date{NumberOr(dateParts[0], now.Year), NumberOr(dateParts[1], now.Month), NumberOr(dateParts[2], now.Day),
+        NumberOr(timeParts[0], now.Hour), NumberOr(timeParts[1], now.Minute), NumberOr(timeParts[2], now.Second)};
+    const auto hasAfternoonMark = format == TimeFormat::F12;
+    if (hasAfternoonMark && date.Hour < 12)
         date.Hour += 12;
     return date;
 }
@@ -131,12 +133,11 @@ VlTryParseResult TryParse(const QString& input)
     const auto& date = words.first();
     const auto time = words.value(1, "0:0:0");
     const auto format = afternoonMarks.contains(words.last()) ? TimeFormat::F12 : TimeFormat::F24;
-    const auto isTime = time.count(':') <= 2;
+    const auto hasTooManyTimeParts = time.count(':') > 2;
     for (const QChar separator : {'/', '-'}) {
         const auto normalizedDate = WithYearFirst(date, separator);
-        const auto isParsable = isTime && normalizedDate;
-        if (isParsable)
-            return {isParsable, separator, ':', *normalizedDate + ' ' + WithMinuteAndSecond(time), format};
+        if (normalizedDate && !hasTooManyTimeParts)
+            return {true, separator, ':', *normalizedDate + ' ' + WithMinuteAndSecond(time), format};
     }
     return {.Format = format};
 }
