@@ -63,18 +63,17 @@ void AddSoorPositiveActionValueToBotActionDataSystem(GameEntity move)
         AddValue(move, 20);
 }
 
-/// Returns the number under which the log lists the risk that the opponent sweeps these cards.
-static const char* LogNumberOfRisk(const std::vector<GameEntity>& remaining)
+static const char* LogNumberOfSweep(const std::vector<GameEntity>& remaining)
 {
+    constexpr auto jack = " 1", queenOrKing = " 1.1", numberCard = " 1.2", severalCards = " 1.3";
     if (remaining.size() > 1)
-        return " 1.3";
+        return severalCards;
     const auto rank = Cards::RankOf(remaining.front());
     if (rank < Cards::Jack)
-        return " 1.2";
-    return rank == Cards::Jack ? " 1" : " 1.1";
+        return numberCard;
+    return rank == Cards::Jack ? jack : queenOrKing;
 }
 
-/// Returns the rank that can sweep these cards, if there is one.
 static std::optional<int> SweepingRank(const std::vector<GameEntity>& remaining)
 {
     const auto sum = Cards::SumOf(remaining);
@@ -86,21 +85,20 @@ static std::optional<int> SweepingRank(const std::vector<GameEntity>& remaining)
     return CaptureSum - sum;
 }
 
-/// In the second half of a round the computer looks into the rival's hand before it leaves a sweep.
 void AddSoorNegativeActionValuesToBotActionsSystem(GameEntity move)
 {
-    constexpr int firstHandOfSecondHalf = 4;
+    constexpr int firstHandWithLookAtRivalsCards = 4;
+    constexpr float worseThanOtherMoves = -32.1f, worst = -35;
     const auto* hand = game.Find<CurrentRoundHand>();
-    if (!hand || hand->Value < firstHandOfSecondHalf)
+    if (!hand || hand->Value < firstHandWithLookAtRivalsCards)
         return;
     const auto remaining = CardsToLeave(move);
     const auto sweepingRank = SweepingRank(remaining);
     const auto canRivalSweep = sweepingRank && Cards::CountRank(BotMoves::RivalHand(), *sweepingRank) > 0;
     if (!canRivalSweep)
         return;
-    const auto valueIfRivalCanSweep = sweepingRank == Cards::Jack ? -35.f : -32.1f;
-    move.Replace<ActionValue>(valueIfRivalCanSweep);
-    LogRiskOfSweep(LogNumberOfRisk(remaining), CardToDrop(move));
+    move.Replace<ActionValue>(sweepingRank == Cards::Jack ? worst : worseThanOtherMoves);
+    LogRiskOfSweep(LogNumberOfSweep(remaining), CardToDrop(move));
 }
 
 void AddEarlyJackNegativeOrPositiveActionValuesToBotActionsSystem(GameEntity move)
@@ -146,10 +144,10 @@ void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntit
     for (const auto move : moves) {
         const auto newCapture = *std::ranges::find(captures, move, &ValuedCapture::Move);
         const auto isSimilar = [&](const ValuedCapture& other) { return other.IsSimilarTo(newCapture); };
-        const auto similarCount = static_cast<float>(std::ranges::count_if(captures, isSimilar));
+        const auto divisorPerMove = static_cast<float>(std::ranges::count_if(captures, isSimilar));
         for (auto& other : captures)
             if (isSimilar(other))
-                other.Value /= similarCount;
+                other.Value /= divisorPerMove;
     }
     for (const auto& [move, cardId, value] : captures)
         move.Replace<ActionValue>(value);

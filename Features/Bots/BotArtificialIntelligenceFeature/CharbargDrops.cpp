@@ -13,7 +13,7 @@
 
 using namespace BotActions;
 
-static bool AreLastTwoCardsJacksOr(int rank)
+static bool IsJackTheOnlyAlternativeTo(int rank)
 {
     const auto hand = Cards::InHandOf(Seats::IdInTurn());
     const auto count = Cards::CountRank(hand, Cards::Jack) + Cards::CountRank(hand, rank);
@@ -22,6 +22,7 @@ static bool AreLastTwoCardsJacksOr(int rank)
 
 void AddNegativeActionValuesToBotActionsWithNullListAccordingToDroppingCardValueSystem(GameEntity move)
 {
+    constexpr float twoOfClubsLoss = 2, tenOfDiamondsLoss = 3, tenLoss = 0.7f;
     const auto card = CardToDrop(move);
     const auto isTwoOfClubs = Cards::Is(card, 2, CardSuit::Clubs);
     const auto isTenOfDiamonds = Cards::Is(card, 10, CardSuit::Diamonds);
@@ -33,20 +34,21 @@ void AddNegativeActionValuesToBotActionsWithNullListAccordingToDroppingCardValue
     if (Cards::RankOf(card) == Cards::Jack)
         value -= 3;
     if (isTwoOfClubs)
-        value -= 2;
-    if (isTwoOfClubs && AreLastTwoCardsJacksOr(2))
-        value += 2;
+        value -= twoOfClubsLoss;
+    if (isTwoOfClubs && IsJackTheOnlyAlternativeTo(2))
+        value += twoOfClubsLoss;
     if (isTenOfDiamonds)
-        value -= 3;
+        value -= tenOfDiamondsLoss;
     if (Cards::RankOf(card) == 10)
-        value -= 0.7f;
-    if (isTenOfDiamonds && AreLastTwoCardsJacksOr(10))
-        value += 3.7f;
+        value -= tenLoss;
+    if (isTenOfDiamonds && IsJackTheOnlyAlternativeTo(10))
+        value += tenOfDiamondsLoss + tenLoss;
     move.Replace<ActionValue>(value);
 }
 
 void AddSoorNegativeActionValuesToBotActionsWithNullListSystem(GameEntity move)
 {
+    constexpr float valueIfAnyHandCouldSweep = -33;
     const auto card = CardToDrop(move);
     const auto rank = Cards::RankOf(card);
     const auto tableSum = Cards::SumOf(Cards::OnTable());
@@ -59,9 +61,9 @@ void AddSoorNegativeActionValuesToBotActionsWithNullListSystem(GameEntity move)
     if (isSumTooHighToSweep)
         return;
     if (!isFaceCard)
-        AddValue(move, -33);
-    const auto canRivalSweep = Cards::CountRank(BotMoves::RivalHand(), sweepingRank) > 0;
-    if (canRivalSweep)
+        AddValue(move, valueIfAnyHandCouldSweep);
+    const auto canThisRivalSweep = Cards::CountRank(BotMoves::RivalHand(), sweepingRank) > 0;
+    if (canThisRivalSweep)
         LogRiskOfSweep(isFaceCard ? "2.1?" : "2", card);
 }
 
@@ -98,7 +100,6 @@ static void LogRivalGainOncePerReason(GameEntity card, GameEntity rivalCard)
         LogRivalGain(card, rivalCard, QString());
 }
 
-/// Returns what the opponent would gain by capturing only this number card.
 static float RivalsGainFromCardAlone(GameEntity card)
 {
     const auto rivalHand = BotMoves::RivalHand();
@@ -129,10 +130,11 @@ void AddNegativeOrPositiveActionValuesToBotActionsWithNullListAccordingToOpponen
 {
     const auto card = CardToDrop(move);
     const auto rank = Cards::RankOf(card);
+    const auto isQueenOrKing = rank > Cards::Jack;
     if (rank < Cards::Jack) {
         const auto value = WorthOf(move) - RivalsGainFromCardAlone(card);
         move.Replace<ActionValue>(SubtractRivalsCombinations(value, card));
-    } else if (rank > Cards::Jack && Cards::Contain(BotMoves::RivalHand(), rank, CardSuit::Clubs)) {
+    } else if (isQueenOrKing && Cards::Contain(BotMoves::RivalHand(), rank, CardSuit::Clubs)) {
         AddValue(move, -1);
     }
 }

@@ -19,11 +19,12 @@ using namespace BotActions;
 static constexpr float secondsBeforeStep = 0.7f;
 static constexpr float secondsAtRoundStart = 1.5f;
 
-static void LogMoves(const std::vector<GameEntity>& moves)
+static void LogMoves(const std::vector<GameEntity>& movesFromBest)
 {
+    constexpr auto headingOfFirstMove = "Will take this action";
     DebugService::Log("these are the bot action options");
-    DebugService::LogError("Will take this action");
-    for (const auto move : moves) {
+    DebugService::LogError(headingOfFirstMove);
+    for (const auto move : movesFromBest) {
         QString taken;
         for (const auto card : CardsToTake(move))
             taken += Cards::Describe(card) + "_";
@@ -51,7 +52,7 @@ void AddTimerToBotActionDataSystem(GameEntity move)
 }
 
 /// Charbarg's and Ridad's Jacks clear the table by themselves.
-static bool MustChooseCards(GameEntity move, GameEntity dropped)
+static bool IsCollectStepLeft(GameEntity move, GameEntity dropped)
 {
     const auto isCapture = move.Get<BotActionData>().CardIdsToChose.has_value();
     const auto clearsTable = Cards::RankOf(dropped) == Cards::Jack && GameModes::CurrentGame() != TypeOfGame::Cassino;
@@ -61,17 +62,18 @@ static bool MustChooseCards(GameEntity move, GameEntity dropped)
 void DropBotActionDataFirstCardWithTimerSystem(GameEntity move)
 {
     const auto card = CardToDrop(move);
-    if (!card || Seats::IdInTurn() == 0)
+    const auto isNobodyInTurn = Seats::IdInTurn() == 0;
+    if (!card || isNobodyInTurn)
         return;
     card.Replace<ShouldGetDroppedOnProperFrame>(Seats::IdInTurn());
-    if (MustChooseCards(move, card))
+    if (IsCollectStepLeft(move, card))
         move.Replace<DecreasingTimer>(secondsBeforeStep).Set<ActionDropHappened>();
     else
         move.Remove<DecreasingTimer>().Set<ActionCollectHappened>();
 }
 
 /// In Cassino, a card that could capture something stays dropped until the computer has decided to capture nothing.
-static bool MustConfirmDiscard(const BotActionData& action)
+static bool MustEndTurnWithoutCapture(const BotActionData& action)
 {
     const auto isDiscardInCassino = GameModes::CurrentGame() == TypeOfGame::Cassino && action.CardIdsToChose->empty();
     if (!isDiscardInCassino)
@@ -85,7 +87,7 @@ void AddChosenToCardsWithBotActionDataSecondTimerSystem(GameEntity move)
     move.Remove<DecreasingTimer>();
     for (const auto card : CardsToTake(move))
         card.Set<ShouldGetChosenForCollectOnProperFrame>();
-    if (MustConfirmDiscard(move.Get<BotActionData>()))
+    if (MustEndTurnWithoutCapture(move.Get<BotActionData>()))
         game.Replace<CassionoChangeTurn>(ChangeTurnMode::Discard);
     move.Set<ActionCollectHappened>();
 }

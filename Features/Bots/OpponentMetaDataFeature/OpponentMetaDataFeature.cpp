@@ -105,8 +105,8 @@ static void CreateOpponentMetaDataWithOnlineBotMatchSystem()
     Opponent::Identity person;
     person.Avatar = avatar.Id;
     person.CardBack = DrawPersonsCardBack();
-    const auto wearsPlayersTitle = HappensByChance(90);
-    person.Title = wearsPlayersTitle ? MyTitle().Index : DrawItem(ItemKind::Title).Id;
+    const auto defaultTitle = MyTitle().Index;
+    person.Title = HappensByChance(90) ? defaultTitle : DrawItem(ItemKind::Title).Id;
     person.Name = DrawPersonsName(avatar.MyType);
     // The AllStars know each other, so nobody would believe in one more.
     person.League = Leagues::NameOf(isAllStar ? RankMode::Diamond : mode);
