@@ -102,7 +102,8 @@ void VelloranMirror::UpdateRoomFrom(const VlmNetworkMessage& message)
 
 void VelloranMirror::Dispatch(const VlmNetworkMessage& message)
 {
-    if (MyUniqueId == "Emergency")
+    const auto receivesOnlyEmergencies = MyUniqueId == "Emergency";
+    if (receivesOnlyEmergencies)
         return DispatchEmergency(message);
     if (_isLeaving && IsTooLate(message))
         return;
