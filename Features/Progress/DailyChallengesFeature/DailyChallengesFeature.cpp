@@ -130,10 +130,9 @@ static void LoadTodaysChallenge()
 static void LoadCurrentDailyChallengeSystem()
 {
     const auto isLoaded = core.Has<CurrentDailyChallengeMode>();
-    // An administrator can have the preferences deleted at any time.
-    const auto wasSavedProgressDeleted = isLoaded && !Preferences::Has(progressDateKey);
+    const auto wasProgressDeletedByAdmin = isLoaded && !Preferences::Has(progressDateKey);
     const auto isNewDayOnMenu = core.Is<OnMainMenu>() && !IsStoredProgressFromToday();
-    if (wasSavedProgressDeleted)
+    if (wasProgressDeletedByAdmin)
         SaveDailyChallengeStepSystem();
     else if (!isLoaded || isNewDayOnMenu)
         LoadTodaysChallenge();
