@@ -21,7 +21,6 @@ void ReplaceRewardsAlreadyOwned();
 std::vector<CoreEntity> RewardsOn(BP2UnlockType track);
 bool IsReached(CoreEntity reward);
 bool CanBeClaimed(CoreEntity reward);
-/// The first that can be.
 CoreEntity FirstClaimable();
 
 void Grant(const BP2Reward& reward);

@@ -58,7 +58,8 @@ static void CreateRequestDailyChallengeWithWinnerSystem()
     const GameEntity player = Seats::SeatOf(localId);
     if (player.Is<Winner>())
         RequestWinnersChallenges(player, Seats::SeatOf(Seats::OtherId(localId)));
-    if (RatedMatch::IsDraw())
+    const auto hasPlayerWonByDraw = RatedMatch::IsDraw();
+    if (hasPlayerWonByDraw)
         core.Create<RequestChallenge>(DailyChallengeMode::WinWithEqualPoints);
 }
 
