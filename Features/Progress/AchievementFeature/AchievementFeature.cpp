@@ -66,10 +66,10 @@ static void GiveAchievementRewardWithGrantedSystem(CoreEntity grant)
     const auto* achievement = AchievementService::Find(grant.Get<GrantAchievment>().index);
     if (!achievement)
         return;
-    const auto areCoinsAndGemsRestored = grant.Is<NoReward>();
+    const auto wasPaidOnAnotherInstallation = grant.Is<NoReward>();
     if (const auto itemKind = AchievementRewards::ItemKindOf(achievement->RewardType))
         Catalogue::Grant(*itemKind, achievement->RewardIndex);
-    else if (!areCoinsAndGemsRestored)
+    else if (!wasPaidOnAnotherInstallation)
         AchievementRewards::PayCoinsOrGems(*achievement);
 }
 

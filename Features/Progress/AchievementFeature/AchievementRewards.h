@@ -10,7 +10,6 @@ namespace AchievementRewards {
 
 /// Nothing for what is no item of a catalogue.
 std::optional<ItemKind> ItemKindOf(AchRewardType type);
-/// Its coins or gems, if it gives any.
 void PayCoinsOrGems(const AchievementUi& achievement);
 
 QUrl PictureOf(const AchievementUi& achievement);

@@ -6,19 +6,19 @@
 
 void BP2BarView::Start()
 {
-    Listen<Added<BP2>>(core, [this] { _awaitsStoredProgress = true; });
+    Listen<Added<BP2>>(core, [this] { _awaitsRestoredProgress = true; });
     Listen<Added<BP2Progress>>(core, [this] { OnBP2Progress(); });
 }
 
 void BP2BarView::OnBP2Progress()
 {
     constexpr float secondsToFill = 1, delayOfGains = 0.3f;
-    const auto isStoredProgress = _awaitsStoredProgress;
-    _awaitsStoredProgress = false;
-    if (isStoredProgress)
+    const auto isRestoredProgress = _awaitsRestoredProgress;
+    _awaitsRestoredProgress = false;
+    if (isRestoredProgress)
         FillBarToProgressWithin(secondsToFill);
     else if (_isPanelUp)
-        _showingGains = ShowGains(delayOfGains);
+        _showingGains = AnimateGains(delayOfGains);
 }
 
 static void PlayJingleOf(BP2Event event)
@@ -38,7 +38,7 @@ static void PlayJingleOf(BP2Event event)
 void BP2BarView::ShowLevelUiWithDelay(float seconds)
 {
     _greeting = Greet(seconds);
-    _showingGains = ShowGains(seconds);
+    _showingGains = AnimateGains(seconds);
 }
 
 Routine BP2BarView::Greet(float delay)
@@ -48,7 +48,7 @@ Routine BP2BarView::Greet(float delay)
     BP2Service::ReportClick("BPPanel");
 }
 
-Routine BP2BarView::ShowGains(float delay)
+Routine BP2BarView::AnimateGains(float delay)
 {
     co_await Seconds(delay);
     if (!BP2Store::IsRestored())

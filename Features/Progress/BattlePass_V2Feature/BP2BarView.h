@@ -25,11 +25,11 @@ protected:
 private:
     void OnBP2Progress();
     Routine Greet(float delay);
-    Routine ShowGains(float delay);
+    Routine AnimateGains(float delay);
     void FillBarToProgressWithin(float seconds);
 
     bool _isPanelUp = false;
-    bool _awaitsStoredProgress = true;
+    bool _awaitsRestoredProgress = true;
     int _shownLevel = 0;
     int _shownProgress = 0;
     QString _progressText;

@@ -73,7 +73,7 @@ struct RewardLook {
     Words Label;
     /// Cosmetics have pictures of their own.
     const char* Picture = "BattlePass/reward-title";
-    int Zoom = 3;
+    int EnlargedTimes = 3;
     /// Where it differs from the label.
     Words EnlargedLabel;
 };
@@ -81,16 +81,17 @@ struct RewardLook {
 static RewardLook LookOf(const BP2Reward& reward)
 {
     using Type = BP2RewardType;
-    constexpr int notEnlargeable = 0;
+    constexpr int notEnlarged = 0;
+    const Words sameAsLabel;
     const auto isFree = reward.UnlockType == BP2UnlockType::Free;
     const Words tokens{"%1 توکن ", "%1 Tokens", "%1 الرموز"};
     switch (reward.RewardType) {
     case Type::Credit:
-        return {{"%1 سکه", "%1 Coins", "%1 عملات معدنية"}, isFree ? "Shop/pack-coins-1" : "Shop/pack-coins-4", notEnlargeable};
+        return {{"%1 سکه", "%1 Coins", "%1 عملات معدنية"}, isFree ? "Shop/pack-coins-1" : "Shop/pack-coins-4", notEnlarged};
     case Type::Gem:
-        return {{"%1 الماس", "%1 Gems", "%1 جوهرة"}, isFree ? "Shop/pack-gems-1" : "Shop/pack-gems-3", notEnlargeable};
+        return {{"%1 الماس", "%1 Gems", "%1 جوهرة"}, isFree ? "Shop/pack-gems-1" : "Shop/pack-gems-3", notEnlarged};
     case Type::Avatar:
-        return {.Label = {"آواتار", "Avatar", " الصورة الرمزية"}, .Zoom = 5};
+        return {.Label = {"آواتار", "Avatar", " الصورة الرمزية"}, .EnlargedTimes = 5};
     case Type::CardBack:
         return {.Label = {"پشت کارت", "BackCard", "ظهر البطاقة"}, .EnlargedLabel = {"پشت کارت", "Card-Back", "ظهر البطاقة"}};
     case Type::Border:
@@ -110,9 +111,11 @@ static RewardLook LookOf(const BP2Reward& reward)
             .Picture = "Leagues/bonus-double",
             .EnlargedLabel = {"%1  توکن امتیاز 2 برابر لیگ", "%1 Double Rank Tokens", "%1 رموز الرتبة المزدوجة"}};
     case Type::Plus:
-        return {{"%1 روز پلاس ", "%1-Day Plus", " اشتراك %1 یوم"}, isFree ? "Shop/pack-plus-0" : "Shop/pack-plus-2", notEnlargeable};
+        return {{"%1 روز پلاس ", "%1-Day Plus", " اشتراك %1 یوم"}, isFree ? "Shop/pack-plus-0" : "Shop/pack-plus-2", notEnlarged};
     case Type::CC_PictureSet:
-        return {.Label = {"ست عکس", "Picture Set", "مجموعة الصور"}, .Zoom = 2, .EnlargedLabel = {"ست عکس", "Picture Set", " مجموعة الصور"}};
+        return {.Label = {"ست عکس", "Picture Set", "مجموعة الصور"},
+            .EnlargedTimes = 2,
+            .EnlargedLabel = {"ست عکس", "Picture Set", " مجموعة الصور"}};
     case Type::CC_Background:
         return {{"زمینه کارت", "Background Image", "صورة الخلفية"}};
     case Type::CC_SuitSet:
@@ -126,7 +129,7 @@ static RewardLook LookOf(const BP2Reward& reward)
     case Type::BP2Boost:
         return {.Label = {"%1% امتیاز لیگ ", "%1% More Rating", "زيادة %1٪ في نقاط الدوري"},
             .Picture = "BattlePass/reward-league",
-            .EnlargedLabel = core.Has<BP2Boost>() ? Words{" امتیاز لیگ %1%", "%1% More Rating", "زيادة %1٪ في نقاط الدوري"} : Words{}};
+            .EnlargedLabel = core.Has<BP2Boost>() ? Words{" امتیاز لیگ %1%", "%1% More Rating", "زيادة %1٪ في نقاط الدوري"} : sameAsLabel};
     }
     return {};
 }
@@ -167,15 +170,15 @@ QVariantMap DescribeReward(const BP2Reward& reward)
     const auto cosmeticPicture = CosmeticPictureOf(reward);
     const auto enlargedLabel = look.EnlargedLabel == Words{} ? look.Label : look.EnlargedLabel;
     const auto cardPart = BP2Rewards::CardPartOf(reward.RewardType);
-    const auto needsPaper = cardPart && cardPart != CosmeticCardType::Background;
+    const auto needsBlankCardBehind = cardPart && cardPart != CosmeticCardType::Background;
     constexpr int levelsPerMilestone = 5;
     const auto isMilestone = reward.AvailableAtLevel > 0 && reward.AvailableAtLevel % levelsPerMilestone == 0;
     return {
         {"picture", cosmeticPicture.isEmpty() ? PictureNamed(look.Picture) : cosmeticPicture},
         {"label", WithNumber(look.Label, reward.IdOrAmount).ToVariant()},
         {"enlargedLabel", WithNumber(enlargedLabel, reward.IdOrAmount).ToVariant()},
-        {"zoom", look.Zoom},
-        {"needsPaper", needsPaper},
+        {"zoom", look.EnlargedTimes},
+        {"needsBlankCardBehind", needsBlankCardBehind},
         {"isMilestone", isMilestone},
     };
 }

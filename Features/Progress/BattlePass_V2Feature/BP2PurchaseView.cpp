@@ -31,29 +31,28 @@ struct PointOffer {
     int Points = 0;
     int Gems = 0;
 
-    /// The last level at which the points are offered. Above it, a part of them would be worth nothing.
-    int LastLevel() const { return BP2Service::MaxLevel - std::max(1, Points / BP2Service::LevelCap); }
-    QVariantMap Row() const { return {{"points", Points}, {"price", Gems}, {"lastLevel", LastLevel()}}; }
+    int LastLevelToUseAll() const { return BP2Service::MaxLevel - std::max(1, Points / BP2Service::LevelCap); }
+    QVariantMap Row() const { return {{"points", Points}, {"price", Gems}, {"lastLevel", LastLevelToUseAll()}}; }
 };
 static constexpr PointOffer forVideo{.Points = 20};
 static constexpr PointOffer oneLevel{.Points = 25, .Gems = 10};
 static constexpr PointOffer fiveLevels{.Points = 125, .Gems = 40};
-static constexpr PointOffer withPlusPass{.Points = 250};
+static constexpr PointOffer pointsOfPlusPass{.Points = 250};
 
 /// The level that the player will have in a moment. Levels that he has just bought come one a frame.
-static int LevelAfterPendingPoints()
+static int LevelFromAllPoints()
 {
     return ValueOf<BP2Level>() + ValueOf<BP2Progress>() / BP2Service::LevelCap;
 }
 
 void BP2PurchaseView::ShowOffers()
 {
-    const auto isPlusWorthItsPrice = LevelAfterPendingPoints() <= withPlusPass.LastLevel();
+    const auto canUseAllPointsOfPlus = LevelFromAllPoints() <= pointsOfPlusPass.LastLevelToUseAll();
     const auto products = ShopCatalogue::ProductsOn(ShopShelf::BattlePass);
     QList<QVariantMap> offers;
     for (const auto& product : products) {
         const auto isNormalPass = product.Id == products.front().Id;
-        if (!isNormalPass && !isPlusWorthItsPrice)
+        if (!isNormalPass && !canUseAllPointsOfPlus)
             continue;
         offers << QVariantMap{
             {"id", product.Id},
@@ -78,10 +77,10 @@ QVariantMap BP2PurchaseView::PointOffers()
 
 static bool CanTakeOrSayWhy(const PointOffer& offer)
 {
-    const auto level = LevelAfterPendingPoints();
+    const auto level = LevelFromAllPoints();
     if (level >= BP2Service::MaxLevel)
         Say({"به بالاترین سطح رسیده‌اید!", "You have reached the highest level!", "لقد وصلت إلى أعلى مستوى!"});
-    return BP2Store::IsRestored() && level <= offer.LastLevel();
+    return BP2Store::IsRestored() && level <= offer.LastLevelToUseAll();
 }
 
 static void BuyPoints(const PointOffer& offer)

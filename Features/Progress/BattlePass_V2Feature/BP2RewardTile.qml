@@ -36,7 +36,7 @@ Rectangle {
 
     Rectangle {
         anchors.centerIn: picture
-        visible: tile.reward.needsPaper
+        visible: tile.reward.needsBlankCardBehind
         width: 132
         height: 152
         radius: 16
@@ -48,8 +48,8 @@ Rectangle {
         id: picture
 
         anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.top; verticalCenterOffset: 94 }
-        width: tile.reward.needsPaper ? 112 : 220
-        height: tile.reward.needsPaper ? 132 : tile.reward.zoom > 0 ? 150 : 176
+        width: tile.reward.needsBlankCardBehind ? 112 : 220
+        height: tile.reward.needsBlankCardBehind ? 132 : tile.reward.zoom > 0 ? 150 : 176
         source: tile.reward.picture
         sourceSize: Qt.size(width, height)
         fillMode: Image.PreserveAspectFit

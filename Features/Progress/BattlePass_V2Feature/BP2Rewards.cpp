@@ -55,7 +55,7 @@ void CreateRewards()
     }
 }
 
-void ReplaceOwnedCosmetics()
+void ReplaceRewardsAlreadyOwned()
 {
     // Before the claims are restored, an owned item could be one that was claimed here.
     if (!BP2Store::IsRestored())

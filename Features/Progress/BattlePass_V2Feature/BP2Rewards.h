@@ -13,16 +13,14 @@ namespace BP2Rewards {
 std::optional<ItemKind> ItemKindOf(BP2RewardType type);
 std::optional<CosmeticCardType> CardPartOf(BP2RewardType type);
 
-/// Both tracks.
 void CreateRewards();
 /// Coins or gems stand in for a cosmetic that the player has got elsewhere.
-void ReplaceOwnedCosmetics();
+void ReplaceRewardsAlreadyOwned();
 
 /// By their levels.
 std::vector<CoreEntity> RewardsOn(BP2UnlockType track);
 bool IsReached(CoreEntity reward);
 bool CanBeClaimed(CoreEntity reward);
-/// The first that can be.
 CoreEntity FirstClaimable();
 
 void Grant(const BP2Reward& reward);

@@ -7,7 +7,7 @@
 #include "Features/Progress/BattlePass_V2Feature/BP2Service.h"
 #include "Features/Progress/BattlePass_V2Feature/BP2Store.h"
 
-static constexpr auto firstRunKey = "passedFirstTimeForBp2StarterView";
+static constexpr auto playedBeforeKey = "passedFirstTimeForBp2StarterView";
 
 /// The season comes back every year, so the mark of its introduction has a date. Older versions of the game wrote none.
 static bool WasIntroduced(const QString& key)
@@ -29,14 +29,14 @@ void BP2StarterView::Start()
 Routine BP2StarterView::IntroduceEvent()
 {
     co_await Until(BP2Store::IsRestored);
-    const auto isFirstRun = !Preferences::Has(firstRunKey);
-    Preferences::Set(firstRunKey, 1);
-    if (isFirstRun)
+    const auto isNewPlayer = !Preferences::Has(playedBeforeKey);
+    Preferences::Set(playedBeforeKey, 1);
+    if (isNewPlayer)
         co_return;
     co_await Until(Windows::IsMenuFree);
     const auto event = BP2Service::RunningEvent();
-    const auto yearInKey = event == BP2Event::Christmas ? "2024" : "2025";
-    const auto introducedKey = BP2Service::NameOf(event) + yearInKey;
+    const auto legacyKeySuffix = event == BP2Event::Christmas ? "2024" : "2025";
+    const auto introducedKey = BP2Service::NameOf(event) + legacyKeySuffix;
     if (WasIntroduced(introducedKey))
         co_return;
     Preferences::Set(introducedKey, 1);

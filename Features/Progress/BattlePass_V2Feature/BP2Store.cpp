@@ -14,6 +14,7 @@ static constexpr auto claimsKey = "BP2Reward";
 static constexpr auto boostKey = "BP2Boost";
 
 using BackendUserDataService::Stored;
+using LastStoredQuests = BP2DontSendToPlayfab;
 
 static QString EventName()
 {
@@ -52,10 +53,10 @@ void SaveQuests()
     if (!IsRestored())
         return;
     const auto record = QuestsRecord();
-    const auto isUnchanged = record == ValueOf<BP2DontSendToPlayfab>();
+    const auto isUnchanged = record == ValueOf<LastStoredQuests>();
     if (isUnchanged)
         return;
-    core.Replace<BP2DontSendToPlayfab>(record);
+    core.Replace<LastStoredQuests>(record);
     WriteRecord(questsKey, record);
 }
 
@@ -91,8 +92,7 @@ bool IsOfThisSeason(const QString& dateOfRecord)
     return ageInDays <= BP2Service::Today();
 }
 
-/// Older versions of the game wrote no date: such a record gets today's.
-static void AddMissingDate(const QString& key)
+static void AddDateIfFromOldVersion(const QString& key)
 {
     const auto lacksDate = Stored(DateKeyOf(key)).isEmpty() && !Stored(key).isEmpty();
     if (lacksDate)
@@ -105,14 +105,13 @@ static QString RecordOfThisSeason(const QString& key)
     return IsOfThisSeason(Stored(DateKeyOf(key))) ? Stored(key) : QString();
 }
 
-/// Each count is written again, as that credits a quest which was finished while the record was on its way.
-static void CreditQuestsFinishedBeforeRestore()
+/// Writes the count again, which makes the feature credit a finished quest.
+static void CreditIfFinished(CoreEntity quest)
 {
-    for (const auto quest : core.All<BP2Quest>())
-        quest.Replace<BP2QuestProgress>(ValueOf<BP2QuestProgress>(quest));
+    quest.Replace<BP2QuestProgress>(ValueOf<BP2QuestProgress>(quest));
 }
 
-/// A quest whose entry is missing or can't be read keeps its count.
+/// A quest whose entry is missing or can't be read keeps its count. It may have been finished before the record was loaded.
 static void RestoreQuestCounts(const QStringList& entries)
 {
     for (const auto quest : core.All<BP2Quest>()) {
@@ -121,10 +120,12 @@ static void RestoreQuestCounts(const QStringList& entries)
         const auto isCredited = entry.Text(1) == "1";
         if (entry.AreValid())
             quest.Replace<BP2QuestProgress>(count).Set<BP2RewardClaimed>(isCredited);
+        else
+            CreditIfFinished(quest);
     }
 }
 
-static void RestoreQuests(const QString& record)
+static void ReplaceLocalQuestsBy(const QString& record)
 {
     enum { Event, Level, Progress, Day };
     const auto headAndCounts = record.split('%');
@@ -133,16 +134,12 @@ static void RestoreQuests(const QString& record)
     const auto isOfRunningEvent = head.AreValid() && head.Text(Event) == EventName();
     core.Replace<BP2Level>(isOfRunningEvent ? level : 0);
     core.Replace<BP2Progress>(isOfRunningEvent ? progress : 0);
-    CreditQuestsFinishedBeforeRestore();
     const auto areCountsFromToday = isOfRunningEvent && day == core.Get<BP2Day>().Today;
-    if (areCountsFromToday)
-        RestoreQuestCounts(headAndCounts.value(1).split('|'));
-    const auto restoredRecord = QuestsRecord();
-    core.Replace<BP2DontSendToPlayfab>(restoredRecord);
+    RestoreQuestCounts(areCountsFromToday ? headAndCounts.value(1).split('|') : QStringList());
+    core.Replace<LastStoredQuests>(QuestsRecord());
 }
 
-/// Marks the claimed rewards of a track, and grants some of them anew: the boost, as only the device on which it was claimed has
-/// stored it, and things, as an update of the game may have given the level another one since.
+/// Marks the claimed rewards of a track. Cosmetics are granted again, as an update may have given the level another one since.
 static void RestoreTrackClaims(BP2UnlockType track, const QString& claims)
 {
     const auto flags = claims.split('-');
@@ -152,28 +149,26 @@ static void RestoreTrackClaims(BP2UnlockType track, const QString& claims)
         if (!wasClaimed)
             continue;
         entity.Set<BP2RewardClaimed>();
-        const auto isCosmetic = BP2Rewards::ItemKindOf(reward.RewardType) || BP2Rewards::CardPartOf(reward.RewardType);
-        const auto mustBeGrantedAgain = isCosmetic || reward.RewardType == BP2RewardType::BP2Boost;
-        if (mustBeGrantedAgain)
+        const auto mayBeNewSinceUpdate = BP2Rewards::ItemKindOf(reward.RewardType) || BP2Rewards::CardPartOf(reward.RewardType);
+        const auto isStoredOnlyOnDevice = reward.RewardType == BP2RewardType::BP2Boost;
+        if (mayBeNewSinceUpdate || isStoredOnlyOnDevice)
             BP2Rewards::Grant(reward);
     }
 }
 
-/// Older records don't name the pass: whoever had it had claimed its first reward.
-static void AddMissingPass(QStringList& fields)
+static void AddPassIfFromOldVersion(QStringList& fields)
 {
-    const auto lacksPass = fields.size() == 3;
-    if (!lacksPass)
+    enum OldFields { Event, FreeClaims, PremiumClaims, OldFieldCount };
+    if (fields.size() != OldFieldCount)
         return;
-    const auto premiumClaims = fields[2].split('-');
-    const auto hasClaimedFirstPremium = premiumClaims.first() == "1";
-    fields.insert(1, hasClaimedFirstPremium ? "Premium" : "Free");
+    const auto hasUsedPremiumPass = fields[PremiumClaims].split('-').first() == "1";
+    fields.insert(FreeClaims, hasUsedPremiumPass ? "Premium" : "Free");
 }
 
-static void ApplyClaims(const QString& record)
+static void AddClaimsFrom(const QString& record)
 {
     auto fields = record.split('|');
-    AddMissingPass(fields);
+    AddPassIfFromOldVersion(fields);
     const auto isOfRunningEvent = fields.size() == 4 && fields[0] == EventName();
     if (!isOfRunningEvent)
         return;
@@ -194,14 +189,13 @@ bool IsRestored()
 static bool AreQuestsUpToDate()
 {
     const auto record = Stored(questsKey);
-    return core.Has<BP2DontSendToPlayfab>() && (record.isEmpty() || record == ValueOf<BP2DontSendToPlayfab>());
+    return core.Has<LastStoredQuests>() && (record.isEmpty() || record == ValueOf<LastStoredQuests>());
 }
 
-/// This only adds claims: what was claimed on this device stays so, even if the account has lost it.
-static void MergeClaims()
+static void AddStoredClaimsToLocal()
 {
-    AddMissingDate(claimsKey);
-    ApplyClaims(RecordOfThisSeason(claimsKey));
+    AddDateIfFromOldVersion(claimsKey);
+    AddClaimsFrom(RecordOfThisSeason(claimsKey));
     const auto merged = ClaimsRecord();
     const auto hasClaims = merged.contains('1');
     if (hasClaims && merged != Stored(claimsKey))
@@ -210,11 +204,11 @@ static void MergeClaims()
 
 void Restore()
 {
-    MergeClaims();
+    AddStoredClaimsToLocal();
     // With the level the pass counts as restored.
     if (!AreQuestsUpToDate()) {
-        AddMissingDate(questsKey);
-        RestoreQuests(RecordOfThisSeason(questsKey));
+        AddDateIfFromOldVersion(questsKey);
+        ReplaceLocalQuestsBy(RecordOfThisSeason(questsKey));
     }
 }
 

@@ -43,8 +43,7 @@ static void StartEventOfToday()
         core.Replace<BP2>(event);
 }
 
-/// Chooses the event once the clock can be trusted. By a wrong clock another event would begin, and its records would replace those
-/// of the true one.
+/// Chooses the event once the clock can be trusted. With a wrong clock, another event's records would replace those of the true one.
 static void CreateBP2WhenPlayfabTitleDataSystem()
 {
     PlayfabTimeService::WhenClockIsSet(StartEventOfToday);
@@ -108,8 +107,7 @@ static void GivePass(const PurchasePreminmBattlePass& pass)
     AnalyticsService::LogEvent(pass.Type == PurchasePreminmBattlePassType::plus ? "BP2_Purchase_plus" : "BP2_Purchase_normal");
 }
 
-/// Gives the premium pass. If an administrator has granted it, it may come before the levels and claims are known, and waits for
-/// them.
+/// Gives the premium pass. One granted by an administrator may come before the levels and claims are known, and waits for them.
 static void PurchasePreminmBattlePassSystem(CoreEntity purchase)
 {
     const auto givePass = [pass = purchase.Get<PurchasePreminmBattlePass>()] { GivePass(pass); };
@@ -132,8 +130,8 @@ static bool IsWinnerOfCountedGame(GameEntity seat)
 
 static void UpdateBP2QuestProgressWhenWinnerSystem()
 {
-    constexpr int firstSeat = 1, secondSeat = 2;
-    const auto localSeat = Seats::SeatOf(Seats::LocalId() == secondSeat ? secondSeat : firstSeat);
+    const auto isLocalSeatUnknown = Seats::LocalId() == 0;
+    const auto localSeat = Seats::SeatOf(isLocalSeatUnknown ? 1 : Seats::LocalId());
     BP2Quests::AddProgress(BP2QuestType::OnlinePlay, 1);
     BP2Quests::CountRound(localSeat);
     if (!localSeat.Is<Winner>())
@@ -183,14 +181,15 @@ static void CreateBP2ClaimedWhenBP2OnClaimRewardClickedSystem(const std::vector<
 struct BattlePass_V2Feature : Feature {
     BattlePass_V2Feature() : Feature("BattlePass_V2Feature")
     {
-        AddSeasonSystems();
+        AddCalendarSystems();
+        AddRestoreAndPurchaseSystems();
         AddExperienceSystems();
         React<Added<BP2OnClaimRewardClicked>, CreateBP2ClaimedWhenBP2OnClaimRewardClickedSystem>(BP2Rewards::CanBeClaimed);
         React<Added<BP2QuestProgress, BP2Progress>, BP2Store::SaveQuests>();
     }
 
 private:
-    void AddSeasonSystems()
+    void AddCalendarSystems()
     {
         AtStart<CreateBP2WithTestBpSystem>();
         React<Added<TitleData>, CreateBP2WhenPlayfabTitleDataSystem>(Holding<TitleData, Backend>);
@@ -199,10 +198,14 @@ private:
         React<Added<BP2>, CreateBP2DayWhenBP2Sysytem>();
         React<Added<BP2>, BP2Rewards::CreateRewards>();
         React<Added<BP2Day>, LoadBP2QuestWhenBP2DaySystem>();
+    }
+
+    void AddRestoreAndPurchaseSystems()
+    {
         React<Added<BP2Day>, LoadBP2StateWhenUserDataSystem>();
         React<Added<UserData>, LoadBP2StateWhenUserDataSystem>(Holding<UserData, Backend>);
         React<Added<BP2>, BP2Store::RestoreBoost>();
-        React<Added<BP2Level, Unlocked>, BP2Rewards::ReplaceOwnedCosmetics>();
+        React<Added<BP2Level, Unlocked>, BP2Rewards::ReplaceRewardsAlreadyOwned>();
         React<Added<PurchasePreminmBattlePass>, PurchasePreminmBattlePassSystem>();
     }
 

@@ -93,7 +93,7 @@ Routine BoostedDailyRewardView::RevealItem(BoostedRewardContainments content, in
     AudioService::instance().PlaySound(AudioService::Clip::Boosted_DailyReward2);
     IsSquashed = false;
     if (content == BoostedRewardContainments::Gem) {
-        GemCoinsParent::instance().ShowCoins(Paper);
+        GemCoinsParent::instance().ShowCoins(GemsFlyFrom);
         GemView::instance().ShowHiddenGain();
     }
     ShowItem(content, idOrAmount);

@@ -18,7 +18,7 @@ class BoostedDailyRewardView : public SceneObject {
     Q_PROPERTY(Words stepsText MEMBER StepsText NOTIFY changed)
     Q_PROPERTY(QVariantMap item MEMBER Item NOTIFY changed)
     Q_PROPERTY(Words itemText MEMBER ItemText NOTIFY changed)
-    Q_PROPERTY(QQuickItem* paper MEMBER Paper)
+    Q_PROPERTY(QQuickItem* paper MEMBER GemsFlyFrom)
 
 public:
     Q_INVOKABLE void OnEnvelopeClicked();
@@ -33,7 +33,7 @@ public:
     QVariantMap Item;
     Words ItemText;
     /// The picture of the envelope, out of which the gems come.
-    QPointer<QQuickItem> Paper;
+    QPointer<QQuickItem> GemsFlyFrom;
 
 signals:
     void revealed();

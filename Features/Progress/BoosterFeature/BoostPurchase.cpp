@@ -98,9 +98,10 @@ void Buy(int days)
         return Say(noPrices, {.Seconds = 4});
     const auto price = PriceOf(days, *prices);
     const auto isOnline = core.Is<InternetAvailable>();
+    const auto hasBackendWithoutBalance = BackendService::IsAlternativeUp();
     if (isOnline && BackendService::IsLoggedIn())
         BuyOnBackend(days, price).Detach();
-    else if (isOnline && BackendService::IsAlternativeUp())
+    else if (isOnline && hasBackendWithoutBalance)
         BuyOnDevice(days, price);
     else
         ServerBalance::SayInternetIsDown();

@@ -36,11 +36,11 @@ int BoostView::DaysLeft()
 void BoostView::AnnounceBoost()
 {
     const auto wasBought = core.Count<PurchaseSuccessful>() > 0;
+    const auto isShownInRewardEnvelope = core.Is<BoostedDailyRewardAvailable>();
     if (wasBought) {
         Windows::Close("bonuses");
         Windows::Open("boost-active");
-    } else if (!core.Is<BoostedDailyRewardAvailable>()) {
-        // Days that come with the envelope of the daily reward are shown there.
+    } else if (!isShownInRewardEnvelope) {
         Windows::OpenWhenMenuIsFree("boost-active");
     }
 }

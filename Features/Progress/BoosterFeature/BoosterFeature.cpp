@@ -26,7 +26,7 @@ static void CreateBoostProductsPriceSystem(CoreEntity backend)
         core.Replace<BoosteProductsPrice>(prices);
 }
 
-static void LoadBoost()
+static void LoadBoostByCurrentClock()
 {
     const auto expiryOfAccount = BackendUserDataService::Stored("Boost");
     const auto expiryText = expiryOfAccount.isEmpty() ? Preferences::Text("Boost") : expiryOfAccount;
@@ -42,7 +42,7 @@ static void LoadBoost()
 
 static void LoadBoostByServerTimeSystem()
 {
-    PlayfabTimeService::WhenClockIsSet(LoadBoost);
+    PlayfabTimeService::WhenClockIsSet(LoadBoostByCurrentClock);
 }
 
 /// Reads what a boost costs and how long the player's lasts.
@@ -50,12 +50,11 @@ struct BoosterFeature : Feature {
     BoosterFeature() : Feature("BoosterFeature")
     {
         // First by the device's clock. `UserData` comes only once the true time is known.
-        AtStart<LoadBoost>();
+        AtStart<LoadBoostByCurrentClock>();
         AtStart<LoadBoostByServerTimeSystem>();
         React<Added<TitleData>, CreateBoostProductsPriceSystem>(Holding<TitleData, Backend>);
         React<Added<UserData>, LoadBoostByServerTimeSystem>(Holding<UserData, Backend>);
-        // If the game is left open, the days have to be counted anew each day, or a purchase would give back those that have
-        // passed.
+        // If the game is left open, the days are counted anew each day. Otherwise a purchase would give back those that have passed.
         React<Added<NumberOfConsecutiveArrivalDays>, LoadBoostByServerTimeSystem>();
     }
 };

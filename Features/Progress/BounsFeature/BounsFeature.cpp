@@ -34,22 +34,26 @@ static void SaveBonusSystem()
         Preferences::Delete(Bonus::Key);
 }
 
-static void SaveAllBonusesSystem()
+static void SaveUnusedBonusesSystem()
 {
     SaveBonusSystem<DoubleMMRBouns>();
     SaveBonusSystem<ShieldMMRBouns>();
     SaveBonusSystem<HalfFeeBouns>();
 }
 
-/// Forgets the bonuses that count in this match. If the application is closed during the match, they don't come back.
+template <class... Bonuses>
+static void LoseIfApplicationCloses()
+{
+    (Preferences::Delete(Bonuses::Key), ...);
+}
+
 static void RemoveMMRBounsPrefsWhenStartGameSystem()
 {
     if (GameModes::IsRatedTable())
-        for (const auto* key : {DoubleMMRBouns::Key, ShieldMMRBouns::Key})
-            Preferences::Delete(key);
+        LoseIfApplicationCloses<DoubleMMRBouns, ShieldMMRBouns>();
     const auto hasFee = MatchFees::CurrentFee().Coins > 0;
     if (hasFee)
-        Preferences::Delete(HalfFeeBouns::Key);
+        LoseIfApplicationCloses<HalfFeeBouns>();
 }
 
 /// Keeps the bonuses for the coming match, and their tokens.
@@ -62,9 +66,8 @@ struct BounsFeature : Feature {
         React<Changed<DoubleMMRBouns>, SaveBonusSystem<DoubleMMRBouns>>();
         React<Changed<ShieldMMRBouns>, SaveBonusSystem<ShieldMMRBouns>>();
         React<Changed<HalfFeeBouns>, SaveBonusSystem<HalfFeeBouns>>();
-        // Bonuses that the match hasn't used count in the next one, even if the application is closed before the menu is there.
-        React<Added<Winner>, SaveAllBonusesSystem>();
-        React<Added<OnMainMenu>, SaveAllBonusesSystem>();
+        React<Added<Winner>, SaveUnusedBonusesSystem>();
+        React<Added<OnMainMenu>, SaveUnusedBonusesSystem>();
         React<Added<StartGame>, RemoveMMRBounsPrefsWhenStartGameSystem>();
     }
 };

@@ -15,10 +15,8 @@ Words TextOf(DailyChallengeMode mode);
 
 /// The challenge that the preferences hold, of whatever day. Nothing if it can't be read.
 std::optional<DailyChallengeMode> StoredChallenge();
-/// Draws a challenge, any but that.
 void DrawNewChallenge();
 
-/// There is a challenge that can still be completed today.
 bool HasOpenChallenge();
 
 } // namespace DailyChallenges

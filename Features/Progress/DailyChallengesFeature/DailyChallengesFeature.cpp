@@ -58,7 +58,8 @@ static void CreateRequestDailyChallengeWithWinnerSystem()
     const GameEntity player = Seats::SeatOf(localId);
     if (player.Is<Winner>())
         RequestWinnersChallenges(player, Seats::SeatOf(Seats::OtherId(localId)));
-    if (RatedMatch::IsDraw())
+    const auto hasPlayerWonByDraw = RatedMatch::IsDraw();
+    if (hasPlayerWonByDraw)
         core.Create<RequestChallenge>(DailyChallengeMode::WinWithEqualPoints);
 }
 
@@ -130,10 +131,9 @@ static void LoadTodaysChallenge()
 static void LoadCurrentDailyChallengeSystem()
 {
     const auto isLoaded = core.Has<CurrentDailyChallengeMode>();
-    // An administrator can have the preferences deleted at any time.
-    const auto wasSavedProgressDeleted = isLoaded && !Preferences::Has(progressDateKey);
+    const auto wasProgressDeletedByAdmin = isLoaded && !Preferences::Has(progressDateKey);
     const auto isNewDayOnMenu = core.Is<OnMainMenu>() && !IsStoredProgressFromToday();
-    if (wasSavedProgressDeleted)
+    if (wasProgressDeletedByAdmin)
         SaveDailyChallengeStepSystem();
     else if (!isLoaded || isNewDayOnMenu)
         LoadTodaysChallenge();

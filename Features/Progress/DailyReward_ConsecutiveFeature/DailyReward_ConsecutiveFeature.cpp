@@ -55,14 +55,15 @@ static Routine OfferTodaysReward()
 /// Offers the day's reward if there is one. The very first check offers nothing, as a new player has enough to look at.
 static void CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem()
 {
-    constexpr auto hasSkippedFirstOfferKey = "passedFirstTimeForDailyReward";
-    const auto canPayWithVideo = core.Is<VideoAdReadyToShow>();
-    if (!core.Has<NumberOfConsecutiveArrivalDays>() || !canPayWithVideo)
+    constexpr auto playedBeforeKey = "passedFirstTimeForDailyReward";
+    const auto isVideoForRewardReady = core.Is<VideoAdReadyToShow>();
+    if (!core.Has<NumberOfConsecutiveArrivalDays>() || !isVideoForRewardReady)
         return;
-    if (Preferences::Has(hasSkippedFirstOfferKey))
-        OfferTodaysReward().Detach();
+    const auto isNewPlayer = !Preferences::Has(playedBeforeKey);
+    if (isNewPlayer)
+        Preferences::Set(playedBeforeKey, 1);
     else
-        Preferences::Set(hasSkippedFirstOfferKey, 1);
+        OfferTodaysReward().Detach();
 }
 
 static void PayDailyReward(RewardType type, int amount)
@@ -80,6 +81,11 @@ static void OfferEnvelope()
     core.Holder<BoostedDailyRewardAvailable>().Replace<BoostedDailyRewardLockSituation>(LockSituation::Unlocked);
 }
 
+static void SaveRewardAndEnvelopeTogether()
+{
+    core.Replace<ProfileChangePending>();
+}
+
 static void GrantDailyRewardWhenClickOnDailyRewardReceivedSystem()
 {
     const auto offer = core.Holder<DailyRewardClaimable>();
@@ -90,8 +96,7 @@ static void GrantDailyRewardWhenClickOnDailyRewardReceivedSystem()
     const auto [day, type, amount] = offer.Get<DailyReward_Consecutive>();
     PayDailyReward(type, amount);
     OfferEnvelope();
-    // Reward and envelope are saved together or not at all.
-    core.Replace<ProfileChangePending>();
+    SaveRewardAndEnvelopeTogether();
     core.Create<DailyRewardReceived>();
     AnalyticsService::SendCustomEvent("Boosted_Offered");
     AnalyticsService::LogEvent("DailyReward_Consecutive");

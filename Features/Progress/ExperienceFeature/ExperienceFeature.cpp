@@ -15,6 +15,7 @@
 #include <climits>
 
 using ExperienceService::LevelCap;
+using PointsInLevel = XpBar;
 
 static void SetXp(qint64 points)
 {
@@ -106,12 +107,12 @@ static void UpdateLevelWhenExperienceSystem(CoreEntity experience)
 {
     const auto points = experience.Get<Xp>().value;
     if (points >= 0)
-        experience.Replace<XpBar>(points % LevelCap).Replace<Level>(points / LevelCap);
+        experience.Replace<PointsInLevel>(points % LevelCap).Replace<Level>(points / LevelCap);
 }
 
 static void SaveExperienceWhenExperienceSystem(CoreEntity experience)
 {
-    Preferences::Set(PrefsKeys::XpBarKey, experience.Get<XpBar>().value);
+    Preferences::Set(PrefsKeys::XpBarKey, experience.Get<PointsInLevel>().value);
     Preferences::Set(PrefsKeys::LevelKey, experience.Get<Level>().value);
 }
 
@@ -128,7 +129,7 @@ struct ExperienceFeature : Feature {
         React<Added<ExperienceUpdater>, Adjust<ExperienceUpdater, RatedMatch::WithExtraScore>>();
         React<Added<ExperienceUpdater>, UpdateExperienceWhenExperienceUpdaterSystem>();
         React<Added<Xp>, UpdateLevelWhenExperienceSystem>();
-        React<Added<XpBar>, SaveExperienceWhenExperienceSystem>(Holding<XpBar, Level>);
+        React<Added<PointsInLevel>, SaveExperienceWhenExperienceSystem>(Holding<PointsInLevel, Level>);
     }
 };
 

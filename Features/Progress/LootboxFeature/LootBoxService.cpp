@@ -44,8 +44,8 @@ bool IsInTier(ItemKind kind, ProductQuality quality, Tier tier)
     static const std::vector otherTiersByQuality{Low, Low, Middle, High, High};
     const auto& tiersByQuality = kind == ItemKind::Sticker ? stickerTiersByQuality : otherTiersByQuality;
     const auto index = static_cast<std::size_t>(quality);
-    const auto isInAllTiers = index >= tiersByQuality.size();
-    return isInAllTiers || tiersByQuality[index] == tier;
+    const auto hasNoTierOfItsOwn = index >= tiersByQuality.size();
+    return hasNoTierOfItsOwn || tiersByQuality[index] == tier;
 }
 
 bool IsInBoxes(ItemKind kind, const CatalogueItem& item)
@@ -77,11 +77,12 @@ std::vector<int> PrizeIds(ItemKind kind, Tier tier)
 
 const PrizeKind* PrizeKindOf(LootTypes type)
 {
+    using enum LootTypes;
     static const PrizeKind kinds[] = {
-        {LootTypes::CardBack, ItemKind::CardBack, 800, {"پشت کارت", "card back", "ظهر البطاقة"}},
-        {LootTypes::Avatar, ItemKind::Avatar, 1000, {"عکس پروفايل", "Avatar", "الصورة"}},
-        {LootTypes::Emoji, ItemKind::Sticker, 250, {"استيکر", "sticker", "ملصقا"}},
-        {LootTypes::Title, ItemKind::Title, 500, {"لقب", "Title", "لقب"}},
+        {.Type = CardBack, .Catalogue = ItemKind::CardBack, .CoinsIfOwned = 800, .Name = {"پشت کارت", "card back", "ظهر البطاقة"}},
+        {.Type = Avatar, .Catalogue = ItemKind::Avatar, .CoinsIfOwned = 1000, .Name = {"عکس پروفايل", "Avatar", "الصورة"}},
+        {.Type = Emoji, .Catalogue = ItemKind::Sticker, .CoinsIfOwned = 250, .Name = {"استيکر", "sticker", "ملصقا"}},
+        {.Type = Title, .Catalogue = ItemKind::Title, .CoinsIfOwned = 500, .Name = {"لقب", "Title", "لقب"}},
     };
     const auto* found = std::ranges::find(kinds, type, &PrizeKind::Type);
     return found == std::end(kinds) ? nullptr : found;

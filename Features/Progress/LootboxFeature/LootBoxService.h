@@ -13,7 +13,7 @@ inline constexpr int CreditPrize = 500;
 struct PrizeKind {
     LootTypes Type;
     ItemKind Catalogue;
-    int CreditForDuplicate;
+    int CoinsIfOwned;
     Words Name;
 };
 

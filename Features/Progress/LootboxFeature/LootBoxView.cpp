@@ -22,8 +22,7 @@ void LootBoxView::Start()
     Listen<Added<LootType>>(core, [this](CoreEntity loot) { ShowPrize(loot.Get<LootType>()); });
     Listen<Added<DuplicateLootCreditReward>>(
         core, [this](CoreEntity loot) { ShowCoinsForDuplicate(loot.Get<DuplicateLootCreditReward>().Value); });
-    // Closes the opened box. The reward of a video comes so late that the next box may be opening already, which must not be
-    // closed.
+    // Closes the opened box. A video's reward can come so late that the next box is opening already, which must not be closed.
     Listen<Added<ResetLootBox>>(core, [this] {
         const auto isPrizeShown = Phase == Phases::Revealing || Phase == Phases::Opened;
         if (isPrizeShown)
@@ -100,12 +99,12 @@ Routine LootBoxView::OpenBox()
     AudioService::instance().PlaySound(AudioService::Clip::LootEnvelope);
     co_await Seconds(1.5f);
 
-    // An ad may come with the prize, so what follows waits until it is gone, and nothing tells of the prize before.
-    CreditView::instance().IsFrozen = true;
+    const auto hidePrizeCoins = [](bool isHidden) { CreditView::instance().IsFrozen = isHidden; };
+    hidePrizeCoins(true);
     core.Create<LootAnimationDone>();
-    auto untilNoAdIsShown = AdvertisementService::SecondsWithoutAd(0);
-    co_await untilNoAdIsShown;
-    CreditView::instance().IsFrozen = false;
+    constexpr float untilAdIsClosed = 0;
+    co_await AdvertisementService::SecondsWithoutAd(untilAdIsClosed);
+    hidePrizeCoins(false);
     CelebratePrize();
     co_await Seconds(2);
     EnterPhase(Phases::Opened);

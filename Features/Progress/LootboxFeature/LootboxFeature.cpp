@@ -12,7 +12,6 @@
 /// The preference is there while a box opens. If the application ends before the prize is drawn, the box is given back.
 static constexpr auto openingKey = "OpeningLootBox";
 
-/// Reads the chances up to the first number that can't be read.
 static void CreateLootboxChancesWithPlayfabTitleDataSystem(CoreEntity backend)
 {
     const auto fields = backend.Get<TitleData>().value.value("LootBoxChances").split('-');
@@ -37,7 +36,6 @@ static void GiveLootWithLootClickedSystem()
     core.Create<GiveLoot>();
 }
 
-/// Gives a box for every tenth level, also if several levels are gained at once.
 static void GiveLootBoxWithLevelUpSystem(CoreEntity experience)
 {
     constexpr int levelsPerBox = 10;
@@ -67,8 +65,8 @@ static void GiveActualRewardWithLootTypeSystem(CoreEntity loot)
     const auto isDuplicate = Catalogue::IsOwned(item->Catalogue, itemIdOrCoins);
     if (!isDuplicate)
         return Catalogue::Grant(item->Catalogue, itemIdOrCoins);
-    loot.Replace<DuplicateLootCreditReward>(item->CreditForDuplicate);
-    GiveCoins(item->CreditForDuplicate);
+    loot.Replace<DuplicateLootCreditReward>(item->CoinsIfOwned);
+    GiveCoins(item->CoinsIfOwned);
 }
 
 static void ResetTheBoxSystem()
@@ -83,7 +81,7 @@ static void LoadNumberOfLootBoxesSystem()
     core.Replace<NumberOfOwnedLootBoxes>(Preferences::Int(PrefsKeys::GetNumberOfOwnedLootBoxKey, LootBoxService::NumberOfDefaultLootBoxes));
 }
 
-static void ReturnUnopenedLootBoxSystem()
+static void ReturnBoxOfInterruptedRunSystem()
 {
     if (!Preferences::Has(openingKey))
         return;
@@ -107,7 +105,7 @@ struct LootboxFeature : Feature {
         React<Added<LootType>, GiveActualRewardWithLootTypeSystem>();
         React<Added<ResetLootBox>, ResetTheBoxSystem>();
         AtStart<LoadNumberOfLootBoxesSystem>();
-        React<Added<SyncHasStarted>, ReturnUnopenedLootBoxSystem>();
+        React<Added<SyncHasStarted>, ReturnBoxOfInterruptedRunSystem>();
         React<Added<NumberOfOwnedLootBoxes>, SaveNumberOfLootBoxSystem>();
     }
 };

@@ -20,8 +20,8 @@ struct MMRUpdater {
     int value = 0;
 };
 
-/// On the same entity as a change of either rating: the match only gives back its stake, which is no gain.
-struct ReturnedStake {
+/// On the same entity as a change of either rating: it only refunds the penalty for leaving, which is no gain.
+struct PenaltyRefund {
     using Kind = Core<>;
 };
 

@@ -35,7 +35,7 @@ static void SaveMMRSystem()
     Preferences::Set(PrefsKeys::MMRS5Key, Rating());
 }
 
-static int StakeAt(int rating)
+static int LeaverPenaltyAt(int rating)
 {
     return rating <= 100 ? 0 : rating <= 1500 ? 5 : rating <= 2500 ? 20 : 25;
 }
@@ -74,7 +74,7 @@ static int RatingChange(bool isWon, RatedMatch::Scores round)
 }
 
 /// If somebody has left, the winner reads that first, for 6 s and in the same place.
-static Routine SayBonusAfterLeaveNotice(Words words)
+static Routine SayBonusAfterOpponentLeftNotice(Words words)
 {
     const auto hasOpponentLeft = !game.Is<GameFinish>();
     if (hasOpponentLeft)
@@ -94,7 +94,7 @@ static int AddMembershipBonusAndSaySo(int change)
     if (change < 1 || !hasBonus)
         return change;
     const auto hasBoth = isPlus && isBoosted;
-    SayBonusAfterLeaveNotice(hasBoth ? twentyPercentMore : tenPercentMore).Detach();
+    SayBonusAfterOpponentLeftNotice(hasBoth ? twentyPercentMore : tenPercentMore).Detach();
     const auto bonusFactor = hasBoth ? 1.2f : 1.1f;
     return static_cast<int>(change * bonusFactor);
 }
@@ -128,21 +128,21 @@ static void UpdateMMRWhenMMRUpdaterSystem(const std::vector<CoreEntity>& request
         SayUploadFailed("بارگذاری اطلاعات  موفق نبود. لطفا از کیفیت اینترنت خود اطمینان حاصل کنید.");
 }
 
-static bool IsRatingMissingAt(MyCurrentBackend backend)
+static bool IsRatingUploadedTo(MyCurrentBackend backend)
 {
-    return SyncState::MissingValues(SyncState::Kind::Statistics, backend).Has("MMRS5");
+    return !SyncState::MissingValues(SyncState::Kind::Statistics, backend).Has("MMRS5");
 }
 
 /// Tells the player that his rating isn't saved. Not so while the first upload of a change may still succeed.
 static void ReportUnsavedRatingSystem(CoreEntity upload)
 {
-    const auto wasReported = core.Is<UnsavedRatingReported>();
+    if (IsRatingUploadedTo(MyCurrentBackend::Playfab) || IsRatingUploadedTo(MyCurrentBackend::Nakama))
+        return core.Set<UnsavedRatingReported>(false);
     const auto hasUploadFailed = upload.Has<UploadingDataToServerFailed>();
-    const auto isMissingEverywhere = IsRatingMissingAt(MyCurrentBackend::Playfab) && IsRatingMissingAt(MyCurrentBackend::Nakama);
-    const auto isUnsaved = isMissingEverywhere && (hasUploadFailed || wasReported);
-    if (isUnsaved && !wasReported)
-        SayUploadFailed("بارگذاری اطلاعات هفتگی موفق نبود. لطفا از کیفیت اینترنت خود اطمینان حاصل کنید.");
-    core.Set<UnsavedRatingReported>(isUnsaved);
+    if (!hasUploadFailed || core.Is<UnsavedRatingReported>())
+        return;
+    SayUploadFailed("بارگذاری اطلاعات هفتگی موفق نبود. لطفا از کیفیت اینترنت خود اطمینان حاصل کنید.");
+    core.Set<UnsavedRatingReported>();
 }
 
 static void UpdateLeagueWhenMMRSystem()
@@ -158,18 +158,18 @@ struct MMRFeature : Feature {
     MMRFeature() : Feature("MMRFeature")
     {
         using namespace RatedMatch;
-        constexpr int gainWithoutStake = 5;
+        constexpr int gainWithoutPenalty = 5;
 
         // A change passes the rules that stand below the system that makes it.
         AtStart<LoadMMRSystem>();
         React<Added<Winner>, CreateMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
         React<Added<MMRUpdater>, Adjust<MMRUpdater, WithExtraScore>>();
-        React<Added<Winner>, ReturnStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt, gainWithoutStake>>(IsRatedWinner);
         React<Added<MMRUpdater>, Adjust<MMRUpdater, Bonuses::ApplyDouble>>();
         React<Added<MMRUpdater>, Adjust<MMRUpdater, Bonuses::ApplyShield>>();
+        React<Added<Winner>, RefundLeaverPenaltySystem<MMRS5, PreviousMMR, MMRUpdater, LeaverPenaltyAt, gainWithoutPenalty>>(IsRatedWinner);
         React<Added<MMRUpdater>, Adjust<MMRUpdater, WithBattlePass>>(IsEarned<MMRUpdater>);
         React<Added<MMRUpdater>, BP2Quests::CountGainsSystem<MMRUpdater, BP2QuestType::MMRCollect>>(IsEarned<MMRUpdater>);
-        React<Added<StartGame>, TakeStakeSystem<MMRS5, PreviousMMR, MMRUpdater, StakeAt>>();
+        React<Added<StartGame>, ChargeLeaverPenaltySystem<MMRS5, PreviousMMR, MMRUpdater, LeaverPenaltyAt>>();
         React<Added<MMRUpdater>, UpdateMMRWhenMMRUpdaterSystem>();
         React<Added<MMRS5, MyPositionOnServer>, UpdateLeagueWhenMMRSystem>();
         React<Added<UploadingDataToServerFailed, UploadingDataToServerFinished>, ReportUnsavedRatingSystem>();

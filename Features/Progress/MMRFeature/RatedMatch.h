@@ -38,7 +38,6 @@ void Adjust(CoreEntity request)
         request.Replace<Request>(adjusted);
 }
 
-/// All that was asked for in this frame.
 template <class Request>
 int SumAndDestroy(const std::vector<CoreEntity>& requests)
 {
@@ -50,11 +49,10 @@ int SumAndDestroy(const std::vector<CoreEntity>& requests)
     return sum;
 }
 
-// A match takes a stake of each rating at its start and gives it back at its end, so that leaving it costs something. `RatingBefore`
-// keeps the rating at the start.
+// A match deducts a penalty for leaving at its start and refunds it at its end. `RatingBefore` stores the rating at the start.
 
-template <class Rating, class RatingBefore, class Request, int (*StakeAt)(int)>
-void TakeStakeSystem()
+template <class Rating, class RatingBefore, class Request, int (*LeaverPenaltyAt)(int)>
+void ChargeLeaverPenaltySystem()
 {
     const CoreEntity holder = core.Holder<Rating>();
     holder.Remove<RatingBefore>();
@@ -62,29 +60,28 @@ void TakeStakeSystem()
         return;
     const auto rating = holder.Get<Rating>().value;
     holder.Replace<RatingBefore>(rating);
-    const auto stake = StakeAt(rating);
-    if (stake > 0)
-        core.Create<Request>(Bonuses::ApplyDouble(-stake));
+    const auto penalty = LeaverPenaltyAt(rating);
+    if (penalty > 0)
+        core.Create<Request>(Bonuses::ApplyDouble(-penalty));
 }
 
-/// The stake comes back. Whoever had too little to stake gets `GainWithoutStake`, and has earned it.
-template <class Rating, class RatingBefore, class Request, int (*StakeAt)(int), int GainWithoutStake>
-void ReturnStakeSystem()
+/// Refunds the penalty. A player whose rating was too low for one earns `GainWithoutPenalty` instead.
+template <class Rating, class RatingBefore, class Request, int (*LeaverPenaltyAt)(int), int GainWithoutPenalty>
+void RefundLeaverPenaltySystem()
 {
     const CoreEntity holder = core.Holder<Rating>();
     if (!holder.Has<RatingBefore>())
         return;
-    const auto stake = StakeAt(holder.Get<RatingBefore>().value);
-    const auto hadStake = stake > 0;
-    const CoreEntity request = core.Create<Request>(hadStake ? stake : GainWithoutStake);
-    request.Set<ReturnedStake>(hadStake);
+    const auto penalty = LeaverPenaltyAt(holder.Get<RatingBefore>().value);
+    const auto wasCharged = penalty > 0;
+    const CoreEntity request = core.Create<Request>(Bonuses::ApplyDouble(wasCharged ? penalty : GainWithoutPenalty));
+    request.Set<PenaltyRefund>(wasCharged);
 }
 
-/// A filter for the changes that the player has earned.
 template <class Request>
 bool IsEarned(CoreEntity request)
 {
-    return request.Has<Request>() && !request.Is<ReturnedStake>();
+    return request.Has<Request>() && !request.Is<PenaltyRefund>();
 }
 
 } // namespace RatedMatch

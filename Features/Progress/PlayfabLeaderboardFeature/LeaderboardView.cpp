@@ -38,10 +38,10 @@ QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, const QString& w
 
 /// The player's place is taken from the list if he stands there: the other answer doesn't know a leader without points, and at
 /// Nakama may know no rank.
-QList<QVariantMap> MyRow(const QList<QVariantMap>& listed, const PlayFab::GetLeaderboardAroundPlayerResult& myResult)
+QList<QVariantMap> MyRowIfRanked(const QList<QVariantMap>& leaders, const PlayFab::GetLeaderboardAroundPlayerResult& myResult)
 {
-    const auto mine = std::ranges::find_if(listed, [](const QVariantMap& row) { return row["isMine"].toBool(); });
-    if (mine != listed.end())
+    const auto mine = std::ranges::find_if(leaders, [](const QVariantMap& row) { return row["isMine"].toBool(); });
+    if (mine != leaders.end())
         return QList{*mine};
     const auto entry = BackendStatisticService::OwnEntry(myResult);
     return entry ? QList{RowOf(*entry, {})} : QList<QVariantMap>();
@@ -109,9 +109,10 @@ void BoardView::ShowBoard(const CurrentLeaderboardBrowsingPage& board)
 {
     _board = board;
     for (const auto& entry : board.OthersResult.Leaderboard) {
-        const auto hasLooks = entry.Profile.AvatarUrl.count('|') >= 2;
-        if (hasLooks)
-            _wornLooks[entry.PlayFabId] = entry.Profile.AvatarUrl;
+        const auto& wornIds = entry.Profile.AvatarUrl;
+        const auto hasAvatarTitleAndBorder = wornIds.count('|') >= 2;
+        if (hasAvatarTitleAndBorder)
+            _wornLooks[entry.PlayFabId] = wornIds;
         else
             GetPlayerProfile(entry.PlayFabId);
     }
@@ -137,14 +138,14 @@ void BoardView::GetPlayerProfile(const QString& playFabId)
 
 void BoardView::ShowRows()
 {
-    QList<QVariantMap> others;
-    QList<QVariantMap> mine;
+    QList<QVariantMap> leaders;
+    QList<QVariantMap> myRowIfRanked;
     if (_board) {
         for (const auto& entry : _board->OthersResult.Leaderboard)
-            others << RowOf(entry, _wornLooks.value(entry.PlayFabId));
-        mine = MyRow(others, _board->MyResult);
+            leaders << RowOf(entry, _wornLooks.value(entry.PlayFabId));
+        myRowIfRanked = MyRowIfRanked(leaders, _board->MyResult);
     }
-    _others.Show(others);
-    _mine.Show(mine);
+    _others.Show(leaders);
+    _mine.Show(myRowIfRanked);
     emit changed();
 }

@@ -21,14 +21,15 @@ struct ResultsFeature : Feature {
     {
         AtStart<LoadStatisticsSystem>();
         // On a new installation the user data have brought the records into the preferences.
-        React<Removed<RecievePlayfabUserData>, Records::Load>();
+        using UserDataReceived = Removed<RecievePlayfabUserData>;
+        React<UserDataReceived, Records::Load>();
         React<Added<RoundFinish>, CreateAndSaveStatisticsFlawlessSystem>(IsCountedTable);
         React<Added<StartGame>, CreateAndSaveStatisticsGamePlayedSystem>(IsCountedTable);
         React<Added<Winner>, CreateAndSaveStatisticsScoresSystem>(IsCountedWinner);
         React<Added<Winner>, CreateAndUpdateWinStreakSystem>(IsCountedWinner);
         React<Added<Streak>, CreateAndSaveStatisticsWinStreakSystem>();
-        React<Added<Played>, SaveCorrectionSystem<Played>>();
-        React<Added<Won>, SaveCorrectionSystem<Won>>();
+        React<Added<Played>, SaveValueFromServerSystem<Played>>();
+        React<Added<Won>, SaveValueFromServerSystem<Won>>();
     }
 
     static bool IsCountedTable(GameEntity)
@@ -37,8 +38,7 @@ struct ResultsFeature : Feature {
     }
     static bool IsCountedWinner(GameEntity seat) { return seat.Is<Winner>() && IsCountedTable(seat); }
 
-    /// The opponent left before the winner had a point: the game is neither played nor won.
-    static bool IsWalkover(GameEntity winner)
+    static bool HasOpponentLeftBeforeAnyPoint(GameEntity winner)
     {
         const auto points = Tallies::TallyOf<TotalScore>(winner) + Tallies::TallyOf<CurrentScore>(winner);
         return isOnline && points <= 0;
@@ -67,9 +67,9 @@ struct ResultsFeature : Feature {
         const auto hasPlayerWon = winner == Seats::SeatOf(Seats::LocalId());
         if (!hasPlayerWon || !totals)
             return;
-        constexpr int undoCount = -1;
-        if (IsWalkover(winner))
-            Counters::Add<Played>(undoCount);
+        constexpr int undoCountAtStart = -1;
+        if (HasOpponentLeftBeforeAnyPoint(winner))
+            Counters::Add<Played>(undoCountAtStart);
         else
             Counters::Add<Won>();
         Counters::RaiseTo<BestMargin>(totals->Mine - totals->Theirs);
@@ -81,15 +81,14 @@ struct ResultsFeature : Feature {
         const GameEntity player = Seats::SeatOf(Seats::LocalId());
         if (!player.Is<Winner>())
             Counters::Set<Streak>(0);
-        else if (winner == player && !IsWalkover(winner))
+        else if (winner == player && !HasOpponentLeftBeforeAnyPoint(winner))
             Counters::Add<Streak>();
     }
 
     static void CreateAndSaveStatisticsWinStreakSystem() { Counters::RaiseTo<BestStreak>(Counters::ValueOf<Streak>()); }
 
-    /// Stores a correction by the back ends, which change only the component.
     template <class Counter>
-    static void SaveCorrectionSystem()
+    static void SaveValueFromServerSystem()
     {
         Preferences::Set(Counter::Key, Counters::ValueOf<Counter>());
     }

@@ -15,15 +15,15 @@ static void LoadMiscStatisticsSystem()
 static void SetSoorStatisticsBakhiyehFirstTimeSystem()
 {
     constexpr auto estimatedKey = "SetBakhiyehSoorStatistics";
-    constexpr int winsPerSweep = 10, winsPerJackSweep = 50;
+    constexpr int winsPerUncountedSweep = 10, winsPerUncountedJackSweep = 50;
     const auto wins = Counters::ValueOf<OnlineGameWon>();
-    const auto wereSweepsEstimated = Preferences::Has(estimatedKey);
-    if (wins == 0 || wereSweepsEstimated)
+    const auto wereUncountedSweepsEstimated = Preferences::Has(estimatedKey);
+    if (wins == 0 || wereUncountedSweepsEstimated)
         return;
     Preferences::Set(estimatedKey, 1);
     DebugService::LogError("STATISTIC BAKHIYEH HAPPENED");
-    Counters::RaiseTo<MiscStatisticSoors>(wins / winsPerSweep);
-    Counters::RaiseTo<MiscStatisticSarbazSoors>(wins / winsPerJackSweep);
+    Counters::RaiseTo<MiscStatisticSoors>(wins / winsPerUncountedSweep);
+    Counters::RaiseTo<MiscStatisticSarbazSoors>(wins / winsPerUncountedJackSweep);
 }
 
 template <class Counter>

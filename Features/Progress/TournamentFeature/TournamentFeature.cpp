@@ -50,6 +50,11 @@ static void RemoveCurrentTournamentDataWithOnTournamentFinishClickedSystem()
         TournamentRecord::ClearRun().Detach();
 }
 
+static void SearchOpponentForCurrentTable()
+{
+    core.Create<OnChoseGameModePanelAcceptClicked>();
+}
+
 static void DoRequiredActionsWithStartNewTournamentGameSystem(CoreEntity request)
 {
     const auto isClosedByServer = core.Get<NotAllowedGameModes>().Modes.split('-').contains("Tournament");
@@ -62,7 +67,7 @@ static void DoRequiredActionsWithStartNewTournamentGameSystem(CoreEntity request
             "The tournament is for Charbarg only. Choose Charbarg in the menu.", "البطولة في لعبة تشاربرغ. اختر تشاربرغ من القائمة."});
     core.Replace<TournamentGameInProgress>(request.Get<StartNewTournamentGame>().id);
     core.Replace<CurrentTable>(TablesSevice::instance().DefaultTable());
-    core.Create<OnChoseGameModePanelAcceptClicked>();
+    SearchOpponentForCurrentTable();
     Preferences::Set("TournamentGameStarted", Preferences::Int("TournamentGameStarted") + 1);
 }
 
@@ -87,16 +92,15 @@ static void SaveOpponentAvatarIdForTournamentGameUisSystem(CoreEntity opponent)
     Preferences::Set(TournamentService::OpponentAvatarKey(stage), QString::number(avatar));
 }
 
-/// A result that the totals don't show, as when somebody has left, is written as 20 to 0.
 static void CreateUpdateMyTournamentProgressOnPlayfabWithWinnerSystem()
 {
     auto score = RatedMatch::TotalScores().value_or(RatedMatch::Scores{});
     const auto isWon = Seats::SeatOf(Seats::LocalId()).Is<Winner>();
-    const auto doesScoreShowWin = score.Mine > score.Theirs || RatedMatch::IsDraw();
-    const auto doesScoreShowLoss = score.Mine < score.Theirs;
-    if (isWon && !doesScoreShowWin)
+    const auto hasOpponentLeft = isWon && score.Mine <= score.Theirs && !RatedMatch::IsDraw();
+    const auto hasPlayerLeft = !isWon && score.Mine >= score.Theirs;
+    if (hasOpponentLeft)
         score = {TournamentService::ForfeitScore, 0};
-    if (!isWon && !doesScoreShowLoss)
+    if (hasPlayerLeft)
         score = {0, TournamentService::ForfeitScore};
     TournamentRecord::WriteResult(core.Get<TournamentGameInProgress>().id, {score.Mine, score.Theirs});
 }

@@ -17,7 +17,7 @@ using BackendUserDataService::Data;
 constexpr auto termsKey = "TournamentData";
 constexpr auto runKey = "CurrentTournamentData";
 constexpr auto begunStageKey = "TournamentGameInProgress";
-const QStringList begunStageMark{begunStageKey};
+const QStringList begunStageKeyToRemove{begunStageKey};
 constexpr auto newRun = "0.0-0.0-0.0-0.0-0.0";
 constexpr auto noRun = "";
 constexpr auto notPlayed = "0.0";
@@ -45,8 +45,7 @@ bool ApplyTermsIfValid(const QString& text)
     return true;
 }
 
-/// The results of all stages; none if no run is going on. A record that was cut short lacks the last ones, which are still to be
-/// played.
+/// The results of all stages, or none without a run. A record that was cut short lacks the last ones, which are still to be played.
 QStringList StageEntries(const QString& record)
 {
     auto entries = record.split('-', Qt::SkipEmptyParts);
@@ -55,7 +54,6 @@ QStringList StageEntries(const QString& record)
     return entries;
 }
 
-/// Reads the run up to the first result that can't be read.
 std::vector<TournamentResult> ParseResults(const QString& record)
 {
     const auto entries = StageEntries(record);
@@ -76,7 +74,8 @@ void ReportLostStage(const std::vector<TournamentResult>& results)
     for (int stage = 0; stage < std::ssize(results); ++stage)
         if (results[stage].IsLost())
             lastLostStage = stage;
-    if (lastLostStage && !TournamentService::IsFinalWon())
+    const auto wasLossForgiven = TournamentService::IsFinalWon();
+    if (lastLostStage && !wasLossForgiven)
         AnalyticsService::SendCustomEvent(QString("Tournament_Lost_Stage: %1").arg(*lastLostStage));
 }
 
@@ -87,7 +86,6 @@ void ApplyRun(const QString& record)
     ReportLostStage(results);
 }
 
-/// Ends a call: with the run that is there now, or with a failure.
 void FinishLoading(const std::optional<QString>& record)
 {
     core.Set<TournamentLoading>(false);
@@ -143,7 +141,7 @@ void MarkStageAsBegun()
 
 static void RemoveBegunStageMark()
 {
-    BackendUserDataService::UpdateUserData({}, begunStageMark);
+    BackendUserDataService::UpdateUserData({}, begunStageKeyToRemove);
 }
 
 void LoseInterruptedStage()
@@ -168,7 +166,7 @@ void WriteResult(int stage, TournamentResult result)
     if (!isInRun)
         return RemoveBegunStageMark();
     entries[stage] = QString("%1.%2").arg(result.Mine).arg(result.Theirs);
-    BackendUserDataService::UpdateUserData({{runKey, entries.join('-')}}, begunStageMark);
+    BackendUserDataService::UpdateUserData({{runKey, entries.join('-')}}, begunStageKeyToRemove);
 }
 
 } // namespace TournamentRecord

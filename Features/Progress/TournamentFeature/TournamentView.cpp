@@ -11,7 +11,8 @@
 void TournamentView::Start()
 {
     Listen<Added<OnTournamentMenuButtonClicked>>(core, [] {
-        if (core.Is<TournamentLoading>())
+        const auto wasClickAccepted = core.Is<TournamentLoading>();
+        if (wasClickAccepted)
             Windows::Open("tournament");
     });
     Listen<Added<TournamentLoading>, Removed<TournamentLoading>>(core, [this] { ShowStages(); });

@@ -16,7 +16,7 @@
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-static int StakeAt(int rating)
+static int LeaverPenaltyAt(int rating)
 {
     return rating <= 50 ? 0 : 10;
 }
@@ -27,8 +27,7 @@ static void CreateFirstTimeWeeklyMMRWithStatisticsSystem(CoreEntity backend)
         core.Replace<WeeklyMMR>();
 }
 
-/// Sets the rating back when the week ends while the game runs, as the boards begin anew. A match in play leaves its stake in the
-/// old week.
+/// Resets the rating, like the boards, if the week ends while the game runs. A match in play leaves its penalty in the old week.
 static void BeginNewWeekSystem()
 {
     const auto week = PlayfabTimeService::ThisWeek();
@@ -48,7 +47,7 @@ static constexpr int fullWeeklyLoss = 10;
 
 static int WeeklyRatingChange(bool isWon)
 {
-    constexpr int lossWhileLeading = 1, gainWithoutScores = 1, fullGain = 10, pointsForFullGain = 10;
+    constexpr int lossWhileLeading = 1, gainWithoutScores = 1, usualGain = 10, fewPoints = 10, extraPointForWin = 1;
     const auto round = RatedMatch::RoundScores();
     if (!round)
         return isWon ? gainWithoutScores : -fullWeeklyLoss;
@@ -57,10 +56,10 @@ static int WeeklyRatingChange(bool isWon)
     const auto theirPoints = round->Theirs + totals.Theirs;
     if (!isWon)
         return myPoints > theirPoints ? -lossWhileLeading : -fullWeeklyLoss;
-    const auto isUndeservedWin = myPoints < theirPoints && myPoints < pointsForFullGain;
+    const auto isUndeservedWin = myPoints < theirPoints && myPoints < fewPoints;
     if (isUndeservedWin)
         return 0;
-    return myPoints > pointsForFullGain ? fullGain : myPoints + 1;
+    return myPoints > fewPoints ? usualGain : myPoints + extraPointForWin;
 }
 
 static int WithMemberships(int change)
@@ -74,9 +73,9 @@ static void CreateWeeklyMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>
 {
     const auto isWon = RatedMatch::HasLocalPlayerWon(winners);
     const auto change = WithMemberships(WeeklyRatingChange(isWon));
-    constexpr int maxGainWithoutBonuses = 5;
-    const auto isGainTooSmallForBonuses = change >= 0 && change <= maxGainWithoutBonuses;
-    game.Set<DeactivateBonusInMatch>(isGainTooSmallForBonuses);
+    constexpr int smallGain = 5;
+    const auto keepsBonusesForNextMatch = change >= 0 && change <= smallGain;
+    game.Set<DeactivateBonusInMatch>(keepsBonusesForNextMatch);
     const auto isRatingTooLowToLose = change < 0 && ValueOf<WeeklyMMR>() < fullWeeklyLoss;
     if (core.Has<WeeklyMMR>() && !isRatingTooLowToLose)
         core.Create<WeeklyMMRUpdater>(change);
@@ -133,21 +132,22 @@ struct WeeklyMMR_V2Feature : Feature {
     WeeklyMMR_V2Feature() : Feature("WeeklyMMR_V2Feature")
     {
         using namespace RatedMatch;
-        constexpr int gainWithoutStake = 10;
+        constexpr int gainWithoutPenalty = 10;
 
         // A change passes the rules that stand below the system that makes it.
         React<Added<PlayerStatistics>, CreateFirstTimeWeeklyMMRWithStatisticsSystem>(Holding<PlayerStatistics, Backend>);
         React<Added<PlayfabTime>, BeginNewWeekSystem>();
         React<Added<Winner>, CreateWeeklyMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
         React<Added<WeeklyMMRUpdater>, Adjust<WeeklyMMRUpdater, WithExtraScore>>();
-        React<Added<Winner>, ReturnStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt, gainWithoutStake>>(
-            IsRatedWinner);
         React<Added<WeeklyMMRUpdater>, Adjust<WeeklyMMRUpdater, Bonuses::ApplyDouble>>();
         React<Added<WeeklyMMRUpdater>, Adjust<WeeklyMMRUpdater, Bonuses::ApplyShield>>();
+        React<Added<Winner>,
+            RefundLeaverPenaltySystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, LeaverPenaltyAt, gainWithoutPenalty>>(
+            IsRatedWinner);
         React<Added<WeeklyMMRUpdater>, BP2Quests::CountGainsSystem<WeeklyMMRUpdater, BP2QuestType::WeeklyMMRCollect>>(
             IsEarned<WeeklyMMRUpdater>);
         React<Added<Winner>, UseBonusesUpSystem>(IsRatedWinner);
-        React<Added<StartGame>, TakeStakeSystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, StakeAt>>();
+        React<Added<StartGame>, ChargeLeaverPenaltySystem<WeeklyMMR, WeeklyMMrBeforeGameStart, WeeklyMMRUpdater, LeaverPenaltyAt>>();
         React<Added<WeeklyMMRUpdater>, UpdateWeeklyMMRWhenWeeklyMMRUpdaterSystem>();
         React<Added<StartGame>, SendLastPlayerIdToPlayfabSystemWhenStartGameSystem>();
         React<Added<WeeklyMMRPlacement>, CreateWeeklyRewardDueSystem>();
