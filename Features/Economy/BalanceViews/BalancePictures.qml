@@ -21,7 +21,7 @@ Item {
     component SparePill: BalancePill {
         required property var coins
 
-        y: coins.areCardsInPlay ? Theme.noticePlace.y + Theme.noticePlace.height : parent.height - height - Theme.gap
+        y: coins.mustLeaveRoomForCards ? Theme.noticePlace.y + Theme.noticePlace.height : parent.height - height - Theme.gap
         leadsToShop: false
         visible: opacity > 0
         opacity: coins.flying > 0 && !balances.isHeaderShown ? 1 : 0
@@ -92,7 +92,7 @@ Item {
             readonly property BalancePill shownCoinPill: balances.isHeaderShown ? balances.coinPill : spareCoins
             readonly property BalancePill shownGemPill: balances.isHeaderShown ? balances.gemPill : spareGems
 
-            function startHeightOf(coins) { return coins.areCardsInPlay ? Theme.noticePlace.height / 2 : height * 0.42; }
+            function startHeightOf(coins) { return coins.mustLeaveRoomForCards ? Theme.noticePlace.height / 2 : height * 0.42; }
 
             SparePill { id: spareCoins; x: overlay.width / 2 - width - 12; icon: balances.coinIcon; amount: credit.shown; coins: coinFlight }
             SparePill { id: spareGems; x: overlay.width / 2 + 12; icon: balances.gemIcon; amount: gems.shown; coins: gemFlight }

@@ -8,7 +8,7 @@
 #include "Features/Economy/GemFeature/Components.h"
 
 template <class Request, class FlyingCoins>
-void BalanceView::ListenToRequests()
+void BalanceView::ListenToRequestsAndFlyCoins()
 {
     Listen<Added<Request>>(core, [this](CoreEntity request) {
         _isChangeRequested = true;
@@ -25,22 +25,21 @@ void BalanceView::ListenToBalance()
         OnBalance(core.Get<Balance>().Value);
 }
 
-/// Counts up or down after a request, but shows a correction by the back end at once.
 void BalanceView::OnBalance(int balance)
 {
-    _target = qint64{balance} - _hiddenGain;
+    _target = qint64{balance} - _gainInClosedEnvelope;
     _counting.Stop();
-    const auto wasRequested = std::exchange(_isChangeRequested, false);
-    if (wasRequested)
-        _counting = CountToTarget();
-    else
+    const auto isBackendsCorrection = !std::exchange(_isChangeRequested, false);
+    if (isBackendsCorrection)
         ShowNumber(_target);
+    else
+        _counting = CountToTarget();
 }
 
 void BalanceView::ShowHiddenGain()
 {
-    _target += _hiddenGain;
-    _hiddenGain = 0;
+    _target += _gainInClosedEnvelope;
+    _gainInClosedEnvelope = 0;
     _counting = CountToTarget();
 }
 
@@ -64,7 +63,7 @@ void BalanceView::ShowNumber(qint64 number)
 
 void CreditView::Start()
 {
-    ListenToRequests<IncreaseCredit, CreditCoinsParent>();
+    ListenToRequestsAndFlyCoins<IncreaseCredit, CreditCoinsParent>();
     ListenToBalance<Credit>();
     Listen<Added<NotEnoughCredit>>(core, [this] { OnNotEnoughCredit(); });
     Listen<Added<MatchPrize>, Removed<MatchPrize>>(core, [this] { ShowPrize(); });
@@ -88,7 +87,7 @@ void CreditView::ShowPrize()
 
 void GemView::Start()
 {
-    ListenToRequests<IncreaseGem, GemCoinsParent>();
+    ListenToRequestsAndFlyCoins<IncreaseGem, GemCoinsParent>();
     ListenToBalance<Gem>();
     Listen<Added<NotEnoughGem>>(core, [] {
         Say({"به اندازه کافی الماس نداری! برای خرید به فروشگاه سر بزن", "You don't have enough gems! Visit the store to buy.",

@@ -11,7 +11,7 @@ class BalanceView : public SceneObject {
 
 public:
     /// This much of the next gain lies in a closed envelope. It isn't shown before `ShowHiddenGain`.
-    void HideNextGain(int amount) { _hiddenGain = amount; }
+    void HideNextGain(int amount) { _gainInClosedEnvelope = amount; }
     void ShowHiddenGain();
 
     int Shown = 0;
@@ -23,7 +23,7 @@ signals:
 
 protected:
     template <class Request, class FlyingCoins>
-    void ListenToRequests();
+    void ListenToRequestsAndFlyCoins();
     template <class Balance>
     void ListenToBalance();
 
@@ -33,8 +33,7 @@ private:
     void ShowNumber(qint64 number);
 
     bool _isChangeRequested = false;
-    int _hiddenGain = 0;
-    /// What it counts to, or shows.
+    int _gainInClosedEnvelope = 0;
     qint64 _target = 0;
     Routine _counting;
 };

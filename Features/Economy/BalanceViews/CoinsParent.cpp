@@ -20,13 +20,14 @@ static QPointF OffsetOfCoin(qsizetype number)
 
 void CoinsParent::ShowCoins(const QQuickItem* from)
 {
-    if (!Handful)
+    const auto* coinLayer = Handful;
+    if (!coinLayer)
         return;
     // The prize comes before the result, whose title it would cover.
-    AreCardsInPlay = !core.Is<OnMainMenu>() && !core.Is<OnScoringSectionState>() && game.Count<Winner>() == 0;
+    MustLeaveRoomForCards = !core.Is<OnMainMenu>() && !core.Is<OnScoringSectionState>() && game.Count<Winner>() == 0;
     emit flyingChanged();
     const auto* source = from ? from : this;
-    _launching = LaunchCoins(source->mapToItem(Handful, source->boundingRect().center()));
+    _launching = LaunchCoins(source->mapToItem(coinLayer, source->boundingRect().center()));
 }
 
 Routine CoinsParent::LaunchCoins(QPointF middle)
@@ -35,9 +36,9 @@ Routine CoinsParent::LaunchCoins(QPointF middle)
     co_await Until(Windows::IsIntroductionOver);
     PlaySound();
     auto coins = Handful->childItems();
-    const auto isRepeater = [](const QQuickItem* item) { return item->width() == 0; };
-    coins.removeIf(isRepeater);
-    for (qsizetype launched = 0; launched < coins.size(); ++launched) {
+    const auto isRepeaterWithoutPicture = [](const QQuickItem* item) { return item->width() == 0; };
+    coins.removeIf(isRepeaterWithoutPicture);
+    for (auto coinsToLaunch = coins.size(); coinsToLaunch > 0; --coinsToLaunch) {
         const auto freeCoin = std::ranges::find(coins, false, &QQuickItem::isVisible);
         const auto areAllFlying = freeCoin == coins.end();
         if (areAllFlying)

@@ -13,7 +13,7 @@ class CoinsParent : public SceneObject {
     Q_PROPERTY(QQuickItem* handful MEMBER Handful)
     Q_PROPERTY(QQuickItem* destination MEMBER Destination)
     Q_PROPERTY(int flying MEMBER Flying NOTIFY flyingChanged)
-    Q_PROPERTY(bool areCardsInPlay MEMBER AreCardsInPlay NOTIFY flyingChanged)
+    Q_PROPERTY(bool mustLeaveRoomForCards MEMBER MustLeaveRoomForCards NOTIFY flyingChanged)
 
 public:
     /// From that item, else from the middle.
@@ -22,8 +22,7 @@ public:
     QQuickItem* Handful = nullptr;
     QPointer<QQuickItem> Destination;
     int Flying = 0;
-    /// The last handful came while cards were being played.
-    bool AreCardsInPlay = false;
+    bool MustLeaveRoomForCards = false;
 
 signals:
     void flyingChanged();

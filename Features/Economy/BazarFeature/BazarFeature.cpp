@@ -6,7 +6,6 @@
 
 #include <optional>
 
-/// By its name or by its number.
 static std::optional<BazarModes> ReadMode(const QString& text)
 {
     static const QStringList names = {"OfflineMode", "SafeMode", "OnlineMode", "ChatRoomMode", "ShowAllMode"};
@@ -21,14 +20,14 @@ static void CreateBazaeModeWhenPlayfabTitleDataSystem(CoreEntity backend)
     if (GameController::instance().CurrentMarket == GameController::Markets::Google)
         return;
     const auto& titleData = backend.Get<TitleData>().value;
-    const auto mode = ReadMode(titleData.value("BazarMode").trimmed());
-    const auto needsDefault = !mode && !core.Has<BazarMode>();
-    if (mode || needsDefault)
-        core.Replace<BazarMode>(mode.value_or(BazarModes::OfflineMode));
-
-    const auto hasRestrictions = titleData.contains("BazarMode");
+    constexpr auto fewestFeatures = BazarModes::OfflineMode;
+    const auto allowedFeatures = ReadMode(titleData.value("BazarMode").trimmed());
+    const auto needsDefault = !allowedFeatures && !core.Has<BazarMode>();
+    if (allowedFeatures || needsDefault)
+        core.Replace<BazarMode>(allowedFeatures.value_or(fewestFeatures));
+    const auto areFeaturesSetByServer = titleData.contains("BazarMode");
     const auto winsToEndRestrictions = WholeNumber(titleData.value("WinNumToBreakBazarMode"));
-    if (hasRestrictions && winsToEndRestrictions)
+    if (areFeaturesSetByServer && winsToEndRestrictions)
         core.Replace<WinNumToBreakBazarMode>(*winsToEndRestrictions);
 }
 

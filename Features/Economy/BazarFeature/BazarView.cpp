@@ -12,7 +12,7 @@ static bool HasLeftReducedMode()
     return Preferences::Has(PrefsKeys::SwitchFromBazarKey);
 }
 
-static bool Restricts(BazarModes mode, BazarView::BazarValue feature)
+static bool IsHiddenInStoreBuild(BazarModes mode, BazarView::BazarValue feature)
 {
     using enum BazarModes;
     switch (feature) {
@@ -38,7 +38,7 @@ void BazarView::ApplyMode()
 {
     const auto* mode = core.Find<BazarMode>();
     const auto isBazaar = GameController::instance().CurrentMarket == GameController::Markets::Bazaar;
-    if (mode && isBazaar && !HasLeftReducedMode() && Restricts(mode->Mode, Value))
+    if (mode && isBazaar && !HasLeftReducedMode() && IsHiddenInStoreBuild(mode->Mode, Value))
         IsRestricted = true;
     emit changed();
 }
@@ -58,7 +58,7 @@ void BazarNotAvailableMono::Start()
 void BazarNotAvailableMono::UpdateCover()
 {
     const auto* mode = core.Find<BazarMode>();
-    Covers = mode && Restricts(mode->Mode, BazarView::BazarValue::Online) && !HasLeftReducedMode() && !HasWonEnoughOnline();
+    Covers = mode && IsHiddenInStoreBuild(mode->Mode, BazarView::BazarValue::Online) && !HasLeftReducedMode() && !HasWonEnoughOnline();
     emit changed();
 }
 

@@ -141,11 +141,12 @@ static const BundlePackage* FindBundleToOffer()
 static void OfferBundle()
 {
     const auto* package = FindBundleToOffer();
-    const auto isNoneOnSale = !package && !core.Has<CurrentActiveBundle>();
+    const auto wasBundleOfferedInThisRun = core.Has<CurrentActiveBundle>();
     if (package) {
+        constexpr auto preference = "BU_Offered_%1", event = "Bu_Offered_%1";
         core.Replace<CurrentActiveBundle>(package->Id).Remove<BundleUnlocked>();
-        BundlesService::LogOnceWithBundleId("BU_Offered_%1", "Bu_Offered_%1");
-    } else if (isNoneOnSale) {
+        BundlesService::LogOnceWithBundleId(preference, event);
+    } else if (!wasBundleOfferedInThisRun) {
         Preferences::Delete(videosWatchedKey);
     }
 }

@@ -38,14 +38,14 @@ bool IsOwned(const BundlePackage& package)
 VlDateTime EndOfSale(const BundlePackage& package)
 {
     auto end = package.ExpirationDate;
-    const auto packagesByPreference = core.All<BundlePackage>();
-    for (const auto entity : packagesByPreference) {
-        const auto& preferredPackage = entity.Get<BundlePackage>();
-        if (preferredPackage.Id == package.Id)
+    const auto packagesInCreationOrder = core.All<BundlePackage>();
+    for (const auto entity : packagesInCreationOrder) {
+        const auto& packageWithPrecedence = entity.Get<BundlePackage>();
+        if (packageWithPrecedence.Id == package.Id)
             break;
-        const auto willReplacePackage = preferredPackage.ActivationDate > package.ActivationDate && !IsOwned(preferredPackage);
+        const auto willReplacePackage = packageWithPrecedence.ActivationDate > package.ActivationDate && !IsOwned(packageWithPrecedence);
         if (willReplacePackage)
-            end = std::min(end, preferredPackage.ActivationDate);
+            end = std::min(end, packageWithPrecedence.ActivationDate);
     }
     return end;
 }

@@ -10,6 +10,7 @@ const std::vector<CatalogueItem>& Catalogue::Avatars()
     using enum AvatarType;
     using enum FestivalMode;
     using enum ProductQuality;
+    using UnlockMethod::Achievement, UnlockMethod::Other;
     static const std::vector<CatalogueItem> items = {
         {.Id = 1000, .MyImage = AvatarPicture("dariush"), .MyType = Man, .Default = true},
         {.Id = 1001, .MyImage = AvatarPicture("maryam"), .MyType = Woman, .Default = true},
@@ -108,32 +109,12 @@ const std::vector<CatalogueItem>& Catalogue::Avatars()
         {.Id = 1089, .MyImage = AvatarPicture("bat"), .MyType = Animal, .Quality = Rare, .FestivalObjectMode = Holloween},
         {.Id = 1090, .MyImage = AvatarPicture("spider"), .MyType = Animal, .Quality = Rare, .FestivalObjectMode = Holloween},
         {.Id = 1091, .MyImage = AvatarPicture("pumpkin"), .MyType = Misc, .Quality = Rare, .FestivalObjectMode = Holloween},
-        {.Id = 1100,
-            .MyImage = AvatarPicture("wrestler"),
-            .MyType = Man,
-            .UnlockMthd = UnlockMethod::Achievement,
-            .PriceOrAchievementId = 6},
-        {.Id = 1101,
-            .MyImage = AvatarPicture("scholar"),
-            .MyType = Woman,
-            .UnlockMthd = UnlockMethod::Achievement,
-            .PriceOrAchievementId = 43},
-        {.Id = 1102,
-            .MyImage = AvatarPicture("wolf"),
-            .MyType = Animal,
-            .UnlockMthd = UnlockMethod::Achievement,
-            .PriceOrAchievementId = 53},
-        {.Id = 1103, .MyImage = AvatarPicture("hero"), .MyType = Man, .UnlockMthd = UnlockMethod::Achievement, .PriceOrAchievementId = 71},
-        {.Id = 100000,
-            .MyImage = AvatarPicture("lion"),
-            .MyType = Animal,
-            .UnlockMthd = UnlockMethod::Other,
-            .OthersTypeExplanation = FromTheStudio},
-        {.Id = 100001,
-            .MyImage = AvatarPicture("sun"),
-            .MyType = Misc,
-            .UnlockMthd = UnlockMethod::Other,
-            .OthersTypeExplanation = FromTheStudio},
+        {.Id = 1100, .MyImage = AvatarPicture("wrestler"), .MyType = Man, .UnlockMthd = Achievement, .PriceOrAchievementId = 6},
+        {.Id = 1101, .MyImage = AvatarPicture("scholar"), .MyType = Woman, .UnlockMthd = Achievement, .PriceOrAchievementId = 43},
+        {.Id = 1102, .MyImage = AvatarPicture("wolf"), .MyType = Animal, .UnlockMthd = Achievement, .PriceOrAchievementId = 53},
+        {.Id = 1103, .MyImage = AvatarPicture("hero"), .MyType = Man, .UnlockMthd = Achievement, .PriceOrAchievementId = 71},
+        {.Id = 100000, .MyImage = AvatarPicture("lion"), .MyType = Animal, .UnlockMthd = Other, .OthersTypeExplanation = FromTheStudio},
+        {.Id = 100001, .MyImage = AvatarPicture("sun"), .MyType = Misc, .UnlockMthd = Other, .OthersTypeExplanation = FromTheStudio},
     };
     return items;
 }

@@ -33,13 +33,13 @@ Words ByAchievement(int index)
 
 std::optional<Price> StandardPrice(ItemKind kind, const CatalogueItem& item)
 {
-    const auto isStillSticker = kind == ItemKind::Sticker && !item.Gif;
-    const auto isNewLegendary = item.Quality == ProductQuality::NewLegendary;
-    const auto hasIndividualPrice = item.UnlockMthd != UnlockMethod::Credit || (isNewLegendary && !isStillSticker);
-    if (hasIndividualPrice)
+    if (item.UnlockMthd != UnlockMethod::Credit)
         return {};
-    if (isNewLegendary)
-        return Price{.Gems = MarketsService::NewStickers_Gem_Price};
+    const auto isStillSticker = kind == ItemKind::Sticker && !item.Gif;
+    const auto hasPriceByQuality = item.Quality != ProductQuality::NewLegendary;
+    const Price newStickerPrice{.Gems = MarketsService::NewStickers_Gem_Price};
+    if (!hasPriceByQuality)
+        return isStillSticker ? std::optional(newStickerPrice) : std::nullopt;
     const auto quality = static_cast<std::size_t>(item.Quality);
     const auto costsOnlyGems = item.Gif;
     const auto coins = costsOnlyGems ? 0 : TraitsOf(kind).CoinPrices[quality];
@@ -167,8 +167,8 @@ void OnItemTapped(ItemKind kind, int id)
     const auto* item = Find(kind, id);
     if (!item)
         return;
-    const auto canVideoUnlockKind = kind == ItemKind::Sticker || kind == ItemKind::Title;
-    if (item->UnlockMthd == UnlockMethod::Video && !canVideoUnlockKind)
+    const auto canPlayerWatchVideo = kind == ItemKind::Sticker || kind == ItemKind::Title;
+    if (item->UnlockMthd == UnlockMethod::Video && !canPlayerWatchVideo)
         return;
     const auto howToGet = HowToGet(kind, *item);
     const auto isOwnedForGood = IsOwned(kind, id) && !IsLentToMembers(kind, *item);

@@ -32,10 +32,10 @@ void CreateItemsSystem()
 {
     for (const auto kind : AllKinds) {
         const auto owned = StoredIds(kind);
-        const auto hasStoredItems = Preferences::Has(TraitsOf(kind).OwnedKey);
-        const auto mustDefaultsBeStored = kind == ItemKind::Title && hasStoredItems;
+        const auto isNewPlayer = !Preferences::Has(TraitsOf(kind).OwnedKey);
+        const auto receivesDefaults = isNewPlayer || kind != ItemKind::Title;
         for (const auto& item : Catalogue::Items(kind)) {
-            const auto isOwned = owned.contains(QString::number(item.Id)) || (item.Default && !mustDefaultsBeStored);
+            const auto isOwned = owned.contains(QString::number(item.Id)) || (item.Default && receivesDefaults);
             core.Create<CatalogueEntry>(kind, item.Id).Set<Unlocked>(isOwned);
         }
     }
@@ -52,11 +52,12 @@ void SaveUnlockedSystem(CoreEntity item)
 
 void LoadWornSystem()
 {
+    constexpr int firstFreeCardBack = 0, lastFreeCardBack = 1;
     for (const auto kind : AllKinds) {
         const auto& traits = TraitsOf(kind);
         if (!traits.Wear)
             continue;
-        const auto idForNewPlayer = kind == ItemKind::CardBack ? Random::Int(0, 1) : traits.GetWornId();
+        const auto idForNewPlayer = kind == ItemKind::CardBack ? Random::Int(firstFreeCardBack, lastFreeCardBack) : traits.GetWornId();
         traits.Wear(Preferences::Int(traits.WornKey, idForNewPlayer));
     }
 }
@@ -107,7 +108,7 @@ void RefundGems(int gems)
     core.Create<DoNotShowAnimation>().Add<IncreaseGem>(gems);
 }
 
-void DeliverOrRefund(ItemKind kind, const CatalogueItem& item, Catalogue::Price price)
+void FinishPurchaseAfterGemPayment(ItemKind kind, const CatalogueItem& item, Catalogue::Price price)
 {
     // While the gems were being paid, the back end may have lowered the player's coins.
     const auto haveCoinsRunOut = core.Get<Credit>().Value < price.Coins;
@@ -133,16 +134,16 @@ void BuySystem(CoreEntity approval)
     if (!item || Catalogue::IsOwned(kind, id))
         return;
     const auto price = Catalogue::PriceOf(kind, *item);
-    const auto deliverItem = [=] { DeliverOrRefund(kind, *item, price); };
-    const auto isSoldOffline = kind == ItemKind::Sticker && price.Coins > 0;
+    const auto chargeCoinsAndDeliver = [=] { FinishPurchaseAfterGemPayment(kind, *item, price); };
+    const auto costsOnlyCoins = kind == ItemKind::Sticker && price.Coins > 0;
     if (core.Get<Credit>().Value < price.Coins)
         core.Create<NotEnoughCredit>();
     else if (core.Get<Gem>().Value < price.Gems)
         core.Create<NotEnoughGem>();
-    else if (isSoldOffline)
-        deliverItem();
+    else if (costsOnlyCoins)
+        chargeCoinsAndDeliver();
     else
-        MarketsService::instance().PurchaseItemFromPlayfabWithGem(deliverItem, price.Gems);
+        MarketsService::instance().PurchaseItemFromPlayfabWithGem(chargeCoinsAndDeliver, price.Gems);
 }
 
 void UnlockSystem(CoreEntity request)

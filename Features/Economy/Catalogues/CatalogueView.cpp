@@ -7,20 +7,23 @@
 #include "Features/Economy/WeeklyOfferFeature/Components.h"
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 
+static const Words showPriceInstead;
+
 static Words TagInsteadOfPrice(ItemKind kind, const CatalogueItem& item)
 {
-    // A title's line has room for the explanation, or the achievement's name.
-    if (kind == ItemKind::Title && item.OthersTypeExplanation != Words{})
-        return item.OthersTypeExplanation;
+    const auto hasRoomForSentence = kind == ItemKind::Title;
+    const auto& howToGet = item.OthersTypeExplanation;
+    if (hasRoomForSentence && howToGet != Words{})
+        return howToGet;
     switch (item.UnlockMthd) {
     case UnlockMethod::Credit:
         if (item.BattlePass)
             return {"بتل پس", "Battle pass", "بتل بس"};
         if (Catalogue::IsOutOfSeason(item))
             return {"فستیوال", "Festival", "مهرجان"};
-        return {};
+        return showPriceInstead;
     case UnlockMethod::Achievement:
-        if (kind == ItemKind::Title)
+        if (hasRoomForSentence)
             if (const auto* achievement = AchievementService::Find(item.PriceOrAchievementId))
                 return achievement->Title;
         return {"افتخاری", "achievement", "إنجاز"};
@@ -44,11 +47,12 @@ QVariantMap CatalogueView::RowOf(ItemKind kind, int id)
     const auto price = Catalogue::PriceOf(kind, *item);
     const auto howToGet = Catalogue::HowToGet(kind, *item);
     const auto level = Catalogue::LevelRequirementOf(kind, *item);
-    const auto isLoanOver = Catalogue::IsLentToMembers(kind, *item) && howToGet != Words{};
+    const auto isAvailableNow = howToGet == Words{};
+    const auto isLoanOver = Catalogue::IsLentToMembers(kind, *item) && !isAvailableNow;
     const auto isOwned = Catalogue::IsOwned(kind, id) && !isLoanOver;
     const auto isBorder = kind == ItemKind::Border;
     const auto tag = TagInsteadOfPrice(kind, *item);
-    const auto hasPrice = tag == Words{};
+    const auto hasPrice = tag == showPriceInstead;
     return {
         {"id", id},
         {"kind", static_cast<int>(kind)},
@@ -105,20 +109,20 @@ void CatalogueView::Update()
 bool CatalogueView::IsListed(const CatalogueItem& item) const
 {
     const auto entity = Catalogue::EntityOf(Kind(), item.Id);
-    const auto isHiddenInThisMarket = (item.NeedsFullMarket && _isMarketReduced) || !BazarService::MayList(Kind(), item);
+    const auto isHiddenInStoreBuild = (item.NeedsFullMarket && _isMarketReduced) || !BazarService::MayList(Kind(), item);
     const auto isOfferOfOtherWeek = item.WeeklyOffer && !entity.Has<WeeklyOffer>();
     const auto isTitleOutOfSeason = Kind() == ItemKind::Title && Catalogue::IsOutOfSeason(item);
     const auto isObtainable = !isOfferOfOtherWeek && !isTitleOutOfSeason;
-    return !isHiddenInThisMarket && (entity.Is<Unlocked>() || isObtainable);
+    return !isHiddenInStoreBuild && (entity.Is<Unlocked>() || isObtainable);
 }
 
 void CatalogueView::ClickMe(int id)
 {
     using enum UnlockMethod;
     const auto* item = Catalogue::Find(Kind(), id);
-    const auto isNotForSale = item && (item->UnlockMthd == Achievement || item->UnlockMthd == Plus || item->UnlockMthd == Video);
+    const auto doesTagSayHowToGet = item && (item->UnlockMthd == Achievement || item->UnlockMthd == Plus || item->UnlockMthd == Video);
     const auto isLockedTitle = Kind() == ItemKind::Title && !Catalogue::IsOwned(Kind(), id);
-    if (isLockedTitle && isNotForSale)
+    if (isLockedTitle && doesTagSayHowToGet)
         emit withheld(id);
     else
         Catalogue::OnItemTapped(Kind(), id);

@@ -21,7 +21,7 @@ void ItemPurchaseView::Accept()
     if (!core.Has<OpenPurchaseWindow>())
         return;
     const auto [kind, id] = core.Get<OpenPurchaseWindow>();
-    Decline();
+    core.Destroy<OpenPurchaseWindow>();
     AnalyticsService::SendCustomEvent(QString("Purchase_Collection_%1_+ %2").arg(Catalogue::TraitsOf(kind).AnalyticsName).arg(id));
     core.Create<PurchaseApproved>(kind, id);
 }

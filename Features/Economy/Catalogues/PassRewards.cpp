@@ -116,12 +116,14 @@ std::vector<PassRewards::Level> PassRewards::LevelsOf(BP2Event event)
         free(MaxLevel) = {Title, special->Title};
         premium(MaxLevel) = {Avatar, special->Avatar};
     }
-    if (event == BP2Event::GOT) {
-        premium(5) = {CardBack, 26};
-        premium(15) = {CC_NumberSet, 3};
-        premium(20) = {Border, 10};
-        premium(40) = {CC_Background, 3};
-        premium(50) = {CC_PictureSet, 3};
+    const auto hasGildedCards = event == BP2Event::GOT;
+    if (hasGildedCards) {
+        constexpr int seasonCardBack = 26, seasonBorder = 10, gilded = 3;
+        premium(5) = {CardBack, seasonCardBack};
+        premium(15) = {CC_NumberSet, gilded};
+        premium(20) = {Border, seasonBorder};
+        premium(40) = {CC_Background, gilded};
+        premium(50) = {CC_PictureSet, gilded};
     }
     return levels;
 }

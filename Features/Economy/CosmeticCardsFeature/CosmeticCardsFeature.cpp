@@ -89,11 +89,11 @@ void SaveChosenElementsSystem(CoreEntity centred)
     CosmeticCardsService::Choose(piece.Type, piece.id);
 }
 
-/// Puts the chosen pieces into the middle again, as a login may have changed the choice. A locked piece in the middle stays: the
-/// player is only looking at it.
+/// Puts the chosen pieces into the middle again, as a login may have changed the choice.
 void CenterChosenElementsSystem()
 {
-    for (const auto centred : core.All<CenteredElement, Unlocked>()) {
+    const auto centredExceptPreviews = core.All<CenteredElement, Unlocked>();
+    for (const auto centred : centredExceptPreviews) {
         const auto type = centred.Get<CosmeticCardPiece>().Type;
         const auto& chosen = CosmeticCardsService::FindOrDefault(type, CosmeticCardsService::ChosenId(type));
         centred.Remove<CenteredElement>();

@@ -9,7 +9,7 @@ using enum CosmeticCardType;
 const std::vector<CosmeticCardElementView>& Views()
 {
     constexpr auto Bp = CosmeticCardUnlockType::Bp;
-    static const std::vector<CosmeticCardElementView> pieces{
+    static const std::vector<CosmeticCardElementView> piecesWithGemPrices{
         {Background, 0, "", {"عاجی", "Ivory", "عاجي"}},
         {Background, 1, "Paper1/", {"کاشی", "Tiles", "قيشاني"}, 600},
         {Background, 2, "Paper2/", {"شکوفه", "Blossom", "أزهار"}, 900},
@@ -32,7 +32,7 @@ const std::vector<CosmeticCardElementView>& Views()
         {SuitSet, 3, "Suits3/", {"خاتم‌کاری", "Inlaid", "صدفي"}, 750},
         {SuitSet, 4, "Suits4/", {"کاغذ رنگی", "Cut paper", "ورق ملون"}, 0, Bp},
     };
-    return pieces;
+    return piecesWithGemPrices;
 }
 
 const CosmeticCardElementView& FindOrDefault(CosmeticCardType type, int id)
@@ -87,7 +87,8 @@ Face FaceOf(const CosmeticCardTheme& theme, int rank, int suit)
     constexpr int ranks = 13;
     constexpr int jack = 11;
     constexpr const char* suitNames[] = {"spades", "clubs", "hearts", "diamonds"};
-    constexpr int firstPictureImages[] = {6, 0, 9, 3};
+    constexpr int clubsJack = 0, diamondsJack = 3, spadesJack = 6, heartsJack = 9;
+    constexpr int jackImages[] = {spadesJack, clubsJack, heartsJack, diamondsJack};
     const auto image = [](CosmeticCardType type, int id, const QString& name) {
         return QUrl("qrc:/Assets/Cards/" + QString(FindOrDefault(type, id).Folder) + name + ".svg");
     };
@@ -95,7 +96,7 @@ Face FaceOf(const CosmeticCardTheme& theme, int rank, int suit)
     const auto firstNumberImage = isRed ? ranks : 0;
     const auto numberImage = firstNumberImage + rank - 1;
     const auto hasPicture = rank >= jack;
-    const auto pictureImage = firstPictureImages[suit] + rank - jack;
+    const auto pictureImage = jackImages[suit] + rank - jack;
     return {
         image(Background, theme.Background, "card-face"),
         image(NumberSet, theme.NumberSet, "number-" + QString::number(numberImage)),

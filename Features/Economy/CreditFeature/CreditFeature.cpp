@@ -40,11 +40,12 @@ static int ApplyBoost(CoreEntity request)
 
 static void ChangeCreditWithIncreaseCreditSystem(CoreEntity request)
 {
-    // The request is destroyed below, before the end of the frame, when listeners would hear of it.
-    core.RunListenersNow<IncreaseCredit>();
+    // Listeners usually run at the end of the frame, but the request is destroyed below.
+    const auto prepareBalanceAnimation = [] { core.RunListenersNow<IncreaseCredit>(); };
+    prepareBalanceAnimation();
     const auto requestedChange = request.Get<IncreaseCredit>().value;
-    const auto isGain = requestedChange > 0;
-    if (!isGain)
+    const auto doFlyingCoinsPlaySound = requestedChange > 0;
+    if (!doFlyingCoinsPlaySound)
         AudioService::instance().PlaySound(AudioService::Clip::CreditsCollected);
     const auto boostedChange = ApplyBoost(request);
     core.Replace<Credit>(Balances::ClampedSum(core.Get<Credit>().Value, boostedChange));

@@ -79,7 +79,7 @@ static void PayPrize(int prize)
     PayPart(&MatchPrize::Prize, prize);
 }
 
-static void PayPrizeWithExtra(int prize)
+static void PayPrizeWithVideoBonus(int prize)
 {
     constexpr auto extraShare = 0.2f;
     PayPrize(prize);
@@ -106,7 +106,7 @@ static void PayFirstOfflineWinOfTheDay()
     const auto isFirstWinEver = lastWin.isEmpty();
     const auto prize = MarketsService::instance().FirstOfflineWinPrizeFee;
     if (isFirstWinEver)
-        PayPrizeWithExtra(prize);
+        PayPrizeWithVideoBonus(prize);
     else if (!hasWonToday)
         PayPrize(prize);
     Preferences::Set(key, today);
@@ -140,7 +140,7 @@ static void PayWin(const GameModeVeiw& table)
     if (table.MyMode == GameMode::OfflineMatch)
         PayFirstOfflineWinOfTheDay();
     else if (!GameModes::IsFriendsTable())
-        PayPrizeWithExtra(table.WinReward);
+        PayPrizeWithVideoBonus(table.WinReward);
     ReportToDailyChallenge(table.MyMode);
 }
 

@@ -26,11 +26,12 @@ bool Gems::PayOrSayWhy(int price)
 
 static void ChangeGemWithIncreaseGemSystem(CoreEntity request)
 {
-    core.RunListenersNow<IncreaseGem>();
+    const auto prepareBalanceAnimation = [] { core.RunListenersNow<IncreaseGem>(); };
+    prepareBalanceAnimation();
     const auto change = request.Get<IncreaseGem>().value;
-    const auto isGain = change > 0;
+    const auto doFlyingGemsPlaySound = change > 0;
     core.Replace<Gem>(Balances::ClampedSum(core.Get<Gem>().Value, change));
-    if (!isGain)
+    if (!doFlyingGemsPlaySound)
         AudioService::instance().PlaySound(AudioService::Clip::GemsCollected);
     request.Destroy();
 }

@@ -46,15 +46,15 @@ void EndExpiredMembership()
 {
     if (IsMembershipRunning())
         return;
-    const auto hasExpired = core.Has<PlusMembershipExpirationTime>();
-    if (hasExpired)
+    const auto wasMember = core.Has<PlusMembershipExpirationTime>();
+    if (wasMember)
         core.Set<PlusAccount>(false);
     core.Destroy<PlusMembershipExpirationTime>();
 
     ResumeFromUserDataSystem();
-    const auto wasResumed = IsMembershipRunning();
+    const auto wasExtendedOnOtherDevice = IsMembershipRunning();
     const auto isClockReliable = core.Has<PlayfabTime>();
-    if (!wasResumed && isClockReliable)
+    if (!wasExtendedOnOtherDevice && isClockReliable)
         Preferences::Delete(dateKey);
 }
 

@@ -14,11 +14,12 @@ void MarketsService::PurchaseItemFromPlayfabWithGem(const std::function<void()>&
 {
     // A caller may have raised the overlay already. This lowers it on every way out.
     const LoadingHold hold;
+    const auto canSyncPaymentLater = BackendService::IsAlternativeUp();
     if (!core.Is<InternetAvailable>()) {
         ServerBalance::SayInternetIsDown();
     } else if (BackendService::IsLoggedIn()) {
         ServerBalance::SpendOrSayWhy(ServerBalance::Currency::Gem, price, approvedAction).Detach();
-    } else if (!BackendService::IsAlternativeUp()) {
+    } else if (!canSyncPaymentLater) {
         SayNotLoggedIn();
     } else if (Gems::PayOrSayWhy(price)) {
         approvedAction();
@@ -27,12 +28,12 @@ void MarketsService::PurchaseItemFromPlayfabWithGem(const std::function<void()>&
 
 void MarketsService::GetJsonData()
 {
-    const auto address = Configuration::Text("Geolocation/Address");
-    if (address.isEmpty())
+    const auto geolocationService = Configuration::Text("Geolocation/Address");
+    if (geolocationService.isEmpty())
         return;
     auto* http = new Http;
     http->setParent(this);
-    const auto storeLocation = [http](const HttpResponse& response) {
+    const auto storePlayersCountry = [http](const HttpResponse& response) {
         const auto location = Json::Read(response.Body);
         const auto ip = location["query"];
         const auto country = location["country"];
@@ -41,5 +42,5 @@ void MarketsService::GetJsonData()
             core.Replace<UserIp>(ip.Text(), country.Text(), countryCode.Text());
         http->deleteLater();
     };
-    http->Send({.Url = address + "/json"}, storeLocation);
+    http->Send({.Url = geolocationService + "/json"}, storePlayersCountry);
 }

@@ -79,7 +79,8 @@ void MarketsView::Start()
     Listen<Added<PurchaseSuccessful>>(core, [this](CoreEntity purchase) { OnPurchaseSuccessful(purchase.Get<PurchaseSuccessful>().Id); });
     Listen<Added<BuyCoinsAreYouSure>, Removed<BuyCoinsAreYouSure>>(core, [this] { UpdatePaymentQuestion(); });
     Listen<Added<OnMainMenu>>(core, [this] { OpenRequestedTab(); });
-    Listen<Added<InternetAvailable>>(core, [] { MarketsService::instance().GetJsonData(); });
+    const auto fetchCountryForPrices = [] { MarketsService::instance().GetJsonData(); };
+    Listen<Added<InternetAvailable>>(core, fetchCountryForPrices);
     ShowTiles();
 }
 
@@ -140,8 +141,8 @@ void MarketsView::OpenRequestedTab()
 
 static void ClosePanelsAbovePages()
 {
-    const auto& panels = PanelsManager::instance();
-    for (auto* panel : panels.OpenPanels + panels.ClosedPanels) {
+    const auto allPanels = PanelsManager::instance().OpenPanels + PanelsManager::instance().ClosedPanels;
+    for (auto* panel : allPanels) {
         const auto isAbovePages = panel->IsUp() && panel->Layer > MyCustomPanel::Layers::Pages;
         if (isAbovePages && panel->ClickBlackImageToClose)
             panel->ClosePanelWithoutShowingAds();

@@ -46,7 +46,7 @@ void DeliverAndCharge(Currency currency, int price, const OnDone& deliver)
 
 } // namespace
 
-Task<Done, Refusal> Spend(Currency currency, int price, OnDone deliver, Statistics changes)
+Task<Done, Refusal> Spend(Currency currency, int price, OnDone deliver, Statistics statisticsToWrite)
 {
     if (core.Is<ServerSpendInProgress>())
         co_return Refusal::Busy;
@@ -61,15 +61,15 @@ Task<Done, Refusal> Spend(Currency currency, int price, OnDone deliver, Statisti
     const auto remainingBalance = BalanceOf(currency) - price;
     if (remainingBalance < 0)
         co_return Refusal::TooLittle;
-    changes[currency == Currency::Gem ? "Gem" : "Credit"] = remainingBalance;
+    statisticsToWrite[currency == Currency::Gem ? "Gem" : "Credit"] = remainingBalance;
 
     const auto written = co_await Ask<Done, QString>([&](auto succeed, auto fail) {
         // Delivered here, not after the wait: the routine only goes on in the next frame, but all of this has to happen in one.
-        const auto onWritten = [=] {
+        const auto deliverBeforeNextFrame = [=] {
             DeliverAndCharge(currency, price, deliver);
             succeed();
         };
-        BackendStatisticService::SendStatistic(changes, onWritten, fail);
+        BackendStatisticService::SendStatistic(statisticsToWrite, deliverBeforeNextFrame, fail);
     });
     if (!written)
         co_return Refusal::WriteFailed;

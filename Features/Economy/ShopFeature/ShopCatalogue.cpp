@@ -58,14 +58,14 @@ CoreEntity ProductEntity(int id)
     return {};
 }
 
-void SetPriceForReturningMembers(const Product& membership)
+void UpdateSameMembershipForReturningMembers(const Product& membership)
 {
-    const auto period = membership.Id - ShopCatalogue::FirstPlusProduct;
-    if (period < 0 || period >= std::ssize(resubFactors))
+    const auto indexOnShelf = membership.Id - ShopCatalogue::FirstPlusProduct;
+    if (indexOnShelf < 0 || indexOnShelf >= std::ssize(resubFactors))
         return;
-    const auto priceFactor = resubFactors[period];
+    const auto priceFactor = resubFactors[indexOnShelf];
     const auto cents = std::round(membership.PriceUSD * priceFactor * 100);
-    const auto entity = ProductEntity(ShopCatalogue::FirstResubProduct + period);
+    const auto entity = ProductEntity(ShopCatalogue::FirstResubProduct + indexOnShelf);
     auto discountedMembership = entity.Get<Product>();
     discountedMembership.PriceTooman = Balances::Share(membership.PriceTooman, priceFactor);
     discountedMembership.PriceUSD = cents / 100;
@@ -95,7 +95,7 @@ void ApplyRecord(ShopShelf shelf, const QStringList& record)
     if (!isValid)
         return;
     entity.Replace<Product>(product);
-    SetPriceForReturningMembers(product);
+    UpdateSameMembershipForReturningMembers(product);
 }
 
 } // namespace
@@ -103,14 +103,15 @@ void ApplyRecord(ShopShelf shelf, const QStringList& record)
 void ShopCatalogue::CreateProducts()
 {
     using enum ShopShelf;
-    static const Product products[] = {
+    static const Product productsPricedInGems[] = {
         {.Id = 100, .Shelf = Credit, .PriceTooman = 25, .CreditToGive = 10'000},
         {.Id = 101, .Shelf = Credit, .Size = 1, .PriceTooman = 50, .CreditToGive = 25'000},
         {.Id = 102, .Shelf = Credit, .Size = 2, .PriceTooman = 150, .CreditToGive = 100'000},
         {.Id = 103, .Shelf = Credit, .Size = 3, .PriceTooman = 1'000, .CreditToGive = 1'000'000, .IsSuggested = true},
         {.Id = 104, .Shelf = Credit, .Size = 4, .PriceTooman = 4'000, .CreditToGive = 5'000'000},
         {.Id = 105, .Shelf = Credit, .Size = 5, .PriceTooman = 7'000, .CreditToGive = 10'000'000},
-
+    };
+    static const Product productsPricedInToman[] = {
         {.Id = 200, .Shelf = Plus, .PriceTooman = 49'000, .PriceUSD = 1.99f, .GemToGive = 500, .PlusDurationInDays = 30},
         {.Id = 201, .Shelf = Plus, .Size = 1, .PriceTooman = 129'000, .PriceUSD = 4.99f, .GemToGive = 1'500, .PlusDurationInDays = 90},
         {.Id = 202, .Shelf = Plus, .Size = 2, .PriceTooman = 399'000, .PriceUSD = 14.99f, .GemToGive = 6'000, .PlusDurationInDays = 365},
@@ -135,10 +136,12 @@ void ShopCatalogue::CreateProducts()
         {.Id = 8001, .Shelf = BattlePass, .PriceTooman = 55'000, .PriceUSD = 2.99f},
     };
 
-    for (const auto& product : products)
+    for (const auto& product : productsPricedInGems)
         core.Create<Product>(product);
-    for (const auto& product : products)
-        SetPriceForReturningMembers(product);
+    for (const auto& product : productsPricedInToman)
+        core.Create<Product>(product);
+    for (const auto& product : productsPricedInToman)
+        UpdateSameMembershipForReturningMembers(product);
 }
 
 void ShopCatalogue::ApplyRecords(ShopShelf shelf, const QString& records)

@@ -42,44 +42,45 @@ constexpr int battlePassWithPlusRials = 55'000;
 /// One for each placement of the week, from the first.
 const QList rewardsOfTheWeek = {7001, 7002, 7003, 7004, 7011};
 
-constexpr auto soldInDollars = "GIAP";
-constexpr auto soldInRials = "";
-constexpr auto soldInTheGame = "CIAP";
+constexpr auto dollarCurrency = "GIAP";
+constexpr auto rialCurrency = "";
+constexpr auto gameCurrency = "CIAP";
 
 void ReportRials(int id, int price)
 {
     AnalyticsService::SendRealMoneyEvent(QString::number(id) + "IRR", price);
 }
 
-void ReportSale(int id, const QString& authority, double dollars, int rials)
+void ReportSale(int id, const QString& currency, double dollars, int rials)
 {
-    if (authority == soldInDollars)
+    if (currency == dollarCurrency)
         AnalyticsService::SendRealMoneyEvent(QString::number(id) + "USD", dollars);
-    else if (authority != soldInTheGame)
+    else if (currency != gameCurrency)
         ReportRials(id, rials);
 }
 
-void GrantTile(const ZarinpalShopProduct& tile, const QString& authority)
+void GrantTile(const ZarinpalShopProduct& tile, const QString& currency)
 {
     core.Create<DontUseBoost>().Add<IncreaseCredit>(tile.CreditToGive);
     core.Create<PurchaseSuccessful>(tile.Id);
     core.Create<IncreaseGem>(tile.GemToGive);
     AnalyticsService::LogEvent(QString("purchase_ShopProduct_%1").arg(tile.Id));
-    Windows::Close("resubscribe");
+    constexpr auto windowThatAlsoSellsTiles = "resubscribe";
+    Windows::Close(windowThatAlsoSellsTiles);
     if (tile.Type() == ProductTypes::Plus)
         core.Create<BoughtPlusMemberShip>(tile.PlusDurationInDays);
     if (tile.Type() == ProductTypes::PlusGift)
         core.Replace<MyCurrentGiftsStock>(Balances::ClampedSum(ValueOf<MyCurrentGiftsStock>(), tile.NumberOfGiftsToGive));
     core.Replace<TotalShopPurchasesInIRT>(Balances::ClampedSum(ValueOf<TotalShopPurchasesInIRT>(), tile.PriceTooman));
-    ReportSale(tile.Id, authority, ShopCatalogue::DollarsText(tile.PriceUSD).toDouble(), tile.PriceTooman);
+    ReportSale(tile.Id, currency, ShopCatalogue::DollarsText(tile.PriceUSD).toDouble(), tile.PriceTooman);
 }
 
-void GrantFriendSlots(const QString& authority)
+void GrantFriendSlots(const QString& currency)
 {
     Say({"لیست دوستان گسترش یافت.", "friends list unlocked.", "تم توسيع قائمة الأصدقاء."}, {.Seconds = 4, .Color = Qt::green});
     ParticleService::Celebrate();
     AudioService::instance().PlaySound(AudioService::Clip::PurchaseSuccessful);
-    ReportSale(ZarinpalShop::FriendSlots, authority, ZarinpalShop::FriendSlotsDollars, ZarinpalShop::FriendSlotsToman);
+    ReportSale(ZarinpalShop::FriendSlots, currency, ZarinpalShop::FriendSlotsDollars, ZarinpalShop::FriendSlotsToman);
     BackendUserDataService::UpdateUserData({{"FriendsExtraSlot", "Unlocked"}});
 }
 
@@ -100,13 +101,14 @@ void GrantBattlePass(int id, const PurchasePreminmBattlePass& pass, const char* 
     ReportRials(id, rials);
 }
 
-void GrantSpecialProduct(int id, const QString& authority)
+void GrantSpecialProduct(int id, const QString& currency)
 {
     using enum PurchasePreminmBattlePassType;
+    const auto grantRewardOfWeeklyPlacement = [](qsizetype placement) { core.Replace<WeeklyMMRPlacement>(static_cast<int>(placement)); };
     if (const auto index = rewardsOfTheWeek.indexOf(id); index >= 0)
-        core.Replace<WeeklyMMRPlacement>(static_cast<int>(index) + 1);
+        grantRewardOfWeeklyPlacement(index + 1);
     else if (id == ZarinpalShop::FriendSlots)
-        GrantFriendSlots(authority);
+        GrantFriendSlots(currency);
     else if (id == boostedDailyReward)
         GrantBoostedDailyReward();
     else if (id == battlePass)
@@ -129,14 +131,14 @@ void StorePurchase(int id)
     Preferences::Set(PrefsKeys::PurchasesKey, purchases.join('-'));
 }
 
-void BuyForMoney(int id)
+void GrantMoneyProductForFree(int id)
 {
     const auto isDoubleTap = core.Is<GlobalLoading>();
     if (isDoubleTap)
         return;
     LoadingHold::BlockSecondTap().Detach();
     const auto isGoogle = GameController::instance().CurrentMarket == GameController::Markets::Google;
-    ZarinpalShop::IncreasePlayerGoods(id, isGoogle ? soldInDollars : soldInRials);
+    ZarinpalShop::IncreasePlayerGoods(id, isGoogle ? dollarCurrency : rialCurrency);
 }
 
 } // namespace
@@ -151,7 +153,7 @@ void ZarinpalShop::OnProductClicked(int id)
         return AskWhetherToPay({.ProductId = id, .Coins = tile->PriceInCoins});
     const auto isSoldForMoney = !tile || !tile->IsSoldForGems();
     if (isSoldForMoney)
-        return BuyForMoney(id);
+        return GrantMoneyProductForFree(id);
     if (Coins::FitOrSayWhy(tile->CreditToGive))
         AskWhetherToPay({.ProductId = id, .Gems = tile->PriceInGems()});
 }
@@ -163,7 +165,7 @@ void ZarinpalShop::OnPaymentConfirmed()
         return;
     const auto question = core.Get<BuyCoinsAreYouSure>();
     core.Destroy<BuyCoinsAreYouSure>();
-    const auto deliverProduct = [id = question.ProductId] { IncreasePlayerGoods(id, soldInTheGame); };
+    const auto deliverProduct = [id = question.ProductId] { IncreasePlayerGoods(id, gameCurrency); };
     if (question.Coins > 0)
         ServerBalance::SpendCoins(question.Coins, deliverProduct);
     else
@@ -175,18 +177,18 @@ void ZarinpalShop::OnPaymentDeclined()
     core.Destroy<BuyCoinsAreYouSure>();
 }
 
-void ZarinpalShop::IncreasePlayerGoods(int id, const QString& authority)
+void ZarinpalShop::IncreasePlayerGoods(int id, const QString& currency)
 {
     core.Replace<ProfileChangePending>();
     StorePurchase(id);
     if (id > lastShopTileId)
-        GrantSpecialProduct(id, authority);
+        GrantSpecialProduct(id, currency);
     else if (const auto* tile = ShopCatalogue::FindProduct(id))
-        GrantTile(*tile, authority);
+        GrantTile(*tile, currency);
 }
 
-void ZarinpalShop::OnGeneralPurchaseSucceed(const QString& productID, const QString& authority)
+void ZarinpalShop::OnGeneralPurchaseSucceed(const QString& productID, const QString& currency)
 {
     if (const auto id = WholeNumber(productID); id >= 0)
-        IncreasePlayerGoods(*id, authority);
+        IncreasePlayerGoods(*id, currency);
 }

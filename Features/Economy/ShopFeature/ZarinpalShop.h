@@ -17,9 +17,9 @@ void OnProductClicked(int id);
 void OnPaymentConfirmed();
 void OnPaymentDeclined();
 
-/// `authority` is how it was sold: "GIAP" in dollars, "CIAP" for gems, anything else in rials.
-void IncreasePlayerGoods(int id, const QString& authority);
+/// `currency` is "GIAP" for dollars, "CIAP" for gems or coins, and anything else for rials.
+void IncreasePlayerGoods(int id, const QString& currency);
 /// The same for an id in decimal digits. Any other text grants nothing.
-void OnGeneralPurchaseSucceed(const QString& productID, const QString& authority);
+void OnGeneralPurchaseSucceed(const QString& productID, const QString& currency);
 
 } // namespace ZarinpalShop

@@ -23,7 +23,7 @@ Prize FirstPrizeNotWonYet(std::initializer_list<Prize> prizes, Prize replacement
     return replacement;
 }
 
-Prize CreditOrGemOnceIn(int times)
+Prize CreditButGemOnceIn(int times)
 {
     return Random::Int(0, times - 1) == 0 ? Prize::Gem : Prize::Credit;
 }
@@ -31,19 +31,19 @@ Prize CreditOrGemOnceIn(int times)
 Prize CollectorOrReplacement()
 {
     const auto areGemsStopped = BackendTitleService::Setting("StopGemOffering").has_value();
-    const auto replacement = areGemsStopped ? Prize::Credit : CreditOrGemOnceIn(10);
+    const auto replacement = areGemsStopped ? Prize::Credit : CreditButGemOnceIn(10);
     return FirstPrizeNotWonYet({Prize::Collector, Prize::ExtraCreditsOnNextWin}, replacement);
 }
 
 } // namespace
 
-/// Other players are offered the robot first, then the extra, then coins.
 std::optional<VideoOfferingType> VideoOffering::DrawPrize()
 {
-    constexpr int rollOfOtherPlayers = 1;
-    const auto membersRoll = Random::Int(1, 100);
-    DebugService::LogError("this is the random for video offering from menu" + QString::number(membersRoll));
-    const auto roll = core.Is<PlusAccount>() ? membersRoll : rollOfOtherPlayers;
+    constexpr int rollForCollector = 1;
+    const auto randomRoll = Random::Int(1, 100);
+    DebugService::LogError("this is the random for video offering from menu" + QString::number(randomRoll));
+    const auto ownsCollectorAsMember = core.Is<PlusAccount>();
+    const auto roll = ownsCollectorAsMember ? randomRoll : rollForCollector;
     const auto chances = WholeNumbers<4>(Preferences::Text(ChancesKey)).value_or(std::array{25, 25, 25, 25});
     const auto [extraChance, collectorChance, creditChance, gemChance] = chances;
     const auto maxRollForCollector = qint64{collectorChance};
@@ -54,9 +54,9 @@ std::optional<VideoOfferingType> VideoOffering::DrawPrize()
     if (roll <= maxRollForCollector)
         return CollectorOrReplacement();
     if (roll <= maxRollForCredit)
-        return CreditOrGemOnceIn(3);
+        return CreditButGemOnceIn(3);
     if (roll <= maxRollForExtra)
-        return FirstPrizeNotWonYet({Prize::ExtraCreditsOnNextWin, Prize::Collector}, CreditOrGemOnceIn(3));
+        return FirstPrizeNotWonYet({Prize::ExtraCreditsOnNextWin, Prize::Collector}, CreditButGemOnceIn(3));
     if (roll <= maxRollForGem)
         return Prize::Gem;
     return {};

@@ -24,7 +24,7 @@
 namespace {
 
 /// A preference that is there while the robot is lent. It holds the count of `CollectorRounds`.
-constexpr auto collectorLoanKey = "AutoCollectorFromOffering";
+constexpr auto timesWonDuringLoanKey = "AutoCollectorFromOffering";
 
 /// How often in this run the robot was won while it was still lent.
 struct CollectorRounds {
@@ -99,7 +99,7 @@ void OfferAtTableSystem()
         nextOffer = OfferDuringOfflineMatch();
 }
 
-void CancelNextOfferSystem()
+void CancelOfferDuringMatchSystem()
 {
     nextOffer.Stop();
 }
@@ -111,26 +111,26 @@ void WithdrawOfferSystem()
 
 void LendCollector()
 {
-    const auto isStillLent = Preferences::Has(collectorLoanKey);
+    const auto isStillLent = Preferences::Has(timesWonDuringLoanKey);
     const auto timesWonAgain = ValueOf<CollectorRounds>() + (isStillLent ? 1 : 0);
     core.Replace<CollectorRounds>(timesWonAgain);
     core.Set<AutoCollectMode>();
-    Preferences::Set(collectorLoanKey, timesWonAgain);
+    Preferences::Set(timesWonDuringLoanKey, timesWonAgain);
 }
 
 void EndCollectorLoanSystem()
 {
     const auto setting = BackendTitleService::Setting("RemoveAutoCollectorAfterRounds").value_or("");
-    const auto timesToExtendLoan = WholeNumber(setting).value_or(1);
-    const auto timesWonAgain = Preferences::Int(collectorLoanKey);
-    const auto isLent = Preferences::Has(collectorLoanKey);
-    const auto isLoanExtended = timesWonAgain >= timesToExtendLoan;
-    if (!isLent || isLoanExtended)
+    const auto timesToMakeLoanEndless = WholeNumber(setting).value_or(1);
+    const auto timesWonAgain = Preferences::Int(timesWonDuringLoanKey);
+    const auto isLent = Preferences::Has(timesWonDuringLoanKey);
+    const auto isLoanEndless = timesWonAgain >= timesToMakeLoanEndless;
+    if (!isLent || isLoanEndless)
         return;
     const auto ownsCollectorAsMember = core.Is<PlusAccount>();
     if (!ownsCollectorAsMember)
         core.Set<AutoCollectMode>(false);
-    Preferences::Delete(collectorLoanKey);
+    Preferences::Delete(timesWonDuringLoanKey);
 }
 
 void GiveCredit(int amount)
@@ -169,9 +169,10 @@ struct VideoOfferingFeature : Feature {
         React<Added<OnMainMenu>, OfferOnMenuSystem>();
         React<Added<VideoAdReadyToShow>, OfferWithReadyVideoSystem>();
         React<Added<CurrentTable>, OfferAtTableSystem>();
-        React<Added<Winner>, CancelNextOfferSystem>();
+        React<Added<Winner>, CancelOfferDuringMatchSystem>();
         React<Added<OnOnlineMatchStartClicked>, WithdrawOfferSystem>();
-        React<Removed<OnMainMenu>, WithdrawOfferSystem>(Unfiltered{});
+        constexpr Unfiltered evenIfEntityIsDestroyed{};
+        React<Removed<OnMainMenu>, WithdrawOfferSystem>(evenIfEntityIsDestroyed);
         React<Added<DecreasingTimerCore>, WithdrawOfferSystem>(Expired<CurrentVideoOffering>);
         React<Added<VideoOfferingPrize>, WithdrawOfferSystem>();
         React<Added<VideoOfferingPrize>, GivePrizeSystem>();

@@ -36,11 +36,14 @@ Routine WeeklyOfferView::CountDown()
 {
     constexpr int endOfYear = 365;
     constexpr int daysInWeek = 7;
-    const auto firstDay = VlDateTime::Now().DayOfYear();
-    const auto startOfWeek = firstDay - firstDay % daysInWeek;
+    const auto startDay = VlDateTime::Now().DayOfYear();
+    const auto startOfWeek = startDay - startDay % daysInWeek;
     const auto endOfWeek = startOfWeek + daysInWeek - 1;
     const auto lastDay = std::min(endOfWeek, endOfYear);
-    const auto isOnOffer = [=](const VlDateTime& time) { return time.DayOfYear() >= firstDay && time.DayOfYear() <= lastDay; };
+    const auto isOnOffer = [=](const VlDateTime& time) {
+        const auto isNextYear = time.DayOfYear() < startDay;
+        return !isNextYear && time.DayOfYear() <= lastDay;
+    };
     for (auto now = VlDateTime::Now(); isOnOffer(now); now = VlDateTime::Now()) {
         TimeLeft = {lastDay - now.DayOfYear(), 23 - now.Hour, 59 - now.Minute};
         emit changed();

@@ -10,7 +10,7 @@
 #include "Features/Promotion/VelloranGamesNewSelfPromotionFeature/VelloranSelfPromotionService.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
-static constexpr auto askedAtRoundEndKey = "HasSeenOfflineBanner";
+static constexpr auto adDueAtRoundEndKey = "HasSeenOfflineBanner";
 static constexpr auto lootCountKey = "LootAd";
 
 static void ShowBannerOnMainMenuSystem()
@@ -19,13 +19,13 @@ static void ShowBannerOnMainMenuSystem()
     const auto isSearching = Busy::With(Busy::Search);
     if (isSearching)
         return;
-    const auto hadAdAtRoundEnd = Preferences::Has(askedAtRoundEndKey);
-    Preferences::Delete(askedAtRoundEndKey);
+    const auto wasAdDueAtRoundEnd = Preferences::Has(adDueAtRoundEndKey);
+    Preferences::Delete(adDueAtRoundEndKey);
     core.Destroy<PlayBannerAd>();
-    core.Create<ShowVelloranSelfPromotionBanner>().Set<AdWasShown>(hadAdAtRoundEnd);
+    core.Create<ShowVelloranSelfPromotionBanner>().Set<AdWasShown>(wasAdDueAtRoundEnd);
     core.RunListenersNow<ShowVelloranSelfPromotionBanner>();
-    const auto isOwnBannerShown = VelloranSelfPromotionService::IsBannerUp();
-    if (!isOwnBannerShown && !hadAdAtRoundEnd)
+    const auto haveListenersShownBanner = VelloranSelfPromotionService::IsBannerUp();
+    if (!haveListenersShownBanner && !wasAdDueAtRoundEnd)
         AdvertisementService::ShowBannerAd();
 }
 
@@ -42,11 +42,11 @@ static void ShowBannerWithLootTypeSystem(CoreEntity)
 static void ShowBannerWithEndRoundOfflineSystem()
 {
     const auto mode = GameModes::CurrentMode();
-    const auto hasOnlineRounds = mode == GameMode::OnlineStandardMatch || mode == GameMode::FriendsStandardMatch;
-    if (!mode || hasOnlineRounds)
+    const auto doesOpponentWaitForNextRound = mode == GameMode::OnlineStandardMatch || mode == GameMode::FriendsStandardMatch;
+    if (!mode || doesOpponentWaitForNextRound)
         return;
     core.Set<PlayBannerAd>();
-    Preferences::Set(askedAtRoundEndKey, 1);
+    Preferences::Set(adDueAtRoundEndKey, 1);
 }
 
 /// The moments at which the game wants an ad.

@@ -51,18 +51,18 @@ Routine ShowBannerOnThisPanel::LoadBanner()
         banner = co_await RequestBanner();
     }
     if (IsOnChatRoom) {
-        constexpr float secondsToLayOut = 0.5f;
-        co_await Seconds(secondsToLayOut);
+        constexpr float secondsUntilChatCanShrink = 0.5f;
+        co_await Seconds(secondsUntilChatCanShrink);
         DebugService::Log("HEIGHT IS: " + QString::number(Panel->height()));
         DebugService::Log("banner HEIGHT IS: " + QString::number(banner->Height));
     } else {
         DebugService::Log("BannerViewOnOnAdLoaded");
     }
-    MakeRoomFor(*banner);
+    ShrinkContentFor(*banner);
 }
 
 /// All of a desktop's window is safe area, so the content gives up no more than the banner's own height.
-void ShowBannerOnThisPanel::MakeRoomFor(const LoadedAd& banner)
+void ShowBannerOnThisPanel::ShrinkContentFor(const LoadedAd& banner)
 {
     DebugService::LogError(QString("banner h: %1, Screen.safeArea.height: %2, Screen.height: %2, portionOfSafeAreaHeight: 1")
             .arg(banner.Height)

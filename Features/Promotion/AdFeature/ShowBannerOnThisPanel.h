@@ -40,7 +40,7 @@ private:
     }
 
     Routine LoadBanner();
-    void MakeRoomFor(const LoadedAd& banner);
+    void ShrinkContentFor(const LoadedAd& banner);
 
     /// From the opening of the window until it closes.
     bool _hasBannerView = false;

@@ -111,14 +111,14 @@ void NewAdvertisementMono::Update()
 void NewAdvertisementMono::ShowLoadingAroundVideo()
 {
     const auto isAdVisible = Networks.Screen.Shown() != nullptr;
-    const auto isVideoOpeningOrPaying = IsVideoShowing() && !isAdVisible;
-    if (!isVideoOpeningOrPaying)
+    const auto isJustBeforeOrAfterVideo = IsVideoShowing() && !isAdVisible;
+    if (!isJustBeforeOrAfterVideo)
         _loadingOverlay.reset();
     else if (!_loadingOverlay)
-        ShowLoadingBeforeNextTap();
+        ShowLoadingAtOnce();
 }
 
-void NewAdvertisementMono::ShowLoadingBeforeNextTap()
+void NewAdvertisementMono::ShowLoadingAtOnce()
 {
     _loadingOverlay.emplace();
     core.RunListenersNow<GlobalLoading>();
@@ -168,7 +168,7 @@ void NewAdvertisementMono::ShowInterstitial(const Action& callback, bool isOnlyC
     if (isOnlyCached)
         return callback();
     Caching.EnsureCaching(AdTypes::Interstitial);
-    ShowFirstLoadedInterstitial(callback).Detach();
+    ShowAdiveryOrFirstLoadedInterstitial(callback).Detach();
 }
 
 bool NewAdvertisementMono::IsAdShowing() const
@@ -231,19 +231,19 @@ void NewAdvertisementMono::Show(const AdProvider& provider, const LoadedAd& ad, 
     provider.NetworkIn(Networks).Show(ad, events);
 }
 
-/// Adivery doesn't tell how its ad ends, so the callback comes half a second after it has begun.
 bool NewAdvertisementMono::ShowAdivery(AdTypes type, const Action& callback)
 {
     const auto error = Networks.Adivery.Show(AdProvider::AdiveryFor(type).Unit());
     if (error)
         return false;
     ChangeShowingAds(type, +1);
-    DoAfterShortDelay([=, this] {
+    const auto assumeAdHasEnded = [=, this] {
         ChangeShowingAds(type, -1);
         if (type == AdTypes::Interstitial)
             CacheInterstitials();
         callback();
-    });
+    };
+    DoAfterShortDelay(assumeAdHasEnded);
     return true;
 }
 
@@ -275,7 +275,7 @@ std::shared_ptr<LoadingRace> LoadInterstitialsOfAll(AdNetworks& networks)
 
 } // namespace
 
-Routine NewAdvertisementMono::ShowFirstLoadedInterstitial(Action callback)
+Routine NewAdvertisementMono::ShowAdiveryOrFirstLoadedInterstitial(Action callback)
 {
     constexpr float maxSecondsToLoad = 10;
     const auto race = LoadInterstitialsOfAll(Networks);

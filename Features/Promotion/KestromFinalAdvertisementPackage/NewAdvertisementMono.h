@@ -55,12 +55,12 @@ private:
     void Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& cacheNextAd);
     /// Says whether it had one.
     bool ShowAdivery(AdTypes type, const Action& callback);
-    /// Asks every network for an interstitial at once, and shows the first.
-    Routine ShowFirstLoadedInterstitial(Action callback);
+    /// Asks every network for an interstitial at once. Shows that of Adivery, or else the first.
+    Routine ShowAdiveryOrFirstLoadedInterstitial(Action callback);
     void ChangeShowingAds(AdTypes type, int change);
     /// Keeps the overlay up until a video opens, and after it until it has paid: what it pays for is often sold for gems too.
     void ShowLoadingAroundVideo();
-    void ShowLoadingBeforeNextTap();
+    void ShowLoadingAtOnce();
     void SaveResources();
 
     std::map<AdTypes, int> _showingAds{{AdTypes::Rewarded, 0}, {AdTypes::Interstitial, 0}};

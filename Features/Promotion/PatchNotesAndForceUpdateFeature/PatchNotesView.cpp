@@ -26,8 +26,8 @@ void PatchNotesView::OnPatchNotes()
     const auto installed = InstalledVersion();
     DebugService::Log(patch.toString() + "patchNoteVersPlayfab");
     DebugService::Log(installed.toString() + "patchNoteVersGame");
-    // Version 0 fits every version.
-    const auto isOutdated = !patch.isNull() && patch < installed;
+    const auto isForEveryVersion = patch.isNull();
+    const auto isOutdated = !isForEveryVersion && patch < installed;
     if (isOutdated)
         return;
     PatchTexts = notes.PatchNote.split('/').mid(0, mostNotes);

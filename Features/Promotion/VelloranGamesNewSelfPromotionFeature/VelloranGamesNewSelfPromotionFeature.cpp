@@ -19,13 +19,13 @@ static int RequestsPerBanner(const TitleData& data)
     constexpr int defaultRequests = 6;
     constexpr const char* settingsByGame[]
         = {"VelloranSelfPromotionBreakTimeNew", "VelloranSelfPromotionBreakTime_Ridad", "VelloranSelfPromotionBreakTime_Cassino"};
-    const auto* settingThatEnablesAll = settingsByGame[0];
-    if (!NumberAt(data, settingThatEnablesAll))
+    const auto isFrequencySetByServer = NumberAt(data, settingsByGame[0]).has_value();
+    if (!isFrequencySetByServer)
         return defaultRequests;
     const auto* settingOfThisGame = settingsByGame[static_cast<int>(GameController::instance()._BuildType)];
     const auto* current = core.Find<VelloranSelfPromotionBreakTimesToShow>();
-    const auto valueIfMissing = current ? current->Value : defaultRequests;
-    return NumberAt(data, settingOfThisGame).value_or(valueIfMissing);
+    const auto previousOrDefault = current ? current->Value : defaultRequests;
+    return NumberAt(data, settingOfThisGame).value_or(previousOrDefault);
 }
 
 static void CreateVelloranSelfPromotionComponentsSystem(CoreEntity backend)

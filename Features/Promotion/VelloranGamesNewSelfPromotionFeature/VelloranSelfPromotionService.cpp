@@ -55,18 +55,18 @@ void VelloranSelfPromotionService::ShowBannerOrAd(bool wasAdShown)
     const auto count = core.Get<VelloranSelfPromotionCurrentCounter>().Value + 1;
     core.Replace<VelloranSelfPromotionCurrentCounter>(count);
     const auto requestsPerBanner = core.Get<VelloranSelfPromotionBreakTimesToShow>().Value;
-    const auto isOnlyFirstDue = requestsPerBanner == 0;
-    const auto isFirstRequest = count == 0;
-    const auto isBannerDue = isOnlyFirstDue ? isFirstRequest : count % requestsPerBanner == 0;
+    const auto countAtFirstRequest = requestsPerBanner;
+    const auto isFirstRequest = count == countAtFirstRequest;
+    const auto isBannerDue = isFirstRequest || (requestsPerBanner != 0 && count % requestsPerBanner == 0);
     if (!isBannerDue)
         return DebugService::Log("Self-promotion takes a break");
 
-    const auto isBannerShown = !_isAdsTurn && IsReadyOrLogWhy();
-    if (isBannerShown)
+    const auto isOwnBannerShown = !_isAdNext && IsReadyOrLogWhy();
+    if (isOwnBannerShown)
         ShowNextBanner();
     else if (!wasAdShown)
         AdvertisementService::ShowBannerAd();
-    _isAdsTurn = isBannerShown;
+    _isAdNext = isOwnBannerShown;
 }
 
 bool VelloranSelfPromotionService::IsReadyOrLogWhy() const

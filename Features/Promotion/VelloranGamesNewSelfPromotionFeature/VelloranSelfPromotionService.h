@@ -35,7 +35,7 @@ private:
     /// Each picture as a "data:" address; empty until it has arrived.
     std::vector<QUrl> SpritesList;
     int _nextIndex = 0;
-    bool _isAdsTurn = true;
+    bool _isAdNext = true;
     int _currentIndex = 0;
     QString currentUrl;
 };
