@@ -125,7 +125,7 @@ void SenderLookup::OpenProfile(const RoomMessage& row)
         LoadProfile(row, backend).Detach();
 }
 
-void SenderLookup::OpenProfileWithoutLoading(const RoomMessage& row)
+void SenderLookup::OpenProfileAtOnce(const RoomMessage& row)
 {
     if (!core.Is<Moderator>() || row.playfabId.isEmpty())
         return;

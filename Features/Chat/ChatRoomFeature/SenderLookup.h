@@ -6,7 +6,7 @@
 namespace SenderLookup {
 
 void OpenProfile(const RoomMessage& row);
-/// For administrators. Shows the administrator's own looks in place of the sender's.
-void OpenProfileWithoutLoading(const RoomMessage& row);
+/// For administrators. Loads nothing, and shows the administrator's own looks in place of the sender's.
+void OpenProfileAtOnce(const RoomMessage& row);
 
 } // namespace SenderLookup
