@@ -43,7 +43,7 @@ PublicChatRoomView {
             persian: "رفتن به چت روم"; english: "Go to chat room"; arabic: "إلى غرفة الدردشة"
             icon: "qrc:/Assets/ChatRoom/sign-chat-room.svg"
             iconShare: 0.62
-            enabled: view.mayLeaveTable
+            enabled: view.isMatchButtonEnabled
             opacity: enabled ? 1 : 0.45
             onClicked: view.OnRoomClicked()
 

@@ -64,8 +64,8 @@ QVariantList BadgesOf(const NameDecoration& decoration)
     QVariantList badges;
     for (const auto& icon : decoration.Icons) {
         auto badge = BadgesService::PresentationOf(icon.Type, icon.ExtraBadgeData);
-        // Beside a name the first two tiers of givers look alike.
-        if (icon.Type == BadgeType::GiftedPlus3Times)
+        const auto sharesPictureOfFirstGift = icon.Type == BadgeType::GiftedPlus3Times;
+        if (sharesPictureOfFirstGift)
             badge["picture"] = BadgesService::PresentationOf(BadgeType::GiftedPlus1Time)["picture"];
         badges += badge;
     }
@@ -92,10 +92,10 @@ QVariantMap FaceFields(const RoomMessage& message, const std::optional<NoticeLoo
 {
     if (notice)
         return {{"hasFace", notice->IsFromBot}, {"avatar", QUrl("qrc:/Assets/ChatRoom/chat-bot.svg")}, {"border", QUrl()}};
-    const auto senderFields = message.playfabId.split(RoomMessage::BlockSeparator);
-    const auto avatarId = senderFields.value(1, "-1").toInt();
-    const auto borderId = senderFields.value(2).toInt();
-    const auto league = senderFields.value(3, "Bronze");
+    const auto idAndLooks = message.playfabId.split(RoomMessage::BlockSeparator);
+    const auto avatarId = idAndLooks.value(1, "-1").toInt();
+    const auto borderId = idAndLooks.value(2).toInt();
+    const auto league = idAndLooks.value(3, "Bronze");
     return {{"hasFace", true}, {"avatar", Looks::AvatarImage(avatarId)}, {"border", Looks::BorderImage(borderId, league)}};
 }
 
@@ -118,25 +118,26 @@ QColor TextColorOf(bool isLink, const std::optional<NoticeLook>& notice)
 QVariantMap ChatRows::RowOf(int index, const RoomMessage& message, const NameDecoration& decoration)
 {
     const auto notice = NoticeLookOf(message.type);
-    const auto now = VlDateTime::Now();
+    const auto receivedAt = VlDateTime::Now();
     const auto isSticker = message.type == PublicChatMessageType::Sticker;
     const auto isFromBot = notice && notice->IsFromBot;
-    const auto isConversation = !notice || isFromBot;
+    const auto isFromPlayer = !notice;
+    const auto isFromPlayerOrBot = isFromPlayer || isFromBot;
     const auto text = TextToShow(message, isFromBot);
-    const auto isLink = isConversation && TextUtils::DoesContainLinks(text);
+    const auto isLink = isFromPlayerOrBot && TextUtils::DoesContainLinks(text);
 
     QVariantMap row{
         {"id", index},
         {"objectName", "ChatElement: " + QString::number(index)},
         {"senderId", message.SenderId()},
-        {"isOfPlayer", !notice},
-        {"isMine", !notice && message.SenderId() == BackendService::LocalId()},
-        {"time", isConversation ? QString("(%1:%2)").arg(now.Hour).arg(now.Minute) : QString()},
+        {"isOfPlayer", isFromPlayer},
+        {"isMine", isFromPlayer && message.SenderId() == BackendService::LocalId()},
+        {"time", isFromPlayerOrBot ? QString("(%1:%2)").arg(receivedAt.Hour).arg(receivedAt.Minute) : QString()},
         {"text", text},
         {"isLink", isLink},
         {"ink", TextColorOf(isLink, notice)},
         {"isSticker", isSticker},
-        {"canBeCopied", !notice && text == message.SenderId()},
+        {"canBeCopied", isFromPlayer && text == message.SenderId()},
         {"awaitsAnswer", message.type == PublicChatMessageType::ChatLicense && IsAnyModerator()},
     };
     if (isSticker)

@@ -47,16 +47,16 @@ static void SayRoomIsNotResponding()
 
 static std::function<bool()> MakeHasLeftPageCheck()
 {
-    using enum GamePagesToBrows;
-    return [oldPage = ValueOf<WhatIsPlayerDoing>(), wasOnMenu = core.Is<OnMainMenu>()] {
+    const auto hasLeftPage = [oldPage = ValueOf<WhatIsPlayerDoing>(), wasOnMenu = core.Is<OnMainMenu>()] {
         // The page changes late when a match starts, and not at all during a search with a friend.
         const auto hasMatchStartedOrEnded = core.Is<OnMainMenu>() != wasOnMenu;
-        if (hasMatchStartedOrEnded || Busy::With(Busy::Search))
-            return true;
+        const auto isSearchingOpponent = Busy::With(Busy::Search);
         const auto page = ValueOf<WhatIsPlayerDoing>();
-        const auto areBothKnown = page != RefreshingStatus && oldPage != RefreshingStatus;
-        return areBothKnown && page != oldPage;
+        constexpr auto unknownPage = GamePagesToBrows::RefreshingStatus;
+        const auto hasPageChanged = page != oldPage && page != unknownPage && oldPage != unknownPage;
+        return hasMatchStartedOrEnded || isSearchingOpponent || hasPageChanged;
     };
+    return hasLeftPage;
 }
 
 static Routine SubscribeAndOpenRoom(std::function<bool()> hasLeftPage)
@@ -102,18 +102,18 @@ static Routine EnterUnlessBanned(std::function<bool()> hasLeftPage)
 {
     co_await Seconds(0.1f);
     const auto pendingTime = ChatBan::LoadServerTime();
-    const auto data = co_await ChatBan::ReloadUserData();
+    const auto data = co_await ChatBan::RefreshStoredUserData();
     const auto serverTime = co_await pendingTime;
     if (!serverTime || !data)
         co_return SayRoomIsNotResponding();
-    const auto wasBanned = data->contains("Mute");
+    const auto hasBanRecord = data->contains("Mute");
     const auto ban = ForceMute::Read(data->value("Mute"));
-    const auto isBanOver = ban && PlayfabTimeService::GameTimeOf(serverTime->Time).BiggerThan(ban->ExpirationTime);
-    if (wasBanned && !isBanOver)
+    const auto isCertainlyOver = ban && PlayfabTimeService::GameTimeOf(serverTime->Time).BiggerThan(ban->ExpirationTime);
+    if (hasBanRecord && !isCertainlyOver)
         co_return ChatBan::SayBanned(ban);
     // Support may have lifted a ban that this device still remembers.
     core.Destroy<ForceMute>();
-    co_await EnterRoom(hasLeftPage, wasBanned ? RoomVisit::AfterBan : RoomVisit::WithoutBan);
+    co_await EnterRoom(hasLeftPage, hasBanRecord ? RoomVisit::AfterBan : RoomVisit::WithoutBan);
 }
 
 static Routine JoinByButton(bool canCheckBan)

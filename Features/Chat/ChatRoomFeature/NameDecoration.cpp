@@ -17,15 +17,30 @@ constexpr Tier giftTiers[] = {{BadgeType::GiftedPlus1Time, "g1"}, {BadgeType::Gi
     {BadgeType::GiftedPlus10Times, "g10"}, {BadgeType::GiftedPlus50Times, "g50"}, {BadgeType::GiftedPlus100Times, "g100"},
     {BadgeType::GiftedPlus1000Times, "g100"}};
 
-// Codes of special persons
-constexpr auto glowingWithoutColor = "00", glowingWhite = "2", alwaysAnimated = "4", glowingGold = "5";
-constexpr int lastIdWithDefaultColor = 13;
-
 constexpr auto administratorColor = "m", roomModeratorColor = "cm", legendColor = "t", sharedSpecialColor = "s";
 const QHash<QString, QRgb> defaultColors{{"g1", 0x7fdc9b}, {"g10", 0x4fe0c8}, {"g50", 0xff9fd0}, {"g100", 0xff7aa8}, {"p1", 0x8fd3ff},
     {"p3", 0xb9a6ff}, {administratorColor, 0xff7b6b}, {roomModeratorColor, 0xffa94d}, {legendColor, 0xffd24a},
     {sharedSpecialColor, 0xe39bff}, {"s4", 0x5ef2ff}, {"s5", 0xfff6e3}, {"s6", 0xd98b3a}, {"s7", 0xf5e05a}, {"s8", 0xa6f25e},
     {"s9", 0xff8a5c}, {"s10", 0x7aa8ff}, {"s11", 0xd0d9e0}, {"s12", 0xff6fd8}, {"s13", 0x5effb0}};
+
+enum class SpecialGlow { None, Usual, White, Gold };
+
+/// A special person's badge holds the number of a style: one of these, or from `firstPersonalStyle` on one with a personal colour.
+struct SpecialStyle {
+    int Number;
+    bool HasIcon;
+    const char* ColorKey;
+    SpecialGlow Glow;
+};
+
+constexpr SpecialStyle specialStyles[] = {{-1, true, nullptr, SpecialGlow::None}, {1, true, sharedSpecialColor, SpecialGlow::None},
+    {2, true, sharedSpecialColor, SpecialGlow::White}, {3, true, sharedSpecialColor, SpecialGlow::Usual},
+    {4, true, "s4", SpecialGlow::Usual}, {5, true, "s5", SpecialGlow::Gold}, {6, false, "s6", SpecialGlow::None},
+    {7, false, "s7", SpecialGlow::None}, {8, true, "s8", SpecialGlow::Usual}, {9, true, "s9", SpecialGlow::Usual},
+    {10, true, "s10", SpecialGlow::Usual}, {11, false, "s11", SpecialGlow::None}, {12, true, "s12", SpecialGlow::Usual},
+    {13, true, "s13", SpecialGlow::Usual}};
+constexpr auto styleWithOnlyGlow = "00", styleThatStaysAnimated = "4";
+constexpr int firstPersonalStyle = 14, firstStyleAboveLegends = 100;
 
 int ReadTier(const QString& field, int highest)
 {
@@ -33,16 +48,14 @@ int ReadTier(const QString& field, int highest)
     return digit >= 1 && digit <= highest ? digit : 0;
 }
 
-void AddEffectsOfSpecialPerson(NameDecoration& name, const QString& code)
+void AddGlow(NameDecoration& name, SpecialGlow glow)
 {
-    static const QStringList codesWithUsualGlow{glowingWithoutColor, "3", alwaysAnimated, "8", "9", "10", "12", "13"};
-    const auto hasPersonalColor = NameDecoration::PersonalColorOf(code.toInt()).isValid();
-    if (hasPersonalColor || codesWithUsualGlow.contains(code)) {
+    if (glow == SpecialGlow::Usual) {
         name.SetGlow();
-    } else if (code == glowingWhite) {
+    } else if (glow == SpecialGlow::White) {
         name.Glow = Qt::white;
         name.IsAnimated = true;
-    } else if (code == glowingGold) {
+    } else if (glow == SpecialGlow::Gold) {
         constexpr auto gold = "s7", bronze = "s6";
         name.Glow = NameDecoration::ColorOf(gold);
         name.Outline = NameDecoration::ColorOf(bronze);
@@ -51,26 +64,27 @@ void AddEffectsOfSpecialPerson(NameDecoration& name, const QString& code)
     }
 }
 
-/// The icon depends on the number in `code`, most colours and effects on its exact text: for them, "03" isn't "3".
-void DecorateSpecialPerson(NameDecoration& name, const QString& code, bool isInGroup)
+void DecorateSpecialPerson(NameDecoration& name, const QString& styleText, bool isInGroup)
 {
-    static const QList<int> idsWithIcon{-1, 1, 2, 3, 4, 5, 8, 9, 10, 12, 13};
-    static const QStringList codesWithSharedColor{"1", "2", "3"};
-    static const QStringList codesWithOwnColor{"4", "5", "6", "7", "8", "9", "10", "11", "12", "13"};
-    const auto id = code.toInt();
-    const auto personalColor = NameDecoration::PersonalColorOf(id);
-    const auto hasIconInGroups = id > lastIdWithDefaultColor;
-    const auto hasIconEverywhere = personalColor.isValid() || idsWithIcon.contains(id) || code == glowingWithoutColor;
-    if (hasIconEverywhere || (isInGroup && hasIconInGroups))
+    const auto number = styleText.toInt();
+    const auto* style = std::ranges::find(specialStyles, number, &SpecialStyle::Number);
+    const auto isListed = style != std::end(specialStyles);
+    const auto personalColor = NameDecoration::PersonalColorOf(number);
+    const auto hasOnlyGlow = styleText == styleWithOnlyGlow;
+    const auto hasIconEverywhere = personalColor.isValid() || hasOnlyGlow || (isListed && style->HasIcon);
+    if (hasIconEverywhere || (isInGroup && number >= firstPersonalStyle))
         name.Icons.append({BadgeType::SpecialPerson});
 
+    // "03" has the icon of style 3, but neither its colour nor its glow.
+    const auto hasColorAndGlow = isListed && styleText == QString::number(number);
     if (personalColor.isValid())
         name.Color = personalColor;
-    else if (codesWithSharedColor.contains(code))
-        name.Color = NameDecoration::ColorOf(sharedSpecialColor);
-    else if (codesWithOwnColor.contains(code))
-        name.Color = NameDecoration::ColorOf("s" + code);
-    AddEffectsOfSpecialPerson(name, code);
+    else if (hasColorAndGlow && style->ColorKey)
+        name.Color = NameDecoration::ColorOf(style->ColorKey);
+    if (personalColor.isValid() || hasOnlyGlow)
+        AddGlow(name, SpecialGlow::Usual);
+    else if (hasColorAndGlow)
+        AddGlow(name, style->Glow);
 }
 
 NameDecoration Decorate(const QString& badges, bool isInGroup)
@@ -78,48 +92,47 @@ NameDecoration Decorate(const QString& badges, bool isInGroup)
     const auto fields = badges.split(',');
     const auto tier = [&](BadgeField field, int highest) { return ReadTier(fields.value(field), highest); };
     const auto has = [&](BadgeField field) { return tier(field, 1) == 1; };
-    const auto specialCode = fields.value(Special);
+    const auto specialStyle = fields.value(Special);
     NameDecoration name;
-    const auto addColoredIcon = [&](const Tier& reached) {
+    const auto addIconAndReplaceColor = [&](const Tier& reached) {
         name.Icons.append({reached.Type});
         name.Color = NameDecoration::ColorOf(reached.ColorKey);
     };
-    constexpr int firstIdThatKeepsColor = 100;
-    const auto keepsSpecialColor = !isInGroup && specialCode.toInt() >= firstIdThatKeepsColor;
-    const auto addLegendIcon = [&](const NameDecoration::Icon& icon) {
+    const auto isAboveLegends = !isInGroup && specialStyle.toInt() >= firstStyleAboveLegends;
+    const auto addLegendIconAndColor = [&](const NameDecoration::Icon& icon) {
         name.Icons << icon;
         name.IsAnimated = true;
-        if (!keepsSpecialColor)
+        if (!isAboveLegends)
             name.Color = NameDecoration::ColorOf(legendColor);
     };
 
     constexpr int highestSeasons = 3, highestRoomLevel = 7;
-    const auto highestShownGiftTier = std::ssize(giftTiers) - (isInGroup ? 1 : 0);
+    const auto highestGiftTier = std::ssize(giftTiers);
+    const auto highestTierWithIcon = isInGroup ? highestGiftTier - 1 : highestGiftTier;
 
-    // Each icon's colour replaces that of the icons before it.
     if (const auto plus = tier(PlusTier, std::size(plusTiers)))
-        addColoredIcon(plusTiers[plus - 1]);
-    if (const auto gifts = tier(Gifts, highestShownGiftTier))
-        addColoredIcon(giftTiers[gifts - 1]);
-    DecorateSpecialPerson(name, specialCode, isInGroup);
+        addIconAndReplaceColor(plusTiers[plus - 1]);
+    if (const auto gifts = tier(Gifts, highestTierWithIcon))
+        addIconAndReplaceColor(giftTiers[gifts - 1]);
+    DecorateSpecialPerson(name, specialStyle, isInGroup);
     if (has(Administrator))
-        addColoredIcon({BadgeType::Moderator, administratorColor});
+        addIconAndReplaceColor({BadgeType::Moderator, administratorColor});
     if (has(WeeklyTop))
-        addLegendIcon({BadgeType::WeeklyTop3});
+        addLegendIconAndColor({BadgeType::WeeklyTop3});
     if (has(FirstLegend))
-        addLegendIcon({BadgeType::Season1Legend});
+        addLegendIconAndColor({BadgeType::Season1Legend});
     if (has(RoomModerator)) {
-        addColoredIcon({BadgeType::ChatModerator, roomModeratorColor});
+        addIconAndReplaceColor({BadgeType::ChatModerator, roomModeratorColor});
         name.SetGlow();
     }
     if (tier(Seasons, highestSeasons))
-        addLegendIcon({BadgeType::SeasonsLegend, fields[Seasons]});
+        addLegendIconAndColor({BadgeType::SeasonsLegend, fields[Seasons]});
     if (has(Tester))
         name.Icons.append({BadgeType::LegendaryTester});
     if (tier(RoomLevel, highestRoomLevel))
         name.Icons.append({BadgeType::ChatroomMaster, fields[RoomLevel]});
     if (Configuration::IsOn("Chat/DisableElementsAnimators"))
-        name.IsAnimated = specialCode == alwaysAnimated;
+        name.IsAnimated = specialStyle == styleThatStaysAnimated;
     return name;
 }
 
@@ -142,11 +155,11 @@ QColor NameDecoration::ColorOf(const QString& key)
     return isSetByServer ? serverColors->ByKey[key] : QColor(defaultColors.value(key));
 }
 
-QColor NameDecoration::PersonalColorOf(int id)
+QColor NameDecoration::PersonalColorOf(int style)
 {
     const auto* serverColors = core.Find<ChatRoomColors>();
-    const auto mayHaveOne = serverColors && id > lastIdWithDefaultColor;
-    return mayHaveOne ? serverColors->SpecialColors.value(id) : QColor();
+    const auto mayHaveOne = serverColors && style >= firstPersonalStyle;
+    return mayHaveOne ? serverColors->SpecialColors.value(style) : QColor();
 }
 
 void NameDecoration::SetGlow()

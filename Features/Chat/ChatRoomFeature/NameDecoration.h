@@ -28,8 +28,8 @@ struct NameDecoration {
     /// By its key in the title data: "g1", "g10", "g50" and "g100" of gifts, "p1" and "p3" of Plus, "m" and "cm" of
     /// moderators, "t" of legends, "s" and "s4" to "s13" of special persons.
     static QColor ColorOf(const QString& key);
-    /// Of a special person from 14 on. Not valid for a number that the title data don't list.
-    static QColor PersonalColorOf(int id);
+    /// The colour of a special person's style from 14 on. Not valid for a number that the title data don't list.
+    static QColor PersonalColorOf(int style);
 
     /// With an outline in the colour that the name has now.
     void SetGlow();

@@ -60,7 +60,8 @@ static void CountAttemptToSend()
 static bool IsWithinSpamLimitOrSayWhy()
 {
     const auto* settings = core.Find<PublicChatRoomTitleData>();
-    const auto isSpam = settings && ValueOf<SpamTimer>() > settings->SpamNumberAllowed;
+    const auto recentAttempts = ValueOf<SpamTimer>();
+    const auto isSpam = settings && recentAttempts > settings->SpamNumberAllowed;
     if (!isSpam)
         return true;
     const auto* countdown = core.Holder<SpamTimer>().Find<DecreasingTimerCore>();

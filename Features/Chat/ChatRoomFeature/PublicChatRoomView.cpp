@@ -18,20 +18,20 @@ void PublicChatRoomView::Start()
     Listen<Added<InDeckCard>>(game, [this](GameEntity card) {
         const auto isDeckNew = card.Get<InDeckCard>().DeckPos == 0;
         if (isDeckNew)
-            UpdateMayLeaveTable();
+            UpdateMatchButton();
     });
     Listen<Added<InHandCard>>(game, [this] {
-        if (!_mayLeaveTable)
-            UpdateMayLeaveTable();
+        if (!_isMatchButtonEnabled)
+            UpdateMatchButton();
     });
     emit changed();
 }
 
-void PublicChatRoomView::UpdateMayLeaveTable()
+void PublicChatRoomView::UpdateMatchButton()
 {
     constexpr int cardsInOneHand = 4;
     const auto areBothHandsDealt = game.Count<InHandCard>() > cardsInOneHand;
-    _mayLeaveTable = areBothHandsDealt;
+    _isMatchButtonEnabled = areBothHandsDealt;
     emit changed();
 }
 

@@ -15,18 +15,16 @@ class PublicChatRoomView : public SceneObject, public Singleton<PublicChatRoomVi
     /// By the player's passcode.
     Q_PROPERTY(bool isLocked READ IsLocked NOTIFY changed)
     Q_PROPERTY(bool isOnMenu READ IsOnMenu NOTIFY changed)
-    /// The back end has told of a room.
     Q_PROPERTY(bool exists READ HasSettings NOTIFY changed)
     Q_PROPERTY(bool acceptsInvitations READ AcceptsInvitations NOTIFY changed)
-    /// The button of a match is closed from the shuffle until the hands are dealt.
-    Q_PROPERTY(bool mayLeaveTable MEMBER _mayLeaveTable NOTIFY changed)
+    /// The button that opens the room from a match. It is disabled from the shuffle until the hands are dealt.
+    Q_PROPERTY(bool isMatchButtonEnabled MEMBER _isMatchButtonEnabled NOTIFY changed)
 
 public:
     Q_INVOKABLE void OnRoomClicked() const;
     /// Unlike closing the page, this ends the news from the room for a while.
     Q_INVOKABLE static void OnExitChatRoomClicked();
 
-    // Of the page.
     Q_INVOKABLE void OnOpening();
     Q_INVOKABLE static void OnClosing();
 
@@ -41,11 +39,10 @@ protected:
     void Start() override;
 
 private:
-    void UpdateMayLeaveTable();
-    /// Shows an ad, at most once in a run, and returns the outcome for analytics.
+    void UpdateMatchButton();
     QString ShowAdIfDueAndReturnOutcome();
 
-    bool _mayLeaveTable = true;
+    bool _isMatchButtonEnabled = true;
     bool isFirstVisit = true;
     bool hasSeenOneAd = false;
 };

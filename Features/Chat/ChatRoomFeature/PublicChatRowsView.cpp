@@ -93,5 +93,5 @@ void PublicChatRowsView::OnClicked(int id) const
 void PublicChatRowsView::OnLongPress(int id) const
 {
     if (const auto* message = RowWith(id).Find<PublicChatMessageReceived>())
-        SenderLookup::OpenProfileWithoutLoading(*message);
+        SenderLookup::OpenProfileAtOnce(*message);
 }

@@ -32,7 +32,6 @@ private:
     Routine SayGeneralMessages();
     CoreEntity RowWith(int id) const;
 
-    /// When each is due.
     std::map<CoreEntity, double> _timesToShow;
     std::map<CoreEntity, QVariantMap, std::greater<>> _shownRows;
     /// Paid messages to everybody, which are shown one after the other.

@@ -58,24 +58,25 @@ void ApplyCommandRow(const QString& text, const QString& sender, float delay)
     const auto fields = text.split('%');
     if (fields.size() < 3)
         return;
-    const auto& command = fields[1];
+    constexpr int commandField = 1, argumentField = 2, emptyFieldsBeforeBotText = 3;
+    constexpr int botTextField = argumentField + emptyFieldsBeforeBotText;
+    const auto& command = fields[commandField];
     const auto ownId = BackendService::LocalId();
     const auto isForMe = [&](const QString& name) { return !ownId.isEmpty() && command == name + ownId; };
     const auto isBlocked = PhotonChatService::IsBlocked(sender);
-    constexpr int announcementField = 2, chatBotTextField = 5;
-    const auto isFromChatBot = fields.size() > chatBotTextField && PhotonChatService::IsChatBot(sender);
-    const auto announcement = text.section('%', announcementField);
-    const auto chatBotText = text.section('%', chatBotTextField);
+    const auto isFromChatBot = fields.size() > botTextField && PhotonChatService::IsChatBot(sender);
+    const auto isMatchScore = command == "SendThisToChat";
+    const auto announcement = text.section('%', argumentField);
     if (isForMe("ServerMute") && !core.Is<Moderator>())
         RunIfModerator(sender, [fields] { RoomCommands::ApplyMute(fields); }).Detach();
     else if (isForMe("LicenseCheck"))
         RunIfModerator(sender, [fields] { RoomCommands::ApplyLicenseAnswer(fields); }).Detach();
-    else if (command == "SendThisToChat" && !isBlocked)
+    else if (isMatchScore && !isBlocked)
         CreatePublicRow({.type = RowType::Score, .msg = announcement}, delay);
     else if (command == "SendThisToGlobal" && !isBlocked)
         core.Create<GeneralMessage>(announcement);
     else if (isFromChatBot)
-        ApplyChatBotRow(command, chatBotText, delay);
+        ApplyChatBotRow(command, text.section('%', botTextField), delay);
 }
 
 void CreatePublicRowUnlessRepeated(const RoomMessage& message, float delay)

@@ -23,13 +23,13 @@ static Routine MuteFor(qint64 seconds)
     const auto serverTime = co_await ChatBan::LoadServerTime();
     const auto now = serverTime ? serverTime->Time : PlayfabTimeService::UtcNow();
     const auto end = now.addSecs(seconds);
-    const auto endInUnixSeconds = std::min<qint64>(end.toSecsSinceEpoch(), INT_MAX);
+    const auto earliestCredibleEnd = std::min<qint64>(end.toSecsSinceEpoch(), INT_MAX);
     const Words reason{
         "مزاحمت برای بقیه بازیکنان در چت روم", "Disturbing other players in the chat room", "إزعاج اللاعبين الآخرين في غرفة الدردشة"};
     const ForceMute mute{.ExpirationTime = PlayfabTimeService::GameTimeOf(end),
         .Reason = reason.InCurrentLanguage(),
-        .FreedomTime = static_cast<int>(endInUnixSeconds)};
-    co_await ChatBan::ReloadUserData();
+        .FreedomTime = static_cast<int>(earliestCredibleEnd)};
+    co_await ChatBan::RefreshStoredUserData();
     ChatBan::ImposeUnlessStoredOneIsLonger(mute);
 }
 
@@ -49,8 +49,8 @@ void RoomCommands::ApplyMute(const QStringList& fields)
     const auto isLongerThanKick = days > Kick;
     if (isLongerThanKick)
         LowerChatroomLevel();
-    constexpr int markOfKick = 10;
-    BackendStatisticService::SendStatistic({{"MutedMark", markOfKick + days}});
+    constexpr int markOfZeroDays = 10;
+    BackendStatisticService::SendStatistic({{"MutedMark", markOfZeroDays + days}});
     if (days == Warning)
         Say({"اخطار از سمت ادمین: لطفا قوانین را رعایت کنید، در صورت تکرار اخراج خواهید شد! ",
                 "Warning from admin: please follow the rules, if you repeat you will be fired! ",

@@ -38,7 +38,7 @@ QString RoomMessage::GiftNotice(const QString& giver, const QString& taker, int 
     return giftNotice.arg(giver, taker, QString::number(giftsEver));
 }
 
-/// The looks that follow the id in the sender's field, with the separator before them.
+/// Returns the avatar, border and league that follow the id in the sender's field, with the separator before them.
 static QString LooksIn(const QString& senderField)
 {
     const auto isComplete = senderField.count(RoomMessage::BlockSeparator) == 3;
@@ -47,16 +47,18 @@ static QString LooksIn(const QString& senderField)
 
 std::optional<RoomMessage> RoomMessage::Read(const QString& text, const QString& sender)
 {
+    enum Field { TypeCode, ClaimedIdAndLooks, Name, Badges, Time, Text, FieldCount };
     const auto fields = text.split('%');
-    if (fields.size() < 6 || !typesByCode.contains(fields[0]) || sender.contains(BlockSeparator))
+    if (fields.size() < FieldCount || !typesByCode.contains(fields[TypeCode]) || sender.contains(BlockSeparator))
         return std::nullopt;
+    const auto idAndLooks = sender + LooksIn(fields[ClaimedIdAndLooks]);
     const RoomMessage message{
-        .type = typesByCode[fields[0]],
-        .playfabId = sender + LooksIn(fields[1]),
-        .name = fields[2],
-        .badges = fields[3],
-        .TimeSpan = ReadTimeOfDay(fields[4]),
-        .msg = text.section('%', 5),
+        .type = typesByCode[fields[TypeCode]],
+        .playfabId = idAndLooks,
+        .name = fields[Name],
+        .badges = fields[Badges],
+        .TimeSpan = ReadTimeOfDay(fields[Time]),
+        .msg = text.section('%', Text),
     };
     const auto isFakeGift = message.type == PublicChatMessageType::ChatRoomGift && !IsGiftNotice(message.msg);
     if (!message.TimeSpan.isValid() || isFakeGift)

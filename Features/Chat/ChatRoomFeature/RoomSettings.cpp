@@ -53,11 +53,11 @@ static void CreateChatRoomColorsWithTitleDataSystem(CoreEntity backend)
         if (const auto color = ToColor(entry.section('|', 1, 1)))
             colors.ByKey[key] = *color;
     }
-    // The first colour that a person was given stays for the run.
     for (const auto& person : Json::Read(data.value("SpeicalColor").toUtf8())["users"].Items()) {
         const auto id = person["id"].Int();
         const auto color = ToColor(person["color"].Text());
-        if (color && !colors.SpecialColors.contains(id))
+        const auto keepsColorUntilRestart = colors.SpecialColors.contains(id);
+        if (color && !keepsColorUntilRestart)
             colors.SpecialColors[id] = *color;
     }
     core.Replace<ChatRoomColors>(colors);

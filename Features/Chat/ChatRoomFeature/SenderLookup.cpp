@@ -93,7 +93,8 @@ Routine LoadProfile(RoomMessage row, MyCurrentBackend backend)
     if (!data || !wins)
         co_return SayError();
     auto name = wins->DisplayName;
-    if (backend == MyCurrentBackend::Nakama) {
+    const auto mustLoadName = backend == MyCurrentBackend::Nakama;
+    if (mustLoadName) {
         const auto loadUser = [&](auto succeed, auto fail) { Nakama_V2Service::instance().GetUserProfile(id, succeed, fail); };
         const auto user = co_await Ask<Nakama::ApiUser, QString>(loadUser);
         if (!user)
@@ -124,7 +125,7 @@ void SenderLookup::OpenProfile(const RoomMessage& row)
         LoadProfile(row, backend).Detach();
 }
 
-void SenderLookup::OpenProfileWithoutLoading(const RoomMessage& row)
+void SenderLookup::OpenProfileAtOnce(const RoomMessage& row)
 {
     if (!core.Is<Moderator>() || row.playfabId.isEmpty())
         return;

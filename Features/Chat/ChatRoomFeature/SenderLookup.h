@@ -5,9 +5,8 @@
 /// Loads what is public of a row's sender, for `ShowPublicChatRoomProfile`.
 namespace SenderLookup {
 
-/// Nothing for a notice.
 void OpenProfile(const RoomMessage& row);
-/// For administrators. Shows the administrator's own looks in place of the sender's.
-void OpenProfileWithoutLoading(const RoomMessage& row);
+/// For administrators. Loads nothing, and shows the administrator's own looks in place of the sender's.
+void OpenProfileAtOnce(const RoomMessage& row);
 
 } // namespace SenderLookup

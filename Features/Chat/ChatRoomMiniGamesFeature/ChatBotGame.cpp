@@ -8,9 +8,9 @@
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
-struct ChatBotQuestion {
+struct IsBotsGameRunning {
     using Kind = Core<Unique>;
-    std::optional<bool> IsGameRunning;
+    std::optional<bool> Answer;
 };
 
 static void LogPaidGame()
@@ -22,15 +22,15 @@ Routine ChatBotGame::Start()
 {
     constexpr double secondsToAnswer = 15;
     const LoadingHold loading;
-    core.Replace<ChatBotQuestion>();
+    core.Replace<IsBotsGameRunning>();
     VelloranMirror::Send(
         {".requestChatBot", "Global", BackendService::LocalId(), VelloranMirrorService::PublicRoomChannel(), VlmKeyCodes::RequestMiniGame});
     const auto isLate = [end = Clock::Now() + secondsToAnswer] { return Clock::Now() >= end; };
-    const auto isAnswered = [] { return ValueOf<ChatBotQuestion>().has_value(); };
+    const auto isAnswered = [] { return ValueOf<IsBotsGameRunning>().has_value(); };
     co_await Until([=] { return isAnswered() || isLate(); });
     const auto hasBotAnswered = isAnswered();
-    const auto isGameRunning = ValueOf<ChatBotQuestion>().value_or(false);
-    core.Destroy<ChatBotQuestion>();
+    const auto isGameRunning = ValueOf<IsBotsGameRunning>().value_or(false);
+    core.Destroy<IsBotsGameRunning>();
 
     if (!hasBotAnswered)
         Say({"ربات پاسخ نمی‌دهد. دوباره تلاش کنید.", "The bot isn't responding. Please try again.",
@@ -45,6 +45,6 @@ Routine ChatBotGame::Start()
 
 void ChatBotGame::ApplyAnswer(bool isGameRunning)
 {
-    if (core.Has<ChatBotQuestion>())
-        core.Replace<ChatBotQuestion>(isGameRunning);
+    if (core.Has<IsBotsGameRunning>())
+        core.Replace<IsBotsGameRunning>(isGameRunning);
 }

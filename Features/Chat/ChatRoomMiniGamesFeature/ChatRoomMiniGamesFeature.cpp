@@ -24,8 +24,7 @@ int& FindOrAddCount(MiniGameCounts& counts, int gameId)
     return entry.second;
 }
 
-/// A stored count may be anything.
-int PlusOne(int count)
+int PlusOneWithoutOverflow(int count)
 {
     return std::min(count, INT_MAX - 1) + 1;
 }
@@ -33,7 +32,7 @@ int PlusOne(int count)
 void IncrementCount(MiniGameCounts& counts, int gameId)
 {
     auto& count = FindOrAddCount(counts, gameId);
-    count = PlusOne(count);
+    count = PlusOneWithoutOverflow(count);
 }
 
 struct ParsedCounts {
@@ -106,11 +105,12 @@ void EditChatRoomMiniGameStatsSystem(CoreEntity request)
     } else {
         IncrementCount(won, edit.GameId);
         core.Replace<WonChatRoomMiniGame>(won);
-        core.Replace<TotalChatRoomMiniGameWon>(PlusOne(TotalWins()));
+        core.Replace<TotalChatRoomMiniGameWon>(PlusOneWithoutOverflow(TotalWins()));
         core.Create<IncreaseGem>(1);
     }
+    const auto totalForProfile = totalName + ':' + QString::number(TotalWins());
     const BackendUserDataService::Data stored{
-        {enteredKey, FormatCounts(entered)}, {wonKey, FormatCounts(won)}, {profileKey, totalName + ':' + QString::number(TotalWins())}};
+        {enteredKey, FormatCounts(entered)}, {wonKey, FormatCounts(won)}, {profileKey, totalForProfile}};
     for (const auto& [key, value] : stored.asKeyValueRange())
         Preferences::Set(key, value);
     BackendUserDataService::UpdateUserData(stored);

@@ -34,8 +34,9 @@ void ChatroomLicenseView::ClickOnSendRequestToJoinChatroom()
 {
     const auto* level = core.Holder<XpBar>().Find<Level>();
     const auto* license = core.Find<ChatLicense>();
-    const auto isAnswered = license && license->Level != ChatLicense::Waiting;
-    const auto mustReachNextLevel = isAnswered && level && license->Level >= level->value;
+    const auto levelAtAnswer = license ? license->Level : ChatLicense::Waiting;
+    const auto isAnswered = levelAtAnswer != ChatLicense::Waiting;
+    const auto mustReachNextLevel = isAnswered && level && level->value <= levelAtAnswer;
     if (mustReachNextLevel)
         return Say({"برای درخواست مجدد میبایست سطح تجربه خود را افزایش دهید", "To apply again, you need to increase your level",
                        "للتقدم مرة أخرى ، تحتاج إلى زيادة مستوى خبرتك! "},

@@ -22,7 +22,8 @@ std::optional<ForceMute> ForceMute::Read(const QString& record)
     const auto isPermanent = end == "Perm";
     if (isPermanent) {
         const auto reason = fields.Count() > 1 ? fields.Text(1) : QString();
-        return ForceMute{.ExpirationTime = VlDateTime::Now().AddYears(1), .Reason = reason, .FreedomTime = Never};
+        const auto endUnlessReadAgain = VlDateTime::Now().AddYears(1);
+        return ForceMute{.ExpirationTime = endUnlessReadAgain, .Reason = reason, .FreedomTime = Never};
     }
     const auto reason = fields.Text(1);
     const auto freedomTime = fields.Count() > 2 ? fields.Number(2) : 0;
@@ -60,7 +61,7 @@ Task<PlayFab::GetTimeResult, PlayFabError> ChatBan::LoadServerTime()
     return Ask<PlayFab::GetTimeResult, PlayFabError>([](auto succeed, auto fail) { BackendService::GetTime({}, succeed, fail); });
 }
 
-Task<BackendUserDataService::Data, QString> ChatBan::ReloadUserData()
+Task<BackendUserDataService::Data, QString> ChatBan::RefreshStoredUserData()
 {
     return Ask<BackendUserDataService::Data, QString>(
         [](auto succeed, auto fail) { BackendUserDataService::GetUserData({}, succeed, fail); });

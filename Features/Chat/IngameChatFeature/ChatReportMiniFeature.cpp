@@ -26,8 +26,8 @@ constexpr auto reachedStepKey = "ChatMuteStep";
 struct BanStep {
     int Reports;
     int DaysOfBan;
-    /// Until this many days have passed, a clock by which the ban is over counts as tampered with.
-    int MinRealDays;
+    /// If the ban is over by the game's clock before this many days have passed, the clock counts as tampered with.
+    int DaysUntilEndIsCredible;
     const char* AppliedKey;
     Words Reason;
 };
@@ -44,7 +44,7 @@ const BanStep banLadder[] = {
         {"مزاحمت برای بقیه بازیکنان. اخطار شماره 1", "Disturbing other players Warning #1", "إزعاج اللاعبين الآخرين - تحذير رقم 1"}},
 };
 
-int HighestKnownCount(const QString& key, const QString& statistic)
+int HigherCountOfDeviceAndAccount(const QString& key, const QString& statistic)
 {
     const auto* statistics = core.Holder<Backend>().Find<PlayerStatistics>();
     return std::max(Preferences::Int(key), statistics ? statistics->value.value(statistic) : 0);
@@ -93,7 +93,7 @@ void ReportYourselfForChatWithOnlineMessageReceivedAndSendReportSuccessfulSystem
     if (!canBeReported || core.Is<ChatReportCounted>())
         return;
     core.Set<ChatReportCounted>();
-    const auto reports = HighestKnownCount(reportsKey, "ChatReport") + 1;
+    const auto reports = HigherCountOfDeviceAndAccount(reportsKey, "ChatReport") + 1;
     Preferences::Set(reportsKey, reports);
     const auto confirmReport = [] { core.Create<SendOnlineMessage>(OpCodes::ChatReportSuccessful, ""); };
     BackendStatisticService::SendStatistic({{"ChatReport", reports}}, confirmReport);
@@ -122,15 +122,16 @@ void SendForceMuteMessageToOpponentSystem()
 
 Routine BanOncePerAccount(const BanStep& step)
 {
-    const auto data = co_await ChatBan::ReloadUserData();
+    const auto data = co_await ChatBan::RefreshStoredUserData();
     if (!data)
         co_return DebugService::Log("GetUserData failed: " + data.Error);
     const auto isNewToAccount = BackendUserDataService::Stored(reachedStepKey).toInt() < step.Reports;
     if (isNewToAccount) {
-        const auto earliestEnd = PlayfabTimeService::UtcNow().addDays(step.MinRealDays).toSecsSinceEpoch();
-        ChatBan::ImposeUnlessStoredOneIsLonger({.ExpirationTime = VlDateTime::Now().AddDays(step.DaysOfBan),
+        const auto endByGameClock = VlDateTime::Now().AddDays(step.DaysOfBan);
+        const auto earliestCredibleEnd = PlayfabTimeService::UtcNow().addDays(step.DaysUntilEndIsCredible).toSecsSinceEpoch();
+        ChatBan::ImposeUnlessStoredOneIsLonger({.ExpirationTime = endByGameClock,
             .Reason = step.Reason.InCurrentLanguage(),
-            .FreedomTime = static_cast<int>(earliestEnd)});
+            .FreedomTime = static_cast<int>(earliestCredibleEnd)});
         BackendUserDataService::UpdateUserData({{reachedStepKey, QString::number(step.Reports)}});
     }
     Preferences::Set(step.AppliedKey, 1);
@@ -157,7 +158,7 @@ void CountMuteIfNew()
     Preferences::Set("MuteFreedomTime", ban.FreedomTime);
     if (isCounted)
         return;
-    const auto times = HighestKnownCount("MuteTimes", "MuteTimes") + 1;
+    const auto times = HigherCountOfDeviceAndAccount("MuteTimes", "MuteTimes") + 1;
     Preferences::Set("MuteTimes", times);
     BackendStatisticService::SendStatistic({{"MuteTimes", times}});
 }

@@ -20,7 +20,6 @@ struct OnReportPlayerForChatClicked {
 
 enum class IngameChatMessageType { Sent, Received };
 
-/// A line of the chat in a match.
 struct IngameChatMessage {
     using Kind = Core<EntityEvent, EntityRemovedEvent>;
     QString Msg;
@@ -39,12 +38,10 @@ struct GotNewIngameChatMessage {
     int NumberOfNewMessages = 0;
 };
 
-/// The chat of the match is open.
 struct OnIngameChatPanel {
     using Kind = Core<Unique>;
 };
 
-/// The opponent wants no chat.
 struct OpponentIngameChatMute {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
@@ -74,7 +71,7 @@ struct ForceMute {
     using Kind = Core<Unique, AnyEvent>;
     VlDateTime ExpirationTime;
     QString Reason;
-    /// The end again, as UNIX time.
+    /// The UNIX time before which the ban can't be over. If it seems to be, the end was tampered with.
     int FreedomTime = 0;
 
     /// The `FreedomTime` of a ban for good. When it is read again, it is one of a year.
@@ -87,7 +84,6 @@ struct ForceMute {
     QString Write() const;
 };
 
-/// The opponent is banned from chat.
 struct OpponentForceMuted {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

@@ -12,5 +12,4 @@ struct ChatReportMiniFeature : Feature {
     ChatReportMiniFeature();
 };
 
-/// A filter: a line of the opponent.
 bool IsReceivedLine(CoreEntity line);

@@ -21,12 +21,11 @@ struct ModeratorsList {
     QStringList ModeratorsPlayfabIds;
 };
 
-/// Somebody who has sent what only a moderator may, and is no administrator. The back end is asked about him once. If he
-/// is none, he is not heard again for a while.
+/// Checks at the back end whether the sender of a moderator's command is one. An impostor is ignored for a while.
 struct ModeratorCheck {
     using Kind = Core<>;
     QString SenderId;
-    bool HasFailed = false;
+    bool IsImpostor = false;
 };
 
 inline bool IsAnyModerator()

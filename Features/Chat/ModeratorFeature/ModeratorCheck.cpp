@@ -20,14 +20,7 @@ static bool IsAdministrator(const QString& id)
 static bool IsBeingChecked(const QString& sender)
 {
     return std::ranges::any_of(core.All<ModeratorCheck>(),
-        [&](CoreEntity check) { return check.Get<ModeratorCheck>().SenderId == sender && !check.Get<ModeratorCheck>().HasFailed; });
-}
-
-static bool CanBeChecked(const QString& sender)
-{
-    const auto checks = core.All<ModeratorCheck>();
-    const auto isOfSender = [&](CoreEntity check) { return check.Get<ModeratorCheck>().SenderId == sender; };
-    return checks.size() < maxChecks && std::ranges::none_of(checks, isOfSender);
+        [&](CoreEntity check) { return check.Get<ModeratorCheck>().SenderId == sender && !check.Get<ModeratorCheck>().IsImpostor; });
 }
 
 Routine RunIfModerator(QString sender, std::function<void()> action)
@@ -36,7 +29,11 @@ Routine RunIfModerator(QString sender, std::function<void()> action)
         co_return action();
     if (IsBeingChecked(sender))
         co_await Until([sender] { return !IsBeingChecked(sender); });
-    if (!CanBeChecked(sender))
+    const auto checks = core.All<ModeratorCheck>();
+    const auto isOfSender = [&](CoreEntity check) { return check.Get<ModeratorCheck>().SenderId == sender; };
+    const auto isIgnoredAsImpostor = std::ranges::any_of(checks, isOfSender);
+    const auto areTooManyChecked = checks.size() >= maxChecks;
+    if (isIgnoredAsImpostor || areTooManyChecked)
         co_return;
     const auto check = core.Create<ModeratorCheck>(sender);
     auto idOnBackend = sender;
@@ -52,7 +49,7 @@ Routine RunIfModerator(QString sender, std::function<void()> action)
     if (isModerator)
         action();
     if (isImpostor) {
-        check.Replace<ModeratorCheck>(ModeratorCheck{.SenderId = sender, .HasFailed = true});
+        check.Replace<ModeratorCheck>(ModeratorCheck{.SenderId = sender, .IsImpostor = true});
         co_await Seconds(secondsIgnored);
     }
     check.Destroy();

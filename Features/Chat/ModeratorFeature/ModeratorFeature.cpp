@@ -42,8 +42,8 @@ static void RemoveModeratorFriendSystem()
     if (!data || !administrators)
         return;
     const auto isAdministrator = data->value.contains("Moderator") || core.Is<Moderator>();
-    const auto isAlreadyDone = Preferences::Has(removedFriendKey);
-    if (isAdministrator || isAlreadyDone)
+    const auto hasLostSuchFriendBefore = Preferences::Has(removedFriendKey);
+    if (isAdministrator || hasLostSuchFriendBefore)
         return;
     for (const auto& id : administrators->ModeratorsPlayfabIds)
         if (FriendsService::Find(id))

@@ -42,12 +42,12 @@ QList<int> ModeratorService::Tools() const
 {
     constexpr int day = 1, week = 7, month = 30;
     static const QList<int> allTools{RoomCommands::Warning, RoomCommands::Kick, day, 3 * day, week, month};
-    static const QHash<int, int> maxTargetWinsByLevel{{-1, 49}, {-2, 99}, {-3, 199}, {-4, 299}, {-5, 499}};
+    static const QHash<int, int> newcomersMaxWinsByLevel{{-1, 49}, {-2, 99}, {-3, 199}, {-4, 299}, {-5, 499}};
     const auto level = MyChatModeratorLevel;
-    const auto isLimitedToNewcomers = maxTargetWinsByLevel.contains(level);
+    const auto moderatesOnlyNewcomers = newcomersMaxWinsByLevel.contains(level);
     const auto* target = core.Find<ShowPublicChatRoomProfile>();
-    const auto isTargetNewcomer = isLimitedToNewcomers && target && target->wins <= maxTargetWinsByLevel[level];
-    if (core.Is<Moderator>() || isTargetNewcomer)
+    const auto isTargetNewcomer = target && target->wins <= newcomersMaxWinsByLevel.value(level);
+    if (core.Is<Moderator>() || (moderatesOnlyNewcomers && isTargetNewcomer))
         return allTools;
     const auto unlockedTools = std::clamp<qsizetype>(level + 1LL, 0, allTools.size());
     return allTools.first(unlockedTools);

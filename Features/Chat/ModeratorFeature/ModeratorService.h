@@ -13,11 +13,9 @@ class ModeratorService : public SceneObject, public Singleton<ModeratorService> 
 
 public:
     Q_INVOKABLE static void OnAcceptClicked();
-    /// It takes three presses.
     Q_INVOKABLE void OnDeclineClicked();
 
     QList<int> Tools() const;
-    /// The player is an administrator, and the address of the back end's console is known.
     bool HasConsole() const;
 
 protected:

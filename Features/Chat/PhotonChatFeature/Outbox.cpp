@@ -21,7 +21,7 @@ static bool IsExpired(const Outbox::Message& message)
 }
 
 /// Returns whether the relay should have returned the message by now. It returns each message that has reached somebody.
-static bool ReachedNobody(const Outbox::Message& message)
+static bool IsReceiptOverdue(const Outbox::Message& message)
 {
     constexpr double secondsToReturn = 1;
     return !message.IsWaiting() && message.SentAt + secondsToReturn < VelloranMirror::ReceivedUpTo();
@@ -31,7 +31,7 @@ static bool ReachedNobody(const Outbox::Message& message)
 void Outbox::SayThatMessagesWait()
 {
     const auto needsNotice
-        = [](const Message& message) { return message.NeedsWaitNotice && !IsCommand(message) && !ReachedNobody(message); };
+        = [](const Message& message) { return message.NeedsWaitNotice && !IsCommand(message) && !IsReceiptOverdue(message); };
     if (std::ranges::any_of(_messages, needsNotice))
         Say({"چت وصل نیست. بازی را باز نگه دارید تا پیام شما پس از اتصال فرستاده شود.",
             "Chat is offline. Keep the game open, and your message will go out once it's back.",
@@ -86,8 +86,8 @@ void Outbox::OnDisconnected()
 {
     _sending.Stop();
     SayThatMessagesWait();
-    // A message to a room that nobody has heard is dropped. A private one waits until the other player is back.
-    std::erase_if(_messages, [](const Message& message) { return ReachedNobody(message) && !message.IsPrivate; });
+    const auto wasSentToEmptyRoom = [](const Message& message) { return !message.IsPrivate && IsReceiptOverdue(message); };
+    std::erase_if(_messages, wasSentToEmptyRoom);
     for (auto& message : _messages)
         message.MarkAsWaiting();
 }

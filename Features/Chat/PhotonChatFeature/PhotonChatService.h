@@ -27,7 +27,6 @@ public:
     static void SendPublicMessage(const QString& message);
     /// The player pays for it. `onDelivered` runs once the room has it; else the gems come back.
     static void SendPublicMessageForGems(const QString& message, int price, std::function<void()> onDelivered);
-    /// Nothing without a group.
     static void SendPublicMessage_Groups(const QString& message);
     /// Everybody who hears the group's room then asks PlayFab whether he still belongs to it.
     static void TellGroupOfRemoval();

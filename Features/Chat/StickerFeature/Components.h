@@ -2,13 +2,11 @@
 
 #include "Features/Contexts.h"
 
-/// The player sends this sticker to the opponent.
 struct SendEmoji {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     int Id = 0;
 };
 
-/// The opponent has sent this sticker.
 struct RecievedEmoji {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     int EmojiId = 0;

@@ -17,8 +17,8 @@ void LogOrderedStickerSystem(CoreEntity approval)
     const auto [kind, id] = approval.Get<PurchaseApproved>();
     const auto* item = Catalogue::Find(kind, id);
     const auto isSticker = item && kind == ItemKind::Sticker;
-    const auto isStaticGemSticker = isSticker && !item->Gif && item->Quality == ProductQuality::NewLegendary;
-    if (isStaticGemSticker && core.Get<Gem>().Value >= Catalogue::PriceOf(kind, *item).Gems)
+    const auto isReportedKind = isSticker && !item->Gif && item->Quality == ProductQuality::NewLegendary;
+    if (isReportedKind && core.Get<Gem>().Value >= Catalogue::PriceOf(kind, *item).Gems)
         AnalyticsService::LogEvent("P_Sticker", {{"Sticker", item->Id}});
 }
 

@@ -159,7 +159,7 @@ void CreateTestBadgesSystem()
 struct BadgesFeature : Feature {
     BadgesFeature() : Feature("BadgesFeature")
     {
-        constexpr Unfiltered evenIfDestroyedSince;
+        constexpr Unfiltered evenIfItsEntityIsDestroyed;
         AtStart<CreateTestBadgesSystem>();
         React<Added<SearchStep>, SendMyBadgeDataWithGameStartSystem>(IsWaitingForCards);
         React<Added<OnlineMessageReceived>, CreateOpponentBadgeDataWithOnlineMessageReceivedSystem>(HasOpCode<OpCodes::BadgeData>);
@@ -170,7 +170,7 @@ struct BadgesFeature : Feature {
         React<Added<MyNumberOfGiftsToOtherPlayers>, CreateSelfGiftsBadgeSystem>();
         React<Added<PlusAccount>, CreateSelfPlusBadgeWithPlusSystem>();
         React<Added<TotalShopPurchasesInIRT>, CreateSelfPlusBadgeSystem>();
-        React<Removed<PlusAccount>, CreateSelfPlusBadgeSystem>(evenIfDestroyedSince);
+        React<Removed<PlusAccount>, CreateSelfPlusBadgeSystem>(evenIfItsEntityIsDestroyed);
         React<Added<UserData>, CreateSelfSpecialPersonAndChatModeratorBadgeSystem>(Holding<Backend, UserData>);
         React<Added<ChatroomLevel>, CreateChatroomLevelBadgeSystem>();
     }

@@ -82,17 +82,17 @@ QString PlusTierNumber()
     return FindBadge(BadgeType::PlusAccount3Months) ? "2" : "0";
 }
 
-QString SpecialPersonCode()
+QString SpecialPersonsStyle()
 {
-    constexpr auto notSpecial = "0", glowingWithoutColor = "00";
-    constexpr int codeIfUnreadable = 1;
+    constexpr auto notSpecial = "0", styleWithOnlyGlow = "00";
+    constexpr int defaultStyle = 1;
     const auto* badge = FindBadge(BadgeType::SpecialPerson).Find<Badge>();
     if (!badge)
         return notSpecial;
-    const auto& code = badge->ExtraData;
-    if (code == glowingWithoutColor)
-        return code;
-    return QString::number(WholeNumber(code).value_or(codeIfUnreadable));
+    const auto& style = badge->ExtraData;
+    if (style == styleWithOnlyGlow)
+        return style;
+    return QString::number(WholeNumber(style).value_or(defaultStyle));
 }
 
 } // namespace
@@ -130,7 +130,7 @@ void Test_CreateAllBadges()
 QString CreateBadgesString()
 {
     using enum BadgeType;
-    return QStringList{GiftTierNumber(), PlusTierNumber(), SpecialPersonCode(), OwnedFlag(Moderator), OwnedFlag(WeeklyTop3),
+    return QStringList{GiftTierNumber(), PlusTierNumber(), SpecialPersonsStyle(), OwnedFlag(Moderator), OwnedFlag(WeeklyTop3),
         OwnedFlag(Season1Legend), OwnedFlag(ChatModerator), ExtraDataOrZero(SeasonsLegend), OwnedFlag(LegendaryTester),
         ExtraDataOrZero(ChatroomMaster)}
         .join(',');
@@ -156,7 +156,7 @@ std::optional<BadgeType> TypeOf(const QString& nameOrNumber)
 QVariantMap PresentationOf(BadgeType type, const QString& extraData)
 {
     const auto* moderator = core.Find<ChatModerator>();
-    const auto isOnTrial = moderator && moderator->Level == ModeratorOnTrial;
+    const auto isLocalPlayerOnTrial = moderator && moderator->Level == ModeratorOnTrial;
     auto look = badgeLooks[static_cast<int>(type)];
     if (type == BadgeType::SeasonsLegend) {
         const auto hasSeveralSeasons = extraData == "2" || extraData == "3";
@@ -167,7 +167,7 @@ QVariantMap PresentationOf(BadgeType type, const QString& extraData)
         const auto level = std::max(1, extraData.toInt());
         look.Picture += QString::number(std::min(level, roomLevelPictures));
         look.Description = look.Description.Arg(level);
-    } else if (type == BadgeType::ChatModerator && isOnTrial) {
+    } else if (type == BadgeType::ChatModerator && isLocalPlayerOnTrial) {
         look.Picture += "-trial";
     }
     return {{"picture", QUrl("qrc:/Assets/Badges/badge-" + look.Picture + ".svg")}, {"description", look.Description.ToVariant()}};

@@ -22,7 +22,7 @@ GiftsView {
 
         RoundButton {
             persian: "هدیه به حریف"; english: "Gift for your opponent"; arabic: "هدية للخصم"
-            enabled: view.awaitingAnswer !== GiftsView.InMatch
+            enabled: view.waitingButton !== GiftsView.MatchButton
             icon: enabled ? view.icon : ""
             onClicked: view.OfferToOpponent()
 
@@ -34,7 +34,7 @@ GiftsView {
         slot: "roomProfile.buttons"
 
         ProfileButton {
-            enabled: view.awaitingAnswer !== GiftsView.InChatRoom
+            enabled: view.waitingButton !== GiftsView.ProfileButton
             icon: view.icon
             persian: enabled ? "هدیه" : "در انتظار…"
             english: enabled ? "Give a gift" : "Waiting…"

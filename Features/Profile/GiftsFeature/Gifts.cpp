@@ -26,14 +26,14 @@ bool IsOnEmergencyServerOnly()
     return !BackendService::IsLoggedIn() && BackendService::IsAlternativeUp();
 }
 
-bool CanGiveOrSayWhy()
+bool AreGiftsPossibleOrSayWhy()
 {
-    const auto canGive = !IsOnEmergencyServerOnly();
-    if (!canGive)
+    const auto arePossible = !IsOnEmergencyServerOnly();
+    if (!arePossible)
         Say({"با اتصال به سرور اورژانسی نمی توانید هدیه ارسال کنید", "you can not send gifts while only connected to the emergency server!",
                 "خطأ!"},
             {.Seconds = 2});
-    return canGive;
+    return arePossible;
 }
 
 QString RoomOpponent()
@@ -67,7 +67,7 @@ void OfferTo(const QString& player)
         core.Create<NotEnoughGifts>();
         return;
     }
-    if (!CanGiveOrSayWhy())
+    if (!AreGiftsPossibleOrSayWhy())
         return;
     core.Replace<GiftRequestSent>(player);
     SendInRoomOrPrivately(player, ChatCommands::GiftRequestSent, OpCodes::IngameGiftRequestSent, BackendService::LocalId());
@@ -92,7 +92,7 @@ void OnDelivered(const QString& player)
 
 /// The preference for a gift that the player has accepted from `giver`. It holds the `GiftType` that he has chosen, and allows one
 /// delivery, even after the next start.
-static QString AcceptedKey(const QString& giver)
+static QString KeyOfTypeToReceive(const QString& giver)
 {
     return "AcceptedGift" + giver;
 }
@@ -100,10 +100,10 @@ static QString AcceptedKey(const QString& giver)
 void Accept(GiftType type)
 {
     const auto* request = core.Find<GiftRequestReceived>();
-    if (request && CanGiveOrSayWhy()) {
-        const auto player = request->FromPlayfabId;
-        Preferences::Set(AcceptedKey(player), static_cast<int>(type));
-        SendInRoomOrPrivately(player, ChatCommands::GiftRequestAccepted, OpCodes::IngameGiftRequestAccepted, player);
+    if (request && AreGiftsPossibleOrSayWhy()) {
+        const auto giver = request->FromPlayfabId;
+        Preferences::Set(KeyOfTypeToReceive(giver), static_cast<int>(type));
+        SendInRoomOrPrivately(giver, ChatCommands::GiftRequestAccepted, OpCodes::IngameGiftRequestAccepted, giver);
     }
     core.Destroy<GiftRequestReceived>();
 }
@@ -131,7 +131,7 @@ void ApplyAnswer(const QString& sender, Response response)
 
 void ReceiveGift(const QString& sender)
 {
-    const auto key = AcceptedKey(sender);
+    const auto key = KeyOfTypeToReceive(sender);
     if (!Preferences::Has(key))
         return;
     core.Create<RecievedActualGift>(sender, static_cast<GiftType>(Preferences::Int(key)));

@@ -15,8 +15,8 @@ void ApplyCounters(const std::function<int(const QString& name)>& valueOf);
 
 /// Only the alternative back end is there, at which nothing can be given and the counters can't be read.
 bool IsOnEmergencyServerOnly();
-/// Returns whether gifts can be given, or tells the player that only the alternative back end is there.
-bool CanGiveOrSayWhy();
+/// Returns whether gifts can be given and received, or tells the player that only the alternative back end is there.
+bool AreGiftsPossibleOrSayWhy();
 
 /// The other player of the room as the server knows him, whatever he says of himself. Empty outside a room.
 QString RoomOpponent();

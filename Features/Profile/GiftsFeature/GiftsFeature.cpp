@@ -35,18 +35,18 @@ bool IsAboutGifts(CoreEntity entity)
 void HandleOpponentsMessagesSystem(const std::vector<CoreEntity>& messages)
 {
     const auto sender = Gifts::RoomOpponent();
-    if (sender.isEmpty() || !Gifts::CanGiveOrSayWhy())
+    if (sender.isEmpty() || !Gifts::AreGiftsPossibleOrSayWhy())
         return;
     for (const auto message : messages) {
-        const auto& [opCode, payload] = message.Get<OnlineMessageReceived>();
-        const auto isSendersId = payload == sender;
+        const auto& [opCode, giverId] = message.Get<OnlineMessageReceived>();
+        const auto isFromGiver = giverId == sender;
         if (opCode == OpCodes::IngameGiftRequestAccepted)
             Gifts::ApplyAnswer(sender, Gifts::Response::Accepted);
         else if (opCode == OpCodes::IngameGiftRequestDeclined)
             Gifts::ApplyAnswer(sender, Gifts::Response::Declined);
-        else if (opCode == OpCodes::IngameSentActualGift && isSendersId)
+        else if (opCode == OpCodes::IngameSentActualGift && isFromGiver)
             Gifts::ReceiveGift(sender);
-        else if (opCode == OpCodes::IngameGiftRequestSent && isSendersId)
+        else if (opCode == OpCodes::IngameGiftRequestSent && isFromGiver)
             core.Replace<GiftRequestReceived>(sender);
     }
 }

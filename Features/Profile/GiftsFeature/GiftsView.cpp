@@ -44,8 +44,8 @@ void GiftsView::Start()
     ListenAndRefresh<Added<MyCurrentGiftsStock>, Added<MyNumberOfGiftsToOtherPlayers>, Added<MyReceivedGifts>>([this] { ShowCounters(); });
     ListenAndRefresh<Added<OnMainMenu>, Removed<OnMainMenu>, Added<CurrentTable>, Added<OnlineMatchVsBot>>([this] { ResetMatchButton(); });
     ListenAndRefresh<Added<ShowPublicChatRoomProfile>>([this] {
-        if (_awaitingAnswer == InChatRoom)
-            _awaitingAnswer = Nowhere;
+        if (_waitingButton == ProfileButton)
+            _waitingButton = NoButton;
     });
     ListenToSentOffers();
     ListenToReceivedOffers();
@@ -93,7 +93,8 @@ void GiftsView::OfferToOpenProfile()
     const auto* profile = core.Find<ShowPublicChatRoomProfile>();
     if (!profile)
         return;
-    if (!core.Has<Backend>() || BackendService::LocalId() == profile->playfabId)
+    const auto isOwnIdUnknown = !core.Has<Backend>();
+    if (isOwnIdUnknown || BackendService::LocalId() == profile->playfabId)
         return Say({"نمی توانید برای خودتان هدیه ارسال کنید!", "You cannot send yourself a gift!", "لا يمكنك أن ترسل لنفسك هدية!"});
     const RoomGiftTarget playerToAnnounce{profile->playfabId, profile->_name};
     core.Replace<RoomGiftTarget>(playerToAnnounce);
@@ -109,7 +110,8 @@ void GiftsView::OnGiftsClicked()
 Routine GiftsView::OpenGifts()
 {
     const LoadingHold hold;
-    if (!Gifts::IsOnEmergencyServerOnly()) {
+    const auto canLoadCounters = !Gifts::IsOnEmergencyServerOnly();
+    if (canLoadCounters) {
         const auto statistics = co_await NameService::LoadStatistics();
         if (!statistics)
             co_return Say(
@@ -128,8 +130,9 @@ void GiftsView::ShowTiers()
         if (isHiddenTier)
             continue;
         auto tier = BadgesService::PresentationOf(type);
-        const auto sharesFirstTiersColor = given < 10;
-        tier["color"] = NameDecoration::ColorOf(sharesFirstTiersColor ? "g1" : "g" + QString::number(given));
+        constexpr int firstTierWithOwnColor = 10;
+        const auto tierOfColor = given < firstTierWithOwnColor ? 1 : given;
+        tier["color"] = NameDecoration::ColorOf("g" + QString::number(tierOfColor));
         _tiers += tier;
     }
     emit tiersChanged();
@@ -139,8 +142,8 @@ void GiftsView::ResetMatchButton()
 {
     const auto isAgainstPerson = GameModes::IsInOnlineMatch() && !core.Is<OnlineMatchVsBot>();
     _hasMatchButton = isAgainstPerson && GameModes::CurrentMode() != GameMode::OnlineTurbo;
-    if (_awaitingAnswer == InMatch)
-        _awaitingAnswer = Nowhere;
+    if (_waitingButton == MatchButton)
+        _waitingButton = NoButton;
 }
 
 void GiftsView::OnRequestSent()
@@ -149,13 +152,13 @@ void GiftsView::OnRequestSent()
     if (!request)
         return;
     if (core.Is<OnPublicChatRoomPanel>())
-        _awaitingAnswer = InChatRoom;
+        _waitingButton = ProfileButton;
     else if (core.Is<OnMainMenu>())
-        _awaitingAnswer = Nowhere;
+        _waitingButton = NoButton;
     else
-        _awaitingAnswer = InMatch;
+        _waitingButton = MatchButton;
     _receiverLookup = ShowName(request->TargetsPlayfabId, _receiver);
-    if (_awaitingAnswer == Nowhere)
+    if (_waitingButton == NoButton)
         Windows::Open("gift-offered");
 }
 
@@ -165,17 +168,17 @@ void GiftsView::OnRequestReceived()
     if (!request)
         return;
     _requesterLookup = ShowName(request->FromPlayfabId, _requester);
-    _takesPlus = true;
-    constexpr float secondsBetweenRequests = 10;
-    Windows::OpenUrgently("gift-request", secondsBetweenRequests);
+    _isPlusChosen = true;
+    constexpr float minSecondsClosed = 10;
+    Windows::OpenUrgently("gift-request", minSecondsClosed);
 }
 
 void GiftsView::ShowAnswer(const QString& window)
 {
-    const auto wasOnlyOfferOfMatch = _awaitingAnswer == InMatch;
+    const auto wasOnlyOfferOfMatch = _waitingButton == MatchButton;
     if (wasOnlyOfferOfMatch)
         _hasMatchButton = false;
-    _awaitingAnswer = Nowhere;
+    _waitingButton = NoButton;
     Windows::OpenUrgently(window);
 }
 

@@ -19,23 +19,23 @@ class GiftsView : public SceneObject {
     Q_PROPERTY(QString requester MEMBER _requester NOTIFY changed)
     Q_PROPERTY(QString giver MEMBER _giver NOTIFY changed)
     /// What an offered gift is taken as.
-    Q_PROPERTY(bool takesPlus MEMBER _takesPlus NOTIFY changed)
+    Q_PROPERTY(bool takesPlus MEMBER _isPlusChosen NOTIFY changed)
     /// What the last gift was.
     Q_PROPERTY(bool gotPlus MEMBER _gotPlus NOTIFY changed)
     Q_PROPERTY(bool hasMatchButton MEMBER _hasMatchButton NOTIFY changed)
-    Q_PROPERTY(Place awaitingAnswer MEMBER _awaitingAnswer NOTIFY changed)
+    Q_PROPERTY(Button waitingButton MEMBER _waitingButton NOTIFY changed)
 
 public:
-    /// Where it shows that an offer waits for its answer.
-    enum Place { Nowhere, InMatch, InChatRoom };
-    Q_ENUM(Place)
+    /// The buttons that are disabled while their offer waits for its answer.
+    enum Button { NoButton, MatchButton, ProfileButton };
+    Q_ENUM(Button)
 
     Q_INVOKABLE void OnGiftsClicked();
     Q_INVOKABLE static void OnShopClicked();
     Q_INVOKABLE static void OfferToOpponent() { Gifts::OfferTo(Gifts::RoomOpponent()); }
     /// To the player whose profile is open in the chat room.
     Q_INVOKABLE static void OfferToOpenProfile();
-    Q_INVOKABLE void Accept() const { Gifts::Accept(_takesPlus ? GiftType::Plus : GiftType::Gem); }
+    Q_INVOKABLE void Accept() const { Gifts::Accept(_isPlusChosen ? GiftType::Plus : GiftType::Gem); }
     Q_INVOKABLE static void Decline() { Gifts::Decline(); }
 
 signals:
@@ -67,10 +67,10 @@ private:
     QString _receiver;
     QString _requester;
     QString _giver;
-    bool _takesPlus = true;
+    bool _isPlusChosen = true;
     bool _gotPlus = true;
     bool _hasMatchButton = false;
-    Place _awaitingAnswer = Nowhere;
+    Button _waitingButton = NoButton;
     Routine _opening;
     Routine _receiverLookup;
     Routine _requesterLookup;

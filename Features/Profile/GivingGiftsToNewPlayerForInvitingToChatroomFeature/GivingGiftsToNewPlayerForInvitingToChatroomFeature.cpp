@@ -27,6 +27,12 @@ void CreateGitfToNewPlayerWhenTitleDataSystem(CoreEntity backend)
         core.Replace<GivingGiftsToNewPlayer>(offer);
 }
 
+void LogInvitationEvenInDebugMode()
+{
+    if (AnalyticsOutlet::Exists())
+        AnalyticsOutlet::instance().Sink.Log("CRI_Req", Json::Object());
+}
+
 void CreateInviteToChatroomWhenOnlineGameWonSystem(CoreEntity statistic)
 {
     const auto* offer = core.Find<GivingGiftsToNewPlayer>();
@@ -35,9 +41,7 @@ void CreateInviteToChatroomWhenOnlineGameWonSystem(CoreEntity statistic)
         return;
     core.Set<InviteToChatroom>();
     Preferences::Set(visitsKey, 0);
-    // This one is told in debug mode too.
-    if (AnalyticsOutlet::Exists())
-        AnalyticsOutlet::instance().Sink.Log("CRI_Req", Json::Object());
+    LogInvitationEvenInDebugMode();
 }
 
 void GrantOfferWhenOnPublicChatRoomPanelSystem()
@@ -45,8 +49,10 @@ void GrantOfferWhenOnPublicChatRoomPanelSystem()
     const auto* offer = core.Find<GivingGiftsToNewPlayer>();
     if (!offer || !core.Is<InviteToChatroom>())
         return;
-    core.Create<BoughtPlusMemberShip>(offer->giftGivenDaysNumber);
-    core.Replace<AddPlusMemberShipForInviteNewPlayer>(offer->giftGivenDaysNumber);
+    const BoughtPlusMemberShip grantedMembership{offer->giftGivenDaysNumber};
+    const AddPlusMemberShipForInviteNewPlayer shownGift{offer->giftGivenDaysNumber};
+    core.Create<BoughtPlusMemberShip>(grantedMembership);
+    core.Replace<AddPlusMemberShipForInviteNewPlayer>(shownGift);
     core.Destroy<GivingGiftsToNewPlayer>();
     AnalyticsService::LogEvent("CRI_Acc");
 }

@@ -29,16 +29,11 @@ void KeepFormerName()
     BackendUserDataService::UpdateUserData({{AccountNames::FormerNamesKey, names.join(AccountNames::NameSeparator)}});
 }
 
-void MarkNameAsUnconfirmed()
-{
-    Preferences::Set(NameService::UnconfirmedRenameKey, 1);
-}
-
-/// Gives the player his new name at once. The memory brings it to the back ends.
-void ApplyPaidName(const QString& name)
+/// Gives the player the new name at once. `AccountSync` sends it to the back ends.
+void ApplyNewName(const QString& name)
 {
     Preferences::Delete(NameService::FreeRenameKey);
-    MarkNameAsUnconfirmed();
+    NameService::AwaitPlayFabsConfirmation();
     KeepFormerName();
     core.Replace<MyName>(name);
 }
@@ -49,11 +44,12 @@ Routine BuyRename(QString name)
     if (!statistics)
         co_return;
     const auto& names = NameService::instance();
-    const auto formerRenames = names.PriceIndex(statistics->value(NameService::RenameTimes));
-    const auto applyName = [name] { ApplyPaidName(name); };
+    const auto priceIndex = names.PriceIndex(statistics->value(NameService::RenameTimes));
+    const auto nextPriceIndex = priceIndex + 1;
+    const auto applyName = [name] { ApplyNewName(name); };
     using enum ServerBalance::Currency;
-    const auto price = names.Prices[formerRenames];
-    const auto paid = co_await ServerBalance::Spend(Gem, price, applyName, {{NameService::RenameTimes, formerRenames + 1}});
+    const auto price = names.Prices[priceIndex];
+    const auto paid = co_await ServerBalance::Spend(Gem, price, applyName, {{NameService::RenameTimes, nextPriceIndex}});
     if (!paid)
         ServerBalance::SayWhy(Gem, paid.Error);
 }
@@ -66,9 +62,11 @@ Routine Rename(QString name)
     core.Set<RenameInProgress>(false);
 }
 
-void CloseWindowByRepeating(const QString& name)
+/// The window closes whenever the name is set, even if it stays the same.
+void CloseRenameWindow()
 {
-    core.Replace<MyName>(name);
+    const auto unchangedName = core.Get<MyName>();
+    core.Replace<MyName>(unchangedName);
 }
 
 void ProcessOnRenameRequestSystem(const std::vector<CoreEntity>& requests)
@@ -80,6 +78,7 @@ void ProcessOnRenameRequestSystem(const std::vector<CoreEntity>& requests)
         return;
 
     const auto isBlank = name.count(' ') == name.size();
+    const auto isNextNameFree = Preferences::Has(NameService::FreeRenameKey);
     const auto badCharacter = NameService::BadCharacterIn(name);
     if (isBlank)
         core.Replace<NameContainsBadCharacters>(" ");
@@ -88,9 +87,9 @@ void ProcessOnRenameRequestSystem(const std::vector<CoreEntity>& requests)
     else if (!NameService::HasRightLengthOrSayWhy(name))
         return;
     else if (name == ValueOf<MyName>())
-        CloseWindowByRepeating(name);
-    else if (Preferences::Has(NameService::FreeRenameKey))
-        ApplyPaidName(name);
+        CloseRenameWindow();
+    else if (isNextNameFree)
+        ApplyNewName(name);
     else if (!ServerBalance::IsReachable())
         ServerBalance::SayInternetIsDown();
     else
@@ -129,10 +128,10 @@ void ReplaceRefusedNameSystem(CoreEntity refusal)
     const auto isGuest = NameService::IsGuest();
     const auto lastAcceptedName = isGuest ? QString() : NameAtPlayFab();
     const auto hasAcceptedName = !lastAcceptedName.isEmpty();
-    const auto wasChosenOnOtherDevice = !isGuest && !hasAcceptedName;
-    const auto wasPaid = Preferences::Has(NameService::UnconfirmedRenameKey) || wasChosenOnOtherDevice;
+    const auto mayBelongToFormerAccount = !isGuest && !hasAcceptedName;
+    const auto wasPaid = Preferences::Has(NameService::UnconfirmedRenameKey);
     core.Replace<MyName>(hasAcceptedName ? lastAcceptedName : NameService::NewGuestName());
-    if (wasPaid)
+    if (wasPaid || mayBelongToFormerAccount)
         GrantFreeRename();
 }
 
@@ -146,7 +145,7 @@ void ApplyPostponedNames()
         Preferences::Delete(key);
         if (postponedName.trimmed().isEmpty())
             continue;
-        MarkNameAsUnconfirmed();
+        NameService::AwaitPlayFabsConfirmation();
         core.Replace<MyName>(postponedName);
     }
 }

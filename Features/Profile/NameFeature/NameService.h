@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Answer.h"
+#include "Engine/Preferences.h"
 #include "Engine/SceneObject.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 
@@ -19,7 +20,8 @@ public:
     static QString NewGuestName();
     /// The player's statistics. `RenameTimes` in them decides the price.
     static Task<BackendStatisticService::Statistics, QString> LoadStatistics();
-    /// Tells the player if it has not.
+    /// Marks the present name as paid for, until PlayFab accepts or refuses it.
+    static void AwaitPlayFabsConfirmation() { Preferences::Set(UnconfirmedRenameKey, 1); }
     static bool HasRightLengthOrSayWhy(const QString& name);
 
     /// They separate the fields of records that hold names, those of groups too.

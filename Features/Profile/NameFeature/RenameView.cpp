@@ -37,9 +37,9 @@ void RenameView::OnSubmitThisNameFromNameContainsBadCharsPanelClicked(const QStr
     if (!HasNoSymbolsOrSayWhy(name) || !NameService::HasRightLengthOrSayWhy(name))
         return;
     core.Destroy<NameContainsBadCharacters>();
-    const auto replacesPaidName = Preferences::Has(NameService::FreeRenameKey);
-    if (replacesPaidName)
-        Preferences::Set(NameService::UnconfirmedRenameKey, 1);
+    const auto wasRefusedNamePaid = Preferences::Has(NameService::FreeRenameKey);
+    if (wasRefusedNamePaid)
+        NameService::AwaitPlayFabsConfirmation();
     Preferences::Delete(NameService::FreeRenameKey);
     core.Replace<MyName>(name);
 }
@@ -55,8 +55,8 @@ Routine RenameView::renamePricEnumerator()
     if (!statistics)
         co_return;
     const auto& names = NameService::instance();
-    const auto formerRenames = names.PriceIndex(statistics->value(NameService::RenameTimes));
-    ShowPrice(names.Prices[formerRenames]);
+    const auto priceIndex = names.PriceIndex(statistics->value(NameService::RenameTimes));
+    ShowPrice(names.Prices[priceIndex]);
 }
 
 void RenameView::ShowPrice(int price)
