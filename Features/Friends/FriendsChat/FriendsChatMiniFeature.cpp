@@ -38,10 +38,11 @@ static void CreateChatMessageWithOnChatSendMessageClickedSystem(CoreEntity click
 {
     auto text = click.Get<OnChatSendMessageClicked>().Msg;
     // The friend's client would obey it, and even accept a gift that nobody has paid for.
-    const auto receivedText = text + '|';
-    const auto wouldRunAsCommand = ChatCommands::IsCommandChatMessage(receivedText);
-    if (wouldRunAsCommand)
-        text += ' ';
+    const auto textWithSender = text + '|' + BackendService::LocalId();
+    const auto endsWithCommandName = ChatCommands::IsCommandChatMessage(textWithSender);
+    constexpr auto changeToUnknownName = ' ';
+    if (endsWithCommandName)
+        text += changeToUnknownName;
     if (const auto* selected = core.Holder<SelectedFriendForChat>().Find<OnlineFriend>())
         PhotonChatService::SendMessageToUser(selected->FriendPlayfabId, text);
 }

@@ -9,7 +9,6 @@
 #include "Features/Friends/NakamaFriends/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/FriendsService.h"
 
-/// The player with this id, as the last list of friends shows him.
 static Nakama::ApiUser ListedUser(const QString& id)
 {
     if (const auto* list = core.Find<NakamaFriendList>())
@@ -20,7 +19,7 @@ static Nakama::ApiUser ListedUser(const QString& id)
 }
 
 /// Whether the request is still there. Nobody tells when it is taken back, and accepting it after that would send him a new one.
-static Task<bool, QString> IsRequestOpen(QString senderId)
+static Task<bool, QString> UpdateRequestsAndCheckIfOpen(QString senderId)
 {
     const auto list = co_await Ask<Nakama::ApiFriendList, QString>(
         [](auto succeed, auto fail) { Nakama_V2Service::instance().GetFriendList(succeed, fail); });
@@ -85,7 +84,7 @@ Routine NakamaFriendRequestMono::SendReply(QString senderId, Reply reply)
     if (!request)
         co_return;
     SetLoading(request, true);
-    const auto isOpenBefore = co_await IsRequestOpen(senderId);
+    const auto isOpenBefore = co_await UpdateRequestsAndCheckIfOpen(senderId);
     const auto isWithdrawn = isOpenBefore.Value == false;
     if (isWithdrawn)
         co_return Say({"این درخواست پس گرفته شده است.", "This request was withdrawn.", "تم سحب هذا الطلب."});
@@ -98,7 +97,7 @@ Routine NakamaFriendRequestMono::SendReply(QString senderId, Reply reply)
             Nakama_V2Service::instance().GetFriendList();
         co_return;
     }
-    const auto isOpenAfter = co_await IsRequestOpen(senderId);
+    const auto isOpenAfter = co_await UpdateRequestsAndCheckIfOpen(senderId);
     const auto wasOnlyResponseLost = isOpenAfter.Value == false;
     if (wasOnlyResponseLost)
         co_return;

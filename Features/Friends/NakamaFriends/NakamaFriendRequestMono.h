@@ -36,7 +36,6 @@ private:
 
     enum class Reply { Accept, Decline };
     Routine SendReply(QString senderId, Reply reply);
-    /// None while an answer is on its way.
     CoreEntity OpenRequestOf(const QString& senderId) const;
     void SetLoading(CoreEntity request, bool isLoading);
     void ShowRequests();

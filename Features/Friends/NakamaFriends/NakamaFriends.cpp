@@ -108,7 +108,8 @@ static Routine AddFriendsAtPlayFab()
         const auto untried = FriendsMissingAtPlayFab() - tried;
         if (untried.isEmpty() || !BackendService::IsPlayFabUp())
             break;
-        const auto id = *std::ranges::min_element(untried);
+        const auto anyReproducibleChoice = std::ranges::min_element(untried);
+        const auto id = *anyReproducibleChoice;
         tried += id;
         const auto added = co_await AddAtPlayFab(id);
         hasAdded = hasAdded || added;

@@ -29,10 +29,9 @@ static int FriendsAddedSoFar()
     return core.Get<NumberOfAddedFriendsByThisPlayerSoFar>().value;
 }
 
-/// The beginning of what the player is told; the payment ends the sentence.
-static Words MessageStartFor(const QString& id)
+static Words SuccessText(bool needsConsent)
 {
-    if (Friendships::AddingNeedsConsent(id))
+    if (needsConsent)
         return {"درخواست دوستی فرستاده شد", "Your friend request was sent", "تم إرسال طلب الصداقة"};
     return {"بازیکن مورد نظر به لیست دوستانتان اضافه شد", "The friend has been added to your list", "تمت إضافة الصديق إلى قائمتك"};
 }
@@ -56,33 +55,35 @@ static void IncrementStoredAdds()
 
 static Routine AddForFree(QString id)
 {
-    const auto messageStart = MessageStartFor(id);
+    const auto needsConsent = Friendships::AddingNeedsConsent(id);
     const auto added = co_await Friendships::Add(id);
     if (!added)
         co_return ReportNotAdded();
     ReportAdded();
     IncrementStoredAdds();
     const auto usedAdds = QString("%1/%2").arg(FriendsAddedSoFar()).arg(FreeAdds());
-    const auto english = messageStart.English + ", you have used " + usedAdds + " of your free friend add tokens.";
-    Say({messageStart.Persian + "، شما " + usedAdds + " تعداد از شانس های رایگان خود را استفاده کرده اید", english, english});
+    const auto success = SuccessText(needsConsent);
+    const auto otherLanguages = success.English + ", you have used " + usedAdds + " of your free friend add tokens.";
+    Say({success.Persian + "، شما " + usedAdds + " تعداد از شانس های رایگان خود را استفاده کرده اید", otherLanguages, otherLanguages});
 }
 
-static void FinishPaidAdd(const Answer<Done, Friendships::AddFailure>& added, const Words& messageStart, const QString& analyticsEvent)
+static void FinishPaidAdd(const Answer<Done, Friendships::AddFailure>& added, bool needsConsent, const QString& analyticsEvent)
 {
     if (!added)
         return ReportNotAdded();
     AnalyticsService::SendCustomEvent(analyticsEvent);
     ReportAdded();
     IncrementStoredAdds();
-    Say({messageStart.Persian + '.', messageStart.English + '.', messageStart.Arabic + '.'});
+    const auto success = SuccessText(needsConsent);
+    Say({success.Persian + '.', success.English + '.', success.Arabic + '.'});
 }
 
 static Routine AddForVideo(QString id)
 {
     const LoadingHold loading;
-    const auto messageStart = MessageStartFor(id);
+    const auto needsConsent = Friendships::AddingNeedsConsent(id);
     const auto added = co_await Friendships::Add(id);
-    FinishPaidAdd(added, messageStart, "AddFriendVid");
+    FinishPaidAdd(added, needsConsent, "AddFriendVid");
 }
 
 static void EndLoadingOnFriendsPage()
@@ -94,10 +95,10 @@ static void EndLoadingOnFriendsPage()
 static Routine AddForGems(QString id)
 {
     const LoadingHold loading;
-    const auto messageStart = MessageStartFor(id);
+    const auto needsConsent = Friendships::AddingNeedsConsent(id);
     const auto added = co_await Friendships::Add(id);
-    const auto hasParallelAttemptFinished = !paidFriendsToAdd.All().contains(id);
-    if (hasParallelAttemptFinished)
+    const auto wasFinishedByOriginalOrRetry = !paidFriendsToAdd.All().contains(id);
+    if (wasFinishedByOriginalOrRetry)
         co_return;
     const auto isResultUnknown = !added && !added.Error.IsConfirmed;
     if (isResultUnknown) {
@@ -109,7 +110,7 @@ static Routine AddForGems(QString id)
     const auto mustRefund = !added;
     if (mustRefund)
         core.Create<IncreaseGem>(PaidAdd::Price);
-    FinishPaidAdd(added, messageStart, "AddFriendGem");
+    FinishPaidAdd(added, needsConsent, "AddFriendGem");
 }
 
 void PaidAdd::PayWithGems()
@@ -173,7 +174,6 @@ static bool IsBeingAdded(const QString& id)
         core.All<FriendBeingAdded>(), [&](CoreEntity beingAdded) { return beingAdded.Get<FriendBeingAdded>().Id == id; });
 }
 
-/// Adds the player with this id, which may be that of either back end.
 static Routine AddPlayerWithId(QString id)
 {
     const auto beingAdded = core.Create<FriendBeingAdded>(id);
@@ -205,7 +205,7 @@ static void AddFriendWithAddOnlineFriendSystem(CoreEntity request)
         AddPlayerWithId(id).Detach();
 }
 
-static void MoveChatLines(const QString& fromId, const QString& toId)
+static void MoveAndReannounceChatLines(const QString& fromId, const QString& toId)
 {
     for (const auto entity : core.All<ChatMessage>()) {
         auto line = entity.Get<ChatMessage>();
@@ -224,9 +224,9 @@ static Routine AddStranger(QString id)
         co_return ReportNotAdded();
     const auto idInChat = id;
     co_await PlayerIds::ConvertTo(BackendService::CurrentBackend(), id);
-    if (id != idInChat)
-        MoveChatLines(idInChat, id);
-    // Moved lines count as new, so the next frame announces them as a stranger's message.
+    const auto wasIdFromOtherBackend = id != idInChat;
+    if (wasIdFromOtherBackend)
+        MoveAndReannounceChatLines(idInChat, id);
     co_await NextFrame();
     const auto isAnnouncedAsStranger = ValueOf<GotNewChatMessageFromANoneFriend>() == id;
     if (isAnnouncedAsStranger)

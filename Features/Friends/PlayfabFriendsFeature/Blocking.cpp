@@ -9,7 +9,6 @@
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
 
-/// Between the id and the name, which are stored as one text.
 static constexpr auto nameSeparator = u'§';
 
 static QString BlockKey(int slot)
@@ -82,7 +81,7 @@ static Routine Block(QString id)
     const auto wasFriend = co_await Friendships::Remove(id);
     if (wasFriend.Value == true) {
         core.Create<UpdateFriendList>();
-        UninformedFormerFriends.Add(id);
+        FormerFriendsToInform.Add(id);
     }
 }
 

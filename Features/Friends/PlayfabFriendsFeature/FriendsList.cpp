@@ -21,7 +21,6 @@ static bool IsLoginOfCurrentBackend(CoreEntity login)
     return login && login == BackendService::CurrentLogin();
 }
 
-/// Fetches the list. Ignores responses that arrive after the response to a newer request.
 static Routine FetchFriends()
 {
     static int newestRequest = 0, newestAnsweredRequest = 0;
@@ -67,7 +66,7 @@ static void FetchMissingName(CoreEntity onlineFriend)
 }
 
 /// Sorts a friend by name again. An online friend returns to the top, as `PresenceFeature` reacts to the status even if it is the same.
-static void ResetRecency(CoreEntity onlineFriend)
+static void SortAgainByPresenceAndName(CoreEntity onlineFriend)
 {
     auto presence = onlineFriend.Get<FriendPresence>();
     presence.Recency = 0;
@@ -82,7 +81,7 @@ static void CreateOrUpdateFriend(const PlayFab::FriendInfo& info, int spot, int 
         entity = core.Create<OnlineFriend>(info.FriendPlayFabId).Replace<FriendPresence>(initialStatus).Replace<FriendStatus>();
         Friendships::ForgetRemoval(info.FriendPlayFabId);
     }
-    ResetRecency(entity);
+    SortAgainByPresenceAndName(entity);
     entity.Replace<OnlineFriendUiSpot>(spot)
         .Replace<OnlineFriendName>(info.TitleDisplayName)
         .Replace<OnlineFriendLooks>(info.Profile.AvatarUrl);
@@ -98,14 +97,15 @@ static void CreateFriendsWithFriendsListSystem(CoreEntity list)
     for (const auto entity : core.All<OnlineFriend>())
         if (!isListed(entity.Get<OnlineFriend>().FriendPlayfabId))
             entity.Destroy();
-    const auto initialStatus = list.Get<OnlineFriendsListInfo>().IsFirstOfSession ? Presence::Offline : Presence::Unknown;
+    constexpr auto announceIfOnline = Presence::Offline, skipFirstAnnouncement = Presence::Unknown;
+    const auto initialStatus = list.Get<OnlineFriendsListInfo>().IsFirstOfSession ? announceIfOnline : skipFirstAnnouncement;
     for (int spot = 0; spot < friends.size(); ++spot)
         CreateOrUpdateFriend(friends[spot], spot, initialStatus);
 }
 
 void Friendships::SendMyFriendsToChatServer()
 {
-    auto followedIds = UninformedFormerFriends.All() + UndeliveredAcceptances.All();
+    auto followedIds = FormerFriendsToInform.All() + UndeliveredAcceptances.All();
     for (const auto onlineFriend : core.All<OnlineFriend>())
         if (!onlineFriend.Is<Destroyed>())
             followedIds << onlineFriend.Get<OnlineFriend>().FriendPlayfabId;

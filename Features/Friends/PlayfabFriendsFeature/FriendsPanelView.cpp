@@ -23,7 +23,7 @@ void FriendsPanelView::OnFriendsPanelClickedAction()
         return SayNotLoggedIn();
     AnalyticsService::SendCustomEvent("Friends_Chat");
     auto& self = instance();
-    self.FirstTime = false;
+    self.ShowLoadingFromNowOn();
     if (self.MainPanel)
         self.MainPanel->OpenPanelAfterInternetCheck(OnConnectToFriendsServerClicked);
 }
@@ -164,10 +164,10 @@ void FriendsPanelView::ShowFriends()
 
 void FriendsPanelView::ShowBlocked()
 {
-    QList<QVariantMap> rows;
+    QList<QVariantMap> newestFirst;
     for (const auto entity : core.All<BlockedPerson>()) {
-        const auto& person = entity.Get<BlockedPerson>();
-        rows.prepend({{"id", person.Id}, {"name", person.Name.isEmpty() ? person.PlayfabId : person.Name}});
+        const auto& [playfabId, name, slot, idAtOtherBackend] = entity.Get<BlockedPerson>();
+        newestFirst.prepend({{"id", slot}, {"name", name.isEmpty() ? playfabId : name}});
     }
-    _blocked.Show(rows);
+    _blocked.Show(newestFirst);
 }

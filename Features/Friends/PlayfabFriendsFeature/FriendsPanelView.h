@@ -23,7 +23,6 @@ class FriendsPanelView : public SceneObject, public Singleton<FriendsPanelView> 
     Q_PROPERTY(bool isConnected READ IsConnected NOTIFY changed)
     Q_PROPERTY(bool isLocked READ IsLocked NOTIFY changed)
     Q_PROPERTY(bool isLoading MEMBER IsLoading NOTIFY changed)
-    /// The price of places for more friends.
     Q_PROPERTY(Words slotsPrice READ SlotsPrice NOTIFY changed)
     Q_PROPERTY(bool isPriceInDollars READ IsPriceInDollars NOTIFY changed)
     /// Of the friend whom the open question is about.
@@ -50,6 +49,7 @@ public:
     MyCustomPanel* MainPanel = nullptr;
     /// Until the player has asked for the page, the list is fetched unseen.
     bool FirstTime = true;
+    void ShowLoadingFromNowOn() { FirstTime = false; }
     bool IsLoading = false;
 
 signals:

@@ -104,7 +104,6 @@ bool FriendsService::IsGoingToPlayWith(const QString& id)
     return room && room->FriendsPlayfabId == id;
 }
 
-/// If not, the player is told that the friend is busy.
 static bool TakesInvitationsOrSayWhy(CoreEntity onlineFriend)
 {
     const auto* presence = onlineFriend.Find<FriendPresence>();

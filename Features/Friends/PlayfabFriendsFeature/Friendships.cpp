@@ -29,7 +29,6 @@ Task<Done, Friendships::AddFailure> Friendships::Add(QString id)
         if (!wasOnlyResponseLost)
             co_return AddFailure{.IsConfirmed = isFriend.Value.has_value()};
     }
-    // Otherwise an unfinished removal of an earlier friendship would end the new one.
     ForgetRemoval(id);
     co_return Done{};
 }
@@ -41,8 +40,8 @@ bool Friendships::AddingNeedsConsent(const QString& id)
     return BackendService::CurrentBackend() == MyCurrentBackend::Nakama && !hasAskedPlayer;
 }
 
-/// Removes a friend from this back end, and returns the id that the friend has there.
-static Task<QString, PlayFabError> RemoveFrom(MyCurrentBackend backend, QString id)
+using IdOnBackend = QString;
+static Task<IdOnBackend, PlayFabError> RemoveFrom(MyCurrentBackend backend, QString id)
 {
     co_await PlayerIds::ConvertTo(backend, id);
     const auto isIdUnknown = PlayerIds::BackendOf(id) != backend;
@@ -64,17 +63,16 @@ static Task<QString, PlayFabError> RemoveFrom(MyCurrentBackend backend, QString 
     co_return removed.Error;
 }
 
-Task<bool, PlayFabError> Friendships::Remove(QString id)
+Task<Friendships::WasListed, PlayFabError> Friendships::Remove(QString id)
 {
     const auto* list = core.Find<OnlineFriendsListInfo>();
     const auto listingBackend = list ? list->Source : BackendService::CurrentBackend();
-    const auto removed = co_await RemoveFrom(listingBackend, id);
-    if (!removed)
-        co_return removed.Error;
-    const auto& idOnList = *removed;
-    friendsToRemoveFromOtherBackend.Add(idOnList);
+    const auto idOnList = co_await RemoveFrom(listingBackend, id);
+    if (!idOnList)
+        co_return idOnList.Error;
+    friendsToRemoveFromOtherBackend.Add(*idOnList);
     FinishRemovals();
-    const auto wasListed = FriendsService::Find(idOnList).IsAlive();
+    const auto wasListed = FriendsService::Find(*idOnList).IsAlive();
     co_return wasListed;
 }
 
@@ -86,9 +84,10 @@ static Routine RemoveFromOtherBackend(QString id)
         co_return;
     friendsToRemoveFromOtherBackend.Drop(id);
     const auto hasShownListChanged = otherBackend == BackendService::CurrentBackend();
+    const auto isCachedEvenIfNotShown = otherBackend == MyCurrentBackend::Nakama;
     if (hasShownListChanged)
         core.Create<UpdateFriendList>();
-    else if (otherBackend == MyCurrentBackend::Nakama)
+    else if (isCachedEvenIfNotShown)
         Nakama_V2Service::instance().GetFriendList();
 }
 
@@ -102,7 +101,7 @@ void Friendships::FinishRemovals()
 
 void Friendships::ForgetRemoval(const QString& id)
 {
-    UninformedFormerFriends.Drop(id);
+    FormerFriendsToInform.Drop(id);
     friendsToRemoveFromOtherBackend.Drop(id);
 }
 

@@ -24,11 +24,11 @@ struct AddFailure {
 };
 /// Adds a friend. At Nakama this asks the other player, or agrees if he has asked.
 Task<Done, AddFailure> Add(QString id);
-/// Whether `Add` only asks the other player, who then has to agree.
 bool AddingNeedsConsent(const QString& id);
+using WasListed = bool;
 /// Removes a friend, by either of his ids, from the back end that has given the list, and from the other one as soon as that is up.
-/// Says whether he was on the list. If he was no friend, he counts as removed too.
-Task<bool, PlayFabError> Remove(QString id);
+/// If he was no friend, he counts as removed too.
+Task<WasListed, PlayFabError> Remove(QString id);
 void FinishRemovals();
 /// Prevents an unfinished removal from ending a new friendship.
 void ForgetRemoval(const QString& id);
@@ -47,6 +47,6 @@ Routine ShowRefreshingStatus();
 /// - "SharedFriends": Nakama friends whom PlayFab lists too. Other Nakama friends must still be added at PlayFab.
 ///
 /// Adding a friend again removes the id from the first two lists.
-inline constexpr StoredIds UninformedFormerFriends{"RemovedFriends", 5};
+inline constexpr StoredIds FormerFriendsToInform{"RemovedFriends", 5};
 /// Whom the player has accepted as friends in a match, and who don't know it yet.
 inline constexpr StoredIds UndeliveredAcceptances{"AcceptedOpponents", 20};

@@ -48,8 +48,8 @@ static void AcceptRepeatedInvitationSystem(CoreEntity entity)
     if (!FriendsService::IsWaitingForFriendsRoom())
         return;
     const auto& invitation = entity.Get<ReceivedGameRequestFromFriend>();
-    const auto isAcceptanceOutdated = invitation.Mode != core.Get<FriendsRoom>().Mode;
-    if (isAcceptanceOutdated)
+    const auto mustAskPlayerAgain = invitation.Mode != core.Get<FriendsRoom>().Mode;
+    if (mustAskPlayerAgain)
         core.Destroy<FriendsRoom>();
     else
         SendGameAcceptance(invitation);
@@ -106,17 +106,15 @@ static void SendAcceptedGameRequestSystem()
 
 // The room
 
-/// Two friends may have invited each other, and both have accepted: then one of them opens the table.
-static bool WillFriendOpenRoom()
+static bool HaveAcceptedEachOther()
 {
     const auto* sent = core.Find<SentGameRequestFromFriend>();
     const auto* received = core.Find<ReceivedGameRequestFromFriend>();
     const auto haveInvitedEachOther = sent && received && sent->FriendsPlayfabId == received->FriendsPlayfabId;
-    const auto haveBothAccepted = haveInvitedEachOther && FriendsService::IsWaitingForFriendsRoom();
-    return haveBothAccepted && sent->FriendsPlayfabId < BackendService::LocalId();
+    return haveInvitedEachOther && FriendsService::IsWaitingForFriendsRoom();
 }
 
-static void WithdrawAcceptanceSentToOtherFriend(const QString& friendId)
+static void CancelMatchArrangedWithAnotherFriend(const QString& friendId)
 {
     const auto* received = core.Find<ReceivedGameRequestFromFriend>();
     const auto hasAcceptedInvitation = received && core.Has<FriendsRoom>();
@@ -134,14 +132,18 @@ static void OpenFriendsRoom(const QString& friendId, FriendMatchMode mode)
 static void ChooseRoomSystem(CoreEntity acceptance)
 {
     const auto* invitation = core.Find<SentGameRequestFromFriend>();
-    if (!invitation || WillFriendOpenRoom())
+    if (!invitation)
         return;
     const auto friendId = invitation->FriendsPlayfabId;
+    const auto mustLowerIdOpenRoom = HaveAcceptedEachOther();
+    if (mustLowerIdOpenRoom && friendId < BackendService::LocalId())
+        return;
+    const auto isMatchAlreadyArranged = FriendsService::IsGoingToPlayWith(friendId);
     if (FriendsService::IsFreeToPlay()) {
-        WithdrawAcceptanceSentToOtherFriend(friendId);
+        CancelMatchArrangedWithAnotherFriend(friendId);
         SwitchGameTo(FriendsService::GameWithFriends);
         OpenFriendsRoom(friendId, acceptance.Get<FriendAcceptedGameRequestFromMe>().Type);
-    } else if (!FriendsService::IsGoingToPlayWith(friendId)) {
+    } else if (!isMatchAlreadyArranged) {
         SendRefusal(friendId);
         core.Destroy<SentGameRequestFromFriend>();
     }
@@ -165,25 +167,27 @@ static void ResetAfterFailedSearch()
 static Routine GoToRoom(FriendsRoom room)
 {
     StartSearchAtFriendsTable(room.Mode);
-    auto hasEnteredRoom = false;
-    do {
+    auto hasEnteredRoom = false, isSearching = true;
+    while (isSearching) {
         co_await NextFrame();
         hasEnteredRoom = hasEnteredRoom || VelloranMirror::InRoom();
-    } while (core.Is<OpponentWanted>());
+        isSearching = core.Is<OpponentWanted>();
+    }
     core.Destroy<FriendsRoom>();
     const auto hasMatchStarted = core.Count<StartGameFromOnlineMatchmakingSection>() > 0;
     // A window that has opened meanwhile would cover the first turn.
     if (hasMatchStarted)
         co_return Windows::CloseAll();
-    const auto isFriendStillWaiting = !room.IsHost && !hasEnteredRoom;
-    if (isFriendStillWaiting)
+    const auto isFriendAloneInRoom = !room.IsHost && !hasEnteredRoom;
+    if (isFriendAloneInRoom)
         SendRefusal(room.FriendsPlayfabId);
     ResetAfterFailedSearch();
 }
 
 static void GoToRoomSystem(CoreEntity entity)
 {
-    if (FriendsService::IsWaitingForFriendsRoom())
+    const auto hasFriendStillToNameRoom = FriendsService::IsWaitingForFriendsRoom();
+    if (hasFriendStillToNameRoom)
         return;
     if (FriendsService::IsFreeToPlay())
         return GoToRoom(entity.Get<FriendsRoom>()).Detach();
@@ -219,7 +223,9 @@ static bool IsInFriendsRoom(CoreEntity room)
 
 GameInvitationMiniFeature::GameInvitationMiniFeature() : Feature("GameInvitationMiniFeature")
 {
-    React<Added<SentGameRequestFromFriend>, SendGameRequestSystem>();
+    constexpr Unfiltered evenIfDestroyed{};
+    using PlayerInvitesFriend = Added<SentGameRequestFromFriend>;
+    React<PlayerInvitesFriend, SendGameRequestSystem>();
     React<Added<ReceivedGameRequestFromFriend>, AcceptRepeatedInvitationSystem>();
     React<Added<AcceptedGameRequestFromFriend>, SendAcceptedGameRequestSystem>();
     React<Added<DeclinedGameRequestFromFriend>, SendDeclinedGameRequestSystem>();
@@ -229,5 +235,5 @@ GameInvitationMiniFeature::GameInvitationMiniFeature() : Feature("GameInvitation
     React<Added<FriendGaveUpGame>, LeaveEmptyTableSystem>();
     React<Added<FriendsRoom>, GoToRoomSystem>();
     React<Added<InPhotonMultiplayerRoom>, ForgetInvitationsSystem>(IsInFriendsRoom);
-    React<Added<FriendMatchFailedToStart>, ForgetInvitationsSystem>(Unfiltered{});
+    React<Added<FriendMatchFailedToStart>, ForgetInvitationsSystem>(evenIfDestroyed);
 }

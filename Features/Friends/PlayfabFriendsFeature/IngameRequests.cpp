@@ -19,7 +19,6 @@
 
 // Three lists of ids outlast the match. Who asks has the first two, who accepts has `UndeliveredAcceptances` and then the second.
 
-/// Whom the player has asked, and who haven't answered yet.
 static constexpr StoredIds unansweredRequests{"AskedOpponents", 20};
 /// Who know that they are friends now, but are still to be added.
 static constexpr StoredIds friendsToAdd{"NewFriends", 20};
@@ -194,7 +193,7 @@ static void SendAcceptance(const QString& id)
 static void SendAcceptanceWithChatStatusUpdateSystem(CoreEntity report)
 {
     const auto& update = report.Get<OnPhotonChatStatusUpdate>();
-    if (!Presence::HasReportedPage(update.status) || !UndeliveredAcceptances.All().contains(update.user))
+    if (!Presence::IsInApplication(update.status) || !UndeliveredAcceptances.All().contains(update.user))
         return;
     if (PhotonChatService::IsBlocked(update.user))
         UndeliveredAcceptances.Drop(update.user);

@@ -7,7 +7,7 @@
 
 #include <QUuid>
 
-static const QString bothIdsKey = "BackendsId";
+static const QString idAtEachBackendKey = "BackendsId";
 
 /// From each id that was looked up in this run to the other.
 struct OtherIds {
@@ -16,21 +16,21 @@ struct OtherIds {
 };
 
 /// Asks for both ids of a player, "PlayFab's||Nakama's". He writes this text himself, so it may hold anything.
-static Task<QString, Done> AskForBothIds(MyCurrentBackend backend, const QString& id)
+static Task<QString, Done> LoadIdAtEachBackend(MyCurrentBackend backend, const QString& id)
 {
     return Ask<QString, Done>([&](auto succeed, auto fail) {
         const auto onError = [fail](const auto&) { fail({}); };
         if (backend == MyCurrentBackend::Nakama) {
-            const auto passBothIds = [succeed](const Nakama_V2Service::Records& data) { succeed(data[bothIdsKey].Value); };
-            Nakama_V2Service::instance().GetUserData(passBothIds, onError, id, "UserData");
+            const auto passIdAtEachBackend = [succeed](const auto& data) { succeed(data[idAtEachBackendKey].Value); };
+            Nakama_V2Service::instance().GetUserData(passIdAtEachBackend, onError, id, "UserData");
         } else {
-            const auto passBothIds = [succeed](const PlayFab::GetUserDataResult& result) { succeed(result.Data[bothIdsKey].Value); };
-            PlayFabClientAPI::Client().GetUserData({id, {bothIdsKey}}, passBothIds, onError);
+            const auto passIdAtEachBackend = [succeed](const auto& result) { succeed(result.Data[idAtEachBackendKey].Value); };
+            PlayFabClientAPI::Client().GetUserData({id, {idAtEachBackendKey}}, passIdAtEachBackend, onError);
         }
     });
 }
 
-static void RememberBothIds(const QString& id, const QString& otherId)
+static void RememberOtherId(const QString& id, const QString& otherId)
 {
     auto otherIds = ValueOf<OtherIds>();
     otherIds[id] = otherId;
@@ -59,17 +59,17 @@ Routine PlayerIds::ConvertTo(MyCurrentBackend backend, QString& id)
         id = knownId;
         co_return;
     }
-    const auto claim = co_await AskForBothIds(backendOfId, id);
-    const auto claimedIds = claim ? claim->split("||", Qt::SkipEmptyParts) : QStringList();
-    if (claimedIds.size() != 2)
+    const auto idsStoredInAccount = co_await LoadIdAtEachBackend(backendOfId, id);
+    const auto unconfirmedIds = idsStoredInAccount ? idsStoredInAccount->split("||", Qt::SkipEmptyParts) : QStringList();
+    if (unconfirmedIds.size() != 2)
         co_return;
-    const auto& idAtPlayFab = claimedIds[0];
-    const auto& idAtNakama = claimedIds[1];
+    const auto& idAtPlayFab = unconfirmedIds[0];
+    const auto& idAtNakama = unconfirmedIds[1];
     const auto otherId = backend == MyCurrentBackend::Nakama ? idAtNakama : idAtPlayFab;
-    const auto otherClaim = co_await AskForBothIds(backend, otherId);
-    const auto doAccountsConfirmEachOther = otherClaim && *otherClaim == *claim;
+    const auto idsStoredInOtherAccount = co_await LoadIdAtEachBackend(backend, otherId);
+    const auto doAccountsConfirmEachOther = idsStoredInOtherAccount && *idsStoredInOtherAccount == *idsStoredInAccount;
     if (!doAccountsConfirmEachOther)
         co_return;
-    RememberBothIds(id, otherId);
+    RememberOtherId(id, otherId);
     id = otherId;
 }

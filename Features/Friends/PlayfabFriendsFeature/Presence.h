@@ -12,13 +12,13 @@ inline constexpr int Offline = 0;
 inline constexpr int Online = 2;
 
 /// The player's own client has said where he is.
-constexpr bool HasReportedPage(int status)
+constexpr bool IsInApplication(int status)
 {
     return status >= 1000;
 }
 constexpr bool IsOnline(int status)
 {
-    return status == Online || HasReportedPage(status);
+    return status == Online || IsInApplication(status);
 }
 
 struct Meaning {

@@ -59,10 +59,10 @@ static Routine RemoveFriend(QString id)
         co_return;
     }
     core.Create<RemoveingOnlineFriendSuccessful>();
-    UninformedFormerFriends.Add(id);
+    FormerFriendsToInform.Add(id);
     const auto* report = FriendsService::Find(id).Find<FriendStatus>();
-    const auto isInApplication = report && Presence::HasReportedPage(report->status);
-    if (isInApplication)
+    const auto canAskNow = report && Presence::IsInApplication(report->status);
+    if (canAskNow)
         AskToRemoveMe(id);
 }
 
@@ -99,13 +99,13 @@ static void RemoveFriendWithPhotonChatMessageReceivedSystem(CoreEntity request)
 static void SendRemoveFriendMessageWithChatStatusUpdateSystem(CoreEntity report)
 {
     const auto& update = report.Get<OnPhotonChatStatusUpdate>();
-    if (Presence::HasReportedPage(update.status) && UninformedFormerFriends.All().contains(update.user))
+    if (Presence::IsInApplication(update.status) && FormerFriendsToInform.All().contains(update.user))
         AskToRemoveMe(update.user);
 }
 
 static void EditRemoveFriendPrefsWithPhotonChatMessage(CoreEntity response)
 {
-    UninformedFormerFriends.Drop(response.Get<RemoveFriendResponseReceived>().FromId);
+    FormerFriendsToInform.Drop(response.Get<RemoveFriendResponseReceived>().FromId);
     response.Destroy();
 }
 

@@ -180,7 +180,7 @@ struct Invitee {
     Answer<PlayFab::ListMembershipResponse, PlayFabError> Groups;
 };
 
-static Routine LookUpInvitee(QString id, Invitee& invitee)
+static Routine LoadInviteeInto(Invitee& invitee, QString id)
 {
     co_await PlayerIds::ConvertTo(MyCurrentBackend::Playfab, id);
     invitee.Key = Groups::KeyOf(co_await Groups::GetAccount(id));
@@ -194,11 +194,11 @@ static Routine InvitePlayer(EntityKey me, QString id)
     DebugService::Log("invitation_checking if in a Group");
     // Both at once: one after the other, slow answers would outlast the overlay.
     Invitee invitee;
-    auto parallelLookup = LookUpInvitee(PlayerIds::IdFromInput(id), invitee);
+    auto loadingInParallel = LoadInviteeInto(invitee, PlayerIds::IdFromInput(id));
     const auto group = co_await LoadOwnGroupOrSayWhy(me, {.Listing = "i1", .Members = "i2"});
     if (!group || !MayInviteToGroupOrSayWhy(group->Roles, me))
         co_return;
-    co_await parallelLookup;
+    co_await loadingInParallel;
     if (!invitee.Key)
         co_return SayErrorCode("i2.1");
     if (!invitee.Groups)
@@ -224,12 +224,13 @@ static Routine AnswerInvitation(EntityKey me, CoreEntity invite, bool isAccepted
     const LoadingHold loading;
     const auto operation = isAccepted ? &Client::AcceptGroupInvitation : &Client::RemoveGroupInvitation;
     const auto answer = co_await Groups::Call<EmptyResponse>(operation, invite.Get<GroupInvite>().invitaion.Group, me);
-    co_await Seconds(0.1f);
+    constexpr float pauseBeforeResult = 0.1f, pauseAfterResult = 0.1f;
+    co_await Seconds(pauseBeforeResult);
     if (answer)
         invite.Destroy();
     else
         SayForLong(Words::Untranslated(answer.Error.ErrorMessage));
-    co_await Seconds(0.1f);
+    co_await Seconds(pauseAfterResult);
     ReloadGroupsPage();
 }
 
@@ -308,12 +309,12 @@ static Routine RemoveMember(EntityKey me, OnRemovePlayerFromGroupClicked request
     if (!Groups::IsAdministrator(group->Roles, me))
         co_return SayForLong(
             {"فقط ادمین ها می توانند اعضا را حذف کنند.", "Only Group Admins can kick members.", "يمكن لمسؤولي الفريق فقط طرد الأعضاء."});
-    const auto reloadedGroup = co_await LoadOwnGroupOrSayWhy(me, {.Listing = "4275", .Members = "4273"});
-    if (!reloadedGroup)
+    const auto latestGroup = co_await LoadOwnGroupOrSayWhy(me, {.Listing = "4275", .Members = "4273"});
+    if (!latestGroup)
         co_return;
-    if (Groups::IsAdministrator(reloadedGroup->Roles, request.PlayerEntity))
+    if (Groups::IsAdministrator(latestGroup->Roles, request.PlayerEntity))
         co_return SayForLong({"بازیکن یاد شده یک ادمین است.", "the player is an admin.", "اللاعب هو المسؤول."});
-    co_await RemoveAndReload(reloadedGroup->Key, request.PlayerEntity);
+    co_await RemoveAndReload(latestGroup->Key, request.PlayerEntity);
 }
 
 void ProcessOnRemovePlayerFromGroupClickedSystem(CoreEntity request)

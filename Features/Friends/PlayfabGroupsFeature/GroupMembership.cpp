@@ -80,10 +80,11 @@ static Routine CreateInviteWithNames(PlayFab::GroupInvitation invitation)
     invite.Replace<GroupInvite>(invitation, groupName, senderName);
 }
 
+static constexpr float secondsToReplaceInvites = 0.1f;
 static Routine ReplaceInvites(QList<PlayFab::GroupInvitation> invitations)
 {
     DestroyAll<GroupInvite>();
-    co_await Seconds(0.1f);
+    co_await Seconds(secondsToReplaceInvites);
     for (const auto& invitation : invitations)
         CreateInviteWithNames(invitation).Detach();
 }
@@ -103,7 +104,7 @@ void CreateAndRemoveYouHaveGroupInvitationSystem()
         news.Invitation = true;
         core.Replace<GroupsNotification>(news);
     };
-    GameController::DoActionWithDelay(0.1f, notifyOfInvitations);
+    GameController::DoActionWithDelay(secondsToReplaceInvites, notifyOfInvitations);
 }
 
 // The roster
@@ -135,17 +136,18 @@ static std::vector<Member> MembersOf(const PlayFab::ListGroupMembersResponse& ro
 
 static void LogRole(const PlayFab::EntityMemberRole& role)
 {
+    constexpr auto logFixedLine = DebugService::LogError;
     for (const auto& member : role.Members) {
-        DebugService::LogError("1: " + member.Key.Id);
-        DebugService::LogError("1.1: " + member.Key.Type);
+        logFixedLine("1: " + member.Key.Id);
+        logFixedLine("1.1: " + member.Key.Type);
         for (const auto& [name, key] : member.Lineage.asKeyValueRange()) {
-            DebugService::LogError("2.1: " + name);
-            DebugService::LogError("2.2: " + key.Type);
-            DebugService::LogError("2.3: " + key.Id);
+            logFixedLine("2.1: " + name);
+            logFixedLine("2.2: " + key.Type);
+            logFixedLine("2.3: " + key.Id);
         }
     }
-    DebugService::LogError("3: " + role.RoleName);
-    DebugService::LogError("4: " + role.RoleId);
+    logFixedLine("3: " + role.RoleName);
+    logFixedLine("4: " + role.RoleId);
 }
 
 static FriendPresence InitialPresence(const QString& id)
@@ -221,7 +223,7 @@ static void ApplyNoGroup()
     core.Replace<PlayfabGroupStatus>(GroupStatus::NotInGroup);
 }
 
-static bool ApplyListing(const PlayFab::ListMembershipResponse& listing)
+static bool ApplyGroupOrSetNotInGroup(const PlayFab::ListMembershipResponse& listing)
 {
     const auto isStillFounding = PlayfabGroupsService::instance().Creation.IsRunning();
     if (!isStillFounding)
@@ -244,11 +246,11 @@ static Routine LoadInBackground()
         PlayfabGroupsService::instance().MustReloadGroup = true;
         co_return;
     }
-    const auto isInGroup = ApplyListing(*listing);
+    const auto isInGroup = ApplyGroupOrSetNotInGroup(*listing);
     if (!isInGroup)
         co_return co_await LoadInvitations(*me, LoadedFor::Notification);
-    const auto hasPageShownGroup = ValueOf<PlayfabGroupStatus>() == GroupStatus::InGroup;
-    if (hasPageShownGroup)
+    const auto isRosterAlreadyShown = ValueOf<PlayfabGroupStatus>() == GroupStatus::InGroup;
+    if (isRosterAlreadyShown)
         co_await LoadRoster(listing->Groups.first().Group);
 }
 
@@ -280,12 +282,12 @@ static Routine LoadGroupsPage(EntityKey me)
     const LoadingHold loading;
     const auto listing = co_await Groups::ListGroups(me);
     if (!listing) {
-        const auto mayHaveJoinedSince = ValueOf<PlayfabGroupStatus>() == GroupStatus::NotInGroup;
-        if (mayHaveJoinedSince)
+        const auto mayWronglyOfferNewGroup = ValueOf<PlayfabGroupStatus>() == GroupStatus::NotInGroup;
+        if (mayWronglyOfferNewGroup)
             core.Destroy<PlayfabGroupStatus>();
         co_return SayLoadingFailed("Group load failed1: ", listing.Error);
     }
-    const auto isInGroup = ApplyListing(*listing);
+    const auto isInGroup = ApplyGroupOrSetNotInGroup(*listing);
     if (!isInGroup)
         co_return co_await LoadInvitations(me, LoadedFor::GroupsPage);
     core.Replace<PlayfabGroupStatus>(GroupStatus::InGroup);

@@ -46,7 +46,6 @@ bool IsAdministrator(const PlayFab::ListGroupMembersResponse& roles, const PlayF
 QString OwnPlayFabId();
 /// The player's key for the calls about groups; none without a PlayFab login.
 std::optional<PlayFab::EntityKey> OwnKey();
-/// The same. If there is none, the player is told to try again later.
 std::optional<PlayFab::EntityKey> OwnKeyOrSayWhy();
 void SayTryAgainLater();
 

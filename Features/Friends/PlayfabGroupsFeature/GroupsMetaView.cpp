@@ -9,7 +9,6 @@
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 
-/// PlayFab's two usual roles in the player's language, any other as it is named.
 static Words RoleWords(const QString& role)
 {
     if (role == "Administrators")
@@ -29,8 +28,8 @@ static QVariantMap RosterRowOf(CoreEntity member)
     const auto* profile = member.Find<GroupElementProfile>();
     const auto worn = Looks::WornIds::FromAvatarUrl(profile ? profile->AvatarUrl : QString());
     const auto& meaning = *Presence::MeaningOf(member.Get<FriendPresence>().ShownStatus);
-    const auto isPageName = Presence::HasReportedPage(meaning.Status);
-    const auto status = isPageName ? Words::Untranslated(meaning.English) : meaning.Text();
+    const auto isShownInEnglishOnly = Presence::IsInApplication(meaning.Status);
+    const auto status = isShownInEnglishOnly ? Words::Untranslated(meaning.English) : meaning.Text();
     return {
         {"id", id},
         {"name", profile ? profile->DisplayName : "…"},
@@ -233,8 +232,8 @@ void GroupsMetaView::OnChatRowClicked(int rowId)
 
 void GroupsMonoHandler::Update()
 {
-    const auto hasJustBeenOpened = !core.Is<OnGroupsPanel>();
-    if (hasJustBeenOpened)
+    const auto isFirstUpdateWhileOpen = !core.Is<OnGroupsPanel>();
+    if (isFirstUpdateWhileOpen)
         return StartLoadingPage();
     // What loads the page has raised the overlay by now.
     if (!_hasLoaded && !core.Is<GlobalLoading>()) {

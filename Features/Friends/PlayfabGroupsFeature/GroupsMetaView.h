@@ -21,9 +21,7 @@ class GroupsMetaView : public SceneObject, public Singleton<GroupsMetaView> {
     Q_PROPERTY(bool hasNoInvitations MEMBER _hasNoInvitations NOTIFY changed)
     /// Something has come since the page was last seen, or there is unread talk.
     Q_PROPERTY(bool hasNews READ HasNews NOTIFY changed)
-    /// Lines have come since the room was last in sight.
     Q_PROPERTY(bool hasUnreadTalk MEMBER _hasUnreadTalk NOTIFY changed)
-    /// The page tells whether the room is in sight.
     Q_PROPERTY(bool isTalkInSight MEMBER _isTalkInSight)
     /// Somebody could invite the player again if he left. A roster that is not there yet tells of nobody.
     Q_PROPERTY(bool mayReturn READ MayReturn NOTIFY changed)
@@ -109,7 +107,6 @@ private:
     bool _hasLoaded = false;
 };
 
-/// The player's group, as it stands under the own title.
 class MyTeamView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

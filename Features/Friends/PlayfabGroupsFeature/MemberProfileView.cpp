@@ -35,15 +35,15 @@ Routine MemberProfileView::Load(QString playFabId)
         co_return SharedProfileEntity.Destroy();
 
     const auto isMine = playFabId == Groups::OwnPlayFabId();
-    const auto wornIds = data->Data["Defaults"].Value.split('-', Qt::SkipEmptyParts);
-    const auto avatar = wornIds.value(0, "-1").toInt();
-    const auto cardBack = wornIds.value(1).toInt();
-    const auto title = wornIds.value(2, "-1").toInt();
-    const auto border = Looks::WornIds::FromAvatarUrl(player->PlayerProfile.AvatarUrl).Border;
+    const auto avatarCardBackAndTitle = data->Data["Defaults"].Value.split('-', Qt::SkipEmptyParts);
+    const auto avatar = avatarCardBackAndTitle.value(0, "-1").toInt();
+    const auto cardBack = avatarCardBackAndTitle.value(1).toInt();
+    const auto title = avatarCardBackAndTitle.value(2, "-1").toInt();
+    const auto idsInAvatarUrl = Looks::WornIds::FromAvatarUrl(player->PlayerProfile.AvatarUrl);
     Profile = {
         {"name", Groups::NameOf(player->PlayerProfile, playFabId)},
         {"avatar", Looks::AvatarImage(avatar)},
-        {"border", isMine ? Looks::MyBorder() : Looks::BorderImage(border)},
+        {"border", isMine ? Looks::MyBorder() : Looks::BorderImage(idsInAvatarUrl.Border)},
         {"cardBack", Looks::CardBackImage(cardBack)},
         {"title", Looks::TitleName(title).ToVariant()},
         {"isMine", isMine},

@@ -67,11 +67,12 @@ static void UpdatePresenceSystem(CoreEntity person)
 {
     const auto newStatus = person.Get<FriendStatus>().status;
     auto presence = person.Get<FriendPresence>();
-    if (const auto* meaning = Presence::MeaningOf(newStatus)) {
+    const auto* knownStatus = Presence::MeaningOf(newStatus);
+    if (knownStatus)
         presence.ShownStatus = newStatus;
-        if (Presence::HasReportedPage(newStatus))
-            presence.TakesInvitations = !meaning->IsBusy;
-    }
+    const auto saysWhetherBusy = knownStatus && Presence::IsInApplication(newStatus);
+    if (saysWhetherBusy)
+        presence.TakesInvitations = !knownStatus->IsBusy;
     if (Presence::IsOnline(newStatus)) {
         presence.IsReachable = true;
         presence.Recency = Presence::NextRecency();

@@ -67,8 +67,8 @@ void FirstTimeViews::ShowUnknownRules()
     const auto chosen = GameModes::CurrentGame();
     // He may have turned back to a game that he knows before the menu was free.
     const auto knowsRules = WasIntroducedTo(chosen) || Preferences::Has(RulesSeenKey());
-    const auto hasOwnWarning = chosen == TypeOfGame::Ridad;
-    if (knowsRules || hasOwnWarning)
+    const auto isExplainedByRidadWarning = chosen == TypeOfGame::Ridad;
+    if (knowsRules || isExplainedByRidadWarning)
         Windows::Close("rules");
     else
         Windows::OpenWhenMenuIsFree("rules");

@@ -26,7 +26,8 @@ void InputService::OnGameStartClickedSystem()
     // The finger was on the button when a friend accepted.
     if (Busy::With(Busy::Search))
         return;
-    GameModesDetailsView::instance().TurnOnLoading();
+    auto& windowWithTimedLoading = GameModesDetailsView::instance();
+    windowWithTimedLoading.TurnOnLoading();
     const auto* closedModes = core.Find<NotAllowedGameModes>();
     const auto isOfflineClosed = closedModes && closedModes->Modes.split('-').contains("Offline");
     if (isOfflineClosed)
@@ -88,7 +89,7 @@ void InputService::CopyToClipboard(const QString& s)
 
 void InputService::OnFriendsPanelRefreshClicked()
 {
-    FriendsPanelView::instance().FirstTime = false;
+    FriendsPanelView::instance().ShowLoadingFromNowOn();
     core.Create<OnRefreshFriendListRequestClicked>();
 }
 

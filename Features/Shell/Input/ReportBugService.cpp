@@ -7,19 +7,20 @@
 
 #include <QGuiApplication>
 
-static constexpr auto key = "BugReport";
+static constexpr auto bugReportKey = "BugReport";
 
 void ReportBugService::SendReport(const QString& text)
 {
-    if (ThanksForReporting)
-        ThanksForReporting->OpenPanel();
+    auto* thanksEvenForEmptyReport = ThanksForReporting;
+    if (thanksEvenForEmptyReport)
+        thanksEvenForEmptyReport->OpenPanel();
     if (text.trimmed().isEmpty())
         return;
-    const auto earlierReports = std::max(Preferences::Int(key), BackendStatisticService::Stored(key));
+    const auto earlierReports = std::max(Preferences::Int(bugReportKey), BackendStatisticService::Stored(bugReportKey));
     const auto count = earlierReports + 1;
-    Preferences::Set(key, count);
-    BackendStatisticService::SendStatistic({{key, count}});
+    Preferences::Set(bugReportKey, count);
+    BackendStatisticService::SendStatistic({{bugReportKey, count}});
     const auto time = VlDateTime::Now().ToNewString();
     const auto report = text + " Date: " + time + " Version: " + QGuiApplication::applicationVersion();
-    BackendUserDataService::UpdateUserData({{key, report}});
+    BackendUserDataService::UpdateUserData({{bugReportKey, report}});
 }

@@ -62,8 +62,10 @@ static void CreateWhatIsPlayerBrowsingWithOnPublicChatSystem()
 struct MetaGameStatesFeature : Feature {
     MetaGameStatesFeature() : Feature("MetaGameStatesFeature")
     {
+        constexpr Unfiltered evenIfClosedAlready{};
         AtStart<CreateOnMainMenuInitializeSystem>();
-        React<Added<OnGameFinishScoreScreen, OnRoundFinishScoreScreen>, CreateOnScoringSectionStateWithScoreScreensSystem>(Unfiltered{});
+        React<Added<OnGameFinishScoreScreen, OnRoundFinishScoreScreen>, CreateOnScoringSectionStateWithScoreScreensSystem>(
+            evenIfClosedAlready);
         React<Removed<OnGameFinishScoreScreen, OnRoundFinishScoreScreen>, RemoveOnScoringSectionStateWithScoreScreensSystem>(
             HasNoScoreScreen);
         React<Added<OnMainMenu>, RemoveOnScoringSectionStateWithOnMenuSystem>();

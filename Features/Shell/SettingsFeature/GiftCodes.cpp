@@ -27,7 +27,7 @@ struct RedeemingGiftCode {
 
 namespace {
 
-constexpr auto key = "GiftCodes";
+constexpr auto giftCodesKey = "GiftCodes";
 /// What went wrong, as the player can tell the support.
 constexpr auto noBackend = "(1)", noGiftCodes = "(2)", noUserData = "(3)", notMarkedAsUsed = "(4)";
 
@@ -120,12 +120,13 @@ Task<Done, QString> MarkAsUsedAndGive(const Gift& gift, const QString& usedCodes
 {
     const auto newUsedCodes = usedCodes.isEmpty() ? gift.Entry : usedCodes + '-' + gift.Entry;
     return Ask<Done, QString>([&](auto succeed, auto fail) {
-        const auto giveReward = [gift, succeed] {
-            core.Replace<ProfileChangePending>();
+        const auto preventSavingUntilRewardIsApplied = [] { core.Replace<ProfileChangePending>(); };
+        const auto giveReward = [=] {
+            preventSavingUntilRewardIsApplied();
             gift.Prize.Give(gift.Number);
             succeed();
         };
-        BackendUserDataService::UpdateUserData({{key, newUsedCodes}}, giveReward, fail);
+        BackendUserDataService::UpdateUserData({{giftCodesKey, newUsedCodes}}, giveReward, fail);
     });
 }
 
@@ -135,7 +136,7 @@ Routine RedeemUnlessUsed(Gift gift, QString code)
     const auto data = co_await LoadUserData();
     if (!data)
         co_return SayWentWrong(noUserData);
-    const auto usedCodes = data->value(key);
+    const auto usedCodes = data->value(giftCodesKey);
     if (IsUsed(usedCodes, code))
         co_return Say({"شما قبلا از این کد استفاده کرده اید.", "You have already used this code.", "لقد استخدمت بالفعل هذا الرمز."});
     if (gift.Prize.IsOwned(gift.Number))
@@ -164,10 +165,11 @@ void ConsumeGiftCodeSystem(const std::vector<CoreEntity>& claims)
         return;
     if (!core.Has<Backend>())
         return SayNotDownloaded(noBackend);
-    const auto codes = BackendTitleService::Setting(key);
+    const auto codes = BackendTitleService::Setting(giftCodesKey);
     if (!codes)
         return SayNotDownloaded(noGiftCodes);
-    const auto& code = claims.front().Get<OnSettingGiftCodeClaimClicked>().code;
+    const auto onlyFirstClaimCounts = claims.front();
+    const auto& code = onlyFirstClaimCounts.Get<OnSettingGiftCodeClaimClicked>().code;
     if (const auto gift = FindGift(*codes, code))
         Redeem(*gift, code).Detach();
     else

@@ -138,8 +138,9 @@ static bool HasSoors(GameEntity seat)
 
 SoundFeature::SoundFeature() : Feature("SoundFeature")
 {
+    constexpr Unfiltered evenIfCardIsDestroyed{};
     React<Added<DroppedCard, MirrorDroppedCard>, PlaySoundWithCardDropSystem>(Holding<Card>);
-    React<Added<WonByPlayerCard>, PlaySoundWithCollectSystem>(Unfiltered{});
+    React<Added<WonByPlayerCard>, PlaySoundWithCollectSystem>(evenIfCardIsDestroyed);
     React<Added<CurrentRound>, PlaySoundWithStartSystem>();
     React<Added<Winner>, PlaySoundWithWinSystem>();
     React<Added<ChosenForCollect>, PlaySoundWithChosenForCollectSystem>(IsChosenOnTheTable);

@@ -116,10 +116,10 @@ static Task<Done, QString> SetToZero(const QStringList& statistics)
 static Routine ResetAccount()
 {
     // The running game still shows the old values, which must not be saved.
-    const auto saveWithoutGameValues = [] { return true; };
-    const auto saveNothing = [] { return false; };
-    const auto usualPrepareToSave = Preferences::PrepareToSave;
-    Preferences::PrepareToSave = saveWithoutGameValues;
+    const auto allowSavingWithoutGameValues = [] { return true; };
+    const auto preventSaving = [] { return false; };
+    const auto readGameValuesAndAllowSaving = Preferences::PrepareToSave;
+    Preferences::PrepareToSave = allowSavingWithoutGameValues;
     const auto statistics = SyncState::LocalValues(SyncState::Kind::Statistics).Names();
     const auto isDataReset = co_await RemoveUserData();
     const auto areStatisticsReset = co_await SetToZero(statistics);
@@ -127,13 +127,13 @@ static Routine ResetAccount()
     LogReset("STATISTICS", areStatisticsReset);
     const auto isAccountReset = isDataReset && areStatisticsReset;
     if (!isAccountReset) {
-        Preferences::PrepareToSave = usualPrepareToSave;
+        Preferences::PrepareToSave = readGameValuesAndAllowSaving;
         co_return;
     }
     co_await Until(AreBackEndsSynced);
     Preferences::DeleteAll();
     Preferences::SaveNow();
-    Preferences::PrepareToSave = saveNothing;
+    Preferences::PrepareToSave = preventSaving;
     Device::Quit();
 }
 
