@@ -17,34 +17,33 @@ struct Manager : QNetworkAccessManager {
 };
 
 /// Shared by all `Http` objects, so that connections are used again.
-QPointer<Manager> sharedManager;
+QPointer<Manager> reusableManager;
 
 /// Qt sends that many requests to a server at once. Others would wait their turn until they have timed out.
 constexpr int requestsToOneServer = 6;
 
 Manager& ManagerForNextRequest()
 {
-    if (!sharedManager || sharedManager->Requests == requestsToOneServer)
-        sharedManager = new Manager(QCoreApplication::instance());
-    ++sharedManager->Requests;
-    return *sharedManager;
+    if (!reusableManager || reusableManager->Requests == requestsToOneServer)
+        reusableManager = new Manager(QCoreApplication::instance());
+    ++reusableManager->Requests;
+    return *reusableManager;
 }
 
-/// After a request was dropped, Qt may never send another to that server. So later ones get a new manager, and the
-/// old one goes with its last request.
+/// After a request was aborted, Qt may never send another to that server.
 void DropRequest(QNetworkReply& reply)
 {
     auto* manager = static_cast<Manager*>(reply.manager());
     if (reply.isRunning()) {
         reply.abort();
-        const auto wouldBlockNextRequest = manager == sharedManager;
-        if (wouldBlockNextRequest)
-            sharedManager.clear();
+        const auto mayManagerHangAfterAbort = manager == reusableManager;
+        if (mayManagerHangAfterAbort)
+            reusableManager.clear();
     }
     reply.deleteLater();
     --manager->Requests;
-    const auto isReplaced = manager != sharedManager;
-    if (isReplaced && manager->Requests == 0)
+    const auto isReusable = manager == reusableManager;
+    if (!isReusable && manager->Requests == 0)
         manager->deleteLater();
 }
 
@@ -60,10 +59,9 @@ HttpResponse ResponseOf(QNetworkReply& reply)
     return {status, reply.readAll()};
 }
 
-/// Qt cannot send a request again whose body does not go back to its start.
-class UnrepeatableBody : public QIODevice {
+class BodyThatQtCannotResend : public QIODevice {
 public:
-    explicit UnrepeatableBody(QByteArray body) : _unread(std::move(body)) { open(ReadOnly); }
+    explicit BodyThatQtCannotResend(QByteArray body) : _unread(std::move(body)) { open(ReadOnly); }
 
     bool isSequential() const override { return true; }
     qint64 bytesAvailable() const override { return _unread.size() + QIODevice::bytesAvailable(); }
@@ -88,11 +86,12 @@ QNetworkReply* StartReply(QNetworkRequest head, const HttpRequest& request)
     auto& manager = ManagerForNextRequest();
     if (request.Method == "GET")
         return manager.get(head);
-    if (!request.IsSentOnce)
+    const auto mayQtResendAfterLostConnection = !request.IsSentOnce;
+    if (mayQtResendAfterLostConnection)
         return manager.sendCustomRequest(head, request.Method, request.Body);
     head.setAttribute(QNetworkRequest::DoNotBufferUploadDataAttribute, true);
     head.setHeader(QNetworkRequest::ContentLengthHeader, request.Body.size());
-    auto* body = new UnrepeatableBody(request.Body);
+    auto* body = new BodyThatQtCannotResend(request.Body);
     auto* reply = manager.sendCustomRequest(head, request.Method, body);
     body->setParent(reply);
     return reply;
@@ -112,19 +111,19 @@ public:
 
     ~Exchange() override
     {
-        OnTheirWay.remove(_id);
+        UnansweredRequestsForTests.remove(_id);
         if (!_reply)
             return;
         _reply->disconnect(this);
         DropRequest(*_reply);
     }
 
-    static inline QHash<int, QUrl> OnTheirWay;
+    static inline QHash<int, QUrl> UnansweredRequestsForTests;
 
 private:
     void SendToNetwork(const HttpRequest& request)
     {
-        OnTheirWay[_id] = request.Url;
+        UnansweredRequestsForTests[_id] = request.Url;
         QNetworkRequest head(request.Url);
         head.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
         head.setRawHeader("X-Request-Id", QByteArray::number(_id));
@@ -133,10 +132,10 @@ private:
         _reply = StartReply(head, request);
 
         connect(_reply, &QNetworkReply::finished, this, [this] { Finish(ResponseOf(*_reply)); });
-        const auto failAsTooLarge = [this] { Finish({.Error = "The answer is too large"}); };
+        const auto failOutsideSignalOfReply = [this] { Finish({.Error = "The answer is too large"}); };
         const auto limitAnswer = [=, this](qint64 receivedBytes) {
             if (receivedBytes > mostAnswerBytes)
-                NetworkClock::After(0, this, failAsTooLarge);
+                NetworkClock::After(0, this, failOutsideSignalOfReply);
         };
         connect(_reply, &QNetworkReply::downloadProgress, this, limitAnswer);
     }
@@ -162,24 +161,23 @@ void Http::Send(const HttpRequest& request, Callback<HttpResponse> answer)
     const auto hasNoAddress = request.Url.host().isEmpty() || request.Url.port() == 0;
     if (hasNoAddress)
         return NetworkClock::After(0, this, [fail] { fail("Cannot connect to the server (it has no address)"); });
-    if (!NetworkClock::IsPastDeadline()) {
-        new Exchange(request, std::move(answer), this);
-        return;
-    }
-    // Asked once more between frames: if a flow has given up and sends a last request, such as a refund, the deadline is lifted
-    // by then.
-    const auto sendUnlessPastDeadline = [=, this] {
-        if (NetworkClock::IsPastDeadline())
-            fail("The request timed out");
-        else
+    // A flow that has given up may send a last request, such as a refund, just before it lifts the deadline.
+    const auto sendIfDeadlineWasLifted = [=, this] {
+        const auto wasDeadlineLifted = !NetworkClock::IsPastDeadline();
+        if (wasDeadlineLifted)
             Send(request, answer);
+        else
+            fail("The request timed out");
     };
-    NetworkClock::After(0, this, sendUnlessPastDeadline);
+    const auto areAllRequestsRefusedForNow = NetworkClock::IsPastDeadline();
+    if (areAllRequestsRefusedForNow)
+        return NetworkClock::After(0, this, sendIfDeadlineWasLifted);
+    new Exchange(request, std::move(answer), this);
 }
 
 QHash<int, QUrl> Http::RequestsOnTheirWay()
 {
-    return Exchange::OnTheirWay;
+    return Exchange::UnansweredRequestsForTests;
 }
 
 void Http::StopAll()

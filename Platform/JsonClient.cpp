@@ -21,13 +21,13 @@ void JsonClient::Call(const QString& path, const Json& request, Callback<Json> o
         return _http.Send(post, [onAnswer](const HttpResponse& response) { CallIfSet(onAnswer, AnswerIn(response)); });
     }
 
-    const auto pendingCallback = std::make_shared<Callback<Json>>(std::move(onAnswer));
-    const auto answerOnce = [pendingCallback](const Json& answer) {
-        const auto callback = std::exchange(*pendingCallback, {});
-        CallIfSet(callback, answer);
+    const auto unansweredCallback = std::make_shared<Callback<Json>>(std::move(onAnswer));
+    const auto passIfFirst = [unansweredCallback](const Json& answerOrTimeout) {
+        const auto callback = std::exchange(*unansweredCallback, {});
+        CallIfSet(callback, answerOrTimeout);
     };
-    NetworkClock::After(timeLimit, this, [answerOnce] { answerOnce({{"error", "no answer"}}); });
-    const auto answerInNextFrame
-        = [answerOnce, client = QPointer(this)](const Json& answer) { NetworkClock::After(0, client, [=] { answerOnce(answer); }); };
-    InProcessServer(path, request, answerInNextFrame);
+    NetworkClock::After(timeLimit, this, [passIfFirst] { passIfFirst({{"error", "no answer"}}); });
+    const auto passInNextFrame
+        = [passIfFirst, client = QPointer(this)](const Json& answer) { NetworkClock::After(0, client, [=] { passIfFirst(answer); }); };
+    InProcessServer(path, request, passInNextFrame);
 }

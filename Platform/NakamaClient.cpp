@@ -148,11 +148,11 @@ void Client::ApplySession(const Json& answer, double askedAt)
     _token = answer["token"].Text();
     _refreshToken = answer["refresh_token"].Text();
     const auto claims = ClaimsIn(_token);
-    const auto issuedAt = claims.Has("iat") ? claims["iat"].Long() : QDateTime::currentSecsSinceEpoch();
-    _session = {claims["uid"].Text(), claims["usn"].Text(), answer["created"].Bool(), issuedAt, claims["exp"].Long()};
-    // Only the first token tells how long tokens last. In a refreshed one the time of issue is still that of the first.
-    if (_tokenLifetime == 0)
-        _tokenLifetime = static_cast<double>(_session.ExpireTime - issuedAt);
+    const auto loggedInAt = claims.Has("iat") ? claims["iat"].Long() : QDateTime::currentSecsSinceEpoch();
+    _session = {claims["uid"].Text(), claims["usn"].Text(), answer["created"].Bool(), loggedInAt, claims["exp"].Long()};
+    const auto wasIssuedAtLogin = _tokenLifetime == 0;
+    if (wasIssuedAtLogin)
+        _tokenLifetime = static_cast<double>(_session.ExpireTime - loggedInAt);
     constexpr double shareOfLifetime = 0.8;
     _tokenFreshUntil = askedAt + shareOfLifetime * _tokenLifetime;
 }
@@ -169,8 +169,8 @@ void Client::AuthenticateDevice(const QString& deviceId, Callback<Session> onRes
     _deviceId = deviceId;
     const auto succeed = [=, this] { CallIfSet(onResult, Session(_session)); };
     const auto tryAgainOrFail = [=, this](const ApiError& error) {
-        const auto mayHaveCollided = error.Status == internalServerError;
-        if (mayHaveCollided)
+        const auto mayOtherLoginHaveCreatedAccount = error.Status == internalServerError;
+        if (mayOtherLoginHaveCreatedAccount)
             LogIn(succeed, onError);
         else
             CallIfSet(onError, error);

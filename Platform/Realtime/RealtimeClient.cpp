@@ -48,14 +48,14 @@ void RealtimeClient::Poll(double now)
 
 void RealtimeClient::ReportEvents()
 {
-    while (_unreportedStops > 0 || !_unreportedEvents.empty()) {
-        const auto wasStoppedBeforeNextEvent = _unreportedStops > 0;
-        if (wasStoppedBeforeNextEvent) {
+    auto& eventsSinceLastStop = _unreportedEvents;
+    while (_unreportedStops > 0 || !eventsSinceLastStop.empty()) {
+        if (_unreportedStops > 0) {
             --_unreportedStops;
             OnDisconnected();
         } else {
-            const auto reportEvent = std::move(_unreportedEvents.front());
-            _unreportedEvents.pop_front();
+            const auto reportEvent = std::move(eventsSinceLastStop.front());
+            eventsSinceLastStop.pop_front();
             reportEvent();
         }
     }
@@ -84,8 +84,9 @@ void RealtimeClient::Handle(const Framing::Message& message)
     if (const auto* envelope = std::get_if<VlmNetworkMessage>(&message)) {
         OnMessage(*envelope);
     } else if (const auto* pong = std::get_if<Framing::Pong>(&message)) {
-        _receivedUpTo = pong->Time;
-        MeasureRoundTrip(pong->Time);
+        const auto ownPingSentAt = pong->Time;
+        _receivedUpTo = ownPingSentAt;
+        MeasureRoundTrip(ownPingSentAt);
     } else if (const auto* ping = std::get_if<Framing::Ping>(&message)) {
         _link->Send(*Framing::WriteBatch(_now, {Framing::Pong{ping->Time}}));
     }

@@ -26,7 +26,8 @@ void DisconnectView::OnPlayerDisconnected(CoreEntity disconnect)
 {
     if (core.Is<OnMainMenu>())
         return;
-    if (core.Is<SafeToLeave>())
+    const auto isMatchAlreadyDecided = core.Is<SafeToLeave>();
+    if (isMatchAlreadyDecided)
         return disconnect.Destroy();
     const auto isMatchRunning = game.Count<StartGame>() > 0 || core.Count<StartGameFromOnlineMatchmakingSection>() > 0;
     const auto isTimeoutAboutToShow = game.Is<TurnTimeOver>();

@@ -35,14 +35,13 @@ static void RemoveOpponentExtraTimerWithMenuSystem()
     core.Destroy<RoomDestroyedFromExtraTimerSection>();
 }
 
-/// The opponent may have moved in time, and the news be on its way. So the grace lasts until all is heard that the server
-/// had said by its end, or the connection counts as lost.
+/// Waits until everything that the server sent during the extra time has arrived, as it may include the opponent's move.
 static void CreateRoomDestroyedFromExtraTimerSectionSystem(CoreEntity extraTime)
 {
-    const auto secondsLeft = extraTime.Get<DecreasingTimerCore>().Value;
-    const auto endOfExtraTime = Clock::Now() + secondsLeft;
-    const auto canMoveStillArrive = VelloranMirror::InRoom() && VelloranMirror::ReceivedUpTo() < endOfExtraTime;
-    if (canMoveStillArrive)
+    const auto secondsOverdue = -extraTime.Get<DecreasingTimerCore>().Value;
+    const auto endOfExtraTime = Clock::Now() - secondsOverdue;
+    const auto mustRecheckNextFrame = VelloranMirror::InRoom() && VelloranMirror::ReceivedUpTo() < endOfExtraTime;
+    if (mustRecheckNextFrame)
         return;
     extraTime.Destroy();
     core.Set<RoomDestroyedFromExtraTimerSection>();
@@ -64,13 +63,15 @@ static void CreateWinnerWithRoomDestroyedFromExtraTimerSectionSystem(CoreEntity 
 struct ForceDcFeature : Feature {
     ForceDcFeature() : Feature("ForceDcFeature")
     {
-        // The push itself counts: `Turn` follows it some frames later, when the grace may be over.
-        React<Added<OnRoomPropertiesUpdated>, RemoveOpponentExtraTimerSystem>([](CoreEntity push) { return HasChanged(push, "Turn"); });
+        // `Turn` follows the push some frames later, when the extra time may be over.
+        const auto hasLateOpponentMoved = [](CoreEntity push) { return HasChanged(push, "Turn"); };
+        constexpr auto hasLateOpponentUsedUpExtraTime = Expired<OpponentExtraTimer>;
+        React<Added<OnRoomPropertiesUpdated>, RemoveOpponentExtraTimerSystem>(hasLateOpponentMoved);
         React<Added<Winner, WonByPlayerCard>, RemoveOpponentExtraTimerSystem>();
         React<Added<Turn>, RemoveOpponentExtraTimerWithTurnSystem>();
         React<Added<OnMainMenu>, RemoveOpponentExtraTimerWithMenuSystem>();
         React<Added<PlayerDisconnected>, EndExtraTimeWithDisconnectSystem>();
-        React<Added<DecreasingTimerCore>, CreateRoomDestroyedFromExtraTimerSectionSystem>(Expired<OpponentExtraTimer>);
+        React<Added<DecreasingTimerCore>, CreateRoomDestroyedFromExtraTimerSectionSystem>(hasLateOpponentUsedUpExtraTime);
         React<Added<RoomDestroyedFromExtraTimerSection>, CreateWinnerWithRoomDestroyedFromExtraTimerSectionSystem>();
     }
 };

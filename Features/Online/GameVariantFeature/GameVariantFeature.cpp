@@ -3,7 +3,7 @@
 #include "Features/Backend/BackendFeature/BackendTitleService.h"
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Common/GameController/GameController.h"
-#include "Features/Common/GameModes/Components.h"
+#include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Online/OnlineFeatures/MatchmakingRules.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
@@ -30,14 +30,14 @@ static void SetVariantOfThisVersionSystem(CoreEntity variants)
         controller.GameVariant = Chance::NewUuid().toString(QUuid::Id128);
     else if (const auto variant = MatchmakingRules::ValueForThisVersion(variants.Get<GameVariant>().Value, '|', '-'))
         controller.GameVariant = *variant;
-    const auto isOnlineTable = MatchmakingRules::UpdateAppVersionForTable();
-    if (isOnlineTable)
+    MatchmakingRules::SetAppVersionFromVariantAndTable();
+    if (GameModes::IsOnlineTable())
         DebugService::LogError("this is app vers3: " + VelloranMirror::instance().AppSettings.AppVersion);
 }
 
 static void UpdateAppVersionWithCurrentTableSystem()
 {
-    MatchmakingRules::UpdateAppVersionForTable();
+    MatchmakingRules::SetAppVersionFromVariantAndTable();
 }
 
 /// Players meet only if their versions play the same variant of the game.

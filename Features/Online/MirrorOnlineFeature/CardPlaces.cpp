@@ -37,7 +37,6 @@ void CreateMirrorPositinWhenOnRoomProperties_Mirror_System()
         cards[static_cast<std::size_t>(id - 1)].Replace<MirrorPlayerId>(seat).Replace<MirrorPosition>(position);
 }
 
-/// The cards that the server has in this place, and this device has not yet.
 template <class Place>
 static std::vector<GameEntity> CardsMovingTo(int position)
 {
@@ -88,7 +87,8 @@ static void PutIntoHand(int seat)
     const auto hand = ServerHandOf(seat);
     const auto handSize = static_cast<int>(hand.size());
     for (int slot = 0; const auto card : hand) {
-        if (card.Has<InHandCard>())
+        const auto wasWholeHandDealtBefore = card.Has<InHandCard>();
+        if (wasWholeHandDealtBefore)
             continue;
         card.Add<InHandCard>(seat, slot, handSize, delayPerCard * static_cast<float>(slot)).Remove<InDeckCard>();
         ++slot;

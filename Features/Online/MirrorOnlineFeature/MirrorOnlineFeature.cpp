@@ -70,8 +70,8 @@ static void SetScores(GameEntity seat, const std::array<int, 7>& scores)
     seat.Set<TenOfDiamondsCollectedThisRound>(tenOfDiamonds != 0);
     seat.Set<TwoOfClubsCollectedThisRound>(twoOfClubs != 0);
     const auto isLocal = seat == Seats::SeatOf(Seats::LocalId());
-    const auto hasNewSweepToCelebrate = sweeps > Tallies::TallyOf<SoorsCollectedThisRound>(seat);
-    if (hasNewSweepToCelebrate) {
+    const auto sweepsSinceRoundReset = Tallies::TallyOf<SoorsCollectedThisRound>(seat);
+    if (sweeps > sweepsSinceRoundReset) {
         seat.Replace<SoorsCollectedThisRound>(sweeps);
         if (isLocal)
             ChallengeProgress::CountOnlineSweep(sweeps);
@@ -145,6 +145,8 @@ static bool UpdatesAnyOf(CoreEntity update)
 MirrorOnlineFeature::MirrorOnlineFeature() : Feature("MirrorOnlineFeature")
 {
     using RoomUpdate = Added<OnRoomPropertiesUpdated>;
+    using SeatsReadyForFirstScores = Added<StartGame>;
+    const auto hasSeatsForFinalScores = [](CoreEntity) { return IsUnfinishedMatchOfPeople() && Seats::SeatOf(1); };
 
     React<Added<Clicked>, AddChosenForCollectWhenOnCardClicked_Mirror_System>(IsCardOfServerTable);
     React<RoomUpdate, RemoveChosenForCollectWhenOnRoomProperties_Mirror_System>(UpdatesAnyOf<turnKey, stateKey>);
@@ -162,7 +164,6 @@ MirrorOnlineFeature::MirrorOnlineFeature() : Feature("MirrorOnlineFeature")
     React<RoomUpdate, UpdateRoundWhenOnRoomProperties_Mirror_System>(UpdatesAnyOf<roundKey>);
     React<RoomUpdate, UpdateScoreWhenOnRoomProperties_Mirror_System>(UpdatesAnyOf<scoresKey>);
     React<RoomUpdate, CreateTotalScoreWhenOnRoomProperties_Mirror_System>(IsTableUpdate);
-    React<Added<OnLeftRoom>, ShowFinalScoresSystem>([](CoreEntity) { return IsUnfinishedMatchOfPeople() && Seats::SeatOf(1); });
-    // The server's first scores come before there are seats to hold them.
-    React<Added<StartGame>, UpdateScoreWhenOnRoomProperties_Mirror_System>();
+    React<Added<OnLeftRoom>, ShowFinalScoresSystem>(hasSeatsForFinalScores);
+    React<SeatsReadyForFirstScores, UpdateScoreWhenOnRoomProperties_Mirror_System>();
 }

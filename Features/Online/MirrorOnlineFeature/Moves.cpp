@@ -37,16 +37,15 @@ void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
     UnchooseAllBut(isPlayersPick ? Cards::Chosen() : std::vector<GameEntity>());
 }
 
-/// A move is sent when the chosen cards change. A Jack needs no choice, and the robot makes its own: for them the dropped card
-/// itself is chosen, so that something changes.
+/// Chooses the dropped card itself, because a move is sent when the chosen cards change.
 void AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System()
 {
     const auto dropped = RoomTable::Dropped();
     const auto isPlayersPick = RoomTable::WaitsForPick() && IsMyTurnInRoom();
     if (!dropped || !isPlayersPick)
         return;
-    const auto needsNoChoice = core.Is<AutoCollectMode>() || Cards::RankOf(dropped) == Cards::Jack;
-    if (needsNoChoice)
+    const auto mustTriggerCaptureWithoutTap = core.Is<AutoCollectMode>() || Cards::RankOf(dropped) == Cards::Jack;
+    if (mustTriggerCaptureWithoutTap)
         dropped.Set<ChosenForCollect>();
 }
 
@@ -61,7 +60,6 @@ static void SendMove(const std::vector<GameEntity>& droppedAndCapturedCards)
         {.content = move, .content2 = "Request", .sender = me, .channel = "Global", .keyCode = VlmKeyCodes::CharbargServerSideMessage});
 }
 
-/// The cards that the dropped one takes; none while the player's choice is incomplete. A Jack needs no choice.
 static std::vector<GameEntity> CaptureBy(GameEntity dropped)
 {
     const auto takesWholeTable = LegalPicks::ClearsTable(dropped);
@@ -81,7 +79,7 @@ static void SendDrop(const std::vector<GameEntity>& changedCards)
         if (!isChosenHandCard)
             continue;
         UnchooseAllBut({card});
-        SendMove({card});
+        return SendMove({card});
     }
 }
 
@@ -104,15 +102,16 @@ void ProcessWhenOnCardClicked_Mirror_System(const std::vector<GameEntity>& chang
         SendCapture(dropped);
 }
 
-/// "DropedId" stays in the room after its move, so the order of the pushes tells whether it is of this one.
-static GameEntity CardDroppedInThisMove(const std::vector<CoreEntity>& updatesInOrder)
+/// "DropedId" stays in the room after its move, so only the order of the pushes shows whether it is out of date.
+static GameEntity CardDroppedInCurrentTurn(GameEntity droppedBeforeUpdates, const std::vector<CoreEntity>& updatesInOrder)
 {
-    if (RoomTable::WaitsForPick())
+    const auto isDroppedCardStillCapturing = RoomTable::WaitsForPick();
+    if (isDroppedCardStillCapturing)
         return RoomTable::Dropped();
-    auto dropped = game.Holder<MirrorDroppedCard>();
+    auto dropped = droppedBeforeUpdates;
     for (const auto update : updatesInOrder) {
-        const auto hasNextMoveBegun = HasChanged(update, "Turn");
-        if (hasNextMoveBegun)
+        const auto hasNextTurnBegun = HasChanged(update, "Turn");
+        if (hasNextTurnBegun)
             dropped = {};
         else if (HasChanged(update, "DropedId"))
             dropped = RoomTable::Dropped();
@@ -122,8 +121,8 @@ static GameEntity CardDroppedInThisMove(const std::vector<CoreEntity>& updatesIn
 
 void MarkWhatCanBePlayed_Mirror_System(const std::vector<CoreEntity>& updates)
 {
-    const auto dropped = CardDroppedInThisMove(updates);
     const auto droppedBefore = game.Holder<MirrorDroppedCard>();
+    const auto dropped = CardDroppedInCurrentTurn(droppedBefore, updates);
     if (droppedBefore != dropped)
         droppedBefore.Remove<MirrorDroppedCard>();
     dropped.Set<MirrorDroppedCard>();

@@ -16,7 +16,8 @@ static const AllFeature::Registration<OnlineBakhiehFeature> registration;
 
 void RemovePossibleComponentsThatAreBuggedWithStartNewTournamentGameSystem()
 {
-    if (GameModes::CurrentMode() == GameMode::OfflineMatch)
+    const auto isOfflineTableStillSelected = GameModes::CurrentMode() == GameMode::OfflineMatch;
+    if (isOfflineTableStillSelected)
         core.Replace<CurrentTable>(TablesSevice::instance().DefaultTable());
     core.Destroy<PlayerDisconnected>();
     core.Destroy<OnlineMatchVsBot>();
@@ -28,16 +29,22 @@ void RemovePossibleComponentsThatAreBuggedWithStartNewTournamentGameSystem()
     game.Destroy<CurrentRoundHand>();
 }
 
+static void RemoveLastOpponent()
+{
+    core.Destroy<OpponentMetaData>();
+    const auto destroyInNextFrame = [](CoreEntity entity) { entity.Set<Destroyed>(); };
+    for (const auto badge : core.All<Badge>())
+        if (badge.Get<Badge>().Owner == BadgeOwner::Opponent)
+            destroyInNextFrame(badge);
+    for (const auto message : core.All<OnlineMessageReceived>())
+        message.Destroy();
+}
+
 static void RemovePossibleComponentsThatAreBuggedWithOnOnlineMatchStartClickedSystem()
 {
     game.Destroy<Self>();
     RemovePossibleComponentsThatAreBuggedWithStartNewTournamentGameSystem();
-    core.Destroy<OpponentMetaData>();
-    for (const auto badge : core.All<Badge>())
-        if (badge.Get<Badge>().Owner == BadgeOwner::Opponent)
-            badge.Set<Destroyed>();
-    for (const auto message : core.All<OnlineMessageReceived>())
-        message.Destroy();
+    RemoveLastOpponent();
     core.Destroy<RoomDestroyedFromExtraTimerSection>();
 }
 

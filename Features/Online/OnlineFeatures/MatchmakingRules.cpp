@@ -32,12 +32,10 @@ bool MayMeetBot()
         && PairingMode() != OnlinePvpModes::PlayerOnly;
 }
 
-bool UpdateAppVersionForTable()
+void SetAppVersionFromVariantAndTable()
 {
-    if (!GameModes::IsOnlineTable())
-        return false;
-    VelloranMirror::instance().AppSettings.AppVersion = GameController::instance().GameVariant + GameModes::CurrentTraits().Suffix;
-    return true;
+    if (GameModes::IsOnlineTable())
+        VelloranMirror::instance().AppSettings.AppVersion = GameController::instance().GameVariant + GameModes::CurrentTraits().Suffix;
 }
 
 } // namespace MatchmakingRules

@@ -16,8 +16,7 @@ OnlinePvpModes PairingMode();
 /// The computer may take the other seat, posing as a person.
 bool MayMeetBot();
 
-/// Sets `AppSettings.AppVersion`, by which rooms are matched, to the variant of the game and the mode of the table.
-/// Says whether it did: the offline table has no such name.
-bool UpdateAppVersionForTable();
+/// Sets `AppSettings.AppVersion`, by which rooms are matched. At the offline table it does nothing.
+void SetAppVersionFromVariantAndTable();
 
 } // namespace MatchmakingRules

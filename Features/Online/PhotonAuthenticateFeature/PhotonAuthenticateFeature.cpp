@@ -22,13 +22,15 @@
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
+/// The fee for dodging a match, which is to close the application after an opponent has been found.
+static constexpr auto unpaidDodgeFeeKey = PrefsKeys::IsInMatchmakingKey;
+
 static void SetUniqueIdWithPlayfabIdSystem(CoreEntity backend)
 {
     VelloranMirror::SetUniqueId(backend.Get<BackendId>().id);
     VelloranMirrorClientManager::instance().JoinServer();
 }
 
-/// The server has closed this kind of table, or neither a person nor the computer could sit down at it.
 static bool IsTableClosed()
 {
     const auto* closingWord = GameModes::CurrentTraits().ClosingWord;
@@ -77,8 +79,9 @@ static void BeginSearchOrSayWhyNot()
 {
     const auto isComputerAllowed = MatchmakingRules::MayMeetBot() || GameModes::IsFriendsTable();
     const auto isAgainstComputer = MatchmakingRules::PairingMode() == OnlinePvpModes::BotOnly && isComputerAllowed;
-    const auto isNeverAgainstPeople = GameModes::CurrentGame() != TypeOfGame::Charbarg && GameModes::IsStrangersTable();
-    const auto isPenaltyWaived = isAgainstComputer && !isNeverAgainstPeople;
+    const auto hasServerReplacedPeopleByComputer = isAgainstComputer && GameModes::CurrentGame() == TypeOfGame::Charbarg;
+    const auto isHarmlessToLeave = isAgainstComputer && !GameModes::IsStrangersTable();
+    const auto isPenaltyWaived = hasServerReplacedPeopleByComputer || isHarmlessToLeave;
     if (HasLeftTooOftenToday() && !isPenaltyWaived)
         Windows::Open("leave-penalty");
     else if (isAgainstComputer)
@@ -94,46 +97,45 @@ static void AuthenticateToMasterServerWithOnChoseGameModePanelAcceptClickedSyste
                        "You are not connected to the backend server, please restart the game!",
                        "أنت غير متصل بخادم الواجهة الخلفية، يرجى إعادة تشغيل اللعبة!"},
             {.Seconds = 5});
-    const auto mustPayForDodgedMatch = Preferences::Has(PrefsKeys::IsInMatchmakingKey) && BackendTitleService::Setting("DodgeMatchMaking");
+    const auto mustPayForDodgedMatch = Preferences::Has(unpaidDodgeFeeKey) && BackendTitleService::Setting("DodgeMatchMaking");
     if (mustPayForDodgedMatch) {
-        core.Create<DodgedMatchMaking>(Preferences::Int(PrefsKeys::IsInMatchmakingKey));
+        core.Create<DodgedMatchMaking>(Preferences::Int(unpaidDodgeFeeKey));
         return;
     }
     if (!CanAffordTableOrSayWhy())
         return;
+    const auto hasChosenNoOnlineTable = GameModes::CurrentMode() == GameMode::OfflineMatch;
     if (!core.Is<InternetAvailable>() || BackendService::LocalId().isEmpty())
         core.Set<NoInternet>();
     else if (IsTableClosed())
         Say({"در حال حاضر این مود بازی موقتا از سمت سرور بسته شده است",
             "Currently, this game mode is temporarily closed from the server side.",
             "حاليًا ، تم إغلاق وضع اللعبة هذا مؤقتًا من جانب الخادم."});
-    else if (GameModes::CurrentMode() == GameMode::OfflineMatch)
+    else if (hasChosenNoOnlineTable)
         core.Create<ChoseRoomFirstWarning>();
     else
         BeginSearchOrSayWhyNot();
 }
 
-/// Notes what it costs to close the application now. A player who does so once an opponent is found has dodged the match. If the
-/// search goes on instead, the note is deleted, as that was not his doing.
 static void StoreDodgeFeeSystem(CoreEntity search)
 {
     const auto step = search.Get<SearchStep>().At;
     if (step < SearchStep::OpponentFound)
-        Preferences::Delete(PrefsKeys::IsInMatchmakingKey);
+        Preferences::Delete(unpaidDodgeFeeKey);
     else if (BackendTitleService::Setting("DodgeMatchMaking") && GameModes::IsStrangersTable())
-        Preferences::Set(PrefsKeys::IsInMatchmakingKey, MatchFees::CurrentFee().Coins);
+        Preferences::Set(unpaidDodgeFeeKey, MatchFees::CurrentFee().Coins);
 }
 
 static void RemoveInMatchMakingPrefsWithGameStartSystem()
 {
-    Preferences::Delete(PrefsKeys::IsInMatchmakingKey);
+    Preferences::Delete(unpaidDodgeFeeKey);
 }
 
 static void PunishDodgedMatchmakingPlayersSystem(CoreEntity dodge)
 {
     core.Create<IncreaseCredit>(-dodge.Get<DodgedMatchMaking>().quickMatchFee);
     core.Create<MMRUpdater>(-25);
-    Preferences::Delete(PrefsKeys::IsInMatchmakingKey);
+    Preferences::Delete(unpaidDodgeFeeKey);
 }
 
 /// Admits the player to the chosen table and begins the search.

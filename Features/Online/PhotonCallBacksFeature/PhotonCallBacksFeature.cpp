@@ -20,7 +20,6 @@ struct RoomIsLoading {
     using Kind = Core<Unique>;
 };
 
-/// Keeps the overlay up until the room server takes it back, or the room is gone.
 static Routine ShowLoadingWhileRoomLoads()
 {
     const LoadingHold hold;

@@ -17,14 +17,15 @@ static bool HasIdentityAndSeat(const VlmPlayer& player)
     return player.customProperties.contains("MetaData") && (SeatOf(player) == 1 || SeatOf(player) == 2);
 }
 
-/// Gifts, friendships and reports go to the id in the text, so it must be the one that the server knows.
 static void StoreOpponent(const VlmPlayer& opponent)
 {
-    constexpr int fieldsBeforeId = 8;
-    auto fields = opponent.customProperties.value("MetaData").toString().split('-');
-    fields.resize(fieldsBeforeId);
-    core.Holder<OpponentMetaData>().Remove<OpponentTeamName>();
-    core.Replace<OpponentMetaData>(fields.join('-') + '-' + opponent.uniqueId);
+    constexpr int fieldsBeforeClaimedId = 8;
+    auto identity = opponent.customProperties.value("MetaData").toString().split('-');
+    identity.resize(fieldsBeforeClaimedId);
+    const auto idKnownToServer = opponent.uniqueId;
+    const auto previousOpponent = core.Holder<OpponentMetaData>();
+    previousOpponent.Remove<OpponentTeamName>();
+    core.Replace<OpponentMetaData>(identity.join('-') + '-' + idKnownToServer);
     const auto design = opponent.customProperties.value("CosmeticCard").toString().split('-');
     if (design.size() == 4)
         game.Replace<OpponentCosmeticCardData>(

@@ -5,8 +5,7 @@ namespace FinalChecks {
 
 /// The room's creator may have named another game or mode, whose match would be longer, shorter or never dealt.
 bool IsRoomForThisTable();
-/// Once its creator has started the match, and the room holds the player and one other, each with an identity and a seat
-/// of his own. Then the opponent is known.
+/// Returns false until the room's creator has started the match and both players have an identity and a seat of their own.
 bool StorePlayersIfIdentified();
 
 } // namespace FinalChecks

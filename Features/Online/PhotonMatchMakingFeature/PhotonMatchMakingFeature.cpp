@@ -58,8 +58,8 @@ static void LeaveTable()
 {
     // Once the room was full, it was noted as a match in play, which the player would have left unfinished.
     Preferences::Delete(PrefsKeys::LeaveOnlineGame);
-    // While the player is joining, an answer that is on its way may still put him into a room, which he then has to leave.
-    if (CurrentStep() == Joining)
+    const auto mayServerStillPutPlayerIntoRoom = CurrentStep() == Joining;
+    if (mayServerStillPutPlayerIntoRoom)
         VelloranMirror::LeaveRoom();
     else
         VelloranMirror::AbandonRoom();
@@ -98,7 +98,7 @@ static void ConnectToServer()
 
 void Search::Begin()
 {
-    MatchmakingRules::UpdateAppVersionForTable();
+    MatchmakingRules::SetAppVersionFromVariantAndTable();
     // Left over from the last match.
     core.Destroy<PlayerDisconnected>();
     VelloranMirror::AbandonRoom();
@@ -112,8 +112,7 @@ void Search::BeginAgainstComputer()
     GoTo(PretendingToConnect, pretendedConnecting);
 }
 
-/// Waits until the computer comes. The decks are shuffled by a seed, which is otherwise the name of the room. Here there is no room,
-/// so the seed is drawn.
+/// Also draws the seed of the decks, which is otherwise the name of the room.
 static void WaitForComputer()
 {
     GoTo(WaitingForComputer);
@@ -147,8 +146,7 @@ static void RequestRoom()
         PhotonMatchmakingService::JoinSpecificRoom(room->Name);
 }
 
-/// Creates a room if there is none to join. Its name is drawn by `Chance`, as two devices whose `Random` has the same seed would ask
-/// for the same name.
+/// Draws the room's name with `Chance`, because two devices whose `Random` has the same seed would choose the same name.
 static void CreateRoomWithJoinRandomRoomFailedSystem()
 {
     PhotonMatchmakingService::CreateRoom(QString::number(Chance::Generator().bounded(1, seedLimit)));
@@ -287,14 +285,11 @@ static void HandleStepTimeoutSystem()
     }
 }
 
-// What else a search brings along
-
 static void LeaveRoomAtMenuSystem()
 {
     VelloranMirror::Disconnect("menu");
 }
 
-/// Both devices take the seed from the room's name.
 static void SetRandomSeedWithInPhotonRoomSystem()
 {
     const auto seed = VelloranMirror::InRoom() ? WholeNumber(VelloranMirror::CurrentRoom()->Name) : std::nullopt;
@@ -314,7 +309,8 @@ static void ReseedAfterRoomSystem()
 struct PhotonMatchMakingFeature : Feature {
     PhotonMatchMakingFeature() : Feature("PhotonMatchMakingFeature")
     {
-        using Tick = Added<DecreasingTimerCore>;
+        using TimerCountedDown = Added<DecreasingTimerCore>;
+        constexpr Unfiltered evenIfClickWasLastFrame;
 
         React<Added<OnDisconnectedFromMaster>, HandleLostConnectionSystem>();
         React<Added<OnConnectedToMaster>, ContinueOnceConnectedSystem>(IsSearchAt<Connecting>);
@@ -323,10 +319,10 @@ struct PhotonMatchMakingFeature : Feature {
         React<Added<OnJoinRoomSuccessful>, EnterRoomSystem>(IsSearchAt<Joining>);
         React<Added<OnPlayerEnteredRoom>, CheckArrivedOpponentSystem>(IsSearchAt<InOwnClosedRoom, WaitingForPlayer>);
         React<Added<OnPlayerLeftRoom, OnLeftRoom>, HandleLostRoomSystem>();
-        React<Tick, AdvanceWithRoomSystem>(Holding<OpponentWanted>);
+        React<TimerCountedDown, AdvanceWithRoomSystem>(Holding<OpponentWanted>);
         React<Added<OnlineMatchVsBot>, CountDownToComputerMatchSystem>();
-        React<Tick, HandleStepTimeoutSystem>(Expired<OpponentWanted>);
-        React<Added<OnChoseGameModePanelsExitClicked>, Search::End>(Unfiltered{});
+        React<TimerCountedDown, HandleStepTimeoutSystem>(Expired<OpponentWanted>);
+        React<Added<OnChoseGameModePanelsExitClicked>, Search::End>(evenIfClickWasLastFrame);
         React<Added<MatchMakingInterrupted>, Search::End>();
 
         React<Added<OnMainMenu>, LeaveRoomAtMenuSystem>();

@@ -153,17 +153,15 @@ void PhotonMatchmakingView::Exit()
         core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);
 }
 
-/// If the player leaves the application during a search, it closes when he comes back. The first pause does not count.
 void PhotonMatchmakingView::OnApplicationPause(bool isPaused)
 {
-    const auto mustQuitNow = !isPaused && quitOnUnPause;
-    if (mustQuitNow)
+    const auto isBackAfterAbandoningSearch = !isPaused && _hasAbandonedSearch;
+    if (isBackAfterAbandoningSearch)
         GameController::DoActionWithDelay(0.5f, AppLifeCycleService::ApplicationQuit);
     if (!isPaused)
         return;
-    const auto isFirstPause = firstTime;
-    firstTime = false;
     const auto isSearching = SearchPanel && SearchPanel->IsUp();
-    if (!isFirstPause && isSearching)
-        quitOnUnPause = true;
+    if (isSearching && !_isNextPauseForgiven)
+        _hasAbandonedSearch = true;
+    _isNextPauseForgiven = false;
 }

@@ -60,6 +60,6 @@ private:
     bool _hasHiddenMenu = false;
     Routine _counting;
 
-    bool firstTime = true;
-    bool quitOnUnPause = false;
+    bool _isNextPauseForgiven = true;
+    bool _hasAbandonedSearch = false;
 };

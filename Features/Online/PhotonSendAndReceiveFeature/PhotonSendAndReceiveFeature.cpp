@@ -44,8 +44,7 @@ static void SendMyMetaDataAsServerToOpponentWithPlayerEnteredRoomSystem()
         SendMyMetaDataAs("server");
 }
 
-/// The opponent's client moves no card for it. Between people the room's server does, to which `MirrorOnlineFeature/Moves.cpp` sends
-/// what the player plays.
+/// The opponent's client ignores this message between people: there the server moves the cards (`MirrorOnlineFeature/Moves.cpp`).
 static void SendDropMessageSystem(GameEntity drop)
 {
     const auto [cardId, seat] = drop.Get<LastDroppedCard>();

@@ -42,7 +42,7 @@ static void SetRoomProperty(const QString& key, const QVariant& value)
         VelloranMirror::CurrentRoom()->SetCustomProperties({{key, value}});
 }
 
-static Routine WinAllCardsAndEndRound()
+static Routine CheatToEndOfRoundForTest()
 {
     constexpr float secondsForServerToFollow = 2;
     auto cards = RoomTable::Text("CardData").split('|', Qt::SkipEmptyParts);
@@ -60,5 +60,5 @@ static Routine WinAllCardsAndEndRound()
 void RealtimeOperations::TestClearTable()
 {
     if (GameController::instance().IsDebugMode)
-        WinAllCardsAndEndRound().Detach();
+        CheatToEndOfRoundForTest().Detach();
 }
