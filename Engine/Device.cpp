@@ -14,8 +14,7 @@ std::function<QDateTime()> Device::TestClock;
 
 static QString machineId;
 
-/// Players from before such ids were kept are known by the machine's name.
-static bool IsKnownByHostName(const QDir& folder)
+static bool UsedHostNameAsId(const QDir& folder)
 {
     return !folder.exists("machine-id") && !folder.entryList({"preferences*.json"}).isEmpty();
 }
@@ -32,16 +31,16 @@ static bool SaveMachineId(const QString& id, QFile& file)
 
 static QString LoadOrCreateMachineId(const QString& folder)
 {
-    const auto isKnownByHostName = IsKnownByHostName(folder);
+    const auto usedHostNameAsId = UsedHostNameAsId(folder);
     QFile file(folder + "/machine-id");
     const auto storedId = file.open(QFile::ReadWrite) ? file.readAll() : QByteArray();
     // It is empty if the disk was full.
     if (!storedId.isEmpty())
         return QString::fromUtf8(storedId);
-    const auto newId = isKnownByHostName ? QSysInfo::machineHostName() : QUuid::createUuid().toString(QUuid::Id128);
+    const auto newId = usedHostNameAsId ? QSysInfo::machineHostName() : QUuid::createUuid().toString(QUuid::Id128);
     const auto isSaved = SaveMachineId(newId, file);
-    const auto wouldNextStartChooseAnotherId = isKnownByHostName && !isSaved;
-    if (wouldNextStartChooseAnotherId)
+    const auto wouldEmptyFileHideOldId = usedHostNameAsId && !isSaved;
+    if (wouldEmptyFileHideOldId)
         QFile::remove(file.fileName());
     return newId;
 }

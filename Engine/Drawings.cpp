@@ -43,12 +43,11 @@ QQuickTextureFactory* Drawings::requestTexture(const QString& file, QSize* size,
     QImageReader reader(":/" + file);
     const QSizeF naturalSize = reader.size();
     const auto isSizeRequested = requestedSize.width() > 0 || requestedSize.height() > 0;
-    // Qt divides the reported size by the device pixel ratio.
-    const auto reportedSize = isSizeRequested ? ScaledToFit(naturalSize, requestedSize) : naturalSize * _devicePixelRatio;
-    *size = reportedSize.toSize();
+    const auto sizeInDevicePixels = isSizeRequested ? ScaledToFit(naturalSize, requestedSize) : naturalSize * _devicePixelRatio;
+    *size = sizeInDevicePixels.toSize();
     if (isSizeRequested) {
-        const auto drawnSize = QSizeF(*size) * _resolution;
-        reader.setScaledSize(drawnSize.toSize());
+        const auto reducedSize = QSizeF(*size) * _renderScale;
+        reader.setScaledSize(reducedSize.toSize());
     }
     const auto image = reader.read();
     return image.isNull() ? nullptr : new ReducedTexture(image, *size);

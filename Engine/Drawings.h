@@ -7,10 +7,10 @@
 /// point of its own, and doesn't know that the window shrinks the scene.
 class Drawings : public QQuickImageProvider, public QQmlAbstractUrlInterceptor {
 public:
-    /// `devicePixelRatio` is the screen's. Of the pixels that Qt wants along each side, the part `resolution` is drawn. A drawing for which
-    /// the scene names no size has a pixel a point, by which a `BorderImage` is cut.
-    Drawings(double devicePixelRatio, double resolution) :
-        QQuickImageProvider(Texture), _devicePixelRatio(devicePixelRatio), _resolution(resolution)
+    /// `devicePixelRatio` is the screen's. Of the pixels that Qt wants along each side, the part `renderScale` is drawn. A drawing for
+    /// which the scene names no size has a pixel a point, by which a `BorderImage` is cut.
+    Drawings(double devicePixelRatio, double renderScale) :
+        QQuickImageProvider(Texture), _devicePixelRatio(devicePixelRatio), _renderScale(renderScale)
     {
     }
 
@@ -21,5 +21,5 @@ public:
 
 private:
     const double _devicePixelRatio;
-    const double _resolution;
+    const double _renderScale;
 };

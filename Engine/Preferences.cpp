@@ -57,13 +57,13 @@ QByteArray ToJson(const Values& state)
 
 /// The time that a file gets if later changes could not be written. A full disk takes no such mark inside the file, but it does take
 /// a new time for it.
-const auto timeOfOutdatedFile = QDateTime::fromSecsSinceEpoch(1);
+const auto fileTimeAfterFailedWrite = QDateTime::fromSecsSinceEpoch(1);
 
-void MarkAsOutdated(const QString& path)
+void MarkLastWriteAsFailed(const QString& path)
 {
     QFile existing(path);
     if (existing.open(QFile::ExistingOnly | QFile::Append))
-        existing.setFileTime(timeOfOutdatedFile, QFile::FileModificationTime);
+        existing.setFileTime(fileTimeAfterFailedWrite, QFile::FileModificationTime);
 }
 
 QString WriteOrReturnError(const QString& path, const Values& state)
@@ -74,7 +74,7 @@ QString WriteOrReturnError(const QString& path, const Values& state)
     const auto isWritten = next.open(QFile::WriteOnly) && next.write(ToJson(state)) >= 0 && next.flush() && next.commit();
     if (isWritten)
         return {};
-    MarkAsOutdated(path);
+    MarkLastWriteAsFailed(path);
     return next.errorString();
 }
 
@@ -92,12 +92,11 @@ void FinishWrite()
 /// Keeps the state at the end of a frame if it is complete, whether or not the disk is free.
 void UpdateSnapshotIfComplete()
 {
-    // Without this limit, an unanswered request would prevent all saving.
-    constexpr int maxFramesHeldBack = 60;
+    constexpr int maxFramesToAwaitResponses = 60;
     static int framesHeldBack = 0;
-    const auto areChangesComplete = !isChanged || !PrepareToSave || PrepareToSave();
-    const auto mayWaitLonger = framesHeldBack < maxFramesHeldBack;
-    areChangesHeldBack = !areChangesComplete && mayWaitLonger;
+    const auto areRelatedChangesMissing = isChanged && PrepareToSave && !PrepareToSave();
+    const auto mayAwaitResponses = framesHeldBack < maxFramesToAwaitResponses;
+    areChangesHeldBack = areRelatedChangesMissing && mayAwaitResponses;
     framesHeldBack = areChangesHeldBack ? framesHeldBack + 1 : 0;
     if (!isChanged || areChangesHeldBack)
         return;
@@ -129,7 +128,7 @@ void Open(const QString& path)
     if (!document.isObject())
         return SetUnreadableFileAside();
     snapshot = values = FromJson(document.object());
-    hasLostChanges = QFileInfo(path).lastModified() == timeOfOutdatedFile;
+    hasLostChanges = QFileInfo(path).lastModified() == fileTimeAfterFailedWrite;
 }
 
 bool HaveLostChanges()

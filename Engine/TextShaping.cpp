@@ -44,16 +44,16 @@ std::vector<FriBidiChar> LettersToShape(const QString& line)
 }
 
 /// "3 / 5" and a date read from left to right, as one number does.
-bool MayJoinNumbers(char32_t c)
+bool IsSpaceOrOperator(char32_t c)
 {
     return std::u32string_view(U" /-–→+=").find(c) != std::u32string_view::npos;
 }
 
-void TreatJoinedNumbersAsOne(const std::vector<FriBidiChar>& letters, std::vector<FriBidiCharType>& types)
+void KeepSumsAndDatesInOrder(const std::vector<FriBidiChar>& letters, std::vector<FriBidiCharType>& types)
 {
     const auto isNumber = [&](std::size_t index) { return index < types.size() && types[index] == FRIBIDI_TYPE_AN; };
     for (std::size_t start = 1; start < letters.size(); ++start) {
-        const auto endOfSigns = std::find_if_not(letters.begin() + start, letters.end(), MayJoinNumbers) - letters.begin();
+        const auto endOfSigns = std::find_if_not(letters.begin() + start, letters.end(), IsSpaceOrOperator) - letters.begin();
         const auto areSignsBetweenNumbers = isNumber(start - 1) && isNumber(endOfSigns);
         if (areSignsBetweenNumbers)
             std::fill(types.begin() + start, types.begin() + endOfSigns, FRIBIDI_TYPE_AN);
@@ -66,28 +66,30 @@ std::vector<FriBidiLevel> LevelsInRightToLeftLine(const std::vector<FriBidiChar>
     std::vector<FriBidiBracketType> brackets(letters.size());
     std::vector<FriBidiLevel> levels(letters.size());
     fribidi_get_bracket_types(letters.data(), length, types.data(), brackets.data());
+    constexpr FriBidiLevel rightToLeft = 1;
     FriBidiParType direction = FRIBIDI_PAR_RTL;
     if (!fribidi_get_par_embedding_levels_ex(types.data(), brackets.data(), length, &direction, levels.data()))
-        levels.assign(letters.size(), 1);
+        levels.assign(letters.size(), rightToLeft);
     return levels;
 }
 
 void JoinLetters(std::vector<FriBidiChar>& letters, const std::vector<FriBidiCharType>& types, const std::vector<FriBidiLevel>& levels)
 {
     const auto length = static_cast<FriBidiStrIndex>(letters.size());
+    constexpr auto yehToJoin = AlefMaksura, yehToLeaveUnjoined = FarsiYeh;
     const auto unjoinedLetters = letters;
-    std::ranges::replace(letters, AlefMaksura, FarsiYeh);
+    std::ranges::replace(letters, yehToJoin, FarsiYeh);
     std::vector<FriBidiJoiningType> joining(letters.size());
     fribidi_get_joining_types(letters.data(), length, joining.data());
     fribidi_join_arabic(types.data(), length, levels.data(), joining.data());
     fribidi_shape(FRIBIDI_FLAGS_ARABIC, levels.data(), length, joining.data(), letters.data());
     for (std::size_t i = 0; i < letters.size(); ++i)
-        if (unjoinedLetters[i] == FarsiYeh)
-            letters[i] = FarsiYeh;
+        if (unjoinedLetters[i] == yehToLeaveUnjoined)
+            letters[i] = yehToLeaveUnjoined;
 }
 
-/// Keeps the order of the letters, and swaps the two units of each surrogate pair.
-QString ToTextWithSwappedSurrogates(std::vector<FriBidiChar> letters)
+/// Keeps the order of the letters, and swaps the two units of each surrogate pair. Reversing the text by units corrects the pairs.
+QString ToReversibleText(std::vector<FriBidiChar> letters)
 {
     std::ranges::reverse(letters);
     auto text = QString::fromUcs4(reinterpret_cast<const char32_t*>(letters.data()), static_cast<qsizetype>(letters.size()));
@@ -95,7 +97,7 @@ QString ToTextWithSwappedSurrogates(std::vector<FriBidiChar> letters)
     return text;
 }
 
-QString ShapeLine(const QString& line)
+QString LineInDisplayOrder(const QString& line)
 {
     auto letters = LettersToShape(line);
     if (letters.empty())
@@ -104,7 +106,7 @@ QString ShapeLine(const QString& line)
 
     std::vector<FriBidiCharType> types(letters.size());
     fribidi_get_bidi_types(letters.data(), length, types.data());
-    TreatJoinedNumbersAsOne(letters, types);
+    KeepSumsAndDatesInOrder(letters, types);
     auto levels = LevelsInRightToLeftLine(letters, types);
     JoinLetters(letters, types, levels);
     for (std::size_t i = 0; i < letters.size(); ++i)
@@ -116,31 +118,30 @@ QString ShapeLine(const QString& line)
     if (!isReordered)
         return line;
 
-    // A ligature leaves a filler where its second letter stood.
-    std::erase(letters, FRIBIDI_CHAR_FILL);
-    return ToTextWithSwappedSurrogates(std::move(letters));
+    constexpr auto placeholderBesideLigature = FRIBIDI_CHAR_FILL;
+    std::erase(letters, placeholderBesideLigature);
+    return ToReversibleText(std::move(letters));
 }
 
 /// Returns the end of the Latin words or the numbers that begin at `start`, or `start` if none begin there.
-qsizetype EndOfLeftToRightRun(const QList<uint>& letters, qsizetype start)
+qsizetype EndOfLatinOrNumbers(const QList<uint>& letters, qsizetype start)
 {
     const auto direction = QChar::direction(letters[start]);
-    const auto isNumber = direction == QChar::DirAN;
+    const auto isArabicNumber = direction == QChar::DirAN;
     const auto isLatin = direction == QChar::DirL;
-    if (!isLatin && !isNumber)
+    if (!isLatin && !isArabicNumber)
         return start;
-    auto end = start + 1;
-    for (auto i = end; i < letters.size(); ++i) {
+    auto endOfLastWord = start + 1;
+    for (auto i = endOfLastWord; i < letters.size(); ++i) {
         const auto nextDirection = QChar::direction(letters[i]);
-        const auto continuesRun = nextDirection == direction;
         const auto isArabic = nextDirection == QChar::DirR || nextDirection == QChar::DirAL || nextDirection == QChar::DirAN;
-        const auto endsNumber = isNumber && !MayJoinNumbers(letters[i]);
-        if (continuesRun)
-            end = i + 1;
-        else if (isArabic || endsNumber)
+        const auto mayPrecedeNextWord = !isArabic && (isLatin || IsSpaceOrOperator(letters[i]));
+        if (nextDirection == direction)
+            endOfLastWord = i + 1;
+        else if (!mayPrecedeNextWord)
             break;
     }
-    return end;
+    return endOfLastWord;
 }
 
 } // namespace
@@ -148,35 +149,35 @@ qsizetype EndOfLeftToRightRun(const QList<uint>& letters, qsizetype start)
 QString ToDisplayOrder(const QString& text)
 {
     auto lines = text.split('\n');
-    std::ranges::transform(lines, lines.begin(), ShapeLine);
+    std::ranges::transform(lines, lines.begin(), LineInDisplayOrder);
     return lines.join('\n');
 }
 
-QString ToRightToLeftOrder(const QString& line)
+QString WithDirectionControls(const QString& lineFromRight)
 {
     constexpr char32_t leftToRightOverride = 0x202D, rightToLeftOverride = 0x202E, popDirection = 0x202C;
-    const auto letters = line.toUcs4();
-    std::u32string ordered{rightToLeftOverride};
-    for (qsizetype start = 0; start < letters.size();) {
-        const auto end = EndOfLeftToRightRun(letters, start);
-        const auto isLeftToRight = end > start;
-        if (isLeftToRight) {
-            const std::u32string inReadingOrder(
-                std::reverse_iterator(letters.begin() + end), std::reverse_iterator(letters.begin() + start));
-            ordered += leftToRightOverride + inReadingOrder + popDirection;
+    const auto lettersFromRight = lineFromRight.toUcs4();
+    std::u32string controlled{rightToLeftOverride};
+    for (qsizetype start = 0; start < lettersFromRight.size();) {
+        const auto end = EndOfLatinOrNumbers(lettersFromRight, start);
+        const auto isLatinOrNumber = end > start;
+        if (isLatinOrNumber) {
+            const std::u32string lettersFromLeft(
+                std::reverse_iterator(lettersFromRight.begin() + end), std::reverse_iterator(lettersFromRight.begin() + start));
+            controlled += leftToRightOverride + lettersFromLeft + popDirection;
             start = end;
         } else {
-            ordered += Mirrored(letters[start]);
+            controlled += Mirrored(lettersFromRight[start]);
             ++start;
         }
     }
-    ordered += popDirection;
-    return QString::fromUcs4(ordered.data(), static_cast<qsizetype>(ordered.size()));
+    controlled += popDirection;
+    return QString::fromUcs4(controlled.data(), static_cast<qsizetype>(controlled.size()));
 }
 
-QString WithSignsOnTheLeft(QString text)
+QString WithPersianPlusAndMinus(QString text)
 {
-    // `ToRightToLeftOrder` begins each line with U+202E, and puts digits between U+202D and U+202C: two such groups in "1,250".
+    // `WithDirectionControls` begins each line with U+202E, and puts digits between U+202D and U+202C: two such groups in "1,250".
     static const QRegularExpression signAndNumber(R"((?<=[\s(\x{202E}])([-+−])((?:[,.:٫]?\x{202D}\p{Nd}[^\x{202C}]*\x{202C})+[%٪]?))");
     return text.replace(signAndNumber, "\\2\\1");
 }

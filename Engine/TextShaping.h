@@ -10,12 +10,12 @@ namespace TextShaping {
 /// U+0649 is drawn as the Farsi yeh; U+06CC itself stays as it is.
 QString ToDisplayOrder(const QString& text);
 
-/// A line whose letters stand in the order in which they are drawn from right to left, for an engine that orders, mirrors
-/// and wraps by itself. Latin words and numbers stand in it as they are read, so that they wrap in that order.
-QString ToRightToLeftOrder(const QString& line);
+/// Makes Qt draw the letters of a line from right to left in the order in which they are stored. Latin words and numbers, which are
+/// stored backwards in such a line, are put into reading order, so that they wrap in that order.
+QString WithDirectionControls(const QString& lineFromRight);
 
-/// Moves each sign from the right of its number to the left, as in Iran: "−۲". `text` comes from `ToRightToLeftOrder`.
-QString WithSignsOnTheLeft(QString text);
+/// Moves each sign from the right of its number to the left, as in Iran: "−۲". `text` comes from `WithDirectionControls`.
+QString WithPersianPlusAndMinus(QString text);
 
 /// ۴, ۵ and ۶ as they are written in Iran. They have another direction, so a line is put in order before.
 QString WithPersianDigits(QString text);

@@ -37,13 +37,14 @@ void TextWidget::SetColor(const QColor& color)
 QString TextWidget::DrawnText() const
 {
     auto text = Text;
-    if (text.endsWith('\n'))
+    const auto isLastLineEmpty = text.endsWith('\n');
+    if (isLastLineEmpty)
         text.chop(1);
     if (!IsRightToLeft)
         return text;
 
     auto lines = text.split('\n');
-    std::ranges::transform(lines, lines.begin(), TextShaping::ToRightToLeftOrder);
+    std::ranges::transform(lines, lines.begin(), TextShaping::WithDirectionControls);
     const auto drawn = lines.join('\n');
-    return HasPersianDigits ? TextShaping::WithPersianDigits(TextShaping::WithSignsOnTheLeft(drawn)) : drawn;
+    return HasPersianDigits ? TextShaping::WithPersianDigits(TextShaping::WithPersianPlusAndMinus(drawn)) : drawn;
 }

@@ -36,7 +36,7 @@ static void ApplyPurchaseTotal()
 }
 
 static const SyncHooks::Registration playerSyncHooks({
-    .ProfileValues = PlayerProfile::Snapshot,
+    .ProfileValues = PlayerProfile::ValuesToSync,
     .HasUnsettledChanges = PlayerProfile::HasUnsettledChanges,
     .ApplyUserData = ApplyPurchaseTotal,
     .ApplyStatistics = ApplyStatistics,

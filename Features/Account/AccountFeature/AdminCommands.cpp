@@ -76,7 +76,7 @@ AdminCommands::IsReadable AdminCommands::EditPrefs(const QString& value)
 }
 
 /// Keeps the notes of what the player was given before, so that it isn't given again.
-static void DeleteAllButReceipts()
+static void DeletePreferencesExceptReceipts()
 {
     const auto receipts = BackendUserDataService::Stored("Receipts");
     Preferences::DeleteAll();
@@ -86,9 +86,10 @@ static void DeleteAllButReceipts()
 AdminCommands::IsReadable AdminCommands::ResetPrefs(const QString&)
 {
     const auto resetOnceCommandIsRemoved = [] {
-        SyncState::PreserveDuring(DeleteAllButReceipts);
-        // With an answer, what was lost comes back.
-        BackendUserDataService::GetUserData({}, {});
+        SyncState::PreserveDuring(DeletePreferencesExceptReceipts);
+        const QString ownId;
+        constexpr auto handledBySync = nullptr;
+        BackendUserDataService::GetUserData(ownId, handledBySync);
         BackendStatisticService::GetPlayerStatistics({});
     };
     BackendUserDataService::ConsumeCommand("ResetPrefs", resetOnceCommandIsRemoved);
@@ -97,12 +98,11 @@ AdminCommands::IsReadable AdminCommands::ResetPrefs(const QString&)
 
 AdminCommands::IsReadable AdminCommands::DeletePrefsKeys(const QString& value)
 {
-    const auto deleteKeys = [&] {
+    const auto deletePreferences = [&] {
         for (const auto& key : value.split('-'))
             Preferences::Delete(key);
     };
-    SyncState::PreserveDuring(deleteKeys);
-    const QString finishedCommand = "DeletePrefsKeys";
-    BackendUserDataService::RemoveUserData({finishedCommand});
+    SyncState::PreserveDuring(deletePreferences);
+    BackendUserDataService::RemoveUserData({"DeletePrefsKeys"});
     return true;
 }

@@ -9,12 +9,12 @@
 namespace {
 
 /// A mergeable weekly rating is the week's number times this, plus the rating.
-constexpr qint64 valuesPerWeek = 1'000'000;
+constexpr qint64 weekFactor = 1'000'000;
 
-qint64 FirstValueOfThisWeek()
+qint64 ThisWeekAndRating(int rating)
 {
     const auto* week = core.Find<RatingWeek>();
-    return valuesPerWeek * (week ? week->value : PlayfabTimeService::ThisWeek());
+    return weekFactor * (week ? week->value : PlayfabTimeService::ThisWeek()) + rating;
 }
 
 using Rule = Json (*)(const Json& remote, const Json& base, const Json& local);
@@ -44,13 +44,13 @@ Json FieldOf(const Json& record, qsizetype index)
 }
 
 /// "3-0-12", or a single number.
-template <Rule rule>
+template <Rule mergeField>
 Json MergeEachField(const Json& remote, const Json& base, const Json& local)
 {
     QStringList merged;
     for (const auto& remoteField : remote.Text().split('-')) {
         const auto index = merged.size();
-        merged << rule(remoteField, FieldOf(base, index), FieldOf(local, index)).Text();
+        merged << mergeField(remoteField, FieldOf(base, index), FieldOf(local, index)).Text();
     }
     return merged.join('-');
 }
@@ -67,14 +67,15 @@ Json AppendGainedIds(const Json& remote, const Json& base, const Json& local)
     return ids.isEmpty() ? remote : ids.join('-');
 }
 
-Json AddChangeOfWeek(const Json& remote, const Json& base, const Json& local)
+Json AddRatingChangeInSameWeek(const Json& remote, const Json& base, const Json& local)
 {
-    const auto zeroOfWeek = remote.Long() - remote.Long() % valuesPerWeek;
-    const auto isSameWeek = zeroOfWeek <= local.Long() && local.Long() < zeroOfWeek + valuesPerWeek;
+    const auto remoteRating = remote.Long() % weekFactor;
+    const auto weekWithoutRating = remote.Long() - remoteRating;
+    const auto isSameWeek = weekWithoutRating <= local.Long() && local.Long() < weekWithoutRating + weekFactor;
     if (base.IsNull() || !isSameWeek)
         return std::max(local.Long(), remote.Long());
-    const auto localChange = local.Long() - std::max(zeroOfWeek, base.Long());
-    return std::max(zeroOfWeek, remote.Long() + localChange);
+    const auto localChange = local.Long() - std::max(weekWithoutRating, base.Long());
+    return std::max(weekWithoutRating, remote.Long() + localChange);
 }
 
 /// Adds the days that were bought on this device. If the base is unknown, the later end counts.
@@ -96,7 +97,7 @@ Json PreferPaidName(const Json& remote, const Json&, const Json& local)
 
 /// How each value is merged. In the user data, numbers that aren't named here are ids.
 const std::pair<Rule, QStringList> rules[] = {
-    {AddChangeOfWeek, {"WeeklyMMR_V3"}},
+    {AddRatingChangeInSameWeek, {"WeeklyMMR_V3"}},
     // The user data have this total too, and there both changes have been added up.
     {TakeGreater, {"ShopPurchase"}},
     // These are states, not counts.
@@ -124,7 +125,7 @@ Json MergeRules::ToMergeable(QHash<QString, int> statistics)
 {
     auto values = Json::Object();
     if (statistics.contains("WeeklyMMR_V3"))
-        values.Set("WeeklyMMR_V3", FirstValueOfThisWeek() + std::max(0, statistics.take("WeeklyMMR_V3")));
+        values.Set("WeeklyMMR_V3", ThisWeekAndRating(std::max(0, statistics.take("WeeklyMMR_V3"))));
     if (statistics.contains("CurrentLevel") || statistics.contains("XP"))
         values.Set("Experience", statistics.take("CurrentLevel") * ExperienceService::LevelCap + statistics.take("XP"));
     for (const auto& [name, value] : statistics.asKeyValueRange())
@@ -138,8 +139,9 @@ QHash<QString, int> MergeRules::FromMergeable(const Json& values)
     for (const auto& [name, value] : values.Members())
         statistics[name] = value.Int();
     if (values.Has("WeeklyMMR_V3")) {
-        const auto rating = values["WeeklyMMR_V3"].Long() - FirstValueOfThisWeek();
-        const auto isOfThisWeek = 0 <= rating && rating < valuesPerWeek;
+        const auto weekAndRating = values["WeeklyMMR_V3"].Long();
+        const auto rating = weekAndRating - ThisWeekAndRating(0);
+        const auto isOfThisWeek = 0 <= rating && rating < weekFactor;
         statistics["WeeklyMMR_V3"] = isOfThisWeek ? rating : 0;
     }
     if (values.Has("Experience")) {

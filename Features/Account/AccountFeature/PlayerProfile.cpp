@@ -185,27 +185,28 @@ void ApplyReceipts(const QString& entries)
     }
 }
 
-static QString OneIfStored(const char* preference)
+static QString OneIfPaid(const char* preference)
 {
     return QString::number(Preferences::Has(preference));
 }
 
-static Json SyncedStatistics()
+static Json AllStatistics()
 {
     auto statistics = Statistics();
     statistics.insert(GiftCounters());
-    statistics.insert({{"MMRS5", ValueOf<MMRS5>()}, {"MMRS5_V3", ValueOf<MMRS5>()}});
+    constexpr auto boardOnPlayFab = "MMRS5", boardOnNakama = "MMRS5_V3";
+    statistics.insert({{boardOnPlayFab, ValueOf<MMRS5>()}, {boardOnNakama, ValueOf<MMRS5>()}});
     if (const auto* rating = core.Find<WeeklyMMR>())
         statistics["WeeklyMMR_V3"] = rating->value;
     return MergeRules::ToMergeable(statistics);
 }
 
-static Json SyncedUserData()
+static Json AllUserData()
 {
     auto data = Data();
     data.insert({{"Receipts", Receipts()}, {"DoubleTickets", QString::number(ValueOf<DoubleMMRBounsToken>())},
-        {"ShieldTickets", QString::number(ValueOf<ShieldMMRBounsToken>())}, {"DoubleBonus", OneIfStored(DoubleMMRBouns::Key)},
-        {"ShieldBonus", OneIfStored(ShieldMMRBouns::Key)}, {"HalfFeeBonus", OneIfStored(HalfFeeBouns::Key)}});
+        {"ShieldTickets", QString::number(ValueOf<ShieldMMRBounsToken>())}, {"DoubleBonus", OneIfPaid(DoubleMMRBouns::Key)},
+        {"ShieldBonus", OneIfPaid(ShieldMMRBouns::Key)}, {"HalfFeeBonus", OneIfPaid(HalfFeeBouns::Key)}});
     if (const auto* done = core.Find<CurrentDailyChallengeStep>())
         data["DailyChallenges"] = Preferences::Text("DailyChallengeDate") + '|' + QString::number(done->Step);
     return data;
@@ -215,25 +216,25 @@ static Json CurrentValues(SyncState::Kind kind)
 {
     switch (kind) {
     case SyncState::Kind::UserData:
-        return SyncedUserData();
+        return AllUserData();
     case SyncState::Kind::Statistics:
-        return SyncedStatistics();
+        return AllStatistics();
     case SyncState::Kind::Looks:
         return {{"Name", ValueOf<MyName>()}, {"Avatar", AvatarUrl()}};
     }
     return {};
 }
 
-Json Snapshot(SyncState::Kind kind, const Json& known)
+Json ValuesToSync(SyncState::Kind kind, const Json& known)
 {
     auto values = CurrentValues(kind);
-    // A wrong clock may have ended the membership, and not all purchases may have been heard of yet.
     const auto knownEnd = known["PlusDate"];
-    const auto isMembershipOver = values["PlusDate"] == Json("-");
-    if (isMembershipOver && !knownEnd.IsNull())
+    const auto hasEndedByDeviceClock = values["PlusDate"] == Json("-");
+    if (hasEndedByDeviceClock && !knownEnd.IsNull())
         values.Set("PlusDate", knownEnd);
     const auto knownTotal = known["ShopPurchase"];
-    if (knownTotal.Long() > values["ShopPurchase"].Long())
+    const auto arePurchasesStillMissing = knownTotal.Long() > values["ShopPurchase"].Long();
+    if (arePurchasesStillMissing)
         values.Set("ShopPurchase", knownTotal);
     return values;
 }
@@ -254,10 +255,10 @@ void ApplyLooks(const Json& looks)
     const auto name = looks["Name"].Text();
     if (!name.isEmpty() && name != ValueOf<MyName>())
         core.Replace<MyName>(name);
-    // The title isn't taken from here, as the user data bring it.
-    const auto avatarTitleBorder = looks["Avatar"].Text().split('|');
-    WearIfOwned<MyAvatar, ItemKind::Avatar>(avatarTitleBorder.value(0));
-    WearIfOwned<MyBorders, ItemKind::Border>(avatarTitleBorder.value(2));
+    enum { Avatar, TitleAppliedWithUserData, Border };
+    const auto wornIds = looks["Avatar"].Text().split('|');
+    WearIfOwned<MyAvatar, ItemKind::Avatar>(wornIds.value(Avatar));
+    WearIfOwned<MyBorders, ItemKind::Border>(wornIds.value(Border));
 }
 
 void RevokeDoubleRewards(const Json& remote, const Json& base, const Json& local)
@@ -273,10 +274,11 @@ void RevokeDoubleRewards(const Json& remote, const Json& base, const Json& local
         const auto isRewardedTwice = remoteIndexes.contains(index) && localIndexes.contains(index) && !baseIndexes.contains(index);
         if (!isRewardedTwice)
             continue;
+        const auto amount = achievement.RewardIndex;
         if (achievement.RewardType == AchRewardType::Credit)
-            core.Create<IncreaseCredit>(-achievement.RewardIndex);
+            core.Create<IncreaseCredit>(-amount);
         else if (achievement.RewardType == AchRewardType::Gem)
-            core.Create<IncreaseGem>(-achievement.RewardIndex);
+            core.Create<IncreaseGem>(-amount);
     }
 }
 

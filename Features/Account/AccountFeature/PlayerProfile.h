@@ -15,8 +15,8 @@ QHash<QString, int> Statistics();
 /// What the player wears, as accounts and boards have it: "avatar|title|border".
 QString AvatarUrl();
 
-/// All of that, and more, as the memory has it. Where the profile may not be up to date, it is what is known.
-Json Snapshot(SyncState::Kind kind, const Json& known);
+/// Returns all values that the back ends store. Where the profile may be out of date, it returns the known ones.
+Json ValuesToSync(SyncState::Kind kind, const Json& known);
 /// The player has this name, and wears what of it he owns.
 void ApplyLooks(const Json& looks);
 void ApplyReceipts(const QString& entries);

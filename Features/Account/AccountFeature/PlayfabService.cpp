@@ -110,17 +110,18 @@ constexpr Correction corrections[] = {
 void ApplyExperience(const QHash<QString, int>& values)
 {
     const auto receivedLevel = values.value("CurrentLevel");
-    const auto mustKeepLevel = receivedLevel == 0;
-    const auto mustKeepPoints = !mustKeepLevel && !values.contains("XP");
-    const auto pointsInLevel = mustKeepPoints ? ValueOf<XpBar>() : values.value("XP");
-    const auto isNothingReceived = mustKeepLevel && pointsInLevel == 0;
+    const auto isLevelMissing = receivedLevel == 0;
+    const auto isOnlyLevelReceived = !isLevelMissing && !values.contains("XP");
+    const auto pointsInLevel = isOnlyLevelReceived ? ValueOf<XpBar>() : values.value("XP");
+    const auto isNothingReceived = isLevelMissing && pointsInLevel == 0;
     if (isNothingReceived)
         return;
-    const qint64 level = mustKeepLevel ? ValueOf<Level>(core.Holder<Xp>()) : receivedLevel;
+    const qint64 level = isLevelMissing ? ValueOf<Level>(core.Holder<Xp>()) : receivedLevel;
     const auto totalPoints = level * ExperienceService::LevelCap + pointsInLevel;
     const auto xp = static_cast<int>(std::clamp<qint64>(totalPoints, 0, INT_MAX));
+    using LevelToRewardFrom = PreviousLevel;
     if (xp != ValueOf<Xp>())
-        core.Replace<Xp>(xp).Remove<PreviousLevel>();
+        core.Replace<Xp>(xp).Remove<LevelToRewardFrom>();
 }
 
 } // namespace

@@ -54,15 +54,15 @@ static IsReadable CheckMinimumVersion(const QString& value)
     return fields.AreValid();
 }
 
-/// Gives a present that is for all players, once. Older versions kept its serial number under the key for presents to one player.
+/// Older versions stored the serial number under the key for presents to one player.
 static void GrantToAll(const QString& type, int amount, int serial)
 {
-    const QString serialKey = "GrantedToAll" + type;
-    const QString keyOfOlderVersions = "Granted" + type;
-    const auto keyOfLastSerial = Preferences::Has(serialKey) ? serialKey : keyOfOlderVersions;
-    const auto isNotGrantedYet = PlayfabService::IsNewSerial(keyOfLastSerial, serial);
+    const QString receiptKey = "GrantedToAll" + type;
+    const QString receiptKeyOfOlderVersions = "Granted" + type;
+    const auto lastReceiptKey = Preferences::Has(receiptKey) ? receiptKey : receiptKeyOfOlderVersions;
+    const auto isNotGrantedYet = PlayfabService::IsNewSerial(lastReceiptKey, serial);
     core.Replace<ProfileChangePending>();
-    Preferences::Set(serialKey, serial);
+    Preferences::Set(receiptKey, serial);
     if (isNotGrantedYet)
         core.Create<GrantedRecieved>(type == "Credit" ? GrantedType::Credit : GrantedType::LootBox, amount);
 }
@@ -97,12 +97,14 @@ static IsReadable AllowTapsell(const QString&)
 static IsReadable AnnounceMessage(const QString& value)
 {
     Fields fields(value, '|');
-    const auto serial = fields.ParseNumber(value.section('-', 0, 0));
+    const auto serialBeforeText = value.section('-', 0, 0);
+    const auto serial = fields.ParseNumber(serialBeforeText);
     const auto versionWithV = fields.Text(1);
     const auto version = VersionOf(versionWithV.mid(1));
     if (!fields.AreValid() || !version)
         return false;
-    const auto isForThisVersion = version->isNull() || version == InstalledVersion();
+    const auto isForAllVersions = version->isNull();
+    const auto isForThisVersion = isForAllVersions || version == InstalledVersion();
     if (isForThisVersion && PlayfabService::IsNewSerial("AdminMessage", serial))
         core.Create<ServerMessageRecieved>(value);
     return true;

@@ -32,6 +32,14 @@
 namespace UserKeys {
 
 using IsReadable = bool;
+using UnixEndToRecheck = FreedomTime;
+
+template <void (*apply)(const QString&)>
+static IsReadable ApplyText(const QString& value)
+{
+    apply(value);
+    return true;
+}
 
 template <ItemKind WantedKind>
 static IsReadable UnlockItems(const QString& value)
@@ -45,7 +53,6 @@ static IsReadable UnlockItems(const QString& value)
     return true;
 }
 
-/// Coins and gems come back with the statistics and are not paid again.
 static IsReadable RestoreAchievements(const QString& value)
 {
     const auto grantedIndexes = value.split('-');
@@ -53,8 +60,9 @@ static IsReadable RestoreAchievements(const QString& value)
         const auto index = achievement.Index;
         if (!grantedIndexes.contains(QString::number(index)) || Preferences::Has(PrefsKeys::GetGrantedAchKey(index)))
             continue;
-        const auto isPaidAlready = achievement.RewardType == AchRewardType::Credit || achievement.RewardType == AchRewardType::Gem;
-        core.Create<GrantAchievment>(index).Set<NoReward>(isPaidAlready);
+        const auto isRewardInRestoredBalance
+            = achievement.RewardType == AchRewardType::Credit || achievement.RewardType == AchRewardType::Gem;
+        core.Create<GrantAchievment>(index).Set<NoReward>(isRewardInRestoredBalance);
     }
     return true;
 }
@@ -75,12 +83,13 @@ static void GrantOnce(const QString& name, int amountOrProduct, int serial)
 {
     const QHash<QString, GrantedType> types{
         {"Credit", GrantedType::Credit}, {"LootBox", GrantedType::LootBox}, {"Gift", GrantedType::Gift}};
-    const QString serialKey = "Granted" + name;
-    const auto isNotGrantedYet = PlayfabService::IsNewSerial(serialKey, serial);
+    constexpr auto soldInRials = "AUTH";
+    const QString receiptKey = "Granted" + name;
+    const auto isNotGrantedYet = PlayfabService::IsNewSerial(receiptKey, serial);
     core.Replace<ProfileChangePending>();
-    Preferences::Set(serialKey, serial);
+    Preferences::Set(receiptKey, serial);
     if (isNotGrantedYet && name == "ShopProduct")
-        ZarinpalShop::OnGeneralPurchaseSucceed(QString::number(amountOrProduct), "AUTH");
+        ZarinpalShop::OnGeneralPurchaseSucceed(QString::number(amountOrProduct), soldInRials);
     else if (isNotGrantedYet)
         core.Create<GrantedRecieved>(types[name], amountOrProduct);
     BackendUserDataService::RemoveUserData({"Granted"});
@@ -116,15 +125,14 @@ static IsReadable ApplyBan(const QString& value)
     return fields.AreValid();
 }
 
-/// Call it when the mute is over by its date. If its UNIX time is still to come, the player has changed the date.
-static void MuteIfEndDateWasTamperedWith(int freedomTime, const QString& reason, const QString& colorInLog)
+static void MuteAgainIfOverOnlyByDate(int unixEnd, const QString& reason, const QString& colorInLog)
 {
     const auto now = PlayfabTimeService::UtcNow().toSecsSinceEpoch();
-    const auto wasEndDateTamperedWith = now < freedomTime;
-    if (!wasEndDateTamperedWith)
+    const auto wasEndDateForged = now < unixEnd;
+    if (!wasEndDateForged)
         return;
-    DebugService::Log(QString("FreedomTime = <color=%1>%2 </color> %3").arg(colorInLog).arg(freedomTime).arg(now));
-    core.Replace<ForceMute>(VlDateTime::Now().AddYears(1), reason, freedomTime);
+    DebugService::Log(QString("FreedomTime = <color=%1>%2 </color> %3").arg(colorInLog).arg(unixEnd).arg(now));
+    core.Replace<ForceMute>(VlDateTime::Now().AddYears(1), reason, unixEnd);
     Say({"اخطار از سمت ادمین: لطفا از تغییر اطلاعات بپرهیزید، در صورت تکرار اکانت شما مسدود خواهد شد! ",
             "Warning from the admin side: Please avoid changing the information, if you repeat it, your account will be blocked! ",
             "تحذير من جانب المشرف: يرجى تجنب تغيير المعلومات ، إذا كررت ذلك ، فسيتم حظر حسابك! "},
@@ -136,22 +144,16 @@ static IsReadable ApplyMute(const QString& value)
     const auto mute = ForceMute::Read(value);
     if (!mute)
         return false;
-    const auto isStillMuted = !VlDateTime::Now().BiggerThan(mute->ExpirationTime);
-    if (isStillMuted) {
+    const auto isOverByDate = VlDateTime::Now().BiggerThan(mute->ExpirationTime);
+    if (!isOverByDate) {
         core.Replace<ForceMute>(*mute);
-        core.Destroy<FreedomTime>();
+        core.Destroy<UnixEndToRecheck>();
         return true;
     }
-    const auto mustRecheckWithServerTime = !core.Has<PlayfabTime>();
-    if (mustRecheckWithServerTime)
-        core.Replace<FreedomTime>(mute->FreedomTime);
-    MuteIfEndDateWasTamperedWith(mute->FreedomTime, mute->Reason, "cyan");
-    return true;
-}
-
-static IsReadable ApplyReceipts(const QString& value)
-{
-    PlayerProfile::ApplyReceipts(value);
+    const auto unixEnd = mute->FreedomTime;
+    if (!core.Has<PlayfabTime>())
+        core.Replace<UnixEndToRecheck>(unixEnd);
+    MuteAgainIfOverOnlyByDate(unixEnd, mute->Reason, "cyan");
     return true;
 }
 
@@ -206,12 +208,6 @@ static IsReadable RewardSpecialPerson(const QString&)
     return true;
 }
 
-static IsReadable ApplyMiscStatistics(const QString& value)
-{
-    StatisticsService::AnalyzieMiscStatisticsString(value);
-    return true;
-}
-
 template <class Worn>
 static void Wear(int id)
 {
@@ -223,16 +219,17 @@ static void Wear(int id)
 static IsReadable WearDefaults(const QString& value)
 {
     Fields fields(value);
-    const auto avatar = fields.Number(0);
+    const auto avatarAlsoSentWithLooks = fields.Number(0);
     const auto cardBack = fields.Number(1);
     const auto title = fields.Number(2);
     if (!fields.AreValid())
         return false;
-    const auto isFirstSeasonAvatar = avatar == 100000 || avatar == 100001;
-    if (isFirstSeasonAvatar && core.Has<OldMMR>()) {
-        constexpr int ordinaryAvatar = 1000, ratingToEarnIt = 2000;
-        const auto hasEarnedIt = core.Get<OldMMR>().value >= ratingToEarnIt;
-        Wear<MyAvatar>(hasEarnedIt ? avatar : ordinaryAvatar);
+    const auto isPrizeOfFirstSeason = avatarAlsoSentWithLooks == 100000 || avatarAlsoSentWithLooks == 100001;
+    const auto* firstSeasonRating = core.Find<OldMMR>();
+    if (isPrizeOfFirstSeason && firstSeasonRating) {
+        constexpr int ordinaryAvatar = 1000, ratingToWinPrize = 2000;
+        const auto hasWonPrize = firstSeasonRating->value >= ratingToWinPrize;
+        Wear<MyAvatar>(hasWonPrize ? avatarAlsoSentWithLooks : ordinaryAvatar);
     }
     Wear<MyCardBack>(cardBack);
     Wear<MyTitle>(title);
@@ -261,12 +258,6 @@ static IsReadable ApplyChatLicense(const QString& value)
     return true;
 }
 
-static IsReadable StoreAlternativeBackend(const QString& value)
-{
-    Preferences::Set(PrefsKeys::AlternativeBackendKey, value);
-    return true;
-}
-
 static IsReadable EnableDebugLog(const QString&)
 {
     Preferences::Set(PrefsKeys::DebugKey, 1);
@@ -287,18 +278,18 @@ static constexpr std::pair<const char*, IsReadable (*)(const QString&)> readers[
     {"OwnedLootBoxes", SetNumber<NumberOfOwnedLootBoxes>},
     {"TotalShopPurchaseIRT", SetNumber<TotalShopPurchasesInIRT>},
     {"SpecialPerson", RewardSpecialPerson},
-    {"Receipts", ApplyReceipts},
+    {"Receipts", ApplyText<PlayerProfile::ApplyReceipts>},
     {"DailyChallenges", ApplyDoneChallenges},
     {"DoubleTickets", SetNumber<DoubleMMRBounsToken>},
     {"ShieldTickets", SetNumber<ShieldMMRBounsToken>},
     {"DoubleBonus", ApplyPaidBonus<DoubleMMRBouns, DoubleMMRBounsToken>},
     {"ShieldBonus", ApplyPaidBonus<ShieldMMRBouns, ShieldMMRBounsToken>},
     {"HalfFeeBonus", ApplyPaidBonus<HalfFeeBouns>},
-    {"MiscStatistics", ApplyMiscStatistics},
+    {"MiscStatistics", ApplyText<StatisticsService::AnalyzieMiscStatisticsString>},
     {"Defaults", WearDefaults},
     {"Purchases", StorePurchases},
     {"ChatLicense", ApplyChatLicense},
-    {"AlternativeBackend", StoreAlternativeBackend},
+    {"AlternativeBackend", ApplyText<[](const QString& value) { Preferences::Set(PrefsKeys::AlternativeBackendKey, value); }>},
     {"Debug", EnableDebugLog},
     {"ResetPrefs", AdminCommands::ResetPrefs},
     {"EditPrefs", AdminCommands::EditPrefs},
@@ -315,7 +306,8 @@ void CreateRecieveUserDataWithUserDataSystem()
 void RecieveUserDataFromPlayfabSystem()
 {
     core.Set<RecievePlayfabUserData>(false);
-    Preferences::Delete(PrefsKeys::DebugKey);
+    const auto& keyRenewedByUserData = PrefsKeys::DebugKey;
+    Preferences::Delete(keyRenewedByUserData);
     const auto backend = core.Holder<Backend>();
     const auto* data = backend.Find<UserData>();
     if (!data)
@@ -347,7 +339,7 @@ void GiveLootWithGrantedRecievedSystem(CoreEntity entity)
 
 void CreateForceMuteWhenPlayfabTime()
 {
-    if (const auto* freedom = core.Find<FreedomTime>())
-        UserKeys::MuteIfEndDateWasTamperedWith(freedom->value, "مسدود از طرف سرور", "yellow");
-    core.Destroy<FreedomTime>();
+    if (const auto* unixEnd = core.Find<UserKeys::UnixEndToRecheck>())
+        UserKeys::MuteAgainIfOverOnlyByDate(unixEnd->value, "مسدود از طرف سرور", "yellow");
+    core.Destroy<UserKeys::UnixEndToRecheck>();
 }

@@ -30,9 +30,10 @@ void BanView::CountOnce(const Ban& ban)
 {
     const auto lastEnd = Preferences::Text("BanEnd");
     const auto isLastBanOver = !lastEnd.isEmpty() && VlDateTime::Now().BiggerThan(PlayfabTimeService::Parse(lastEnd));
+    const auto hasSameReason = Preferences::Text("BanReason") == ban.Reason;
+    const auto isLastBanAgain = hasSameReason && !isLastBanOver;
     Preferences::Set("BanEnd", ban.ExpirationTime.ToNewString());
-    const auto isCounted = Preferences::Text("BanReason") == ban.Reason && !isLastBanOver;
-    if (isCounted)
+    if (isLastBanAgain)
         return;
     const auto times = std::max(Preferences::Int("BanTimes"), BackendStatisticService::Stored("BanTimes")) + 1;
     Preferences::Set("BanTimes", times);

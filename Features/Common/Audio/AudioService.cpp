@@ -147,13 +147,13 @@ void AudioService::PlayGameMusic()
     _isInMatch = true;
     _festiveCoroutine.Stop();
     auto& menuMusic = _musicAS1;
-    const auto replaceFestivalClipAndStartMatchMusic = [this, &menuMusic] {
-        // The menu music continues silently.
-        menuMusic.Loop(Sound(Clip::MenuMusic));
+    const auto continueMenuMusicSilently = [&menuMusic] { menuMusic.Loop(Sound(Clip::MenuMusic)); };
+    const auto startMatchMusic = [this, continueMenuMusicSilently] {
+        continueMenuMusicSilently();
         if (core.Is<SettingMusic>())
             FadeInMatchMusic(_musicAS2);
     };
-    menuMusic.Fade(0, fadeOutTime, replaceFestivalClipAndStartMatchMusic);
+    menuMusic.Fade(0, fadeOutTime, startMatchMusic);
 }
 
 void AudioService::PlayFestivalMusic()

@@ -2,10 +2,8 @@
 
 #include "Platform/NetworkClock.h"
 
-static constexpr double secondsForRequests = 20;
-
 static int loadingHolds = 0;
-static double overlayRaisedAt = 0, overlayFadesUntil = 0;
+static double loadingStartedAt = 0, overlayVisibleUntil = 0;
 
 void Say(const Words& words, const PopUpLook& look)
 {
@@ -29,6 +27,22 @@ void SayComingSoon()
     Say({"بزودی!!!", "coming soon!!!", "قريبا!!!"});
 }
 
+/// Sets the time after which requests are refused. To the player, an overlay that returns before the last one has faded is the same
+/// wait, so the time stays the same.
+static void LimitLoadingTime()
+{
+    constexpr double maxSecondsToStartRequests = 20;
+    const auto isLastOverlayStillVisible = NetworkClock::Now() < overlayVisibleUntil;
+    if (!isLastOverlayStillVisible)
+        loadingStartedAt = NetworkClock::Now();
+    NetworkClock::RefuseRequestsAfter(loadingStartedAt + maxSecondsToStartRequests);
+}
+
+static void EndLoadingTimeLimit()
+{
+    NetworkClock::RefuseRequestsAfter(std::nullopt);
+}
+
 LoadingHold::LoadingHold() : LoadingHold(Copy{})
 {
     core.Set<GlobalLoading>();
@@ -36,15 +50,10 @@ LoadingHold::LoadingHold() : LoadingHold(Copy{})
 
 LoadingHold::LoadingHold(Copy)
 {
-    const auto isAlreadyLoading = loadingHolds > 0;
+    const auto isFirstHold = loadingHolds == 0;
     ++loadingHolds;
-    if (isAlreadyLoading)
-        return;
-    // To the player, an overlay that returns before the last one has faded is the same wait. Its deadline stays.
-    const auto isNewWait = NetworkClock::Now() >= overlayFadesUntil;
-    if (isNewWait)
-        overlayRaisedAt = NetworkClock::Now();
-    NetworkClock::RefuseRequestsAfter(overlayRaisedAt + secondsForRequests);
+    if (isFirstHold)
+        LimitLoadingTime();
 }
 
 LoadingHold::~LoadingHold()
@@ -54,9 +63,8 @@ LoadingHold::~LoadingHold()
     if (isStillLoading)
         return;
     core.Set<GlobalLoading>(false);
-    overlayFadesUntil = NetworkClock::Now() + FadeTime;
-    constexpr auto noDeadline = std::nullopt;
-    NetworkClock::RefuseRequestsAfter(noDeadline);
+    overlayVisibleUntil = NetworkClock::Now() + FadeTime;
+    EndLoadingTimeLimit();
 }
 
 Routine LoadingHold::BlockSecondTap()

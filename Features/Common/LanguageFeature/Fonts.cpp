@@ -10,17 +10,17 @@ static void LoadGlyphs(const QFont& font)
 
 Routine PrepareFonts()
 {
-    constexpr auto mayReleaseFonts = [] { return false; };
+    constexpr auto never = [] { return false; };
     constexpr int smallestSize = 22, sizeStep = 2;
     constexpr std::pair<QFont::Weight, int> largestSizes[] = {{QFont::Bold, 76}, {QFont::Normal, 40}};
-    std::vector<QFont> keptFonts;
+    std::vector<QFont> fontsKeepingGlyphsCached;
     for (const auto& [weight, largestSize] : largestSizes)
         for (int size = smallestSize; size <= largestSize; size += sizeStep)
             for (const auto* family : {EnglishFontAsset, FarsiFontAsset}) {
-                auto& font = keptFonts.emplace_back(family, -1, weight);
+                auto& font = fontsKeepingGlyphsCached.emplace_back(family, -1, weight);
                 font.setPixelSize(size);
                 LoadGlyphs(font);
                 co_await NextFrame();
             }
-    co_await Until(mayReleaseFonts);
+    co_await Until(never);
 }

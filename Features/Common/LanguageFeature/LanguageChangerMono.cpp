@@ -51,13 +51,14 @@ void LanguageChangerMono::ShowTextIn(GameLanguage language)
 
 void LanguageChangerMono::SetFarsiLanguage()
 {
-    // Shaping doesn't know the Farsi yeh, but draws the alef maksura in the same way.
-    constexpr QChar yehForShaping(0x0649);
+    // Shaping leaves the Farsi yeh unjoined. It draws the alef maksura as a joined Farsi yeh.
+    constexpr QChar yehThatShapingJoins(0x0649);
+    constexpr auto restoreFarsiYeh = PersianLanguage::FixSpecificTextMesh;
     auto text = MyPersianString;
     if (PersianReverse)
-        text.replace(TextReader::PersianYeh, yehForShaping);
+        text.replace(TextReader::PersianYeh, yehThatShapingJoins);
     SetRightToLeftLanguage(text, IsMyPersianRtl, PersianReverse, PersianFontSize, IsPersianAutoSize);
-    PersianLanguage::FixSpecificTextMesh(MyText);
+    restoreFarsiYeh(MyText);
 }
 
 void LanguageChangerMono::SetArabicLanguage()

@@ -59,10 +59,11 @@ void LanguageService::FixYehEverywhere()
 {
     if (!window())
         return;
-    const auto isArabic = ValueOf<CurrentLanguage>() == GameLanguage::Arabic;
+    constexpr auto replaceShownArabicYeh = PersianLanguage::FixSpecificTextMesh;
+    const auto isArabicShown = ValueOf<CurrentLanguage>() == GameLanguage::Arabic;
     for (auto* label : ItemsInside<TextWidget>(window()->contentItem())) {
-        if (!isArabic)
-            PersianLanguage::FixSpecificTextMesh(label);
+        if (!isArabicShown)
+            replaceShownArabicYeh(label);
         if (auto* languages = LanguageChangerMono::FindIn(label))
             languages->MyPersianString.replace(TextReader::ArabicYeh, TextReader::PersianYeh);
     }

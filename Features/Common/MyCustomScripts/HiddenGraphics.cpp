@@ -10,17 +10,23 @@ static bool IsSharedDimming(const QQuickItem* item)
     return item == manager.SharedBlackImage || item == manager.FadingBlackImage;
 }
 
+/// Makes Qt free what it has prepared for drawing the item. `update` comes first, as Qt ignores it for items without contents.
+static void FreeDrawingData(QQuickItem& item)
+{
+    item.update();
+    item.setFlag(QQuickItem::ItemHasContents, false);
+}
+
 void HiddenGraphics::Release(const QQuickItem* hidden)
 {
     for (auto* item : hidden->childItems()) {
         const auto mayBeVisibleElsewhere = qobject_cast<MyCustomPanel*>(item) || IsSharedDimming(item);
         if (mayBeVisibleElsewhere)
             continue;
-        const auto isShapeOrText = item->inherits("QQuickRectangle") || item->inherits("QQuickText");
-        const auto hasGraphics = isShapeOrText && item->flags().testFlag(QQuickItem::ItemHasContents);
-        if (hasGraphics) {
-            item->update();
-            item->setFlag(QQuickItem::ItemHasContents, false);
+        const auto keepsDrawingDataWhileHidden = item->inherits("QQuickRectangle") || item->inherits("QQuickText");
+        const auto hasDrawingData = keepsDrawingDataWhileHidden && item->flags().testFlag(QQuickItem::ItemHasContents);
+        if (hasDrawingData) {
+            FreeDrawingData(*item);
             _items.emplace_back(item);
         }
         Release(item);

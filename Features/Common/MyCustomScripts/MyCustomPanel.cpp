@@ -36,7 +36,9 @@ void MyCustomPanel::Awake()
 
 void MyCustomPanel::ApplyMovingPattern()
 {
-    if (PanelOpenAnimation != OpeningEnum::Move || MovingInTransform)
+    auto &shownPlace = MovingInTransform, &exitPlace = MovingOutTransform, &startPlace = ResetTransformAfterOut;
+    const auto areAllPlacesSetByHand = shownPlace != nullptr;
+    if (PanelOpenAnimation != OpeningEnum::Move || areAllPlacesSetByHand)
         return;
     using enum PanelMovingPatternEnum;
     static const QHash<PanelMovingPatternEnum, PanelMovingPatternEnum> oppositeSides{
@@ -44,13 +46,13 @@ void MyCustomPanel::ApplyMovingPattern()
     const auto& places = PanelsManager::instance().MovingPanels;
     const auto placeOutside = [&](PanelMovingPatternEnum side) { return places.value(static_cast<int>(side)); };
     constexpr int onScreen = 0;
-    MovingInTransform = places.value(onScreen);
+    shownPlace = places.value(onScreen);
     const auto areOtherPlacesSetByHand = PanelMovingPattern == Manual;
     if (areOtherPlacesSetByHand)
         return;
-    if (!ResetTransformAfterOut)
-        ResetTransformAfterOut = placeOutside(PanelMovingPattern);
-    MovingOutTransform = placeOutside(oppositeSides[PanelMovingPattern]);
+    if (!startPlace)
+        startPlace = placeOutside(PanelMovingPattern);
+    exitPlace = placeOutside(oppositeSides[PanelMovingPattern]);
 }
 
 void MyCustomPanel::StartHide()
@@ -65,13 +67,15 @@ void MyCustomPanel::StartHide()
         setOpacity(0);
         setEnabled(false);
     }
-    setVisible(StaysOnAfterClose);
+    const auto isVisibleWhileClosed = StaysOnAfterClose;
+    setVisible(isVisibleWhileClosed);
 }
 
 void MyCustomPanel::Start()
 {
+    auto& graphicsUntilActivated = _graphics;
     if (!isVisible())
-        _graphics.Release(this);
+        graphicsUntilActivated.Release(this);
     if (UsedDimming() != Dimming::None)
         BlackImage->setOpacity(0);
     if (DontCountThisOnManager)
@@ -135,11 +139,14 @@ void MyCustomPanel::UndoClosing()
 {
     SwallowTaps(false);
     setEnabled(true);
-    if (PanelOpenAnimation != OpeningEnum::Scale)
+    const auto willGrow = PanelOpenAnimation == OpeningEnum::Scale;
+    const auto willFadeIn = PanelOpenAnimation == OpeningEnum::Fade || AlsoFades;
+    if (!willGrow)
         setScale(1);
-    if (PanelOpenAnimation != OpeningEnum::Fade && !AlsoFades)
+    if (!willFadeIn)
         setOpacity(1);
-    Placement::CenterOver(this, ResetTransformAfterOut);
+    const auto* startPlace = ResetTransformAfterOut;
+    Placement::CenterOver(this, startPlace);
 }
 
 void MyCustomPanel::StartOpeningAnimation()
@@ -158,13 +165,15 @@ void MyCustomPanel::StartOpeningAnimation()
         return Tween::Scale(this, 1, OpenTime, PanelOpeningEases, onFinished);
     case OpeningEnum::Fade:
         return Tween::Fade(this, 1, OpenTime, onFinished);
-    case OpeningEnum::Move:
-        if (!ResetTransformAfterOut)
+    case OpeningEnum::Move: {
+        const auto startsAtExit = !ResetTransformAfterOut;
+        if (startsAtExit)
             Placement::CenterOver(this, MovingOutTransform);
         return MoveTo(MovingInTransform, OpenTime, PanelOpeningEases, onFinished);
+    }
     case OpeningEnum::Animation:
-        if (Animator)
-            QMetaObject::invokeMethod(Animator, "restart");
+        if (auto* animatorThatCallsOnFinished = Animator)
+            QMetaObject::invokeMethod(animatorThatCallsOnFinished, "restart");
     }
 }
 
@@ -172,12 +181,13 @@ void MyCustomPanel::StartOpeningAnimation()
 static void ShowKeyboardForFocusedField(const MyCustomPanel& panel)
 {
     const auto* field = panel.window() ? panel.window()->activeFocusItem() : nullptr;
-    const auto mayBeForReading = panel.Layer == MyCustomPanel::Layers::Pages;
-    if (mayBeForReading || !panel.isAncestorOf(field))
+    const auto mayPlayerOnlyWantToRead = panel.Layer == MyCustomPanel::Layers::Pages;
+    if (mayPlayerOnlyWantToRead || !panel.isAncestorOf(field))
         return;
     auto& method = *QGuiApplication::inputMethod();
-    // The system moves the picture so that this place is seen. Qt would only tell it with the next picture.
-    method.setInputItemTransform(field->itemTransform(nullptr, nullptr));
+    // The system moves the window's contents so that the keyboard doesn't cover the field.
+    const auto transformThatQtReportsOneFrameLate = field->itemTransform(nullptr, nullptr);
+    method.setInputItemTransform(transformThatQtReportsOneFrameLate);
     method.show();
 }
 
@@ -211,8 +221,8 @@ void MyCustomPanel::StartClosingAnimation()
     const auto onFinished = [this] { FinishClosing(); };
     const auto shrink = [this, onFinished] { Tween::Scale(this, 0, CloseTime, QEasingCurve::OutQuad, onFinished); };
     const auto moveOut = [this, onFinished] { MoveTo(MovingOutTransform, CloseTime, PanelClosingEases, onFinished); };
-    const auto willFinishClosing = PanelCloseAnimation != OpeningEnum::Animation;
-    SwallowTaps(willFinishClosing);
+    const auto staysInPlace = PanelCloseAnimation == OpeningEnum::Animation;
+    SwallowTaps(!staysInPlace);
     switch (PanelCloseAnimation) {
     case OpeningEnum::Scale:
         return ClearDimmingThen(shrink);
@@ -231,9 +241,10 @@ void MyCustomPanel::StartClosingAnimation()
 void MyCustomPanel::FinishClosing()
 {
     SwallowTaps(false);
-    const auto hasFadedOut = opacity() <= 0;
-    setEnabled(!hasFadedOut);
-    Placement::CenterOver(this, ResetTransformAfterOut);
+    const auto wouldTakeTapsUnseen = opacity() <= 0;
+    setEnabled(!wouldTakeTapsUnseen);
+    const auto* startPlace = ResetTransformAfterOut;
+    Placement::CenterOver(this, startPlace);
     if (UsedDimming() != Dimming::None)
         BlackImage->setOpacity(0);
     if (!StaysOnAfterClose)

@@ -22,6 +22,6 @@ void MyCustomPositioner::Place()
         item->setPosition({});
     else
         Placement::CenterOver(item, PanelsManager::instance().UiPositions.value(static_cast<int>(Position)));
-    for (auto* other : PanelsToSort)
-        Placement::CenterOver(other, item);
+    for (auto* panelForSamePlace : PanelsToSort)
+        Placement::CenterOver(panelForSamePlace, item);
 }

@@ -46,12 +46,18 @@ static bool NeedsSharedDimming(const MyCustomPanel* panel)
     return panel->IsUp() && panel->UsedDimming() == MyCustomPanel::Dimming::Shared;
 }
 
-void PanelsManager::DimBehind(MyCustomPanel* panel)
+static MyCustomPanel* TopPanelWithSharedDimming(const QList<MyCustomPanel*>& openPanels, MyCustomPanel* newPanel)
 {
-    auto* topPanel = panel;
-    for (auto* other : OpenPanels | std::views::reverse)
+    auto* topPanel = newPanel;
+    for (auto* other : openPanels | std::views::reverse)
         if (other->Layer > topPanel->Layer && NeedsSharedDimming(other))
             topPanel = other;
+    return topPanel;
+}
+
+void PanelsManager::DimBehind(MyCustomPanel* panel)
+{
+    auto* topPanel = TopPanelWithSharedDimming(OpenPanels, panel);
     const auto fadeTime = topPanel->OpenTime / 2;
     const auto isDimmingBehindAnother = _dimmedPanel != topPanel;
     if (isDimmingBehindAnother)
@@ -65,12 +71,13 @@ void PanelsManager::DimBehind(MyCustomPanel* panel)
 void PanelsManager::CrossFadeDimming(float seconds)
 {
     // After quick changes both are visible.
-    const auto mustFadeOutSharedOne = SharedBlackImage->opacity() > FadingBlackImage->opacity();
-    if (mustFadeOutSharedOne)
+    const auto isSharedOneMoreVisible = SharedBlackImage->opacity() > FadingBlackImage->opacity();
+    if (isSharedOneMoreVisible)
         std::swap(SharedBlackImage, FadingBlackImage);
-    SharedBlackImage->setOpacity(0);
+    auto *lessNoticeableImage = SharedBlackImage, *moreNoticeableImage = FadingBlackImage;
+    lessNoticeableImage->setOpacity(0);
     // With this curve, what lies beneath both stays about as dark as it is.
-    Tween::To(FadingBlackImage, "opacity", 0, seconds, QEasingCurve::Linear);
+    Tween::To(moreNoticeableImage, "opacity", 0, seconds, QEasingCurve::Linear);
 }
 
 void PanelsManager::RemoveDimmingBehind(const MyCustomPanel* panel)

@@ -41,11 +41,13 @@ QString TextReader::ReverseText(const QString& source, bool addSpace)
 {
     if (source.isEmpty())
         return {};
-    const QString lineEnd = addSpace ? "\n" : "";
+    const auto keepsLineBreaks = addSpace;
     QString reversed;
     for (auto line : source.split('\n')) {
         std::reverse(line.begin(), line.end());
-        reversed += line + lineEnd;
+        reversed += line;
+        if (keepsLineBreaks)
+            reversed += '\n';
     }
     return reversed;
 }
@@ -72,16 +74,16 @@ QString TextReader::ForDisplay(QString text)
 {
     constexpr QChar leftToRightMark(0x200E), rightToLeftMark(0x200F);
     constexpr int arabicZero = 0x0660;
-    static const QRegularExpression numberAfterLatinName(R"((?<=\p{Latin} )(\p{Nd}\S* \p{Arabic}))");
+    static const QRegularExpression numberDrawnAsPartOfLatinName(R"((?<=\p{Latin} )(\p{Nd}\S* \p{Arabic}))");
     if (!PersianLanguage::IsPersianWord(text))
         return text;
     // In a Persian sentence that number belongs to the next word: "با Omid 5 دقیقه".
     const auto isPersianSentence = text.isRightToLeft();
     const auto numberTiedToNextWord = rightToLeftMark + QString("\\1");
     if (isPersianSentence)
-        text.replace(numberAfterLatinName, numberTiedToNextWord);
-    const auto isMarkedLeftToRight = text.startsWith(leftToRightMark);
-    if (!isMarkedLeftToRight)
+        text.replace(numberDrawnAsPartOfLatinName, numberTiedToNextWord);
+    const auto mustRunFromLeft = text.startsWith(leftToRightMark);
+    if (!mustRunFromLeft)
         text = rightToLeftMark + TextShaping::IsolateLeftToRight(text);
     for (int digit = 0; digit < 10; ++digit)
         text.replace(QChar('0' + digit), QChar(arabicZero + digit));

@@ -34,15 +34,6 @@ void Windows::OpenWhenMenuIsFree(const QString& name)
         PanelsManager::instance().WaitingToOpen[name] = OpenWhen(IsMenuFree, name);
 }
 
-/// True once for each window and match.
-static bool TryConsumeInterruption(const QString& name)
-{
-    auto& hasInterruptedMatch = PanelsManager::instance().HasInterruptedMatch[name];
-    const auto isFirstInterruption = !hasInterruptedMatch;
-    hasInterruptedMatch = true;
-    return isFirstInterruption;
-}
-
 void Windows::OpenUrgently(const QString& name, double minSecondsClosed)
 {
     constexpr double secondsFromSearchToTurn = 1;
@@ -50,18 +41,23 @@ void Windows::OpenUrgently(const QString& name, double minSecondsClosed)
     if (!panel)
         return;
     const auto blocksGame = panel->Layer == MyCustomPanel::Layers::Exits;
-    const auto mayInterruptMatch = blocksGame || core.Is<OnMainMenu>() || TryConsumeInterruption(name);
-    const auto mayOpen = [=, earliestOpening = panel->ClosedAt + minSecondsClosed]() mutable {
-        const auto isMatchAboutToStart = !blocksGame && Busy::With(Busy::Search);
-        if (isMatchAboutToStart)
-            earliestOpening = std::max(earliestOpening, Clock::Now() + secondsFromSearchToTurn);
-        if (Clock::Now() < earliestOpening)
+    const auto interruptsMatch = !blocksGame && !core.Is<OnMainMenu>();
+    auto& hasInterruptedMatch = PanelsManager::instance().HasInterruptedMatch[name];
+    const auto mustWaitForMenu = interruptsMatch && hasInterruptedMatch;
+    hasInterruptedMatch |= interruptsMatch;
+
+    const auto earliestReopening = panel->ClosedAt + minSecondsClosed;
+    const auto mayOpenInThisFrame = [=, lastSearchAt = -qInf()]() mutable {
+        if (!blocksGame && Busy::With(Busy::Search))
+            lastSearchAt = Clock::Now();
+        const auto mayMatchBeStarting = Clock::Now() < lastSearchAt + secondsFromSearchToTurn;
+        if (mayMatchBeStarting || Clock::Now() < earliestReopening)
             return false;
-        if (!mayInterruptMatch)
+        if (mustWaitForMenu)
             return IsMenuFree();
         return IsIntroductionOver() && !Busy::With(Busy::OwnTurn);
     };
-    PanelsManager::instance().WaitingToOpen[name] = OpenWhen(mayOpen, name);
+    PanelsManager::instance().WaitingToOpen[name] = OpenWhen(mayOpenInThisFrame, name);
 }
 
 void Windows::Close(const QString& name)
@@ -87,8 +83,9 @@ void Windows::CloseAll()
     using enum MyCustomPanel::AfterMenuAction;
     auto& manager = PanelsManager::instance();
     for (auto* panel : QList(manager.OpenPanels)) {
-        const auto staysOpen = !panel->ClickBlackImageToClose && panel->AfterMenu == StaysOpen;
-        if (!panel->IsUp() || staysOpen)
+        const auto canBeTappedAway = panel->ClickBlackImageToClose;
+        const auto closesWithMenu = canBeTappedAway || panel->AfterMenu != StaysOpen;
+        if (!panel->IsUp() || !closesWithMenu)
             continue;
         panel->ClosePanel();
         if (panel->AfterMenu == Reopens)
@@ -107,6 +104,9 @@ bool Windows::IsMenuFree()
         return false;
     if (!PanelsManager::Exists())
         return true;
-    const auto coversMenu = [](const MyCustomPanel* panel) { return panel->IsUp() && panel->Layer != MyCustomPanel::Layers::Own; };
+    const auto coversMenu = [](const MyCustomPanel* panel) {
+        const auto isPartOfScene = panel->Layer == MyCustomPanel::Layers::Own;
+        return panel->IsUp() && !isPartOfScene;
+    };
     return IsIntroductionOver() && std::ranges::none_of(PanelsManager::instance().OpenPanels, coversMenu);
 }
