@@ -86,25 +86,26 @@ Routine CardView::GoToTable(AtTableCard place)
 Routine CardView::GoToWinner(WonByPlayerCard won)
 {
     const auto& places = SharedViewService::instance();
-    const auto isMine = won.PlayerId == Seats::LocalId();
+    const auto hasLocalPlayerWonIt = won.PlayerId == Seats::LocalId();
     const auto position = won.PositionOnCollectAnimation;
     const auto isFirst = position == 0;
     _isFaceDown = _isDimmed = false;
     LeavePlaceFor(FlyingToWinner);
-    SetAndNotify(_build, 0);
+    constexpr int noBuild = 0;
+    SetAndNotify(_build, noBuild);
     constexpr float secondsBetweenCards = 0.05f, longestWait = 0.35f;
     const auto secondsAfterFirst = std::min(secondsBetweenCards * static_cast<float>(position), longestWait);
     co_await Seconds(secondsAfterFirst);
     if (isFirst)
         emit CollectService::instance().showCollectBg();
-    if (isMine)
+    if (hasLocalPlayerWonIt)
         ShowBack(MyCardBackView::CurrentCardBackSprite());
     emit changed();
     setZ(FlyingToWinner + position);
     MoveTo(SharedViewService::PlaceIn(places.CollectedCardsTransforms, won.TotalCollectedCardsOnThisTry, position),
         {.Moving = 0.5f, .Scaling = 0.5f});
     co_await Seconds(0.5f);
-    co_await GoToWonPile(isMine, isFirst);
+    co_await GoToWonPile(hasLocalPlayerWonIt, isFirst);
 }
 
 Routine CardView::GoToWonPile(bool isMine, bool raisesDust)

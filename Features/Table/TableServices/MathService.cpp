@@ -166,7 +166,6 @@ private:
     const int _target;
 
     std::vector<GameEntity> _taken;
-    /// The same as bits.
     std::uint64_t _takenPlaces = 0;
     std::unordered_set<std::uint64_t> _foundPlaces;
 };
