@@ -16,6 +16,11 @@ void RunAll(const auto& systems)
     }
 }
 
+void AddSystemSkippedIfEmpty(auto& systems, const Collector& changes, std::function<void()> run)
+{
+    systems.push_back({.Run = std::move(run), .ChangesToHandle = &changes});
+}
+
 void Append(auto& systems, auto& added)
 {
     systems.insert(systems.end(), std::make_move_iterator(added.begin()), std::make_move_iterator(added.end()));
@@ -23,15 +28,15 @@ void Append(auto& systems, auto& added)
 
 void ReportAndEndOneFrameComponents(Store& store, const std::vector<Pool*>& oneFramePools)
 {
-    std::vector<std::pair<Pool*, Id>> endingComponents;
+    std::vector<std::pair<Pool*, Id>> componentsBeforeLastReport;
     for (auto* pool : oneFramePools)
         for (const auto entity : pool->Holders)
-            endingComponents.emplace_back(pool, entity);
+            componentsBeforeLastReport.emplace_back(pool, entity);
     // Listeners may have created some of these components after their pools were reported. Components created from here on last another
     // frame.
-    const auto reportLateAdditions = [](Pool* pool) { pool->CallAddedListeners(); };
-    std::ranges::for_each(oneFramePools, reportLateAdditions);
-    for (const auto& [pool, entity] : endingComponents) {
+    const auto reportAdditionsByListeners = [](Pool* pool) { pool->CallAddedListeners(); };
+    std::ranges::for_each(oneFramePools, reportAdditionsByListeners);
+    for (const auto& [pool, entity] : componentsBeforeLastReport) {
         const auto endsWithEntity = pool->Kind.DestroyedAfterFrame;
         if (endsWithEntity)
             store.Destroy(entity);
@@ -95,7 +100,7 @@ Subscription& Feature::AddReactiveSystem(std::function<bool(Id)> passes, std::fu
         if (!changedEntities.empty())
             run(changedEntities);
     };
-    _execute.push_back({.Run = react, .ChangesToHandle = &subscription->ChangedEntities});
+    AddSystemSkippedIfEmpty(_execute, subscription->ChangedEntities, react);
     return *subscription;
 }
 
@@ -106,9 +111,9 @@ void Feature::AddEventSystems(Store& store)
         ignoreEarlierChanges(pool->Added);
         ignoreEarlierChanges(pool->Removed);
         if (pool->Kind.HasAddedEvent)
-            _execute.push_back({.Run = [pool] { pool->CallAddedListeners(); }, .ChangesToHandle = &pool->Added.Unreported});
+            AddSystemSkippedIfEmpty(_execute, pool->Added.Unreported, [pool] { pool->CallAddedListeners(); });
         if (pool->Kind.HasRemovedEvent)
-            _execute.push_back({.Run = [pool] { pool->CallRemovedListeners(); }, .ChangesToHandle = &pool->Removed.Unreported});
+            AddSystemSkippedIfEmpty(_execute, pool->Removed.Unreported, [pool] { pool->CallRemovedListeners(); });
     }
 }
 

@@ -29,13 +29,13 @@ std::vector<Id> Collector::TakeAll()
 Listener Feed::Listen(const Id* onlyEntity, std::function<void(Id)> callback)
 {
     // Listeners that are gone are dropped when the list would have to grow. A feed without news would keep them all otherwise.
-    const auto isListFull = _listeners.size() == _listeners.capacity();
-    if (isListFull)
+    const auto mustListGrow = _listeners.size() == _listeners.capacity();
+    if (mustListGrow)
         DropGoneListeners();
     const auto listensToAll = onlyEntity == nullptr;
-    const auto registration = std::make_shared<std::function<void(Id)>>(std::move(callback));
-    _listeners.push_back({.ListensToAll = listensToAll, .Only = listensToAll ? Id{} : *onlyEntity, .Call = registration});
-    return registration;
+    const auto callbackOwnedByCaller = std::make_shared<std::function<void(Id)>>(std::move(callback));
+    _listeners.push_back({.ListensToAll = listensToAll, .Only = listensToAll ? Id{} : *onlyEntity, .Call = callbackOwnedByCaller});
+    return callbackOwnedByCaller;
 }
 
 void Feed::CallListeners(Id entity)
@@ -60,11 +60,14 @@ Pool::Pool(Store& store, std::string_view name, Traits traits, void (*deleteValu
 {
     const auto positionByName = std::ranges::upper_bound(store.Pools, name, {}, &Pool::Name);
     store.Pools.insert(positionByName, this);
-    const auto collectUnreportedChanges = [](Feed& feed) { feed.Triggers.push_back(&feed.Unreported); };
+    const auto collectChangesForListeners = [](Feed& feed) {
+        auto& changesForListeners = feed.Unreported;
+        feed.Triggers.push_back(&changesForListeners);
+    };
     if (traits.HasAddedEvent)
-        collectUnreportedChanges(Added);
+        collectChangesForListeners(Added);
     if (traits.HasRemovedEvent)
-        collectUnreportedChanges(Removed);
+        collectChangesForListeners(Removed);
 }
 
 void* Pool::Find(Id entity) const

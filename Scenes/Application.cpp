@@ -61,17 +61,16 @@ bool LacksGraphicsChip()
     std::exit(2);
 }
 
-/// Lets arrive what is on its way to the player. Most takes some frames. The reward of a video that he has watched to its end, and
-/// closes with the game, takes a second.
-void ReceivePendingRewards()
+/// Runs frames until the player's rewards have arrived. That of a watched video that closes with the game takes a second.
+void ReceiveRewardsBeforeSaving()
 {
     const auto isVideoUp = NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsVideoShowing();
     if (isVideoUp)
         AdCardView::Close();
-    constexpr int framesUntilVideoReward = 60, framesUntilOtherRewards = 4;
-    const auto framesUntilReceived = isVideoUp ? framesUntilVideoReward : framesUntilOtherRewards;
+    constexpr int framesPerSecond = 60, framesUntilUsualRewards = 4;
+    const auto framesUntilReceived = isVideoUp ? framesPerSecond : framesUntilUsualRewards;
     for (int frame = 0; frame < framesUntilReceived; ++frame)
-        Frame::Step(1 / 60.f);
+        Frame::Step(1.f / framesPerSecond);
 }
 
 void ConfigureQtQuick()
@@ -79,14 +78,13 @@ void ConfigureQtQuick()
     // By the processor, Qt's own painter needs a fraction of the time.
     if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND") && LacksGraphicsChip())
         QQuickWindow::setSceneGraphBackend("software");
-    constexpr auto onMainThread = "basic", enabled = "1", unlimited = "0";
+    constexpr auto onMainThread = "basic", withoutCompilingShortBindings = "1", inOneGo = "0";
+    constexpr int sizeReturnedToSystemAtOnce = 128 * 1024;
     qputenv("QSG_RENDER_LOOP", onMainThread);
-    // The bindings are short: compiling them in the middle of a frame costs more than it saves.
-    qputenv("QV4_FORCE_INTERPRETER", enabled);
+    qputenv("QV4_FORCE_INTERPRETER", withoutCompilingShortBindings);
     // `Garbage` chooses the moment. Newer versions of Qt would also spread the work over many others.
-    qputenv("QV4_GC_TIMELIMIT", unlimited);
-    // The memory of large pictures goes back to the system as soon as they are gone.
-    mallopt(M_MMAP_THRESHOLD, 128 * 1024);
+    qputenv("QV4_GC_TIMELIMIT", inOneGo);
+    mallopt(M_MMAP_THRESHOLD, sizeReturnedToSystemAtOnce);
 }
 
 } // namespace
@@ -95,7 +93,8 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
 {
     ConfigureQtQuick();
     GameController::BuiltFor = game;
-    Device::Game = game == GameController::BuildType::Charbarg ? QString() : ApplicationNameOf(game);
+    const auto hasIdsWithoutGame = game == GameController::BuildType::Charbarg;
+    Device::Game = hasIdsWithoutGame ? QString() : ApplicationNameOf(game);
     setApplicationName(ApplicationNameOf(game));
     setApplicationVersion("1.0");
     QLocale::setDefault(QLocale::c());
@@ -111,7 +110,7 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     // At the next login the desktop would open the game alone, without its local server.
     connect(this, &QGuiApplication::saveStateRequest, [](auto& session) { session.setRestartHint(QSessionManager::RestartNever); });
     connect(this, &QGuiApplication::aboutToQuit, this, [] {
-        ReceivePendingRewards();
+        ReceiveRewardsBeforeSaving();
         SceneObject::PauseAll(true);
         Preferences::SaveNow();
     });

@@ -97,7 +97,8 @@ void GameWindow::keyPressEvent(QKeyEvent* event)
     if (!isBackKey)
         return QQuickWindow::keyPressEvent(event);
     // Held down, the key repeats itself. A phone closes the game if that is refused.
-    if (!event->isAutoRepeat() && !KestromSceneManager::Exists())
+    const auto isGameLoading = KestromSceneManager::Exists();
+    if (!event->isAutoRepeat() && !isGameLoading)
         BackKey::Press(contentItem());
 }
 
@@ -107,7 +108,8 @@ void GameWindow::Step(float seconds)
     const auto wasAsleep = seconds > FramePacer::LongestStall;
     if (wasAsleep)
         HandleSleep(seconds);
-    Frame::Step(wasAsleep ? 0 : seconds, &_engine);
+    const auto secondsToPlayOn = wasAsleep ? 0 : seconds;
+    Frame::Step(secondsToPlayOn, &_engine);
     // The game's first frame is followed by a notice that it runs, like every pause.
     const auto isGameLoaded = GameController::Exists() && !SceneLoad::IsAnyRunning();
     if (isGameLoaded && !_hasGameStarted) {
@@ -117,7 +119,8 @@ void GameWindow::Step(float seconds)
     }
     PauseWhileAway();
     _animations.advance();
-    const auto wouldHitchBeFelt = !Windows::IsMenuFree();
+    const auto isOnlyMenuShown = Windows::IsMenuFree();
+    const auto wouldHitchBeFelt = !isOnlyMenuShown;
     const auto wasFrameLight = !endOfLightFrame.hasExpired();
     _garbage.CollectIfCalm(wouldHitchBeFelt, wasFrameLight);
 }

@@ -16,14 +16,14 @@ static bool IsSomebodyWaitingOnline()
     return GameModes::IsInOnlineMatch() || core.Has<OpponentWanted>() || VelloranMirror::InRoom() || (search && search->IsUp());
 }
 
-/// Pauses the game while the player is away. A desktop never suspends a program, so there a minimised window counts, unless
-/// somebody waits for the player online.
+/// Pauses the game while the player is away. Desktops don't suspend programs, so minimising counts unless somebody waits online.
 void GameWindow::PauseWhileAway()
 {
     const auto state = QGuiApplication::applicationState();
     const auto isSuspended = state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden;
     const auto isGameMinimized = _hasGameStarted && windowStates().testFlag(Qt::WindowMinimized);
-    const auto wouldPauseEndMatchOrSearch = isGameMinimized && !_isPaused && IsSomebodyWaitingOnline();
+    const auto isTooLateToAvoidPause = _isPaused;
+    const auto wouldPauseEndMatchOrSearch = isGameMinimized && !isTooLateToAvoidPause && IsSomebodyWaitingOnline();
     const auto isAway = isSuspended || (isGameMinimized && !wouldPauseEndMatchOrSearch);
     if (isAway != _isPaused)
         SetPaused(isAway);
@@ -37,8 +37,7 @@ void GameWindow::SetPaused(bool isPaused)
     Preferences::SaveNow();
 }
 
-/// The process stood still, and the game doesn't know. It has to be paused before it hears what others have done meanwhile. Only a
-/// search goes on.
+/// The process stood still. The game must be paused before it receives what others have done meanwhile. Only a search goes on.
 void GameWindow::HandleSleep(float seconds)
 {
     Clock::AddSleep(seconds);

@@ -24,7 +24,8 @@ bool OpenProfile()
     // It holds for as long as the game runs. One that a killed game has left doesn't count, whatever the machine was called then.
     lock.setStaleLockTime(0);
     lock.removeStaleLockFile();
-    if (!lock.tryLock() && lock.error() == QLockFile::LockFailedError)
+    const auto isOpenInOtherProcess = !lock.tryLock() && lock.error() == QLockFile::LockFailedError;
+    if (isOpenInOtherProcess)
         return false;
     Device::IdentifyMachine(folder);
     Preferences::AreWrittenInBackground = true;

@@ -7,8 +7,8 @@ bool GameWindow::event(QEvent* event)
         return QQuickWindow::event(event);
     auto& touch = static_cast<QPointerEvent&>(*event);
     if (touch.isBeginEvent()) {
-        const auto isFirstFinger = event->type() != QEvent::TouchUpdate;
-        if (isFirstFinger)
+        const auto areOtherFingersDown = event->type() == QEvent::TouchUpdate;
+        if (!areOtherFingersDown)
             EndAbandonedDrag();
         // A keyboard on the screen holds back the last word, which counts for whatever is touched now.
         QGuiApplication::inputMethod()->commit();
@@ -50,8 +50,7 @@ bool GameWindow::PressEnterForLineBreak(QObject* field, const QInputMethodEvent&
     return true;
 }
 
-/// Drops the second tap of a double tap if it would meet something else than the first one has met, such as a window that has just
-/// opened.
+/// Drops the second tap of a double tap if something else, such as a new window, has appeared under the finger.
 void GameWindow::DropStraySecondTap(QPointerEvent& event)
 {
     constexpr double longestPause = 0.4, maxDistance = 12;
@@ -63,7 +62,8 @@ void GameWindow::DropStraySecondTap(QPointerEvent& event)
             continue;
         const auto isSoon = Clock::Now() < _lastTap.Time + longestPause;
         const auto isNear = QLineF(_lastTap.Place, point.position()).length() < maxDistance;
-        if (isSoon && isNear && grabber != _lastTap.Target)
+        const auto hasTargetAppearedSince = grabber != _lastTap.Target;
+        if (isSoon && isNear && hasTargetAppearedSince)
             event.setExclusiveGrabber(point, nullptr);
         else
             _lastTap = {Clock::Now(), point.position(), grabber};
@@ -91,8 +91,7 @@ void GameWindow::RememberDraggedList(const QPointerEvent& event)
             _draggedList = grabber;
 }
 
-/// A list whose window closes under a finger never hears from Qt that the finger has left, and would take the next tap for a part of
-/// that drag.
+/// A list whose window closes under a finger isn't told that the finger has left, and would take the next tap for that drag.
 void GameWindow::EndAbandonedDrag()
 {
     if (!_draggedList || !_draggedList->property("dragging").toBool())
@@ -101,7 +100,6 @@ void GameWindow::EndAbandonedDrag()
     _draggedList->setProperty("interactive", true);
 }
 
-/// One that a finger drags moves too, but doesn't run, nor does one that springs back after a pull at its end.
 static bool IsRunningList(const QQuickItem* item)
 {
     const auto isPulled = item->property("verticalOvershoot").toDouble() != 0 || item->property("horizontalOvershoot").toDouble() != 0;

@@ -50,6 +50,8 @@ static void SaveAutoCollectSfxSystem()
     Preferences::Set(PrefsKeys::GetAutoCollectSfxKey, core.Is<AutoCollectSfx>() ? "True" : "False");
 }
 
+using ThinkingTimer = DecreasingTimerCore;
+
 static void UnlockCards()
 {
     game.Set<MakeCardsUnclickableForAutoCollect>(false);
@@ -57,15 +59,14 @@ static void UnlockCards()
 
 static bool IsThinking()
 {
-    return core.Holder<AutoCollectMode>().Has<DecreasingTimerCore>();
+    return core.Holder<AutoCollectMode>().Has<ThinkingTimer>();
 }
 
-/// The robot thinks for a moment. In Charbarg the cards take no taps meanwhile.
 static void StartThinking()
 {
     constexpr float thinkingTime = 0.7f;
     game.Set<MakeCardsUnclickableForAutoCollect>(GameModes::CurrentGame() == TypeOfGame::Charbarg);
-    core.Holder<AutoCollectMode>().Replace<DecreasingTimerCore>(thinkingTime);
+    core.Holder<AutoCollectMode>().Replace<ThinkingTimer>(thinkingTime);
 }
 
 static void AddTimerToAutoCollectModeWithSelectedSystem()
@@ -74,17 +75,16 @@ static void AddTimerToAutoCollectModeWithSelectedSystem()
         StartThinking();
 }
 
-/// Returns whether the server has accepted a card dropped by the local player. The opponent's drop may arrive together with the player's
-/// turn, but its card is then still in the opponent's hand here.
+/// Returns whether the server has accepted a card dropped by the local player.
 static bool HasRoomAcceptedLocalDrop(CoreEntity update)
 {
     const auto isCharbargInRoom = GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot();
     if (!core.Is<AutoCollectMode>() || !isCharbargInRoom || !HasChanged(update, "DropedId"))
         return false;
-    const auto* handBeforeDrop = RoomTable::Dropped().Find<InHandCard>();
-    const auto isOpponentsDrop = handBeforeDrop && handBeforeDrop->PlayerId != Seats::LocalId();
     const auto isLocalTurn = RoomTable::Number("Turn") == Seats::LocalId();
-    return isLocalTurn && !isOpponentsDrop;
+    const auto* handBeforeUpdate = RoomTable::Dropped().Find<InHandCard>();
+    const auto hasOpponentJustDroppedIt = handBeforeUpdate && handBeforeUpdate->PlayerId != Seats::LocalId();
+    return isLocalTurn && !hasOpponentJustDroppedIt;
 }
 
 static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System()
@@ -93,16 +93,16 @@ static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System()
     core.Holder<AutoCollectMode>().Replace<ThinksAboutCard>(RoomTable::Dropped());
 }
 
-/// Returns the dropped card for which the robot looked for a capture. At a server's table the player may have captured with it since, and a
-/// quick opponent may have dropped another card. Then the result is null.
-static GameEntity DroppedCardToCaptureWith(CoreEntity mode)
+/// Returns the dropped card for which the robot looked for a capture, or null if the player's move has ended since.
+static GameEntity DroppedCardToCaptureWith(CoreEntity robot)
 {
     const auto dropped = Cards::Dropped();
-    if (GameModes::IsOfflineOrBot())
+    const auto mayOpponentHaveDroppedSince = !GameModes::IsOfflineOrBot();
+    if (!mayOpponentHaveDroppedSince)
         return dropped;
-    const auto* thought = mode.Find<ThinksAboutCard>();
-    const auto hasCardChangedSince = !thought || thought->Dropped != dropped;
-    return hasCardChangedSince ? GameEntity() : dropped;
+    const auto* thought = robot.Find<ThinksAboutCard>();
+    const auto isStillSameCard = thought && thought->Dropped == dropped;
+    return isStillSameCard ? dropped : GameEntity();
 }
 
 /// The robot chooses only once the server has asked for the choice, which may take a while after a drop: before that, chosen cards
@@ -115,7 +115,7 @@ static bool HasFinishedThinking(CoreEntity mode)
 
 static void OperateAutoCollectWithTimerSystem(CoreEntity mode)
 {
-    mode.Remove<DecreasingTimerCore>();
+    mode.Remove<ThinkingTimer>();
     const auto dropped = DroppedCardToCaptureWith(mode);
     const auto canStillCapture = dropped && !dropped.Has<WonByPlayerCard>();
     if (!canStillCapture)
@@ -139,9 +139,9 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     React<Changed<AutoCollectMode>, SaveAutoCollectSystem>();
     React<Changed<AutoCollectSfx>, SaveAutoCollectSfxSystem>();
     // The end of the countdown is heard a frame later, when the robot's choice is taken. Switching the robot off ends it, too.
-    React<Removed<DecreasingTimerCore>, UnlockCards>([](CoreEntity) { return !IsThinking(); });
+    React<Removed<ThinkingTimer>, UnlockCards>([](CoreEntity) { return !IsThinking(); });
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
     React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>(HasRoomAcceptedLocalDrop);
     React<Added<DroppedCard>, ReportFaceCardOptionsSystem>(IsLocalDropOutsideCharbarg);
-    React<Added<DecreasingTimerCore>, OperateAutoCollectWithTimerSystem>(HasFinishedThinking);
+    React<Added<ThinkingTimer>, OperateAutoCollectWithTimerSystem>(HasFinishedThinking);
 }

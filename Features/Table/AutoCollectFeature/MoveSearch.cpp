@@ -43,7 +43,8 @@ static void HandleNoneOrSeveral(const std::vector<Move>& moves)
 
 void CollectOnlyMove(GameEntity dropped)
 {
-    if (LegalPicks::ClearsTable(dropped))
+    const auto willCaptureByItself = LegalPicks::ClearsTable(dropped);
+    if (willCaptureByItself)
         return;
     const auto moves = LegalPicks::CapturesOf(dropped);
     if (moves.size() != 1) {
@@ -126,7 +127,7 @@ static std::vector<Move> LargestCapturesOf(GameEntity dropped)
 
 /// `RidadBotChosenForCollect` captures the cards whatever else the player has chosen. Cards that are already chosen are replaced, because
 /// systems only react to changes.
-static void CaptureWithoutCheckingRules(const Move& move)
+static void CaptureLegalMove(const Move& move)
 {
     for (const auto card : move)
         card.Replace<ChosenForCollect>().Replace<RidadBotChosenForCollect>();
@@ -137,8 +138,8 @@ void CollectBestMove(GameEntity dropped)
     if (LegalPicks::ClearsTable(dropped))
         return;
     const auto moves = LargestCapturesOf(dropped);
-    const auto wasPlayerAskedAtDrop = Cards::IsFaceCard(dropped) && moves.size() > 1;
-    if (wasPlayerAskedAtDrop)
+    const auto hasRobotAskedPlayerAtDrop = Cards::IsFaceCard(dropped) && moves.size() > 1;
+    if (hasRobotAskedPlayerAtDrop)
         return;
     const auto canBuild = IsCassino() && LegalPicks::CanBuild(dropped);
     if (moves.empty() && !canBuild)
@@ -149,7 +150,7 @@ void CollectBestMove(GameEntity dropped)
         core.Create<MoreThanOneOptionAvailableForAutoCollect>();
         return;
     }
-    CaptureWithoutCheckingRules(*best);
+    CaptureLegalMove(*best);
     core.Create<AutoCollectHappened>();
 }
 

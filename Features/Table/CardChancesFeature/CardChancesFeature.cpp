@@ -105,8 +105,8 @@ static void AddIfHidden(HiddenCards& hidden, const QString& record)
     if (!id || !isHidden)
         return;
     hidden.AddCard(isInOpponentsHand);
-    const auto isFaceKnown = *id >= 1;
-    if (isFaceKnown)
+    const auto hasServerHiddenFace = *id < 1;
+    if (!hasServerHiddenFace)
         hidden.AddFace(*id);
 }
 

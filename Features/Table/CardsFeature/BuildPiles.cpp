@@ -13,13 +13,14 @@ static std::map<int, BuildPiles::Pile> CurrentPiles()
 {
     auto cards = game.All<AtTableCard, CassinoBuild>();
     std::erase(cards, Cards::Dropped());
-    std::ranges::sort(cards, {}, [](GameEntity card) { return card.Get<AtTableCard>().MidPos; });
+    const auto placeOnTable = [](GameEntity card) { return card.Get<AtTableCard>().MidPos; };
+    std::ranges::sort(cards, {}, placeOnTable);
     std::map<int, BuildPiles::Pile> piles;
     for (const auto card : cards) {
         auto& pile = piles[Cards::BuildOf(card)];
-        const auto isLowestCard = pile.Cards.empty();
-        if (isLowestCard)
-            pile.Place = SharedViewService::PlaceIn(SharedViewService::instance().TableCardsTransforms, card.Get<AtTableCard>().MidPos);
+        const auto startsPile = pile.Cards.empty();
+        if (startsPile)
+            pile.Place = SharedViewService::PlaceIn(SharedViewService::instance().TableCardsTransforms, placeOnTable(card));
         pile.Cards.push_back(InstantiateService::instance().ViewOf(card));
     }
     return piles;
@@ -34,8 +35,8 @@ static void Dissolve(const BuildPiles::Pile& pile)
 
 static void PileUp(const BuildPiles::Pile& pile)
 {
-    for (int step = 0; auto* card : pile.Cards)
-        card->SetPlaceInPile({pile.Place, step++, static_cast<int>(pile.Cards.size())});
+    for (int cardsBeneath = 0; auto* card : pile.Cards)
+        card->SetPlaceInPile({pile.Place, cardsBeneath++, static_cast<int>(pile.Cards.size())});
 }
 
 void BuildPiles::Update()

@@ -70,13 +70,13 @@ Routine CardView::GoToTable(AtTableCard place)
     const auto wasPlayedFromHand = _layer == InHand;
     _layer = OnTable;
     if (wasPlayedFromHand) {
-        setZ(Played);
+        setZ(FlyingToTable);
         MarkAsPlayedLast();
     }
     co_await Seconds(place.AnimationDelay);
     _isFaceDown = _isDimmed = false;
     emit changed();
-    setZ(Played + place.MidPos);
+    setZ(FlyingToTable + place.MidPos);
     MoveTo(
         SharedViewService::PlaceIn(SharedViewService::instance().TableCardsTransforms, place.MidPos), {.Moving = 0.35f, .Scaling = 0.3f});
     co_await Seconds(0.3f);
@@ -86,31 +86,33 @@ Routine CardView::GoToTable(AtTableCard place)
 Routine CardView::GoToWinner(WonByPlayerCard won)
 {
     const auto& places = SharedViewService::instance();
-    const auto isMine = won.PlayerId == Seats::LocalId();
+    const auto hasLocalPlayerWonIt = won.PlayerId == Seats::LocalId();
     const auto position = won.PositionOnCollectAnimation;
     const auto isFirst = position == 0;
     _isFaceDown = _isDimmed = false;
-    LeavePlaceFor(Won);
-    SetAndNotify(_build, 0);
+    LeavePlaceFor(FlyingToWinner);
+    constexpr int noBuild = 0;
+    SetAndNotify(_build, noBuild);
     constexpr float secondsBetweenCards = 0.05f, longestWait = 0.35f;
     const auto secondsAfterFirst = std::min(secondsBetweenCards * static_cast<float>(position), longestWait);
     co_await Seconds(secondsAfterFirst);
     if (isFirst)
         emit CollectService::instance().showCollectBg();
-    if (isMine)
+    if (hasLocalPlayerWonIt)
         ShowBack(MyCardBackView::CurrentCardBackSprite());
     emit changed();
-    setZ(Won + position);
+    setZ(FlyingToWinner + position);
     MoveTo(SharedViewService::PlaceIn(places.CollectedCardsTransforms, won.TotalCollectedCardsOnThisTry, position),
         {.Moving = 0.5f, .Scaling = 0.5f});
     co_await Seconds(0.5f);
-    co_await GoToWonPile(isMine, isFirst);
+    co_await GoToWonPile(hasLocalPlayerWonIt, isFirst);
 }
 
 Routine CardView::GoToWonPile(bool isMine, bool raisesDust)
 {
     const auto& places = SharedViewService::instance();
-    const auto* pile = isMine ? places.BotCollectTransform : places.TopCollectTransform;
+    const auto* pileAtBottom = places.BotCollectTransform;
+    const auto* pile = isMine ? pileAtBottom : places.TopCollectTransform;
     MoveTo(pile, {.Moving = 0.5f, .Scaling = 0.5f});
     const auto quarterTurn = isMine ? 90 : -90;
     TurnTo(quarterTurn);
@@ -159,11 +161,11 @@ CardView::Spot CardView::SpotAt(const QQuickItem* place) const
     constexpr qreal visiblePartOfCovered = 0.23;
     const auto coveredCards = static_cast<qreal>(_pile.Size - 1);
     const auto pileHeightInCards = 1 + visiblePartOfCovered * coveredCards;
-    const auto scaleToFit = 1 / pileHeightInCards;
-    const auto freeSpace = QPointF(_pile.Place->width(), _pile.Place->height()) * (1 - scaleToFit);
-    const auto positionInPile = _pile.Step / coveredCards;
-    const auto offsetFromMiddle = freeSpace * (positionInPile - 0.5);
-    return {Placement::PositionOver(this, _pile.Place) + offsetFromMiddle, scaleToFit * _pile.Place->width() / width()};
+    const auto cardScaleInPlace = 1 / pileHeightInCards;
+    const auto spaceBesideCard = QPointF(_pile.Place->width(), _pile.Place->height()) * (1 - cardScaleInPlace);
+    const auto shareOfSpaceBeforeCard = _pile.CardsBeneath / coveredCards;
+    const auto offsetFromMiddle = spaceBesideCard * (shareOfSpaceBeforeCard - 0.5);
+    return {Placement::PositionOver(this, _pile.Place) + offsetFromMiddle, cardScaleInPlace * _pile.Place->width() / width()};
 }
 
 qreal CardView::VisibleWidth() const

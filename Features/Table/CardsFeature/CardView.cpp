@@ -53,8 +53,9 @@ void CardView::Link(GameEntity card)
     ListenTo<Removed<ChosenForCollect>>(card, [this] { SetAndNotify(_isChosen, false); });
     ListenTo<Added<DroppedCard>>(card, [this] { SetAndNotify(_isDropped, true); });
     ListenTo<Removed<DroppedCard>>(card, [this] { SetAndNotify(_isDropped, false); });
-    ListenTo<Added<MirrorDroppedCard>>(card, [this] { SetAndNotify(_isDropped, true); });
-    ListenTo<Removed<MirrorDroppedCard>>(card, [this] { SetAndNotify(_isDropped, false); });
+    using DroppedAtServersTable = MirrorDroppedCard;
+    ListenTo<Added<DroppedAtServersTable>>(card, [this] { SetAndNotify(_isDropped, true); });
+    ListenTo<Removed<DroppedAtServersTable>>(card, [this] { SetAndNotify(_isDropped, false); });
     ListenTo<Added<CassinoBuild>>(card, [this] { OnCassinoBuild(); });
     ListenTo<Removed<CassinoBuild>>(card, [this] { OnCassinoBuild(); });
     ListenTo<Added<ClickCooldown>>(card, [this] { clickCoroutine = EndClickCooldown(); });

@@ -36,7 +36,7 @@ public:
     /// The cards of a pile share a place, each a little lower than the one beneath. With a size of 1 the card lies by itself.
     struct PlaceInPile {
         const QQuickItem* Place = nullptr;
-        int Step = 0;
+        int CardsBeneath = 0;
         int Size = 1;
     };
     void SetPlaceInPile(const PlaceInPile& place);
@@ -53,7 +53,7 @@ protected:
 
 private:
     /// Drawing order: cards on the way to a winner lie above those just played, and so on down to the deck.
-    enum Layer { InDeck = 0, OnTable = 100, InHand = 200, Played = 250, Won = 300 };
+    enum Layer { InDeck = 0, OnTable = 100, InHand = 200, FlyingToTable = 250, FlyingToWinner = 300 };
 
     struct Spot {
         QPointF Position;
@@ -78,7 +78,6 @@ private:
     const char* ReasonToRejectTap() const;
     Routine TapOnceAllowed();
     Routine EndClickCooldown();
-    /// Whether the match is one in which all cards lie face up.
     static bool AreAllCardsOpen();
 
     // CardMotion.cpp
@@ -103,7 +102,7 @@ private:
     /// Goes after its place if that is no longer where it was.
     void FollowPlace();
     Spot SpotAt(const QQuickItem* place) const;
-    bool IsCovered() const { return _pile.Step + 1 < _pile.Size; }
+    bool IsCovered() const { return _pile.CardsBeneath + 1 < _pile.Size; }
     bool IsPlayedLast() const { return _playedLast == this && _layer == OnTable; }
     void TurnTo(float degrees);
 

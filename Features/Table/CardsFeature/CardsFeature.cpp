@@ -101,7 +101,7 @@ static void ArrangeTestyStart(std::vector<GameEntity>& deck)
 enum SeedStep : unsigned { SameSeed, NextSeed };
 
 /// Matches that aren't offline play one deck after another from a stored seed.
-static void SeedFromPreferences(SeedStep step)
+static void SeedRandomNumbersOfMatch(SeedStep step)
 {
     if (GameModes::CurrentMode() == GameMode::OfflineMatch)
         return;
@@ -122,7 +122,7 @@ static void ShuffleCardsAndAddInDeckSystem()
 {
     if (!GameModes::IsOfflineOrBot())
         return;
-    SeedFromPreferences(NextSeed);
+    SeedRandomNumbersOfMatch(NextSeed);
     auto deck = game.All<Card>();
     std::erase_if(deck, [](GameEntity card) { return card.Is<Destroyed>(); });
     if (GameController::instance().TestyStart)
@@ -133,7 +133,7 @@ static void ShuffleCardsAndAddInDeckSystem()
         card.Replace<InDeckCard>(position++);
 }
 
-static std::vector<GameEntity> CardsToDeal()
+static std::vector<GameEntity> DeckInDealingOrder()
 {
     auto cards = game.All<InDeckCard>();
     std::ranges::sort(cards, {}, [](GameEntity card) { return card.Get<InDeckCard>().DeckPos; });
@@ -153,26 +153,26 @@ static void SpreadCardsToPlayersWithCurrentRoundHandSystem()
 {
     if (!GameModes::IsOfflineOrBot())
         return;
-    SeedFromPreferences(SameSeed);
-    SharedViewService::instance().TurnProhibitor(0.5f);
-    const auto deck = CardsToDeal();
+    SeedRandomNumbersOfMatch(SameSeed);
+    constexpr float secondsWithoutTaps = 0.5f;
+    SharedViewService::instance().TurnProhibitor(secondsWithoutTaps);
+    const auto deck = DeckInDealingOrder();
     if (deck.size() < 2 * handSize)
         return;
     DealTo(1, std::span(deck).subspan(0, handSize));
     DealTo(2, std::span(deck).subspan(handSize, handSize));
 }
 
-/// Cards that were dealt in this frame still count as the deck, so the table gets those behind the two hands.
 static void SpreadCardsToTableWithCurrentRoundHandSystem()
 {
     if (!GameModes::IsOfflineOrBot())
         return;
-    SeedFromPreferences(SameSeed);
-    const auto deck = CardsToDeal();
-    constexpr auto cardsForHands = 2 * handSize, cardsForTable = handSize;
-    if (deck.size() < cardsForHands + cardsForTable)
+    SeedRandomNumbersOfMatch(SameSeed);
+    const auto deck = DeckInDealingOrder();
+    constexpr auto cardsJustDealtToHands = 2 * handSize, cardsForTable = handSize;
+    if (deck.size() < cardsJustDealtToHands + cardsForTable)
         return;
-    for (int slot = 0; const auto card : std::span(deck).subspan(cardsForHands, cardsForTable)) {
+    for (int slot = 0; const auto card : std::span(deck).subspan(cardsJustDealtToHands, cardsForTable)) {
         const auto delay = delayPerCard * static_cast<float>(slot);
         card.Replace<AtTableCard>(slot++, delay);
         AudioService::instance().PlayeSoundAfterDelay(AudioService::Clip::AtTable, delay);

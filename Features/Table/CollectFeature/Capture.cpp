@@ -48,11 +48,11 @@ void AddWonByPlayerToCardWithChosenForCollectSystem()
         return;
     Capture(chosen);
     const auto isKingOrQueen = Cards::RankOf(dropped) > Cards::Jack;
-    if (isKingOrQueen && core.Is<OnlineMatchVsBot>())
+    const auto mustSeemToAskServer = isKingOrQueen && core.Is<OnlineMatchVsBot>();
+    if (mustSeemToAskServer)
         NewOnlineService::instance().TurnProhibitorForFakeOnline();
 }
 
-/// Returns whether other table cards also add up to `rank`. A face card captures only one card.
 static bool CanCaptureMoreThanChosen(int rank)
 {
     const auto notChosen = Cards::Without(Cards::OnTable(), Cards::Chosen());

@@ -31,17 +31,16 @@ void CreateCassinoCollectableWhenChosenForCollectSystem()
     game.Set<CassinoCollectable>(CanDroppedCardTake(Cards::Chosen()) && !LeavesPartOfOwnBuild(Cards::Dropped()));
 }
 
-/// The player has pressed "Take". If his choice has changed since the button was offered, and allows no capture any more, he goes
-/// on choosing.
+/// The player has pressed "Take". If the choice has changed since the button was offered, it may not be legal any more.
 void AddWonByPlayerToCardWhenCassinoChangeTunSystem(GameEntity choice)
 {
     if (choice.Get<CassionoChangeTurn>().Mode != ChangeTurnMode::Collect || !Cards::Dropped())
         return;
-    const auto mustChooseAgain = !game.Is<CassinoCollectable>();
-    if (mustChooseAgain)
-        game.Destroy<CassionoChangeTurn>();
-    else
+    const auto isChoiceLegal = game.Is<CassinoCollectable>();
+    if (isChoiceLegal)
         Capture(Cards::Chosen());
+    else
+        game.Destroy<CassionoChangeTurn>();
 }
 
 static bool MayBuildWith(GameEntity dropped, const std::vector<GameEntity>& chosen)

@@ -31,17 +31,17 @@ static bool IsChosenByComputer(GameEntity card)
 
 CollectFeature::CollectFeature() : Feature("CollectFeature")
 {
-    using Choice = Changed<ChosenForCollect>;
+    using ChoiceChange = Changed<ChosenForCollect>;
 
     React<Added<Clicked>, AddOrRemoveChosenForCollectToCardWithClickedSystem>(IsTappedTableCard);
     React<Added<ShouldGetChosenForCollectOnProperFrame>, AddChosenForCollectToCardWithShouldGetChosenForCollectAtProperFrameSystem>();
-    React<Choice, AddWonByPlayerToCardWithChosenForCollectSystem>(IsChoiceIn<TypeOfGame::Charbarg>);
-    React<Choice, AddRidadWonByPlayerToCardWithChosenForCollectSystem>(IsChoiceIn<TypeOfGame::Ridad>);
-    React<Choice, AddChosenForCollectToAllSameCassinoBuildSystem>(IsChoiceIn<TypeOfGame::Cassino>);
-    React<Choice, CreateCassinoCollectableWhenChosenForCollectSystem>(IsChoiceIn<TypeOfGame::Cassino>);
+    React<ChoiceChange, AddWonByPlayerToCardWithChosenForCollectSystem>(IsChoiceIn<TypeOfGame::Charbarg>);
+    React<ChoiceChange, AddRidadWonByPlayerToCardWithChosenForCollectSystem>(IsChoiceIn<TypeOfGame::Ridad>);
+    React<ChoiceChange, AddChosenForCollectToAllSameCassinoBuildSystem>(IsChoiceIn<TypeOfGame::Cassino>);
+    React<ChoiceChange, CreateCassinoCollectableWhenChosenForCollectSystem>(IsChoiceIn<TypeOfGame::Cassino>);
     React<Added<CassionoChangeTurn>, AddWonByPlayerToCardWhenCassinoChangeTunSystem>();
-    React<Choice, CreateCassinoBuildableWhenChosenForCollectSystem>(IsChoiceIn<TypeOfGame::Cassino>);
-    React<Choice, AddRidadBotWonByPlayerToCardWithChosenForCollectSystem>(IsChosenByComputer);
+    React<ChoiceChange, CreateCassinoBuildableWhenChosenForCollectSystem>(IsChoiceIn<TypeOfGame::Cassino>);
+    React<ChoiceChange, AddRidadBotWonByPlayerToCardWithChosenForCollectSystem>(IsChosenByComputer);
     React<Added<DroppedCard>, CreateClearTableWithJackWithDropSystem>();
     React<Added<DroppedCard>, CreateClearTableWithD7WithDropInRidadSystem>();
     React<Added<DecreasingTimer>, AddWonByPlayerToCardWithCleareTableWithJackTimerSystem>(Expired<ClearTableWithJack>);

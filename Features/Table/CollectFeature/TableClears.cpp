@@ -61,12 +61,12 @@ static void ClearTable(const std::vector<GameEntity>& cards, GameEntity dropped)
 
 void AddWonByPlayerToCardWithCleareTableWithJackTimerSystem(const std::vector<GameEntity>& timers)
 {
-    auto cards = game.All<AtTableCard>();
-    std::erase_if(cards, [](GameEntity card) { return !LegalPicks::IsClearable(card); });
+    auto droppedAndCaptured = game.All<AtTableCard>();
+    std::erase_if(droppedAndCaptured, [](GameEntity card) { return !LegalPicks::IsClearable(card); });
     const auto dropped = Cards::Dropped();
-    const auto hasCardToCapture = cards.size() > 1;
+    const auto hasCardToCapture = droppedAndCaptured.size() > 1;
     if (dropped && hasCardToCapture)
-        ClearTable(cards, dropped);
+        ClearTable(droppedAndCaptured, dropped);
     for (const auto timer : timers)
         timer.Destroy();
 }
@@ -87,10 +87,9 @@ void ClearTableWithStartNewHandOnLastHandSystem()
     const auto* lastCollector = game.Find<LastCollectorPlayer>();
     if (!lastCollector)
         return;
-    constexpr int position = 0;
-    constexpr int total = 1;
+    constexpr int positionAlone = 0, totalAlone = 1;
     for (const auto card : game.All<AtTableCard>()) {
-        card.Replace<WonByPlayerCard>(lastCollector->Id, position, total, isWonByClear);
+        card.Replace<WonByPlayerCard>(lastCollector->Id, positionAlone, totalAlone, isWonByClear);
         DebugService::Log(Cards::Describe(card));
     }
 }

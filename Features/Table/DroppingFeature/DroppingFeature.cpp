@@ -25,7 +25,7 @@ static void Drop(GameEntity card, int playerId)
     card.Replace<DroppedCard>(playerId);
 }
 
-static void DiscardComputersPlans()
+static void DiscardMovesPlannedBeforeDrop()
 {
     for (const auto plan : game.All<BotActionData>())
         plan.Destroy();
@@ -40,9 +40,10 @@ static void AddDropWithClickedSystem(GameEntity card)
     const auto playerId = card.Get<InHandCard>().PlayerId;
     Drop(card, playerId);
     // With `AutoPlay` the computer may have planned another move for this seat.
-    DiscardComputersPlans();
+    DiscardMovesPlannedBeforeDrop();
     game.Replace<LastDroppedCard>(Cards::IdOf(card), playerId);
-    if (core.Is<OnlineMatchVsBot>())
+    const auto mustSeemToAskServer = core.Is<OnlineMatchVsBot>();
+    if (mustSeemToAskServer)
         NewOnlineService::instance().TurnProhibitorForFakeOnline();
 }
 
@@ -57,7 +58,6 @@ static void AddDropWithShouldGetDroppedOnProperFrameSystem(GameEntity card)
     card.Remove<ShouldGetChosenForCollectOnProperFrame>();
 }
 
-/// The lowest free place. When all are taken the last one is shared.
 static void AddAtTableWithDroppdCardSystem(GameEntity dropped)
 {
     std::vector<bool> isOccupied(tableSlots);

@@ -19,10 +19,10 @@ static void RequestMatchChallenge(DailyChallengeMode inQuickMatch, DailyChalleng
         core.Create<RequestChallenge>(inTurbo);
 }
 
-void ChallengeProgress::CountSweep(int soors, bool isByJack)
+void ChallengeProgress::CountSweep(int sweepsInRound, bool isByJack)
 {
     const auto worthOfSweep = isByJack ? 2 : 1;
-    const auto hasSweptBefore = soors > worthOfSweep;
+    const auto hasSweptBefore = sweepsInRound > worthOfSweep;
     if (hasSweptBefore)
         RequestOnlineChallenge(TwoSoorsInOneOnlineQuickMatch, TwoSoorsInOneOnlineTurbo);
 }
@@ -46,16 +46,16 @@ void ChallengeProgress::CountCapture(GameEntity dropped, const std::vector<GameE
         RequestMatchChallenge(Win1JackWithOtherJackInQuickMatchOrOffline, Win1JackWithOtherJackInTurboOrOffline);
 }
 
-void ChallengeProgress::CountOnlineSweep(int soors)
+void ChallengeProgress::CountOnlineSweep(int sweepsInRound)
 {
     // The room may be gone already.
-    const auto dropped = RoomTable::Dropped();
-    const auto isByJack = dropped && Cards::RankOf(dropped) == Cards::Jack;
+    const auto droppedCard = RoomTable::Dropped();
+    const auto isByJack = droppedCard && Cards::RankOf(droppedCard) == Cards::Jack;
     if (isByJack)
         Counters::Add<MiscStatisticSarbazSoors>();
     else
         Counters::Add<MiscStatisticSoors>();
-    CountSweep(soors, isByJack);
+    CountSweep(sweepsInRound, isByJack);
 }
 
 /// Counts the local player's capture at a server's table. Remaining cards that a player gets at the end of a round don't count.

@@ -12,14 +12,13 @@ static void SaveLeaveGameWhenStartGame(CoreEntity room)
     const auto isMatchStarting = room.Get<NumberOfOnlinePlayersInCurrentRoom>().Value == 2;
     if (!isMatchStarting)
         return;
-    const QString onlineWithoutLead = "Online,0", offlineWithoutLead = "Offline,0";
+    const QString recordIfLeftOnline = "Online,0", recordIfLeftOffline = "Offline,0";
     if (GameModes::IsStrangersTable())
-        Preferences::Set(PrefsKeys::LeaveOnlineGame, onlineWithoutLead);
+        Preferences::Set(PrefsKeys::LeaveOnlineGame, recordIfLeftOnline);
     else if (GameModes::CurrentMode() == GameMode::OfflineMatch)
-        Preferences::Set(PrefsKeys::LeaveOfflineGame, offlineWithoutLead);
+        Preferences::Set(PrefsKeys::LeaveOfflineGame, recordIfLeftOffline);
 }
 
-/// Returns by how many points the local player leads, in this round and all finished ones.
 static int LocalPlayersLead()
 {
     const auto player = Seats::SeatOf(Seats::LocalId());

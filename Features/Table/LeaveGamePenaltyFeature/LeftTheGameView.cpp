@@ -25,8 +25,9 @@ void LeftTheGameView::Forgive()
 void LeftTheGameView::OnApplicationPause(bool isPaused)
 {
     if (isPaused) {
+        const QString onlyKeyCounts;
         if (LeaveGamePenalty::Applies())
-            Preferences::Set(LeaveGamePenalty::PausedKey, QString());
+            Preferences::Set(LeaveGamePenalty::PausedKey, onlyKeyCounts);
     } else {
         LeaveGamePenalty::CountPausedGame();
     }

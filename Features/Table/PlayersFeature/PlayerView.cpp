@@ -53,11 +53,10 @@ static QVariantList ScoreLinesForQml(GameEntity seat)
     return lines;
 }
 
-/// Draws the lines two frames later, as the frame of a deal or a capture has enough to do.
 Routine PlayerView::ShowLinesSoon()
 {
-    constexpr int busyFrames = 2;
-    for (int frame = 0; frame < busyFrames; ++frame)
+    constexpr int framesBusyWithDealOrCapture = 2;
+    for (int frame = 0; frame < framesBusyWithDealOrCapture; ++frame)
         co_await NextFrame();
     const auto lines = ScoreLinesForQml(LinkedEntity);
     if (Lines == lines)

@@ -20,9 +20,10 @@ static void MoveMarkTo(GameEntity seat)
 
 static void CreateSeat(int playerId, const QString& logPrefix)
 {
+    const auto formerSeat = Seats::SeatOf(playerId);
     const auto seat = game.Create<Player>(playerId);
     InstantiateService::instance().BindPlayerView(seat);
-    if (Seats::SeatOf(playerId))
+    if (formerSeat)
         DebugService::LogError(QString("%1, Already have a player %2 somehow, taking it off").arg(logPrefix).arg(playerId));
     if (playerId == 1)
         MoveMarkTo<Player1>(seat);

@@ -58,7 +58,8 @@ static void AddCassinoPossibleToDropToMyCardsWithTurnSystem(GameEntity seat)
         return;
     RemovePossibleToDrop(game.All<PossibleToDrop>());
     const auto hand = Cards::InHandOf(Seats::IdInTurn());
-    const auto mustUseBuild = !Cards::OnTable().empty() && std::ranges::any_of(hand, Cards::BelongsToBuild);
+    const auto keepsCardToCaptureBuild = std::ranges::any_of(hand, Cards::BelongsToBuild);
+    const auto mustUseBuild = keepsCardToCaptureBuild && !Cards::OnTable().empty();
     for (const auto card : hand)
         if (!mustUseBuild || UsesBuildOrCapturesFaceCard(card))
             card.Set<PossibleToDrop>();

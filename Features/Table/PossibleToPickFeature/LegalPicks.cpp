@@ -27,17 +27,18 @@ static TableRanks RanksOnTable()
 }
 
 /// Returns whether all required ranks, with any of the optional ones, form groups that each add up to `groupSum`.
-static bool CanFormGroups(std::vector<int> required, TableRanks optional, int groupSum)
+static bool CanFormGroups(std::vector<int> requiredRanks, TableRanks optionalRanks, int groupSum)
 {
-    if (optional.Builds.empty()) {
-        const auto isAnyGroupEnough = required.empty();
-        return isAnyGroupEnough ? MathService::CalculateCombinations(optional.Loose, groupSum) > 0
-                                : MathService::MultiCollecterChecker(required, groupSum, optional.Loose);
+    if (!optionalRanks.Builds.empty()) {
+        const auto wholeBuild = optionalRanks.Builds.extract(optionalRanks.Builds.begin()).mapped();
+        const auto canLeaveBuild = CanFormGroups(requiredRanks, optionalRanks, groupSum);
+        requiredRanks.insert(requiredRanks.end(), wholeBuild.begin(), wholeBuild.end());
+        return canLeaveBuild || CanFormGroups(requiredRanks, optionalRanks, groupSum);
     }
-    const auto build = optional.Builds.extract(optional.Builds.begin()).mapped();
-    const auto canWithoutBuild = CanFormGroups(required, optional, groupSum);
-    required.insert(required.end(), build.begin(), build.end());
-    return canWithoutBuild || CanFormGroups(required, optional, groupSum);
+    if (requiredRanks.empty())
+        return MathService::CalculateCombinations(optionalRanks.Loose, groupSum) > 0;
+    const auto canGroupAllRequired = MathService::MultiCollecterChecker(requiredRanks, groupSum, optionalRanks.Loose);
+    return canGroupAllRequired;
 }
 
 static bool IsCharbarg()
@@ -104,15 +105,15 @@ bool LegalPicks::CanCapture(GameEntity dropped)
     return !CapturesOf(dropped).empty();
 }
 
-/// Returns whether the dropped card can become a part of a build with this value. The build must contain the `required` ranks.
-static bool CanBuildValue(int buildValue, int droppedRank, std::vector<int> required, const TableRanks& optional)
+/// Returns whether the dropped card can become a part of a build with this value.
+static bool CanBuildValue(int buildValue, int droppedRank, std::vector<int> ranksRequiredInBuild, const TableRanks& optionalRanks)
 {
     if (buildValue < droppedRank || Cards::IsFaceRank(buildValue))
         return false;
-    const auto needsOtherCardsInGroup = droppedRank < buildValue;
-    if (needsOtherCardsInGroup)
-        required.push_back(droppedRank);
-    return CanFormGroups(required, optional, buildValue);
+    const auto isDroppedCardCompleteGroup = droppedRank == buildValue;
+    if (!isDroppedCardCompleteGroup)
+        ranksRequiredInBuild.push_back(droppedRank);
+    return CanFormGroups(ranksRequiredInBuild, optionalRanks, buildValue);
 }
 
 bool LegalPicks::CanBuild(GameEntity dropped)
@@ -127,8 +128,9 @@ bool LegalPicks::CanBuild(GameEntity dropped)
 bool LegalPicks::CanCaptureOrBuild(GameEntity dropped)
 {
     const auto hand = Cards::InHandOf(dropped.Get<DroppedCard>().WhoDroppedMe);
-    const auto canUseOwnBuild = Cards::BelongsToBuild(dropped) || std::ranges::any_of(hand, Cards::BelongsToBuild);
-    if (canUseOwnBuild)
+    const auto isDroppedForOwnBuild = Cards::BelongsToBuild(dropped);
+    const auto keepsCardToCaptureOwnBuild = std::ranges::any_of(hand, Cards::BelongsToBuild);
+    if (isDroppedForOwnBuild || keepsCardToCaptureOwnBuild)
         return true;
     if (Cards::IsFaceCard(dropped))
         return CanCapture(dropped);

@@ -114,7 +114,7 @@ void BackButtonManager::StartReturning(ReturnReason reason)
     if (IsReturningToMenu())
         return;
     _returnReason = reason;
-    _isTableGone = false;
+    _isTableHidden = false;
     emit changed();
     _exit = LeaveTable();
     game.Destroy<Player2TurnTimer>();
@@ -125,48 +125,49 @@ Routine BackButtonManager::LeaveTable()
 {
     if (LoadingBeforeExitGamePanel)
         LoadingBeforeExitGamePanel->OpenPanel();
-    if (HasGivenUp()) {
-        ClearTable();
+    const auto isResultShownOnTable = !HasGivenUp();
+    if (isResultShownOnTable) {
+        co_await AdvertisementService::SecondsWithoutAd(2);
+    } else {
+        HideTable();
         co_await AdvertisementService::SecondsWithoutAd(1);
         VelloranMirror::Disconnect("quit");
-    } else {
-        co_await AdvertisementService::SecondsWithoutAd(2);
     }
 
     if (core.Is<OnlineMatchVsBot>())
         core.Set<GamePausedOnVsBotMatch>();
     const auto* round = game.Find<CurrentRound>();
     const auto isFirstRound = round && round->Value == 1;
-    const auto secondsUnderCover = isFirstRound ? 8.f : 4.f;
-    co_await AdvertisementService::SecondsWithoutAd(secondsUnderCover);
+    const auto secondsBeforeMenu = isFirstRound ? 8.f : 4.f;
+    co_await AdvertisementService::SecondsWithoutAd(secondsBeforeMenu);
     co_await ReturnToMenu();
 }
 
 void BackButtonManager::ReturnToMenuNow()
 {
-    if (IsReturningToMenu() && !_isTableGone)
+    if (IsReturningToMenu() && !_isTableHidden)
         _exit = ReturnToMenu();
 }
 
-void BackButtonManager::ClearTable()
+void BackButtonManager::HideTable()
 {
     // Above what closes now.
     if (LoadingBeforeExitGamePanel)
         PanelsManager::instance().Raise(LoadingBeforeExitGamePanel);
     Windows::CloseAll();
     std::ranges::for_each(PanelsToCloseAfterQuittingGame, Close);
-    _isTableGone = true;
+    _isTableHidden = true;
     emit changed();
 }
 
 Routine BackButtonManager::ReturnToMenu()
 {
-    ClearTable();
-    co_await Seconds(1);
-
+    constexpr float secondsToHideTable = 1, secondsToResetTable = 2;
+    HideTable();
+    co_await Seconds(secondsToHideTable);
     game.Create<ResetGame>();
     DebugService::LogError(HasGivenUp() ? "RESET 1" : "RESET 2");
-    co_await Seconds(2);
+    co_await Seconds(secondsToResetTable);
 
     if (Menu)
         Menu->setVisible(true);

@@ -12,7 +12,7 @@ class BackButtonManager : public SceneObject, public Singleton<BackButtonManager
     Q_PROPERTY(MyCustomPanel* loadingBeforeExitGamePanel MEMBER LoadingBeforeExitGamePanel)
     Q_PROPERTY(QList<MyCustomPanel*> panelsToCloseAfterQuittingGame MEMBER PanelsToCloseAfterQuittingGame)
     Q_PROPERTY(QQuickItem* menu MEMBER Menu)
-    Q_PROPERTY(bool isTableGone MEMBER _isTableGone NOTIFY changed)
+    Q_PROPERTY(bool isTableHidden MEMBER _isTableHidden NOTIFY changed)
 
 public:
     /// The phone's back key.
@@ -52,11 +52,10 @@ private:
     Routine ReturnToMenu();
     Routine QuitIfNoAdEnds();
     Routine ShowAdAtStart();
-    void ClearTable();
+    void HideTable();
 
     ReturnReason _returnReason = ReturnReason::None;
-    /// The table is cleared: the player has given the match up, or has seen its result.
-    bool _isTableGone = false;
+    bool _isTableHidden = false;
     Routine _exit;
     Routine QuitCr;
     Routine _adAtStart;

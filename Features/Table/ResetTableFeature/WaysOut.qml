@@ -36,7 +36,7 @@ BackButtonManager {
             preload: true
 
             Rectangle {
-                opacity: manager.isTableGone ? 1 : 0
+                opacity: manager.isTableHidden ? 1 : 0
                 gradient: Gradient {
                     GradientStop { position: 0; color: Theme.felt }
                     GradientStop { position: 1; color: Theme.night }

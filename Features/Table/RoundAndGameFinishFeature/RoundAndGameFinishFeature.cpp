@@ -89,13 +89,15 @@ static void CreateWinnerWithPlayerDisconnectedSystem(CoreEntity disconnect)
     if (localId == 0)
         return;
     const auto hasLocalPlayerLeft = disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Self;
+    const auto* logForOpponentsWin = localId == 1 ? "WinFrom 14" : "WinFrom 15";
+    const auto* logForLocalWin = localId == 2 ? "WinFrom 12" : "WinFrom 13";
     if (hasLocalPlayerLeft)
-        MakeWinner(Seats::OtherId(localId), localId == 1 ? "WinFrom 14" : "WinFrom 15");
+        MakeWinner(Seats::OtherId(localId), logForOpponentsWin);
     else
-        MakeWinner(localId, localId == 2 ? "WinFrom 12" : "WinFrom 13");
+        MakeWinner(localId, logForLocalWin);
 }
 
-static void MakeLocalPlayerWinner()
+static void BreakTieForLocalPlayer()
 {
     if (Seats::LocalId() == 2)
         MakeWinner(2, "New_WinFrom 3");
@@ -111,11 +113,10 @@ static void MakeWinnerByTotals()
     else if (lead < 0)
         MakeWinner(2, "New_WinFrom 2");
     else
-        MakeLocalPlayerWinner();
+        BreakTieForLocalPlayer();
 }
 
-/// A player who has left the application during the match shares the win with the opponent, except at a server's table.
-static void ShareWinWithOpponent()
+static void LetOpponentWinTooAsPenalty()
 {
     const auto hasServerDecidedResult = !GameModes::IsOfflineOrBot();
     if (hasServerDecidedResult)
@@ -139,7 +140,7 @@ static void CreateWinnerWithGameFinishSystem()
     MakeWinnerByTotals();
     const auto hasLeftApplicationDuringMatch = Preferences::Has("TabbedWhilePlaying");
     if (hasLeftApplicationDuringMatch) {
-        ShareWinWithOpponent();
+        LetOpponentWinTooAsPenalty();
         Preferences::Delete("TabbedWhilePlaying");
     } else if (core.Is<OnlineMatchVsBot>() && Seats::LocalId() != 0) {
         ReportResultAgainstBot();
@@ -175,7 +176,8 @@ struct RoundAndGameFinishFeature : Feature {
         React<Added<PlayerDisconnected>, CreateWinnerWithPlayerDisconnectedSystem>();
         React<Added<GameFinish>, CreateWinnerWithGameFinishSystem>();
         Add(SeenResultMiniFeature());
-        React<Added<GameFinish, RoundFinish>, RemoveChangeTurnWithMatchOrGameFinsihSystem>(Unfiltered{});
+        constexpr Unfiltered evenIfDestroyedSince;
+        React<Added<GameFinish, RoundFinish>, RemoveChangeTurnWithMatchOrGameFinsihSystem>(evenIfDestroyedSince);
         Add(SendScoreToChatRoomMiniFeature());
         React<Added<StartGame>, RemoveTabbedWhilePlayingBakhiyehSystem>();
         React<Added<OnMainMenu>, RemoveGameFinishWithMainMenuSystem>();

@@ -49,7 +49,7 @@ void ScoreScreenView::OnRoundFinish()
     const auto isMatchResultShown = game.Is<OnGameFinishScoreScreen>();
     if (!isMatchResultShown) {
         _isGameFinish = false;
-        _hasNextRound = GameModes::CurrentMode() == GameMode::OfflineMatch;
+        _hasNextRoundButton = GameModes::CurrentMode() == GameMode::OfflineMatch;
     }
     emit changed();
     _opening = OpenSoon();
@@ -58,9 +58,9 @@ void ScoreScreenView::OnRoundFinish()
 void ScoreScreenView::OnGameFinish()
 {
     _isGameFinish = true;
-    _hasNextRound = false;
-    const auto hasSomebodyLeftMatch = !game.Is<GameFinish>();
-    if (hasSomebodyLeftMatch)
+    _hasNextRoundButton = false;
+    const auto hasGameFinishShownRating = game.Is<GameFinish>();
+    if (!hasGameFinishShownRating)
         ShowWeeklyRating();
     emit changed();
     _opening = OpenSoon();
@@ -68,8 +68,8 @@ void ScoreScreenView::OnGameFinish()
 
 Routine ScoreScreenView::OpenSoon()
 {
-    const auto isAlreadyOpen = IsOnScoreScreenPanel();
-    if (!isAlreadyOpen)
+    const auto isOpenSinceRoundFinish = IsOnScoreScreenPanel();
+    if (!isOpenSinceRoundFinish)
         ShowPartsUpTo(Score);
     co_await AdvertisementService::SecondsWithoutAd(1);
     if (!ScoreScreenPanel || BackButtonManager::instance().HasGivenUp())
@@ -85,8 +85,8 @@ Routine ScoreScreenView::OpenSoon()
         ParticleService::instance().Play("Happy");
     for (const auto part : {Rewards, Buttons}) {
         co_await AdvertisementService::SecondsWithoutAd(0.5f);
-        const auto lastPart = std::max(part, _shown);
-        ShowPartsUpTo(lastPart);
+        const auto partAlreadyShown = _shown;
+        ShowPartsUpTo(std::max(part, partAlreadyShown));
     }
 }
 
@@ -103,22 +103,23 @@ void ScoreScreenView::ShowWeeklyRating()
         return;
     after = rating.Get<WeeklyMMR>().value;
     before = rating.Get<WeeklyMMrBeforeGameStart>().value;
-    const auto gain = after - before;
-    DebugService::LogError(QString("diff: %1").arg(gain));
-    mmrValueForVid = gain / 2;
-
-    const auto canHalveLoss = mmrValueForVid < 0;
+    const auto change = after - before;
+    DebugService::LogError(QString("diff: %1").arg(change));
+    const auto halfOfChange = change / 2;
+    const auto hasLossToHalve = halfOfChange < 0;
+    mmrValueForVid = halfOfChange;
     _hasWeeklyRating = true;
-    OfferVideo(canHalveLoss);
+    OfferVideo(hasLossToHalve);
     emit changed();
 }
 
-void ScoreScreenView::OfferVideo(bool canHalveLoss)
+void ScoreScreenView::OfferVideo(bool hasLossToHalve)
 {
     const auto hasHalvedPreviousLoss = watchedMMRVideo;
-    Vid_gem = !canHalveLoss;
-    Vid_mmr = canHalveLoss && !hasHalvedPreviousLoss;
-    if (canHalveLoss)
+    const auto mayHalveThisLoss = !hasHalvedPreviousLoss;
+    Vid_gem = !hasLossToHalve;
+    Vid_mmr = hasLossToHalve && mayHalveThisLoss;
+    if (hasLossToHalve)
         watchedMMRVideo = false;
     if (Vid_gem)
         AnalyticsService::SendCustomEvent("videoGem_Offered");
@@ -134,17 +135,17 @@ void ScoreScreenView::HideWeeklyRating()
 
 void ScoreScreenView::OnVidMMR()
 {
-    AdvertisementService::ShowVideoAd([this] { GiveHalfOfRatingBack(); });
+    AdvertisementService::ShowVideoAd([this] { GiveHalfOfWeeklyLossBack(); });
 }
 
-void ScoreScreenView::GiveHalfOfRatingBack()
+void ScoreScreenView::GiveHalfOfWeeklyLossBack()
 {
     const auto halfOfWeeklyLoss = std::abs(mmrValueForVid);
-    constexpr int seasonRatingForVideo = 10;
+    constexpr int fixedSeasonRatingForVideo = 10;
     watchedMMRVideo = true;
     Vid_mmr = false;
     core.Create<WeeklyMMRUpdater>(halfOfWeeklyLoss);
-    core.Create<MMRUpdater>(seasonRatingForVideo);
+    core.Create<MMRUpdater>(fixedSeasonRatingForVideo);
     AnalyticsService::SendCustomEvent("videoMMR_Watched");
     emit changed();
     const auto showNewRating = [this] {

@@ -10,7 +10,7 @@ class ScoreScreenView : public SceneObject, public Singleton<ScoreScreenView> {
     Q_PROPERTY(MyCustomPanel* scoreScreenPanel MEMBER ScoreScreenPanel)
     Q_PROPERTY(int winningTotal READ WinningTotal NOTIFY changed)
     Q_PROPERTY(bool isGameFinish MEMBER _isGameFinish NOTIFY changed)
-    Q_PROPERTY(bool hasNextRound MEMBER _hasNextRound NOTIFY changed)
+    Q_PROPERTY(bool hasNextRound MEMBER _hasNextRoundButton NOTIFY changed)
     Q_PROPERTY(bool hasWeeklyRating MEMBER _hasWeeklyRating NOTIFY changed)
     Q_PROPERTY(int before MEMBER before NOTIFY changed)
     Q_PROPERTY(int after MEMBER after NOTIFY changed)
@@ -42,14 +42,14 @@ private:
     void OnGameFinish();
     void ShowWeeklyRating();
     void HideWeeklyRating();
-    void OfferVideo(bool canHalveLoss);
-    void GiveHalfOfRatingBack();
+    void OfferVideo(bool hasLossToHalve);
+    void GiveHalfOfWeeklyLossBack();
     Routine OpenSoon();
     void ShowPartsUpTo(Part part);
 
     Part _shown = Score;
     bool _isGameFinish = false;
-    bool _hasNextRound = false;
+    bool _hasNextRoundButton = false;
 
     bool _hasWeeklyRating = false;
     int before = 0;

@@ -7,23 +7,29 @@
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
+static QString ResultSeenKey(const QString& playersBackendId)
+{
+    return "WinnerCreated_" + playersBackendId;
+}
+
 static void WriteRoomPropertiesForDisconnectionWithWinnerSystem()
 {
     auto* room = VelloranMirror::CurrentRoom();
     if (!room)
         return;
-    if (core.Has<PlayerDisconnected>()) {
+    const auto isNobodyLeftToShowResult = core.Has<PlayerDisconnected>();
+    if (isNobodyLeftToShowResult) {
         core.Destroy<PlayerDisconnected>();
         VelloranMirror::Disconnect("winner");
     } else {
-        room->SetCustomProperties({{"WinnerCreated_" + BackendService::LocalId(), "Seen"}});
+        room->SetCustomProperties({{ResultSeenKey(BackendService::LocalId()), "Seen"}});
     }
 }
 
 static void SafelyDisconnectWithRoomPropertiesSystem(CoreEntity update)
 {
-    const auto localPlayersKey = "WinnerCreated_" + BackendService::LocalId();
-    const auto opponentsKey = "WinnerCreated_" + Opponent::BackendId();
+    const auto localPlayersKey = ResultSeenKey(BackendService::LocalId());
+    const auto opponentsKey = ResultSeenKey(Opponent::BackendId());
     const auto hasSomebodySeenResult = HasChanged(update, localPlayersKey) || HasChanged(update, opponentsKey);
     if (!hasSomebodySeenResult)
         return;

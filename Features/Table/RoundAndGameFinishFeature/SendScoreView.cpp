@@ -17,14 +17,14 @@ void SendScoreView::Start()
 
 static QString ResultMessage(GameEntity localSeat, GameEntity opponentsSeat)
 {
-    const auto hasEndedInFirstRound = Tallies::TallyOf<TotalScore>(localSeat) + Tallies::TallyOf<TotalScore>(opponentsSeat) == 0;
-    const auto scoreOf = hasEndedInFirstRound ? Tallies::TallyOf<CurrentScore> : Tallies::TallyOf<TotalScore>;
+    const auto hasFinishedNoRound = Tallies::TallyOf<TotalScore>(localSeat) + Tallies::TallyOf<TotalScore>(opponentsSeat) == 0;
+    const auto scoreOf = hasFinishedNoRound ? Tallies::TallyOf<CurrentScore> : Tallies::TallyOf<TotalScore>;
     const auto hasWon = localSeat.Is<Winner>();
-    const auto* player = hasWon ? "بازیکن: " : " بازیکن: ";
+    const auto* playerLabel = hasWon ? "بازیکن: " : " بازیکن: ";
     const auto* outcome = hasWon ? " به پیروزی رسید!" : " شکست خورد!";
     const auto* name = core.Find<MyName>();
     const auto scores = QString::number(scoreOf(localSeat)) + " : " + QString::number(scoreOf(opponentsSeat));
-    QString message = player + (name ? name->Value : QString()) + " در مقابل " + Opponent::Name() + " با نتیجه " + scores + outcome;
+    QString message = playerLabel + (name ? name->Value : QString()) + " در مقابل " + Opponent::Name() + " با نتیجه " + scores + outcome;
     constexpr auto fieldSeparator = '%';
     message.remove(fieldSeparator);
     return message;

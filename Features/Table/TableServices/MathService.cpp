@@ -58,57 +58,58 @@ Counts Count(const std::vector<int>& numbers, int highest)
 class GroupSearch {
 public:
     GroupSearch(const std::vector<int>& numbers, const std::vector<int>& spare, int target) :
-        _target(target), _numbers(Count(numbers, target)), _spare(Count(spare, target))
+        _target(target), _requiredNumbers(Count(numbers, target)), _optionalNumbers(Count(spare, target))
     {
     }
 
     /// The highest number left must go somewhere, so it begins the next group.
-    bool CanGroupAll()
+    bool CanGroupAllRequired()
     {
         for (auto number = _target; number > 0; --number)
-            if (_numbers[static_cast<std::size_t>(number)] > 0)
-                return CanFinishWith(_numbers, number, _target - number, _target);
+            if (_requiredNumbers[static_cast<std::size_t>(number)] > 0)
+                return CanFinishWith(_requiredNumbers, number, _target - number, _target);
         return true;
     }
 
 private:
     /// Within a group the numbers fall, so that no group is tried in two orders.
-    bool CanCompleteGroup(int missing, int highest)
+    bool CanCompleteGroup(int missingSum, int highest)
     {
-        if (missing == 0)
-            return CanGroupAll();
-        for (auto number = std::min(highest, missing); number > 0; --number) {
-            const auto stillMissing = missing - number;
-            if (CanFinishWith(_numbers, number, stillMissing, number) || CanFinishWith(_spare, number, stillMissing, number))
+        const auto isGroupComplete = missingSum == 0;
+        if (isGroupComplete)
+            return CanGroupAllRequired();
+        for (auto number = std::min(highest, missingSum); number > 0; --number) {
+            const auto stillMissing = missingSum - number;
+            if (CanFinishWith(_requiredNumbers, number, stillMissing, number)
+                || CanFinishWith(_optionalNumbers, number, stillMissing, number))
                 return true;
         }
         return false;
     }
 
     /// Returns whether the search succeeds if the current group gets this number.
-    bool CanFinishWith(Counts& unused, int number, int stillMissing, int highestNext)
+    bool CanFinishWith(Counts& unused, int number, int sumMissingInGroup, int highestNextInGroup)
     {
         auto& unusedOfNumber = unused[static_cast<std::size_t>(number)];
         if (unusedOfNumber == 0)
             return false;
         --unusedOfNumber;
-        const auto canFinish = CanCompleteGroup(stillMissing, highestNext);
+        const auto canFinish = CanCompleteGroup(sumMissingInGroup, highestNextInGroup);
         ++unusedOfNumber;
         return canFinish;
     }
 
     const int _target;
-    Counts _numbers;
-    Counts _spare;
+    Counts _requiredNumbers;
+    Counts _optionalNumbers;
 };
 
-/// Fills one group after another. Groups begin in the order of the table, so that no choice is made twice
-/// in different orders.
+/// Groups begin in the order of the table, so that no choice is made twice in different orders.
 class UnionSearch {
 public:
     UnionSearch(const std::vector<GameEntity>& table, int target) : _table(table), _ranks(Cards::RanksOf(table)), _target(target)
     {
-        AddGroups(0);
+        AddNextGroup(0);
     }
 
     std::vector<std::vector<GameEntity>> Found;
@@ -117,43 +118,42 @@ private:
     /// Ridad's tables offer 231 choices at most. Cassino's can grow until the search would take hours.
     static constexpr std::size_t mostFound = 256;
 
-    void AddGroups(std::size_t firstBegin)
+    void AddNextGroup(std::size_t firstPossibleStart)
     {
-        for (auto begin = firstBegin; begin < _table.size() && !IsFull(); ++begin)
-            SearchWith(begin, begin, _target);
+        for (auto start = firstPossibleStart; start < _table.size() && !IsFull(); ++start)
+            AddCardToGroup(start, start, _target);
     }
 
-    void CompleteGroup(std::size_t groupBegin, std::size_t next, int missing)
+    void CompleteGroup(std::size_t groupStart, std::size_t next, int missingSum)
     {
         for (; next < _table.size() && !IsFull(); ++next)
-            SearchWith(next, groupBegin, missing);
+            AddCardToGroup(next, groupStart, missingSum);
     }
 
     /// Finds all unions whose current group continues with this card.
-    void SearchWith(std::size_t place, std::size_t groupBegin, int missing)
+    void AddCardToGroup(std::size_t place, std::size_t groupStart, int missingSum)
     {
-        const auto stillMissing = missing - _ranks[place];
+        const auto stillMissing = missingSum - _ranks[place];
         if (stillMissing < 0 || IsTaken(place))
             return;
         _taken.push_back(_table[place]);
         _takenPlaces |= Bit(place);
         const auto isGroupComplete = stillMissing == 0;
         if (isGroupComplete)
-            AddUnion(groupBegin + 1);
+            AddUnionAndNextGroup(groupStart + 1);
         else
-            CompleteGroup(groupBegin, place + 1, stillMissing);
+            CompleteGroup(groupStart, place + 1, stillMissing);
         _takenPlaces &= ~Bit(place);
         _taken.pop_back();
     }
 
-    /// Adds the groups filled so far, unless they are a known choice, and searches for more groups beside them.
-    void AddUnion(std::size_t nextGroupBegin)
+    void AddUnionAndNextGroup(std::size_t nextGroupStart)
     {
         const auto isNew = _foundPlaces.insert(_takenPlaces).second;
         if (!isNew)
             return;
         Found.push_back(_taken);
-        AddGroups(nextGroupBegin);
+        AddNextGroup(nextGroupStart);
     }
 
     bool IsFull() const { return Found.size() >= mostFound; }
@@ -166,7 +166,6 @@ private:
     const int _target;
 
     std::vector<GameEntity> _taken;
-    /// The same as bits.
     std::uint64_t _takenPlaces = 0;
     std::unordered_set<std::uint64_t> _foundPlaces;
 };
@@ -200,7 +199,7 @@ bool MultiCollecterChecker(const std::vector<int>& numbers, int target, const st
         return false;
     if (spare.empty() && std::accumulate(numbers.begin(), numbers.end(), 0) % target != 0)
         return false;
-    return GroupSearch(numbers, spare, target).CanGroupAll();
+    return GroupSearch(numbers, spare, target).CanGroupAllRequired();
 }
 
 std::vector<std::vector<GameEntity>> UnionsOfGroups(const std::vector<GameEntity>& cards, int target)

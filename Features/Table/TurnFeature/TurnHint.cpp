@@ -14,7 +14,7 @@
 #include <algorithm>
 #include <numeric>
 
-static bool IsKingOrQueen(GameEntity card)
+static bool IsTakenOnlyBySameRank(GameEntity card)
 {
     return Cards::RankOf(card) >= Cards::Queen;
 }
@@ -34,7 +34,7 @@ static TurnHint::Step StepAfterDrop(GameEntity dropped)
         return TurnHint::Nothing;
     if (GameModes::CurrentGame() == TypeOfGame::Cassino)
         return BreaksFaceCardRule(dropped) ? TurnHint::PairFaces : TurnHint::ChooseAndPress;
-    const auto mustTakeSameRank = IsKingOrQueen(dropped) || std::ranges::any_of(Cards::Chosen(), IsKingOrQueen);
+    const auto mustTakeSameRank = IsTakenOnlyBySameRank(dropped) || std::ranges::any_of(Cards::Chosen(), IsTakenOnlyBySameRank);
     if (mustTakeSameRank)
         return TurnHint::TakeTwin;
     return GameModes::CurrentGame() == TypeOfGame::Ridad ? TurnHint::MakeSame : TurnHint::MakeEleven;
@@ -76,9 +76,8 @@ static QString AdditionOf(const std::vector<int>& ranks)
     return parts.join(" + ") + " = " + QString::number(std::accumulate(ranks.begin(), ranks.end(), 0));
 }
 
-/// What the chosen cards add up to so far. Nothing for complete groups in Ridad that aren't taken yet: another group
-/// is missing there, not a card.
-static QString SumOfChosenCards(TurnHint::Step step)
+/// Returns nothing for complete groups in Ridad that aren't taken yet: another group is missing there, not a card.
+static QString AdditionOfChosenCards(TurnHint::Step step)
 {
     const auto mustAddUpToEleven = step == TurnHint::MakeEleven;
     const auto mustAddUpToDropped = step == TurnHint::MakeSame || step == TurnHint::ChooseAndPress;
@@ -92,19 +91,19 @@ static QString SumOfChosenCards(TurnHint::Step step)
     if (addedCards.size() < 2 || hasFaceCard)
         return {};
     const auto ranks = Cards::RanksOf(addedCards);
-    const auto isGoalReached = mustAddUpToDropped && MathService::MultiCollecterChecker(ranks, Cards::RankOf(dropped));
-    return isGoalReached ? QString() : AdditionOf(ranks);
+    const auto areAllGroupsComplete = mustAddUpToDropped && MathService::MultiCollecterChecker(ranks, Cards::RankOf(dropped));
+    return areAllGroupsComplete ? QString() : AdditionOf(ranks);
 }
 
 void TurnHint::Update()
 {
     const auto dropped = Cards::Dropped();
-    const auto areCapturesUnknownYet = dropped && dropped != _droppedInLastFrame;
+    const auto areCapturesFoundNextFrame = dropped && dropped != _droppedInLastFrame;
     _droppedInLastFrame = dropped;
-    if (areCapturesUnknownYet)
+    if (areCapturesFoundNextFrame)
         return;
     const auto step = CurrentStep();
-    const auto sum = SumOfChosenCards(step);
+    const auto sum = AdditionOfChosenCards(step);
     if (step == _step && sum == _sum)
         return;
     _step = step;

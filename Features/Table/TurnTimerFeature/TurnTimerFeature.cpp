@@ -91,15 +91,16 @@ static void LeaveTimeToTakeSystem()
 
 static void LoseByTime(int localId)
 {
-    const auto* callerInLog = localId == 1 ? "8" : "9";
+    const auto* reasonInLog = localId == 1 ? "8" : "9";
     game.Set<TurnTimeOver>();
-    if (core.Is<OnlineMatchVsBot>())
+    const auto hasNoConnectionToEnd = core.Is<OnlineMatchVsBot>();
+    if (hasNoConnectionToEnd)
         core.Replace<PlayerDisconnected>(DisconnectingPlayerType::Self);
     else
-        VelloranMirror::Disconnect(callerInLog);
+        VelloranMirror::Disconnect(reasonInLog);
 }
 
-static void GiveOpponentExtraTime()
+static void WaitForOpponentsLateMove()
 {
     core.Set<OpponentExtraTimer>();
     core.Holder<OpponentExtraTimer>().Replace<DecreasingTimerCore>(OpponentExtraTimer::Length);
@@ -117,7 +118,7 @@ static void DisconnectPlayerWithTurnTimerSystem(GameEntity timer)
     if (playerId == Seats::LocalId())
         LoseByTime(playerId);
     else
-        GiveOpponentExtraTime();
+        WaitForOpponentsLateMove();
 }
 
 /// The player may have moved in time while the server's answer is still on its way.
@@ -127,7 +128,6 @@ static bool MayMoveStillArrive(GameEntity timer)
     return Seats::IsLocalInTurn() && VelloranMirror::InRoom() && VelloranMirror::ReceivedUpTo() < end;
 }
 
-/// Whether the turn is lost by time. Not so once the player has moved, nor once the match is decided.
 static bool IsTurnLostByTime(GameEntity timer)
 {
     const auto hasExpired = Expired<Player1TurnTimer>(timer) || Expired<Player2TurnTimer>(timer);
