@@ -128,7 +128,7 @@ TEST_F(AdsScene, WindowsThatWaitForTheMenuOpenAfterItsAd)
     rival.Leave();
     ASSERT_TRUE(stage.RunUntil([] { return !OnlinePlayer::WinnerSeats().isEmpty(); }, 5));
     core.Create<ShowRateUs>();
-    ASSERT_TRUE(stage.RunUntil([] { return BackButtonManager::instance().property("isTableGone").toBool(); }, 20));
+    ASSERT_TRUE(stage.RunUntil([] { return BackButtonManager::instance().property("isTableHidden").toBool(); }, 20));
     stage.RunFor(1.5f);
     core.Replace<IngameFriendRequestReceived>(rival.Id);
     LetAdPass();

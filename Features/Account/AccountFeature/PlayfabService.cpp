@@ -110,18 +110,17 @@ constexpr Correction corrections[] = {
 void ApplyExperience(const QHash<QString, int>& values)
 {
     const auto receivedLevel = values.value("CurrentLevel");
-    const auto isLevelMissing = receivedLevel == 0;
-    const auto isOnlyLevelReceived = !isLevelMissing && !values.contains("XP");
-    const auto pointsInLevel = isOnlyLevelReceived ? ValueOf<XpBar>() : values.value("XP");
-    const auto isNothingReceived = isLevelMissing && pointsInLevel == 0;
+    const auto receivedPoints = values.value("XP");
+    const auto isNothingReceived = receivedLevel == 0 && receivedPoints == 0;
     if (isNothingReceived)
         return;
-    const qint64 level = isLevelMissing ? ValueOf<Level>(core.Holder<Xp>()) : receivedLevel;
+    const qint64 level = receivedLevel != 0 ? receivedLevel : ValueOf<Level>(core.Holder<Xp>());
+    const auto pointsInLevel = values.contains("XP") ? receivedPoints : ValueOf<XpBar>();
     const auto totalPoints = level * ExperienceService::LevelCap + pointsInLevel;
     const auto xp = static_cast<int>(std::clamp<qint64>(totalPoints, 0, INT_MAX));
-    using LevelToRewardFrom = PreviousLevel;
+    // Without `PreviousLevel`, the new level gives no loot boxes.
     if (xp != ValueOf<Xp>())
-        core.Replace<Xp>(xp).Remove<LevelToRewardFrom>();
+        core.Replace<Xp>(xp).Remove<PreviousLevel>();
 }
 
 } // namespace

@@ -61,23 +61,22 @@ void PanelsManager::DimBehind(MyCustomPanel* panel)
     const auto fadeTime = topPanel->OpenTime / 2;
     const auto isDimmingBehindAnother = _dimmedPanel != topPanel;
     if (isDimmingBehindAnother)
-        CrossFadeDimming(fadeTime);
+        FadeOutOldDimming(fadeTime);
     _dimmedPanel = topPanel;
     SharedBlackImage->setParentItem(topPanel->parentItem());
     SharedBlackImage->stackBefore(topPanel);
     Tween::Fade(SharedBlackImage, topPanel->BlackImageTransparency, fadeTime);
 }
 
-void PanelsManager::CrossFadeDimming(float seconds)
+void PanelsManager::FadeOutOldDimming(float seconds)
 {
-    // After quick changes both are visible.
-    const auto isSharedOneMoreVisible = SharedBlackImage->opacity() > FadingBlackImage->opacity();
-    if (isSharedOneMoreVisible)
+    // After quick changes both images are visible. The darker one is the old dimming, and the other fades in behind the next panel.
+    const auto isFadingImageLighter = FadingBlackImage->opacity() < SharedBlackImage->opacity();
+    if (isFadingImageLighter)
         std::swap(SharedBlackImage, FadingBlackImage);
-    auto *lessNoticeableImage = SharedBlackImage, *moreNoticeableImage = FadingBlackImage;
-    lessNoticeableImage->setOpacity(0);
+    SharedBlackImage->setOpacity(0);
     // With this curve, what lies beneath both stays about as dark as it is.
-    Tween::To(moreNoticeableImage, "opacity", 0, seconds, QEasingCurve::Linear);
+    Tween::To(FadingBlackImage, "opacity", 0, seconds, QEasingCurve::Linear);
 }
 
 void PanelsManager::RemoveDimmingBehind(const MyCustomPanel* panel)

@@ -51,7 +51,7 @@ protected:
     void Start() override;
 
 private:
-    void CrossFadeDimming(float seconds);
+    void FadeOutOldDimming(float seconds);
 
     /// The panel behind which the dimming lies, if it still exists.
     const MyCustomPanel* _dimmedPanel = nullptr;
