@@ -4,7 +4,7 @@
 
 namespace AccountNames {
 
-/// What a new installation calls the player. A number follows.
+/// The default name of a new player. A number is added to it.
 inline const QString GuestPrefix = "بازيکن مهمان ";
 
 inline bool IsOfGuest(const QString& name)
@@ -12,10 +12,10 @@ inline bool IsOfGuest(const QString& name)
     return name.isEmpty() || name.startsWith(GuestPrefix);
 }
 
-/// The user data with the names that the player has given up, and what stands between them.
+/// The user data key of the player's former names, and the separator between the names.
 inline constexpr auto FormerNamesKey = "FormerNames", NameSeparator = "║";
 
-/// The last ones, oldest first.
+/// Returns the player's most recent former names, oldest first.
 inline QStringList FormerNames()
 {
     return BackendUserDataService::Stored(FormerNamesKey).split(NameSeparator, Qt::SkipEmptyParts);

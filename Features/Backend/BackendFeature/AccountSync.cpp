@@ -61,14 +61,15 @@ void RequestUserDataUpdate(MyCurrentBackend backend, const Json& values, OnDone 
     for (const auto& [key, value] : values.Members()) {
         if (value.IsNull())
             request.KeysToRemove.append(key);
-        else // Nakama refuses everything for one such character, and an opponent can have it in his id.
+        else // Nakama rejects the whole request if a value has a null character, as an opponent's id can.
             request.Data.insert(key, value.Text().remove(QChar::Null));
     }
     const auto succeed = [onDone](const PlayFab::UpdateUserDataResult&) { onDone(); };
     Routing::Route(backend, &PlayFab::Client::UpdateUserData, &NakamaAsPlayFab::UpdateUserData, request, succeed, AsText(onError));
 }
 
-/// PlayFab gets more than ten keys in several parts. The game may end between them, so the revision is sent last.
+/// Sends user data to the back end. `PlayFab::Client` splits a long update into several requests, and the application may end between
+/// them. The revision is therefore sent last, as it marks the update as complete.
 void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, OnError onError)
 {
     constexpr int maxKeysAtOnce = 9;
@@ -82,8 +83,9 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, O
     RequestUserDataUpdate(backend, others, markAsComplete, onError);
 }
 
-/// Nakama gets statistics for its boards, and all as stored values, which are what the game reads. If a board fails, the write has
-/// succeeded all the same, unless that board adds up: so these come last. Revisions have no board.
+/// Stores all statistics at Nakama and sends them to its leaderboards. `newScores` are read from the stored statistics, so a failure to
+/// send them to the leaderboards is ignored. `addedScores` are read from the leaderboards, so they must arrive. They are sent last,
+/// because a retry after a later failure would add them twice. Revisions have no leaderboard.
 void SendValuesAndScoresToNakama(
     const Statistics& values, Statistics newScores, const Statistics& addedScores, OnDone onDone, OnError onError)
 {
@@ -116,8 +118,8 @@ void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone,
 
 // The name and the looks
 
-/// The revision of the name and looks that a back end tells this installation for the first time, as accounts have no place for
-/// one. PlayFab's count more than Nakama's, and a name that the player has given up counts least.
+/// Returns a revision for a name and looks that a back end reports to this installation for the first time, as the back ends can't store
+/// one. The player's former names get the lowest revisions. Otherwise PlayFab's looks win over Nakama's.
 int RevisionByPriority(const QString& name, MyCurrentBackend backend)
 {
     const auto isFormer = AccountNames::FormerNames().contains(name);
@@ -174,7 +176,8 @@ QHash<QString, QString> AdminCommandsIn(const Json& remote)
     return commands;
 }
 
-/// The features don't read again what they already show, as the player may change it before they do.
+/// Removes the values that the profile already has. The features apply the remaining ones some frames later, which would undo a change
+/// that the player makes in between.
 QHash<QString, QString> WithoutValuesInProfile(QHash<QString, QString> data)
 {
     for (const auto& [key, value] : syncHooks.ProfileValues(Kind::UserData, {}).Members())
@@ -185,7 +188,7 @@ QHash<QString, QString> WithoutValuesInProfile(QHash<QString, QString> data)
 
 bool MergeUserData(MyCurrentBackend backend, const Json& remote)
 {
-    // The order to change Nakama's boards is read from here, whichever back end is the current one.
+    // `NakamaFeature` reads the "ForceStat" command from this entity, even if Nakama isn't the current back end.
     BackendService::LoginOf(backend).Replace<UserData>(remote.TextMap());
     const auto hasChanged = SyncState::MergeFrom(Kind::UserData, backend, remote) != SyncState::MergeResult::Unchanged;
     const auto mayGiveCommands = backend == BackendService::CurrentBackend();
@@ -236,7 +239,7 @@ bool MustWaitForOtherData(CoreEntity received)
     return mustWaitForCurrentBackend || mustWaitForUserData;
 }
 
-// Reading and writing, while the caller holds the `Lock`
+// Reading and writing. The caller must hold the `Lock`.
 
 Routine FetchAndMerge(Kind kind, MyCurrentBackend backend, OnDone onDone, OnError onError)
 {
@@ -249,7 +252,8 @@ Routine FetchAndMerge(Kind kind, MyCurrentBackend backend, OnDone onDone, OnErro
     CallIfSet(onDone);
 }
 
-/// A later run needs the record of each write to merge correctly. A full disk only delays the write, and a slow one gets more time.
+/// Waits until the record of a write is saved, because later runs need it to merge correctly. Stops waiting after eight seconds, or after
+/// one if saving has failed, for example because the disk is full.
 Routine WaitUntilPreferencesAreSaved()
 {
     const auto start = Clock::Now();
@@ -261,7 +265,7 @@ Routine WaitUntilPreferencesAreSaved()
     }
 }
 
-/// The player sees only uploads of statistics to the current back end.
+/// Creates the event if the player is shown this upload. Only uploads of statistics to the current back end are shown.
 template <class Event>
 void AnnounceIfVisible(Kind kind, MyCurrentBackend backend)
 {
@@ -275,7 +279,7 @@ Routine Send(Kind kind, MyCurrentBackend backend, Json values, OnDone onDone, On
     const auto send = sendByKind[int(kind)];
     co_await WaitUntilPreferencesAreSaved();
     AnnounceIfVisible<UploadingDataToServerStarted>(kind, backend);
-    // Waits however long it takes: a write that was given up here, but is taken after all, would count twice.
+    // Waits without a timeout. If a write was abandoned here but the back end still accepted it, it would count twice.
     const auto sent = co_await Ask<Done, QString>([&](auto succeed, auto fail) { send(backend, values, succeed, fail); });
     if (sent) {
         AnnounceIfVisible<UploadingDataToServerFinished>(kind, backend);
@@ -329,7 +333,7 @@ void MergeReceivedSystem()
     constexpr decltype(&MergeUserData) mergeByKind[] = {MergeUserData, MergeStatistics, MergeLooks};
     auto readyData = core.All<UnmergedData>();
     std::erase_if(readyData, MustWaitForOtherData);
-    // Many values depend on the day.
+    // Merging waits for the clock, because many values depend on the date.
     const auto isServerTimeKnown = core.Is<ClockIsSet>();
     const auto isProfileUpToDate = !core.Has<ProfileChangePending>();
     if (readyData.empty() || !isServerTimeKnown || !isProfileUpToDate)
@@ -343,7 +347,7 @@ void MergeReceivedSystem()
             core.Replace<ProfileChangePending>(framesForFeaturesToApplyValues);
         received.Destroy();
     }
-    // The features read most user data by themselves. This is for values that need both back ends.
+    // The features read most user data themselves. This applies the values that depend on both back ends.
     syncHooks.ApplyUserData();
 }
 
@@ -412,7 +416,8 @@ void WriteThrough(Kind kind, const Json& values, OnDone onDone, std::function<vo
     }
 }
 
-/// Name and looks wait until the back end has told what the player owns. Nakama's also wait until PlayFab has taken the name.
+/// Returns whether an upload must wait. Only the name and looks wait, until the back end has reported the user data, which include the
+/// player's items. For Nakama, they also wait until PlayFab has accepted the name.
 static bool MustPostpone(Kind kind, MyCurrentBackend backend)
 {
     if (kind != Kind::Looks)

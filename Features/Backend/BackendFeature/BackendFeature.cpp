@@ -37,7 +37,7 @@ static void CreateBackendTitledataSystem(CoreEntity login)
         core.Holder<Backend>().Replace<TitleData>(login.Get<TitleData>());
 }
 
-/// One back end's word is enough, so it doesn't matter which of them answers first.
+/// Gives Nakama priority if the title data of either back end demand it. The result doesn't depend on which title data arrive first.
 static void CreateNakamaPriorityWhenTitleDataSystem()
 {
     const auto demandsNakama
@@ -56,12 +56,12 @@ static void CreateBackendIdSystem()
         core.Holder<Backend>().Replace<BackendId>(playFabId->value);
 }
 
-/// Stores both ids of the player, so that others find him at either back end. They are sent after each login, as the studio may
-/// have copied the data of a former account, ids included.
+/// Stores the player's ids at both back ends in the user data, so that others can find the player at either one. The ids are sent after
+/// each login, as the studio may have copied the data of a former account, including its ids.
 static void SendIdsOfBothBackendsSystem()
 {
     const auto* nakamaId = core.Holder<NakamaEntity>().Find<NakamaId>();
-    // If only the alternative back end has logged the player in, `PlayfabId` is its id, which PlayFab doesn't know.
+    // `PlayfabId` can also be an id of the alternative back end, which PlayFab doesn't know.
     if (BackendService::IsPlayFabUp() && nakamaId)
         BackendUserDataService::UpdateUserData({{"BackendsId", core.Holder<Playfab>().Get<PlayfabId>().value + "||" + nakamaId->id}});
 }
@@ -75,7 +75,7 @@ static bool ReadProfileBeforeSaving()
     return true;
 }
 
-/// The memory begins after all features have read the profile from the preferences.
+/// Starts the synchronisation in the first frame, when all features have read the profile from the preferences.
 static void StartSyncInFirstFrameSystem()
 {
     if (core.Is<SyncHasStarted>())
@@ -100,7 +100,7 @@ static void SendTimeOnlineSystem()
         [] { BackendUserDataService::UpdateUserData({{SyncState::TimeOnlineKey, VlDateTime::Now().ToNewString()}}); });
 }
 
-/// Keeps on the back-end entity what the current back end has sent, so that no feature needs to know which that is.
+/// Copies the current back end's data to the `Backend` entity, so that other features needn't know which back end is the current one.
 struct BackendFeature : Feature {
     BackendFeature() : Feature("BackendFeature")
     {
@@ -108,7 +108,7 @@ struct BackendFeature : Feature {
         AtStart<IntialNakamaPrioritySystem>();
         AtStart<AccountSync::StartUploads>();
         React<Added<PlayfabAuthenticate, NakamaAuthenticate>, CreateBackendAuthenticateSystem>();
-        // First, as the priority decides whose title data count.
+        // Runs first, because the priority decides which back end's title data are used.
         React<Added<TitleData>, CreateNakamaPriorityWhenTitleDataSystem>(IsPlayFabOrNakama);
         React<Added<TitleData>, CreateBackendTitledataSystem>();
         React<AnyOf<Added<PlayfabId, NakamaId>, Changed<NakamaPriority>>, CreateBackendIdSystem>();

@@ -4,30 +4,31 @@
 #include "Platform/NetworkClock.h"
 #include "Platform/PlayFabRecords.h"
 
-/// Decides which of the two back ends is the current one, and sends calls there. Whichever it is, requests and results
-/// are PlayFab's. Every call is answered once, later; without a back end that is an error.
+/// Selects the current back end, PlayFab or Nakama, and sends requests to it. Requests and results have PlayFab's types for both. Requests
+/// are asynchronous and call one of the callbacks, once. Without a login they fail.
 namespace BackendService {
 
-/// The pause before a failed login, or a failed request that belongs to it, is tried again.
+/// The pause before a failed login, or a failed request that belongs to it, is repeated.
 inline constexpr float SecondsToNextTry = 20;
 
 bool IsPlayFabUp();
 bool IsNakamaUp();
-/// PlayFab or Nakama has logged the player in.
+/// Returns whether PlayFab or Nakama has logged the player in.
 bool IsLoggedIn();
-/// The alternative back end, the last resort, has logged the player in. It keeps nothing for him.
+/// Returns whether the alternative back end has logged the player in. It is the last resort and stores no player data.
 bool IsAlternativeUp();
-/// Any of the three back ends has logged the player in.
+/// Returns whether any of the three back ends has logged the player in.
 bool HasAnyLogin();
-/// Decided anew each time: PlayFab, unless it is down, or Nakama has priority or was chosen for this start.
+/// Returns PlayFab if it is up, unless Nakama is up too and has priority or was chosen for this start. If only Nakama is up, returns
+/// Nakama. The result can change at any time.
 MyCurrentBackend CurrentBackend();
-/// The entity of its login, if there is one.
+/// Returns the entity of the login at the current back end, or an empty entity before the login.
 CoreEntity CurrentLogin();
 CoreEntity LoginOf(MyCurrentBackend backend);
-/// Prefers Nakama to PlayFab, or ends that. It also holds for later starts.
+/// Sets whether Nakama is preferred to PlayFab, in this run and later ones.
 void SetNakamaPriority(bool hasPriority);
 
-/// The local player's id, empty before a login.
+/// Returns the local player's id, or an empty text before the login.
 QString LocalId();
 
 using OnError = Callback<PlayFabError>;
@@ -37,16 +38,16 @@ void GetPlayerProfile(
     const PlayFab::GetPlayerProfileRequest& request, Callback<PlayFab::GetPlayerProfileResult> onResult, OnError onError = {});
 void GetTime(const PlayFab::GetTimeRequest& request, Callback<PlayFab::GetTimeResult> onResult, OnError onError = {});
 
-/// The player's friends. At Nakama these are only those who have agreed.
+/// Requests the player's friends. On Nakama, the result has no open invitations.
 void GetFriendsList(const PlayFab::GetFriendsListRequest& request, Callback<PlayFab::GetFriendsListResult> onResult, OnError onError = {});
 void AddFriend(const PlayFab::AddFriendRequest& request, Callback<PlayFab::AddFriendResult> onResult, OnError onError = {});
-/// On the back end that has listed the friend.
+/// Removes a friend at `backend`, which must be the back end that listed the friend.
 void RemoveFriend(const PlayFab::RemoveFriendRequest& request, MyCurrentBackend backend, Callback<PlayFab::RemoveFriendResult> onResult,
     OnError onError = {});
 
 void GetCatalogItems(
     const PlayFab::GetCatalogItemsRequest& request, Callback<PlayFab::GetCatalogItemsResult> onResult, OnError onError = {});
-/// On the back end that has listed the item. Nakama always takes one use.
+/// Consumes an item at `backend`, which must be the back end that listed the item. Nakama always consumes one use.
 void ConsumeItem(const PlayFab::ConsumeItemRequest& request, MyCurrentBackend backend, Callback<PlayFab::ConsumeItemResult> onResult,
     OnError onError = {});
 

@@ -5,34 +5,34 @@
 #include "Platform/NetworkClock.h"
 #include "Platform/PlayFabRecords.h"
 
-/// The player's statistics, by their names.
+/// Reads and writes the player's statistics, and reads the leaderboards.
 namespace BackendStatisticService {
 
 using Statistics = QHash<QString, int>;
 using Error = std::function<void(const QString&)>;
 
-/// These are the player's now. Both back ends get them as soon as they can.
+/// Changes the player's statistics at once. Both back ends are updated as soon as possible.
 void SendStatistic(const Statistics& updates);
 
-/// What the player has of it, as far as the device knows.
+/// Returns the player's value of a statistic, as stored on this device.
 int Stored(const QString& name);
 
-// Each of these is answered once, later; callbacks may be empty.
+// The functions with callbacks are asynchronous and call one of them, once. Callbacks may be empty.
 
-/// These become the player's if a back end takes them. After an error nothing has changed.
+/// Changes the player's statistics as soon as one of the back ends accepts the update. If both fail, nothing changes.
 void SendStatistic(const Statistics& updates, std::function<void()> onDone, Error onError = {});
 
-/// All of them, from the current back end. The profile takes in what somebody else has changed there.
+/// Reads the statistics from the current back end and merges them into the profile. The result is the merged statistics.
 void GetPlayerStatistics(std::function<void(const Statistics&)> onResult, Error onError = {});
 
 void GetLeaderboard(const PlayFab::GetLeaderboardRequest& request, Callback<PlayFab::GetLeaderboardResult> onResult, Error onError = {});
-/// Nakama answers with the player's own entry alone, without a name, or with none.
+/// Requests the leaderboard entries around the player. On Nakama, the result has only the player's own entry, without a name, or no entry.
 void GetLeaderboardAroundPlayer(const PlayFab::GetLeaderboardAroundPlayerRequest& request,
     Callback<PlayFab::GetLeaderboardAroundPlayerResult> onResult, Error onError = {});
 
-/// Nothing for a player who is not on the board.
+/// Returns the player's own entry, or nothing if they aren't on the leaderboard.
 std::optional<PlayFab::PlayerLeaderboardEntry> OwnEntry(const PlayFab::GetLeaderboardAroundPlayerResult& around);
-/// From 1, on either back end.
+/// Returns the entry's rank, which starts at 1 on both back ends.
 int RankOf(const PlayFab::PlayerLeaderboardEntry& entry);
 
 } // namespace BackendStatisticService

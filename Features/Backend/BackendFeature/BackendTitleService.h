@@ -6,15 +6,16 @@
 #include <QString>
 #include <QStringList>
 
-/// The settings that the studio writes for all players. Those of the last login lie on the back-end entity, as `TitleData`.
+/// Reads title data: settings that the studio publishes for all players. The title data of the last login are stored as `TitleData` on the
+/// `Backend` entity.
 namespace BackendTitleService {
 
 using Data = QHash<QString, QString>;
 
-/// The value that the last login has brought for this key, if there was one.
+/// Returns the setting's value from the last login, or nothing if it isn't set.
 std::optional<QString> Setting(const QString& key);
 
-/// Asks the current back end anew. No keys mean all; more may come than were asked for.
+/// Requests title data from the current back end. An empty list requests all keys. The result may have more keys than requested.
 void GetTitleData(const QStringList& keys, std::function<void(const Data&)> onResult, std::function<void(const QString&)> onError = {});
 
 } // namespace BackendTitleService

@@ -5,29 +5,30 @@
 #include <QString>
 #include <QStringList>
 
-/// What is stored for players on the back ends, where everybody can read it.
+/// Reads and writes user data: texts that the back ends store for each player and that everybody can read.
 namespace BackendUserDataService {
 
 using Data = QHash<QString, QString>;
 using Error = std::function<void(const QString&)>;
 
-/// This is the player's now. Both back ends get it as soon as they can.
+/// Changes the player's user data at once. Both back ends are updated as soon as possible.
 void UpdateUserData(const Data& data, const QStringList& removedKeys = {});
-/// The game has read what the player was given before, or plays at the alternative back end, which doesn't keep that. Until then
-/// nothing may be given, as he could have it already.
+/// Returns whether the player's user data have been read and applied. Also true if only the alternative back end is up, as it stores no
+/// user data. Rewards must wait for this, because the user data show which ones the player has already received.
 bool IsUserDataRead();
-/// What the player has under this key, as far as the device knows.
+/// Returns the player's value for this key, as stored on this device.
 QString Stored(const QString& key);
 
-// Each of these is answered once, later.
+// The functions below are asynchronous.
 
-/// This becomes the player's if a back end takes it. After an error nothing has changed.
+/// Changes the player's user data as soon as one of the back ends accepts the update. If both fail, nothing changes.
 void UpdateUserData(const Data& data, std::function<void()> onDone, Error onError = {});
 void RemoveUserData(const QStringList& keys, std::function<void()> onDone = {}, Error onError = {});
-/// Removes an administrator's order. It is carried out only once it is gone from the back end that gave it: it would come again.
+/// Removes an administrator's command from both back ends. Calls `carryOut` only after the current back end has removed the command,
+/// because it would otherwise be carried out again at the next login.
 void ConsumeCommand(const QString& command, std::function<void()> carryOut);
-/// From the current back end. An empty id is the player's own, and on Nakama every id is. Then the profile takes in what
-/// somebody else has changed there.
+/// Reads a player's user data from the current back end. An empty id stands for the local player. Nakama ignores the id and always returns
+/// the local player's data. The local player's data are also merged into the profile.
 void GetUserData(const QString& playFabId, std::function<void(const Data&)> onResult, Error onError = {});
 
 } // namespace BackendUserDataService

@@ -8,50 +8,52 @@
 
 enum class MyCurrentBackend { Playfab, Nakama, NotConnection };
 
-/// Marks the one entity that carries what the back end knows of the player.
+/// Marks the entity with the data of the current back end.
 struct Backend {
     using Kind = Core<Unique>;
 };
 
-/// On the back-end entity: a back end has logged the player in.
+/// On the `Backend` entity after the first login: whether PlayFab and Nakama have logged the player in.
 struct BackendAuthenticate {
     using Kind = Core<>;
     bool IsPlayFab = false;
     bool IsNakama = false;
 };
 
-/// On the back-end entity: the player's id there.
+/// On the `Backend` entity: the player's id at the current back end.
 struct BackendId {
     using Kind = Core<AnyEvent>;
     QString id;
 };
 
-/// On the back-end entity: the settings of the game, by their keys.
+/// On the `Backend` entity and on those of the logins: the studio's settings for all players, by key.
 struct TitleData {
     using Kind = Core<AnyEvent>;
     QHash<QString, QString> value;
 };
 
-/// On the back-end entity: what is stored for the player, by its keys.
+/// On the `Backend` entity: the user data that the features have to apply, by key. On the entities of the logins: all user data of that
+/// back end.
 struct UserData {
     using Kind = Core<AnyEvent>;
     QHash<QString, QString> value;
 };
 
-/// On the back-end entity: the player's statistics there, by their names.
+/// On the `Backend` entity: the player's merged statistics, by name.
 struct PlayerStatistics {
     using Kind = Core<>;
     QHash<QString, int> value;
 };
 
-/// On the back-end entity: the items that the player owns, and who has listed them.
+/// On the `Backend` entity: the player's items, and the back end that listed them.
 struct BackendUserInventory {
     using Kind = Core<AnyEvent>;
     MyCurrentBackend Backend = MyCurrentBackend::Playfab;
     QList<PlayFab::ItemInstance> value;
 };
 
-/// Merged values or a purchase aren't fully applied to the profile yet. Nothing is saved until then, so all of it is saved or none.
+/// Merged values or a purchase haven't been fully applied to the profile yet. The profile isn't saved until then, so that the change is
+/// saved completely or not at all.
 struct ProfileChangePending {
     using Kind = Core<Unique>;
     int FramesLeft = 2;
@@ -62,7 +64,7 @@ struct SyncHasStarted {
     using Kind = Core<Unique>;
 };
 
-/// PlayFab has refused this name. It is asked again only after a failed connection.
+/// PlayFab has rejected this name, so the player needs another one. Connection failures don't create this component.
 struct NameRefused {
     using Kind = Core<DestroyedAfterFrame>;
     QString Name;

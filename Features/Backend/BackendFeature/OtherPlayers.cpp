@@ -24,7 +24,7 @@ Task<OtherPlayers::Data, QString> OtherPlayers::AskForUserData(const QString& id
     return Ask<Data, QString>([&id](auto succeed, auto fail) {
         if (BackendService::CurrentBackend() != MyCurrentBackend::Nakama)
             return BackendUserDataService::GetUserData(id, succeed, fail);
-        // At Nakama `BackendUserDataService` always answers with the player's own data, so its client is asked directly.
+        // On Nakama, `BackendUserDataService` always returns the local player's data, so this calls Nakama's client directly.
         const auto passData = [=](const Nakama_V2Service::Records& records) { succeed(Translation::MapOf(records)); };
         Nakama_V2Service::instance().GetUserData(passData, fail, id, "UserData");
     });
@@ -54,7 +54,8 @@ Task<PlayFab::PlayerLeaderboardEntry, QString> OtherPlayers::AskForStatistic(con
 Routine OtherPlayers::LookUpName(QString id, QString knownName, QString nameAfterFailure, std::function<void(const QString&)> show)
 {
     show(knownName);
-    // If many players ask for something in a quick row, only the last one's name is looked up.
+    // When several requests arrive in quick succession, the caller replaces this routine each time, which cancels it. Because of the
+    // pause, only the last player's name is requested.
     co_await Seconds(0.3f);
     const auto account = co_await AskForAccount(id);
     if (account) {

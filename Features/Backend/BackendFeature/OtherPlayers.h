@@ -6,19 +6,20 @@
 
 #include <QHash>
 
-/// Questions about another player, to whichever back end is the current one.
+/// Reads the data of other players from the current back end.
 namespace OtherPlayers {
 
 using Data = QHash<QString, QString>;
 
 Task<PlayFab::GetAccountInfoResult, PlayFabError> AskForAccount(const QString& id);
 Task<PlayFab::GetPlayerProfileResult, PlayFabError> AskForProfile(const QString& id);
-/// What the player has made public.
+/// Returns the player's public user data.
 Task<Data, QString> AskForUserData(const QString& id);
-/// What he has of a statistic, and his name where the answer holds it.
+/// Returns the player's value of a statistic. The entry has the player's name only if the back end includes it.
 Task<PlayFab::PlayerLeaderboardEntry, QString> AskForStatistic(const QString& id, const QString& statistic);
 
-/// Shows the known name, which may be empty, and then what the back end says. Who has no name is shown by the id.
+/// Calls `show` with the known name, which may be empty, and again with the name from the back end. A player without a name is shown by
+/// their id. If the request fails and no name was known, shows `nameAfterFailure`.
 Routine LookUpName(QString id, QString knownName, QString nameAfterFailure, std::function<void(const QString&)> show);
 
 } // namespace OtherPlayers

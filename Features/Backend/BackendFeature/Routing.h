@@ -6,7 +6,7 @@
 #include "Features/Common/GameController/GameController.h"
 #include "Platform/CallIfSet.h"
 
-/// What the services of this folder share.
+/// Sends requests to PlayFab or Nakama, for the services in this folder.
 namespace Routing {
 
 inline constexpr auto noConnection = "no connection";

@@ -4,28 +4,28 @@
 
 #include <QHash>
 
-/// The functions with which `AccountSync` and `SyncState` read, merge and apply the player's values. The module that knows the values
-/// registers them:
+/// The functions that `AccountSync` and `SyncState` call to read, merge and apply the player's values. The module that knows these values
+/// registers the functions:
 ///
 ///     static const SyncHooks::Registration playerSyncHooks({.ProfileValues = …, .HasUnsettledChanges = …, …});
 struct SyncHooks {
-    /// Returns all values of the profile. Where the profile may be out of date, it returns the known ones.
+    /// Returns all values of the profile. Takes a value from `known` instead if the profile's may be out of date.
     Json (*ProfileValues)(SyncState::Kind kind, const Json& known);
     /// Returns whether a change of the profile has been requested but isn't applied yet.
     bool (*HasUnsettledChanges)();
 
-    /// The features read most user data from the back-end entity. This applies the rest.
+    /// Applies the user data that the features don't read from the `Backend` entity themselves.
     void (*ApplyUserData)();
-    /// Counters only grow, unless the statistics are forced.
+    /// Applies the merged statistics to the profile. Counters can only increase, unless `isForced` is true.
     void (*ApplyStatistics)(bool isForced);
     void (*ApplyLooks)(const Json& looks);
 
-    /// Takes back rewards that the player has got both here and in another installation since `base`.
+    /// Takes back rewards that the player has received twice since `base`: on this device and in another installation.
     void (*RevokeDoubleRewards)(const Json& remote, const Json& base, const Json& local);
-    /// Returns the remote value with the local change since `base`.
+    /// Returns the remote value combined with the local change since `base`.
     Json (*MergeValue)(const QString& name, const Json& remote, const Json& base, const Json& local);
 
-    // Convert statistics to a form in which values can be added, and back.
+    // These convert statistics to a form in which values can be added, and back.
 
     Json (*ToMergeable)(QHash<QString, int> statistics);
     QHash<QString, int> (*FromMergeable)(const Json& values);

@@ -5,32 +5,34 @@
 #include "Platform/Chance.h"
 
 struct RemoteRecord {
-    /// The values that it last reported or confirmed, or null before the first report.
+    /// The values that the back end last reported or confirmed, or null before its first report.
     Json LastKnown;
-    /// Its values after each write that has no result yet.
+    /// The back end's expected values after each write whose result isn't known yet.
     QList<Json> PendingSnapshots;
-    /// The revisions of such writes from earlier runs. One may still arrive, and restore old values.
+    /// The revisions of writes from earlier runs whose results never arrived. The back end may still store such a write late, and so
+    /// restore old values.
     QList<Json> AbandonedRevisions;
 
-    // In this run
+    // Valid in this run only, not saved
 
     bool HasReportedInThisRun = false;
-    /// The runs that it names, such as "5012-7341". They are in the user data only.
+    /// The ids of the runs whose changes have all arrived at the back end, such as "5012-7341". Only set for the user data.
     QString FullyUploadedRuns;
-    /// It has reported in this run, and no write is without a result.
+    /// True if the back end has reported in this run and has confirmed the last write.
     bool IsUpToDate = false;
     std::optional<Json> CachedMissingValues;
 };
 
 struct KindState {
     Json Local;
-    /// The values that earlier installations have left, raised by `BaseCoveringLocalSpending`.
+    /// The values that earlier installations have left. `BaseCoveringLocalSpending` may have raised some of them.
     Json Base;
-    /// The `runId` and the `localAtStart` of this run, and of earlier ones with changes since both back ends have reported.
+    /// This run, and earlier runs with changes since both back ends last reported. Each has a `runId`, and the local values at its start
+    /// as `localAtStart`.
     QList<Json> RunsSinceSync;
     std::array<RemoteRecord, 2> Remotes;
-    /// The profile's values in place of those that the preferences have lost in this run. `Local` still has the intact ones, and the
-    /// profile gets them back after the next merge.
+    /// The profile's current values in place of those that the preferences have lost. `Local` still has the lost values, and the next
+    /// merge restores them in the profile.
     Json ProfileAfterPreferenceLoss = Json::Object();
 };
 
@@ -47,19 +49,19 @@ namespace {
 
 // Values
 
-/// A missing number is as good as 0.
+/// Returns whether the values are equal. A missing number counts as 0.
 bool AreEquivalent(const Json& one, const Json& other)
 {
     return one == other || (one.IsNull() && other == Json(0)) || (other.IsNull() && one == Json(0));
 }
 
-/// The back ends remove texts only. A number can at best become 0.
+/// Returns whether the back ends can remove this value. They can only remove texts; a number can only be set to 0.
 bool IsRemovableText(const Json& value)
 {
     return value.IsText();
 }
 
-/// The state after these changes, in which null removes a value.
+/// Returns the snapshot with the changes applied. A null removes the value.
 Json WithChanges(Json snapshot, const Json& changes)
 {
     for (const auto& [name, value] : changes.Members()) {
@@ -79,11 +81,11 @@ Json SyncedOnly(Json values)
     return values;
 }
 
-// On the disk
+// Loading and saving
 
 constexpr const char* preferenceKeys[] = {"RememberedUserData", "RememberedStatistics", "RememberedLooks"};
 
-// The members of a run, and the id that all runs of old versions share
+// The members of a run's record, and the id that stands for all runs of old versions
 constexpr auto runId = "Run", localAtStart = "Had", runsOfOldVersions = "0";
 
 KindState Load(Kind kind)
@@ -144,7 +146,8 @@ void Save(Kind kind)
     nakama.CachedMissingValues.reset();
     const auto isSyncedWithBoth = playFab.HasReportedInThisRun && nakama.HasReportedInThisRun;
     const auto runsSinceSync = isSyncedWithBoth ? QList<Json>() : state.RunsSinceSync;
-    // The back ends get these runs with the changes, and so recognise them if a backup restores these preferences.
+    // The ids of these runs are sent to the back ends with the changes. If a backup restores these preferences later, the ids show which
+    // of the changes the back ends already have.
     const auto hasChangedSinceSync = !runsSinceSync.isEmpty() && state.Local != runsSinceSync.first()[localAtStart];
     if (hasChangedSinceSync)
         AddRunsWithChanges(runsSinceSync);
@@ -162,7 +165,8 @@ void Save(Kind kind)
 constexpr int emptyAccountRevision = -1, newPlayerRevision = 0, missingRevision = 1;
 constexpr int runSuffixCount = 1000;
 
-/// The user data change so often that within some years 32 bits are too few.
+/// Returns the revision of these values. It needs 64 bits, because the user data change so often that 32 bits would overflow within some
+/// years.
 qint64 RevisionOf(const Json& snapshot)
 {
     if (snapshot.Names().isEmpty())
@@ -170,7 +174,8 @@ qint64 RevisionOf(const Json& snapshot)
     return snapshot[RevisionKey].IsNull() ? missingRevision : snapshot[RevisionKey].Long();
 }
 
-/// Returns this run's suffix. It differs from that of the last run: if a backup has come back, the run that made it may have gone on.
+/// Returns the last digits of this run's revisions. They differ from those of the last run in `runs`: if the preferences were restored
+/// from a backup, that run may have made further changes after the backup.
 int SuffixUnlikeLastRun(const QList<Json>& runs)
 {
     const auto lastSuffix = runs.isEmpty() ? 0 : RevisionOf(runs.last()[localAtStart]) % runSuffixCount;
@@ -178,7 +183,7 @@ int SuffixUnlikeLastRun(const QList<Json>& runs)
     return suffix < lastSuffix ? suffix : suffix + 1;
 }
 
-/// The state with the revision that comes next: 57123 stands for the 57th change, made in run 123.
+/// Returns the snapshot with the next revision, such as 57123 for the 57th change, made by a run with the suffix 123.
 Json WithNextRevision(Kind kind, Json snapshot)
 {
     const auto canBackendsStoreRevision = kind != Kind::Looks;
@@ -202,7 +207,8 @@ Json ProfileChanges(Kind kind)
     return changes;
 }
 
-/// Makes the profile the base. After an update from a version without synchronisation the base is unknown.
+/// Starts the synchronisation with the profile's values, which are also the base. After an update from a version without synchronisation,
+/// the base is unknown.
 void StartFromProfile(Kind kind)
 {
     auto& state = StateOf(kind);
@@ -254,14 +260,15 @@ Json ChangesBetween(const Json& base, const Json& remote)
     return changes;
 }
 
-/// A number that is missing in the base is 0, unless the base has only a revision: then its values are unknown.
+/// Returns the base's value, or 0 if it is missing there. If the base has only a revision, its values are unknown, and the result is null.
 Json BaseValueOrZero(const Json& base, const QString& name)
 {
     const auto hasOnlyRevision = base.Names().size() < 2;
     return base.Has(name) || hasOnlyRevision ? base[name] : Json(0);
 }
 
-/// If the base has 1000 coins, `local` 1050 and the back end 3000, the result is 3050.
+/// Returns the local values merged with the remote changes. If the base has 1000 coins, `local` 1050 and the back end 3000, the result is
+/// 3050.
 Json Merge(Json local, const Json& base, const Json& remoteChanges)
 {
     for (const auto& [name, remote] : remoteChanges.Members()) {
@@ -277,9 +284,10 @@ Json Merge(Json local, const Json& base, const Json& remoteChanges)
     return local;
 }
 
-/// Returns the remote values as the new base, but no amount in it is less than the player has spent here. Say he has spent 400 of 500
-/// coins, and the back end reports 300: he has none left. If the other back end then reports 2000, he must have 1600 left. The amount
-/// spent is the base minus the local value, so the base has to be 400.
+/// Returns the remote values as the new base, but raises each amount to at least what the player has spent on this device.
+///
+/// Example: the player has spent 400 of 500 coins, and the back end reports 300, so no coins are left. If the other back end then reports
+/// 2000, the player must have 1600 left. The amount spent is computed as the base minus the local value, so the base must be 400.
 Json BaseCoveringLocalSpending(const Json& remote, const Json& oldBase, const Json& local)
 {
     auto newBase = remote;
@@ -317,7 +325,7 @@ MergeResult MergeAdminEdits(Kind kind, const Json& remote, const Json& base, con
     return isForced ? MergeResult::ForcedByAdmin : MergeResult::Changed;
 }
 
-/// Makes the remote values the new base, and adds what the player has done here since the common base.
+/// Makes the remote values the new base, and adds the player's changes on this device since the common base.
 MergeResult RebaseLocal(Kind kind, const Json& remote, const Json& commonBase)
 {
     auto& state = StateOf(kind);
@@ -333,8 +341,8 @@ MergeResult RebaseLocal(Kind kind, const Json& remote, const Json& commonBase)
     return state.Local == oldLocal ? MergeResult::Unchanged : MergeResult::Changed;
 }
 
-/// Returns the base. If it came from this back end, and `BaseCoveringLocalSpending` has raised it, returns the original values: the
-/// raised ones are for the other back end.
+/// Returns the base. If it came from this back end and `BaseCoveringLocalSpending` has raised it, returns the original values, as the
+/// raised ones are only meant for the other back end.
 Json BaseFromEarlierInstallations(Kind kind, MyCurrentBackend backend)
 {
     const auto& state = StateOf(kind);
@@ -344,7 +352,7 @@ Json BaseFromEarlierInstallations(Kind kind, MyCurrentBackend backend)
     return isBaseFromBackend && isBaseRaised ? remote : state.Base;
 }
 
-/// Returns former local values that had all arrived at the back end when it got this revision.
+/// Returns the earlier local values that had completely arrived at the back end by this revision.
 QList<Json> UploadedSnapshots(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
 {
     const auto& runs = StateOf(kind).RunsSinceSync;
@@ -354,7 +362,7 @@ QList<Json> UploadedSnapshots(Kind kind, MyCurrentBackend backend, qint64 remote
     QList snapshots{lastReport, localAtLastSync};
     for (qsizetype run = 0; run + 1 < runs.size(); ++run) {
         const auto& localAfterRun = runs[run + 1][localAtStart];
-        // Before its first report to this installation, an equal revision is a coincidence.
+        // If the back end has never reported to this installation before, an equal revision is a coincidence.
         const auto hasRemoteRevision = !lastReport.IsNull() && RevisionOf(localAfterRun) == remoteRevision;
         const auto isRunUploaded = uploadedRuns.contains(runs[run][runId].Text());
         if (hasRemoteRevision || isRunUploaded)
@@ -363,8 +371,8 @@ QList<Json> UploadedSnapshots(Kind kind, MyCurrentBackend backend, qint64 remote
     return snapshots;
 }
 
-/// Returns the last local values that the back end has received. Say the player had 1000 coins, won 50 in one run and 20 in the next, and
-/// the back end names the first run: the common base is 1050, and only the 20 are a local change.
+/// Returns the last local values that the back end has received. Example: the player had 1000 coins, won 50 in one run and 20 in the next,
+/// and the back end lists only the first run. The common base is then 1050, and only the 20 are a local change.
 Json FindCommonBase(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
 {
     auto newestCommon = BaseFromEarlierInstallations(kind, backend);
@@ -376,12 +384,12 @@ Json FindCommonBase(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
     return newestCommon;
 }
 
-/// Merges a back end's values by the three cases in the header.
+/// Merges a back end's values. The three cases are described at the top of `SyncState.h`.
 MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& remote)
 {
     const auto& base = StateOf(kind).Base;
     const auto& record = RemoteOf(kind, backend);
-    // A new account gets its first write in several parts, and the revision may come with the last.
+    // The first write to a new account is sent in several parts, and the revision may arrive with the last one.
     const auto isPartOfFirstWrite = record.LastKnown == Json::Object() && remote[RevisionKey].IsNull();
     const auto remoteRevision = isPartOfFirstWrite ? emptyAccountRevision : RevisionOf(remote);
 
@@ -402,7 +410,8 @@ MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& rem
     return RebaseLocal(kind, remote, FindCommonBase(kind, backend, remoteRevision));
 }
 
-/// Skips the revisions of writes that were given up, as they may be stored all the same.
+/// Raises the local revision above those of writes without a result. The back end may have stored these writes, so their revisions can't
+/// be used again.
 void AvoidReusingRevisionsOf(Kind kind, const QList<Json>& snapshots)
 {
     auto& local = StateOf(kind).Local;
@@ -420,7 +429,7 @@ void AbandonWritesOfEarlierRuns(RemoteRecord& record)
     record.AbandonedRevisions = record.AbandonedRevisions.last(std::min<qsizetype>(record.AbandonedRevisions.size(), maxRevisions));
 }
 
-/// A back end that knows the second one also knows the first.
+/// Combines the two oldest runs under the id of the second. A back end that knows the second run also knows the first.
 void CombineFirstTwoRuns(QList<Json>& runs)
 {
     const auto first = runs.takeFirst();
@@ -432,7 +441,8 @@ void AddThisRun(Kind kind)
     constexpr int maxRuns = 10;
     const auto& local = StateOf(kind).Local;
     auto& runs = StateOf(kind).RunsSinceSync;
-    // If the account has gone on after the disk was full, it has all that the preferences hold.
+    // If the last run couldn't save its changes, for example because the disk was full, only the back ends may have them. Their values
+    // then include everything in the preferences, so the earlier runs aren't needed for merging.
     const auto mayOnlyBackendsHaveLastChanges = Preferences::HaveLostChanges();
     if (mayOnlyBackendsHaveLastChanges)
         runs.clear();
@@ -578,7 +588,7 @@ void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values)
     constexpr int maxUnansweredTries = 2;
     auto& record = RemoteOf(kind, backend);
     const auto valuesAfterWrite = WithChanges(record.LastKnown, SyncedOnly(values));
-    // After one try is confirmed, an earlier one may still arrive. More needn't be kept.
+    // An equal snapshot is stored twice at most. When one try is confirmed, the second entry remains, as an earlier try may still arrive.
     if (record.PendingSnapshots.count(valuesAfterWrite) < maxUnansweredTries)
         record.PendingSnapshots << valuesAfterWrite;
     record.IsUpToDate = false;

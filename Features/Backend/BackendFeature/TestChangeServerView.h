@@ -4,7 +4,7 @@
 #include "Features/Backend/BackendFeature/BackendService.h"
 #include "Features/Backend/NakamaFeature/Components.h"
 
-/// For the test panel: names the current back end, and changes to the other one.
+/// Shows the current back end in the test panel, and switches between PlayFab and Nakama.
 class TestChangeServerView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

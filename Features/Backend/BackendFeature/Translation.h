@@ -4,7 +4,7 @@
 #include "Platform/Json.h"
 #include "Platform/PlayFabRecords.h"
 
-/// Between the records of the wire and the plain maps that the features use.
+/// Converts between the records of the back ends and the maps that the features use.
 namespace Translation {
 
 inline QHash<QString, QString> MapOf(const QHash<QString, PlayFab::UserDataRecord>& records)
@@ -40,10 +40,11 @@ inline QHash<QString, QString> TextsOf(const QHash<QString, int>& numbers)
     return texts;
 }
 
-/// Ratings. The back ends add up what they are sent.
+/// The ratings. The back ends add a new value to the stored one, instead of replacing it.
 inline const QStringList SummedStatistics{"MMRS5", "MMRS5_V3", "WeeklyMMR_V3"};
 
-/// All that a back end has told. A sum that it doesn't have is 0.
+/// Returns a back end's statistics in a form that can be merged. A missing rating counts as 0, but a missing "MMRS5" is taken from
+/// "MMRS5_V3".
 inline Json MergeableStatistics(const Json& remote)
 {
     QHash<QString, int> map;

@@ -5,11 +5,11 @@
 #include <QHash>
 #include <QString>
 
-/// Lets the routines that name the same line run one after the other, in the order in which they came. The place is
-/// given up with the object:
+/// A lock for coroutines. Coroutines that use the same `line` run one after the other, in the order in which they created their locks. The
+/// destructor releases the lock:
 ///
-///     const AsyncLock place(collection);
-///     co_await place;
+///     const AsyncLock lock(collection);
+///     co_await lock;
 class AsyncLock {
 public:
     explicit AsyncLock(const QString& line) : _previous(std::exchange(_lastInLine[line], _mine)) { }

@@ -2,13 +2,14 @@
 
 #include <QString>
 
-/// Lets the studio's realtime server choose the back end of the next start, and the server of Nakama.
+/// Lets the studio's realtime server select the back end and the Nakama server for the next start.
 namespace BackendEmergencyScript {
 
-/// The message is "nameΩvalue" parts joined by '∞'. It redirects logins: pass on only what the server itself has sent.
+/// Stores the settings in a message such as "name1Ωvalue1∞name2Ωvalue2". The settings can redirect logins, so only messages from the
+/// realtime server itself may be passed.
 void ReadMirrorEmergencyBackendMessage(const QString& message);
 
-/// The message as it may be logged: without the value that holds the server key.
+/// Returns the message without Nakama's server key, so that it can be logged.
 QString WithoutSecrets(const QString& message);
 
 } // namespace BackendEmergencyScript

@@ -4,10 +4,10 @@
 
 namespace NakamaSettings {
 
-/// The server of `configuration.ini`, unless the studio has named another since.
+/// Returns the Nakama server for this start: the one in `configuration.ini`, unless the studio has set another one.
 Nakama::Settings OfThisStart();
 
-/// Reads "scheme_host_port_key"; nothing if any of the four is missing or unusable.
+/// Parses "scheme_host_port_key". Returns nothing if one of the four parts is missing or invalid.
 std::optional<Nakama::Settings> Parse(const QString& text);
 
 } // namespace NakamaSettings

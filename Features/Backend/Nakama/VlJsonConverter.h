@@ -2,12 +2,12 @@
 
 #include "Platform/Json.h"
 
-/// What Nakama stores for the game is flat: one object of texts. A dictionary is such an object, in its order.
+/// Converts between dictionaries and the JSON texts that Nakama stores. A dictionary is a flat JSON object whose values are all texts.
 namespace VlJsonConverter {
 
 QString DictionaryToJson(const Json& dictionary);
 
-/// Nothing if the text is no object, or holds an object or an array. Numbers and bools become texts.
+/// Returns nothing if the text isn't a JSON object, or if it has nested objects or arrays. Numbers and booleans become texts.
 std::optional<Json> JsonToDictionary(const QString& text);
 
 } // namespace VlJsonConverter

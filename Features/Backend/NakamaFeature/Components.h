@@ -3,40 +3,40 @@
 #include "Features/Contexts.h"
 #include "Platform/NakamaRecords.h"
 
-/// Asks for the login of `Nakama_V2Service`.
+/// Requests a login to Nakama.
 struct RequestNakamaAuthenticate {
     using Kind = Core<>;
 };
 
-/// Marks the entity of the Nakama login, which exists from its success on. It also gets Nakama's `TitleData`,
-/// `UserData` and `PlayerStatistics`.
+/// Marks the entity with the data of the Nakama login. It is created by the first successful login, and also gets Nakama's `TitleData` and
+/// `UserData`.
 struct NakamaEntity {
     using Kind = Core<Unique>;
 };
 
-/// On the Nakama entity: the player's id there.
+/// On the `NakamaEntity`: the player's id at Nakama.
 struct NakamaId {
     using Kind = Core<AnyEvent>;
     QString id;
 };
 
-/// On the Nakama entity. The client of this session is that of `Nakama_V2Service`.
+/// On the `NakamaEntity`: the session of the last login. `Nakama_V2Service` has the client for it.
 struct NakamaLoginResult {
     using Kind = Core<>;
     Nakama::Session session;
 };
 
-/// On the Nakama entity: the login has succeeded.
+/// On the `NakamaEntity`, once the login has succeeded.
 struct NakamaAuthenticate {
     using Kind = Core<>;
 };
 
-/// Nakama is preferred to PlayFab.
+/// Set if Nakama is preferred to PlayFab.
 struct NakamaPriority {
     using Kind = Core<Unique>;
 };
 
-/// The last list that the Nakama client has read, with friends of every state.
+/// The friend list that was last read from Nakama. It has friends in every `Nakama::FriendState`.
 struct NakamaFriendList {
     using Kind = Core<Unique>;
     Nakama::ApiFriendList friendList;

@@ -3,7 +3,8 @@
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Common/SharedServices/DebugService.h"
 
-/// Its board adds every score to the stored one; all others replace it. That of "MutedMark" does so only here.
+/// Returns whether the statistic's leaderboard adds each new score to the stored one, instead of replacing it. "MutedMark" is only added
+/// up on Nakama, so it isn't one of the `SummedStatistics`.
 static bool AddsUp(const QString& statisticName)
 {
     return Translation::SummedStatistics.contains(statisticName) || statisticName == "MutedMark";
@@ -17,7 +18,7 @@ void Nakama_V2Service::GetLeaderboard(
             BoardIdOf(statisticName), maxResults, onResult, PassMessage(onError, "Error getting leaderboard: "));
 }
 
-/// The server refuses a negative score.
+/// Converts a statistic to a score. The server rejects negative scores, so a negative change is sent as a decrement.
 static Nakama::LeaderboardRecordWrite ScoreWriteOf(const PlayFab::StatisticUpdate& statistic)
 {
     if (statistic.Value < 0 && AddsUp(statistic.StatisticName))
@@ -71,7 +72,7 @@ Routine Nakama_V2Service::ReadOwnScores(QStringList statisticNames, Callback<Sta
 {
     if (statisticNames.isEmpty())
         co_await NextFrame();
-    // All at once: one after the other would take too long on a slow line.
+    // Sends all requests at once. On a slow connection, it would take too long to send one after the other.
     std::map<QString, Task<Nakama::ApiLeaderboardRecordList, Nakama::ApiError>> requests;
     for (const auto& name : statisticNames)
         requests[name] = Ask<Nakama::ApiLeaderboardRecordList, Nakama::ApiError>(

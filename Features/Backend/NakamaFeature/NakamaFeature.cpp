@@ -48,7 +48,7 @@ static void CreateNakamaAuthenticateWhenNakamaLoginResultSystem(CoreEntity nakam
     nakama.Set<NakamaAuthenticate>();
 }
 
-// What Nakama holds
+// Data from Nakama
 
 static void CreateNakamaTitleDataWhenNakamaLoginResultSystem(CoreEntity nakama)
 {
@@ -88,7 +88,7 @@ static void SaveNakamaHostWhenTitleDataSystem(CoreEntity playfab)
     Preferences::Set(PrefsKeys::NakamaHostKey, data["NakamaHost"]);
 }
 
-/// Marks an account that is new at Nakama, if PlayFab doesn't tell anything of it within some seconds either.
+/// Marks an account that is new at Nakama, if PlayFab hasn't reported the player's data within some seconds either.
 static void MarkAccountWithoutPlayFabWhenUserDataSystem(CoreEntity nakama)
 {
     constexpr auto mark = "LoginWithOutPlayfab";
@@ -107,7 +107,8 @@ static void MarkAccountWithoutPlayFabWhenUserDataSystem(CoreEntity nakama)
     });
 }
 
-/// "Gem_500|Credit_2000": an administrator sets the player's scores on these boards, each once. What fails stays for the next login.
+/// Carries out an administrator's command such as "Gem_500|Credit_2000", which sets the player's scores on these leaderboards. Each score
+/// is set once. Changes that fail are stored for the next login.
 static Routine CarryOutForceStat()
 {
     constexpr auto command = "ForceStat", collection = "UserData";
@@ -147,7 +148,7 @@ NakamaFeature::NakamaFeature() : Feature("NakamaFeature")
 {
     AtStart<InitialzeRequestNakamaAuthenticateSystem>();
     React<Added<RequestNakamaAuthenticate>, NakamaDeviceAuthenticateWhenRequestNakamaAuthenticateSystem>();
-    // `Nakama_V2Service::Connected` is true only from here on, so this system comes first.
+    // Runs first, because `Nakama_V2Service::Connected` is false until then.
     React<Added<NakamaLoginResult>, CreateNakamaAuthenticateWhenNakamaLoginResultSystem>();
     React<Added<NakamaLoginResult>, CreateNakamaTitleDataWhenNakamaLoginResultSystem>();
     React<Added<NakamaAuthenticate>, GetUserInventoryWhenNakamaAthenticateSystem>();

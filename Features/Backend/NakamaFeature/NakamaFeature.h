@@ -2,10 +2,10 @@
 
 #include "Features/Contexts.h"
 
-/// Logs `Nakama_V2Service` in at the start, loads what Nakama holds, and fills a new account from PlayFab.
+/// Logs the player in at Nakama, and loads the title data and the inventory from there.
 struct NakamaFeature : Feature {
     NakamaFeature();
 };
 
-/// Puts the player's items on the back-end entity, if there are any.
+/// Loads the player's items from Nakama to the `Backend` entity. An empty inventory changes nothing.
 void LoadNakamaInventory();

@@ -33,8 +33,8 @@ Routine Nakama_V2Service::Authenticate(QString deviceId, OnDone onDone, OnError 
     CallIfSet(onDone);
 }
 
-/// It only brings news of friends, so the login doesn't wait for it: some networks let none through. What came while it was down
-/// is on their list.
+/// Connects the socket, and reconnects it whenever it is closed. The login doesn't wait for this: the socket only reports news about
+/// friends, and some networks block it. News that were missed are found by reading the friend list after each connection.
 Routine Nakama_V2Service::KeepSocketConnected()
 {
     for (;;) {
@@ -48,7 +48,7 @@ Routine Nakama_V2Service::KeepSocketConnected()
     }
 }
 
-/// Reads the list of friends until that succeeds: the server tells only once that somebody has asked the player or agreed.
+/// Reads the friend list, and tries again until that succeeds. The server reports a friend request or its acceptance only once.
 Routine Nakama_V2Service::KeepTryingToLoadFriends()
 {
     while (!co_await Ask<Nakama::ApiFriendList, QString>([this](auto succeed, auto fail) { GetFriendList(succeed, fail); }))
@@ -110,7 +110,7 @@ void Nakama_V2Service::UpdateUserProfile(const QString& name, const QString& ava
     const auto failToRead
         = [onError](const QString&) { CallIfSet(onError, "Updated User Profile successful but getting the result failed!"); };
     const auto readBack = [=, this] { GetUserProfile(UserId(), onResult, failToRead); };
-    // An empty name would clear the stored one.
+    // An empty name would delete the stored one.
     const auto sentName = newName.isEmpty() ? std::nullopt : std::optional(newName);
     if (ConnectedOrFail(onError))
         _client->UpdateAccount(sentName, newUrl, readBack, PassMessage(onError));
@@ -159,7 +159,7 @@ void Nakama_V2Service::AddFriend(const QString& friendId, OnDone onDone, OnError
         CheckAndAddFriend(friendId, added, LogAndPassMessage("Error adding friend: ", onError)).Detach();
 }
 
-/// Looks first whether there is such a player, and whether he isn't a friend already. The server would accept any id.
+/// Adds a friend, after checking that the player exists and isn't a friend yet. The server itself would accept any id.
 Routine Nakama_V2Service::CheckAndAddFriend(QString id, OnDone onDone, Callback<Nakama::ApiError> onError)
 {
     using namespace Nakama;

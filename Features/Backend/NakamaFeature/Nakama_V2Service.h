@@ -6,8 +6,8 @@
 #include "Platform/CallIfSet.h"
 #include "Platform/PlayFabRecords.h"
 
-/// The client of Nakama. `NakamaFeature` logs it in; until then every call is answered with an error. Every call is answered
-/// once, later: with its result or with the text of an error. Callbacks may be empty. An empty user id is the player's own.
+/// The application's client for Nakama. `NakamaFeature` logs it in; until then all requests fail. Requests are asynchronous, and end with
+/// one call of a callback. Callbacks may be empty. An empty user id stands for the player's own.
 class Nakama_V2Service : public SceneObject, public Singleton<Nakama_V2Service> {
     Q_OBJECT
     QML_ELEMENT
@@ -20,75 +20,78 @@ public:
     using OnDone = std::function<void()>;
     using OnError = Callback<QString>;
 
-    /// The avatar, title and border that everybody starts with.
+    /// The avatar, title and border of a new player.
     static inline const QString DefaultAvatarUrl = "1000|1000|0";
 
     explicit Nakama_V2Service(QQuickItem* parent = nullptr);
 
-    /// Opens the session. The socket follows.
+    /// Logs the player in, and then connects the socket in the background.
     Routine Authenticate(QString deviceId, OnDone onDone, OnError onError);
     bool Connected() const;
-    /// Null before the first attempt to log in.
+    /// Returns the underlying client, or null before the first login attempt.
     Nakama::Client* Client() const { return _client.get(); }
-    /// Empty before the login.
+    /// Returns the player's id, or an empty text before the login.
     QString UserId() const;
 
     void GetTime(Callback<PlayFab::GetTimeResult> onResult, OnError onError);
     void GetTitleData(Callback<Texts> onResult, OnError onError);
 
-    /// Keys that are not named stay.
+    /// Sets the values in `data` and removes `keysToRemove`. Other stored values stay unchanged.
     void SetUserData(const Texts& data, const QString& collection, OnDone onDone, OnError onError, const QStringList& keysToRemove = {});
     void GetUserData(Callback<Records> onResult, OnError onError, const QString& userId, const QString& collection);
     void GetStatisticsUserData(Callback<Records> onResult, OnError onError, const QString& userId = {});
 
-    /// The records that hold a whole number.
+    /// Returns the records whose values are whole numbers.
     static QHash<QString, int> NumbersOf(const Records& records);
 
     void GetCatalogData(Callback<QList<PlayFab::CatalogItem>> onResult, OnError onError);
     void GetUserInventory(Callback<QList<PlayFab::ItemInstance>> onResult, OnError onError);
-    /// Adds uses, or takes them with an amount below 1.
+    /// Adds uses of an item to the inventory. A negative amount removes uses.
     void PurchaseItem(const QString& itemId, int amount, OnDone onDone, OnError onError);
     void ConsumeItem(const QString& itemId, int consumeAmount, OnDone onDone, OnError onError);
 
-    /// Each board takes its score as its own rule says. The error has a line for each that failed.
+    /// Sends each score to its leaderboard. The leaderboard's settings decide whether the score is added to the stored one or replaces it.
+    /// The error message has one line for each failed leaderboard.
     void SendLeaderboard(const Statistics& statistics, OnDone onDone = {}, OnError onError = {});
-    /// Replaces the score, whatever the board's own rule is.
+    /// Replaces the stored score, even on a leaderboard that adds scores up.
     void SetScore(const PlayFab::StatisticUpdate& statistic, OnDone onDone, OnError onError);
-    /// The best records, ranked from 1.
+    /// Requests the best records, ranked from 1.
     void GetLeaderboard(const QString& statisticName, int maxResults, Callback<Nakama::ApiLeaderboardRecordList> onResult, OnError onError);
 
-    /// The player's own scores, in the order of the names; 0 without a record.
+    /// Requests the player's own scores, in the order of the names. A score without a record is 0.
     void GetLeaderboard(const QStringList& statisticNames, Callback<Statistics> onResult, OnError onError);
-    /// Nothing for a player who is not on the board.
+    /// Requests the player's own record, or nothing if they aren't on the leaderboard.
     void GetLeaderboardAroundPlayer(
         const QString& statisticName, Callback<std::optional<Nakama::ApiLeaderboardRecord>> onResult, OnError onError);
-    /// Names and looks come from the owners' accounts. Positions count from 1.
+    /// Converts Nakama's records to PlayFab's, and adds the names and looks from the players' accounts. Positions start at 1.
     void TranslateIApiLeaderboardRecordListInToGetLeaderboardResult(
         const Nakama::ApiLeaderboardRecordList& list, Callback<PlayFab::GetLeaderboardResult> onResult);
-    /// By their ids; none after a failure.
+    /// Requests the players' profiles, by user id. After a failure the result is empty.
     void GetProfilesForUsers(const QStringList& userIds, Callback<Profiles> onResult);
 
     void CreatePermanentLeaderboard();
     void CreateWeeklyLeaderboard();
 
     void GetUserProfile(const QString& userId, Callback<Nakama::ApiUser> onResult, OnError onError);
-    /// What is empty is taken from the player's own profile, but for a guest's name. The result is the account as it was read back.
+    /// Changes the name and avatar of the player's account. An empty argument is replaced by the value in the player's profile, except for
+    /// a guest's name, which isn't sent. The result is the account as read back from the server.
     void UpdateUserProfile(const QString& name, const QString& avatarUrl, Callback<Nakama::ApiUser> onResult, OnError onError);
 
-    /// Also replaces `NakamaFriendList`.
+    /// Requests the friend list, and also stores it as `NakamaFriendList`.
     void GetFriendList(Callback<Nakama::ApiFriendList> onResult = {}, OnError onError = {});
-    /// Invites, or accepts an invitation. Nobody's id is an error, and so is that of one who is a friend or invited already.
+    /// Sends an invitation, or accepts a received one. Fails if the player doesn't exist, or is already a friend or invited.
     void AddFriend(const QString& friendId, OnDone onDone, OnError onError);
-    /// Removes, or declines an invitation.
+    /// Removes a friend, or declines an invitation.
     void RemoveFriend(const QString& friendId, OnDone onDone, OnError onError);
 
-    /// Accounts, storage keys and boards hang on it.
+    /// Part of the account's device id, the storage keys and the ids of the leaderboards.
     const QString GameName;
 
 private:
-    /// Changes a stored dictionary, which is null if there is none. It gives back why nothing may be written, or nothing.
+    /// Changes a stored dictionary, which is null if there is none yet. Returns the reason if the change must not be written, or nothing
+    /// if it may.
     using Change = std::function<std::optional<QString>(Json& dictionary)>;
-    /// What the error of each of a change's two requests begins with.
+    /// The beginning of the error messages for a failed read and a failed write.
     struct ChangeErrors {
         QString Listing;
         QString Writing;
@@ -98,16 +101,16 @@ private:
 
     Routine KeepSocketConnected();
     Routine KeepTryingToLoadFriends();
-    /// If the client is not logged in, the error says so.
+    /// Returns whether the client is logged in. If it isn't, calls `onError` later.
     bool ConnectedOrFail(OnError onError);
 
-    // These expect a session.
+    // The functions below require a session.
 
-    /// All members of a player's objects in the collection, or null if there is no object.
+    /// Reads the members of all objects that a player has in the collection. The result is null if there are none.
     void ReadCollection(const QString& collection, const QString& userId, Callback<Json> onResult, OnError onError);
-    /// Reads, changes and writes the player's object. No other change of it comes in between.
+    /// Reads the player's object, changes it and writes it back. Holds a lock, so that no other change of the object happens in between.
     Routine ChangeObject(QString collection, Change change, ChangeErrors errors, OnDone onDone, OnError onError);
-    /// Nothing if the server has no such object.
+    /// Reads an object that belongs to the server. The result is empty if it doesn't exist.
     void ReadServerObject(const QString& collection, const QString& key, Callback<std::optional<QString>> onResult, OnError onError);
     void WriteScore(const QString& statisticName, const Nakama::LeaderboardRecordWrite& record, OnDone onDone, OnError onError);
     Routine ReadOwnScores(QStringList statisticNames, Callback<Statistics> onResult, OnError onError);
@@ -116,10 +119,10 @@ private:
 
     QString BoardIdOf(const QString& statisticName) const { return GameName + '_' + statisticName; }
 
-    /// Passes an error on with this text before its message.
+    /// Returns a callback that adds the prefix to an error message and passes it to `onError`.
     static OnError WithPrefix(const QString& prefix, OnError onError);
     static Callback<Nakama::ApiError> PassMessage(OnError onError, const QString& prefix = {});
-    /// The prefix goes into the log only.
+    /// Returns a callback that logs an error with the prefix, and passes it to `onError` without the prefix.
     static Callback<Nakama::ApiError> LogAndPassMessage(const QString& prefix, OnError onError);
     void FailLater(OnError onError, const QString& message);
 

@@ -6,13 +6,15 @@
 
 struct VlmNetworkMessage;
 
-/// Asks the realtime server once, on a connection of its own, for what the game needs when PlayFab can't be reached.
+/// The client of the alternative back end, which replaces PlayFab when it can't be reached. Loads the title data, the catalogue and the
+/// player's items from the realtime server once, over a separate connection.
 class PlayfabAlternativeService : public SceneObject, public Singleton<PlayfabAlternativeService> {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    /// The player's id there, which the device keeps. Empty if there is none and the server has offered no number.
+    /// Returns the player's id at the alternative back end. Creates and stores an id if the device has none. Empty if that fails because
+    /// the server has sent no number for a new id.
     QString KeptOrNewId() const;
 
     bool AlternativeLoaded = false;

@@ -4,47 +4,47 @@
 
 #include <QString>
 
-/// Marks the entity of the PlayFab login.
+/// Marks the entity with the data of the PlayFab login.
 struct Playfab {
     using Kind = Core<Unique>;
 };
 
-/// On the `Playfab` entity: the alternative back end over the realtime server has logged the player in.
+/// On the `Playfab` entity, once the alternative back end has logged the player in.
 struct VlBackendAuthenticated {
     using Kind = Core<AnyEvent>;
 };
 
-/// On the `Playfab` entity: its login has succeeded. It stays.
+/// On the `Playfab` entity, from the first successful PlayFab login until the application ends.
 struct PlayfabAuthenticate {
     using Kind = Core<AnyEvent>;
 };
 
-/// On the `Playfab` entity: the player's id there, or that of the alternative back end.
+/// On the `Playfab` entity: the player's id at PlayFab, or at the alternative back end.
 struct PlayfabId {
     using Kind = Core<AnyEvent>;
     QString value;
 };
 
-/// On the `Playfab` entity. Never log it.
+/// On the `Playfab` entity: a secret that must never be logged.
 struct PlayfabEntityToken {
     using Kind = Core<>;
     QString value;
 };
 
-/// On the `Playfab` entity: whether the login has made the account.
+/// On the `Playfab` entity: whether the login created the account.
 struct PlayfabNewPlayer {
     using Kind = Core<>;
     bool value = false;
 };
 
-/// Asks for a login, which brings all of the player's data.
+/// Requests a login to PlayFab, which returns all of the player's data.
 struct RequestPlayfabDeviceAuthenticate {
     using Kind = Game<>;
 };
 
-// The profile on its way from and to the back ends.
+// Downloads and uploads of the profile
 
-/// User data has come and is still to be read.
+/// User data have arrived, but the features haven't read them yet.
 struct RecievePlayfabUserData {
     using Kind = Core<Unique>;
 };

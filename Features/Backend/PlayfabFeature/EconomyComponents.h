@@ -4,9 +4,9 @@
 #include "Platform/NetworkClock.h"
 #include "Platform/PlayFabRecords.h"
 
-// PlayFab's own economy. Coins and gems are no part of it: they are statistics.
+// PlayFab's own economy. Coins and gems aren't part of it, as they are stored as statistics.
 
-/// On the `Playfab` entity, by the code of the currency.
+/// On the `Playfab` entity: the balances, by currency code.
 struct PlayfabVirtualCurrency {
     using Kind = Core<>;
     QHash<QString, int> value;
@@ -16,12 +16,12 @@ struct PlayfabVirtualCurrencyRechargeTime {
     QHash<QString, PlayFab::VirtualCurrencyRechargeTime> value;
 };
 
-/// Beside a `PlayfabCatalogVersion`, or on the `Playfab` entity when the alternative back end has sent it.
+/// On the entity of a `PlayfabCatalogVersion`, or on the `Playfab` entity if the items came from the alternative back end.
 struct PlayfabCatalogItems {
     using Kind = Core<>;
     QList<PlayFab::CatalogItem> value;
 };
-/// One entity for each version.
+/// The version of a catalogue. Each version has its own entity.
 struct PlayfabCatalogVersion {
     using Kind = Core<>;
     QString storeId;
@@ -36,7 +36,7 @@ struct PlayfabStoreItems {
     QList<PlayFab::StoreItem> value;
 };
 
-// Requests, each on an entity of its own, and their answers. One that fails has no answer.
+// Requests and their results, each on its own entity. A failed request has no result.
 
 struct PlayfabGetCatalogItemRequest {
     using Kind = Game<>;
@@ -87,7 +87,7 @@ struct SubtractGold {
     using Kind = Game<>;
     int value = 0;
 };
-/// The balances have been stored.
+/// Created when the balances in `PlayfabVirtualCurrency` have been stored.
 struct SyncGold {
     using Kind = Game<Unique>;
 };
@@ -96,7 +96,7 @@ struct PlayfabExecuteCloudScriptRequest {
     using Kind = Game<>;
     PlayFab::ExecuteCloudScriptRequest value;
 };
-/// On the entity of a request: what is called if it fails.
+/// On the entity of a request: the callback for a failure.
 struct PlayfabErrorCallback {
     using Kind = Game<>;
     Callback<PlayFabError> value;

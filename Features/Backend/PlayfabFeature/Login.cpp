@@ -46,11 +46,11 @@ static PlayFab::LoginWithAndroidDeviceIDRequest LoginRequest()
 
 static Routine LogIn()
 {
-    // The first login needs no overlay, as the loading scene is shown.
+    // The first login needs no overlay, because the loading scene is still shown.
     const auto isRefresh = game.Count<PlayfabRefresh>() > 0;
     auto overlay = isRefresh ? std::make_unique<LoadingHold>() : nullptr;
     const auto request = LoginRequest();
-    // The login brings the player's data. It takes its turn among reads and writes, or they could be older than a write.
+    // The login returns the player's data. It needs the locks for reads and writes, as its data could otherwise be older than a write.
     const AccountSync::Lock statisticsLock(AccountSync::Kind::Statistics, MyCurrentBackend::Playfab);
     std::optional<AccountSync::Lock> userDataLock(std::in_place, AccountSync::Kind::UserData, MyCurrentBackend::Playfab);
     co_await statisticsLock;
@@ -64,7 +64,7 @@ static Routine LogIn()
     game.Create<PlayfabLoginResult>(*login);
     core.Replace<LastPlayfabLogin>(*login);
     overlay.reset();
-    // Administrators' orders in the data are obeyed only once PlayFab counts as logged in.
+    // Administrators' commands in the data are only carried out once PlayFab counts as logged in.
     auto untilSystemsApplyLogin = NextFrame();
     co_await untilSystemsApplyLogin;
     const auto& payload = login->InfoResultPayload;
@@ -76,7 +76,8 @@ static Routine LogIn()
     auto mergingUserData = mergeUnlessLeftOut(AccountSync::Kind::UserData, Translation::MapOf(payload.UserData));
     auto mergingStatistics = mergeUnlessLeftOut(AccountSync::Kind::Statistics, Translation::TextsOf(statistics));
     co_await mergingUserData;
-    // Merging the statistics may need the user data.
+    // Merging the statistics may need user data that the login's result didn't include. `AccountSync` can only read them after their lock
+    // is released.
     const auto letAccountSyncReadLeftOutData = [&] { userDataLock.reset(); };
     letAccountSyncReadLeftOutData();
     co_await mergingStatistics;

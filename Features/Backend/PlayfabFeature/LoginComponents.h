@@ -3,14 +3,14 @@
 #include "Features/Contexts.h"
 #include "Platform/PlayFabRecords.h"
 
-// What PlayFab has answered, on its way to the `Playfab` entity.
+// Results of a PlayFab login, from which systems fill the `Playfab` entity
 
 struct PlayfabLoginResult {
     using Kind = Game<DestroyedAfterFrame>;
     PlayFab::LoginResult value;
 };
 
-/// The answer to the last PlayFab login.
+/// The result of the last successful PlayFab login.
 struct LastPlayfabLogin {
     using Kind = Core<Unique>;
     PlayFab::LoginResult value;

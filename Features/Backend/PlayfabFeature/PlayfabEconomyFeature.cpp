@@ -8,7 +8,7 @@
 
 static constexpr auto goldCode = "GD";
 
-/// The component of this request or answer, whose entity is destroyed, as nobody else needs it.
+/// Returns the component of a request or result, and destroys the entity at the end of the frame, as it is only needed once.
 template <class Component>
 static const Component& Consume(GameEntity entity)
 {

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// PlayFab's login, economy and scripts.
+/// Contains the features for PlayFab's login, economy and cloud scripts.
 struct PlayfabFeature : Feature {
     PlayfabFeature();
 };

@@ -3,7 +3,7 @@
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Platform/CallIfSet.h"
 
-/// Lets Nakama answer PlayFab's requests with PlayFab's records. Its errors have only `ErrorMessage`.
+/// Adapts Nakama to PlayFab's interface: takes PlayFab's requests and returns its results. Errors have only an `ErrorMessage`.
 ///
 ///     NakamaAsPlayFab().GetFriendsList(request, result, error);
 class NakamaAsPlayFab {
@@ -11,35 +11,35 @@ public:
     using OnError = Callback<PlayFabError>;
 
     void GetTime(const PlayFab::GetTimeRequest&, Callback<PlayFab::GetTimeResult> onResult, OnError onError);
-    /// All keys.
+    /// Returns all keys, whichever ones were requested.
     void GetTitleData(const PlayFab::GetTitleDataRequest&, Callback<PlayFab::GetTitleDataResult> onResult, OnError onError);
 
     void GetAccountInfo(const PlayFab::GetAccountInfoRequest& request, Callback<PlayFab::GetAccountInfoResult> onResult, OnError onError);
     void GetPlayerProfile(
         const PlayFab::GetPlayerProfileRequest& request, Callback<PlayFab::GetPlayerProfileResult> onResult, OnError onError);
 
-    // The player's own.
+    // The functions below read and write only the local player's data.
 
     void GetUserData(const PlayFab::GetUserDataRequest&, Callback<PlayFab::GetUserDataResult> onResult, OnError onError);
     void UpdateUserData(const PlayFab::UpdateUserDataRequest& request, Callback<PlayFab::UpdateUserDataResult> onResult, OnError onError);
-    /// The ratings as their boards have them.
+    /// The ratings come from their leaderboards, the other statistics from the player's storage.
     void GetPlayerStatistics(
         const PlayFab::GetPlayerStatisticsRequest&, Callback<PlayFab::GetPlayerStatisticsResult> onResult, OnError onError);
 
-    /// Mutual friends only.
+    /// Returns only mutual friends, without open invitations.
     void GetFriendsList(const PlayFab::GetFriendsListRequest&, Callback<PlayFab::GetFriendsListResult> onResult, OnError onError);
     void AddFriend(const PlayFab::AddFriendRequest& request, Callback<PlayFab::AddFriendResult> onResult, OnError onError);
     void RemoveFriend(const PlayFab::RemoveFriendRequest& request, Callback<PlayFab::RemoveFriendResult> onResult, OnError onError);
 
     void GetCatalogItems(const PlayFab::GetCatalogItemsRequest&, Callback<PlayFab::GetCatalogItemsResult> onResult, OnError onError);
-    /// Always one use.
+    /// Always consumes one use.
     void ConsumeItem(const PlayFab::ConsumeItemRequest& request, Callback<PlayFab::ConsumeItemResult> onResult, OnError onError);
 
-    // PlayFab's callbacks as the client of Nakama takes them.
+    // The functions below convert PlayFab's callbacks to those of `Nakama_V2Service`.
 
     static Callback<QString> PassError(OnError onError);
 
-    /// Answers with an empty record.
+    /// Returns a callback that calls `onResult` with an empty result.
     template <class Result>
     static std::function<void()> PassEmptyResult(Callback<Result> onResult)
     {

@@ -3,8 +3,8 @@
 #include "Engine/SceneObject.h"
 #include "Platform/PlayFabClient.h"
 
-/// The scene's client of PlayFab. Answers come later, never inside the call; callbacks may be empty. Without its login it answers
-/// with the error `NotLoggedIn`.
+/// The application's client for PlayFab. Requests are asynchronous, and callbacks may be empty. Before the login, requests fail with the
+/// error `NotLoggedIn`.
 class PlayFabClientAPI : public SceneObject, public Singleton<PlayFabClientAPI> {
     Q_OBJECT
     QML_ELEMENT
@@ -17,7 +17,7 @@ public:
     static PlayFab::Client& Client() { return instance()._client; }
     static bool IsClientLoggedIn() { return Client().IsClientLoggedIn(); }
 
-    /// With `testFail` nothing is sent and the login fails.
+    /// Logs the player in. If `testFail` is true, sends nothing and reports a failed login.
     static void LoginWithAndroidDeviceID(const PlayFab::LoginWithAndroidDeviceIDRequest& request, Callback<PlayFab::LoginResult> onResult,
         OnError onError, bool testFail = false);
 

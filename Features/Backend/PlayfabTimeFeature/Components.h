@@ -4,24 +4,24 @@
 
 #include <QDateTime>
 
-/// The server's time, in UTC. It is replaced every second.
+/// The server's time in UTC, updated every second.
 struct PlayfabTime {
     using Kind = Core<Unique>;
     QDateTime PfabTime;
 };
 
-/// The game's clock can be judged by: it runs on the server's time, or on the device's because the server's can't be had.
+/// Set when the game's clock can be used. It then runs on the server's time, or on the device's time if the server's isn't available.
 struct ClockIsSet {
     using Kind = Core<Unique>;
 };
 
-/// The seconds that have passed towards the next tick.
+/// The seconds since the last update of `PlayfabTime`.
 struct PlayfabDeltaTime {
     using Kind = Core<Unique>;
     float value = 0;
 };
 
-/// Requests for the time since the last one that was answered.
+/// The number of requests for the server's time since the last successful one.
 struct PlayfabTimeRequestTries {
     using Kind = Core<Unique>;
     int value = 0;

@@ -19,12 +19,12 @@ static void RequestServerTime()
 
 static void CreateGetPlayfabTimeWithPlayfabAuthenticateSystem()
 {
-    // After a failed login the game may use the device's clock. From now on it waits for the server's time.
+    // After a failed login, the clock may have been set to the device's time. This login can provide the server's time, so wait for it.
     const auto hasServerTime = core.Has<PlayfabTime>();
     core.Set<ClockIsSet>(hasServerTime);
     core.Destroy<PlayfabTimeRequestTries>();
     RequestServerTime();
-    // Purchases and the login's data wait for the time.
+    // Purchases and the login's data can't be processed before the clock is set. If the server's time takes too long, use the device's.
     constexpr float maxWaitForServerTime = 8;
     GameController::DoActionWithDelay(maxWaitForServerTime, UseDeviceClockUntilServerTimeIsKnown);
 }
@@ -70,7 +70,7 @@ static void AddDeltaTimeToPlayfabTime()
         RequestServerTime();
 }
 
-/// Fetches the server's time after the login and lets it run on.
+/// Requests the server's time after the login, and advances it in each frame.
 struct PlayfabTimeFeature : Feature {
     PlayfabTimeFeature() : Feature("PlayfabTimeFeature")
     {

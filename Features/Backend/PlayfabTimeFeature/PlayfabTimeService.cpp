@@ -24,7 +24,7 @@ struct DateForm {
 };
 constexpr DateForm yearMonthDay{10, 3}, yearMonth{7, 2};
 
-/// A part of the first word that has this form.
+/// Returns the part with this index from the first word that has this form.
 std::optional<int> FindDatePart(const QStringList& words, DateForm form, int index)
 {
     for (const auto& word : words) {
@@ -68,7 +68,7 @@ VlDateTime ReadParsed(const VlTryParseResult& parsed, const VlDateTime& now)
     return date;
 }
 
-/// "2026-12-01" for "01-12-2026". Nothing if these aren't three parts with this separator.
+/// Converts "01-12-2026" to "2026-12-01". Returns nothing unless the date has three parts with this separator.
 std::optional<QString> WithYearFirst(const QString& date, QChar separator)
 {
     auto parts = date.split(separator);
@@ -80,7 +80,7 @@ std::optional<QString> WithYearFirst(const QString& date, QChar separator)
     return parts.join(separator);
 }
 
-/// "18:30" gets the current second, and "18" also the current minute.
+/// Adds the current second to a time such as "18:30", and the current minute and second to "18".
 QString WithMinuteAndSecond(const QString& time)
 {
     const auto now = GetCurrentTime();

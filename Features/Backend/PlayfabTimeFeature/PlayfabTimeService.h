@@ -12,31 +12,31 @@ struct VlTryParseResult {
     bool Parsable = false;
     QChar DateSignature = ' ';
     QChar TimeSignature = ' ';
-    /// The date with the year first, a space, and all three parts of the time.
+    /// The date with the year first, a space, and the time with hours, minutes and seconds.
     QString ParsedString;
     TimeFormat Format = TimeFormat::F24;
 };
 
-/// The clock of the game, by which all its days are counted.
+/// The game's clock, which provides the date and time for the features.
 namespace PlayfabTimeService {
 
 inline constexpr int AddToHours = 3;
 inline constexpr int AddToMinutes = 30;
 inline constexpr std::array MonthDayCaps{31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31};
 
-/// The server's time, or the device's until the server has answered, and three and a half hours. The device's zone has no say.
+/// Returns UTC plus three and a half hours, whatever the device's time zone. Uses the device's clock until the server's time is known.
 VlDateTime GetCurrentTime();
-/// Runs what judges by a day or an hour, once the clock can be trusted: the device's own may be wrong. Where there was none
-/// but that, it runs again when the server's time comes.
+/// Runs an action that depends on the date or time, as soon as the clock is set. If only the device's time is known then, which may be
+/// wrong, runs the action again when the server's time arrives.
 void WhenClockIsSet(std::function<void()> action);
-/// What the game's clock reads at that moment.
+/// Converts a moment to the time of the game's clock.
 VlDateTime GameTimeOf(const QDateTime& moment);
-/// The moment itself, as UNIX times need it: the server's, or the device's until the server has answered.
+/// Returns the current time in UTC, for example for UNIX times. Uses the device's clock until the server's time is known.
 QDateTime UtcNow();
-/// A number that grows by one whenever the weekly boards begin anew: on Monday, by UTC.
+/// Returns a number that grows by one every Monday at midnight UTC, when the weekly leaderboards start again.
 int ThisWeek();
 
-/// Reads what `ToNewString` writes and a few foreign forms. What it can't read is taken from the clock.
+/// Parses the format of `VlDateTime::ToNewString` and a few others. Parts that can't be read are taken from the current time.
 VlDateTime Parse(const QString& input);
 VlTryParseResult TryParse(const QString& input);
 

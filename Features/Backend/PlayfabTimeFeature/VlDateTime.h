@@ -5,7 +5,7 @@
 
 class QDateTime;
 
-/// A moment of the game's clock. Stored dates can be 30 February, which is a day in March.
+/// A date and time of the game's clock. Stored dates can be 30 February, which counts as a day in March.
 struct VlDateTime {
     int Year = 1;
     int Month = 1;
@@ -17,34 +17,33 @@ struct VlDateTime {
     static VlDateTime Now();
     static VlDateTime Of(const QDateTime& time);
 
-    /// "2024-03-07 09:05:00", the form in which all dates are stored.
+    /// Returns the format in which dates are stored, such as "2024-03-07 09:05:00".
     QString ToNewString() const;
     /// "2024-03-07"
     QString DateOnly() const { return ToNewString().section(' ', 0, 0); }
     /// "9:5:0"
     QString TimeOfDay() const;
 
-    // Amounts are not negative.
+    // Amounts must not be negative.
 
     [[nodiscard]] VlDateTime AddMinutes(int amount) const;
     [[nodiscard]] VlDateTime AddHours(int amount) const;
     [[nodiscard]] VlDateTime AddDays(int amount) const;
     [[nodiscard]] VlDateTime AddYears(int amount) const;
 
-    /// 1 March is day 60 in every year.
+    /// Returns the day of the year without leap days: 1 March is always day 60.
     int DayOfYear() const;
-    /// Strictly later.
     bool BiggerThan(const VlDateTime& other) const { return *this > other; }
-    /// Days of the true calendar from `from` to this date, whatever the time of day.
+    /// Returns the number of calendar days from `from` to this date. The time of day doesn't matter.
     int DaysBetween(const VlDateTime& from) const;
-    /// The seconds from `other` to this moment; negative if `other` is the later one.
+    /// Returns the seconds from `other` to this moment, or a negative number if `other` is later.
     qint64 Subtract(const VlDateTime& other) const;
 
     static int DaysInMonth(int year, int month);
-    /// -1, 0 or 1.
+    /// Returns -1, 0 or 1.
     static int CompareDateOnly(const VlDateTime& a, const VlDateTime& b);
 
     bool operator==(const VlDateTime&) const = default;
-    /// A day beyond the end of its month counts on into the next.
+    /// A day after the end of its month counts as a day in the next month.
     std::weak_ordering operator<=>(const VlDateTime& other) const;
 };
