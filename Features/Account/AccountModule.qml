@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// What the administrators say to the player and do for him.
+/// Windows and settings for the player's account, and the test tools for the back ends.
 Item {
     anchors.fill: parent
 

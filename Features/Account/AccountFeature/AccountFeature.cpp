@@ -19,13 +19,13 @@ static void ApplyStatistics(bool isForced)
 {
     auto statistics = MergeRules::FromMergeable(SyncState::LocalValues(SyncState::Kind::Statistics));
     statistics.remove("ShopPurchase");
-    // Balances are taken even if they fall, as the memory has settled what the player has.
+    // Balances are forced, so that they can also decrease. The merge has already decided how much the player has.
     PlayfabService::ApplyStatisticsFromPlayfab(PlayfabService::Forced, {{"Credit", statistics["Credit"]}, {"Gem", statistics["Gem"]}});
     PlayfabService::ApplyStatisticsFromPlayfab(isForced, statistics);
 }
 
-/// The user data have the total of all purchases too, and add up what was bought before they were told. So that of the statistics only
-/// counts once both back ends have told them.
+/// Applies the purchase total of the statistics, but only after both back ends have reported their user data. The user data store the same
+/// total, and would otherwise count the applied difference as new purchases.
 static void ApplyPurchaseTotal()
 {
     const auto hasUserDataOf = [](MyCurrentBackend backend) { return SyncState::HasReported(SyncState::Kind::UserData, backend); };

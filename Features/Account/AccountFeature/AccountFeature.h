@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Brings the player what the back ends have for him, and tells them what he has.
+/// Applies the back ends' data to the player's profile, and provides the profile's values for the synchronisation.
 struct AccountFeature : Feature {
     AccountFeature();
 };

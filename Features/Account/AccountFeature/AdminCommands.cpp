@@ -26,7 +26,8 @@ static void SetExperience(int level, int pointsInLevel)
     PlayfabService::ApplyStatisticsFromPlayfab(PlayfabService::Forced, {{"CurrentLevel", level}, {"XP", pointsInLevel}});
 }
 
-/// The running game would overwrite the preferences of these values, so it gets the new ones too.
+/// Preferences whose values the running application also stores in components. The components must be changed too, as they would otherwise
+/// overwrite the preferences.
 static constexpr std::pair<const char*, void (*)(int)> runningValues[] = {
     {"Credit", SetNumber<Credit>},
     {"Gem", SetNumber<Gem>},
@@ -45,7 +46,7 @@ static void EditNumber(const QString& key, int value)
             setRunningValue(value);
 }
 
-/// "Int▲key▲5"
+/// Applies an edit such as "Int▲key▲5".
 static void EditPreference(const QString& entry)
 {
     const auto fields = entry.split(u'▲');
@@ -75,7 +76,7 @@ AdminCommands::IsReadable AdminCommands::EditPrefs(const QString& value)
     return true;
 }
 
-/// Keeps the notes of what the player was given before, so that it isn't given again.
+/// Keeps the records of received rewards, so that the player doesn't receive them again.
 static void DeletePreferencesExceptReceipts()
 {
     const auto receipts = BackendUserDataService::Stored("Receipts");

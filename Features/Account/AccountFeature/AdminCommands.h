@@ -2,16 +2,16 @@
 
 #include <QString>
 
-/// What administrators have the device do to its preferences. An order stands in the user data, and is taken again at the next
-/// start, until it has been removed.
+/// Commands by which administrators change the preferences on this device. A command is stored in the player's user data, and is received
+/// at each start until it has been removed from there.
 namespace AdminCommands {
 
 using IsReadable = bool;
 
-/// "Int▲key▲5§String▲key▲text"
+/// Changes preferences, for example "Int▲key▲5§String▲key▲text".
 IsReadable EditPrefs(const QString& entries);
 IsReadable ResetPrefs(const QString&);
-/// "key-key"
+/// Deletes the preferences in a list such as "key1-key2".
 IsReadable DeletePrefsKeys(const QString& keys);
 
 } // namespace AdminCommands

@@ -3,28 +3,28 @@
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Contexts.h"
 
-// What the administrators have to say.
+// News from the administrators
 
-/// The player is shut out until then.
+/// The player is banned until `ExpirationTime`.
 struct Ban {
     using Kind = Core<Unique, AnyEvent>;
     VlDateTime ExpirationTime;
     QString Reason;
 };
 
-/// The UNIX time at which a mute ends, until the server's clock can be held against it.
+/// The UNIX time at which a mute ends. It is stored until the server's time is known and can be compared with it.
 struct FreedomTime {
     using Kind = Core<Unique>;
     int value = 0;
 };
 
-/// To all players: a number, "-", the text, "|" and the version that it is meant for.
+/// A message to all players, such as "12-text|v2.4.1", with a serial number and the version that it is for.
 struct ServerMessageRecieved {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString Value;
 };
 
-/// To this player: a number, "-" and the text.
+/// A message to this player, such as "12-text", with a serial number.
 struct ClientMessageRecieved {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString Value;
@@ -32,14 +32,15 @@ struct ClientMessageRecieved {
 
 enum class GrantedType { Credit, LootBox, Gift };
 
-/// A present for the player.
+/// A present from the administrators.
 struct GrantedRecieved {
     using Kind = Core<AnyEvent>;
     GrantedType Type = GrantedType::Credit;
     int Amount = 0;
 };
 
-/// A newer version must be installed, or can be. They come anew with every load of the title data.
+/// A newer version must be installed (`ForceUpdate`) or can be installed (`OptionalUpdate`). Created each time the title data are
+/// received.
 struct ForceUpdate {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };
@@ -47,7 +48,7 @@ struct OptionalUpdate {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };
 
-/// This version is no longer served.
+/// The installed version is no longer supported.
 struct UnderMinumumVersion {
     using Kind = Core<Unique, AnyEvent>;
 };

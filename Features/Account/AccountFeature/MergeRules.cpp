@@ -8,7 +8,7 @@
 
 namespace {
 
-/// A mergeable weekly rating is the week's number times this, plus the rating.
+/// In its mergeable form, a weekly rating is the number of the week times this factor, plus the rating.
 constexpr qint64 weekFactor = 1'000'000;
 
 qint64 ThisWeekAndRating(int rating)
@@ -19,7 +19,7 @@ qint64 ThisWeekAndRating(int rating)
 
 using Rule = Json (*)(const Json& remote, const Json& base, const Json& local);
 
-/// If the base is unknown, nothing is taken away.
+/// Adds the local change since the base to the remote value. If the base is unknown, returns the greater value.
 Json AddLocalChange(const Json& remote, const Json& base, const Json& local)
 {
     if (base.IsNull())
@@ -43,7 +43,7 @@ Json FieldOf(const Json& record, qsizetype index)
     return record.IsNull() ? Json() : Json(record.Text().split('-').value(index));
 }
 
-/// "3-0-12", or a single number.
+/// Merges each number in a list such as "3-0-12" separately. The value can also be a single number.
 template <Rule mergeField>
 Json MergeEachField(const Json& remote, const Json& base, const Json& local)
 {
@@ -55,7 +55,8 @@ Json MergeEachField(const Json& remote, const Json& base, const Json& local)
     return merged.join('-');
 }
 
-/// "302-200-302", or "None". The ids that were gained on this device come last.
+/// Merges lists of ids such as "302-200-302", or "None" for an empty list. Ids that were added on this device are appended to the remote
+/// list.
 Json AppendGainedIds(const Json& remote, const Json& base, const Json& local)
 {
     const auto& knownBase = base.IsNull() ? remote : base;
@@ -78,7 +79,7 @@ Json AddRatingChangeInSameWeek(const Json& remote, const Json& base, const Json&
     return std::max(weekWithoutRating, remote.Long() + localChange);
 }
 
-/// Adds the days that were bought on this device. If the base is unknown, the later end counts.
+/// Merges end dates by adding the days that were bought on this device. If the base is unknown, returns the later date.
 Json AddBoughtDays(const Json& remote, const Json& base, const Json& local)
 {
     const auto now = VlDateTime::Now();
@@ -95,12 +96,12 @@ Json PreferPaidName(const Json& remote, const Json&, const Json& local)
     return Preferences::Has(NameService::UnconfirmedRenameKey) ? local : remote;
 }
 
-/// How each value is merged. In the user data, numbers that aren't named here are ids.
+/// The merge rule for each value. Statistics without a rule are added up, and user data without a rule are taken from the back end.
 const std::pair<Rule, QStringList> rules[] = {
     {AddRatingChangeInSameWeek, {"WeeklyMMR_V3"}},
-    // The user data have this total too, and there both changes have been added up.
+    // The user data store the same total, and there the purchases of both sides have been added up.
     {TakeGreater, {"ShopPurchase"}},
-    // These are states, not counts.
+    // Changes of these values can't be added up.
     {PreferLocalChoice, {"PlusDays", "ChatMod", "BuildType", "GameType"}},
     {PreferPaidName, {"Name"}},
     {AddBoughtDays, {"PlusDate", "Boost"}},

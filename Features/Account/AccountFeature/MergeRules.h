@@ -6,11 +6,12 @@
 
 namespace MergeRules {
 
-/// Returns the remote value with what the player has gained or spent on this device since it was `base`. Values that can't be added
-/// up stay remote, except for choices made on this device: a name that was paid for, and what the player wears.
+/// Merges a value: returns the remote value plus what the player has gained or spent on this device since `base`. A value that can't be
+/// added up stays remote, except for the player's choices on this device: a paid name, and the avatar, card back and title.
 Json MergeValue(const QString& name, const Json& remote, const Json& base, const Json& local);
 
-// The statistics in a form that adds up: level and bar are one number, and the week's rating comes after the week's own.
+// These convert the statistics to a form in which changes can be added up, and back. In this form, the level and its points are one
+// number, and the weekly rating is combined with the number of the week.
 
 Json ToMergeable(QHash<QString, int> statistics);
 QHash<QString, int> FromMergeable(const Json& values);

@@ -135,7 +135,7 @@ QString AvatarUrl()
     return QString("%1|%2|%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyTitle>()).arg(ValueOf<MyBorders>());
 }
 
-/// The counters of gifts; none for a player without any, who is not to stand on their boards.
+/// Returns the counters of gifts. The result is empty for a player without gifts, who would otherwise appear on the leaderboards.
 static QHash<QString, int> GiftCounters()
 {
     const QHash<QString, int> counters{{"GiftsStock", ValueOf<MyCurrentGiftsStock>()},
@@ -144,21 +144,21 @@ static QHash<QString, int> GiftCounters()
     return hasGifts ? counters : QHash<QString, int>();
 }
 
-/// Preferences that note what the player was given, or has done to get it. The account keeps them, so that a new installation gives
-/// nothing twice.
+/// Preferences that record received rewards and the progress towards them. They are also stored in the account, so that a new installation
+/// gives no reward twice.
 static const QStringList receiptKeys = {
     // Presents
     "GrantedToAllCredit", "GrantedToAllLootBox", "GrantedCredit", "GrantedLootBox", "GrantedGift", "GrantedShopProduct",
-    // What there is once a day
+    // Daily rewards
     "passedFirstTimeForDailyReward", PrefsKeys::RecivedDailyRewardTimeKey, "FirstWinDate", "BundleVideoProgress", "VideoWatched",
     "BundleVideoWatchDateTime", PrefsKeys::LastLoginTimeKey, PrefsKeys::NumberOfConsecutiveArrivalDaysKey,
-    // What was won
+    // Match results that count towards rewards
     PrefsKeys::HeartCollectedKey, PrefsKeys::JackCollectedKey, PrefsKeys::KingCollectedKey, PrefsKeys::QueenCollectedKey,
     PrefsKeys::GetStatisticsOfflineWinStreakKey, PrefsKeys::GetStatisticsOfflineBestWinStreakKey,
     PrefsKeys::GetStatisticsOfflineFlawlesRoundKey, PrefsKeys::GetStatisticsOfflineBestScoreDifferenceKey,
     PrefsKeys::GetStatisticsOnlineWinStreakKey, PrefsKeys::GetStatisticsOnlineBestWinStreakKey,
     PrefsKeys::GetStatisticsOnlineFlawlesRoundKey, PrefsKeys::GetStatisticsOnlineBestScoreDifferenceKey,
-    // Of the account
+    // Other data of the account
     "BanReason", NameService::FreeRenameKey, "CosmeticCardChosenBackground", "CosmeticCardChosenNumberSet", "CosmeticCardChosenPictureSet",
     "CosmeticCardChosenSuitSet", "BanEnd", "MuteReason", "MuteFreedomTime"};
 

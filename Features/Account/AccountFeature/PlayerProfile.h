@@ -6,23 +6,24 @@
 #include <QHash>
 #include <QString>
 
-/// What the device knows of the player, under the names by which the back ends keep it.
+/// Reads and changes the player's profile on this device, under the names that the back ends use.
 namespace PlayerProfile {
 
 QHash<QString, QString> Data();
 QHash<QString, int> Statistics();
 
-/// What the player wears, as accounts and boards have it: "avatar|title|border".
+/// Returns the player's looks in the form in which accounts and leaderboards store them: "avatar|title|border".
 QString AvatarUrl();
 
-/// Returns all values that the back ends store. Where the profile may be out of date, it returns the known ones.
+/// Returns all values that the back ends store. Takes a value from `known` instead if the profile's may be out of date.
 Json ValuesToSync(SyncState::Kind kind, const Json& known);
-/// The player has this name, and wears what of it he owns.
+/// Sets the player's name. Also sets the avatar and border, if the player owns them.
 void ApplyLooks(const Json& looks);
 void ApplyReceipts(const QString& entries);
-/// A new installation pays for achievements before it knows its account, which may have been paid for the same.
+/// Takes back the rewards of achievements that were rewarded twice. This happens if a new installation rewards an achievement before it
+/// knows that the account has already received the reward.
 void RevokeDoubleRewards(const Json& remote, const Json& base, const Json& local);
-/// Something was granted or charged that is not in the profile yet.
+/// Returns whether a reward or charge has been requested but isn't in the profile yet.
 bool HasUnsettledChanges();
 
 } // namespace PlayerProfile

@@ -48,7 +48,7 @@ void RaiseStored(int value, bool)
         Preferences::Set(key, value);
 }
 
-/// The gain of nothing lets the achievements for collected coins look at the total.
+/// A gain of 0 makes the coin achievements recheck the total.
 void RaiseCollectedCredit(int value, bool isForced)
 {
     RaiseStored<PrefsKeys::CollectedCreditKey>(value, isForced);
@@ -106,7 +106,7 @@ constexpr Correction corrections[] = {
     {"TotalChatRoomMiniGameWon", Set<TotalChatRoomMiniGameWon>},
 };
 
-/// Computes `Xp` from the received level and the points in it. `Level` and `XpBar` follow later in the frame.
+/// Computes `Xp` from the received level and the points in that level. `Level` and `XpBar` are updated later in the frame.
 void ApplyExperience(const QHash<QString, int>& values)
 {
     const auto receivedLevel = values.value("CurrentLevel");
@@ -118,7 +118,7 @@ void ApplyExperience(const QHash<QString, int>& values)
     const auto pointsInLevel = values.contains("XP") ? receivedPoints : ValueOf<XpBar>();
     const auto totalPoints = level * ExperienceService::LevelCap + pointsInLevel;
     const auto xp = static_cast<int>(std::clamp<qint64>(totalPoints, 0, INT_MAX));
-    // Without `PreviousLevel`, the new level gives no loot boxes.
+    // Without `PreviousLevel`, the player gets no loot boxes for the new level.
     if (xp != ValueOf<Xp>())
         core.Replace<Xp>(xp).Remove<PreviousLevel>();
 }

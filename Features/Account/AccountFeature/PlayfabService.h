@@ -3,15 +3,16 @@
 #include <QHash>
 #include <QString>
 
-/// How what a back end holds corrects the profile on the device.
+/// Applies data from the back ends to the profile on this device.
 namespace PlayfabService {
 
-/// Unforced, balances and counters only go up, while ratings and levels are set.
+/// The values for `isForced`. Unforced balances and counters can only increase. Ratings and levels are set in both cases.
 inline constexpr bool Forced = true;
 inline constexpr bool Unforced = false;
 void ApplyStatisticsFromPlayfab(bool isForced, const QHash<QString, int>& valueList);
 
-/// What administrators write comes at every login, and has a number so that it counts once: the preference has the last.
+/// Returns whether the serial number differs from the one stored in the preference. Messages and presents from administrators are received
+/// at every login, and their serial numbers show which ones are new.
 bool IsNewSerial(const QString& preference, int serial);
 
 } // namespace PlayfabService

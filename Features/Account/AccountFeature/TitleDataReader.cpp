@@ -17,7 +17,7 @@
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Features/Promotion/SendProfileToFireBaseFeature/Components.h"
 
-/// Each function applies the value of one key, and returns whether it could read it.
+/// Each function applies the value of one key in the title data, and returns whether the value was readable.
 namespace TitleKeys {
 
 using IsReadable = bool;
@@ -29,7 +29,7 @@ static QString UpdateKey()
     return isMainApplication ? "NewGoogleUpdate" : "GoogleUpdate";
 }
 
-/// "Force-2.4.1"
+/// Announces an update, for example "Force-2.4.1".
 static IsReadable AnnounceUpdate(const QString& value)
 {
     Fields fields(value);
@@ -54,7 +54,8 @@ static IsReadable CheckMinimumVersion(const QString& value)
     return fields.AreValid();
 }
 
-/// Older versions stored the serial number under the key for presents to one player.
+/// Gives the player a present for all players, if it is new. Older versions stored its serial number under the key that is now used for
+/// presents to a single player.
 static void GrantToAll(const QString& type, int amount, int serial)
 {
     const QString receiptKey = "GrantedToAll" + type;
@@ -67,8 +68,9 @@ static void GrantToAll(const QString& type, int amount, int serial)
         core.Create<GrantedRecieved>(type == "Credit" ? GrantedType::Credit : GrantedType::LootBox, amount);
 }
 
-/// "Credit-500-7". It is given once the account has told what the player was given before. By then another back end may be the
-/// current one and know of a later present: then that one counts.
+/// Gives the player a present such as "Credit-500-7", with a type, amount and serial number. Waits until the user data show which presents
+/// the player has already received. If another back end has become the current one by then and has a later present, only the later one is
+/// given.
 static IsReadable GrantOnceAccountIsKnown(const QString& value)
 {
     Fields fields(value);
@@ -93,7 +95,7 @@ static IsReadable AllowTapsell(const QString&)
     return true;
 }
 
-/// "12-text|v0", where 0 stands for every version.
+/// Shows a message such as "12-text|v2.4.1", with a serial number and the version that it is for. "v0" stands for all versions.
 static IsReadable AnnounceMessage(const QString& value)
 {
     Fields fields(value, '|');

@@ -28,7 +28,7 @@
 #include "Features/Progress/MMRFeature/Components.h"
 #include "Features/Progress/StatisticFeature/StatisticsService.h"
 
-/// Each function applies the value of one key, and returns whether it could read it.
+/// Each function applies the value of one key in the user data, and returns whether the value was readable.
 namespace UserKeys {
 
 using IsReadable = bool;
@@ -67,7 +67,7 @@ static IsReadable RestoreAchievements(const QString& value)
     return true;
 }
 
-/// "12-text"
+/// Shows a message such as "12-text", with a serial number.
 static IsReadable AnnounceMessageToPlayer(const QString& value)
 {
     Fields fields(value);
@@ -95,7 +95,8 @@ static void GrantOnce(const QString& name, int amountOrProduct, int serial)
     BackendUserDataService::RemoveUserData({"Granted"});
 }
 
-/// "Gift-3-12", or "ShopProduct-7001-12" with the id of a product. It waits until the profile is loaded.
+/// Gives the player a present after the profile has been loaded. Examples are "Gift-3-12", with an amount and a serial number, and
+/// "ShopProduct-7001-12", with the id of a product instead of an amount.
 static IsReadable GrantSoon(const QString& value)
 {
     Fields fields(value);
@@ -109,7 +110,7 @@ static IsReadable GrantSoon(const QString& value)
     return fields.AreValid();
 }
 
-/// The end or "Perm", "|", the reason.
+/// Applies a ban such as "2026-12-01 18:30:00|reason". "Perm" instead of the date stands for a permanent ban.
 static IsReadable ApplyBan(const QString& value)
 {
     Fields fields(value, '|');
@@ -157,7 +158,7 @@ static IsReadable ApplyMute(const QString& value)
     return true;
 }
 
-/// Takes the number even if it is lower, as the memory has settled what the player has.
+/// Sets the number even if it is lower than the current one, because the merge has already decided what the player has.
 template <class Number>
 static IsReadable SetNumber(const QString& value)
 {
@@ -167,7 +168,8 @@ static IsReadable SetNumber(const QString& value)
     return number.has_value();
 }
 
-/// Only a change counts. During a match a bonus works on without its preference, and a reset of the preferences deletes only that.
+/// Changes a bonus only if it differs from its preference. The component alone isn't reliable: during a match, a bonus stays active after
+/// its preference has been deleted. A reset of the preferences deletes only the preference, which is then restored here.
 template <class Bonus>
 static void SetBonus(bool isPaid)
 {
@@ -178,7 +180,7 @@ static void SetBonus(bool isPaid)
         Preferences::Set(Bonus::Key, 1);
 }
 
-/// Whether a bonus is paid for. If it was paid for on two installations, the player gets a ticket back.
+/// Applies how many times a bonus has been paid for. If the player has paid on two installations, they get a ticket back.
 template <class Bonus, class... Ticket>
 static IsReadable ApplyPaidBonus(const QString& value)
 {
@@ -189,7 +191,7 @@ static IsReadable ApplyPaidBonus(const QString& value)
     return timesPaid.has_value();
 }
 
-/// "2026-12-01|2": the player has done two challenges on that day.
+/// Reads a value such as "2026-12-01|2", for two challenges completed on that day.
 static IsReadable ApplyDoneChallenges(const QString& value)
 {
     Fields fields(value, '|');
@@ -215,7 +217,8 @@ static void Wear(int id)
         core.Replace<Worn>(id);
 }
 
-/// Avatar, card back and title. Of the avatars, only the two for the best players of the first season are restored.
+/// Applies the avatar, card back and title that the player uses. The avatar is ignored unless it is one of the two prizes of the first
+/// season. Such a prize is replaced by an ordinary avatar if the player hasn't won it.
 static IsReadable WearDefaults(const QString& value)
 {
     Fields fields(value);
@@ -243,7 +246,7 @@ static IsReadable StorePurchases(const QString& value)
     return true;
 }
 
-/// "moderator|True|12": a moderator has accepted the player's request at level 12.
+/// Reads a moderator's answer to the player's request to chat, such as "moderator|True|12". The number is the player's level at that time.
 static IsReadable ApplyChatLicense(const QString& value)
 {
     Fields fields(value, '|');

@@ -3,8 +3,8 @@
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
-/// An administrator changes a player's account through the title's scripts. They work in debug mode only. The secret
-/// key is typed for each use and goes nowhere but into the request's header. How it ended is in the log.
+/// Lets administrators change a player's account through PlayFab's cloud scripts, in debug mode only. The secret key is entered for each
+/// use, and is only sent in the request's header. The result is logged.
 class AdminTools : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -13,7 +13,7 @@ class AdminTools : public QObject {
 public:
     Q_INVOKABLE static void AdminCopyPlayerData(
         const QString& oldPlayFabId, const QString& newPlayFabId, const QString& developerSecretKey);
-    /// The lists have a "key=value" in each line.
+    /// Both lists have a "key=value" in each line.
     Q_INVOKABLE static void AdminPlayFabUpdater(
         const QString& targetPlayFabId, const QString& developerSecretKey, const QString& userDataList, const QString& statisticsList);
 };

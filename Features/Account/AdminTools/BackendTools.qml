@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The back ends' share of the test panel.
+/// The back ends' buttons in the test panel.
 DebugItem {
     component Field: InputField {
         property string name

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Nakama's share of the test panel.
+/// Nakama's buttons in the test panel.
 NakamaTestView {
     id: tools
 

@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// What Nakama's buttons in the test panel do. Some give rating and items: outside debug mode all do nothing.
+/// The functions of Nakama's buttons in the test panel. They work in debug mode only, as some of them give the player ratings and items.
 class NakamaTestView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -11,12 +11,12 @@ class NakamaTestView : public SceneObject {
 
 public:
     Q_INVOKABLE static void TestSendUserData();
-    /// A rating gain of 100 and a weekly one of 2.
+    /// Adds 100 to the rating and 2 to the weekly rating.
     Q_INVOKABLE static void TestSendStatistics();
     Q_INVOKABLE static void TestPurchaseItem();
     Q_INVOKABLE static void ShowInventory();
     Q_INVOKABLE static void _SendUserStorage();
-    /// Asks the server to make the boards of the statistics.
+    /// Creates the leaderboards of the statistics on the server.
     Q_INVOKABLE void TestCreateLeadrboards();
     Q_INVOKABLE static void CreateRatingLeaderboards();
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// In the settings: the id that support asks for, and the way to log in anew.
+/// Part of the settings: the player's id, which support asks for, and a button to log in again.
 PlayfabIdView {
     id: account
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// What the administrators have to say: presents, messages, new versions and bans.
+/// The windows for news from the administrators: presents, messages, new versions and bans.
 Item {
     component RoundIcon: Item {
         property alias source: picture.source
@@ -49,7 +49,7 @@ Item {
     component BlockingPanel: Panel {
         panelLayer: MyCustomPanel.Exits
         canBeClosed: false
-        // What is typed no longer goes into a chat beneath.
+        // Takes the keyboard focus from a chat beneath.
         onActionAfterOpen: forceActiveFocus()
     }
 

@@ -20,12 +20,13 @@ void BanView::OnBan(const Ban& ban)
     emit changed();
     Windows::OpenUrgently("ban");
 
-    // Waits for the statistics of the account, which know how many bans there were.
+    // The account's statistics contain the number of earlier bans, so wait for them.
     const auto hasStatistics = [] { return core.Holder<Backend>().Has<PlayerStatistics>(); };
     GameController::DoActionWithDelay(hasStatistics, [ban] { CountOnce(ban); });
 }
 
-/// Counts the ban, but only once: it comes again at every start. After its end, a ban for the same reason is another one.
+/// Counts the ban if it is new. The same ban is received again at every start. If the last ban is over, another one for the same reason is
+/// new.
 void BanView::CountOnce(const Ban& ban)
 {
     const auto lastEnd = Preferences::Text("BanEnd");

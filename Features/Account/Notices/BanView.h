@@ -4,7 +4,7 @@
 
 struct Ban;
 
-/// Shuts a banned player out, and counts the bans.
+/// Shows a banned player a window that can't be closed, and counts the bans.
 class BanView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

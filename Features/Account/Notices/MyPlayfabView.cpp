@@ -17,7 +17,7 @@ void MyPlayfabView::Start()
 
 void MyPlayfabView::OnUploadEnded(Outcomes outcome)
 {
-    // The scene hears of it with the outcome, and says "Saving" until then.
+    // `changed` is only emitted together with the outcome, so the notice shows "Saving" until then.
     IsUploading = false;
     if (!_showing.IsRunning())
         _showing = ShowOutcome(outcome);

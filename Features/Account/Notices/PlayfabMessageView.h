@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Shows what the administrators write to all players, or to this one.
+/// Shows messages from the administrators, to all players or only to this one.
 class PlayfabMessageView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -10,7 +10,8 @@ class PlayfabMessageView : public SceneObject {
     Q_PROPERTY(QString clientMessage MEMBER _clientMessage NOTIFY changed)
 
 public:
-    // The windows are open. Until then a message comes again: a ban or the end of the game may hide it.
+    // Called when the message's window is open. Only then is the message marked as read. If a ban or the end of the application prevents
+    // the window from opening, the message is shown again at the next start.
 
     Q_INVOKABLE void OnServerMessageShown();
     Q_INVOKABLE void OnClientMessageShown();

@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Tells of newer versions.
+/// Opens the windows about newer versions.
 class UpdateView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A small sign below the player's own name, in the header and at the table.
+/// A small notice below the player's own name, in the header and at the table, that shows whether the profile is saved.
 MyPlayfabView {
     id: view
 

@@ -7,7 +7,7 @@
 
 #include <QStringList>
 
-/// Between the avatar and its border.
+/// The separator between the avatar and its border.
 static constexpr QChar borderSeparator{0x0651};
 
 static Opponent::Identity CurrentIdentity()
@@ -33,7 +33,7 @@ Identity Identity::Read(const QString& data)
         .Name = fields.value(5),
         .League = hasDivision ? fields[6] : QString(),
         .Division = WholeNumber(fields.value(7)).value_or(0),
-        // The id may hold the separator itself.
+        // The id may contain a "-" itself.
         .BackendId = fields.mid(8).join('-'),
     };
 }

@@ -174,8 +174,9 @@ void VelloranMirror::LeaveRoom()
     self._leaving = self.WaitUntilRoomIsLeft();
 }
 
-/// Waits until the server has let the player out of the room. After a second he counts as out in any case, as the link may be down.
-/// If the server never answers, the connection is closed: it would keep him in this room, and so out of every other.
+/// Waits for the server to confirm that the player has left the room. After a second, the client leaves the room without this, as the
+/// connection may be down. If the server never answers, the connection is closed: the server would otherwise keep the player in this room,
+/// and refuse to let them join another one.
 Routine VelloranMirror::WaitUntilRoomIsLeft()
 {
     const auto requestedAt = Clock::Now();

@@ -8,24 +8,24 @@
 
 #include <optional>
 
-/// The client of the realtime room server, and the owner of the one connection, which the chat shares. What the server
-/// says becomes entities of one frame in this object's `Update`, never inside the run of the systems.
+/// The client of the realtime server. It owns the connection, which is used for matches and for the chat. Received messages are processed
+/// in `Update`, outside the systems, and become entities that exist for one frame.
 class VelloranMirror : public SceneObject, public Singleton<VelloranMirror> {
     Q_OBJECT
     QML_ELEMENT
 
 public:
     struct Settings {
-        /// What matchmaking tells apart: the variant of the game and the mode of the table.
+        /// The game's variant and the table's mode. Only players with the same value are matched.
         QString AppVersion;
         QString Server;
         TransportType activeTransport;
     };
 
-    /// Seconds that the server has for each step of a search.
+    /// The seconds that the server has for each step of a search.
     static constexpr float AnswerTime = 15;
     static constexpr const QString& staticGame = GameModes::staticGame;
-    /// Stands for a player without a profile, and for the opponent as long as there is none.
+    /// The identity of a player whose profile isn't loaded yet, and of the opponent while there is none.
     static inline const QString DefaultIdentity = "0\u06510-0-0-0-0-sample-Bronze-5-bot";
 
     explicit VelloranMirror(QQuickItem* parent = nullptr);
@@ -39,18 +39,18 @@ public:
     /// Returns whether the player has an id. If not, a message asks them to wait.
     static bool HasUniqueIdOrSayWhy();
 
-    /// `OnConnectedToMaster` comes at once if the connection stands, else when the server greets.
+    /// Connects to the server. Creates `OnConnectedToMaster` when the server has greeted the client, or at once if it has already done so.
     static void ConnectToTheMaster();
-    /// Opens the connection with the current settings, unless it is open or on its way.
+    /// Opens the connection with the current settings, unless it is already open or being opened.
     static void StartClient();
     static void StopClient();
-    /// Connecting or connected.
+    /// Returns whether the connection is open or being opened.
     static bool IsConnected();
-    /// Messages can be sent.
+    /// Returns whether the connection is open, so that messages can be sent.
     static bool IsEstablished();
-    /// Round-trip time in milliseconds, 0 without a connection.
+    /// Returns the round-trip time in milliseconds, or 0 without a connection.
     static int Ping();
-    /// All that the server had said by this time of the `Clock` has been heard. It grows about once a second.
+    /// Returns the time, by the `Clock`, up to which all messages from the server have been received. It advances about once a second.
     static double ReceivedUpTo() { return instance()._client.ReceivedUpTo(); }
 
     // Rooms
@@ -58,42 +58,42 @@ public:
     static void CreateRoom(const RoomOptions& options = {});
     static void JoinRoom(const QString& roomName, const QString& gameVariant);
     static void JoinRandomRoom(QVariantHash expectedCustomProperties = {}, const RoomOptions& options = {});
-    /// Asks the server to let the player out, which takes a second at most. Until then a result of the match still counts, but no
-    /// longer that the opponent leaves too.
+    /// Asks the server to remove the player from the room. The client leaves after a second at the latest. Until then it still processes
+    /// the room's messages, except that the opponent has left too and "FinalScore".
     static void LeaveRoom();
-    /// Leaves the room, if there is one; the connection stays.
+    /// Leaves the room if the player is in one, and logs `fromWhere`. The connection stays open.
     static void Disconnect(const QString& fromWhere);
-    /// Leaves the room at once: nothing that happens there counts any more.
+    /// Leaves the room at once, and ignores all further messages from it.
     static void AbandonRoom();
 
     static bool InRoom() { return Exists() && instance()._currentRoom; }
-    /// Null outside a room, which the log notes.
+    /// Returns the current room. Outside a room, logs an error and returns null.
     static VlmRoom* CurrentRoom();
     static void SetCurrentRoom(std::optional<VlmRoom> room) { instance()._currentRoom = std::move(room); }
 
     // The local player
 
-    /// Null if the room that was joined does not list it.
+    /// Returns the local player, or null if the joined room doesn't list them.
     static VlmPlayer* LocalPlayer() { return Exists() && instance()._localPlayer ? &*instance()._localPlayer : nullptr; }
     static void SetLocalPlayerFromExternalSource(std::optional<VlmPlayer> player) { instance()._localPlayer = std::move(player); }
     static void ConstructTheLocalPlayer();
-    /// Tells the server the player's properties, once there is a connection: only the newest wait for it.
+    /// Sends the player's properties to the server as soon as there is a connection. Until then, newer properties replace older ones.
     static void SendPlayerProperties(const QString& properties) { instance()._unsentPlayerProperties = properties; }
-    /// Who the player is, as an `Opponent::Identity` writes it.
+    /// Returns the player's public data, as written by `Opponent::Identity`.
     static QString GetMetaData();
     static QString GetCosmeticCardData();
 
-    // Messages. Without a connection they are dropped.
+    // Messages. They are dropped if there is no connection.
 
     static void Send(const VlmNetworkMessage& message);
     static void SendInRoomMessage(const QString& message);
-    /// Sends nothing in a match that this device decides.
+    /// Sends the message, except in a match against the computer.
     static void SendMessageToTheServer(const VlmNetworkMessage& message);
-    /// Takes a message of the server.
+    /// Processes a message from the server.
     void Dispatch(const VlmNetworkMessage& message);
 
     Settings AppSettings;
-    /// In milliseconds; 0 until it has been measured.
+    /// The average ping in milliseconds, or 0 before the first measurement.
     double AveragePing = 0;
     QString MyUniqueId;
 
@@ -121,7 +121,7 @@ private:
     RealtimeClient _client;
     TransportType _transport = TransportType::Tcp;
     bool _isGreeted = false;
-    /// The server has not confirmed it yet.
+    /// True after `LeaveRoom`, until the server confirms it.
     bool _isLeaving = false;
     std::optional<QString> _unsentPlayerProperties;
     Routine _leaving;

@@ -20,9 +20,9 @@ static void DispatchEmergency(const VlmNetworkMessage& message)
     BackendEmergencyScript::ReadMirrorEmergencyBackendMessage(message.content);
 }
 
-/// Whether a message of the room comes too late for a player who is leaving it. Once he is out, every message does. Before that, it
-/// no longer matters that the opponent leaves too. Nor does "FinalScore": the server has told the opponent that this player has
-/// left, so the opponent has won.
+/// Returns whether a room message must be ignored because the player is leaving the room. Once they have left, this is true of all room
+/// messages. Before that, it is true of two. `OnPlayerLeftRoom` no longer matters. "FinalScore" is ignored because the server has already
+/// told the opponent that this player has left, so the opponent has won.
 static bool IsTooLate(const VlmNetworkMessage& message)
 {
     if (!IsRoomMessage(message) || message.keyCode == VlmKeyCodes::OnLeftRoom)
@@ -74,7 +74,7 @@ static void AnnounceChangesWithTurnLast(QVariantHash changes)
         core.Create<OnRoomPropertiesUpdated>(changes);
 }
 
-/// The op code, "Æ" and the payload, which may hold an "Æ" too.
+/// Receives a message from the opponent: an op code, "Æ", and the payload, which may also contain "Æ".
 static void ReceiveFromPlayer(const QString& content)
 {
     const auto separator = content.indexOf(u'Æ');
@@ -88,7 +88,8 @@ static void ReceiveFromPlayer(const QString& content)
 
 void VelloranMirror::UpdateRoomFrom(const VlmNetworkMessage& message)
 {
-    // After two requests, the result of the first has left a room here. Its players must not mix with those of the second.
+    // If two requests were sent, the result of the first has already created a room here. Its players must not be mixed with those of the
+    // second room.
     const auto isNewRoom = message.keyCode == VlmKeyCodes::OnCreatedRoomSuccess || message.keyCode == VlmKeyCodes::OnJoinedRoomSuccess;
     if (isNewRoom)
         _currentRoom.reset();

@@ -10,7 +10,7 @@
 #include "Features/Realtime/VelloranMirror/Opponent.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
-/// These characters would tear the records that the name travels in.
+/// Replaces characters that are used as separators in the records that contain the name.
 static QString WithoutRecordSeparators(QString name)
 {
     for (const auto separator : QStringView(u"{∩æ^*|"))

@@ -4,7 +4,7 @@
 #include <QVariantHash>
 #include <vector>
 
-/// Properties as the room server writes them.
+/// Converts properties to the text format of the realtime server, and back.
 namespace VlmProperties {
 
 QString Write(const QVariantHash& properties, QChar betweenPairs = u'µ', QChar inPair = u'¶');
@@ -13,27 +13,28 @@ QVariantHash Read(const QString& text, QChar betweenPairs = u'µ', QChar inPair 
 } // namespace VlmProperties
 
 struct VlmPlayer {
-    /// Says whether the record could be read. One with this client's id replaces the local player.
+    /// Reads a player's record from the server. Returns false if it isn't valid. A record with this client's id also replaces the local
+    /// player.
     bool SetPlayerData(const QString& data);
 
-    /// Merges them, and publishes the whole table once there is a connection.
+    /// Adds these properties to the player's, and sends all of them to the server as soon as there is a connection.
     void SetCustomProperties(const QVariantHash& properties);
 
     QString uniqueId;
     int connectionId = 0;
     bool isMaster = false;
     bool isLocal = false;
-    /// "id" is the player's seat, "1" or "2".
+    /// The property "id" is the player's seat, "1" or "2".
     QVariantHash customProperties;
 };
 
 struct VlmRoom {
-    /// Whether the text is the record of a room: where one could stand, messages may have any other word.
+    /// Returns whether the text is the record of a room. Some messages have another text in the same field.
     static bool IsRecord(const QString& data) { return data.count(u'æ') >= 4; }
-    /// Merges a record of the server.
+    /// Merges a room's record from the server into this room.
     void SetRoomData(const QString& data);
 
-    /// Sends them to the server. The table here changes when the server tells both players.
+    /// Sends the properties to the server. `customProperties` only changes when the server sends them back to both players.
     void SetCustomProperties(const QVariantHash& properties) const;
 
     bool IsOpen() const { return Open; }
@@ -42,19 +43,19 @@ struct VlmRoom {
     void SetIsVisible(bool isVisible);
 
     int PlayerCount() const { return static_cast<int>(playersInRoom.size()); }
-    /// Null if there is none.
+    /// Returns the player with this id, or null.
     VlmPlayer* FindPlayer(const QString& uniqueId);
 
     QString Name;
-    /// Those who have left stay in it.
+    /// Includes players who have left the room.
     std::vector<VlmPlayer> playersInRoom;
     bool Open = true;
     bool Visible = true;
-    /// As the server pushed them last.
+    /// The properties that the server last sent.
     QVariantHash customProperties;
 };
 
-/// How a room is to be made.
+/// The options for a new room.
 struct RoomOptions {
     static QString RandomName();
 

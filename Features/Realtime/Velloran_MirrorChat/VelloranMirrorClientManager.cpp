@@ -29,7 +29,8 @@ static bool MayBeOnline()
     return VelloranMirror::HasUniqueId() && core.Is<InternetAvailable>();
 }
 
-/// Looks for the connection only every five seconds, so that not everybody comes back at once after an outage of the server.
+/// Reopens a lost connection. Checks only every five seconds, so that the players don't all reconnect at once after a failure of the
+/// server.
 Routine VelloranMirrorClientManager::KeepOnline()
 {
     while (true) {
@@ -52,7 +53,7 @@ void VelloranMirrorClientManager::JoinServer()
 {
     if (!VelloranMirror::HasUniqueIdOrSayWhy())
         return;
-    // Two logins run side by side, and the later one may bring the id that counts.
+    // The logins at both back ends run at the same time, and the later one may change the player's id.
     const auto hasNewId = playfabId != BackendService::LocalId();
     if (_isIdentified && hasNewId) {
         VelloranMirror::SendUniqueId();

@@ -6,27 +6,27 @@
 
 #include <map>
 
-/// The chat's end of the realtime connection. It keeps the player online: whenever the game is in sight and there is
-/// internet, the connection is up, and every new one hears again who he is, what he does and whose friend he is.
+/// The chat's part of the realtime connection. It keeps the player online: the connection is open whenever the application is visible and
+/// there is internet. Each new connection sends the player's id, status, friends and group again.
 class VelloranMirrorClientManager : public SceneObject, public Singleton<VelloranMirrorClientManager> {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    /// Opens the connection. If it stands, but under another id, the player is made known anew.
+    /// Opens the connection if it is closed. If it is open and the player's id has changed, sends the new id.
     void JoinServer();
-    /// Closes the connection, which matches use too, for some seconds.
+    /// Closes the connection, which matches use too. Unless the application is paused, it is opened again within some seconds.
     void LeaveServer();
-    /// On this very connection the relay has been told who the player is. What he says before that is lost.
+    /// Returns whether the player's id has been sent over the current connection. Chat messages that are sent before it are lost.
     static bool IsIdentified() { return Exists() && instance()._isIdentified; }
 
-    // At once
+    // Sent once, over the current connection
 
     void SendPublicMessage(const QString& message, const QString& channel) const;
     void SendPrivateMessage(const QString& message, const QString& recipient) const;
     void SendServerMessage(const QString& message, int type) const;
 
-    // On this connection and every later one
+    // Applied now, and again on each new connection
 
     static void Subscribe(const QString& channel);
     static void Unsubscribe(const QString& channel);
@@ -34,13 +34,13 @@ public:
     void SendStatusToServer(int status);
     void SendFriendListToServer(const QString& list);
 
-    // From the owner of the connection
+    // Called by `VelloranMirror`, which owns the connection
 
     void OnClientConnected();
     void OnClientDisConnected();
     static void ProcessSystemMessage(const VlmNetworkMessage& message);
 
-    /// The id that the relay was told last.
+    /// The player's id that was last sent to the server.
     QString playfabId = "";
 
 protected:
@@ -55,7 +55,7 @@ private:
 
     bool _isPaused = false;
     bool _isIdentified = false;
-    /// The newest message of each type.
+    /// The last message of each type, which is sent again on each new connection.
     std::map<int, QString> _lastingMessages;
     QStringList _channels;
     Routine _keepingOnline, _identifying;

@@ -17,8 +17,9 @@ IVLchatListener::~IVLchatListener()
 
 namespace VelloranMirrorService {
 
-/// The programs have accounts of their own, so whoever spoke from another one would have no profile here. The ending stands before the
-/// "_", as the name of a group may be anything.
+/// Returns the part of a channel's name that identifies the application. Each of the three applications has its own accounts, so players
+/// from another one would have no profile here. This part must come before the "_", as the rest is the name of a group and can be any
+/// text.
 static QString ChannelNameOfProgram()
 {
     static constexpr const char* endingByGame[] = {"", "Ridad", "Cassino"};
