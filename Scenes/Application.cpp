@@ -40,10 +40,11 @@ void LoadResources()
         qFatal("%s can't be read.", qPrintable(file));
 }
 
-/// Whether OpenGL would draw by the processor, or not at all.
+/// Returns whether OpenGL isn't available or would draw without a graphics chip.
 bool LacksGraphicsChip()
 {
-    // To load OpenGL's driver only for its name would double the time to the first picture. On a desktop each chip has such a file.
+    // On a desktop, each graphics chip has a "renderD" file. Checking for it is fast, while loading OpenGL only to read the driver's name
+    // would double the time until the first frame.
     if (QGuiApplication::platformName() == "xcb" && QDir("/dev/dri").entryList({"renderD*"}, QDir::System).isEmpty())
         return true;
     QOffscreenSurface surface;
@@ -61,7 +62,8 @@ bool LacksGraphicsChip()
     std::exit(2);
 }
 
-/// Runs frames until the player's rewards have arrived. That of a watched video that closes with the game takes a second.
+/// Runs frames until the player has received all pending rewards. If a video is still showing, it is closed, and its reward takes a
+/// second.
 void ReceiveRewardsBeforeSaving()
 {
     const auto isVideoUp = NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsVideoShowing();
@@ -75,14 +77,15 @@ void ReceiveRewardsBeforeSaving()
 
 void ConfigureQtQuick()
 {
-    // By the processor, Qt's own painter needs a fraction of the time.
+    // Without a graphics chip, Qt's software renderer needs only a fraction of the time.
     if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND") && LacksGraphicsChip())
         QQuickWindow::setSceneGraphBackend("software");
     constexpr auto onMainThread = "basic", withoutCompilingShortBindings = "1", inOneGo = "0";
     constexpr int sizeReturnedToSystemAtOnce = 128 * 1024;
     qputenv("QSG_RENDER_LOOP", onMainThread);
     qputenv("QV4_FORCE_INTERPRETER", withoutCompilingShortBindings);
-    // `Garbage` chooses the moment. Newer versions of Qt would also spread the work over many others.
+    // Collects all garbage at once, when `Garbage` chooses to. Newer versions of Qt would otherwise also spread the work over other
+    // frames.
     qputenv("QV4_GC_TIMELIMIT", inOneGo);
     mallopt(M_MMAP_THRESHOLD, sizeReturnedToSystemAtOnce);
 }
@@ -98,16 +101,16 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     setApplicationName(ApplicationNameOf(game));
     setApplicationVersion("1.0");
     QLocale::setDefault(QLocale::c());
-    // Without this, Qt searches long for a font with emoji, and may find one in which they are grey.
+    // Without these substitutions, Qt takes a long time to find a font with emoji, and may choose one with grey emoji.
     QFont::insertSubstitution(EnglishFontAsset, EmojiFontAsset);
     QFont::insertSubstitutions(FarsiFontAsset, {EnglishFontAsset, EmojiFontAsset});
     LoadResources();
-    // Qt takes the scenes from here as the build has compiled them.
+    // Makes Qt load the QML files that the build has compiled.
     qputenv("QML_DISK_CACHE_PATH", QFile::encodeName(applicationDirPath() + "/scenes"));
     Configuration::Open();
     DebugService::InstallLogFilter();
 
-    // At the next login the desktop would open the game alone, without its local server.
+    // Prevents the desktop from restarting the game at the next login, as it would do so without the local server.
     connect(this, &QGuiApplication::saveStateRequest, [](auto& session) { session.setRestartHint(QSessionManager::RestartNever); });
     connect(this, &QGuiApplication::aboutToQuit, this, [] {
         ReceiveRewardsBeforeSaving();

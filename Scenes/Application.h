@@ -4,15 +4,15 @@
 
 #include <QGuiApplication>
 
-/// Qt's application, with what every start of the game sets.
+/// The Qt application, with the settings that the game needs at every start.
 class Application : public QGuiApplication {
 public:
     Application(int& argc, char** argv, GameController::BuildType game);
     ~Application() override;
 
-    /// Reads the command line and the player's files, and opens the sound device. Without it nothing is kept.
+    /// Reads the command line and the player's files, and opens the sound device. Nothing is saved unless this is called.
     void SetUpForPlayer();
 
-    /// Before the application is made: it draws off-screen.
+    /// Makes the application draw off-screen. Must be called before the application is created.
     static void DrawOffScreen();
 };

@@ -26,18 +26,21 @@ static QPixmap IconOf(GameController::BuildType game)
     return QPixmap::fromImageReader(&emblem);
 }
 
-/// With the window's frame it fits between the desktop's bars.
+/// Returns a size with which the window and its frame fit between the desktop's bars.
 static QSize WindowSizeOn(const QScreen& screen)
 {
     const auto height = std::clamp(screen.availableSize().height() * 9 / 10, 480, 960);
     return {height * 9 / 16, height};
 }
 
-/// Shrunk to a half, a drawing stays smooth and sharp even without a graphics chip. So it gets twice the pixels that it covers along
-/// each side. On a sharp screen fewer will do, but a card in the hand is half as large again as on the table.
+/// Returns the resolution at which drawings are rendered, relative to their size in the scene.
+///
+/// A drawing that is scaled down to a half looks smooth and sharp even without a graphics chip. Drawings are therefore rendered with twice
+/// the width and height that they have on the screen. On a screen with a high device pixel ratio, less is enough, but at least 1.5 times:
+/// a card in the hand is shown half as large again as on the table.
 static double DrawingResolutionIn(const QQuickWindow& window)
 {
-    // The scene is 1080 points wide in a window as it opens.
+    // The scene is 1080 points wide when the window opens.
     const auto sceneScale = window.width() / 1080.;
     const auto pixelsPerShownPixel = std::max(1.5, 2 / window.devicePixelRatio());
     return std::min(1., sceneScale * pixelsPerShownPixel);
@@ -79,7 +82,7 @@ void GameWindow::ShowLoadingScene()
 
 GameWindow::~GameWindow()
 {
-    // Scenes go before their engine.
+    // Scenes must be deleted before their engine.
     qDeleteAll(contentItem()->childItems());
 }
 
@@ -87,7 +90,7 @@ void GameWindow::Run()
 {
     _pacer.emplace([this](float seconds) { Step(seconds); });
     show();
-    // The icon is drawn after the first picture, which doesn't have to wait for it.
+    // Sets the icon after the first frame, which would otherwise be delayed by drawing the icon.
     connect(this, &QQuickWindow::frameSwapped, this, [this] { setIcon(IconOf(GameController::BuiltFor)); }, Qt::SingleShotConnection);
 }
 
@@ -96,7 +99,8 @@ void GameWindow::keyPressEvent(QKeyEvent* event)
     const auto isBackKey = event->key() == Qt::Key_Back || event->key() == Qt::Key_Escape;
     if (!isBackKey)
         return QQuickWindow::keyPressEvent(event);
-    // Held down, the key repeats itself. A phone closes the game if that is refused.
+    // Ignores the repeated events of a key that is held down. The event is still accepted, because a phone would otherwise close the
+    // application.
     const auto isGameLoading = KestromSceneManager::Exists();
     if (!event->isAutoRepeat() && !isGameLoading)
         BackKey::Press(contentItem());
@@ -110,7 +114,7 @@ void GameWindow::Step(float seconds)
         HandleSleep(seconds);
     const auto secondsToPlayOn = wasAsleep ? 0 : seconds;
     Frame::Step(secondsToPlayOn, &_engine);
-    // The game's first frame is followed by a notice that it runs, like every pause.
+    // After the game's first frame, scene objects are notified that the game is running, as after every pause.
     const auto isGameLoaded = GameController::Exists() && !SceneLoad::IsAnyRunning();
     if (isGameLoaded && !_hasGameStarted) {
         _hasGameStarted = true;

@@ -11,19 +11,19 @@
 #include <QQmlIncubationController>
 #include <QQuickWindow>
 
-/// The window of the game. It opens the loading scene, and draws when a frame has changed something.
+/// The application's window. It opens the loading scene, and is only redrawn when a frame has changed something.
 class GameWindow : public QQuickWindow {
     Q_OBJECT
 
 public:
-    /// As large as suits the screen.
+    /// Chooses a size that fits the screen.
     GameWindow();
     explicit GameWindow(QSize size);
     ~GameWindow() override;
 
-    /// Shows the window and steps frames by itself.
+    /// Shows the window, and runs the frames from then on.
     void Run();
-    /// One frame by hand.
+    /// Runs a single frame.
     void Step(float seconds);
 
     QQmlEngine& Engine() { return _engine; }

@@ -5,8 +5,8 @@
 #include "Engine/SceneObject.h"
 #include "Engine/TextWidget.h"
 
-/// Loads the main scene behind the loading screen, waits until the player is logged in or goes on
-/// without internet, hands over to the menu and unloads its own scene.
+/// Loads the main scene while the loading screen is shown. Then waits until the player is logged in or chooses to continue without
+/// internet, opens the menu, and deletes the loading screen.
 class KestromSceneManager : public SceneObject, public Singleton<KestromSceneManager> {
     Q_OBJECT
     QML_ELEMENT
@@ -27,7 +27,7 @@ public:
     TextWidget* ProgressText = nullptr;
     TextWidget* NoticeText = nullptr;
     QQuickItem* RunWithoutInternetButton = nullptr;
-    /// How much of the loading bars is filled, from 0 to 1.
+    /// The filled part of the progress bar, from 0 to 1.
     float Fill = 0;
     bool StartOffline = false;
 

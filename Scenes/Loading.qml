@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The first scene: shown while the main one loads.
+/// The first scene, shown while the main scene is loading.
 SceneCanvas {
     id: scene
 
@@ -56,7 +56,7 @@ SceneCanvas {
         Label {
             id: progress
 
-            // Its end stands still, though Persian digits differ in width.
+            // Anchored at its right end, so that the end doesn't move. Persian digits have different widths.
             anchors { right: parent.horizontalCenter; rightMargin: -1.7 * fontSize }
             color: Theme.textDim
             fontSize: Theme.smallSize

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The scene of the game. It stays for as long as the application runs. Later ones lie above.
+/// The main scene, which exists until the application ends. Later items are drawn above earlier ones.
 SceneCanvas {
     CommonModule {}
 

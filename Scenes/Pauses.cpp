@@ -9,14 +9,15 @@
 
 #include <QGuiApplication>
 
-/// Whether somebody waits for the player online. A pause would give up the match or the search.
+/// Returns whether the player is in an online match or searching for one. A pause would end the match or the search.
 static bool IsSomebodyWaitingOnline()
 {
     const auto* search = PhotonMatchmakingView::Exists() ? PhotonMatchmakingView::instance().SearchPanel : nullptr;
     return GameModes::IsInOnlineMatch() || core.Has<OpponentWanted>() || VelloranMirror::InRoom() || (search && search->IsUp());
 }
 
-/// Pauses the game while the player is away. Desktops don't suspend programs, so minimising counts unless somebody waits online.
+/// Pauses the game while the player is away. Desktops don't suspend applications, so the player also counts as away if the window is
+/// minimised, unless the pause would end an online match or a search.
 void GameWindow::PauseWhileAway()
 {
     const auto state = QGuiApplication::applicationState();
@@ -37,7 +38,8 @@ void GameWindow::SetPaused(bool isPaused)
     Preferences::SaveNow();
 }
 
-/// The process stood still. The game must be paused before it receives what others have done meanwhile. Only a search goes on.
+/// Handles a time in which the process was suspended. The game is paused and resumed before it receives the messages from that time. A
+/// search for an opponent continues without a pause.
 void GameWindow::HandleSleep(float seconds)
 {
     Clock::AddSleep(seconds);

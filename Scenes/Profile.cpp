@@ -10,7 +10,7 @@
 
 bool IsValidProfileName(const QString& name)
 {
-    // In Persian names an invisible character, U+200C, keeps letters apart.
+    // U+200C is an invisible character that Persian names use to separate letters.
     static const QRegularExpression forbidden("[^\\p{L}\\p{M}\\p{Nd}\\x{200C}_-]");
     return !name.contains(forbidden);
 }
@@ -21,7 +21,8 @@ bool OpenProfile()
     const auto file = folder + (Device::Profile.isEmpty() ? "/preferences.json" : "/preferences-" + Device::Profile + ".json");
     QDir().mkpath(folder);
     static QLockFile lock(file + ".lock");
-    // It holds for as long as the game runs. One that a killed game has left doesn't count, whatever the machine was called then.
+    // The lock is held until the application ends. A lock file that a killed process has left is ignored, even if the machine had another
+    // host name then.
     lock.setStaleLockTime(0);
     lock.removeStaleLockFile();
     const auto isOpenInOtherProcess = !lock.tryLock() && lock.error() == QLockFile::LockFailedError;

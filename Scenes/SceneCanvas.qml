@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// A portrait sheet of at least 1080 × 1920 that fills the window. A wide one has the dark of the hall on both sides.
+/// A portrait area of at least 1080 × 1920 points that is scaled to fill the window. In a wide window, dark areas fill
+/// the space on both sides.
 Item {
     id: canvas
 

@@ -10,7 +10,7 @@ bool GameWindow::event(QEvent* event)
         const auto areOtherFingersDown = event->type() == QEvent::TouchUpdate;
         if (!areOtherFingersDown)
             EndAbandonedDrag();
-        // A keyboard on the screen holds back the last word, which counts for whatever is touched now.
+        // An on-screen keyboard delays the last word of the input. Commits it now, as the touched item may need the whole text.
         QGuiApplication::inputMethod()->commit();
     }
     DropStraySecondTap(touch);
@@ -30,7 +30,8 @@ bool GameWindow::eventFilter(QObject* target, QEvent* event)
     return false;
 }
 
-/// Qt offers the second of two quick touches as a double tap too, and drops it if that is refused, as it is by all but text fields.
+/// Accepts double taps for all items except text fields. Qt sends the second of two quick touches as a double tap too, and drops the touch
+/// if the double tap isn't accepted.
 bool GameWindow::AcceptDoubleTap(QObject* target, QEvent& event)
 {
     const auto* item = qobject_cast<QQuickItem*>(target);
@@ -40,7 +41,7 @@ bool GameWindow::AcceptDoubleTap(QObject* target, QEvent& event)
     return true;
 }
 
-/// The Enter key of a keyboard on the screen writes a line break.
+/// Presses the Enter key instead of inserting a line break, which is what the Enter key of an on-screen keyboard sends.
 bool GameWindow::PressEnterForLineBreak(QObject* field, const QInputMethodEvent& written)
 {
     if (written.commitString() != "\n")
@@ -70,7 +71,8 @@ void GameWindow::DropStraySecondTap(QPointerEvent& event)
     }
 }
 
-/// A text field by itself would also take the focus, and call the keyboard, for a finger that scrolls.
+/// Focuses a text field and opens the keyboard when the finger is lifted. A text field would otherwise do this by itself even if the
+/// finger only scrolls.
 void GameWindow::FocusTappedField(const QPointerEvent& event)
 {
     for (const auto& point : event.points()) {
@@ -91,7 +93,8 @@ void GameWindow::RememberDraggedList(const QPointerEvent& event)
             _draggedList = grabber;
 }
 
-/// A list whose window closes under a finger isn't told that the finger has left, and would take the next tap for that drag.
+/// Ends the drag of a list whose window was closed under the finger. Such a list isn't notified when the finger is lifted, and would treat
+/// the next tap as part of the drag.
 void GameWindow::EndAbandonedDrag()
 {
     if (!_draggedList || !_draggedList->property("dragging").toBool())
@@ -106,7 +109,7 @@ static bool IsRunningList(const QQuickItem* item)
     return item->inherits("QQuickFlickable") && item->property("moving").toBool() && !item->property("dragging").toBool() && !isPulled;
 }
 
-/// A finger that stops a running list presses nothing in it, and may scroll on.
+/// Lets a touch stop a moving list without pressing anything in it. The same finger can then continue to scroll.
 void GameWindow::PassTouchToStoppedList(QPointerEvent& event)
 {
     for (const auto& point : event.points())

@@ -6,7 +6,7 @@
 
 namespace {
 
-/// The desktop keeps the screen on until this connection ends, at the latest with the game.
+/// Asks the desktop to keep the screen on. The request is valid until its connection is closed, at the latest when the application ends.
 void KeepScreenOn(bool isWanted)
 {
     const QString connectionThatKeepsScreenOn = "screen";

@@ -5,25 +5,25 @@
 #include <QString>
 #include <vector>
 
-/// The cards and the value behind an entity with `BotActionData`.
+/// Functions for the computer's possible moves. A move is an entity with `BotActionData`.
 namespace BotActions {
 
-/// Drops all moves that were listed: the turn is over, or the computer thinks again.
+/// Destroys all listed moves, at the end of the computer's turn or before it chooses again.
 void DestroyListedMoves();
 
-/// The card of the hand that the move drops. Once it has left the hand there is none.
+/// Returns the card that the move drops, or an empty entity if the card has already left the hand.
 GameEntity CardToDrop(GameEntity move);
 std::vector<GameEntity> CardsToTake(GameEntity move);
-/// What stays on the table.
+/// Returns the cards that stay on the table.
 std::vector<GameEntity> CardsToLeave(GameEntity move);
 
-/// In Charbarg, number cards are captured if they and the dropped card add up to this.
+/// In Charbarg, a number card captures other number cards if their ranks and its own add up to this.
 inline constexpr int CaptureSum = 11;
 
 float WorthOf(GameEntity move);
 void AddValue(GameEntity move, float change);
 
-/// Tells the log that the card would give the rival a sweep, and which consideration says so.
+/// Logs that dropping the card would allow the opponent to sweep the table. `point` identifies the rule that found this out.
 void LogRiskOfSweep(const QString& point, GameEntity card);
 
 } // namespace BotActions

@@ -37,7 +37,7 @@ BotArtificialIntelligenceFeature::BotArtificialIntelligenceFeature() : Feature("
 
     React<Added<ClubsCollectedThisRound>, ChangeClubValueSystem>(IsCharbarg);
     React<Added<Turn>, CreateAllBotActionsWithBotTurnSystem>(BotMoves::IsComputersTurn<TypeOfGame::Charbarg>);
-    // Some add to the value that the earlier ones gave, some replace it.
+    // The order matters: some of these systems add to the value that the earlier ones have set, and others replace it.
     React<NewMove, AddPositiveActionValuesToBotActionsSystem>(IsCharbarg);
     React<NewMove, AddSoorPositiveActionValueToBotActionDataSystem>(IsCapture);
     React<NewMove, AddSoorNegativeActionValuesToBotActionsSystem>(IsCapture);

@@ -2,8 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// Plays the seats of the computer. Charbarg's moves are listed and weighed here; Ridad and Cassino hand
-/// over the one they have chosen. Then the move is made, with pauses as a person would need them.
+/// Plays for the computer. In Charbarg, it lists and rates the possible moves. In Ridad and Cassino, other features choose the move. The
+/// move is then played here, with pauses like those of a person.
 struct BotArtificialIntelligenceFeature : Feature {
     BotArtificialIntelligenceFeature();
 };

@@ -10,42 +10,43 @@
 #include <array>
 #include <ranges>
 
-/// A move of Ridad or Cassino.
+/// A possible move in Ridad or Cassino.
 struct BotMove {
     GameEntity DropCard;
-    /// The table cards that it takes and, behind them, the dropped card. Empty if it takes nothing.
+    /// The captured table cards, followed by the dropped card. Empty if the move captures nothing.
     std::vector<GameEntity> CollectedCardsList;
-    /// What lies on the table afterwards.
+    /// The cards on the table after the move.
     std::vector<GameEntity> RemainOnTableCardsList;
 };
 
-/// What the computer players have in common.
+/// Functions that the computer players of the three games share.
 namespace BotMoves {
 
-/// A filter: this game is played.
+/// A filter for systems: returns whether this game is being played.
 template <TypeOfGame Type>
 bool IsPlayed(GameEntity)
 {
     return GameModes::CurrentGame() == Type;
 }
 
-/// A filter: the seat that has just got the turn is the computer's, and this game is played.
+/// A filter for systems that react to a new turn: returns whether the seat is the computer's and this game is being played.
 template <TypeOfGame Type>
 bool IsComputersTurn(GameEntity seat)
 {
     return seat.Has<Bot>() && IsPlayed<Type>(seat) && GameModes::IsOfflineOrBot();
 }
 
-/// The seat for which cards are weighed; of two computers, the one in turn.
+/// Returns the computer's seat. If the computer has both seats, returns the one in turn.
 GameEntity ComputersSeat();
-/// The computer knows the other hand.
+/// Returns the cards in the opponent's hand, which the computer is allowed to see.
 std::vector<GameEntity> RivalHand();
 
-/// The value of winning one more card of a kind: `values[own][rivals]`, by how many of them each has won in this round.
+/// The values of capturing one more card of a kind, as `values[own][rivals]`. The indexes are the numbers of such cards that the computer
+/// and its opponent have captured in this round.
 template <class Value>
 using TableByOwnAndRivalsCount = std::array<std::array<Value, 8>, 8>;
 
-/// Returns the value at the seats' counts of `Collected`, or null if a count exceeds seven or no seat is the computer's.
+/// Returns the value for the current counts of `Collected`. Returns nothing if a count exceeds seven or the computer has no seat.
 template <class Collected, class Value>
 std::optional<Value> ValueAtCurrentCounts(const TableByOwnAndRivalsCount<Value>& values)
 {
@@ -58,17 +59,18 @@ std::optional<Value> ValueAtCurrentCounts(const TableByOwnAndRivalsCount<Value>&
     return own < values.size() && rivals < values.size() ? std::optional(values[own][rivals]) : std::nullopt;
 }
 
-/// Returns the move that takes nothing and leaves the card on the table.
+/// Returns the move that leaves the card on the table and captures nothing.
 BotMove PlainDrop(GameEntity dropCard);
 BotMove FirstCaptureOrPlainDrop(GameEntity dropCard);
-/// Every choice of groups of table cards that each add up to the rank of a number card.
+/// Returns all captures that are possible with a number card. Each one captures a different choice of groups of table cards, and each
+/// group adds up to the card's rank.
 std::vector<BotMove> AllCapturesWith(GameEntity dropCard);
 
-/// Puts the moves with these cards in the place of the last turn's. `Action` is the component with the move.
+/// Replaces the moves of the last turn with the possible moves of these cards. `Action` is the component that stores a move.
 template <class Action>
 void ListMoves(const std::vector<GameEntity>& cards, std::vector<BotMove> (*movesWith)(GameEntity card))
 {
-    // From the newest to the oldest, which is the quickest way to destroy them.
+    // Starting with the newest entity is the fastest way to destroy them.
     for (const auto former : game.All<Action>() | std::views::reverse)
         former.Destroy();
     for (const auto card : cards)
@@ -76,7 +78,7 @@ void ListMoves(const std::vector<GameEntity>& cards, std::vector<BotMove> (*move
             game.Create<Action>(std::move(move));
 }
 
-/// The move with the highest score, the first of equal ones.
+/// Returns the move with the highest score, or the first one if several have it.
 template <class Action>
 const BotMove& BestMove()
 {
@@ -85,7 +87,7 @@ const BotMove& BestMove()
     return best.Get<Action>();
 }
 
-/// Has this move made, whatever was planned before.
+/// Plays this move instead of any other listed one.
 void PlayMove(const BotMove& move);
 
 } // namespace BotMoves

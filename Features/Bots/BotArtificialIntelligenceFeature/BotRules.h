@@ -5,13 +5,13 @@
 
 #include <span>
 
-/// A move of Ridad or Cassino with what there is to say about it.
+/// A move in Ridad or Cassino, with the information that a `BotRule` needs to judge it.
 struct BotOutlook {
     BotOutlook(const BotMove& move, const std::vector<GameEntity>& rivalCards);
 
     bool Drops(int rank) const;
     bool Drops(int rank, CardSuit suit) const;
-    /// The dropped card is given away.
+    /// Returns whether the move drops this card without capturing anything.
     bool GivesAway(int rank) const { return Taken.empty() && Drops(rank); }
     bool GivesAway(int rank, CardSuit suit) const { return Taken.empty() && Drops(rank, suit); }
 
@@ -22,7 +22,7 @@ struct BotOutlook {
     bool RivalHolds(int rank, CardSuit suit) const;
 
     GameEntity DropCard;
-    /// With the dropped card; empty if the move takes nothing.
+    /// Includes the dropped card. Empty if the move captures nothing.
     const std::vector<GameEntity>& Taken;
     const std::vector<GameEntity>& Left;
     const std::vector<GameEntity>& RivalCards;
@@ -30,12 +30,12 @@ struct BotOutlook {
     int LeftSum;
 };
 
-/// A card that is worth more than the one point of any other.
+/// A card whose capture gives extra points, besides the one point for any captured card.
 struct BotPrize {
     const char* Name;
     int Points;
     int Rank;
-    /// Without it any suit will do.
+    /// If empty, the suit doesn't matter.
     std::optional<CardSuit> Suit = {};
 };
 
@@ -45,8 +45,8 @@ struct BotRule {
     bool (*Applies)(const BotOutlook&);
 };
 
-/// A step of the weighing, in debug mode.
+/// Logs a step of the scoring, in debug mode only.
 void LogScore(const char* what, int value);
 
-/// Adds to `score` what the taken cards are worth, and the points of all rules that apply.
+/// Returns `score` plus the points for the captured cards and for all rules that apply.
 int ScoreOf(const BotOutlook& move, std::span<const BotPrize> prizes, std::span<const BotRule> rules, int score = 0);

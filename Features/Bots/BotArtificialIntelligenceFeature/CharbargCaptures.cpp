@@ -49,7 +49,7 @@ void AddPositiveActionValuesToBotActionsSystem(GameEntity move)
     move.Replace<ActionValue>(value);
 }
 
-/// A Jack sweeps only another Jack.
+/// Adds the value of a sweep. A capture with a Jack only counts as a sweep if it takes nothing but another Jack.
 void AddSoorPositiveActionValueToBotActionDataSystem(GameEntity move)
 {
     const auto clearsTable = CardsToLeave(move).empty();
@@ -137,7 +137,8 @@ static std::vector<ValuedCapture> ValuedCaptures()
     return captures;
 }
 
-/// Divides the value of captures with the same card and the same value by their number, once for each of them.
+/// Lowers the values of similar captures, which have the same card and the same value. The values are divided by the number of similar
+/// captures, once for each of them.
 void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntity>& moves)
 {
     auto captures = ValuedCaptures();

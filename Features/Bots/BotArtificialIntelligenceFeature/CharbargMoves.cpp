@@ -6,7 +6,7 @@
 #include "Features/Table/PossibleToDropFeature/Components.h"
 #include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 
-/// Lists the computer's moves. A card that can take something gets no move that only drops it.
+/// Lists the computer's possible moves. If a card can capture something, only its captures are listed.
 void CreateAllBotActionsWithBotTurnSystem(GameEntity seat)
 {
     BotActions::DestroyListedMoves();

@@ -5,21 +5,21 @@
 #include <optional>
 #include <vector>
 
-/// A move that the computer can make. All moves of a turn go once one of them is complete.
+/// A possible move of the computer. All moves are destroyed when one of them has been played.
 struct BotActionData {
     using Kind = Game<>;
     int CardIdToDrop = 0;
-    /// The table cards to take with it. Charbarg's plain drop has no list at all, and ends with the drop.
+    /// The table cards to capture. In Charbarg, a move that captures nothing has no list, and ends when the card is dropped.
     std::optional<std::vector<int>> CardIdsToChose;
 };
 
-/// What the move is worth; the highest is played.
+/// The value of a move. The move with the highest value is played.
 struct ActionValue {
     using Kind = Game<>;
     float Value = 0;
 };
 
-// How far the move that is played has come. A countdown beside them is the pause before the next step.
+// The progress of the move that is being played. A `DecreasingTimer` on the same entity is the pause before the next step.
 
 struct TakeThisAction {
     using Kind = Game<>;
@@ -31,13 +31,13 @@ struct ActionCollectHappened {
     using Kind = Game<>;
 };
 
-/// Charbarg: what one more club is worth to the computer.
+/// In Charbarg: the value of capturing one more club.
 struct ClubValue {
     using Kind = Core<Unique>;
     float Value = 0;
 };
 
-/// Ridad and Cassino: what a move is worth.
+/// In Ridad and Cassino: the score of a move.
 struct BotMoveActionScore {
     using Kind = Game<>;
     int value = 0;

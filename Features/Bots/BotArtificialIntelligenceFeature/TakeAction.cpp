@@ -42,7 +42,7 @@ void CreateTakeActionWithBotActionDataSystem()
     movesFromBest.front().Set<TakeThisAction>();
 }
 
-/// Players first look at the cards of a new round.
+/// Starts the pause before the move. The pause is longer at the start of a round, when a person would first look at the new cards.
 void AddTimerToBotActionDataSystem(GameEntity move)
 {
     const auto* hand = game.Find<CurrentRoundHand>();
@@ -51,7 +51,7 @@ void AddTimerToBotActionDataSystem(GameEntity move)
     move.Replace<DecreasingTimer>(isRoundStart ? secondsAtRoundStart : secondsBeforeStep);
 }
 
-/// Charbarg's and Ridad's Jacks clear the table by themselves.
+/// Returns whether the computer must still select the cards to capture. In Charbarg and Ridad, a Jack captures them automatically.
 static bool IsCollectStepLeft(GameEntity move, GameEntity dropped)
 {
     const auto isCapture = move.Get<BotActionData>().CardIdsToChose.has_value();
@@ -72,7 +72,8 @@ void DropBotActionDataFirstCardWithTimerSystem(GameEntity move)
         move.Remove<DecreasingTimer>().Set<ActionCollectHappened>();
 }
 
-/// In Cassino, a card that could capture something stays dropped until the computer has decided to capture nothing.
+/// Returns whether the computer must end its turn explicitly. This is the case in Cassino, if the dropped card could capture something but
+/// the computer has chosen to capture nothing.
 static bool MustEndTurnWithoutCapture(const BotActionData& action)
 {
     const auto isDiscardInCassino = GameModes::CurrentGame() == TypeOfGame::Cassino && action.CardIdsToChose->empty();

@@ -27,7 +27,7 @@ static constexpr BotRule rules[] = {
     {"Lost10Diamond", -11, [](const BotOutlook& move) { return move.GivesAway(10, CardSuit::Diamonds); }},
 };
 
-/// Who has seven spades wins a prize.
+/// Updates the value of capturing one more spade. The player with at least seven spades gets extra points for them.
 static void ChangeSpadeValueSystem()
 {
     static constexpr BotMoves::TableByOwnAndRivalsCount<int> nextSpadeValues{{
@@ -44,7 +44,7 @@ static void ChangeSpadeValueSystem()
         core.Replace<SpadeValue>(*value);
 }
 
-/// Number cards may always be left on the table instead.
+/// Returns the possible moves with this card. A number card may be left on the table even if it could capture something.
 static std::vector<BotMove> MovesWith(GameEntity card)
 {
     if (Cards::IsFaceCard(card))

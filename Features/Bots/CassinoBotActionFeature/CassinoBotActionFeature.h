@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Chooses the computer's moves in Cassino. It takes cards but never builds.
+/// Chooses the computer's moves in Cassino. The computer captures cards, but never makes a build.
 struct CassinoBotActionFeature : Feature {
     CassinoBotActionFeature();
 };

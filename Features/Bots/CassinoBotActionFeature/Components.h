@@ -2,17 +2,17 @@
 
 #include "Features/Bots/BotArtificialIntelligenceFeature/BotMoves.h"
 
-/// A move that Cassino's computer player weighs.
+/// A possible move of the computer in Cassino.
 struct CassinoBotAction : BotMove {
     using Kind = Game<>;
 };
 
-/// The move breaks a rule: it takes a part of a build.
+/// Marks a move that isn't allowed, because it captures only a part of a build.
 struct WrongCassinoAction {
     using Kind = Game<>;
 };
 
-/// What one more spade is worth to the computer.
+/// The value of capturing one more spade.
 struct SpadeValue {
     using Kind = Core<Unique>;
     int value = 0;

@@ -7,7 +7,8 @@
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/MatchmakingRules.h"
 
-/// In busy hours real opponents are found sooner, so the computer joins sooner too.
+/// Returns a random delay in seconds, after which the computer joins. It is shorter in busy hours, when real opponents are found sooner
+/// too.
 static float DrawHumanlikeDelay(int hour)
 {
     struct PartOfDay {
@@ -28,7 +29,7 @@ static float DrawHumanlikeDelay(int hour)
 
 static float DrawDelay()
 {
-    // In the other games no people play each other, so there is nobody to wait for.
+    // People only play each other in Charbarg, so the other games don't wait for a real opponent.
     if (GameModes::CurrentGame() != TypeOfGame::Charbarg)
         return Random::Float(3, 8);
     const auto divisor = GameController::instance().CurrentMarket == GameController::Markets::Google ? 1.f : 3.f;
@@ -40,7 +41,7 @@ static bool IsAlone(CoreEntity search)
     return search.Has<SearchStep>() && search.Get<SearchStep>().IsAlone();
 }
 
-/// Draws when the computer comes. This counts for the whole search, in however many rooms the player waits.
+/// Chooses the time after which the computer joins. It applies to the whole search, even if the player waits in several rooms.
 static void CreateAddOnlineBotDelaySystem()
 {
     if (core.Has<AddOnlineBotDelay>())
@@ -65,7 +66,7 @@ static void CreateOnlineMatchVsBotWithTimerSystem()
         core.Set<OnlineMatchVsBot>();
 }
 
-/// The computer takes the seat that nobody has come for.
+/// Lets the computer take the opponent's seat if nobody else joins.
 struct OnlineBotFeature : Feature {
     OnlineBotFeature() : Feature("OnlineBotFeature")
     {

@@ -4,7 +4,7 @@
 
 #include <QString>
 
-/// Who the opponent is, as an `Opponent::Identity` writes it.
+/// The opponent's public data, as written by `Opponent::Identity`.
 struct OpponentMetaData {
     using Kind = Core<Unique, AnyEvent>;
     QString Data;

@@ -30,7 +30,7 @@ static CatalogueItem DrawItem(ItemKind kind)
     return Random::Pick(Catalogue::Items(kind));
 }
 
-/// An item of today's festival, if that is one of these and has any; otherwise any item.
+/// Returns a random item of the current festival, if this is one of `festivals` and has such items. Otherwise returns any random item.
 static CatalogueItem DrawFestiveItem(ItemKind kind, std::initializer_list<FestivalMode> festivals)
 {
     const auto* current = core.Find<CurrentFestival>();
@@ -67,7 +67,7 @@ static QString DrawPersonsName(AvatarType avatar)
     return Random::Pick(avatar == AvatarType::Man ? names.BotNames : names.FemaleBotNames);
 }
 
-/// The group of the last opponent goes too.
+/// Sets the opponent's public data, and removes the group name of the last opponent.
 static void SetOpponent(Opponent::Identity identity)
 {
     const auto levels = core.All<Level>();
@@ -93,7 +93,7 @@ static void CreateOpponentMetaDataWithOfflineMatchSystem()
     SetOpponent(robot);
 }
 
-/// Nobody else came, so the computer poses as a person much like the player.
+/// Gives the computer the name and looks of a person similar to the player, as it replaces a real opponent.
 static void CreateOpponentMetaDataWithOnlineBotMatchSystem()
 {
     const auto* rating = core.Find<MMRS5>();
@@ -108,7 +108,7 @@ static void CreateOpponentMetaDataWithOnlineBotMatchSystem()
     const auto defaultTitle = MyTitle().Index;
     person.Title = HappensByChance(90) ? defaultTitle : DrawItem(ItemKind::Title).Id;
     person.Name = DrawPersonsName(avatar.MyType);
-    // The AllStars know each other, so nobody would believe in one more.
+    // The players in the AllStars league know each other, so an unknown one wouldn't be convincing.
     person.League = Leagues::NameOf(isAllStar ? RankMode::Diamond : mode);
     person.Rating = rating ? rating->value : 0;
     const auto isRatingTooHighForDiamond = isAllStar && person.Rating > 2500;
@@ -123,7 +123,7 @@ static bool IsOfflineTable(CoreEntity)
     return GameModes::CurrentMode() == GameMode::OfflineMatch;
 }
 
-/// Gives the computer a face: that of a robot offline, and that of a person where one was awaited.
+/// Gives the computer a name and looks: those of a robot at an offline table, and those of a person if it replaces a real opponent.
 struct OpponentMetaDataFeature : Feature {
     OpponentMetaDataFeature() : Feature("OpponentMetaDataFeature")
     {

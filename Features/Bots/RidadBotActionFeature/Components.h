@@ -2,12 +2,12 @@
 
 #include "Features/Bots/BotArtificialIntelligenceFeature/BotMoves.h"
 
-/// A move that Ridad's computer player weighs.
+/// A possible move of the computer in Ridad.
 struct RidadBotAction : BotMove {
     using Kind = Game<>;
 };
 
-/// The same in ranks, for whoever looks at it in debug mode.
+/// A copy of a move that has the ranks of the cards, for debugging.
 struct DebugerRidadBotAction {
     using Kind = Game<>;
     int DropCard = 0;

@@ -30,7 +30,7 @@ static bool ClearsSmallSumWithSevenOfDiamonds(const BotOutlook& move)
     return move.Drops(7, Diamonds) && 1 <= tableSum && tableSum <= 10;
 }
 
-// A Jack and the seven of diamonds take whatever lies there, so the best is to keep them.
+// A Jack or the seven of diamonds captures everything on the table, so these rules make the computer keep them for later.
 static constexpr BotRule rules[] = {
     {"Soor possibility", -15, [](const BotOutlook& move) { return move.LeavesSum(1, 10); }},
     {"Soor", -100, [](const BotOutlook& move) { return move.LeavesSum(1, 10) && move.RivalHolds(move.LeftSum); }},
