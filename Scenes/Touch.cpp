@@ -41,7 +41,7 @@ bool GameWindow::AcceptDoubleTap(QObject* target, QEvent& event)
     return true;
 }
 
-/// Presses the Enter key instead of inserting a line break, which is what the Enter key of an on-screen keyboard sends.
+/// Handles the Enter key of an on-screen keyboard, which sends a line break. The field receives a press of the Enter key instead.
 bool GameWindow::PressEnterForLineBreak(QObject* field, const QInputMethodEvent& written)
 {
     if (written.commitString() != "\n")

@@ -83,9 +83,9 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, O
     RequestUserDataUpdate(backend, others, markAsComplete, onError);
 }
 
-/// Stores all statistics at Nakama and sends them to its leaderboards. `newScores` are read from the stored statistics, so a failure to
-/// send them to the leaderboards is ignored. `addedScores` are read from the leaderboards, so they must arrive. They are sent last,
-/// because a retry after a later failure would add them twice. Revisions have no leaderboard.
+/// Stores all statistics at Nakama and sends them to its leaderboards. The application reads `newScores` from the stored statistics, so a
+/// failure to send them to the leaderboards is ignored. It reads `addedScores` from the leaderboards, so they must arrive. They are sent
+/// last, because a retry after a later failure would add them twice. Revisions have no leaderboard.
 void SendValuesAndScoresToNakama(
     const Statistics& values, Statistics newScores, const Statistics& addedScores, OnDone onDone, OnError onError)
 {
@@ -119,7 +119,7 @@ void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone,
 // The name and the looks
 
 /// Returns a revision for a name and looks that a back end reports to this installation for the first time, as the back ends can't store
-/// one. The player's former names get the lowest revisions. Otherwise PlayFab's looks win over Nakama's.
+/// one. Former names of the player get the lowest revisions. Otherwise PlayFab has priority over Nakama.
 int RevisionByPriority(const QString& name, MyCurrentBackend backend)
 {
     const auto isFormer = AccountNames::FormerNames().contains(name);
@@ -252,8 +252,8 @@ Routine FetchAndMerge(Kind kind, MyCurrentBackend backend, OnDone onDone, OnErro
     CallIfSet(onDone);
 }
 
-/// Waits until the record of a write is saved, because later runs need it to merge correctly. Stops waiting after eight seconds, or after
-/// one if saving has failed, for example because the disk is full.
+/// Waits until the record of a write is saved, because later runs need it to merge correctly. The timeout is eight seconds, or one second
+/// if saving has failed, for example because the disk is full.
 Routine WaitUntilPreferencesAreSaved()
 {
     const auto start = Clock::Now();

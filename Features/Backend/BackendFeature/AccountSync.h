@@ -26,8 +26,8 @@ Routine Read(Kind kind, MyCurrentBackend backend, std::function<void()> onDone, 
 /// Sends the offered values to one back end, together with all other values that it lacks. Values that aren't synchronised, such as the
 /// removal of an administrator's command, are sent alone and without reading the back end first.
 ///
-/// Set `*areStoredLocally` to true if the offered values are stored on the device before the write begins. They are then among the missing
-/// values, and `offered` is ignored.
+/// Set `*areStoredLocally` to true when the offered values have been stored on the device while the write was waiting. Synchronised values
+/// are then sent as missing values, and aren't offered again.
 Routine Write(Kind kind, MyCurrentBackend backend, Json offered, std::function<void()> onDone, Callback<QString> onError,
     std::shared_ptr<bool> areStoredLocally = {});
 

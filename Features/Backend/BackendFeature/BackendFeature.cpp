@@ -37,7 +37,8 @@ static void CreateBackendTitledataSystem(CoreEntity login)
         core.Holder<Backend>().Replace<TitleData>(login.Get<TitleData>());
 }
 
-/// Gives Nakama priority if the title data of either back end demand it. The result doesn't depend on which title data arrive first.
+/// Gives Nakama priority if the title data of one of the back ends contain "NakamaPriority". It doesn't matter which title data arrive
+/// first.
 static void CreateNakamaPriorityWhenTitleDataSystem()
 {
     const auto demandsNakama

@@ -8,7 +8,7 @@
 /// are asynchronous and call one of the callbacks, once. Without a login they fail.
 namespace BackendService {
 
-/// The pause before a failed login, or a failed request that belongs to it, is repeated.
+/// The pause before the next try, after a failed login or a failed request that belongs to the login.
 inline constexpr float SecondsToNextTry = 20;
 
 bool IsPlayFabUp();

@@ -27,8 +27,8 @@ void RemoveUserData(const QStringList& keys, std::function<void()> onDone = {}, 
 /// Removes an administrator's command from both back ends. Calls `carryOut` only after the current back end has removed the command,
 /// because it would otherwise be carried out again at the next login.
 void ConsumeCommand(const QString& command, std::function<void()> carryOut);
-/// Reads a player's user data from the current back end. An empty id stands for the local player. Nakama ignores the id and always returns
-/// the local player's data. The local player's data are also merged into the profile.
+/// Reads a player's user data from the current back end. An empty id stands for the local player. On Nakama, the id is ignored, and the
+/// result is always the local player's data. The local player's data are also merged into the profile.
 void GetUserData(const QString& playFabId, std::function<void(const Data&)> onResult, Error onError = {});
 
 } // namespace BackendUserDataService

@@ -31,8 +31,8 @@ struct KindState {
     /// as `localAtStart`.
     QList<Json> RunsSinceSync;
     std::array<RemoteRecord, 2> Remotes;
-    /// The profile's current values in place of those that the preferences have lost. `Local` still has the lost values, and the next
-    /// merge restores them in the profile.
+    /// For each value that the preferences have lost: the value that the profile has had since then. `Local` still has the lost value, and
+    /// the next merge restores it in the profile.
     Json ProfileAfterPreferenceLoss = Json::Object();
 };
 
@@ -362,7 +362,7 @@ QList<Json> UploadedSnapshots(Kind kind, MyCurrentBackend backend, qint64 remote
     QList snapshots{lastReport, localAtLastSync};
     for (qsizetype run = 0; run + 1 < runs.size(); ++run) {
         const auto& localAfterRun = runs[run + 1][localAtStart];
-        // If the back end has never reported to this installation before, an equal revision is a coincidence.
+        // Before the back end's first report to this installation, an equal revision is a coincidence.
         const auto hasRemoteRevision = !lastReport.IsNull() && RevisionOf(localAfterRun) == remoteRevision;
         const auto isRunUploaded = uploadedRuns.contains(runs[run][runId].Text());
         if (hasRemoteRevision || isRunUploaded)
@@ -588,7 +588,8 @@ void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values)
     constexpr int maxUnansweredTries = 2;
     auto& record = RemoteOf(kind, backend);
     const auto valuesAfterWrite = WithChanges(record.LastKnown, SyncedOnly(values));
-    // An equal snapshot is stored twice at most. When one try is confirmed, the second entry remains, as an earlier try may still arrive.
+    // Repeated writes have equal snapshots, and at most two of these are stored. When one write is confirmed, the second snapshot remains,
+    // as an earlier write may still arrive.
     if (record.PendingSnapshots.count(valuesAfterWrite) < maxUnansweredTries)
         record.PendingSnapshots << valuesAfterWrite;
     record.IsUpToDate = false;

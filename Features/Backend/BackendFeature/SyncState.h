@@ -40,8 +40,8 @@ inline constexpr auto RevisionKey = "Revision";
 /// The user data key under which each back end stores the ids of the runs whose changes have all arrived there.
 inline constexpr auto RunsKey = "Runs";
 
-/// Returns whether the value is synchronised. Administrators' commands, `TimeOnlineKey`, `RunsKey` and "MutedMark" aren't: Nakama adds up
-/// each "MutedMark" that it receives.
+/// Returns whether the value is synchronised. Administrators' commands, `TimeOnlineKey` and `RunsKey` aren't. "MutedMark" isn't either,
+/// because Nakama adds up the values that it receives.
 bool IsSynced(const QString& name);
 
 Json LocalValues(Kind kind);

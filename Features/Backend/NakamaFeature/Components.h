@@ -8,8 +8,8 @@ struct RequestNakamaAuthenticate {
     using Kind = Core<>;
 };
 
-/// Marks the entity with the data of the Nakama login. It is created by the first successful login, and also gets Nakama's `TitleData` and
-/// `UserData`.
+/// Marks the entity with the data of the Nakama login. The first successful login creates the entity. It also gets Nakama's `TitleData`
+/// and `UserData`.
 struct NakamaEntity {
     using Kind = Core<Unique>;
 };

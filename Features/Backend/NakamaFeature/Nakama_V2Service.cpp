@@ -48,7 +48,8 @@ Routine Nakama_V2Service::KeepSocketConnected()
     }
 }
 
-/// Reads the friend list, and tries again until that succeeds. The server reports a friend request or its acceptance only once.
+/// Reads the friend list, and tries again until that succeeds. The server reports a friend request or its acceptance only once, so a
+/// failed read would miss it.
 Routine Nakama_V2Service::KeepTryingToLoadFriends()
 {
     while (!co_await Ask<Nakama::ApiFriendList, QString>([this](auto succeed, auto fail) { GetFriendList(succeed, fail); }))

@@ -6,8 +6,8 @@
 
 struct VlmNetworkMessage;
 
-/// The client of the alternative back end, which replaces PlayFab when it can't be reached. Loads the title data, the catalogue and the
-/// player's items from the realtime server once, over a separate connection.
+/// The client of the alternative back end, which is used if PlayFab can't be reached. Loads the title data, the catalogue and the player's
+/// items from the realtime server once, over a separate connection.
 class PlayfabAlternativeService : public SceneObject, public Singleton<PlayfabAlternativeService> {
     Q_OBJECT
     QML_ELEMENT

@@ -87,7 +87,7 @@ struct SubtractGold {
     using Kind = Game<>;
     int value = 0;
 };
-/// Created when the balances in `PlayfabVirtualCurrency` have been stored.
+/// Created whenever the balances in `PlayfabVirtualCurrency` have been updated.
 struct SyncGold {
     using Kind = Game<Unique>;
 };

@@ -24,7 +24,8 @@ inline constexpr int AddToHours = 3;
 inline constexpr int AddToMinutes = 30;
 inline constexpr std::array MonthDayCaps{31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31};
 
-/// Returns UTC plus three and a half hours, whatever the device's time zone. Uses the device's clock until the server's time is known.
+/// Returns the current time in the game: UTC plus three and a half hours, whatever the device's time zone. Uses the device's clock until
+/// the server's time is known.
 VlDateTime GetCurrentTime();
 /// Runs an action that depends on the date or time, as soon as the clock is set. If only the device's time is known then, which may be
 /// wrong, runs the action again when the server's time arrives.

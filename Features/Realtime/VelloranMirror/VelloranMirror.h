@@ -59,7 +59,7 @@ public:
     static void JoinRoom(const QString& roomName, const QString& gameVariant);
     static void JoinRandomRoom(QVariantHash expectedCustomProperties = {}, const RoomOptions& options = {});
     /// Asks the server to remove the player from the room. The client leaves after a second at the latest. Until then it still processes
-    /// the room's messages, except that the opponent has left too and "FinalScore".
+    /// the room's messages, except `OnPlayerLeftRoom` and "FinalScore".
     static void LeaveRoom();
     /// Leaves the room if the player is in one, and logs `fromWhere`. The connection stays open.
     static void Disconnect(const QString& fromWhere);

@@ -20,9 +20,9 @@ static void DispatchEmergency(const VlmNetworkMessage& message)
     BackendEmergencyScript::ReadMirrorEmergencyBackendMessage(message.content);
 }
 
-/// Returns whether a room message must be ignored because the player is leaving the room. Once they have left, this is true of all room
-/// messages. Before that, it is true of two. `OnPlayerLeftRoom` no longer matters. "FinalScore" is ignored because the server has already
-/// told the opponent that this player has left, so the opponent has won.
+/// Returns whether a room message must be ignored because the player is leaving the room. Once the player has left, all room messages are
+/// ignored. Before that, two are ignored: `OnPlayerLeftRoom`, which no longer matters, and "FinalScore". The server has already told the
+/// opponent that this player has left, so the opponent has won.
 static bool IsTooLate(const VlmNetworkMessage& message)
 {
     if (!IsRoomMessage(message) || message.keyCode == VlmKeyCodes::OnLeftRoom)
