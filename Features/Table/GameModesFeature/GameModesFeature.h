@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Knows which game is played at which table, and how far the player has come at each.
+/// Stores the selected game, the selected table and the player's progress at each table.
 struct GameModesFeature : Feature {
     GameModesFeature();
 };
