@@ -11,16 +11,16 @@
 /// A struct without fields is a flag.
 namespace Ecs {
 
-/// At most one entity has the component, so it can be read from the context without an entity: `core.Get<Credit>()`.
+/// Trait: at most one entity has the component, so it can be read from the context without an entity: `core.Get<Credit>()`.
 struct Unique;
-/// Calls the listeners at the end of the frame if the component was added or replaced.
+/// Trait: listeners are called at the end of the frame if the component was added or replaced.
 struct AnyEvent;
-/// Calls the listeners at the end of the frame if the component was removed.
+/// Trait: listeners are called at the end of the frame if the component was removed.
 struct AnyRemovedEvent;
-/// The same as `AnyEvent` and `AnyRemovedEvent`, but for components whose listeners are registered for a single entity.
+/// Traits like `AnyEvent` and `AnyRemovedEvent`, but for components whose listeners are registered for a single entity.
 struct EntityEvent;
 struct EntityRemovedEvent;
-/// Removes the component, or destroys the entity that has it, at the end of the frame.
+/// Traits: at the end of the frame, the component is removed, or the entity that has it is destroyed.
 struct RemovedAfterFrame;
 struct DestroyedAfterFrame;
 

@@ -32,7 +32,7 @@ public:
         return Detail::PoolOf<Tag, Component>.Holders.size();
     }
 
-    // The following functions are for unique components. They find the entity that has the component.
+    // The following functions are for unique components. They use the one entity that has the component.
 
     template <class Component>
     EntityType Holder() const
@@ -66,7 +66,7 @@ public:
         const auto holder = Holder<Component>();
         return (holder ? holder : Create()).template Replace<Component>(std::forward<Fields>(fields)...);
     }
-    /// Creates an entity with the flag if there is none. If `value` is false, destroys the entity that has the flag.
+    /// Creates an entity with the flag, unless there is one already. If `value` is false, destroys the entity that has the flag.
     template <class Flag>
     void Set(bool value = true) const
     {
@@ -83,14 +83,14 @@ public:
         Holder<Component>().Destroy();
     }
 
-    /// Calls `handler` at the end of each frame for every entity with this change. `Change` is `Added<Component>`, which includes
+    /// Calls `handler` at the end of the frame for each entity with this change. `Change` is `Added<Component>`, which includes
     /// replacements, or `Removed<Component>`.
     template <class Change, class Handler>
     [[nodiscard]] Listener Listen(Handler handler) const
     {
         return Change::template FeedOf<Tag>().Listen(nullptr, ToCallback(std::move(handler)));
     }
-    /// Does the same for a single entity.
+    /// Calls `handler` only for changes of the entity `only`.
     template <class Change, class Handler>
     [[nodiscard]] Listener Listen(EntityType only, Handler handler) const
     {

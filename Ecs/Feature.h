@@ -6,7 +6,7 @@ namespace Ecs {
 
 namespace Detail {
 
-/// The context of a trigger's first component. Systems without parameters use it.
+/// The context of a trigger's first component. It is used for systems without parameters.
 template <class>
 struct FirstContext;
 template <class Tag, class... Tags, class... Traits>
@@ -19,7 +19,7 @@ template <class Component>
     requires requires { typename Component::Kind; }
 struct FirstContext<Component> : FirstContext<typename Component::Kind> { };
 
-/// The context in which a system runs.
+/// The context of the entities that a system receives or, if it has no parameters, of those that trigger it.
 template <class Trigger, class System>
 struct ContextOf : FirstContext<Trigger> { };
 template <class Trigger, class Tag>

@@ -7,7 +7,7 @@ struct AutoCollectMode {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// The dropped card for which the robot is searching a capture. Set on the `AutoCollectMode` entity, and only in matches on the room
+/// The dropped card for which the robot is choosing a capture. Set on the `AutoCollectMode` entity, and only in matches on the room
 /// server.
 struct ThinksAboutCard {
     using Kind = Core<>;

@@ -76,7 +76,7 @@ static int WorthOfMove(const Move& move)
     return std::transform_reduce(move.begin(), move.end(), 0, std::plus(), worthOfCard);
 }
 
-/// Returns whether the opponent could capture all remaining table cards with a single card.
+/// Returns whether the opponent could capture all table cards that remain after this move with a single card.
 static bool AllowsOpponentToSweep(const Move& move)
 {
     const auto remaining = Cards::Without(Cards::OnTable(), move);

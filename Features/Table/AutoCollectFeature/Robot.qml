@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The robot at the left edge of the table. When it is tapped, it introduces itself in a speech bubble with two
-/// buttons, one for the robot and one for its sounds.
+/// The robot at the left edge of the table. When it is tapped, it introduces itself in a speech bubble. Two buttons in
+/// the bubble switch the robot off, and its sounds on or off.
 AutoCollectView {
     id: view
 

@@ -51,8 +51,8 @@ static bool MayBuildWith(GameEntity dropped, const std::vector<GameEntity>& chos
     return !Cards::IsFaceCard(dropped) && !isSingleCard && !LeavesPartOfOwnBuild(dropped);
 }
 
-/// Returns the values of the builds that the dropped card can form with the chosen cards. The player must hold a card with the value of
-/// the build.
+/// Returns the different values of the builds that the dropped card can form with the chosen cards. The player must hold a card with the
+/// value of the build.
 static std::vector<int> PossibleBuildValues()
 {
     const auto dropped = Cards::Dropped();

@@ -13,8 +13,8 @@ bool Applies();
 int LeavesToday();
 void SetLeavesToday(int leaves);
 void AddLeave();
-/// Counts a match as left if the player paused or closed the application during it. Each match is counted once, as soon as the current day
-/// is known.
+/// Adds a leave if the player paused or closed the application during a match in which leaving counts. Waits until the current day is
+/// known.
 void CountPausedGame();
 void Clear();
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Displays the scores of a seat and counts the cards that it has won for them. Sweeps are shown on the pile of won
+/// Displays the scores of a seat, and counts the scoring cards that it has won. Sweeps are shown on the pile of won
 /// cards instead.
 Item {
     id: plate

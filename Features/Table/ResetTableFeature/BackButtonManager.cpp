@@ -37,7 +37,7 @@ static void ShowCachedInterstitial(std::function<void()> afterwards = {})
 
 void BackButtonManager::Start()
 {
-    // Close the question whether to leave if it no longer applies, because the match has ended or a match has begun.
+    // Close the questions when they no longer apply, because the match has ended or a new one has begun.
     Listen<Added<OnGameFinishScoreScreen>>(game, [this] { Close(ExitGamePanel); });
     Listen<Removed<OnMainMenu>>(core, [this] { Close(ExitAppPanel); });
 

@@ -15,8 +15,8 @@ class BackButtonManager : public SceneObject, public Singleton<BackButtonManager
     Q_PROPERTY(bool isTableHidden MEMBER _isTableHidden NOTIFY changed)
 
 public:
-    /// Asks whether the player wants to leave the match or close the application, or closes that question. Called for the phone's back key
-    /// and the table's "Leave" button.
+    /// Opens or closes the question whether to leave the match or, in the menu, the application. Called for the phone's back key and for
+    /// the table's "Leave" button.
     Q_INVOKABLE void OnBackKey();
 
     Q_INVOKABLE void QuitApp();

@@ -42,8 +42,7 @@ BackButtonManager {
                     GradientStop { position: 1; color: Theme.night }
                 }
 
-                // The change is only animated while the cover is visible. Before the cover opens, it becomes
-                // transparent at once.
+                // Only fades while the cover is visible. Before the cover opens, its opacity is reset at once.
                 Behavior on opacity { enabled: exitCover.visible; NumberAnimation { duration: Theme.calm } }
 
                 Column {

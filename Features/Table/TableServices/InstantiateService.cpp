@@ -19,8 +19,8 @@ void InstantiateService::Start()
     Listen<Added<CenteredElement>, Added<Unlocked>>(core, [this] { ShowMyFaces(); });
 }
 
-/// Shows all cards with the player's chosen theme, so that the images are loaded before the first deal. Does nothing during a match, in
-/// which each card has its own theme.
+/// Shows all card faces in the player's theme, so that the images are loaded before the first deal. Does nothing during a match, in which
+/// each card has its own theme.
 void InstantiateService::ShowMyFaces()
 {
     if (game.Count<Card>() > 0)

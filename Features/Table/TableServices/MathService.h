@@ -13,7 +13,7 @@ namespace MathService {
 int CalculateCombinations(const std::vector<int>& numbers, int target);
 
 /// Returns all subsets of the cards whose ranks add up to `target`. They are in the order of a binary count in which the first card is the
-/// lowest bit. Computer players choose the first of several equal moves, so this order must not change.
+/// lowest bit. Callers that choose the first of several equal moves rely on this order.
 std::vector<std::vector<GameEntity>> CombinationsWithSum(const std::vector<GameEntity>& cards, int target);
 
 /// Returns whether all `numbers` can be divided into groups that each add up to `target`. The groups may also contain `spare` numbers.

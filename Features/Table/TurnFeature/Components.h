@@ -26,7 +26,7 @@ struct CassionoChangeTurn {
     ChangeTurnMode Mode = ChangeTurnMode::Discard;
 };
 
-// The actions that are allowed at present, in Cassino. `value` is the value of the possible build.
+// In Cassino: the actions that are allowed at the moment. `value` is the value of the possible build.
 
 struct CassinoDiscardable {
     using Kind = Game<Unique, AnyEvent>;

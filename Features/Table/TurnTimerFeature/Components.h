@@ -8,7 +8,7 @@ struct CurrentGameModeTurnTimer {
     float value = 0;
 };
 
-// Each of these marks the entity with the countdown for the seat's turn.
+// These components mark the countdowns for the turns of seat 1 and seat 2.
 
 struct Player1TurnTimer {
     using Kind = Game<Unique>;

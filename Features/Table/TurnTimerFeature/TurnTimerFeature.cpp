@@ -121,7 +121,7 @@ static void DisconnectPlayerWithTurnTimerSystem(GameEntity timer)
         WaitForOpponentsLateMove();
 }
 
-/// Returns whether the player may have moved in time, because the server's response could still arrive.
+/// Returns whether the server may still confirm a move that the player made in time.
 static bool MayMoveStillArrive(GameEntity timer)
 {
     const auto end = Clock::Now() + timer.Get<DecreasingTimer>().Value;
@@ -151,7 +151,7 @@ struct TurnTimerFeature : Feature {
         React<Added<PlayerDisconnected>, StopTimers>();
         React<Added<OnMainMenu>, StopTimers>();
         React<Added<LastCollectorPlayer>, RemoveTurnTimerWithCollectSystem>();
-        // The update from the server stops the clock itself. `Turn` changes some frames later, when the time may already have run out.
+        // Stop the clock as soon as the server passes the turn. `Turn` changes some frames later, when the time may already have run out.
         React<Push, StopTimers>([](CoreEntity push) { return HasChanged(push, "Turn"); });
         React<Push, IncreaseTurnTimerWithCarDropSystem>([](CoreEntity push) { return HasChanged(push, "DropedId"); });
         React<Push, LeaveTimeToTakeSystem>([](CoreEntity push) { return HasChanged(push, "GameState"); });
