@@ -105,7 +105,6 @@ public:
         Detail::PoolOf<Tag, Component>.CallAddedListeners();
     }
 
-    /// Destroys all entities.
     void Clear() const { Detail::StoreOf<Tag>.Clear(); }
 
     const std::vector<Pool*>& Pools() const { return Detail::StoreOf<Tag>.Pools; }

@@ -38,7 +38,6 @@ struct ClearTableWithJack {
     int WhoDroppedJack = 0;
 };
 
-/// The seat that made the last capture.
 struct LastCollectorPlayer {
     using Kind = Game<Unique>;
     int Id = 0;

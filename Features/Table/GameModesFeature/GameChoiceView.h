@@ -11,7 +11,6 @@ class GameChoiceView : public SceneObject {
     Q_PROPERTY(int current READ Current NOTIFY changed)
 
 public:
-    /// The current game as a value of `TypeOfGame`.
     int Current() const { return static_cast<int>(GameModes::CurrentGame()); }
     Q_INVOKABLE void Choose(int game)
     {

@@ -7,7 +7,6 @@ struct GameModesFeature : Feature {
     GameModesFeature();
 };
 
-/// Counts the player's wins at each table.
 struct TablesWinsMiniFeature : Feature {
     TablesWinsMiniFeature();
 };

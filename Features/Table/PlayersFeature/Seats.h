@@ -12,7 +12,6 @@ int OtherId(int playerId);
 int IdInTurn();
 /// Returns the local player's seat, or 0 until it is known.
 int LocalId();
-/// Returns whether it is the local player's turn.
 bool IsLocalInTurn();
 
 } // namespace Seats

@@ -7,7 +7,6 @@ struct ResetGame {
     using Kind = Game<DestroyedAfterFrame>;
 };
 
-/// Requests that the table be cleared.
 struct ResetTable {
     using Kind = Game<DestroyedAfterFrame>;
 };

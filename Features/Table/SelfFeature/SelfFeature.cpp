@@ -15,7 +15,6 @@ static void CreateSelfWithStartGameSystem()
         game.Replace<Self>(1);
 }
 
-/// Determines the local player's seat.
 struct SelfFeature : Feature {
     SelfFeature() : Feature("SelfFeature") { React<Added<StartGame>, CreateSelfWithStartGameSystem>(); }
 };

@@ -17,7 +17,6 @@ struct StartGame {
     using Kind = Game<AnyEvent>;
 };
 
-/// Requests a new deck.
 struct CreateDeck {
     using Kind = Game<>;
 };
