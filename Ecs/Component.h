@@ -3,7 +3,7 @@
 #include <string_view>
 #include <type_traits>
 
-/// A component is a plain struct that names its kind beside its fields:
+/// A component is a plain struct. Its `Kind` names the context that it belongs to and its traits:
 ///
 ///     struct Credit { using Kind = Core<Unique, AnyEvent>; int Value = 0; };
 ///     struct Turn   { using Kind = Game<Unique, AnyEvent>; };
@@ -11,20 +11,20 @@
 /// A struct without fields is a flag.
 namespace Ecs {
 
-/// At most one entity has it; the context can be asked for it directly.
+/// Trait: at most one entity has the component, so it can be read from the context without an entity: `core.Get<Credit>()`.
 struct Unique;
-/// Added or replaced: every listener is told at the end of the frame.
+/// Trait: listeners are called at the end of the frame if the component was added or replaced.
 struct AnyEvent;
-/// Removed: every listener is told at the end of the frame.
+/// Trait: listeners are called at the end of the frame if the component was removed.
 struct AnyRemovedEvent;
-/// Like the two above, but tells only those who listen to that one entity.
+/// Traits like `AnyEvent` and `AnyRemovedEvent`, but for components whose listeners are registered for a single entity.
 struct EntityEvent;
 struct EntityRemovedEvent;
-/// The component, or its whole entity, lasts until the end of the frame.
+/// Traits: at the end of the frame, the component is removed, or the entity that has it is destroyed.
 struct RemovedAfterFrame;
 struct DestroyedAfterFrame;
 
-/// The contexts whose entities may have the component.
+/// The contexts whose entities can have the component.
 template <class... Contexts>
 struct In;
 
@@ -65,7 +65,7 @@ inline std::string_view TypeNameIn(std::string_view signature)
 
 } // namespace Detail
 
-/// The name of a type as its source spells it, without its scope.
+/// Returns the name of a type as written in the source code, without its scope.
 template <class T>
 std::string_view NameOf()
 {

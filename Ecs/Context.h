@@ -4,7 +4,7 @@
 
 namespace Ecs {
 
-/// The entities of one kind of state. There is one context of each tag, shared by the whole program.
+/// A set of entities, such as those of the current match. There is one context for each tag, shared by the whole program.
 template <class Tag>
 class Context {
 public:
@@ -12,14 +12,14 @@ public:
 
     EntityType Create() const { return EntityType(Detail::StoreOf<Tag>.Create()); }
 
-    /// A new entity with this component, as requests and events are made.
+    /// Creates an entity with this component. Requests and events are created this way.
     template <class Component, class... Fields>
     EntityType Create(Fields&&... fields) const
     {
         return Create().template Replace<Component>(std::forward<Fields>(fields)...);
     }
 
-    /// The entities that have all of these components, oldest first.
+    /// Returns the entities that have all of these components, oldest first.
     template <class... Components>
     std::vector<EntityType> All() const
     {
@@ -32,7 +32,7 @@ public:
         return Detail::PoolOf<Tag, Component>.Holders.size();
     }
 
-    // Unique components, wherever they sit.
+    // The following functions are for unique components. They use the one entity that has the component.
 
     template <class Component>
     EntityType Holder() const
@@ -66,7 +66,7 @@ public:
         const auto holder = Holder<Component>();
         return (holder ? holder : Create()).template Replace<Component>(std::forward<Fields>(fields)...);
     }
-    /// Setting creates an entity for the flag if none has it; clearing destroys the entity that has it.
+    /// Creates an entity with the flag, unless there is one already. If `value` is false, destroys the entity that has the flag.
     template <class Flag>
     void Set(bool value = true) const
     {
@@ -83,13 +83,14 @@ public:
         Holder<Component>().Destroy();
     }
 
-    /// Calls `handler` with each entity whose component was added, replaced or (with `Removed`) removed.
+    /// Calls `handler` at the end of the frame for each entity with this change. `Change` is `Added<Component>`, which includes
+    /// replacements, or `Removed<Component>`.
     template <class Change, class Handler>
     [[nodiscard]] Listener Listen(Handler handler) const
     {
         return Change::template FeedOf<Tag>().Listen(nullptr, ToCallback(std::move(handler)));
     }
-    /// The same for one entity only.
+    /// Calls `handler` only for changes of the entity `only`.
     template <class Change, class Handler>
     [[nodiscard]] Listener Listen(EntityType only, Handler handler) const
     {
@@ -97,14 +98,13 @@ public:
         return Change::template FeedOf<Tag>().Listen(&id, ToCallback(std::move(handler)));
     }
 
-    /// Tells the listeners of an added component now, without waiting for the end of the frame.
+    /// Calls the listeners for added components now instead of at the end of the frame.
     template <class Component>
     void RunListenersNow() const
     {
         Detail::PoolOf<Tag, Component>.CallAddedListeners();
     }
 
-    /// Destroys everything, as for a fresh start.
     void Clear() const { Detail::StoreOf<Tag>.Clear(); }
 
     const std::vector<Pool*>& Pools() const { return Detail::StoreOf<Tag>.Pools; }

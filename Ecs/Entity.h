@@ -30,7 +30,8 @@ constexpr Pool::Traits TraitsOf()
     };
 }
 
-/// Made when the program starts and never destroyed, so that the order of its end doesn't matter.
+/// Creates the pool for a component when the program starts. Pools are never destroyed, so that other static objects can still use them
+/// while the program exits.
 Pool& NewPool(Store& store, const char* signature, Pool::Traits traits, void (*deleteValue)(void*));
 
 template <class Tag, class Component>
@@ -38,7 +39,7 @@ inline Pool& PoolOf = NewPool(StoreOf<Tag>, SignatureOf<Component>(), TraitsOf<T
 
 } // namespace Detail
 
-/// A checked handle: it may outlive its entity, and then finds no components and changes nothing.
+/// A safe handle to an entity. If the entity has been destroyed, the handle finds no components and changes nothing.
 template <class Tag>
 class Entity {
 public:
@@ -66,7 +67,7 @@ public:
         static_assert(IsFlag<Flag>, "ask Has for a component with fields");
         return Detail::PoolOf<Tag, Flag>.Find(_id);
     }
-    /// The component must be there; `Find` gives null instead.
+    /// Returns the component, which must exist. If it may be missing, use `Find`, which then returns null.
     template <class Component>
     const Component& Get() const
     {

@@ -32,8 +32,8 @@ void ReportAndEndOneFrameComponents(Store& store, const std::vector<Pool*>& oneF
     for (auto* pool : oneFramePools)
         for (const auto entity : pool->Holders)
             componentsBeforeLastReport.emplace_back(pool, entity);
-    // Listeners may have created some of these components after their pools were reported. Components created from here on last another
-    // frame.
+    // Listeners may have added one-frame components after the listeners of those components were called, so call these again. Components
+    // that are added from here on last until the end of the next frame.
     const auto reportAdditionsByListeners = [](Pool* pool) { pool->CallAddedListeners(); };
     std::ranges::for_each(oneFramePools, reportAdditionsByListeners);
     for (const auto& [pool, entity] : componentsBeforeLastReport) {

@@ -6,7 +6,7 @@ namespace Ecs {
 
 namespace Detail {
 
-/// A system that takes nothing runs in the context of its trigger's first component.
+/// The context of a trigger's first component. It is used for systems without parameters.
 template <class>
 struct FirstContext;
 template <class Tag, class... Tags, class... Traits>
@@ -19,7 +19,7 @@ template <class Component>
     requires requires { typename Component::Kind; }
 struct FirstContext<Component> : FirstContext<typename Component::Kind> { };
 
-/// The context in which a system runs.
+/// The context of the entities that a system receives or, if it has no parameters, of those that trigger it.
 template <class Trigger, class System>
 struct ContextOf : FirstContext<Trigger> { };
 template <class Trigger, class Tag>
@@ -33,8 +33,7 @@ struct ContextOf<Trigger, void (*)(const std::vector<Entity<Tag>>&)> {
 
 } // namespace Detail
 
-/// An ordered list of systems. A system is a function; the constructor of a feature lists its systems
-/// in the order in which they run and so is the feature's table of contents.
+/// An ordered list of systems. A system is a function. The constructor of a feature lists its systems in the order in which they run.
 class Feature {
 public:
     explicit Feature(const char* name);
@@ -45,11 +44,11 @@ public:
     void Execute() const;
     void Cleanup() const;
 
-    /// The names of the features added here, in order.
+    /// The names of the features that were added to this one, in order.
     const std::vector<std::string>& Children() const { return _children; }
 
 protected:
-    /// Runs once, before the first frame.
+    /// Runs the system once, before the first frame.
     template <auto System>
     void AtStart()
     {
@@ -62,10 +61,9 @@ protected:
         AddUnconditional(_execute, System);
     }
 
-    /// Runs in the frames in which `Trigger` gathered entities that pass the filter. The system takes
-    /// one entity, or all of them as a vector, or nothing. Without a filter of its own it sees the
-    /// entities that are still as the trigger found them; `Unfiltered` also gives it destroyed ones.
-    /// A filter is a function, or a lambda that captures nothing.
+    /// Runs the system in each frame in which `Trigger` has collected entities that pass the filter. The system takes a single entity, a
+    /// vector of all these entities, or nothing. By default, an entity passes if the change still holds: for `Added`, it must still have
+    /// the component. With `Unfiltered`, destroyed entities pass too. A custom filter is a function, or a lambda without captures.
     template <class Trigger, auto System, class Filter = typename Trigger::IsStillTrue>
     void React(Filter filter = {})
     {
@@ -82,7 +80,7 @@ protected:
     /// Appends all systems of another feature.
     void Add(Feature child);
 
-    /// What tells the listeners of a context, and what ends its one-frame components.
+    /// These functions add the systems that call the listeners of a context, and those that remove its one-frame components.
     template <class Tag>
     void AddEventSystems()
     {
@@ -97,7 +95,7 @@ protected:
 private:
     struct System {
         std::function<void()> Run;
-        /// Without it the system always has work.
+        /// The system is skipped while this collector is empty. If it is null, the system runs in every frame.
         const Collector* ChangesToHandle = nullptr;
     };
 

@@ -28,7 +28,7 @@ std::vector<Id> Collector::TakeAll()
 
 Listener Feed::Listen(const Id* onlyEntity, std::function<void(Id)> callback)
 {
-    // Listeners that are gone are dropped when the list would have to grow. A feed without news would keep them all otherwise.
+    // Remove expired listeners before the list grows. Otherwise they would accumulate.
     const auto mustListGrow = _listeners.size() == _listeners.capacity();
     if (mustListGrow)
         DropGoneListeners();
@@ -40,7 +40,7 @@ Listener Feed::Listen(const Id* onlyEntity, std::function<void(Id)> callback)
 
 void Feed::CallListeners(Id entity)
 {
-    // Copied first, as a callback may register further listeners.
+    // Copy the callbacks first, because they may register further listeners.
     std::vector<std::weak_ptr<std::function<void(Id)>>> callbacks;
     for (const auto& listener : _listeners)
         if (listener.ListensToAll || listener.Only == entity)

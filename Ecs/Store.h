@@ -8,17 +8,17 @@
 #include <string_view>
 #include <vector>
 
-/// What lies beneath the typed fronts `Entity`, `Context` and `Feature`. Nothing here is a template, so that
-/// a component costs the compiler next to nothing.
+/// The implementation behind the templates `Entity`, `Context` and `Feature`. It uses no templates itself, which keeps the compile time of
+/// each component low.
 namespace Ecs {
 
-/// Told of a programming fault, such as reading a component that isn't there.
+/// Called for programming errors, such as reading a component that doesn't exist.
 extern std::function<void(const std::string&)> OnFault;
 
-/// Keeps a listener registered for as long as it lives.
+/// The registration of a listener, which ends when this pointer is destroyed.
 using Listener = std::shared_ptr<void>;
 
-/// An entity of some context. Older ones come first.
+/// Identifies an entity in its context. Older entities are sorted first.
 struct Id {
     std::uint64_t Serial = 0;
     std::uint32_t Slot = 0;
@@ -27,7 +27,7 @@ struct Id {
     friend bool operator==(Id a, Id b) { return a.Serial == b.Serial; }
 };
 
-/// Gathers each entity once, in the order of the changes, those destroyed since included.
+/// Collects changed entities, each of them once, in the order of the changes. Entities that are destroyed later stay in the list.
 class Collector {
 public:
     void Collect(Id entity);
@@ -37,18 +37,18 @@ public:
 
 private:
     std::vector<Id> _entities;
-    /// By slot, so that each is gathered once.
+    /// The collected entities, indexed by slot. Used to skip entities that are already in the list.
     std::vector<Id> _collectedBySlot;
 };
 
-/// The additions, or the removals, of one component: whom they trigger and who listens to them.
+/// The additions or the removals of one component, with the systems and listeners that react to them.
 class Feed {
 public:
-    /// To one entity, or to all.
+    /// Registers a callback for a single entity, or for all entities if `only` is null.
     Listener Listen(const Id* only, std::function<void(Id)> callback);
 
     std::vector<Collector*> Triggers;
-    /// What the listeners have not heard yet.
+    /// The changes that haven't been reported to the listeners yet.
     Collector Unreported;
 
 private:
@@ -80,9 +80,9 @@ public:
     Pool(Store& store, std::string_view name, Traits traits, void (*deleteValue)(void*));
     Pool(const Pool&) = delete;
 
-    /// The address stays until the component is removed.
+    /// Returns the entity's component, or null. The address stays valid until the component is removed.
     void* Find(Id entity) const;
-    /// Takes the value for its own. The entity lives and has none yet.
+    /// Adds a component and takes ownership of `value`. The entity must exist and must not have the component yet.
     void Insert(Id entity, void* value);
     void CollectAsAdded(Id entity);
     void Remove(Id entity);
@@ -96,7 +96,7 @@ public:
 
     const std::string_view Name;
     const Traits Kind;
-    /// Oldest first.
+    /// The entities that have the component, oldest first.
     std::vector<Id> Holders;
     Feed Added;
     Feed Removed;
@@ -120,16 +120,16 @@ public:
     void Destroy(Id entity);
     void Clear();
 
-    /// Those that are in all these pools, oldest first.
+    /// Returns the entities that are in all of these pools, oldest first.
     static std::vector<Id> HoldersOf(std::initializer_list<const Pool*> pools);
 
-    /// The pools of all components of the program, in the order of their names.
+    /// One pool for each component of this context, sorted by name.
     std::vector<Pool*> Pools;
 
 private:
     friend class Pool;
     struct Place {
-        /// 0 while it is free.
+        /// The serial number of the entity in this slot, or 0 if the slot is free.
         std::uint64_t Serial = 0;
         std::vector<Pool*> Components;
     };

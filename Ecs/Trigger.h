@@ -2,11 +2,11 @@
 
 #include "Ecs/Context.h"
 
-/// What a system reacts to and a listener listens to: `Added<Turn>`, `Removed<Turn>`, `Changed<Turn>`.
-/// Replacing counts as adding. Several components in one trigger mean any of them.
+/// A trigger names the changes to which a system or listener reacts: `Added<Turn>`, `Removed<Turn>` or `Changed<Turn>`. Replacing a
+/// component counts as adding it. A trigger with several components reacts to each of them.
 namespace Ecs {
 
-/// Keeps a collector at the components that feed it.
+/// Collects the changed entities for a system, from the feeds that it follows.
 class Subscription {
 public:
     Subscription() = default;
@@ -71,7 +71,7 @@ struct Removed {
     }
 };
 
-/// Lets every gathered entity through, those destroyed since too.
+/// A filter that passes all collected entities, including those destroyed since the change.
 struct Unfiltered {
     template <class Tag>
     bool operator()(Entity<Tag>) const
@@ -80,7 +80,7 @@ struct Unfiltered {
     }
 };
 
-/// Any of several triggers.
+/// Reacts to any of several triggers.
 template <class... Triggers>
 struct AnyOf {
     template <class Tag>
@@ -95,7 +95,7 @@ struct AnyOf {
 template <class... Components>
 using Changed = AnyOf<Added<Components...>, Removed<Components...>>;
 
-/// A filter: the entity has all of these.
+/// A filter that passes entities with all of these components.
 template <class... Components>
 constexpr auto Holding = [](auto entity) { return (entity.template Has<Components>() && ...); };
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The card table: the opponent above, the local player below, the cards between them.
+/// The card table, with the opponent at the top and the local player at the bottom.
 Item {
     id: table
 
@@ -12,12 +12,13 @@ Item {
 
     signal leaving()
 
-    // Distances from the edges; what a taller screen has more goes to the middle.
+    // Vertical positions. If the screen is taller, the middle of the table gets the additional height.
     readonly property real topHand: 190
     readonly property real middleTop: 388
     readonly property real middleBottom: height - 606
     readonly property real bottomHand: height - 490
-    /// From the sides to the inside of the cloth's border, which a narrow window cuts off.
+    /// The horizontal distance from the edge of the table to the area inside the cloth's border. In a narrow window,
+    /// the border is cut off.
     readonly property real inset: Math.max(40, cloth.x + cloth.width * 0.077)
 
     onWidthChanged: Qt.callLater(places.placesMoved)
@@ -67,7 +68,7 @@ Item {
     PlayerView { id: first }
     PlayerView { id: second }
 
-    // Places
+    // Places for cards
 
     Item {
         id: deck
@@ -102,7 +103,7 @@ Item {
         y: (table.middleTop + table.middleBottom) / 2 - 126
     }
 
-    // What lies on the table
+    // Items on the table
 
     component Fade: NumberAnimation { property: "opacity"; easing.type: Easing.OutQuad }
     component Light: Image {
@@ -190,7 +191,7 @@ Item {
         }
     }
     MyCardBackView { id: myBack }
-    // Drawn once they are known, and not in the middle of a match.
+    // Loads the images of both card backs as soon as they are known, so that they aren't loaded during a match.
     CardBack { visible: false; source: myBack.currentCardBackSprite }
     CardBack { visible: false; source: opponent.opponentCardBackSprite }
 
@@ -230,7 +231,8 @@ Item {
         Slot { name: "table.ownButtons" }
     }
 
-    // What has to do with the opponent. A third row would hide his pile.
+    // Buttons that concern the opponent. There is only room for two rows: a third one would cover the opponent's pile
+    // of cards.
     Grid {
         anchors { right: parent.right; rightMargin: 30 }
         y: table.topHand - 12
@@ -257,7 +259,7 @@ Item {
         onSfxClicked: InputService.OnAutoCollectSfxClickedAction()
     }
 
-    /// While it is there, the cards take no taps.
+    /// Cards ignore taps while this item is visible.
     Item { id: prohibitor; visible: false }
 
     BadgeStrip { x: opponent.x + 160; y: opponent.y + 126; width: 370; height: 48; isOpponent: true }

@@ -18,10 +18,11 @@
 
 static const AllFeature::Registration<AutoCollectFeature> registration;
 
-/// The preference that keeps a member's choice. An older key says "False" also when a lent robot has gone.
+/// The preference that stores whether a Plus member has the robot switched on. The older `GetAutoCollectKey` can't be used for this,
+/// because it also becomes "False" when a robot lent to the player is taken back.
 static constexpr auto membersChoiceKey = "AutoCollectWanted";
 
-/// On, until the player has switched it off.
+/// Returns whether the preference is on, which is the default.
 static bool IsOnInPreferences(const char* key)
 {
     return Preferences::Text(key).compare("False", Qt::CaseInsensitive) != 0;
@@ -75,7 +76,7 @@ static void AddTimerToAutoCollectModeWithSelectedSystem()
         StartThinking();
 }
 
-/// Returns whether the server has accepted a card dropped by the local player.
+/// Returns whether this update shows that the room server has accepted a card dropped by the local player.
 static bool HasRoomAcceptedLocalDrop(CoreEntity update)
 {
     const auto isCharbargInRoom = GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot();
@@ -93,7 +94,7 @@ static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System()
     core.Holder<AutoCollectMode>().Replace<ThinksAboutCard>(RoomTable::Dropped());
 }
 
-/// Returns the dropped card for which the robot looked for a capture, or null if the player's move has ended since.
+/// Returns the dropped card if the robot can still capture with it, or null if the player's move has ended in the meantime.
 static GameEntity DroppedCardToCaptureWith(CoreEntity robot)
 {
     const auto dropped = Cards::Dropped();
@@ -105,8 +106,8 @@ static GameEntity DroppedCardToCaptureWith(CoreEntity robot)
     return isStillSameCard ? dropped : GameEntity();
 }
 
-/// The robot chooses only once the server has asked for the choice, which may take a while after a drop: before that, chosen cards
-/// would be cleared again.
+/// Returns whether the robot may choose cards now. On the room server, it must wait until the server asks for the choice, because cards
+/// chosen earlier would be deselected again.
 static bool HasFinishedThinking(CoreEntity mode)
 {
     const auto hasServerAsked = !game.Has<MirrorDroppedCard>() || !RoomTable::WaitsForDrop();
@@ -138,7 +139,8 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     AtStart<LoadAutoCollectSfxSystem>();
     React<Changed<AutoCollectMode>, SaveAutoCollectSystem>();
     React<Changed<AutoCollectSfx>, SaveAutoCollectSfxSystem>();
-    // The end of the countdown is heard a frame later, when the robot's choice is taken. Switching the robot off ends it, too.
+    // The countdown is removed when the robot chooses cards or is switched off. After a choice, this system runs one frame later, when the
+    // chosen cards have been captured.
     React<Removed<ThinkingTimer>, UnlockCards>([](CoreEntity) { return !IsThinking(); });
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
     React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>(HasRoomAcceptedLocalDrop);

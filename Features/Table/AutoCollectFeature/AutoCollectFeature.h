@@ -2,19 +2,18 @@
 
 #include "Features/Contexts.h"
 
-/// Captures for the local player when the dropped card leaves no doubt, and says so when it does.
+/// Controls the robot, which captures cards for the local player if the choice is clear, and reports what it did.
 struct AutoCollectFeature : Feature {
     AutoCollectFeature();
 };
 
-// MoveSearch.cpp looks for what the dropped card can take. If there is one way, the robot chooses it; if there are none or several,
-// it tells the player.
+// Defined in MoveSearch.cpp:
 
-/// Charbarg.
+/// In Charbarg: chooses the table cards if the dropped card has exactly one possible capture. Otherwise the robot reports that there is
+/// none, or that the player must choose.
 void CollectOnlyMove(GameEntity dropped);
-/// Ridad and Cassino. Of several ways the robot takes the best, unless that leaves the rival a sweep. Whether to build in Cassino is
-/// the player's choice.
+/// In Ridad and Cassino: makes the most valuable capture. The player must choose if they could build instead, or if the best of several
+/// captures isn't clear or would let the opponent sweep the table.
 void CollectBestMove(GameEntity dropped);
-/// In Ridad and Cassino the robot speaks at once about a dropped face card that can take nothing or has several ways, and about no
-/// other card.
+/// In Ridad and Cassino: makes the robot report at once if a dropped face card has no possible capture or more than one.
 void ReportFaceCardOptionsSystem(GameEntity dropped);

@@ -8,7 +8,7 @@
 
 using Clip = AudioService::Clip;
 
-/// How the robot behaves with each remark, in their order.
+/// The robot's behaviour for each remark, indexed by `Remark`.
 static constexpr struct {
     AutoCollectView::Motion Motion;
     const char* Face;
@@ -61,7 +61,7 @@ void AutoCollectView::OnTurn()
     emit changed();
 }
 
-/// Whoever has asked the robot who it is may read on.
+/// Closes the speech bubble when the banner of a new hand appears. The robot's introduction stays open, because the player asked for it.
 void AutoCollectView::StopSpeakingForBanner()
 {
     if (!Bubble->IsUp() || _remark == WhoAmI)

@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 
-/// The robot that captures for the player, and what it says.
+/// Displays the robot that captures cards for the player, and its speech bubble.
 class AutoCollectView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -24,10 +24,10 @@ public:
 
     Q_INVOKABLE void OnWhoAmIClicked() { Say(WhoAmI); }
 
-    /// The robot itself.
+    /// The panel with the robot itself.
     MyCustomPanel* IconPanel = nullptr;
     MyCustomPanel* Bubble = nullptr;
-    /// The robot speaks after it.
+    /// The banner that announces a hand. The robot waits until it is closed before it speaks.
     MyCustomPanel* Banner = nullptr;
 
 protected:
@@ -40,11 +40,11 @@ private:
     void ShowOrHide();
     void OnTurn();
     void StopSpeakingForBanner();
-    /// Lets the robot say this. It breaks off what it was saying.
+    /// Makes the robot say this remark. A remark that is still showing is closed.
     void Say(Remark remark);
     Routine ShowBubble(Remark remark, float seconds);
 
-    /// The name of its picture.
+    /// Selects the image of the robot's face: "normal" stands for robot-normal.svg.
     QString _face = "normal";
     Motion _motion = None;
     Remark _remark = Happened;

@@ -2,28 +2,29 @@
 
 #include "Features/Contexts.h"
 
-/// Table cards are chosen for the player. The countdown until then stands beside it.
+/// Exists while the robot is switched on. While the robot thinks, the same entity has a countdown.
 struct AutoCollectMode {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// On the same entity, at a server's table: the dropped card that the robot thinks about.
+/// The dropped card for which the robot is choosing a capture. Set on the `AutoCollectMode` entity, and only in matches on the room
+/// server.
 struct ThinksAboutCard {
     using Kind = Core<>;
     GameEntity Dropped;
 };
 
-/// The robot may be heard.
+/// Exists while the robot's sounds are switched on.
 struct AutoCollectSfx {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Cards take no taps while the robot thinks.
+/// Exists while cards ignore taps because the robot is thinking.
 struct MakeCardsUnclickableForAutoCollect {
     using Kind = Game<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-// What the robot tells the player.
+// Events for which the robot shows a remark.
 
 struct AutoCollectHappened {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
@@ -35,7 +36,7 @@ struct MoreThanOneOptionAvailableForAutoCollect {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// On a move of the computer in Ridad: another move takes all of its cards and more.
+/// Marks a possible move of the computer in Ridad that isn't allowed, because another move captures the same cards and more.
 struct SubsetRidadAutoCollectMove {
     using Kind = Game<>;
 };

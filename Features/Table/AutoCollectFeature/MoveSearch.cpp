@@ -12,10 +12,10 @@
 #include <algorithm>
 #include <numeric>
 
-/// The table cards taken together, in the order of the table.
+/// The table cards that are captured in one move.
 using Move = std::vector<GameEntity>;
 
-/// Nothing else stays chosen: at a server's table the player may have touched other cards before the robot thought.
+/// Chooses the cards of this move and deselects all others. The player may already have chosen some cards while the robot was thinking.
 static void ChooseOnly(const Move& move)
 {
     for (const auto card : Cards::Without(Cards::Chosen(), move))
@@ -32,7 +32,7 @@ static void LetPlayerChooseAmong(const std::vector<Move>& moves)
         ChooseOnly(moves.front());
 }
 
-/// Does nothing if there is exactly one move.
+/// Reports that there is no move, or lets the player choose among several. Does nothing if there is exactly one move.
 static void HandleNoneOrSeveral(const std::vector<Move>& moves)
 {
     if (moves.empty())
@@ -69,14 +69,14 @@ static int PointsOf(GameEntity card)
     return Cards::RankOf(card) == Cards::Ace ? 1 : 0;
 }
 
-/// Of moves with equal points, the one with more cards is worth more.
+/// Returns the value of a move, which depends on its points first and on the number of cards second.
 static int WorthOfMove(const Move& move)
 {
     const auto worthOfCard = [](GameEntity card) { return 10 * PointsOf(card) + 1; };
     return std::transform_reduce(move.begin(), move.end(), 0, std::plus(), worthOfCard);
 }
 
-/// Returns whether a single card of the opponent could sweep what the move leaves.
+/// Returns whether the opponent could capture all table cards that remain after this move with a single card.
 static bool AllowsOpponentToSweep(const Move& move)
 {
     const auto remaining = Cards::Without(Cards::OnTable(), move);
@@ -86,8 +86,8 @@ static bool AllowsOpponentToSweep(const Move& move)
     return canNumberCardSweep || isSingleKingOrQueen;
 }
 
-/// Cassino: returns each choice of loose cards that the dropped card can capture, always together with the build of its rank, if there is
-/// one. Other builds stay.
+/// Returns the possible captures in Cassino. If there is a build with the rank of the dropped card, each capture includes that build.
+/// Other builds stay on the table.
 static std::vector<Move> CapturesIncludingBuild(GameEntity dropped)
 {
     const auto rank = Cards::RankOf(dropped);
@@ -112,7 +112,7 @@ static bool IsClearlyBest(const Move& best, const std::vector<Move>& moves)
 {
     if (moves.size() == 1)
         return true;
-    // In Ridad the first of several equal moves is good enough.
+    // In Ridad the first of several equally valuable moves is good enough. In Cassino the player chooses.
     const auto hasEqualMove = IsCassino() && std::ranges::count(moves, WorthOfMove(best), WorthOfMove) > 1;
     return !hasEqualMove && !AllowsOpponentToSweep(best);
 }
@@ -125,8 +125,8 @@ static std::vector<Move> LargestCapturesOf(GameEntity dropped)
     return moves;
 }
 
-/// `RidadBotChosenForCollect` captures the cards whatever else the player has chosen. Cards that are already chosen are replaced, because
-/// systems only react to changes.
+/// Captures these cards. `RidadBotChosenForCollect` makes the capture independent of the cards that the player has chosen.
+/// `ChosenForCollect` is replaced even where it exists, because systems only react to changes.
 static void CaptureLegalMove(const Move& move)
 {
     for (const auto card : move)

@@ -1,16 +1,16 @@
 import QtQuick
 import Game
 
-/// The robot stands at the left edge of the table and speaks to the right. A touch of it tells who it is and
-/// offers its two switches.
+/// The robot at the left edge of the table. When it is tapped, it introduces itself in a speech bubble. Two buttons in
+/// the bubble switch the robot off, and its sounds on or off.
 AutoCollectView {
     id: view
 
-    /// The player wants it in or out, heard or silent.
+    /// Emitted when the player switches the robot (`modeClicked`) or its sounds (`sfxClicked`) on or off.
     signal modeClicked()
     signal sfxClicked()
 
-    /// In the order of `Remark`.
+    /// Indexed by `Remark`.
     readonly property var remarks: [
         { persian: "براتون برداشتم!", english: "Got them for you!", arabic: "أخذتها لك!" },
         {

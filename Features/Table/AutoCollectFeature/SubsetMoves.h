@@ -4,9 +4,9 @@
 
 #include <vector>
 
-// In Ridad a player who can take more cards must do so. So a move is worth nothing if another one takes all of its cards and more.
-// Moves that take nothing stay.
+// Ridad doesn't allow a move if another one captures the same cards and more. These functions find such moves. Moves that capture nothing
+// are always kept.
 
 void DropSubsetMoves(std::vector<std::vector<GameEntity>>& moves);
-/// Marks such moves with `SubsetRidadAutoCollectMove`.
+/// Sets `SubsetRidadAutoCollectMove` on the moves that aren't allowed, and removes it from the others.
 void MarkSubsetMoves(const std::vector<GameEntity>& moves, const std::vector<GameEntity>& (*cardsOf)(GameEntity move));

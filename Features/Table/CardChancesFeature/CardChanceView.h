@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Contexts.h"
 
-/// The chances that the opponent holds each rank, from Ace to King, and each club.
+/// Displays the chances that the opponent holds a card of each rank, from Ace to King, and the club of each rank.
 class CardChanceView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

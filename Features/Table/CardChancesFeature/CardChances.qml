@@ -1,14 +1,15 @@
 import QtQuick
 import Game
 
-/// What the opponent may hold. A touch of the button opens and closes it, over the opponent's side of the table.
+/// A button that opens and closes a list of the cards that the opponent may hold. The list covers the opponent's side
+/// of the table.
 CardChanceView {
     id: view
 
     width: 96
     height: 96
 
-    /// A full stop would look like the zero of Persian and Arabic.
+    /// Uses the Arabic decimal separator in Persian and Arabic, because a full stop would look like a zero.
     component Percent: Digits {
         persian: number.replace(".", "٫")
         arabic: number.replace(".", "٫")
@@ -73,7 +74,7 @@ CardChanceView {
                 rowSpacing: 6
 
                 Repeater {
-                    // Nothing follows the cards while nobody looks.
+                    // The list has no items while it is hidden, so that new chances cost no time.
                     model: list.visible ? 13 : 0
 
                     Column {

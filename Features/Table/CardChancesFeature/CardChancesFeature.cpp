@@ -12,7 +12,7 @@
 #include <cmath>
 #include <QStringList>
 
-/// The cards that the local player can't see: the deck and the opponent's hand.
+/// Counts the cards that the local player can't see: those in the deck and in the opponent's hand.
 struct HiddenCards {
     void AddCard(bool isInOpponentsHand)
     {
@@ -36,7 +36,7 @@ struct HiddenCards {
     int InOpponentsHand = 0;
 };
 
-/// The chance that `drawn` of `total` cards include at least one of `wanted`.
+/// Returns the chance that at least one of the `wanted` cards is among `drawn` cards taken from `total` cards.
 static double ComputeProbabilityAtLeastOne(int total, int drawn, int wanted)
 {
     if (drawn < 1 || total < 1 || wanted < 1)
@@ -91,7 +91,8 @@ static void CreateCardChancesWithCardSystem()
         PublishChances(hidden);
 }
 
-/// The server's record of a card: its id, its seat and its place, joined by "-".
+/// Adds a card to `hidden` if it is in the deck or in the opponent's hand. `record` is the room server's description of the card: its id,
+/// seat and location, joined by "-".
 static void AddIfHidden(HiddenCards& hidden, const QString& record)
 {
     constexpr int inDeck = 0;
@@ -124,7 +125,7 @@ static void CreateCardChancesWithCard_Mirror_System(CoreEntity update)
     PublishChances(hidden);
 }
 
-/// Works out what the opponent may hold from what the local player can know.
+/// Computes which cards the opponent may hold, using only what the local player can know.
 struct CardChancesFeature : Feature {
     CardChancesFeature() : Feature("CardChancesFeature")
     {

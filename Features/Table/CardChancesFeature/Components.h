@@ -4,7 +4,8 @@
 
 #include <array>
 
-// The chance, in percent, that the opponent holds a card of each rank from Ace to King, or the club of that rank.
+// Chances in percent for each rank from Ace to King: that the opponent holds any card of the rank (`AllCardChances`), and that they hold
+// its club (`ClubsCardChances`).
 
 struct AllCardChances {
     using Kind = Game<Unique, AnyEvent>;

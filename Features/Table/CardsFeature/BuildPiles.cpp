@@ -8,7 +8,7 @@
 
 #include <algorithm>
 
-/// The builds on the table. The dropped card joins its pile when the move is over.
+/// Returns the builds on the table by their value. The dropped card isn't included until the move is over.
 static std::map<int, BuildPiles::Pile> CurrentPiles()
 {
     auto cards = game.All<AtTableCard, CassinoBuild>();

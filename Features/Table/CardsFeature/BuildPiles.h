@@ -6,7 +6,7 @@
 
 class CardView;
 
-/// Lays the cards of each of Cassino's builds over one another, at the place of the lowest.
+/// Shows the cards of each Cassino build as a pile, at the place of its bottom card.
 class BuildPiles : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -14,7 +14,7 @@ class BuildPiles : public SceneObject {
 public:
     struct Pile {
         const QQuickItem* Place = nullptr;
-        /// From the lowest up.
+        /// The cards from bottom to top.
         std::vector<CardView*> Cards;
 
         bool operator==(const Pile&) const = default;
@@ -24,6 +24,6 @@ protected:
     void Update() override;
 
 private:
-    /// By the value of the build.
+    /// The current piles, by the value of the build.
     std::map<int, Pile> _piles;
 };

@@ -1,6 +1,6 @@
 import QtQuick
 
-/// Always drawn in the same size, so that what is drawn ahead serves every card.
+/// The back of a card. The image always has the same size in memory, so that all cards can share a preloaded one.
 Image {
     sourceSize: Qt.size(96, 134)
     asynchronous: true

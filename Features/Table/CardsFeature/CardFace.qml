@@ -1,6 +1,7 @@
 import QtQuick
 
-/// The face of a card from its pieces. Jack, Queen and King have a picture, the others their suit large.
+/// The face of a card, composed of several images. Jacks, Queens and Kings show a picture, and all other cards a large
+/// suit symbol.
 Item {
     id: face
 
@@ -8,8 +9,8 @@ Item {
     property alias number: number.source
     property alias suit: suit.source
     property alias picture: picture.source
-    /// For how wide a card its pieces are drawn. On the table it is seen smallest. A window opens up to 960 high, and a higher
-    /// one takes finer pieces, in steps of a half.
+    /// The width of the card, in pixels, for which its images are rendered. It is 150 in windows up to 960 pixels high,
+    /// and increases in steps of 75 in higher windows.
     property real drawnWidth: 150 * Math.max(1, Math.round(Window.height / 480) / 2)
     property bool asynchronous: false
 

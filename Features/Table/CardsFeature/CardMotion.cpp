@@ -12,7 +12,7 @@
 
 #include <QtMath>
 
-// Where a card lies, and how it gets there.
+// The part of `CardView` that places and moves the card.
 
 void CardView::ResetToDeck()
 {

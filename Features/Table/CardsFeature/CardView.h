@@ -8,7 +8,7 @@
 #include <QPointer>
 #include <QUrl>
 
-/// Shows a card where it lies and takes the player's taps. The rules never wait for it.
+/// Displays a card and handles the player's taps on it. The systems of the game never wait for its animations.
 class CardView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -30,10 +30,11 @@ class CardView : public SceneObject {
 
 public:
     void ShowFace(const Card& card, const CosmeticCardTheme& theme);
-    /// Becomes the view of this card, at the deck.
+    /// Makes this the view of `card` and puts it on the deck.
     void Link(GameEntity card);
 
-    /// The cards of a pile share a place, each a little lower than the one beneath. With a size of 1 the card lies by itself.
+    /// The position of the card in a pile. All cards of a pile share one place, and each is a little lower than the card beneath it. A
+    /// `Size` of 1 means that the card isn't in a pile.
     struct PlaceInPile {
         const QQuickItem* Place = nullptr;
         int CardsBeneath = 0;
@@ -52,7 +53,7 @@ protected:
     void Start() override;
 
 private:
-    /// Drawing order: cards on the way to a winner lie above those just played, and so on down to the deck.
+    /// The drawing order of the cards, from the deck at the bottom to cards that fly to a winner at the top.
     enum Layer { InDeck = 0, OnTable = 100, InHand = 200, FlyingToTable = 250, FlyingToWinner = 300 };
 
     struct Spot {
@@ -63,8 +64,7 @@ private:
     };
 
     void ShowBack(const QUrl& back);
-    /// Changes a property of the picture. It hears of true changes only: a deal reaches all 52 views, and most have nothing new to
-    /// show.
+    /// Sets a property and emits `changed`, but only if the value is new. A deal updates all 52 views, and most of them stay the same.
     void SetAndNotify(auto& property, auto value)
     {
         if (property == value)
@@ -74,13 +74,13 @@ private:
     }
     void OnCassinoBuild();
     void OnPossibleToDropRemoved();
-    /// What keeps the card from being tapped, for the log; null if nothing does.
+    /// Returns the reason why the card can't be tapped, for the log, or null if it can be tapped.
     const char* ReasonToRejectTap() const;
     Routine TapOnceAllowed();
     Routine EndClickCooldown();
     static bool AreAllCardsOpen();
 
-    // CardMotion.cpp
+    // Defined in CardMotion.cpp:
 
     void ResetToDeck();
     void OnInDeckCard(const InDeckCard& place);
@@ -92,14 +92,14 @@ private:
     Routine GoToWonPile(bool isMine, bool raisesDust);
     Routine GoAway();
 
-    /// The share of the width that is seen of a turning card.
+    /// Returns how wide the card appears while it turns over, as a fraction of its full width.
     qreal VisibleWidth() const;
     struct Durations {
         float Moving = 0;
         float Scaling = 0;
     };
     void MoveTo(const QQuickItem* place, Durations seconds);
-    /// Goes after its place if that is no longer where it was.
+    /// Moves the card to its place again if that place has moved.
     void FollowPlace();
     Spot SpotAt(const QQuickItem* place) const;
     bool IsCovered() const { return _pile.CardsBeneath + 1 < _pile.Size; }
@@ -123,16 +123,16 @@ private:
     static inline QPointer<CardView> _playedLast;
 
     bool _isFaceDown = true;
-    /// Degrees about the upright axis, on the way to the winner.
+    /// The rotation about the card's vertical axis, in degrees. The card turns over on its way to the winner.
     qreal _turnedBy = 0;
     bool _isDimmed = false;
     bool _isChosen = false;
     bool _isDropped = false;
     bool _isClickable = true;
-    /// The value of the Cassino build that the card is for, or 0.
+    /// The value of the Cassino build that is displayed on the card, or 0 for none.
     int _build = 0;
 
-    /// The card's way to its place. A new place replaces it.
+    /// Moves the card to its place. A new movement replaces the current one.
     Routine _motion;
     Routine _removal;
     Routine _tap;

@@ -9,7 +9,6 @@
 #include <array>
 #include <numeric>
 
-/// The suits in the order of the ids.
 static constexpr std::array suitsById{CardSuit::Clubs, CardSuit::Diamonds, CardSuit::Hearts, CardSuit::Spades};
 
 template <class Place>

@@ -32,7 +32,7 @@ static void CreateCard(int id, Card face)
     InstantiateService::instance().InstantiateCard(card);
 }
 
-/// Debug: nearly nothing but Jacks.
+/// Returns the face of a card in the test deck, which consists of Jacks except for one Ten and one Queen.
 static Card TestJackFace(int id)
 {
     constexpr int idOfTen = 48;
@@ -74,7 +74,7 @@ static std::vector<GameEntity> Shuffled(std::vector<GameEntity> cards)
     return shuffled;
 }
 
-/// The first cards on the table hold no Jack, at most one Queen and at most one King.
+/// Returns whether the first four cards on the table include no Jack, at most one Queen and at most one King.
 static bool HasFairTable(const std::vector<GameEntity>& deck)
 {
     const std::vector table(deck.begin() + 2 * handSize, deck.begin() + 3 * handSize);
@@ -82,8 +82,8 @@ static bool HasFairTable(const std::vector<GameEntity>& deck)
         && Cards::CountRank(table, Cards::King) <= 1;
 }
 
-/// Debug: puts these cards where the two hands and the table are dealt from. In Charbarg the first hand's Ace can then sweep the
-/// table.
+/// For debugging: puts fixed cards at the start of the deck, from which the two hands and the table are dealt. In Charbarg, the first
+/// player can then sweep the table with an Ace.
 static void ArrangeTestyStart(std::vector<GameEntity>& deck)
 {
     using enum CardSuit;
@@ -100,7 +100,7 @@ static void ArrangeTestyStart(std::vector<GameEntity>& deck)
 
 enum SeedStep : unsigned { SameSeed, NextSeed };
 
-/// Matches that aren't offline play one deck after another from a stored seed.
+/// Seeds the random number generator with the stored seed or, for a new deck, with the next one. Offline matches aren't seeded.
 static void SeedRandomNumbersOfMatch(SeedStep step)
 {
     if (GameModes::CurrentMode() == GameMode::OfflineMatch)
@@ -185,7 +185,7 @@ static bool IsFirstHand(GameEntity entity)
     return hand && hand->Value == 1;
 }
 
-/// Makes a deck for every round, shuffles it and deals.
+/// Creates a deck for every round, shuffles it and deals the cards.
 struct CardsFeature : Feature {
     CardsFeature() : Feature("CardsFeature")
     {

@@ -4,26 +4,26 @@
 
 enum class CardSuit { Spades, Clubs, Hearts, Diamonds };
 
-/// The face. Ace is 1, Jack 11, Queen 12, King 13.
+/// The face of a card. Ace is 1, Jack 11, Queen 12 and King 13.
 struct Card {
     using Kind = Game<EntityEvent>;
     int Rank = 0;
     CardSuit Suit = CardSuit::Spades;
 };
 
-/// 1 to 52, fixed by the face and the same for every peer: clubs, diamonds, hearts, spades, each from
-/// Ace to King.
+/// Identifies a card by its face, with the same number on all devices. The ids go from 1 to 52: clubs, diamonds, hearts and spades, each
+/// from Ace to King.
 struct CardId {
     using Kind = Game<EntityEvent>;
     int Id = 0;
 };
 
-// A card lies in one place: the deck, a hand, the table or among a seat's won cards. One that leaves the
-// deck keeps `InDeckCard` for the rest of the frame.
+// The location of a card: in the deck, in a hand, on the table or among a seat's won cards. A card that is dealt from the deck keeps
+// `InDeckCard` until the next frame.
 
 struct InDeckCard {
     using Kind = Game<EntityEvent>;
-    /// The lowest positions are dealt first.
+    /// The position in the deck. Cards with the lowest positions are dealt first.
     int DeckPos = 0;
 };
 
@@ -32,7 +32,7 @@ struct InHandCard {
     int PlayerId = 0;
     int PosInHand = 0;
     int TotalCardsInHand = 0;
-    /// Seconds before the card sets out for its place.
+    /// Seconds before the card starts to move to its place.
     float AnimationDelay = 0;
 };
 
@@ -47,11 +47,11 @@ struct WonByPlayerCard {
     int PlayerId = 0;
     int PositionOnCollectAnimation = 0;
     int TotalCollectedCardsOnThisTry = 0;
-    /// The whole table was cleared; no chosen cards were captured.
+    /// True if the card was taken without a choice, by a card that clears the table or at the end of a round.
     bool IsWonByJack = false;
 };
 
-/// The card takes no taps for a moment, as another has just been tapped.
+/// Makes the card ignore taps for a moment after any card has been tapped.
 struct ClickCooldown {
     using Kind = Game<EntityEvent>;
 };

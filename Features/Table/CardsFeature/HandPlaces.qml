@@ -1,13 +1,14 @@
 import QtQuick
 
-/// The places of cards side by side around the middle: an item for each number of cards, up to `maxCards`.
+/// The places for a row of cards, centred on this item's position. For each number of cards up to `maxCards`, there is
+/// a child item with that many places.
 Item {
     id: hands
 
     property int maxCards: 4
     property real cardWidth: 200
     property real spacing: cardWidth * 1.08
-    /// Many cards lie closer to keep within it.
+    /// Limits the width of the row: if there are many cards, they are closer together.
     property real maxWidth: Infinity
 
     Repeater {

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A card too small for its whole face: the rank over the suit, or one of them alone.
+/// A small card that shows only its rank, its suit, or both.
 Rectangle {
     id: card
 

@@ -1,11 +1,11 @@
 import QtQuick
 import Game
 
-/// A card as it lies on the table, face up or down.
+/// A playing card, face up or face down.
 CardView {
     id: card
 
-    /// From 0 to 1: a card that is chosen, or waits for the choice, rises from the table.
+    /// How far the card is raised, from 0 to 1. Chosen cards and the dropped card are raised.
     property real lift: isChosen || isDropped ? 1 : 0
 
     width: 300
@@ -41,7 +41,7 @@ CardView {
             visible: card.isChosen || card.isDropped || (card.isPlayedLast && card.build === 0)
         }
 
-        /// A dimmed face darkens, and hides what lies below it.
+        /// A dark background for a dimmed face, which is translucent. It also hides the cards below.
         Rectangle {
             anchors { fill: parent; margins: 6 }
             visible: face.visible && face.opacity < 1
@@ -66,7 +66,8 @@ CardView {
 
         CardBack { anchors.fill: parent; visible: card.isFaceDown; source: card.backImage }
 
-        // The mark has the same size on every card, however small the card is drawn.
+        // Shows the value of the card's build. The label has the same size on all cards, even if the card is scaled
+        // down.
         Rounded {
             anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom; verticalCenterOffset: -24 }
             visible: card.build > 0 && !card.isCovered
@@ -81,8 +82,8 @@ CardView {
         }
     }
 
-    // As wide as its share of a hand, so that no finger falls between two cards. With a `MouseArea`, a finger that rests elsewhere would
-    // keep this one from playing.
+    // Slightly wider than the card, so that there are no gaps between the cards of a hand. A `MouseArea` wouldn't react
+    // while another finger is on the screen.
     TouchBlocker {
         anchors { leftMargin: -0.04 * card.width; rightMargin: -0.04 * card.width }
         enabled: card.isClickable

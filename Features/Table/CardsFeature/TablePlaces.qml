@@ -1,6 +1,7 @@
 import QtQuick
 
-/// The 17 places of the table, in rows of four. The first cards lie in the middle, and the last at the top, where the robot speaks.
+/// The 17 places for cards on the table, in four rows. The top row is filled last, because the robot's speech bubble
+/// appears there.
 Item {
     id: places
 
@@ -15,7 +16,7 @@ Item {
         Item {
             required property int index
             readonly property int row: [1, 2, 3, 0, 0][Math.floor(index / 4)]
-            // The last place lies over its neighbours.
+            // The 17th place overlaps the two places in the middle of the top row.
             readonly property real column: index === 16 ? 1.5 : index % 4
 
             width: places.cardWidth

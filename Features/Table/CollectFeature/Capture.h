@@ -4,9 +4,9 @@
 
 #include <vector>
 
-/// The dropped card takes these for the seat that dropped it.
+/// Gives the dropped card and the `taken` cards to the player who dropped it.
 void Capture(const std::vector<GameEntity>& taken);
 
-/// Whether the cards are what the dropped one takes in Ridad and Cassino: groups that each add up to its
-/// rank, or one face card of its rank.
+/// Returns whether the dropped card can capture these cards in Ridad and Cassino. They must form groups that each add up to its rank. A
+/// face card captures a single card of the same rank.
 bool CanDroppedCardTake(const std::vector<GameEntity>& chosen);

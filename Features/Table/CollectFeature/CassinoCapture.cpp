@@ -9,7 +9,8 @@
 
 #include <algorithm>
 
-/// Whether a part of the build to which the dropped card belongs isn't chosen: a build can only be taken or extended whole.
+/// Returns whether the dropped card belongs to a build whose table cards aren't all chosen. A build can only be captured or extended as a
+/// whole.
 static bool LeavesPartOfOwnBuild(GameEntity dropped)
 {
     const auto build = Cards::BuildOf(dropped);
@@ -31,7 +32,8 @@ void CreateCassinoCollectableWhenChosenForCollectSystem()
     game.Set<CassinoCollectable>(CanDroppedCardTake(Cards::Chosen()) && !LeavesPartOfOwnBuild(Cards::Dropped()));
 }
 
-/// The player has pressed "Take". If the choice has changed since the button was offered, it may not be legal any more.
+/// Captures the chosen cards when the player has pressed "Collect". If the choice has changed and isn't legal any more, the player
+/// continues to choose.
 void AddWonByPlayerToCardWhenCassinoChangeTunSystem(GameEntity choice)
 {
     if (choice.Get<CassionoChangeTurn>().Mode != ChangeTurnMode::Collect || !Cards::Dropped())
@@ -49,7 +51,8 @@ static bool MayBuildWith(GameEntity dropped, const std::vector<GameEntity>& chos
     return !Cards::IsFaceCard(dropped) && !isSingleCard && !LeavesPartOfOwnBuild(dropped);
 }
 
-/// The values of cards left in the hand, each once, toward which the dropped card builds with the chosen ones.
+/// Returns the different values of the builds that the dropped card can form with the chosen cards. The player must hold a card with the
+/// value of the build.
 static std::vector<int> PossibleBuildValues()
 {
     const auto dropped = Cards::Dropped();

@@ -17,7 +17,7 @@ static bool IsTappedTableCard(GameEntity card)
     return card.Is<Clicked>() && card.Has<AtTableCard>() && !card.Has<DroppedCard>() && game.Is<PossibleToPick>();
 }
 
-/// The player's choice changes in a game of this type while a dropped card waits for it.
+/// Returns whether the current game has this type and the player is choosing table cards for a dropped card.
 template <TypeOfGame Type>
 static bool IsChoiceIn(GameEntity)
 {

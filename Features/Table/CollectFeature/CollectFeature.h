@@ -2,29 +2,29 @@
 
 #include "Features/Contexts.h"
 
-/// Lets the player choose table cards and captures them by the rules of the game.
+/// Lets the player choose table cards, and captures them by the rules of the current game.
 struct CollectFeature : Feature {
     CollectFeature();
 };
 
-// Choosing.cpp
+// Defined in Choosing.cpp:
 void AddOrRemoveChosenForCollectToCardWithClickedSystem(GameEntity card);
 void AddChosenForCollectToCardWithShouldGetChosenForCollectAtProperFrameSystem(const std::vector<GameEntity>& cards);
 void RemoveAtTableAndChosenWithWonSystem(GameEntity card);
 void RemoveChosenWithTurnSystem();
 
-// Capture.cpp
+// Defined in Capture.cpp:
 void AddWonByPlayerToCardWithChosenForCollectSystem();
 void AddRidadWonByPlayerToCardWithChosenForCollectSystem();
 void AddRidadBotWonByPlayerToCardWithChosenForCollectSystem();
 
-// CassinoCapture.cpp
+// Defined in CassinoCapture.cpp:
 void AddChosenForCollectToAllSameCassinoBuildSystem(GameEntity tapped);
 void CreateCassinoCollectableWhenChosenForCollectSystem();
 void AddWonByPlayerToCardWhenCassinoChangeTunSystem(GameEntity choice);
 void CreateCassinoBuildableWhenChosenForCollectSystem();
 
-// TableClears.cpp
+// Defined in TableClears.cpp:
 void CreateClearTableWithJackWithDropSystem(GameEntity dropped);
 void CreateClearTableWithD7WithDropInRidadSystem(GameEntity dropped);
 void AddWonByPlayerToCardWithCleareTableWithJackTimerSystem(const std::vector<GameEntity>& timers);

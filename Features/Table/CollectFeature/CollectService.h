@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Lights the table up when cards are captured.
+/// Emits a signal when cards are captured, so that the table lights up.
 class CollectService : public SceneObject, public Singleton<CollectService> {
     Q_OBJECT
     QML_ELEMENT

@@ -4,51 +4,52 @@
 
 #include <QString>
 
-/// On a table card: chosen to be taken with the dropped card.
+/// Marks a table card that is chosen to be captured with the dropped card.
 struct ChosenForCollect {
     using Kind = Game<EntityEvent, EntityRemovedEvent>;
 };
 
-/// Asks that the table card be chosen when its time comes in the next frame.
+/// Requests that this table card be chosen in the next frame.
 struct ShouldGetChosenForCollectOnProperFrame {
     using Kind = Game<>;
 };
 
-/// On a table card: the computer or the automatic capture takes it; no rule is checked, and the player's choice counts no more.
+/// Marks a table card that is captured by the computer or by the player's robot. The capture isn't checked against the rules, and the
+/// player's own choice is ignored.
 struct RidadBotChosenForCollect {
     using Kind = Game<>;
 };
 
-/// No rule sets it; every new turn takes it off.
+/// Unused: no system adds this component.
 struct Collected {
     using Kind = Game<EntityEvent, EntityRemovedEvent>;
 };
 
-/// A capture as the online opponent is told of it: the ids of the dropped card and of those taken.
+/// Requests that a capture be sent to the online opponent. `CardsIds` holds the ids of the dropped card and of the captured cards, joined
+/// by "-".
 struct SendWonByPlayerMessage {
     using Kind = Game<>;
     QString CardsIds;
 };
 
-/// The table is cleared once the countdown beside it is over.
+/// Clears the table when the countdown on the same entity ends.
 struct ClearTableWithJack {
     using Kind = Game<>;
     int WhoDroppedJack = 0;
 };
 
-/// The seat that captured last.
 struct LastCollectorPlayer {
     using Kind = Game<Unique>;
     int Id = 0;
 };
 
-/// On a seat: how many cards it has won from this deck.
+/// The number of cards that a seat has won in this round.
 struct CollectedCardNum {
     using Kind = Game<EntityEvent>;
     int value = 0;
 };
 
-/// The last hand of the round is over.
+/// Reports that the last hand of a round is over.
 struct TableClearedBeforeRoundFinish {
     using Kind = Game<DestroyedAfterFrame>;
 };

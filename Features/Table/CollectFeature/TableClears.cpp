@@ -47,7 +47,7 @@ void CreateClearTableWithD7WithDropInRidadSystem(GameEntity dropped)
         dropped.Set<D7Soor>();
 }
 
-/// Takes these cards for the seat that has dropped one of them. That one is collected last, wherever it stands in the list.
+/// Gives all these cards to the player who dropped one of them. The dropped card is animated last, regardless of its position in the list.
 static void ClearTable(const std::vector<GameEntity>& cards, GameEntity dropped)
 {
     const auto playerId = dropped.Get<DroppedCard>().WhoDroppedMe;
@@ -77,7 +77,7 @@ void CreateAndUpdateLastCollectorSystem(GameEntity card)
         game.Replace<LastCollectorPlayer>(card.Get<WonByPlayerCard>().PlayerId);
 }
 
-/// What is left at the end of a round goes to the last who captured.
+/// At the end of a round, gives the remaining table cards to the player who made the last capture.
 void ClearTableWithStartNewHandOnLastHandSystem()
 {
     const auto isRoundOver = game.Count<InDeckCard>() == 0;

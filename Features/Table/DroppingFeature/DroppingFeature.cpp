@@ -106,7 +106,7 @@ static void ChangeInHandCardsWithDropSystem(GameEntity dropped)
     CloseGapsInHand(dropped.Get<DroppedCard>().WhoDroppedMe);
 }
 
-/// The server places the cards and leaves gaps in the hands.
+/// Closes the gaps that remain in the hands when the room server has moved cards.
 static void ModifyInhandCard_New_System(CoreEntity update)
 {
     const auto* room = VelloranMirror::CurrentRoom();
@@ -120,7 +120,7 @@ static void ModifyInhandCard_New_System(CoreEntity update)
     GameController::DoActionWithDelay(0.1f, closeGapsInBothHands);
 }
 
-/// Puts a dropped card on the table and closes the hand up.
+/// Puts a dropped card on the table and closes the gap in the hand.
 struct DroppingFeature : Feature {
     DroppingFeature() : Feature("DroppingFeature")
     {

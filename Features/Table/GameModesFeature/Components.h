@@ -4,13 +4,13 @@
 
 #include <QString>
 
-/// The modes that the server has closed, joined by "-".
+/// The game modes that the server has disabled, joined by "-".
 struct NotAllowedGameModes {
     using Kind = Core<Unique>;
     QString Modes;
 };
 
-/// The tables of the player whose profile is shown, as that player stores them.
+/// The progress at all tables of the player whose profile is shown, in the format of `TablesSevice::ProgressRecord`.
 struct TablesOnProfile {
     using Kind = Core<Unique, AnyEvent>;
     QString value;

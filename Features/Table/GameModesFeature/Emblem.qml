@@ -1,9 +1,9 @@
 import QtQuick
 import Game
 
-/// The sign of a game: of the one that the application is built for, or of another.
+/// The logo of a game. The default is the game for which the application was built.
 Image {
-    /// By the number of `TypeOfGame`.
+    /// A value of `TypeOfGame`.
     property int game: GameNames.builtFor
 
     source: "qrc:/Assets/Scenery/" + ["logo", "logo-ridad", "logo-cassino"][game] + ".svg"

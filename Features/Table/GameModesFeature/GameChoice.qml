@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The card games, one of which is played.
+/// Tabs with which the player chooses the card game.
 Tabs {
     objectName: "game-choice"
     names: GameNames.names

@@ -4,14 +4,13 @@
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 
-/// Lets the player choose the card game, in the menu only: a match ends as it began.
+/// Lets the player choose the card game. This is only possible in the menu, so that the game can't change during a match.
 class GameChoiceView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int current READ Current NOTIFY changed)
 
 public:
-    /// By the number of `TypeOfGame`.
     int Current() const { return static_cast<int>(GameModes::CurrentGame()); }
     Q_INVOKABLE void Choose(int game)
     {

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Where the player chooses a table, and what covers the screen while a match begins.
+/// The page on which the player chooses a table, and an item that blocks taps while a match begins.
 GameModesDetailsView {
     id: details
 
@@ -54,6 +54,6 @@ GameModesDetailsView {
         }
     }
 
-    // The deal is worth seeing: only the fingers are kept off.
+    // Blocks taps without covering the table, so that the player can watch the deal.
     TouchBlocker { id: loading; visible: false }
 }

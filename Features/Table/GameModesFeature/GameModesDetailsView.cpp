@@ -15,7 +15,8 @@ void GameModesDetailsView::Start()
         connect(ChoseOfflineOrOnlinePanel, &MyCustomPanel::actionAfterOpen, this, &GameModesDetailsView::ShowNewWins);
 }
 
-/// A tile catches up when its table is picked. Who plays on at the same table doesn't pick it again.
+/// Shows new wins on the tile of the current table. Tiles are updated when the player selects them, but the current one is already
+/// selected.
 void GameModesDetailsView::ShowNewWins()
 {
     for (auto* tile : TablesSevice::instance().table)

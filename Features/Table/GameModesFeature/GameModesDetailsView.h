@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 
-/// Where the player chooses whom to play against.
+/// The page on which the player chooses a table.
 class GameModesDetailsView : public SceneObject, public Singleton<GameModesDetailsView> {
     Q_OBJECT
     QML_ELEMENT
@@ -11,7 +11,7 @@ class GameModesDetailsView : public SceneObject, public Singleton<GameModesDetai
     Q_PROPERTY(QQuickItem* gameModesLoading MEMBER GameModesLoading)
 
 public:
-    /// Covers the screen for 2 s.
+    /// Blocks taps on the whole screen for 2 seconds.
     void TurnOnLoading();
 
     MyCustomPanel* ChoseOfflineOrOnlinePanel = nullptr;

@@ -2,12 +2,11 @@
 
 #include "Features/Contexts.h"
 
-/// Knows which game is played at which table, and how far the player has come at each.
+/// Stores the selected game, the selected table and the player's progress at each table.
 struct GameModesFeature : Feature {
     GameModesFeature();
 };
 
-/// Counts the player's wins at each table.
 struct TablesWinsMiniFeature : Feature {
     TablesWinsMiniFeature();
 };

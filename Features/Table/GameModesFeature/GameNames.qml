@@ -1,9 +1,9 @@
 pragma Singleton
 import QtQuick
 
-/// What the games are called, in the order of `TypeOfGame`.
+/// The names of the games, in the order of `TypeOfGame`.
 QtObject {
-    /// The player wants another game than before.
+    /// Emitted when the player selects a different game.
     signal chosen()
 
     readonly property int builtFor: Math.max(0, names.findIndex(name => name.english === Qt.application.name))

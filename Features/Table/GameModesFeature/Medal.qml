@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A medal in any colour. As a shadow it is one that is still to be won.
+/// A medal of any colour. A translucent colour shows a medal that hasn't been won yet.
 Rounded {
     width: 56
     height: width

@@ -1,7 +1,7 @@
 pragma Singleton
 import QtQuick
 
-/// What the tables are called, and what each is about, in the order of `GameMode`.
+/// The names of the game modes and a short description of each, in the order of `GameMode`.
 QtObject {
     readonly property var names: [
         { persian: "کامپیوتر", english: "Computer", arabic: "الحاسوب" },

@@ -1,12 +1,13 @@
 import QtQuick
 import Game
 
-/// A table to choose: what is played there and for how much, and the medals that the player has won.
+/// A tile for selecting a table. It shows the game mode, the entry fee, the prize and the medals that the player has
+/// won there.
 Rectangle {
     id: tile
 
     required property GameModeVeiw table
-    /// What a tall screen gives it more.
+    /// The additional height of the tile on a tall screen.
     readonly property real spareHeight: Math.max(0, height - 410)
 
     objectName: "table-" + table.tableId
@@ -71,7 +72,7 @@ Rectangle {
         id: picture
 
         width: parent.width
-        // A wide window has lower tiles.
+        // In a wide window the tiles are lower, and the picture must leave room for the text.
         height: Math.min(width * 170 / 400, tile.height - 180)
         fillMode: Image.PreserveAspectCrop
         verticalAlignment: Image.AlignBottom
@@ -163,7 +164,7 @@ Rectangle {
                     SequentialAnimation {
                         id: appearance
 
-                        // A better colour takes the place of a medal that is still seen for a moment.
+                        // Keeps an existing medal visible for a moment before it is replaced by one of a better colour.
                         NumberAnimation { target: medal; property: "scale"; from: medal.color.a < 1 ? 0 : 1; to: from; duration: 300 }
                         ParallelAnimation {
                             NumberAnimation { target: medal; property: "scale"; from: 0; to: 1; duration: 300; easing.type: Easing.OutBack }

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The tables, by their ids in `TableCatalogue`.
+/// All tables of the menu, and the one for offline matches. `TableCatalogue` defines the terms for each id.
 TablesSevice {
     component Table: GameModeVeiw {
         levelUpCaps: Array.from({ length: 26 }, (_, level) => level + 3)

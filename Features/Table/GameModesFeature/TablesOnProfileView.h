@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// The medals that the player whose profile is shown has won at one table.
+/// Displays one table on a player's profile, with the medals that the player has won there.
 class TablesOnProfileItemView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -7,7 +7,8 @@ struct Progress {
     int Wins = 0;
 };
 
-/// The first entry of the table counts. What can't be read starts anew.
+/// Returns the progress at this table, or no progress if its entry is missing or incomplete. If there are several entries for the table,
+/// the first one is used.
 Progress FindProgress(const QString& record, int id)
 {
     for (const auto& entry : record.split('|')) {

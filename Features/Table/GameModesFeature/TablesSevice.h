@@ -2,7 +2,7 @@
 
 #include "Features/Common/GameModes/GameModeVeiw.h"
 
-/// The tables of the game.
+/// Provides all tables and stores the player's progress at them.
 class TablesSevice : public SceneObject, public Singleton<TablesSevice> {
     Q_OBJECT
     QML_ELEMENT
@@ -12,13 +12,13 @@ class TablesSevice : public SceneObject, public Singleton<TablesSevice> {
 public:
     GameModeVeiw* DefaultTable() const { return table.isEmpty() ? offlineTable : table.first(); }
 
-    /// A record holds the id, the level and the progress of each table, joined by "-", the tables by "|".
+    /// A progress record contains the id, the level and the wins in that level for each table, such as "1-4-2|2-0-1".
     void LoadProgress(const QString& record) const;
     QString ProgressRecord() const;
-    /// 0 for a table that the record doesn't hold.
+    /// Returns the level at this table, or 0 if the record doesn't contain the table.
     static int LevelIn(const QString& record, int id);
 
-    /// Those that the player chooses among. The first is the default.
+    /// The tables that the player can select. The first one is the default.
     QList<GameModeVeiw*> table;
     GameModeVeiw* offlineTable = new GameModeVeiw(this);
     GameModeVeiw* friendsStandardTable = NewTable(101);

@@ -48,7 +48,7 @@ void ChallengeProgress::CountCapture(GameEntity dropped, const std::vector<GameE
 
 void ChallengeProgress::CountOnlineSweep(int sweepsInRound)
 {
-    // The room may be gone already.
+    // If the room has already been closed, there is no dropped card.
     const auto droppedCard = RoomTable::Dropped();
     const auto isByJack = droppedCard && Cards::RankOf(droppedCard) == Cards::Jack;
     if (isByJack)
@@ -58,7 +58,7 @@ void ChallengeProgress::CountOnlineSweep(int sweepsInRound)
     CountSweep(sweepsInRound, isByJack);
 }
 
-/// Counts the local player's capture at a server's table. Remaining cards that a player gets at the end of a round don't count.
+/// Counts the local player's capture in a match on the room server. Cards that a player receives at the end of a round don't count.
 void ChallengeProgress::CountOnlineCaptureSystem(const std::vector<GameEntity>& captured)
 {
     const auto dropped = RoomTable::Dropped();

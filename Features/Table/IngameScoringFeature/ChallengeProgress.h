@@ -4,15 +4,16 @@
 
 #include <vector>
 
-/// What the local player does at a table and has counted for the challenge of the day.
+/// Reports what the local player achieves in a match to the daily challenges.
 namespace ChallengeProgress {
 
-/// The player has swept the table. `sweepsInRound` is what all his sweeps of the round count now; one by a Jack counts twice.
+/// Reports a sweep by the local player. `sweepsInRound` is the value of all their sweeps in this round, including this one. A sweep by a
+/// Jack counts as two.
 void CountSweep(int sweepsInRound, bool isByJack);
 void CountScores(int aces, int clubs);
 void CountCapture(GameEntity dropped, const std::vector<GameEntity>& taken);
 
-// At the room server's table they count in his statistics, too.
+// For matches on the room server. `CountOnlineSweep` also adds the sweep to the player's statistics.
 void CountOnlineSweep(int sweepsInRound);
 void CountOnlineCaptureSystem(const std::vector<GameEntity>& captured);
 

@@ -2,9 +2,9 @@
 
 #include "Features/Contexts.h"
 
-// On the seats: what they have won in this round.
+// The following components are on the seats and count what each seat has won in this round.
 
-/// 5 at most; taking a Jack with a Jack counts twice.
+/// The number of sweeps, at most 5. A Jack that captures a single Jack counts as two sweeps.
 struct SoorsCollectedThisRound {
     using Kind = Game<EntityEvent>;
     int Value = 0;
@@ -35,13 +35,13 @@ struct TenOfDiamondsCollectedThisRound {
     using Kind = Game<EntityEvent, EntityRemovedEvent>;
 };
 
-/// The score of this round.
+/// The seat's score in the current round.
 struct CurrentScore {
     using Kind = Game<EntityEvent>;
     int Score = 0;
 };
 
-/// The score of all finished rounds.
+/// The seat's score from all finished rounds.
 struct TotalScore {
     using Kind = Game<EntityEvent>;
     int Score = 0;

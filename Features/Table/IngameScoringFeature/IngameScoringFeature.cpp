@@ -94,7 +94,7 @@ static bool IsOfflineSweep(GameEntity)
     return GameModes::IsOfflineOrBot();
 }
 
-/// Counts what the seats win and what it is worth.
+/// Counts the cards and sweeps that each seat wins, and computes the scores.
 struct IngameScoringFeature : Feature {
     IngameScoringFeature() : Feature("IngameScoringFeature")
     {

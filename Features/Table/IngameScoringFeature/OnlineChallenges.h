@@ -3,7 +3,7 @@
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 
-/// For what both tables ask of a player. Offline games have no such challenge.
+/// Reports a daily challenge that exists both for Quick and for Turbo matches. Other matches have no such challenge.
 inline void RequestOnlineChallenge(DailyChallengeMode inQuickMatch, DailyChallengeMode inTurbo)
 {
     if (GameModes::CurrentMode() == GameMode::OnlineQuickMatch)

@@ -1,7 +1,7 @@
 pragma Singleton
 import QtQuick
 
-/// What the lines of `RoundScore` are called and look like, by their names.
+/// The names and images for the lines of a score, by the `Name` of the line in `RoundScore`.
 QtObject {
     readonly property var looks: ({
         "sweeps": { picture: "Scenery/sweep.svg", persian: "سور", english: "Sweeps", arabic: "البصرات" },
@@ -42,6 +42,6 @@ QtObject {
         "aces": { signs: ["Cards/number-0"], rank: 1, persian: "آس", english: "Aces", arabic: "الآسات" },
     })
 
-    /// In place of one that isn't there yet.
+    /// Used in place of a line that isn't known yet.
     readonly property var blank: ({ name: "aces", worth: 1, needed: 0, count: 0, points: 0 })
 }

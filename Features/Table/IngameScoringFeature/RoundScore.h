@@ -4,13 +4,13 @@
 
 #include <vector>
 
-/// What a seat has scored in the current round, line by line. The rules add up what the sheet shows.
+/// Computes a seat's score in the current round. The score is the sum of the lines that the score screen shows.
 namespace RoundScore {
 
 struct Line {
-    /// What is counted, in kebab case: "ten-of-diamonds".
+    /// Identifies what is counted, in kebab case, such as "ten-of-diamonds".
     const char* Name;
-    /// For each one, or once for at least `Needed`.
+    /// The points for each counted card or sweep. If `Needed` isn't 0, these points are given once, for a count of at least `Needed`.
     int Worth = 0;
     int Needed = 0;
     int Count = 0;
@@ -24,7 +24,7 @@ struct Line {
     }
 };
 
-/// More than half of a suit.
+/// The smallest number of cards that is more than half of a suit.
 inline constexpr int MostOfSuit = 7;
 
 std::vector<Line> LinesOf(GameEntity seat);

@@ -2,10 +2,10 @@
 
 #include "Features/Contexts.h"
 
-/// The counters and scores on the seats.
+/// Functions for the counters and scores of the seats.
 namespace Tallies {
 
-/// The number in a component of one field; 0 where the seat has none yet.
+/// Returns the value of a component with a single field, or 0 if the seat doesn't have the component.
 template <class Tally>
 int TallyOf(GameEntity seat)
 {
@@ -13,7 +13,7 @@ int TallyOf(GameEntity seat)
     return number;
 }
 
-/// Zeroes what the seats have won in the round. Does nothing until both are taken.
+/// Resets what both seats have won in the round. Does nothing until both seats exist.
 void ResetRound();
 
 } // namespace Tallies

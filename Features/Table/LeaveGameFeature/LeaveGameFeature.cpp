@@ -46,7 +46,7 @@ static void RemoveLeaveGameWhenWinnerSystem()
         Preferences::Delete(PrefsKeys::LeaveOfflineGame);
 }
 
-/// Keeps a record of the game in progress, for as long as it has no winner.
+/// Stores a record of the current match, and deletes it when there is a winner.
 struct LeaveGameFeature : Feature {
     LeaveGameFeature() : Feature("LeaveGameFeature")
     {

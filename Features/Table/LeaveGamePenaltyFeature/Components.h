@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// How often the player has left a running game today.
+/// The number of running matches that the player has left today.
 struct LeftTheGameToday {
     using Kind = Core<Unique>;
     int Tries = 0;

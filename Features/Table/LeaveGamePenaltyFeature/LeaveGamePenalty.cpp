@@ -22,7 +22,7 @@ int LeaveGamePenalty::LeavesToday()
 {
     const auto* left = core.Find<LeftTheGameToday>();
     const auto today = VlDateTime::Now();
-    // Older versions stored the day of the month.
+    // Older versions stored only the day of the month.
     const auto isFromToday = left && (left->DayOfWeek == DayNumberOf(today) || left->DayOfWeek == today.Day);
     return isFromToday ? left->Tries : 0;
 }

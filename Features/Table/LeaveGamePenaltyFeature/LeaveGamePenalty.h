@@ -1,19 +1,20 @@
 #pragma once
 
-/// Who leaves too many running games a day may start no more online.
+/// Counts how many running matches the player leaves in a day. After too many, they can't start another online match.
 namespace LeaveGamePenalty {
 
-/// This preference is there while the application is paused in a game that counts.
+/// This preference exists while the application is paused during a match in which leaving counts.
 inline constexpr auto PausedKey = "leftGameLastTime";
 
-/// Leaving now counts: a rated game is being played, be it against a person or the computer.
+/// Returns whether leaving now would count. This applies to online matches, including those against the computer, but not to matches with
+/// friends.
 bool Applies();
 
 int LeavesToday();
 void SetLeavesToday(int leaves);
 void AddLeave();
-/// If the last match was left by closing the application, and that counts, adds it to the day's leaves. Done once, as soon as the
-/// day is known.
+/// Adds a leave if the player paused or closed the application during a match in which leaving counts. Waits until the current day is
+/// known.
 void CountPausedGame();
 void Clear();
 

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Keeps how often the player has left a running game today.
+/// Stores how many running matches the player has left today.
 struct LeaveGamePenaltyFeature : Feature {
     LeaveGamePenaltyFeature();
 };

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Who has left too many games today buys the way back with a gem or a video.
+/// A window for players who have left too many matches today. They can play online again for a gem or a video.
 LeftTheGameView {
     id: view
 

@@ -2,7 +2,7 @@
 
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 
-/// Offers the ways out of the leave penalty, and notices games left by leaving the application.
+/// Lets the player remove the leave penalty, and detects when they leave the application during a match.
 class LeftTheGameView : public SceneObject, public Singleton<LeftTheGameView> {
     Q_OBJECT
     QML_ELEMENT

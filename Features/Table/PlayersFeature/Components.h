@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// On the two entities of the seats: the number of the seat, 1 or 2.
+/// The number of a seat, 1 or 2. The entity of the seat also has `Player1` or `Player2`.
 struct Player {
     using Kind = Game<EntityEvent>;
     int PlayerId = 0;
@@ -16,7 +16,7 @@ struct Player2 {
 
 enum class BotMode { Normal };
 
-/// The computer plays this seat.
+/// Marks a seat that the computer plays.
 struct Bot {
     using Kind = Game<>;
     BotMode Mode = BotMode::Normal;

@@ -4,7 +4,8 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Contexts.h"
 
-/// Shows who the opponent is. What the device doesn't know, such as the avatar of a newer version, stays as it was.
+/// Displays the opponent's name, avatar and other details. If this version doesn't know an item, such as a new avatar, the previous image
+/// stays.
 class OpponentMetaDataView : public SceneObject, public Singleton<OpponentMetaDataView> {
     Q_OBJECT
     QML_ELEMENT
@@ -24,7 +25,7 @@ public:
     int ShownLevel = 0;
     QUrl Avatar;
     QUrl Border;
-    /// The division in the league, or the place among the AllStars. Empty without one.
+    /// The opponent's division in the league, or their rank among the AllStars. Empty if there is neither.
     QString Division;
     /// The back of the opponent's cards. Empty until there is an opponent.
     QUrl OpponentCardBackSprite;

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The opponent beside the table: the avatar in its border, and who it is.
+/// The opponent's portrait, name, title and team, shown at the table.
 OpponentMetaDataView {
     id: opponent
 
@@ -18,7 +18,7 @@ OpponentMetaDataView {
     Portrait { avatar: opponent.avatar; border: opponent.border; level: opponent.level; DivisionBadge { text: opponent.division } }
 
     component Line: PlayerText {
-        /// Its middle.
+        /// The vertical centre of the line.
         property int at
 
         x: 172

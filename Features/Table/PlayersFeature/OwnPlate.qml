@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The local player beside the table.
+/// The local player's portrait and name, shown at the table.
 OwnSeatView {
     id: seat
 
@@ -20,7 +20,7 @@ OwnSeatView {
     Portrait { avatar: seat.avatar; border: seat.border; level: seat.level; MyDivisionBadge {} }
 
     PlayerText {
-        // A long name needs the room beside the portrait.
+        // A long name starts closer to the portrait, to have more room.
         anchors { fill: parent; leftMargin: implicitWidth > 280 ? 156 : 172; rightMargin: 78 }
         text: seat.shownName
         font { bold: true; pixelSize: 38 }

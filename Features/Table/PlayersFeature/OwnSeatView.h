@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Who the local player is, as the match begins.
+/// Provides the local player's name and appearance. They are updated when a match begins.
 class OwnSeatView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -17,7 +17,7 @@ protected:
 private:
     void Show();
 
-    /// Empty while the player has none.
+    /// Empty if the player has no name.
     QString _name;
     QUrl _avatar;
     QUrl _border;

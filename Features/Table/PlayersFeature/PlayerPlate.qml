@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// The score of a seat at the table, and what it has taken toward it. Sweeps stick out of its pile.
+/// Displays the scores of a seat, and counts the scoring cards that it has won. Sweeps are shown on the pile of won
+/// cards instead.
 Item {
     id: plate
 
@@ -57,7 +58,8 @@ Item {
             scale: Math.min(1, (parent.width - 20) / width)
 
             Repeater {
-                // Every game has as many. They are there before the match, whose first frame has no time to make them.
+                // All games have five of these lines. They are created before the match, because its first frame has no
+                // time for that.
                 model: 5
 
                 SeatTally {

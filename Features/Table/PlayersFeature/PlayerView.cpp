@@ -33,11 +33,11 @@ void PlayerView::Link(GameEntity seat)
         IsInTurn = inTurn == LinkedEntity;
         emit changed();
     });
-    // The next match begins with lines of its own.
+    // Reset the score lines for the next match, which may be a different game.
     Listen<Added<OnMainMenu>, Added<GameType>>(core, [this] { _linesUpdate = ShowLinesSoon(); });
 }
 
-/// Waits until the local player's seat is known, and with it the side of the table on which this one is.
+/// Shows the scores as soon as the local player's seat is known. Until then it isn't clear on which side of the table this seat is.
 Routine PlayerView::ShowOnceSeated()
 {
     co_await Until([] { return Seats::LocalId() != 0; });
@@ -71,7 +71,7 @@ void PlayerView::ShowRound(int score)
     ShowScores();
 }
 
-/// In the first round there is no total yet, so the score of the round stands for it.
+/// Shows the scores of the seat. In the first round there is no total yet, so the score of the round is shown as the total.
 void PlayerView::ShowScores()
 {
     const auto hasTotals = Tallies::TallyOf<TotalScore>(Seats::SeatOf(1)) != 0 || Tallies::TallyOf<TotalScore>(Seats::SeatOf(2)) != 0;

@@ -4,7 +4,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Contexts.h"
 
-/// The score of a seat.
+/// Displays the scores of a seat.
 class PlayerView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -18,17 +18,17 @@ class PlayerView : public SceneObject {
     Q_PROPERTY(bool isLocal READ IsLocal NOTIFY changed)
 
 public:
-    /// Follows this seat from now on. Before the first match there is none.
+    /// Shows this seat from now on. `seat` is null before the first match.
     void Link(GameEntity seat);
 
-    /// Those of `RoundScore`, each with its name, worth, needed, count and points.
+    /// The lines of `RoundScore`, each as a map with `name`, `worth`, `needed`, `count` and `points`.
     QVariantList Lines;
     int Round = 0;
     int Total = 0;
-    /// How many cards stick out of the pile of won cards, one for each sweep.
+    /// The number of cards that stick out of the pile of won cards, one for each sweep.
     int SoorLumps = 0;
     bool HasWon = false;
-    /// The seat is in turn. Between two turns this stays with the seat that was.
+    /// True while it is this seat's turn, and until the next turn begins.
     bool IsInTurn = false;
 
 signals:

@@ -10,7 +10,7 @@
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TableServices/InstantiateService.h"
 
-/// `Mark` is `Player1` or `Player2`.
+/// Moves a mark, which is `Player1` or `Player2`, to a new seat.
 template <class Mark>
 static void MoveMarkTo(GameEntity seat)
 {
@@ -33,7 +33,7 @@ static void CreateSeat(int playerId, const QString& logPrefix)
 
 static void CreatePlayersAndAddListenersWithGameStartSystem()
 {
-    // If the connection is lost at the start, the match still needs both seats, as one of them must win.
+    // Even if the connection is lost at the start, the match needs both seats, because one of them must win.
     const auto* room = VelloranMirror::CurrentRoom();
     const auto isConnectionLost = !room;
     if (GameModes::IsOfflineOrBot() || isConnectionLost) {
@@ -59,7 +59,7 @@ static void AddBotSystem()
         Seats::SeatOf(Seats::LocalId()).Replace<Bot>();
 }
 
-/// Seats the two players.
+/// Creates the seats of the two players.
 struct PlayersFeature : Feature {
     PlayersFeature() : Feature("PlayersFeature")
     {

@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 
-/// Marks the player on the back ends as one with gems to give. Only the test panel does so.
+/// Gives the player a stock of gem gifts on the back ends. Only the test panel uses this.
 class PlayersMarkView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// How many a seat has taken of what a line of the score counts. Where that is one card, it is there or a shadow.
+/// Shows how many cards a seat has won for one line of its score. The line is translucent until the first card is won,
+/// and has no number if it is about a single card.
 Row {
     id: tally
 

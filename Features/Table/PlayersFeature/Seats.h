@@ -2,17 +2,16 @@
 
 #include "Features/Contexts.h"
 
-/// The two seats, by their numbers 1 and 2.
+/// Functions for the two seats, which are numbered 1 and 2.
 namespace Seats {
 
 GameEntity SeatOf(int playerId);
 int OtherId(int playerId);
 
-/// The seat that may act, 0 if none.
+/// Returns the seat whose turn it is, or 0 if there is none.
 int IdInTurn();
-/// The seat of the local player, 0 until it is known.
+/// Returns the local player's seat, or 0 until it is known.
 int LocalId();
-/// The local player may act.
 bool IsLocalInTurn();
 
 } // namespace Seats

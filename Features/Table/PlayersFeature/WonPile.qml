@@ -1,12 +1,12 @@
 import QtQuick
 import Game
 
-/// Where the cards that a seat has won pile up. One sticks out for each sweep.
+/// The pile of cards that a seat has won. One card sticks out for each sweep.
 Rectangle {
     id: pile
 
     required property PlayerView view
-    /// 1 if they stick out downwards, -1 if upwards.
+    /// 1 if these cards stick out at the bottom of the pile, -1 if at the top.
     property int direction: 1
 
     width: 96

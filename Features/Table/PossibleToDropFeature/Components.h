@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// On a hand card: it may be dropped in this turn.
+/// Marks a hand card that may be dropped in this turn.
 struct PossibleToDrop {
     using Kind = Game<EntityEvent, EntityRemovedEvent>;
 };

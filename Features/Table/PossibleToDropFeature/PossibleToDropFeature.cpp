@@ -19,14 +19,16 @@ static void RemovePossibleToDrop(const std::vector<GameEntity>& cards)
         card.Remove<PossibleToDrop>();
 }
 
-/// Darkens the card and prevents its drop. Only a card that loses `PossibleToDrop` darkens, so a newly dealt one gets it first.
+/// Dims the card and prevents it from being dropped. Cards are dimmed when they lose `PossibleToDrop`, so a new card must get the
+/// component first.
 static void Disable(GameEntity card)
 {
     card.Set<PossibleToDrop>();
     card.Remove<PossibleToDrop>();
 }
 
-/// A Jack would be wasted on an empty table, so it can't be dropped there before the hand's other cards.
+/// Marks the hand cards that may be dropped in Charbarg and Ridad. A Jack can't be dropped on an empty table, where it would be wasted,
+/// unless the hand contains only Jacks.
 static void AddPossibleToDropToMyCardsWithTurnSystem()
 {
     if (GameModes::CurrentGame() == TypeOfGame::Cassino || !GameModes::IsOfflineOrBot())
@@ -51,7 +53,7 @@ static bool UsesBuildOrCapturesFaceCard(GameEntity card)
     return Cards::BelongsToBuild(card);
 }
 
-/// A player who has made a build must use it, or capture a face card.
+/// Marks the hand cards that may be dropped in Cassino. A player who has made a build must use it or capture a face card.
 static void AddCassinoPossibleToDropToMyCardsWithTurnSystem(GameEntity seat)
 {
     if (GameModes::CurrentGame() != TypeOfGame::Cassino || seat.Has<Bot>())

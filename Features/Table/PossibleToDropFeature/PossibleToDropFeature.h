@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Marks the cards that the seat in turn may drop.
+/// Marks the hand cards that may be dropped in the current turn.
 struct PossibleToDropFeature : Feature {
     PossibleToDropFeature();
 };

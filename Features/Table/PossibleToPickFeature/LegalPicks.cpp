@@ -10,7 +10,7 @@
 #include <functional>
 #include <map>
 
-/// Cassino's table. A build can only be chosen as a whole.
+/// The ranks of the table cards in Cassino: loose cards, and builds by their value. A build can only be chosen as a whole.
 struct TableRanks {
     std::vector<int> Loose;
     std::map<int, std::vector<int>> Builds;
@@ -78,7 +78,7 @@ static std::vector<std::vector<GameEntity>> SingleCardsOfRank(int rank, const st
 
 std::vector<std::vector<GameEntity>> LegalPicks::CapturesOf(GameEntity card)
 {
-    // At a server's table the dropped card lies among the others.
+    // In a match on the room server, the dropped card may already be among the table cards.
     auto table = Cards::Without(Cards::OnTable(), {card});
     const auto rank = Cards::RankOf(card);
     if (ClearsTable(card))

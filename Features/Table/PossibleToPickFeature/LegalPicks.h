@@ -4,29 +4,29 @@
 
 #include <vector>
 
-/// What a card can take from the table in the game that is played.
+/// Determines which captures and builds the rules of the current game allow.
 namespace LegalPicks {
 
-/// Whether the card takes everything that it can at once, without a choice. That is a Jack, except in Cassino, and in Ridad the
-/// seven of diamonds.
+/// Returns whether the card captures everything that it can at once, without a choice by the player. This applies to Jacks, except in
+/// Cassino, and to the seven of diamonds in Ridad.
 bool ClearsTable(GameEntity card);
-/// Whether such a card takes this one. Charbarg's Jack leaves Queens and Kings.
+/// Returns whether this table card is captured by a card that clears the table. In Charbarg, Queens and Kings aren't.
 bool IsClearable(GameEntity card);
 
-/// Every choice of table cards that the card could take, be it in a hand or dropped. Builds are not looked at,
-/// nor that Ridad wants no group left behind.
+/// Returns the captures that are possible with a card, which may be in a hand or already dropped. Builds in Cassino are ignored, and so is
+/// Ridad's rule that a player must capture as many groups as possible.
 std::vector<std::vector<GameEntity>> CapturesOf(GameEntity card);
-/// Charbarg: whether the card can capture exactly these cards.
+/// In Charbarg: returns whether the card can capture exactly these cards.
 bool IsCapture(GameEntity card, std::vector<GameEntity> chosen);
 
-/// Charbarg and Ridad: whether the dropped card can take anything from the table.
+/// Returns whether the dropped card can capture anything in Charbarg or Ridad. For Cassino, use `CanCaptureOrBuild`.
 bool CanCapture(GameEntity dropped);
 
-/// Cassino: whether the dropped card can start or extend a build. The hand from which it came must hold a card that takes the
-/// build.
+/// In Cassino: returns whether the dropped card can start or extend a build. The player who dropped it must still hold a card that can
+/// capture the build.
 bool CanBuild(GameEntity dropped);
 
-/// Cassino: whether the dropped card can take something or build.
+/// In Cassino: returns whether the dropped card can capture anything or be used in a build.
 bool CanCaptureOrBuild(GameEntity dropped);
 
 } // namespace LegalPicks

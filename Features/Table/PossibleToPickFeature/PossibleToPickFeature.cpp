@@ -10,7 +10,7 @@
 
 #include <algorithm>
 
-/// Returns whether one of the moves that the computer listed before the drop captures with this card.
+/// Returns whether the computer can capture with this card, according to the moves that it listed before the drop.
 static bool CanComputerCaptureWith(GameEntity dropped)
 {
     const auto isLegalCapture = [&](GameEntity move) {
@@ -31,7 +31,7 @@ static void CreateOrRemovePossibleToPickWithDropSystem(GameEntity dropped)
         game.Set<PossibleToPick>(seat.Has<Bot>() ? CanComputerCaptureWith(dropped) : LegalPicks::CanCaptureOrBuild(dropped));
 }
 
-/// Says of each dropped card whether it can take anything.
+/// Determines whether each dropped card can capture anything or be used in a build.
 struct PossibleToPickFeature : Feature {
     PossibleToPickFeature() : Feature("PossibleToPickFeature") { React<Added<DroppedCard>, CreateOrRemovePossibleToPickWithDropSystem>(); }
 };

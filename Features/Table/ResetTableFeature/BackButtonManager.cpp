@@ -37,7 +37,7 @@ static void ShowCachedInterstitial(std::function<void()> afterwards = {})
 
 void BackButtonManager::Start()
 {
-    // The match may end or begin while the question is open, and there is nothing left to leave.
+    // Close the questions when they no longer apply, because the match has ended or a new one has begun.
     Listen<Added<OnGameFinishScoreScreen>>(game, [this] { Close(ExitGamePanel); });
     Listen<Removed<OnMainMenu>>(core, [this] { Close(ExitAppPanel); });
 
@@ -51,7 +51,7 @@ void BackButtonManager::Start()
 Routine BackButtonManager::ShowAdAtStart()
 {
     co_await Seconds(1.5f);
-    // At once, as the menu's own windows come soon after it.
+    // Show the ad as soon as loading is over, because the menu opens its own windows soon after that.
     co_await Until(MenuClass::IsLoadingSceneOver);
     ShowCachedInterstitial();
 }
@@ -151,7 +151,7 @@ void BackButtonManager::ReturnToMenuNow()
 
 void BackButtonManager::HideTable()
 {
-    // Above what closes now.
+    // Keep the cover above the windows that are closed now.
     if (LoadingBeforeExitGamePanel)
         PanelsManager::instance().Raise(LoadingBeforeExitGamePanel);
     Windows::CloseAll();
@@ -171,7 +171,7 @@ Routine BackButtonManager::ReturnToMenu()
 
     if (Menu)
         Menu->setVisible(true);
-    // The menu asks for its ad in the next frame. Until then the cover holds back the windows that wait for a free menu.
+    // The menu requests its ad in the next frame. The cover stays open until then, because other windows may open as soon as it is closed.
     co_await NextFrame();
 
     _returnReason = ReturnReason::None;

@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 
-/// The ways out: of a game, back to the menu, and of the application.
+/// Handles leaving a match, returning to the menu, and closing the application.
 class BackButtonManager : public SceneObject, public Singleton<BackButtonManager> {
     Q_OBJECT
     QML_ELEMENT
@@ -15,28 +15,29 @@ class BackButtonManager : public SceneObject, public Singleton<BackButtonManager
     Q_PROPERTY(bool isTableHidden MEMBER _isTableHidden NOTIFY changed)
 
 public:
-    /// The phone's back key.
+    /// Opens or closes the question whether to leave the match or, in the menu, the application. Called for the phone's back key and for
+    /// the table's "Leave" button.
     Q_INVOKABLE void OnBackKey();
 
     Q_INVOKABLE void QuitApp();
-    /// Leaves a running game.
+    /// Gives up the current match and returns to the menu.
     Q_INVOKABLE void QuitGame();
-    /// Goes back to the menu once there is a winner.
+    /// Returns to the menu after the match has been won. The result stays on the screen for a few seconds.
     void QuitGameFromFinish();
-    /// The player has seen enough of the result.
+    /// Returns to the menu without waiting any longer for the result to be read.
     void ReturnToMenuNow();
 
-    /// Who leaves now loses the match and what he has paid for it.
+    /// Returns whether a player who leaves now loses the match and the entry fee.
     Q_INVOKABLE static bool IsLeavingCostly();
 
-    /// From the end of the match until the menu is there.
+    /// Returns true from the end of the match until the menu is shown.
     bool IsReturningToMenu() const { return _returnReason != ReturnReason::None; }
-    /// The player has given the match up, and the menu isn't there yet.
+    /// Returns true from the moment when the player gives up the match until the menu is shown.
     Q_INVOKABLE bool HasGivenUp() const { return _returnReason == ReturnReason::GivenUp; }
 
     MyCustomPanel* ExitGamePanel = nullptr;
     MyCustomPanel* ExitAppPanel = nullptr;
-    /// Takes all taps on the way out, and hides the table once that is gone.
+    /// Blocks all taps during the return to the menu, and covers the table when it is hidden.
     MyCustomPanel* LoadingBeforeExitGamePanel = nullptr;
     QList<MyCustomPanel*> PanelsToCloseAfterQuittingGame;
     QQuickItem* Menu = nullptr;

@@ -2,17 +2,16 @@
 
 #include "Features/Contexts.h"
 
-/// Asks that the whole game be torn down.
+/// Requests that the match be ended and all its state removed.
 struct ResetGame {
     using Kind = Game<DestroyedAfterFrame>;
 };
 
-/// Asks that the table be cleared.
 struct ResetTable {
     using Kind = Game<DestroyedAfterFrame>;
 };
 
-/// Asks for `ResetGame` in the next frame.
+/// Requests a `ResetGame` for the next frame.
 struct ResetOnNextFrame {
     using Kind = Core<Unique>;
 };

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// What the back key opens, and what covers the screen on the way back to the menu.
+/// The questions that the back key opens, and the cover that is shown during the return to the menu.
 BackButtonManager {
     id: manager
 
@@ -42,7 +42,7 @@ BackButtonManager {
                     GradientStop { position: 1; color: Theme.night }
                 }
 
-                // At once while nobody sees it: the table of the last match has gone.
+                // Only fades while the cover is visible. Before the cover opens, its opacity is reset at once.
                 Behavior on opacity { enabled: exitCover.visible; NumberAnimation { duration: Theme.calm } }
 
                 Column {

@@ -12,12 +12,12 @@ struct GameFinish {
     using Kind = Game<Unique, AnyEvent>;
 };
 
-/// On the seat that has won the game.
+/// Marks the seat that has won the match.
 struct Winner {
     using Kind = Game<EntityEvent>;
 };
 
-// The score screen of the round, or of the whole game, is shown.
+// These components exist while the score screen of a round, or of the whole match, is shown.
 
 struct OnRoundFinishScoreScreen {
     using Kind = Game<Unique, AnyEvent, AnyRemovedEvent>;
@@ -26,7 +26,7 @@ struct OnGameFinishScoreScreen {
     using Kind = Game<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-// The player shares the result.
+// Requests to share the result of a match, in the chat room or with all players. `Data` is the message.
 
 struct OnSendScoreToChatRoomClicked {
     using Kind = Core<DestroyedAfterFrame>;

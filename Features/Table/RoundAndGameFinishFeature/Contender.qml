@@ -1,11 +1,12 @@
 import QtQuick
 import Game
 
-/// One player on the score screen: face, name and total, and how far that is from the goal if there is one.
+/// One of the two players on the score screen, with portrait, name and total score. If there is a goal, a progress bar
+/// shows how close the player is to it.
 Column {
     id: contender
 
-    /// Has an `avatar` and a `border`.
+    /// An object with the properties `avatar` and `border`.
     required property var who
     property alias name: name.text
     property alias isOpponent: badges.isOpponent

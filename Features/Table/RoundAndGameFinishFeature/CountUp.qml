@@ -1,6 +1,6 @@
 import QtQuick
 
-/// The pace at which the numbers of a result move: `progress` goes from 0 to 1 once the window is up.
+/// Animates the numbers of a result. `progress` goes from 0 to 1, after a short pause in which the window opens.
 SequentialAnimation {
     id: count
 

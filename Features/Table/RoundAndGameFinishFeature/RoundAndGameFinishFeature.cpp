@@ -53,7 +53,7 @@ static void RemoveScoreScreenComponentsSystem()
     game.Destroy<GameFinish>();
 }
 
-// The end of the game
+// The end of a match
 
 static void CreateGameFinishWithTotalScoreSystem(GameEntity seat)
 {
@@ -61,7 +61,7 @@ static void CreateGameFinishWithTotalScoreSystem(GameEntity seat)
         game.Set<GameFinish>();
 }
 
-/// Whether the total is a result. Seats start with 0, which counts only once the round is over.
+/// Returns whether the seat's total is a result. All totals start with 0, which only counts when a round is over.
 static bool HasResult(GameEntity seat)
 {
     const auto* total = seat.Find<TotalScore>();
@@ -163,7 +163,7 @@ static void RemoveGameFinishWithMainMenuSystem()
     game.Destroy<GameFinish>();
 }
 
-/// Ends rounds and games, and names the winner.
+/// Ends rounds and matches, and determines the winner.
 struct RoundAndGameFinishFeature : Feature {
     RoundAndGameFinishFeature() : Feature("RoundAndGameFinishFeature")
     {

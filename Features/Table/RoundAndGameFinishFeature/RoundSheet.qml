@@ -1,13 +1,14 @@
 import QtQuick
 import Game
 
-/// What both seats have taken in the round and what it has brought them. The local player stands on the right.
+/// A table of what both players have won in the round, and how many points they get for it. The local player is on the
+/// right.
 Rectangle {
     id: sheet
 
     required property PlayerView mine
     required property PlayerView theirs
-    /// Lower lines, without the rules.
+    /// Makes the lines lower and hides the scoring rules.
     property bool isBrief: false
 
     function ruleOf({ worth, needed }) {
@@ -28,7 +29,7 @@ Rectangle {
     LayoutMirroring.enabled: false
     LayoutMirroring.childrenInherit: true
 
-    /// The two columns of one seat, the points outside.
+    /// The two columns of one player. The points are in the outer column.
     component Columns: Row {
         property bool isOwn
 
@@ -90,7 +91,8 @@ Rectangle {
         }
 
         Repeater {
-            // Every game has six. They are there before the match, whose first frame has no time to make them.
+            // All games have six lines. They are created before the match, because its first frame has no time for
+            // that.
             model: 6
 
             Rounded {

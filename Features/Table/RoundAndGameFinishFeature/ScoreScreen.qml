@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The score of both players after a round and after the game. The local player stands on the right.
+/// The score screen, which is shown after each round and after the match. The local player is on the right.
 ScoreScreenView {
     id: screen
 
@@ -22,7 +22,8 @@ ScoreScreenView {
 
         Behavior on opacity { NumberAnimation { duration: Theme.calm } }
 
-        // Like the `reminder` of a `Slot`: an earlier result may have had more to show.
+        // Makes the column update its layout when it becomes visible, like `relayoutTrigger` in `Slot`. The previous
+        // result may have had more items.
         Item {}
     }
 
@@ -43,7 +44,8 @@ ScoreScreenView {
             Column {
                 id: content
 
-                // For the crown, where the sheet scrolls and cuts off what is above.
+                // Leaves room for the winner's crown, which would otherwise be cut off at the top of the scrolling
+                // area.
                 topPadding: screen.isGameFinish ? 36 : 0
                 spacing: Theme.gap
 
@@ -133,7 +135,8 @@ ScoreScreenView {
                         visible: screen.isGameFinish
                         spacing: Theme.gap
 
-                        // The sheet is full: one more row would push the way out off the screen.
+                        // These items share the row of the "Menu" button. An additional row would push that button off
+                        // the screen.
                         Slot { name: "result.footer" }
                         PushButton {
                             height: 104

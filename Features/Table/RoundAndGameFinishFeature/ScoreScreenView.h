@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 
-/// The score screen after a round and after the game, with the change of the weekly rating.
+/// The score screen after a round or a match. After a match it also shows the change of the weekly rating.
 class ScoreScreenView : public SceneObject, public Singleton<ScoreScreenView> {
     Q_OBJECT
     QML_ELEMENT
@@ -19,7 +19,8 @@ class ScoreScreenView : public SceneObject, public Singleton<ScoreScreenView> {
     Q_PROPERTY(bool offersGems MEMBER Vid_gem NOTIFY changed)
 
 public:
-    /// The parts of the screen. They appear one after the other, so that a tap meant for a card hits no button.
+    /// The parts of the screen, in the order in which they appear. The buttons appear last, so that the player doesn't press one by
+    /// accident when they tap a card.
     enum Part { Score, Rewards, Buttons };
     Q_ENUM(Part)
 
@@ -27,9 +28,9 @@ public:
     int WinningTotal() const;
 
     Q_INVOKABLE void OnMenuClicked();
-    /// Watches a video to get half of the lost rating back.
+    /// Shows a video ad, and then gives half of the lost weekly rating back.
     Q_INVOKABLE void OnVidMMR();
-    /// Watches a video for gems.
+    /// Shows a video ad, and then gives the player gems.
     Q_INVOKABLE void OnVidGem();
 
     MyCustomPanel* ScoreScreenPanel = nullptr;

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Both clients mark the result in the room, and leave once both marks are there.
+/// Disconnects from the room when both players have seen the result. Each client records this in the room's properties.
 struct SeenResultMiniFeature : Feature {
     SeenResultMiniFeature();
 };

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Shares the result of a game for a few gems.
+/// Posts the result of a match as a public message. The player pays one or two gems for it.
 struct SendScoreToChatRoomMiniFeature : Feature {
     SendScoreToChatRoomMiniFeature();
 };

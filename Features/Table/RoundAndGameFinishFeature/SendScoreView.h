@@ -3,14 +3,14 @@
 #include "Engine/SceneObject.h"
 #include "Features/Contexts.h"
 
-/// Puts the result of a game into words, for the player to share.
+/// Writes a message with the result of a match, which the player can share.
 class SendScoreView : public SceneObject, public Singleton<SendScoreView> {
     Q_OBJECT
     QML_ELEMENT
 
 public:
     void OnWinner(GameEntity seat);
-    /// Sends the result to the chat room of the game, or to everybody.
+    /// Sends the result to the chat room if `toChat` is true, and otherwise to all players.
     Q_INVOKABLE void OnSendScoreClicked(bool toChat);
 
     QString msg;

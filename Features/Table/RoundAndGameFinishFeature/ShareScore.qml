@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The two buttons of the result that tell others of it, for gems.
+/// Two buttons on the score screen that share the result of the match for gems.
 SendScoreView {
     id: view
 

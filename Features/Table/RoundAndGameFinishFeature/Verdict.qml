@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Between the two players of the score screen: what is still to be reached, or a word on the outcome.
+/// The text between the two players on the score screen: the points needed to win, or a comment on the outcome.
 Column {
     id: verdict
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// How a game has changed the rating of the week, and what a video gives.
+/// Shows how a match has changed the weekly rating, and offers a reward for watching a video.
 Row {
     id: rating
 

@@ -2,13 +2,13 @@
 
 #include "Features/Contexts.h"
 
-/// A game is played in rounds, one deck each.
+/// The number of the current round. A match consists of rounds, and each round uses a new deck.
 struct CurrentRound {
     using Kind = Game<Unique, AnyEvent>;
     int Value = 0;
 };
 
-/// A round has six hands of four cards a seat.
+/// The number of the current hand. A round consists of six hands, with four cards for each player.
 struct CurrentRoundHand {
     using Kind = Game<Unique, AnyEvent>;
     int Value = 0;
@@ -20,11 +20,11 @@ struct OnNextRoundClicked {
 struct StartNewHand {
     using Kind = Game<>;
 };
-/// A round starts, the first one too.
+/// Requests the start of a round, including the first one.
 struct StartNewRound {
     using Kind = Game<AnyEvent>;
 };
-/// A round after the first starts.
+/// Requests the start of a round after the first one.
 struct StartNextRound {
     using Kind = Game<DestroyedAfterFrame>;
 };

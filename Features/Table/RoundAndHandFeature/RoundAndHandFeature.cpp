@@ -5,7 +5,7 @@
 #include "Features/Table/RoundAndHandFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-// Against a person the room server counts rounds and hands. The requests are destroyed in any case.
+// In a match against a person, the room server counts the rounds and hands. The requests are then destroyed without being counted here.
 
 static void IncreaseCurrentRoundWithStartNewRoundSystem(GameEntity request)
 {
@@ -31,7 +31,7 @@ static void IncreaseRoundHandWithStartNewHandSystem(const std::vector<GameEntity
         game.Replace<CurrentRoundHand>(hand->Value + 1);
 }
 
-/// The button still takes taps while its screen closes.
+/// Starts the next round if the score screen is still open. The screen's button also accepts taps while the screen is closing.
 static void CreateStartNextRoundWithNextRoundClickedSystem()
 {
     if (game.Is<OnRoundFinishScoreScreen>())
@@ -43,7 +43,7 @@ static void CreateStartNewRoundSystem()
     game.Create<StartNewRound>();
 }
 
-/// Counts the rounds of a game and the hands of a round.
+/// Counts the rounds of a match and the hands of a round.
 struct RoundAndHandFeature : Feature {
     RoundAndHandFeature() : Feature("RoundAndHandFeature")
     {

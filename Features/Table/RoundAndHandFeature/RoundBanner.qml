@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Names the hand and the set for a moment after each deal.
+/// A banner that shows the number of the hand and of the round for a moment after each deal.
 RoundView {
     id: view
 

@@ -2,7 +2,7 @@
 
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 
-/// Announces each hand.
+/// Opens a banner at the start of each hand.
 class RoundView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

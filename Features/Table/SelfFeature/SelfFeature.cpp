@@ -6,7 +6,7 @@
 #include "Features/Table/SelfFeature/Components.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-/// Chooses the local player's seat. Against a person the room has chosen it.
+/// Chooses the local player's seat for a match against the computer. In other matches, the room has already assigned the seat.
 static void CreateSelfWithStartGameSystem()
 {
     if (GameModes::CurrentMode() == GameMode::OfflineMatch)
@@ -15,7 +15,6 @@ static void CreateSelfWithStartGameSystem()
         game.Replace<Self>(1);
 }
 
-/// Decides which seat is the local player's.
 struct SelfFeature : Feature {
     SelfFeature() : Feature("SelfFeature") { React<Added<StartGame>, CreateSelfWithStartGameSystem>(); }
 };

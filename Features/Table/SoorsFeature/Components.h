@@ -2,20 +2,20 @@
 
 #include "Features/Contexts.h"
 
-// A sweep, a "soor", is a capture that leaves the table empty.
+// A sweep, called "soor" in the code, is a capture that leaves the table empty.
 
 struct MadeNormalSoor {
     using Kind = Game<AnyEvent>;
     int PlayerId = 0;
 };
 
-/// A Jack has taken a lone Jack.
+/// Reports a sweep in which a Jack captured a single Jack.
 struct MadeJackSoor {
     using Kind = Game<AnyEvent>;
     int PlayerId = 0;
 };
 
-/// On Ridad's dropped seven of diamonds: the cards that it clears are few enough for a sweep.
+/// Marks the seven of diamonds, dropped in Ridad, if clearing the table with it counts as a sweep.
 struct D7Soor {
     using Kind = Game<>;
 };

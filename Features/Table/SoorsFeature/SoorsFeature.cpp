@@ -13,7 +13,7 @@ static int SweeperOf(const std::vector<GameEntity>& captured)
     return captured.back().Get<WonByPlayerCard>().PlayerId;
 }
 
-/// The capture that ends a round is never a sweep.
+/// Returns whether this is the last capture of a round, which never counts as a sweep.
 static bool IsLastCapture()
 {
     constexpr int lastHand = 6;
@@ -77,7 +77,7 @@ static bool IsCapturedD7(GameEntity card)
         && GameModes::IsOfflineOrBot();
 }
 
-/// Recognises captures that leave the table empty.
+/// Detects sweeps, which are captures that leave the table empty.
 struct SoorsFeature : Feature {
     SoorsFeature() : Feature("SoorsFeature")
     {

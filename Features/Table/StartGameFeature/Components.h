@@ -2,27 +2,26 @@
 
 #include "Features/Contexts.h"
 
-/// The player starts a match against the computer.
+/// Requests an offline match against the computer.
 struct OnStartOfflineGameClicked {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// The last countdown of matchmaking is over.
+/// Requests the start of an online match, when the last countdown of matchmaking is over.
 struct StartGameFromOnlineMatchmakingSection {
     using Kind = Core<>;
 };
 
-/// A match starts now.
+/// Starts a match, and exists until the match is reset.
 struct StartGame {
     using Kind = Game<AnyEvent>;
 };
 
-/// Asks for a new deck.
 struct CreateDeck {
     using Kind = Game<>;
 };
 
-/// Uploads wait while it is there.
+/// Prevents the upload of the player's email address while it exists. No system creates it.
 struct LoadingFrame {
     using Kind = Core<Unique, DestroyedAfterFrame>;
 };

@@ -28,13 +28,13 @@ static void CreateRequireComponentsWithStartGameSystem()
     game.Create<CreateDeck>();
 }
 
-/// Turns every way of starting a match into one.
+/// Creates `StartGame` for both offline and online matches, and requests a deck for each round.
 struct StartGameFeature : Feature {
     StartGameFeature() : Feature("StartGameFeature")
     {
         React<Added<OnStartOfflineGameClicked>, CreateStartGameWithStartGameClickedSystem>();
         React<Added<StartGameFromOnlineMatchmakingSection>, CreateStartGameWithStartGameFromOnlineMatchmakingSectionSystem>();
-        // Unfiltered, as the request for the next round has been destroyed earlier in the frame.
+        // Unfiltered, because the `StartNextRound` entity was destroyed at the end of the last frame.
         React<Added<StartGame, StartNextRound>, CreateRequireComponentsWithStartGameSystem>(Unfiltered{});
     }
 };

@@ -19,7 +19,8 @@ void InstantiateService::Start()
     Listen<Added<CenteredElement>, Added<Unlocked>>(core, [this] { ShowMyFaces(); });
 }
 
-/// The faces are drawn as soon as the player has chosen them, so that no deal has to wait for that. In a match each card has its own.
+/// Shows all card faces in the player's theme, so that the images are loaded before the first deal. Does nothing during a match, in which
+/// each card has its own theme.
 void InstantiateService::ShowMyFaces()
 {
     if (game.Count<Card>() > 0)
@@ -35,7 +36,8 @@ void InstantiateService::InstantiateCard(GameEntity card)
         view->Link(card);
 }
 
-/// Each view always shows the same face, so that a new deck changes no picture.
+/// Returns the view for this card, or null if there are no views. Each view always shows the same face, so that a new deck doesn't change
+/// any images.
 CardView* InstantiateService::ViewOf(GameEntity card) const
 {
     return _cards.empty() ? nullptr : _cards[static_cast<std::size_t>(Cards::IdOf(card) - 1) % _cards.size()];

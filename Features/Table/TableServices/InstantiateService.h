@@ -6,7 +6,7 @@
 class CardView;
 class PlayerView;
 
-/// Gives entities their views.
+/// Connects the entities of cards and seats to their views.
 class InstantiateService : public SceneObject, public Singleton<InstantiateService> {
     Q_OBJECT
     QML_ELEMENT
@@ -14,13 +14,13 @@ class InstantiateService : public SceneObject, public Singleton<InstantiateServi
     Q_PROPERTY(QList<PlayerView*> playerViews MEMBER PlayerViews)
 
 public:
-    /// The views of all 52 cards are made with the scene, so that no deal has to wait for them.
+    /// Connects a card to its view. The views of all 52 cards are created with the scene, so that a deal doesn't have to wait for them.
     void InstantiateCard(GameEntity card);
     CardView* ViewOf(GameEntity card) const;
     void BindPlayerView(GameEntity seat);
 
     QQuickItem* CardsParent = nullptr;
-    /// By seat, the first one first.
+    /// The views of seat 1 and seat 2, in this order.
     QList<PlayerView*> PlayerViews;
 
 protected:

@@ -9,7 +9,8 @@
 
 namespace {
 
-/// Decides about the cards from the last to the first. The combinations without a card are found before those with it.
+/// Finds all combinations of cards that add up to `target`. It starts with the last card, and finds the combinations without a card before
+/// those with it.
 class CombinationSearch {
 public:
     CombinationSearch(const std::vector<GameEntity>& cards, int target) : _cards(cards), _ranks(Cards::RanksOf(cards))
@@ -54,7 +55,7 @@ Counts Count(const std::vector<int>& numbers, int highest)
     return counts;
 }
 
-/// Fills one group after another, until every number has its place.
+/// Tries to divide `numbers` into groups that each add up to `target`, with the help of `spare` numbers.
 class GroupSearch {
 public:
     GroupSearch(const std::vector<int>& numbers, const std::vector<int>& spare, int target) :
@@ -62,7 +63,8 @@ public:
     {
     }
 
-    /// The highest number left must go somewhere, so it begins the next group.
+    /// Returns whether all remaining required numbers can be divided into groups. The highest of them must be in one of the groups, so it
+    /// starts the next group.
     bool CanGroupAllRequired()
     {
         for (auto number = _target; number > 0; --number)
@@ -72,7 +74,8 @@ public:
     }
 
 private:
-    /// Within a group the numbers fall, so that no group is tried in two orders.
+    /// Returns whether the current group and all following groups can be completed. Numbers are added in descending order, so that no
+    /// group is tried twice.
     bool CanCompleteGroup(int missingSum, int highest)
     {
         const auto isGroupComplete = missingSum == 0;
@@ -104,7 +107,8 @@ private:
     Counts _optionalNumbers;
 };
 
-/// Groups begin in the order of the table, so that no choice is made twice in different orders.
+/// Finds all sets of cards that consist of one or more groups with the sum `target`. Groups are added in the order of their first cards,
+/// so that the same groups aren't tried again in another order.
 class UnionSearch {
 public:
     UnionSearch(const std::vector<GameEntity>& table, int target) : _table(table), _ranks(Cards::RanksOf(table)), _target(target)
@@ -115,7 +119,7 @@ public:
     std::vector<std::vector<GameEntity>> Found;
 
 private:
-    /// Ridad's tables offer 231 choices at most. Cassino's can grow until the search would take hours.
+    /// The maximum number of results. Ridad has at most 231, but in Cassino a complete search could take hours.
     static constexpr std::size_t mostFound = 256;
 
     void AddNextGroup(std::size_t firstPossibleStart)
@@ -130,7 +134,7 @@ private:
             AddCardToGroup(next, groupStart, missingSum);
     }
 
-    /// Finds all unions whose current group continues with this card.
+    /// Finds all results in which this card is the next one of the current group.
     void AddCardToGroup(std::size_t place, std::size_t groupStart, int missingSum)
     {
         const auto stillMissing = missingSum - _ranks[place];

@@ -5,26 +5,26 @@
 #include <QDateTime>
 #include <vector>
 
-/// The arithmetic of capturing.
+/// The arithmetic behind captures.
 namespace MathService {
 
-/// How many subsets of the positive `numbers` add up to `target`. Equal numbers at different places count
-/// as different.
+/// Returns how many subsets of `numbers` add up to `target`. The numbers must be positive. Equal numbers at different positions count
+/// separately.
 int CalculateCombinations(const std::vector<int>& numbers, int target);
 
-/// Those subsets of the cards, by their ranks, in the order of a binary count in which the first card is
-/// the lowest bit: players who choose the first of several equal moves rely on it.
+/// Returns all subsets of the cards whose ranks add up to `target`. They are in the order of a binary count in which the first card is the
+/// lowest bit. Callers that choose the first of several equal moves rely on this order.
 std::vector<std::vector<GameEntity>> CombinationsWithSum(const std::vector<GameEntity>& cards, int target);
 
-/// Whether the numbers, at least one, split into groups that each add up to `target`. What is `spare` may
-/// help to fill the groups.
+/// Returns whether all `numbers` can be divided into groups that each add up to `target`. The groups may also contain `spare` numbers.
+/// Returns false if `numbers` is empty.
 bool MultiCollecterChecker(const std::vector<int>& numbers, int target, const std::vector<int>& spare = {});
 
-/// Choices of cards, by their ranks, that fall into groups which each add up to `target`, each choice once.
-/// The list ends after the first 256, so that it can be weighed within a frame; only Cassino has more.
+/// Returns all sets of cards that can be divided into groups whose ranks each add up to `target`. The search stops after 256 sets, so that
+/// the caller can compare them within a frame. Only Cassino has more.
 std::vector<std::vector<GameEntity>> UnionsOfGroups(const std::vector<GameEntity>& cards, int target);
 
-/// Whole seconds since 1970.
+/// Returns the time in whole seconds since 1970.
 double ConvertToUnixTimestamp(const QDateTime& date);
 
 } // namespace MathService

@@ -9,17 +9,17 @@ class NewOnlineService : public SceneObject, public Singleton<NewOnlineService> 
     Q_PROPERTY(bool firstTurnAlwaysMe MEMBER FirstTurnAlwaysMe)
 
 public:
-    /// On: tapped cards wait from now on. Off: they wait for another 0.9 s. No rule needs it yet: they use the pulse below,
-    /// and the deal has the `TurnProhibitor` of `SharedViewService`.
+    /// Delays taps on cards from `TurnProhibitor(true)` until 0.9 seconds after `TurnProhibitor(false)`. No system uses this function at
+    /// present.
     void TurnProhibitor(bool isOn);
-    /// Lets tapped cards wait for a moment, as if the server were being asked.
+    /// Delays taps on cards for a moment, as if a server had to respond first.
     void TurnProhibitorForFakeOnline();
     void AddClickCooldownToCards();
 
-    /// The creator of a room opens its match.
+    /// If true, the player who creates a room has the first turn. Otherwise the first turn is random.
     bool FirstTurnAlwaysMe = false;
 
-    /// Tapped cards wait until this is off.
+    /// While this is true, taps on cards are delayed.
     bool Prohibittor = false;
 
 private:

@@ -7,7 +7,7 @@
 #include <optional>
 #include <vector>
 
-/// The table as the server has pushed it last.
+/// The state of the table according to the last update from the room server.
 namespace RoomTable {
 
 inline QString Text(const QString& key)
@@ -20,7 +20,7 @@ inline std::optional<int> Number(const QString& key)
     return WholeNumber(Text(key));
 }
 
-/// The card that the server holds for dropped.
+/// Returns the dropped card, or null if there is none.
 inline GameEntity Dropped()
 {
     return Cards::WithId(Number("DropedId").value_or(0));

@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-/// More cards than places share the last one.
+/// Returns the place with this index. If there are more cards than places, the additional cards share the last place.
 const QQuickItem* SharedViewService::PlaceIn(const QQuickItem* places, int index)
 {
     auto items = places->childItems();

@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// What the views of the table share: its places, and what keeps fingers off the cards.
+/// Provides the places of all cards to the views of the table, and can block taps on the cards.
 class SharedViewService : public SceneObject, public Singleton<SharedViewService> {
     Q_OBJECT
     QML_ELEMENT
@@ -17,13 +17,13 @@ class SharedViewService : public SceneObject, public Singleton<SharedViewService
     Q_PROPERTY(QQuickItem* topCollectTransform MEMBER TopCollectTransform)
 
 public:
-    /// Keeps cards from being tapped for so many seconds from now.
+    /// Blocks taps on cards for this number of seconds.
     void TurnProhibitor(float timer);
 
     QQuickItem* CardClickProhibitor = nullptr;
 
-    // Where cards lie. Each of these items holds one item for each place; a card takes over its middle, width
-    // and rotation. Those for a hand or a capture hold such an item for 1, 2, 3 … cards.
+    // These functions return the item that marks the place of a card. The card uses the centre, width and rotation of that item. Hands and
+    // captures have separate places for each number of cards, so they also need the `count`.
     static const QQuickItem* PlaceIn(const QQuickItem* places, int index);
     static const QQuickItem* PlaceIn(const QQuickItem* placesByCount, int count, int index);
 
@@ -32,12 +32,12 @@ public:
     QQuickItem* TopCardsTransforms = nullptr;
     QQuickItem* TableCardsTransforms = nullptr;
     QQuickItem* CollectedCardsTransforms = nullptr;
-    /// Where won cards end up.
+    /// The piles of won cards, at the bottom for the local player and at the top for the opponent.
     QQuickItem* BotCollectTransform = nullptr;
     QQuickItem* TopCollectTransform = nullptr;
 
 signals:
-    /// The table has another size, or a pile other cards.
+    /// Emitted when the table has been resized or the builds on it have changed.
     void placesMoved();
 
 private:

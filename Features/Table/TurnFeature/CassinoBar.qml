@@ -1,17 +1,18 @@
 import QtQuick
 import Game
 
-/// The buttons that end a turn of Cassino, in a row.
+/// A row of buttons with which the player ends a turn in Cassino.
 CassinoButtons {
     id: buttons
 
-    /// On the chosen cards, while they make nothing of use.
+    /// A note about the chosen cards. It is shown while they can't be captured or used in a build.
     property var remark
 
     implicitWidth: row.width
     implicitHeight: row.height
 
-    /// It keeps its place while it is away, so that no other comes under a finger meant for it.
+    /// A button that keeps its place while it is hidden. Otherwise another button could move there just before the
+    /// player taps.
     component Choice: PushButton {
         property bool isOffered
 

@@ -19,7 +19,7 @@ void ForgetChoiceSystem()
     game.Destroy<CassinoBuild2able>();
 }
 
-/// Offers to leave the dropped card on the table. A player who holds a card for a build has to take something or to build.
+/// Offers to leave the dropped card on the table. A player who holds a card for a build must capture or build instead.
 void OfferDiscardSystem(GameEntity dropped)
 {
     const auto hand = Cards::InHandOf(dropped.Get<DroppedCard>().WhoDroppedMe);
@@ -28,7 +28,7 @@ void OfferDiscardSystem(GameEntity dropped)
         game.Set<CassinoDiscardable>();
 }
 
-/// If the card leaves another build, that whole build is dissolved.
+/// Adds the card to the build with this value. If the card was part of another build, that build is dissolved.
 static void MoveToBuild(GameEntity card, int value)
 {
     const auto* oldBuild = card.Find<CassinoBuild>();
@@ -53,7 +53,7 @@ static void MakeBuild(int value)
     PassTurnSoon();
 }
 
-/// The player has pressed a button to build. If that isn't allowed any more, he goes on choosing.
+/// Makes the build for which the player has pressed a button. If that isn't allowed any more, the player continues to choose.
 template <class Offer>
 static void BuildIfOffered()
 {

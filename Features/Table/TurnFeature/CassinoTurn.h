@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-// Cassino's part in the turn: the player ends it with a button, and builds are marked and released.
+// The systems for Cassino, in which the player ends a turn with a button and can make builds.
 
 void ForgetChoiceSystem();
 void OfferDiscardSystem(GameEntity dropped);

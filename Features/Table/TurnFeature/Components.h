@@ -2,22 +2,22 @@
 
 #include "Features/Contexts.h"
 
-/// On the seat that may act.
+/// Marks the seat whose turn it is.
 struct Turn {
     using Kind = Game<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// The turn passes once the countdown beside it is over.
+/// Passes the turn when the countdown on the same entity ends.
 struct ChangeTurn {
     using Kind = Game<>;
 };
 
-/// Cards take no taps while it is there.
+/// Cards ignore taps while this component exists. No system creates it.
 struct OnlineChangeTurnInProgress {
     using Kind = Game<Unique>;
 };
 
-// Cassino: after the drop the player ends the turn with one of these.
+// In Cassino, the player drops a card and then ends the turn with one of these actions.
 
 enum class ChangeTurnMode { Discard, Collect, Build, Build2 };
 
@@ -26,7 +26,7 @@ struct CassionoChangeTurn {
     ChangeTurnMode Mode = ChangeTurnMode::Discard;
 };
 
-// What the chosen cards allow.
+// In Cassino: the actions that are allowed at the moment. `value` is the value of the possible build.
 
 struct CassinoDiscardable {
     using Kind = Game<Unique, AnyEvent>;
@@ -43,13 +43,13 @@ struct CassinoBuild2able {
     int value = 0;
 };
 
-/// On a table card: it belongs to the build of this value. On a hand card: it is kept to take that build.
+/// On a table card: the value of the build that it belongs to. On a hand card: the value of the build that it is kept for.
 struct CassinoBuild {
     using Kind = Game<EntityEvent, EntityRemovedEvent>;
     int value = 0;
 };
 
-/// Releases all cards of the build of this value.
+/// Dissolves the build with this value.
 struct CassinoBuildRemover {
     using Kind = Game<>;
     int value = 0;

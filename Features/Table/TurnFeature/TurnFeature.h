@@ -7,5 +7,5 @@ struct TurnFeature : Feature {
     TurnFeature();
 };
 
-/// The move is over without a capture, or a hand has been dealt.
+/// Passes the turn after half a second. Used when a move ends without a capture, or when a new hand begins.
 void PassTurnSoon();

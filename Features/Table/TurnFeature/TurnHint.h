@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Contexts.h"
 
-/// What the player can do now, for those who play their first games.
+/// Determines what the player can do next, as a hint for beginners.
 class TurnHint : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

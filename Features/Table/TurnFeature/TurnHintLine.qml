@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A line above the hand that says what to do now.
+/// A line above the player's hand with a hint about what to do next.
 TurnHint {
     id: hint
 
@@ -36,7 +36,7 @@ TurnHint {
             arabic: "دورك: أي ورقة ما عدا الشاب",
         },
     ]
-    /// What the chosen cards make, or why they make nothing.
+    /// The sum of the chosen cards, or the reason why they can't be captured.
     readonly property var remark: sum ? { persian: sum, english: sum, arabic: sum }
         : step === TurnHint.PairFaces ? words[step] : undefined
 

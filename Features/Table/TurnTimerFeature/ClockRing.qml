@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A ring of marks that go out one by one, around the seconds that are left.
+/// Shows the remaining seconds in a ring of marks, which go out one by one.
 Rectangle {
     id: ring
 
@@ -17,7 +17,7 @@ Rectangle {
     Repeater {
         model: ring.view.allMarks
 
-        // Without a radius: drawn by the processor, a tiny round corner upside down crashes Qt.
+        // Don't add a radius: Qt's software renderer crashes when it draws a very small rounded corner upside down.
         Rectangle {
             required property int index
 

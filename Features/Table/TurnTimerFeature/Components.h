@@ -2,13 +2,13 @@
 
 #include "Features/Contexts.h"
 
-/// How long the current turn lasts, in seconds.
+/// The duration of the current turn, in seconds.
 struct CurrentGameModeTurnTimer {
     using Kind = Game<Unique, AnyEvent>;
     float value = 0;
 };
 
-// Each beside the countdown of its seat.
+// These components mark the countdowns for the turns of seat 1 and seat 2.
 
 struct Player1TurnTimer {
     using Kind = Game<Unique>;
@@ -17,7 +17,7 @@ struct Player2TurnTimer {
     using Kind = Game<Unique>;
 };
 
-/// The local player's time has run out.
+/// Reports that the local player's time has run out.
 struct TurnTimeOver {
     using Kind = Game<Unique, AnyEvent>;
 };

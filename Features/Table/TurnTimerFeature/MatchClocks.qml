@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// The clock before the pile of the seat in turn, clear of the five sweeps that may stick out, and the one on the result of a round.
+/// The clocks of an online match. The clock for the turn is beside the pile of the player whose turn it is, and leaves
+/// room for five sweeps on that pile. The clock for the next round is on the score screen.
 MatchClocksView {
     id: clocks
 
@@ -25,7 +26,8 @@ MatchClocksView {
         }
     }
 
-    // Running out of time loses the match, so the own clock shows in a chat or any other window, and the alarm above them.
+    // A player who runs out of time loses the match. Their clock is therefore also shown in other windows, such as a
+    // chat, and the alarm is shown above all windows.
     Plug {
         slot: "window.corner"
         shown: clocks.isMine

@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// The clocks of an online match: that of the turn, and that until the next round.
+/// The clocks of an online match, for the current turn and for the time until the next round.
 class MatchClocksView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -12,7 +12,7 @@ class MatchClocksView : public SceneObject {
     Q_PROPERTY(int allMarks READ AllMarks CONSTANT)
 
 public:
-    /// One runs at a time.
+    /// The clock that is shown. Only one runs at a time.
     enum Clock { None, MyTurn, OpponentsTurn, OpponentsGrace, NextRound };
     Q_ENUM(Clock)
 
@@ -28,6 +28,6 @@ private:
 
     Clock _clock = None;
     int _seconds = 0;
-    /// What is left of the ring.
+    /// The number of marks on the ring that haven't gone out yet.
     int _marks = 0;
 };

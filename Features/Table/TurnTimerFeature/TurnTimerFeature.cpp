@@ -64,7 +64,7 @@ static float SecondsToCapture()
     return GameModes::CurrentMode() == GameMode::OnlineTurbo ? 1 : 3;
 }
 
-/// Makes the turn longer, and leaves enough time for a capture even if the server's answer to a drop comes late.
+/// Adds time to the running clocks. At least enough time for a capture is left, even if the server responds late to a drop.
 static void ExtendTimers(float extraSeconds)
 {
     const auto minimum = SecondsToCapture();
@@ -81,7 +81,7 @@ static void IncreaseTurnTimerWithCarDropSystem()
     ExtendTimers(SecondsToCapture());
 }
 
-/// The server asks what the dropped card takes.
+/// Leaves enough time for a capture when the server asks the player to choose cards.
 static void LeaveTimeToTakeSystem()
 {
     constexpr float onlyToMinimum = 0;
@@ -121,7 +121,7 @@ static void DisconnectPlayerWithTurnTimerSystem(GameEntity timer)
         WaitForOpponentsLateMove();
 }
 
-/// The player may have moved in time while the server's answer is still on its way.
+/// Returns whether the server may still confirm a move that the player made in time.
 static bool MayMoveStillArrive(GameEntity timer)
 {
     const auto end = Clock::Now() + timer.Get<DecreasingTimer>().Value;
@@ -141,7 +141,7 @@ static bool IsLocalClockRunning()
     return (localId == 1 && game.Has<Player1TurnTimer>()) || (localId == 2 && game.Has<Player2TurnTimer>());
 }
 
-/// Limits the time of a turn at every table but the offline one.
+/// Limits the duration of turns, except in offline matches.
 struct TurnTimerFeature : Feature {
     TurnTimerFeature() : Feature("TurnTimerFeature")
     {
@@ -151,13 +151,13 @@ struct TurnTimerFeature : Feature {
         React<Added<PlayerDisconnected>, StopTimers>();
         React<Added<OnMainMenu>, StopTimers>();
         React<Added<LastCollectorPlayer>, RemoveTurnTimerWithCollectSystem>();
-        // The push itself stops the clock: `Turn` follows it some frames later, when the time may be over.
+        // Stop the clock as soon as the server passes the turn. `Turn` changes some frames later, when the time may already have run out.
         React<Push, StopTimers>([](CoreEntity push) { return HasChanged(push, "Turn"); });
         React<Push, IncreaseTurnTimerWithCarDropSystem>([](CoreEntity push) { return HasChanged(push, "DropedId"); });
         React<Push, LeaveTimeToTakeSystem>([](CoreEntity push) { return HasChanged(push, "GameState"); });
         React<Added<Turn>, AddTimerToPlayerTurnTimerSystem>();
         React<Added<DroppedCard>, IncreaseTurnTimerWithCarDropSystem>();
-        // The last, so that what was done in time counts.
+        // This system runs last, so that moves made in time are processed before it.
         React<Added<DecreasingTimer>, DisconnectPlayerWithTurnTimerSystem>(IsTurnLostByTime);
     }
 };
