@@ -57,7 +57,7 @@ void CreateRewards()
 
 void ReplaceRewardsAlreadyOwned()
 {
-    // Before the claims are restored, an owned item could be one that was claimed here.
+    // Until the claims are restored, it is unknown whether the player got an item from this battle pass or from elsewhere.
     if (!BP2Store::IsRestored())
         return;
     for (const auto entity : core.All<BP2Reward>()) {
