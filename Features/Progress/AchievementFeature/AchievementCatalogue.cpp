@@ -18,7 +18,7 @@ constexpr auto cardBack = AchRewardType::CardBack;
 constexpr auto title = AchRewardType::Title;
 constexpr auto badge = AchRewardType::Badge;
 
-/// Like `Words`, but made of literals, so that constants of this type need no initialization at startup.
+/// Like `Words`, but made of literals, so that constants of this type cost nothing at startup.
 struct Text {
     const char *Persian, *English, *Arabic;
 };

@@ -19,7 +19,7 @@ struct AchievementUi {
     int Target = 0;
     /// The count at which the progress bar is full, or 0 if there is no bar.
     int ProgressCap = 0;
-    /// True if players can't earn the achievement. Only those who already have it see it.
+    /// True if players can't earn the achievement by playing. Only those who already have it see it.
     bool IsUnlisted = false;
 };
 

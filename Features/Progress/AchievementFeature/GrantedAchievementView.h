@@ -10,7 +10,7 @@ class GrantedAchievementView : public SceneObject {
     Q_PROPERTY(QVariantMap achievement MEMBER Achievement NOTIFY changed)
 
 public:
-    /// Plays the celebration effect when the announcement appears.
+    /// Plays the celebration effect. Called when the announcement appears.
     Q_INVOKABLE static void Celebrate();
 
     // Test tools. They pay real rewards, so they only work in debug mode.

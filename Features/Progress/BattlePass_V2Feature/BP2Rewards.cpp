@@ -57,7 +57,7 @@ void CreateRewards()
 
 void ReplaceRewardsAlreadyOwned()
 {
-    // Until the claims are restored, it is unknown whether the player got an item from this battle pass or from elsewhere.
+    // Until the claims are restored, an owned item may be a reward that the player has claimed here, which must not be replaced.
     if (!BP2Store::IsRestored())
         return;
     for (const auto entity : core.All<BP2Reward>()) {

@@ -52,8 +52,8 @@ static Routine OfferTodaysReward()
         OfferNextReward();
 }
 
-/// Offers today's reward if the player hasn't claimed it yet. New players see no offer during their first run, which shows them enough
-/// already.
+/// Offers today's reward if the player hasn't claimed it yet. The first check on a device offers nothing, because new players already have
+/// enough to look at.
 static void CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem()
 {
     constexpr auto playedBeforeKey = "passedFirstTimeForDailyReward";

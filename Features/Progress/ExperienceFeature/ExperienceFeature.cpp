@@ -40,7 +40,8 @@ static int ExperiencePerPoint(int level)
     return level < 50 ? 2 : 1;
 }
 
-/// Returns the experience for a finished game. It depends on the winner's points, which are worth more while the player's level is low.
+/// Returns the experience for a finished game. It depends on the winner's points, which are worth more while the local player's level is
+/// low.
 static int GameExperience(GameEntity winner)
 {
     if (!winner.Has<CurrentScore>())

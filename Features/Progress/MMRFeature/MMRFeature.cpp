@@ -134,8 +134,7 @@ static bool IsRatingUploadedTo(MyCurrentBackend backend)
     return !SyncState::MissingValues(SyncState::Kind::Statistics, backend).Has("MMRS5");
 }
 
-/// Informs the player if no back end has saved the rating. Does nothing until an upload has failed, because the first one may still
-/// succeed.
+/// Informs the player if an upload has failed and no back end has the current rating.
 static void ReportUnsavedRatingSystem(CoreEntity upload)
 {
     if (IsRatingUploadedTo(MyCurrentBackend::Playfab) || IsRatingUploadedTo(MyCurrentBackend::Nakama))

@@ -14,13 +14,13 @@ namespace {
 /// Counts the results of either online or offline games.
 template <bool isOnline, class Played, class Won, class Streak, class BestStreak, class Flawless, class BestMargin>
 struct ResultsFeature : Feature {
-    /// Counters that are only kept on the device, because the back ends have no statistics for them.
+    /// Counters for which the back ends have no statistics.
     using Records = Counters::List<Streak, BestStreak, Flawless, BestMargin>;
 
     ResultsFeature() : Feature("ResultsFeature")
     {
         AtStart<LoadStatisticsSystem>();
-        // On a new installation, the user data has just written these counters to the preferences.
+        // On a new installation, these counters come with the user data, which has just been written to the preferences.
         using UserDataReceived = Removed<RecievePlayfabUserData>;
         React<UserDataReceived, Records::Load>();
         React<Added<RoundFinish>, CreateAndSaveStatisticsFlawlessSystem>(IsCountedTable);

@@ -11,7 +11,7 @@ static void LoadMiscStatisticsSystem()
     Counters::Misc::Load();
 }
 
-/// Estimates the sweeps of players who have won games before sweeps were counted. Runs only once.
+/// Estimates the sweeps of players who won games before sweeps were counted. Runs only once.
 static void SetSoorStatisticsBakhiyehFirstTimeSystem()
 {
     constexpr auto estimatedKey = "SetBakhiyehSoorStatistics";

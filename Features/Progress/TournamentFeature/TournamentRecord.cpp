@@ -151,7 +151,8 @@ void LoseInterruptedStage()
     // Logging in again during a stage doesn't interrupt that stage.
     if (!stage || core.Has<TournamentGameInProgress>())
         return;
-    // Older versions removed the mark in a separate request, which may have failed on one back end. So a stage with a result isn't lost.
+    // Older versions removed the mark in a separate request, which may have failed on one back end. Therefore, a stage that already has a
+    // result isn't counted as lost.
     const auto storedResult = StageEntries(BackendUserDataService::Stored(runKey)).value(*stage);
     if (storedResult == notPlayed)
         WriteResult(*stage, {0, TournamentService::ForfeitScore});

@@ -16,7 +16,7 @@ struct WeeklyMMrBeforeGameStart {
     int value = 0;
 };
 
-/// The week of the server's time when it was last received.
+/// The week in which the server's time was last received.
 struct RatingWeek {
     using Kind = Core<Unique>;
     int value = 0;

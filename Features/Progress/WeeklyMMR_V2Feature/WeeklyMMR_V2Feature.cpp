@@ -27,8 +27,8 @@ static void CreateFirstTimeWeeklyMMRWithStatisticsSystem(CoreEntity backend)
         core.Replace<WeeklyMMR>();
 }
 
-/// Resets the rating if the week ends while the application is running, as the leaderboards do. The penalty that a current match has
-/// deducted was part of the old week's rating, so it isn't refunded.
+/// Resets the weekly rating if the week ends while the application is running. The leaderboards are reset at the same time. If a match is
+/// in progress, its penalty for leaving belongs to the old week.
 static void BeginNewWeekSystem()
 {
     const auto week = PlayfabTimeService::ThisWeek();

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A full-screen ad for one of our own motifs, with a countdown and a close button. Also shows the consent form.
+/// A full-screen ad with a picture from `AdMotifs`, a countdown and a close button. Also shows the consent form.
 AdCardView {
     id: ad
 

@@ -12,7 +12,7 @@ class NotificationService : public SceneObject, public Singleton<NotificationSer
 
 public:
     static bool IsAllowed();
-    /// Returns the time from `hour` and `minute` to the next 22:00.
+    /// Returns the number of seconds from `hour` and `minute` to the next 22:00.
     static int SecondsToEvening(int hour, int minute);
 
     void ScheduleLocalNotification(int delay, const QString& title, const QString& text);

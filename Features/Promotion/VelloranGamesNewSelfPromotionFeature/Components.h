@@ -28,7 +28,7 @@ struct VelloranSelfPromotionCurrentCounter {
     qint64 Value = 0;
 };
 
-/// A request to show a banner of the studio. Most requests are skipped.
+/// A request to show a banner of the studio or an ad.
 struct ShowVelloranSelfPromotionBanner {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
