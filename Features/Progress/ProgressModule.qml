@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Ratings and their boards, levels, rewards, achievements and the battle pass.
+/// Ratings, leaderboards, levels, rewards, achievements and the battle pass.
 Item {
     anchors.fill: parent
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Ads, notes on new versions, notifications, and the ways to the studio. The ad mediator stands in `Main.qml`.
+/// Ads, notes on new versions, notifications, and ways to contact the studio. The ad mediator is in `Main.qml`.
 Item {
     anchors.fill: parent
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// An achievement: its medal, what it asks for, how far the player has come or when it was earned, and its reward.
+/// An achievement in the list: its medal, its task, the progress or the date on which it was earned, and its reward.
 Rectangle {
     id: card
 

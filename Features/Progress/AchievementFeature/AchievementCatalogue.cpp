@@ -18,7 +18,7 @@ constexpr auto cardBack = AchRewardType::CardBack;
 constexpr auto title = AchRewardType::Title;
 constexpr auto badge = AchRewardType::Badge;
 
-/// As `Words`, but costs nothing until it is used.
+/// Like `Words`, but made of literals, so that constants of this type cost nothing at startup.
 struct Text {
     const char *Persian, *English, *Arabic;
 };
@@ -28,7 +28,7 @@ AchievementUi WithoutTarget(int index, Reward reward, Text name, Text task)
     return {index, {name.Persian, name.English, name.Arabic}, {task.Persian, task.English, task.Arabic}, reward.Type, reward.Index};
 }
 
-/// The target stands for %1 in the task.
+/// Creates an achievement that is earned at a count of `target`. The number replaces %1 in `task`.
 AchievementUi WithTarget(int index, int target, Reward reward, Text name, Text task)
 {
     auto row = WithoutTarget(index, reward, name, task);
@@ -38,7 +38,7 @@ AchievementUi WithTarget(int index, int target, Reward reward, Text name, Text t
     return row;
 }
 
-/// The same with a bar.
+/// Like `WithTarget`, but the achievement also has a progress bar.
 AchievementUi WithBar(int index, int target, Reward reward, Text name, Text task)
 {
     auto row = WithTarget(index, target, reward, name, task);
@@ -194,7 +194,7 @@ std::vector<AchievementUi> WholeCatalogue()
         WithoutTarget(29, {coins, 500}, {"وقت چای", "Tea Break", "وقت الشاي"},
             {"بین ساعت 10 و 12 ظهر سر بزن", "Log in between 10 and noon", "ادخل اللعبة بين 10 و12 ظهرًا"}),
 
-        // Other people
+        // Social
         WithoutTarget(8, {coins, 1000}, {"منتقد", "The Critic", "الناقد"},
             {"به بازی امتیاز بده", "Rate the game", "قم بتقييم اللعبة"}),
         WithoutTarget(28, {coins, 500}, {"در تماس", "Keep in Touch", "على تواصل"},
@@ -214,7 +214,7 @@ std::vector<AchievementUi> WholeCatalogue()
         WithBar(71, 35, {avatar, 1103}, {"طاقچه‌ی افتخار", "Trophy Shelf", "رف الجوائز"}, earnOthers),
         WithBar(72, 71, {title, 71}, {"تالار افتخارات", "Hall of Fame", "قاعة المشاهير"}, earnOthers),
 
-        // Of earlier days, or by the administrators' grace
+        // No longer obtainable, or only granted by administrators
         Unlisted(WithoutTarget(15, {coins, 2000}, {"از روز اول", "From the Start", "منذ البداية"},
             {"پیش از مارس 2021 بازی کرده‌ای", "You played before March 2021", "لعبت قبل مارس 2021"})),
         Unlisted(WithBar(70, 100, {coins, 5000}, {"تماشاگر", "Film Buff", "عاشق الأفلام"},

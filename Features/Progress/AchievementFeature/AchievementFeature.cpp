@@ -22,14 +22,14 @@ static void LimitWaitForUserDataSystem()
     GameController::DoActionWithDelay(10, [] { core.Set<UserDataOverdue>(); });
 }
 
-/// Whether grants have to wait for the user data: on a new device only they tell what was paid before.
+/// Returns whether new grants must wait for the user data. On a new device, only the user data shows which rewards were already paid.
 static bool MustWaitForUserData()
 {
     const auto backend = core.Holder<Backend>();
     return backend.Has<BackendAuthenticate>() && !backend.Has<UserData>() && !core.Is<UserDataOverdue>();
 }
 
-/// A grant of this frame isn't stored yet.
+/// Returns whether the achievement has already been granted in this frame. `AchievementService::IsGranted` only knows stored grants.
 static bool IsBeingGranted(int index)
 {
     return std::ranges::any_of(core.All<GrantAchievment>(), [=](CoreEntity grant) { return grant.Get<GrantAchievment>().index == index; });
@@ -47,7 +47,7 @@ static void GrantAchievementWithAchievementRequestSystem()
     }
 }
 
-/// Reports the two achievements that count the others.
+/// Updates the two achievements that require a number of other achievements.
 static void RecountGrantedAchievementsSystem()
 {
     constexpr int trophyShelf = 71, hallOfFame = 72;
@@ -60,7 +60,7 @@ static void SaveGrantedAchSystem(CoreEntity grant)
     Preferences::Set(PrefsKeys::GetGrantedAchKey(grant.Get<GrantAchievment>().index), VlDateTime::Now().ToNewString());
 }
 
-/// Gives the reward: an item, coins or gems. There is nothing to give for a badge, which follows from the gifts themselves.
+/// Pays the reward: an item, coins or gems. Badges need no payment, because they depend on the number of gifts that the player has given.
 static void GiveAchievementRewardWithGrantedSystem(CoreEntity grant)
 {
     const auto* achievement = AchievementService::Find(grant.Get<GrantAchievment>().index);
@@ -73,7 +73,7 @@ static void GiveAchievementRewardWithGrantedSystem(CoreEntity grant)
         AchievementRewards::PayCoinsOrGems(*achievement);
 }
 
-/// Reports a gain of nothing, so that the achievements for collected coins look at the total once after the start.
+/// Reports a gain of 0 coins, which makes the coin achievements check the stored total once at startup.
 static void InitializeIncreaseCreditAchSystem()
 {
     core.Create<IncreaseCreditAch>(0);
@@ -101,13 +101,13 @@ static void CountArrivalDay()
     Preferences::Set(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, daysInARow);
 }
 
-/// Counts the arrival once the user data are read: on a new device only they tell of the days before.
+/// Counts today's login after the user data has been read. On a new device, only the user data contains the previous days.
 static void NumberOfConsecutiveArrivalDaysSystem()
 {
     GameController::DoActionWithDelay(BackendUserDataService::IsUserDataRead, [] { PlayfabTimeService::WhenClockIsSet(CountArrivalDay); });
 }
 
-/// If the game is left open, the player arrives again when he is on the menu on another day.
+/// Counts another login if the date has changed while the application was running. Waits until the player is on the menu.
 static void CountArrivalOnNewDaySystem()
 {
     const auto isTodayCounted = Preferences::Text(PrefsKeys::LastLoginTimeKey).startsWith(VlDateTime::Now().DateOnly());

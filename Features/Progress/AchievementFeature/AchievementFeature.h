@@ -2,17 +2,18 @@
 
 #include "Features/Contexts.h"
 
-/// Grants each achievement once, stores it and pays for it.
+/// Grants each achievement once, stores the grant and pays the reward.
 struct AchievementFeature : Feature {
     AchievementFeature();
 };
 
-/// What earns each achievement. A condition asks every time it holds; what is granted already is dropped later.
+/// The conditions of the achievements. Each condition requests its achievement whenever it is met. `AchievementFeature` ignores requests
+/// for achievements that the player already has.
 struct AchievementConditionsFeature : Feature {
     AchievementConditionsFeature();
 
 private:
-    /// These achievements are earned as this counter grows.
+    /// Reports each new value of `Counter` as the progress of the achievements `Indices`.
     template <class Counter, int... Indices>
     void ListenToCounter();
 };

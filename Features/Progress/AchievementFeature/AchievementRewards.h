@@ -5,16 +5,17 @@
 
 #include <optional>
 
-/// What an achievement gives.
+/// Describes and pays the rewards of achievements.
 namespace AchievementRewards {
 
-/// Nothing for what is no item of a catalogue.
+/// Returns the catalogue that contains the reward, or nothing for coins, gems and badges.
 std::optional<ItemKind> ItemKindOf(AchRewardType type);
 void PayCoinsOrGems(const AchievementUi& achievement);
 
 QUrl PictureOf(const AchievementUi& achievement);
-/// In the list it tells the amount or the title; an announcement names only the kind.
+/// Returns the amount, the name of the title or the kind of item, for the list of achievements.
 Words CaptionOf(const AchievementUi& achievement);
+/// Returns only the kind of reward, for an announcement.
 Words RewardKindText(const AchievementUi& achievement);
 
 } // namespace AchievementRewards

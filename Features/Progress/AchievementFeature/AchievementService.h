@@ -6,20 +6,20 @@
 
 enum class AchRewardType { Credit, Avatar, CardBack, Title, Gem, border, Badge };
 
-/// One row of the catalogue.
+/// An achievement in the catalogue.
 struct AchievementUi {
-    /// What preferences and back ends know it by. Never change one.
+    /// Identifies the achievement in the preferences and on the back ends. Never change an existing index.
     int Index = 0;
     Words Title;
     Words Instruction;
     AchRewardType RewardType = AchRewardType::Credit;
-    /// An amount, the id of an item, or the gifts that a badge stands for.
+    /// The amount of coins or gems, the id of the item, or the number of gifts that earns the badge.
     int RewardIndex = 0;
-    /// The count that earns it, where something is counted.
+    /// The count at which the achievement is earned, or 0 if nothing is counted.
     int Target = 0;
-    /// The end of its bar; 0 where it has none.
+    /// The count at which the progress bar is full, or 0 if there is no bar.
     int ProgressCap = 0;
-    /// No play leads to it, so only those who have it see it.
+    /// True if players can't earn the achievement by playing. Only those who already have it see it.
     bool IsUnlisted = false;
 };
 
@@ -27,20 +27,20 @@ namespace AchievementService {
 
 std::vector<AchievementUi> WholeCatalogue();
 
-/// The catalogue, in the order in which it is shown and stored. An index without a row is granted and stored, but
-/// never shown, paid or uploaded.
+/// The catalogue, in the order in which achievements are shown and stored. An achievement that isn't in this list can be granted, but it
+/// is never shown, paid or uploaded.
 extern std::vector<AchievementUi> AchievementUiList;
 
-/// Null for an index without a row.
+/// Returns null if the achievement isn't in the catalogue.
 const AchievementUi* Find(int index);
 
 bool IsGranted(int index);
-/// "2024-03-05"; empty while it is not granted.
+/// Returns a date such as "2024-03-05", or an empty string if the achievement hasn't been granted.
 QString GrantDateOf(int index);
-/// Of the catalogue's rows.
+/// Returns how many achievements of the catalogue have been granted.
 int CountGranted();
 
-/// Publishes how far the player has come, and requests the achievement if that is far enough.
+/// Updates the progress bar, and requests the achievement if `count` has reached its target.
 void ReportProgress(int index, int count);
 
 } // namespace AchievementService

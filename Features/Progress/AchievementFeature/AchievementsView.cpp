@@ -30,7 +30,7 @@ void AchievementsView::Start()
     _movingToTop = MoveChristmasToTop();
 }
 
-/// A bar that was full once stays so.
+/// Updates the progress of an achievement. A full bar stays full, even if the value drops.
 void AchievementsView::OnCurrentProgress(int id, int value)
 {
     const auto* achievement = AchievementService::Find(id);
@@ -40,7 +40,7 @@ void AchievementsView::OnCurrentProgress(int id, int value)
     _isStale = true;
 }
 
-/// The granted ones keep their order; the others follow in that of the catalogue.
+/// Moves the granted achievements to the front without changing their order. The others follow in the order of the catalogue.
 void AchievementsView::SortOutGrantedAchievementsGrid()
 {
     const auto firstNotGranted = std::stable_partition(_sortedIndices.begin(), _sortedIndices.end(), AchievementService::IsGranted);
@@ -49,7 +49,7 @@ void AchievementsView::SortOutGrantedAchievementsGrid()
     _isStale = true;
 }
 
-/// Puts the Christmas achievement at the head of the list, until the next one is granted.
+/// Moves the Christmas achievement to the top of the list. The next grant sorts the list again.
 Routine AchievementsView::MoveChristmasToTop()
 {
     co_await Seconds(0.3f);

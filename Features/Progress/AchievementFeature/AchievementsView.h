@@ -6,7 +6,7 @@
 
 struct AchievementUi;
 
-/// The list of achievements, the granted ones first. It listens all the time and makes its rows while it is shown.
+/// The list of achievements, with the granted ones first. Its rows are only updated while the list is shown.
 class AchievementsView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -15,7 +15,7 @@ class AchievementsView : public SceneObject {
     Q_PROPERTY(int granted MEMBER _granted NOTIFY changed)
 
 public:
-    /// Without its progress.
+    /// Describes an achievement for QML, without its progress.
     static QVariantMap RowOf(const AchievementUi& achievement);
 
     Rows* Achievements() { return &_achievements; }

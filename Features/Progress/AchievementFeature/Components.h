@@ -8,42 +8,42 @@ struct GrantAchievment {
     int index = 0;
 };
 
-/// The player has done what this achievement asks for, perhaps not for the first time.
+/// The player has met the condition of this achievement. They may already have the achievement.
 struct RequestAchievment {
     using Kind = Core<>;
     int index = 0;
 };
 
-/// Beside `GrantAchievment`: its reward was paid before.
+/// On a `GrantAchievment` entity: the reward was already paid on another installation.
 struct NoReward {
     using Kind = Core<>;
 };
 
-/// The back end's user data has not come in time, and achievements wait for it no longer.
+/// Ten seconds have passed since the login. Achievements no longer wait for the back end's user data.
 struct UserDataOverdue {
     using Kind = Core<Unique>;
 };
 
-/// How often the player has helped to solve a problem, as the back end counts it.
+/// How often the player has helped to solve a problem, according to the back end.
 struct ProblemSolver {
     using Kind = Core<Unique>;
     int value = 0;
 };
 
-/// Coins were granted or taken, before any boost.
+/// A change of the player's coins, without the bonus of a boost. Negative if coins were spent.
 struct IncreaseCreditAch {
     using Kind = Core<DestroyedAfterFrame>;
     int value = 0;
 };
 
-/// How far the player has come towards an achievement.
+/// The player's new progress towards the achievement `id`.
 struct CurrentProgress {
     using Kind = Game<AnyEvent, DestroyedAfterFrame>;
     int id = 0;
     int value = 0;
 };
 
-/// On how many days in a row the player has come. It is there after the run's first login.
+/// The number of consecutive days on which the player has logged in. Created after the first login of each run.
 struct NumberOfConsecutiveArrivalDays {
     using Kind = Core<Unique, AnyEvent>;
     int value = 0;

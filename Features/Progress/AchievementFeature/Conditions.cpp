@@ -125,7 +125,7 @@ void CountWonCardsSystem(const std::vector<GameEntity>& wonCards)
     ReportProgress(QueensCourt, AddToStoredTotal(PrefsKeys::QueenCollectedKey, Cards::CountRank(wonCards, Cards::Queen)));
 }
 
-/// Looks at the totals of cards once, without a new capture: they are stored, or have come with the user data.
+/// Checks the card achievements against the totals in the preferences, at startup and after the user data has updated them.
 void ReportStoredCardTotalsSystem()
 {
     const std::vector<GameEntity> noNewCards;
@@ -145,7 +145,7 @@ void RequestForLoginTimeSystem()
     RequestIf(isWithinTwoHoursFrom(10), TeaBreak);
 }
 
-/// Earlier versions stored the ratings of the first two seasons.
+/// Checks the ratings of the first two seasons, which only earlier versions have stored.
 void RequestForFirstSeasonsSystem()
 {
     enum { LegendOfSeason1 = 76, LegendOfSeason2 = 81 };
@@ -186,9 +186,9 @@ bool IsWornAvatar(CoreEntity item)
     return Holding<Selected, Unlocked>(item) && IsItem<ItemKind::Avatar>(item);
 }
 
-// The rest
+// Other conditions
 
-/// For the first hundred and the first ten of the season. A player without a score has no place.
+/// Requests the achievements for the season's top 100 and top 10. Players without a score have no position.
 void RequestForPositionSystem(CoreEntity player)
 {
     enum { TopHundred = 26, TopTen = 27 };
@@ -241,8 +241,8 @@ void AchievementConditionsFeature::ListenToCounter()
     React<Added<Counter>, ReportCounterSystem<Counter, Indices...>>();
 }
 
-/// Other features ask for 16 (a card back is bought), 23 (a new name) and 73 (a special person), and also for 28 (contact) and
-/// 58 (videos).
+/// Some achievements are requested by other features: 16 (buying a card back), 23 (changing the name), 58 (watching videos) and 73 (a
+/// special person). `ContactUsService` also requests `KeepInTouch`.
 AchievementConditionsFeature::AchievementConditionsFeature() : Feature("AchievementConditionsFeature")
 {
     enum {
@@ -287,7 +287,7 @@ AchievementConditionsFeature::AchievementConditionsFeature() : Feature("Achievem
     ListenToCounter<MMRS3, 83>();
     React<Added<MyPositionOnServer>, RequestForPositionSystem>();
 
-    // `NumberOfConsecutiveArrivalDays` is there as soon as the time of the login is known.
+    // `NumberOfConsecutiveArrivalDays` is only created once the clock is set, so the time of the login is correct.
     React<Added<NumberOfConsecutiveArrivalDays>, RequestForLoginTimeSystem>();
     ListenToCounter<NumberOfConsecutiveArrivalDays, 48, 49, 50>();
     React<Added<PlayfabAuthenticate>, RequestForFirstSeasonsSystem>();

@@ -3,21 +3,21 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// Announces an achievement; of several at once, the last.
+/// Announces a granted achievement. If several are granted at once, only the last one is announced.
 class GrantedAchievementView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QVariantMap achievement MEMBER Achievement NOTIFY changed)
 
 public:
-    /// Its notice appears.
+    /// Plays the celebration effect. Called when the announcement appears.
     Q_INVOKABLE static void Celebrate();
 
-    // Test tools. They pay real rewards, so they work in debug mode only.
+    // Test tools. They pay real rewards, so they only work in debug mode.
 
-    /// Requests the achievement that `Debug/AchNum` names.
+    /// Requests the achievement whose index is set as `Debug/AchNum` in the configuration.
     Q_INVOKABLE static void AchButton();
-    /// Grants it, even for a second time.
+    /// Grants the same achievement, even if the player already has it.
     Q_INVOKABLE static void TestGrant();
 
     QVariantMap Achievement;

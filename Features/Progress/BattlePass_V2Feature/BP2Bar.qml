@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The level of the battle pass, and the way to the next.
+/// The player's battle pass level and the progress towards the next one.
 Item {
     id: meter
 

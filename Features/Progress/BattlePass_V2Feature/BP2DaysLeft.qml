@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// How long the battle pass still runs.
+/// The remaining days of the battle pass.
 Rounded {
     id: sign
 

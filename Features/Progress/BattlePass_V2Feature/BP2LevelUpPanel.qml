@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Experience of the battle pass, for gems or for a video.
+/// The window that offers battle pass experience for gems or for watching a video.
 Panel {
     id: panel
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A level of the battle pass.
+/// A medal that shows a battle pass level.
 Image {
     id: medal
 

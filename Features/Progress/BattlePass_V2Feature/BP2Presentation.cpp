@@ -71,10 +71,10 @@ QVariantMap DescribeQuest(CoreEntity entity)
 
 struct RewardLook {
     Words Label;
-    /// Cosmetics have pictures of their own.
+    /// Only used for rewards that have no picture of their own.
     const char* Picture = "BattlePass/reward-title";
     int EnlargedTimes = 3;
-    /// Where it differs from the label.
+    /// Empty if it is the same as `Label`.
     Words EnlargedLabel;
 };
 
@@ -151,7 +151,7 @@ static QUrl CardPartPicture(CosmeticCardType part, int id)
     return {};
 }
 
-/// Empty for what is no cosmetic, or is not in its catalogue.
+/// Returns an empty URL if the reward isn't a cosmetic item, or isn't in the catalogue.
 static QUrl CosmeticPictureOf(const BP2Reward& reward)
 {
     const auto id = reward.IdOrAmount;

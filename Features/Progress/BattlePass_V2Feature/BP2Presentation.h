@@ -3,16 +3,16 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 
-/// The words and pictures of events, quests and rewards.
+/// The texts and pictures of events, quests and rewards.
 namespace BP2Presentation {
 
-/// Its "name" and its "banner".
+/// Returns the "name" and the "banner" of the event.
 QVariantMap DescribeEvent(BP2Event event);
 QVariantMap DescribeQuest(CoreEntity quest);
-/// Its "picture" and "label", and how it is shown enlarged.
+/// Returns the "picture" and the "label" of the reward, and how to show it enlarged.
 QVariantMap DescribeReward(const BP2Reward& reward);
 
-/// Words for the days that are left of an event. Both days count from the beginning of the year; an event may end in the next one.
+/// Returns a text with the remaining days of an event. Both parameters are days of the year. The event may end in the next year.
 Words DaysLeftText(int endDay, int today);
 QString TimeToMidnight(int hour, int minute);
 

@@ -3,13 +3,14 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 
-/// Where levels and the premium pass are bought.
+/// Sells battle pass experience and the premium passes.
 class BP2PurchaseView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    /// What can be had for a video, and for gems: points, price, and the last level at which they are worth it.
+    /// The offers of experience points, for a video or for gems. Each has its "points", its "price", and the "lastLevel" at which the
+    /// player can still use all the points.
     Q_PROPERTY(QVariantMap pointOffers READ PointOffers CONSTANT)
-    /// The normal pass and, while there are levels enough to come, the plus pass.
+    /// The normal pass and the plus pass. The plus pass is missing if too few levels are left to use its points.
     Q_PROPERTY(Rows* offers READ Offers CONSTANT)
 
 public:

@@ -2,14 +2,14 @@
 
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 
-/// What advances the quests of the day. A finished one stays as it is.
+/// Counts the player's progress in today's quests. Finished quests no longer change.
 namespace BP2Quests {
 
 void AddProgress(BP2QuestType type, int amount);
-/// What this seat has taken in the last round of a game.
+/// Adds the points, sweeps and cards that `seat` has taken in the last round of a game.
 void CountRound(GameEntity seat);
 
-/// A system that counts the gains among this frame's changes of a rating or of the experience.
+/// A system that adds this frame's gains of a rating or of experience to the quests of the given type. Losses are ignored.
 template <class Updater, BP2QuestType Type>
 void CountGainsSystem(const std::vector<CoreEntity>& changes)
 {

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Today's quests of the battle pass.
+/// The window with today's battle pass quests.
 Panel {
     id: panel
 

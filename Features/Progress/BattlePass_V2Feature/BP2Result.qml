@@ -1,13 +1,13 @@
 import QtQuick
 import Game
 
-/// What a match has brought the battle pass, counted up on its result screen.
+/// The battle pass experience gained in a match, counted up on the result screen.
 Rectangle {
     id: result
 
     required property var match
     readonly property int gained: Math.round(match.gained * count.progress)
-    /// With the part of the current level.
+    /// The level as shown. The fraction is the progress towards the next level.
     readonly property real reachedLevels: (match.total - match.gained + gained) / match.cap
 
     width: 420

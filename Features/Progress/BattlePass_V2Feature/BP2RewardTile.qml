@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A reward of the battle pass: locked, waiting for a tap, or claimed. A tap that claims nothing enlarges its picture.
+/// A battle pass reward: locked, claimable or claimed. Tapping a reward that can't be claimed enlarges its picture.
 Rectangle {
     id: tile
 

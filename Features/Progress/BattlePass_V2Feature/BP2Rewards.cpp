@@ -57,7 +57,7 @@ void CreateRewards()
 
 void ReplaceRewardsAlreadyOwned()
 {
-    // Before the claims are restored, an owned item could be one that was claimed here.
+    // Until the claims are restored, an owned item may be a reward that the player has claimed here, which must not be replaced.
     if (!BP2Store::IsRestored())
         return;
     for (const auto entity : core.All<BP2Reward>()) {

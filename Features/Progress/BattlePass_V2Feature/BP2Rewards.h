@@ -6,18 +6,19 @@
 
 #include <optional>
 
-/// What the rewards of the two tracks are, and how they are paid.
+/// Creates, checks and pays the rewards of the free and the premium track.
 namespace BP2Rewards {
 
-/// The catalogue, or the part of a card's face, that such a reward comes from.
+/// Returns the catalogue that contains rewards of this type, or nothing if no catalogue does.
 std::optional<ItemKind> ItemKindOf(BP2RewardType type);
+/// Returns the part of the card faces that rewards of this type change, or nothing for other types.
 std::optional<CosmeticCardType> CardPartOf(BP2RewardType type);
 
 void CreateRewards();
-/// Coins or gems stand in for a cosmetic that the player has got elsewhere.
+/// Replaces cosmetic rewards that the player already owns with coins or gems.
 void ReplaceRewardsAlreadyOwned();
 
-/// By their levels.
+/// Returns the rewards of a track in the order of their levels.
 std::vector<CoreEntity> RewardsOn(BP2UnlockType track);
 bool IsReached(CoreEntity reward);
 bool CanBeClaimed(CoreEntity reward);

@@ -3,32 +3,34 @@
 #include "Features/Economy/Catalogues/PassRewards.h"
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 
-/// What the battle pass is made of, and what its rules and pictures ask about it.
+/// The running battle pass event, its quests and the player's experience.
 namespace BP2Service {
 
 using PassRewards::MaxLevel;
-/// The experience that every level costs.
+/// The experience points that each level requires.
 inline constexpr int LevelCap = 25;
 
 std::vector<BP2Quest> QuestsOf(int day);
 
-/// As title data, stored records and analytics have them. An unknown name is `None`.
+/// Returns the name used in title data, stored records and analytics.
 QString NameOf(BP2Event event);
 QString NameOf(BP2UnlockType track);
+/// Returns `None` for an unknown name.
 BP2Event EventNamed(const QString& name);
 BP2Event RunningEvent();
 
-/// Days since the running event began.
+/// Returns the number of days since the running event began.
 int Today();
-/// The last event of "name,start,end|…" whose window is open on that day of the year.
+/// Returns the event that is open on the given day of the year. `windows` has the form "name,start,end|…". If several events are open, the
+/// last one counts.
 BP2 EventOn(int today, const QString& windows);
-/// Only in debug mode: lets the event run from today for so many days.
+/// Starts an event today that lasts for the given number of days. Only works in debug mode.
 void StartTestEvent(BP2Event event, int days);
 
 BP2UnlockType PassHeld();
-/// Nothing happens before the stored state has been restored.
+/// Does nothing until the stored state has been restored.
 void AddExperience(int points);
-/// Tells analytics of a tap, under the prefix and the event's name.
+/// Reports a tap to analytics. The name of the running event is appended to `prefix`.
 void ReportClick(const QString& prefix, const QString& value = "1");
 
 } // namespace BP2Service

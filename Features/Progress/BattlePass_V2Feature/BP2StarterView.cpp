@@ -9,7 +9,8 @@
 
 static constexpr auto playedBeforeKey = "passedFirstTimeForBp2StarterView";
 
-/// The season comes back every year, so the mark of its introduction has a date. Older versions of the game wrote none.
+/// Returns whether the event was already introduced in this season. Events return every year, so the date of the introduction is stored
+/// too. Older versions stored no date, and their introductions don't count.
 static bool WasIntroduced(const QString& key)
 {
     const auto date = Preferences::Text(key + "Date");

@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// Introduces each event once, but never in the very first run.
+/// Opens an introduction to each new event. New players see none during their first run.
 class BP2StarterView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -99,19 +99,20 @@ static void AddDateIfFromOldVersion(const QString& key)
         BackendUserDataService::UpdateUserData({{DateKeyOf(key), VlDateTime::Now().ToNewString()}});
 }
 
-/// The stored record, or nothing if it is of an earlier season.
+/// Returns the stored record, or an empty string if it is from an earlier season.
 static QString RecordOfThisSeason(const QString& key)
 {
     return IsOfThisSeason(Stored(DateKeyOf(key))) ? Stored(key) : QString();
 }
 
-/// Writes the count again, which makes the feature credit a finished quest.
+/// Writes the count again. This triggers the system that credits finished quests.
 static void CreditIfFinished(CoreEntity quest)
 {
     quest.Replace<BP2QuestProgress>(ValueOf<BP2QuestProgress>(quest));
 }
 
-/// A quest whose entry is missing or can't be read keeps its count. It may have been finished before the record was loaded.
+/// Restores the counts of today's quests. A quest without a readable entry keeps its count, and is credited if it was finished before the
+/// record was loaded.
 static void RestoreQuestCounts(const QStringList& entries)
 {
     for (const auto quest : core.All<BP2Quest>()) {
@@ -139,7 +140,8 @@ static void ReplaceLocalQuestsBy(const QString& record)
     core.Replace<LastStoredQuests>(QuestsRecord());
 }
 
-/// Marks the claimed rewards of a track. Cosmetics are granted again, as an update may have given the level another one since.
+/// Marks the claimed rewards of a track. Cosmetic items are granted again, because an update may have put a different item on a claimed
+/// level.
 static void RestoreTrackClaims(BP2UnlockType track, const QString& claims)
 {
     const auto flags = claims.split('-');
@@ -184,8 +186,8 @@ bool IsRestored()
     return core.Has<BP2Level>();
 }
 
-/// Whether the stored level and quests have been read. They are read again when another device has written them, and on a new day:
-/// if the clock was wrong before, the record may already have counts of that day.
+/// Returns whether the stored level and quests are already loaded. They are reloaded after a change by another device, and on a new day.
+/// The record can already contain counts for the new day if the clock was wrong before.
 static bool AreQuestsUpToDate()
 {
     const auto record = Stored(questsKey);
@@ -205,7 +207,7 @@ static void AddStoredClaimsToLocal()
 void Restore()
 {
     AddStoredClaimsToLocal();
-    // With the level the pass counts as restored.
+    // Comes last, because it creates `BP2Level`, which marks the battle pass as restored.
     if (!AreQuestsUpToDate()) {
         AddDateIfFromOldVersion(questsKey);
         ReplaceLocalQuestsBy(RecordOfThisSeason(questsKey));

@@ -1,18 +1,18 @@
 #pragma once
 
-/// The records of the running event. Those of another event, or of its last season, count as absent.
+/// Loads and saves the player's state in the running event. Records of another event, or of an earlier season, are ignored.
 ///
-///     "BP2Data"     Summer-4-35-12%3-1|1-0|0-0    level, progress and day; each quest's count and whether it was credited
-///     "BP2Reward"   Nowruz|Free|1-1-0|0-0-0       the pass, and the claims of the free and of the premium track
-///     "BP2Boost"    Christmas|10                  only in the preferences
+///     "BP2Data"     Summer-4-35-12%3-1|1-0|0-0    level, progress and day; for each quest, its count and whether it was credited
+///     "BP2Reward"   Nowruz|Free|1-1-0|0-0-0       the pass, and the claimed rewards of the free and the premium track
+///     "BP2Boost"    Christmas|10                  only stored in the preferences
 ///
-/// Beside each stands the time at which it was written, under its key and "Date".
+/// The time at which a record was written is stored under the same key with the suffix "Date".
 namespace BP2Store {
 
 bool IsRestored();
-/// What was written without a date counts as of this season.
+/// Returns whether a record was written in the present season. Always true for records without a date.
 bool IsOfThisSeason(const QString& dateOfRecord);
-/// Level, quests, claims and the pass: at first, and then what has changed elsewhere.
+/// Loads the level, quests, claims and pass. Later calls load the changes made by other devices.
 void Restore();
 void RestoreBoost();
 

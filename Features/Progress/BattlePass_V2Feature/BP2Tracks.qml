@@ -1,13 +1,14 @@
 import QtQuick
 import Game
 
-/// The window of the battle pass: the levels from top to bottom, between the free and the premium rewards.
+/// The battle pass window. It lists the levels from top to bottom, with the free rewards on one side and the premium
+/// rewards on the other.
 Panel {
     id: panel
 
     required property BP2View pass
     required property BP2BarView progress
-    /// The enlarger of the tile that is looked at, once its picture has arrived.
+    /// The magnifier of the enlarged reward, set when the enlargement is complete.
     property Item enlarged
 
     objectName: "battle-pass"

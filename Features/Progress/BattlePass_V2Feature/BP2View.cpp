@@ -31,7 +31,7 @@ void BP2View::Start()
         _areLevelsStale = true;
     });
     Listen<Added<BP2>, Removed<BP2>>(core, [] {
-        // Windows that are still open show the last season.
+        // Closes the open windows, because they still show the previous season.
         for (const auto* window : {"battle-pass", "battle-pass-quests", "battle-pass-levels", BP2PurchaseView::WindowName})
             Windows::Close(window);
     });
@@ -40,7 +40,7 @@ void BP2View::Start()
 
 void BP2View::Update()
 {
-    // The tracks are only made anew where they can be seen: they are long, and the end of a match has enough to do.
+    // The tracks are long, so they are only rebuilt when the player can see them. This saves time at the end of a match.
     const auto canLevelsBeSeen = _isPanelUp || core.Is<OnMainMenu>();
     if (_areLevelsStale && canLevelsBeSeen) {
         _areLevelsStale = false;
@@ -55,7 +55,7 @@ void BP2View::Update()
 void BP2View::ShowState()
 {
     const auto now = VlDateTime::Now();
-    // Offline nobody knows how far the player has come.
+    // The battle pass is hidden until the player's progress is known, which requires a connection.
     _isRunning = core.Has<BP2>() && BP2Store::IsRestored();
     _isPremium = BP2Service::PassHeld() == BP2UnlockType::Premium;
     _hasNotice = bool(BP2Rewards::FirstClaimable());
@@ -126,7 +126,7 @@ bool BP2View::OnRewardClicked(int level, bool isPremium)
 
 void BP2View::OnQuestsPanelClicked()
 {
-    // The window tells how much time is left for the quests.
+    // Updates the remaining time that the window shows.
     _isStateStale = true;
     Windows::Open("battle-pass-quests");
     AudioService::instance().PlaySound(AudioService::Clip::Bp_QuestPanelOpen);

@@ -5,7 +5,7 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 
-/// The windows of the running event: its tracks and its quests.
+/// The running event, with its rewards and quests, for the battle pass windows.
 class BP2View : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -16,28 +16,28 @@ class BP2View : public SceneObject {
     Q_PROPERTY(Words remainingTime MEMBER _remainingTime NOTIFY changed)
     Q_PROPERTY(QString questTime MEMBER _questTime NOTIFY changed)
     Q_PROPERTY(int openQuests MEMBER _openQuests NOTIFY changed)
-    /// For the result of a match: "gained", "total", "cap" and "maxLevel".
+    /// The experience for the result screen: "gained", "total", "cap" and "maxLevel".
     Q_PROPERTY(QVariantMap match MEMBER _match NOTIFY changed)
-    /// A row a level, with its "free" and its "premium" reward.
+    /// One row for each level, with its "free" and its "premium" reward.
     Q_PROPERTY(Rows* levels READ Levels CONSTANT)
     Q_PROPERTY(Rows* quests READ Quests CONSTANT)
     Q_PROPERTY(bool isPanelUp MEMBER _isPanelUp)
-    /// For the test panel.
+    /// True if the test panel offers `CreateEvent`.
     Q_PROPERTY(bool mayCreateEvent READ MayCreateEvent NOTIFY changed)
 
 public:
     explicit BP2View(QQuickItem* parent = nullptr);
 
-    /// The first level with something to claim, else the one reached.
+    /// Returns the first level with a claimable reward. If there is none, returns the player's level.
     Q_INVOKABLE static int LevelOfInterest();
 
-    /// Says whether the reward is being claimed.
+    /// Claims the reward, or returns false if it can't be claimed.
     Q_INVOKABLE static bool OnRewardClicked(int level, bool isPremium);
     Q_INVOKABLE void OnQuestsPanelClicked();
     Q_INVOKABLE static void OnPurchasePanelOpenClicked();
 
     static bool MayCreateEvent();
-    /// Each tap brings the next of the six.
+    /// Test tool: starts the next of the six events.
     Q_INVOKABLE static void CreateEvent();
 
     Rows* Levels() { return &_levels; }

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The battle pass: its sign on the menu, its windows, and what a match has brought it.
+/// The battle pass: its button on the menu, its windows, and the gained experience on the result screen.
 BP2View {
     id: view
 
@@ -10,7 +10,7 @@ BP2View {
     BP2BarView {
         id: bar
 
-        /// How full it is drawn.
+        /// The filled share of the bar, which is animated.
         property real fill: 0
 
         isPanelUp: tracks.isUp

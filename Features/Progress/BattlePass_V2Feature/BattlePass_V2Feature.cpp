@@ -43,13 +43,15 @@ static void StartEventOfToday()
         core.Replace<BP2>(event);
 }
 
-/// Chooses the event once the clock can be trusted. With a wrong clock, another event's records would replace those of the true one.
+/// Chooses today's event once the clock is set. A wrong clock could select another event, whose records would overwrite those of the right
+/// one.
 static void CreateBP2WhenPlayfabTitleDataSystem()
 {
     PlayfabTimeService::WhenClockIsSet(StartEventOfToday);
 }
 
-/// A game that is left open goes on with the next season, instead of selling the last one's pass, and with the day's quests.
+/// Starts the next season, or the quests of a new day, while the application is running. Otherwise, the pass of the previous season would
+/// still be on sale.
 static void StartNewEventOrDaySystem()
 {
     if (!core.Is<OnMainMenu>() || !core.Has<BP2>())
@@ -59,7 +61,7 @@ static void StartNewEventOrDaySystem()
     const auto isNewDay = BP2Store::IsRestored() && core.Get<BP2Day>().Today != BP2Service::Today();
     if (!isNewDay)
         return;
-    // The new day reads the stored record, and a level may have been bought since it was last written.
+    // The new day reloads the stored record, so recent changes such as a bought level must be saved first.
     BP2Store::SaveQuests();
     core.Replace<BP2Day>(BP2Service::Today());
 }
@@ -91,7 +93,7 @@ static void LoadBP2QuestWhenBP2DaySystem(CoreEntity day)
     core.Destroy<BP2DontSendToPlayfab>();
 }
 
-/// Reads the player's state once both the event and the user data are there. They come in either order.
+/// Loads the player's state as soon as both the event and the user data are available. Either can arrive first.
 static void LoadBP2StateWhenUserDataSystem()
 {
     if (core.Has<BP2Day>() && core.Holder<Backend>().Has<UserData>())
@@ -107,7 +109,8 @@ static void GivePass(const PurchasePreminmBattlePass& pass)
     AnalyticsService::LogEvent(pass.Type == PurchasePreminmBattlePassType::plus ? "BP2_Purchase_plus" : "BP2_Purchase_normal");
 }
 
-/// Gives the premium pass. One granted by an administrator may come before the levels and claims are known, and waits for them.
+/// Gives the player the premium pass. A pass from an administrator can arrive before the levels and claims are restored, and then has to
+/// wait.
 static void PurchasePreminmBattlePassSystem(CoreEntity purchase)
 {
     const auto givePass = [pass = purchase.Get<PurchasePreminmBattlePass>()] { GivePass(pass); };
@@ -155,7 +158,7 @@ static void UpdateBP2ProgressWhenBP2QuestProgressSystem(CoreEntity quest)
     quest.Set<BP2RewardClaimed>();
 }
 
-/// Turns points into a level. Only one a frame: the points that are left over trigger the system again.
+/// Converts points into one new level. If enough points remain for another level, they trigger the system again in the next frame.
 static void UpdateBP2LevelWhenBP2ProgressSystem(CoreEntity progress)
 {
     const auto level = core.Get<BP2Level>().value;
@@ -211,7 +214,7 @@ private:
 
     void AddExperienceSystems()
     {
-        // The quests for the two ratings are counted in the ratings' own features, after the bonuses.
+        // Quests about the two ratings are counted in `MMRFeature` and `WeeklyMMR_V2Feature`, after the bonuses have been applied.
         React<Added<StartGame>, RemoveBP2MatchExperienceWhenStartGameSystem>();
         React<Added<Winner>, UpdateBP2QuestProgressWhenWinnerSystem>(IsWinnerOfCountedGame);
         React<Added<ExperienceUpdater>, BP2Quests::CountGainsSystem<ExperienceUpdater, BP2QuestType::XPCollect>>();

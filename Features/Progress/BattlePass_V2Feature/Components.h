@@ -5,10 +5,10 @@
 #include <QString>
 
 enum class BP2Event { None, GOT, Christmas, Chinese, Nowruz, ChildrensWeek, Summer, Fall };
-/// The track of a reward, and the kind of pass that the player holds.
+/// The track of a reward, or the kind of pass that the player has.
 enum class BP2UnlockType { Free, Premium };
 
-/// The running event, with its days of the year as the title data has them. The end day is outside.
+/// The running event. The title data sets its first day and the day after its last one, as days of the year.
 struct BP2 {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     BP2Event eventName = BP2Event::None;
@@ -16,38 +16,38 @@ struct BP2 {
     int EndDay = 0;
 };
 
-/// Days since the event began. In a game left open it moves on when the player is on the menu.
+/// The number of days since the event began. If the date changes while the application is running, it is updated on the menu.
 struct BP2Day {
     using Kind = Core<Unique, AnyEvent>;
     int Today = 0;
 };
 
-/// On the `BP2` entity. Without it the pass is the free one.
+/// On the `BP2` entity: the player's pass. Players without this component have the free pass.
 struct BP2Type {
     using Kind = Core<AnyEvent>;
     BP2UnlockType type = BP2UnlockType::Free;
 };
 
-// Level and progress exist once the stored state has been restored.
+// `BP2Level` and `BP2Progress` are created when the stored state is restored.
 
 struct BP2Level {
     using Kind = Core<Unique, AnyEvent>;
     int value = 0;
 };
 
-/// The experience inside the current level.
+/// The experience points within the current level.
 struct BP2Progress {
     using Kind = Core<Unique, AnyEvent>;
     int value = 0;
 };
 
-/// What the pass has gained since the last match began, for its result screen.
+/// The battle pass experience gained since the last match began, for the result screen.
 struct BP2MatchExperience {
     using Kind = Core<Unique, AnyRemovedEvent>;
     int Gained = 0;
 };
 
-/// Those named `Round…` must be reached in one round; the others add up.
+/// The count of a `Round…` quest must be reached within one round. Other quests add up the counts of several rounds.
 enum class BP2QuestType {
     OnlineWin = 1,
     OnlinePlay,
@@ -68,7 +68,7 @@ enum class BP2QuestType {
     LevelUp,
 };
 
-/// One of today's quests. Their ids count from 0 without gaps: the counts are stored by position.
+/// One of today's quests. The ids count from 0 without gaps, because a stored count is found by its position.
 struct BP2Quest {
     using Kind = Core<>;
     int Id = 0;
@@ -104,13 +104,12 @@ enum class BP2RewardType {
     BP2Boost,
 };
 
-/// One reward of a track.
 struct BP2Reward {
     using Kind = Core<AnyEvent>;
     int AvailableAtLevel = 0;
     BP2UnlockType UnlockType = BP2UnlockType::Free;
     BP2RewardType RewardType = BP2RewardType::Credit;
-    /// The id of a cosmetic, else a number of things, of days, or a percentage.
+    /// The id of a cosmetic item. For other rewards an amount, a number of days or a percentage.
     int IdOrAmount = 0;
 };
 
@@ -124,7 +123,7 @@ struct BP2OnClaimRewardClicked {
     using Kind = Core<RemovedAfterFrame>;
 };
 
-/// Level and quests as they were last read or written. If nothing has changed since, there is nothing to save.
+/// The record of level and quests that was last loaded or saved. `BP2Store` only saves a record that differs from it.
 struct BP2DontSendToPlayfab {
     using Kind = Core<Unique>;
     QString Record;
@@ -132,7 +131,7 @@ struct BP2DontSendToPlayfab {
 
 enum class PurchasePreminmBattlePassType { normal, plus };
 
-/// The premium pass has been obtained.
+/// The premium pass that the player has bought or received, with its extra experience and gems.
 struct PurchasePreminmBattlePass {
     using Kind = Core<Unique, AnyEvent>;
     PurchasePreminmBattlePassType Type = PurchasePreminmBattlePassType::normal;
@@ -140,7 +139,7 @@ struct PurchasePreminmBattlePass {
     int Gem = 0;
 };
 
-/// What the battle pass adds to every gain of the season's rating.
+/// The percentage that the battle pass adds to every gain of the season's rating.
 struct BP2Boost {
     using Kind = Core<Unique>;
     int Percent = 0;

@@ -88,7 +88,7 @@ static void IncreasePlayersGoodsWithBoostedDailyRewardContainmentsSystem(CoreEnt
         GrantContent(content, idOrAmount);
 }
 
-/// The envelope behind the daily reward: granted at once, and shown tap by tap.
+/// The reward envelope that follows the daily reward. The player gets all its contents at once, but sees one more item with each tap.
 struct BoostedDailyRewardFeature : Feature {
     BoostedDailyRewardFeature() : Feature("BoostedDailyRewardFeature")
     {

@@ -23,7 +23,7 @@ static int GemsIn(const BoostedDailyRewardContainment& envelope)
     return gems == envelope.Containments.end() ? 0 : gems->second;
 }
 
-/// Away from the menu the envelope waits behind its button.
+/// Offers a new envelope. Its window only opens if the player is on the menu. Otherwise, the envelope waits behind its button.
 void BoostedDailyRewardView::OfferEnvelope()
 {
     IsOffered = true;
@@ -35,7 +35,7 @@ void BoostedDailyRewardView::OfferEnvelope()
     emit changed();
     if (!core.Is<OnMainMenu>())
         return;
-    // The gems in the envelope are the player's already, but are shown in his balance only once he sees them.
+    // The player already has the gems, but the balance on the screen only includes them after the envelope has shown them.
     const auto& envelope = core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>();
     GemView::instance().HideNextGain(GemsIn(envelope));
     Windows::Open(windowName);

@@ -7,7 +7,7 @@
 
 #include <QPointer>
 
-/// The envelope, which shows one item at each tap.
+/// The window of the reward envelope. Each tap shows one item.
 class BoostedDailyRewardView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -29,10 +29,10 @@ public:
     bool IsSquashed = false;
     bool TakesTaps = false;
     Words StepsText;
-    /// For `ItemPicture.qml`; empty before the first one.
+    /// The item that is shown, as `ItemPicture.qml` requires it. Empty if no item is shown.
     QVariantMap Item;
     Words ItemText;
-    /// The picture of the envelope, out of which the gems come.
+    /// The picture of the envelope, from which the gems fly to the balance.
     QPointer<QQuickItem> GemsFlyFrom;
 
 signals:

@@ -2,14 +2,14 @@
 
 #include "Features/Contexts.h"
 
-/// An envelope is on offer.
+/// The player has been offered a reward envelope.
 struct BoostedDailyRewardAvailable {
     using Kind = Core<Unique, AnyRemovedEvent>;
 };
 
 enum class LockSituation { Locked, Unlocked };
 
-/// Beside `BoostedDailyRewardAvailable`.
+/// On the `BoostedDailyRewardAvailable` entity. The envelope is filled as soon as this is `Unlocked`.
 struct BoostedDailyRewardLockSituation {
     using Kind = Core<>;
     LockSituation lockSituation = LockSituation::Locked;
@@ -17,9 +17,9 @@ struct BoostedDailyRewardLockSituation {
 
 enum class BoostedRewardContainments { Sticker, Gem, Boost, Avatar, Border, Cardback, GiftBox };
 
-/// Beside `BoostedDailyRewardAvailable`: what the envelope holds, in the order in which it is shown.
+/// On the `BoostedDailyRewardAvailable` entity: the contents of the envelope, in the order in which they are shown.
 struct BoostedDailyRewardContainment {
     using Kind = Core<AnyEvent>;
-    /// Each with its amount, or its id in the catalogue.
+    /// Each kind of item with its amount or its id in the catalogue.
     std::vector<std::pair<BoostedRewardContainments, int>> Containments;
 };

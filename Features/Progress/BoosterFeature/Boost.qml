@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The boost in the shop, its sign on the menu, the window that announces it, and its notices.
+/// The boost: its offers in the shop, its button on the menu, the window that announces it, and its notices.
 BoostView {
     id: view
 
@@ -69,7 +69,7 @@ BoostView {
                         words: row.words
                         heavy: true
                         fontSize: 34
-                        // The Arabic text is the English one.
+                        // The Arabic text is in English, so it must not run from right to left.
                         languages { arabicReverse: false; isMyArabicRtl: false }
                     }
                 }

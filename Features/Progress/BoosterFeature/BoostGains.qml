@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// What a boost gives.
+/// The effects of a boost on coins, experience and ratings.
 Row {
     id: gains
 

@@ -1,12 +1,12 @@
 import QtQuick
 import Game
 
-/// The three boosts on sale, below what they give.
+/// The three boosts on sale, below the effects of a boost.
 Column {
     id: offer
 
     required property BoostView boost
-    /// The boosts, and then what they give, grow one after the other whenever they come into sight.
+    /// If true, the boosts and then their effects appear one after another, each time the offer becomes visible.
     property bool growsInTurns
 
     component GrowInTurn: SequentialAnimation {

@@ -30,13 +30,13 @@ const Words tooFewGems{"به اندازه کافی الماس نداری، بر�
 
 constexpr int boostProductId = 5589;
 
-/// How many days the boost lasts after a gift. What is left of today is not counted.
+/// Returns the total days of boost after a gift. The rest of today isn't counted.
 int TotalDaysAfterGift(int giftDays)
 {
     return ValueOf<BoostedAccount>() + giftDays;
 }
 
-/// The same after a purchase, for which the rest of today counts as a whole day.
+/// Returns the total days of boost after a purchase. If a boost is active, the rest of today counts as a whole day.
 int TotalDaysAfterPurchase(int boughtDays)
 {
     const auto restOfToday = core.Has<BoostedAccount>() ? 1 : 0;

@@ -2,9 +2,9 @@
 
 namespace BoostPurchase {
 
-/// Buys a boost of 1, 7 or 30 days for gems, or tells the player why not. One that is active gets longer.
+/// Buys a boost of 1, 7 or 30 days for gems, or shows the reason why it can't. Extends a boost that is already active.
 void Buy(int days);
-/// Adds days without payment.
+/// Starts or extends the boost for free.
 void Give(int days);
 
 } // namespace BoostPurchase

@@ -5,14 +5,14 @@
 #include "Features/Progress/BoosterFeature/BoostPurchase.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 
-/// The boosts on sale, the one that is active, and the notices of what it adds.
+/// The boosts on sale, the player's active boost, and notices about the bonuses that it pays.
 class BoostView : public SceneObject, public Singleton<BoostView> {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Rows* products READ Products CONSTANT)
-    /// At most one of each `BoostBonusType`.
+    /// At most one notice for each `BoostBonusType`.
     Q_PROPERTY(Rows* notices READ Notices CONSTANT)
-    /// The days of boost that are left, today included; 0 without a boost.
+    /// The remaining days of the boost, including today, or 0 without a boost.
     Q_PROPERTY(int daysLeft READ DaysLeft NOTIFY changed)
 
 public:

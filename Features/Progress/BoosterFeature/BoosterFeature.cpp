@@ -7,7 +7,7 @@
 #include "Features/Progress/AchievementFeature/Components.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 
-/// "price|discount" for 1, 7 and 30 days, joined by "-".
+/// Reads the prices and discounts. The title data has the form "price|discount" for 1, 7 and 30 days, joined by "-".
 static void CreateBoostProductsPriceSystem(CoreEntity backend)
 {
     Fields products(backend.Get<TitleData>().value.value("BoostPrice"));
@@ -45,16 +45,17 @@ static void LoadBoostByServerTimeSystem()
     PlayfabTimeService::WhenClockIsSet(LoadBoostByCurrentClock);
 }
 
-/// Reads what a boost costs and how long the player's lasts.
+/// Loads the prices of boosts and the remaining days of the player's boost.
 struct BoosterFeature : Feature {
     BoosterFeature() : Feature("BoosterFeature")
     {
-        // First by the device's clock. `UserData` comes only once the true time is known.
+        // Uses the device's clock at first, because the server's time arrives later.
         AtStart<LoadBoostByCurrentClock>();
         AtStart<LoadBoostByServerTimeSystem>();
         React<Added<TitleData>, CreateBoostProductsPriceSystem>(Holding<TitleData, Backend>);
         React<Added<UserData>, LoadBoostByServerTimeSystem>(Holding<UserData, Backend>);
-        // If the game is left open, the days are counted anew each day. Otherwise a purchase would give back those that have passed.
+        // Updates the remaining days each day while the application is running. Otherwise, the next purchase would also add the days that
+        // have passed.
         React<Added<NumberOfConsecutiveArrivalDays>, LoadBoostByServerTimeSystem>();
     }
 };

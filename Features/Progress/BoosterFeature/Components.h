@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// The boost is active, for so many days of the calendar.
+/// The player's boost is active for this number of calendar days.
 struct BoostedAccount {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int TotalDays = 0;
@@ -10,19 +10,19 @@ struct BoostedAccount {
 
 enum class BoostBonusType { Credit, Xp, Rank };
 
-/// The player has got more days of boost.
+/// The player's boost was started or extended.
 struct BoostExtended {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// The boost has raised a reward.
+/// The boost has increased a reward.
 struct BoostBonusHappened {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     BoostBonusType Type = BoostBonusType::Credit;
     int BonusValue = 0;
 };
 
-/// Gems, and the discounts in percent that are shown beside them.
+/// The prices in gems, and the discounts in percent that are shown next to them.
 struct BoosteProductsPrice {
     using Kind = Core<Unique, AnyEvent>;
     int Boost_1day_Price = 0;

@@ -2,7 +2,7 @@
 
 #include "Features/Progress/BounsFeature/Components.h"
 
-/// What the bonuses make of a change of either rating.
+/// Applies the player's active bonuses to a change of the seasonal or the weekly rating.
 namespace Bonuses {
 
 inline int ApplyDouble(int change)

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The window with the bonuses for the coming match, and the boost below them.
+/// The window with the bonuses for the next match, and with the boosts on sale below them.
 BounsView {
     id: view
 

@@ -56,7 +56,7 @@ static void RemoveMMRBounsPrefsWhenStartGameSystem()
         LoseIfApplicationCloses<HalfFeeBouns>();
 }
 
-/// Keeps the bonuses for the coming match, and their tokens.
+/// Loads and saves the bonuses for the next match, and the tokens that pay for them.
 struct BounsFeature : Feature {
     BounsFeature() : Feature("BounsFeature")
     {

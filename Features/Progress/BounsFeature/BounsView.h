@@ -3,7 +3,7 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 
-/// The three bonuses for the coming match, and the ways to pay for them.
+/// The three bonuses for the next match, and the ways to pay for them.
 class BounsView : public SceneObject, public Singleton<BounsView> {
     Q_OBJECT
     QML_ELEMENT
@@ -17,7 +17,7 @@ public:
     static constexpr int GemPrice = 3;
 
     Q_INVOKABLE static void PayWithGems(Bonus bonus);
-    /// Without a token it takes a video.
+    /// Offers a video instead if the player has no token.
     Q_INVOKABLE static void PayWithToken(Bonus bonus);
     Q_INVOKABLE static void PayWithVideo(Bonus bonus);
 

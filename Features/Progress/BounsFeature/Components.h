@@ -2,21 +2,21 @@
 
 #include "Features/Contexts.h"
 
-// Each names the preference that keeps it.
+// `Key` is the preference that stores the bonus or the tokens.
 
-/// The next loss gives half of the entry fee back.
+/// The player gets half of the entry fee back for the next match that they lose.
 struct HalfFeeBouns {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     static constexpr auto Key = "HalfFeeBounsTokenIsActive";
 };
 
-/// Every change of both ratings counts twice in the coming match.
+/// Changes of both ratings are doubled in the next match.
 struct DoubleMMRBouns {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     static constexpr auto Key = "DoubleMMRBounsTokenIsActive";
 };
 
-/// Losing the coming match costs no rating.
+/// The player's ratings don't drop if they lose the next match.
 struct ShieldMMRBouns {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     static constexpr auto Key = "ShieldMMRBounsTokenIsActive";

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Everything that a player can own and wear.
+/// The page with the items that players can own and wear.
 Item {
     anchors.fill: parent
 
@@ -73,7 +73,7 @@ Item {
             Tab { number: 5; Item { Slot { name: "collection.faces"; itemWidth: parent.width; itemHeight: parent.height } } }
 
             TappingHand { id: hand; x: parent.width / 2; y: 400 }
-            // Shows a newcomer every 15 seconds where to tap, until he has left the first carousel.
+            // Shows new players where to tap, every 15 seconds until they leave the first carousel.
             Timer {
                 property bool hasHelped
 

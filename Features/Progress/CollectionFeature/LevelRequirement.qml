@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The level from which an item is sold, red until the player has it.
+/// The level that the player needs to buy an item. The badge is red until they have reached it.
 Rectangle {
     id: badge
 

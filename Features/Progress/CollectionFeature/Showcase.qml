@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A carousel with one item large in its middle, what it takes to get it, and all items small below.
+/// A carousel with one large item in the middle, a summary of how to get that item, and a grid of all items.
 CatalogueView {
     id: view
 
@@ -56,8 +56,8 @@ CatalogueView {
             Behavior on scale { NumberAnimation { duration: Theme.quick } }
         }
 
-        // One area for all pictures. With one for each, quick taps at the edge would hit another picture each time, and not count
-        // as a row of taps.
+        // One `MouseArea` covers all pictures. With one for each picture, quick taps at the edge would each hit a
+        // different picture, and wouldn't count as repeated taps.
         MouseArea {
             anchors.fill: parent
             onClicked: mouse => {
@@ -125,7 +125,8 @@ CatalogueView {
         readonly property int gap: 14
 
         anchors { left: parent.left; right: parent.right; top: summary.bottom; bottom: parent.bottom; topMargin: Theme.gap }
-        // A tile leaves its gap at its right, in either direction.
+        // Each tile leaves its gap on the right, even in a mirrored layout. Moving the grid by half a gap centres the
+        // tiles.
         transform: Translate { x: grid.gap / 2 }
         clip: true
         model: view.items

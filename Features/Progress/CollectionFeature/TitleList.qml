@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The titles, one under the other.
+/// The list of titles that players can own and wear.
 CatalogueView {
     id: view
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// What the player is to do, on a card, and below it what that pays.
+/// A card with the task of the challenge, and the reward below it.
 Rectangle {
     id: card
 
@@ -30,7 +30,7 @@ Rectangle {
             fontSize: 44
             color: Theme.textDark
             words: card.view.text
-            // The Arabic text is the English one.
+            // The Arabic text is in English, so it must not run from right to left.
             languages { arabicReverse: false; isMyArabicRtl: false }
         }
     }

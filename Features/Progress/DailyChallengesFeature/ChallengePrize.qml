@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// What a challenge pays: a box and some gems.
+/// The reward for a challenge: a loot box and some gems.
 Row {
     id: prize
 

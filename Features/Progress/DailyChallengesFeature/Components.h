@@ -4,7 +4,7 @@
 
 #include <array>
 
-/// What the player may be asked to do today. The numbers are stored.
+/// The challenges that can be drawn for a day. The preferences store their names, which are listed below.
 enum class DailyChallengeMode {
     OneTurboMatchWin,
     OneQuickMatchWin,
@@ -31,7 +31,7 @@ enum class DailyChallengeMode {
     WinWithEqualPoints,
 };
 
-/// As the preferences spell them, in the same order.
+/// The names of the challenges in the preferences, in the order of `DailyChallengeMode`.
 inline constexpr std::array DailyChallengeModeNames = {"OneTurboMatchWin", "OneQuickMatchWin", "OneOfflineMatchPlay",
     "TwoSoorsInOneOnlineQuickMatch", "Win10LooAnd2LooBothInOnlineQuickMatch", "Win4JacksInOneOnlineQuickMatch",
     "Win4AcesInOneOnlineQuickMatch", "Make7KhajInOnlineQuickMatch", "Win4CardsWithOneDropInQuickMatchOrOffline",
@@ -45,30 +45,30 @@ struct CurrentDailyChallengeMode {
     DailyChallengeMode CurrentMode{};
 };
 
-/// The match has brought the player forward in a challenge of this mode.
+/// The player has met the condition of this challenge. It may be a different challenge from today's.
 struct RequestChallenge {
     using Kind = Core<AnyEvent>;
     DailyChallengeMode Mode{};
 };
 
-/// A Plus member wants another challenge.
+/// A Plus member requests a different challenge.
 struct OnNewDailyChallengeRequestedForPlusUsers {
     using Kind = Core<DestroyedAfterFrame>;
 };
 
-/// The challenges completed today.
+/// The number of challenges that the player has completed today.
 struct CurrentDailyChallengeStep {
     using Kind = Core<Unique, AnyEvent>;
     int Step = 0;
 };
 
-/// The challenges allowed today.
+/// The number of challenges that the player can complete today.
 struct CurrentDailyChallengeCap {
     using Kind = Core<Unique, AnyEvent>;
     int Step = 1;
 };
 
-/// The menu has yet to show a completion.
+/// The player has completed a challenge that the menu hasn't shown yet.
 struct ShowDailyChallengeOnMenu {
     using Kind = Core<Unique>;
 };

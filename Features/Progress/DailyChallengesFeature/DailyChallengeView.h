@@ -5,7 +5,7 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Progress/DailyChallengesFeature/DailyChallenges.h"
 
-/// Today's challenge: on the menu, in its window and at the table.
+/// Shows today's challenge on the menu, in its window and at the table.
 class DailyChallengeView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -19,7 +19,8 @@ class DailyChallengeView : public SceneObject {
 
 public:
     static bool IsOpen() { return DailyChallenges::HasOpenChallenge(); }
-    /// Members get another one while any is left; the others learn that members do.
+    /// Returns whether to show the button "Next challenge". Plus members can use it while a challenge is open. Other players see it after
+    /// completing today's challenge, and learn that members get more.
     static bool OffersNext();
     static Words Text();
     static int Cap();
@@ -29,14 +30,14 @@ public:
     Q_INVOKABLE static void OnChangeByVideoClicked();
     Q_INVOKABLE static void Remind();
 
-    // For the test panel.
+    // Called by the test panel.
     Q_INVOKABLE static void TestRequest();
     Q_INVOKABLE static void TestComplete();
     Q_INVOKABLE static void TestReset();
     Q_INVOKABLE void TestShowOnMenu();
 
     bool IsLoading = false;
-    /// The completions that are shown; they follow the count one by one.
+    /// The number of check marks on the screen. After a match, they appear one by one.
     int CheckMarks = 0;
 
 signals:

@@ -7,13 +7,13 @@
 
 namespace DailyChallenges {
 
-/// The gems that a challenge pays, together with one loot box.
+/// The gems that the player gets for a challenge, in addition to one loot box.
 inline constexpr int RewardGems = 3;
 
-/// What the player is to do. Arabic has the English text.
+/// Returns the task of a challenge. The Arabic text is in English.
 Words TextOf(DailyChallengeMode mode);
 
-/// The challenge that the preferences hold, of whatever day. Nothing if it can't be read.
+/// Returns the challenge in the preferences, even if it is from an earlier day, or nothing if it can't be read.
 std::optional<DailyChallengeMode> StoredChallenge();
 void DrawNewChallenge();
 

@@ -15,7 +15,7 @@
 #include "Features/Table/PlayersFeature/Seats.h"
 #include "Features/Table/RoundAndGameFinishFeature/Components.h"
 
-/// The date on which the progress was stored. The key of the progress contains only the day of the year.
+/// The preference with the date of the stored progress. The key of the progress itself only contains the day of the year.
 static constexpr auto progressDateKey = "DailyChallengeDate";
 
 static bool IsStoredProgressFromToday()
@@ -83,7 +83,7 @@ static void GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem()
 {
     LootBoxService::AddBoxes(1);
     core.Create<IncreaseGem>(DailyChallenges::RewardGems);
-    // A match can last beyond midnight.
+    // The match may have lasted beyond midnight. In that case, the loaded progress is yesterday's.
     if (!IsStoredProgressFromToday())
         LoadTodaysProgress();
     core.Replace<CurrentDailyChallengeStep>(ValueOf<CurrentDailyChallengeStep>() + 1);
@@ -92,7 +92,7 @@ static void GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem()
         DailyChallenges::DrawNewChallenge();
 }
 
-/// A player who becomes a Plus member may do more challenges at once. If the first one is done, the next is drawn.
+/// Raises the daily limit as soon as the player becomes a Plus member. If today's challenge is already complete, draws the next one.
 static void ChangeDailyCapSystem()
 {
     const auto isCapUnchanged = ValueOf<CurrentDailyChallengeCap>() == ChallengesPerDay();
@@ -127,7 +127,8 @@ static void LoadTodaysChallenge()
         DailyChallenges::DrawNewChallenge();
 }
 
-/// The server's clock brings the day's challenge: the first at the login, and the next ones on the menu of a game that is left open.
+/// Loads today's challenge when the server's time arrives after the login. If the date changes while the application is running, loads the
+/// next one as soon as the player is on the menu.
 static void LoadCurrentDailyChallengeSystem()
 {
     const auto isLoaded = core.Has<CurrentDailyChallengeMode>();
@@ -139,7 +140,7 @@ static void LoadCurrentDailyChallengeSystem()
         LoadTodaysChallenge();
 }
 
-/// One small task a day, three for Plus members.
+/// Gives the player one small task each day, or three if they are a Plus member.
 struct DailyChallengesFeature : Feature {
     DailyChallengesFeature() : Feature("DailyChallengesFeature")
     {

@@ -6,7 +6,7 @@
 
 enum class RewardType { Coin, Gem };
 
-/// Today's reward is on offer. It stays until the next one.
+/// The latest daily reward. It remains after the player has claimed it, until the next one replaces it.
 struct DailyReward_Consecutive {
     using Kind = Core<Unique, AnyEvent>;
     int day = 1;
@@ -14,7 +14,7 @@ struct DailyReward_Consecutive {
     int amount = 0;
 };
 
-/// The last one is paid for every further day too.
+/// The rewards of the first five consecutive days. Every further day pays the last one again.
 inline constexpr std::array<DailyReward_Consecutive, 5> DailyRewards{{
     {1, RewardType::Coin, 500},
     {2, RewardType::Coin, 1000},
@@ -23,17 +23,17 @@ inline constexpr std::array<DailyReward_Consecutive, 5> DailyRewards{{
     {5, RewardType::Gem, 10},
 }};
 
-/// Beside the offer, until it is paid.
+/// On the `DailyReward_Consecutive` entity: the player hasn't claimed the reward yet.
 struct DailyRewardClaimable {
     using Kind = Core<Unique>;
 };
 
-/// The video of the claim was watched.
+/// The player has watched the video that is required to claim the reward.
 struct ClickOnDailyRewardReceived {
     using Kind = Core<DestroyedAfterFrame>;
 };
 
-/// The reward is granted.
+/// The player has received the daily reward.
 struct DailyRewardReceived {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

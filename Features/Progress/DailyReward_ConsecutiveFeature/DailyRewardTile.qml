@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// One day of the daily reward.
+/// The daily reward of one day.
 Rectangle {
     id: tile
 

@@ -52,7 +52,8 @@ static Routine OfferTodaysReward()
         OfferNextReward();
 }
 
-/// Offers the day's reward if there is one. The very first check offers nothing, as a new player has enough to look at.
+/// Offers today's reward if the player hasn't claimed it yet. The first check on a device offers nothing, because new players already have
+/// enough to look at.
 static void CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem()
 {
     constexpr auto playedBeforeKey = "passedFirstTimeForDailyReward";
@@ -68,7 +69,7 @@ static void CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem()
 
 static void PayDailyReward(RewardType type, int amount)
 {
-    // The envelope may bring a boost, but that comes later: without one now, it mustn't double these coins.
+    // The envelope that follows can contain a boost. Only a boost that is already active may double these coins.
     if (type == RewardType::Coin)
         core.Create<IncreaseCredit>(amount).Set<DontUseBoost>(!core.Has<BoostedAccount>());
     else
@@ -103,7 +104,7 @@ static void GrantDailyRewardWhenClickOnDailyRewardReceivedSystem()
     AnalyticsService::LogEvent("DailyReward_Consecutive_Received_" + QString::number(day));
 }
 
-/// Once a day a video pays for the days in a row on which the player has come.
+/// Pays a reward once a day for watching a video. The reward depends on the number of consecutive days on which the player has logged in.
 struct DailyReward_ConsecutiveFeature : Feature {
     DailyReward_ConsecutiveFeature() : Feature("DailyReward_ConsecutiveFeature")
     {

@@ -4,7 +4,7 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 
-/// The five days of the daily reward, and its claim.
+/// The window of the daily reward, with the rewards of five days.
 class DailyReward_ConsecutiveView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -16,7 +16,7 @@ public:
     Rows* Days() { return &_days; }
 
     Q_INVOKABLE void Refresh();
-    /// The player has seen the window, so it need not open by itself any more.
+    /// Prevents the window from opening automatically after the player has already seen it.
     Q_INVOKABLE void OnClosed() { _opening.Stop(); }
     Q_INVOKABLE static void ClickOnClaimReward();
 

@@ -4,8 +4,8 @@
 #include "Features/Backend/PlayfabTimeFeature/PlayfabTimeService.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 
-/// When the daily reward was last claimed: the number of the day, which the account keeps too, and beside it the date. The number alone
-/// doesn't tell, as 29 February has that of 1 March, and each day comes again after a year.
+/// The day on which the player last claimed the daily reward. It is stored as the day of the year, which the account stores too, and as a
+/// date. The day of the year alone is ambiguous: it recurs every year, and 29 February has the same number as 1 March.
 namespace LastClaim {
 
 inline constexpr auto DateKey = "RecivedDailyRewardDate";
@@ -22,7 +22,7 @@ inline bool IsToday()
     const auto today = VlDateTime::Now();
     if (Preferences::Int(PrefsKeys::RecivedDailyRewardTimeKey) != today.DayOfYear())
         return false;
-    // A claim by another device, or by an older version, has changed the number alone.
+    // A claim by another device, or by an older version, only updates the day of the year. In that case, the stored date is outdated.
     const auto date = Preferences::Text(DateKey);
     const auto isDateOfOtherClaim = date.isEmpty() || PlayfabTimeService::Parse(date).DayOfYear() != today.DayOfYear();
     return isDateOfOtherClaim || date == today.DateOnly();

@@ -2,42 +2,42 @@
 
 #include "Features/Contexts.h"
 
-/// The player's level.
+/// On the `Xp` entity: the player's level.
 struct Level {
     using Kind = Core<AnyEvent>;
     int value = 0;
 };
 
-/// All points of experience. `XpBar` and `Level` follow from it, on the same entity.
+/// The player's total experience points. `XpBar` and `Level` on the same entity are computed from them.
 struct Xp {
     using Kind = Core<Unique>;
     int value = 0;
 };
 
-/// The points inside the current level.
+/// On the `Xp` entity: the points within the current level.
 struct XpBar {
     using Kind = Core<Unique, AnyEvent>;
     int value = 0;
 };
 
-/// Asks for more experience.
+/// A request to add experience points.
 struct ExperienceUpdater {
     using Kind = Core<DestroyedAfterFrame>;
     int value = 0;
 };
 
-/// On the `Xp` entity: the level before the last gain. What comes from the back end is no gain, and removes it.
+/// On the `Xp` entity: the level before the last gain. Removed when the back end sets the experience, because that isn't a gain.
 struct PreviousLevel {
     using Kind = Core<>;
     int value = 0;
 };
 
-/// One for each level gained.
+/// Created once for each level that the player gains.
 struct LevelUpReward {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// What was gained since the last match began, for its result screen.
+/// The experience gained since the last match began, for the result screen.
 struct MatchExperience {
     using Kind = Core<Unique, AnyRemovedEvent>;
     int Gained = 0;
@@ -45,9 +45,9 @@ struct MatchExperience {
 
 namespace ExperienceService {
 
-/// The points that every level costs.
+/// The experience points that each level requires.
 inline constexpr int LevelCap = 500;
-/// What a finished game adds to the points of its winner.
+/// A bonus that is added to the winner's points before the experience for a game is computed.
 inline constexpr int RoundFinishXp = 40;
 
 } // namespace ExperienceService

@@ -1,12 +1,12 @@
 import QtQuick
 import Game
 
-/// A level and the way to the next one: the player's own, unless `level` and `points` are given.
+/// A level and the progress towards the next one. Shows those of the player, unless `level` and `points` are set.
 ExperienceView {
     id: view
 
     property int level: Math.floor(myXp / levelCap)
-    /// Inside the level.
+    /// The experience points within the level.
     property int points: myXp % levelCap
 
     implicitWidth: 600

@@ -40,7 +40,8 @@ static int ExperiencePerPoint(int level)
     return level < 50 ? 2 : 1;
 }
 
-/// The experience for a finished game: the winner's points, which count more as long as the local player's level is low.
+/// Returns the experience for a finished game. It depends on the winner's points, which are worth more while the local player's level is
+/// low.
 static int GameExperience(GameEntity winner)
 {
     if (!winner.Has<CurrentScore>())
@@ -116,7 +117,7 @@ static void SaveExperienceWhenExperienceSystem(CoreEntity experience)
     Preferences::Set(PrefsKeys::LevelKey, experience.Get<Level>().value);
 }
 
-/// Turns online games into experience, and experience into levels.
+/// Converts the results of online games into experience, and experience into levels.
 struct ExperienceFeature : Feature {
     ExperienceFeature() : Feature("ExperienceFeature")
     {

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The experience of a match on its result screen, and the level that it brings.
+/// The experience that the player has gained in a match, shown on the result screen.
 ExperienceView {
     id: view
 

@@ -3,21 +3,22 @@
 #include "Engine/SceneObject.h"
 #include "Features/Progress/ExperienceFeature/Components.h"
 
-/// The player's experience. Every picture of it has a view of its own.
+/// The player's experience. Each QML element that shows it has its own `ExperienceView`.
 class ExperienceView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int levelCap READ LevelCap CONSTANT)
     Q_PROPERTY(int myXp READ MyXp NOTIFY changed)
-    /// By the last match.
+    /// The experience gained in the last match.
     Q_PROPERTY(int gained READ Gained NOTIFY changed)
 
 public:
-    // A bar begins to fill, and it runs over.
+    // Called when a bar starts to fill.
     Q_INVOKABLE static void OnFilling();
+    // Called when the bar reaches a new level.
     Q_INVOKABLE static void OnLevelReached(QQuickItem* badge);
 
-    /// For the test panel.
+    /// Test tool: adds 10,000 experience points.
     Q_INVOKABLE static void IncreaseExperience();
 
     static int LevelCap() { return ExperienceService::LevelCap; }

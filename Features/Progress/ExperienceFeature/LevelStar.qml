@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A level, on its star.
+/// A star that shows a level.
 Image {
     id: star
 

@@ -16,7 +16,7 @@ namespace {
 constexpr auto sceneWindow = "festival";
 constexpr auto poemWindow = "festival-poem";
 constexpr int poemCount = 489;
-/// The last festival for which the player was told to switch the effects on.
+/// The preference with the last festival for which the player was advised to turn on the special effects.
 constexpr auto hintedFestivalKey = "HintedFestival";
 
 struct FestivalLook {
@@ -100,7 +100,7 @@ void CurrentFestivalView::OnCurrentFestival()
     _hint = HintAtEffects();
 }
 
-/// Once for each festival, when the player can see it: after the windows that open by themselves.
+/// Advises the player to turn on the special effects, once for each festival. Waits until the windows that open automatically are closed.
 Routine CurrentFestivalView::HintAtEffects()
 {
     do {
@@ -170,7 +170,7 @@ Routine CurrentFestivalView::PlayScene()
     Windows::Close(sceneWindow);
 }
 
-/// Draws a poem. The download of the one before ends.
+/// Downloads and shows a random poem. Cancels the previous download.
 void CurrentFestivalView::OnLirvanFalClicked()
 {
     if (!OffersPoem())

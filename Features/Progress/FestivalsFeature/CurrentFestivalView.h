@@ -6,7 +6,7 @@
 #include "Features/Common/SharedServices/Festivals.h"
 #include "Platform/Http.h"
 
-/// The festival on the menu: its decoration, its button and the little scene behind that.
+/// The current festival on the menu: its decoration, its button, and the short scene that the button starts.
 class CurrentFestivalView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -21,7 +21,7 @@ class CurrentFestivalView : public SceneObject {
 
 public:
     static bool IsRunning();
-    /// How the names of its pictures begin. Empty for a festival that has none.
+    /// Returns the common beginning of the paths of the festival's pictures, or an empty string if it has none.
     static QString Drawing();
     static Words Name();
     static Words Greeting();
@@ -32,7 +32,7 @@ public:
     Q_INVOKABLE void OnLirvanFalClicked();
 
     bool IsIconHidden = false;
-    /// Empty until one has arrived.
+    /// Empty until a poem has been downloaded.
     QUrl Poem;
 
 signals:
@@ -56,7 +56,7 @@ private:
     std::unique_ptr<Http> _download;
 };
 
-/// The small sign of the festival, where it has something to offer.
+/// A small sign of the festival, for example on a tab that contains festival items.
 class FestivalMarkView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -67,7 +67,7 @@ public:
     enum class Places { Avatars, CardBacks, LootBoxes };
     Q_ENUM(Places)
 
-    /// Empty where there is no sign.
+    /// Returns an empty URL if this place has no sign.
     QUrl Picture() const;
 
     Places Place = Places::LootBoxes;

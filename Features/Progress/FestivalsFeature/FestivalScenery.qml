@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// A garland over the menu and, as a special effect, the festival's signs in the air. They drift down for some seconds
-/// whenever they come into sight, and then hang still: an idle menu draws nothing.
+/// A garland above the menu and, if special effects are on, small festival signs in the air. The signs drift down for 7
+/// seconds each time they become visible. Then they stop moving, so that an idle menu draws nothing.
 Item {
     id: scenery
 
@@ -20,7 +20,7 @@ Item {
     Item {
         id: air
 
-        /// From 0, high above, to 1, at rest.
+        /// The progress of the fall, from 0 (high above) to 1 (at rest).
         property real fallen: 1
 
         objectName: "Special effects"

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// What flies over everything when the festival's button is tapped.
+/// The pictures that fly across the screen after a tap on the festival's button.
 Item {
     id: show
 

@@ -7,7 +7,7 @@
 #include "Features/Common/SharedServices/Festivals.h"
 #include "Features/Common/SharedServices/YearWindows.h"
 
-/// Sets the festival of the day. If the text names several, it is the last. An unknown name counts for nothing.
+/// Sets today's festival. If `windows` contains several festivals for today, the last one counts. Unknown names are ignored.
 static void SetTodaysFestival(const QString& windows)
 {
     auto today = FestivalMode::None;
@@ -24,8 +24,8 @@ static void SetTodaysFestival(const QString& windows)
         core.Replace<CurrentFestival>(today);
 }
 
-/// Reads the festivals of the title data. If there are none, the former ones stay, as the other back end may know some. So does a
-/// festival that is being tried out.
+/// Reads the festivals from the title data. Without this setting, the current festival stays, because the other back end may have set it.
+/// A festival that is being tested stays too.
 static void ReadFestivalsSystem()
 {
     const auto windows = BackendTitleService::Setting("Festivals");

@@ -2,16 +2,16 @@
 
 #include "Features/Contexts.h"
 
-/// The player opens a box.
+/// The player has tapped a box to open it.
 struct OnLootBoxClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
-/// The opened box goes and makes room for the next.
+/// Removes the opened box and makes room for the next one.
 struct ResetLootBox {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// The boxes that wait to be opened.
+/// The number of the player's unopened boxes.
 struct NumberOfOwnedLootBoxes {
     using Kind = Core<Unique, AnyEvent>;
     int Value = 0;
@@ -23,25 +23,25 @@ enum class LootTypes { CardBack, Avatar, Emoji, Credit, Title };
 struct LootType {
     using Kind = Core<AnyEvent>;
     LootTypes Type{};
-    /// The item, or the amount of coins.
+    /// The id of the item, or the amount of coins.
     int Index = 0;
 };
 
-/// A box was taken from the count, and begins to open.
+/// A box starts to open. It has already been subtracted from `NumberOfOwnedLootBoxes`.
 struct GiveLoot {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// The lid is off.
+/// The opening animation has ended, so the prize can be drawn.
 struct LootAnimationDone {
     using Kind = Core<DestroyedAfterFrame>;
 };
-/// Beside `LootType`: the coins paid for a prize that the player had already.
+/// On the `LootType` entity: the coins that replace a prize that the player already owned.
 struct DuplicateLootCreditReward {
     using Kind = Core<AnyEvent>;
     int Value = 0;
 };
 
-/// In per cent. Avatars get what the others leave.
+/// The chances of the prizes in percent. Avatars get the remaining share.
 struct LootBoxChances {
     using Kind = Core<Unique>;
     int CreditChance = 58;

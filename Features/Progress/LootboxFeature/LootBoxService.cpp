@@ -58,7 +58,7 @@ bool IsInBoxes(ItemKind kind, const CatalogueItem& item)
     return festival == FestivalMode::None || festival == ValueOf<CurrentFestival>();
 }
 
-/// The ids of the tier, or of the whole kind if the tier has none.
+/// Returns the possible prizes of a tier, or of all tiers if that tier has none.
 std::vector<int> PrizeIds(ItemKind kind, Tier tier)
 {
     std::vector<int> all;

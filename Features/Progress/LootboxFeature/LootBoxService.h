@@ -17,16 +17,16 @@ struct PrizeKind {
     Words Name;
 };
 
-/// Null for coins.
+/// Returns null for coins.
 const PrizeKind* PrizeKindOf(LootTypes type);
 
 int OwnedBoxes();
 void AddBoxes(int number);
 
-/// Whether chance may give this item: the market mode lists it, the player would get to see it, and neither the
-/// battle pass nor a bundle has it for itself.
+/// Returns whether the item can be won in loot boxes and envelopes. Items that are hidden in this store or from this player can't be won,
+/// nor can items that belong to the battle pass or to a bundle.
 bool MayBeWon(ItemKind kind, const CatalogueItem& item);
-/// Draws a prize. If the catalogue that is drawn has nothing to give, it is coins.
+/// Draws a random prize. The prize is coins if the chosen catalogue has no suitable item.
 LootType DrawPrize();
 
 } // namespace LootBoxService

@@ -5,7 +5,7 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Progress/LootboxFeature/Components.h"
 
-/// The boxes on the menu, and the window in which one is opened.
+/// The player's loot boxes on the menu, and the window in which they are opened.
 class LootBoxView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -35,11 +35,11 @@ public:
 
     int Count = 0;
     Phases Phase = Phases::Closed;
-    /// For `ItemPicture.qml`.
+    /// The prize as `ItemPicture.qml` requires it.
     QVariantMap Prize;
     Words PrizeText;
     Frames Frame = Frames::Plain;
-    /// Empty for a prize that is new.
+    /// Empty unless the player already owned the prize.
     Words DuplicateText;
     bool OffersVideo = false;
 
@@ -59,7 +59,7 @@ private:
     Routine CloseBox();
     void EnterPhase(Phases phase);
 
-    /// They are the player's already, but fly to his balance only when the lid is off.
+    /// True if the prize includes coins. The player gets them at once, but they fly to the balance only after the lid is off.
     bool _hasCoins = false;
     Routine _animation;
 };

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The box: it swells and rattles while light leaks out, throws off its lid, and lets the prize jump out.
+/// The loot box. It swells and rattles while light leaks out. Then it throws off its lid, and the prize jumps out.
 Item {
     id: chest
 
@@ -11,9 +11,9 @@ Item {
     readonly property bool isPrizeOut: view.phase === LootBoxView.Revealing || view.phase === LootBoxView.Opened
     readonly property bool isGone: view.isClosed && view.count <= 0
     readonly property color light: [Theme.textDim, Theme.sky, Theme.brass][view.frame]
-    /// From 0 to 1 while it swells.
+    /// The progress of the swelling, from 0 to 1.
     property real strain: 0
-    /// Of the lid, from 0 to 1.
+    /// The height of the lid, from 0 (closed) to 1.
     property real lift: isPrizeOut ? 1 : 0
 
     height: 980
@@ -23,7 +23,7 @@ Item {
     NumberAnimation on strain { running: chest.isSwelling; from: 0; to: 1; duration: 1500 }
     Behavior on lift { NumberAnimation { duration: 250; easing.type: Easing.OutQuad } }
 
-    // That of a boost would tell of the coins.
+    // Blocks notices while the box swells. The notice of a boost would reveal that the prize is coins.
     NoticeBlocker { visible: chest.isSwelling }
 
     Image {

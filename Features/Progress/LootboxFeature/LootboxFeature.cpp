@@ -9,7 +9,8 @@
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/LootBoxService.h"
 
-/// The preference is there while a box opens. If the application ends before the prize is drawn, the box is given back.
+/// This preference exists while a box is opening. If the application ends before the prize is drawn, the player gets the box back in the
+/// next run.
 static constexpr auto openingKey = "OpeningLootBox";
 
 static void CreateLootboxChancesWithPlayfabTitleDataSystem(CoreEntity backend)
@@ -50,7 +51,7 @@ static void CreateLootWithLootAnimationDoneSystem()
     core.Create<LootType>(LootBoxService::DrawPrize());
 }
 
-/// The picture of the box shows them once the lid is off.
+/// Pays coins without the usual animation. `LootBoxView` shows them after the lid is off.
 static void GiveCoins(int amount)
 {
     core.Create<DoNotShowAnimation>().Add<IncreaseCredit>(amount);
@@ -94,7 +95,7 @@ static void SaveNumberOfLootBoxSystem()
     Preferences::Set(PrefsKeys::GetNumberOfOwnedLootBoxKey, LootBoxService::OwnedBoxes());
 }
 
-/// Counts the player's boxes, and draws and grants the prize of each.
+/// Counts the player's loot boxes, and draws and grants their prizes.
 struct LootboxFeature : Feature {
     LootboxFeature() : Feature("LootboxFeature")
     {

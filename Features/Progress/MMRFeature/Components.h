@@ -2,35 +2,35 @@
 
 #include "Features/Contexts.h"
 
-/// The player's rating in this season.
+/// The player's rating in the current season.
 struct MMRS5 {
     using Kind = Core<Unique, AnyEvent>;
     int value = 0;
 };
 
-/// On the `MMRS5` entity: the rating with which the current match was started, if it is a rated one.
+/// On the `MMRS5` entity: the rating at the start of the current match. Only exists for rated matches.
 struct PreviousMMR {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     int value = 0;
 };
 
-/// Asks that the rating of the season change by so much.
+/// A request to change the rating of the season by `value`.
 struct MMRUpdater {
     using Kind = Core<>;
     int value = 0;
 };
 
-/// On the same entity as a change of either rating: it only refunds the penalty for leaving, which is no gain.
+/// On a request to change either rating: the request only refunds the penalty for leaving, so it doesn't count as a gain.
 struct PenaltyRefund {
     using Kind = Core<>;
 };
 
-/// No back end has the rating yet, and the player knows.
+/// The player has been informed that no back end has saved the rating yet.
 struct UnsavedRatingReported {
     using Kind = Core<Unique>;
 };
 
-/// The ratings of earlier seasons, from the last back to the first.
+/// The ratings of earlier seasons, latest first.
 struct MMRS4 {
     using Kind = Core<Unique>;
     int value = 0;

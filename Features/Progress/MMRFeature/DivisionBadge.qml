@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A division, or an AllStar's place, at the foot of a `Portrait`.
+/// A badge at the bottom of a `Portrait`. It shows the player's division or, in the AllStars league, their rank.
 Rounded {
     id: badge
 

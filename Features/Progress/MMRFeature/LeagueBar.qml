@@ -1,12 +1,13 @@
 import QtQuick
 import Game
 
-/// League, division and the way to the next one: the player's own, unless `rating` and `position` are given.
+/// A league, a division and the progress towards the next one. Shows those of the player, unless `rating` and
+/// `position` are set.
 MMRView {
     id: view
 
     property int rating: myRating
-    /// The player's place on the season's board, which an AllStar has in place of a division.
+    /// The player's rank on the season's leaderboard. In the AllStars league, it replaces the division.
     property int position: myPosition
     readonly property var standing: StandingOf(rating, position)
 

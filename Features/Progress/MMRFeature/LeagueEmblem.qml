@@ -1,11 +1,11 @@
 import QtQuick
 import Game
 
-/// The shield of a league with the division on it. It jumps when that changes.
+/// The emblem of a league with the division on it. It jumps when the division changes.
 Image {
     id: emblem
 
-    /// As `MMRView.StandingOf` gives it.
+    /// A result of `MMRView.StandingOf`.
     required property var standing
     readonly property string division: standing.division
 

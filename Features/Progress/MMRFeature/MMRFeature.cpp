@@ -73,7 +73,8 @@ static int RatingChange(bool isWon, RatedMatch::Scores round)
     return isWon ? GainForWin(points, lead) : ChangeForDefeat(lead);
 }
 
-/// If somebody has left, the winner reads that first, for 6 s and in the same place.
+/// Informs the winner about a membership bonus. If the opponent has left, a notice about that is shown first, for 6 seconds and in the
+/// same place.
 static Routine SayBonusAfterOpponentLeftNotice(Words words)
 {
     const auto hasOpponentLeft = !game.Is<GameFinish>();
@@ -133,7 +134,7 @@ static bool IsRatingUploadedTo(MyCurrentBackend backend)
     return !SyncState::MissingValues(SyncState::Kind::Statistics, backend).Has("MMRS5");
 }
 
-/// Tells the player that his rating isn't saved. Not so while the first upload of a change may still succeed.
+/// Informs the player if an upload has failed and no back end has the current rating.
 static void ReportUnsavedRatingSystem(CoreEntity upload)
 {
     if (IsRatingUploadedTo(MyCurrentBackend::Playfab) || IsRatingUploadedTo(MyCurrentBackend::Nakama))
@@ -153,14 +154,14 @@ static void UpdateLeagueWhenMMRSystem()
     core.Replace<MyRankMode>(standing.League, standing.Division);
 }
 
-/// Moves the rating of the season with every rated match, finds its league and uploads it.
+/// Updates the rating of the season after each rated match, and determines the player's league.
 struct MMRFeature : Feature {
     MMRFeature() : Feature("MMRFeature")
     {
         using namespace RatedMatch;
         constexpr int gainWithoutPenalty = 5;
 
-        // A change passes the rules that stand below the system that makes it.
+        // Systems run in the order of this list. A new `MMRUpdater` is only adjusted by the systems below the one that creates it.
         AtStart<LoadMMRSystem>();
         React<Added<Winner>, CreateMMRUpdaterWhenWinnerSystem>(IsRatedWinner);
         React<Added<MMRUpdater>, Adjust<MMRUpdater, WithExtraScore>>();

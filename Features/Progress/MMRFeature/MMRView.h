@@ -4,19 +4,21 @@
 #include "Features/Common/SharedServices/Leagues.h"
 #include "Features/Progress/MMRFeature/Components.h"
 
-/// The player's rating of the season, and what any rating looks like. Every picture of it has a view of its own.
+/// The player's rating in this season, and the league, division and colours of any rating. Each QML element that shows a rating has its
+/// own `MMRView`.
 class MMRView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int myRating READ MyRating NOTIFY changed)
     Q_PROPERTY(int myPosition READ MyPosition NOTIFY changed)
     Q_PROPERTY(bool wearsLeagueBorder READ WearsLeagueBorder NOTIFY changed)
-    /// The current match is rated, and was started with `ratingBefore`.
+    /// Whether the current match affects the rating.
     Q_PROPERTY(bool isRated READ IsRated NOTIFY changed)
+    /// The rating at the start of the match, or the present rating if the match isn't rated.
     Q_PROPERTY(int ratingBefore READ RatingBefore NOTIFY changed)
 
 public:
-    /// The "league" by its name, the "division" as a text, the "emblem", the league's "color" and the "fill" of its bar.
+    /// Returns the name of the "league", the "division" as text, the "emblem", the league's "color", and the "fill" of the progress bar.
     Q_INVOKABLE static QVariantMap StandingOf(int rating, int position);
     Q_INVOKABLE static void TestChangeMMR(int change);
 

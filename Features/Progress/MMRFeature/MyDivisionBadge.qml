@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The player's division on a `Portrait`. It belongs to the league's border, and goes with it.
+/// The player's division on a `Portrait`. It is only shown while the player wears the border of their league.
 MMRView {
     id: view
 

@@ -7,10 +7,10 @@
 
 #include <optional>
 
-/// What the player's progress asks about the match in play.
+/// The scores and the result of the current match, and the rules that the ratings share.
 namespace RatedMatch {
 
-/// A filter. A result needs the local seat too.
+/// A filter for the winners of rated matches. Also requires that the player's own seat is known.
 bool IsRatedWinner(GameEntity seat);
 
 bool HasLocalPlayerWon(const std::vector<GameEntity>& winners);
@@ -19,16 +19,16 @@ struct Scores {
     int Mine = 0;
     int Theirs = 0;
 };
-/// Nothing unless both seats have one.
+/// Returns nothing unless both players have a score.
 std::optional<Scores> RoundScores();
 std::optional<Scores> TotalScores();
-/// Equal totals are a draw only if the match was played to its end.
+/// Returns whether the match ended in a draw. Equal totals don't count if a player has left the match.
 bool IsDraw();
 
-/// A gain with what the table adds to it. A loss stays as it is.
+/// Adds the table's bonus to a gain. A loss stays unchanged.
 int WithExtraScore(int change);
 
-/// A system that passes a request through a rule.
+/// A system that applies `Rule` to the value of a request.
 template <class Request, int (*Rule)(int)>
 void Adjust(CoreEntity request)
 {
@@ -49,7 +49,7 @@ int SumAndDestroy(const std::vector<CoreEntity>& requests)
     return sum;
 }
 
-// A match deducts a penalty for leaving at its start and refunds it at its end. `RatingBefore` stores the rating at the start.
+// A rated match deducts a penalty for leaving at its start, and refunds it at its end. `RatingBefore` stores the rating at the start.
 
 template <class Rating, class RatingBefore, class Request, int (*LeaverPenaltyAt)(int)>
 void ChargeLeaverPenaltySystem()
@@ -65,7 +65,7 @@ void ChargeLeaverPenaltySystem()
         core.Create<Request>(Bonuses::ApplyDouble(-penalty));
 }
 
-/// Refunds the penalty. A player whose rating was too low for one earns `GainWithoutPenalty` instead.
+/// Refunds the penalty. If the player's rating was too low for a penalty, they gain `GainWithoutPenalty` instead.
 template <class Rating, class RatingBefore, class Request, int (*LeaverPenaltyAt)(int), int GainWithoutPenalty>
 void RefundLeaverPenaltySystem()
 {

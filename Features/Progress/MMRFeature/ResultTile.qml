@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A number that a match has moved, on its result screen. Once that is up, `shown` counts from `from` to `to`.
+/// A value that a match has changed, for the result screen. When the tile appears, `shown` counts from `from` to `to`.
 Rectangle {
     id: tile
 
@@ -11,7 +11,7 @@ Rectangle {
     readonly property alias progress: count.progress
     property alias caption: caption
     property alias bar: bar
-    /// What stands at the start, 100 wide.
+    /// The picture at the start of the tile, 100 wide.
     default property alias badge: badge.data
 
     width: 272
@@ -20,7 +20,7 @@ Rectangle {
     color: Theme.night
     border { width: 2; color: Theme.panelEdge }
 
-    // Else the next result would begin where this one has ended.
+    // Resets the counter. Otherwise, the next result would start with the final value of this one.
     onVisibleChanged: if (!visible) count.progress = 0
 
     CountUp { id: count; running: tile.visible }

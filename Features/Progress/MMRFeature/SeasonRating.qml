@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The rating of the season in the menu's header and on the result of a match.
+/// The player's rating in this season, shown in the menu's header and on the result screen.
 MMRView {
     id: view
 

@@ -3,16 +3,16 @@
 #include "Features/Contexts.h"
 #include "Platform/PlayFabRecords.h"
 
-/// Each is named as its statistic.
+/// The leaderboards. Each has the name of its statistic on the back ends.
 enum class LeaderboardBrowsingPage { GiftsGiven, Online_GameWon, CurrentLevel, WeeklyMMR_V3, MMRS5, TotalChatRoomMiniGameWon };
 
-/// The board that the player looks at. Replacing it loads it.
+/// The leaderboard that the player has selected. Replacing this component loads the leaderboard.
 struct OnLeaderboardClicked {
     using Kind = Core<Unique, AnyEvent>;
     LeaderboardBrowsingPage Page = LeaderboardBrowsingPage::GiftsGiven;
 };
 
-/// The board that was loaded last: its ten best, and those around the player.
+/// The last loaded leaderboard: its top ten, and the players around the local player.
 struct CurrentLeaderboardBrowsingPage {
     using Kind = Core<Unique, AnyEvent>;
     LeaderboardBrowsingPage Page = LeaderboardBrowsingPage::GiftsGiven;
@@ -24,5 +24,5 @@ struct LeaderboardLoading {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Nothing for a player who is not on the board, or whose rank the back end doesn't tell.
+/// Returns nothing if the player isn't on the leaderboard, or if the back end doesn't report their rank.
 std::optional<int> OwnRank(const PlayFab::GetLeaderboardAroundPlayerResult& around);

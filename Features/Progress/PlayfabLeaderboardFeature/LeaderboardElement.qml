@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// One player on a board. `row` has rank, name, score, avatar, border, title and isMine.
+/// One player on a leaderboard. `row` contains rank, name, score, avatar, border, title and isMine.
 Rounded {
     id: element
 

@@ -1,11 +1,11 @@
 import QtQuick
 import Game
 
-/// The ten best of a board, and the player's own place below them.
+/// The top ten of a leaderboard, with the player's own rank below.
 Column {
     id: sheet
 
-    /// A `BoardView`.
+    /// The `BoardView` whose rows are shown.
     required property var board
     property real listHeight
 

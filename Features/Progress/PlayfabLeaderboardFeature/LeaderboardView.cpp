@@ -36,8 +36,8 @@ QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, const QString& w
     };
 }
 
-/// The player's place is taken from the list if he stands there: the other answer doesn't know a leader without points, and at
-/// Nakama may know no rank.
+/// Returns the player's row, or nothing if they aren't ranked. A row in `leaders` is preferred, because `myResult` doesn't contain leaders
+/// without points, and may lack the rank on Nakama.
 QList<QVariantMap> MyRowIfRanked(const QList<QVariantMap>& leaders, const PlayFab::GetLeaderboardAroundPlayerResult& myResult)
 {
     const auto mine = std::ranges::find_if(leaders, [](const QVariantMap& row) { return row["isMine"].toBool(); });

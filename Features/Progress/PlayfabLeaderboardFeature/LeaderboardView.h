@@ -4,12 +4,12 @@
 #include "Engine/SceneObject.h"
 #include "Features/Progress/PlayfabLeaderboardFeature/Components.h"
 
-/// One loaded board, as `LeaderboardList.qml` shows it.
+/// A loaded leaderboard, shown by `LeaderboardList.qml`.
 class BoardView : public SceneObject {
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(Rows* others READ Others CONSTANT)
-    /// One row, or none for a player who is not on the board.
+    /// One row, or none if the player isn't on the leaderboard.
     Q_PROPERTY(Rows* mine READ Mine CONSTANT)
     Q_PROPERTY(bool isLoading READ IsLoading NOTIFY changed)
     Q_PROPERTY(bool hasBoard READ HasBoard NOTIFY changed)
@@ -22,7 +22,7 @@ public:
 
 protected:
     void Start() override;
-    /// Hears of every board that was loaded.
+    /// Called for every leaderboard that has been loaded.
     virtual void ApplyBoard(const CurrentLeaderboardBrowsingPage& board) = 0;
     void ShowBoard(const CurrentLeaderboardBrowsingPage& board);
     void ShowNoBoard();
@@ -32,13 +32,13 @@ private:
     void ShowRows();
 
     std::optional<CurrentLeaderboardBrowsingPage> _board;
-    /// What players wear, by their ids: avatar, title and border joined by "|".
+    /// Each player's avatar, title and border as ids joined by "|". The key is the player's id.
     QHash<QString, QString> _wornLooks;
     Rows _others;
     Rows _mine;
 };
 
-/// The window "leaderboards". The games of the chat room have a board of their own, which it leaves alone.
+/// The window "leaderboards". It ignores the leaderboard of the chat room's games, which has its own view.
 class LeaderboardView : public BoardView, public Singleton<LeaderboardView> {
     Q_OBJECT
     QML_ELEMENT
@@ -52,7 +52,7 @@ public:
     Q_ENUM(Tab)
     enum AllTimeTab { Wins, Gifts, Level };
 
-    /// Loads the page that was looked at last.
+    /// Loads the page that was shown last.
     Q_INVOKABLE void OnOpened();
     Q_INVOKABLE void OnLeaderboardFootersClicked(int tab);
 

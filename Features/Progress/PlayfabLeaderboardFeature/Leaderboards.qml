@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The ten best of the week, of the season and of all time, and the player's own place.
+/// The top ten of the week, of the season and of all time, with the player's own rank.
 LeaderboardView {
     id: view
 

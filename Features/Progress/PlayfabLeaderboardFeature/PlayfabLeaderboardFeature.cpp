@@ -29,7 +29,7 @@ static QString StatisticOf(LeaderboardBrowsingPage page)
 static Routine LoadPage(LeaderboardBrowsingPage page)
 {
     const auto name = StatisticOf(page);
-    // Both at once, as an answer may take long.
+    // Sends both requests before waiting for a response, because each can take long.
     const auto pendingOthers = Ask<PlayFab::GetLeaderboardResult, QString>(
         [&](auto succeed, auto fail) { BackendStatisticService::GetLeaderboard({name, 0, rowsPerPage}, succeed, fail); });
     const auto pendingMine = Ask<PlayFab::GetLeaderboardResult, QString>([&](auto succeed, auto fail) {
@@ -79,7 +79,7 @@ static void CreateMyPositionOnServerWithPlayfabAuthenticateSystem()
     BackendStatisticService::GetLeaderboardAroundPlayer({board, BackendService::LocalId(), rowsPerPage}, applyRank);
 }
 
-/// Loads leaderboards, keeps the player's place in the season, and publishes what the player wears.
+/// Loads leaderboards, and stores the player's rank in the season.
 struct PlayfabLeaderboardFeature : Feature {
     PlayfabLeaderboardFeature() : Feature("PlayfabLeaderboardFeature")
     {

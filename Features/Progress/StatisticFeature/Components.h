@@ -3,7 +3,8 @@
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Contexts.h"
 
-// Each counter names the preference that keeps it, and the one that it shared once. `Counters` reads and changes them.
+// Use `Counters` to read and change these counters. `Key` is the preference that stores a counter. `FormerKey` is a preference that it
+// used to share with another counter.
 
 template <const char* const& PrefsKey>
 struct PlayerResult {
@@ -18,7 +19,7 @@ struct PlayerCount {
     int NumberOfTimes = 0;
 };
 
-/// Marks the entity of the player's results, which has the twelve counters below.
+/// Marks the entity that has the twelve counters of results below.
 struct Statistic {
     using Kind = Core<Unique>;
 };
@@ -41,15 +42,15 @@ struct OnlineBestWinStreak : PlayerResult<PrefsKeys::GetStatisticsOnlineBestWinS
 struct OnlineFlawlessRound : PlayerResult<PrefsKeys::GetStatisticsOnlineFlawlesRoundKey> { };
 struct OnlineBestScoreDifference : PlayerResult<PrefsKeys::GetStatisticsOnlineBestScoreDifferenceKey> { };
 
-/// Marks the entity of the ten counters below.
+/// Marks the entity that has the ten counters below.
 struct MiscStatistic {
     using Kind = Core<Unique>;
 };
 
 struct MiscStatisticAcesWon : PlayerCount<PrefsKeys::GetMiscStatisticAcesWonKey> { };
-/// The table was swept.
+/// The number of sweeps.
 struct MiscStatisticSoors : PlayerCount<PrefsKeys::GetMiscStatisticSoorsKey> { };
-/// A Jack took a Jack and left the table empty.
+/// The number of sweeps in which a Jack took a Jack.
 struct MiscStatisticSarbazSoors : PlayerCount<PrefsKeys::GetMiscStatisticSarbazSoorsKey> { };
 struct MiscStatisticJacksWon : PlayerCount<PrefsKeys::GetMiscStatisticJacksWonKey> { };
 struct MiscStatisticNumberOfTotalWonClubsCard : PlayerCount<PrefsKeys::GetMiscStatisticWonAnyClubsCardKey> { };

@@ -5,7 +5,7 @@
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 
-/// The player's counters. Every change is stored at once.
+/// Reads and changes the player's counters. Changes are stored at once.
 namespace Counters {
 
 template <class Counter>
@@ -43,7 +43,7 @@ void RaiseTo(int value)
         Set<Counter>(value);
 }
 
-/// The stored count. A counter that once shared a preference with another one begins with a copy of it.
+/// Returns the stored count. A counter that used to share the preference of another counter first copies that value.
 template <class Counter>
 int MigrateAndLoad()
 {
@@ -58,7 +58,7 @@ struct List {
     static void Load() { (HolderOf<Counter>().template Replace<Counter>(MigrateAndLoad<Counter>()), ...); }
     static constexpr auto Size = sizeof...(Counter);
     static std::vector<int> StoredValues() { return {Preferences::Int(Counter::Key)...}; }
-    /// At least as many values as there are counters.
+    /// Requires at least as many values as there are counters.
     static void SetAll(const std::vector<int>& values)
     {
         auto value = values.begin();
@@ -66,12 +66,12 @@ struct List {
     }
 };
 
-/// In the order in which the user data keeps them.
+/// The counters in the order in which the user data stores them.
 using Misc = List<MiscStatisticAcesWon, MiscStatisticSoors, MiscStatisticSarbazSoors, MiscStatisticJacksWon,
     MiscStatisticNumberOfTotalWonClubsCard, MiscStatisticTenOfDiamondWon, MiscStatisticTwoOfClubsWon,
     MiscStatisticNumberOfDailyRewardsObtained, MiscStatisticNumberOfDailyVideosWatched, MiscStatisticNumberOfOpenedLootBoxes>;
 
-/// A filter for the cards that count.
+/// A filter for cards that the local player has won.
 inline bool IsWonByPlayer(GameEntity card)
 {
     const auto* won = card.Find<WonByPlayerCard>();

@@ -11,16 +11,16 @@
 
 namespace {
 
-/// The same systems keep the results offline and those online.
+/// Counts the results of either online or offline games.
 template <bool isOnline, class Played, class Won, class Streak, class BestStreak, class Flawless, class BestMargin>
 struct ResultsFeature : Feature {
-    /// Only the device counts these: the back ends have no statistics for them.
+    /// Counters for which the back ends have no statistics.
     using Records = Counters::List<Streak, BestStreak, Flawless, BestMargin>;
 
     ResultsFeature() : Feature("ResultsFeature")
     {
         AtStart<LoadStatisticsSystem>();
-        // On a new installation the user data have brought the records into the preferences.
+        // On a new installation, these counters come with the user data, which has just been written to the preferences.
         using UserDataReceived = Removed<RecievePlayfabUserData>;
         React<UserDataReceived, Records::Load>();
         React<Added<RoundFinish>, CreateAndSaveStatisticsFlawlessSystem>(IsCountedTable);
@@ -75,7 +75,7 @@ struct ResultsFeature : Feature {
         Counters::RaiseTo<BestMargin>(totals->Mine - totals->Theirs);
     }
 
-    /// Counts the wins in a row. If both seats are marked as winners, the player has won.
+    /// Counts consecutive wins. If both seats are marked as winners, the local player has won.
     static void CreateAndUpdateWinStreakSystem(GameEntity winner)
     {
         const GameEntity player = Seats::SeatOf(Seats::LocalId());

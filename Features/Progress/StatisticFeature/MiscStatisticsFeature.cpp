@@ -11,7 +11,7 @@ static void LoadMiscStatisticsSystem()
     Counters::Misc::Load();
 }
 
-/// Players from before sweeps were counted get an estimate, once.
+/// Estimates the sweeps of players who won games before sweeps were counted. Runs only once.
 static void SetSoorStatisticsBakhiyehFirstTimeSystem()
 {
     constexpr auto estimatedKey = "SetBakhiyehSoorStatistics";

@@ -2,17 +2,17 @@
 
 #include "Features/Contexts.h"
 
-/// Keeps the player's counters.
+/// Updates and stores the player's statistics.
 struct StatisticFeature : Feature {
     StatisticFeature();
 };
 
-/// Cards won at any table, and loot boxes. Sweeps are counted where they are found.
+/// Counts the cards won at any table, and the opened loot boxes. Sweeps are counted by the code that detects them.
 struct MiscStatisticsFeature : Feature {
     MiscStatisticsFeature();
 };
 
-/// Games, wins and records, offline and online. Games among friends don't count.
+/// Counts games, wins and records, offline and online. Games against friends don't count.
 struct MainStatisticsFeature : Feature {
     MainStatisticsFeature();
 };

@@ -4,7 +4,7 @@ import Game
 StatisticsView {
     id: statistics
 
-    /// A name and its two figures.
+    /// The name of a statistic, with its online and its offline value.
     component Line: Item {
         property alias name: name.words
         property alias online: online

@@ -2,11 +2,11 @@
 
 #include <QString>
 
-/// The counters of the `MiscStatistic` entity as the user data keeps them: ten numbers joined by "-".
+/// Converts the ten counters of the `MiscStatistic` entity to and from their format in the user data: numbers joined by "-".
 namespace StatisticsService {
 
 QString GetMiscStatisticsString();
-/// A text with fewer than ten numbers changes nothing.
+/// Does nothing if the text contains fewer than ten numbers.
 void AnalyzieMiscStatisticsString(const QString& value);
 
 } // namespace StatisticsService

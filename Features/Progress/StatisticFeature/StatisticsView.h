@@ -3,7 +3,7 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 
-/// The player's counters as the profile shows them.
+/// The player's statistics for the profile.
 class StatisticsView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -11,9 +11,9 @@ class StatisticsView : public SceneObject {
     Q_PROPERTY(Rows* cards READ CardsWon CONSTANT)
 
 public:
-    /// Each has a `name`, and figures `online` and `offline`.
+    /// Each row has a `name`, and the values `online` and `offline`.
     Rows* Results() { return &_results; }
-    /// Each has a `name` and a `count`; its `id` names its picture.
+    /// Each row has a `name` and a `count`. Its `id` is also the name of its picture.
     Rows* CardsWon() { return &_cards; }
 
 protected:

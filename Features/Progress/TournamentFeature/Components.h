@@ -12,7 +12,7 @@ struct OnTournamentFinishedClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
 
-/// Asks for the game of this stage.
+/// A request to play the game of this stage.
 struct StartNewTournamentGame {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     int id = 0;
@@ -28,14 +28,14 @@ struct TournamentFee {
     int Fee = 0;
 };
 
-/// One for each stage.
+/// The prize of one stage.
 struct TournamentGamePrize {
     using Kind = Core<>;
     int Id = 0;
     int Prize = 0;
 };
 
-/// A call of the tournament is under way.
+/// A request to the back end is in progress.
 struct TournamentLoading {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
@@ -51,8 +51,8 @@ struct TournamentResult {
     bool IsLost() const { return Mine < Theirs; }
 };
 
-/// The stages of the run, as the back end has last told them; none if no run is going on. Until this is there, no run may begin, as
-/// it might overwrite one.
+/// The results of the player's run, as last received from the back end. Empty if no run is in progress. A new run can't begin without this
+/// component, because it might overwrite a run that hasn't been loaded yet.
 struct TournamentRun {
     using Kind = Core<Unique>;
     std::vector<TournamentResult> Stages;

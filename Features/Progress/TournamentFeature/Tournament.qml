@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The tournament's button, and its ladder from the offer to the end of a run.
+/// The tournament: its button on the menu, and the window with its stages, from the offer to the end of a run.
 TournamentView {
     id: view
 

@@ -105,7 +105,7 @@ static void CreateUpdateMyTournamentProgressOnPlayfabWithWinnerSystem()
     TournamentRecord::WriteResult(core.Get<TournamentGameInProgress>().id, {score.Mine, score.Theirs});
 }
 
-/// A paid ladder of five online games. Its record lies on the back end.
+/// A tournament of five online games with an entry fee. The back end stores the player's run.
 struct TournamentFeature : Feature {
     TournamentFeature() : Feature("TournamentFeature")
     {

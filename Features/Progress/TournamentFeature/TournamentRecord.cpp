@@ -33,7 +33,7 @@ void CreateMissingPrizes(const QString& text)
     }
 }
 
-/// "fee-prize+prize+…".
+/// Reads the entry fee and the prizes from a text of the form "fee-prize+prize+…". Returns false if the fee can't be read.
 bool ApplyTermsIfValid(const QString& text)
 {
     Fields terms(text);
@@ -45,7 +45,8 @@ bool ApplyTermsIfValid(const QString& text)
     return true;
 }
 
-/// The results of all stages, or none without a run. A record that was cut short lacks the last ones, which are still to be played.
+/// Returns the results of all stages, or an empty list if there is no run. If the end of the record is missing, the missing stages count
+/// as not played.
 QStringList StageEntries(const QString& record)
 {
     auto entries = record.split('-', Qt::SkipEmptyParts);
@@ -101,7 +102,7 @@ Routine LoadRun()
 {
     core.Destroy<TournamentRun>();
     core.Set<TournamentLoading>();
-    // Both at once, as an answer may take long.
+    // Sends both requests before waiting for a response, because each can take long.
     const auto pendingTitleData
         = Ask<Data, QString>([](auto succeed, auto fail) { BackendTitleService::GetTitleData({termsKey}, succeed, fail); });
     const auto pendingUserData
@@ -147,10 +148,11 @@ static void RemoveBegunStageMark()
 void LoseInterruptedStage()
 {
     const auto stage = WholeNumber(BackendUserDataService::Stored(begunStageKey));
-    // A login in the middle of a stage doesn't interrupt it.
+    // Logging in again during a stage doesn't interrupt that stage.
     if (!stage || core.Has<TournamentGameInProgress>())
         return;
-    // Older versions took the mark away by a call of its own, which one back end may have missed.
+    // Older versions removed the mark in a separate request, which may have failed on one back end. Therefore, a stage that already has a
+    // result isn't counted as lost.
     const auto storedResult = StageEntries(BackendUserDataService::Stored(runKey)).value(*stage);
     if (storedResult == notPlayed)
         WriteResult(*stage, {0, TournamentService::ForfeitScore});
@@ -160,7 +162,7 @@ void LoseInterruptedStage()
 
 void WriteResult(int stage, TournamentResult result)
 {
-    // The result is written and the mark removed in one change, so that no back end can have only one of them.
+    // Writes the result and removes the mark in one request, so that no back end can have only one of the two changes.
     auto entries = StageEntries(BackendUserDataService::Stored(runKey));
     const auto isInRun = stage >= 0 && stage < entries.size();
     if (!isInRun)

@@ -3,16 +3,17 @@
 #include "Engine/Routine.h"
 #include "Features/Progress/TournamentFeature/Components.h"
 
-/// The tournament's calls to the back end. A run is stored as five results "mine.theirs" joined by "-"; "0.0" is a stage
-/// not yet played. What comes of a call is told by components.
+/// Loads and saves the player's tournament on the back end. A run is stored as five results of the form "mine.theirs", joined by "-". A
+/// stage that hasn't been played is "0.0". The outcome of each call is reported through components, such as `TournamentRun` and
+/// `TournamentLoadFailed`.
 namespace TournamentRecord {
 
-/// The fee and the prizes, and then the run.
+/// Loads the entry fee, the prizes and the player's run.
 Routine LoadRun();
 Routine BeginRun();
 Routine ClearRun();
 
-/// A stage that is marked as begun and gets no result is lost at the next login.
+/// Marks the current stage as begun. If it has no result by the next login, `LoseInterruptedStage` counts it as lost.
 void MarkStageAsBegun();
 void LoseInterruptedStage();
 void WriteResult(int stage, TournamentResult result);

@@ -6,7 +6,7 @@
 namespace TournamentService {
 
 inline constexpr int Stages = 5;
-/// What the winner of a stage gets if the opponent has left, against 0.
+/// The score of a player whose opponent has left. The opponent's score is 0.
 inline constexpr int ForfeitScore = 20;
 
 inline int PrizeOf(int id)
@@ -17,7 +17,7 @@ inline int PrizeOf(int id)
     return 0;
 }
 
-/// The preference that holds what the opponent of a stage looked like.
+/// Returns the preference that stores the avatar of the opponent in a stage.
 inline QString OpponentAvatarKey(int id)
 {
     return QString("TournamentOpAvatarIdOnGame: %1").arg(id);
@@ -28,7 +28,7 @@ inline std::vector<TournamentResult> Results()
     return ValueOf<TournamentRun>();
 }
 
-/// The lowest stage that is not played.
+/// Returns the first stage that hasn't been played.
 inline int NextStage()
 {
     const auto results = Results();
@@ -50,7 +50,7 @@ inline int LostStages()
     return static_cast<int>(std::ranges::count_if(Results(), &TournamentResult::IsLost));
 }
 
-/// A run ends with its last stage or its first loss; a Plus member's with the second.
+/// Returns whether the run has ended. It ends after the last stage or after the first loss. Plus members can lose once and continue.
 inline bool IsOver()
 {
     const auto forgivenLosses = core.Is<PlusAccount>() ? 1 : 0;

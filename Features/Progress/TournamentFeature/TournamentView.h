@@ -10,9 +10,9 @@ class TournamentView : public SceneObject, public Singleton<TournamentView> {
     QML_ELEMENT
     Q_PROPERTY(Rows* stages READ Stages CONSTANT)
     Q_PROPERTY(TournamentView::Phase phase READ CurrentPhase NOTIFY changed)
-    /// 0 unless the game that comes next costs one.
+    /// The entry fee, or 0 if the next game costs none.
     Q_PROPERTY(int fee MEMBER _fee NOTIFY changed)
-    /// The prizes of the stages won.
+    /// The sum of the prizes that the player has won in this run.
     Q_PROPERTY(int winnings MEMBER _winnings NOTIFY changed)
     Q_PROPERTY(bool isPlusChanceUsed READ IsPlusChanceUsed NOTIFY changed)
 

@@ -4,48 +4,48 @@
 
 #include <QString>
 
-/// The player's rating of this week.
+/// The player's rating in the current week.
 struct WeeklyMMR {
     using Kind = Core<Unique>;
     int value = 0;
 };
 
-/// On the `WeeklyMMR` entity: the rating with which the current game was started.
+/// On the `WeeklyMMR` entity: the rating at the start of the current match.
 struct WeeklyMMrBeforeGameStart {
     using Kind = Core<>;
     int value = 0;
 };
 
-/// The week that the server's clock showed last.
+/// The week in which the server's time was last received.
 struct RatingWeek {
     using Kind = Core<Unique>;
     int value = 0;
 };
 
-/// Asks that the weekly rating change by so much.
+/// A request to change the weekly rating by `value`.
 struct WeeklyMMRUpdater {
     using Kind = Core<>;
     int value = 0;
 };
 
-/// The last match brought so little that the bonuses stay for the next one.
+/// The player gained so little in the last match that their bonuses stay active for the next one.
 struct DeactivateBonusInMatch {
     using Kind = Game<Unique>;
 };
 
-/// The player's place on the week's board, from 1.
+/// The player's rank on the weekly leaderboard, from 1.
 struct WeeklyMMRPositionOnServer {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int value = 0;
 };
 
-/// The table of the weekly rewards, as the title data has it.
+/// The table of weekly rewards from the title data.
 struct WeeklyMMRRewardMessage {
     using Kind = Core<Unique, AnyEvent>;
     QString value;
 };
 
-/// The place that the player was granted for the last week, from 1 to 5.
+/// The player's placement in the last week, from 1 to 5. `WeeklyRewards` defines the placements.
 struct WeeklyMMRPlacement {
     using Kind = Core<Unique>;
     int value = 0;

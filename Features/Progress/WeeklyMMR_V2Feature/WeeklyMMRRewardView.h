@@ -3,13 +3,13 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 
-/// The rewards of the week with those who would get them now, and the window that brings last week's.
+/// The weekly rewards with the players who would get them now, and the window that announces the player's reward for last week.
 class WeeklyMMRRewardView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    /// The first ten places, and one row for the rest of the hundred. Empty without a table of rewards.
+    /// One row for each of the first ten ranks, and one for the ranks from 11 to 100. Empty until the table of rewards is loaded.
     Q_PROPERTY(Rows* places READ Places CONSTANT)
-    /// One row, or none for a player who is not on the board.
+    /// One row, or none if the player isn't on the weekly leaderboard.
     Q_PROPERTY(Rows* mine READ Mine CONSTANT)
     Q_PROPERTY(QVariantMap paid MEMBER _paid NOTIFY paidChanged)
 

@@ -27,7 +27,8 @@ static void CreateFirstTimeWeeklyMMRWithStatisticsSystem(CoreEntity backend)
         core.Replace<WeeklyMMR>();
 }
 
-/// Resets the rating, like the boards, if the week ends while the game runs. A match in play leaves its penalty in the old week.
+/// Resets the weekly rating if the week ends while the application is running. The leaderboards are reset at the same time. If a match is
+/// in progress, its penalty for leaving belongs to the old week.
 static void BeginNewWeekSystem()
 {
     const auto week = PlayfabTimeService::ThisWeek();
@@ -81,7 +82,7 @@ static void CreateWeeklyMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>
         core.Create<WeeklyMMRUpdater>(change);
 }
 
-/// Uses the bonuses up. The rating of the season has taken them into account earlier in this frame.
+/// Removes the bonuses after a match. The rating of the season has already applied them in this frame.
 static void UseBonusesUpSystem()
 {
     if (game.Is<DeactivateBonusInMatch>())
@@ -105,7 +106,7 @@ static void SendLastPlayerIdToPlayfabSystemWhenStartGameSystem()
         BackendUserDataService::UpdateUserData({{"LastOpponentPlayfabId", Opponent::BackendId()}});
 }
 
-/// The placement whose reward waits for its table, which may come in a later run.
+/// The preference with the placement whose reward hasn't been paid yet. The table of rewards may only arrive in a later run.
 static constexpr auto rewardDueKey = "WeeklyRewardDue";
 
 static void CreateWeeklyRewardDueSystem(CoreEntity placement)
@@ -127,14 +128,14 @@ static void PayWeeklyRewardSystem()
     core.Create<WeeklyRewardPaid>(placement);
 }
 
-/// Moves the rating of the week, uses the bonuses up, and pays the reward of last week's place.
+/// Updates the weekly rating, removes used bonuses, and pays the reward for last week's placement.
 struct WeeklyMMR_V2Feature : Feature {
     WeeklyMMR_V2Feature() : Feature("WeeklyMMR_V2Feature")
     {
         using namespace RatedMatch;
         constexpr int gainWithoutPenalty = 10;
 
-        // A change passes the rules that stand below the system that makes it.
+        // Systems run in the order of this list. A new `WeeklyMMRUpdater` is only adjusted by the systems below the one that creates it.
         React<Added<PlayerStatistics>, CreateFirstTimeWeeklyMMRWithStatisticsSystem>(Holding<PlayerStatistics, Backend>);
         React<Added<PlayfabTime>, BeginNewWeekSystem>();
         React<Added<Winner>, CreateWeeklyMMRUpdaterWhenWinnerSystem>(IsRatedWinner);

@@ -5,7 +5,7 @@
 
 #include <optional>
 
-/// What the best hundred of a week get. A placement is one of five groups of places: 1, 2, 3, 4–10 and 11–100.
+/// The rewards for the top 100 of a week. Each placement is a group of ranks: 1, 2, 3, 4–10 or 11–100.
 namespace WeeklyRewards {
 
 struct Reward {
@@ -16,7 +16,7 @@ struct Reward {
 inline constexpr int FourthToTenth = 4;
 inline constexpr int EleventhToHundredth = 5;
 
-/// 0 for a place that gets nothing.
+/// Returns 0 for ranks without a reward.
 constexpr int PlacementOf(int position)
 {
     if (position <= 3)
@@ -26,7 +26,7 @@ constexpr int PlacementOf(int position)
     return position <= 100 ? EleventhToHundredth : 0;
 }
 
-/// Nothing if the table has no such line, or one that can't be read.
+/// Returns nothing if the table has no valid line for this placement.
 inline std::optional<Reward> RewardFor(int placement)
 {
     Fields line(ValueOf<WeeklyMMRRewardMessage>().split('|').value(placement - 1));

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// What the places of the week get, and the reward of last week's.
+/// The list of weekly rewards, and the announcement of the player's reward for last week.
 WeeklyMMRRewardView {
     id: view
 

@@ -15,7 +15,7 @@ static constexpr auto lootCountKey = "LootAd";
 
 static void ShowBannerOnMainMenuSystem()
 {
-    // A search that begins anew passes the menu, and a match may follow at once.
+    // A search that restarts passes through the menu. An ad there could delay the match, which may start at any moment.
     const auto isSearching = Busy::With(Busy::Search);
     if (isSearching)
         return;
@@ -38,7 +38,7 @@ static void ShowBannerWithLootTypeSystem(CoreEntity)
     Preferences::Set(lootCountKey, lootsBefore + 1);
 }
 
-/// Asks for an ad at the end of a round, but not in a standard match, where the opponent waits for the next round.
+/// Requests an ad for the end of a round. Standard matches show none, because the opponent is waiting for the next round.
 static void ShowBannerWithEndRoundOfflineSystem()
 {
     const auto mode = GameModes::CurrentMode();
@@ -49,7 +49,7 @@ static void ShowBannerWithEndRoundOfflineSystem()
     Preferences::Set(adDueAtRoundEndKey, 1);
 }
 
-/// The moments at which the game wants an ad.
+/// Requests ads on the menu, after opened loot boxes and after rounds.
 struct AdFeature : Feature {
     AdFeature() : Feature("AdFeature")
     {

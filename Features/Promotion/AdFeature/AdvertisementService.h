@@ -5,32 +5,33 @@
 
 #include <functional>
 
-/// How the game asks for ads.
+/// The functions with which other features request ads.
 class AdvertisementService : public SceneObject, public Singleton<AdvertisementService> {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    /// Runs the action once, half a second after the player has earned it, or never. What asked may be gone by then.
+    /// Shows a video, and runs the action half a second after the player has earned the reward. The action runs at most once. The object
+    /// that requested the video may no longer exist by then.
     static void ShowVideoAd(std::function<void()> rewardAction);
-    /// The same, but without a video at hand it only says so.
+    /// Like `ShowVideoAd`, but if no video is available, only informs the player.
     static void ShowReadyVideoAd(std::function<void()> rewardAction);
-    /// An interstitial, at once, if one is loaded and the player is no Plus member.
+    /// Shows an interstitial if one is already loaded. Plus members see none.
     static void ShowBannerAd();
 
-    /// For what the player is to see: like `Seconds`, but none pass while an ad covers the game or is about to.
+    /// Waits like `Seconds`, but pauses while an ad covers the game or is about to. Use this to time what the player should see.
     static Until SecondsWithoutAd(float seconds);
 
-    // Videos with a reward of their own.
+    // Each of these videos pays a specific reward.
     static void ShowLootBoxVideo();
     static void ShowDailyChallengeResetVideo();
     static void ShowStickerVideo(int stickerId);
 
-    // Only in debug mode.
+    // These functions only work in debug mode.
     Q_INVOKABLE static void ShowTestVideo();
     Q_INVOKABLE void TESTSetTestMode(bool isOn);
 
-    /// Banners are the network's test banners.
+    /// True if banners come from the network's test unit.
     bool IsTestMode = false;
 
 protected:

@@ -6,39 +6,39 @@
 
 enum class AdTypes { Rewarded, Interstitial };
 
-/// Asks the mediator for a full-screen ad.
+/// A request to the ad mediator to show a full-screen ad.
 struct ShowAd {
     using Kind = Core<AnyEvent>;
     AdTypes Type = AdTypes::Rewarded;
-    /// The reward of a video; what follows an interstitial.
+    /// Pays the reward for a video, or runs after an interstitial.
     std::function<void()> OnRewardReceived;
 };
 
-/// On the request: only an ad that is loaded already.
+/// On a `ShowAd` request: only show an ad that is already loaded.
 struct ShowOnlyCached {
     using Kind = Core<>;
 };
 
-/// The ad for the end of a round, which comes once the last cards lie in their pile. A rule asks for it, and the picture of the
-/// result shows it at the right moment and takes this away.
+/// An ad is due at the end of the round. `AdFeature` creates this component. `ScoreScreenView` removes it and shows the ad before the
+/// result.
 struct PlayBannerAd {
     using Kind = Core<Unique>;
 };
 
-/// An interstitial is on the screen.
+/// An interstitial covers the screen.
 struct InterstitialInProgress {
     using Kind = Core<Unique>;
 };
 
-/// The latest banner that a window has loaded. It stays until the next one comes or fails to, so that its room doesn't come and go with
-/// the windows.
+/// The last banner that a window has loaded. It stays until another banner is loaded or fails to load. This keeps the space for banners
+/// from appearing and disappearing with each window.
 struct WindowBanner {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int Height = 0;
     int Motif = 0;
 };
 
-/// A video has been loaded in this run, so it is worth offering one.
+/// A video has been loaded since the application started, so features can offer videos to the player.
 struct VideoAdReadyToShow {
     using Kind = Core<Unique>;
 };

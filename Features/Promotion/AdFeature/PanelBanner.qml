@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Gives a `Panel` or a `Page` a banner ad, for which its content makes room. It stands beside the window:
+/// Adds a banner ad to a `Panel` or a `Page`, whose content makes room for it. Declare it next to the window:
 ///
 ///     PanelBanner { panel: friends }
 ShowBannerOnThisPanel {
@@ -18,7 +18,7 @@ ShowBannerOnThisPanel {
 
     Lazy {
         fills: true
-        // The strip stands at the edge of the screen: it neither grows nor shrinks with its window.
+        // The banner must not grow or shrink with its window, so it is hidden while the window is scaled.
         visible: banner.bannerHeight > 0 && banner.panel.scale === 1
 
         Rectangle {

@@ -61,7 +61,8 @@ Routine ShowBannerOnThisPanel::LoadBanner()
     ShrinkContentFor(*banner);
 }
 
-/// All of a desktop's window is safe area, so the content gives up no more than the banner's own height.
+/// Makes room for the banner above the window's content. On a desktop, the whole window is safe area, so the banner's own height is
+/// enough.
 void ShowBannerOnThisPanel::ShrinkContentFor(const LoadedAd& banner)
 {
     DebugService::LogError(QString("banner h: %1, Screen.safeArea.height: %2, Screen.height: %2, portionOfSafeAreaHeight: 1")

@@ -5,7 +5,7 @@
 #include "Features/Promotion/AdFeature/Components.h"
 #include "Platform/Ads/AdNetworks.h"
 
-/// A banner along the top of a window, which loads a new one at each opening. The root of `PanelBanner.qml`.
+/// A banner ad at the top of a window, and the root of `PanelBanner.qml`. Loads a new ad each time the window opens.
 class ShowBannerOnThisPanel : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -18,12 +18,12 @@ public:
     void LoadAd();
     void DestroyBannerView();
 
-    /// What the window's content has to give up; 0 without a banner.
+    /// Returns the height that the window's content must leave free, or 0 without a banner.
     static int BannerHeight() { return CurrentBanner().Height; }
     static int Motif() { return CurrentBanner().Motif; }
 
     MyCustomPanel* Panel = nullptr;
-    /// The room takes half a second to settle before it can be resized.
+    /// True if the window is the chat room. Its layout needs half a second before it can be resized.
     bool IsOnChatRoom = false;
 
 signals:
@@ -42,7 +42,7 @@ private:
     Routine LoadBanner();
     void ShrinkContentFor(const LoadedAd& banner);
 
-    /// From the opening of the window until it closes.
+    /// True from the opening of the window until it closes.
     bool _hasBannerView = false;
     Routine _loading;
     int _failedLoadsInThisRun = 0;

@@ -48,7 +48,7 @@ static void SendCustomEventSystem(CoreEntity request)
     request.Destroy();
 }
 
-/// The events that tell of matches, prizes and lost connections.
+/// Reports matches, loot box prizes and lost connections to analytics.
 struct AnalyticsFeature : Feature {
     AnalyticsFeature() : Feature("AnalyticsFeature")
     {

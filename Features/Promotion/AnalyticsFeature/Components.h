@@ -7,6 +7,6 @@
 
 struct AnalyticsParameter {
     QString Name;
-    /// A text, a whole number or a real one.
+    /// A string, an integer or a floating-point number.
     QVariant Value;
 };

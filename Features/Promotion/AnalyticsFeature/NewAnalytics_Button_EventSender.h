@@ -4,7 +4,7 @@
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Features/Promotion/AnalyticsFeature/AnalyticsService.h"
 
-/// Tells analytics of every click on the button that it stands in.
+/// Reports each click on a button to analytics. The button is `AttachedButton` or, if that isn't set, the parent.
 class NewAnalytics_Button_EventSender : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// The four ways to reach the studio. Each earns the achievement for it.
+/// The four ways to contact the studio. Using any of them earns the same achievement.
 class ContactUsService : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -13,6 +13,6 @@ public:
     Q_INVOKABLE static void OpenReportPage();
     Q_INVOKABLE static void OpenContactUsPage();
 
-    /// A build for Myket shows the channel only to those who have won ten online matches.
+    /// Returns whether the player can open the Telegram channel. In builds for Myket, they must have won ten online matches.
     Q_INVOKABLE static bool IsTelegramAllowed();
 };

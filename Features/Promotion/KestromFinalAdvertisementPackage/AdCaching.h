@@ -5,28 +5,28 @@
 
 #include <map>
 
-/// Has ads ready before anybody asks.
+/// Loads ads in advance, so that they can be shown without delay.
 class AdCaching {
 public:
     explicit AdCaching(AdNetworks& networks) : _networks(networks) { }
 
-    /// All but AdMob, which waits for the player's consent.
+    /// Starts all networks except AdMob, which must wait for the player's consent.
     void StartNetworks();
 
     bool IsReady(AdTypes type) const;
 
-    /// Loads an ad of every network, unless that is going on.
+    /// Loads an ad from every network. Does nothing if such ads are already being loaded.
     void Cache(AdTypes type);
-    /// The same, but not while one is ready.
+    /// Like `Cache`, but does nothing if an ad is already loaded.
     void EnsureCaching(AdTypes type);
 
     void PrepareAdivery(AdTypes type);
-    /// Whether the last call of `PrepareAdivery` has succeeded.
+    /// Returns whether the last call of `PrepareAdivery` succeeded.
     bool IsAdiveryPrepared(AdTypes type) const { return _preparedAdivery.contains(type); }
-    /// Prepares an ad and waits for it, but not for long.
+    /// Requests an ad from Adivery, and waits until it is loaded, for at most 6 seconds.
     Routine WaitForAdivery(AdTypes type);
 
-    /// The loaded ads. Those of Adivery aren't here, as it doesn't hand them out.
+    /// The loaded ads. Ads of Adivery are missing, because that network doesn't hand them out.
     std::map<AdProviderType, LoadedAd> Ads;
 
 private:

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A full-screen ad: a card of our own, a countdown, and a cross.
+/// A full-screen ad with a picture from `AdMotifs`, a countdown and a close button. Also shows the consent form.
 AdCardView {
     id: ad
 

@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// The ad that covers the screen.
+/// The ad or consent form that covers the screen.
 class AdCardView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -11,7 +11,7 @@ class AdCardView : public SceneObject {
     Q_PROPERTY(bool isConsentForm MEMBER _isConsentForm NOTIFY changed)
     Q_PROPERTY(int motif MEMBER _motif NOTIFY changed)
     Q_PROPERTY(int secondsLeft MEMBER _secondsLeft NOTIFY changed)
-    /// From 0 to 1.
+    /// The progress of the countdown, from 0 to 1.
     Q_PROPERTY(float progress MEMBER _progress NOTIFY changed)
 
 public:

@@ -4,7 +4,7 @@
 #include "Features/Common/SharedServices/DebugService.h"
 #include "Platform/Ads/AdNetworks.h"
 
-/// The steps of asking for consent and starting AdMob, as the log numbers them.
+/// The steps of asking for consent and starting AdMob. The log contains these numbers.
 enum ConsentStep {
     Begin = 1,
     UpdateInformation,
@@ -42,7 +42,7 @@ static Routine ShowConsentForm(AdMobNetwork& network)
     LogConsentStep(ShowForm);
     const auto dismissed = co_await Ask<Done, QString>([&](auto succeed, auto fail) { network.ShowConsentForm(succeed, fail); });
     LogConsentStep(dismissed ? FormDismissed : ShowFormFailed);
-    // A form can be shown once, so a fresh one is fetched behind it.
+    // A form can only be shown once, so the next one is loaded in the background.
     if (dismissed)
         LoadConsentForm(network).Detach();
 }

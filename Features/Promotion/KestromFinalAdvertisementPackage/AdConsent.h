@@ -4,6 +4,5 @@
 
 class AdMobNetwork;
 
-/// Asks the player for consent where it is required, then starts the network. It ends the same way whatever comes of that:
-/// ads are tried.
+/// Asks the player for consent if it is required, and then starts AdMob. Errors are only logged, because ads are requested in any case.
 Routine AdmobInitlize(AdMobNetwork& network);

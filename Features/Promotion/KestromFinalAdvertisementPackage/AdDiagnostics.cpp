@@ -34,7 +34,7 @@ void AdDiagnostics::TestInitAdmob()
             {}, [] { DebugService::Log("AdMob is initialized"); }, [](const QString& error) { DebugService::Log("AdMob: " + error); });
 }
 
-/// "AdMob AppOpen", "Tapsell Rewarded".
+/// Returns the provider's name for the log, such as "AdMob AppOpen" or "Tapsell Rewarded".
 static QString TestNameOf(const AdProvider& provider)
 {
     return QString(provider.Name).replace("Admob", "AdMob ").replace("Tapsell", "Tapsell ").replace("Adivery", "Adivery ");

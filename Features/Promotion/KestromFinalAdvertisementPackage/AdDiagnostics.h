@@ -4,7 +4,7 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/// The mediator's tools for developers. They do nothing outside debug mode, and leave the cache alone.
+/// Developer tools for the ad mediator. They only work in debug mode, and don't change the loaded ads.
 class AdDiagnostics : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -13,6 +13,6 @@ class AdDiagnostics : public QObject {
 public:
     Q_INVOKABLE static void DiagnosticsReport();
     Q_INVOKABLE static void TestInitAdmob();
-    /// By the name of an `AdProviderType`.
+    /// Loads and shows an ad. `providerName` is the name of an `AdProviderType`.
     Q_INVOKABLE static void ShowTestAd(const QString& providerName);
 };

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Says that what it stands on is an ad.
+/// The label that identifies an ad.
 Rectangle {
     width: word.width + 40
     height: 56

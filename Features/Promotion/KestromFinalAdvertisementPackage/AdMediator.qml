@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The mediator, the ad that it shows, and its tools for developers.
+/// The ad mediator, with the full-screen ad and the developer tools.
 NewAdvertisementMono {
     AdCard { anchors.fill: parent }
 

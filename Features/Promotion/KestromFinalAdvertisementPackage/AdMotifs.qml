@@ -1,7 +1,7 @@
 pragma Singleton
 import QtQuick
 
-/// What our own ads recommend.
+/// The pictures and texts of our own ads.
 QtObject {
     readonly property var all: [
         {

@@ -16,40 +16,41 @@ enum class AdProviderType {
     TapsellInterstitial,
 };
 
-/// One kind of ad of one network.
+/// One ad format of one network.
 struct AdProvider {
     enum Networks { AdMob, TapsellPlus, Adivery };
 
-    /// In the order of `AdProviderType`, which is also the order in which loaded ads are preferred, but that Adivery comes last.
+    /// All providers in the order of `AdProviderType`. Loaded ads are shown in the same order, except that Adivery comes last.
     static const std::array<AdProvider, 8> All;
 
     static const AdProvider& Of(AdProviderType type) { return All[static_cast<std::size_t>(type)]; }
     static const AdProvider& AdiveryFor(AdTypes type);
-    /// Those whose ads the mediator keeps, the preferred one first.
+    /// Returns the providers whose loaded ads `AdCaching` stores, in order of preference.
     static std::vector<const AdProvider*> CacheableFor(AdTypes type);
 
-    /// The ad unit, zone or placement, from the configuration.
+    /// Returns the ad unit, zone or placement from the configuration.
     QString Unit() const;
-    /// Its network, which is not Adivery.
+    /// Returns the network of this provider. Must not be called for Adivery, which has a different interface.
     AdNetwork& NetworkIn(AdNetworks& networks) const { return Network == AdMob ? networks.AdMob : networks.TapsellPlus; }
     void LoadAd(AdNetworks& networks, const auto&... callbacks) const { NetworkIn(networks).Load(Format, Unit(), callbacks...); }
 
     AdProviderType Type;
-    /// Also its key in the configuration.
+    /// The name of the provider, which is also its key in the configuration.
     const char* Name;
     Networks Network;
     AdTypes AdType;
     AdFormat Format;
-    /// How the log calls it, and its place in the cache.
+    /// The name in the log.
     const char* LogName = "";
+    /// The name of the loaded ad in the diagnostics report.
     const char* CacheName = "";
-    /// How analytics call it, if its revenue is reported.
+    /// The ad format in revenue reports, or null if the revenue isn't reported.
     const char* RevenueFormat = nullptr;
 };
 
-/// The id for this build's game, from a setting that lists one for each game.
+/// Returns the ad unit for the game of this build. The setting lists one for each game.
 QString AdUnitOfThisGame(const QString& key);
 
-/// The providers that the text names, by name or number, then all the others.
+/// Returns the providers that the text lists by name or number, followed by all others.
 std::vector<AdProviderType> ParseAdPriority(const QString& text);
 QString NamesOf(const std::vector<AdProviderType>& types);

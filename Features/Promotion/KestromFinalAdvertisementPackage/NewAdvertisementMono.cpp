@@ -65,7 +65,7 @@ void NewAdvertisementMono::Start()
     Caching.StartNetworks();
     Listen<Added<ShowAd>>(core, [this](CoreEntity request) { OnShowAd(request); });
     StartKeepingAdsReady();
-    // A video is loaded before anybody asks, as the daily reward and some offers appear only when one is ready.
+    // Loads a video in advance, because the daily reward and some offers only appear when a video is ready.
     Listen<Added<InternetAvailable>>(core, [this] { EnsureVideoCaching(); });
     Listen<Added<TitleData>>(
         core, [this](CoreEntity backend) { ApplyRemotePriority(backend.Get<TitleData>().value.value("NewAdPriority2025")); });
@@ -79,7 +79,7 @@ void NewAdvertisementMono::StartKeepingAdsReady()
 
 Routine NewAdvertisementMono::KeepAdsReady()
 {
-    // The networks refuse to show what is an hour old.
+    // The networks refuse to show ads that are an hour old.
     constexpr double maxAdAge = 50 * 60;
     co_await AdmobInitlize(Networks.AdMob);
     initialized = true;
@@ -103,7 +103,7 @@ void NewAdvertisementMono::Update()
 {
     Networks.Screen.Step(Clock::DeltaTime());
     ShowLoadingAroundVideo();
-    // Adivery doesn't tell when it has loaded an ad, so it is asked in every frame.
+    // Adivery doesn't report when it has loaded an ad, so this is checked in each frame.
     if (initialized && !core.Is<VideoAdReadyToShow>() && IsVideoInChach())
         core.Set<VideoAdReadyToShow>();
 }
@@ -133,7 +133,7 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
     request.Destroy();
     if (!initialized) {
         DebugService::Log("OnShowAd 2");
-        // Ads aren't ready yet: if a network stays silent, the start takes a minute.
+        // The networks are still starting. This takes a minute if one of them doesn't respond.
         if (isVideo)
             SayThereIsNoVideo();
         return StartKeepingAdsReady();
@@ -148,7 +148,7 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
 
 void NewAdvertisementMono::ShowVideoOrSayWhyNot(const Action& callback)
 {
-    // A video comes after the interstitial on the screen, but not after another video: a double tap would be paid twice.
+    // A video can follow an interstitial, but not another video. Otherwise, a double tap would pay the reward twice.
     if (IsVideoShowing())
         return;
     if (Caching.IsReady(AdTypes::Rewarded))

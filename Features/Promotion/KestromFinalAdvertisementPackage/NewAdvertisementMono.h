@@ -4,8 +4,8 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/AdCaching.h"
 
-/// The ad mediator. It answers every `ShowAd` with an ad of one of three networks, and puts the application to rest while
-/// it is paused. It stands last in its scene, so that the others hear of a pause first.
+/// The ad mediator. It answers each `ShowAd` request with an ad from one of three networks. While the application is paused, it also
+/// lowers the frame rate and frees memory. `Main.qml` creates it after the modules, so that their objects handle a pause first.
 class NewAdvertisementMono : public SceneObject, public Singleton<NewAdvertisementMono> {
     Q_OBJECT
     QML_ELEMENT
@@ -16,14 +16,14 @@ public:
     explicit NewAdvertisementMono(QQuickItem* parent = nullptr);
 
     bool IsVideoInChach() const { return Caching.IsReady(AdTypes::Rewarded); }
-    /// One covers the game or is about to.
+    /// Returns whether an ad covers the game or is about to.
     bool IsAdShowing() const;
-    /// The same for a video, until it has paid.
+    /// Returns whether a video covers the game, is about to, or has yet to pay its reward.
     bool IsVideoShowing() const;
 
     void CacheVideo() { Caching.Cache(AdTypes::Rewarded); }
     void CacheInterstitials() { Caching.Cache(AdTypes::Interstitial); }
-    /// For whoever wants a video where none is ready.
+    /// Starts loading a video if none is ready. Call this when a feature needs a video.
     void EnsureVideoCaching()
     {
         if (initialized)
@@ -34,9 +34,9 @@ public:
 
     AdNetworks Networks;
     AdCaching Caching{Networks};
-    /// Only reported: ads are shown in a fixed order.
+    /// Only logged. Ads are shown in the fixed order of `AdProvider::All`.
     std::vector<AdProviderType> rewardedPriority = ParseAdPriority({});
-    /// Until then no ad is shown.
+    /// No ads are shown until this is true.
     bool initialized = false;
 
 protected:
@@ -53,12 +53,14 @@ private:
     void ShowInterstitial(const Action& callback, bool isOnlyCached);
     void ShowCached(AdTypes type, const Action& callback);
     void Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& cacheNextAd);
-    /// Says whether it had one.
+    /// Returns false if Adivery has no ad to show.
     bool ShowAdivery(AdTypes type, const Action& callback);
-    /// Asks every network for an interstitial at once. Shows that of Adivery, or else the first.
+    /// Requests an interstitial from every network at once. Shows the ad of Adivery or, if it has none, the first one that another network
+    /// loads.
     Routine ShowAdiveryOrFirstLoadedInterstitial(Action callback);
     void ChangeShowingAds(AdTypes type, int change);
-    /// Keeps the overlay up until a video opens, and after it until it has paid: what it pays for is often sold for gems too.
+    /// Shows the loading overlay until a video opens, and again until its reward is paid. Otherwise, the player could also buy the reward
+    /// for gems in the meantime.
     void ShowLoadingAroundVideo();
     void ShowLoadingAtOnce();
     void SaveResources();

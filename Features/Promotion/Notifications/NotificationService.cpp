@@ -33,7 +33,7 @@ const Reminder longAbsenceReminder = {{"دلمان برایتان تنگ شده"
 
 constexpr int longAbsenceSeconds = 23 * 24 * 3600;
 
-/// Logs that a token has come, but not the token itself, whatever the text says.
+/// Logs that a token has arrived. The token itself is neither logged nor copied, although the message says so.
 void LogPushToken(const QString& /*token*/)
 {
     DebugService::Log("FCM token copied to clipboard.");

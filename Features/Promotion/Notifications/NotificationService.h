@@ -4,7 +4,7 @@
 #include "Platform/Notices/LocalNotifications.h"
 #include "Platform/Notices/PushMessages.h"
 
-/// Calls back a player who has left: once in the evening, and once after a long absence.
+/// Reminds players who have left the application to come back: once in the evening, and once after a long absence.
 class NotificationService : public SceneObject, public Singleton<NotificationService> {
     Q_OBJECT
     QML_ELEMENT
@@ -12,7 +12,7 @@ class NotificationService : public SceneObject, public Singleton<NotificationSer
 
 public:
     static bool IsAllowed();
-    /// To the next 22:00, from that time of day.
+    /// Returns the number of seconds from `hour` and `minute` to the next 22:00.
     static int SecondsToEvening(int hour, int minute);
 
     void ScheduleLocalNotification(int delay, const QString& title, const QString& text);

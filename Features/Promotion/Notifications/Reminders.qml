@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Notifications, and their switch in the settings.
+/// The reminders for absent players, and the switch for notifications in the settings.
 NotificationService {
     id: service
 

@@ -11,7 +11,7 @@ struct PatchNotes {
     QString PatchNote;
 };
 
-/// What the version has that the player is asked to update to.
+/// The changes in the new version that the player is asked to install.
 struct UpdateNotes {
     using Kind = Core<Unique, AnyEvent>;
     QString Notes;

@@ -3,7 +3,7 @@
 #include "Features/Common/SharedServices/Version.h"
 #include "Features/Promotion/PatchNotesAndForceUpdateFeature/Components.h"
 
-// Both texts are fields joined by "-". The notes are the last field, and may hold a "-" themselves.
+// Both settings consist of fields joined by "-". The notes are the last field, and can contain a "-" themselves.
 
 static void CreateUpdateNotesSystem(CoreEntity backend)
 {
@@ -20,7 +20,7 @@ static void CreatePatchNotesSystem(CoreEntity backend)
         core.Replace<PatchNotes>(version, patch.section('-', 1));
 }
 
-/// Reads from the title data what is new in this version and in the next.
+/// Reads the changes in this version and in the next one from the title data.
 struct PatchNotesAndForceUpdateFeature : Feature {
     PatchNotesAndForceUpdateFeature() : Feature("PatchNotesAndForceUpdateFeature")
     {

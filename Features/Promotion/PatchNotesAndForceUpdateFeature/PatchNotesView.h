@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// The notes on this version, which open by themselves once, and those on the next.
+/// The changes in this version, whose window opens automatically once, and the changes in the next version.
 class PatchNotesView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

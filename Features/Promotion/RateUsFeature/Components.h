@@ -6,7 +6,7 @@ struct PlayerAlreadyRateUs {
     using Kind = Core<Unique, AnyEvent>;
 };
 
-/// Asks the player for stars.
+/// A request to ask the player for a rating of the application.
 struct ShowRateUs {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

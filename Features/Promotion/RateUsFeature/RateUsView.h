@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// Five stars lead to the store, fewer to the studio's feedback form. Both are thanked for.
+/// Asks the player for a rating. Five stars open the store, and fewer open the studio's feedback form. Thanks the player in both cases.
 class RateUsView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

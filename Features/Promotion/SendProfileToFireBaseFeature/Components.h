@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// The number by which the title data asks for a report of the player's profile.
+/// The number with which the title data requests a report of the player's profile.
 struct SendProfileToFireBase {
     using Kind = Core<Unique>;
     int value = 0;

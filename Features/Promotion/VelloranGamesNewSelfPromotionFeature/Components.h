@@ -5,19 +5,19 @@
 #include <optional>
 #include <QStringList>
 
-/// The addresses of the banners' pictures.
+/// The URLs of the banner pictures.
 struct VelloranSelfPromotionDataList {
     using Kind = Core<Unique, AnyEvent>;
     std::optional<QStringList> DataList;
 };
 
-/// The pages that the banners open, in the same order.
+/// The URLs that the banners open, in the order of the pictures.
 struct VelloranSelfPromotionApplicationsUrlList {
     using Kind = Core<Unique>;
     std::optional<QStringList> DataList;
 };
 
-/// One in so many requests shows something.
+/// The number of requests after which a banner or an ad is shown.
 struct VelloranSelfPromotionBreakTimesToShow {
     using Kind = Core<Unique>;
     int Value = 0;
@@ -28,12 +28,12 @@ struct VelloranSelfPromotionCurrentCounter {
     qint64 Value = 0;
 };
 
-/// Now would be a moment for a banner.
+/// A request to show a banner of the studio or an ad.
 struct ShowVelloranSelfPromotionBanner {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Beside `ShowVelloranSelfPromotionBanner`: the player has had his ad, so nothing comes in the turn of one.
+/// On a `ShowVelloranSelfPromotionBanner` request: the player has just seen an ad. The request can still show a banner, but no other ad.
 struct AdWasShown {
     using Kind = Core<>;
 };

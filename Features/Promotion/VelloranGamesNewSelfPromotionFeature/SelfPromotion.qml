@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A banner for another of the studio's games, above all windows.
+/// A banner for another game of the studio, shown above all windows.
 VelloranSelfPromotionService {
     id: service
 

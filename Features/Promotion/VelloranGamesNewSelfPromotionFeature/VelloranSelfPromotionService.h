@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Platform/Http.h"
 
-/// Shows the studio's own banners, in turns with interstitials.
+/// Alternates between the studio's own banners and interstitials.
 class VelloranSelfPromotionService : public SceneObject, public Singleton<VelloranSelfPromotionService> {
     Q_OBJECT
     QML_ELEMENT
@@ -15,7 +15,7 @@ public:
     Q_INVOKABLE void OnBannerClicked();
     Q_INVOKABLE void OnCloseClicked();
 
-    /// Of the banner on the screen; empty without one.
+    /// The picture of the visible banner, or empty if no banner is visible.
     QUrl Picture;
 
 protected:
@@ -25,14 +25,14 @@ private:
     void DownloadPictures(const QStringList& addresses);
     void ShowBannerOrAd(bool wasAdShown);
     bool IsReadyOrLogWhy() const;
-    /// Empty if a banner can be shown.
+    /// Returns the reason why no banner can be shown, or an empty string if one can.
     QString WhyNotReady() const;
     void ShowNextBanner();
     void HideBanner(const QString& event, const QString& separator);
 
-    /// A new one for each list, so that no picture of an older list arrives.
+    /// Replaced for each new list of pictures, which cancels the downloads of the previous list.
     std::unique_ptr<Http> _downloads;
-    /// Each picture as a "data:" address; empty until it has arrived.
+    /// The pictures as "data:" URLs. Each is empty until it has been downloaded.
     std::vector<QUrl> SpritesList;
     int _nextIndex = 0;
     bool _isAdNext = true;
