@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Lies over what a store's build does not offer yet.
+/// Covers a feature that the app store's build doesn't offer yet.
 BazarNotAvailableMono {
     id: cover
 
