@@ -2,10 +2,10 @@
 
 #include "Features/Contexts.h"
 
-/// Clears away what an earlier match has left, before the next search.
+/// Removes what is left of the previous match before the player searches for the next one.
 struct OnlineBakhiehFeature : Feature {
     OnlineBakhiehFeature();
 };
 
-/// The part of it that a tournament game needs too.
+/// Removes the components that must also be gone before a tournament match.
 void RemovePossibleComponentsThatAreBuggedWithStartNewTournamentGameSystem();

@@ -33,7 +33,7 @@ static void ShowPing(TextWidget* label, int milliseconds)
     TextReader::LanguageChanger(label, isOffline ? "–" : QString::number(milliseconds));
 }
 
-/// Long before the connection is given up, which costs the match.
+/// Returns whether the server has sent nothing for four seconds. The connection is given up, and the match lost, only much later.
 static bool IsServerSilent()
 {
     constexpr double longestUsualSilence = 4;
