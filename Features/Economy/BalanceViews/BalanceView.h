@@ -10,7 +10,8 @@ class BalanceView : public SceneObject {
     Q_PROPERTY(int shown MEMBER Shown NOTIFY shownChanged)
 
 public:
-    /// Hides `amount` of the next gain until `ShowHiddenGain` is called, because it is in an envelope that the player hasn't opened yet.
+    /// Keeps `amount` of the next gain out of the displayed balance until `ShowHiddenGain` is called. This part is in an envelope that the
+    /// player hasn't opened yet.
     void HideNextGain(int amount) { _gainInClosedEnvelope = amount; }
     void ShowHiddenGain();
 

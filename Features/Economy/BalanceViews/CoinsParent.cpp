@@ -23,7 +23,7 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
     const auto* coinLayer = Handful;
     if (!coinLayer)
         return;
-    // The prize is paid before the result appears. A balance at the top would then cover the title of the result.
+    // When there is a winner, the balance moves to the bottom of the screen, so that it doesn't cover the title of the result.
     MustLeaveRoomForCards = !core.Is<OnMainMenu>() && !core.Is<OnScoringSectionState>() && game.Count<Winner>() == 0;
     emit flyingChanged();
     const auto* source = from ? from : this;
@@ -32,7 +32,7 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
 
 Routine CoinsParent::LaunchCoins(QPointF middle)
 {
-    // Wait until the loading screen and the introduction are closed. If a second reward arrives one frame later, its coins replace these.
+    // Wait until the loading screen and the introduction are closed. A second reward that arrives one frame later replaces this animation.
     co_await Until(Windows::IsIntroductionOver);
     PlaySound();
     auto coins = Handful->childItems();

@@ -3,8 +3,8 @@
 #include "Engine/SceneObject.h"
 #include "Features/Economy/BazarFeature/Components.h"
 
-/// Provides `isRestricted`, which is true if this app store's build must not offer a part of the interface. Once true, it stays true. QML
-/// uses it to hide or disable that part, and can show a replacement:
+/// Determines whether a build for an app store must hide a part of the interface. Once `isRestricted` is true, it stays true. QML uses it
+/// to hide or disable that part, or to show a replacement:
 ///
 ///     BazarView { id: rule; value: BazarView.ChatRoom }
 ///     Plug { shown: !rule.isRestricted; … }
@@ -29,7 +29,7 @@ private:
     void ApplyMode();
 };
 
-/// Covers a feature if the app store's build has no online play. Players with enough online wins don't see the cover.
+/// Covers a feature in builds for app stores that have no online play. Players with enough online wins don't see the cover.
 class BazarNotAvailableMono : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Covers a feature that the app store's build doesn't offer yet.
+/// Covers a feature that isn't available yet in builds for app stores.
 BazarNotAvailableMono {
     id: cover
 

@@ -29,7 +29,7 @@ static BundlePackage CreatePackage(int id, const Words& name)
 }
 
 /// Creates the bundles of the year. If two sales overlap, the bundle that comes first in this list is offered. For example, February's
-/// sale lasts 29 days, so it can overlap with March's.
+/// sale lasts 29 days, so in most years it overlaps with March's.
 static void CreatePackagesSystem()
 {
     static const std::pair<int, Words> bundles[] = {
@@ -152,9 +152,9 @@ static void OfferBundle()
     }
 }
 
-/// Returns whether all data for `OfferBundle` has arrived. Without the server's time and the sale dates, which one of the back ends may
-/// lack, it would find no bundle and delete the number of watched videos. Without the user data, a new installation would offer a bundle
-/// that the player already owns.
+/// Returns whether all data for `OfferBundle` has arrived. Without the server's time or the sale dates, `OfferBundle` would find no bundle
+/// and delete the number of watched videos. One of the back ends may not have the sale dates. Without the user data, a new installation
+/// would offer a bundle that the player already owns.
 static bool IsReadyToOffer()
 {
     const auto isProfileKnown = core.Holder<Backend>().Has<UserData>() || Preferences::Has(unlockedKey);

@@ -46,7 +46,7 @@ CardFacesView {
         Column {
             id: workshop
 
-            /// The height of the page that its rows don't need.
+            /// The unused height of the page.
             readonly property real spareHeight: Math.max(0, height - 1224)
 
             spacing: 18 + spareHeight / 20

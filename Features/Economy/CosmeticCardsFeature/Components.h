@@ -34,7 +34,7 @@ struct CosmeticCardPiece {
     int id = 0;
 };
 
-/// On the piece that its carousel shows. There is one for each type of piece.
+/// On the piece that is selected in its carousel. Each type of piece has its own carousel.
 struct CenteredElement {
     using Kind = Core<AnyEvent>;
 };

@@ -125,7 +125,7 @@ struct CosmeticCardsFeature : Feature {
     {
         React<Added<UnlockCosmeticCardPiece>, UnlockCosmeticCardSystem>();
         React<Added<UserData>, AddUnlockedToCosmeticCardsWithPlayfabUserDataSystem>(Holding<UserData, Backend>);
-        // The user data may list pieces that are missing in the preferences.
+        // Also save the pieces from the user data, because they may be missing in the preferences.
         React<Added<UserData>, SaveCosmeticCardsPiecesSystem>(Holding<UserData, Backend>);
         AtStart<LoadCosmeticCardApplyModeSystem>();
         React<Added<CosmeticCardApplyMode>, SaveCosmeticCardApplyModeSystem>();

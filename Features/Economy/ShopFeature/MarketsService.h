@@ -5,7 +5,7 @@
 #include <array>
 #include <functional>
 
-/// The prices in the application, and payments in gems.
+/// Holds the prices of items, and handles payments in gems.
 class MarketsService : public SceneObject, public Singleton<MarketsService> {
     Q_OBJECT
     QML_ELEMENT

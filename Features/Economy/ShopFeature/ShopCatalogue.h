@@ -6,7 +6,7 @@
 /// The products of the shop. The title data can change their prices and contents.
 namespace ShopCatalogue {
 
-/// The first of three ids, for memberships of one, three and twelve months. The `Resub` products are the same memberships for returning
+/// Each constant is the first of three ids, for memberships of one, three and twelve months. The `Resub` products are for returning
 /// members.
 inline constexpr int FirstPlusProduct = 200;
 inline constexpr int FirstResubProduct = 203;

@@ -23,7 +23,7 @@
 
 namespace {
 
-/// A preference that exists while the player has the card collector on loan. It stores the value of `CollectorRounds`.
+/// A preference that exists while the player has the automatic card collector on loan. It stores the value of `CollectorRounds`.
 constexpr auto timesWonDuringLoanKey = "AutoCollectorFromOffering";
 
 /// How often the player has won the card collector while it was still on loan, since the application started.
