@@ -15,7 +15,8 @@ static void RemoveOpponentExtraTimerSystem()
     core.Destroy<OpponentExtraTimer>();
 }
 
-/// Counts leaving during the extra time as a timeout. An opponent whose time is up usually leaves the room before the extra time ends.
+/// If the opponent leaves during the extra time, the player wins by timeout. A player whose time is up usually leaves the room before the
+/// extra time ends.
 static void EndExtraTimeWithDisconnectSystem(CoreEntity disconnect)
 {
     if (core.Is<OpponentExtraTimer>() && disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Opponent)
@@ -35,7 +36,8 @@ static void RemoveOpponentExtraTimerWithMenuSystem()
     core.Destroy<RoomDestroyedFromExtraTimerSection>();
 }
 
-/// Ends the extra time as soon as all messages that the server sent during it have arrived, because they may include the opponent's move.
+/// Ends the extra time, but only after all messages that the server sent during it have arrived. One of them may contain the opponent's
+/// move.
 static void CreateRoomDestroyedFromExtraTimerSectionSystem(CoreEntity extraTime)
 {
     const auto secondsOverdue = -extraTime.Get<DecreasingTimerCore>().Value;

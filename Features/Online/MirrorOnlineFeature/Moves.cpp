@@ -39,8 +39,8 @@ void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
     UnchooseAllBut(isPlayersPick ? Cards::Chosen() : std::vector<GameEntity>());
 }
 
-/// Selects the dropped card if the player doesn't need to choose the cards to capture. This triggers the capture, because a move is sent
-/// when the selection changes.
+/// Selects the dropped card if the capture needs no tap by the player. This sends the capture, because a move is sent when the selection
+/// changes.
 void AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System()
 {
     const auto dropped = RoomTable::Dropped();

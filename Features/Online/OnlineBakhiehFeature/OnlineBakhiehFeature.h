@@ -7,5 +7,5 @@ struct OnlineBakhiehFeature : Feature {
     OnlineBakhiehFeature();
 };
 
-/// Removes the components that must also be gone before a tournament match.
+/// Removes the components of the previous match that would disturb a new one. `TournamentFeature` also uses this system.
 void RemovePossibleComponentsThatAreBuggedWithStartNewTournamentGameSystem();

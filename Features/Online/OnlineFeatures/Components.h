@@ -50,7 +50,7 @@ struct WonByOpponentTimeout {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// The room server has asked all players to disconnect.
+/// The room server has been paused, so all players are disconnected.
 struct MatchMakingInterrupted {
     using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
 };
@@ -60,7 +60,7 @@ struct SafeToLeave {
     using Kind = Core<Unique>;
 };
 
-// The role of this device in an online match. It is the `Server` if the player created the room.
+// The role of this device in an online match: `Server` if the player created the room, otherwise `Client`.
 
 struct Server {
     using Kind = Core<Unique>;
@@ -75,7 +75,7 @@ struct NumberOfOnlinePlayersInCurrentRoom {
     int Value = 0;
 };
 
-/// The player is searching for an opponent. It exists until the match begins or the search ends.
+/// Exists while the player is searching for an opponent.
 struct OpponentWanted {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

@@ -33,7 +33,8 @@ static void ShowPing(TextWidget* label, int milliseconds)
     TextReader::LanguageChanger(label, isOffline ? "–" : QString::number(milliseconds));
 }
 
-/// Returns whether the server has sent nothing for four seconds. The connection is given up, and the match lost, only much later.
+/// Returns whether the server has sent nothing for four seconds. The connection isn't given up until later, which would cost the player
+/// the match.
 static bool IsServerSilent()
 {
     constexpr double longestUsualSilence = 4;

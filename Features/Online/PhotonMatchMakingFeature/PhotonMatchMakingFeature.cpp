@@ -56,7 +56,7 @@ static bool IsSearchAt(CoreEntity)
 
 static void LeaveTable()
 {
-    // When the room became full, the match was stored as running. Without this line, the player would have left it unfinished.
+    // When the room became full, the match was stored as running. Delete this entry, or leaving the room counts as leaving a match.
     Preferences::Delete(PrefsKeys::LeaveOnlineGame);
     const auto mayServerStillPutPlayerIntoRoom = CurrentStep() == Joining;
     if (mayServerStillPutPlayerIntoRoom)
@@ -234,8 +234,8 @@ static void AdvanceWithRoomSystem()
         BeginMatch();
 }
 
-/// Searches again, or ends the search, if the room or the opponent is gone. Does nothing if the opponent is the computer, because the
-/// player then left the room on purpose.
+/// Searches again, or ends the search, if the room or the opponent is gone. This doesn't apply before matches against the computer,
+/// because the player leaves the room on purpose.
 static void HandleLostRoomSystem()
 {
     const auto wasInRoom = CurrentStep() >= InOwnClosedRoom;

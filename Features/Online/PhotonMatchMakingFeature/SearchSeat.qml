@@ -5,7 +5,7 @@ import Game
 Item {
     id: seat
 
-    /// The player's name, title, level, avatar and border. Empty while the seat is.
+    /// The player's name, title, level, avatar and border. Empty if there is no player yet.
     property var face: ({})
     readonly property bool isTaken: face.avatar !== undefined
 

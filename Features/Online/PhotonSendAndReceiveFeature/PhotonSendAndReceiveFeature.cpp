@@ -24,8 +24,8 @@ static void SendMyMetaDataAs(const QString& role)
     core.Create<SendOnlineMessage>(OpCodes::MetaData, VelloranMirror::GetMetaData());
 }
 
-/// The opponent has received the player's data. It is on the entity of `InPhotonMultiplayerRoom`, so it is removed when the player leaves
-/// the room.
+/// On the entity of `InPhotonMultiplayerRoom`: this device has sent the player's data to the opponent. The component disappears when the
+/// player leaves the room.
 struct IntroducedToOpponent {
     using Kind = Core<>;
 };

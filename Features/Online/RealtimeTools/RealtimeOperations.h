@@ -9,7 +9,7 @@ class RealtimeOperations : public QObject {
     QML_SINGLETON
 
 public:
-    // Change the server or the protocol of the next connection
+    // These functions change the server or the protocol for the next connection.
 
     Q_INVOKABLE static void TransferToHomeServer();
     Q_INVOKABLE static void TestRansferToUDPMirror();

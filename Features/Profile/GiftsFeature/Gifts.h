@@ -24,7 +24,7 @@ QString RoomOpponent();
 
 void OfferTo(const QString& player);
 void DeliverTo(const QString& player);
-/// Removes a gift from the player's stock. Call it only when the gift has arrived.
+/// Moves a gift from the player's stock to the given gifts. Call it only when the gift has arrived.
 void OnDelivered(const QString& player);
 
 // The player's answers to an offered gift

@@ -21,7 +21,7 @@ struct AddPlusMemberShipForInviteNewPlayer {
     int day = 0;
 };
 
-/// A visit to the chat room has been counted since the application started. Only the first one counts.
+/// A visit to the chat room has been counted since the application started. Further visits aren't counted.
 struct CRI_RetNum {
     using Kind = Core<Unique>;
 };

@@ -15,7 +15,7 @@ struct MyEmail {
     QString Value;
 };
 
-/// The player has entered this name as their new one, for which they may have to pay.
+/// The player has entered this new name, and may have to pay for it.
 struct RenameRequest {
     using Kind = Core<>;
     QString Name;
