@@ -39,7 +39,7 @@ const KindTraits& TraitsOf(ItemKind kind);
 
 const std::vector<CatalogueItem>& Avatars();
 const std::vector<CatalogueItem>& Titles();
-/// Returns the frames around avatars. Border 0 stands for the border of the player's league.
+/// Returns the frames around avatars. Border 0 is the border of the player's league.
 const std::vector<CatalogueItem>& Borders();
 const std::vector<CatalogueItem>& CardBacks();
 const std::vector<CatalogueItem>& Stickers();

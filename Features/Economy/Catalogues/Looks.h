@@ -19,9 +19,9 @@ struct WornIds {
 QUrl AvatarImage(int id);
 Words TitleName(int id);
 QUrl CardBackImage(int id);
-/// Returns the image of a border. Border 0 stands for the border of `league`.
+/// Returns the image of a border. Border 0 is the border of `league`.
 QUrl BorderImage(int id, const QString& league = "Bronze");
-/// Returns the image of a border. Border 0 stands for the border of the player's own league.
+/// Returns the image of a border. Border 0 is the border of the player's own league.
 QUrl BorderImageInMyLeague(int id);
 QUrl MyBorder();
 

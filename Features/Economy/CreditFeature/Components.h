@@ -14,7 +14,7 @@ struct IncreaseCredit {
     int value = 0;
 };
 
-/// On an `IncreaseCredit`: prevents a boost from doubling the coins, because they were bought or refunded.
+/// On an `IncreaseCredit`: prevents a boost from doubling the coins. Used for coins that were bought or refunded, for example.
 struct DontUseBoost {
     using Kind = Core<>;
 };
