@@ -128,7 +128,7 @@ struct OnlineFeatures : FeatureList {
     OnlineFeatures() : FeatureList("OnlineFeatures", onlineOrder) { }
 };
 
-/// The title data can ask for a report of the profile, but nobody takes one.
+/// An empty feature. The title data can request a report of the player's profile, but no service receives it.
 struct SendProfileToFireBaseFeature : Feature {
     SendProfileToFireBaseFeature() : Feature("SendProfileToFireBaseFeature") { }
 };

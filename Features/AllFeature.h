@@ -2,19 +2,19 @@
 
 #include "Features/Contexts.h"
 
-/// The features of these names, in this order.
+/// Runs the registered features with these names, in this order.
 class FeatureList : public Feature {
 protected:
     FeatureList(const char* name, const std::vector<std::string_view>& children);
 };
 
-/// The root of all systems. Its order decides results: a system sees in the same frame what earlier
-/// ones did, and what later ones did in the next. Rules come before rewards, events and cleanup last.
+/// The root of all systems. Their order matters: a system sees the changes of earlier systems in the same frame, and those of later
+/// systems in the next frame. The rules of the games come before the rewards. Events and cleanup are last.
 class AllFeature : public FeatureList {
 public:
     AllFeature();
 
-    /// A feature takes its place in the order of AllFeature.cpp with one line in its own file:
+    /// Registers a feature, which then runs at its position in the list of AllFeature.cpp. It takes one line in the feature's own file:
     ///     static const AllFeature::Registration<TimerFeature> registration;
     template <class Member>
     struct Registration {

@@ -2,8 +2,7 @@
 
 #include "Ecs/Feature.h"
 
-/// The two contexts: `core` holds the state of the application and all that lasts beyond a match,
-/// `game` the match in play.
+/// The state of the application is in two contexts. `game` holds the current match, and `core` holds everything that lasts longer.
 struct CoreTag;
 struct GameTag;
 
@@ -13,7 +12,7 @@ inline constexpr Ecs::Context<GameTag> game;
 using CoreEntity = Ecs::Entity<CoreTag>;
 using GameEntity = Ecs::Entity<GameTag>;
 
-/// The kinds of component: `using Kind = Core<Unique, AnyEvent>;`
+/// A component declares its context and its traits with one of these: `using Kind = Core<Unique, AnyEvent>;`
 template <class... Traits>
 using Core = Ecs::Kind<Ecs::In<CoreTag>, Traits...>;
 template <class... Traits>
@@ -37,7 +36,7 @@ using Ecs::Holding;
 using Ecs::Removed;
 using Ecs::Unfiltered;
 
-/// The one field of a component, or what it starts with where the component is missing.
+/// Returns the only field of a component, or the field's default value if the component is missing.
 template <class Component>
 auto ValueOf(CoreEntity holder)
 {

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Coins, gems and what they buy.
+/// Coins, gems, and everything that players can buy with them.
 Item {
     anchors.fill: parent
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The room server and the way to an online table.
+/// The connection to the room server, and the search for an opponent.
 Item {
     anchors.fill: parent
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The player's name and looks, badges and gifts.
+/// The player's name, profile, badges and gifts.
 Item {
     anchors.fill: parent
 

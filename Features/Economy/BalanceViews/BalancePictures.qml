@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Coins and gems: in the menu's header, and on their way there.
+/// The balances of coins and gems in the menu's header, and the animations of coins and gems that the player receives.
 Item {
     id: balances
 
@@ -9,15 +9,15 @@ Item {
     readonly property url gemIcon: "qrc:/Assets/Icons/gem.svg"
     readonly property alias credit: credit
 
-    /// The header's.
+    /// The balances in the menu's header.
     property BalancePill coinPill
     property BalancePill gemPill
     readonly property bool isHeaderShown: coinPill?.visible ?? false
 
     signal shopWanted(int tab)
 
-    /// Appears for coins to fly to while the header is out of sight: below the notices during play, which need the rest of
-    /// the table for themselves, else at the lower edge.
+    /// A balance that appears while coins or gems are flying and the menu's header is hidden. During play it is below
+    /// the notices, because the rest of the table is needed for cards. Otherwise it is at the bottom of the screen.
     component SparePill: BalancePill {
         required property var coins
 
@@ -51,7 +51,8 @@ Item {
     Plug {
         slot: "menu.balances"
 
-        // The header has no room for two thumbs, one above the other, so the lower one may also land just below it.
+        // The header is too low for two full-size touch areas, so the gem balance also accepts taps just below the
+        // header.
         Column {
             topPadding: 9
             spacing: 17

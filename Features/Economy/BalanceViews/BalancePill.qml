@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A balance behind its sign.
+/// A balance with its icon on the left.
 Item {
     id: pill
 
@@ -9,7 +9,7 @@ Item {
     property alias icon: sign.source
     property bool leadsToShop: true
     readonly property alias sign: sign
-    /// How far above and below it a tap counts.
+    /// How far the touch area extends above and below the balance.
     property real reachUp: 0
     property real reachDown: 0
 
@@ -48,7 +48,7 @@ Item {
             number: pill.amount
             fontSize: 34
 
-            // Persian digits differ in width: at once, it would tremble while it counts.
+            // Persian digits differ in width. Without the animation, the number would jitter while it counts.
             Behavior on x { NumberAnimation { duration: Theme.calm } }
         }
     }

@@ -43,7 +43,7 @@ void BalanceView::ShowHiddenGain()
     _counting = CountToTarget();
 }
 
-/// Counts to the target in less than a hundred frames, however far it is.
+/// Counts the displayed number to the target in fewer than 100 frames, whatever the difference.
 Routine BalanceView::CountToTarget()
 {
     constexpr int steps = 50;

@@ -3,19 +3,20 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// A balance as the player sees it: it counts towards what a request has made of it.
+/// Displays a balance. After a purchase or a reward, the number counts to the new balance. A correction by the back end is shown at once.
 class BalanceView : public SceneObject {
     Q_OBJECT
     QML_ANONYMOUS
     Q_PROPERTY(int shown MEMBER Shown NOTIFY shownChanged)
 
 public:
-    /// This much of the next gain lies in a closed envelope. It isn't shown before `ShowHiddenGain`.
+    /// Keeps `amount` of the next gain out of the displayed balance until `ShowHiddenGain` is called. This part is in an envelope that the
+    /// player hasn't opened yet.
     void HideNextGain(int amount) { _gainInClosedEnvelope = amount; }
     void ShowHiddenGain();
 
     int Shown = 0;
-    /// The number stands still, as what is being opened may hold some.
+    /// Pauses the counting while the player opens a loot box, so that the number doesn't reveal the prize.
     bool IsFrozen = false;
 
 signals:
@@ -51,7 +52,7 @@ public:
 
     QUrl SadImage{"qrc:/Assets/Shop/sad-purse-0.svg"};
 
-    /// What the last match paid, and how much of that is extra.
+    /// The coins that the last match paid. `Extra` of them are a bonus for a watched video.
     int Prize = 0;
     int Extra = 0;
     bool IsRefund = false;

@@ -9,7 +9,7 @@
 
 #include <cmath>
 
-/// Where the coin of this number appears: they lie like the seeds of a sunflower.
+/// Returns the offset of a coin from the middle. The coins are arranged like the seeds of a sunflower.
 static QPointF OffsetOfCoin(qsizetype number)
 {
     constexpr auto goldenAngle = 2.4;
@@ -23,7 +23,7 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
     const auto* coinLayer = Handful;
     if (!coinLayer)
         return;
-    // The prize comes before the result, whose title it would cover.
+    // When there is a winner, the balance moves to the bottom of the screen, so that it doesn't cover the title of the result.
     MustLeaveRoomForCards = !core.Is<OnMainMenu>() && !core.Is<OnScoringSectionState>() && game.Count<Winner>() == 0;
     emit flyingChanged();
     const auto* source = from ? from : this;
@@ -32,7 +32,7 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
 
 Routine CoinsParent::LaunchCoins(QPointF middle)
 {
-    // Not over the loading screen, nor over the introduction. And of two rewards a frame apart, the second takes the place of the first.
+    // Wait until the loading screen and the introduction are closed. A second reward that arrives one frame later replaces this animation.
     co_await Until(Windows::IsIntroductionOver);
     PlaySound();
     auto coins = Handful->childItems();

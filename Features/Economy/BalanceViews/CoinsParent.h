@@ -5,8 +5,8 @@
 
 #include <QPointer>
 
-/// A handful of coins that appear and fly to their balance. The coins are the items of `handful`, each free while it
-/// is hidden.
+/// Shows coins or gems that appear and fly to their balance. Their images are the child items of `handful`. A hidden image is free for the
+/// next flight.
 class CoinsParent : public SceneObject {
     Q_OBJECT
     QML_ANONYMOUS
@@ -16,7 +16,7 @@ class CoinsParent : public SceneObject {
     Q_PROPERTY(bool mustLeaveRoomForCards MEMBER MustLeaveRoomForCards NOTIFY flyingChanged)
 
 public:
-    /// From that item, else from the middle.
+    /// Starts the animation at the centre of `from`, or of this item if `from` is null.
     void ShowCoins(const QQuickItem* from = nullptr);
 
     QQuickItem* Handful = nullptr;

@@ -4,7 +4,7 @@
 
 #include <QPointer>
 
-/// The coins of a daily reward as one picture, which fades in where it stands and then darts to the balance.
+/// Shows the coins of a daily reward as a single image, which fades in and then flies to the balance.
 class CreditHearts : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

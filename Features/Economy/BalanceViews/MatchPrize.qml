@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The coins that a match has paid, on its result.
+/// The coins that a match has paid, shown on the result screen.
 Plug {
     id: prize
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Something costs more coins than there are.
+/// The window that opens when something costs more coins than the player has.
 Panel {
     id: panel
 

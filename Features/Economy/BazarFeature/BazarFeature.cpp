@@ -31,7 +31,7 @@ static void CreateBazaeModeWhenPlayfabTitleDataSystem(CoreEntity backend)
         core.Replace<WinNumToBreakBazarMode>(*winsToEndRestrictions);
 }
 
-/// Reads how much of the game a store's build may show.
+/// Reads from the title data which features a build for an app store may show.
 struct BazarFeature : Feature {
     BazarFeature() : Feature("BazarFeature")
     {

@@ -5,7 +5,7 @@
 
 namespace BazarService {
 
-/// What the catalogues may list in the current mode, which changes with `BazarMode`. In two modes there are no stickers at all.
+/// Returns whether the catalogue may list the item in the current `BazarMode`. `OfflineMode` and `SafeMode` hide all stickers.
 inline bool MayList(ItemKind kind, const CatalogueItem& item)
 {
     using enum BazarModes;

@@ -6,7 +6,7 @@
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Progress/StatisticFeature/Components.h"
 
-/// The back end has let this account out of the reduced mode.
+/// Returns whether the back end has lifted the restrictions for this account.
 static bool HasLeftReducedMode()
 {
     return Preferences::Has(PrefsKeys::SwitchFromBazarKey);

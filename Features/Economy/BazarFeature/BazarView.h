@@ -3,8 +3,8 @@
 #include "Engine/SceneObject.h"
 #include "Features/Economy/BazarFeature/Components.h"
 
-/// Says whether the store's build has to do without a part of the interface. What was restricted once stays so for the run.
-/// The picture hides that part or disables it, and may show something in its place:
+/// Determines whether a build for an app store must hide a part of the interface. Once `isRestricted` is true, it stays true. QML uses it
+/// to hide or disable that part, or to show a replacement:
 ///
 ///     BazarView { id: rule; value: BazarView.ChatRoom }
 ///     Plug { shown: !rule.isRestricted; … }
@@ -29,7 +29,7 @@ private:
     void ApplyMode();
 };
 
-/// Covers a feature while the store's build has no online play, until the player has won enough online.
+/// Covers a feature in builds for app stores that have no online play. Players with enough online wins don't see the cover.
 class BazarNotAvailableMono : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -47,7 +47,7 @@ private:
     void UpdateCover();
 };
 
-/// A tick for the rules of the chat, there once a store's build knows its mode. It changes nothing but its own look.
+/// A checkbox for the rules of the chat, shown only if there is a `BazarMode`. Ticking it has no effect.
 class BazarChatFakeCheckView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Lies over what a store's build does not offer yet.
+/// Covers a feature that isn't available yet in builds for app stores.
 BazarNotAvailableMono {
     id: cover
 

@@ -4,13 +4,13 @@
 
 enum class BazarModes { OfflineMode, SafeMode, OnlineMode, ChatRoomMode, ShowAllMode };
 
-/// How much of the game a store's build may show. The Google build never has it.
+/// Restricts the features of a build for an app store. The Google build never has this component.
 struct BazarMode {
     using Kind = Core<Unique, AnyEvent>;
     BazarModes Mode = BazarModes::OfflineMode;
 };
 
-/// With more online wins than this, the covers over features go.
+/// Players with more online wins than this don't see the covers of `BazarNotAvailableMono`.
 struct WinNumToBreakBazarMode {
     using Kind = Core<Unique, AnyEvent>;
     int value = 0;

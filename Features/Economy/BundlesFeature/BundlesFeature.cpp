@@ -28,8 +28,8 @@ static BundlePackage CreatePackage(int id, const Words& name)
     return package;
 }
 
-/// Creates the bundles of the year. If two could be on sale, the one that comes first here is: after a short February that of
-/// March.
+/// Creates the bundles of the year. If two sales overlap, the bundle that comes first in this list is offered. For example, February's
+/// sale lasts 29 days, so in most years it overlaps with March's.
 static void CreatePackagesSystem()
 {
     static const std::pair<int, Words> bundles[] = {
@@ -108,7 +108,7 @@ static void LoadUnlockedBundlesSystem(CoreEntity backend)
     GrantItemsAddedToOwnedBundles();
 }
 
-/// Corrects the time of the last video if it was stored while the device's clock was ahead.
+/// Corrects the time of the last video if it is in the future. This happens if the device's clock was ahead when the time was stored.
 static void CorrectWatchTimeInFuture()
 {
     const auto now = VlDateTime::Now();
@@ -117,7 +117,8 @@ static void CorrectWatchTimeInFuture()
         Preferences::Set(BundlesService::WatchTimeKey, now.ToNewString());
 }
 
-/// Continues the count of videos that were watched for the previous bundle, unless they have paid for it.
+/// Restores the number of watched videos. Videos that were watched for the previous bundle still count, unless they have already paid for
+/// it.
 static void LoadBundleVideoStuffSystem(CoreEntity bundle)
 {
     CorrectWatchTimeInFuture();
@@ -151,8 +152,9 @@ static void OfferBundle()
     }
 }
 
-/// Without the server's time and the dates, which one back end may not know, nothing is on sale, and the watched videos would be
-/// forgotten. Without the user data a new installation would sell a bundle that the player has.
+/// Returns whether all data for `OfferBundle` has arrived. Without the server's time or the sale dates, `OfferBundle` would find no bundle
+/// and delete the number of watched videos. One of the back ends may not have the sale dates. Without the user data, a new installation
+/// would offer a bundle that the player already owns.
 static bool IsReadyToOffer()
 {
     const auto isProfileKnown = core.Holder<Backend>().Has<UserData>() || Preferences::Has(unlockedKey);
@@ -193,7 +195,7 @@ static void ProcessOnBoundleUnlockedSystem(CoreEntity bundle)
     Preferences::Set(unlockedKey, unlockedIds + '_' + QString::number(package.Id));
 }
 
-/// Chooses the bundle on sale and hands out what is in it.
+/// Selects the bundle on sale and gives the player its contents after the purchase.
 struct BundlesFeature : Feature {
     BundlesFeature() : Feature("BundlesFeature")
     {

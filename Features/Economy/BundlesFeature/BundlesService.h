@@ -2,39 +2,40 @@
 
 #include "Features/Economy/BundlesFeature/Components.h"
 
-/// The ways to the bundle on sale. Once it is the player's they do nothing.
+/// Sells the current bundle. Once the player owns it, they can't pay for it again.
 namespace BundlesService {
 
-/// When the last video was watched.
+/// The preference that stores when the last video was watched.
 inline constexpr auto WatchTimeKey = "BundleVideoWatchDateTime";
 
-/// Days of Plus that come with a bundle which is paid for with gems or money.
+/// The days of Plus membership that are included if the bundle is paid for with gems or money.
 inline constexpr int PlusDays = 30;
 constexpr bool IsPlusIncludedFor(BundleUnlockType payment)
 {
     return payment == BundleUnlockType::Gem || payment == BundleUnlockType::RealMoney;
 }
 
-/// Null while none is on sale.
+/// Returns the bundle on sale, or null if there is none.
 const BundlePackage* CurrentBundle();
 bool IsCurrentBundleUnlocked();
-/// Whether the player has unlocked it, now or in an earlier year.
+/// Returns whether the player owns the bundle, from this year or an earlier one.
 bool IsOwned(const BundlePackage& package);
-/// The end of its sale, or the beginning of a bundle that then takes its place.
+/// Returns the end of the bundle's sale, or the start of another bundle's sale that replaces it earlier.
 VlDateTime EndOfSale(const BundlePackage& package);
-/// How long it takes until the next video may be watched, which is one in four hours.
+/// Returns the seconds until the player may watch the next video. One video is allowed every four hours.
 int SecondsToNextVideo();
 
 void OnWatchVideoClicked();
-/// The player picks a way to pay, and then confirms it or not.
+/// Asks the player to confirm this kind of payment. The next two functions handle the answer.
 void AskWhetherToPay(BundleUnlockType payment);
 void OnAreYouSureYesClicked();
 void OnAreYouSureNOClicked();
 
-/// Gives the player the bundle, after he has paid for it.
+/// Gives the player the current bundle. The caller must have taken the payment.
 void UnlockCurrentBundle(BundleUnlockType payment);
 
-/// Tells analytics, with the id of the bundle for "%1"; the second only once on this device.
+/// Sends an analytics event, with the bundle's id in place of "%1". `LogOnceWithBundleId` sends it only once on this device, and stores
+/// this in the preference `key`.
 void LogWithBundleId(const QString& event);
 void LogOnceWithBundleId(const QString& key, const QString& event);
 

@@ -6,12 +6,12 @@
 
 enum class BundleUnlockType { Video, Coin, Gem, RealMoney };
 
-/// A bundle that may come on sale, on an entity of its own.
+/// A bundle that can be on sale. Each bundle has its own entity.
 struct BundlePackage {
     using Kind = Core<>;
     int Id = 0;
     Words Name;
-    /// What is in it, beside the coins and gems.
+    /// The items in the bundle, in addition to its coins and gems.
     std::vector<std::pair<ItemKind, int>> Items;
     int Coins = 50'000;
     int Gems = 20;
@@ -20,30 +20,30 @@ struct BundlePackage {
     int GemPrice = 1'000;
     int IRRPrice = 690'000;
     float USDPrice = 2.99f;
-    /// It is on sale after the first and up to the second. The title data sets them.
+    /// The start and the end of the sale, set from the title data.
     VlDateTime ActivationDate{};
     VlDateTime ExpirationDate{};
 };
 
-/// The bundle on sale. The window "bundle" shows it.
+/// The bundle on sale, shown in the window "bundle".
 struct CurrentActiveBundle {
     using Kind = Core<Unique>;
     int Id = 0;
 };
 
-/// Beside `CurrentActiveBundle`: the videos watched for it.
+/// On the entity of `CurrentActiveBundle`: the number of videos watched for this bundle.
 struct BundleVideoProgress {
     using Kind = Core<AnyEvent>;
     int step = 0;
 };
 
-/// Beside `CurrentActiveBundle`: it is the player's now.
+/// On the entity of `CurrentActiveBundle`: the player has paid for this bundle.
 struct BundleUnlocked {
     using Kind = Core<AnyEvent>;
     BundleUnlockType UnlockType = BundleUnlockType::Video;
 };
 
-/// The way to pay that the player has picked and not yet confirmed.
+/// The kind of payment that the player has chosen but not confirmed yet.
 struct RequestBundleUnlocked {
     using Kind = Core<Unique, AnyEvent>;
     BundleUnlockType UnlockType = BundleUnlockType::Coin;

@@ -5,7 +5,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Economy/BundlesFeature/BundlesService.h"
 
-/// The bundle on sale: its button on the menu, its window, and the question before it is paid for.
+/// Shows the bundle on sale: its button on the menu, its window, and the question whether to pay.
 class CurrentActiveBundleView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -44,7 +44,7 @@ public:
     Words Question;
     int VideosWatched = 0;
     int VideosNeeded = 1;
-    /// 0 if there is one now.
+    /// 0 if the player may watch a video now.
     int MinutesToNextVideo = 0;
 
 protected:

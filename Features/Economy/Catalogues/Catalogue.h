@@ -2,7 +2,7 @@
 
 #include "Features/Economy/Catalogues/Components.h"
 
-/// What avatars, titles, borders, card backs and stickers have in common.
+/// Common functions for avatars, titles, borders, card backs and stickers.
 namespace Catalogue {
 
 struct Price {
@@ -10,36 +10,36 @@ struct Price {
     int Gems = 0;
 };
 
-/// A sticker that tosses a coin: it is sent as one of these two faces. Only heads is offered.
+/// The two sides of the coin-toss sticker. The player can only choose `Heads`, but either side may be sent.
 inline constexpr int Heads = 261;
 inline constexpr int Tails = 262;
 
 const std::vector<CatalogueItem>& Items(ItemKind kind);
-/// Null for an unknown id.
+/// Returns the item with this id, or null if there is none.
 const CatalogueItem* Find(ItemKind kind, int id);
 CoreEntity EntityOf(ItemKind kind, int id);
-/// Null for an entity that is no item of this kind.
+/// Returns the entity's item, or null if the entity isn't an item of this kind.
 const CatalogueItem* ItemOf(CoreEntity entity, ItemKind kind);
 Words NameOf(ItemKind kind);
 
 bool IsOwned(ItemKind kind, int id);
-/// Stickers aren't worn: -1.
+/// Returns the id of the item that the player wears. It is -1 for stickers, which can't be worn.
 int WornId(ItemKind kind);
-/// What it costs this player now.
+/// Returns the price for this player, including the discount for Plus members.
 Price PriceOf(ItemKind kind, const CatalogueItem& item);
 bool IsOutOfSeason(const CatalogueItem& item);
 int PlayersLevel();
-/// The level from which the player may have the item. Some builds ask for another level, except for borders.
+/// Returns the level that the player needs to get the item. The configuration can scale the levels of all items except borders.
 int LevelRequirementOf(ItemKind kind, const CatalogueItem& item);
-/// Plus members may wear it; nobody else, even if it is theirs.
+/// Returns whether only Plus members may wear the item. When the membership ends, the player can't wear it any more, even if they own it.
 bool IsLentToMembers(ItemKind kind, const CatalogueItem& item);
 
-/// Gives it to the player without payment.
+/// Gives the player the item without payment.
 void Grant(ItemKind kind, int id);
 
-/// A tap in the collection: wears the item, offers it, or says how it is got.
+/// Handles a tap in the collection: wears the item, offers it for sale, or explains how to get it.
 void OnItemTapped(ItemKind kind, int id);
-/// For an item that isn't sold now: how it is got. Else empty.
+/// Explains how to get an item that isn't for sale now. Returns an empty text if the item is available.
 Words HowToGet(ItemKind kind, const CatalogueItem& item);
 
 } // namespace Catalogue

@@ -95,7 +95,7 @@ void KeepPlusPricesSystem()
     core.Set<PlusPrices>();
 }
 
-/// Tells analytics, but not of what a moderator gets for nothing, nor of stickers for coins, which are bought all the time.
+/// Reports a purchase to analytics. Skips moderators, and also stickers that cost coins, because players buy those all the time.
 void LogPurchase(ItemKind kind, const CatalogueItem& item)
 {
     const auto isStickerForCoins = kind == ItemKind::Sticker && !item.Gif;
@@ -110,7 +110,7 @@ void RefundGems(int gems)
 
 void FinishPurchaseAfterGemPayment(ItemKind kind, const CatalogueItem& item, Catalogue::Price price)
 {
-    // While the gems were being paid, the back end may have lowered the player's coins.
+    // The back end may have lowered the player's coins during the payment of the gems.
     const auto haveCoinsRunOut = core.Get<Credit>().Value < price.Coins;
     if (haveCoinsRunOut) {
         RefundGems(price.Gems);
@@ -159,7 +159,7 @@ void UnlockSystem(CoreEntity request)
     item.Set<Unlocked>();
 }
 
-/// The card back of the Christmas achievement brings six stickers with it.
+/// Grants six stickers together with the card back of the Christmas achievement.
 void UnlockAch80System(CoreEntity request)
 {
     constexpr int carnivalCardBack = 98;
@@ -172,7 +172,7 @@ void UnlockAch80System(CoreEntity request)
         Catalogue::Grant(ItemKind::Sticker, sticker);
 }
 
-/// The one way to own, buy, store and wear the items of all catalogues.
+/// Manages the items of all catalogues: which ones the player owns, buys and wears.
 struct CatalogueFeature : Feature {
     CatalogueFeature() : Feature("CatalogueFeature")
     {

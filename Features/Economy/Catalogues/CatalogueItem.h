@@ -5,7 +5,7 @@
 
 #include <QUrl>
 
-/// The five catalogues.
+/// Each kind of item has its own catalogue.
 enum class ItemKind { Avatar, Title, Border, CardBack, Sticker };
 
 enum class UnlockMethod { Credit, Achievement, Plus, Video, Other, Bundles };
@@ -13,47 +13,47 @@ enum class ProductQuality { Common, Rare, Epic, Part2Epic, Part2Legendary, NewLe
 enum class AvatarType { Misc, Man, Woman, Animal, Plus };
 enum class StickerPack { Misc, Pack1, Pack2, Pack3, Pack4, Pack5 };
 
-/// How some things are got that nobody sells.
+/// The explanation for items that players can only get as a gift from the studio.
 inline const Words FromTheStudio{
     "هدیه‌ی سازندگان بازی است.", "It is a gift from the makers of the game.", "هدية من صانعي اللعبة."};
 
-/// One row of a catalogue.
 struct CatalogueItem {
-    /// What preferences, back ends and peers know it by. Never change one.
+    /// Identifies the item in preferences, in the back ends and in messages to opponents. Never change the id of an existing item.
     int Id = 0;
     QUrl MyImage;
-    /// For a title it is the title itself.
+    /// The text of a title. Other kinds of item have no name.
     Words Name;
     AvatarType MyType = AvatarType::Misc;
     StickerPack Pack = StickerPack::Misc;
 
-    /// Everybody owns it.
+    /// True if every new player owns the item.
     bool Default = false;
     UnlockMethod UnlockMthd = UnlockMethod::Credit;
-    /// It decides the price of what is sold for coins, but for `NewLegendary`, which has the two below.
+    /// Determines the price of an item that is sold for coins or gems. `NewLegendary` items have their own price instead:
+    /// `PriceOrAchievementId` in coins and `GemPrice` in gems.
     ProductQuality Quality = ProductQuality::Common;
     int PriceOrAchievementId = 0;
     int GemPrice = 0;
     int LevelRequirement = 0;
-    /// It is sold only during this festival.
+    /// The festival during which the item is sold. `None` if it is sold all year.
     FestivalMode FestivalObjectMode = FestivalMode::None;
-    /// It is listed only while it is on offer, or owned.
+    /// True if the item is listed only while it is a weekly offer or the player owns it.
     bool WeeklyOffer = false;
-    /// It is won in the battle pass and not sold.
+    /// True if the item is a reward in the battle pass and isn't sold.
     bool BattlePass = false;
     int bundleId = 0;
-    /// Tells the player how he can get an item that nobody sells (`Other` or `Bundles`).
+    /// Explains how to get an item that isn't sold separately (`Other` or `Bundles`).
     Words OthersTypeExplanation;
-    /// The stores' reduced modes don't list it.
+    /// True if the item is hidden in restricted builds for app stores.
     bool NeedsFullMarket = false;
 
-    /// A sticker that moves.
+    /// True for an animated sticker.
     bool Gif = false;
-    /// A rude sticker: only players who allow those see and hear it.
+    /// True for a rude sticker. Only players who allow rude stickers see and hear it.
     bool BadWord = false;
 };
 
-/// An item that only this bundle brings.
+/// Returns the item as a part of this bundle. The player can't get it in any other way.
 inline CatalogueItem InBundle(int id, int bundle, CatalogueItem item)
 {
     item.Id = id;

@@ -5,41 +5,41 @@
 
 namespace Catalogue {
 
-/// What tells a kind of item from the others.
+/// The properties in which the kinds of item differ.
 struct KindTraits {
     Words Name;
     const std::vector<CatalogueItem>& (*Items)();
     MarketsService::PriceRow CoinPrices;
-    /// The preference that lists what the player owns.
+    /// The preference that lists the ids of the owned items.
     const char* OwnedKey;
 
-    /// An event, and its parameter for the id. Without a name nobody is told.
+    /// An analytics event, and its parameter for the item's id. An event without a name isn't sent.
     struct Event {
         const char* Name = nullptr;
         const char* Parameter = nullptr;
     };
-    /// How analytics call the kind, and what they hear of a purchase.
+    /// The name of this kind in analytics, and the event for a purchase.
     const char* AnalyticsName;
     Event PurchaseEvent;
 
-    // For what is worn.
+    // Only for kinds of item that can be worn
 
     int (*GetWornId)() = nullptr;
     void (*Wear)(int id) = nullptr;
     const char* WornKey = nullptr;
     Event WearEvent;
-    /// Plus members may wear what is for them.
+    /// True if Plus members may wear all items of this kind whose `UnlockMethod` is `Plus`.
     bool IsLentToMembers = false;
 };
 
 inline constexpr ItemKind AllKinds[] = {ItemKind::Avatar, ItemKind::Title, ItemKind::Border, ItemKind::CardBack, ItemKind::Sticker};
 const KindTraits& TraitsOf(ItemKind kind);
 
-// The items, each kind in a file of its own.
+// The items of each kind. Each function has its own source file.
 
 const std::vector<CatalogueItem>& Avatars();
 const std::vector<CatalogueItem>& Titles();
-/// The frames around avatars. Border 0 is that of the player's league.
+/// Returns the frames around avatars. Border 0 is the border of the player's league.
 const std::vector<CatalogueItem>& Borders();
 const std::vector<CatalogueItem>& CardBacks();
 const std::vector<CatalogueItem>& Stickers();

@@ -4,7 +4,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Economy/Catalogues/CatalogueItem.h"
 
-/// The items of one catalogue as the collection lists them. It is up to date while it is shown.
+/// Lists the items of one catalogue in the player's collection. The list is updated only while it is visible.
 class CatalogueView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -13,24 +13,24 @@ class CatalogueView : public SceneObject {
     Q_PROPERTY(Rows* items READ Items CONSTANT)
 
 public:
-    /// `ItemKind` for the pictures.
+    /// `ItemKind` for use in QML.
     enum class Kinds { Avatars, Titles, Borders, CardBacks, Stickers };
     Q_ENUM(Kinds)
 
-    /// What `ItemPicture.qml` and `ItemPrice.qml` show. Empty for an unknown id.
+    /// Returns the data for `ItemPicture.qml` and `ItemPrice.qml`, or an empty map if the id is unknown.
     static QVariantMap RowOf(ItemKind kind, int id);
 
     Rows* Items() { return &_items; }
     Q_INVOKABLE void ClickMe(int id);
 
 signals:
-    /// The list has been made for the first time. The place is that of the item that the player wears.
+    /// Emitted when the list is filled for the first time, with the index of the item that the player wears.
     void startPositionFound(int indexOfWorn);
-    /// A title was tapped that can't be bought: its tag says what it is given for.
+    /// Emitted when the player taps a title that can't be bought. The title's tag explains how to get it.
     void withheld(int id);
 
 protected:
-    /// Makes the list. `Update` would be too late: the page is drawn before the frame in which it would run.
+    /// Fills the list before the page is drawn for the first time. The first call of `Update` comes after that.
     void componentComplete() override;
     void Start() override;
     void OnActivated() override { _isStale = true; }

@@ -3,31 +3,31 @@
 #include "Features/Contexts.h"
 #include "Features/Economy/Catalogues/CatalogueItem.h"
 
-/// Every item of a catalogue has an entity with this.
+/// Identifies an item of a catalogue. Every item has its own entity.
 struct CatalogueEntry {
     using Kind = Core<>;
     ItemKind Type = ItemKind::Avatar;
     int Id = 0;
 };
 
-/// On an item: the player owns it, for good.
+/// On an item that the player owns. The player keeps it for good.
 struct Unlocked {
     using Kind = Core<AnyEvent>;
 };
 
-/// On an item: the player wants to wear it, or else to buy it.
+/// On an item that the player has selected: they wear it if they own it, and are asked to buy it otherwise.
 struct Selected {
     using Kind = Core<RemovedAfterFrame>;
 };
 
-/// The player is asked whether to buy this item.
+/// Opens the window that asks whether to buy this item.
 struct OpenPurchaseWindow {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     ItemKind Type = ItemKind::Avatar;
     int Id = 0;
 };
 
-/// The player has said yes.
+/// The player has confirmed the purchase of this item.
 struct PurchaseApproved {
     using Kind = Core<DestroyedAfterFrame>;
     ItemKind Type = ItemKind::Avatar;
@@ -41,12 +41,12 @@ struct UnlockItem {
     int Id = 0;
 };
 
-/// The player has been a Plus member in this run, and keeps the members' prices until its end.
+/// Gives the player the members' prices. It is set when the player is a Plus member, and stays until the application ends.
 struct PlusPrices {
     using Kind = Core<Unique, AnyEvent>;
 };
 
-// What the player wears.
+// The items that the player wears
 
 struct MyAvatar {
     using Kind = Core<Unique, AnyEvent>;
@@ -65,7 +65,7 @@ struct MyCardBack {
     int Index = 0;
 };
 
-/// A filter for the items of one kind.
+/// Returns whether the entity is an item of this kind. Systems use it as a filter.
 template <ItemKind Type>
 bool IsItem(CoreEntity entity)
 {

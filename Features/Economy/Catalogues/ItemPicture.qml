@@ -1,12 +1,13 @@
 import QtQuick
 import Game
 
-/// An item of any catalogue, from its row: a title is a plate, a border has the player's avatar in it.
+/// Shows an item of any catalogue, with the data of its row. A title is shown on a plate, and a border around the
+/// player's avatar.
 Item {
     id: picture
 
     property var row: ({})
-    /// The height in pixels at which it is drawn.
+    /// The height in pixels at which the image is rendered.
     property int sharpness: 256
 
     readonly property bool isTitle: row.kind === CatalogueView.Titles

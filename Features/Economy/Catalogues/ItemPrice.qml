@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// What an item costs in coins and gems, from its row; or the word for how else it is got.
+/// Shows the price of an item in coins and gems, with the data of its row. For an item that isn't sold, it shows how to
+/// get it.
 Grid {
     id: price
 

@@ -15,7 +15,7 @@ void ItemPurchaseView::Start()
     Listen<Removed<OpenPurchaseWindow>>(core, [this] { emit closed(); });
 }
 
-/// The first tap counts: another finds no window.
+/// Ignores a second tap, because the first one removes `OpenPurchaseWindow`.
 void ItemPurchaseView::Accept()
 {
     if (!core.Has<OpenPurchaseWindow>())

@@ -4,10 +4,10 @@
 
 #include <QUrl>
 
-/// What a player looks like. Ids may come from strangers: an unknown one gives what everybody starts with.
+/// Images and names of the items that players wear. Ids can come from other players' devices, so an unknown id gives a default item.
 namespace Looks {
 
-/// What an account or a board says of it: "avatar|title|border".
+/// The ids of the items that a player wears. Accounts and leaderboards store them as "avatar|title|border".
 struct WornIds {
     static WornIds FromAvatarUrl(const QString& avatarUrl);
 
@@ -19,9 +19,9 @@ struct WornIds {
 QUrl AvatarImage(int id);
 Words TitleName(int id);
 QUrl CardBackImage(int id);
-/// Border 0 is that of the league, by its name.
+/// Returns the image of a border. Border 0 is the border of `league`.
 QUrl BorderImage(int id, const QString& league = "Bronze");
-/// The same with the player's own league.
+/// Returns the image of a border. Border 0 is the border of the player's own league.
 QUrl BorderImageInMyLeague(int id);
 QUrl MyBorder();
 

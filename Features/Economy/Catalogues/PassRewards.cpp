@@ -2,9 +2,9 @@
 
 #include <map>
 
-// Claims are stored by the event and the level. Once players have a pass, add levels only at the end.
+// Claimed rewards are stored by event and level. Once players have a pass, add new levels only at the end.
 
-/// What every pass has: the free and the premium reward of each level. An event's own rewards replace them.
+/// Returns the free and the premium reward of each level. `LevelsOf` replaces some of them with the rewards of an event.
 static std::vector<PassRewards::Level> CommonLevels()
 {
     using enum BP2RewardType;
@@ -76,7 +76,7 @@ static std::vector<PassRewards::Level> CommonLevels()
     return levels;
 }
 
-/// The rewards that only one event's pass has. Plain numbers are item ids.
+/// The rewards that only the pass of one event has. Each `int` is the id of an item.
 struct SpecialRewards {
     PassRewards::Reward CardDesign;
     int CardBack;

@@ -5,19 +5,19 @@
 #include <array>
 #include <vector>
 
-/// What the levels of the battle pass bring.
+/// The rewards for the levels of the battle pass.
 namespace PassRewards {
 
-/// Each day's quests bring one level, so that they alone fill a pass of two months shortly before its end.
+/// The last level. The daily quests bring one level a day, so they alone complete a two-month pass shortly before it ends.
 inline constexpr int MaxLevel = 58;
 
 struct Reward {
     BP2RewardType Type = BP2RewardType::Credit;
-    /// As in `BP2Reward`.
+    /// The id of an item, or an amount, depending on `Type`.
     int IdOrAmount = 0;
 };
 
-/// The free and the premium reward of each level.
+/// The free reward and the premium reward of a level, in this order.
 using Level = std::array<Reward, 2>;
 
 std::vector<Level> LevelsOf(BP2Event event);

@@ -46,7 +46,7 @@ CardFacesView {
         Column {
             id: workshop
 
-            /// What the lines leave of the page.
+            /// The unused height of the page.
             readonly property real spareHeight: Math.max(0, height - 1224)
 
             spacing: 18 + spareHeight / 20
@@ -166,7 +166,7 @@ CardFacesView {
         id: question
 
         property int type
-        /// The cards show it together with the others that are tried on.
+        /// The piece that the player is asked to buy. The sample cards show it together with the other selected pieces.
         readonly property var piece: view.pieces[type]
 
         objectName: "card-face-purchase"

@@ -2,7 +2,8 @@
 
 #include "Engine/SceneObject.h"
 
-/// The workshop of card faces: a carousel for each type of piece, sample cards, and the question whether to buy.
+/// The page where the player designs card faces. It has a carousel for each type of piece, sample cards, and the question whether to buy a
+/// piece.
 class CardFacesView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -11,13 +12,13 @@ class CardFacesView : public SceneObject {
     Q_PROPERTY(bool showsOpponentsDesign MEMBER _showsOpponentsDesign NOTIFY changed)
 
 public:
-    /// By the number of `CosmeticCardType`; `step` is 1 or -1.
+    /// Selects the next piece if `step` is 1, or the previous one if it is -1. `type` is the number of a `CosmeticCardType`.
     Q_INVOKABLE static void MoveCarousel(int type, int step);
     Q_INVOKABLE static void OnLockClicked(int type);
     Q_INVOKABLE static void OnPurchaseYesClicked();
     Q_INVOKABLE static void OnPurchaseNoClicked();
     Q_INVOKABLE static void OnApplyModeClicked();
-    /// Unlocks every piece, in debug mode only.
+    /// Unlocks every piece. Works only in debug mode.
     Q_INVOKABLE static void TestCosmetic();
 
 signals:

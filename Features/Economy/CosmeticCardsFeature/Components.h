@@ -2,7 +2,7 @@
 
 #include "Features/Economy/Catalogues/Components.h"
 
-/// On a card: the pieces that its face is made of, by their ids.
+/// On a card: the ids of the pieces that make up its face.
 struct CosmeticCardTheme {
     using Kind = Game<EntityEvent>;
     int Background = 0;
@@ -13,13 +13,13 @@ struct CosmeticCardTheme {
 
 enum class CosmeticCardApplyType { ShowOnlyMyCosmeticCard, ShowMixed };
 
-/// Whose pieces the opponent's cards show.
+/// Whether the opponent's cards have the opponent's design or the player's.
 struct CosmeticCardApplyMode {
     using Kind = Game<Unique, AnyEvent>;
     CosmeticCardApplyType Type = CosmeticCardApplyType::ShowOnlyMyCosmeticCard;
 };
 
-/// The pieces that the online opponent has chosen.
+/// The card design that the online opponent has chosen.
 struct OpponentCosmeticCardData {
     using Kind = Game<Unique>;
     CosmeticCardTheme Theme;
@@ -27,24 +27,24 @@ struct OpponentCosmeticCardData {
 
 enum class CosmeticCardType { Background, NumberSet, PictureSet, SuitSet };
 
-/// Every piece that card faces are made of has an entity with this, and `Unlocked` once it is the player's.
+/// A piece of a card face. Every piece has its own entity, which also has `Unlocked` if the player owns the piece.
 struct CosmeticCardPiece {
     using Kind = Core<>;
     CosmeticCardType Type = CosmeticCardType::Background;
     int id = 0;
 };
 
-/// On one piece of each type: it is the one that the player looks at.
+/// On the piece that is selected in its carousel. Each type of piece has its own carousel.
 struct CenteredElement {
     using Kind = Core<AnyEvent>;
 };
 
-/// On a piece: the player is asked whether to buy it.
+/// On a piece while the player is asked whether to buy it.
 struct ChosenCosmeticCardElementToPurchase {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// The piece has been paid for: it is unlocked and chosen.
+/// Unlocks a piece that the player has paid for, and selects it.
 struct UnlockCosmeticCardPiece {
     using Kind = Core<>;
     int Id = 0;

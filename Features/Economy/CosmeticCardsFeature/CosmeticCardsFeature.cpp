@@ -89,7 +89,7 @@ void SaveChosenElementsSystem(CoreEntity centred)
     CosmeticCardsService::Choose(piece.Type, piece.id);
 }
 
-/// Puts the chosen pieces into the middle again, as a login may have changed the choice.
+/// Moves the carousels back to the chosen pieces, because a login may have changed the choice.
 void CenterChosenElementsSystem()
 {
     const auto centredExceptPreviews = core.All<CenteredElement, Unlocked>();
@@ -125,7 +125,7 @@ struct CosmeticCardsFeature : Feature {
     {
         React<Added<UnlockCosmeticCardPiece>, UnlockCosmeticCardSystem>();
         React<Added<UserData>, AddUnlockedToCosmeticCardsWithPlayfabUserDataSystem>(Holding<UserData, Backend>);
-        // The preferences may have lost what is unlocked.
+        // Also save the pieces from the user data, because they may be missing in the preferences.
         React<Added<UserData>, SaveCosmeticCardsPiecesSystem>(Holding<UserData, Backend>);
         AtStart<LoadCosmeticCardApplyModeSystem>();
         React<Added<CosmeticCardApplyMode>, SaveCosmeticCardApplyModeSystem>();

@@ -7,11 +7,11 @@
 
 enum class CosmeticCardUnlockType { Gem, Bp };
 
-/// One piece that card faces are made of, such as a set of numerals. Id 0 of each type is everybody's.
+/// A piece of a card face, such as a set of numerals. Every player owns the pieces with id 0.
 struct CosmeticCardElementView {
     CosmeticCardType Type;
     int id;
-    /// Where its pictures lie, inside Assets/Cards.
+    /// The folder of its images, relative to Assets/Cards.
     const char* Folder;
     Words Name;
     int GemPrice = 0;
@@ -23,17 +23,17 @@ namespace CosmeticCardsService {
 inline constexpr CosmeticCardType AllTypes[]
     = {CosmeticCardType::Background, CosmeticCardType::NumberSet, CosmeticCardType::PictureSet, CosmeticCardType::SuitSet};
 
-/// Each type's pieces in the order of their ids.
+/// Returns all pieces, sorted by type and then by id.
 const std::vector<CosmeticCardElementView>& Views();
-/// The piece, or the default one of its type if there is no such id.
+/// Returns the piece, or the default piece of this type if the id is unknown.
 const CosmeticCardElementView& FindOrDefault(CosmeticCardType type, int id);
 CoreEntity EntityOf(CosmeticCardType type, int id);
-/// The opponent's cards show the opponent's pieces.
+/// Returns whether the opponent's cards have the opponent's design.
 bool ShowsOpponentsDesign();
-/// As stored texts have it.
+/// Returns the name of the type in preferences and user data.
 QString NameOf(CosmeticCardType type);
 
-/// The preference that holds the chosen id.
+/// Returns the preference that stores the id of the chosen piece.
 QString KeyOfChoice(CosmeticCardType type);
 int ChosenId(CosmeticCardType type);
 void Choose(CosmeticCardType type, int id);
@@ -43,13 +43,13 @@ struct Face {
     QUrl Background;
     QUrl Number;
     QUrl Suit;
-    /// Only Jack, Queen and King have one.
+    /// Empty except for jacks, queens and kings.
     QUrl Picture;
 
     friend bool operator==(const Face&, const Face&) = default;
 };
 
-/// `suit` counts as the rules do: spades, clubs, hearts, diamonds.
+/// Returns the images for a card. Suits are numbered in the order spades, clubs, hearts, diamonds.
 Face FaceOf(const CosmeticCardTheme& theme, int rank, int suit);
 
 } // namespace CosmeticCardsService

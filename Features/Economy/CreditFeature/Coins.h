@@ -2,7 +2,8 @@
 
 namespace Coins {
 
-/// Says whether so many more fit into the balance. If not, the player is told: what is paid for must not be lost.
+/// Returns whether the balance has room for `more` coins, and shows a message if it doesn't. Call it before a purchase, because coins
+/// above the limit are lost.
 bool FitOrSayWhy(int more);
 
 } // namespace Coins

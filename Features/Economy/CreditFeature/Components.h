@@ -2,34 +2,34 @@
 
 #include "Features/Contexts.h"
 
-/// The player's coins. Change them with `IncreaseCredit`; only the back end's correction replaces them.
+/// The player's coins. Use `IncreaseCredit` to change them. Only corrections by the back end replace this component directly.
 struct Credit {
     using Kind = Core<Unique, AnyEvent>;
     int Value = 0;
 };
 
-/// Adds coins to the balance, or takes them away. Who takes them checks first that they are there.
+/// Adds coins to the balance, or subtracts them if the value is negative. Check first that the player has enough coins.
 struct IncreaseCredit {
     using Kind = Core<AnyEvent>;
     int value = 0;
 };
 
-/// On an `IncreaseCredit`: it was bought or is given back, so no boost doubles it.
+/// On an `IncreaseCredit`: prevents a boost from doubling the coins. Used for coins that were bought or refunded, for example.
 struct DontUseBoost {
     using Kind = Core<>;
 };
 
-/// Tells the player that something costs more coins than there are.
+/// Opens the window that says that the player has too few coins.
 struct NotEnoughCredit {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Wins pay a fifth more until the application ends.
+/// Increases the prizes for wins by 20% until the application ends.
 struct GiveExteraReward {
     using Kind = Core<Unique>;
 };
 
-/// What the match in play has paid so far, with the boost, for its result screen.
+/// The coins that the current match has paid so far, including the boost. The result screen shows them.
 struct MatchPrize {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int Prize = 0;

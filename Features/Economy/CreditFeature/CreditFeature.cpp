@@ -79,7 +79,7 @@ static void SendCreditBeforeCollectedCreditPatchToPlayfabSystem()
     BackendUserDataService::UpdateUserData({{"CreditBeforePatch", QString::number(core.Get<Credit>().Value)}}, remember);
 }
 
-/// The balance of coins, and what matches cost and pay.
+/// Manages the player's coins, and the fees and prizes of matches.
 struct CreditFeature : Feature {
     CreditFeature() : Feature("CreditFeature")
     {

@@ -93,7 +93,7 @@ static void PayRefund(int amount)
     ShowOnResult(&MatchPrize::Refund, amount);
 }
 
-/// Pays for the day's first win against the computer. The extra comes only with the first such prize ever.
+/// Pays a prize for the first win of the day against the computer. The video bonus is added only to the first such prize ever.
 static void PayFirstOfflineWinOfTheDay()
 {
     constexpr auto key = "FirstWinDate";

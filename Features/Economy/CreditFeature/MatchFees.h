@@ -2,17 +2,17 @@
 
 #include "Features/Contexts.h"
 
-/// What matches cost and pay.
+/// The fees and prizes of matches.
 namespace MatchFees {
 
 struct Fee {
     int Coins = 0;
     int Gems = 0;
 };
-/// Of the match at the chosen table.
+/// Returns the fee for a match at the chosen table.
 Fee CurrentFee();
 
-/// Returns what the account gets for the grant: twice as much if it is boosted.
+/// Returns the granted coins, doubled if the account has a boost.
 int WithBoostBonus(int grant);
 
 void DecreaseCreditWithGameStartSystem();

@@ -8,18 +8,19 @@ struct Gem {
     int Value = 0;
 };
 
-/// Adds gems to the balance, or takes them away.
+/// Adds gems to the balance, or subtracts them if the value is negative.
 struct IncreaseGem {
     using Kind = Core<AnyEvent>;
     int value = 0;
 };
 
-/// On an `IncreaseGem` or `IncreaseCredit`: the feature that grants them shows them itself, so the balance doesn't.
+/// On an `IncreaseGem` or `IncreaseCredit`: suppresses the animation of flying gems or coins. Used for refunds, and by features that have
+/// their own animation.
 struct DoNotShowAnimation {
     using Kind = Core<>;
 };
 
-/// Tells the player that something costs more gems than there are.
+/// Shows the message that the player has too few gems.
 struct NotEnoughGem {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

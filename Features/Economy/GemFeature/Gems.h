@@ -1,9 +1,10 @@
 #pragma once
 
-/// For what is paid on the device alone. What the back end keeps is paid by `ServerBalance`.
+/// Payments in gems that don't need the back end. Use `ServerBalance` for payments that the back end must confirm.
 namespace Gems {
 
-/// Says whether they are paid. If there are too few, the player is told; a double tap pays once.
+/// Subtracts the price from the player's gems and returns true. If there are too few gems, it shows a message and returns false. A double
+/// tap pays only once.
 bool PayOrSayWhy(int price);
 
 } // namespace Gems

@@ -3,18 +3,18 @@
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Contexts.h"
 
-/// Shows the player the offer of a membership.
+/// Opens the window that offers a Plus membership.
 struct PleaseBuyPlusAccount {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Makes the membership last longer.
+/// Starts or extends the player's Plus membership.
 struct BoughtPlusMemberShip {
     using Kind = Core<>;
     int DaysToAdd = 0;
 };
 
-/// When the membership ends.
+/// The end of the player's Plus membership.
 struct PlusMembershipExpirationTime {
     using Kind = Core<Unique, AnyEvent>;
     VlDateTime ExpirationDate;

@@ -3,7 +3,7 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 
-/// The state of the membership.
+/// The state of the player's Plus membership.
 class PlusAccountView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -14,7 +14,7 @@ class PlusAccountView : public SceneObject {
 
 public:
     static bool IsMember();
-    /// In days of the calendar.
+    /// Returns the calendar days until the membership ends.
     static int DaysLeft();
     static bool IsOffline();
     static bool IsRobotOn();
@@ -23,7 +23,7 @@ protected:
     void Start() override;
 };
 
-/// Offers a membership to who needs one, and a member in the last week to go on for less.
+/// Offers a Plus membership to players who need one, and a cheaper extension to members in their last week.
 class ResubView : public SceneObject, public Singleton<ResubView> {
     Q_OBJECT
     QML_ELEMENT
@@ -32,7 +32,7 @@ class ResubView : public SceneObject, public Singleton<ResubView> {
     Q_PROPERTY(bool neverShow READ NeverShow NOTIFY changed)
 
 public:
-    /// For 1, 3 or 12 months.
+    /// Buys an extension for 1, 3 or 12 months.
     Q_INVOKABLE static void BuyResub(int months);
     Q_INVOKABLE void OnNeverShowAgainClicked();
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// What members get.
+/// The list of benefits for Plus members.
 Column {
     id: list
 

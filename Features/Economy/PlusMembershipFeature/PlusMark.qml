@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// On the upper edge of its parent, for those who have no membership: this takes one.
+/// Marks a feature that requires a Plus membership. It is on the upper edge of its parent, and members don't see it.
 PlusAccountView {
     anchors { right: parent.right; top: parent.top; topMargin: -height / 2 }
     visible: !isMember

@@ -5,7 +5,7 @@
 
 namespace PlusMembership {
 
-/// Says whether the player is a member. One who isn't is told that this takes a membership.
+/// Returns whether the player is a Plus member. If not, it shows the message that a membership is required.
 inline bool IsMemberOrSayWhy()
 {
     if (!core.Is<PlusAccount>())

@@ -41,7 +41,8 @@ void ResumeFromUserDataSystem()
     ResumeIfInFuture(BackendUserDataService::Stored("PlusDate"));
 }
 
-/// Ends a membership that is over, unless the user data has a later date. Only the server's time ends it for good.
+/// Ends an expired membership, unless the user data has a later date. The stored date is deleted only if the server's time is known,
+/// because the device's clock may be wrong.
 void EndExpiredMembership()
 {
     if (IsMembershipRunning())
@@ -72,7 +73,8 @@ void ExtendMembershipSystem(CoreEntity purchase)
         game.Create<RequestPlayfabDeviceAuthenticate>();
 }
 
-/// A membership that runs out lasts until the application ends.
+/// Stores the end of the membership. If it expires while the application is running, the player remains a member until the application
+/// ends.
 void StoreMembershipSystem()
 {
     Preferences::Set(dateKey, core.Get<PlusMembershipExpirationTime>().ExpirationDate.ToNewString());

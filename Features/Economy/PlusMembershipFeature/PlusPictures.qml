@@ -1,11 +1,12 @@
 import QtQuick
 import Game
 
-/// The membership wherever it shows: in the shop, in the settings, and in its two offers.
+/// Everything that the interface shows about the Plus membership: in the shop, in the settings, and in two windows with
+/// offers.
 PlusAccountView {
     id: plus
 
-    /// For the shop's Plus tab.
+    /// The header of the shop's Plus tab.
     readonly property Component header: Rectangle {
         height: summary.height + 2 * Theme.gap
         radius: Theme.sheetRadius
@@ -177,7 +178,7 @@ PlusAccountView {
                                     font { pixelSize: 32; bold: false }
                                     color: Theme.textDim
                                 }
-                                // Slanted: a level line would hide the Persian zeros.
+                                // The line is slanted, because a horizontal one would hide the Persian zeros.
                                 Rectangle { anchors.centerIn: parent; width: toman.width + 12; height: 4; rotation: -10; color: Theme.ruby }
                             }
                         }

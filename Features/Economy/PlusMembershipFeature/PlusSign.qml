@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A `PlusMark` for a round button, which has no room for a word.
+/// A small `PlusMark` for round buttons, which have no room for a word.
 PlusAccountView {
     anchors { right: parent.right; top: parent.top; margins: -16 }
     visible: !isMember

@@ -6,20 +6,20 @@
 
 enum class ProductTypes { Plus, Credit, PlusGift, Gem, BattlePass };
 
-/// The list that a product stands in. Each has a catalogue of its own in the title data.
+/// The groups of products in the shop. Each group has its own list of products in the title data.
 enum class ShopShelf { Credit, Plus, Gifts, GemGifts, Gem, BattlePass };
 
-/// A tile of the shop, on an entity of its own.
+/// A product of the shop. Each product has its own entity.
 struct ZarinpalShopProduct {
     using Kind = Core<AnyEvent>;
     int Id = 0;
     ShopShelf Shelf = ShopShelf::Credit;
-    /// The number of its picture. The pictures of a shelf show ever larger piles.
+    /// The number of the product's image. Higher numbers show larger piles.
     int Size = 0;
-    /// For coins it is the price in gems.
+    /// The price in toman, or in gems if the product contains coins.
     int PriceTooman = 0;
     float PriceUSD = 0;
-    /// If this isn't 0, the product is sold for coins only.
+    /// If this isn't 0, the product is sold only for coins.
     int PriceInCoins = 0;
     int CreditToGive = 0;
     int GemToGive = 0;
@@ -39,19 +39,19 @@ struct ZarinpalShopProduct {
     int PriceInGems() const { return IsSoldForGems() ? PriceTooman : 0; }
 };
 
-/// The prices of all tiles ever granted, added up.
+/// The sum of `PriceTooman` over all products that the player has received.
 struct TotalShopPurchasesInIRT {
     using Kind = Core<Unique>;
     int value = 0;
 };
 
-/// A product was granted. The shop celebrates it.
+/// The player has received this product. The shop celebrates the purchase.
 struct PurchaseSuccessful {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     int Id = 0;
 };
 
-/// The player is asked whether to pay so many gems, or coins, for a product.
+/// Asks the player whether to pay this number of gems or coins for a product.
 struct BuyCoinsAreYouSure {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int ProductId = 0;

@@ -12,7 +12,6 @@
 
 void MarketsService::PurchaseItemFromPlayfabWithGem(const std::function<void()>& approvedAction, int price)
 {
-    // A caller may have raised the overlay already. This lowers it on every way out.
     const LoadingHold hold;
     const auto canSyncPaymentLater = BackendService::IsAlternativeUp();
     if (!core.Is<InternetAvailable>()) {

@@ -5,17 +5,17 @@
 #include <array>
 #include <functional>
 
-/// What things cost, and the one way to spend gems.
+/// Holds the prices of items, and handles payments in gems.
 class MarketsService : public SceneObject, public Singleton<MarketsService> {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    /// Acts once the gems are spent on the back end, which may refuse; the player is told why. While one spend is
-    /// under way another is ignored.
+    /// Takes the price in gems, then calls `approvedAction`. If the payment fails, the player sees the reason. A call during another
+    /// payment is ignored.
     void PurchaseItemFromPlayfabWithGem(const std::function<void()>& approvedAction, int price);
 
-    /// Asks where the player is. A good answer replaces `UserIp`.
+    /// Requests the player's country from the geolocation service and stores it in `UserIp`.
     void GetJsonData();
 
     int StartingCredit = 5000;
@@ -23,14 +23,14 @@ public:
     int OnlineFriendsRoomEntryFee = 0;
     int FirstOfflineWinPrizeFee = 500;
 
-    /// Prices by quality: common, rare, epic, second epic, second legendary.
+    /// Prices in coins for the qualities from `Common` to `Part2Legendary`.
     using PriceRow = std::array<int, 5>;
     static constexpr PriceRow CardBackPrice{5000, 15000, 50000, 100000, 250000};
     static constexpr PriceRow BordersPrice = CardBackPrice;
     static constexpr PriceRow AvatarPrice{3000, 10000, 30000, 75000, 200000};
     static constexpr PriceRow TitlePrice{2000, 5000, 15000, 40000, 100000};
     static constexpr PriceRow StickerPrice{1000, 3000, 10000, 25000, 50000};
-    /// In gems, on top of the coins, for every kind.
+    /// Prices in gems, paid in addition to the coins. Stickers cost either coins or gems.
     static constexpr PriceRow GemPrice{700, 900, 1200, 1800, 2400};
     static constexpr int NewStickers_Gem_Price = 2400;
 };

@@ -8,18 +8,18 @@
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 
-/// The shop's page, its question before gems are paid, and the windows that show what was received.
+/// The shop's page, the question before a payment, and the windows that show received products.
 class MarketsView : public SceneObject, public Singleton<MarketsView> {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Rows* tiles READ Tiles CONSTANT)
     Q_PROPERTY(int currentPanel MEMBER CurrentPanel NOTIFY currentPanelChanged)
     Q_PROPERTY(bool isLoading READ IsLoading NOTIFY changed)
-    /// Empty while it isn't sold.
+    /// The membership that is sold for coins. Empty if there is none.
     Q_PROPERTY(QVariantMap plusForCoins READ PlusForCoins NOTIFY changed)
     Q_PROPERTY(int giftsInStock READ GiftsInStock NOTIFY changed)
     Q_PROPERTY(Words question MEMBER Question NOTIFY changed)
-    /// What the player has got, by the window that shows it.
+    /// The amounts that the player has received, by the name of the window that shows them.
     Q_PROPERTY(QVariantMap received MEMBER _received NOTIFY changed)
 
 public:
@@ -28,22 +28,22 @@ public:
 
     Q_INVOKABLE void OnShopClicked();
     Q_INVOKABLE void OnShopPanelsClicked(int panelNo);
-    /// Opens the shop at this tab, from wherever the player is. Other windows are closed. During a match it waits for the menu.
+    /// Opens the shop at this tab and closes other windows. During a match, the shop opens after the match.
     Q_INVOKABLE void OpenTab(int panelNo);
 
     Q_INVOKABLE static void OnProductClicked(int id) { ZarinpalShop::OnProductClicked(id); }
     Q_INVOKABLE static void OnPaymentConfirmed() { ZarinpalShop::OnPaymentConfirmed(); }
     Q_INVOKABLE static void OnPaymentDeclined() { ZarinpalShop::OnPaymentDeclined(); }
 
-    /// Shows coins that a video has brought. It grants nothing.
+    /// Shows the coins that the player got for a video. Doesn't change the balance.
     Q_INVOKABLE void VideoReward(int value);
-    /// In "coins-received", "gems-received" or "plus-received".
+    /// Shows the amount in the window "coins-received", "gems-received" or "plus-received".
     void ShowReceived(const QString& window, int amount);
 
     static QVariantMap TileFor(const ZarinpalShopProduct& product);
 
     Rows* Tiles() { return &_tiles; }
-    /// The catalogues are still on their way.
+    /// Returns whether the shop is still waiting for the title data.
     bool IsLoading() const;
     static QVariantMap PlusForCoins();
     static int GiftsInStock() { return ValueOf<MyCurrentGiftsStock>(); }

@@ -1,15 +1,15 @@
 import QtQuick
 import Game
 
-/// Shows what a purchase has brought.
+/// Shows the coins, gems or membership that the player has received.
 Panel {
     id: panel
 
     property url picture
-    /// With "%1" for the amount.
+    /// The text of the window, with "%1" for the amount.
     property var what
     property int amount
-    /// As the tiles write it.
+    /// The amount with thousands separators, as on the shop's tiles.
     readonly property string figure: Number(amount).toLocaleString(Qt.locale("en_US"), "f", 0)
 
     panelLayer: MyCustomPanel.Questions

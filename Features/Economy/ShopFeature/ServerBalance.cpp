@@ -64,7 +64,8 @@ Task<Done, Refusal> Spend(Currency currency, int price, OnDone deliver, Statisti
     statisticsToWrite[currency == Currency::Gem ? "Gem" : "Credit"] = remainingBalance;
 
     const auto written = co_await Ask<Done, QString>([&](auto succeed, auto fail) {
-        // Delivered here, not after the wait: the routine only goes on in the next frame, but all of this has to happen in one.
+        // Deliver in this callback, not after `co_await`. The routine resumes only in the next frame, but the payment and the delivery
+        // must happen in the same frame.
         const auto deliverBeforeNextFrame = [=] {
             DeliverAndCharge(currency, price, deliver);
             succeed();

@@ -5,27 +5,29 @@
 #include <QHash>
 #include <QString>
 
-/// The one way to pay with what the back end keeps: its balance decides, not the device's.
+/// Payments that the back end confirms. The balance stored there decides whether the player can pay, not the balance on the device.
 namespace ServerBalance {
 
 enum class Currency { Credit, Gem };
 enum class Refusal { Busy, ReadFailed, TooLittle, WriteFailed };
 
-/// Reads the balance and writes back what is left. Once a back end has taken that, `deliver` runs and the device pays. The
-/// purchase is whole, even if the application ends at any moment: paid and delivered, or neither. What has to outlast it must
-/// be in the profile or in the preferences within three frames of `deliver`.
+/// Reads the balance from the back end and writes back the remainder. As soon as one back end accepts the new balance, `deliver` is called
+/// and the local balance is reduced.
 ///
-/// While one payment is under way, another is refused.
+/// A purchase is atomic: even if the application ends during it, it is either paid and delivered, or neither. Therefore `deliver` must
+/// store lasting changes in the profile or in the preferences within three frames.
+///
+/// During another payment, it returns `Refusal::Busy`.
 Task<Done, Refusal> Spend(Currency currency, int price, std::function<void()> deliver, QHash<QString, int> alsoChange = {});
 
-/// Tells the player why.
+/// Shows the player why the payment was refused.
 void SayWhy(Currency currency, Refusal refusal);
-/// Spends, and tells the player if it was refused.
+/// Calls `Spend`, and shows the player the reason if the payment is refused.
 Routine SpendOrSayWhy(Currency currency, int price, std::function<void()> deliver);
-/// The same for coins. If no back end can be asked, the player is told that there is no internet.
+/// Calls `SpendOrSayWhy` for coins. If no back end can be reached, it shows that there is no internet.
 void SpendCoins(int price, std::function<void()> deliver);
 
-/// There is internet, and the player has an id at a back end.
+/// Returns whether the device is online and a back end has given the player an id.
 bool IsReachable();
 void SayInternetIsDown();
 

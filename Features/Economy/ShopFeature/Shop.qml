@@ -1,11 +1,11 @@
 import QtQuick
 import Game
 
-/// The shop. Its fifth tab is there once somebody plugs into "shop.boosts".
+/// The shop. It has a fifth tab if there is a `Plug` for the slot "shop.boosts".
 MarketsView {
     id: shop
 
-    /// What stands above the memberships.
+    /// Shown above the memberships.
     property Component plusHeader
 
     readonly property var tabNames: [

@@ -13,12 +13,12 @@ namespace {
 
 using Product = ZarinpalShopProduct;
 
-/// What returning members pay of the three memberships.
+/// The price factors for returning members, one for each of the three memberships.
 constexpr std::array resubFactors{0.9f, 0.85f, 0.8f};
 
 using Field = std::variant<int Product::*, bool Product::*, float Product::*>;
 
-/// The fields of a shelf's records, after the id.
+/// The fields of a product's record in the title data, after the id. Each shelf has its own fields.
 const std::map<ShopShelf, std::vector<Field>> recordFields = {
     {ShopShelf::Credit, {&Product::CreditToGive, &Product::PriceTooman, &Product::DiscountSign, &Product::DiscountPercent}},
     {ShopShelf::Gem, {&Product::GemToGive, &Product::PriceTooman, &Product::DiscountSign, &Product::DiscountPercent}},

@@ -3,28 +3,29 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Economy/ShopFeature/Components.h"
 
-/// The products of the shop: those it starts with, and what the title data makes of them.
+/// The products of the shop. The title data can change their prices and contents.
 namespace ShopCatalogue {
 
-/// The memberships of one, three and twelve months, and the same for returning members.
+/// Each constant is the first of three ids, for memberships of one, three and twelve months. The `Resub` products are for returning
+/// members.
 inline constexpr int FirstPlusProduct = 200;
 inline constexpr int FirstResubProduct = 203;
-/// A short membership for coins. It is only there while the title data offer it.
+/// A short membership that is sold for coins. It exists only if the title data offers it.
 inline constexpr int PlusForCoinsProduct = 206;
 
 void CreateProducts();
-/// A record that can't be read, or names no product of the shelf, changes nothing.
+/// Updates the products of a shelf with records from the title data. Skips a record if it is invalid or its product isn't on the shelf.
 void ApplyRecords(ShopShelf shelf, const QString& records);
 void SellPlusForCoins(int price, int days);
 
-/// Null for an unknown id.
+/// Returns the product, or null if the id is unknown.
 const ZarinpalShopProduct* FindProduct(int id);
 std::vector<ZarinpalShopProduct> ProductsOn(ShopShelf shelf);
 
-/// Whether prices are in toman. Otherwise they are in dollars.
+/// Returns whether prices are in toman. Otherwise they are in dollars.
 bool ArePricesInToman();
 Words PriceText(int toman, float dollars);
-/// In its shortest form, with a point whatever the locale.
+/// Returns the price without trailing zeros, and with a decimal point in every locale.
 QString DollarsText(float price);
 
 } // namespace ShopCatalogue

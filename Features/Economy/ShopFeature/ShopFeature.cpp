@@ -45,7 +45,7 @@ static void ReadCataloguesSystem(CoreEntity backend)
         ShopCatalogue::SellPlusForCoins(*price, *days);
 }
 
-/// The products of the shop, what was spent there, and the country that decides on the currency.
+/// Manages the products of the shop, the sum of the player's purchases, and the player's country, which determines the currency.
 struct ShopFeature : Feature {
     ShopFeature() : Feature("ShopFeature")
     {

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A pack of the shop: its picture, what is in it, and its price.
+/// A product of the shop with its image, contents and price.
 Rectangle {
     id: tile
 
@@ -18,7 +18,7 @@ Rectangle {
         GradientStop { position: 1; color: touch.pressed ? Theme.feltLight : Theme.panel }
     }
     scale: 0
-    // Without any size it would take taps that are meant for others.
+    // At scale 0, an enabled tile would receive taps that are meant for other items.
     enabled: scale > 0
 
     SequentialAnimation on scale {

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Marks a pack that the studio suggests, and says so when it is touched.
+/// Marks a product that the studio recommends. A tap shows the word "Recommended".
 RoundButton {
     width: 72
     height: 72

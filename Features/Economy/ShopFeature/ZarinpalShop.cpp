@@ -31,7 +31,8 @@
 
 namespace {
 
-// Ids of products up to `lastShopTileId` are those of the shop's tiles. Others are these, `FriendSlots` and `CurrentBundleProduct`.
+// Ids up to `lastShopTileId` belong to the tiles in the shop. The other products are the ones below, `FriendSlots` and
+// `CurrentBundleProduct`.
 constexpr int lastShopTileId = 999;
 constexpr int boostedDailyReward = 1001;
 constexpr int battlePass = 8000;
@@ -39,7 +40,7 @@ constexpr int battlePassWithPlus = 8001;
 constexpr int boostedDailyRewardRials = 29'900;
 constexpr int battlePassRials = 40'000;
 constexpr int battlePassWithPlusRials = 55'000;
-/// One for each placement of the week, from the first.
+/// The products for the places in the weekly ranking, starting with the first place.
 const QList rewardsOfTheWeek = {7001, 7002, 7003, 7004, 7011};
 
 constexpr auto dollarCurrency = "GIAP";
@@ -158,7 +159,7 @@ void ZarinpalShop::OnProductClicked(int id)
         AskWhetherToPay({.ProductId = id, .Gems = tile->PriceInGems()});
 }
 
-/// The first answer counts: a second tap while the window closes finds no question.
+/// Ignores a second tap while the window closes, because the first one removes the question.
 void ZarinpalShop::OnPaymentConfirmed()
 {
     if (!core.Has<BuyCoinsAreYouSure>())

@@ -2,24 +2,24 @@
 
 #include <QString>
 
-/// Hands out products. The game takes no payments: what is priced in money is granted on a tap.
+/// Gives players the products that they choose in the shop. Products for real money are free, because the application takes no payments.
 namespace ZarinpalShop {
 
 inline constexpr int CurrentBundleProduct = 12000;
 
-/// Places for 50 more friends.
+/// The product that adds 50 places to the friends list, and its prices.
 inline constexpr int FriendSlots = 1000, FriendSlotsToman = 14'900;
 inline constexpr double FriendSlotsDollars = 1.99;
 
-/// The player wants this product. All that has a price comes through here, so a step of payment belongs here.
+/// Starts the purchase of a product. If real payments are added, they belong here.
 void OnProductClicked(int id);
-/// The answers to the question whether to pay gems or coins for the product.
+/// Handle the player's answer to the question whether to pay gems or coins for a product.
 void OnPaymentConfirmed();
 void OnPaymentDeclined();
 
-/// `currency` is "GIAP" for dollars, "CIAP" for gems or coins, and anything else for rials.
+/// Gives the player the product. `currency` is "GIAP" for dollars, "CIAP" for gems or coins, and anything else for rials.
 void IncreasePlayerGoods(int id, const QString& currency);
-/// The same for an id in decimal digits. Any other text grants nothing.
+/// Calls `IncreasePlayerGoods` for an id in decimal digits. Ignores any other text.
 void OnGeneralPurchaseSucceed(const QString& productID, const QString& currency);
 
 } // namespace ZarinpalShop

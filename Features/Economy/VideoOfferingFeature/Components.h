@@ -4,22 +4,22 @@
 
 enum class VideoOfferingType { ExtraCreditsOnNextWin, Collector, Credit, Gem };
 
-/// What a video would bring right now. The countdown of the offer is on the same entity.
+/// The prize that the player can get now for watching a video. The countdown of the offer is on the same entity.
 struct CurrentVideoOffering {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     VideoOfferingType Type = VideoOfferingType::Credit;
-    /// For `Credit`. They stay as promised, whatever the player spends meanwhile.
+    /// The number of coins if the type is `Credit`. It doesn't change when the player's balance does.
     int Coins = 0;
 };
 
-/// A prize was taken. These stay for the whole run: the draw avoids what they name.
+/// A prize that the player has received for a video. It stays until the application ends, so that `DrawPrize` can avoid repeating prizes.
 struct VideoOfferingPrize {
     using Kind = Core<AnyEvent>;
     VideoOfferingType Type = VideoOfferingType::Credit;
     int Coins = 0;
 };
 
-/// An offer was made since the main menu came.
+/// A prize has been offered since the main menu last appeared.
 struct AlreadyOfferedVideoOffering {
     using Kind = Core<Unique>;
 };

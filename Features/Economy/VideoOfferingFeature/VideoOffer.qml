@@ -15,7 +15,7 @@ VideoOfferingView {
         radius: 28
         color: touch.pressed ? Theme.feltLight : Theme.panel
         border { width: 3; color: Theme.brass }
-        // Without any size it would take taps that are meant for others.
+        // At scale 0, an enabled item would receive taps that are meant for others.
         enabled: scale > 0
         onVisibleChanged: if (visible) popping.restart()
 
@@ -35,7 +35,7 @@ VideoOfferingView {
         MouseArea { id: touch; anchors.fill: parent; onClicked: ticket.view.OnOfferingClicked() }
     }
 
-    // Below all others, so that no button moves under the finger when it comes and goes.
+    // The last button in the rail, so that the others don't move when it appears or disappears.
     Plug { slot: "menu.rightRail"; order: 7; shown: offer.isOffered; Ticket { view: offer } }
 
     Plug {

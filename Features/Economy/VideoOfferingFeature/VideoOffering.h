@@ -8,12 +8,12 @@ namespace VideoOffering {
 
 inline constexpr double SecondsOnOffer = 15;
 inline constexpr int GemsForVideo = 2;
-/// The chances of the extra, the robot, coins and gems in per cent, joined by "-".
+/// The preference that stores the chances of the prizes in percent, joined by "-". Their order is bonus, card collector, coins, gems.
 inline constexpr auto ChancesKey = "CurrentVideoOfferingChances";
 
-/// Nothing if the roll falls beyond all chances.
+/// Draws a random prize. Returns nothing if the chances add up to less than 100% and none of them is hit.
 std::optional<VideoOfferingType> DrawPrize();
-/// The coins that a video brings at this balance.
+/// Returns the coins for watching a video. They depend on the player's balance.
 int CoinsForVideo(int balance);
 
 } // namespace VideoOffering

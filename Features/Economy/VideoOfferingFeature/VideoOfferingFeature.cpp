@@ -23,10 +23,10 @@
 
 namespace {
 
-/// A preference that is there while the robot is lent. It holds the count of `CollectorRounds`.
+/// A preference that exists while the player has the automatic card collector on loan. It stores the value of `CollectorRounds`.
 constexpr auto timesWonDuringLoanKey = "AutoCollectorFromOffering";
 
-/// How often in this run the robot was won while it was still lent.
+/// How often the player has won the card collector while it was still on loan, since the application started.
 struct CollectorRounds {
     using Kind = Core<Unique>;
     int Count = 0;
@@ -38,8 +38,8 @@ void SaveChancesSystem(CoreEntity backend)
         Preferences::Set(VideoOffering::ChancesKey, chances);
 }
 
-/// Replaces a prize that is of no use. A member has the robot already. Coins mean nothing to a player near the cap, and one with
-/// hardly any would be offered none.
+/// Replaces a prize that the player can't use. Plus members already have the card collector. Coins are useless to a player near the
+/// maximum balance, and a player with hardly any coins would be offered 0.
 VideoOfferingType ReplaceIfUseless(VideoOfferingType drawn)
 {
     const auto isMember = core.Is<PlusAccount>();
@@ -78,7 +78,7 @@ Routine OfferDuringOfflineMatch()
     OfferPrize();
 }
 
-/// The next offer. One of the menu and one of an offline match replace each other.
+/// The routine that makes the next offer. An offer on the menu and one in an offline match replace each other.
 Routine nextOffer;
 
 void OfferOnMenuSystem()
@@ -160,7 +160,7 @@ void GivePrizeSystem(CoreEntity prize)
     }
 }
 
-/// Short-lived offers of a prize for a watched video.
+/// Offers prizes for watching a video. Each offer lasts only a short time.
 struct VideoOfferingFeature : Feature {
     VideoOfferingFeature() : Feature("VideoOfferingFeature")
     {

@@ -41,7 +41,7 @@ PrizePresentation PresentationOf(VideoOfferingType type, int coins = 0)
 void VideoOfferingView::Start()
 {
     Listen<Added<CurrentVideoOffering>>(core, [this](CoreEntity offer) { OnCurrentVideoOffering(offer.Get<CurrentVideoOffering>()); });
-    // The offer of a match may outlast it.
+    // An offer from a match can still be open when the player returns to the menu.
     Listen<Added<OnMainMenu>>(core, [this] {
         IsForTable = false;
         emit changed();

@@ -4,7 +4,7 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Economy/VideoOfferingFeature/Components.h"
 
-/// The offer of a prize for a video, on the menu and at the table.
+/// Shows the offer of a prize for a video, on the menu and at the table.
 class VideoOfferingView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -16,22 +16,21 @@ class VideoOfferingView : public SceneObject {
     Q_PROPERTY(double timeLeft MEMBER TimeLeft NOTIFY timeLeftChanged)
 
 public:
-    /// The prize is the one on offer now, whatever becomes of the offer during the video.
+    /// Plays a video, then gives the player the prize that was offered when they tapped, even if the offer has ended since.
     Q_INVOKABLE static void OnOfferingClicked();
 
     bool IsOffered = false;
-    /// Whether the offer belongs on the table. An offer that has been on the menu ends one frame after the next table appears, and must
-    /// not flash there.
+    /// True if the offer was made at the table. An offer from the menu ends one frame after the table appears, and must not flash there.
     bool IsForTable = false;
     Words Text;
     QUrl Picture;
     bool HasExtraCreditSign = false;
-    /// From 1 to 0, in steps: the window is drawn anew for each.
+    /// The share of the time that is left, from 1 to 0. It changes in steps, because each change redraws the window.
     double TimeLeft = 1;
 
 signals:
     void timeLeftChanged();
-    /// A prize that no balance shows has been won.
+    /// Emitted when the player has won a prize that doesn't change a balance.
     void announced(const QVariant& text, const QUrl& picture);
 
 protected:

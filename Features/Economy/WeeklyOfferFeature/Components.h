@@ -2,9 +2,9 @@
 
 #include "Features/Contexts.h"
 
-/// On an item: it is on offer this week.
+/// On an item that is on offer this week.
 struct WeeklyOffer {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
-    /// Among this week's entries, from 1.
+    /// The position among this week's offers, starting at 1.
     int PostionId = 0;
 };

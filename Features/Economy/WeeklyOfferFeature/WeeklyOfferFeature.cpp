@@ -20,8 +20,8 @@ void OfferIfForSaleHere(int kindNumber, int id, int position)
         Catalogue::EntityOf(kind, id).Replace<WeeklyOffer>(position);
 }
 
-/// `offers` are those of many weeks: entries of week, kind and id joined by "-", the entries by "|". The position of an item
-/// that can't be offered stays empty.
+/// Puts the items of this week on offer. `offers` lists the items of many weeks, joined by "|". Each entry has a week, a kind and an id,
+/// joined by "-". If an item can't be offered, its position stays empty.
 void OfferItemsOfThisWeek(const QString& offers)
 {
     for (const auto item : core.All<WeeklyOffer>())
@@ -40,7 +40,7 @@ void OfferItemsOfThisWeek(const QString& offers)
     }
 }
 
-/// Takes the offers of the title data. If there are none, the former ones stay, as the other back end may know some.
+/// Reads the offers from the title data. If it has none, the previous offers stay, because they may come from the other back end.
 void ReadOffersSystem(CoreEntity backend)
 {
     if (const auto offers = backend.Get<TitleData>().value.value("WeeklyOfferMessage"); !offers.isEmpty())

@@ -4,11 +4,11 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 
-/// The items of the week and the time that is left to buy them.
+/// Shows the items that are on offer this week, and the time left to buy them.
 class WeeklyOfferView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    /// Each has its `item`, as the catalogue shows it.
+    /// One row for each offer. Its `item` has the data of `CatalogueView::RowOf`.
     Q_PROPERTY(Rows* offers READ Offers CONSTANT)
     Q_PROPERTY(bool isOnMenu MEMBER IsOnMenu NOTIFY changed)
     Q_PROPERTY(QList<int> timeLeft MEMBER TimeLeft NOTIFY changed)
@@ -18,9 +18,9 @@ public:
 
     Rows* Offers() { return &_offers; }
 
-    /// Something on offer is not the player's yet.
+    /// True while there is an offer that the player doesn't own yet.
     bool IsOnMenu = false;
-    /// Days, hours and minutes.
+    /// The days, hours and minutes until the offers end.
     QList<int> TimeLeft{0, 0, 0};
 
 protected:

@@ -34,7 +34,7 @@ static void CreateOrRemoveSafeToLeaveWithOnMainMenuAddedOrRemovedSystem()
     core.Set<SafeToLeave>(core.Is<OnMainMenu>());
 }
 
-/// Knows who has dropped out of a match, and whether leaving is harmless.
+/// Records who has left the match early, and when leaving has no penalty.
 struct DisconnectFeature : Feature {
     DisconnectFeature() : Feature("DisconnectFeature")
     {

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Why the match has ended, above its result.
+/// Explains why the match has ended early. It is shown above the result.
 DisconnectView {
     id: view
 

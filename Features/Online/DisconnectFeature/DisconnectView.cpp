@@ -37,7 +37,8 @@ void DisconnectView::OnPlayerDisconnected(CoreEntity disconnect)
     _showing = ShowWhoLeft(isSelf ? SelfLeft : OpponentLeft);
 }
 
-/// Waits a frame: if the result has come together with the end of the room, nobody has left early.
+/// Waits one frame before it shows who has left. If the result of the match arrives together with the end of the room, nobody has left
+/// early.
 Routine DisconnectView::ShowWhoLeft(Reason reason)
 {
     co_await NextFrame();

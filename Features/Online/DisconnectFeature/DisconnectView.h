@@ -4,7 +4,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Contexts.h"
 
-/// Tells why a match has ended early.
+/// Shows why a match has ended early.
 class DisconnectView : public SceneObject, public Singleton<DisconnectView> {
     Q_OBJECT
     QML_ELEMENT
@@ -15,7 +15,7 @@ public:
     enum Reason { None, SelfLeft, OpponentLeft, Timeout, OpponentTimeout };
     Q_ENUM(Reason)
 
-    /// Why the current match has ended early. The first reason counts.
+    /// The reason that is shown for the current match. Later reasons don't replace it.
     Reason Shown = None;
 
 signals:
@@ -29,7 +29,7 @@ private:
     Routine ShowWhoLeft(Reason reason);
     void Show(Reason reason);
 
-    /// The player's time was up, and then he left the room: the notice tells both.
+    /// True if the player's time ran out and they then left the room. The notice mentions both.
     bool _hasLeftToo = false;
     Routine _showing;
 };

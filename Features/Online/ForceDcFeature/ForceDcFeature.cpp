@@ -15,7 +15,8 @@ static void RemoveOpponentExtraTimerSystem()
     core.Destroy<OpponentExtraTimer>();
 }
 
-/// Whose time runs out leaves the room himself, mostly before the grace is over.
+/// If the opponent leaves during the extra time, the player wins by timeout. A player whose time is up usually leaves the room before the
+/// extra time ends.
 static void EndExtraTimeWithDisconnectSystem(CoreEntity disconnect)
 {
     if (core.Is<OpponentExtraTimer>() && disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Opponent)
@@ -35,7 +36,8 @@ static void RemoveOpponentExtraTimerWithMenuSystem()
     core.Destroy<RoomDestroyedFromExtraTimerSection>();
 }
 
-/// Waits until everything that the server sent during the extra time has arrived, as it may include the opponent's move.
+/// Ends the extra time, but only after all messages that the server sent during it have arrived. One of them may contain the opponent's
+/// move.
 static void CreateRoomDestroyedFromExtraTimerSectionSystem(CoreEntity extraTime)
 {
     const auto secondsOverdue = -extraTime.Get<DecreasingTimerCore>().Value;
@@ -59,11 +61,11 @@ static void CreateWinnerWithRoomDestroyedFromExtraTimerSectionSystem(CoreEntity 
     VelloranMirror::Disconnect("forced win");
 }
 
-/// An opponent who stays silent beyond his time and a last grace loses.
+/// Lets the player win if the opponent doesn't move before the end of the extra time.
 struct ForceDcFeature : Feature {
     ForceDcFeature() : Feature("ForceDcFeature")
     {
-        // `Turn` follows the push some frames later, when the extra time may be over.
+        // Check the room's property, because the `Turn` component changes some frames later, when the extra time may be over.
         const auto hasLateOpponentMoved = [](CoreEntity push) { return HasChanged(push, "Turn"); };
         constexpr auto hasLateOpponentUsedUpExtraTime = Expired<OpponentExtraTimer>;
         React<Added<OnRoomPropertiesUpdated>, RemoveOpponentExtraTimerSystem>(hasLateOpponentMoved);

@@ -40,7 +40,7 @@ static void UpdateAppVersionWithCurrentTableSystem()
     MatchmakingRules::SetAppVersionFromVariantAndTable();
 }
 
-/// Players meet only if their versions play the same variant of the game.
+/// Determines which variant of the game this version of the application plays. Only players with the same variant are matched.
 struct GameVariantFeature : Feature {
     GameVariantFeature() : Feature("GameVariantFeature")
     {

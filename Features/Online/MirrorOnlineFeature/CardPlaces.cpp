@@ -18,7 +18,8 @@ void CreateCardWhenOnRoomProperties_Mirror_System()
         InstantiateService::instance().InstantiateCard(game.Create<Card>(Cards::FaceOf(id)).Add<CardId>(id));
 }
 
-/// An entry is the card's id, its seat and its place. One that can't be read spoils the whole push.
+/// Reads the positions of the cards from the room. Each entry has a card's id, its seat and its position. If one entry is invalid, the
+/// whole update is ignored.
 void CreateMirrorPositinWhenOnRoomProperties_Mirror_System()
 {
     const auto cards = game.All<CardId>();
@@ -32,7 +33,7 @@ void CreateMirrorPositinWhenOnRoomProperties_Mirror_System()
             return;
         entries.push_back(*entry);
     }
-    // The cards were created in the order of their ids.
+    // `cards` is sorted by id, because the cards were created in this order.
     for (const auto& [id, seat, position] : entries)
         cards[static_cast<std::size_t>(id - 1)].Replace<MirrorPlayerId>(seat).Replace<MirrorPosition>(position);
 }

@@ -2,20 +2,20 @@
 
 #include "Features/Contexts.h"
 
-/// On a card: where the server has it.
+/// On a card: its position according to the room server.
 struct MirrorPosition {
     using Kind = Game<>;
     enum { Deck, Table, Hand, Won };
     int id = Deck;
 };
 
-/// On a card: the seat that holds it or has won it.
+/// On a card: the seat of the player who holds it or has won it.
 struct MirrorPlayerId {
     using Kind = Game<>;
     int id = 0;
 };
 
-/// On the card dropped in this move, for the pictures and the clocks: `DroppedCard` would start the rules of this device.
+/// On the card that was dropped in this move. Views and clocks use it, because `DroppedCard` would trigger the local rules.
 struct MirrorDroppedCard {
     using Kind = Game<Unique, EntityEvent, EntityRemovedEvent>;
 };

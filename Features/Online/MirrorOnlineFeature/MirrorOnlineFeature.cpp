@@ -31,7 +31,7 @@ static bool IsServerTable()
     return IsUnfinishedMatchOfPeople() && VelloranMirror::InRoom();
 }
 
-/// Gives the turn once both seats exist: the server may be quicker than the start of the match on this device.
+/// Gives the turn to a seat as soon as both seats exist. The server can send the turn before the match has started on this device.
 static Routine GiveTurnOnceSeated(int seat, QString room)
 {
     const auto isStillAtTable = [room] { return IsServerTable() && VelloranMirror::CurrentRoom()->Name == room; };
@@ -111,7 +111,8 @@ static void CreateTotalScoreWhenOnRoomProperties_Mirror_System()
     ShowTotals(RoomTable::Text("TotalScore"));
 }
 
-/// After the last card the points decide, whoever leaves, and the frame that brings the result may also end the room.
+/// Reads the final scores from the last properties of the room, because the result can arrive in the same frame in which the room ends.
+/// After the last card, the scores decide the match even if a player leaves.
 static void ShowFinalScoresSystem(CoreEntity departure)
 {
     const auto& room = departure.Get<OnLeftRoom>().Properties;
@@ -156,7 +157,7 @@ MirrorOnlineFeature::MirrorOnlineFeature() : Feature("MirrorOnlineFeature")
     React<Changed<ChosenForCollect>, ProcessWhenOnCardClicked_Mirror_System>(IsCardOfServerTable);
     React<RoomUpdate, CreateMirrorPositinWhenOnRoomProperties_Mirror_System>(UpdatesAnyOf<cardsKey>);
     React<Added<MirrorPosition>, ProcessCardWhenMirrorPosition_Mirror_System>();
-    // Captures are counted here, as the last cards of a round are gone before the rules of the table see them.
+    // Count the captures here, because the last cards of a round are removed before the systems of the table run.
     React<Added<WonByPlayerCard>, UpdateCollectedCardNumWhenWonByPlayerSystem>(IsCardOfServerTable);
     React<Added<WonByPlayerCard>, ChallengeProgress::CountOnlineCaptureSystem>(IsCardOfServerTable);
     React<RoomUpdate, MarkWhatCanBePlayed_Mirror_System>(IsTableUpdate);

@@ -2,19 +2,20 @@
 
 #include "Features/Contexts.h"
 
-/// Against a person the room server keeps the table. This copies it from the room's properties and sends the player's moves.
+/// Runs matches between two people, in which the room server controls the table. This feature copies the table from the room's properties
+/// and sends the player's moves.
 struct MirrorOnlineFeature : Feature {
     MirrorOnlineFeature();
 };
 
-// Moves.cpp
+// Defined in Moves.cpp
 void AddChosenForCollectWhenOnCardClicked_Mirror_System(GameEntity card);
 void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System();
 void AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System();
 void ProcessWhenOnCardClicked_Mirror_System(const std::vector<GameEntity>& changed);
 void MarkWhatCanBePlayed_Mirror_System(const std::vector<CoreEntity>& updates);
 
-// CardPlaces.cpp
+// Defined in CardPlaces.cpp
 bool IsInHandOf(int seat, GameEntity card);
 void CreateCardWhenOnRoomProperties_Mirror_System();
 void CreateMirrorPositinWhenOnRoomProperties_Mirror_System();

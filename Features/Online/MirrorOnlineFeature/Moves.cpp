@@ -10,7 +10,7 @@
 #include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 #include "Features/Table/TableServices/RoomTable.h"
 
-/// Asks the room itself, as `Turn` follows it a frame later.
+/// Returns whether it is the player's turn according to the room. The `Turn` component changes one frame later.
 static bool IsMyTurnInRoom()
 {
     return RoomTable::Text("Turn") == QString::number(Seats::LocalId());
@@ -27,17 +27,20 @@ static void UnchooseAllBut(const std::vector<GameEntity>& kept)
         card.Remove<ChosenForCollect>();
 }
 
-/// The room asks for the player's pick a while after his drop. The table cards that he has touched since belong to it already.
+/// Deselects the cards when the turn or the state of the room changes. If the player must now choose the cards to capture, the table cards
+/// that they have already tapped stay selected.
 void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
 {
     const auto isPlayersPick = RoomTable::WaitsForPick() && IsMyTurnInRoom();
-    // A second touch may have taken its choice back. It has to change here, or a complete pick would not be sent.
+    // Replace the component even if the card already has it, because this change triggers the sending of a complete capture. A second tap
+    // may also have deselected the card.
     if (isPlayersPick)
         RoomTable::Dropped().Replace<ChosenForCollect>();
     UnchooseAllBut(isPlayersPick ? Cards::Chosen() : std::vector<GameEntity>());
 }
 
-/// Chooses the dropped card itself, because a move is sent when the chosen cards change.
+/// Selects the dropped card if the capture needs no tap by the player. This sends the capture, because a move is sent when the selection
+/// changes.
 void AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System()
 {
     const auto dropped = RoomTable::Dropped();
@@ -102,7 +105,8 @@ void ProcessWhenOnCardClicked_Mirror_System(const std::vector<GameEntity>& chang
         SendCapture(dropped);
 }
 
-/// "DropedId" stays in the room after its move, so only the order of the pushes shows whether it is out of date.
+/// Returns the card that was dropped in the current turn, if there is one. The room keeps "DropedId" after the move, so only the order of
+/// the updates shows whether the id is outdated.
 static GameEntity CardDroppedInCurrentTurn(GameEntity droppedBeforeUpdates, const std::vector<CoreEntity>& updatesInOrder)
 {
     const auto isDroppedCardStillCapturing = RoomTable::WaitsForPick();

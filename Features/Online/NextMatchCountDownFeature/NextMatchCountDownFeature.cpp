@@ -27,13 +27,13 @@ static void RemoveNextMatchCountdownSystem()
     game.Destroy<NextMatchCountdown>();
 }
 
-/// At a standard table the next round begins by itself.
+/// Starts the next round automatically at standard tables.
 struct NextMatchCountDownFeature : Feature {
     NextMatchCountDownFeature() : Feature("NextMatchCountDownFeature")
     {
         React<Added<RoundFinish>, CreateNextMatchCountDownWithRoundFinishSystem>();
         React<Added<DecreasingTimer>, RemoveNextMatchCountdownAndStartNextMatchWithTimerSystem>(Expired<NextMatchCountdown>);
-        // A match that somebody drops out of has a winner and no finish.
+        // If a player leaves, the match has a `Winner` but no `GameFinish`.
         React<Added<GameFinish, Winner>, RemoveNextMatchCountdownSystem>();
     }
 };

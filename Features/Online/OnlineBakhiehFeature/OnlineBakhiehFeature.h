@@ -2,10 +2,10 @@
 
 #include "Features/Contexts.h"
 
-/// Clears away what an earlier match has left, before the next search.
+/// Removes what is left of the previous match before the player searches for the next one.
 struct OnlineBakhiehFeature : Feature {
     OnlineBakhiehFeature();
 };
 
-/// The part of it that a tournament game needs too.
+/// Removes the components of the previous match that would disturb a new one. `TournamentFeature` also uses this system.
 void RemovePossibleComponentsThatAreBuggedWithStartNewTournamentGameSystem();

@@ -10,7 +10,7 @@ struct OnRoomPropertiesUpdated {
     QVariantHash propertiesThatChanged_Mirror;
 };
 
-/// Whether the server has changed this property of the room with this push.
+/// Returns whether the server changed the property `key` with this update.
 inline bool HasChanged(CoreEntity push, const QString& key)
 {
     const auto* update = push.Find<OnRoomPropertiesUpdated>();
@@ -29,19 +29,19 @@ struct GamePausedOnVsBotMatch {
 
 enum class DisconnectingPlayerType { Self, Opponent };
 
-/// Who has dropped out of the match.
+/// A player has left the match or lost the connection.
 struct PlayerDisconnected {
     using Kind = Core<Unique, AnyEvent>;
     DisconnectingPlayerType Type = DisconnectingPlayerType::Self;
 };
 
-/// The opponent's time is up; the countdown beside it is the last grace.
+/// The opponent's time is up, and their extra time is running. Its countdown is on the same entity.
 struct OpponentExtraTimer {
     static constexpr float Length = 5;
     using Kind = Core<Unique>;
 };
 
-/// The grace is over too: the local player wins.
+/// The opponent's extra time is over, so the player wins.
 struct RoomDestroyedFromExtraTimerSection {
     using Kind = Core<Unique>;
 };
@@ -50,17 +50,17 @@ struct WonByOpponentTimeout {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// The room server sends everybody away.
+/// The room server has been paused, so all players are disconnected.
 struct MatchMakingInterrupted {
     using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Leaving now costs nothing.
+/// Exists while the player can leave without a penalty.
 struct SafeToLeave {
     using Kind = Core<Unique>;
 };
 
-// Which side of the online match this device is.
+// The role of this device in an online match: `Server` if the player created the room, otherwise `Client`.
 
 struct Server {
     using Kind = Core<Unique>;
@@ -69,22 +69,23 @@ struct Client {
     using Kind = Core<Unique>;
 };
 
-/// On the search.
+/// On the entity of `OpponentWanted`: the number of players in the room.
 struct NumberOfOnlinePlayersInCurrentRoom {
     using Kind = Core<Unique, AnyEvent>;
     int Value = 0;
 };
 
-/// The search, from the admission until the match begins or the player has given up.
+/// Exists while the player is searching for an opponent.
 struct OpponentWanted {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// On the search: how far it has come. The countdown beside it is the time that the step has left.
+/// On the entity of `OpponentWanted`: the current step of the search. The countdown on the same entity is the time that is left for this
+/// step.
 struct SearchStep {
     using Kind = Core<Unique, AnyEvent>;
     enum Step {
         Connecting,
-        /// Only the computer will come.
+        /// Replaces `Connecting` if the opponent will be the computer.
         PretendingToConnect,
         WaitingForComputer,
         AboutToJoin,
@@ -93,7 +94,7 @@ struct SearchStep {
         WaitingForPlayer,
         IdentifyingOpponent,
         OpponentFound,
-        /// The countdown is over, and the server may deal.
+        /// The countdown to the match is over, but the server hasn't dealt the cards yet.
         WaitingForCards,
     };
     Step At = Connecting;
@@ -101,35 +102,35 @@ struct SearchStep {
     int CountPlayers() const { return At >= IdentifyingOpponent ? 2 : IsAlone(); }
     bool IsAlone() const { return At == WaitingForComputer || At == InOwnClosedRoom || At == WaitingForPlayer; }
 };
-/// A filter for what the opponent is told as the match begins.
+/// Returns whether the match is about to begin. Systems that send the player's data to the opponent use it as a filter.
 inline bool IsWaitingForCards(CoreEntity search)
 {
     return search.Has<SearchStep>() && search.Get<SearchStep>().At == SearchStep::WaitingForCards;
 }
-/// The computer comes when the countdown beside it is over.
+/// The computer becomes the opponent when the countdown on the same entity ends.
 struct AddOnlineBotDelay {
     using Kind = Core<Unique>;
     float delay = 0;
 };
-/// On the search: the room's creator has asked the player to get ready.
+/// On the entity of `OpponentWanted`: the creator of the room has asked the player to get ready.
 struct MatchMakingFirstCountdownTimer {
     using Kind = Core<Unique, AnyEvent>;
 };
-/// On the search: an opponent is found.
+/// On the entity of `OpponentWanted`: an opponent has been found.
 struct MatchMakingFinalCountdownTimer {
     using Kind = Core<Unique, AnyEvent>;
 };
-/// The friend did not say in time who he is.
+/// A match with a friend can't start, because the friend's data or the cards didn't arrive in time.
 struct FailedToReceiveMatchMakingData {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// The player looks for an opponent.
+/// The player has tapped the button for online matches.
 struct OnOnlineMatchStartClicked {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-// At the choice of the table.
+// Taps in the window where the player chooses a table
 
 struct OnChoseGameModePanelAcceptClicked {
     using Kind = Core<DestroyedAfterFrame>;
@@ -138,36 +139,37 @@ struct OnChoseGameModePanelsExitClicked {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// The player has left an earlier search, and pays for it.
+/// The player closed the application during an earlier search, after an opponent had been found. They now pay this fee.
 struct DodgedMatchMaking {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     int quickMatchFee = 0;
 };
 
-// What the title data say.
+// Settings from the title data
 
 enum class OnlinePvpModes { PlayerAndBot, BotOnly, PlayerOnly };
 
-/// Who may be the opponent at an online table.
+/// Whether the opponents at online tables are people, the computer or both.
 struct OnlinePvpMode {
     using Kind = Core<Unique>;
     OnlinePvpModes Mode = OnlinePvpModes::PlayerAndBot;
 };
-/// Which versions meet each other: "version-variant" joined by "|".
+/// The variant of the game for each version of the application, as "version-variant" joined by "|". Only players with the same variant are
+/// matched.
 struct GameVariant {
     using Kind = Core<Unique, AnyEvent>;
     QString Value;
 };
 
-/// The next round begins when the countdown beside it is over.
+/// The next round begins when the countdown on the same entity ends.
 struct NextMatchCountdown {
     static constexpr float Length = 12;
     using Kind = Game<Unique>;
 };
 
-// Between the players of a room.
+// Messages between the players of a room
 
-/// What a message is about. The numbers are sent.
+/// The types of message. The numbers are sent to other devices, so they must not change.
 namespace OpCodes {
 enum : quint8 {
     MetaData = 1,
@@ -195,7 +197,7 @@ enum : quint8 {
 };
 } // namespace OpCodes
 
-/// The one way to tell the opponent something: `core.Create<SendOnlineMessage>(OpCodes::TeamName, name)`.
+/// Sends a message to the opponent, for example `core.Create<SendOnlineMessage>(OpCodes::TeamName, name)`.
 struct SendOnlineMessage {
     using Kind = Core<>;
     quint8 OpCode = 0;
@@ -207,7 +209,8 @@ struct OnlineMessageReceived {
     QString Message;
 };
 
-/// A filter: `React<Added<OnlineMessageReceived>, ShowTeamSystem>(HasOpCode<OpCodes::TeamName>);`
+/// Returns whether the entity is a message of this type. Systems use it as a filter: `React<Added<OnlineMessageReceived>,
+/// ShowTeamSystem>(HasOpCode<OpCodes::TeamName>);`
 template <quint8 OpCode>
 bool HasOpCode(CoreEntity entity)
 {

@@ -4,19 +4,21 @@
 
 #include <optional>
 
-/// What the steps of a search ask about the chosen table.
+/// Determines who can be the opponent at the chosen table.
 namespace MatchmakingRules {
 
-/// Of entries that each hold a version and a value: the value for the running version, else the one for "0.0.0".
+/// Returns the value for the running version of the application. Each entry has a version and a value. If there is no entry for the
+/// running version, the entry for "0.0.0" is used.
 std::optional<QString> ValueForThisVersion(const QString& entries, QChar entrySeparator, QChar fieldSeparator);
 
-/// The room server keeps tables of Charbarg only, so in the other games the opponent is always the computer.
+/// Returns whether opponents are people, the computer or both. Only Charbarg can be played against people, because the room server
+/// supports no other game.
 OnlinePvpModes PairingMode();
 
-/// The computer may take the other seat, posing as a person.
+/// Returns whether the computer may be the opponent and pretend to be a person.
 bool MayMeetBot();
 
-/// Sets `AppSettings.AppVersion`, by which rooms are matched. At the offline table it does nothing.
+/// Sets `AppSettings.AppVersion`, which must be equal for players to be matched. Does nothing at the offline table.
 void SetAppVersionFromVariantAndTable();
 
 } // namespace MatchmakingRules

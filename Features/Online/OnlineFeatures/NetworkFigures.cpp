@@ -33,7 +33,8 @@ static void ShowPing(TextWidget* label, int milliseconds)
     TextReader::LanguageChanger(label, isOffline ? "–" : QString::number(milliseconds));
 }
 
-/// Long before the connection is given up, which costs the match.
+/// Returns whether the server has sent nothing for four seconds. The connection isn't given up until later, which would cost the player
+/// the match.
 static bool IsServerSilent()
 {
     constexpr double longestUsualSilence = 4;

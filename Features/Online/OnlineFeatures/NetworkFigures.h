@@ -5,7 +5,8 @@
 #include "Engine/TextWidget.h"
 #include "Features/Common/GameModes/GameModes.h"
 
-/// The average of the last pings, up to 21 of them. A ping of 0, which means no link, starts it anew.
+/// Computes the average of up to 21 pings. It starts again after that, and also after a ping of 0, which means that there is no
+/// connection.
 class PingWindow {
 public:
     int Add(int milliseconds);
@@ -15,7 +16,7 @@ private:
     int _count = 0;
 };
 
-/// Measures the ping and the frame rate once a second. Searches go by its average ping.
+/// Measures the ping and the frame rate once a second. The search for an opponent uses the average ping to detect a slow connection.
 class NetworkFigures : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -25,7 +25,7 @@ static void CreateOnlinePvpModeWithPlayfabTitleDataSystem()
         SetPvpModeIfKnown(Configuration::Text("Debug/OnliePvpMode"));
 }
 
-/// Knows whether people, the computer or both sit at the online tables.
+/// Determines whether the opponents at online tables are people, the computer or both.
 struct OnlinePvpStatFeature : Feature {
     OnlinePvpStatFeature() : Feature("OnlinePvpStatFeature")
     {

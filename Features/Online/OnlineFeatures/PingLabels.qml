@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The ping at an online table; in debug mode its average and the frame rate too.
+/// Shows the ping at an online table. In debug mode, it also shows the average ping and the frame rate.
 NetworkFigures {
     id: figures
 

@@ -22,7 +22,7 @@
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-/// The fee for dodging a match, which is to close the application after an opponent has been found.
+/// The preference for an unpaid fee. A player has to pay it if they close the application after an opponent has been found.
 static constexpr auto unpaidDodgeFeeKey = PrefsKeys::IsInMatchmakingKey;
 
 static void SetUniqueIdWithPlayfabIdSystem(CoreEntity backend)
@@ -39,7 +39,8 @@ static bool IsTableClosed()
     return isModeClosed || (isOnlyPlayedAgainstComputer && !MatchmakingRules::MayMeetBot());
 }
 
-/// Friends are admitted even if a penalty has left them with less than nothing.
+/// Returns whether the player can pay the fee of the table, and shows a message if they can't. A friends' table is always open to the
+/// player, even if a penalty has made their balance negative.
 static bool CanAffordTableOrSayWhy()
 {
     if (GameModes::IsFriendsTable())
@@ -138,7 +139,7 @@ static void PunishDodgedMatchmakingPlayersSystem(CoreEntity dodge)
     Preferences::Delete(unpaidDodgeFeeKey);
 }
 
-/// Admits the player to the chosen table and begins the search.
+/// Checks whether the player may play at the chosen table, then starts the search for an opponent.
 struct PhotonAuthenticateFeature : Feature {
     PhotonAuthenticateFeature() : Feature("PhotonAuthenticateFeature")
     {

@@ -3,12 +3,12 @@
 #include "Features/Contexts.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 
-/// The player is in a room of the server.
+/// Exists while the player is in a room of the room server.
 struct InPhotonMultiplayerRoom {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-// What the room server has just done.
+// Events from the room server
 
 struct OnConnectedToMaster {
     using Kind = Core<DestroyedAfterFrame>;
@@ -18,13 +18,13 @@ struct OnDisconnectedFromMaster {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Also into the room that was just created.
+/// The player has joined a room or created one.
 struct OnJoinRoomSuccessful {
     using Kind = Core<DestroyedAfterFrame>;
 };
 struct OnLeftRoom {
     using Kind = Core<DestroyedAfterFrame>;
-    /// Of the room, as the server had pushed them last.
+    /// The last properties of the room that the server sent.
     QVariantHash Properties;
 };
 

@@ -15,7 +15,7 @@ static void RemoveInPhotonMultiPlayerRoomSystem()
     core.Set<InPhotonMultiplayerRoom>(false);
 }
 
-/// The room server has asked for the overlay.
+/// The room server has asked this device to show the loading overlay.
 struct RoomIsLoading {
     using Kind = Core<Unique>;
 };

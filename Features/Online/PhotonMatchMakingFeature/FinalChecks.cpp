@@ -51,7 +51,7 @@ bool FinalChecks::StorePlayersIfIdentified()
     const auto areSeated = HasIdentityAndSeat(me) && HasIdentityAndSeat(opponent) && SeatOf(me) != SeatOf(opponent);
     if (!isOpponentPresent || !areSeated)
         return false;
-    // Known before the first deal, the seat lets a match that is left at once have a winner.
+    // Set the player's seat before the cards are dealt. Without it, the match would have no winner if a player left at once.
     game.Replace<Self>(SeatOf(me));
     StoreOpponent(opponent);
     return true;

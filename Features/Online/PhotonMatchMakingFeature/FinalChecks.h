@@ -1,11 +1,13 @@
 #pragma once
 
-/// Whether the two in a room can play a match.
+/// Checks whether the two players in a room can play a match.
 namespace FinalChecks {
 
-/// The room's creator may have named another game or mode, whose match would be longer, shorter or never dealt.
+/// Returns whether the room was created for the chosen game and mode. In any other room, the match could be longer or shorter, or the
+/// cards might never be dealt.
 bool IsRoomForThisTable();
-/// Returns false until the room's creator has started the match and both players have an identity and a seat of their own.
+/// Stores the player's seat and the opponent's identity, and returns true. Returns false until the creator of the room has started the
+/// match, and both players have an identity and different seats.
 bool StorePlayersIfIdentified();
 
 } // namespace FinalChecks

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The way to an online table, and what can go wrong on it.
+/// The button for online matches, the search for an opponent, and the messages for a failed search.
 PhotonMatchmakingView {
     id: matchmaking
 

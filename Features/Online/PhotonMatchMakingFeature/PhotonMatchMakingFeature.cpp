@@ -31,7 +31,7 @@ static constexpr int seedLimit = 499'999'999;
 
 using enum SearchStep::Step;
 
-// A search goes from step to step. `HandleStepTimeoutSystem` says what follows when a step's time is up.
+// A search consists of steps, most of them with a time limit. `HandleStepTimeoutSystem` determines what follows when the time is up.
 
 static void GoTo(SearchStep::Step step, float timeout = std::numeric_limits<float>::infinity())
 {
@@ -41,7 +41,7 @@ static void GoTo(SearchStep::Step step, float timeout = std::numeric_limits<floa
     search.Replace<NumberOfOnlinePlayersInCurrentRoom>(search.Get<SearchStep>().CountPlayers());
 }
 
-/// The step of the search. Without a search there is none, which is less than every step.
+/// Returns the current step of the search. Without a search it returns an empty value, which is less than every step.
 static std::optional<SearchStep::Step> CurrentStep()
 {
     const auto* search = core.Find<SearchStep>();
@@ -56,14 +56,14 @@ static bool IsSearchAt(CoreEntity)
 
 static void LeaveTable()
 {
-    // Once the room was full, it was noted as a match in play, which the player would have left unfinished.
+    // When the room became full, the match was stored as running. Delete this entry, or leaving the room counts as leaving a match.
     Preferences::Delete(PrefsKeys::LeaveOnlineGame);
     const auto mayServerStillPutPlayerIntoRoom = CurrentStep() == Joining;
     if (mayServerStillPutPlayerIntoRoom)
         VelloranMirror::LeaveRoom();
     else
         VelloranMirror::AbandonRoom();
-    // The server may have dealt the cards already.
+    // Remove the cards if the server has already dealt them.
     game.Create<ResetGame>();
 }
 
@@ -88,7 +88,7 @@ static void EndAndSay(const Words& reason)
     Say(reason, {.Seconds = 4});
 }
 
-// 1. To the room server
+// 1. Connect to the room server
 
 static void ConnectToServer()
 {
@@ -99,7 +99,7 @@ static void ConnectToServer()
 void Search::Begin()
 {
     MatchmakingRules::SetAppVersionFromVariantAndTable();
-    // Left over from the last match.
+    // Remove what is left of the previous match.
     core.Destroy<PlayerDisconnected>();
     VelloranMirror::AbandonRoom();
     ConnectToServer();
@@ -112,7 +112,8 @@ void Search::BeginAgainstComputer()
     GoTo(PretendingToConnect, pretendedConnecting);
 }
 
-/// Also draws the seed of the decks, which is otherwise the name of the room.
+/// Waits for the computer as the opponent. Also draws the random seed for the decks. In matches between people, the seed is the name of
+/// the room.
 static void WaitForComputer()
 {
     GoTo(WaitingForComputer);
@@ -130,7 +131,7 @@ static void ContinueOnceConnectedSystem()
     GoTo(AboutToJoin, secondsBeforeJoining);
 }
 
-// 2. Into a room
+// 2. Enter a room
 
 static void RequestRoom()
 {
@@ -146,7 +147,8 @@ static void RequestRoom()
         PhotonMatchmakingService::JoinSpecificRoom(room->Name);
 }
 
-/// Draws the room's name with `Chance`, because two devices whose `Random` has the same seed would choose the same name.
+/// Creates a room with a random name. The name comes from `Chance`, because two devices with the same seed in `Random` would choose the
+/// same name.
 static void CreateRoomWithJoinRandomRoomFailedSystem()
 {
     PhotonMatchmakingService::CreateRoom(QString::number(Chance::Generator().bounded(1, seedLimit)));
@@ -158,7 +160,7 @@ static void EndWithoutRoomSystem()
         "تعذر فتح طاولة لك. يرجى المحاولة مرة أخرى."});
 }
 
-/// Looks for another opponent. Friends have nobody else to wait for: their search ends with the `Failure`.
+/// Searches for another opponent. At a friends' table nobody else can be the opponent, so the search ends and `Failure` is created.
 template <class Failure>
 static void SearchAgainOrFail()
 {
@@ -171,7 +173,7 @@ static void SearchAgainOrFail()
 static void EnterRoomSystem()
 {
     constexpr float closedRoomSeconds = 2;
-    // If this device stood still after it had joined the room, that may be gone by now.
+    // If this device stalled after joining the room, the room may no longer exist.
     if (!VelloranMirror::InRoom())
         return SearchAgainOrFail<FriendMatchFailedToStart>();
     const auto isOwnRoom = VelloranMirror::CurrentRoom()->customProperties.value("ServerId").toString() == BackendService::LocalId();
@@ -187,7 +189,8 @@ static void EnterRoomSystem()
         GoTo(InOwnClosedRoom, closedRoomSeconds);
 }
 
-/// Waits in the player's own room, but only for a while: others who searched at the same moment may be waiting in theirs.
+/// Opens the player's room and waits for an opponent. The time is limited, because other players who started searching at the same moment
+/// may be waiting in their own rooms.
 static void OpenRoomAndWait()
 {
     PhotonMatchmakingService::OpenRoom();
@@ -195,9 +198,9 @@ static void OpenRoomAndWait()
     GoTo(WaitingForPlayer, static_cast<float>(patience));
 }
 
-// 3. With an opponent
+// 3. Start the match with an opponent
 
-/// Somebody has entered the player's room. After a standstill of this device the room may be gone by the time it hears so.
+/// Closes the player's room to others when an opponent has entered it. If this device stalled, the room may no longer exist.
 static void CheckArrivedOpponentSystem()
 {
     if (!VelloranMirror::InRoom())
@@ -221,7 +224,8 @@ static void BeginMatch()
     core.Create<StartGameFromOnlineMatchmakingSection>();
 }
 
-/// A match of two people begins with its first cards. Until then whatever happens to either of them costs nobody anything.
+/// Continues the search when the opponent's data or the first cards arrive. A match between two people begins only with its first cards,
+/// so no fee is charged before that.
 static void AdvanceWithRoomSystem()
 {
     if (CurrentStep() == IdentifyingOpponent && FinalChecks::StorePlayersIfIdentified())
@@ -230,7 +234,8 @@ static void AdvanceWithRoomSystem()
         BeginMatch();
 }
 
-/// The room is lost, and the search goes on or ends. Not so against the computer, where the room was left on purpose.
+/// Searches again, or ends the search, if the room or the opponent is gone. This doesn't apply before matches against the computer,
+/// because the player leaves the room on purpose.
 static void HandleLostRoomSystem()
 {
     const auto wasInRoom = CurrentStep() >= InOwnClosedRoom;
@@ -250,7 +255,7 @@ static void HandleLostConnectionSystem()
     ConnectToServer();
 }
 
-// The end of a step
+// Time limits of the steps
 
 static void EndBecauseServerIsSilent()
 {
@@ -299,13 +304,13 @@ static void SetRandomSeedWithInPhotonRoomSystem()
     Preferences::Set(PrefsKeys::RandomSeedKey, *seed);
 }
 
-/// Both devices have taken their seed from the room. Without a new one, chance would be the same on both after the match.
+/// Sets a new random seed. Both devices used the seed of the room, and would otherwise get the same random numbers after the match.
 static void ReseedAfterRoomSystem()
 {
     Random::Seed(static_cast<int>(Chance::Generator().generate()));
 }
 
-/// Finds or creates a room, waits until it holds two players who know each other, and counts down to the match.
+/// Searches for an opponent: finds or creates a room, waits until both players are identified, and counts down to the match.
 struct PhotonMatchMakingFeature : Feature {
     PhotonMatchMakingFeature() : Feature("PhotonMatchMakingFeature")
     {

@@ -7,7 +7,7 @@
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/TableServices/NewOnlineService.h"
 
-/// What must be equal for two players to meet.
+/// Returns the properties that must be equal for two players to be matched.
 static QVariantHash MatchingProperties()
 {
     return {

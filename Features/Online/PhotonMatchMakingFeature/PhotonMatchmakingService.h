@@ -2,10 +2,10 @@
 
 #include <QString>
 
-/// What a search asks of the room server.
+/// The requests to the room server during a search.
 namespace PhotonMatchmakingService {
 
-/// Only the name lets friends in. A room for strangers is closed and hidden until `OpenRoom`.
+/// Creates a room. Friends can join it only by its name. A room for strangers is closed and hidden until `OpenRoom` is called.
 void CreateRoom(const QString& name);
 void JoinRandomRoom();
 void JoinSpecificRoom(const QString& name);

@@ -4,7 +4,7 @@
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 #include "Features/Contexts.h"
 
-/// The way from the menu to an online table: the choice of the table, then one screen for all steps of the search.
+/// Shows the window where the player chooses an online table, then a single screen for all steps of the search.
 class PhotonMatchmakingView : public SceneObject, public Singleton<PhotonMatchmakingView> {
     Q_OBJECT
     QML_ELEMENT
@@ -23,7 +23,7 @@ public:
     enum Step { Connecting, Joining, Searching, Checking, GettingReady, Found };
     Q_ENUM(Step)
 
-    /// Gives up the search and goes back to the menu.
+    /// Ends the search and returns to the menu.
     Q_INVOKABLE void Exit();
     bool CanExit() const { return PlayersInRoom() < 2; }
     int PlayersInRoom() const { return _step < Searching ? 0 : _step == Searching ? 1 : 2; }
@@ -50,7 +50,7 @@ private:
 
     Step _step = Connecting;
     int _secondsWaited = 0;
-    /// 3, 2, 1, and 0 before and after.
+    /// The displayed number: 3, 2 or 1 during the countdown, otherwise 0.
     int _countdown = 0;
     QVariantMap _table;
     QVariantMap _me;

@@ -1,12 +1,12 @@
 #pragma once
 
-/// The search for an opponent, from the admission until the match begins or the search is given up.
+/// The search for an opponent. It ends when the match begins or the search is cancelled.
 namespace Search {
 
 void Begin();
-/// Seems to connect, and then waits for the computer.
+/// Pretends to connect, then waits for the computer as the opponent.
 void BeginAgainstComputer();
-/// Ends the search without a match. It has cost nothing, and nothing of it stays.
+/// Ends the search without a match. The player pays no fee and leaves the room.
 void End();
 
 } // namespace Search

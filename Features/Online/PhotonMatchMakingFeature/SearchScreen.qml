@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// From the connection to the countdown: the table, the two seats, and how far the search has come.
+/// The screen for all steps of the search. It shows the table, both players and the current step.
 Rectangle {
     id: screen
 
@@ -22,7 +22,8 @@ Rectangle {
     LayoutMirroring.childrenInherit: true
 
     TouchBlocker {}
-    // There is no match yet that could be left, and closing the game can take so long that it begins.
+    // Disable the back key when an opponent has been found. There is no match yet that the player could leave, and the
+    // match could begin while the application is closing.
     BackKey {
         visible: !screen.view.canExit
         onVisibleChanged: if (visible) Windows.Close("close-application")

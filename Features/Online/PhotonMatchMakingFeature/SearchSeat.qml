@@ -1,11 +1,11 @@
 import QtQuick
 import Game
 
-/// One side of a match that is about to begin. While it is empty, waves go out from it.
+/// One of the two players of a match that is about to begin. An empty seat shows spreading waves.
 Item {
     id: seat
 
-    /// Name, title, level, avatar and border; none of them while nobody is there.
+    /// The player's name, title, level, avatar and border. Empty if there is no player yet.
     property var face: ({})
     readonly property bool isTaken: face.avatar !== undefined
 

@@ -24,7 +24,8 @@ static void SendMyMetaDataAs(const QString& role)
     core.Create<SendOnlineMessage>(OpCodes::MetaData, VelloranMirror::GetMetaData());
 }
 
-/// Stands beside `InPhotonMultiplayerRoom`, and so ends with the room.
+/// On the entity of `InPhotonMultiplayerRoom`: this device has sent the player's data to the opponent. The component disappears when the
+/// player leaves the room.
 struct IntroducedToOpponent {
     using Kind = Core<>;
 };
@@ -44,7 +45,8 @@ static void SendMyMetaDataAsServerToOpponentWithPlayerEnteredRoomSystem()
         SendMyMetaDataAs("server");
 }
 
-/// The opponent's client ignores this message between people: there the server moves the cards (`MirrorOnlineFeature/Moves.cpp`).
+/// Sends the dropped card to the opponent. In matches between people, the opponent's device ignores this message, because the server moves
+/// the cards (see `MirrorOnlineFeature/Moves.cpp`).
 static void SendDropMessageSystem(GameEntity drop)
 {
     const auto [cardId, seat] = drop.Get<LastDroppedCard>();
@@ -85,7 +87,8 @@ static void OnMatchmakingFirstCountdownTimerReceived()
         core.Holder<OpponentWanted>().Set<MatchMakingFirstCountdownTimer>();
 }
 
-/// A filter: a message that moves cards. It counts only in a match that this device decides, as else the server keeps the table.
+/// Returns whether a message moves cards and must be applied. In matches between people it is ignored, because the server controls the
+/// table.
 template <quint8 OpCode>
 static bool IsCardMoveToApply(CoreEntity message)
 {
@@ -127,7 +130,7 @@ static void OnEmojiReceivedSystem(CoreEntity message)
         core.Create<RecievedEmoji>(*id, 0);
 }
 
-/// Sends what features tell the opponent, and handles the messages that belong to no other feature.
+/// Sends the messages of all features to the opponent, and handles received messages that belong to no other feature.
 struct PhotonSendAndReceiveFeature : Feature {
     PhotonSendAndReceiveFeature() : Feature("PhotonSendAndReceiveFeature")
     {

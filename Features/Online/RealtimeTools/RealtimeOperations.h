@@ -2,21 +2,21 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/// What the test panel can do to the realtime connection. Outside debug mode every one of them does nothing.
+/// Functions of the test panel for the realtime connection. They work only in debug mode.
 class RealtimeOperations : public QObject {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
 
 public:
-    // These count from the next connection.
+    // These functions change the server or the protocol for the next connection.
 
     Q_INVOKABLE static void TransferToHomeServer();
     Q_INVOKABLE static void TestRansferToUDPMirror();
     Q_INVOKABLE static void TestRansferToTCPMirror();
 
-    /// Asks the server to take no more players.
+    /// Asks the server to accept no more players.
     Q_INVOKABLE static void TestPauseServer();
-    /// Wins every card and ends the round, at an old server that lets clients write its table.
+    /// Gives the player all cards and ends the round. Works only with old servers, which let clients change the table.
     Q_INVOKABLE static void TestClearTable();
 };

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The test panel's tools for the realtime connection.
+/// Tools of the test panel for the realtime connection.
 TestRoomInfoService {
     id: inspector
 

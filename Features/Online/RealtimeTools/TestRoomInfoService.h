@@ -3,7 +3,7 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 
-/// The room inspector of the test panel: who is, or was, in the room, and which part this device has.
+/// The room inspector of the test panel. It lists the players who are or were in the room, and shows the role of this device.
 class TestRoomInfoService : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -12,7 +12,7 @@ class TestRoomInfoService : public SceneObject {
 
 public:
     Q_INVOKABLE void RefreshData();
-    /// In the back end's administration.
+    /// Opens the player's page in the administration of the back end.
     Q_INVOKABLE static void OpenPageOf(const QString& playfabId);
 
     Rows* Players() { return &_players; }

@@ -3,7 +3,7 @@
 #include "Features/Contexts.h"
 #include "Platform/Realtime/VlmNetworkMessage.h"
 
-/// Where the room server is. A change counts from the next connection.
+/// The address of the room server. Changes take effect at the next connection.
 struct TransferToMirror {
     using Kind = Core<Unique>;
     QString address;

@@ -1,11 +1,11 @@
 import QtQuick
 import Game
 
-/// A player's badges side by side, as high as this. Where they don't fit its width they overlap.
+/// Shows a player's badges side by side, as high as this item. If the item is too narrow, they overlap.
 BadgesView {
     id: strip
 
-    /// Descriptions stand below the badges, or above.
+    /// True to show descriptions below the badges, false to show them above.
     property bool describesBelow: true
     property int spacing: 6
 
@@ -36,7 +36,8 @@ BadgesView {
                 Loader {
                     readonly property real inStrip: line.x + badge.x
 
-                    // Over its badge, as far as the strip reaches; in the middle if it is the wider one.
+                    // Centre the description on its badge, but keep it inside the strip. If it is wider than the strip,
+                    // centre it on the strip.
                     x: width > strip.width ? (strip.width - width) / 2 - inStrip
                         : Math.max(-inStrip, Math.min(strip.width - inStrip - width, (badge.width - width) / 2))
                     y: strip.describesBelow ? badge.height + 8 : -height - 8

@@ -25,7 +25,7 @@ namespace {
 using BadgesService::FindBadge;
 using BadgesService::GiveBadge;
 
-// The opponent's
+// Badges of the opponent
 
 void RemoveOpponentBadges()
 {
@@ -50,7 +50,7 @@ void CreateOpponentBadgeDataWithOnlineMessageReceivedSystem(const std::vector<Co
                 GiveBadge(*type, BadgeOwner::Opponent);
 }
 
-/// Gives the computer a Plus badge at expensive tables, as most people there have one.
+/// Gives the computer a Plus badge at expensive tables, because most players there have one.
 void CreateOpponentBadgeDataWithVsBotOnlineMatchSystem()
 {
     RemoveOpponentBadges();
@@ -63,7 +63,7 @@ void CreateOpponentBadgeDataWithVsBotOnlineMatchSystem()
     GiveBadge(isLongMembership ? BadgeType::PlusAccount3Months : BadgeType::PlusAccount1Month, BadgeOwner::Opponent);
 }
 
-// The player's own
+// Badges of the player
 
 void CreateSelfWeeklyTop3System()
 {
@@ -151,7 +151,7 @@ void CreateChatroomLevelBadgeSystem(CoreEntity holder)
 
 void CreateTestBadgesSystem()
 {
-    // A little later, when the counters are loaded. Loading them takes away badges of gifts and Plus that the player hasn't earned.
+    // Wait until the counters are loaded, because loading them removes the gift and Plus badges that the player hasn't earned.
     if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/TestBadges"))
         GameController::DoActionWithDelay(0.1f, BadgesService::Test_CreateAllBadges);
 }

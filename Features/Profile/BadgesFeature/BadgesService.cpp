@@ -22,7 +22,7 @@ const Words gaveFew{"دست‌کم %1 هدیه داده است", "Has given at l
 const Words gaveMany{gaveFew.Persian, gaveFew.English, "أهدى %1 هدية على الأقل"};
 const Words seasonLegend{"اسطوره‌ی فصل %1", "Legend of season %1", "أسطورة الموسم %1"};
 
-/// In the order of `BadgeType`.
+/// The names, images and descriptions, in the order of `BadgeType`.
 const Look badgeLooks[] = {
     {"GiftedPlus1Time", "gifts-1", {"به بازیکنی هدیه داده است", "Has given a player a gift", "قدّم هدية لأحد اللاعبين"}},
     {"GiftedPlus3Times", "gifts-3", gaveFew.Arg(3)},

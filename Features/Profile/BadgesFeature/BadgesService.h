@@ -5,28 +5,29 @@
 #include <optional>
 #include <QVariantMap>
 
-/// The small pictures that mark a player. An opponent's are his own claims: they are shown, and allow nothing.
+/// Badges are small images that distinguish a player. The opponent's device sends its badges without proof, so they are only shown and
+/// must not grant any rights.
 namespace BadgesService {
 
-/// Oldest first, without those that end with this frame.
+/// Returns the owner's badges, oldest first. Omits badges that are removed at the end of this frame.
 std::vector<CoreEntity> BadgesOf(BadgeOwner owner);
 CoreEntity FindBadge(BadgeType type, BadgeOwner owner = BadgeOwner::Self);
-/// Gives a badge. If the owner has one of that type, it is replaced.
+/// Gives the owner a badge. An existing badge of the same type is replaced.
 void GiveBadge(BadgeType type, BadgeOwner owner = BadgeOwner::Self, const QString& extraData = {});
 void Test_CreateAllBadges();
 
-/// The ten fields that go with every line in a chat room.
+/// Returns the ten badge fields that are sent with every message in a chat room.
 QString CreateBadgesString();
 
-/// The name by which opponents tell each other of the badge.
+/// Returns the name of the badge in messages between opponents and in the user data.
 QString NameOf(BadgeType type);
-/// The type with this name, in small or capital letters, or with this number.
+/// Returns the badge type with this name or number. Upper and lower case make no difference.
 std::optional<BadgeType> TypeOf(const QString& nameOrNumber);
 
-/// "picture" and "description".
+/// Returns the image of the badge as "picture" and its text as "description".
 QVariantMap PresentationOf(BadgeType type, const QString& extraData = {});
 
-/// The level of a chat moderator who is on trial.
+/// The level of a chat moderator who is on probation.
 inline constexpr int ModeratorOnTrial = 6;
 
 struct GiftTier {

@@ -5,13 +5,13 @@
 #include "Engine/SceneObject.h"
 #include "Features/Profile/BadgesFeature/Components.h"
 
-/// The badges of one player. A tapped one says for three seconds what it stands for.
+/// Shows the badges of one player. A tap on a badge shows its description for three seconds.
 class BadgesView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isOpponent MEMBER _isOpponent)
     Q_PROPERTY(Rows* badges READ Badges CONSTANT)
-    /// The "id" of the row that does; -1 for none.
+    /// The "id" of the badge whose description is shown, or -1 if there is none.
     Q_PROPERTY(int described MEMBER _described NOTIFY describedChanged)
 
 public:

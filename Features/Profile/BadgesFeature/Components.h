@@ -4,7 +4,7 @@
 
 #include <QString>
 
-/// Their names are sent, and their numbers stored.
+/// Messages between opponents identify badges by name or by number, so neither must change.
 enum class BadgeType {
     GiftedPlus1Time,
     GiftedPlus3Times,
@@ -32,11 +32,11 @@ struct Badge {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     BadgeType Type = BadgeType::GiftedPlus1Time;
     BadgeOwner Owner = BadgeOwner::Self;
-    /// A special person's style, a legend's seasons, or the level in the chat room.
+    /// The style of a special person, the number of seasons of a legend, or the level in the chat room.
     QString ExtraData;
 };
 
-/// A badge was tapped: no other keeps its description.
+/// On a badge that was just tapped. The view of the other player's badges then hides its description.
 struct BadgeClicked {
     using Kind = Core<AnyEvent, RemovedAfterFrame>;
 };

@@ -6,7 +6,7 @@
 
 enum class GiftType { Gem, Plus };
 
-/// The gifts that the player can still give, has given and has received.
+/// The numbers of gifts that the player can still give, has given and has received.
 struct MyCurrentGiftsStock {
     using Kind = Core<Unique, AnyEvent>;
     int Number = 0;
@@ -20,13 +20,13 @@ struct MyReceivedGifts {
     int Number = 0;
 };
 
-/// The player has offered a gift and waits for the answer.
+/// The player has offered a gift and is waiting for the answer.
 struct GiftRequestSent {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString TargetsPlayfabId;
 };
 
-/// That player offers a gift.
+/// Another player has offered the player a gift.
 struct GiftRequestReceived {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString FromPlayfabId;
@@ -36,20 +36,20 @@ struct TargetDeclinedGiftRequest {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// The player gives that one a gift.
+/// Delivers a gift to a player who has accepted it.
 struct SendActualGift {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString TargetsPlayfabId;
 };
 
-/// That player has given the gift that was accepted.
+/// The player has received a gift that they had accepted.
 struct RecievedActualGift {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString TargetsPlayfabId;
     GiftType Type = GiftType::Plus;
 };
 
-/// The player has chosen somebody, and has nothing to give.
+/// The player tried to give a gift but has none left.
 struct NotEnoughGifts {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Gifts between players: the buttons that offer one, and the windows.
+/// The buttons that offer a gift to another player, and all windows about gifts.
 GiftsView {
     id: view
 

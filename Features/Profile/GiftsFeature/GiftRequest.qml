@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Somebody offers a gift: the player chooses what it is to be, or declines.
+/// The window that appears when another player offers a gift. The player chooses Plus or gems, or declines.
 ConfirmPanel {
     id: request
 

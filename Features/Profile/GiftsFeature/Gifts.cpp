@@ -45,7 +45,7 @@ QString RoomOpponent()
     return {};
 }
 
-/// Whether the player can be reached in the room. Once the match has a result, either of the two may leave it.
+/// Returns whether the player can be reached through the room. After the match has a result, both players may leave the room.
 static bool IsReachableInRoom(const QString& player)
 {
     return !core.Is<OnMainMenu>() && player == RoomOpponent() && game.Count<Winner>() == 0;
@@ -73,8 +73,9 @@ void OfferTo(const QString& player)
     SendInRoomOrPrivately(player, ChatCommands::GiftRequestSent, OpCodes::IngameGiftRequestSent, BackendService::LocalId());
 }
 
-/// An opponent is told in the room and in private, and takes the gift once. The private message waits for him if he has just lost
-/// the room. The one in the room reaches him even if he has blocked the player.
+/// Delivers a gift. An opponent gets two messages, one in the room and one in private, but accepts the gift only once. The private message
+/// reaches them later if they have just lost the connection to the room. The message in the room reaches them even if they have blocked
+/// the player.
 void DeliverTo(const QString& player)
 {
     if (IsReachableInRoom(player))
@@ -90,8 +91,8 @@ void OnDelivered(const QString& player)
         PublicChatRoomService::SendPublicGiftMessage(player);
 }
 
-/// The preference for a gift that the player has accepted from `giver`. It holds the `GiftType` that he has chosen, and allows one
-/// delivery, even after the next start.
+/// Returns the preference for a gift that the player has accepted from `giver`. It stores the `GiftType` that the player chose, and allows
+/// one delivery, even after a restart.
 static QString KeyOfTypeToReceive(const QString& giver)
 {
     return "AcceptedGift" + giver;
@@ -116,7 +117,7 @@ void Decline()
     core.Destroy<GiftRequestReceived>();
 }
 
-/// The other player's answer. A second one finds no request.
+/// Handles the other player's answer to an offer. A second answer is ignored, because the first one removes the request.
 void ApplyAnswer(const QString& sender, Response response)
 {
     const auto* request = core.Find<GiftRequestSent>();

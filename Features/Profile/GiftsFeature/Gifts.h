@@ -4,34 +4,35 @@
 
 #include <functional>
 
-/// A gift takes three messages, in the room or in private: the offer, the answer, and the gift itself.
+/// Each gift takes three messages, in the room or in private: the offer, the answer, and the gift itself.
 namespace Gifts {
 
 inline constexpr int PlusDays = 31;
 inline constexpr int Gems = 100;
 
-/// Preferences and statistics have the same names for the counters.
+/// Sets the counters of gifts. `valueOf` returns a counter by its name, which is the same in the preferences and in the statistics.
 void ApplyCounters(const std::function<int(const QString& name)>& valueOf);
 
-/// Only the alternative back end is there, at which nothing can be given and the counters can't be read.
+/// Returns whether only the alternative back end is available. Players can't give gifts there, and the counters can't be read.
 bool IsOnEmergencyServerOnly();
-/// Returns whether gifts can be given and received, or tells the player that only the alternative back end is there.
+/// Returns whether gifts can be given and received, and shows a message if they can't.
 bool AreGiftsPossibleOrSayWhy();
 
-/// The other player of the room as the server knows him, whatever he says of himself. Empty outside a room.
+/// Returns the id of the other player in the room, or an empty text outside a room. The id comes from the server, so the opponent can't
+/// fake it.
 QString RoomOpponent();
 
 void OfferTo(const QString& player);
 void DeliverTo(const QString& player);
-/// The gift has arrived. Only now it leaves the player's stock.
+/// Moves a gift from the player's stock to the given gifts. Call it only when the gift has arrived.
 void OnDelivered(const QString& player);
 
-// The player's answer to who offers one.
+// The player's answers to an offered gift
 
 void Accept(GiftType type);
 void Decline();
 
-// What another player has said. It counts only if it was his to say.
+// Messages from other players. They are ignored if the player hasn't offered or accepted a gift.
 
 enum class Response { Accepted, Declined };
 void ApplyAnswer(const QString& sender, Response response);

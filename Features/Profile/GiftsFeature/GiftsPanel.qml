@@ -1,12 +1,12 @@
 import QtQuick
 import Game
 
-/// What the player has to give, has given and has got, and what givers are honoured with.
+/// Shows how many gifts the player can give, has given and has received, and how givers are honoured.
 Panel {
     id: panel
 
     required property GiftsView gifts
-    /// Lays a line out from the right, so that its colon stands beside the number.
+    /// A right-to-left mark. At the start of a line, it places the colon next to the number.
     readonly property string colonLast: "\u200f"
 
     component Counter: Rectangle {

@@ -4,36 +4,36 @@
 #include "Engine/SceneObject.h"
 #include "Features/Profile/GiftsFeature/Gifts.h"
 
-/// The player's gifts, the windows of giving and taking one, and the buttons that offer one.
+/// Shows the player's gifts, the windows for giving and receiving them, and the buttons that offer a gift.
 class GiftsView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int stock MEMBER _stock NOTIFY changed)
     Q_PROPERTY(int given MEMBER _given NOTIFY changed)
     Q_PROPERTY(int received MEMBER _received NOTIFY changed)
-    /// What others see of a giver, one entry for each tier: the "picture" of the badge and the "color" of the name in the chat
-    /// room.
+    /// The honours for givers, with one entry for each tier: the badge as "picture", and the colour of the name in the chat room as
+    /// "color".
     Q_PROPERTY(QVariantList tiers MEMBER _tiers NOTIFY tiersChanged)
-    // The names of the other players; empty while they are looked up.
+    // The names of the other players. They are empty until they have been loaded.
     Q_PROPERTY(QString receiver MEMBER _receiver NOTIFY changed)
     Q_PROPERTY(QString requester MEMBER _requester NOTIFY changed)
     Q_PROPERTY(QString giver MEMBER _giver NOTIFY changed)
-    /// What an offered gift is taken as.
+    /// True if the player chooses Plus for the offered gift, false for gems.
     Q_PROPERTY(bool takesPlus MEMBER _isPlusChosen NOTIFY changed)
-    /// What the last gift was.
+    /// True if the last received gift was Plus, false if it was gems.
     Q_PROPERTY(bool gotPlus MEMBER _gotPlus NOTIFY changed)
     Q_PROPERTY(bool hasMatchButton MEMBER _hasMatchButton NOTIFY changed)
     Q_PROPERTY(Button waitingButton MEMBER _waitingButton NOTIFY changed)
 
 public:
-    /// The buttons that are disabled while their offer waits for its answer.
+    /// The buttons that offer a gift. A button is disabled until its offer is answered.
     enum Button { NoButton, MatchButton, ProfileButton };
     Q_ENUM(Button)
 
     Q_INVOKABLE void OnGiftsClicked();
     Q_INVOKABLE static void OnShopClicked();
     Q_INVOKABLE static void OfferToOpponent() { Gifts::OfferTo(Gifts::RoomOpponent()); }
-    /// To the player whose profile is open in the chat room.
+    /// Offers a gift to the player whose profile is open in the chat room.
     Q_INVOKABLE static void OfferToOpenProfile();
     Q_INVOKABLE void Accept() const { Gifts::Accept(_isPlusChosen ? GiftType::Plus : GiftType::Gem); }
     Q_INVOKABLE static void Decline() { Gifts::Decline(); }
@@ -45,7 +45,7 @@ protected:
     void Start() override;
 
 private:
-    /// Tells the pictures after each.
+    /// Calls `handler` for each of these changes, then emits `changed`.
     template <class... Changes, class Handler>
     void ListenAndRefresh(const Handler& handler);
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A new player's invitation to the chat room, and the gift for coming.
+/// Invites a new player to the chat room, and shows the gift that they get there.
 InviteToChatroomView {
     id: view
 

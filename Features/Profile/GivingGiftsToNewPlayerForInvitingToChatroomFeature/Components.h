@@ -2,25 +2,26 @@
 
 #include "Features/Contexts.h"
 
-/// With so many online wins this player will be invited to the chat room, and gets so many days of Plus there.
+/// The offer for a new player. After this number of online wins they are invited to the chat room, where they get this number of days of
+/// Plus.
 struct GivingGiftsToNewPlayer {
     using Kind = Core<Unique>;
     int winsNumberToGetPrize = 0;
     int giftGivenDaysNumber = 0;
 };
 
-/// The player was invited in this run.
+/// The player has been invited to the chat room since the application started.
 struct InviteToChatroom {
     using Kind = Core<Unique, AnyEvent>;
 };
 
-/// The invited player has come.
+/// The invited player has entered the chat room and gets this number of days of Plus.
 struct AddPlusMemberShipForInviteNewPlayer {
     using Kind = Core<Unique, AnyEvent>;
     int day = 0;
 };
 
-/// A visit to the room has been counted in this run.
+/// A visit to the chat room has been counted since the application started. Further visits aren't counted.
 struct CRI_RetNum {
     using Kind = Core<Unique>;
 };

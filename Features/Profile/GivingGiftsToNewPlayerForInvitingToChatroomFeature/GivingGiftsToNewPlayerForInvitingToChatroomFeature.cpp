@@ -11,11 +11,11 @@
 
 namespace {
 
-/// The preference that counts the visits since the invitation.
+/// The preference that counts the player's visits to the chat room since the invitation.
 constexpr auto visitsKey = "InviteToChatroom";
 constexpr int maxVisitsReported = 10;
 
-/// Reads the offer for new players. Whether the player is one is known once the account has told how many games he has won.
+/// Reads the offer for new players. It needs the statistics of the account, because the number of wins shows whether the player is new.
 void CreateGitfToNewPlayerWhenTitleDataSystem(CoreEntity backend)
 {
     const auto winsAndGiftedDays = backend.Get<TitleData>().value.value("GivingGiftsToNewPlayerForInvitingToChatroom");

@@ -25,6 +25,6 @@ void InviteToChatroomView::Invite()
     if (const auto* offer = core.Find<GivingGiftsToNewPlayer>())
         _days = offer->giftGivenDaysNumber;
     emit changed();
-    // The invitation waits for the menu, as the win that brings it is still being shown.
+    // Wait for the menu, because the player still sees the result of the match that led to the invitation.
     Windows::OpenWhenMenuIsFree("chat-room-invitation");
 }

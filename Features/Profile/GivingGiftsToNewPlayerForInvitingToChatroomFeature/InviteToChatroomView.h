@@ -2,15 +2,15 @@
 
 #include "Engine/SceneObject.h"
 
-/// Invites a new player to the chat room, and shows the gift that waits there.
+/// Invites a new player to the chat room, and shows the gift that they get there.
 class InviteToChatroomView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    /// Of Plus.
+    /// The number of days of Plus.
     Q_PROPERTY(int days MEMBER _days NOTIFY changed)
 
 public:
-    /// Knocks at the room, which shows its own waiting and says why if it stays shut.
+    /// Enters the chat room, where the player gets the gift. If the room can't be entered, it shows the reason itself.
     Q_INVOKABLE static void GiveGift();
 
 protected:

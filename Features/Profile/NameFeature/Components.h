@@ -4,36 +4,35 @@
 
 #include <QString>
 
-/// The name under which others see the player.
+/// The name that other players see.
 struct MyName {
     using Kind = Core<Unique, AnyEvent>;
     QString Value;
 };
 
-/// Where the player can be written to.
 struct MyEmail {
     using Kind = Core<Unique, AnyEvent>;
     QString Value;
 };
 
-/// The player wants this name, and pays for it.
+/// The player has entered this new name, and may have to pay for it.
 struct RenameRequest {
     using Kind = Core<>;
     QString Name;
 };
 
-/// From the request until it is paid for or refused.
+/// Exists until the new name has been paid for or refused.
 struct RenameInProgress {
     using Kind = Core<Unique, AnyRemovedEvent>;
 };
 
-/// A name was refused: for this character, for being blank (" "), or for being taken (empty).
+/// A name was refused. `Character` is the forbidden character. It is " " if the name was blank, and empty if the name was taken.
 struct NameContainsBadCharacters {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString Character;
 };
 
-/// What the player has typed as an address.
+/// The text that the player has entered as their e-mail address.
 struct EmailInputFieldValue {
     using Kind = Core<DestroyedAfterFrame>;
     QString Value;

@@ -29,7 +29,7 @@ void KeepFormerName()
     BackendUserDataService::UpdateUserData({{AccountNames::FormerNamesKey, names.join(AccountNames::NameSeparator)}});
 }
 
-/// Gives the player the new name at once. `AccountSync` sends it to the back ends.
+/// Changes the player's name at once. `AccountSync` sends it to the back ends.
 void ApplyNewName(const QString& name)
 {
     Preferences::Delete(NameService::FreeRenameKey);
@@ -62,7 +62,7 @@ Routine Rename(QString name)
     core.Set<RenameInProgress>(false);
 }
 
-/// The window closes whenever the name is set, even if it stays the same.
+/// Closes the window by setting the same name again. The window closes whenever `MyName` is set.
 void CloseRenameWindow()
 {
     const auto unchangedName = core.Get<MyName>();
@@ -96,7 +96,7 @@ void ProcessOnRenameRequestSystem(const std::vector<CoreEntity>& requests)
         Rename(name).Detach();
 }
 
-// What PlayFab says to it
+// PlayFab's answer to a new name
 
 QString NameAtPlayFab()
 {
@@ -119,8 +119,9 @@ void GrantFreeRename()
     core.Replace<NameContainsBadCharacters>();
 }
 
-/// Restores the name that PlayFab last accepted, or makes up another guest name. If the refused name was paid for, the next one is
-/// free. On a new device the name may belong to the player's own former account.
+/// Replaces a name that PlayFab has refused with the last accepted name, or with a new guest name. The next name is free if the player
+/// paid for the refused one. It is also free if no name has been accepted yet: on a new device, the name may belong to the player's own
+/// former account.
 void ReplaceRefusedNameSystem(CoreEntity refusal)
 {
     if (refusal.Get<NameRefused>().Name != ValueOf<MyName>())
@@ -135,7 +136,7 @@ void ReplaceRefusedNameSystem(CoreEntity refusal)
         GrantFreeRename();
 }
 
-/// Takes a name that an older version of the game has put aside because PlayFab didn't have it yet.
+/// Applies a name that an older version of the application stored for later, because PlayFab hadn't accepted it yet.
 void ApplyPostponedNames()
 {
     constexpr auto queuedNameKey = "BacklogName";

@@ -5,42 +5,43 @@
 #include "Engine/SceneObject.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 
-/// What a name may be, what a new one costs, and the names of those who have none of their own.
+/// The rules and prices for players' names, and names for guests and for the computer.
 class NameService : public SceneObject, public Singleton<NameService> {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    /// The first of `CanNotBeIncludedInNames` that the name holds; empty if it holds none.
+    /// Returns the first character of `CanNotBeIncludedInNames` that the name contains, or an empty text.
     static QString BadCharacterIn(const QString& name);
-    /// The place in `Prices` after so many renames.
+    /// Returns the index in `Prices` after this number of renames.
     int PriceIndex(int renameTimes) const { return std::clamp(renameTimes, 0, static_cast<int>(Prices.size()) - 1); }
-    /// The player has the name that a new installation makes up.
+    /// Returns whether the player still has the name that a new installation generates.
     static bool IsGuest();
     static QString NewGuestName();
-    /// The player's statistics. `RenameTimes` in them decides the price.
+    /// Loads the player's statistics. They include `RenameTimes`, which determines the price of a new name.
     static Task<BackendStatisticService::Statistics, QString> LoadStatistics();
-    /// Marks the present name as paid for, until PlayFab accepts or refuses it.
+    /// Marks the current name as paid for, until PlayFab accepts or refuses it.
     static void AwaitPlayFabsConfirmation() { Preferences::Set(UnconfirmedRenameKey, 1); }
     static bool HasRightLengthOrSayWhy(const QString& name);
 
-    /// They separate the fields of records that hold names, those of groups too.
+    /// Separators in records that contain the names of players or groups.
     static inline const QStringList CanNotBeIncludedInNames{"|", ",", "/", "%", "┼", "æ", "*", "^", "_", "-", "ô", "§", "║", ":"};
-    /// As the back end takes them.
+    /// The limits of the back end for the length of a name.
     static constexpr int ShortestName = 3;
     static constexpr int LongestName = 25;
 
     /// The statistic that counts paid renames.
     static constexpr auto RenameTimes = "RenameTimes";
-    /// The preference that says that the present name is paid for, and PlayFab has yet to take it.
+    /// The preference that exists while a paid name is waiting for PlayFab's confirmation.
     static constexpr auto UnconfirmedRenameKey = "RenamePaid";
-    /// The preference that says that it was refused. The next one costs nothing.
+    /// The preference that makes the next name free, because PlayFab has refused a paid one.
     static constexpr auto FreeRenameKey = "RenameOwed";
 
-    /// What the player's first, second, third… own name costs, in gems. The last price holds for all later ones.
+    /// The prices in gems for the first, second, third and fourth name that the player chooses. The last price also applies to all later
+    /// names.
     QList<int> Prices{0, 10, 20, 50};
 
-    // For the computer, when it is presented as a person.
+    // Names for the computer when it pretends to be a person
 
     QStringList BotNames{"رضا", "علی", "محمد", "حسین", "امیر", "مهدی", "سعید", "بهرام", "کامران", "فرهاد", "داریوش", "آرش", "سینا", "پویا",
         "نیما", "حمید", "مجید", "بابک", "Amir", "Reza", "Omid", "Kian", "Navid", "Yousef", "جواد", "مسعود", "شهاب", "کیوان", "بهنام",

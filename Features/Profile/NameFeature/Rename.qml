@@ -1,11 +1,11 @@
 import QtQuick
 import Game
 
-/// Where the player takes another name.
+/// The windows in which the player changes their name.
 RenameView {
     id: view
 
-    /// The name that the player has.
+    /// The player's current name.
     required property string name
 
     component NameField: InputField {

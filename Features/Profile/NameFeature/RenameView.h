@@ -4,11 +4,11 @@
 #include "Engine/SceneObject.h"
 #include "Features/Profile/NameFeature/NameService.h"
 
-/// The window in which a new name is bought, and the one that takes another for a refused name.
+/// The window for buying a new name, and the one for replacing a refused name.
 class RenameView : public SceneObject, public Singleton<RenameView> {
     Q_OBJECT
     QML_ELEMENT
-    /// In gems; -1 until the back end has told it.
+    /// The price in gems, or -1 until the back end has sent it.
     Q_PROPERTY(int price MEMBER Price NOTIFY priceChanged)
     Q_PROPERTY(int longestName READ LongestName CONSTANT)
 
@@ -17,7 +17,7 @@ public:
 
     Q_INVOKABLE void SetRenamePrice() { _pricing = renamePricEnumerator(); }
     Q_INVOKABLE static void OnSubmitNameClicked(const QString& name);
-    /// Takes a name that replaces a refused one, and so costs nothing.
+    /// Replaces a refused name. This is free.
     Q_INVOKABLE static void OnSubmitThisNameFromNameContainsBadCharsPanelClicked(const QString& name);
 
     int Price = -1;

@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// The player's portrait in the header, and the profile that it opens. Other features add to `profile.statistics`.
+/// The player's avatar in the header, and the profile that it opens. Other features add their content to the slot
+/// "profile.statistics".
 ProfileView {
     id: view
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// In the profile: the id by which friends find the player, and the e-mail address.
+/// The part of the profile with the player's e-mail address and the id by which friends can find them.
 Column {
     id: account
 

@@ -3,13 +3,13 @@
 #include "Engine/SceneObject.h"
 #include "Features/Common/LanguageFeature/Words.h"
 
-/// Who the player is: in the menu's header and in the profile.
+/// Shows the player's name, level and looks in the menu's header and in the profile.
 class ProfileView : public SceneObject, public Singleton<ProfileView> {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString name MEMBER _name NOTIFY changed)
     Q_PROPERTY(QString email MEMBER _email NOTIFY changed)
-    /// Empty before a login.
+    /// Empty until the player has logged in.
     Q_PROPERTY(QString playerId MEMBER _playerId NOTIFY changed)
     Q_PROPERTY(Words wornTitle MEMBER _title NOTIFY changed)
     Q_PROPERTY(QUrl avatar MEMBER _avatar NOTIFY changed)
