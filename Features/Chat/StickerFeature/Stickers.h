@@ -15,7 +15,8 @@ class Stickers : public QObject {
 public:
     /// Returns the id to send for this sticker. The coin sticker becomes heads or tails at random.
     static int FlipIfCoin(int id);
-    /// Returns whether the sticker exists and the app store allows it. A rude sticker must also be allowed in the player's settings.
+    /// Returns whether the sticker exists and is allowed in the current `BazarMode`. A rude sticker must also be allowed in the player's
+    /// settings.
     static bool MayBeShown(int id);
     /// Returns the sticker that a chat shows for this id. If that sticker may not be shown, returns the first one that isn't rude. Unknown
     /// ids are returned unchanged.

@@ -235,7 +235,7 @@ void GroupsMonoHandler::Update()
     const auto isFirstUpdateWhileOpen = !core.Is<OnGroupsPanel>();
     if (isFirstUpdateWhileOpen)
         return StartLoadingPage();
-    // What loads the page has raised the overlay by now.
+    // By now, loading the page has shown the overlay. So if there is no overlay, the page has finished loading.
     if (!_hasLoaded && !core.Is<GlobalLoading>()) {
         _hasLoaded = true;
         emit changed();
