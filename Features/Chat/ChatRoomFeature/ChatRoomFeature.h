@@ -17,8 +17,8 @@ struct JoinRoomMiniFeature : Feature {
     JoinRoomMiniFeature();
 };
 
-/// What the player was doing when the room turned out to be closed. The Persian message about it ends with this number, for support. The
-/// number is one higher if the title data have no settings for the room.
+/// Why the application checks whether the room is open. The Persian message about a closed room ends with this number, so that support can
+/// identify the case. The number is one higher if the title data have no settings for the room.
 enum class RoomVisit { AfterBan = 1, WithoutBan = 3, BanUnchecked = 5, PaidMessage = 7 };
 
 /// Returns whether the room is open. If it isn't, shows a message to the player.

@@ -15,7 +15,7 @@ struct OnPublicChatRoomPanelClicked {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// The profile that is shown, of a player in the public chat room.
+/// The player in the public chat room whose profile is shown.
 struct ShowPublicChatRoomProfile {
     using Kind = Core<Unique, AnyEvent>;
     QString playfabId;

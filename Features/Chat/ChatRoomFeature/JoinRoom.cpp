@@ -133,8 +133,8 @@ static void SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem()
         JoinByButton(BackendService::IsLoggedIn()).Detach();
 }
 
-/// Joins the room in the background, so that unread messages are counted and the window opens without a delay. Runs when the login has
-/// loaded any ban, when the room is closed, and on the return to the menu, because a ban may have expired.
+/// Joins the room in the background, so that unread messages are counted and the window opens without a delay. Runs after the login has
+/// loaded the user data, which may contain a ban, after the room is closed, and on the return to the menu, when a ban may have expired.
 static void SubscribeToPublicChatRoomIfAllowedSystem()
 {
     const auto isBanKnown = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>();

@@ -76,7 +76,7 @@ void DecorateSpecialPerson(NameDecoration& name, const QString& styleText, bool 
     if (hasIconEverywhere || (isInGroup && number >= firstPersonalStyle))
         name.Icons.append({BadgeType::SpecialPerson});
 
-    // A number with a leading zero, such as "03", gives the icon of style 3, but neither its colour nor its glow.
+    // A number with a leading zero, such as "03", selects only the icon of style 3, and not its colour or glow.
     const auto hasColorAndGlow = isListed && styleText == QString::number(number);
     if (personalColor.isValid())
         name.Color = personalColor;

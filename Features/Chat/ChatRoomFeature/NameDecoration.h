@@ -15,7 +15,7 @@ struct NameDecoration {
 
     QList<Icon> Icons;
     QColor Color = QColor::fromRgbF(0.5f, 0.5f, 0.5f);
-    // An invalid colour means that the name has no glow or no outline.
+    // `Glow` and `Outline` are invalid colours if the name doesn't have them.
     QColor Glow;
     QColor Outline;
     bool IsAnimated = false;

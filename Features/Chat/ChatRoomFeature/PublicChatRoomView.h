@@ -22,7 +22,7 @@ class PublicChatRoomView : public SceneObject, public Singleton<PublicChatRoomVi
 
 public:
     Q_INVOKABLE void OnRoomClicked() const;
-    /// Leaves the room and closes the page. Closing the page alone doesn't leave the room.
+    /// Leaves the room and closes the page. After that, `JoinRoomMiniFeature` joins the room again in the background.
     Q_INVOKABLE static void OnExitChatRoomClicked();
 
     Q_INVOKABLE void OnOpening();

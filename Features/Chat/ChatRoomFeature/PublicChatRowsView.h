@@ -17,7 +17,7 @@ class PublicChatRowsView : public SceneObject, public Singleton<PublicChatRowsVi
 public:
     Rows* Shown() { return &_rows; }
 
-    // `id` is the "id" of a row.
+    // `id` is the "id" of a row in `rows`.
     Q_INVOKABLE void OnClicked(int id) const;
     Q_INVOKABLE void OnLongPress(int id) const;
 

@@ -37,7 +37,7 @@ struct RoomMessage {
     QString Write() const;
 
     QString SenderId() const;
-    /// Returns whether a player wrote the message. It is then a text, a sticker or a request to chat, and otherwise a notice.
+    /// Returns whether a player wrote the message: a text, a sticker or a request to chat. Other messages are notices.
     bool IsFromPlayer() const;
     bool Repeats(const RoomMessage& other) const { return TimeSpan == other.TimeSpan && msg == other.msg && playfabId == other.playfabId; }
 };

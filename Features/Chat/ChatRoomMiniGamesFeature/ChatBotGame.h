@@ -7,7 +7,7 @@ namespace ChatBotGame {
 
 inline constexpr int Price = 3;
 
-/// Asks the chat bot whether a game is running. If not, pays for a new game.
+/// Asks the chat bot whether a game is running. If not, starts a new one for `Price` gems.
 Routine Start();
 /// Handles the bot's answer. Ignored unless `Start` is waiting for it.
 void ApplyAnswer(bool isGameRunning);

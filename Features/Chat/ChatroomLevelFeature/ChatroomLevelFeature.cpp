@@ -42,8 +42,8 @@ static void SaveChatroomPointSystem()
     Preferences::Set(PrefsKeys::GetChatroomPoint, ValueOf<ChatroomPoint>());
 }
 
-/// Stores the level on the device and, once their statistics are loaded, on the back ends. Until then, the device may not know the
-/// player's real level.
+/// Stores the level on the device. The back ends receive it only once their statistics are loaded, because before that, the device may not
+/// know the real level.
 static void SaveChatroomLevelSystem()
 {
     const BackendStatisticService::Statistics values{{"ChatroomLevel", ValueOf<ChatroomLevel>()}, {"ChatroomXp", ValueOf<ChatroomXp>()}};

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The moderator tools on a profile in the public room, and the window that offers the player to become a moderator.
+/// The moderator tools on a profile in the public room, and the window that offers the player the role of moderator.
 ModeratorService {
     id: service
 

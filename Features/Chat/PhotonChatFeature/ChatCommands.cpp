@@ -12,7 +12,7 @@ namespace ChatCommands {
 namespace {
 
 struct ReceivedCommand {
-    /// At least two.
+    /// Contains at least two fields.
     QStringList Fields;
     QString Sender;
 

@@ -25,7 +25,8 @@ struct FriendsStickerChat {
     int id = 0;
 };
 
-/// On the friend whose chat is open. Remove it from that entity, because `core.Destroy` would destroy the friend as well.
+/// On the friend whose chat is open. To close the chat, remove this component from the friend, because `core.Destroy` would destroy the
+/// friend as well.
 struct SelectedFriendForChat {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

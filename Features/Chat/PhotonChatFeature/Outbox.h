@@ -7,7 +7,7 @@
 #include <vector>
 
 /// The player's messages to rooms and other players, until they are confirmed. The relay confirms a message by returning it, once it has
-/// reached somebody. If the connection is lost before that, the message is sent again over the next one.
+/// reached somebody. If the connection is lost before that, the message is sent again over the next connection.
 class Outbox {
 public:
     struct Message {

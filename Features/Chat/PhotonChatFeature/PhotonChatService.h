@@ -17,7 +17,7 @@ public:
     /// Connects at once, instead of waiting some seconds for the next automatic attempt.
     static void Connect();
 
-    // Between these two calls, the player receives the public room's messages, even after a new connection.
+    // Between these two calls, the player receives the public room's messages, even after a reconnection.
     static void EnterPublicRoom();
     static void LeavePublicRoom();
     static bool IsInPublicRoom();

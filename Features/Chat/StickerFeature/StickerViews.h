@@ -26,7 +26,7 @@ private:
     Rows _stickers{this};
 };
 
-/// The player's own stickers, to choose one to send.
+/// The stickers that the player owns and can send.
 class StickerPickerView : public StickerListView {
     Q_OBJECT
     QML_ELEMENT

@@ -68,8 +68,8 @@ static void UpdateFriendListWithNakamaFriendListSystem()
 /// See "SharedFriends" in `Friendships.h`. If one of these friends is removed on PlayFab later, they aren't added there again.
 static constexpr StoredIds friendsOnBothBackends{"SharedFriends"};
 
-/// Forgets players who are no longer friends. If they become friends again, they will be added on PlayFab again, even if PlayFab is
-/// unavailable in the meantime.
+/// Removes former friends from `friendsOnBothBackends`, so that they are added on PlayFab again if the friendship is renewed. Also runs
+/// while PlayFab is unavailable, because the friendship may be renewed during that time.
 static void ForgetFormerFriends()
 {
     const auto friends = NakamaIdsWith(Nakama::FriendState::Mutual);

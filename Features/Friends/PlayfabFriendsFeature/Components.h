@@ -32,7 +32,7 @@ struct FriendStatus {
     using Kind = Core<AnyEvent>;
     int status = 0;
 };
-/// What the statuses of a friend or a member of the group mean for the player.
+/// The presence of a friend or a member of the group, derived from the statuses that were received so far.
 struct FriendPresence {
     using Kind = Core<AnyEvent>;
     /// The last status from the relay. Unlike `FriendStatus`, it doesn't change when the player loses the connection.
@@ -42,7 +42,7 @@ struct FriendPresence {
     bool IsReachable = false;
     /// True if the friend wasn't busy when their client last reported its page. They can then be invited to a game or offered a gift.
     bool TakesInvitations = false;
-    /// Sorts the list. The friend who most recently came online or wrote has the highest number, and comes first.
+    /// Sorts the list. The friend who was most recently active has the highest number, and comes first.
     int Recency = 0;
 };
 
@@ -72,7 +72,7 @@ struct OnFriendsPanel {
 
 // Adding friends
 
-/// Adds this player as a friend. Check `FriendsService::HasFriendSlotOrSayWhy` before creating it.
+/// Adds this player as a friend. Check `FriendsService::HasFriendSlotOrSayWhy` before creating this component.
 struct AddOnlineFriend {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString FriendPlayfabId;
@@ -133,7 +133,7 @@ struct RemoveFriendResponseReceived {
 
 // Blocking players
 
-/// Asks the player whether to block somebody. Create this to block a player.
+/// Create this component to block a player. It asks for confirmation first.
 struct BlockedAreYouSure {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
@@ -202,7 +202,8 @@ struct OnReceivedIngameFriendRequestDeclineClicked {
 
 enum class FriendMatchMode { Quick, Standard };
 
-/// An invitation from the player to a friend, which isn't answered yet. Check `FriendsService::MayInviteOrSayWhy` before creating it.
+/// An invitation from the player to a friend, which isn't answered yet. Check `FriendsService::MayInviteOrSayWhy` before creating this
+/// component.
 struct SentGameRequestFromFriend {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString FriendsPlayfabId;

@@ -197,7 +197,8 @@ static void GoToRoomSystem(CoreEntity entity)
     entity.Destroy();
 }
 
-/// Leaves the table, because the friend isn't coming. If the friend is already at the table, their message was about an earlier match.
+/// Leaves the table, because the friend isn't coming. If the friend is already at the table, their message was about an earlier match, and
+/// the player stays.
 static void LeaveEmptyTableSystem()
 {
     if (FriendsService::IsWaitingForFriendsRoom())

@@ -15,11 +15,11 @@
 #include "Features/Realtime/VelloranMirror/Opponent.h"
 
 // The answer to a friend request may come after one of the players has left the room, started the next match or closed the application. So
-// an acceptance is also sent as a private message, each time the other player comes online, until they have received it. Only then does
-// the accepting player add the friend, so that the friendship begins for both.
+// an acceptance is also sent as a private message, each time the other player comes online, until they have received it. The accepting
+// player adds the friend only after that, so that the friendship begins for both.
 
-// Three lists of ids are kept after the match. An id moves from `unansweredRequests` (of the asking player) or `UndeliveredAcceptances`
-// (of the accepting player) to `friendsToAdd`.
+// Three lists of ids are kept after the match. On the device that sent the request, the other player's id moves from `unansweredRequests`
+// to `friendsToAdd`. On the device that accepted it, the id moves from `UndeliveredAcceptances` to `friendsToAdd`.
 
 static constexpr StoredIds unansweredRequests{"AskedOpponents", 20};
 /// New friends who must still be added on the back end.
@@ -96,7 +96,7 @@ static void CreateIngameFriendRequestProhibitedWithAlreadyFriendSystem()
         ProhibitRequests(IngameFriendRequestProhibitedReason::AlreadyFriendsBeforeMatch);
 }
 
-// The asking player
+// Sending a request
 
 static void SendIngameFriendRequestSystem()
 {
@@ -165,7 +165,7 @@ static void CreateOpponentDoesntAcceptIngameFriendRequestForBotMatchSystem(CoreE
     GameController::DoActionWithDelay(secondsToAnswer, refuseUnlessCancelled);
 }
 
-// The asked player
+// Receiving a request
 
 static void CreateIngameFriendRequestReceivedWithOnlineMessageReceivedSystem(CoreEntity message)
 {

@@ -115,7 +115,7 @@ struct SendInvitationToThisPlayfabId {
     using Kind = Core<DestroyedAfterFrame>;
     QString Id;
 };
-/// PlayFab has accepted an invitation from the player.
+/// The player's invitation has reached PlayFab.
 struct GroupInvitationSent {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString Id;

@@ -235,7 +235,7 @@ void GroupsMonoHandler::Update()
     const auto isFirstUpdateWhileOpen = !core.Is<OnGroupsPanel>();
     if (isFirstUpdateWhileOpen)
         return StartLoadingPage();
-    // By now, loading the page has shown the overlay. So if there is no overlay, the page has finished loading.
+    // The loading overlay appeared when the page began to load. Once it is gone, the page has finished loading.
     if (!_hasLoaded && !core.Is<GlobalLoading>()) {
         _hasLoaded = true;
         emit changed();

@@ -39,8 +39,8 @@ static bool IsAnnounced(CoreEntity person)
     return !isPlayer && !FriendsService::Find(member->ChatId);
 }
 
-/// Applies a status from the relay, and announces it if the person has come online or gone offline. A lost connection makes everybody
-/// appear offline, but isn't handled here, so it causes no announcements.
+/// Applies a status from the relay, and announces it if the person has come online or gone offline. A lost connection also makes everybody
+/// appear offline, but doesn't call this function, so nothing is announced.
 static void ApplyStatus(CoreEntity person, int newStatus)
 {
     auto presence = person.Get<FriendPresence>();
