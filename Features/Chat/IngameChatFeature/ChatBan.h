@@ -21,7 +21,7 @@ inline int DaysLeft()
 }
 
 std::optional<Words> TimeLeftIfUnderADay(const ForceMute& ban);
-/// Tells the player that they are banned from chat, and for how long if less than a day is left.
+/// Shows the player that they are banned from chat, and for how long if less than a day is left.
 void SayBanned(const std::optional<ForceMute>& ban);
 
 Task<PlayFab::GetTimeResult, PlayFabError> LoadServerTime();

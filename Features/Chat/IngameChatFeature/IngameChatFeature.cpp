@@ -72,7 +72,7 @@ static void RemoveGotNewIngameChatMessageSystem()
     core.Destroy<GotNewIngameChatMessage>();
 }
 
-/// Tells the opponent that the chat isn't muted. Only a change is sent, so the mute is set first and then removed.
+/// Notifies the opponent that the chat isn't muted. Only a change is sent, so the mute is set first and then removed.
 static void UnmuteAndTellOpponent()
 {
     core.Set<SelfIngameChatMute>();

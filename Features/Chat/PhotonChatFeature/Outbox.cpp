@@ -27,8 +27,8 @@ static bool IsReceiptOverdue(const Outbox::Message& message)
     return !message.IsWaiting() && message.SentAt + secondsToReturn < VelloranMirror::ReceivedUpTo();
 }
 
-/// Tells the player that messages are waiting for the connection. Each message causes this notice only once, however often the connection
-/// fails.
+/// Notifies the player that messages are waiting for the connection. Each message causes this notice only once, however often the
+/// connection fails.
 void Outbox::SayThatMessagesWait()
 {
     const auto needsNotice

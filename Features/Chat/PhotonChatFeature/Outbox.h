@@ -20,7 +20,7 @@ public:
         QDateTime CreatedAt = PlayfabTimeService::UtcNow();
         /// In game time, or 0 while the message is waiting.
         double SentAt = 0;
-        /// True if the player must still be told that the message is waiting.
+        /// True if the player hasn't been notified yet that the message is waiting.
         bool NeedsWaitNotice = true;
 
         bool IsWaiting() const { return SentAt == 0; }

@@ -50,7 +50,7 @@ public:
     void OnVlUserSubscribed(const QString& channel, const QString& user) override;
     void OnVlUserUnsubscribed(const QString& channel, const QString& user) override;
 
-    /// The message that tells the group's room that a member was removed.
+    /// The message that informs the group's room about the removal of a member.
     static constexpr auto Removal = "F%Removal";
     /// The `objectName` of the public room's window.
     static constexpr auto PublicRoomWindow = "chat-room";

@@ -7,7 +7,7 @@ Item {
     id: sticker
 
     property int stickerId: -1
-    /// If false, an animated sticker stands still.
+    /// If false, an animated sticker doesn't move.
     property bool plays: true
     /// Whether the images are loaded in the background, like those of a `Portrait`.
     property bool asynchronous: false

@@ -73,7 +73,7 @@ static void SendDeclinedGameRequestSystem()
         SendRefusal(invitation->FriendsPlayfabId);
 }
 
-/// Stops waiting for the friend's room, and tells the friend. This is necessary even if the friend has declined, because they may have
+/// Stops waiting for the friend's room, and notifies the friend. This is necessary even if the friend has declined, because they may have
 /// accepted another invitation from the player since.
 static void GiveUpWaiting()
 {

@@ -112,7 +112,7 @@ Item {
     Item {
         anchors { top: tabs.bottom; topMargin: 16; bottom: parent.bottom }
         width: parent.width
-        // Off while the tabs stand still, because clipping would cut off touch areas that extend beyond their buttons.
+        // Off while no tab is sliding, because clipping would cut off touch areas that extend beyond their buttons.
         clip: page.position !== tabs.current
 
         Sheet {
