@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The public room, private lines and talk at the table.
+/// The public chat room, private messages and the chat of a match.
 Item {
     anchors.fill: parent
 

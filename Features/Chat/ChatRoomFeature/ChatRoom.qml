@@ -1,18 +1,18 @@
 import QtQuick
 import Game
 
-/// The public room, with its buttons in the footer and at the table.
+/// The public chat room, with the buttons that open it from the footer and from a match.
 PublicChatRoomView {
     id: view
 
-    /// What a button of the room shows of it: the lock, the wait, or what is unread.
+    /// Shown on the buttons that open the room: a lock if the room needs the passcode, or a spinner while it loads.
     component Signs: Item {
         LockBadge { visible: view.isLocked }
         Loader { anchors.centerIn: parent; active: view.isLoading; sourceComponent: Spinner { scale: 0.5 } }
     }
 
     BazarView { id: bazar; value: BazarView.ChatRoom }
-    // It rests while the page fades, so that the lines stay until that is gone.
+    // Inactive while the page fades out, so that the rows don't disappear before the page does.
     PublicChatRowsView { id: rowsView; visible: page.isUp || !page.visible }
     ChatroomLicenseView { id: license }
 

@@ -16,7 +16,8 @@
 
 static const AllFeature::Registration<ChatRoomFeature> registration;
 
-/// Removes the rows when the room closes, as they have been read. Those that come while it is closed stay for the next visit.
+/// Removes the rows when the player closes the room, because they have been read. Rows that arrive while the room is closed are kept for
+/// the next visit.
 static void DestroyPublicChatRowsSystem()
 {
     for (const auto row : core.All<PublicChatMessageReceived>())
@@ -60,7 +61,8 @@ static QString InvitationStatus()
     return core.Is<OnMainMenu>() ? Profile::AcceptsInvitations : Profile::InMatch;
 }
 
-/// Tells others whether the player takes invitations now. It is also sent at the login, as the last run may have ended in the room.
+/// Publishes whether the player accepts game invitations now. Also runs at login, because the application may have ended while the room
+/// was open.
 static void SendAcceptsGameInvitationSystem()
 {
     if (BackendService::IsLoggedIn())
@@ -86,7 +88,7 @@ static void StartLoadTestSystem()
 
 ChatRoomFeature::ChatRoomFeature() : Feature("ChatRoomFeature")
 {
-    // First of all, so that no row that comes in this frame is removed unread.
+    // Must run first, so that it doesn't remove unread rows that arrive in the same frame.
     React<Removed<OnPublicChatRoomPanel>, DestroyPublicChatRowsSystem>();
     Add(RoomSettingsMiniFeature());
     Add(JoinRoomMiniFeature());

@@ -2,29 +2,29 @@
 
 #include "Features/Contexts.h"
 
-/// The public room: its settings, the way in, and what is said there and in the group's room.
+/// The public chat room: its settings, joining it and receiving its messages. Messages of the group's room are received here too.
 struct ChatRoomFeature : Feature {
     ChatRoomFeature();
 };
 
-/// Reads the title data.
+/// Reads the settings and the colours of the room from the title data.
 struct RoomSettingsMiniFeature : Feature {
     RoomSettingsMiniFeature();
 };
 
-/// Checks who may enter, and asks the relay for the room.
+/// Checks whether the player may enter the room, and joins it.
 struct JoinRoomMiniFeature : Feature {
     JoinRoomMiniFeature();
 };
 
-/// What the player wanted of the room. The notice that it is closed ends with this digit, for support. The digit is one higher if the
-/// title data have no settings of the room.
+/// Why the application checks whether the room is open. The Persian message about a closed room ends with this number, so that support can
+/// identify the case. The number is one higher if the title data have no settings for the room.
 enum class RoomVisit { AfterBan = 1, WithoutBan = 3, BanUnchecked = 5, PaidMessage = 7 };
 
-/// Returns whether the room is open, and tells the player if it isn't.
+/// Returns whether the room is open. If it isn't, shows a message to the player.
 bool IsRoomOpenOrSayWhy(RoomVisit visit);
 
-/// Turns messages into rows, and carries out commands.
+/// Creates rows from received messages, and runs received commands.
 struct ReceiveRowsMiniFeature : Feature {
     ReceiveRowsMiniFeature();
 };

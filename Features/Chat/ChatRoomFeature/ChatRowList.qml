@@ -1,26 +1,28 @@
 import QtQuick
 import Game
 
-/// The rows of a room, the newest at the bottom. It follows new rows while the reader is near them, and else offers
-/// the way back:
+/// The rows of a chat room, newest at the bottom. Near the bottom, the list scrolls to new rows automatically. Further
+/// up, a button counts the new rows and jumps to them:
 ///
 ///     ChatRowList { rows: view.rows; onSenderClicked: row => view.OnClicked(row.id) }
 Item {
     id: room
 
-    /// `Rows` of `ChatRows::RowOf`, the newest first.
+    /// `Rows` with the data from `ChatRows::RowOf`, newest first.
     required property var rows
     property bool offersInvitations: false
-    /// From 0 at the newest row to 1 at the oldest.
+    /// The scroll position, from 0 at the newest row to 1 at the oldest.
     readonly property real scrolled: list.contentHeight > list.height ? 1 - (list.contentY - list.originY) / (list.contentHeight - list.height) : 0
-    /// So near to the newest row it follows new ones.
+    /// The list scrolls to new rows while `scrolled` is below this value and below `nearest`.
     property real followedShare: 0.2
-    /// A tenth of a page. No share counts for more, as that of a long talk is pages. It is less than two rows, because the list only
-    /// guesses the heights of those that are out of sight.
+    /// A tenth of the list's height, as a value of `scrolled`. Only this distance counts as near the newest row,
+    /// because a fixed share of a long conversation would be several pages. A distance of two rows or more would be
+    /// inaccurate, because the list only estimates the heights of rows that are out of view.
     readonly property real nearest: list.height / 10 / Math.max(1, list.contentHeight - list.height)
     readonly property bool isNotOnLastMessage: scrolled > Math.min(0.017, nearest) && !glide.running
     property int jumpToPresentMessageNumber: 0
-    // Kept here, as QML makes a new function object each time that a method is looked up, which is for every row.
+    // Cached, because QML creates a new function object each time a method is looked up, which would happen for every
+    // new row.
     readonly property var layOut: list.forceLayout
     readonly property var showNewest: list.positionViewAtBeginning
 
@@ -64,7 +66,7 @@ Item {
         spacing: 14
         verticalLayoutDirection: ListView.BottomToTop
         boundsBehavior: Flickable.DragOverBounds
-        // Without a model nothing is pooled: a pooled row would come back to the next model as it was.
+        // Off while there is no model. Otherwise, pooled rows would appear with their old contents in the next model.
         reuseItems: room.visible
         cacheBuffer: 0
         currentIndex: -1

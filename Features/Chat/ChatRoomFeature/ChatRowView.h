@@ -8,7 +8,8 @@ class ChatRowView : public RowItem {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QVariantList badges READ Badges WRITE ShowBadges)
-    /// As many as it has ever needed, so that a reused row makes no new pictures. Those in use are "isWorn".
+    /// The row's badge icons. The list never gets shorter, so that a reused row doesn't create its images again. Icons in use have
+    /// "isWorn" set.
     Q_PROPERTY(Rows* badgePlaces READ BadgePlaces CONSTANT)
 
 public:

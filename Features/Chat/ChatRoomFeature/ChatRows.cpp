@@ -16,7 +16,7 @@
 
 namespace {
 
-/// How a row looks that no player has written.
+/// The appearance of a row that wasn't written by a player.
 struct NoticeLook {
     Words Name;
     QColor Color;
@@ -52,7 +52,7 @@ QString SanitizeEachLine(const QString& text)
     return lines.join('\n');
 }
 
-/// The id of the sticker to show for the one that the text names; -1 if there is no such sticker.
+/// Returns the id of the sticker to show for a sticker message, or -1 if the sticker is unknown.
 int StickerToShow(const QString& text)
 {
     const auto* sticker = Catalogue::Find(ItemKind::Sticker, text.section(u'µ', 0, 0).toInt());

@@ -7,18 +7,18 @@
 #include <QtQml/qqmlregistration.h>
 #include <QVariantMap>
 
-/// The rows of the public room and of a group's, as `ChatRowList.qml` shows them.
+/// Data and actions for the rows of the public room and the group's room, which `ChatRowList.qml` shows.
 class ChatRows : public QObject {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
 
 public:
-    /// What a row of the room shows: an "id", a "senderId", and a value for each property of `PublicChatElement.qml`. The row is
-    /// dated by this call, so a view makes it once and keeps it.
+    /// Returns the data of a row: an "id", a "senderId", and a value for each property of `PublicChatElement.qml`. The row shows the time
+    /// of this call, so call it only once for each message.
     static QVariantMap RowOf(int index, const RoomMessage& message, const NameDecoration& decoration);
 
-    /// Opens the first address of the text, if that is one of the web.
+    /// Opens the text's first link if it is a web address.
     Q_INVOKABLE static void OpenLink(const QString& text);
     Q_INVOKABLE static void SendTeamInvitationToMe(const QString& senderId);
 };

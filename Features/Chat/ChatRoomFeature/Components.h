@@ -6,7 +6,7 @@
 #include <QColor>
 #include <QHash>
 
-/// The panel of the public chat room is open.
+/// Set while the public chat room is open.
 struct OnPublicChatRoomPanel {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
@@ -15,18 +15,19 @@ struct OnPublicChatRoomPanelClicked {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// The player of the room whose profile is shown.
+/// The player in the public chat room whose profile is shown.
 struct ShowPublicChatRoomProfile {
     using Kind = Core<Unique, AnyEvent>;
     QString playfabId;
     QString defaults;
     QString _name;
     int wins = 0;
-    /// A number that is the same for all accounts of a device, so that moderators recognise them.
+    /// A number computed from the device model. It helps moderators recognise accounts on the same device.
     int Device = 0;
-    /// Whether the player can be invited to a game: one of the four values below.
+    /// Whether the player accepts game invitations: one of the four constants below.
     QString Invitations = DeclinesInvitations;
-    /// What has become of the request to chat that he was opened from: "open", "accepted" or "declined".
+    /// The state of the player's request for permission to chat: "open", "accepted" or "declined". Empty unless the profile was opened
+    /// from the request.
     QString Request;
 
     static constexpr auto DeclinesInvitations = "0";
@@ -35,21 +36,21 @@ struct ShowPublicChatRoomProfile {
     static constexpr auto InMatch = "4";
 };
 
-/// A moderator's answer to the request to chat.
+/// A moderator's answer to the player's request for permission to chat.
 struct ChatLicense {
     using Kind = Core<Unique, AnyEvent>;
     QString UserID;
     bool Accept = false;
-    /// The player's level at that time, or `Waiting`.
+    /// The player's level when the moderator answered, or `Waiting` if the player has asked again since.
     int Level = 0;
 
     static constexpr int Waiting = 1000;
 
-    /// The text of the user data, in which other moderators can read it.
+    /// Returns the text for the user data, where other moderators can read it.
     QString Write() const { return UserID + (Accept ? "|True|" : "|False|") + QString::number(Level); }
 };
 
-/// The games of the chat room that the player has won.
+/// The number of chat room mini-games that the player has won.
 struct TotalChatRoomMiniGameWon {
     using Kind = Core<Unique, AnyEvent>;
     int WonTimes = 0;
@@ -57,86 +58,88 @@ struct TotalChatRoomMiniGameWon {
 
 enum class EditChatRoomMiniGamesStatisticType { Entered, Won };
 
-/// The chat bot says that the player has entered or won one of its games.
+/// Created when the chat bot reports that the player has entered or won one of its games.
 struct EditChatRoomMiniGamesStatistics {
     using Kind = Core<>;
     int GameId = 0;
     EditChatRoomMiniGamesStatisticType Type = EditChatRoomMiniGamesStatisticType::Entered;
 };
 
-/// The settings of the room. Without them it is closed.
+/// The settings of the public chat room. Without them, the room is closed.
 struct PublicChatRoomTitleData {
     using Kind = Core<Unique, AnyEvent>;
-    /// 1: the room is open.
+    /// 1 if the room is open.
     int Allowed = 0;
-    /// In coins. Everybody counts as having paid.
+    /// The price of entering the room, in coins. It isn't charged.
     int Entry = 0;
     int StoredMessages = 0;
-    /// In so many seconds a player may try to send so many times.
+    /// A player may try to send `SpamNumberAllowed` messages within `SpamDelay` seconds.
     int SpamDelay = 0;
     int SpamNumberAllowed = 0;
-    /// Writing takes a level above the first, entering only the second.
+    /// Writing requires a level above `MinumumLevelForChat`. Entering requires at least `MinumumLevelForEnter`.
     int MinumumLevelForChat = 0;
     int MinumumLevelForEnter = 0;
-    /// Between the rows of one frame, in hundredths of a second.
+    /// The pause between rows that arrive in the same frame, in hundredths of a second.
     int DelayBeforeInstantitatingChatElements = 0;
     int MiniGameAllowed = 0;
 };
 
-/// The colours that the title data give to names.
+/// The colours of names in the chat rooms, from the title data.
 struct ChatRoomColors {
     using Kind = Core<Unique>;
-    /// By the keys of `NameDecoration::ColorOf`.
+    /// Indexed by the keys of `NameDecoration::ColorOf`.
     QHash<QString, QColor> ByKey;
-    /// The colours of special persons, by their numbers, which begin at 14.
+    /// The personal colours of special persons, indexed by the number of their style, which is at least 14.
     QHash<int, QColor> SpecialColors;
 };
 
-/// The player's right to enter is being checked.
+/// Set while the application checks whether the player may enter the room, and joins it.
 struct ChatRoomLoading {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-// Sending.
+// Sending messages
 
-/// Beside its countdown: the attempts to send since it began, in the public room and the group's alike.
+/// The number of attempts to send a message since the countdown on the same entity began. The public room and the group's room share this
+/// number.
 struct SpamTimer {
     using Kind = Core<Unique, AnyEvent>;
     int numbers = 0;
 };
 
-/// Beside its countdown: one more press sends the player's id.
+/// Set after the first press of the button that sends the player's id, until the countdown on the same entity ends. A second press sends
+/// the id.
 struct UserCodePressedOnce {
     using Kind = Core<Unique>;
 };
 
-/// Whom the player has last offered a gift from the room.
+/// The player who was last offered a gift from the public chat room.
 struct RoomGiftTarget {
     using Kind = Core<Unique>;
     QString Id;
     QString Name;
 };
 
-// Rows.
+// Rows
 
-/// A row of the public room.
+/// A message that is shown as a row of the public chat room.
 struct PublicChatMessageReceived : RoomMessage {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };
 
-/// Somebody has paid for everybody to read it.
+/// A paid message that pops up for everybody in the public room.
 struct GeneralMessage {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString Text;
 };
 
-/// On a row: the seconds until it is shown.
+/// The delay before a row is shown, in seconds.
 struct ViewDelay {
     using Kind = Core<>;
     float delay = 0;
 };
 
-/// The rows that came while the room was closed.
+/// The number of rows that arrived while the room was closed.
 struct ChatRoomNotification {
     using Kind = Core<Unique, AnyEvent>;
     int NumberOfNewMessages = 0;

@@ -48,7 +48,7 @@ static void SayRoomIsNotResponding()
 static std::function<bool()> MakeHasLeftPageCheck()
 {
     const auto hasLeftPage = [oldPage = ValueOf<WhatIsPlayerDoing>(), wasOnMenu = core.Is<OnMainMenu>()] {
-        // The page changes late when a match starts, and not at all during a search with a friend.
+        // `WhatIsPlayerDoing` isn't enough: it changes late when a match starts, and not at all during a search with a friend.
         const auto hasMatchStartedOrEnded = core.Is<OnMainMenu>() != wasOnMenu;
         const auto isSearchingOpponent = Busy::With(Busy::Search);
         const auto page = ValueOf<WhatIsPlayerDoing>();
@@ -111,7 +111,7 @@ static Routine EnterUnlessBanned(std::function<bool()> hasLeftPage)
     const auto isCertainlyOver = ban && PlayfabTimeService::GameTimeOf(serverTime->Time).BiggerThan(ban->ExpirationTime);
     if (hasBanRecord && !isCertainlyOver)
         co_return ChatBan::SayBanned(ban);
-    // Support may have lifted a ban that this device still remembers.
+    // This device may still remember a ban that support has lifted.
     core.Destroy<ForceMute>();
     co_await EnterRoom(hasLeftPage, hasBanRecord ? RoomVisit::AfterBan : RoomVisit::WithoutBan);
 }
@@ -133,8 +133,8 @@ static void SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem()
         JoinByButton(BackendService::IsLoggedIn()).Detach();
 }
 
-/// Enters the room in the background, once the login has told of bans, again after the player has left it, and back at the menu, as a
-/// ban may be over. So unread lines are counted, and the window opens without a wait.
+/// Joins the room in the background, so that unread messages are counted and the window opens without a delay. Runs after the login has
+/// loaded the user data, which may contain a ban, after the room is closed, and on the return to the menu, when a ban may have expired.
 static void SubscribeToPublicChatRoomIfAllowedSystem()
 {
     const auto isBanKnown = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>();
@@ -142,7 +142,8 @@ static void SubscribeToPublicChatRoomIfAllowedSystem()
         PhotonChatService::EnterPublicRoom();
 }
 
-/// Leaves the room when a ban becomes known. At the start the connection is often there earlier.
+/// Leaves the room if the player is banned. Runs for each new ban and each new connection, because at startup the connection is often
+/// there before the ban is known.
 static void LeaveRoomWithForceMuteSystem()
 {
     if (!ChatBan::IsActive())

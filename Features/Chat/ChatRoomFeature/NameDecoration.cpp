@@ -25,7 +25,8 @@ const QHash<QString, QRgb> defaultColors{{"g1", 0x7fdc9b}, {"g10", 0x4fe0c8}, {"
 
 enum class SpecialGlow { None, Usual, White, Gold };
 
-/// A special person's badge holds the number of a style: one of these, or from `firstPersonalStyle` on one with a personal colour.
+/// The appearance of a special person's name. Their badge contains the number of one of these styles. Numbers from `firstPersonalStyle`
+/// upwards are styles with a personal colour.
 struct SpecialStyle {
     int Number;
     bool HasIcon;
@@ -75,7 +76,7 @@ void DecorateSpecialPerson(NameDecoration& name, const QString& styleText, bool 
     if (hasIconEverywhere || (isInGroup && number >= firstPersonalStyle))
         name.Icons.append({BadgeType::SpecialPerson});
 
-    // "03" has the icon of style 3, but neither its colour nor its glow.
+    // A number with a leading zero, such as "03", selects only the icon of style 3, and not its colour or glow.
     const auto hasColorAndGlow = isListed && styleText == QString::number(number);
     if (personalColor.isValid())
         name.Color = personalColor;

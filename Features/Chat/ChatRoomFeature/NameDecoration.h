@@ -5,32 +5,34 @@
 #include <QColor>
 #include <QList>
 
-/// What a sender's badge string does to the name of a row.
+/// The icons and colours that a sender's badges add to their name in a chat room.
 struct NameDecoration {
     struct Icon {
         BadgeType Type;
-        /// The seasons of a legend, or the level in the room.
+        /// A legend's number of seasons, or the sender's level in the chat room. Empty for other badges.
         QString ExtraBadgeData;
     };
 
     QList<Icon> Icons;
     QColor Color = QColor::fromRgbF(0.5f, 0.5f, 0.5f);
-    // An invalid colour means that the name has none.
+    // `Glow` and `Outline` are invalid colours if the name doesn't have them.
     QColor Glow;
     QColor Outline;
     bool IsAnimated = false;
     bool IsBold = false;
 
     static NameDecoration InPublicRoom(const QString& badges);
-    /// The highest tier of gifts has no badge there, a legend's colour always wins, and every special person has the icon.
+    /// Like `InPublicRoom`, with three differences: the highest gift tier has no badge, a legend's colour always replaces a special
+    /// person's, and a personal style has the icon even if the title data don't list it.
     static NameDecoration InGroupRoom(const QString& badges);
 
-    /// By its key in the title data: "g1", "g10", "g50" and "g100" of gifts, "p1" and "p3" of Plus, "m" and "cm" of
-    /// moderators, "t" of legends, "s" and "s4" to "s13" of special persons.
+    /// Returns the colour for a key of the title data: "g1", "g10", "g50" and "g100" for gifts, "p1" and "p3" for Plus, "m" for
+    /// administrators, "cm" for room moderators, "t" for legends, "s" and "s4" to "s13" for special persons.
     static QColor ColorOf(const QString& key);
-    /// The colour of a special person's style from 14 on. Not valid for a number that the title data don't list.
+    /// Returns the personal colour for a special person's style, from 14 upwards. The colour is invalid if the title data don't list the
+    /// style.
     static QColor PersonalColorOf(int style);
 
-    /// With an outline in the colour that the name has now.
+    /// Adds a glow, and an outline in the name's current colour.
     void SetGlow();
 };

@@ -1,8 +1,10 @@
 import QtQuick
 import Game
 
-/// One row of a room, from `ChatRows::RowOf`: the sender's portrait, and a bubble with the name and what was said.
-/// What runs for each new row makes no garbage: handlers are functions, since a bare statement gets a new scope each time.
+/// One row of a chat room, from `ChatRows::RowOf`: the sender's portrait, and a bubble with their name and message.
+///
+/// Handlers that run for each new row are functions. A bare statement would create a new scope each time, and so more
+/// garbage.
 ChatRowView {
     id: element
 
@@ -26,10 +28,10 @@ ChatRowView {
     property int stickerId: -1
     property bool canBeCopied
     property bool awaitsAnswer
-    /// Off, a long press is a tap.
+    /// If false, a long press counts as a tap.
     property bool canBeHeld
 
-    /// Who posts his id can be invited to the group from his row.
+    /// Adds a button that invites the sender to the group if the message is the sender's id.
     property bool offersInvitation: false
     readonly property real widest: width - (hasFace ? face.width + 12 : 0) - 2 * padding
     readonly property int padding: 26
@@ -113,7 +115,7 @@ ChatRowView {
                 PlayerText {
                     id: words
 
-                    // It begins on the side of its own script.
+                    // Right-to-left text is aligned to the right, whatever the interface language is.
                     x: effectiveHorizontalAlignment === Qt.AlignRight ? parent.width - width : 0
                     width: element.widest - parent.anchors.rightMargin
                     hasLines: true

@@ -3,29 +3,29 @@
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
-/// Everything that a player sends to the public room or the group's, with its checks. Nothing is shown until the relay
-/// returns it. `RoomComposer.qml` has the controls.
+/// Checks and sends everything that the player sends to the public room or the group's room. Messages appear only when the relay returns
+/// them. `RoomComposer.qml` has the controls.
 class PublicChatRoomService : public QObject {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
 
 public:
-    /// Says whether it was sent. What was refused stays in the input.
+    /// Returns whether the message was sent. A rejected message stays in the input field.
     Q_INVOKABLE static bool SendMessage(const QString& text, bool isForGroup = false);
     Q_INVOKABLE static bool SendSticker(int index, bool isForGroup = false);
-    /// The second press within three seconds sends the player's id, and says so.
+    /// Sends the player's id on the second press within three seconds, and returns true for that press.
     Q_INVOKABLE static bool SendMyId(bool isForGroup = false);
-    /// Not without a name. Says whether it was sent.
+    /// Asks the moderators for permission to chat. Returns false if the player has no name yet.
     static bool SendChatLicenseMessage();
 
-    /// Says whether the player may use stickers in a room, and tells one who may not.
+    /// Returns whether the player may use stickers in chat rooms. If not, shows a message to the player.
     Q_INVOKABLE static bool OnEmojiPanelClicked();
 
-    /// Acts on the profile that is shown: -1 warns, 0 kicks, more mutes for that many days.
+    /// Warns, kicks or mutes the player whose profile is shown: -1 warns, 0 kicks, and a higher number mutes for that many days.
     Q_INVOKABLE static void BanPlayer(int days);
-    /// That player has taken the gift. It is announced only if it was offered from the room.
+    /// Announces in the public room that this player has accepted a gift. Does nothing unless the gift was offered from the room.
     static void SendPublicGiftMessage(const QString& targetId);
-    /// The page of the shown profile in the back end's console.
+    /// Opens the back end's console at the player whose profile is shown.
     Q_INVOKABLE static void OpenPlayfabProfile();
 };

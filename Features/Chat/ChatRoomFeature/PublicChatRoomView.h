@@ -6,23 +6,23 @@
 #include "Features/Common/SharedServices/Settings.h"
 #include "Features/Shell/PanelsPasswordFeature/Components.h"
 
-/// The page "chat-room", and the ways into it and out of it.
+/// The page of the public chat room, and the buttons that open and leave it.
 class PublicChatRoomView : public SceneObject, public Singleton<PublicChatRoomView> {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int unread READ Unread NOTIFY changed)
     Q_PROPERTY(bool isLoading READ IsLoading NOTIFY changed)
-    /// By the player's passcode.
+    /// Whether opening the room requires the player's passcode.
     Q_PROPERTY(bool isLocked READ IsLocked NOTIFY changed)
     Q_PROPERTY(bool isOnMenu READ IsOnMenu NOTIFY changed)
     Q_PROPERTY(bool exists READ HasSettings NOTIFY changed)
     Q_PROPERTY(bool acceptsInvitations READ AcceptsInvitations NOTIFY changed)
-    /// The button that opens the room from a match. It is disabled from the shuffle until the hands are dealt.
+    /// Whether the button that opens the room from a match is enabled. It is disabled from the shuffle until both hands are dealt.
     Q_PROPERTY(bool isMatchButtonEnabled MEMBER _isMatchButtonEnabled NOTIFY changed)
 
 public:
     Q_INVOKABLE void OnRoomClicked() const;
-    /// Unlike closing the page, this ends the news from the room for a while.
+    /// Leaves the room and closes the page. After that, `JoinRoomMiniFeature` joins the room again in the background.
     Q_INVOKABLE static void OnExitChatRoomClicked();
 
     Q_INVOKABLE void OnOpening();

@@ -7,17 +7,17 @@
 
 #include <map>
 
-/// Draws each row of the public room once its delay is over, also while the room is closed.
+/// The rows of the public room. Each row appears after its delay, even while the room is closed.
 class PublicChatRowsView : public SceneObject, public Singleton<PublicChatRowsView> {
     Q_OBJECT
     QML_ELEMENT
-    /// The newest first.
+    /// Newest first.
     Q_PROPERTY(Rows* rows READ Shown CONSTANT)
 
 public:
     Rows* Shown() { return &_rows; }
 
-    // By the id of a row.
+    // `id` is the "id" of a row in `rows`.
     Q_INVOKABLE void OnClicked(int id) const;
     Q_INVOKABLE void OnLongPress(int id) const;
 
@@ -34,7 +34,7 @@ private:
 
     std::map<CoreEntity, double> _timesToShow;
     std::map<CoreEntity, QVariantMap, std::greater<>> _shownRows;
-    /// Paid messages to everybody, which are shown one after the other.
+    /// Paid messages to everybody, which are shown one after another.
     QStringList _queuedGeneralMessages;
     Routine _generalMessagesShowing;
     bool _isStale = false;

@@ -17,7 +17,7 @@ static constexpr int maxMuteDays = 3650;
 static constexpr qint64 kickSeconds = 5 * 60;
 static constexpr qint64 secondsPerDay = 24 * 60 * 60;
 
-/// Mutes the player from now on. The end is stored in game time, which the next login expects.
+/// Mutes the player for a number of seconds, starting now. The end is stored in game time, as the next login expects.
 static Routine MuteFor(qint64 seconds)
 {
     const auto serverTime = co_await ChatBan::LoadServerTime();

@@ -2,17 +2,17 @@
 
 #include <QStringList>
 
-/// What moderators and the chat bot can make a client do. Whether the sender may is the caller's to check.
+/// Commands that moderators and the chat bot can send to a player's client. The caller must check that the sender is allowed to use them.
 namespace RoomCommands {
 
-/// Values for the days of a mute.
+/// Special values for the days of a mute.
 inline constexpr int Warning = -1, Kick = 0;
 
-/// The fields of a "ServerMute" row for this player.
+/// Applies a warning, kick or mute. `fields` are the fields of a "ServerMute" message for this player.
 void ApplyMute(const QStringList& fields);
-/// The fields of a "LicenseCheck" row for this player.
+/// Applies a moderator's answer to the player's request to chat. `fields` are the fields of a "LicenseCheck" message for this player.
 void ApplyLicenseAnswer(const QStringList& fields);
-/// A word, ":" and a value.
+/// Runs a command of the form "name:value".
 void RunChatBotCommand(const QString& command);
 
 } // namespace RoomCommands

@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// Where a player writes to the public room or the group's: texts, stickers for Plus members, and the own id.
+/// The input for the public room and the group's room: text, stickers for Plus members, and a button that sends the
+/// player's id.
 Item {
     id: room
 
@@ -17,7 +18,7 @@ Item {
         anchors { left: parent.left; right: idButton.left; rightMargin: Theme.gap }
         place: room.isOfGroup ? "" : "chatroom"
         stickersTakePlus: true
-        // How long a line of this player may be is only checked when he sends it.
+        // Only administrators can send texts of this length. For other players, `SendMessage` checks a lower limit.
         maximumLength: 1000
         clearsAfterSend: false
         onShowsStickersChanged: if (showsStickers && !PublicChatRoomService.OnEmojiPanelClicked()) showsStickers = false

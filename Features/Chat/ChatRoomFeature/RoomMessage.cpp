@@ -17,13 +17,13 @@ static const QString giftNotice("%1 یک بسته هدیه به %2 ارسال ک
 
 static bool IsGiftNotice(const QString& text)
 {
-    // Longer than any name.
+    // The limit is higher than the length of any name.
     const QString name("[^\\n]{1,40}");
     static const QRegularExpression form(QRegularExpression::anchoredPattern(giftNotice.arg(name, name, "\\d{1,9}")));
     return form.match(text).hasMatch();
 }
 
-/// Not valid unless it is "9:5:30" or "9:5".
+/// Reads a time such as "9:5:30" or "9:5". Returns an invalid time for any other text.
 static QTime ReadTimeOfDay(const QString& text)
 {
     const auto parts = text.split(':');

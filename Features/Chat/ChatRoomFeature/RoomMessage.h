@@ -15,10 +15,10 @@ enum class PublicChatMessageType {
     ChatBotReply,
 };
 
-/// What is said in the public room or a group's. It travels as six fields joined by "%"; the last is all that follows.
+/// A message in the public room or a group's room. It is sent as six fields joined by "%". The last field may contain "%" itself.
 struct RoomMessage {
     PublicChatMessageType type = PublicChatMessageType::Regular;
-    /// The sender's id; of a player's own rows also the avatar, the border and the league, joined by `BlockSeparator`.
+    /// The sender's id. If a player wrote the message, their avatar, border and league follow, joined by `BlockSeparator`.
     QString playfabId;
     QString name;
     QString badges;
@@ -27,16 +27,17 @@ struct RoomMessage {
 
     static constexpr QChar BlockSeparator{0x0651};
 
-    /// The text of a `ChatRoomGift`. No other is taken for one, as it is shown in the server's name.
+    /// Returns the text of a `ChatRoomGift` message. Messages of that type with any other text are rejected, because they appear under the
+    /// server's name.
     static QString GiftNotice(const QString& giver, const QString& taker, int giftsEver);
 
-    /// Nothing for a command row, an unknown kind or missing fields. Whatever id the fields claim, the message gets
-    /// `sender`, for whom the relay vouches.
+    /// Returns the message, or nothing if `text` is a command, has an unknown type or lacks fields. The sender's id is taken from
+    /// `sender`, which the relay guarantees, and not from the text.
     static std::optional<RoomMessage> Read(const QString& text, const QString& sender);
     QString Write() const;
 
     QString SenderId() const;
-    /// A text, a sticker or a request, rather than a notice.
+    /// Returns whether a player wrote the message: a text, a sticker or a request to chat. Other messages are notices.
     bool IsFromPlayer() const;
     bool Repeats(const RoomMessage& other) const { return TimeSpan == other.TimeSpan && msg == other.msg && playfabId == other.playfabId; }
 };

@@ -33,7 +33,7 @@ static void CreatePublicChatRoomTitleDataPlayfabTitleDataSystem(CoreEntity backe
         GameController::instance().UseNewNetworkingSystem = false;
 }
 
-/// RRGGBB or RRGGBBAA, with or without "#".
+/// Reads a colour in the form RRGGBB or RRGGBBAA, with or without "#".
 static std::optional<QColor> ToColor(QString text)
 {
     text.remove('#');

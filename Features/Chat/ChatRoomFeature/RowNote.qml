@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A few words over a row, for three seconds.
+/// A short text that is shown over a row for three seconds.
 Loader {
     id: note
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Above what somebody says in a room: his badges, his name in its colours, and the time.
+/// The line above a message in a chat room: the sender's badges, their name in its colours, and the time.
 Row {
     id: line
 
@@ -13,7 +13,7 @@ Row {
     property alias glow: glow.color
     property bool isAnimated
     property alias time: time.text
-    /// The name is cut to it.
+    /// The maximum width of the line. A longer name is cut off.
     property real widest
     property alias badges: places.model
 
@@ -35,7 +35,7 @@ Row {
                 id: badge
 
                 property alias picture: picture.source
-                // Not `visible`, whose change isn't told while the row is pooled.
+                // Replaces `visible`, which doesn't report changes while the row is pooled.
                 property bool isWorn
 
                 width: isWorn ? 46 : 0

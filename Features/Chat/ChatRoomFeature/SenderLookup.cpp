@@ -55,7 +55,7 @@ QString RequestStateIn(const OtherPlayers::Data& data)
     return awaitsNewAnswer ? "open" : "declined";
 }
 
-/// Removes the previous profile's tables and games. Only PlayFab shows them to others.
+/// Removes the tables and the mini-game wins of the previously shown profile. Only PlayFab provides them for other players.
 void ClearPreviousProfilesRecords()
 {
     core.Destroy<TablesOnProfile>();

@@ -2,11 +2,12 @@
 
 #include "Features/Chat/ChatRoomFeature/RoomMessage.h"
 
-/// Loads what is public of a row's sender, for `ShowPublicChatRoomProfile`.
+/// Loads the public data of a row's sender into `ShowPublicChatRoomProfile`.
 namespace SenderLookup {
 
 void OpenProfile(const RoomMessage& row);
-/// For administrators. Loads nothing, and shows the administrator's own looks in place of the sender's.
+/// Opens the sender's profile without loading it, for administrators only. Shows the administrator's own avatar, card back and title as
+/// placeholders.
 void OpenProfileAtOnce(const RoomMessage& row);
 
 } // namespace SenderLookup

@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// The profile of a player of the room. Other features add to `roomProfile.buttons`, which get half of its width.
+/// The profile of a player in the public room. Other features add buttons through the slot "roomProfile.buttons". Each
+/// button takes half of the width.
 SenderProfileView {
     id: view
 

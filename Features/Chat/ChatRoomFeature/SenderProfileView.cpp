@@ -83,7 +83,7 @@ Routine SenderProfileView::LoadTeam(QString id)
     showTeam(hasTeam ? Words::Untranslated("<%1>").Arg(teams->Groups.first().GroupName) : noTeam);
 }
 
-/// Only Nakama has user names, and only for its own ids.
+/// Loads the player's user name. Only Nakama has user names, and only for its own ids.
 Routine SenderProfileView::LoadUserName(QString id)
 {
     UserName = Words{"در حال بارگذاری...", "Loading...", "جارٍ التحميل..."}.InCurrentLanguage();

@@ -3,11 +3,11 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// The window "room-profile": the player of `ShowPublicChatRoomProfile`, and what can be done with him.
+/// The window "room-profile". It shows the player in `ShowPublicChatRoomProfile`, with buttons such as inviting or blocking them.
 class SenderProfileView : public SceneObject, public Singleton<SenderProfileView> {
     Q_OBJECT
     QML_ELEMENT
-    /// Empty before the first is shown.
+    /// Empty until the first profile is shown.
     Q_PROPERTY(QVariantMap profile MEMBER Profile NOTIFY changed)
     Q_PROPERTY(QVariant team READ ShownTeam NOTIFY changed)
     Q_PROPERTY(QString userName MEMBER UserName NOTIFY changed)

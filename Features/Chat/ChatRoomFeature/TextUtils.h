@@ -4,11 +4,11 @@
 
 namespace TextUtils {
 
-/// It has a Latin or Arabic letter, a digit, a symbol, a punctuation mark or an emoji.
+/// Returns whether the text has a Latin or Arabic letter, a digit, a symbol, a punctuation mark or an emoji.
 bool HasVisibleContent(const QString& text);
-/// It has a piece of a web address, in small letters.
+/// Returns whether the text contains part of a web address in lower case, such as "www." or ".com".
 bool DoesContainLinks(const QString& text);
-/// The first address in it, if that is one of the web; else empty.
+/// Returns the text's first link, or an empty URL if there is none or it isn't a web address.
 QUrl FirstLinkIn(const QString& text);
 
 } // namespace TextUtils

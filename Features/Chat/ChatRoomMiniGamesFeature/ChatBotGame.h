@@ -2,14 +2,14 @@
 
 #include "Engine/Routine.h"
 
-/// The way into one of the chat bot's games.
+/// Starts the chat bot's games.
 namespace ChatBotGame {
 
 inline constexpr int Price = 3;
 
-/// Asks the bot, and pays for a game unless one is running.
+/// Asks the chat bot whether a game is running. If not, starts a new one for `Price` gems.
 Routine Start();
-/// The bot's answer. One that nobody waits for is dropped.
+/// Handles the bot's answer. Ignored unless `Start` is waiting for it.
 void ApplyAnswer(bool isGameRunning);
 
 } // namespace ChatBotGame

@@ -36,12 +36,12 @@ void IncrementCount(MiniGameCounts& counts, int gameId)
 }
 
 struct ParsedCounts {
-    /// Without the entries that could not be read.
+    /// Contains only the entries that could be read.
     MiniGameCounts Counts;
     bool AreValid = true;
 };
 
-/// "3:2-5:1"
+/// Reads a text such as "3:2-5:1", with the id and the count of each game.
 ParsedCounts ParseCounts(const QString& text)
 {
     ParsedCounts parsed;
@@ -73,7 +73,7 @@ MiniGameCounts StoredCounts(const QString& key)
     return {};
 }
 
-/// The device's copy stands in until the server's statistics have come.
+/// Returns the number of wins from the server's statistics, or the number stored on this device until they are loaded.
 int TotalWins()
 {
     const auto* total = core.Find<TotalChatRoomMiniGameWon>();
@@ -134,7 +134,7 @@ void SaveSeeChatRoomMiniGameBotMessagesSystem()
 
 } // namespace
 
-/// Counts the chat bot's games that the player has entered and won, and pays a gem for each win.
+/// Counts the chat bot's games that the player enters and wins, and pays a gem for each win.
 struct ChatRoomMiniGamesFeature : Feature {
     ChatRoomMiniGamesFeature() : Feature("ChatRoomMiniGamesFeature")
     {

@@ -5,7 +5,7 @@
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomMiniGamesFeature/Components.h"
 
-/// The window "mini-games": the player's counts, and the way to start a game.
+/// The window "mini-games". It shows how often the player has entered and won each game, and starts a new game.
 class ChatRoomMiniGamesView : public SceneObject, public Singleton<ChatRoomMiniGamesView> {
     Q_OBJECT
     QML_ELEMENT
@@ -14,7 +14,7 @@ class ChatRoomMiniGamesView : public SceneObject, public Singleton<ChatRoomMiniG
     Q_PROPERTY(bool seesBot READ SeesBot NOTIFY changed)
 
 public:
-    /// Says whether the chat bot was asked.
+    /// Returns whether the chat bot was asked for a game.
     Q_INVOKABLE static bool OnStartMiniGameClicked();
     Q_INVOKABLE static void OnLeaderboardClicked();
     Q_INVOKABLE void OnSeeChatRoomMiniGameBotMessagesClicked() const;

@@ -4,7 +4,7 @@
 
 #include <QList>
 
-/// The ids of games with a count each, in the order in which they were first counted.
+/// Pairs of a game's id and a count, in the order in which the games were first counted.
 using MiniGameCounts = QList<std::pair<int, int>>;
 
 struct EnteredChatRoomMiniGame {
@@ -17,7 +17,7 @@ struct WonChatRoomMiniGame {
     MiniGameCounts GameId_WonTimes;
 };
 
-/// The room shows the chat bot's rows, and the players' lines to it, which begin with a dot.
+/// Set if the public room shows the chat bot's messages, and the players' answers to it, which begin with a dot.
 struct SeeChatRoomMiniGameBotMessages {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

@@ -1,11 +1,11 @@
 import QtQuick
 import Game
 
-/// The chat bot's games: the player's counts, the way to start one, and their leaderboard.
+/// The window of the chat bot's games: the player's counts, a button to start a game, and the leaderboard.
 ChatRoomMiniGamesView {
     id: view
 
-    /// A name, and two numbers or headings at the end.
+    /// A line of the table: a game's name and its two counts, or the headings.
     component Line: Item {
         property alias name: name
         property alias entered: entered

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// Where a message is written, in any script, with the player's stickers in a drawer above the line. It grows
-/// with the text and the drawer, so it is anchored at its bottom and the messages at its top:
+/// An input field for chat messages in any script, with the player's stickers in a drawer above it. Its height changes
+/// with the text and the drawer, so anchor its bottom, and anchor the messages to its top:
 ///
 ///     ChatComposer { onSent: text => …; onStickerChosen: stickerId => … }
 Column {
@@ -10,12 +10,12 @@ Column {
 
     property alias text: area.text
     property alias maximumLength: area.maximumLength
-    /// Off, the owner calls `clear()` once it has taken the text.
+    /// If false, the owner must call `clear()` after accepting the text.
     property bool clearsAfterSend: true
     property bool hasStickers: true
     property bool stickersTakePlus: false
     property bool showsStickers: false
-    /// As `StickerPicker.place`.
+    /// The same as `StickerPicker.place`.
     property string place
 
     signal sent(string text)
@@ -44,7 +44,7 @@ Column {
     }
     Component.onCompleted: if (visible) area.takeFocus()
 
-    /// Runs for a moment after each message, so that the second tap of a double tap isn't told that there is nothing to send.
+    /// Runs briefly after each message, so that a double tap doesn't try to send an empty message.
     Timer { id: doubleTapPause; interval: 500 }
 
     Lazy {

@@ -1,13 +1,13 @@
 import QtQuick
 import Game
 
-/// One row of a chat, as wide as its list: a text in a bubble of its size, or a sticker. The player's own stand at
-/// the end of the line, the others' at its start.
+/// One message of a chat, as wide as the list: a text in a bubble, or a sticker. The player's messages are aligned to
+/// the end of the line, and other messages to the start.
 Item {
     id: message
 
     property string text
-    /// From 0 on it is shown in place of the text.
+    /// The sticker to show instead of the text, or -1.
     property int stickerId: -1
     property bool isMine: false
     readonly property alias frame: frame
@@ -25,7 +25,7 @@ Item {
         radius: Theme.radius
         color: sticker.active ? "transparent" : message.isMine ? Theme.jadeDark : Theme.bubble
 
-        // The corner that points at the writer.
+        // Makes one corner of the bubble sharper, on the writer's side.
         Rectangle { x: frame.isAtLeft ? 0 : frame.width - width; width: 40; height: 40; radius: 8; color: frame.color }
 
         PlayerText {

@@ -1,13 +1,13 @@
 import QtQuick
 import Game
 
-/// The lines of a talk between two players, the newest at the bottom.
+/// The messages between two players, newest at the bottom.
 Rectangle {
     id: messages
 
-    /// `Rows` with `text`, `isMine` and perhaps `stickerId`, the newest first.
+    /// `Rows` with `text`, `isMine` and optionally `stickerId`, newest first.
     required property var lines
-    /// What it says while there are none.
+    /// The text shown while there are no messages.
     property var hint
 
     radius: Theme.radius

@@ -5,7 +5,7 @@
 #include "Features/Chat/ChatroomLevelFeature/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 
-/// A level is left with more experience than its entry.
+/// Indexed by level. The player reaches the next level when `ChatroomXp` exceeds this value.
 static constexpr int ChatroomLevelCap[] = {5, 8, 12, 18, 26, 36, 50};
 
 static void CreateChatroomPointCapWhenPlayfabTitleDataSystem(CoreEntity backend)
@@ -42,7 +42,8 @@ static void SaveChatroomPointSystem()
     Preferences::Set(PrefsKeys::GetChatroomPoint, ValueOf<ChatroomPoint>());
 }
 
-/// Stores the level. The back ends get it only once their statistics have come: before that, the device may not know the real one.
+/// Stores the level on the device. The back ends receive it only once their statistics are loaded, because before that, the device may not
+/// know the real level.
 static void SaveChatroomLevelSystem()
 {
     const BackendStatisticService::Statistics values{{"ChatroomLevel", ValueOf<ChatroomLevel>()}, {"ChatroomXp", ValueOf<ChatroomXp>()}};
@@ -52,7 +53,7 @@ static void SaveChatroomLevelSystem()
         Preferences::Set(name, value);
 }
 
-/// Messages in the public room make points, and points make levels.
+/// The player's level in the public room. Messages earn experience, and experience raises the level.
 struct ChatroomLevelFeature : Feature {
     ChatroomLevelFeature() : Feature("ChatroomLevelFeature")
     {

@@ -2,25 +2,25 @@
 
 #include "Features/Contexts.h"
 
-/// The player's level in the chat room; 0 without it.
+/// The player's level in the public chat room. Without this component, the level is 0.
 struct ChatroomLevel {
     using Kind = Core<Unique, AnyEvent>;
     int value = 0;
 };
 
-/// The points towards the next one.
+/// The player's experience since they reached the current level.
 struct ChatroomXp {
     using Kind = Core<Unique>;
     int value = 0;
 };
 
-/// The messages that make one of those points. Without it none are counted.
+/// The number of messages that earn one point of `ChatroomXp`. Without this component, messages aren't counted.
 struct ChatroomPointCap {
     using Kind = Core<Unique>;
     int cap = 0;
 };
 
-/// The messages written since the last one.
+/// The number of messages since the last point of `ChatroomXp`.
 struct ChatroomPoint {
     using Kind = Core<Unique>;
     int value = 0;

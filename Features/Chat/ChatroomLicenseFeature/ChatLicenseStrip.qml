@@ -1,13 +1,14 @@
 import QtQuick
 import Game
 
-/// On a profile: what has become of the player's request to chat, and a moderator's two answers.
+/// Shown on a player's profile: the state of their request for permission to chat, and a moderator's buttons to accept
+/// or decline it.
 ChatLicenseButtonsView {
     id: strip
 
-    /// "open", "accepted", "declined", or empty.
+    /// The state of the request: "open", "accepted" or "declined". Empty if there is no request to show.
     property string request
-    /// A moderator may also overturn an answer.
+    /// True for moderators, who can also change an earlier answer.
     property bool mayAnswer
 
     component Answer: PushButton {

@@ -15,7 +15,7 @@ static void SaveChatLicenseSystem()
         Preferences::Set(PrefsKeys::ChatLicenseKey, license.Write());
 }
 
-/// Keeps a moderator's answer to the request to chat.
+/// Stores a moderator's answer to the player's request for permission to chat.
 struct ChatroomLicenseFeature : Feature {
     ChatroomLicenseFeature() : Feature("ChatroomLicenseFeature") { React<Added<ChatLicense>, SaveChatLicenseSystem>(); }
 };

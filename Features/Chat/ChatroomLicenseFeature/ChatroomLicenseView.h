@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Whether the player may write in the public room, and the request for it.
+/// Shows whether the player may write in the public room, and sends their request for permission.
 class ChatroomLicenseView : public SceneObject, public Singleton<ChatroomLicenseView> {
     Q_OBJECT
     QML_ELEMENT
@@ -13,7 +13,7 @@ public:
     Q_INVOKABLE void ClickOnSendRequestToJoinChatroom();
 
     bool MayWrite = false;
-    /// A request has gone out since the room was opened, and is not answered.
+    /// True if the player has sent a request since they opened the room, and no moderator has answered it.
     bool IsWaiting = false;
 
 protected:
@@ -23,7 +23,7 @@ private:
     void UpdateMayWrite();
 };
 
-/// A moderator's answer to the player whose profile is shown.
+/// Sends a moderator's answer to the player whose profile is shown.
 class ChatLicenseButtonsView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -19,14 +19,15 @@ namespace {
 
 constexpr auto reportedOpponentKey = "OpponentChatReport";
 constexpr auto reportsKey = "GotReportedForChat";
-/// The user data with the reports of the highest step that the account has been through, on whatever device.
+/// The user data entry for the highest ban step that the account has reached on any device. It contains the number of reports of that
+/// step.
 constexpr auto reachedStepKey = "ChatMuteStep";
 
-/// The ban that this many reports bring, once on each device.
+/// The ban for a certain number of reports. Each step is applied once per account.
 struct BanStep {
     int Reports;
     int DaysOfBan;
-    /// If the ban is over by the game's clock before this many days have passed, the clock counts as tampered with.
+    /// If the stored ban appears to end before this many days have passed, its end date counts as tampered with.
     int DaysUntilEndIsCredible;
     const char* AppliedKey;
     Words Reason;
@@ -145,7 +146,7 @@ void AutoMuteChatWithChatReportSystem(CoreEntity backend)
         BanOncePerAccount(*step).Detach();
 }
 
-/// Counts a ban unless it has the reason and the end of the last one: every login applies the same ban again.
+/// Counts the player's ban, unless it has the same reason and end as the last counted ban. Every login applies the same ban again.
 void CountMuteIfNew()
 {
     constexpr int maxDaysNotCounted = 2;

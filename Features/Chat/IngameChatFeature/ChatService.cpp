@@ -19,7 +19,7 @@ void ChatService::Start()
         if (IsReceivedLine(line) && !core.Is<OnIngameChatPanel>())
             _lineShowing = ShowLine(line.Get<IngameChatMessage>().Msg.left(longestLine));
     });
-    // The opponent's sticker is shown in the place of his line.
+    // The opponent's sticker replaces their last message on the table.
     Listen<Added<RecievedEmoji>>(core, [this] { HideLine(); });
     Listen<Added<SelfIngameChatMute>>(core, [this] { _noticeShowing = ShowNotice(SelfMuted); });
     Listen<Added<OpponentIngameChatMute>>(core, [this] { _noticeShowing = ShowNotice(OpponentMuted); });
@@ -57,7 +57,8 @@ QVariantMap ChatService::Ban() const
         {"lastHours", ChatBan::TimeLeftIfUnderADay(ban).value_or(Words()).ToVariant()}};
 }
 
-/// The chat opens or closes. The window reads everything anew, as a ban may have run out meanwhile.
+/// Handles the opening or closing of the chat window. The window then reads all properties again, because a ban may have expired in the
+/// meantime.
 void ChatService::SetPanelOpen(bool isOpen)
 {
     core.Set<OnIngameChatPanel>(isOpen);

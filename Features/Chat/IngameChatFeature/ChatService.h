@@ -7,7 +7,7 @@
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/SharedServices/Settings.h"
 
-/// What the table shows of its chat: the lines, who has muted it or is banned from it, and the report.
+/// The chat of a match: its messages, who has muted it or is banned from it, and the player's report of the opponent.
 class ChatService : public SceneObject, public Singleton<ChatService> {
     Q_OBJECT
     QML_ELEMENT
@@ -15,10 +15,10 @@ class ChatService : public SceneObject, public Singleton<ChatService> {
     Q_PROPERTY(bool isOnlineTable READ IsOnlineTable NOTIFY changed)
     Q_PROPERTY(bool hasChat READ HasChat NOTIFY changed)
     Q_PROPERTY(bool isTextOn READ IsTextOn NOTIFY changed)
-    /// For stickers.
+    /// Whether rude stickers are shown.
     Q_PROPERTY(bool areBadWordsOn READ AreBadWordsOn NOTIFY changed)
     Q_PROPERTY(int unread READ Unread NOTIFY changed)
-    /// The opponent's last line, for a while.
+    /// The opponent's last message, for a few seconds after it arrives.
     Q_PROPERTY(QString receivedLine MEMBER _receivedLine NOTIFY changed)
     Q_PROPERTY(bool isMuted READ IsMuted NOTIFY changed)
     Q_PROPERTY(bool hasOpponentMuted READ HasOpponentMuted NOTIFY changed)
@@ -33,10 +33,10 @@ public:
     enum Notice { NoNotice, SelfMuted, OpponentMuted, OpponentBanned };
     Q_ENUM(Notice)
 
-    /// The newest first.
+    /// Newest first.
     Rows* Lines() { return &_lines; }
     bool IsOnlineTable() const { return GameModes::IsOnlineTable(); }
-    /// A turbo match leaves no time for it.
+    /// Returns whether the match has a chat. A turbo match leaves no time for one.
     bool HasChat() const { return IsOnlineTable() && GameModes::CurrentMode() != GameMode::OnlineTurbo; }
     bool IsTextOn() const { return core.Is<SettingTextChat>(); }
     bool AreBadWordsOn() const { return core.Is<SettingBadWords>(); }
@@ -44,7 +44,7 @@ public:
     bool IsMuted() const { return core.Is<SelfIngameChatMute>(); }
     bool HasOpponentMuted() const { return core.Is<OpponentIngameChatMute>(); }
     bool IsOpponentBanned() const { return core.Is<OpponentForceMuted>(); }
-    /// The "reason", "days" and "lastHours" of the player's own ban; empty without one.
+    /// Returns the "reason", "days" and "lastHours" of the player's ban, or an empty map if they aren't banned.
     QVariantMap Ban() const;
     Report CurrentReport() const { return core.Is<ChatReportAvailable>() ? ReportOffered : _report; }
 

@@ -5,7 +5,7 @@
 
 #include <QString>
 
-/// The player gets neither lines nor stickers in this match.
+/// Set if the player has muted the opponent's messages and stickers in this match.
 struct SelfIngameChatMute {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
@@ -26,13 +26,13 @@ struct IngameChatMessage {
     IngameChatMessageType Type = IngameChatMessageType::Sent;
 };
 
-/// On a line: its place, from 1.
+/// The number of a message in the chat of a match, from 1.
 struct MessageOrder {
     using Kind = Core<>;
     int order = 0;
 };
 
-/// The opponent's lines that the player has not seen.
+/// The number of the opponent's messages that the player hasn't seen.
 struct GotNewIngameChatMessage {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int NumberOfNewMessages = 0;
@@ -46,40 +46,40 @@ struct OpponentIngameChatMute {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// The opponent has written, and has not been reported in this match.
+/// Set if the opponent has written in this match and the player hasn't reported them.
 struct ChatReportAvailable {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// The opponent's device has counted the report.
+/// Created when the opponent's device has counted the player's report.
 struct OpponentReportedForChatSuccessfuly {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// The player has written in this match. Before that no report of him counts.
+/// Set once the player has written in this match. Until then, reports of the player don't count.
 struct HasWrittenToOpponent {
     using Kind = Core<Unique>;
 };
 
-/// The player has been reported in this match: further reports don't count.
+/// Set once a report of the player has been counted in this match. Further reports don't count.
 struct ChatReportCounted {
     using Kind = Core<Unique>;
 };
 
-/// The player may not chat until then, by the clock of the game. It is kept as the user data "Mute".
+/// The player is banned from chat until `ExpirationTime`, in game time. The ban is stored as the user data "Mute".
 struct ForceMute {
     using Kind = Core<Unique, AnyEvent>;
     VlDateTime ExpirationTime;
     QString Reason;
-    /// The UNIX time before which the ban can't be over. If it seems to be, the end was tampered with.
+    /// The earliest credible end of the ban, as a UNIX time. If the ban seems to end before that, `ExpirationTime` was tampered with.
     int FreedomTime = 0;
 
-    /// The `FreedomTime` of a ban for good. When it is read again, it is one of a year.
+    /// The `FreedomTime` of a permanent ban. Each time such a ban is read, its `ExpirationTime` is set to one year from then.
     static constexpr int Never = 1915094731;
 
     bool Outlasts(const ForceMute& other) const;
 
-    /// Nothing for what can't be read.
+    /// Returns the ban in `record`, or nothing if it can't be read.
     static std::optional<ForceMute> Read(const QString& record);
     QString Write() const;
 };

@@ -72,7 +72,7 @@ static void RemoveGotNewIngameChatMessageSystem()
     core.Destroy<GotNewIngameChatMessage>();
 }
 
-/// Sets the mute first, as only a change is sent to the opponent.
+/// Notifies the opponent that the chat isn't muted. Only a change is sent, so the mute is set first and then removed.
 static void UnmuteAndTellOpponent()
 {
     core.Set<SelfIngameChatMute>();

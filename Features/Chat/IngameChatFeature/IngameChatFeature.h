@@ -2,12 +2,12 @@
 
 #include "Features/Contexts.h"
 
-/// Lines between the two players of a match, and muting them.
+/// The chat between the two players of a match, and muting it.
 struct IngameChatFeature : Feature {
     IngameChatFeature();
 };
 
-/// Reports, which the reported player's own device counts, and the bans that follow from them.
+/// Reports of a player's chat messages. The reported player's own device counts them and applies the bans.
 struct ChatReportMiniFeature : Feature {
     ChatReportMiniFeature();
 };

@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// Talk at the table: its two buttons, the marks on the opponent's portrait, the windows, and what the player is willing to hear.
+/// The chat of a match: its buttons, the marks on the opponent's portrait, its windows, and the settings for text chat
+/// and rude stickers.
 ChatService {
     id: chat
 

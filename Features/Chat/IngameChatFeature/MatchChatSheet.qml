@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The inside of the match's chat window.
+/// The contents of the match's chat window.
 Item {
     id: sheet
 

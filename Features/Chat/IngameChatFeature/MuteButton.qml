@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Silences the opponent, his lines and his stickers.
+/// Mutes the opponent's messages and stickers.
 SecondaryButton {
     required property ChatService service
 

@@ -4,12 +4,12 @@
 
 #include <QStringList>
 
-/// The player is an administrator.
+/// Set if the player is an administrator.
 struct Moderator {
     using Kind = Core<Unique, AnyEvent>;
 };
 
-/// The player keeps order in the chat room.
+/// Set if the player is a moderator of the public chat room.
 struct ChatModerator {
     using Kind = Core<Unique, AnyEvent>;
     int Level = 0;
@@ -21,7 +21,7 @@ struct ModeratorsList {
     QStringList ModeratorsPlayfabIds;
 };
 
-/// Checks at the back end whether the sender of a moderator's command is one. An impostor is ignored for a while.
+/// A check whether the sender of a moderator's command is really a moderator. An impostor is ignored for a while.
 struct ModeratorCheck {
     using Kind = Core<>;
     QString SenderId;

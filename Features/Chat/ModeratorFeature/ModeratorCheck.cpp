@@ -5,7 +5,8 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 
-/// In `secondsIgnored` seconds the back end is asked about this many players at most, and about each of them once.
+/// Limits the requests to the back end: at most `maxChecks` senders are checked or ignored at a time. An impostor is ignored for
+/// `secondsIgnored` seconds.
 static constexpr std::size_t maxChecks = 10;
 static constexpr float secondsIgnored = 60;
 static constexpr int maxAttempts = 6;

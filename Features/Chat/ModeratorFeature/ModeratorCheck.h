@@ -2,5 +2,6 @@
 
 #include "Engine/Routine.h"
 
-/// Runs `action` at once if the sender is an administrator, or later if the back end says that they are a moderator of the room.
+/// Runs `action` if the sender is an administrator or a moderator of the room. Moderators are looked up on the back end, so `action` may
+/// run later.
 Routine RunIfModerator(QString sender, std::function<void()> action);

@@ -34,7 +34,8 @@ static Routine RemoveFriend(QString id)
     Preferences::Set(removedFriendKey, id);
 }
 
-/// Ends a friendship with an administrator, unless the player is one too. Only the user data tell whether he is.
+/// Ends the player's friendship with an administrator, unless the player is an administrator too. Waits for the user data, which show
+/// whether they are.
 static void RemoveModeratorFriendSystem()
 {
     const auto* data = core.Holder<Backend>().Find<UserData>();
@@ -56,7 +57,7 @@ static void CreateChatModeratorsWithPlayfabUserDataSystem(CoreEntity backend)
         core.Replace<ChatModerator>(*level);
 }
 
-/// Learns who the administrators are, and whether the player keeps order in the room.
+/// Reads who the administrators are, and whether the player is a moderator of the public room.
 struct ModeratorFeature : Feature {
     ModeratorFeature() : Feature("ModeratorFeature")
     {

@@ -3,11 +3,11 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// The tools that the player has over the profile that is shown, and the offer of the duty.
+/// The player's moderator tools for the profile that is shown, and the offer to become a moderator.
 class ModeratorService : public SceneObject, public Singleton<ModeratorService> {
     Q_OBJECT
     QML_ELEMENT
-    /// Each by the days of `PublicChatRoomService::BanPlayer`.
+    /// Each tool is a value for the `days` of `PublicChatRoomService::BanPlayer`.
     Q_PROPERTY(QList<int> tools READ Tools NOTIFY changed)
     Q_PROPERTY(bool hasConsole READ HasConsole NOTIFY changed)
 

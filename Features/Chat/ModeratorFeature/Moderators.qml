@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The moderators' tools on a profile of the room, and the offer of their duty.
+/// The moderator tools on a profile in the public room, and the window that offers the player the role of moderator.
 ModeratorService {
     id: service
 

@@ -12,7 +12,7 @@ namespace ChatCommands {
 namespace {
 
 struct ReceivedCommand {
-    /// The fields of the command, at least two.
+    /// Contains at least two fields.
     QStringList Fields;
     QString Sender;
 
@@ -39,7 +39,8 @@ bool IsPendingWith(const QString& sender)
     return invitation && invitation->FriendsPlayfabId == sender;
 }
 
-/// The name goes into a request to the room server.
+/// Returns whether the name is a valid number for a friends' room. The name becomes part of a request to the room server, so it is checked
+/// first.
 bool IsFriendsRoom(const QString& name)
 {
     const auto number = name.toInt();
@@ -53,7 +54,8 @@ void ApplyFriendRemoval(const ReceivedCommand& command)
         core.Create<Event>(command.Sender);
 }
 
-/// Whoever has accepted or invited may give up all the same, when the player already waits for him.
+/// Handles a friend who declines. A friend who has invited the player or accepted an invitation can still decline while the player waits
+/// for them.
 void ApplyDecline(const ReceivedCommand& command)
 {
     if (FriendsService::IsGoingToPlayWith(command.Sender))
@@ -62,7 +64,8 @@ void ApplyDecline(const ReceivedCommand& command)
         core.Create<FriendDeclinedGameRequestFromMe>();
 }
 
-/// Once the player has accepted an invitation, he is expected at that table. So only the same friend can invite him again.
+/// Returns whether the sender may invite the player. After the player has accepted an invitation, the friend expects them at the table, so
+/// only that friend can invite them again.
 bool CanBeInvitedBy(const QString& sender)
 {
     return !FriendsService::IsWaitingForFriendsRoom() || IsPendingWith<ReceivedGameRequestFromFriend>(sender);

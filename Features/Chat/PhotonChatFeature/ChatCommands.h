@@ -2,8 +2,8 @@
 
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 
-/// The private texts by which players' clients steer each other. They go by `PhotonChatService::SendMessageToUser`,
-/// and arrive as components if their sender has the right to them.
+/// Commands that players' clients send to each other as private chat messages, through `PhotonChatService::SendMessageToUser`. A received
+/// command takes effect only if its sender is allowed to use it.
 namespace ChatCommands {
 
 QString GameInvitation(FriendMatchMode mode, TypeOfGame gameType);
@@ -16,17 +16,18 @@ inline constexpr auto GiftRequestAccepted = "GiftRequestAccepted";
 inline constexpr auto GiftRequestDeclined = "GiftRequestDeclined";
 inline constexpr auto SentActualGift = "SentActualGift";
 
-/// A client that doesn't know it shows it as a line of chat. The invisible mark behind the handshake is what nobody types.
+/// A client that doesn't know this command shows it as a chat message. The invisible character after the handshake distinguishes it from a
+/// message that a player has typed.
 inline constexpr auto FriendRequestAccepted = "🤝\u2063";
 inline constexpr auto RemoveMeRequest = "RemoveMeRequest";
 inline constexpr auto RemoveMeResponse = "RemoveMeResponse";
 
-/// Friends' rooms are named by the numbers from the first to the last of these.
+/// Friends' rooms are named by numbers from `FirstFriendsRoom` to `LastFriendsRoom`.
 inline constexpr int FirstFriendsRoom = 500000000;
 inline constexpr int LastFriendsRoom = 999999998;
 
-/// Whether the text is a command of a player's client or of the chat bot. Its fields are joined by "|", and the command is the last
-/// but one.
+/// Returns whether the text is a command of a player's client or of the chat bot. Its fields are joined by "|", and the last but one is
+/// the name of the command.
 bool IsCommandChatMessage(const QString& text);
 void ExecuteCommand(const QString& text, const QString& sender);
 

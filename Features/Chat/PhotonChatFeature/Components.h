@@ -4,40 +4,41 @@
 
 #include <QString>
 
-// The chat with friends.
+// Chat with friends
 
 enum class ChatMessageType { Sent, Received };
 
-/// A line of a conversation.
+/// A message between the player and a friend or stranger.
 struct ChatMessage {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     QString Msg;
     ChatMessageType Type = ChatMessageType::Sent;
     QString BelongsToFriendPlayfabId;
 };
-/// On a friend's or stranger's line that the player hasn't seen.
+/// On a `ChatMessage` from a friend or stranger that the player hasn't seen.
 struct UnreadLine {
     using Kind = Core<>;
 };
-/// On a line that is a sticker.
+/// On a `ChatMessage` that is a sticker.
 struct FriendsStickerChat {
     using Kind = Core<>;
     int id = 0;
 };
 
-/// On the friend whose conversation is open. It is taken off that entity, never cleared through the context.
+/// On the friend whose chat is open. To close the chat, remove this component from the friend, because `core.Destroy` would destroy the
+/// friend as well.
 struct SelectedFriendForChat {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// On a friend who has written something unread.
+/// On a friend with unread messages.
 struct FriendNewMessageNotification {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };
-/// Some friend has.
+/// Set if any friend has unread messages.
 struct GotNewMessage {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// The last stranger who has written.
+/// The last stranger who has written to the player.
 struct GotNewChatMessageFromANoneFriend {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString SenderPlayfabId;
@@ -55,7 +56,7 @@ struct OnChatPanelClosedClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
 
-/// The realtime connection stands.
+/// Set while the realtime connection is up.
 struct PhotonChatConnected {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

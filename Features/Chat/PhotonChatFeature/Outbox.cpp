@@ -13,7 +13,7 @@ static bool IsCommand(const Outbox::Message& message)
     return ChatCommands::IsCommandChatMessage(message.Text);
 }
 
-/// Whether a command is too old to be sent: nobody expects an invitation, or its answer, after a minute.
+/// Returns whether a command is too old to be sent. After a minute, nobody expects an invitation or its answer any more.
 static bool IsExpired(const Outbox::Message& message)
 {
     constexpr int maxSecondsToWait = 60;
@@ -27,7 +27,8 @@ static bool IsReceiptOverdue(const Outbox::Message& message)
     return !message.IsWaiting() && message.SentAt + secondsToReturn < VelloranMirror::ReceivedUpTo();
 }
 
-/// Tells the player that messages wait for the connection, once for each message, however often the connection fails.
+/// Notifies the player that messages are waiting for the connection. Each message causes this notice only once, however often the
+/// connection fails.
 void Outbox::SayThatMessagesWait()
 {
     const auto needsNotice
@@ -101,8 +102,8 @@ void Outbox::ResendTo(const QString& player)
         _sending = SendWaiting();
 }
 
-/// Sends the messages that wait, no faster than the relay takes them from one player. First the relay has to return those that the last
-/// connection had still delivered.
+/// Sends the waiting messages, no faster than the relay's limit for one player. Before that, waits until the relay has returned the
+/// messages that were delivered over the last connection, so that they aren't sent twice.
 Routine Outbox::SendWaiting()
 {
     const auto hasRelayCaughtUp = [since = Clock::Now()] { return VelloranMirror::ReceivedUpTo() > since; };

@@ -6,21 +6,21 @@
 #include <functional>
 #include <vector>
 
-/// What the player says to rooms and to others. The relay returns whatever has reached anybody. What it has not returned
-/// when the connection is lost goes out again with the next one.
+/// The player's messages to rooms and other players, until they are confirmed. The relay confirms a message by returning it, once it has
+/// reached somebody. If the connection is lost before that, the message is sent again over the next connection.
 class Outbox {
 public:
     struct Message {
         QString Text;
-        /// A player, or the channel of a room.
+        /// A player's id, or the channel of a room.
         QString Recipient;
         bool IsPrivate = false;
         std::function<void()> OnDelivered = {};
-        /// The game's time stands still while the machine sleeps.
+        /// In real time, because the game's clock stops while the device sleeps.
         QDateTime CreatedAt = PlayfabTimeService::UtcNow();
-        /// In game time; 0 while it waits.
+        /// In game time, or 0 while the message is waiting.
         double SentAt = 0;
-        /// The player doesn't know yet that it waits.
+        /// True if the player hasn't been notified yet that the message is waiting.
         bool NeedsWaitNotice = true;
 
         bool IsWaiting() const { return SentAt == 0; }

@@ -30,7 +30,8 @@ void RefundAndSaySo()
         {.Seconds = 4});
 }
 
-/// Sends the message once. If nobody confirms it, it isn't repeated, as the room may have heard it: the gems come back.
+/// Sends the message once. If it isn't confirmed, the gems are refunded. The message isn't sent again, because the room may have received
+/// it.
 Routine Deliver(VlmNetworkMessage message, std::function<void()> onDelivered)
 {
     const LoadingHold loading;

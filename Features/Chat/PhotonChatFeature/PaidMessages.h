@@ -3,17 +3,18 @@
 #include <functional>
 #include <QString>
 
-/// What is said for gems reaches the public room once, or the gems come back, whatever becomes of the link and of the
-/// application.
+/// Messages to the public room that cost gems. Each message is sent only once. If it isn't confirmed, the gems are refunded, even after
+/// the connection is lost or the application ends.
 namespace PaidMessages {
 
-/// `onDelivered` may be late, or never run.
+/// Charges the player and sends the message. `onDelivered` runs once the message is confirmed, which may take a while or never happen.
 void Send(int keyCode, const QString& content, int price, std::function<void()> onDelivered);
 
-/// Takes whatever the relay brings: it returns what the player says to a room, and the chat bot answers.
+/// Confirms the paid message if the relay has returned it, or if the chat bot has answered it. Call this for every message from the relay.
 void Acknowledge(const QString& sender, const QString& content);
 
-/// The gems for what nobody is known to have heard. It also runs at the start, as the last run may have ended too soon.
+/// Refunds the gems for a message that was never confirmed. Also runs at startup, because the application may have ended before the
+/// confirmation.
 void RefundUnconfirmed();
 
 } // namespace PaidMessages

@@ -16,7 +16,7 @@ static void SetChatStatusWithWhatIsPlayerDoingSystem()
 
 namespace {
 
-/// Connects the chat, and tells friends what the player is doing.
+/// Connects the chat to the relay, and shows friends what the player is doing.
 struct PhotonChatFeature : Feature {
     PhotonChatFeature() : Feature("PhotonChatFeature")
     {

@@ -10,7 +10,7 @@
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
-/// The redirector hears nothing but private messages.
+/// Returns whether the application runs as the redirector, which handles only private messages.
 static bool IsRedirector()
 {
     return GameController::instance().Redirector;

@@ -6,33 +6,35 @@
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
 
-/// The chat as the game sees it: the one way to send, and the one listener, which turns what the relay says into
-/// the events of `RelayEvents.h`. Own lines show only when the relay returns them.
+/// Sends the player's chat messages to the relay, and turns everything that the relay sends into the events of `RelayEvents.h`. The
+/// player's own messages appear only when the relay returns them.
 class PhotonChatService : public SceneObject, public Singleton<PhotonChatService>, public IVLchatListener {
     Q_OBJECT
     QML_ELEMENT
 
 public:
     static bool IsConnected() { return core.Is<PhotonChatConnected>(); }
-    /// Connects at once. By itself the connection would come back some seconds later.
+    /// Connects at once, instead of waiting some seconds for the next automatic attempt.
     static void Connect();
 
-    // Between these the player hears the public room, over every connection.
+    // Between these two calls, the player receives the public room's messages, even after a reconnection.
     static void EnterPublicRoom();
     static void LeavePublicRoom();
     static bool IsInPublicRoom();
 
-    // What is said without a connection, or may have been lost with one, goes out with the next.
+    // Messages that are sent without a connection, or may have been lost with it, are sent over the next connection.
 
     static void SendPublicMessage(const QString& message);
-    /// The player pays for it. `onDelivered` runs once the room has it; else the gems come back.
+    /// Sends a message that costs gems. `onDelivered` runs once the room has received it. Otherwise, the gems are refunded.
     static void SendPublicMessageForGems(const QString& message, int price, std::function<void()> onDelivered);
     static void SendPublicMessage_Groups(const QString& message);
-    /// Everybody who hears the group's room then asks PlayFab whether he still belongs to it.
+    /// Makes every client in the group's room check with PlayFab whether its player still belongs to the group.
     static void TellGroupOfRemoval();
-    /// A line, or one of `ChatCommands`. The own id is put behind it. `onDelivered` runs once he has it.
+    /// Sends a chat message or one of the `ChatCommands`, followed by the player's own id. `onDelivered` runs once the recipient has
+    /// received it.
     static void SendMessageToUser(const QString& userPlayfabId, const QString& msg, std::function<void()> onDelivered = {});
-    /// Sends again what this player hasn't got. Lines wait for him however long he is away, commands only for a minute.
+    /// Sends all messages again that this player hasn't received. Chat messages wait until the player is online, but commands only for a
+    /// minute.
     static void ResendTo(const QString& player) { instance()._outbox.ResendTo(player); }
 
     static bool IsBlocked(const QString& playerId);
@@ -48,13 +50,13 @@ public:
     void OnVlUserSubscribed(const QString& channel, const QString& user) override;
     void OnVlUserUnsubscribed(const QString& channel, const QString& user) override;
 
-    /// What the group's room hears of a removal.
+    /// The message that informs the group's room about the removal of a member.
     static constexpr auto Removal = "F%Removal";
     /// The `objectName` of the public room's window.
     static constexpr auto PublicRoomWindow = "chat-room";
 
 private:
-    /// As the relay has said last.
+    /// The channels that the player is subscribed to, as last reported by the relay.
     QStringList _channels;
     Outbox _outbox;
 };

@@ -5,9 +5,9 @@
 
 #include <QStringList>
 
-// What the chat relay has said in this frame. `OnPhotonChatConnected` is one of them.
+// Events that the chat relay has sent in this frame. `OnPhotonChatConnected`, which is declared elsewhere, is another one.
 
-/// Messages of a room, each with the sender that the relay vouches for.
+/// Messages in a room. The relay guarantees that each sender is genuine.
 struct OnPhotonChatGetPublicMessages {
     using Kind = Core<DestroyedAfterFrame>;
     QString channelName;
@@ -15,7 +15,7 @@ struct OnPhotonChatGetPublicMessages {
     QStringList messages;
 };
 
-/// A private text that is no command, and not from a blocked player.
+/// A private message that isn't a command and doesn't come from a blocked player.
 struct OnPhotonChatGetPrivateMessages {
     using Kind = Core<DestroyedAfterFrame>;
     QString sender;
@@ -29,7 +29,7 @@ struct OnPhotonChatStatusUpdate {
     int status = 0;
 };
 
-// Somebody has come into a room that the player hears, or has left it for good. Who only loses his connection doesn't leave.
+// A player has entered or left a room that the local player is in. Losing the connection doesn't count as leaving.
 
 struct OnPhotonUserSubscribed {
     using Kind = Core<DestroyedAfterFrame>;

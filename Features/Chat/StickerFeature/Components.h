@@ -10,11 +10,11 @@ struct SendEmoji {
 struct RecievedEmoji {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     int EmojiId = 0;
-    /// 0 is the opponent's side.
+    /// 0 for the opponent.
     int PlayerId = 0;
 };
 
-/// On a sticker: it comes first in every chat.
+/// On a sticker that the player has marked as a favourite. Favourites come first in every chat.
 struct FavoriteItem {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };

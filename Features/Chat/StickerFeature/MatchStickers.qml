@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Stickers at the table: the picker, and a bubble beside each player's portrait.
+/// Stickers in a match: the picker, and a bubble for each player's last sticker.
 SentAndReceivedEmojiViews {
     id: view
 
@@ -29,7 +29,7 @@ SentAndReceivedEmojiViews {
         StickerPicture {
             anchors { fill: parent; margins: 14 }
 
-            // It stays while the bubble shrinks.
+            // Keeps the last sticker visible while the bubble shrinks.
             Binding on stickerId { when: bubble.stickerId >= 0; value: bubble.stickerId; restoreMode: Binding.RestoreNone }
         }
     }
@@ -41,9 +41,9 @@ SentAndReceivedEmojiViews {
         order: 10
 
         Item {
-            // A line of the opponent is shown in the place of his sticker.
+            // Hidden while a message from the opponent is shown in the same place.
             Bubble { objectName: "received-sticker"; y: 184; stickerId: view.service.receivedLine === "" ? view.received : -1; pointsUp: true }
-            // Above the hand, which must stay in sight.
+            // Placed above the player's hand, so that the cards stay visible.
             Bubble { objectName: "sent-sticker"; x: 30; y: parent.height - 800; width: 230; stickerId: view.sent }
         }
     }
@@ -56,7 +56,7 @@ SentAndReceivedEmojiViews {
         blackImageTransparency: 0.4
         title { persian: "استیکر"; english: "Stickers"; arabic: "ملصقات" }
 
-        // The window of the talk, which has this button too, stays closed without texts.
+        // The chat window also has this button, but can't be opened while text chat is off.
         Lazy { visible: !view.service.isTextOn; MuteButton { service: view.service } }
         Lazy {
             StickerPicker {

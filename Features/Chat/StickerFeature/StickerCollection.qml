@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// The collection's tab of stickers: what they cost, and a star on those that the player owns.
+/// The stickers tab of the collection. It shows what the stickers cost, and a star that marks owned stickers as
+/// favourites.
 StickerCollectionView {
     id: view
 

@@ -11,7 +11,7 @@
 
 namespace {
 
-/// Reports an order to analytics before the payment, which may still fail.
+/// Reports the order of a sticker to analytics. This happens before the payment, which may still fail.
 void LogOrderedStickerSystem(CoreEntity approval)
 {
     const auto [kind, id] = approval.Get<PurchaseApproved>();
@@ -29,7 +29,7 @@ void ShowStickerVideoWithSelectedSystem(CoreEntity sticker)
         AdvertisementService::ShowStickerVideo(item->Id);
 }
 
-/// Gives a member the stickers of Plus, which he keeps when the membership ends.
+/// Gives Plus members the Plus stickers, which they keep when the membership ends.
 void UnlockPlusEmojisWithPlusAccountSystem()
 {
     for (const auto& item : Catalogue::Items(ItemKind::Sticker))

@@ -5,7 +5,7 @@ import Game
 StickerPickerView {
     id: picker
 
-    /// Beyond it the stickers scroll.
+    /// The maximum height. If there are more stickers, the list scrolls.
     required property int highest
     readonly property int columns: stickers.count > 8 && width > 880 ? 5 : 4
 

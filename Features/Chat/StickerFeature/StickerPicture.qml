@@ -1,23 +1,23 @@
 import QtQuick
 import Game
 
-/// A sticker, by its id; nothing for an unknown one. One that moves is two drawings, each with a motion of its own,
-/// and moves only while it is seen.
+/// The sticker with this id, or nothing if the id is unknown. An animated sticker consists of two images with separate
+/// motions, and moves only while it is visible.
 Item {
     id: sticker
 
     property int stickerId: -1
-    /// Off, it stands still.
+    /// If false, an animated sticker doesn't move.
     property bool plays: true
-    /// As of a `Portrait`.
+    /// Whether the images are loaded in the background, like those of a `Portrait`.
     property bool asynchronous: false
 
     readonly property var look: Stickers.LookOf(stickerId)
     readonly property bool moves: plays && visible && (look.isMoving ?? false)
-    /// From 0 to 1 in each round of the motion.
+    /// The progress of the animation, from 0 to 1 in each cycle.
     property real phase: 0
 
-    /// Of the body and of the part in front of it, by the drawing's name.
+    /// The motions of the sticker's body and of the part in front of it, indexed by the sticker's name.
     readonly property var motions: ({
         "giggle": ["shake", "pulse"],
         "sob": ["bounce", "fall"],

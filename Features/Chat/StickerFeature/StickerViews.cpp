@@ -80,7 +80,7 @@ void StickerCollectionView::OnToggleClicked(int id, bool isOn)
 
 void SentAndReceivedEmojiViews::Start()
 {
-    // Whatever is received rings by itself.
+    // `SoundFeature` plays the sound for received stickers.
     Listen<Added<SendEmoji>>(core, [this](CoreEntity sticker) {
         AudioService::instance().PlaySound(AudioService::Clip::Chat);
         _sentShowing = ShowSticker(_sent, sticker.Get<SendEmoji>().Id);

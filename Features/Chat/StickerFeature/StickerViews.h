@@ -4,7 +4,7 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 
-/// A list of stickers that is up to date while it is shown.
+/// A list of stickers that is kept up to date while it is visible.
 class StickerListView : public SceneObject {
     Q_OBJECT
     QML_ANONYMOUS
@@ -16,7 +16,7 @@ public:
 protected:
     virtual QList<QVariantMap> CurrentRows() const = 0;
 
-    /// As of a `CatalogueView`.
+    /// Fills the list. The first `Update` would be too late, because the page is drawn before it.
     void componentComplete() override;
     void Start() override;
     void Update() override;
@@ -26,11 +26,11 @@ private:
     Rows _stickers{this};
 };
 
-/// The stickers that the player owns, for sending.
+/// The stickers that the player owns and can send.
 class StickerPickerView : public StickerListView {
     Q_OBJECT
     QML_ELEMENT
-    /// What analytics call the chat, "chatroom" or "inGame". Of others they hear nothing.
+    /// The chat's name in analytics, "chatroom" or "inGame". If empty, nothing is reported.
     Q_PROPERTY(QString place MEMBER _place)
 
 public:
@@ -39,7 +39,7 @@ public:
     Q_INVOKABLE void ClickMe(int id);
 
 signals:
-    /// Whoever sends it passes it through `Stickers::FlipIfCoin`.
+    /// The receiver of this signal must pass the id through `Stickers::FlipIfCoin` before sending it.
     void chosen(int stickerId);
 
 private:
@@ -48,7 +48,7 @@ private:
     QString _place;
 };
 
-/// The stickers of the collection: all but the basic ones.
+/// The stickers in the collection, without the default ones.
 class StickerCollectionView : public StickerListView {
     Q_OBJECT
     QML_ELEMENT
@@ -63,14 +63,14 @@ private:
     QList<QVariantMap> CurrentRows() const override;
 };
 
-/// The last sticker of each side of a match, for a while.
+/// The last sticker of each player in a match, shown for a few seconds.
 class SentAndReceivedEmojiViews : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    // -1 while none is shown.
+    // -1 while no sticker is shown.
     Q_PROPERTY(int sent MEMBER _sent NOTIFY changed)
     Q_PROPERTY(int received MEMBER _received NOTIFY changed)
-    /// Stickers that come meanwhile stay until they have been seen.
+    /// True while a window covers the stickers. They stay until the player has seen them.
     Q_PROPERTY(bool isCovered MEMBER _isCovered)
 
 public:

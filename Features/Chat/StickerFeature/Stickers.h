@@ -6,21 +6,23 @@
 #include <QtQml/qqmlregistration.h>
 #include <QVariantMap>
 
-/// What every chat asks about a sticker. Ids may come from strangers.
+/// Sticker functions for all chats. Ids may come from other players, so they may be invalid.
 class Stickers : public QObject {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
 
 public:
-    /// The id that goes out for this one: the coin is tossed here.
+    /// Returns the id to send for this sticker. The coin sticker becomes heads or tails at random.
     static int FlipIfCoin(int id);
-    /// It is in the catalogue that the store allows, and not rude unless the player allows that.
+    /// Returns whether the sticker exists and is allowed in the current `BazarMode`. A rude sticker must also be allowed in the player's
+    /// settings.
     static bool MayBeShown(int id);
-    /// What a chat's row shows for it: one that is not shown gives way to the first that is not rude. Unknown ids stay.
+    /// Returns the sticker that a chat shows for this id. If that sticker may not be shown, returns the first one that isn't rude. Unknown
+    /// ids are returned unchanged.
     static int SubstituteIfHidden(int id);
     static bool IsOffered(int id) { return id != Catalogue::Tails && MayBeShown(id); }
 
-    /// For `StickerPicture.qml`. Empty for an unknown id.
+    /// Returns the data for `StickerPicture.qml`, or an empty map if the id is unknown.
     Q_INVOKABLE static QVariantMap LookOf(int id);
 };

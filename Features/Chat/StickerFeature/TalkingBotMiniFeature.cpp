@@ -33,7 +33,7 @@ static void MuteChatForBotWithChatReceiveSystem()
         core.Set<OpponentIngameChatMute>();
 }
 
-/// The answer passes the same gates as a person's sticker.
+/// Sends a sticker from the bot, under the same conditions as a sticker from a person.
 static void SendBotSticker()
 {
     if (!core.Is<OnlineMatchVsBot>() || core.Is<OpponentIngameChatMute>() || core.Is<SelfIngameChatMute>())

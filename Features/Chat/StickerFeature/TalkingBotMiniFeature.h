@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// The computer that poses as a person answers stickers, and sometimes has had enough of them.
+/// Makes the computer opponent that poses as a person answer stickers, and sometimes mute the chat.
 struct TalkingBotMiniFeature : Feature {
     TalkingBotMiniFeature();
 };

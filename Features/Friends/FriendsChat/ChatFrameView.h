@@ -6,13 +6,13 @@
 #include "Features/Chat/PhotonChatFeature/Components.h"
 #include "Features/Contexts.h"
 
-/// The conversation with the selected friend, and the signs of what others have written.
+/// The chat with the selected friend, and whether other players have written.
 class ChatFrameView : public SceneObject, public Singleton<ChatFrameView> {
     Q_OBJECT
     QML_ELEMENT
-    /// Newest first: text, stickerId, isMine.
+    /// The "text", "stickerId" and "isMine" of each message, newest first.
     Q_PROPERTY(Rows* lines READ Lines CONSTANT)
-    /// As `FriendsService::RowOf`. Both stay while the window closes.
+    /// The friend's data from `FriendsService::RowOf`. It is kept while the window closes, and so is `partnerName`.
     Q_PROPERTY(QVariantMap partner MEMBER _partner NOTIFY changed)
     Q_PROPERTY(QString partnerName MEMBER _partnerName NOTIFY changed)
     Q_PROPERTY(bool hasUnread READ HasUnread NOTIFY changed)
@@ -25,7 +25,7 @@ public:
     static bool HasStranger() { return core.Has<GotNewChatMessageFromANoneFriend>(); }
 
 signals:
-    /// The window now shows the conversation with another friend.
+    /// Emitted when the window changes to the chat with another friend.
     void partnerSelected();
 
 protected:

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The window in which the player writes with one friend.
+/// The window for the chat with one friend.
 ChatFrameView {
     id: chat
 

@@ -13,7 +13,7 @@ static void RemoveSelectedForChatSystem()
     core.Holder<SelectedFriendForChat>().Remove<SelectedFriendForChat>();
 }
 
-/// Oldest first.
+/// Returns the messages from and to this player, oldest first.
 static std::vector<CoreEntity> LinesOfChatWith(const QString& partner)
 {
     auto lines = core.All<ChatMessage>();
@@ -33,11 +33,12 @@ static void AddSelectedForChatToFriendSystem(CoreEntity click)
         line.Remove<UnreadLine>();
 }
 
-/// The line is made when the relay returns it.
+/// Sends a message to the selected friend. It appears in the chat when the relay returns it.
 static void CreateChatMessageWithOnChatSendMessageClickedSystem(CoreEntity click)
 {
     auto text = click.Get<OnChatSendMessageClicked>().Msg;
-    // The friend's client would obey it, and even accept a gift that nobody has paid for.
+    // If the text ended with the name of a command, the friend's client would run that command. It might even accept a gift that nobody
+    // has paid for.
     const auto textWithSender = text + '|' + BackendService::LocalId();
     const auto endsWithCommandName = ChatCommands::IsCommandChatMessage(textWithSender);
     constexpr auto changeToUnknownName = ' ';
@@ -52,7 +53,7 @@ static std::optional<int> StickerIdIn(const QString& text)
     return WholeNumber(text.section(u'┼', 1));
 }
 
-/// The text of a message from the relay, which ends with "|" and the sender's id.
+/// Returns the text of a message from the relay, without the "|" and the sender's id at its end.
 static QString TextWithoutSender(const QString& message)
 {
     return message.section('|', 0, -2);
@@ -99,7 +100,7 @@ static void AddNewMessageNotificationSystem(CoreEntity entity)
         core.Replace<GotNewChatMessageFromANoneFriend>(line.BelongsToFriendPlayfabId);
 }
 
-/// Marks a new friend whose lines are still unread, as he has written them as a stranger.
+/// Marks a new friend who wrote unread messages while they were still a stranger.
 static void MarkLinesOfNewFriendSystem(CoreEntity newFriend)
 {
     const auto& id = newFriend.Get<OnlineFriend>().FriendPlayfabId;
@@ -125,7 +126,7 @@ static void CreateAndRemoveGotNewMessageSystem()
 
 namespace {
 
-/// Private conversations. Their last lines live until the application ends, and are stored nowhere.
+/// Private chats. Their last messages are kept in memory until the application ends, and aren't stored.
 struct FriendsChatMiniFeature : Feature {
     FriendsChatMiniFeature();
 };

@@ -3,7 +3,7 @@
 #include "Features/Contexts.h"
 #include "Platform/NakamaRecords.h"
 
-/// Somebody wants to become the player's friend.
+/// A friend request from another player.
 struct FriendRequest {
     using Kind = Core<EntityEvent, EntityRemovedEvent>;
     QString SenderId;

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// One who wants to become the player's friend, and the two answers.
+/// A friend request, with a button for each answer.
 Rectangle {
     id: request
 

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The friend requests, for whoever shows friends: the rows go into the slot "friends.requests", which gives them their
-/// width, and their number on the corner of the slot "friends.requestBadge", which gives it the size of its button.
+/// Friend requests from other players. The list appears in the slot "friends.requests", which must set its width. The
+/// number of requests appears in the slot "friends.requestBadge", which must have the size of the button below it.
 NakamaFriendRequestMono {
     id: view
 

@@ -18,7 +18,8 @@ static Nakama::ApiUser ListedUser(const QString& id)
     return {};
 }
 
-/// Whether the request is still there. Nobody tells when it is taken back, and accepting it after that would send him a new one.
+/// Reloads the friend requests, and returns whether this one is still open. The server doesn't report when a request is withdrawn.
+/// Accepting it after that would send a new request to the other player.
 static Task<bool, QString> UpdateRequestsAndCheckIfOpen(QString senderId)
 {
     const auto list = co_await Ask<Nakama::ApiFriendList, QString>(
@@ -92,7 +93,7 @@ Routine NakamaFriendRequestMono::SendReply(QString senderId, Reply reply)
     const auto sent = co_await AcceptOrDecline(senderId, isAccepted);
     if (sent) {
         request.Destroy();
-        // The server notifies only the player who has asked, so this one reads the list himself.
+        // The server notifies only the player who sent the request, so this client must reload the list itself.
         if (isAccepted)
             Nakama_V2Service::instance().GetFriendList();
         co_return;

@@ -5,11 +5,11 @@
 #include "Engine/SceneObject.h"
 #include "Features/Contexts.h"
 
-/// Shows who wants to become the player's friend, and sends the player's answers.
+/// Shows friend requests from other players, and sends the player's answers.
 class NakamaFriendRequestMono : public SceneObject, public Singleton<NakamaFriendRequestMono> {
     Q_OBJECT
     QML_ELEMENT
-    /// Newest first: id (the sender's), name, avatar, isLoading.
+    /// The "id" (of the sender), "name", "avatar" and "isLoading" of each request, newest first.
     Q_PROPERTY(Rows* requests READ Requests CONSTANT)
     Q_PROPERTY(int unanswered MEMBER _unanswered NOTIFY counted)
 
@@ -30,7 +30,7 @@ private:
         QString SenderId;
         QString Name;
         QUrl Avatar;
-        /// The player's answer is on its way.
+        /// True while the player's answer is being sent.
         bool IsLoading = false;
     };
 

@@ -21,7 +21,8 @@ static QSet<QString> NakamaIdsWith(Nakama::FriendState state)
     return ids;
 }
 
-/// Matches the open requests to the new list. A missing request was answered elsewhere, such as in a match, or withdrawn.
+/// Updates the open requests from the new friend list. A request that is no longer listed was withdrawn or answered elsewhere, such as in
+/// a match.
 static void DoRequireActionWithNakamaFriendListSystem()
 {
     auto newSenders = NakamaIdsWith(Nakama::FriendState::InviteReceived);
@@ -39,7 +40,7 @@ static void EditUnansweredFriendRequestSystem()
     core.Replace<UnAnsweredFriendRequest>(static_cast<int>(core.Count<FriendRequest>()));
 }
 
-/// The current one's is read with the player's list of friends.
+/// Loads the friend list from Nakama. If Nakama is the current back end, its list is loaded anyway.
 static void ReadNakamaFriendsSystem()
 {
     const auto isReadAnyway = BackendService::CurrentBackend() == MyCurrentBackend::Nakama;
@@ -64,10 +65,11 @@ static void UpdateFriendListWithNakamaFriendListSystem()
     GameController::DoActionWithDelay(0.1f, UpdateFriendListIfOutdated);
 }
 
-/// See `Friendships.h`. A friend who is removed at PlayFab later isn't added there again.
+/// See "SharedFriends" in `Friendships.h`. If one of these friends is removed on PlayFab later, they aren't added there again.
 static constexpr StoredIds friendsOnBothBackends{"SharedFriends"};
 
-/// Who is a friend no more may become one again, even while PlayFab is away.
+/// Removes former friends from `friendsOnBothBackends`, so that they are added on PlayFab again if the friendship is renewed. Also runs
+/// while PlayFab is unavailable, because the friendship may be renewed during that time.
 static void ForgetFormerFriends()
 {
     const auto friends = NakamaIdsWith(Nakama::FriendState::Mutual);
@@ -98,7 +100,7 @@ static Task<PlayFab::AddFriendResult, PlayFabError> AddAtPlayFab(QString id)
     co_return added;
 }
 
-/// Adds Nakama friends at PlayFab, one by one: PlayFab queues writes, and the player's own changes would wait for all of them.
+/// Adds Nakama friends on PlayFab, one at a time. PlayFab queues writes, so the player's own changes would otherwise wait for all of them.
 static Routine AddFriendsAtPlayFab()
 {
     bool hasAdded = false;
@@ -126,7 +128,7 @@ static void AddFriendsAtPlayFabSystem()
         addingAtPlayFab = AddFriendsAtPlayFab();
 }
 
-/// Turns the invitations of the Nakama friend list into requests, and counts them.
+/// Creates friend requests from the Nakama friend list, and adds Nakama friends on PlayFab.
 struct NakamaFriends : Feature {
     NakamaFriends() : Feature("NakamaFriends")
     {

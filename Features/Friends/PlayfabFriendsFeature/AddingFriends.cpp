@@ -91,7 +91,7 @@ static void EndLoadingOnFriendsPage()
     core.Create<UpdateFriendListFailed>();
 }
 
-/// Adds a friend for whom the player has paid. If the result is unknown, the next login tries again.
+/// Adds a friend that the player has paid for. If the result is unknown, the next login tries again.
 static Routine AddForGems(QString id)
 {
     const LoadingHold loading;
@@ -155,14 +155,15 @@ static void LoadNumberOfAddedFriendsByThisPlayerSystem(CoreEntity backend)
         core.Replace<NumberOfAddedFriendsByThisPlayerSoFar>(*count);
 }
 
-/// Adds friends for whom the player has paid, but the application has ended or the back end was away.
+/// Adds friends that the player has paid for, if the application ended or the back end failed before they were added.
 static void ResumePaidAddsSystem()
 {
     for (const auto& id : paidFriendsToAdd.All())
         AddForGems(id).Detach();
 }
 
-/// The player has typed this id, and the answer is still to come. On a slow connection the page can be used again before that.
+/// An id that the player has entered and whose result isn't known yet. It prevents a second request for the same id, because the page may
+/// be usable again before a slow response arrives.
 struct FriendBeingAdded {
     using Kind = Core<>;
     QString Id;
@@ -180,13 +181,13 @@ static Routine AddPlayerWithId(QString id)
     const auto destroyAtEnd = qScopeGuard([beingAdded] { beingAdded.Destroy(); });
     const auto backend = BackendService::CurrentBackend();
     co_await PlayerIds::ConvertTo(backend, id);
-    // `StoredIds` are joined by "_", so no player's id has one.
+    // A valid id has no "_", which separates the ids in `StoredIds`.
     const auto isValidId = PlayerIds::BackendOf(id) == backend && !id.contains('_');
     const auto isFriend = co_await Friendships::IsFriend(id);
     const auto isStranger = isFriend.Value == false;
     if (!isValidId || !isStranger) {
         ReportNotAdded();
-        // If he is a friend already, the list on the page may still lack him.
+        // If the player is already a friend, the list on the page may be out of date.
         core.Create<UpdateFriendList>();
         co_return;
     }

@@ -51,7 +51,7 @@ static std::optional<Words> ReasonNotToBlock(const QString& id)
     return {};
 }
 
-/// Looks up the blocked player's id at the other back end, so that the block still works when that becomes the current one.
+/// Looks up the blocked player's id on the other back end, so that the block still works when that back end becomes the current one.
 static Routine LookUpOtherId(CoreEntity person)
 {
     auto blocked = person.Get<BlockedPerson>();

@@ -6,7 +6,7 @@
 
 #include <QString>
 
-// A friend is one entity, for as long as the back end lists him.
+// Each friend is one entity, which exists as long as the back end lists the friend.
 
 struct OnlineFriend {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
@@ -16,37 +16,37 @@ struct OnlineFriendName {
     using Kind = Core<AnyEvent>;
     QString Name;
 };
-/// The ids of avatar, title and border, joined by "|".
+/// The ids of the friend's avatar, title and border, joined by "|".
 struct OnlineFriendLooks {
     using Kind = Core<AnyEvent>;
     QString AvatarUrl;
 };
-/// The place in the order of the names.
+/// The friend's position when the list is sorted by name.
 struct OnlineFriendUiSpot {
     using Kind = Core<AnyEvent>;
     int Spot = 0;
 };
-/// What the chat relay has said last of a friend or a member of the group: 0 is offline, 2 online, and a number from
-/// 1000 on one of `GamePagesToBrows`.
+/// The status of a friend or a member of the group on the chat relay: 0 is offline, 2 is online, and numbers from 1000 are values of
+/// `GamePagesToBrows`.
 struct FriendStatus {
     using Kind = Core<AnyEvent>;
     int status = 0;
 };
-/// On a friend or a member of the group: what follows from the statuses that have come so far.
+/// The presence of a friend or a member of the group, derived from the statuses that were received so far.
 struct FriendPresence {
     using Kind = Core<AnyEvent>;
-    /// The last that the player was told of.
+    /// The last status from the relay. Unlike `FriendStatus`, it doesn't change when the player loses the connection.
     int FormerStatus = 0;
-    /// Only those that have a text are shown.
+    /// The last status that has a text.
     int ShownStatus = 0;
     bool IsReachable = false;
-    /// The friend was last seen on a page that he would leave for a game or a gift.
+    /// True if the friend wasn't busy when their client last reported its page. They can then be invited to a game or offered a gift.
     bool TakesInvitations = false;
-    /// Sorts the list: the friend of whom the player has heard last has the highest number, and stands at the top.
+    /// Sorts the list. The friend who was most recently active has the highest number, and comes first.
     int Recency = 0;
 };
 
-// The list.
+// The list of friends
 
 struct UpdateFriendList {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
@@ -60,7 +60,7 @@ struct UpdateFriendListFailed {
 struct OnRefreshFriendListRequestClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
-/// A friend has come or gone.
+/// A friend or a member of the group has come online or gone offline.
 struct FriendsNotification {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     Words message;
@@ -70,9 +70,9 @@ struct OnFriendsPanel {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-// Adding.
+// Adding friends
 
-/// The player wants to add this friend. `FriendsService::HasFriendSlotOrSayWhy` has to be asked before this is created.
+/// Adds this player as a friend. Check `FriendsService::HasFriendSlotOrSayWhy` before creating this component.
 struct AddOnlineFriend {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString FriendPlayfabId;
@@ -86,11 +86,11 @@ struct AddingOnlineFriendSuccessful {
 struct AddingOnlineFriendFailed {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// The list is full. The player can buy room for more friends.
+/// The list of friends is full, but the player can buy room for more.
 struct ReachedMaximumAmountOfFriends {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// The free adds are used up, and this one waits for gems or a video.
+/// A friend to add after the player has paid with gems or watched a video, because their free additions are used up.
 struct AddThisFriendAfterUserPaid {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
@@ -100,13 +100,13 @@ struct NumberOfAddedFriendsByThisPlayerSoFar {
     int value = 0;
 };
 
-// Removing.
+// Removing friends
 
 struct OnFriendRemoveRequestClicked {
     using Kind = Core<DestroyedAfterFrame>;
     QString PlayfabId;
 };
-/// The player is asked whether this friend is to go.
+/// Asks the player whether to remove this friend.
 struct RequestRemoveOnlineFriend {
     using Kind = Core<Unique, AnyEvent>;
     QString FriendPlayfabId;
@@ -120,20 +120,20 @@ struct RemoveingOnlineFriendSuccessful {
 struct RemoveingOnlineFriendFailed {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// That player has ended the friendship.
+/// Another player has ended the friendship, and asks this client to do the same.
 struct RemoveFriendRequestReceived {
     using Kind = Core<>;
     QString FromId;
 };
-/// That player has heard that the friendship is over.
+/// Another player's client has confirmed that it has ended the friendship.
 struct RemoveFriendResponseReceived {
     using Kind = Core<>;
     QString FromId;
 };
 
-// Blocking.
+// Blocking players
 
-/// The one way to block somebody: the player is asked first.
+/// Create this component to block a player. It asks for confirmation first.
 struct BlockedAreYouSure {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
@@ -142,17 +142,17 @@ struct OnBlockThisPerson {
     using Kind = Core<DestroyedAfterFrame>;
     QString PlayfabId;
 };
-/// Nothing that this player sends is shown. `Id` is the slot under which the block is stored.
+/// A blocked player. Nothing that they send is shown. `Id` is the slot in which the block is stored.
 struct BlockedPerson {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
     QString Name;
     int Id = 0;
-    /// At the other back end; empty if he has not told it.
+    /// The blocked player's id on the other back end, or empty if it isn't known.
     QString IdAtOtherBackend;
 };
 
-// Friendship with the opponent of a match.
+// Friend requests in a match
 
 enum class IngameFriendRequestProhibitedReason {
     DoesntAccept,
@@ -162,12 +162,12 @@ enum class IngameFriendRequestProhibitedReason {
     AlreadyFriendsBeforeMatch,
 };
 
-/// Why the player cannot ask now.
+/// Why the player can't send the opponent a friend request now.
 struct IngameFriendRequestProhibited {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     IngameFriendRequestProhibitedReason Reason = IngameFriendRequestProhibitedReason::DoesntAccept;
 };
-/// The player has asked the opponent, who hasn't answered yet.
+/// The player has sent the opponent a friend request, which isn't answered yet.
 struct IngameFriendRequestSent {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
@@ -175,16 +175,16 @@ struct IngameFriendRequestReceived {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
 };
-/// He may be the opponent of an earlier match, or anybody who says so.
+/// Another player has accepted a friend request. They may be the opponent of an earlier match, or a player who was never asked.
 struct OpponentAcceptedYourIngameFriendRequest {
     using Kind = Core<DestroyedAfterFrame>;
     QString OpponentPlayfabId;
 };
-/// The opponent has asked the player to become friends, which he can do once in a match.
+/// The opponent has sent a friend request in this match. Further requests are ignored.
 struct OpponentHasAsked {
     using Kind = Core<Unique>;
 };
-/// The player is to hear how his request stands: `IngameFriendRequestProhibited` says it.
+/// Shows the player the reason in `IngameFriendRequestProhibited`.
 struct ShowIngameFriendRequestState {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
@@ -198,11 +198,12 @@ struct OnReceivedIngameFriendRequestDeclineClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
 
-// Invitations to a game.
+// Invitations to a game
 
 enum class FriendMatchMode { Quick, Standard };
 
-/// The invitation that the player waits for an answer to. Whoever sets it asks `FriendsService::MayInviteOrSayWhy` first.
+/// An invitation from the player to a friend, which isn't answered yet. Check `FriendsService::MayInviteOrSayWhy` before creating this
+/// component.
 struct SentGameRequestFromFriend {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString FriendsPlayfabId;
@@ -215,7 +216,7 @@ struct FriendAcceptedGameRequestFromMe {
 struct FriendDeclinedGameRequestFromMe {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// He had invited or accepted, but doesn't come to the table at which the player expects him.
+/// A friend who had invited the player or accepted an invitation isn't coming to the table.
 struct FriendGaveUpGame {
     using Kind = Core<DestroyedAfterFrame>;
 };
@@ -234,16 +235,17 @@ struct AcceptedGameRequestFromFriend {
 struct DeclinedGameRequestFromFriend {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// Where the two are going to play, until they do. Its name is empty while the player has accepted and waits to hear it.
+/// The room for a match with a friend, until the match starts. After the player has accepted an invitation, `Name` is empty until the
+/// friend sends it.
 struct FriendsRoom {
     using Kind = Core<Unique>;
     QString Name;
     FriendMatchMode Mode = FriendMatchMode::Quick;
-    /// The player opens it.
+    /// True if the player opens the room.
     bool IsHost = false;
     QString FriendsPlayfabId;
 };
-/// The friend has not come, has gone, or plays at another table.
+/// A match with a friend couldn't start, because the friend didn't come, has left or is at another table.
 struct FriendMatchFailedToStart {
     using Kind = Core<AnyEvent>;
 };

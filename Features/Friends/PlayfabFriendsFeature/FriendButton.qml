@@ -1,11 +1,12 @@
 import QtQuick
 import Game
 
-/// One thing to do with a friend. Other features put theirs into the slot "friend.buttons":
+/// A button for something that the player can do with a friend. Other features add theirs through the slot
+/// "friend.buttons":
 ///
 ///     Plug { slot: "friend.buttons"; FriendButton { enabled: person.isReachable; onClicked: FriendsService.OnGiftClicked(person.id) } }
 RailButton {
-    /// Of the row that it stands in, as `FriendsService::RowOf`.
+    /// The friend in whose row the button is, with the data from `FriendsService::RowOf`.
     readonly property var person: parent?.person ?? parent?.parent?.person ?? ({ id: "", isReachable: false })
 
     iconShare: 0.56

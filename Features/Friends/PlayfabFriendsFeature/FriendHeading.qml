@@ -1,11 +1,11 @@
 import QtQuick
 import Game
 
-/// A friend's face and name, and what he is doing.
+/// A friend's portrait and name, and what they are doing.
 Item {
     id: heading
 
-    /// As `FriendsService::RowOf`.
+    /// The friend's data from `FriendsService::RowOf`.
     property var person: ({})
     property string name: person.name ?? ""
 
@@ -36,7 +36,7 @@ Item {
 
         PlayerText { width: parent.width; text: heading.name; font.bold: true }
 
-        // Red can be read on nothing lighter.
+        // A dark background, because red text isn't readable on a lighter one.
         Rectangle {
             anchors { left: parent.left; leftMargin: -12 }
             width: Math.min(status.implicitWidth, parent.width) + 24
@@ -47,7 +47,8 @@ Item {
             Label {
                 id: status
 
-                /// Where the English form stands in, the mark keeps its "!" at the right end.
+                /// The English text, for languages without a translation. The left-to-right mark keeps a final "!" at
+                /// the right end.
                 readonly property string standIn: (words?.english ?? "") + "\u200e"
 
                 x: 12

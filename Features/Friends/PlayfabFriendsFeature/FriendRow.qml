@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A friend in the list. A tap opens the chat; the arrow slides in all else that can be done.
+/// A friend in the list. A tap opens the chat. The arrow shows buttons for other actions.
 Rectangle {
     id: card
 

@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// The footer's page of friends. What is plugged into "friends.group" fills its second tab, and is visible while that is chosen.
+/// The friends page, which opens from the footer. Items in the slot "friends.group" fill its second tab, and are
+/// visible while that tab is selected.
 FriendsPanelView {
     id: friendsView
 

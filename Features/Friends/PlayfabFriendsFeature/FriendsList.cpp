@@ -65,7 +65,8 @@ static void FetchMissingName(CoreEntity onlineFriend)
     BackendService::GetPlayerProfile({onlineFriend.Get<OnlineFriend>().FriendPlayfabId}, setName);
 }
 
-/// Sorts a friend by name again. An online friend returns to the top, as `PresenceFeature` reacts to the status even if it is the same.
+/// Sorts a friend by name again. A friend who is online then returns to the top, because `PresenceFeature` reacts even if the replaced
+/// status is the same.
 static void SortAgainByPresenceAndName(CoreEntity onlineFriend)
 {
     auto presence = onlineFriend.Get<FriendPresence>();
@@ -89,7 +90,7 @@ static void CreateOrUpdateFriend(const PlayFab::FriendInfo& info, int spot, int 
         FetchMissingName(entity);
 }
 
-/// Those who stay keep their entities, and with them their status, their unread mark and an open chat.
+/// Friends who are still listed keep their entities, and so their status, their unread mark and an open chat.
 static void CreateFriendsWithFriendsListSystem(CoreEntity list)
 {
     const auto friends = InShownOrder(list.Get<OnlineFriendsListInfo>().InfoList);

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Says who has come or gone.
+/// The notice that somebody has come online or gone offline.
 FriendsNotificationView {
     id: view
 
@@ -17,7 +17,8 @@ FriendsNotificationView {
                 readonly property var words: view.message
 
                 anchors { fill: parent; margins: Theme.gap }
-                // The mark makes it run as the interface does, whatever the script of the name at its start.
+                // The direction mark makes the text run in the direction of the interface, even if it begins with a
+                // name in another script.
                 text: (Language.isRightToLeft ? "\u200f" : "\u200e") + ([words.persian, words.english, words.arabic][Language.current] ?? words.english)
                 color: view.color
                 elide: Text.ElideMiddle

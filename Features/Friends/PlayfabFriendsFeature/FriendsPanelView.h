@@ -11,21 +11,22 @@ class FriendsPanelView : public SceneObject, public Singleton<FriendsPanelView> 
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(MyCustomPanel* mainPanel MEMBER MainPanel)
-    /// As `FriendsService::RowOf`. Who was heard of last comes first.
+    /// Data from `FriendsService::RowOf`. The friend who was most recently active comes first.
     Q_PROPERTY(Rows* friends READ Friends CONSTANT)
-    /// Newest first: id (the slot), name.
+    /// The "id" (the slot of the block) and "name" of each blocked player, newest first.
     Q_PROPERTY(Rows* blocked READ Blocked CONSTANT)
     Q_PROPERTY(QString myId READ MyId NOTIFY changed)
-    /// On this back end a friend is one only after agreeing.
+    /// True if the current back end requires the other player's consent before they become a friend.
     Q_PROPERTY(bool addingNeedsConsent READ AddingNeedsConsent NOTIFY changed)
-    /// The list may be incomplete: it comes from Nakama, which stands in for PlayFab and may not know all friends.
+    /// True if the list may be incomplete, because it comes from Nakama. Nakama replaces PlayFab at the moment, and may not know all
+    /// friends.
     Q_PROPERTY(bool mayLackFriends READ MayLackFriends NOTIFY changed)
     Q_PROPERTY(bool isConnected READ IsConnected NOTIFY changed)
     Q_PROPERTY(bool isLocked READ IsLocked NOTIFY changed)
     Q_PROPERTY(bool isLoading MEMBER IsLoading NOTIFY changed)
     Q_PROPERTY(Words slotsPrice READ SlotsPrice NOTIFY changed)
     Q_PROPERTY(bool isPriceInDollars READ IsPriceInDollars NOTIFY changed)
-    /// Of the friend whom the open question is about.
+    /// The name of the friend whom the open confirmation window is about.
     Q_PROPERTY(QString askedName MEMBER _askedName NOTIFY changed)
 
 public:
@@ -39,7 +40,7 @@ public:
     static Words SlotsPrice();
     static bool IsPriceInDollars();
 
-    /// The footer's button. It asks for the passcode if there is one.
+    /// Opens the friends page from the footer, and asks for the passcode first if there is one.
     Q_INVOKABLE static void OnButtonClicked();
     static void OnFriendsPanelClickedAction();
     Q_INVOKABLE static void OnConnectToFriendsServerClicked();
@@ -47,7 +48,7 @@ public:
     Q_INVOKABLE static void BuySlots();
 
     MyCustomPanel* MainPanel = nullptr;
-    /// Until the player has asked for the page, the list is fetched unseen.
+    /// True until the player first opens the page. Until then, the list is loaded without a loading indicator.
     bool FirstTime = true;
     void ShowLoadingFromNowOn() { FirstTime = false; }
     bool IsLoading = false;

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The windows of adding, removing and blocking.
+/// The windows for adding, removing and blocking players.
 Item {
     id: questions
 

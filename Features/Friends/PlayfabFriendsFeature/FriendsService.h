@@ -6,7 +6,7 @@
 #include <QtQml/qqmlregistration.h>
 #include <QVariantMap>
 
-/// What rules and buttons ask about friends, and what they can do with one.
+/// Information about friends, and what the player can do with them.
 class FriendsService : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -14,35 +14,35 @@ class FriendsService : public QObject {
 
 public:
     static constexpr int BlockSlots = 50;
-    /// The room server keeps no other tables.
+    /// The only game that can be played with friends, because the room server has no tables for the others.
     static constexpr auto GameWithFriends = TypeOfGame::Charbarg;
 
-    /// None for a stranger.
+    /// Returns the friend's entity, or a null entity if the player with this id isn't a friend.
     static CoreEntity Find(const QString& id);
-    /// The id for a friend without a name; empty for a stranger.
+    /// Returns the friend's name, or their id if they have no name. Returns an empty text for a stranger.
     static QString NameOf(const QString& id);
-    /// For lists: id, name, avatar, border, status (`Words`), mood, isReachable, hasUnread, isSelected.
+    /// Returns a friend's data for lists: id, name, avatar, border, status (`Words`), mood, isReachable, hasUnread, isSelected.
     static QVariantMap RowOf(CoreEntity onlineFriend);
-    /// Says whether one more friend fits. If not, the player is told.
+    /// Returns whether there is room for one more friend. If not, shows a message to the player.
     static bool HasFriendSlotOrSayWhy();
 
-    /// What every invitation to a game passes first. If it does not, the player is told why.
+    /// Returns whether the player may invite somebody to a game. If not, shows the reason. Call this before every invitation.
     static bool MayInviteOrSayWhy();
-    /// At the menu, in no room, no search and no match.
+    /// Returns whether the player is in the main menu, and not in a room, a search or a match.
     static bool IsFreeToPlay();
-    /// The player has accepted a friend's invitation, and does not know yet where they meet.
+    /// Returns whether the player has accepted a friend's invitation and is waiting for the name of the room.
     static bool IsWaitingForFriendsRoom();
-    /// The player is on the way to a table with this friend.
+    /// Returns whether the player has arranged a match with this friend that hasn't started yet.
     static bool IsGoingToPlayWith(const QString& id);
 
-    // The buttons of a friend.
+    // Actions of the buttons beside a friend
     Q_INVOKABLE static void InviteToQuickMatch(const QString& id);
     Q_INVOKABLE static void InviteToStandardMatch(const QString& id);
     Q_INVOKABLE static void OnGiftClicked(const QString& id);
-    /// To the friend who is selected for chat.
+    /// Sends a sticker to the friend whose chat is open.
     Q_INVOKABLE static void OnSendStickerToFriendClick(int id);
 
-    // Blocking, of friends and of strangers.
+    // Blocking friends and strangers
     Q_INVOKABLE static void AskToBlock(const QString& id) { core.Replace<BlockedAreYouSure>(id); }
     Q_INVOKABLE static void OnAreYouSureYes();
     Q_INVOKABLE static void OnAreYouSureNo() { core.Destroy<BlockedAreYouSure>(); }

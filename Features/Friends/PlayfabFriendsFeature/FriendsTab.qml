@@ -1,13 +1,13 @@
 import QtQuick
 import Game
 
-/// The own id, the way to add somebody, who wants something of the player, and the friends.
+/// The friends tab: the player's id, an input to add a friend, requests from other players, and the list of friends.
 Item {
     id: tab
 
     required property FriendsPanelView view
     required property ChatFrameView chat
-    /// Of the friend whose buttons are out.
+    /// The id of the friend whose buttons are shown.
     property string unfoldedId
     property bool hasAddingFailed: false
     readonly property var hiddenFriends: ({
@@ -16,7 +16,7 @@ Item {
         arabic: "لا يمكن عرض بعض أصدقائك الآن."
     })
 
-    /// A line with one button at its end.
+    /// A text with a button at its end.
     component Strip: Rectangle {
         id: strip
 

@@ -110,7 +110,8 @@ bool IngameFriendRequestView::IsOffered()
     return mode == GameMode::OnlineQuickMatch || mode == GameMode::OnlineStandardMatch || mode == GameMode::VisibleMatch;
 }
 
-/// Only the opponent's question opens a window. Everything else is shown on the button, as the clock of the match runs on.
+/// The window with the opponent's friend request. Everything else about friend requests is shown as a short notice, because the clock of
+/// the match keeps running.
 static constexpr auto opponentsQuestion = "opponent-friend-request";
 
 void IngameFriendRequestView::Start()
@@ -134,7 +135,7 @@ void IngameFriendRequestView::ListenToReceivedRequests()
             Windows::OpenUrgently(opponentsQuestion);
     });
     Listen<Removed<IngameFriendRequestReceived>>(core, [] { Windows::Close(opponentsQuestion); });
-    // The result is in sight for some seconds only, and the question can wait.
+    // The match result is visible for only a few seconds, and the question can wait until the menu.
     const auto postponeQuestionToMenu = [] {
         if (!core.Has<IngameFriendRequestReceived>())
             return;

@@ -8,7 +8,7 @@
 
 #include <QColor>
 
-/// Says for a while that a friend has come or gone.
+/// Shows for a few seconds that a friend or a member of the group has come online or gone offline.
 class FriendsNotificationView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -26,13 +26,13 @@ private:
     QColor _color = Qt::white;
 };
 
-/// The windows of an invitation to a game, on either side.
+/// The windows for sent and received invitations to a game.
 class FriendsGameInvitationView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString invitedName MEMBER _invitedName NOTIFY changed)
     Q_PROPERTY(QString inviterName MEMBER _inviterName NOTIFY changed)
-    // Of the invitation that was received. Games go by the numbers of `TypeOfGame`.
+    // The received invitation. Games are numbered as in `TypeOfGame`.
     Q_PROPERTY(bool isQuick MEMBER _isQuick NOTIFY changed)
     Q_PROPERTY(int requestedGame MEMBER _requestedGame NOTIFY changed)
     Q_PROPERTY(int myGame READ MyGame NOTIFY changed)
@@ -60,12 +60,12 @@ private:
     Routine _inviterLookup;
 };
 
-/// Asking the opponent for friendship, and being asked.
+/// Friend requests to and from the opponent of a match.
 class IngameFriendRequestView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isOffered READ IsOffered NOTIFY changed)
-    /// The player takes requests. If he doesn't, he can't send any either.
+    /// Whether the player accepts friend requests. If not, they can't send any either.
     Q_PROPERTY(bool takesRequests READ TakesRequests NOTIFY changed)
     Q_PROPERTY(QString askerName MEMBER _askerName NOTIFY changed)
 

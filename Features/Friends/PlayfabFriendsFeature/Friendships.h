@@ -4,49 +4,51 @@
 #include "Features/Backend/BackendFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/StoredIds.h"
 
-/// The last list of friends that a back end has given.
+/// The latest friend list from a back end.
 struct OnlineFriendsListInfo {
     using Kind = Core<Unique, AnyEvent>;
     QList<PlayFab::FriendInfo> InfoList;
     MyCurrentBackend Source = MyCurrentBackend::Playfab;
-    /// Whom only a later one names has just become a friend.
+    /// True for the first list since the application started. A friend who appears only on a later list has just become one.
     bool IsFirstOfSession = true;
 };
 
-/// The player's side of friendships, on the back end. Routines wait for the calls.
+/// Changes to the player's friend lists on the back ends.
 namespace Friendships {
 
-/// Asks the current back end whether this player is a friend.
+/// Returns whether the player with this id is a friend, according to the current back end.
 Task<bool, PlayFabError> IsFriend(QString id);
 struct AddFailure {
-    /// Otherwise the back end may have added him all the same, as only its answer was lost.
+    /// True if the back end has confirmed that the player wasn't added. Otherwise, they may have been added and only the response was
+    /// lost.
     bool IsConfirmed = false;
 };
-/// Adds a friend. At Nakama this asks the other player, or agrees if he has asked.
+/// Adds a friend. On Nakama, this sends a friend request, or accepts the other player's request.
 Task<Done, AddFailure> Add(QString id);
 bool AddingNeedsConsent(const QString& id);
 using WasListed = bool;
-/// Removes a friend, by either of his ids, from the back end that has given the list, and from the other one as soon as that is up.
-/// If he was no friend, he counts as removed too.
+/// Removes a friend from the back end that provided the current list, and from the other one as soon as it is available. `id` may be from
+/// either back end. Also succeeds if the player wasn't a friend.
 Task<WasListed, PlayFabError> Remove(QString id);
 void FinishRemovals();
 /// Prevents an unfinished removal from ending a new friendship.
 void ForgetRemoval(const QString& id);
 
-/// The relay tells how those are doing who are named to it: friends, and others who are to hear something when they come.
+/// Sends the relay the ids of players whose status it should report: friends, and players who must receive a message when they come
+/// online.
 void SendMyFriendsToChatServer();
-/// Shows to friends for a second that the player is refreshing his list.
+/// Shows friends for one second that the player is refreshing their list.
 Routine ShowRefreshingStatus();
 
 } // namespace Friendships
 
-/// Both players' friend lists, on both back ends, contain a friendship. Three stored lists of ids track unfinished changes:
+/// A friendship is stored in the friend lists of both players, on both back ends. Three stored lists of ids track unfinished changes:
 ///
 /// - "RemovedFriends": players whom this player has removed or blocked, until their clients confirm that they have removed this player.
 /// - "UnfinishedRemovals": former friends who are removed from one back end, until they are removed from the other.
-/// - "SharedFriends": Nakama friends whom PlayFab lists too. Other Nakama friends must still be added at PlayFab.
+/// - "SharedFriends": Nakama friends whom PlayFab lists too. Other Nakama friends must still be added on PlayFab.
 ///
 /// Adding a friend again removes the id from the first two lists.
 inline constexpr StoredIds FormerFriendsToInform{"RemovedFriends", 5};
-/// Whom the player has accepted as friends in a match, and who don't know it yet.
+/// Players whose friend request the player has accepted in a match, and who haven't received the acceptance yet.
 inline constexpr StoredIds UndeliveredAcceptances{"AcceptedOpponents", 20};

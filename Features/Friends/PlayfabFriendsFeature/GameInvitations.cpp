@@ -14,10 +14,10 @@
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Platform/Chance.h"
 
-// One invites, the other accepts. Then the first opens a room and tells its name, and the other joins. Whoever can't come after all
-// declines, or the other would wait alone.
+// To play together, one player invites and the other accepts. The inviting player then opens a room and sends its name, and the other
+// player joins it. A player who can't come after all declines, so that the other one doesn't wait alone.
 
-/// Turns to the game of the invitation. The player may have chosen another one since.
+/// Switches to the game of the invitation, because the player may have chosen another game since.
 static void SwitchGameTo(TypeOfGame gameType)
 {
     if (GameModes::CurrentGame() != gameType)
@@ -42,7 +42,7 @@ static void SendGameAcceptance(const ReceivedGameRequestFromFriend& invitation)
     PhotonChatService::SendMessageToUser(invitation.FriendsPlayfabId, ChatCommands::AcceptedYourGameRequest(invitation.Mode));
 }
 
-/// A friend who repeats an invitation hasn't received the player's acceptance.
+/// Sends the player's acceptance again. A friend who repeats an invitation hasn't received it.
 static void AcceptRepeatedInvitationSystem(CoreEntity entity)
 {
     if (!FriendsService::IsWaitingForFriendsRoom())
@@ -55,7 +55,8 @@ static void AcceptRepeatedInvitationSystem(CoreEntity entity)
         SendGameAcceptance(invitation);
 }
 
-/// The friend has declined. Only the player's own invitation goes: another one, to the player, may be waiting for his answer.
+/// Removes the invitation that the friend has declined. An invitation to the player is kept, because it may still be waiting for their
+/// answer.
 static void RemoveDeclinedInvitationSystem()
 {
     core.Destroy<SentGameRequestFromFriend>();
@@ -72,7 +73,8 @@ static void SendDeclinedGameRequestSystem()
         SendRefusal(invitation->FriendsPlayfabId);
 }
 
-/// The friend hears of it even if he has declined: he may have accepted an invitation of the player's since.
+/// Stops waiting for the friend's room, and notifies the friend. This is necessary even if the friend has declined, because they may have
+/// accepted another invitation from the player since.
 static void GiveUpWaiting()
 {
     SendDeclinedGameRequestSystem();
@@ -122,7 +124,7 @@ static void CancelMatchArrangedWithAnotherFriend(const QString& friendId)
         SendRefusal(received->FriendsPlayfabId);
 }
 
-/// Draws the room's name. `Random` won't do, as the last match has given two devices the same seed.
+/// Opens a room with a random name. `Random` can't be used, because the last match has given two devices the same seed.
 static void OpenFriendsRoom(const QString& friendId, FriendMatchMode mode)
 {
     const auto room = Chance::Generator().bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);
@@ -175,7 +177,7 @@ static Routine GoToRoom(FriendsRoom room)
     }
     core.Destroy<FriendsRoom>();
     const auto hasMatchStarted = core.Count<StartGameFromOnlineMatchmakingSection>() > 0;
-    // A window that has opened meanwhile would cover the first turn.
+    // A window that has opened in the meantime would cover the first turn.
     if (hasMatchStarted)
         co_return Windows::CloseAll();
     const auto isFriendAloneInRoom = !room.IsHost && !hasEnteredRoom;
@@ -195,7 +197,8 @@ static void GoToRoomSystem(CoreEntity entity)
     entity.Destroy();
 }
 
-/// The friend won't come. If he is there, he has said so of an earlier match.
+/// Leaves the table, because the friend isn't coming. If the friend is already at the table, their message was about an earlier match, and
+/// the player stays.
 static void LeaveEmptyTableSystem()
 {
     if (FriendsService::IsWaitingForFriendsRoom())

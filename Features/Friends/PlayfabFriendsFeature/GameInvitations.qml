@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The windows of an invitation to a game.
+/// The windows for sent and received invitations to a game.
 FriendsGameInvitationView {
     id: invitation
 

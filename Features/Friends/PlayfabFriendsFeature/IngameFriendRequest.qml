@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// Friendship with the opponent: the button at the table, the question, and the switch that refuses all.
+/// Friend requests in a match: the button to send one, the window with the opponent's request, and the setting that
+/// refuses all requests.
 IngameFriendRequestView {
     id: view
 

@@ -14,13 +14,15 @@
 #include "Features/Online/OnlineFeatures/Components.h"
 #include "Features/Realtime/VelloranMirror/Opponent.h"
 
-// The answer to a request may come when one of the two has left the room, is in the next match or has closed the game. So an acceptance
-// also goes out in private, whenever the other comes, until he has it. Only then whoever accepts adds him, and both have a new friend.
+// The answer to a friend request may come after one of the players has left the room, started the next match or closed the application. So
+// an acceptance is also sent as a private message, each time the other player comes online, until they have received it. The accepting
+// player adds the friend only after that, so that the friendship begins for both.
 
-// Three lists of ids outlast the match. Who asks has the first two, who accepts has `UndeliveredAcceptances` and then the second.
+// Three lists of ids are kept after the match. On the device that sent the request, the other player's id moves from `unansweredRequests`
+// to `friendsToAdd`. On the device that accepted it, the id moves from `UndeliveredAcceptances` to `friendsToAdd`.
 
 static constexpr StoredIds unansweredRequests{"AskedOpponents", 20};
-/// Who know that they are friends now, but are still to be added.
+/// New friends who must still be added on the back end.
 static constexpr StoredIds friendsToAdd{"NewFriends", 20};
 
 static void ProhibitRequests(IngameFriendRequestProhibitedReason reason)
@@ -42,7 +44,7 @@ static void SayOpponentNotAdded()
         {.Seconds = 5});
 }
 
-/// Tries until the friend is added, as neither player can ask again. Gives up after a minute of confirmed failures.
+/// Tries until the friend is added, because neither player can ask again. Gives up after a minute of confirmed failures.
 static Routine AddWithRetries(QString id)
 {
     constexpr int maxConfirmedFailures = 12;
@@ -79,7 +81,7 @@ static void StartAddingFriend(const QString& id)
     AddWithRetries(id).Detach();
 }
 
-/// The next opponent can be asked, and can ask. What the last one has asked still waits for its answer.
+/// Allows friend requests to and from the next opponent. The last opponent's request can still be answered.
 static void ForgetIngameFriendRequestsSystem()
 {
     core.Destroy<IngameFriendRequestProhibited>();
@@ -94,7 +96,7 @@ static void CreateIngameFriendRequestProhibitedWithAlreadyFriendSystem()
         ProhibitRequests(IngameFriendRequestProhibitedReason::AlreadyFriendsBeforeMatch);
 }
 
-// The one who asks
+// Sending a request
 
 static void SendIngameFriendRequestSystem()
 {
@@ -115,7 +117,7 @@ static void ShowAnswer(IngameFriendRequestProhibitedReason reason)
     core.Create<ShowIngameFriendRequestState>();
 }
 
-/// Only the first answer to a request of the player counts.
+/// Handles the opponent's refusal. Only the first answer to the player's request counts.
 static void ApplyRefusal(IngameFriendRequestProhibitedReason reason)
 {
     if (!core.Is<IngameFriendRequestSent>())
@@ -163,7 +165,7 @@ static void CreateOpponentDoesntAcceptIngameFriendRequestForBotMatchSystem(CoreE
     GameController::DoActionWithDelay(secondsToAnswer, refuseUnlessCancelled);
 }
 
-// The one who is asked
+// Receiving a request
 
 static void CreateIngameFriendRequestReceivedWithOnlineMessageReceivedSystem(CoreEntity message)
 {

@@ -3,7 +3,7 @@
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
-/// The answers to `AddThisFriendAfterUserPaid`.
+/// The player's possible answers to `AddThisFriendAfterUserPaid`.
 class PaidAdd : public QObject {
     Q_OBJECT
     QML_ELEMENT

@@ -9,13 +9,13 @@
 
 static const QString idAtEachBackendKey = "BackendsId";
 
-/// From each id that was looked up in this run to the other.
+/// Maps a player's id on either back end to their id on the other one. Contains the ids that were looked up since the application started.
 struct OtherIds {
     using Kind = Core<Unique>;
     QHash<QString, QString> value;
 };
 
-/// Asks for both ids of a player, "PlayFab's||Nakama's". He writes this text himself, so it may hold anything.
+/// Loads the text with both ids of a player, "PlayFab's||Nakama's". The player's own client writes this text, so it may contain anything.
 static Task<QString, Done> LoadIdAtEachBackend(MyCurrentBackend backend, const QString& id)
 {
     return Ask<QString, Done>([&](auto succeed, auto fail) {

@@ -3,18 +3,18 @@
 #include "Engine/Routine.h"
 #include "Features/Backend/BackendFeature/Components.h"
 
-/// A player has one id at PlayFab and one at Nakama, and tells everybody both.
+/// Each player has one id on PlayFab and another one on Nakama. Both are public.
 namespace PlayerIds {
 
-/// The id that somebody means who types it from a picture or by ear.
+/// Returns the id that the player has entered, without spaces, and with the digits and the letter case of a real id.
 QString IdFromInput(const QString& text);
-/// The back end that has given this id.
+/// Returns the back end that the id belongs to.
 MyCurrentBackend BackendOf(const QString& id);
 constexpr MyCurrentBackend OtherBackend(MyCurrentBackend backend)
 {
     return backend == MyCurrentBackend::Playfab ? MyCurrentBackend::Nakama : MyCurrentBackend::Playfab;
 }
-/// Makes his id the one that he has at this back end. It stays if he has never told.
+/// Replaces `id` with the same player's id on `backend`. Leaves it unchanged if that id can't be found.
 Routine ConvertTo(MyCurrentBackend backend, QString& id);
 
 } // namespace PlayerIds

@@ -12,7 +12,7 @@ struct BlockingMiniFeature : Feature {
 struct FriendsListMiniFeature : Feature {
     FriendsListMiniFeature();
 };
-/// Friendship with the opponent of a match.
+/// Friend requests to and from the opponent of a match.
 struct IngameRequestMiniFeature : Feature {
     IngameRequestMiniFeature();
 };

@@ -3,15 +3,15 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Contexts.h"
 
-/// What the statuses of the chat relay mean, for friends and for members of the group.
+/// The meaning of the chat relay's statuses, for friends and members of the group.
 namespace Presence {
 
-/// Of a new friend, until the relay has told whether he is there.
+/// The status of a new friend until the relay reports one.
 inline constexpr int Unknown = -1;
 inline constexpr int Offline = 0;
 inline constexpr int Online = 2;
 
-/// The player's own client has said where he is.
+/// Returns whether the status was sent by the player's own client, which reports the page that they are on.
 constexpr bool IsInApplication(int status)
 {
     return status >= 1000;
@@ -28,14 +28,14 @@ struct Meaning {
     bool IsBusy = false;
 
     Words Text() const { return {Persian, English, English}; }
-    /// "offline", "busy" or "free".
+    /// Returns "offline", "busy" or "free".
     QString Mood() const { return Status == Offline ? "offline" : IsBusy ? "busy" : "free"; }
 };
 
-/// Null for a status that has no text.
+/// Returns the meaning of a status, or null if the status has no text.
 const Meaning* MeaningOf(int status);
 
-/// For the `FriendPresence` of who is to stand above everybody else.
+/// Returns the `FriendPresence::Recency` that moves a person to the top of the list.
 int NextRecency();
 void MoveToTop(CoreEntity person);
 

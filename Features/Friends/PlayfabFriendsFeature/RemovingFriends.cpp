@@ -9,16 +9,17 @@
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 
-// A back end may end only the player's side of a friendship, so the other's client is asked to end its own.
+// A back end may end only this player's side of a friendship, so the friend's client is asked to end the other side.
 
-/// A message that this client has sent lately by itself. It isn't repeated for a while, however often others ask.
+/// A message that this client has recently sent automatically. It isn't sent again for a while, however often other clients ask for it.
 struct RecentAutoMessage {
     using Kind = Core<>;
     QString Id;
     QString Text;
 };
 
-/// Returns false if the message is repeated or the limit is reached. Otherwise others could get the player blocked by the chat relay.
+/// Counts an automatic message. Returns false if it is repeated or exceeds the limit. Without the limit, other players could make this
+/// client send so many messages that the chat relay blocks it.
 static bool CountAgainstRateLimit(const QString& id, const QString& text)
 {
     constexpr float secondsToRemember = 60;
@@ -72,7 +73,8 @@ static void RemoveFriendWithAcceptedRemoveOnlineFriendSystem()
         RemoveFriend(request->FriendPlayfabId).Detach();
 }
 
-/// Anybody can ask, and more than once: the player hears only of a friend who goes.
+/// Ends the friendship with a player who asks for it. Anybody can ask, even repeatedly, so the player is notified only if a friend was
+/// removed.
 static Routine RemoveOnRequestOf(QString id)
 {
     const auto isWithinLimit = CountAgainstRateLimit(id, ChatCommands::RemoveMeResponse);

@@ -2,10 +2,10 @@
 
 #include <QStringList>
 
-/// Players' ids in a preference, joined by "_", in the order in which they came.
+/// Players' ids, stored in a preference and joined by "_", oldest first.
 struct StoredIds {
     const char* Preference;
-    /// The oldest make room for more.
+    /// The maximum number of ids. When it is exceeded, the oldest ids are removed.
     qsizetype Most = 1000;
 
     QStringList All() const;

@@ -6,13 +6,13 @@
 
 #include <QString>
 
-/// The group that the player is in. He hears its room from then on.
+/// The player's group. While it is set, the player receives the messages in the group's room.
 struct CurrentGroupData {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString Name;
 };
 
-/// On the entity of a group or a player: the key by which PlayFab's calls about groups know it.
+/// On a group or a player: the key that identifies them in PlayFab's calls about groups.
 struct AttachedEntityKey {
     using Kind = Core<>;
     PlayFab::EntityKey entityKey;
@@ -20,19 +20,19 @@ struct AttachedEntityKey {
 
 enum class GroupStatus { NotInGroup, InGroup };
 
-/// Whether the player is in a group. The list of members is loaded each time that this is set to `InGroup`.
+/// Whether the player is in a group. Each time this is set to `InGroup`, the members are loaded again.
 struct PlayfabGroupStatus {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     GroupStatus Status = GroupStatus::NotInGroup;
 };
 
-/// In gems. Without it no group can be founded.
+/// The price of creating a group, in gems. Without this component, no group can be created.
 struct PlayfabGroupCreationCost {
     using Kind = Core<Unique, AnyEvent>;
     int price = 0;
 };
 
-/// What is new about groups.
+/// Whether there are new invitations to groups, or new messages in the group's room.
 struct GroupsNotification {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     bool Invitation = false;
@@ -44,24 +44,24 @@ struct OnGroupsPanel {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// A row of the group's room. `ChatRoomFeature` makes them.
+/// A message in the group's room. `ChatRoomFeature` creates it.
 struct GetGroupChatMessage : RoomMessage {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };
 
-/// Beside `OpponentMetaData`: the group that the opponent belongs to.
+/// On the entity with `OpponentMetaData`: the name of the opponent's group.
 struct OpponentTeamName {
     using Kind = Core<AnyEvent>;
     QString TeamName;
 };
 
-// A member is one entity, until the roster is loaded again. Like a friend he has a `FriendPresence`.
+// Each member of the group is one entity, until the members are loaded again. Like a friend, a member has a `FriendPresence`.
 
 struct RosterElement {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
-    /// At PlayFab.
+    /// The member's id on PlayFab.
     QString Id;
-    /// At the chat relay: the id on the current back end.
+    /// The member's id on the current back end, which the chat relay uses.
     QString ChatId;
 };
 struct GroupElementRank {
@@ -71,15 +71,15 @@ struct GroupElementRank {
 struct GroupElementProfile {
     using Kind = Core<AnyEvent>;
     QString DisplayName;
-    /// The ids of avatar, title and border, joined by "|".
+    /// The ids of the member's avatar, title and border, joined by "|".
     QString AvatarUrl;
 };
-/// The profile has come since the player last refreshed the group. Nobody asks for it again until the next refresh.
+/// Set if the member's profile was loaded since the player last refreshed the group. It isn't loaded again until the next refresh.
 struct HasFreshProfile {
     using Kind = Core<>;
 };
 
-// Invitations to the player.
+// Invitations to a group
 
 struct PlayfabGroupInvites {
     using Kind = Core<Unique, AnyEvent>;
@@ -88,7 +88,7 @@ struct PlayfabGroupInvites {
 struct NoGroupInvitations {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// An invitation that the player has not answered.
+/// An invitation that the player hasn't answered yet.
 struct GroupInvite {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     PlayFab::GroupInvitation invitaion;
@@ -96,13 +96,13 @@ struct GroupInvite {
     QString SenderName = "?";
 };
 
-// Requests.
+// Requests to load or change groups
 
-/// Loads the page of groups, behind the overlay.
+/// Loads the groups page, under the loading overlay.
 struct OnGroupsButtonClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
-/// Loads the group and its roster, quietly.
+/// Loads the group and its members again, in the background.
 struct RefreshGroupsData {
     using Kind = Core<DestroyedAfterFrame>;
 };
@@ -110,12 +110,12 @@ struct OnCreateGroupClicked {
     using Kind = Core<DestroyedAfterFrame>;
     QString Name;
 };
-/// Invites a player to the group. The id is his at PlayFab, or at the current back end.
+/// Invites a player to the group. `Id` is their id on either back end.
 struct SendInvitationToThisPlayfabId {
     using Kind = Core<DestroyedAfterFrame>;
     QString Id;
 };
-/// It has reached PlayFab.
+/// The player's invitation has reached PlayFab.
 struct GroupInvitationSent {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString Id;
@@ -133,10 +133,10 @@ struct OnRemovePlayerFromGroupClicked {
     PlayFab::EntityKey PlayerEntity;
     PlayFab::EntityKey GroupEntity;
 };
-/// Beside the player's `AttachedEntityKey`. It lasts for as long as the profile is shown.
+/// Shows the profile of a player, whose `AttachedEntityKey` is on the same entity. The entity exists as long as the profile is shown.
 struct OpenSharedRosterElementProfile {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     QString playfabId;
-    /// What games, blocks and gifts know the player by.
+    /// The player's id for game invitations, blocks and gifts.
     QString ChatId;
 };

@@ -24,7 +24,7 @@ static void SayForLong(const Words& words, const QColor& color = Qt::white)
     Say(words, {.Seconds = 5, .Color = color});
 }
 
-/// Tells the player what has failed. Each step has a code, which begins with "i" for invitations.
+/// Shows the player a code for the step that has failed. The codes of invitations begin with "i".
 static void SayErrorCode(const QString& code, const QString& message = {})
 {
     const auto isFromInvitation = code.startsWith('i');
@@ -71,9 +71,9 @@ static void ReloadGroupsPage()
     core.Create<OnGroupsButtonClicked>();
 }
 
-// Creating
+// Creating a group
 
-/// The name and the price, joined by "|", of a group that is paid for but may not have been created.
+/// The preference for a group that is paid for but may not have been created. It contains the group's name and the price, joined by "|".
 static constexpr auto unconfirmedGroupKey = "UnsettledGroup";
 static constexpr auto priceSeparator = '|';
 
@@ -91,7 +91,7 @@ bool ConfirmOrRefundPaidGroup(const PlayFab::ListMembershipResponse& listing)
     return wasCreated;
 }
 
-/// Lets the current loading overlay fade out first, as it may time out before the page has loaded.
+/// Reloads the page once the current loading overlay has faded out. Otherwise, the overlay might time out before the page is loaded.
 static void ReloadGroupsPageAfterFade()
 {
     GameController::DoActionWithDelay(LoadingHold::FadeTime, ReloadGroupsPage);
@@ -192,7 +192,7 @@ static Routine InvitePlayer(EntityKey me, QString id)
 {
     const LoadingHold loading;
     DebugService::Log("invitation_checking if in a Group");
-    // Both at once: one after the other, slow answers would outlast the overlay.
+    // Loads both players' data at the same time, because slow responses would otherwise take longer than the loading overlay lasts.
     Invitee invitee;
     auto loadingInParallel = LoadInviteeInto(invitee, PlayerIds::IdFromInput(id));
     const auto group = co_await LoadOwnGroupOrSayWhy(me, {.Listing = "i1", .Members = "i2"});
@@ -243,7 +243,7 @@ void AnswerGroupInviteSystem(CoreEntity request)
         AnswerInvitation(*me, answer.Invite, answer.IsAccepted).Detach();
 }
 
-// Leaving and removing
+// Leaving a group and removing members
 
 static constexpr float pauseBeforeReload = 0.2f;
 

@@ -2,14 +2,15 @@
 
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 
-/// Founding, inviting, joining, leaving and removing. Each checks with PlayFab step by step, behind the overlay.
+/// Creating and joining groups, inviting players, leaving, and removing members. Each change is checked with PlayFab step by step, under
+/// the loading overlay.
 namespace GroupChanges {
 
 void ProcessOnCreateGroupClickedSystem(CoreEntity request);
-/// Ends a founding that was paid for and never confirmed, by the player's own listing. Says whether that group exists;
-/// if it does not, the gems come back.
+/// Settles the payment for a group whose creation was never confirmed. Returns true if `listing`, the player's current groups, contains
+/// that group. Otherwise, refunds the gems.
 bool ConfirmOrRefundPaidGroup(const PlayFab::ListMembershipResponse& listing);
-/// Only the first of a frame.
+/// Sends only the first invitation of a frame.
 void SendGroupInvitationSystem(const std::vector<CoreEntity>& requests);
 void AnswerGroupInviteSystem(CoreEntity request);
 void ProcessOnRemovePlayerFromGroupClickedSystem(CoreEntity request);

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A group that has invited the player, and the two answers.
+/// An invitation to a group, with a button for each answer.
 Rectangle {
     id: invite
 

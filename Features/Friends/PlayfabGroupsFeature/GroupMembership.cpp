@@ -107,7 +107,7 @@ void CreateAndRemoveYouHaveGroupInvitationSystem()
     GameController::DoActionWithDelay(secondsToReplaceInvites, notifyOfInvitations);
 }
 
-// The roster
+// The members
 
 static Routine LoadProfile(CoreEntity member)
 {

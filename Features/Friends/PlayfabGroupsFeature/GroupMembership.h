@@ -4,7 +4,7 @@
 
 #include <vector>
 
-/// Keeps the player's picture of the group up to date: its name and its members, or else the invitations.
+/// Keeps the group's name and members up to date, or the invitations if the player isn't in a group.
 namespace GroupMembership {
 
 void GetGroupDataWithPlayfabAuthenticateSystem();

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A member of the group, with the role and what he is doing.
+/// A member of the group, with their role and what they are doing.
 Rectangle {
     id: member
 

@@ -4,8 +4,8 @@
 #include "Features/Backend/PlayfabSdk/PlayFabClientAPI.h"
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 
-/// What the flows of groups share. Groups live at PlayFab, whichever back end is the current one, so a player has three
-/// ids here: the PlayFab id, the key for the calls about groups, and the id at the chat relay.
+/// Shared functions for groups. Groups exist only on PlayFab, even if Nakama is the current back end. So each player has three ids here:
+/// the PlayFab id, the key for calls about groups, and the id on the chat relay.
 namespace Groups {
 
 inline constexpr int MaxMembers = 20;
@@ -21,7 +21,7 @@ auto Logged(Fail fail)
     };
 }
 
-/// `co_await Call<PlayFab::GetGroupResponse>(&PlayFab::Client::GetGroup, group)`. A failure is logged.
+/// Calls PlayFab, and logs a failure. For example: `co_await Call<PlayFab::GetGroupResponse>(&PlayFab::Client::GetGroup, group)`
 template <class Result, class Operation, class... Arguments>
 Task<Result, PlayFabError> Call(Operation operation, const Arguments&... arguments)
 {
@@ -29,27 +29,27 @@ Task<Result, PlayFabError> Call(Operation operation, const Arguments&... argumen
         [&](auto succeed, auto fail) { (PlayFabClientAPI::Client().*operation)(arguments..., succeed, Logged(fail)); });
 }
 
-/// The groups that the player is in. He can found or join one only, so the first is his.
+/// Returns the groups that a player is in. Players can create or join only one group, so the first one is theirs.
 Task<PlayFab::ListMembershipResponse, PlayFabError> ListGroups(const PlayFab::EntityKey& player);
 Task<PlayFab::ListGroupMembersResponse, PlayFabError> ListMembers(const PlayFab::EntityKey& group);
-/// From the current back end, which has the newest name, if the player has an id of his own there.
+/// Loads a player's profile from the current back end, which has the newest name. If both ids are the same, loads it from PlayFab.
 Task<PlayFab::GetPlayerProfileResult, PlayFabError> GetProfile(const QString& playFabId, const QString& chatId);
 Task<PlayFab::GetAccountInfoResult, PlayFabError> GetAccount(const QString& playFabId);
 Task<PlayFab::GetUserDataResult, PlayFabError> GetUserData(const QString& playFabId, const QString& key);
 
-/// None if the call has failed, or the account has no key.
+/// Returns the player's key for calls about groups, or nothing if the call has failed or the account has no key.
 std::optional<PlayFab::EntityKey> KeyOf(const Answer<PlayFab::GetAccountInfoResult, PlayFabError>& account);
-/// The player's name, or his id if he has none.
+/// Returns the player's name, or their id if they have no name.
 QString NameOf(const PlayFab::PlayerProfileModel& profile, const QString& id);
 bool IsAdministrator(const PlayFab::ListGroupMembersResponse& roles, const PlayFab::EntityKey& player);
 
 QString OwnPlayFabId();
-/// The player's key for the calls about groups; none without a PlayFab login.
+/// Returns the player's own key for calls about groups, or nothing if they aren't logged in to PlayFab.
 std::optional<PlayFab::EntityKey> OwnKey();
 std::optional<PlayFab::EntityKey> OwnKeyOrSayWhy();
 void SayTryAgainLater();
 
-/// By either id. None for a stranger.
+/// Returns the member with this PlayFab id or chat id, or a null entity if there is none.
 CoreEntity FindMember(const QString& id);
 
 } // namespace Groups

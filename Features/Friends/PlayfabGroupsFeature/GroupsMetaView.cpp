@@ -235,7 +235,7 @@ void GroupsMonoHandler::Update()
     const auto isFirstUpdateWhileOpen = !core.Is<OnGroupsPanel>();
     if (isFirstUpdateWhileOpen)
         return StartLoadingPage();
-    // What loads the page has raised the overlay by now.
+    // The loading overlay appeared when the page began to load. Once it is gone, the page has finished loading.
     if (!_hasLoaded && !core.Is<GlobalLoading>()) {
         _hasLoaded = true;
         emit changed();

@@ -6,32 +6,32 @@
 #include "Features/Contexts.h"
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 
-/// The page of groups: outside a group the invitations and the way to found one, inside it the room and the members.
+/// The groups page. A member sees the group's chat and its members. Other players see their invitations, and can create a group.
 class GroupsMetaView : public SceneObject, public Singleton<GroupsMetaView> {
     Q_OBJECT
     QML_ELEMENT
-    /// PlayFab has said whether the player is in a group.
+    /// True if PlayFab has reported whether the player is in a group.
     Q_PROPERTY(bool isKnown READ IsKnown NOTIFY changed)
     Q_PROPERTY(bool isInGroup READ IsInGroup NOTIFY changed)
     Q_PROPERTY(QString groupName READ GroupName NOTIFY changed)
     Q_PROPERTY(QString cost READ Cost NOTIFY changed)
-    /// What an administrator invites the player by.
+    /// The player's PlayFab id, which an administrator needs to invite them.
     Q_PROPERTY(QString myId READ MyId NOTIFY changed)
     Q_PROPERTY(int maxMembers READ MaxMembers CONSTANT)
     Q_PROPERTY(bool hasNoInvitations MEMBER _hasNoInvitations NOTIFY changed)
-    /// Something has come since the page was last seen, or there is unread talk.
+    /// True if there is anything new since the page was last open, or an unread chat message.
     Q_PROPERTY(bool hasNews READ HasNews NOTIFY changed)
     Q_PROPERTY(bool hasUnreadTalk MEMBER _hasUnreadTalk NOTIFY changed)
     Q_PROPERTY(bool isTalkInSight MEMBER _isTalkInSight)
-    /// Somebody could invite the player again if he left. A roster that is not there yet tells of nobody.
+    /// True if somebody could invite the player again after they leave the group. Also true until the members are loaded.
     Q_PROPERTY(bool mayReturn READ MayReturn NOTIFY changed)
-    /// From 1 down to 0.
+    /// The remaining part of the pause between refreshes, from 1 down to 0.
     Q_PROPERTY(float refreshCooldown MEMBER _refreshCooldown NOTIFY cooledDown)
-    /// id (of the group), name, sender.
+    /// The "id" (of the group), "name" and "sender" of each invitation.
     Q_PROPERTY(Rows* invitations READ Invitations CONSTANT)
-    /// id, name, avatar, border, status and role (`Words`), mood, isAdministrator.
+    /// The id, name, avatar, border, status and role (`Words`), mood and isAdministrator of each member.
     Q_PROPERTY(Rows* roster READ Roster CONSTANT)
-    /// As `ChatRows::RowOf`, the newest first.
+    /// Data from `ChatRows::RowOf`, newest first.
     Q_PROPERTY(Rows* chat READ Chat CONSTANT)
 
 public:
@@ -53,10 +53,10 @@ public:
     Q_INVOKABLE void OnRefreshGroupsClicked();
     Q_INVOKABLE static void OnInviteAnswered(const QString& groupId, bool isAccepted);
     Q_INVOKABLE static void SendInvitation(const QString& id);
-    /// The player of the public room whose profile is shown.
+    /// Invites the player whose profile is shown in the public room.
     Q_INVOKABLE static void InviteOpenedProfileToTeam();
     Q_INVOKABLE static void OnMemberClicked(const QString& id);
-    /// By the "id" of the room's row.
+    /// Opens the profile of a message's sender. `rowId` is the "id" of the message's row.
     Q_INVOKABLE void OnChatRowClicked(int rowId);
 
 signals:
@@ -89,15 +89,15 @@ private:
     Routine _senderLookup;
 };
 
-/// Stands on the page of groups: it loads the page whenever that comes into sight, and tells everybody that it is.
+/// Loads the groups page each time it becomes visible, and sets `OnGroupsPanel` while it is visible.
 class GroupsMonoHandler : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    /// The page has ended its loading, however that went.
+    /// True once the page has finished loading, even if that has failed.
     Q_PROPERTY(bool hasLoaded MEMBER _hasLoaded NOTIFY changed)
 
 protected:
-    /// Not `OnActivated`, which also comes while the scene is taken apart.
+    /// Used instead of `OnActivated`, which is also called while the scene is being destroyed.
     void Update() override;
     void OnDeactivated() override;
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The group's tab of the page of friends, its windows, and the buttons by which others are invited from elsewhere.
+/// The groups tab of the friends page, its windows, and buttons on other pages that invite players to the group.
 GroupsMetaView {
     id: groups
 
@@ -54,7 +54,7 @@ GroupsMetaView {
             persian: "دعوت به تیم"
             english: "Group invite"
             arabic: "إلى الفريق"
-            // The captions beside it are short.
+            // This caption can be wide, because the ones beside it are short.
             captionWidth: 180
             onClicked: groups.SendInvitation(person.id)
         }

@@ -1,12 +1,12 @@
 import QtQuick
 import Game
 
-/// For a member: the group's name above a strip of three sheets, the room, the members and inviting.
+/// The groups page for a member: the group's name, above three tabs for the chat, the members and inviting players.
 Item {
     id: page
 
     required property GroupsMetaView view
-    /// It glides to the chosen tab.
+    /// The number of the visible tab. It changes gradually, so that the tabs slide.
     property real position: tabs.current
 
     signal leaveClicked()
@@ -112,7 +112,7 @@ Item {
     Item {
         anchors { top: tabs.bottom; topMargin: 16; bottom: parent.bottom }
         width: parent.width
-        // Only while they glide, as thumbs may touch beside a button.
+        // Off while no tab is sliding, because clipping would cut off touch areas that extend beyond their buttons.
         clip: page.position !== tabs.current
 
         Sheet {

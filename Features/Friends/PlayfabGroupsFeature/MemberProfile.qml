@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// What a member wears, and what can be done with him.
+/// A member's avatar, card back and title, with buttons such as inviting or blocking them.
 MemberProfileView {
     id: view
 

@@ -4,11 +4,11 @@
 #include "Engine/SceneObject.h"
 #include "Features/Contexts.h"
 
-/// The profile of a member of the group, or of somebody who has written in its room.
+/// The profile of a member of the group, or of another player who has written in its room.
 class MemberProfileView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    /// name, avatar, border, cardBack, title (`Words`), isMine.
+    /// The player's name, avatar, border, cardBack, title (`Words`) and isMine.
     Q_PROPERTY(QVariantMap profile MEMBER Profile NOTIFY changed)
 
 public:
@@ -16,7 +16,7 @@ public:
     Q_INVOKABLE void OnInviteOpenedProfileToGame(bool quickMatch);
     Q_INVOKABLE void OnBlockOpenedProfile();
     Q_INVOKABLE void SendGiftToOpenedProfile();
-    /// The request goes with the window.
+    /// Destroys the request for the profile when its window closes.
     Q_INVOKABLE void OnClosed() { SharedProfileEntity.Destroy(); }
 
     QVariantMap Profile;

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The player's group, for the line under the own title.
+/// The name of the player's group, which is shown under the player's title.
 MyTeamView {
     id: view
 

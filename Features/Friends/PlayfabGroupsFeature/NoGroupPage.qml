@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// For a player in no group: founding one, and the invitations.
+/// The groups page for a player without a group: creating one, and invitations.
 Item {
     id: page
 

@@ -70,7 +70,7 @@ static void OnTeamDataMessageReceivedSystem(CoreEntity message)
     core.Holder<OpponentMetaData>().Replace<OpponentTeamName>(message.Get<OnlineMessageReceived>().Message);
 }
 
-/// Groups, which players also know as teams. The device keeps nothing of them: every flow asks PlayFab again.
+/// Groups of players, also called teams. Each action loads the group from PlayFab again, because the device doesn't store it.
 struct PlayfabGroupsFeature : Feature {
     PlayfabGroupsFeature() : Feature("PlayfabGroupsFeature")
     {

@@ -8,11 +8,11 @@ class PlayfabGroupsService : public SceneObject, public Singleton<PlayfabGroupsS
     QML_ELEMENT
 
 public:
-    // Of each there is one at a time.
+    // Each of these routines runs at most once at a time.
     Routine Refresh;
     Routine InviteListing;
     Routine Creation;
 
-    /// PlayFab has to be asked again: the group may have changed since, or the last question failed.
+    /// True if the group must be loaded again, because it may have changed or the last attempt has failed.
     bool MustReloadGroup = false;
 };

@@ -6,7 +6,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 
-/// Empty until the back end has told it.
+/// Returns the name of a friend or a member of the group, or an empty text until it is loaded.
 static QString NameOf(CoreEntity person)
 {
     if (const auto* listed = person.Find<OnlineFriend>())
@@ -28,7 +28,8 @@ static Routine AnnounceWhenNamed(CoreEntity person, bool isOnline)
     core.Create<FriendsNotification>(message.Arg(NameOf(person)), isOnline);
 }
 
-/// Whether the player is told that this person has come or gone: not of himself, and not twice of a friend who is in his group.
+/// Returns whether the player is notified when this person comes online or goes offline. The player themselves isn't announced, and a
+/// friend who is also in the group is announced only once.
 static bool IsAnnounced(CoreEntity person)
 {
     const auto* member = person.Find<RosterElement>();
@@ -38,7 +39,8 @@ static bool IsAnnounced(CoreEntity person)
     return !isPlayer && !FriendsService::Find(member->ChatId);
 }
 
-/// Only the relay brings news. Without a connection everybody seems to be offline, also for a moment after the next one.
+/// Applies a status from the relay, and announces it if the person has come online or gone offline. A lost connection also makes everybody
+/// appear offline, but doesn't call this function, so nothing is announced.
 static void ApplyStatus(CoreEntity person, int newStatus)
 {
     auto presence = person.Get<FriendPresence>();
@@ -89,7 +91,7 @@ static void SetEverybodyOfflineSystem()
             person.Replace<FriendStatus>(Presence::Offline);
 }
 
-/// Follows who of the friends and of the group is there.
+/// Tracks which friends and members of the group are online.
 struct PresenceFeature : Feature {
     PresenceFeature() : Feature("PresenceFeature")
     {
