@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The host, and the services that everybody uses.
+/// The `GameController`, and services that all modules use.
 Item {
     anchors.fill: parent
 

@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 
-/// Knows whether the overlay blocks the screen.
+/// Lets QML know whether the loading overlay must be shown.
 class GlobalLoadingView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Shows that something loads, from its own appearance on until it is told how that went.
+/// Shows a loading image as soon as it becomes visible, and hides the image when one of the other functions reports the result.
 class MyCustomLoading : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

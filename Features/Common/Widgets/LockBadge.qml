@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// On the corner of its parent: the passcode bars the way.
+/// Shows on the corner of its parent that a passcode is needed to open it.
 Rounded {
     anchors { left: parent.left; bottom: parent.bottom }
     width: 52
