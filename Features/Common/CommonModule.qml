@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The `GameController`, and services that all modules use.
+/// Contains the `GameController` and services for the other modules.
 Item {
     anchors.fill: parent
 

@@ -25,7 +25,7 @@ struct Traits {
     const char* ClosingWord;
     const char* AnalyticsName;
     const char* Picture;
-    /// The activity that friends see while the player is in such a match.
+    /// The activity that friends see during a match in this mode.
     GamePagesToBrows Page;
     /// The total score that ends a match, or 0 if a match has only one round.
     int WinningTotal;
@@ -56,11 +56,11 @@ std::optional<GameMode> CurrentMode();
 /// Returns the traits of the current table's mode, or those of `OfflineMatch` if there is no table.
 const Traits& CurrentTraits();
 
-// Properties of the current table, which are false if there is none.
+// Properties of the current table. They are false if there is no current table.
 
 bool IsOnlineTable();
 bool IsFriendsTable();
-/// Returns whether the table is online and not for friends. Wins and early leaves count at these tables.
+/// Returns whether the table is for online matches between strangers. Wins and early exits count in these matches.
 bool IsStrangersTable();
 /// Returns whether wins and losses at this table change the rating.
 bool IsRatedTable();

@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 
-/// Lets QML know whether the loading overlay must be shown.
+/// Provides QML with the state of the loading overlay.
 class GlobalLoadingView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

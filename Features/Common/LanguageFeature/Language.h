@@ -17,8 +17,8 @@ class Language : public QObject {
     QML_SINGLETON
     Q_PROPERTY(int current READ Current NOTIFY changed)
     Q_PROPERTY(bool isRightToLeft READ IsRightToLeft NOTIFY changed)
-    /// The name of the property that contains the text in this language, in `Words`, labels and buttons. For example, screen readers read
-    /// `label[Language.name]`.
+    /// The name of the current language: "persian", "english" or "arabic". Labels, buttons and `Words` have a property of this name with
+    /// their text, so `label[Language.name]` is the text in the current language.
     Q_PROPERTY(QString name READ Name NOTIFY changed)
 
 public:

@@ -55,7 +55,7 @@ public:
     bool IsPersianAutoSize = false;
     bool IsEnglishAutoSize = false;
     bool IsArabicAutoSize = false;
-    /// True if the stored text is in logical order. It is then shaped before it is displayed.
+    /// True if the stored text is in logical order. The text is then shaped before it is displayed.
     bool PersianReverse = true;
     bool ArabicReverse = true;
     /// Aligns the text to the right in Persian and Arabic, and to the left in English.

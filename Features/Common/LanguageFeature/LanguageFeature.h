@@ -6,6 +6,6 @@
 struct LanguageFeature : Feature {
     LanguageFeature();
 
-    /// Loads the language before any system runs, because the loading scene already has labels.
+    /// Loads the language from the preferences. This is also called before any system runs, because the loading scene already has labels.
     static void LoadLanguage();
 };

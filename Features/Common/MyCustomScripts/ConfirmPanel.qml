@@ -22,7 +22,7 @@ Panel {
     property alias no: no
     /// Items between the text and the buttons.
     property alias details: details.data
-    /// Highlights "no" instead of "yes", because a "yes" gives something up.
+    /// True if the player loses something by answering "yes". The highlighted button is then "no".
     property bool isYesRisky: false
 
     signal accepted()

@@ -93,14 +93,14 @@ public:
     float BlackImageTransparency = 0.75f;
     /// Uses the dimming that panels share instead of `BlackImage`. It already fades in while the panel opens.
     bool UsesSharedBlackImage = false;
-    /// Whether a tap beside the window closes it, which `Panel.qml` implements.
+    /// Whether a tap beside the window closes it. `Panel.qml` implements this.
     bool ClickBlackImageToClose = false;
-    /// What happens to the panel when the player leaves the menu for a table. Panels that a tap beside them can close are closed in any
-    /// case. `Reopens` opens the panel again once the menu is free.
+    /// What happens to the panel when the player leaves the menu for a table. With `ClickBlackImageToClose`, it closes in any case. With
+    /// `Reopens`, it closes and opens again once the menu is free.
     AfterMenuAction AfterMenu = AfterMenuAction::StaysOpen;
 
     OpeningEnum PanelOpenAnimation = OpeningEnum::Scale;
-    /// With `Animation`, the panel stays where it is when it closes.
+    /// With `Animation`, closing doesn't move or hide the panel.
     OpeningEnum PanelCloseAnimation = OpeningEnum::Scale;
     QEasingCurve PanelOpeningEases = QEasingCurve::OutBack;
     QEasingCurve PanelClosingEases = QEasingCurve::InBack;
@@ -154,7 +154,8 @@ private:
     /// Stops the animations of an earlier opening or closing.
     void StopAnimations();
     void MoveTo(const QQuickItem* place, float seconds, const QEasingCurve& ease, Tween::End end);
-    /// Removes the dimming and calls `close`. The panel's own dimming fades out before the call, the shared one at the same time.
+    /// Removes the dimming and calls `close`. If the panel has its own dimming, `close` is called after the fade-out, and otherwise at
+    /// once.
     void ClearDimmingThen(const std::function<void()>& close);
     void SetIsUp(bool isUp);
 

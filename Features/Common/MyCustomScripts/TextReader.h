@@ -17,8 +17,8 @@ void ConvertToPersian(TextWidget* widget, const QString& text);
 /// Reverses the characters of every line. Line breaks are only kept with `addSpace`, which adds a line feed after every line.
 QString ReverseText(const QString& source, bool addSpace);
 
-/// Makes a text safe to display that a player may have typed. The result is one line of limited length. It has no piles of marks on a
-/// letter, and no characters that change the direction of the text around it.
+/// Makes a text safe to display that a player may have typed. The result is one line of limited length, with at most two marks on a
+/// letter. It contains no characters that change the direction of the surrounding text.
 QString Sanitized(const QString& text);
 /// Prepares a text for a `Text` item, which shapes letters itself. Persian text gets Eastern digits, and runs from right to left even if
 /// it begins with a Latin name.

@@ -22,9 +22,9 @@ public:
     ///
     /// `minSecondsClosed` is the minimum time since the window was last closed. Use it for requests that any player can send.
     Q_INVOKABLE static void OpenUrgently(const QString& name, double minSecondsClosed = 0);
-    /// Closes the window. If it is still waiting to open, it won't.
+    /// Closes the window, or cancels its opening if it is still waiting.
     Q_INVOKABLE static void Close(const QString& name);
-    /// Closes the open pages, the windows that a tap beside them can close, and those whose `AfterMenu` isn't `StaysOpen`.
+    /// Closes all open windows with `ClickBlackImageToClose`, which include the pages, and those whose `AfterMenu` isn't `StaysOpen`.
     static void CloseAll();
 
     /// Returns whether the player has finished the introduction. False until the menu has appeared, because the player's progress isn't

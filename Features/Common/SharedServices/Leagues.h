@@ -26,7 +26,7 @@ namespace Leagues {
 
 /// The names that servers and other clients use, indexed by `RankMode`.
 inline const QStringList Names{"Bronze", "Silver", "Gold", "Diamond", "Master", "AllStars"};
-/// The name that replaces a league if the opponent is the computer.
+/// Used instead of the name of a league if the opponent is the computer.
 inline const QString BotLeague = "Bot";
 
 inline constexpr int AllStarsRating = 2500;

@@ -2,8 +2,7 @@
 
 #include <QUrl>
 
-/// Returns the address if it is http or https, and otherwise an empty URL. Opening any other address from outside could start another
-/// program.
+/// Returns the address if it is http or https, and otherwise an empty URL. Opening other addresses from outside could start a program.
 inline QUrl WebAddress(const QString& text)
 {
     const QUrl address(text);

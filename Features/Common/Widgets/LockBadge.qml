@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Shows on the corner of its parent that a passcode is needed to open it.
+/// A lock on the corner of its parent, which shows that the player's passcode is needed.
 Rounded {
     anchors { left: parent.left; bottom: parent.bottom }
     width: 52

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The button that closes a window without a choice.
+/// The button of a window that only informs the player.
 PushButton {
     /// `Words` to display instead of "OK".
     property var caption

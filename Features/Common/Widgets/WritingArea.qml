@@ -43,7 +43,7 @@ Flickable {
         function enforceLimits() {
             const line = area.isOneLine ? text.replace(/[\n\r\u2028\u2029]+$/, "").replace(/[\n\r\t\u2028\u2029]/g, " ") : text;
             const excess = Math.max(0, line.length - area.maximumLength);
-            // The cursor is at the beginning if the text was set by code. The end of the text is then removed.
+            // The cursor is at 0 if the text was set by code. Excess text is then removed from the end.
             const end = Math.min(cursorPosition || line.length, line.length);
             const start = Math.max(0, end - excess);
             const splitsPair = (line.charCodeAt(start) & 0xfc00) === 0xdc00;

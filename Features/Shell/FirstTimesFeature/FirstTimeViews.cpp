@@ -37,7 +37,7 @@ bool FirstTimeViews::IsAtOneSetTable()
     return GameModes::IsInOnlineMatch() && GameModes::CurrentTraits().WinningTotal == 0;
 }
 
-/// Returns whether the introduction has explained this game. It explains the game for which the application was built.
+/// Returns whether the introduction has explained this game, which is the one for which the application was built.
 static bool WasIntroducedTo(TypeOfGame gameType)
 {
     return gameType == static_cast<TypeOfGame>(GameController::instance()._BuildType);

@@ -49,8 +49,8 @@ static void CreateWhatIsPlayerBrowsingWithOnMenuSystem()
     core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);
 }
 
-/// Updates the activity when the player enters or leaves the public chat room. If the player has left it for another page, the activity is
-/// already that of the new page and stays unchanged.
+/// Updates the activity that friends see when the player enters or leaves the public chat room. If another page has replaced the room,
+/// that page has already set the activity, which is then kept.
 static void CreateWhatIsPlayerBrowsingWithOnPublicChatSystem()
 {
     const auto isInRoom = core.Is<OnPublicChatRoomPanel>();

@@ -16,7 +16,7 @@ public:
     Q_INVOKABLE static void TestCreatePlayerDisconnected();
     Q_INVOKABLE static void OnTestLanguage();
     Q_INVOKABLE static void ConnectToChatRoom();
-    /// Sends messages to the public chat room until older ones are out of sight.
+    /// Sends many messages to the public chat room, to move older ones out of sight.
     Q_INVOKABLE static void SpamChat();
 
     /// Deletes the player's collections on the back ends, and sets the statistics there to 0. Then the application closes, and its next
