@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The host, and the services that everybody uses.
+/// Contains the `GameController` and services for the other modules.
 Item {
     anchors.fill: parent
 

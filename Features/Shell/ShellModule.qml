@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Settings, first steps, warnings, the passcode and the developers' tools.
+/// The settings, the introduction, warnings, the passcode and the developer tools.
 Item {
     anchors.fill: parent
 

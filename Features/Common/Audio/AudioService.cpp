@@ -13,7 +13,7 @@
 static constexpr float delayForMusic = 0.5f;
 static constexpr float defaultMusic1Volume = 0.5f;
 static constexpr float defaultMusic2Volume = 0.4f;
-/// How much quieter the music is during a match.
+/// Factor for the volume of the music during a match.
 static constexpr float ingameVolumeDecreasionCoef = 0.5f;
 
 static const QHash<FestivalMode, AudioService::Clip> festivalClips = {
@@ -39,7 +39,7 @@ void AudioService::Start()
     _musicAS1.Loop(Sound(Clip::MenuMusic), delayForMusic);
 }
 
-// Effects
+// Sound effects
 
 void AudioService::PlaySound(Clip clip, float volume)
 {
@@ -115,7 +115,7 @@ void AudioService::MuteMusic(bool enable)
     const auto usualVolume = _isInMatch ? defaultMusic2Volume * ingameVolumeDecreasionCoef : defaultMusic1Volume;
     otherMusic.SetVolume(0);
     currentMusic.SetVolume(enable ? 0 : usualVolume);
-    // While the music was muted, a festival's clip may have replaced it, or a match may have started without it.
+    // While muted, the music may have been replaced by a festival's clip, or a match may have started without music.
     const auto mustRestart = !enable && !currentMusic.IsPlaying();
     if (mustRestart)
         currentMusic.Loop(Sound(_isInMatch ? Clip::GameMusic : Clip::MenuMusic));

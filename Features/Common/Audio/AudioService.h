@@ -8,13 +8,13 @@
 
 class AudioClip;
 
-/// Plays every sound. Effects obey the player's sound setting, music the music setting.
+/// Plays the sound effects, which `SettingSound` enables, and the music, which `SettingMusic` enables.
 class AudioService : public SceneObject, public Singleton<AudioService> {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    /// Each is the sound of that name in `Assets`.
+    /// Each clip plays the file of the same name in `Assets/Sounds`.
     enum class Clip {
         CountDown,
         Collect2Sound,
@@ -78,26 +78,27 @@ public:
 
     static constexpr std::array DropCardSounds = {Clip::DropCard1, Clip::DropCard2, Clip::DropCard3, Clip::DropCard4, Clip::DropCard5};
 
-    /// The clips by their names, in the order above.
+    /// Returns the metadata of `Clip`, which contains the clips' names.
     static QMetaEnum AllClipsAreInHere() { return QMetaEnum::fromType<Clip>(); }
     static AudioClip& Sound(Clip clip);
 
-    // Effects
+    // Sound effects
 
     void PlaySound(Clip clip, float volume = 1);
     void PlayeSoundAfterDelay(Clip clip, float delay);
-    /// A stretch of the clip, in seconds.
+    /// Plays the part of the clip between `from` and `to`, in seconds. With `fade`, the part fades in and out.
     void PlaySoundFromTimeToTime(Clip clip, float from, float to, float vol, bool fade);
-    /// For the many coins of a reward: what finds no free source is left out.
+    /// Plays the clip on an idle source of `UnusedSources`, or not at all if there is none. For sounds that overlap many times, such as
+    /// those of collected coins.
     void PlaySoundWithUnusedSources(Clip clip, float volume);
 
-    /// Runs the clock of a turn in place of the last one.
+    /// Stores the routine that plays the ticking sound of the current turn, and stops that of the previous turn.
     void PlayTurnTimerTickingSound(Routine clock) { _playTurnTimerTickingSoundCr = std::move(clock); }
 
     void PlayCreditSound() { PlayBalanceSounds(Clip::CreditsAppear, Clip::CreditsCollected).Detach(); }
     void PlayGemSound() { PlayBalanceSounds(Clip::GemsAppear, Clip::GemsCollected).Detach(); }
 
-    // The panel of a battle pass opens: the music makes room for its jingle.
+    // Sounds for the opening of a battle pass panel. The music is silent while they play.
 
     void PlayGotBpPanelSound() { PlayPanelSound(Clip::Bp_Got_Panel, 1, 1).Detach(); }
     void PlayChristmasBpPanelSound() { PlayPanelSound(Clip::Bp_Christmas_Panel, 0.3f, 1).Detach(); }
@@ -111,21 +112,19 @@ public:
     void MuteMusic(bool enable);
     void PlayMenuMusic();
     void PlayGameMusic();
-    /// The clip of the current festival, once, in place of the music.
+    /// Plays the clip of the current festival once, instead of the music.
     void PlayFestivalMusic();
-
-    // For the controls of scenes
 
     Q_INVOKABLE void PlaySoundOneTime(Clip clip);
     Q_INVOKABLE void MuteSfxSound(bool enable);
 
-    /// Effects take the first idle one of four, else the fifth.
+    /// Sound effects use the first idle source of `AS1` to `AS4`, or `AS5` if all four are playing.
     AudioSource AS1, AS2, AS3, AS4, AS5;
     AudioSource CutAudioSource;
     std::array<AudioSource, 10> UnusedSources;
-    /// The menu's music, and festivals. In a match it goes on unheard.
+    /// Plays the menu's music and the clips of festivals. During a match it continues silently.
     AudioSource _musicAS1;
-    /// The music of a match.
+    /// Plays the music of matches.
     AudioSource _musicAS2;
 
 protected:
@@ -134,7 +133,7 @@ protected:
 private:
     Routine FadeSection(float volume, float span);
     Routine PlayBalanceSounds(Clip appear, Clip collected);
-    /// The music comes back with a share of its volume.
+    /// Plays the clip while the music is silent. Afterwards, the music continues at `musicShareAfter` of its usual volume.
     Routine PlayPanelSound(Clip clip, float volume, float musicShareAfter);
     Routine PlayFestivalClip();
 

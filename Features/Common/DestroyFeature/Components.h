@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// The entity ends with this frame: everyone still sees it until then.
+/// Marks an entity for destruction. The entity exists until the next frame, so that systems and listeners can still react to it.
 struct Destroyed {
     using Kind = CoreAndGame<EntityEvent>;
 };

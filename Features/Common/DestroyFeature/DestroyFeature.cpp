@@ -1,7 +1,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Common/DestroyFeature/Components.h"
 
-// An entity may have been flagged between two frames, so its listeners are told here, before it is destroyed.
+// An entity may have been marked between two frames, before its listeners could run. They run here, before the entity is destroyed.
 
 static void DestroyGameEntityWithDestroySystem(GameEntity entity)
 {
@@ -15,7 +15,7 @@ static void DestroyCoreEntityWithDestroySystem(CoreEntity entity)
     entity.Destroy();
 }
 
-/// Destroys the entities that were flagged `Destroyed` in the previous frame.
+/// Destroys the entities that have been marked as `Destroyed` since the previous frame began.
 struct DestroyFeature : Feature {
     DestroyFeature() : Feature("DestroyFeature")
     {

@@ -5,8 +5,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Common/SharedServices/Festivals.h"
 
-/// The host of the game: it builds the root feature list, steps it every frame, and holds what a build
-/// is made for and its debug switches.
+/// Runs all features in every frame. It also contains the configuration of the build and its debug switches.
 class GameController : public SceneObject, public Singleton<GameController> {
     Q_OBJECT
     QML_ELEMENT
@@ -18,62 +17,61 @@ public:
 
     explicit GameController(QQuickItem* parent = nullptr);
 
-    /// Calls `act` once after that much game time, always in a later frame.
+    /// Calls `act` once, in a later frame, after this many seconds of game time.
     static void DoActionWithDelay(float seconds, std::function<void()> act);
-    /// Calls `act` once when the predicate, tested every frame, holds.
+    /// Checks `predicate` in every frame, and calls `act` once as soon as it returns true.
     static void DoActionWithDelay(std::function<bool()> predicate, std::function<void()> act);
-    /// The timed form as a routine, for who wants to be able to stop it.
+    /// Like `DoActionWithDelay`, but returns the routine, so that the caller can stop it.
     static Routine DoActionWithDelayEnumerator(float seconds, std::function<void()> act);
 
-    /// A line of the log in one of the standard colours.
+    /// Logs a message in green, yellow, red, blue, cyan or magenta.
     static void ColorfulDebug(const QString& message, const QColor& color);
 
-    /// The refresh control: logs in to the back end again, at most every 30 seconds.
+    /// Logs in to the back end again, at most once every 30 seconds.
     Q_INVOKABLE void RefreshPlayfab();
 
-    /// The game that the application is built for, set before its scenes load.
+    /// The game that the application is built for. Set before the scenes are loaded.
     static inline BuildType BuiltFor = BuildType::Charbarg;
 
     BuildType _BuildType = BuiltFor;
     Markets CurrentMarket = Markets::Google;
     Backend CurrentBackend = Backend::Nakama;
     QString GameVariant = "1";
-    /// The logins use the test player of that number in place of the device.
+    /// Logs in as the test player with the number `PcBuildNewPlayer`, instead of with the device's id.
     bool PcBuild = false;
     int PcBuildNewPlayer = 0;
-    /// The chat goes over the realtime server. Title data without "NewServer" end that for the run.
+    /// Whether the chat uses the realtime server. Title data without "NewServer" disables this until the next start.
     bool UseNewNetworkingSystem = true;
 
-    // Debug switches. Those that change rules, networking or the back end count in debug mode only.
+    // Enables the developer tools, and the switches that `ReadDebugSwitches` reads.
     bool IsDebugMode = false;
     bool IsDebugErrorMode = false;
-    /// Errors are logged and shown on the screen without debug mode too.
+    /// Logs errors and shows them on the screen, even without debug mode.
     bool TURNONREPORTERONLYFORTHISBUILD = false;
-    /// The local seat is played automatically.
+    /// Plays the local player's cards automatically.
     bool AutoPlay = false;
-    /// Starts with that game.
+    /// Selects Ridad at the start.
     bool Ridad = false;
     bool TestJackSoor = false;
     bool TestyStart = false;
-    /// The opponent's hand lies open.
     bool ShowOpponentsCards = false;
     bool DontLoseWithTurnTimer = false;
     bool UnlimmitedTurnTime = false;
-    /// Keeps `CurrentBackend` as it is configured, whatever was chosen for the next start.
+    /// Uses the configured `CurrentBackend`, even if the preferences contain another one.
     bool ForceBackend = false;
     bool OnlyUseAlternativeBackend = false;
     FestivalMode FakeEvent = FestivalMode::None;
     bool Redirector = false;
-    /// Writes nonsense into the public room, without a limit.
+    /// Sends random messages to the public chat room, without the spam limit.
     bool SendRandomMessageForTesting = false;
-    /// The computer never takes the other seat of an online table.
+    /// Prevents online matches against the computer.
     bool TestNoBotMode = false;
-    /// Opponents are not told who the player is.
+    /// Hides the player's profile from opponents.
     bool DontSendMetaDataTest = false;
     bool TestHighPing = false;
-    /// The player meets only others who have this switched on too.
+    /// Matches the player only with others who have enabled this switch.
     bool FakeGameVariant = false;
-    /// The player meets nobody.
+    /// Prevents the player from being matched with anybody, by using a random game variant.
     bool randomGameVariant = false;
 
 protected:

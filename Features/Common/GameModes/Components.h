@@ -18,19 +18,19 @@ enum class GameMode {
     VisibleMatch,
 };
 
-/// The card game that is played.
+/// The card game that the player has selected.
 struct GameType {
     using Kind = Core<Unique, AnyEvent>;
     TypeOfGame value = TypeOfGame::Charbarg;
 };
 
-/// The table of the match that is being chosen or played.
+/// The table that the player has chosen or is playing at.
 struct CurrentTable {
     using Kind = Core<Unique, AnyEvent>;
     GameModeVeiw* table = nullptr;
 };
 
-/// How far the player's wins have come at a table.
+/// The player's level at a table, and the number of wins towards the next level.
 struct Table {
     using Kind = Core<>;
     GameModeVeiw* table = nullptr;
@@ -38,14 +38,14 @@ struct Table {
     int Progress = 0;
 };
 
-/// The same as its tile shows it. It catches up when the player picks the table.
+/// The progress that the table's tile displays. It is updated from `Table` when the player chooses the table.
 struct TableUi {
     using Kind = Core<EntityEvent>;
     int Level = 0;
     int Progress = 0;
 };
 
-/// The opponent is the computer, presented as a person: the match is decided on this device.
+/// Marks an online match against the computer, which is presented as a person. This device runs the match.
 struct OnlineMatchVsBot {
     using Kind = Core<Unique, AnyEvent>;
 };

@@ -4,7 +4,7 @@
 #include "Features/Common/GameModes/Components.h"
 #include "Features/Common/GameModes/TableMedals.h"
 
-/// A table to play at: its mode, what it costs and what it pays, and how far the player has come there.
+/// A table in the menu, with its mode, fee, rewards and the player's progress.
 class GameModeVeiw : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -24,13 +24,13 @@ class GameModeVeiw : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    /// Shows the progress that this entity keeps.
+    /// Displays the `TableUi` of this entity, and updates when it changes.
     void Link(CoreEntity table);
 
-    /// The player wants to play here.
+    /// Selects this table, unless a search for an opponent is running.
     Q_INVOKABLE void ChoseMe();
 
-    /// Takes the terms of this table from the catalogue.
+    /// Sets the id, and loads the table's mode, fee and rewards from `TableCatalogue`.
     void SetId(int id);
     int Mode() const { return static_cast<int>(MyMode); }
     static QUrl PictureOf(GameMode mode);
@@ -42,21 +42,21 @@ public:
     int EntryCoin = 0;
     int EntryGem = 0;
     int WinReward = 0;
-    /// What rating and experience gain on top, in percent.
+    /// Bonus on rating and experience, in percent.
     int ExtraScore = 0;
-    /// How many wins complete each level.
+    /// The number of wins needed to complete each level.
     QList<int> levelUpCaps;
 
-    /// How much of the level is done, from 0 to 1.
+    /// Progress towards the next level, from 0 to 1.
     float Progress = 0;
     QList<QColor> Medals = TableMedals::ColorsAtLevel(0);
-    /// The place in `Medals` of the one that a new level has just brought; -1 for none.
+    /// Index in `Medals` of a medal that the player has just won, or -1.
     int NewestMedal = -1;
 
 signals:
-    /// What the tile shows has changed, but not to a new level.
+    /// Emitted when the displayed progress changes without a new level.
     void progressed();
-    /// The tile shows a new level, which the player has just reached.
+    /// Emitted when the tile displays a level that the player has just reached.
     void levelReached();
 
 protected:
@@ -66,6 +66,6 @@ private:
     void ShowProgress(const TableUi& shown);
 
     CoreEntity linkEntity;
-    /// The player has reached a new level that the tile has yet to show.
+    /// True if the player has reached a level that the tile doesn't display yet.
     bool levelUp = false;
 };

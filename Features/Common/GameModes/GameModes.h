@@ -7,32 +7,32 @@
 #include <optional>
 #include <QStringList>
 
-/// What is being played.
+/// The games, the modes of a match, and functions for the current game and table.
 namespace GameModes {
 
-/// As preferences, servers and the configuration name them, in the order of `TypeOfGame`.
+/// The names of the games in preferences, on servers and in the configuration, in the order of `TypeOfGame`.
 inline const QStringList GameNames{"Charbarg", "Ridad", "Cassino"};
 
-/// Which of the studio's games this is.
+/// Identifies this application on the studio's room server.
 inline const QString staticGame = "Tavrenholt";
 
 struct Traits {
-    /// As rooms have it.
+    /// The mode's name in the properties of a room.
     const char* Name;
-    /// What the variant of the game ends on, by which rooms are matched.
+    /// Appended to the game variant, so that players are only matched within the same mode.
     const char* Suffix;
-    /// By which a server closes it.
+    /// A server closes the mode by including this word in `NotAllowedGameModes`.
     const char* ClosingWord;
     const char* AnalyticsName;
     const char* Picture;
-    /// Where friends see the player.
+    /// The activity that friends see during a match in this mode.
     GamePagesToBrows Page;
-    /// The total that ends a match; 0 where a match is one round.
+    /// The total score that ends a match, or 0 if a match has only one round.
     int WinningTotal;
     enum { Plain, Rated, AmongFriends } Kind;
 };
 
-/// In the order of `GameMode`.
+/// Indexed by `GameMode`.
 inline constexpr std::array<Traits, 7> All{{
     {"OfflineMatch", "", "", "", "Offline_Bg", GamePagesToBrows::InOfflineGame, 64, Traits::Plain},
     {"OnlineQuickMatch", "QM", "Quick", "Quick", "Normal_Bg", GamePagesToBrows::InOnlineQM, 0, Traits::Rated},
@@ -48,26 +48,26 @@ constexpr const Traits& TraitsOf(GameMode mode)
     return All[static_cast<std::size_t>(mode)];
 }
 
-/// Charbarg until another game is chosen.
+/// Returns the selected game, or Charbarg if none has been selected yet.
 TypeOfGame CurrentGame();
 
-/// The mode of the current table, if there is one.
+/// Returns the mode of the current table, or nothing if there is no table.
 std::optional<GameMode> CurrentMode();
-/// The offline mode without a table.
+/// Returns the traits of the current table's mode, or those of `OfflineMatch` if there is no table.
 const Traits& CurrentTraits();
 
-// Of the current table, chosen or played at. Without one none of these holds.
+// Properties of the current table. They are false if there is no current table.
 
 bool IsOnlineTable();
 bool IsFriendsTable();
-/// An online table where wins and leaves count.
+/// Returns whether the table is for online matches between strangers. Wins and early exits count in these matches.
 bool IsStrangersTable();
-/// Its wins and losses change the rating.
+/// Returns whether wins and losses at this table change the rating.
 bool IsRatedTable();
 
-/// The player sits at an online table, be it against a person or the computer.
+/// Returns whether the player is in an online match, against a person or the computer.
 bool IsInOnlineMatch();
-/// This device decides the match: it is offline or against the computer.
+/// Returns whether this device runs the match, because it is offline or against the computer.
 bool IsOfflineOrBot();
 
 } // namespace GameModes

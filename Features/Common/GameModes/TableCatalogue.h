@@ -5,18 +5,18 @@
 #include <algorithm>
 #include <array>
 
-/// What a table costs and pays.
+/// The fee and the rewards of a table.
 struct TableTerms {
     int Id = 0;
     GameMode Mode = GameMode::OfflineMatch;
     int EntryCoin = 0;
     int EntryGem = 0;
     int WinReward = 0;
-    /// What rating and experience gain on top, in percent.
+    /// Bonus on rating and experience, in percent.
     int ExtraScore = 0;
 };
 
-/// Every table of the game.
+/// The tables of all modes.
 namespace TableCatalogue {
 
 inline constexpr std::array All{
@@ -31,7 +31,7 @@ inline constexpr std::array All{
     TableTerms{102, GameMode::FriendsQuickMatch},
 };
 
-/// An unknown table is offline and free.
+/// Returns the terms of the table with this id. An unknown table is offline and free.
 constexpr TableTerms TermsOf(int id)
 {
     const auto found = std::ranges::find(All, id, &TableTerms::Id);

@@ -5,28 +5,28 @@
 #include <QColor>
 #include <QString>
 
-/// Tells the player something, in the language of the interface.
+/// Shows a message to the player, in the language of the interface. Created by `Say`.
 struct ShowGlobalPopUp {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString FarsiMessage;
     QString EnglishMessage;
     QString ArabicMessage;
-    /// Seconds from the start of the slide-in.
+    /// Seconds on the screen, including the slide-in but not the slide-out.
     float Duration = 3;
     QColor TextColor = Qt::white;
 };
 
-/// The blocking overlay is shown. Only a `LoadingHold` sets it.
+/// Set while the loading overlay blocks the screen. Only `LoadingHold` changes it.
 struct GlobalLoading {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// A video was asked for and none is there.
+/// Shows the message that no video ad is available.
 struct NoVideoAvailable {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// A video was asked for while one is still loading.
+/// Shows the message that a video ad is still loading.
 struct ShowVideoAdAlreadyBeingDownloadedWarning {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 
-/// Knows whether the overlay blocks the screen.
+/// Provides QML with the state of the loading overlay.
 class GlobalLoadingView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -1,10 +1,11 @@
 import QtQuick
 import Game
 
-/// The banner that tells the player something. A newer text takes its place and comes in anew.
+/// The banner that shows messages to the player. A new message replaces the current one and slides in again.
 GlobalPopUpView {
     onMessageArrived: (words, seconds, color) => {
-        // What the studio or a server says in English alone runs as it does in English.
+        // Messages from the studio or a server may only exist in English. They must run from left to right in every
+        // language.
         const isRightToLeft = text => /[\u0600-\u06ff]/.test(text);
         message.languages.isMyPersianRtl = message.languages.persianReverse = isRightToLeft(words.persian);
         message.languages.isMyArabicRtl = message.languages.arabicReverse = isRightToLeft(words.arabic);

@@ -5,7 +5,7 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Common/MyCustomScripts/TextReader.h"
 
-/// Says when there is a `ShowGlobalPopUp` to be shown.
+/// Passes each `ShowGlobalPopUp` to QML.
 class GlobalPopUpView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

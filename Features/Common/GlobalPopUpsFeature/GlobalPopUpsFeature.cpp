@@ -24,7 +24,7 @@ static void CreateGeneralPopUpNotificationWithNoVidAvailableSystem(CoreEntity)
         {.Seconds = 2});
 }
 
-/// Tells the player of missing internet and videos.
+/// Shows a message when there is no internet connection or no video ad.
 struct GlobalPopUpsFeature : Feature {
     GlobalPopUpsFeature() : Feature("GlobalPopUpsFeature")
     {

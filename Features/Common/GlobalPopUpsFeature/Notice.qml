@@ -1,14 +1,14 @@
 import QtQuick
 import Game
 
-/// A plate that slides in at the upper edge, where it hides no card, no button of the table and no result. Taps go
-/// through it. Its one item fills it:
+/// A banner that slides in at the top of the screen, where it covers no cards, no buttons of the table and no results.
+/// Taps on it reach the items behind it. Its single child fills it:
 ///
 ///     Notice { id: news; Label { … } }        news.Show(4)
 NoticeView {
     id: notice
 
-    /// The `objectName` of the plate.
+    /// The `objectName` of the banner.
     property string name
     property color color: Theme.panel
     default property Component picture

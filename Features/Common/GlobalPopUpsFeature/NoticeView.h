@@ -3,18 +3,20 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// Something that tells of itself and passes. All notices have one place, and take it in the order in which they came.
+/// A notice that disappears after some seconds. Notices share one place on the screen, and are shown there one after the other.
 class NoticeView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isUp MEMBER _isUp NOTIFY isUpChanged)
-    /// It explains what the player sees just now, so it comes before those that are up or waiting. They go on afterwards.
+    /// Shows this notice before all others, because it explains what is happening right now. It interrupts a visible notice, which
+    /// continues afterwards.
     Q_PROPERTY(bool goesFirst MEMBER _goesFirst)
 
 public:
     ~NoticeView() override;
 
-    /// It stays that long once its turn has come. One that is up or waiting already keeps its turn and begins anew.
+    /// Shows the notice for this many seconds as soon as it is its turn. If it is already visible or waiting, it keeps its turn and its
+    /// time starts again.
     Q_INVOKABLE void Show(float seconds);
 
 signals:
@@ -33,7 +35,7 @@ private:
     Routine _showing;
 };
 
-/// Stands in what needs the place of the notices at once. While it is visible they step back, and their time stands still.
+/// Hides the notices and pauses their time while it is visible. Put it into an item that needs their place on the screen.
 class NoticeBlocker : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT

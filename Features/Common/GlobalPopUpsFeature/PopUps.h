@@ -4,24 +4,24 @@
 #include "Features/Common/GlobalPopUpsFeature/Components.h"
 #include "Features/Common/LanguageFeature/Words.h"
 
-/// The colour of unusual news.
+/// The text colour of warnings and other unusual messages.
 inline constexpr QColor NoticeYellow{255, 235, 4};
 
 struct PopUpLook {
     float Seconds = 3;
     QColor Color = Qt::white;
 };
-/// Shows a message to the player. All messages go through it.
+/// Shows a message to the player.
 void Say(const Words& words, const PopUpLook& look = {});
 void SayPlusIsNeeded();
 void SayNotLoggedIn();
 void SayComingSoon();
 
-/// Keeps `GlobalLoading` up for as long as it, or a copy of it, lives: a local of a routine, or captured by the
-/// callbacks of a call. The overlay goes with the last of all holds.
+/// Shows the loading overlay until this object and all its copies are destroyed. Create it as a local variable of a routine, or capture it
+/// in the callbacks of a request.
 ///
-/// When the overlay has been up for 20 s, further requests fail unsent while those on their way get their time. So a
-/// flow of any length ends by its own error paths within about 30 s, and never goes on behind the player's back.
+/// When the overlay has been visible for 20 s, new requests fail without being sent, while pending ones may still finish. A long operation
+/// therefore ends within about 30 s through its own error handling, instead of continuing without the player's knowledge.
 class LoadingHold {
 public:
     static constexpr float FadeTime = 0.2f;
@@ -31,7 +31,7 @@ public:
     LoadingHold& operator=(const LoadingHold&) = default;
     ~LoadingHold();
 
-    /// For what is done at once: the second tap of a double tap meets the overlay.
+    /// Shows the overlay for a moment, so that it catches the second tap of a double tap. For actions that finish at once.
     static Routine BlockSecondTap();
 
 private:

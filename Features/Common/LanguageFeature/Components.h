@@ -2,16 +2,16 @@
 
 #include "Features/Contexts.h"
 
-/// The player chooses among the first three.
+/// The languages of the interface. Players can only choose the first three.
 enum class GameLanguage { Farsi, English, Arabic, Spanish, Turkish };
 
-/// The language of the interface. Labels follow it by themselves.
+/// The language of the interface. Labels update automatically when it changes.
 struct CurrentLanguage {
     using Kind = Core<Unique, AnyEvent>;
     GameLanguage Language = GameLanguage::English;
 };
 
-/// Where the player is, "UNK" until it is known.
+/// The player's IP address and country, which are "UNK" until they are known.
 struct UserIp {
     using Kind = Core<Unique, AnyEvent>;
     QString Ip = "UNK";

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A number in the digits of the language.
+/// A number, written in the digits of the current language.
 Label {
     property string number
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A number or mark that reads alike in every language.
+/// A number or symbol that looks the same in every language.
 Text {
     textFormat: Text.PlainText
     font { family: "Noto Sans"; bold: true; pixelSize: Theme.textSize }

@@ -2,7 +2,7 @@
 
 #include <QFontMetricsF>
 
-/// Loads the glyphs by laying out a text in all scripts.
+/// Makes Qt load the font's glyphs, by measuring a text that contains all scripts.
 static void LoadGlyphs(const QFont& font)
 {
     QFontMetricsF(font).horizontalAdvance("<Aa 1 \u202Eﺳﻮﺭ <۱> سور\u202C 🔥>");

@@ -6,6 +6,6 @@ inline constexpr auto EnglishFontAsset = "Noto Sans";
 inline constexpr auto FarsiFontAsset = "Noto Sans Arabic";
 inline constexpr auto EmojiFontAsset = "Noto Color Emoji";
 
-/// The first text in a size or a script searches the system's fonts, which is too slow for a frame of a match.
-/// This does it beforehand for the usual sizes, one font a frame, and keeps the fonts until it is stopped.
+/// Loads the fonts in their usual sizes, one per frame, and keeps them in memory until the routine is stopped. Without this, the first
+/// text in a new size or script would search the system's fonts, which is too slow during a match.
 Routine PrepareFonts();

@@ -1,17 +1,17 @@
 import QtQuick
 import Game
 
-/// A text on the screen, in the language of the interface.
+/// A text in the language of the interface.
 TextWidget {
     id: label
 
-    /// `Words` from the code, in place of the three below.
+    /// Sets the three texts below at once, for example from a C++ `Words`.
     property var words
     property alias persian: languages.myPersianString
     property alias english: languages.myEnglishString
     property alias arabic: languages.myArabicString
     property alias languages: languages
-    /// Bold in every language.
+    /// Makes the text bold in every language.
     property bool heavy: false
     property bool outlined: false
     property int maximumLineCount: 99
@@ -36,7 +36,8 @@ TextWidget {
         font.pixelSize: label.fontSize
         font.bold: label.bold || label.heavy
         font.letterSpacing: label.fontSize * label.characterSpacing / 100
-        // The same in every language: by itself the Arabic font leaves far more room than its letters need.
+        // Use the same line height in every language. The Arabic font's own line height is far larger than its letters
+        // need.
         lineHeightMode: Text.FixedHeight
         lineHeight: label.fontSize * (1.5 + label.lineSpacing / 100)
         fontSizeMode: label.autoSize ? Text.Fit : Text.FixedSize
@@ -44,7 +45,7 @@ TextWidget {
         wrapMode: Text.WordWrap
         maximumLineCount: label.maximumLineCount
         elide: Text.ElideNone
-        // Where layouts are mirrored, left is the side on which lines begin.
+        // In mirrored layouts, `Text.AlignLeft` aligns the text to the right, where Persian and Arabic lines begin.
         horizontalAlignment: label.horizontalAlignment
         verticalAlignment: label.verticalAlignment
         style: label.outlined ? Text.Outline : Text.Normal

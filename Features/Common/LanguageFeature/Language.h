@@ -10,14 +10,15 @@
 #include <QTextOption>
 #include <QtQml/qqmlregistration.h>
 
-/// The language of the interface as pictures need it, by the number of `GameLanguage`.
+/// Provides QML with the language of the interface, as its number in `GameLanguage`.
 class Language : public QObject {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
     Q_PROPERTY(int current READ Current NOTIFY changed)
     Q_PROPERTY(bool isRightToLeft READ IsRightToLeft NOTIFY changed)
-    /// What `Words`, labels and buttons call their text in it: `label[Language.name]` is what a screen reader says.
+    /// The name of the current language: "persian", "english" or "arabic". Labels, buttons and `Words` have a property of this name with
+    /// their text, so `label[Language.name]` is the text in the current language.
     Q_PROPERTY(QString name READ Name NOTIFY changed)
 
 public:
@@ -37,15 +38,16 @@ public:
     }
 
     Q_INVOKABLE void Choose(int language) { core.Replace<CurrentLanguage>(static_cast<GameLanguage>(language)); }
-    /// What somebody has typed, as a `Text` shows it. With `hasLines` line feeds stay, and each line runs by its own script.
+    /// Prepares a text that a player has typed for display in a `Text`. With `hasLines`, line breaks are kept, and each line follows the
+    /// direction of its own script.
     Q_INVOKABLE static QString DisplayTextOf(const QString& typed, bool hasLines, const QString& language)
     {
         const auto shown
             = hasLines && typed.contains('\n') ? TextReader::LinesForDisplay(typed) : TextReader::ForDisplay(TextReader::Sanitized(typed));
         return language == "persian" ? TextShaping::WithPersianDigits(shown) : shown;
     }
-    /// For the `onTextChanged` of a `TextEdit`: what is typed runs as it will when it is read, whatever its first letter is. An emoji
-    /// waits for that letter where the interface begins its lines.
+    /// Gives the text of a `TextEdit` the direction that it will have when it is displayed, even if its first letter is of another script.
+    /// Call it in `onTextChanged`. Text that begins with an emoji and has no letters yet follows the direction of the interface.
     Q_INVOKABLE void SetTypingDirection(QQuickTextDocument* typed) const
     {
         auto option = typed->textDocument()->defaultTextOption();

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Each language in its own words, and in its place whichever is chosen.
+/// Buttons to choose the language. Their names and their order are the same in every language.
 Row {
     id: buttons
 

@@ -6,7 +6,7 @@
 
 namespace TextReader {
 
-/// Hands a label its text in the three languages; it shows the current one.
+/// Sets a label's text in all three languages. The label shows the current one.
 inline void LanguageChanger(TextWidget* label, const QString& persian, const QString& english, const QString& arabic)
 {
     LanguageService::SetFarsiString(label, KestromUnicodeFixer::FixFromArabicToPersian(persian));

@@ -12,7 +12,6 @@ LanguageChangerMono* LanguageChangerMono::FindIn(const TextWidget* label)
 void LanguageChangerMono::componentComplete()
 {
     SceneObject::componentComplete();
-    // Without a language a label shows what it was built with.
     const auto redraw = [this] { OnCurrentLanguage(ValueOf<CurrentLanguage>()); };
     Listen<Added<CurrentLanguage>>(core, redraw);
     connect(this, &LanguageChangerMono::changed, this, redraw);
@@ -51,7 +50,7 @@ void LanguageChangerMono::ShowTextIn(GameLanguage language)
 
 void LanguageChangerMono::SetFarsiLanguage()
 {
-    // Shaping leaves the Farsi yeh unjoined. It draws the alef maksura as a joined Farsi yeh.
+    // Shaping doesn't join the Farsi yeh with other letters. It does join the alef maksura, which then looks like a Farsi yeh.
     constexpr QChar yehThatShapingJoins(0x0649);
     constexpr auto restoreFarsiYeh = PersianLanguage::FixSpecificTextMesh;
     auto text = MyPersianString;

@@ -4,8 +4,8 @@
 #include "Engine/TextWidget.h"
 #include "Features/Common/LanguageFeature/Components.h"
 
-/// Holds the text of a label in every language, with its look in each, and redraws the label when the
-/// language of the interface changes. `Label.qml` has one inside.
+/// Stores a label's text and style for each language, and updates the label when the language of the interface changes. Every `Label.qml`
+/// contains one.
 class LanguageChangerMono : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -31,7 +31,7 @@ class LanguageChangerMono : public SceneObject {
     Q_PROPERTY(QQuickItem* faLocation MEMBER FaLocation)
 
 public:
-    /// The one inside a label, or null.
+    /// Returns the `LanguageChangerMono` inside the label, or null.
     static LanguageChangerMono* FindIn(const TextWidget* label);
 
     void OnCurrentLanguage(GameLanguage language);
@@ -44,10 +44,10 @@ public:
     QString MyTurkString;
     bool IsMyPersianRtl = true;
     bool IsMyArabicRtl = true;
-    /// Keeps the Persian text in English.
+    /// Shows the Persian text even if the interface is in English.
     bool IsOnlyPersian = false;
     bool IgnoreRTL = false;
-    /// 0 keeps the label's size.
+    /// The font size in each language, or 0 to keep the label's size.
     float PersianFontSize = 0;
     float EnglishFontSize = 0;
     float ArabicFontSize = 0;
@@ -55,17 +55,17 @@ public:
     bool IsPersianAutoSize = false;
     bool IsEnglishAutoSize = false;
     bool IsArabicAutoSize = false;
-    /// The stored text is in logical order and is shaped when it is drawn.
+    /// True if the stored text is in logical order. The text is then shaped before it is displayed.
     bool PersianReverse = true;
     bool ArabicReverse = true;
-    /// The label's alignment follows the language.
+    /// Aligns the text to the right in Persian and Arabic, and to the left in English.
     bool Alignment = false;
-    /// Where the label stands in English, and in Persian and Arabic.
+    /// The items over which the label is centred: `EnLocation` in English, `FaLocation` in Persian and Arabic.
     QQuickItem* EnLocation = nullptr;
     QQuickItem* FaLocation = nullptr;
 
 protected:
-    /// Writes the label. `Start` would be too late: the row of a list is drawn before the frame in which it would start.
+    /// Sets the label's text. `Start` would be too late for the rows of a list, which are drawn before it is called.
     void componentComplete() override;
 
 private:

@@ -8,7 +8,7 @@
 
 static const AllFeature::Registration<LanguageFeature> registration;
 
-/// In the order of `GameLanguage`.
+/// Indexed by `GameLanguage`.
 static const QStringList names = {"Farsi", "English", "Arabic", "Spanish", "Turkish"};
 
 void LanguageFeature::LoadLanguage()

@@ -2,10 +2,10 @@
 
 #include "Features/Contexts.h"
 
-/// Keeps the language of the interface in the preferences.
+/// Loads the language of the interface from the preferences, and saves it there.
 struct LanguageFeature : Feature {
     LanguageFeature();
 
-    /// The loading scene has labels before there are systems.
+    /// Loads the language from the preferences. This is also called before any system runs, because the loading scene already has labels.
     static void LoadLanguage();
 };

@@ -54,7 +54,7 @@ void LanguageService::Start()
     GameController::DoActionWithDelay(0.3f, [this] { FixYehEverywhere(); });
 }
 
-/// In Arabic the final yeh keeps its dots.
+/// Visible texts stay unchanged if the interface is in Arabic, where the final yeh has dots.
 void LanguageService::FixYehEverywhere()
 {
     if (!window())

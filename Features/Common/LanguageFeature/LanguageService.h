@@ -5,8 +5,7 @@
 
 #include <QQmlListProperty>
 
-/// What is shown by the player's country, and the setters through which
-/// code gives a label its text.
+/// Shows or hides items depending on the player's country, and sets the texts of labels from C++.
 class LanguageService : public SceneObject, public Singleton<LanguageService> {
     Q_OBJECT
     QML_ELEMENT
@@ -16,8 +15,8 @@ class LanguageService : public SceneObject, public Singleton<LanguageService> {
     Q_PROPERTY(QList<QQuickItem*> objectsThatNeedToBeOff_Persian MEMBER ObjectsThatNeedToBeOff_Persian)
 
 public:
-    // A label shows at once what is in the current language and keeps the rest. Without
-    // a `LanguageChangerMono` on it nothing happens.
+    // These set a label's text in one language. The label displays it if that language is the current one. Labels without a
+    // `LanguageChangerMono` are ignored.
     static void SetEnglishString(TextWidget* label, const QString& text);
     static void SetFarsiString(TextWidget* label, const QString& text);
     static void SetFarsiString_V2(TextWidget* label, const QString& text);
@@ -35,6 +34,6 @@ protected:
 
 private:
     void OnUserIp(const QString& country);
-    /// Gives every text of the scene the Farsi yeh.
+    /// Replaces the Arabic yeh by the Farsi yeh in the Persian texts of the scene.
     void FixYehEverywhere();
 };

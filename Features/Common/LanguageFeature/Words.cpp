@@ -13,7 +13,7 @@ Words Words::Arg(const Words& words) const
     return {Persian.arg(words.Persian), English.arg(words.English), Arabic.arg(words.Arabic)};
 }
 
-/// Among English words Persian ones would run from left to right.
+/// Persian text inside an English sentence must be isolated. Otherwise its words would run from left to right.
 Words Words::Arg(const QString& text) const
 {
     const auto shown = TextReader::Sanitized(text);

@@ -5,7 +5,7 @@
 #include <QString>
 #include <QVariant>
 
-/// A text for the player, in the three languages. `Say` tells it, `Label { words: … }` shows it.
+/// A text for the player in three languages. `Say` shows it as a message, and `Label { words: … }` displays it.
 struct Words {
     Q_GADGET
     Q_PROPERTY(QString persian MEMBER Persian)
@@ -19,15 +19,14 @@ public:
 
     static Words Untranslated(const QString& text) { return {text, text, text}; }
 
-    /// In the language of the interface.
     const QString& InCurrentLanguage() const;
 
-    /// Fills the lowest %1, %2 … of each language.
+    /// Replaces the placeholder with the lowest number, such as %1, in each language.
     Words Arg(const Words& words) const;
     Words Arg(const QString& text) const;
     Words Arg(qint64 number) const { return Arg(QString::number(number)); }
 
-    /// For a row of a list.
+    /// Returns the text as a value for the row of a list model.
     QVariant ToVariant() const;
 
     friend bool operator==(const Words&, const Words&) = default;

@@ -3,18 +3,17 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// Knows whether the internet can be reached, and what happens when the application is paused.
+/// Checks whether the internet can be reached, and handles pauses of the application.
 class AppLifeCycleService : public SceneObject, public Singleton<AppLifeCycleService> {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    /// What every control that ends the game calls.
     static void ApplicationQuit();
 
-    /// "host:port" of a public server that accepts connections. Without one nothing counts as reached.
+    /// The "host:port" of a public server that accepts connections. If it is empty, the internet counts as unreachable.
     QString ServerToPing;
-    /// The result of the last check that ended.
+    /// The result of the last completed check.
     bool IsInternetConnected = false;
 
 protected:

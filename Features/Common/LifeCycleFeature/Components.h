@@ -2,22 +2,22 @@
 
 #include "Features/Contexts.h"
 
-/// The last check reached the internet.
+/// Set if the last check could reach the internet.
 struct InternetAvailable {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Something could not be done for lack of internet. The player is told.
+/// Shows the message that an action failed because there is no internet connection.
 struct NoInternet {
     using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Asks for a new login and fresh data.
+/// Requests a new login and fresh data from the back end.
 struct PlayfabRefresh {
     using Kind = Game<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Asks the server for its time.
+/// Requests the current time from the server.
 struct GetPlayfabTime {
     using Kind = Core<>;
 };

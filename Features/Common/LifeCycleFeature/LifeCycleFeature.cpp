@@ -7,7 +7,7 @@ static void EmitLifeCycleServiceSystem()
     core.Set<InternetAvailable>(AppLifeCycleService::instance().IsInternetConnected);
 }
 
-/// Publishes whether the internet can be reached.
+/// Updates `InternetAvailable` in every frame.
 struct LifeCycleFeature : Feature {
     LifeCycleFeature() : Feature("LifeCycleFeature") { EveryFrame<EmitLifeCycleServiceSystem>(); }
 };

@@ -2,17 +2,17 @@
 
 #include <array>
 
-/// Why the player is not to be disturbed. The module that knows a reason says so with one line in the file of its feature:
+/// Reasons not to disturb the player. The module that can check a reason registers a function for it, in the file of its feature:
 ///
 ///     static const Busy search(Busy::Search, [] { return core.Has<OpponentWanted>(); });
 class Busy {
 public:
-    /// `OwnTurn` lasts while his own clock runs.
+    /// `OwnTurn` applies while the player's own turn clock is running.
     enum Reason { Introduction, Search, Match, Ad, OwnTurn };
 
     Busy(Reason reason, bool (*isBusy)()) { checks[reason] = isBusy; }
 
-    /// Nobody is busy with what no module knows.
+    /// Returns whether the reason applies. A reason without a registered function never does.
     static bool With(Reason reason) { return checks[reason] && checks[reason](); }
 
 private:

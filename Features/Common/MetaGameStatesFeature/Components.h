@@ -2,22 +2,22 @@
 
 #include "Features/Contexts.h"
 
-/// The main menu is shown.
+/// Set while the main menu is shown.
 struct OnMainMenu {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// A round or game score screen is shown.
+/// Set while the score screen of a round or a match is shown.
 struct OnScoringSectionState {
     using Kind = Core<Unique, AnyEvent>;
 };
 
-/// The menu's opening animation has just ended.
+/// Created when the menu's opening animation ends.
 struct MenuAnimationFinished {
     using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
 };
 
-/// What the player is doing, as friends see it. The numbers are sent to the server.
+/// The player's activity, which friends can see. The server receives these numbers.
 enum class GamePagesToBrows {
     MainMenu = 1000,
     Collection,

@@ -4,7 +4,7 @@
 
 #include <QQmlListProperty>
 
-/// The main menu. `OnMainMenu` follows whether it is shown.
+/// The main menu. It sets `OnMainMenu` while it is shown.
 class MenuClass : public SceneObject, public Singleton<MenuClass> {
     Q_OBJECT
     QML_ELEMENT
@@ -18,37 +18,37 @@ class MenuClass : public SceneObject, public Singleton<MenuClass> {
     Q_PROPERTY(QList<QQuickItem*> itemsToTurnOnOnMenuRemoved MEMBER ItemsToTurnOnOnMenuRemoved)
 
 public:
-    /// The loading scene has made room for it.
+    /// Returns whether the loading scene has ended. Also true if there is no menu.
     static bool IsLoadingSceneOver() { return !Exists() || instance().AnimationAllowed; }
 
-    /// Plays the opening animation once the loading scene allows it.
+    /// Starts the opening animation, unless the loading scene is still running.
     void Animation();
 
-    /// Closes all panels of the footer but the one with this `objectName`, which opens itself.
+    /// Closes all open pages of the footer except the one with this `objectName`. It doesn't open that page.
     Q_INVOKABLE void OnFooterPanelClicked(const QString& panelName);
 
-    /// No panel of the footer is open.
+    /// Returns whether no page of the footer is open.
     bool IsAtHome() const;
 
-    // The marks of the opening animation.
+    // Called at the start and at the end of the opening animation.
     Q_INVOKABLE void OnAnimationStart();
     Q_INVOKABLE void OnAnimationFinished();
     Q_INVOKABLE void CreateOnMenuAnimationFinished();
 
     QQuickItem* Header = nullptr;
     QQuickItem* Footer = nullptr;
-    /// Keeps the two bars above all panels.
+    /// The parent of the header and footer after the opening animation. It keeps them above the pages.
     QQuickItem* HeaderAndFoooterAlwaysOnTopParent = nullptr;
-    /// Holds them while the menu comes in.
+    /// The parent of the header and footer during the opening animation.
     QQuickItem* HeaderAndFoooterMenuParent = nullptr;
     bool AnimationAllowed = false;
-    /// Every `Page` is among them; one is open at a time.
+    /// The panels on the `Pages` layer, of which one can be open at a time.
     QList<MyCustomPanel*> FooterPanels;
-    /// Panels among them are closed, the others hidden.
+    /// Panels to close and other items to hide when the menu starts.
     QList<QQuickItem*> ItemsToTurnOffOnStart;
-    /// Shown with the menu only.
+    /// Items that are only visible while the menu is shown.
     QList<QQuickItem*> ItemsToTurnOffOnMenuRemoved;
-    /// Hidden while the menu is shown.
+    /// Items that are hidden while the menu is shown. They only reappear if `SettingSpecialParticles` is set.
     QList<QQuickItem*> ItemsToTurnOnOnMenuRemoved;
 
 signals:

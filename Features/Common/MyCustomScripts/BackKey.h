@@ -4,7 +4,7 @@
 
 #include <ranges>
 
-/// Stands in what answers the back key while it is seen: `BackKey { onPressed: … }`.
+/// Reacts to the back key while it is visible. Put it into the item that the key controls: `BackKey { onPressed: … }`.
 class BackKey : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT
@@ -12,7 +12,7 @@ class BackKey : public QQuickItem {
 public:
     using QQuickItem::QQuickItem;
 
-    /// The uppermost inside `scene` gets it.
+    /// Sends the key press to the topmost visible `BackKey` inside `scene`.
     static void Press(const QQuickItem* scene)
     {
         for (auto* key : ItemsInside<BackKey>(scene) | std::views::reverse)

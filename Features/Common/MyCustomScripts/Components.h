@@ -2,23 +2,23 @@
 
 #include "Features/Contexts.h"
 
-/// A window is open that keeps fingers off the cards.
+/// Set while an open window blocks touches on the cards.
 struct BlockObjectInteraction {
     using Kind = Core<Unique>;
 };
 
-/// The player's Plus membership is active. Some windows open for members only.
+/// Set while the player's Plus membership is active. Some windows only open for members.
 struct PlusAccount {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// `AnalyticsService::SendCustomEvent` for those who can't call it.
+/// Calls `AnalyticsService::SendCustomEvent`, for modules that can't use that class.
 struct SendCustomAnalyticEvent {
     using Kind = Core<>;
     QString Name;
 };
 
-/// Asks for a fresh tip in the open windows that show one.
+/// Requests a new tip in the open windows that show one.
 struct ShowTip {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A window that asks for a yes or a no, and is gone with either:
+/// A window with a yes-or-no question. Both answers close it:
 ///
 ///     ConfirmPanel {
 ///         id: leaving
@@ -14,15 +14,15 @@ import Game
 Panel {
     id: question
 
-    /// The `Subject` above the text.
+    /// A picture and a player's name, which are shown above the text.
     property url picture
     property string subjectName
     property alias text: text
     property alias yes: yes
     property alias no: no
-    /// What stands between the text and the buttons.
+    /// Items between the text and the buttons.
     property alias details: details.data
-    /// A yes gives something up, so the no is the gold one.
+    /// True if the player loses something by answering "yes". The highlighted button is then "no".
     property bool isYesRisky: false
 
     signal accepted()

@@ -4,12 +4,12 @@
 #include <QQuickItem>
 #include <vector>
 
-/// Qt keeps what it has prepared for drawing a hidden item, which is a picture for every rounded rectangle.
-/// This lets go of it for the rectangles and texts of something that stays hidden for long.
+/// Frees the drawing data of the rectangles and texts inside an item that stays hidden for long. Qt would keep this data, which includes
+/// an image for every rounded rectangle.
 class HiddenGraphics {
 public:
     void Release(const QQuickItem* hidden);
-    /// Before it is seen again.
+    /// Makes the items drawable again. Call it before they become visible.
     void Restore();
 
 private:

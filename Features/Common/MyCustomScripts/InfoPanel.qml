@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// A window that only tells something: a picture, whom it is about, a sentence, and a button that closes it.
+/// A window that only informs the player. It has a picture, the name of the player concerned, a sentence, and a button
+/// that closes it.
 Panel {
     id: news
 

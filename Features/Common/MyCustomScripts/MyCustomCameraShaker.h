@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Engine/Tween.h"
 
-/// Lets the scene jump at the player for a moment.
+/// Zooms in on the scene for a moment.
 class MyCustomCameraShaker : public SceneObject, public Singleton<MyCustomCameraShaker> {
     Q_OBJECT
     QML_ELEMENT
@@ -17,6 +17,6 @@ public:
             Tween::Scale(Cam, nearer, 0.1f, QEasingCurve::OutQuad, [this] { Tween::Scale(Cam, 1, 0.2f); });
     }
 
-    /// What is seen through the camera.
+    /// The item that is enlarged.
     QQuickItem* Cam = nullptr;
 };

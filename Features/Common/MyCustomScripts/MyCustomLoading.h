@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Shows that something loads, from its own appearance on until it is told how that went.
+/// Shows a loading image from the moment it becomes visible until the result is reported.
 class MyCustomLoading : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -13,7 +13,7 @@
 #include "Features/Common/MyCustomScripts/PanelsManager.h"
 #include "Features/Common/SharedServices/DebugService.h"
 
-/// During a match friends are told that the player is in one, and not which panel he opens over it.
+/// Returns whether a match is shown. Friends then see the match as the player's activity, and not the panels that the player opens.
 static bool IsMatchShown()
 {
     return Busy::With(Busy::Match) && !core.Is<OnMainMenu>();
@@ -98,7 +98,7 @@ void MyCustomPanel::OnDeactivated()
     Ccr.Stop();
 }
 
-/// Reports to analytics and to friends that the panel opens.
+/// Reports to analytics and to friends that the player has opened the panel.
 static void ReportOpening(const MyCustomPanel& panel)
 {
     if (!panel.EventName.isEmpty())
@@ -160,7 +160,7 @@ void MyCustomPanel::StartOpeningAnimation()
 
     switch (PanelOpenAnimation) {
     case OpeningEnum::Scale:
-        // Without any size it would take taps that are meant for others.
+        // With a scale of 0, the panel would receive taps that are meant for other items.
         setScale(std::max(scale(), minValidScale));
         return Tween::Scale(this, 1, OpenTime, PanelOpeningEases, onFinished);
     case OpeningEnum::Fade:
@@ -177,7 +177,8 @@ void MyCustomPanel::StartOpeningAnimation()
     }
 }
 
-/// A window that opens with the focus in a field is for writing; a page may be for reading.
+/// Shows the on-screen keyboard if the panel has opened with the focus in a text field. Pages don't show it, because the player may only
+/// want to read.
 static void ShowKeyboardForFocusedField(const MyCustomPanel& panel)
 {
     const auto* field = panel.window() ? panel.window()->activeFocusItem() : nullptr;
@@ -185,7 +186,7 @@ static void ShowKeyboardForFocusedField(const MyCustomPanel& panel)
     if (mayPlayerOnlyWantToRead || !panel.isAncestorOf(field))
         return;
     auto& method = *QGuiApplication::inputMethod();
-    // The system moves the window's contents so that the keyboard doesn't cover the field.
+    // The system uses this transform to move the field out from under the keyboard. Qt would only report it one frame later.
     const auto transformThatQtReportsOneFrameLate = field->itemTransform(nullptr, nullptr);
     method.setInputItemTransform(transformThatQtReportsOneFrameLate);
     method.show();

@@ -7,8 +7,7 @@
 
 #include <QEasingCurve>
 
-/// A window or banner of the interface. How it comes and goes, and what happens with it, are settings;
-/// `Panel.qml` has them as most windows need them.
+/// A window or banner that opens and closes with an animation. `Panel.qml` sets its properties as most windows need them.
 class MyCustomPanel : public TapShield {
     Q_OBJECT
     QML_ELEMENT
@@ -47,8 +46,8 @@ public:
     Q_ENUM(OpeningEnum)
     enum class PanelMovingPatternEnum { Manual, FromLeft, FromTop, FromRight, FromBot };
     Q_ENUM(PanelMovingPatternEnum)
-    /// From the lowest up; the menu's bars lie between the pages and the windows. On the highest are what bars the game and the
-    /// questions that lead out of it.
+    /// The layers from bottom to top. The menu's header and footer are between `Pages` and `Windows`. `Exits` is for windows that block
+    /// the game and for questions about leaving it.
     enum class Layers { Own, Pages, Windows, Questions, Exits };
     Q_ENUM(Layers)
     enum class AfterMenuAction { StaysOpen, Closes, Reopens };
@@ -60,74 +59,75 @@ public:
     Q_INVOKABLE void OpenPanel();
     Q_INVOKABLE void ClosePanel();
     Q_INVOKABLE void ClosePanelWithoutShowingAds();
-    /// For a `Fade` panel above which another one fades in: it is seen until that covers it.
+    /// Closes a `Fade` panel while another one fades in above it. The old panel remains visible until the new one covers it.
     void ClosePanelBeneathAnother();
 
-    // They open the panel, or tell the player what is missing.
+    // These open the panel, or show a message if there is no internet connection or no Plus membership.
     Q_INVOKABLE void OpenPanelAfterInternetCheck(const std::function<void()>& alsoDoAction = [] { });
     Q_INVOKABLE void OpenPanelAfterPlusCheck();
 
-    /// Until then the panel is there as it lies closed.
+    /// Makes the panel visible in its closed state, and opens it after `delay` seconds.
     Q_INVOKABLE void OpenAfterDelay(float delay);
     Q_INVOKABLE void CloseAfterDelay(float delay);
 
-    /// The end of every opening. An `Animator` calls it at its own end.
+    /// Called at the end of every opening animation. An `Animator` must call it itself.
     Q_INVOKABLE void OnOpeningAnimationFinished();
 
-    /// From the beginning of the opening until the closing begins.
+    /// Returns true from the start of the opening animation until the panel starts to close.
     bool IsUp() const { return _isUp; }
 
     enum class Dimming { None, Own, Shared };
-    /// A panel that fades in brings its own dimming with it.
+    /// Returns which dimming the panel must fade in and out. `Fade` panels return `None`, because their dimming fades with them.
     Dimming UsedDimming() const;
 
-    /// Where it opens, above all that is open there. `Own` leaves it where it stands in its scene.
+    /// The layer on which the panel opens, above the panels that are already there. With `Own`, it keeps its place in the scene.
     Layers Layer = Layers::Own;
 
-    /// From the end of the opening until the closing begins.
+    /// True from the end of the opening animation until the panel starts to close.
     bool IsOpen = false;
-    /// When the last closing began.
+    /// The time at which the panel last started to close.
     double ClosedAt = -qInf();
 
-    /// The dimming inside the panel. It follows the opening, and a panel without it is not dimmed.
+    /// The item inside the panel that dims the background. It fades in after the panel has opened. Null disables all dimming.
     QQuickItem* BlackImage = nullptr;
     float BlackImageTransparency = 0.75f;
-    /// The dimming that panels share is used instead; it comes with the opening.
+    /// Uses the dimming that panels share instead of `BlackImage`. It already fades in while the panel opens.
     bool UsesSharedBlackImage = false;
-    /// A tap beside the content of the window closes it. `Panel.qml` sees to that.
+    /// Whether a tap beside the window closes it. `Panel.qml` implements this.
     bool ClickBlackImageToClose = false;
-    /// What becomes of a window that the player can't tap away when he goes to a table. One that comes back waits until the menu is free.
+    /// What happens to the panel when the player leaves the menu for a table. With `ClickBlackImageToClose`, it closes in any case. With
+    /// `Reopens`, it closes and opens again once the menu is free.
     AfterMenuAction AfterMenu = AfterMenuAction::StaysOpen;
 
     OpeningEnum PanelOpenAnimation = OpeningEnum::Scale;
-    /// `Animation` leaves the panel where it is.
+    /// With `Animation`, closing doesn't move or hide the panel.
     OpeningEnum PanelCloseAnimation = OpeningEnum::Scale;
     QEasingCurve PanelOpeningEases = QEasingCurve::OutBack;
     QEasingCurve PanelClosingEases = QEasingCurve::InBack;
     float OpenTime = 0.3f;
     float CloseTime = 0.4f;
     bool AlsoFades = false;
-    /// The animation of an `Animation` opening.
+    /// The animation to run if `PanelOpenAnimation` is `Animation`.
     QObject* Animator = nullptr;
 
-    /// The side from which a `Move` panel without a place of its own comes. It leaves by the other one.
+    /// The side from which a `Move` panel enters. It leaves on the opposite side. Ignored if `MovingInTransform` is set.
     PanelMovingPatternEnum PanelMovingPattern = PanelMovingPatternEnum::Manual;
     QQuickItem* MovingInTransform = nullptr;
     QQuickItem* MovingOutTransform = nullptr;
-    /// Where it waits, if that is not where it leaves to.
+    /// Where the closed panel waits, if not at `MovingOutTransform`.
     QQuickItem* ResetTransformAfterOut = nullptr;
 
     bool HideOnStart = false;
     bool StaysOnAfterClose = false;
     bool DontCountThisOnManager = false;
 
-    /// What analytics are told at each opening.
+    /// The analytics event to send whenever the panel opens.
     QString EventName;
-    /// What the player does while the panel is open, by the number of `GamePagesToBrows`; 0 for nothing new.
+    /// The activity that friends see while the panel is open, as a number of `GamePagesToBrows`. 0 keeps the current activity.
     int BrowsingPage = 0;
     bool IsOnMenuAfterThis = false;
     bool IsShowingTips = false;
-    /// Cards take no taps while the panel is open, and for 2 s more if so wished.
+    /// Blocks taps on the cards while the panel is open. With `TurnObjectInteractionWithDelay`, they stay blocked for another 2 s.
     bool IsBlockingObjectInteraction = false;
     bool TurnObjectInteractionWithDelay = false;
 
@@ -146,22 +146,23 @@ protected:
 private:
     void ApplyMovingPattern();
     void StartHide();
-    /// The last closing may have left the panel small, transparent or disabled.
+    /// Resets the size, opacity, position and enabled state that the last closing may have changed.
     void UndoClosing();
     void StartOpeningAnimation();
     void StartClosingAnimation();
     void FinishClosing();
-    /// Ends what an earlier opening or closing still does.
+    /// Stops the animations of an earlier opening or closing.
     void StopAnimations();
     void MoveTo(const QQuickItem* place, float seconds, const QEasingCurve& ease, Tween::End end);
-    /// The own dimming goes first, the shared one at the same time.
+    /// Removes the dimming and calls `close`. If the panel has its own dimming, `close` is called after the fade-out, and otherwise at
+    /// once.
     void ClearDimmingThen(const std::function<void()>& close);
     void SetIsUp(bool isUp);
 
     bool _isUp = false;
     HiddenGraphics _graphics;
-    /// Opens the panel after a delay.
+    /// The pending call of `OpenAfterDelay`.
     Routine Ocr;
-    /// Closes it after a delay.
+    /// The pending call of `CloseAfterDelay`.
     Routine Ccr;
 };

@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Puts the item that it is in to a fixed place of the screen, once.
+/// Moves its parent item to a fixed place on the screen, once.
 class MyCustomPositioner : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -14,15 +14,15 @@ public:
     enum class UiPosition { Middle, AttachToLeft, AttachToRight, AttachToBot, AttachToTop, SetToZero };
     Q_ENUM(UiPosition)
 
-    /// The one in an item, or null.
+    /// Returns the `MyCustomPositioner` inside the item, or null.
     static MyCustomPositioner* FindIn(const QQuickItem* item);
 
     void Place();
 
     UiPosition Position = UiPosition::Middle;
-    /// Used instead of `Position` where it is set.
+    /// Used instead of `Position`, unless it is (0, 0).
     QPointF CustomPos;
-    /// These go to the same place.
+    /// Other items that move to the same place.
     QList<QQuickItem*> PanelsToSort;
     bool IsPositioned = false;
 

@@ -1,15 +1,15 @@
 import QtQuick
 import Game
 
-/// A window of the footer: it fills the screen between the menu's bars, and one is open at a time. Its one item
-/// is made at the first opening and gets all the room below the title.
+/// A page that opens from the menu's footer and fills the screen between the menu's header and footer. Only one page is
+/// open at a time. Its single child is created when the page first opens, and fills the space below the title.
 MyCustomPanel {
     id: page
 
     property alias title: title
-    /// What a `PanelBanner` takes of the top.
+    /// The height that a `PanelBanner` takes up at the top.
     property real topInset: 0
-    /// Off where it opens without the menu's header and footer, and so has their room too.
+    /// False if the page is shown without the menu's header and footer, and can use their space.
     property bool hasBars: true
     readonly property real ceiling: (hasBars ? Theme.headerHeight : 0) + topInset
     default property alias picture: content.picture
@@ -59,7 +59,7 @@ MyCustomPanel {
         onClicked: page.ClosePanel()
     }
 
-    // For what must not be missed while the page is up.
+    // A place for the match clocks, which must stay visible while the page covers the table.
     Item {
         width: cross.width
         height: width

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The frame of every window: a sheet over the dimmed game, with a title and a cross to close it. What is
-/// put inside stands below the title, one under the other, and scrolls when it is too tall:
+/// The frame of most windows: a sheet above the dimmed game, with a title and a close button. Its children are placed
+/// below the title, one under the other, and scroll if they are too tall:
 ///
 ///     Panel {
 ///         id: rules
@@ -11,18 +11,18 @@ import Game
 ///         Lazy { Label { persian: "…"; english: "…"; arabic: "…" } }
 ///     }
 ///
-/// `rules.OpenPanel()` shows it. Inside, layouts are mirrored in Persian and Arabic.
+/// `rules.OpenPanel()` opens it. Layouts inside it are mirrored in Persian and Arabic.
 MyCustomPanel {
     id: panel
 
     property alias title: title
     property real sheetWidth: Math.min(width - 2 * Theme.margin, 940)
     property bool canBeClosed: true
-    /// What a `PanelBanner` takes of the top.
+    /// The height that a `PanelBanner` takes up at the top.
     property real topInset: 0
-    /// What it leaves in sight below.
+    /// The height at the bottom of the screen that the window doesn't cover.
     property real bottomInset: 0
-    /// The height that its content can have without scrolling.
+    /// The maximum height of the content before it scrolls.
     readonly property real maximumContentHeight: height - topInset - bottomInset - 2 * Theme.margin - scroll.y - Theme.sheetMargin
     default property alias content: content.data
 
@@ -47,7 +47,7 @@ MyCustomPanel {
     }
 
     TouchBlocker {
-        // Only a short touch closes the panel, not a thumb that has rested there, or one that scrolls beside the sheet.
+        // Only a short tap closes the panel, not a thumb that rests beside the sheet or scrolls there.
         onPressed: tap.restart()
         onUpdated: points => {
             if (points.some(point => Math.hypot(point.x - point.startX, point.y - point.startY) > Theme.gap))
@@ -87,7 +87,7 @@ MyCustomPanel {
                 color: Theme.panelEdge
             }
 
-            // For what must not be missed while the window is up.
+            // A place for the match clocks, which must stay visible while the window covers the table.
             Item {
                 width: sheet.crossSize
                 height: width

@@ -1,12 +1,12 @@
 import QtQuick
 import Game
 
-/// The layers on which windows open, the dimming that they share and the places between which they move: the screen itself, the same
-/// beside it on each side, and the middles of its edges.
+/// The layers on which panels open, the dimming that they share, and the places between which they move: the screen,
+/// the areas next to it on each side, and the centres of its edges.
 PanelsManager {
     id: screen
 
-    /// For the menu's header and footer.
+    /// The parent of the menu's header and footer.
     readonly property alias bars: bars
 
     layers: [pages, windows, questions, exits]

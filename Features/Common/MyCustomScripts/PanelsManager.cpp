@@ -70,12 +70,13 @@ void PanelsManager::DimBehind(MyCustomPanel* panel)
 
 void PanelsManager::FadeOutOldDimming(float seconds)
 {
-    // After quick changes both images are visible. The darker one is the old dimming, and the other fades in behind the next panel.
+    // Quick changes can leave both images visible. The darker one is the old dimming and fades out. The lighter one is reused for the next
+    // panel.
     const auto isFadingImageLighter = FadingBlackImage->opacity() < SharedBlackImage->opacity();
     if (isFadingImageLighter)
         std::swap(SharedBlackImage, FadingBlackImage);
     SharedBlackImage->setOpacity(0);
-    // With this curve, what lies beneath both stays about as dark as it is.
+    // A linear fade keeps the background about equally dark while one image replaces the other.
     Tween::To(FadingBlackImage, "opacity", 0, seconds, QEasingCurve::Linear);
 }
 

@@ -4,7 +4,7 @@
 
 #include <map>
 
-/// What panels share: the list of them, the dimming, and the places between which they move.
+/// Manages what panels share: the list of all panels, the dimming, and the places between which they move.
 class PanelsManager : public SceneObject, public Singleton<PanelsManager> {
     Q_OBJECT
     QML_ELEMENT
@@ -22,29 +22,29 @@ public:
     /// Puts the panel on top of its layer.
     void Raise(MyCustomPanel* panel);
 
-    /// Or behind what lies above it.
+    /// Moves the shared dimming behind this panel, or behind a dimmed panel on a higher layer if there is one.
     void DimBehind(MyCustomPanel* panel);
-    /// The dimming goes back to the window beneath, if there is one.
+    /// Moves the shared dimming back to another open panel that needs it, or fades it out if there is none.
     void RemoveDimmingBehind(const MyCustomPanel* panel);
 
-    /// Gives the cards back to the fingers, at once or in 2 s, unless another window still blocks them.
+    /// Allows touches on the cards again, at once or after 2 s, unless another open panel still blocks them.
     void TurnOnObjectInteraction(bool withDelay);
 
     QList<MyCustomPanel*> OpenPanels;
     QList<MyCustomPanel*> ClosedPanels;
-    /// The windows that wait for their moment to open, by name.
+    /// The routines that wait to open a window, by the name of the window.
     std::map<QString, Routine> WaitingToOpen;
     QHash<QString, bool> HasInterruptedMatch;
 
-    /// The items in which pages, windows, questions and exits open, in this order.
+    /// The parent items of pages, windows, questions and exits, in this order.
     QList<QQuickItem*> Layers;
     QQuickItem* SharedBlackImage = nullptr;
-    /// Goes from where the dimming has been, while that comes elsewhere.
+    /// Fades out behind the previous panel while `SharedBlackImage` fades in behind the next one.
     QQuickItem* FadingBlackImage = nullptr;
 
-    /// By the numbers of `UiPosition`.
+    /// Indexed by `UiPosition`.
     QList<QQuickItem*> UiPositions;
-    /// Where panels come to rest, and where they come from, by the numbers of `PanelMovingPatternEnum`.
+    /// Indexed by `PanelMovingPatternEnum`. The first is where panels come to rest, the others are where they enter and leave.
     QList<QQuickItem*> MovingPanels;
 
 protected:
@@ -53,7 +53,7 @@ protected:
 private:
     void FadeOutOldDimming(float seconds);
 
-    /// The panel behind which the dimming lies, if it still exists.
+    /// The panel in front of the shared dimming. It may have been destroyed, so only compare the pointer.
     const MyCustomPanel* _dimmedPanel = nullptr;
     Routine _unblocking;
 };

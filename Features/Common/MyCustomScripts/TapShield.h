@@ -2,14 +2,14 @@
 
 #include "Engine/SceneObject.h"
 
-/// What can take all taps, those on what is inside it too, and do nothing with them.
+/// An item that can block all taps on itself and on its children.
 class TapShield : public SceneObject {
     Q_OBJECT
 
 public:
     explicit TapShield(QQuickItem* parent) : SceneObject(parent) { setFiltersChildMouseEvents(true); }
 
-    /// As a shield it covers all that it covered at first, however small or far away it is by now.
+    /// While it blocks taps, the item covers its original area, even if it has shrunk or moved since.
     bool contains(const QPointF& point) const override
     {
         return _isShield ? _covered.contains(mapToItem(parentItem(), point)) : SceneObject::contains(point);
@@ -28,6 +28,6 @@ protected:
 
 private:
     bool _isShield = false;
-    /// In its parent.
+    /// In the coordinates of the parent.
     QRectF _covered;
 };

@@ -13,7 +13,7 @@ constexpr QChar arabicYehFinal{0xFEF2};
 constexpr QChar farsiYehFinal{0xFBFD};
 constexpr QChar endOfIsolate{0x2069};
 
-/// No honest client sends more, and laying more out would stall the frame.
+/// Longer texts are cut off, because laying them out would delay the frame. Unmodified clients don't send them.
 constexpr int maxLength = 1000;
 constexpr int maxMarksOnLetter = 2;
 
@@ -77,7 +77,7 @@ QString TextReader::ForDisplay(QString text)
     static const QRegularExpression numberDrawnAsPartOfLatinName(R"((?<=\p{Latin} )(\p{Nd}\S* \p{Arabic}))");
     if (!PersianLanguage::IsPersianWord(text))
         return text;
-    // In a Persian sentence that number belongs to the next word: "با Omid 5 دقیقه".
+    // In a Persian sentence, a number after a Latin name belongs to the next word: "با Omid 5 دقیقه".
     const auto isPersianSentence = text.isRightToLeft();
     const auto numberTiedToNextWord = rightToLeftMark + QString("\\1");
     if (isPersianSentence)

@@ -4,45 +4,45 @@
 
 class TextWidget;
 
-/// Puts Persian and Arabic texts into the form that a text widget draws right to left.
+/// Prepares texts for display, especially Persian and Arabic ones.
 namespace TextReader {
 
 inline constexpr QChar PersianYeh{0x06CC};
 inline constexpr QChar ArabicYeh{0x064A};
 
-/// The shaped text, a line feed behind every line.
+/// Returns the text shaped for display from right to left, with a line feed after every line.
 QString ConvertToPersian(const QString& text);
 void ConvertToPersian(TextWidget* widget, const QString& text);
 
-/// Reverses every line; `addSpace` puts a line feed behind each.
+/// Reverses the characters of every line. Line breaks are only kept with `addSpace`, which adds a line feed after every line.
 QString ReverseText(const QString& source, bool addSpace);
 
-/// What may be shown of a text that a player may have typed, so that it stays in its place and the frame in its time:
-/// one line of bounded length, without marks piled upon a letter and without what reverses its surroundings.
+/// Makes a text safe to display that a player may have typed. The result is one line of limited length, with at most two marks on a
+/// letter. It contains no characters that change the direction of the surrounding text.
 QString Sanitized(const QString& text);
-/// For a `Text`, which shapes letters by itself: Persian gets Eastern digits, and runs from the right even if it begins
-/// with a Latin name.
+/// Prepares a text for a `Text` item, which shapes letters itself. Persian text gets Eastern digits, and runs from right to left even if
+/// it begins with a Latin name.
 QString ForDisplay(QString text);
-/// Both for each line by itself.
+/// Applies `Sanitized` and `ForDisplay` to each line.
 QString LinesForDisplay(const QString& text);
-/// For a stranger's words inside a sentence of the game: they run by their own script.
+/// Isolates a text that is inserted into a sentence, so that its direction only depends on its own script.
 QString Isolated(const QString& text);
 
 } // namespace TextReader
 
 namespace PersianLanguage {
 
-/// Whether the text holds any letter of the Arabic script.
+/// Returns whether the text contains a letter of the Arabic script.
 bool IsPersianWord(const QString& word);
 
-/// Gives the letter yeh its Farsi form after shaping.
+/// Replaces the Arabic yeh by the Farsi yeh in a text that has already been shaped.
 void FixSpecificTextMesh(TextWidget* widget);
 
 } // namespace PersianLanguage
 
 namespace KestromUnicodeFixer {
 
-/// Makes every Arabic yeh an alef maksura, which shaping draws as the Farsi yeh.
+/// Replaces the Arabic yeh by the alef maksura, which looks like a Farsi yeh after shaping.
 QString FixFromArabicToPersian(QString text);
 
 } // namespace KestromUnicodeFixer

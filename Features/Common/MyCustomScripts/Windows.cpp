@@ -70,7 +70,7 @@ void Windows::Close(const QString& name)
 
 static Routine ReopenOnFreeMenu(QString name)
 {
-    // The menu is still free, as the player is only about to leave it.
+    // Give the player time to leave the menu, which still counts as free now.
     co_await Seconds(1);
     co_await Until(Windows::IsMenuFree);
     Windows::Open(name);

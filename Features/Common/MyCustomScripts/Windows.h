@@ -2,29 +2,34 @@
 
 #include "Features/Common/MyCustomScripts/PanelsManager.h"
 
-/// Opens and closes the windows of other features, by their `objectName`: `Windows.Open("shop")`.
+/// Opens and closes windows of other features by their `objectName`: `Windows.Open("shop")`.
 class Windows : public QObject {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
 
 public:
-    /// Without a scene they do nothing.
+    /// Opens the window. Does nothing if there is no scene.
     Q_INVOKABLE static void Open(const QString& name);
-    /// For news: it opens when the menu is free, so one after the other. One that is up does not come again.
+    /// Opens the window as soon as the menu is free, so that several waiting windows open one after the other. Does nothing if the window
+    /// is already open.
     static void OpenWhenMenuIsFree(const QString& name);
-    /// For what cannot wait for the menu: it opens over anything but the introduction, the player's running clock and, unless it bars
-    /// the game, a search.
-    /// The second time in a match it waits, unless it bars the game, or somebody could hide the table by asking again and again.
-    /// `minSecondsClosed` is for what any player can ask: so many seconds pass after the last time.
+    /// Opens the window as soon as possible, even during a match. It only waits for the introduction, for a search and for the player's
+    /// own turn to end. A window on the `Exits` layer, which blocks the game, doesn't wait for a search.
+    ///
+    /// Any other window can interrupt a match only once, and then waits until the menu is free. Otherwise an opponent could hide the table
+    /// with repeated requests.
+    ///
+    /// `minSecondsClosed` is the minimum time since the window was last closed. Use it for requests that any player can send.
     Q_INVOKABLE static void OpenUrgently(const QString& name, double minSecondsClosed = 0);
-    /// One that still waits to open stays closed.
+    /// Closes the window, or cancels its opening if it is still waiting.
     Q_INVOKABLE static void Close(const QString& name);
-    /// Every page, every window that the player could tap away, and those that end with the menu.
+    /// Closes all open windows with `ClickBlackImageToClose`, which include the pages, and those whose `AfterMenu` isn't `StaysOpen`.
     static void CloseAll();
 
-    /// The player has finished the introduction. False until the menu has come, as nobody knows before.
+    /// Returns whether the player has finished the introduction. False until the menu has appeared, because the player's progress isn't
+    /// loaded before.
     static bool IsIntroductionOver();
-    /// The player is on the menu with nothing open, no search or ad, and the introduction behind him: a window may open by itself.
+    /// Returns whether a window may open by itself. The menu must be shown without an open window, a search, an ad or the introduction.
     static bool IsMenuFree();
 };

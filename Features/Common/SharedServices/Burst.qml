@@ -1,13 +1,13 @@
 import QtQuick
 import Game
 
-/// A burst of shreds in some colours.
+/// A burst of coloured particles.
 ParticleEffect {
     id: burst
 
     property int count: 24
     property real size: 26
-    /// The length of a shred in its widths.
+    /// The length of a particle, as a multiple of its width.
     property real length: 1
     property real roundness: 0.5
     property var colors: [Theme.brass, Theme.brassLight, Theme.ivory]

@@ -5,8 +5,8 @@
 
 #include <QPointer>
 
-/// Switches these buttons off for a moment after each tap. It stands beside them. Buttons that somebody
-/// else switches off don't belong here.
+/// Disables a button for 2 seconds after each tap, and then enables it again. Don't use it for buttons that other code disables, as it
+/// could enable them too early.
 class ButtonCooldownManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

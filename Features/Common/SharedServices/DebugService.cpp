@@ -24,7 +24,7 @@ void WriteLogLine(QtMsgType type, const QMessageLogContext& context, const QStri
     if (isSwitchedOff || isIgnoredTopic)
         return;
     defaultLogHandler(type, context, line);
-    // Qt's own threads write too.
+    // Qt's own threads also write to the log, but only the main thread may change `LastLines`.
     const auto isMainThread = qApp && QThread::currentThread() == qApp->thread();
     if (!isMainThread)
         return;

@@ -4,7 +4,7 @@
 #include <QDebug>
 #include <QString>
 
-/// The log. While `IsEnabled` is off nothing at all is written.
+/// The log. While `IsEnabled` is false, only fatal errors are written.
 namespace DebugService {
 
 extern bool IsEnabled;
@@ -14,17 +14,17 @@ struct Line {
     QString Text;
 };
 
-/// The newest lines, the last one at the end.
+/// The last 100 lines of the log, oldest first.
 extern std::deque<Line> LastLines;
 extern int LinesWritten;
 
-/// Only in debug mode.
+/// Logs the text in debug mode only.
 void Log(const QString& value);
-/// Many of these texts report ordinary steps. They are fixed, as whoever reads the log looks for them.
+/// These log errors, but also many ordinary steps. Don't change the existing texts, because people search the log for them.
 void LogError(const QString& value);
 void LogHardError(const QString& value);
 
-/// Passes every line on to the handler that was there before, but those that name a "Material".
+/// Installs a message handler that drops lines containing "Material", and passes other lines to the previous handler.
 void InstallLogFilter();
 
 } // namespace DebugService

@@ -6,7 +6,7 @@
 
 enum class FestivalMode { None, Nowruz, Christmas, Holloween, Yalda, Valentine, Summer, ChildrensWeek, BP2 };
 
-/// The festival that title data and settings call by this name, or `None` for an unknown one.
+/// Returns the festival that has this name in title data and in the configuration, or `None` if the name is unknown.
 inline FestivalMode FestivalNamed(const QString& name)
 {
     const QStringList names{"None", "Nowruz", "Christmas", "Holloween", "Yalda", "Valentine", "Summer", "ChildrensWeek", "BP2"};

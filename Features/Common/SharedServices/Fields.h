@@ -5,8 +5,8 @@
 
 #include <QStringList>
 
-/// The parts of a value that an administrator wrote by hand. Reading a number that is none, or a part that is missing,
-/// spoils the whole: read everything, then ask `AreValid`.
+/// Reads the parts of a value that an administrator has written by hand. Read all parts first, and then check `AreValid`. It returns false
+/// if a part was missing or wasn't a number.
 class Fields {
 public:
     explicit Fields(const QString& value, QChar separator = '-') : _parts(value.split(separator)) { }

@@ -2,8 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Tells, once for each press, that a finger has rested on what is inside for over a second, even if a list
-/// has taken it over since.
+/// Emits `longPressed` once when a finger has rested on its contents for over a second, even if a list has taken over the touch.
 class KestromLongPress : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

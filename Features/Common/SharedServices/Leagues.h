@@ -5,33 +5,33 @@
 #include <QStringList>
 #include <QUrl>
 
-/// The leagues.
+/// The leagues, from the lowest to the highest.
 enum class RankMode { Bronze, Silver, Gold, Diamond, Master, AllStars };
 
-/// The player's league and the division in it, from 1 to 5; among the AllStars that is the place on the board.
+/// The player's league, and the division in it from 1 to 5. For `AllStars`, `Division` is the player's position on the leaderboard.
 struct MyRankMode {
     using Kind = Core<Unique, AnyEvent>;
     RankMode Mode = RankMode::Bronze;
     int Division = 0;
 };
 
-/// The player's place on the season's board, from 1.
+/// The player's position on the leaderboard of the season, starting at 1.
 struct MyPositionOnServer {
     using Kind = Core<Unique, AnyEvent>;
     int pos = 0;
 };
 
-/// The leagues by the names under which peers and servers know them.
+/// The names, divisions and avatar borders of the leagues.
 namespace Leagues {
 
-/// By `RankMode`.
+/// The names that servers and other clients use, indexed by `RankMode`.
 inline const QStringList Names{"Bronze", "Silver", "Gold", "Diamond", "Master", "AllStars"};
-/// What the computer has in place of a league.
+/// Used instead of the name of a league if the opponent is the computer.
 inline const QString BotLeague = "Bot";
 
 inline constexpr int AllStarsRating = 2500;
 inline constexpr int DivisionPoints = 100;
-/// Of an AllStar whose place on the board is not known.
+/// The position of an `AllStars` player if it isn't known.
 inline constexpr int UnknownPosition = 100;
 
 struct Standing {
@@ -42,7 +42,8 @@ struct Standing {
     friend bool operator==(const Standing&, const Standing&) = default;
 };
 
-/// A division ends with a full hundred, and five make a league.
+/// Returns the league and the division for a rating. A division has 100 points, and a league has five divisions. A rating of exactly 100
+/// still belongs to the first division.
 constexpr Standing StandingOf(int rating, int position = UnknownPosition)
 {
     if (rating >= AllStarsRating)
@@ -64,7 +65,7 @@ inline QString NameOf(RankMode league)
     return Names.value(static_cast<int>(league));
 }
 
-/// The frame of an avatar; empty for an unknown name.
+/// Returns the border that a league adds to an avatar, or an empty URL if the name is unknown.
 inline QUrl BorderOf(const QString& name)
 {
     if (!Names.contains(name) && name != BotLeague)

@@ -5,7 +5,8 @@
 #include <cmath>
 #include <QRandomGenerator>
 
-/// From `least` to `most`. Pictures have a chance of their own: that of the game must not depend on them.
+/// Returns a random number from `least` to `most`. It doesn't use the random numbers of the game's rules, which must not depend on visual
+/// effects.
 static double RandomBetween(double least, double most)
 {
     return least + (most - least) * QRandomGenerator::global()->generateDouble();

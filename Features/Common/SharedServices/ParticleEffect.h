@@ -2,8 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// A burst: the pictures inside fly out of its middle, turn, fall and fade. It is hidden, and costs nothing,
-/// until it is played.
+/// An effect that throws its child items out from its centre. They rotate, fall and fade out. The effect is hidden while it isn't playing.
 class ParticleEffect : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -16,9 +15,9 @@ class ParticleEffect : public SceneObject {
 public:
     Q_INVOKABLE void Play();
 
-    /// Of the fastest, in lengths a second.
+    /// The speed of the fastest particles, in pixels per second.
     float Speed = 900;
-    /// In degrees from straight up, and how far to each side of that they go.
+    /// The average direction in degrees, clockwise from straight up. `Spread` is the largest deviation to each side.
     float Direction = 0;
     float Spread = 180;
     float Gravity = 1400;
@@ -32,9 +31,9 @@ private:
     struct Particle {
         QQuickItem* Item;
         QPointF Speed;
-        /// Degrees a second.
+        /// In degrees per second.
         double Spin;
-        /// Seconds; the longest lives as long as the effect.
+        /// In seconds, at most the `Duration` of the effect.
         double Life;
     };
 

@@ -3,13 +3,13 @@
 #include "Engine/Placement.h"
 #include "Features/Common/SharedServices/ParticleEffect.h"
 
-/// The effects of the game are what stands inside, each known by its `objectName`.
+/// Plays the visual effects that it contains. Each one is identified by its `objectName`.
 class ParticleService : public SceneObject, public Singleton<ParticleService> {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    /// Over the middle of `place`, else where it was last. An unknown name does nothing.
+    /// Plays the effect over the centre of `place`, or at its last position if `place` is null. Ignores unknown names.
     Q_INVOKABLE void Play(const QString& name, const QQuickItem* place = nullptr) const
     {
         auto* effect = findChild<ParticleEffect*>(name, Qt::FindDirectChildrenOnly);
@@ -18,6 +18,6 @@ public:
         Placement::CenterOver(effect, place);
         effect->Play();
     }
-    /// Fireworks and confetti.
+    /// Plays the sound of fireworks and a burst of confetti.
     static void Celebrate();
 };

@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 ParticleService {
-    /// A sweep.
+    /// Played for a sweep, which takes all cards from the table.
     Burst {
         objectName: "Hit"
         x: parent.width / 2
@@ -14,7 +14,7 @@ ParticleService {
         duration: 0.8
     }
 
-    /// Something won.
+    /// Played when the player wins or receives something.
     Burst {
         objectName: "Happy"
         x: parent.width / 2
@@ -29,7 +29,7 @@ ParticleService {
         duration: 2.4
     }
 
-    /// A card that lands.
+    /// Played when a card lands.
     Burst {
         objectName: "Dust"
         count: 12

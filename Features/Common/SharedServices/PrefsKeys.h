@@ -2,10 +2,10 @@
 
 #include <QString>
 
-/// The names under which features keep their values in the preferences. They are a stored format.
+/// The keys under which features store their values in the preferences. Changing a key would lose the stored values.
 namespace PrefsKeys {
 
-/// When the achievement was granted.
+/// Returns the key for the time at which the achievement was granted.
 inline QString GetGrantedAchKey(int index)
 {
     return "Ach" + QString::number(index);

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-// The switches of the player. Each is on while its flag is there.
+// The player's settings. Each one is on while its component is set.
 
 struct SettingMusic {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
@@ -13,22 +13,22 @@ struct SettingSound {
 struct SettingNotificationAllowed {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// Rude stickers and texts are offered and shown.
+/// Offers and displays rude stickers and texts.
 struct SettingBadWords {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// Opponents may ask for friendship during a match.
+/// Allows opponents to send friend requests during a match.
 struct SettingCanReceiveFriendRequest {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// Opponents may write during a match.
+/// Allows opponents to send text messages during a match.
 struct SettingTextChat {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 struct SettingAcceptsGameInvitationsFromChatRoom {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// Festivals decorate the menu.
+/// Decorates the menu during festivals.
 struct SettingSpecialParticles {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

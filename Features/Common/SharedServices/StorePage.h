@@ -1,4 +1,4 @@
 #pragma once
 
-/// Opens the application's page in the store of the build.
+/// Opens the application's page in the store for which it was built.
 void OpenRatePage();

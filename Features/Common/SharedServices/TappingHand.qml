@@ -1,6 +1,6 @@
 import QtQuick
 
-/// A hand that shows the player where to tap: it comes, taps twice and goes.
+/// A hand that shows the player where to tap. It fades in, taps twice and fades out.
 Image {
     id: hand
 

@@ -4,7 +4,8 @@
 #include <QCoreApplication>
 #include <QVersionNumber>
 
-/// Compared part by part: 2.9.1 is older than 2.10, and 2.3 is 2.3.0. Nothing if the text is no version.
+/// Parses a version, or returns nothing if the text isn't one. Versions are compared part by part: 2.9.1 is older than 2.10, and 2.3
+/// equals 2.3.0.
 inline std::optional<QVersionNumber> VersionOf(const QString& text)
 {
     qsizetype end = 0;

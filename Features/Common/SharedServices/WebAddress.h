@@ -2,7 +2,7 @@
 
 #include <QUrl>
 
-/// Empty unless it is http or https: a text from outside must start no other program.
+/// Returns the address if it is http or https, and otherwise an empty URL. Opening other addresses from outside could start a program.
 inline QUrl WebAddress(const QString& text)
 {
     const QUrl address(text);

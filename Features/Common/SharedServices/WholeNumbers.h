@@ -4,7 +4,7 @@
 #include <optional>
 #include <QStringList>
 
-/// Nothing if the text is no number, or one that an `int` can't hold.
+/// Returns the number, or nothing if the text isn't a number or doesn't fit into an `int`.
 inline std::optional<int> WholeNumber(QStringView text)
 {
     bool isNumber = false;
@@ -12,7 +12,7 @@ inline std::optional<int> WholeNumber(QStringView text)
     return isNumber ? std::optional(number) : std::nullopt;
 }
 
-/// The first numbers of a text that joins them by "-". Nothing if one is missing or can't be read.
+/// Returns the first `Count` numbers of a text such as "3-14-15", or nothing if one of them is missing or can't be read.
 template <std::size_t Count>
 std::optional<std::array<int, Count>> WholeNumbers(QStringView text)
 {

@@ -3,8 +3,8 @@
 #include <QString>
 #include <vector>
 
-/// The parts of the year that title data gives to events: "name,first day,first day after it|…". Days count from 1, and one
-/// beyond 365 is in the next year.
+/// The periods of the year in which events take place. Title data lists them as "name,first day,first day after it|…". Days are counted
+/// from 1, and a day beyond 365 is in the next year.
 namespace YearWindows {
 
 struct Window {
@@ -14,7 +14,7 @@ struct Window {
 };
 
 bool IsOpen(int startDay, int endDay, int day);
-/// The windows that are open on this day, in the order of the text. What can't be read is left out.
+/// Returns the periods that include this day, in the order of the text. Entries that can't be read are skipped.
 std::vector<Window> OpenOn(int day, const QString& windows);
 
 } // namespace YearWindows

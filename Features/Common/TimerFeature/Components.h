@@ -2,8 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// Timers count every frame, on and on. Who starts one marks the same entity with a component of its
-/// own, reacts once the timer is `Expired` beside it, and then removes one of the two:
+/// Timers count in every frame, and don't stop at 0. To use one, add a component of your own to the timer's entity. React when the timer
+/// is `Expired`, and then remove the timer or your component:
 ///
 ///     React<Added<DecreasingTimer>, PassTurnSystem>(Expired<ChangeTurn>);
 
@@ -14,7 +14,7 @@ struct DecreasingTimer {
 
 struct DecreasingTimerCore {
     using Kind = Core<AnyEvent>;
-    /// A float would be too coarse: some timers last a week, and a frame would take nothing from them.
+    /// Some timers last a week. A `float` of that size is too coarse to subtract the length of a frame from it.
     double Value = 0;
 };
 
@@ -28,7 +28,7 @@ struct IncreasingTimerCore {
     float Value = 0;
 };
 
-/// A filter: the countdown beside `Marker` has passed below zero.
+/// A filter that accepts entities with a `Marker` and a countdown below zero.
 template <class Marker>
 constexpr auto Expired = [](auto entity) {
     if (!entity.template Has<Marker>())

@@ -6,7 +6,7 @@
 
 static const AllFeature::Registration<TimerFeature> registration;
 
-// Replacing the timer triggers its system again: that carries it from frame to frame.
+// Each system replaces its timer, which triggers the same system again in the next frame.
 
 static void IncreaseTimerSystem(GameEntity timer)
 {

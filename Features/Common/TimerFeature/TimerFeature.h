@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Counts every timer by the length of the frame.
+/// Advances all timers by the length of each frame.
 struct TimerFeature : Feature {
     TimerFeature();
 };

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Done, claimed or chosen.
+/// Marks something as done, claimed or selected.
 Rounded {
     id: mark
 

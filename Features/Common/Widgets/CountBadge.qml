@@ -1,16 +1,17 @@
 import QtQuick
 import Game
 
-/// On the corner of its parent: how many things wait there, or only that some do.
+/// A badge on the corner of its parent, with the number of things that need attention. With `isAlert`, it shows "!" if
+/// the count is 0.
 Rounded {
     id: badge
 
     property int count
-    /// What stands for all counts above the highest.
+    /// The highest count that is displayed. Above it, the badge shows `overflow`.
     property int highest: 99
     property string overflow: "99+"
     property bool isAlert: false
-    /// What it reads, where that is not the count.
+    /// The displayed text. Set it to show something other than the count.
     property alias number: number.number
 
     anchors { right: parent.right; top: parent.top; margins: -6 }

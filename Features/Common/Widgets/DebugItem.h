@@ -2,7 +2,7 @@
 
 #include "Features/Common/GameController/GameController.h"
 
-/// What is inside is shown in debug mode only.
+/// Shows its contents in debug mode only.
 class DebugItem : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// In the corner of something on sale.
+/// Shows the discount in the corner of an item on sale.
 Rounded {
     id: badge
 

@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// Stands in the middle of a list that is empty: a picture if there is room for it, and what to do next.
+/// A hint in the middle of an empty list, which tells the player what to do next. It has a picture if there is enough
+/// space.
 Column {
     id: hint
 

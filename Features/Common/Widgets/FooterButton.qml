@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A button of the menu's footer. It is lit while its page is open.
+/// A button in the menu's footer. It is highlighted while its page is open.
 Item {
     id: button
 

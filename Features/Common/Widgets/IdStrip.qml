@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The player's id under a caption. A tap anywhere asks for a copy of it.
+/// The player's ID below a caption. A tap anywhere emits `clicked`, which should copy the ID.
 Rectangle {
     id: strip
 

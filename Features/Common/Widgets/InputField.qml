@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A text that the player writes, of any length, in any script.
+/// An input field for text in any script.
 Rectangle {
     id: field
 
@@ -14,10 +14,10 @@ Rectangle {
     property alias isOneLine: area.isOneLine
     property int fontSize: Theme.textSize
 
-    /// Enter was pressed in a field of one line.
+    /// Emitted when Enter is pressed in a one-line field.
     signal accepted()
 
-    /// What is typed next replaces the text.
+    /// Focuses the field and selects its text, so that typing replaces it.
     function takeFocus() {
         area.takeFocus();
         area.input.selectAll();
@@ -44,7 +44,8 @@ Rectangle {
 
         anchors { fill: parent; margins: Theme.gap }
         input.font.pixelSize: field.fontSize
-        // One line holds a name, an id or a code. A keyboard that guesses words adds a blank to them, or a large first letter.
+        // One-line fields are for names, IDs and codes. Predictive keyboards would add spaces to them, or capitalise
+        // their first letter.
         input.inputMethodHints: isOneLine ? Qt.ImhNoPredictiveText | Qt.ImhNoAutoUppercase : Qt.ImhNone
         onEntered: {
             input.focus = false;

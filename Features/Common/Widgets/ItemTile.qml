@@ -1,17 +1,17 @@
 import QtQuick
 import Game
 
-/// One thing of a catalogue: locked, owned or chosen. What is put inside stands below its picture.
+/// A tile for an item of a catalogue, which is locked, owned or selected. Its children are placed below the picture.
 Rectangle {
     id: tile
 
     property alias picture: picture.source
-    /// What a border lies around.
+    /// An image behind the picture, such as an avatar inside a border.
     property alias behind: behind.source
     property bool isOwned: true
     property bool isChosen: false
     property bool isLookedAt: false
-    /// A tap on the picture shows it large.
+    /// Whether a tap on the picture enlarges it.
     property bool magnifies: false
     default property alias caption: caption.data
 

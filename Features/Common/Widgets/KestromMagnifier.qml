@@ -1,17 +1,17 @@
 import QtQuick
 import Game
 
-/// Fills a picture. A tap flies it to the middle of the screen, large, and another one puts it back.
+/// Covers an image. A tap enlarges the image in the middle of the screen, and another tap moves it back.
 MouseArea {
     id: magnifier
 
     property Item target: parent
     property real magnifyCoef: 2
     property int duration: 300
-    /// The angle at which it stands in the middle, and whether sparks greet it there.
+    /// The angle of the enlarged image, in degrees. With `sparkles`, a burst of particles appears around it.
     property real rotationOnMagnifying: 0
     property bool sparkles: false
-    /// Null while the picture is in its place.
+    /// The overlay with the enlarged image, or null while the image is in its place.
     property Item backdrop
 
     readonly property string name: String(target?.source).split("/").pop()
@@ -27,7 +27,8 @@ MouseArea {
             backdrop = largePicture.createObject(scene);
     }
     onVisibleChanged: if (!visible && backdrop) backdrop.destroy()
-    // A list may drop the picture. Left behind, the backdrop would take every tap and answer none.
+    // A list may destroy this item while the image is enlarged. The overlay would then stay on the screen and block all
+    // taps.
     Component.onDestruction: backdrop?.destroy()
 
     Component {
@@ -37,7 +38,7 @@ MouseArea {
             id: cover
 
             readonly property point startPosition: magnifier.target.mapToItem(parent, 0, 0)
-            /// From 0 in its place to 1 in the middle.
+            /// 0 if the image is in its place, 1 if it is in the middle of the screen.
             property real progress: 0
 
             objectName: "magnified"

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// On the corner of its parent: the passcode bars the way.
+/// A lock on the corner of its parent, which shows that the player's passcode is needed.
 Rounded {
     anchors { left: parent.left; bottom: parent.bottom }
     width: 52

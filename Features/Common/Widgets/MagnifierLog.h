@@ -5,7 +5,7 @@
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
-/// What `KestromMagnifier.qml` writes to the log.
+/// Writes the log messages of `KestromMagnifier.qml`.
 class MagnifierLog : public QObject {
     Q_OBJECT
     QML_ELEMENT

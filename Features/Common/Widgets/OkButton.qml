@@ -1,9 +1,9 @@
 import QtQuick
 import Game
 
-/// Ends a window that only tells something.
+/// The button of a window that only informs the player.
 PushButton {
-    /// `Words` in place of "OK".
+    /// `Words` to display instead of "OK".
     property var caption
 
     anchors.horizontalCenter: parent.horizontalCenter

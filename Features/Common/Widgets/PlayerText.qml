@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// What a player has typed, a name or a message, never as markup. It is one line that is cut short at its width,
-/// unless it gets a `wrapMode` and a `maximumLineCount`.
+/// Displays a text that a player has typed, such as a name or a message, without interpreting markup. Text that is too
+/// long for one line is cut off, unless `wrapMode` is set.
 TypedText {
     property string text
     property bool hasLines

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Buys something for coins, for gems or for a watched video.
+/// A button that buys something for coins, for gems or for watching a video.
 PushButton {
     enum Currency { Coins, Gems, Video }
 
@@ -19,7 +19,7 @@ PushButton {
     persian: isForVideo ? "تماشا" : price
     english: isForVideo ? "Watch" : price
     arabic: isForVideo ? "شاهد" : price
-    // The currency is only a picture.
+    // The button only shows the currency as a picture, so screen readers need its name.
     Accessible.name: label[Language.name]
         + ({ persian: [" سکه", " الماس", ""], english: [" coins", " gems", ""], arabic: [" عملة", " ماسة", ""] })[Language.name][currency]
 }

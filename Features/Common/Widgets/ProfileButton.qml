@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// One thing to do with another player, on that player's profile. Two stand in a row.
+/// A button on another player's profile. Two of them fit into a row.
 SecondaryButton {
     implicitHeight: 104
     label.fontSize: 36

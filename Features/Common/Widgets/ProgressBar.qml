@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// How far something has come, from 0 to 1, with a `label.number` or a text on it if wished.
+/// A progress bar for values from 0 to 1. Set `label.number` or the texts of `label` to display something on it.
 Rounded {
     id: bar
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A button that gives way under the finger.
+/// A large button that moves down when it is pressed.
 Item {
     id: button
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A round button of the menu's rails, with a word below it.
+/// A round button with a caption, for the columns at the sides of the menu.
 Item {
     id: entry
 
@@ -11,7 +11,8 @@ Item {
     property alias english: caption.english
     property alias arabic: caption.arabic
     property alias badge: badge
-    /// The menu's rails leave some room beside them.
+    /// The maximum width of the caption. It may be wider than the button, because the menu leaves some space beside
+    /// these columns.
     property real captionWidth: 200
 
     signal clicked()

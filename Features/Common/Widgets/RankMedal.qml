@@ -1,14 +1,14 @@
 import QtQuick
 import Game
 
-/// A place on a board. The first three are of gold, silver and bronze.
+/// A position on a leaderboard. The first three are medals of gold, silver and bronze.
 Rounded {
     id: medal
 
     property string place
-    /// The text on the medal. It differs from the place where several places share one medal.
+    /// The text on the medal. It differs from `place` if several positions share a medal.
     property var words: ({ persian: place, english: place, arabic: place })
-    /// How wide a long number may be.
+    /// Wider texts are scaled down to this width.
     property int maximumTextWidth: 88
     readonly property var metal: [Theme.brass, "#cfd8dc", "#cd8a52"][place - 1]
 

@@ -1,12 +1,12 @@
 import QtQuick
 import Game
 
-/// A small round button with a picture.
+/// A small round button with an icon.
 Item {
     id: button
 
     property alias icon: picture.source
-    /// For those who can't see it. Tests know it by the English one.
+    /// The name that screen readers read. Tests find the button by its English name.
     property string persian
     property string english
     property string arabic

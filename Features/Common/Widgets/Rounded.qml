@@ -1,4 +1,5 @@
 import QtQuick
 
-/// A rectangle with smooth round corners. Qt's own painter smooths them only in what is turned, be it too little to see.
+/// A rectangle with smooth round corners. Qt's software renderer only smooths the corners of rotated items, so the
+/// rectangle is rotated by an invisible angle.
 Rectangle { rotation: GraphicsInfo.api === GraphicsInfo.Software ? 0.001 : 0 }

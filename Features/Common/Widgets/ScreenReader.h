@@ -5,14 +5,15 @@
 #include <QQuickWindow>
 #include <QtQml/qqmlregistration.h>
 
-/// Presses a widget for a player who can't see it.
+/// Presses widgets for players who use a screen reader.
 class ScreenReader : public QObject {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
 
 public:
-    /// Scrolls its middle into sight and taps it. Nothing happens if a finger would meet something else there, such as a window above.
+    /// Scrolls the centre of the widget into view and taps it. Does nothing if another item covers the widget there, such as an open
+    /// window.
     Q_INVOKABLE static void Press(QQuickItem* widget)
     {
         ScrollIntoView(widget);

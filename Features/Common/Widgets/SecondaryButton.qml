@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The button of the lesser choice.
+/// A less prominent button, for the secondary choice.
 PushButton {
     face: Theme.feltLight
     edge: Theme.night

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A line of the settings that is on or off.
+/// A setting with an on/off switch.
 Item {
     id: control
 

@@ -1,6 +1,6 @@
 import QtQuick
 
-/// The shadow of a rounded sheet that it fills.
+/// The shadow around a rounded sheet. Anchor it to fill the sheet.
 BorderImage {
     readonly property int blur: 64
 

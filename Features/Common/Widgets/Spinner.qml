@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Four suits in a ring, for as long as something takes. What is done at once goes without it.
+/// A rotating loading indicator. It fades in slowly, so that it is hardly visible during short waits.
 Item {
     id: spinner
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// What a window is about: a picture, and below it the name of a player. Either may be missing.
+/// The picture and the player's name that a window is about. Both are optional.
 Column {
     id: subject
 

@@ -1,14 +1,14 @@
 import QtQuick
 import Game
 
-/// A strip of which one part is chosen: `names: [{ persian: "…", english: "…", arabic: "…" }, …]`.
+/// A row of tabs, one of which is selected: `names: [{ persian: "…", english: "…", arabic: "…" }, …]`.
 Rounded {
     id: tabs
 
     property var names: []
     property int current: 0
 
-    /// A tab was tapped. Who handles this sets `current`, or lets what it is bound to follow.
+    /// Emitted when a tab is tapped. The handler must update `current`, or the value to which it is bound.
     signal chosen(int index)
 
     objectName: "tabs"
@@ -20,7 +20,7 @@ Rounded {
     Row {
         id: row
 
-        /// All names have the size at which the longest fits.
+        /// The scale at which the longest name fits into its tab. All names use it.
         readonly property real textScale: Math.min(1, ...Array.from(children, tab => tab.fit ?? 1))
 
         anchors { fill: parent; margins: 8 }

@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// Takes the taps on its parent, also beside it where that is smaller than a thumb. What is wide may be a little lower.
+/// Receives the taps on its parent. If the parent is smaller than a thumb, the area extends beyond it. Wide parents get
+/// slightly less height.
 MouseArea {
     anchors.centerIn: parent
     width: Math.max(parent.width, Theme.thumb)

@@ -1,11 +1,11 @@
 import QtQuick
 import Game
 
-/// The `cursorDelegate` of a text that is typed. Qt's own is one unit wide, and so is lost in a small window.
+/// The `cursorDelegate` of text fields. Qt's own cursor is only one unit wide, which is hard to see in a small window.
 Rectangle {
     id: cursor
 
-    /// A text begins on the side of its own script, an empty line on that of the interface.
+    /// True if the field is empty and the interface's language begins its lines on the right.
     readonly property bool waitsAtRight: Language.isRightToLeft && parent.length === 0 && parent.preeditText === ""
 
     width: 4

@@ -1,9 +1,9 @@
 pragma Singleton
 import QtQuick
 
-/// The look of the game: every scene takes its colours, sizes and motion from here.
+/// The colours, sizes and animation times of all scenes.
 QtObject {
-    // Night over a card table: deep greens, warm brass, ivory.
+    // The colours of a card table at night: deep greens, warm brass and ivory.
     readonly property color night: "#0b2a2b"
     readonly property color felt: "#12494a"
     readonly property color feltLight: "#1c6a66"
@@ -44,17 +44,18 @@ QtObject {
     readonly property int sheetRadius: 56
     readonly property int sheetMargin: 56
     readonly property int margin: 48
-    /// Seven millimetres of a phone, which a finger meets without care.
+    /// The size of a comfortable touch target, which is about 7 mm on a phone.
     readonly property int thumb: 120
     readonly property int gap: 24
     readonly property int headerHeight: 180
     readonly property int footerHeight: 176
-    /// Of the player's side of the table: the hint and the hand.
+    /// The height of the player's side of the table, with the hint and the hand.
     readonly property int ownSideHeight: 954
-    /// Of pop-ups and notices, in the middle: above the table's buttons and the result's title, and beside "Leave".
+    /// The place of messages and notices, which are centred horizontally. It is above the table's buttons and the title
+    /// of the result, and beside "Leave".
     readonly property rect noticePlace: Qt.rect(0, 6, 800, 132)
 
-    /// Milliseconds of the small answers to a touch.
+    /// Durations of animations, in milliseconds. `quick` is for reactions to a touch.
     readonly property int quick: 120
     readonly property int calm: 300
 }

@@ -1,9 +1,9 @@
 import QtQuick
 
-/// Keeps touches from what lies behind it. With a `MouseArea`, a finger that rests here would also keep the other fingers from
-/// pressing anything elsewhere.
+/// Blocks touches on the items behind it. A `MouseArea` would also do that, but while a finger rests on it, other
+/// fingers couldn't press anything elsewhere.
 MultiPointTouchArea {
     anchors.fill: parent
-    // Qt makes one for each click where there is none, and keeps it.
+    // Without this touch point, Qt would create a new one for every click and never free it.
     touchPoints: TouchPoint { }
 }

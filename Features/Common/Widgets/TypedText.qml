@@ -1,6 +1,7 @@
 import QtQuick
 
-/// A `Text` whose own text has another name, so that `PlayerText` can give the name `text` to what was typed.
+/// A `Text` that displays `shown`. This allows `PlayerText` to have its own `text` property, which contains the typed
+/// text.
 Text {
     id: widget
 

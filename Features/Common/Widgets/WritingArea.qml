@@ -1,22 +1,23 @@
 import QtQuick
 import Game
 
-/// The inside of a field for what the player writes, in any script. It scrolls when the text is higher than the field.
+/// The editable text inside an input field. It scrolls if the text is higher than the field.
 Flickable {
     id: area
 
     property alias input: input
     property alias text: input.text
-    /// With the word that a keyboard on the screen still holds back.
+    /// The text, including the word that an on-screen keyboard hasn't committed yet.
     readonly property string draft: text.slice(0, input.cursorPosition) + input.preeditText + text.slice(input.cursorPosition)
     property int maximumLength: 1000
-    /// It may fill several, but has no breaks.
+    /// Disallows line breaks. A long text may still wrap.
     property bool isOneLine: false
 
-    /// Enter was pressed in a field of one line.
+    /// Emitted when Enter is pressed in a one-line field.
     signal entered()
 
-    /// For a real keyboard. One on the screen waits for a tap, or for the window that opens with this.
+    /// Focuses the field for a physical keyboard. The on-screen keyboard only appears when the player taps the field,
+    /// or when a window opens with the focus in it.
     function takeFocus() {
         Qt.inputMethod.hide();
         input.forceActiveFocus();
@@ -37,11 +38,12 @@ Flickable {
             }
         }
 
-        /// What is pasted into one line becomes one. What does not fit is cut from the new text, and never through a character.
+        /// Replaces line breaks in a one-line field by spaces. Removes the part of the new text that exceeds
+        /// `maximumLength`, without splitting a character.
         function enforceLimits() {
             const line = area.isOneLine ? text.replace(/[\n\r\u2028\u2029]+$/, "").replace(/[\n\r\t\u2028\u2029]/g, " ") : text;
             const excess = Math.max(0, line.length - area.maximumLength);
-            // After a text that the game has set, the cursor stands at the beginning.
+            // The cursor is at 0 if the text was set by code. Excess text is then removed from the end.
             const end = Math.min(cursorPosition || line.length, line.length);
             const start = Math.max(0, end - excess);
             const splitsPair = (line.charCodeAt(start) & 0xfc00) === 0xdc00;
@@ -49,7 +51,7 @@ Flickable {
             const fitting = kept + line.slice(end);
             if (fitting === text)
                 return;
-            // The undo of a `remove` would bring back what did not fit, and cut other letters instead.
+            // Don't use `remove`. Undoing it would restore the excess text, and other letters would be removed instead.
             text = fitting;
             cursorPosition = kept.length;
         }
@@ -63,12 +65,12 @@ Flickable {
         verticalAlignment: area.isOneLine ? TextEdit.AlignVCenter : TextEdit.AlignTop
         LayoutMirroring.enabled: false
         selectionColor: Theme.brassDark
-        // Else the first finger on it couldn't scroll.
+        // Without the focus, dragging a finger must scroll the text instead of selecting it.
         selectByMouse: activeFocus
         cursorDelegate: TextCursor {}
         Keys.onReturnPressed: event => enter(event)
         Keys.onEnterPressed: event => enter(event)
-        // Out of sight it would still get the keys.
+        // A hidden field would still receive key presses.
         onVisibleChanged: if (!visible) focus = false
         onTextChanged: {
             enforceLimits();
@@ -78,11 +80,11 @@ Flickable {
             const top = cursorRectangle.y, bottom = top + cursorRectangle.height;
             area.contentY = Math.max(0, Math.min(area.contentY, top, height - area.height), bottom - area.height);
         }
-        // The window does it for a tap.
+        // `GameWindow` focuses the field after a tap.
         activeFocusOnPress: false
     }
 
-    // The box around the text takes a tap too.
+    // A tap on the frame around the text must also focus the field.
     MouseArea {
         parent: area.parent
         anchors.fill: parent

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// How far the player has come in the introduction.
+/// The step of the introduction that the player has reached.
 struct FirstTimeStep {
     using Kind = Core<Unique, AnyEvent>;
     static constexpr auto Key = "FirstTimeStep";

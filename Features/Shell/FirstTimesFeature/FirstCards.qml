@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// Cards side by side, as a picture: `cards: [[7, "hearts"], [4, "clubs"]]`. A "+", "=" or other mark may
-/// stand between them, or a number. A card's third entry is the points that it bears.
+/// A row of cards: `cards: [[7, "hearts"], [4, "clubs"]]`. Numbers and symbols such as "+" or "=" can be placed between
+/// them. An optional third value is the number of points that a card is worth.
 Row {
     id: row
 

@@ -37,7 +37,7 @@ bool FirstTimeViews::IsAtOneSetTable()
     return GameModes::IsInOnlineMatch() && GameModes::CurrentTraits().WinningTotal == 0;
 }
 
-/// The introduction teaches the program's own game.
+/// Returns whether the introduction has explained this game, which is the one for which the application was built.
 static bool WasIntroducedTo(TypeOfGame gameType)
 {
     return gameType == static_cast<TypeOfGame>(GameController::instance()._BuildType);
@@ -65,7 +65,7 @@ void FirstTimeViews::MarkRulesAsSeen()
 void FirstTimeViews::ShowUnknownRules()
 {
     const auto chosen = GameModes::CurrentGame();
-    // He may have turned back to a game that he knows before the menu was free.
+    // The rules of another game may still be waiting to open. They are cancelled if the player has switched back to a game they know.
     const auto knowsRules = WasIntroducedTo(chosen) || Preferences::Has(RulesSeenKey());
     const auto isExplainedByRidadWarning = chosen == TypeOfGame::Ridad;
     if (knowsRules || isExplainedByRidadWarning)

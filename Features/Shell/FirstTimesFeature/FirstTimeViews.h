@@ -3,7 +3,7 @@
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 #include "Features/Common/MyCustomScripts/Windows.h"
 
-/// Introduces a newcomer to the game, a panel a step.
+/// Introduces new players to the game, with one panel for each step.
 class FirstTimeViews : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -14,19 +14,19 @@ class FirstTimeViews : public SceneObject {
     Q_PROPERTY(bool isAtOneSetTable READ IsAtOneSetTable NOTIFY tableChanged)
 
 public:
-    /// It begins or goes on once the menu has faded in.
+    /// Returns whether the introduction will start or continue as soon as the menu has faded in.
     static bool IsAboutToStart();
     static bool IsOver() { return Windows::IsIntroductionOver(); }
-    /// Beyond the last panel the introduction is over.
+    /// Goes to this step. A step after the last panel ends the introduction.
     Q_INVOKABLE void OnStepsClicked(int goingToPanelId);
-    /// Tells what is different in Ridad, if that has just been chosen and the player was introduced to another game.
+    /// Shows the rules of Ridad if the player has just selected it, unless the introduction has already explained it.
     Q_INVOKABLE void ShowRidadWarning();
-    /// The player sees the rules of the chosen game.
+    /// Remembers that the player has seen the rules of the selected game.
     Q_INVOKABLE static void MarkRulesAsSeen();
-    /// The rules of Charbarg or Cassino, when he chooses it for the first time and was introduced to another game.
+    /// Shows the rules of Charbarg or Cassino when the player first selects that game, unless the introduction has explained it.
     Q_INVOKABLE static void ShowUnknownRules();
 
-    /// By their steps.
+    /// Indexed by step.
     QList<MyCustomPanel*> Panels;
     MyCustomPanel* RidadWarningPanel = nullptr;
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The introduction for newcomers: what there is to play, and how the chosen game is won.
+/// The introduction for new players: which games there are, and how to win the selected one.
 FirstTimeViews {
     id: steps
 
@@ -11,7 +11,8 @@ FirstTimeViews {
     panels: [welcome, taking, taking, special, points]
     ridadWarningPanel: ridad
 
-    // Who already began a match would get it over the cards.
+    // Blocks taps until the introduction opens. Otherwise the player could start a match, and the introduction would
+    // cover the cards.
     TouchBlocker { visible: steps.isAboutToStart }
     NoticeBlocker { visible: !steps.isOver }
     GameChoiceView { id: games }
@@ -36,7 +37,7 @@ FirstTimeViews {
         title.words: lesson.title
 
         Lazy {
-            // All steps are as high, so that the button stays under the finger.
+            // All steps have the same height, so that the button stays in the same place.
             Item {
                 height: 900
 

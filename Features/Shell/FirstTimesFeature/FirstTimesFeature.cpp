@@ -15,7 +15,7 @@ static void SaveFirstTimeSystem(CoreEntity step)
     Preferences::Set(FirstTimeStep::Key, step.Get<FirstTimeStep>().step);
 }
 
-/// Remembers how far a newcomer has come in the introduction.
+/// Loads and saves how far a new player has come in the introduction.
 struct FirstTimesFeature : Feature {
     FirstTimesFeature() : Feature("FirstTimesFeature")
     {

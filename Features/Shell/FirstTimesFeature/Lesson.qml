@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Cards, and what is to be learned from them.
+/// A row of cards with an explanation below it.
 Column {
     id: column
 

@@ -1,7 +1,8 @@
 pragma Singleton
 import QtQuick
 
-/// Three lessons for each game, in the order of `TypeOfGame`: how to take, what is special, what counts.
+/// Three lessons for each game: how to take cards, the special rules, and the scoring. The games are in the order of
+/// `TypeOfGame`.
 QtObject {
     readonly property var whatIsLeft: ({
         persian: "در پایان گیم، کارت‌های مانده به کسی می‌رسد که آخر از همه کارت برداشته.",
@@ -19,7 +20,8 @@ QtObject {
         arabic: "هنا تلعب مجموعة واحدة: من نقاطه أكثر يفوز.",
     })
 
-    /// The first lesson ends on who gets the last cards, the third on how a match is won.
+    /// Returns the lessons for a game. The first one ends with who gets the remaining cards, and the third one with how
+    /// to win a match.
     function forGame(game, isOneSet) {
         const [taking, special, counting] = lessonsByGame[game];
         const howToWin = isOneSet ? inOneSet : toSixtyFour;

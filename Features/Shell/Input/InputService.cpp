@@ -23,7 +23,7 @@
 
 void InputService::OnGameStartClickedSystem()
 {
-    // The finger was on the button when a friend accepted.
+    // A friend may have accepted an invitation while the player was pressing the button.
     if (Busy::With(Busy::Search))
         return;
     auto& windowWithTimedLoading = GameModesDetailsView::instance();
@@ -40,7 +40,7 @@ void InputService::OnGameStartClickedSystem()
 void InputService::OnOnlineGameClickedSystem()
 {
     core.Create<OnOnlineMatchStartClicked>();
-    // A little later, as the window with this button says "menu" when it closes.
+    // The delay is needed because the window with this button sets the activity to `MainMenu` when it closes.
     GameController::DoActionWithDelay(0.2f, [] { core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::SearchingForMatch); });
 }
 
@@ -52,7 +52,8 @@ void InputService::OnSettingAutoCollectClickedAction()
         CreateAndReport<PleaseBuyPlusAccount>("Settings_AutoCollect_NoPlus");
 }
 
-/// The addresses of the game's channels, "name>address" joined by "_".
+/// Returns the address of a social channel, or an empty text if there is none. Title data lists the channels as "name>address", joined by
+/// "_".
 static QString ChannelAddress(const QString& channel)
 {
     const auto channels = BackendTitleService::Setting("Socials").value_or("");

@@ -19,21 +19,21 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/// What the buttons do. Most make a request, which its feature answers within the frame; switches flip
-/// their flag. Scenes say `InputService.OnLootBoxClickedAction()`.
+/// The actions of the interface's buttons, which QML calls as `InputService.OnLootBoxClickedAction()`. Most of them create a request for a
+/// feature. Those for settings toggle a flag.
 class InputService : public QObject {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
 
 public:
-    // Matches.
+    // Matches
     Q_INVOKABLE static void OnGameStartClickedSystem();
     Q_INVOKABLE static void OnStartNextRoundClickedSystem() { core.Create<OnNextRoundClicked>(); }
     Q_INVOKABLE static void OnOnlineGameClickedSystem();
     Q_INVOKABLE static void OnJoinRoomClickedSystem() { core.Create<OnChoseGameModePanelAcceptClicked>(); }
 
-    // Switches.
+    // Settings that are on or off
     Q_INVOKABLE static void OnSettingSoundClickedAction() { ToggleAndReport<SettingSound>("Settings_SFX_"); }
     Q_INVOKABLE static void OnSettingMusicClickedAction() { ToggleAndReport<SettingMusic>("Settings_Music_"); }
     Q_INVOKABLE static void OnSettingNotifClickedAction() { ToggleAndReport<SettingNotificationAllowed>("Settings_Notif_"); }
@@ -53,18 +53,18 @@ public:
     /// For Plus members only.
     Q_INVOKABLE static void OnSettingAutoCollectClickedAction();
 
-    // The rest of the settings.
+    // Other settings
     Q_INVOKABLE static void OnSettingConsumeGiftClickedAction(const QString& str)
     {
         CreateAndReport<OnSettingGiftCodeClaimClicked>("Settings_GiftCodeClicked", str);
     }
-    /// Empty while this player is offered none.
+    /// Returns the address of the social channel, or an empty URL if this player isn't offered one.
     static QUrl SocialChannel();
     Q_INVOKABLE static void OnSettingTelegramClicked();
     Q_INVOKABLE static void OnReffralCodeClicked();
     Q_INVOKABLE static void CopyToClipboard(const QString& s);
 
-    // Friends.
+    // Friends
     Q_INVOKABLE static void OnFriendsPanelRefreshClicked();
     Q_INVOKABLE static void OnAddFriendClickedAction(const QString& id);
     Q_INVOKABLE static void OnRemoveFriendClickedAction(const QString& id)
@@ -88,7 +88,7 @@ public:
     Q_INVOKABLE static void OnFriendGameInvitationAcceptClicked() { core.Create<AcceptedGameRequestFromFriend>(); }
     Q_INVOKABLE static void OnFriendGameInvitationDeclineClicked() { core.Create<DeclinedGameRequestFromFriend>(); }
 
-    // Chat. An empty message is not sent; the input is the caller's to clear.
+    // Chat. Empty messages aren't sent. The caller must clear the input field.
     Q_INVOKABLE static void OnFriendClickedForChatAction(const QString& frndPlayfabId)
     {
         core.Create<OnFriendClickedForChat>(frndPlayfabId);
@@ -98,7 +98,7 @@ public:
     Q_INVOKABLE static void OnIngameChatSendClicked(const QString& message);
     Q_INVOKABLE static void OnChatReportClicked() { core.Create<OnReportPlayerForChatClicked>(); }
 
-    // Loot boxes, tournaments, challenges, leaderboards.
+    // Loot boxes, tournaments, challenges and leaderboards
     Q_INVOKABLE static void OnLootBoxClickedAction() { core.Create<OnLootBoxClicked>(); }
     Q_INVOKABLE static void OnResetLootBoxClickedAction() { core.Create<ResetLootBox>(); }
     Q_INVOKABLE static void OnMenuTournamentClicked() { core.Create<OnTournamentMenuButtonClicked>(); }
@@ -106,7 +106,7 @@ public:
     Q_INVOKABLE static void OnResetTournamentClicked() { core.Create<OnTournamentFinishedClicked>(); }
     /// For Plus members only.
     Q_INVOKABLE static void OnGiveNextChallengeClicked();
-    /// By the number of the tab.
+    /// Selects a leaderboard by the index of its tab.
     Q_INVOKABLE static void OnLeaderboardClickedAction(int panelNum);
 
 private:

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The form for reports of bugs, and the thanks for them.
+/// The form for bug reports, and the window that thanks the player for a report.
 ReportBugService {
     id: service
 

@@ -2,14 +2,14 @@
 
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 
-/// Sends what players write about bugs. The back end keeps the newest report of each and how many there were.
+/// Sends bug reports to the back end, which stores each player's last report and the number of their reports.
 class ReportBugService : public SceneObject, public Singleton<ReportBugService> {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(MyCustomPanel* thanksForReporting MEMBER ThanksForReporting)
 
 public:
-    /// Thanks in every case; an empty report is not sent.
+    /// Sends the report and thanks the player. An empty report isn't sent, but the player is thanked as well.
     Q_INVOKABLE void SendReport(const QString& text);
 
     MyCustomPanel* ThanksForReporting = nullptr;

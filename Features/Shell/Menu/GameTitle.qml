@@ -1,9 +1,9 @@
 import QtQuick
 import Game
 
-/// The name of a game, large: of the one that the application is built for, or of another.
+/// The name of a game in large letters. The default is the game for which the application was built.
 Label {
-    /// By the number of `TypeOfGame`.
+    /// The number of the game in `TypeOfGame`.
     property int game: GameNames.builtFor
 
     words: GameNames.names[game]

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The frame of the menu. Features fill its slots.
+/// The layout of the menu. Features add their items to its slots.
 MenuClass {
     id: menu
 
@@ -22,7 +22,7 @@ MenuClass {
         Slot { id: slot }
     }
 
-    // The table lies behind.
+    // Blocks taps on the table, which is behind the menu.
     TouchBlocker {}
 
     Backdrop {}
@@ -155,7 +155,7 @@ MenuClass {
         NumberAnimation { target: bars; property: "opacity"; from: 0; to: 1; duration: 900 }
         ScriptAction {
             script: {
-                // A match may have begun meanwhile.
+                // A match may have started during the animation.
                 if (menu.visible)
                     menu.OnAnimationFinished();
                 menu.CreateOnMenuAnimationFinished();

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The ground of the menu's header and footer.
+/// The background of the menu's header and footer.
 Rectangle {
     width: parent.width
     color: Theme.night

@@ -49,7 +49,8 @@ static void CreateWhatIsPlayerBrowsingWithOnMenuSystem()
     core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);
 }
 
-/// Whoever leaves the room for another page is there before the room has closed.
+/// Updates the activity that friends see when the player enters or leaves the public chat room. If another page has replaced the room,
+/// that page has already set the activity, which is then kept.
 static void CreateWhatIsPlayerBrowsingWithOnPublicChatSystem()
 {
     const auto isInRoom = core.Is<OnPublicChatRoomPanel>();
@@ -58,7 +59,7 @@ static void CreateWhatIsPlayerBrowsingWithOnPublicChatSystem()
         core.Replace<WhatIsPlayerDoing>(isInRoom ? GamePagesToBrows::PublicChatRoom : GamePagesToBrows::MainMenu);
 }
 
-/// Keeps whether the menu or a score screen is shown, and what the player is doing.
+/// Tracks whether the menu or a score screen is shown, and what the player is doing.
 struct MetaGameStatesFeature : Feature {
     MetaGameStatesFeature() : Feature("MetaGameStatesFeature")
     {

@@ -4,26 +4,26 @@
 
 #include <QString>
 
-/// The player has chosen a passcode. `Code` is its salted digest.
+/// The passcode that the player has chosen. `Code` is its salted digest.
 struct CurrentPanelPassword {
     using Kind = Core<Unique>;
     QString Code;
 };
 
-/// No passcode is accepted any more.
+/// Set after too many wrong entries. Every passcode is then rejected.
 struct EnterTooMuchPassword {
     using Kind = Core<Unique>;
 };
 
-/// Lock signs cover what the passcode protects.
+/// Shows lock symbols on the pages that the passcode protects.
 struct LockedPanels {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// What a right passcode opens.
+/// What the player can open or reset with the passcode.
 enum class PasscodeGuards { ChatRoom, Friends, ResetPassword };
 
-/// Asks for the passcode.
+/// Asks the player for the passcode.
 struct ShowPasswordPanel {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     PasscodeGuards Guarded = PasscodeGuards::ChatRoom;

@@ -19,7 +19,7 @@ QByteArray MakeSalt()
     return QByteArray(reinterpret_cast<const char*>(salt), sizeof salt).toHex();
 }
 
-/// The salt and the digest, joined by "-".
+/// Returns the salt and the digest, joined by "-".
 QString Digest(const QString& digits, const QByteArray& salt)
 {
     constexpr int rounds = 50'000;

@@ -2,24 +2,24 @@
 
 #include <QString>
 
-/// The player's passcode. What is stored of it is a digest, and it survives restarts as do the wrong entries.
+/// The player's passcode. The preferences store its digest and the number of wrong entries.
 namespace PanelPassword {
 
 void Load();
 
 bool Exists();
 void Set(const QString& digits);
-/// Takes a moment on purpose.
+/// Deliberately slow, so that it takes long to try many passcodes.
 bool IsRight(const QString& digits);
 
-/// The wrong entries since the last right one.
+/// Returns the number of wrong entries since the last correct one.
 int WrongTries();
 void SetWrongTries(int tries);
 
 bool IsLockedOut();
 void LockOut();
 
-/// Removes the passcode, and with it the count of wrong tries and their penalty.
+/// Removes the passcode, resets the number of wrong entries and ends the lock-out.
 void Forget();
 
 } // namespace PanelPassword

@@ -4,7 +4,7 @@
 #include "Features/Shell/PanelsPasswordFeature/Components.h"
 #include "Features/Shell/PanelsPasswordFeature/PanelPassword.h"
 
-/// The keypad on which a passcode is set, and asked for before a locked place opens.
+/// The keypad on which the player chooses a passcode, and enters it to open a protected page.
 class PanelPasswordsView : public SceneObject, public Singleton<PanelPasswordsView> {
     Q_OBJECT
     QML_ELEMENT
@@ -15,25 +15,25 @@ class PanelPasswordsView : public SceneObject, public Singleton<PanelPasswordsVi
     Q_PROPERTY(bool areYouSure MEMBER AreYouSure NOTIFY changed)
 
 public:
-    // The keypad.
+    // Buttons of the keypad
     Q_INVOKABLE void OnPasscodeKeysClicked(int digit);
     Q_INVOKABLE void OnBackSpaceKeysClicked();
     Q_INVOKABLE void OnSetThisPasswordClicked();
     Q_INVOKABLE void OnAreYouSureYesClicked();
 
-    // What opens it.
+    // Buttons that open the keypad
     Q_INVOKABLE void OnOpenFromSettingsClicked();
     Q_INVOKABLE static void OnSetpasswordClicked() { core.Create<ShowPasswordPanel>(PasscodeGuards::ResetPassword); }
 
     bool HasPassword() const { return PanelPassword::Exists(); }
     bool CanSubmit() const { return !HasPassword() && IsComplete(); }
-    /// A passcode that is asked for is not shown.
+    /// Returns the digits that the player has entered. They are hidden by dots if a passcode already exists.
     QString InputText() const { return HasPassword() ? QString(Input.size(), QChar(0x2022)) : Input; }
 
     MyCustomPanel* PasswordsPanel = nullptr;
 
     QString Input;
-    /// The player is asked whether to set the passcode that was typed.
+    /// True while the player is asked to confirm the new passcode.
     bool AreYouSure = false;
     PasscodeGuards CurrentAskedPanel = PasscodeGuards::ChatRoom;
 

@@ -10,7 +10,8 @@ static void LoadPanelPasswordSettingsSystem()
     PanelPassword::Load();
 }
 
-/// The administrator's command is a key in the user data. It stands until it has been removed.
+/// An administrator resets the passcode by adding a key to the user data. The passcode is removed once `ConsumeCommand` has deleted that
+/// key.
 static void ResetAllPanelPasswordSettingsSystem(CoreEntity backend)
 {
     constexpr auto command = "ResetPanelPasswords";
@@ -30,7 +31,7 @@ static void CreateOrRemoveLockedPanelsWithCurrentPasswordSystem()
     core.Set<LockedPanels>(PanelPassword::Exists());
 }
 
-/// Keeps the passcode of the player, until an administrator resets it.
+/// Loads the player's passcode, and removes it when an administrator resets it.
 struct PanelsPasswordFeature : Feature {
     PanelsPasswordFeature() : Feature("PanelsPasswordFeature")
     {

@@ -4,7 +4,7 @@
 
 #include <QString>
 
-/// The player claims the gift of this code.
+/// Requests the gift for this code.
 struct OnSettingGiftCodeClaimClicked {
     using Kind = Core<DestroyedAfterFrame>;
     QString code;

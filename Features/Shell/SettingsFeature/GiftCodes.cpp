@@ -16,11 +16,10 @@
 
 #include <optional>
 
-// The codes are in the title data and those that the player has used in the user data, both as entries of
-// code, reward and number joined by "_", the entries by "-".
+// Title data lists the gift codes, and the user data lists those that the player has used. Both lists are joined by "-". Each entry is a
+// code, a reward and a number, joined by "_".
 
-/// From the first question to the back end until its last answer. A second claim meanwhile could read the used
-/// codes as they were, and be rewarded too.
+/// Set while a gift code is being redeemed. A second request could otherwise read the old list of used codes, and be rewarded as well.
 struct RedeemingGiftCode {
     using Kind = Core<Unique>;
 };
@@ -28,7 +27,7 @@ struct RedeemingGiftCode {
 namespace {
 
 constexpr auto giftCodesKey = "GiftCodes";
-/// What went wrong, as the player can tell the support.
+/// Numbers for the possible errors, which the player can report to the support.
 constexpr auto noBackend = "(1)", noGiftCodes = "(2)", noUserData = "(3)", notMarkedAsUsed = "(4)";
 
 struct Reward {
@@ -158,7 +157,6 @@ Routine Redeem(Gift gift, QString code)
 
 } // namespace
 
-/// Of several claims in a frame the first one counts.
 void ConsumeGiftCodeSystem(const std::vector<CoreEntity>& claims)
 {
     if (core.Is<RedeemingGiftCode>())

@@ -10,7 +10,7 @@ static const AllFeature::Registration<SettingsFeature> registration;
 
 namespace {
 
-/// A switch of the player and the key that keeps it.
+/// Loads a setting from the preferences, and saves it there under `Key`.
 template <class Flag, const auto& Key, bool IsOnByDefault = true>
 struct Switch : Feature {
     Switch() : Feature("Switch")
@@ -19,19 +19,19 @@ struct Switch : Feature {
         React<Changed<Flag>, Save>();
     }
 
-    /// What can't be read counts as not stored.
+    /// Returns the stored value, or the default if the value is missing or can't be read.
     static bool IsStoredOn()
     {
         const auto stored = Preferences::Text(Key).toLower();
         return IsOnByDefault ? stored != "false" : stored == "true";
     }
-    /// Sets the flag before it takes the stored value, so that listeners also hear of a switch that is off.
+    /// Sets the flag before applying the stored value, so that listeners are also called if the setting is off.
     static void Load()
     {
         core.Set<Flag>();
         core.Set<Flag>(IsStoredOn());
     }
-    /// Nothing is stored until the player touches the switch.
+    /// Saves the setting if it differs from the stored value. A default value isn't stored until the player changes the setting.
     static void Save()
     {
         if (core.Is<Flag>() != IsStoredOn())

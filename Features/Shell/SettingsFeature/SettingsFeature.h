@@ -2,10 +2,10 @@
 
 #include "Features/Contexts.h"
 
-/// Loads and saves the player's switches, and redeems gift codes.
+/// Loads and saves the player's settings, and redeems gift codes.
 struct SettingsFeature : Feature {
     SettingsFeature();
 };
 
-// GiftCodes.cpp
+// Defined in GiftCodes.cpp.
 void ConsumeGiftCodeSystem(const std::vector<CoreEntity>& claims);

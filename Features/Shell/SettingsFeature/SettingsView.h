@@ -4,7 +4,7 @@
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 #include "Features/Common/SharedServices/Settings.h"
 
-/// What the settings window shows. The switches themselves are flipped through `InputService`.
+/// The values that the settings window displays. `InputService` changes them.
 class SettingsView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -19,13 +19,13 @@ public:
     bool IsMusicOn() const { return core.Is<SettingMusic>(); }
     bool IsSoundOn() const { return core.Is<SettingSound>(); }
     bool IsOnMenu() const { return core.Is<OnMainMenu>(); }
-    /// The back end knows of codes.
+    /// Returns whether the title data contains gift codes.
     bool HasGiftCodes() const;
     bool HasSocials() const;
-    /// The store and the version of the application.
+    /// Returns the store and the version of the application.
     QString VersionText() const;
 
-    /// Opens the rules of the current game in the browser, or its lessons where no address is set.
+    /// Opens the rules of the current game in the browser, or the lessons in the application if no web address is configured.
     Q_INVOKABLE void OnRulesClicked();
 
 protected:

@@ -29,7 +29,7 @@ static const AllFeature::Registration<SoundFeature> registration;
 
 using Clip = AudioService::Clip;
 
-// A system that takes no entity sounds once in a frame, however many there are.
+// Systems without an entity parameter run once per frame, so that several events in a frame only play one sound.
 
 static void Play(Clip clip, float volume = 1)
 {
@@ -57,7 +57,8 @@ static void PlaySoundWithWinSystem()
         Play(seat.Is<Winner>() ? Clip::Win : Clip::Lose);
 }
 
-/// Against a person a card of the hand is chosen, too, and sounds when the server drops it.
+/// Returns whether a chosen card is on the table. In a match against a person, cards in the hand are also chosen, but their sound is
+/// played when the server drops them.
 static bool IsChosenOnTheTable(GameEntity card)
 {
     return card.Is<ChosenForCollect>() && !card.Has<InHandCard>();
@@ -70,7 +71,7 @@ static void PlaySoundWithChosenForCollectSystem()
 
 static Routine TickNearTheEndOfTheTurn()
 {
-    // The length of the turn is known in the next frame.
+    // The length of the turn isn't known until the next frame.
     co_await NextFrame();
     const auto* turnLength = game.Find<CurrentGameModeTurnTimer>();
     const auto isTurnLimited = turnLength && GameModes::CurrentMode() != GameMode::OfflineMatch;
@@ -78,7 +79,7 @@ static Routine TickNearTheEndOfTheTurn()
         co_return;
     constexpr float silentPart = 0.75f;
     co_await Seconds(turnLength->value * silentPart);
-    // After the player has left, it may still be their turn, but without a clock.
+    // After the player has left the match, it may still be their turn, but no clock is running.
     const auto isClockRunning = game.Is<Player1TurnTimer>() || game.Is<Player2TurnTimer>();
     if (Seats::IsLocalInTurn() && isClockRunning)
         Play(Clip::ClockTicking);
@@ -117,7 +118,7 @@ static void PlaySoundWithCountDownSystem()
 
 static void PlaySoundWithGrantedAchievementSystem()
 {
-    // What a login brings back is announced later.
+    // During the introduction, a login may restore achievements. These are announced later.
     if (Windows::IsIntroductionOver())
         Play(Clip::AchEarned);
 }

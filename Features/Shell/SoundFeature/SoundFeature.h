@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Turns what happens in the game into sounds.
+/// Plays the sounds for events in the game.
 struct SoundFeature : Feature {
     SoundFeature();
 };

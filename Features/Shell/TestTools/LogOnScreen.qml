@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// A button at the edge of the screen folds the newest lines out and in. Touches pass through them.
+/// Displays the last lines of the log. A button at the edge of the screen shows and hides them. Touches pass through
+/// the lines.
 LogViewer {
     id: log
 

@@ -4,7 +4,7 @@
 
 #include <QStringList>
 
-/// The log on the screen, for debug mode. A build can ask for its errors alone.
+/// The log on the screen, for debug mode. A build can also enable it for errors only.
 class LogViewer : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -81,7 +81,7 @@ static void LogReset(const QString& what, const auto& answer)
         DebugService::LogError(answer.Error);
 }
 
-/// Whether both back ends hold all that they should.
+/// Returns whether both back ends have received all values.
 static bool AreBackEndsSynced()
 {
     using enum MyCurrentBackend;
@@ -99,7 +99,8 @@ static Task<Done, QString> RemoveUserData()
     return Ask<Done, QString>([](auto succeed, auto fail) {
         BackendUserDataService::RemoveUserData(
             {"Achievements", "Avatars", "CardBacks", "MiscStatistics", "OwnedLootBoxes", "PlusDate", "Stickers", "Titles",
-                // Otherwise the next login would grant claimed and unlocked items again. This also restarts the battle pass.
+                // If these weren't removed, the next login would grant claimed and unlocked items again. This also restarts the battle
+                // pass.
                 "BP2Data", "BP2Reward", "UnlockedBundles"},
             succeed, fail);
     });
@@ -115,7 +116,7 @@ static Task<Done, QString> SetToZero(const QStringList& statistics)
 
 static Routine ResetAccount()
 {
-    // The running game still shows the old values, which must not be saved.
+    // The running application still has the old values, and must not save them.
     const auto allowSavingWithoutGameValues = [] { return true; };
     const auto preventSaving = [] { return false; };
     const auto readGameValuesAndAllowSaving = Preferences::PrepareToSave;

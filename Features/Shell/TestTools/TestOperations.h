@@ -2,7 +2,7 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/// What the buttons of the test panel do. Outside debug mode every one of them does nothing.
+/// The actions of the buttons on the test panel. They only work in debug mode.
 class TestOperations : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -11,22 +11,22 @@ class TestOperations : public QObject {
 public:
     Q_INVOKABLE static void TestIncreaseCredit();
     Q_INVOKABLE static void TestIncreaseGem();
-    /// Shows the notice of 1 to 9 points at the table.
+    /// Shows a random gain of 1 to 9 points at the table.
     Q_INVOKABLE static void TestGamePoints();
     Q_INVOKABLE static void TestCreatePlayerDisconnected();
     Q_INVOKABLE static void OnTestLanguage();
     Q_INVOKABLE static void ConnectToChatRoom();
-    /// Pushes what stands in the public room out of sight.
+    /// Sends many messages to the public chat room, to move older ones out of sight.
     Q_INVOKABLE static void SpamChat();
 
-    /// Deletes the player's collections on the back ends and sets the statistics there to 0. Then the game ends, and the next start
-    /// is that of a new installation.
+    /// Deletes the player's collections on the back ends, and sets the statistics there to 0. Then the application closes, and its next
+    /// start is like that of a new installation.
     Q_INVOKABLE static void ResetPlayfabTest();
-    /// Deletes every preference.
+    /// Deletes all preferences.
     Q_INVOKABLE static void DelPrefs();
 
-    /// As when the player leaves the application, and comes back at once.
+    /// Pauses the application and resumes it at once. If `pause` is false, it is only resumed.
     Q_INVOKABLE static void SimulatePause(bool pause);
-    /// The hardware address of the first network interface that is up.
+    /// Returns the hardware address of the first active network interface.
     Q_INVOKABLE static QString GetMacAdress();
 };

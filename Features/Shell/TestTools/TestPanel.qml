@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Tools for developers, behind a button at the edge of the screen.
+/// Developer tools, which a button at the edge of the screen opens.
 DebugItem {
     id: tools
 

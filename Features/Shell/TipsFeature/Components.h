@@ -4,18 +4,18 @@
 
 #include <QString>
 
-/// The Persian hints for players, joined by "_".
+/// Tips for players in Persian, joined by "_".
 struct Tips {
     using Kind = Core<Unique>;
     QString Value;
 };
 
-/// The player must choose a table before a match can be searched for.
+/// Warns the player to choose a table before searching for an opponent.
 struct ChoseRoomFirstWarning {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-// Warnings at the table.
+// Warnings about the player's moves at the table
 
 struct ItsNotYourTurnWarning {
     using Kind = Game<AnyEvent, DestroyedAfterFrame>;
@@ -24,7 +24,7 @@ struct DropACardBeforeChosingTableCardsWarning {
     using Kind = Game<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// A capture has earned the local player points.
+/// Created when the local player earns points with a capture.
 struct GamePointsReceived {
     using Kind = Game<AnyEvent, DestroyedAfterFrame>;
     int PointsValue = 0;

@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// The spot over which the points of captures rise, several one above the other.
+/// Displays the points that the player earns with captures. The numbers rise and fade out, and several can be visible
+/// one above the other.
 GamePointsReceivedView {
     width: 300
     height: 120

@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Shell/TipsFeature/Components.h"
 
-/// Tells of the points of every capture.
+/// Emits `received` whenever the player earns points with a capture.
 class GamePointsReceivedView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

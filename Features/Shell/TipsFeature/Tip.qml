@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A hint for players, to be put into a panel with `isShowingTips`.
+/// A tip for players. Put it into a panel with `isShowingTips`.
 TipView {
     id: tip
 

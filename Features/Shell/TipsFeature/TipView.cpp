@@ -16,6 +16,6 @@ void TipView::Start()
         emit changed();
     };
     Listen<Added<ShowTip>>(core, chooseTip);
-    // The first window that shows one has opened just before.
+    // This view is created while its window first opens, and misses the `ShowTip` of that opening.
     chooseTip();
 }

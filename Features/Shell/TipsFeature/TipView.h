@@ -2,7 +2,8 @@
 
 #include "Engine/SceneObject.h"
 
-/// A hint that is a new one whenever a window opens that shows one. The hints are Persian, and about Charbarg.
+/// Displays a random tip, which changes whenever a window with tips opens. The tips are in Persian and about Charbarg, so it stays empty
+/// for other languages and games.
 class TipView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

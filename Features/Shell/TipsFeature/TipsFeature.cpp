@@ -15,7 +15,7 @@ static void CreateShowTipWithTipsSystem()
     core.Create<ShowTip>();
 }
 
-/// Takes the hints for players from the title data.
+/// Loads the tips for players from the title data.
 struct TipsFeature : Feature {
     TipsFeature() : Feature("TipsFeature")
     {

@@ -3,7 +3,7 @@
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 #include "Features/Shell/TipsFeature/Components.h"
 
-/// Answers the warning of matchmaking. Those at the table stay silent.
+/// Shows the warning that the player must choose a table first. The warnings about moves at the table aren't displayed.
 class WarningsView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
