@@ -2,7 +2,7 @@
 
 #include <functional>
 
-/// Runs a callback that may be empty.
+/// Calls the callback unless it is empty.
 template <class... Parameters, class... Arguments>
 void CallIfSet(const std::function<void(Parameters...)>& callback, const Arguments&... arguments)
 {

@@ -50,7 +50,7 @@ void TcpAcceptor::AcceptWaiting()
 
 void TcpAcceptor::RefuseNext()
 {
-    // Only with a free file can the connection be accepted, and so closed.
+    // Accepting the connection, in order to close it, requires a free file descriptor.
     close(_spareFile);
     const auto refused = accept(static_cast<int>(_server.socketDescriptor()), nullptr, nullptr);
     close(refused);
