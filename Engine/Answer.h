@@ -41,7 +41,8 @@ public:
     struct promise_type;
 
     bool await_ready() const noexcept { return false; }
-    /// Not inlined, because the call may destroy the waiting coroutine. If it were inlined, its local variables would be destroyed too.
+    /// Not inlined, because the call may destroy the waiting coroutine. If it were inlined, its local variables would be part of that
+    /// coroutine and be destroyed with it.
     template <class Promise>
     [[gnu::noinline]] void await_suspend(std::coroutine_handle<Promise> waiting) const
     {

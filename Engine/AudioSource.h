@@ -20,7 +20,7 @@ public:
     void Loop(AudioClip& clip, float delay = 0);
     void Stop();
 
-    /// Returns whether a clip is playing or waiting for its delay to pass.
+    /// Returns whether a clip is playing, or is waiting for the delay of `Loop` to pass.
     bool IsPlaying() const;
     /// Returns the current or last clip.
     const AudioClip* Clip() const { return _clip; }

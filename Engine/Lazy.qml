@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// Creates an item when it first becomes visible, and keeps it. The item is as wide as the `Lazy`. If `fills` is true,
-/// it is also as high; otherwise the `Lazy` takes the item's height.
+/// Creates its item when the `Lazy` first becomes visible, and keeps it. The item is as wide as the `Lazy`. If `fills`
+/// is true, it is also as high; otherwise the `Lazy` takes the item's height.
 ShownOnce {
     id: lazy
 

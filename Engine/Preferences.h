@@ -34,7 +34,7 @@ void Save();
 void SaveNow();
 
 /// Called by `Save` before it writes changes, so that the game can update its values. While this returns false, `Save` holds new changes
-/// back, so that related changes are saved or lost together.
+/// back for up to 60 frames, so that related changes are saved or lost together.
 inline std::function<bool()> PrepareToSave;
 /// Returns whether all changes are on disk.
 bool AreSaved();

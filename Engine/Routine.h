@@ -1,6 +1,6 @@
 #pragma once
 
-#ifndef Q_MOC_RUN // moc can't parse it.
+#ifndef Q_MOC_RUN // moc can't parse this header.
 #include <coroutine>
 #endif
 #include <exception>

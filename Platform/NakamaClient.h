@@ -58,7 +58,7 @@ public:
     void AddFriend(const QString& id, OnDone onDone, OnError onError);
     /// Removes a friend, or declines a friend request.
     void DeleteFriend(const QString& id, OnDone onDone, OnError onError);
-    /// Returns at most 1000 entries, with every `FriendState`.
+    /// Returns at most 1000 users, whatever their `FriendState`.
     void ListFriends(Callback<ApiFriendList> onResult, OnError onError);
     /// Returns at most 100 notifications, oldest first.
     void ListNotifications(Callback<QList<ApiNotification>> onResult, OnError onError);

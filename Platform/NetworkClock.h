@@ -5,7 +5,7 @@
 
 class QObject;
 
-/// The clock for all waits for a server. It advances with the frames, so timeouts are in game time.
+/// The clock for timeouts and other delays of network requests. It advances with the frames, so these times are in game time.
 namespace NetworkClock {
 
 double Now();

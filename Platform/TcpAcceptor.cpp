@@ -50,7 +50,7 @@ void TcpAcceptor::AcceptWaiting()
 
 void TcpAcceptor::RefuseNext()
 {
-    // Accepting the connection, in order to close it, requires a free file descriptor.
+    // Free a file descriptor first, because the connection must be accepted before it can be closed.
     close(_spareFile);
     const auto refused = accept(static_cast<int>(_server.socketDescriptor()), nullptr, nullptr);
     close(refused);

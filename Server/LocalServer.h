@@ -14,10 +14,10 @@ enum class TransportType;
 
 namespace Local {
 
-/// The usual port numbers. In the code they identify a port even if the server listens on a different one.
+/// The usual port numbers. They identify the ports in the code, even if the server listens on other ones.
 namespace Ports {
 constexpr quint16 Nakama = 7350;
-/// Also the port of the other HTTP services, except Nakama.
+/// Also the port of all other HTTP services except Nakama.
 constexpr quint16 PlayFab = 7360;
 constexpr quint16 Rooms = 7777;
 constexpr quint16 UdpRooms = 7778;

@@ -30,7 +30,7 @@ public:
     bool IsConnected() const { return _isConnected; }
     /// Returns the average round-trip time in seconds, or 0 before the first measurement.
     double RoundTripTime() const { return _roundTrip; }
-    /// Returns a time of `Poll`. All messages that the server sent up to then have been reported.
+    /// Returns the time up to which all messages from the server have been reported.
     double ReceivedUpTo() const { return _receivedUpTo; }
 
     std::function<void()> OnConnected = [] { };

@@ -17,7 +17,7 @@ public:
 
     /// Returns whether some of the sent data is still waiting to be passed to the network.
     virtual bool HasUnsentData() const { return false; }
-    /// Makes the data from a preferred link be read before that from all other links.
+    /// Sets whether data from this link is read before that from all other links.
     virtual void SetPreferred(bool /*isPreferred*/) { }
     /// Ignores all further data from this link.
     virtual void StopReading() { }

@@ -43,7 +43,7 @@ public:
     /// Sends a message that may be lost, such as a chat message. Returns false if it is dropped because the crowd already receives too
     /// many messages.
     bool SendToCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);
-    /// Makes messages from a preferred connection be read before all others.
+    /// Sets whether messages from this connection are read before all others.
     void SetPreferred(int connection, bool isPreferred);
     /// Closes the connection and ignores all further messages from it.
     void Close(int connection);

@@ -5,8 +5,8 @@
 
 namespace Local {
 
-/// The back end of last resort. It answers a hello with the title data, the catalogue and, if the client has no id yet, a number for a new
-/// one. It stores no items. `LocalServer::Fail` calls its requests "alternative".
+/// The back end of last resort. It answers a client's hello message with the title data, the catalogue and, if the client has no id yet, a
+/// number for a new one. It stores no items. `LocalServer::Fail` calls its requests "alternative".
 class AlternativePart : public Part {
 public:
     explicit AlternativePart(LocalServer& server);

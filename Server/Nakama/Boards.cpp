@@ -7,10 +7,10 @@ namespace {
 
 using Nakama::ApiOperator;
 
-/// The kind of the documents with the update rules of boards that were created by a procedure.
+/// The document kind for the update rules of boards that were created by a procedure.
 const QString customBoards = "nakama board";
 
-/// Returns the kind of the documents with a board's records. `week` is empty for a board that is never reset.
+/// Returns the document kind for a board's records. `week` is empty for a board that is never reset.
 QString RecordsKindOf(const QString& week, const QString& board)
 {
     return "nakama record " + week + ' ' + board;
@@ -119,7 +119,7 @@ QString NakamaPart::ExpiryOf(const QString& board) const
     return isWeekly ? EndOfWeek(_server.Now()).toString(Qt::ISODate) : "";
 }
 
-/// Returns the kind of the documents with the board's current records. It changes every week for a weekly board.
+/// Returns the document kind for the board's current records. A weekly board has a new one every week.
 QString NakamaPart::CurrentRecordsKind(const QString& board) const
 {
     return RecordsKindOf(ExpiryOf(board), board);

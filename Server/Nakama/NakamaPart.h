@@ -8,7 +8,7 @@ namespace Local {
 /// Returns Nakama's answer for an error with this HTTP status.
 Response NakamaRefusal(int status, const QString& message);
 
-/// A stand-in for Nakama. Each game has a board for every statistic of the title, and its own copy of the title's data and catalogue.
+/// A stand-in for Nakama. Each game has the title's data and catalogue, and a board for every statistic of the title.
 class NakamaPart : public Part {
 public:
     explicit NakamaPart(LocalServer& server);
@@ -27,9 +27,9 @@ public:
     std::optional<qint64> Score(const QString& board, const QString& userId) const;
     void SetScore(const QString& board, const QString& userId, qint64 score, const Json& metadata = Json::Object());
 
-    /// Sends a friend request to `otherId`, or accepts one from them.
+    /// Sends a friend request from `userId` to `otherId`, or accepts the one from `otherId`.
     void AddFriend(const QString& userId, const QString& otherId);
-    /// Returns 0 for friends, 1 if `userId` has sent a friend request, or 2 if they have received one.
+    /// Returns 0 for friends, 1 if `userId` has sent a friend request, 2 if `otherId` has, or nothing.
     std::optional<int> FriendState(const QString& userId, const QString& otherId) const;
     void Notify(const QString& userId, int code, const QString& senderId, const QString& subject = {});
 
@@ -70,7 +70,7 @@ private:
     QString CurrentRecordsKind(const QString& board) const;
     QList<Json> Ranking(const QString& board) const;
     Json WriteRecord(const Call& call);
-    /// After the end of a week, grants the best hundred players of each game the product for their rank.
+    /// After the end of a week, grants the best hundred players of each game a product that depends on their rank.
     void PayLastWeek();
     Json RunProcedure(const QString& id, const Json& payload);
 

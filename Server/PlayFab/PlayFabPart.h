@@ -13,7 +13,7 @@ Response PlayFabRefusal(PlayFab::ErrorCode code, const QString& message = {});
 class PlayFabPart : public Part {
 public:
     explicit PlayFabPart(LocalServer& server);
-    /// After the end of a week, grants the best hundred players the product for their rank.
+    /// After the end of a week, grants the best hundred players of each title a product that depends on their rank.
     void Step(double seconds) override;
 
     /// Returns the id of the device's player, who is created if necessary.
@@ -104,7 +104,7 @@ private:
     LocalServer& _server;
     Tokens _tickets;
     Tokens _entityTokens;
-    /// The first week whose prizes haven't been granted yet, as a version of the weekly board.
+    /// The first week whose prizes haven't been granted yet, as a version number of the weekly board.
     int _unpaidWeek = 0;
 };
 

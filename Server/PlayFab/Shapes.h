@@ -8,7 +8,7 @@ namespace Local {
 using PlayFab::ErrorCode;
 
 inline const QString players = "playfab player";
-/// The kind of the documents that contain a player's id, by the id of the player's entity.
+/// The document kind that maps the id of a player's entity to the player's id.
 inline const QString entities = "playfab entity";
 
 inline void Require(bool holds, ErrorCode otherwise = ErrorCode::InvalidParams)

@@ -73,7 +73,7 @@ private:
 
     CardIds _deck;
     std::size_t _dealt = 0;
-    /// `_positions` is indexed by card and `_sweeps` by seat. Both count from 1.
+    /// `_positions` is indexed by card and `_sweeps` by seat. Both indexes begin at 1.
     std::array<Position, 53> _positions{};
     std::array<int, 3> _sweeps{};
     int _hand = 0;

@@ -100,8 +100,8 @@ void Dealer::StartClock()
     _turnEndsAt = _service.Now() + _rules.TurnTime + (_table->AreHandsFull() ? firstTurnTime : 0);
 }
 
-/// The opponent's client waits five seconds after the end of a turn before it leaves as the winner. Slightly less already counts as late
-/// here.
+/// The opponent's client waits five seconds after the end of a turn before it leaves as the winner. By then the player must already count
+/// as late here, so the limit is slightly shorter.
 int Dealer::LateSeat() const
 {
     constexpr double patience = 4.5;

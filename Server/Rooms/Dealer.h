@@ -12,7 +12,7 @@ namespace Local {
 /// time limit of a turn. This class measures it only to find out who was late if one of them leaves.
 class Dealer {
 public:
-    /// The rules of a match. They depend on the ending of the variant's name, which both players have requested.
+    /// The rules of a match. They depend on the ending of the variant that both players have requested.
     struct Rules {
         /// If true, the match continues until one total is above 63. Otherwise it has one round.
         bool IsLong = false;
@@ -36,7 +36,8 @@ public:
 
     /// Starts the match. Later calls have no effect.
     void Begin();
-    /// Plays one card from the hand, or takes cards: the dropped card, followed by those that it takes. Invalid moves are ignored.
+    /// Makes a move. `cards` is either one card from the hand, or the dropped card followed by the cards that it takes. Invalid moves are
+    /// ignored.
     void Move(int seat, const CharbargTable::CardIds& cards);
     /// Returns the seat of the player who has exceeded the time limit of their turn, or 0.
     int LateSeat() const;

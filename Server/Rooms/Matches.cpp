@@ -60,7 +60,7 @@ Dealer::Service RoomServer::DealerServiceFor(Room& room)
     };
 }
 
-/// Marks the player as sitting at the table. The match begins when both players are.
+/// Marks the player as sitting at the table. The match begins when both players are sitting there.
 void RoomServer::SitDown(PlayerSession& player)
 {
     auto& room = *player.CurrentRoom;

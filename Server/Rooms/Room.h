@@ -50,7 +50,7 @@ struct Room : std::enable_shared_from_this<Room> {
     QString RecordOf(const PlayerSession& player) const;
 
     QString Name;
-    /// Only `Lobby` changes these two.
+    /// Only `Lobby` changes `CurrentStage` and `ListedAt`.
     Stage CurrentStage = Stage::Closed;
     double ListedAt = 0;
     /// The time at which the server last sent a message to the room's players.

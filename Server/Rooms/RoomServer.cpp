@@ -9,7 +9,8 @@ using enum Room::Stage;
 // Limits for a client's messages. They are far above what any client sends.
 
 static constexpr qsizetype longestText = 4096;
-/// For the properties of one player. Every update of a room sends the properties of both players to both of them.
+/// The limit for the properties of one player. It is lower, because every update of a room sends the properties of both players to both of
+/// them.
 static constexpr qsizetype longestProperties = 512;
 
 static bool IsTooLong(const VlmNetworkMessage& message)
