@@ -59,7 +59,6 @@ public:
     /// Sets a member. `Set` and `GetOrAdd` replace a value that isn't an object with an empty object first. `Append` does the same with an
     /// array.
     Json& Set(const QString& name, Json value);
-    /// Returns a reference to the member, which is added if it is missing.
     Json& GetOrAdd(const QString& name);
     void Remove(const QString& name);
     void Append(Json item);

@@ -43,7 +43,6 @@ struct Failure {
     std::function<void(Json&)> Edit;
 };
 
-/// An HTTP server on one port.
 class HttpServer {
 public:
     using Handler = std::function<Response(const Request&)>;

@@ -29,7 +29,6 @@ public:
     std::function<void()> OnClosed = [] { };
 };
 
-/// Accepts incoming links.
 class RealtimeListener {
 public:
     using Accept = std::function<void(std::unique_ptr<RealtimeLink>)>;
