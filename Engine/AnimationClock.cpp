@@ -16,7 +16,8 @@ void AnimationClock::start()
 
 void AnimationClock::advance()
 {
-    // The first one comes before the pulse. Qt would start the clock here, without it, and skip all the time since then.
+    // In the first frame, Qt hasn't started this driver yet. Advancing it then would start Qt's clock without the driver, and the
+    // animations would skip all the time since then.
     if (isRunning())
         QAnimationDriver::advance();
 }

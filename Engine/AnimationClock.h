@@ -3,21 +3,22 @@
 #include <QAbstractAnimation>
 #include <QAnimationDriver>
 
-/// Runs the animations of the scenes by game time.
+/// Makes Qt's animations run in game time.
 class AnimationClock : public QAnimationDriver {
 public:
     AnimationClock();
 
-    /// To be called every frame.
+    /// Call this every frame.
     void advance() override;
-    /// Since the start.
+    /// Returns the milliseconds of game time since the driver started.
     qint64 elapsed() const override;
 
 protected:
     void start() override;
 
 private:
-    /// Does nothing, for ever. Qt stops the clock when only pauses and timers are left, and counts them in real time.
+    /// An endless animation that changes nothing. Without it, Qt would stop this driver when only pauses and timers are left, and measure
+    /// them in real time.
     struct EndlessAnimation : QAbstractAnimation {
         int duration() const override { return -1; }
         void updateCurrentTime(int) override { }

@@ -5,10 +5,11 @@
 #include <concepts>
 #include <optional>
 
-/// The result of a call that returns nothing but its success.
+/// The result of a call that returns only whether it succeeded.
 struct Done { };
 
-/// The outcome of a call: a result or an error. Only values of exactly these types convert, as a text would also convert to `bool`.
+/// The outcome of a call: a result or an error. The constructors accept exactly these types, because otherwise a string literal would also
+/// convert to a `bool` result.
 template <class Result, class Failure>
 struct Answer {
     Answer() = default;
@@ -23,7 +24,7 @@ struct Answer {
     Failure Error{};
 };
 
-/// A routine that returns an `Answer`:
+/// A coroutine that returns an `Answer`:
 ///
 ///     Task<QString, PlayFabError> LoadName(QString id)
 ///     {
@@ -33,14 +34,15 @@ struct Answer {
 ///         co_return profile->Name;
 ///     }
 ///
-/// It runs to its end even if nobody waits for the answer.
+/// It runs to its end even if nothing awaits the answer.
 template <class Result, class Failure>
 class Task {
 public:
     struct promise_type;
 
     bool await_ready() const noexcept { return false; }
-    /// Not inlined: it may end the waiting routine, and what it keeps must not lie in that routine's frame.
+    /// Not inlined, because the call may destroy the waiting coroutine. If it were inlined, its local variables would be part of that
+    /// coroutine and be destroyed with it.
     template <class Promise>
     [[gnu::noinline]] void await_suspend(std::coroutine_handle<Promise> waiting) const
     {
@@ -48,7 +50,7 @@ public:
     }
     Answer<Result, Failure> await_resume() const { return **_answer; }
 
-    /// Only the first answer counts.
+    /// Sets the answer. Later calls have no effect.
     void Finish(Answer<Result, Failure> answer) const
     {
         if (!*_answer)
@@ -69,7 +71,7 @@ struct Task<Result, Failure>::promise_type : Routine::Promise {
     Task MyTask;
 };
 
-/// Lets a routine wait for a call that answers through two callbacks:
+/// Lets a coroutine await a call that reports its result through two callbacks:
 ///
 ///     const auto data = co_await Ask<Data, PlayFabError>([&](auto succeed, auto fail) { GetUserData(id, succeed, fail); });
 ///     if (!data)

@@ -9,8 +9,8 @@
 
 namespace {
 
-/// A decoder would take a good part of a frame to open. But the file begins with the sample rate, and its
-/// last page tells how many samples there are.
+/// Returns the length of an Ogg Vorbis file. Opening a decoder would take a large part of a frame, so this reads the sample rate from the
+/// start of the file and the number of samples from its last page.
 float SecondsIn(const QString& path)
 {
     QFile file(path);
@@ -29,7 +29,7 @@ QFile& AsFile(void* file)
     return *static_cast<QFile*>(file);
 }
 
-/// Lets the decoder read the resources of the application.
+/// Lets the decoder read Qt resources.
 SF_VIRTUAL_IO reader = {
     .get_filelen = [](void* file) -> sf_count_t { return AsFile(file).size(); },
     .seek = [](sf_count_t offset, int whence, void* file) -> sf_count_t {
@@ -57,7 +57,7 @@ unsigned DecodeToBuffer(const QString& path)
     return buffer;
 }
 
-/// One thread that stays, as a new one costs more than the frame can spare.
+/// Returns the thread that decodes clips. The thread never expires, because starting a new one would take too long for a frame.
 QThreadPool& DecoderThread()
 {
     static QThreadPool thread;

@@ -4,21 +4,21 @@
 #include <memory>
 #include <QString>
 
-/// A sound file, Ogg Vorbis. It is decoded when it is first heard, once, beside the game.
+/// An Ogg Vorbis file, decoded once, in the background, when it is first played.
 class AudioClip {
 public:
     explicit AudioClip(const QString& file);
 
     const QString File;
 
-    /// In seconds.
+    /// Returns the length in seconds.
     float Length() const { return _length; }
 
-    /// The samples as the device has them, 0 until they are decoded.
+    /// Returns the OpenAL buffer, or 0 until the clip is decoded. The first call starts the decoding.
     unsigned Buffer();
 
 private:
     float _length;
-    /// Null until somebody wants to hear it.
+    /// The OpenAL buffer, or null until `Buffer()` is first called.
     std::shared_ptr<std::atomic<unsigned>> _buffer;
 };

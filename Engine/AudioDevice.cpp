@@ -13,7 +13,7 @@ namespace {
 
 ALCdevice* device = nullptr;
 
-/// Where there is no sound, the drivers print a page about it.
+/// Opens the default device with stderr redirected, because the drivers print a page of errors on a machine without sound.
 ALCdevice* OpenDeviceWithoutLog()
 {
     const auto originalLog = dup(STDERR_FILENO);

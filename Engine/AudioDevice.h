@@ -1,14 +1,13 @@
 #pragma once
 
-/// The way to the player's ears. Until it is opened, and on a machine without sound, everything plays
-/// silently at the same pace.
+/// The sound output. Until it is opened, and on a machine without sound, clips play silently and take the same time.
 namespace AudioDevice {
 
-/// Before the first source is made.
+/// Call this before creating the first `AudioSource`.
 void Open();
 void Close();
 
-/// Of all that plays, from 0 to 1.
+/// Sets the volume of all sounds, from 0 to 1.
 void SetVolume(float volume);
 void Pause(bool isPaused);
 

@@ -5,8 +5,7 @@
 
 class AudioClip;
 
-/// Plays one clip at a time. When it begins and ends depends on game time alone, so the game goes the
-/// same way with a sound device and without.
+/// Plays one clip at a time. Its start and end depend only on game time, so the game behaves the same with and without a sound device.
 class AudioSource : public QObject {
     Q_OBJECT
     Q_PROPERTY(float volume MEMBER _volume)
@@ -16,23 +15,23 @@ public:
     ~AudioSource() override;
 
     void Play(AudioClip& clip);
-    /// From one second of the clip to another.
+    /// Plays the part of the clip between two times, in seconds.
     void PlayPart(AudioClip& clip, float from, float to);
     void Loop(AudioClip& clip, float delay = 0);
     void Stop();
 
-    /// From the call that starts it, a delay included, to the end.
+    /// Returns whether a clip is playing, or is waiting for the delay of `Loop` to pass.
     bool IsPlaying() const;
-    /// What plays or has played last.
+    /// Returns the current or last clip.
     const AudioClip* Clip() const { return _clip; }
 
     float Volume() const { return _volume; }
-    /// Ends a fade.
+    /// Sets the volume and stops a running fade.
     void SetVolume(float volume);
-    /// A newer fade takes over, and the `onEnd` of the older one is not called.
+    /// Changes the volume gradually, then calls `onEnd`. A newer fade replaces this one, and `onEnd` isn't called then.
     void Fade(float volume, float seconds, std::function<void()> onEnd = {});
 
-    /// Lets the device follow.
+    /// Updates the OpenAL sources.
     static void StepAll();
 
 private:
@@ -44,11 +43,11 @@ private:
     bool _isLooping = false;
     float _volume = 1;
 
-    // In game time.
+    // In seconds of game time.
     double _startTime = 0;
     double _endTime = 0;
 
-    /// The device's side of the source, 0 where there is none.
+    /// The OpenAL source, or 0 if there is no device.
     unsigned _deviceSource = 0;
     bool _isOnDevice = false;
 };

@@ -2,20 +2,20 @@
 
 #include <cstdint>
 
-/// Game time. It comes from the frame alone: everything that waits or moves steps by it.
+/// Game time, which advances only with the frames. Routines, tweens and animations use it.
 namespace Clock {
 
-/// Length of the frame, in seconds of game time.
+/// Returns the length of the current frame in seconds of game time.
 float DeltaTime();
-/// Seconds since the application started.
+/// Returns the seconds of game time since the application started.
 double Now();
-/// Real seconds before this frame that are no game time: the process was stopped, or the machine slept.
+/// Returns the real seconds before this frame that don't count as game time, because the process was stopped or the machine slept.
 double SleptSeconds();
-/// Number of the frame.
+/// Returns the number of the current frame.
 std::uint64_t Frame();
 
 void Step(float seconds);
-/// Reports real seconds without a frame. `SleptSeconds` has them in the next one.
+/// Adds real seconds in which no frame ran. `SleptSeconds` returns them in the next frame.
 void AddSleep(double seconds);
 
 } // namespace Clock

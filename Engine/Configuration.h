@@ -2,16 +2,16 @@
 
 #include <QString>
 
-/// Addresses, keys and switches. `configuration.ini` names them all and holds their defaults; a key is
+/// Settings such as addresses, keys and switches. `configuration.ini` lists them all with their defaults. A key has the form
 /// "Section/Name".
 namespace Configuration {
 
-/// Forgets what was set and reads the defaults, then the file with the user's own values if there is one.
+/// Loads the defaults, then the user's own file if there is one. Discards values that were set before.
 void Open(const QString& usersFile = {});
-/// Says whether there is such a key.
+/// Sets the value, or returns false if the key is unknown.
 bool Set(const QString& key, const QString& value);
 
-/// With the address of the local server where the value says `{LocalServer}`.
+/// Returns the value, with `{LocalServer}` replaced by the address of the local server.
 QString Text(const QString& key);
 int Int(const QString& key);
 bool IsOn(const QString& key);

@@ -19,12 +19,13 @@ static bool UsedHostNameAsId(const QDir& folder)
     return !folder.exists("machine-id") && !folder.entryList({"preferences*.json"}).isEmpty();
 }
 
-/// Returns false if the disk is full.
+/// Writes the id to the file. Returns false if the disk is full.
 static bool SaveMachineId(const QString& id, QFile& file)
 {
     file.write(id.toUtf8());
     const auto isWritten = file.flush();
-    // If it were lost while the preferences are kept, all phones would be known by the same name.
+    // Make sure that the id reaches the disk. If only the id were lost, and not the preferences, the host name would be used instead. The
+    // host name is the same on all phones.
     fsync(file.handle());
     return isWritten;
 }
@@ -34,7 +35,7 @@ static QString LoadOrCreateMachineId(const QString& folder)
     const auto usedHostNameAsId = UsedHostNameAsId(folder);
     QFile file(folder + "/machine-id");
     const auto storedId = file.open(QFile::ReadWrite) ? file.readAll() : QByteArray();
-    // It is empty if the disk was full.
+    // The file is empty if the disk was full when the id was saved.
     if (!storedId.isEmpty())
         return QString::fromUtf8(storedId);
     const auto newId = usedHostNameAsId ? QSysInfo::machineHostName() : QUuid::createUuid().toString(QUuid::Id128);

@@ -3,26 +3,28 @@
 #include <functional>
 #include <QDateTime>
 
-/// The machine that the game runs on, as one of its profiles sees it.
+/// The machine that the application runs on. Each profile and game has its own id for it.
 namespace Device {
 
-/// Empty for the usual player. Each profile has preferences and an id of its own.
+/// The name of the current profile, or empty for the default one. Each profile has its own preferences and device id.
 extern QString Profile;
-/// Each game has an id of its own too. Empty for the first one, whose players had theirs before there were others.
+/// The name of the game, which makes the device id different for each game. Empty for the first game, whose players had ids before there
+/// were other games.
 extern QString Game;
 
-/// Chooses what tells this machine from others: its own id, or one that `folder` keeps if it has none, like a phone.
+/// Sets the part of `Id()` that identifies the machine. This is `ownId`, or an id stored in `folder` if the machine has none, as on
+/// phones.
 void IdentifyMachine(const QString& folder, const QString& ownId = QSysInfo::machineUniqueId());
 
-/// The same after the preferences were wiped. It is all that a login needs: never log it.
+/// Returns the device id, which stays the same when the preferences are deleted. Never log it, because it is all that a login requires.
 QString Id();
 QString Model();
 
-/// By the machine's own clock, in its own zone. A test may put another clock in its place.
+/// Returns the machine's local time. Tests can replace it with `TestClock`.
 QDateTime Now();
 extern std::function<QDateTime()> TestClock;
 
-/// Ends the application once the frame is over.
+/// Ends the application after the current frame.
 void Quit();
 
 } // namespace Device

@@ -6,7 +6,7 @@
 
 namespace {
 
-/// A drawing that takes the place of a finer one.
+/// An image that was rendered at a lower resolution but reports the size that Qt requested.
 class ReducedTexture : public QQuickTextureFactory {
 public:
     ReducedTexture(const QImage& image, QSize size) : _texture(textureFactoryForImage(image)), _reportedSize(size) { }
@@ -21,7 +21,7 @@ private:
     const QSize _reportedSize;
 };
 
-/// A side that isn't positive may have any length.
+/// Returns the size of the drawing when scaled to fit the limit. A side of 0 or less sets no limit.
 QSizeF ScaledToFit(QSizeF drawing, QSizeF limit)
 {
     const auto scaleByWidth = limit.width() / drawing.width();

@@ -3,12 +3,12 @@
 #include <QQmlAbstractUrlInterceptor>
 #include <QQuickImageProvider>
 
-/// Draws the game's drawings about as fine as they are shown. Qt wants as many pixels for a point of the scene as the screen has to a
-/// point of its own, and doesn't know that the window shrinks the scene.
+/// Renders SVG files at about the resolution at which they are shown. Qt requests a higher one, because it doesn't know that the window
+/// scales the scene down.
 class Drawings : public QQuickImageProvider, public QQmlAbstractUrlInterceptor {
 public:
-    /// `devicePixelRatio` is the screen's. Of the pixels that Qt wants along each side, the part `renderScale` is drawn. A drawing for
-    /// which the scene names no size has a pixel a point, by which a `BorderImage` is cut.
+    /// `devicePixelRatio` is that of the screen. `renderScale` multiplies the width and height that Qt requests. A drawing without a
+    /// requested size is rendered at its natural size, because the borders of a `BorderImage` are given in those pixels.
     Drawings(double devicePixelRatio, double renderScale) :
         QQuickImageProvider(Texture), _devicePixelRatio(devicePixelRatio), _renderScale(renderScale)
     {

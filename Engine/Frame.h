@@ -2,11 +2,11 @@
 
 class QQmlEngine;
 
-/// One frame of the application, in this order: scene objects (the game's systems among them, execute
-/// to cleanup), routines, tweens, sounds, preferences. Taps and answers of servers arrive between frames.
+/// One frame of the application. It updates, in this order: scene objects (including the game's systems), routines, tweens, sounds,
+/// preferences. Taps and server responses are handled between frames.
 namespace Frame {
 
-/// `engine` is needed only where scenes are loaded.
+/// Runs one frame. `engine` is required only to load scenes.
 void Step(float seconds, QQmlEngine* engine = nullptr);
 
 } // namespace Frame

@@ -4,7 +4,7 @@
 #include <cmath>
 #include <ctime>
 
-/// In seconds. It goes on while the machine sleeps.
+/// Returns a time in seconds that also advances while the machine sleeps.
 static double RealSeconds()
 {
     timespec time{};
@@ -36,7 +36,7 @@ void FramePacer::RunFrame()
     _step(length);
 
     _nextFrameTime = std::max(_nextFrameTime + 1.0 / TargetFrameRate, begin);
-    // At least a millisecond, in which the window can draw.
+    // Leave the window at least a millisecond to draw.
     const auto millisecondsLeft = static_cast<int>(std::lround((_nextFrameTime - RealSeconds()) * 1000));
     _timer.start(std::max(1, millisecondsLeft));
 }

@@ -3,19 +3,19 @@
 #include <functional>
 #include <QTimer>
 
-/// Asks for frames at the target rate, whether the window is shown or not. Their lengths add up to real time.
+/// Runs frames at the target rate, even while the window is hidden. The lengths of the frames add up to real time.
 class FramePacer {
 public:
-    /// Frames a second.
+    /// In frames per second.
     static inline int TargetFrameRate = 60;
 
-    /// The longest standstill that the game makes up for. After a longer one it goes on from where it was.
+    /// The longest stall, in seconds, after which the game catches up with real time. After a longer one, it continues from where it was.
     static constexpr float LongestStall = 10;
 
     explicit FramePacer(std::function<void(float seconds)> step);
 
-    /// How long the next frame is if the game is so many seconds behind. After a stall several frames make up for the time, but a
-    /// stall that was longer than `LongestStall` comes as one frame.
+    /// Returns the length of the next frame if the game is this many seconds behind real time. After a stall, the game catches up over
+    /// several frames, but a stall longer than `LongestStall` becomes a single frame.
     static float LengthOfFrame(double secondsBehind);
 
 private:
@@ -23,7 +23,7 @@ private:
 
     std::function<void(float)> _step;
     QTimer _timer;
-    /// Both in seconds of real time: how much of it the frames have had, and when the next one is due.
+    /// Both are real times in seconds: the time up to which frames have run, and the time at which the next frame is due.
     double _steppedUntil = 0;
     double _nextFrameTime = 0;
 };

@@ -22,8 +22,9 @@ void Garbage::CollectIfCalm(bool wouldHitchBeFelt, bool wasFrameLight)
     PostponeAutomaticCollection();
 }
 
-/// Qt has no public way to its heap. It collects when the heap has doubled, or its texts have passed a limit, and sets
-/// both figures anew each time. (`gcBlocked` is no way: it spoils the marks of the next collection.)
+/// Raises the two limits at which QML collects garbage by itself: the size of its heap, and that of the strings outside it. Qt has no
+/// public function for this, and resets both limits after each collection. (Don't use `gcBlocked` instead: it corrupts the marks of the
+/// next collection.)
 void Garbage::PostponeAutomaticCollection()
 {
     constexpr std::size_t maxGarbage = 32 << 20;

@@ -4,14 +4,13 @@
 
 class QQmlEngine;
 
-/// QML collects its garbage all at once, in the middle of whatever it does, and takes a third of a frame for it.
-/// This chooses the moment.
+/// Chooses when QML collects garbage. QML alone would do it at any moment, and a collection takes a third of a frame.
 class Garbage {
 public:
     explicit Garbage(QQmlEngine& engine);
 
-    /// At the end of each frame. While a hitch would be felt, and for a second more, the garbage stays unless there
-    /// is far too much of it. Otherwise it goes in a frame that had little else to do.
+    /// Collects the garbage if no hitch would have been felt for a second and this frame had little else to do. Call this at the end of
+    /// each frame. If far too much garbage builds up, QML collects it at once.
     void CollectIfCalm(bool wouldHitchBeFelt, bool wasFrameLight);
 
 private:

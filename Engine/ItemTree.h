@@ -3,7 +3,7 @@
 #include <QQuickItem>
 #include <vector>
 
-/// All items of one type inside `root`, in drawing order, whoever made them.
+/// Returns all items of type `Item` inside `root`, at any depth, in drawing order.
 template <class Item>
 std::vector<Item*> ItemsInside(const QQuickItem* root)
 {

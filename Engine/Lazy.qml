@@ -1,14 +1,15 @@
 import QtQuick
 import Game
 
-/// One item that is made when it is first seen, and stays. It gets this one's width, and its height too if `fills`;
-/// else this one is as high as the item.
+/// Creates its item when the `Lazy` first becomes visible, and keeps it. The item is as wide as the `Lazy`. If `fills`
+/// is true, it is also as high; otherwise the `Lazy` takes the item's height.
 ShownOnce {
     id: lazy
 
     default property Component picture
     property bool fills: false
-    /// It is made with the scene all the same: its first sight falls into a match, where no frame has the time.
+    /// Creates the item together with the scene. Set this for items that first appear during a match, when no frame has
+    /// time to create them.
     property bool preload: false
     readonly property alias item: loader.item
 

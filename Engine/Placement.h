@@ -4,10 +4,10 @@
 
 class QQuickItem;
 
-/// Where items stand among each other, whatever their parents, scales and rotations.
+/// Positions items relative to each other, even if their parents, scales and rotations differ.
 namespace Placement {
 
-/// The position that puts the middle of `item` over the middle of `anchor`.
+/// Returns the position at which the centre of `item` is over the centre of `anchor`.
 QPointF PositionOver(const QQuickItem* item, const QQuickItem* anchor);
 
 void CenterOver(QQuickItem* item, const QQuickItem* anchor);

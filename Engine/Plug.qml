@@ -1,18 +1,18 @@
 import QtQuick
 import Game
 
-/// One item that a feature puts into somebody else's picture, wherever a `Slot` of that name stands:
+/// An item that a feature adds to another feature's view. It appears in the `Slot` with this name:
 ///
 ///     Plug { slot: "menu.leftRail"; order: 2; RailButton { … } }
 ///
-/// The item sees the ids of the file that it is written in.
+/// The item can use the ids of the file in which it is written.
 Item {
     id: plug
 
     required property string slot
-    /// Lower ones come first.
+    /// Items with a lower order come first.
     property int order: 0
-    /// While it is false the item takes no room.
+    /// If false, the item is hidden and takes up no space.
     property bool shown: true
     default property Component picture
 

@@ -15,17 +15,17 @@ namespace Preferences {
 
 namespace {
 
-/// A QJsonObject would keep the old text whenever a value changes, and so grow all the time.
+/// Not a `QJsonObject`, because that keeps the old string whenever a value changes, and so grows without limit.
 using Values = QMap<QString, QJsonValue>;
 
 QString file;
 Values values;
 Values snapshot;
-/// The state that the disk is taking. It says what went wrong, if anything.
+/// The write in progress. Its result is an error message, or empty after success.
 std::future<QString> pendingWrite;
-/// Whether `values` have changed since `snapshot`.
+/// True if `values` has changed since it was copied to `snapshot`.
 bool isChanged = false;
-/// Whether the disk lacks something of `snapshot`.
+/// True if `snapshot` must still be written to disk.
 bool isSnapshotUnwritten = false;
 bool areChangesHeldBack = false;
 bool hasWriteFailed = false;
@@ -55,8 +55,8 @@ QByteArray ToJson(const Values& state)
     return QJsonDocument(object).toJson();
 }
 
-/// The time that a file gets if later changes could not be written. A full disk takes no such mark inside the file, but it does take
-/// a new time for it.
+/// The modification time that marks a file whose later changes couldn't be written. On a full disk nothing can be written into the file,
+/// but its time can still be changed.
 const auto fileTimeAfterFailedWrite = QDateTime::fromSecsSinceEpoch(1);
 
 void MarkLastWriteAsFailed(const QString& path)
@@ -70,7 +70,7 @@ QString WriteOrReturnError(const QString& path, const Values& state)
 {
     QDir().mkpath(QFileInfo(path).path());
     QSaveFile next(path);
-    // On a full disk only the flush fails: `commit` would put an empty file in the place of the good one.
+    // On a full disk only `flush` fails. Without it, `commit` would replace the good file with an empty one.
     const auto isWritten = next.open(QFile::WriteOnly) && next.write(ToJson(state)) >= 0 && next.flush() && next.commit();
     if (isWritten)
         return {};
@@ -89,7 +89,8 @@ void FinishWrite()
     isSnapshotUnwritten |= hasWriteFailed;
 }
 
-/// Keeps the state at the end of a frame if it is complete, whether or not the disk is free.
+/// Copies the values to `snapshot` at the end of a frame, unless related changes are still missing. A write in progress doesn't prevent
+/// this.
 void UpdateSnapshotIfComplete()
 {
     constexpr int maxFramesToAwaitResponses = 60;

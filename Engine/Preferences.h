@@ -3,13 +3,13 @@
 #include <functional>
 #include <QString>
 
-/// Small values that outlive the application. The changes of a frame reach the file together, soon after its end.
+/// Small values that are kept when the application closes. The changes of a frame are written together, soon after its end.
 namespace Preferences {
 
-/// Reads the file and keeps to it from then on; without it everything stays in memory. A file that
-/// can't be read is kept beside the new one, with ".unreadable" and the time behind its name.
+/// Loads the file, and saves all later changes to it. With an empty path, the values are only kept in memory. An unreadable file is
+/// renamed: ".unreadable" and the time are added to its name.
 void Open(const QString& path);
-/// Whether the file lacks what was changed later, as the disk was full.
+/// Returns whether the loaded file lacks later changes, which couldn't be written because the disk was full.
 bool HaveLostChanges();
 
 bool Has(const QString& key);
@@ -24,23 +24,23 @@ void SetFloat(const QString& key, float value);
 void Delete(const QString& key);
 void DeleteAll();
 
-/// Whether a thread writes them, so that no frame waits for the disk. Otherwise `Save` does.
+/// If true, a thread writes the file, so that no frame waits for the disk. Otherwise `Save` writes it.
 inline bool AreWrittenInBackground = false;
 
-/// Writes what has changed since the last time, once the disk is done with that. The file is never half written, and what could not
-/// be written is tried again.
+/// Writes the changes since the last write, unless a write is still in progress. The file is never left half written. A failed write is
+/// repeated at the next call.
 void Save();
-/// The same, but returns once the disk is done.
+/// Like `Save`, but waits until the disk has finished.
 void SaveNow();
 
-/// `Save` calls this first, so that the game can bring its values up to date. While it returns false, nothing new is saved:
-/// what belongs together is kept or lost as a whole.
+/// Called by `Save` before it writes changes, so that the game can update its values. While this returns false, `Save` holds new changes
+/// back for up to 60 frames, so that related changes are saved or lost together.
 inline std::function<bool()> PrepareToSave;
-/// Whether the disk has everything.
+/// Returns whether all changes are on disk.
 bool AreSaved();
-/// Whether the last write has failed, as on a full disk.
+/// Returns whether the last write failed, for example because the disk was full.
 bool HaveFailed();
-/// As if the application had been ended: changes that were not to be saved yet are gone.
+/// Discards the changes that `PrepareToSave` holds back, as if the application had been closed.
 void DropHeldBackChanges();
 
 } // namespace Preferences

@@ -14,7 +14,7 @@ void Seed(int seed)
     generator.seed(static_cast<std::uint32_t>(seed));
 }
 
-// The library's distributions differ from one compiler to the next; these don't.
+// The distributions of the standard library differ between compilers. These functions give the same numbers everywhere.
 
 int Int(int min, int max)
 {

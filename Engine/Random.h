@@ -2,12 +2,13 @@
 
 #include <cstddef>
 
-/// The chance of the game. Seeded alike, a game plays alike on every machine. What must differ between them takes `Chance`.
+/// Random numbers for the game. With the same seed, the game plays the same on every machine. Use `Chance` for values that must differ
+/// between machines.
 namespace Random {
 
 void Seed(int seed);
 
-/// From `min` to `max`, both included.
+/// Returns a number from `min` to `max`, both included.
 int Int(int min, int max);
 float Float(float min, float max);
 

@@ -31,7 +31,7 @@ void Routine::Stop()
     if (!IsRunning())
         return;
     _state->IsStopped = true;
-    // A routine that stops itself is running now, and ends at its next wait.
+    // A routine that stops itself is still running, so it is destroyed at its next wait instead.
     if (_state->IsWaiting)
         _state->Handle.destroy();
     _state.reset();

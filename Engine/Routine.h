@@ -1,13 +1,13 @@
 #pragma once
 
-#ifndef Q_MOC_RUN // Qt's class reader stumbles over it.
+#ifndef Q_MOC_RUN // moc can't parse this header.
 #include <coroutine>
 #endif
 #include <exception>
 #include <functional>
 #include <memory>
 
-/// Work over several frames, written from top to bottom:
+/// A coroutine for work that takes several frames:
 ///
 ///     Routine GlobalPopUpView::Show(float duration)
 ///     {
@@ -16,8 +16,8 @@
 ///         Tween::Move(Popup, Out, 0.3f);
 ///     }
 ///
-/// It starts at once and stops when the `Routine` that holds it is assigned anew or destroyed, so a
-/// view that keeps its routines as members takes them with it. `Detach` lets one run by itself.
+/// It starts at once. It stops when its `Routine` object is destroyed or assigned another routine, so routines that are members of a view
+/// end with the view. After `Detach`, it runs to its end on its own.
 class [[nodiscard]] Routine {
 public:
     struct promise_type;
@@ -31,24 +31,24 @@ public:
     void Detach() { _state.reset(); }
     bool IsRunning() const;
 
-    /// One routine waits for the end of another: `co_await Upload();`
+    /// Lets another coroutine wait until this one ends: `co_await Upload();`
     bool await_ready() const noexcept { return !IsRunning(); }
     template <class Promise>
     [[gnu::noinline]] void await_suspend(std::coroutine_handle<Promise> waiting);
     void await_resume() const noexcept { }
 
-    /// Goes on with every routine whose wait is over, in the order in which they began to wait.
+    /// Resumes every routine whose wait is over, in the order in which the waits began.
     static void StepAll();
     static void StopAll();
 
     struct State {
-        /// Null once the routine has ended.
+        /// The coroutine, or null once it has ended.
         std::coroutine_handle<> Handle;
         bool IsWaiting = false;
         bool IsStopped = false;
     };
 
-    /// What the promises of all routines have in common.
+    /// The common base of the promises of `Routine` and `Task`.
     struct Promise {
         ~Promise() { MyState->Handle = {}; }
 
@@ -72,7 +72,7 @@ struct Routine::promise_type : Promise {
     void return_void() { }
 };
 
-/// Waits until the test, made once a frame from the next one on, holds.
+/// Waits until `isOver` returns true. It is called once per frame, beginning with the next one.
 class Until {
 public:
     explicit Until(std::function<bool()> isOver) : _isOver(std::move(isOver)) { }
@@ -97,6 +97,6 @@ void Routine::await_suspend(std::coroutine_handle<Promise> waiting)
     Until([state = _state] { return !state->Handle; }).await_suspend(waiting);
 }
 
-/// Waits that much game time, at least until the next frame.
+/// Waits for this many seconds of game time, but at least until the next frame.
 Until Seconds(float seconds);
 Until NextFrame();

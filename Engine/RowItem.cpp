@@ -13,7 +13,7 @@ void RowItem::ApplyRow(const QVariantMap& row)
     emit rowChanged();
 }
 
-/// Any earlier, the first evaluation of the bindings would overwrite the row's values.
+/// Applies the row only now, because the first evaluation of the bindings would overwrite values that were set earlier.
 void RowItem::componentComplete()
 {
     QQuickItem::componentComplete();

@@ -2,9 +2,9 @@
 
 #include <QQuickItem>
 
-/// A delegate for a list of `Rows` that changes all the time. Each value of its row goes straight into the property of
-/// the same name, best an alias: where `required property var row` makes every text and colour anew for QML's garbage
-/// collector, this makes nothing. A reused one keeps what its new row does not name.
+/// A delegate for a list of `Rows` that changes often. It writes each value of its row to its own property of the same name, preferably an
+/// alias. This creates no garbage for QML to collect, unlike `required property var row`, which creates every text and colour again. A
+/// reused delegate keeps its old values for names that are missing in the new row.
 ///
 ///     delegate: RowItem { property alias text: words.text; Text { id: words } }
 class RowItem : public QQuickItem {

@@ -14,7 +14,7 @@ void Rows::Show(const QList<QVariantMap>& rows)
         PlaceRow(position, rows[position]);
     if (_rows.size() > rows.size())
         Remove(static_cast<int>(rows.size()), rowCount() - 1);
-    // Told even if there are as many rows as before: a binding may have read the count in the middle of the changes.
+    // Emit this even if the count is the same as before, because a binding may have read the count in the middle of the changes.
     emit countChanged();
 }
 

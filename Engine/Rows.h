@@ -3,13 +3,13 @@
 #include <QAbstractListModel>
 #include <QtQml/qqmlregistration.h>
 
-/// What a `ListView` or `GridView` shows. A view owns one and says what the list is now; a delegate reads its
-/// own part through `required property var row`:
+/// The model of a `ListView` or `GridView`. A view owns the model and passes it the current rows. A delegate reads its row through
+/// `required property var row`:
 ///
 ///     Q_PROPERTY(Rows* friends READ Friends CONSTANT)
 ///     _friends.Show({{{"id", id}, {"name", name}}, …});
 ///
-/// Rows are told apart by their "id": those that stay keep their pictures, and the list keeps its place.
+/// Rows are identified by their "id". Rows that stay keep their delegates, and the list keeps its scroll position.
 class Rows : public QAbstractListModel {
     Q_OBJECT
     QML_ANONYMOUS
@@ -21,7 +21,7 @@ public:
     void Show(const QList<QVariantMap>& rows);
     const QList<QVariantMap>& All() const { return _rows; }
 
-    // For a list that only grows, however long it is.
+    // For lists that only grow. Unlike `Show`, these functions don't compare all rows, so they are fast for long lists too.
 
     void Prepend(const QVariantMap& row);
     void KeepFirst(int count);

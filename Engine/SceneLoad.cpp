@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Nearly all of a frame: only the progress bar moves meanwhile.
+/// Nearly a whole frame, because only the progress bar moves during loading.
 constexpr int MillisecondsPerFrame = 14;
 
 int runningLoads = 0;

@@ -6,17 +6,17 @@
 
 class QQmlEngine;
 
-/// The loading of a scene, a little every frame. It lies beneath those that are shown, and is not drawn until it is whole.
+/// Loads a scene over several frames. The new scene is placed below the visible ones, and stays invisible until it is complete.
 class SceneLoad : private QQmlIncubator {
 public:
     SceneLoad(QQmlEngine& engine, const QUrl& scene, QQuickItem* content);
     ~SceneLoad() override;
 
-    /// From 0 to 1.
+    /// Returns the progress, from 0 to 1.
     float Progress() const { return _progress; }
 
     static bool IsAnyRunning();
-    /// Spends a few milliseconds on the running loads.
+    /// Continues all running loads for a few milliseconds.
     static void StepAll(QQmlEngine& engine);
 
 private:

@@ -9,13 +9,13 @@ namespace {
 
 using Objects = std::vector<QPointer<SceneObject>>;
 
-/// All in the order of creation, which is that of the scene's file.
+/// All scene objects in the order of their creation, which is their order in the scene's file.
 std::map<std::uint64_t, SceneObject*> objects;
 Objects newObjects;
 Objects updatedObjects;
 std::uint64_t lastSerial = 0;
 
-/// Takes a copy, as objects may come and go while the others are called.
+/// Calls each object that still exists. `present` is a copy, because a call may create or delete objects.
 void ForEach(Objects present, auto&& call)
 {
     for (const auto& object : present)
@@ -48,7 +48,7 @@ SceneObject::~SceneObject()
 
 void SceneObject::StepAll()
 {
-    // A scene starts as a whole: its objects wait until the last one is there.
+    // Wait until a scene is fully loaded, so that all its objects start together.
     if (!newObjects.empty() && !SceneLoad::IsAnyRunning())
         StartNewObjects();
     ForEach(updatedObjects, [](SceneObject& object) {

@@ -6,9 +6,9 @@
 #include <QtQml/qqmlregistration.h>
 #include <vector>
 
-/// What stands in a scene: the item of a view, or a service without a picture. It lives by the frame:
-/// all new objects wake, then all start, then those shown become active; `Update` follows every frame.
-/// An object is active while it and all its parents are visible.
+/// A part of a scene: the root item of a view, or a service that draws nothing. In each frame, `Awake` runs for all new objects, then
+/// `Start`, then `OnActivated` for the visible ones. After that, `Update` runs in every frame while the object is visible. An object
+/// counts as visible only if all its parents are visible too.
 class SceneObject : public QQuickItem {
     Q_OBJECT
 
@@ -16,17 +16,18 @@ public:
     explicit SceneObject(QQuickItem* parent = nullptr);
     ~SceneObject() override;
 
-    /// Takes the frame's new objects in and updates the active ones.
+    /// Starts the new objects and updates the visible ones.
     static void StepAll();
     static void PauseAll(bool isPaused);
-    /// Deletes the objects that no scene owns, as tests leave them.
+    /// Deletes objects without a parent, which tests leave behind.
     static void DeleteUnowned();
 
-    /// Tests without a scene switch it on. Otherwise it is a fault to ask for a service that no scene has.
+    /// Lets `Singleton::instance()` create an object that is in no scene. Tests without a scene set this. Otherwise a missing object is
+    /// reported as a fault.
     static bool StandInsAreAllowed;
 
 signals:
-    /// The scene is to look at the object's properties again.
+    /// Makes the scene re-read the object's properties.
     void changed();
 
 protected:
@@ -37,21 +38,21 @@ protected:
     virtual void OnDeactivated() { }
     virtual void OnApplicationPause(bool /*isPaused*/) { }
 
-    /// Listens for as long as the object lives: `Listen<Added<Credit>>(core, [this](CoreEntity credit) { … })`.
-    /// With several changes, the handler runs for each of them.
+    /// Calls the handler for each of these changes as long as the object exists: `Listen<Added<Credit>>(core, [this](CoreEntity credit) {
+    /// … })`.
     template <class... Changes, class Context, class Handler>
     void Listen(const Context& context, const Handler& handler)
     {
         (_listeners.push_back(context.template Listen<Changes>(handler)), ...);
     }
-    /// Listens to one entity.
+    /// Like `Listen`, but only for changes of one entity.
     template <class Change, class Tag, class Handler>
     void ListenTo(Ecs::Entity<Tag> entity, Handler handler)
     {
         _listeners.push_back(Ecs::Context<Tag>{}.template Listen<Change>(entity, std::move(handler)));
     }
 
-    /// Before the object turns to another entity.
+    /// Removes all listeners. Call this before listening to another entity.
     void StopListening() { _listeners.clear(); }
 
     void itemChange(ItemChange change, const ItemChangeData& value) override;
@@ -61,18 +62,18 @@ private:
 
     const std::uint64_t _serial;
     bool _isStarted = false;
-    /// Those without an `Update` of their own cost a frame nothing.
+    /// False if the class has no `Update` of its own. The object is then skipped in later frames.
     bool _overridesUpdate = true;
     std::vector<Ecs::Listener> _listeners;
 };
 
 void ReportSingletonFault(std::string_view name, const char* what);
 
-/// A scene object of which there is one:
+/// Base class of a scene object that exists only once:
 ///
 ///     class GlobalPopUpView : public SceneObject, public Singleton<GlobalPopUpView>
 ///
-/// It stands in its module's QML file. In tests without a scene `instance()` makes a plain one.
+/// The object is declared in its module's QML file. In tests without a scene, `instance()` creates it.
 template <class T>
 class Singleton {
 public:

@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Knows whether it has ever been on the screen. The root of `Lazy.qml`.
+/// The root of `Lazy.qml`. Remembers whether it has ever been visible.
 class ShownOnce : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

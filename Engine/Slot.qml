@@ -1,15 +1,15 @@
 import QtQuick
 import Game
 
-/// Stands for the items of all plugs of its name, in their order, in the row, column or item that it is in.
+/// Shows the items of all plugs for this slot, sorted by `order`, in the row, column or item that contains the slot.
 Repeater {
     id: slot
 
     required property string name
-    /// Has no size, but makes the row or column lay itself out anew when it comes into sight. Otherwise it would keep the room of plugs
-    /// that were all hidden meanwhile.
+    /// An item without a size that makes the row or column update its layout when it becomes visible. Otherwise there
+    /// would be gaps for plugs that were hidden in the meantime.
     readonly property Item relayoutTrigger: Item { parent: slot.parent }
-    /// The items keep their own width and height unless these are set.
+    /// The size of each item. If negative, the items keep their own width or height.
     property real itemWidth: -1
     property real itemHeight: -1
 

@@ -43,7 +43,7 @@ std::vector<FriBidiChar> LettersToShape(const QString& line)
     return letters;
 }
 
-/// "3 / 5" and a date read from left to right, as one number does.
+/// Returns whether `c` may connect two numbers that are read together from left to right, as in "3 / 5" or a date.
 bool IsSpaceOrOperator(char32_t c)
 {
     return std::u32string_view(U" /-–→+=").find(c) != std::u32string_view::npos;
@@ -88,7 +88,8 @@ void JoinLetters(std::vector<FriBidiChar>& letters, const std::vector<FriBidiCha
             letters[i] = yehToLeaveUnjoined;
 }
 
-/// Keeps the order of the letters, and swaps the two units of each surrogate pair. Reversing the text by units corrects the pairs.
+/// Returns the letters in the same order, but with the two units of each surrogate pair swapped. Reversing the text unit by unit then puts
+/// the pairs right.
 QString ToReversibleText(std::vector<FriBidiChar> letters)
 {
     std::ranges::reverse(letters);
@@ -123,7 +124,7 @@ QString LineInDisplayOrder(const QString& line)
     return ToReversibleText(std::move(letters));
 }
 
-/// Returns the end of the Latin words or the numbers that begin at `start`, or `start` if none begin there.
+/// Returns the end of the Latin words or numbers that begin at `start`, or `start` if there are none.
 qsizetype EndOfLatinOrNumbers(const QList<uint>& letters, qsizetype start)
 {
     const auto direction = QChar::direction(letters[start]);
@@ -177,7 +178,8 @@ QString WithDirectionControls(const QString& lineFromRight)
 
 QString WithPersianPlusAndMinus(QString text)
 {
-    // `WithDirectionControls` begins each line with U+202E, and puts digits between U+202D and U+202C: two such groups in "1,250".
+    // Each line from `WithDirectionControls` begins with U+202E, and each group of digits is between U+202D and U+202C. "1,250" has two
+    // such groups.
     static const QRegularExpression signAndNumber(R"((?<=[\s(\x{202E}])([-+−])((?:[,.:٫]?\x{202D}\p{Nd}[^\x{202C}]*\x{202C})+[%٪]?))");
     return text.replace(signAndNumber, "\\2\\1");
 }

@@ -4,27 +4,29 @@
 
 namespace TextShaping {
 
-/// Joins the Arabic-script letters of each line and puts the line into left-to-right display order, for
-/// widgets that do neither: presentation forms, Arabic-Indic digits, no diacritics, mirrored brackets,
-/// Latin runs in reading order. The order holds by UTF-16 units, surrogates included.
-/// U+0649 is drawn as the Farsi yeh; U+06CC itself stays as it is.
+/// Joins the Arabic-script letters of each line and puts the line into left-to-right display order, for widgets that can do neither. The
+/// result has presentation forms, Arabic-Indic digits and mirrored brackets, but no diacritics. Latin text stays in reading order. The two
+/// units of each surrogate pair are swapped, so that the text can be reversed unit by unit. U+0649 is shaped as a Farsi yeh, but U+06CC is
+/// left unshaped.
 QString ToDisplayOrder(const QString& text);
 
-/// Makes Qt draw the letters of a line from right to left in the order in which they are stored. Latin words and numbers, which are
-/// stored backwards in such a line, are put into reading order, so that they wrap in that order.
+/// Makes Qt draw the letters of a line from right to left in the order in which they are stored. Latin words and numbers are stored
+/// backwards in such a line. They are put into reading order, so that they also wrap in that order.
 QString WithDirectionControls(const QString& lineFromRight);
 
-/// Moves each sign from the right of its number to the left, as in Iran: "−۲". `text` comes from `WithDirectionControls`.
+/// Moves plus and minus signs from the right of a number to its left, as is usual in Iran: "−۲". `text` must come from
+/// `WithDirectionControls`.
 QString WithPersianPlusAndMinus(QString text);
 
-/// ۴, ۵ and ۶ as they are written in Iran. They have another direction, so a line is put in order before.
+/// Replaces Arabic-Indic digits with Persian ones, because ۴, ۵ and ۶ look different in Iran. Reorder the line before calling this, as
+/// Persian digits have another text direction.
 QString WithPersianDigits(QString text);
 
-/// A code that was typed: keyboards have digits of several scripts.
+/// Replaces the digits of every script with 0 to 9. Codes need this, because keyboards have digits of several scripts.
 QString WithLatinDigits(QString text);
 
-/// Keeps in order what stands from left to right in a line that runs from the right: Latin phrases, with the numbers in them, and
-/// numbers. Eastern digits, put in place of the others, would turn it round.
+/// Marks the Latin phrases and numbers in a right-to-left line, so that they keep their left-to-right order. Without the marks, replacing
+/// their digits with Eastern ones would reverse that order.
 QString IsolateLeftToRight(const QString& line);
 
 } // namespace TextShaping

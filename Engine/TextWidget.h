@@ -4,9 +4,8 @@
 #include <QQuickItem>
 #include <QtQml/qqmlregistration.h>
 
-/// The state of a text on the screen; `Label.qml` draws it. Like the texts it gets from the language
-/// code, it neither joins nor reorders letters: with `IsRightToLeft` it draws them in their order from
-/// right to left. It never reads markup.
+/// A text on the screen, drawn by `Label.qml`. Markup isn't interpreted. The letters of `Text` must already be joined and in drawing
+/// order. With `IsRightToLeft`, they are drawn from right to left.
 class TextWidget : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT
@@ -27,7 +26,7 @@ public:
 
     void SetText(const QString& text);
     void SetColor(const QColor& color);
-    /// To be called after fields have been set directly.
+    /// Call this after setting fields directly.
     void RedrawIfChanged();
 
     QString DrawnText() const;
@@ -41,7 +40,7 @@ public:
     bool IsAutoSize = false;
     bool IsBold = false;
     QColor Color = Qt::white;
-    /// In hundredths of the font size.
+    /// Both spacings are in hundredths of the font size.
     float CharacterSpacing = 0;
     float LineSpacing = 0;
     int HorizontalAlignment = Qt::AlignHCenter;
@@ -53,6 +52,6 @@ signals:
 private:
     std::size_t Fingerprint() const;
 
-    /// Of what was drawn last.
+    /// The fingerprint of the text that was drawn last.
     std::size_t _drawnFingerprint = 0;
 };

@@ -62,7 +62,7 @@ void Advance(RunningTween& tween)
     tween.Elapsed += Clock::DeltaTime();
     if (tween.Target)
         tween.Target->setProperty(tween.Property, CurrentValue(tween));
-    // The change of the property may have stopped it.
+    // Setting the property may have stopped the tween.
     if (tween.IsStopped || tween.Elapsed < tween.Seconds)
         return;
     if (tween.OnEnd)

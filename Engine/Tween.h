@@ -7,8 +7,8 @@
 
 class QQuickItem;
 
-/// Moves properties of objects over game time. A property follows one tween: a newer one takes over
-/// from where it is, and the older one's end is not called. Without a target only the time passes.
+/// Animates properties of objects in game time. A new tween of the same property starts at its current value and replaces the old tween,
+/// whose `end` isn't called. A tween without a target only waits, then calls `end`.
 namespace Tween {
 
 using End = std::function<void()>;
@@ -20,12 +20,12 @@ void To(QObject* target, const char* property, const QVariant& value, float seco
 void Fade(QQuickItem* item, float opacity, float seconds, End end = {});
 void Scale(QQuickItem* item, float scale, float seconds, const QEasingCurve& ease = QEasingCurve::OutQuad, End end = {});
 void Rotate(QQuickItem* item, float degrees, float seconds, const QEasingCurve& ease = QEasingCurve::OutQuad, End end = {});
-/// To a position in the item's parent.
+/// Moves the item to a position in its parent.
 void Move(QQuickItem* item, QPointF position, float seconds, const QEasingCurve& ease = QEasingCurve::OutQuad, End end = {});
 
-/// Leaves the target as it is; the ends are not called.
+/// Stops all tweens of the target. Its properties keep their current values, and `end` isn't called.
 void Stop(QObject* target);
-/// The same for everything inside an item.
+/// Like `Stop`, but for `parent` and all items inside it.
 void StopInside(QQuickItem* parent);
 void StopAll();
 

@@ -4,7 +4,7 @@
 
 namespace WebPicture {
 
-/// Downloaded bytes as the source of an `Image`. Empty if they are no picture, or too many.
+/// Converts a downloaded image to a URL for an `Image`. Returns an empty URL if the bytes are no image or exceed 8 MB.
 QUrl ToDataUrl(QByteArray bytes);
 
 } // namespace WebPicture

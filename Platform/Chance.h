@@ -4,7 +4,8 @@
 #include <QRandomGenerator>
 #include <QUuid>
 
-/// Chance that no two devices share: names of rooms, ids, tickets. It is the system's unless a test gives a seed.
+/// Random values that differ between devices, for room names, ids and tickets. They come from the system's generator unless a test sets a
+/// seed.
 namespace Chance {
 
 QRandomGenerator& Generator();

@@ -16,10 +16,10 @@ struct Manager : QNetworkAccessManager {
     int Requests = 0;
 };
 
-/// Shared by all `Http` objects, so that connections are used again.
+/// Shared by all `Http` objects, so that connections are reused.
 QPointer<Manager> reusableManager;
 
-/// Qt sends that many requests to a server at once. Others would wait their turn until they have timed out.
+/// The number of requests that Qt sends to a server at the same time. Further requests would wait in a queue until they time out.
 constexpr int requestsToOneServer = 6;
 
 Manager& ManagerForNextRequest()
@@ -30,7 +30,8 @@ Manager& ManagerForNextRequest()
     return *reusableManager;
 }
 
-/// After a request was aborted, Qt may never send another to that server.
+/// Deletes the reply. If it is still running, its manager gets no new requests: after an abort, Qt may never send another request to that
+/// server.
 void DropRequest(QNetworkReply& reply)
 {
     auto* manager = static_cast<Manager*>(reply.manager());
@@ -97,7 +98,7 @@ QNetworkReply* StartReply(QNetworkRequest head, const HttpRequest& request)
     return reply;
 }
 
-/// One request on its way. Deleting it drops the request.
+/// A request that is waiting for its response. Deleting this object cancels the request.
 class Exchange : public QObject {
 public:
     Exchange(const HttpRequest& request, Callback<HttpResponse> answer, QObject* owner) : QObject(owner), _answer(std::move(answer))
@@ -161,7 +162,8 @@ void Http::Send(const HttpRequest& request, Callback<HttpResponse> answer)
     const auto hasNoAddress = request.Url.host().isEmpty() || request.Url.port() == 0;
     if (hasNoAddress)
         return NetworkClock::After(0, this, [fail] { fail("Cannot connect to the server (it has no address)"); });
-    // A flow that has given up may send a last request, such as a refund, just before it lifts the deadline.
+    // The caller may lift the deadline right after this call: a flow that has timed out sends a last request, such as a refund, just
+    // before it lifts the deadline.
     const auto sendIfDeadlineWasLifted = [=, this] {
         const auto wasDeadlineLifted = !NetworkClock::IsPastDeadline();
         if (wasDeadlineLifted)

@@ -11,14 +11,15 @@ struct HttpRequest {
     QByteArray Method = "GET";
     QHash<QByteArray, QByteArray> Headers;
     QByteArray Body;
-    /// Seconds of game time.
+    /// In seconds of game time.
     float TimeOut = 10;
-    /// Normally a request is sent again when its connection breaks, although it may have been carried out. With this it isn't.
+    /// If false, a request is sent again when its connection breaks, although the server may have processed it already.
     bool IsSentOnce = false;
 };
 
 struct HttpResponse {
-    /// 0 if no answer came; then `Error` says why. It never names the address, which may hold a secret.
+    /// The HTTP status, or 0 if there was no response. `Error` then contains the reason, but never the address, which may include a
+    /// secret.
     int Status = 0;
     QByteArray Body;
     QString Error;
@@ -28,20 +29,21 @@ struct HttpResponse {
     bool IsOk() const { return Status >= 200 && Status < 300; }
 };
 
-/// Sends requests. Each is answered once, between frames; those still on their way end with this object, unanswered.
+/// Sends requests. Each is answered exactly once, between frames. Deleting this object cancels its requests without an answer.
 class Http : public QObject {
 public:
-    /// An address that is empty or has port 0 is switched off: the request fails without touching the network.
+    /// Sends a request. An empty address or port 0 means that the service is switched off: the request then fails without using the
+    /// network.
     void Send(const HttpRequest& request, Callback<HttpResponse> answer);
 
-    /// Of all `Http` objects, by the number in their header "X-Request-Id".
+    /// Returns the addresses of the unanswered requests of all `Http` objects, by the number in their "X-Request-Id" header.
     static QHash<int, QUrl> RequestsOnTheirWay();
 
-    /// Takes the requests in place of the network, for a run that must be fast and repeat. It answers between frames, or never:
-    /// once `asker` is gone, nobody waits.
+    /// Handles requests instead of the network, in runs that must be fast and repeatable. It must answer between frames, or not at all,
+    /// and never after `asker` has been deleted.
     using RequestHandler = std::function<void(const HttpRequest& request, QObject* asker, Callback<HttpResponse> answer)>;
     static inline RequestHandler InProcessServer;
 
-    /// For the end of the application: Qt's threads behind the requests crash if they outlive it.
+    /// Stops Qt's network threads. Call this at the end of the application, because the threads crash if they outlive it.
     static void StopAll();
 };

@@ -5,7 +5,7 @@
 
 namespace {
 
-/// Builds the value while the library reads the text.
+/// Builds a `Json` value while the library parses the text.
 class JsonBuilder : public nlohmann::json_sax<nlohmann::json> {
 public:
     Json Result;
@@ -26,7 +26,7 @@ public:
     bool end_array() override { return Close(); }
     bool key(string_t& name) override
     {
-        // Finding a member means a search through all of them, so an object with too many is refused.
+        // Refuse objects with too many members, because finding a member requires a search through all of them.
         constexpr int mostMembers = 5000;
         _openContainers.last().Name = QString::fromStdString(name);
         return _openContainers.last().Value.Names().size() < mostMembers;
@@ -61,7 +61,7 @@ private:
         return true;
     }
 
-    /// Each container with the name of its next member.
+    /// The containers that aren't complete yet, each with the name of its next member.
     QList<Json::Member> _openContainers;
 };
 

@@ -5,8 +5,8 @@
 #include <QHash>
 #include <QStringList>
 
-/// A JSON value that keeps the order of members and all 64 bits of a number. Reading never fails: what is missing or
-/// of another type reads as empty, 0 or false.
+/// A JSON value that keeps the order of members and all 64 bits of an integer. Reading never fails: a missing value, or one of another
+/// type, reads as empty, 0 or false.
 ///
 ///     const Json request{{"name", "Ali"}, {"keys", QStringList{"a", "b"}}};
 ///     const auto id = Json::Read(body)["user"]["id"].Text();
@@ -27,12 +27,12 @@ public:
     static Json Object();
     static Json Array(QList<Json> items = {});
 
-    /// Nothing if the text is no JSON, or absurdly deep or wide.
+    /// Returns nothing if the text is invalid JSON, is nested too deeply, or has an object with too many members.
     static std::optional<Json> Parse(const QByteArray& text);
-    /// Null if the text is no JSON.
+    /// Like `Parse`, but returns a null value after an error.
     static Json Read(const QByteArray& text) { return Parse(text).value_or(Json()); }
     QByteArray Write() const;
-    /// For JSON that travels inside a string.
+    /// Like `Write`, but returns a string. Use it for JSON that is sent inside another string.
     QString WriteText() const { return QString::fromUtf8(Write()); }
 
     bool IsNull() const { return _type == Type::Null; }
@@ -41,13 +41,13 @@ public:
     bool IsObject() const { return _type == Type::Object; }
 
     bool Bool() const { return _type == Type::Bool && _integer != 0; }
-    /// Also of a text that holds a whole number.
+    /// Returns the integer. Also converts a string that contains one.
     qint64 Long() const;
     int Int() const { return static_cast<int>(Long()); }
-    /// Also of a number or a bool, as it is written.
+    /// Returns the string. Numbers and bools are converted as in JSON.
     QString Text() const;
 
-    /// The items of an array, or the values of an object.
+    /// Returns the items of an array, or the values of an object.
     QList<Json> Items() const { return _items; }
     QStringList Names() const { return _names; }
     QList<Member> Members() const;
@@ -56,9 +56,9 @@ public:
     bool Has(const QString& name) const { return _names.contains(name); }
     const Json operator[](const QString& name) const { return _items.value(_names.indexOf(name)); }
 
-    /// These make an object or an array of a null value.
+    /// Sets a member. `Set` and `GetOrAdd` replace a value that isn't an object with an empty object first. `Append` does the same with an
+    /// array.
     Json& Set(const QString& name, Json value);
-    /// The member to change in place, added if it is missing.
     Json& GetOrAdd(const QString& name);
     void Remove(const QString& name);
     void Append(Json item);

@@ -3,8 +3,8 @@
 #include "Platform/Http.h"
 #include "Platform/Json.h"
 
-/// The line to a service of our own that takes JSON and gives JSON. Every call is answered once, between frames. An answer
-/// that has "error" is a failure, and so is silence.
+/// Sends JSON requests to one of this project's own services. Each call is answered exactly once, between frames. If the call fails or
+/// times out, the answer has a member "error".
 class JsonClient : public QObject {
 public:
     explicit JsonClient(QString address = {}) : Address(std::move(address)) { }
@@ -12,7 +12,7 @@ public:
     void Call(const QString& path, const Json& request, Callback<Json> onAnswer, float timeLimit = 30);
 
     QString Address;
-    /// If it is set it gets the calls, and no address does. It may answer at once, or never.
+    /// If set, receives the calls instead of the service at `Address`. It may answer at once, later or never.
     std::function<void(const QString& path, const Json& request, Callback<Json> answer)> InProcessServer;
 
 private:

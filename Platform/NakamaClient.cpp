@@ -15,7 +15,8 @@ QString UrlEncoded(const QString& part)
     return QString::fromLatin1(QUrl::toPercentEncoding(part, {}, alsoEncoded));
 }
 
-/// No other id may reach the server: one in a list fails the whole call, and "." in a path leads to everybody's data.
+/// Returns whether the text is a valid user id. Invalid ids must not reach the server: one in a list makes the whole call fail, and "." in
+/// a path gives access to the data of all users.
 bool IsUserId(const QString& id)
 {
     return QUuid::fromString(id).toString(QUuid::WithoutBraces) == id.toLower();
@@ -64,7 +65,7 @@ Callback<Json> PassSuccess(Client::OnDone onDone)
     return [onDone](const Json&) { CallIfSet(onDone); };
 }
 
-/// Null if the token is no JWT.
+/// Returns the claims in the token, or null if it isn't a JWT.
 Json ClaimsIn(const QString& token)
 {
     const auto payload = token.section('.', 1, 1).toUtf8();
@@ -111,8 +112,8 @@ void Client::SendAsPlayer(const Call& call)
 {
     const auto send = [this](const Call& attempt) { Send(attempt, "Bearer " + _token.toUtf8()); };
     auto firstAttempt = call;
-    // If the token is refused, the call is repeated once with a fresh one: it can run out unnoticed while the game's clock stands
-    // still.
+    // If the server rejects the token, repeat the call once with a fresh one. The token can expire unnoticed while the game's clock is
+    // stopped.
     firstAttempt.Fail = [=, this](const ApiError& error) {
         const auto wasTokenRefused = error.Status == HttpResponse::Unauthorized;
         if (!wasTokenRefused)

@@ -14,9 +14,9 @@ struct Settings {
     QString ServerKey;
 };
 
-/// One player's line to Nakama, with its session and its socket. Every call is answered once, between frames; one
-/// before the login gets an error. The session is kept fresh, and its tokens never leave the client. Calls still on
-/// their way end with the client, unanswered.
+/// One player's connection to Nakama, with its session and socket. Each call is answered exactly once, between frames; calls before the
+/// login fail. The client refreshes its session by itself and never exposes the tokens. Deleting the client cancels its calls without an
+/// answer.
 class Client {
 public:
     using OnDone = std::function<void()>;
@@ -24,51 +24,52 @@ public:
 
     explicit Client(Settings settings);
 
-    /// Makes the account if there is none. Two first logins of one device can collide: the loser tries once more.
+    /// Logs in, and creates the account if there is none. Two first logins of the same device can collide. The one that fails is repeated
+    /// once.
     void AuthenticateDevice(const QString& deviceId, Callback<Session> onResult, OnError onError);
     bool HasSession() const { return !_token.isEmpty(); }
     const Session& CurrentSession() const { return _session; }
 
-    /// The player appears online.
+    /// Opens the socket, which makes the player appear online.
     void ConnectSocket(OnDone onDone, OnError onError);
     bool IsSocketConnected() const { return _socket.IsConnected(); }
     Callback<ApiNotification> ReceivedNotification;
 
     void GetAccount(Callback<ApiUser> onResult, OnError onError);
-    /// What is not given stays as it is.
+    /// Changes only the values that are given.
     void UpdateAccount(const std::optional<QString>& displayName, const std::optional<QString>& avatarUrl, OnDone onDone, OnError onError);
-    /// In any order, without the unknown ones.
+    /// Returns the users in any order, without those that don't exist.
     void GetUsers(const QStringList& ids, Callback<QList<ApiUser>> onResult, OnError onError);
 
     void WriteStorageObjects(const QList<WriteStorageObject>& objects, OnDone onDone, OnError onError);
     void ReadStorageObjects(const QList<StorageObjectId>& ids, Callback<QList<ApiStorageObject>> onResult, OnError onError);
-    /// At most 100. An empty user id is the player's own.
+    /// Returns at most 100 objects. An empty user id means the player's own.
     void ListUsersStorageObjects(
         const QString& collection, const QString& userId, Callback<QList<ApiStorageObject>> onResult, OnError onError);
 
     void WriteLeaderboardRecord(
         const QString& board, const LeaderboardRecordWrite& record, Callback<ApiLeaderboardRecord> onResult, OnError onError);
     void ListLeaderboardRecords(const QString& board, int limit, Callback<ApiLeaderboardRecordList> onResult, OnError onError);
-    /// An empty owner id is the player's own.
+    /// An empty owner id means the player's own.
     void ListLeaderboardRecordsAroundOwner(
         const QString& board, const QString& ownerId, int limit, Callback<ApiLeaderboardRecordList> onResult, OnError onError);
 
-    /// Invites, or accepts an invitation.
+    /// Sends a friend request, or accepts one.
     void AddFriend(const QString& id, OnDone onDone, OnError onError);
-    /// Removes, or declines an invitation.
+    /// Removes a friend, or declines a friend request.
     void DeleteFriend(const QString& id, OnDone onDone, OnError onError);
-    /// At most 1000, of every state.
+    /// Returns at most 1000 users, whatever their `FriendState`.
     void ListFriends(Callback<ApiFriendList> onResult, OnError onError);
-    /// At most 100, oldest first.
+    /// Returns at most 100 notifications, oldest first.
     void ListNotifications(Callback<QList<ApiNotification>> onResult, OnError onError);
 
-    /// The payloads are texts; the one sent may be empty.
+    /// Calls a function on the server. Its input and result are strings, and the input may be empty.
     void Rpc(const QString& id, const QString& payload, Callback<QString> onResult, OnError onError);
 
 private:
     struct Call {
         QByteArray Method;
-        /// With its query, encoded.
+        /// The encoded path, including the query.
         QString Path;
         Json Body;
         Callback<Json> Succeed;
@@ -82,7 +83,7 @@ private:
     QUrl UrlOf(const QString& scheme, const QString& path) const;
     void Send(const Call& call, const QByteArray& authorization);
     void SendAsPlayer(const Call& call);
-    /// Sends a call about another player. If nobody can have this id, it fails without a request.
+    /// Sends a call about another player, or fails without a request if the id is invalid.
     void SendAbout(const QString& userId, const Call& call);
     void AskForSession(const QString& path, const Json& body, OnDone onDone, OnError onError);
     void ApplySession(const Json& answer, double askedAt);
@@ -95,9 +96,9 @@ private:
     Session _session;
     QString _token;
     QString _refreshToken;
-    /// In seconds, as the last login gave it.
+    /// The lifetime of a token in seconds, as reported by the last login.
     double _tokenLifetime = 0;
-    /// On the clock of `NetworkClock`, since the device's own may be wrong.
+    /// The time at which the token must be refreshed. This is a time of `NetworkClock`, because the device's clock may be wrong.
     double _tokenFreshUntil = 0;
     QList<WaitingCall> _waitingForToken;
     Http _http;

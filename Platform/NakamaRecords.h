@@ -3,12 +3,12 @@
 #include <QDateTime>
 #include <QStringList>
 
-/// What Nakama takes and gives. What an answer leaves out is empty or 0.
+/// The data of Nakama's requests and responses. Values that a response leaves out are empty or 0.
 namespace Nakama {
 
 struct ApiError {
     QString Message;
-    /// The HTTP status; 0 if the server did not answer.
+    /// The HTTP status, or 0 if the server didn't respond.
     int Status = 0;
     int Code = 0;
 };
@@ -16,9 +16,9 @@ struct ApiError {
 struct Session {
     QString UserId;
     QString Username;
-    /// The account was made by this login.
+    /// True if this login created the account.
     bool Created = false;
-    /// Unix seconds.
+    /// Both times are in Unix seconds.
     qint64 CreateTime = 0;
     qint64 ExpireTime = 0;
 };
@@ -34,18 +34,18 @@ struct ApiUser {
 struct StorageObjectId {
     QString Collection;
     QString Key;
-    /// Empty: the server's own object.
+    /// The owner's id, or empty for an object of the server.
     QString UserId;
 };
 
 struct WriteStorageObject {
     QString Collection;
     QString Key;
-    /// The text of a JSON object.
+    /// A JSON object as text.
     QString Value;
     int PermissionRead = 1;
     int PermissionWrite = 1;
-    /// Unless it is empty, nothing is written over any other version.
+    /// If set, the stored object is only replaced if it has this version.
     QString Version;
 };
 
@@ -53,19 +53,19 @@ struct ApiStorageObject {
     QString Collection;
     QString Key;
     QString UserId;
-    /// The text of a JSON object, its members in the server's order.
+    /// A JSON object as text, with its members in the server's order.
     QString Value;
     QString Version;
 };
 
-/// How a score meets the stored one.
+/// How a new score is combined with the stored one.
 enum class ApiOperator { NoOverride, Best, Set, Increment, Decrement };
 
 struct LeaderboardRecordWrite {
-    /// The server refuses a negative one: send the amount with `Decrement`.
+    /// Must not be negative. To subtract an amount, send it with `Decrement`.
     qint64 Score = 0;
     ApiOperator Operator = ApiOperator::NoOverride;
-    /// The text of a JSON object; empty keeps the stored one.
+    /// A JSON object as text. If this is empty, the stored metadata is kept.
     QString Metadata;
 };
 
@@ -74,7 +74,7 @@ struct ApiLeaderboardRecord {
     QString OwnerId;
     QString Username;
     qint64 Score = 0;
-    /// From 1; 0 if the server gave none.
+    /// The rank, beginning at 1, or 0 if the server sent none.
     qint64 Rank = 0;
     QString Metadata;
 };

@@ -5,21 +5,21 @@
 
 class QObject;
 
-/// The clock of everything that waits for a server. It goes by the frames, so time-outs are in game time.
+/// The clock for timeouts and other delays of network requests. It advances with the frames, so these times are in game time.
 namespace NetworkClock {
 
 double Now();
-/// Runs what is due. It is called between frames.
+/// Advances the clock and runs the actions that are due. Call this between frames.
 void Step(float seconds);
-/// Runs the action between frames once that time has passed, unless its owner is gone by then.
+/// Runs the action between frames after this time, unless `owner` has been deleted by then.
 void After(double seconds, QObject* owner, std::function<void()> action);
 
-/// Once that time has come, and until the deadline is lifted, no request leaves: it fails unsent.
+/// Sets a deadline after which all requests fail without being sent. Call this with an empty value to lift the deadline.
 void RefuseRequestsAfter(std::optional<double> time);
 bool IsPastDeadline();
 
 } // namespace NetworkClock
 
-/// Where the answer of a call goes. Any callback may be empty.
+/// Receives the result of a call. Any callback may be empty.
 template <class Value>
 using Callback = std::function<void(const Value&)>;

@@ -3,11 +3,11 @@
 #include <QHostAddress>
 #include <unistd.h>
 
-/// Where the local server listens and the game looks for it. Each user of the machine has an address of his own, so that nobody plays
-/// on the server of another.
+/// Returns the loopback address at which the local server listens and the game looks for it. Each user of the machine has a different
+/// address, so that nobody plays on another user's server.
 inline QHostAddress OwnLoopback()
 {
-    // Neither the first nor the last address of the network can be used.
+    // The first and the last address of the network can't be used.
     constexpr quint32 usable = 0xfffffe;
     return QHostAddress(0x7f000001 + getuid() % usable);
 }

@@ -8,7 +8,7 @@ namespace {
 constexpr int mostKeysInUpdate = 10;
 constexpr int mostStatisticsInUpdate = 25;
 
-/// Drops the texts and lists that are empty.
+/// Removes empty strings and lists.
 Json WithoutEmptyMembers(Json body)
 {
     for (const auto& [name, value] : body.Members()) {

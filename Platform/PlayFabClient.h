@@ -7,27 +7,27 @@
 namespace PlayFab {
 
 struct Settings {
-    /// Such as "https://ABCD.playfabapi.com".
+    /// For example "https://ABCD.playfabapi.com".
     QString Address;
     QString TitleId;
 };
 
-/// One player's line to PlayFab. Every call is answered once, between frames; a call before the login gets the error
-/// `NotLoggedIn`. Writes go out one at a time, in order. Calls still on their way end with the client, unanswered.
+/// One player's connection to PlayFab. Each call is answered exactly once, between frames; calls before the login fail with `NotLoggedIn`.
+/// Writes are sent one at a time, in order. Deleting the client cancels its calls without an answer.
 class Client {
 public:
     using OnError = Callback<PlayFabError>;
 
     explicit Client(Settings settings) : _settings(std::move(settings)) { }
 
-    /// When its ticket has run out, the client logs in again by itself.
+    /// Logs in. When the session expires, the client repeats the login by itself.
     void LoginWithAndroidDeviceID(const LoginWithAndroidDeviceIDRequest& request, Callback<LoginResult> onResult, OnError onError);
     bool IsClientLoggedIn() const { return !_ticket.isEmpty(); }
 
     void GetTime(const GetTimeRequest& request, Callback<GetTimeResult> onResult, OnError onError);
     void GetTitleData(const GetTitleDataRequest& request, Callback<GetTitleDataResult> onResult, OnError onError);
     void GetUserData(const GetUserDataRequest& request, Callback<GetUserDataResult> onResult, OnError onError);
-    /// More keys than one request may hold go out in several.
+    /// Splits the data into several requests if it has more keys than one request may contain.
     void UpdateUserData(const UpdateUserDataRequest& request, Callback<UpdateUserDataResult> onResult, OnError onError);
 
     void GetPlayerStatistics(const GetPlayerStatisticsRequest& request, Callback<GetPlayerStatisticsResult> onResult, OnError onError);
@@ -56,9 +56,10 @@ public:
         const AddUserVirtualCurrencyRequest& request, Callback<ModifyUserVirtualCurrencyResult> onResult, OnError onError);
     void SubtractUserVirtualCurrency(
         const SubtractUserVirtualCurrencyRequest& request, Callback<ModifyUserVirtualCurrencyResult> onResult, OnError onError);
-    /// A function that fails or is missing is an error.
+    /// Reports an error if the function fails or doesn't exist.
     void ExecuteCloudScript(const ExecuteCloudScriptRequest& request, Callback<ExecuteCloudScriptResult> onResult, OnError onError);
-    /// Of the server API: it needs no login but the title's secret key, which travels only by HTTPS or within this machine.
+    /// Uses the server API, which requires the title's secret key instead of a login. The key is only sent by HTTPS or within this
+    /// machine.
     void ExecuteCloudScriptAsServer(const QString& secretKey, const QString& playFabId, const ExecuteCloudScriptRequest& request,
         Callback<ExecuteCloudScriptResult> onResult, OnError onError);
 
@@ -94,7 +95,7 @@ private:
     /// Sends each part after the previous one has succeeded.
     void WriteInParts(const QString& path, QList<Json> parts, Callback<Json> onLastResult, OnError onError);
     void SendNextPart();
-    /// Removes the first write, and starts the next one.
+    /// Removes the first write and starts the next one.
     PendingWrite FinishWrite();
     bool IsLoggedInOrRefuse(const Call& call);
     void Send(const Call& call);
@@ -106,7 +107,7 @@ private:
     Json _loginRequest;
     QString _ticket;
     QString _entityToken;
-    /// The first is on its way.
+    /// Writes in order. The first one has been sent and is waiting for its answer.
     QList<PendingWrite> _writes;
     Http _http;
 };

@@ -5,7 +5,7 @@
 #include "Platform/NetworkClock.h"
 #include "Platform/PlayFabRecords.h"
 
-/// Fills PlayFab's records from its answers. On the wire a member has the name that it has in the record.
+/// Converts PlayFab's JSON to records. The JSON members have the same names as the members of the records.
 namespace PlayFab {
 
 // clang-format off
@@ -46,7 +46,7 @@ void DecodeMembers(const Json& json, const QString& names, Members&... members)
     (Decode(json[remainingNames.takeFirst()], members), ...);
 }
 
-/// Names all members of a record, in their order.
+/// Defines `Decode` for a record. The arguments are the record and the names of all its members, in order.
 #define PLAYFAB_RECORD(Record, ...)                                                                                                        \
     inline void Decode(const Json& json, Record& record)                                                                                   \
     {                                                                                                                                      \

@@ -5,11 +5,11 @@
 #include <QHash>
 #include <QStringList>
 
-/// The requests and results of PlayFab's client API, as far as they are used. What an answer leaves out is empty.
+/// The requests and results of PlayFab's client API, as far as the application uses them. Values that a response leaves out are empty.
 namespace PlayFab {
 
 enum class ErrorCode {
-    /// Also of an error that did not come from PlayFab.
+    /// Also used for errors that don't come from PlayFab.
     Unknown = 1,
     ConnectionError = 2,
     JsonParseError = 3,
@@ -67,12 +67,12 @@ struct UserDataRecord {
 
 struct GetTimeRequest { };
 struct GetTimeResult {
-    /// UTC.
+    /// In UTC.
     QDateTime Time;
 };
 
 struct GetTitleDataRequest {
-    /// None: all.
+    /// If this is empty, all keys are returned.
     QStringList Keys;
 };
 struct GetTitleDataResult {
@@ -80,7 +80,7 @@ struct GetTitleDataResult {
 };
 
 struct GetUserDataRequest {
-    /// Empty: oneself.
+    /// If this is empty, the player's own data is returned.
     QString PlayFabId;
     QStringList Keys;
 };
@@ -98,7 +98,7 @@ struct UpdateUserDataResult {
     int DataVersion = 0;
 };
 
-// Profiles and friends. Of a profile only the name and the avatar are ever asked for: more would fail the call.
+// Profiles and friends. Request only the name and the avatar of a profile, because asking for more makes the call fail.
 
 struct PlayerProfileModel {
     QString PlayerId;
@@ -188,7 +188,7 @@ struct StatisticUpdate {
 };
 
 struct GetPlayerStatisticsRequest {
-    /// None: all.
+    /// If this is empty, all statistics are returned.
     QStringList StatisticNames;
 };
 struct GetPlayerStatisticsResult {
@@ -204,11 +204,11 @@ struct PlayerLeaderboardEntry {
     QString PlayFabId;
     QString DisplayName;
     int StatValue = 0;
-    /// From 0.
+    /// The position, beginning at 0.
     int Position = 0;
     PlayerProfileModel Profile;
 
-    /// PlayFab answers a player without a score with the position of the leader.
+    /// Returns whether the player has no score. PlayFab then reports position 0, which is also that of the leader.
     bool HasNoScore() const { return Position == 0 && StatValue == 0; }
 };
 
@@ -225,7 +225,7 @@ struct GetLeaderboardResult {
 
 struct GetLeaderboardAroundPlayerRequest {
     QString StatisticName;
-    /// Empty: oneself.
+    /// If this is empty, the leaderboard around the local player is returned.
     QString PlayFabId;
     std::optional<int> MaxResultsCount;
 };
@@ -239,7 +239,7 @@ struct ItemInstance {
     QString ItemClass;
     QString CatalogVersion;
     QString DisplayName;
-    /// Only of what can be used up.
+    /// Only set for items that can be used up.
     std::optional<int> RemainingUses;
     QDateTime PurchaseDate;
     QDateTime Expiration;
@@ -294,7 +294,7 @@ struct GetStoreItemsResult {
 struct ConsumeItemRequest {
     QString ItemInstanceId;
     int ConsumeCount = 1;
-    /// Not sent to PlayFab. Nakama takes it, as it knows no instances.
+    /// Not sent to PlayFab, but required by Nakama, which has no item instances.
     QString ItemId;
 };
 struct ConsumeItemResult {
@@ -316,13 +316,13 @@ struct ModifyUserVirtualCurrencyResult {
 
 struct ExecuteCloudScriptRequest {
     QString FunctionName;
-    /// JSON text, or empty.
+    /// JSON as text, or empty.
     QString FunctionParameter;
     bool GeneratePlayStreamEvent = false;
 };
 struct ExecuteCloudScriptResult {
     QString FunctionName;
-    /// JSON text, or empty.
+    /// JSON as text, or empty.
     QString FunctionResult;
 };
 
@@ -348,7 +348,7 @@ struct GetPlayerCombinedInfoResultPayload {
 };
 
 struct EntityTokenResponse {
-    /// Never log it.
+    /// Never log this token.
     QString EntityToken;
     QDateTime TokenExpiration;
     EntityKey Entity;
@@ -359,12 +359,12 @@ struct LoginWithAndroidDeviceIDRequest {
     QString AndroidDevice;
     bool CreateAccount = false;
     GetPlayerCombinedInfoRequestParams InfoRequestParameters;
-    /// Empty: the one of the settings.
+    /// If this is empty, the title id from `Settings` is used.
     QString TitleId;
 };
 struct LoginResult {
     QString PlayFabId;
-    /// Never log it.
+    /// Never log this ticket.
     QString SessionTicket;
     bool NewlyCreated = false;
     QDateTime LastLoginTime;
@@ -386,7 +386,7 @@ struct GetGroupResponse {
     QString GroupName;
     QString AdminRoleId;
     QString MemberRoleId;
-    /// Names by id.
+    /// The names of the roles, by their ids.
     QHash<QString, QString> Roles;
     QDateTime Created;
 };

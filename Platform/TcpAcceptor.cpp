@@ -50,7 +50,7 @@ void TcpAcceptor::AcceptWaiting()
 
 void TcpAcceptor::RefuseNext()
 {
-    // Only with a free file can the connection be accepted, and so closed.
+    // Free a file descriptor first, because the connection must be accepted before it can be closed.
     close(_spareFile);
     const auto refused = accept(static_cast<int>(_server.socketDescriptor()), nullptr, nullptr);
     close(refused);

@@ -6,15 +6,15 @@
 
 class QSocketNotifier;
 
-/// Takes TCP connections in, a few in each round of events. If the process has no file left for one, it is refused at once. Qt's
-/// own server would leave it waiting, and try again without a pause.
+/// Accepts TCP connections, a few in each round of the event loop. If the process has no file descriptor left, a connection is refused at
+/// once. `QTcpServer` would leave it waiting, and retry without a pause.
 class TcpAcceptor {
 public:
-    /// `accept` owns the sockets that it gets.
+    /// `accept` takes ownership of the sockets.
     explicit TcpAcceptor(std::function<void(int socket)> accept);
     ~TcpAcceptor();
 
-    /// Gives the port, or 0 if it is taken. Port 0 asks for a free one.
+    /// Returns the port, or 0 if it is taken. If `port` is 0, any free port is used.
     quint16 Listen(const QHostAddress& address, quint16 port);
     quint16 Port() const { return _server.serverPort(); }
 

@@ -7,19 +7,19 @@
 
 class QWebSocket;
 
-/// A connection for text messages. It answers the server's pings by itself.
+/// A WebSocket for text messages. Pings from the server are answered automatically.
 class WebSocket : public QObject {
 public:
     ~WebSocket() override { Close(); }
 
-    /// Calls one of the two, once. An earlier connection is closed, and nobody is told.
+    /// Calls either `onConnected` or `onFailed`, once. An earlier connection is closed without calling any callback.
     void Connect(const QUrl& url, float timeOut, std::function<void()> onConnected, Callback<QString> onFailed);
     void Close();
     bool IsConnected() const { return _isConnected; }
     void Send(const QString& message);
 
     Callback<QString> Received;
-    /// The other side has ended a connection that stood.
+    /// Called when the other side ends an established connection.
     std::function<void()> Closed;
 
 private:

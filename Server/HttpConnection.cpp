@@ -2,11 +2,11 @@
 
 namespace Local {
 
-// Several times what the game sends.
+// In bytes. Both limits are several times what the game sends.
 static constexpr qint64 longestHead = 16 * 1024;
 static constexpr qint64 longestBody = 1024 * 1024;
 
-/// Nothing if it can't be read.
+/// Parses the request line and the headers. Returns nothing if they are invalid.
 static std::optional<Request> ReadHead(const QByteArray& head)
 {
     const auto lines = head.split('\n');
@@ -33,7 +33,7 @@ HttpConnection::HttpConnection(QObject* owner, int socket, Serve serve, std::fun
     setSocketOption(LowDelayOption, 1);
     setReadBufferSize(longestHead + longestBody);
     connect(this, &QTcpSocket::readyRead, this, &HttpConnection::Read);
-    // The next request waits until this answer is on its way.
+    // The next request isn't read until the answer to the previous one has been sent, so check for a request then.
     connect(this, &QTcpSocket::bytesWritten, this, &HttpConnection::Read);
     connect(this, &QTcpSocket::disconnected, this, &QObject::deleteLater);
     connect(&_timeout, &QTimer::timeout, this, &QTcpSocket::abort);
@@ -78,7 +78,7 @@ void HttpConnection::ServeRequest(Request& request, qint64 headSize, qint64 body
     _timeout.stop();
     _state = State::Answering;
     _isLastRequest = request.Headers["connection"].toLower() == "close";
-    // If the request asks for a WebSocket, it stays unread, as the WebSocket reads it itself.
+    // Don't consume a WebSocket request, because the WebSocket reads it itself.
     const auto wantsWebSocket = request.Headers.contains("upgrade");
     if (!wantsWebSocket) {
         skip(headSize);
@@ -106,8 +106,8 @@ void HttpConnection::Answer(const Response& response)
         disconnectFromHost();
 }
 
-/// Answers and ends the connection. If it were closed at once, the answer could be lost, so for two seconds the rest of the request
-/// is read and thrown away.
+/// Sends an error and closes the connection two seconds later. Closing it at once could lose the error, so the rest of the request is read
+/// and discarded in the meantime.
 void HttpConnection::Refuse(int status)
 {
     Answer({status, "Refused", "text/plain"});

@@ -8,16 +8,17 @@
 
 namespace Local {
 
-/// Reads one client's requests, one after another, and writes the answers. It deletes itself when he is gone, and cuts him
-/// off if he takes too long over a request; one that is too long is refused before it is read.
+/// Reads one client's requests, one after another, and sends the answers. This object deletes itself when the client disconnects. A client
+/// that takes too long to send a request is disconnected. A request that is too long is refused before it is read.
 class HttpConnection : public QTcpSocket {
 public:
-    /// May answer later, while the connection lives. Says whether it becomes a WebSocket.
+    /// Handles a request. It may call `Answer` later, as long as the connection exists. Returns whether the connection becomes a
+    /// WebSocket.
     using Serve = std::function<bool(const Request&, HttpConnection&)>;
 
     HttpConnection(QObject* owner, int socket, Serve serve, std::function<void(QTcpSocket*)> upgrade);
 
-    /// Status 0 cuts him off.
+    /// Sends the response. Status 0 closes the connection instead.
     void Answer(const Response& response);
 
 private:

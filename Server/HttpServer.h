@@ -17,22 +17,22 @@ namespace Local {
 
 class LocalServer;
 
-/// How a request is to go wrong.
+/// A fault that is simulated for a request.
 struct Failure {
     enum class Kind { Refusal, Silence, Error, Answer, Late, Delay, LostAnswer, Change };
 
-    /// The connection is cut.
+    /// Closes the connection.
     static Failure Refusal() { return {Kind::Refusal}; }
-    /// It is never answered.
+    /// Never answers the request.
     static Failure Silence() { return {Kind::Silence}; }
-    /// The service's own "something went wrong".
+    /// Answers with the service's own error message for an internal error.
     static Failure Error() { return {Kind::Error}; }
     static Failure Answer(Response response) { return {.What = Kind::Answer, .Instead = std::move(response)}; }
 
-    /// The request is carried out only after this time, even if the client has given it up by then.
+    /// Handles the request only after this time, even if the client has cancelled it by then.
     static Failure Late(double seconds) { return {.What = Kind::Late, .Seconds = seconds}; }
 
-    // With these the request is carried out at once.
+    // These faults only affect the answer. The request itself is handled at once.
     static Failure Delay(double seconds) { return {.What = Kind::Delay, .Seconds = seconds}; }
     static Failure LostAnswer() { return {Kind::LostAnswer}; }
     static Failure Change(std::function<void(Json& answer)> change) { return {.What = Kind::Change, .Edit = std::move(change)}; }
@@ -43,7 +43,6 @@ struct Failure {
     std::function<void(Json&)> Edit;
 };
 
-/// HTTP on one port.
 class HttpServer {
 public:
     using Handler = std::function<Response(const Request&)>;
@@ -51,21 +50,22 @@ public:
     HttpServer(LocalServer& server, quint16 usualPort);
     ~HttpServer();
 
-    /// A star in the path stands for any one of its parts: `Route("GET", "/pictures/*", …)`.
+    /// Adds a handler for a method and a path. A star in the path matches any single part: `Route("GET", "/pictures/*", …)`.
     void Route(const QByteArray& method, const QString& path, Handler handler);
 
     Response NotFound{404, "Not found", "text/plain"};
     Response WrongMethod{405, "Method not allowed", "text/plain"};
     Response InternalError{500, "Internal error", "text/plain"};
-    /// Takes over a WebSocket whose request a route has answered with 101.
+    /// Receives each new WebSocket. A route accepts a WebSocket by answering its request with status 101.
     std::function<void(std::unique_ptr<QWebSocket>)> OnWebSocket;
 
     using Send = std::function<void(const Response&)>;
-    /// Answers at once, later, or never once the client is gone; status 0 cuts him off. Says whether it becomes a WebSocket.
+    /// Handles a request. `send` is called at once, later, or not at all if the client has disconnected. It must close the connection if
+    /// the status is 0. Returns whether the connection becomes a WebSocket.
     bool Serve(const Request& request, QObject* client, const Send& send);
-    /// Sends the delayed answers that are due.
+    /// Handles the delayed requests and sends the delayed answers that are due.
     void Step(double seconds);
-    /// The "X-Request-Id" of each request whose answer is held back.
+    /// Returns the "X-Request-Id" of each request whose answer is held back.
     QSet<int> HeldRequests() const;
 
 private:
@@ -91,7 +91,7 @@ private:
     QList<Endpoint> _endpoints;
     QList<HeldResponse> _held;
     std::unique_ptr<QWebSocketServer> _webSockets;
-    /// Owns the connections.
+    /// The parent of all connections.
     QObject _clients;
     std::unique_ptr<TcpAcceptor> _acceptor;
 };

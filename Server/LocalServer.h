@@ -14,10 +14,10 @@ enum class TransportType;
 
 namespace Local {
 
-/// Ports are named by their usual number, whichever they really get.
+/// The usual port numbers. They identify the ports in the code, even if the server listens on other ones.
 namespace Ports {
 constexpr quint16 Nakama = 7350;
-/// Everything else that speaks HTTP also has this port, such as the web.
+/// Also the port of all other HTTP services except Nakama.
 constexpr quint16 PlayFab = 7360;
 constexpr quint16 Rooms = 7777;
 constexpr quint16 UdpRooms = 7778;
@@ -25,37 +25,37 @@ constexpr quint16 Fallback = 9999;
 constexpr quint16 All[] = {Nakama, PlayFab, Rooms, UdpRooms, Fallback};
 } // namespace Ports
 
-/// One of the things that the server stands in for. It has a folder below `Server/`, opens its routes or ports in a
-/// constructor that takes the `LocalServer&`, and joins every server by a line in its source:
+/// A stand-in for one external service. Each part has its own folder in `Server/`. Its constructor takes the `LocalServer&` and opens
+/// routes or ports. A line in its source file adds it to every server:
 ///
 ///     static const LocalServer::Registration<Pictures> registration;
 class Part {
 public:
     virtual ~Part() = default;
-    /// That much time has passed on the server's clock.
+    /// Called when this many seconds have passed on the server's clock.
     virtual void Step(double /*seconds*/) { }
 };
 
 struct Options {
     QHostAddress Address = QHostAddress::LocalHost;
-    /// The port to take in place of a usual one; 0 is any that is free.
+    /// Ports to use instead of the usual ones, by the usual port. 0 means any free port.
     QHash<quint16, quint16> OtherPorts;
-    /// Where another server of the same data listens in its place, by the usual ports.
+    /// Ports that another server with the same data has opened instead of this one, by the usual port.
     QHash<quint16, quint16> PortsElsewhere;
-    /// Empty: nothing is kept.
+    /// If empty, the data is only kept in memory.
     QString DataFolder;
-    /// Empty: the one beside the program.
+    /// If empty, the file beside the program is used.
     QString TitleFile;
 };
 
-/// Stands in for everything outside the game, over real sockets.
+/// Stands in for all external services of the game, over real sockets.
 class LocalServer {
-    // What the public members are made from.
+    // Declared first, because the public members are initialised with these values.
     const Options _options;
     QHash<quint16, quint16> _ports = _options.OtherPorts;
 
 public:
-    /// Throws `std::runtime_error` if a port, the data or the title cannot be had.
+    /// Throws `std::runtime_error` if a port can't be opened, or the data or the title can't be loaded.
     explicit LocalServer(Options options);
     ~LocalServer();
 
@@ -71,7 +71,7 @@ public:
             PartMakers().push_back([](LocalServer& server) -> std::unique_ptr<Part> { return std::make_unique<Kind>(server); });
         }
     };
-    /// Not while the parts are being made.
+    /// Returns the part of this type. Don't call this in the constructor of a part, because other parts may not exist yet.
     template <class Kind>
     Kind& Get() const
     {
@@ -84,30 +84,31 @@ public:
 
     void Listen(TcpAcceptor& acceptor, quint16 usualPort);
     void Listen(RealtimeServer& realtime, TransportType transport, quint16 usualPort);
-    /// For other kinds of sockets: `open` gets the address and the port to take, and gives the port it got, or 0.
+    /// Opens a port for any other kind of socket. `open` receives the address and the port, and returns the port that it has opened, or 0
+    /// after an error.
     void Listen(quint16 usualPort, const std::function<quint16(const QHostAddress&, quint16)>& open);
-    /// 0 if nothing listens there.
+    /// Returns the port that is actually used, or 0 if nothing listens there.
     quint16 Port(quint16 usualPort) const { return _ports.value(usualPort); }
-    /// As clients are to name it.
+    /// Returns the server's address for use by clients.
     QString Host() const;
 
-    /// The server's clock, in UTC. Only the next two functions move it.
+    /// Returns the time of the server's clock, in UTC. Only `SetClock` and `Step` change it.
     QDateTime Now() const { return _start.addMSecs(qRound64(_secondsPassed * 1000)); }
     void SetClock(const QDateTime& now);
     void Step(double seconds);
 
-    /// Lets the next requests go wrong whose "METHOD /path" holds this text: "/Client/" is all of PlayFab, "/v2/" all
-    /// of Nakama but "/ws", its socket. The latest order that fits counts.
+    /// Simulates a fault for the next requests whose "METHOD /path" contains this text. "/Client/" matches all of PlayFab, and "/v2/" all
+    /// of Nakama except its socket, which is "/ws". If several faults match, the latest one is used.
     void Fail(const QString& text, Failure failure, int times = std::numeric_limits<int>::max());
     void StopFailing() { _failureRules.clear(); }
-    /// The seconds that such requests take anyway.
+    /// Permanent delays in seconds, by a text in "METHOD /path". They apply to requests without another fault.
     QHash<QString, double> Delays;
-    /// How many requests have come whose "METHOD /path" holds this text.
+    /// Returns the number of requests so far whose "METHOD /path" contains this text.
     int Requests(const QString& text = {}) const;
-    /// For parts: counts a request, and says how it is to go wrong.
+    /// Counts a request, and returns the fault to simulate for it, if any.
     std::optional<Failure> CountRequestAndFindFailure(const QString& request);
 
-    /// The "X-Request-Id" of each request whose answer is held back.
+    /// Returns the "X-Request-Id" of each request whose answer is held back.
     QSet<int> HeldRequests() const { return Web.HeldRequests() + NakamaWeb.HeldRequests(); }
 
 private:

@@ -10,17 +10,17 @@ namespace Local {
 struct Request {
     QByteArray Method;
     QString Path;
-    /// What stood in the places of the route's stars.
+    /// The parts of the path that matched the stars in the route.
     QStringList Arguments;
     QUrlQuery Query;
-    /// By lower-case name.
+    /// The headers by their lower-case names.
     QHash<QByteArray, QByteArray> Headers;
     QByteArray Body;
 
     QString Parameter(const QString& name) const { return Query.queryItemValue(name, QUrl::FullyDecoded); }
 };
 
-/// A handler may also throw one: then nothing that it has stored is kept.
+/// The answer to a request. A handler can also throw one, which discards everything that the handler has stored.
 struct Response {
     int Status = 200;
     QByteArray Body;

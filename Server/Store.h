@@ -8,23 +8,23 @@ struct sqlite3;
 
 namespace Local {
 
-/// What the server keeps: JSON documents by kind and id, in SQLite. What was written survives a kill.
-/// It throws `std::runtime_error` when the database fails.
+/// The server's database. It stores JSON documents by kind and id, in SQLite. Written data isn't lost if the process is killed. All
+/// functions throw `std::runtime_error` if the database fails.
 class Store {
 public:
-    /// Without a folder it lives in memory.
+    /// If `folder` is empty, the data is only kept in memory.
     explicit Store(const QString& folder);
     Store(const Store&) = delete;
     ~Store();
 
-    /// Null if there is none.
+    /// Returns the document, or null if there is none.
     Json Get(const QString& kind, const QString& id) const;
-    /// In the order of their ids.
+    /// Returns all documents of this kind, sorted by id.
     QList<Json> All(const QString& kind) const;
     void Put(const QString& kind, const QString& id, const Json& document);
     void Erase(const QString& kind, const QString& id);
 
-    /// Keeps all that the work writes or, if it throws, nothing.
+    /// Runs `work`, and discards everything that it has written if it throws.
     void Transaction(const std::function<void()>& work);
 
 private:

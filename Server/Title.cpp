@@ -10,7 +10,7 @@ namespace Local {
 
 namespace {
 
-/// Without comments, and with each indented line joined to the one above.
+/// Returns the lines of the file without comments. Each indented line is joined to the one above it.
 QStringList ReadLines(const QString& path)
 {
     QFile file(path);

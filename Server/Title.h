@@ -10,27 +10,27 @@ class LocalServer;
 
 enum class Side { PlayFab, Nakama, Both };
 
-/// What the studio has set up on the back ends. It is read from `title.ini`, which describes its own form.
+/// The studio's configuration of the back ends. It is loaded from `title.ini`, which describes its own format.
 class Title {
 public:
-    /// Throws `std::runtime_error` if the file cannot be read or understood.
+    /// Throws `std::runtime_error` if the file can't be read or is invalid.
     Title(const LocalServer& server, const QString& path);
 
-    /// With the dates and addresses of this moment filled in.
+    /// Returns the title data, with the current dates and addresses filled in.
     QHash<QString, QString> Data(Side side = Side::PlayFab) const;
-    /// One of them.
+    /// Returns a single value of PlayFab's title data.
     QString Text(const QString& key) const { return FillPlaceholders(_data[0].value(key)); }
     void Set(const QString& key, const QString& value, Side side = Side::Both);
     void Remove(const QString& key, Side side = Side::Both);
     void Clear(Side side = Side::Both);
 
-    /// In PlayFab's form.
+    /// The items of the catalogue, in PlayFab's format.
     QList<Json> Catalog;
-    /// "set", "sum" or "weekly sum", by name.
+    /// The update rule of each statistic, by its name: "set", "sum" or "weekly sum".
     QHash<QString, QString> Statistics;
     /// The balances of a new player, by currency.
     QHash<QString, QString> Currencies;
-    /// The ids of each store's items, with spaces between them.
+    /// The item ids of each store, separated by spaces, by the id of the store.
     QHash<QString, QString> Stores;
 
 private:
@@ -41,12 +41,12 @@ private:
     std::array<QHash<QString, QString>, 2> _data;
 };
 
-/// The next Monday at 00:00 UTC, when what is weekly begins anew.
+/// Returns the next Monday at 00:00 UTC, when weekly statistics are reset.
 QDateTime EndOfWeek(const QDateTime& now);
-/// The number of the current week, counted from 1970.
+/// Returns the number of the current week, counted from 1970.
 qint64 WeekNumber(const QDateTime& now);
-/// The text of "Granted" in the user data of a player who was among the best hundred of the last week. Both back ends write the
-/// same one, so that the game pays it once.
+/// Returns the prize for a place among the best hundred of the last week. It is stored as "Granted" in the player's user data. Both back
+/// ends store the same text, so that the game pays the prize only once.
 QString WeeklyPrize(qsizetype place, const QDateTime& now);
 
 } // namespace Local

@@ -5,14 +5,14 @@
 namespace Local {
 
 QString NewUuid();
-/// That many random characters of the alphabet.
+/// Returns a text of random characters from `alphabet`.
 QString RandomText(int length, const QString& alphabet = "0123456789ABCDEF");
 
-/// Signs claims as web tokens. They hold while this object lives.
+/// Signs claims as JSON Web Tokens. The tokens are only valid as long as this object exists.
 class Tokens {
 public:
     QString Sign(const Json& claims) const;
-    /// Null if the token is not one of these, or its "exp" has come.
+    /// Returns the token's claims, or null if the token has expired ("exp") or wasn't signed by this object.
     Json VerifiedClaims(const QByteArray& token, qint64 unixNow) const;
 
 private:

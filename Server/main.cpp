@@ -69,7 +69,7 @@ int Ping(const Options& options)
     return probe.waitForConnected(1000) ? 0 : 1;
 }
 
-/// Changes a player's data from the command line. It takes other ports, as the server may be running.
+/// Changes a player's data, as requested on the command line. Uses any free ports, because the server may be running.
 int WriteUserData(Options options, const QString& order)
 {
     constexpr quint16 anyFreePort = 0;
@@ -84,7 +84,7 @@ int WriteUserData(Options options, const QString& order)
     return 0;
 }
 
-/// Every player needs a file, and the usual limit is 1,024.
+/// Raises the limit for open files. Each player needs one, and the usual limit is 1,024.
 void AllowManyFiles()
 {
     rlimit limit{};
@@ -112,7 +112,8 @@ void Run(LocalServer& server, Part* onlyPart = nullptr)
     QEventLoop().exec();
 }
 
-/// The first SIGTERM has come: the program ends with its last match. The second one ends it at once, as the handler is gone by then.
+/// Set by the first SIGTERM, which ends the program after the last match. A second SIGTERM ends it at once, because the handler is only
+/// used once.
 std::atomic<bool> hasReceivedSigterm = false;
 static_assert(decltype(hasReceivedSigterm)::is_always_lock_free);
 
@@ -137,7 +138,7 @@ void EndWithLastMatch(RoomServer& rooms)
         QThread::currentThread()->exit();
 }
 
-/// Serves the rooms on a thread of their own, so that no request holds up a move. Gives their ports.
+/// Runs the room server in its own thread, so that no other request delays a move. Returns its ports.
 QHash<quint16, quint16> StartRoomsThread(Options options)
 {
     options.PortsElsewhere = options.OtherPorts;
@@ -162,8 +163,8 @@ QHash<quint16, quint16> StartRoomsThread(Options options)
     return ports.get_future().get();
 }
 
-/// Gives unused memory back to the system, but only when little is going on: with many players it would soon be needed again,
-/// and moves would wait for it.
+/// Regularly returns unused memory to the system, but only while the server is nearly idle. With many players, the memory would soon be
+/// needed again, and moves would have to wait for it.
 void TrimMemoryWhenIdle(QTimer& timer)
 {
     timer.callOnTimeout([lastCpuTime = std::clock()]() mutable {

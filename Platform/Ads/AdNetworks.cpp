@@ -2,7 +2,7 @@
 
 #include <QUuid>
 
-/// Seconds in which a network has to show an ad. After that it would surprise the player in the middle of something else.
+/// The seconds within which a network must start to show an ad. A later ad would surprise the player while they are doing something else.
 static constexpr float showTimeLimit = 5;
 
 void AdNetwork::Call(const QString& operation, const Json& request, Callback<Json> succeeded, Failed failed, float timeLimit)

@@ -6,27 +6,27 @@
 #include <QHash>
 #include <QSet>
 
-// Our own stand-ins for three ad networks. They are fed by the local server and reach no real network.
+// Stand-ins for three ad networks. Their ads come from the local server, never from a real network.
 
 enum class AdFormat { Rewarded, RewardedInterstitial, Interstitial, AppOpen, Banner };
 
-/// An ad that is ready. It can be shown once.
+/// A loaded ad, which can be shown once.
 struct LoadedAd {
     QString Id;
     AdFormat Format{};
     int Motif = 0;
-    /// Of a banner, on a screen that is 1080 wide.
+    /// The height of a banner on a screen that is 1080 wide.
     int Height = 0;
 };
 
-/// What the showing of an ad has earned.
+/// The revenue from showing an ad once.
 struct AdRevenue {
     qint64 Micros = 0;
     QString Currency;
     QString Precision;
 };
 
-/// A showing always ends with either `Closed` or `Failed`. `Earned` comes just before `Closed`.
+/// Callbacks for showing an ad. The last one is always either `Closed` or `Failed`. `Earned` comes just before `Closed`.
 struct AdEvents {
     std::function<void()> Opened = [] { };
     std::function<void(const AdRevenue&)> Paid = [](const AdRevenue&) { };
@@ -35,7 +35,7 @@ struct AdEvents {
     std::function<void(const QString& error)> Failed = [](const QString&) { };
 };
 
-/// What all networks do alike. Every call is answered once, between frames, within 30 seconds.
+/// The common part of all ad networks. Each request is answered exactly once, between frames, within 30 seconds.
 class AdNetwork {
 public:
     using Succeeded = std::function<void()>;
@@ -54,7 +54,7 @@ protected:
 
     JsonClient& _link;
     AdScreen& _screen;
-    /// Goes with every load.
+    /// Sent with each request to load an ad.
     Json _requestConfiguration;
 
 private:
@@ -79,7 +79,7 @@ private:
     bool _hasForm = false;
 };
 
-/// The network that keeps its ads to itself and tells nothing of them. A call that fails gives its error.
+/// The network that keeps its loaded ads itself and reports no events about them. A failed call returns its error.
 class AdiveryNetwork : private AdNetwork {
 public:
     using Error = std::optional<QString>;

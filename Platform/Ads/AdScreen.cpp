@@ -5,7 +5,8 @@
 #include <algorithm>
 #include <utility>
 
-/// An interstitial waits longer. It comes unasked, and often while the last cards of a round are still on their way.
+/// Returns the delay before an ad opens. It is longer for an interstitial, because the player didn't ask for it, and the last cards of a
+/// round are often still moving.
 static float SecondsBeforeOpening(AdScreen::Kind kind)
 {
     return kind == AdScreen::Kind::Interstitial ? 1.25f : 0.5f;

@@ -4,32 +4,33 @@
 #include <functional>
 #include <optional>
 
-/// Where full-screen ads stand, one after the other. It is a part of the application's window, so an ad pauses nothing.
+/// Shows full-screen ads and the consent form, one after another. They are part of the application's window, so an ad doesn't pause the
+/// application.
 class AdScreen {
 public:
     enum class Kind { Video, Interstitial, ConsentForm };
 
     struct Card {
         Kind What = Kind::Video;
-        /// Which of the application's motifs it shows.
+        /// Selects the ad's design in `AdMotifs`.
         int Motif = 0;
-        /// An interstitial goes by itself after that long; the others wait to be closed.
+        /// The time until the ad counts as watched. An interstitial then closes by itself; the other kinds wait until the player closes
+        /// them.
         float Seconds = 0;
         std::function<void()> Opened;
         std::function<void(bool wasWatched)> Closed;
     };
 
-    /// It opens a little later, so that what asked for it can end its own business.
+    /// Shows the card after a short delay, so that the caller can finish its own work first.
     void ShowSoon(Card card);
-    /// The player closes the ad.
     void Close();
     void Step(float seconds);
 
-    /// One covers the screen or is about to.
+    /// Returns whether a card covers the screen or is about to.
     bool IsTaken() const { return _shown || !_waiting.empty(); }
-    /// The same, for cards of one kind.
+    /// Like `IsTaken`, but only for cards of this kind.
     bool Has(Kind what) const;
-    /// Null while nothing covers the screen.
+    /// Returns the card that covers the screen, or null.
     const Card* Shown() const { return _shown ? &*_shown : nullptr; }
     float SecondsLeft() const { return _secondsLeft; }
 

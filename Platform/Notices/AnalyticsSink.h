@@ -2,10 +2,10 @@
 
 #include "Platform/JsonClient.h"
 
-/// Our own stand-in for an analytics service. Events leave in their order; those that can't be delivered are lost.
+/// A stand-in for an analytics service. Events are sent in order, and lost if they can't be delivered.
 class AnalyticsSink {
 public:
-    /// `parameters` is an object of texts and numbers.
+    /// `parameters` is an object with strings and numbers.
     void Log(const QString& name, const Json& parameters);
 
     JsonClient Link;

@@ -66,7 +66,7 @@ void LocalNotifications::Show(const Notification& notification)
     connect(new QDBusPendingCallWatcher(call, this), &QDBusPendingCallWatcher::finished, this, storeId);
 }
 
-/// The desktop can't read the application's resources.
+/// Copies the icon to a temporary file, because the desktop can't read Qt resources.
 QString LocalNotifications::CopyToFile(const QString& icon)
 {
     QFile source(icon);

@@ -5,8 +5,8 @@
 #include <QTimer>
 #include <vector>
 
-/// Hands notifications to the desktop's service when they fall due. They end with the process, and without such a
-/// service nothing happens.
+/// Passes notifications to the desktop's notification service when they are due. Scheduled notifications are lost when the process ends.
+/// Nothing happens if there is no such service.
 class LocalNotifications : public QObject {
 public:
     struct Channel {
@@ -18,7 +18,7 @@ public:
     struct Notification {
         QString Title;
         QString Text;
-        /// An SVG file or resource.
+        /// The path of an SVG file or Qt resource.
         QString LargeIcon;
         QDateTime FireTime;
     };
@@ -27,7 +27,7 @@ public:
 
     void RegisterChannel(Channel channel) { _channel = std::move(channel); }
     void Schedule(Notification notification);
-    /// Those that wait, and those that are shown.
+    /// Removes the scheduled notifications, and closes those on the screen.
     void CancelAll();
 
     const std::vector<Notification>& Scheduled() const { return _scheduled; }
@@ -40,7 +40,7 @@ private:
     Channel _channel;
     std::vector<Notification> _scheduled;
     std::vector<uint> _shown;
-    /// Looks at the clock again and again, since a timer stands still while the machine sleeps.
+    /// Checks the time every second. A single long timer would stop while the machine sleeps.
     QTimer _checkTimer;
     QTemporaryFile _iconFile;
 };

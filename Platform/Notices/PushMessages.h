@@ -2,10 +2,10 @@
 
 #include "Platform/JsonClient.h"
 
-/// Our own stand-in for a push service. It gives a token, and the messages that wait at that moment.
+/// A stand-in for a push service. A request returns a token and the messages that are waiting at that moment.
 class PushMessages {
 public:
-    /// Nothing is told if the service can't be reached.
+    /// Requests a token. If the service can't be reached, no callback is called.
     void RequestToken(const QString& address, Callback<QString> onSuccess)
     {
         const auto passAnswer = [=, this](const Json& answer) {
@@ -21,7 +21,7 @@ public:
     }
 
     Callback<QString> TokenReceived = [](const auto&) { };
-    /// A message without a notification has no title.
+    /// Receives the title of the message's notification, or nothing if the message has no notification.
     Callback<std::optional<QString>> MessageReceived = [](const auto&) { };
 
 private:

@@ -12,8 +12,8 @@ enum MessageId : quint16 { PingId = 1, PongId = 2, VlmNetworkMessageId = 4462 };
 constexpr qsizetype longestText = 65534;
 constexpr qsizetype lengthPrefixBytes = 4;
 
-// A length takes 1 to 5 bytes. The first byte is a short length itself, or a mark that says how many bytes the length takes. The marks
-// from `twoByteMark` up to `threeByteMark` all stand for 2 bytes, and also hold the high part of the length.
+// A length takes 1 to 5 bytes. The first byte is either a short length itself, or a mark that gives the number of bytes. The marks from
+// `twoByteMark` up to `threeByteMark` all stand for 2 bytes, and also contain the high part of the length.
 constexpr quint64 mostInOneByte = 240, mostInTwoBytes = 2287, mostInThreeBytes = 67823;
 constexpr quint64 twoByteMark = 241, threeByteMark = 249, fourByteMark = 250, fiveByteMark = 251;
 
@@ -72,7 +72,7 @@ bool Write(QByteArray& out, PingOrPong message)
     return true;
 }
 
-/// Reading beyond the end returns nothing, and makes `HasFailed` true for good.
+/// Reads values from a byte array. Reading past the end returns 0 or empty values, and `HasFailed` then stays true.
 class Reader {
 public:
     explicit Reader(QByteArrayView bytes) : _rest(bytes) { }

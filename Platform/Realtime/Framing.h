@@ -7,10 +7,10 @@
 #include <variant>
 #include <vector>
 
-/// The bytes of the realtime connection. A batch is the sender's time and one or more messages, each behind its length.
+/// The binary format of the realtime connection. A batch contains the sender's time and one or more messages, each preceded by its length.
 namespace Framing {
 
-/// Asks for the same time back.
+/// Requests a `Pong` with the same time.
 struct Ping {
     double Time = 0;
 };
@@ -19,26 +19,27 @@ struct Pong {
 };
 using Message = std::variant<VlmNetworkMessage, Ping, Pong>;
 
-/// More than the longest message needs. Whoever announces a longer batch is cut off.
+/// The maximum size of a batch in bytes, which is more than the longest message needs. A connection that announces a longer batch is
+/// closed.
 inline constexpr qsizetype longestBatch = 512 * 1024;
 
-/// Nothing if a text has 65,535 bytes or more.
+/// Returns nothing if a string has 65,535 bytes or more.
 std::optional<QByteArray> WriteBatch(double time, const std::vector<Message>& messages);
-/// A message with its length before it. Several such texts in a row are the messages of a batch.
+/// Returns the message preceded by its length. Several such results, joined together, are the `messages` of a batch.
 std::optional<QByteArray> WriteMessage(const Message& message);
 QByteArray WriteBatch(double time, const QByteArray& messages);
-/// Nothing if any of it is not a whole message of a known kind.
+/// Returns nothing if any part of the batch isn't a complete message of a known type.
 std::optional<std::vector<Message>> ReadBatch(QByteArrayView batch);
 
-/// A batch as it travels in a stream: behind its length.
+/// Adds the batch's length in front, as required in a stream.
 QByteArray WithLengthPrefix(const QByteArray& batch);
 
-/// Cuts a stream into its batches, however it arrives.
+/// Splits a stream of bytes into batches.
 class StreamReader {
 public:
-    /// The batches that these bytes complete.
+    /// Returns the batches that are completed by these bytes.
     std::vector<QByteArray> ReadBatches(QByteArrayView bytes);
-    /// A length was announced that no batch has. Nothing more is read.
+    /// Returns whether the stream announced a batch that is too long. Further bytes are then ignored.
     bool IsBroken() const { return _isBroken; }
 
 private:

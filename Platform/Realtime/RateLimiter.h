@@ -2,12 +2,12 @@
 
 #include <optional>
 
-/// How much may still pass: messages, of which a long one counts for several.
+/// Limits the number of messages over time. A long message counts as several.
 class RateLimiter {
 public:
-    /// Says whether it was enough; if not, nothing is taken.
+    /// Uses part of the allowance. Returns false, and uses nothing, if the allowance is too small.
     bool TryConsume(double messages, double now);
-    /// For how many messages this many bytes count.
+    /// Returns the number of messages that this many bytes count as.
     static double CostOf(double bytes) { return bytes / 1024; }
 
 private:

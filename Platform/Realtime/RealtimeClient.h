@@ -8,29 +8,29 @@
 
 class RealtimeLink;
 
-/// A connection to a realtime server. `Poll` calls the callbacks, in the order of the events. Every `Start` ends with exactly one
-/// `OnDisconnected`: after `Stop`, a refusal, a broken link, invalid bytes, or ten seconds of silence.
+/// A connection to a realtime server. `Poll` calls the callbacks in the order of the events. Each `Start` leads to exactly one
+/// `OnDisconnected`: after `Stop`, a refused or broken connection, invalid data, or ten seconds without data.
 class RealtimeClient {
 public:
     RealtimeClient();
     ~RealtimeClient();
 
-    /// Does nothing while it is active. Whatever is not `Udp` is TCP.
+    /// Connects to the server. Does nothing if the client is already active. Every transport except `Udp` means TCP.
     void Start(TransportType transport, const QString& address, quint16 port);
     void Stop();
 
-    /// To be called every frame, with the time in seconds.
+    /// Call this every frame, with the time in seconds.
     void Poll(double now);
 
-    /// Returns false without a connection, or if a text has 65,535 bytes or more.
+    /// Returns false if there is no connection, or if a string has 65,535 bytes or more.
     bool Send(const VlmNetworkMessage& message);
 
-    /// Connecting or connected.
+    /// Returns whether the client is connecting or connected.
     bool IsActive() const { return _link != nullptr; }
     bool IsConnected() const { return _isConnected; }
-    /// In seconds; 0 before the first measurement.
+    /// Returns the average round-trip time in seconds, or 0 before the first measurement.
     double RoundTripTime() const { return _roundTrip; }
-    /// All messages that the server has sent until this time have been reported.
+    /// Returns the time up to which all messages from the server have been reported.
     double ReceivedUpTo() const { return _receivedUpTo; }
 
     std::function<void()> OnConnected = [] { };
@@ -39,7 +39,8 @@ public:
 
 private:
     void QueueMessages(QByteArrayView batch);
-    /// Answers a ping only now, as the server wants to know what has been reported.
+    /// Handles a message when `Poll` reports it. Pings are answered only here, because the answer tells the server that all earlier
+    /// messages have been reported.
     void Handle(const Framing::Message& message);
     void ReportEvents();
     void MeasureRoundTrip(double sentAt);
@@ -51,7 +52,8 @@ private:
     bool _isConnected = false;
 
     double _now = 0;
-    /// Counts only time that was polled, so that a stalled frame is not taken for a dead link.
+    /// The seconds without data. Each call of `Poll` adds at most one second, so that a stalled frame isn't mistaken for a broken
+    /// connection.
     double _silentSeconds = 0;
     double _nextPing = 0;
     double _roundTrip = 0;

@@ -5,42 +5,41 @@
 #include <QByteArray>
 #include <QString>
 
-/// One connection that carries batches, whole and in order. It is heard from the event loop, and must not be
-/// destroyed inside the callbacks of any link. Destroying it closes it.
+/// A connection that delivers batches complete and in order. Its callbacks are called from the event loop. Destroying a link closes the
+/// connection, but must not happen inside a callback of any link.
 class RealtimeLink {
 public:
     virtual ~RealtimeLink() = default;
 
     virtual void Send(const QByteArray& batch) = 0;
 
-    // Only of links that a listener has taken in.
+    // Only for links that a listener has accepted.
 
-    /// What was sent last still waits for the network to take it.
+    /// Returns whether some of the sent data is still waiting to be passed to the network.
     virtual bool HasUnsentData() const { return false; }
-    /// What a preferred link has sent is read before that of all others.
+    /// Sets whether data from this link is read before that from all other links.
     virtual void SetPreferred(bool /*isPreferred*/) { }
-    /// Leaves unread what it sends from now on.
+    /// Ignores all further data from this link.
     virtual void StopReading() { }
 
-    /// Only of a link that this side has opened.
+    /// Only called for a link that this side has opened.
     std::function<void()> OnOpened = [] { };
     std::function<void(QByteArrayView batch)> OnBatch = [](QByteArrayView) { };
-    /// It could not be opened, was closed by the other side, or broke.
+    /// Called when the link couldn't be opened, was closed by the other side, or broke.
     std::function<void()> OnClosed = [] { };
 };
 
-/// Takes links in.
 class RealtimeListener {
 public:
     using Accept = std::function<void(std::unique_ptr<RealtimeLink>)>;
 
     virtual ~RealtimeListener() = default;
 
-    /// 0 if it could not listen.
+    /// Returns the port, or 0 if listening failed.
     virtual quint16 Port() const = 0;
 };
 
-// Port 0 listens on a free one.
+// `Listen` uses any free port if `port` is 0.
 
 namespace TcpTransport {
 std::unique_ptr<RealtimeLink> Open(const QString& address, quint16 port);

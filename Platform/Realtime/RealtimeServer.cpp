@@ -23,7 +23,7 @@ void RealtimeServer::Step(double seconds)
         const auto act = std::move(_scheduled.extract(_scheduled.begin()).mapped());
         act();
     }
-    // Limits the messages to crowds in each step, so that no move has to wait for them. A message to thousands of listeners takes a
+    // Limit the messages to crowds in each step, so that no move has to wait for them. Sending one message to thousands of players takes a
     // second.
     constexpr double crowdSendsPerSecond = 4000, longestStep = 0.02;
     _crowdSendsLeft = static_cast<int>(std::min(seconds, longestStep) * crowdSendsPerSecond);
@@ -76,7 +76,7 @@ void RealtimeServer::SendToWaitingCrowds()
     }
 }
 
-/// Sends the crowd's messages to a few of its members, so that a large crowd doesn't hold up the others.
+/// Sends the crowd's messages to a few members at a time, so that a large crowd doesn't delay the other crowds.
 void RealtimeServer::SendToNextMembers(Crowd& crowd)
 {
     constexpr int mostMembers = 20;

@@ -8,11 +8,13 @@
 #include <map>
 #include <set>
 
-/// Connections that get the same messages, after the moves of matches. A slow connection misses some.
+/// Connections that all receive the same messages. Moves of matches are sent before these messages, and slow connections miss some of
+/// them.
 struct Crowd {
     std::set<int> Members;
 
-    // The server's part: the messages that wait, the batch that the members are getting, and who got it last.
+    // The members below are only for `RealtimeServer`. It sends `CurrentBatch` to a few connections at a time, while new messages wait in
+    // `Unsent`.
     RateLimiter ReceiveLimit;
     QByteArray Unsent;
     QByteArray CurrentBatch;
@@ -21,13 +23,14 @@ struct Crowd {
     bool HasMessages() const { return !Unsent.isEmpty() || !CurrentBatch.isEmpty(); }
 };
 
-/// Serves any number of `RealtimeClient`s. Each connection has a number that is never used again. Connections and messages are reported
-/// at once; disconnections and delayed calls wait for `Step`, the only clock. A client beyond its `RateLimiter` is ignored.
+/// Serves any number of `RealtimeClient`s. Each connection has a number that is never reused. Connections and messages are reported at
+/// once. Disconnections and delayed calls are handled in `Step`, which is the server's only clock. A client that exceeds its `RateLimiter`
+/// is ignored.
 class RealtimeServer {
 public:
-    /// Gives the port, or 0 if it is taken. Port 0 asks for a free one.
+    /// Returns the port, or 0 if it is taken. If `port` is 0, any free port is used.
     quint16 Listen(TransportType transport, const QString& address, quint16 port);
-    /// Listens no more and closes every connection.
+    /// Stops listening and closes all connections.
     void Stop();
 
     void Step(double seconds);
@@ -37,28 +40,29 @@ public:
 
     void Send(int connection, const VlmNetworkMessage& message);
     void Send(int connection, const std::vector<Framing::Message>& messages);
-    /// For talk. Says whether it will go out: a crowd that is shouted at is left in peace.
+    /// Sends a message that may be lost, such as a chat message. Returns false if it is dropped because the crowd already receives too
+    /// many messages.
     bool SendToCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);
-    /// Whether it is heard before all others.
+    /// Sets whether messages from this connection are read before all others.
     void SetPreferred(int connection, bool isPreferred);
-    /// Nothing more is heard from it.
+    /// Closes the connection and ignores all further messages from it.
     void Close(int connection);
-    /// Ignores the connection, but closes it later: a client that floods the server would reconnect at once.
+    /// Ignores the connection at once, but closes it later, because a client that floods the server would reconnect immediately.
     void IgnoreAndClose(int connection);
-    /// Closes it if it says nothing for so many seconds from now.
+    /// Closes the connection if no message arrives from it within this time.
     void CloseIfSilent(int connection, double seconds);
-    /// Pings it, and acts as soon as it answers.
+    /// Pings the client, and calls `onPong` as soon as it answers.
     void PingThen(int connection, std::function<void()> onPong);
 
     std::function<void(int connection)> OnConnected = [](int) { };
     std::function<void(int connection)> OnDisconnected = [](int) { };
     std::function<void(int connection, const VlmNetworkMessage&)> OnMessage = [](int, const VlmNetworkMessage&) { };
 
-    // Bad networks, for tests.
+    // Network faults for tests.
 
-    /// The link stays open, but nothing passes in either direction.
+    /// Keeps the connection open, but passes nothing in either direction.
     void Silence(int connection);
-    /// Sends these bytes as a batch, whatever they are.
+    /// Sends these bytes as a batch, even if they are invalid.
     void SendBatch(int connection, const QByteArray& batch);
     double PingDelay = 0;
 
@@ -68,7 +72,7 @@ private:
         double HeardAt = 0;
         bool IsSilenced = false;
         bool IsClosed = false;
-        /// One callback for each ping that is still unanswered.
+        /// One callback for each unanswered ping.
         std::deque<std::function<void()>> OnPong;
         RateLimiter SendLimit;
     };

@@ -3,20 +3,20 @@
 #include <QMap>
 #include <QString>
 
-/// The texts in which rooms and players travel: fields between one separator, and among them properties, pairs between
-/// one separator, key and value around another.
+/// The text format of rooms and players. A record is a list of fields with a separator between them. A field can contain properties, which
+/// have a separator between pairs and another one between key and value.
 namespace Records {
 
 using Properties = QMap<QString, QString>;
 
 QString Write(const Properties& properties, QChar betweenPairs = u'µ', QChar inPair = u'¶');
-/// Skips everything that isn't a pair.
+/// Skips parts that aren't a key with a value.
 Properties Read(const QString& text, QChar betweenPairs = u'µ', QChar inPair = u'¶');
 
 QString BoolText(bool flag);
 bool IsTrue(const QString& text);
 
-// What a client has written must not tear the record that it goes into: its separators become blanks.
+// These replace a record's separators with spaces. Call them for text from a client, which could otherwise add fields to the record.
 
 QString WithoutPlayerSeparators(QString text);
 QString WithoutRoomSeparators(QString text);

@@ -12,8 +12,8 @@ namespace {
 
 class AcceptedLink;
 
-/// Stands in the event loop for all accepted sockets. Qt looks at each of its own sockets in every round, which with two
-/// thousand players takes longer than their moves. The preferred are heard before each of the others.
+/// Watches all accepted sockets with epoll. Qt would check each of its own sockets in every round of the event loop, and with two thousand
+/// players this takes longer than handling their moves. The preferred sockets are served before each of the others.
 class SocketSet {
 public:
     SocketSet()
@@ -52,8 +52,8 @@ public:
     {
         const int on = 1, bytes = 64 * 1024;
         setsockopt(_socket, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
-        // Without a limit these buffers grow to megabytes. Then a move would wait behind all the talk in them, and somebody who
-        // floods the server would fill its memory.
+        // Limit these buffers, because otherwise they grow to megabytes. A move would then wait behind all the chat messages in them, and
+        // a client that floods the server would fill its memory.
         setsockopt(_socket, SOL_SOCKET, SO_SNDBUF, &bytes, sizeof bytes);
         setsockopt(_socket, SOL_SOCKET, SO_RCVBUF, &bytes, sizeof bytes);
         ChangeWatch(EPOLL_CTL_ADD);
@@ -150,7 +150,7 @@ void SocketSet::ServePreferred()
 
 void SocketSet::ServeOthersAfterPreferred()
 {
-    // Only a few events in each round, so that the steps of the server aren't late.
+    // Handle only a few events in each round, so that the server's steps aren't delayed.
     constexpr int mostInOneRound = 16;
     epoll_event events[mostInOneRound];
     const auto count = epoll_wait(_others.Descriptor, events, mostInOneRound, 0);

@@ -18,7 +18,7 @@ public:
         QObject::connect(&_socket, &QTcpSocket::errorOccurred, [this] { OnClosed(); });
         _socket.setProxy(QNetworkProxy::NoProxy);
         _socket.setReadBufferSize(Framing::longestBatch);
-        // Connects from the event loop, as a refusal may come at once and the callbacks are only set after this.
+        // Connect from the event loop. The connection may be refused at once, but the callbacks are only set after this constructor.
         QMetaObject::invokeMethod(&_socket, [=, this] { _socket.connectToHost(address, port); }, Qt::QueuedConnection);
     }
 

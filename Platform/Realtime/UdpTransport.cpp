@@ -13,7 +13,7 @@ constexpr int channels = 1;
 /// One UDP socket and the links that share it.
 class UdpHost : public QObject {
 public:
-    /// Without an address it takes no connections in, and only opens its own.
+    /// If `address` is null, the host accepts no connections and can only open its own.
     UdpHost(const ENetAddress* address, std::size_t mostPeers)
     {
         [[maybe_unused]] static const int initialization = enet_initialize();
@@ -35,7 +35,7 @@ public:
         enet_host_destroy(EnetHost);
     }
 
-    /// Null if there is no socket to be had.
+    /// Null if no socket could be created.
     ENetHost* EnetHost = nullptr;
     std::function<void(ENetPeer*)> OnNewPeer;
 

@@ -2,8 +2,8 @@
 
 #include <QString>
 
-/// The one message of the realtime connection, in both directions. A null text is absent, and travels
-/// differently from an empty one.
+/// The only message type of the realtime connection, used in both directions. A null string means that the value is absent, and is sent
+/// differently from an empty string.
 struct VlmNetworkMessage {
     QString content;
     QString content2;

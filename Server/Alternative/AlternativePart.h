@@ -5,14 +5,14 @@
 
 namespace Local {
 
-/// The back end of last resort: it answers a hello with the title data, the catalogue and a number for a new id.
-/// Nobody owns items here. Its requests are called "alternative".
+/// The back end of last resort. It answers a client's hello message with the title data, the catalogue and, if the client has no id yet, a
+/// number for a new one. It stores no items. `LocalServer::Fail` calls its requests "alternative".
 class AlternativePart : public Part {
 public:
     explicit AlternativePart(LocalServer& server);
     void Step(double seconds) override { _realtime.Step(seconds); }
 
-    /// For tests: changes each reply before it goes out.
+    /// Lets tests change each reply before it is sent.
     std::function<void(VlmNetworkMessage&)> ChangeReply = [](VlmNetworkMessage&) { };
 
 private:

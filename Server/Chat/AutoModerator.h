@@ -5,8 +5,8 @@
 
 namespace Local {
 
-/// Answers requests to chat in the public rooms in place of a moderator, so that none stays unanswered. If a real moderator is
-/// connected, he has half a minute to answer first. Players who were ever kicked or muted are declined.
+/// Answers players' requests for permission to chat in the public rooms when no moderator does. If there is a real moderator in the room,
+/// they have half a minute to answer first. Players who were ever kicked or muted are declined.
 class AutoModerator {
 public:
     AutoModerator(const LocalServer& server, VelloranMirrorServer& relay) : _server(server), _relay(relay) { }
@@ -14,14 +14,14 @@ public:
     void OnRoomMessage(const VlmNetworkMessage& said);
     void Step(double seconds);
 
-    /// Clients obey him because the title data list him as an administrator.
+    /// The sender of the answers. Clients accept them because the title data lists this id as an administrator.
     static inline const QString Id = "DOORMAN";
     bool IsOnDuty = true;
 
 private:
     struct Request {
         QString Room;
-        /// Nothing while it is not known whether a moderator is there.
+        /// The time until the request is answered, or nothing until the room has been searched for a moderator.
         std::optional<double> SecondsLeft;
     };
 
@@ -33,9 +33,9 @@ private:
 
     const LocalServer& _server;
     VelloranMirrorServer& _relay;
-    /// The open requests, by the player who has asked.
+    /// The unanswered requests, by the id of the player who made them.
     std::map<QString, Request> _requests;
-    /// Where he looks for moderators, and the players there who may turn out to be one.
+    /// The room that is being searched for a moderator, and its players who haven't been checked yet.
     QString _searchedRoom;
     QStringList _uncheckedPlayers;
 };

@@ -9,7 +9,7 @@ static constexpr int numberSeries = 2;
 static constexpr int missingCard = 3;
 static constexpr int kindsOfGame = 4;
 
-/// A dot and a number, in the digits of any script.
+/// Returns the number in a guess such as ".12", or nothing if the text isn't a guess. The digits can be of any script.
 static std::optional<int> ParseGuess(const QString& text)
 {
     constexpr qsizetype mostDigits = 6;
@@ -57,7 +57,7 @@ void ChatBot::OnGameRequest(const VlmNetworkMessage& request)
         return Whisper(request.sender, "ChatBotAlreadyRuning", _games.contains(room));
     if (request.content != ".startChatBot" || !IsPublicRoom(room))
         return;
-    // If two players have paid at the same moment, both play the game of the first.
+    // If two players pay at the same moment, both play the first one's game.
     if (!_games.contains(room)) {
         _games[room] = NewGame(kindsOfGame - _gamesStarted % kindsOfGame);
         ++_gamesStarted;

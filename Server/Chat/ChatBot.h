@@ -6,19 +6,19 @@
 
 namespace Local {
 
-/// Lives in the public rooms. It asks a question for whoever has paid, and the first right answer wins.
+/// Asks a question in a public room after a player has paid for it. The first player with the right answer wins.
 class ChatBot {
 public:
     explicit ChatBot(VelloranMirrorServer& relay);
 
     void OnRoomMessage(const VlmNetworkMessage& said);
     void Step(double seconds);
-    /// Makes every client in the room do something, such as "PlaySfx:Cheer".
+    /// Sends a command to all clients in the room, such as "PlaySfx:Cheer".
     void Command(const QString& room, const QString& command) const;
-    /// Nothing while no game runs there.
+    /// Returns the right answer, or nothing if no game is running in the room.
     std::optional<int> AnswerIn(const QString& room) const;
 
-    /// Clients know it from their configuration.
+    /// The bot's id, which clients have in their configuration.
     static inline const QString Id = "chat-bot";
 
 private:
@@ -38,7 +38,7 @@ private:
     void Whisper(const QString& player, const QString& word, int value) const;
 
     VelloranMirrorServer& _relay;
-    /// The running games, by the room in which they are played.
+    /// The running games, by room.
     std::map<QString, Game> _games;
     int _gamesStarted = 0;
 };

@@ -4,7 +4,7 @@ namespace Local {
 
 static const QString offlineStatus = "0";
 static const QString onlineStatus = "2";
-/// No client may make the relay keep more.
+/// Limits for the data that clients can make the relay store.
 static constexpr qsizetype mostFollowed = 1024;
 static constexpr qsizetype mostSubscriptions = 256;
 static constexpr std::size_t mostUndelivered = 1000;
@@ -14,8 +14,8 @@ static VlmNetworkMessage StatusNotice(const QString& id, const QString& status)
     return {.content = status, .sender = id, .keyCode = VlmKeyCodes::StatusFromServer};
 }
 
-/// Whether the message is an invitation to a game, or an answer to one. If it were delivered late, it would lead a player to a
-/// table where nobody waits.
+/// Returns whether the message is an invitation to a game, or an answer to one. Such a message must not be delivered late, because it
+/// would lead the player to a table where nobody is waiting.
 static bool IsAboutInvitation(const VlmNetworkMessage& message)
 {
     static constexpr const char* words[]
@@ -117,7 +117,8 @@ bool VelloranMirrorServer::Whisper(const VlmNetworkMessage& message) const
     return !message.channel.isEmpty() && SendTo(_players, message.channel, message);
 }
 
-/// What was delivered comes back to its sender, whose client shows only that copy.
+/// Forwards a private message and sends a copy back to its sender. The sender's client shows only this copy, so it shows only messages
+/// that could be forwarded.
 void VelloranMirrorServer::ForwardPrivately(const Chatter& from, VlmNetworkMessage message)
 {
     if (!Whisper(message))
@@ -142,7 +143,7 @@ void VelloranMirrorServer::KeepUntilDelivered(const QString& player, const VlmNe
         _undelivered.erase(_undelivered.begin());
 }
 
-/// Sends the private messages again that the player's last connection hasn't delivered. It was dead by then, though nobody knew.
+/// Repeats the messages that the player may not have received, because their previous connection broke without being noticed.
 void VelloranMirrorServer::ResendUndelivered(const Chatter& chatter)
 {
     std::vector<VlmNetworkMessage> undelivered;

@@ -11,21 +11,23 @@ namespace Local {
 /// Far more than any id needs.
 inline constexpr qsizetype longestId = 128;
 
-/// Each of the studio's games has one, and Tavrenholt one for each program.
+/// Returns whether the channel is a public chat room. Each of the studio's games has one, and Tavrenholt has one for each of its
+/// applications.
 inline bool IsPublicRoom(const QString& channel)
 {
     static const QStringList games{"Quennard", "Tavrenholt", "TavrenholtRidad", "TavrenholtCassino", "Brisquale", "Ostrelune"};
     return channel.startsWith("publicChatRoom_") && games.contains(channel.section('_', 1));
 }
 
-/// The chat relay: rooms, private messages and presence. All that it knows of a player ends with the connection.
+/// The chat relay, with rooms, private messages and presence. A player's status and subscriptions are only stored while they are
+/// connected.
 class VelloranMirrorServer {
 public:
     struct Service {
-        /// Sends to a crowd. Such a message may be lost, but one that is sent with `SendReliably` may not.
+        /// Sends a message to a crowd. Such a message may be lost, unlike those sent with `SendReliably`.
         std::function<bool(const std::shared_ptr<Crowd>&, const VlmNetworkMessage&)> SendTo;
         std::function<void(int connection, const std::vector<VlmNetworkMessage>&)> SendReliably;
-        /// Acts once the player's client has shown that it still hears.
+        /// Runs the action as soon as the client has answered a ping.
         std::function<void(int connection, std::function<void()> action)> WhenReachable;
         std::function<void(double seconds, std::function<void()> action)> After;
         std::function<void(int connection)> Kick;
@@ -37,21 +39,22 @@ public:
     void OnPlayerDisconnect(int connection);
     void OnVLServerMessageReceived(int connection, const VlmNetworkMessage& message);
 
-    // The chat bot and the doorman, who speak from inside the server, use these too.
+    // `ChatBot` and `AutoModerator` also use these, to send messages from inside the server.
 
-    /// To everybody in the message's channel. Says whether anybody will hear it.
+    /// Sends the message to everybody in its channel. Returns false if nobody is there or the message is dropped.
     bool Broadcast(const VlmNetworkMessage& message) const;
-    /// To the player that the channel names. Says whether he is there.
+    /// Sends the message to the player whose id is in `channel`. Returns false if the player isn't connected or the message is dropped.
     bool Whisper(const VlmNetworkMessage& message) const;
     QStringList PlayersIn(const QString& channel) const;
 
-    /// Friends and members of the group hear who comes and goes, and who is there or away already.
+    /// If true, clients receive the status of friends and group members: first the current one, and then each change between online and
+    /// offline.
     bool TellsPresence = true;
-    /// Ids are claimed, not proven. Who claims one of these is cut off.
+    /// Ids that clients may not use. Clients don't have to prove their ids, so a client that claims one of these is disconnected.
     QSet<QString> ReservedIds;
-    /// Gets the requests for the chat bot, whose senders are who they say, and in the room.
+    /// Receives requests for the chat bot. Their senders have been checked: each uses their own id and is in the room.
     std::function<void(const VlmNetworkMessage&)> OnMiniGameRequest = [](const VlmNetworkMessage&) { };
-    /// Hears what players have said in any room, after the room has.
+    /// Receives every message from a player to a room, after the room has received it.
     std::function<void(const VlmNetworkMessage&)> OnRoomMessage = [](const VlmNetworkMessage&) { };
 
 private:
@@ -59,12 +62,12 @@ private:
         int Connection = 0;
         QString playfabId;
         QString status;
-        /// Friends and members of the group. It only grows.
+        /// Friends and group members. They are only added, never removed.
         QSet<QString> friendList;
-        /// In their order; one that was asked for twice is there twice.
+        /// In the order of subscription. A channel that was subscribed to twice is listed twice.
         QStringList roomSubscriptions;
     };
-    /// Connections, by the player or channel that they belong to or listen to.
+    /// Groups of connections, by the id of a player or the name of a channel.
     using Crowds = std::unordered_map<QString, std::shared_ptr<Crowd>>;
 
     void Register(Chatter& chatter, const QString& id);
@@ -81,7 +84,7 @@ private:
     void AnnounceStatus(const QString& id, const QString& status) const;
     QString StatusOf(const QString& id) const;
     void AnnounceIfOffline(const QString& id) const;
-    /// The player's newest connection. If there are two with the same id, the older one is usually dead.
+    /// Returns the player's newest connection, or null. If there are two with the same id, the older one is usually dead.
     const Chatter* FindNewest(const QString& id) const;
 
     Service _service;
@@ -89,8 +92,8 @@ private:
     Crowds _players;
     Crowds _followers;
     Crowds _channels;
-    /// Private messages, and the copies for their senders, that nobody is known to have heard yet, in their order. Each stands with
-    /// the player whom it is for.
+    /// Messages whose delivery isn't confirmed yet, each with the id of its receiver, in the order of sending. They include the copies for
+    /// the senders.
     std::map<int, std::pair<QString, VlmNetworkMessage>> _undelivered;
     int _lastUndelivered = 0;
 };

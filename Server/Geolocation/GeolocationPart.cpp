@@ -2,7 +2,7 @@
 
 namespace Local {
 
-/// Stands in for the service that tells where an address is. Everybody is in Iran.
+/// A stand-in for the service that finds the country of an IP address. The answer is always Iran.
 struct GeolocationPart : Part {
     explicit GeolocationPart(LocalServer& server)
     {

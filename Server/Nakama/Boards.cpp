@@ -7,10 +7,10 @@ namespace {
 
 using Nakama::ApiOperator;
 
-/// The kind of document that holds the rules of a board which a procedure has made.
+/// The document kind for the update rules of boards that were created by a procedure.
 const QString customBoards = "nakama board";
 
-/// The kind of document that holds a board's records. `week` is empty for a board that never begins anew.
+/// Returns the document kind for a board's records. `week` is empty for a board that is never reset.
 QString RecordsKindOf(const QString& week, const QString& board)
 {
     return "nakama record " + week + ' ' + board;
@@ -40,7 +40,7 @@ Json PageOf(const QList<Json>& ranking, qsizetype first, int limit)
         {"prev_cursor", CursorAt(previous, ranking)}, {"rank_count", QString::number(ranking.size())}};
 }
 
-/// Like `Demand`, but the errors of procedures have one more member.
+/// Like `Demand`, but adds a member "error", which only the errors of procedures have.
 void DemandOfProcedure(bool holds, int status, const char* message)
 {
     if (!holds)
@@ -55,7 +55,7 @@ qint64 ParseScore(const Json& given)
     return score;
 }
 
-/// Given by its name or its number.
+/// Returns the operator, which can be given by its name or its number.
 ApiOperator ParseOperator(const Json& given)
 {
     const auto named = QStringList{"NO_OVERRIDE", "BEST", "SET", "INCREMENT", "DECREMENT"}.indexOf(given.Text());
@@ -112,14 +112,14 @@ QString NakamaPart::UpdateRuleOf(const QString& board) const
     return titleRule.isEmpty() ? _server.Data.Get(customBoards, board).Text() : titleRule;
 }
 
-/// The end of the week, or empty for a board that never begins anew.
+/// Returns the end of the current week, or an empty string for a board that is never reset.
 QString NakamaPart::ExpiryOf(const QString& board) const
 {
     const auto isWeekly = UpdateRuleOf(board).contains("weekly");
     return isWeekly ? EndOfWeek(_server.Now()).toString(Qt::ISODate) : "";
 }
 
-/// A weekly board has other records in every week.
+/// Returns the document kind for the board's current records. A weekly board has a new one every week.
 QString NakamaPart::CurrentRecordsKind(const QString& board) const
 {
     return RecordsKindOf(ExpiryOf(board), board);
@@ -137,7 +137,7 @@ void NakamaPart::PayLastWeek()
     if (_currentWeek == week)
         return;
     _currentWeek = week;
-    // The last week that was paid is stored, as the server may have been off when it ended.
+    // Store the week in the database, because the server may be off when the week ends.
     const QString kind = "nakama week";
     const auto lastWeek = _server.Data.Get(kind, "").Text();
     _server.Data.Put(kind, "", week);

@@ -150,7 +150,7 @@ void NakamaPart::Step(double seconds)
     PingSockets();
 }
 
-/// Cuts off the sockets that haven't answered the last ping.
+/// Closes the sockets that haven't answered the previous ping, and pings the others.
 void NakamaPart::PingSockets()
 {
     for (auto* socket : _sockets.findChildren<QWebSocket*>(Qt::FindDirectChildrenOnly)) {

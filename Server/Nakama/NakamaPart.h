@@ -5,35 +5,36 @@
 
 namespace Local {
 
-/// Nakama's answer for an error with this HTTP status.
+/// Returns Nakama's answer for an error with this HTTP status.
 Response NakamaRefusal(int status, const QString& message);
 
-/// Stands in for Nakama. Each game has a board for every statistic of the title, and the title's data and catalogue.
+/// A stand-in for Nakama. Each game has the title's data and catalogue, and a board for every statistic of the title.
 class NakamaPart : public Part {
 public:
     explicit NakamaPart(LocalServer& server);
     void Step(double seconds) override;
 
-    /// The id of the device's player, who is made if there is none. The game logs in with its name behind the device's id.
+    /// Returns the id of the device's player, who is created if necessary. The game logs in with the device's id followed by the name of
+    /// the game.
     QString FindOrCreatePlayer(const QString& deviceId);
-    /// In the form of the wire: "username", "display_name", "avatar_url" and more.
+    /// Returns the user in Nakama's JSON format, with "username", "display_name", "avatar_url" and more.
     Json User(const QString& id) const;
     void SetProfile(const QString& id, const QString& displayName, const QString& avatarUrl);
 
-    /// The value; null if there is none. Without a user id the object is the server's own.
+    /// Returns the value of an object, or null if there is none. An empty `userId` means an object of the server.
     Json Object(const QString& userId, const QString& collection, const QString& key) const;
     void SetObject(const QString& userId, const QString& collection, const QString& key, const Json& value);
     std::optional<qint64> Score(const QString& board, const QString& userId) const;
     void SetScore(const QString& board, const QString& userId, qint64 score, const Json& metadata = Json::Object());
 
-    /// The one invites the other, or accepts the other's invitation.
+    /// Sends a friend request from `userId` to `otherId`, or accepts the one from `otherId`.
     void AddFriend(const QString& userId, const QString& otherId);
-    /// 0 friends, 1 has invited the other, 2 was invited.
+    /// Returns 0 for friends, 1 if `userId` has sent a friend request, 2 if `otherId` has, or nothing.
     std::optional<int> FriendState(const QString& userId, const QString& otherId) const;
     void Notify(const QString& userId, int code, const QString& senderId, const QString& subject = {});
 
     int OpenSockets(const QString& userId) const;
-    /// Refresh tokens stay good.
+    /// Invalidates all session tokens. The refresh tokens remain valid.
     void ExpireTokens() { _tokens = {}; }
 
     QString ServerKey = "mossyriver";
@@ -52,7 +53,7 @@ private:
 
     void AddAccountOperations();
     Json LogIn(const Call& call);
-    /// Refreshed tokens tell when the first ones were issued.
+    /// Creates the tokens of a session. Refreshed tokens keep the time at which the first ones were issued.
     Json NewSession(const QString& userId, std::optional<qint64> firstIssued = {}) const;
     Json UpdateAccount(const Call& call);
     Json PublicUser(const QString& userId) const;
@@ -69,7 +70,7 @@ private:
     QString CurrentRecordsKind(const QString& board) const;
     QList<Json> Ranking(const QString& board) const;
     Json WriteRecord(const Call& call);
-    /// Grants the best hundred of each game the products of their places, once a week has ended.
+    /// After the end of a week, grants the best hundred players of each game a product that depends on their rank.
     void PayLastWeek();
     Json RunProcedure(const QString& id, const Json& payload);
 
@@ -82,10 +83,10 @@ private:
     LocalServer& _server;
     Tokens _tokens;
     Tokens _refreshTokens;
-    /// Owns the open sockets, each named by its player's id.
+    /// The parent of all open sockets. The object name of a socket is its player's id.
     QObject _sockets;
     double _secondsSincePing = 0;
-    /// When the running week ends.
+    /// The end of the current week.
     QString _currentWeek;
 };
 

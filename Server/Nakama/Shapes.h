@@ -4,7 +4,7 @@
 
 #include <QRegularExpression>
 
-/// What several of Nakama's operations check or give alike.
+/// Checks and conversions that several of Nakama's operations share.
 namespace Local {
 
 inline void Demand(bool holds, int status, const char* message)
@@ -38,7 +38,7 @@ inline int LimitOf(const Request& request, int most, int usual = 1)
     return limit;
 }
 
-/// A cursor is the place of its page's first entry.
+/// Returns the index of the first entry on the requested page, which is the cursor's value.
 inline qsizetype StartOf(const Request& request)
 {
     auto isNumber = request.Parameter("cursor").isEmpty();
@@ -47,13 +47,13 @@ inline qsizetype StartOf(const Request& request)
     return start;
 }
 
-/// Empty beyond either end.
+/// Returns the cursor of the page that begins at `place`, or an empty string if there is no entry.
 inline QString CursorAt(qsizetype place, const QList<Json>& all)
 {
     return place >= 0 && place < all.size() ? QString::number(place) : QString();
 }
 
-/// Nakama leaves out 0, false, "" and empty lists.
+/// Removes the members that Nakama leaves out of its answers: null, 0, false, "" and empty lists.
 inline Json WithoutEmpty(Json object)
 {
     for (const auto& [name, value] : object.Members()) {
@@ -63,7 +63,7 @@ inline Json WithoutEmpty(Json object)
     return object;
 }
 
-/// The object that a text member holds.
+/// Returns the JSON object that the string contains, or refuses the request.
 inline Json InnerObject(const Json& text)
 {
     const auto object = text.IsText() ? Json::Read(text.Text().toUtf8()) : Json();
@@ -71,7 +71,7 @@ inline Json InnerObject(const Json& text)
     return object;
 }
 
-/// As the database gives JSON back: members by the length of their names, then by their bytes.
+/// Writes JSON in the format of Nakama's database, which sorts members by the length of their names, and then by their bytes.
 inline QString DatabaseText(const Json& value)
 {
     QStringList parts;

@@ -98,7 +98,7 @@ Json PlayFabPart::StoreItems(const Json& body) const
 
 void PlayFabPart::CopyDataAndStatistics(const Json& from, Json& to) const
 {
-    // With the old account's revision, the game could take the copied data for an outdated state of its own.
+    // Don't copy the revision. With the old account's revision, the game could mistake the copied data for an outdated version of its own.
     constexpr auto uncopied = "Revision";
     auto data = UserData(from["Id"].Text());
     data.remove(uncopied);
@@ -110,7 +110,7 @@ void PlayFabPart::CopyDataAndStatistics(const Json& from, Json& to) const
     }
 }
 
-/// Runs one of the title's two functions. They are for administrators: for a player's own call they don't exist.
+/// Runs one of the title's two functions. Only administrators can call them. A player gets the error for an unknown function.
 Json PlayFabPart::RunScript(Call& call, ScriptCaller scriptCaller)
 {
     const auto isTrusted = scriptCaller == ScriptCaller::Administrator;

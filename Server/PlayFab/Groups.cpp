@@ -4,7 +4,8 @@ namespace Local {
 
 namespace {
 
-/// A group has "Members" (the role by player id) and "Invitations" (who invited, and until when, by player id).
+/// The document kind for groups. A group has "Members" (their roles, by player id) and "Invitations" (sender and expiry time, by player
+/// id).
 const QString groups = "playfab group";
 const Json roleNames{{"admins", "Administrators"}, {"members", "Members"}};
 
@@ -99,7 +100,7 @@ Json PlayFabPart::CreateGroup(const Json& founder, const QString& name)
     return group;
 }
 
-/// Null if there is none, or it has lapsed.
+/// Returns the player's invitation, or null if there is none or it has expired.
 Json PlayFabPart::InvitationOf(const Json& group, const QString& playerId) const
 {
     const auto kept = group["Invitations"][playerId];

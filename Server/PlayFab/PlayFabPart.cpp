@@ -6,7 +6,7 @@ namespace Local {
 
 static const LocalServer::Registration<PlayFabPart> registration;
 
-/// "GroupNameNotAvailable" as players can read it: "Group name not available."
+/// Converts an error's name to a sentence for players: "GroupNameNotAvailable" becomes "Group name not available."
 static QString Sentence(const QString& errorName)
 {
     static const QRegularExpression laterWord("(?<=[a-z])(?=[A-Z])");
@@ -54,7 +54,7 @@ void PlayFabPart::AddOperation(const QString& path, Operation operation)
 {
     _server.Web.Route("POST", path, [=, this](const Request& request) {
         Require(request.Headers["content-type"].startsWith("application/json"), ErrorCode::InvalidContentType);
-        // Without a ticket only short requests are read: a long one could take a second.
+        // Refuse long requests without a ticket, because parsing one could take a second.
         constexpr qsizetype longestWithoutTicket = 64 * 1024;
         auto caller = Authenticate(request);
         Require(!caller.IsNull() || request.Body.size() <= longestWithoutTicket);

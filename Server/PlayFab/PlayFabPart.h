@@ -6,30 +6,31 @@
 
 namespace Local {
 
-/// PlayFab's answer for this error.
+/// Returns PlayFab's answer for this error.
 Response PlayFabRefusal(PlayFab::ErrorCode code, const QString& message = {});
 
-/// Stands in for PlayFab. It has the title "LOCAL", and any "LOCAL-…" with players of its own.
+/// A stand-in for PlayFab. It has the title "LOCAL", and any title "LOCAL-…", each with its own players.
 class PlayFabPart : public Part {
 public:
     explicit PlayFabPart(LocalServer& server);
-    /// When a week has ended, its best hundred are granted the products of their places.
+    /// After the end of a week, grants the best hundred players of each title a product that depends on their rank.
     void Step(double seconds) override;
 
-    /// The id of the device's player, who is made if there is none.
+    /// Returns the id of the device's player, who is created if necessary.
     QString FindOrCreatePlayer(const QString& deviceId, const QString& titleId = "LOCAL");
-    /// "DisplayName", "AvatarUrl", "Email", "IsBanned", "EntityId", "Friends", "Currencies", "Inventory" and more.
+    /// Returns the player's data: "DisplayName", "AvatarUrl", "Email", "IsBanned", "EntityId", "Friends", "Currencies", "Inventory" and
+    /// more.
     Json Player(const QString& id) const;
     void SetPlayer(const QString& id, const QString& member, const Json& value);
 
     QHash<QString, QString> UserData(const QString& id) const;
-    /// Public keys; the others stay.
+    /// Stores these values as public data. Other keys keep their values.
     void SetUserData(const QString& id, const QHash<QString, QString>& data);
     QHash<QString, int> Statistics(const QString& id) const;
-    /// Replaces the values, also of statistics that usually add up.
+    /// Replaces the values, even those of statistics that normally add up.
     void SetStatistics(const QString& id, const QHash<QString, int>& values);
     void GrantItem(const QString& id, const QString& itemId, int uses = 1);
-    /// Makes a group of these players. The first is its administrator.
+    /// Creates a group with these players. The first one is its administrator.
     QString AddGroup(const QString& name, const QStringList& playerIds);
     void RemoveGroup(const QString& groupId);
     void ExpireTickets()
@@ -38,11 +39,11 @@ public:
         _entityTokens = {};
     }
 
-    /// The key of the server API. While it is empty, everybody is refused there.
+    /// The key for the server API. While it is empty, all requests to that API are refused.
     QString SecretKey = qEnvironmentVariable("LOCAL_SERVER_SECRET_KEY");
 
 private:
-    /// What an operation changes of the caller is stored after it.
+    /// A request. Changes to `Caller` are stored after the operation.
     struct Call {
         Json Caller;
         const Json Body;
@@ -50,10 +51,10 @@ private:
     using Operation = std::function<Json(Call&)>;
 
     void AddOperation(const QString& path, Operation operation);
-    /// Whose ticket the request carries. Null for a login, `true` for the server API.
+    /// Returns the player whose ticket the request contains, null for a login, or `true` for the server API.
     Json Authenticate(const Request& request) const;
     void Save(const Json& player);
-    /// The player with this id in the caller's title; the caller if it is empty.
+    /// Returns the player with this id, who must belong to the same title as the caller. An empty id means the caller.
     Json PlayerOrCaller(const Call& call, const QString& id) const;
     QString TimeText(qint64 secondsFromNow = 0) const;
 
@@ -87,7 +88,7 @@ private:
     void AddGroupOperations();
     Json GroupOf(const Call& call) const;
     Json PlayerOfEntity(const Json& key) const;
-    /// The player whom the request names as "Entity", or else the caller.
+    /// Returns the player that the request names as "Entity", or the caller if there is none.
     Json EntityOrCaller(const Call& call) const;
     Json MemberOf(const QString& playerId) const;
     Json CreateGroup(const Json& founder, const QString& name);
@@ -103,7 +104,7 @@ private:
     LocalServer& _server;
     Tokens _tickets;
     Tokens _entityTokens;
-    /// The weeks before this version of the weekly board have been paid.
+    /// The first week whose prizes haven't been granted yet, as a version number of the weekly board.
     int _unpaidWeek = 0;
 };
 

@@ -2,13 +2,13 @@
 
 #include "Server/PlayFab/PlayFabPart.h"
 
-/// What several of PlayFab's operations check or give alike.
+/// Checks and conversions that several of PlayFab's operations share.
 namespace Local {
 
 using PlayFab::ErrorCode;
 
 inline const QString players = "playfab player";
-/// The ids of players, by those of their entities.
+/// The document kind that maps the id of a player's entity to the player's id.
 inline const QString entities = "playfab entity";
 
 inline void Require(bool holds, ErrorCode otherwise = ErrorCode::InvalidParams)
@@ -28,7 +28,7 @@ inline Json WithoutNulls(Json object)
 
 inline const QStringList allMembers;
 
-/// All members if no names are given.
+/// Returns the members with these names, or all members if `names` is empty.
 inline Json SelectMembers(const Json& object, const QStringList& names)
 {
     auto chosen = Json::Object();

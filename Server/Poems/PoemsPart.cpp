@@ -6,7 +6,7 @@ namespace {
 
 constexpr int lastPoem = 489;
 
-/// First couplets of Hafez.
+/// The first couplets of poems by Hafez.
 constexpr std::pair<const char*, const char*> couplets[] = {
     {"یوسف گم‌گشته باز آید به کنعان غم مخور",
         "کلبه‌ی احزان شود روزی گلستان غم مخور"},
@@ -42,7 +42,7 @@ Response PoemPicture(const Request& request)
 
 } // namespace
 
-/// Stands in for the site with the numbered poems of Yalda night. A few take turns.
+/// A stand-in for the website with the numbered poems for Yalda night. It shows a few poems in turn.
 struct PoemsPart : Part {
     explicit PoemsPart(LocalServer& server) { server.Web.Route("GET", "/poems/*", PoemPicture); }
 };

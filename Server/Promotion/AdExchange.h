@@ -7,8 +7,8 @@
 
 namespace Local {
 
-/// The far end of the three stand-in networks: it hands out ads, and lets each be shown once. A call is
-/// "/ads/Network/operation", a load "/ads/Network/load/kind".
+/// The server side of the three ad networks. It issues ads, each of which can be shown once. Requests have the path
+/// "/ads/Network/operation", or "/ads/Network/load/kind" to load an ad.
 class AdExchange {
 public:
     Json Answer(const QString& path, const Json& request, const QDateTime& now);
@@ -18,7 +18,7 @@ public:
     int VideoSeconds = 5;
     int InterstitialSeconds = 3;
 
-    /// The latest of what has happened: "AdMob rewarded shown", "… earned", "… closed".
+    /// The latest events, such as "AdMob rewarded shown", "… earned" or "… closed".
     QStringList Events;
 
 private:
@@ -33,7 +33,7 @@ private:
     Json Show(const QString& id);
 
     QHash<QString, Ad> _ads;
-    /// The oldest first.
+    /// The ids of the ads, oldest first.
     QQueue<QString> _ids;
 };
 

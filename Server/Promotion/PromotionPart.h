@@ -5,16 +5,16 @@
 
 namespace Local {
 
-/// Stands in for the ad networks, analytics and the push service, and has the pictures of the studio's banners. It
-/// stores nothing.
+/// A stand-in for the ad networks, the analytics service and the push service. It also serves the images of the studio's banners. It
+/// stores nothing on disk.
 class PromotionPart : public Part {
 public:
     explicit PromotionPart(LocalServer& server);
 
     AdExchange Ads;
-    /// For tests: hears each event, with "name" and "parameters".
+    /// Lets tests receive each analytics event, which has a "name" and "parameters".
     std::function<void(const Json&)> OnAnalyticsEvent;
-    /// For whoever subscribes next, each with or without a "title".
+    /// Messages for the next client that subscribes. A message may have a "title".
     QList<Json> WaitingPushMessages;
 
 private:

@@ -12,22 +12,22 @@ constexpr int OtherSeat(int seat)
     return 3 - seat;
 }
 
-/// The cards of one round of Charbarg, and its rules. Cards are the numbers 1 to 52: clubs, diamonds, hearts and
-/// spades, each from the Ace to the King. Seats are 1 and 2.
+/// The cards and rules of one round of Charbarg. Cards are numbered from 1 to 52: clubs, diamonds, hearts and spades, each from Ace to
+/// King. The seats are 1 and 2.
 class CharbargTable {
 public:
     using CardIds = std::vector<int>;
 
-    /// The first cards on the table hold no Jack, at most one Queen and at most one King.
+    /// Returns a shuffled deck. The first cards on the table include no Jack, at most one Queen and at most one King.
     static CardIds Shuffle(std::mt19937& random);
 
-    /// Deals the first hand.
+    /// Deals the first hands and the first cards on the table.
     explicit CharbargTable(CardIds deck);
 
-    // Each says whether the move was allowed; if not, nothing has changed.
+    // These return whether the move is allowed. If it isn't, nothing changes.
 
     bool Drop(int seat, int card);
-    /// The card that was just dropped takes these.
+    /// Takes these cards with the card that was dropped last.
     bool Take(int seat, CardIds cards);
 
     bool CanDroppedCardTake() const;
@@ -35,15 +35,15 @@ public:
     bool AreHandsFull() const { return CountInHands() == 8; }
     bool IsLastHand() const { return _dealt == _deck.size(); }
     void DealHands();
-    /// What is left on the table goes to who took last.
+    /// Gives the cards that are left on the table to the player who made the last capture.
     void GiveRestToLastTaker();
 
     int Dropped() const { return _dropped; }
     int Hand() const { return _hand; }
     int Score(int seat) const;
-    /// "card-seat-place" of every card, joined by "|".
+    /// Returns "card-seat-place" for each card, joined by "|".
     QString CardsData() const;
-    /// Of both seats: aces, jacks, clubs, ten of diamonds, two of clubs, sweeps and score.
+    /// Returns these numbers for both seats: aces, jacks, clubs, ten of diamonds, two of clubs, sweeps and score.
     QString Scores() const;
 
 private:
@@ -65,7 +65,7 @@ private:
     void Deal(Position to);
     CardIds CardsAt(Position position) const;
     int CountInHands() const;
-    /// The cards on the table that the dropped one could have a part in taking.
+    /// Returns the cards on the table that could be part of a capture with the dropped card.
     CardIds TakeableCards() const;
     bool IsCapture(const CardIds& sortedCards) const;
     int SweepsFor(const CardIds& taken) const;
@@ -73,7 +73,7 @@ private:
 
     CardIds _deck;
     std::size_t _dealt = 0;
-    /// By card, and by seat; the first of each is unused.
+    /// `_positions` is indexed by card and `_sweeps` by seat. Both indexes begin at 1.
     std::array<Position, 53> _positions{};
     std::array<int, 3> _sweeps{};
     int _hand = 0;

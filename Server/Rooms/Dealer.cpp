@@ -4,10 +4,10 @@
 
 namespace Local {
 
-/// A dropped card must lie on the players' tables before they hear what follows.
+/// The dropped card must reach the table on the players' screens before the next update arrives.
 static constexpr double pauseAfterDrop = 0.2;
 static constexpr double pauseBeforeScoring = 1.5;
-/// A little more than the players' own countdown.
+/// A little longer than the countdown on the players' screens.
 static constexpr double pauseBetweenRounds = 12.5;
 static constexpr int highestTotalThatPlaysOn = 63;
 
@@ -100,7 +100,8 @@ void Dealer::StartClock()
     _turnEndsAt = _service.Now() + _rules.TurnTime + (_table->AreHandsFull() ? firstTurnTime : 0);
 }
 
-/// Whose rival is late waits five seconds more before he leaves as the winner.
+/// The opponent's client waits five seconds after the end of a turn before it leaves as the winner. By then the player must already count
+/// as late here, so the limit is slightly shorter.
 int Dealer::LateSeat() const
 {
     constexpr double patience = 4.5;
@@ -120,12 +121,12 @@ void Dealer::FinishRound()
     _service.After(pauseBeforeScoring + pauseBetweenRounds, [this] { DealRound(); });
 }
 
-/// "FinalScore" holds the totals as soon as the last card is played, before "TotalScore" shows the result. From then on the points
-/// decide: no turn ends by time any more, and a client that leaves or loses its link takes its result from there.
+/// Publishes "FinalScore" as soon as the last card is played, before "TotalScore" shows the result. From then on the points decide the
+/// match: turns no longer time out, and a client that leaves or loses its connection takes its result from "FinalScore".
 ///
-/// A client that loses its link before it hears of "FinalScore" counts itself the loser. If it has won on points, its opponent must not
-/// hear that he has lost, or nobody would win. So the result is told only once the winner's client has shown that it still listens. If
-/// it doesn't, it counts as gone, and the opponent wins.
+/// A client that loses its connection before it receives "FinalScore" considers itself the loser. If it has won on points, its opponent
+/// must not be told that they have lost, because then nobody would win. The result is therefore published only after the winner's client
+/// has answered a ping. If it doesn't answer, it counts as disconnected, and the opponent wins.
 void Dealer::FinishMatch()
 {
     _service.UpdateRoom({{"FinalScore", Totals()}});

@@ -8,25 +8,25 @@
 
 namespace Local {
 
-/// Leads one match of Charbarg: whose turn it is, what the players are told, and the pauses that their screens need.
-/// The turn clocks are the clients'; this one only tells who was late if one of them leaves.
+/// Runs one match of Charbarg: the turns, the updates for the players, and the pauses that their screens need. The clients enforce the
+/// time limit of a turn. This class measures it only to find out who was late if one of them leaves.
 class Dealer {
 public:
-    /// The variant that both players have asked for ends with one of these.
+    /// The rules of a match. They depend on the ending of the variant that both players have requested.
     struct Rules {
-        /// The match goes on until one total is above 63. At other tables it has one round.
+        /// If true, the match continues until one total is above 63. Otherwise it has one round.
         bool IsLong = false;
         double TurnTime = 20;
-        /// How much longer a turn lasts after the drop, so that there is time to take cards.
+        /// The seconds by which a drop extends the turn, so that there is time to take cards.
         double TimeAfterDrop = 3;
 
         static Rules Of(const QString& variant);
     };
     struct Service {
         std::function<void(const Records::Properties& changes)> UpdateRoom;
-        /// Must drop the action if the dealer is gone by then.
+        /// Runs the action after a delay. It must drop the action if the dealer has been destroyed by then.
         std::function<void(double seconds, std::function<void()> action)> After;
-        /// Acts once this seat has shown that it still listens, or never.
+        /// Runs the action as soon as the client in this seat has answered a ping. If it doesn't answer, the action never runs.
         std::function<void(int seat, std::function<void()> action)> WhenReachable;
         std::function<CharbargTable::CardIds()> NewDeck;
         std::function<double()> Now;
@@ -34,13 +34,14 @@ public:
 
     Dealer(Service service, int opener, Rules rules);
 
-    /// Only the first call counts.
+    /// Starts the match. Later calls have no effect.
     void Begin();
-    /// One card of the hand, or the dropped card and those that it takes. What does not fit is ignored.
+    /// Makes a move. `cards` is either one card from the hand, or the dropped card followed by the cards that it takes. Invalid moves are
+    /// ignored.
     void Move(int seat, const CharbargTable::CardIds& cards);
-    /// The seat whose time has run out by any clock; 0 if none.
+    /// Returns the seat of the player who has exceeded the time limit of their turn, or 0.
     int LateSeat() const;
-    /// The match is won, and only the players' screens aren't ready for the result yet.
+    /// Returns whether the match is decided, but its result isn't published yet because the players' screens need a pause.
     bool IsDecided() const { return _isDecided; }
     void PublishResult();
 

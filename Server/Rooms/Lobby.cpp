@@ -8,14 +8,14 @@ using enum Room::Stage;
 
 bool Lobby::IsDeserted() const
 {
-    // No turn and no pause lasts as long.
+    // Longer than any turn or pause.
     constexpr double longestSilence = 60;
     return std::ranges::all_of(_rooms, [&](const auto& entry) { return entry.second->LastMessageAt + longestSilence < _clock.Now(); });
 }
 
 Room* Lobby::Create(const QString& options)
 {
-    // Every push to the room carries most of them.
+    // Limit the options, because most of them are sent again with every update of the room.
     constexpr qsizetype longestOptions = 1024;
     const auto fields = options.split(u'æ');
     const auto hasSeparators = options.contains(u'µ') || options.contains(u'¶');
@@ -30,7 +30,7 @@ Room* Lobby::Create(const QString& options)
     room.Name = name;
     room.Properties = Records::Read(properties, '^', '*');
     room.LobbyKeys = lobbyKeys.split('^');
-    // The table's own keys: a creator who brings a result along would have won with the first push.
+    // Remove the properties that only the server may set. Otherwise a creator could include a result, and would win with the first update.
     for (const auto* key :
         {"cardsData", "Turn", "GameState", "DropedId", "scores", "TotalScore", "FinalScore", "RoundFinish", "GlobalLoading"})
         room.Properties.remove(key);
@@ -40,8 +40,8 @@ Room* Lobby::Create(const QString& options)
     return &room;
 }
 
-/// Only Charbarg is dealt here. And nobody may meet himself, which could happen while an earlier connection of his isn't known to
-/// be dead.
+/// Returns whether the player may join this room. The server only deals Charbarg. Players may not join a room of their own, which could
+/// happen while an earlier connection of theirs is dead but not closed yet.
 static bool CanJoin(const PlayerSession& player, const Room& room)
 {
     return room.Properties.value("GameType") == "Charbarg" && room.Players.front()->Id != player.Id;
@@ -59,8 +59,9 @@ Room* Lobby::FindByName(const QString& nameAndVariant, const PlayerSession& play
     return isOpen && isWanted && CanJoin(player, room) ? &room : nullptr;
 }
 
-/// Whether others are paired before this player: he has twice left a room before the match began, or has just connected, perhaps for
-/// that reason. Anybody may have to leave once.
+/// Returns whether other players are paired before this one. This is the case if the player has left more than one room before the match
+/// began. It is also the case if they have just connected, because they may have reconnected to hide that. A single early leave doesn't
+/// count, because anybody may have to leave once.
 bool Lobby::IsPairedLast(const PlayerSession& player) const
 {
     return player.EarlyLeaves > 1 || _clock.Now() < player.ArrivedAt + Probation;
@@ -68,8 +69,8 @@ bool Lobby::IsPairedLast(const PlayerSession& player) const
 
 Room* Lobby::FindAny(const QString& expectedPairs, const PlayerSession& player) const
 {
-    // For this many seconds others are paired first. Not for longer, as a client that finds nobody looks for another room after
-    // five seconds or more.
+    // For this many seconds, other players are paired first. It must not be longer, because a client that finds no opponent looks for
+    // another room after five seconds or more.
     constexpr double precedenceOfOthers = 5;
     auto expected = Records::Read(expectedPairs);
     expected.remove("test");

@@ -5,34 +5,34 @@
 
 namespace Local {
 
-/// The rooms, who may enter which, and what becomes of them.
+/// Manages the rooms: creates and finds them, decides who may enter, and changes their stages.
 class Lobby {
 public:
     explicit Lobby(const RealtimeServer& clock) : _clock(clock) { }
 
     int CountRooms() const { return static_cast<int>(_rooms.size()); }
-    /// Whether nobody plays any more: whoever is still in a room has abandoned it.
+    /// Returns whether all matches are over. Players who are still in a room have abandoned it.
     bool IsDeserted() const;
 
-    /// Null if the options can't be read or the name is taken.
+    /// Creates a room. Returns null if the options are invalid or the name is taken.
     Room* Create(const QString& options);
-    /// Null if the player may not enter it.
+    /// Returns null if there is no such room or the player may not enter it.
     Room* FindByName(const QString& nameAndVariant, const PlayerSession& player) const;
-    /// Of those with these properties the one that has waited longest; null if there is none.
+    /// Returns the room with these properties that has waited longest, or null if there is none.
     Room* FindAny(const QString& expectedPairs, const PlayerSession& player) const;
 
-    // The creator may open and show his room as long as he is alone in it.
+    // The creator can use these while no other player is in the room.
 
     void SetOpen(Room& room, bool isOpen);
     void SetVisible(Room& room, bool isVisible);
 
-    /// The one way from stage to stage.
+    /// Changes the room's stage. Nothing else may change it.
     void SetStage(Room& room, Room::Stage stage);
-    /// Ends the room. `leaver` is the player who has left it.
+    /// Ends the room because `leaver` has left it.
     void EndRoom(Room& room, PlayerSession& leaver);
     void Remove(const Room& room) { _rooms.erase(_rooms.find(room.Name)); }
 
-    /// For so many seconds newcomers are paired last.
+    /// For this many seconds after connecting, a player is paired last.
     double Probation = 5;
 
 private:
@@ -40,7 +40,8 @@ private:
 
     const RealtimeServer& _clock;
     std::map<QString, std::shared_ptr<Room>> _rooms;
-    /// Only the rooms that strangers can find: they search all the time, and most of the thousands of rooms are in play.
+    /// The rooms that a search can find. They have their own list because searches are frequent, and most of the thousands of rooms are in
+    /// play.
     std::vector<Room*> _listed;
 };
 

@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
-// From the start mark to the last move.
+// The functions of `RoomServer` for matches, from the start to the last move.
 
 namespace Local {
 
 using enum Room::Stage;
 
-/// A client may write only two things into its room, each once: the creator that the match starts, and each player that he has seen
-/// the result.
+/// Applies a client's changes to the properties of its room. A client can only do two things, each once: the creator can start the match,
+/// and each player can confirm that they have seen the result.
 void RoomServer::ApplyClientProperties(PlayerSession& player, const QString& pairs)
 {
     auto& room = *player.CurrentRoom;
@@ -25,8 +25,7 @@ void RoomServer::ApplyClientProperties(PlayerSession& player, const QString& pai
 
 void RoomServer::PrepareMatch(Room& room)
 {
-    // The players count down from 4 and then sit down at the table. If a client stands still for longer than this, there is no
-    // match.
+    // The players count down from 4 and then sit down at the table. If one of them takes longer than this, the match is cancelled.
     constexpr double longestWaitForPlayers = 10;
     const auto chosenOpener = room.Properties.value("FirstTurn") == "2" ? 2 : 1;
     const auto opener = FixedOpener != 0 ? FixedOpener : chosenOpener;
@@ -44,7 +43,7 @@ void RoomServer::PrepareMatch(Room& room)
 
 Dealer::Service RoomServer::DealerServiceFor(Room& room)
 {
-    // Seconds that a client has to show that it listens. After that it has given up the connection itself.
+    // The seconds within which a client must answer the ping. After that, the client has closed the connection itself.
     static constexpr double longestWaitForPong = 10.5;
     return {
         .UpdateRoom = [this, &room](const Records::Properties& changes) { UpdateProperties(room, changes); },
@@ -61,7 +60,7 @@ Dealer::Service RoomServer::DealerServiceFor(Room& room)
     };
 }
 
-/// The match begins when both players are at the table.
+/// Marks the player as sitting at the table. The match begins when both players are sitting there.
 void RoomServer::SitDown(PlayerSession& player)
 {
     auto& room = *player.CurrentRoom;
@@ -72,7 +71,7 @@ void RoomServer::SitDown(PlayerSession& player)
     room.Match->Begin();
 }
 
-/// "id|seat|card-card-…"
+/// Applies a move of the form "id|seat|card-card-…".
 void RoomServer::ApplyMove(const PlayerSession& player, const QString& move)
 {
     const auto fields = move.split('|');

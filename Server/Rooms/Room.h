@@ -10,7 +10,7 @@ namespace Local {
 
 struct Room;
 
-/// Whoever is connected, and what he is in his room.
+/// A connected player and their role in their current room.
 struct PlayerSession {
     int Connection = 0;
     double ArrivedAt = 0;
@@ -23,44 +23,44 @@ struct PlayerSession {
     bool IsAtTable = false;
     bool HasSeenResult = false;
 
-    /// How many he has left since his last match, before theirs began.
+    /// The number of rooms that the player has left before a match began, since their last match.
     int EarlyLeaves = 0;
 };
 
 struct Room : std::enable_shared_from_this<Room> {
-    /// Each only follows those before it, but for the first three.
+    /// A room can't return to an earlier stage, except among the first three.
     enum class Stage {
-        // One player is in the room. Another may not enter; may enter if he knows its name; or may also find it by searching.
+        // One player is in the room. A second player can't enter, can enter only by the room's name, or can also find the room by
+        // searching.
         Closed,
         Hidden,
         Listed,
-        // Two players are in it. First its creator has to start the match, then both are on their way to the table, and then they
-        // play.
+        // Two players are in the room. First the creator has to start the match, then both players go to the table, and then they play.
         Full,
         Starting,
         Playing,
-        // Somebody has left.
+        // A player has left.
         Over
     };
 
-    /// The action is dropped if the room is at another stage by then.
+    /// Returns a function that runs the action only if the room still exists and is still at its present stage.
     std::function<void()> IfStageIsUnchanged(std::function<void()> action);
-    /// As clients read it.
+    /// Returns the room in the format that clients read.
     QString Record() const;
     QString RecordOf(const PlayerSession& player) const;
 
     QString Name;
-    /// Only the `Lobby` changes them.
+    /// Only `Lobby` changes `CurrentStage` and `ListedAt`.
     Stage CurrentStage = Stage::Closed;
     double ListedAt = 0;
-    /// When the server last told its players anything.
+    /// The time at which the server last sent a message to the room's players.
     double LastMessageAt = 0;
 
     Records::Properties Properties;
     QStringList LobbyKeys;
     int Creator = 0;
     std::vector<PlayerSession*> Players;
-    /// From the start on.
+    /// Set when the creator starts the match.
     std::optional<Dealer> Match;
 };
 

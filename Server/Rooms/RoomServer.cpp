@@ -6,10 +6,11 @@ namespace Local {
 
 using enum Room::Stage;
 
-// What a client may send, which is far more than any does.
+// Limits for a client's messages. They are far above what any client sends.
 
 static constexpr qsizetype longestText = 4096;
-/// Those of one player. Whatever changes in a room, both players are sent the properties of both.
+/// The limit for the properties of one player. It is lower, because every update of a room sends the properties of both players to both of
+/// them.
 static constexpr qsizetype longestProperties = 512;
 
 static bool IsTooLong(const VlmNetworkMessage& message)
@@ -19,9 +20,9 @@ static bool IsTooLong(const VlmNetworkMessage& message)
         || message.sender.size() > longestId || message.channel.size() > longestId;
 }
 
-/// What a message takes from the player's `RateLimiter`. A line that everybody hears is dear, as too many would leave no room for those
-/// of others: a newcomer can say five at once, whoever was quiet for ten seconds 16, and after that both five in three seconds. A
-/// game that starts asks for half a dozen things at once, which must all pass.
+/// Returns how much of the player's `RateLimiter` a message uses. A public chat message is expensive, because too many from one player
+/// would leave no room for those of others. A new player can send five at once, and a player who was quiet for ten seconds can send 16.
+/// After that, both can send five in three seconds. Requests are cheaper, because a game sends half a dozen at once when it starts.
 static double CostOfTalk(const VlmNetworkMessage& message)
 {
     constexpr double costOfPublicLine = 30, costOfRequest = 10, charactersPerUnit = 25;
@@ -30,7 +31,7 @@ static double CostOfTalk(const VlmNetworkMessage& message)
         return costOfPublicLine;
     case VlmKeyCodes::InRoomMessage:
     case VlmKeyCodes::Whisper:
-        // A long text costs more: if the other's link is slow, moves and news of friends have to wait behind it.
+        // A long text costs more, because moves and status updates have to wait behind it if the receiver's connection is slow.
         return costOfRequest + static_cast<double>(message.content.size()) / charactersPerUnit;
     case VlmKeyCodes::UniqueId:
     case VlmKeyCodes::FriendList:
@@ -58,7 +59,7 @@ RoomServer::RoomServer() :
     Links.OnDisconnected = [this](int connection) { OnDisconnected(connection); };
 }
 
-// From the first word to the last
+// Connections and messages
 
 void RoomServer::OnConnected(int connection)
 {
@@ -116,13 +117,13 @@ void RoomServer::Pause()
             SendTo(player, VlmKeyCodes::ServerIsPaused, "");
 }
 
-// Who he is
+// Ids and properties of players
 
-/// Gives the player the id that he claims. He can't prove it, so an earlier connection with the same id is closed only if it turns
-/// out to be dead.
+/// Gives the player the id that their client claims. The client can't prove it, so an earlier connection with the same id is closed only
+/// if it turns out to be dead.
 void RoomServer::ClaimId(PlayerSession& player, const QString& id)
 {
-    // Clients give a silent connection up after the same time.
+    // Clients close a silent connection after the same time.
     constexpr double patience = 10;
     const auto hasSeparators = id != Records::WithoutPlayerSeparators(Records::WithoutRoomSeparators(id));
     if (id.isEmpty() || hasSeparators || Chat.ReservedIds.contains(id))
@@ -156,13 +157,13 @@ void RoomServer::MergeProperties(PlayerSession& player, const QString& pairs)
         player.Properties = std::move(merged);
 }
 
-// Into a room
+// Entering a room
 
 void RoomServer::FindOrCreateRoom(PlayerSession& player, const VlmNetworkMessage& request)
 {
     if (player.Id.isEmpty())
         return;
-    // The player isn't told that he has left his old room, as that would break off the new search.
+    // Leave the old room without notifying the player, because the notification would stop the client's new search.
     LeaveRoom(player);
     const auto enterOrRefuse = [&](Room* room, int refusal) { room ? EnterRoom(player, *room) : SendTo(player, refusal, "no room"); };
     if (IsPaused)
@@ -192,7 +193,7 @@ void RoomServer::EnterRoom(PlayerSession& player, Room& room)
     _lobby.SetStage(room, Full);
     SendTo(player, VlmKeyCodes::OnJoinedRoomSuccess, room.Name);
     SendTo(creator, VlmKeyCodes::OnPlayerEnteredRoom, room.RecordOf(player));
-    // The creator's client starts the match as soon as it hears of the other player. If it doesn't, it is sent away.
+    // The creator's client starts the match as soon as it learns of the second player. If it doesn't, the creator has to leave the room.
     constexpr double longestWaitForStart = 5;
     Links.After(longestWaitForStart, room.IfStageIsUnchanged([this, &creator] { LeaveRoomAndNotify(creator); }));
 }
@@ -204,7 +205,7 @@ void RoomServer::ReceiveInRoom(PlayerSession& player, const VlmNetworkMessage& m
         return ApplyClientProperties(player, message.content);
     case VlmKeyCodes::InRoomMessage:
         ForwardToOpponent(player, message.content);
-        // 16 is the message with a player's badges, which his client sends as soon as he sits at the table.
+        // A message that begins with 16 contains a player's badges. The client sends it as soon as the player sits down at the table.
         if (player.CurrentRoom->CurrentStage == Starting && message.content.startsWith(u"16Æ"))
             SitDown(player);
         return;
@@ -224,7 +225,7 @@ void RoomServer::ForwardToOpponent(const PlayerSession& player, const QString& c
             Send(other->Connection, {{content, "", player.Id, "InRoom", VlmKeyCodes::InRoomMessage}});
 }
 
-// Out of a room
+// Leaving a room
 
 void RoomServer::LeaveRoom(PlayerSession& player)
 {
@@ -256,7 +257,7 @@ void RoomServer::LeaveRoomAndNotify(PlayerSession& player)
     SendTo(player, VlmKeyCodes::OnLeftRoom, "");
 }
 
-// Telling
+// Sending messages
 
 void RoomServer::UpdateProperties(Room& room, const Records::Properties& changes)
 {
@@ -294,7 +295,7 @@ bool RoomServer::SendToCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetwo
     return true;
 }
 
-// By a player's id
+// Finding players and rooms by a player's id
 
 int RoomServer::ConnectionOf(const QString& id) const
 {

@@ -8,39 +8,40 @@
 
 namespace Local {
 
-/// Brings players together in rooms, keeps their tables of Charbarg, and hosts the chat relay. A client is known by its connection,
-/// whatever its messages claim. Its pauses go by `Links.Step` alone.
+/// Pairs players in rooms, runs their matches of Charbarg, and hosts the chat relay. A client is identified by its connection, whatever
+/// its messages claim. All delays are measured by the clock of `Links`.
 class RoomServer {
 public:
     RoomServer();
 
-    /// 0 if nobody has this id.
+    /// Returns the newest connection with this id, or 0 if there is none.
     int ConnectionOf(const QString& id) const;
     int CountRooms() const { return _lobby.CountRooms(); }
     bool IsDeserted() const { return _lobby.IsDeserted(); }
-    /// Of the room that this player is in.
+    /// Returns the properties of the room that this player is in.
     Records::Properties RoomPropertiesOf(const QString& id) const;
 
-    /// For an update: refuses rooms from now on, and tells those who wait for an opponent. Matches go on.
+    /// Refuses new rooms before an update of the server, and notifies the players who are waiting for an opponent. Running matches
+    /// continue.
     void Pause();
-    /// Rooms are refused as during an update.
+    /// If true, all requests for rooms are refused, as before an update.
     bool IsPaused = false;
 
     RealtimeServer Links;
     VelloranMirrorServer Chat;
 
-    // For tests. More failures are in `Links`: `Close`, `Silence`, `SendBatch`, `PingDelay`.
+    // For tests. `Links` can simulate more faults: `Close`, `Silence`, `SendBatch`, `PingDelay`.
 
-    /// Every round is dealt from this deck.
+    /// If set, every round is dealt from this deck.
     CharbargTable::CardIds FixedDeck;
-    /// This seat opens, whatever the room says.
+    /// If not 0, this seat has the first turn, whatever the room's properties say.
     int FixedOpener = 0;
     std::mt19937 Chance{std::random_device()()};
-    /// For so many seconds newcomers are paired last.
+    /// For this many seconds after connecting, a player is paired last.
     void SetProbation(double seconds) { _lobby.Probation = seconds; }
-    /// Sees every message from, and to, the player with this id, and may change it. It is lost if the filter says false.
+    /// Filters for all messages from and to the player with this id. A filter can change the message, or drop it by returning false.
     std::function<bool(const QString& id, VlmNetworkMessage&)> Incoming, Outgoing;
-    /// Changes properties of this player's room, as the table does.
+    /// Changes properties of this player's room, as a match does.
     void UpdateRoomPropertiesOf(const QString& id, const Records::Properties& changes);
 
 private:
@@ -62,12 +63,12 @@ private:
     void LeaveRoomAndNotify(PlayerSession& player);
 
     void UpdateProperties(Room& room, const Records::Properties& changes);
-    /// If the player is in a room, the message carries the record of that room.
+    /// Sends a message to the player. If they are in a room, the message includes the room's record.
     void SendTo(const PlayerSession& player, int keyCode, const QString& content);
     void Send(int connection, const std::vector<VlmNetworkMessage>& messages);
     bool SendToCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);
 
-    // Matches.cpp
+    // Defined in Matches.cpp
     void ApplyClientProperties(PlayerSession& player, const QString& pairs);
     void PrepareMatch(Room& room);
     Dealer::Service DealerServiceFor(Room& room);

@@ -7,7 +7,7 @@
 
 namespace Local {
 
-/// The room server on its two ports, the first for TCP and the second for UDP.
+/// The room server with its two ports, one for TCP and one for UDP.
 class RoomsPart : public Part, public RoomServer {
 public:
     explicit RoomsPart(LocalServer& server);
