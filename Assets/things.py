@@ -1,4 +1,4 @@
-"""Coins, gems, chests and the like, for the scripts that draw. Things are drawn around the middle of their foot."""
+"""Draws coins, gems, chests and similar objects for the other scripts. The origin of an object is the middle of its lower edge."""
 from math import cos, pi, sin
 
 GRADIENTS = {
@@ -52,7 +52,7 @@ def gem(x, y, scale=1, turn=0):
 
 
 def heap(thing, width, rows, scale):
-    """Rows of things, the narrowest on top and behind."""
+    """Draws a heap of objects in rows. Upper rows are narrower, and behind the lower ones."""
     drawn = ""
     for row in reversed(range(rows)):
         span = width * (1 - row / rows)
@@ -107,7 +107,7 @@ def crown(metal):
 
 
 def badge(metal, feathers):
-    """The shield of Plus. The longer the membership, the wider its wings."""
+    """Draws the shield of the Plus membership. Longer memberships have wider wings."""
     wing = "".join(at(40, -58 - i * 13, f'<path d="M0,0Q{36 + i * 9},16 {58 + i * 13},-16Q{30 + i * 6},-18 0,-18Z" fill="url(#{metal})" '
                       'stroke="#000" stroke-opacity="0.25" stroke-width="2"/>', 1, 14 - i * 11) for i in range(feathers))
     return (f'{wing}<g transform="scale(-1 1)">{wing}</g>'

@@ -1,6 +1,7 @@
-# Every file is found by itself: a new feature is a new folder and nothing else.
-# `qt_add_qml_module` would do part of this, but registers all QML types in one large file, which has to be compiled again after a
-# change to most headers. Here each folder registers its own.
+# Functions that find and build all files in a folder. So new files need no line in CMake, but a new feature needs one in `AllFeature.cpp`.
+#
+# `qt_add_qml_module` isn't used because it registers all QML types in one large file, which must be compiled again whenever one of most
+# headers changes. Here, each folder registers its own types.
 
 get_target_property(moc Qt6::moc LOCATION)
 get_target_property(rcc Qt6::rcc LOCATION)
@@ -9,8 +10,8 @@ get_target_property(qmlcachegen Qt6::qmlcachegen LOCATION)
 find_file(qml_macros QtQmlIntegration/qqmlintegration.h PATH_SUFFIXES qt6 REQUIRED)
 find_path(metatypes qt6core_none_metatypes.json HINTS ${Qt6_DIR}/../.. PATH_SUFFIXES metatypes qt6/metatypes REQUIRED)
 
-# Compiles each folder below these roots as one file, which spares most of the compiler's time. Programs
-# (main.cpp) are left out.
+# Adds all C++ files in the given folders to `target`, except for `main.cpp`. Each folder is compiled as one file, which saves most of the
+# compile time.
 function(add_folders target)
     foreach(root ${ARGN})
         file(GLOB_RECURSE found RELATIVE ${CMAKE_SOURCE_DIR} CONFIGURE_DEPENDS ${root}/*.cpp ${root}/*.h)
@@ -34,7 +35,7 @@ function(add_folders target)
     file(MAKE_DIRECTORY ${CMAKE_BINARY_DIR}/units)
 endfunction()
 
-# Describes the QML types of `target` to editors and qmllint, which look for the module `Game` in build/qml.
+# Describes the QML types of `target` for editors and qmllint, in the module `Game` in build/qml.
 function(describe_qml_types target)
     get_target_property(units ${target} SOURCES)
     list(TRANSFORM units REPLACE "cpp$" json OUTPUT_VARIABLE descriptions)
@@ -45,8 +46,8 @@ function(describe_qml_types target)
     add_dependencies(${target} qmltypes)
 endfunction()
 
-# Packs files into `name`.rcc beside the programs, so that a changed picture compiles and links nothing.
-# Each entry is "path in the resources=file".
+# Packs files into `name`.rcc in the folder of the programs. So nothing must be compiled or linked after a change to an image.
+# Each argument is "path in the resources=file".
 function(add_resources name)
     foreach(entry ${ARGN})
         string(REGEX MATCH "^([^=]*)=(.*)$" _ ${entry})
@@ -55,19 +56,19 @@ function(add_resources name)
     endforeach()
     string(REPLACE "&" "&amp;" list "${list}")
     file(CONFIGURE OUTPUT ${name}.qrc CONTENT "<RCC><qresource>\n${list}</qresource></RCC>\n")
-    # A running game keeps the old file.
+    # A running application continues to use the old file, as the new one is written under another name first.
     add_custom_command(OUTPUT ${name}.rcc DEPENDS ${CMAKE_BINARY_DIR}/${name}.qrc ${files}
         COMMAND ${rcc} --binary --no-compress ${name}.qrc -o ${name}.new
         COMMAND ${CMAKE_COMMAND} -E rename ${name}.new ${name}.rcc VERBATIM)
     add_custom_target(${name} DEPENDS ${name}.rcc)
 endfunction()
 
-# The QML module `Game`, in which files are named without their folders, the assets and the configuration. The scenes are compiled
-# into `scenes` beside the programs, under the names by which Qt looks for them.
+# Packs the QML files, the assets and the configuration into `name`.rcc. All QML files are in the module `Game`, without their folders.
+# They are also compiled into the folder `scenes`, under the names that Qt expects for its cache.
 function(add_game_resources name)
     file(GLOB_RECURSE scenes CONFIGURE_DEPENDS Engine/*.qml Features/*.qml Scenes/*.qml)
     set(qmldir "module Game\n")
-    # For editors and qmllint, see `describe_qml_types`.
+    # This one is for editors and qmllint. See `describe_qml_types`.
     set(qmldir_of_sources "module Game\ndepends QtQuick\ntypeinfo game.qmltypes\n")
     foreach(scene ${scenes})
         cmake_path(GET scene STEM type)

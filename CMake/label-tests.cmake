@@ -1,4 +1,4 @@
-# Read by ctest. Labels each test with the name of its folder, for `ctest -L Chat`.
+# Labels each test with the name of its folder, so that `ctest -L Chat` runs the tests in Tests/Chat. ctest includes this file.
 file(GLOB_RECURSE files ${CMAKE_CURRENT_LIST_DIR}/../Tests/*Test.cpp)
 foreach(file ${files})
     cmake_path(GET file PARENT_PATH folder)
@@ -10,7 +10,7 @@ foreach(file ${files})
     endforeach()
 endforeach()
 foreach(test ${tests_TESTS})
-    # Those with parameters are called Prefix/Suite.Name/Parameter; the prefix may be missing.
+    # Parameterised tests are called Prefix/Suite.Name/Parameter. The prefix is optional.
     string(REGEX REPLACE "^([^/]*/)?([^/.]*\\.[^/]*).*" "\\2" name ${test})
     set_tests_properties(${test} PROPERTIES LABELS "${folder_of_${name}}")
 endforeach()

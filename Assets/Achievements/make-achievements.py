@@ -1,8 +1,8 @@
 #!/usr/bin/env python3
-"""Draws the medals of the achievements and the signs of the counters: python3 Assets/Achievements/make-achievements.py
+"""Draws the medals of the achievements and the icons of the counters: python3 Assets/Achievements/make-achievements.py
 
-A medal is 256 × 256: a rim whose metal tells how hard it is, an enamel disc in the colour of its family, an emblem of
-about 130 across around (0, 0), and a star for each step of a series.
+A medal is 256 × 256. The metal of its rim shows the difficulty, and the colour of its enamel the group of achievements. The emblem is
+about 130 wide and centred at (0, 0). A series has a star for each step.
 """
 import sys
 from math import cos, pi, sin
@@ -46,7 +46,7 @@ def both(half):
     return f'{half}<g transform="scale(-1 1)">{half}</g>'
 
 
-# Suits are 40 across; letters and digits are strokes, 14 × 24.
+# Suits are 40 wide. Letters and digits are lines, 14 × 24.
 
 def heart(fill=RED):
     return shape("M0,19C-34,-4 -16,-30 0,-11C16,-30 34,-4 0,19Z", fill)
@@ -192,7 +192,7 @@ def medal(metal, enamel, emblem, steps=0):
 
 
 def series(indices, enamel, emblems):
-    """The metal gets nobler from step to step."""
+    """Draws a series of medals, with a more precious metal for each step."""
     metals = ("copper", "silver", "gold", "prism")
     return {index: medal(metals[i * 4 // len(indices)], enamel, emblem, i + 1) for i, (index, emblem) in enumerate(zip(indices, emblems))}
 

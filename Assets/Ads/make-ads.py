@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the pictures of our own ads, the two banners that the local server hands out, and the stars of a rating."""
+"""Draws the example ads, the two banners that the local server provides, and the stars for ratings."""
 from math import cos, pi, sin
 from pathlib import Path
 
@@ -23,7 +23,7 @@ def star(x, y, radius, style, points=5, inner=0.48):
 
 
 def medallion(top, bottom, inside):
-    """A round picture of 600 × 600 in a beaded brass ring."""
+    """Returns a round image of 600 × 600 in a brass ring with beads."""
     beads = "".join(f'<circle cx="{300 + 286 * sin(pi * i / 24):.1f}" cy="{300 + 286 * cos(pi * i / 24):.1f}" r="{6 - 3 * (i % 2)}"/>' for i in range(48))
     return (f'{fade("ground", top, bottom)}<circle cx="300" cy="300" r="264" fill="url(#ground)"/>{inside}'
             f'<circle cx="300" cy="300" r="264" fill="none" stroke="{BRASS}" stroke-width="10"/><g fill="{BRASS}">{beads}</g>')

@@ -1,8 +1,8 @@
 #!/usr/bin/env python3
 """Draws the avatars: python3 Assets/Avatars/make-avatars.py
 
-Each is a list of layers from back to front, made of parts that all share one head. Qt's renderer knows
-neither clipping nor filters, so every part ends inside the round picture by itself.
+Each avatar is a list of layers, from back to front. All people have the same shape of head, so that clothes and hair fit everybody. Qt's
+SVG renderer doesn't support clipping or filters, so no part may extend beyond the round background.
 """
 from math import cos, pi, sin
 from pathlib import Path
@@ -10,7 +10,7 @@ from pathlib import Path
 INK = "#2b1c16"
 IVORY, BRASS, TEAL, RUBY = "#fff6e3", "#e9b44c", "#12494a", "#c7384a"
 
-SKINS = {  # the face, its shadows, the cheeks
+SKINS = {  # face, shadows, cheeks
     "light": ("#f6cfae", "#e3aa84", "#ef9f86"),
     "warm": ("#e8b48a", "#cf9265", "#e08a6c"),
     "olive": ("#d79c6c", "#b97c4d", "#cf7a58"),
@@ -40,7 +40,7 @@ def box(x, y, width, height, r, fill):
 
 
 def dots(color, *places):
-    """Snow, stars, buttons: x, y and radius of each."""
+    """Draws dots, such as snow or buttons, each given as (x, y, radius)."""
     return "".join(circle(x, y, r, color) for x, y, r in places)
 
 
@@ -53,12 +53,12 @@ def background(color, glow, *more):
 
 
 def large(*parts):
-    """Heads and hair are drawn smaller than they are shown."""
+    """Enlarges heads and hair, which are drawn at a smaller size."""
     return f'<g transform="translate(-23 -32) scale(1.18)">{"".join(parts)}</g>'
 
 
 def shoulders(color):
-    """The lower edge follows the round picture."""
+    """Draws shoulders whose lower edge follows the round background."""
     return path("M34 209 C46 188 78 184 104 174 L152 174 C178 184 210 188 222 209 A124 124 0 0 1 34 209 Z", color)
 
 
@@ -244,11 +244,11 @@ AVATARS = {
 
 
 def both(*parts):
-    """The parts and their mirror image."""
+    """Returns the parts and their mirror image."""
     return "".join(parts) + f'<g transform="matrix(-1 0 0 1 256 0)">{"".join(parts)}</g>'
 
 
-# People, put together from a wardrobe ---------------------------------------------------------------------
+# People, composed of hair, clothes and jewellery ----------------------------------------------------------
 
 def short(hair):
     return path("M82 104 C78 60 104 42 132 44 C162 44 180 64 174 104 C168 96 168 84 164 78 C148 84 120 82 104 74 C94 80 88 92 82 104 Z", hair)
@@ -283,7 +283,7 @@ def moustache(hair):
 
 
 def lining(color):
-    """The inside of a scarf, behind the face."""
+    """Draws the inside of a scarf, behind the face."""
     return ellipse(128, 114, 52, 62, color)
 
 
@@ -299,7 +299,7 @@ def turban(cloth, fold):
 
 
 def jewelled_crown():
-    """Of gold and velvet, for a head as large as it is shown."""
+    """Draws a crown of gold and velvet, for a head that is already enlarged."""
     return "".join([
         path("M76 72 C64 34 100 14 128 10 C156 14 192 34 180 72 Q128 54 76 72 Z", "#8f1a2c"), line("M100 62 C92 42 100 28 114 20 M156 62 C164 42 156 28 142 20", RUBY, 5),
         path("M72 80 L62 36 L84 52 L96 22 L112 46 L128 8 L144 46 L160 22 L172 52 L194 36 L184 80 Q128 60 72 80 Z", BRASS), path("M72 80 L62 36 L84 52 L96 22 L112 46 L128 8 V66 Q96 66 72 80 Z", "#ffd577"),
@@ -327,7 +327,7 @@ def woman(sky, glow, coat, skin, behind, *dress):
 
 
 def fist(x, y, skin, turn=0):
-    """Holds whatever has been drawn before it."""
+    """Draws a fist. Draw the object that it holds first."""
     face, shadow, _ = SKINS[skin]
     return turned(turn, x, y, box(x - 17, y - 13, 34, 27, 12, face), line(f"M{x - 6} {y - 11} V{y + 1} M{x + 3} {y - 11} V{y + 1}", shadow, 3))
 
@@ -428,7 +428,7 @@ def beast(sky, glow, coat, fur, behind, *face):
 
 
 def plume(turn, color, heart, reach):
-    """One of a fan. It ends `reach` from the middle of the picture."""
+    """Draws one feather of a fan. Its tip is `reach` away from the centre of the image."""
     angle = turn * pi / 180
     top = round(174 - 46 * cos(angle) - (reach ** 2 - (46 * sin(angle)) ** 2) ** 0.5)
     return turned(turn, 128, 174, path(f"M128 174 Q104 {top + 64} 108 {top + 26} Q110 {top + 6} 128 {top} Q146 {top + 6} 148 {top + 26} Q152 {top + 64} 128 174 Z", color), line(f"M128 170 V{top + 40}", BRASS, 2.5),
@@ -505,16 +505,16 @@ AVATARS |= {
 }
 
 
-# Guests of the year, each with a silhouette of its own ------------------------------------------------------
+# Avatars of battle passes, bundles and weekly offers, each with its own silhouette --------------------------
 
 def knitted(wool, shade):
-    """A scarf for a neck that is hidden beneath the head."""
+    """Draws a scarf for a neck that is hidden by the head."""
     return (path("M146 204 L180 199 L189 228 L156 238 Z", shade) + ellipse(128, 191, 69, 30, wool)
             + line("M82 192 L74 204 M102 206 L97 217 M154 206 L159 217 M174 192 L182 204 M162 226 L179 220", IVORY, 6))
 
 
 def before(scenery, person):
-    """The scenery comes between the person and the background."""
+    """Adds scenery between the background and the person."""
     return [person[0], scenery, *person[1:]]
 
 
@@ -523,7 +523,7 @@ def spade(x, y, size, fill):
 
 
 def card(turn, suit, color):
-    """One of a fan."""
+    """Draws one card of a fan."""
     return turned(turn, 70, 230, box(50, 151, 40, 60, 7, "#cdbfa6"), box(52, 153, 36, 56, 5, "#ffffff"), suit(60, 164, 0.6, color), suit(71, 184, 1.2, color))
 
 
@@ -722,10 +722,10 @@ AVATARS |= {
 }
 
 
-# Guests of the festivals ------------------------------------------------------------------------------------
+# Avatars of the festivals -----------------------------------------------------------------------------------
 
 def lobes(color, shade):
-    """Those of a pumpkin."""
+    """Draws the lobes of a pumpkin."""
     return (both(ellipse(74, 148, 42, 58, shade), ellipse(98, 148, 40, 64, color)) + ellipse(128, 150, 31, 67, "#ffa63f")
             + both(line("M101 92 Q82 146 102 204", shade, 4)))
 
@@ -735,7 +735,7 @@ def bandage(*lines):
 
 
 def lovebird(coat, wing, face):
-    """The left one of two that lean on each other."""
+    """Draws the left one of two lovebirds that lean on each other."""
     return (path("M62 186 L50 220 L70 222 L86 198 Z", wing) + path("M60 130 C62 90 92 66 116 76 C134 84 138 110 132 134 C136 170 122 204 92 206 C62 206 54 168 60 130 Z", coat)
             + path("M80 106 C80 84 98 70 116 76 C134 84 138 110 130 130 C112 138 82 130 80 106 Z", face) + path("M58 140 C74 130 100 148 98 186 C80 196 58 180 58 140 Z", wing)
             + path("M114 104 C126 100 134 108 132 124 C124 126 114 120 114 104 Z", "#fff0d0") + circle(101, 102, 9, "#ffffff") + eye(101, 102, 6) + line("M84 206 V214 M98 206 V214", "#e08a3a", 5))

@@ -1,10 +1,10 @@
 #!/usr/bin/env python3
-"""Draws the badges, and the profile's pencil, beside this script."""
+"""Draws the badges, and the pencil of the profile. The images are saved beside this script."""
 from math import cos, pi, sin
 from pathlib import Path
 
 IVORY, INK = "#fff6e3", "#0b2a2b"
-# Light, middle and dark.
+# The light, medium and dark colour of each metal.
 GOLD, SILVER, COPPER = ("#fff0b8", "#f0bb4a", "#96601a"), ("#ffffff", "#c3d0d8", "#5f7482"), ("#ffd2a6", "#d08a4c", "#77421c")
 GREEN, TEAL, BLUE = ("#7fe0a8", "#2f9d68", "#17573b"), ("#6ff0dc", "#1aa39a", "#0d5a58"), ("#8fd3ff", "#3580d0", "#1a4478")
 VIOLET, PINK, RED = ("#cfa9ff", "#7f4bd0", "#41217a"), ("#ffa9d0", "#dd4a8e", "#7e1c4c"), ("#ff8f84", "#c7384a", "#701826")
@@ -47,7 +47,7 @@ def shape(path, colors):
 
 
 def badge(name, outline, metal, enamel, emblem):
-    """An emblem on enamel, in a rim of metal."""
+    """Draws an emblem on enamel, with a metal rim."""
     fades = "".join(
         f'<linearGradient id="{id}" x1="0" y1="0" x2="0.3" y2="1"><stop offset="0" stop-color="{light}"/>'
         f'<stop offset="0.5" stop-color="{middle}"/><stop offset="1" stop-color="{dark}"/></linearGradient>'

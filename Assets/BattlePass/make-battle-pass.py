@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the banners of the six events (900 × 320), the passes (320 × 220) and the signs of rewards and quests (128 × 128)."""
+"""Draws the banners of the six events (900 × 320), the passes (320 × 220) and the icons of rewards and quests (128 × 128)."""
 from math import cos, pi, sin
 from pathlib import Path
 from random import Random
@@ -56,7 +56,7 @@ def save(name, width, height, inside):
         f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}" viewBox="0 0 {width} {height}">{used}{inside}</svg>\n')
 
 
-# Banners. Things stand on the middle of their foot.
+# Banners. The origin of each object is the middle of its lower edge.
 
 def banner(name, sky, *things):
     save("banner-" + name, 900, 320, box(2, 2, 896, 316, f"url(#{sky})", 36) + "".join(things) +
@@ -64,7 +64,7 @@ def banner(name, sky, *things):
 
 
 def land(height, swell, waves, phase, fill):
-    """Hills that end in the banner's round corners."""
+    """Draws hills that fit into the banner's round corners."""
     ridge = "L".join(f"{x},{height - swell * sin(x / 900 * waves * pi + phase):.1f}" for x in range(2, 899, 14))
     return shape(f"M{ridge}V282A36,36 0 0 1 862,318H38A36,36 0 0 1 2,282Z", fill)
 
@@ -180,7 +180,7 @@ banner("summer", "sunset", orb(450, 176, 66, "#fff3b0"), cloud(290, 90, 0.8), cl
        land(256, 10, 2, 1.4, "#fff"), land(264, 10, 2, 1.5, "#f6d99a"), palm(100, 290, 1.15), palm(770, 286, 1), at(290, 302, PARASOL, 0.9, -10), at(650, 296, star(5, 15, 7, "#f0552f"), 1, 14))
 
 
-# Passes and signs are drawn around their middle.
+# Passes and icons. The origin is their centre.
 
 CROWN = (shape("M-38,20L-48,-22L-22,-2L0,-36L22,-2L48,-22L38,20Z", "url(#gold)") + box(-38, 24, 76, 10, "url(#gold)", 4) +
          "".join(dot(x, y, 6, "#fff6e3") for x, y in ((-48, -24), (0, -38), (48, -24))))

@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
 """Draws the frames of the avatars: python3 Assets/Borders/make-frames.py
 
-A frame is 320 wide around an avatar of 256.
+A frame is 320 wide, and an avatar of 256 fits into it.
 """
 from math import cos, pi, sin
 from pathlib import Path
@@ -14,14 +14,14 @@ def ring(radius, width, color):
 
 
 def metal(light, color, dark):
-    """A ring with light from above, between dark edges."""
+    """Draws a metal ring with dark edges and light from above."""
     return (f'<linearGradient id="metal" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="{light}"/>'
             f'<stop offset="0.5" stop-color="{color}"/><stop offset="1" stop-color="{dark}"/></linearGradient>'
             + ring(135, 20, dark) + ring(135, 14, "url(#metal)") + ring(127, 2, light))
 
 
 def around(shape, count, first=-90, radius=135):
-    """The shape, drawn around 0,0 and pointing up, at equal distances on the ring."""
+    """Repeats a shape at equal distances on the ring. Its origin is its centre, and it must point up."""
     turns = [first + i * 360 / count for i in range(count)]
     return "".join(f'<g transform="translate({MIDDLE + radius * cos(t * pi / 180):.1f} {MIDDLE + radius * sin(t * pi / 180):.1f}) rotate({t + 90:g})">{shape}</g>'
                    for t in turns)
@@ -59,7 +59,7 @@ def tile(color, edge):
 
 
 def khatam(color, edge, heart):
-    """The eight-pointed star of Persian tiles: two squares."""
+    """Draws the eight-pointed star of Persian tiles, which consists of two squares."""
     def squares(half, more):
         return "".join(f'<path d="M{-half} {-half} H{half} V{half} H{-half} Z" transform="rotate({turn})" {more}/>' for turn in (0, 45))
     return squares(14, f'fill="{edge}"') + squares(11.5, f'fill="{color}"') + squares(5, f'fill="{heart}"')
@@ -67,7 +67,7 @@ def khatam(color, edge, heart):
 
 
 def laurel(color, edge):
-    """Two branches that open at the top."""
+    """Draws two branches with a gap at the top."""
     leaves = []
     for side in (-1, 1):
         for i in range(9):
@@ -119,7 +119,7 @@ SHELL = (shape("M-6 13 L-9 17 H9 L6 13 C20 6 19 -8 14 -13 Q10 -18 6 -15 Q0 -20 -
 
 
 def mountains(light, dark, *ridge):
-    """Valley, peak, valley and so on, from the left edge of the frame to the right one; below them the ground."""
+    """Draws mountains and the ground below. `ridge` has valleys and peaks in turn, from the left edge of the frame to the right."""
     x, y = ridge[0]
     drawn = shape(f"M{x} {y} L" + " ".join(f"{px} {py}" for px, py in ridge[1:]) + f" A146 146 0 0 1 {x} {y} Z", light, 'stroke="#22344f" stroke-width="2.5" stroke-linejoin="round"')
     for (ax, ay), (px, py), (bx, by) in zip(ridge[::2], ridge[1::2], ridge[2::2]):

@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
 """Draws the card backs: python3 Assets/CardBacks/make-cardbacks.py
 
-A field of tiles under a medallion. They look the same upside down, as backs must.
+A card back consists of a pattern of tiles and a medallion. It must look the same upside down.
 """
 from math import atan2, cos, pi, sin
 from pathlib import Path
@@ -25,7 +25,7 @@ def petals(count, length, width, fill, more=""):
 
 
 def tiles(big, small):
-    """`big` in the middle of every tile, `small` where four of them meet."""
+    """Draws `big` in the middle of each tile, and `small` where four tiles meet."""
     return ("".join(at(40 + x * TILE, 40 + y * TILE, big) for y in range(6) for x in range(4))
             + "".join(at(20 + x * TILE, 20 + y * TILE, small) for y in range(1, 6) for x in range(1, 4)))
 
@@ -43,7 +43,7 @@ def both_ways(shape):
 
 
 def khatam(fill, heart):
-    """The eight-pointed star of Persian tiles."""
+    """Draws the eight-pointed star of Persian tiles."""
     return star(19.5, 14.9, 8, fill, f'stroke="{BRASS}" stroke-width="1.2"') + star(11, 8.4, 8, heart) + f'<circle r="3" fill="{BRASS}"/>'
 
 
@@ -64,7 +64,7 @@ POMEGRANATE = (f'<g transform="translate(0 -25) scale(1.2)"><path d="M-7 -16 L-9
 TULIP = ('<path d="M0 0 L0 -20 M0 -4 C12 -6 18 -16 18 -26 C8 -24 2 -16 0 -4 M0 -4 C-12 -6 -18 -16 -18 -26 C-8 -24 -2 -16 0 -4" fill="#3fae7c" stroke="#3fae7c" stroke-width="3"/>'
          '<path d="M0 -18 C-16 -22 -14 -42 -13 -52 L-5 -42 L0 -56 L5 -42 L13 -52 C14 -42 16 -22 0 -18 Z" fill="#e0607a"/><path d="M0 -20 C-6 -28 -5 -42 0 -50 C5 -42 6 -28 0 -20 Z" fill="#c7384a"/>')
 
-BACKS = {  # the field, its tiles, the medallion
+BACKS = {  # background, pattern, medallion
     "stars": ("#0f3d40", tiles(khatam("#1f7d78", IVORY), star(7, 3, 4, BRASS)),
               medallion("#0b2a2b", star(42, 32, 8, "#1f7d78", f'stroke="{BRASS}" stroke-width="3"') + star(30, 23, 8, IVORY) + star(20, 15, 8, "#c7384a") + f'<circle r="7" fill="{BRASS}"/>')),
     "roses": ("#85202f", tiles(rose("#d9566a", IVORY), star(7, 3, 4, BRASS)),
@@ -85,7 +85,7 @@ def shape(d, fill, more=""):
 
 
 def pair(emblem, size=1.0):
-    """Two of it, foot to foot."""
+    """Draws the emblem twice, the lower one upside down."""
     return both_ways(at(0, -27, emblem, size))
 
 
@@ -154,7 +154,7 @@ BACKS |= {
 
 
 def strewn(shapes, columns=(-60, -20, 20, 60), rows=(-100, -60, -20)):
-    """The shapes by turns, around the middle of the card; its lower half is the upper one upside down."""
+    """Distributes the shapes in turn over the upper half of the card, and repeats them upside down in the lower half."""
     return at(100, 140, both_ways("".join(at(x, y, shapes[(i + j) % len(shapes)]) for j, y in enumerate(rows) for i, x in enumerate(columns))))
 
 
@@ -220,7 +220,7 @@ def note(color, stem, *heads):
 
 
 def umbrella(color, other, size=1.0):
-    """Seen from above."""
+    """Draws an umbrella from above."""
     rim = [(18 * sin(i * pi / 4), -18 * cos(i * pi / 4)) for i in range(9)]
     panels = [f"M0 0 L{a:.1f} {b:.1f} Q{(a + c) * 0.45:.1f} {(b + d) * 0.45:.1f} {c:.1f} {d:.1f} Z" for (a, b), (c, d) in zip(rim, rim[1:])]
     return at(0, 0, shape(" ".join(panels[::2]), color) + shape(" ".join(panels[1::2]), other) + disc(2.4, BRASS), size)
@@ -236,7 +236,7 @@ def sole(color):
 
 
 def letter(name, ink):
-    """As a reed pen writes it."""
+    """Draws a Persian letter as if written with a reed pen."""
     strokes = {
         "ye": "M34 -36 C26 -52 2 -48 6 -30 C10 -14 36 -16 36 2 C36 24 4 32 -14 28 C-40 22 -42 -6 -30 -24 L-38 -12 C-50 6 -48 34 -22 40 C-4 44 28 36 28 14 C28 -4 2 -2 -2 -18 C-6 -36 18 -40 26 -24 Z",
         "waw": "M-31 47 C4 40 38 18 37 -22 C35 -48 8 -52 -3 -28 C-14 -2 0 5 25 2 C14 24 -8 34 -32 42 Z M6 -9 C4 -18 10 -28 18 -22 C24 -17 25 -10 25 -8 Q14 -6 6 -9 Z",
@@ -294,12 +294,12 @@ BACKS |= {
 
 
 def half(*parts):
-    """The upper half of the card. The lower one is the same upside down."""
+    """Draws the parts in the upper half of the card, and upside down in the lower half."""
     return at(100, 140, both_ways("".join(parts)))
 
 
 def mirrored(*parts):
-    """The parts and their mirror image."""
+    """Returns the parts and their mirror image."""
     return "".join(parts) + f'<g transform="scale(-1 1)">{"".join(parts)}</g>'
 
 
@@ -324,7 +324,7 @@ BACKS |= {
 
 
 def corners(count, radius, stretch, turn=0.0):
-    """Those of a polygon, as high as `stretch` times its width."""
+    """Returns the corners of a polygon whose height is `stretch` times its width."""
     return [(radius * sin((i + turn) * 2 * pi / count), -radius * stretch * cos((i + turn) * 2 * pi / count)) for i in range(count)]
 
 
@@ -333,7 +333,7 @@ def polygons(color, *polygons):
 
 
 def rays(count, color):
-    """From the middle of the card to its frame. Each is a path, as Qt draws one that touches itself slowly."""
+    """Draws rays from the middle of the card to its frame. Each is a separate path, because Qt is slow with a path that touches itself."""
     def end(turn):
         x, y = sin(turn * 2 * pi / count), -cos(turn * 2 * pi / count)
         length = 1 / max(abs(x) / 83, abs(y) / 123)
@@ -342,7 +342,7 @@ def rays(count, color):
 
 
 def brilliant(radius, stretch):
-    """A cut stone from above. Its tints repeat after three of the twelve facets, so it looks the same upside down."""
+    """Draws a cut diamond from above. The colours repeat after three of the twelve facets, so it looks the same upside down."""
     table, middle, girdle = corners(12, radius * 0.5, stretch), corners(12, radius * 0.74, stretch, 0.5), corners(24, radius, stretch)
     facets = ""
     for i, (inner, crown, left, right) in enumerate((("#bfeefc", "#8fdcf7", "#2f6fc0", "#7cc8f0"), ("#5fb6e8", "#ffffff", "#7cc8f0", "#d3f5ff"), ("#e9fbff", "#3d8fd6", "#d3f5ff", "#2f6fc0"))):
@@ -394,12 +394,12 @@ JEWELLED_CROWN = (shape("M-34 -56 C-48 -88 -22 -103 0 -103 C22 -103 48 -88 34 -5
 RIBBON = shape("M-83 -5 H83 V5 H-83 Z", BRASS) + "".join(at(x, 0, stone("#d3265a" if x % 36 else "#1f9a64", "#ffffff", 3.4)) for x in range(-72, 73, 18))
 
 def around(count, radius, stretch, emblem, size, turn=0.0):
-    """Copies on an ellipse, which point outwards."""
+    """Repeats an emblem on an ellipse, pointing outwards."""
     return "".join(at(round(x, 1), round(y, 1), emblem, size, round(atan2(x, -y) * 180 / pi)) for x, y in corners(count, radius, stretch, turn))
 
 
 def gemstone(radius, stretch, tints, table):
-    """A stone of eight facets in a golden setting with pearls."""
+    """Draws a gem with eight facets, in a golden setting with pearls."""
     rim, middle = corners(8, radius, stretch, 0.5), corners(8, radius * 0.55, stretch, 0.5)
     return (f'<ellipse rx="{radius + 9}" ry="{radius * stretch + 9:g}" fill="{BRASS}" stroke="{BRASS_DARK}" stroke-width="2"/>' + "".join(at(round(x, 1), round(y, 1), disc(2.4, IVORY)) for x, y in corners(20, radius + 4.5, (radius * stretch + 4.5) / (radius + 4.5)))
             + "".join(polygons(tints[i % 4], [rim[i], rim[(i + 1) % 8], middle[(i + 1) % 8], middle[i]]) for i in range(8)) + polygons(table, middle))
@@ -422,7 +422,7 @@ BACKS |= {
 
 def card(field, pattern, middle):
     frame = '<rect x="{0}" y="{0}" width="{1}" height="{2}" rx="{3}" {4}/>'
-    # Around it a hundredth stays clear, as around a card's face.
+    # Leaves a margin of 1 %, as `card_face` in make-cards.py does.
     return ('<g transform="translate(2 2.8) scale(.98)">' + frame.format(1, 198, 278, 16, f'fill="{IVORY}" stroke="#cdbb93" stroke-width="2"')
             + frame.format(11, 178, 258, 9, f'fill="{field}" stroke="{BRASS_DARK}" stroke-width="2"')
             + pattern + frame.format(15.5, 169, 249, 6, f'fill="none" stroke="{BRASS}" stroke-width="3"') + middle + "</g>")

@@ -1,10 +1,8 @@
 #!/usr/bin/env python3
-"""Draws the playing cards, the table and the ground of the menu. Run it after a change; the
-pictures it writes are kept beside it.
+"""Draws the playing cards, the table and the background of the menu: python3 Assets/Cards/make-cards.py
 
-A card is composed by the game: card-face, number-N in the corner with suit-X below it, and in the middle
-suit-X again or, for Jack, Queen and King, picture-N. The numerals are outlines of Noto Serif Bold
-(Debian: python3-fonttools, fonts-noto-core).
+The application composes a card of several images: card-face, number-N in the corner, suit-X below it, and in the middle suit-X again, or
+picture-N for a Jack, Queen or King. The numbers are outlines of Noto Serif Bold (Debian packages python3-fonttools and fonts-noto-core).
 """
 import math
 import random
@@ -47,19 +45,19 @@ def group(transform, *parts):
 
 
 def mirrored(*parts):
-    """The parts and their mirror image, for what both sides of a figure have."""
+    """Returns the parts and their mirror image, for both sides of a figure."""
     return "".join(parts) + group("matrix(-1 0 0 1 220 0)", *parts)
 
 
 def stops(*colours):
-    """Stops of a gradient: where, colour and, if not full, opacity."""
+    """Returns the stops of a gradient, each given as (offset, colour) or (offset, colour, opacity)."""
     return "".join(f'<stop offset="{at}" stop-color="{colour}"'
                    + "".join(f' stop-opacity="{value}"' for value in opacity) + "/>"
                    for at, colour, *opacity in colours)
 
 
 def polar(x, y, radius, angle):
-    """A point at an angle in turns, clockwise from the top."""
+    """Returns the point on a circle at this angle, in full turns clockwise from the top."""
     return x + radius * math.sin(2 * math.pi * angle), y - radius * math.cos(2 * math.pi * angle)
 
 
@@ -76,7 +74,7 @@ SUITS = {
 }
 INKS = {"clubs": BLACK, "diamonds": RED, "spades": BLACK, "hearts": RED}
 
-# The right half of each suit, cut with scissors; and its paper, in the light and in the shade of the fold.
+# Suits cut from folded paper: the corners of the right half, and the colours on the light and the dark side of the fold.
 CUT = {
     "clubs": ("50,3 64,7 73,20 70,33 61,43 78,38 92,47 97,63 90,78 76,83 62,78 55,69 58,84 69,96 50,96 50,64 59,54 50,44", "#1fae6e", "#0e7c4d"),
     "diamonds": ("50,2 89,50 50,98 50,68 64,50 50,32", "#ff9a2e", "#e86a10"),
@@ -92,7 +90,7 @@ def cut_out(name):
 
 
 def suit_sets():
-    """For each set, what a suit is drawn as."""
+    """Returns a function for each set of suits, which draws a suit."""
     four_colours = {**INKS, "clubs": "#1f7d4c", "diamonds": "#1f6fc0"}
 
     def shrunk(size, *parts):
@@ -113,10 +111,10 @@ def suits():
             write(f"{folder}suit-{name}", 100, 100, draw(name, d))
 
 
-# Numerals ---------------------------------------------------------------------------------------------
+# Numbers and letters ----------------------------------------------------------------------------------
 
 def lacquer(colour):
-    """A little board with a golden rim."""
+    """Draws a lacquered tile with a golden rim."""
     board = '<rect x="{0}" y="{0}" width="{1}" height="{1}" rx="{2}" fill="{3}"/>'
     return board.format(1, 98, 20, "#a86f1c") + board.format(2.5, 95, 18.5, "#f3c64f") + board.format(6, 88, 15, colour)
 
@@ -135,8 +133,8 @@ def numerals(folder, typeface, digits="0123456789", edge=None, on_lacquer=False,
     for number, text in enumerate(["A", *map(str, range(2, 11)), "J", "Q", "K"]):
         source = font if text.isdigit() else letters
         glyphs, names = source.getGlyphSet(), source.getBestCmap()
-        # One glyph after the other, then all of them fitted into the box. A squeezed one is drawn bolder.
-        # The J and the tail of the Q are our own, as the font's hang below the line.
+        # Places the glyphs side by side, and then fits them into the box. Narrowed glyphs get bolder lines.
+        # The J and the tail of the Q are drawn here, because those of the font extend below the baseline.
         placed, end, bottom, top = [], 0, 0, 0
         for glyph in (glyphs[names[ord(character)]] for character in text.replace("Q", "O").translate(own_digits)):
             bounds = BoundsPen(glyphs)
@@ -168,7 +166,7 @@ def numerals(folder, typeface, digits="0123456789", edge=None, on_lacquer=False,
 
 
 def ground(colour, top):
-    """The card below a line from its left edge to its right one."""
+    """Fills the card below a line, which starts at the left edge at `top` and ends at the right edge."""
     return fill(colour, f"M2,{top}V396A22,22 0 0 1 276,418H24A22,22 0 0 1 2,396Z")
 
 
@@ -205,7 +203,7 @@ def card_face():
     }
     for folder, (top, bottom, edge, ornament) in papers.items():
         write(f"{folder}card-face", 300, 420, f'<linearGradient id="paper" x1="0" y1="0" x2="0" y2="1">{stops((0, top), (1, bottom))}</linearGradient>',
-              # Around it a hundredth stays clear: what is cut off by the end of its picture has jagged edges where the card lies askew.
+              # Leaves a margin of 1 %. Without it, the edges of a rotated card would look jagged.
               group("translate(3 4.2) scale(.98)",
                     f'<rect x="1" y="1" width="298" height="418" rx="24" fill="url(#paper)" stroke="{edge}" stroke-width="2"/>', *ornament))
 
@@ -214,7 +212,7 @@ def card_face():
 
 @dataclass(frozen=True)
 class Look:
-    """The colours of a suit's court. The fill "url(#m)" is its metal with a sheen."""
+    """The colours of a suit's Jack, Queen and King. The fill "url(#m)" is the metal as a gradient."""
 
     suit: str
     robe: str
@@ -242,7 +240,7 @@ LOOKS = [
 
 
 def shades(look):
-    """The gradients of a figure: m, its metal, and c, the red of its cheeks."""
+    """Returns the gradients of a figure: m for the metal, and c for the cheeks."""
     return ('<defs><linearGradient id="m" x1="0" y1="0" x2="1" y2=".3">'
             + stops((0, look.metal), (.3, look.pale), (.62, look.metal), (1, look.dark)) + "</linearGradient>"
             '<radialGradient id="c" cx=".5" cy=".5" r=".5">' + stops((0, "#e0503f", .42), (1, "#e0503f", 0))
@@ -250,7 +248,7 @@ def shades(look):
 
 
 def emblem(look, x, y, size):
-    """The suit on a medal."""
+    """Draws the suit on a medal."""
     return (dot(look.dark, x, y + 1.5, size * .84) + dot(look.metal, x, y, size * .82) + dot(IVORY, x, y, size * .68)
             + group(f"translate({x - size / 2:g} {y - size / 2:g}) scale({size / 100:g})",
                     fill(INKS[look.suit], SUITS[look.suit])))
@@ -261,7 +259,7 @@ def gem(colour, x, y, r, setting):
 
 
 def beads(colour, r, count, start, bend, end):
-    """Pearls along a quadratic curve."""
+    """Draws pearls along a quadratic curve."""
     steps = [i / (count - 1) for i in range(count)]
     return f'<g fill="{colour}">' + "".join(
         '<circle cx="{:.1f}" cy="{:.1f}" r="{:g}"/>'.format(
@@ -270,13 +268,13 @@ def beads(colour, r, count, start, bend, end):
 
 
 def boteh(colour, x, y, size, turn=0):
-    """The bent drop of Persian weavers."""
+    """Draws a boteh, the bent drop in Persian fabrics."""
     return group(f"translate({x} {y}) rotate({turn}) scale({size})",
                  fill(colour, "M4,-11C-1,-9 -8,-2 -7,5C-6,12 6,12 7,4C8,-2 1,-4 4,-11Z") + dot(IVORY, 0, 4, 2))
 
 
 def plume(spine, width, count, colour, vein):
-    """An ostrich feather along a cubic curve, its edge of soft lobes."""
+    """Draws an ostrich feather with round lobes along a cubic curve."""
     (ax, ay), (bx, by), (cx, cy), (dx, dy) = spine
 
     def edge(t, side, out=1.0):
@@ -303,7 +301,7 @@ def neck(look):
 
 
 def face(look, turn, lady=False, brow=2.6, lips="#a5483c"):
-    """A face; its eyes, nose and mouth are moved by `turn` towards where the figure looks."""
+    """Draws a face. `turn` moves the eyes, nose and mouth in the direction in which the figure looks."""
     skin, shade = look.skin, look.shade
     if lady:
         jaw = "M66,112C64,142 74,166 94,180Q110,190 126,180C146,166 156,142 154,112C152,66 68,66 66,112Z"
@@ -335,7 +333,7 @@ def face(look, turn, lady=False, brow=2.6, lips="#a5483c"):
 
 
 def rim(look, left):
-    """The metal hem, thin at the shoulders."""
+    """Draws the metal hem, which is thinner at the shoulders."""
     right = 220 - left
     return "".join(fill(colour, f"M{right},258C{right - 24},{283 + low} 148,{296 + low} 110,{296 + low}"
                                 f"C72,{296 + low} {left + 24},{283 + low} {left},258"
@@ -345,7 +343,7 @@ def rim(look, left):
 
 
 def bust(look, left, top):
-    """The shoulders, closed below by a hem in the shape of a medallion."""
+    """Draws the shoulders, which end in the shape of a medallion."""
     right = 220 - left
     side = f"C178,{top + 10} {right - 2},{top + 24} {right},258C{right - 24},283 148,296 110,296"
     return (fill(look.robe, f"M{left},258C{left + 2},{top + 24} 42,{top + 10} 84,{top}H136{side}"
@@ -354,7 +352,7 @@ def bust(look, left, top):
 
 
 def cap(look):
-    """What the soldiers of the four suits wear above the metal band."""
+    """Draws the Jack's headgear above the metal band, which differs for each suit."""
     if look.suit == "clubs":  # a soft felt cap
         return (fill(look.robe, "M62,94C46,50 78,26 114,28C150,30 172,58 158,94Z")
                 + fill(look.deep, "M158,94C172,58 150,30 114,28C140,42 148,66 142,94Z", 'fill-opacity="0.6"')
@@ -374,7 +372,7 @@ def cap(look):
 
 
 def jack(look):
-    """The soldier: a cap with a great plume, a bare neck, epaulettes and a sash."""
+    """Draws a Jack: a soldier with a plumed cap, epaulettes and a sash."""
     metal, dark = look.metal, look.dark
     hair = mirrored(fill(look.hair, "M64,92Q54,118 64,142L72,146Q76,118 80,96Z"))
     ears = mirrored(fill(look.skin, "M68,126C56,118 52,132 58,144C62,152 68,152 70,148Z"),
@@ -397,7 +395,7 @@ def jack(look):
 
 
 def diadem(look):
-    """What the ladies of the four suits wear above the pearls."""
+    """Draws the Queen's headdress above the pearls, which differs for each suit."""
     pale = look.pale
     if look.suit == "clubs":  # five rays
         return (fill("url(#m)", "M56,92C58,76 64,62 72,54L84,68L92,40L102,58L110,16L118,58L128,40L136,68L148,54"
@@ -417,7 +415,7 @@ def diadem(look):
 
 
 def lock(look):
-    """The hair that falls over the left shoulder: curled, braided or straight."""
+    """Draws the hair over the left shoulder: curled, braided or straight."""
     if look.suit == "diamonds":
         return (fill(look.hair, "M62,146Q80,164 74,178Q88,192 76,206Q90,222 76,236Q86,254 72,264Q56,268 54,252"
                                 "Q42,240 52,226Q42,210 54,196Q46,180 58,168Z")
@@ -433,7 +431,7 @@ def lock(look):
 
 
 def queen(look):
-    """The lady: long hair under a veil, a jewelled headdress."""
+    """Draws a Queen: a lady with long hair, a veil and a headdress with jewels."""
     metal, dark, jewel = look.metal, look.dark, look.jewel
     veil = (fill(look.light, "M110,44C56,42 38,84 36,128C34,176 12,206 10,258C34,283 72,296 110,296"
                              "C148,296 186,283 210,258C208,206 186,176 184,128C182,84 164,42 110,44Z")
@@ -459,7 +457,7 @@ def queen(look):
 
 
 def crown(look):
-    """The crowns of the four suits."""
+    """Draws the King's crown, which differs for each suit."""
     robe, pale, dark = look.robe, look.pale, look.dark
     petals = mirrored(group("translate(76 79)", fill(robe, "M0,0C-13,-8 -13,-22 0,-34C13,-22 13,-8 0,0Z"),
                             dot(pale, 0, -15, 3.5)))
@@ -499,10 +497,10 @@ def beard(look):
 
 
 def king(look):
-    """The shah: a tall crown, a great beard, broad shoulders."""
+    """Draws a King: a shah with a tall crown, a long beard and broad shoulders."""
     metal, dark = look.metal, look.dark
     mantle, seam = "url(#m)", dark
-    if look.suit == "spades":  # the eldest, gray on a dark mantle
+    if look.suit == "spades":  # the oldest King, with grey hair and a dark mantle
         look = replace(look, hair="#9aa2b5", shine="#dfe4ee")
         mantle, seam = look.deep, metal
     curls = mirrored(fill(look.hair, "M68,84C46,100 42,128 48,146C36,156 38,182 56,184C66,186 74,180 78,172L80,100Z"),
@@ -524,7 +522,7 @@ def blossom(x, y, size, petal, heart):
 
 
 def garland():
-    """Flowers at the temple and along the hem."""
+    """Draws flowers at the temple and along the hem."""
     leaves = mirrored(fill("#4fa84a", "M4,262Q20,248 34,276Q14,280 4,262ZM50,276Q66,270 76,292Q56,296 50,276Z")) + fill("#4fa84a", "M44,112Q30,98 46,88Q62,96 60,112ZM48,120Q46,136 60,138Q66,126 58,114Z")
     pink, white = ("#ff9fc0", "#ffe07a"), ("#fffafc", "#ff9a3c")
     return (leaves + mirrored(blossom(18, 264, .95, *white), blossom(42, 279, 1.1, *pink), blossom(69, 289, .95, *white)) + blossom(58, 101, 1.3, *pink) + blossom(57, 122, .8, *white))
@@ -551,20 +549,20 @@ def courts():
                 write(f"{folder}picture-{suit * 3 + rank}", 220, 300, *figure(dress(look)), *flowers)
 
 
-# Ornament, table and menu -----------------------------------------------------------------------------
+# Ornaments, table and menu ----------------------------------------------------------------------------
 
 def path(points, close="Z"):
     return "M" + "L".join(f"{x:.1f},{y:.1f}".replace(".0", "") for x, y in points) + close
 
 
 def star(x, y, radius, points=8):
-    """The star of two crossed squares, or of more points in the same manner."""
+    """Draws a star of two crossed squares, or a similar star with more points."""
     inner = radius * math.cos(2 * math.pi / points) / math.cos(math.pi / points)
     return path([polar(x, y, inner if i % 2 else radius, i / 2 / points) for i in range(2 * points)])
 
 
 def chords(x, y, radius, points, skip):
-    """Straight lines from each point of a ring to another, as girih stars are made."""
+    """Draws a girih star: straight lines that connect points on a circle."""
     return [(polar(x, y, radius, i / points), polar(x, y, radius, (i + skip) / points)) for i in range(points)]
 
 
@@ -577,7 +575,7 @@ def drawn(strokes):
 
 
 def quarter(strokes):
-    """The part of the strokes right of and below 0,0."""
+    """Returns the parts of the lines that are to the right of and below the origin."""
     for axis in (0, 1):
         kept = []
         for start, end in strokes:
@@ -593,7 +591,7 @@ def quarter(strokes):
 
 
 def lobes(x, y, radius, count, out=1.1):
-    """A ring of round lobes."""
+    """Returns the outline of a circle with round lobes."""
     d = "M{:.0f},{:.0f}".format(*polar(x, y, radius, -.5 / count))
     for i in range(count):
         d += "Q{:.0f},{:.0f} {:.0f},{:.0f}".format(*polar(x, y, radius * out, i / count),
@@ -602,7 +600,7 @@ def lobes(x, y, radius, count, out=1.1):
 
 
 def table():
-    """The cloth, laid out like a carpet: a border of stars and cartouches, quiet corners and middle."""
+    """Draws the table's cloth like a carpet: with stars and cartouches at the border, and a plain middle."""
     step, inset, right, bottom = 110, 45, 1035, 2355
     fibres = random.Random(7)
     nap = "".join(f"M{fibres.randrange(270)},{fibres.randrange(300)}l{fibres.randint(-5, 5)},{fibres.randint(-5, 5)}"
@@ -638,7 +636,7 @@ def table():
 
 
 def menu():
-    """A night seen through a Persian arch in a wall of star tiles, a mountain far behind."""
+    """Draws the background of the menu: a night with a mountain, behind a Persian arch in a wall of star tiles."""
     tiles = "".join(f'<use xlink:href="#tile" x="{x}" y="{y}"/>'
                     for x in range(0, 1081, 120) for y in range(0, 2401, 120) if x in (0, 1080) or y < 600)
     arch = ("M{0},2400V{1}C{0},{2} 160,{3} 300,{4}C410,{5} 500,{6} 540,{7}"

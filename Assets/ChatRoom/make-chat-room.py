@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the signs of the chat room beside this script."""
+"""Draws the icons of the chat room, and saves them beside this script."""
 from pathlib import Path
 
 IVORY, BRASS, BRASS_DARK, NIGHT = "#fff6e3", "#e9b44c", "#a86f1c", "#0b2a2b"

@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
-"""Draws the loot box, the envelope and the signs of the daily things: python3 Assets/Dailies/make-dailies.py
+"""Draws the loot box, the envelope, and the icons of daily rewards and challenges: python3 Assets/Dailies/make-dailies.py
 
-The three layers of the box share one sheet of 560 × 440; a sign is 128 × 128.
+The box has three layers of 560 × 440, which fit on top of each other. An icon is 128 × 128.
 """
 from math import cos, pi, sin
 from pathlib import Path

@@ -1,7 +1,8 @@
 #!/usr/bin/env python3
-"""Draws the festivals: python3 Assets/Festivals/make-festivals.py
+"""Draws the images of the festivals: python3 Assets/Festivals/make-festivals.py
 
-Each has a round picture, a small motif and a garland. Things are drawn around their middle, motifs within 50 of it.
+Each festival has a round image, a small motif and a garland. The origin of each object is its centre, and a motif extends no
+more than 50 from it.
 """
 from math import cos, pi, sin
 from pathlib import Path
@@ -78,7 +79,7 @@ TREE = (shape("M-14,84H14V122H-14Z", "#7d411d") + "".join(shape(f"M0,{top}L{w},{
 PARASOL = (line("M0,-70V110", "#fff6e3", 7) + shape("M-112,0A112,92 0 0 1 112,0Z", "#f0505f") + shape("M-68,0Q-62,-76 0,-92Q62,-76 68,0Z", "#fff6e3")
            + shape("M-24,0Q-22,-70 0,-92Q22,-70 24,0Z", "#f0505f"))
 
-# The sky above and below, the picture, the motif, and the colours of the garland's flags.
+# For each festival: the upper and the lower colour of the sky, the image, the motif, and the colours of the garland's flags
 FESTIVALS = {
     "nowruz": ("#7fd0f5", "#e6f8e0", scattered(BLOSSOM) + ground("#b5314a") + at(0, 4, SPROUTS, 1.1) + at(-112, 92, egg("#7c4fc4"), 0.9, -14) + at(-70, 128, egg("#f5a623"), 0.8, 10)
                + dot(104, 90, 44, "#c9efff") + shape("M61,80H147A44,44 0 1 1 61,80Z", "#7fd0f5") + at(100, 100, FISH, 0.75), BLOSSOM, ("#58c46a", "#fff6e3", "#f0505f")),
@@ -96,7 +97,7 @@ FESTIVALS = {
 
 
 def garland(motif, colors):
-    """Three swags across the menu, with a motif where two meet."""
+    """Draws a garland of three arcs across the menu, with a motif between them."""
     swag = line("M0,8Q180,92 360,8", "#e9b44c", 4)
     for i in range(6):
         t = (i + 1) / 7

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the pictures of the friends' windows beside this script: two players, and a mark that says what is going on."""
+"""Draws the images for the windows about friends, and saves them beside this script. Each has two players, and a symbol for the topic."""
 from pathlib import Path
 
 IVORY, NIGHT, HAIR = "#fff6e3", "#0b2a2b", "#3b2418"

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the signs of groups beside this script."""
+"""Draws the icons of groups, and saves them beside this script."""
 from pathlib import Path
 
 IVORY, BRASS, BRASS_LIGHT, BRASS_DARK = "#fff6e3", "#e9b44c", "#ffd98a", "#a86f1c"

@@ -1,9 +1,9 @@
 #!/usr/bin/env python3
-"""Draws the emblems of the leagues, the star of a level, the bonuses and the boosts. All are 128 wide and high."""
+"""Draws the emblems of the leagues, the star for the level, and the icons of bonuses and boosts. All are 128 × 128."""
 from math import cos, pi, sin
 from pathlib import Path
 
-# Light, middle, dark, and the enamel inside a shield of that metal.
+# The light, medium and dark colour of each metal, and the enamel in a shield of this metal
 METALS = {
     "bronze": ("#ffd3ab", "#dc8f52", "#8f4c22", "#5a2c12"),
     "silver": ("#ffffff", "#cddbe2", "#7f95a3", "#3b4f5c"),
@@ -48,7 +48,7 @@ def wings(metal, feathers):
 
 
 def emblem(rank, metal):
-    """The higher the league, the more feathers and the richer the crest."""
+    """Draws the emblem of a league. Higher leagues have more feathers and a richer crest."""
     crown = shape("M-18,8L-23,-12L-10,-3L0,-17L10,-3L23,-12L18,8Z", "gold")
     crests = ["", "", star(5, 14, 6.5, "gold"), shape("M-8,-11H8L15,-3L0,13L-15,-3Z", "diamond"), crown,
               both_sides(at(22, 6, star(5, 11, 5, "gold"), 1, 16)) + star(5, 17, 8, "gold")]

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the emblems of the three games from the pieces of the cards, and the lights of the table."""
+"""Draws the emblems of the three games, composed of parts of the cards, and the light effects of the table."""
 import math
 import re
 from pathlib import Path

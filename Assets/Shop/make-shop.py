@@ -1,8 +1,8 @@
 #!/usr/bin/env python3
-"""Draws the packs of the shop and the signs of the menu: python3 Assets/Shop/make-shop.py
+"""Draws the products of the shop and the icons of the menu: python3 Assets/Shop/make-shop.py
 
-A pack is 320 × 260 and stands on the line y = 226; a sign is 128 × 128. Things are drawn around the middle of
-their foot, and put in place by `at`.
+The image of a product is 320 × 260, with the ground at y = 226. An icon is 128 × 128. The origin of each object is the middle of its lower
+edge, and `at` moves it to its place.
 """
 import sys
 from math import cos, pi, sin

@@ -1,11 +1,11 @@
 #!/usr/bin/python3
-"""Makes every sound of the game. Nothing is recorded: all is computed here and written beside this script.
+"""Computes all sounds and music of the application, and saves them beside this script. There are no recordings.
 
     Assets/Sounds/make-sounds.py             all sounds
     Assets/Sounds/make-sounds.py Win Lose    only these
 
-The table at the end says what each sound is. Beside its name are printed its length, loudness and peak,
-and how much of it lies above 6 kHz, where sounds get harsh. Needs python3-numpy and libsndfile1.
+`SOUNDS` defines the sounds. For each, the script prints its name, length, loudness and peak, and the share of its power above 6 kHz, where
+sounds become harsh. It needs the packages python3-numpy and libsndfile1.
 """
 
 import ctypes
@@ -17,12 +17,12 @@ import numpy as np
 
 RATE = 32000
 
-# Loudness by kind of sound, in decibels below the loudest possible. The game plays music at half its volume
-# and less, and the panels of festivals at a third. A deal is up to twelve sounds in 0.2 s, together no louder than a card.
+# The loudness of each kind of sound, in decibels relative to the maximum. The application plays music at half of its volume or less, and
+# the sounds of festival windows at a third. A deal consists of up to twelve sounds in 0.2 s, which together are as loud as a single card.
 DEAL, CARD, TOUCH, SIGNAL, JINGLE, MUSIC, PANEL = -37, -25, -25, -22, -19, -21, -16
 
 
-# Building blocks. A sound is an array of samples, and so is an envelope.
+# Basic functions. Sounds and envelopes are arrays of samples.
 
 chance = np.random.default_rng(0)
 
@@ -41,14 +41,14 @@ def at(*placed):
 
 
 def bump(seconds, attack, decay):
-    """Rises smoothly in `attack` seconds and dies away, to a third every `decay` seconds."""
+    """Returns an envelope that rises in `attack` seconds, and then falls to about a third in every `decay` seconds."""
     t = times(seconds)
     rise = np.sin(np.pi / 2 * np.clip(t / attack, 0, 1)) ** 2
     return rise * np.exp(-np.maximum(t - attack, 0) / decay) * np.clip((seconds - t) / 0.02, 0, 1)
 
 
 def filtered(sound, low, high):
-    """Keeps what lies between two frequencies, with gentle slopes."""
+    """Returns the part of the sound between two frequencies (a band-pass filter)."""
     spectrum = np.fft.rfft(sound, 2 * len(sound))
     frequency = np.fft.rfftfreq(2 * len(sound), 1 / RATE) + 1e-9
     spectrum *= 1 / np.sqrt((1 + (low / frequency) ** 6) * (1 + (frequency / high) ** 6))
@@ -61,18 +61,17 @@ def noise(seconds, low, high):
 
 
 def paper(seconds, low, high):
-    """Noise that crackles a little, as paper does."""
+    """Returns noise that crackles like paper."""
     return noise(seconds, low, high) * (0.6 + 0.4 * np.abs(noise(seconds, 30, 250)))
 
 
 def glide(start, end, seconds):
-    """A tone that slides from one pitch to another."""
+    """Returns a tone that changes continuously from one pitch to another."""
     pitch = start * (end / start) ** (times(seconds) / seconds)
     return np.sin(2 * np.pi * np.cumsum(pitch) / RATE)
 
 
-# Instruments. Whatever is struck or plucked rings in a number of modes, each with its own pitch, strength
-# and time to die away.
+# Instruments. A string or bell vibrates in several modes. Each mode has its own pitch, strength and decay time.
 
 def ring(pitch, modes):
     t = times(5 * max(decay for _, _, decay in modes))
@@ -82,7 +81,7 @@ def ring(pitch, modes):
 
 
 def string(pitch, darkness, decay, struck_at):
-    """`darkness` is the frequency above which the string hardly sounds."""
+    """Returns the sound of a string. Frequencies above `darkness` are much weaker."""
     modes = []
     for number in range(1, 25):
         frequency = number * pitch
@@ -93,7 +92,7 @@ def string(pitch, darkness, decay, struck_at):
 
 @functools.cache
 def santur(pitch):
-    """Every note has several strings, which are never quite alike."""
+    """Returns a note of a santur. It has several strings for each note, with slightly different pitches."""
     first, second = (string(pitch * detuned, 2600, 0.9, 0.12) for detuned in (0.9994, 1.0006))
     length = min(len(first), len(second))
     return first[:length] + second[:length]
@@ -116,21 +115,21 @@ def bell(pitch):
 
 
 def robot(start, end, seconds):
-    """A syllable of the friendly robot."""
+    """Returns one syllable of the robot's voice."""
     voice = glide(start, end, seconds)
     return np.sin(1.5 * voice + 0.6 * glide(start / 2, end / 2, seconds)) * bump(seconds, 0.02, seconds / 1.5)
 
 
 def pitch_of(name):
-    """`A4` is 440 Hz; `Bb4` and `G#4` lie a half tone lower and higher."""
+    """Returns the frequency of a note. `A4` is 440 Hz, `Bb4` is a semitone higher, and `G#4` a semitone lower."""
     steps = {"C": -9, "D": -7, "E": -5, "F": -4, "G": -2, "A": 0, "B": 2}[name[0]]
     steps += name.count("#") - name[1:].count("b") + 12 * (int(name[-1]) - 4)
     return 440 * 2 ** (steps / 12)
 
 
 def tune(instrument, beat, score, hand=0.006):
-    """Plays notes such as `E5:3`, three beats long. `-` is a rest, `A3+E4` sounds together, `|` is for the eye.
-    `hand` is how many seconds the player is off the beat."""
+    """Plays notes such as `E5:3`, which lasts three beats. `-` is a rest, `A3+E4` are played together, and `|` is ignored.
+    `hand` is the typical deviation from the beat, in seconds."""
     placed, beats = [], 0
     for word in score.replace("|", " ").split():
         names, _, length = word.partition(":")
@@ -141,10 +140,10 @@ def tune(instrument, beat, score, hand=0.006):
     return at(*placed)
 
 
-# The room, and music in it. Effects have one channel, music has two.
+# Echo and music. Sound effects have one channel, and music has two.
 
 def room(sound, wet, side=0):
-    """Adds the sound's echo from a small warm room; each ear hears another one."""
+    """Adds the echo of a small room, which differs for each `side`."""
     walls = np.random.default_rng(side).standard_normal(int(0.9 * RATE))
     walls = filtered(walls, 200, 3000) * np.exp(-times(0.9) / 0.18)
     size = 2 ** int(np.ceil(np.log2(len(sound) + len(walls))))
@@ -153,7 +152,7 @@ def room(sound, wet, side=0):
 
 
 def drone(seconds, *names):
-    """Soft held tones, which fit the length of a loop without a seam."""
+    """Returns soft, continuous tones that can be repeated every `seconds` without a break."""
     t = times(seconds)
     sound = np.zeros(len(t))
     for number, name in enumerate(names):
@@ -164,23 +163,23 @@ def drone(seconds, *names):
 
 
 def music(*layers):
-    """Each layer has a volume, a place from 0 on the left to 1 on the right, and a sound."""
+    """Mixes layers in stereo. Each has a volume, a position from 0 (left) to 1 (right), and a sound."""
     return np.stack([room(at(*((0, volume * np.sqrt(abs(1 - side - place)), sound) for volume, place, sound in layers)), 0.35, side)
                      for side in (0, 1)], axis=1)
 
 
 def loop(seconds, *layers):
-    """What rings on beyond the end rings on at the beginning."""
+    """Mixes layers for a loop. Notes that continue after the end are mixed into the beginning."""
     sound = music(*layers)
     length = int(seconds * RATE)
     sound = np.pad(sound, ((0, -len(sound) % length), (0, 0)))
     return sound.reshape(-1, length, 2).sum(axis=0)
 
 
-# Cards and other things on the table
+# Cards and other objects on the table
 
 def card_drop(weight):
-    """It slides through the air, slaps the cloth and settles."""
+    """Returns the sound of a card that slides through the air and lands on the cloth."""
     air = paper(0.07, 700, 2600) * np.sin(np.pi * times(0.07) / 0.07) ** 3
     slap = paper(0.14, 450 / weight, 3400 / weight) * bump(0.14, 0.003, 0.022)
     table = glide(240 / weight, 140 / weight, 0.14) * bump(0.14, 0.004, 0.016)
@@ -193,14 +192,14 @@ def card_flick(low, high, length=0.02):
 
 
 def shuffle():
-    """Two halves run into each other, ever faster, and are tapped on the table."""
+    """Returns the sound of a riffle shuffle, after which the deck is tapped on the table."""
     moments = np.cumsum(np.linspace(0.045, 0.018, 24))
     flicks = [(second, 0.3 + 0.4 * chance.random(), card_flick(700, 3000 + 800 * chance.random(), 0.007)) for second in moments]
     return at(*flicks, (moments[-1] + 0.16, 1, card_drop(1.2)))
 
 
 def gather():
-    """Captured cards are drawn together."""
+    """Returns the sound of captured cards that are gathered."""
     flicks = [(0.045 * number, 0.6 - 0.06 * number, card_flick(600 + 80 * number, 2600 + 250 * number)) for number in range(5)]
     return at(*flicks, (0.2, 0.8, card_drop(1)), (0.2, 0.7, marimba(pitch_of("D5"))))
 
@@ -226,7 +225,7 @@ def coins(*pitches):
 # Crowds and fire
 
 def applause():
-    """Twenty people, each with hands and a pace of their own."""
+    """Returns the applause of twenty people, each with a different sound and speed."""
     claps = []
     for _ in range(20):
         hands = chance.uniform(800, 1700)
@@ -242,7 +241,7 @@ def boom(size):
 
 
 def firework():
-    """It rises, bursts and crackles down."""
+    """Returns the sound of a firework that rises, explodes and crackles."""
     crackle = [(0.62 + chance.uniform(0, 1) ** 2, chance.uniform(0.05, 0.3), noise(0.02, 1500, 3800) * bump(0.02, 0.001, 0.003))
                for _ in range(70)]
     whistle = glide(500, 1250, 0.6) * np.sin(np.pi * times(0.6) / 0.6) ** 2
@@ -269,19 +268,19 @@ def robot_says(*syllables):
 # Tunes
 
 def daf(pitch):
-    """A frame drum, played with the fingers."""
+    """Returns the sound of a frame drum, played with the fingers."""
     return glide(pitch, pitch * 0.75, 0.3) * bump(0.3, 0.003, 0.06) + 0.06 * paper(0.3, 800, 3000) * bump(0.3, 0.004, 0.03)
 
 
 def bars(chords, pattern="{root}:2 {fifth} {octave}:2 {fifth}"):
-    """An accompaniment: every chord plays the pattern."""
+    """Returns the notes of an accompaniment, which plays the pattern for each chord."""
     tones = {"A": "A2 E3 A3", "Bb": "Bb2 F3 Bb3", "B": "B2 F#3 B3", "C": "C3 G3 C4", "D": "D3 A3 D4", "E": "E3 B3 E4",
              "F": "F2 C3 F3", "G": "G2 D3 G3"}
     return " ".join(pattern.format(**dict(zip(("root", "fifth", "octave"), tones[chord].split()))) for chord in chords.split())
 
 
 def menu_music():
-    """Bayat-e Esfahan on A, in six slow beats a bar."""
+    """Returns the music of the menu: in the mode Bayat-e Esfahan on A, with six slow beats in a bar."""
     beat = 0.5
     melody = """E5:3 D5 C5:2 | B4:3 C5 D5:2 | C5:2 B4 A4:3 | -:3 E4 A4 B4
                 C5:3 D5 E5:2 | F5:2 E5 D5:3 | E5 D5 C5 B4:2 G#4 | A4:6
@@ -297,7 +296,7 @@ def menu_music():
 
 
 def game_music():
-    """Mahur on D, with long silences: it must not tire in a whole match."""
+    """Returns the music for matches: in the mode Mahur on D. It has long rests, so that it doesn't get tiring."""
     beat = 0.7
     melody = """F#5:2 E5 D5:3 | -:6 | B4:2 D5 G5:3 | -:6 | E5:2 C#5 A4:3 | -:6
                 G5:2 F#5 E5:3 | F#5:6 | D5 C#5 B4:4 | B4 D5 G5:4 | E5:2 F#5 E5:3 | D5:6"""
@@ -363,12 +362,12 @@ def holloween():
 
 
 def jingle(instrument, beat, melody, chord):
-    """What greets the player on a panel."""
+    """Returns the tune that is played when a window opens."""
     return music((1, 0.6, tune(instrument, beat, melody)), (0.45, 0.4, tune(oud, beat, chord)))
 
 
 SOUNDS = {
-    # On the table. They come often, so they are soft and short.
+    # At the table. These are played often, so they are soft and short.
     "DropCard1": (CARD, lambda: card_drop(0.9)),
     "DropCard2": (CARD, lambda: card_drop(1)),
     "DropCard3": (CARD, lambda: card_drop(1.1)),
@@ -379,7 +378,7 @@ SOUNDS = {
     "DeckStart": (CARD, shuffle),
     "Collect2Sound": (SIGNAL, gather),
 
-    # What the player should notice
+    # Signals for the player
     "MyTurn": (TOUCH, lambda: room(tune(marimba, 0.13, "A4 D5:2", 0), 0.2)),
     "ClockTicking": (TOUCH, clock),
     "CountDown": (SIGNAL, lambda: room(tune(marimba, 1, "D4 D4 A4", 0), 0.3)),
@@ -396,7 +395,7 @@ SOUNDS = {
     "LevelUp": (JINGLE, lambda: room(at((0, 1, tune(santur, 0.12, "C5 E5 G5 C6:2 G5 C6+E6:3")),
                                         (0, 0.8, tune(oud, 0.12, "C3+G3:6 C3+G3:3"))), 0.4)),
 
-    # The robot that collects by itself. The second is heard when it has, the first when it asks which.
+    # The robot that captures for the player: it has captured cards, there are two options, and it introduces itself.
     "Collector_Collected": (SIGNAL, lambda: robot_says((330, 300, 0.14), (330, 300, 0.12), (340, 560, 0.28))),
     "Collector_TwoOption": (SIGNAL, lambda: robot_says((380, 480, 0.1), (480, 640, 0.1), (640, 600, 0.24))),
     "Collector_WhoAmI": (SIGNAL, lambda: robot_says(
@@ -445,14 +444,14 @@ SOUNDS = {
 }
 
 
-# Finishing and writing
+# Post-processing and saving
 
 def decibels(power):
     return 10 * np.log10(power + 1e-12)
 
 
 def loudness(sound):
-    """Of the loudest fifth of a second, as small speakers and ears take it: low tones count less."""
+    """Returns the loudness of the loudest fifth of a second. Low tones count less, as they are hard to hear on small speakers."""
     spectrum = np.fft.rfft(sound, axis=0)
     frequency = np.fft.rfftfreq(len(sound), 1 / RATE)[:, None]
     heard = np.fft.irfft(spectrum * frequency / np.hypot(frequency, 250) * (1 + 0.6 / (1 + (1700 / (frequency + 1)) ** 2)), len(sound), axis=0)
@@ -467,7 +466,7 @@ def harshness(sound):
 
 
 def trimmed(sound):
-    """Ends where hardly anything is left, so that it doesn't keep others from being heard."""
+    """Cuts off the almost silent end, so that it doesn't block other sounds."""
     end = np.flatnonzero(np.abs(sound).max(axis=1) > 0.02 * np.abs(sound).max())[-1]
     sound = sound[:end].copy()
     fade = min(RATE // 25, end // 4)
@@ -476,7 +475,7 @@ def trimmed(sound):
 
 
 class Info(ctypes.Structure):
-    """SF_INFO of libsndfile."""
+    """The struct SF_INFO of libsndfile."""
     _fields_ = [("frames", ctypes.c_int64)] + [(name, ctypes.c_int) for name in ("rate", "channels", "format", "sections", "seekable")]
 
 

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the stickers beside this script. One that moves is also drawn as its body and the part in front of it."""
+"""Draws the stickers, and saves them beside this script. For animated stickers, the body and the moving part are also saved separately."""
 import math
 import re
 from pathlib import Path
@@ -71,7 +71,7 @@ PALM = (limb("M-15,4L-22,-24M-4,0L-6,-34M7,0L10,-32M16,6L24,-20M-14,18L-32,4", "
 
 
 def hand(color):
-    """Its fingers lie together and point upwards."""
+    """Draws a hand with closed fingers that point up."""
     return (limb("M-15,14L-32,-4", color, 11) + path("M-21,-22Q-21,-30 -15.5,-30Q-10,-30 -10,-24V-36Q-10,-43 -4.5,-43Q1,-43 1,-36V-34Q1,-41 6.5,-41Q12,-41 12,-34V-24Q12,-31 17,-31Q22,-31 22,-24V8Q22,30 0,30Q-21,30 -21,8Z", color)
             + path("M-10,-24V-6M1,-34V-8M12,-24V-6", line=3.5) + path("M-15,14L-24,4", line=11, ink=color))
 
@@ -85,7 +85,7 @@ STEAM = path("M-20,12Q-34,-2 -18,-8Q-14,-26 2,-16Q20,-22 20,-4Q32,10 14,14Z", WH
 QUERY = limb("M-13,-14Q-12,-29 2,-28Q18,-26 14,-11Q2,-3 1,6M1,25V25.1", BLUE, 8)
 
 
-# Faces, around the nose
+# Faces. The origin is the nose.
 
 def eye(look=(0, 1), pupil=9):
     x, y = 30 + look[0], -14 + look[1]
@@ -93,7 +93,7 @@ def eye(look=(0, 1), pupil=9):
 
 
 def both(shape):
-    """The same eye twice, so that they look one way."""
+    """Draws an eye twice, not mirrored, so that both look in the same direction."""
     return shape + at(-60, 0, shape)
 
 
@@ -138,7 +138,7 @@ FACES = {
 }
 
 
-# Those who wear them
+# Bodies for the faces
 
 def ball(face, shade="gold"):
     return disc(0, 4, 86, shade, 6) + gleam(-44, -54) + at(0, 4, FACES[face])
@@ -337,7 +337,7 @@ MOVING = {
 
 
 def cut_out(drawing):
-    """The drawing on the white rim of its paper."""
+    """Adds a white rim, as if the drawing was cut out of paper."""
     rim = re.sub(r'stroke="[^"]*" stroke-width="([\d.]+)"', lambda line: f'stroke="{WHITE}" stroke-width="{float(line[1]) + 12:g}"', drawing)
     return re.sub(r"url\(#\w+\)", WHITE, rim) + drawing
 
@@ -354,7 +354,7 @@ def save(name, drawing):
 for name, drawing in STILL.items():
     save(name, cut_out(drawing))
 for name, (body, part) in MOVING.items():
-    # The face of the flame lies on it, without a rim.
+    # The flame's moving part is its face, which needs no rim.
     front = part if name == "blaze" else cut_out(part)
     save(name, cut_out(body) + front)
     save(name + "-body", cut_out(body))

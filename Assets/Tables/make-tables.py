@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
-"""Draws the pictures of the tables, the medals and their frames: python3 Assets/Tables/make-tables.py
+"""Draws the images of the tables, their medals and their frames: python3 Assets/Tables/make-tables.py
 
-A table is 400 × 170: three cards on felt, the one in the middle with the sign of the mode.
+The image of a table is 400 × 170. It shows three cards on felt, and the one in the middle has the icon of the mode.
 """
 from math import cos, pi, sin
 from pathlib import Path
@@ -20,7 +20,7 @@ def back(color):
 
 
 def suit(name):
-    """The heart or the spade of the cards, small in the middle."""
+    """Returns a suit of the cards, at a smaller size and centred."""
     path = (Path(__file__).parent.parent / "Cards" / f"suit-{name}.svg").read_text().split("<path", 1)[1].split("</svg>")[0]
     return f'<g transform="translate(-23 -24) scale(0.46)"><path{path}</g>'
 
@@ -40,7 +40,7 @@ def sign(name, color):
 
 
 def tiles(color):
-    """The ornament of the wall behind the table."""
+    """Draws the ornament of the wall behind the table."""
     shapes = "".join(f"M{x} {y - 10} L{x + 10} {y} L{x} {y + 10} L{x - 10} {y} Z " for y in range(20, 110, 30) for x in range(20 + y // 30 % 2 * 25, WIDTH - 10, 50))
     return f'<path d="{shapes}" fill="{color}" fill-opacity="0.14"/>'
 
@@ -59,7 +59,7 @@ def star(outer, inner, x=0, y=0):
 
 
 def medal():
-    """Light and shade only: the colour lies below."""
+    """Draws only the light and shadow of a medal. The application draws the colour below."""
     return ('<circle cx="32" cy="32" r="29.5" fill="none" stroke="#000000" stroke-opacity="0.35" stroke-width="5"/>'
             '<circle cx="32" cy="32" r="24" fill="none" stroke="#ffffff" stroke-opacity="0.45" stroke-width="2"/>'
             '<path d="M8 32 A24 24 0 0 1 56 32 Q32 22 8 32 Z" fill="#ffffff" fill-opacity="0.22"/>'
@@ -71,7 +71,7 @@ def frame(ornament):
     return f'<g fill="#fff6e3" stroke="#0b2a2b" stroke-width="2" stroke-linejoin="round">{ornament}</g>'
 
 
-# Around the line of a tile of 260 × 190, with room above.
+# Ornaments of the frame around a tile of 260 × 190, with extra space above
 STUDS = "".join(f'<circle cx="{x}" cy="{y}" r="6"/>' for x in (11, 249) for y in (31, 199))
 LEAVES = "".join(f'<path transform="translate({130 + side * (42 + 16 * i)} 22) rotate({side * 65})" d="M0 -12 C9 -5 9 5 0 12 C-9 5 -9 -5 0 -12 Z"/>'
                  for side in (-1, 1) for i in range(3))
