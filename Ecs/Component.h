@@ -3,7 +3,7 @@
 #include <string_view>
 #include <type_traits>
 
-/// A component is a plain struct. Its `Kind` names the context that it belongs to and its traits:
+/// A component is a plain struct. Its `Kind` lists its traits and the context whose entities can have it:
 ///
 ///     struct Credit { using Kind = Core<Unique, AnyEvent>; int Value = 0; };
 ///     struct Turn   { using Kind = Game<Unique, AnyEvent>; };
@@ -17,11 +17,12 @@ struct Unique;
 struct AnyEvent;
 /// Trait: listeners are called at the end of the frame if the component was removed.
 struct AnyRemovedEvent;
-/// Traits like `AnyEvent` and `AnyRemovedEvent`, but for components whose listeners are registered for a single entity.
+/// Traits with the same effects as `AnyEvent` and `AnyRemovedEvent`. They are for components whose listeners each observe a single entity.
 struct EntityEvent;
 struct EntityRemovedEvent;
-/// Traits: at the end of the frame, the component is removed, or the entity that has it is destroyed.
+/// Trait: the component is removed at the end of the frame.
 struct RemovedAfterFrame;
+/// Trait: the entity that has the component is destroyed at the end of the frame.
 struct DestroyedAfterFrame;
 
 /// The contexts whose entities can have the component.

@@ -32,7 +32,7 @@ public:
         return Detail::PoolOf<Tag, Component>.Holders.size();
     }
 
-    // The following functions are for unique components. They use the one entity that has the component.
+    // The following functions are for unique components, which only one entity can have.
 
     template <class Component>
     EntityType Holder() const
@@ -98,7 +98,7 @@ public:
         return Change::template FeedOf<Tag>().Listen(&id, ToCallback(std::move(handler)));
     }
 
-    /// Calls the listeners for added components now instead of at the end of the frame.
+    /// Calls the listeners for added components of this type now instead of at the end of the frame.
     template <class Component>
     void RunListenersNow() const
     {

@@ -19,7 +19,7 @@ template <class Component>
     requires requires { typename Component::Kind; }
 struct FirstContext<Component> : FirstContext<typename Component::Kind> { };
 
-/// The context of the entities that a system receives or, if it has no parameters, of those that trigger it.
+/// The context of the entities that the system takes as parameters. For a system without parameters, it is the context of its trigger.
 template <class Trigger, class System>
 struct ContextOf : FirstContext<Trigger> { };
 template <class Trigger, class Tag>
@@ -80,12 +80,13 @@ protected:
     /// Appends all systems of another feature.
     void Add(Feature child);
 
-    /// These functions add the systems that call the listeners of a context, and those that remove its one-frame components.
+    /// Adds the systems that call the listeners of a context.
     template <class Tag>
     void AddEventSystems()
     {
         AddEventSystems(Detail::StoreOf<Tag>);
     }
+    /// Adds the system that removes the components that last for one frame (`RemovedAfterFrame` and `DestroyedAfterFrame`).
     template <class Tag>
     void AddCleanupSystems()
     {
@@ -95,7 +96,7 @@ protected:
 private:
     struct System {
         std::function<void()> Run;
-        /// The system is skipped while this collector is empty. If it is null, the system runs in every frame.
+        /// The system is skipped while this collector is empty. If the pointer is null, the system runs in every frame.
         const Collector* ChangesToHandle = nullptr;
     };
 

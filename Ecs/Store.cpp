@@ -155,7 +155,7 @@ bool Store::IsAlive(Id entity) const
 
 void Store::Destroy(Id entity)
 {
-    // A component's destructor may destroy any entity, even this one.
+    // Check in each step whether the entity still exists, because a component's destructor may destroy any entity, even this one.
     while (IsAlive(entity) && !_places[entity.Slot].Components.empty())
         _places[entity.Slot].Components.back()->Remove(entity);
     const auto wasDestroyedByComponent = !IsAlive(entity);

@@ -6,7 +6,7 @@
 /// component counts as adding it. A trigger with several components reacts to each of them.
 namespace Ecs {
 
-/// Collects the changed entities for a system, from the feeds that it follows.
+/// Collects the entities whose changes trigger a system. `Follow` adds a feed, which is the additions or the removals of one component.
 class Subscription {
 public:
     Subscription() = default;

@@ -19,7 +19,7 @@
 static const AllFeature::Registration<AutoCollectFeature> registration;
 
 /// The preference that stores whether a Plus member has the robot switched on. The older `GetAutoCollectKey` can't be used for this,
-/// because it also becomes "False" when a robot lent to the player is taken back.
+/// because it is also set to "False" when the loan of a robot ends.
 static constexpr auto membersChoiceKey = "AutoCollectWanted";
 
 /// Returns whether the preference is on, which is the default.
@@ -139,8 +139,8 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     AtStart<LoadAutoCollectSfxSystem>();
     React<Changed<AutoCollectMode>, SaveAutoCollectSystem>();
     React<Changed<AutoCollectSfx>, SaveAutoCollectSfxSystem>();
-    // The countdown is removed when the robot chooses cards or is switched off. After a choice, this system runs one frame later, when the
-    // chosen cards have been captured.
+    // Unlocks the cards when the robot has chosen cards or is switched off. This system is listed before the one that chooses cards, so
+    // after a choice it runs in the next frame, when the chosen cards have been captured.
     React<Removed<ThinkingTimer>, UnlockCards>([](CoreEntity) { return !IsThinking(); });
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
     React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>(HasRoomAcceptedLocalDrop);

@@ -8,7 +8,7 @@
 
 using Clip = AudioService::Clip;
 
-/// The robot's behaviour for each remark, indexed by `Remark`.
+/// The robot's animation, face and sound for each remark, and how long the speech bubble is shown. Indexed by `Remark`.
 static constexpr struct {
     AutoCollectView::Motion Motion;
     const char* Face;

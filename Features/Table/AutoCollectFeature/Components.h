@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Exists while the robot is switched on. While the robot thinks, the same entity has a countdown.
+/// Exists while the robot that captures cards for the player is switched on. While the robot thinks, the same entity has a countdown.
 struct AutoCollectMode {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

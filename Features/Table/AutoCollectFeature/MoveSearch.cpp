@@ -86,8 +86,8 @@ static bool AllowsOpponentToSweep(const Move& move)
     return canNumberCardSweep || isSingleKingOrQueen;
 }
 
-/// Returns the possible captures in Cassino. If there is a build with the rank of the dropped card, each capture includes that build.
-/// Other builds stay on the table.
+/// Returns the possible captures in Cassino. If the table has a build whose value is the rank of the dropped card, each capture includes
+/// that build. Other builds stay on the table.
 static std::vector<Move> CapturesIncludingBuild(GameEntity dropped)
 {
     const auto rank = Cards::RankOf(dropped);
@@ -125,8 +125,8 @@ static std::vector<Move> LargestCapturesOf(GameEntity dropped)
     return moves;
 }
 
-/// Captures these cards. `RidadBotChosenForCollect` makes the capture independent of the cards that the player has chosen.
-/// `ChosenForCollect` is replaced even where it exists, because systems only react to changes.
+/// Marks the cards of this move, so that `CollectFeature` captures them. `RidadBotChosenForCollect` excludes other cards that the player
+/// has chosen. `ChosenForCollect` is replaced even where it exists, because only a change triggers the capture.
 static void CaptureLegalMove(const Move& move)
 {
     for (const auto card : move)

@@ -3,7 +3,8 @@
 #include "Engine/SceneObject.h"
 #include "Features/Contexts.h"
 
-/// Displays the chances that the opponent holds a card of each rank, from Ace to King, and the club of each rank.
+/// Displays the chances, for each rank from Ace to King, that the opponent holds any card of the rank and that they hold the club of the
+/// rank.
 class CardChanceView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -74,7 +74,8 @@ CardChanceView {
                 rowSpacing: 6
 
                 Repeater {
-                    // The list has no items while it is hidden, so that new chances cost no time.
+                    // The list has no items while it is hidden, so that updates of the chances don't slow down the
+                    // match.
                     model: list.visible ? 13 : 0
 
                     Column {

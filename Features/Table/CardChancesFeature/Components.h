@@ -5,7 +5,7 @@
 #include <array>
 
 // Chances in percent for each rank from Ace to King: that the opponent holds any card of the rank (`AllCardChances`), and that they hold
-// its club (`ClubsCardChances`).
+// the club of the rank (`ClubsCardChances`).
 
 struct AllCardChances {
     using Kind = Game<Unique, AnyEvent>;

@@ -9,8 +9,8 @@ Item {
     property alias number: number.source
     property alias suit: suit.source
     property alias picture: picture.source
-    /// The width of the card, in pixels, for which its images are rendered. It is 150 in windows up to 960 pixels high,
-    /// and increases in steps of 75 in higher windows.
+    /// The width of the card, in pixels, for which its images are rendered. It is 150 in windows less than 1200 pixels
+    /// high. It increases by 75 at that height, and again for every 480 pixels more.
     property real drawnWidth: 150 * Math.max(1, Math.round(Window.height / 480) / 2)
     property bool asynchronous: false
 

@@ -92,7 +92,7 @@ private:
     Routine GoToWonPile(bool isMine, bool raisesDust);
     Routine GoAway();
 
-    /// Returns how wide the card appears while it turns over, as a fraction of its full width.
+    /// Returns the visible width of the card while it turns over, as a fraction of its full width.
     qreal VisibleWidth() const;
     struct Durations {
         float Moving = 0;
@@ -132,7 +132,7 @@ private:
     /// The value of the Cassino build that is displayed on the card, or 0 for none.
     int _build = 0;
 
-    /// Moves the card to its place. A new movement replaces the current one.
+    /// The movement of the card to its place. A new movement replaces the current one.
     Routine _motion;
     Routine _removal;
     Routine _tap;

@@ -100,7 +100,8 @@ static void ArrangeTestyStart(std::vector<GameEntity>& deck)
 
 enum SeedStep : unsigned { SameSeed, NextSeed };
 
-/// Seeds the random number generator with the stored seed or, for a new deck, with the next one. Offline matches aren't seeded.
+/// Seeds the random number generator for this step of the match. A new deck increases the stored seed by 1, and deals use the same seed
+/// again. Offline matches aren't seeded.
 static void SeedRandomNumbersOfMatch(SeedStep step)
 {
     if (GameModes::CurrentMode() == GameMode::OfflineMatch)

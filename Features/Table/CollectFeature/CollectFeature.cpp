@@ -17,7 +17,7 @@ static bool IsTappedTableCard(GameEntity card)
     return card.Is<Clicked>() && card.Has<AtTableCard>() && !card.Has<DroppedCard>() && game.Is<PossibleToPick>();
 }
 
-/// Returns whether the current game has this type and the player is choosing table cards for a dropped card.
+/// Returns whether the current game is `Type` and the player is choosing table cards to capture with a dropped card.
 template <TypeOfGame Type>
 static bool IsChoiceIn(GameEntity)
 {

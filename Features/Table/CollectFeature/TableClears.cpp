@@ -47,7 +47,8 @@ void CreateClearTableWithD7WithDropInRidadSystem(GameEntity dropped)
         dropped.Set<D7Soor>();
 }
 
-/// Gives all these cards to the player who dropped one of them. The dropped card is animated last, regardless of its position in the list.
+/// Gives `cards`, which include the dropped card, to the player who dropped it. The dropped card moves to the player last, regardless of
+/// its position in the list.
 static void ClearTable(const std::vector<GameEntity>& cards, GameEntity dropped)
 {
     const auto playerId = dropped.Get<DroppedCard>().WhoDroppedMe;

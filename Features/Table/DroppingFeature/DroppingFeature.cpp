@@ -39,7 +39,7 @@ static void AddDropWithClickedSystem(GameEntity card)
         return;
     const auto playerId = card.Get<InHandCard>().PlayerId;
     Drop(card, playerId);
-    // With `AutoPlay` the computer may have planned another move for this seat.
+    // With `AutoPlay`, the computer also plays for the local player, and may have planned another move before this tap.
     DiscardMovesPlannedBeforeDrop();
     game.Replace<LastDroppedCard>(Cards::IdOf(card), playerId);
     const auto mustSeemToAskServer = core.Is<OnlineMatchVsBot>();

@@ -4,7 +4,7 @@
 
 #include <QString>
 
-/// The game modes that the server has disabled, joined by "-".
+/// The game modes that the server has disabled, joined by "-", or "AllAllowed" if there are none.
 struct NotAllowedGameModes {
     using Kind = Core<Unique>;
     QString Modes;

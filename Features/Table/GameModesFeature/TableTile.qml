@@ -72,7 +72,7 @@ Rectangle {
         id: picture
 
         width: parent.width
-        // In a wide window the tiles are lower, and the picture must leave room for the text.
+        // Leaves room for the text, because the tiles are less high in a wide window.
         height: Math.min(width * 170 / 400, tile.height - 180)
         fillMode: Image.PreserveAspectCrop
         verticalAlignment: Image.AlignBottom

@@ -4,7 +4,7 @@
 
 #include <vector>
 
-/// Reports what the local player achieves in a match to the daily challenges.
+/// Updates the daily challenges with the local player's captures, sweeps and scores.
 namespace ChallengeProgress {
 
 /// Reports a sweep by the local player. `sweepsInRound` is the value of all their sweeps in this round, including this one. A sweep by a

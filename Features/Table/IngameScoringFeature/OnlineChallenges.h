@@ -3,7 +3,7 @@
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Progress/DailyChallengesFeature/Components.h"
 
-/// Reports a daily challenge that exists both for Quick and for Turbo matches. Other matches have no such challenge.
+/// Reports progress in the daily challenge for the current match. Does nothing unless the match is an online Quick or Turbo match.
 inline void RequestOnlineChallenge(DailyChallengeMode inQuickMatch, DailyChallengeMode inTurbo)
 {
     if (GameModes::CurrentMode() == GameMode::OnlineQuickMatch)

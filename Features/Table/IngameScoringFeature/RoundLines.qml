@@ -1,7 +1,7 @@
 pragma Singleton
 import QtQuick
 
-/// The names and images for the lines of a score, by the `Name` of the line in `RoundScore`.
+/// The name and the image of each score line, indexed by the line's `Name` in `RoundScore`.
 QtObject {
     readonly property var looks: ({
         "sweeps": { picture: "Scenery/sweep.svg", persian: "سور", english: "Sweeps", arabic: "البصرات" },
@@ -42,6 +42,6 @@ QtObject {
         "aces": { signs: ["Cards/number-0"], rank: 1, persian: "آس", english: "Aces", arabic: "الآسات" },
     })
 
-    /// Used in place of a line that isn't known yet.
+    /// A placeholder for a line that isn't known yet.
     readonly property var blank: ({ name: "aces", worth: 1, needed: 0, count: 0, points: 0 })
 }

@@ -4,8 +4,8 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Contexts.h"
 
-/// Displays the opponent's name, avatar and other details. If this version doesn't know an item, such as a new avatar, the previous image
-/// stays.
+/// Displays the opponent's name, avatar and other details. If this version of the application doesn't know an item, such as a new avatar,
+/// the previous image stays.
 class OpponentMetaDataView : public SceneObject, public Singleton<OpponentMetaDataView> {
     Q_OBJECT
     QML_ELEMENT

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// Displays the scores of a seat, and counts the scoring cards that it has won. Sweeps are shown on the pile of won
-/// cards instead.
+/// Displays the scores of a seat, and how many scoring cards it has won. Sweeps are shown on the pile of won cards
+/// instead.
 Item {
     id: plate
 
@@ -58,8 +58,8 @@ Item {
             scale: Math.min(1, (parent.width - 20) / width)
 
             Repeater {
-                // All games have five of these lines. They are created before the match, because its first frame has no
-                // time for that.
+                // Every game has five score lines besides the sweeps. The items are created before the match, because
+                // creating them would delay its first frame.
                 model: 5
 
                 SeatTally {

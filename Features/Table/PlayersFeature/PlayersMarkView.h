@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 
-/// Gives the player a stock of gem gifts on the back ends. Only the test panel uses this.
+/// Marks the player on the back ends by setting the statistic `GemGiftsStock` to 1. Only the test panel uses this.
 class PlayersMarkView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

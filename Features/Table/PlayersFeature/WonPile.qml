@@ -6,7 +6,7 @@ Rectangle {
     id: pile
 
     required property PlayerView view
-    /// 1 if these cards stick out at the bottom of the pile, -1 if at the top.
+    /// 1 if the cards for sweeps stick out at the bottom of the pile, -1 if they stick out at the top.
     property int direction: 1
 
     width: 96

@@ -26,7 +26,8 @@ static TableRanks RanksOnTable()
     return table;
 }
 
-/// Returns whether all required ranks, with any of the optional ones, form groups that each add up to `groupSum`.
+/// Returns whether all required ranks, together with any of the optional ones, can be divided into groups that each add up to `groupSum`.
+/// If no rank is required, one group of optional ranks is enough.
 static bool CanFormGroups(std::vector<int> requiredRanks, TableRanks optionalRanks, int groupSum)
 {
     if (!optionalRanks.Builds.empty()) {

@@ -13,8 +13,8 @@ bool ClearsTable(GameEntity card);
 /// Returns whether this table card is captured by a card that clears the table. In Charbarg, Queens and Kings aren't.
 bool IsClearable(GameEntity card);
 
-/// Returns the captures that are possible with a card, which may be in a hand or already dropped. Builds in Cassino are ignored, and so is
-/// Ridad's rule that a player must capture as many groups as possible.
+/// Returns the captures that are possible with a card, which may be in a hand or already dropped. Cards in Cassino's builds are treated as
+/// loose cards. Ridad's rule that a player must capture as many groups as possible isn't applied.
 std::vector<std::vector<GameEntity>> CapturesOf(GameEntity card);
 /// In Charbarg: returns whether the card can capture exactly these cards.
 bool IsCapture(GameEntity card, std::vector<GameEntity> chosen);

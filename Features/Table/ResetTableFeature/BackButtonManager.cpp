@@ -37,7 +37,7 @@ static void ShowCachedInterstitial(std::function<void()> afterwards = {})
 
 void BackButtonManager::Start()
 {
-    // Close the questions when they no longer apply, because the match has ended or a new one has begun.
+    // Close the confirmation windows when they no longer apply, because the match has ended or a new one has begun.
     Listen<Added<OnGameFinishScoreScreen>>(game, [this] { Close(ExitGamePanel); });
     Listen<Removed<OnMainMenu>>(core, [this] { Close(ExitAppPanel); });
 
@@ -171,7 +171,7 @@ Routine BackButtonManager::ReturnToMenu()
 
     if (Menu)
         Menu->setVisible(true);
-    // The menu requests its ad in the next frame. The cover stays open until then, because other windows may open as soon as it is closed.
+    // Keep the cover open for another frame, in which the menu requests its ad. Otherwise other windows could open before the ad.
     co_await NextFrame();
 
     _returnReason = ReturnReason::None;

@@ -15,29 +15,29 @@ class BackButtonManager : public SceneObject, public Singleton<BackButtonManager
     Q_PROPERTY(bool isTableHidden MEMBER _isTableHidden NOTIFY changed)
 
 public:
-    /// Opens or closes the question whether to leave the match or, in the menu, the application. Called for the phone's back key and for
-    /// the table's "Leave" button.
+    /// Opens or closes the window that asks whether to leave the match or, in the menu, the application. Called for the phone's back key
+    /// and for the table's "Leave" button.
     Q_INVOKABLE void OnBackKey();
 
     Q_INVOKABLE void QuitApp();
     /// Gives up the current match and returns to the menu.
     Q_INVOKABLE void QuitGame();
-    /// Returns to the menu after the match has been won. The result stays on the screen for a few seconds.
+    /// Returns to the menu after the end of a match. The result stays on the screen for a few seconds.
     void QuitGameFromFinish();
-    /// Returns to the menu without waiting any longer for the result to be read.
+    /// Returns to the menu at once if `QuitGameFromFinish` is still showing the result.
     void ReturnToMenuNow();
 
     /// Returns whether a player who leaves now loses the match and the entry fee.
     Q_INVOKABLE static bool IsLeavingCostly();
 
-    /// Returns true from the end of the match until the menu is shown.
+    /// Returns true from the end of the match, or from the moment when the player gives up, until the menu is shown.
     bool IsReturningToMenu() const { return _returnReason != ReturnReason::None; }
     /// Returns true from the moment when the player gives up the match until the menu is shown.
     Q_INVOKABLE bool HasGivenUp() const { return _returnReason == ReturnReason::GivenUp; }
 
     MyCustomPanel* ExitGamePanel = nullptr;
     MyCustomPanel* ExitAppPanel = nullptr;
-    /// Blocks all taps during the return to the menu, and covers the table when it is hidden.
+    /// Blocks all taps during the return to the menu. The panel is transparent until the table is hidden, and then covers the screen.
     MyCustomPanel* LoadingBeforeExitGamePanel = nullptr;
     QList<MyCustomPanel*> PanelsToCloseAfterQuittingGame;
     QQuickItem* Menu = nullptr;

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The questions that the back key opens, and the cover that is shown during the return to the menu.
+/// The confirmation windows that the back key opens, and the cover that is shown during the return to the menu.
 BackButtonManager {
     id: manager
 
@@ -42,7 +42,8 @@ BackButtonManager {
                     GradientStop { position: 1; color: Theme.night }
                 }
 
-                // Only fades while the cover is visible. Before the cover opens, its opacity is reset at once.
+                // The fade is disabled while the cover is hidden, so that the opacity can be reset at once before the
+                // cover opens again.
                 Behavior on opacity { enabled: exitCover.visible; NumberAnimation { duration: Theme.calm } }
 
                 Column {

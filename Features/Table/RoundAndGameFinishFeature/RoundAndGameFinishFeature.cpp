@@ -61,7 +61,8 @@ static void CreateGameFinishWithTotalScoreSystem(GameEntity seat)
         game.Set<GameFinish>();
 }
 
-/// Returns whether the seat's total is a result. All totals start with 0, which only counts when a round is over.
+/// Returns whether the seat's total is the result of a round. Totals are 0 at the start of a match, so a total of 0 is only a result if a
+/// round has just ended.
 static bool HasResult(GameEntity seat)
 {
     const auto* total = seat.Find<TotalScore>();

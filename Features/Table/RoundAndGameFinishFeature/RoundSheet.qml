@@ -8,7 +8,7 @@ Rectangle {
 
     required property PlayerView mine
     required property PlayerView theirs
-    /// Makes the lines lower and hides the scoring rules.
+    /// Reduces the height of the lines and hides the scoring rules.
     property bool isBrief: false
 
     function ruleOf({ worth, needed }) {
@@ -91,8 +91,8 @@ Rectangle {
         }
 
         Repeater {
-            // All games have six lines. They are created before the match, because its first frame has no time for
-            // that.
+            // Every game has six score lines. The items are created before the match, because creating them would delay
+            // its first frame.
             model: 6
 
             Rounded {

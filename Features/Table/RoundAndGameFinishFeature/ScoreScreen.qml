@@ -22,8 +22,8 @@ ScoreScreenView {
 
         Behavior on opacity { NumberAnimation { duration: Theme.calm } }
 
-        // Makes the column update its layout when it becomes visible, like `relayoutTrigger` in `Slot`. The previous
-        // result may have had more items.
+        // An empty item that makes the column update its layout when it becomes visible. Otherwise there would be gaps
+        // for items that only the previous result had.
         Item {}
     }
 

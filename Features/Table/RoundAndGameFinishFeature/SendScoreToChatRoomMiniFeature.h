@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Posts the result of a match as a public message. The player pays one or two gems for it.
+/// Posts the result of a match as a public message. The player pays one gem for the chat room, or two gems for all players.
 struct SendScoreToChatRoomMiniFeature : Feature {
     SendScoreToChatRoomMiniFeature();
 };

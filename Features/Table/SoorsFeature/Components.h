@@ -2,7 +2,8 @@
 
 #include "Features/Contexts.h"
 
-// A sweep, called "soor" in the code, is a capture that leaves the table empty.
+// A sweep, called "soor" in the code, is a capture that leaves the table empty. A capture by a Jack is only a sweep if it takes a single
+// Jack.
 
 struct MadeNormalSoor {
     using Kind = Game<AnyEvent>;

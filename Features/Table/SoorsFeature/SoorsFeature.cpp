@@ -77,7 +77,7 @@ static bool IsCapturedD7(GameEntity card)
         && GameModes::IsOfflineOrBot();
 }
 
-/// Detects sweeps, which are captures that leave the table empty.
+/// Detects sweeps in matches against the computer. In other matches, the room server counts them.
 struct SoorsFeature : Feature {
     SoorsFeature() : Feature("SoorsFeature")
     {

@@ -9,8 +9,8 @@
 
 namespace {
 
-/// Finds all combinations of cards that add up to `target`. It starts with the last card, and finds the combinations without a card before
-/// those with it.
+/// Finds all combinations of cards that add up to `target`. Combinations without the last card come before those with it, and the same
+/// applies to each earlier card.
 class CombinationSearch {
 public:
     CombinationSearch(const std::vector<GameEntity>& cards, int target) : _cards(cards), _ranks(Cards::RanksOf(cards))

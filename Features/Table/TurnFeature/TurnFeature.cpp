@@ -39,7 +39,7 @@ static void GiveFirstTurnSystem(GameEntity round)
     DebugService::LogError("TurnFromRound");
 }
 
-/// Passes the turn after a drop that doesn't allow a capture. After a capture, `PassTurnAfterCaptureSystem` does so.
+/// Passes the turn after a drop that doesn't allow a capture or a build. After a capture, `PassTurnAfterCaptureSystem` does so.
 static void PassTurnAfterDropSystem(GameEntity dropped)
 {
     if (dropped.Has<WonByPlayerCard>() || game.Is<PossibleToPick>())

@@ -12,7 +12,8 @@ class MatchClocksView : public SceneObject {
     Q_PROPERTY(int allMarks READ AllMarks CONSTANT)
 
 public:
-    /// The clock that is shown. Only one runs at a time.
+    /// The clock that is shown. Only one runs at a time. `OpponentsGrace` is the extra time in which an opponent's late move may still
+    /// arrive.
     enum Clock { None, MyTurn, OpponentsTurn, OpponentsGrace, NextRound };
     Q_ENUM(Clock)
 

@@ -64,7 +64,8 @@ static float SecondsToCapture()
     return GameModes::CurrentMode() == GameMode::OnlineTurbo ? 1 : 3;
 }
 
-/// Adds time to the running clocks. At least enough time for a capture is left, even if the server responds late to a drop.
+/// Adds time to the running clocks, and leaves at least enough time for a capture. The server may respond to a drop when the clock has
+/// almost run out.
 static void ExtendTimers(float extraSeconds)
 {
     const auto minimum = SecondsToCapture();
