@@ -29,7 +29,8 @@ static bool MustWaitForUserData()
     return backend.Has<BackendAuthenticate>() && !backend.Has<UserData>() && !core.Is<UserDataOverdue>();
 }
 
-/// Returns whether the achievement has already been granted in this frame. `AchievementService::IsGranted` only knows stored grants.
+/// Returns whether the achievement is already being granted in this frame. `AchievementService::IsGranted` only returns true once the
+/// grant is stored.
 static bool IsBeingGranted(int index)
 {
     return std::ranges::any_of(core.All<GrantAchievment>(), [=](CoreEntity grant) { return grant.Get<GrantAchievment>().index == index; });

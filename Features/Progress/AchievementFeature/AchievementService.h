@@ -19,7 +19,7 @@ struct AchievementUi {
     int Target = 0;
     /// The count at which the progress bar is full, or 0 if there is no bar.
     int ProgressCap = 0;
-    /// True if players can't earn the achievement by playing. Only those who already have it see it.
+    /// True if players can't earn the achievement by playing. It is only shown to players who already have it.
     bool IsUnlisted = false;
 };
 
@@ -31,11 +31,11 @@ std::vector<AchievementUi> WholeCatalogue();
 /// is never shown, paid or uploaded.
 extern std::vector<AchievementUi> AchievementUiList;
 
-/// Returns null if the achievement isn't in the catalogue.
+/// Returns the achievement, or null if it isn't in the catalogue.
 const AchievementUi* Find(int index);
 
 bool IsGranted(int index);
-/// Returns a date such as "2024-03-05", or an empty string if the achievement hasn't been granted.
+/// Returns the date of the grant, such as "2024-03-05", or an empty string if the achievement hasn't been granted.
 QString GrantDateOf(int index);
 /// Returns how many achievements of the catalogue have been granted.
 int CountGranted();

@@ -19,7 +19,7 @@ struct NoReward {
     using Kind = Core<>;
 };
 
-/// Ten seconds have passed since the login. Achievements no longer wait for the back end's user data.
+/// Ten seconds have passed since the login. Achievements are now granted even if the user data hasn't arrived.
 struct UserDataOverdue {
     using Kind = Core<Unique>;
 };

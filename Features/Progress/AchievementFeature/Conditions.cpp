@@ -241,8 +241,8 @@ void AchievementConditionsFeature::ListenToCounter()
     React<Added<Counter>, ReportCounterSystem<Counter, Indices...>>();
 }
 
-/// Some achievements are requested by other features: 16 (buying a card back), 23 (changing the name), 58 (watching videos) and 73 (a
-/// special person). `ContactUsService` also requests `KeepInTouch`.
+/// Some achievements are requested by other features: 16 (buying a card back), 23 (changing the name), 58 (watching videos) and 73
+/// ("Someone Special"). `ContactUsService` also requests `KeepInTouch`.
 AchievementConditionsFeature::AchievementConditionsFeature() : Feature("AchievementConditionsFeature")
 {
     enum {

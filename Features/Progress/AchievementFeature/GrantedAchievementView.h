@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// Announces a granted achievement. If several are granted at once, only the last one is announced.
+/// Announces a granted achievement, but only in builds for Google's store. If several are granted at once, only the last one is announced.
 class GrantedAchievementView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

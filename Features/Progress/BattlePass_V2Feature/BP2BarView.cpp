@@ -75,7 +75,7 @@ void BP2BarView::FillBarToProgressWithin(float seconds)
     if (!BP2Store::IsRestored())
         return;
     _shownLevel = ValueOf<BP2Level>();
-    // At the highest level, points keep adding up and can exceed the maximum of the bar.
+    // The player can still gain points at the highest level, so the points can exceed the maximum of the bar.
     _shownProgress = std::min(ValueOf<BP2Progress>(), BP2Service::LevelCap);
     _progressText = QString("%1/%2").arg(_shownProgress).arg(BP2Service::LevelCap);
     emit changed();

@@ -71,10 +71,10 @@ QVariantMap DescribeQuest(CoreEntity entity)
 
 struct RewardLook {
     Words Label;
-    /// Only used for rewards that have no picture of their own.
+    /// The picture, unless the reward is an item with a picture of its own.
     const char* Picture = "BattlePass/reward-title";
     int EnlargedTimes = 3;
-    /// Empty if it is the same as `Label`.
+    /// The label below the enlarged picture, or empty if it is the same as `Label`.
     Words EnlargedLabel;
 };
 
@@ -151,7 +151,7 @@ static QUrl CardPartPicture(CosmeticCardType part, int id)
     return {};
 }
 
-/// Returns an empty URL if the reward isn't a cosmetic item, or isn't in the catalogue.
+/// Returns the picture of a cosmetic item. The URL is empty for other rewards, and for items that aren't in the catalogue.
 static QUrl CosmeticPictureOf(const BP2Reward& reward)
 {
     const auto id = reward.IdOrAmount;

@@ -2,11 +2,11 @@
 
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 
-/// Counts the player's progress in today's quests. Finished quests no longer change.
+/// Counts the player's progress in today's quests. Finished quests are no longer counted.
 namespace BP2Quests {
 
 void AddProgress(BP2QuestType type, int amount);
-/// Adds the points, sweeps and cards that `seat` has taken in the last round of a game.
+/// Adds the points, sweeps and cards of `seat` in the current round to the quests.
 void CountRound(GameEntity seat);
 
 /// A system that adds this frame's gains of a rating or of experience to the quests of the given type. Losses are ignored.

@@ -57,7 +57,8 @@ void CreateRewards()
 
 void ReplaceRewardsAlreadyOwned()
 {
-    // Until the claims are restored, an owned item may be a reward that the player has claimed here, which must not be replaced.
+    // An item that the player owns may come from a claimed reward, which must not be replaced. Claimed rewards are only known after the
+    // restore.
     if (!BP2Store::IsRestored())
         return;
     for (const auto entity : core.All<BP2Reward>()) {

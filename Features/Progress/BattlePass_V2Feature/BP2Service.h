@@ -15,7 +15,7 @@ std::vector<BP2Quest> QuestsOf(int day);
 /// Returns the name used in title data, stored records and analytics.
 QString NameOf(BP2Event event);
 QString NameOf(BP2UnlockType track);
-/// Returns `None` for an unknown name.
+/// Returns the event with this name, or `None` if the name is unknown.
 BP2Event EventNamed(const QString& name);
 BP2Event RunningEvent();
 
@@ -28,7 +28,7 @@ BP2 EventOn(int today, const QString& windows);
 void StartTestEvent(BP2Event event, int days);
 
 BP2UnlockType PassHeld();
-/// Does nothing until the stored state has been restored.
+/// Adds battle pass experience. Does nothing until the stored state has been restored.
 void AddExperience(int points);
 /// Reports a tap to analytics. The name of the running event is appended to `prefix`.
 void ReportClick(const QString& prefix, const QString& value = "1");

@@ -105,7 +105,7 @@ static QString RecordOfThisSeason(const QString& key)
     return IsOfThisSeason(Stored(DateKeyOf(key))) ? Stored(key) : QString();
 }
 
-/// Writes the count again. This triggers the system that credits finished quests.
+/// Replaces the count with the same value, which triggers the system that credits finished quests.
 static void CreditIfFinished(CoreEntity quest)
 {
     quest.Replace<BP2QuestProgress>(ValueOf<BP2QuestProgress>(quest));
@@ -186,8 +186,8 @@ bool IsRestored()
     return core.Has<BP2Level>();
 }
 
-/// Returns whether the stored level and quests are already loaded. They are reloaded after a change by another device, and on a new day.
-/// The record can already contain counts for the new day if the clock was wrong before.
+/// Returns whether the level and the quests match the stored record. They don't if another device has changed the record. On a new day,
+/// the record is always loaded again, because it can already contain counts for that day if the clock was wrong before.
 static bool AreQuestsUpToDate()
 {
     const auto record = Stored(questsKey);
@@ -207,7 +207,7 @@ static void AddStoredClaimsToLocal()
 void Restore()
 {
     AddStoredClaimsToLocal();
-    // Comes last, because it creates `BP2Level`, which marks the battle pass as restored.
+    // The quests must be restored last, because this creates `BP2Level`, which marks the battle pass as restored.
     if (!AreQuestsUpToDate()) {
         AddDateIfFromOldVersion(questsKey);
         ReplaceLocalQuestsBy(RecordOfThisSeason(questsKey));

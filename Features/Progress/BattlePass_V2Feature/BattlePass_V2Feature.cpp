@@ -61,7 +61,7 @@ static void StartNewEventOrDaySystem()
     const auto isNewDay = BP2Store::IsRestored() && core.Get<BP2Day>().Today != BP2Service::Today();
     if (!isNewDay)
         return;
-    // The new day reloads the stored record, so recent changes such as a bought level must be saved first.
+    // The new day loads the stored record again, so recent changes such as a bought level must be saved first.
     BP2Store::SaveQuests();
     core.Replace<BP2Day>(BP2Service::Today());
 }
@@ -109,8 +109,8 @@ static void GivePass(const PurchasePreminmBattlePass& pass)
     AnalyticsService::LogEvent(pass.Type == PurchasePreminmBattlePassType::plus ? "BP2_Purchase_plus" : "BP2_Purchase_normal");
 }
 
-/// Gives the player the premium pass. A pass from an administrator can arrive before the levels and claims are restored, and then has to
-/// wait.
+/// Gives the player the premium pass. If an administrator grants the pass before the levels and claims are restored, it is given after the
+/// restore.
 static void PurchasePreminmBattlePassSystem(CoreEntity purchase)
 {
     const auto givePass = [pass = purchase.Get<PurchasePreminmBattlePass>()] { GivePass(pass); };

@@ -23,7 +23,8 @@ static int GemsIn(const BoostedDailyRewardContainment& envelope)
     return gems == envelope.Containments.end() ? 0 : gems->second;
 }
 
-/// Offers a new envelope. Its window only opens if the player is on the menu. Otherwise, the envelope waits behind its button.
+/// Offers a new envelope. Its window only opens if the player is on the menu. Otherwise, the player can open the envelope later with its
+/// button.
 void BoostedDailyRewardView::OfferEnvelope()
 {
     IsOffered = true;
@@ -35,7 +36,7 @@ void BoostedDailyRewardView::OfferEnvelope()
     emit changed();
     if (!core.Is<OnMainMenu>())
         return;
-    // The player already has the gems, but the balance on the screen only includes them after the envelope has shown them.
+    // The player already has the gems, but the balance on the screen must not include them before they appear from the envelope.
     const auto& envelope = core.Holder<BoostedDailyRewardAvailable>().Get<BoostedDailyRewardContainment>();
     GemView::instance().HideNextGain(GemsIn(envelope));
     Windows::Open(windowName);

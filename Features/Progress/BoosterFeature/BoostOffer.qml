@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The three boosts on sale, below the effects of a boost.
+/// The effects of a boost, and the three boosts on sale.
 Column {
     id: offer
 

@@ -30,13 +30,14 @@ const Words tooFewGems{"به اندازه کافی الماس نداری، بر�
 
 constexpr int boostProductId = 5589;
 
-/// Returns the total days of boost after a gift. The rest of today isn't counted.
+/// Returns the new value of `BoostedAccount` after a gift.
 int TotalDaysAfterGift(int giftDays)
 {
     return ValueOf<BoostedAccount>() + giftDays;
 }
 
-/// Returns the total days of boost after a purchase. If a boost is active, the rest of today counts as a whole day.
+/// Returns the new value of `BoostedAccount` after a purchase. If a boost is already active, the purchase adds one more day, for the rest
+/// of today.
 int TotalDaysAfterPurchase(int boughtDays)
 {
     const auto restOfToday = core.Has<BoostedAccount>() ? 1 : 0;

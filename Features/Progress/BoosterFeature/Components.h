@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// The player's boost is active for this number of calendar days.
+/// The player's boost is active today and for `TotalDays` more days.
 struct BoostedAccount {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int TotalDays = 0;

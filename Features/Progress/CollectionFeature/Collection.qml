@@ -73,7 +73,8 @@ Item {
             Tab { number: 5; Item { Slot { name: "collection.faces"; itemWidth: parent.width; itemHeight: parent.height } } }
 
             TappingHand { id: hand; x: parent.width / 2; y: 400 }
-            // Shows new players where to tap, every 15 seconds until they leave the first carousel.
+            // Shows where to tap, every 15 seconds, until the player first closes the page or opens a tab without a
+            // carousel.
             Timer {
                 property bool hasHelped
 

@@ -56,8 +56,8 @@ CatalogueView {
             Behavior on scale { NumberAnimation { duration: Theme.quick } }
         }
 
-        // One `MouseArea` covers all pictures. With one for each picture, quick taps at the edge would each hit a
-        // different picture, and wouldn't count as repeated taps.
+        // One `MouseArea` covers all pictures, because the pictures move after each tap. If each had its own, quick
+        // taps at the edge would hit different ones, and wouldn't count as repeated taps.
         MouseArea {
             anchors.fill: parent
             onClicked: mouse => {
@@ -125,7 +125,7 @@ CatalogueView {
         readonly property int gap: 14
 
         anchors { left: parent.left; right: parent.right; top: summary.bottom; bottom: parent.bottom; topMargin: Theme.gap }
-        // Each tile leaves its gap on the right, even in a mirrored layout. Moving the grid by half a gap centres the
+        // Each tile leaves a gap on its right, even in a mirrored layout. Moving the grid by half a gap centres the
         // tiles.
         transform: Translate { x: grid.gap / 2 }
         clip: true

@@ -4,7 +4,7 @@
 
 #include <array>
 
-/// The challenges that can be drawn for a day. The preferences store their names, which are listed below.
+/// The possible daily challenges. One of them is drawn at random.
 enum class DailyChallengeMode {
     OneTurboMatchWin,
     OneQuickMatchWin,
@@ -45,7 +45,7 @@ struct CurrentDailyChallengeMode {
     DailyChallengeMode CurrentMode{};
 };
 
-/// The player has met the condition of this challenge. It may be a different challenge from today's.
+/// The player has met the condition of this challenge, which isn't necessarily today's challenge.
 struct RequestChallenge {
     using Kind = Core<AnyEvent>;
     DailyChallengeMode Mode{};

@@ -83,7 +83,7 @@ static void GiveRewardOfTheDailyChallengeWithChallengeCompleteSystem()
 {
     LootBoxService::AddBoxes(1);
     core.Create<IncreaseGem>(DailyChallenges::RewardGems);
-    // The match may have lasted beyond midnight. In that case, the loaded progress is yesterday's.
+    // If the match has lasted beyond midnight, the progress in memory is still yesterday's.
     if (!IsStoredProgressFromToday())
         LoadTodaysProgress();
     core.Replace<CurrentDailyChallengeStep>(ValueOf<CurrentDailyChallengeStep>() + 1);

@@ -33,7 +33,6 @@ struct ClickOnDailyRewardReceived {
     using Kind = Core<DestroyedAfterFrame>;
 };
 
-/// The player has received the daily reward.
 struct DailyRewardReceived {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

@@ -52,8 +52,8 @@ static Routine OfferTodaysReward()
         OfferNextReward();
 }
 
-/// Offers today's reward if the player hasn't claimed it yet. The first check on a device offers nothing, because new players already have
-/// enough to look at.
+/// Offers today's reward if the player hasn't claimed it yet. The first check on a device offers nothing, so that new players aren't
+/// distracted.
 static void CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem()
 {
     constexpr auto playedBeforeKey = "passedFirstTimeForDailyReward";
@@ -69,7 +69,8 @@ static void CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem()
 
 static void PayDailyReward(RewardType type, int amount)
 {
-    // The envelope that follows can contain a boost. Only a boost that is already active may double these coins.
+    // A boost doubles these coins only if it is already active. The player may get another boost from the envelope that follows, which
+    // must not count.
     if (type == RewardType::Coin)
         core.Create<IncreaseCredit>(amount).Set<DontUseBoost>(!core.Has<BoostedAccount>());
     else

@@ -1,7 +1,6 @@
 import QtQuick
 import Game
 
-/// A star that shows a level.
 Image {
     id: star
 

@@ -21,7 +21,7 @@ class CurrentFestivalView : public SceneObject {
 
 public:
     static bool IsRunning();
-    /// Returns the common beginning of the paths of the festival's pictures, or an empty string if it has none.
+    /// Returns the path prefix of the festival's pictures, or an empty string if it has none.
     static QString Drawing();
     static Words Name();
     static Words Greeting();
@@ -32,7 +32,7 @@ public:
     Q_INVOKABLE void OnLirvanFalClicked();
 
     bool IsIconHidden = false;
-    /// Empty until a poem has been downloaded.
+    /// The picture of the poem, or empty until it has been downloaded.
     QUrl Poem;
 
 signals:
@@ -67,7 +67,7 @@ public:
     enum class Places { Avatars, CardBacks, LootBoxes };
     Q_ENUM(Places)
 
-    /// Returns an empty URL if this place has no sign.
+    /// Returns the picture of the sign, or an empty URL if this place has none.
     QUrl Picture() const;
 
     Places Place = Places::LootBoxes;

@@ -6,12 +6,11 @@
 struct OnLootBoxClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
-/// Removes the opened box and makes room for the next one.
+/// A request to close the opened box, so that the next one can be opened.
 struct ResetLootBox {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// The number of the player's unopened boxes.
 struct NumberOfOwnedLootBoxes {
     using Kind = Core<Unique, AnyEvent>;
     int Value = 0;

@@ -17,7 +17,7 @@ struct PrizeKind {
     Words Name;
 };
 
-/// Returns null for coins.
+/// Returns the kind of prize, or null for coins, which come from no catalogue.
 const PrizeKind* PrizeKindOf(LootTypes type);
 
 int OwnedBoxes();

@@ -73,8 +73,8 @@ static int RatingChange(bool isWon, RatedMatch::Scores round)
     return isWon ? GainForWin(points, lead) : ChangeForDefeat(lead);
 }
 
-/// Informs the winner about a membership bonus. If the opponent has left, a notice about that is shown first, for 6 seconds and in the
-/// same place.
+/// Informs the winner about a membership bonus. If the opponent has left, first waits until the notice about that has disappeared, because
+/// both notices use the same place.
 static Routine SayBonusAfterOpponentLeftNotice(Words words)
 {
     const auto hasOpponentLeft = !game.Is<GameFinish>();

@@ -7,7 +7,7 @@
 
 #include <optional>
 
-/// The scores and the result of the current match, and the rules that the ratings share.
+/// The scores and the result of the current match, and the rules that the seasonal and the weekly rating share.
 namespace RatedMatch {
 
 /// A filter for the winners of rated matches. Also requires that the player's own seat is known.
@@ -19,7 +19,7 @@ struct Scores {
     int Mine = 0;
     int Theirs = 0;
 };
-/// Returns nothing unless both players have a score.
+/// Returns both players' scores in this round, or nothing if one of them has no score.
 std::optional<Scores> RoundScores();
 std::optional<Scores> TotalScores();
 /// Returns whether the match ended in a draw. Equal totals don't count if a player has left the match.
@@ -49,7 +49,8 @@ int SumAndDestroy(const std::vector<CoreEntity>& requests)
     return sum;
 }
 
-// A rated match deducts a penalty for leaving at its start, and refunds it at its end. `RatingBefore` stores the rating at the start.
+// The penalty for leaving a rated match is deducted at the start and refunded at the end of the match. `RatingBefore` stores the rating at
+// the start.
 
 template <class Rating, class RatingBefore, class Request, int (*LeaverPenaltyAt)(int)>
 void ChargeLeaverPenaltySystem()

@@ -24,5 +24,5 @@ struct LeaderboardLoading {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Returns nothing if the player isn't on the leaderboard, or if the back end doesn't report their rank.
+/// Returns the player's rank, or nothing if they aren't on the leaderboard or the back end doesn't report their rank.
 std::optional<int> OwnRank(const PlayFab::GetLeaderboardAroundPlayerResult& around);

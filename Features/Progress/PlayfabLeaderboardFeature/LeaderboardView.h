@@ -22,7 +22,7 @@ public:
 
 protected:
     void Start() override;
-    /// Called for every leaderboard that has been loaded.
+    /// Called for every leaderboard that has been loaded, even if this view doesn't show it.
     virtual void ApplyBoard(const CurrentLeaderboardBrowsingPage& board) = 0;
     void ShowBoard(const CurrentLeaderboardBrowsingPage& board);
     void ShowNoBoard();

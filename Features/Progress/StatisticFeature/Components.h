@@ -3,8 +3,8 @@
 #include "Features/Common/SharedServices/PrefsKeys.h"
 #include "Features/Contexts.h"
 
-// Use `Counters` to read and change these counters. `Key` is the preference that stores a counter. `FormerKey` is a preference that it
-// used to share with another counter.
+// Use `Counters` to read and change these counters. `Key` is the preference that stores a counter. `FormerKey` is the preference that
+// older versions used both for this counter and for another one.
 
 template <const char* const& PrefsKey>
 struct PlayerResult {
@@ -19,7 +19,7 @@ struct PlayerCount {
     int NumberOfTimes = 0;
 };
 
-/// Marks the entity that has the twelve counters of results below.
+/// Marks the entity with the twelve `PlayerResult` counters.
 struct Statistic {
     using Kind = Core<Unique>;
 };
@@ -42,7 +42,7 @@ struct OnlineBestWinStreak : PlayerResult<PrefsKeys::GetStatisticsOnlineBestWinS
 struct OnlineFlawlessRound : PlayerResult<PrefsKeys::GetStatisticsOnlineFlawlesRoundKey> { };
 struct OnlineBestScoreDifference : PlayerResult<PrefsKeys::GetStatisticsOnlineBestScoreDifferenceKey> { };
 
-/// Marks the entity that has the ten counters below.
+/// Marks the entity with the ten `PlayerCount` counters.
 struct MiscStatistic {
     using Kind = Core<Unique>;
 };

@@ -43,7 +43,7 @@ void RaiseTo(int value)
         Set<Counter>(value);
 }
 
-/// Returns the stored count. A counter that used to share the preference of another counter first copies that value.
+/// Returns the stored count. If it is only stored under `FormerKey`, copies it to `Key` first.
 template <class Counter>
 int MigrateAndLoad()
 {
@@ -58,7 +58,7 @@ struct List {
     static void Load() { (HolderOf<Counter>().template Replace<Counter>(MigrateAndLoad<Counter>()), ...); }
     static constexpr auto Size = sizeof...(Counter);
     static std::vector<int> StoredValues() { return {Preferences::Int(Counter::Key)...}; }
-    /// Requires at least as many values as there are counters.
+    /// Sets the counters in the order of the list. `values` must contain at least `Size` numbers.
     static void SetAll(const std::vector<int>& values)
     {
         auto value = values.begin();

@@ -75,7 +75,7 @@ struct ResultsFeature : Feature {
         Counters::RaiseTo<BestMargin>(totals->Mine - totals->Theirs);
     }
 
-    /// Counts consecutive wins. If both seats are marked as winners, the local player has won.
+    /// Counts consecutive wins. If both seats are marked as winners, this counts as a win.
     static void CreateAndUpdateWinStreakSystem(GameEntity winner)
     {
         const GameEntity player = Seats::SeatOf(Seats::LocalId());

@@ -6,7 +6,7 @@
 namespace StatisticsService {
 
 QString GetMiscStatisticsString();
-/// Does nothing if the text contains fewer than ten numbers.
+/// Sets the counters from the text, or does nothing if it contains fewer than ten numbers.
 void AnalyzieMiscStatisticsString(const QString& value);
 
 } // namespace StatisticsService

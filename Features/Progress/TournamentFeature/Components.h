@@ -17,7 +17,7 @@ struct StartNewTournamentGame {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     int id = 0;
 };
-/// The stage whose game is being played.
+/// The stage that the player has started. It remains after the game, until the player chooses a match outside the tournament.
 struct TournamentGameInProgress {
     using Kind = Core<Unique>;
     int id = 0;
@@ -28,7 +28,7 @@ struct TournamentFee {
     int Fee = 0;
 };
 
-/// The prize of one stage.
+/// The coins for winning the stage `Id`.
 struct TournamentGamePrize {
     using Kind = Core<>;
     int Id = 0;

@@ -148,11 +148,11 @@ static void RemoveBegunStageMark()
 void LoseInterruptedStage()
 {
     const auto stage = WholeNumber(BackendUserDataService::Stored(begunStageKey));
-    // Logging in again during a stage doesn't interrupt that stage.
+    // If the player logs in again during a stage, that stage continues.
     if (!stage || core.Has<TournamentGameInProgress>())
         return;
-    // Older versions removed the mark in a separate request, which may have failed on one back end. Therefore, a stage that already has a
-    // result isn't counted as lost.
+    // A stage that already has a result isn't counted as lost. Older versions removed the mark of a begun stage in a separate request,
+    // which may have failed on one back end.
     const auto storedResult = StageEntries(BackendUserDataService::Stored(runKey)).value(*stage);
     if (storedResult == notPlayed)
         WriteResult(*stage, {0, TournamentService::ForfeitScore});
@@ -162,7 +162,7 @@ void LoseInterruptedStage()
 
 void WriteResult(int stage, TournamentResult result)
 {
-    // Writes the result and removes the mark in one request, so that no back end can have only one of the two changes.
+    // Writes the result and removes the mark of the begun stage in one request, so that no back end can have only one of the two changes.
     auto entries = StageEntries(BackendUserDataService::Stored(runKey));
     const auto isInRun = stage >= 0 && stage < entries.size();
     if (!isInRun)

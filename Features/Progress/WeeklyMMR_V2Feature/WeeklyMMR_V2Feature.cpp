@@ -27,8 +27,8 @@ static void CreateFirstTimeWeeklyMMRWithStatisticsSystem(CoreEntity backend)
         core.Replace<WeeklyMMR>();
 }
 
-/// Resets the weekly rating if the week ends while the application is running. The leaderboards are reset at the same time. If a match is
-/// in progress, its penalty for leaving belongs to the old week.
+/// Resets the weekly rating if the week ends while the application is running. The leaderboards are reset at the same time. A match in
+/// progress then counts as started with a rating of 0, because its penalty for leaving was deducted from the old rating.
 static void BeginNewWeekSystem()
 {
     const auto week = PlayfabTimeService::ThisWeek();
@@ -82,7 +82,7 @@ static void CreateWeeklyMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>
         core.Create<WeeklyMMRUpdater>(change);
 }
 
-/// Removes the bonuses after a match. The rating of the season has already applied them in this frame.
+/// Removes the bonuses after a match. `MMRFeature` has already applied them to the rating of the season in this frame.
 static void UseBonusesUpSystem()
 {
     if (game.Is<DeactivateBonusInMatch>())

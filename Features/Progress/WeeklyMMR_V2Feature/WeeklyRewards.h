@@ -16,7 +16,7 @@ struct Reward {
 inline constexpr int FourthToTenth = 4;
 inline constexpr int EleventhToHundredth = 5;
 
-/// Returns 0 for ranks without a reward.
+/// Returns the placement for a rank, or 0 if that rank gets no reward.
 constexpr int PlacementOf(int position)
 {
     if (position <= 3)
@@ -26,7 +26,7 @@ constexpr int PlacementOf(int position)
     return position <= 100 ? EleventhToHundredth : 0;
 }
 
-/// Returns nothing if the table has no valid line for this placement.
+/// Returns the reward for a placement, or nothing if the table has no valid line for it.
 inline std::optional<Reward> RewardFor(int placement)
 {
     Fields line(ValueOf<WeeklyMMRRewardMessage>().split('|').value(placement - 1));

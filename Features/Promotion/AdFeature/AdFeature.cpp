@@ -15,7 +15,7 @@ static constexpr auto lootCountKey = "LootAd";
 
 static void ShowBannerOnMainMenuSystem()
 {
-    // A search that restarts passes through the menu. An ad there could delay the match, which may start at any moment.
+    // Shows no ad during a search, because the match may start at any moment. A search that restarts sets `OnMainMenu` too.
     const auto isSearching = Busy::With(Busy::Search);
     if (isSearching)
         return;
@@ -38,7 +38,7 @@ static void ShowBannerWithLootTypeSystem(CoreEntity)
     Preferences::Set(lootCountKey, lootsBefore + 1);
 }
 
-/// Requests an ad for the end of a round. Standard matches show none, because the opponent is waiting for the next round.
+/// Requests an ad for the end of the round, except in standard matches, where the opponent is waiting for the next round.
 static void ShowBannerWithEndRoundOfflineSystem()
 {
     const auto mode = GameModes::CurrentMode();

@@ -5,24 +5,25 @@
 
 #include <functional>
 
-/// The functions with which other features request ads.
+/// Shows ads for the other features.
 class AdvertisementService : public SceneObject, public Singleton<AdvertisementService> {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    /// Shows a video, and runs the action half a second after the player has earned the reward. The action runs at most once. The object
-    /// that requested the video may no longer exist by then.
+    /// Shows a video ad. Half a second after the player has earned the reward, `rewardAction` is called, at most once. The object that
+    /// requested the video may no longer exist by then.
     static void ShowVideoAd(std::function<void()> rewardAction);
-    /// Like `ShowVideoAd`, but if no video is available, only informs the player.
+    /// Like `ShowVideoAd`, but only informs the player if no video is loaded.
     static void ShowReadyVideoAd(std::function<void()> rewardAction);
     /// Shows an interstitial if one is already loaded. Plus members see none.
     static void ShowBannerAd();
 
-    /// Waits like `Seconds`, but pauses while an ad covers the game or is about to. Use this to time what the player should see.
+    /// Waits like `Seconds`, but doesn't count the time in which an ad covers the game or is about to. Use this to time what the player
+    /// should see.
     static Until SecondsWithoutAd(float seconds);
 
-    // Each of these videos pays a specific reward.
+    // Videos with a fixed reward: a loot box, a different daily challenge or a sticker.
     static void ShowLootBoxVideo();
     static void ShowDailyChallengeResetVideo();
     static void ShowStickerVideo(int stickerId);
@@ -31,7 +32,7 @@ public:
     Q_INVOKABLE static void ShowTestVideo();
     Q_INVOKABLE void TESTSetTestMode(bool isOn);
 
-    /// True if banners come from the network's test unit.
+    /// True if banners use the test ad unit of AdMob.
     bool IsTestMode = false;
 
 protected:

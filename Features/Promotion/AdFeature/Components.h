@@ -10,17 +10,17 @@ enum class AdTypes { Rewarded, Interstitial };
 struct ShowAd {
     using Kind = Core<AnyEvent>;
     AdTypes Type = AdTypes::Rewarded;
-    /// Pays the reward for a video, or runs after an interstitial.
+    /// Called when the player has earned the reward of a video, or after an interstitial.
     std::function<void()> OnRewardReceived;
 };
 
-/// On a `ShowAd` request: only show an ad that is already loaded.
+/// On a `ShowAd` entity: the request can only be met by an ad that is already loaded.
 struct ShowOnlyCached {
     using Kind = Core<>;
 };
 
-/// An ad is due at the end of the round. `AdFeature` creates this component. `ScoreScreenView` removes it and shows the ad before the
-/// result.
+/// An ad is due at the end of the round, before the result is shown. `AdFeature` creates this component. `ScoreScreenView` removes it and
+/// shows the ad.
 struct PlayBannerAd {
     using Kind = Core<Unique>;
 };
@@ -30,8 +30,8 @@ struct InterstitialInProgress {
     using Kind = Core<Unique>;
 };
 
-/// The last banner that a window has loaded. It stays until another banner is loaded or fails to load. This keeps the space for banners
-/// from appearing and disappearing with each window.
+/// The last loaded banner. All windows with a `PanelBanner` show it until the next banner is loaded or fails to load. Otherwise, their
+/// content would move each time a window opens and loads its own banner.
 struct WindowBanner {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int Height = 0;

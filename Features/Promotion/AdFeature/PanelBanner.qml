@@ -18,7 +18,7 @@ ShowBannerOnThisPanel {
 
     Lazy {
         fills: true
-        // The banner must not grow or shrink with its window, so it is hidden while the window is scaled.
+        // Hides the banner while its window grows or shrinks, because the banner must keep its size.
         visible: banner.bannerHeight > 0 && banner.panel.scale === 1
 
         Rectangle {

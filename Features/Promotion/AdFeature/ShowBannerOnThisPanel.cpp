@@ -61,8 +61,8 @@ Routine ShowBannerOnThisPanel::LoadBanner()
     ShrinkContentFor(*banner);
 }
 
-/// Makes room for the banner above the window's content. On a desktop, the whole window is safe area, so the banner's own height is
-/// enough.
+/// Stores the banner, for which all windows with a `PanelBanner` then leave room. On a desktop, the safe area is the whole window, so the
+/// banner's height needs no correction.
 void ShowBannerOnThisPanel::ShrinkContentFor(const LoadedAd& banner)
 {
     DebugService::LogError(QString("banner h: %1, Screen.safeArea.height: %2, Screen.height: %2, portionOfSafeAreaHeight: 1")

@@ -23,7 +23,7 @@ public:
     static int Motif() { return CurrentBanner().Motif; }
 
     MyCustomPanel* Panel = nullptr;
-    /// True if the window is the chat room. Its layout needs half a second before it can be resized.
+    /// True if the window is the chat room. A loaded banner then appears half a second later, because the chat can't be resized earlier.
     bool IsOnChatRoom = false;
 
 signals:

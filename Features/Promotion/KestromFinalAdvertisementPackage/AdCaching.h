@@ -15,18 +15,18 @@ public:
 
     bool IsReady(AdTypes type) const;
 
-    /// Loads an ad from every network. Does nothing if such ads are already being loaded.
+    /// Loads ads of this type from all networks, unless they are already being loaded.
     void Cache(AdTypes type);
     /// Like `Cache`, but does nothing if an ad is already loaded.
     void EnsureCaching(AdTypes type);
 
     void PrepareAdivery(AdTypes type);
-    /// Returns whether the last call of `PrepareAdivery` succeeded.
+    /// Returns whether the last call of `PrepareAdivery` for this type succeeded.
     bool IsAdiveryPrepared(AdTypes type) const { return _preparedAdivery.contains(type); }
     /// Requests an ad from Adivery, and waits until it is loaded, for at most 6 seconds.
     Routine WaitForAdivery(AdTypes type);
 
-    /// The loaded ads. Ads of Adivery are missing, because that network doesn't hand them out.
+    /// The loaded ads of AdMob and Tapsell. Adivery stores its ads itself.
     std::map<AdProviderType, LoadedAd> Ads;
 
 private:

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The label that identifies an ad.
+/// The label "Ad" on advertisements.
 Rectangle {
     width: word.width + 40
     height: 56

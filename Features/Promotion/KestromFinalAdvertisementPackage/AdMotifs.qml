@@ -1,7 +1,7 @@
 pragma Singleton
 import QtQuick
 
-/// The pictures and texts of our own ads.
+/// The designs of the ads: picture, colour and texts.
 QtObject {
     readonly property var all: [
         {

@@ -20,7 +20,8 @@ enum class AdProviderType {
 struct AdProvider {
     enum Networks { AdMob, TapsellPlus, Adivery };
 
-    /// All providers in the order of `AdProviderType`. Loaded ads are shown in the same order, except that Adivery comes last.
+    /// All providers in the order of `AdProviderType`. If several ads are loaded, the first provider's ad is shown. Only Adivery always
+    /// comes last.
     static const std::array<AdProvider, 8> All;
 
     static const AdProvider& Of(AdProviderType type) { return All[static_cast<std::size_t>(type)]; }
@@ -51,6 +52,6 @@ struct AdProvider {
 /// Returns the ad unit for the game of this build. The setting lists one for each game.
 QString AdUnitOfThisGame(const QString& key);
 
-/// Returns the providers that the text lists by name or number, followed by all others.
+/// Returns all providers. Those that the text lists by name or number come first.
 std::vector<AdProviderType> ParseAdPriority(const QString& text);
 QString NamesOf(const std::vector<AdProviderType>& types);

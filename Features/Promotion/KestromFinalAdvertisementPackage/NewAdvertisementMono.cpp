@@ -79,7 +79,7 @@ void NewAdvertisementMono::StartKeepingAdsReady()
 
 Routine NewAdvertisementMono::KeepAdsReady()
 {
-    // The networks refuse to show ads that are an hour old.
+    // Loads new ads after 50 minutes, because the networks refuse to show ads that are an hour old.
     constexpr double maxAdAge = 50 * 60;
     co_await AdmobInitlize(Networks.AdMob);
     initialized = true;
@@ -103,7 +103,7 @@ void NewAdvertisementMono::Update()
 {
     Networks.Screen.Step(Clock::DeltaTime());
     ShowLoadingAroundVideo();
-    // Adivery doesn't report when it has loaded an ad, so this is checked in each frame.
+    // Checks in each frame whether a video is loaded, because Adivery doesn't report it.
     if (initialized && !core.Is<VideoAdReadyToShow>() && IsVideoInChach())
         core.Set<VideoAdReadyToShow>();
 }
@@ -133,7 +133,7 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
     request.Destroy();
     if (!initialized) {
         DebugService::Log("OnShowAd 2");
-        // The networks are still starting. This takes a minute if one of them doesn't respond.
+        // The networks are still starting, which can take a minute if one of them doesn't respond.
         if (isVideo)
             SayThereIsNoVideo();
         return StartKeepingAdsReady();
@@ -148,7 +148,7 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
 
 void NewAdvertisementMono::ShowVideoOrSayWhyNot(const Action& callback)
 {
-    // A video can follow an interstitial, but not another video. Otherwise, a double tap would pay the reward twice.
+    // Ignores the request while another video is being shown. Otherwise, a double tap would pay the reward twice.
     if (IsVideoShowing())
         return;
     if (Caching.IsReady(AdTypes::Rewarded))

@@ -34,7 +34,7 @@ public:
 
     AdNetworks Networks;
     AdCaching Caching{Networks};
-    /// Only logged. Ads are shown in the fixed order of `AdProvider::All`.
+    /// The order of the networks according to the title data. It is only logged, and has no effect on the ads.
     std::vector<AdProviderType> rewardedPriority = ParseAdPriority({});
     /// No ads are shown until this is true.
     bool initialized = false;
@@ -53,7 +53,7 @@ private:
     void ShowInterstitial(const Action& callback, bool isOnlyCached);
     void ShowCached(AdTypes type, const Action& callback);
     void Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& cacheNextAd);
-    /// Returns false if Adivery has no ad to show.
+    /// Shows an ad from Adivery, or returns false if that network has none.
     bool ShowAdivery(AdTypes type, const Action& callback);
     /// Requests an interstitial from every network at once. Shows the ad of Adivery or, if it has none, the first one that another network
     /// loads.

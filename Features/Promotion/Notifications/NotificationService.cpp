@@ -33,7 +33,7 @@ const Reminder longAbsenceReminder = {{"دلمان برایتان تنگ شده"
 
 constexpr int longAbsenceSeconds = 23 * 24 * 3600;
 
-/// Logs that a token has arrived. The token itself is neither logged nor copied, although the message says so.
+/// Logs the arrival of a token. Despite the message, the token isn't copied to the clipboard.
 void LogPushToken(const QString& /*token*/)
 {
     DebugService::Log("FCM token copied to clipboard.");

@@ -3,7 +3,8 @@
 #include "Features/Common/SharedServices/Version.h"
 #include "Features/Promotion/PatchNotesAndForceUpdateFeature/Components.h"
 
-// Both settings consist of fields joined by "-". The notes are the last field, and can contain a "-" themselves.
+// The settings "GoogleUpdate" and "PatchNotes" consist of fields joined by "-". The last field contains the notes, which can include a "-"
+// themselves.
 
 static void CreateUpdateNotesSystem(CoreEntity backend)
 {

@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// The changes in this version, whose window opens automatically once, and the changes in the next version.
+/// The changes in this version and in the next one. The window with the changes in this version opens automatically once.
 class PatchNotesView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

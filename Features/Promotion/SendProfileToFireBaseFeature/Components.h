@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// The number with which the title data requests a report of the player's profile.
+/// A request from the title data to report the player's profile. No feature handles it.
 struct SendProfileToFireBase {
     using Kind = Core<Unique>;
     int value = 0;

@@ -17,7 +17,7 @@ struct VelloranSelfPromotionApplicationsUrlList {
     std::optional<QStringList> DataList;
 };
 
-/// The number of requests after which a banner or an ad is shown.
+/// A banner or an ad is shown on every `Value`th request.
 struct VelloranSelfPromotionBreakTimesToShow {
     using Kind = Core<Unique>;
     int Value = 0;
@@ -28,12 +28,12 @@ struct VelloranSelfPromotionCurrentCounter {
     qint64 Value = 0;
 };
 
-/// A request to show a banner of the studio or an ad.
+/// A request to show a banner for another game of the studio, or an ad.
 struct ShowVelloranSelfPromotionBanner {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// On a `ShowVelloranSelfPromotionBanner` request: the player has just seen an ad. The request can still show a banner, but no other ad.
+/// On a `ShowVelloranSelfPromotionBanner` entity: the player has just seen an ad, so the request can only show a banner.
 struct AdWasShown {
     using Kind = Core<>;
 };
