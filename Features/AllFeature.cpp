@@ -128,7 +128,8 @@ struct OnlineFeatures : FeatureList {
     OnlineFeatures() : FeatureList("OnlineFeatures", onlineOrder) { }
 };
 
-/// An empty feature. The title data can request a report of the player's profile, but no service receives it.
+/// Does nothing. The title data can request a report of the player's profile (`SendProfileToFireBase`), but no service receives such
+/// reports.
 struct SendProfileToFireBaseFeature : Feature {
     SendProfileToFireBaseFeature() : Feature("SendProfileToFireBaseFeature") { }
 };

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Runs the registered features with these names, in this order.
+/// Runs the registered features whose names are in `children`, in that order.
 class FeatureList : public Feature {
 protected:
     FeatureList(const char* name, const std::vector<std::string_view>& children);

@@ -9,7 +9,7 @@ Item {
     readonly property url gemIcon: "qrc:/Assets/Icons/gem.svg"
     readonly property alias credit: credit
 
-    /// The balances in the menu's header.
+    /// The two balances in the menu's header. Null until the header has been created.
     property BalancePill coinPill
     property BalancePill gemPill
     readonly property bool isHeaderShown: coinPill?.visible ?? false

@@ -10,8 +10,8 @@ class BalanceView : public SceneObject {
     Q_PROPERTY(int shown MEMBER Shown NOTIFY shownChanged)
 
 public:
-    /// Keeps `amount` of the next gain out of the displayed balance until `ShowHiddenGain` is called. This part is in an envelope that the
-    /// player hasn't opened yet.
+    /// Leaves `amount` out of the displayed balance until `ShowHiddenGain` is called. Used for a prize in an envelope that the player
+    /// hasn't opened yet.
     void HideNextGain(int amount) { _gainInClosedEnvelope = amount; }
     void ShowHiddenGain();
 
@@ -52,7 +52,7 @@ public:
 
     QUrl SadImage{"qrc:/Assets/Shop/sad-purse-0.svg"};
 
-    /// The coins that the last match paid. `Extra` of them are a bonus for a watched video.
+    /// The coins that the last match paid, or refunded if `IsRefund` is true. `Extra` of them are a bonus for a watched video.
     int Prize = 0;
     int Extra = 0;
     bool IsRefund = false;

@@ -32,7 +32,8 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
 
 Routine CoinsParent::LaunchCoins(QPointF middle)
 {
-    // Wait until the loading screen and the introduction are closed. A second reward that arrives one frame later replaces this animation.
+    // Wait until the loading screen and the introduction are closed. This takes at least one frame, so a second reward in the next frame
+    // replaces this animation before it starts.
     co_await Until(Windows::IsIntroductionOver);
     PlaySound();
     auto coins = Handful->childItems();

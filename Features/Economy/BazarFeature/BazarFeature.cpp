@@ -31,7 +31,7 @@ static void CreateBazaeModeWhenPlayfabTitleDataSystem(CoreEntity backend)
         core.Replace<WinNumToBreakBazarMode>(*winsToEndRestrictions);
 }
 
-/// Reads from the title data which features a build for an app store may show.
+/// Reads from the title data how the features of app-store builds are restricted.
 struct BazarFeature : Feature {
     BazarFeature() : Feature("BazarFeature")
     {

@@ -29,7 +29,7 @@ private:
     void ApplyMode();
 };
 
-/// Covers a feature in builds for app stores that have no online play. Players with enough online wins don't see the cover.
+/// Covers a feature if the `BazarMode` doesn't allow online play. Players with enough online wins don't see the cover.
 class BazarNotAvailableMono : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -10,7 +10,7 @@ struct BazarMode {
     BazarModes Mode = BazarModes::OfflineMode;
 };
 
-/// Players with more online wins than this don't see the covers of `BazarNotAvailableMono`.
+/// The number of online wins above which players don't see the covers of `BazarNotAvailableMono`.
 struct WinNumToBreakBazarMode {
     using Kind = Core<Unique, AnyEvent>;
     int value = 0;

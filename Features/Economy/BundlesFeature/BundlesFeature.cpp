@@ -117,8 +117,7 @@ static void CorrectWatchTimeInFuture()
         Preferences::Set(BundlesService::WatchTimeKey, now.ToNewString());
 }
 
-/// Restores the number of watched videos. Videos that were watched for the previous bundle still count, unless they have already paid for
-/// it.
+/// Restores the number of watched videos. If they weren't enough to pay for the previous bundle, they count towards this one.
 static void LoadBundleVideoStuffSystem(CoreEntity bundle)
 {
     CorrectWatchTimeInFuture();
@@ -152,9 +151,9 @@ static void OfferBundle()
     }
 }
 
-/// Returns whether all data for `OfferBundle` has arrived. Without the server's time or the sale dates, `OfferBundle` would find no bundle
-/// and delete the number of watched videos. One of the back ends may not have the sale dates. Without the user data, a new installation
-/// would offer a bundle that the player already owns.
+/// Returns whether all data for `OfferBundle` has arrived. Without the server's time and the sale dates, `OfferBundle` would find no
+/// bundle and delete the number of watched videos. A back end may have no sale dates, so a login alone isn't enough. Without the user
+/// data, a new installation would offer a bundle that the player already owns.
 static bool IsReadyToOffer()
 {
     const auto isProfileKnown = core.Holder<Backend>().Has<UserData>() || Preferences::Has(unlockedKey);

@@ -34,7 +34,7 @@ int LevelRequirementOf(ItemKind kind, const CatalogueItem& item);
 /// Returns whether only Plus members may wear the item. When the membership ends, the player can't wear it any more, even if they own it.
 bool IsLentToMembers(ItemKind kind, const CatalogueItem& item);
 
-/// Gives the player the item without payment.
+/// Gives the player the item. The caller handles the payment, if there is one.
 void Grant(ItemKind kind, int id);
 
 /// Handles a tap in the collection: wears the item, offers it for sale, or explains how to get it.

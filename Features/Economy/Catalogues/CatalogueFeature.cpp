@@ -159,7 +159,7 @@ void UnlockSystem(CoreEntity request)
     item.Set<Unlocked>();
 }
 
-/// Grants six stickers together with the card back of the Christmas achievement.
+/// Also grants the six king stickers if the request is for the card back of the achievement "Secret Santa".
 void UnlockAch80System(CoreEntity request)
 {
     constexpr int carnivalCardBack = 98;

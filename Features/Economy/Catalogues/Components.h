@@ -34,7 +34,7 @@ struct PurchaseApproved {
     int Id = 0;
 };
 
-/// Gives the player this item without payment.
+/// Gives the player this item, without charging for it.
 struct UnlockItem {
     using Kind = Core<>;
     ItemKind Type = ItemKind::Avatar;

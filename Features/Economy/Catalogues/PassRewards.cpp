@@ -2,7 +2,8 @@
 
 #include <map>
 
-// Claimed rewards are stored by event and level. Once players have a pass, add new levels only at the end.
+// Add new levels only at the end once players have a pass. Claimed rewards are stored by event and level, so a level in between would
+// shift the claims to other rewards.
 
 /// Returns the free and the premium reward of each level. `LevelsOf` replaces some of them with the rewards of an event.
 static std::vector<PassRewards::Level> CommonLevels()

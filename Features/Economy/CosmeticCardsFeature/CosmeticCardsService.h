@@ -43,7 +43,7 @@ struct Face {
     QUrl Background;
     QUrl Number;
     QUrl Suit;
-    /// Empty except for jacks, queens and kings.
+    /// The picture of a jack, queen or king. Empty for other cards.
     QUrl Picture;
 
     friend bool operator==(const Face&, const Face&) = default;

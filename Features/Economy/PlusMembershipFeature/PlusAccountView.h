@@ -23,7 +23,7 @@ protected:
     void Start() override;
 };
 
-/// Offers a Plus membership to players who need one, and a cheaper extension to members in their last week.
+/// Offers a Plus membership when a feature requires one, and a cheaper renewal to members in their last six days.
 class ResubView : public SceneObject, public Singleton<ResubView> {
     Q_OBJECT
     QML_ELEMENT
@@ -32,7 +32,7 @@ class ResubView : public SceneObject, public Singleton<ResubView> {
     Q_PROPERTY(bool neverShow READ NeverShow NOTIFY changed)
 
 public:
-    /// Buys an extension for 1, 3 or 12 months.
+    /// Renews the membership for 1, 3 or 12 months.
     Q_INVOKABLE static void BuyResub(int months);
     Q_INVOKABLE void OnNeverShowAgainClicked();
 

@@ -73,8 +73,8 @@ void ExtendMembershipSystem(CoreEntity purchase)
         game.Create<RequestPlayfabDeviceAuthenticate>();
 }
 
-/// Stores the end of the membership. If it expires while the application is running, the player remains a member until the application
-/// ends.
+/// Stores the end of the membership, and makes the player a member if it is in the future. A membership that expires while the application
+/// is running lasts until the application ends.
 void StoreMembershipSystem()
 {
     Preferences::Set(dateKey, core.Get<PlusMembershipExpirationTime>().ExpirationDate.ToNewString());

@@ -178,7 +178,8 @@ PlusAccountView {
                                     font { pixelSize: 32; bold: false }
                                     color: Theme.textDim
                                 }
-                                // The line is slanted, because a horizontal one would hide the Persian zeros.
+                                // Crosses out the usual price. The line is slanted, because a horizontal one would hide
+                                // the Persian zeros.
                                 Rectangle { anchors.centerIn: parent; width: toman.width + 12; height: 4; rotation: -10; color: Theme.ruby }
                             }
                         }

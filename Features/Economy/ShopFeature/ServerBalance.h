@@ -11,13 +11,13 @@ namespace ServerBalance {
 enum class Currency { Credit, Gem };
 enum class Refusal { Busy, ReadFailed, TooLittle, WriteFailed };
 
-/// Reads the balance from the back end and writes back the remainder. As soon as one back end accepts the new balance, `deliver` is called
-/// and the local balance is reduced.
+/// Reads the balance from the back end and writes back the remainder, together with the statistics in `alsoChange`. As soon as one back
+/// end accepts the new values, `deliver` is called and the local balance is reduced.
 ///
-/// A purchase is atomic: even if the application ends during it, it is either paid and delivered, or neither. Therefore `deliver` must
-/// store lasting changes in the profile or in the preferences within three frames.
+/// A purchase is atomic: even if the application ends during the purchase, either both the payment and the delivery take effect, or
+/// neither does. Therefore `deliver` must store lasting changes in the profile or in the preferences within three frames.
 ///
-/// During another payment, it returns `Refusal::Busy`.
+/// Returns `Refusal::Busy` if another payment is in progress.
 Task<Done, Refusal> Spend(Currency currency, int price, std::function<void()> deliver, QHash<QString, int> alsoChange = {});
 
 /// Shows the player why the payment was refused.

@@ -5,7 +5,7 @@ import Game
 MarketsView {
     id: shop
 
-    /// Shown above the memberships.
+    /// The content above the list of memberships on the Plus tab.
     property Component plusHeader
 
     readonly property var tabNames: [

@@ -6,8 +6,8 @@
 /// The products of the shop. The title data can change their prices and contents.
 namespace ShopCatalogue {
 
-/// Each constant is the first of three ids, for memberships of one, three and twelve months. The `Resub` products are for returning
-/// members.
+/// Each constant is the first of three ids, for memberships of one, three and twelve months. The `Resub` products are discounted renewals
+/// for members whose membership ends soon.
 inline constexpr int FirstPlusProduct = 200;
 inline constexpr int FirstResubProduct = 203;
 /// A short membership that is sold for coins. It exists only if the title data offers it.

@@ -78,7 +78,7 @@ Routine OfferDuringOfflineMatch()
     OfferPrize();
 }
 
-/// The routine that makes the next offer. An offer on the menu and one in an offline match replace each other.
+/// Makes the next offer. The menu and offline matches share this routine, so that a new offer replaces one that hasn't been made yet.
 Routine nextOffer;
 
 void OfferOnMenuSystem()

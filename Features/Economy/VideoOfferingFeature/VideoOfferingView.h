@@ -20,7 +20,8 @@ public:
     Q_INVOKABLE static void OnOfferingClicked();
 
     bool IsOffered = false;
-    /// True if the offer was made at the table. An offer from the menu ends one frame after the table appears, and must not flash there.
+    /// True if the offer was made at the table. Offers from the menu aren't shown there. They would flash, because they end only one frame
+    /// after the table appears.
     bool IsForTable = false;
     Words Text;
     QUrl Picture;

@@ -15,8 +15,8 @@ static void RemoveOpponentExtraTimerSystem()
     core.Destroy<OpponentExtraTimer>();
 }
 
-/// If the opponent leaves during the extra time, the player wins by timeout. A player whose time is up usually leaves the room before the
-/// extra time ends.
+/// Ends the extra time when a player leaves. If the opponent left, the notice says that their time ran out: a player whose time is up
+/// usually leaves the room before the extra time ends.
 static void EndExtraTimeWithDisconnectSystem(CoreEntity disconnect)
 {
     if (core.Is<OpponentExtraTimer>() && disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Opponent)

@@ -15,7 +15,8 @@ struct MirrorPlayerId {
     int id = 0;
 };
 
-/// On the card that was dropped in this move. Views and clocks use it, because `DroppedCard` would trigger the local rules.
+/// On the card that was dropped in this move. Views and clocks use this component instead of `DroppedCard`, which would trigger the local
+/// rules.
 struct MirrorDroppedCard {
     using Kind = Game<Unique, EntityEvent, EntityRemovedEvent>;
 };

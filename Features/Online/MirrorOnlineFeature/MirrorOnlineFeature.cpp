@@ -157,7 +157,8 @@ MirrorOnlineFeature::MirrorOnlineFeature() : Feature("MirrorOnlineFeature")
     React<Changed<ChosenForCollect>, ProcessWhenOnCardClicked_Mirror_System>(IsCardOfServerTable);
     React<RoomUpdate, CreateMirrorPositinWhenOnRoomProperties_Mirror_System>(UpdatesAnyOf<cardsKey>);
     React<Added<MirrorPosition>, ProcessCardWhenMirrorPosition_Mirror_System>();
-    // Count the captures here, because the last cards of a round are removed before the systems of the table run.
+    // Count the captures in this feature. The systems of the table run only in the next frame, when the last cards of a round have already
+    // been removed.
     React<Added<WonByPlayerCard>, UpdateCollectedCardNumWhenWonByPlayerSystem>(IsCardOfServerTable);
     React<Added<WonByPlayerCard>, ChallengeProgress::CountOnlineCaptureSystem>(IsCardOfServerTable);
     React<RoomUpdate, MarkWhatCanBePlayed_Mirror_System>(IsTableUpdate);

@@ -32,8 +32,8 @@ static void UnchooseAllBut(const std::vector<GameEntity>& kept)
 void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
 {
     const auto isPlayersPick = RoomTable::WaitsForPick() && IsMyTurnInRoom();
-    // Replace the component even if the card already has it, because this change triggers the sending of a complete capture. A second tap
-    // may also have deselected the card.
+    // Replace the component even if the dropped card already has it, because a capture is sent only when the selection changes. A second
+    // tap may also have deselected the card.
     if (isPlayersPick)
         RoomTable::Dropped().Replace<ChosenForCollect>();
     UnchooseAllBut(isPlayersPick ? Cards::Chosen() : std::vector<GameEntity>());

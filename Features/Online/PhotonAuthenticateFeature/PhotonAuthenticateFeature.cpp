@@ -22,7 +22,8 @@
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-/// The preference for an unpaid fee. A player has to pay it if they close the application after an opponent has been found.
+/// The preference that stores the table's fee from the moment an opponent is found until the match starts. If the application is closed in
+/// between, the player has to pay the fee before the next search.
 static constexpr auto unpaidDodgeFeeKey = PrefsKeys::IsInMatchmakingKey;
 
 static void SetUniqueIdWithPlayfabIdSystem(CoreEntity backend)
@@ -39,8 +40,8 @@ static bool IsTableClosed()
     return isModeClosed || (isOnlyPlayedAgainstComputer && !MatchmakingRules::MayMeetBot());
 }
 
-/// Returns whether the player can pay the fee of the table, and shows a message if they can't. A friends' table is always open to the
-/// player, even if a penalty has made their balance negative.
+/// Returns whether the player can pay the fee of the table, and shows a message if they can't. Returns true for every friends' table, even
+/// if a penalty has made the player's balance negative.
 static bool CanAffordTableOrSayWhy()
 {
     if (GameModes::IsFriendsTable())

@@ -24,7 +24,7 @@ struct OnJoinRoomSuccessful {
 };
 struct OnLeftRoom {
     using Kind = Core<DestroyedAfterFrame>;
-    /// The last properties of the room that the server sent.
+    /// The properties of the room, as the server last sent them.
     QVariantHash Properties;
 };
 

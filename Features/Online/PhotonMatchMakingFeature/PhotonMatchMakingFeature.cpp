@@ -56,7 +56,8 @@ static bool IsSearchAt(CoreEntity)
 
 static void LeaveTable()
 {
-    // When the room became full, the match was stored as running. Delete this entry, or leaving the room counts as leaving a match.
+    // The match was stored as running when the room became full. Delete this entry, so that leaving the room doesn't count as leaving a
+    // match.
     Preferences::Delete(PrefsKeys::LeaveOnlineGame);
     const auto mayServerStillPutPlayerIntoRoom = CurrentStep() == Joining;
     if (mayServerStillPutPlayerIntoRoom)
@@ -189,8 +190,8 @@ static void EnterRoomSystem()
         GoTo(InOwnClosedRoom, closedRoomSeconds);
 }
 
-/// Opens the player's room and waits for an opponent. The time is limited, because other players who started searching at the same moment
-/// may be waiting in their own rooms.
+/// Opens the player's room and waits 5 to 15 seconds for an opponent. After that the search starts again, because other players may be
+/// waiting in rooms of their own.
 static void OpenRoomAndWait()
 {
     PhotonMatchmakingService::OpenRoom();
@@ -234,8 +235,8 @@ static void AdvanceWithRoomSystem()
         BeginMatch();
 }
 
-/// Searches again, or ends the search, if the room or the opponent is gone. This doesn't apply before matches against the computer,
-/// because the player leaves the room on purpose.
+/// Searches again, or ends the search, if the room or the opponent is gone. Does nothing if the computer is the opponent, because this
+/// device then leaves the room on purpose.
 static void HandleLostRoomSystem()
 {
     const auto wasInRoom = CurrentStep() >= InOwnClosedRoom;

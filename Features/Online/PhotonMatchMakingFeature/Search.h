@@ -6,7 +6,7 @@ namespace Search {
 void Begin();
 /// Pretends to connect, then waits for the computer as the opponent.
 void BeginAgainstComputer();
-/// Ends the search without a match. The player pays no fee and leaves the room.
+/// Ends the search without a match, and leaves the room.
 void End();
 
 } // namespace Search

@@ -22,8 +22,8 @@ Rectangle {
     LayoutMirroring.childrenInherit: true
 
     TouchBlocker {}
-    // Disable the back key when an opponent has been found. There is no match yet that the player could leave, and the
-    // match could begin while the application is closing.
+    // Ignore the back key once an opponent has been found. There is no match yet that the player could leave, and if
+    // the key closed the application, the match could begin meanwhile.
     BackKey {
         visible: !screen.view.canExit
         onVisibleChanged: if (visible) Windows.Close("close-application")

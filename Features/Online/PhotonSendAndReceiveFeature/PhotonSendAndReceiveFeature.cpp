@@ -87,8 +87,8 @@ static void OnMatchmakingFirstCountdownTimerReceived()
         core.Holder<OpponentWanted>().Set<MatchMakingFirstCountdownTimer>();
 }
 
-/// Returns whether a message moves cards and must be applied. In matches between people it is ignored, because the server controls the
-/// table.
+/// Returns whether the message is a card move of this type that this device must apply. In matches between people, the server moves the
+/// cards instead.
 template <quint8 OpCode>
 static bool IsCardMoveToApply(CoreEntity message)
 {

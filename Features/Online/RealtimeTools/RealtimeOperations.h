@@ -9,7 +9,7 @@ class RealtimeOperations : public QObject {
     QML_SINGLETON
 
 public:
-    // These functions change the server or the protocol for the next connection.
+    // Functions that change the server or the protocol. The change takes effect at the next connection.
 
     Q_INVOKABLE static void TransferToHomeServer();
     Q_INVOKABLE static void TestRansferToUDPMirror();

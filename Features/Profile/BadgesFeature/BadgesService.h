@@ -16,7 +16,7 @@ CoreEntity FindBadge(BadgeType type, BadgeOwner owner = BadgeOwner::Self);
 void GiveBadge(BadgeType type, BadgeOwner owner = BadgeOwner::Self, const QString& extraData = {});
 void Test_CreateAllBadges();
 
-/// Returns the ten badge fields that are sent with every message in a chat room.
+/// Returns the ten badge fields that are sent with every message in a chat room, joined by ",".
 QString CreateBadgesString();
 
 /// Returns the name of the badge in messages between opponents and in the user data.

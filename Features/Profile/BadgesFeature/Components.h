@@ -36,7 +36,8 @@ struct Badge {
     QString ExtraData;
 };
 
-/// On a badge that was just tapped. The view of the other player's badges then hides its description.
+/// On a badge that was just tapped. If the opponent's badges show a description, a tap on one of the player's badges hides it, and vice
+/// versa.
 struct BadgeClicked {
     using Kind = Core<AnyEvent, RemovedAfterFrame>;
 };

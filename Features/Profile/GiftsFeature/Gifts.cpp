@@ -45,7 +45,8 @@ QString RoomOpponent()
     return {};
 }
 
-/// Returns whether the player can be reached through the room. After the match has a result, both players may leave the room.
+/// Returns whether `player` is the opponent and can receive messages in the room. Once the match has a result, the opponent may have left
+/// the room.
 static bool IsReachableInRoom(const QString& player)
 {
     return !core.Is<OnMainMenu>() && player == RoomOpponent() && game.Count<Winner>() == 0;

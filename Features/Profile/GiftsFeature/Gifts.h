@@ -24,7 +24,8 @@ QString RoomOpponent();
 
 void OfferTo(const QString& player);
 void DeliverTo(const QString& player);
-/// Moves a gift from the player's stock to the given gifts. Call it only when the gift has arrived.
+/// Counts a gift as given and removes it from the player's stock. In the chat room, it also announces the gift. Call it only when the gift
+/// has arrived.
 void OnDelivered(const QString& player);
 
 // The player's answers to an offered gift
@@ -32,7 +33,8 @@ void OnDelivered(const QString& player);
 void Accept(GiftType type);
 void Decline();
 
-// Messages from other players. They are ignored if the player hasn't offered or accepted a gift.
+// Messages from other players. An answer is ignored if the player hasn't offered the sender a gift, and a gift is ignored if the player
+// hasn't accepted it.
 
 enum class Response { Accepted, Declined };
 void ApplyAnswer(const QString& sender, Response response);

@@ -2,8 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// The offer for a new player. After this number of online wins they are invited to the chat room, where they get this number of days of
-/// Plus.
+/// The offer for a new player. After `winsNumberToGetPrize` online wins, they are invited to the chat room, where they get
+/// `giftGivenDaysNumber` days of Plus.
 struct GivingGiftsToNewPlayer {
     using Kind = Core<Unique>;
     int winsNumberToGetPrize = 0;

@@ -15,7 +15,8 @@ namespace {
 constexpr auto visitsKey = "InviteToChatroom";
 constexpr int maxVisitsReported = 10;
 
-/// Reads the offer for new players. It needs the statistics of the account, because the number of wins shows whether the player is new.
+/// Reads the offer for new players from the title data. The account's statistics must have arrived, because the number of wins shows
+/// whether the player is new.
 void CreateGitfToNewPlayerWhenTitleDataSystem(CoreEntity backend)
 {
     const auto winsAndGiftedDays = backend.Get<TitleData>().value.value("GivingGiftsToNewPlayerForInvitingToChatroom");

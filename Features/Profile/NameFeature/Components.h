@@ -21,7 +21,7 @@ struct RenameRequest {
     QString Name;
 };
 
-/// Exists until the new name has been paid for or refused.
+/// Exists while the payment for a new name is in progress.
 struct RenameInProgress {
     using Kind = Core<Unique, AnyRemovedEvent>;
 };

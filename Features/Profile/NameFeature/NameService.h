@@ -20,11 +20,11 @@ public:
     static QString NewGuestName();
     /// Loads the player's statistics. They include `RenameTimes`, which determines the price of a new name.
     static Task<BackendStatisticService::Statistics, QString> LoadStatistics();
-    /// Marks the current name as paid for, until PlayFab accepts or refuses it.
+    /// Stores that the player has paid for their new name, until PlayFab accepts or refuses the name.
     static void AwaitPlayFabsConfirmation() { Preferences::Set(UnconfirmedRenameKey, 1); }
     static bool HasRightLengthOrSayWhy(const QString& name);
 
-    /// Separators in records that contain the names of players or groups.
+    /// Characters that names can't contain, because records with the names of players or groups use them as separators.
     static inline const QStringList CanNotBeIncludedInNames{"|", ",", "/", "%", "┼", "æ", "*", "^", "_", "-", "ô", "§", "║", ":"};
     /// The limits of the back end for the length of a name.
     static constexpr int ShortestName = 3;
@@ -34,7 +34,7 @@ public:
     static constexpr auto RenameTimes = "RenameTimes";
     /// The preference that exists while a paid name is waiting for PlayFab's confirmation.
     static constexpr auto UnconfirmedRenameKey = "RenamePaid";
-    /// The preference that makes the next name free, because PlayFab has refused a paid one.
+    /// The preference that makes the next name free, because PlayFab has refused the player's name.
     static constexpr auto FreeRenameKey = "RenameOwed";
 
     /// The prices in gems for the first, second, third and fourth name that the player chooses. The last price also applies to all later
