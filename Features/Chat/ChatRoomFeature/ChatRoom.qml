@@ -5,14 +5,15 @@ import Game
 PublicChatRoomView {
     id: view
 
-    /// Shown on the buttons that open the room: a lock if the room needs the passcode, or a spinner while it loads.
+    /// A mark on the buttons that open the room: a lock if the player must enter the passcode first, or a spinner while
+    /// the room loads.
     component Signs: Item {
         LockBadge { visible: view.isLocked }
         Loader { anchors.centerIn: parent; active: view.isLoading; sourceComponent: Spinner { scale: 0.5 } }
     }
 
     BazarView { id: bazar; value: BazarView.ChatRoom }
-    // Inactive while the page fades out, so that the rows don't disappear before the page does.
+    // Not updated while the page fades out. Otherwise, the rows would disappear before the page does.
     PublicChatRowsView { id: rowsView; visible: page.isUp || !page.visible }
     ChatroomLicenseView { id: license }
 

@@ -2,7 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// The public chat room: its settings, joining it and receiving its messages. Messages of the group's room are received here too.
+/// The public chat room: its settings, joining it and receiving its messages. Messages in the room of the player's group are received here
+/// too.
 struct ChatRoomFeature : Feature {
     ChatRoomFeature();
 };
@@ -17,8 +18,8 @@ struct JoinRoomMiniFeature : Feature {
     JoinRoomMiniFeature();
 };
 
-/// Why the application checks whether the room is open. The Persian message about a closed room ends with this number, so that support can
-/// identify the case. The number is one higher if the title data have no settings for the room.
+/// The reason for checking whether the public room is open. The Persian message about a closed room ends with this number, so that support
+/// can identify the case. The number is one higher if the title data have no settings for the room.
 enum class RoomVisit { AfterBan = 1, WithoutBan = 3, BanUnchecked = 5, PaidMessage = 7 };
 
 /// Returns whether the room is open. If it isn't, shows a message to the player.

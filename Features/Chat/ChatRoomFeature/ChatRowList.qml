@@ -13,11 +13,11 @@ Item {
     property bool offersInvitations: false
     /// The scroll position, from 0 at the newest row to 1 at the oldest.
     readonly property real scrolled: list.contentHeight > list.height ? 1 - (list.contentY - list.originY) / (list.contentHeight - list.height) : 0
-    /// The list scrolls to new rows while `scrolled` is below this value and below `nearest`.
+    /// The list scrolls to new rows only while `scrolled` is below both this value and `nearest`.
     property real followedShare: 0.2
-    /// A tenth of the list's height, as a value of `scrolled`. Only this distance counts as near the newest row,
-    /// because a fixed share of a long conversation would be several pages. A distance of two rows or more would be
-    /// inaccurate, because the list only estimates the heights of rows that are out of view.
+    /// A tenth of the list's height, as a value of `scrolled`. `followedShare` alone isn't enough, because a fixed
+    /// share of a long conversation can be several pages. A distance of two rows or more would be inaccurate, because
+    /// the list only estimates the heights of rows that are out of view.
     readonly property real nearest: list.height / 10 / Math.max(1, list.contentHeight - list.height)
     readonly property bool isNotOnLastMessage: scrolled > Math.min(0.017, nearest) && !glide.running
     property int jumpToPresentMessageNumber: 0

@@ -14,8 +14,8 @@ class ChatRows : public QObject {
     QML_SINGLETON
 
 public:
-    /// Returns the data of a row: an "id", a "senderId", and a value for each property of `PublicChatElement.qml`. The row shows the time
-    /// of this call, so call it only once for each message.
+    /// Returns the data of a row: an "id", a "senderId", and a value for each property of `PublicChatElement.qml`. Call this function only
+    /// once for each message, because the row shows the time of the call.
     static QVariantMap RowOf(int index, const RoomMessage& message, const NameDecoration& decoration);
 
     /// Opens the text's first link if it is a web address.

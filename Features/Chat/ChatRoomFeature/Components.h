@@ -22,7 +22,7 @@ struct ShowPublicChatRoomProfile {
     QString defaults;
     QString _name;
     int wins = 0;
-    /// A number computed from the device model. It helps moderators recognise accounts on the same device.
+    /// A number computed from the player's device model. It helps moderators recognise accounts that may be used on the same device.
     int Device = 0;
     /// Whether the player accepts game invitations: one of the four constants below.
     QString Invitations = DeclinesInvitations;
@@ -70,7 +70,7 @@ struct PublicChatRoomTitleData {
     using Kind = Core<Unique, AnyEvent>;
     /// 1 if the room is open.
     int Allowed = 0;
-    /// The price of entering the room, in coins. It isn't charged.
+    /// The price of entering the room, in coins. The application doesn't charge it.
     int Entry = 0;
     int StoredMessages = 0;
     /// A player may try to send `SpamNumberAllowed` messages within `SpamDelay` seconds.
@@ -93,7 +93,7 @@ struct ChatRoomColors {
     QHash<int, QColor> SpecialColors;
 };
 
-/// Set while the application checks whether the player may enter the room, and joins it.
+/// Set while the player is joining the room, which includes checking whether they may enter it.
 struct ChatRoomLoading {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
@@ -113,7 +113,7 @@ struct UserCodePressedOnce {
     using Kind = Core<Unique>;
 };
 
-/// The player who was last offered a gift from the public chat room.
+/// The last player to whom the local player has offered a gift from the public chat room.
 struct RoomGiftTarget {
     using Kind = Core<Unique>;
     QString Id;
@@ -133,7 +133,7 @@ struct GeneralMessage {
     QString Text;
 };
 
-/// The delay before a row is shown, in seconds.
+/// The delay in seconds before a row is shown.
 struct ViewDelay {
     using Kind = Core<>;
     float delay = 0;

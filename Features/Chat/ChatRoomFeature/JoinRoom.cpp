@@ -48,7 +48,8 @@ static void SayRoomIsNotResponding()
 static std::function<bool()> MakeHasLeftPageCheck()
 {
     const auto hasLeftPage = [oldPage = ValueOf<WhatIsPlayerDoing>(), wasOnMenu = core.Is<OnMainMenu>()] {
-        // `WhatIsPlayerDoing` isn't enough: it changes late when a match starts, and not at all during a search with a friend.
+        // `WhatIsPlayerDoing` alone doesn't show every change of page. It changes late when a match starts, and not at all during a search
+        // with a friend.
         const auto hasMatchStartedOrEnded = core.Is<OnMainMenu>() != wasOnMenu;
         const auto isSearchingOpponent = Busy::With(Busy::Search);
         const auto page = ValueOf<WhatIsPlayerDoing>();
@@ -111,7 +112,7 @@ static Routine EnterUnlessBanned(std::function<bool()> hasLeftPage)
     const auto isCertainlyOver = ban && PlayfabTimeService::GameTimeOf(serverTime->Time).BiggerThan(ban->ExpirationTime);
     if (hasBanRecord && !isCertainlyOver)
         co_return ChatBan::SayBanned(ban);
-    // This device may still remember a ban that support has lifted.
+    // Support may have lifted a ban that still applies on this device.
     core.Destroy<ForceMute>();
     co_await EnterRoom(hasLeftPage, hasBanRecord ? RoomVisit::AfterBan : RoomVisit::WithoutBan);
 }
@@ -133,8 +134,9 @@ static void SubscribeToPublicChatRoomWithOnPublicChatRoomClickedSystem()
         JoinByButton(BackendService::IsLoggedIn()).Detach();
 }
 
-/// Joins the room in the background, so that unread messages are counted and the window opens without a delay. Runs after the login has
-/// loaded the user data, which may contain a ban, after the room is closed, and on the return to the menu, when a ban may have expired.
+/// Joins the room in the background, so that unread messages are counted and the window opens without a delay. Waits until the login has
+/// loaded the user data, because they may contain a ban. Also runs after the room is closed, and on the return to the menu, when a ban may
+/// have expired.
 static void SubscribeToPublicChatRoomIfAllowedSystem()
 {
     const auto isBanKnown = core.Holder<Backend>().Has<UserData>() && !core.Is<RecievePlayfabUserData>();
@@ -142,8 +144,8 @@ static void SubscribeToPublicChatRoomIfAllowedSystem()
         PhotonChatService::EnterPublicRoom();
 }
 
-/// Leaves the room if the player is banned. Runs for each new ban and each new connection, because at startup the connection is often
-/// there before the ban is known.
+/// Leaves the room if the player is banned. Runs for each new ban and each new connection, because the application often connects before
+/// it has loaded the ban.
 static void LeaveRoomWithForceMuteSystem()
 {
     if (!ChatBan::IsActive())

@@ -25,8 +25,8 @@ const QHash<QString, QRgb> defaultColors{{"g1", 0x7fdc9b}, {"g10", 0x4fe0c8}, {"
 
 enum class SpecialGlow { None, Usual, White, Gold };
 
-/// The appearance of a special person's name. Their badge contains the number of one of these styles. Numbers from `firstPersonalStyle`
-/// upwards are styles with a personal colour.
+/// The name style of a special person, whose badges contain the style's `Number`. Numbers from `firstPersonalStyle` upwards aren't listed
+/// here, because they differ only in their colour, which comes from the title data.
 struct SpecialStyle {
     int Number;
     bool HasIcon;

@@ -15,15 +15,15 @@ struct NameDecoration {
 
     QList<Icon> Icons;
     QColor Color = QColor::fromRgbF(0.5f, 0.5f, 0.5f);
-    // `Glow` and `Outline` are invalid colours if the name doesn't have them.
+    // `Glow` and `Outline` are invalid colours if the name has no glow or outline.
     QColor Glow;
     QColor Outline;
     bool IsAnimated = false;
     bool IsBold = false;
 
     static NameDecoration InPublicRoom(const QString& badges);
-    /// Like `InPublicRoom`, with three differences: the highest gift tier has no badge, a legend's colour always replaces a special
-    /// person's, and a personal style has the icon even if the title data don't list it.
+    /// Like `InPublicRoom`, with three differences: the highest gift tier adds no icon or colour, a legend's colour always replaces a
+    /// special person's, and a personal style has the icon even if the title data don't list it.
     static NameDecoration InGroupRoom(const QString& badges);
 
     /// Returns the colour for a key of the title data: "g1", "g10", "g50" and "g100" for gifts, "p1" and "p3" for Plus, "m" for

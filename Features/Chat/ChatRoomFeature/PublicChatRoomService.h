@@ -3,8 +3,8 @@
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
-/// Checks and sends everything that the player sends to the public room or the group's room. Messages appear only when the relay returns
-/// them. `RoomComposer.qml` has the controls.
+/// Checks and sends the player's messages to the public room and the group's room. A message appears in the room only when the chat relay
+/// returns it. `RoomComposer.qml` has the controls.
 class PublicChatRoomService : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -24,8 +24,9 @@ public:
 
     /// Warns, kicks or mutes the player whose profile is shown: -1 warns, 0 kicks, and a higher number mutes for that many days.
     Q_INVOKABLE static void BanPlayer(int days);
-    /// Announces in the public room that this player has accepted a gift. Does nothing unless the gift was offered from the room.
+    /// Announces in the public room that the player with this id has accepted a gift. Does nothing unless the gift was offered from the
+    /// room.
     static void SendPublicGiftMessage(const QString& targetId);
-    /// Opens the back end's console at the player whose profile is shown.
+    /// Opens the web page of the player whose profile is shown, in the back end's console.
     Q_INVOKABLE static void OpenPlayfabProfile();
 };

@@ -22,7 +22,8 @@ class PublicChatRoomView : public SceneObject, public Singleton<PublicChatRoomVi
 
 public:
     Q_INVOKABLE void OnRoomClicked() const;
-    /// Leaves the room and closes the page. After that, `JoinRoomMiniFeature` joins the room again in the background.
+    /// Leaves the room and closes the page. After that, `JoinRoomMiniFeature` joins the room again in the background, so that unread
+    /// messages are counted.
     Q_INVOKABLE static void OnExitChatRoomClicked();
 
     Q_INVOKABLE void OnOpening();

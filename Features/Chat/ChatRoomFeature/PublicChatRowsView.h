@@ -34,7 +34,7 @@ private:
 
     std::map<CoreEntity, double> _timesToShow;
     std::map<CoreEntity, QVariantMap, std::greater<>> _shownRows;
-    /// Paid messages to everybody, which are shown one after another.
+    /// Paid messages to all players, which are shown one after another.
     QStringList _queuedGeneralMessages;
     Routine _generalMessagesShowing;
     bool _isStale = false;

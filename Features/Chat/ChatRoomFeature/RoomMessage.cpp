@@ -17,7 +17,7 @@ static const QString giftNotice("%1 یک بسته هدیه به %2 ارسال ک
 
 static bool IsGiftNotice(const QString& text)
 {
-    // The limit is higher than the length of any name.
+    // The limit is higher than `NameService::LongestName`.
     const QString name("[^\\n]{1,40}");
     static const QRegularExpression form(QRegularExpression::anchoredPattern(giftNotice.arg(name, name, "\\d{1,9}")));
     return form.match(text).hasMatch();

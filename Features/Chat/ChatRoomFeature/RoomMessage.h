@@ -31,8 +31,8 @@ struct RoomMessage {
     /// server's name.
     static QString GiftNotice(const QString& giver, const QString& taker, int giftsEver);
 
-    /// Returns the message, or nothing if `text` is a command, has an unknown type or lacks fields. The sender's id is taken from
-    /// `sender`, which the relay guarantees, and not from the text.
+    /// Returns the message, or nothing if `text` is a command or isn't valid. The sender's id is taken from `sender`, which the relay
+    /// guarantees, and not from the text.
     static std::optional<RoomMessage> Read(const QString& text, const QString& sender);
     QString Write() const;
 

@@ -55,7 +55,8 @@ QString RequestStateIn(const OtherPlayers::Data& data)
     return awaitsNewAnswer ? "open" : "declined";
 }
 
-/// Removes the tables and the mini-game wins of the previously shown profile. Only PlayFab provides them for other players.
+/// Removes the tables and the mini-game wins of the previously shown profile, so that they don't appear on the next one. Only profiles
+/// from PlayFab replace them with their own.
 void ClearPreviousProfilesRecords()
 {
     core.Destroy<TablesOnProfile>();

@@ -83,7 +83,7 @@ Routine SenderProfileView::LoadTeam(QString id)
     showTeam(hasTeam ? Words::Untranslated("<%1>").Arg(teams->Groups.first().GroupName) : noTeam);
 }
 
-/// Loads the player's user name. Only Nakama has user names, and only for its own ids.
+/// Loads the player's user name from Nakama. The name stays empty for a PlayFab id, which Nakama doesn't know.
 Routine SenderProfileView::LoadUserName(QString id)
 {
     UserName = Words{"در حال بارگذاری...", "Loading...", "جارٍ التحميل..."}.InCurrentLanguage();

@@ -9,7 +9,7 @@ inline constexpr int Price = 3;
 
 /// Asks the chat bot whether a game is running. If not, starts a new one for `Price` gems.
 Routine Start();
-/// Handles the bot's answer. Ignored unless `Start` is waiting for it.
+/// Passes the bot's answer to `Start`. Does nothing unless `Start` is waiting for it.
 void ApplyAnswer(bool isGameRunning);
 
 } // namespace ChatBotGame

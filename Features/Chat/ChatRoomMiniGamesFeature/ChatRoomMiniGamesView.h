@@ -14,7 +14,7 @@ class ChatRoomMiniGamesView : public SceneObject, public Singleton<ChatRoomMiniG
     Q_PROPERTY(bool seesBot READ SeesBot NOTIFY changed)
 
 public:
-    /// Returns whether the chat bot was asked for a game.
+    /// Asks the chat bot for a game. Returns false if the player can't start one now.
     Q_INVOKABLE static bool OnStartMiniGameClicked();
     Q_INVOKABLE static void OnLeaderboardClicked();
     Q_INVOKABLE void OnSeeChatRoomMiniGameBotMessagesClicked() const;

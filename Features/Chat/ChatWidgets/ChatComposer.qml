@@ -15,7 +15,7 @@ Column {
     property bool hasStickers: true
     property bool stickersTakePlus: false
     property bool showsStickers: false
-    /// The same as `StickerPicker.place`.
+    /// The chat's name in analytics, as in `StickerPicker.place`.
     property string place
 
     signal sent(string text)

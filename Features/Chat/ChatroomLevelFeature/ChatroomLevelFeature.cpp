@@ -5,7 +5,7 @@
 #include "Features/Chat/ChatroomLevelFeature/Components.h"
 #include "Features/Common/SharedServices/PrefsKeys.h"
 
-/// Indexed by level. The player reaches the next level when `ChatroomXp` exceeds this value.
+/// The limits of `ChatroomXp`, indexed by level. The player reaches the next level when their experience exceeds the limit.
 static constexpr int ChatroomLevelCap[] = {5, 8, 12, 18, 26, 36, 50};
 
 static void CreateChatroomPointCapWhenPlayfabTitleDataSystem(CoreEntity backend)
@@ -42,8 +42,8 @@ static void SaveChatroomPointSystem()
     Preferences::Set(PrefsKeys::GetChatroomPoint, ValueOf<ChatroomPoint>());
 }
 
-/// Stores the level on the device. The back ends receive it only once their statistics are loaded, because before that, the device may not
-/// know the real level.
+/// Stores the level on the device and on the back ends. The back ends receive it only once their statistics are loaded, because until then
+/// the device may have an outdated level.
 static void SaveChatroomLevelSystem()
 {
     const BackendStatisticService::Statistics values{{"ChatroomLevel", ValueOf<ChatroomLevel>()}, {"ChatroomXp", ValueOf<ChatroomXp>()}};

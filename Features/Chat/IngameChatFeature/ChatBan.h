@@ -21,14 +21,14 @@ inline int DaysLeft()
 }
 
 std::optional<Words> TimeLeftIfUnderADay(const ForceMute& ban);
-/// Shows the player that they are banned from chat, and for how long if less than a day is left.
+/// Shows the player that they are banned from chat. If less than a day is left, also shows how long the ban lasts.
 void SayBanned(const std::optional<ForceMute>& ban);
 
 Task<PlayFab::GetTimeResult, PlayFabError> LoadServerTime();
 /// Reloads the player's user data, because the account may have a ban that this device doesn't know.
 Task<BackendUserDataService::Data, QString> RefreshStoredUserData();
-/// Bans the player at once. If the account has a stored ban that lasts longer, applies that one instead. Call `RefreshStoredUserData`
-/// first.
+/// Bans the player at once. If the account has a stored ban that lasts longer, applies the stored ban instead. Call
+/// `RefreshStoredUserData` first.
 void ImposeUnlessStoredOneIsLonger(const ForceMute& ban);
 
 inline const Words Notice{" چت شما به علت رعایت نکردن قوانین از سمت ادمین بازی مسدود شده است!", "Your chat has been blocked by the admin!",

@@ -19,15 +19,14 @@ namespace {
 
 constexpr auto reportedOpponentKey = "OpponentChatReport";
 constexpr auto reportsKey = "GotReportedForChat";
-/// The user data entry for the highest ban step that the account has reached on any device. It contains the number of reports of that
-/// step.
+/// The user data entry for the highest ban step that the account has reached on any device. It contains the step's `Reports`.
 constexpr auto reachedStepKey = "ChatMuteStep";
 
-/// The ban for a certain number of reports. Each step is applied once per account.
+/// A ban that the player receives after `Reports` reports. Each step is applied once per account.
 struct BanStep {
     int Reports;
     int DaysOfBan;
-    /// If the stored ban appears to end before this many days have passed, its end date counts as tampered with.
+    /// The ban can't end before this many days have passed. If its stored end date is earlier, the date counts as tampered with.
     int DaysUntilEndIsCredible;
     const char* AppliedKey;
     Words Reason;
@@ -146,7 +145,8 @@ void AutoMuteChatWithChatReportSystem(CoreEntity backend)
         BanOncePerAccount(*step).Detach();
 }
 
-/// Counts the player's ban, unless it has the same reason and end as the last counted ban. Every login applies the same ban again.
+/// Counts the player's ban if it is new. Each login applies the stored ban again, so a ban with the same reason and end as the last
+/// counted one isn't counted.
 void CountMuteIfNew()
 {
     constexpr int maxDaysNotCounted = 2;

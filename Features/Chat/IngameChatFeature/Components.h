@@ -66,15 +66,16 @@ struct ChatReportCounted {
     using Kind = Core<Unique>;
 };
 
-/// The player is banned from chat until `ExpirationTime`, in game time. The ban is stored as the user data "Mute".
+/// The player is banned from chat until `ExpirationTime`, a date of the game's clock. The ban is stored as the user data "Mute".
 struct ForceMute {
     using Kind = Core<Unique, AnyEvent>;
     VlDateTime ExpirationTime;
     QString Reason;
-    /// The earliest credible end of the ban, as a UNIX time. If the ban seems to end before that, `ExpirationTime` was tampered with.
+    /// The earliest possible end of the ban, as a UNIX time. If `ExpirationTime` has passed before then, it was tampered with.
     int FreedomTime = 0;
 
-    /// The `FreedomTime` of a permanent ban. Each time such a ban is read, its `ExpirationTime` is set to one year from then.
+    /// The `FreedomTime` of a permanent ban. Such a ban has no stored end, so each call of `Read` sets its `ExpirationTime` to one year
+    /// later.
     static constexpr int Never = 1915094731;
 
     bool Outlasts(const ForceMute& other) const;

@@ -72,7 +72,7 @@ static void RemoveGotNewIngameChatMessageSystem()
     core.Destroy<GotNewIngameChatMessage>();
 }
 
-/// Notifies the opponent that the chat isn't muted. Only a change is sent, so the mute is set first and then removed.
+/// Notifies the opponent that the chat isn't muted. Only changes are sent, so this function sets the mute and removes it again.
 static void UnmuteAndTellOpponent()
 {
     core.Set<SelfIngameChatMute>();

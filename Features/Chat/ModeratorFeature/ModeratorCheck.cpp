@@ -5,8 +5,8 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 
-/// Limits the requests to the back end: at most `maxChecks` senders are checked or ignored at a time. An impostor is ignored for
-/// `secondsIgnored` seconds.
+/// Limits how many back end requests other players can cause by sending moderator commands. While `maxChecks` senders are being checked or
+/// ignored, further senders are rejected. An impostor is ignored for `secondsIgnored` seconds.
 static constexpr std::size_t maxChecks = 10;
 static constexpr float secondsIgnored = 60;
 static constexpr int maxAttempts = 6;

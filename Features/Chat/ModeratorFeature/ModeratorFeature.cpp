@@ -34,8 +34,8 @@ static Routine RemoveFriend(QString id)
     Preferences::Set(removedFriendKey, id);
 }
 
-/// Ends the player's friendship with an administrator, unless the player is an administrator too. Waits for the user data, which show
-/// whether they are.
+/// Ends the player's friendships with administrators, unless the player is an administrator too. Does nothing if this device has already
+/// ended one. Waits for the user data, because they contain the player's role.
 static void RemoveModeratorFriendSystem()
 {
     const auto* data = core.Holder<Backend>().Find<UserData>();

@@ -54,8 +54,8 @@ void ApplyFriendRemoval(const ReceivedCommand& command)
         core.Create<Event>(command.Sender);
 }
 
-/// Handles a friend who declines. A friend who has invited the player or accepted an invitation can still decline while the player waits
-/// for them.
+/// Cancels the match or the invitation that the sender has declined. A friend can also decline after they have invited the player or
+/// accepted an invitation, until the match starts.
 void ApplyDecline(const ReceivedCommand& command)
 {
     if (FriendsService::IsGoingToPlayWith(command.Sender))
@@ -64,8 +64,8 @@ void ApplyDecline(const ReceivedCommand& command)
         core.Create<FriendDeclinedGameRequestFromMe>();
 }
 
-/// Returns whether the sender may invite the player. After the player has accepted an invitation, the friend expects them at the table, so
-/// only that friend can invite them again.
+/// Returns whether the sender may invite the player now. After the player has accepted an invitation, only the friend who sent it can
+/// invite them again, because that friend is opening a room for both.
 bool CanBeInvitedBy(const QString& sender)
 {
     return !FriendsService::IsWaitingForFriendsRoom() || IsPendingWith<ReceivedGameRequestFromFriend>(sender);

@@ -8,14 +8,14 @@
 
 enum class ChatMessageType { Sent, Received };
 
-/// A message between the player and a friend or stranger.
+/// A private message that the player has sent or received. The other player is a friend or a stranger.
 struct ChatMessage {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     QString Msg;
     ChatMessageType Type = ChatMessageType::Sent;
     QString BelongsToFriendPlayfabId;
 };
-/// On a `ChatMessage` from a friend or stranger that the player hasn't seen.
+/// On a received `ChatMessage` that the player hasn't seen.
 struct UnreadLine {
     using Kind = Core<>;
 };

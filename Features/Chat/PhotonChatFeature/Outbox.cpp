@@ -13,14 +13,14 @@ static bool IsCommand(const Outbox::Message& message)
     return ChatCommands::IsCommandChatMessage(message.Text);
 }
 
-/// Returns whether a command is too old to be sent. After a minute, nobody expects an invitation or its answer any more.
+/// Returns whether the message is a command that is too old to be sent. After a minute, an invitation or its answer is no longer useful.
 static bool IsExpired(const Outbox::Message& message)
 {
     constexpr int maxSecondsToWait = 60;
     return IsCommand(message) && message.CreatedAt.secsTo(PlayfabTimeService::UtcNow()) > maxSecondsToWait;
 }
 
-/// Returns whether the relay should have returned the message by now. It returns each message that has reached somebody.
+/// Returns whether the relay should have returned the message by now. The relay returns each message that has reached somebody.
 static bool IsReceiptOverdue(const Outbox::Message& message)
 {
     constexpr double secondsToReturn = 1;

@@ -16,9 +16,9 @@ public:
         QString Recipient;
         bool IsPrivate = false;
         std::function<void()> OnDelivered = {};
-        /// In real time, because the game's clock stops while the device sleeps.
+        /// In real time, because `Clock` stops while the device sleeps.
         QDateTime CreatedAt = PlayfabTimeService::UtcNow();
-        /// In game time, or 0 while the message is waiting.
+        /// The `Clock` time at which the message was last sent, or 0 while it is waiting.
         double SentAt = 0;
         /// True if the player hasn't been notified yet that the message is waiting.
         bool NeedsWaitNotice = true;

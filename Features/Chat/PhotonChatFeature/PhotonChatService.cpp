@@ -10,7 +10,7 @@
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 
-/// Returns whether the application runs as the redirector, which handles only private messages.
+/// Returns whether the debug switch `Redirector` is on. It makes the chat ignore everything from the relay except private messages.
 static bool IsRedirector()
 {
     return GameController::instance().Redirector;

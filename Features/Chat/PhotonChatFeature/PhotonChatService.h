@@ -6,8 +6,8 @@
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorClientManager.h"
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
 
-/// Sends the player's chat messages to the relay, and turns everything that the relay sends into the events of `RelayEvents.h`. The
-/// player's own messages appear only when the relay returns them.
+/// Sends the player's chat messages to the chat relay, and turns the relay's messages into the events of `RelayEvents.h`. The player's own
+/// messages appear only when the relay returns them.
 class PhotonChatService : public SceneObject, public Singleton<PhotonChatService>, public IVLchatListener {
     Q_OBJECT
     QML_ELEMENT
@@ -17,7 +17,7 @@ public:
     /// Connects at once, instead of waiting some seconds for the next automatic attempt.
     static void Connect();
 
-    // Between these two calls, the player receives the public room's messages, even after a reconnection.
+    // The player receives the public room's messages from `EnterPublicRoom` until `LeavePublicRoom`, even after a reconnection.
     static void EnterPublicRoom();
     static void LeavePublicRoom();
     static bool IsInPublicRoom();
@@ -33,7 +33,7 @@ public:
     /// Sends a chat message or one of the `ChatCommands`, followed by the player's own id. `onDelivered` runs once the recipient has
     /// received it.
     static void SendMessageToUser(const QString& userPlayfabId, const QString& msg, std::function<void()> onDelivered = {});
-    /// Sends all messages again that this player hasn't received. Chat messages wait until the player is online, but commands only for a
+    /// Resends all messages that this player hasn't received. Chat messages wait until the player is online, but commands expire after a
     /// minute.
     static void ResendTo(const QString& player) { instance()._outbox.ResendTo(player); }
 

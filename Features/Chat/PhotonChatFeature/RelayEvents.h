@@ -5,7 +5,8 @@
 
 #include <QStringList>
 
-// Events that the chat relay has sent in this frame. `OnPhotonChatConnected`, which is declared elsewhere, is another one.
+// Events that the chat relay has sent in this frame. One more, `OnPhotonChatConnected`, is in
+// `Features/Online/OnlineFeatures/Components.h`.
 
 /// Messages in a room. The relay guarantees that each sender is genuine.
 struct OnPhotonChatGetPublicMessages {

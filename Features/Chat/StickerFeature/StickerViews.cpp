@@ -80,7 +80,7 @@ void StickerCollectionView::OnToggleClicked(int id, bool isOn)
 
 void SentAndReceivedEmojiViews::Start()
 {
-    // `SoundFeature` plays the sound for received stickers.
+    // Only sent stickers need a sound here, because `SoundFeature` plays the sound for received ones.
     Listen<Added<SendEmoji>>(core, [this](CoreEntity sticker) {
         AudioService::instance().PlaySound(AudioService::Clip::Chat);
         _sentShowing = ShowSticker(_sent, sticker.Get<SendEmoji>().Id);

@@ -33,7 +33,7 @@ static void MuteChatForBotWithChatReceiveSystem()
         core.Set<OpponentIngameChatMute>();
 }
 
-/// Sends a sticker from the bot, under the same conditions as a sticker from a person.
+/// Sends a sticker from the bot, unless the match is over or one side has muted the chat.
 static void SendBotSticker()
 {
     if (!core.Is<OnlineMatchVsBot>() || core.Is<OpponentIngameChatMute>() || core.Is<SelfIngameChatMute>())

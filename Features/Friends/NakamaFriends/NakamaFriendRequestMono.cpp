@@ -18,8 +18,8 @@ static Nakama::ApiUser ListedUser(const QString& id)
     return {};
 }
 
-/// Reloads the friend requests, and returns whether this one is still open. The server doesn't report when a request is withdrawn.
-/// Accepting it after that would send a new request to the other player.
+/// Reloads the friend requests, and returns whether the sender's request is still open. This check is necessary because the server doesn't
+/// report when a request is withdrawn. Accepting a withdrawn request would send a new one to the other player.
 static Task<bool, QString> UpdateRequestsAndCheckIfOpen(QString senderId)
 {
     const auto list = co_await Ask<Nakama::ApiFriendList, QString>(

@@ -21,8 +21,8 @@ static QSet<QString> NakamaIdsWith(Nakama::FriendState state)
     return ids;
 }
 
-/// Updates the open requests from the new friend list. A request that is no longer listed was withdrawn or answered elsewhere, such as in
-/// a match.
+/// Updates the friend requests from the new friend list. A request that is no longer listed was withdrawn or has been answered elsewhere,
+/// such as in a match.
 static void DoRequireActionWithNakamaFriendListSystem()
 {
     auto newSenders = NakamaIdsWith(Nakama::FriendState::InviteReceived);
@@ -40,7 +40,7 @@ static void EditUnansweredFriendRequestSystem()
     core.Replace<UnAnsweredFriendRequest>(static_cast<int>(core.Count<FriendRequest>()));
 }
 
-/// Loads the friend list from Nakama. If Nakama is the current back end, its list is loaded anyway.
+/// Loads the friend list from Nakama. Does nothing if Nakama is the current back end, because its list is then loaded anyway.
 static void ReadNakamaFriendsSystem()
 {
     const auto isReadAnyway = BackendService::CurrentBackend() == MyCurrentBackend::Nakama;
@@ -65,7 +65,8 @@ static void UpdateFriendListWithNakamaFriendListSystem()
     GameController::DoActionWithDelay(0.1f, UpdateFriendListIfOutdated);
 }
 
-/// See "SharedFriends" in `Friendships.h`. If one of these friends is removed on PlayFab later, they aren't added there again.
+/// Nakama friends who were also added on PlayFab ("SharedFriends" in `Friendships.h`). They aren't added there a second time, even if they
+/// are later removed on PlayFab.
 static constexpr StoredIds friendsOnBothBackends{"SharedFriends"};
 
 /// Removes former friends from `friendsOnBothBackends`, so that they are added on PlayFab again if the friendship is renewed. Also runs
@@ -100,7 +101,8 @@ static Task<PlayFab::AddFriendResult, PlayFabError> AddAtPlayFab(QString id)
     co_return added;
 }
 
-/// Adds Nakama friends on PlayFab, one at a time. PlayFab queues writes, so the player's own changes would otherwise wait for all of them.
+/// Adds Nakama friends on PlayFab, one at a time. PlayFab queues writes, so adding all friends at once would delay the player's own
+/// changes.
 static Routine AddFriendsAtPlayFab()
 {
     bool hasAdded = false;

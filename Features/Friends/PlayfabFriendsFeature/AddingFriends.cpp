@@ -187,7 +187,7 @@ static Routine AddPlayerWithId(QString id)
     const auto isStranger = isFriend.Value == false;
     if (!isValidId || !isStranger) {
         ReportNotAdded();
-        // If the player is already a friend, the list on the page may be out of date.
+        // The id may belong to a friend who is missing from the list on the page.
         core.Create<UpdateFriendList>();
         co_return;
     }

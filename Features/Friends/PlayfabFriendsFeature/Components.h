@@ -21,7 +21,7 @@ struct OnlineFriendLooks {
     using Kind = Core<AnyEvent>;
     QString AvatarUrl;
 };
-/// The friend's position when the list is sorted by name.
+/// The friend's position when the friends are sorted by name, from Z to A.
 struct OnlineFriendUiSpot {
     using Kind = Core<AnyEvent>;
     int Spot = 0;
@@ -32,7 +32,7 @@ struct FriendStatus {
     using Kind = Core<AnyEvent>;
     int status = 0;
 };
-/// The presence of a friend or a member of the group, derived from the statuses that were received so far.
+/// The presence of a friend or a member of the group, derived from their statuses so far.
 struct FriendPresence {
     using Kind = Core<AnyEvent>;
     /// The last status from the relay. Unlike `FriendStatus`, it doesn't change when the player loses the connection.
@@ -133,7 +133,7 @@ struct RemoveFriendResponseReceived {
 
 // Blocking players
 
-/// Create this component to block a player. It asks for confirmation first.
+/// Asks the player whether to block the player with this id.
 struct BlockedAreYouSure {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
@@ -142,7 +142,7 @@ struct OnBlockThisPerson {
     using Kind = Core<DestroyedAfterFrame>;
     QString PlayfabId;
 };
-/// A blocked player. Nothing that they send is shown. `Id` is the slot in which the block is stored.
+/// A blocked player, whose chat messages are ignored. `Id` is the slot in which the block is stored.
 struct BlockedPerson {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
@@ -175,7 +175,8 @@ struct IngameFriendRequestReceived {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
 };
-/// Another player has accepted a friend request. They may be the opponent of an earlier match, or a player who was never asked.
+/// Another player reports that they have accepted the player's friend request. The request may be from an earlier match, or may never have
+/// been sent.
 struct OpponentAcceptedYourIngameFriendRequest {
     using Kind = Core<DestroyedAfterFrame>;
     QString OpponentPlayfabId;
@@ -216,7 +217,7 @@ struct FriendAcceptedGameRequestFromMe {
 struct FriendDeclinedGameRequestFromMe {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// A friend who had invited the player or accepted an invitation isn't coming to the table.
+/// A friend isn't coming to the table, although they had invited the player or accepted an invitation.
 struct FriendGaveUpGame {
     using Kind = Core<DestroyedAfterFrame>;
 };

@@ -65,8 +65,8 @@ static void FetchMissingName(CoreEntity onlineFriend)
     BackendService::GetPlayerProfile({onlineFriend.Get<OnlineFriend>().FriendPlayfabId}, setName);
 }
 
-/// Sorts a friend by name again. A friend who is online then returns to the top, because `PresenceFeature` reacts even if the replaced
-/// status is the same.
+/// Resets the friend's place in the list to their place by name. A friend who is online then moves to the top again, because
+/// `PresenceFeature` reacts whenever the status is set, even to the same value.
 static void SortAgainByPresenceAndName(CoreEntity onlineFriend)
 {
     auto presence = onlineFriend.Get<FriendPresence>();
@@ -90,7 +90,8 @@ static void CreateOrUpdateFriend(const PlayFab::FriendInfo& info, int spot, int 
         FetchMissingName(entity);
 }
 
-/// Friends who are still listed keep their entities, and so their status, their unread mark and an open chat.
+/// Updates the friends from the new list. Friends who are still listed keep their entities, and so their status, their unread mark and an
+/// open chat.
 static void CreateFriendsWithFriendsListSystem(CoreEntity list)
 {
     const auto friends = InShownOrder(list.Get<OnlineFriendsListInfo>().InfoList);

@@ -11,7 +11,7 @@ class FriendsPanelView : public SceneObject, public Singleton<FriendsPanelView> 
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(MyCustomPanel* mainPanel MEMBER MainPanel)
-    /// Data from `FriendsService::RowOf`. The friend who was most recently active comes first.
+    /// The data of each friend from `FriendsService::RowOf`, most recently active first.
     Q_PROPERTY(Rows* friends READ Friends CONSTANT)
     /// The "id" (the slot of the block) and "name" of each blocked player, newest first.
     Q_PROPERTY(Rows* blocked READ Blocked CONSTANT)

@@ -14,7 +14,7 @@ class FriendsService : public QObject {
 
 public:
     static constexpr int BlockSlots = 50;
-    /// The only game that can be played with friends, because the room server has no tables for the others.
+    /// The only game that can be played with friends, because the room server has no friends' tables for the other games.
     static constexpr auto GameWithFriends = TypeOfGame::Charbarg;
 
     /// Returns the friend's entity, or a null entity if the player with this id isn't a friend.

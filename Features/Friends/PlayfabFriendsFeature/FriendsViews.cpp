@@ -135,7 +135,8 @@ void IngameFriendRequestView::ListenToReceivedRequests()
             Windows::OpenUrgently(opponentsQuestion);
     });
     Listen<Removed<IngameFriendRequestReceived>>(core, [] { Windows::Close(opponentsQuestion); });
-    // The match result is visible for only a few seconds, and the question can wait until the menu.
+    // Closes the question while the match result is shown, because the result is visible for only a few seconds. The question opens again
+    // in the menu.
     const auto postponeQuestionToMenu = [] {
         if (!core.Has<IngameFriendRequestReceived>())
             return;

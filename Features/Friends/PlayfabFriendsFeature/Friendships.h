@@ -9,7 +9,8 @@ struct OnlineFriendsListInfo {
     using Kind = Core<Unique, AnyEvent>;
     QList<PlayFab::FriendInfo> InfoList;
     MyCurrentBackend Source = MyCurrentBackend::Playfab;
-    /// True for the first list since the application started. A friend who appears only on a later list has just become one.
+    /// True for the first list since the application started. A friend who appears only on a later list is new, so their first status
+    /// isn't announced.
     bool IsFirstOfSession = true;
 };
 
@@ -37,7 +38,7 @@ void ForgetRemoval(const QString& id);
 /// Sends the relay the ids of players whose status it should report: friends, and players who must receive a message when they come
 /// online.
 void SendMyFriendsToChatServer();
-/// Shows friends for one second that the player is refreshing their list.
+/// Shows "Refreshing..." for one second as the player's status, which friends can see.
 Routine ShowRefreshingStatus();
 
 } // namespace Friendships

@@ -42,7 +42,8 @@ static void SendGameAcceptance(const ReceivedGameRequestFromFriend& invitation)
     PhotonChatService::SendMessageToUser(invitation.FriendsPlayfabId, ChatCommands::AcceptedYourGameRequest(invitation.Mode));
 }
 
-/// Sends the player's acceptance again. A friend who repeats an invitation hasn't received it.
+/// Sends the player's acceptance again if the friend repeats the invitation, because the friend hasn't received it. If the mode has
+/// changed, the player must answer again.
 static void AcceptRepeatedInvitationSystem(CoreEntity entity)
 {
     if (!FriendsService::IsWaitingForFriendsRoom())
@@ -73,8 +74,8 @@ static void SendDeclinedGameRequestSystem()
         SendRefusal(invitation->FriendsPlayfabId);
 }
 
-/// Stops waiting for the friend's room, and notifies the friend. This is necessary even if the friend has declined, because they may have
-/// accepted another invitation from the player since.
+/// Stops waiting for the friend's room, and sends the friend a refusal. The refusal is necessary even if the friend has declined, because
+/// they may have accepted another invitation from the player since.
 static void GiveUpWaiting()
 {
     SendDeclinedGameRequestSystem();
@@ -124,7 +125,8 @@ static void CancelMatchArrangedWithAnotherFriend(const QString& friendId)
         SendRefusal(received->FriendsPlayfabId);
 }
 
-/// Opens a room with a random name. `Random` can't be used, because the last match has given two devices the same seed.
+/// Opens a room with a random name. `Random` isn't suitable, because both devices of the last match still have the same seed and could
+/// choose the same name.
 static void OpenFriendsRoom(const QString& friendId, FriendMatchMode mode)
 {
     const auto room = Chance::Generator().bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);
@@ -197,8 +199,8 @@ static void GoToRoomSystem(CoreEntity entity)
     entity.Destroy();
 }
 
-/// Leaves the table, because the friend isn't coming. If the friend is already at the table, their message was about an earlier match, and
-/// the player stays.
+/// Cancels the match, because the friend isn't coming. If the friend is already at the table, their message was about an earlier match,
+/// and the player stays.
 static void LeaveEmptyTableSystem()
 {
     if (FriendsService::IsWaitingForFriendsRoom())

@@ -3,7 +3,7 @@
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
-/// The player's possible answers to `AddThisFriendAfterUserPaid`.
+/// Pays for adding the friend in `AddThisFriendAfterUserPaid`, or cancels the addition.
 class PaidAdd : public QObject {
     Q_OBJECT
     QML_ELEMENT

@@ -14,7 +14,7 @@ constexpr MyCurrentBackend OtherBackend(MyCurrentBackend backend)
 {
     return backend == MyCurrentBackend::Playfab ? MyCurrentBackend::Nakama : MyCurrentBackend::Playfab;
 }
-/// Replaces `id` with the same player's id on `backend`. Leaves it unchanged if that id can't be found.
+/// Replaces `id` with the same player's id on `backend`. Leaves `id` unchanged if the other id can't be found.
 Routine ConvertTo(MyCurrentBackend backend, QString& id);
 
 } // namespace PlayerIds

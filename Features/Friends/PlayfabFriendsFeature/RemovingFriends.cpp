@@ -9,9 +9,11 @@
 #include "Features/Friends/PlayfabFriendsFeature/PlayfabFriendsFeature.h"
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 
-// A back end may end only this player's side of a friendship, so the friend's client is asked to end the other side.
+// When the player ends a friendship, the back end may remove only the player's side of it. So the friend's client is asked to remove the
+// other side.
 
-/// A message that this client has recently sent automatically. It isn't sent again for a while, however often other clients ask for it.
+/// A message that this client has recently sent automatically. The same message isn't sent again for a while, however often other clients
+/// ask for it.
 struct RecentAutoMessage {
     using Kind = Core<>;
     QString Id;
@@ -73,8 +75,8 @@ static void RemoveFriendWithAcceptedRemoveOnlineFriendSystem()
         RemoveFriend(request->FriendPlayfabId).Detach();
 }
 
-/// Ends the friendship with a player who asks for it. Anybody can ask, even repeatedly, so the player is notified only if a friend was
-/// removed.
+/// Ends the friendship with a player whose client asks for it. Any client can ask, even repeatedly, so the local player is notified only
+/// if a friend was removed.
 static Routine RemoveOnRequestOf(QString id)
 {
     const auto isWithinLimit = CountAgainstRateLimit(id, ChatCommands::RemoveMeResponse);

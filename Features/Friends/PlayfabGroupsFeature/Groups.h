@@ -32,7 +32,8 @@ Task<Result, PlayFabError> Call(Operation operation, const Arguments&... argumen
 /// Returns the groups that a player is in. Players can create or join only one group, so the first one is theirs.
 Task<PlayFab::ListMembershipResponse, PlayFabError> ListGroups(const PlayFab::EntityKey& player);
 Task<PlayFab::ListGroupMembersResponse, PlayFabError> ListMembers(const PlayFab::EntityKey& group);
-/// Loads a player's profile from the current back end, which has the newest name. If both ids are the same, loads it from PlayFab.
+/// Loads a player's profile from the current back end, which has the newest name. If `chatId` is the PlayFab id, loads the profile from
+/// PlayFab.
 Task<PlayFab::GetPlayerProfileResult, PlayFabError> GetProfile(const QString& playFabId, const QString& chatId);
 Task<PlayFab::GetAccountInfoResult, PlayFabError> GetAccount(const QString& playFabId);
 Task<PlayFab::GetUserDataResult, PlayFabError> GetUserData(const QString& playFabId, const QString& key);

@@ -235,7 +235,7 @@ void GroupsMonoHandler::Update()
     const auto isFirstUpdateWhileOpen = !core.Is<OnGroupsPanel>();
     if (isFirstUpdateWhileOpen)
         return StartLoadingPage();
-    // The loading overlay appeared when the page began to load. Once it is gone, the page has finished loading.
+    // The loading overlay is visible while the page loads, so the page has finished loading once the overlay is gone.
     if (!_hasLoaded && !core.Is<GlobalLoading>()) {
         _hasLoaded = true;
         emit changed();

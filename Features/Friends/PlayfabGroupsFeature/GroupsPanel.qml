@@ -54,7 +54,7 @@ GroupsMetaView {
             persian: "دعوت به تیم"
             english: "Group invite"
             arabic: "إلى الفريق"
-            // This caption can be wide, because the ones beside it are short.
+            // Wider than the default, because the captions beside it are short and leave room.
             captionWidth: 180
             onClicked: groups.SendInvitation(person.id)
         }

@@ -28,8 +28,8 @@ static Routine AnnounceWhenNamed(CoreEntity person, bool isOnline)
     core.Create<FriendsNotification>(message.Arg(NameOf(person)), isOnline);
 }
 
-/// Returns whether the player is notified when this person comes online or goes offline. The player themselves isn't announced, and a
-/// friend who is also in the group is announced only once.
+/// Returns whether the player is notified when this person comes online or goes offline. Returns false for the player's own entry in the
+/// group. Also returns false for a member who is a friend, because the friend's entity is already announced.
 static bool IsAnnounced(CoreEntity person)
 {
     const auto* member = person.Find<RosterElement>();
@@ -39,8 +39,8 @@ static bool IsAnnounced(CoreEntity person)
     return !isPlayer && !FriendsService::Find(member->ChatId);
 }
 
-/// Applies a status from the relay, and announces it if the person has come online or gone offline. A lost connection also makes everybody
-/// appear offline, but doesn't call this function, so nothing is announced.
+/// Applies a status from the relay, and announces it if the person has come online or gone offline. This function isn't called when the
+/// player loses the connection, so nobody is announced as offline then.
 static void ApplyStatus(CoreEntity person, int newStatus)
 {
     auto presence = person.Get<FriendPresence>();
