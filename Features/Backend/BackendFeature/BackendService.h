@@ -4,8 +4,8 @@
 #include "Platform/NetworkClock.h"
 #include "Platform/PlayFabRecords.h"
 
-/// Selects the current back end, PlayFab or Nakama, and sends requests to it. Requests and results have PlayFab's types for both. Requests
-/// are asynchronous and call one of the callbacks, once. Without a login they fail.
+/// Selects the current back end, PlayFab or Nakama, and sends requests to it. Requests and results have PlayFab's types at both back ends.
+/// Requests are asynchronous, and call one of their callbacks, once. They fail without a login.
 namespace BackendService {
 
 /// The pause before the next try, after a failed login or a failed request that belongs to the login.

@@ -108,7 +108,8 @@ static void CreateOpponentMetaDataWithOnlineBotMatchSystem()
     const auto defaultTitle = MyTitle().Index;
     person.Title = HappensByChance(90) ? defaultTitle : DrawItem(ItemKind::Title).Id;
     person.Name = DrawPersonsName(avatar.MyType);
-    // The players in the AllStars league know each other, so an unknown one wouldn't be convincing.
+    // The players in the AllStars league know each other, so an unknown one wouldn't be convincing. The computer appears as a Diamond
+    // player instead.
     person.League = Leagues::NameOf(isAllStar ? RankMode::Diamond : mode);
     person.Rating = rating ? rating->value : 0;
     const auto isRatingTooHighForDiamond = isAllStar && person.Rating > 2500;

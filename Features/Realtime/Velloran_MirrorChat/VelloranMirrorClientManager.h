@@ -7,7 +7,7 @@
 #include <map>
 
 /// The chat's part of the realtime connection. It keeps the player online: the connection is open whenever the application is visible and
-/// there is internet. Each new connection sends the player's id, status, friends and group again.
+/// the device has an internet connection. Each new connection sends the player's id, status, friends and group again.
 class VelloranMirrorClientManager : public SceneObject, public Singleton<VelloranMirrorClientManager> {
     Q_OBJECT
     QML_ELEMENT
