@@ -20,7 +20,7 @@ bool IsAlternativeUp();
 /// Returns whether any of the three back ends has logged the player in.
 bool HasAnyLogin();
 /// Returns PlayFab if it is up, unless Nakama is up too and has priority or was chosen for this start. If only Nakama is up, returns
-/// Nakama. The result can change at any time.
+/// Nakama. If neither is up, returns `NotConnection`. The result can change at any time.
 MyCurrentBackend CurrentBackend();
 /// Returns the entity of the login at the current back end, or an empty entity before the login.
 CoreEntity CurrentLogin();

@@ -391,7 +391,7 @@ MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& rem
 {
     const auto& base = StateOf(kind).Base;
     const auto& record = RemoteOf(kind, backend);
-    // The first write to a new account is sent in several parts, and the revision may arrive with the last one.
+    // The first write to a new account is sent in several parts. The revision comes with the last part, so it may still be missing.
     const auto isPartOfFirstWrite = record.LastKnown == Json::Object() && remote[RevisionKey].IsNull();
     const auto remoteRevision = isPartOfFirstWrite ? emptyAccountRevision : RevisionOf(remote);
 

@@ -67,8 +67,8 @@ bool NeedsRunsToMerge(Kind kind);
 
 /// Returns the local values that the back end lacks. The result is cached, so this can be called in every frame.
 const Json& MissingValues(Kind kind, MyCurrentBackend backend);
-/// Returns the missing values together with the offered ones. A synchronised value is never sent alone, because its revision tells the
-/// back end that all earlier changes have arrived.
+/// Returns the missing values together with the offered ones. A synchronised value is never sent alone, because its revision means that
+/// all earlier changes have arrived.
 Json MissingValuesWith(Kind kind, MyCurrentBackend backend, const Json& offered);
 /// Returns the value to send for `RunsKey`, or an empty text if the back end already has it. Send it only when no other value is missing.
 QString MissingRuns(MyCurrentBackend backend);

@@ -88,8 +88,8 @@ public:
     const QString GameName;
 
 private:
-    /// Changes a stored dictionary, which is null if there is none yet. Returns the reason if the change must not be written, or nothing
-    /// if it may.
+    /// Changes a stored dictionary, which is null if there is none yet. Returns the reason why the change must not be written, or nothing
+    /// if it may be.
     using Change = std::function<std::optional<QString>(Json& dictionary)>;
     /// The beginning of the error messages for a failed read and a failed write.
     struct ChangeErrors {

@@ -19,7 +19,6 @@ static const QStringList robotNames{"ربات باهوش", "ربات ریسک پ
     "ربات غمگین", "ربات پای چپ", "ربات کریم", "ربات پاره", "ربات قوی", "ربات ضعیف", "ربات بیسوات", "ربات خارجی", "ربات آزمایشگاهی",
     "ربات ایرانی", "ربات ناشناخته", "ربات آشنا"};
 
-/// Returns true with a probability of `chancesOf101` / 101.
 static bool HappensByChance(int chancesOf101)
 {
     return Random::Int(0, 100) < chancesOf101;
