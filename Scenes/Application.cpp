@@ -77,15 +77,15 @@ void ReceiveRewardsBeforeSaving()
 
 void ConfigureQtQuick()
 {
-    // Without a graphics chip, Qt's software renderer needs only a fraction of the time.
+    // Without a graphics chip, Qt's software renderer needs only a fraction of the time that OpenGL needs.
     if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND") && LacksGraphicsChip())
         QQuickWindow::setSceneGraphBackend("software");
     constexpr auto onMainThread = "basic", withoutCompilingShortBindings = "1", inOneGo = "0";
     constexpr int sizeReturnedToSystemAtOnce = 128 * 1024;
     qputenv("QSG_RENDER_LOOP", onMainThread);
     qputenv("QV4_FORCE_INTERPRETER", withoutCompilingShortBindings);
-    // Collects all garbage at once, when `Garbage` chooses to. Newer versions of Qt would otherwise also spread the work over other
-    // frames.
+    // Collects all garbage in one step, when `Garbage` starts a collection. Newer versions of Qt would otherwise spread the work over
+    // several frames.
     qputenv("QV4_GC_TIMELIMIT", inOneGo);
     mallopt(M_MMAP_THRESHOLD, sizeReturnedToSystemAtOnce);
 }

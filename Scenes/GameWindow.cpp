@@ -35,9 +35,9 @@ static QSize WindowSizeOn(const QScreen& screen)
 
 /// Returns the resolution at which drawings are rendered, relative to their size in the scene.
 ///
-/// A drawing that is scaled down to a half looks smooth and sharp even without a graphics chip. Drawings are therefore rendered with twice
-/// the width and height that they have on the screen. On a screen with a high device pixel ratio, less is enough, but at least 1.5 times:
-/// a card in the hand is shown half as large again as on the table.
+/// A drawing looks smooth and sharp when it is scaled down to half its size, even without a graphics chip. Drawings are therefore rendered
+/// with twice the width and height that they have on the screen. On a screen with a high device pixel ratio, a smaller factor is enough.
+/// It is at least 1.5, because a card in the hand is shown 1.5 times as large as on the table.
 static double DrawingResolutionIn(const QQuickWindow& window)
 {
     // The scene is 1080 points wide when the window opens.

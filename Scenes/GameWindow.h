@@ -31,7 +31,7 @@ public:
 protected:
     void keyPressEvent(QKeyEvent* event) override;
 
-    // Touch.cpp
+    // Defined in `Touch.cpp`
 
     bool event(QEvent* event) override;
     bool eventFilter(QObject* target, QEvent* event) override;
@@ -48,7 +48,7 @@ private:
     void RememberDraggedList(const QPointerEvent& event);
     static void PassTouchToStoppedList(QPointerEvent& event);
 
-    // Pauses.cpp
+    // Defined in `Pauses.cpp`
 
     void PauseWhileAway();
     void SetPaused(bool isPaused);

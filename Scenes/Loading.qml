@@ -56,7 +56,7 @@ SceneCanvas {
         Label {
             id: progress
 
-            // Anchored at its right end, so that the end doesn't move. Persian digits have different widths.
+            // Persian digits have different widths. The anchor keeps the right end of the text in place.
             anchors { right: parent.horizontalCenter; rightMargin: -1.7 * fontSize }
             color: Theme.textDim
             fontSize: Theme.smallSize

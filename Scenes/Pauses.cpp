@@ -38,8 +38,8 @@ void GameWindow::SetPaused(bool isPaused)
     Preferences::SaveNow();
 }
 
-/// Handles a time in which the process was suspended. The game is paused and resumed before it receives the messages from that time. A
-/// search for an opponent continues without a pause.
+/// Pauses and resumes the game after the process was suspended, before the messages from that time are processed. A search for an opponent
+/// continues without a pause.
 void GameWindow::HandleSleep(float seconds)
 {
     Clock::AddSleep(seconds);

@@ -19,13 +19,13 @@ static void ApplyStatistics(bool isForced)
 {
     auto statistics = MergeRules::FromMergeable(SyncState::LocalValues(SyncState::Kind::Statistics));
     statistics.remove("ShopPurchase");
-    // Balances are forced, so that they can also decrease. The merge has already decided how much the player has.
+    // Balances are forced, so that they can also decrease. The merge has already computed the correct amounts.
     PlayfabService::ApplyStatisticsFromPlayfab(PlayfabService::Forced, {{"Credit", statistics["Credit"]}, {"Gem", statistics["Gem"]}});
     PlayfabService::ApplyStatisticsFromPlayfab(isForced, statistics);
 }
 
-/// Applies the purchase total of the statistics, but only after both back ends have reported their user data. The user data store the same
-/// total, and would otherwise count the applied difference as new purchases.
+/// Raises the player's purchase total to the one in the statistics. The user data contain the same total. If a back end hasn't reported
+/// its user data yet, this does nothing, because merging them would count the increase as new purchases.
 static void ApplyPurchaseTotal()
 {
     const auto hasUserDataOf = [](MyCurrentBackend backend) { return SyncState::HasReported(SyncState::Kind::UserData, backend); };

@@ -7,11 +7,11 @@ struct AccountFeature : Feature {
     AccountFeature();
 };
 
-// TitleDataReader.cpp
+// Defined in `TitleDataReader.cpp`
 
 void RecieveTitleDataFromPlayfabSystem(CoreEntity backend);
 
-// UserDataReader.cpp
+// Defined in `UserDataReader.cpp`
 
 void CreateRecieveUserDataWithUserDataSystem();
 void RecieveUserDataFromPlayfabSystem();

@@ -99,9 +99,9 @@ Json PreferPaidName(const Json& remote, const Json&, const Json& local)
 /// The merge rule for each value. Statistics without a rule are added up, and user data without a rule are taken from the back end.
 const std::pair<Rule, QStringList> rules[] = {
     {AddRatingChangeInSameWeek, {"WeeklyMMR_V3"}},
-    // The user data store the same total, and there the purchases of both sides have been added up.
+    // The user data contain the same total. Their merge adds up the purchases, so this rule must not add them again.
     {TakeGreater, {"ShopPurchase"}},
-    // Changes of these values can't be added up.
+    // Statistics are added up by default, which would make no sense for these.
     {PreferLocalChoice, {"PlusDays", "ChatMod", "BuildType", "GameType"}},
     {PreferPaidName, {"Name"}},
     {AddBoughtDays, {"PlusDate", "Boost"}},

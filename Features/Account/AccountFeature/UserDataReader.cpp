@@ -158,7 +158,7 @@ static IsReadable ApplyMute(const QString& value)
     return true;
 }
 
-/// Sets the number even if it is lower than the current one, because the merge has already decided what the player has.
+/// Sets the number even if it is lower than the current one, because the merge has already computed the correct value.
 template <class Number>
 static IsReadable SetNumber(const QString& value)
 {
@@ -168,8 +168,9 @@ static IsReadable SetNumber(const QString& value)
     return number.has_value();
 }
 
-/// Changes a bonus only if it differs from its preference. The component alone isn't reliable: during a match, a bonus stays active after
-/// its preference has been deleted. A reset of the preferences deletes only the preference, which is then restored here.
+/// Activates or deactivates a bonus, unless its preference already has this state. The component can't be checked instead, because during
+/// a match a bonus stays active after its preference has been deleted. If a reset has deleted the preference of a paid bonus, this
+/// restores it.
 template <class Bonus>
 static void SetBonus(bool isPaid)
 {
@@ -217,8 +218,8 @@ static void Wear(int id)
         core.Replace<Worn>(id);
 }
 
-/// Applies the avatar, card back and title that the player uses. The avatar is ignored unless it is one of the two prizes of the first
-/// season. Such a prize is replaced by an ordinary avatar if the player hasn't won it.
+/// Applies the card back and title that the player uses. The avatar is only applied if it is one of the two prizes of the first season, as
+/// avatars are also received with the looks. A player who hasn't won the prize gets an ordinary avatar instead.
 static IsReadable WearDefaults(const QString& value)
 {
     Fields fields(value);

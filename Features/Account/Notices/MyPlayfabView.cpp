@@ -17,7 +17,7 @@ void MyPlayfabView::Start()
 
 void MyPlayfabView::OnUploadEnded(Outcomes outcome)
 {
-    // `changed` is only emitted together with the outcome, so the notice shows "Saving" until then.
+    // Doesn't emit `changed` yet, so the notice shows "Saving" until `ShowOutcome` sets the outcome.
     IsUploading = false;
     if (!_showing.IsRunning())
         _showing = ShowOutcome(outcome);

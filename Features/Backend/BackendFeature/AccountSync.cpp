@@ -61,7 +61,7 @@ void RequestUserDataUpdate(MyCurrentBackend backend, const Json& values, OnDone 
     for (const auto& [key, value] : values.Members()) {
         if (value.IsNull())
             request.KeysToRemove.append(key);
-        else // Nakama rejects the whole request if a value has a null character, as an opponent's id can.
+        else // Nakama rejects a request with a null character, which an opponent's id can contain.
             request.Data.insert(key, value.Text().remove(QChar::Null));
     }
     const auto succeed = [onDone](const PlayFab::UpdateUserDataResult&) { onDone(); };
@@ -83,8 +83,8 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, O
     RequestUserDataUpdate(backend, others, markAsComplete, onError);
 }
 
-/// Stores all statistics at Nakama and sends them to its leaderboards. The application reads `newScores` from the stored statistics, so a
-/// failure to send them to the leaderboards is ignored. It reads `addedScores` from the leaderboards, so they must arrive. They are sent
+/// Stores all statistics at Nakama, and sends the scores to its leaderboards. A failure to send `newScores` is ignored, because the
+/// application reads them from the stored statistics. `addedScores` are read from the leaderboards, so they must arrive. They are sent
 /// last, because a retry after a later failure would add them twice. Revisions have no leaderboard.
 void SendValuesAndScoresToNakama(
     const Statistics& values, Statistics newScores, const Statistics& addedScores, OnDone onDone, OnError onError)
@@ -118,8 +118,8 @@ void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone,
 
 // The name and the looks
 
-/// Returns a revision for a name and looks that a back end reports to this installation for the first time, as the back ends can't store
-/// one. Former names of the player get the lowest revisions. Otherwise PlayFab has priority over Nakama.
+/// Returns the revision to assume for a name and looks that a back end reports to this installation for the first time. The back ends
+/// can't store a revision with them. Former names of the player get the lowest revisions. Otherwise PlayFab has priority over Nakama.
 int RevisionByPriority(const QString& name, MyCurrentBackend backend)
 {
     const auto isFormer = AccountNames::FormerNames().contains(name);
@@ -176,8 +176,8 @@ QHash<QString, QString> AdminCommandsIn(const Json& remote)
     return commands;
 }
 
-/// Removes the values that the profile already has. The features apply the remaining ones some frames later, which would undo a change
-/// that the player makes in between.
+/// Removes the values that the profile already has. The features apply the data some frames later. If an unchanged value was applied
+/// again, it would undo a change that the player makes in between.
 QHash<QString, QString> WithoutValuesInProfile(QHash<QString, QString> data)
 {
     for (const auto& [key, value] : syncHooks.ProfileValues(Kind::UserData, {}).Members())
@@ -188,7 +188,7 @@ QHash<QString, QString> WithoutValuesInProfile(QHash<QString, QString> data)
 
 bool MergeUserData(MyCurrentBackend backend, const Json& remote)
 {
-    // `NakamaFeature` reads the "ForceStat" command from this entity, even if Nakama isn't the current back end.
+    // Stored even if this isn't the current back end, because `NakamaFeature` reads the "ForceStat" command from this entity.
     BackendService::LoginOf(backend).Replace<UserData>(remote.TextMap());
     const auto hasChanged = SyncState::MergeFrom(Kind::UserData, backend, remote) != SyncState::MergeResult::Unchanged;
     const auto mayGiveCommands = backend == BackendService::CurrentBackend();
@@ -239,7 +239,7 @@ bool MustWaitForOtherData(CoreEntity received)
     return mustWaitForCurrentBackend || mustWaitForUserData;
 }
 
-// Reading and writing. The caller must hold the `Lock`.
+// Reads and writes, for which the caller must hold the `Lock`
 
 Routine FetchAndMerge(Kind kind, MyCurrentBackend backend, OnDone onDone, OnError onError)
 {
@@ -265,7 +265,7 @@ Routine WaitUntilPreferencesAreSaved()
     }
 }
 
-/// Creates the event if the player is shown this upload. Only uploads of statistics to the current back end are shown.
+/// Creates the event only for the uploads that the player sees: those of statistics to the current back end.
 template <class Event>
 void AnnounceIfVisible(Kind kind, MyCurrentBackend backend)
 {
@@ -279,7 +279,7 @@ Routine Send(Kind kind, MyCurrentBackend backend, Json values, OnDone onDone, On
     const auto send = sendByKind[int(kind)];
     co_await WaitUntilPreferencesAreSaved();
     AnnounceIfVisible<UploadingDataToServerStarted>(kind, backend);
-    // Waits without a timeout. If a write was abandoned here but the back end still accepted it, it would count twice.
+    // There is no timeout, because the back end may still accept a late write. Sending the changes again would then count them twice.
     const auto sent = co_await Ask<Done, QString>([&](auto succeed, auto fail) { send(backend, values, succeed, fail); });
     if (sent) {
         AnnounceIfVisible<UploadingDataToServerFinished>(kind, backend);
@@ -347,7 +347,7 @@ void MergeReceivedSystem()
             core.Replace<ProfileChangePending>(framesForFeaturesToApplyValues);
         received.Destroy();
     }
-    // The features read most user data themselves. This applies the values that depend on both back ends.
+    // The features read most user data themselves. This call applies the values that depend on the data of both back ends.
     syncHooks.ApplyUserData();
 }
 

@@ -23,11 +23,11 @@ void MergeReceivedSystem();
 /// Reads all values of this kind from the back end and merges them. Calls one of the callbacks, once.
 Routine Read(Kind kind, MyCurrentBackend backend, std::function<void()> onDone, Callback<QString> onError);
 
-/// Sends the offered values to one back end, together with all other values that it lacks. Values that aren't synchronised, such as the
-/// removal of an administrator's command, are sent alone and without reading the back end first.
+/// Sends the offered values to one back end, together with all other values that it lacks. If none of the offered values is synchronised,
+/// for example when an administrator's command is removed, they are sent alone and without reading the back end first.
 ///
-/// Set `*areStoredLocally` to true when the offered values have been stored on the device while the write was waiting. Synchronised values
-/// are then sent as missing values, and aren't offered again.
+/// The caller can set `*areStoredLocally` to true while the write is waiting, once the offered values have been stored on this device. The
+/// synchronised ones are then already among the values that the back end lacks, and aren't added again.
 Routine Write(Kind kind, MyCurrentBackend backend, Json offered, std::function<void()> onDone, Callback<QString> onError,
     std::shared_ptr<bool> areStoredLocally = {});
 

@@ -62,7 +62,7 @@ static void CreateBackendIdSystem()
 static void SendIdsOfBothBackendsSystem()
 {
     const auto* nakamaId = core.Holder<NakamaEntity>().Find<NakamaId>();
-    // `PlayfabId` can also be an id of the alternative back end, which PlayFab doesn't know.
+    // Unless PlayFab is up, `PlayfabId` can be an id at the alternative back end.
     if (BackendService::IsPlayFabUp() && nakamaId)
         BackendUserDataService::UpdateUserData({{"BackendsId", core.Holder<Playfab>().Get<PlayfabId>().value + "||" + nakamaId->id}});
 }

@@ -4,8 +4,8 @@
 #include "Platform/NetworkClock.h"
 #include "Platform/PlayFabRecords.h"
 
-/// Selects the current back end, PlayFab or Nakama, and sends requests to it. Requests and results have PlayFab's types for both. Requests
-/// are asynchronous and call one of the callbacks, once. Without a login they fail.
+/// Selects the current back end, PlayFab or Nakama, and sends requests to it. Requests and results have PlayFab's types at both back ends.
+/// Requests are asynchronous, and call one of their callbacks, once. They fail without a login.
 namespace BackendService {
 
 /// The pause before the next try, after a failed login or a failed request that belongs to the login.
@@ -20,7 +20,7 @@ bool IsAlternativeUp();
 /// Returns whether any of the three back ends has logged the player in.
 bool HasAnyLogin();
 /// Returns PlayFab if it is up, unless Nakama is up too and has priority or was chosen for this start. If only Nakama is up, returns
-/// Nakama. The result can change at any time.
+/// Nakama. If neither is up, returns `NotConnection`. The result can change at any time.
 MyCurrentBackend CurrentBackend();
 /// Returns the entity of the login at the current back end, or an empty entity before the login.
 CoreEntity CurrentLogin();

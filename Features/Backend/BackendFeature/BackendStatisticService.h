@@ -17,7 +17,7 @@ void SendStatistic(const Statistics& updates);
 /// Returns the player's value of a statistic, as stored on this device.
 int Stored(const QString& name);
 
-// The functions with callbacks are asynchronous and call one of them, once. Callbacks may be empty.
+// Functions with callbacks are asynchronous, and call one of their callbacks, once. Callbacks may be empty.
 
 /// Changes the player's statistics as soon as one of the back ends accepts the update. If both fail, nothing changes.
 void SendStatistic(const Statistics& updates, std::function<void()> onDone, Error onError = {});

@@ -52,14 +52,14 @@ struct BackendUserInventory {
     QList<PlayFab::ItemInstance> value;
 };
 
-/// Merged values or a purchase haven't been fully applied to the profile yet. The profile isn't saved until then, so that the change is
-/// saved completely or not at all.
+/// Exists while merged values, a reward or a purchase aren't fully applied to the profile. The profile isn't saved until then, so that the
+/// change is saved completely or not at all.
 struct ProfileChangePending {
     using Kind = Core<Unique>;
     int FramesLeft = 2;
 };
 
-/// `SyncState::StartRun` was called.
+/// Set once `SyncState::StartRun` has been called.
 struct SyncHasStarted {
     using Kind = Core<Unique>;
 };

@@ -54,8 +54,8 @@ Task<PlayFab::PlayerLeaderboardEntry, QString> OtherPlayers::AskForStatistic(con
 Routine OtherPlayers::LookUpName(QString id, QString knownName, QString nameAfterFailure, std::function<void(const QString&)> show)
 {
     show(knownName);
-    // When several requests arrive in quick succession, the caller replaces this routine each time, which cancels it. Because of the
-    // pause, only the last player's name is requested.
+    // A view that shows another player replaces this routine, which cancels it. The pause prevents requests for players who are only shown
+    // for a moment.
     co_await Seconds(0.3f);
     const auto account = co_await AskForAccount(id);
     if (account) {

@@ -9,7 +9,7 @@
 ///
 ///     static const SyncHooks::Registration playerSyncHooks({.ProfileValues = …, .HasUnsettledChanges = …, …});
 struct SyncHooks {
-    /// Returns all values of the profile. Takes a value from `known` instead if the profile's may be out of date.
+    /// Returns all values of the profile. If a value in the profile may be out of date, returns the one in `known` instead.
     Json (*ProfileValues)(SyncState::Kind kind, const Json& known);
     /// Returns whether a change of the profile has been requested but isn't applied yet.
     bool (*HasUnsettledChanges)();

@@ -31,8 +31,8 @@ struct KindState {
     /// as `localAtStart`.
     QList<Json> RunsSinceSync;
     std::array<RemoteRecord, 2> Remotes;
-    /// For each value that the preferences have lost: the value that the profile has had since then. `Local` still has the lost value, and
-    /// the next merge restores it in the profile.
+    /// The values that the profile has instead of those that the preferences have lost. `Local` still has the lost values, and the next
+    /// merge restores them in the profile.
     Json ProfileAfterPreferenceLoss = Json::Object();
 };
 
@@ -174,8 +174,8 @@ qint64 RevisionOf(const Json& snapshot)
     return snapshot[RevisionKey].IsNull() ? missingRevision : snapshot[RevisionKey].Long();
 }
 
-/// Returns the last digits of this run's revisions. They differ from those of the last run in `runs`: if the preferences were restored
-/// from a backup, that run may have made further changes after the backup.
+/// Returns the last digits of this run's revisions, which differ from those of the last run in `runs`. If the preferences were restored
+/// from a backup, that run may have made more changes after the backup, and their revisions must not be used again.
 int SuffixUnlikeLastRun(const QList<Json>& runs)
 {
     const auto lastSuffix = runs.isEmpty() ? 0 : RevisionOf(runs.last()[localAtStart]) % runSuffixCount;
@@ -352,7 +352,8 @@ Json BaseFromEarlierInstallations(Kind kind, MyCurrentBackend backend)
     return isBaseFromBackend && isBaseRaised ? remote : state.Base;
 }
 
-/// Returns the earlier local values that had completely arrived at the back end by this revision.
+/// Returns the earlier snapshots of the player's values that the back end has received completely. `remoteRevision` is the revision of its
+/// current values.
 QList<Json> UploadedSnapshots(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
 {
     const auto& runs = StateOf(kind).RunsSinceSync;
@@ -371,8 +372,9 @@ QList<Json> UploadedSnapshots(Kind kind, MyCurrentBackend backend, qint64 remote
     return snapshots;
 }
 
-/// Returns the last local values that the back end has received. Example: the player had 1000 coins, won 50 in one run and 20 in the next,
-/// and the back end lists only the first run. The common base is then 1050, and only the 20 are a local change.
+/// Returns the newest local values that the back end has received. Example: the player had 1000 coins, won 50 in one run and 20 in the
+/// next, and the back end has received only the changes of the first run. The common base is then 1050, and only the 20 coins are a local
+/// change.
 Json FindCommonBase(Kind kind, MyCurrentBackend backend, qint64 remoteRevision)
 {
     auto newestCommon = BaseFromEarlierInstallations(kind, backend);
@@ -389,7 +391,7 @@ MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& rem
 {
     const auto& base = StateOf(kind).Base;
     const auto& record = RemoteOf(kind, backend);
-    // The first write to a new account is sent in several parts, and the revision may arrive with the last one.
+    // The first write to a new account is sent in several parts. The revision comes with the last part, so it may still be missing.
     const auto isPartOfFirstWrite = record.LastKnown == Json::Object() && remote[RevisionKey].IsNull();
     const auto remoteRevision = isPartOfFirstWrite ? emptyAccountRevision : RevisionOf(remote);
 
@@ -441,8 +443,8 @@ void AddThisRun(Kind kind)
     constexpr int maxRuns = 10;
     const auto& local = StateOf(kind).Local;
     auto& runs = StateOf(kind).RunsSinceSync;
-    // If the last run couldn't save its changes, for example because the disk was full, only the back ends may have them. Their values
-    // then include everything in the preferences, so the earlier runs aren't needed for merging.
+    // If the last run couldn't save its changes, for example because the disk was full, the back ends may be the only ones that have them.
+    // They then also have all earlier changes, so the earlier runs aren't needed for merging.
     const auto mayOnlyBackendsHaveLastChanges = Preferences::HaveLostChanges();
     if (mayOnlyBackendsHaveLastChanges)
         runs.clear();
@@ -588,8 +590,8 @@ void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values)
     constexpr int maxUnansweredTries = 2;
     auto& record = RemoteOf(kind, backend);
     const auto valuesAfterWrite = WithChanges(record.LastKnown, SyncedOnly(values));
-    // Repeated writes have equal snapshots, and at most two of these are stored. When one write is confirmed, the second snapshot remains,
-    // as an earlier write may still arrive.
+    // A repeated write has the same snapshot as the first one, and the snapshot is stored at most twice. When one of the writes is
+    // confirmed, the second snapshot remains, because an earlier write may still arrive.
     if (record.PendingSnapshots.count(valuesAfterWrite) < maxUnansweredTries)
         record.PendingSnapshots << valuesAfterWrite;
     record.IsUpToDate = false;

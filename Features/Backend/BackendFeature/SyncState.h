@@ -14,16 +14,16 @@
 /// A "Revision" is stored with the values. It grows with every change, and its last digits identify the run of the application that made
 /// the change. When a back end reports its values, there are three cases:
 ///
-/// 1. The revision is known: this installation has sent it to the back end or received it from there. From PlayFab, where administrators
-///    edit values, it may also be the revision of the base. Any other differences are edits by administrators, who don't change the
-///    revision.
+/// 1. The revision is known, because this installation has sent it to the back end or received it from there. Any new differences are edits
+///    by administrators, who don't change the revision. At PlayFab, where administrators edit values, this also applies to the revision of
+///    the base.
 /// 2. The revision is unknown and higher than that of the base. Either an earlier installation has made it, or the preferences of this one
 ///    are out of date, after a full disk or a restored backup. The remote values become the new base, and the changes made here since are
 ///    merged into them. Old preferences don't show which changes were sent later. For this reason, each back end also stores the ids of
 ///    the runs whose changes have all arrived.
 /// 3. In all other cases the back end has missed changes, or an abandoned write has arrived late. The back end's values are ignored.
 ///
-/// Afterwards the back end is sent the values that it lacks.
+/// After the merge, the back end is sent the values that it lacks.
 namespace SyncState {
 
 /// The values of each kind are read, written and stored together. Values are texts or numbers, or null if nothing is stored. `Looks` are
@@ -51,7 +51,7 @@ void ReadProfileChanges();
 
 /// Starts the synchronisation of this run. Values that the preferences have lost since the last run are restored after the next merge.
 void StartRun();
-/// Runs `deletePreferences`. The values that the profile loses by it are restored after the next merge.
+/// Runs `deletePreferences`. If the profile loses values because of this, they are restored after the next merge.
 void PreserveDuring(const std::function<void()>& deletePreferences);
 
 enum class MergeResult { Unchanged, Changed, ForcedByAdmin };
@@ -67,8 +67,8 @@ bool NeedsRunsToMerge(Kind kind);
 
 /// Returns the local values that the back end lacks. The result is cached, so this can be called in every frame.
 const Json& MissingValues(Kind kind, MyCurrentBackend backend);
-/// Returns the missing values together with the offered ones. A synchronised value is never sent alone, because its revision tells the
-/// back end that all earlier changes have arrived.
+/// Returns the missing values together with the offered ones. A synchronised value is never sent alone, because its revision means that
+/// all earlier changes have arrived.
 Json MissingValuesWith(Kind kind, MyCurrentBackend backend, const Json& offered);
 /// Returns the value to send for `RunsKey`, or an empty text if the back end already has it. Send it only when no other value is missing.
 QString MissingRuns(MyCurrentBackend backend);

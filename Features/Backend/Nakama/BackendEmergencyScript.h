@@ -5,8 +5,8 @@
 /// Lets the studio's realtime server select the back end and the Nakama server for the next start.
 namespace BackendEmergencyScript {
 
-/// Stores the settings in a message such as "name1Ωvalue1∞name2Ωvalue2". The settings can redirect logins, so only messages from the
-/// realtime server itself may be passed.
+/// Reads settings from a message such as "name1Ωvalue1∞name2Ωvalue2", and stores them. They can redirect logins, so the message must come
+/// from the realtime server itself.
 void ReadMirrorEmergencyBackendMessage(const QString& message);
 
 /// Returns the message without Nakama's server key, so that it can be logged.

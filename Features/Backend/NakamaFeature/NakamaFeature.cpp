@@ -88,7 +88,7 @@ static void SaveNakamaHostWhenTitleDataSystem(CoreEntity playfab)
     Preferences::Set(PrefsKeys::NakamaHostKey, data["NakamaHost"]);
 }
 
-/// Marks an account that is new at Nakama, if PlayFab hasn't reported the player's data within some seconds either.
+/// Marks an account that has no user data at Nakama yet, if PlayFab doesn't report the player's data within some seconds.
 static void MarkAccountWithoutPlayFabWhenUserDataSystem(CoreEntity nakama)
 {
     constexpr auto mark = "LoginWithOutPlayfab";
@@ -107,8 +107,8 @@ static void MarkAccountWithoutPlayFabWhenUserDataSystem(CoreEntity nakama)
     });
 }
 
-/// Carries out an administrator's command such as "Gem_500|Credit_2000", which sets the player's scores on these leaderboards. Each score
-/// is set once. Changes that fail are stored for the next login.
+/// Carries out an administrator's command such as "Gem_500|Credit_2000", which sets the player's scores on these leaderboards. Successful
+/// changes are removed from the command, and failed ones are tried again at the next login.
 static Routine CarryOutForceStat()
 {
     constexpr auto command = "ForceStat", collection = "UserData";
@@ -148,7 +148,7 @@ NakamaFeature::NakamaFeature() : Feature("NakamaFeature")
 {
     AtStart<InitialzeRequestNakamaAuthenticateSystem>();
     React<Added<RequestNakamaAuthenticate>, NakamaDeviceAuthenticateWhenRequestNakamaAuthenticateSystem>();
-    // Runs first, because `Nakama_V2Service::Connected` is false until then.
+    // Runs first, because `Nakama_V2Service::Connected` returns false until this system has run.
     React<Added<NakamaLoginResult>, CreateNakamaAuthenticateWhenNakamaLoginResultSystem>();
     React<Added<NakamaLoginResult>, CreateNakamaTitleDataWhenNakamaLoginResultSystem>();
     React<Added<NakamaAuthenticate>, GetUserInventoryWhenNakamaAthenticateSystem>();

@@ -33,8 +33,8 @@ Routine Nakama_V2Service::Authenticate(QString deviceId, OnDone onDone, OnError 
     CallIfSet(onDone);
 }
 
-/// Connects the socket, and reconnects it whenever it is closed. The login doesn't wait for this: the socket only reports news about
-/// friends, and some networks block it. News that were missed are found by reading the friend list after each connection.
+/// Connects the socket, and reconnects it whenever it is closed. The login doesn't wait for the socket, which only reports friend requests
+/// and their acceptance, and which some networks block. Missed reports are replaced by reading the friend list after each connection.
 Routine Nakama_V2Service::KeepSocketConnected()
 {
     for (;;) {

@@ -6,8 +6,8 @@
 #include "Platform/CallIfSet.h"
 #include "Platform/PlayFabRecords.h"
 
-/// The application's client for Nakama. `NakamaFeature` logs it in; until then all requests fail. Requests are asynchronous, and end with
-/// one call of a callback. Callbacks may be empty. An empty user id stands for the player's own.
+/// The application's client for Nakama. `NakamaFeature` logs it in; until then all requests fail. Requests are asynchronous, and call one
+/// of their callbacks, once. Callbacks may be empty. An empty user id stands for the player's own.
 class Nakama_V2Service : public SceneObject, public Singleton<Nakama_V2Service> {
     Q_OBJECT
     QML_ELEMENT
@@ -88,8 +88,8 @@ public:
     const QString GameName;
 
 private:
-    /// Changes a stored dictionary, which is null if there is none yet. Returns the reason if the change must not be written, or nothing
-    /// if it may.
+    /// Changes a stored dictionary, which is null if there is none yet. Returns the reason why the change must not be written, or nothing
+    /// if it may be.
     using Change = std::function<std::optional<QString>(Json& dictionary)>;
     /// The beginning of the error messages for a failed read and a failed write.
     struct ChangeErrors {

@@ -13,8 +13,8 @@ class PlayfabAlternativeService : public SceneObject, public Singleton<PlayfabAl
     QML_ELEMENT
 
 public:
-    /// Returns the player's id at the alternative back end. Creates and stores an id if the device has none. Empty if that fails because
-    /// the server has sent no number for a new id.
+    /// Returns the player's id at the alternative back end. Creates and stores an id if the device has none. Returns an empty text if the
+    /// server hasn't sent a number for the new id.
     QString KeptOrNewId() const;
 
     bool AlternativeLoaded = false;

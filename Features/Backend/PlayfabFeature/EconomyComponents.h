@@ -16,7 +16,8 @@ struct PlayfabVirtualCurrencyRechargeTime {
     QHash<QString, PlayFab::VirtualCurrencyRechargeTime> value;
 };
 
-/// On the entity of a `PlayfabCatalogVersion`, or on the `Playfab` entity if the items came from the alternative back end.
+/// The items of a catalogue. On the entity of a `PlayfabCatalogVersion`, or on the `Playfab` entity if the items came from the alternative
+/// back end.
 struct PlayfabCatalogItems {
     using Kind = Core<>;
     QList<PlayFab::CatalogItem> value;

@@ -64,7 +64,7 @@ static Routine LogIn()
     game.Create<PlayfabLoginResult>(*login);
     core.Replace<LastPlayfabLogin>(*login);
     overlay.reset();
-    // Administrators' commands in the data are only carried out once PlayFab counts as logged in.
+    // PlayFab counts as logged in from the next frame. Until then, administrators' commands in its data would be ignored.
     auto untilSystemsApplyLogin = NextFrame();
     co_await untilSystemsApplyLogin;
     const auto& payload = login->InfoResultPayload;

@@ -24,7 +24,7 @@ struct DateForm {
 };
 constexpr DateForm yearMonthDay{10, 3}, yearMonth{7, 2};
 
-/// Returns the part with this index from the first word that has this form.
+/// Returns the number at this index in the first word of the given form. Index 1 of "2026-12-01" is 12.
 std::optional<int> FindDatePart(const QStringList& words, DateForm form, int index)
 {
     for (const auto& word : words) {

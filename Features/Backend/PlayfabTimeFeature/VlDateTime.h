@@ -5,7 +5,7 @@
 
 class QDateTime;
 
-/// A date and time of the game's clock. Stored dates can be 30 February, which counts as a day in March.
+/// A date and time of the game's clock. A stored date can be invalid, such as 30 February, which counts as a day in March.
 struct VlDateTime {
     int Year = 1;
     int Month = 1;

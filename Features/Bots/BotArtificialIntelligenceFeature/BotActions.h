@@ -17,13 +17,13 @@ std::vector<GameEntity> CardsToTake(GameEntity move);
 /// Returns the cards that stay on the table.
 std::vector<GameEntity> CardsToLeave(GameEntity move);
 
-/// In Charbarg, a number card captures other number cards if their ranks and its own add up to this.
+/// In Charbarg, the ranks of the played number card and of the number cards that it captures must add up to this.
 inline constexpr int CaptureSum = 11;
 
 float WorthOf(GameEntity move);
 void AddValue(GameEntity move, float change);
 
-/// Logs that dropping the card would allow the opponent to sweep the table. `point` identifies the rule that found this out.
+/// Logs that dropping the card would allow the opponent to sweep the table. `point` identifies the rule that detected the risk.
 void LogRiskOfSweep(const QString& point, GameEntity card);
 
 } // namespace BotActions

@@ -8,10 +8,10 @@ struct BotArtificialIntelligenceFeature : Feature {
     BotArtificialIntelligenceFeature();
 };
 
-// CharbargMoves.cpp
+// Defined in `CharbargMoves.cpp`
 void CreateAllBotActionsWithBotTurnSystem(GameEntity seat);
 
-// CharbargCaptures.cpp
+// Defined in `CharbargCaptures.cpp`
 void ChangeClubValueSystem();
 void AddPositiveActionValuesToBotActionsSystem(GameEntity move);
 void AddSoorPositiveActionValueToBotActionDataSystem(GameEntity move);
@@ -20,12 +20,12 @@ void AddEarlyJackNegativeOrPositiveActionValuesToBotActionsSystem(GameEntity mov
 void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntity>& moves);
 void AddPictureNegativeActionValueOnLastRoundToBotActionDataSystem(GameEntity move);
 
-// CharbargDrops.cpp
+// Defined in `CharbargDrops.cpp`
 void AddNegativeActionValuesToBotActionsWithNullListAccordingToDroppingCardValueSystem(GameEntity move);
 void AddSoorNegativeActionValuesToBotActionsWithNullListSystem(GameEntity move);
 void AddNegativeOrPositiveActionValuesToBotActionsWithNullListAccordingToOpponentHandOpportunitiesSystem(GameEntity move);
 
-// TakeAction.cpp
+// Defined in `TakeAction.cpp`
 void CreateTakeActionWithBotActionDataSystem();
 void AddTimerToBotActionDataSystem(GameEntity move);
 void DropBotActionDataFirstCardWithTimerSystem(GameEntity move);

@@ -137,8 +137,8 @@ static std::vector<ValuedCapture> ValuedCaptures()
     return captures;
 }
 
-/// Lowers the values of similar captures, which have the same card and the same value. The values are divided by the number of similar
-/// captures, once for each of them.
+/// Lowers the values of similar captures, which use the same card and have the same value. For each new capture, the values of all
+/// captures similar to it are divided by their number.
 void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntity>& moves)
 {
     auto captures = ValuedCaptures();

@@ -19,7 +19,6 @@ static const QStringList robotNames{"ربات باهوش", "ربات ریسک پ
     "ربات غمگین", "ربات پای چپ", "ربات کریم", "ربات پاره", "ربات قوی", "ربات ضعیف", "ربات بیسوات", "ربات خارجی", "ربات آزمایشگاهی",
     "ربات ایرانی", "ربات ناشناخته", "ربات آشنا"};
 
-/// Returns true with a probability of `chancesOf101` / 101.
 static bool HappensByChance(int chancesOf101)
 {
     return Random::Int(0, 100) < chancesOf101;
@@ -108,7 +107,8 @@ static void CreateOpponentMetaDataWithOnlineBotMatchSystem()
     const auto defaultTitle = MyTitle().Index;
     person.Title = HappensByChance(90) ? defaultTitle : DrawItem(ItemKind::Title).Id;
     person.Name = DrawPersonsName(avatar.MyType);
-    // The players in the AllStars league know each other, so an unknown one wouldn't be convincing.
+    // The players in the AllStars league know each other, so an unknown one wouldn't be convincing. The computer appears as a Diamond
+    // player instead.
     person.League = Leagues::NameOf(isAllStar ? RankMode::Diamond : mode);
     person.Rating = rating ? rating->value : 0;
     const auto isRatingTooHighForDiamond = isAllStar && person.Rating > 2500;

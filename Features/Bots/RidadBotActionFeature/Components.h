@@ -7,7 +7,7 @@ struct RidadBotAction : BotMove {
     using Kind = Game<>;
 };
 
-/// A copy of a move that has the ranks of the cards, for debugging.
+/// A copy of a move with the ranks of the cards instead of their entities, for debugging.
 struct DebugerRidadBotAction {
     using Kind = Game<>;
     int DropCard = 0;

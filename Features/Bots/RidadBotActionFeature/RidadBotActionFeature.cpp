@@ -30,7 +30,8 @@ static bool ClearsSmallSumWithSevenOfDiamonds(const BotOutlook& move)
     return move.Drops(7, Diamonds) && 1 <= tableSum && tableSum <= 10;
 }
 
-// A Jack or the seven of diamonds captures everything on the table, so these rules make the computer keep them for later.
+// The points that a move gains or loses, besides those for captured cards. Playing a Jack or the seven of diamonds costs points, because
+// these cards can capture everything on the table later.
 static constexpr BotRule rules[] = {
     {"Soor possibility", -15, [](const BotOutlook& move) { return move.LeavesSum(1, 10); }},
     {"Soor", -100, [](const BotOutlook& move) { return move.LeavesSum(1, 10) && move.RivalHolds(move.LeftSum); }},

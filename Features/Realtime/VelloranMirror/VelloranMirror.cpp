@@ -174,9 +174,9 @@ void VelloranMirror::LeaveRoom()
     self._leaving = self.WaitUntilRoomIsLeft();
 }
 
-/// Waits for the server to confirm that the player has left the room. After a second, the client leaves the room without this, as the
-/// connection may be down. If the server never answers, the connection is closed: the server would otherwise keep the player in this room,
-/// and refuse to let them join another one.
+/// Waits for the server to confirm that the player has left the room. After a second, the client leaves the room without the confirmation,
+/// as the connection may be down. If the server never confirms, the connection is closed: the server would otherwise keep the player in
+/// this room, and refuse to let them join another one.
 Routine VelloranMirror::WaitUntilRoomIsLeft()
 {
     const auto requestedAt = Clock::Now();

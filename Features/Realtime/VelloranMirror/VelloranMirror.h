@@ -22,10 +22,10 @@ public:
         TransportType activeTransport;
     };
 
-    /// The seconds that the server has for each step of a search.
+    /// The timeout in seconds for each step of a search, and for leaving a room.
     static constexpr float AnswerTime = 15;
     static constexpr const QString& staticGame = GameModes::staticGame;
-    /// The identity of a player whose profile isn't loaded yet, and of the opponent while there is none.
+    /// The placeholder for the public data of a player whose profile isn't loaded yet, and of a missing opponent.
     static inline const QString DefaultIdentity = "0\u06510-0-0-0-0-sample-Bronze-5-bot";
 
     explicit VelloranMirror(QQuickItem* parent = nullptr);

@@ -21,8 +21,8 @@ static void DispatchEmergency(const VlmNetworkMessage& message)
 }
 
 /// Returns whether a room message must be ignored because the player is leaving the room. Once the player has left, all room messages are
-/// ignored. Before that, two are ignored: `OnPlayerLeftRoom`, which no longer matters, and "FinalScore". The server has already told the
-/// opponent that this player has left, so the opponent has won.
+/// ignored. Before that, two are ignored: `OnPlayerLeftRoom`, which no longer matters, and "FinalScore", because a player who leaves has
+/// already lost.
 static bool IsTooLate(const VlmNetworkMessage& message)
 {
     if (!IsRoomMessage(message) || message.keyCode == VlmKeyCodes::OnLeftRoom)
@@ -88,7 +88,7 @@ static void ReceiveFromPlayer(const QString& content)
 
 void VelloranMirror::UpdateRoomFrom(const VlmNetworkMessage& message)
 {
-    // If two requests were sent, the result of the first has already created a room here. Its players must not be mixed with those of the
+    // If the client has requested two rooms, the first one may already be stored here. Its players must not be mixed with those of the
     // second room.
     const auto isNewRoom = message.keyCode == VlmKeyCodes::OnCreatedRoomSuccess || message.keyCode == VlmKeyCodes::OnJoinedRoomSuccess;
     if (isNewRoom)

@@ -7,7 +7,7 @@
 #include <map>
 
 /// The chat's part of the realtime connection. It keeps the player online: the connection is open whenever the application is visible and
-/// there is internet. Each new connection sends the player's id, status, friends and group again.
+/// the device has an internet connection. Each new connection sends the player's id, status, friends and group again.
 class VelloranMirrorClientManager : public SceneObject, public Singleton<VelloranMirrorClientManager> {
     Q_OBJECT
     QML_ELEMENT
@@ -17,7 +17,7 @@ public:
     void JoinServer();
     /// Closes the connection, which matches use too. Unless the application is paused, it is opened again within some seconds.
     void LeaveServer();
-    /// Returns whether the player's id has been sent over the current connection. Chat messages that are sent before it are lost.
+    /// Returns whether the player's id has been sent over the current connection. Earlier chat messages are lost.
     static bool IsIdentified() { return Exists() && instance()._isIdentified; }
 
     // Sent once, over the current connection

@@ -9,14 +9,14 @@ public:
     void AddMeToList();
 
     virtual void OnVlDisconnected() { }
-    /// The player's id has been sent to the server.
+    /// Called when the player's id has been sent to the server.
     virtual void OnVlConnected() { }
     virtual void OnVlGetMessages(const QString& /*channelName*/, const QString& /*sender*/, const QString& /*message*/) { }
     virtual void OnVlPrivateMessage(const QString& /*sender*/, const QString& /*message*/, const QString& /*channelName*/, int /*type*/) { }
     /// The list has a single text: the names of all current channels, joined by "ô", the newest last.
     virtual void OnVlSubscribed(const QStringList& /*channels*/) { }
     virtual void OnVlUnsubscribed(const QStringList& /*channels*/) { }
-    /// The status is 0 for offline, 2 for online, and from 1000 on the page that the user has open.
+    /// The status is 0 for offline and 2 for online. A number from 1000 stands for the page that the user has open.
     virtual void OnVlStatusUpdate(const QString& /*user*/, int /*status*/) { }
     virtual void OnVlUserSubscribed(const QString& /*channel*/, const QString& /*user*/) { }
     virtual void OnVlUserUnsubscribed(const QString& /*channel*/, const QString& /*user*/) { }
