@@ -112,7 +112,7 @@ public:
     void MuteMusic(bool enable);
     void PlayMenuMusic();
     void PlayGameMusic();
-    /// Plays the clip of the current festival once, instead of the music.
+    /// Plays the clip of the current festival once, instead of the music. Like a sound effect, the clip is enabled by `SettingSound`.
     void PlayFestivalMusic();
 
     Q_INVOKABLE void PlaySoundOneTime(Clip clip);
