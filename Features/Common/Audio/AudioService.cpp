@@ -115,7 +115,7 @@ void AudioService::MuteMusic(bool enable)
     const auto usualVolume = _isInMatch ? defaultMusic2Volume * ingameVolumeDecreasionCoef : defaultMusic1Volume;
     otherMusic.SetVolume(0);
     currentMusic.SetVolume(enable ? 0 : usualVolume);
-    // While muted, the music may have been replaced by a festival's clip, or a match may have started without music.
+    // The music has stopped if a festival's clip has replaced it, or if a match has started while music was disabled.
     const auto mustRestart = !enable && !currentMusic.IsPlaying();
     if (mustRestart)
         currentMusic.Loop(Sound(_isInMatch ? Clip::GameMusic : Clip::MenuMusic));

@@ -88,17 +88,17 @@ public:
     void PlayeSoundAfterDelay(Clip clip, float delay);
     /// Plays the part of the clip between `from` and `to`, in seconds. With `fade`, the part fades in and out.
     void PlaySoundFromTimeToTime(Clip clip, float from, float to, float vol, bool fade);
-    /// Plays the clip on an idle source of `UnusedSources`, or not at all if there is none. For sounds that overlap many times, such as
-    /// those of collected coins.
+    /// Plays the clip on an idle source of `UnusedSources`, or not at all if all of them are playing. Use it for sounds that overlap many
+    /// times, such as those of collected coins.
     void PlaySoundWithUnusedSources(Clip clip, float volume);
 
-    /// Stores the routine that plays the ticking sound of the current turn, and stops that of the previous turn.
+    /// Replaces the routine that plays the ticking sound near the end of a turn. This stops the ticking of the previous turn.
     void PlayTurnTimerTickingSound(Routine clock) { _playTurnTimerTickingSoundCr = std::move(clock); }
 
     void PlayCreditSound() { PlayBalanceSounds(Clip::CreditsAppear, Clip::CreditsCollected).Detach(); }
     void PlayGemSound() { PlayBalanceSounds(Clip::GemsAppear, Clip::GemsCollected).Detach(); }
 
-    // Sounds for the opening of a battle pass panel. The music is silent while they play.
+    // These play a sound when a battle pass panel opens. The menu's music is silent during the sound.
 
     void PlayGotBpPanelSound() { PlayPanelSound(Clip::Bp_Got_Panel, 1, 1).Detach(); }
     void PlayChristmasBpPanelSound() { PlayPanelSound(Clip::Bp_Christmas_Panel, 0.3f, 1).Detach(); }
@@ -112,7 +112,7 @@ public:
     void MuteMusic(bool enable);
     void PlayMenuMusic();
     void PlayGameMusic();
-    /// Plays the clip of the current festival once, instead of the music.
+    /// Plays the clip of the current festival once, instead of the music. Like a sound effect, the clip is enabled by `SettingSound`.
     void PlayFestivalMusic();
 
     Q_INVOKABLE void PlaySoundOneTime(Clip clip);
@@ -122,9 +122,9 @@ public:
     AudioSource AS1, AS2, AS3, AS4, AS5;
     AudioSource CutAudioSource;
     std::array<AudioSource, 10> UnusedSources;
-    /// Plays the menu's music and the clips of festivals. During a match it continues silently.
+    /// The source of the menu's music and the festival clips. During a match, it keeps playing silently.
     AudioSource _musicAS1;
-    /// Plays the music of matches.
+    /// The source of the music that plays during a match.
     AudioSource _musicAS2;
 
 protected:

@@ -1,7 +1,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Common/DestroyFeature/Components.h"
 
-// An entity may have been marked between two frames, before its listeners could run. They run here, before the entity is destroyed.
+// Listeners usually run after all systems. Here they must run first, because they can't react to an entity that no longer exists.
 
 static void DestroyGameEntityWithDestroySystem(GameEntity entity)
 {
@@ -15,7 +15,8 @@ static void DestroyCoreEntityWithDestroySystem(CoreEntity entity)
     entity.Destroy();
 }
 
-/// Destroys the entities that have been marked as `Destroyed` since the previous frame began.
+/// Destroys the entities that are marked as `Destroyed`. This is the first feature in each frame, so an entity that is marked by another
+/// feature exists until the next frame.
 struct DestroyFeature : Feature {
     DestroyFeature() : Feature("DestroyFeature")
     {

@@ -40,7 +40,7 @@ public:
     /// Logs in as the test player with the number `PcBuildNewPlayer`, instead of with the device's id.
     bool PcBuild = false;
     int PcBuildNewPlayer = 0;
-    /// Whether the chat uses the realtime server. Title data without "NewServer" disables this until the next start.
+    /// Whether the player receives messages from group chats. Title data without "NewServer" disables them until the next start.
     bool UseNewNetworkingSystem = true;
 
     // Enables the developer tools, and the switches that `ReadDebugSwitches` reads.
@@ -50,7 +50,7 @@ public:
     bool TURNONREPORTERONLYFORTHISBUILD = false;
     /// Plays the local player's cards automatically.
     bool AutoPlay = false;
-    /// Selects Ridad at the start.
+    /// Selects the game Ridad when the application starts.
     bool Ridad = false;
     bool TestJackSoor = false;
     bool TestyStart = false;

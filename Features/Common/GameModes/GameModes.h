@@ -13,7 +13,7 @@ namespace GameModes {
 /// The names of the games in preferences, on servers and in the configuration, in the order of `TypeOfGame`.
 inline const QStringList GameNames{"Charbarg", "Ridad", "Cassino"};
 
-/// Identifies this application on the studio's room server.
+/// Identifies this application to the studio's own servers.
 inline const QString staticGame = "Tavrenholt";
 
 struct Traits {
@@ -21,7 +21,7 @@ struct Traits {
     const char* Name;
     /// Appended to the game variant, so that players are only matched within the same mode.
     const char* Suffix;
-    /// A server closes the mode by including this word in `NotAllowedGameModes`.
+    /// The title data closes this mode by including this word in "NotAllowedModes".
     const char* ClosingWord;
     const char* AnalyticsName;
     const char* Picture;
@@ -56,7 +56,7 @@ std::optional<GameMode> CurrentMode();
 /// Returns the traits of the current table's mode, or those of `OfflineMatch` if there is no table.
 const Traits& CurrentTraits();
 
-// Properties of the current table. They are false if there is no current table.
+// Properties of the current table. Without a table, all of them are false.
 
 bool IsOnlineTable();
 bool IsFriendsTable();

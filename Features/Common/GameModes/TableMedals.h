@@ -3,8 +3,8 @@
 #include <QColor>
 #include <QList>
 
-/// The medals that a player wins at a table. Each new level wins one of five medals. After the fifth, the player wins the same medals
-/// again in a better colour.
+/// The five medals of a table. The player wins the next medal at each new level. After the fifth, they win the same medals again in a
+/// better colour.
 namespace TableMedals {
 
 inline constexpr int Count = 5;

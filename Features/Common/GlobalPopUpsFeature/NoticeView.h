@@ -3,20 +3,20 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// A notice that disappears after some seconds. Notices share one place on the screen, and are shown there one after the other.
+/// A notice that disappears after some seconds. Only one notice is visible at a time, and the others wait in a queue.
 class NoticeView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isUp MEMBER _isUp NOTIFY isUpChanged)
-    /// Shows this notice before all others, because it explains what is happening right now. It interrupts a visible notice, which
-    /// continues afterwards.
+    /// Puts this notice at the front of the queue. It interrupts a visible notice, which continues afterwards. Use it for notices about
+    /// something that is happening right now.
     Q_PROPERTY(bool goesFirst MEMBER _goesFirst)
 
 public:
     ~NoticeView() override;
 
-    /// Shows the notice for this many seconds as soon as it is its turn. If it is already visible or waiting, it keeps its turn and its
-    /// time starts again.
+    /// Adds the notice to the queue. It will be visible for this many seconds. If it is already visible or waiting, it keeps its position
+    /// in the queue, and its time starts again.
     Q_INVOKABLE void Show(float seconds);
 
 signals:
@@ -35,7 +35,7 @@ private:
     Routine _showing;
 };
 
-/// Hides the notices and pauses their time while it is visible. Put it into an item that needs their place on the screen.
+/// Hides all notices and pauses their time while this item is visible. Put it into an item that would be covered by a notice.
 class NoticeBlocker : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT

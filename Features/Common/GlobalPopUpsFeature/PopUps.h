@@ -21,7 +21,7 @@ void SayComingSoon();
 /// in the callbacks of a request.
 ///
 /// When the overlay has been visible for 20 s, new requests fail without being sent, while pending ones may still finish. A long operation
-/// therefore ends within about 30 s through its own error handling, instead of continuing without the player's knowledge.
+/// therefore fails within about 30 s, and its own error handling informs the player.
 class LoadingHold {
 public:
     static constexpr float FadeTime = 0.2f;
@@ -31,7 +31,7 @@ public:
     LoadingHold& operator=(const LoadingHold&) = default;
     ~LoadingHold();
 
-    /// Shows the overlay for a moment, so that it catches the second tap of a double tap. For actions that finish at once.
+    /// Shows the overlay for a moment, so that it blocks the second tap of a double tap. Use it for actions that finish at once.
     static Routine BlockSecondTap();
 
 private:

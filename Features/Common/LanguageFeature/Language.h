@@ -10,7 +10,7 @@
 #include <QTextOption>
 #include <QtQml/qqmlregistration.h>
 
-/// Provides QML with the language of the interface, as its number in `GameLanguage`.
+/// Provides QML with the language of the interface. `current` is its number in `GameLanguage`.
 class Language : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -38,7 +38,7 @@ public:
     }
 
     Q_INVOKABLE void Choose(int language) { core.Replace<CurrentLanguage>(static_cast<GameLanguage>(language)); }
-    /// Prepares a text that a player has typed for display in a `Text`. With `hasLines`, line breaks are kept, and each line follows the
+    /// Returns a player's text, prepared for display in a `Text` item. With `hasLines`, line breaks are kept, and each line follows the
     /// direction of its own script.
     Q_INVOKABLE static QString DisplayTextOf(const QString& typed, bool hasLines, const QString& language)
     {
@@ -46,8 +46,9 @@ public:
             = hasLines && typed.contains('\n') ? TextReader::LinesForDisplay(typed) : TextReader::ForDisplay(TextReader::Sanitized(typed));
         return language == "persian" ? TextShaping::WithPersianDigits(shown) : shown;
     }
-    /// Gives the text of a `TextEdit` the direction that it will have when it is displayed, even if its first letter is of another script.
-    /// Call it in `onTextChanged`. Text that begins with an emoji and has no letters yet follows the direction of the interface.
+    /// Makes a `TextEdit` show its text in the direction in which it will be displayed later. By default, the first letter would determine
+    /// the direction. Call this in `onTextChanged`. Text that begins with an emoji and has no letters yet follows the direction of the
+    /// interface.
     Q_INVOKABLE void SetTypingDirection(QQuickTextDocument* typed) const
     {
         auto option = typed->textDocument()->defaultTextOption();

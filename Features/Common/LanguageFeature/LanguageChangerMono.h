@@ -65,7 +65,7 @@ public:
     QQuickItem* FaLocation = nullptr;
 
 protected:
-    /// Sets the label's text. `Start` would be too late for the rows of a list, which are drawn before it is called.
+    /// Sets the label's text here instead of in `Start`, because the rows of a list are drawn before `Start` is called.
     void componentComplete() override;
 
 private:

@@ -8,7 +8,7 @@
 
 static const AllFeature::Registration<LanguageFeature> registration;
 
-/// Indexed by `GameLanguage`.
+/// The languages' names in the preferences, indexed by `GameLanguage`.
 static const QStringList names = {"Farsi", "English", "Arabic", "Spanish", "Turkish"};
 
 void LanguageFeature::LoadLanguage()

@@ -54,7 +54,7 @@ void LanguageService::Start()
     GameController::DoActionWithDelay(0.3f, [this] { FixYehEverywhere(); });
 }
 
-/// Visible texts stay unchanged if the interface is in Arabic, where the final yeh has dots.
+/// In Arabic, visible texts aren't changed, because they need the Arabic yeh.
 void LanguageService::FixYehEverywhere()
 {
     if (!window())

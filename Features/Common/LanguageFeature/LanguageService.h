@@ -34,6 +34,6 @@ protected:
 
 private:
     void OnUserIp(const QString& country);
-    /// Replaces the Arabic yeh by the Farsi yeh in the Persian texts of the scene.
+    /// Replaces the Arabic yeh with the Farsi yeh in the Persian texts of the scene.
     void FixYehEverywhere();
 };

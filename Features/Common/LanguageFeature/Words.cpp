@@ -13,7 +13,8 @@ Words Words::Arg(const Words& words) const
     return {Persian.arg(words.Persian), English.arg(words.English), Arabic.arg(words.Arabic)};
 }
 
-/// Persian text inside an English sentence must be isolated. Otherwise its words would run from left to right.
+/// Isolates text with Persian letters in the English sentence. Otherwise, a mix of Persian and Latin words would be ordered from left to
+/// right.
 Words Words::Arg(const QString& text) const
 {
     const auto shown = TextReader::Sanitized(text);

@@ -17,7 +17,6 @@ struct PlayfabRefresh {
     using Kind = Game<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Requests the current time from the server.
 struct GetPlayfabTime {
     using Kind = Core<>;
 };

@@ -2,7 +2,8 @@
 
 #include <array>
 
-/// Reasons not to disturb the player. The module that can check a reason registers a function for it, in the file of its feature:
+/// Reasons not to disturb the player. Each reason is checked by a function, which the responsible module registers in the file of its
+/// feature:
 ///
 ///     static const Busy search(Busy::Search, [] { return core.Has<OpponentWanted>(); });
 class Busy {

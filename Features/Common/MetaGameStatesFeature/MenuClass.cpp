@@ -101,7 +101,7 @@ void MenuClass::CreateOnMenuAnimationFinished()
 
 void MenuClass::MoveBarsTo(QQuickItem* parent)
 {
-    // Both parents fill the screen, so the bars don't move.
+    // Both parents fill the screen, so the bars keep their positions.
     for (auto* bar : {Header, Footer})
         if (bar && parent)
             bar->setParentItem(parent);

@@ -12,7 +12,7 @@ struct PlusAccount {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Calls `AnalyticsService::SendCustomEvent`, for modules that can't use that class.
+/// Sends an event to analytics. For modules below `Promotion`, which can't call `AnalyticsService` themselves.
 struct SendCustomAnalyticEvent {
     using Kind = Core<>;
     QString Name;

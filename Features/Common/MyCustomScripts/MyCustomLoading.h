@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Shows a loading image from the moment it becomes visible until the result is reported.
+/// Shows its loading image as soon as it becomes visible, and hides the image when a result is reported.
 class MyCustomLoading : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

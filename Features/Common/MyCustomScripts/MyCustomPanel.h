@@ -62,7 +62,7 @@ public:
     /// Closes a `Fade` panel while another one fades in above it. The old panel remains visible until the new one covers it.
     void ClosePanelBeneathAnother();
 
-    // These open the panel, or show a message if there is no internet connection or no Plus membership.
+    // These only open the panel with an internet connection or a Plus membership. Otherwise, they show a message.
     Q_INVOKABLE void OpenPanelAfterInternetCheck(const std::function<void()>& alsoDoAction = [] { });
     Q_INVOKABLE void OpenPanelAfterPlusCheck();
 
@@ -70,7 +70,7 @@ public:
     Q_INVOKABLE void OpenAfterDelay(float delay);
     Q_INVOKABLE void CloseAfterDelay(float delay);
 
-    /// Called at the end of every opening animation. An `Animator` must call it itself.
+    /// Called at the end of every opening animation. If `PanelOpenAnimation` is `Animation`, the `Animator` must call it.
     Q_INVOKABLE void OnOpeningAnimationFinished();
 
     /// Returns true from the start of the opening animation until the panel starts to close.
@@ -91,7 +91,8 @@ public:
     /// The item inside the panel that dims the background. It fades in after the panel has opened. Null disables all dimming.
     QQuickItem* BlackImage = nullptr;
     float BlackImageTransparency = 0.75f;
-    /// Uses the dimming that panels share instead of `BlackImage`. It already fades in while the panel opens.
+    /// Dims the background with the dimming that all panels share, instead of with `BlackImage`. The shared dimming fades in while the
+    /// panel opens.
     bool UsesSharedBlackImage = false;
     /// Whether a tap beside the window closes it. `Panel.qml` implements this.
     bool ClickBlackImageToClose = false;
@@ -114,7 +115,7 @@ public:
     PanelMovingPatternEnum PanelMovingPattern = PanelMovingPatternEnum::Manual;
     QQuickItem* MovingInTransform = nullptr;
     QQuickItem* MovingOutTransform = nullptr;
-    /// Where the closed panel waits, if not at `MovingOutTransform`.
+    /// The place where the panel waits while it is closed. If this is null, it waits at `MovingOutTransform`.
     QQuickItem* ResetTransformAfterOut = nullptr;
 
     bool HideOnStart = false;

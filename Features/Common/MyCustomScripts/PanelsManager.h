@@ -44,7 +44,8 @@ public:
 
     /// Indexed by `UiPosition`.
     QList<QQuickItem*> UiPositions;
-    /// Indexed by `PanelMovingPatternEnum`. The first is where panels come to rest, the others are where they enter and leave.
+    /// Indexed by `PanelMovingPatternEnum`. The first item is the screen, where open panels are. Panels enter from the other items and
+    /// leave to them. These are outside the screen, one on each side.
     QList<QQuickItem*> MovingPanels;
 
 protected:

@@ -28,6 +28,6 @@ protected:
 
 private:
     bool _isShield = false;
-    /// In the coordinates of the parent.
+    /// The area that the item had when it started to block taps, in the coordinates of its parent.
     QRectF _covered;
 };

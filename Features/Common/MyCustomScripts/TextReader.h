@@ -17,8 +17,8 @@ void ConvertToPersian(TextWidget* widget, const QString& text);
 /// Reverses the characters of every line. Line breaks are only kept with `addSpace`, which adds a line feed after every line.
 QString ReverseText(const QString& source, bool addSpace);
 
-/// Makes a text safe to display that a player may have typed. The result is one line of limited length, with at most two marks on a
-/// letter. It contains no characters that change the direction of the surrounding text.
+/// Makes a player's text safe to display. The result is one line of limited length, with at most two marks on a letter. It contains no
+/// characters that change the direction of the surrounding text.
 QString Sanitized(const QString& text);
 /// Prepares a text for a `Text` item, which shapes letters itself. Persian text gets Eastern digits, and runs from right to left even if
 /// it begins with a Latin name.
@@ -35,14 +35,14 @@ namespace PersianLanguage {
 /// Returns whether the text contains a letter of the Arabic script.
 bool IsPersianWord(const QString& word);
 
-/// Replaces the Arabic yeh by the Farsi yeh in a text that has already been shaped.
+/// Replaces the Arabic yeh with the Farsi yeh in a text that has already been shaped.
 void FixSpecificTextMesh(TextWidget* widget);
 
 } // namespace PersianLanguage
 
 namespace KestromUnicodeFixer {
 
-/// Replaces the Arabic yeh by the alef maksura, which looks like a Farsi yeh after shaping.
+/// Replaces the Arabic yeh with the alef maksura, which looks like a Farsi yeh after shaping.
 QString FixFromArabicToPersian(QString text);
 
 } // namespace KestromUnicodeFixer

@@ -70,7 +70,7 @@ void Windows::Close(const QString& name)
 
 static Routine ReopenOnFreeMenu(QString name)
 {
-    // Give the player time to leave the menu, which still counts as free now.
+    // `IsMenuFree` is still true at first, because the player is only about to leave the menu.
     co_await Seconds(1);
     co_await Until(Windows::IsMenuFree);
     Windows::Open(name);

@@ -24,7 +24,7 @@ public:
     Q_INVOKABLE static void OpenUrgently(const QString& name, double minSecondsClosed = 0);
     /// Closes the window, or cancels its opening if it is still waiting.
     Q_INVOKABLE static void Close(const QString& name);
-    /// Closes all open windows with `ClickBlackImageToClose`, which include the pages, and those whose `AfterMenu` isn't `StaysOpen`.
+    /// Closes all open pages, and all open windows that close after a tap beside them or whose `AfterMenu` isn't `StaysOpen`.
     static void CloseAll();
 
     /// Returns whether the player has finished the introduction. False until the menu has appeared, because the player's progress isn't

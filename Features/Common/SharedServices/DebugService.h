@@ -20,7 +20,7 @@ extern int LinesWritten;
 
 /// Logs the text in debug mode only.
 void Log(const QString& value);
-/// These log errors, but also many ordinary steps. Don't change the existing texts, because people search the log for them.
+/// Existing callers also use these for ordinary steps. Don't change the texts of their messages, because people search the log for them.
 void LogError(const QString& value);
 void LogHardError(const QString& value);
 

@@ -2,7 +2,8 @@
 
 #include "Engine/SceneObject.h"
 
-/// Emits `longPressed` once when a finger has rested on its contents for over a second, even if a list has taken over the touch.
+/// Emits `longPressed` once when a finger has stayed on its contents for over a second. This also happens if a list has taken over the
+/// touch to scroll, so the handler must check whether the contents are still pressed.
 class KestromLongPress : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -26,12 +26,12 @@ namespace Leagues {
 
 /// The names that servers and other clients use, indexed by `RankMode`.
 inline const QStringList Names{"Bronze", "Silver", "Gold", "Diamond", "Master", "AllStars"};
-/// Used instead of the name of a league if the opponent is the computer.
+/// The computer's league in offline matches.
 inline const QString BotLeague = "Bot";
 
 inline constexpr int AllStarsRating = 2500;
 inline constexpr int DivisionPoints = 100;
-/// The position of an `AllStars` player if it isn't known.
+/// The assumed leaderboard position of an `AllStars` player whose position isn't known.
 inline constexpr int UnknownPosition = 100;
 
 struct Standing {
@@ -65,7 +65,7 @@ inline QString NameOf(RankMode league)
     return Names.value(static_cast<int>(league));
 }
 
-/// Returns the border that a league adds to an avatar, or an empty URL if the name is unknown.
+/// Returns the image of the border that a league adds to an avatar, or an empty URL if the name is unknown.
 inline QUrl BorderOf(const QString& name)
 {
     if (!Names.contains(name) && name != BotLeague)

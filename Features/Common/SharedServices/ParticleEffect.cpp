@@ -5,8 +5,8 @@
 #include <cmath>
 #include <QRandomGenerator>
 
-/// Returns a random number from `least` to `most`. It doesn't use the random numbers of the game's rules, which must not depend on visual
-/// effects.
+/// Returns a random number from `least` to `most`. This doesn't use `Random`, because visual effects must not change the random numbers of
+/// a match.
 static double RandomBetween(double least, double most)
 {
     return least + (most - least) * QRandomGenerator::global()->generateDouble();

@@ -5,7 +5,7 @@
 void ParticleService::Celebrate()
 {
     auto& audio = AudioService::instance();
-    // Don't restart fireworks that are already playing at full volume.
+    // Don't interrupt the sound of earlier fireworks while it is still loud.
     const auto isPlayingLoudly = audio.CutAudioSource.IsPlaying() && audio.CutAudioSource.Volume() >= 0.5f;
     if (!isPlayingLoudly) {
         constexpr float from = 2, to = 5, volume = 1;

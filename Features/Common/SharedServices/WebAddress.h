@@ -2,7 +2,8 @@
 
 #include <QUrl>
 
-/// Returns the address if it is http or https, and otherwise an empty URL. Opening other addresses from outside could start a program.
+/// Returns the address if it is http or https, and otherwise an empty URL. Other addresses from a server could start a program when they
+/// are opened.
 inline QUrl WebAddress(const QString& text)
 {
     const QUrl address(text);

@@ -2,8 +2,9 @@
 
 #include "Features/Contexts.h"
 
-/// Timers count in every frame, and don't stop at 0. To use one, add a component of your own to the timer's entity. React when the timer
-/// is `Expired`, and then remove the timer or your component:
+/// Timers change in every frame, and countdowns continue below 0. To use a timer, mark its entity with a component of your own, such as
+/// `ChangeTurn`. Add a system that runs when the marked timer is `Expired`. The system must remove the timer or the marker, because it
+/// would otherwise run again in the next frame:
 ///
 ///     React<Added<DecreasingTimer>, PassTurnSystem>(Expired<ChangeTurn>);
 
@@ -14,7 +15,7 @@ struct DecreasingTimer {
 
 struct DecreasingTimerCore {
     using Kind = Core<AnyEvent>;
-    /// Some timers last a week. A `float` of that size is too coarse to subtract the length of a frame from it.
+    /// A `double`, because some timers last a week. A `float` of that size is too coarse to subtract the length of a frame.
     double Value = 0;
 };
 

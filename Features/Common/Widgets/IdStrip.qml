@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The player's ID below a caption. A tap anywhere emits `clicked`, which should copy the ID.
+/// Displays the player's ID below a caption. A tap anywhere emits `clicked`, whose handler should copy the ID.
 Rectangle {
     id: strip
 

@@ -11,7 +11,7 @@ MouseArea {
     /// The angle of the enlarged image, in degrees. With `sparkles`, a burst of particles appears around it.
     property real rotationOnMagnifying: 0
     property bool sparkles: false
-    /// The overlay with the enlarged image, or null while the image is in its place.
+    /// The overlay with the enlarged image, or null if the image isn't enlarged.
     property Item backdrop
 
     readonly property string name: String(target?.source).split("/").pop()
@@ -38,7 +38,8 @@ MouseArea {
             id: cover
 
             readonly property point startPosition: magnifier.target.mapToItem(parent, 0, 0)
-            /// 0 if the image is in its place, 1 if it is in the middle of the screen.
+            /// 0 if the image has its original size and position, 1 if it is fully enlarged in the middle of the
+            /// screen.
             property real progress: 0
 
             objectName: "magnified"

@@ -1,12 +1,12 @@
 import QtQuick
 import Game
 
-/// A position on a leaderboard. The first three are medals of gold, silver and bronze.
+/// Displays a position on a leaderboard. The medals of the first three positions are gold, silver and bronze.
 Rounded {
     id: medal
 
     property string place
-    /// The text on the medal. It differs from `place` if several positions share a medal.
+    /// The text on the medal, which can also be a range of positions.
     property var words: ({ persian: place, english: place, arabic: place })
     /// Wider texts are scaled down to this width.
     property int maximumTextWidth: 88

@@ -1,7 +1,6 @@
 import QtQuick
 import Game
 
-/// A setting with an on/off switch.
 Item {
     id: control
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The picture and the player's name that a window is about. Both are optional.
+/// Shows what a window is about: a picture, a player's name, or both.
 Column {
     id: subject
 

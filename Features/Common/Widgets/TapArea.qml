@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// Receives the taps on its parent. If the parent is smaller than a thumb, the area extends beyond it. Wide parents get
-/// slightly less height.
+/// Receives the taps on its parent. It is about as large as a thumb, even if the parent is smaller. For wide parents,
+/// slightly less height is enough.
 MouseArea {
     anchors.centerIn: parent
     width: Math.max(parent.width, Theme.thumb)

@@ -5,7 +5,7 @@ import Game
 Rectangle {
     id: cursor
 
-    /// True if the field is empty and the interface's language begins its lines on the right.
+    /// True if the field is empty and the interface's language is written from right to left.
     readonly property bool waitsAtRight: Language.isRightToLeft && parent.length === 0 && parent.preeditText === ""
 
     width: 4

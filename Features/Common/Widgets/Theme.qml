@@ -49,10 +49,11 @@ QtObject {
     readonly property int gap: 24
     readonly property int headerHeight: 180
     readonly property int footerHeight: 176
-    /// The height of the player's side of the table, with the hint and the hand.
+    /// The height that panels must keep free at the bottom of the table, so that the player can see their cards and the
+    /// hint above them.
     readonly property int ownSideHeight: 954
-    /// The place of messages and notices, which are centred horizontally. It is above the table's buttons and the title
-    /// of the result, and beside "Leave".
+    /// The position and size of messages and notices, which are centred horizontally. They cover neither the table's
+    /// buttons, such as "Leave", nor the title of the result.
     readonly property rect noticePlace: Qt.rect(0, 6, 800, 132)
 
     /// Durations of animations, in milliseconds. `quick` is for reactions to a touch.

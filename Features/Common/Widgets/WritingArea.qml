@@ -38,7 +38,7 @@ Flickable {
             }
         }
 
-        /// Replaces line breaks in a one-line field by spaces. Removes the part of the new text that exceeds
+        /// Replaces line breaks in a one-line field with spaces. Removes the part of the new text that exceeds
         /// `maximumLength`, without splitting a character.
         function enforceLimits() {
             const line = area.isOneLine ? text.replace(/[\n\r\u2028\u2029]+$/, "").replace(/[\n\r\t\u2028\u2029]/g, " ") : text;

@@ -20,8 +20,8 @@ QtObject {
         arabic: "هنا تلعب مجموعة واحدة: من نقاطه أكثر يفوز.",
     })
 
-    /// Returns the lessons for a game. The first one ends with who gets the remaining cards, and the third one with how
-    /// to win a match.
+    /// Returns the three lessons for a game. The first one also explains who gets the remaining cards, and the third
+    /// one how to win a match.
     function forGame(game, isOneSet) {
         const [taking, special, counting] = lessonsByGame[game];
         const howToWin = isOneSet ? inOneSet : toSixtyFour;

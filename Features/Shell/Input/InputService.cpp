@@ -23,7 +23,8 @@
 
 void InputService::OnGameStartClickedSystem()
 {
-    // A friend may have accepted an invitation while the player was pressing the button.
+    // A friend may have accepted the player's invitation at the moment of the tap. The match against the friend is then already being
+    // prepared.
     if (Busy::With(Busy::Search))
         return;
     auto& windowWithTimedLoading = GameModesDetailsView::instance();

@@ -49,8 +49,8 @@ static void CreateWhatIsPlayerBrowsingWithOnMenuSystem()
     core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::MainMenu);
 }
 
-/// Updates the activity that friends see when the player enters or leaves the public chat room. If another page has replaced the room,
-/// that page has already set the activity, which is then kept.
+/// Updates the activity that friends see when the player enters or leaves the public chat room. If the player has left the room by opening
+/// another page, the activity of that page is kept.
 static void CreateWhatIsPlayerBrowsingWithOnPublicChatSystem()
 {
     const auto isInRoom = core.Is<OnPublicChatRoomPanel>();

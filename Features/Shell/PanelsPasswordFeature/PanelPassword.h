@@ -9,7 +9,7 @@ void Load();
 
 bool Exists();
 void Set(const QString& digits);
-/// Deliberately slow, so that it takes long to try many passcodes.
+/// Returns whether this is the player's passcode. The check is deliberately slow, so that trying many passcodes takes a long time.
 bool IsRight(const QString& digits);
 
 /// Returns the number of wrong entries since the last correct one.

@@ -27,7 +27,7 @@ struct RedeemingGiftCode {
 namespace {
 
 constexpr auto giftCodesKey = "GiftCodes";
-/// Numbers for the possible errors, which the player can report to the support.
+/// Error numbers that the player can report to the support team.
 constexpr auto noBackend = "(1)", noGiftCodes = "(2)", noUserData = "(3)", notMarkedAsUsed = "(4)";
 
 struct Reward {

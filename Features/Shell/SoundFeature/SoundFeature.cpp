@@ -29,7 +29,7 @@ static const AllFeature::Registration<SoundFeature> registration;
 
 using Clip = AudioService::Clip;
 
-// Systems without an entity parameter run once per frame, so that several events in a frame only play one sound.
+// Most systems here have no entity parameter. They therefore run once per frame, and several events in a frame only play one sound.
 
 static void Play(Clip clip, float volume = 1)
 {
@@ -57,8 +57,8 @@ static void PlaySoundWithWinSystem()
         Play(seat.Is<Winner>() ? Clip::Win : Clip::Lose);
 }
 
-/// Returns whether a chosen card is on the table. In a match against a person, cards in the hand are also chosen, but their sound is
-/// played when the server drops them.
+/// Returns whether a chosen card is on the table. In a match against a person, cards in the hand are also marked as chosen, but their
+/// sound is only played when the server drops them.
 static bool IsChosenOnTheTable(GameEntity card)
 {
     return card.Is<ChosenForCollect>() && !card.Has<InHandCard>();

@@ -2,7 +2,6 @@
 
 #include "Features/Contexts.h"
 
-/// Plays the sounds for events in the game.
 struct SoundFeature : Feature {
     SoundFeature();
 };

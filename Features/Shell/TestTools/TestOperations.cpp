@@ -81,7 +81,7 @@ static void LogReset(const QString& what, const auto& answer)
         DebugService::LogError(answer.Error);
 }
 
-/// Returns whether both back ends have received all values.
+/// Returns whether all values have reached each back end to which the player is logged in.
 static bool AreBackEndsSynced()
 {
     using enum MyCurrentBackend;

@@ -22,7 +22,6 @@ public:
     /// Deletes the player's collections on the back ends, and sets the statistics there to 0. Then the application closes, and its next
     /// start is like that of a new installation.
     Q_INVOKABLE static void ResetPlayfabTest();
-    /// Deletes all preferences.
     Q_INVOKABLE static void DelPrefs();
 
     /// Pauses the application and resumes it at once. If `pause` is false, it is only resumed.
