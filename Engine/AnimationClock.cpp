@@ -16,8 +16,8 @@ void AnimationClock::start()
 
 void AnimationClock::advance()
 {
-    // In the first frame, Qt hasn't started this driver yet. Advancing it then would start Qt's clock without the driver, and the
-    // animations would skip all the time since then.
+    // Qt starts this driver only after the first frame. Advancing it earlier would already start Qt's clock, and the animations would skip
+    // the time until the driver starts.
     if (isRunning())
         QAnimationDriver::advance();
 }

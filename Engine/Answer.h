@@ -8,8 +8,8 @@
 /// The result of a call that returns only whether it succeeded.
 struct Done { };
 
-/// The outcome of a call: a result or an error. The constructors accept exactly these types, because otherwise a string literal would also
-/// convert to a `bool` result.
+/// The outcome of a call: a result or an error. The constructors accept only these two types, without conversions. Otherwise a string
+/// literal could become a `bool` result.
 template <class Result, class Failure>
 struct Answer {
     Answer() = default;
@@ -41,8 +41,8 @@ public:
     struct promise_type;
 
     bool await_ready() const noexcept { return false; }
-    /// Not inlined, because the call may destroy the waiting coroutine. If it were inlined, its local variables would be part of that
-    /// coroutine and be destroyed with it.
+    /// Must not be inlined. The call may destroy the waiting coroutine, and inlined local variables would be stored in that coroutine and
+    /// destroyed with it.
     template <class Promise>
     [[gnu::noinline]] void await_suspend(std::coroutine_handle<Promise> waiting) const
     {

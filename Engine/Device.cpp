@@ -24,8 +24,8 @@ static bool SaveMachineId(const QString& id, QFile& file)
 {
     file.write(id.toUtf8());
     const auto isWritten = file.flush();
-    // Make sure that the id reaches the disk. If only the id were lost, and not the preferences, the host name would be used instead. The
-    // host name is the same on all phones.
+    // Make sure that the id reaches the disk. If a crash lost the id but not the preferences, the next start would use the host name as
+    // the id, as old versions did. All phones have the same host name.
     fsync(file.handle());
     return isWritten;
 }

@@ -7,8 +7,9 @@
 /// scales the scene down.
 class Drawings : public QQuickImageProvider, public QQmlAbstractUrlInterceptor {
 public:
-    /// `devicePixelRatio` is that of the screen. `renderScale` multiplies the width and height that Qt requests. A drawing without a
-    /// requested size is rendered at its natural size, because the borders of a `BorderImage` are given in those pixels.
+    /// `devicePixelRatio` is that of the screen. `renderScale` is the factor by which the size that Qt requests is reduced. If Qt requests
+    /// no size, the drawing is rendered at its natural size, because a `BorderImage` measures its borders in pixels of the original
+    /// drawing.
     Drawings(double devicePixelRatio, double renderScale) :
         QQuickImageProvider(Texture), _devicePixelRatio(devicePixelRatio), _renderScale(renderScale)
     {

@@ -9,13 +9,13 @@ public:
     /// In frames per second.
     static inline int TargetFrameRate = 60;
 
-    /// The longest stall, in seconds, after which the game catches up with real time. After a longer one, it continues from where it was.
+    /// The longest stall, in seconds, that the game catches up with. After a longer one, it continues from where it was.
     static constexpr float LongestStall = 10;
 
     explicit FramePacer(std::function<void(float seconds)> step);
 
-    /// Returns the length of the next frame if the game is this many seconds behind real time. After a stall, the game catches up over
-    /// several frames, but a stall longer than `LongestStall` becomes a single frame.
+    /// Returns the length of the next frame if the game is this many seconds behind real time. The game catches up over several frames. A
+    /// stall longer than `LongestStall` is returned as a single frame of that length, so that the caller can treat it as sleep.
     static float LengthOfFrame(double secondsBehind);
 
 private:

@@ -9,8 +9,8 @@ class Garbage {
 public:
     explicit Garbage(QQmlEngine& engine);
 
-    /// Collects the garbage if no hitch would have been felt for a second and this frame had little else to do. Call this at the end of
-    /// each frame. If far too much garbage builds up, QML collects it at once.
+    /// Collects the garbage once no hitch could have been felt for a second, if this frame had little else to do. Call this at the end of
+    /// each frame. QML only collects by itself if far too much garbage builds up.
     void CollectIfCalm(bool wouldHitchBeFelt, bool wasFrameLight);
 
 private:

@@ -15,7 +15,7 @@ namespace Preferences {
 
 namespace {
 
-/// Not a `QJsonObject`, because that keeps the old string whenever a value changes, and so grows without limit.
+/// Not a `QJsonObject`, which never frees the memory of replaced strings and so grows without limit.
 using Values = QMap<QString, QJsonValue>;
 
 QString file;
@@ -55,8 +55,8 @@ QByteArray ToJson(const Values& state)
     return QJsonDocument(object).toJson();
 }
 
-/// The modification time that marks a file whose later changes couldn't be written. On a full disk nothing can be written into the file,
-/// but its time can still be changed.
+/// Marks a file that lacks the latest changes because a write failed. The mark is the file's modification time, which can be changed even
+/// if the disk is full.
 const auto fileTimeAfterFailedWrite = QDateTime::fromSecsSinceEpoch(1);
 
 void MarkLastWriteAsFailed(const QString& path)
@@ -89,8 +89,8 @@ void FinishWrite()
     isSnapshotUnwritten |= hasWriteFailed;
 }
 
-/// Copies the values to `snapshot` at the end of a frame, unless related changes are still missing. A write in progress doesn't prevent
-/// this.
+/// Copies the values to `snapshot`, unless `PrepareToSave` is still waiting for related changes. The copy is made even while an earlier
+/// snapshot is being written.
 void UpdateSnapshotIfComplete()
 {
     constexpr int maxFramesToAwaitResponses = 60;

@@ -3,13 +3,13 @@
 #include <functional>
 #include <QString>
 
-/// Small values that are kept when the application closes. The changes of a frame are written together, soon after its end.
+/// Small values that are stored on disk between runs. All changes of a frame are written together, soon after its end.
 namespace Preferences {
 
 /// Loads the file, and saves all later changes to it. With an empty path, the values are only kept in memory. An unreadable file is
 /// renamed: ".unreadable" and the time are added to its name.
 void Open(const QString& path);
-/// Returns whether the loaded file lacks later changes, which couldn't be written because the disk was full.
+/// Returns whether the loaded file is out of date, because the latest changes couldn't be written to it.
 bool HaveLostChanges();
 
 bool Has(const QString& key);
@@ -33,8 +33,8 @@ void Save();
 /// Like `Save`, but waits until the disk has finished.
 void SaveNow();
 
-/// Called by `Save` before it writes changes, so that the game can update its values. While this returns false, `Save` holds new changes
-/// back for up to 60 frames, so that related changes are saved or lost together.
+/// Called by `Save` before it writes changes, so that the game can update its values. Returns whether the changes are complete. Until
+/// then, `Save` holds them back for up to 60 frames, so that related changes are saved or lost together.
 inline std::function<bool()> PrepareToSave;
 /// Returns whether all changes are on disk.
 bool AreSaved();

@@ -72,7 +72,7 @@ struct Routine::promise_type : Promise {
     void return_void() { }
 };
 
-/// Waits until `isOver` returns true. It is called once per frame, beginning with the next one.
+/// Waits until `isOver` returns true. The function is called once per frame, beginning with the next frame.
 class Until {
 public:
     explicit Until(std::function<bool()> isOver) : _isOver(std::move(isOver)) { }

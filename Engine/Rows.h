@@ -21,7 +21,7 @@ public:
     void Show(const QList<QVariantMap>& rows);
     const QList<QVariantMap>& All() const { return _rows; }
 
-    // For lists that only grow. Unlike `Show`, these functions don't compare all rows, so they are fast for long lists too.
+    // For long lists that change only at their ends. Unlike `Show`, these functions don't compare all rows.
 
     void Prepend(const QVariantMap& row);
     void KeepFirst(int count);

@@ -6,8 +6,8 @@ Repeater {
     id: slot
 
     required property string name
-    /// An item without a size that makes the row or column update its layout when it becomes visible. Otherwise there
-    /// would be gaps for plugs that were hidden in the meantime.
+    /// An empty item in the same row or column. When the row or column becomes visible, this item makes it compute its
+    /// layout again. Otherwise there would be gaps for plugs that were hidden in the meantime.
     readonly property Item relayoutTrigger: Item { parent: slot.parent }
     /// The size of each item. If negative, the items keep their own width or height.
     property real itemWidth: -1

@@ -52,6 +52,5 @@ signals:
 private:
     std::size_t Fingerprint() const;
 
-    /// The fingerprint of the text that was drawn last.
     std::size_t _drawnFingerprint = 0;
 };

@@ -7,8 +7,8 @@
 
 class QQuickItem;
 
-/// Animates properties of objects in game time. A new tween of the same property starts at its current value and replaces the old tween,
-/// whose `end` isn't called. A tween without a target only waits, then calls `end`.
+/// Animates properties of objects in game time. A new tween starts at the property's current value, and replaces an older tween of the
+/// same property, whose `end` isn't called. A tween without a target only waits, then calls `end`.
 namespace Tween {
 
 using End = std::function<void()>;

@@ -19,7 +19,8 @@ struct Manager : QNetworkAccessManager {
 /// Shared by all `Http` objects, so that connections are reused.
 QPointer<Manager> reusableManager;
 
-/// The number of requests that Qt sends to a server at the same time. Further requests would wait in a queue until they time out.
+/// The number of requests that a `QNetworkAccessManager` sends to a server at the same time. It would queue further requests, and they
+/// could time out in the queue, so they get a new manager.
 constexpr int requestsToOneServer = 6;
 
 Manager& ManagerForNextRequest()
@@ -30,8 +31,8 @@ Manager& ManagerForNextRequest()
     return *reusableManager;
 }
 
-/// Deletes the reply. If it is still running, its manager gets no new requests: after an abort, Qt may never send another request to that
-/// server.
+/// Deletes the reply, and aborts the request if it is still running. The manager of an aborted request gets no new ones, because Qt may
+/// never send another request to the same server.
 void DropRequest(QNetworkReply& reply)
 {
     auto* manager = static_cast<Manager*>(reply.manager());
@@ -162,8 +163,8 @@ void Http::Send(const HttpRequest& request, Callback<HttpResponse> answer)
     const auto hasNoAddress = request.Url.host().isEmpty() || request.Url.port() == 0;
     if (hasNoAddress)
         return NetworkClock::After(0, this, [fail] { fail("Cannot connect to the server (it has no address)"); });
-    // The caller may lift the deadline right after this call: a flow that has timed out sends a last request, such as a refund, just
-    // before it lifts the deadline.
+    // Check the deadline again after the caller has returned, because the caller may lift it right after this call. For example, an
+    // operation that has timed out sends a refund and then lifts the deadline.
     const auto sendIfDeadlineWasLifted = [=, this] {
         const auto wasDeadlineLifted = !NetworkClock::IsPastDeadline();
         if (wasDeadlineLifted)

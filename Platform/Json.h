@@ -56,8 +56,7 @@ public:
     bool Has(const QString& name) const { return _names.contains(name); }
     const Json operator[](const QString& name) const { return _items.value(_names.indexOf(name)); }
 
-    /// Sets a member. `Set` and `GetOrAdd` replace a value that isn't an object with an empty object first. `Append` does the same with an
-    /// array.
+    /// `Set` and `GetOrAdd` require an object, and `Append` requires an array. They first replace any other value with an empty one.
     Json& Set(const QString& name, Json value);
     Json& GetOrAdd(const QString& name);
     void Remove(const QString& name);

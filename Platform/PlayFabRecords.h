@@ -9,7 +9,7 @@
 namespace PlayFab {
 
 enum class ErrorCode {
-    /// Also used for errors that don't come from PlayFab.
+    /// The default, which is also used for errors that don't come from PlayFab.
     Unknown = 1,
     ConnectionError = 2,
     JsonParseError = 3,

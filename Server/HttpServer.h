@@ -60,8 +60,8 @@ public:
     std::function<void(std::unique_ptr<QWebSocket>)> OnWebSocket;
 
     using Send = std::function<void(const Response&)>;
-    /// Handles a request. `send` is called at once, later, or not at all if the client has disconnected. It must close the connection if
-    /// the status is 0. Returns whether the connection becomes a WebSocket.
+    /// Handles a request. `send` is called at once, later, or not at all if the client has disconnected. For a response with status 0,
+    /// `send` must close the connection. Returns whether the connection becomes a WebSocket.
     bool Serve(const Request& request, QObject* client, const Send& send);
     /// Handles the delayed requests and sends the delayed answers that are due.
     void Step(double seconds);

@@ -25,8 +25,8 @@ constexpr quint16 Fallback = 9999;
 constexpr quint16 All[] = {Nakama, PlayFab, Rooms, UdpRooms, Fallback};
 } // namespace Ports
 
-/// A stand-in for one external service. Each part has its own folder in `Server/`. Its constructor takes the `LocalServer&` and opens
-/// routes or ports. A line in its source file adds it to every server:
+/// A stand-in for one external service. Each part has its own folder in `Server/`. Its constructor takes the `LocalServer&`, and adds HTTP
+/// routes or opens ports. A line in its source file adds it to every server:
 ///
 ///     static const LocalServer::Registration<Pictures> registration;
 class Part {
@@ -84,7 +84,7 @@ public:
 
     void Listen(TcpAcceptor& acceptor, quint16 usualPort);
     void Listen(RealtimeServer& realtime, TransportType transport, quint16 usualPort);
-    /// Opens a port for any other kind of socket. `open` receives the address and the port, and returns the port that it has opened, or 0
+    /// Opens a port for any other kind of server. `open` receives the address and the port, and returns the port that it has opened, or 0
     /// after an error.
     void Listen(quint16 usualPort, const std::function<quint16(const QHostAddress&, quint16)>& open);
     /// Returns the port that is actually used, or 0 if nothing listens there.

@@ -26,7 +26,8 @@ struct AdRevenue {
     QString Precision;
 };
 
-/// Callbacks for showing an ad. The last one is always either `Closed` or `Failed`. `Earned` comes just before `Closed`.
+/// Callbacks for showing an ad. The last call is always `Closed` or `Failed`. If the player has earned a reward, `Earned` is called just
+/// before `Closed`.
 struct AdEvents {
     std::function<void()> Opened = [] { };
     std::function<void(const AdRevenue&)> Paid = [](const AdRevenue&) { };
@@ -79,7 +80,8 @@ private:
     bool _hasForm = false;
 };
 
-/// The network that keeps its loaded ads itself and reports no events about them. A failed call returns its error.
+/// An ad network that stores its loaded ads itself, by placement, and doesn't report when an ad is shown or closed. Functions return an
+/// error if they fail.
 class AdiveryNetwork : private AdNetwork {
 public:
     using Error = std::optional<QString>;

@@ -12,8 +12,8 @@ enum MessageId : quint16 { PingId = 1, PongId = 2, VlmNetworkMessageId = 4462 };
 constexpr qsizetype longestText = 65534;
 constexpr qsizetype lengthPrefixBytes = 4;
 
-// A length takes 1 to 5 bytes. The first byte is either a short length itself, or a mark that gives the number of bytes. The marks from
-// `twoByteMark` up to `threeByteMark` all stand for 2 bytes, and also contain the high part of the length.
+// A length takes 1 to 5 bytes. The first byte is either a short length itself, or a mark that gives the number of bytes. All marks from
+// `twoByteMark` to just below `threeByteMark` stand for 2 bytes, and also contain the high part of the length.
 constexpr quint64 mostInOneByte = 240, mostInTwoBytes = 2287, mostInThreeBytes = 67823;
 constexpr quint64 twoByteMark = 241, threeByteMark = 249, fourByteMark = 250, fiveByteMark = 251;
 

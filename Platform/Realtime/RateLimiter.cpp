@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-// In messages, and many times what the game needs. A new connection gets a smaller allowance. Otherwise a client that is disconnected for
-// flooding could reconnect and flood again.
+// These limits are numbers of messages, and many times what the game needs. A new connection has a smaller allowance. Otherwise a client
+// that is disconnected for flooding could reconnect and flood again.
 static constexpr double initialAllowance = 150;
 static constexpr double mostAllowance = 500;
 static constexpr double allowancePerSecond = 50;

@@ -30,7 +30,7 @@ public:
     bool IsConnected() const { return _isConnected; }
     /// Returns the average round-trip time in seconds, or 0 before the first measurement.
     double RoundTripTime() const { return _roundTrip; }
-    /// Returns the time up to which all messages from the server have been reported.
+    /// Returns a time on the clock of `Poll`. All messages that the server had sent by then have been reported.
     double ReceivedUpTo() const { return _receivedUpTo; }
 
     std::function<void()> OnConnected = [] { };
@@ -39,8 +39,8 @@ public:
 
 private:
     void QueueMessages(QByteArrayView batch);
-    /// Handles a message when `Poll` reports it. Pings are answered only here, because the answer tells the server that all earlier
-    /// messages have been reported.
+    /// Handles a message when `Poll` reports it. Pings are answered only here, because the server takes the answer as a confirmation that
+    /// all earlier messages have been reported.
     void Handle(const Framing::Message& message);
     void ReportEvents();
     void MeasureRoundTrip(double sentAt);

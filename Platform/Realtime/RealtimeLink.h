@@ -5,8 +5,8 @@
 #include <QByteArray>
 #include <QString>
 
-/// A connection that delivers batches complete and in order. Its callbacks are called from the event loop. Destroying a link closes the
-/// connection, but must not happen inside a callback of any link.
+/// A connection that delivers batches of messages completely and in order. Its callbacks are called from the event loop. Destroying a link
+/// closes the connection, but must not happen inside a callback of any link.
 class RealtimeLink {
 public:
     virtual ~RealtimeLink() = default;

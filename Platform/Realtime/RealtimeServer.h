@@ -25,7 +25,7 @@ struct Crowd {
 
 /// Serves any number of `RealtimeClient`s. Each connection has a number that is never reused. Connections and messages are reported at
 /// once. Disconnections and delayed calls are handled in `Step`, which is the server's only clock. A client that exceeds its `RateLimiter`
-/// is ignored.
+/// is disconnected.
 class RealtimeServer {
 public:
     /// Returns the port, or 0 if it is taken. If `port` is 0, any free port is used.
@@ -47,7 +47,8 @@ public:
     void SetPreferred(int connection, bool isPreferred);
     /// Closes the connection and ignores all further messages from it.
     void Close(int connection);
-    /// Ignores the connection at once, but closes it later, because a client that floods the server would reconnect immediately.
+    /// Ignores the client at once, but disconnects it only ten seconds later, because a client that floods the server would reconnect
+    /// immediately.
     void IgnoreAndClose(int connection);
     /// Closes the connection if no message arrives from it within this time.
     void CloseIfSilent(int connection, double seconds);

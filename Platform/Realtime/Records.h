@@ -10,7 +10,7 @@ namespace Records {
 using Properties = QMap<QString, QString>;
 
 QString Write(const Properties& properties, QChar betweenPairs = u'µ', QChar inPair = u'¶');
-/// Skips parts that aren't a key with a value.
+/// Parses properties. Parts that aren't a key with a value are skipped.
 Properties Read(const QString& text, QChar betweenPairs = u'µ', QChar inPair = u'¶');
 
 QString BoolText(bool flag);

@@ -13,7 +13,7 @@ namespace {
 class AcceptedLink;
 
 /// Watches all accepted sockets with epoll. Qt would check each of its own sockets in every round of the event loop, and with two thousand
-/// players this takes longer than handling their moves. The preferred sockets are served before each of the others.
+/// players this takes longer than handling their moves. Before it serves any other socket, it serves all preferred ones that have data.
 class SocketSet {
 public:
     SocketSet()

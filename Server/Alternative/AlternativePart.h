@@ -5,8 +5,9 @@
 
 namespace Local {
 
-/// The back end of last resort. It answers a client's hello message with the title data, the catalogue and, if the client has no id yet, a
-/// number for a new one. It stores no items. `LocalServer::Fail` calls its requests "alternative".
+/// A stand-in for the alternative back end, which clients use as a last resort. It answers a client's hello message with the title data,
+/// the catalogue and, if the client has no id yet, a number for a new one. It stores no items. In `LocalServer::Fail`, "alternative"
+/// stands for its requests.
 class AlternativePart : public Part {
 public:
     explicit AlternativePart(LocalServer& server);

@@ -143,7 +143,8 @@ void VelloranMirrorServer::KeepUntilDelivered(const QString& player, const VlmNe
         _undelivered.erase(_undelivered.begin());
 }
 
-/// Repeats the messages that the player may not have received, because their previous connection broke without being noticed.
+/// Sends the player's unconfirmed messages again. They may have been lost, because the player's previous connection may have broken
+/// without being noticed.
 void VelloranMirrorServer::ResendUndelivered(const Chatter& chatter)
 {
     std::vector<VlmNetworkMessage> undelivered;

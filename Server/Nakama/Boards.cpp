@@ -7,10 +7,11 @@ namespace {
 
 using Nakama::ApiOperator;
 
-/// The document kind for the update rules of boards that were created by a procedure.
+/// The kind of document in `Store` that contains the update rule of a board. Only boards that were created by a remote procedure call have
+/// one.
 const QString customBoards = "nakama board";
 
-/// Returns the document kind for a board's records. `week` is empty for a board that is never reset.
+/// Returns the kind of document in `Store` that contains a record of this board. `week` is empty for a board that is never reset.
 QString RecordsKindOf(const QString& week, const QString& board)
 {
     return "nakama record " + week + ' ' + board;
@@ -40,7 +41,7 @@ Json PageOf(const QList<Json>& ranking, qsizetype first, int limit)
         {"prev_cursor", CursorAt(previous, ranking)}, {"rank_count", QString::number(ranking.size())}};
 }
 
-/// Like `Demand`, but adds a member "error", which only the errors of procedures have.
+/// Like `Demand`, but for remote procedures, whose errors have an additional member "error".
 void DemandOfProcedure(bool holds, int status, const char* message)
 {
     if (!holds)
@@ -119,7 +120,7 @@ QString NakamaPart::ExpiryOf(const QString& board) const
     return isWeekly ? EndOfWeek(_server.Now()).toString(Qt::ISODate) : "";
 }
 
-/// Returns the document kind for the board's current records. A weekly board has a new one every week.
+/// Returns the kind of document in `Store` that contains a current record of this board. A weekly board has a new kind every week.
 QString NakamaPart::CurrentRecordsKind(const QString& board) const
 {
     return RecordsKindOf(ExpiryOf(board), board);

@@ -8,7 +8,8 @@ namespace Local {
 /// Returns Nakama's answer for an error with this HTTP status.
 Response NakamaRefusal(int status, const QString& message);
 
-/// A stand-in for Nakama. Each game has the title's data and catalogue, and a board for every statistic of the title.
+/// A stand-in for Nakama. Each of the three games has the title's data and catalogue, and a leaderboard for each of the title's
+/// statistics.
 class NakamaPart : public Part {
 public:
     explicit NakamaPart(LocalServer& server);
@@ -53,7 +54,7 @@ private:
 
     void AddAccountOperations();
     Json LogIn(const Call& call);
-    /// Creates the tokens of a session. Refreshed tokens keep the time at which the first ones were issued.
+    /// Creates the tokens of a session. For a refreshed session, `firstIssued` is the time at which its first tokens were issued.
     Json NewSession(const QString& userId, std::optional<qint64> firstIssued = {}) const;
     Json UpdateAccount(const Call& call);
     Json PublicUser(const QString& userId) const;

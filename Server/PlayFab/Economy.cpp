@@ -110,7 +110,7 @@ void PlayFabPart::CopyDataAndStatistics(const Json& from, Json& to) const
     }
 }
 
-/// Runs one of the title's two functions. Only administrators can call them. A player gets the error for an unknown function.
+/// Runs one of the title's two CloudScript functions. Only administrators can call them. A player gets the error for an unknown function.
 Json PlayFabPart::RunScript(Call& call, ScriptCaller scriptCaller)
 {
     const auto isTrusted = scriptCaller == ScriptCaller::Administrator;

@@ -4,8 +4,8 @@ namespace Local {
 
 namespace {
 
-/// The document kind for groups. A group has "Members" (their roles, by player id) and "Invitations" (sender and expiry time, by player
-/// id).
+/// The kind of document in `Store` that contains a group, with its "Members" (their roles, by player id) and "Invitations" (sender and
+/// expiry time, by player id).
 const QString groups = "playfab group";
 const Json roleNames{{"admins", "Administrators"}, {"members", "Members"}};
 

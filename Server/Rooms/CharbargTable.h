@@ -24,7 +24,7 @@ public:
     /// Deals the first hands and the first cards on the table.
     explicit CharbargTable(CardIds deck);
 
-    // These return whether the move is allowed. If it isn't, nothing changes.
+    // These make a move. If it isn't allowed, they change nothing and return false.
 
     bool Drop(int seat, int card);
     /// Takes these cards with the card that was dropped last.

@@ -4,7 +4,7 @@
 
 namespace Local {
 
-/// The dropped card must reach the table on the players' screens before the next update arrives.
+/// The time that the dropped card needs to reach the table on the players' screens. The next update must not arrive earlier.
 static constexpr double pauseAfterDrop = 0.2;
 static constexpr double pauseBeforeScoring = 1.5;
 /// A little longer than the countdown on the players' screens.
@@ -100,8 +100,8 @@ void Dealer::StartClock()
     _turnEndsAt = _service.Now() + _rules.TurnTime + (_table->AreHandsFull() ? firstTurnTime : 0);
 }
 
-/// The opponent's client waits five seconds after the end of a turn before it leaves as the winner. By then the player must already count
-/// as late here, so the limit is slightly shorter.
+/// The opponent's client waits five seconds after the end of a turn, and then leaves the room as the winner. The limit here is slightly
+/// shorter, so that the player already counts as late by then.
 int Dealer::LateSeat() const
 {
     constexpr double patience = 4.5;

@@ -12,7 +12,7 @@ namespace Local {
 /// time limit of a turn. This class measures it only to find out who was late if one of them leaves.
 class Dealer {
 public:
-    /// The rules of a match. They depend on the ending of the variant that both players have requested.
+    /// The rules of a match. `Of` selects them by the last letters of the variant.
     struct Rules {
         /// If true, the match continues until one total is above 63. Otherwise it has one round.
         bool IsLong = false;
@@ -24,7 +24,7 @@ public:
     };
     struct Service {
         std::function<void(const Records::Properties& changes)> UpdateRoom;
-        /// Runs the action after a delay. It must drop the action if the dealer has been destroyed by then.
+        /// Runs the action after a delay, unless the dealer has been destroyed by then.
         std::function<void(double seconds, std::function<void()> action)> After;
         /// Runs the action as soon as the client in this seat has answered a ping. If it doesn't answer, the action never runs.
         std::function<void(int seat, std::function<void()> action)> WhenReachable;

@@ -8,7 +8,7 @@ using enum Room::Stage;
 
 bool Lobby::IsDeserted() const
 {
-    // Longer than any turn or pause.
+    // Longer than any turn or pause, so a room without messages for this long has no running match.
     constexpr double longestSilence = 60;
     return std::ranges::all_of(_rooms, [&](const auto& entry) { return entry.second->LastMessageAt + longestSilence < _clock.Now(); });
 }

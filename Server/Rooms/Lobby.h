@@ -11,7 +11,7 @@ public:
     explicit Lobby(const RealtimeServer& clock) : _clock(clock) { }
 
     int CountRooms() const { return static_cast<int>(_rooms.size()); }
-    /// Returns whether all matches are over. Players who are still in a room have abandoned it.
+    /// Returns whether all matches are over. Rooms without messages for a minute count as abandoned.
     bool IsDeserted() const;
 
     /// Creates a room. Returns null if the options are invalid or the name is taken.
@@ -21,7 +21,7 @@ public:
     /// Returns the room with these properties that has waited longest, or null if there is none.
     Room* FindAny(const QString& expectedPairs, const PlayerSession& player) const;
 
-    // The creator can use these while no other player is in the room.
+    // These change who can enter the room. They have no effect once a second player has entered.
 
     void SetOpen(Room& room, bool isOpen);
     void SetVisible(Room& room, bool isVisible);

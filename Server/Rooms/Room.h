@@ -28,14 +28,15 @@ struct PlayerSession {
 };
 
 struct Room : std::enable_shared_from_this<Room> {
-    /// A room can't return to an earlier stage, except among the first three.
+    /// The stages of a room, in order. A room can return to an earlier stage only among the first three.
     enum class Stage {
-        // One player is in the room. A second player can't enter, can enter only by the room's name, or can also find the room by
-        // searching.
+        // One player is in the room. Nobody else can enter a `Closed` room. A `Hidden` room can be entered by its name, and a `Listed`
+        // room can also be found by searching.
         Closed,
         Hidden,
         Listed,
-        // Two players are in the room. First the creator has to start the match, then both players go to the table, and then they play.
+        // Two players are in the room. The creator has to start the match (`Full`), then both players go to the table (`Starting`), and
+        // then they play.
         Full,
         Starting,
         Playing,

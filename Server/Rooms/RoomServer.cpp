@@ -193,7 +193,8 @@ void RoomServer::EnterRoom(PlayerSession& player, Room& room)
     _lobby.SetStage(room, Full);
     SendTo(player, VlmKeyCodes::OnJoinedRoomSuccess, room.Name);
     SendTo(creator, VlmKeyCodes::OnPlayerEnteredRoom, room.RecordOf(player));
-    // The creator's client starts the match as soon as it learns of the second player. If it doesn't, the creator has to leave the room.
+    // The creator's client starts the match as soon as it is notified of the second player. If it doesn't, the creator has to leave the
+    // room.
     constexpr double longestWaitForStart = 5;
     Links.After(longestWaitForStart, room.IfStageIsUnchanged([this, &creator] { LeaveRoomAndNotify(creator); }));
 }

@@ -39,7 +39,8 @@ public:
     std::mt19937 Chance{std::random_device()()};
     /// For this many seconds after connecting, a player is paired last.
     void SetProbation(double seconds) { _lobby.Probation = seconds; }
-    /// Filters for all messages from and to the player with this id. A filter can change the message, or drop it by returning false.
+    /// Filters for all messages from players (`Incoming`) and to players (`Outgoing`). `id` is the player's. A filter can change the
+    /// message, or drop it by returning false.
     std::function<bool(const QString& id, VlmNetworkMessage&)> Incoming, Outgoing;
     /// Changes properties of this player's room, as a match does.
     void UpdateRoomPropertiesOf(const QString& id, const Records::Properties& changes);
