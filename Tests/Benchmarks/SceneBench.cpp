@@ -130,7 +130,7 @@ void OfflineMatchFrames(benchmark::State& state)
 }
 BENCHMARK(OfflineMatchFrames)->Apply(Once);
 
-/// Players who send every kind of message that can disturb the player.
+/// Players who send every kind of message that can disturb the player, at the highest rate that the room server accepts.
 class NoisyStrangers {
 public:
     NoisyStrangers(int strangers, quint16 port)
@@ -192,7 +192,7 @@ void OnlineMatchFrames(benchmark::State& state)
         OnlinePlayer::TapTowardsMove(menu.Scene.Fingers());
         refuseAndShout();
     });
-    // The garbage of a match is collected only at the menu, so measure the memory there.
+    // QML collects the garbage of a match at the menu, so measure the memory there.
     for (const auto* name : {"MB_after_ten_minutes", "MB_after_twenty"}) {
         for (const auto end = Clock::Now() + 600; Clock::Now() < end; menu.Scene.RunFor(0.3f))
             refuseAndShout();

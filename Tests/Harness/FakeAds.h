@@ -25,10 +25,10 @@ public:
     /// longest matching key applies.
     using Troubles = QHash<QString, Trouble>;
 
-    /// Lets only videos load, so that no other ad interrupts the test.
+    /// Faults that let only videos load, so that no other ad interrupts the test.
     static const Troubles OnlyVideos;
 
-    /// For a `World`. Create a new `FakeAds` after each `World::Restart`.
+    /// For a test with a `World`. Create a new `FakeAds` after each `World::Restart`.
     explicit FakeAds(const Troubles& troubles = OnlyVideos);
     explicit FakeAds(Stage& stage, const Troubles& troubles = OnlyVideos);
 

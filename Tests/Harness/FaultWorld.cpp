@@ -276,7 +276,8 @@ void FaultWorld::SendAs(int who, int keyCode, const QString& content)
         Rooms.Links.OnMessage(link, {content, "Request", ReportOf(who).Id, "Global", keyCode});
 }
 
-// Both filters exclude the other client by its id, because client `who` has no id before the server greets it.
+// Both functions let all messages of the other client pass. They compare with its id, because client `who` has no id before the server
+// greets it.
 
 void FaultWorld::FilterMessagesTo(int who, std::function<bool(VlmNetworkMessage&)> change)
 {

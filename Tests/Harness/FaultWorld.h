@@ -10,9 +10,9 @@ public:
         QString Kind;
         /// The index of the affected client, 0 or 1.
         int Victim = 0;
-        /// Seconds after the event in `Plan::CountsFrom`.
+        /// Seconds between the event in `Plan::CountsFrom` and the fault.
         double StartsAfter = 0;
-        /// Seconds until the fault ends. Only "is cut off" and "stands still" use it.
+        /// Seconds until the fault ends. Only the kinds "is cut off" and "stands still" use it.
         double Duration = 0;
     };
     struct Plan {
@@ -30,7 +30,8 @@ public:
     /// Plays a match in which links are cut off or clients freeze for a while, near the end of a turn or of a round. The seed determines
     /// all details.
     QString PlayWithOutages(int seed);
-    /// Consecutive seeds go through all kinds for the first fault. The seed also determines the other details, including the second fault.
+    /// Plays a match with one or two faults. Consecutive seeds go through all kinds for the first fault. The seed also determines all
+    /// other details.
     QString PlayWithOneFault(int seed) { return PlayWithFaults(seed, 1); }
     QString PlayWithTwoFaults(int seed) { return PlayWithFaults(seed, 2); }
     int CountFaultKinds() { return static_cast<int>(FaultKinds().size()); }

@@ -10,8 +10,8 @@
 std::vector<int> ReferenceDeck();
 
 /// A simulated player at the room server, updated every frame. In a room, it behaves like a real client: it starts the match, sends its
-/// identity, drops the card with the lowest id, captures the combination with the lowest ids, marks the result and leaves. Messages are
-/// queued until it is connected.
+/// identity, drops the card with the lowest id, captures the combination with the lowest ids, marks the result and leaves. Its messages
+/// are queued until it is connected.
 class Peer {
 public:
     Peer(const QString& id, quint16 port, TransportType transport = TransportType::Tcp);
@@ -28,7 +28,7 @@ public:
     void Vanish() { _client.Stop(); }
 
     void SendInRoom(int opCode, const QString& payload);
-    /// Drops a card, such as "4", or captures with it, such as "1-8-15". The numbers are card ids, and the first one is the dropped card.
+    /// Sends a drop, such as "4", or a capture, such as "1-8-15". The numbers are card ids, and the first one is the dropped card.
     void SendMove(const QString& cards);
     /// Returns the move that this peer would send now, or an empty string if it isn't its turn.
     QString NextMove() const;

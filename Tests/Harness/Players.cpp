@@ -37,7 +37,7 @@ static bool TapOneOf(const std::vector<GameEntity>& cards, const Fingers& finger
     return !cards.empty();
 }
 
-/// Returns the button to press, or nothing to tap a card instead. Always collects if that is possible.
+/// Returns the button to press, or nothing if a card should be tapped instead. Chooses "Collect" whenever it is available.
 static std::optional<ChangeTurnMode> ChooseCassinoButton()
 {
     if (game.Is<CassinoCollectable>())
@@ -49,7 +49,7 @@ static std::optional<ChangeTurnMode> ChooseCassinoButton()
     return {};
 }
 
-/// Taps a random card on the table. The more cards are chosen, the more likely it taps one of them again, which deselects it.
+/// Taps a random card on the table. The more cards are already chosen, the more likely it taps one of those, which deselects it.
 static bool TapTableCard(const Fingers& fingers)
 {
     const auto chosen = Cards::Chosen();

@@ -19,7 +19,7 @@ void StartGame(TypeOfGame type);
 /// winner's seat, or 0 if the match didn't end.
 int PlayMatch(TypeOfGame type, const std::function<void()>& act);
 
-/// Functions that tap a card and press a button of the game. The default ones work without a scene.
+/// Functions that tap a card and press a Cassino button. The default ones work without a scene.
 struct Fingers {
     std::function<void(GameEntity card)> Tap = [](GameEntity card) { card.Set<Clicked>(); };
     std::function<void(ChangeTurnMode button)> Press = [](ChangeTurnMode button) { game.Replace<CassionoChangeTurn>(button); };
@@ -32,13 +32,14 @@ bool TapRandomlyForBoth();
 /// Lets the computer play for the local player too.
 bool LeaveToComputer();
 
-/// Cards by their place. A card is written as its rank and suit, such as "10D". "AD/4" is an ace that belongs to a build of four.
+/// The cards in both hands and on the table, separated by spaces. A card is written as its rank and suit, such as "10D". "AD/4" is an ace
+/// that belongs to a build of four.
 struct Position {
     QString FirstHand;
     QString SecondHand;
     QString Table;
 };
-/// Puts these cards in their places in a running match, and removes all others.
+/// Lays out these cards in a running match, and removes all other cards from play.
 void LayOutCards(const Position& position);
 GameEntity CardCalled(const QString& name);
 /// Returns the names of the cards, sorted and separated by spaces.

@@ -13,7 +13,7 @@ struct Position {
 
     TypeOfGame Type;
     int Round, Hand;
-    /// The cards that the computer and its opponent have won in this round: 3 means three clubs and three spades.
+    /// The clubs and spades that the computer and its opponent have won in this round. 3 means three clubs and three spades.
     int OwnClubsAndSpades, RivalsClubsAndSpades;
     const char *Cards, *Table, *RivalCards;
 };

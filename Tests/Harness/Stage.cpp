@@ -104,7 +104,7 @@ void Stage::RunFor(float seconds)
     for (float passed = 0; passed < seconds; passed += FrameLength) {
         TestEnvironment::Step(FrameLength);
         QCoreApplication::processEvents();
-        // Without a running event loop, Qt doesn't delete these objects by itself.
+        // Without a running event loop, Qt doesn't process deferred deletions by itself.
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
         // Qt normally delivers touch moves, and lays out rows and lists, when it draws. Drawing depends on real time, so this loop does
         // both.

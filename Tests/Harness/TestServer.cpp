@@ -14,7 +14,7 @@ namespace {
 
 TestServer* runningServer = nullptr;
 double secondsPassed = 0;
-// Used by all test servers, including those in a separate process.
+// The address of all test servers, including those in a separate process.
 constexpr auto address = "127.0.0.1";
 
 Local::Options OnFreePorts(const QString& dataFolder)

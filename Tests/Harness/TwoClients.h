@@ -17,7 +17,7 @@ struct ClientReport {
     bool IsAgainstPerson() const { return MatchesBegun > 0 && !IsAgainstBot; }
     /// The coins won since the search began, minus the coins paid.
     int Coins = 0;
-    /// "won", "lost" or "both" once the match has ended on this client. Empty until then.
+    /// "won" or "lost" once the match has ended on this client, or "both" if the client shows two winners. Empty until then.
     QString Verdict;
     /// The total scores of seats 1 and 2, such as "18-7".
     QString Totals;

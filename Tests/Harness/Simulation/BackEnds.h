@@ -49,7 +49,8 @@ public:
 
     /// Stores a command in the player's data. The device runs it when it reads the data.
     void SendCommand(const QString& order, const QString& value);
-    /// Sets the balances, and makes each device replace all its statistics with the stored ones. Returns these.
+    /// Sets the balances on both back ends, and makes each device replace its statistics with the stored ones. Returns the resulting
+    /// belongings.
     Belongings ForceBalances(int coins, int gems);
 
 private:

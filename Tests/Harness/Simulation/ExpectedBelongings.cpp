@@ -70,7 +70,7 @@ void ExpectedBelongings::AcceptAny(const QStringList& beginnings)
 
 void ExpectedBelongings::FallBackTo(const Belongings& atPlayFab, const Belongings& atNakama, bool mayMatchByChance)
 {
-    // The device also loses its negative balances.
+    // The debts on the device are lost too, so negative values become 0.
     for (auto& values : _accepted)
         for (auto& value : values)
             value = std::max(0, value);

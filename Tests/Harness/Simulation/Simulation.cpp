@@ -254,7 +254,7 @@ bool Simulation::MayHaveUnsentChanges() const
     return !DifferencesAt(BackEnds::PlayFab).isEmpty() && !DifferencesAt(BackEnds::Nakama).isEmpty();
 }
 
-/// Performs a few actions that older preferences don't contain.
+/// Performs a few actions, so that older preferences are out of date.
 void Simulation::PlayOn()
 {
     for (int actions = 1 + _dice.Below(3); actions > 0 && !_interrupted && _faults.isEmpty(); --actions)
@@ -352,7 +352,8 @@ void Simulation::LoseSession()
         AcceptUnsent(_expectedAtFullDisk);
 }
 
-/// Accepts the belongings in old preferences that neither back end has. Some of them become visible only after a back end has answered.
+/// Also accepts belongings that are in old preferences but not on the back ends. Some of them become visible only after a back end has
+/// answered.
 void Simulation::AcceptUnsent(const ExpectedBelongings& unsent)
 {
     _expected.AlsoAccept(unsent);
@@ -441,7 +442,7 @@ void Simulation::RestartSeveralTimes()
 void Simulation::AwaitAdministratorChange()
 {
     FreeDisk();
-    // The game reads the preferred back end only when it starts.
+    // The game learns which back end is preferred only when it starts.
     Start();
     SyncAndCheck();
     // Only PlayFab awards weekly prizes, so a week may end only while PlayFab is preferred.
@@ -636,7 +637,7 @@ void Simulation::RecordOutcome(const PlayerAction& action, const Belongings& bef
     const auto changes = ChangesBy(action, concerned, before, now);
     ExpectChanges(changes, before);
     const auto concernsPass = std::ranges::any_of(concerned, ExpectedBelongings::IsPartOfPass);
-    // If there are two records of the battle pass, the better one counts, and its points may arrive later.
+    // If there are different records of the battle pass, the better one counts, and its points may arrive later.
     if (!_hasHeardFromBoth && concernsPass)
         _expected.AcceptAny({"pass", "free ", "premium "});
     // The points for a quest that was completed offline may arrive later.
@@ -682,7 +683,7 @@ void Simulation::ExpectChanges(const Belongings& changes, const Belongings& befo
 
 // Checks
 
-/// Checks the belongings on the device. While neither back end works well, checks only those that the device can know offline.
+/// Checks the belongings on the device. If neither back end works well, checks only those that the device can know offline.
 void Simulation::CheckDevice()
 {
     if (_interrupted || !_hasHeardFromBoth)
@@ -690,7 +691,7 @@ void Simulation::CheckDevice()
     _steps << "a look";
     Wait(30);
     const auto hasOne = _backEnds.HaveBeen(Well, Well) || _backEnds.HaveBeen(Well, Down) || _backEnds.HaveBeen(Down, Well);
-    // Without a back end, a wrong clock makes belongings expire at the wrong time.
+    // Skip the check if a wrong clock may have expired some belongings and no back end can correct them.
     if (hasOne || _daysAhead == 0)
         _faults << _expected.CheckAndAdopt(VisibleBelongings(), hasOne);
 }
@@ -734,7 +735,7 @@ void Simulation::CheckInterruptedAction()
     if (!_interrupted)
         return;
     auto [action, before] = *std::exchange(_interrupted, {});
-    // Leaving a match loses it, so don't expect its prizes.
+    // Leaving a match means losing it, so don't expect a win.
     for (const auto& thing : action.Outcome.keys())
         if (thing.startsWith("tournament") || thing == "online wins")
             action.Outcome[thing] = VisibleBelongings().value(thing);

@@ -100,8 +100,8 @@ private:
     Belongings _visibleAtBackup;
     /// What each back end had of these belongings at that time.
     QList<Belongings> _storedAtBackup;
-    /// The belongings that the back ends had when the device last lost its data, as far as the device still has them. `BackUp` uses these
-    /// until a back end has answered.
+    /// The part of the device's data that the back ends already had when the device was last reset. `BackUp` uses it until a back end has
+    /// answered.
     QList<Belongings> _storedAtReset;
     bool _hasBackupUnsentChanges = false;
     /// True if only the backup has the changes that were unsent when it was made, because its installation has been removed.

@@ -114,7 +114,7 @@ void Auditor::CheckPossessions()
 
 void Auditor::CheckGrowth(const QQuickWindow& window)
 {
-    // Free slots are reused, so the highest slot shows the number of entities, including those without components.
+    // Free slots are reused, so the highest slot grows only with the number of entities, including those without components.
     std::uint32_t highestSlot = 0;
     for (const auto& pools : {core.Pools(), game.Pools()}) {
         for (const auto* pool : pools) {

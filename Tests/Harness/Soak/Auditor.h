@@ -8,7 +8,8 @@
 
 class QQuickWindow;
 
-/// Checks the game during a `Walk`, for example that no balance changes without a reason. It continues when the application restarts.
+/// Checks the game during a `Walk`, for example that no balance changes without a reason. The checks continue across restarts of the
+/// application.
 class Auditor {
 public:
     explicit Auditor(Journal& journal);

@@ -30,8 +30,8 @@ void ClearContexts()
     game.Clear();
 }
 
-/// Returns whether the warning is harmless. Qt prints such warnings off-screen, and when the local server correctly rejects a socket whose
-/// session has expired.
+/// Returns whether the warning is harmless. Qt prints these warnings when it runs off-screen, and when the local server correctly rejects
+/// a socket whose session has expired.
 bool IsExpected(const QString& warning)
 {
     return warning.startsWith("This plugin does not support") || warning.startsWith("WebSocket received but no slots connected");
@@ -114,7 +114,7 @@ void Walk::ExploreFor(double seconds)
             Restart("the application has quit");
         else if (Log.Seconds >= _endOfRun)
             Restart("the application is killed");
-        // Pausing the application during a search ends it.
+        // The application quits if it is paused during a search.
         else if (Log.Seconds >= _nextPause && (IsInterruptedOften() || !core.Is<OpponentWanted>()))
             Pause();
         else if (Log.Seconds >= _endOfErrand)
@@ -184,7 +184,7 @@ void Walk::Pause()
 
 bool Walk::eventFilter(QObject* receiver, QEvent* event)
 {
-    // Only `Device::Quit` queues a call to the application object.
+    // Only `Device::Quit` queues a call to the application object, so this event means that the application quits.
     _hasQuit |= receiver == qApp && event->type() == QEvent::MetaCall;
     // Prevent drawing, which would take most of the time and depend on the real clock.
     return event->type() == QEvent::UpdateRequest;

@@ -12,7 +12,7 @@ class Walker {
 public:
     enum class Errand { Browse, PlayOffline, PlayOnline, ReturnToMenu };
 
-    /// `runFor` must run the game for this time.
+    /// `runFor` must run the game for `seconds`.
     Walker(Dice& dice, Journal& journal, std::function<void(float seconds)> runFor);
 
     /// Touches the screen, presses a key or waits.

@@ -49,7 +49,7 @@ void GatherVisible(QQuickItem* item, const QRectF& clipArea, std::vector<Visible
         GatherVisible(child, inside, found);
 }
 
-/// Returns whether the item is a badge or a face-down card. These may be small, because they don't respond to taps.
+/// Returns whether the item is a badge or a face-down card. Face-down cards don't respond to taps.
 bool MayBeSmall(const QQuickItem* item)
 {
     return (item->objectName() + item->parentItem()->objectName()).startsWith("Badge")
