@@ -8,7 +8,7 @@
 
 namespace {
 
-/// With the same chance and settings and without preferences, whatever ran before.
+/// Gives every test the same random numbers, settings and empty preferences, whatever ran before.
 struct EveryTestBeginsAlike : testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override
     {
@@ -27,7 +27,8 @@ int main(int argc, char** argv)
     Application::DrawOffScreen();
     Application application(argc, argv, GameController::BuildType::Charbarg);
     Ecs::OnFault = [](const std::string& what) { ADD_FAILURE() << what; };
-    // Their coins, some of which go by the hour of the day, would be in every test's sums. See `ScopedAchievements`.
+    // Disable achievements, because their rewards would change the balances that tests check. Some of them depend on the time of day. See
+    // `ScopedAchievements`.
     AchievementService::AchievementUiList.clear();
     return RUN_ALL_TESTS();
 }

@@ -11,7 +11,7 @@ namespace {
 
 using enum TypeOfGame;
 
-// The tables on which the computer has most to weigh, as far as the rules let them come about.
+// Positions in which the computer has the most options to compare, within the rules.
 
 const Position manyCaptures{
     Charbarg, 1, 6, 3, 3, "AC AD AH AS", "2C 2D 2H 2S 4C 4D 4H 4S 6C 6D 6H 6S 8C 8D 8H 8S 10C 10D 10H 10S", "9C 9D 9H 9S"};
@@ -20,7 +20,7 @@ const Position manyGroups{Ridad, 1, 6, 3, 3, "10C 10D 10H 10S", "5C 5D 5H 5S AC 
 const Position nothingTaken{
     Cassino, 1, 6, 3, 3, "10C 10D 10H 10S", "AC AD AH AS 2C 2D 2H 2S 3C 3D 3H 3S 4C 4D 4H 4S 5C 5D 5H 5S", "9C 9D 9H 9S"};
 
-/// From the turn to the chosen move.
+/// Measures how long the computer takes to choose a move.
 void Move(benchmark::State& state, const Position& position)
 {
     const BotSystems computer;
@@ -37,7 +37,7 @@ BENCHMARK_CAPTURE(Move, CharbargDrops, manyLosses)->Unit(benchmark::kMillisecond
 BENCHMARK_CAPTURE(Move, Ridad, manyGroups)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(Move, Cassino, nothingTaken)->Unit(benchmark::kMillisecond);
 
-/// A thousand matches against a player who taps cards at random.
+/// Measures how often the computer wins a thousand matches against a player who taps cards at random.
 void Wins(benchmark::State& state, TypeOfGame type)
 {
     const BenchWorld world;

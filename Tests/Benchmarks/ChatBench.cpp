@@ -10,7 +10,7 @@
 
 namespace {
 
-/// The open room in the real scene, and a player who floods it through the relay.
+/// The open chat room in the real scene, and another player who floods it through the room server.
 class BusyRoom {
 public:
     bool Open()
@@ -35,7 +35,7 @@ public:
         }
     }
 
-    /// Each frame is counted with the making and the layout of its rows, but not the painting.
+    /// Runs and measures this many frames. The time includes creating and laying out the rows, but not painting them.
     void RunFor(int frames)
     {
         for (int frame = 0; frame < frames; ++frame) {

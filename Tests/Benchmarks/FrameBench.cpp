@@ -31,7 +31,7 @@ struct ManySystems : Feature {
     }
 };
 
-/// 1,200 reactive systems with nothing to do.
+/// Measures a frame with 1,200 reactive systems that have nothing to do.
 void IdleFrame(benchmark::State& state)
 {
     const ManySystems first, second;

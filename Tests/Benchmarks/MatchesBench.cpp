@@ -2,7 +2,7 @@
 
 #include <benchmark/benchmark.h>
 
-/// Matches between two real clients, in each of which something breaks.
+/// Plays matches between two real clients while faults occur. Stops at the first match that ends incorrectly.
 template <auto Play>
 static void Matches(benchmark::State& state)
 {

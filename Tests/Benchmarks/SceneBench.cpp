@@ -16,12 +16,12 @@
 #include <QFile>
 #include <QImage>
 
-/// The real scene. Qt keeps pictures and fonts for the whole process, so each of these wants a run of `bench` to itself.
-/// Times are those of the thread at work, which a busy machine changes little.
+/// These benchmarks use the real scene. Qt caches images and fonts for the whole process, so run each of them in a separate `bench`
+/// process. Frame times are CPU times of the main thread, which hardly depend on the load of the machine.
 
 namespace {
 
-/// A new player, logged in, at the menu with no window open.
+/// The scene of a new player who is logged in and at the menu, with no window open.
 struct MenuScene {
     explicit MenuScene(QSize size = {1080, 1920}) : Scene(size)
     {
@@ -48,7 +48,7 @@ void ReportFrames(benchmark::State& state, std::vector<float> times)
     state.counters["over_4ms"] = static_cast<double>(times.end() - std::ranges::upper_bound(times, 4.f));
 }
 
-/// A line of the process's status, such as "VmRSS".
+/// Returns a value of the process's status, such as "VmRSS", in megabytes.
 double Megabytes(const QByteArray& name)
 {
     QFile status("/proc/self/status");
@@ -75,7 +75,8 @@ void MenuFrames(benchmark::State& state)
 }
 BENCHMARK(MenuFrames)->Apply(Once);
 
-/// The window runs by itself, in real time. All threads count, and the local server, which is in this process.
+/// Measures the CPU usage of the idle menu while the window runs by itself in real time. This includes all threads and the local server,
+/// which is in this process.
 void MenuLeftAlone(benchmark::State& state)
 {
     MenuScene menu({540, 960});
@@ -86,7 +87,7 @@ void MenuLeftAlone(benchmark::State& state)
         QTimer::singleShot(milliseconds, &loop, &QEventLoop::quit);
         loop.exec();
     };
-    // The uploads of a new player, and their notices, are over by then.
+    // Wait until the uploads and notifications of a new player are finished.
     menu.Scene.RunFor(30);
     menu.Scene.Window.Run();
     wait(1000);
@@ -103,7 +104,7 @@ void MenuLeftAlone(benchmark::State& state)
 }
 BENCHMARK(MenuLeftAlone)->Apply(Once);
 
-/// By touch, up to the result and back to the menu.
+/// Plays a match by touch, up to the result and the return to the menu.
 void PlayMatch(benchmark::State& state, Stage& scene, const std::function<void()>& tap)
 {
     for (auto _ : state) {
@@ -129,7 +130,7 @@ void OfflineMatchFrames(benchmark::State& state)
 }
 BENCHMARK(OfflineMatchFrames)->Apply(Once);
 
-/// Everything with which strangers can trouble a player, as fast as the room server takes it from them.
+/// Players who send every kind of message that can disturb the player, at the highest rate that the room server accepts.
 class NoisyStrangers {
 public:
     NoisyStrangers(int strangers, quint16 port)
@@ -163,7 +164,8 @@ private:
     int _said = 0;
 };
 
-/// From the moment at which the opponent comes, among so many strangers who make noise.
+/// Measures the frames of an online match, from the moment the opponent joins. The argument is the number of strangers who disturb the
+/// player.
 void OnlineMatchFrames(benchmark::State& state)
 {
     MenuScene menu({540, 960});
@@ -190,7 +192,7 @@ void OnlineMatchFrames(benchmark::State& state)
         OnlinePlayer::TapTowardsMove(menu.Scene.Fingers());
         refuseAndShout();
     });
-    // The garbage of a match waits for the menu.
+    // QML collects the garbage of a match at the menu, so measure the memory there.
     for (const auto* name : {"MB_after_ten_minutes", "MB_after_twenty"}) {
         for (const auto end = Clock::Now() + 600; Clock::Now() < end; menu.Scene.RunFor(0.3f))
             refuseAndShout();
@@ -200,7 +202,7 @@ void OnlineMatchFrames(benchmark::State& state)
 }
 BENCHMARK(OnlineMatchFrames)->Arg(0)->Arg(50)->Apply(Once);
 
-/// The opening, its first frames and the layout of what they make, but not the painting.
+/// Returns the CPU time for opening the window, including its first frames and the layout, but not the painting.
 float MillisecondsToOpen(Stage& scene, MyCustomPanel* window)
 {
     scene.Window.hide();
@@ -217,7 +219,7 @@ float MillisecondsToOpen(Stage& scene, MyCustomPanel* window)
     return time;
 }
 
-/// Opens and paints every window once. The memory is that of this whole process, with the local server in it.
+/// Opens and paints every window once. The measured memory is that of the whole process, including the local server.
 void FirstOpenings(benchmark::State& state)
 {
     MenuScene menu;

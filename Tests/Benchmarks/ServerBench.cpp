@@ -39,7 +39,7 @@ void SetFileLimit(FileLimit which)
     setrlimit(RLIMIT_NOFILE, &limit);
 }
 
-/// The server as whoever runs it has it: a process of its own, with the usual limit of files.
+/// The server under normal conditions: in a separate process, with the usual limit for open files.
 class ServerProcess {
 public:
     ServerProcess()
@@ -65,7 +65,7 @@ private:
     QStringList _greeting;
 };
 
-/// A plain socket. Thousands of Qt's would be slower than what they measure.
+/// A plain system socket. Thousands of Qt sockets would be slower than the server that they measure.
 class Socket {
 public:
     explicit Socket(quint16 port) : Descriptor(socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0))
@@ -81,7 +81,7 @@ public:
 
     bool Send(const QByteArray& bytes) const { return send(Descriptor, bytes.constData(), bytes.size(), MSG_NOSIGNAL) == bytes.size(); }
     void Send(const VlmNetworkMessage& message) const { Send(Framing::WithLengthPrefix(*Framing::WriteBatch(0, {message}))); }
-    /// Nothing once it is closed.
+    /// Returns the received data, which may be empty, or nothing if the connection is closed.
     std::optional<QByteArray> Read()
     {
         char bytes[16 * 1024], notes[256];
@@ -96,11 +96,11 @@ public:
     }
 
     const int Descriptor;
-    /// When the system has taken in what was read last, however busy this program is.
+    /// The time at which the system received the last data, however busy this process was.
     double ArrivedAt = 0;
 };
 
-/// Plays one quick match as a `Peer` does, and notes how long the table takes to answer his moves.
+/// Plays one quick match as a `Peer` does, and measures how long the server takes to answer each move.
 class Player {
 public:
     Player(int number, quint16 port) : Id("P" + QString::number(number)), _socket(port) { }
@@ -168,7 +168,7 @@ private:
         }
     }
 
-    /// Thinks for half a second to a second and a half, which is faster than people play.
+    /// Handles changed properties of the room. The next move follows after 0.5 to 1.5 seconds, which is faster than people play.
     void OnPropertiesChanged(const Records::Properties& changes)
     {
         if (const auto sentAt = std::exchange(_sentAt, 0); sentAt > 0)
@@ -191,7 +191,7 @@ private:
     std::minstd_rand _chance{static_cast<unsigned>(Descriptor())};
 };
 
-/// Many matches on one thread.
+/// Plays many matches on one thread.
 void PlayMatches(std::deque<Player>& players, int first, int count, quint16 port, const std::atomic<bool>& isOver)
 {
     const auto events = epoll_create1(EPOLL_CLOEXEC);
@@ -223,7 +223,7 @@ void PlayMatches(std::deque<Player>& players, int first, int count, quint16 port
     close(events);
 }
 
-/// Sends the same for ever, and comes again when he is cut off.
+/// Sends the same messages forever, and reconnects when the server closes the connection.
 class Stranger {
 public:
     Stranger(quint16 port, QByteArray greeting, QByteArray noise) :
@@ -257,7 +257,7 @@ QByteArray ToBytes(const std::vector<Framing::Message>& messages)
     return bytes;
 }
 
-/// Each of fifty sends some thousand requests a second to the rooms, to the chat and to the web.
+/// Floods the server from fifty players. Each sends more than a thousand requests per second to the rooms, the chat and the web server.
 void Flood(const ServerProcess& server, const std::atomic<bool>& isOver)
 {
     std::deque<Stranger> strangers;
@@ -351,7 +351,7 @@ void ServerUnderLoad(benchmark::State& state)
         }
     for (auto& group : players)
         group.clear();
-    // By then the server has tidied up.
+    // Wait until the server has cleaned up after the closed connections.
     std::this_thread::sleep_for(std::chrono::seconds(35));
     if (waits.empty() || !IsGreeted(server.Port("rooms")))
         return state.SkipWithError("a newcomer is not greeted");
@@ -366,5 +366,5 @@ void ServerUnderLoad(benchmark::State& state)
 
 } // namespace
 
-/// How many matches, and whether fifty strangers flood the server meanwhile.
+/// The arguments are the number of matches, and 1 if fifty strangers flood the server meanwhile.
 BENCHMARK(ServerUnderLoad)->Args({200, 0})->Args({2000, 0})->Args({2000, 1})->Iterations(1)->Unit(benchmark::kSecond);

@@ -3,7 +3,7 @@
 #include <QProcess>
 #include <QThread>
 
-/// Ten thousand simulated lives, shared among the cores.
+/// Runs a `Simulation` for ten thousand seeds, distributed over all cores.
 static void LivesWithTwoDevices(benchmark::State& state)
 {
     constexpr int lives = 10'000;

@@ -19,7 +19,7 @@ struct FirstStart : OnlineWorld {
     }
 };
 
-/// The server and the game start, and a new player logs in to both back ends over real sockets.
+/// Starts the server and the game, and logs a new player in to both back ends over real sockets.
 void BothLogins(benchmark::State& state)
 {
     for (auto _ : state) {
@@ -29,7 +29,7 @@ void BothLogins(benchmark::State& state)
 }
 BENCHMARK(BothLogins)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-/// A program of the build in a process of its own, as a new player of a server of its own.
+/// Runs a program of this build in a separate process, as a new player with a separate server.
 class Launch {
 public:
     explicit Launch(const QString& program)
@@ -68,7 +68,7 @@ public:
 
     double Seconds() const { return static_cast<double>(_time.nsecsElapsed()) / 1e9; }
 
-    /// Of all its threads. Unlike `Seconds` it hardly grows on a busy machine.
+    /// Returns the CPU time of all threads of the process. Unlike `Seconds`, it hardly grows on a busy machine.
     double MillisecondsOfWork() const
     {
         clockid_t clock{};
@@ -85,7 +85,7 @@ private:
     QElapsedTimer _time;
 };
 
-/// From the start of a process. The logins begin when the main scene is ready.
+/// Measures the time from the start of a process until `isThere` returns true. The logins begin when the main scene is ready.
 void Start(benchmark::State& state, const QString& program, bool (Launch::*isThere)())
 {
     double work = 0;

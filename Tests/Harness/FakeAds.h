@@ -7,33 +7,34 @@
 
 class Stage;
 
-/// Gives a test ads, without a server. When it is made, time passes until a video is loaded:
+/// Simulates ad networks for a test, without a server. The constructor lets game time pass, so that a video can load:
 ///
 ///     FakeAds fakeAds; // FakeAds fakeAds(stage);
 ///     view.OnVideo();
 ///     ASSERT_TRUE(fakeAds.WatchVideo());
 class FakeAds : public QObject {
 public:
-    /// What goes wrong with a call.
+    /// A fault to simulate for a call.
     struct Trouble {
-        /// The answer, if it is not empty.
+        /// If not empty, the call is answered with this error.
         QString Error;
         float Delay = 0;
         bool IsSilent = false;
     };
-    /// By the beginning of "Network/operation/kind", such as "AdMob/load/banner" or "Adivery". The longest counts.
+    /// Faults by call. A key is "Network/operation/kind", such as "AdMob/load/banner", or only its beginning, such as "Adivery". The
+    /// longest matching key applies.
     using Troubles = QHash<QString, Trouble>;
 
-    /// Only videos, so that no interstitial gets in the way.
+    /// Faults that let only videos load, so that no other ad interrupts the test.
     static const Troubles OnlyVideos;
 
-    /// In a `World`. After its `Restart` it takes a new one.
+    /// For a test with a `World`. Create a new `FakeAds` after each `World::Restart`.
     explicit FakeAds(const Troubles& troubles = OnlyVideos);
     explicit FakeAds(Stage& stage, const Troubles& troubles = OnlyVideos);
 
-    /// Watches the video that was asked for to its end, and waits for the reward. Says whether there was one to watch.
+    /// Watches the requested video to its end and waits for the reward. Returns false if no video is shown.
     bool WatchVideo();
-    /// The same, but closes it before its end.
+    /// Closes the requested video before its end. Returns false if no video is shown.
     bool SkipVideo();
 
     Local::AdExchange Exchange;
@@ -49,7 +50,7 @@ private:
     std::function<void(float seconds)> _pass;
 };
 
-/// Notes what analytics are told from now on, as "name" or "name key=value key=value".
+/// Records the analytics events that are sent while this object exists, as "name" or "name key=value key=value".
 class AnalyticsLog {
 public:
     AnalyticsLog();

@@ -12,7 +12,7 @@ bool IsLastCardDropped(const Records::Properties& room)
     return room.contains("cardsData") && !room["cardsData"].contains(inDeckOrHand);
 }
 
-/// All that is drawn from a seed.
+/// Random numbers that depend only on the seed.
 class SeededChance {
 public:
     explicit SeededChance(int seed) : _source(static_cast<unsigned>(seed)) { }
@@ -262,7 +262,7 @@ QString FaultWorld::CountAndCheckMatch()
 
 void FaultWorld::RepairAll()
 {
-    // The clients connect anew: a connection that was never greeted is of no use, and the slow pings must leave the average.
+    // Make the clients reconnect. A connection that was never greeted is useless, and the average ping must not include the slow pings.
     if (Rooms.Outgoing || Rooms.Incoming || Rooms.Links.PingDelay > 0)
         OrderBoth("reconnect");
     Rooms.Incoming = Rooms.Outgoing = {};
@@ -276,7 +276,8 @@ void FaultWorld::SendAs(int who, int keyCode, const QString& content)
         Rooms.Links.OnMessage(link, {content, "Request", ReportOf(who).Id, "Global", keyCode});
 }
 
-// Both go by the other client's id, as a client has none before it is greeted.
+// Both functions let all messages of the other client pass. They compare with its id, because client `who` has no id before the server
+// greets it.
 
 void FaultWorld::FilterMessagesTo(int who, std::function<bool(VlmNetworkMessage&)> change)
 {

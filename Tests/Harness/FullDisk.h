@@ -3,7 +3,7 @@
 #include <csignal>
 #include <sys/resource.h>
 
-/// Nothing can be written to any file as long as this object exists.
+/// Simulates a full disk: while this object exists, the process can't write to any file.
 class FullDisk {
 public:
     FullDisk()

@@ -4,37 +4,38 @@
 #include "Tests/Harness/Players.h"
 #include "Tests/Harness/RoomWorld.h"
 
-/// The local player of an online match, with or without a scene.
+/// Controls the local player in online matches, with or without a scene.
 namespace OnlinePlayer {
 
-/// Logs in and waits for the room server; `step` lets a frame pass. Says whether a search can begin.
+/// Logs in, connects to the room server and gives the player a million coins. `step` must run one frame. Returns whether the player can
+/// search for a match.
 bool LogInWithCoins(const std::function<void()>& step);
-/// As the buttons of the menu do. Tables go by their ids in `TableCatalogue`.
+/// Starts a search as the menu's buttons do. `tableId` is an id in `TableCatalogue`.
 void SearchForMatch(int tableId = 1);
-/// One tap towards the move that a `Peer` would make, if there is one.
+/// Taps one card of the move that a `Peer` would make. Does nothing if it isn't the player's turn.
 void TapTowardsMove(const Players::Fingers& fingers = {});
 
-/// The cards of this device as the server writes them.
+/// Returns the positions of all cards on this device, in the server's format.
 QString CardsData();
-/// "18-7"
+/// Returns the total scores of seats 1 and 2, such as "18-7".
 QString Totals();
-/// The seats that are marked as winners, such as "1"; empty while the match goes on.
+/// Returns the seats of the winners, such as "1", or an empty string during the match.
 QString WinnerSeats();
-/// At the menu, with nothing left of a search or a match.
+/// Returns whether the player is at the menu, with nothing left of a search or a match.
 bool IsIdleAtMenu();
 
 } // namespace OnlinePlayer
 
-/// The player is logged in, has coins, and can meet peers.
+/// A test fixture in which the player is logged in, has coins and can play against a `Peer`.
 class MatchWorld : public RoomWorld {
 protected:
     MatchWorld();
 
-    /// The peer's next search is for this table.
+    /// Sets the table for the peer's next search.
     static void Choose(Peer& rival, int tableId);
-    /// The peer opens a room for this table and the player joins. Says whether the cards were dealt.
+    /// Lets the peer open a room for this table, and the player join it. Returns whether the cards were dealt.
     bool StartMatch(Peer& rival, int tableId = 1);
-    /// Plays until it comes true. Says whether it did in time.
+    /// Makes the player's moves until `isTrue` returns true, but for at most `atMost` seconds. Returns the result of `isTrue`.
     bool PlayUntil(const std::function<bool()>& isTrue, float atMost = 120);
 
     static int Coins();

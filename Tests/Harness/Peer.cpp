@@ -9,7 +9,7 @@ int RankOfId(int card)
     return (card - 1) % 13 + 1;
 }
 
-/// A seat of 0 is any.
+/// Returns the ids of the cards with this place and seat. Seat 0 matches any seat.
 std::vector<int> CardsAt(const QString& cardsData, int place, int seat = 0)
 {
     std::vector<int> cards;
@@ -19,7 +19,7 @@ std::vector<int> CardsAt(const QString& cardsData, int place, int seat = 0)
     return cards;
 }
 
-/// The first set of these cards whose ranks make the sum.
+/// Returns the first combination of cards whose ranks add up to `sum`, such as "-4-17", or nothing if there is none.
 std::optional<QString> FirstSet(std::span<const int> cards, int sum)
 {
     if (sum == 0)
@@ -191,7 +191,7 @@ void Peer::Send(const VlmNetworkMessage& message)
         _unsent.push_back(message);
 }
 
-// Hearing
+// Received messages
 
 QStringList Peer::ContentsReceived(int keyCode) const
 {

@@ -6,33 +6,33 @@
 
 #include <QStringList>
 
-/// The deck of the reference match. Between two peers it ends 18:7 if seat 1 opens, else 16:4.
+/// Returns the deck of the reference match. Two peers play it to 18:7 if seat 1 has the first turn, and to 16:4 otherwise.
 std::vector<int> ReferenceDeck();
 
-/// Another player at the room server, who lives by the frames. Once told where to go he does what a client does: he
-/// starts the match, says who he is, drops his lowest card, takes the set whose sorted ids come first, marks the
-/// result and leaves. What he is told before he is connected waits for that.
+/// A simulated player at the room server, updated every frame. In a room, it behaves like a real client: it starts the match, sends its
+/// identity, drops the card with the lowest id, captures the combination with the lowest ids, marks the result and leaves. Its messages
+/// are queued until it is connected.
 class Peer {
 public:
     Peer(const QString& id, quint16 port, TransportType transport = TransportType::Tcp);
 
     // Rooms
 
-    /// Joins any room that fits, or else makes one and opens it at once.
+    /// Joins any room for the same `Variant`. If there is none, creates a room that others can join at once.
     void Search();
-    /// As for a friend: open, but hidden.
+    /// Creates a room for a friend, which is open but hidden from searches.
     void CreateRoom(const QString& name);
     void JoinRoom(const QString& name);
     void Leave();
-    /// Closes the connection without a word.
+    /// Closes the connection without leaving the room first.
     void Vanish() { _client.Stop(); }
 
     void SendInRoom(int opCode, const QString& payload);
-    /// "4", or "1-8-15".
+    /// Sends a drop, such as "4", or a capture, such as "1-8-15". The numbers are card ids, and the first one is the dropped card.
     void SendMove(const QString& cards);
-    /// What he would send now; empty if it is not his move.
+    /// Returns the move that this peer would send now, or an empty string if it isn't its turn.
     QString NextMove() const;
-    /// The same for any seat of a room with these properties.
+    /// Returns the move that a peer in this seat would send if its room had these properties.
     static QString NextMove(const Records::Properties& room, int seat);
 
     // Chat
@@ -45,43 +45,44 @@ public:
 
     void Send(const VlmNetworkMessage& message);
 
-    // What he has heard
+    // State and received messages
 
     bool IsConnected() const { return _isGreeted && _client.IsConnected(); }
     bool IsInRoom() const { return !RoomName.isEmpty(); }
-    /// The match has been scored to its end.
+    /// Returns whether the final result of the match has arrived.
     bool HasSeenResult() const { return _hasSeenResult; }
-    /// The contents of all messages with this key code, oldest first.
+    /// Returns the contents of all received messages with this key code, oldest first.
     QStringList ContentsReceived(int keyCode) const;
-    /// The payloads of all messages in the room with this op code.
+    /// Returns the payloads of all messages that were received in a room with this op code.
     QStringList PayloadsReceived(int opCode) const;
 
     static inline const QString publicRoom = "publicChatRoom_Tavrenholt";
 
     const QString Id;
-    /// Empty: he publishes none.
+    /// The data that the opponent receives about this peer, such as its name. If empty, nothing is sent.
     QString Identity;
     QString CosmeticCard = "0-0-0-0";
     QString TableMode = "OnlineQuickMatch";
     QString Variant = "1QM";
-    /// Of a room that he makes.
+    /// The peer's own seat in rooms that it creates.
     int WantedSeat = 1;
+    /// The seat that has the first turn in these rooms.
     int FirstTurn = 1;
 
-    /// Off, he leaves all moves to `SendMove`.
+    /// If false, the peer moves only when `SendMove` is called.
     bool MakesMoves = true;
-    /// Off, he does not write the start mark.
+    /// If false, the peer doesn't start the match when an opponent enters its room.
     bool StartsMatch = true;
     float ThinkingTime = 0.1f;
     float Countdown = 4;
-    /// Hears every message, after he has.
+    /// Called for every received message, after the peer has handled it.
     std::function<void(const VlmNetworkMessage&)> OnMessage;
-    /// Off, `Received` stays empty.
+    /// If false, `Received` stays empty.
     bool KeepsMessages = true;
 
     std::vector<VlmNetworkMessage> Received;
     QString RoomName;
-    /// Of the room that he is in, or was in last.
+    /// The properties of the current or last room.
     Records::Properties Room;
     int Seat = 0;
 

@@ -37,7 +37,7 @@ static bool TapOneOf(const std::vector<GameEntity>& cards, const Fingers& finger
     return !cards.empty();
 }
 
-/// Prefers to collect, if that is possible.
+/// Returns the button to press, or nothing if a card should be tapped instead. Chooses "Collect" whenever it is available.
 static std::optional<ChangeTurnMode> ChooseCassinoButton()
 {
     if (game.Is<CassinoCollectable>())
@@ -49,7 +49,7 @@ static std::optional<ChangeTurnMode> ChooseCassinoButton()
     return {};
 }
 
-/// Puts some back when many are chosen.
+/// Taps a random card on the table. The more cards are already chosen, the more likely it taps one of those, which deselects it.
 static bool TapTableCard(const Fingers& fingers)
 {
     const auto chosen = Cards::Chosen();
@@ -111,7 +111,7 @@ bool Players::TapRandomlyForBoth()
 {
     Seats::SeatOf(1).Remove<Bot>();
     Seats::SeatOf(2).Remove<Bot>();
-    // The seat in turn becomes the local player's, so that both can be played from here.
+    // Give the local player the seat whose turn it is, so that `TapRandomly` plays both seats.
     if (Seats::IdInTurn() != 0)
         game.Replace<Self>(Seats::IdInTurn());
     return TapRandomly();

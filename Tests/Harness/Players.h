@@ -7,42 +7,42 @@
 #include <functional>
 #include <QString>
 
-/// "10S"
+/// Returns the rank and suit of a card, such as "10S".
 QString NameOf(GameEntity card);
 
-/// Plays offline games without a scene.
+/// Plays offline matches. No scene is needed.
 namespace Players {
 
 void StartGame(TypeOfGame type);
 
-/// Plays a match against the computer and returns to the menu. `act` is the local player, called every frame.
-/// Gives the seat that has won; 0 if there was no end to it.
+/// Plays a match against the computer and returns to the menu. `act` is called every frame to play for the local player. Returns the
+/// winner's seat, or 0 if the match didn't end.
 int PlayMatch(TypeOfGame type, const std::function<void()>& act);
 
-/// How a player touches the game; by itself, without a scene.
+/// Functions that tap a card and press a Cassino button. The default ones work without a scene.
 struct Fingers {
     std::function<void(GameEntity card)> Tap = [](GameEntity card) { card.Set<Clicked>(); };
     std::function<void(ChangeTurnMode button)> Press = [](ChangeTurnMode button) { game.Replace<CassionoChangeTurn>(button); };
 };
 
-/// One touch of the local player, who knows no rules and taps whatever can be tapped. Says whether there was
-/// anything to do.
+/// Taps a random card or button for the local player. Returns false if nothing can be tapped now.
 bool TapRandomly(const Fingers& fingers = {});
-/// The same for both seats, without the computer.
+/// Removes the computer and taps a random card or button for the seat whose turn it is.
 bool TapRandomlyForBoth();
-/// Another computer plays for the local player.
+/// Lets the computer play for the local player too.
 bool LeaveToComputer();
 
-/// Lays these cards out in a running game, and no others. A card is written as its rank and suit: "10D";
-/// "AD/4" belongs to a build of four.
+/// The cards in both hands and on the table, separated by spaces. A card is written as its rank and suit, such as "10D". "AD/4" is an ace
+/// that belongs to a build of four.
 struct Position {
     QString FirstHand;
     QString SecondHand;
     QString Table;
 };
+/// Lays out these cards in a running match, and removes all other cards from play.
 void LayOutCards(const Position& position);
 GameEntity CardCalled(const QString& name);
-/// The names of the cards, sorted.
+/// Returns the names of the cards, sorted and separated by spaces.
 QString NamesOf(const std::vector<GameEntity>& cards);
 
 } // namespace Players

@@ -7,18 +7,18 @@
 #include "Features/Table/PossibleToDropFeature/PossibleToDropFeature.h"
 #include "Tests/Harness/Players.h"
 
-/// A table laid by hand, at which the computer is in turn. Cards are written as for `Players::LayOutCards`.
+/// A position in which it is the computer's turn. Cards are written as in `Players::Position`.
 struct Position {
     void LayOutCards() const;
 
     TypeOfGame Type;
     int Round, Hand;
-    /// How many clubs and how many spades each has won.
+    /// The clubs and spades that the computer and its opponent have won in this round. 3 means three clubs and three spades.
     int OwnClubsAndSpades, RivalsClubsAndSpades;
     const char *Cards, *Table, *RivalCards;
 };
 
-/// The systems that have a part in the computer's choice.
+/// Runs the systems that choose the computer's move.
 class BotSystems {
 public:
     void ChooseMove() const;

@@ -8,7 +8,7 @@
 #include <QRegularExpression>
 #include <QString>
 
-/// Failed tests show a text as it reads, in any language.
+/// Makes failed tests print strings as readable text, in any language.
 inline void PrintTo(const QString& text, std::ostream* out)
 {
     *out << '"' << text.toStdString() << '"';
@@ -26,7 +26,7 @@ inline void PrintTo(MyCurrentBackend backend, std::ostream* out)
     *out << names[static_cast<int>(backend)];
 }
 
-/// Generates names of tests from their printed parameters: "Ridad: 7S on 3C 4C" becomes `Ridad_7S_on_3C_4C`.
+/// Generates test names from their printed parameters: "Ridad: 7S on 3C 4C" becomes `Ridad_7S_on_3C_4C`.
 inline constexpr auto NamedByParameter = [](const auto& info) {
     const auto words = QString::fromStdString(testing::PrintToString(info.param)).split(QRegularExpression("\\W+"), Qt::SkipEmptyParts);
     return words.join('_').toStdString();

@@ -3,7 +3,7 @@
 #include <QDesktopServices>
 #include <QQuickItem>
 
-/// Notes the addresses that the application opens.
+/// Records the web addresses that the application opens.
 class Browser : public QObject {
     Q_OBJECT
 
@@ -16,7 +16,7 @@ public:
     QStringList Opened;
 };
 
-/// Something to press.
+/// A minimal button for tests.
 class Key : public QQuickItem {
     Q_OBJECT
 

@@ -3,7 +3,7 @@
 #include "Tests/Harness/Peer.h"
 #include "Tests/Harness/TestServer.h"
 
-/// For tests with other players: `Peer rival("B2", Port());`
+/// A test fixture with a room server. `Peer rival("B2", Port());` adds another player.
 class RoomWorld : public OnlineWorld {
 public:
     void DealTheReferenceMatch()

@@ -2,7 +2,7 @@
 
 #include "Features/Progress/AchievementFeature/AchievementService.h"
 
-/// While it lives, achievements have their catalogue. Make it before the first frame.
+/// Enables achievements, which are off in tests, while this object exists. Create it before the first frame.
 struct ScopedAchievements {
     ScopedAchievements() { AchievementService::AchievementUiList = AchievementService::WholeCatalogue(); }
     ~ScopedAchievements() { AchievementService::AchievementUiList.clear(); }

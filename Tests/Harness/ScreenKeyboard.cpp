@@ -65,7 +65,7 @@ private:
 
 ScreenKeyboard::ScreenKeyboard() : _context(std::make_unique<Context>())
 {
-    // Qt has no public way to a keyboard that isn't a plugin.
+    // Qt has no public API for a keyboard that isn't a plugin.
     QInputMethodPrivate::get(QGuiApplication::inputMethod())->testContext = _context.get();
     QObject::connect(qGuiApp, &QGuiApplication::focusObjectChanged, _context.get(), &Context::setFocusObject);
 }

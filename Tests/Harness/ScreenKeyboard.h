@@ -3,23 +3,24 @@
 #include <memory>
 #include <QRectF>
 
-/// A phone's keyboard. It keeps the last word to itself until a blank follows or somebody asks for it.
+/// Simulates a phone's on-screen keyboard. It doesn't commit the last word until a space follows or the application requests it.
 class ScreenKeyboard {
 public:
     ScreenKeyboard();
     ~ScreenKeyboard();
 
-    /// Nothing is typed while the keyboard is closed.
+    /// Types the text. Does nothing while the keyboard is closed.
     void Type(const QString& text);
-    /// Writes a word that the keyboard has guessed, and a blank behind it, unless the field forbids guesses.
+    /// Enters a word that the keyboard has suggested, followed by a space. The space is omitted in fields that forbid suggestions.
     void Choose(const QString& word);
-    /// A field of several lines gets a line break.
+    /// Commits the last word. In a multi-line field, this also adds a line break.
     void PressEnter();
 
     bool IsShown() const;
-    /// How often it has opened.
+    /// Returns how often the keyboard has opened.
     int Openings() const;
-    /// Where the field was, in the window, when the keyboard was called. The system moves the picture so that this place is seen.
+    /// Returns the position of the text field in the window when the keyboard was last requested. A phone moves the window's content so
+    /// that this area stays visible.
     QRectF Field() const;
 
 private:

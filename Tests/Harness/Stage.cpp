@@ -39,8 +39,8 @@ float Stage::ThreadMilliseconds()
     return static_cast<float>(static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6);
 }
 
-/// In drawing order, without what is inside something hidden. Rows and columns lay out what is inside when they are
-/// drawn, which nobody does here.
+/// Returns all items in drawing order, except those inside a hidden item. Lays them out first, because Qt otherwise lays out rows and
+/// columns only when it draws them.
 static std::vector<QQuickItem*> PolishedItems(const QQuickItem* root)
 {
     std::vector<QQuickItem*> items;
@@ -78,7 +78,7 @@ Stage::Stage(QSize size) : Window(size)
 
 Stage::~Stage()
 {
-    // Waiting routines and tweens still use the scene, so they end first.
+    // Stop waiting routines and tweens first, because they still use the scene.
     Routine::StopAll();
     Tween::StopAll();
     Window.Engine().disconnect(&Window);
@@ -89,7 +89,7 @@ Stage::Leftovers::~Leftovers()
     TestEnvironment::ClearGame();
 }
 
-/// In the frame that asks for it, however long it takes in real time.
+/// Finishes loading scenes within the current frame, however long that takes in real time.
 void Stage::FinishLoadingScenes()
 {
     for (; SceneLoad::IsAnyRunning(); QThread::msleep(1)) {
@@ -104,9 +104,10 @@ void Stage::RunFor(float seconds)
     for (float passed = 0; passed < seconds; passed += FrameLength) {
         TestEnvironment::Step(FrameLength);
         QCoreApplication::processEvents();
-        // Without a running event loop Qt keeps these for later.
+        // Without a running event loop, Qt doesn't process deferred deletions by itself.
         QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
-        // Qt delivers the moves of a finger, and lays out rows and lists, when it draws, which goes by real time.
+        // Qt normally delivers touch moves, and lays out rows and lists, when it draws. Drawing depends on real time, so this loop does
+        // both.
         window.deliveryAgentPrivate()->flushFrameSynchronousEvents(&Window);
         const auto before = ThreadMilliseconds();
         Window.Step(FrameLength);
@@ -167,7 +168,7 @@ bool Stage::Tap(const QString& name)
     return item != nullptr;
 }
 
-/// As a player does with what lies below the edge of a long window.
+/// Scrolls down to an item that is below the visible part of a list, as a player does.
 static void ScrollTo(const QQuickItem* item)
 {
     for (auto* view = item->parentItem(); view; view = view->parentItem()) {

@@ -7,62 +7,65 @@
 #include <functional>
 #include <vector>
 
-/// Made before a `Stage`: nothing of an earlier player of this process stays, nor of this one.
+/// Deletes all preferences before and after a test, so that no player's data remains in this process. Create it before the `Stage`.
 struct FreshDevice {
     FreshDevice() { Wipe(); }
     ~FreshDevice() { Wipe(); }
     static void Wipe();
 };
 
-/// The real scene in an off-screen window, played by touch: game time passes only through `RunFor`.
+/// The real scene in an off-screen window, controlled by touch. Game time passes only in `RunFor`.
 class Stage {
 public:
     explicit Stage(QSize size = {1080, 1920});
     ~Stage();
 
     void RunFor(float seconds);
-    /// Says whether it came true in time.
+    /// Runs the game until `isTrue` returns true, but for at most `atMost` seconds. Returns the result of `isTrue`.
     bool RunUntil(const std::function<bool()>& isTrue, float atMost);
 
-    /// Goes through the loading scene, without internet, and the introduction. Says whether the menu is there.
+    /// Completes the loading scene, without internet if necessary, and the introduction. Returns false if the loading scene got stuck.
     bool GoToMenu();
     bool FinishLoading();
     void FinishIntroduction();
 
-    /// Touches what is named so or bears this English text. Says whether it was there to touch.
+    /// Taps the item with this object name or English text. Returns false if it isn't on the screen.
     bool Tap(const QString& name);
     void Tap(QQuickItem* item);
-    /// A double tap: the second one meets whatever stands there by then.
+    /// Double-taps the item. If the first tap changes the screen, the second one hits the item that is there by then.
     bool TapTwice(const QString& name);
     void PressBackKey();
-    /// The item if it is on the screen, the uppermost of several, else null.
+    /// Returns the item with this object name or English text, or null if it isn't on the screen. If there are several, returns the
+    /// uppermost one.
     QQuickItem* Find(const QString& name) const;
 
-    /// Touches cards and buttons as a player does.
+    /// Returns functions that touch the cards and buttons on the screen.
     Players::Fingers Fingers();
 
-    /// All closed windows of the scene that would be seen if they were opened.
+    /// Returns all closed windows that would be visible if they were opened.
     static QList<MyCustomPanel*> ClosedWindows();
 
-    /// Some are made beside the frames, in real time, and move their neighbours when they come.
+    /// Waits until all images are loaded. Some load in the background, in real time, and move neighbouring items when they appear.
     void WaitForImages();
     QImage Picture();
     void SavePicture(const QString& path);
-    /// Three pictures side by side, each after so many seconds. It leaves the language as it was.
+    /// Returns images of the window in the three languages, side by side. Runs the game for `seconds` before each image, and restores the
+    /// language at the end.
     QImage PictureInEveryLanguage(float seconds = 1);
 
-    /// Milliseconds of this thread at work, whatever else the machine does.
+    /// Returns the CPU time of this thread, which hardly depends on the load of the machine.
     static float ThreadMilliseconds();
 
     struct Leftovers {
         ~Leftovers();
     };
 
-    /// Clears what the game leaves behind, for the next one in this process. It stands before the window, and so outlives it.
+    /// Clears the remaining state of the game for the next test in this process. Declared before `Window`, so that it is destroyed after
+    /// it.
     Leftovers LeftoverCleaner;
     GameWindow Window;
     float FrameLength = 1 / 60.f;
-    /// What the game itself took for each frame, without drawing, in milliseconds.
+    /// The CPU time of each frame in milliseconds, without drawing.
     std::vector<float> FrameTimes;
 
 private:

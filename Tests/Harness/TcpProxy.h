@@ -2,7 +2,7 @@
 
 #include <QTcpServer>
 
-/// A way to a local port that can fail for a while. What is sent meanwhile arrives afterwards, as over TCP.
+/// A TCP proxy for a local port that can simulate an outage. Data sent during the outage arrives afterwards, as with real TCP.
 class TcpProxy {
 public:
     explicit TcpProxy(quint16 target);

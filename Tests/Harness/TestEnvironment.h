@@ -2,21 +2,22 @@
 
 #include <QDateTime>
 
-/// What `World` and `Stage` do about the network and the clock. `TestServer` is the side that tests see.
+/// The network and clock setup that `World` and `Stage` use. Tests use `TestServer` instead.
 namespace TestEnvironment {
 
-/// When every test begins, so that none depends on the day on which it runs.
+/// The time at which every test begins, so that no test depends on the current date.
 inline const QDateTime StartOfTests({2026, 12, 1}, {9, 0}, Qt::UTC);
 
-/// Sets the device's clock to that, from where it goes by the frames.
+/// Sets the device's clock to `StartOfTests`. From then on, the clock advances with the frames.
 void ResetClock();
 
-/// Turns the settings that still name the usual local server to the test's own server, or off.
+/// Changes all settings that still refer to the default local server, so that they refer to the test's own server. If there is none,
+/// disables them.
 void RedirectConfiguration();
-/// Lets that much time pass on the test's server, and everything arrive that is on its way and not held back.
+/// Advances the clocks by this time, and waits for all answers that the test's server doesn't hold back.
 void Step(float seconds);
 
-/// What is left of the game once its scene is gone, or where there was none.
+/// Deletes the remaining state of the game. Call this after its scene is destroyed, or if it had none.
 void ClearGame();
 
 } // namespace TestEnvironment

@@ -14,7 +14,7 @@ namespace {
 
 TestServer* runningServer = nullptr;
 double secondsPassed = 0;
-// Of every test's server, whoever runs it.
+// The address of all test servers, including those in a separate process.
 constexpr auto address = "127.0.0.1";
 
 Local::Options OnFreePorts(const QString& dataFolder)
@@ -30,7 +30,7 @@ struct Redirection {
     QString Redirected;
 };
 
-/// The defaults that name the local server, as they are and as they fit `server`.
+/// Returns the settings that refer to the local server, each with its default value and its value for `server`.
 QHash<QString, Redirection> LocalSettings(const TestServer* server)
 {
     const QSettings defaults(":/configuration.ini", QSettings::IniFormat);
@@ -60,7 +60,8 @@ void UseServer(TestServer* server)
         Configuration::Set(key, values.Redirected);
 }
 
-/// Requests travel through a thread of Qt's, so only counting tells that none is left.
+/// Returns whether a request is on its way and isn't held back by the server. Requests pass through a thread of Qt, so the event queue
+/// doesn't show this.
 bool IsAwaitingAnswer()
 {
     const auto held = runningServer->HeldRequests();
@@ -73,13 +74,13 @@ bool IsAwaitingAnswer()
 
 TestServer::TestServer(const QString& dataFolder) : LocalServer(OnFreePorts(dataFolder))
 {
-    // An interstitial would take the taps of a test that knows nothing of it.
+    // An interstitial would intercept the taps of tests that don't expect it.
     Get<Local::PromotionPart>().Ads.HasOnlyVideos = true;
-    // The time comes a little late, as much in the game has to wait for it.
+    // Delay the server's time a little, because many features must be able to wait for it.
     Delays["/Client/GetTime"] = 0.15;
     TestEnvironment::ResetClock();
     SetClock(TestEnvironment::StartOfTests);
-    // A `Peer` searches as soon as he has come.
+    // Allow players to be paired as soon as they connect, because a `Peer` searches at once.
     Rooms().SetProbation(0);
     UseServer(this);
 }
@@ -157,7 +158,8 @@ void TestEnvironment::Step(float seconds)
     if (!runningServer)
         return;
     runningServer->Step(seconds);
-    // On loopback what was written can be read at once: when a round of events finds nothing, plain sockets are still.
+    // On loopback, data can be read as soon as it is written. So if one round of the event loop finds no events, no data is left in plain
+    // sockets.
     constexpr int busyRoundsAllowed = 100;
     const QDeadlineTimer deadline(20'000);
     for (int busyRounds = 0; !deadline.hasExpired();) {

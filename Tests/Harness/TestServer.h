@@ -6,38 +6,39 @@
 #include "Server/Rooms/RoomsPart.h"
 #include "Tests/Harness/World.h"
 
-/// The local server inside the test, on free ports. While it lives the configuration points at it, its clock goes by
-/// the frames, and `World` and `Stage` let every answer arrive before the next frame. So a request takes one frame
-/// (that for the time ten), and delays and time-outs pass in game time. Make it before the `Stage`:
+/// The local server inside the test process, on free ports. While it exists, the configuration refers to it, its clock advances with the
+/// frames, and `World` and `Stage` wait for all answers before the next frame. So a request takes one frame (a request for the time takes
+/// ten), and delays and timeouts use game time. Create it before the `Stage`:
 ///
 ///     TestServer server;
 ///     server.TitleSetup.Set("Tips", "…");
 ///     server.Fail("/Client/GetTime", Local::Failure::Silence());
 ///     Stage stage;
 ///
-/// Without one, the local server's addresses are empty and its ports 0: nothing is reached.
+/// Without a `TestServer`, the configuration has no addresses and ports of a local server, so the game can't connect.
 class TestServer : public Local::LocalServer {
 public:
-    /// Without a folder it keeps nothing.
+    /// Without a folder, the server stores nothing on disk.
     explicit TestServer(const QString& dataFolder = {});
     ~TestServer();
 
-    /// Takes the game's requests without a socket, which is faster, and in their order, so that a run repeats.
+    /// Makes the server receive the game's requests directly, without sockets. This is faster, and the order of the requests is
+    /// repeatable.
     void ServeWithoutSockets();
-    /// The oldest request that has come this way. Says whether there was one.
+    /// Answers the oldest request that was received without a socket. Returns false if there is none.
     bool ServeNextRequest();
 
     Local::PlayFabPart& PlayFab() const { return Get<Local::PlayFabPart>(); }
     Local::NakamaPart& Nakama() const { return Get<Local::NakamaPart>(); }
     Local::RoomServer& Rooms() const { return Get<Local::RoomsPart>(); }
-    /// The ids of this device's player in this game, who is made if there is none.
+    /// Returns the id of this device's player in the current game. The player is created if necessary.
     QString MyPlayFabId() const;
     QString MyNakamaId() const;
 
 private:
     struct PendingRequest {
         HttpRequest Request;
-        /// Null once the request is answered, or nobody waits for the answer any more.
+        /// Null once the request has been answered or cancelled.
         QPointer<QObject> Asker;
         Callback<HttpResponse> Answer;
         bool IsServed = false;
@@ -45,10 +46,10 @@ private:
     std::vector<PendingRequest> _pendingRequests;
 };
 
-/// For a `build/server` that runs as a process of its own, on free ports. Its first line names them.
+/// Returns the arguments that run `build/server` as a separate process on free ports. Its first line of output names the ports.
 QStringList ServerArguments(const QString& dataFolder);
 
-/// The whole game without a scene, and its server, which outlives a `Restart`.
+/// A `World` with a server, which keeps running during a `Restart`.
 class OnlineWorld : public World {
 protected:
     TestServer server;

@@ -31,7 +31,7 @@ void Tour::LogIn()
 void Tour::FindOpponent(Peer& rival)
 {
     Tap("Charbarg");
-    // Where another game was introduced, the rules of this one open.
+    // The rules of Charbarg open here if the introduction was for another game.
     CloseMenuWindows();
     Tap("Play online");
     Tap("table-1");

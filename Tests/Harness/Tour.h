@@ -6,15 +6,15 @@
 
 #include <deque>
 
-/// Walks through the game by taps and leaves pictures. Every walk begins and ends at the menu. Where it cannot go
-/// on, it leaves the picture "stuck" and ends the process with a failure.
+/// Plays through parts of the game by taps, and saves images of the window. Each part begins and ends at the menu. If a step fails, the
+/// tour saves the image "stuck" and ends the process with a failure.
 class Tour {
 public:
     Tour(TestServer& server, Stage& stage, const QString& folder);
 
-    /// Waits for the back end and the room server.
+    /// Waits until the player is logged in and connected to the room server.
     void LogIn();
-    /// A whole match of Charbarg against a second client.
+    /// Plays a whole match of Charbarg against a `Peer`.
     void PlayOnline();
     void VisitShop();
     void VisitChatRoom();
@@ -22,14 +22,14 @@ public:
 
     void ExpectOrExit(bool isTrue, const QString& what);
     void Tap(const QString& name, float thenPass = 1);
-    /// Closes what has opened by itself, and says how many windows that were.
+    /// Closes all windows that have opened by themselves, and returns their number.
     int CloseMenuWindows();
 
     void SavePicture(const QString& name);
-    /// The languages side by side; once for each name.
+    /// Saves one image with all languages side by side. Does nothing if an image with this name has already been saved.
     void SaveInEveryLanguage(const QString& name);
 
-    /// Another player, with an account and a client.
+    /// Adds another player with an account and a client.
     Peer& AddPlayer(const QString& name);
 
 private:

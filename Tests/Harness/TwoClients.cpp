@@ -49,7 +49,7 @@ TwoClients::~TwoClients()
 void TwoClients::Search(int tableId)
 {
     Order(0, QString("host %1").arg(tableId));
-    // His room opens after two seconds.
+    // The first client's room opens after two seconds.
     RunFor(3);
     Order(1, QString("join %1").arg(tableId));
     Step();

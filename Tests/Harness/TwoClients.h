@@ -5,46 +5,46 @@
 
 #include <QProcess>
 
-/// What a client says after every frame of its search and of the match that comes of it.
+/// The state that a client reports after every frame. It covers the last search and the match that followed.
 struct ClientReport {
-    /// Empty until a search can begin.
+    /// Empty until the client can search for a match.
     QString Id;
-    /// At the menu, with nothing left of a search or a match.
+    /// True if the client is at the menu, with nothing left of a search or a match.
     bool IsIdleAtMenu = false;
-    /// Matches that have begun since the search did.
+    /// The number of matches that have begun since the search began.
     int MatchesBegun = 0;
     bool IsAgainstBot = false;
     bool IsAgainstPerson() const { return MatchesBegun > 0 && !IsAgainstBot; }
-    /// Won since then, less what was paid.
+    /// The coins won since the search began, minus the coins paid.
     int Coins = 0;
-    /// "won" or "lost" once the match has ended on this device.
+    /// "won" or "lost" once the match has ended on this client, or "both" if the client shows two winners. Empty until then.
     QString Verdict;
-    /// "18-7"
+    /// The total scores of seats 1 and 2, such as "18-7".
     QString Totals;
-    /// The server has told the result.
+    /// True once the server has sent the final result.
     bool HasSeenResult = false;
 
     QString Write() const;
     static ClientReport Read(const QString& text);
 };
 
-/// Two real clients of the local server. Each is a process of its own, the program `client`, on a link that can fail for
-/// a while. All three live by one clock.
+/// Runs two real clients of the local server. Each is a separate process of the program `client`, and its link can be cut for a while. The
+/// server and both clients share one clock.
 class TwoClients {
 public:
-    /// The settings are for both: "Realtime/Transport=Udp". So are the title data: "BazarMode=SafeMode".
+    /// Both clients use these settings, such as "Realtime/Transport=Udp". The server uses this title data, such as "BazarMode=SafeMode".
     explicit TwoClients(const QStringList& settings = {}, const QStringList& titleData = {});
     ~TwoClients();
 
-    /// Both look for a match at this table, the first one first.
+    /// Makes both clients search for a match at this table, one after the other.
     void Search(int tableId);
     void SearchAtOnce(int tableId, int otherTableId);
-    /// "think", "play", "leave", "pause" … It is obeyed before the next frame.
+    /// Sends the client an order, such as "think", "play", "leave" or "pause". The client obeys it before its next frame.
     void Order(int who, const QString& order) { _clients[who].Orders += order; }
     void OrderBoth(const QString& order) { Order(0, order), Order(1, order); }
-    /// Nothing passes on its link for so long, and then all at once.
+    /// Blocks the client's link for this time. The delayed data then arrives all at once.
     void CutLinkFor(int who, double seconds);
-    /// The process stands still for so long.
+    /// Runs no frames of the client for this time, as if its process were frozen.
     void Freeze(int who, double seconds) { _clients[who].SecondsFrozen = seconds; }
 
     void Step();
@@ -53,7 +53,7 @@ public:
 
     const ClientReport& ReportOf(int who) const { return _clients[who].Report; }
     bool AreIdleAtMenu() const { return ReportOf(0).IsIdleAtMenu && ReportOf(1).IsIdleAtMenu; }
-    /// Its connection to the room server.
+    /// Returns the client's connection id at the room server.
     int ConnectionOf(int who) const { return Rooms.ConnectionOf(ReportOf(who).Id); }
 
     static constexpr double FrameLength = 1 / 16.0;
@@ -69,7 +69,7 @@ private:
         ClientReport Report;
         double SecondsCutOff = 0;
         double SecondsFrozen = 0;
-        /// Since its last frame.
+        /// Seconds since the client's last frame.
         double SecondsBehind = 0;
     };
 

@@ -4,33 +4,33 @@
 
 #include <gtest/gtest.h>
 
-/// The whole game without a scene: every feature runs, nothing is drawn, no file is touched. Each test
-/// begins with empty contexts, preferences and clock-driven work.
+/// A test fixture that runs the whole game without a scene: every feature runs, but nothing is drawn and no file is used. Each test begins
+/// without entities, preferences, routines and tweens.
 class World : public testing::Test {
 protected:
-    /// A frame whose length floats hold exactly: half a second is 32 of them.
+    /// The length of a frame in seconds. Floats store it exactly, so half a second is exactly 32 frames.
     static constexpr float frame = 1 / 64.f;
 
     World();
     ~World() override;
 
-    /// The first one starts the systems.
+    /// Runs this many frames. The first frame starts the systems.
     void Step(int frames = 1);
     void RunFor(float seconds);
-    /// Says whether it came true in time.
+    /// Runs the game until `isTrue` returns true, but for at most `atMost` seconds. Returns the result of `isTrue`.
     bool RunUntil(const std::function<bool()>& isTrue, float atMost = 60);
 
-    /// As the application is closed and opened again: only the preferences stay.
+    /// Simulates closing and reopening the application. Only the preferences remain.
     void Restart();
 
 private:
     void Begin();
 
-    /// Qt doesn't always show an item again that lies in no other, and the menu comes and goes.
+    /// The parent of the menu, which is hidden and shown repeatedly. Without a parent, Qt doesn't always show an item again.
     QQuickItem _scene;
 };
 
-/// The same for benchmarks.
+/// A `World` for benchmarks.
 class BenchWorld : public World {
     void TestBody() override { }
 };

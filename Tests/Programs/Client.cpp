@@ -27,15 +27,15 @@
 
 namespace {
 
-/// A client without a picture that plays by itself against people. It takes a frame for each line that it reads, "seconds;order;order",
-/// and answers with what it sees.
+/// A client without a scene that plays online matches by itself. For each input line, such as "seconds;order;order", it runs a frame and
+/// prints a `ClientReport`.
 class ClientWorld : public World {
 public:
     explicit ClientWorld(const QStringList& settings)
     {
         for (const auto& setting : settings)
             Configuration::Set(setting.section('=', 0, 0), setting.section('=', 1));
-        // Made here, so that they hear of pauses.
+        // Create these objects now, so that they are notified of pauses.
         LeftTheGameView::instance();
         NewAdvertisementMono::instance();
     }
@@ -126,11 +126,11 @@ private:
 
     static constexpr int coinsAtFirst = 1'000'000;
 
-    /// Measures the ping.
+    /// Measures the ping, which the search for an opponent needs.
     NetworkFigures _figures;
     bool _isOnline = false;
     bool _isThinking = false;
-    /// Real time that the frames have still to make up for.
+    /// Seconds by which the game is behind real time.
     double _secondsBehind = 0;
     ClientReport _report;
     Ecs::Listener _starts = game.Listen<Added<StartGame>>([this] {
@@ -143,7 +143,7 @@ private:
 
 int main(int argc, char** argv)
 {
-    // The test notices that a client has ended.
+    // End the process at the first fault, so that the test notices it.
     Ecs::OnFault = [](const std::string& what) {
         std::cerr << "Fault of a client: " << what << std::endl;
         std::_Exit(1);

@@ -3,7 +3,7 @@
 
 #include <cstdio>
 
-/// Starts as the game does, and says when its first picture is on the screen. `bench` holds the clock.
+/// Starts like the game, and prints "drawn" when the first frame is on the screen. `bench` measures the time until then.
 int main(int argc, char** argv)
 {
     Application application(argc, argv, GameController::BuildType::Charbarg);

@@ -6,9 +6,9 @@
 #include <cstdio>
 #include <QRegularExpression>
 
-/// Goes through every path of a seasoned player's game and leaves pictures, the languages side by side.
+/// Opens every window in the game of an experienced player, and saves images with all languages side by side.
 
-/// Says what went wrong, if anything did.
+/// Saves images of a window and its tabs. Returns an error message if that fails, or an empty string.
 static QString SaveLooks(SeasonedGame& app, const WindowPath& path)
 {
     if (const auto failure = app.OpenWindow(path); !failure.isEmpty())
@@ -18,8 +18,8 @@ static QString SaveLooks(SeasonedGame& app, const WindowPath& path)
     return app.CloseWindow(path);
 }
 
-/// gallery FOLDER [WIDTH HEIGHT [PATTERN]]: only the windows whose names match the pattern, such as "^[a-f]". The menu
-/// goes by the name "menu", and the pictures of an online match, a purchase and the chats by "tour".
+/// Usage: gallery FOLDER [WIDTH HEIGHT [PATTERN]]. Only windows whose names match the pattern are included, such as "^[a-f]". "menu"
+/// stands for the menu, and "tour" for an online match, a purchase and the chats.
 int main(int argc, char** argv)
 {
     if (argc < 2 || *argv[1] == '-') {

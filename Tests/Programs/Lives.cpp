@@ -6,7 +6,8 @@
 
 namespace {
 
-/// Leaves out whatever the fault doesn't take, from the end to the beginning. Faults are marked in what is left.
+/// Repeats a failing simulation without the events that the failure doesn't need, beginning with the last event. Returns the failure and
+/// its steps, in which faults are marked with "!".
 QString FaultWithFewestEvents(int seed, int steps)
 {
     QString fault;
@@ -30,7 +31,7 @@ QString FaultWithFewestEvents(int seed, int steps)
 
 } // namespace
 
-/// lives FIRST [LAST [STEPS]]: the simulated lives of these seeds.
+/// Usage: lives FIRST [LAST [STEPS]]. Runs a `Simulation` for each seed from FIRST to LAST.
 int main(int argc, char** argv)
 {
     QHashSeed::setDeterministicGlobalSeed();

@@ -9,7 +9,7 @@
 #include <cstdio>
 #include <QElapsedTimer>
 
-/// Goes through the whole game by touch where nobody can see it, and leaves pictures.
+/// Plays through the whole game by touch in an off-screen window, and saves images of it.
 
 namespace {
 
@@ -95,7 +95,7 @@ GameController::BuildType GameCalled(const QString& name)
 
 } // namespace
 
-/// playthrough GAME FOLDER [WIDTH HEIGHT]
+/// Usage: playthrough GAME FOLDER [WIDTH HEIGHT]
 int main(int argc, char** argv)
 {
     QElapsedTimer sinceStart;

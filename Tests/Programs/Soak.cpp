@@ -8,7 +8,7 @@
 #include <QElapsedTimer>
 #include <unistd.h>
 
-/// So that a sanitizer's finding names the seed too. Qt keeps its pictures until the end.
+/// Aborts at a sanitizer error, so that `OnCrash` prints the seed. Leaks are not reported, because Qt keeps its images until the end.
 extern "C" const char* __asan_default_options()
 {
     return "abort_on_error=1:detect_leaks=0";
@@ -48,9 +48,9 @@ QString Listed(const QMap<QString, int>& figures, int least)
 
 } // namespace
 
-/// soak SEED MINUTES [FOLDER]: a `Walk` of so many minutes of game time. The folder gets all its steps, and a picture
-/// of each failure. The seed also decides the game, the first back end, the purse, how keen the player is on
-/// online matches and how often the game is killed. The same build takes the same steps for a seed every time.
+/// Usage: soak SEED MINUTES [FOLDER]. Runs a `Walk` for this many minutes of game time. FOLDER receives a list of all steps and an image
+/// of each failure. The seed also determines the game, the first back end, the initial balances, how often the player plays online and how
+/// often the game is killed. The same build repeats the same steps for a seed.
 int main(int argc, char** argv)
 {
     if (argc < 3) {

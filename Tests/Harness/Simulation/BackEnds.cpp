@@ -18,7 +18,7 @@ void BackEnds::Recover()
     _steps << "all is well";
     _server.StopFailing();
     for (const auto which : {PlayFab, Nakama}) {
-        // Either may be the first to answer.
+        // Use random delays, so that either back end may answer first.
         _server.Fail(allRequests[which], Local::Failure::Delay(_dice.OneOf({0.1, 2.})));
         SetHealth(which, Health::Well);
     }
@@ -59,7 +59,7 @@ void BackEnds::CauseTrouble()
     const auto isWholeBackEnd = _dice.OneIn(2);
     if (isWholeBackEnd) {
         const auto [verb, failure] = failures[_dice.Below(3)];
-        // 2 spares neither.
+        // 0 spares PlayFab, 1 spares Nakama, and 2 spares neither.
         const auto spared = _dice.Below(3);
         for (const auto which : {PlayFab, Nakama}) {
             if (which == spared)
@@ -111,7 +111,7 @@ Belongings BackEnds::StoredBy(Name which) const
     QHash<QString, int> statistics;
     for (const auto& [name, value] : nakama.Object(me, "Statistic", "Charbarg").Members())
         statistics[name] = value.Int();
-    // The stored object has no say in these.
+    // The leaderboards have the valid ratings, and not the stored object.
     for (const auto* sum : {"MMRS5", "WeeklyMMR_V3"})
         statistics[sum] = static_cast<int>(nakama.Score(QString("Charbarg_") + sum, me).value_or(0));
     return BelongingsInRecords(nakama.Object(me, "UserData", "Charbarg").TextMap(), statistics, nakama.User(me)["display_name"].Text());
@@ -121,7 +121,7 @@ Belongings BackEnds::OnlyOnBackEnds() const
 {
     const auto preferred = Preferred(), other = preferred == PlayFab ? Nakama : PlayFab;
     const auto hasBeenDown = _healthDuringRun[preferred] == Health::Down || _health[preferred] == Health::Down;
-    // The preferred one may not have got them yet.
+    // The preferred back end may not have received some values yet, so begin with those of the other one.
     auto things = StoredBy(other);
     if (!hasBeenDown)
         things.insert(StoredBy(preferred));

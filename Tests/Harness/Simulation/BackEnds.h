@@ -6,7 +6,7 @@
 
 #include <QStringList>
 
-/// Both back ends, as the player's devices find them: what they keep for him, and what goes wrong with them.
+/// Controls both back ends in a simulation: causes faults, and reads and changes the player's stored data.
 class BackEnds {
 public:
     enum Name { PlayFab, Nakama };
@@ -17,7 +17,8 @@ public:
     {
     }
 
-    /// The title says which one is the current one while both answer, unless Nakama was chosen for the start.
+    /// Returns the back end that the game uses while both work. The title data determine it, unless the preferences select Nakama for the
+    /// start.
     Name Preferred() const { return _isNakamaChosen ? Nakama : _preferred; }
     void ChooseNakama(bool isChosen) { _isNakamaChosen = isChosen; }
     void ChangePriority();
@@ -25,30 +26,31 @@ public:
     void Recover();
     void TakeDown();
     void TakeDown(Name which);
-    /// With all calls of one or of both, or with some.
+    /// Disturbs all requests to one or both back ends, or only some requests.
     void CauseTrouble();
-    /// The game is started.
+    /// Call this whenever the game starts.
     void BeginRun();
-    /// How they have been since then.
+    /// Returns whether the back ends have been in these states ever since the game started.
     bool HaveBeen(Health playFab, Health nakama) const
     {
         return _healthDuringRun[PlayFab] == playFab && _healthDuringRun[Nakama] == nakama;
     }
 
-    /// Something is on its way to them that may have been given up.
+    /// Returns whether a delayed write may still reach a back end after the game has stopped waiting for it.
     bool HasLateWrites() const { return _hasLateWrites; }
     void DeliverLateWrites();
 
     Belongings StoredBy(Name which) const;
-    /// What only they know, such as the gift codes that were used.
+    /// Returns the belongings that only the back ends know, such as redeemed gift codes.
     Belongings OnlyOnBackEnds() const;
     static bool IsOnlyOnBackEnds(const QString& thing);
 
-    // By an administrator.
+    // Changes by an administrator
 
-    /// The device is to carry it out.
+    /// Stores a command in the player's data. The device runs it when it reads the data.
     void SendCommand(const QString& order, const QString& value);
-    /// Each device is to take all statistics from there. Gives them.
+    /// Sets the balances on both back ends, and makes each device replace its statistics with the stored ones. Returns the resulting
+    /// belongings.
     Belongings ForceBalances(int coins, int gems);
 
 private:

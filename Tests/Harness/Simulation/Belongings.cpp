@@ -27,13 +27,13 @@
 
 namespace {
 
-/// Of the pass.
+/// The points for one level of the battle pass.
 constexpr int pointsOfLevel = 25;
 
-/// By `ItemKind`.
+/// Indexed by `ItemKind`.
 constexpr const char* itemKinds[] = {"avatar", "title", "border", "card back", "sticker"};
 
-/// Nothing once it has passed.
+/// Returns the day number of the date, or 0 if the date has passed or is missing.
 int FutureDayNumber(const QString& date)
 {
     return date.size() < 8 || VlDateTime::Now().BiggerThan(PlayfabTimeService::Parse(date)) ? 0 : DayNumber(date);
@@ -45,7 +45,7 @@ void AddList(Belongings& all, const QString& kind, const QString& list, QChar se
         all[kind + ' ' + id] = 1;
 }
 
-/// Avatar, card back and title. The avatar is each device's own.
+/// `ids` has the avatar, the card back and the title that the player wears. The avatar is skipped, because each device has its own.
 void AddWorn(Belongings& all, const QStringList& ids)
 {
     all["worn card back"] = ids.value(1).toInt();
@@ -58,7 +58,7 @@ void AddNumbers(Belongings& all, const QString& kind, const QString& list)
         all[kind + ' ' + QString::number(place++)] = number.toInt();
 }
 
-/// The names of the simulated player differ in their numbers.
+/// Returns the digits of a name as a number. The names of the simulated player differ only in their digits.
 int DigitsOf(QString name)
 {
     return name.remove(QRegularExpression("\\D")).toInt();
@@ -69,14 +69,14 @@ int CountPurchases(const QString& list)
     return list == "None" ? 0 : static_cast<int>(list.split('-').size());
 }
 
-/// "WELCOME_C_1000-SALAM_G_5"
+/// `codes` has the redeemed gift codes, such as "WELCOME_C_1000-SALAM_G_5".
 void AddCodes(Belongings& all, const QString& codes)
 {
     for (const auto& entry : codes.split('-'))
         all["code " + entry.section('_', 0, 0)] = 1;
 }
 
-/// "20.0-0.20-0.0-0.0-0.0"
+/// `record` has the result of each stage, such as "20.0-0.20-0.0-0.0-0.0".
 void AddTournament(Belongings& all, const QString& record)
 {
     all["tournament"] = 1;
@@ -84,14 +84,14 @@ void AddTournament(Belongings& all, const QString& record)
         all[QString("tournament stage %1").arg(stage++)] = result.section('.', 0, 0).toInt() * 100 + result.section('.', 1).toInt();
 }
 
-/// "2026-12-01|2": those of that day.
+/// `record` has a day and the number of challenges completed on that day, such as "2026-12-01|2".
 void AddChallenges(Belongings& all, const QString& record)
 {
     if (record.startsWith(VlDateTime::Now().DateOnly()))
         all["challenges"] = record.section('|', 1).toInt();
 }
 
-/// "GOT-4-35-12%3-1|1-0|0-0": the level and the points in it.
+/// `record` begins with the battle pass, the level and the points in that level, such as "GOT-4-35-12%3-1|1-0|0-0".
 void AddPassLevel(Belongings& all, const QString& record)
 {
     if (!record.startsWith(BP2Service::NameOf(BP2Service::RunningEvent())))
@@ -100,7 +100,7 @@ void AddPassLevel(Belongings& all, const QString& record)
     all["pass points"] = pointsOfLevel * head.value(1).toInt() + head.value(2).toInt();
 }
 
-/// "GOT|Free|1-1-0|0-0-0": the pass, and what was claimed on both tracks.
+/// `record` has the battle pass, its type, and the claimed rewards of the free and the premium track, such as "GOT|Free|1-1-0|0-0-0".
 void AddPassClaims(Belongings& all, const QString& record)
 {
     if (!record.startsWith(BP2Service::NameOf(BP2Service::RunningEvent())))
@@ -109,7 +109,7 @@ void AddPassClaims(Belongings& all, const QString& record)
     all["premium pass"] = fields.value(1) == "Premium";
     AddNumbers(all, "free reward", fields.value(2));
     AddNumbers(all, "premium reward", fields.value(3));
-    // It is the first one.
+    // The boost is the first premium reward.
     all["pass boost"] = fields.value(3).startsWith('1') ? 10 : 0;
 }
 
@@ -155,7 +155,7 @@ Belongings BelongingsOnDevice()
         {"offline wins", Counters::ValueOf<OfflineGameWon>()},
         {"online games", Counters::ValueOf<OnlineGamePlayed>()},
         {"online wins", Counters::ValueOf<OnlineGameWon>()},
-        // The paid one and the tickets for others.
+        // The active bonus, plus the tickets for more.
         {"double bonuses", core.Is<DoubleMMRBouns>() + ValueOf<DoubleMMRBounsToken>()},
         {"shield bonuses", core.Is<ShieldMMRBouns>() + ValueOf<ShieldMMRBounsToken>()},
         {"challenges", ValueOf<CurrentDailyChallengeStep>()},
@@ -199,7 +199,7 @@ Belongings BelongingsInRecords(const QHash<QString, QString>& userData, const QH
 
     const std::pair<const char*, std::function<void(const QString&)>> readers[] = {
         {"OwnedLootBoxes", [&](const QString& number) { all["boxes"] = number.toInt(); }},
-        // The statistic may have come there first.
+        // The statistic "ShopPurchase" may be more recent, so the higher value counts.
         {"TotalShopPurchaseIRT", [&](const QString& number) { all["money spent"] = std::max(all["money spent"], number.toInt()); }},
         {"DoubleTickets", [&](const QString& number) { all["double bonuses"] += number.toInt(); }},
         {"ShieldTickets", [&](const QString& number) { all["shield bonuses"] += number.toInt(); }},

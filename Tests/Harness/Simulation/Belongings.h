@@ -4,16 +4,16 @@
 #include <QMap>
 #include <QString>
 
-/// All that the player has, thing by thing: "coins", "gifts", "avatar 1049", "plus until". What is missing is 0.
+/// Everything that the player has, by name, such as "coins", "gifts", "avatar 1049" or "plus until". A missing entry counts as 0.
 using Belongings = QMap<QString, int>;
 
-/// As the running game shows it.
+/// Returns the belongings that the running game shows.
 Belongings BelongingsOnDevice();
-/// As a back end keeps it.
+/// Returns the belongings in a back end's records.
 Belongings BelongingsInRecords(const QHash<QString, QString>& userData, const QHash<QString, int>& statistics, const QString& name);
 
-/// Whether it is one of these, or of one of these kinds.
+/// Returns whether the name of the thing begins with one of `kinds`.
 bool StartsWithAny(const QStringList& kinds, const QString& thing);
 
-/// The number of the day.
+/// Returns the Julian day number of a date such as "2026-12-01".
 int DayNumber(const QString& date);

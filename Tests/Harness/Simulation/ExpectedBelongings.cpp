@@ -4,7 +4,7 @@
 
 namespace {
 
-/// It is got once, and never goes.
+/// Returns whether the player keeps this thing forever once they have it.
 bool IsForGood(const QString& thing)
 {
     static const QStringList kinds{
@@ -17,7 +17,8 @@ bool IsChosen(const QString& thing)
     return StartsWithAny({"name", "worn ", "tournament", "group"}, thing);
 }
 
-/// What somebody has by right who has that and goes from `before` to `after`.
+/// Returns the correct value after an action that changed the visible value from `before` to `after`. `accepted` is the correct value
+/// before the action.
 int AcceptedAfter(const QString& thing, int accepted, int before, int after)
 {
     if (after == before)
@@ -28,7 +29,7 @@ int AcceptedAfter(const QString& thing, int accepted, int before, int after)
         return std::max(accepted, after);
     if (!thing.endsWith(" until"))
         return accepted + after - before;
-    // Days that are bought come on top of those that are left.
+    // Purchased days are added to the remaining days.
     const auto today = DayNumber(VlDateTime::Now().ToNewString());
     return std::max(accepted, today) + after - std::max(before, today);
 }
@@ -69,7 +70,7 @@ void ExpectedBelongings::AcceptAny(const QStringList& beginnings)
 
 void ExpectedBelongings::FallBackTo(const Belongings& atPlayFab, const Belongings& atNakama, bool mayMatchByChance)
 {
-    // With it go its debts.
+    // The debts on the device are lost too, so negative values become 0.
     for (auto& values : _accepted)
         for (auto& value : values)
             value = std::max(0, value);
@@ -82,7 +83,7 @@ void ExpectedBelongings::FallBackTo(const Belongings& atPlayFab, const Belonging
     for (auto&& [thing, values] : _accepted.asKeyValueRange())
         if (thing != "group")
             values = {atPlayFab.value(thing), atNakama.value(thing)};
-    // A stage whose end neither has heard was left, and is lost.
+    // A tournament stage without a result may count as lost, because the player has left it.
     constexpr int lostStage = 20;
     for (auto&& [thing, values] : _accepted.asKeyValueRange())
         if (thing.startsWith("tournament stage") && values.contains(0))

@@ -5,37 +5,39 @@
 #include <QSet>
 #include <QStringList>
 
-/// What is the player's by right, thing by thing. What he earns, pays and chooses counts on top of it, also while a new
-/// installation doesn't know yet what he has.
+/// The belongings that the player should have. Earnings, payments and choices change them, even while a new installation doesn't know the
+/// account's data yet.
 class ExpectedBelongings {
 public:
-    /// He has done something: this is what he saw before and afterwards.
+    /// Applies an action that changed the visible belongings from `before` to `after`.
     void ApplyChange(const Belongings& before, const Belongings& after);
-    /// The studio has set these.
+    /// Replaces the expected values of these things.
     void Set(const Belongings& things);
-    /// These may come true instead.
+    /// Also accepts the values that `others` accepts.
     void AlsoAccept(const ExpectedBelongings& others);
-    /// He may be found to have more of it, but not less.
+    /// Also accepts higher values of this thing, but no lower ones.
     void AcceptMoreOf(const QString& thing) { _mayGrow << thing; }
-    /// Whatever these are found to be is right.
+    /// Accepts any value of the things whose names begin with one of `beginnings`.
     void AcceptAny(const QStringList& beginnings);
-    /// The device has forgotten everything. If one of the back ends has all of it, nothing is lost, unless its numbers may be right
-    /// by chance.
+    /// Applies the loss of all data on the device. If one of the back ends has everything, nothing changes. Otherwise, or if the numbers
+    /// may match only by chance, the values of either back end are accepted.
     void FallBackTo(const Belongings& atPlayFab, const Belongings& atNakama, bool mayMatchByChance = false);
 
     static bool IsPartOfPass(const QString& thing);
-    /// Nothing is known against it.
+    /// Returns whether the value may be correct. Any value is accepted for a thing without expected values.
     bool Accepts(const QString& thing, int value) const;
     bool HasHad(const QString& thing) const { return _accepted.value(thing).contains(1); }
-    /// Gives in what it is wrong. The device learns of some things only from the back ends.
+    /// Returns the differences between the found and the expected belongings, and expects the found ones from now on. If the device isn't
+    /// online, skips the things that it can learn only from the back ends, and doesn't change the expected values.
     QStringList CheckAndAdopt(const Belongings& found, bool isOnline = true);
 
 private:
-    /// What it may be: one number, or more if each back end tells another story. Who has spent more than he has by right has none.
+    /// The accepted values of each thing. There are several if the back ends have different values. A negative value, which means that the
+    /// player has spent more than they should have had, counts as 0.
     QMap<QString, QList<int>> _accepted;
-    /// Until the next judgement.
+    /// The things that may have more than the accepted value until the next online check.
     QSet<QString> _mayGrow;
 };
 
-/// "coins: 5000 at PlayFab, not 4000" for each thing in which they differ.
+/// Returns a text such as "coins: 5000 at PlayFab, not 4000" for each difference.
 QStringList Differences(const Belongings& expected, const Belongings& found, const QString& where);

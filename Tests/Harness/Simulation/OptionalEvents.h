@@ -4,18 +4,20 @@
 
 #include <QStringList>
 
-/// What befalls the player. The same life can be lived again without some of it, which shows what a fault takes.
+/// Chooses which random events of a simulation happen. The same simulation can be repeated without some of them, to find those that cause
+/// a failure.
 class OptionalEvents {
 public:
     OptionalEvents(int seed, const QStringList& spared) : _seed(seed), _skipped(spared) { }
 
-    /// Each step has dice of its own, so it stays much the same whatever is left out before it.
+    /// Begins a step and returns its random numbers. Each step has its own seed, so that skipping an event has little effect on later
+    /// steps.
     Dice BeginStep()
     {
         _inStep = 0;
         return Dice(_seed * 100 + _step++);
     }
-    /// Asked before anything that a life can do without.
+    /// Returns whether the next event should happen. Call this before each event that the simulation can skip.
     bool IncludeNext()
     {
         const auto place = QString("%1.%2").arg(_step).arg(_inStep++);
@@ -24,7 +26,7 @@ public:
         _included << place;
         return true;
     }
-    /// Whatever it was asked about and has allowed.
+    /// Returns the ids of the events for which `IncludeNext` returned true.
     const QStringList& Included() const { return _included; }
 
 private:

@@ -61,7 +61,7 @@ namespace {
 
 QPointer<LootBoxView> boxes;
 
-/// Watches every ad to its end.
+/// Simulates a player who watches every ad to its end.
 struct Viewer : SceneObject {
     void Awake() override
     {
@@ -73,7 +73,7 @@ struct Viewer : SceneObject {
     }
 };
 
-/// What the pass's quests and the day's challenge may bring on top.
+/// Belongings that may change as well, because an action can complete a battle pass quest or the daily challenge.
 const QStringList sideEffects{"pass ", "boxes", "gems", "challenges", "double ", "shield "};
 
 struct PlayerState {
@@ -97,7 +97,7 @@ int PlusDayAfter(int days)
     return plus ? DayNumberIn(days, plus->ExpirationDate) : DayNumberIn(days);
 }
 
-// Earned and lost on the device alone
+// Actions on the device alone
 
 PlayerAction WinCoins(const PlayerState& player)
 {
@@ -144,7 +144,7 @@ PlayerAction ChangeRatings(const PlayerState& player)
 {
     const auto season = player.Chance.Below(40) - 10;
     const auto week = player.Chance.Below(20) - (player.Owned("weekly rating") > 9 ? 9 : 0);
-    // Outside a match the bonuses would go, and come back.
+    // Skip this action while a bonus is active. Outside a match, the bonus would disappear and come back.
     if (!core.Has<WeeklyMMR>() || core.Is<DoubleMMRBouns>() || core.Is<ShieldMMRBouns>())
         return {};
     const auto act = [=] {
@@ -156,10 +156,10 @@ PlayerAction ChangeRatings(const PlayerState& player)
         .MayChange = QStringList{"season rating", "weekly rating"} + sideEffects};
 }
 
-/// All points are the winner's.
+/// Ends a match in which the winner has scored all points.
 void FinishMatch(GameMode mode, bool isWon)
 {
-    auto* table = new GameModeVeiw; // The world deletes it.
+    auto* table = new GameModeVeiw; // `World` deletes it.
     table->MyMode = mode;
     core.Replace<CurrentTable>(table);
     game.Replace<Self>(1);
@@ -168,7 +168,7 @@ void FinishMatch(GameMode mode, bool isWon)
     for (const auto id : {1, 2})
         Seats::SeatOf(id).Replace<Player>(id).Remove<Winner>();
     GameController::DoActionWithDelay(0.5f, [=] {
-        // The end of the match before may have cleared the table just now.
+        // The end of the previous match may have just cleared the table. If so, start again.
         if (!Seats::SeatOf(1))
             return FinishMatch(mode, isWon);
         for (const auto id : {1, 2})
@@ -203,7 +203,7 @@ PlayerAction WearItem(const PlayerState& player)
 PlayerAction GetAchievement(const PlayerState& player)
 {
     const auto& row = player.Chance.OneOf(AchievementService::AchievementUiList);
-    // For ten seconds it waits for the user data.
+    // Achievements wait for the user data for up to ten seconds.
     const auto isReady = core.Holder<Backend>().Has<UserData>() || core.Is<UserDataOverdue>();
     if (!isReady || AchievementService::IsGranted(row.Index))
         return {};
@@ -249,7 +249,7 @@ PlayerAction OpenBox(const PlayerState& player)
         .OneMustChange = {"coins", "avatar", "title", "card back", "sticker"}};
 }
 
-// Paid with videos, and the day's own
+// Rewards for videos, daily rewards and match bonuses
 
 PlayerAction WatchForBox(const PlayerState& player)
 {
@@ -278,7 +278,7 @@ PlayerAction WatchForSticker(const PlayerState&)
     return {};
 }
 
-/// With the envelope behind it.
+/// Takes the daily reward and the envelope that follows it.
 PlayerAction TakeDailyReward(const PlayerState&)
 {
     if (!core.Is<DailyRewardClaimable>())
@@ -298,7 +298,7 @@ PlayerAction CompleteChallenge(const PlayerState& player)
         .Outcome = {player.Changed("boxes", 1), player.Changed("gems", DailyChallenges::RewardGems), player.Changed("challenges", 1)}};
 }
 
-/// For the coming match.
+/// Gets a bonus for the next match, for a ticket or for gems.
 PlayerAction GetMatchBonus(const PlayerState& player)
 {
     const auto isDouble = player.Chance.OneIn(2);
@@ -314,7 +314,7 @@ PlayerAction GetMatchBonus(const PlayerState& player)
         .Outcome = {player.Changed(kind, 1), player.Changed("gems", -BounsView::GemPrice)}};
 }
 
-// Bought with money, which needs no back end
+// Purchases for real money, which need no back end
 
 PlayerAction BuyWithMoney(const PlayerState& player)
 {
@@ -342,7 +342,7 @@ PlayerAction BuyPass(const PlayerState& player)
         .MayChange = {"pass "}};
 }
 
-/// Each has 25 points.
+/// Each level has 25 points.
 PlayerAction BuyPassLevels(const PlayerState& player)
 {
     const auto levels = player.Chance.OneOf({1, 5}), gems = levels == 1 ? 10 : 40;
@@ -386,7 +386,7 @@ PlayerAction ClaimReward(const PlayerState& player)
         .MayChange = chances};
 }
 
-// Bought with coins and gems, of which a back end has to approve
+// Purchases for coins and gems, which a back end must approve
 
 PlayerAction BuyCoins(const PlayerState& player)
 {
@@ -444,7 +444,7 @@ PlayerAction BuyItem(const PlayerState& player)
     const auto name = QString("%1 %2").arg(shelf.Name).arg(item.Id);
     const auto act = [shelf, id = item.Id] {
         Catalogue::OnItemTapped(shelf.Kind, id);
-        // The window opens a frame later.
+        // The purchase window opens a frame later.
         GameController::DoActionWithDelay(0.1f, ItemPurchaseView::Accept);
     };
     return {.Name = "buys " + name,
@@ -556,7 +556,7 @@ PlayerAction CreateGroup(const PlayerState& player)
         .NeedsApproval = true};
 }
 
-// In the public room
+// The public chat room
 
 PlayerAction WinRoomGame(const PlayerState& player)
 {
@@ -576,7 +576,7 @@ PlayerAction WriteInRoom(const PlayerState& player)
         .Outcome = {player.Changed("room points", 1)}};
 }
 
-// A tournament, whose record is on the back ends
+// Tournaments, which are recorded only on the back ends
 
 PlayerAction BeginTournament(const PlayerState& player)
 {
@@ -589,14 +589,14 @@ PlayerAction BeginTournament(const PlayerState& player)
     return {.Name = "begins a tournament", .Act = act, .MayChange = {"tournament"}};
 }
 
-/// The stage that comes next, to its end.
+/// Plays the next stage of the tournament to its end.
 PlayerAction PlayTournamentStage(const PlayerState& player)
 {
     int stage = 0;
     while (player.Owned(QString("tournament stage %1").arg(stage)) == 2000)
         ++stage;
     const auto name = QString("tournament stage %1").arg(stage);
-    // The window opens only with a back end's word.
+    // The tournament window opens only after a back end has sent the user data.
     const auto isShown = core.Holder<Backend>().Has<UserData>() && !BackendUserDataService::Stored("CurrentTournamentData").isEmpty();
     if (!isShown || !player.Owned("tournament") || player.Owned(name) || stage == 5 || !player.CanPay(2000, 0))
         return {};
@@ -655,7 +655,7 @@ constexpr std::pair<int, PlayerAction (*)(const PlayerState&)> actions[] = {
 
 void CreateViewsForActions()
 {
-    // The world deletes them.
+    // `World` deletes these objects.
     boxes = new LootBoxView;
     new Viewer;
     core.Set<VideoAdReadyToShow>();

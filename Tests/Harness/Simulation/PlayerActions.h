@@ -6,24 +6,24 @@
 #include <functional>
 #include <QStringList>
 
-/// Something that the player does in the running game.
+/// An action of the player in the running game.
 struct PlayerAction {
-    /// Empty if he can't do it now.
+    /// Empty if the player can't perform the action now.
     QString Name;
     std::function<void()> Act;
-    /// What he has of these things afterwards: all of it comes true, or none.
+    /// The values of these things after the action. Either all of them change, or none.
     Belongings Outcome;
-    /// Beginnings of the names of what chance decides. It may change too.
+    /// The beginnings of the names of other things that the action may change, depending on chance.
     QStringList MayChange;
-    /// Such as these, of which one must come with the rest.
+    /// Beginnings of names, as in `MayChange`. If the action succeeds, at least one of these things must change.
     QStringList OneMustChange;
-    /// A back end has to approve it, and may refuse while something is wrong with the line.
+    /// True if a back end must approve the action. The back end may refuse while there are connection faults.
     bool NeedsApproval = false;
 };
 
-/// After each start.
+/// Creates the views that the actions need. Call this after each start of the game.
 void CreateViewsForActions();
-/// One that he can do with what he has.
+/// Returns a random action that is possible with these belongings.
 PlayerAction ChooseAction(Dice& dice, const Belongings& mine);
-/// One that takes a frame and needs nobody.
+/// Returns a random action that takes one frame and needs no back end.
 PlayerAction ChooseQuickAction(Dice& dice, const Belongings& mine);

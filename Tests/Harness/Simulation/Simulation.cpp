@@ -25,18 +25,18 @@ using enum BackEnds::Health;
 
 namespace {
 
-/// What the player has seen for this many frames must stay, whatever happens.
+/// If the result of an action was visible for this many frames, no fault may undo it.
 constexpr int framesToKeep = 4;
-/// While nothing happens, frames may be long.
+/// The frame length in seconds while nothing happens. Longer frames save time.
 constexpr float longFrame = 1 / 4.f;
 
-/// Belongings that can go as days pass.
+/// Belongings that can expire.
 const QStringList expiringThings{"challenges", "boost until", "plus until", "pass", "free ", "premium "};
 
-/// A member gets it too.
+/// A sticker that a Plus membership unlocks.
 constexpr auto stickerOfMembers = "sticker 108";
 
-/// Achievements that no play leads to, so that nobody gets them by accident.
+/// Returns the achievements that can't be earned by playing, so that the player never gets one by accident.
 std::vector<AchievementUi> UnlistedAchievements()
 {
     auto rows = AchievementService::WholeCatalogue();
@@ -54,7 +54,7 @@ Belongings Pick(const QStringList& things, const Belongings& all)
 
 } // namespace
 
-// The folder lies in memory, if possible, as the preferences are written all the time.
+// `_folder` is in memory if possible, because the preferences are written constantly.
 Simulation::Simulation(int seed, const QStringList& spared) :
     _seed(seed), _optionalEvents(seed, spared), _dice(_optionalEvents.BeginStep()),
     _folder(QDir("/dev/shm").exists() ? "/dev/shm/lives-XXXXXX" : ""), _backEnds(server, _optionalEvents, _dice, _steps)
@@ -140,13 +140,13 @@ void Simulation::Start()
     CreateViewsForActions();
     _backEnds.BeginRun();
     _secondsRunning = 0;
-    // Chance also chooses what a new player has. Each installation has to begin alike.
+    // The belongings of a new player are partly random, but must be the same for every installation.
     Random::Seed(_seed);
     Step();
     Random::Seed(_dice.Below(1'000'000));
 }
 
-/// Before this run of the game ends.
+/// Updates `_hasHeardFromOne`. Call this before the current run of the game ends.
 void Simulation::RecordBackEndContact()
 {
     using enum MyCurrentBackend;
@@ -181,8 +181,8 @@ void Simulation::Uninstall()
     _storedAtReset = {_newPlayersThings};
 }
 
-/// The player goes on while one back end hears nothing of it, and then only that one hears of what he does on the next
-/// installation. Of the two accounts he gets the one in which he has done more.
+/// Reinstalls the game twice, so that the back ends have different accounts. One back end receives only the actions before the first
+/// reinstallation, and the other one only those after it. The player must get the account in which they have done more.
 void Simulation::ReinstallTwice()
 {
     if (_interrupted)
@@ -214,7 +214,7 @@ void Simulation::ReinstallTwice()
     PlayBeforeSync();
 }
 
-/// Copies the preferences, as a device does while it lies idle. Some changes may be unsent.
+/// Copies the preferences, as a device does while it is idle. Some changes may not have been sent yet.
 void Simulation::BackUp()
 {
     if (_interrupted)
@@ -230,7 +230,7 @@ void Simulation::BackUp()
     QFile::copy(FileOf("preferences"), FileOf("backup"));
 }
 
-/// It has something that no back end has yet.
+/// Makes a backup with changes that no back end has received yet.
 void Simulation::BackUpOffline()
 {
     if (_interrupted)
@@ -245,8 +245,8 @@ void Simulation::BackUpOffline()
     BackUp();
 }
 
-/// Whether the device may have anything that neither back end has. If it has yet to learn what is the player's, only a login to both
-/// can tell.
+/// Returns whether the device may have changes that neither back end has received. Until the device knows the player's account, only a
+/// login to both back ends can rule that out.
 bool Simulation::MayHaveUnsentChanges() const
 {
     if (!_hasHeardFromBoth && !_backEnds.HaveBeen(Well, Well))
@@ -254,7 +254,7 @@ bool Simulation::MayHaveUnsentChanges() const
     return !DifferencesAt(BackEnds::PlayFab).isEmpty() && !DifferencesAt(BackEnds::Nakama).isEmpty();
 }
 
-/// Something happens that older preferences don't know.
+/// Performs a few actions, so that older preferences are out of date.
 void Simulation::PlayOn()
 {
     for (int actions = 1 + _dice.Below(3); actions > 0 && !_interrupted && _faults.isEmpty(); --actions)
@@ -270,7 +270,8 @@ void Simulation::RestoreBackup()
         return;
     FreeDisk();
     if (_hasBackupUnsentChanges && !_isBackupOnlyCopy) {
-        // What was unsent when the backup was made is sent before it is brought back, and the back ends are told that it was.
+        // Before the backup is restored, send the changes that were unsent when it was made. The back ends then know that they have
+        // already received them.
         SyncAndCheck();
         Wait(20);
         if (_dice.OneIn(2))
@@ -291,7 +292,7 @@ void Simulation::RestoreBackup()
             expected.ApplyChange(arrived, _visibleAtBackup);
             AcceptUnsent(expected);
         }
-        // From now on the device has it too. Once it is sent, it may not come again.
+        // The device now has the unsent changes too. Once they are sent, they must not be added again.
         _isBackupOnlyCopy = false;
         _hasBackupUnsentChanges = true;
     }
@@ -301,12 +302,12 @@ void Simulation::RestoreBackup()
 void Simulation::LoseDeviceState()
 {
     _backEnds.DeliverLateWrites();
-    // With a wrong clock, the device would misjudge what it reads.
+    // With a wrong clock, the device would misinterpret the dates that it reads.
     _daysAhead = 0;
-    // The back ends may not have it yet.
+    // The back ends may not have received the sticker yet.
     if (core.Is<PlusAccount>())
         _expected.AcceptAny({stickerOfMembers});
-    // The records of the pass can only be read while that pass runs.
+    // The records of a battle pass can be read only while that pass is running.
     if (!core.Has<BP2>() || ShowsWrongPass())
         _expected.AcceptAny({"pass", "free ", "premium "});
     const auto mayMatchByChance = _hasEarnedBeforeSync;
@@ -315,7 +316,7 @@ void Simulation::LoseDeviceState()
     Restart();
 }
 
-/// Nothing can be written from now on, so each start finds what the device has now.
+/// Makes all writes fail from now on, so that each start of the game finds the data that the device has now.
 void Simulation::FillDisk()
 {
     if (_interrupted || _fullDisk || !_hasHeardFromBoth)
@@ -351,20 +352,21 @@ void Simulation::LoseSession()
         AcceptUnsent(_expectedAtFullDisk);
 }
 
-/// Old preferences hold something that neither back end has. Some of it only shows once a back end has answered.
+/// Also accepts belongings that are in old preferences but not on the back ends. Some of them become visible only after a back end has
+/// answered.
 void Simulation::AcceptUnsent(const ExpectedBelongings& unsent)
 {
     _expected.AlsoAccept(unsent);
     _expected.AcceptAny({"room ", "challenges"});
 }
 
-/// The player does something before any back end has answered.
+/// Starts the game and usually performs actions before any back end has answered.
 void Simulation::PlayBeforeSync()
 {
     if (_dice.OneIn(3) && _optionalEvents.IncludeNext()) {
         _backEnds.TakeDown();
         Start();
-        // Achievements wait this long for the account.
+        // After this time, achievements no longer wait for the user data.
         Wait(12);
         for (int action = 0; action < 4 && _faults.isEmpty(); ++action)
             PerformAction();
@@ -390,7 +392,7 @@ void Simulation::SometimesEarnBeforeSync()
     _hasEarnedBeforeSync = true;
 }
 
-/// Orders by which back end the game starts, as the studio does when one is down for long.
+/// Changes the back end with which the game starts, as the studio does when one is down for a long time.
 void Simulation::SwitchFirstBackEnd()
 {
     const auto name = _dice.OneOf({"Nakama", "Playfab"});
@@ -400,7 +402,7 @@ void Simulation::SwitchFirstBackEnd()
     Start();
 }
 
-/// The device sleeps for some hours, but not beyond the end of the week.
+/// Lets the device sleep for some hours. Does nothing if the week would end meanwhile.
 void Simulation::SleepForHours()
 {
     const auto hours = _dice.OneOf({1, 12, 24, 48});
@@ -411,11 +413,11 @@ void Simulation::SleepForHours()
     Clock::AddSleep(3600 * hours);
     _expected.AcceptAny(expiringThings);
     Wait(15);
-    // Some things that end with a day are only looked at when the game starts.
+    // Some daily changes are checked only when the game starts.
     Start();
 }
 
-/// The title data change their preferred back end, perhaps in the middle of a start.
+/// Changes the preferred back end in the title data, possibly while the game is still starting.
 void Simulation::ChangePriority()
 {
     Start();
@@ -423,7 +425,7 @@ void Simulation::ChangePriority()
     _backEnds.ChangePriority();
 }
 
-/// Starts the game several times, and cuts the start off in all ways.
+/// Starts the game up to twice and lets it run for only a few seconds, sometimes with faulty back ends.
 void Simulation::RestartSeveralTimes()
 {
     for (int starts = _dice.Below(3); starts > 0; --starts) {
@@ -436,14 +438,14 @@ void Simulation::RestartSeveralTimes()
     _backEnds.DeliverLateWrites();
 }
 
-/// The player gets something from an administrator, or a week ends, while he does nothing.
+/// Lets an administrator change the player's belongings, or a week end, while the player does nothing.
 void Simulation::AwaitAdministratorChange()
 {
     FreeDisk();
-    // The game knows which back end is preferred only after a start.
+    // The game learns which back end is preferred only when it starts.
     Start();
     SyncAndCheck();
-    // A week may only end with PlayFab, which gives its prizes.
+    // Only PlayFab awards weekly prizes, so a week may end only while PlayFab is preferred.
     const auto mayWeekEnd = _backEnds.Preferred() == BackEnds::PlayFab;
     const auto change = static_cast<AdministratorChange>(_dice.Below(mayWeekEnd ? 5 : 4));
     const auto gift = ApplyAdministratorChange(change);
@@ -451,7 +453,7 @@ void Simulation::AwaitAdministratorChange()
     Start();
     Wait(20);
     _expected.Set(gift);
-    // What the preferences have lost is missing at the next start, until a back end tells. On a slow line it takes longer.
+    // After the next start, the deleted values are missing until a back end returns them. This takes longer on a slow connection.
     if (change == AdministratorChange::DeletePreferences) {
         Wait(20);
         Start();
@@ -459,7 +461,7 @@ void Simulation::AwaitAdministratorChange()
     SyncAndCheck();
 }
 
-/// Returns what the player must own afterwards.
+/// Returns the belongings that the player must have afterwards.
 Belongings Simulation::ApplyAdministratorChange(AdministratorChange change)
 {
     const auto owned = VisibleBelongings();
@@ -468,7 +470,7 @@ Belongings Simulation::ApplyAdministratorChange(AdministratorChange change)
         const auto coins = 1000 * _dice.Below(100), gems = _dice.Below(100);
         _steps << QString("an administrator sets %1 coins and %2 gems").arg(coins).arg(gems);
         _expected.Set(_backEnds.ForceBalances(coins, gems));
-        // Older preferences would obey the order again, and lose what he has earned since.
+        // Older preferences would make the game apply these balances again, and lose everything earned since.
         QFile::remove(FileOf("backup"));
         return {};
     }
@@ -510,7 +512,7 @@ void Simulation::PerformAction()
     if (_interrupted)
         return;
     const auto before = VisibleBelongings();
-    // It would double what is earned.
+    // A boost that arrives during the action would double its rewards.
     const auto mayBoostArrive = _hasHeardFromBoth && !_expected.Accepts("boost until", before.value("boost until"));
     if (MayReceiveNews() || mayBoostArrive)
         return;
@@ -524,15 +526,15 @@ void Simulation::PerformAction()
     action.Act();
     if (FollowToItsEnd(action, before, lastFrame))
         return;
-    // With a full disk nothing is remembered, so the action could be half done.
+    // With a full disk, the device saves nothing, so a restart could leave the action half done.
     FreeDisk();
     _steps << (isKilled ? QString("! the game is killed in frame %1").arg(lastFrame) : "the game is ended");
     _interrupted = {action, before};
     Start();
 }
 
-/// Lets time pass until the action has succeeded or failed, and checks what it has brought. Returns false if that isn't clear by
-/// `lastFrame`, or after some seconds.
+/// Runs the game until the action has succeeded or failed, and checks the result. Returns false if the result isn't clear by `lastFrame`
+/// or after some seconds.
 bool Simulation::FollowToItsEnd(const PlayerAction& action, const Belongings& before, int lastFrame)
 {
     const auto predictable = PredictableThings(action, before);
@@ -547,14 +549,14 @@ bool Simulation::FollowToItsEnd(const PlayerAction& action, const Belongings& be
         isLong ? Wait(longFrame) : Step();
         const auto isLoading = core.Is<GlobalLoading>() || core.Is<TournamentLoading>();
         idle = isLoading ? 0 : idle + (isLong ? longFrame : World::frame);
-        // Looking costs more than the frame itself, so not every frame is looked at.
+        // Reading the belongings takes longer than the frame itself, so skip most frames.
         if (frame > 8 && frame % 8 != 0 && framesDone == 0)
             continue;
         const auto now = Pick(predictable, BelongingsOnDevice());
         const auto isDone = now == wanted && idle > idleAtEnd;
         framesDone = isDone ? framesDone + 1 : 0;
         if (framesDone > framesToKeep) {
-            // The player has paid for a group, which may still be refused.
+            // The player has paid for a group, but the back end may still refuse it.
             if (action.Outcome.value("group") > VisibleBelongings().value("group"))
                 return false;
             RecordOutcome(action, before);
@@ -570,14 +572,14 @@ bool Simulation::FollowToItsEnd(const PlayerAction& action, const Belongings& be
         const auto isOverdue = idle > 8;
         if (isOverdue && mustSucceed)
             _faults << Differences(wanted, now, "after the action");
-        // Something may be paid for, but only delivered at the next start.
+        // The player may have paid for something that they receive only at the next start.
         if (isOverdue)
             return mustSucceed;
     }
     return false;
 }
 
-/// Whether success could be told from failure.
+/// Returns whether the simulation can distinguish success from failure.
 bool Simulation::CanObserve(const PlayerAction& action, const Belongings& before) const
 {
     const auto things = action.Outcome.keys();
@@ -586,14 +588,15 @@ bool Simulation::CanObserve(const PlayerAction& action, const Belongings& before
     return IsPredictable(action, before) || std::ranges::none_of(things, BackEnds::IsOnlyOnBackEnds);
 }
 
-/// Whether the device knows the truth of everything that it shows and the action changes.
+/// Returns whether the device has the correct values of all things that it shows and the action changes.
 bool Simulation::IsPredictable(const PlayerAction& action, const Belongings& before) const
 {
     const auto thingsShown = std::ranges::count_if(action.Outcome.keys(), std::not_fn(BackEnds::IsOnlyOnBackEnds));
     return PredictableThings(action, before).size() == thingsShown;
 }
 
-/// The device may just learn something from a back end, which couldn't be told from what the player does.
+/// Returns whether the device may receive data from a back end during an action. Such changes can't be distinguished from the effects of
+/// the action.
 bool Simulation::MayReceiveNews() const
 {
     if (_hasHeardFromBoth || _backEnds.HaveBeen(Down, Down))
@@ -602,7 +605,7 @@ bool Simulation::MayReceiveNews() const
     return !hasOnlyOne || _secondsRunning < 15;
 }
 
-/// The belongings that the action changes, and of which the device knows the truth.
+/// Returns the things that the action changes and for which the device has the correct values.
 QStringList Simulation::PredictableThings(const PlayerAction& action, const Belongings& before) const
 {
     auto things = action.Outcome.keys();
@@ -612,7 +615,7 @@ QStringList Simulation::PredictableThings(const PlayerAction& action, const Belo
     return things;
 }
 
-/// Notes what the action has brought, as the device shows it now.
+/// Records the result of the action, as the device shows it now.
 void Simulation::RecordOutcome(const PlayerAction& action, const Belongings& before)
 {
     const auto now = VisibleBelongings();
@@ -627,17 +630,17 @@ void Simulation::RecordOutcome(const PlayerAction& action, const Belongings& bef
     auto concerned = action.Outcome.keys() + action.MayChange + action.OneMustChange;
     if (action.Outcome.contains("plus until"))
         concerned << stickerOfMembers;
-    // The device didn't know the truth of these before, so their change can't be judged.
+    // The device had wrong values for these things before the action, so their changes can't be checked.
     for (const auto& thing : now.keys())
         if (StartsWithAny(concerned, thing) && _hasHeardFromBoth && !_expected.Accepts(thing, before.value(thing)))
             _expected.AcceptAny({thing});
     const auto changes = ChangesBy(action, concerned, before, now);
     ExpectChanges(changes, before);
     const auto concernsPass = std::ranges::any_of(concerned, ExpectedBelongings::IsPartOfPass);
-    // Of two records of the pass the better one counts, and may bring its points later.
+    // If there are different records of the battle pass, the better one counts, and its points may arrive later.
     if (!_hasHeardFromBoth && concernsPass)
         _expected.AcceptAny({"pass", "free ", "premium "});
-    // The points of a quest that is met offline may come later.
+    // The points for a quest that was completed offline may arrive later.
     if (!_backEnds.HaveBeen(Well, Well) && concernsPass)
         _expected.AcceptMoreOf("pass points");
 
@@ -647,7 +650,8 @@ void Simulation::RecordOutcome(const PlayerAction& action, const Belongings& bef
     _steps << "  and has " + words.join(", ");
 }
 
-/// The new values of what has changed. Belongings that only back ends show may still be on their way.
+/// Returns the new values of the things that the action has changed. For things that only the back ends know, returns the expected values,
+/// because the real ones may arrive later.
 Belongings Simulation::ChangesBy(const PlayerAction& action, const QStringList& concerned, const Belongings& before, const Belongings& now)
 {
     const auto hasChanged = [&](const QString& thing) { return now.value(thing) != before.value(thing); };
@@ -668,18 +672,18 @@ void Simulation::ExpectChanges(const Belongings& changes, const Belongings& befo
     if (_hasHeardFromBoth)
         return _expected.Set(changes);
     const auto isRepeated = [this](const QString& thing) { return thing.startsWith("achievement ") && _expected.HasHad(thing); };
-    // What was given before is not given again.
+    // The account may already have this achievement, whose reward is given only once.
     if (std::ranges::none_of(changes.keys(), isRepeated))
         _expected.ApplyChange(before, changes);
-    // Who puts on again what every new player wears has chosen nothing, so he may get back what the account has.
+    // Wearing an item that every new player wears doesn't count as a choice, so the account's item may replace it.
     for (const auto* worn : {"worn title", "worn card back"})
         if (changes.contains(worn) && changes[worn] == _newPlayersThings.value(worn))
             _expected.AcceptAny({worn});
 }
 
-// The judge
+// Checks
 
-/// The device must show what it has heard, however the back ends are. If one of them works well, it must show everything.
+/// Checks the belongings on the device. If neither back end works well, checks only those that the device can know offline.
 void Simulation::CheckDevice()
 {
     if (_interrupted || !_hasHeardFromBoth)
@@ -687,19 +691,19 @@ void Simulation::CheckDevice()
     _steps << "a look";
     Wait(30);
     const auto hasOne = _backEnds.HaveBeen(Well, Well) || _backEnds.HaveBeen(Well, Down) || _backEnds.HaveBeen(Down, Well);
-    // Without any back end, a wrong clock ends what lasts until a date.
+    // Skip the check if a wrong clock may have expired some belongings and no back end can correct them.
     if (hasOne || _daysAhead == 0)
         _faults << _expected.CheckAndAdopt(VisibleBelongings(), hasOne);
 }
 
-/// Once all back ends work and everything has arrived, they and the device must hold the same, and it must be right.
+/// Waits until both back ends work and have received all changes. Then checks that they and the device have the same, correct belongings.
 void Simulation::SyncAndCheck()
 {
     _backEnds.Recover();
-    // If a late write arrives now, the game only notices at the next login.
+    // If a late write arrives now, the game notices it only at the next login.
     const auto hadLateWrites = _backEnds.HasLateWrites();
     _backEnds.DeliverLateWrites();
-    // PlayFab adds up the ratings, so a late write changes them for good.
+    // PlayFab adds up the rating changes, so a late write changes the rating permanently.
     if (hadLateWrites)
         _expected.AcceptAny({"season rating", "weekly rating"});
     if (hadLateWrites || (!_backEnds.HaveBeen(Well, Well) && (_dice.OneIn(2) || ShowsWrongPass())))
@@ -716,7 +720,7 @@ void Simulation::SyncAndCheck()
     const auto wasPlaying = _interrupted && std::ranges::any_of(_interrupted->first.Outcome.keys(), BackEnds::IsOnlyOnBackEnds);
     CheckInterruptedAction();
     _faults << _expected.CheckAndAdopt(VisibleBelongings());
-    // A stage of the tournament that was left may be counted as lost only at the next login.
+    // A tournament stage that the player has left may count as lost only after the next login.
     if (wasPlaying)
         _expected.AcceptAny({"tournament"});
     _hasHeardFromBoth = true;
@@ -725,13 +729,13 @@ void Simulation::SyncAndCheck()
         BackUp();
 }
 
-/// The action in which the game was killed must have been done wholly, or not at all.
+/// Checks that the action during which the game was killed has been completed fully or not at all.
 void Simulation::CheckInterruptedAction()
 {
     if (!_interrupted)
         return;
     auto [action, before] = *std::exchange(_interrupted, {});
-    // A match that is left is lost.
+    // Leaving a match means losing it, so don't expect a win.
     for (const auto& thing : action.Outcome.keys())
         if (thing.startsWith("tournament") || thing == "online wins")
             action.Outcome[thing] = VisibleBelongings().value(thing);
@@ -746,7 +750,8 @@ void Simulation::CheckInterruptedAction()
     _expected.AcceptAny(action.Outcome.keys() + action.MayChange + action.OneMustChange);
 }
 
-/// Without the server's time, a wrong clock may open the battle pass of another event.
+/// Returns whether the device shows the battle pass of the wrong event. This happens if its clock is wrong and it doesn't know the
+/// server's time.
 bool Simulation::ShowsWrongPass() const
 {
     const auto today = PlayfabTimeService::GameTimeOf(server.Now()).DayOfYear();
@@ -763,7 +768,8 @@ Belongings Simulation::VisibleBelongings() const
     return all;
 }
 
-/// What the back end holds. It need not have been told what every new player has.
+/// Returns the belongings that the back end has stored. A new player's initial belongings are included, because the device may not have
+/// sent them.
 Belongings Simulation::StoredBy(BackEnds::Name which) const
 {
     auto things = _newPlayersThings;

@@ -7,15 +7,16 @@
 
 #include <QTemporaryDir>
 
-/// A player with one device and one account, without a scene. He earns, buys, spends, opens and wears what there is, while
-/// the back ends come and go, the game is killed and reinstalled, the disk is full, and a backup brings old preferences
-/// back. All of it is drawn from the seed.
+/// Simulates a player with one device and one account, without a scene. The player earns, buys, spends, opens and wears things. Meanwhile,
+/// back ends fail and recover, the game is killed and reinstalled, the disk is full, and a backup restores old preferences. The seed
+/// determines everything.
 class Simulation : public OnlineWorld {
 public:
     explicit Simulation(int seed, const QStringList& spared = {});
     ~Simulation() override;
 
-    /// Gives what went wrong, with the steps before it; nothing if all that is the player's has stayed his.
+    /// Runs the simulation. Returns the failures and the steps before them, or an empty string if the player has kept all their
+    /// belongings.
     QString Live(int steps = 12);
     const OptionalEvents& Events() const { return _optionalEvents; }
 
@@ -27,7 +28,6 @@ private:
     void Start();
     void RecordBackEndContact();
     void Wait(float seconds);
-    /// The game is installed anew.
     void Reinstall();
     void Uninstall();
     void ReinstallTwice();
@@ -35,7 +35,7 @@ private:
     void BackUpOffline();
     bool MayHaveUnsentChanges() const;
     void PlayOn();
-    /// The device gets back the preferences of a while ago.
+    /// Replaces the preferences with those of the last backup.
     void RestoreBackup();
     void FillDisk();
     void FreeDisk();
@@ -81,31 +81,33 @@ private:
 
     BackEnds _backEnds;
     ExpectedBelongings _expected;
-    /// What every new player has.
+    /// The belongings of every new player.
     Belongings _newPlayersThings;
-    /// The game was killed in the middle of this, when he had that.
+    /// The action during which the game was killed, and the belongings before it.
     std::optional<std::pair<PlayerAction, Belongings>> _interrupted;
 
-    /// The device has heard from both back ends since the game was installed.
+    /// True if the device has received data from both back ends since it last lost its own data.
     bool _hasHeardFromBoth = false;
-    /// From one of them, at the latest when the last run of the game ended.
+    /// True if the device has received data from at least one back end. Only `RecordBackEndContact` updates this.
     bool _hasHeardFromOne = false;
-    /// A new installation has done something, and maybe nobody else knows.
+    /// True if the player has done something on a new installation that the back ends may not know yet.
     bool _hasEarnedBeforeSync = false;
     float _secondsRunning = 0;
-    /// How many days the device's clock is ahead.
+    /// The number of days by which the device's clock is ahead.
     int _daysAhead = 0;
     int _gifts = 0;
-    /// What the device had when the backup was made, and what either back end had of it.
+    /// The belongings on the device when the backup was made.
     Belongings _visibleAtBackup;
+    /// What each back end had of these belongings at that time.
     QList<Belongings> _storedAtBackup;
-    /// What they had of that with which the device began, when it last forgot what it had heard.
+    /// The part of the device's data that the back ends already had when the device was last reset. `BackUp` uses it until a back end has
+    /// answered.
     QList<Belongings> _storedAtReset;
     bool _hasBackupUnsentChanges = false;
-    /// Only the backup has what was unsent then, as the installation it is from is gone.
+    /// True if only the backup has the changes that were unsent when it was made, because its installation has been removed.
     bool _isBackupOnlyCopy = false;
     std::optional<FullDisk> _fullDisk;
-    /// What was his when it became full.
+    /// The expected belongings when the disk became full.
     ExpectedBelongings _expectedAtFullDisk;
     bool _hadUnsentAtFullDisk = false;
 };

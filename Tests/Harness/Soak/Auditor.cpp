@@ -13,13 +13,13 @@ namespace {
 
 constexpr float longestOverlay = 40;
 
-// Windows are made when they are first opened, and chats fill up to their limits.
+// Some growth is normal: windows are created when they are first opened, and chats fill up to their limits.
 constexpr int mostNewComponents = 300;
 constexpr int mostNewEntities = 2000;
 constexpr int mostNewObjects = 60'000;
 constexpr int mostNewMegabytes = 250;
 
-/// 0 under a sanitizer, which has a heap of its own.
+/// Returns the size of the heap in use, or 0 with a sanitizer, which uses its own heap.
 qint64 MegabytesInUse()
 {
     const auto heap = mallinfo2();
@@ -56,7 +56,7 @@ void Auditor::CheckFrame(float seconds)
         _journal.ReportFailure("the overlay has been up for 40 s");
     if (!core.Has<Credit>())
         return;
-    // A boost can end in the frame in which it has paid.
+    // A boost can end in the same frame in which it has doubled a payment.
     const auto mayBeDoubled = _isBoosted || core.Has<BoostedAccount>();
     _isBoosted = core.Has<BoostedAccount>();
     CheckBalance(_coins, core.Get<Credit>().Value, mayBeDoubled ? 2 : 1);
@@ -90,7 +90,7 @@ void Auditor::CheckBalance(Account& account, int balance, int highestFactor)
         _journal.ReportFailure("overdrawn: " + change);
     if (balance >= lowest && balance <= highest)
         return;
-    // A login takes the higher of two balances, and the back end's is an older one if it has missed a payment.
+    // A login restores the higher of two balances. The back end's balance is an older one if the back end has missed a payment.
     if (!_isFirstFrame && balance > lowest && account.FormerBalances.contains(balance - granted + spent))
         ++_journal.Counts[account.Name + QString(" given back by a login")];
     else
@@ -114,7 +114,7 @@ void Auditor::CheckPossessions()
 
 void Auditor::CheckGrowth(const QQuickWindow& window)
 {
-    // Free slots are used again, so the highest also tells of entities without any component.
+    // Free slots are reused, so the highest slot grows only with the number of entities, including those without components.
     std::uint32_t highestSlot = 0;
     for (const auto& pools : {core.Pools(), game.Pools()}) {
         for (const auto* pool : pools) {

@@ -8,27 +8,29 @@
 
 class QQuickWindow;
 
-/// Holds the game to its promises, across all starts of the application.
+/// Checks the game during a `Walk`, for example that no balance changes without a reason. The checks continue across restarts of the
+/// application.
 class Auditor {
 public:
     explicit Auditor(Journal& journal);
 
-    /// The application starts anew.
+    /// Call this whenever the application starts.
     void OnStart();
-    /// Coins, gems, experience and the overlay.
+    /// Checks the coins, the gems, the experience and the loading overlay.
     void CheckFrame(float seconds);
     void CheckPossessions();
-    /// At the bare menu, where all should be as it was the last time.
+    /// Checks that entities, objects and memory haven't grown much since the first call in this run. Call this only at the menu, with no
+    /// window open.
     void CheckGrowth(const QQuickWindow& window);
 
-    /// The most that each kind of thing has grown within one run of the application.
+    /// The largest growth of each measured quantity within one run of the application.
     QMap<QString, int> Growth;
 
 private:
     struct Account {
         const char* Name;
         std::optional<int> Balance;
-        /// Those that were not carried out until this frame.
+        /// The amounts of all pending requests, by the id of their entity.
         std::map<Ecs::Id, int> Requests;
         std::set<qint64> FormerBalances;
     };

@@ -5,13 +5,13 @@
 #include "Tests/Harness/Soak/Journal.h"
 #include "Tests/Harness/TestServer.h"
 
-/// The other player of a walk. He mostly comes when an opponent is sought, answers what he is asked, chats, invites
-/// and gives, and now and then behaves badly.
+/// A second player in a `Walk`. They usually join the player's search for an opponent, answer requests, chat, send invitations and gifts,
+/// and sometimes misbehave.
 class Companion {
 public:
     Companion(TestServer& server, Dice& dice, Journal& journal);
 
-    /// Before each step of the player.
+    /// Call this before each step of the player.
     void Act();
     QString Id() const;
 
@@ -27,7 +27,7 @@ private:
     Dice& _dice;
     Journal& _journal;
     std::optional<Peer> _peer;
-    /// The last room of the player's that he has made up his mind about.
+    /// The player's last room for which the companion has decided whether to join.
     QString _knownRoom;
     double _nextActionTime = 0;
 };

@@ -24,7 +24,7 @@ std::optional<Control::Kind> KindOfControl(const QQuickItem* item)
     return {};
 }
 
-/// Whether something listens to the area's taps. If not, it only covers what is behind it.
+/// Returns whether a signal handler is connected to the area's taps. Otherwise, the area only blocks taps on the items behind it.
 bool RespondsToTaps(const Area& area)
 {
     struct Access : QObject {
@@ -39,7 +39,7 @@ bool RespondsToTaps(const Area& area)
     return area.Is != Control::Kind::Button || std::ranges::any_of(taps, isHeard);
 }
 
-/// In the order of drawing. On its way it lays out what nobody has drawn.
+/// Appends all touch areas in drawing order. Also lays out the items, because a test doesn't draw them.
 void GatherTouchAreas(QQuickItem* item, QRectF clip, std::vector<Area>& areas)
 {
     if (!item->isVisible() || !item->isEnabled())

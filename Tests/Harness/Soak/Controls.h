@@ -2,19 +2,19 @@
 
 #include <QQuickWindow>
 
-/// Something on the screen that a finger reaches.
+/// An item on the screen that responds to touch.
 struct Control {
     enum class Kind { Button, Field, List };
 
     Kind Is = Kind::Button;
     QPointer<QQuickItem> Item;
-    /// A place of it that nothing covers, in the window.
+    /// A point of the control that nothing covers, in window coordinates.
     QPointF Place;
-    /// The name of its window, or "menu", or "scene".
+    /// The name of the window that contains the control, or "menu" or "scene".
     QString Window;
-    /// Its own name or English text, without digits, so that the rows of a list share one.
+    /// The control's own name or English text. Digits are removed, so that all rows of a list have the same name.
     QString Name;
 };
 
-/// Whatever takes touches now, found by looking at the items alone.
+/// Returns all controls that can be touched now. Only the items on the screen determine this, not the state of the game.
 std::vector<Control> ControlsOf(QQuickWindow& window);

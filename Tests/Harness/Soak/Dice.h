@@ -3,12 +3,12 @@
 #include <random>
 #include <vector>
 
-/// The chance of a walk, apart from the game's own.
+/// The random numbers of a simulated player, independent of those of the game.
 class Dice {
 public:
     explicit Dice(int seed) : _generator(static_cast<unsigned>(seed)) { }
 
-    /// From 0 to below `count`.
+    /// Returns a number from 0 to `count` - 1.
     int Below(qsizetype count) { return static_cast<int>(_generator() % static_cast<unsigned>(count)); }
     bool OneIn(int count) { return Below(count) == 0; }
     float Between(float least, float most) { return least + (most - least) * static_cast<float>(Below(1 << 20)) / (1 << 20); }
@@ -24,7 +24,7 @@ public:
         return OneOf<std::initializer_list<Value>>(list);
     }
 
-    /// An index, each as likely as its weight.
+    /// Returns a random index. The weights determine how likely each index is.
     std::size_t Weighted(const std::vector<double>& weights)
     {
         return std::discrete_distribution<std::size_t>(weights.begin(), weights.end())(_generator);

@@ -5,23 +5,22 @@
 #include <QMap>
 #include <QStringList>
 
-/// What a walk has done and found.
+/// The steps, statistics and failures of a `Walk`.
 struct Journal {
     explicit Journal(int seed) : Seed(seed) { }
 
-    /// Notes a step.
     void Note(const QString& step);
-    /// Notes a broken promise, with the last steps. Each is told once.
+    /// Records a failure together with the last steps. Failures that differ only in their digits are reported once.
     void ReportFailure(const QString& what);
     QString LastSteps() const;
 
     const int Seed;
-    /// Of game time with the application running.
+    /// The game time during which the application was running.
     double Seconds = 0;
-    /// How often things have happened, by name.
+    /// Statistics by name, mostly the number of times an event has happened.
     QMap<QString, int> Counts;
     QStringList Failures;
-    /// Hear each as it is noted.
+    /// Called for each step or failure when it is recorded.
     std::function<void(const QString&)> OnStep, OnFailure;
 
 private:

@@ -4,12 +4,12 @@
 #include "Tests/Harness/Soak/Journal.h"
 #include "Tests/Harness/TestServer.h"
 
-/// The server's moods during a walk: calm spells, and between them up to two minutes in which something is wrong.
+/// Disturbs the server during a `Walk`. Phases without faults alternate with phases of up to two minutes in which something fails.
 class ServerFaults {
 public:
     ServerFaults(TestServer& server, Dice& dice, Journal& journal) : _server(server), _dice(dice), _journal(journal) { }
 
-    /// Before each step of the player.
+    /// Starts or ends a phase of faults when it is due. Call this before each step of the player.
     void ChangeIfDue();
     void SkipTime();
 

@@ -30,7 +30,8 @@ void ClearContexts()
     game.Clear();
 }
 
-/// Qt says so off-screen, and whenever the local server refuses a socket, as it must for a session that has expired.
+/// Returns whether the warning is harmless. Qt prints these warnings when it runs off-screen, and when the local server correctly rejects
+/// a socket whose session has expired.
 bool IsExpected(const QString& warning)
 {
     return warning.startsWith("This plugin does not support") || warning.startsWith("WebSocket received but no slots connected");
@@ -49,7 +50,7 @@ void CountWarningAsFault(QtMsgType type, const QMessageLogContext&, const QStrin
 Walk::Walk(int seed, const QString& pictureFolder) : Log(seed), _pictureFolder(pictureFolder), _dice(seed)
 {
     ClearContexts();
-    // Qt may still complain of requests that an earlier test has dropped.
+    // Qt may still print warnings about requests that an earlier test has dropped. Process them now, before warnings count as failures.
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     Ecs::OnFault = [this](const std::string& what) { Log.ReportFailure(QString::fromStdString(what)); };
     _usualMessageHandler = qInstallMessageHandler(CountWarningAsFault);
@@ -79,7 +80,7 @@ Walk::~Walk()
     Configuration::Set("Device/Id", {});
 }
 
-/// So that a seed walks alike on every day and machine, however busy.
+/// Makes a walk depend only on its seed, and not on the date, the machine or its load.
 void Walk::MakeRepeatable()
 {
     Random::Seed(Log.Seed);
@@ -113,7 +114,7 @@ void Walk::ExploreFor(double seconds)
             Restart("the application has quit");
         else if (Log.Seconds >= _endOfRun)
             Restart("the application is killed");
-        // A pause during a search ends the application.
+        // The application quits if it is paused during a search.
         else if (Log.Seconds >= _nextPause && (IsInterruptedOften() || !core.Is<OpponentWanted>()))
             Pause();
         else if (Log.Seconds >= _endOfErrand)
@@ -124,7 +125,7 @@ void Walk::ExploreFor(double seconds)
     SavePicture();
 }
 
-// The application's life
+// The application
 
 void Walk::Start()
 {
@@ -135,7 +136,7 @@ void Walk::Start()
     _nextPause = Log.Seconds + _dice.Between(5, 900);
     _auditor.OnStart();
     _stage.emplace(QSize(360, _dice.OneOf({640, 780})));
-    // Mostly those of a slow device, which are cheap.
+    // Mostly use the long frames of a slow device, because they take less time to simulate.
     _stage->FrameLength = _dice.OneIn(12) ? 1 / 60.f : _dice.OneOf({0.1f, 0.2f, 0.25f});
     Log.Note(QString("the application starts, with frames of %1 s").arg(_stage->FrameLength));
     RunFor(_stage->FrameLength);
@@ -183,13 +184,13 @@ void Walk::Pause()
 
 bool Walk::eventFilter(QObject* receiver, QEvent* event)
 {
-    // Nothing but `Device::Quit` calls on the application.
+    // Only `Device::Quit` queues a call to the application object, so this event means that the application quits.
     _hasQuit |= receiver == qApp && event->type() == QEvent::MetaCall;
-    // Drawing would take most of the time, and go by the real clock.
+    // Prevent drawing, which would take most of the time and depend on the real clock.
     return event->type() == QEvent::UpdateRequest;
 }
 
-// The player's day
+// The player
 
 void Walk::Step()
 {

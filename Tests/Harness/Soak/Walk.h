@@ -6,15 +6,15 @@
 #include "Tests/Harness/Soak/Walker.h"
 #include "Tests/Harness/Stage.h"
 
-/// A new player's life with the real scene, drawn from a seed: the `Walker` taps, the `Companion` plays and chats, the
-/// `ServerFaults` troubles the server, the application is paused, killed and started again, and the `Auditor` watches.
+/// Simulates a new player in the real scene. The `Walker` taps, the `Companion` plays and chats, `ServerFaults` disturbs the server, and
+/// the `Auditor` checks the game. Meanwhile, the application is paused, killed and restarted. The seed determines everything.
 class Walk : QObject {
 public:
-    /// Each failure leaves a picture in the folder.
+    /// Each failure saves an image of the window in `pictureFolder`.
     Walk(int seed, const QString& pictureFolder);
     ~Walk() override;
 
-    /// Lets that much game time pass. After a failure it goes on.
+    /// Continues the walk for this many seconds of game time, even after a failure.
     void ExploreFor(double seconds);
 
     Journal Log;
@@ -22,9 +22,10 @@ public:
     const QMap<QString, int>& Growth() const { return _auditor.Growth; }
 
 private:
-    /// In most walks the game is often killed. In the others it never is, as only a long run shows what grows.
+    /// Returns whether the game is killed often, as in three of four walks. In the others it is never killed, because only a long run
+    /// shows whether memory grows.
     bool IsInterruptedOften() const { return Log.Seed % 4 != 0; }
-    /// He does little but play online.
+    /// Returns whether the player mostly plays online.
     bool PrefersOnline() const { return Log.Seed / 4 % 2 == 0; }
     void MakeRepeatable();
     void Start();

@@ -60,7 +60,7 @@ void Walker::Act(Stage& stage)
     _runFor(_dice.OneIn(8) ? 0 : _dice.OneIn(20) ? _dice.Between(3, 12) : _dice.Between(0.4f, 1.6f));
 }
 
-/// Says whether playing, or waiting for the turn, is all there is to do.
+/// Plays a card if it is the player's turn. Returns false if a window must be closed first.
 bool Walker::PlayCard(const std::vector<Control>& controls)
 {
     const auto closesWindow = [](const Control& control) { return control.Name == "beside it" || control.Name == "Close"; };
@@ -105,7 +105,7 @@ double Walker::WeightOf(const Control& control) const
     const auto novelty = 1 / std::sqrt(1.0 + TimesUsed.value(KeyOf(control)));
     if (KeyOf(control) == "close-application: Close" && control.Item->width() > control.Item->height())
         return 0.002;
-    // Less likely, as these two games have no online tables.
+    // Choose these two games less often, because they have no online tables.
     if (isOneOf({"Ridad", "Cassino"}))
         return novelty / 5;
     switch (CurrentErrand) {

@@ -6,26 +6,26 @@
 
 class Stage;
 
-/// The player of a walk. He may touch whatever is on the screen, likes best what he has touched least, and has an
-/// errand that makes some buttons likelier, so that matches do begin and end.
+/// The player of a `Walk`, who touches random controls on the screen. They prefer the controls that they have used least. Their errand
+/// makes some buttons more likely, so that matches begin and end.
 class Walker {
 public:
     enum class Errand { Browse, PlayOffline, PlayOnline, ReturnToMenu };
 
-    /// `runFor` lets game time go by.
+    /// `runFor` must run the game for `seconds`.
     Walker(Dice& dice, Journal& journal, std::function<void(float seconds)> runFor);
 
-    /// One touch, key or pause for thought.
+    /// Touches the screen, presses a key or waits.
     void Act(Stage& stage);
-    /// At the menu with no window open, and its buttons within reach.
+    /// Returns whether the menu is open, with no window in front of its buttons.
     static bool IsAtMenu(Stage& stage);
 
     Errand CurrentErrand = Errand::Browse;
-    /// Whether he may press the back key at the menu, which asks to close the game.
+    /// True if the player may press the back key at the menu, which can close the game.
     bool MayQuit = true;
-    /// What he may type, beside nonsense.
+    /// Texts that the player may type, such as names and gift codes. The player also types random characters.
     QStringList KnownTexts;
-    /// By "window: control".
+    /// The number of times each control has been used, by "window: control".
     QMap<QString, int> TimesUsed;
 
 private:

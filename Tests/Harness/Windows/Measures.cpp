@@ -9,7 +9,8 @@
 
 namespace {
 
-// Seven millimetres, and six for what is wide: what a thumb needs, whatever `Theme` says.
+// The smallest touch area that a thumb can hit, in the scene's units: 7 mm, or 6 mm for the short side of a long area. `Theme` doesn't
+// change these limits.
 constexpr double thumbSize = 119;
 constexpr double lowThumbSize = 102;
 constexpr double smallestText = 28;
@@ -19,7 +20,7 @@ struct VisibleItem {
 
     What Kind;
     QQuickItem* Item;
-    /// What it is clipped to.
+    /// The area to which the item is clipped.
     QRectF ClipArea;
     QRectF VisibleArea;
 };
@@ -35,7 +36,7 @@ std::optional<VisibleItem::What> KindOf(const QQuickItem* item)
     return item->inherits("QQuickMultiPointTouchArea") ? std::optional(VisibleItem::Cover) : std::nullopt;
 }
 
-/// In drawing order.
+/// Appends all visible texts and touch areas in drawing order.
 void GatherVisible(QQuickItem* item, const QRectF& clipArea, std::vector<VisibleItem>& found)
 {
     if (!item->isVisible() || item->opacity() < 0.1 || item->scale() == 0 || qobject_cast<DebugItem*>(item))
@@ -48,21 +49,21 @@ void GatherVisible(QQuickItem* item, const QRectF& clipArea, std::vector<Visible
         GatherVisible(child, inside, found);
 }
 
-/// A badge, or a card face down, which answers no tap.
+/// Returns whether the item is a badge or a face-down card. Face-down cards don't respond to taps.
 bool MayBeSmall(const QQuickItem* item)
 {
     return (item->objectName() + item->parentItem()->objectName()).startsWith("Badge")
         || item->parentItem()->property("isFaceDown").toBool();
 }
 
-/// Else it can be scrolled into sight.
+/// Returns whether the whole widget is visible. Otherwise, the player can scroll to it.
 bool IsFullyVisible(const VisibleItem& seen)
 {
     const auto* picture = seen.Item->parentItem();
     return seen.ClipArea.adjusted(-1, -1, 1, 1).contains(picture->mapRectToScene(picture->boundingRect()));
 }
 
-/// The widest stretch of `area` that nothing of what lies above it covers.
+/// Returns the width of the widest part of `area` that is not covered by the areas in `above`.
 double FreeWidth(const QRectF& area, std::vector<QRectF> above)
 {
     std::ranges::sort(above, {}, [](const QRectF& other) { return other.left(); });
@@ -93,14 +94,14 @@ QSizeF FreeSize(const QRectF& area, std::vector<QRectF> above)
     return {width, FreeWidth(Transposed(area), above)};
 }
 
-/// Where a text has shrunk to fit, its font is smaller than was asked for.
+/// Returns the size at which the text is drawn. It is smaller than the requested font size if the text has shrunk to fit.
 double DrawnSize(const QQuickItem* text)
 {
     const auto size = text->property("fontInfo").value<QJSValue>().property("pixelSize").toNumber();
     return size * text->mapRectToScene({0, 0, 1, 1}).height();
 }
 
-/// The file and line that use a widget, and what can be read there.
+/// Returns the QML file and line that use the item, and its text.
 QString Describe(const QQuickItem* item)
 {
     QString place;
@@ -141,7 +142,7 @@ QStringList FindTooSmallItems(const Stage& stage)
             if (low > 0 && low < (isLong ? lowThumbSize : thumbSize) - 0.5)
                 found << QString("%1 takes taps on %2 × %3").arg(Describe(item.Item)).arg(size.width()).arg(size.height());
         }
-        // What lies below a window is out of reach.
+        // The player can't reach the items behind a window.
         if (item.Kind == VisibleItem::Cover && item.VisibleArea.contains(stage.Window.contentItem()->boundingRect()))
             break;
         above.push_back(item.VisibleArea);

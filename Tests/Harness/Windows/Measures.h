@@ -4,9 +4,10 @@
 
 class Stage;
 
-/// What in sight is too small for a thumb or an eye, with its place in the scene's files and its size in the scene's units, of which
-/// a phone has 17 to a millimetre. Badges, cards face down and what only the debug mode shows may be small.
+/// Returns the visible items that are too small to touch or to read. Each entry has the item's place in the QML files and its size in the
+/// scene's units, of which a phone has 17 per millimetre. Badges, face-down cards and items of the debug mode may be small.
 QStringList FindTooSmallItems(const Stage& stage);
 
-/// Drawings in sight that are drawn for more than twice the size at which they are seen. Shrunk so far, their edges are jagged.
+/// Returns the visible images that are drawn at more than twice the size at which they appear. Shrinking them that much makes their edges
+/// jagged.
 QStringList FindOversizedImages(const Stage& stage);

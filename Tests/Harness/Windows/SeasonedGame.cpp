@@ -69,7 +69,7 @@ SeasonedGame::SeasonedGame(QSize size, const QString& pictureFolder) : Scene(siz
         _friend = &Guide.AddPlayer(name);
         BackendService::AddFriend({_friend->Id}, [](const auto&) { core.Create<UpdateFriendList>(); });
     }
-    // The notices of all this pass.
+    // Wait until the notifications about these changes have disappeared.
     Scene.RunFor(15);
     Guide.CloseMenuWindows();
 }
@@ -144,7 +144,7 @@ QString SeasonedGame::CloseWindow(const WindowPath& path)
     return Scene.RunUntil([window] { return !window->IsUp(); }, path.Exit == WindowPath::ByItself ? 20 : 1) ? "" : "it stays";
 }
 
-/// From the strip of tabs at this place among those that are seen.
+/// Taps each tab of the visible tab bar with the index `depth`, then continues with the next tab bar. Calls `act` after the last one.
 static void TapThrough(
     Stage& scene, const MyCustomPanel* panel, const QString& look, std::ptrdiff_t depth, const std::function<void(const QString&)>& act)
 {
@@ -172,7 +172,7 @@ bool SeasonedGame::ReturnToMenu()
         Scene.RunFor(0.7f);
         const auto isLeaving = BackButtonManager::instance().HasGivenUp();
         if (Windows::IsMenuFree() && !isLeaving) {
-            // The cover takes taps while it goes, and news may follow the menu's coming.
+            // A closing window still blocks taps for a moment, and another window may open when the menu appears.
             Scene.RunFor(0.6f);
             if (Windows::IsMenuFree())
                 return true;

@@ -4,31 +4,32 @@
 
 struct WindowPath;
 
-/// The game of somebody who has played for a year: logged in and at the menu, with medals, friends, a group and
-/// places on the boards, during a festival.
+/// The game of a player who has played for a year. They are logged in and at the menu, and have medals, friends, a group and leaderboard
+/// ranks. A festival is running.
 class SeasonedGame {
 public:
     SeasonedGame(QSize size, const QString& pictureFolder);
 
-    /// Goes the path's way from the menu. Says where that failed; empty if the window is up.
+    /// Opens a window from the menu by following its path. Returns an error message if a step fails, or an empty string.
     QString OpenWindow(const WindowPath& path);
-    /// The same for its way out.
+    /// Closes the window with the exit of its path. Returns an error message if that fails, or an empty string.
     QString CloseWindow(const WindowPath& path);
-    /// Taps through every tab of a window that is up, and through those within. Each look is named after the window and its tabs.
+    /// Taps through all tabs of an open window, including tabs inside tabs. Calls `act` for each with a name made of the window's name and
+    /// the tab numbers.
     void ForEachTab(const QString& window, const std::function<void(const QString& look)>& act);
-    /// By taps, from wherever it is. Says whether nothing is over the menu any more.
+    /// Returns to the menu by taps, from anywhere in the game. Returns false if a window still covers the menu.
     bool ReturnToMenu();
 
-    /// Up to the player's first turn against another client.
+    /// Starts an online match against a `Peer`, up to the player's first turn.
     void StartOnlineMatch();
     void MakeMove();
 
-    /// Waits until it is there to touch. Says whether it came.
+    /// Waits until the item appears and taps it. Returns false if it doesn't appear.
     bool Tap(const QString& name);
-    /// One of the friends, whose client is connected.
+    /// Returns one of the friends, whose client is connected.
     Peer& Friend() { return *_friend; }
 
-    /// The pages, windows and questions of the scene.
+    /// Returns all pages, windows and dialogs of the scene.
     static QList<MyCustomPanel*> AllWindows();
     static MyCustomPanel* WindowCalled(const QString& name);
     static inline const QString GroupName = "شیرهای تهران";

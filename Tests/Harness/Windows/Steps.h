@@ -4,7 +4,7 @@
 #include "Tests/Harness/Windows/SeasonedGame.h"
 #include "Tests/Harness/Windows/WindowPaths.h"
 
-/// What happens to the player: what a rule or a reader of the back end's data makes, and what the friend does.
+/// Creates steps that happen to the player: a component that the game would create, or a message from the friend.
 namespace Steps {
 
 using Step = WindowPath::Step;

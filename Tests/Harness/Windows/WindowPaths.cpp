@@ -37,7 +37,7 @@ Step Wait(float seconds)
     return [=](SeasonedGame& app) { app.Scene.RunFor(seconds); };
 }
 
-/// Opens a window that this game can't bring about, as it belongs to the second start.
+/// Opens a window directly, because it normally appears only at the second start of the game.
 Step Directly(const QString& window)
 {
     return [=](SeasonedGame&) { Windows::Open(window); };
@@ -64,7 +64,7 @@ const Step hasLeftThrice = [](SeasonedGame&) { LeaveGamePenalty::SetLeavesToday(
 const Step bugReport = [](SeasonedGame&) { ReportBugService::instance().SendReport("A card is missing."); };
 const Step backKey = [](SeasonedGame&) { BackButtonManager::instance().OnBackKey(); };
 const Step rewardIsDue = [](SeasonedGame&) { core.Replace<DailyReward_Consecutive>(DailyRewards[2]).Set<DailyRewardClaimable>(); };
-/// The match before may have fulfilled the daily challenge, whose window then opens by itself.
+/// The previous match may have completed the daily challenge, whose window then opens by itself.
 const Step menuIsCleared = [](SeasonedGame& app) { app.Guide.CloseMenuWindows(); };
 const Step plusRunsOut = [](SeasonedGame&) { core.Replace<PlusMembershipExpirationTime>(VlDateTime::Now().AddDays(3)); };
 const Step ban = [](SeasonedGame&) { core.Replace<Ban>(VlDateTime::Now().AddDays(7), "توهین به بازیکنان دیگر در چت روم"); };
@@ -98,7 +98,7 @@ const std::vector<WindowPath>& WindowPaths()
         {"rate-us-thanks", {"Settings", "Rate the game", "Star 4", "Submit"}, "OK"},
         {"close-application", {backKey}, "Stay"},
 
-        // From the back ends
+        // Messages from the back ends
         {"granted", {Event<GrantedRecieved>(GrantedType::Credit, 2500)}, "OK"},
         {"server-message", {Event<ServerMessageRecieved>("12-The winter tournament begins on Friday, with double prizes.|v0")}, "OK"},
         {"client-message", {Event<ClientMessageRecieved>("3-We have found your purchase and added the gems. Sorry for the wait!")}, "OK"},
@@ -193,7 +193,7 @@ const std::vector<WindowPath>& WindowPaths()
         {"opponent-friend-request", {onlineMatch, AboutFriend<IngameFriendRequestReceived>(), makeMove}, "Decline"},
         {"score", {onlineMatch, playToResult, Wait(2)}, "Menu"},
 
-        // These change what the others show.
+        // These come last, because they change what other windows show.
         {"resubscribe", {plusRunsOut, Wait(4), menuIsCleared, "Renew Plus"}},
         {"invitation-sent", {plusRunsOut, Wait(4), "Friends", "My friends", "Options for Omid the Unbeatable", "Quick"}},
         {"plus-received", {Event<PurchaseSuccessful>(200)}, "Great"},

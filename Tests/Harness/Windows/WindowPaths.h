@@ -6,9 +6,9 @@
 
 class SeasonedGame;
 
-/// How a window comes about, from the menu of a `SeasonedGame`, and how the player leaves it.
+/// Describes how to open a window from the menu of a `SeasonedGame`, and how the player closes it.
 struct WindowPath {
-    /// A tap, or something that happens to the player.
+    /// A tap on a button, or an event that happens to the player.
     struct Step {
         Step(const char* button) : Button(button) { }
         Step(std::invocable<SeasonedGame&> auto event) : Event(event) { }
@@ -18,14 +18,14 @@ struct WindowPath {
     };
 
     static constexpr auto ByItself = "(by itself)";
-    /// There is no way out, as the window is meant to bar the game.
+    /// The window has no exit, because it is meant to block the game.
     static constexpr auto None = "(none)";
 
     QString Window;
     std::vector<Step> Way;
-    /// The button that leaves it.
+    /// The button that closes the window.
     QString Exit = "Close";
 };
 
-/// One for every window. None needs another to have been gone through.
+/// Returns a path for every window. The paths don't depend on each other.
 const std::vector<WindowPath>& WindowPaths();
