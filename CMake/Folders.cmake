@@ -1,7 +1,8 @@
-# Functions that find and build all files in a folder. So new files need no line in CMake, but a new feature needs one in `AllFeature.cpp`.
+# Functions that find and build all files in a folder. New files don't have to be listed in CMake, but a new feature must be listed in
+# `AllFeature.cpp`.
 #
-# `qt_add_qml_module` isn't used because it registers all QML types in one large file, which must be compiled again whenever one of most
-# headers changes. Here, each folder registers its own types.
+# `qt_add_qml_module` isn't used because it registers all QML types in one large file, which must be compiled again after a change to almost
+# any header. Here, each folder registers its own types.
 
 get_target_property(moc Qt6::moc LOCATION)
 get_target_property(rcc Qt6::rcc LOCATION)
@@ -46,8 +47,8 @@ function(describe_qml_types target)
     add_dependencies(${target} qmltypes)
 endfunction()
 
-# Packs files into `name`.rcc in the folder of the programs. So nothing must be compiled or linked after a change to an image.
-# Each argument is "path in the resources=file".
+# Packs files into `name`.rcc in the folder of the programs. After a change to an image, nothing has to be compiled or linked. Each argument
+# is "path in the resources=file".
 function(add_resources name)
     foreach(entry ${ARGN})
         string(REGEX MATCH "^([^=]*)=(.*)$" _ ${entry})
@@ -68,7 +69,7 @@ endfunction()
 function(add_game_resources name)
     file(GLOB_RECURSE scenes CONFIGURE_DEPENDS Engine/*.qml Features/*.qml Scenes/*.qml)
     set(qmldir "module Game\n")
-    # This one is for editors and qmllint. See `describe_qml_types`.
+    # The same list for editors and qmllint, with the paths of the sources. See `describe_qml_types`.
     set(qmldir_of_sources "module Game\ndepends QtQuick\ntypeinfo game.qmltypes\n")
     foreach(scene ${scenes})
         cmake_path(GET scene STEM type)
