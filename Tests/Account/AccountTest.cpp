@@ -42,11 +42,11 @@ constexpr auto nakama = "/v2/";
 
 class Account : public OnlineWorld {
 protected:
-    // Of a thousand runs, two would have the same digits.
+    // Makes the run numbers repeatable. Random ones would sometimes give two runs the same revisions.
     Account() { Chance::Seed(1); }
     ~Account() override { Chance::Seed({}); }
 
-    /// A backup brings old preferences back.
+    /// Restarts the game with the preferences of a backup.
     void RestartFrom(const QString& backup, const QString& file)
     {
         Restart();
@@ -78,7 +78,7 @@ protected:
         avatar.Set<Unlocked>();
     }
 
-    /// Long enough for a new account to be copied to Nakama.
+    /// Plays until the new account has been copied to Nakama.
     void PlayFirstSession()
     {
         Open();
@@ -87,7 +87,7 @@ protected:
         RunFor(11);
     }
 
-    /// Older versions didn't store how each run had started.
+    /// Makes the preferences look like those of an older version, which didn't store how each run had started.
     static void ForgetStarts()
     {
         for (const auto* name : {"RememberedUserData", "RememberedStatistics", "RememberedLooks"}) {
@@ -203,14 +203,14 @@ TEST_F(Account, IsNotOverwrittenByADeviceThatCouldNotReadIt)
     RunFor(6);
     EXPECT_EQ(OnNakama("Statistic")["Credit"].Int(), 987'654);
     EXPECT_EQ(OnNakama("UserData")["OwnedLootBoxes"].Int(), 41);
-    // Then it can, and only what was used comes off.
+    // Now the device can read the account, and only the spent coins and boxes are subtracted.
     server.StopFailing();
     RunFor(40);
     EXPECT_EQ(OnNakama("Statistic")["Credit"].Int(), 986'654);
     EXPECT_EQ(OnNakama("UserData")["OwnedLootBoxes"].Int(), 40);
 }
 
-/// Accounts of before have no revisions.
+/// The account is from an older version, which stored no revisions.
 TEST_F(Account, AnUpdateLosesNothingThatPlayFabHasMissed)
 {
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 1000}, {"WeeklyMMR_V3", 25}});
@@ -268,14 +268,14 @@ TEST_F(Account, ABackupOfAnOlderVersionBringsNothingTwice)
     Preferences::Open({});
 }
 
-/// What was unsent when a backup was made has been sent since.
+/// The backup contains changes that were unsent when it was made, but have been sent since.
 TEST_F(Account, ABackupBringsNothingTwice)
 {
     const QTemporaryDir folder;
     const auto file = folder.filePath("preferences.json"), backup = folder.filePath("backup.json");
     Preferences::Open(file);
     PlayFirstSession();
-    // Each back end knows as many runs as it can, as the other one was away for months.
+    // Each back end has a full list of runs that the other doesn't know, as if each had been down for months.
     const auto runsFrom = [](int first) {
         QStringList runs;
         for (int run = first; run < first + 100; ++run)
@@ -308,7 +308,7 @@ TEST_F(Account, ABackupBringsNothingTwice)
     Preferences::Open({});
 }
 
-/// There are more runs than the memory keeps apart.
+/// The player starts the game more often than `SyncState` keeps separate records for.
 TEST_F(Account, ManyRunsOnABackupCountWithoutAConnection)
 {
     const QTemporaryDir folder;
@@ -369,7 +369,7 @@ TEST_F(Account, AFullDiskDoublesNothing)
     const auto file = folder.filePath("preferences.json");
     Preferences::Open(file);
     PlayFirstSession();
-    // These coins are sent only when the disk is full.
+    // The coins are earned offline, and sent only when the disk is full.
     server.Fail(" /", Failure::Refusal());
     Open();
     core.Replace<Credit>(ValueOf<Credit>() + 500);
@@ -388,7 +388,7 @@ TEST_F(Account, AFullDiskDoublesNothing)
     Preferences::Open({});
 }
 
-/// In some years a keen player changes his data more often than 32 bits can count.
+/// The revision of a keen player's data exceeds 32 bits after some years.
 TEST_F(Account, OutlivesManyChanges)
 {
     PlayFirstSession();
@@ -446,7 +446,7 @@ TEST_F(Account, AWriteThatArrivesLateCountsNothingTwice)
     }
 }
 
-/// Nakama tells first, and has missed some of the player's coins and boxes.
+/// Nakama answers first, but lacks some of the player's coins and boxes.
 TEST_F(Account, TheDebtOfANewInstallationComesOffWhatTheSecondBackEndAdds)
 {
     PlayFirstSession();
@@ -467,7 +467,7 @@ TEST_F(Account, TheDebtOfANewInstallationComesOffWhatTheSecondBackEndAdds)
     EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), 4);
 }
 
-/// The preferences are from before the player earned again.
+/// The restored preferences were saved before the player earned the last coins.
 TEST_F(Account, ADebtIsNotTakenOffWhatIsEarnedLater)
 {
     const QTemporaryDir folder;
@@ -490,7 +490,7 @@ TEST_F(Account, ADebtIsNotTakenOffWhatIsEarnedLater)
     Preferences::Open({});
 }
 
-/// The preferences are from before Nakama got what the studio had given, and PlayFab is down.
+/// The restored preferences were saved before Nakama received the studio's gift, and PlayFab is down.
 TEST_F(Account, ABackEndThatHadMissedAPresentDoesNotGiveItAgain)
 {
     const QTemporaryDir folder;
@@ -542,7 +542,7 @@ TEST_F(Account, PlayFabGetsWhatItHasMissedInAnHour)
     EXPECT_EQ(OnNakama("Statistic")["Credit"].Int(), 987'754);
 }
 
-/// Both hold the same otherwise.
+/// Apart from the mute, both back ends have the same data.
 TEST_F(Account, ANewInstallationHearsWhatTheStudioHasWrittenAtOneBackEnd)
 {
     PlayFirstSession();

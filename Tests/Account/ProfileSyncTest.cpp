@@ -46,7 +46,7 @@ class ProfileSync : public OnlineWorld {
 protected:
     using Profile = std::map<std::string, std::string>;
 
-    /// Long enough for a new account to be copied to Nakama.
+    /// Restarts the game while requests to `unreachable` fail, and waits until a new account is copied to Nakama.
     void Open(const char* unreachable = "nowhere")
     {
         server.StopFailing();
@@ -69,7 +69,7 @@ protected:
         return isPaid;
     }
 
-    /// Gains something of every kind, and more each time.
+    /// Gains something of every kind that the account stores, with new items in each call.
     void Play()
     {
         ++_sessions;
@@ -138,7 +138,7 @@ TEST_F(ProfileSync, ComesBackToAWipedDeviceFromEitherBackEnd)
     Open();
     const auto fresh = Seen();
     Play();
-    // The first place on the boards earns its achievements at a login.
+    // The player is first on the leaderboards, and the next login grants the achievements for that.
     Open();
     const auto played = Seen();
     for (const auto* key : {"Credit", "Gem", "CurrentLevel", "season", "week", "Online_GamePlayed", "MiscStatistics", "Achievements",
@@ -227,14 +227,14 @@ TEST_F(ProfileSync, ADayPaysOnceHoweverOftenTheGameIsInstalled)
             EXPECT_EQ(Preferences::Int("VideoWatched"), 40);
             EXPECT_EQ(ValueOf<DoubleMMRBounsToken>(), 3);
             EXPECT_TRUE(core.Is<ShieldMMRBouns>());
-            // A member has three.
+            // One of a member's three daily challenges is done.
             EXPECT_EQ(ValueOf<CurrentDailyChallengeStep>(), 1);
             EXPECT_TRUE(DailyChallenges::HasOpenChallenge());
         }
         EXPECT_EQ(std::tuple(ValueOf<Credit>(), ValueOf<Gem>(), ValueOf<NumberOfOwnedLootBoxes>()), std::tuple(coins, gems, boxes));
     }
 
-    // The account's data comes late.
+    // Now the account's data arrives only after the menu has opened.
     Preferences::DeleteAll();
     server.StopFailing();
     server.Fail(playFabCalls, Failure::Refusal());
@@ -276,7 +276,7 @@ TEST_F(ProfileSync, SurvivesAnOrderToResetThePreferences)
 {
     Open();
     Play();
-    // Nakama misses the rest.
+    // Nakama is unreachable, and misses the gains of the next session.
     Open(nakamaCalls);
     Play();
     Open(nakamaCalls);
@@ -323,7 +323,8 @@ TEST_F(ProfileSync, ComesAndGoesAlsoIfEachAnswerTakesSeconds)
     EXPECT_TRUE(RunUntil(areEven, 40));
 }
 
-/// PlayFab's writes wait for each other. It adds up the rating, and the order is carried out once it is removed there.
+/// PlayFab receives one write at a time, so each may wait long. PlayFab adds up ratings, so a repeated write would count twice. The admin
+/// command runs only after it has been deleted on PlayFab.
 TEST_F(ProfileSync, SendsARatingOnceAndObeysHoweverLongItsLineIs)
 {
     Open();
@@ -339,7 +340,7 @@ TEST_F(ProfileSync, SendsARatingOnceAndObeysHoweverLongItsLineIs)
     EXPECT_EQ(Preferences::Text("Order"), "obeyed");
 }
 
-/// A new account gets it in parts, and each takes seconds.
+/// A new account is uploaded in several parts, each of which takes seconds here.
 TEST_F(ProfileSync, CountsOnceIfANewPlayerClosesTheGameSoon)
 {
     server.Fail("/", Failure::Delay(2.5));
@@ -370,7 +371,7 @@ TEST_F(ProfileSync, CountsLostCoinsOnceIfTheNextAreEarnedBeforeTheAccountIsHeard
     Preferences::Delete("Credit");
     Restart();
     Step(2);
-    // Now he seems to have what he had.
+    // Earns as many coins as were lost, so that the balance doesn't show the loss.
     const auto earned = coins - ValueOf<Credit>();
     core.Create<IncreaseCredit>(earned);
     RunFor(11);
@@ -398,7 +399,7 @@ TEST_F(ProfileSync, StaysWhenTheApplicationStartsOnNakamaAndReturns)
 {
     Open();
     Play();
-    // A place on a weekly board would earn it at some login.
+    // Grants this achievement now, as a place on a weekly leaderboard would grant it at one of the logins below.
     core.Create<RequestAchievment>(78);
     RunFor(1);
     Open();
@@ -412,7 +413,7 @@ TEST_F(ProfileSync, StaysWhenTheApplicationStartsOnNakamaAndReturns)
         Open();
         EXPECT_EQ(ChangesSince(played), "") << start;
     }
-    // The pass of the season may have paid a bonus.
+    // The battle pass may have added a bonus.
     EXPECT_NEAR(ValueOf<MMRS5>(), 3 * 40, 20);
     EXPECT_GE(ValueOf<Xp>(), 3 * 1234);
 }
@@ -446,7 +447,7 @@ TEST_F(ProfileSync, WearsWhatWasChosenLastIfEachBackEndHasMissedAChoice)
     EXPECT_EQ(ValueOf<MyTitle>(), Catalogue::Items(ItemKind::Title)[1].Id);
 }
 
-/// Counts add up, but not the ids of lists.
+/// Counts are added up, and lists of ids are merged.
 TEST_F(ProfileSync, JoinsWhatANewInstallationGetsBeforeItHears)
 {
     Open();

@@ -172,7 +172,7 @@ TEST_F(Readers, OrdersChangeThePreferencesOnceTheyAreRemoved)
 TEST_F(Readers, AnOrderSetsWhatTheRunningGameCounts)
 {
     Start({}, 3);
-    // Nakama answers first.
+    // Delays PlayFab, so that Nakama answers first.
     server.Fail("/Client/", Local::Failure::Delay(0.5));
     Start({{"EditPrefs", "Int▲Credit▲70§Int▲Gem▲8§Int▲NumberOfLootBoxes▲9§Int▲GiftsStock▲4§Int▲MMRS5▲600§Int▲XpBar▲25§Int▲Level▲7"}}, 3);
     for (int start = 0; start < 2; ++start) {
@@ -215,7 +215,7 @@ TEST_F(Readers, AShortMuteOutlastsARestartAndATamperedOneIsPunished)
     mute(-300, 300);
     EXPECT_EQ(core.Get<ForceMute>().ExpirationTime.Year, VlDateTime::Now().Year + 1);
 
-    // The device's clock is a day ahead, and the server's time comes late.
+    // The device's clock is a day ahead, and the server's time arrives late.
     server.SetClock(server.Now().addDays(-1));
     for (const auto* path : {"/Client/GetTime", "get_time"})
         server.Fail(path, Local::Failure::Error());

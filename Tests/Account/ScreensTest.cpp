@@ -19,7 +19,7 @@ namespace {
 
 using Local::Failure;
 
-/// "rank name score" of each row.
+/// Returns each row as "rank name score".
 QStringList Lines(const Rows* rows)
 {
     QStringList lines;
