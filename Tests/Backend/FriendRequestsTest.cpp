@@ -10,7 +10,7 @@ namespace {
 
 class FriendRequests : public NakamaWorld {
 protected:
-    /// The rows from the top, a star on those that are loading.
+    /// Returns the names from the top row down, each with a star while its row is loading.
     QString Shown()
     {
         QStringList rows;
