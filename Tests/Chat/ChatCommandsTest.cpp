@@ -21,7 +21,7 @@
 
 namespace {
 
-/// Everything waits for an answer from "A".
+/// Receives private messages while the player waits for answers from "A".
 class ChatIntake : public World {
 protected:
     static void AwaitAnswersOfA()
@@ -32,7 +32,7 @@ protected:
         Preferences::Set("AcceptedGiftA", 0);
     }
 
-    /// What a private text brings about, in words.
+    /// Describes in words what a private message does.
     static std::string EffectOf(const QString& text, const QString& sender, void (*prepare)() = AwaitAnswersOfA)
     {
         core.Clear();
@@ -70,7 +70,7 @@ protected:
         const char* Text;
         const char* Sender;
         const char* Effect;
-        /// It counts from anybody.
+        /// Whether the command works for any sender.
         bool IsOpenToAll;
     } commands[] = {
         {"GameInvitation/S/Charbarg|B", "B", "invited standard 0"},
@@ -94,7 +94,8 @@ protected:
 
 class ChatFront : public MatchWorld {
 protected:
-    /// Notes what the player sends. In place of the server's chat bot the test answers, but for who has paid.
+    /// Records the player's messages in `Sent`. The server's chat bot receives no requests: the tests answer in its place, and the start
+    /// of a paid game is confirmed here.
     ChatFront()
     {
         Rooms.Incoming = [this](const QString& id, VlmNetworkMessage& message) {
@@ -128,7 +129,7 @@ TEST_F(ChatIntake, CommandsCountOnlyFromWhoHasTheRight)
         EXPECT_EQ(EffectOf(text, sender), effect);
         EXPECT_EQ(EffectOf(text, "stranger").empty(), !isOpenToAll);
         EXPECT_EQ(EffectOf(text, "ME"), "");
-        // Who is blocked can only confirm that he has ended a friendship.
+        // A blocked player can only confirm that they have ended the friendship.
         EXPECT_EQ(EffectOf(text, sender,
                       [] {
                           AwaitAnswersOfA();

@@ -323,7 +323,7 @@ TEST_F(PublicRoomScene, OnlyAnAdministratorsLongPressIsMoreThanATap)
 
     core.Set<Moderator>();
     BahramSays("nonsense");
-    // His quick look asks the back end for nothing.
+    // An administrator's long press needs no request to the back end.
     server.Fail("/Client/", Local::Failure::Refusal());
     holdNewestSender();
     Tap("Mute 3 days");

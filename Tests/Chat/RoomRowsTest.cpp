@@ -35,7 +35,7 @@ TEST_F(RoomRows, BadgesDecorateTheName)
     const struct {
         const char* Badges;
         QList<BadgeType> Icons;
-        /// Empty: grey.
+        /// The key of the name's colour, or empty for grey.
         QString ColorKey;
         bool Glows = false;
     } cases[] = {

@@ -26,7 +26,7 @@ protected:
         RunFor(0.3f);
     }
 
-    /// Oldest first; the player's own in brackets.
+    /// Returns the chat lines, the oldest first, with the player's own in brackets.
     std::string Lines()
     {
         QStringList lines;
@@ -159,7 +159,6 @@ TEST_F(TableTalk, ReportsClimbTheLadderOfBans)
     } loads[] = {{3, 0, 0}, {5, 3, 1}, {6, 3, 1}, {7, 7, 2}, {11, 30, 3}, {25, 1000, 4}};
     for (const auto [reports, days, bans] : loads) {
         LoadStatistics(reports);
-        // The clock's months are not the calendar's.
         EXPECT_NEAR(ChatBan::DaysLeft(), days, days / 10) << reports;
         EXPECT_EQ(Statistic("MuteTimes"), bans) << reports;
     }
@@ -181,7 +180,7 @@ TEST_F(TableTalk, ReportsClimbTheLadderOfBans)
 TEST_F(TableTalk, ANewDeviceGoesOnFromTheAccountsReportsAndBans)
 {
     const struct {
-        /// Of a kick, which has replaced the last ban of the ladder.
+        /// The current ban. A kick or a manual ban has replaced the last ban for reports.
         const char* Mute;
         const char* Step;
         bool IsBanned;
@@ -231,7 +230,7 @@ TEST_F(TableTalk, NoiseFromTheOpponentShowsOnlyWhatTheCatalogueAllows)
         QString payload;
         for (auto length = chance() % 5; length > 0; --length)
             payload += letters[chance() % (i % 2 ? 4 : letters.size())];
-        // The server would cut him off.
+        // Sends the message directly to the player, as the server would disconnect the opponent for it.
         const auto opCode = std::array{9, 11, 11, 11, 12, 13, 14, 15}[chance() % 8];
         Rooms.Links.Send(Rooms.ConnectionOf(BackendService::LocalId()),
             {QString::number(opCode) + u'Æ' + payload, "", Rival.Id, "InRoom", VlmKeyCodes::InRoomMessage});
