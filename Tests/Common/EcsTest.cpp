@@ -14,7 +14,7 @@ struct Marked {
 struct Request {
     using Kind = Core<DestroyedAfterFrame>;
 };
-/// Its listeners are told before those of `Number`.
+/// An event whose listeners run before those of `Number`.
 struct EarlyNews {
     using Kind = Core<DestroyedAfterFrame, AnyEvent>;
 };
@@ -157,7 +157,7 @@ TEST_F(EcsTest, GroupsKeepTheOrderOfCreation)
 
 } // namespace
 
-/// Who moves a feature changes in which frame others see its work.
+/// The order decides in which frame a feature's changes reach the other features.
 TEST(AllFeatureTest, FeaturesStandInTheirOrder)
 {
     const std::vector<std::string> expected = {

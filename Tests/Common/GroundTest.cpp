@@ -133,7 +133,7 @@ TEST(PreferencesTest, ThatWereCompleteAreNotLostWithWhatIsHeldBack)
     Preferences::Open({});
 }
 
-// Machines, players and settings
+// Devices, profiles and configuration
 
 TEST(DeviceTest, AMachineWithoutAnIdKeepsOne)
 {
@@ -146,7 +146,7 @@ TEST(DeviceTest, AMachineWithoutAnIdKeepsOne)
     EXPECT_NE(idWith(other), id);
     EXPECT_EQ(idWith(phone), id);
 
-    // Who has played before this was known by the machine's name.
+    // A player of an older version keeps the id that was derived from the host name.
     QFile(played.filePath("preferences-sara.json")).open(QFile::WriteOnly);
     const auto idByName = idWith(phone, QSysInfo::machineHostName().toUtf8());
     {
@@ -156,7 +156,7 @@ TEST(DeviceTest, AMachineWithoutAnIdKeepsOne)
     EXPECT_EQ(idWith(played), idByName);
     EXPECT_EQ(idWith(phone, "own"), idWith(other, "own"));
 
-    // All phones have the same name.
+    // A new player's id never comes from the host name, which is the same on all phones, even if the disk is full at the first start.
     const QTemporaryDir full;
     {
         const FullDisk disk;
@@ -188,7 +188,7 @@ TEST(ConfigurationTest, OneLineMovesTheLocalServerAndLeavesThePlayersOwn)
     EXPECT_EQ(Configuration::Text("Nakama/Host"), "127.0.0.1");
 }
 
-// Frames
+// Timers
 
 class Ground : public World { };
 
@@ -203,7 +203,7 @@ TEST_F(Ground, TimersStepOnceAFrameAndEndBelowZero)
     EXPECT_LT(timer.Get<DecreasingTimer>().Value, 0);
 }
 
-// Words
+// Text
 
 TEST(Shaping, JoinsLettersAndKeepsTheYehOfEachLanguage)
 {
@@ -236,7 +236,7 @@ TEST(Shaping, AStrangersTextStaysInItsPlace)
         EXPECT_EQ(TextReader::Sanitized(typed).toStdString(), shown.toStdString());
 }
 
-/// What a line that runs from the right shows, from left to right, in the digits that are typed.
+/// Returns the characters of a right-to-left line in the order in which they appear from the left, with Latin digits.
 static QString Drawn(const QString& text)
 {
     QTextOption fromTheRight;
@@ -295,7 +295,7 @@ TEST(Shaping, SignsAreOnTheLeftOfPersianNumbersAndOnTheRightOfArabicOnes)
         // `Drawn` doesn't mirror brackets.
         {"(-2)", ")-2(", ")2-("},
         {"+10%", "+%10", "%10+"},
-        // These have no sign.
+        // These numbers have no sign.
         {"3 / 5", "3 / 5", "3 / 5"},
         {"10–20", "10–20", "10–20"},
         {"2026-12-26", "2026-12-26", "2026-12-26"},
@@ -329,7 +329,7 @@ TEST(Shaping, LatinNamesInPersianWrapAsTheyAreRead)
     EXPECT_TRUE(label.DrawnText().contains("۳ / ۵"));
 }
 
-// Leaving games
+// Leaving matches
 
 TEST_F(Ground, LeavingRatedGamesIsCountedForTheDay)
 {
@@ -396,7 +396,7 @@ TEST(Drawings, AllAreReadWithoutAWarning)
     qInstallMessageHandler(usualHandler);
 }
 
-/// A card's face measures 300 × 420.
+/// The file `card-face.svg` measures 300 × 420.
 TEST(Drawings, HaveTheSizeThatWasAskedForWithFewerPixelsOnASharpScreen)
 {
     struct {
