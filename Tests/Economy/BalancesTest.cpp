@@ -21,11 +21,11 @@ struct Purse : World {
 
     static int Coins() { return core.Get<Credit>().Value; }
 
-    /// What the balance gains through the start and the end of a match at a table that costs 25 and pays 999.
+    /// Starts and ends a match at a table that costs 25 coins and pays 999. Returns by how much the balance has changed.
     int Play(GameMode mode, bool isWon)
     {
         const auto before = Coins();
-        auto& table = *new GameModeVeiw; // The world deletes it.
+        auto& table = *new GameModeVeiw; // `World` deletes it.
         table.MyMode = mode;
         table.EntryCoin = 25;
         table.EntryGem = 1;

@@ -22,7 +22,7 @@ using Local::Failure;
 
 constexpr int rareBack = 10;
 
-/// A player with 305,000 coins and 5,000 gems, of which the back ends know.
+/// A player with 305,000 coins and 5,000 gems, which both back ends have stored.
 struct Ledger : OnlineWorld {
     using Purse = std::pair<int, int>;
 
@@ -56,7 +56,7 @@ struct Ledger : OnlineWorld {
         server.Fail("PUT /v2/storage", failure, times);
     }
 
-    /// The login comes without it, so that it has to be asked for.
+    /// Removes the user data from the login's answer, and makes the separate requests for it fail.
     void FailUserData(const Failure& failure)
     {
         server.Fail("/Client/LoginWith",
@@ -65,7 +65,7 @@ struct Ledger : OnlineWorld {
         server.Fail("GET /v2/storage/UserData", failure);
     }
 
-    // Each is confirmed twice, as by a hasty finger.
+    // Most of these functions confirm the purchase twice, like an impatient player.
 
     void BuyBack()
     {
@@ -184,7 +184,7 @@ TEST_F(Ledger, WhatWasSpentStaysSpentThoughItsUploadNeverArrived)
     StartAgain();
     EXPECT_EQ(OnDevice(), Purse(304'900 - PriceOfBack().Coins, 4'995 - PriceOfBack().Gems));
 
-    // What the server has from elsewhere still comes down.
+    // Later changes on the server still reach the device.
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 305'000}, {"Gem", 5'000}});
     StartAgain();
     EXPECT_EQ(OnDevice(), Purse(305'000, 5'000));

@@ -149,7 +149,7 @@ TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountDownToItsEnd)
     EXPECT_EQ(core.Count<WeeklyOffer>(), 1u);
     EXPECT_TRUE(view->IsOnMenu) << "a border alone is an offer too";
 
-    // 30 December.
+    // The offers of the year's last week end at New Year.
     core.Replace<PlayfabTime>(QDateTime::fromString("2026-12-30T12:00:30+03:30", Qt::ISODate));
     border.Replace<WeeklyOffer>(2);
     Step(2);
@@ -168,7 +168,7 @@ TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountDownToItsEnd)
 
 TEST_F(Offers, OfTheWeekAreOnlyWhatIsSoldForCoinsOrGems)
 {
-    // An avatar that is sold, one of a bundle, one of a battle pass, the border of members, and the card back of an achievement.
+    // Only the first item is sold. The others come with a bundle, a battle pass, a membership and an achievement.
     const QString offers = "%1-0-1067|%1-0-1057|%1-0-1051|%1-1-9|%1-2-90";
     Publish({{"WeeklyOfferMessage", offers.arg(PlayfabTimeService::GetCurrentTime().DayOfYear() / 7)}});
     EXPECT_EQ(core.Count<WeeklyOffer>(), 1u);
@@ -243,7 +243,7 @@ TEST_F(Offers, ForVideosFollowTheChancesAndTheBalance)
 TEST_F(Offers, OnlyOneStoreRestrictsTheInterface)
 {
     using enum GameController::Markets;
-    // For online play, avatars and the chat room, and whether a cover lies over the gifts.
+    // The expected texts have an "x" for each restriction: of online play, of avatars, of the chat room, and a cover over the gifts.
     const std::tuple<GameController::Markets, QString, QString> cases[] = {{Bazaar, "OfflineMode", "xxxx"}, {Bazaar, "SafeMode", "xxxx"},
         {Bazaar, "OnlineMode", "-x--"}, {Bazaar, "3", "xx-x"}, {Bazaar, "ShowAllMode", "----"}, {Bazaar, "nonsense", "xxxx"},
         {Myket, "SafeMode", "---x"}, {Myket, "ShowAllMode", "----"}, {Google, "SafeMode", "----"}};

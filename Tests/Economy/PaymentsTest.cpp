@@ -24,7 +24,7 @@ namespace {
 
 using Local::Failure;
 
-/// Two bundles are on sale all the year round, one after the other.
+/// Two bundles are on sale all year. The second is offered once the player has the first.
 struct Payments : OnlineWorld {
     Payments()
     {
@@ -136,7 +136,7 @@ TEST_F(Payments, PlusDaysOutliveAServerThatMissedThemAndAWipedDevice)
     StartAgain();
     EXPECT_EQ(core.Get<PlusMembershipExpirationTime>().ExpirationDate, before.AddDays(15));
 
-    // Once the server has had the date, its word counts again.
+    // The server has received the device's date by now, so a change on the server applies again.
     tellServer(5);
     StartAgain();
     EXPECT_TRUE(before.AddDays(1).BiggerThan(core.Get<PlusMembershipExpirationTime>().ExpirationDate));
