@@ -119,7 +119,7 @@ TEST_F(FriendsChat, ALineOutlivesADeadLinkOnEitherSide)
     RunFor(1);
     EXPECT_EQ(Got(saraAgain), QStringList{"two"});
 
-    // The relay has heard it, but can't say so.
+    // The relay receives the message, but its confirmation is lost.
     Rooms.Incoming = [this](const QString& id, const VlmNetworkMessage& message) {
         if (message.keyCode == VlmKeyCodes::Whisper)
             Rooms.Links.Silence(Rooms.ConnectionOf(id));
@@ -182,7 +182,7 @@ TEST_F(FriendsChat, LinesWaitForWhoIsAwayAndCommandsForAMinute)
     VelloranMirrorClientManager::instance().LeaveServer();
     RunFor(0.2f);
     PhotonChatService::SendMessageToUser(omid.Id, ChatCommands::GiftRequestSent);
-    // The machine sleeps.
+    // The device sleeps for 70 seconds.
     server.SetClock(server.Now().addSecs(70));
     Clock::AddSleep(70);
     Step();

@@ -74,7 +74,7 @@ TEST_F(FriendsMatch, TheLetterOfTheAcceptanceChoosesTheTable)
     sara.Variant = "1FQM";
     sara.JoinRoom(Got(sara).last().section('|', 0, 0));
     RunFor(1);
-    // It has come late: she is here.
+    // This refusal comes too late, as Sara has already joined the room.
     Write(sara, "DeclinedYourGameRequest");
     ASSERT_TRUE(MatchBegins());
     EXPECT_EQ(GameModes::CurrentMode(), GameMode::FriendsQuickMatch);
@@ -100,7 +100,7 @@ TEST_F(FriendsMatch, ThePlayerJoinsOnlyWhatHeHasAcceptedAndTakesNobodyAlong)
 
     Accept();
     EXPECT_EQ(Got(sara), QStringList{"AcceptedYourGameRequest/S"});
-    // Too late: the player is expected at the other table.
+    // This invitation comes too late, as the player has already accepted Sara's.
     Write(omid, "GameInvitation/Q/Charbarg");
     Write(sara, "500000007|ICreatedFriendGameRoom/S");
     ASSERT_TRUE(MatchBegins());
@@ -109,7 +109,7 @@ TEST_F(FriendsMatch, ThePlayerJoinsOnlyWhatHeHasAcceptedAndTakesNobodyAlong)
     EXPECT_EQ(Got(omid), QStringList{"GameInvitation/Q/Charbarg"});
 }
 
-/// Ids of digits are the lower ones.
+/// The player's id is higher than "0" and lower than "zz".
 TEST_F(FriendsMatch, OfTwoWhoHaveInvitedEachOtherTheLowerIdOpensTheTable)
 {
     for (const QString name : {"0", "zz"}) {
@@ -117,7 +117,7 @@ TEST_F(FriendsMatch, OfTwoWhoHaveInvitedEachOtherTheLowerIdOpensTheTable)
         core.Replace<SentGameRequestFromFriend>(name, FriendMatchMode::Standard);
         Write(pal, "GameInvitation/Q/Charbarg");
         Accept();
-        // The player has looked at another game since.
+        // The player has selected another game in the meantime.
         core.Replace<GameType>(TypeOfGame::Ridad);
         Write(pal, "AcceptedYourGameRequest/S");
         RunFor(3);
@@ -194,7 +194,7 @@ TEST_F(FriendsMatch, NobodyWaitsForWhoHasAcceptedAndGivenUp)
     sara.Received.clear();
     Write(sara, "GameInvitation/Q/Charbarg");
     Accept();
-    // She hasn't heard it yet.
+    // Sara repeats the invitation before she receives the answer.
     Write(sara, "GameInvitation/Q/Charbarg");
     RunFor(20);
     EXPECT_EQ(Got(sara), QStringList({yes, yes, no}));
@@ -250,7 +250,7 @@ TEST_F(FriendsMatch, WhoAcceptsDuringASearchHasNotDeclined)
     Write(sara, "AcceptedYourGameRequest/Q");
     Search::End();
     RunFor(1);
-    // She has stopped waiting.
+    // Sara has stopped waiting for the match.
     Write(sara, "DeclinedYourGameRequest");
     EXPECT_TRUE(OnlinePlayer::IsIdleAtMenu());
     EXPECT_FALSE(hasDeclined);
@@ -275,7 +275,7 @@ TEST_F(FriendsMatch, AnInvitationNeedsAFreeFriendCharbargPlusAndAnOpenMode)
     const auto listener = core.Listen<Added<FriendIsCurrentlyBusyAndCantReceiveGameInvitaion>>([&] { isBusy = true; });
     sara.SetStatus(1004);
     RunFor(0.2f);
-    // She stays so wherever she stands in the list.
+    // Another friend comes online, which changes the order of the list. Sara must still count as busy.
     Peer zari(Friend("Zari"), Port());
     zari.SetStatus(1000);
     RunFor(0.2f);

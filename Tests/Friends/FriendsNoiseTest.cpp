@@ -11,7 +11,7 @@
 
 namespace {
 
-/// What friends, members and opponents write is anybody's text.
+/// Sends corrupted texts in the names of friends, group members and opponents.
 class FriendsNoise : public FriendsWorld {
 protected:
     QString Mutilated(QString text)

@@ -51,7 +51,7 @@ protected:
         stage.Find(field)->setProperty("text", text);
     }
 
-    /// Leaves a picture if PICTURES names a folder.
+    /// Expects the item to be visible. Saves a screenshot if the environment variable PICTURES names a folder.
     void Expect(const QString& name)
     {
         EXPECT_TRUE(stage.Find(name)) << name.toStdString();
@@ -145,11 +145,11 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
     sara.Variant = "1FQM";
     sara.CreateRoom("500000007");
     Tap("Play");
-    // The player can't close it while the box opens.
+    // The player can't close this window while a loot box opens.
     Windows::Open("loot-boxes");
     InputService::OnLootBoxClickedAction();
     Write(sara, "500000007|ICreatedFriendGameRoom/Q");
-    // The finger was on the button.
+    // The settings open as if the player had tapped their button just before the match.
     Windows::Open("settings");
     ASSERT_TRUE(stage.RunUntil([] { return Seats::IdInTurn() != 0; }, 15));
     stage.RunFor(0.5f);

@@ -307,7 +307,7 @@ TEST_F(Friends, WhoIsAddedAgainWhilePlayFabIsAwayStays)
 
 TEST_F(Friends, OldFriendshipsAreSettledWithoutHoldingTheNextRemovalUp)
 {
-    /// By their ids at Nakama, as they are settled.
+    /// The friends' PlayFab ids by their Nakama ids, in the order in which the friendships are settled.
     QMap<QString, QString> friends;
     QStringList former;
     for (int number = 0; number < 20; ++number) {
@@ -360,7 +360,7 @@ TEST_F(Friends, ARequestThatIsTakenBackIsNotAccepted)
     RunFor(1);
     EXPECT_EQ(requests.Requests()->rowCount(), 0);
 
-    // With PlayFab current, who is accepted is added there.
+    // While PlayFab is the current back end, accepted friends are added there.
     server.Nakama().AddFriend(sara, me);
     RunFor(1);
     requests.OnAcceptClicked(sara);
@@ -371,7 +371,7 @@ TEST_F(Friends, ARequestThatIsTakenBackIsNotAccepted)
 TEST_F(Friends, WhoIsBlockedStaysSoWhenPlayFabGoesAway)
 {
     const auto [sara, saraAtNakama] = DoubleAccount("Sara");
-    // As older versions have stored them.
+    // Blocked players, as stored by older versions.
     Preferences::Set("Block0", Account("Omid") + u'§');
     Preferences::Set("Block1", sara + u'§');
     StartAgain();
@@ -589,7 +589,7 @@ TEST_F(Friends, AfterTheFreeAddsAFriendCostsGemsOrAVideo)
     ASSERT_TRUE(fakeAds.WatchVideo());
     RunFor(3);
     EXPECT_EQ(Names(), "Watched Paid");
-    // Who is a friend already costs nothing, by either id.
+    // Adding a player who is already a friend costs nothing, whichever of their two ids is used.
     Add(watchedAtNakama);
     EXPECT_FALSE(core.Has<AddThisFriendAfterUserPaid>());
     RunFor(3);
@@ -662,7 +662,7 @@ TEST_F(Friends, WhoWasPaidForWhenTheApplicationEndedComesAtTheNextStart)
     const auto startOwing = [this](const QString& id) {
         Preferences::Set("PaidFriend", id);
         StartAgain();
-        // As the login at the other back end does.
+        // Replaces the statistics, as the login to the other back end does.
         core.Holder<Backend>().Replace<PlayerStatistics>(core.Holder<Backend>().Get<PlayerStatistics>());
         RunFor(5);
     };
@@ -691,13 +691,13 @@ TEST_F(Friends, AnAbsentFriendIsAskedWhenHeComesUntilHeAnswersAndNobodyTooOften)
         RunFor(0.3f);
     }
     EXPECT_EQ(Got(sara), QStringList{"RemoveMeRequest"});
-    // A block doesn't keep her answer out.
+    // Sara's answer counts although she is blocked.
     core.Create<BlockedPerson>(id, "Sara", 0);
     Write(sara, "RemoveMeResponse");
     EXPECT_EQ(Preferences::Text("RemovedFriends"), "b_c_d_e");
     FriendsService::OnUnBlockMe(0);
 
-    // She is no friend by now, and still gets an answer.
+    // Sara is no longer a friend, but still gets an answer.
     Told.clear();
     for (int times = 0; times < 3; ++times)
         Write(sara, "RemoveMeRequest");

@@ -21,7 +21,7 @@
 
 namespace {
 
-/// The player, and others who have accounts at the local server.
+/// The player, and other players with accounts on the local server.
 class GroupsGround {
 protected:
     explicit GroupsGround(TestServer& server) : _server(server) { }
@@ -37,7 +37,7 @@ protected:
 
     PlayFab::EntityKey KeyOf(const QString& id) const { return {_server.PlayFab().Player(id)["EntityId"].Text()}; }
 
-    /// Writes into the server's record of a group: "Members" or "Invitations".
+    /// Adds an entry to a list in the group's record on the server. The list is "Members" or "Invitations".
     void Enter(const QString& groupId, const QString& list, const QString& playerId, const Json& entry)
     {
         auto group = _server.Data.Get("playfab group", groupId);
@@ -82,7 +82,7 @@ class GroupsTest : public MatchWorld, protected GroupsGround {
 protected:
     GroupsTest() : GroupsGround(server) { RunFor(1); }
 
-    /// Gives the first line of what the player is told. Every flow ends with the overlay down.
+    /// Creates the request, and expects that the loading overlay is hidden in the end. Returns the first line of the last pop-up.
     template <class Request, class... Fields>
     std::string Do(const Fields&... fields)
     {
@@ -358,7 +358,7 @@ TEST_F(GroupsTest, TheRosterFollowsWhoIsThere)
     member.SetStatus(1015);
     RunFor(1);
     EXPECT_EQ(Column(view.Roster(), "status").first(), "Playing with open hands");
-    // Who is there already is no news.
+    // A refresh doesn't announce members who are already online.
     Do<RefreshGroupsData>();
     Do<OnGroupsButtonClicked>();
     member.Vanish();
@@ -538,7 +538,7 @@ protected:
         stage.RunFor(1.2f);
     }
 
-    /// With PICTURES set to a folder.
+    /// Saves a screenshot in every language if the environment variable PICTURES names a folder.
     void Picture(const QString& name)
     {
         if (const auto folder = qEnvironmentVariable("PICTURES"); !folder.isEmpty()) {
