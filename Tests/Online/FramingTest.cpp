@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Of a message with this content and no other text.
+/// The size of a message without the characters of its texts.
 constexpr int bytesBesideContent = 14;
 
 VlmNetworkMessage First(const QByteArray& batch)

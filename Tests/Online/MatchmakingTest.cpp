@@ -32,7 +32,7 @@ namespace {
 
 class Matchmaking : public MatchWorld {
 protected:
-    /// Runs a search that finds nobody. Returns what happened, such as "room, bot", with the texts of pop-ups.
+    /// Runs a search that finds nobody. Returns its events, such as "room, bot", and the texts of its pop-ups.
     QString OutcomeOfSearch(int tableId)
     {
         QStringList outcome;
@@ -156,7 +156,7 @@ TEST_F(Matchmaking, AdmissionDecidesWhoComes)
 TEST_F(Matchmaking, TheCreatorOpensHisRoomAfterTwoSecondsAndLeadsTheStart)
 {
     NewOnlineService::instance().setProperty("firstTurnAlwaysMe", true);
-    // Without the setting, chance would let the other player open.
+    // With this seed, the other player would open the match if the setting had no effect.
     Random::Seed(3);
     OnlinePlayer::SearchForMatch();
     ASSERT_TRUE(RunUntil([] { return core.Is<Server>(); }));
@@ -179,15 +179,15 @@ TEST_F(Matchmaking, AnOpponentWhoIsOfNoUseEndsNoSearch)
         [](Peer& rival) { rival.Leave(); },
         [this](Peer& rival) { RunFor(1), rival.Leave(); },
         [this](Peer& rival) { RunFor(3), rival.Vanish(); },
-        // The player's countdown is over, the rival's is not.
+        // The player's countdown is over, but the rival's isn't.
         [this](Peer& rival) { RunFor(5), rival.Leave(); },
         [this](Peer&) { RunFor(5), Rooms.Links.Close(Rooms.ConnectionOf(BackendService::LocalId())); },
         [](Peer&) {},
-        // He has no identity.
+        // The rival has no identity.
         [](Peer&) {},
-        // He never writes the start mark.
+        // The rival never sends the start mark.
         [](Peer&) {},
-        // His match is longer than the table says.
+        // The rival wants a longer match than the player.
         [](Peer&) {},
     };
     for (std::size_t i = 0; i < failures.size(); ++i) {
@@ -230,7 +230,7 @@ TEST_F(Matchmaking, AnOpponentWhoHasGoneDuringAStandstillIsNoOpponent)
     PhotonMatchmakingView::instance().Exit();
     RunFor(1);
 
-    // The next search has begun before the player has heard that he was in a room.
+    // In the next search, the player receives two messages at once: that the room was created, and that they have left it.
     Rooms.Outgoing = [&](const QString&, const VlmNetworkMessage& message) {
         if (message.keyCode != VlmKeyCodes::OnCreatedRoomSuccess)
             return true;
@@ -270,7 +270,7 @@ TEST_F(Matchmaking, OnlyWhoDodgesAMatchPaysForIt)
     EXPECT_EQ(OutcomeOfSearch(1), "dodged");
 }
 
-/// Both have taken the name of the room as their seed, and must not share their chance after the match.
+/// Both players use the room's name as the seed of their random numbers, but must not share these numbers after the match.
 TEST_F(Matchmaking, TwoWhoHaveMetAreNotDealtTheSameAfterwards)
 {
     const auto meetAndDraw = [&] {
@@ -396,7 +396,7 @@ TEST(SearchScene, AnOpponentWhoLeavesWhileTheMatchIsCountedDownBringsTheWaitBack
     for (const auto* name : {"Play online", "Find an opponent"}) {
         auto* button = stage.Find(name);
         ASSERT_TRUE(button) << name;
-        // In its place comes another table, and then "Cancel".
+        // After the first tap, another table or "Cancel" takes the button's place. It must ignore the second tap.
         for (const auto pause : {0.25f, 1.f}) {
             stage.Tap(button);
             stage.RunFor(pause);

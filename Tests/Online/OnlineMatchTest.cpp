@@ -30,8 +30,8 @@ class OnlineMatch : public MatchWorld {
 protected:
     OnlineMatch() { DealTheReferenceMatch(); }
 
-    /// The hand of seat 1, that of seat 2, and the table. The player's Ace takes the other three and a seven, his six a five, his Jack
-    /// a Jack, and his Queen a Queen.
+    /// Deals these cards first: the hand of seat 1, the hand of seat 2, and the table. With the default table, the player's Ace takes the
+    /// other three Aces and a seven, the six a five, the Jack a Jack, and the Queen a Queen.
     void DealManyCaptures(const std::vector<int>& table = {14, 27, 40, 7})
     {
         std::vector firstCards{1, 6, 11, 12, 5, 24, 25, 26};
@@ -41,7 +41,7 @@ protected:
         rival.WantedSeat = 2;
     }
 
-    /// He takes seat 1.
+    /// The opponent, who takes seat 1 unless a test changes this.
     Peer rival{"B2", Port()};
 };
 
@@ -57,7 +57,7 @@ TEST_F(OnlineMatch, TheTableEqualsTheServersAfterEveryPush)
     QString last;
     ASSERT_TRUE(PlayUntil(
         [&] {
-            // A push is worked through in the frame after it came. Once all cards are won the table is cleared.
+            // A push takes effect in the frame after its arrival. When all cards are won, the table is cleared, so that push is skipped.
             const auto pushed = VelloranMirror::CurrentRoom()->customProperties["cardsData"].toString();
             if (std::exchange(last, pushed) == pushed && pushed.contains(QRegularExpression("-[012](\\||$)"))) {
                 EXPECT_EQ(OnlinePlayer::CardsData().toStdString(), pushed.toStdString());
@@ -82,7 +82,7 @@ TEST_F(OnlineMatch, TheTableEqualsTheServersAfterEveryPush)
 TEST_F(OnlineMatch, TheRobotCapturesAtAServersTable)
 {
     core.Set<AutoCollectMode>();
-    // Every other time the server asks so late that the robot has finished thinking.
+    // Every second request to capture is delayed until the robot has finished thinking.
     int questions = 0;
     Rooms.Outgoing = [&](const QString& id, const VlmNetworkMessage& message) {
         const auto isLate = id != rival.Id && Seats::IsLocalInTurn() && message.content.contains("ShouldPick") && ++questions % 2 == 0;
@@ -92,7 +92,7 @@ TEST_F(OnlineMatch, TheRobotCapturesAtAServersTable)
     };
     const TurnHint hint;
     ASSERT_TRUE(StartMatch(rival));
-    // The player only drops cards. The robot has to take them.
+    // The player only drops cards, so the robot must make the captures.
     ASSERT_TRUE(RunUntil(
         [&] {
             const auto sum = hint.property("sum").toString();
@@ -107,7 +107,7 @@ TEST_F(OnlineMatch, TheRobotCapturesAtAServersTable)
 
 TEST_F(OnlineMatch, CardsTouchedBeforeTheRoomAsksForThemAreTaken)
 {
-    // The Ace takes 14, 27, 40 and 7. What was touched before the drop has to be touched again, and the Ace may be touched twice.
+    // The Ace (1) takes 14, 27, 40 and 7. A card that is touched before the Ace must be touched again. The Ace may be touched twice.
     for (const auto& touches : {std::vector{1, 14, 27, 40, 7}, {7, 1, 14, 27, 40, 7}, {1, 1, 14, 27, 40, 7}}) {
         DealManyCaptures();
         ASSERT_TRUE(StartMatch(rival));
@@ -127,7 +127,7 @@ TEST_F(OnlineMatch, CardsTouchedBeforeTheRoomAsksForThemAreTaken)
 TEST_F(OnlineMatch, TheRobotLeavesTheChoiceToWhoTouchesAtOnce)
 {
     core.Set<AutoCollectMode>();
-    // The Ace takes one of two tens.
+    // The Ace can take either of two tens.
     DealManyCaptures({10, 23, 13, 39});
     int questions = 0;
     const auto robot = core.Listen<Added<MoreThanOneOptionAvailableForAutoCollect>>([&] { ++questions; });
@@ -189,7 +189,7 @@ TEST_F(OnlineMatch, TheOpponentIsWhoTheServerSaysAndMovesNoCardsByMessage)
     EXPECT_EQ(rival.PayloadsReceived(OpCodes::MetaData).size(), 1);
 }
 
-/// Answers count as his own talk, and whoever talks too much is cut off.
+/// Answers to others count towards the player's own rate limit, and the server disconnects players who exceed it.
 TEST_F(OnlineMatch, OthersMakeThePlayerSayLittle)
 {
     rival.MakesMoves = false;
@@ -220,7 +220,7 @@ TEST_F(OnlineMatch, WhoRunsOutOfTimeLoses)
     };
     QString said;
     const auto popUps = core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { said += popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
-    // The first turn has 5 s more, and the opponent 5 s of grace.
+    // The first turn is 5 s longer, and the opponent gets another 5 s of grace.
     for (const auto& [rivalPlays, seconds, winner, notice] :
         {Case{false, 30, "2", DisconnectView::OpponentTimeout}, Case{true, 20.5f, "1", DisconnectView::Timeout}}) {
         rival.MakesMoves = rivalPlays;
@@ -306,7 +306,7 @@ TEST_F(OnlineMatch, WhoDropsInTimeHasTimeToTake)
         RunFor(0.1f);
         ASSERT_TRUE(RunUntil([] { return game.Holder<Player1TurnTimer>().Get<DecreasingTimer>().Value < 2 * frame; }, 30));
         OnlinePlayer::TapTowardsMove();
-        // The link falters before this news, and then brings everything at once.
+        // The connection stalls before the message `late`, and then delivers everything at once.
         const auto end = Rooms.Links.Now() + pause;
         Rooms.Outgoing = [=, this, isLate = false](const QString& id, const VlmNetworkMessage& message) mutable {
             const auto left = end - Rooms.Links.Now();

@@ -17,7 +17,7 @@
 
 namespace {
 
-/// Notes what the relay says.
+/// Records everything that the chat relay reports.
 struct Ear : IVLchatListener {
     Ear() { AddMeToList(); }
 
@@ -43,7 +43,7 @@ QStringList NamesOfThose()
 
 class RealtimeTest : public RoomWorld {
 protected:
-    /// What the room server has done in the last frame.
+    /// Returns the names of the room events in the last frame.
     static QString RoomNews()
     {
         return NamesOfThose<OnConnectedToMaster, OnJoinRoomFailed, OnJoinRoomSuccessful, OnPlayerEnteredRoom, OnPlayerLeftRoom, OnLeftRoom,
@@ -58,7 +58,7 @@ protected:
         return news.join(' ').simplified();
     }
 
-    /// No back end answers, so the player is who the test says.
+    /// No back end answers, so that the tests can choose the player's id.
     RealtimeTest()
     {
         server.Fail("", Local::Failure::Silence());
@@ -100,7 +100,7 @@ INSTANTIATE_TEST_SUITE_P(Realtime, RealtimeOver, testing::Values(TransportType::
 TEST_P(RealtimeOver, MakesARoomAndMeetsAPeer)
 {
     Become("ME");
-    RunFor(1); // The login brings a name of its own.
+    RunFor(1); // The login changes the name.
     core.Replace<MyRankMode>(RankMode::Gold, 3);
     core.Replace<MyAvatar>(1003);
     core.Replace<MyBorders>(2);

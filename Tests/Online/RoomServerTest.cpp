@@ -13,7 +13,7 @@ class RoomsTest : public RoomWorld {
 protected:
     RoomsTest() { Rooms.FixedDeck = ReferenceDeck(); }
 
-    /// Up to the first deal.
+    /// Brings both players into one room, and waits until the first cards are dealt.
     void SeatBoth(Peer& creator, Peer& joiner)
     {
         creator.Countdown = joiner.Countdown = 0;
@@ -23,7 +23,7 @@ protected:
         ASSERT_TRUE(RunUntil([&] { return creator.Room.contains("cardsData") && joiner.Room.contains("cardsData"); }));
     }
 
-    /// The values that this key was pushed with.
+    /// Returns all values of this room property that the server has sent to `peer`.
     static QStringList Pushed(const Peer& peer, const QString& key)
     {
         QStringList values;
@@ -180,7 +180,7 @@ TEST_F(RoomsTest, LetsInOnlyWhoFits)
     EXPECT_EQ(stranger.ContentsReceived(OnCreatedRoomFailed).size(), 1);
     EXPECT_EQ(stranger.ContentsReceived(OnJoinedSpecificRoomFailed).size(), 1);
 
-    // One room is hidden, the other of another variant.
+    // The guest gets a third room, as one of the others is hidden and one has another variant.
     guest.Search();
     RunFor(0.2f);
     EXPECT_EQ(Rooms.CountRooms(), 3);
@@ -203,7 +203,7 @@ TEST_P(RoomsOver, CarryABurstOfTheLongestTextsInOrder)
         texts += QString(65534, letter);
         Rooms.Links.Send(Rooms.ConnectionOf("A"), {.content = texts.back(), .keyCode = Global});
     }
-    // What does not fit into the sockets' buffers is sent again in real time.
+    // Data that exceeds the sockets' buffers is sent later, in real time.
     for (const QDeadlineTimer patience(20'000); a.ContentsReceived(Global).size() < texts.size() && !patience.hasExpired();) {
         QCoreApplication::processEvents();
         Routine::StepAll();
@@ -250,7 +250,7 @@ TEST_F(RoomsTest, NobodyElseSpoilsAMatch)
     EXPECT_TRUE(b.ContentsReceived(Global).contains("good luck"));
     EXPECT_LT(b.ContentsReceived(Global).size(), 100);
 
-    // He who sends what no client sends is gone, not he who gets it.
+    // The server disconnects a client that sends too much, but not the recipient.
     const VlmNetworkMessage tooLong{QString(60'000, 'x'), "", "S", "B2", Whisper}, tooMany{"x", "", "S", "B2", Whisper};
     for (const auto& [message, count] : {std::pair{tooLong, 1}, {tooMany, 200}}) {
         Peer flooder("S", Port());
@@ -408,7 +408,7 @@ TEST_F(RoomsTest, FriendsHearOfEachOther)
     }
 }
 
-/// However much others make a player's client answer, he isn't cut off for it.
+/// Other players can provoke any number of answers from a client. The server must not disconnect the client for them.
 TEST(TwoClientsTest, NobodyIsCutOffWhoOnlyAnswers)
 {
     TwoClients clients;
@@ -444,7 +444,7 @@ TEST(TwoClientsTest, NobodyIsCutOffWhoOnlyAnswers)
     EXPECT_EQ(clients.ReportOf(1).Totals, "18-7");
 }
 
-/// One leaves whomever he meets, the other never starts, and then both come anew.
+/// One stranger leaves every match at once, and the other never starts one. Both reconnect again and again.
 TEST(TwoClientsTest, MeetThoughStrangersStandBetweenThem)
 {
     TwoClients clients({}, {"OnlinePvpMode_NEW=0.0.0|PlayerOnly"});
