@@ -50,13 +50,13 @@ protected:
         RunFor(0.3f);
     }
 
-    /// By the player: the relay also returns to a peer what he has whispered himself.
+    /// Returns the player's private messages to `peer`, without the peer's own, which the relay returns to them.
     std::string WhisperedTo(const Peer& peer) const
     {
         return peer.ContentsReceived(VlmKeyCodes::Whisper).filter('|' + me).join(' ').remove('|' + me).toStdString();
     }
 
-    /// Stock, given and received, on the server.
+    /// Returns the numbers of gifts in stock, given and received, as stored on the server.
     QList<int> Counters() const
     {
         const auto statistics = server.PlayFab().Statistics(me);

@@ -161,7 +161,7 @@ TEST_F(Names, APaidNameStandsAgainstOneThatANewInstallationHearsOfLater)
     EXPECT_EQ(NameOnServer(), "Third");
 }
 
-/// Nakama takes any name, and has it back then.
+/// Nakama accepts any name. When PlayFab rejects the name later, Nakama gets the earlier name back.
 TEST_F(Names, APlayerHasTheNameThatPlayFabHas)
 {
     Rename("First");
