@@ -69,7 +69,7 @@ protected:
         return earned;
     }
 
-    /// The player has the first of two seats at a table without cards.
+    /// Gives the player the first of two seats, at a table without cards.
     void SitDown(GameMode mode)
     {
         auto* table = new GameModeVeiw;
@@ -152,7 +152,7 @@ TEST_F(Achievements, AreEarnedByTheProfile)
         {[] { core.Create<IncreaseCredit>(60'000), core.Create<IncreaseCredit>(-20'000), core.Create<IncreaseCredit>(40'000); }, {34, 35}},
         {[] { core.Set<PlusAccount>(); }, {24}},
         {[] { Catalogue::OnItemTapped(ItemKind::Avatar, 1001); }, {22}},
-        // The shop can't be reached.
+        // The purchase fails, as the shop can't be reached.
         {[] { core.Replace<Credit>(900'000), core.Create<PurchaseApproved>(ItemKind::CardBack, 2); }, {}},
         {[this] {
              for (const auto id : {20, 21, 22, 23, 24})
@@ -390,7 +390,8 @@ TEST_F(OnlineAchievements, ComeWithWhatTheBackEndKeepsButNoPlaceWithoutAScore)
 
 class Reinstall : public OnlineWorld {
 protected:
-    /// Only Nakama is there, whose statistics and user data come apart.
+    /// Makes PlayFab unreachable and lets requests to `path` fail. Nakama sends statistics and user data separately, so only one of them
+    /// may arrive.
     void HoldUp(const QString& path, const Local::Failure& how)
     {
         server.Fail("/Client/", Local::Failure::Refusal());
@@ -441,7 +442,7 @@ TEST_F(Reinstall, WhatIsEarnedBeforeTheFirstLoginIsPaidOnlyIfTheAccountLacksIt)
         Restart();
         RunFor(12);
     };
-    // Whatever the hour of the test, the account has what a login earns.
+    // Includes the achievements that a login can earn, so that the result doesn't depend on the time of the test.
     const Indices old{20, 21, 29, 38, 1};
     earnOnNewDevice(old);
     auto expected = balances();

@@ -40,14 +40,14 @@ namespace {
 
 using StoredData = QHash<QString, QString>;
 
-/// Title data by which today is that day of the Summer event.
+/// Returns title data that make today the given day of the Summer event.
 QString SummerOnDay(int day)
 {
     const auto start = VlDateTime::Now().DayOfYear() - day;
     return QString("Summer,%1,%2").arg(start).arg(start + 30);
 }
 
-/// A member's record, with nothing claimed beyond the first levels.
+/// Returns the stored claims of a player with the premium pass, who has claimed rewards of the first levels only.
 QString ClaimsOf(const QString& free, const QString& premium)
 {
     const auto track = [](const QString& first) { return first.leftJustified(2 * BP2Service::MaxLevel + 1, ' ').replace("  ", "-0"); };
@@ -59,7 +59,7 @@ std::pair<int, int> LevelAndProgress()
     return {core.Get<BP2Level>().value, core.Get<BP2Progress>().value};
 }
 
-/// The back end is played by hand.
+/// Runs without a server. The tests provide the back end's data.
 class BattlePass : public World {
 protected:
     void Announce(int day = 0)
@@ -75,7 +75,7 @@ protected:
         core.Holder<Backend>().Replace<UserData>();
         Step(2);
     }
-    /// The local player sits second.
+    /// Ends a match in which the local player has the second seat.
     void EndGame(GameMode mode, std::initializer_list<int> winners)
     {
         auto* table = new GameModeVeiw;
@@ -167,7 +167,7 @@ TEST_F(BattlePass, EachQuestCountsItsOwn)
     Step(3);
     for (std::size_t index = 0; index < quests.size(); ++index)
         EXPECT_EQ(quests[index].Get<BP2QuestProgress>().value, cases[index].Count) << index;
-    // The day's own two finished quests, and the win.
+    // The 15 points come from the day's two finished quests and from the win.
     EXPECT_EQ(Preferences::Text("BP2Data").left(27), "Summer-0-15-0%2-1|40-1|1-0|");
 }
 
@@ -187,7 +187,7 @@ TEST_F(BattlePass, RestoresOnlyWhatBelongsToThisEventAndDay)
         Restart();
         Preferences::Delete("BP2Data");
         Begin({{"BP2Data", stored}});
-        // What is credited on reading is written at once.
+        // Points that are credited while the record is read are saved at once.
         EXPECT_EQ(Preferences::Has("BP2Data"), stored.contains("2-0"));
         BP2Service::AddExperience(1);
         Step();
@@ -406,7 +406,7 @@ TEST_F(BattlePass, TheTestEventNeedsDebugModeAndAnotherEventBeginsAnew)
 
 TEST_F(BattlePassOnline, APassBoughtBeforeTheClaimsAreKnownKeepsThem)
 {
-    const auto* view = new BP2View; // The world deletes it.
+    const auto* view = new BP2View; // `World` deletes it.
     ASSERT_TRUE(RunUntil([] { return core.Has<BP2Level>(); }));
     RunFor(1);
     EXPECT_TRUE(view->property("isRunning").toBool());

@@ -12,7 +12,7 @@
 
 namespace {
 
-/// Somebody who takes everything that he is offered.
+/// A player who takes every item that is offered.
 struct ContentCalendar : OnlineWorld {
     void StartOn(QDate date)
     {
@@ -22,7 +22,7 @@ struct ContentCalendar : OnlineWorld {
         RunFor(6);
     }
 
-    /// Says how many things of the pass he hadn't yet.
+    /// Returns how many items of the battle pass the player doesn't own yet.
     static int CountNewInPass()
     {
         return static_cast<int>(std::ranges::count_if(core.All<BP2Reward>(), [](CoreEntity reward) {
@@ -41,7 +41,7 @@ struct ContentCalendar : OnlineWorld {
         RunFor(1);
     }
 
-    /// Says whether something of this week's offers is new to him.
+    /// Unlocks this week's offers. Returns whether any of them was new to the player.
     bool TakeOffers()
     {
         const auto offers = core.All<WeeklyOffer>();

@@ -29,7 +29,7 @@
 
 namespace {
 
-/// The game's clock is three and a half hours ahead of the server's.
+/// Converts a time on the game's clock to UTC. The game's clock is three and a half hours ahead.
 QDateTime GameTime(const QString& text)
 {
     return QDateTime::fromString(text + ":00+03:30", Qt::ISODate).toUTC();
@@ -91,7 +91,7 @@ TEST_F(LootBoxes, DrawByTheChancesAndNeverWhatIsNotToBeWon)
     for (const auto& [type, expected] : {std::pair{Credit, 1000}, {Emoji, 2000}, {CardBack, 2500}, {Title, 1000}, {Avatar, 3600}})
         EXPECT_NEAR(types[type], expected, 160) << static_cast<int>(type);
     EXPECT_GT(festive, 0);
-    // Stickers above epic are in every tier, and take their share of each.
+    // Stickers above epic quality belong to every tier, and reduce the share of each tier's own stickers.
     const auto shared = std::ranges::count_if(seen, [](auto* item) { return item->Quality > ProductQuality::Epic; });
     for (const auto& [quality, ofTier] :
         {std::pair{ProductQuality::Common, 1100}, {ProductQuality::Rare, 600}, {ProductQuality::Epic, 300}}) {
@@ -156,7 +156,7 @@ struct Days : OnlineWorld {
         RunFor(0.5f);
     }
 
-    /// Says whether it paid.
+    /// Reports that the challenge is met. Returns whether this paid.
     bool Meet(DailyChallengeMode mode)
     {
         const auto boxes = LootBoxService::OwnedBoxes();
@@ -168,11 +168,11 @@ struct Days : OnlineWorld {
         return LootBoxService::OwnedBoxes() == boxes + 1;
     }
 
-    /// The day that is offered at this start, or 0.
+    /// Starts the game at this time. Returns the day whose reward is offered, or 0.
     int OfferedAt(const QString& time, int streak)
     {
         StartAt(time);
-        // The first video arrives during a match.
+        // The first video is loaded during a match.
         core.Set<OnMainMenu>(false);
         core.Set<VideoAdReadyToShow>();
         core.Replace<NumberOfConsecutiveArrivalDays>(streak);
@@ -191,7 +191,7 @@ struct Days : OnlineWorld {
 
 TEST_F(Days, BringOneChallengeEachByTheServersClock)
 {
-    // A midnight that ends a week, New Year, and the same day a year later.
+    // The times include the end of a week, New Year, and the same day a year later.
     std::optional<DailyChallengeMode> last;
     for (const auto* time : {"2023-12-29T23:58", "2023-12-30T00:01", "2023-12-31T23:58", "2024-01-01T00:01", "2024-12-30T12:00"}) {
         SCOPED_TRACE(time);
@@ -437,7 +437,7 @@ TEST_F(Festivals, AskOnceEachForTheEffects)
         Stage stage({540, 960});
         ASSERT_TRUE(stage.GoToMenu());
         const auto asks = [&] { return stage.Find("To see the festival effects, turn on special effects from the settings section."); };
-        // From the second day on the daily reward opens first.
+        // From the second day on, the daily reward opens before this question.
         EXPECT_FALSE(stage.Find("daily-reward") && asks());
         while (stage.Tap("Close"))
             stage.RunFor(0.9f);

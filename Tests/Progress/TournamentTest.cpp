@@ -38,7 +38,7 @@ protected:
     QString Record() const { return server.PlayFab().UserData(server.MyPlayFabId()).value(runKey); }
     void Store(const QHash<QString, QString>& data) const { server.PlayFab().SetUserData(server.MyPlayFabId(), data); }
 
-    /// Opens the window, and gives what its ladder shows: won, lost, next or waiting.
+    /// Opens the window. Returns a letter for each stage: "W" if won, "L" if lost, ">" if it is next, or "." if it is still locked.
     QString Open()
     {
         auto& view = TournamentView::instance();
@@ -201,7 +201,7 @@ TEST(TournamentScene, AStageIsReachedByTapsAndItsResultMovesTheRatings)
     };
     tap("Bonuses");
     tap("double for gems");
-    // An envelope of the daily reward that is still closed keeps no purchase quiet.
+    // An unopened envelope of the daily reward must not hide the message about a purchase.
     core.Set<BoostedDailyRewardAvailable>();
     tap("boost-7");
     tap("Great");
