@@ -7,7 +7,7 @@
 
 namespace {
 
-/// Debug mode, with the log kept here.
+/// Runs in debug mode, and records the log in `lines`.
 class AdLog : public OnlineWorld {
 protected:
     AdLog()
@@ -75,7 +75,7 @@ TEST_F(AdLog, TestAdsPlayAndLeaveTheCacheAlone)
         {"AdiveryInterstitial", "Requesting Adivery Interstitial Test Ad...|Adivery Interstitial Test Ad Loaded"},
     };
     Mediator();
-    // The menu's own interstitial goes first.
+    // Waits until the menu's own interstitial is over.
     RunFor(6);
     for (const auto& [provider, told] : cases) {
         AdDiagnostics::ShowTestAd(provider);

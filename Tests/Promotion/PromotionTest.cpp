@@ -30,7 +30,7 @@ namespace {
 
 class Promotion : public OnlineWorld {
 protected:
-    /// A login would bring title data of its own.
+    /// Prevents the login, which would replace the title data of the tests.
     Promotion()
     {
         for (const auto* backEnd : {"/Client/", "/v2/"})
@@ -46,7 +46,8 @@ protected:
 
     static void AskForBanner() { core.Create<ShowVelloranSelfPromotionBanner>(); }
 
-    /// What each of so many requests shows: "a" an ad, a banner's number, "!" both, or "-".
+    /// Makes this many requests, and returns a character for each: "a" for an ad, the number of a banner, "!" for both, or "-" for
+    /// neither.
     QString Turns(int requests, void (*ask)() = AskForBanner)
     {
         AnalyticsLog log;
@@ -66,7 +67,7 @@ protected:
 
 class PromotionOnScreen : public testing::Test {
 protected:
-    /// Outlives the scene.
+    /// Clears the state before the scene is created and after it is destroyed.
     struct FreshStart {
         FreshStart() { Preferences::Open({}); }
         ~FreshStart()

@@ -13,7 +13,7 @@
 
 namespace {
 
-/// Everything by touch, with the ads of the local server.
+/// Uses buttons that play a video, by touch and with the ads of the local server.
 class VideoButtons : public OnlineScene {
 protected:
     VideoButtons() : OnlineScene({540, 960}) { }
@@ -35,7 +35,7 @@ protected:
         }
     }
 
-    /// Taps the button twice, and that for the reward. Says whether one video came, was watched, and no second followed.
+    /// Taps the button twice, and then the button for the reward. Returns whether exactly one video was shown and watched.
     bool Watch(const QString& button)
     {
         stage.Tap(button);
