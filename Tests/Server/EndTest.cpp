@@ -35,13 +35,13 @@ TEST_F(RoomWorld, AnUpdateWaitsForTheLastMatch)
     ASSERT_TRUE(RunUntil([&] { return Rooms.IsDeserted(); }, 120));
     EXPECT_EQ(a.Room["TotalScore"], "18-7");
     EXPECT_FALSE(a.IsInRoom() || b.IsInRoom());
-    // Whoever has abandoned his match is not waited for.
+    // The server doesn't wait for a match that both players have abandoned.
     EXPECT_TRUE(idler.IsInRoom() && other.IsInRoom());
 }
 
 namespace {
 
-/// The server as an administrator runs it: a process of its own, in real time.
+/// Runs the server as an administrator does: in its own process, and in real time.
 class RunningServer : public RoomWorld {
 protected:
     void Start(const QStringList& arguments = {})
