@@ -8,7 +8,7 @@
 
 namespace {
 
-/// A finger in the settings, which are a long window with switches and a field.
+/// Touches the settings, a long window with switches and a text field.
 class Finger : public OnlineScene {
 protected:
     void SetUp() override
@@ -23,7 +23,7 @@ protected:
 
     static QPoint MiddleOf(const QQuickItem* item) { return item->mapToScene(item->boundingRect().center()).toPoint(); }
 
-    /// Leaves the finger on the glass.
+    /// Drags a finger down without lifting it.
     void Drag(QPoint from, int down)
     {
         QTest::touchEvent(&stage.Window, screen.get()).press(0, from);
@@ -88,7 +88,7 @@ TEST_F(Finger, CallsTheKeyboardByATapAnywhereInTheField)
 
 TEST_F(Finger, CallsNoKeyboardWhileItStopsAList)
 {
-    // How fast a swipe lets it run depends on how busy the machine is.
+    // Starts the scrolling directly, as its speed after a swipe depends on how busy the machine is.
     QMetaObject::invokeMethod(list, "flick", Q_ARG(qreal, 0), Q_ARG(qreal, -3000));
     stage.RunFor(0.1f);
     ASSERT_TRUE(list->property("moving").toBool());

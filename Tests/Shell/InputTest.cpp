@@ -33,14 +33,14 @@ protected:
         backend.Replace<TitleData>(QHash<QString, QString>{{key, value}});
     }
 
-    /// What the player was told last.
+    /// The text of the last pop-up.
     QString Told;
 
 private:
     Ecs::Listener _listener;
 };
 
-/// What has to be gone after the frame.
+/// Returns the number of components that must be gone after the frame.
 int CountRequests()
 {
     int count = 0;
@@ -64,7 +64,7 @@ TEST_F(Input, EveryOperationWorksWithNothingThere)
         const auto types = method.parameterTypes();
         ASSERT_TRUE(method.invoke(&service, arguments[types.value(0)], arguments[types.value(1)])) << method.name().data();
         requests += CountRequests();
-        // A call without a back end fails in a later frame, which is news of its own and may lead to another call.
+        // Without a back end, a call fails in a later frame. The failure creates an event, which may lead to another call.
         Step(8);
         EXPECT_EQ(CountRequests(), 0) << method.name().data();
     }
@@ -166,7 +166,7 @@ TEST_F(Input, LongPressesCountOnceAndOnTheSpot)
     RunFor(1);
     EXPECT_EQ(count, 1);
 
-    // A list that is laid out anew drops its rows.
+    // A list removes its rows when its layout changes, even during a press.
     touch(QEvent::MouseButtonPress, {50, 50});
     press.setParentItem(nullptr);
     RunFor(0.5f);

@@ -91,7 +91,7 @@ TEST_F(Passcode, OpensWhatItLocks)
     Choose("12345");
     EXPECT_TRUE(core.Is<LockedPanels>());
     const auto stored = Preferences::Text("CurrentPanelPassword");
-    // Digits may stand in a digest by chance.
+    // The stored digest may contain these digits by chance, but not as a separate part.
     EXPECT_FALSE(stored.isEmpty() || stored.split('-').contains("1234"));
 
     OpenAgain();
@@ -100,7 +100,7 @@ TEST_F(Passcode, OpensWhatItLocks)
     EXPECT_TRUE(OpensChat("1234"));
     EXPECT_EQ(Preferences::Int("PasswordTries"), 0);
 
-    // Reset by the player, and the same digits again.
+    // The player resets the passcode, and chooses the same digits again.
     keypad->OnOpenFromSettingsClicked();
     Type("1234");
     EXPECT_FALSE(core.Is<LockedPanels>());
@@ -167,7 +167,7 @@ TEST_P(Tools, WorkInDebugModeOnly)
 
 INSTANTIATE_TEST_SUITE_P(, Tools, testing::Bool(), [](const auto& info) { return info.param ? "DebugMode" : "ReleaseMode"; });
 
-// On the screen
+// The real scene
 
 class Shell : public testing::Test {
 protected:
@@ -190,7 +190,7 @@ protected:
 
 TEST_F(Shell, NothingOfTheHalfMadeSceneShowsOnTheLoadingScreen)
 {
-    // The corner is green; the dimming of a window would turn it black.
+    // The corner is green. The dimming behind a window would turn it black.
     const auto isGreen = [&] { return stage->Picture().pixelColor(4, 4).green() > 45; };
     do {
         QCoreApplication::processEvents();
@@ -340,7 +340,7 @@ TEST_F(Shell, FeelsEveryQuickTapAndFlickOfAFinger)
         QTest::touchEvent(&stage->Window, screen.get()).press(0, place);
         for (int step = 0; step < steps; ++step) {
             stage->RunFor(1 / 60.f);
-            // Qt sums up the moves of a moment.
+            // Qt merges moves that follow each other too quickly.
             QThread::msleep(16);
             QTest::touchEvent(&stage->Window, screen.get()).move(0, place -= {0, 20});
         }

@@ -13,7 +13,7 @@ namespace {
 
 class Writing : public OnlineScene {
 protected:
-    /// By a finger, not the mouse.
+    /// Taps an item with a finger instead of the mouse.
     void Touch(const QString& name)
     {
         const auto* item = stage.Find(name);
@@ -75,7 +75,7 @@ TEST_F(Writing, AFieldOfOneLineHasOne)
     };
     EXPECT_EQ(paste("Omid\nRad\n"), "Omid Rad");
 
-    // What does not fit is cut from the new text, and doesn't come back.
+    // Pasted text that doesn't fit is cut off, and can't be brought back by undoing.
     field->setProperty("cursorPosition", 4);
     const QString full = "Omid " + QString(16, 'x') + " Rad";
     EXPECT_EQ(paste('\n' + QString(30, 'x')), full);
