@@ -34,7 +34,8 @@ using enum TypeOfGame;
 
 // Whole games
 
-/// The game, and the seed of a part of the matches: one test of them all would take too long on a busy machine.
+/// The parameters are the game and the seed of its matches. The matches are spread over several tests, as a single test would take too
+/// long on a busy machine.
 class EveryGame : public OfflineTable, public testing::WithParamInterface<std::tuple<TypeOfGame, int>> {
 protected:
     const TypeOfGame type = std::get<0>(GetParam());
@@ -43,7 +44,7 @@ protected:
     {
         ASSERT_EQ(game.Count<Card>(), 52);
         for (const auto card : game.All<Card>()) {
-            // A card just dealt still counts as the deck.
+            // A card that was just dealt may still belong to the deck.
             const auto places = card.Has<InHandCard>() + card.Has<AtTableCard>() + card.Has<WonByPlayerCard>();
             ASSERT_TRUE(places == 1 || (places == 0 && card.Has<InDeckCard>()));
         }
@@ -51,7 +52,8 @@ protected:
         ASSERT_LE(std::abs(lead), 1) << "a turn was skipped";
     }
 
-    /// Without sweeps a round is always worth the same, but for the most cards when both have 26.
+    /// Checks the sum of both players' points. Without sweeps, it is the same in every round, except that nobody gets the points for the
+    /// most cards if both have 26.
     void CheckScores()
     {
         constexpr int soorWorth[] = {5, 10, 1};
@@ -89,7 +91,7 @@ protected:
 
 TEST_P(EveryGame, Ends)
 {
-    // The sanitizers make them slow.
+    // The sanitizers make the games slow.
     constexpr int games = __has_feature(address_sanitizer) ? 10 : 200;
     Random::Seed(std::get<1>(GetParam()));
     Step(64);
@@ -108,7 +110,7 @@ TEST_P(EveryGame, Ends)
 
 INSTANTIATE_TEST_SUITE_P(, EveryGame, testing::Combine(testing::Values(Charbarg, Ridad, Cassino), testing::Range(1, 6)), NamedByParameter);
 
-// What a drop captures
+// Captures
 
 struct Capture {
     TypeOfGame Type;
@@ -293,7 +295,7 @@ TEST_F(OfflineTable, OnlyAnEmptiedTableIsASweep)
         {Charbarg, "4H", "7D", "4H", more, 1},
         {Ridad, "4C 6H", "7D", "", more, 1},
         {Ridad, "5C 6H", "7D", "", more, 0},
-        // The last capture of a round.
+        // The last capture of a round is never a sweep.
         {Charbarg, "6H", "5C", "6H", nothing, 0},
         {Charbarg, "JH", "JS", "", nothing, 0},
         {Ridad, "4C 6H", "7D", "", nothing, 0},
@@ -354,7 +356,7 @@ TEST_F(OfflineTable, CassinoOffersBuildsTowardCardsInTheHand)
         {"3C 8D", "5H KS", "5H", 8, 0},
         {"3C 9D", "5H 3H", "5H", 0, 0},
         {"3C 3D 6H", "3H KS", "3H", 3, 6},
-        // Each value once, or the second hides the third.
+        // Each value is offered only once. Otherwise a second 3 would hide the 6.
         {"3C 3D 3S 6S", "3H KS", "3H", 3, 6},
         {"3C 9D", "2H/6 4H/6", "2H", 9, 0},
         {"3C 10D", "7H KS", "7H", 10, 0},
@@ -376,7 +378,7 @@ TEST_F(OfflineTable, ABuildIsChosenWhole)
     Start(Cassino);
     Players::LayOutCards({.FirstHand = "AC 9D", .SecondHand = "KC", .Table = "2H/6 4H/6 5S/8 3S/8"});
     Drop("AC");
-    // Two fingers at once.
+    // Two fingers tap in the same frame.
     for (const auto* name : {"4H", "5S"})
         Players::CardCalled(name).Set<Clicked>();
     Step(2);
@@ -390,7 +392,7 @@ TEST_F(OfflineTable, CassinoCollectsOnlyWhatStillCanBeTaken)
     Drop("5C");
     Tap("2H 3H");
     const auto collect = [] { game.Replace<CassionoChangeTurn>(ChangeTurnMode::Collect); };
-    // One more card and the button between two frames.
+    // Between two frames, the player taps another card and the button.
     Players::CardCalled("10D").Set<Clicked>();
     collect();
     Step(2);
@@ -411,7 +413,7 @@ TEST_F(OfflineTable, ABuildThatIsNoLongerOfferedEndsNoTurn)
         game.Replace<CassionoChangeTurn>(ChangeTurnMode::Build);
         Step(2);
     };
-    // The button is there for a frame more.
+    // The button stays for one more frame after the choice has changed.
     Tap("5H 10D");
     build();
     Tap("10D");
@@ -431,7 +433,7 @@ TEST_F(OfflineTable, OnlyAnOwnBuildForbidsToLeaveADroppedCard)
     }
 }
 
-// What may be dropped
+// Cards that may be dropped
 
 struct Hand {
     TypeOfGame Type;
@@ -463,7 +465,7 @@ INSTANTIATE_TEST_SUITE_P(, Hands,
         Hand{Cassino, "QC 5C 3H", "7D 3C QH KH", "3C 7D KH QH"}, Hand{Cassino, "JC 10C 6C/6", "6D/6 10D JH KH", "6D JH"}),
     NamedByParameter);
 
-// Round about a game
+// Starting and ending games
 
 TEST_F(OfflineTable, DebugSwitchesCountInDebugModeOnly)
 {
@@ -548,7 +550,7 @@ TEST_F(OfflineTable, AFinishedGameAndAQuickNewOneDontDisturbEachOther)
 
 class ServerTable : public OfflineTable {
 protected:
-    /// Against the computer, which stands for a person.
+    /// Starts an online match in which the computer replaces the opponent.
     void Sit(TypeOfGame type)
     {
         quick->MyMode = GameMode::OnlineQuickMatch;
@@ -644,7 +646,7 @@ TEST(MathServiceTest, AnswersAsCountingEverySubsetDoes)
         std::vector<int> numbers(static_cast<std::size_t>(Random::Int(1, 9)));
         std::ranges::generate(numbers, [] { return Random::Int(1, 10); });
         const auto target = Random::Int(1, 10);
-        // Subsets that add up, and those that split into groups which do.
+        // Counts the subsets that add up to `target`, and finds those that split into groups which each add up to it.
         std::vector<bool> splits(std::size_t(1) << numbers.size());
         splits[0] = true;
         int combinations = 0;

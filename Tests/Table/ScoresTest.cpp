@@ -25,7 +25,7 @@ struct Deal {
     std::vector<int> FirstWon;
     std::vector<int> OnTable;
     int Soors[3][2];
-    /// By type of game and who captured last.
+    /// Indexed by the type of game, the seat that captured last, and the seat that has the score.
     int Scores[3][2][2];
 };
 
@@ -116,7 +116,7 @@ TEST_F(OfflineTable, OnlyEqualTotalsAreADraw)
     }
 }
 
-/// A capture counts, whether the player makes it or the robot for him.
+/// Captures count whether the player or the robot makes them.
 TEST_F(OfflineTable, LargeCapturesMeetChallengesAndOnlyAJackThoseOfJacks)
 {
     using enum DailyChallengeMode;
@@ -156,7 +156,7 @@ TEST_F(OfflineTable, TheResultShowsTheRatingThatAVideoHasBroughtBack)
     screen.OnVidMMR();
     core.All<ShowAd>().back().Get<ShowAd>().OnRewardReceived();
     RunFor(1);
-    // The table adds a fifth.
+    // This table adds a fifth to the returned points.
     EXPECT_EQ(ValueOf<WeeklyMMR>(), 96);
     EXPECT_EQ(screen.property("after").toInt(), 96);
 }

@@ -11,7 +11,7 @@
 
 namespace {
 
-/// One letter for each medal: bronze, silver, gold, purple, cyan, or "-" for one that is still to be won.
+/// Returns a letter for each medal: bronze, silver, gold, purple or cyan, or "-" if the medal isn't won yet.
 std::string MedalsAt(int level)
 {
     const QHash<QRgb, char> letters{{qRgb(184, 115, 51), 'b'}, {qRgb(216, 216, 216), 's'}, {qRgb(255, 215, 0), 'g'},
@@ -30,7 +30,7 @@ TEST(TableMedalsTest, EveryFifthLevelStartsABetterColour)
         EXPECT_EQ(MedalsAt(level), medals) << "level " << level;
 }
 
-/// An online table where two wins complete the first level, then three.
+/// An online table whose first level takes two wins, and whose second level takes three.
 class Tables : public World {
 protected:
     Tables()
