@@ -133,7 +133,7 @@ private:
 constexpr auto playFabCalls = "/Client/";
 constexpr auto nakamaCalls = "/v2/";
 
-TEST_F(ProfileSync, ComesBackToAWipedDeviceFromEitherBackEnd)
+TEST_F(ProfileSync, RestoresAWipedDeviceFromEitherBackEnd)
 {
     Open();
     const auto fresh = Seen();
@@ -161,7 +161,7 @@ TEST_F(ProfileSync, ComesBackToAWipedDeviceFromEitherBackEnd)
     EXPECT_EQ(ChangesSince(playedOn), "");
 }
 
-TEST_F(ProfileSync, AWipedDeviceWearsWhatTheAccountWoreAndHasItsPassAndNoSecondGift)
+TEST_F(ProfileSync, RestoresAvatarAndPassWithoutASecondGift)
 {
     Open();
     const auto own = std::ranges::find_if_not(Catalogue::Items(ItemKind::Avatar), [](const auto& item) {
@@ -188,7 +188,7 @@ TEST_F(ProfileSync, AWipedDeviceWearsWhatTheAccountWoreAndHasItsPassAndNoSecondG
     EXPECT_EQ(server.PlayFab().Player(server.MyPlayFabId())["AvatarUrl"].Text(), PlayerProfile::AvatarUrl());
 }
 
-TEST_F(ProfileSync, ADayPaysOnceHoweverOftenTheGameIsInstalled)
+TEST_F(ProfileSync, ReinstallingRepeatsNoDailyReward)
 {
     const auto arrive = [this] {
         core.Set<OnMainMenu>();
@@ -250,7 +250,7 @@ TEST_F(ProfileSync, ADayPaysOnceHoweverOftenTheGameIsInstalled)
     EXPECT_FALSE(core.Is<DailyRewardClaimable>());
 }
 
-TEST_F(ProfileSync, LosesAndRegainsNothingWhenABackEndComesBack)
+TEST_F(ProfileSync, ABackEndThatReturnsChangesNothing)
 {
     Open();
     for (const auto& [missing, other] : {std::pair(playFabCalls, nakamaCalls), std::pair(nakamaCalls, playFabCalls)}) {
@@ -272,7 +272,7 @@ TEST_F(ProfileSync, LosesAndRegainsNothingWhenABackEndComesBack)
     }
 }
 
-TEST_F(ProfileSync, SurvivesAnOrderToResetThePreferences)
+TEST_F(ProfileSync, TheProfileSurvivesACommandToResetThePreferences)
 {
     Open();
     Play();
@@ -292,7 +292,7 @@ TEST_F(ProfileSync, SurvivesAnOrderToResetThePreferences)
     EXPECT_EQ(ChangesSince(played), "");
 }
 
-TEST_F(ProfileSync, KeepsABonusThatIsPaidInTheFrameInWhichTheAccountIsHeard)
+TEST_F(ProfileSync, KeepsABonusGrantedWhileTheAccountArrives)
 {
     Open();
     for (int frames = 1; frames < 16; ++frames) {
@@ -306,7 +306,7 @@ TEST_F(ProfileSync, KeepsABonusThatIsPaidInTheFrameInWhichTheAccountIsHeard)
     }
 }
 
-TEST_F(ProfileSync, ComesAndGoesAlsoIfEachAnswerTakesSeconds)
+TEST_F(ProfileSync, WorksIfEachAnswerTakesSeconds)
 {
     Open();
     Play();
@@ -325,7 +325,7 @@ TEST_F(ProfileSync, ComesAndGoesAlsoIfEachAnswerTakesSeconds)
 
 /// PlayFab receives one write at a time, so each may wait long. PlayFab adds up ratings, so a repeated write would count twice. The admin
 /// command runs only after it has been deleted on PlayFab.
-TEST_F(ProfileSync, SendsARatingOnceAndObeysHoweverLongItsLineIs)
+TEST_F(ProfileSync, SlowWritesNeitherRepeatARatingNorBlockACommand)
 {
     Open();
     Open("/");
@@ -341,7 +341,7 @@ TEST_F(ProfileSync, SendsARatingOnceAndObeysHoweverLongItsLineIs)
 }
 
 /// A new account is uploaded in several parts, each of which takes seconds here.
-TEST_F(ProfileSync, CountsOnceIfANewPlayerClosesTheGameSoon)
+TEST_F(ProfileSync, AnInterruptedFirstUploadCountsNothingTwice)
 {
     server.Fail("/", Failure::Delay(2.5));
     RunFor(4);
@@ -353,7 +353,7 @@ TEST_F(ProfileSync, CountsOnceIfANewPlayerClosesTheGameSoon)
     EXPECT_EQ(ChangesSince(played), "");
 }
 
-TEST_F(ProfileSync, IsNotSentAgainByAStartThatChangesNothing)
+TEST_F(ProfileSync, AStartWithoutChangesSendsNoStatistics)
 {
     Open();
     Play();
@@ -363,7 +363,7 @@ TEST_F(ProfileSync, IsNotSentAgainByAStartThatChangesNothing)
     EXPECT_EQ(server.Requests("/Client/UpdatePlayerStatistics"), sent);
 }
 
-TEST_F(ProfileSync, CountsLostCoinsOnceIfTheNextAreEarnedBeforeTheAccountIsHeard)
+TEST_F(ProfileSync, LostCoinsReturnInAdditionToEarlyEarnings)
 {
     Open();
     Play();
@@ -378,7 +378,7 @@ TEST_F(ProfileSync, CountsLostCoinsOnceIfTheNextAreEarnedBeforeTheAccountIsHeard
     EXPECT_EQ(ValueOf<Credit>(), coins + earned);
 }
 
-TEST_F(ProfileSync, StaysWhenTheGameIsUpdatedFromAVersionThatRememberedNothing)
+TEST_F(ProfileSync, TheProfileSurvivesAnUpdateFromAVersionWithoutSyncState)
 {
     const auto update = [this] {
         for (const auto* memory : {"RememberedUserData", "RememberedStatistics", "RememberedLooks"})
@@ -395,7 +395,7 @@ TEST_F(ProfileSync, StaysWhenTheGameIsUpdatedFromAVersionThatRememberedNothing)
     EXPECT_EQ(ChangesSince(played), "");
 }
 
-TEST_F(ProfileSync, StaysWhenTheApplicationStartsOnNakamaAndReturns)
+TEST_F(ProfileSync, TheProfileSurvivesAStartOnNakamaAndTheReturnToPlayFab)
 {
     Open();
     Play();
@@ -418,7 +418,7 @@ TEST_F(ProfileSync, StaysWhenTheApplicationStartsOnNakamaAndReturns)
     EXPECT_GE(ValueOf<Xp>(), 3 * 1234);
 }
 
-TEST_F(ProfileSync, IsNotReplacedByWhatANewInstallationDidWithoutPlayFab)
+TEST_F(ProfileSync, ANewInstallationWithoutPlayFabDoesNotReplaceTheProfile)
 {
     Open(nakamaCalls);
     Play();
@@ -431,7 +431,7 @@ TEST_F(ProfileSync, IsNotReplacedByWhatANewInstallationDidWithoutPlayFab)
         EXPECT_EQ(Seen().at(key), played.at(key)) << key;
 }
 
-TEST_F(ProfileSync, WearsWhatWasChosenLastIfEachBackEndHasMissedAChoice)
+TEST_F(ProfileSync, TheLastChoiceWinsIfEachBackEndMissedOne)
 {
     const auto& backs = Catalogue::Items(ItemKind::CardBack);
     Open();
@@ -448,7 +448,7 @@ TEST_F(ProfileSync, WearsWhatWasChosenLastIfEachBackEndHasMissedAChoice)
 }
 
 /// Counts are added up, and lists of ids are merged.
-TEST_F(ProfileSync, JoinsWhatANewInstallationGetsBeforeItHears)
+TEST_F(ProfileSync, GainsBeforeTheFirstLoginAreMerged)
 {
     Open();
     core.Create<RequestAchievment>(22);
@@ -471,7 +471,7 @@ TEST_F(ProfileSync, JoinsWhatANewInstallationGetsBeforeItHears)
     EXPECT_EQ(PlayerProfile::Data()["Purchases"], "302-200");
 }
 
-TEST_F(ProfileSync, TheFirstCopyToNakamaLeavesNewerUploadsAlone)
+TEST_F(ProfileSync, TheFirstCopyToNakamaKeepsNewerUploads)
 {
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Changed", "old"}, {"Removed", "old"}, {"Kept", "old"}});
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Gem", 50}, {"MMRS5", 300}, {"MMRS5_V3", 300}});
@@ -488,7 +488,7 @@ TEST_F(ProfileSync, TheFirstCopyToNakamaLeavesNewerUploadsAlone)
     EXPECT_EQ(OnNakama("Statistic")["MMRS5"].Int(), 340);
 }
 
-TEST_F(ProfileSync, TheFirstCopyIsMadeUpForIfTheApplicationEndsBeforeIt)
+TEST_F(ProfileSync, AnInterruptedFirstCopyToNakamaIsRepeated)
 {
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"MMRS5", 300}, {"MMRS5_V3", 300}});
     RunFor(6);
@@ -498,7 +498,7 @@ TEST_F(ProfileSync, TheFirstCopyIsMadeUpForIfTheApplicationEndsBeforeIt)
     EXPECT_EQ(OnNakama("Statistic")["MMRS5"].Int(), 300);
 }
 
-TEST_F(ProfileSync, APaymentOnNakamaTakesNothingBackThatAwaitsItsUpload)
+TEST_F(ProfileSync, APaymentOnNakamaKeepsUnsentChanges)
 {
     Open(playFabCalls);
     Play();
@@ -511,7 +511,7 @@ TEST_F(ProfileSync, APaymentOnNakamaTakesNothingBackThatAwaitsItsUpload)
     EXPECT_EQ(ValueOf<Xp>(), points);
 }
 
-TEST_F(ProfileSync, PaysOnceHoweverLateTheSecondBackEndTakesIt)
+TEST_F(ProfileSync, ASlowSecondBackEndChargesOnce)
 {
     Open();
     const auto gems = ValueOf<Gem>();
@@ -525,7 +525,7 @@ TEST_F(ProfileSync, PaysOnceHoweverLateTheSecondBackEndTakesIt)
     EXPECT_EQ(ValueOf<Gem>(), gems - 5);
 }
 
-TEST_F(ProfileSync, PaysNothingForARefusedPurchaseThatArrivesAfterTheNextStart)
+TEST_F(ProfileSync, ARejectedPurchaseThatArrivesLateCostsNothing)
 {
     Open();
     const auto gems = ValueOf<Gem>();
@@ -541,7 +541,7 @@ TEST_F(ProfileSync, PaysNothingForARefusedPurchaseThatArrivesAfterTheNextStart)
     EXPECT_EQ(ValueOf<Gem>(), gems + 5);
 }
 
-TEST_F(ProfileSync, OnTheAlternativeBackEndOnlyABoostIsSoldAndExperienceStays)
+TEST_F(ProfileSync, TheAlternativeBackEndSellsOnlyABoostAndKeepsExperience)
 {
     Open();
     Play();
@@ -567,7 +567,7 @@ TEST_F(ProfileSync, OnTheAlternativeBackEndOnlyABoostIsSoldAndExperienceStays)
     EXPECT_EQ(ValueOf<Xp>(), points);
 }
 
-TEST_F(ProfileSync, AWinWithoutInternetKeepsTheLevelsOfAWipedDevice)
+TEST_F(ProfileSync, AnOfflineWinKeepsTheLevelsOfTheTables)
 {
     const auto start = [this] {
         Restart();

@@ -1,13 +1,13 @@
 #include "Tests/Harness/Simulation/Simulation.h"
 
-TEST(Simulation, WhatIsThePlayersStaysHis)
+TEST(Simulation, NoPlayerLosesOrDoublesAnything)
 {
     // The last two seeds include a full disk, and a reinstallation right after a purchase.
     for (const int seed : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 714, 8'000'193})
         EXPECT_EQ(Simulation(seed).Live().toStdString(), "");
 }
 
-TEST(Simulation, AddsUpWhatANewInstallationDoes)
+TEST(Simulation, AddsUpTheChangesOfANewInstallation)
 {
     ExpectedBelongings expected;
     const auto judge = [&](int coins) { return expected.CheckAndAdopt({{"coins", coins}}).join(' ').toStdString(); };

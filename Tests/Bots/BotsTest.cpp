@@ -86,7 +86,7 @@ std::map<std::string, float> Values(TypeOfGame type)
 
 class BotEvaluation : public World, public testing::WithParamInterface<WorkedPosition> { };
 
-TEST_P(BotEvaluation, AreWeighedExactly)
+TEST_P(BotEvaluation, GivesEachMoveItsExactValue)
 {
     const auto& position = GetParam();
     const BotSystems computer;

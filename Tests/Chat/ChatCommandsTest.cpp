@@ -122,7 +122,7 @@ protected:
 
 } // namespace
 
-TEST_F(ChatIntake, CommandsCountOnlyFromWhoHasTheRight)
+TEST_F(ChatIntake, CommandsWorkOnlyForAuthorisedSenders)
 {
     for (const auto& [text, sender, effect, isOpenToAll] : commands) {
         SCOPED_TRACE(text);
@@ -143,7 +143,7 @@ TEST_F(ChatIntake, CommandsCountOnlyFromWhoHasTheRight)
     }
 }
 
-TEST_F(ChatIntake, WhatOnlyLooksLikeACommandIsALineOrNothing)
+TEST_F(ChatIntake, TextsThatResembleACommandAreShownOrIgnored)
 {
     for (const auto* line : {"", "|", "🤝|A", "RemoveMeRequest", "GameInvitation/S/ridad|A", "RemoveMeRequest|x|A"})
         EXPECT_EQ(EffectOf(line, "A"), "line") << line;
@@ -155,7 +155,7 @@ TEST_F(ChatIntake, WhatOnlyLooksLikeACommandIsALineOrNothing)
     EXPECT_EQ(EffectOf("WonChatBotGame|4", ""), "");
 }
 
-TEST_F(ChatIntake, MutilatedTextsGiveAStrangerNoRights)
+TEST_F(ChatIntake, CorruptedCommandsGiveAStrangerNoRights)
 {
     std::mt19937 chance(19);
     const QString splinters = QString("|||/-_0AÆô┼%\n") + QChar(0) + QChar(0xd83d);
@@ -183,7 +183,7 @@ TEST_F(ChatIntake, MutilatedTextsGiveAStrangerNoRights)
     EXPECT_EQ(effects, (QSet<QString>{"", "line", "offer of stranger"}));
 }
 
-TEST_F(ChatFront, FriendsSeeEachOthersPagesAndLines)
+TEST_F(ChatFront, FriendsReceiveEachOthersStatusAndMessages)
 {
     const auto me = BackendService::LocalId();
     Peer pal("pal", Port());
@@ -206,7 +206,7 @@ TEST_F(ChatFront, FriendsSeeEachOthersPagesAndLines)
     EXPECT_EQ(pal.ContentsReceived(VlmKeyCodes::Whisper), QStringList{"500000001|ICreatedFriendGameRoom/Q|" + me});
 }
 
-TEST_F(ChatFront, EveryConnectionJoinsTheRoomUnlessABanLasts)
+TEST_F(ChatFront, EachConnectionJoinsTheRoomUnlessThePlayerIsBanned)
 {
     core.Replace<ForceMute>(PlayfabTimeService::GetCurrentTime().AddMinutes(1), "spam");
     Reconnect();
@@ -220,7 +220,7 @@ TEST_F(ChatFront, EveryConnectionJoinsTheRoomUnlessABanLasts)
     EXPECT_TRUE(Chat.IsInPublicRoom());
 }
 
-TEST_F(ChatFront, AChatBotGameCostsGemsOnceAndOnlyWhenAskedFor)
+TEST_F(ChatFront, AChatBotGameChargesOnceAndOnlyOnRequest)
 {
     server.PlayFab().SetStatistics(BackendService::LocalId(), {{"Gem", 10}});
     core.Replace<Gem>(10);
@@ -246,7 +246,7 @@ TEST_F(ChatFront, AChatBotGameCostsGemsOnceAndOnlyWhenAskedFor)
     EXPECT_EQ(Sent[VlmKeyCodes::RequestMiniGame].join(' '), ".requestChatBot .requestChatBot .requestChatBot .startChatBot");
 }
 
-TEST_F(ChatFront, AChatBotGameThatIsPaidForWithoutALinkBeginsWithTheNextOne)
+TEST_F(ChatFront, AChatBotGamePaidOfflineStartsAfterReconnecting)
 {
     server.PlayFab().SetStatistics(BackendService::LocalId(), {{"Gem", 10}});
     core.Replace<Gem>(10);

@@ -77,7 +77,7 @@ TEST_F(TableTalk, TheNewestNineLinesStayUntilTheMenu)
     EXPECT_EQ(Lines(), "");
 }
 
-TEST_F(TableTalk, MutedSwitchedOffOrBlockedNothingIsHeard)
+TEST_F(TableTalk, MutedOrBlockedOpponentsMessagesAreHidden)
 {
     ASSERT_TRUE(StartMatch(Rival));
     const auto toggleBlock
@@ -93,7 +93,7 @@ TEST_F(TableTalk, MutedSwitchedOffOrBlockedNothingIsHeard)
     EXPECT_EQ(Rival.PayloadsReceived(OpCodes::IngameChatMute).join(' '), "UnMute Mute UnMute");
 }
 
-TEST_F(TableTalk, MutesAndReportsBeginAnewWithEachMatch)
+TEST_F(TableTalk, MutesAndReportsAreResetForEachMatch)
 {
     ASSERT_TRUE(StartMatch(Rival));
     InputService::OnMuteIngameChatClicked();
@@ -126,7 +126,7 @@ TEST_F(TableTalk, MutesAndReportsBeginAnewWithEachMatch)
     EXPECT_EQ(Statistic("ChatReport"), 2);
 }
 
-TEST_F(TableTalk, WhoWritesCanBeReportedOnce)
+TEST_F(TableTalk, AnOpponentWhoWritesCanBeReportedOnce)
 {
     ASSERT_TRUE(StartMatch(Rival));
     Hear(OpCodes::ChatReportSuccessful, "");
@@ -141,7 +141,7 @@ TEST_F(TableTalk, WhoWritesCanBeReportedOnce)
     EXPECT_EQ(Chat.CurrentReport(), ChatService::ReportConfirmed);
 }
 
-TEST_F(TableTalk, AKickFromTheRoomLeavesTheMatchAlone)
+TEST_F(TableTalk, AKickFromTheChatRoomDoesNotEndTheMatch)
 {
     ASSERT_TRUE(StartMatch(Rival));
     Peer admin("ADMIN", Port());
@@ -177,7 +177,7 @@ TEST_F(TableTalk, ReportsClimbTheLadderOfBans)
     }
 }
 
-TEST_F(TableTalk, ANewDeviceGoesOnFromTheAccountsReportsAndBans)
+TEST_F(TableTalk, ANewDeviceContinuesTheAccountsReportsAndBans)
 {
     const struct {
         /// The current ban. A kick or a manual ban has replaced the last ban for reports.
@@ -207,7 +207,7 @@ TEST_F(TableTalk, ANewDeviceGoesOnFromTheAccountsReportsAndBans)
     EXPECT_EQ(Statistic("ChatReport"), 12);
 }
 
-TEST_F(TableTalk, ABanThatCannotBeStoredIsTriedAgain)
+TEST_F(TableTalk, ABanIsRetriedIfItCannotBeStored)
 {
     server.Fail("", Local::Failure::Silence());
     LoadStatistics(8);
@@ -218,7 +218,7 @@ TEST_F(TableTalk, ABanThatCannotBeStoredIsTriedAgain)
     EXPECT_TRUE(ChatBan::IsActive() && Preferences::Has("ChatMute2") && !Preferences::Has("ChatMute1"));
 }
 
-TEST_F(TableTalk, NoiseFromTheOpponentShowsOnlyWhatTheCatalogueAllows)
+TEST_F(TableTalk, RandomMessagesShowOnlyAllowedStickers)
 {
     ASSERT_TRUE(StartMatch(Rival));
     const auto coins = Coins();

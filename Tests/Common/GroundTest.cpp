@@ -47,7 +47,7 @@ TEST(PreferencesTest, OutliveTheApplication)
     Preferences::Open({});
 }
 
-TEST(PreferencesTest, ThatCantBeReadAreKeptAside)
+TEST(PreferencesTest, AnUnreadableFileIsKept)
 {
     const QTemporaryDir folder;
     const auto path = folder.filePath("preferences.json");
@@ -113,7 +113,7 @@ TEST(PreferencesTest, AreNotSavedUntilTheDiskHasThem)
     Preferences::Open({});
 }
 
-TEST(PreferencesTest, ThatWereCompleteAreNotLostWithWhatIsHeldBack)
+TEST(PreferencesTest, EarlierChangesAreSavedThoughLaterOnesArePostponed)
 {
     const QTemporaryDir folder;
     const auto path = folder.filePath("preferences.json");
@@ -135,7 +135,7 @@ TEST(PreferencesTest, ThatWereCompleteAreNotLostWithWhatIsHeldBack)
 
 // Devices, profiles and configuration
 
-TEST(DeviceTest, AMachineWithoutAnIdKeepsOne)
+TEST(DeviceTest, ADeviceWithoutAnIdGetsAPermanentOne)
 {
     const auto idWith = [](const QTemporaryDir& folder, const QByteArray& ownId = {}) {
         Device::IdentifyMachine(folder.path(), ownId);
@@ -167,7 +167,7 @@ TEST(DeviceTest, AMachineWithoutAnIdKeepsOne)
     EXPECT_EQ(idWith(full), idWith(full));
 }
 
-TEST(Profiles, HaveNamesOfAnyScriptThatAreNoPaths)
+TEST(Profiles, NamesMayUseAnyScriptButNoPathCharacters)
 {
     for (const QString name : {"", "Ann_2-b", "علی‌رضا", "مُحمّد۲", "Jose\u0301"})
         EXPECT_TRUE(IsValidProfileName(name)) << name.toStdString();
@@ -175,7 +175,7 @@ TEST(Profiles, HaveNamesOfAnyScriptThatAreNoPaths)
         EXPECT_FALSE(IsValidProfileName(name)) << name.toStdString();
 }
 
-TEST(ConfigurationTest, OneLineMovesTheLocalServerAndLeavesThePlayersOwn)
+TEST(ConfigurationTest, TheLocalServersAddressAppliesWhereNoOtherIsSet)
 {
     const QTemporaryDir folder;
     QFile file(folder.filePath("configuration.ini"));
@@ -221,7 +221,7 @@ TEST(Shaping, JoinsLettersAndKeepsTheYehOfEachLanguage)
     EXPECT_EQ(widget.Text[0], QChar(0xFEF5)) << "with its madda";
 }
 
-TEST(Shaping, AStrangersTextStaysInItsPlace)
+TEST(Shaping, TextFromOthersCannotBreakTheLayout)
 {
     const std::pair<QString, QString> cases[] = {
         {"سلام  Ali 😀", "سلام  Ali 😀"},
@@ -258,7 +258,7 @@ static QString Drawn(const QString& text)
     return drawn;
 }
 
-TEST(Shaping, ALineReadsAsItWasTypedButInEasternDigits)
+TEST(Shaping, EasternDigitsKeepTheOrderOfALine)
 {
     for (const QString typed :
         {"بازيکن مهمان 40217", "I won 18-7, آفرین", "باشه Ali 18 - 7", "شماره Ali 0912 345 6789", "Result 64 - 46 بود",
@@ -319,7 +319,7 @@ TEST(Shaping, SignsAreOnTheLeftOfPersianNumbersAndOnTheRightOfArabicOnes)
     }
 }
 
-TEST(Shaping, LatinNamesInPersianWrapAsTheyAreRead)
+TEST(Shaping, LatinNamesInPersianTextKeepTheirWordOrder)
 {
     TextWidget label;
     TextReader::ConvertToPersian(&label, "برد Barbara Robertson (3 / 5)");
@@ -331,7 +331,7 @@ TEST(Shaping, LatinNamesInPersianWrapAsTheyAreRead)
 
 // Leaving matches
 
-TEST_F(Ground, LeavingRatedGamesIsCountedForTheDay)
+TEST_F(Ground, LeavingRatedMatchesIsCountedPerDay)
 {
     GameModeVeiw quick, amongFriends;
     quick.MyMode = GameMode::OnlineQuickMatch;
@@ -373,7 +373,7 @@ TEST_F(Ground, LeavingRatedGamesIsCountedForTheDay)
 
 // The real scene
 
-TEST(Loading, EndsByItselfOnceTheServerKnowsThePlayer)
+TEST(Loading, EndsAfterTheLogin)
 {
     {
         Stage stage;
@@ -388,7 +388,7 @@ TEST(Loading, EndsByItselfOnceTheServerKnowsThePlayer)
 
 } // namespace
 
-TEST(Drawings, AllAreReadWithoutAWarning)
+TEST(Drawings, AllLoadWithoutAWarning)
 {
     const auto usualHandler = qInstallMessageHandler([](auto, const auto&, const QString& text) { ADD_FAILURE() << text.toStdString(); });
     for (QDirIterator drawings(":/Assets", {"*.svg"}, QDir::Files, QDirIterator::Subdirectories); drawings.hasNext();)
@@ -397,7 +397,7 @@ TEST(Drawings, AllAreReadWithoutAWarning)
 }
 
 /// The file `card-face.svg` measures 300 × 420.
-TEST(Drawings, HaveTheSizeThatWasAskedForWithFewerPixelsOnASharpScreen)
+TEST(Drawings, HaveTheRequestedSizeWithFewerPixels)
 {
     struct {
         QSize Wanted, Size, Pixels;
@@ -416,14 +416,14 @@ TEST(Drawings, HaveTheSizeThatWasAskedForWithFewerPixelsOnASharpScreen)
     }
 }
 
-TEST(Window, LeavesATenthOfALowScreenFree)
+TEST(Window, LeavesATenthOfASmallScreenFree)
 {
     const GameWindow window;
     ASSERT_EQ(window.screen()->availableSize().height(), 800);
     EXPECT_EQ(window.size(), QSize(405, 720));
 }
 
-TEST(Window, HasDrawingsWithTwiceThePixelsThatTheyCover)
+TEST(Window, RendersDrawingsWithTwiceTheirPixels)
 {
     GameWindow window(QSize(270, 480));
     auto* drawings = static_cast<QQuickImageProvider*>(window.Engine().imageProvider(Drawings::Name));

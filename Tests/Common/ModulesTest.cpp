@@ -115,7 +115,7 @@ std::string Lines(const Names& names)
     return lines.join('\n').toStdString();
 }
 
-TEST(Modules, StandOnEachOther)
+TEST(Modules, UseOnlyModulesBelowThem)
 {
     QMap<QString, Names> fromAbove;
     for (const auto& [path, text] : Files().asKeyValueRange()) {

@@ -84,7 +84,7 @@ void PrintTo(const Ways& ways, std::ostream* out)
 
 class EveryPanel : public Panels, public testing::WithParamInterface<Ways> { };
 
-TEST_P(EveryPanel, EndsAsWasAskedLast)
+TEST_P(EveryPanel, EndsInTheLastRequestedState)
 {
     auto* panel = Panel(GetParam().Open, GetParam().Close);
     panel->PanelMovingPattern = Side::FromRight;
@@ -136,7 +136,7 @@ TEST_F(Panels, CrossTheScreen)
     EXPECT_EQ(panel->x(), 100);
 }
 
-TEST_F(Panels, ShareTheDimmingBehindTheUppermost)
+TEST_F(Panels, ShareOneDimmingBehindTheTopmostPanel)
 {
     auto& places = PanelsManager::instance();
     for (int layer = 0; layer < 4; ++layer)
@@ -161,7 +161,7 @@ TEST_F(Panels, ShareTheDimmingBehindTheUppermost)
     EXPECT_EQ(places.SharedBlackImage->opacity(), 0);
 }
 
-TEST_F(Panels, AnimationEndsTheOpeningItself)
+TEST_F(Panels, ACustomAnimationFinishesTheOpening)
 {
     auto* panel = Panel(Way::Animation, Way::Fade);
     Step();
@@ -175,7 +175,7 @@ TEST_F(Panels, AnimationEndsTheOpeningItself)
     ExpectClosed(panel);
 }
 
-TEST_F(Panels, OpenAndCloseLater)
+TEST_F(Panels, CanOpenAndCloseAfterADelay)
 {
     auto* panel = Panel();
     Step();
@@ -196,7 +196,7 @@ TEST_F(Panels, OpenAndCloseLater)
     ExpectOpen(panel);
 }
 
-TEST_F(Panels, GiveTheCardsBackLater)
+TEST_F(Panels, UnblockTheCardsAfterADelay)
 {
     auto* panel = Panel();
     panel->TurnObjectInteractionWithDelay = true;
@@ -214,7 +214,7 @@ TEST_F(Panels, GiveTheCardsBackLater)
     EXPECT_FALSE(core.Is<BlockObjectInteraction>());
 }
 
-TEST_F(Panels, SayWhatIsMissing)
+TEST_F(Panels, NameTheMissingRequirement)
 {
     auto* panel = Panel();
     QStringList told;
@@ -233,7 +233,7 @@ TEST_F(Panels, SayWhatIsMissing)
     ExpectOpen(panel);
 }
 
-TEST_F(Panels, OfTheFooterOneStaysOpen)
+TEST_F(Panels, OnlyOneFooterPanelStaysOpen)
 {
     auto& menu = MenuClass::instance();
     for (const auto* name : {"shop", "profile"}) {

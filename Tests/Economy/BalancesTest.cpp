@@ -63,7 +63,7 @@ TEST_F(Purse, FollowsEveryRequestAndSurvivesARestart)
     EXPECT_EQ(core.Get<Gem>().Value, gems);
 }
 
-TEST_F(Purse, BoughtCoinsAreNotDoubledAndABillionIsTheMost)
+TEST_F(Purse, BoughtCoinsAreNotDoubledAndABillionIsTheLimit)
 {
     core.Replace<BoostedAccount>(1);
     for (const auto change : {0, -100, 500})
@@ -76,7 +76,7 @@ TEST_F(Purse, BoughtCoinsAreNotDoubledAndABillionIsTheMost)
     EXPECT_EQ(Preferences::Int("Credit"), 1'000'000'000);
 }
 
-TEST_F(Purse, LabelCountsToRequestsAndJumpsToCorrections)
+TEST_F(Purse, TheLabelAnimatesGainsButNotCorrections)
 {
     const auto& view = CreditView::instance();
     Step();
@@ -115,7 +115,7 @@ TEST_F(Purse, TablesChargeAndPayByTheirMode)
     EXPECT_EQ(core.Get<MatchPrize>().Prize, 2 * 999) << "shown as it is paid";
 }
 
-TEST_F(Purse, TheFirstOfflineWinOfEachDatePays)
+TEST_F(Purse, OnlyTheFirstOfflineWinOfADayPays)
 {
     core.Set<GiveExteraReward>();
     const std::pair<const char*, int> wins[] = {{"2026-01-27", 600}, {"2026-01-27", 0}, {"2026-02-27", 500}, {"2026-02-27", 0}};

@@ -107,7 +107,7 @@ struct Ledger : OnlineWorld {
     }
 };
 
-TEST_F(Ledger, WhatWasJustSpentCannotBeSpentAgainBeforeItsUpload)
+TEST_F(Ledger, SpentGemsCannotBeSpentAgainBeforeTheirUpload)
 {
     bool isBought = false;
     core.Create<IncreaseGem>(-4'998);
@@ -120,7 +120,7 @@ TEST_F(Ledger, WhatWasJustSpentCannotBeSpentAgainBeforeItsUpload)
     EXPECT_EQ(OnDevice(), Purse(305'000, 2));
 }
 
-TEST_F(Ledger, WhoseCoinsTurnOutToBeFewerPaysNoGemsEither)
+TEST_F(Ledger, APurchaseWithTooFewCoinsTakesNoGemsEither)
 {
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 100}});
     BuyBack();
@@ -131,7 +131,7 @@ TEST_F(Ledger, WhoseCoinsTurnOutToBeFewerPaysNoGemsEither)
     EXPECT_EQ(OnDevice(), Purse(100, 5'000));
 }
 
-TEST_F(Ledger, AllThatWasBoughtIsPaidOnceAndComesBackToAWipedDevice)
+TEST_F(Ledger, PurchasesAreChargedOnceAndRestoredOnAWipedDevice)
 {
     const auto back = PriceOfBack();
     const auto pack = *ShopCatalogue::FindProduct(101), plus = *ShopCatalogue::FindProduct(200);
@@ -158,7 +158,7 @@ TEST_F(Ledger, AllThatWasBoughtIsPaidOnceAndComesBackToAWipedDevice)
     EXPECT_NE(ValueOf<CurrentActiveBundle>(), bundle.Id);
 }
 
-TEST_F(Ledger, APaymentWhoseAnswerIsLostIsGivenBackOnTheServer)
+TEST_F(Ledger, APaymentWithALostAnswerIsRefunded)
 {
     for (const auto buy : {BuyCoins, BuyBundle, BuyBoost}) {
         FailWrites(Failure::LostAnswer(), 1);
@@ -170,7 +170,7 @@ TEST_F(Ledger, APaymentWhoseAnswerIsLostIsGivenBackOnTheServer)
     }
 }
 
-TEST_F(Ledger, WhatWasSpentStaysSpentThoughItsUploadNeverArrived)
+TEST_F(Ledger, SpendingCountsThoughItsUploadIsLost)
 {
     BuyBack();
     RunFor(1);
@@ -200,7 +200,7 @@ TEST_F(Ledger, AFeePaidJustAfterABoostStaysSpent)
     EXPECT_EQ(OnDevice(), Purse(305'000, 4'988));
 }
 
-TEST_F(Ledger, AWipedDeviceOnASlowLineIsNotOfferedTheBundleThatItHas)
+TEST_F(Ledger, ASlowWipedDeviceIsNotOfferedAnOwnedBundle)
 {
     const auto bundle = core.Get<CurrentActiveBundle>().Id;
     BuyBundle();
@@ -210,7 +210,7 @@ TEST_F(Ledger, AWipedDeviceOnASlowLineIsNotOfferedTheBundleThatItHas)
     EXPECT_NE(ValueOf<CurrentActiveBundle>(), bundle);
 }
 
-TEST_F(Ledger, PlusDaysOfAWipedDeviceThatHasNotReadTheAccountYetComeOnTop)
+TEST_F(Ledger, PlusDaysBoughtBeforeTheAccountIsReadAreAdded)
 {
     MarketsView::OnProductClicked(202);
     RunFor(6);
@@ -227,7 +227,7 @@ TEST_F(Ledger, PlusDaysOfAWipedDeviceThatHasNotReadTheAccountYetComeOnTop)
     EXPECT_EQ(core.Get<PlusMembershipExpirationTime>().ExpirationDate, before.AddDays(30));
 }
 
-TEST_F(Ledger, WhatIsBoughtWithOneBackEndDownIsPaidOnceWhenItIsBack)
+TEST_F(Ledger, APurchaseWithOneBackEndDownIsChargedOnce)
 {
     server.Fail("/Client/", Failure::Error());
     StartAgain();
@@ -243,7 +243,7 @@ TEST_F(Ledger, WhatIsBoughtWithOneBackEndDownIsPaidOnceWhenItIsBack)
     EXPECT_EQ(OnDevice(), left);
 }
 
-TEST_F(Ledger, AddsUpThroughFailuresAndRestartsAtAnyMoment)
+TEST_F(Ledger, BalancesAddUpThroughFailuresAndRestarts)
 {
     const Failure failures[] = {Failure::Error(), Failure::LostAnswer(), Failure::Silence(), Failure::Delay(2)};
     const char* calls[] = {"/Client/GetPlayerStatistics", "/Client/UpdatePlayerStatistics", "PUT /v2/storage", "/Client/LoginWith"};

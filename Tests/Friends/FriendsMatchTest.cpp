@@ -64,7 +64,7 @@ protected:
 
 } // namespace
 
-TEST_F(FriendsMatch, TheLetterOfTheAcceptanceChoosesTheTable)
+TEST_F(FriendsMatch, TheAcceptanceDecidesTheKindOfMatch)
 {
     Invite(sara, false);
     EXPECT_EQ(Got(sara), QStringList{"GameInvitation/S/Charbarg"});
@@ -83,7 +83,7 @@ TEST_F(FriendsMatch, TheLetterOfTheAcceptanceChoosesTheTable)
     EXPECT_TRUE(AchievementService::IsGranted(25));
 }
 
-TEST_F(FriendsMatch, ThePlayerJoinsOnlyWhatHeHasAcceptedAndTakesNobodyAlong)
+TEST_F(FriendsMatch, ThePlayerJoinsOnlyTheRoomOfAnAcceptedInvitation)
 {
     Peer omid(Friend("Omid"), Port());
     omid.SetStatus(1000);
@@ -110,7 +110,7 @@ TEST_F(FriendsMatch, ThePlayerJoinsOnlyWhatHeHasAcceptedAndTakesNobodyAlong)
 }
 
 /// The player's id is higher than "0" and lower than "zz".
-TEST_F(FriendsMatch, OfTwoWhoHaveInvitedEachOtherTheLowerIdOpensTheTable)
+TEST_F(FriendsMatch, AfterMutualInvitationsTheLowerIdCreatesTheRoom)
 {
     for (const QString name : {"0", "zz"}) {
         Peer pal(name, Port());
@@ -128,7 +128,7 @@ TEST_F(FriendsMatch, OfTwoWhoHaveInvitedEachOtherTheLowerIdOpensTheTable)
     }
 }
 
-TEST_F(FriendsMatch, WhoGoesToAnotherFriendTellsTheFirst)
+TEST_F(FriendsMatch, JoiningAnotherFriendDeclinesTheFirst)
 {
     Peer omid(Friend("Omid"), Port());
     core.Replace<SentGameRequestFromFriend>(omid.Id);
@@ -139,7 +139,7 @@ TEST_F(FriendsMatch, WhoGoesToAnotherFriendTellsTheFirst)
     EXPECT_TRUE(RunUntil([&] { return Got(omid).size() == 2; }, 3));
 }
 
-TEST_F(FriendsMatch, WhoAcceptsWhileThePlayerTurnsToTheComputerBeginsNoSecondMatch)
+TEST_F(FriendsMatch, AnAcceptanceWhileAnotherMatchStartsBeginsNoSecondOne)
 {
     for (const auto framesBetween : {1, 0}) {
         Invite(sara);
@@ -153,7 +153,7 @@ TEST_F(FriendsMatch, WhoAcceptsWhileThePlayerTurnsToTheComputerBeginsNoSecondMat
     }
 }
 
-TEST_F(FriendsMatch, NobodyWaitsForEver)
+TEST_F(FriendsMatch, WaitingForAFriendTimesOut)
 {
     Write(sara, "GameInvitation/Q/Charbarg");
     Accept();
@@ -171,7 +171,7 @@ TEST_F(FriendsMatch, NobodyWaitsForEver)
     EXPECT_FALSE(GameModes::IsFriendsTable());
 }
 
-TEST_F(FriendsMatch, NobodyWaitsForWhoHasAcceptedAndGivenUp)
+TEST_F(FriendsMatch, WaitingEndsWhenAFriendGivesUpAfterAccepting)
 {
     const QString yes = "AcceptedYourGameRequest/Q", no = "DeclinedYourGameRequest";
     int failures = 0;
@@ -205,7 +205,7 @@ TEST_F(FriendsMatch, NobodyWaitsForWhoHasAcceptedAndGivenUp)
     EXPECT_EQ(Got(sara), QStringList({yes, yes, no, yes, no})) << "the room is gone";
 }
 
-TEST_F(FriendsMatch, NobodyWaitsForWhoHasInvitedAndPlaysByNow)
+TEST_F(FriendsMatch, WaitingEndsWhenTheInvitingFriendIsNoLongerFree)
 {
     for (const auto isMutual : {false, true}) {
         if (isMutual)
@@ -219,7 +219,7 @@ TEST_F(FriendsMatch, NobodyWaitsForWhoHasInvitedAndPlaysByNow)
     }
 }
 
-TEST_F(FriendsMatch, WhoseFriendPlaysAnotherGameOrLeavesReadsWhatIsTrue)
+TEST_F(FriendsMatch, AWrongTableOrAnEarlyLeaveIsReportedAsAFailedStart)
 {
     int failures = 0;
     const auto listener = core.Listen<Added<FriendMatchFailedToStart>>([&] { ++failures; });
@@ -240,7 +240,7 @@ TEST_F(FriendsMatch, WhoseFriendPlaysAnotherGameOrLeavesReadsWhatIsTrue)
     EXPECT_TRUE(OnlinePlayer::IsIdleAtMenu());
 }
 
-TEST_F(FriendsMatch, WhoAcceptsDuringASearchHasNotDeclined)
+TEST_F(FriendsMatch, AnAcceptanceDuringASearchIsNotShownAsARefusal)
 {
     auto hasDeclined = false;
     const auto listener = core.Listen<Added<FriendDeclinedGameRequestFromMe>>([&] { hasDeclined = true; });
@@ -256,7 +256,7 @@ TEST_F(FriendsMatch, WhoAcceptsDuringASearchHasNotDeclined)
     EXPECT_FALSE(hasDeclined);
 }
 
-TEST_F(FriendsMatch, ALateAcceptanceLeavesARunningMatchAlone)
+TEST_F(FriendsMatch, ALateAcceptanceDoesNotDisturbARunningMatch)
 {
     Invite(sara);
     Peer rival("B2", Port());
@@ -304,7 +304,7 @@ TEST_F(FriendsMatch, AnInvitationNeedsAFreeFriendCharbargPlusAndAnOpenMode)
     EXPECT_EQ(Got(sara), QStringList());
 }
 
-TEST_F(FriendsInMatch, AnAnswerCountsOnlyAfterARequestAndEachOpponentCanBeAsked)
+TEST_F(FriendsInMatch, AFriendRequestGetsOneAnswerPerMatch)
 {
     using enum IngameFriendRequestProhibitedReason;
     ASSERT_TRUE(StartMatch(rival));
@@ -358,7 +358,7 @@ TEST_F(FriendsInMatch, AnAnswerAfterTheMatchMakesBothFriendsOrNeither)
     EXPECT_EQ(Names(), "Sara Rival") << "Omid can't hear that he is a friend";
 }
 
-TEST_F(FriendsInMatch, AnAnswerInTheNextMatchConcernsOnlyWhoHasAsked)
+TEST_F(FriendsInMatch, ALateAnswerAffectsOnlyTheFormerOpponent)
 {
     Peer sara(Account("Sara"), Port());
     const auto isLeftBy = [&](Peer& peer) {
@@ -383,7 +383,7 @@ TEST_F(FriendsInMatch, AnAnswerInTheNextMatchConcernsOnlyWhoHasAsked)
     }
 }
 
-TEST_F(FriendsInMatch, WhoHaveAgreedBecomeFriendsThoughTheBackEndOrOneOfThemIsAway)
+TEST_F(FriendsInMatch, AnAgreedFriendshipSurvivesAnAbsentBackEndOrOpponent)
 {
     ASSERT_TRUE(StartMatch(rival));
     Ask();
@@ -412,7 +412,7 @@ TEST_F(FriendsInMatch, WhoHaveAgreedBecomeFriendsThoughTheBackEndOrOneOfThemIsAw
     EXPECT_EQ(Names(), "Sara Rival");
 }
 
-TEST_F(FriendsInMatch, ThePlayerTheSettingAndTheComputerRefuseOnce)
+TEST_F(FriendsInMatch, RefusedFriendRequestsAreAnsweredOnce)
 {
     ASSERT_TRUE(StartMatch(rival));
     Hear(OpCodes::IngameFriendRequest, rival.Id);

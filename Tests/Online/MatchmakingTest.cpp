@@ -76,7 +76,7 @@ protected:
     }
 };
 
-TEST(SearchScene, TheTableStandsWhileAnOpponentIsWanted)
+TEST(SearchScene, TheTableCannotBeChangedDuringASearch)
 {
     const FreshDevice device;
     TestServer server;
@@ -101,7 +101,7 @@ TEST(SearchScene, TheTableStandsWhileAnOpponentIsWanted)
 
 } // namespace
 
-TEST_F(Matchmaking, AdmissionDecidesWhoComes)
+TEST_F(Matchmaking, EachConditionLeadsToItsOutcome)
 {
     constexpr int quick = 1, forGems = 6, friends = 102;
     const auto mode = [](const QString& name) { SetTitleData("OnlinePvpMode_NEW", "0.0.0|PlayerAndBot_1.0|" + name); };
@@ -153,7 +153,7 @@ TEST_F(Matchmaking, AdmissionDecidesWhoComes)
     }
 }
 
-TEST_F(Matchmaking, TheCreatorOpensHisRoomAfterTwoSecondsAndLeadsTheStart)
+TEST_F(Matchmaking, TheCreatorOpensTheRoomAfterTwoSecondsAndStartsTheMatch)
 {
     NewOnlineService::instance().setProperty("firstTurnAlwaysMe", true);
     // With this seed, the other player would open the match if the setting had no effect.
@@ -173,7 +173,7 @@ TEST_F(Matchmaking, TheCreatorOpensHisRoomAfterTwoSecondsAndLeadsTheStart)
     EXPECT_FALSE(core.Has<AddOnlineBotDelay>() || VelloranMirror::CurrentRoom()->IsOpen());
 }
 
-TEST_F(Matchmaking, AnOpponentWhoIsOfNoUseEndsNoSearch)
+TEST_F(Matchmaking, TheSearchContinuesAfterAFailedOpponent)
 {
     const std::vector<std::function<void(Peer&)>> failures{
         [](Peer& rival) { rival.Leave(); },
@@ -217,7 +217,7 @@ TEST_F(Matchmaking, AnOpponentWhoIsOfNoUseEndsNoSearch)
     }
 }
 
-TEST_F(Matchmaking, AnOpponentWhoHasGoneDuringAStandstillIsNoOpponent)
+TEST_F(Matchmaking, AnOpponentWhoLeftDuringAStallIsIgnored)
 {
     OnlinePlayer::SearchForMatch();
     ASSERT_TRUE(RunUntil([] { return core.Is<Server>(); }));
@@ -243,7 +243,7 @@ TEST_F(Matchmaking, AnOpponentWhoHasGoneDuringAStandstillIsNoOpponent)
     EXPECT_TRUE(RunUntil([] { return core.Is<Server>(); }, 5));
 }
 
-TEST_F(Matchmaking, OnlyWhoDodgesAMatchPaysForIt)
+TEST_F(Matchmaking, OnlyDodgingAMatchIsPunished)
 {
     SetTitleData("DodgeMatchMaking", "");
     Peer rival("B2", Port());
@@ -271,7 +271,7 @@ TEST_F(Matchmaking, OnlyWhoDodgesAMatchPaysForIt)
 }
 
 /// Both players use the room's name as the seed of their random numbers, but must not share these numbers after the match.
-TEST_F(Matchmaking, TwoWhoHaveMetAreNotDealtTheSameAfterwards)
+TEST_F(Matchmaking, AMatchDoesNotFixTheRandomNumbersAfterIt)
 {
     const auto meetAndDraw = [&] {
         for (const auto isInRoom : {true, false}) {
@@ -284,7 +284,7 @@ TEST_F(Matchmaking, TwoWhoHaveMetAreNotDealtTheSameAfterwards)
     EXPECT_NE(meetAndDraw(), meetAndDraw());
 }
 
-TEST_F(Matchmaking, ASearchThatIsGivenUpAtAnyMomentLeavesNoRoom)
+TEST_F(Matchmaking, ACancelledSearchLeavesNoRoom)
 {
     for (int frames = 1; frames < 48; ++frames) {
         OnlinePlayer::SearchForMatch();
@@ -296,7 +296,7 @@ TEST_F(Matchmaking, ASearchThatIsGivenUpAtAnyMomentLeavesNoRoom)
     }
 }
 
-TEST_F(Matchmaking, ARoomIsLeftThoughTheServerHearsNothing)
+TEST_F(Matchmaking, ARoomIsLeftThoughTheServerDoesNotAnswer)
 {
     OnlinePlayer::SearchForMatch();
     ASSERT_TRUE(RunUntil(VelloranMirror::InRoom));
@@ -315,7 +315,7 @@ TEST_F(Matchmaking, ARoomIsLeftThoughTheServerHearsNothing)
     EXPECT_EQ(OutcomeOfSearch(1), "room, bot");
 }
 
-TEST_F(Matchmaking, TheComputerInDisguisePlaysForTheFee)
+TEST_F(Matchmaking, TheDisguisedComputerPlaysForTheFee)
 {
     const auto before = Coins();
     OnlinePlayer::SearchForMatch();
@@ -328,7 +328,7 @@ TEST_F(Matchmaking, TheComputerInDisguisePlaysForTheFee)
     EXPECT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
 }
 
-TEST_F(Matchmaking, TheComputerComesSoonerInBusyHoursInTheSmallStoresAndWhereNobodyElseCan)
+TEST_F(Matchmaking, TheComputersDelayDependsOnHourStoreAndGame)
 {
     using enum GameController::Markets;
     using enum TypeOfGame;
@@ -349,7 +349,7 @@ TEST_F(Matchmaking, TheComputerComesSoonerInBusyHoursInTheSmallStoresAndWhereNob
     }
 }
 
-TEST_F(Matchmaking, TheMenuIsOnlineAgainAfterEveryLoss)
+TEST_F(Matchmaking, TheMenuReconnectsAfterEveryLoss)
 {
     const auto me = BackendService::LocalId();
     const std::vector<std::function<void()>> losses{
@@ -386,7 +386,7 @@ TEST_F(Matchmaking, TheMenuIsOnlineAgainAfterEveryLoss)
     }
 }
 
-TEST(SearchScene, AnOpponentWhoLeavesWhileTheMatchIsCountedDownBringsTheWaitBack)
+TEST(SearchScene, AnOpponentLeavingDuringTheCountdownResumesTheSearch)
 {
     const FreshDevice device;
     TestServer server;
@@ -422,7 +422,7 @@ TEST(SearchScene, AnOpponentWhoLeavesWhileTheMatchIsCountedDownBringsTheWaitBack
     EXPECT_TRUE(stage.Find("Play online"));
 }
 
-TEST(MatchmakingRules, AVersionHasItsOwnEntryOrTheDefault)
+TEST(MatchmakingRules, AVersionUsesItsOwnEntryOrTheDefault)
 {
     const auto variant = [](const QString& entries) { return MatchmakingRules::ValueForThisVersion(entries, '|', '-').value_or("none"); };
     EXPECT_EQ(variant("0.0.0-5|1.0-7-b"), "7");

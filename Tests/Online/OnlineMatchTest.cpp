@@ -47,7 +47,7 @@ protected:
 
 } // namespace
 
-TEST_F(OnlineMatch, TheTableEqualsTheServersAfterEveryPush)
+TEST_F(OnlineMatch, TheTableMatchesTheServersAfterEveryPush)
 {
     const auto before = Coins();
     ASSERT_TRUE(StartMatch(rival, 3));
@@ -79,7 +79,7 @@ TEST_F(OnlineMatch, TheTableEqualsTheServersAfterEveryPush)
     EXPECT_NE(Players::PlayMatch(TypeOfGame::Charbarg, Players::LeaveToComputer), 0) << "offline afterwards";
 }
 
-TEST_F(OnlineMatch, TheRobotCapturesAtAServersTable)
+TEST_F(OnlineMatch, TheRobotCapturesInOnlineMatches)
 {
     core.Set<AutoCollectMode>();
     // Every second request to capture is delayed until the robot has finished thinking.
@@ -124,7 +124,7 @@ TEST_F(OnlineMatch, CardsTouchedBeforeTheRoomAsksForThemAreTaken)
     }
 }
 
-TEST_F(OnlineMatch, TheRobotLeavesTheChoiceToWhoTouchesAtOnce)
+TEST_F(OnlineMatch, TheRobotRespectsAnImmediateChoice)
 {
     core.Set<AutoCollectMode>();
     // The Ace can take either of two tens.
@@ -142,7 +142,7 @@ TEST_F(OnlineMatch, TheRobotLeavesTheChoiceToWhoTouchesAtOnce)
     EXPECT_EQ(questions, 0);
 }
 
-TEST_F(OnlineMatch, WhatThePlayerDoesAgainstAPersonCounts)
+TEST_F(OnlineMatch, OnlineMatchesCountForStatisticsAndChallenges)
 {
     using enum DailyChallengeMode;
     QSet<DailyChallengeMode> done;
@@ -167,7 +167,7 @@ TEST_F(OnlineMatch, WhatThePlayerDoesAgainstAPersonCounts)
     EXPECT_EQ(Counters::ValueOf<MiscStatisticSarbazSoors>(), 1);
 }
 
-TEST_F(OnlineMatch, TheOpponentIsWhoTheServerSaysAndMovesNoCardsByMessage)
+TEST_F(OnlineMatch, AnOpponentCannotForgeTheirIdOrMoveCardsByMessage)
 {
     rival.Identity = "1000\u06510-1000-0-120-3-Roya-Bronze-4-SOMEBODY-ELSE";
     rival.MakesMoves = false;
@@ -190,7 +190,7 @@ TEST_F(OnlineMatch, TheOpponentIsWhoTheServerSaysAndMovesNoCardsByMessage)
 }
 
 /// Answers to others count towards the player's own rate limit, and the server disconnects players who exceed it.
-TEST_F(OnlineMatch, OthersMakeThePlayerSayLittle)
+TEST_F(OnlineMatch, OthersCannotProvokeManyAnswers)
 {
     rival.MakesMoves = false;
     ASSERT_TRUE(StartMatch(rival));
@@ -210,7 +210,7 @@ TEST_F(OnlineMatch, OthersMakeThePlayerSayLittle)
     EXPECT_LT(answers, 20);
 }
 
-TEST_F(OnlineMatch, WhoRunsOutOfTimeLoses)
+TEST_F(OnlineMatch, APlayerWhoRunsOutOfTimeLoses)
 {
     struct Case {
         bool RivalPlays;
@@ -242,7 +242,7 @@ TEST_F(OnlineMatch, WhoRunsOutOfTimeLoses)
     EXPECT_EQ(DisconnectView::instance().Shown, DisconnectView::OpponentTimeout) << "his game leaves during the grace";
 }
 
-TEST_F(OnlineMatch, ALinkThatFallsSilentBeforeTheOpponentsMoveWinsNothing)
+TEST_F(OnlineMatch, ALostConnectionDoesNotWinTheMatch)
 {
     rival.ThinkingTime = 24;
     ASSERT_TRUE(StartMatch(rival));
@@ -252,7 +252,7 @@ TEST_F(OnlineMatch, ALinkThatFallsSilentBeforeTheOpponentsMoveWinsNothing)
     EXPECT_EQ(OnlinePlayer::WinnerSeats(), "1");
 }
 
-TEST_F(OnlineMatch, AfterTheLastCardALostLinkEndsNothing)
+TEST_F(OnlineMatch, ALostConnectionAfterTheLastCardKeepsTheResult)
 {
     ASSERT_TRUE(StartMatch(rival));
     ASSERT_TRUE(PlayUntil([] { return VelloranMirror::InRoom() && !RoomTable::Text("FinalScore").isEmpty(); }));
@@ -297,7 +297,7 @@ TEST_F(OnlineMatch, TheClockAndTheHintEndWithTheLastCardOfASet)
     EXPECT_TRUE(game.Is<NextMatchCountdown>());
 }
 
-TEST_F(OnlineMatch, WhoDropsInTimeHasTimeToTake)
+TEST_F(OnlineMatch, ADropJustInTimeLeavesTimeToCapture)
 {
     const auto me = BackendService::LocalId();
     for (const auto& [late, pause] : {std::pair("DropedId", 0), {"DropedId", 4}, {"ShouldPick", 4}}) {

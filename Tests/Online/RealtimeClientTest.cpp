@@ -97,7 +97,7 @@ INSTANTIATE_TEST_SUITE_P(Realtime, RealtimeOver, testing::Values(TransportType::
 
 } // namespace
 
-TEST_P(RealtimeOver, MakesARoomAndMeetsAPeer)
+TEST_P(RealtimeOver, CreatesARoomThatAPeerCanJoin)
 {
     Become("ME");
     RunFor(1); // The login changes the name.
@@ -186,7 +186,7 @@ TEST_P(RealtimeOver, MeasuresThePing)
     EXPECT_EQ(shown.MyEnglishString, "–") << "the line is silent, but not given up";
 }
 
-TEST(PingWindowTest, StartsAnewWithoutALinkAndWhenItIsFull)
+TEST(PingWindowTest, RestartsWithoutAConnectionAndWhenFull)
 {
     PingWindow window;
     for (const auto& [ping, average] : {std::pair{100, 100}, {201, 150}, {0, 0}, {300, 300}})
@@ -197,7 +197,7 @@ TEST(PingWindowTest, StartsAnewWithoutALinkAndWhenItIsFull)
     EXPECT_EQ(window.Add(400), 400);
 }
 
-TEST_F(RealtimeTest, ChatsUnderTheIdThatCameLast)
+TEST_F(RealtimeTest, ChatsUnderTheLatestId)
 {
     Peer peer("P", Port());
     peer.SetFriends({"SECOND"});
@@ -222,7 +222,7 @@ TEST_F(RealtimeTest, ChatsUnderTheIdThatCameLast)
     EXPECT_EQ(Heard.Take(), "P: psst, SECOND says Rdm msg0");
 }
 
-TEST_F(RealtimeTest, MergesRecordsAndSkipsWhatIsTorn)
+TEST_F(RealtimeTest, MergesRecordsAndSkipsIncompleteOnes)
 {
     Receive(VlmKeyCodes::InRoomMessage, "9Æhello", "Request");
     EXPECT_FALSE(VelloranMirror::InRoom()) << "the talk of a room that was left";
@@ -255,7 +255,7 @@ TEST_F(RealtimeTest, OnlyMessagesWithAnOpCodeBecomeEvents)
     EXPECT_EQ(events[0].Get<OnlineMessageReceived>().Message, "12-1Ærest");
 }
 
-TEST_F(RealtimeTest, TitleDataNameTheServer)
+TEST_F(RealtimeTest, TitleDataSetsTheServersAddress)
 {
     const auto arrive = [&](const QHash<QString, QString>& titleData) {
         core.Set<Backend>();

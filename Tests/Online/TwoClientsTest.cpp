@@ -35,7 +35,7 @@ TEST(TwoClientsTest, PlayTheReferenceMatchAtEveryKindOfTable)
     EXPECT_EQ(clients.Rooms.CountRooms(), 0);
 }
 
-TEST(TwoClientsTest, PlayOverUdpAndSurviveItsSilence)
+TEST(TwoClientsTest, PlayOverUdpAndSurviveALostConnection)
 {
     // No server answers on this TCP port.
     TwoClients clients({"Realtime/Transport=Udp", "Realtime/TcpPort=0"});
@@ -50,7 +50,7 @@ TEST(TwoClientsTest, PlayOverUdpAndSurviveItsSilence)
     EXPECT_EQ(Play(clients, 1, fallSilent), "won 0-0 and 400, lost 0-0 and -500");
 }
 
-TEST(TwoClientsTest, MeetThoughBothHaveOpenedARoom)
+TEST(TwoClientsTest, MeetThoughBothHaveCreatedARoom)
 {
     // Excludes the computer, which would otherwise replace the other client.
     TwoClients clients({}, {"OnlinePvpMode_NEW=0.0.0|PlayerOnly"});
@@ -66,7 +66,7 @@ TEST(TwoClientsTest, DoNotMeetForMatchesOfDifferentLength)
     EXPECT_TRUE(clients.ReportOf(0).IsAgainstBot && clients.ReportOf(1).IsAgainstBot);
 }
 
-TEST(OnlineMishaps, NoMatchHangsOrHasTwoWinnersOrCostsTwice)
+TEST(OnlineFaults, NoMatchHangsOrHasTwoWinnersOrCostsTwice)
 {
     FaultWorld world;
     for (int seed = 0; seed < world.CountFaultKinds(); ++seed)
@@ -76,7 +76,7 @@ TEST(OnlineMishaps, NoMatchHangsOrHasTwoWinnersOrCostsTwice)
     EXPECT_GT(world.SearchesWithoutMatch, 0);
 }
 
-TEST(OnlineMishaps, AnOutageThatEndsLeavesOneWinner)
+TEST(OnlineFaults, AnOutageThatEndsLeavesOneWinner)
 {
     FaultWorld world;
     using Faults = std::vector<FaultWorld::Fault>;

@@ -64,7 +64,7 @@ TEST_F(Badges, TheStringFollowsCountersAndUserData)
     EXPECT_EQ(Field(9), "0");
 }
 
-TEST_F(Badges, AMemberKeepsHisThroughEveryPurchase)
+TEST_F(Badges, AMemberKeepsTheBadgeAfterAnotherPurchase)
 {
     for (const auto* product : {"200", "100"}) {
         ZarinpalShop::OnGeneralPurchaseSucceed(product, "AUTH");
@@ -73,7 +73,7 @@ TEST_F(Badges, AMemberKeepsHisThroughEveryPurchase)
     }
 }
 
-TEST_F(Badges, OpponentsShowEachOtherTheirsAndGainNothing)
+TEST_F(Badges, OpponentsSeeEachOthersBadgesWithoutGainingRights)
 {
     BadgesService::GiveBadge(BadgeType::PlusAccount1Month);
     BadgesService::GiveBadge(BadgeType::WeeklyTop3);

@@ -70,7 +70,7 @@ protected:
 
 } // namespace
 
-TEST_F(Giving, OnlyWhoWasAskedLastGetsOneGift)
+TEST_F(Giving, OnlyTheLastRecipientGetsAGift)
 {
     const ScopedAchievements achieving;
     Offer("rival");
@@ -92,7 +92,7 @@ TEST_F(Giving, OnlyWhoWasAskedLastGetsOneGift)
     EXPECT_EQ(WhisperedTo(rival), "GiftRequestSent");
 }
 
-TEST_F(Giving, ADeliveryPaysOnceAndOnlyAfterAYes)
+TEST_F(Giving, AGiftPaysOnceAndOnlyIfItWasAccepted)
 {
     const auto gems = core.Get<Gem>().Value;
     Whisper(pal, "GiftRequestSent");
@@ -112,7 +112,7 @@ TEST_F(Giving, ADeliveryPaysOnceAndOnlyAfterAYes)
     EXPECT_FALSE(core.Is<PlusAccount>());
 }
 
-TEST_F(Giving, AnArrivingGiftLeavesTheNextChoiceAlone)
+TEST_F(Giving, AnArrivingGiftDoesNotChangeTheChoiceForTheNext)
 {
     GiftsView view;
     const auto gems = core.Get<Gem>().Value;
@@ -130,7 +130,7 @@ TEST_F(Giving, AnArrivingGiftLeavesTheNextChoiceAlone)
     EXPECT_EQ(core.Get<Gem>().Value, gems + 100);
 }
 
-TEST_F(Giving, InAMatchOnlyTheOpponentIsToldInTheRoom)
+TEST_F(Giving, OnlyTheOpponentsGiftUsesTheMatchsRoom)
 {
     ASSERT_TRUE(StartMatch(rival));
     Offer("pal");
@@ -157,7 +157,7 @@ TEST_F(Giving, InAMatchOnlyTheOpponentIsToldInTheRoom)
     EXPECT_EQ(Counters(), (QList{0, 2, 1}));
 }
 
-TEST_F(Giving, AGiftThatIsAcceptedAfterTheResultArrives)
+TEST_F(Giving, AGiftAcceptedAfterTheResultStillArrives)
 {
     ASSERT_TRUE(StartMatch(rival));
     ASSERT_TRUE(PlayUntil([] { return !OnlinePlayer::WinnerSeats().isEmpty(); }));
@@ -166,7 +166,7 @@ TEST_F(Giving, AGiftThatIsAcceptedAfterTheResultArrives)
     EXPECT_EQ(WhisperedTo(rival), "GiftRequestSent SentActualGift");
 }
 
-TEST_F(Giving, WhatNeverArrivesCostsNothing)
+TEST_F(Giving, AnUndeliveredGiftCostsNothing)
 {
     Offer("pal");
     Rooms.Outgoing = [this](const QString& id, const VlmNetworkMessage&) {
@@ -186,7 +186,7 @@ TEST_F(Giving, WhatNeverArrivesCostsNothing)
     EXPECT_EQ(Preferences::Int("GiftsStock"), 1);
 }
 
-TEST_F(Giving, TheFifthWinInvitesAndTheChatRoomPaysOnce)
+TEST_F(Giving, TheFifthWinInvitesToTheChatRoomWhichPaysOnce)
 {
     AnalyticsLog log;
     const auto win = [this](int wins) {

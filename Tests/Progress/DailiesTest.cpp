@@ -61,7 +61,7 @@ struct LootBoxes : World {
     }
 };
 
-TEST_F(LootBoxes, DrawByTheChancesAndNeverWhatIsNotToBeWon)
+TEST_F(LootBoxes, DrawOnlyAllowedPrizesByTheirChances)
 {
     Random::Seed(7);
     SetChances("0-0-25-10-0");
@@ -104,7 +104,7 @@ TEST_F(LootBoxes, DrawByTheChancesAndNeverWhatIsNotToBeWon)
     EXPECT_EQ(LootBoxService::DrawPrize().Type, Credit) << "this mode lists no stickers";
 }
 
-TEST_F(LootBoxes, UnlockWhatIsNewAndPayForWhatIsOwned)
+TEST_F(LootBoxes, UnlockNewItemsAndPayForOwnedOnes)
 {
     using enum LootTypes;
     for (const auto& [type, duplicate] : {std::pair{CardBack, 800}, {Avatar, 1000}, {Emoji, 250}, {Title, 500}}) {
@@ -120,7 +120,7 @@ TEST_F(LootBoxes, UnlockWhatIsNewAndPayForWhatIsOwned)
     }
 }
 
-TEST_F(LootBoxes, ComeOnceWithEveryTenthLevelAndAreKept)
+TEST_F(LootBoxes, ComeWithEveryTenthLevelAndSurviveARestart)
 {
     const auto gain = [this](int levels, int points) {
         core.Holder<Xp>().Replace<PreviousLevel>(core.Holder<Xp>().Get<Level>().value).Replace<Xp>(levels * 500 + points);
@@ -189,7 +189,7 @@ struct Days : OnlineWorld {
     }
 };
 
-TEST_F(Days, BringOneChallengeEachByTheServersClock)
+TEST_F(Days, BringOneChallengeEachByTheServersTime)
 {
     // The times include the end of a week, New Year, and the same day a year later.
     std::optional<DailyChallengeMode> last;
@@ -247,7 +247,7 @@ TEST_F(Days, OfferTheirRewardUntilItIsClaimed)
     EXPECT_EQ(OfferedAt("2024-01-02T12:00", 3), 3);
 }
 
-TEST_F(Days, OfTheSameNumberHaveARewardEach)
+TEST_F(Days, TheSameDayOfAnotherYearHasItsOwnReward)
 {
     Preferences::Set("passedFirstTimeForDailyReward", 1);
     EXPECT_EQ(OfferedAt("2024-02-29T10:00", 1), 1);
@@ -263,7 +263,7 @@ TEST_F(Days, OfTheSameNumberHaveARewardEach)
     EXPECT_EQ(OfferedAt("2025-03-02T10:00", 2), 0) << "claimed in an older version";
 }
 
-TEST_F(Days, BeginWithEitherLogin)
+TEST_F(Days, BeginAfterALoginToEitherBackEnd)
 {
     Preferences::Set("passedFirstTimeForDailyReward", 1);
     for (const auto* other : {"/Client/", "/v2/"}) {
@@ -282,7 +282,7 @@ TEST_F(Days, BeginWithEitherLogin)
     }
 }
 
-TEST_F(Days, BeginInAGameThatIsLeftOpenToo)
+TEST_F(Days, AlsoBeginInAGameLeftOpen)
 {
     Preferences::Set("passedFirstTimeForDailyReward", 1);
     ASSERT_EQ(OfferedAt("2024-03-05T10:00", 1), 1);
@@ -372,7 +372,7 @@ TEST_F(DailyScreens, AVideoPaysForEveryOtherBox)
     EXPECT_TRUE(stage.Find("Free box"));
 }
 
-TEST_F(DailyScreens, WaitForTheMenuAndComeOneByOne)
+TEST_F(DailyScreens, OpenOneByOneAtTheMenu)
 {
     FakeAds fakeAds(stage);
     Preferences::Set("passedFirstTimeForDailyReward", 1);
@@ -411,7 +411,7 @@ TEST_F(DailyScreens, WaitForTheMenuAndComeOneByOne)
     EXPECT_TRUE(stage.Find("daily-challenge"));
 }
 
-TEST_F(DailyScreens, AnEnvelopeThatWasLeftGivesWayToTheNext)
+TEST_F(DailyScreens, AnUnopenedEnvelopeIsReplacedByTheNext)
 {
     const auto* envelope = ItemsInside<BoostedDailyRewardView>(stage.Window.contentItem()).front();
     for (int day = 0; day < 2; ++day) {
@@ -428,7 +428,7 @@ TEST_F(DailyScreens, AnEnvelopeThatWasLeftGivesWayToTheNext)
 
 using Festivals = FreshDevice;
 
-TEST_F(Festivals, AskOnceEachForTheEffects)
+TEST_F(Festivals, EachSuggestSpecialEffectsOnce)
 {
     TestServer server;
     Preferences::Set("SettingSpecialParticles", "False");

@@ -96,7 +96,7 @@ TEST_F(Rating, LeaguesFollowTheRating)
     }
 }
 
-TEST_F(Rating, AMatchMovesBothRatingsAndTheExperience)
+TEST_F(Rating, AMatchChangesBothRatingsAndTheExperience)
 {
     constexpr int quick = 1, visible = 4, tenPercent = 5, friends = 102;
     const auto nothing = [] { };
@@ -155,7 +155,7 @@ TEST_F(Rating, AMatchMovesBothRatingsAndTheExperience)
     }
 }
 
-TEST_F(Rating, AMatchThatIsKilledCostsItsStakeAndNoOtherGivesItBack)
+TEST_F(Rating, AKilledMatchCostsItsStakeForGood)
 {
     constexpr int quick = 1;
     const auto afterRestart = [&] {
@@ -171,7 +171,7 @@ TEST_F(Rating, AMatchThatIsKilledCostsItsStakeAndNoOtherGivesItBack)
     EXPECT_EQ(afterRestart(), 1478);
 }
 
-TEST_F(Rating, EveryLevelGainedIsToldAndKept)
+TEST_F(Rating, EachGainedLevelIsAnnouncedAndSaved)
 {
     Step();
     int levelUps = 0;
@@ -187,7 +187,7 @@ TEST_F(Rating, EveryLevelGainedIsToldAndKept)
     EXPECT_FALSE(core.Holder<Xp>().Has<PreviousLevel>());
 }
 
-TEST_F(Rating, BonusesArePaidOnceAndOutliveARestartUntilTheirMatchBegins)
+TEST_F(Rating, BonusesChargeOnceAndLastUntilTheirMatchBegins)
 {
     FakeAds fakeAds;
     core.Replace<Gem>(3), core.Replace<ShieldMMRBounsToken>(1);
@@ -215,7 +215,7 @@ TEST_F(Rating, BonusesArePaidOnceAndOutliveARestartUntilTheirMatchBegins)
     EXPECT_EQ(active(), 0);
 }
 
-TEST_F(Rating, TheWeeksRewardWaitsForItsTableAndIsPaidOnce)
+TEST_F(Rating, TheWeeklyRewardIsPaidOnceWhenItsTableArrives)
 {
     Step();
     const auto coins = ValueOf<Credit>();
@@ -264,7 +264,7 @@ TEST_F(RatingOnline, BothBackEndsGetEveryChangeOnce)
     EXPECT_EQ(server.Nakama().Score("Charbarg_CurrentLevel", server.MyNakamaId()), 3) << "The other boards have what they need.";
 }
 
-TEST_F(RatingOnline, AChangeWhoseAnswerIsLostCountsOnce)
+TEST_F(RatingOnline, AChangeWithALostAnswerCountsOnce)
 {
     LogIn();
     int total = 0;
@@ -292,7 +292,7 @@ TEST_F(RatingOnline, AChangeWhoseAnswerIsLostCountsOnce)
     }
 }
 
-TEST_F(RatingOnline, ALoginKeepsTheChangesThatWaitForTheirUpload)
+TEST_F(RatingOnline, ALoginKeepsUnsentChanges)
 {
     LogIn();
     Change(30, 10);
@@ -321,7 +321,7 @@ TEST_F(RatingOnline, ANewNakamaAccountGetsTheWholeRatingOnce)
     EXPECT_EQ(Boards(), (std::vector<qint64>{735, 15, 735, 15}));
 }
 
-TEST_F(RatingOnline, OnlyAWeeksEndStartsTheWeeklyRatingAnew)
+TEST_F(RatingOnline, OnlyTheEndOfAWeekResetsTheWeeklyRating)
 {
     // New Year on a Friday, a midnight in the middle of a week, the end of a week, and New Year on a Monday.
     const std::pair<const char*, int> nights[] = {{"2020-12-31", 80}, {"2021-01-05", 80}, {"2021-01-17", 20}, {"2023-12-31", 20}};
@@ -348,7 +348,7 @@ TEST_F(RatingOnline, OnlyAWeeksEndStartsTheWeeklyRatingAnew)
     EXPECT_EQ(std::pair(ValueOf<MMRS5>(), ValueOf<WeeklyMMR>()), std::pair(140, 0)) << "With Nakama alone.";
 }
 
-TEST_F(RatingOnline, StartedOnNakamaTheRatingIsAddedOnceAndComesBack)
+TEST_F(RatingOnline, AStartOnNakamaCountsTheRatingOnce)
 {
     Preferences::Set("BackendNew", "Nakama");
     Restart();
@@ -376,7 +376,7 @@ TEST_F(RatingOnline, AnOldAccountKeepsRatingAndLevelOnANewDevice)
     }
 }
 
-TEST_F(RatingOnline, TheEndOfAWeekPaysThePlaceOnceAndBeginsAnew)
+TEST_F(RatingOnline, TheEndOfAWeekPaysTheRankOnce)
 {
     const auto readFirst
         = [this](bool isNakama) { isNakama ? server.TitleSetup.Set("NakamaPriority", "1") : server.TitleSetup.Remove("NakamaPriority"); };
@@ -401,7 +401,7 @@ TEST_F(RatingOnline, TheEndOfAWeekPaysThePlaceOnceAndBeginsAnew)
     }
 }
 
-TEST_F(RatingOnline, ABoostIsBoughtExtendedAndRunsOut)
+TEST_F(RatingOnline, ABoostCanBeExtendedAndRunsOut)
 {
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Gem", 149}});
     LogIn();
@@ -433,7 +433,7 @@ TEST_F(RatingOnline, ABoostIsBoughtExtendedAndRunsOut)
     EXPECT_FALSE(core.Has<BoostedAccount>());
 }
 
-TEST_F(RatingOnline, ALongerBoostIsAsMuchCheaperAsItSays)
+TEST_F(RatingOnline, TheStatedDiscountsOfLongerBoostsAreCorrect)
 {
     LogIn();
     const auto boost = core.Get<BoosteProductsPrice>();
@@ -442,7 +442,7 @@ TEST_F(RatingOnline, ALongerBoostIsAsMuchCheaperAsItSays)
     EXPECT_EQ(boost.Boost_30day_Discount, std::floor(saved(30, boost.Boost_30day_Price)));
 }
 
-TEST_F(RatingOnline, OnTheAlternativeBackEndABoostTakesTheDevicesGems)
+TEST_F(RatingOnline, OnTheAlternativeBackEndABoostUsesTheDevicesGems)
 {
     server.Fail("/Client/", Local::Failure::Error());
     server.Fail("/v2/", Local::Failure::Error());

@@ -51,7 +51,7 @@ protected:
 
 } // namespace
 
-TEST_F(VideoButtons, AVideoOpensOnlinePlayAgainAfterThreeLeaves)
+TEST_F(VideoButtons, AVideoReopensOnlinePlayAfterThreeLeaves)
 {
     LeaveGamePenalty::SetLeavesToday(3);
     Go({"Play online", "table-1", "Find an opponent"});
@@ -62,7 +62,7 @@ TEST_F(VideoButtons, AVideoOpensOnlinePlayAgainAfterThreeLeaves)
     EXPECT_TRUE(stage.RunUntil([] { return core.Has<OpponentWanted>(); }, 5));
 }
 
-TEST_F(VideoButtons, EachOnTheMenuPlaysOneVideoAndPaysOnce)
+TEST_F(VideoButtons, EachMenuButtonPlaysOneVideoAndPaysOnce)
 {
     Go({"Bonuses"});
     EXPECT_TRUE(Watch("shield for a video"));
@@ -93,7 +93,7 @@ TEST_F(VideoButtons, EachOnTheMenuPlaysOneVideoAndPaysOnce)
     EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())["AddedFriends"], "4");
 }
 
-TEST_F(VideoButtons, NobodyPaysGemsForWhatAVideoIsAboutToPay)
+TEST_F(VideoButtons, ABonusPaidByAVideoCostsNoGems)
 {
     core.Replace<Gem>(10);
     Go({"Bonuses"});

@@ -7,7 +7,7 @@
 
 using namespace VlmKeyCodes;
 
-TEST_F(RoomWorld, AnUpdateWaitsForTheLastMatch)
+TEST_F(RoomWorld, APausedServerFinishesTheRunningMatches)
 {
     DealTheReferenceMatch();
     const auto meet = [this](Peer& host, Peer& guest) {
@@ -69,7 +69,7 @@ private:
 
 } // namespace
 
-TEST_F(RunningServer, SaysWhatItCannotUse)
+TEST_F(RunningServer, NamesTheInvalidArgument)
 {
     for (const auto& [option, value] : {std::pair{"--rooms-port", "7777x"}, {"--data", "/proc/nowhere"}}) {
         Start({option, value});
@@ -79,7 +79,7 @@ TEST_F(RunningServer, SaysWhatItCannotUse)
     }
 }
 
-TEST_F(RunningServer, EndsWithItsLastRoomOrAtTheSecondRequest)
+TEST_F(RunningServer, StopsAfterItsLastRoomOrAtTheSecondSignal)
 {
     for (const auto isHurried : {false, true}) {
         Start();

@@ -50,7 +50,7 @@ int CountRequests()
     return count;
 }
 
-TEST_F(Input, EveryOperationWorksWithNothingThere)
+TEST_F(Input, EveryOperationWorksWithoutABackEnd)
 {
     InputService service;
     const auto& type = *service.metaObject();
@@ -71,7 +71,7 @@ TEST_F(Input, EveryOperationWorksWithNothingThere)
     EXPECT_GT(requests, 20);
 }
 
-TEST_F(Input, SwitchesFlip)
+TEST_F(Input, SwitchesChangeTheirSetting)
 {
     const auto before = core.Is<SettingMusic>();
     InputService::OnSettingMusicClickedAction();
@@ -87,7 +87,7 @@ TEST_F(Input, SwitchesFlip)
     EXPECT_TRUE(core.Is<AutoCollectMode>());
 }
 
-TEST_F(Input, OfflineGamesMayBeClosed)
+TEST_F(Input, TheServerCanCloseOfflineGames)
 {
     core.Replace<NotAllowedGameModes>("Quick-Offline-Turbo");
     InputService::OnGameStartClickedSystem();
@@ -100,7 +100,7 @@ TEST_F(Input, OfflineGamesMayBeClosed)
     EXPECT_EQ(core.Count<OnStartOfflineGameClicked>(), 1u);
 }
 
-TEST_F(Input, FriendsHaveTheirLimit)
+TEST_F(Input, AFullFriendListAcceptsNobody)
 {
     for (int i = 0; i < 100; ++i)
         core.Create<OnlineFriend>(QString::number(i));
@@ -122,7 +122,7 @@ TEST_F(Input, OpensOnlyTheWebAddressOfTheChannel)
     EXPECT_EQ(browser.Opened, QStringList("https://c.example"));
 }
 
-TEST_F(Input, GiftsGoToOthers)
+TEST_F(Input, PlayersCannotGiveThemselvesAGift)
 {
     core.Replace<Backend>().Add<BackendId>("me");
     core.Replace<MyCurrentGiftsStock>(1);
@@ -136,7 +136,7 @@ TEST_F(Input, GiftsGoToOthers)
     EXPECT_TRUE(core.Has<GiftRequestSent>());
 }
 
-TEST_F(Input, LongPressesCountOnceAndOnTheSpot)
+TEST_F(Input, ALongPressCountsOnceAndOnlyWithoutMoving)
 {
     QQuickWindow window;
     KestromLongPress press(window.contentItem());
@@ -172,7 +172,7 @@ TEST_F(Input, LongPressesCountOnceAndOnTheSpot)
     RunFor(0.5f);
 }
 
-TEST_F(Input, ButtonsRestAfterATap)
+TEST_F(Input, ButtonsAreDisabledBrieflyAfterATap)
 {
     QQuickItem screen;
     Key key(&screen);
@@ -187,7 +187,7 @@ TEST_F(Input, ButtonsRestAfterATap)
     EXPECT_TRUE(key.isEnabled());
 }
 
-TEST_F(Input, CardsWaitForTheLastProhibition)
+TEST_F(Input, CardsStayBlockedUntilTheLastBlockEnds)
 {
     QQuickItem cover;
     auto& table = SharedViewService::instance();
@@ -201,7 +201,7 @@ TEST_F(Input, CardsWaitForTheLastProhibition)
     EXPECT_FALSE(cover.isVisible());
 }
 
-TEST_F(Input, EmptyReportsAreThankedForOnly)
+TEST_F(Input, EmptyBugReportsAreNotSent)
 {
     MyCustomPanel thanks;
     auto& service = ReportBugService::instance();

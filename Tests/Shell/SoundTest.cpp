@@ -83,7 +83,7 @@ void PrintTo(const Event& event, std::ostream* out)
 
 class Events : public Sounds, public testing::WithParamInterface<Event> { };
 
-TEST_P(Events, AreHeard)
+TEST_P(Events, PlayTheirSounds)
 {
     const SoundFeature feature;
     GetParam().Happens();
@@ -133,7 +133,7 @@ TEST_F(Sounds, EveryClipHasASound)
         EXPECT_GT(AudioService::Sound(static_cast<Clip>(clip)).Length(), 0);
 }
 
-TEST_F(Sounds, ASixthEffectTakesThePlaceOfTheFifth)
+TEST_F(Sounds, ASixthEffectReplacesTheFifth)
 {
     for (const auto clip : {Clip::Win, Clip::Lose, Clip::Soor, Clip::Cheer, Clip::LevelUp, Clip::FireWorks})
         sound.PlaySound(clip);
@@ -171,7 +171,7 @@ TEST_F(Sounds, ASectionFadesInAndOut)
 }
 
 /// A purchase may earn an achievement, which pays a frame later and is celebrated a second later.
-TEST_F(Sounds, TwoRewardsAtOnceAreHeardOnce)
+TEST_F(Sounds, TwoSimultaneousRewardsPlayOneSound)
 {
     QQuickItem handful;
     CreditCoinsParent::instance().Handful = &handful;
@@ -251,7 +251,7 @@ TEST_F(Music, FollowsTheMatch)
     EXPECT_FLOAT_EQ(sound._musicAS1.Volume(), 0.5f);
 }
 
-TEST_F(Music, OfAMatchLeftAtOnceIsNotHeardInTheMenu)
+TEST_F(Music, OfAMatchLeftAtOnceDoesNotPlayInTheMenu)
 {
     BeginMatch();
     RunFor(1);
@@ -260,7 +260,7 @@ TEST_F(Music, OfAMatchLeftAtOnceIsNotHeardInTheMenu)
     EXPECT_EQ(Tune(), "MenuMusic");
 }
 
-TEST_F(Music, SwitchedOffInAFadeStaysOff)
+TEST_F(Music, SwitchedOffDuringAFadeStaysOff)
 {
     BeginMatch();
     RunFor(4);
@@ -270,7 +270,7 @@ TEST_F(Music, SwitchedOffInAFadeStaysOff)
 }
 
 /// The match may have begun with or without music.
-TEST_F(Music, SwitchedOnInAMatchIsThatOfTheMatch)
+TEST_F(Music, SwitchedOnDuringAMatchPlaysTheMatchsTune)
 {
     for (const auto beganWithMusic : {true, false}) {
         Switch(beganWithMusic);
@@ -288,7 +288,7 @@ TEST_F(Music, SwitchedOnInAMatchIsThatOfTheMatch)
     }
 }
 
-TEST_F(Music, OfAMatchEndsWithItEvenUnheard)
+TEST_F(Music, OfAMatchEndsWithItEvenIfSwitchedOff)
 {
     BeginMatch();
     RunFor(6);
@@ -299,7 +299,7 @@ TEST_F(Music, OfAMatchEndsWithItEvenUnheard)
     EXPECT_EQ(Tune(), "MenuMusic");
 }
 
-TEST_F(Music, MakesRoomForAFestival)
+TEST_F(Music, PausesForFestivalMusic)
 {
     core.Replace<CurrentFestival>(FestivalMode::Yalda);
     const auto length = AudioService::Sound(Clip::Festival_Yalda_Clip).Length();
@@ -315,7 +315,7 @@ TEST_F(Music, MakesRoomForAFestival)
     EXPECT_EQ(Tune(), "MenuMusic");
 }
 
-TEST_F(Music, OfAMatchEndsAFestival)
+TEST_F(Music, OfAMatchReplacesFestivalMusic)
 {
     sound.PlayFestivalMusic();
     RunFor(1);
@@ -327,7 +327,7 @@ TEST_F(Music, OfAMatchEndsAFestival)
     EXPECT_EQ(Tune(), "MenuMusic");
 }
 
-TEST_F(Music, OfTheMenuReturnsAfterAFestivalInAMatch)
+TEST_F(Music, OfTheMenuReturnsAfterFestivalMusicInAMatch)
 {
     core.Replace<CurrentFestival>(FestivalMode::Yalda);
     BeginMatch();
@@ -340,7 +340,7 @@ TEST_F(Music, OfTheMenuReturnsAfterAFestivalInAMatch)
 }
 
 /// In the end, a match begins while the panel's jingle plays.
-TEST_F(Music, MakesRoomForAPanel)
+TEST_F(Music, PausesForAPanelsJingle)
 {
     sound.PlayNowruzBpPanelSound();
     RunFor(1);
@@ -358,7 +358,7 @@ TEST_F(Music, MakesRoomForAPanel)
 // The audio device
 
 /// Uses an audio device that writes the sound to a file.
-TEST(AudioDevice, IsReached)
+TEST(AudioDevice, ReceivesTheSound)
 {
     const QTemporaryDir folder;
     const auto write = [&](const QString& name, const QString& text) {

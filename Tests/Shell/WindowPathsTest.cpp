@@ -58,12 +58,12 @@ const WindowPath& PathOf(const QString& window)
     return *std::ranges::find(WindowPaths(), window, &WindowPath::Window);
 }
 
-struct EveryDoor : testing::Test {
+struct EveryWindow : testing::Test {
     QTemporaryDir pictures;
     SeasonedGame app{{540, 960}, pictures.path()};
 };
 
-TEST_F(EveryDoor, OpensFromTheMenuAndLeadsBack)
+TEST_F(EveryWindow, OpensFromTheMenuAndLeadsBack)
 {
     using enum GamePagesToBrows;
     const QHash<QString, GamePagesToBrows> presence{{"shop", Shop}, {"collection", Collection}, {"loot-boxes", LootBox},
@@ -93,7 +93,7 @@ TEST_F(EveryDoor, OpensFromTheMenuAndLeadsBack)
     }
 }
 
-TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
+TEST_F(EveryWindow, ThatOpensByItselfWaitsForTheRightMoment)
 {
     enum { AfterTheTurn, AtTheMenu };
     const auto week = VlDateTime::Now().AddDays(7);
@@ -172,7 +172,7 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
     EXPECT_EQ(sorted(seen), sorted(due[AtTheMenu]));
 }
 
-TEST_F(EveryDoor, OfNewsOpensOnceForEachPiece)
+TEST_F(EveryWindow, WithNewsOpensOnceForEachMessage)
 {
     const auto letPass = [&] { app.Scene.RunFor(1); };
     core.Create<OptionalUpdate>();
@@ -196,7 +196,7 @@ TEST_F(EveryDoor, OfNewsOpensOnceForEachPiece)
     EXPECT_EQ(WindowsUp().join(' ').toStdString(), "") << "who has a boost has it at every start";
 }
 
-TEST(FirstStart, TheIntroductionComesFirstAndThenOneWindowAtATime)
+TEST(FirstStart, OpensTheIntroductionFirstAndThenOneWindowAtATime)
 {
     const FreshDevice device;
     TestServer server;

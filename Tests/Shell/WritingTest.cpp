@@ -29,7 +29,7 @@ protected:
     ScreenKeyboard keyboard;
 };
 
-TEST_F(Writing, TheWordThatAKeyboardHoldsBackCounts)
+TEST_F(Writing, AWordThatTheKeyboardHasNotCommittedCounts)
 {
     core.Replace<Gem>(50);
     Tap("My profile");
@@ -57,7 +57,7 @@ TEST_F(Writing, TheWordThatAKeyboardHoldsBackCounts)
     EXPECT_EQ(core.Count<OnlineFriend>(), 1u);
 }
 
-TEST_F(Writing, AFieldOfOneLineHasOne)
+TEST_F(Writing, ASingleLineFieldAcceptsNoLineBreaks)
 {
     Tap("My profile");
     Tap("Rename");
@@ -86,7 +86,7 @@ TEST_F(Writing, AFieldOfOneLineHasOne)
     EXPECT_EQ(field->property("text"), full);
 }
 
-TEST_F(Writing, TheKeyboardComesWhenItIsWantedAndSeesTheField)
+TEST_F(Writing, TheKeyboardOpensOnlyForATextFieldAndDoesNotCoverIt)
 {
     Tap("Chat room");
     Tap("Ask for permission to chat");

@@ -71,7 +71,7 @@ void PrintTo(const Case& position, std::ostream* out)
 
 class AutoCollectPositions : public AutoCollect, public testing::WithParamInterface<Case> { };
 
-TEST_P(AutoCollectPositions, AreJudged)
+TEST_P(AutoCollectPositions, LeadToTheExpectedMove)
 {
     const auto& [type, hand, table, said, taken] = GetParam();
     Begin(type);
@@ -121,7 +121,7 @@ const Case positions[] = {
 
 INSTANTIATE_TEST_SUITE_P(, AutoCollectPositions, testing::ValuesIn(positions), NamedByParameter);
 
-TEST_F(AutoCollect, ComesWithPlusAndStaysAsTheMemberWantsIt)
+TEST_F(AutoCollect, ComesWithPlusAndKeepsTheMembersSetting)
 {
     Step();
     EXPECT_FALSE(core.Is<AutoCollectMode>());
@@ -171,7 +171,7 @@ TEST_F(AutoCollect, LocksTheCardsOnlyWhileItThinks)
     EXPECT_EQ(Said, Silence);
 }
 
-TEST_F(AutoCollect, UnlocksTheCardsOnceItHasTaken)
+TEST_F(AutoCollect, UnlocksTheCardsAfterItsCapture)
 {
     Begin(Charbarg);
     DropOn("3H 6D", "5C");
@@ -180,7 +180,7 @@ TEST_F(AutoCollect, UnlocksTheCardsOnceItHasTaken)
     EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "5C 6D");
 }
 
-TEST_F(AutoCollect, LeavesTheOpponentAlone)
+TEST_F(AutoCollect, IgnoresTheOpponentsTurn)
 {
     Begin(Charbarg);
     game.Replace<Self>(2);
@@ -207,7 +207,7 @@ TEST_F(AutoCollect, IsSilentWhenThePlayerWasFaster)
 }
 
 /// The player taps the right cards and one too many, and deselects that one too late.
-TEST_F(AutoCollect, MendsTheChoiceOfThePlayer)
+TEST_F(AutoCollect, CorrectsThePlayersChoice)
 {
     Begin(Ridad);
     DropOn("5D 9H", "5C");
@@ -218,7 +218,7 @@ TEST_F(AutoCollect, MendsTheChoiceOfThePlayer)
     EXPECT_EQ(game.Count<SendWonByPlayerMessage>(), 1);
 }
 
-TEST_F(AutoCollect, HeedsNoButtonOfCassinoOnceItHasChosen)
+TEST_F(AutoCollect, IgnoresCassinosButtonsAfterItsChoice)
 {
     CassinoButtons buttons;
     for (const auto press : {&CassinoButtons::ClickOnDiscard, &CassinoButtons::ClickOnCollect})
@@ -237,7 +237,7 @@ TEST_F(AutoCollect, HeedsNoButtonOfCassinoOnceItHasChosen)
         }
 }
 
-TEST_F(AutoCollect, FollowsTheServerAgainstAPerson)
+TEST_F(AutoCollect, FollowsTheServerInOnlineMatches)
 {
     Begin(Charbarg);
     core.Destroy<CurrentTable>();

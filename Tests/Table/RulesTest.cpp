@@ -153,7 +153,7 @@ INSTANTIATE_TEST_SUITE_P(, Captures,
         Capture{Cassino, "QC 3C", "QS", "QC", "QC QS"}, Capture{Cassino, "JC JD", "JS", "JC JD", ""}),
     NamedByParameter);
 
-TEST_F(OfflineTable, TheHintCountsAChoiceThatTakesNothingYet)
+TEST_F(OfflineTable, TheHintShowsTheSumOfAnIncompleteChoice)
 {
     struct Case {
         TypeOfGame Type;
@@ -183,7 +183,7 @@ TEST_F(OfflineTable, TheHintCountsAChoiceThatTakesNothingYet)
     }
 }
 
-TEST_F(OfflineTable, NoHintAsksForAChoiceWhereTheCardClearsTheTable)
+TEST_F(OfflineTable, NoHintAsksForAChoiceIfTheCardClearsTheTable)
 {
     const TurnHint hint;
     for (const auto& [type, dropped, step] : {
@@ -201,7 +201,7 @@ TEST_F(OfflineTable, NoHintAsksForAChoiceWhereTheCardClearsTheTable)
     }
 }
 
-TEST_F(OfflineTable, TheHintSaysWhyAJackIsDark)
+TEST_F(OfflineTable, TheHintExplainsADimmedJack)
 {
     const TurnHint hint;
     for (const auto& [type, hand, table, step] : {
@@ -220,7 +220,7 @@ TEST_F(OfflineTable, TheHintSaysWhyAJackIsDark)
     }
 }
 
-TEST_F(OfflineTable, CassinosHintLeavesTheWordToTheButtons)
+TEST_F(OfflineTable, CassinosHintNeverAppearsWithoutItsButtons)
 {
     const TurnHint hint;
     const CassinoButtons buttons;
@@ -240,7 +240,7 @@ TEST_F(OfflineTable, CassinosHintLeavesTheWordToTheButtons)
     expectNoFlash(4);
 }
 
-TEST_F(OfflineTable, ADropWaitsOnlyIfItCanTakeOrBuild)
+TEST_F(OfflineTable, ADropKeepsTheTurnOnlyIfItCanCaptureOrBuild)
 {
     const std::tuple<TypeOfGame, const char*, const char*, const char*, bool> cases[] = {
         {Charbarg, "6H KS", "5C", "9S", true},
@@ -267,7 +267,7 @@ TEST_F(OfflineTable, ADropWaitsOnlyIfItCanTakeOrBuild)
     }
 }
 
-TEST_F(OfflineTable, TableCardsAreChosenOnlyAfterTheOwnDrop)
+TEST_F(OfflineTable, TableCardsCanBeChosenOnlyAfterADrop)
 {
     std::string warnings;
     const auto early = game.Listen<Added<DropACardBeforeChosingTableCardsWarning>>([&] { warnings += "drop first, "; });
@@ -283,7 +283,7 @@ TEST_F(OfflineTable, TableCardsAreChosenOnlyAfterTheOwnDrop)
     EXPECT_TRUE(Cards::Chosen().empty());
 }
 
-TEST_F(OfflineTable, OnlyAnEmptiedTableIsASweep)
+TEST_F(OfflineTable, OnlyClearingTheTableIsASweep)
 {
     const QString more = " 9S", nothing;
     const std::tuple<TypeOfGame, const char*, const char*, const char*, QString, int> cases[] = {
@@ -313,7 +313,7 @@ TEST_F(OfflineTable, OnlyAnEmptiedTableIsASweep)
     }
 }
 
-TEST_F(OfflineTable, ThePointsThatRiseAreThoseOfTheCaptureAndANewSetBeginsWithNothing)
+TEST_F(OfflineTable, ACaptureShowsItsPointsAndANewRoundResetsThem)
 {
     int risen = 0;
     const auto notices
@@ -340,7 +340,7 @@ TEST_F(OfflineTable, ThePointsThatRiseAreThoseOfTheCaptureAndANewSetBeginsWithNo
     }
 }
 
-TEST_F(OfflineTable, EachCardOfAClearHasItsOwnPlaceAndTheJackTheLast)
+TEST_F(OfflineTable, TheJackIsCollectedLastWhenItClearsTheTable)
 {
     Start(Charbarg);
     Players::LayOutCards({.FirstHand = "JC 9S", .SecondHand = "KC", .Table = "3H 4S"});
@@ -373,7 +373,7 @@ TEST_F(OfflineTable, CassinoOffersBuildsTowardCardsInTheHand)
     }
 }
 
-TEST_F(OfflineTable, ABuildIsChosenWhole)
+TEST_F(OfflineTable, ATapChoosesTheWholeBuild)
 {
     Start(Cassino);
     Players::LayOutCards({.FirstHand = "AC 9D", .SecondHand = "KC", .Table = "2H/6 4H/6 5S/8 3S/8"});
@@ -385,7 +385,7 @@ TEST_F(OfflineTable, ABuildIsChosenWhole)
     EXPECT_EQ(Players::NamesOf(Cards::Chosen()), "2H 3S 4H 5S");
 }
 
-TEST_F(OfflineTable, CassinoCollectsOnlyWhatStillCanBeTaken)
+TEST_F(OfflineTable, CassinoCollectsOnlyAValidChoice)
 {
     Start(Cassino);
     Players::LayOutCards({.FirstHand = "5C 9S", .SecondHand = "KC", .Table = "2H 3H 10D"});
@@ -422,7 +422,7 @@ TEST_F(OfflineTable, ABuildThatIsNoLongerOfferedEndsNoTurn)
     EXPECT_EQ(Players::NamesOf(game.All<CassinoBuild>()), "3C 5H 8D");
 }
 
-TEST_F(OfflineTable, OnlyAnOwnBuildForbidsToLeaveADroppedCard)
+TEST_F(OfflineTable, OnlyAnOwnBuildForbidsDiscarding)
 {
     for (const auto& [own, rivals, mayLeave] : {std::tuple("5C 9S", "8D/8", true), {"5C 9S/9", "8D", false}}) {
         Start(Cassino);
@@ -467,7 +467,7 @@ INSTANTIATE_TEST_SUITE_P(, Hands,
 
 // Starting and ending games
 
-TEST_F(OfflineTable, DebugSwitchesCountInDebugModeOnly)
+TEST_F(OfflineTable, DebugSettingsWorkOnlyInDebugMode)
 {
     for (const auto* name : {"AutoPlay", "Ridad", "TestJackSoor"})
         Configuration::Set(QString("Debug/") + name, "true");
@@ -520,7 +520,7 @@ TEST_F(OfflineTable, AnImpatientPlayerStartsOneGameAndOneRound)
     EXPECT_EQ(game.Count<InHandCard>(), 8);
 }
 
-TEST_F(OfflineTable, ADropTakesTheLowestFreePlaceAndTheHandClosesUp)
+TEST_F(OfflineTable, ADropTakesTheFirstFreePositionAndClosesTheGapInTheHand)
 {
     Start(Charbarg);
     Players::LayOutCards({.FirstHand = "KC 2C 3C 4C", .SecondHand = "5C", .Table = "QC QD QH QS"});
@@ -534,7 +534,7 @@ TEST_F(OfflineTable, ADropTakesTheLowestFreePlaceAndTheHandClosesUp)
     }
 }
 
-TEST_F(OfflineTable, AFinishedGameAndAQuickNewOneDontDisturbEachOther)
+TEST_F(OfflineTable, AFinishedGameDoesNotDisturbTheNext)
 {
     Start(Charbarg);
     Seats::SeatOf(1).Set<Winner>();
@@ -567,7 +567,7 @@ private:
     GameModeVeiw* quick = new GameModeVeiw;
 };
 
-TEST_F(ServerTable, LimitsTheTurns)
+TEST_F(ServerTable, LimitsTheTimeOfATurn)
 {
     Sit(Charbarg);
     EXPECT_EQ(game.Get<CurrentGameModeTurnTimer>().value, 25);
@@ -578,7 +578,7 @@ TEST_F(ServerTable, LimitsTheTurns)
     EXPECT_TRUE(Seats::SeatOf(2).Is<Winner>());
 }
 
-TEST_F(ServerTable, TakesNoMatchFromWhoHasMovedInTime)
+TEST_F(ServerTable, AMoveJustInTimeDoesNotLoseTheMatch)
 {
     const std::tuple<TypeOfGame, const char*, std::function<void()>> cases[] = {
         {Charbarg, "5C", [&] { Tap("6S"); }},
@@ -597,7 +597,7 @@ TEST_F(ServerTable, TakesNoMatchFromWhoHasMovedInTime)
     }
 }
 
-TEST_F(ServerTable, HoldsTheSecondSweepForOneAlsoIfAJackMadeIt)
+TEST_F(ServerTable, ASweepByAJackCountsAsOneForTheChallenge)
 {
     int seen = 0;
     const auto counter = core.Listen<Added<ChallengeComplete>>([&] { ++seen; });
@@ -615,7 +615,7 @@ TEST_F(ServerTable, HoldsTheSecondSweepForOneAlsoIfAJackMadeIt)
     }
 }
 
-TEST_F(OfflineTable, ATapTakesThePlaceOfTheMoveThatTheComputerHasPlanned)
+TEST_F(OfflineTable, ATapReplacesTheComputersPlannedMove)
 {
     Start(Ridad);
     Players::LayOutCards({.FirstHand = "AC 9S", .SecondHand = "KC KD", .Table = "AD 9H"});
@@ -628,7 +628,7 @@ TEST_F(OfflineTable, ATapTakesThePlaceOfTheMoveThatTheComputerHasPlanned)
     EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "9H 9S");
 }
 
-TEST_F(OfflineTable, ChancesComeFromWhatThePlayerCanSee)
+TEST_F(OfflineTable, CardChancesDependOnTheVisibleCards)
 {
     Start(Charbarg);
     Players::LayOutCards({.FirstHand = "KC KD KH KS", .SecondHand = "2C 2D 2H 2S", .Table = "3C 4C 5C 6C"});
@@ -639,7 +639,7 @@ TEST_F(OfflineTable, ChancesComeFromWhatThePlayerCanSee)
     EXPECT_FLOAT_EQ(game.Get<ClubsCardChances>().Chances[0], 9.09f);
 }
 
-TEST(MathServiceTest, AnswersAsCountingEverySubsetDoes)
+TEST(MathServiceTest, AgreesWithCountingEverySubset)
 {
     Random::Seed(7);
     for (int i = 0; i < 500; ++i) {

@@ -60,7 +60,7 @@ protected:
     GameModeVeiw* tile = new GameModeVeiw;
 };
 
-TEST_F(Tables, ADropGivesTimeBackLessAtTurbo)
+TEST_F(Tables, ADropAddsTimeButLessInTurbo)
 {
     core.Replace<CurrentTable>(tile);
     const auto card = game.Create<Card>();
@@ -91,7 +91,7 @@ TEST_F(Tables, AWinIsShownWhenTheTableIsChosenAgain)
     expect(1 / 3.f, 1, TableMedals::ColorsAtLevel(1));
 }
 
-TEST_F(Tables, WhoStaysAtHisTableSeesHisWinsWhenThePanelOpens)
+TEST_F(Tables, OpeningThePanelShowsNewWins)
 {
     MyCustomPanel panel;
     GameModesDetailsView::instance().ChoseOfflineOrOnlinePanel = &panel;
