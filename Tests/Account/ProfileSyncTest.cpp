@@ -323,8 +323,8 @@ TEST_F(ProfileSync, WorksIfEachAnswerTakesSeconds)
     EXPECT_TRUE(RunUntil(areEven, 40));
 }
 
-/// PlayFab receives one write at a time, so each may wait long. PlayFab adds up ratings, so a repeated write would count twice. The admin
-/// command runs only after it has been deleted on PlayFab.
+/// The upload of a rating must not be repeated when PlayFab is slow, as PlayFab adds up all ratings that it receives. The admin command
+/// runs once it has been deleted on PlayFab, although this write waits behind the others.
 TEST_F(ProfileSync, SlowWritesNeitherRepeatARatingNorBlockACommand)
 {
     Open();
@@ -413,7 +413,7 @@ TEST_F(ProfileSync, TheProfileSurvivesAStartOnNakamaAndTheReturnToPlayFab)
         Open();
         EXPECT_EQ(ChangesSince(played), "") << start;
     }
-    // The battle pass may have added a bonus.
+    // The battle pass may have added a bonus to the rating and the experience.
     EXPECT_NEAR(ValueOf<MMRS5>(), 3 * 40, 20);
     EXPECT_GE(ValueOf<Xp>(), 3 * 1234);
 }

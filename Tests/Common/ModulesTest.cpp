@@ -20,10 +20,10 @@ const Names ground{"Common", "Backend"};
 /// Headers that all other modules may use, because the buttons of many views call their functions.
 const Names forEveryone{"Shell/Input/InputService.h", "Shell/TestTools/TestOperations.h"};
 
-/// The files of higher modules that the design requires each module to use.
+/// For each module, the files of higher modules that it uses because the design requires it.
 const QMap<QString, Names> exceptions{
     {"Realtime", {"Economy/CosmeticCardsFeature/CosmeticCardsService.h"}},
-    // Videos advance daily challenges and unlock loot boxes.
+    // Videos give loot boxes and replace the daily challenge.
     {"Promotion", {"Progress/DailyChallengesFeature/DailyChallenges.h", "Progress/LootboxFeature/LootBoxService.h"}},
     // Achievements unlock items, a match costs a fee, and the shop shows cards and stickers.
     {"Economy",

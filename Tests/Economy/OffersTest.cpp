@@ -168,7 +168,7 @@ TEST_F(Offers, WeeklyOffersKeepTheirPositionsAndCountDown)
 
 TEST_F(Offers, OnlyItemsForCoinsOrGemsCanBeWeeklyOffers)
 {
-    // Only the first item is sold. The others come with a bundle, a battle pass, a membership and an achievement.
+    // Only the first item can be bought. The others come with a bundle, a battle pass, a membership and an achievement.
     const QString offers = "%1-0-1067|%1-0-1057|%1-0-1051|%1-1-9|%1-2-90";
     Publish({{"WeeklyOfferMessage", offers.arg(PlayfabTimeService::GetCurrentTime().DayOfYear() / 7)}});
     EXPECT_EQ(core.Count<WeeklyOffer>(), 1u);

@@ -109,7 +109,7 @@ TEST_F(FriendsMatch, ThePlayerJoinsOnlyTheRoomOfAnAcceptedInvitation)
     EXPECT_EQ(Got(omid), QStringList{"GameInvitation/Q/Charbarg"});
 }
 
-/// The player's id is higher than "0" and lower than "zz".
+/// Ids are compared as texts. The player's id is higher than "0" and lower than "zz".
 TEST_F(FriendsMatch, AfterMutualInvitationsTheLowerIdCreatesTheRoom)
 {
     for (const QString name : {"0", "zz"}) {

@@ -307,7 +307,7 @@ TEST_F(Friends, AFriendAddedAgainWhilePlayFabIsDownStays)
 
 TEST_F(Friends, SettlingOldFriendshipsDoesNotDelayARemoval)
 {
-    /// The friends' PlayFab ids by their Nakama ids, in the order in which the friendships are settled.
+    /// The friends' PlayFab ids by their Nakama ids. Friendships are settled in the order of the Nakama ids.
     QMap<QString, QString> friends;
     QStringList former;
     for (int number = 0; number < 20; ++number) {

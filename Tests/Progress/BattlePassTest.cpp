@@ -40,7 +40,7 @@ namespace {
 
 using StoredData = QHash<QString, QString>;
 
-/// Returns title data that make today the given day of the Summer event.
+/// Returns title data in which today is the given day of the Summer event.
 QString SummerOnDay(int day)
 {
     const auto start = VlDateTime::Now().DayOfYear() - day;
@@ -167,7 +167,7 @@ TEST_F(BattlePass, EachQuestCountsItsOwnEvents)
     Step(3);
     for (std::size_t index = 0; index < quests.size(); ++index)
         EXPECT_EQ(quests[index].Get<BP2QuestProgress>().value, cases[index].Count) << index;
-    // The 15 points come from the day's two finished quests and from the win.
+    // The progress of 15 comes from the day's two finished quests and from the win.
     EXPECT_EQ(Preferences::Text("BP2Data").left(27), "Summer-0-15-0%2-1|40-1|1-0|");
 }
 

@@ -299,7 +299,7 @@ TEST_F(RatingOnline, ALoginKeepsUnsentChanges)
     Step();
     GameController::instance().RefreshPlayfab();
     RunFor(6);
-    // A cancelled search changes only this rating, and doesn't request an upload.
+    // This is the penalty for dodging a match. Nothing else requests an upload of the rating here.
     core.Create<MMRUpdater>(-25);
     RunFor(2);
     EXPECT_EQ(Boards(), (std::vector<qint64>{5, 10, 5, 10}));
