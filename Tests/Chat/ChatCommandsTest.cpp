@@ -22,7 +22,7 @@
 namespace {
 
 /// Receives private messages while the player waits for answers from "A".
-class ChatIntake : public World {
+class PrivateMessages : public World {
 protected:
     static void AwaitAnswersOfA()
     {
@@ -92,11 +92,11 @@ protected:
     };
 };
 
-class ChatFront : public MatchWorld {
+class ChatConnection : public MatchWorld {
 protected:
     /// Records the player's messages in `Sent`. The server's chat bot receives no requests: the tests answer in its place, and the start
     /// of a paid game is confirmed here.
-    ChatFront()
+    ChatConnection()
     {
         Rooms.Incoming = [this](const QString& id, VlmNetworkMessage& message) {
             if (id == BackendService::LocalId())
@@ -122,7 +122,7 @@ protected:
 
 } // namespace
 
-TEST_F(ChatIntake, CommandsWorkOnlyForAuthorisedSenders)
+TEST_F(PrivateMessages, CommandsWorkOnlyForAuthorisedSenders)
 {
     for (const auto& [text, sender, effect, isOpenToAll] : commands) {
         SCOPED_TRACE(text);
@@ -143,7 +143,7 @@ TEST_F(ChatIntake, CommandsWorkOnlyForAuthorisedSenders)
     }
 }
 
-TEST_F(ChatIntake, TextsThatResembleACommandAreShownOrIgnored)
+TEST_F(PrivateMessages, TextsThatResembleACommandAreShownOrIgnored)
 {
     for (const auto* line : {"", "|", "🤝|A", "RemoveMeRequest", "GameInvitation/S/ridad|A", "RemoveMeRequest|x|A"})
         EXPECT_EQ(EffectOf(line, "A"), "line") << line;
@@ -155,7 +155,7 @@ TEST_F(ChatIntake, TextsThatResembleACommandAreShownOrIgnored)
     EXPECT_EQ(EffectOf("WonChatBotGame|4", ""), "");
 }
 
-TEST_F(ChatIntake, CorruptedCommandsGiveAStrangerNoRights)
+TEST_F(PrivateMessages, CorruptedCommandsGiveAStrangerNoRights)
 {
     std::mt19937 chance(19);
     const QString splinters = QString("|||/-_0AÆô┼%\n") + QChar(0) + QChar(0xd83d);
@@ -183,7 +183,7 @@ TEST_F(ChatIntake, CorruptedCommandsGiveAStrangerNoRights)
     EXPECT_EQ(effects, (QSet<QString>{"", "line", "offer of stranger"}));
 }
 
-TEST_F(ChatFront, FriendsReceiveEachOthersStatusAndMessages)
+TEST_F(ChatConnection, FriendsReceiveEachOthersStatusAndMessages)
 {
     const auto me = BackendService::LocalId();
     Peer pal("pal", Port());
@@ -206,7 +206,7 @@ TEST_F(ChatFront, FriendsReceiveEachOthersStatusAndMessages)
     EXPECT_EQ(pal.ContentsReceived(VlmKeyCodes::Whisper), QStringList{"500000001|ICreatedFriendGameRoom/Q|" + me});
 }
 
-TEST_F(ChatFront, EachConnectionJoinsTheRoomUnlessThePlayerIsBanned)
+TEST_F(ChatConnection, EachConnectionJoinsTheRoomUnlessThePlayerIsBanned)
 {
     core.Replace<ForceMute>(PlayfabTimeService::GetCurrentTime().AddMinutes(1), "spam");
     Reconnect();
@@ -220,7 +220,7 @@ TEST_F(ChatFront, EachConnectionJoinsTheRoomUnlessThePlayerIsBanned)
     EXPECT_TRUE(Chat.IsInPublicRoom());
 }
 
-TEST_F(ChatFront, AChatBotGameChargesOnceAndOnlyOnRequest)
+TEST_F(ChatConnection, AChatBotGameChargesOnceAndOnlyOnRequest)
 {
     server.PlayFab().SetStatistics(BackendService::LocalId(), {{"Gem", 10}});
     core.Replace<Gem>(10);
@@ -246,7 +246,7 @@ TEST_F(ChatFront, AChatBotGameChargesOnceAndOnlyOnRequest)
     EXPECT_EQ(Sent[VlmKeyCodes::RequestMiniGame].join(' '), ".requestChatBot .requestChatBot .requestChatBot .startChatBot");
 }
 
-TEST_F(ChatFront, AChatBotGamePaidOfflineStartsAfterReconnecting)
+TEST_F(ChatConnection, AChatBotGamePaidOfflineStartsAfterReconnecting)
 {
     server.PlayFab().SetStatistics(BackendService::LocalId(), {{"Gem", 10}});
     core.Replace<Gem>(10);

@@ -156,7 +156,7 @@ TEST(DeviceTest, ADeviceWithoutAnIdGetsAPermanentOne)
     EXPECT_EQ(idWith(played), idByName);
     EXPECT_EQ(idWith(phone, "own"), idWith(other, "own"));
 
-    // A new player's id never comes from the host name, which is the same on all phones, even if the disk is full at the first start.
+    // The host name is the same on all phones, so a new player's id must not come from it, even if the disk was full at the first start.
     const QTemporaryDir full;
     {
         const FullDisk disk;
@@ -190,9 +190,9 @@ TEST(ConfigurationTest, TheLocalServersAddressAppliesWhereNoOtherIsSet)
 
 // Timers
 
-class Ground : public World { };
+class CommonFeatures : public World { };
 
-TEST_F(Ground, TimersStepOnceAFrameAndEndBelowZero)
+TEST_F(CommonFeatures, TimersStepOnceAFrameAndEndBelowZero)
 {
     Step();
     const auto timer = game.Create<DecreasingTimer>(1 / 32.f);
@@ -331,7 +331,7 @@ TEST(Shaping, LatinNamesInPersianTextKeepTheirWordOrder)
 
 // Leaving matches
 
-TEST_F(Ground, LeavingRatedMatchesIsCountedPerDay)
+TEST_F(CommonFeatures, LeavingRatedMatchesIsCountedPerDay)
 {
     GameModeVeiw quick, amongFriends;
     quick.MyMode = GameMode::OnlineQuickMatch;

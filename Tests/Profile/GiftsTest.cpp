@@ -16,9 +16,9 @@
 
 namespace {
 
-class Giving : public MatchWorld {
+class GiftExchange : public MatchWorld {
 protected:
-    Giving()
+    GiftExchange()
     {
         core.Replace<MyCurrentGiftsStock>(2);
         RunFor(0.3f);
@@ -70,7 +70,7 @@ protected:
 
 } // namespace
 
-TEST_F(Giving, OnlyTheLastRecipientGetsAGift)
+TEST_F(GiftExchange, OnlyTheLastRecipientGetsAGift)
 {
     const ScopedAchievements achieving;
     Offer("rival");
@@ -92,7 +92,7 @@ TEST_F(Giving, OnlyTheLastRecipientGetsAGift)
     EXPECT_EQ(WhisperedTo(rival), "GiftRequestSent");
 }
 
-TEST_F(Giving, AGiftPaysOnceAndOnlyIfItWasAccepted)
+TEST_F(GiftExchange, AGiftPaysOnceAndOnlyIfItWasAccepted)
 {
     const auto gems = core.Get<Gem>().Value;
     Whisper(pal, "GiftRequestSent");
@@ -112,7 +112,7 @@ TEST_F(Giving, AGiftPaysOnceAndOnlyIfItWasAccepted)
     EXPECT_FALSE(core.Is<PlusAccount>());
 }
 
-TEST_F(Giving, AnArrivingGiftDoesNotChangeTheChoiceForTheNext)
+TEST_F(GiftExchange, AnArrivingGiftDoesNotChangeTheChoiceForTheNext)
 {
     GiftsView view;
     const auto gems = core.Get<Gem>().Value;
@@ -130,7 +130,7 @@ TEST_F(Giving, AnArrivingGiftDoesNotChangeTheChoiceForTheNext)
     EXPECT_EQ(core.Get<Gem>().Value, gems + 100);
 }
 
-TEST_F(Giving, OnlyTheOpponentsGiftUsesTheMatchsRoom)
+TEST_F(GiftExchange, OnlyTheOpponentsGiftUsesTheMatchsRoom)
 {
     ASSERT_TRUE(StartMatch(rival));
     Offer("pal");
@@ -157,7 +157,7 @@ TEST_F(Giving, OnlyTheOpponentsGiftUsesTheMatchsRoom)
     EXPECT_EQ(Counters(), (QList{0, 2, 1}));
 }
 
-TEST_F(Giving, AGiftAcceptedAfterTheResultStillArrives)
+TEST_F(GiftExchange, AGiftAcceptedAfterTheResultStillArrives)
 {
     ASSERT_TRUE(StartMatch(rival));
     ASSERT_TRUE(PlayUntil([] { return !OnlinePlayer::WinnerSeats().isEmpty(); }));
@@ -166,7 +166,7 @@ TEST_F(Giving, AGiftAcceptedAfterTheResultStillArrives)
     EXPECT_EQ(WhisperedTo(rival), "GiftRequestSent SentActualGift");
 }
 
-TEST_F(Giving, AnUndeliveredGiftCostsNothing)
+TEST_F(GiftExchange, AnUndeliveredGiftCostsNothing)
 {
     Offer("pal");
     Rooms.Outgoing = [this](const QString& id, const VlmNetworkMessage&) {
@@ -186,7 +186,7 @@ TEST_F(Giving, AnUndeliveredGiftCostsNothing)
     EXPECT_EQ(Preferences::Int("GiftsStock"), 1);
 }
 
-TEST_F(Giving, TheFifthWinInvitesToTheChatRoomWhichPaysOnce)
+TEST_F(GiftExchange, TheFifthWinInvitesToTheChatRoomWhichPaysOnce)
 {
     AnalyticsLog log;
     const auto win = [this](int wins) {
