@@ -42,11 +42,11 @@ constexpr auto nakama = "/v2/";
 
 class Account : public OnlineWorld {
 protected:
-    // Of a thousand runs, two would have the same digits.
+    // Makes the run numbers repeatable. Random ones would sometimes give two runs the same revisions.
     Account() { Chance::Seed(1); }
     ~Account() override { Chance::Seed({}); }
 
-    /// A backup brings old preferences back.
+    /// Restarts the game with the preferences of a backup.
     void RestartFrom(const QString& backup, const QString& file)
     {
         Restart();
@@ -78,7 +78,7 @@ protected:
         avatar.Set<Unlocked>();
     }
 
-    /// Long enough for a new account to be copied to Nakama.
+    /// Plays until the new account has been copied to Nakama.
     void PlayFirstSession()
     {
         Open();
@@ -87,7 +87,7 @@ protected:
         RunFor(11);
     }
 
-    /// Older versions didn't store how each run had started.
+    /// Makes the preferences look like those of an older version, which didn't store how each run had started.
     static void ForgetStarts()
     {
         for (const auto* name : {"RememberedUserData", "RememberedStatistics", "RememberedLooks"}) {
@@ -154,7 +154,7 @@ struct Trouble {
 
 class TroubledAccount : public Account, public testing::WithParamInterface<Trouble> { };
 
-TEST_P(TroubledAccount, ComesBackToAWipedDeviceAndTakesWrites)
+TEST_P(TroubledAccount, IsRestoredOnAWipedDeviceAndCanBeChanged)
 {
     PlayFirstSession();
     server.Fail(GetParam().Where, GetParam().How);
@@ -203,15 +203,15 @@ TEST_F(Account, IsNotOverwrittenByADeviceThatCouldNotReadIt)
     RunFor(6);
     EXPECT_EQ(OnNakama("Statistic")["Credit"].Int(), 987'654);
     EXPECT_EQ(OnNakama("UserData")["OwnedLootBoxes"].Int(), 41);
-    // Then it can, and only what was used comes off.
+    // Now the device can read the account, and only the spent coins and boxes are subtracted.
     server.StopFailing();
     RunFor(40);
     EXPECT_EQ(OnNakama("Statistic")["Credit"].Int(), 986'654);
     EXPECT_EQ(OnNakama("UserData")["OwnedLootBoxes"].Int(), 40);
 }
 
-/// Accounts of before have no revisions.
-TEST_F(Account, AnUpdateLosesNothingThatPlayFabHasMissed)
+/// The account is from an older version, which stored no revisions.
+TEST_F(Account, AnUpdateKeepsChangesThatPlayFabHasMissed)
 {
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 1000}, {"WeeklyMMR_V3", 25}});
     server.Nakama().SetObject(server.MyNakamaId(), "Statistic", "Charbarg", {{"Credit", "1500"}});
@@ -226,7 +226,7 @@ TEST_F(Account, AnUpdateLosesNothingThatPlayFabHasMissed)
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["Credit"], 1500);
 }
 
-TEST_F(Account, AnUpdateLosesNothingThatIsUnsent)
+TEST_F(Account, AnUpdateKeepsUnsentChanges)
 {
     PlayFirstSession();
     server.Fail(" /", Failure::Refusal());
@@ -241,7 +241,7 @@ TEST_F(Account, AnUpdateLosesNothingThatIsUnsent)
     EXPECT_EQ(ValueOf<Credit>(), 987'654 + 500);
 }
 
-TEST_F(Account, ABackupOfAnOlderVersionBringsNothingTwice)
+TEST_F(Account, RestoringABackupOfAnOlderVersionCountsNothingTwice)
 {
     const QTemporaryDir folder;
     const auto file = folder.filePath("preferences.json"), backup = folder.filePath("backup.json");
@@ -268,14 +268,14 @@ TEST_F(Account, ABackupOfAnOlderVersionBringsNothingTwice)
     Preferences::Open({});
 }
 
-/// What was unsent when a backup was made has been sent since.
-TEST_F(Account, ABackupBringsNothingTwice)
+/// The backup contains changes that were unsent when it was made, but have been sent since.
+TEST_F(Account, RestoringABackupCountsNothingTwice)
 {
     const QTemporaryDir folder;
     const auto file = folder.filePath("preferences.json"), backup = folder.filePath("backup.json");
     Preferences::Open(file);
     PlayFirstSession();
-    // Each back end knows as many runs as it can, as the other one was away for months.
+    // Each back end has a full list of runs that the other doesn't know, as if each had been down for months.
     const auto runsFrom = [](int first) {
         QStringList runs;
         for (int run = first; run < first + 100; ++run)
@@ -308,8 +308,8 @@ TEST_F(Account, ABackupBringsNothingTwice)
     Preferences::Open({});
 }
 
-/// There are more runs than the memory keeps apart.
-TEST_F(Account, ManyRunsOnABackupCountWithoutAConnection)
+/// The player starts the game more often than `SyncState` keeps separate records for.
+TEST_F(Account, ManyOfflineRunsOnABackupAllCount)
 {
     const QTemporaryDir folder;
     const auto file = folder.filePath("preferences.json"), backup = folder.filePath("backup.json");
@@ -336,7 +336,7 @@ TEST_F(Account, ManyRunsOnABackupCountWithoutAConnection)
     Preferences::Open({});
 }
 
-TEST_F(Account, WhatIsDoneOnOlderPreferencesCountsForABackEndThatIsAway)
+TEST_F(Account, ChangesToRestoredPreferencesReachABackEndThatWasDown)
 {
     const QTemporaryDir folder;
     const auto file = folder.filePath("preferences.json"), backup = folder.filePath("backup.json");
@@ -363,13 +363,13 @@ TEST_F(Account, WhatIsDoneOnOlderPreferencesCountsForABackEndThatIsAway)
     Preferences::Open({});
 }
 
-TEST_F(Account, AFullDiskDoublesNothing)
+TEST_F(Account, AFullDiskCountsNothingTwice)
 {
     const QTemporaryDir folder;
     const auto file = folder.filePath("preferences.json");
     Preferences::Open(file);
     PlayFirstSession();
-    // These coins are sent only when the disk is full.
+    // The coins are earned offline, and sent only when the disk is full.
     server.Fail(" /", Failure::Refusal());
     Open();
     core.Replace<Credit>(ValueOf<Credit>() + 500);
@@ -388,8 +388,8 @@ TEST_F(Account, AFullDiskDoublesNothing)
     Preferences::Open({});
 }
 
-/// In some years a keen player changes his data more often than 32 bits can count.
-TEST_F(Account, OutlivesManyChanges)
+/// The revision of a keen player's data exceeds 32 bits after some years.
+TEST_F(Account, AcceptsRevisionsBeyond32Bits)
 {
     PlayFirstSession();
     const auto last = QString::number(INT_MAX);
@@ -404,7 +404,7 @@ TEST_F(Account, OutlivesManyChanges)
     EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), 42);
 }
 
-TEST_F(Account, TheFullerOfTwoWinsIfNeitherInstallationHasHeardBoth)
+TEST_F(Account, TheFullerBackEndWinsIfNoInstallationHasReadBoth)
 {
     server.Fail(nakama, Failure::Refusal());
     PlayFirstSession();
@@ -425,7 +425,7 @@ TEST_F(Account, TheFullerOfTwoWinsIfNeitherInstallationHasHeardBoth)
     EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), 50);
 }
 
-TEST_F(Account, AWriteThatArrivesLateCountsNothingTwice)
+TEST_F(Account, ALateWriteCountsNothingTwice)
 {
     PlayFirstSession();
     for (const bool isSentAgainBefore : {false, true}) {
@@ -446,8 +446,8 @@ TEST_F(Account, AWriteThatArrivesLateCountsNothingTwice)
     }
 }
 
-/// Nakama tells first, and has missed some of the player's coins and boxes.
-TEST_F(Account, TheDebtOfANewInstallationComesOffWhatTheSecondBackEndAdds)
+/// Nakama answers first, but lacks some of the player's coins and boxes.
+TEST_F(Account, ADebtIsSubtractedFromWhatTheSecondBackEndAdds)
 {
     PlayFirstSession();
     core.Replace<Credit>(300);
@@ -467,8 +467,8 @@ TEST_F(Account, TheDebtOfANewInstallationComesOffWhatTheSecondBackEndAdds)
     EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), 4);
 }
 
-/// The preferences are from before the player earned again.
-TEST_F(Account, ADebtIsNotTakenOffWhatIsEarnedLater)
+/// The restored preferences were saved before the player earned the last coins.
+TEST_F(Account, ADebtIsNotSubtractedFromLaterEarnings)
 {
     const QTemporaryDir folder;
     const auto file = folder.filePath("preferences.json"), backup = folder.filePath("backup.json");
@@ -490,8 +490,8 @@ TEST_F(Account, ADebtIsNotTakenOffWhatIsEarnedLater)
     Preferences::Open({});
 }
 
-/// The preferences are from before Nakama got what the studio had given, and PlayFab is down.
-TEST_F(Account, ABackEndThatHadMissedAPresentDoesNotGiveItAgain)
+/// The restored preferences were saved before Nakama received the studio's gift, and PlayFab is down.
+TEST_F(Account, AGiftThatOneBackEndHadMissedCountsOnce)
 {
     const QTemporaryDir folder;
     const auto file = folder.filePath("preferences.json"), backup = folder.filePath("backup.json");
@@ -526,7 +526,7 @@ TEST_F(Account, WritesThatAlwaysFailDoNotPileUp)
     EXPECT_EQ(Preferences::Text("RememberedUserData").size(), size);
 }
 
-TEST_F(Account, PlayFabGetsWhatItHasMissedInAnHour)
+TEST_F(Account, PlayFabCatchesUpAfterAnHour)
 {
     PlayFirstSession();
     server.Fail(playFab, Failure::Refusal());
@@ -542,8 +542,8 @@ TEST_F(Account, PlayFabGetsWhatItHasMissedInAnHour)
     EXPECT_EQ(OnNakama("Statistic")["Credit"].Int(), 987'754);
 }
 
-/// Both hold the same otherwise.
-TEST_F(Account, ANewInstallationHearsWhatTheStudioHasWrittenAtOneBackEnd)
+/// Apart from the mute, both back ends have the same data.
+TEST_F(Account, ANewInstallationAppliesAMuteFromOneBackEnd)
 {
     PlayFirstSession();
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Mute", "Perm|rude"}});
@@ -555,7 +555,7 @@ TEST_F(Account, ANewInstallationHearsWhatTheStudioHasWrittenAtOneBackEnd)
     EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())["Mute"], "Perm|rude");
 }
 
-TEST_F(Account, ComesFromPlayFabIfNakamaIsPreferredAndTellsNothing)
+TEST_F(Account, ComesFromPlayFabIfThePreferredNakamaFails)
 {
     PlayFirstSession();
     server.TitleSetup.Set("NakamaPriority", "1");
@@ -566,7 +566,7 @@ TEST_F(Account, ComesFromPlayFabIfNakamaIsPreferredAndTellsNothing)
     ExpectProfile();
 }
 
-TEST_F(Account, CanBeginOnNakamaAlone)
+TEST_F(Account, CanStartOnNakamaAlone)
 {
     server.Fail(playFab, Failure::Refusal());
     PlayFirstSession();
@@ -595,7 +595,7 @@ TEST_F(Account, SurvivesAKillDuringAnUpload)
     }
 }
 
-TEST_F(Account, WaitsOutTheLossOfBothBackEnds)
+TEST_F(Account, RecoversFromTheLossOfBothBackEnds)
 {
     PlayFirstSession();
     server.Fail(playFab, Failure::Refusal());
@@ -621,7 +621,7 @@ TEST_F(Account, WaitsOutTheLossOfBothBackEnds)
     ExpectProfile();
 }
 
-TEST_F(Account, AWriteFailsOnlyWhenNobodyTookIt)
+TEST_F(Account, AWriteFailsOnlyIfBothBackEndsFail)
 {
     RunFor(1);
     server.Fail(nakama, Failure::Error());
@@ -632,7 +632,7 @@ TEST_F(Account, AWriteFailsOnlyWhenNobodyTookIt)
     EXPECT_EQ(heard, "done");
 }
 
-TEST_F(Account, AnOpponentsStrangeIdKeepsNothingFromNakama)
+TEST_F(Account, AnInvalidOpponentIdDoesNotBlockNakamaWrites)
 {
     RunFor(11);
     BackendUserDataService::UpdateUserData({{"LastOpponentPlayfabId", "A" + QString(QChar::Null) + "B"}});
@@ -642,7 +642,7 @@ TEST_F(Account, AnOpponentsStrangeIdKeepsNothingFromNakama)
     EXPECT_EQ(OnNakama("UserData")["LastOpponentPlayfabId"], "AB");
 }
 
-TEST_F(Account, RatingsAddUpOnBoth)
+TEST_F(Account, RatingsAddUpOnBothBackEnds)
 {
     RunFor(11);
     for (const auto change : {20, 5, -7}) {
@@ -653,7 +653,7 @@ TEST_F(Account, RatingsAddUpOnBoth)
     EXPECT_EQ(OnNakama("Statistic")["MMRS5"].Int(), 18);
 }
 
-TEST_F(Account, FollowsThePriorityOfTheTitleData)
+TEST_F(Account, TitleDataDecidesWhichBackEndIsCurrent)
 {
     using enum MyCurrentBackend;
     for (const auto* late : {playFab, nakama})
@@ -697,7 +697,7 @@ TEST_F(Account, HasGoldAndACatalogue)
     EXPECT_TRUE(error.contains("CloudScriptNotFound"));
 }
 
-TEST_F(Account, TheTestSwitchesChooseAnotherPlayerOrDoWithoutPlayFab)
+TEST_F(Account, DebugSettingsChangeThePlayerOrSkipPlayFab)
 {
     Configuration::Set("Device/PcBuild", "true");
     Configuration::Set("Device/PcBuildNewPlayer", "3");
@@ -717,7 +717,7 @@ TEST_F(Account, TheTestSwitchesChooseAnotherPlayerOrDoWithoutPlayFab)
     EXPECT_EQ(server.Requests("/Client/Login"), logins);
 }
 
-TEST_F(Account, BeginsAnewOnceItIsReset)
+TEST_F(Account, StartsOverAfterAReset)
 {
     Configuration::Set("Build/IsDebugMode", "true");
     PlayFirstSession();
@@ -747,7 +747,7 @@ TEST_F(Account, BeginsAnewOnceItIsReset)
     DebugService::IsEnabled = false;
 }
 
-TEST_F(Account, TellsWhenThePlayerWasLastHere)
+TEST_F(Account, StoresWhenThePlayerWasLastOnline)
 {
     for (int day = 0; day < 2; ++day) {
         Open();
@@ -758,7 +758,7 @@ TEST_F(Account, TellsWhenThePlayerWasLastHere)
     }
 }
 
-TEST_F(Account, IsCopiedToADeviceThatWasInstalledTwice)
+TEST_F(Account, CanBeCopiedToAReinstalledDevice)
 {
     PlayFirstSession();
     const auto old = server.MyPlayFabId();
@@ -822,7 +822,7 @@ protected:
     }
 };
 
-TEST_F(AlternativeBackEnd, GivesTitleDataAndAnIdThatStays)
+TEST_F(AlternativeBackEnd, ProvidesTitleDataAndAPermanentId)
 {
     server.Get<Local::AlternativePart>().ChangeReply = [](VlmNetworkMessage& reply) { reply.sender = "7-9"; };
     for (int start = 0; start < 2; ++start) {
@@ -842,7 +842,7 @@ TEST_F(AlternativeBackEnd, GivesTitleDataAndAnIdThatStays)
     EXPECT_EQ(ValueOf<Credit>(), credit + 600) << "The last resort knows only of the present before.";
 }
 
-TEST_F(AlternativeBackEnd, IsNotTakenWhenItsReplyIsBad)
+TEST_F(AlternativeBackEnd, IsRejectedIfItsReplyIsInvalid)
 {
     const std::function<void(VlmNetworkMessage&)> faults[] = {[](auto& reply) { reply.keyCode = 999997; },
         [](auto& reply) { reply.content = R"({"a": {}})"; }, [](auto& reply) { reply.content2 = "nonsense"; }};
@@ -855,7 +855,7 @@ TEST_F(AlternativeBackEnd, IsNotTakenWhenItsReplyIsBad)
     EXPECT_EQ(server.Requests("alternative"), 3);
 }
 
-TEST_F(AlternativeBackEnd, ComesTooLateAfterARealLogin)
+TEST_F(AlternativeBackEnd, IsIgnoredAfterARealLogin)
 {
     server.Fail("alternative", Failure::Delay(3));
     RunFor(1);

@@ -46,7 +46,7 @@ class ProfileSync : public OnlineWorld {
 protected:
     using Profile = std::map<std::string, std::string>;
 
-    /// Long enough for a new account to be copied to Nakama.
+    /// Restarts the game while requests to `unreachable` fail, and waits until a new account is copied to Nakama.
     void Open(const char* unreachable = "nowhere")
     {
         server.StopFailing();
@@ -69,7 +69,7 @@ protected:
         return isPaid;
     }
 
-    /// Gains something of every kind, and more each time.
+    /// Gains something of every kind that the account stores, with new items in each call.
     void Play()
     {
         ++_sessions;
@@ -133,12 +133,12 @@ private:
 constexpr auto playFabCalls = "/Client/";
 constexpr auto nakamaCalls = "/v2/";
 
-TEST_F(ProfileSync, ComesBackToAWipedDeviceFromEitherBackEnd)
+TEST_F(ProfileSync, RestoresAWipedDeviceFromEitherBackEnd)
 {
     Open();
     const auto fresh = Seen();
     Play();
-    // The first place on the boards earns its achievements at a login.
+    // The player is first on the leaderboards, and the next login grants the achievements for that.
     Open();
     const auto played = Seen();
     for (const auto* key : {"Credit", "Gem", "CurrentLevel", "season", "week", "Online_GamePlayed", "MiscStatistics", "Achievements",
@@ -161,7 +161,7 @@ TEST_F(ProfileSync, ComesBackToAWipedDeviceFromEitherBackEnd)
     EXPECT_EQ(ChangesSince(playedOn), "");
 }
 
-TEST_F(ProfileSync, AWipedDeviceWearsWhatTheAccountWoreAndHasItsPassAndNoSecondGift)
+TEST_F(ProfileSync, RestoresAvatarAndPassWithoutASecondGift)
 {
     Open();
     const auto own = std::ranges::find_if_not(Catalogue::Items(ItemKind::Avatar), [](const auto& item) {
@@ -188,7 +188,7 @@ TEST_F(ProfileSync, AWipedDeviceWearsWhatTheAccountWoreAndHasItsPassAndNoSecondG
     EXPECT_EQ(server.PlayFab().Player(server.MyPlayFabId())["AvatarUrl"].Text(), PlayerProfile::AvatarUrl());
 }
 
-TEST_F(ProfileSync, ADayPaysOnceHoweverOftenTheGameIsInstalled)
+TEST_F(ProfileSync, ReinstallingRepeatsNoDailyReward)
 {
     const auto arrive = [this] {
         core.Set<OnMainMenu>();
@@ -227,14 +227,14 @@ TEST_F(ProfileSync, ADayPaysOnceHoweverOftenTheGameIsInstalled)
             EXPECT_EQ(Preferences::Int("VideoWatched"), 40);
             EXPECT_EQ(ValueOf<DoubleMMRBounsToken>(), 3);
             EXPECT_TRUE(core.Is<ShieldMMRBouns>());
-            // A member has three.
+            // One of a member's three daily challenges is done.
             EXPECT_EQ(ValueOf<CurrentDailyChallengeStep>(), 1);
             EXPECT_TRUE(DailyChallenges::HasOpenChallenge());
         }
         EXPECT_EQ(std::tuple(ValueOf<Credit>(), ValueOf<Gem>(), ValueOf<NumberOfOwnedLootBoxes>()), std::tuple(coins, gems, boxes));
     }
 
-    // The account's data comes late.
+    // Now the account's data arrives only after the menu has opened.
     Preferences::DeleteAll();
     server.StopFailing();
     server.Fail(playFabCalls, Failure::Refusal());
@@ -250,7 +250,7 @@ TEST_F(ProfileSync, ADayPaysOnceHoweverOftenTheGameIsInstalled)
     EXPECT_FALSE(core.Is<DailyRewardClaimable>());
 }
 
-TEST_F(ProfileSync, LosesAndRegainsNothingWhenABackEndComesBack)
+TEST_F(ProfileSync, ABackEndThatReturnsChangesNothing)
 {
     Open();
     for (const auto& [missing, other] : {std::pair(playFabCalls, nakamaCalls), std::pair(nakamaCalls, playFabCalls)}) {
@@ -272,11 +272,11 @@ TEST_F(ProfileSync, LosesAndRegainsNothingWhenABackEndComesBack)
     }
 }
 
-TEST_F(ProfileSync, SurvivesAnOrderToResetThePreferences)
+TEST_F(ProfileSync, TheProfileSurvivesACommandToResetThePreferences)
 {
     Open();
     Play();
-    // Nakama misses the rest.
+    // Nakama is unreachable, and misses the gains of the next session.
     Open(nakamaCalls);
     Play();
     Open(nakamaCalls);
@@ -292,7 +292,7 @@ TEST_F(ProfileSync, SurvivesAnOrderToResetThePreferences)
     EXPECT_EQ(ChangesSince(played), "");
 }
 
-TEST_F(ProfileSync, KeepsABonusThatIsPaidInTheFrameInWhichTheAccountIsHeard)
+TEST_F(ProfileSync, KeepsABonusGrantedWhileTheAccountArrives)
 {
     Open();
     for (int frames = 1; frames < 16; ++frames) {
@@ -306,7 +306,7 @@ TEST_F(ProfileSync, KeepsABonusThatIsPaidInTheFrameInWhichTheAccountIsHeard)
     }
 }
 
-TEST_F(ProfileSync, ComesAndGoesAlsoIfEachAnswerTakesSeconds)
+TEST_F(ProfileSync, WorksIfEachAnswerTakesSeconds)
 {
     Open();
     Play();
@@ -323,8 +323,9 @@ TEST_F(ProfileSync, ComesAndGoesAlsoIfEachAnswerTakesSeconds)
     EXPECT_TRUE(RunUntil(areEven, 40));
 }
 
-/// PlayFab's writes wait for each other. It adds up the rating, and the order is carried out once it is removed there.
-TEST_F(ProfileSync, SendsARatingOnceAndObeysHoweverLongItsLineIs)
+/// The upload of a rating must not be repeated when PlayFab is slow, as PlayFab adds up all ratings that it receives. The admin command
+/// runs once it has been deleted on PlayFab, although this write waits behind the others.
+TEST_F(ProfileSync, SlowWritesNeitherRepeatARatingNorBlockACommand)
 {
     Open();
     Open("/");
@@ -339,8 +340,8 @@ TEST_F(ProfileSync, SendsARatingOnceAndObeysHoweverLongItsLineIs)
     EXPECT_EQ(Preferences::Text("Order"), "obeyed");
 }
 
-/// A new account gets it in parts, and each takes seconds.
-TEST_F(ProfileSync, CountsOnceIfANewPlayerClosesTheGameSoon)
+/// A new account is uploaded in several parts, each of which takes seconds here.
+TEST_F(ProfileSync, AnInterruptedFirstUploadCountsNothingTwice)
 {
     server.Fail("/", Failure::Delay(2.5));
     RunFor(4);
@@ -352,7 +353,7 @@ TEST_F(ProfileSync, CountsOnceIfANewPlayerClosesTheGameSoon)
     EXPECT_EQ(ChangesSince(played), "");
 }
 
-TEST_F(ProfileSync, IsNotSentAgainByAStartThatChangesNothing)
+TEST_F(ProfileSync, AStartWithoutChangesSendsNoStatistics)
 {
     Open();
     Play();
@@ -362,7 +363,7 @@ TEST_F(ProfileSync, IsNotSentAgainByAStartThatChangesNothing)
     EXPECT_EQ(server.Requests("/Client/UpdatePlayerStatistics"), sent);
 }
 
-TEST_F(ProfileSync, CountsLostCoinsOnceIfTheNextAreEarnedBeforeTheAccountIsHeard)
+TEST_F(ProfileSync, LostCoinsReturnInAdditionToEarlyEarnings)
 {
     Open();
     Play();
@@ -370,14 +371,14 @@ TEST_F(ProfileSync, CountsLostCoinsOnceIfTheNextAreEarnedBeforeTheAccountIsHeard
     Preferences::Delete("Credit");
     Restart();
     Step(2);
-    // Now he seems to have what he had.
+    // Earns as many coins as were lost, so that the balance doesn't show the loss.
     const auto earned = coins - ValueOf<Credit>();
     core.Create<IncreaseCredit>(earned);
     RunFor(11);
     EXPECT_EQ(ValueOf<Credit>(), coins + earned);
 }
 
-TEST_F(ProfileSync, StaysWhenTheGameIsUpdatedFromAVersionThatRememberedNothing)
+TEST_F(ProfileSync, TheProfileSurvivesAnUpdateFromAVersionWithoutSyncState)
 {
     const auto update = [this] {
         for (const auto* memory : {"RememberedUserData", "RememberedStatistics", "RememberedLooks"})
@@ -394,11 +395,11 @@ TEST_F(ProfileSync, StaysWhenTheGameIsUpdatedFromAVersionThatRememberedNothing)
     EXPECT_EQ(ChangesSince(played), "");
 }
 
-TEST_F(ProfileSync, StaysWhenTheApplicationStartsOnNakamaAndReturns)
+TEST_F(ProfileSync, TheProfileSurvivesAStartOnNakamaAndTheReturnToPlayFab)
 {
     Open();
     Play();
-    // A place on a weekly board would earn it at some login.
+    // Grants this achievement now, as a place on a weekly leaderboard would grant it at one of the logins below.
     core.Create<RequestAchievment>(78);
     RunFor(1);
     Open();
@@ -412,12 +413,12 @@ TEST_F(ProfileSync, StaysWhenTheApplicationStartsOnNakamaAndReturns)
         Open();
         EXPECT_EQ(ChangesSince(played), "") << start;
     }
-    // The pass of the season may have paid a bonus.
+    // The battle pass may have added a bonus to the rating and the experience.
     EXPECT_NEAR(ValueOf<MMRS5>(), 3 * 40, 20);
     EXPECT_GE(ValueOf<Xp>(), 3 * 1234);
 }
 
-TEST_F(ProfileSync, IsNotReplacedByWhatANewInstallationDidWithoutPlayFab)
+TEST_F(ProfileSync, ANewInstallationWithoutPlayFabDoesNotReplaceTheProfile)
 {
     Open(nakamaCalls);
     Play();
@@ -430,7 +431,7 @@ TEST_F(ProfileSync, IsNotReplacedByWhatANewInstallationDidWithoutPlayFab)
         EXPECT_EQ(Seen().at(key), played.at(key)) << key;
 }
 
-TEST_F(ProfileSync, WearsWhatWasChosenLastIfEachBackEndHasMissedAChoice)
+TEST_F(ProfileSync, TheLastChoiceWinsIfEachBackEndMissedOne)
 {
     const auto& backs = Catalogue::Items(ItemKind::CardBack);
     Open();
@@ -446,8 +447,8 @@ TEST_F(ProfileSync, WearsWhatWasChosenLastIfEachBackEndHasMissedAChoice)
     EXPECT_EQ(ValueOf<MyTitle>(), Catalogue::Items(ItemKind::Title)[1].Id);
 }
 
-/// Counts add up, but not the ids of lists.
-TEST_F(ProfileSync, JoinsWhatANewInstallationGetsBeforeItHears)
+/// Counts are added up, and lists of ids are merged.
+TEST_F(ProfileSync, GainsBeforeTheFirstLoginAreMerged)
 {
     Open();
     core.Create<RequestAchievment>(22);
@@ -470,7 +471,7 @@ TEST_F(ProfileSync, JoinsWhatANewInstallationGetsBeforeItHears)
     EXPECT_EQ(PlayerProfile::Data()["Purchases"], "302-200");
 }
 
-TEST_F(ProfileSync, TheFirstCopyToNakamaLeavesNewerUploadsAlone)
+TEST_F(ProfileSync, TheFirstCopyToNakamaKeepsNewerUploads)
 {
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Changed", "old"}, {"Removed", "old"}, {"Kept", "old"}});
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Gem", 50}, {"MMRS5", 300}, {"MMRS5_V3", 300}});
@@ -487,7 +488,7 @@ TEST_F(ProfileSync, TheFirstCopyToNakamaLeavesNewerUploadsAlone)
     EXPECT_EQ(OnNakama("Statistic")["MMRS5"].Int(), 340);
 }
 
-TEST_F(ProfileSync, TheFirstCopyIsMadeUpForIfTheApplicationEndsBeforeIt)
+TEST_F(ProfileSync, AnInterruptedFirstCopyToNakamaIsRepeated)
 {
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"MMRS5", 300}, {"MMRS5_V3", 300}});
     RunFor(6);
@@ -497,7 +498,7 @@ TEST_F(ProfileSync, TheFirstCopyIsMadeUpForIfTheApplicationEndsBeforeIt)
     EXPECT_EQ(OnNakama("Statistic")["MMRS5"].Int(), 300);
 }
 
-TEST_F(ProfileSync, APaymentOnNakamaTakesNothingBackThatAwaitsItsUpload)
+TEST_F(ProfileSync, APaymentOnNakamaKeepsUnsentChanges)
 {
     Open(playFabCalls);
     Play();
@@ -510,7 +511,7 @@ TEST_F(ProfileSync, APaymentOnNakamaTakesNothingBackThatAwaitsItsUpload)
     EXPECT_EQ(ValueOf<Xp>(), points);
 }
 
-TEST_F(ProfileSync, PaysOnceHoweverLateTheSecondBackEndTakesIt)
+TEST_F(ProfileSync, ASlowSecondBackEndChargesOnce)
 {
     Open();
     const auto gems = ValueOf<Gem>();
@@ -524,7 +525,7 @@ TEST_F(ProfileSync, PaysOnceHoweverLateTheSecondBackEndTakesIt)
     EXPECT_EQ(ValueOf<Gem>(), gems - 5);
 }
 
-TEST_F(ProfileSync, PaysNothingForARefusedPurchaseThatArrivesAfterTheNextStart)
+TEST_F(ProfileSync, ARejectedPurchaseThatArrivesLateCostsNothing)
 {
     Open();
     const auto gems = ValueOf<Gem>();
@@ -540,7 +541,7 @@ TEST_F(ProfileSync, PaysNothingForARefusedPurchaseThatArrivesAfterTheNextStart)
     EXPECT_EQ(ValueOf<Gem>(), gems + 5);
 }
 
-TEST_F(ProfileSync, OnTheAlternativeBackEndOnlyABoostIsSoldAndExperienceStays)
+TEST_F(ProfileSync, TheAlternativeBackEndSellsOnlyABoostAndKeepsExperience)
 {
     Open();
     Play();
@@ -566,7 +567,7 @@ TEST_F(ProfileSync, OnTheAlternativeBackEndOnlyABoostIsSoldAndExperienceStays)
     EXPECT_EQ(ValueOf<Xp>(), points);
 }
 
-TEST_F(ProfileSync, AWinWithoutInternetKeepsTheLevelsOfAWipedDevice)
+TEST_F(ProfileSync, AnOfflineWinKeepsTheLevelsOfTheTables)
 {
     const auto start = [this] {
         Restart();

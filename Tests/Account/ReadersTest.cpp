@@ -59,7 +59,7 @@ TEST_F(Readers, StatisticsRaiseOrOverwriteTheProfile)
         }
 }
 
-TEST_F(Readers, EachOrderToForceCountsOnce)
+TEST_F(Readers, EachCommandToForceStatisticsAppliesOnce)
 {
     RunFor(2);
     for (const auto& [order, credit] : {std::pair(3, 500), {3, 800}, {4, 500}}) {
@@ -72,7 +72,7 @@ TEST_F(Readers, EachOrderToForceCountsOnce)
     }
 }
 
-TEST_F(Readers, ABrokenKeySpoilsOnlyItself)
+TEST_F(Readers, AnInvalidValueAffectsOnlyItsOwnKey)
 {
     server.TitleSetup.Set("GoogleUpdate", "Optional-1.1");
     server.TitleSetup.Set("MinVersion", "soon");
@@ -116,7 +116,7 @@ TEST_F(Readers, GrantsFromBothSourcesArePaidOnce)
     EXPECT_EQ(server.PlayFab().Statistics(server.MyPlayFabId())["GiftsStock"], 3);
 }
 
-TEST_F(Readers, AGrantIsNotLostIfTheGameIsKilledAsItComes)
+TEST_F(Readers, AGrantSurvivesAKillWhileItArrives)
 {
     Start({}, 3);
     const auto boxes = ValueOf<NumberOfOwnedLootBoxes>();
@@ -130,7 +130,7 @@ TEST_F(Readers, AGrantIsNotLostIfTheGameIsKilledAsItComes)
     EXPECT_EQ(ValueOf<NumberOfOwnedLootBoxes>(), boxes + 2);
 }
 
-TEST_F(Readers, WhatIsWonAsABackEndTellsSomethingIsKeptThoughTheGameIsClosed)
+TEST_F(Readers, CoinsWonWhileTheProfileChangesSurviveAnExit)
 {
     Start({}, 3);
     for (int frames = 0; frames < 4; ++frames) {
@@ -148,7 +148,7 @@ TEST_F(Readers, WhatIsWonAsABackEndTellsSomethingIsKeptThoughTheGameIsClosed)
     }
 }
 
-TEST_F(Readers, OrdersChangeThePreferencesOnceTheyAreRemoved)
+TEST_F(Readers, AdminCommandsRunOnceTheyAreDeletedOnTheServer)
 {
     Preferences::Set("Old", 1);
     server.Fail("/Client/UpdateUserData", Local::Failure::Error());
@@ -169,10 +169,10 @@ TEST_F(Readers, OrdersChangeThePreferencesOnceTheyAreRemoved)
     EXPECT_TRUE(Preferences::Has("C"));
 }
 
-TEST_F(Readers, AnOrderSetsWhatTheRunningGameCounts)
+TEST_F(Readers, AnAdminCommandSetsBalancesAndRatings)
 {
     Start({}, 3);
-    // Nakama answers first.
+    // Delays PlayFab, so that Nakama answers first.
     server.Fail("/Client/", Local::Failure::Delay(0.5));
     Start({{"EditPrefs", "Int▲Credit▲70§Int▲Gem▲8§Int▲NumberOfLootBoxes▲9§Int▲GiftsStock▲4§Int▲MMRS5▲600§Int▲XpBar▲25§Int▲Level▲7"}}, 3);
     for (int start = 0; start < 2; ++start) {
@@ -186,7 +186,7 @@ TEST_F(Readers, AnOrderSetsWhatTheRunningGameCounts)
     }
 }
 
-TEST_F(Readers, ANewInstallationCountsBansOn)
+TEST_F(Readers, ANewInstallationContinuesTheCountOfBans)
 {
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"BanTimes", 3}});
     const std::tuple<int, QString, int> installations[] = {{0, "2026-12-05", 4}, {0, "2026-12-05", 4}, {7, "2026-12-20", 5}};
@@ -201,7 +201,7 @@ TEST_F(Readers, ANewInstallationCountsBansOn)
     }
 }
 
-TEST_F(Readers, AShortMuteOutlastsARestartAndATamperedOneIsPunished)
+TEST_F(Readers, AShortMuteSurvivesARestartAndTamperingExtendsIt)
 {
     const auto mute = [this](int endIn, int freedomIn) {
         const auto end = PlayfabTimeService::GameTimeOf(server.Now().addSecs(endIn));
@@ -215,7 +215,7 @@ TEST_F(Readers, AShortMuteOutlastsARestartAndATamperedOneIsPunished)
     mute(-300, 300);
     EXPECT_EQ(core.Get<ForceMute>().ExpirationTime.Year, VlDateTime::Now().Year + 1);
 
-    // The device's clock is a day ahead, and the server's time comes late.
+    // The device's clock is a day ahead, and the server's time arrives late.
     server.SetClock(server.Now().addDays(-1));
     for (const auto* path : {"/Client/GetTime", "get_time"})
         server.Fail(path, Local::Failure::Error());

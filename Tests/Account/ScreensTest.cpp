@@ -19,7 +19,7 @@ namespace {
 
 using Local::Failure;
 
-/// "rank name score" of each row.
+/// Returns each row as "rank name score".
 QStringList Lines(const Rows* rows)
 {
     QStringList lines;
@@ -30,7 +30,7 @@ QStringList Lines(const Rows* rows)
 
 class Leaderboards : public OnlineWorld, public testing::WithParamInterface<bool> { };
 
-TEST_P(Leaderboards, ShowTheLastPageAskedForOnEitherBackEnd)
+TEST_P(Leaderboards, ShowTheLastRequestedPage)
 {
     const auto enter = [this](const QString& playFabId, const QString& nakamaId, const QString& board, int score) {
         server.PlayFab().SetStatistics(playFabId, {{board, score}});
@@ -89,7 +89,7 @@ INSTANTIATE_TEST_SUITE_P(, Leaderboards, testing::Bool(), [](const auto& info) {
 
 class SeasonPlace : public OnlineWorld { };
 
-TEST_F(SeasonPlace, IsNotTakenFromABackEndThatAnswersLateAndIsNoLongerTheCurrentOne)
+TEST_F(SeasonPlace, IgnoresALateAnswerOfTheFormerBackEnd)
 {
     server.PlayFab().SetStatistics(server.PlayFab().FindOrCreatePlayer("another device"), {{"MMRS5", 50}});
     server.PlayFab().SetStatistics(server.PlayFab().FindOrCreatePlayer("a third device"), {{"MMRS5", 40}});
@@ -103,7 +103,7 @@ TEST_F(SeasonPlace, IsNotTakenFromABackEndThatAnswersLateAndIsNoLongerTheCurrent
 
 class UploadNotice : public World { };
 
-TEST_F(UploadNotice, GoesAfterTwoUploadsInARow)
+TEST_F(UploadNotice, DisappearsAfterTwoUploadsInARow)
 {
     const auto& view = *new MyPlayfabView;
     Step();
@@ -122,7 +122,7 @@ TEST_F(UploadNotice, GoesAfterTwoUploadsInARow)
 
 class AdminMessages : public World { };
 
-TEST_F(AdminMessages, AreShownWhole)
+TEST_F(AdminMessages, AreShownInFull)
 {
     PlayfabMessageView view;
     Step();
@@ -133,7 +133,7 @@ TEST_F(AdminMessages, AreShownWhole)
     EXPECT_EQ(view.property("clientMessage"), "سلام - دوست ما");
 }
 
-TEST_F(AdminMessages, ToEverybodyAreShownToThoseWhoCanReadThem)
+TEST_F(AdminMessages, ToEverybodyAreShownOnlyInReadableLanguages)
 {
     using enum GameLanguage;
     const std::tuple<QString, GameLanguage, bool> cases[] = {{"New tables", Farsi, true}, {"New tables", Arabic, true},
@@ -150,7 +150,7 @@ TEST_F(AdminMessages, ToEverybodyAreShownToThoseWhoCanReadThem)
     }
 }
 
-TEST(BackendScene, LogsInWhileLoadingAndShowsWhatTheServerSays)
+TEST(BackendScene, LogsInWhileLoadingAndShowsServerMessages)
 {
     Preferences::Open({});
     const FreshDevice device;

@@ -10,7 +10,7 @@ namespace {
 
 class FriendRequests : public NakamaWorld {
 protected:
-    /// The rows from the top, a star on those that are loading.
+    /// Returns the names from the top row down, each with a star while its row is loading.
     QString Shown()
     {
         QStringList rows;
@@ -22,7 +22,7 @@ protected:
     NakamaFriendRequestMono& view = NakamaFriendRequestMono::instance();
 };
 
-TEST_F(FriendRequests, InvitationsComeAtTheLoginAndByPushAndAreAnswered)
+TEST_F(FriendRequests, ArriveAtTheLoginOrByPushAndCanBeAnswered)
 {
     const auto sara = Stranger("Sara"), omid = Stranger("Omid");
     server.Nakama().AddFriend(sara, me);
@@ -71,7 +71,7 @@ TEST_F(FriendRequests, AfterAFailureTheSameButtonWorksAgain)
     EXPECT_EQ(Shown(), "") << "he is a friend";
 }
 
-TEST_F(FriendRequests, AListThatLacksAFriendIsReadOnceMore)
+TEST_F(FriendRequests, AnIncompleteFriendListIsReloadedOnce)
 {
     RunFor(1);
     core.Replace<OnlineFriendsListInfo>(QList<PlayFab::FriendInfo>(), MyCurrentBackend::Nakama);
@@ -87,7 +87,7 @@ TEST_F(FriendRequests, AListThatLacksAFriendIsReadOnceMore)
     EXPECT_EQ(reloads, 1);
 }
 
-TEST(FriendRequestsOnScreen, AWindowWithTheSlotShowsThemAndATapAccepts)
+TEST(FriendRequestsOnScreen, AWindowWithTheirSlotShowsAndAcceptsThem)
 {
     TestServer server;
     int n = 1001;

@@ -12,7 +12,7 @@ using Local::Failure;
 
 class NakamaClients : public NakamaWorld { };
 
-TEST_F(NakamaClients, WritesAtOnceLoseNothingAndReviveNothing)
+TEST_F(NakamaClients, SimultaneousWritesKeepEachOthersChanges)
 {
     Store("UserData", {{"Old", "1"}, {"Order", "1"}});
     RunFor(1);
@@ -29,7 +29,7 @@ TEST_F(NakamaClients, WritesAtOnceLoseNothingAndReviveNothing)
     EXPECT_FALSE(Stored("UserData").Has("Order"));
 }
 
-TEST_F(NakamaClients, WhatOthersWroteInAnotherFormIsAnErrorAndStays)
+TEST_F(NakamaClients, DataInAnUnknownFormatCausesAnErrorAndStays)
 {
     const Json nested{{"Deep", Json{{"a", "b"}}}};
     Store("Notes", nested);
@@ -41,7 +41,7 @@ TEST_F(NakamaClients, WhatOthersWroteInAnotherFormIsAnErrorAndStays)
     EXPECT_EQ(Stored("Notes"), nested);
 }
 
-TEST_F(NakamaClients, EachForcedScoreIsSetOnceAndWhatFailsStays)
+TEST_F(NakamaClients, ForcedScoresAreSetOnceAndFailedOnesStay)
 {
     Store("UserData", {{"ForceStat", "broken|GiftsGiven_x|Lucky_1|Lucky_500|Unknown_3|Other_9|MMRS5_V3_1200"}});
     server.Nakama().SetScore("Charbarg_MMRS5_V3", me, 20);
@@ -57,7 +57,7 @@ TEST_F(NakamaClients, EachForcedScoreIsSetOnceAndWhatFailsStays)
     EXPECT_FALSE(Stored("UserData").Has("ForceStat"));
 }
 
-TEST_F(NakamaClients, ALossIsSubtractedAndOneFailingBoardStopsNoOther)
+TEST_F(NakamaClients, ALossIsSubtractedThoughAnotherLeaderboardFails)
 {
     server.Nakama().SetScore("Charbarg_MMRS5_V3", me, 20);
     server.Nakama().SetScore("Charbarg_Gem", me, 20);
@@ -75,7 +75,7 @@ TEST_F(NakamaClients, ALossIsSubtractedAndOneFailingBoardStopsNoOther)
     EXPECT_EQ(Answers(), "MMRS5_V3 12, Gem 0, WeeklyMMR_V3 0");
 }
 
-TEST_F(NakamaClients, ABoardShowsItsPlayersAsTheyLookNow)
+TEST_F(NakamaClients, ALeaderboardShowsCurrentNamesAndAvatars)
 {
     server.TitleSetup.Statistics.insert("Lucky", "set");
     server.Nakama().SetScore("Charbarg_Lucky", Stranger("Sara", "1003|1001|2"), 9);
@@ -115,7 +115,7 @@ TEST_F(NakamaClients, ItemsAreBoughtAndUsedUp)
     EXPECT_EQ(Answers(), "Invalid inventory value for item '200': 'many'");
 }
 
-TEST_F(NakamaClients, TheCatalogueTellsMoneyFromCurrencyAndFailsOnABadPrice)
+TEST_F(NakamaClients, TheCatalogueSeparatesMoneyFromCurrenciesAndRejectsInvalidPrices)
 {
     const auto offer = [this](const char* items) { server.Nakama().SetObject({}, "CatalogItems", "Charbarg", Json::Read(items)); };
     offer(
@@ -136,7 +136,7 @@ TEST_F(NakamaClients, TheCatalogueTellsMoneyFromCurrencyAndFailsOnABadPrice)
     EXPECT_TRUE(Answers().contains("price"));
 }
 
-TEST_F(NakamaClients, ANewAccountIsFilledFromPlayFabWithoutTheOrders)
+TEST_F(NakamaClients, ANewAccountIsCopiedFromPlayFabWithoutAdminCommands)
 {
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"Keepsake", "1"}, {"ResetPrefs", "1"}});
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"MMRS5_V3", 30}});
@@ -165,7 +165,7 @@ TEST_F(NakamaClients, ANewDeviceThatPrefersAnEmptyNakamaKeepsThePlayFabProfile)
     EXPECT_TRUE(Stored("Statistic").Has("Credit")) << "Uploads have begun";
 }
 
-TEST_F(NakamaClients, AnEmergencyMessageNamesTheNextStartsServerAndBackEnd)
+TEST_F(NakamaClients, AnEmergencyMessageSetsServerAndBackEndForTheNextStart)
 {
     for (const QString useless : {"", "NakamaData", "OtherΩ1", "BackendNewΩElse", "NakamaDataΩhttp_host_port_key",
              "NakamaDataΩhttp_host_7350", "NakamaDataΩfile_host_7350_key", "NakamaDataΩhttp_a/b_7350_key"}) {
@@ -183,7 +183,7 @@ TEST_F(NakamaClients, AnEmergencyMessageNamesTheNextStartsServerAndBackEnd)
     EXPECT_GT(server.Requests("get_time"), 0);
 }
 
-TEST_F(NakamaClients, OnlyTheEmergencyIdHeedsTheRealtimeServersSwitch)
+TEST_F(NakamaClients, OnlyTheEmergencyIdLetsTheRoomServerSwitchTheBackEnd)
 {
     RunFor(3);
     const auto connection = server.Rooms().ConnectionOf(server.MyPlayFabId());

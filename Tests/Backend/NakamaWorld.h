@@ -4,26 +4,28 @@
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Tests/Harness/TestServer.h"
 
-/// The whole game with its server, for tests that call Nakama's client themselves.
+/// Runs the whole game with a local server, for tests that call the Nakama client directly.
 class NakamaWorld : public OnlineWorld {
 protected:
     static Nakama_V2Service& Client() { return Nakama_V2Service::instance(); }
 
-    /// Callbacks that write into `heard`: "ok", or the text of the error.
+    /// Returns a callback that appends "ok" to `heard`.
     auto Ok()
     {
         return [this](const auto&...) { heard += "ok"; };
     }
+    /// Returns a callback that appends the text of the error to `heard`.
     auto Failed()
     {
         return [this](const auto& error) { heard += MessageOf(error); };
     }
+    /// Returns a callback that stores the result in `place`.
     template <class Result>
     static auto Into(Result& place)
     {
         return [&place](const Result& result) { place = result; };
     }
-    /// What was heard since the last time, once the answers had their time.
+    /// Runs the game for this time, and returns the callbacks' results since the last call.
     QString Answers(float seconds = 1)
     {
         RunFor(seconds);

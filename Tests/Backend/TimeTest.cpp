@@ -25,7 +25,7 @@ std::string Text(const VlDateTime& date)
 
 class Dates : public World { };
 
-TEST_F(Dates, AreReadInManyForms)
+TEST_F(Dates, AreReadInManyFormats)
 {
     core.Replace<PlayfabTime>(evening);
     const std::pair<const char*, const char*> cases[] = {
@@ -43,7 +43,7 @@ TEST_F(Dates, AreReadInManyForms)
         EXPECT_EQ(Text(Parse(input)), date) << input;
 }
 
-TEST_F(Dates, GoByTheTrueCalendar)
+TEST_F(Dates, FollowTheCalendar)
 {
     EXPECT_EQ(Text(VlDateTime{2024, 2, 28}.AddDays(1)), "2024-02-29 00:00:00");
     EXPECT_EQ(Text(VlDateTime{2024, 1, 31}.AddDays(30)), "2024-03-01 00:00:00");
@@ -64,7 +64,7 @@ TEST_F(Dates, GoByTheTrueCalendar)
 
 class ServerClock : public OnlineWorld { };
 
-TEST_F(ServerClock, RunsOnFromTheServersTimeHoweverLateItCame)
+TEST_F(ServerClock, ContinuesFromALateServerTime)
 {
     server.Fail("/Client/Login", Local::Failure::Delay(8), 1);
     server.SetClock(evening);
@@ -78,7 +78,7 @@ TEST_F(ServerClock, RunsOnFromTheServersTimeHoweverLateItCame)
     EXPECT_EQ(VlDateTime::Now().Day, 10);
 }
 
-TEST_F(ServerClock, GoesOnWhileTheMachineSleepsAndIsThenSetAnew)
+TEST_F(ServerClock, RunsDuringSleepAndIsSetAgainAfterwards)
 {
     RunFor(1);
     const auto requests = server.Requests("/Client/GetTime");
@@ -91,9 +91,9 @@ TEST_F(ServerClock, GoesOnWhileTheMachineSleepsAndIsThenSetAnew)
     EXPECT_EQ(server.Requests("/Client/GetTime"), requests + 1);
 }
 
-TEST_F(ServerClock, JudgesWhateverTheDeviceBelieves)
+TEST_F(ServerClock, OverridesAWrongDeviceClock)
 {
-    // The last day of Summer and of the 26th week, half past three in the night by the game's clock.
+    // By the game's clock, it is 3:30 in the morning of the last day of the Summer event and of the year's 26th week.
     server.SetClock(QDateTime({2025, 7, 7}, {0, 0}, Qt::UTC));
     server.TitleSetup.Set("BP2", "Chinese,1,159|Summer,159,189|Nowruz,189,365");
     server.TitleSetup.Set("WeeklyOfferMessage", "22-1-7|26-1-8|27-1-9|30-1-7");
@@ -118,7 +118,7 @@ TEST_F(ServerClock, JudgesWhateverTheDeviceBelieves)
     }
 }
 
-TEST_F(ServerClock, IsReplacedByTheDevicesWithoutPlayFab)
+TEST_F(ServerClock, FallsBackToTheDeviceClockWithoutPlayFab)
 {
     server.Fail("/Client/", Local::Failure::Silence());
     RunFor(12);
@@ -129,7 +129,7 @@ TEST_F(ServerClock, DecidesTheDayOfTheLeavePenalty)
 {
     server.SetClock(server.Now().addDays(3));
     Preferences::Set("LeftMatchToday", QString("%1-2").arg(PlayfabTimeService::GameTimeOf(server.Now()).Day));
-    // The application was closed in the middle of another game.
+    // The application was closed during another match.
     Preferences::Set(LeaveGamePenalty::PausedKey, QString());
     LeftTheGameView::instance();
     Step();
@@ -138,7 +138,7 @@ TEST_F(ServerClock, DecidesTheDayOfTheLeavePenalty)
     EXPECT_EQ(LeaveGamePenalty::LeavesToday(), 3);
 }
 
-TEST_F(ServerClock, KeepsNobodyFromPayingWhileItIsSilent)
+TEST_F(ServerClock, DoesNotBlockPaymentsWhileItIsUnreachable)
 {
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Gem", 500}});
     for (const auto* path : {"/Client/GetTime", "get_time"})
@@ -150,7 +150,7 @@ TEST_F(ServerClock, KeepsNobodyFromPayingWhileItIsSilent)
     EXPECT_TRUE(isPaid);
 }
 
-TEST_F(ServerClock, IsAskedForLessAndLessOftenUntilItComes)
+TEST_F(ServerClock, IsRequestedLessAndLessOftenUntilItArrives)
 {
     const auto withoutTime = Local::Failure::Change([](Json& answer) { answer.GetOrAdd("data").Remove("Time"); });
     for (const auto& failure : {Local::Failure::Error(), withoutTime}) {

@@ -16,7 +16,7 @@ namespace {
 
 using enum TypeOfGame;
 
-/// A move is the dropped card and then what it takes.
+/// A position with the value of each move. A move names the dropped card, then the cards that it captures.
 struct WorkedPosition {
     const char* Name;
     Position At;
@@ -71,7 +71,8 @@ void AddScores(std::map<std::string, float>& moves)
     }
 }
 
-/// Ridad and Cassino hand over the best move only.
+/// Returns the value of each move. In Ridad and Cassino, only the best move gets a `BotActionData`, so the values come from the components
+/// of these games.
 std::map<std::string, float> Values(TypeOfGame type)
 {
     std::map<std::string, float> moves;
@@ -85,7 +86,7 @@ std::map<std::string, float> Values(TypeOfGame type)
 
 class BotEvaluation : public World, public testing::WithParamInterface<WorkedPosition> { };
 
-TEST_P(BotEvaluation, AreWeighedExactly)
+TEST_P(BotEvaluation, GivesEachMoveItsExactValue)
 {
     const auto& position = GetParam();
     const BotSystems computer;

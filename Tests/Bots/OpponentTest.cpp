@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(OpponentTest, IsShownAsItIntroducesItself)
+TEST_F(OpponentTest, ShowsTheNameDivisionAndTeamThatItSent)
 {
     Meet("1003\u06510-1000-2-1500-34-<b>Omid</b>-Gold-3-8c5e21f0-11aa-4b1e");
     core.Holder<OpponentMetaData>().Replace<OpponentTeamName>("Lions");
@@ -36,7 +36,7 @@ TEST_F(OpponentTest, IsShownAsItIntroducesItself)
     EXPECT_EQ(Opponent::BackendId(), "8c5e21f0-11aa-4b1e");
 }
 
-TEST_F(OpponentTest, DoesNotInheritThePlaceOfTheLastOne)
+TEST_F(OpponentTest, DoesNotInheritTheRankOfThePreviousOne)
 {
     Meet("1003\u06510-1000-2-1500-34-Omid-AllStars-17-id");
     EXPECT_EQ(OpponentMetaDataView::instance().Division, "#17");
@@ -44,7 +44,7 @@ TEST_F(OpponentTest, DoesNotInheritThePlaceOfTheLastOne)
     EXPECT_EQ(OpponentMetaDataView::instance().Division, "");
 }
 
-TEST_F(OpponentTest, ThatMakesNoSenseLeavesThePictures)
+TEST_F(OpponentTest, KeepsItsImagesIfTheDataIsInvalid)
 {
     auto& view = OpponentMetaDataView::instance();
     Meet("1003\u06511-1000-2-1500-34-Omid-Gold-3-id");
@@ -67,7 +67,7 @@ TEST_F(OpponentTest, IsARobotWithoutAGroupInOfflineMatches)
     EXPECT_EQ(OpponentMetaDataView::instance().Division, "");
 }
 
-TEST_F(OpponentTest, MayBeTheComputerPosingAsAPersonOfThePlayersLeague)
+TEST_F(OpponentTest, MayBeTheComputerDisguisedAsAPlayerOfTheSameLeague)
 {
     struct Case {
         RankMode League;

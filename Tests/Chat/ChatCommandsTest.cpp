@@ -21,8 +21,8 @@
 
 namespace {
 
-/// Everything waits for an answer from "A".
-class ChatIntake : public World {
+/// Receives private messages while the player waits for answers from "A".
+class PrivateMessages : public World {
 protected:
     static void AwaitAnswersOfA()
     {
@@ -32,7 +32,7 @@ protected:
         Preferences::Set("AcceptedGiftA", 0);
     }
 
-    /// What a private text brings about, in words.
+    /// Describes in words what a private message does.
     static std::string EffectOf(const QString& text, const QString& sender, void (*prepare)() = AwaitAnswersOfA)
     {
         core.Clear();
@@ -70,7 +70,7 @@ protected:
         const char* Text;
         const char* Sender;
         const char* Effect;
-        /// It counts from anybody.
+        /// Whether the command works for any sender.
         bool IsOpenToAll;
     } commands[] = {
         {"GameInvitation/S/Charbarg|B", "B", "invited standard 0"},
@@ -92,10 +92,11 @@ protected:
     };
 };
 
-class ChatFront : public MatchWorld {
+class ChatConnection : public MatchWorld {
 protected:
-    /// Notes what the player sends. In place of the server's chat bot the test answers, but for who has paid.
-    ChatFront()
+    /// Records the player's messages in `Sent`. The server's chat bot receives no requests: the tests answer in its place, and the start
+    /// of a paid game is confirmed here.
+    ChatConnection()
     {
         Rooms.Incoming = [this](const QString& id, VlmNetworkMessage& message) {
             if (id == BackendService::LocalId())
@@ -121,14 +122,14 @@ protected:
 
 } // namespace
 
-TEST_F(ChatIntake, CommandsCountOnlyFromWhoHasTheRight)
+TEST_F(PrivateMessages, CommandsWorkOnlyForAuthorisedSenders)
 {
     for (const auto& [text, sender, effect, isOpenToAll] : commands) {
         SCOPED_TRACE(text);
         EXPECT_EQ(EffectOf(text, sender), effect);
         EXPECT_EQ(EffectOf(text, "stranger").empty(), !isOpenToAll);
         EXPECT_EQ(EffectOf(text, "ME"), "");
-        // Who is blocked can only confirm that he has ended a friendship.
+        // A blocked player can only confirm that they have ended the friendship.
         EXPECT_EQ(EffectOf(text, sender,
                       [] {
                           AwaitAnswersOfA();
@@ -142,7 +143,7 @@ TEST_F(ChatIntake, CommandsCountOnlyFromWhoHasTheRight)
     }
 }
 
-TEST_F(ChatIntake, WhatOnlyLooksLikeACommandIsALineOrNothing)
+TEST_F(PrivateMessages, TextsThatResembleACommandAreShownOrIgnored)
 {
     for (const auto* line : {"", "|", "🤝|A", "RemoveMeRequest", "GameInvitation/S/ridad|A", "RemoveMeRequest|x|A"})
         EXPECT_EQ(EffectOf(line, "A"), "line") << line;
@@ -154,7 +155,7 @@ TEST_F(ChatIntake, WhatOnlyLooksLikeACommandIsALineOrNothing)
     EXPECT_EQ(EffectOf("WonChatBotGame|4", ""), "");
 }
 
-TEST_F(ChatIntake, MutilatedTextsGiveAStrangerNoRights)
+TEST_F(PrivateMessages, CorruptedCommandsGiveAStrangerNoRights)
 {
     std::mt19937 chance(19);
     const QString splinters = QString("|||/-_0AÆô┼%\n") + QChar(0) + QChar(0xd83d);
@@ -182,7 +183,7 @@ TEST_F(ChatIntake, MutilatedTextsGiveAStrangerNoRights)
     EXPECT_EQ(effects, (QSet<QString>{"", "line", "offer of stranger"}));
 }
 
-TEST_F(ChatFront, FriendsSeeEachOthersPagesAndLines)
+TEST_F(ChatConnection, FriendsReceiveEachOthersStatusAndMessages)
 {
     const auto me = BackendService::LocalId();
     Peer pal("pal", Port());
@@ -205,7 +206,7 @@ TEST_F(ChatFront, FriendsSeeEachOthersPagesAndLines)
     EXPECT_EQ(pal.ContentsReceived(VlmKeyCodes::Whisper), QStringList{"500000001|ICreatedFriendGameRoom/Q|" + me});
 }
 
-TEST_F(ChatFront, EveryConnectionJoinsTheRoomUnlessABanLasts)
+TEST_F(ChatConnection, EachConnectionJoinsTheRoomUnlessThePlayerIsBanned)
 {
     core.Replace<ForceMute>(PlayfabTimeService::GetCurrentTime().AddMinutes(1), "spam");
     Reconnect();
@@ -219,7 +220,7 @@ TEST_F(ChatFront, EveryConnectionJoinsTheRoomUnlessABanLasts)
     EXPECT_TRUE(Chat.IsInPublicRoom());
 }
 
-TEST_F(ChatFront, AChatBotGameCostsGemsOnceAndOnlyWhenAskedFor)
+TEST_F(ChatConnection, AChatBotGameChargesOnceAndOnlyOnRequest)
 {
     server.PlayFab().SetStatistics(BackendService::LocalId(), {{"Gem", 10}});
     core.Replace<Gem>(10);
@@ -245,7 +246,7 @@ TEST_F(ChatFront, AChatBotGameCostsGemsOnceAndOnlyWhenAskedFor)
     EXPECT_EQ(Sent[VlmKeyCodes::RequestMiniGame].join(' '), ".requestChatBot .requestChatBot .requestChatBot .startChatBot");
 }
 
-TEST_F(ChatFront, AChatBotGameThatIsPaidForWithoutALinkBeginsWithTheNextOne)
+TEST_F(ChatConnection, AChatBotGamePaidOfflineStartsAfterReconnecting)
 {
     server.PlayFab().SetStatistics(BackendService::LocalId(), {{"Gem", 10}});
     core.Replace<Gem>(10);

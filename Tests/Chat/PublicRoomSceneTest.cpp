@@ -69,7 +69,7 @@ protected:
 
 } // namespace
 
-TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
+TEST_F(PublicRoomScene, ANewPlayerCanEnterWriteAndRead)
 {
     Tap("Chat room");
     ASSERT_TRUE(IsInRoom());
@@ -168,7 +168,7 @@ TEST_F(PublicRoomScene, ANewPlayerIsLetInWritesAndReads)
     EXPECT_EQ(bahram->ContentsReceived(200).last(), "F%ServerMute" + bahram->Id + "%0");
 }
 
-TEST_F(PublicRoomScene, WhoReadsBackStaysThereAndWhoIsAtTheEndFollows)
+TEST_F(PublicRoomScene, NewMessagesScrollTheListOnlyAtItsEnd)
 {
     Tap("Chat room");
     for (int number = 0; number < 45; ++number)
@@ -194,7 +194,7 @@ TEST_F(PublicRoomScene, WhoReadsBackStaysThereAndWhoIsAtTheEndFollows)
     }
 }
 
-TEST_F(PublicRoomScene, OnePressOpensItAgainAndAPasscodeLocksIt)
+TEST_F(PublicRoomScene, OneTapReopensItUnlessAPasscodeLocksIt)
 {
     AnalyticsLog analytics;
     for (int times = 0; times < 3; ++times) {
@@ -256,7 +256,7 @@ TEST_F(PublicRoomScene, StaysClosedIfAMatchOrASearchHasBegunMeanwhile)
     EXPECT_FALSE(IsInRoom());
 }
 
-TEST_F(PublicRoomScene, APlusMemberLooksInFromAMatchWhichGoesOn)
+TEST_F(PublicRoomScene, APlusMemberCanVisitItDuringAMatch)
 {
     GameController::instance().UnlimmitedTurnTime = true;
     bahram->Search();
@@ -275,7 +275,7 @@ TEST_F(PublicRoomScene, APlusMemberLooksInFromAMatchWhichGoesOn)
     EXPECT_TRUE(VelloranMirror::InRoom());
 }
 
-TEST_F(PublicRoomScene, ASenderIsInvitedOfferedAGiftAndBlocked)
+TEST_F(PublicRoomScene, ASenderCanBeInvitedGivenAGiftAndBlocked)
 {
     const auto group = server.PlayFab().AddGroup("Aces", {server.MyPlayFabId()});
     core.Replace<MyCurrentGiftsStock>(1);
@@ -303,7 +303,7 @@ TEST_F(PublicRoomScene, ASenderIsInvitedOfferedAGiftAndBlocked)
     EXPECT_TRUE(stage.RunUntil([this] { return PhotonChatService::IsBlocked(bahram->Id); }, 5));
 }
 
-TEST_F(PublicRoomScene, OnlyAnAdministratorsLongPressIsMoreThanATap)
+TEST_F(PublicRoomScene, ALongPressShowsToolsOnlyToAdministrators)
 {
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
     const auto holdNewestSender = [&] {
@@ -323,7 +323,7 @@ TEST_F(PublicRoomScene, OnlyAnAdministratorsLongPressIsMoreThanATap)
 
     core.Set<Moderator>();
     BahramSays("nonsense");
-    // His quick look asks the back end for nothing.
+    // An administrator's long press needs no request to the back end.
     server.Fail("/Client/", Local::Failure::Refusal());
     holdNewestSender();
     Tap("Mute 3 days");

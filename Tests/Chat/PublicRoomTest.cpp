@@ -38,7 +38,7 @@ QString Line(const QString& text, const QString& kind = "R")
     return kind + "%X\u06511000\u06510\u0651Gold%Bahram%0,0,0,0,0,0,0,0,0,0%9:5:30%" + text;
 }
 
-/// The player is in the room, with Bahram and the administrator.
+/// The chat room with the player, an administrator, and another player named Bahram.
 class PublicRoom : public RoomWorld {
 protected:
     PublicRoom()
@@ -64,21 +64,21 @@ protected:
         Told();
     }
 
-    /// Bahram says it, no faster than the relay takes it from him.
+    /// Sends a message from Bahram, then waits so that the next one doesn't exceed the relay's rate limit.
     void Speak(const QString& text)
     {
         bahram->Say(text);
         RunFor(0.6f);
     }
 
-    /// All that the player was told since the last call.
+    /// Returns the texts of all pop-ups since the last call.
     QString Told()
     {
         Step(2);
         return std::exchange(_told, {}).join('/');
     }
 
-    /// Oldest first.
+    /// Returns the texts of the chat room, the oldest first.
     std::string Shown()
     {
         RunFor(1.5f);
@@ -88,7 +88,7 @@ protected:
         return texts.join('/').toStdString();
     }
 
-    /// From outside. Says whether the player was let in.
+    /// Leaves the chat room and tries to enter it again. Returns whether the player was let in.
     bool Enter()
     {
         PublicChatRoomView::OnExitChatRoomClicked();
@@ -140,7 +140,7 @@ INSTANTIATE_TEST_SUITE_P(, PublicRoomOnEitherBackEnd, testing::Bool(), [](const 
 
 } // namespace
 
-TEST_F(PublicRoom, TextsPassTheChecksInTheirOrderAndTheSpamWindowCloses)
+TEST_F(PublicRoom, InvalidTextsAndSpamAreRejected)
 {
     Arrive();
     const QString longest(299, 'a');
@@ -208,7 +208,7 @@ TEST_F(PublicRoom, RowsAreFilteredCountedAndTrimmed)
     EXPECT_EQ(core.Get<ChatRoomNotification>().NumberOfNewMessages, 1);
 }
 
-TEST_F(PublicRoom, WhatIsSaidToADeadLinkIsHeardOnceOverTheNext)
+TEST_F(PublicRoom, MessagesOnADeadConnectionArriveOnceAfterReconnecting)
 {
     const QString group = "Tavrenholt_Aces";
     const QString notice = "Chat is offline. Keep the game open, and your message will go out once it's back.";
@@ -244,7 +244,7 @@ TEST_F(PublicRoom, WhatIsSaidToADeadLinkIsHeardOnceOverTheNext)
     EXPECT_EQ(heard.join('/'), "heard/to all/to the group/1/2/3/4/5/6/7");
     EXPECT_EQ(Shown(), "heard/to all/1/2/3/4/5/6/7");
 
-    // The room has heard it, but the player can't know.
+    // The room receives the message, but its confirmation doesn't reach the player.
     Rooms.Incoming = [this](const QString& id, const VlmNetworkMessage& message) {
         if (message.keyCode == VlmKeyCodes::Global)
             Rooms.Links.Silence(Rooms.ConnectionOf(id));
@@ -257,7 +257,7 @@ TEST_F(PublicRoom, WhatIsSaidToADeadLinkIsHeardOnceOverTheNext)
     EXPECT_EQ(bahram->ContentsReceived(VlmKeyCodes::Global).filter("ServerMute").size(), 1);
 }
 
-TEST_F(PublicRoom, WhatGemsWerePaidForIsHeardOnceOrTheyComeBack)
+TEST_F(PublicRoom, APaidMessageArrivesOnceOrIsRefunded)
 {
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Gem", 9}, {"ForceStats", 1}});
     Arrive();
@@ -298,7 +298,7 @@ TEST_F(PublicRoom, WhatGemsWerePaidForIsHeardOnceOrTheyComeBack)
     EXPECT_EQ(core.Get<Gem>().Value, 8);
 }
 
-TEST_F(PublicRoom, TheGroupsRoomTakesOnlyWhatPlayersSay)
+TEST_F(PublicRoom, TheGroupsRoomShowsOnlyPlayersMessages)
 {
     Arrive();
     core.Replace<CurrentGroupData>("Aces");
@@ -319,7 +319,7 @@ TEST_F(PublicRoom, TheGroupsRoomTakesOnlyWhatPlayersSay)
     EXPECT_EQ(core.All<GetGroupChatMessage>().back().Get<GetGroupChatMessage>().msg, "399");
 }
 
-TEST_F(PublicRoom, TheDoorTellsWhyItIsShut)
+TEST_F(PublicRoom, ARefusedEntryShowsItsReason)
 {
     server.TitleSetup.Set("ChatRoomData", "1-0-50-10-3-5-3-2-1");
     server.TitleSetup.Set("Colors", "g1|#00FF00-m|FF000080-broken");
@@ -350,7 +350,7 @@ TEST_F(PublicRoom, TheDoorTellsWhyItIsShut)
     EXPECT_EQ(Told(), ChatBan::Notice.English);
 }
 
-TEST_F(PublicRoom, AKickLastsFiveMinutesEvenOverARestart)
+TEST_F(PublicRoom, AKickLastsFiveMinutesThroughARestart)
 {
     Arrive();
     admin->Say("F%ServerMute" + me + "0%0");
@@ -421,7 +421,7 @@ TEST_F(PublicRoom, ABanThatSupportLiftsStaysLifted)
     EXPECT_TRUE(PhotonChatService::IsInPublicRoom());
 }
 
-TEST_P(PublicRoomOnEitherBackEnd, OnlyAModeratorMutes)
+TEST_P(PublicRoomOnEitherBackEnd, OnlyAModeratorCanMute)
 {
     Publish(server.MyPlayFabId(), server.MyNakamaId(), {{"ChatModerator", "1"}});
     Arrive();
@@ -477,7 +477,7 @@ TEST_P(PublicRoomOnEitherBackEnd, ARowOpensItsSendersProfile)
     view.OnInviteOpenedProfileToGame(true);
     EXPECT_EQ(core.Get<SentGameRequestFromFriend>().FriendsPlayfabId, bahram->Id);
 
-    // An administrator's quick look asks for nothing anew.
+    // An administrator's long press shows what is already known about the sender, without a new request.
     core.Set<Moderator>();
     const auto lookQuickly = [] {
         PublicChatRowsView::instance().OnLongPress(PublicChatRowsView::instance().Shown()->All().value(0)["id"].toInt());
@@ -489,7 +489,7 @@ TEST_P(PublicRoomOnEitherBackEnd, ARowOpensItsSendersProfile)
     EXPECT_EQ(lookQuickly().Device, 0);
 }
 
-TEST_F(PublicRoom, AnAdministratorAtTheOtherBackEndIsLookedUpAndObeyed)
+TEST_F(PublicRoom, AnAdministratorOnTheOtherBackEndCanMute)
 {
     const QHash<QString, QString> data{{"BackendsId", onPlayFab + "||" + onNakama}, {"DeviceModel", "ab"}};
     server.TitleSetup.Set("ModeratorsIds", onPlayFab);
@@ -510,7 +510,7 @@ TEST_F(PublicRoom, AnAdministratorAtTheOtherBackEndIsLookedUpAndObeyed)
     EXPECT_EQ(ChatBan::DaysLeft(), 3);
 }
 
-TEST_F(PublicRoom, ModeratorsHaveTheToolsOfTheirLevelAndNameWhomTheyKicked)
+TEST_F(PublicRoom, ModeratorsGetToolsByLevelAndAnnounceKicks)
 {
     auto& service = ModeratorService::instance();
     Arrive();
@@ -553,7 +553,7 @@ TEST_F(PublicRoom, ModeratorsHaveTheToolsOfTheirLevelAndNameWhomTheyKicked)
     EXPECT_TRUE(afterwards.Tools().isEmpty());
 }
 
-TEST_P(PublicRoomOnEitherBackEnd, AnAdministratorIsTakenOffTheFriendListOnce)
+TEST_P(PublicRoomOnEitherBackEnd, AnAdministratorIsRemovedFromTheFriendListOnce)
 {
     const auto id = GetParam() ? onNakama : onPlayFab;
     server.TitleSetup.Set("ModeratorsIds", id);
@@ -567,7 +567,7 @@ TEST_P(PublicRoomOnEitherBackEnd, AnAdministratorIsTakenOffTheFriendListOnce)
     }
 }
 
-TEST_F(PublicRoom, PermissionIsAskedForOncePerLevel)
+TEST_F(PublicRoom, PermissionToChatCanBeRequestedOncePerLevel)
 {
     auto& view = ChatroomLicenseView::instance();
     Arrive();
@@ -603,7 +603,7 @@ TEST_F(PublicRoom, PermissionIsAskedForOncePerLevel)
     EXPECT_TRUE(view.MayWrite);
 }
 
-TEST_F(PublicRoom, TheDoormanAnswersWhatNoModeratorDoes)
+TEST_F(PublicRoom, TheAutoModeratorAnswersIfNoModeratorDoes)
 {
     door.IsOnDuty = true;
     server.TitleSetup.Set("ModeratorsIds", Local::AutoModerator::Id);
@@ -627,7 +627,7 @@ TEST_F(PublicRoom, TheDoormanAnswersWhatNoModeratorDoes)
     EXPECT_EQ(Told(), "Your request to chat has been declined");
 }
 
-TEST_F(PublicRoom, EachProgramHasRoomsOfItsOwnAndADoormanInEach)
+TEST_F(PublicRoom, EachProgramHasItsOwnRoomsWithAnAutoModerator)
 {
     using enum GameController::BuildType;
     door.IsOnDuty = true;
@@ -655,7 +655,7 @@ TEST_F(PublicRoom, EachProgramHasRoomsOfItsOwnAndADoormanInEach)
     EXPECT_EQ(rooms.size(), 9);
 }
 
-TEST_F(PublicRoom, MessagesMakeLevels)
+TEST_F(PublicRoom, MessagesRaiseTheChatLevel)
 {
     Arrive();
     core.Set<Moderator>();
@@ -706,7 +706,7 @@ TEST_F(PublicRoom, TheChatBotsGameCostsThreeGemsAndPaysOne)
     EXPECT_FALSE(ChatRoomMiniGamesView::OnStartMiniGameClicked());
 }
 
-TEST_F(PublicRoom, MutilatedMessagesAndDataDoNoHarm)
+TEST_F(PublicRoom, CorruptedMessagesAndDataDoNoHarm)
 {
     Arrive();
     core.Replace<CurrentGroupData>("Aces");

@@ -9,7 +9,7 @@ class RoomRows : public World { };
 
 } // namespace
 
-TEST_F(RoomRows, TextsAreVisibleAndLinksAreOfTheWeb)
+TEST_F(RoomRows, BlankTextsAndWebLinksAreRecognised)
 {
     for (const QString visible : {"a", " 7 ", "سلام", "؟", "+", "😀"})
         EXPECT_TRUE(TextUtils::HasVisibleContent(visible)) << visible.toStdString();
@@ -35,7 +35,7 @@ TEST_F(RoomRows, BadgesDecorateTheName)
     const struct {
         const char* Badges;
         QList<BadgeType> Icons;
-        /// Empty: grey.
+        /// The key of the name's colour, or empty for grey.
         QString ColorKey;
         bool Glows = false;
     } cases[] = {
@@ -60,7 +60,7 @@ TEST_F(RoomRows, BadgesDecorateTheName)
     }
 }
 
-TEST_F(RoomRows, ARowBearsTheSenderThatTheRelayNames)
+TEST_F(RoomRows, ARowShowsTheSenderThatTheRelayConfirms)
 {
     Step();
     const auto rowOf = [](const QString& text) { return ChatRows::RowOf(0, RoomMessage::Read(text, "B").value(), {}); };

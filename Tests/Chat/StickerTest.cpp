@@ -30,7 +30,7 @@ protected:
 
 } // namespace
 
-TEST_F(Sticker, EveryOneHasItsDrawingsAndAPrice)
+TEST_F(Sticker, EachHasItsImagesAndAPrice)
 {
     for (const auto& sticker : Catalogue::Items(ItemKind::Sticker)) {
         for (const auto* layer : {".svg", "-body.svg", "-part.svg"})
@@ -44,7 +44,7 @@ TEST_F(Sticker, EveryOneHasItsDrawingsAndAPrice)
     }
 }
 
-TEST_F(Sticker, ThePickerOffersWhatIsOwnedFavouritesFirst)
+TEST_F(Sticker, ThePickerShowsOwnedStickersFavouritesFirst)
 {
     EXPECT_EQ(Preferences::Text("OwnedEmojis"), "1-2-3-4-5-6-7-8");
     for (const auto id : {294, 60, 20, Catalogue::Tails})
@@ -61,7 +61,7 @@ TEST_F(Sticker, ThePickerOffersWhatIsOwnedFavouritesFirst)
     EXPECT_EQ(Preferences::Text("FavoriteEmojis", "absent"), "");
 }
 
-TEST_F(Sticker, ComesForCoinsAVideoOrPlus)
+TEST_F(Sticker, CanBeUnlockedByCoinsAVideoOrPlus)
 {
     FakeAds fakeAds;
     core.Replace<Credit>(5000);
@@ -82,7 +82,7 @@ TEST_F(Sticker, ComesForCoinsAVideoOrPlus)
     EXPECT_EQ(Offered(), "1 2 3 4 5 6 7 8 10 30 108");
 }
 
-TEST_F(Sticker, OnlyTheCoinIsTossed)
+TEST_F(Sticker, OnlyTheCoinStickerIsRandom)
 {
     QHash<int, int> sent;
     for (int i = 0; i < 1000; ++i) {

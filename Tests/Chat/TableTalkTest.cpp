@@ -26,7 +26,7 @@ protected:
         RunFor(0.3f);
     }
 
-    /// Oldest first; the player's own in brackets.
+    /// Returns the chat lines, the oldest first, with the player's own in brackets.
     std::string Lines()
     {
         QStringList lines;
@@ -77,7 +77,7 @@ TEST_F(TableTalk, TheNewestNineLinesStayUntilTheMenu)
     EXPECT_EQ(Lines(), "");
 }
 
-TEST_F(TableTalk, MutedSwitchedOffOrBlockedNothingIsHeard)
+TEST_F(TableTalk, MutedOrBlockedOpponentsMessagesAreHidden)
 {
     ASSERT_TRUE(StartMatch(Rival));
     const auto toggleBlock
@@ -93,7 +93,7 @@ TEST_F(TableTalk, MutedSwitchedOffOrBlockedNothingIsHeard)
     EXPECT_EQ(Rival.PayloadsReceived(OpCodes::IngameChatMute).join(' '), "UnMute Mute UnMute");
 }
 
-TEST_F(TableTalk, MutesAndReportsBeginAnewWithEachMatch)
+TEST_F(TableTalk, MutesAndReportsAreResetForEachMatch)
 {
     ASSERT_TRUE(StartMatch(Rival));
     InputService::OnMuteIngameChatClicked();
@@ -126,7 +126,7 @@ TEST_F(TableTalk, MutesAndReportsBeginAnewWithEachMatch)
     EXPECT_EQ(Statistic("ChatReport"), 2);
 }
 
-TEST_F(TableTalk, WhoWritesCanBeReportedOnce)
+TEST_F(TableTalk, AnOpponentWhoWritesCanBeReportedOnce)
 {
     ASSERT_TRUE(StartMatch(Rival));
     Hear(OpCodes::ChatReportSuccessful, "");
@@ -141,7 +141,7 @@ TEST_F(TableTalk, WhoWritesCanBeReportedOnce)
     EXPECT_EQ(Chat.CurrentReport(), ChatService::ReportConfirmed);
 }
 
-TEST_F(TableTalk, AKickFromTheRoomLeavesTheMatchAlone)
+TEST_F(TableTalk, AKickFromTheChatRoomDoesNotEndTheMatch)
 {
     ASSERT_TRUE(StartMatch(Rival));
     Peer admin("ADMIN", Port());
@@ -159,7 +159,6 @@ TEST_F(TableTalk, ReportsClimbTheLadderOfBans)
     } loads[] = {{3, 0, 0}, {5, 3, 1}, {6, 3, 1}, {7, 7, 2}, {11, 30, 3}, {25, 1000, 4}};
     for (const auto [reports, days, bans] : loads) {
         LoadStatistics(reports);
-        // The clock's months are not the calendar's.
         EXPECT_NEAR(ChatBan::DaysLeft(), days, days / 10) << reports;
         EXPECT_EQ(Statistic("MuteTimes"), bans) << reports;
     }
@@ -178,10 +177,10 @@ TEST_F(TableTalk, ReportsClimbTheLadderOfBans)
     }
 }
 
-TEST_F(TableTalk, ANewDeviceGoesOnFromTheAccountsReportsAndBans)
+TEST_F(TableTalk, ANewDeviceContinuesTheAccountsReportsAndBans)
 {
     const struct {
-        /// Of a kick, which has replaced the last ban of the ladder.
+        /// The current ban. A kick or a manual ban has replaced the last ban for reports.
         const char* Mute;
         const char* Step;
         bool IsBanned;
@@ -208,7 +207,7 @@ TEST_F(TableTalk, ANewDeviceGoesOnFromTheAccountsReportsAndBans)
     EXPECT_EQ(Statistic("ChatReport"), 12);
 }
 
-TEST_F(TableTalk, ABanThatCannotBeStoredIsTriedAgain)
+TEST_F(TableTalk, ABanIsRetriedIfItCannotBeStored)
 {
     server.Fail("", Local::Failure::Silence());
     LoadStatistics(8);
@@ -219,7 +218,7 @@ TEST_F(TableTalk, ABanThatCannotBeStoredIsTriedAgain)
     EXPECT_TRUE(ChatBan::IsActive() && Preferences::Has("ChatMute2") && !Preferences::Has("ChatMute1"));
 }
 
-TEST_F(TableTalk, NoiseFromTheOpponentShowsOnlyWhatTheCatalogueAllows)
+TEST_F(TableTalk, RandomMessagesShowOnlyAllowedStickers)
 {
     ASSERT_TRUE(StartMatch(Rival));
     const auto coins = Coins();
@@ -231,7 +230,7 @@ TEST_F(TableTalk, NoiseFromTheOpponentShowsOnlyWhatTheCatalogueAllows)
         QString payload;
         for (auto length = chance() % 5; length > 0; --length)
             payload += letters[chance() % (i % 2 ? 4 : letters.size())];
-        // The server would cut him off.
+        // Sends the message directly to the player, as the server would disconnect the opponent for it.
         const auto opCode = std::array{9, 11, 11, 11, 12, 13, 14, 15}[chance() % 8];
         Rooms.Links.Send(Rooms.ConnectionOf(BackendService::LocalId()),
             {QString::number(opCode) + u'Æ' + payload, "", Rival.Id, "InRoom", VlmKeyCodes::InRoomMessage});

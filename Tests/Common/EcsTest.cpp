@@ -14,7 +14,7 @@ struct Marked {
 struct Request {
     using Kind = Core<DestroyedAfterFrame>;
 };
-/// Its listeners are told before those of `Number`.
+/// An event whose listeners run before those of `Number`.
 struct EarlyNews {
     using Kind = Core<DestroyedAfterFrame, AnyEvent>;
 };
@@ -69,7 +69,7 @@ protected:
     using Said = std::vector<std::string>;
 };
 
-TEST_F(EcsTest, WhatASystemReplacesTriggersItAgainInTheNextFrame)
+TEST_F(EcsTest, ASystemsOwnChangesTriggerItInTheNextFrame)
 {
     core.Create<Number>(1).Replace<Number>(2);
     EXPECT_EQ(Frame(), Said{"2"});
@@ -78,7 +78,7 @@ TEST_F(EcsTest, WhatASystemReplacesTriggersItAgainInTheNextFrame)
     EXPECT_EQ(Frame(), Said{});
 }
 
-TEST_F(EcsTest, UnfilteredSystemsSeeEntitiesDestroyedSince)
+TEST_F(EcsTest, UnfilteredSystemsSeeDestroyedEntities)
 {
     core.Create<Number>().Destroy();
     EXPECT_EQ(Frame(), Said{"gone 1"});
@@ -94,7 +94,7 @@ TEST_F(EcsTest, AHandleOfADestroyedEntityFindsAndChangesNothing)
     EXPECT_FALSE(next.Has<Number>() || next.Is<Marked>());
 }
 
-TEST_F(EcsTest, ListenersHearTheStateAtTheEndOfTheFrame)
+TEST_F(EcsTest, ListenersSeeTheStateAtTheEndOfTheFrame)
 {
     const auto added = core.Listen<Added<Marked>>([] { said.push_back("added"); });
     const auto removed = core.Listen<Removed<Marked>>([] { said.push_back("removed"); });
@@ -108,7 +108,7 @@ TEST_F(EcsTest, ListenersHearTheStateAtTheEndOfTheFrame)
     EXPECT_EQ(Frame(), (Said{"mark", "removed"}));
 }
 
-TEST_F(EcsTest, AListenerOfOneEntityHearsOnlyThatOne)
+TEST_F(EcsTest, AListenerOfOneEntityIgnoresOthers)
 {
     const auto one = core.Create();
     auto listener = core.Listen<Added<Blink>>(one, [] { said.push_back("blink"); });
@@ -130,7 +130,7 @@ TEST_F(EcsTest, OneFrameComponentsEndWithTheirFrame)
     EXPECT_TRUE(blinking.IsAlive() && !blinking.Is<Blink>());
 }
 
-TEST_F(EcsTest, NewsMadeByAListenerIsHeardOnce)
+TEST_F(EcsTest, AnEventCreatedByAListenerIsDeliveredOnce)
 {
     const auto maker = core.Listen<Added<Number>>([] { core.Create<EarlyNews>(); });
     const auto listener = core.Listen<Added<EarlyNews>>([] { said.push_back("news"); });
@@ -139,7 +139,7 @@ TEST_F(EcsTest, NewsMadeByAListenerIsHeardOnce)
     EXPECT_EQ(Frame(), Said{});
 }
 
-TEST_F(EcsTest, NewsThatMakesItselfAnewLetsTheFrameEnd)
+TEST_F(EcsTest, AnEventThatRecreatesItselfDoesNotBlockTheFrame)
 {
     const auto echo = core.Listen<Added<EarlyNews>>([] { core.Create<EarlyNews>(); });
     core.Create<EarlyNews>();
@@ -157,8 +157,8 @@ TEST_F(EcsTest, GroupsKeepTheOrderOfCreation)
 
 } // namespace
 
-/// Who moves a feature changes in which frame others see its work.
-TEST(AllFeatureTest, FeaturesStandInTheirOrder)
+/// The order decides in which frame a feature's changes reach the other features.
+TEST(AllFeatureTest, FeaturesRunInTheirOrder)
 {
     const std::vector<std::string> expected = {
         "DestroyFeature",

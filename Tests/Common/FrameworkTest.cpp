@@ -29,7 +29,7 @@ protected:
     QString heard;
 };
 
-TEST_F(Framework, AFlowHearsTheFirstAnswerAndHoldsTheOverlayUntilThen)
+TEST_F(Framework, ARoutineGetsTheFirstAnswerAndKeepsTheOverlayUntilThen)
 {
     const auto flow = AskForNumber();
     Step(3);
@@ -41,7 +41,7 @@ TEST_F(Framework, AFlowHearsTheFirstAnswerAndHoldsTheOverlayUntilThen)
     EXPECT_FALSE(core.Is<GlobalLoading>());
 }
 
-TEST_F(Framework, AStoppedFlowLowersTheOverlayAndHearsNothing)
+TEST_F(Framework, AStoppedRoutineHidesTheOverlayAndGetsNoAnswer)
 {
     AskForNumber().Stop();
     EXPECT_FALSE(core.Is<GlobalLoading>());
@@ -50,7 +50,7 @@ TEST_F(Framework, AStoppedFlowLowersTheOverlayAndHearsNothing)
     EXPECT_EQ(heard, "");
 }
 
-TEST_F(Framework, TheOverlayOfARoomGoesWithTheRoomButThatOfAFlowStays)
+TEST_F(Framework, ARoomsOverlayNeedsTheRoomButARoutinesDoesNot)
 {
     core.Create<OnRoomPropertiesUpdated>(QVariantHash{{"GlobalLoading", "On"}});
     Step(3);
@@ -61,7 +61,7 @@ TEST_F(Framework, TheOverlayOfARoomGoesWithTheRoomButThatOfAFlowStays)
     EXPECT_TRUE(core.Is<GlobalLoading>());
 }
 
-TEST_F(Framework, WhatIsDestroyedBetweenFramesTellsItsListeners)
+TEST_F(Framework, DestroyingBetweenFramesNotifiesTheListeners)
 {
     Step();
     const auto row = core.Create();
@@ -73,7 +73,7 @@ TEST_F(Framework, WhatIsDestroyedBetweenFramesTellsItsListeners)
     EXPECT_FALSE(row.IsAlive());
 }
 
-TEST_F(Framework, ATweenStoppedByItsOwnChangeDoesNotEnd)
+TEST_F(Framework, ATweenStoppedByItsOwnChangeSkipsItsCallback)
 {
     QQuickItem item;
     QObject::connect(&item, &QQuickItem::opacityChanged, [&] { Tween::Stop(&item); });
@@ -82,7 +82,7 @@ TEST_F(Framework, ATweenStoppedByItsOwnChangeDoesNotEnd)
     EXPECT_GT(item.opacity(), 0.9);
 }
 
-TEST(RowsTest, RowsThatStayAreNotMadeAnew)
+TEST(RowsTest, RemainingRowsAreNotRecreated)
 {
     Rows rows;
     int made = 0;

@@ -47,7 +47,7 @@ TEST(PreferencesTest, OutliveTheApplication)
     Preferences::Open({});
 }
 
-TEST(PreferencesTest, ThatCantBeReadAreKeptAside)
+TEST(PreferencesTest, AnUnreadableFileIsKept)
 {
     const QTemporaryDir folder;
     const auto path = folder.filePath("preferences.json");
@@ -113,7 +113,7 @@ TEST(PreferencesTest, AreNotSavedUntilTheDiskHasThem)
     Preferences::Open({});
 }
 
-TEST(PreferencesTest, ThatWereCompleteAreNotLostWithWhatIsHeldBack)
+TEST(PreferencesTest, EarlierChangesAreSavedThoughLaterOnesArePostponed)
 {
     const QTemporaryDir folder;
     const auto path = folder.filePath("preferences.json");
@@ -133,9 +133,9 @@ TEST(PreferencesTest, ThatWereCompleteAreNotLostWithWhatIsHeldBack)
     Preferences::Open({});
 }
 
-// Machines, players and settings
+// Devices, profiles and configuration
 
-TEST(DeviceTest, AMachineWithoutAnIdKeepsOne)
+TEST(DeviceTest, ADeviceWithoutAnIdGetsAPermanentOne)
 {
     const auto idWith = [](const QTemporaryDir& folder, const QByteArray& ownId = {}) {
         Device::IdentifyMachine(folder.path(), ownId);
@@ -146,7 +146,7 @@ TEST(DeviceTest, AMachineWithoutAnIdKeepsOne)
     EXPECT_NE(idWith(other), id);
     EXPECT_EQ(idWith(phone), id);
 
-    // Who has played before this was known by the machine's name.
+    // A player of an older version keeps the id that was derived from the host name.
     QFile(played.filePath("preferences-sara.json")).open(QFile::WriteOnly);
     const auto idByName = idWith(phone, QSysInfo::machineHostName().toUtf8());
     {
@@ -156,7 +156,7 @@ TEST(DeviceTest, AMachineWithoutAnIdKeepsOne)
     EXPECT_EQ(idWith(played), idByName);
     EXPECT_EQ(idWith(phone, "own"), idWith(other, "own"));
 
-    // All phones have the same name.
+    // The host name is the same on all phones, so a new player's id must not come from it, even if the disk was full at the first start.
     const QTemporaryDir full;
     {
         const FullDisk disk;
@@ -167,7 +167,7 @@ TEST(DeviceTest, AMachineWithoutAnIdKeepsOne)
     EXPECT_EQ(idWith(full), idWith(full));
 }
 
-TEST(Profiles, HaveNamesOfAnyScriptThatAreNoPaths)
+TEST(Profiles, NamesMayUseAnyScriptButNoPathCharacters)
 {
     for (const QString name : {"", "Ann_2-b", "علی‌رضا", "مُحمّد۲", "Jose\u0301"})
         EXPECT_TRUE(IsValidProfileName(name)) << name.toStdString();
@@ -175,7 +175,7 @@ TEST(Profiles, HaveNamesOfAnyScriptThatAreNoPaths)
         EXPECT_FALSE(IsValidProfileName(name)) << name.toStdString();
 }
 
-TEST(ConfigurationTest, OneLineMovesTheLocalServerAndLeavesThePlayersOwn)
+TEST(ConfigurationTest, TheLocalServersAddressAppliesWhereNoOtherIsSet)
 {
     const QTemporaryDir folder;
     QFile file(folder.filePath("configuration.ini"));
@@ -188,11 +188,11 @@ TEST(ConfigurationTest, OneLineMovesTheLocalServerAndLeavesThePlayersOwn)
     EXPECT_EQ(Configuration::Text("Nakama/Host"), "127.0.0.1");
 }
 
-// Frames
+// Timers
 
-class Ground : public World { };
+class CommonFeatures : public World { };
 
-TEST_F(Ground, TimersStepOnceAFrameAndEndBelowZero)
+TEST_F(CommonFeatures, TimersStepOnceAFrameAndEndBelowZero)
 {
     Step();
     const auto timer = game.Create<DecreasingTimer>(1 / 32.f);
@@ -203,7 +203,7 @@ TEST_F(Ground, TimersStepOnceAFrameAndEndBelowZero)
     EXPECT_LT(timer.Get<DecreasingTimer>().Value, 0);
 }
 
-// Words
+// Text
 
 TEST(Shaping, JoinsLettersAndKeepsTheYehOfEachLanguage)
 {
@@ -221,7 +221,7 @@ TEST(Shaping, JoinsLettersAndKeepsTheYehOfEachLanguage)
     EXPECT_EQ(widget.Text[0], QChar(0xFEF5)) << "with its madda";
 }
 
-TEST(Shaping, AStrangersTextStaysInItsPlace)
+TEST(Shaping, TextFromOthersCannotBreakTheLayout)
 {
     const std::pair<QString, QString> cases[] = {
         {"سلام  Ali 😀", "سلام  Ali 😀"},
@@ -236,7 +236,7 @@ TEST(Shaping, AStrangersTextStaysInItsPlace)
         EXPECT_EQ(TextReader::Sanitized(typed).toStdString(), shown.toStdString());
 }
 
-/// What a line that runs from the right shows, from left to right, in the digits that are typed.
+/// Returns the characters of a right-to-left line in the order in which they appear from the left, with Latin digits.
 static QString Drawn(const QString& text)
 {
     QTextOption fromTheRight;
@@ -258,7 +258,7 @@ static QString Drawn(const QString& text)
     return drawn;
 }
 
-TEST(Shaping, ALineReadsAsItWasTypedButInEasternDigits)
+TEST(Shaping, EasternDigitsKeepTheOrderOfALine)
 {
     for (const QString typed :
         {"بازيکن مهمان 40217", "I won 18-7, آفرین", "باشه Ali 18 - 7", "شماره Ali 0912 345 6789", "Result 64 - 46 بود",
@@ -295,7 +295,7 @@ TEST(Shaping, SignsAreOnTheLeftOfPersianNumbersAndOnTheRightOfArabicOnes)
         // `Drawn` doesn't mirror brackets.
         {"(-2)", ")-2(", ")2-("},
         {"+10%", "+%10", "%10+"},
-        // These have no sign.
+        // These numbers have no sign.
         {"3 / 5", "3 / 5", "3 / 5"},
         {"10–20", "10–20", "10–20"},
         {"2026-12-26", "2026-12-26", "2026-12-26"},
@@ -319,7 +319,7 @@ TEST(Shaping, SignsAreOnTheLeftOfPersianNumbersAndOnTheRightOfArabicOnes)
     }
 }
 
-TEST(Shaping, LatinNamesInPersianWrapAsTheyAreRead)
+TEST(Shaping, LatinNamesInPersianTextKeepTheirWordOrder)
 {
     TextWidget label;
     TextReader::ConvertToPersian(&label, "برد Barbara Robertson (3 / 5)");
@@ -329,9 +329,9 @@ TEST(Shaping, LatinNamesInPersianWrapAsTheyAreRead)
     EXPECT_TRUE(label.DrawnText().contains("۳ / ۵"));
 }
 
-// Leaving games
+// Leaving matches
 
-TEST_F(Ground, LeavingRatedGamesIsCountedForTheDay)
+TEST_F(CommonFeatures, LeavingRatedMatchesIsCountedPerDay)
 {
     GameModeVeiw quick, amongFriends;
     quick.MyMode = GameMode::OnlineQuickMatch;
@@ -373,7 +373,7 @@ TEST_F(Ground, LeavingRatedGamesIsCountedForTheDay)
 
 // The real scene
 
-TEST(Loading, EndsByItselfOnceTheServerKnowsThePlayer)
+TEST(Loading, EndsAfterTheLogin)
 {
     {
         Stage stage;
@@ -388,7 +388,7 @@ TEST(Loading, EndsByItselfOnceTheServerKnowsThePlayer)
 
 } // namespace
 
-TEST(Drawings, AllAreReadWithoutAWarning)
+TEST(Drawings, AllLoadWithoutAWarning)
 {
     const auto usualHandler = qInstallMessageHandler([](auto, const auto&, const QString& text) { ADD_FAILURE() << text.toStdString(); });
     for (QDirIterator drawings(":/Assets", {"*.svg"}, QDir::Files, QDirIterator::Subdirectories); drawings.hasNext();)
@@ -396,8 +396,8 @@ TEST(Drawings, AllAreReadWithoutAWarning)
     qInstallMessageHandler(usualHandler);
 }
 
-/// A card's face measures 300 × 420.
-TEST(Drawings, HaveTheSizeThatWasAskedForWithFewerPixelsOnASharpScreen)
+/// The file `card-face.svg` measures 300 × 420.
+TEST(Drawings, HaveTheRequestedSizeWithFewerPixels)
 {
     struct {
         QSize Wanted, Size, Pixels;
@@ -416,14 +416,14 @@ TEST(Drawings, HaveTheSizeThatWasAskedForWithFewerPixelsOnASharpScreen)
     }
 }
 
-TEST(Window, LeavesATenthOfALowScreenFree)
+TEST(Window, LeavesATenthOfASmallScreenFree)
 {
     const GameWindow window;
     ASSERT_EQ(window.screen()->availableSize().height(), 800);
     EXPECT_EQ(window.size(), QSize(405, 720));
 }
 
-TEST(Window, HasDrawingsWithTwiceThePixelsThatTheyCover)
+TEST(Window, RendersDrawingsWithTwiceTheirPixels)
 {
     GameWindow window(QSize(270, 480));
     auto* drawings = static_cast<QQuickImageProvider*>(window.Engine().imageProvider(Drawings::Name));

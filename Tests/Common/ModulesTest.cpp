@@ -10,49 +10,49 @@ namespace {
 
 using Names = QSet<QString>;
 
-/// Each module may use those before it, and all but the first two also the components of all.
+/// The modules, the lowest first. Each may use the modules before it. All but those in `ground` may also use every `Components.h`.
 const QStringList order{"Common", "Backend", "Realtime", "Promotion", "Economy", "Table", "Online", "Chat", "Profile", "Friends",
     "Progress", "Account", "Bots", "Shell"};
 
-/// They know nobody above them.
+/// Modules that may use nothing of the modules above them.
 const Names ground{"Common", "Backend"};
 
-/// What the buttons of every picture call.
+/// Headers that all other modules may use, because the buttons of many views call their functions.
 const Names forEveryone{"Shell/Input/InputService.h", "Shell/TestTools/TestOperations.h"};
 
-/// What the design asks for in spite of the order.
+/// For each module, the files of higher modules that it uses because the design requires it.
 const QMap<QString, Names> exceptions{
     {"Realtime", {"Economy/CosmeticCardsFeature/CosmeticCardsService.h"}},
-    // Videos are offered for what they advance.
+    // Videos give loot boxes and replace the daily challenge.
     {"Promotion", {"Progress/DailyChallengesFeature/DailyChallenges.h", "Progress/LootboxFeature/LootBoxService.h"}},
-    // Achievements unlock items, a match has its price, and what is sold has a picture.
+    // Achievements unlock items, a match costs a fee, and the shop shows cards and stickers.
     {"Economy",
         {"Progress/AchievementFeature/AchievementService.h", "Table/PlayersFeature/Seats.h", "Table/CardsFeature/CardFace.qml",
             "Chat/StickerFeature/StickerPicture.qml"}},
-    // The result of a match shows the rating, counts, and can be told to the room.
+    // The result of a match changes the rating and the counters, and can be shared in the chat room.
     {"Table",
         {"Chat/PhotonChatFeature/PhotonChatService.h", "Progress/MMRFeature/RatedMatch.h", "Progress/StatisticFeature/Counters.h",
-            // The players wear theirs at the table, and the ways out lead to the menu.
+            // The table shows the players' badges and divisions, and leaving it leads to the menu.
             "Profile/BadgesFeature/BadgeStrip.qml", "Progress/MMRFeature/DivisionBadge.qml", "Progress/MMRFeature/MyDivisionBadge.qml",
             "Shell/Menu/MainMenu.qml", "Shell/TipsFeature/GamePoints.qml", "Shell/TipsFeature/Tip.qml"}},
     {"Online",
         {"Chat/StickerFeature/Stickers.h", "Progress/TournamentFeature/TournamentService.h", "Friends/PlayfabGroupsFeature/MyTeam.qml",
             "Shell/TipsFeature/Tip.qml"}},
-    // A row of the chat room opens everything about its sender, and administrators are nobody's friends.
+    // A row of the chat room opens its sender's profile, and administrators are removed from the friend list.
     {"Chat",
         {"Friends/PlayfabFriendsFeature/Friendships.h", "Friends/PlayfabFriendsFeature/FriendsService.h",
             "Friends/PlayfabFriendsFeature/PlayerIds.h", "Friends/PlayfabGroupsFeature/Groups.h",
             "Friends/PlayfabGroupsFeature/GroupsMetaView.h", "Profile/BadgesFeature/BadgesService.h", "Profile/GiftsFeature/Gifts.h",
-            // The chat bot's games have a board.
+            // The chat bot's games have a leaderboard.
             "Progress/PlayfabLeaderboardFeature/LeaderboardList.qml", "Progress/PlayfabLeaderboardFeature/LeaderboardView.h"}},
-    // A profile shows what the player has come to.
+    // A profile shows the player's group, level and league.
     {"Profile",
         {"Friends/PlayfabGroupsFeature/GroupsMetaView.h", "Friends/PlayfabFriendsFeature/FriendButton.qml",
             "Friends/PlayfabFriendsFeature/FriendsService.h", "Progress/ExperienceFeature/ExperienceBar.qml",
             "Progress/MMRFeature/LeagueBar.qml", "Progress/MMRFeature/MyDivisionBadge.qml"}},
 };
 
-/// The texts of the features, by their paths.
+/// Returns the text of each source file in Features, by its path there.
 const QMap<QString, QString>& Files()
 {
     static const auto all = [] {
@@ -76,7 +76,7 @@ QStringList Captured(const QString& text, const QRegularExpression& pattern)
     return found;
 }
 
-/// Where each name comes from that pictures may say.
+/// Returns the file that defines each QML type, by the type's name.
 const QMap<QString, QString>& HomesOfTypes()
 {
     static const QRegularExpression type(R"(class (\w+) : public [^{]*\{\s*Q_OBJECT\s+QML_ELEMENT)");
@@ -115,7 +115,7 @@ std::string Lines(const Names& names)
     return lines.join('\n').toStdString();
 }
 
-TEST(Modules, StandOnEachOther)
+TEST(Modules, UseOnlyModulesBelowThem)
 {
     QMap<QString, Names> fromAbove;
     for (const auto& [path, text] : Files().asKeyValueRange()) {

@@ -14,7 +14,7 @@ namespace {
 using Way = MyCustomPanel::OpeningEnum;
 using Side = MyCustomPanel::PanelMovingPatternEnum;
 
-/// A screen of 100 × 100 with the places and the dimming that panels share.
+/// A screen of 100 × 100, with the positions and the dimming that all panels share.
 class Panels : public World {
 protected:
     Panels()
@@ -84,7 +84,7 @@ void PrintTo(const Ways& ways, std::ostream* out)
 
 class EveryPanel : public Panels, public testing::WithParamInterface<Ways> { };
 
-TEST_P(EveryPanel, EndsAsWasAskedLast)
+TEST_P(EveryPanel, EndsInTheLastRequestedState)
 {
     auto* panel = Panel(GetParam().Open, GetParam().Close);
     panel->PanelMovingPattern = Side::FromRight;
@@ -93,7 +93,7 @@ TEST_P(EveryPanel, EndsAsWasAskedLast)
     Step();
     ExpectClosed(panel);
 
-    // Seconds between the calls: time to end, then too little for it.
+    // The seconds between the calls. Only the first pause is long enough for an animation to end.
     for (const auto pause : {1.f, 0.1f, 0.2f, 0.3f}) {
         panel->OpenPanel();
         RunFor(pause);
@@ -136,12 +136,12 @@ TEST_F(Panels, CrossTheScreen)
     EXPECT_EQ(panel->x(), 100);
 }
 
-TEST_F(Panels, ShareTheDimmingBehindTheUppermost)
+TEST_F(Panels, ShareOneDimmingBehindTheTopmostPanel)
 {
     auto& places = PanelsManager::instance();
     for (int layer = 0; layer < 4; ++layer)
         places.Layers << ItemAt(0, 0);
-    // Each lies beneath the one before, but for the second.
+    // Each panel opens beneath the one before, except for the second.
     using enum MyCustomPanel::Layers;
     for (const auto layer : {Exits, Exits, Questions, Windows}) {
         auto* panel = Panel();
@@ -161,7 +161,7 @@ TEST_F(Panels, ShareTheDimmingBehindTheUppermost)
     EXPECT_EQ(places.SharedBlackImage->opacity(), 0);
 }
 
-TEST_F(Panels, AnimationEndsTheOpeningItself)
+TEST_F(Panels, ACustomAnimationFinishesTheOpening)
 {
     auto* panel = Panel(Way::Animation, Way::Fade);
     Step();
@@ -175,7 +175,7 @@ TEST_F(Panels, AnimationEndsTheOpeningItself)
     ExpectClosed(panel);
 }
 
-TEST_F(Panels, OpenAndCloseLater)
+TEST_F(Panels, CanOpenAndCloseAfterADelay)
 {
     auto* panel = Panel();
     Step();
@@ -190,13 +190,13 @@ TEST_F(Panels, OpenAndCloseLater)
     RunFor(1);
     panel->ClosePanel();
     RunFor(0.9f);
-    // The panel was closed by hand meanwhile, so the delayed closing must not close it after the next opening.
+    // The panel has been closed since, so the delayed closing must not close it after it opens again.
     panel->OpenPanel();
     RunFor(2);
     ExpectOpen(panel);
 }
 
-TEST_F(Panels, GiveTheCardsBackLater)
+TEST_F(Panels, UnblockTheCardsAfterADelay)
 {
     auto* panel = Panel();
     panel->TurnObjectInteractionWithDelay = true;
@@ -207,14 +207,14 @@ TEST_F(Panels, GiveTheCardsBackLater)
         panel->ClosePanel();
         RunFor(0.7f);
     }
-    // 2 s after the first closing, but not yet after the second.
+    // The delay after the first closing is over, but not yet the delay after the second.
     RunFor(1.7f);
     EXPECT_TRUE(core.Is<BlockObjectInteraction>());
     RunFor(0.4f);
     EXPECT_FALSE(core.Is<BlockObjectInteraction>());
 }
 
-TEST_F(Panels, SayWhatIsMissing)
+TEST_F(Panels, NameTheMissingRequirement)
 {
     auto* panel = Panel();
     QStringList told;
@@ -233,7 +233,7 @@ TEST_F(Panels, SayWhatIsMissing)
     ExpectOpen(panel);
 }
 
-TEST_F(Panels, OfTheFooterOneStaysOpen)
+TEST_F(Panels, OnlyOneFooterPanelStaysOpen)
 {
     auto& menu = MenuClass::instance();
     for (const auto* name : {"shop", "profile"}) {
@@ -251,7 +251,7 @@ TEST_F(Panels, OfTheFooterOneStaysOpen)
     EXPECT_TRUE(menu.FooterPanels[1]->IsOpen);
 }
 
-/// The cross of a window, or null.
+/// Returns the visible close button of a window, or null.
 QQuickItem* CrossOf(const MyCustomPanel* panel)
 {
     for (auto* item : ItemsInside<QQuickItem>(panel))
@@ -260,7 +260,7 @@ QQuickItem* CrossOf(const MyCustomPanel* panel)
     return nullptr;
 }
 
-/// Lies between the menu and the windows, and counts the taps that fall through those.
+/// An item between the menu and the windows. It counts the taps that the windows let through.
 struct Net : QQuickItem {
     Net()
     {
@@ -275,8 +275,8 @@ struct Net : QQuickItem {
     int Caught = 0;
 };
 
-/// The windows of the real scene, opened by a double tap and closed in turn by their cross and by a tap
-/// beside them, each as hasty.
+/// Opens each window of the real scene with an impatient second tap. Closes it once with its close button and once with a tap beside it,
+/// and taps until it has disappeared.
 TEST(Windows, OpenAndCloseAgainAndAgain)
 {
     auto stage = std::make_unique<Stage>();

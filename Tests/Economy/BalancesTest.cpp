@@ -16,16 +16,16 @@
 
 namespace {
 
-struct Purse : World {
-    Purse() { Step(); }
+struct PlayerBalances : World {
+    PlayerBalances() { Step(); }
 
     static int Coins() { return core.Get<Credit>().Value; }
 
-    /// What the balance gains through the start and the end of a match at a table that costs 25 and pays 999.
+    /// Starts and ends a match at a table that costs 25 coins and pays 999. Returns by how much the balance has changed.
     int Play(GameMode mode, bool isWon)
     {
         const auto before = Coins();
-        auto& table = *new GameModeVeiw; // The world deletes it.
+        auto& table = *new GameModeVeiw; // `World` deletes it.
         table.MyMode = mode;
         table.EntryCoin = 25;
         table.EntryGem = 1;
@@ -41,7 +41,7 @@ struct Purse : World {
     }
 };
 
-TEST_F(Purse, FollowsEveryRequestAndSurvivesARestart)
+TEST_F(PlayerBalances, FollowsEveryRequestAndSurvivesARestart)
 {
     int coins = 5000, gems = 10;
     for (int round = 0; round < 200; ++round) {
@@ -63,7 +63,7 @@ TEST_F(Purse, FollowsEveryRequestAndSurvivesARestart)
     EXPECT_EQ(core.Get<Gem>().Value, gems);
 }
 
-TEST_F(Purse, BoughtCoinsAreNotDoubledAndABillionIsTheMost)
+TEST_F(PlayerBalances, BoughtCoinsAreNotDoubledAndABillionIsTheLimit)
 {
     core.Replace<BoostedAccount>(1);
     for (const auto change : {0, -100, 500})
@@ -76,7 +76,7 @@ TEST_F(Purse, BoughtCoinsAreNotDoubledAndABillionIsTheMost)
     EXPECT_EQ(Preferences::Int("Credit"), 1'000'000'000);
 }
 
-TEST_F(Purse, LabelCountsToRequestsAndJumpsToCorrections)
+TEST_F(PlayerBalances, TheLabelAnimatesGainsButNotCorrections)
 {
     const auto& view = CreditView::instance();
     Step();
@@ -92,7 +92,7 @@ TEST_F(Purse, LabelCountsToRequestsAndJumpsToCorrections)
     EXPECT_EQ(view.Shown, 12'253);
 }
 
-TEST_F(Purse, TablesChargeAndPayByTheirMode)
+TEST_F(PlayerBalances, TablesChargeAndPayByTheirMode)
 {
     using enum GameMode;
     for (const auto mode : {OnlineQuickMatch, OnlineStandardMatch, OnlineTurbo, VisibleMatch}) {
@@ -115,7 +115,7 @@ TEST_F(Purse, TablesChargeAndPayByTheirMode)
     EXPECT_EQ(core.Get<MatchPrize>().Prize, 2 * 999) << "shown as it is paid";
 }
 
-TEST_F(Purse, TheFirstOfflineWinOfEachDatePays)
+TEST_F(PlayerBalances, OnlyTheFirstOfflineWinOfADayPays)
 {
     core.Set<GiveExteraReward>();
     const std::pair<const char*, int> wins[] = {{"2026-01-27", 600}, {"2026-01-27", 0}, {"2026-02-27", 500}, {"2026-02-27", 0}};
@@ -125,7 +125,7 @@ TEST_F(Purse, TheFirstOfflineWinOfEachDatePays)
     }
 }
 
-TEST_F(Purse, ATournamentCostsOnceAndPaysEachStage)
+TEST_F(PlayerBalances, ATournamentCostsOnceAndPaysEachStage)
 {
     core.Replace<TournamentFee>(300);
     core.Create<TournamentGamePrize>(0, 100);

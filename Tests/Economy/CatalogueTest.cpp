@@ -44,7 +44,7 @@ protected:
     }
 };
 
-TEST_F(Catalogues, EachIdAndEachPictureIsThereOnce)
+TEST_F(Catalogues, IdsAndImagesAreUnique)
 {
     std::set<QUrl> pictures;
     for (const auto kind : {ItemKind::Avatar, ItemKind::Title, ItemKind::Border, ItemKind::CardBack, ItemKind::Sticker})
@@ -56,7 +56,7 @@ TEST_F(Catalogues, EachIdAndEachPictureIsThereOnce)
         }
 }
 
-TEST_F(Catalogues, TwoTapsOnBuyChargeOnceAndTheItemOutlivesAWipedDevice)
+TEST_F(Catalogues, ADoubleTapBuysOnceAndTheItemSurvivesAWipedDevice)
 {
     const auto price = PriceOf(ItemKind::Border, rareBorder);
     const auto coins = core.Get<Credit>().Value, gems = core.Get<Gem>().Value;
@@ -81,7 +81,7 @@ TEST_F(Catalogues, TwoTapsOnBuyChargeOnceAndTheItemOutlivesAWipedDevice)
     EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Border, rareBorder));
 }
 
-TEST_F(Catalogues, AFailedSpendTakesNoCoinsAndGivesNothing)
+TEST_F(Catalogues, AFailedPaymentTakesAndGivesNothing)
 {
     const auto coins = core.Get<Credit>().Value;
     server.Fail("/Client/GetPlayerStatistics", Local::Failure::Silence());
@@ -93,7 +93,7 @@ TEST_F(Catalogues, AFailedSpendTakesNoCoinsAndGivesNothing)
     EXPECT_FALSE(core.Is<GlobalLoading>());
 }
 
-TEST_F(Catalogues, ALevelThatIsTooLowIsToldAndMembersPayNineTenths)
+TEST_F(Catalogues, ItemsNeedTheirLevelAndMembersPayTenPercentLess)
 {
     const auto usual = PriceOf(ItemKind::Avatar, rareAvatarFromLevel5);
     QString told;
@@ -108,7 +108,7 @@ TEST_F(Catalogues, ALevelThatIsTooLowIsToldAndMembersPayNineTenths)
     EXPECT_EQ(std::pair(price.Coins, price.Gems), std::pair(usual.Coins * 9 / 10, usual.Gems * 9 / 10));
 }
 
-TEST_F(Catalogues, QualityAndKindMakeThePrice)
+TEST_F(Catalogues, KindAndQualityDetermineThePrice)
 {
     using Prices = MarketsService;
     const std::tuple<ItemKind, ProductQuality, int, int> prices[] = {
@@ -124,7 +124,7 @@ TEST_F(Catalogues, QualityAndKindMakeThePrice)
     }
 }
 
-TEST_F(Catalogues, APieceOfTheFacesIsChosenOnlyOnceItIsPaidEvenIfTheQuestionIsGone)
+TEST_F(Catalogues, ACardFacePieceIsUsedOnlyOnceItIsPaid)
 {
     constexpr auto suits = CosmeticCardType::SuitSet;
     const auto gems = core.Get<Gem>().Value;
@@ -150,7 +150,7 @@ TEST_F(Catalogues, APieceOfTheFacesIsChosenOnlyOnceItIsPaidEvenIfTheQuestionIsGo
         EXPECT_EQ(card.Get<CosmeticCardTheme>().SuitSet, card.Get<InHandCard>().PlayerId == game.Get<Self>().SelfId ? 1 : 0);
 }
 
-TEST_F(Catalogues, APieceOfTheFacesWonWhileItStandsInTheMiddleIsWorn)
+TEST_F(Catalogues, ASelectedCardFacePieceIsUsedAsSoonAsItIsUnlocked)
 {
     constexpr auto suits = CosmeticCardType::SuitSet;
     CardFacesView::MoveCarousel(static_cast<int>(suits), 1);
@@ -162,7 +162,7 @@ TEST_F(Catalogues, APieceOfTheFacesWonWhileItStandsInTheMiddleIsWorn)
     }
 }
 
-TEST(Collection, QuickTapsBesideTheMiddlePictureGoOnByOneEach)
+TEST(Collection, EachQuickTapBesideTheCentreMovesByOneImage)
 {
     Preferences::Open({});
     {
@@ -186,7 +186,7 @@ TEST(Collection, QuickTapsBesideTheMiddlePictureGoOnByOneEach)
     game.Clear();
 }
 
-TEST(Collection, TheDealFindsTheChosenFacesOnTheCards)
+TEST(Collection, CardsHaveTheChosenFacesBeforeTheDeal)
 {
     constexpr auto suits = CosmeticCardType::SuitSet;
     const FreshDevice device;
@@ -206,7 +206,7 @@ TEST(Collection, TheDealFindsTheChosenFacesOnTheCards)
     EXPECT_EQ(drawnAnew, 0);
 }
 
-TEST(Collection, OfSeveralPiecesThatAreTriedOnTheQuestionNamesTheOneForSale)
+TEST(Collection, ThePurchaseWindowNamesTheChosenCardFacePiece)
 {
     const FreshDevice device;
     Stage stage({540, 960});

@@ -22,7 +22,7 @@ using Local::Failure;
 
 constexpr int rareBack = 10;
 
-/// A player with 305,000 coins and 5,000 gems, of which the back ends know.
+/// A player with 305,000 coins and 5,000 gems, which both back ends have stored.
 struct Ledger : OnlineWorld {
     using Purse = std::pair<int, int>;
 
@@ -56,7 +56,7 @@ struct Ledger : OnlineWorld {
         server.Fail("PUT /v2/storage", failure, times);
     }
 
-    /// The login comes without it, so that it has to be asked for.
+    /// Removes the user data from the login's answer, and makes the separate requests for it fail.
     void FailUserData(const Failure& failure)
     {
         server.Fail("/Client/LoginWith",
@@ -65,7 +65,7 @@ struct Ledger : OnlineWorld {
         server.Fail("GET /v2/storage/UserData", failure);
     }
 
-    // Each is confirmed twice, as by a hasty finger.
+    // Most of these functions confirm the purchase twice, like an impatient player.
 
     void BuyBack()
     {
@@ -107,7 +107,7 @@ struct Ledger : OnlineWorld {
     }
 };
 
-TEST_F(Ledger, WhatWasJustSpentCannotBeSpentAgainBeforeItsUpload)
+TEST_F(Ledger, SpentGemsCannotBeSpentAgainBeforeTheirUpload)
 {
     bool isBought = false;
     core.Create<IncreaseGem>(-4'998);
@@ -120,7 +120,7 @@ TEST_F(Ledger, WhatWasJustSpentCannotBeSpentAgainBeforeItsUpload)
     EXPECT_EQ(OnDevice(), Purse(305'000, 2));
 }
 
-TEST_F(Ledger, WhoseCoinsTurnOutToBeFewerPaysNoGemsEither)
+TEST_F(Ledger, APurchaseWithTooFewCoinsTakesNoGemsEither)
 {
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 100}});
     BuyBack();
@@ -131,7 +131,7 @@ TEST_F(Ledger, WhoseCoinsTurnOutToBeFewerPaysNoGemsEither)
     EXPECT_EQ(OnDevice(), Purse(100, 5'000));
 }
 
-TEST_F(Ledger, AllThatWasBoughtIsPaidOnceAndComesBackToAWipedDevice)
+TEST_F(Ledger, PurchasesAreChargedOnceAndRestoredOnAWipedDevice)
 {
     const auto back = PriceOfBack();
     const auto pack = *ShopCatalogue::FindProduct(101), plus = *ShopCatalogue::FindProduct(200);
@@ -158,7 +158,7 @@ TEST_F(Ledger, AllThatWasBoughtIsPaidOnceAndComesBackToAWipedDevice)
     EXPECT_NE(ValueOf<CurrentActiveBundle>(), bundle.Id);
 }
 
-TEST_F(Ledger, APaymentWhoseAnswerIsLostIsGivenBackOnTheServer)
+TEST_F(Ledger, APaymentWithALostAnswerIsRefunded)
 {
     for (const auto buy : {BuyCoins, BuyBundle, BuyBoost}) {
         FailWrites(Failure::LostAnswer(), 1);
@@ -170,7 +170,7 @@ TEST_F(Ledger, APaymentWhoseAnswerIsLostIsGivenBackOnTheServer)
     }
 }
 
-TEST_F(Ledger, WhatWasSpentStaysSpentThoughItsUploadNeverArrived)
+TEST_F(Ledger, SpendingCountsThoughItsUploadIsLost)
 {
     BuyBack();
     RunFor(1);
@@ -184,7 +184,7 @@ TEST_F(Ledger, WhatWasSpentStaysSpentThoughItsUploadNeverArrived)
     StartAgain();
     EXPECT_EQ(OnDevice(), Purse(304'900 - PriceOfBack().Coins, 4'995 - PriceOfBack().Gems));
 
-    // What the server has from elsewhere still comes down.
+    // Later changes on the server still reach the device.
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Credit", 305'000}, {"Gem", 5'000}});
     StartAgain();
     EXPECT_EQ(OnDevice(), Purse(305'000, 5'000));
@@ -200,7 +200,7 @@ TEST_F(Ledger, AFeePaidJustAfterABoostStaysSpent)
     EXPECT_EQ(OnDevice(), Purse(305'000, 4'988));
 }
 
-TEST_F(Ledger, AWipedDeviceOnASlowLineIsNotOfferedTheBundleThatItHas)
+TEST_F(Ledger, ASlowWipedDeviceIsNotOfferedAnOwnedBundle)
 {
     const auto bundle = core.Get<CurrentActiveBundle>().Id;
     BuyBundle();
@@ -210,7 +210,7 @@ TEST_F(Ledger, AWipedDeviceOnASlowLineIsNotOfferedTheBundleThatItHas)
     EXPECT_NE(ValueOf<CurrentActiveBundle>(), bundle);
 }
 
-TEST_F(Ledger, PlusDaysOfAWipedDeviceThatHasNotReadTheAccountYetComeOnTop)
+TEST_F(Ledger, PlusDaysBoughtBeforeTheAccountIsReadAreAdded)
 {
     MarketsView::OnProductClicked(202);
     RunFor(6);
@@ -227,7 +227,7 @@ TEST_F(Ledger, PlusDaysOfAWipedDeviceThatHasNotReadTheAccountYetComeOnTop)
     EXPECT_EQ(core.Get<PlusMembershipExpirationTime>().ExpirationDate, before.AddDays(30));
 }
 
-TEST_F(Ledger, WhatIsBoughtWithOneBackEndDownIsPaidOnceWhenItIsBack)
+TEST_F(Ledger, APurchaseWithOneBackEndDownIsChargedOnce)
 {
     server.Fail("/Client/", Failure::Error());
     StartAgain();
@@ -243,7 +243,7 @@ TEST_F(Ledger, WhatIsBoughtWithOneBackEndDownIsPaidOnceWhenItIsBack)
     EXPECT_EQ(OnDevice(), left);
 }
 
-TEST_F(Ledger, AddsUpThroughFailuresAndRestartsAtAnyMoment)
+TEST_F(Ledger, BalancesAddUpThroughFailuresAndRestarts)
 {
     const Failure failures[] = {Failure::Error(), Failure::LostAnswer(), Failure::Silence(), Failure::Delay(2)};
     const char* calls[] = {"/Client/GetPlayerStatistics", "/Client/UpdatePlayerStatistics", "PUT /v2/storage", "/Client/LoginWith"};

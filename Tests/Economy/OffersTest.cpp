@@ -48,7 +48,7 @@ struct Offers : World {
     }
 };
 
-TEST_F(Offers, ABrokenRecordLeavesOnlyItsOwnTileAlone)
+TEST_F(Offers, AnInvalidRecordAffectsOnlyItsOwnProduct)
 {
     std::map<int, int> expected{{100, 7}, {103, 150}, {203, 89'955}, {8000, 41'000}};
     for (const auto id : {101, 102, 300, 8001})
@@ -66,7 +66,7 @@ TEST_F(Offers, ABrokenRecordLeavesOnlyItsOwnTileAlone)
     EXPECT_EQ(ShopCatalogue::PriceText(pass.PriceTooman, pass.PriceUSD).English, "41000 Toman");
 }
 
-TEST_F(Offers, ProductsBringWhatTheyPromise)
+TEST_F(Offers, ProductsGrantTheirContents)
 {
     const auto tile = [](int id) { return *ShopCatalogue::FindProduct(id); };
     for (const auto* id : {"201", "300", "401", "100", "77", "1001", "7011", "7005", "8001", "12000", "2x", ""})
@@ -82,7 +82,7 @@ TEST_F(Offers, ProductsBringWhatTheyPromise)
     EXPECT_TRUE(core.Is<PlusAccount>());
 }
 
-TEST_F(Offers, OnlyBoughtCoinsAreSparedTheBoost)
+TEST_F(Offers, TheBoostDoublesAllCoinsExceptBoughtOnes)
 {
     core.Replace<BoostedAccount>(1);
     for (const auto& [product, gain] : {std::pair{"300", 1000}, {"100", 10'000 + 1000}}) {
@@ -94,7 +94,7 @@ TEST_F(Offers, OnlyBoughtCoinsAreSparedTheBoost)
     }
 }
 
-TEST_F(Offers, DaysOfPlusCountFromTheEndOrFromNow)
+TEST_F(Offers, PlusDaysExtendARunningMembership)
 {
     for (const auto& [daysLater, left] : {std::pair{0, 30}, {10, 50}, {70, 30}}) {
         core.Replace<PlayfabTime>(PlayfabTimeService::UtcNow().addDays(daysLater));
@@ -121,7 +121,7 @@ TEST_F(Offers, ABundleIsOnSaleFromItsFirstMidnightAndThroughNewYear)
     }
 }
 
-TEST_F(Offers, ABundleCountsTheDaysUntilTheNextOne)
+TEST_F(Offers, ABundleShowsTheDaysUntilTheNextOne)
 {
     const auto setDate = [](const QString& day) { core.Replace<PlayfabTime>(QDateTime::fromString(day + "T12:00:00+03:30", Qt::ISODate)); };
     CurrentActiveBundleView view;
@@ -138,7 +138,7 @@ TEST_F(Offers, ABundleCountsTheDaysUntilTheNextOne)
     }
 }
 
-TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountDownToItsEnd)
+TEST_F(Offers, WeeklyOffersKeepTheirPositionsAndCountDown)
 {
     const auto border = Catalogue::EntityOf(ItemKind::Border, 8);
     const auto week = PlayfabTimeService::GetCurrentTime().DayOfYear() / 7;
@@ -149,7 +149,7 @@ TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountDownToItsEnd)
     EXPECT_EQ(core.Count<WeeklyOffer>(), 1u);
     EXPECT_TRUE(view->IsOnMenu) << "a border alone is an offer too";
 
-    // 30 December.
+    // The offers of the year's last week end at New Year.
     core.Replace<PlayfabTime>(QDateTime::fromString("2026-12-30T12:00:30+03:30", Qt::ISODate));
     border.Replace<WeeklyOffer>(2);
     Step(2);
@@ -166,16 +166,16 @@ TEST_F(Offers, OfTheWeekKeepTheirPositionsAndCountDownToItsEnd)
     EXPECT_FALSE(view->IsOnMenu) << "nothing but a sticker is on offer this week, and there are none in this mode";
 }
 
-TEST_F(Offers, OfTheWeekAreOnlyWhatIsSoldForCoinsOrGems)
+TEST_F(Offers, OnlyItemsForCoinsOrGemsCanBeWeeklyOffers)
 {
-    // An avatar that is sold, one of a bundle, one of a battle pass, the border of members, and the card back of an achievement.
+    // Only the first item can be bought. The others come with a bundle, a battle pass, a membership and an achievement.
     const QString offers = "%1-0-1067|%1-0-1057|%1-0-1051|%1-1-9|%1-2-90";
     Publish({{"WeeklyOfferMessage", offers.arg(PlayfabTimeService::GetCurrentTime().DayOfYear() / 7)}});
     EXPECT_EQ(core.Count<WeeklyOffer>(), 1u);
     EXPECT_TRUE(Catalogue::EntityOf(ItemKind::Avatar, 1067).Has<WeeklyOffer>());
 }
 
-TEST_F(Offers, ForVideosGoFromTheRobotToTheExtraToCoins)
+TEST_F(Offers, VideoOffersStartWithTheRobotThenExtraCoins)
 {
     Publish({{"StopGemOffering", ""}, {"VideoOfferingChances", "1-x-3-4"}});
     for (const auto type : {VideoOfferingType::Collector, VideoOfferingType::ExtraCreditsOnNextWin, VideoOfferingType::Credit}) {
@@ -211,7 +211,7 @@ TEST_F(Offers, ForVideosGoFromTheRobotToTheExtraToCoins)
     EXPECT_FALSE(core.Has<CurrentVideoOffering>());
 }
 
-TEST_F(Offers, OfAMatchAreNotShownAtTheNextOne)
+TEST_F(Offers, AMatchsVideoOfferIsNotShownAtTheNextMatch)
 {
     const VideoOfferingView view;
     core.Set<OnMainMenu>(false);
@@ -225,7 +225,7 @@ TEST_F(Offers, OfAMatchAreNotShownAtTheNextOne)
     EXPECT_FALSE(view.IsForTable);
 }
 
-TEST_F(Offers, ForVideosFollowTheChancesAndTheBalance)
+TEST_F(Offers, VideoOffersFollowTheChancesAndTheBalance)
 {
     core.Set<PlusAccount>();
     Publish({{"VideoOfferingChances", "10-20-30-15"}});
@@ -243,7 +243,7 @@ TEST_F(Offers, ForVideosFollowTheChancesAndTheBalance)
 TEST_F(Offers, OnlyOneStoreRestrictsTheInterface)
 {
     using enum GameController::Markets;
-    // For online play, avatars and the chat room, and whether a cover lies over the gifts.
+    // The expected texts have an "x" for each restriction: of online play, of avatars, of the chat room, and a cover over the gifts.
     const std::tuple<GameController::Markets, QString, QString> cases[] = {{Bazaar, "OfflineMode", "xxxx"}, {Bazaar, "SafeMode", "xxxx"},
         {Bazaar, "OnlineMode", "-x--"}, {Bazaar, "3", "xx-x"}, {Bazaar, "ShowAllMode", "----"}, {Bazaar, "nonsense", "xxxx"},
         {Myket, "SafeMode", "---x"}, {Myket, "ShowAllMode", "----"}, {Google, "SafeMode", "----"}};

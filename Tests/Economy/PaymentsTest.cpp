@@ -24,7 +24,7 @@ namespace {
 
 using Local::Failure;
 
-/// Two bundles are on sale all the year round, one after the other.
+/// Two bundles are on sale all year. The second is offered once the player has the first.
 struct Payments : OnlineWorld {
     Payments()
     {
@@ -62,7 +62,7 @@ struct Payments : OnlineWorld {
     int approved = 0;
 };
 
-TEST_F(Payments, AFailedSpendChangesNothing)
+TEST_F(Payments, AFailedPaymentChangesNothing)
 {
     const std::pair<int, std::function<void()>> cases[] = {
         {11, [] {}},
@@ -83,7 +83,7 @@ TEST_F(Payments, AFailedSpendChangesNothing)
     }
 }
 
-TEST_F(Payments, TwoSpendsAtOnceChargeOne)
+TEST_F(Payments, OfTwoSimultaneousPaymentsOnlyOneIsCharged)
 {
     Spend(4);
     Spend(4);
@@ -97,7 +97,7 @@ TEST_F(Payments, TwoSpendsAtOnceChargeOne)
     EXPECT_EQ(OnServer("RenameTimes"), 3);
 }
 
-TEST_F(Payments, ASpendBehindSlowWritesGivesUpInTimeAndIsNotMadeLater)
+TEST_F(Payments, APaymentThatTimesOutIsNotMadeLater)
 {
     server.Fail("/Client/Update", Failure::Error());
     server.Fail("/v2/storage", Failure::Delay(8));
@@ -114,7 +114,7 @@ TEST_F(Payments, ASpendBehindSlowWritesGivesUpInTimeAndIsNotMadeLater)
     EXPECT_EQ(std::tuple(approved, core.Get<Gem>().Value, OnServer("Gem")), std::tuple(1, 6, 6));
 }
 
-TEST_F(Payments, PlusDaysOutliveAServerThatMissedThemAndAWipedDevice)
+TEST_F(Payments, PlusDaysSurviveAFailedUploadAndAWipedDevice)
 {
     const auto tellServer = [&](int days) {
         server.PlayFab().SetUserData(
@@ -136,13 +136,13 @@ TEST_F(Payments, PlusDaysOutliveAServerThatMissedThemAndAWipedDevice)
     StartAgain();
     EXPECT_EQ(core.Get<PlusMembershipExpirationTime>().ExpirationDate, before.AddDays(15));
 
-    // Once the server has had the date, its word counts again.
+    // The server has received the device's date by now, so a change on the server applies again.
     tellServer(5);
     StartAgain();
     EXPECT_TRUE(before.AddDays(1).BiggerThan(core.Get<PlusMembershipExpirationTime>().ExpirationDate));
 }
 
-TEST_F(Payments, ADeviceAheadOfALateServerClockForgetsNeitherPlusNorWatchedVideos)
+TEST_F(Payments, AFastDeviceClockEndsNeitherPlusNorBundleProgress)
 {
     core.Create<BoughtPlusMemberShip>(60);
     Preferences::Set("BundleVideoProgress", 4);
@@ -157,7 +157,7 @@ TEST_F(Payments, ADeviceAheadOfALateServerClockForgetsNeitherPlusNorWatchedVideo
     EXPECT_EQ(Preferences::Int("BundleVideoProgress"), 4);
 }
 
-TEST_F(Payments, CoinsBeyondTheMostAreNotSold)
+TEST_F(Payments, CoinsAboveTheLimitAreNotSold)
 {
     constexpr int mostExpensivePack = 105;
     for (const auto& [coins, isSold] : {std::pair{990'000'000, true}, {999'999'999, false}}) {
@@ -215,7 +215,7 @@ TEST_F(Payments, ABundleIsPaidAndGrantedOnce)
     EXPECT_TRUE(core.Is<PlusAccount>());
 }
 
-TEST_F(Payments, WhoHasABundleAlsoGetsWhatIsAddedToIt)
+TEST_F(Payments, ABundlesOwnerAlsoGetsItemsAddedLater)
 {
     const auto things = BundlesService::CurrentBundle()->Items;
     Preferences::Set("UnlockedBundles", "0_" + QString::number(BundlesService::CurrentBundle()->Id));
@@ -268,7 +268,7 @@ TEST_F(Payments, AKillAtABundlesLastVideoLosesNothing)
     }
 }
 
-TEST_F(Payments, OnlyAWholeAnswerTellsTheCountry)
+TEST_F(Payments, OnlyACompleteAnswerSetsTheCountry)
 {
     server.Fail("GET /json", Failure::Change([](Json& answer) { answer.Remove("countryCode"); }), 1);
     for (const auto* stored : {"UNK{UNK{UNK", "192.0.2.1{Iran{IR"}) {

@@ -15,7 +15,7 @@
 
 #include <QScopeGuard>
 
-TEST(Shop, IsUsedByTouch)
+TEST(Shop, CanBeUsedByTouch)
 {
     Preferences::Open({});
     TestServer server;
@@ -60,7 +60,7 @@ TEST(Shop, ADoubleTapBuysOnce)
     EXPECT_EQ(core.Get<Gem>().Value, 10 + ShopCatalogue::FindProduct(302)->GemToGive) << "no bonus was bought by opening their window";
 }
 
-TEST(Shop, ABundlesThingIsMagnifiedAndTheRestingRobotOffersPlus)
+TEST(Shop, ABundlesItemCanBeMagnifiedAndTheRobotOffersPlus)
 {
     FreshDevice device;
     TestServer server;
@@ -83,7 +83,7 @@ TEST(Shop, ABundlesThingIsMagnifiedAndTheRestingRobotOffersPlus)
     EXPECT_FALSE(core.Is<AutoCollectMode>());
 }
 
-TEST(Shop, AStoresReducedModeHidesOnlinePlayAndCoversTheGifts)
+TEST(Shop, AStoresSafeModeHidesOnlinePlayAndBlocksTheGifts)
 {
     FreshDevice device;
     TestServer server;
@@ -102,7 +102,7 @@ TEST(Shop, AStoresReducedModeHidesOnlinePlayAndCoversTheGifts)
     EXPECT_FALSE(Preferences::Has("Purchases"));
 }
 
-TEST(Shop, AnOfferThatStillGrowsTakesNoTapsOfTheButtonsAround)
+TEST(Shop, AnOpeningOfferTakesNoTapsFromTheButtonsAroundIt)
 {
     FreshDevice device;
     Stage stage({540, 960});

@@ -29,7 +29,7 @@ protected:
 
 } // namespace
 
-TEST_F(FriendsChat, TheOpenChatAndUnreadMarksOutliveANewList)
+TEST_F(FriendsChat, ReloadingTheListKeepsTheChatAndUnreadMarks)
 {
     Peer leaver(Friend("Leaver"), Port());
     Send("to nobody");
@@ -52,7 +52,7 @@ TEST_F(FriendsChat, TheOpenChatAndUnreadMarksOutliveANewList)
     EXPECT_EQ(core.Count<SelectedFriendForChat>(), 1u);
 }
 
-TEST_F(FriendsChat, WhoBecomesAFriendAgainHasWrittenNothingNew)
+TEST_F(FriendsChat, AFriendWhoReturnsHasNoUnreadMessages)
 {
     Open(sara);
     Write(sara, "hi");
@@ -66,7 +66,7 @@ TEST_F(FriendsChat, WhoBecomesAFriendAgainHasWrittenNothingNew)
     EXPECT_EQ(Column(chat.Lines(), "text"), "hello hi");
 }
 
-TEST_F(FriendsChat, TenLinesStayAndAnotherFriendTakesNoneAway)
+TEST_F(FriendsChat, EachChatKeepsItsLastTenLines)
 {
     Open(sara);
     for (int line = 1; line <= 11; ++line) {
@@ -84,7 +84,7 @@ TEST_F(FriendsChat, TenLinesStayAndAnotherFriendTakesNoneAway)
     EXPECT_EQ(Column(chat.Lines(), "text"), "psst before");
 }
 
-TEST_F(FriendsChat, WhatIsTypedCommandsNobody)
+TEST_F(FriendsChat, TypedTextIsNeverACommand)
 {
     Open(sara);
     for (const auto* text : {"SentActualGift", "hi|RemoveMeRequest"}) {
@@ -94,7 +94,7 @@ TEST_F(FriendsChat, WhatIsTypedCommandsNobody)
     EXPECT_EQ(Column(chat.Lines(), "text"), "hi|RemoveMeRequest  SentActualGift ");
 }
 
-TEST_F(FriendsChat, ARudeStickerIsShownOnlyToWhoAllowsIt)
+TEST_F(FriendsChat, ARudeStickerIsShownOnlyIfAllowed)
 {
     Write(sara, "sticker┼60");
     for (const auto isAllowed : {false, true}) {
@@ -104,7 +104,7 @@ TEST_F(FriendsChat, ARudeStickerIsShownOnlyToWhoAllowsIt)
     }
 }
 
-TEST_F(FriendsChat, ALineOutlivesADeadLinkOnEitherSide)
+TEST_F(FriendsChat, AMessageSurvivesALostConnectionOnEitherSide)
 {
     Open(sara);
     Rooms.Links.Silence(Rooms.ConnectionOf(Me()));
@@ -119,7 +119,7 @@ TEST_F(FriendsChat, ALineOutlivesADeadLinkOnEitherSide)
     RunFor(1);
     EXPECT_EQ(Got(saraAgain), QStringList{"two"});
 
-    // The relay has heard it, but can't say so.
+    // The relay receives the message, but its confirmation is lost.
     Rooms.Incoming = [this](const QString& id, const VlmNetworkMessage& message) {
         if (message.keyCode == VlmKeyCodes::Whisper)
             Rooms.Links.Silence(Rooms.ConnectionOf(id));
@@ -132,7 +132,7 @@ TEST_F(FriendsChat, ALineOutlivesADeadLinkOnEitherSide)
     EXPECT_EQ(Column(chat.Lines(), "text"), "three two one");
 }
 
-TEST_F(FriendsChat, OnASlowLineALineComesOnceAfterABrokenLink)
+TEST_F(FriendsChat, OnASlowConnectionAMessageArrivesOnceAfterReconnecting)
 {
     constexpr double delay = 1.5;
     Open(sara);
@@ -154,7 +154,7 @@ TEST_F(FriendsChat, OnASlowLineALineComesOnceAfterABrokenLink)
     EXPECT_EQ(Got(sara), QStringList{"hello"});
 }
 
-TEST_F(FriendsChat, WhatADeadLinkHasSwallowedComesLaterButForInvitations)
+TEST_F(FriendsChat, LostMessagesAreSentAgainExceptInvitations)
 {
     Rooms.Links.Silence(Rooms.ConnectionOf(sara.Id));
     const QStringList said{ChatCommands::GameInvitation(FriendMatchMode::Quick, TypeOfGame::Charbarg),
@@ -168,7 +168,7 @@ TEST_F(FriendsChat, WhatADeadLinkHasSwallowedComesLaterButForInvitations)
     EXPECT_EQ(Got(saraAgain), said.last(2));
 }
 
-TEST_F(FriendsChat, LinesWaitForWhoIsAwayAndCommandsForAMinute)
+TEST_F(FriendsChat, MessagesWaitForAnAbsentFriendButCommandsExpire)
 {
     omid.Vanish();
     Open(omid);
@@ -182,7 +182,7 @@ TEST_F(FriendsChat, LinesWaitForWhoIsAwayAndCommandsForAMinute)
     VelloranMirrorClientManager::instance().LeaveServer();
     RunFor(0.2f);
     PhotonChatService::SendMessageToUser(omid.Id, ChatCommands::GiftRequestSent);
-    // The machine sleeps.
+    // The device sleeps for 70 seconds.
     server.SetClock(server.Now().addSecs(70));
     Clock::AddSleep(70);
     Step();

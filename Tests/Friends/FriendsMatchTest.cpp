@@ -64,7 +64,7 @@ protected:
 
 } // namespace
 
-TEST_F(FriendsMatch, TheLetterOfTheAcceptanceChoosesTheTable)
+TEST_F(FriendsMatch, TheAcceptanceDecidesTheKindOfMatch)
 {
     Invite(sara, false);
     EXPECT_EQ(Got(sara), QStringList{"GameInvitation/S/Charbarg"});
@@ -74,7 +74,7 @@ TEST_F(FriendsMatch, TheLetterOfTheAcceptanceChoosesTheTable)
     sara.Variant = "1FQM";
     sara.JoinRoom(Got(sara).last().section('|', 0, 0));
     RunFor(1);
-    // It has come late: she is here.
+    // This refusal comes too late, as Sara has already joined the room.
     Write(sara, "DeclinedYourGameRequest");
     ASSERT_TRUE(MatchBegins());
     EXPECT_EQ(GameModes::CurrentMode(), GameMode::FriendsQuickMatch);
@@ -83,7 +83,7 @@ TEST_F(FriendsMatch, TheLetterOfTheAcceptanceChoosesTheTable)
     EXPECT_TRUE(AchievementService::IsGranted(25));
 }
 
-TEST_F(FriendsMatch, ThePlayerJoinsOnlyWhatHeHasAcceptedAndTakesNobodyAlong)
+TEST_F(FriendsMatch, ThePlayerJoinsOnlyTheRoomOfAnAcceptedInvitation)
 {
     Peer omid(Friend("Omid"), Port());
     omid.SetStatus(1000);
@@ -100,7 +100,7 @@ TEST_F(FriendsMatch, ThePlayerJoinsOnlyWhatHeHasAcceptedAndTakesNobodyAlong)
 
     Accept();
     EXPECT_EQ(Got(sara), QStringList{"AcceptedYourGameRequest/S"});
-    // Too late: the player is expected at the other table.
+    // This invitation comes too late, as the player has already accepted Sara's.
     Write(omid, "GameInvitation/Q/Charbarg");
     Write(sara, "500000007|ICreatedFriendGameRoom/S");
     ASSERT_TRUE(MatchBegins());
@@ -109,15 +109,15 @@ TEST_F(FriendsMatch, ThePlayerJoinsOnlyWhatHeHasAcceptedAndTakesNobodyAlong)
     EXPECT_EQ(Got(omid), QStringList{"GameInvitation/Q/Charbarg"});
 }
 
-/// Ids of digits are the lower ones.
-TEST_F(FriendsMatch, OfTwoWhoHaveInvitedEachOtherTheLowerIdOpensTheTable)
+/// Ids are compared as texts. The player's id is higher than "0" and lower than "zz".
+TEST_F(FriendsMatch, AfterMutualInvitationsTheLowerIdCreatesTheRoom)
 {
     for (const QString name : {"0", "zz"}) {
         Peer pal(name, Port());
         core.Replace<SentGameRequestFromFriend>(name, FriendMatchMode::Standard);
         Write(pal, "GameInvitation/Q/Charbarg");
         Accept();
-        // The player has looked at another game since.
+        // The player has selected another game in the meantime.
         core.Replace<GameType>(TypeOfGame::Ridad);
         Write(pal, "AcceptedYourGameRequest/S");
         RunFor(3);
@@ -128,7 +128,7 @@ TEST_F(FriendsMatch, OfTwoWhoHaveInvitedEachOtherTheLowerIdOpensTheTable)
     }
 }
 
-TEST_F(FriendsMatch, WhoGoesToAnotherFriendTellsTheFirst)
+TEST_F(FriendsMatch, JoiningAnotherFriendDeclinesTheFirst)
 {
     Peer omid(Friend("Omid"), Port());
     core.Replace<SentGameRequestFromFriend>(omid.Id);
@@ -139,7 +139,7 @@ TEST_F(FriendsMatch, WhoGoesToAnotherFriendTellsTheFirst)
     EXPECT_TRUE(RunUntil([&] { return Got(omid).size() == 2; }, 3));
 }
 
-TEST_F(FriendsMatch, WhoAcceptsWhileThePlayerTurnsToTheComputerBeginsNoSecondMatch)
+TEST_F(FriendsMatch, AnAcceptanceWhileAnotherMatchStartsBeginsNoSecondOne)
 {
     for (const auto framesBetween : {1, 0}) {
         Invite(sara);
@@ -153,7 +153,7 @@ TEST_F(FriendsMatch, WhoAcceptsWhileThePlayerTurnsToTheComputerBeginsNoSecondMat
     }
 }
 
-TEST_F(FriendsMatch, NobodyWaitsForEver)
+TEST_F(FriendsMatch, WaitingForAFriendTimesOut)
 {
     Write(sara, "GameInvitation/Q/Charbarg");
     Accept();
@@ -171,7 +171,7 @@ TEST_F(FriendsMatch, NobodyWaitsForEver)
     EXPECT_FALSE(GameModes::IsFriendsTable());
 }
 
-TEST_F(FriendsMatch, NobodyWaitsForWhoHasAcceptedAndGivenUp)
+TEST_F(FriendsMatch, WaitingEndsWhenAFriendGivesUpAfterAccepting)
 {
     const QString yes = "AcceptedYourGameRequest/Q", no = "DeclinedYourGameRequest";
     int failures = 0;
@@ -194,7 +194,7 @@ TEST_F(FriendsMatch, NobodyWaitsForWhoHasAcceptedAndGivenUp)
     sara.Received.clear();
     Write(sara, "GameInvitation/Q/Charbarg");
     Accept();
-    // She hasn't heard it yet.
+    // Sara repeats the invitation before she receives the answer.
     Write(sara, "GameInvitation/Q/Charbarg");
     RunFor(20);
     EXPECT_EQ(Got(sara), QStringList({yes, yes, no}));
@@ -205,7 +205,7 @@ TEST_F(FriendsMatch, NobodyWaitsForWhoHasAcceptedAndGivenUp)
     EXPECT_EQ(Got(sara), QStringList({yes, yes, no, yes, no})) << "the room is gone";
 }
 
-TEST_F(FriendsMatch, NobodyWaitsForWhoHasInvitedAndPlaysByNow)
+TEST_F(FriendsMatch, WaitingEndsWhenTheInvitingFriendIsNoLongerFree)
 {
     for (const auto isMutual : {false, true}) {
         if (isMutual)
@@ -219,7 +219,7 @@ TEST_F(FriendsMatch, NobodyWaitsForWhoHasInvitedAndPlaysByNow)
     }
 }
 
-TEST_F(FriendsMatch, WhoseFriendPlaysAnotherGameOrLeavesReadsWhatIsTrue)
+TEST_F(FriendsMatch, AWrongTableOrAnEarlyLeaveIsReportedAsAFailedStart)
 {
     int failures = 0;
     const auto listener = core.Listen<Added<FriendMatchFailedToStart>>([&] { ++failures; });
@@ -240,7 +240,7 @@ TEST_F(FriendsMatch, WhoseFriendPlaysAnotherGameOrLeavesReadsWhatIsTrue)
     EXPECT_TRUE(OnlinePlayer::IsIdleAtMenu());
 }
 
-TEST_F(FriendsMatch, WhoAcceptsDuringASearchHasNotDeclined)
+TEST_F(FriendsMatch, AnAcceptanceDuringASearchIsNotShownAsARefusal)
 {
     auto hasDeclined = false;
     const auto listener = core.Listen<Added<FriendDeclinedGameRequestFromMe>>([&] { hasDeclined = true; });
@@ -250,13 +250,13 @@ TEST_F(FriendsMatch, WhoAcceptsDuringASearchHasNotDeclined)
     Write(sara, "AcceptedYourGameRequest/Q");
     Search::End();
     RunFor(1);
-    // She has stopped waiting.
+    // Sara has stopped waiting for the match.
     Write(sara, "DeclinedYourGameRequest");
     EXPECT_TRUE(OnlinePlayer::IsIdleAtMenu());
     EXPECT_FALSE(hasDeclined);
 }
 
-TEST_F(FriendsMatch, ALateAcceptanceLeavesARunningMatchAlone)
+TEST_F(FriendsMatch, ALateAcceptanceDoesNotDisturbARunningMatch)
 {
     Invite(sara);
     Peer rival("B2", Port());
@@ -275,7 +275,7 @@ TEST_F(FriendsMatch, AnInvitationNeedsAFreeFriendCharbargPlusAndAnOpenMode)
     const auto listener = core.Listen<Added<FriendIsCurrentlyBusyAndCantReceiveGameInvitaion>>([&] { isBusy = true; });
     sara.SetStatus(1004);
     RunFor(0.2f);
-    // She stays so wherever she stands in the list.
+    // Another friend comes online, which changes the order of the list. Sara must still count as busy.
     Peer zari(Friend("Zari"), Port());
     zari.SetStatus(1000);
     RunFor(0.2f);
@@ -304,7 +304,7 @@ TEST_F(FriendsMatch, AnInvitationNeedsAFreeFriendCharbargPlusAndAnOpenMode)
     EXPECT_EQ(Got(sara), QStringList());
 }
 
-TEST_F(FriendsInMatch, AnAnswerCountsOnlyAfterARequestAndEachOpponentCanBeAsked)
+TEST_F(FriendsInMatch, AFriendRequestGetsOneAnswerPerMatch)
 {
     using enum IngameFriendRequestProhibitedReason;
     ASSERT_TRUE(StartMatch(rival));
@@ -358,7 +358,7 @@ TEST_F(FriendsInMatch, AnAnswerAfterTheMatchMakesBothFriendsOrNeither)
     EXPECT_EQ(Names(), "Sara Rival") << "Omid can't hear that he is a friend";
 }
 
-TEST_F(FriendsInMatch, AnAnswerInTheNextMatchConcernsOnlyWhoHasAsked)
+TEST_F(FriendsInMatch, ALateAnswerAffectsOnlyTheFormerOpponent)
 {
     Peer sara(Account("Sara"), Port());
     const auto isLeftBy = [&](Peer& peer) {
@@ -383,7 +383,7 @@ TEST_F(FriendsInMatch, AnAnswerInTheNextMatchConcernsOnlyWhoHasAsked)
     }
 }
 
-TEST_F(FriendsInMatch, WhoHaveAgreedBecomeFriendsThoughTheBackEndOrOneOfThemIsAway)
+TEST_F(FriendsInMatch, AnAgreedFriendshipSurvivesAnAbsentBackEndOrOpponent)
 {
     ASSERT_TRUE(StartMatch(rival));
     Ask();
@@ -412,7 +412,7 @@ TEST_F(FriendsInMatch, WhoHaveAgreedBecomeFriendsThoughTheBackEndOrOneOfThemIsAw
     EXPECT_EQ(Names(), "Sara Rival");
 }
 
-TEST_F(FriendsInMatch, ThePlayerTheSettingAndTheComputerRefuseOnce)
+TEST_F(FriendsInMatch, RefusedFriendRequestsAreAnsweredOnce)
 {
     ASSERT_TRUE(StartMatch(rival));
     Hear(OpCodes::IngameFriendRequest, rival.Id);

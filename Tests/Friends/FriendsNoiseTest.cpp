@@ -11,7 +11,7 @@
 
 namespace {
 
-/// What friends, members and opponents write is anybody's text.
+/// Sends corrupted texts in the names of friends, group members and opponents.
 class FriendsNoise : public FriendsWorld {
 protected:
     QString Mutilated(QString text)
@@ -31,7 +31,7 @@ protected:
 
 } // namespace
 
-TEST_F(FriendsNoise, MutilatedLinesAndStatusesLeaveTheChatWorking)
+TEST_F(FriendsNoise, CorruptedMessagesAndStatusesDoNotBreakTheChat)
 {
     auto& chat = ChatFrameView::instance();
     Peer sara(Friend("Sara"), Port());
@@ -49,7 +49,7 @@ TEST_F(FriendsNoise, MutilatedLinesAndStatusesLeaveTheChatWorking)
     EXPECT_EQ(Purse(), before);
 }
 
-TEST_F(FriendsNoise, AMemberWithMutilatedDataIsListedAndShown)
+TEST_F(FriendsNoise, AMemberWithCorruptedDataIsStillShown)
 {
     TurnToNakama();
     auto& groups = GroupsMetaView::instance();
@@ -70,7 +70,7 @@ TEST_F(FriendsNoise, AMemberWithMutilatedDataIsListedAndShown)
     EXPECT_FALSE(profile.Profile["avatar"].toUrl().isEmpty());
 }
 
-TEST_F(FriendsNoise, AnOpponentsNoiseMakesNoFriend)
+TEST_F(FriendsNoise, CorruptedMessagesFromAnOpponentAddNoFriend)
 {
     Peer rival(Account("Rival"), Port());
     ASSERT_TRUE(StartMatch(rival));
@@ -86,7 +86,7 @@ TEST_F(FriendsNoise, AnOpponentsNoiseMakesNoFriend)
     EXPECT_EQ(Names(), "");
 }
 
-TEST_F(FriendsNoise, MutilatedPreferencesAreLoaded)
+TEST_F(FriendsNoise, CorruptedPreferencesCanBeLoaded)
 {
     for (int slot = 0; slot < FriendsService::BlockSlots; ++slot)
         Preferences::Set("Block" + QString::number(slot), Mutilated("0123456789ABCDEF§Somebody"));

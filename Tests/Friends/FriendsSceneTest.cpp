@@ -51,7 +51,7 @@ protected:
         stage.Find(field)->setProperty("text", text);
     }
 
-    /// Leaves a picture if PICTURES names a folder.
+    /// Expects the item to be visible. Saves a screenshot if the environment variable PICTURES names a folder.
     void Expect(const QString& name)
     {
         EXPECT_TRUE(stage.Find(name)) << name.toStdString();
@@ -65,7 +65,7 @@ protected:
 
 } // namespace
 
-TEST_F(FriendsScene, FromThePasscodeToAddingChattingAndBlocking)
+TEST_F(FriendsScene, FriendsCanBeAddedWrittenToAndBlockedByTouch)
 {
     PanelPassword::Set("1111");
     Friend("مریم رضایی", 1003);
@@ -109,7 +109,7 @@ TEST_F(FriendsScene, FromThePasscodeToAddingChattingAndBlocking)
     EXPECT_FALSE(stage.Find("Options for Dariush"));
 }
 
-TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
+TEST_F(FriendsScene, InvitationsCanBeDeclinedMissedOrPlayed)
 {
     auto& sara = Friend("Sara");
     core.Set<PlusAccount>();
@@ -145,11 +145,11 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
     sara.Variant = "1FQM";
     sara.CreateRoom("500000007");
     Tap("Play");
-    // The player can't close it while the box opens.
+    // The player can't close this window while a loot box opens.
     Windows::Open("loot-boxes");
     InputService::OnLootBoxClickedAction();
     Write(sara, "500000007|ICreatedFriendGameRoom/Q");
-    // The finger was on the button.
+    // The settings open as if the player had tapped their button just before the match.
     Windows::Open("settings");
     ASSERT_TRUE(stage.RunUntil([] { return Seats::IdInTurn() != 0; }, 15));
     stage.RunFor(0.5f);
@@ -163,7 +163,7 @@ TEST_F(FriendsScene, InvitationsAreDeclinedMissedAndPlayed)
     }
 }
 
-TEST_F(FriendsScene, WhatIsAskedDuringASearchDoesNotLieOnTheFirstTurn)
+TEST_F(FriendsScene, RequestsDuringASearchWaitUntilAfterTheMatch)
 {
     auto& sara = Friend("Sara");
     server.Rooms().FixedOpener = 2;
@@ -183,7 +183,7 @@ TEST_F(FriendsScene, WhatIsAskedDuringASearchDoesNotLieOnTheFirstTurn)
     EXPECT_TRUE(stage.RunUntil(isAsked, 20));
 }
 
-TEST_F(FriendsScene, AnInvitationLiesBeneathWhatBarsTheGame)
+TEST_F(FriendsScene, AnInvitationOpensBeneathABan)
 {
     Tap("Friends");
     Tap("Friend's id");
@@ -199,7 +199,7 @@ TEST_F(FriendsScene, AnInvitationLiesBeneathWhatBarsTheGame)
     EXPECT_FALSE(stage.Find("close-application"));
 }
 
-TEST_F(FriendsScene, TheOpponentAsksAndIsAsked)
+TEST_F(FriendsScene, OpponentsCanSendEachOtherFriendRequests)
 {
     auto& rival = Person("Rival");
     rival.Search();
@@ -216,7 +216,7 @@ TEST_F(FriendsScene, TheOpponentAsksAndIsAsked)
     EXPECT_EQ(rival.PayloadsReceived(OpCodes::IngameFriendRequest).size(), 1);
 }
 
-TEST_F(FriendsScene, TheOpponentsQuestionLeavesTheResultInSightAndWaitsForItsAnswer)
+TEST_F(FriendsScene, AnOpponentsFriendRequestWaitsUntilAfterTheResult)
 {
     auto& rival = Person("Rival");
     rival.Search();
@@ -239,7 +239,7 @@ TEST_F(FriendsScene, TheOpponentsQuestionLeavesTheResultInSightAndWaitsForItsAns
     EXPECT_TRUE(FriendsService::Find(rival.Id));
 }
 
-TEST_F(FriendsScene, ARefusalClosesTheRoomThatTheInvitationCameFrom)
+TEST_F(FriendsScene, ADeclinedInvitationClosesTheChatRoom)
 {
     auto& sara = Person("Sara");
     Tap("Chat room", 2);
@@ -250,7 +250,7 @@ TEST_F(FriendsScene, ARefusalClosesTheRoomThatTheInvitationCameFrom)
     EXPECT_FALSE(stage.Find("chat-room"));
 }
 
-TEST_F(FriendsScene, TheOwnClockShowsInEveryTalkAndTheResultEndsTheQuestionOfLeaving)
+TEST_F(FriendsScene, ChatsShowTheTurnClockAndTheResultClosesTheLeaveQuestion)
 {
     Person("Rival").Search();
     stage.RunFor(1);
@@ -274,7 +274,7 @@ TEST_F(FriendsScene, TheOwnClockShowsInEveryTalkAndTheResultEndsTheQuestionOfLea
     EXPECT_FALSE(stage.Find("leave-game"));
 }
 
-TEST_F(FriendsScene, AFriendAndAnOpponentAreOfferedGifts)
+TEST_F(FriendsScene, FriendsAndOpponentsCanBeOfferedGifts)
 {
     auto& sara = Friend("Sara");
     core.Replace<MyCurrentGiftsStock>(2);

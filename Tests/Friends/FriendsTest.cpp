@@ -90,7 +90,7 @@ TEST_P(FriendsOnEitherBackend, AFriendIsAddedRemovedOnBothSidesAndAddedAgain)
     EXPECT_EQ(Told, "One of your friends was removed from the list.");
 }
 
-TEST_P(FriendsOnEitherBackend, WhoDoesNotExistOrWasAskedAlreadyCostsNothing)
+TEST_P(FriendsOnEitherBackend, UnknownIdsAndRepeatedRequestsCostNothing)
 {
     const auto sara = Account("Sara");
     for (const auto& id : {QString("0123456789ABCDEF"), QString("11111111-1111-4111-8111-111111111111"), sara, sara}) {
@@ -102,7 +102,7 @@ TEST_P(FriendsOnEitherBackend, WhoDoesNotExistOrWasAskedAlreadyCostsNothing)
     EXPECT_EQ(core.Get<NumberOfAddedFriendsByThisPlayerSoFar>().value, 1);
 }
 
-TEST_P(FriendsOnEitherBackend, AnIdMayBeTypedInAnyLettersAndDigits)
+TEST_P(FriendsOnEitherBackend, AnIdMayBeTypedInAnyCaseAndAnyDigits)
 {
     const auto id = Account("Sara");
     auto typed = (IsOnNakama() ? id.toUpper() : id.toLower()).insert(4, ' ');
@@ -113,7 +113,7 @@ TEST_P(FriendsOnEitherBackend, AnIdMayBeTypedInAnyLettersAndDigits)
     EXPECT_TRUE(Told.contains("1/3")) << typed.toStdString();
 }
 
-TEST_P(FriendsOnEitherBackend, AFullListTakesNobodyUntilMoreSlotsAreGranted)
+TEST_P(FriendsOnEitherBackend, AFullFriendListNeedsMoreSlots)
 {
     auto& requests = NakamaFriendRequestMono::instance();
     const auto sara = Account("Sara");
@@ -184,7 +184,7 @@ TEST_P(FriendsOnEitherBackend, BlocksEndAFriendshipAndKeepTheirSlots)
     EXPECT_EQ(Column(FriendsPanelView::instance().Blocked(), "name"), "Se§cond");
 }
 
-TEST_F(Friends, WhoseRequestIsAcceptedIsOnTheListAtOnceAndAFormerFriendNoMore)
+TEST_F(Friends, AnAcceptedFriendIsListedAtOnce)
 {
     TurnToNakama();
     auto& requests = NakamaFriendRequestMono::instance();
@@ -204,7 +204,7 @@ TEST_F(Friends, WhoseRequestIsAcceptedIsOnTheListAtOnceAndAFormerFriendNoMore)
     EXPECT_EQ(Got(sara), QStringList());
 }
 
-TEST_F(Friends, TheListComesThoughTheFirstCallFails)
+TEST_F(Friends, TheListLoadsThoughTheFirstRequestFails)
 {
     Friend("Sara");
     server.Fail("GetFriendsList", Local::Failure::Error(), 1);
@@ -213,7 +213,7 @@ TEST_F(Friends, TheListComesThoughTheFirstCallFails)
     EXPECT_EQ(Names(), "Sara");
 }
 
-TEST_F(Friends, ANewFriendIsListedThoughTheListIsAskedForAgainBeforeItComes)
+TEST_F(Friends, ANewFriendIsListedThoughTheListIsRequestedTwice)
 {
     TurnToNakama();
     const auto sara = Account("Sara");
@@ -228,7 +228,7 @@ TEST_F(Friends, ANewFriendIsListedThoughTheListIsAskedForAgainBeforeItComes)
     EXPECT_EQ(Names(), "Sara");
 }
 
-TEST_F(Friends, WhoIsWonWhilePlayFabIsAwayStaysUntilHeIsRemoved)
+TEST_F(Friends, AFriendAddedWhilePlayFabIsDownStays)
 {
     const auto [saraAtPlayFab, sara] = DoubleAccount("Sara");
     server.Fail("/Client/", Local::Failure::Error());
@@ -257,7 +257,7 @@ TEST_F(Friends, WhoIsWonWhilePlayFabIsAwayStaysUntilHeIsRemoved)
     EXPECT_FALSE(server.Nakama().FriendState(sara, server.MyNakamaId()));
 }
 
-TEST_F(Friends, WhoIsRemovedWhilePlayFabIsAwayDoesNotComeBack)
+TEST_F(Friends, AFriendRemovedWhilePlayFabIsDownDoesNotReturn)
 {
     const auto [saraAtPlayFab, sara] = DoubleAccount("Sara");
     Add(saraAtPlayFab);
@@ -276,7 +276,7 @@ TEST_F(Friends, WhoIsRemovedWhilePlayFabIsAwayDoesNotComeBack)
     EXPECT_EQ(Names(), "");
 }
 
-TEST_F(Friends, WhoIsAddedAgainWhilePlayFabIsAwayStays)
+TEST_F(Friends, AFriendAddedAgainWhilePlayFabIsDownStays)
 {
     const auto [saraAtPlayFab, sara] = DoubleAccount("Sara");
     const auto befriend = [&, sara = sara] {
@@ -305,9 +305,9 @@ TEST_F(Friends, WhoIsAddedAgainWhilePlayFabIsAwayStays)
     }
 }
 
-TEST_F(Friends, OldFriendshipsAreSettledWithoutHoldingTheNextRemovalUp)
+TEST_F(Friends, SettlingOldFriendshipsDoesNotDelayARemoval)
 {
-    /// By their ids at Nakama, as they are settled.
+    /// The friends' PlayFab ids by their Nakama ids. Friendships are settled in the order of the Nakama ids.
     QMap<QString, QString> friends;
     QStringList former;
     for (int number = 0; number < 20; ++number) {
@@ -334,7 +334,7 @@ TEST_F(Friends, OldFriendshipsAreSettledWithoutHoldingTheNextRemovalUp)
     EXPECT_EQ(core.Count<OnlineFriend>(), 19u);
 }
 
-TEST_F(Friends, ARequestThatIsTakenBackIsNotAccepted)
+TEST_F(Friends, AWithdrawnRequestCannotBeAccepted)
 {
     auto& requests = NakamaFriendRequestMono::instance();
     const auto me = server.MyNakamaId();
@@ -360,7 +360,7 @@ TEST_F(Friends, ARequestThatIsTakenBackIsNotAccepted)
     RunFor(1);
     EXPECT_EQ(requests.Requests()->rowCount(), 0);
 
-    // With PlayFab current, who is accepted is added there.
+    // While PlayFab is the current back end, accepted friends are added there.
     server.Nakama().AddFriend(sara, me);
     RunFor(1);
     requests.OnAcceptClicked(sara);
@@ -368,10 +368,10 @@ TEST_F(Friends, ARequestThatIsTakenBackIsNotAccepted)
     EXPECT_EQ(Column(FriendsPanelView::instance().Friends(), "id"), saraAtPlayFab);
 }
 
-TEST_F(Friends, WhoIsBlockedStaysSoWhenPlayFabGoesAway)
+TEST_F(Friends, ABlockedPlayerStaysBlockedWithoutPlayFab)
 {
     const auto [sara, saraAtNakama] = DoubleAccount("Sara");
-    // As older versions have stored them.
+    // Blocked players, as stored by older versions.
     Preferences::Set("Block0", Account("Omid") + u'§');
     Preferences::Set("Block1", sara + u'§');
     StartAgain();
@@ -386,7 +386,7 @@ TEST_F(Friends, WhoIsBlockedStaysSoWhenPlayFabGoesAway)
     EXPECT_TRUE(core.Has<GiftRequestReceived>());
 }
 
-TEST_F(Friends, AFriendWhoIsBlockedByHisOtherIdIsOneAtNeitherBackEnd)
+TEST_F(Friends, BlockingAFriendByEitherIdEndsTheFriendshipOnBothBackEnds)
 {
     const auto [sara, saraAtNakama] = DoubleAccount("Sara");
     server.Nakama().AddFriend(saraAtNakama, server.MyNakamaId());
@@ -403,7 +403,7 @@ TEST_F(Friends, AFriendWhoIsBlockedByHisOtherIdIsOneAtNeitherBackEnd)
     EXPECT_FALSE(server.Nakama().FriendState(server.MyNakamaId(), saraAtNakama));
 }
 
-TEST_P(FriendsOnEitherBackend, WhoWritesByHisOtherIdIsReadOnceHeIsAccepted)
+TEST_P(FriendsOnEitherBackend, AMessageUnderTheSendersOtherIdIsShownOnceAccepted)
 {
     auto [sara, otherId] = DoubleAccount("Sara");
     if (IsOnNakama())
@@ -422,7 +422,7 @@ TEST_P(FriendsOnEitherBackend, WhoWritesByHisOtherIdIsReadOnceHeIsAccepted)
     EXPECT_TRUE(FriendsService::Find(sara).Is<FriendNewMessageNotification>());
 }
 
-TEST_F(Friends, AStrangersLineWaitsUntilHeIsBlocked)
+TEST_F(Friends, AStrangersMessageWaitsUntilTheyAreBlocked)
 {
     const auto [stranger, otherId] = DoubleAccount("Stranger");
     Peer peer(otherId, Port());
@@ -434,7 +434,7 @@ TEST_F(Friends, AStrangersLineWaitsUntilHeIsBlocked)
     EXPECT_FALSE(core.Has<GotNewChatMessageFromANoneFriend>());
 }
 
-TEST_F(Friends, WhoClaimsAFriendsIdCannotEndTheFriendship)
+TEST_F(Friends, AForgedIdCannotEndAFriendship)
 {
     const auto sara = Friend("Sara");
     const auto rogue = DoubleAccount("Rogue").second;
@@ -445,7 +445,7 @@ TEST_F(Friends, WhoClaimsAFriendsIdCannotEndTheFriendship)
     EXPECT_EQ(Names(), "Sara");
 }
 
-TEST_F(Friends, WhoCannotBeIdentifiedNowAsksAgainToBeRemoved)
+TEST_F(Friends, ARemovalRequestIsIgnoredUntilItsSenderIsIdentified)
 {
     const auto [sara, saraAtNakama] = DoubleAccount("Sara");
     Add(sara);
@@ -490,7 +490,7 @@ TEST_F(Friends, NotEverybodyCanBeBlocked)
     EXPECT_EQ(core.Count<BlockedPerson>(), 50u);
 }
 
-TEST_F(Friends, PresenceLiftsAFriendAndIsAnnouncedOnlyWhenItChanges)
+TEST_F(Friends, OnlineFriendsAreListedFirstAndAnnouncedOnce)
 {
     QStringList news;
     const auto listener = core.Listen<Added<FriendsNotification>>(
@@ -530,7 +530,7 @@ TEST_F(Friends, PresenceLiftsAFriendAndIsAnnouncedOnlyWhenItChanges)
     EXPECT_EQ(news, QStringList{"Dara has gone offline"});
 }
 
-TEST_F(Friends, NobodyIsThereWithoutTheChatAndWhoHasLeftMeanwhileStaysAway)
+TEST_F(Friends, FriendsAreOfflineWhileTheChatIsDisconnected)
 {
     const auto moods = [] { return Column(FriendsPanelView::instance().Friends(), "mood"); };
     Peer sara(Friend("Sara"), Port()), omid(Friend("Omid"), Port());
@@ -589,7 +589,7 @@ TEST_F(Friends, AfterTheFreeAddsAFriendCostsGemsOrAVideo)
     ASSERT_TRUE(fakeAds.WatchVideo());
     RunFor(3);
     EXPECT_EQ(Names(), "Watched Paid");
-    // Who is a friend already costs nothing, by either id.
+    // Adding a player who is already a friend costs nothing, whichever of their two ids is used.
     Add(watchedAtNakama);
     EXPECT_FALSE(core.Has<AddThisFriendAfterUserPaid>());
     RunFor(3);
@@ -613,7 +613,7 @@ TEST_F(Friends, AfterTheFreeAddsAFriendCostsGemsOrAVideo)
     EXPECT_EQ(Names(), "Unseen");
 }
 
-TEST_F(Friends, WhoseAnswerIsLostIsPaidForOnceAndCharged)
+TEST_F(Friends, ALostAnswerStillAddsTheFriendAndChargesOnce)
 {
     server.Fail("/Client/AddFriend", Local::Failure::LostAnswer());
     Add(Account("Omid"));
@@ -634,7 +634,7 @@ TEST_F(Friends, WhoseAnswerIsLostIsPaidForOnceAndCharged)
     EXPECT_EQ(core.Get<Gem>().Value, 7);
 }
 
-TEST_F(Friends, WhoIsOwedIsNotPaidForAgain)
+TEST_F(Friends, AFriendWhoIsAlreadyPaidForIsNotChargedAgain)
 {
     server.PlayFab().SetUserData(Me(), {{"AddedFriends", "3"}});
     server.PlayFab().SetStatistics(Me(), {{"Gem", 10}, {"ForceStats", 1}});
@@ -657,12 +657,12 @@ TEST_F(Friends, WhoIsOwedIsNotPaidForAgain)
     EXPECT_EQ(core.Get<Gem>().Value, 7);
 }
 
-TEST_F(Friends, WhoWasPaidForWhenTheApplicationEndedComesAtTheNextStart)
+TEST_F(Friends, APaidFriendIsAddedOrRefundedAtTheNextStart)
 {
     const auto startOwing = [this](const QString& id) {
         Preferences::Set("PaidFriend", id);
         StartAgain();
-        // As the login at the other back end does.
+        // Replaces the statistics, as the login to the other back end does.
         core.Holder<Backend>().Replace<PlayerStatistics>(core.Holder<Backend>().Get<PlayerStatistics>());
         RunFor(5);
     };
@@ -676,7 +676,7 @@ TEST_F(Friends, WhoWasPaidForWhenTheApplicationEndedComesAtTheNextStart)
     EXPECT_EQ(core.Get<Gem>().Value, gems + PaidAdd::Price);
 }
 
-TEST_F(Friends, AnAbsentFriendIsAskedWhenHeComesUntilHeAnswersAndNobodyTooOften)
+TEST_F(Friends, AnAbsentFormerFriendIsNotifiedWhenTheyReturn)
 {
     Preferences::Set("RemovedFriends", "a_b_c_d_e");
     const auto id = Friend("Sara");
@@ -691,13 +691,13 @@ TEST_F(Friends, AnAbsentFriendIsAskedWhenHeComesUntilHeAnswersAndNobodyTooOften)
         RunFor(0.3f);
     }
     EXPECT_EQ(Got(sara), QStringList{"RemoveMeRequest"});
-    // A block doesn't keep her answer out.
+    // Sara's answer counts although she is blocked.
     core.Create<BlockedPerson>(id, "Sara", 0);
     Write(sara, "RemoveMeResponse");
     EXPECT_EQ(Preferences::Text("RemovedFriends"), "b_c_d_e");
     FriendsService::OnUnBlockMe(0);
 
-    // She is no friend by now, and still gets an answer.
+    // Sara is no longer a friend, but still gets an answer.
     Told.clear();
     for (int times = 0; times < 3; ++times)
         Write(sara, "RemoveMeRequest");

@@ -8,7 +8,7 @@
 #include "Features/Shell/Input/InputService.h"
 #include "Tests/Harness/MatchWorld.h"
 
-/// The player is online, among others who have accounts on the current back end.
+/// The player is online, and the other players have accounts on the current back end.
 class FriendsWorld : public MatchWorld {
 protected:
     FriendsWorld() { FriendsPanelView::instance(); }
@@ -40,7 +40,7 @@ protected:
         return id;
     }
 
-    /// One with accounts at both back ends, who has told everybody his ids: PlayFab's and Nakama's.
+    /// Creates a player whose accounts on both back ends name each other. Returns the PlayFab id and the Nakama id.
     std::pair<QString, QString> DoubleAccount(const QString& name)
     {
         const auto playFab = server.PlayFab().FindOrCreatePlayer("device-of-" + name),
@@ -52,7 +52,7 @@ protected:
         return {playFab, nakama};
     }
 
-    /// An account that is on the player's list.
+    /// Creates an account, makes it a friend of the player, and returns its id.
     QString Friend(const QString& name)
     {
         const auto id = Account(name);
@@ -65,14 +65,14 @@ protected:
         return id;
     }
 
-    /// As a client sends it.
+    /// Sends a private message to the player, as a client does.
     void Write(Peer& from, const QString& text)
     {
         from.Whisper(Me(), text + '|' + from.Id);
         RunFor(0.2f);
     }
 
-    /// The private texts that he has got from the player.
+    /// Returns the private messages that `peer` has received from the player.
     static QStringList Got(const Peer& peer)
     {
         return peer.ContentsReceived(VlmKeyCodes::Whisper).filter('|' + Me()).replaceInStrings('|' + Me(), "");
@@ -87,7 +87,7 @@ protected:
     }
     static QString Names() { return Column(FriendsPanelView::instance().Friends(), "name"); }
 
-    /// The last pop-up.
+    /// The text of the last pop-up.
     QString Told;
 
 private:

@@ -21,7 +21,7 @@
 
 namespace {
 
-/// The player, and others who have accounts at the local server.
+/// The player, and other players with accounts on the local server.
 class GroupsGround {
 protected:
     explicit GroupsGround(TestServer& server) : _server(server) { }
@@ -37,7 +37,7 @@ protected:
 
     PlayFab::EntityKey KeyOf(const QString& id) const { return {_server.PlayFab().Player(id)["EntityId"].Text()}; }
 
-    /// Writes into the server's record of a group: "Members" or "Invitations".
+    /// Adds an entry to a list in the group's record on the server. The list is "Members" or "Invitations".
     void Enter(const QString& groupId, const QString& list, const QString& playerId, const Json& entry)
     {
         auto group = _server.Data.Get("playfab group", groupId);
@@ -82,7 +82,7 @@ class GroupsTest : public MatchWorld, protected GroupsGround {
 protected:
     GroupsTest() : GroupsGround(server) { RunFor(1); }
 
-    /// Gives the first line of what the player is told. Every flow ends with the overlay down.
+    /// Creates the request, and expects that the loading overlay is hidden in the end. Returns the first line of the last pop-up.
     template <class Request, class... Fields>
     std::string Do(const Fields&... fields)
     {
@@ -106,7 +106,7 @@ protected:
     const QString omid = Player("Omid");
 };
 
-TEST_F(GroupsTest, FoundingIsPaidOnceAndOnlyForAGroupThatComesToBe)
+TEST_F(GroupsTest, CreatingAGroupChargesOnceAndOnlyOnSuccess)
 {
     server.PlayFab().AddGroup("Taken", {sara});
     GiveGems(49);
@@ -130,7 +130,7 @@ TEST_F(GroupsTest, FoundingIsPaidOnceAndOnlyForAGroupThatComesToBe)
     EXPECT_EQ(Do<OnCreateGroupClicked>("Kings"), "This Feature is temporarily closed from our side.");
 }
 
-TEST_F(GroupsTest, AFoundingWithoutAnAnswerCostsOnlyIfTheGroupExists)
+TEST_F(GroupsTest, CreatingAGroupWithoutAnAnswerCostsOnlyIfItExists)
 {
     const struct {
         Local::Failure Creation;
@@ -165,7 +165,7 @@ TEST_F(GroupsTest, AFoundingWithoutAnAnswerCostsOnlyIfTheGroupExists)
     }
 }
 
-TEST_F(GroupsTest, OnlyAnAdministratorWithRoomInvitesAndOnlyThoseWhoAreFree)
+TEST_F(GroupsTest, OnlyAdministratorsInviteAndOnlyPlayersWithoutAGroup)
 {
     using Invite = SendInvitationToThisPlayfabId;
     EXPECT_EQ(Do<Invite>(sara), "You are not a member of any Group.");
@@ -183,7 +183,7 @@ TEST_F(GroupsTest, OnlyAnAdministratorWithRoomInvitesAndOnlyThoseWhoAreFree)
     EXPECT_EQ(Do<Invite>(sara), "The Group Member cap is 20 for now.");
 }
 
-TEST_F(GroupsTest, OnlyAnAdministratorRemovesAndNeverAnotherOne)
+TEST_F(GroupsTest, OnlyAdministratorsRemoveMembersButNotEachOther)
 {
     const auto group = server.PlayFab().AddGroup("Aces", {omid, me, sara});
     const auto remove = [&](const QString& id) { return Do<OnRemovePlayerFromGroupClicked>(KeyOf(id), PlayFab::EntityKey{group}); };
@@ -201,7 +201,7 @@ TEST_F(GroupsTest, OnlyAnAdministratorRemovesAndNeverAnotherOne)
     EXPECT_EQ(remove(sara), "The player is not a member of Group.");
 }
 
-TEST_F(GroupsTest, OnASlowLineAFullGroupHasNamesAndAMemberIsStillRemoved)
+TEST_F(GroupsTest, AFullGroupWorksOnASlowConnection)
 {
     QStringList members{me, sara};
     while (members.size() < Groups::MaxMembers)
@@ -216,7 +216,7 @@ TEST_F(GroupsTest, OnASlowLineAFullGroupHasNamesAndAMemberIsStillRemoved)
     EXPECT_EQ(view.Roster()->rowCount(), 19);
 }
 
-TEST_F(GroupsTest, AGroupThatIsFoundedOnASlowLineIsShown)
+TEST_F(GroupsTest, AGroupCreatedOnASlowConnectionIsShown)
 {
     GiveGems(50);
     server.Delays = {{"/Client/", 5}, {"/Group/", 5}};
@@ -225,7 +225,7 @@ TEST_F(GroupsTest, AGroupThatIsFoundedOnASlowLineIsShown)
     EXPECT_EQ(view.GroupName(), "Aces");
 }
 
-TEST_F(GroupsTest, EveryFailedStepIsToldByItsCodeAndLowersTheOverlay)
+TEST_F(GroupsTest, EachFailedStepShowsItsErrorCode)
 {
     const PlayFab::EntityKey group{server.PlayFab().AddGroup("Aces", {me, sara})};
     GiveGems(100);
@@ -256,7 +256,7 @@ TEST_F(GroupsTest, EveryFailedStepIsToldByItsCodeAndLowersTheOverlay)
     }
 }
 
-TEST_F(GroupsTest, AfterALostAnswerThePageShowsWhatHasHappened)
+TEST_F(GroupsTest, ThePageIsCorrectAfterALostAnswer)
 {
     const auto group = InviteMeTo("Aces", sara);
     Do<OnGroupsButtonClicked>();
@@ -278,7 +278,7 @@ TEST_F(GroupsTest, AfterALostAnswerThePageShowsWhatHasHappened)
     EXPECT_FALSE(view.IsInGroup());
 }
 
-TEST_F(GroupsTest, WhoHasJoinedAGroupIsOfferedNoOtherThoughItsPageFails)
+TEST_F(GroupsTest, AMemberIsOfferedNoOtherGroupIfLoadingFails)
 {
     InviteMeTo("Kings", omid);
     const auto aces = InviteMeTo("Aces", sara);
@@ -292,7 +292,7 @@ TEST_F(GroupsTest, WhoHasJoinedAGroupIsOfferedNoOtherThoughItsPageFails)
     EXPECT_EQ(view.GroupName(), "Aces");
 }
 
-TEST_F(GroupsTest, WithoutInvitationsOrAKeyThePlayerIsAskedToTryAgain)
+TEST_F(GroupsTest, AFailedRequestAsksThePlayerToTryAgain)
 {
     server.Fail("ListMembershipOpportunities", Local::Failure::Error());
     EXPECT_EQ(Do<OnGroupsButtonClicked>(), "please try again some seconds later.");
@@ -300,7 +300,7 @@ TEST_F(GroupsTest, WithoutInvitationsOrAKeyThePlayerIsAskedToTryAgain)
     EXPECT_EQ(Do<SendInvitationToThisPlayfabId>(sara), "please try again some seconds later.");
 }
 
-TEST_F(GroupsTest, InvitationsAreListedOnceAndAnswered)
+TEST_F(GroupsTest, InvitationsAreListedOnceAndCanBeAnswered)
 {
     const auto aces = InviteMeTo("Aces", sara);
     const auto kings = InviteMeTo("Kings", omid);
@@ -321,7 +321,7 @@ TEST_F(GroupsTest, InvitationsAreListedOnceAndAnswered)
     EXPECT_TRUE(view.property("hasNoInvitations").toBool());
 }
 
-TEST_F(GroupsTest, ThePageOfFriendsTellsOnceOfEachInvitation)
+TEST_F(GroupsTest, TheFriendsPageAnnouncesEachInvitationOnce)
 {
     const auto isTold = [this] {
         core.Set<OnFriendsPanel>(false);
@@ -339,7 +339,7 @@ TEST_F(GroupsTest, ThePageOfFriendsTellsOnceOfEachInvitation)
     EXPECT_TRUE(isTold());
 }
 
-TEST_F(GroupsTest, TheRosterFollowsWhoIsThere)
+TEST_F(GroupsTest, TheRosterShowsWhoIsOnline)
 {
     server.PlayFab().AddGroup("Aces", {omid, me, sara});
     BackendService::AddFriend({sara}, [](const auto&) { core.Create<UpdateFriendList>(); });
@@ -358,7 +358,7 @@ TEST_F(GroupsTest, TheRosterFollowsWhoIsThere)
     member.SetStatus(1015);
     RunFor(1);
     EXPECT_EQ(Column(view.Roster(), "status").first(), "Playing with open hands");
-    // Who is there already is no news.
+    // A refresh doesn't announce members who are already online.
     Do<RefreshGroupsData>();
     Do<OnGroupsButtonClicked>();
     member.Vanish();
@@ -368,7 +368,7 @@ TEST_F(GroupsTest, TheRosterFollowsWhoIsThere)
     EXPECT_TRUE(news[0].startsWith("Sara ") && news[1].startsWith("Sara ") && news[0] != news[1]);
 }
 
-TEST_F(GroupsTest, TheRoomOfANewGroupAnswersAtOnceAndAfterALostConnection)
+TEST_F(GroupsTest, ANewGroupsChatWorksAtOnceAndAfterReconnecting)
 {
     server.PlayFab().AddGroup("Aces", {me});
     Do<OnGroupsButtonClicked>();
@@ -400,7 +400,7 @@ TEST_F(GroupsTest, TheRoomOfANewGroupAnswersAtOnceAndAfterALostConnection)
     EXPECT_EQ(Column(view.Chat(), "text"), (QStringList{"heard", "second", "first"}));
 }
 
-TEST_F(GroupsTest, WhoJoinsIsListedAtOnceAndWhoIsRemovedHearsNothingMore)
+TEST_F(GroupsTest, NewMembersAreListedAtOnceAndRemovedOnesLoseTheChat)
 {
     const auto group = server.PlayFab().AddGroup("Aces", {sara, me});
     const QString room = "Tavrenholt_Aces";
@@ -428,7 +428,7 @@ TEST_F(GroupsTest, WhoJoinsIsListedAtOnceAndWhoIsRemovedHearsNothingMore)
     EXPECT_EQ(founder.ContentsReceived(VlmKeyCodes::AnotherUserUnSubscribedToChannel), QStringList{me});
 }
 
-TEST_F(GroupsTest, KnownProfilesAreLookedUpAgainOnlyForWhoRefreshes)
+TEST_F(GroupsTest, KnownProfilesAreReloadedOnlyByARefresh)
 {
     server.PlayFab().AddGroup("Aces", {sara, omid, me});
     Do<OnGroupsButtonClicked>();
@@ -445,7 +445,7 @@ TEST_F(GroupsTest, KnownProfilesAreLookedUpAgainOnlyForWhoRefreshes)
     EXPECT_TRUE(Column(view.Roster(), "name").contains("Sara II"));
 }
 
-TEST_F(GroupsTest, AFailingBackEndIsAskedLessAndLess)
+TEST_F(GroupsTest, AFailingBackEndGetsFewerAndFewerRequests)
 {
     server.PlayFab().AddGroup("Aces", {sara, me});
     server.Fail("ListMembership", Local::Failure::Error());
@@ -459,7 +459,7 @@ TEST_F(GroupsTest, AFailingBackEndIsAskedLessAndLess)
     EXPECT_TRUE(core.Has<CurrentGroupData>());
 }
 
-TEST_F(GroupsTest, AMemberHearsTheRoomFromTheLoginOn)
+TEST_F(GroupsTest, AMemberReceivesGroupMessagesFromTheLoginOn)
 {
     server.PlayFab().AddGroup("Aces", {sara, me});
     Restart();
@@ -470,7 +470,7 @@ TEST_F(GroupsTest, AMemberHearsTheRoomFromTheLoginOn)
     EXPECT_EQ(core.Count<GetGroupChatMessage>(), 1u);
 }
 
-TEST_F(GroupsTest, WithNakamaCurrentMembersAreKnownByBothIds)
+TEST_F(GroupsTest, OnNakamaMembersAreRecognisedByEitherId)
 {
     const auto group = server.PlayFab().AddGroup("Aces", {me, sara});
     const auto saraAtNakama = server.Nakama().FindOrCreatePlayer("device of Sara");
@@ -497,7 +497,7 @@ TEST_F(GroupsTest, WithNakamaCurrentMembersAreKnownByBothIds)
     EXPECT_TRUE(Group(group)["Invitations"].Has(omid));
 }
 
-TEST_F(GroupsTest, OpponentsTellEachOtherTheirTeams)
+TEST_F(GroupsTest, OpponentsSeeEachOthersGroups)
 {
     server.PlayFab().AddGroup("Aces", {me});
     Do<OnGroupsButtonClicked>();
@@ -538,7 +538,7 @@ protected:
         stage.RunFor(1.2f);
     }
 
-    /// With PICTURES set to a folder.
+    /// Saves a screenshot in every language if the environment variable PICTURES names a folder.
     void Picture(const QString& name)
     {
         if (const auto folder = qEnvironmentVariable("PICTURES"); !folder.isEmpty()) {
@@ -550,7 +550,7 @@ protected:
     Stage stage{QSize(540, 960)};
 };
 
-TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
+TEST_F(GroupsScene, EveryGroupActionWorksByTouch)
 {
     ASSERT_TRUE(stage.GoToMenu());
     ASSERT_TRUE(OnlinePlayer::LogInWithCoins([this] { stage.RunFor(0.02f); }));
@@ -647,7 +647,7 @@ TEST_F(GroupsScene, APlayerJoinsTalksInvitesRemovesLeavesAndFoundsByTouch)
     EXPECT_TRUE(stage.Find("my-team"));
 }
 
-TEST_F(GroupsScene, AMemberIsAskedToTryAgainOnceTheLoadingHasFailed)
+TEST_F(GroupsScene, AFailedLoadOffersToTryAgain)
 {
     server.PlayFab().AddGroup("Aces", {server.MyPlayFabId()});
     ASSERT_TRUE(stage.GoToMenu());
@@ -665,7 +665,7 @@ TEST_F(GroupsScene, AMemberIsAskedToTryAgainOnceTheLoadingHasFailed)
     EXPECT_TRUE(stage.Find("Roster"));
 }
 
-TEST_F(GroupsScene, AFriendIsInvitedAndAMemberGetsAStickerAGiftAndABlock)
+TEST_F(GroupsScene, FriendsCanBeInvitedAndMembersGivenGiftsOrBlocked)
 {
     ASSERT_TRUE(stage.GoToMenu());
     ASSERT_TRUE(OnlinePlayer::LogInWithCoins([this] { stage.RunFor(0.02f); }));

@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Of a message with this content and no other text.
+/// The size of a message without the characters of its texts.
 constexpr int bytesBesideContent = 14;
 
 VlmNetworkMessage First(const QByteArray& batch)
@@ -14,14 +14,14 @@ VlmNetworkMessage First(const QByteArray& batch)
 
 } // namespace
 
-TEST(Framing, WritesTheGreetingToTheByte)
+TEST(Framing, WritesTheExpectedBytes)
 {
     const auto batch = Framing::WriteBatch(0, {VlmNetworkMessage{"7", "", "", "Global", 105}}).value();
     EXPECT_EQ(Framing::WithLengthPrefix(batch),
         QByteArray::fromHex("0000001E 0000000000000000 15 6E11 020037 0100 0100 0700476C6F62616C 69000000"));
 }
 
-TEST(Framing, TellsAbsentTextsFromEmptyOnes)
+TEST(Framing, DistinguishesNullFromEmptyTexts)
 {
     const auto batch = Framing::WriteBatch(1, {VlmNetworkMessage{{}, "", "µ", {}, -2}}).value();
     EXPECT_EQ(batch, QByteArray::fromHex("000000000000F03F 10 6E11 0000 0100 0300C2B5 0000 FEFFFFFF"));
@@ -32,7 +32,7 @@ TEST(Framing, TellsAbsentTextsFromEmptyOnes)
     EXPECT_EQ(read.keyCode, -2);
 }
 
-TEST(Framing, LengthsTakeAsManyBytesAsTheyNeed)
+TEST(Framing, LongerMessagesNeedMoreBytesForTheirLength)
 {
     for (const auto& [length, written] :
         std::map<int, QByteArray>{{240, "F0"}, {241, "F101"}, {2287, "F8FF"}, {2288, "F90000"}, {67823, "F9FFFF"}, {67824, "FAF00801"}}) {
@@ -59,7 +59,7 @@ TEST(Framing, AStreamMayBeCutAnywhereButABatchMayNot)
     }
 }
 
-TEST(Framing, RefusesWhatIsNoMessage)
+TEST(Framing, RejectsInvalidMessages)
 {
     for (const auto* message : {"02 0300", "0E 6E11 FFFF 0100 0100 0100 00000000", "FB FFFFFFFF 6E11", "FF 6E11", "00"})
         EXPECT_FALSE(Framing::ReadBatch(QByteArray(8, 0) + QByteArray::fromHex(message))) << message;

@@ -32,7 +32,7 @@ namespace {
 
 class Matchmaking : public MatchWorld {
 protected:
-    /// Runs a search that finds nobody. Returns what happened, such as "room, bot", with the texts of pop-ups.
+    /// Runs a search that finds nobody. Returns its events, such as "room, bot", and the texts of its pop-ups.
     QString OutcomeOfSearch(int tableId)
     {
         QStringList outcome;
@@ -76,7 +76,7 @@ protected:
     }
 };
 
-TEST(SearchScene, TheTableStandsWhileAnOpponentIsWanted)
+TEST(SearchScene, TheTableCannotBeChangedDuringASearch)
 {
     const FreshDevice device;
     TestServer server;
@@ -101,7 +101,7 @@ TEST(SearchScene, TheTableStandsWhileAnOpponentIsWanted)
 
 } // namespace
 
-TEST_F(Matchmaking, AdmissionDecidesWhoComes)
+TEST_F(Matchmaking, EachConditionLeadsToItsOutcome)
 {
     constexpr int quick = 1, forGems = 6, friends = 102;
     const auto mode = [](const QString& name) { SetTitleData("OnlinePvpMode_NEW", "0.0.0|PlayerAndBot_1.0|" + name); };
@@ -153,10 +153,10 @@ TEST_F(Matchmaking, AdmissionDecidesWhoComes)
     }
 }
 
-TEST_F(Matchmaking, TheCreatorOpensHisRoomAfterTwoSecondsAndLeadsTheStart)
+TEST_F(Matchmaking, TheCreatorOpensTheRoomAfterTwoSecondsAndStartsTheMatch)
 {
     NewOnlineService::instance().setProperty("firstTurnAlwaysMe", true);
-    // Without the setting, chance would let the other player open.
+    // With this seed, the other player would open the match if the setting had no effect.
     Random::Seed(3);
     OnlinePlayer::SearchForMatch();
     ASSERT_TRUE(RunUntil([] { return core.Is<Server>(); }));
@@ -173,21 +173,21 @@ TEST_F(Matchmaking, TheCreatorOpensHisRoomAfterTwoSecondsAndLeadsTheStart)
     EXPECT_FALSE(core.Has<AddOnlineBotDelay>() || VelloranMirror::CurrentRoom()->IsOpen());
 }
 
-TEST_F(Matchmaking, AnOpponentWhoIsOfNoUseEndsNoSearch)
+TEST_F(Matchmaking, TheSearchContinuesAfterAFailedOpponent)
 {
     const std::vector<std::function<void(Peer&)>> failures{
         [](Peer& rival) { rival.Leave(); },
         [this](Peer& rival) { RunFor(1), rival.Leave(); },
         [this](Peer& rival) { RunFor(3), rival.Vanish(); },
-        // The player's countdown is over, the rival's is not.
+        // The player's countdown is over, but the rival's isn't.
         [this](Peer& rival) { RunFor(5), rival.Leave(); },
         [this](Peer&) { RunFor(5), Rooms.Links.Close(Rooms.ConnectionOf(BackendService::LocalId())); },
         [](Peer&) {},
-        // He has no identity.
+        // The rival has no identity.
         [](Peer&) {},
-        // He never writes the start mark.
+        // The rival never sends the start mark.
         [](Peer&) {},
-        // His match is longer than the table says.
+        // The rival wants a longer match than the player.
         [](Peer&) {},
     };
     for (std::size_t i = 0; i < failures.size(); ++i) {
@@ -217,7 +217,7 @@ TEST_F(Matchmaking, AnOpponentWhoIsOfNoUseEndsNoSearch)
     }
 }
 
-TEST_F(Matchmaking, AnOpponentWhoHasGoneDuringAStandstillIsNoOpponent)
+TEST_F(Matchmaking, AnOpponentWhoLeftDuringAStallIsIgnored)
 {
     OnlinePlayer::SearchForMatch();
     ASSERT_TRUE(RunUntil([] { return core.Is<Server>(); }));
@@ -230,7 +230,7 @@ TEST_F(Matchmaking, AnOpponentWhoHasGoneDuringAStandstillIsNoOpponent)
     PhotonMatchmakingView::instance().Exit();
     RunFor(1);
 
-    // The next search has begun before the player has heard that he was in a room.
+    // In the next search, the player receives two messages at once: that the room was created, and that they have left it.
     Rooms.Outgoing = [&](const QString&, const VlmNetworkMessage& message) {
         if (message.keyCode != VlmKeyCodes::OnCreatedRoomSuccess)
             return true;
@@ -243,7 +243,7 @@ TEST_F(Matchmaking, AnOpponentWhoHasGoneDuringAStandstillIsNoOpponent)
     EXPECT_TRUE(RunUntil([] { return core.Is<Server>(); }, 5));
 }
 
-TEST_F(Matchmaking, OnlyWhoDodgesAMatchPaysForIt)
+TEST_F(Matchmaking, OnlyDodgingAMatchIsPunished)
 {
     SetTitleData("DodgeMatchMaking", "");
     Peer rival("B2", Port());
@@ -270,8 +270,8 @@ TEST_F(Matchmaking, OnlyWhoDodgesAMatchPaysForIt)
     EXPECT_EQ(OutcomeOfSearch(1), "dodged");
 }
 
-/// Both have taken the name of the room as their seed, and must not share their chance after the match.
-TEST_F(Matchmaking, TwoWhoHaveMetAreNotDealtTheSameAfterwards)
+/// Both players use the room's name as the seed of their random numbers, but must not share these numbers after the match.
+TEST_F(Matchmaking, AMatchDoesNotFixTheRandomNumbersAfterIt)
 {
     const auto meetAndDraw = [&] {
         for (const auto isInRoom : {true, false}) {
@@ -284,7 +284,7 @@ TEST_F(Matchmaking, TwoWhoHaveMetAreNotDealtTheSameAfterwards)
     EXPECT_NE(meetAndDraw(), meetAndDraw());
 }
 
-TEST_F(Matchmaking, ASearchThatIsGivenUpAtAnyMomentLeavesNoRoom)
+TEST_F(Matchmaking, ACancelledSearchLeavesNoRoom)
 {
     for (int frames = 1; frames < 48; ++frames) {
         OnlinePlayer::SearchForMatch();
@@ -296,7 +296,7 @@ TEST_F(Matchmaking, ASearchThatIsGivenUpAtAnyMomentLeavesNoRoom)
     }
 }
 
-TEST_F(Matchmaking, ARoomIsLeftThoughTheServerHearsNothing)
+TEST_F(Matchmaking, ARoomIsLeftThoughTheServerDoesNotAnswer)
 {
     OnlinePlayer::SearchForMatch();
     ASSERT_TRUE(RunUntil(VelloranMirror::InRoom));
@@ -315,7 +315,7 @@ TEST_F(Matchmaking, ARoomIsLeftThoughTheServerHearsNothing)
     EXPECT_EQ(OutcomeOfSearch(1), "room, bot");
 }
 
-TEST_F(Matchmaking, TheComputerInDisguisePlaysForTheFee)
+TEST_F(Matchmaking, TheDisguisedComputerPlaysForTheFee)
 {
     const auto before = Coins();
     OnlinePlayer::SearchForMatch();
@@ -328,7 +328,7 @@ TEST_F(Matchmaking, TheComputerInDisguisePlaysForTheFee)
     EXPECT_TRUE(RunUntil(OnlinePlayer::IsIdleAtMenu));
 }
 
-TEST_F(Matchmaking, TheComputerComesSoonerInBusyHoursInTheSmallStoresAndWhereNobodyElseCan)
+TEST_F(Matchmaking, TheComputersDelayDependsOnHourStoreAndGame)
 {
     using enum GameController::Markets;
     using enum TypeOfGame;
@@ -349,7 +349,7 @@ TEST_F(Matchmaking, TheComputerComesSoonerInBusyHoursInTheSmallStoresAndWhereNob
     }
 }
 
-TEST_F(Matchmaking, TheMenuIsOnlineAgainAfterEveryLoss)
+TEST_F(Matchmaking, TheMenuReconnectsAfterEveryLoss)
 {
     const auto me = BackendService::LocalId();
     const std::vector<std::function<void()>> losses{
@@ -386,7 +386,7 @@ TEST_F(Matchmaking, TheMenuIsOnlineAgainAfterEveryLoss)
     }
 }
 
-TEST(SearchScene, AnOpponentWhoLeavesWhileTheMatchIsCountedDownBringsTheWaitBack)
+TEST(SearchScene, AnOpponentLeavingDuringTheCountdownResumesTheSearch)
 {
     const FreshDevice device;
     TestServer server;
@@ -396,7 +396,7 @@ TEST(SearchScene, AnOpponentWhoLeavesWhileTheMatchIsCountedDownBringsTheWaitBack
     for (const auto* name : {"Play online", "Find an opponent"}) {
         auto* button = stage.Find(name);
         ASSERT_TRUE(button) << name;
-        // In its place comes another table, and then "Cancel".
+        // After the first tap, another table or "Cancel" takes the button's place. It must ignore the second tap.
         for (const auto pause : {0.25f, 1.f}) {
             stage.Tap(button);
             stage.RunFor(pause);
@@ -422,7 +422,7 @@ TEST(SearchScene, AnOpponentWhoLeavesWhileTheMatchIsCountedDownBringsTheWaitBack
     EXPECT_TRUE(stage.Find("Play online"));
 }
 
-TEST(MatchmakingRules, AVersionHasItsOwnEntryOrTheDefault)
+TEST(MatchmakingRules, AVersionUsesItsOwnEntryOrTheDefault)
 {
     const auto variant = [](const QString& entries) { return MatchmakingRules::ValueForThisVersion(entries, '|', '-').value_or("none"); };
     EXPECT_EQ(variant("0.0.0-5|1.0-7-b"), "7");

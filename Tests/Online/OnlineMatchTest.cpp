@@ -30,8 +30,8 @@ class OnlineMatch : public MatchWorld {
 protected:
     OnlineMatch() { DealTheReferenceMatch(); }
 
-    /// The hand of seat 1, that of seat 2, and the table. The player's Ace takes the other three and a seven, his six a five, his Jack
-    /// a Jack, and his Queen a Queen.
+    /// Deals these cards first: the hand of seat 1, the hand of seat 2, and the table. With the default table, the player's Ace takes the
+    /// other three Aces and a seven, the six a five, the Jack a Jack, and the Queen a Queen.
     void DealManyCaptures(const std::vector<int>& table = {14, 27, 40, 7})
     {
         std::vector firstCards{1, 6, 11, 12, 5, 24, 25, 26};
@@ -41,13 +41,13 @@ protected:
         rival.WantedSeat = 2;
     }
 
-    /// He takes seat 1.
+    /// The opponent, who takes seat 1 unless a test changes this.
     Peer rival{"B2", Port()};
 };
 
 } // namespace
 
-TEST_F(OnlineMatch, TheTableEqualsTheServersAfterEveryPush)
+TEST_F(OnlineMatch, TheTableMatchesTheServersAfterEveryPush)
 {
     const auto before = Coins();
     ASSERT_TRUE(StartMatch(rival, 3));
@@ -57,7 +57,7 @@ TEST_F(OnlineMatch, TheTableEqualsTheServersAfterEveryPush)
     QString last;
     ASSERT_TRUE(PlayUntil(
         [&] {
-            // A push is worked through in the frame after it came. Once all cards are won the table is cleared.
+            // A push takes effect in the frame after its arrival. When all cards are won, the table is cleared, so that push is skipped.
             const auto pushed = VelloranMirror::CurrentRoom()->customProperties["cardsData"].toString();
             if (std::exchange(last, pushed) == pushed && pushed.contains(QRegularExpression("-[012](\\||$)"))) {
                 EXPECT_EQ(OnlinePlayer::CardsData().toStdString(), pushed.toStdString());
@@ -79,10 +79,10 @@ TEST_F(OnlineMatch, TheTableEqualsTheServersAfterEveryPush)
     EXPECT_NE(Players::PlayMatch(TypeOfGame::Charbarg, Players::LeaveToComputer), 0) << "offline afterwards";
 }
 
-TEST_F(OnlineMatch, TheRobotCapturesAtAServersTable)
+TEST_F(OnlineMatch, TheRobotCapturesInOnlineMatches)
 {
     core.Set<AutoCollectMode>();
-    // Every other time the server asks so late that the robot has finished thinking.
+    // Every second request to capture is delayed until the robot has finished thinking.
     int questions = 0;
     Rooms.Outgoing = [&](const QString& id, const VlmNetworkMessage& message) {
         const auto isLate = id != rival.Id && Seats::IsLocalInTurn() && message.content.contains("ShouldPick") && ++questions % 2 == 0;
@@ -92,7 +92,7 @@ TEST_F(OnlineMatch, TheRobotCapturesAtAServersTable)
     };
     const TurnHint hint;
     ASSERT_TRUE(StartMatch(rival));
-    // The player only drops cards. The robot has to take them.
+    // The player only drops cards, so the robot must make the captures.
     ASSERT_TRUE(RunUntil(
         [&] {
             const auto sum = hint.property("sum").toString();
@@ -107,7 +107,7 @@ TEST_F(OnlineMatch, TheRobotCapturesAtAServersTable)
 
 TEST_F(OnlineMatch, CardsTouchedBeforeTheRoomAsksForThemAreTaken)
 {
-    // The Ace takes 14, 27, 40 and 7. What was touched before the drop has to be touched again, and the Ace may be touched twice.
+    // The Ace (1) takes 14, 27, 40 and 7. A card that is touched before the Ace must be touched again. The Ace may be touched twice.
     for (const auto& touches : {std::vector{1, 14, 27, 40, 7}, {7, 1, 14, 27, 40, 7}, {1, 1, 14, 27, 40, 7}}) {
         DealManyCaptures();
         ASSERT_TRUE(StartMatch(rival));
@@ -124,10 +124,10 @@ TEST_F(OnlineMatch, CardsTouchedBeforeTheRoomAsksForThemAreTaken)
     }
 }
 
-TEST_F(OnlineMatch, TheRobotLeavesTheChoiceToWhoTouchesAtOnce)
+TEST_F(OnlineMatch, TheRobotRespectsAnImmediateChoice)
 {
     core.Set<AutoCollectMode>();
-    // The Ace takes one of two tens.
+    // The Ace can take either of two tens.
     DealManyCaptures({10, 23, 13, 39});
     int questions = 0;
     const auto robot = core.Listen<Added<MoreThanOneOptionAvailableForAutoCollect>>([&] { ++questions; });
@@ -142,7 +142,7 @@ TEST_F(OnlineMatch, TheRobotLeavesTheChoiceToWhoTouchesAtOnce)
     EXPECT_EQ(questions, 0);
 }
 
-TEST_F(OnlineMatch, WhatThePlayerDoesAgainstAPersonCounts)
+TEST_F(OnlineMatch, OnlineMatchesCountForStatisticsAndChallenges)
 {
     using enum DailyChallengeMode;
     QSet<DailyChallengeMode> done;
@@ -167,7 +167,7 @@ TEST_F(OnlineMatch, WhatThePlayerDoesAgainstAPersonCounts)
     EXPECT_EQ(Counters::ValueOf<MiscStatisticSarbazSoors>(), 1);
 }
 
-TEST_F(OnlineMatch, TheOpponentIsWhoTheServerSaysAndMovesNoCardsByMessage)
+TEST_F(OnlineMatch, AnOpponentCannotForgeTheirIdOrMoveCardsByMessage)
 {
     rival.Identity = "1000\u06510-1000-0-120-3-Roya-Bronze-4-SOMEBODY-ELSE";
     rival.MakesMoves = false;
@@ -189,8 +189,8 @@ TEST_F(OnlineMatch, TheOpponentIsWhoTheServerSaysAndMovesNoCardsByMessage)
     EXPECT_EQ(rival.PayloadsReceived(OpCodes::MetaData).size(), 1);
 }
 
-/// Answers count as his own talk, and whoever talks too much is cut off.
-TEST_F(OnlineMatch, OthersMakeThePlayerSayLittle)
+/// Answers to others count towards the player's own rate limit, and the server disconnects players who exceed it.
+TEST_F(OnlineMatch, OthersCannotProvokeManyAnswers)
 {
     rival.MakesMoves = false;
     ASSERT_TRUE(StartMatch(rival));
@@ -210,7 +210,7 @@ TEST_F(OnlineMatch, OthersMakeThePlayerSayLittle)
     EXPECT_LT(answers, 20);
 }
 
-TEST_F(OnlineMatch, WhoRunsOutOfTimeLoses)
+TEST_F(OnlineMatch, APlayerWhoRunsOutOfTimeLoses)
 {
     struct Case {
         bool RivalPlays;
@@ -220,7 +220,7 @@ TEST_F(OnlineMatch, WhoRunsOutOfTimeLoses)
     };
     QString said;
     const auto popUps = core.Listen<Added<ShowGlobalPopUp>>([&](CoreEntity popUp) { said += popUp.Get<ShowGlobalPopUp>().EnglishMessage; });
-    // The first turn has 5 s more, and the opponent 5 s of grace.
+    // The first turn is 5 s longer, and the opponent gets another 5 s of grace.
     for (const auto& [rivalPlays, seconds, winner, notice] :
         {Case{false, 30, "2", DisconnectView::OpponentTimeout}, Case{true, 20.5f, "1", DisconnectView::Timeout}}) {
         rival.MakesMoves = rivalPlays;
@@ -242,7 +242,7 @@ TEST_F(OnlineMatch, WhoRunsOutOfTimeLoses)
     EXPECT_EQ(DisconnectView::instance().Shown, DisconnectView::OpponentTimeout) << "his game leaves during the grace";
 }
 
-TEST_F(OnlineMatch, ALinkThatFallsSilentBeforeTheOpponentsMoveWinsNothing)
+TEST_F(OnlineMatch, ALostConnectionDoesNotWinTheMatch)
 {
     rival.ThinkingTime = 24;
     ASSERT_TRUE(StartMatch(rival));
@@ -252,7 +252,7 @@ TEST_F(OnlineMatch, ALinkThatFallsSilentBeforeTheOpponentsMoveWinsNothing)
     EXPECT_EQ(OnlinePlayer::WinnerSeats(), "1");
 }
 
-TEST_F(OnlineMatch, AfterTheLastCardALostLinkEndsNothing)
+TEST_F(OnlineMatch, ALostConnectionAfterTheLastCardKeepsTheResult)
 {
     ASSERT_TRUE(StartMatch(rival));
     ASSERT_TRUE(PlayUntil([] { return VelloranMirror::InRoom() && !RoomTable::Text("FinalScore").isEmpty(); }));
@@ -297,7 +297,7 @@ TEST_F(OnlineMatch, TheClockAndTheHintEndWithTheLastCardOfASet)
     EXPECT_TRUE(game.Is<NextMatchCountdown>());
 }
 
-TEST_F(OnlineMatch, WhoDropsInTimeHasTimeToTake)
+TEST_F(OnlineMatch, ADropJustInTimeLeavesTimeToCapture)
 {
     const auto me = BackendService::LocalId();
     for (const auto& [late, pause] : {std::pair("DropedId", 0), {"DropedId", 4}, {"ShouldPick", 4}}) {
@@ -306,7 +306,7 @@ TEST_F(OnlineMatch, WhoDropsInTimeHasTimeToTake)
         RunFor(0.1f);
         ASSERT_TRUE(RunUntil([] { return game.Holder<Player1TurnTimer>().Get<DecreasingTimer>().Value < 2 * frame; }, 30));
         OnlinePlayer::TapTowardsMove();
-        // The link falters before this news, and then brings everything at once.
+        // The connection stalls before the message `late`, and then delivers everything at once.
         const auto end = Rooms.Links.Now() + pause;
         Rooms.Outgoing = [=, this, isLate = false](const QString& id, const VlmNetworkMessage& message) mutable {
             const auto left = end - Rooms.Links.Now();

@@ -17,7 +17,7 @@
 
 namespace {
 
-/// Notes what the relay says.
+/// Records everything that the chat relay reports.
 struct Ear : IVLchatListener {
     Ear() { AddMeToList(); }
 
@@ -43,7 +43,7 @@ QStringList NamesOfThose()
 
 class RealtimeTest : public RoomWorld {
 protected:
-    /// What the room server has done in the last frame.
+    /// Returns the names of the room events in the last frame.
     static QString RoomNews()
     {
         return NamesOfThose<OnConnectedToMaster, OnJoinRoomFailed, OnJoinRoomSuccessful, OnPlayerEnteredRoom, OnPlayerLeftRoom, OnLeftRoom,
@@ -58,7 +58,7 @@ protected:
         return news.join(' ').simplified();
     }
 
-    /// No back end answers, so the player is who the test says.
+    /// No back end answers, so that the tests can choose the player's id.
     RealtimeTest()
     {
         server.Fail("", Local::Failure::Silence());
@@ -97,10 +97,10 @@ INSTANTIATE_TEST_SUITE_P(Realtime, RealtimeOver, testing::Values(TransportType::
 
 } // namespace
 
-TEST_P(RealtimeOver, MakesARoomAndMeetsAPeer)
+TEST_P(RealtimeOver, CreatesARoomThatAPeerCanJoin)
 {
     Become("ME");
-    RunFor(1); // The login brings a name of its own.
+    RunFor(1); // The login changes the name.
     core.Replace<MyRankMode>(RankMode::Gold, 3);
     core.Replace<MyAvatar>(1003);
     core.Replace<MyBorders>(2);
@@ -186,7 +186,7 @@ TEST_P(RealtimeOver, MeasuresThePing)
     EXPECT_EQ(shown.MyEnglishString, "–") << "the line is silent, but not given up";
 }
 
-TEST(PingWindowTest, StartsAnewWithoutALinkAndWhenItIsFull)
+TEST(PingWindowTest, RestartsWithoutAConnectionAndWhenFull)
 {
     PingWindow window;
     for (const auto& [ping, average] : {std::pair{100, 100}, {201, 150}, {0, 0}, {300, 300}})
@@ -197,7 +197,7 @@ TEST(PingWindowTest, StartsAnewWithoutALinkAndWhenItIsFull)
     EXPECT_EQ(window.Add(400), 400);
 }
 
-TEST_F(RealtimeTest, ChatsUnderTheIdThatCameLast)
+TEST_F(RealtimeTest, ChatsUnderTheLatestId)
 {
     Peer peer("P", Port());
     peer.SetFriends({"SECOND"});
@@ -222,7 +222,7 @@ TEST_F(RealtimeTest, ChatsUnderTheIdThatCameLast)
     EXPECT_EQ(Heard.Take(), "P: psst, SECOND says Rdm msg0");
 }
 
-TEST_F(RealtimeTest, MergesRecordsAndSkipsWhatIsTorn)
+TEST_F(RealtimeTest, MergesRecordsAndSkipsIncompleteOnes)
 {
     Receive(VlmKeyCodes::InRoomMessage, "9Æhello", "Request");
     EXPECT_FALSE(VelloranMirror::InRoom()) << "the talk of a room that was left";
@@ -255,7 +255,7 @@ TEST_F(RealtimeTest, OnlyMessagesWithAnOpCodeBecomeEvents)
     EXPECT_EQ(events[0].Get<OnlineMessageReceived>().Message, "12-1Ærest");
 }
 
-TEST_F(RealtimeTest, TitleDataNameTheServer)
+TEST_F(RealtimeTest, TitleDataSetsTheServersAddress)
 {
     const auto arrive = [&](const QHash<QString, QString>& titleData) {
         core.Set<Backend>();

@@ -5,7 +5,7 @@
 
 using RoomInspector = World;
 
-TEST_F(RoomInspector, MarksWhoIsNoLongerInTheRoom)
+TEST_F(RoomInspector, MarksPlayersWhoHaveLeft)
 {
     TestRoomInfoService inspector;
     VelloranMirror::instance().Dispatch({"", "RæTrueæTrueæ2æA∩7∩True∩True∩{B∩8∩False∩True∩", "", "", VlmKeyCodes::OnJoinedLobby});
@@ -25,7 +25,7 @@ TEST_F(RoomInspector, MarksWhoIsNoLongerInTheRoom)
 
 using ClearingTheTable = MatchWorld;
 
-TEST_F(ClearingTheTable, IsAskedInThreeStepsAndRefusedByOurServer)
+TEST_F(ClearingTheTable, IsRequestedInThreeStepsAndRejectedByTheServer)
 {
     Peer rival("B2", Port());
     ASSERT_TRUE(StartMatch(rival));

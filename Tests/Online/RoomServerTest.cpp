@@ -13,7 +13,7 @@ class RoomsTest : public RoomWorld {
 protected:
     RoomsTest() { Rooms.FixedDeck = ReferenceDeck(); }
 
-    /// Up to the first deal.
+    /// Brings both players into one room, and waits until the first cards are dealt.
     void SeatBoth(Peer& creator, Peer& joiner)
     {
         creator.Countdown = joiner.Countdown = 0;
@@ -23,7 +23,7 @@ protected:
         ASSERT_TRUE(RunUntil([&] { return creator.Room.contains("cardsData") && joiner.Room.contains("cardsData"); }));
     }
 
-    /// The values that this key was pushed with.
+    /// Returns all values of this room property that the server has sent to `peer`.
     static QStringList Pushed(const Peer& peer, const QString& key)
     {
         QStringList values;
@@ -68,7 +68,7 @@ TEST_F(RoomsTest, AStandardMatchGoesOnUntilATotalIsAbove63)
     EXPECT_EQ(Pushed(b, "TotalScore").join(' '), "18-7 34-11 52-18 68-22");
 }
 
-TEST_F(RoomsTest, TrustsNoMove)
+TEST_F(RoomsTest, RejectsIllegalMoves)
 {
     Peer a("A1", Port()), b("B2", Port());
     a.MakesMoves = b.MakesMoves = false;
@@ -100,7 +100,7 @@ TEST_F(RoomsTest, TrustsNoMove)
     EXPECT_TRUE(a.IsInRoom());
 }
 
-TEST_F(RoomsTest, AMatchStartsOnceAndOnlyWhereItCanBeDealt)
+TEST_F(RoomsTest, AMatchStartsOnceAndOnlyForAKnownGame)
 {
     Peer a("A1", Port()), b("B2", Port());
     SeatBoth(a, b);
@@ -115,7 +115,7 @@ TEST_F(RoomsTest, AMatchStartsOnceAndOnlyWhereItCanBeDealt)
     EXPECT_TRUE(RunUntil([&] { return guest.ContentsReceived(OnJoinedSpecificRoomFailed).size() == 1; }));
 }
 
-TEST_F(RoomsTest, WhoClaimsTooEarlyToBeAtTheTableHasYetToCome)
+TEST_F(RoomsTest, ReportingTooEarlyToBeAtTheTableDoesNotCount)
 {
     Peer a("A1", Port()), b("B2", Port());
     a.StartsMatch = false;
@@ -133,7 +133,7 @@ TEST_F(RoomsTest, WhoClaimsTooEarlyToBeAtTheTableHasYetToCome)
     EXPECT_EQ(b.ContentsReceived(OnPlayerLeftRoom).size(), 1);
 }
 
-TEST_F(RoomsTest, WhoKeepsOthersFromPlayingIsPairedLast)
+TEST_F(RoomsTest, PlayersWhoPreventMatchesArePairedLast)
 {
     const auto search = [&](Peer& peer) {
         peer.Search();
@@ -167,7 +167,7 @@ TEST_F(RoomsTest, WhoKeepsOthersFromPlayingIsPairedLast)
     EXPECT_EQ(last.RoomName, idler.RoomName);
 }
 
-TEST_F(RoomsTest, LetsInOnlyWhoFits)
+TEST_F(RoomsTest, AdmitsOnlyMatchingPlayers)
 {
     Peer host("H", Port()), stranger("S", Port()), guest("G", Port()), late("L", Port());
     host.CreateRoom("612345678");
@@ -180,7 +180,7 @@ TEST_F(RoomsTest, LetsInOnlyWhoFits)
     EXPECT_EQ(stranger.ContentsReceived(OnCreatedRoomFailed).size(), 1);
     EXPECT_EQ(stranger.ContentsReceived(OnJoinedSpecificRoomFailed).size(), 1);
 
-    // One room is hidden, the other of another variant.
+    // The guest gets a third room, as one of the others is hidden and one has another variant.
     guest.Search();
     RunFor(0.2f);
     EXPECT_EQ(Rooms.CountRooms(), 3);
@@ -194,7 +194,7 @@ TEST_F(RoomsTest, LetsInOnlyWhoFits)
     EXPECT_FALSE(late.IsInRoom());
 }
 
-TEST_P(RoomsOver, CarryABurstOfTheLongestTextsInOrder)
+TEST_P(RoomsOver, DeliverManyLongTextsInOrder)
 {
     Peer a("A", Port(GetParam()), GetParam());
     ASSERT_TRUE(RunUntil([&] { return Rooms.ConnectionOf("A") != 0; }));
@@ -203,7 +203,7 @@ TEST_P(RoomsOver, CarryABurstOfTheLongestTextsInOrder)
         texts += QString(65534, letter);
         Rooms.Links.Send(Rooms.ConnectionOf("A"), {.content = texts.back(), .keyCode = Global});
     }
-    // What does not fit into the sockets' buffers is sent again in real time.
+    // Data that exceeds the sockets' buffers is sent later, in real time.
     for (const QDeadlineTimer patience(20'000); a.ContentsReceived(Global).size() < texts.size() && !patience.hasExpired();) {
         QCoreApplication::processEvents();
         Routine::StepAll();
@@ -211,7 +211,7 @@ TEST_P(RoomsOver, CarryABurstOfTheLongestTextsInOrder)
     EXPECT_TRUE(a.ContentsReceived(Global) == texts);
 }
 
-TEST_P(RoomsOver, WhoIsGoneStopsTheTable)
+TEST_P(RoomsOver, StopTheMatchWhenAPlayerDisconnects)
 {
     Peer a("A1", Port(GetParam()), GetParam()), b("B2", Port(GetParam()), GetParam());
     Rooms.Incoming = [](const QString&, VlmNetworkMessage& message) { return message.keyCode != LeaveRoom; };
@@ -231,7 +231,7 @@ TEST_P(RoomsOver, WhoIsGoneStopsTheTable)
     EXPECT_EQ(Rooms.CountRooms(), 1);
 }
 
-TEST_F(RoomsTest, NobodyElseSpoilsAMatch)
+TEST_F(RoomsTest, OthersCannotDisturbAMatch)
 {
     Peer a("A1", Port()), b("B2", Port());
     b.Subscribe();
@@ -250,7 +250,7 @@ TEST_F(RoomsTest, NobodyElseSpoilsAMatch)
     EXPECT_TRUE(b.ContentsReceived(Global).contains("good luck"));
     EXPECT_LT(b.ContentsReceived(Global).size(), 100);
 
-    // He who sends what no client sends is gone, not he who gets it.
+    // The server disconnects a client that sends too much, but not the recipient.
     const VlmNetworkMessage tooLong{QString(60'000, 'x'), "", "S", "B2", Whisper}, tooMany{"x", "", "S", "B2", Whisper};
     for (const auto& [message, count] : {std::pair{tooLong, 1}, {tooMany, 200}}) {
         Peer flooder("S", Port());
@@ -264,7 +264,7 @@ TEST_F(RoomsTest, NobodyElseSpoilsAMatch)
     EXPECT_EQ(b.Room["TotalScore"], "18-7");
 }
 
-TEST_F(RoomsTest, NobodyIsCutOffForHearingWhispers)
+TEST_F(RoomsTest, ReceivingManyPrivateMessagesDisconnectsNobody)
 {
     Peer victim("V", Port());
     std::list<Peer> whisperers;
@@ -279,7 +279,7 @@ TEST_F(RoomsTest, NobodyIsCutOffForHearingWhispers)
     EXPECT_GT(victim.ContentsReceived(Whisper).size(), 300);
 }
 
-TEST_F(RoomsTest, NobodyPassesForTheServersOwn)
+TEST_F(RoomsTest, NobodyCanUseTheIdsOfTheServersBots)
 {
     for (const auto& id : {Local::ChatBot::Id, Local::AutoModerator::Id}) {
         Peer impostor(id, Port());
@@ -288,7 +288,7 @@ TEST_F(RoomsTest, NobodyPassesForTheServersOwn)
     }
 }
 
-TEST_F(RoomsTest, WhoIsLateHasLostWhenTheOtherLeaves)
+TEST_F(RoomsTest, AnOverdueMoveLosesEvenIfTheOpponentLeaves)
 {
     for (const auto& [variant, seconds, told] :
         {std::tuple{"1QM", 26, OnPlayerLeftRoom}, {"1QM", 32, OnLeftRoom}, {"1TM", 16, OnPlayerLeftRoom}, {"1TM", 22, OnLeftRoom}}) {
@@ -305,7 +305,7 @@ TEST_F(RoomsTest, WhoIsLateHasLostWhenTheOtherLeaves)
     }
 }
 
-TEST_F(RoomsTest, TheChatBotPlaysOnlyWithThoseInTheRoom)
+TEST_F(RoomsTest, TheChatBotPlaysOnlyWithPlayersInTheRoom)
 {
     Peer player("P", Port());
     const auto& bot = server.Get<Local::RoomsPart>().Bot;
@@ -318,7 +318,7 @@ TEST_F(RoomsTest, TheChatBotPlaysOnlyWithThoseInTheRoom)
     }
 }
 
-TEST_F(RoomsTest, OutlivesAnyBytes)
+TEST_F(RoomsTest, SurvivesRandomInput)
 {
     Peer a("A1", Port()), b("B2", Port());
     SeatBoth(a, b);
@@ -352,7 +352,7 @@ TEST_F(RoomsTest, OutlivesAnyBytes)
     EXPECT_EQ(a.Room["TotalScore"], "18-7");
 }
 
-TEST_F(RoomsTest, CutsOffWhoSpeaksNoProtocolOrNothing)
+TEST_F(RoomsTest, DisconnectsInvalidOrSilentClients)
 {
     for (const auto& [bytes, seconds] : {std::pair{"7FFFFFFF", 0.2f}, {"0000000B 0000000000000000 02 0300", 0.2f}, {"00000020 00", 31.f}}) {
         QTcpSocket raw;
@@ -363,7 +363,7 @@ TEST_F(RoomsTest, CutsOffWhoSpeaksNoProtocolOrNothing)
     }
 }
 
-TEST_F(RoomsTest, TheRelayCarriesOnlyWhatIsTrulySigned)
+TEST_F(RoomsTest, TheRelayRejectsForgedSenders)
 {
     Peer a("A", Port()), b("B", Port()), c("C", Port());
     a.Subscribe("room");
@@ -392,7 +392,7 @@ TEST_F(RoomsTest, TheRelayCarriesOnlyWhatIsTrulySigned)
     EXPECT_EQ(a.ContentsReceived(AnotherUserUnSubscribedToChannel), QStringList{"A"});
 }
 
-TEST_F(RoomsTest, FriendsHearOfEachOther)
+TEST_F(RoomsTest, FriendsReceiveEachOthersStatus)
 {
     for (const auto& [tellsPresence, heard] : {std::pair{true, "0 0 2 1003 0"}, {false, "1003"}}) {
         Rooms.Chat.TellsPresence = tellsPresence;
@@ -408,8 +408,8 @@ TEST_F(RoomsTest, FriendsHearOfEachOther)
     }
 }
 
-/// However much others make a player's client answer, he isn't cut off for it.
-TEST(TwoClientsTest, NobodyIsCutOffWhoOnlyAnswers)
+/// Other players can provoke any number of answers from a client. The server must not disconnect the client for them.
+TEST(TwoClientsTest, AClientIsNotDisconnectedForItsAnswers)
 {
     TwoClients clients;
     clients.Rooms.FixedDeck = ReferenceDeck();
@@ -444,8 +444,8 @@ TEST(TwoClientsTest, NobodyIsCutOffWhoOnlyAnswers)
     EXPECT_EQ(clients.ReportOf(1).Totals, "18-7");
 }
 
-/// One leaves whomever he meets, the other never starts, and then both come anew.
-TEST(TwoClientsTest, MeetThoughStrangersStandBetweenThem)
+/// One stranger leaves every match at once, and the other never starts one. Both reconnect again and again.
+TEST(TwoClientsTest, MeetDespiteStrangersWhoPreventMatches)
 {
     TwoClients clients({}, {"OnlinePvpMode_NEW=0.0.0|PlayerOnly"});
     clients.Rooms.SetProbation(5);

@@ -4,7 +4,8 @@
 
 namespace {
 
-/// The two results, the winner's first: "won 18-7 and 400, lost 18-7 and -500". `meanwhile` runs in every frame.
+/// Plays a match, and runs `meanwhile` in every frame. Returns both results, the winner's first, with the score and the gain in coins:
+/// "won 18-7 and 400, lost 18-7 and -500".
 std::string Play(TwoClients& clients, int tableId, const std::function<void()>& meanwhile = [] { })
 {
     clients.Search(tableId);
@@ -34,9 +35,9 @@ TEST(TwoClientsTest, PlayTheReferenceMatchAtEveryKindOfTable)
     EXPECT_EQ(clients.Rooms.CountRooms(), 0);
 }
 
-TEST(TwoClientsTest, PlayOverUdpAndSurviveItsSilence)
+TEST(TwoClientsTest, PlayOverUdpAndSurviveALostConnection)
 {
-    // Nothing answers over TCP.
+    // No server answers on this TCP port.
     TwoClients clients({"Realtime/Transport=Udp", "Realtime/TcpPort=0"});
     clients.Rooms.FixedDeck = ReferenceDeck();
     clients.Rooms.FixedOpener = 1;
@@ -49,9 +50,9 @@ TEST(TwoClientsTest, PlayOverUdpAndSurviveItsSilence)
     EXPECT_EQ(Play(clients, 1, fallSilent), "won 0-0 and 400, lost 0-0 and -500");
 }
 
-TEST(TwoClientsTest, MeetThoughBothHaveOpenedARoom)
+TEST(TwoClientsTest, MeetThoughBothHaveCreatedARoom)
 {
-    // Without the computer, which would come in place of the other client.
+    // Excludes the computer, which would otherwise replace the other client.
     TwoClients clients({}, {"OnlinePvpMode_NEW=0.0.0|PlayerOnly"});
     clients.SearchAtOnce(1, 1);
     EXPECT_TRUE(clients.RunUntil([&] { return clients.ReportOf(0).IsAgainstPerson() && clients.ReportOf(1).IsAgainstPerson(); }, 100));
@@ -65,7 +66,7 @@ TEST(TwoClientsTest, DoNotMeetForMatchesOfDifferentLength)
     EXPECT_TRUE(clients.ReportOf(0).IsAgainstBot && clients.ReportOf(1).IsAgainstBot);
 }
 
-TEST(OnlineMishaps, NoMatchHangsOrHasTwoWinnersOrCostsTwice)
+TEST(OnlineFaults, NoMatchHangsOrHasTwoWinnersOrCostsTwice)
 {
     FaultWorld world;
     for (int seed = 0; seed < world.CountFaultKinds(); ++seed)
@@ -75,7 +76,7 @@ TEST(OnlineMishaps, NoMatchHangsOrHasTwoWinnersOrCostsTwice)
     EXPECT_GT(world.SearchesWithoutMatch, 0);
 }
 
-TEST(OnlineMishaps, AnOutageThatEndsLeavesOneWinner)
+TEST(OnlineFaults, AnOutageThatEndsLeavesOneWinner)
 {
     FaultWorld world;
     using Faults = std::vector<FaultWorld::Fault>;
@@ -85,19 +86,19 @@ TEST(OnlineMishaps, AnOutageThatEndsLeavesOneWinner)
         EXPECT_EQ(std::exchange(world.WithoutWinner, 0), 0);
     };
     for (const auto who : {0, 1}) {
-        // A turn has 10 s. He sleeps through it, is cut off at its end, or hears late of its begin.
+        // A turn lasts 10 s. The client sleeps through it, is disconnected at its end, or learns too late that it has begun.
         play(FaultWorld::Plan::Turn, {{"stops playing", who}, {"stands still", who, 1, 17}});
         play(FaultWorld::Plan::Turn, {{"stops playing", who}, {"is cut off", who, 9, 7}});
         play(FaultWorld::Plan::Turn, {{"stops playing", who}, {"is cut off", who, 0, 8}});
-        // The result waits for him who has won, and once he has heard of it he needs no link.
+        // The result waits until the winner has reconnected. After receiving it, the winner needs no connection.
         world.PlayedOut = 0;
         play(FaultWorld::Plan::LastCard, {{"is cut off", who, 0, 8}});
         play(FaultWorld::Plan::LastCard, {{"loses its link", who, 1}});
         EXPECT_EQ(world.PlayedOut, 2) << who;
-        // The connection comes back in the moment in which client and server give it up.
+        // The connection returns at the moment when the client and the server give up.
         for (const auto length : {9.7, 9.9})
             play(FaultWorld::Plan::LastCard, {{"is cut off", who, 0, length}});
-        // The player gives up before he hears that the match is decided.
+        // The player gives up before learning that the match is decided.
         play(FaultWorld::Plan::LastCard, {{"is cut off", who, 0, 1.6}, {"gives up", who, 0.3}});
         // The result is due 1.7 s after the last card.
         for (const auto* fault : {"has a silent link", "gives up", "is cut off"})

@@ -46,7 +46,7 @@ TEST_F(Badges, TheStringFollowsCountersAndUserData)
     }
     EXPECT_EQ(styles.join(' '), "00 -1 14 1 1");
 
-    // What the device has sent meanwhile arrives.
+    // Waits until the device's changes have reached the server.
     RunFor(3);
     const auto me = server.MyPlayFabId();
     server.PlayFab().SetUserData(me, {{"Moderator", ""}, {"Tester", ""}, {"SeasonsLegend", "2"}, {"ChatModerator", "6"}});
@@ -64,7 +64,7 @@ TEST_F(Badges, TheStringFollowsCountersAndUserData)
     EXPECT_EQ(Field(9), "0");
 }
 
-TEST_F(Badges, AMemberKeepsHisThroughEveryPurchase)
+TEST_F(Badges, AMemberKeepsTheBadgeAfterAnotherPurchase)
 {
     for (const auto* product : {"200", "100"}) {
         ZarinpalShop::OnGeneralPurchaseSucceed(product, "AUTH");
@@ -73,7 +73,7 @@ TEST_F(Badges, AMemberKeepsHisThroughEveryPurchase)
     }
 }
 
-TEST_F(Badges, OpponentsShowEachOtherTheirsAndGainNothing)
+TEST_F(Badges, OpponentsSeeEachOthersBadgesWithoutGainingRights)
 {
     BadgesService::GiveBadge(BadgeType::PlusAccount1Month);
     BadgesService::GiveBadge(BadgeType::WeeklyTop3);
@@ -98,7 +98,7 @@ TEST_F(Badges, OpponentsShowEachOtherTheirsAndGainNothing)
     Step();
     EXPECT_EQ(OpponentsBadges(), "");
 
-    // Somebody who was at the table has left, and the computer comes.
+    // The opponent has left, and the computer plays in their place without their badges.
     BadgesService::GiveBadge(BadgeType::Moderator, BadgeOwner::Opponent);
     core.Set<OnlineMatchVsBot>();
     Step(2);

@@ -16,9 +16,9 @@
 
 namespace {
 
-class Giving : public MatchWorld {
+class GiftExchange : public MatchWorld {
 protected:
-    Giving()
+    GiftExchange()
     {
         core.Replace<MyCurrentGiftsStock>(2);
         RunFor(0.3f);
@@ -50,13 +50,13 @@ protected:
         RunFor(0.3f);
     }
 
-    /// By the player: the relay also returns to a peer what he has whispered himself.
+    /// Returns the player's private messages to `peer`, without the peer's own, which the relay returns to them.
     std::string WhisperedTo(const Peer& peer) const
     {
         return peer.ContentsReceived(VlmKeyCodes::Whisper).filter('|' + me).join(' ').remove('|' + me).toStdString();
     }
 
-    /// Stock, given and received, on the server.
+    /// Returns the numbers of gifts in stock, given and received, as stored on the server.
     QList<int> Counters() const
     {
         const auto statistics = server.PlayFab().Statistics(me);
@@ -70,7 +70,7 @@ protected:
 
 } // namespace
 
-TEST_F(Giving, OnlyWhoWasAskedLastGetsOneGift)
+TEST_F(GiftExchange, OnlyTheLastRecipientGetsAGift)
 {
     const ScopedAchievements achieving;
     Offer("rival");
@@ -92,7 +92,7 @@ TEST_F(Giving, OnlyWhoWasAskedLastGetsOneGift)
     EXPECT_EQ(WhisperedTo(rival), "GiftRequestSent");
 }
 
-TEST_F(Giving, ADeliveryPaysOnceAndOnlyAfterAYes)
+TEST_F(GiftExchange, AGiftPaysOnceAndOnlyIfItWasAccepted)
 {
     const auto gems = core.Get<Gem>().Value;
     Whisper(pal, "GiftRequestSent");
@@ -112,7 +112,7 @@ TEST_F(Giving, ADeliveryPaysOnceAndOnlyAfterAYes)
     EXPECT_FALSE(core.Is<PlusAccount>());
 }
 
-TEST_F(Giving, AnArrivingGiftLeavesTheNextChoiceAlone)
+TEST_F(GiftExchange, AnArrivingGiftDoesNotChangeTheChoiceForTheNext)
 {
     GiftsView view;
     const auto gems = core.Get<Gem>().Value;
@@ -130,7 +130,7 @@ TEST_F(Giving, AnArrivingGiftLeavesTheNextChoiceAlone)
     EXPECT_EQ(core.Get<Gem>().Value, gems + 100);
 }
 
-TEST_F(Giving, InAMatchOnlyTheOpponentIsToldInTheRoom)
+TEST_F(GiftExchange, OnlyTheOpponentsGiftUsesTheMatchsRoom)
 {
     ASSERT_TRUE(StartMatch(rival));
     Offer("pal");
@@ -157,7 +157,7 @@ TEST_F(Giving, InAMatchOnlyTheOpponentIsToldInTheRoom)
     EXPECT_EQ(Counters(), (QList{0, 2, 1}));
 }
 
-TEST_F(Giving, AGiftThatIsAcceptedAfterTheResultArrives)
+TEST_F(GiftExchange, AGiftAcceptedAfterTheResultStillArrives)
 {
     ASSERT_TRUE(StartMatch(rival));
     ASSERT_TRUE(PlayUntil([] { return !OnlinePlayer::WinnerSeats().isEmpty(); }));
@@ -166,7 +166,7 @@ TEST_F(Giving, AGiftThatIsAcceptedAfterTheResultArrives)
     EXPECT_EQ(WhisperedTo(rival), "GiftRequestSent SentActualGift");
 }
 
-TEST_F(Giving, WhatNeverArrivesCostsNothing)
+TEST_F(GiftExchange, AnUndeliveredGiftCostsNothing)
 {
     Offer("pal");
     Rooms.Outgoing = [this](const QString& id, const VlmNetworkMessage&) {
@@ -186,7 +186,7 @@ TEST_F(Giving, WhatNeverArrivesCostsNothing)
     EXPECT_EQ(Preferences::Int("GiftsStock"), 1);
 }
 
-TEST_F(Giving, TheFifthWinInvitesAndTheChatRoomPaysOnce)
+TEST_F(GiftExchange, TheFifthWinInvitesToTheChatRoomWhichPaysOnce)
 {
     AnalyticsLog log;
     const auto win = [this](int wins) {

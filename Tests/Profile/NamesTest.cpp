@@ -44,7 +44,7 @@ protected:
 
 } // namespace
 
-TEST_F(Names, AGuestKeepsNameAndAddress)
+TEST_F(Names, AGuestKeepsTheirNameAndEmail)
 {
     const auto guest = core.Get<MyName>().Value;
     EXPECT_TRUE(guest.startsWith("بازيکن مهمان "));
@@ -76,7 +76,7 @@ TEST_F(Names, PricesRiseAndEightFormerNamesAreKept)
         "3║4║5║" + guest + "║علی‌رضا یکتا║Æ∩.║Third║Fourth");
 }
 
-TEST_F(Names, WhatIsRefusedCostsNothingAndTwoTapsCostOnce)
+TEST_F(Names, ARejectedNameIsFreeAndADoubleTapChargesOnce)
 {
     for (const QString name : {"a:b c", "côte", "ab", "  ", "TwentySixLettersAreTooMany"})
         Rename(name);
@@ -106,7 +106,7 @@ TEST_F(Names, WhatIsRefusedCostsNothingAndTwoTapsCostOnce)
     EXPECT_EQ(popUps, 0) << "the window itself still waits for the price";
 }
 
-TEST_F(Names, APaidNameArrivesHoweverLateUnlessANewerOneHas)
+TEST_F(Names, APaidNameIsRetriedUnlessANewerOneReplacesIt)
 {
     const QString wish = "Wish";
     server.Fail(nameWrite, Local::Failure::Error());
@@ -121,7 +121,7 @@ TEST_F(Names, APaidNameArrivesHoweverLateUnlessANewerOneHas)
     EXPECT_EQ(server.Nakama().User(server.MyNakamaId())["display_name"].Text(), "Newer");
 }
 
-TEST_F(Names, ARenameIsSettledAlsoIfTheAnswerIsLost)
+TEST_F(Names, ARenameCompletesThoughItsAnswerIsLost)
 {
     server.Fail(nameWrite, Local::Failure::LostAnswer(), 1);
     Rename("Wish");
@@ -130,7 +130,7 @@ TEST_F(Names, ARenameIsSettledAlsoIfTheAnswerIsLost)
     EXPECT_FALSE(Preferences::Has(NameService::UnconfirmedRenameKey));
 }
 
-TEST_F(Names, APaidNameThatPlayFabHasMissedOutlivesTheInstallation)
+TEST_F(Names, APaidNameThatPlayFabMissedSurvivesAReinstallation)
 {
     server.Fail("/Client/", Local::Failure::Refusal());
     Reopen();
@@ -143,7 +143,7 @@ TEST_F(Names, APaidNameThatPlayFabHasMissedOutlivesTheInstallation)
     EXPECT_EQ(NameOnServer(), "Wish");
 }
 
-TEST_F(Names, APaidNameStandsAgainstOneThatANewInstallationHearsOfLater)
+TEST_F(Names, APaidNameWinsOverAnOlderOneThatArrivesLater)
 {
     Rename("First");
     server.Fail("/v2/", Local::Failure::Refusal());
@@ -161,8 +161,8 @@ TEST_F(Names, APaidNameStandsAgainstOneThatANewInstallationHearsOfLater)
     EXPECT_EQ(NameOnServer(), "Third");
 }
 
-/// Nakama takes any name, and has it back then.
-TEST_F(Names, APlayerHasTheNameThatPlayFabHas)
+/// Nakama accepts any name. When PlayFab rejects the name later, Nakama gets the earlier name back.
+TEST_F(Names, ANameThatPlayFabRejectsIsAlsoUndoneOnNakama)
 {
     Rename("First");
     server.Fail("/Client/", Local::Failure::Refusal());
@@ -177,7 +177,7 @@ TEST_F(Names, APlayerHasTheNameThatPlayFabHas)
     EXPECT_EQ(server.Nakama().User(server.MyNakamaId())["display_name"].Text(), "First");
 }
 
-TEST_F(Names, AGuestWhoseNumberIsTakenDrawsAgain)
+TEST_F(Names, AGuestNameThatIsTakenIsReplaced)
 {
     Preferences::DeleteAll();
     Configuration::Set("Device/Id", "another-device-of-a-guest");
@@ -192,7 +192,7 @@ TEST_F(Names, AGuestWhoseNumberIsTakenDrawsAgain)
     Configuration::Set("Device/Id", {});
 }
 
-TEST_F(Names, WhoHasPaidForATakenNameChoosesAnotherForNothingNowOrLater)
+TEST_F(Names, ATakenNameCanBeReplacedForFreeNowOrLater)
 {
     auto& view = RenameView::instance();
     const auto sayTaken = [this] {
@@ -216,7 +216,7 @@ TEST_F(Names, WhoHasPaidForATakenNameChoosesAnotherForNothingNowOrLater)
     EXPECT_EQ(OnServer("Gem"), 190);
 }
 
-TEST_F(Names, APaidNameIsOwedAlsoIfAnEarlierOneIsTakenOnlyThen)
+TEST_F(Names, ATakenNameRestoresAnEarlierSlowRename)
 {
     server.Fail(nameWrite, Local::Failure::Answer(Local::PlayFabRefusal(PlayFab::ErrorCode::NameNotAvailable, "Taken")), 1);
     server.Fail(nameWrite, Local::Failure::Delay(2), 1);
@@ -228,7 +228,7 @@ TEST_F(Names, APaidNameIsOwedAlsoIfAnEarlierOneIsTakenOnlyThen)
     EXPECT_TRUE(core.Has<NameContainsBadCharacters>());
 }
 
-TEST_F(Names, ANameThatIsFoundTakenOnlyAtTheNextStartIsReplacedToo)
+TEST_F(Names, ANameFoundTakenAtTheNextStartCanBeReplaced)
 {
     Preferences::Set("RenameFailed", "Taken");
     server.Fail(nameWrite, Local::Failure::Answer(Local::PlayFabRefusal(PlayFab::ErrorCode::NameNotAvailable, "Taken")));
@@ -236,7 +236,7 @@ TEST_F(Names, ANameThatIsFoundTakenOnlyAtTheNextStartIsReplacedToo)
     EXPECT_TRUE(core.Has<NameContainsBadCharacters>());
 }
 
-TEST_F(Names, ChoosesAnotherForNothingOnANewDeviceThatHasThePreferencesOfTheOldOne)
+TEST_F(Names, ANewDeviceWithOldPreferencesOffersAFreeRename)
 {
     Rename("Shirin");
     Configuration::Set("Device/Id", "the-new-device");

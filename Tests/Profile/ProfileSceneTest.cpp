@@ -13,7 +13,7 @@ class ProfileScene : public OnlineScene { };
 
 } // namespace
 
-TEST_F(ProfileScene, APersianNameIsEditedLetterForLetter)
+TEST_F(ProfileScene, APersianNameKeepsItsLettersWhenEdited)
 {
     const auto me = server.MyPlayFabId();
     server.PlayFab().SetStatistics(me, {{"Gem", 50}});
@@ -34,7 +34,7 @@ TEST_F(ProfileScene, APersianNameIsEditedLetterForLetter)
     EXPECT_FALSE(stage.Find("Name field"));
 }
 
-TEST_F(ProfileScene, AGiftIsTakenAsGemsAndAnInvitationFollowed)
+TEST_F(ProfileScene, AGiftAndAnInvitationCanBeAcceptedByTouch)
 {
     Peer pal("pal", server.Port(Local::Ports::Rooms));
     const auto gems = core.Get<Gem>().Value;

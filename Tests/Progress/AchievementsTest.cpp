@@ -69,7 +69,7 @@ protected:
         return earned;
     }
 
-    /// The player has the first of two seats at a table without cards.
+    /// Gives the player the first of two seats, at a table without cards.
     void SitDown(GameMode mode)
     {
         auto* table = new GameModeVeiw;
@@ -111,7 +111,7 @@ protected:
     GameEntity me, rival;
 };
 
-TEST_F(Achievements, TheCatalogueIsWholeAndAgreesWithItsItems)
+TEST_F(Achievements, TheCatalogueIsCompleteAndMatchesTheItems)
 {
     Indices seen;
     for (const auto& row : AchievementUiList) {
@@ -135,7 +135,7 @@ TEST_F(Achievements, TheCatalogueIsWholeAndAgreesWithItsItems)
             }
 }
 
-TEST_F(Achievements, AreEarnedByTheProfile)
+TEST_F(Achievements, AreEarnedOutsideMatches)
 {
     const struct {
         std::function<void()> Deed;
@@ -152,7 +152,7 @@ TEST_F(Achievements, AreEarnedByTheProfile)
         {[] { core.Create<IncreaseCredit>(60'000), core.Create<IncreaseCredit>(-20'000), core.Create<IncreaseCredit>(40'000); }, {34, 35}},
         {[] { core.Set<PlusAccount>(); }, {24}},
         {[] { Catalogue::OnItemTapped(ItemKind::Avatar, 1001); }, {22}},
-        // The shop can't be reached.
+        // The purchase fails, as the shop can't be reached.
         {[] { core.Replace<Credit>(900'000), core.Create<PurchaseApproved>(ItemKind::CardBack, 2); }, {}},
         {[this] {
              for (const auto id : {20, 21, 22, 23, 24})
@@ -170,7 +170,7 @@ TEST_F(Achievements, AreEarnedByTheProfile)
     }
 }
 
-TEST_F(Achievements, AreEarnedAtTheTable)
+TEST_F(Achievements, AreEarnedInMatches)
 {
     using enum GameMode;
     const auto holdAnAce = [] { game.Create<Card>(1, CardSuit::Spades).Add<InHandCard>(1); };
@@ -196,7 +196,7 @@ TEST_F(Achievements, AreEarnedAtTheTable)
     }
 }
 
-TEST_F(Achievements, PayOnceAndARestoredOneOnlyItsItem)
+TEST_F(Achievements, PayOnceAndRestoredOnesGrantOnlyTheirItem)
 {
     StartAnew();
     const auto coins = core.Get<Credit>().Value;
@@ -232,7 +232,7 @@ TEST_F(Achievements, TheThirtyFifthEarnsAnother)
     EXPECT_EQ(EarnedBy([] { core.Create<RequestAchievment>(69); }), (Indices{69, 71}));
 }
 
-TEST_F(Achievements, DaysInARowGoByTheCalendar)
+TEST_F(Achievements, ConsecutiveDaysFollowTheCalendar)
 {
     const std::pair<const char*, int> logins[] = {{"01-30", 1}, {"01-31", 2}, {"01-31", 2}, {"02-01", 3}, {"03-02", 1}, {"03-04", 1}};
     for (const auto& [day, inARow] : logins) {
@@ -247,7 +247,7 @@ TEST_F(Achievements, DaysInARowGoByTheCalendar)
 
 using Statistics = Achievements;
 
-TEST_F(Statistics, OnlineResultsKnowWalkoversAndTwoWinners)
+TEST_F(Statistics, OnlineResultsHandleWalkoversAndTwoWinners)
 {
     StartAnew();
     Counters::Set<OnlineGamePlayed>(4);
@@ -284,7 +284,7 @@ TEST_F(Statistics, OfflineGamesAreCountedAndTheFirstWinEarnsAnAchievement)
     EXPECT_TRUE(IsGranted(38) && !IsGranted(9));
 }
 
-TEST_F(Statistics, ASetIsFlawlessOnceAndOnlyAtItsEnd)
+TEST_F(Statistics, AFlawlessSetCountsOnceAtItsEnd)
 {
     StartAnew();
     SitDown(GameMode::OnlineTurbo);
@@ -298,7 +298,7 @@ TEST_F(Statistics, ASetIsFlawlessOnceAndOnlyAtItsEnd)
     EXPECT_EQ(ValueOf<OnlineFlawlessRound>(), 2);
 }
 
-TEST_F(Statistics, CountersThatSharedAKeyPartFromWhereTheyWere)
+TEST_F(Statistics, CountersThatSharedAKeyBothKeepItsValue)
 {
     const auto counts = [] { return std::pair{ValueOf<MiscStatisticTwoOfClubsWon>(), ValueOf<MiscStatisticTenOfDiamondWon>()}; };
     for (const auto before : {0, 7}) {
@@ -317,7 +317,7 @@ TEST_F(Statistics, CountersThatSharedAKeyPartFromWhereTheyWere)
     }
 }
 
-TEST_F(Statistics, TheEstimateOfSweepsLowersNoCount)
+TEST_F(Statistics, EstimatingSweepsLowersNoCounter)
 {
     StartAnew();
     Counters::Set<OnlineGameWon>(123);
@@ -347,7 +347,7 @@ class OnlineAchievements : public MatchWorld {
     ScopedAchievements achieving;
 };
 
-TEST_F(OnlineAchievements, AMatchIsCountedAndItsCardsOutliveTheNextLogin)
+TEST_F(OnlineAchievements, AMatchIsStillCountedAfterTheNextLogin)
 {
     Peer rival("B2", Port());
     ASSERT_TRUE(StartMatch(rival));
@@ -373,7 +373,7 @@ TEST_F(OnlineAchievements, AMatchIsCountedAndItsCardsOutliveTheNextLogin)
     EXPECT_EQ(ValueOf<MiscStatisticNumberOfTotalWonClubsCard>(), clubs);
 }
 
-TEST_F(OnlineAchievements, ComeWithWhatTheBackEndKeepsButNoPlaceWithoutAScore)
+TEST_F(OnlineAchievements, FollowStoredStatisticsButARankNeedsAScore)
 {
     RunFor(6);
     auto& accounts = server.PlayFab();
@@ -390,7 +390,8 @@ TEST_F(OnlineAchievements, ComeWithWhatTheBackEndKeepsButNoPlaceWithoutAScore)
 
 class Reinstall : public OnlineWorld {
 protected:
-    /// Only Nakama is there, whose statistics and user data come apart.
+    /// Makes PlayFab unreachable and lets requests to `path` fail. Nakama sends statistics and user data separately, so only one of them
+    /// may arrive.
     void HoldUp(const QString& path, const Local::Failure& how)
     {
         server.Fail("/Client/", Local::Failure::Refusal());
@@ -400,7 +401,7 @@ protected:
     ScopedAchievements achieving;
 };
 
-TEST_F(Reinstall, PaysNothingAgainThoughTheUserDataIsLate)
+TEST_F(Reinstall, PaysNothingTwiceIfTheUserDataIsLate)
 {
     Step(2);
     Counters::Set<OnlineGameWon>(30);
@@ -424,7 +425,7 @@ TEST_F(Reinstall, PaysNothingAgainThoughTheUserDataIsLate)
     }
 }
 
-TEST_F(Reinstall, WhatIsEarnedBeforeTheFirstLoginIsPaidOnlyIfTheAccountLacksIt)
+TEST_F(Reinstall, PaysEarlyAchievementsOnlyIfTheAccountLacksThem)
 {
     const auto balances = [] { return std::pair{core.Get<Credit>().Value, core.Get<Gem>().Value}; };
     const auto earnOnNewDevice = [&](const Indices& indices) {
@@ -441,7 +442,7 @@ TEST_F(Reinstall, WhatIsEarnedBeforeTheFirstLoginIsPaidOnlyIfTheAccountLacksIt)
         Restart();
         RunFor(12);
     };
-    // Whatever the hour of the test, the account has what a login earns.
+    // Includes the achievements that a login can earn, so that the result doesn't depend on the time of the test.
     const Indices old{20, 21, 29, 38, 1};
     earnOnNewDevice(old);
     auto expected = balances();
@@ -463,7 +464,7 @@ TEST_F(Reinstall, WhatIsEarnedBeforeTheFirstLoginIsPaidOnlyIfTheAccountLacksIt)
     EXPECT_EQ(balances(), expected);
 }
 
-TEST_F(Reinstall, WaitsTenSecondsAtMost)
+TEST_F(Reinstall, DelaysAchievementsByTenSecondsAtMost)
 {
     HoldUp("/v2/storage", Local::Failure::Silence());
     ASSERT_TRUE(RunUntil(BackendService::IsNakamaUp));
@@ -474,7 +475,7 @@ TEST_F(Reinstall, WaitsTenSecondsAtMost)
     EXPECT_TRUE(IsGranted(23));
 }
 
-TEST_F(Reinstall, ShowsWhatWasCollectedBefore)
+TEST_F(Reinstall, ShowsTheEarlierProgress)
 {
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"CollectedCredit", 20'000}});
     AchievementsView view;
@@ -486,7 +487,7 @@ TEST_F(Reinstall, ShowsWhatWasCollectedBefore)
     EXPECT_EQ((*collector)["progress"], 20'000);
 }
 
-TEST(AchievementScreens, AnnounceTheLastAndListTheGrantedFirst)
+TEST(AchievementScreens, AnnounceTheLatestAndListGrantedOnesFirst)
 {
     const ScopedAchievements achieving;
     Preferences::Open({});

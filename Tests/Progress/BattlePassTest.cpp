@@ -40,14 +40,14 @@ namespace {
 
 using StoredData = QHash<QString, QString>;
 
-/// Title data by which today is that day of the Summer event.
+/// Returns title data in which today is the given day of the Summer event.
 QString SummerOnDay(int day)
 {
     const auto start = VlDateTime::Now().DayOfYear() - day;
     return QString("Summer,%1,%2").arg(start).arg(start + 30);
 }
 
-/// A member's record, with nothing claimed beyond the first levels.
+/// Returns the stored claims of a player with the premium pass, who has claimed rewards of the first levels only.
 QString ClaimsOf(const QString& free, const QString& premium)
 {
     const auto track = [](const QString& first) { return first.leftJustified(2 * BP2Service::MaxLevel + 1, ' ').replace("  ", "-0"); };
@@ -59,7 +59,7 @@ std::pair<int, int> LevelAndProgress()
     return {core.Get<BP2Level>().value, core.Get<BP2Progress>().value};
 }
 
-/// The back end is played by hand.
+/// Runs without a server. The tests provide the back end's data.
 class BattlePass : public World {
 protected:
     void Announce(int day = 0)
@@ -75,7 +75,7 @@ protected:
         core.Holder<Backend>().Replace<UserData>();
         Step(2);
     }
-    /// The local player sits second.
+    /// Ends a match in which the local player has the second seat.
     void EndGame(GameMode mode, std::initializer_list<int> winners)
     {
         auto* table = new GameModeVeiw;
@@ -105,7 +105,7 @@ protected:
 
 } // namespace
 
-TEST(BattlePassCalendar, TheLastOpenWindowWins)
+TEST(BattlePassCalendar, TheLastOfSeveralRunningEventsWins)
 {
     using enum BP2Event;
     const std::tuple<const char*, int, BP2Event> cases[] = {
@@ -122,7 +122,7 @@ TEST(BattlePassCalendar, TheLastOpenWindowWins)
         EXPECT_EQ(BP2Service::EventOn(day, windows).eventName, event) << windows << " on " << day;
 }
 
-TEST(BattlePassCalendar, TellsTheTimeLeft)
+TEST(BattlePassCalendar, ShowsTheTimeLeft)
 {
     for (const auto& [end, today, text] : {std::tuple{10, 360, "14 days"}, {375, 360, "14 days"}, {375, 5, "4 days"}, {180, 178, "1 day"},
              {180, 179, "last day of BattlePass"}})
@@ -131,14 +131,14 @@ TEST(BattlePassCalendar, TellsTheTimeLeft)
         EXPECT_EQ(BP2Presentation::TimeToMidnight(hour, minute), text);
 }
 
-TEST_F(OnlineWorld, BattlePassOfTheLocalServerIsOpenOnEveryDay)
+TEST_F(OnlineWorld, TheLocalServerHasABattlePassOnEveryDay)
 {
     ASSERT_TRUE(RunUntil([] { return core.Has<BP2Level>(); }));
     for (int day = 1; day <= 366; ++day)
         EXPECT_NE(BP2Service::EventOn(day, core.Holder<Backend>().Get<TitleData>().value["BP2"]).eventName, BP2Event::None) << day;
 }
 
-TEST_F(BattlePass, EachQuestCountsItsOwn)
+TEST_F(BattlePass, EachQuestCountsItsOwnEvents)
 {
     using enum BP2QuestType;
     struct Case {
@@ -167,11 +167,11 @@ TEST_F(BattlePass, EachQuestCountsItsOwn)
     Step(3);
     for (std::size_t index = 0; index < quests.size(); ++index)
         EXPECT_EQ(quests[index].Get<BP2QuestProgress>().value, cases[index].Count) << index;
-    // The day's own two finished quests, and the win.
+    // The progress of 15 comes from the day's two finished quests and from the win.
     EXPECT_EQ(Preferences::Text("BP2Data").left(27), "Summer-0-15-0%2-1|40-1|1-0|");
 }
 
-TEST_F(BattlePass, RestoresOnlyWhatBelongsToThisEventAndDay)
+TEST_F(BattlePass, RestoresOnlyProgressOfThisEventAndDay)
 {
     const auto top = QString("Summer-%1-").arg(BP2Service::MaxLevel);
     const std::pair<QString, QString> cases[] = {
@@ -187,7 +187,7 @@ TEST_F(BattlePass, RestoresOnlyWhatBelongsToThisEventAndDay)
         Restart();
         Preferences::Delete("BP2Data");
         Begin({{"BP2Data", stored}});
-        // What is credited on reading is written at once.
+        // Points that are credited while the record is read are saved at once.
         EXPECT_EQ(Preferences::Has("BP2Data"), stored.contains("2-0"));
         BP2Service::AddExperience(1);
         Step();
@@ -203,7 +203,7 @@ TEST_F(BattlePass, RestoresOnlyWhatBelongsToThisEventAndDay)
     EXPECT_EQ(core.All<BP2Quest>()[1].Get<BP2QuestProgress>().value, 7) << "the device's clock was a day ahead";
 }
 
-TEST_F(BattlePass, ARecordIsOfTheSeasonInWhichItWasWritten)
+TEST_F(BattlePass, ARecordCountsOnlyInItsOwnSeason)
 {
     const auto today = PlayfabTimeService::UtcNow();
     for (const auto& [daysAgo, level] : {std::pair{2, 4}, {3, 0}}) {
@@ -230,7 +230,7 @@ TEST_F(BattlePass, AnUndatedRecordLastsForOneSeason)
     }
 }
 
-TEST_F(BattlePass, AGameLeftOpenPastTheSeasonsEndSellsTheNextOne)
+TEST_F(BattlePass, AGameLeftOpenSwitchesToTheNextSeason)
 {
     const auto start = VlDateTime::Now().DayOfYear();
     Step();
@@ -267,20 +267,20 @@ TEST_F(BattlePass, AGameLeftOpenPastTheSeasonsEndSellsTheNextOne)
     EXPECT_EQ(core.Get<Gem>().Value, 100);
 }
 
-TEST_F(BattlePass, ReadsTheOlderRecordOfClaims)
+TEST_F(BattlePass, ReadsClaimsInTheOlderFormat)
 {
     Begin({{"BP2Reward", "Summer|0-1|1-0"}});
     EXPECT_EQ(Preferences::Text("BP2Reward"), ClaimsOf("0-1", "1"));
 }
 
-TEST_F(BattlePass, WhoClaimedALevelAlsoGetsAThingThatIsThereNow)
+TEST_F(BattlePass, AClaimedLevelGrantsItemsAddedLater)
 {
     constexpr int level = 20;
     Begin({{"BP2Reward", "Summer|Free|" + QString("1-").repeated(level + 1) + "|0"}});
     EXPECT_TRUE(Catalogue::IsOwned(ItemKind::Sticker, BP2Rewards::RewardsOn(BP2UnlockType::Free)[level].Get<BP2Reward>().IdOrAmount));
 }
 
-TEST_F(BattlePass, BoughtLevelsClimbOneAFrameAndNeverOverspend)
+TEST_F(BattlePass, BoughtLevelsNeverCostMoreThanThePlayerHas)
 {
     Begin({{"BP2Data", "Summer-3-15-0"}});
     core.Replace<Gem>(80);
@@ -327,7 +327,7 @@ TEST_F(BattlePass, AClaimPaysOnceAndOnlyOnAnOpenTrack)
     EXPECT_FALSE(BP2Rewards::FirstClaimable());
 }
 
-TEST_F(BattlePass, EveryRewardIsGivenAndOwnedOnesBecomeMoney)
+TEST_F(BattlePass, EachRewardIsGrantedOrReplacedByMoney)
 {
     const StoredData atTheTop{{"BP2Data", QString("Summer-%1-0-0").arg(BP2Service::MaxLevel)}, {"BP2Reward", "Summer|Premium|0|0"}};
     const auto last = [](BP2UnlockType track) { return BP2Rewards::RewardsOn(track).back().Get<BP2Reward>(); };
@@ -362,7 +362,7 @@ TEST_F(BattlePass, EveryRewardIsGivenAndOwnedOnesBecomeMoney)
     EXPECT_EQ(labelOfLast(BP2UnlockType::Premium), (Words{"3 الماس", "3 Gems", "3 جوهرة"}.ToVariant()));
 }
 
-TEST(BattlePassRewards, BringWhatIsMarkedForThemEachInOneEvent)
+TEST(BattlePassRewards, IncludeEachBattlePassItemOnce)
 {
     QStringList marked, brought;
     for (const auto kind : Catalogue::AllKinds)
@@ -384,7 +384,7 @@ TEST(BattlePassRewards, BringWhatIsMarkedForThemEachInOneEvent)
     EXPECT_EQ(marked.join(' ').toStdString(), brought.join(' ').toStdString());
 }
 
-TEST_F(BattlePass, TheTestEventNeedsDebugModeAndAnotherEventBeginsAnew)
+TEST_F(BattlePass, TheTestEventNeedsDebugModeAndAnotherEventResetsProgress)
 {
     Configuration::Set("Debug/TestBp", "Chinese");
     Step(2);
@@ -404,9 +404,9 @@ TEST_F(BattlePass, TheTestEventNeedsDebugModeAndAnotherEventBeginsAnew)
     EXPECT_FALSE(core.Has<BP2Boost>() || Preferences::Has("BP2Boost"));
 }
 
-TEST_F(BattlePassOnline, APassBoughtBeforeTheClaimsAreKnownKeepsThem)
+TEST_F(BattlePassOnline, BuyingAPassBeforeTheClaimsArriveKeepsThem)
 {
-    const auto* view = new BP2View; // The world deletes it.
+    const auto* view = new BP2View; // `World` deletes it.
     ASSERT_TRUE(RunUntil([] { return core.Has<BP2Level>(); }));
     RunFor(1);
     EXPECT_TRUE(view->property("isRunning").toBool());
@@ -424,7 +424,7 @@ TEST_F(BattlePassOnline, APassBoughtBeforeTheClaimsAreKnownKeepsThem)
     EXPECT_EQ(Stored("BP2Reward").left(21).toStdString(), "Summer|Premium|1-1-0-");
 }
 
-TEST_F(BattlePassOnline, RunsFromTheFirstLoginOfANewNakamaAccount)
+TEST_F(BattlePassOnline, WorksFromTheFirstLoginOfANewNakamaAccount)
 {
     server.Fail("/Client/", Local::Failure::Refusal());
     ASSERT_TRUE(RunUntil([] { return bool(BP2Rewards::FirstClaimable()); }, 10));
@@ -435,7 +435,7 @@ TEST_F(BattlePassOnline, RunsFromTheFirstLoginOfANewNakamaAccount)
     EXPECT_FALSE(BP2View::OnRewardClicked(0, false));
 }
 
-TEST(BattlePassScreens, FromTheMenuToClaimsLevelsAndThePremiumPass)
+TEST(BattlePassScreens, RewardsLevelsAndThePassCanBeObtainedByTouch)
 {
     const FreshDevice device;
     Preferences::Set("passedFirstTimeForBp2StarterView", 1);

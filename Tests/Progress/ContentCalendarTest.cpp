@@ -12,7 +12,7 @@
 
 namespace {
 
-/// Somebody who takes everything that he is offered.
+/// A player who takes every item that is offered.
 struct ContentCalendar : OnlineWorld {
     void StartOn(QDate date)
     {
@@ -22,7 +22,7 @@ struct ContentCalendar : OnlineWorld {
         RunFor(6);
     }
 
-    /// Says how many things of the pass he hadn't yet.
+    /// Returns how many items of the battle pass the player doesn't own yet.
     static int CountNewInPass()
     {
         return static_cast<int>(std::ranges::count_if(core.All<BP2Reward>(), [](CoreEntity reward) {
@@ -41,7 +41,7 @@ struct ContentCalendar : OnlineWorld {
         RunFor(1);
     }
 
-    /// Says whether something of this week's offers is new to him.
+    /// Unlocks this week's offers. Returns whether any of them was new to the player.
     bool TakeOffers()
     {
         const auto offers = core.All<WeeklyOffer>();
@@ -55,7 +55,7 @@ struct ContentCalendar : OnlineWorld {
 
 } // namespace
 
-TEST_F(ContentCalendar, BringsNewThingsAgainAndAgain)
+TEST_F(ContentCalendar, OffersNewItemsThroughoutTheYear)
 {
     std::vector<BP2Event> passes;
     std::set<int> months;
@@ -82,7 +82,7 @@ TEST_F(ContentCalendar, BringsNewThingsAgainAndAgain)
     EXPECT_GE(weeksWithSomethingNew, 22);
 }
 
-TEST_F(ContentCalendar, HasABundleOnEachDayAndTheNextOnTheFirstOfTheMonth)
+TEST_F(ContentCalendar, HasANewBundleFromTheFirstOfEachMonth)
 {
     for (const auto& [year, month, day, bundle] :
         {std::tuple{2027, 1, 1, 3}, {2027, 2, 28, 4}, {2027, 3, 1, 5}, {2028, 2, 29, 4}, {2028, 3, 1, 5}, {2028, 12, 31, 12}}) {
@@ -91,7 +91,7 @@ TEST_F(ContentCalendar, HasABundleOnEachDayAndTheNextOnTheFirstOfTheMonth)
     }
 }
 
-TEST_F(ContentCalendar, HasFestivalsOnTheirDaysAndNoneBetween)
+TEST_F(ContentCalendar, HasFestivalsOnlyOnTheirDays)
 {
     using enum FestivalMode;
     for (const auto& [month, day, festival] : {std::tuple{1, 1, Christmas}, {1, 20, None}, {2, 14, Valentine}, {3, 20, Nowruz},
@@ -102,7 +102,7 @@ TEST_F(ContentCalendar, HasFestivalsOnTheirDaysAndNoneBetween)
     }
 }
 
-TEST_F(ContentCalendar, AWrongNameEndsNoFestival)
+TEST_F(ContentCalendar, AnUnknownFestivalDoesNotEndAKnownOne)
 {
     server.TitleSetup.Set("Festivals", "Summer,1,365|Somer,1,365");
     StartOn({2028, 1, 10});

@@ -29,7 +29,7 @@
 
 namespace {
 
-/// The game's clock is three and a half hours ahead of the server's.
+/// Converts a time on the game's clock to UTC. The game's clock is three and a half hours ahead.
 QDateTime GameTime(const QString& text)
 {
     return QDateTime::fromString(text + ":00+03:30", Qt::ISODate).toUTC();
@@ -61,7 +61,7 @@ struct LootBoxes : World {
     }
 };
 
-TEST_F(LootBoxes, DrawByTheChancesAndNeverWhatIsNotToBeWon)
+TEST_F(LootBoxes, DrawOnlyAllowedPrizesByTheirChances)
 {
     Random::Seed(7);
     SetChances("0-0-25-10-0");
@@ -91,7 +91,7 @@ TEST_F(LootBoxes, DrawByTheChancesAndNeverWhatIsNotToBeWon)
     for (const auto& [type, expected] : {std::pair{Credit, 1000}, {Emoji, 2000}, {CardBack, 2500}, {Title, 1000}, {Avatar, 3600}})
         EXPECT_NEAR(types[type], expected, 160) << static_cast<int>(type);
     EXPECT_GT(festive, 0);
-    // Stickers above epic are in every tier, and take their share of each.
+    // Stickers above epic quality belong to every tier, and reduce the share of each tier's own stickers.
     const auto shared = std::ranges::count_if(seen, [](auto* item) { return item->Quality > ProductQuality::Epic; });
     for (const auto& [quality, ofTier] :
         {std::pair{ProductQuality::Common, 1100}, {ProductQuality::Rare, 600}, {ProductQuality::Epic, 300}}) {
@@ -104,7 +104,7 @@ TEST_F(LootBoxes, DrawByTheChancesAndNeverWhatIsNotToBeWon)
     EXPECT_EQ(LootBoxService::DrawPrize().Type, Credit) << "this mode lists no stickers";
 }
 
-TEST_F(LootBoxes, UnlockWhatIsNewAndPayForWhatIsOwned)
+TEST_F(LootBoxes, UnlockNewItemsAndPayForOwnedOnes)
 {
     using enum LootTypes;
     for (const auto& [type, duplicate] : {std::pair{CardBack, 800}, {Avatar, 1000}, {Emoji, 250}, {Title, 500}}) {
@@ -120,7 +120,7 @@ TEST_F(LootBoxes, UnlockWhatIsNewAndPayForWhatIsOwned)
     }
 }
 
-TEST_F(LootBoxes, ComeOnceWithEveryTenthLevelAndAreKept)
+TEST_F(LootBoxes, ComeWithEveryTenthLevelAndSurviveARestart)
 {
     const auto gain = [this](int levels, int points) {
         core.Holder<Xp>().Replace<PreviousLevel>(core.Holder<Xp>().Get<Level>().value).Replace<Xp>(levels * 500 + points);
@@ -156,7 +156,7 @@ struct Days : OnlineWorld {
         RunFor(0.5f);
     }
 
-    /// Says whether it paid.
+    /// Reports that the challenge is met. Returns whether this paid.
     bool Meet(DailyChallengeMode mode)
     {
         const auto boxes = LootBoxService::OwnedBoxes();
@@ -168,11 +168,11 @@ struct Days : OnlineWorld {
         return LootBoxService::OwnedBoxes() == boxes + 1;
     }
 
-    /// The day that is offered at this start, or 0.
+    /// Starts the game at this time. Returns the day whose reward is offered, or 0.
     int OfferedAt(const QString& time, int streak)
     {
         StartAt(time);
-        // The first video arrives during a match.
+        // The first video is loaded during a match.
         core.Set<OnMainMenu>(false);
         core.Set<VideoAdReadyToShow>();
         core.Replace<NumberOfConsecutiveArrivalDays>(streak);
@@ -189,9 +189,9 @@ struct Days : OnlineWorld {
     }
 };
 
-TEST_F(Days, BringOneChallengeEachByTheServersClock)
+TEST_F(Days, BringOneChallengeEachByTheServersTime)
 {
-    // A midnight that ends a week, New Year, and the same day a year later.
+    // The times include the end of a week, New Year, and the same day a year later.
     std::optional<DailyChallengeMode> last;
     for (const auto* time : {"2023-12-29T23:58", "2023-12-30T00:01", "2023-12-31T23:58", "2024-01-01T00:01", "2024-12-30T12:00"}) {
         SCOPED_TRACE(time);
@@ -247,7 +247,7 @@ TEST_F(Days, OfferTheirRewardUntilItIsClaimed)
     EXPECT_EQ(OfferedAt("2024-01-02T12:00", 3), 3);
 }
 
-TEST_F(Days, OfTheSameNumberHaveARewardEach)
+TEST_F(Days, TheSameDayOfAnotherYearHasItsOwnReward)
 {
     Preferences::Set("passedFirstTimeForDailyReward", 1);
     EXPECT_EQ(OfferedAt("2024-02-29T10:00", 1), 1);
@@ -263,7 +263,7 @@ TEST_F(Days, OfTheSameNumberHaveARewardEach)
     EXPECT_EQ(OfferedAt("2025-03-02T10:00", 2), 0) << "claimed in an older version";
 }
 
-TEST_F(Days, BeginWithEitherLogin)
+TEST_F(Days, BeginAfterALoginToEitherBackEnd)
 {
     Preferences::Set("passedFirstTimeForDailyReward", 1);
     for (const auto* other : {"/Client/", "/v2/"}) {
@@ -282,7 +282,7 @@ TEST_F(Days, BeginWithEitherLogin)
     }
 }
 
-TEST_F(Days, BeginInAGameThatIsLeftOpenToo)
+TEST_F(Days, AlsoBeginInAGameLeftOpen)
 {
     Preferences::Set("passedFirstTimeForDailyReward", 1);
     ASSERT_EQ(OfferedAt("2024-03-05T10:00", 1), 1);
@@ -372,7 +372,7 @@ TEST_F(DailyScreens, AVideoPaysForEveryOtherBox)
     EXPECT_TRUE(stage.Find("Free box"));
 }
 
-TEST_F(DailyScreens, WaitForTheMenuAndComeOneByOne)
+TEST_F(DailyScreens, OpenOneByOneAtTheMenu)
 {
     FakeAds fakeAds(stage);
     Preferences::Set("passedFirstTimeForDailyReward", 1);
@@ -411,7 +411,7 @@ TEST_F(DailyScreens, WaitForTheMenuAndComeOneByOne)
     EXPECT_TRUE(stage.Find("daily-challenge"));
 }
 
-TEST_F(DailyScreens, AnEnvelopeThatWasLeftGivesWayToTheNext)
+TEST_F(DailyScreens, AnUnopenedEnvelopeIsReplacedByTheNext)
 {
     const auto* envelope = ItemsInside<BoostedDailyRewardView>(stage.Window.contentItem()).front();
     for (int day = 0; day < 2; ++day) {
@@ -428,7 +428,7 @@ TEST_F(DailyScreens, AnEnvelopeThatWasLeftGivesWayToTheNext)
 
 using Festivals = FreshDevice;
 
-TEST_F(Festivals, AskOnceEachForTheEffects)
+TEST_F(Festivals, EachSuggestSpecialEffectsOnce)
 {
     TestServer server;
     Preferences::Set("SettingSpecialParticles", "False");
@@ -437,7 +437,7 @@ TEST_F(Festivals, AskOnceEachForTheEffects)
         Stage stage({540, 960});
         ASSERT_TRUE(stage.GoToMenu());
         const auto asks = [&] { return stage.Find("To see the festival effects, turn on special effects from the settings section."); };
-        // From the second day on the daily reward opens first.
+        // From the second day on, the daily reward opens before this question.
         EXPECT_FALSE(stage.Find("daily-reward") && asks());
         while (stage.Tap("Close"))
             stage.RunFor(0.9f);

@@ -42,7 +42,7 @@ protected:
         Step(3);
     }
 
-    /// Starts a match at this table and decides it by these points.
+    /// Starts a match at this table and ends it with these scores.
     void Play(int tableId, int mine, int theirs)
     {
         Begin(tableId);
@@ -68,7 +68,7 @@ protected:
         core.Create<MMRUpdater>(season);
         core.Create<WeeklyMMRUpdater>(week);
     }
-    /// Season and week on PlayFab, then on Nakama.
+    /// Returns the season's and the week's rating on PlayFab, then those on Nakama.
     std::vector<qint64> Boards()
     {
         const auto playFab = server.PlayFab().Statistics(server.MyPlayFabId());
@@ -96,7 +96,7 @@ TEST_F(Rating, LeaguesFollowTheRating)
     }
 }
 
-TEST_F(Rating, AMatchMovesBothRatingsAndTheExperience)
+TEST_F(Rating, AMatchChangesBothRatingsAndTheExperience)
 {
     constexpr int quick = 1, visible = 4, tenPercent = 5, friends = 102;
     const auto nothing = [] { };
@@ -106,13 +106,13 @@ TEST_F(Rating, AMatchMovesBothRatingsAndTheExperience)
     const auto shield = [] { core.Set<ShieldMMRBouns>(); };
     const auto beginner = [] { core.Replace<MMRS5>(99), core.Replace<WeeklyMMR>(9), core.Replace<Xp>(0); };
     const auto win = [](int score) { return 2 * (score + ExperienceService::RoundFinishXp); };
-    // From a rating of 1,000, a weekly one of 100 and level 20.
+    // Each match starts with a rating of 1,000, a weekly rating of 100, and level 20.
     const struct {
         int Table, Mine, Theirs;
         std::function<void()> Arrange;
         std::array<int, 3> Gains;
         bool KeepsBonus = false;
-        /// For the week's quest, if the rating has gained less.
+        /// The progress of the quest for the weekly rating, if it exceeds the gain of that rating.
         int Collected = 0;
     } cases[] = {
         {quick, 18, 7, nothing, {19, 10, win(18)}},
@@ -155,7 +155,7 @@ TEST_F(Rating, AMatchMovesBothRatingsAndTheExperience)
     }
 }
 
-TEST_F(Rating, AMatchThatIsKilledCostsItsStakeAndNoOtherGivesItBack)
+TEST_F(Rating, AKilledMatchCostsItsStakeForGood)
 {
     constexpr int quick = 1;
     const auto afterRestart = [&] {
@@ -171,7 +171,7 @@ TEST_F(Rating, AMatchThatIsKilledCostsItsStakeAndNoOtherGivesItBack)
     EXPECT_EQ(afterRestart(), 1478);
 }
 
-TEST_F(Rating, EveryLevelGainedIsToldAndKept)
+TEST_F(Rating, EachGainedLevelIsAnnouncedAndSaved)
 {
     Step();
     int levelUps = 0;
@@ -187,7 +187,7 @@ TEST_F(Rating, EveryLevelGainedIsToldAndKept)
     EXPECT_FALSE(core.Holder<Xp>().Has<PreviousLevel>());
 }
 
-TEST_F(Rating, BonusesArePaidOnceAndOutliveARestartUntilTheirMatchBegins)
+TEST_F(Rating, BonusesChargeOnceAndLastUntilTheirMatchBegins)
 {
     FakeAds fakeAds;
     core.Replace<Gem>(3), core.Replace<ShieldMMRBounsToken>(1);
@@ -215,7 +215,7 @@ TEST_F(Rating, BonusesArePaidOnceAndOutliveARestartUntilTheirMatchBegins)
     EXPECT_EQ(active(), 0);
 }
 
-TEST_F(Rating, TheWeeksRewardWaitsForItsTableAndIsPaidOnce)
+TEST_F(Rating, TheWeeklyRewardIsPaidOnceWhenItsTableArrives)
 {
     Step();
     const auto coins = ValueOf<Credit>();
@@ -264,7 +264,7 @@ TEST_F(RatingOnline, BothBackEndsGetEveryChangeOnce)
     EXPECT_EQ(server.Nakama().Score("Charbarg_CurrentLevel", server.MyNakamaId()), 3) << "The other boards have what they need.";
 }
 
-TEST_F(RatingOnline, AChangeWhoseAnswerIsLostCountsOnce)
+TEST_F(RatingOnline, AChangeWithALostAnswerCountsOnce)
 {
     LogIn();
     int total = 0;
@@ -280,7 +280,7 @@ TEST_F(RatingOnline, AChangeWhoseAnswerIsLostCountsOnce)
             server.Fail("POST /v2/leaderboard", onNakama);
             for (const auto change : {30, -5}) {
                 Change(change, change);
-                // The restart comes while the second one is on its way.
+                // The game restarts while the second change is being sent.
                 RunFor(restarts && change < 0 ? 1 : 40);
             }
             server.StopFailing();
@@ -292,14 +292,14 @@ TEST_F(RatingOnline, AChangeWhoseAnswerIsLostCountsOnce)
     }
 }
 
-TEST_F(RatingOnline, ALoginKeepsTheChangesThatWaitForTheirUpload)
+TEST_F(RatingOnline, ALoginKeepsUnsentChanges)
 {
     LogIn();
     Change(30, 10);
     Step();
     GameController::instance().RefreshPlayfab();
     RunFor(6);
-    // Nobody asks for an upload after a search that was broken off.
+    // This is the penalty for dodging a match. Nothing else requests an upload of the rating here.
     core.Create<MMRUpdater>(-25);
     RunFor(2);
     EXPECT_EQ(Boards(), (std::vector<qint64>{5, 10, 5, 10}));
@@ -321,9 +321,9 @@ TEST_F(RatingOnline, ANewNakamaAccountGetsTheWholeRatingOnce)
     EXPECT_EQ(Boards(), (std::vector<qint64>{735, 15, 735, 15}));
 }
 
-TEST_F(RatingOnline, OnlyAWeeksEndStartsTheWeeklyRatingAnew)
+TEST_F(RatingOnline, OnlyTheEndOfAWeekResetsTheWeeklyRating)
 {
-    // New Year on a Friday, a midnight inside the week, the week's end, and New Year on a Monday.
+    // New Year on a Friday, a midnight in the middle of a week, the end of a week, and New Year on a Monday.
     const std::pair<const char*, int> nights[] = {{"2020-12-31", 80}, {"2021-01-05", 80}, {"2021-01-17", 20}, {"2023-12-31", 20}};
     for (int season = 0; const auto& [day, week] : nights) {
         SCOPED_TRACE(day);
@@ -348,7 +348,7 @@ TEST_F(RatingOnline, OnlyAWeeksEndStartsTheWeeklyRatingAnew)
     EXPECT_EQ(std::pair(ValueOf<MMRS5>(), ValueOf<WeeklyMMR>()), std::pair(140, 0)) << "With Nakama alone.";
 }
 
-TEST_F(RatingOnline, StartedOnNakamaTheRatingIsAddedOnceAndComesBack)
+TEST_F(RatingOnline, AStartOnNakamaCountsTheRatingOnce)
 {
     Preferences::Set("BackendNew", "Nakama");
     Restart();
@@ -376,7 +376,7 @@ TEST_F(RatingOnline, AnOldAccountKeepsRatingAndLevelOnANewDevice)
     }
 }
 
-TEST_F(RatingOnline, TheEndOfAWeekPaysThePlaceOnceAndBeginsAnew)
+TEST_F(RatingOnline, TheEndOfAWeekPaysTheRankOnce)
 {
     const auto readFirst
         = [this](bool isNakama) { isNakama ? server.TitleSetup.Set("NakamaPriority", "1") : server.TitleSetup.Remove("NakamaPriority"); };
@@ -401,7 +401,7 @@ TEST_F(RatingOnline, TheEndOfAWeekPaysThePlaceOnceAndBeginsAnew)
     }
 }
 
-TEST_F(RatingOnline, ABoostIsBoughtExtendedAndRunsOut)
+TEST_F(RatingOnline, ABoostCanBeExtendedAndRunsOut)
 {
     server.PlayFab().SetStatistics(server.MyPlayFabId(), {{"Gem", 149}});
     LogIn();
@@ -413,7 +413,7 @@ TEST_F(RatingOnline, ABoostIsBoughtExtendedAndRunsOut)
         return std::pair(ValueOf<BoostedAccount>(), ValueOf<Gem>());
     };
     EXPECT_EQ(buy(30), std::pair(0, 149));
-    // A double tap, and a date that doesn't arrive at once.
+    // The player taps twice, and the first upload of the boost's end date fails.
     server.Fail("UpdateUserData", Local::Failure::Error(), 1);
     BoostPurchase::Buy(7);
     EXPECT_EQ(buy(7), std::pair(7, 99));
@@ -423,7 +423,7 @@ TEST_F(RatingOnline, ABoostIsBoughtExtendedAndRunsOut)
     Step();
     EXPECT_EQ(ValueOf<BoostedAccount>(), 15) << "the account has not told what it holds, and he may buy more";
     LogIn();
-    // The game is left open.
+    // The game stays open while the days pass.
     core.Set<OnMainMenu>();
     for (const auto& [days, left] : {std::pair{14, 1}, {2, 0}}) {
         core.Replace<PlayfabTime>(PlayfabTimeService::UtcNow().addDays(days));
@@ -433,7 +433,7 @@ TEST_F(RatingOnline, ABoostIsBoughtExtendedAndRunsOut)
     EXPECT_FALSE(core.Has<BoostedAccount>());
 }
 
-TEST_F(RatingOnline, ALongerBoostIsAsMuchCheaperAsItSays)
+TEST_F(RatingOnline, TheStatedDiscountsOfLongerBoostsAreCorrect)
 {
     LogIn();
     const auto boost = core.Get<BoosteProductsPrice>();
@@ -442,7 +442,7 @@ TEST_F(RatingOnline, ALongerBoostIsAsMuchCheaperAsItSays)
     EXPECT_EQ(boost.Boost_30day_Discount, std::floor(saved(30, boost.Boost_30day_Price)));
 }
 
-TEST_F(RatingOnline, OnTheAlternativeBackEndABoostTakesTheDevicesGems)
+TEST_F(RatingOnline, OnTheAlternativeBackEndABoostUsesTheDevicesGems)
 {
     server.Fail("/Client/", Local::Failure::Error());
     server.Fail("/v2/", Local::Failure::Error());

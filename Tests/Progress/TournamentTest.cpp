@@ -38,7 +38,7 @@ protected:
     QString Record() const { return server.PlayFab().UserData(server.MyPlayFabId()).value(runKey); }
     void Store(const QHash<QString, QString>& data) const { server.PlayFab().SetUserData(server.MyPlayFabId(), data); }
 
-    /// Opens the window, and gives what its ladder shows: won, lost, next or waiting.
+    /// Opens the window. Returns a letter for each stage: "W" if won, "L" if lost, ">" if it is next, or "." if it is still locked.
     QString Open()
     {
         auto& view = TournamentView::instance();
@@ -99,7 +99,7 @@ TEST_F(Tournament, ADrawnStageKeepsItsScores)
     EXPECT_EQ(Record(), "10.10-0.0-0.0-0.0-0.0");
 }
 
-TEST_F(Tournament, TheRecordDecidesWhetherTheRunGoesOn)
+TEST_F(Tournament, TheRecordDecidesWhetherTheRunContinues)
 {
     const struct {
         const char* Record;
@@ -121,7 +121,7 @@ TEST_F(Tournament, TheRecordDecidesWhetherTheRunGoesOn)
     }
 }
 
-TEST_F(Tournament, NothingButItsOwnGamesChangesTheRecord)
+TEST_F(Tournament, OnlyTournamentMatchesChangeTheRecord)
 {
     const QString run = "18.7-0.0-0.0-0.0-0.0";
     Store({{runKey, run}});
@@ -146,7 +146,7 @@ TEST_F(Tournament, NothingButItsOwnGamesChangesTheRecord)
     EXPECT_FALSE(core.Has<TournamentGameInProgress>());
 }
 
-TEST_F(Tournament, AnInterruptedStageIsLostHoweverOftenTheWriteFails)
+TEST_F(Tournament, AnInterruptedStageIsLostDespiteFailedWrites)
 {
     Store({{"TournamentGameInProgress", "1"}});
     Restart();
@@ -184,7 +184,7 @@ TEST_F(Tournament, AnInterruptedStageIsLostHoweverOftenTheWriteFails)
     EXPECT_EQ(Phase(), TournamentView::Lost) << "Nakama alone has logged him in";
 }
 
-TEST(TournamentScene, AStageIsReachedByTapsAndItsResultMovesTheRatings)
+TEST(TournamentScene, AStageCanBePlayedByTouchAndChangesTheRatings)
 {
     const FreshDevice device;
     TestServer server;
@@ -201,7 +201,7 @@ TEST(TournamentScene, AStageIsReachedByTapsAndItsResultMovesTheRatings)
     };
     tap("Bonuses");
     tap("double for gems");
-    // An envelope of the daily reward that is still closed keeps no purchase quiet.
+    // An unopened envelope of the daily reward must not hide the message about a purchase.
     core.Set<BoostedDailyRewardAvailable>();
     tap("boost-7");
     tap("Great");
@@ -234,7 +234,7 @@ TEST(TournamentScene, AStageIsReachedByTapsAndItsResultMovesTheRatings)
     EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())[runKey], "7.18-0.0-0.0-0.0-0.0");
 }
 
-TEST(TournamentScene, IsWonByTapsFromTheFirstGameToTheFifth)
+TEST(TournamentScene, AllFiveStagesCanBeWonByTouch)
 {
     const FreshDevice device;
     TestServer server;

@@ -7,7 +7,7 @@
 
 namespace {
 
-/// Debug mode, with the log kept here.
+/// Runs in debug mode, and records the log in `lines`.
 class AdLog : public OnlineWorld {
 protected:
     AdLog()
@@ -38,7 +38,7 @@ private:
 
 } // namespace
 
-TEST_F(AdLog, TheConsentChainTellsItsStepsAndAlwaysEndsInLoading)
+TEST_F(AdLog, TheConsentStepsAreLoggedAndAlwaysEndInLoading)
 {
     const std::tuple<bool, const char*, const char*> cases[] = {
         {false, "nothing", "1 2 3 4 13 14 6 8 9"},
@@ -65,7 +65,7 @@ TEST_F(AdLog, TheConsentChainTellsItsStepsAndAlwaysEndsInLoading)
     }
 }
 
-TEST_F(AdLog, TestAdsPlayAndLeaveTheCacheAlone)
+TEST_F(AdLog, TestAdsDoNotUseTheCache)
 {
     const std::pair<const char*, const char*> cases[] = {
         {"AdmobRewarded", "AdMob Rewarded Test Ad Loaded|AdMob Rewarded Test Ad Reward callback triggered|AdMob Rewarded Test Ad Closed"},
@@ -75,7 +75,7 @@ TEST_F(AdLog, TestAdsPlayAndLeaveTheCacheAlone)
         {"AdiveryInterstitial", "Requesting Adivery Interstitial Test Ad...|Adivery Interstitial Test Ad Loaded"},
     };
     Mediator();
-    // The menu's own interstitial goes first.
+    // Waits until the menu's own interstitial is over.
     RunFor(6);
     for (const auto& [provider, told] : cases) {
         AdDiagnostics::ShowTestAd(provider);
@@ -87,7 +87,7 @@ TEST_F(AdLog, TestAdsPlayAndLeaveTheCacheAlone)
     EXPECT_EQ(Take("False"), "adiveryInterstitialPrepared: True isLoaded: False");
 }
 
-TEST_F(AdLog, PushMessagesAreOnlyLoggedAndTheTokenIsNot)
+TEST_F(AdLog, PushMessagesAreLoggedWithoutTheToken)
 {
     server.Get<Local::PromotionPart>().WaitingPushMessages = {Json{{"title", "Tournament"}}, Json::Object()};
     NotificationService::instance();

@@ -53,7 +53,7 @@ protected:
 
 } // namespace
 
-TEST_F(AdsScene, TheResultComesAfterTheInterstitialAndItsVideoPaysOnce)
+TEST_F(AdsScene, TheResultOpensAfterTheInterstitialAndItsVideoPaysOnce)
 {
     FakeAds fakeAds(stage, {});
     Peer rival(server.PlayFab().FindOrCreatePlayer("rival's phone"), server.Port(Local::Ports::Rooms));
@@ -79,7 +79,7 @@ TEST_F(AdsScene, TheResultComesAfterTheInterstitialAndItsVideoPaysOnce)
     EXPECT_EQ(core.Get<Gem>().Value, gems);
 }
 
-TEST(AdAtTheEndOfASet, ComesOnceTheLastCardsLieInTheirPileAndToNobodyWhoLeaves)
+TEST(AdAtTheEndOfASet, StartsAfterTheLastCaptureUnlessThePlayerLeaves)
 {
     const FreshDevice device;
     Stage stage{{540, 960}};
@@ -115,7 +115,7 @@ TEST(AdAtTheEndOfASet, ComesOnceTheLastCardsLieInTheirPileAndToNobodyWhoLeaves)
     }
 }
 
-TEST_F(AdsScene, WindowsThatWaitForTheMenuOpenAfterItsAd)
+TEST_F(AdsScene, WindowsOfTheMenuOpenAfterItsAd)
 {
     const FakeAds cinema(stage, {});
     Peer rival(server.PlayFab().FindOrCreatePlayer("rival's phone"), server.Port(Local::Ports::Rooms));
@@ -204,7 +204,7 @@ TEST_F(AdsScene, AMinimisedWindowPausesTheMenuButNoSearchOrMatch)
     EXPECT_FALSE(isPausedAs(Qt::WindowMinimized));
     EXPECT_TRUE(rival.IsInRoom());
 
-    // A frame as after a standstill of the process.
+    // This frame follows a long stall of the process.
     stage.Window.Step(FramePacer::LongestStall + 1);
     stage.RunFor(1);
     EXPECT_EQ(OnlinePlayer::WinnerSeats(), QString::number(rival.Seat));

@@ -43,7 +43,7 @@ protected:
 
 } // namespace
 
-TEST_F(Ads, ADoubleTapShowsOneVideoOfTheFirstNetworkThatHasOneAndPaysOnce)
+TEST_F(Ads, ADoubleTapShowsOneVideoOfTheFirstAvailableNetwork)
 {
     const std::tuple<FakeAds::Troubles, QString, int> cases[] = {
         {{}, "AdMob rewarded shown", 1},
@@ -69,7 +69,7 @@ TEST_F(Ads, ADoubleTapShowsOneVideoOfTheFirstNetworkThatHasOneAndPaysOnce)
     }
 }
 
-TEST_F(Ads, AVideoWaitsForTheInterstitialThatIsOnItsWay)
+TEST_F(Ads, AVideoWaitsForAPendingInterstitial)
 {
     FakeAds fakeAds(FakeAds::Troubles{});
     AskForInterstitial(true);
@@ -95,7 +95,7 @@ TEST_F(Ads, AVideoClosedEarlyPaysNothingButEarnsItsRevenue)
     EXPECT_EQ(calls, 1);
 }
 
-TEST_F(Ads, WhoClosesTheGameRightAfterAVideoHasItsReward)
+TEST_F(Ads, ClosingTheGameRightAfterAVideoKeepsItsReward)
 {
     for (const auto isOver : {false, true}) {
         Restart();
@@ -111,7 +111,7 @@ TEST_F(Ads, WhoClosesTheGameRightAfterAVideoHasItsReward)
     }
 }
 
-TEST_F(Ads, AnAdThatFailsToShowMakesRoomForTheNext)
+TEST_F(Ads, AnAdThatFailsToShowIsReplaced)
 {
     FakeAds fakeAds;
     fakeAds.CurrentTroubles["AdMob/show"] = {"stale"};
@@ -126,7 +126,7 @@ TEST_F(Ads, AnAdThatFailsToShowMakesRoomForTheNext)
     EXPECT_EQ(calls, 1);
 }
 
-TEST_F(Ads, TheOverlayIsUpAroundAVideoButNotBeneathItOrAfterATrouble)
+TEST_F(Ads, TheOverlayIsHiddenDuringAVideoAndAfterAFailure)
 {
     FakeAds fakeAds;
     const auto isOverlayDown = [] { return !core.Is<GlobalLoading>(); };
@@ -147,7 +147,7 @@ TEST_F(Ads, TheOverlayIsUpAroundAVideoButNotBeneathItOrAfterATrouble)
     }
 }
 
-TEST_F(Ads, ThePlayerIsToldOfNoVideoAndASilentNetworkDoesNotEndAllLoading)
+TEST_F(Ads, AMissingVideoIsReportedAndLoadingContinues)
 {
     FakeAds fakeAds({{"AdMob/load", silence}, {"TapsellPlus", noFill}, {"Adivery", noFill}});
     int told = 0;
@@ -163,7 +163,7 @@ TEST_F(Ads, ThePlayerIsToldOfNoVideoAndASilentNetworkDoesNotEndAllLoading)
     EXPECT_TRUE(core.Is<VideoAdReadyToShow>());
 }
 
-TEST_F(Ads, WhoIsToldOfNoVideoFindsOneLater)
+TEST_F(Ads, AfterAMissingVideoTheNextAttemptFindsOne)
 {
     FakeAds fakeAds({{"AdMob", noFill}, {"TapsellPlus", noFill}, {"Adivery", noFill}});
     fakeAds.CurrentTroubles.clear();
@@ -174,7 +174,7 @@ TEST_F(Ads, WhoIsToldOfNoVideoFindsOneLater)
     EXPECT_EQ(calls, 1);
 }
 
-TEST_F(Ads, AVideoComesWithTheInternet)
+TEST_F(Ads, AVideoLoadsOnceTheInternetIsBack)
 {
     FakeAds fakeAds({{"AdMob", noFill}, {"TapsellPlus", noFill}, {"Adivery", noFill}});
     fakeAds.CurrentTroubles.clear();
@@ -185,7 +185,7 @@ TEST_F(Ads, AVideoComesWithTheInternet)
     EXPECT_TRUE(core.Is<VideoAdReadyToShow>());
 }
 
-TEST_F(Ads, ThereIsAFreshVideoAfterHours)
+TEST_F(Ads, AVideoIsAvailableAfterHoursOfSleep)
 {
     TestServer server;
     Mediator();
@@ -197,7 +197,7 @@ TEST_F(Ads, ThereIsAFreshVideoAfterHours)
     EXPECT_TRUE(RunUntil([] { return Screen().Has(AdScreen::Kind::Video); }, 2));
 }
 
-TEST_F(Ads, AnAdCanBeShownOnce)
+TEST_F(Ads, AnAdCanBeShownOnlyOnce)
 {
     FakeAds fakeAds;
     auto& network = Mediator().Networks.TapsellPlus;
@@ -212,7 +212,7 @@ TEST_F(Ads, AnAdCanBeShownOnce)
     EXPECT_EQ(std::pair(closed, failed), std::pair(1, 1));
 }
 
-TEST_F(Ads, WhoAsksBeforeASilentNetworkHasStartedIsTold)
+TEST_F(Ads, ARequestBeforeASlowNetworkHasStartedShowsAMessage)
 {
     FakeAds fakeAds({{"AdMob", silence}});
     int told = 0;
@@ -227,7 +227,7 @@ TEST_F(Ads, WhoAsksBeforeASilentNetworkHasStartedIsTold)
     EXPECT_TRUE(fakeAds.WatchVideo());
 }
 
-TEST_F(Ads, TheConsentFormComesOnceAndRequestsBeforeItAreDropped)
+TEST_F(Ads, TheConsentFormOpensOnceAndEarlierRequestsAreDropped)
 {
     TestServer server;
     server.Get<Local::PromotionPart>().Ads.IsConsentRequired = true;
@@ -244,7 +244,7 @@ TEST_F(Ads, TheConsentFormComesOnceAndRequestsBeforeItAreDropped)
     EXPECT_EQ(calls, 0);
 }
 
-TEST_F(Ads, AnInterstitialComesLateGoesByItselfAndSparesPlusMembers)
+TEST_F(Ads, AnInterstitialClosesItselfAndSkipsPlusMembers)
 {
     FakeAds fakeAds(FakeAds::Troubles{});
     AskForInterstitial(true);
@@ -265,7 +265,7 @@ TEST_F(Ads, AnInterstitialComesLateGoesByItselfAndSparesPlusMembers)
     EXPECT_EQ(calls, 1);
 }
 
-TEST_F(Ads, QuittingWaitsForNoAdThatIsNotLoaded)
+TEST_F(Ads, QuittingDoesNotWaitForAnUnloadedAd)
 {
     Preferences::Set("AppOpened_AdPurposes", 5);
     Mediator();
@@ -277,7 +277,7 @@ TEST_F(Ads, QuittingWaitsForNoAdThatIsNotLoaded)
     EXPECT_FALSE(core.Is<GlobalLoading>());
 }
 
-TEST_F(Ads, TheRaceShowsTheFirstAdOrGivesUp)
+TEST_F(Ads, TheFirstLoadedInterstitialIsShownIfAny)
 {
     struct Case {
         FakeAds::Troubles Troubles;
@@ -307,7 +307,7 @@ TEST_F(Ads, TheRaceShowsTheFirstAdOrGivesUp)
     }
 }
 
-TEST_F(Ads, TheRemoteOrderSkipsWhatItDoesNotKnow)
+TEST_F(Ads, UnknownEntriesOfTheRemoteOrderAreSkipped)
 {
     using enum AdProviderType;
     EXPECT_EQ(ParseAdPriority("2;99, TapsellRewarded,admobappopen;2"),
@@ -315,7 +315,7 @@ TEST_F(Ads, TheRemoteOrderSkipsWhatItDoesNotKnow)
             AdiveryInterstitial, TapsellInterstitial}));
 }
 
-TEST_F(Ads, TwoPausesAndOneResumeLeaveTheFrameRateAsItWas)
+TEST_F(Ads, TwoPausesAndOneResumeRestoreTheFrameRate)
 {
     Mediator();
     Step();
@@ -326,7 +326,7 @@ TEST_F(Ads, TwoPausesAndOneResumeLeaveTheFrameRateAsItWas)
     EXPECT_EQ(FramePacer::TargetFrameRate, 60);
 }
 
-TEST_F(Ads, InterstitialsAreAskedForByTheMenuTheRoundAndEveryThirdPrize)
+TEST_F(Ads, TheMenuTheRoundAndEveryThirdPrizeRequestInterstitials)
 {
     const auto asks = [this](auto happen) {
         int requests = 0;
@@ -357,7 +357,7 @@ TEST_F(Ads, InterstitialsAreAskedForByTheMenuTheRoundAndEveryThirdPrize)
         EXPECT_EQ(asks([] { core.Create<LootType>(); }), expected);
 }
 
-TEST_F(Ads, VideosWithARewardOfTheirOwn)
+TEST_F(Ads, LootBoxAndChallengeVideosGiveTheirOwnReward)
 {
     FakeAds fakeAds;
     AnalyticsLog log;

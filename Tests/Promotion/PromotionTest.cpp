@@ -30,7 +30,7 @@ namespace {
 
 class Promotion : public OnlineWorld {
 protected:
-    /// A login would bring title data of its own.
+    /// Prevents the login, which would replace the title data of the tests.
     Promotion()
     {
         for (const auto* backEnd : {"/Client/", "/v2/"})
@@ -46,7 +46,8 @@ protected:
 
     static void AskForBanner() { core.Create<ShowVelloranSelfPromotionBanner>(); }
 
-    /// What each of so many requests shows: "a" an ad, a banner's number, "!" both, or "-".
+    /// Makes this many requests, and returns a character for each: "a" for an ad, the number of a banner, "!" for both, or "-" for
+    /// neither.
     QString Turns(int requests, void (*ask)() = AskForBanner)
     {
         AnalyticsLog log;
@@ -66,7 +67,7 @@ protected:
 
 class PromotionOnScreen : public testing::Test {
 protected:
-    /// Outlives the scene.
+    /// Clears the state before the scene is created and after it is destroyed.
     struct FreshStart {
         FreshStart() { Preferences::Open({}); }
         ~FreshStart()
@@ -92,7 +93,7 @@ protected:
 
 } // namespace
 
-TEST_F(Promotion, AQuickMatchIsToldToTheServerOnceAndInOrder)
+TEST_F(Promotion, AQuickMatchIsReportedToAnalyticsOnceAndInOrder)
 {
     QStringList names;
     server.Get<Local::PromotionPart>().OnAnalyticsEvent = [&](const Json& event) { names += event["name"].Text(); };
@@ -110,7 +111,7 @@ TEST_F(Promotion, AQuickMatchIsToldToTheServerOnceAndInOrder)
     EXPECT_EQ(names.join(","), "OnlineMatch_Started (B),OnlineMatch_VsPlayer (B),OnlineMatch_Mode_Quick (B),QuickMatchFee_500 (B)");
 }
 
-TEST_F(Promotion, DebugModeTellsAnalyticsNothing)
+TEST_F(Promotion, DebugModeReportsNothingToAnalytics)
 {
     AnalyticsLog log;
     for (const auto isDebugMode : {false, true}) {
@@ -121,7 +122,7 @@ TEST_F(Promotion, DebugModeTellsAnalyticsNothing)
     EXPECT_EQ(log.Events, QStringList{"BuyItem Avatar=7"});
 }
 
-TEST_F(Promotion, BannersTakeTurnsWithAdsAndBreaks)
+TEST_F(Promotion, BannersAlternateWithAdsAndBreaks)
 {
     const std::tuple<const char*, const char*, const char*> cases[] = {
         {"VelloranSelfPromotionBreakTimeNew", "1", "a0a1a0a1"},
@@ -154,7 +155,7 @@ TEST_F(Promotion, BannersTakeTurnsWithAdsAndBreaks)
     EXPECT_EQ(Turns(8), "--------");
 }
 
-TEST_F(Promotion, LatePicturesOfAnOlderListAreDropped)
+TEST_F(Promotion, LateImagesOfAnOlderBannerListAreIgnored)
 {
     VelloranSelfPromotionService::instance();
     auto data = server.TitleSetup.Data();
@@ -184,7 +185,7 @@ TEST_F(Promotion, APauseSchedulesTwoRemindersUnlessTheyAreSwitchedOff)
     }
 }
 
-TEST_F(Promotion, NotesAreForThisVersionOrALaterOne)
+TEST_F(Promotion, PatchNotesAreShownOnlyForThisOrALaterVersion)
 {
     const auto installed = QCoreApplication::applicationVersion();
     QCoreApplication::setApplicationVersion("2.10.1");
@@ -208,7 +209,7 @@ TEST_F(Promotion, NotesAreForThisVersionOrALaterOne)
     QCoreApplication::setApplicationVersion(installed);
 }
 
-TEST_F(Promotion, AnIdCannotAddToTheMailAndMyketHidesTheChannelFromBeginners)
+TEST_F(Promotion, MailEscapesTheIdAndMyketHidesTheChannelFromBeginners)
 {
     Browser browser;
     QDesktopServices::setUrlHandler("mailto", &browser, "Open");
@@ -241,7 +242,7 @@ TEST_F(PromotionOnScreen, AVideoFromTheServerCoversTheMenuAndPays)
     EXPECT_FALSE(stage.Find("Close the ad"));
 }
 
-TEST_F(PromotionOnScreen, AWindowKeepsTheRoomOfItsBannerForTheNextOne)
+TEST_F(PromotionOnScreen, AWindowKeepsSpaceForItsNextBanner)
 {
     server.Get<Local::PromotionPart>().Ads.HasOnlyVideos = false;
     QQmlComponent scene(&stage.Window.Engine());
@@ -277,7 +278,7 @@ TEST_F(PromotionOnScreen, AWindowKeepsTheRoomOfItsBannerForTheNextOne)
     EXPECT_EQ(loads(), 2 + 12);
 }
 
-TEST_F(Promotion, TheRatingIsAskedForOnceAfterTheTenthWin)
+TEST_F(Promotion, ARatingIsRequestedOnceAfterTheTenthWin)
 {
     int questions = 0;
     const auto listener = core.Listen<Added<ShowRateUs>>([&questions] { ++questions; });

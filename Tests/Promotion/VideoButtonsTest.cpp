@@ -13,7 +13,7 @@
 
 namespace {
 
-/// Everything by touch, with the ads of the local server.
+/// Uses buttons that play a video, by touch and with the ads of the local server.
 class VideoButtons : public OnlineScene {
 protected:
     VideoButtons() : OnlineScene({540, 960}) { }
@@ -35,7 +35,7 @@ protected:
         }
     }
 
-    /// Taps the button twice, and that for the reward. Says whether one video came, was watched, and no second followed.
+    /// Taps the button twice, and then the button for the reward. Returns whether exactly one video was shown and watched.
     bool Watch(const QString& button)
     {
         stage.Tap(button);
@@ -51,7 +51,7 @@ protected:
 
 } // namespace
 
-TEST_F(VideoButtons, AVideoOpensOnlinePlayAgainAfterThreeLeaves)
+TEST_F(VideoButtons, AVideoReopensOnlinePlayAfterThreeLeaves)
 {
     LeaveGamePenalty::SetLeavesToday(3);
     Go({"Play online", "table-1", "Find an opponent"});
@@ -62,7 +62,7 @@ TEST_F(VideoButtons, AVideoOpensOnlinePlayAgainAfterThreeLeaves)
     EXPECT_TRUE(stage.RunUntil([] { return core.Has<OpponentWanted>(); }, 5));
 }
 
-TEST_F(VideoButtons, EachOnTheMenuPlaysOneVideoAndPaysOnce)
+TEST_F(VideoButtons, EachMenuButtonPlaysOneVideoAndPaysOnce)
 {
     Go({"Bonuses"});
     EXPECT_TRUE(Watch("shield for a video"));
@@ -93,7 +93,7 @@ TEST_F(VideoButtons, EachOnTheMenuPlaysOneVideoAndPaysOnce)
     EXPECT_EQ(server.PlayFab().UserData(server.MyPlayFabId())["AddedFriends"], "4");
 }
 
-TEST_F(VideoButtons, NobodyPaysGemsForWhatAVideoIsAboutToPay)
+TEST_F(VideoButtons, ABonusPaidByAVideoCostsNoGems)
 {
     core.Replace<Gem>(10);
     Go({"Bonuses"});

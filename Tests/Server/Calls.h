@@ -4,7 +4,7 @@
 #include "Tests/Harness/TestEnvironment.h"
 #include "Tests/Harness/TestServer.h"
 
-/// Talks to a server of its own, without the game.
+/// Sends requests to its own server, without running the game.
 class Calls : public testing::Test {
 protected:
     static constexpr float frame = 1 / 64.f;
@@ -27,7 +27,7 @@ protected:
         const Result& operator*() const { return Results.isEmpty() ? throw std::runtime_error("the call failed") : Results.first(); }
     };
 
-    /// Makes the call with two callbacks, and waits for its one answer.
+    /// Runs `call` with one callback for the result and one for the error, and waits until exactly one of them was called.
     template <class Result, class Error>
     Outcome<Result, Error> Await(const auto& call)
     {

@@ -7,7 +7,7 @@
 
 using namespace VlmKeyCodes;
 
-TEST_F(RoomWorld, AnUpdateWaitsForTheLastMatch)
+TEST_F(RoomWorld, APausedServerFinishesTheRunningMatches)
 {
     DealTheReferenceMatch();
     const auto meet = [this](Peer& host, Peer& guest) {
@@ -35,13 +35,13 @@ TEST_F(RoomWorld, AnUpdateWaitsForTheLastMatch)
     ASSERT_TRUE(RunUntil([&] { return Rooms.IsDeserted(); }, 120));
     EXPECT_EQ(a.Room["TotalScore"], "18-7");
     EXPECT_FALSE(a.IsInRoom() || b.IsInRoom());
-    // Whoever has abandoned his match is not waited for.
+    // The server doesn't wait for a match that both players have abandoned.
     EXPECT_TRUE(idler.IsInRoom() && other.IsInRoom());
 }
 
 namespace {
 
-/// The server as an administrator runs it: a process of its own, in real time.
+/// Runs the server as an administrator does: in its own process, and in real time.
 class RunningServer : public RoomWorld {
 protected:
     void Start(const QStringList& arguments = {})
@@ -69,7 +69,7 @@ private:
 
 } // namespace
 
-TEST_F(RunningServer, SaysWhatItCannotUse)
+TEST_F(RunningServer, NamesTheInvalidArgument)
 {
     for (const auto& [option, value] : {std::pair{"--rooms-port", "7777x"}, {"--data", "/proc/nowhere"}}) {
         Start({option, value});
@@ -79,7 +79,7 @@ TEST_F(RunningServer, SaysWhatItCannotUse)
     }
 }
 
-TEST_F(RunningServer, EndsWithItsLastRoomOrAtTheSecondRequest)
+TEST_F(RunningServer, StopsAfterItsLastRoomOrAtTheSecondSignal)
 {
     for (const auto isHurried : {false, true}) {
         Start();

@@ -21,7 +21,7 @@ protected:
     const QString saraId = LogIn(sara, "device-of-sara");
 };
 
-TEST_F(NakamaWire, TheServerAnswersAsTheRealOne)
+TEST_F(NakamaWire, TheLocalServerAnswersLikeTheRealOne)
 {
     const auto send = [&](const QByteArray& method, const QString& path, const QByteArray& body, const QByteArray& authorization) {
         return Send(Local::Ports::Nakama, method, path, body, {{"Authorization", authorization}, {"Content-Type", "application/json"}});
@@ -71,7 +71,7 @@ TEST_F(NakamaWire, TheServerAnswersAsTheRealOne)
     }
 }
 
-TEST_F(NakamaWire, StoredObjectsComeBackInTheServersOrderToThoseWhoMayRead)
+TEST_F(NakamaWire, StoredObjectsAreReturnedOnlyToPermittedReaders)
 {
     const QList<WriteStorageObject> objects{
         {"User/Data", "open", R"({"Credit":"5","name":"علی","Zz":"1","a":"2"})", 2}, {"User/Data", "secret", "{}"}};
@@ -88,7 +88,7 @@ TEST_F(NakamaWire, StoredObjectsComeBackInTheServersOrderToThoseWhoMayRead)
     EXPECT_EQ(Json::Read(read.value(0).Value.toUtf8())["Window"].Text(), "2027-01-04|07|2026-12-01");
 }
 
-TEST_F(NakamaWire, AnIdThatNobodyCanHaveIsNotSent)
+TEST_F(NakamaWire, InvalidIdsAreNotSent)
 {
     for (const QString id : {".", "..", "VLBUID0000000001"}) {
         EXPECT_EQ(CALL(QList<ApiStorageObject>, ali, ListUsersStorageObjects, "UserData", id).Errors.size(), 1);
@@ -100,7 +100,7 @@ TEST_F(NakamaWire, AnIdThatNobodyCanHaveIsNotSent)
     EXPECT_EQ(CALL(QList<ApiUser>, ali, GetUsers, (QStringList{".", saraId}))->size(), 1);
 }
 
-TEST_F(NakamaWire, BoardsAddSubtractRankAndBeginAnewOnMonday)
+TEST_F(NakamaWire, LeaderboardsAddUpAndAreResetOnMonday)
 {
     const QString board = "Charbarg_WeeklyMMR_V3";
     const auto write = [&](Client& client, LeaderboardRecordWrite record) {
@@ -116,7 +116,7 @@ TEST_F(NakamaWire, BoardsAddSubtractRankAndBeginAnewOnMonday)
     EXPECT_TRUE(CALL(ApiLeaderboardRecordList, ali, ListLeaderboardRecords, board, 10)->Records.isEmpty());
 }
 
-TEST_F(NakamaWire, AnInvitationIsPushedAndMakesFriendsWhenAccepted)
+TEST_F(NakamaWire, AnAcceptedInvitationMakesFriends)
 {
     QList<ApiNotification> pushed;
     sara.ReceivedNotification = [&](const ApiNotification& notification) { pushed.append(notification); };
@@ -136,7 +136,7 @@ TEST_F(NakamaWire, AnInvitationIsPushedAndMakesFriendsWhenAccepted)
     EXPECT_TRUE(CALL(ApiFriendList, sara, ListFriends)->Friends.isEmpty());
 }
 
-TEST_F(NakamaWire, TheSessionOutlivesItsTokens)
+TEST_F(NakamaWire, ExpiredTokensAreRefreshed)
 {
     for (const auto use : {1, 2, 3}) {
         RunFor(70);
@@ -149,7 +149,7 @@ TEST_F(NakamaWire, TheSessionOutlivesItsTokens)
     EXPECT_EQ(CALL(ApiUser, ali, GetAccount)->Id, aliId);
 }
 
-TEST_F(NakamaWire, EveryFailureIsOneError)
+TEST_F(NakamaWire, EachFailureReportsOneError)
 {
     for (const auto& failure :
         {Failure::Refusal(), Failure::Silence(), Failure::Error(), Failure::Delay(11), Failure::Answer({200, "<html>"})}) {

@@ -28,7 +28,7 @@ protected:
     const LoginResult saras = LogIn(sara, "sara");
 };
 
-TEST_F(PlayFabWire, TheServerAnswersAsTheRealOne)
+TEST_F(PlayFabWire, TheLocalServerAnswersLikeTheRealOne)
 {
     const auto ticket = alis.SessionTicket.toUtf8();
     const struct {
@@ -64,7 +64,7 @@ TEST_F(PlayFabWire, TheServerAnswersAsTheRealOne)
     }
 }
 
-TEST_F(PlayFabWire, WritesGoOneAtATimeInPartsAndALoginBringsThemBack)
+TEST_F(PlayFabWire, LargeWritesAreSplitAndSentOneAtATime)
 {
     UpdateUserDataRequest many{.KeysToRemove = {"secret"}, .Permission = UserDataPermission::Public};
     for (int i = 0; i < 21; ++i)
@@ -105,7 +105,7 @@ TEST_F(PlayFabWire, RatingsAddUpAndANewcomerHasNoScore)
     EXPECT_TRUE(CALL(GetLeaderboardResult, sara, GetLeaderboard, {"WeeklyMMR_V3"})->Leaderboard.isEmpty()) << "Her ticket has run out too";
 }
 
-TEST_F(PlayFabWire, FriendsAreOneSidedAndGroupsGoByInvitation)
+TEST_F(PlayFabWire, FriendshipsAreOneSidedAndGroupsNeedAnInvitation)
 {
     EXPECT_TRUE(CALL(AddFriendResult, ali, AddFriend, {saras.PlayFabId})->Created);
     EXPECT_EQ(ERROR_OF(AddFriendResult, ali, AddFriend, {saras.PlayFabId}), ErrorCode::UsersAlreadyFriends);
@@ -129,7 +129,7 @@ TEST_F(PlayFabWire, FriendsAreOneSidedAndGroupsGoByInvitation)
     EXPECT_FALSE(CALL(IsMemberResponse, ali, IsMember, group, her)->IsMember);
 }
 
-TEST_F(PlayFabWire, ItemsAreUsedUpAndOnlyAnAdministratorRunsScripts)
+TEST_F(PlayFabWire, ItemsAreUsedUpAndOnlyAdministratorsRunScripts)
 {
     server->TitleSetup.Catalog = {Json{{"ItemId", "7"}, {"VirtualCurrencyPrices", {{"GD", 40}}}}};
     EXPECT_EQ(CALL(GetCatalogItemsResult, ali, GetCatalogItems, {})->Catalog.value(0).VirtualCurrencyPrices.value("GD"), 40u);
@@ -149,7 +149,7 @@ TEST_F(PlayFabWire, ItemsAreUsedUpAndOnlyAnAdministratorRunsScripts)
     EXPECT_EQ(ERROR_OF(ExecuteCloudScriptResult, inClear, ExecuteCloudScriptAsServer, "key", "1", script), ErrorCode::NotAuthorized);
 }
 
-TEST_F(PlayFabWire, EveryFailureIsOneErrorAndBlocksNoLaterWrite)
+TEST_F(PlayFabWire, EachFailureReportsOneErrorAndBlocksNoLaterWrite)
 {
     const std::pair<Failure, ErrorCode> cases[] = {{Failure::Refusal(), ErrorCode::ConnectionError},
         {Failure::Silence(), ErrorCode::ConnectionError}, {Failure::Error(), ErrorCode::ServiceUnavailable},
@@ -175,7 +175,7 @@ TEST_F(PlayFabWire, ARatingIsNotAddedTwiceWhenTheConnectionBreaks)
     EXPECT_EQ(server->PlayFab().Statistics(alis.PlayFabId).value("MMRS5"), 10);
 }
 
-TEST(ServerProgram, WhatItHasAcknowledgedSurvivesAKill)
+TEST(ServerProgram, ConfirmedWritesSurviveAKill)
 {
     const QTemporaryDir folder;
     QProcess program;

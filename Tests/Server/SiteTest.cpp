@@ -2,7 +2,7 @@
 
 #include <QTcpSocket>
 
-TEST_F(Calls, AnyRequestIsAnsweredAndTheServerGoesOn)
+TEST_F(Calls, EvenInvalidRequestsGetAnAnswer)
 {
     const auto post = [](const QByteArray& body) {
         return "POST /Client/UpdateUserData HTTP/1.1\r\nContent-Type: application/json\r\nContent-Length: "
@@ -31,7 +31,7 @@ TEST_F(Calls, AnyRequestIsAnsweredAndTheServerGoesOn)
     }
 }
 
-TEST_F(Calls, NoRequestWaitsForOthersToBeAnswered)
+TEST_F(Calls, RequestsDoNotWaitForEachOther)
 {
     server->Delays = {{"/poems/", 4}};
     Http http;

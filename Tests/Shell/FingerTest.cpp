@@ -8,7 +8,7 @@
 
 namespace {
 
-/// A finger in the settings, which are a long window with switches and a field.
+/// Touches the settings, a long window with switches and a text field.
 class Finger : public OnlineScene {
 protected:
     void SetUp() override
@@ -23,7 +23,7 @@ protected:
 
     static QPoint MiddleOf(const QQuickItem* item) { return item->mapToScene(item->boundingRect().center()).toPoint(); }
 
-    /// Leaves the finger on the glass.
+    /// Drags a finger down without lifting it.
     void Drag(QPoint from, int down)
     {
         QTest::touchEvent(&stage.Window, screen.get()).press(0, from);
@@ -61,7 +61,7 @@ TEST_F(Finger, ClosesAWindowByATapBesideIt)
     EXPECT_FALSE(settings->IsUp());
 }
 
-TEST_F(Finger, TapsNothingAtTheEndOfAList)
+TEST_F(Finger, TapsNothingWhenItDragsAListBeyondItsEnd)
 {
     const auto before = core.Is<SettingSound>();
     for (const auto down : {40, 60, 90}) {
@@ -74,7 +74,7 @@ TEST_F(Finger, TapsNothingAtTheEndOfAList)
     EXPECT_NE(core.Is<SettingSound>(), before) << "a tap after the list has sprung back";
 }
 
-TEST_F(Finger, CallsTheKeyboardByATapAnywhereInTheField)
+TEST_F(Finger, OpensTheKeyboardByATapAnywhereInTheField)
 {
     list->setProperty("contentY", 800);
     stage.RunFor(0.1f);
@@ -86,9 +86,9 @@ TEST_F(Finger, CallsTheKeyboardByATapAnywhereInTheField)
     EXPECT_TRUE(keyboard.IsShown());
 }
 
-TEST_F(Finger, CallsNoKeyboardWhileItStopsAList)
+TEST_F(Finger, OpensNoKeyboardWhenItStopsAList)
 {
-    // How fast a swipe lets it run depends on how busy the machine is.
+    // Starts the scrolling directly, as its speed after a swipe depends on how busy the machine is.
     QMetaObject::invokeMethod(list, "flick", Q_ARG(qreal, 0), Q_ARG(qreal, -3000));
     stage.RunFor(0.1f);
     ASSERT_TRUE(list->property("moving").toBool());
@@ -96,7 +96,7 @@ TEST_F(Finger, CallsNoKeyboardWhileItStopsAList)
     EXPECT_FALSE(keyboard.IsShown());
 }
 
-TEST_F(Finger, ScrollsOnWhateverAnotherTouches)
+TEST_F(Finger, KeepsScrollingWhileAnotherFingerTouches)
 {
     const auto start = MiddleOf(stage.Find("Sound"));
     const QPoint besideTheSheet(20, 900);
@@ -110,7 +110,7 @@ TEST_F(Finger, ScrollsOnWhateverAnotherTouches)
     EXPECT_EQ(Scrolled(), before + 100);
 }
 
-TEST_F(Finger, LeavesAListToTheNextOne)
+TEST_F(Finger, HandsAListOverToTheNextFinger)
 {
     const auto start = MiddleOf(stage.Find("Sound"));
     Drag(start, 200);

@@ -33,14 +33,14 @@ protected:
         backend.Replace<TitleData>(QHash<QString, QString>{{key, value}});
     }
 
-    /// What the player was told last.
+    /// The text of the last pop-up.
     QString Told;
 
 private:
     Ecs::Listener _listener;
 };
 
-/// What has to be gone after the frame.
+/// Returns the number of components that must be gone after the frame.
 int CountRequests()
 {
     int count = 0;
@@ -50,7 +50,7 @@ int CountRequests()
     return count;
 }
 
-TEST_F(Input, EveryOperationWorksWithNothingThere)
+TEST_F(Input, EveryOperationWorksWithoutABackEnd)
 {
     InputService service;
     const auto& type = *service.metaObject();
@@ -64,14 +64,14 @@ TEST_F(Input, EveryOperationWorksWithNothingThere)
         const auto types = method.parameterTypes();
         ASSERT_TRUE(method.invoke(&service, arguments[types.value(0)], arguments[types.value(1)])) << method.name().data();
         requests += CountRequests();
-        // A call without a back end fails in a later frame, which is news of its own and may lead to another call.
+        // Without a back end, a call fails in a later frame. The failure creates an event, which may lead to another call.
         Step(8);
         EXPECT_EQ(CountRequests(), 0) << method.name().data();
     }
     EXPECT_GT(requests, 20);
 }
 
-TEST_F(Input, SwitchesFlip)
+TEST_F(Input, SwitchesChangeTheirSetting)
 {
     const auto before = core.Is<SettingMusic>();
     InputService::OnSettingMusicClickedAction();
@@ -87,7 +87,7 @@ TEST_F(Input, SwitchesFlip)
     EXPECT_TRUE(core.Is<AutoCollectMode>());
 }
 
-TEST_F(Input, OfflineGamesMayBeClosed)
+TEST_F(Input, TheServerCanCloseOfflineGames)
 {
     core.Replace<NotAllowedGameModes>("Quick-Offline-Turbo");
     InputService::OnGameStartClickedSystem();
@@ -100,7 +100,7 @@ TEST_F(Input, OfflineGamesMayBeClosed)
     EXPECT_EQ(core.Count<OnStartOfflineGameClicked>(), 1u);
 }
 
-TEST_F(Input, FriendsHaveTheirLimit)
+TEST_F(Input, AFullFriendListAcceptsNobody)
 {
     for (int i = 0; i < 100; ++i)
         core.Create<OnlineFriend>(QString::number(i));
@@ -122,7 +122,7 @@ TEST_F(Input, OpensOnlyTheWebAddressOfTheChannel)
     EXPECT_EQ(browser.Opened, QStringList("https://c.example"));
 }
 
-TEST_F(Input, GiftsGoToOthers)
+TEST_F(Input, PlayersCannotGiveThemselvesAGift)
 {
     core.Replace<Backend>().Add<BackendId>("me");
     core.Replace<MyCurrentGiftsStock>(1);
@@ -136,7 +136,7 @@ TEST_F(Input, GiftsGoToOthers)
     EXPECT_TRUE(core.Has<GiftRequestSent>());
 }
 
-TEST_F(Input, LongPressesCountOnceAndOnTheSpot)
+TEST_F(Input, ALongPressCountsOnceAndOnlyWithoutMoving)
 {
     QQuickWindow window;
     KestromLongPress press(window.contentItem());
@@ -166,13 +166,13 @@ TEST_F(Input, LongPressesCountOnceAndOnTheSpot)
     RunFor(1);
     EXPECT_EQ(count, 1);
 
-    // A list that is laid out anew drops its rows.
+    // A list removes its rows when its layout changes, even during a press.
     touch(QEvent::MouseButtonPress, {50, 50});
     press.setParentItem(nullptr);
     RunFor(0.5f);
 }
 
-TEST_F(Input, ButtonsRestAfterATap)
+TEST_F(Input, ButtonsAreDisabledBrieflyAfterATap)
 {
     QQuickItem screen;
     Key key(&screen);
@@ -187,7 +187,7 @@ TEST_F(Input, ButtonsRestAfterATap)
     EXPECT_TRUE(key.isEnabled());
 }
 
-TEST_F(Input, CardsWaitForTheLastProhibition)
+TEST_F(Input, CardsStayBlockedUntilTheLastBlockEnds)
 {
     QQuickItem cover;
     auto& table = SharedViewService::instance();
@@ -201,7 +201,7 @@ TEST_F(Input, CardsWaitForTheLastProhibition)
     EXPECT_FALSE(cover.isVisible());
 }
 
-TEST_F(Input, EmptyReportsAreThankedForOnly)
+TEST_F(Input, EmptyBugReportsAreNotSent)
 {
     MyCustomPanel thanks;
     auto& service = ReportBugService::instance();

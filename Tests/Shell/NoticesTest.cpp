@@ -11,7 +11,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(Notices, ComeOneByOneWaitForAPopUpAndLeaveTheTableFree)
+TEST(Notices, ShowOneByOneWithoutCoveringPopUpsOrButtons)
 {
     const ScopedAchievements achieving;
     const FreshDevice device;
@@ -69,7 +69,7 @@ TEST(Notices, WaitForTheIntroduction)
 
 struct MatchNotices : OnlineScene { };
 
-TEST_F(MatchNotices, TheWinnerReadsWhyTheMatchHasEndedBeforeWhatAMembershipBrings)
+TEST_F(MatchNotices, TheReasonForTheEndIsShownBeforeTheMembersBonus)
 {
     core.Set<PlusAccount>();
     core.Replace<BoostedAccount>(7);

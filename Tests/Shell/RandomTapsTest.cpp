@@ -14,7 +14,7 @@ TEST(RandomTaps, TenMinutesOfRandomTapsBreakNothing)
     EXPECT_GT(walk.TimesUsed().size(), 20);
 }
 
-TEST(RandomTaps, NoticesWhatIsLostAndAnOverlayThatStays)
+TEST(RandomTaps, LostItemsAndAStuckOverlayAreDetected)
 {
     const QTemporaryDir folder;
     Walk walk(4, folder.path());

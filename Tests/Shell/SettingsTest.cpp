@@ -42,7 +42,7 @@ const Switch switches[] = {
     {"SettingSpecialParticles", true, IsOn<SettingSpecialParticles>, InputService::OnSettingSpecialEffectsClickedAction},
 };
 
-TEST_F(Settings, AreKept)
+TEST_F(Settings, SurviveARestart)
 {
     Step(2);
     for (const auto& one : switches) {
@@ -64,7 +64,7 @@ TEST_F(Settings, AreKept)
         EXPECT_EQ(one.IsOn(), one.IsOnAtFirst) << one.Key;
 }
 
-TEST_F(Settings, ChooseTheGameInTheMenuOnly)
+TEST_F(Settings, TheGameCanBeChosenOnlyInTheMenu)
 {
     GameChoiceView choice;
     core.Set<OnMainMenu>();
@@ -105,7 +105,7 @@ private:
     Ecs::Listener _listener;
 };
 
-TEST_F(GiftCodes, GiveWhatTheyPromise)
+TEST_F(GiftCodes, GrantTheirGifts)
 {
     Publish("av_AV_1006-br_BR_2-cb_CB_3-st_ST_10-gem1_G_5-coin_C_500-plus_P_7-coin_C_9");
     for (const auto* code : {"av", "br", "cb", "st", "gem۱", "coin", "plus"}) {
@@ -123,7 +123,7 @@ TEST_F(GiftCodes, GiveWhatTheyPromise)
     EXPECT_TRUE(core.Is<PlusAccount>());
 }
 
-TEST_F(GiftCodes, AreRefused)
+TEST_F(GiftCodes, AreRejectedIfInvalidOrUsed)
 {
     Publish("old_C_5-many_C_lots-short_C-odd_?_1-none_AV_99-mine_AV_1000-__-_C_5");
     server.PlayFab().SetUserData(server.MyPlayFabId(), {{"GiftCodes", "other_G_1-old_C_5"}});
@@ -139,7 +139,7 @@ TEST_F(GiftCodes, AreRefused)
     EXPECT_EQ(core.Get<Credit>().Value, 5000);
 }
 
-TEST_F(GiftCodes, GiveOnceHoweverOftenTheyAreClaimed)
+TEST_F(GiftCodes, GrantTheirGiftOnceHoweverOftenTheyAreEntered)
 {
     Publish("coin_C_500");
     server.Fail("/Client/", Local::Failure::Delay(0.5));
@@ -153,7 +153,7 @@ TEST_F(GiftCodes, GiveOnceHoweverOftenTheyAreClaimed)
     EXPECT_EQ(core.Get<Credit>().Value, 5500);
 }
 
-TEST_F(GiftCodes, SurviveFailures)
+TEST_F(GiftCodes, CanBeEnteredAgainAfterAFailure)
 {
     const auto notDownloaded = QString("The game information has not been fully downloaded. Please close the game and open it again. (%1)");
     const auto wentWrong = QString("Something went wrong, please try again (%1).");

@@ -84,14 +84,14 @@ protected:
     PanelPasswordsView* keypad;
 };
 
-TEST_F(Passcode, OpensWhatItLocks)
+TEST_F(Passcode, LocksAndUnlocksTheChat)
 {
     Choose("123");
     EXPECT_FALSE(core.Is<LockedPanels>());
     Choose("12345");
     EXPECT_TRUE(core.Is<LockedPanels>());
     const auto stored = Preferences::Text("CurrentPanelPassword");
-    // Digits may stand in a digest by chance.
+    // The stored digest may contain these digits by chance, but not as a separate part.
     EXPECT_FALSE(stored.isEmpty() || stored.split('-').contains("1234"));
 
     OpenAgain();
@@ -100,7 +100,7 @@ TEST_F(Passcode, OpensWhatItLocks)
     EXPECT_TRUE(OpensChat("1234"));
     EXPECT_EQ(Preferences::Int("PasswordTries"), 0);
 
-    // Reset by the player, and the same digits again.
+    // The player resets the passcode, and chooses the same digits again.
     keypad->OnOpenFromSettingsClicked();
     Type("1234");
     EXPECT_FALSE(core.Is<LockedPanels>());
@@ -167,7 +167,7 @@ TEST_P(Tools, WorkInDebugModeOnly)
 
 INSTANTIATE_TEST_SUITE_P(, Tools, testing::Bool(), [](const auto& info) { return info.param ? "DebugMode" : "ReleaseMode"; });
 
-// On the screen
+// The real scene
 
 class Shell : public testing::Test {
 protected:
@@ -188,9 +188,9 @@ protected:
     std::unique_ptr<Stage> stage;
 };
 
-TEST_F(Shell, NothingOfTheHalfMadeSceneShowsOnTheLoadingScreen)
+TEST_F(Shell, TheLoadingScreenHidesTheUnfinishedScene)
 {
-    // The corner is green; the dimming of a window would turn it black.
+    // The corner is green. The dimming behind a window would turn it black.
     const auto isGreen = [&] { return stage->Picture().pixelColor(4, 4).green() > 45; };
     do {
         QCoreApplication::processEvents();
@@ -199,7 +199,7 @@ TEST_F(Shell, NothingOfTheHalfMadeSceneShowsOnTheLoadingScreen)
     } while (SceneLoad::IsAnyRunning());
 }
 
-TEST_F(Shell, TakesNoTapsThroughTheLoadingSceneAndFadesTheMenuIn)
+TEST_F(Shell, TheLoadingScreenBlocksTapsAndTheMenuFadesIn)
 {
     ASSERT_TRUE(stage->RunUntil([&] { return stage->Find("Continue without internet"); }, 60));
     const auto* bars = MenuClass::instance().HeaderAndFoooterMenuParent;
@@ -219,7 +219,7 @@ TEST_F(Shell, TakesNoTapsThroughTheLoadingSceneAndFadesTheMenuIn)
     EXPECT_EQ(Preferences::Text("Lang"), "English");
 }
 
-TEST_F(Shell, AsksWhetherToCloseOnlyWhereThatIsSeen)
+TEST_F(Shell, AsksWhetherToCloseTheGameOnlyAtTheMenu)
 {
     const auto isAsked = [&] { return stage->Find("Close the game?") != nullptr; };
     ASSERT_TRUE(stage->RunUntil([&] { return stage->Find("Continue without internet"); }, 60));
@@ -265,7 +265,7 @@ TEST_F(Shell, IntroducesNewcomersBeforeTheyCanPlay)
     EXPECT_TRUE(core.Is<OnMainMenu>());
 }
 
-TEST_F(Shell, GoesOnWithTheIntroductionWhereItStopped)
+TEST_F(Shell, ResumesAnInterruptedIntroduction)
 {
     Preferences::Set("FirstTimeStep", 1);
     stage->FinishLoading();
@@ -273,7 +273,7 @@ TEST_F(Shell, GoesOnWithTheIntroductionWhereItStopped)
     EXPECT_EQ(Preferences::Int("FirstTimeStep"), 1);
 }
 
-TEST_F(Shell, HasSettingsThatWork)
+TEST_F(Shell, SettingsCanBeChangedByTouch)
 {
     stage->GoToMenu();
     stage->Tap("Settings");
@@ -291,7 +291,7 @@ TEST_F(Shell, HasSettingsThatWork)
     EXPECT_LT((stage->Find("العربية")->mapToScene({0, 0}) - place).manhattanLength(), 10);
 }
 
-TEST_F(Shell, IsReadAloudInThePlayersLanguageAndPressedWithoutATouch)
+TEST_F(Shell, WorksWithAScreenReader)
 {
     stage->GoToMenu();
     core.Replace<CurrentLanguage>(GameLanguage::Farsi);
@@ -333,14 +333,14 @@ TEST_F(Shell, IsReadAloudInThePlayersLanguageAndPressedWithoutATouch)
     EXPECT_FALSE(core.Is<SettingSound>());
 }
 
-TEST_F(Shell, FeelsEveryQuickTapAndFlickOfAFinger)
+TEST_F(Shell, RespondsToEveryQuickTapAndFlick)
 {
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
     const auto swipe = [&](QPoint place, int steps) {
         QTest::touchEvent(&stage->Window, screen.get()).press(0, place);
         for (int step = 0; step < steps; ++step) {
             stage->RunFor(1 / 60.f);
-            // Qt sums up the moves of a moment.
+            // Qt merges moves that follow each other too quickly.
             QThread::msleep(16);
             QTest::touchEvent(&stage->Window, screen.get()).move(0, place -= {0, 20});
         }
@@ -370,7 +370,7 @@ TEST_F(Shell, FeelsEveryQuickTapAndFlickOfAFinger)
     }
 }
 
-TEST_F(Shell, ABackKeyThatIsHeldAsksOnceAndNeverEndsTheGame)
+TEST_F(Shell, AHeldBackKeyAsksOnceAndNeverClosesTheGame)
 {
     stage->GoToMenu();
     for (const auto isRepeated : {false, true}) {
@@ -382,7 +382,7 @@ TEST_F(Shell, ABackKeyThatIsHeldAsksOnceAndNeverEndsTheGame)
     }
 }
 
-TEST_F(Shell, AFingerThatStopsARunningListPressesNothingAndScrollsOn)
+TEST_F(Shell, AFingerThatStopsAListPressesNothingAndCanScroll)
 {
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
     const auto touch = [&] { return QTest::touchEvent(&stage->Window, screen.get()); };
@@ -417,7 +417,7 @@ TEST_F(Shell, AFingerThatStopsARunningListPressesNothingAndScrollsOn)
     EXPECT_FALSE(core.Is<SettingMusic>());
 }
 
-TEST_F(Shell, AListThatClosedUnderAFingerTakesTheNextTap)
+TEST_F(Shell, AListClosedDuringADragAcceptsTheNextTap)
 {
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
     const auto touch = [&] { return QTest::touchEvent(&stage->Window, screen.get()); };
@@ -442,7 +442,7 @@ TEST_F(Shell, AListThatClosedUnderAFingerTakesTheNextTap)
     EXPECT_FALSE(core.Is<SettingMusic>());
 }
 
-TEST_F(Shell, AWindowThatBeginsToOpenTakesNoTapsOfWhatLiesAround)
+TEST_F(Shell, AnOpeningWindowIgnoresTapsBesideIt)
 {
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
     stage->GoToMenu();
@@ -453,7 +453,7 @@ TEST_F(Shell, AWindowThatBeginsToOpenTakesNoTapsOfWhatLiesAround)
     EXPECT_TRUE(stage->Find("leave-game"));
 }
 
-TEST_F(Shell, AThumbThatRestsBesideTheButtonsLeavesThemToTheOtherFingers)
+TEST_F(Shell, ARestingThumbDoesNotBlockOtherFingers)
 {
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
     const auto touch = [&] { return QTest::touchEvent(&stage->Window, screen.get()); };
@@ -473,7 +473,7 @@ TEST_F(Shell, AThumbThatRestsBesideTheButtonsLeavesThemToTheOtherFingers)
     }
 }
 
-TEST_F(Shell, OpensItsChannelOnceForADoubleTap)
+TEST_F(Shell, ADoubleTapOpensTheChannelOnce)
 {
     Browser browser;
     stage->GoToMenu();
@@ -485,7 +485,7 @@ TEST_F(Shell, OpensItsChannelOnceForADoubleTap)
     EXPECT_EQ(browser.Opened, QStringList{"https://example.org/channel"});
 }
 
-TEST_F(Shell, TellsWhatHasNoPersianAsItIs)
+TEST_F(Shell, TextsWithoutATranslationAreShownUnchanged)
 {
     stage->GoToMenu();
     core.Replace<CurrentLanguage>(GameLanguage::Farsi);
@@ -505,7 +505,7 @@ TEST_F(Shell, TellsWhatHasNoPersianAsItIs)
     EXPECT_TRUE(popUp->IsRightToLeft);
 }
 
-TEST_F(Shell, WindowsOverAMatchBlockTheCardsAndDontHideItFromFriends)
+TEST_F(Shell, WindowsDuringAMatchBlockTheCardsButKeepTheStatus)
 {
     stage->GoToMenu();
     stage->Tap("Play");
@@ -534,7 +534,7 @@ TEST_F(Shell, LetsALabelIgnoreTheDirectionOfItsLanguage)
     }
 }
 
-TEST_F(Shell, TeachesTheChosenGame)
+TEST_F(Shell, ShowsTheRulesOfTheChosenGame)
 {
     stage->GoToMenu();
     stage->Tap("Settings");
@@ -575,7 +575,7 @@ TEST_F(Shell, ExplainsTheGamesThatTheIntroductionLeftOut)
     EXPECT_FALSE(isExplained("ridad-warning", {"Ridad"})) << "he was introduced to it";
 }
 
-TEST_F(Shell, SpeaksEnglishWhereTheStoredLanguageIsUnknown)
+TEST_F(Shell, UsesEnglishIfTheStoredLanguageIsUnknown)
 {
     stage.reset();
     core.Clear();
@@ -592,7 +592,7 @@ TEST_F(Shell, SpeaksEnglishWhereTheStoredLanguageIsUnknown)
     EXPECT_TRUE(stage->Find("Coming VERY Soon!"));
 }
 
-TEST(Tips, AreThereAtTheFirstSearch)
+TEST(Tips, AreShownAtTheFirstSearch)
 {
     const FreshDevice device;
     TestServer server;

@@ -36,7 +36,7 @@ namespace {
 
 using Clip = AudioService::Clip;
 
-/// An online table with the local player on the first seat, and all sounds switched on.
+/// An online match with the local player on the first seat, and all sounds switched on.
 class Sounds : public World {
 protected:
     Sounds()
@@ -68,7 +68,7 @@ protected:
     AudioService& sound = AudioService::instance();
 };
 
-// What is heard when
+// Sounds of events
 
 struct Event {
     const char* Name;
@@ -83,7 +83,7 @@ void PrintTo(const Event& event, std::ostream* out)
 
 class Events : public Sounds, public testing::WithParamInterface<Event> { };
 
-TEST_P(Events, AreHeard)
+TEST_P(Events, PlayTheirSounds)
 {
     const SoundFeature feature;
     GetParam().Happens();
@@ -101,7 +101,7 @@ void AllowRudeStickers(bool isAllowed)
 INSTANTIATE_TEST_SUITE_P(, Events,
     testing::Values(Event{"DroppedCard", "DropCard", [] { game.Create<Card>().Add<DroppedCard>(1); }},
         Event{"CardsChosenOnTheTable", "DropCard", [] { game.Create<ChosenForCollect>(), game.Create<ChosenForCollect>(); }},
-        // Against a person a card of the hand is only asked for: the server drops it.
+        // In an online match, this only asks the server to drop the card.
         Event{"CardChosenFromTheHand", "", [] { game.Create<ChosenForCollect>().Add<InHandCard>(1); }},
         Event{"WonCards", "Collect2Sound", [] { game.Create<WonByPlayerCard>(1), game.Create<WonByPlayerCard>(1); }},
         Event{"NewRound", "DeckStart", [] { game.Create<CurrentRound>(1); }},
@@ -133,7 +133,7 @@ TEST_F(Sounds, EveryClipHasASound)
         EXPECT_GT(AudioService::Sound(static_cast<Clip>(clip)).Length(), 0);
 }
 
-TEST_F(Sounds, ASixthEffectTakesThePlaceOfTheFifth)
+TEST_F(Sounds, ASixthEffectReplacesTheFifth)
 {
     for (const auto clip : {Clip::Win, Clip::Lose, Clip::Soor, Clip::Cheer, Clip::LevelUp, Clip::FireWorks})
         sound.PlaySound(clip);
@@ -152,7 +152,7 @@ TEST_F(Sounds, AreSilentWhenSwitchedOff)
     EXPECT_FALSE(sound.UnusedSources[0].IsPlaying() || sound.CutAudioSource.IsPlaying());
 }
 
-/// The first one doesn't take the second one's sound away with its own fade.
+/// The fade of the first section must not silence the second one.
 TEST_F(Sounds, ASectionFadesInAndOut)
 {
     const auto play = [this] { sound.PlaySoundFromTimeToTime(Clip::FireWorks, 2, 5, 1, true); };
@@ -171,7 +171,7 @@ TEST_F(Sounds, ASectionFadesInAndOut)
 }
 
 /// A purchase may earn an achievement, which pays a frame later and is celebrated a second later.
-TEST_F(Sounds, TwoRewardsAtOnceAreHeardOnce)
+TEST_F(Sounds, TwoSimultaneousRewardsPlayOneSound)
 {
     QQuickItem handful;
     CreditCoinsParent::instance().Handful = &handful;
@@ -189,18 +189,18 @@ TEST_F(Sounds, TwoRewardsAtOnceAreHeardOnce)
     EXPECT_EQ(sound.CutAudioSource.Volume(), 1);
 }
 
-/// With 20 seconds for a turn.
+/// A turn lasts 20 seconds.
 TEST_F(Sounds, TheClockTicksNearTheEndOfTheLocalTurn)
 {
     struct Case {
         GameMode Mode;
-        /// 0 if the player leaves.
+        /// The seat whose turn it is near the end, or 0 if the player leaves.
         int SeatAtTheEnd;
         const char* Heard;
     };
     constexpr auto online = GameMode::OnlineQuickMatch;
     core.Set<OnlineMatchVsBot>();
-    // The menu comes, which stops every clock.
+    // Waits until the menu has opened, as this stops every clock.
     RunFor(1);
     for (const auto& [mode, seat, heard] :
         {Case{online, 1, "ClockTicking"}, Case{online, 2, ""}, Case{GameMode::OfflineMatch, 1, ""}, Case{online, 0, ""}}) {
@@ -228,7 +228,7 @@ protected:
 
     void BeginMatch() { core.Set<OnMainMenu>(false); }
     void ReturnToMenu() { core.Set<OnMainMenu>(); }
-    /// As the settings screen does.
+    /// Switches the music as the settings window does.
     void Switch(bool isOn)
     {
         core.Set<SettingMusic>(isOn);
@@ -251,7 +251,7 @@ TEST_F(Music, FollowsTheMatch)
     EXPECT_FLOAT_EQ(sound._musicAS1.Volume(), 0.5f);
 }
 
-TEST_F(Music, OfAMatchLeftAtOnceIsNotHeardInTheMenu)
+TEST_F(Music, OfAMatchLeftAtOnceDoesNotPlayInTheMenu)
 {
     BeginMatch();
     RunFor(1);
@@ -260,7 +260,7 @@ TEST_F(Music, OfAMatchLeftAtOnceIsNotHeardInTheMenu)
     EXPECT_EQ(Tune(), "MenuMusic");
 }
 
-TEST_F(Music, SwitchedOffInAFadeStaysOff)
+TEST_F(Music, SwitchedOffDuringAFadeStaysOff)
 {
     BeginMatch();
     RunFor(4);
@@ -269,8 +269,8 @@ TEST_F(Music, SwitchedOffInAFadeStaysOff)
     EXPECT_EQ(Tune(), "");
 }
 
-/// Whether or not there was music when it began.
-TEST_F(Music, SwitchedOnInAMatchIsThatOfTheMatch)
+/// The match may have begun with or without music.
+TEST_F(Music, SwitchedOnDuringAMatchPlaysTheMatchsTune)
 {
     for (const auto beganWithMusic : {true, false}) {
         Switch(beganWithMusic);
@@ -288,7 +288,7 @@ TEST_F(Music, SwitchedOnInAMatchIsThatOfTheMatch)
     }
 }
 
-TEST_F(Music, OfAMatchEndsWithItEvenUnheard)
+TEST_F(Music, OfAMatchEndsWithItEvenIfSwitchedOff)
 {
     BeginMatch();
     RunFor(6);
@@ -299,7 +299,7 @@ TEST_F(Music, OfAMatchEndsWithItEvenUnheard)
     EXPECT_EQ(Tune(), "MenuMusic");
 }
 
-TEST_F(Music, MakesRoomForAFestival)
+TEST_F(Music, PausesForFestivalMusic)
 {
     core.Replace<CurrentFestival>(FestivalMode::Yalda);
     const auto length = AudioService::Sound(Clip::Festival_Yalda_Clip).Length();
@@ -315,7 +315,7 @@ TEST_F(Music, MakesRoomForAFestival)
     EXPECT_EQ(Tune(), "MenuMusic");
 }
 
-TEST_F(Music, OfAMatchEndsAFestival)
+TEST_F(Music, OfAMatchReplacesFestivalMusic)
 {
     sound.PlayFestivalMusic();
     RunFor(1);
@@ -327,7 +327,7 @@ TEST_F(Music, OfAMatchEndsAFestival)
     EXPECT_EQ(Tune(), "MenuMusic");
 }
 
-TEST_F(Music, OfTheMenuReturnsAfterAFestivalInAMatch)
+TEST_F(Music, OfTheMenuReturnsAfterFestivalMusicInAMatch)
 {
     core.Replace<CurrentFestival>(FestivalMode::Yalda);
     BeginMatch();
@@ -339,8 +339,8 @@ TEST_F(Music, OfTheMenuReturnsAfterAFestivalInAMatch)
     EXPECT_EQ(Tune(), "MenuMusic");
 }
 
-/// The match begins while the panel's jingle plays.
-TEST_F(Music, MakesRoomForAPanel)
+/// In the end, a match begins while the panel's jingle plays.
+TEST_F(Music, PausesForAPanelsJingle)
 {
     sound.PlayNowruzBpPanelSound();
     RunFor(1);
@@ -355,10 +355,10 @@ TEST_F(Music, MakesRoomForAPanel)
     EXPECT_EQ(Tune(), "GameMusic");
 }
 
-// The device
+// The audio device
 
-/// It writes to a file what would be heard.
-TEST(AudioDevice, IsReached)
+/// Uses an audio device that writes the sound to a file.
+TEST(AudioDevice, ReceivesTheSound)
 {
     const QTemporaryDir folder;
     const auto write = [&](const QString& name, const QString& text) {

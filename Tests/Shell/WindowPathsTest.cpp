@@ -45,7 +45,7 @@ bool IsAdShown()
     return bool(NewAdvertisementMono::instance().Networks.Screen.Shown());
 }
 
-/// Each look in the next language, as changing it takes long.
+/// Expects that nothing is too small to touch or to read. Each call uses the next language, as trying all of them takes long.
 void ExpectRoomForAThumbAndAnEye(SeasonedGame& app, const QString& look)
 {
     core.Replace<CurrentLanguage>(static_cast<GameLanguage>((static_cast<int>(core.Get<CurrentLanguage>().Language) + 1) % 3));
@@ -58,12 +58,12 @@ const WindowPath& PathOf(const QString& window)
     return *std::ranges::find(WindowPaths(), window, &WindowPath::Window);
 }
 
-struct EveryDoor : testing::Test {
+struct EveryWindow : testing::Test {
     QTemporaryDir pictures;
     SeasonedGame app{{540, 960}, pictures.path()};
 };
 
-TEST_F(EveryDoor, OpensFromTheMenuAndLeadsBack)
+TEST_F(EveryWindow, OpensFromTheMenuAndLeadsBack)
 {
     using enum GamePagesToBrows;
     const QHash<QString, GamePagesToBrows> presence{{"shop", Shop}, {"collection", Collection}, {"loot-boxes", LootBox},
@@ -93,7 +93,7 @@ TEST_F(EveryDoor, OpensFromTheMenuAndLeadsBack)
     }
 }
 
-TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
+TEST_F(EveryWindow, ThatOpensByItselfWaitsForTheRightMoment)
 {
     enum { AfterTheTurn, AtTheMenu };
     const auto week = VlDateTime::Now().AddDays(7);
@@ -143,7 +143,7 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
         return names.join(' ').toStdString();
     };
 
-    // A second login in the same turn.
+    // A second login reports the ban again in the same turn.
     core.Replace<Ban>(week, "Cheating");
     app.Scene.RunFor(0.3f);
 
@@ -155,9 +155,9 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
     std::get<Step>(cases[0]).Event(app);
     app.Scene.RunFor(1);
     EXPECT_EQ(WindowsUp().join(' ').toStdString(), "") << "asked a second time";
-    // The opponent still waits for an answer.
+    // The friend and the opponent still wait for an answer, so their windows open again at the menu.
     due[AtTheMenu] << std::get<QString>(cases[0]) << "opponent-friend-request";
-    // The gifts have made a member of the player, who would see no ads.
+    // The gifts have made the player a Plus member, who would see no ads.
     core.Destroy<PlusMembershipExpirationTime>();
     core.Destroy<PlusAccount>();
     ASSERT_TRUE(app.Tap("Leave") && app.Tap("Leave"));
@@ -172,12 +172,12 @@ TEST_F(EveryDoor, ThatOpensByItselfWaitsForItsMoment)
     EXPECT_EQ(sorted(seen), sorted(due[AtTheMenu]));
 }
 
-TEST_F(EveryDoor, OfNewsOpensOnceForEachPiece)
+TEST_F(EveryWindow, WithNewsOpensOnceForEachMessage)
 {
     const auto letPass = [&] { app.Scene.RunFor(1); };
     core.Create<OptionalUpdate>();
     letPass();
-    // A second login brings the same news, and presents come while it is read.
+    // A second login reports the same update, and gifts arrive while the player reads the window.
     core.Create<OptionalUpdate>();
     core.Create<GrantedRecieved>(GrantedType::Credit, 500);
     core.Create<GrantedRecieved>(GrantedType::LootBox, 2);
@@ -196,7 +196,7 @@ TEST_F(EveryDoor, OfNewsOpensOnceForEachPiece)
     EXPECT_EQ(WindowsUp().join(' ').toStdString(), "") << "who has a boost has it at every start";
 }
 
-TEST(FirstStart, TheIntroductionComesFirstAndThenOneWindowAtATime)
+TEST(FirstStart, OpensTheIntroductionFirstAndThenOneWindowAtATime)
 {
     const FreshDevice device;
     TestServer server;

@@ -13,7 +13,7 @@ namespace {
 
 class Writing : public OnlineScene {
 protected:
-    /// By a finger, not the mouse.
+    /// Taps an item with a finger instead of the mouse.
     void Touch(const QString& name)
     {
         const auto* item = stage.Find(name);
@@ -29,7 +29,7 @@ protected:
     ScreenKeyboard keyboard;
 };
 
-TEST_F(Writing, TheWordThatAKeyboardHoldsBackCounts)
+TEST_F(Writing, AWordThatTheKeyboardHasNotCommittedCounts)
 {
     core.Replace<Gem>(50);
     Tap("My profile");
@@ -57,7 +57,7 @@ TEST_F(Writing, TheWordThatAKeyboardHoldsBackCounts)
     EXPECT_EQ(core.Count<OnlineFriend>(), 1u);
 }
 
-TEST_F(Writing, AFieldOfOneLineHasOne)
+TEST_F(Writing, ASingleLineFieldAcceptsNoLineBreaks)
 {
     Tap("My profile");
     Tap("Rename");
@@ -75,7 +75,7 @@ TEST_F(Writing, AFieldOfOneLineHasOne)
     };
     EXPECT_EQ(paste("Omid\nRad\n"), "Omid Rad");
 
-    // What does not fit is cut from the new text, and doesn't come back.
+    // Pasted text that doesn't fit is cut off, and can't be brought back by undoing.
     field->setProperty("cursorPosition", 4);
     const QString full = "Omid " + QString(16, 'x') + " Rad";
     EXPECT_EQ(paste('\n' + QString(30, 'x')), full);
@@ -86,7 +86,7 @@ TEST_F(Writing, AFieldOfOneLineHasOne)
     EXPECT_EQ(field->property("text"), full);
 }
 
-TEST_F(Writing, TheKeyboardComesWhenItIsWantedAndSeesTheField)
+TEST_F(Writing, TheKeyboardOpensOnlyForATextFieldAndDoesNotCoverIt)
 {
     Tap("Chat room");
     Tap("Ask for permission to chat");

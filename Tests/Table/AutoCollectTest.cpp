@@ -23,7 +23,7 @@ using enum TypeOfGame;
 
 const std::string Silence, Took = "took ", Asks = "asks ", NoWay = "no way ";
 
-/// A match in which the local player is in turn and has the robot.
+/// A match in which it is the local player's turn, and the robot is on.
 class AutoCollect : public OfflineTable {
 protected:
     void Begin(TypeOfGame type)
@@ -32,7 +32,7 @@ protected:
         core.Set<AutoCollectMode>();
     }
 
-    /// Deals this hand and table, and drops the hand's first card, which is returned.
+    /// Deals this hand and this table. Drops the first card of the hand, and returns it.
     GameEntity DropOn(const QString& table, const QString& hand)
     {
         Players::LayOutCards({.FirstHand = hand, .SecondHand = "KS", .Table = table});
@@ -41,7 +41,7 @@ protected:
         return Players::CardCalled(name);
     }
 
-    /// What the robot has said so far.
+    /// The robot's messages so far.
     std::string Said;
 
 private:
@@ -71,7 +71,7 @@ void PrintTo(const Case& position, std::ostream* out)
 
 class AutoCollectPositions : public AutoCollect, public testing::WithParamInterface<Case> { };
 
-TEST_P(AutoCollectPositions, AreJudged)
+TEST_P(AutoCollectPositions, LeadToTheExpectedMove)
 {
     const auto& [type, hand, table, said, taken] = GetParam();
     Begin(type);
@@ -88,14 +88,14 @@ const Case positions[] = {
     {Charbarg, "QC", "4D QH", Took, "QH"},
     {Charbarg, "QC", "QD QH", Asks, ""},
     {Charbarg, "JC", "4D", Silence, ""},
-    // All groups are taken together.
+    // The robot takes all groups together.
     {Ridad, "5C", "5D 2H 3S", Took, "2H 3S 5D"},
     {Ridad, "5S", "2C 5D 3H 8S", Took, "2C 3H 5D"},
-    // Either move leaves a three to sweep.
+    // Both captures leave a single three, which the opponent could sweep.
     {Ridad, "5C", "2D 3H 3S", Asks, ""},
-    // The only move is taken whatever it leaves.
+    // If only one capture is possible, the robot makes it, whatever it leaves.
     {Ridad, "5C", "5D 3H", Took, "5D"},
-    // The two of clubs is worth more than that of hearts.
+    // In Ridad, the two of clubs is worth more than the two of hearts.
     {Ridad, "3H", "2C AD 2H 10S", Took, "2C AD"},
     {Ridad, "QC", "4D QH", Took, "QH"},
     {Ridad, "KC", "4D", NoWay, ""},
@@ -106,14 +106,14 @@ const Case positions[] = {
     {Cassino, "JC", "JD JH", Asks, ""},
     {Cassino, "4C", "9D KH", Silence, ""},
     {Cassino, "5C", "5D 2H 3S", Took, "2H 3S 5D"},
-    // Here the two of spades is worth more.
+    // In Cassino, the two of spades is worth more than the two of clubs.
     {Cassino, "3H", "2C 2S AD KH JH", Took, "2S AD"},
-    // Either three is as good.
+    // Both threes are worth the same.
     {Cassino, "5C", "2D 3H 3S KH QH", Asks, ""},
-    // The robot leaves it to the player if the card can build a seven, be it beside a capture or instead.
+    // The robot leaves the decision to the player if the card could build a seven, in addition to a capture or instead of it.
     {Cassino, "3C 7S", "3D 4H 9H", Asks, ""},
     {Cassino, "3C 7S", "4H 9H", Asks, ""},
-    // A build is taken whole, and no other is touched.
+    // The robot takes whole builds only.
     {Cassino, "8H/8", "3C/8 5D/8 8S KH", Took, "3C 5D 8S"},
     {Cassino, "5H", "2H/9 7D/9 3S 2D", Took, "2D 3S"},
     {Cassino, "8H/8 8D/8", "3C/8 5D/8 KH", Asks, ""},
@@ -121,13 +121,13 @@ const Case positions[] = {
 
 INSTANTIATE_TEST_SUITE_P(, AutoCollectPositions, testing::ValuesIn(positions), NamedByParameter);
 
-TEST_F(AutoCollect, ComesWithPlusAndStaysAsTheMemberWantsIt)
+TEST_F(AutoCollect, ComesWithPlusAndKeepsTheMembersSetting)
 {
     Step();
     EXPECT_FALSE(core.Is<AutoCollectMode>());
     EXPECT_TRUE(core.Is<AutoCollectSfx>());
 
-    // One that was lent comes and goes.
+    // The robot is lent to the player and taken back.
     for (const auto isLent : {true, false}) {
         core.Set<AutoCollectMode>(isLent);
         Step();
@@ -171,7 +171,7 @@ TEST_F(AutoCollect, LocksTheCardsOnlyWhileItThinks)
     EXPECT_EQ(Said, Silence);
 }
 
-TEST_F(AutoCollect, UnlocksTheCardsOnceItHasTaken)
+TEST_F(AutoCollect, UnlocksTheCardsAfterItsCapture)
 {
     Begin(Charbarg);
     DropOn("3H 6D", "5C");
@@ -180,7 +180,7 @@ TEST_F(AutoCollect, UnlocksTheCardsOnceItHasTaken)
     EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "5C 6D");
 }
 
-TEST_F(AutoCollect, LeavesTheOpponentAlone)
+TEST_F(AutoCollect, IgnoresTheOpponentsTurn)
 {
     Begin(Charbarg);
     game.Replace<Self>(2);
@@ -190,7 +190,7 @@ TEST_F(AutoCollect, LeavesTheOpponentAlone)
     EXPECT_EQ(Said, Silence);
 }
 
-/// Even if only by a frame.
+/// The player taps after 0 to 63 frames, and so also in the last frame before the robot's move.
 TEST_F(AutoCollect, IsSilentWhenThePlayerWasFaster)
 {
     for (int frames = 0; frames < 64; ++frames) {
@@ -206,8 +206,8 @@ TEST_F(AutoCollect, IsSilentWhenThePlayerWasFaster)
     }
 }
 
-/// The player has tapped all that it takes, and one card too many. He takes that back too late.
-TEST_F(AutoCollect, MendsTheChoiceOfThePlayer)
+/// The player taps the right cards and one too many, and deselects that one too late.
+TEST_F(AutoCollect, CorrectsThePlayersChoice)
 {
     Begin(Ridad);
     DropOn("5D 9H", "5C");
@@ -218,7 +218,7 @@ TEST_F(AutoCollect, MendsTheChoiceOfThePlayer)
     EXPECT_EQ(game.Count<SendWonByPlayerMessage>(), 1);
 }
 
-TEST_F(AutoCollect, HeedsNoButtonOfCassinoOnceItHasChosen)
+TEST_F(AutoCollect, IgnoresCassinosButtonsAfterItsChoice)
 {
     CassinoButtons buttons;
     for (const auto press : {&CassinoButtons::ClickOnDiscard, &CassinoButtons::ClickOnCollect})
@@ -237,7 +237,7 @@ TEST_F(AutoCollect, HeedsNoButtonOfCassinoOnceItHasChosen)
         }
 }
 
-TEST_F(AutoCollect, FollowsTheServerAgainstAPerson)
+TEST_F(AutoCollect, FollowsTheServerInOnlineMatches)
 {
     Begin(Charbarg);
     core.Destroy<CurrentTable>();
@@ -262,7 +262,7 @@ TEST_F(AutoCollect, FollowsTheServerAgainstAPerson)
     EXPECT_FALSE(game.Is<MakeCardsUnclickableForAutoCollect>());
 }
 
-/// Against the computer. The local player leaves captures to the robot until it asks.
+/// Plays against the computer. The local player leaves captures to the robot until it asks.
 class AutoCollectMatch : public AutoCollect, public testing::WithParamInterface<TypeOfGame> {
 protected:
     void Touch()

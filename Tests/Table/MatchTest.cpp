@@ -34,7 +34,7 @@ bool PlayToTheEnd(Stage& stage)
     return game.Count<Winner>() > 0;
 }
 
-TEST(RealScene, IsPlayedMatchAfterMatch)
+TEST(RealScene, SeveralMatchesCanBePlayedInARow)
 {
     Random::Seed(3);
     {
@@ -105,7 +105,7 @@ TEST_F(AtTheTable, CardsFollowAResize)
     EXPECT_LT(OwnCard()->mapRectToScene(OwnCard()->boundingRect()).bottom(), 960);
 }
 
-TEST_F(AtTheTable, WhoTapsACardWhileItIsDealtDropsItByTheNextTap)
+TEST_F(AtTheTable, ATapDuringTheDealDropsNoCardButTheNextTapDoes)
 {
     SharedViewService::instance().TurnProhibitor(0.2f);
     stage->Tap(OwnCard());
@@ -115,7 +115,7 @@ TEST_F(AtTheTable, WhoTapsACardWhileItIsDealtDropsItByTheNextTap)
     EXPECT_EQ(Cards::InHandOf(Seats::LocalId()).size(), 3);
 }
 
-TEST_F(AtTheTable, AFingerBesideACardDropsIt)
+TEST_F(AtTheTable, ATapJustBesideACardDropsIt)
 {
     const auto card = game.All<PossibleToDrop>().front();
     const auto inTheGap = OwnCard()->mapToScene({OwnCard()->width() * 1.02, OwnCard()->height() / 2}).toPoint();
@@ -126,7 +126,7 @@ TEST_F(AtTheTable, AFingerBesideACardDropsIt)
     EXPECT_FALSE(card.Has<InHandCard>());
 }
 
-TEST_F(AtTheTable, ACardThatTakesNothingStaysMarked)
+TEST_F(AtTheTable, ACardThatCapturesNothingStaysMarked)
 {
     for (const auto card : Cards::OnTable())
         card.Remove<AtTableCard>();
@@ -140,7 +140,7 @@ TEST_F(AtTheTable, ACardThatTakesNothingStaysMarked)
     EXPECT_FALSE(marks.empty());
 }
 
-TEST_F(AtTheTable, AJustDealtJackThatMustWaitIsDark)
+TEST_F(AtTheTable, AJackThatMayNotBeDroppedIsDimmed)
 {
     Players::LayOutCards({"JS 5S", "JC 5C", ""});
     game.Holder<Turn>().Replace<Turn>();
@@ -153,7 +153,7 @@ TEST_F(AtTheTable, AJustDealtJackThatMustWaitIsDark)
     EXPECT_FALSE(isDark("5S", "5C"));
 }
 
-TEST_F(AtTheTable, AFingerDropsACardWhileAThumbRestsOnTheCloth)
+TEST_F(AtTheTable, ARestingThumbDoesNotPreventADrop)
 {
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
     const auto touch = [&] { return QTest::touchEvent(&stage->Window, screen.get()); };
@@ -166,7 +166,7 @@ TEST_F(AtTheTable, AFingerDropsACardWhileAThumbRestsOnTheCloth)
     EXPECT_EQ(Cards::InHandOf(Seats::LocalId()).size(), 3);
 }
 
-TEST_F(AtTheTable, ASweepMakesTheTableJump)
+TEST_F(AtTheTable, ASweepShakesTheTable)
 {
     const auto* table = MyCustomCameraShaker::instance().Cam;
     Seats::SeatOf(1).Replace<SoorsCollectedThisRound>(5);
@@ -176,7 +176,7 @@ TEST_F(AtTheTable, ASweepMakesTheTableJump)
     EXPECT_EQ(table->scale(), 1);
 }
 
-TEST_F(AtTheTable, TapsTooEarlyForADisguisedComputerCountAMomentLater)
+TEST_F(AtTheTable, EarlyTapsAgainstADisguisedComputerCountLater)
 {
     core.Set<OnlineMatchVsBot>();
     Players::LayOutCards({"5S 9S", "5C 9C", "2D 4D KD"});
@@ -194,7 +194,7 @@ TEST_F(AtTheTable, TapsTooEarlyForADisguisedComputerCountAMomentLater)
     EXPECT_TRUE(Players::CardCalled("2D").Has<WonByPlayerCard>() && Players::CardCalled("4D").Has<WonByPlayerCard>());
 }
 
-TEST_F(AtTheTable, TheRobotDoesntTalkOverANewHand)
+TEST_F(AtTheTable, ANewHandHidesTheRobotsMessage)
 {
     core.Set<AutoCollectMode>();
     core.Create<AutoCollectHappened>();
@@ -206,7 +206,7 @@ TEST_F(AtTheTable, TheRobotDoesntTalkOverANewHand)
     EXPECT_FALSE(isHeard());
 }
 
-TEST_F(AtTheTable, WhoLeavesPlaysNoMoreAndSeesNoScore)
+TEST_F(AtTheTable, AfterLeavingThePlayerCannotPlayAndSeesNoScore)
 {
     stage->Tap("Leave");
     stage->RunFor(1);
@@ -224,7 +224,7 @@ TEST_F(AtTheTable, WhoLeavesPlaysNoMoreAndSeesNoScore)
     EXPECT_FALSE(game.Is<OnRoundFinishScoreScreen>());
 }
 
-TEST_F(AtTheTable, NoWindowOutlivesTheMatch)
+TEST_F(AtTheTable, WindowsCloseWithTheMatch)
 {
     ASSERT_TRUE(stage->Tap("How to play"));
     Seats::SeatOf(Seats::LocalId()).Replace<TotalScore>(64);
@@ -235,7 +235,7 @@ TEST_F(AtTheTable, NoWindowOutlivesTheMatch)
     EXPECT_FALSE(stage->Find("rules"));
 }
 
-TEST_F(AtTheTable, WhoLeavesAsARoundEndsSeesNothingOfItsScore)
+TEST_F(AtTheTable, LeavingAsARoundEndsHidesItsScore)
 {
     stage->Tap("Leave");
     game.Create<RoundFinish>();
@@ -247,7 +247,7 @@ TEST_F(AtTheTable, WhoLeavesAsARoundEndsSeesNothingOfItsScore)
     EXPECT_TRUE(stage->Find("Leaving the table"));
 }
 
-TEST_F(AtTheTable, TheEndOfASetKeepsNoRoomForAnEarlierResult)
+TEST_F(AtTheTable, TheScoreReservesNoSpaceForAnEarlierResult)
 {
     const auto heightAtEndOfSet = [&] {
         game.Create<RoundFinish>();

@@ -8,14 +8,13 @@
 #include "Tests/Harness/Players.h"
 #include "Tests/Harness/World.h"
 
-/// "Ridad: 7S on 3C 4C"
+/// Returns a description such as "Ridad: 7S on 3C 4C".
 inline std::string Describe(TypeOfGame type, const std::string& cards, const std::string& table)
 {
     return testing::PrintToString(type) + ": " + cards + " on " + (table.empty() ? "an empty table" : table);
 }
 
-/// A game whose first seat is the local player's, in turn, and nobody is a computer. Cards are written as for
-/// `Players::LayOutCards`.
+/// A game without the computer. The local player has seat 1, and it is their turn. Cards are written as for `Players::LayOutCards`.
 class OfflineTable : public World {
 protected:
     void Start(TypeOfGame type)
@@ -24,14 +23,14 @@ protected:
         core.Set<OnMainMenu>(false);
         Players::StartGame(type);
         Step();
-        // Before the computer has planned a move.
+        // Removes the computer before it plans a move.
         Seats::SeatOf(1).Remove<Bot>();
         Seats::SeatOf(2).Remove<Bot>();
         game.Replace<Self>(1);
         Step(2);
     }
 
-    /// Makes room for another start.
+    /// Clears the table for another `Start`.
     void Reset()
     {
         game.Create<ResetGame>();

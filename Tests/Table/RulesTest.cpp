@@ -34,7 +34,8 @@ using enum TypeOfGame;
 
 // Whole games
 
-/// The game, and the seed of a part of the matches: one test of them all would take too long on a busy machine.
+/// The parameters are the game and the seed of its matches. The matches are spread over several tests, as a single test would take too
+/// long on a busy machine.
 class EveryGame : public OfflineTable, public testing::WithParamInterface<std::tuple<TypeOfGame, int>> {
 protected:
     const TypeOfGame type = std::get<0>(GetParam());
@@ -43,7 +44,7 @@ protected:
     {
         ASSERT_EQ(game.Count<Card>(), 52);
         for (const auto card : game.All<Card>()) {
-            // A card just dealt still counts as the deck.
+            // A card that was just dealt may still belong to the deck.
             const auto places = card.Has<InHandCard>() + card.Has<AtTableCard>() + card.Has<WonByPlayerCard>();
             ASSERT_TRUE(places == 1 || (places == 0 && card.Has<InDeckCard>()));
         }
@@ -51,7 +52,8 @@ protected:
         ASSERT_LE(std::abs(lead), 1) << "a turn was skipped";
     }
 
-    /// Without sweeps a round is always worth the same, but for the most cards when both have 26.
+    /// Checks the sum of both players' points. Without sweeps, it is the same in every round, except that nobody gets the points for the
+    /// most cards if both have 26.
     void CheckScores()
     {
         constexpr int soorWorth[] = {5, 10, 1};
@@ -89,7 +91,7 @@ protected:
 
 TEST_P(EveryGame, Ends)
 {
-    // The sanitizers make them slow.
+    // The sanitizers make the games slow.
     constexpr int games = __has_feature(address_sanitizer) ? 10 : 200;
     Random::Seed(std::get<1>(GetParam()));
     Step(64);
@@ -108,7 +110,7 @@ TEST_P(EveryGame, Ends)
 
 INSTANTIATE_TEST_SUITE_P(, EveryGame, testing::Combine(testing::Values(Charbarg, Ridad, Cassino), testing::Range(1, 6)), NamedByParameter);
 
-// What a drop captures
+// Captures
 
 struct Capture {
     TypeOfGame Type;
@@ -151,7 +153,7 @@ INSTANTIATE_TEST_SUITE_P(, Captures,
         Capture{Cassino, "QC 3C", "QS", "QC", "QC QS"}, Capture{Cassino, "JC JD", "JS", "JC JD", ""}),
     NamedByParameter);
 
-TEST_F(OfflineTable, TheHintCountsAChoiceThatTakesNothingYet)
+TEST_F(OfflineTable, TheHintShowsTheSumOfAnIncompleteChoice)
 {
     struct Case {
         TypeOfGame Type;
@@ -181,7 +183,7 @@ TEST_F(OfflineTable, TheHintCountsAChoiceThatTakesNothingYet)
     }
 }
 
-TEST_F(OfflineTable, NoHintAsksForAChoiceWhereTheCardClearsTheTable)
+TEST_F(OfflineTable, NoHintAsksForAChoiceIfTheCardClearsTheTable)
 {
     const TurnHint hint;
     for (const auto& [type, dropped, step] : {
@@ -199,7 +201,7 @@ TEST_F(OfflineTable, NoHintAsksForAChoiceWhereTheCardClearsTheTable)
     }
 }
 
-TEST_F(OfflineTable, TheHintSaysWhyAJackIsDark)
+TEST_F(OfflineTable, TheHintExplainsADimmedJack)
 {
     const TurnHint hint;
     for (const auto& [type, hand, table, step] : {
@@ -218,7 +220,7 @@ TEST_F(OfflineTable, TheHintSaysWhyAJackIsDark)
     }
 }
 
-TEST_F(OfflineTable, CassinosHintLeavesTheWordToTheButtons)
+TEST_F(OfflineTable, CassinosHintNeverAppearsWithoutItsButtons)
 {
     const TurnHint hint;
     const CassinoButtons buttons;
@@ -238,7 +240,7 @@ TEST_F(OfflineTable, CassinosHintLeavesTheWordToTheButtons)
     expectNoFlash(4);
 }
 
-TEST_F(OfflineTable, ADropWaitsOnlyIfItCanTakeOrBuild)
+TEST_F(OfflineTable, ADropKeepsTheTurnOnlyIfItCanCaptureOrBuild)
 {
     const std::tuple<TypeOfGame, const char*, const char*, const char*, bool> cases[] = {
         {Charbarg, "6H KS", "5C", "9S", true},
@@ -265,7 +267,7 @@ TEST_F(OfflineTable, ADropWaitsOnlyIfItCanTakeOrBuild)
     }
 }
 
-TEST_F(OfflineTable, TableCardsAreChosenOnlyAfterTheOwnDrop)
+TEST_F(OfflineTable, TableCardsCanBeChosenOnlyAfterADrop)
 {
     std::string warnings;
     const auto early = game.Listen<Added<DropACardBeforeChosingTableCardsWarning>>([&] { warnings += "drop first, "; });
@@ -281,7 +283,7 @@ TEST_F(OfflineTable, TableCardsAreChosenOnlyAfterTheOwnDrop)
     EXPECT_TRUE(Cards::Chosen().empty());
 }
 
-TEST_F(OfflineTable, OnlyAnEmptiedTableIsASweep)
+TEST_F(OfflineTable, OnlyClearingTheTableIsASweep)
 {
     const QString more = " 9S", nothing;
     const std::tuple<TypeOfGame, const char*, const char*, const char*, QString, int> cases[] = {
@@ -293,7 +295,7 @@ TEST_F(OfflineTable, OnlyAnEmptiedTableIsASweep)
         {Charbarg, "4H", "7D", "4H", more, 1},
         {Ridad, "4C 6H", "7D", "", more, 1},
         {Ridad, "5C 6H", "7D", "", more, 0},
-        // The last capture of a round.
+        // The last capture of a round is never a sweep.
         {Charbarg, "6H", "5C", "6H", nothing, 0},
         {Charbarg, "JH", "JS", "", nothing, 0},
         {Ridad, "4C 6H", "7D", "", nothing, 0},
@@ -311,7 +313,7 @@ TEST_F(OfflineTable, OnlyAnEmptiedTableIsASweep)
     }
 }
 
-TEST_F(OfflineTable, ThePointsThatRiseAreThoseOfTheCaptureAndANewSetBeginsWithNothing)
+TEST_F(OfflineTable, ACaptureShowsItsPointsAndANewRoundResetsThem)
 {
     int risen = 0;
     const auto notices
@@ -338,7 +340,7 @@ TEST_F(OfflineTable, ThePointsThatRiseAreThoseOfTheCaptureAndANewSetBeginsWithNo
     }
 }
 
-TEST_F(OfflineTable, EachCardOfAClearHasItsOwnPlaceAndTheJackTheLast)
+TEST_F(OfflineTable, TheJackIsCollectedLastWhenItClearsTheTable)
 {
     Start(Charbarg);
     Players::LayOutCards({.FirstHand = "JC 9S", .SecondHand = "KC", .Table = "3H 4S"});
@@ -354,7 +356,7 @@ TEST_F(OfflineTable, CassinoOffersBuildsTowardCardsInTheHand)
         {"3C 8D", "5H KS", "5H", 8, 0},
         {"3C 9D", "5H 3H", "5H", 0, 0},
         {"3C 3D 6H", "3H KS", "3H", 3, 6},
-        // Each value once, or the second hides the third.
+        // Each value is offered only once. Otherwise a second 3 would hide the 6.
         {"3C 3D 3S 6S", "3H KS", "3H", 3, 6},
         {"3C 9D", "2H/6 4H/6", "2H", 9, 0},
         {"3C 10D", "7H KS", "7H", 10, 0},
@@ -371,26 +373,26 @@ TEST_F(OfflineTable, CassinoOffersBuildsTowardCardsInTheHand)
     }
 }
 
-TEST_F(OfflineTable, ABuildIsChosenWhole)
+TEST_F(OfflineTable, ATapChoosesTheWholeBuild)
 {
     Start(Cassino);
     Players::LayOutCards({.FirstHand = "AC 9D", .SecondHand = "KC", .Table = "2H/6 4H/6 5S/8 3S/8"});
     Drop("AC");
-    // Two fingers at once.
+    // Two fingers tap in the same frame.
     for (const auto* name : {"4H", "5S"})
         Players::CardCalled(name).Set<Clicked>();
     Step(2);
     EXPECT_EQ(Players::NamesOf(Cards::Chosen()), "2H 3S 4H 5S");
 }
 
-TEST_F(OfflineTable, CassinoCollectsOnlyWhatStillCanBeTaken)
+TEST_F(OfflineTable, CassinoCollectsOnlyAValidChoice)
 {
     Start(Cassino);
     Players::LayOutCards({.FirstHand = "5C 9S", .SecondHand = "KC", .Table = "2H 3H 10D"});
     Drop("5C");
     Tap("2H 3H");
     const auto collect = [] { game.Replace<CassionoChangeTurn>(ChangeTurnMode::Collect); };
-    // One more card and the button between two frames.
+    // Between two frames, the player taps another card and the button.
     Players::CardCalled("10D").Set<Clicked>();
     collect();
     Step(2);
@@ -411,7 +413,7 @@ TEST_F(OfflineTable, ABuildThatIsNoLongerOfferedEndsNoTurn)
         game.Replace<CassionoChangeTurn>(ChangeTurnMode::Build);
         Step(2);
     };
-    // The button is there for a frame more.
+    // The button stays for one more frame after the choice has changed.
     Tap("5H 10D");
     build();
     Tap("10D");
@@ -420,7 +422,7 @@ TEST_F(OfflineTable, ABuildThatIsNoLongerOfferedEndsNoTurn)
     EXPECT_EQ(Players::NamesOf(game.All<CassinoBuild>()), "3C 5H 8D");
 }
 
-TEST_F(OfflineTable, OnlyAnOwnBuildForbidsToLeaveADroppedCard)
+TEST_F(OfflineTable, OnlyAnOwnBuildForbidsDiscarding)
 {
     for (const auto& [own, rivals, mayLeave] : {std::tuple("5C 9S", "8D/8", true), {"5C 9S/9", "8D", false}}) {
         Start(Cassino);
@@ -431,7 +433,7 @@ TEST_F(OfflineTable, OnlyAnOwnBuildForbidsToLeaveADroppedCard)
     }
 }
 
-// What may be dropped
+// Cards that may be dropped
 
 struct Hand {
     TypeOfGame Type;
@@ -463,9 +465,9 @@ INSTANTIATE_TEST_SUITE_P(, Hands,
         Hand{Cassino, "QC 5C 3H", "7D 3C QH KH", "3C 7D KH QH"}, Hand{Cassino, "JC 10C 6C/6", "6D/6 10D JH KH", "6D JH"}),
     NamedByParameter);
 
-// Round about a game
+// Starting and ending games
 
-TEST_F(OfflineTable, DebugSwitchesCountInDebugModeOnly)
+TEST_F(OfflineTable, DebugSettingsWorkOnlyInDebugMode)
 {
     for (const auto* name : {"AutoPlay", "Ridad", "TestJackSoor"})
         Configuration::Set(QString("Debug/") + name, "true");
@@ -518,7 +520,7 @@ TEST_F(OfflineTable, AnImpatientPlayerStartsOneGameAndOneRound)
     EXPECT_EQ(game.Count<InHandCard>(), 8);
 }
 
-TEST_F(OfflineTable, ADropTakesTheLowestFreePlaceAndTheHandClosesUp)
+TEST_F(OfflineTable, ADropTakesTheFirstFreePositionAndClosesTheGapInTheHand)
 {
     Start(Charbarg);
     Players::LayOutCards({.FirstHand = "KC 2C 3C 4C", .SecondHand = "5C", .Table = "QC QD QH QS"});
@@ -532,7 +534,7 @@ TEST_F(OfflineTable, ADropTakesTheLowestFreePlaceAndTheHandClosesUp)
     }
 }
 
-TEST_F(OfflineTable, AFinishedGameAndAQuickNewOneDontDisturbEachOther)
+TEST_F(OfflineTable, AFinishedGameDoesNotDisturbTheNext)
 {
     Start(Charbarg);
     Seats::SeatOf(1).Set<Winner>();
@@ -548,7 +550,7 @@ TEST_F(OfflineTable, AFinishedGameAndAQuickNewOneDontDisturbEachOther)
 
 class ServerTable : public OfflineTable {
 protected:
-    /// Against the computer, which stands for a person.
+    /// Starts an online match in which the computer replaces the opponent.
     void Sit(TypeOfGame type)
     {
         quick->MyMode = GameMode::OnlineQuickMatch;
@@ -565,7 +567,7 @@ private:
     GameModeVeiw* quick = new GameModeVeiw;
 };
 
-TEST_F(ServerTable, LimitsTheTurns)
+TEST_F(ServerTable, LimitsTheTimeOfATurn)
 {
     Sit(Charbarg);
     EXPECT_EQ(game.Get<CurrentGameModeTurnTimer>().value, 25);
@@ -576,7 +578,7 @@ TEST_F(ServerTable, LimitsTheTurns)
     EXPECT_TRUE(Seats::SeatOf(2).Is<Winner>());
 }
 
-TEST_F(ServerTable, TakesNoMatchFromWhoHasMovedInTime)
+TEST_F(ServerTable, AMoveJustInTimeDoesNotLoseTheMatch)
 {
     const std::tuple<TypeOfGame, const char*, std::function<void()>> cases[] = {
         {Charbarg, "5C", [&] { Tap("6S"); }},
@@ -595,7 +597,7 @@ TEST_F(ServerTable, TakesNoMatchFromWhoHasMovedInTime)
     }
 }
 
-TEST_F(ServerTable, HoldsTheSecondSweepForOneAlsoIfAJackMadeIt)
+TEST_F(ServerTable, ASweepByAJackCountsAsOneForTheChallenge)
 {
     int seen = 0;
     const auto counter = core.Listen<Added<ChallengeComplete>>([&] { ++seen; });
@@ -613,7 +615,7 @@ TEST_F(ServerTable, HoldsTheSecondSweepForOneAlsoIfAJackMadeIt)
     }
 }
 
-TEST_F(OfflineTable, ATapTakesThePlaceOfTheMoveThatTheComputerHasPlanned)
+TEST_F(OfflineTable, ATapReplacesTheComputersPlannedMove)
 {
     Start(Ridad);
     Players::LayOutCards({.FirstHand = "AC 9S", .SecondHand = "KC KD", .Table = "AD 9H"});
@@ -626,7 +628,7 @@ TEST_F(OfflineTable, ATapTakesThePlaceOfTheMoveThatTheComputerHasPlanned)
     EXPECT_EQ(Players::NamesOf(Cards::WonBy(1)), "9H 9S");
 }
 
-TEST_F(OfflineTable, ChancesComeFromWhatThePlayerCanSee)
+TEST_F(OfflineTable, CardChancesDependOnTheVisibleCards)
 {
     Start(Charbarg);
     Players::LayOutCards({.FirstHand = "KC KD KH KS", .SecondHand = "2C 2D 2H 2S", .Table = "3C 4C 5C 6C"});
@@ -637,14 +639,14 @@ TEST_F(OfflineTable, ChancesComeFromWhatThePlayerCanSee)
     EXPECT_FLOAT_EQ(game.Get<ClubsCardChances>().Chances[0], 9.09f);
 }
 
-TEST(MathServiceTest, AnswersAsCountingEverySubsetDoes)
+TEST(MathServiceTest, AgreesWithCountingEverySubset)
 {
     Random::Seed(7);
     for (int i = 0; i < 500; ++i) {
         std::vector<int> numbers(static_cast<std::size_t>(Random::Int(1, 9)));
         std::ranges::generate(numbers, [] { return Random::Int(1, 10); });
         const auto target = Random::Int(1, 10);
-        // Subsets that add up, and those that split into groups which do.
+        // Counts the subsets that add up to `target`, and finds those that split into groups which each add up to it.
         std::vector<bool> splits(std::size_t(1) << numbers.size());
         splits[0] = true;
         int combinations = 0;

@@ -25,7 +25,7 @@ struct Deal {
     std::vector<int> FirstWon;
     std::vector<int> OnTable;
     int Soors[3][2];
-    /// By type of game and who captured last.
+    /// Indexed by the type of game, the seat that captured last, and the seat that has the score.
     int Scores[3][2][2];
 };
 
@@ -78,7 +78,7 @@ INSTANTIATE_TEST_SUITE_P(Of, Scores,
             {{{29, 26}, {29, 26}}, {{54, 29}, {54, 32}}, {{10, 6}, {10, 7}}}}),
     [](const auto& info) { return info.param.Name; });
 
-TEST_F(OfflineTable, SixtyFourEndsAGameAndATieIsThePlayers)
+TEST_F(OfflineTable, SixtyFourPointsEndAGameAndThePlayerWinsATie)
 {
     const std::tuple<int, int, int, int> cases[] = {{1, 60, 63, 0}, {1, 60, 64, 2}, {2, 70, 64, 1}, {1, 65, 65, 1}, {2, 65, 65, 2}};
     for (const auto& [local, first, second, winner] : cases) {
@@ -116,8 +116,8 @@ TEST_F(OfflineTable, OnlyEqualTotalsAreADraw)
     }
 }
 
-/// A capture counts, whether the player makes it or the robot for him.
-TEST_F(OfflineTable, LargeCapturesMeetChallengesAndOnlyAJackThoseOfJacks)
+/// Captures count whether the player or the robot makes them.
+TEST_F(OfflineTable, LargeAndJackCapturesCompleteTheirChallenges)
 {
     using enum DailyChallengeMode;
     int seen = 0;
@@ -143,7 +143,7 @@ TEST_F(OfflineTable, LargeCapturesMeetChallengesAndOnlyAJackThoseOfJacks)
     }
 }
 
-TEST_F(OfflineTable, TheResultShowsTheRatingThatAVideoHasBroughtBack)
+TEST_F(OfflineTable, TheResultShowsTheRatingRestoredByAVideo)
 {
     auto* table = new GameModeVeiw;
     table->SetId(6);
@@ -156,12 +156,12 @@ TEST_F(OfflineTable, TheResultShowsTheRatingThatAVideoHasBroughtBack)
     screen.OnVidMMR();
     core.All<ShowAd>().back().Get<ShowAd>().OnRewardReceived();
     RunFor(1);
-    // The table adds a fifth.
+    // This table adds a fifth to the returned points.
     EXPECT_EQ(ValueOf<WeeklyMMR>(), 96);
     EXPECT_EQ(screen.property("after").toInt(), 96);
 }
 
-TEST_F(OfflineTable, NoNameBreaksTheSharedResult)
+TEST_F(OfflineTable, PercentSignsInNamesDoNotBreakTheSharedResult)
 {
     Start(Charbarg);
     core.Replace<MyName>("Sa%ra");
@@ -173,7 +173,7 @@ TEST_F(OfflineTable, NoNameBreaksTheSharedResult)
     EXPECT_EQ(SendScoreView::instance().msg, "بازیکن: Sara در مقابل Omid با نتیجه 70 : 12 به پیروزی رسید!");
 }
 
-TEST_F(OfflineTable, WhoHasDroppedOutDoesNotWinByTheLastCards)
+TEST_F(OfflineTable, ADisconnectedPlayerCannotWinByTheLastCards)
 {
     Start(Charbarg);
     core.Replace<PlayerDisconnected>(DisconnectingPlayerType::Self);

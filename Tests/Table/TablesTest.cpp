@@ -11,7 +11,7 @@
 
 namespace {
 
-/// One letter for each medal: bronze, silver, gold, purple, cyan, or "-" for one that is still to be won.
+/// Returns a letter for each medal: bronze, silver, gold, purple or cyan, or "-" if the medal isn't won yet.
 std::string MedalsAt(int level)
 {
     const QHash<QRgb, char> letters{{qRgb(184, 115, 51), 'b'}, {qRgb(216, 216, 216), 's'}, {qRgb(255, 215, 0), 'g'},
@@ -30,7 +30,7 @@ TEST(TableMedalsTest, EveryFifthLevelStartsABetterColour)
         EXPECT_EQ(MedalsAt(level), medals) << "level " << level;
 }
 
-/// An online table where two wins complete the first level, then three.
+/// An online table whose first level takes two wins, and whose second level takes three.
 class Tables : public World {
 protected:
     Tables()
@@ -60,7 +60,7 @@ protected:
     GameModeVeiw* tile = new GameModeVeiw;
 };
 
-TEST_F(Tables, ADropGivesTimeBackLessAtTurbo)
+TEST_F(Tables, ADropAddsTimeButLessInTurbo)
 {
     core.Replace<CurrentTable>(tile);
     const auto card = game.Create<Card>();
@@ -91,7 +91,7 @@ TEST_F(Tables, AWinIsShownWhenTheTableIsChosenAgain)
     expect(1 / 3.f, 1, TableMedals::ColorsAtLevel(1));
 }
 
-TEST_F(Tables, WhoStaysAtHisTableSeesHisWinsWhenThePanelOpens)
+TEST_F(Tables, OpeningThePanelShowsNewWins)
 {
     MyCustomPanel panel;
     GameModesDetailsView::instance().ChoseOfflineOrOnlinePanel = &panel;
