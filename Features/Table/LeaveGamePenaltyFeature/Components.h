@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// The number of running matches that the player has left today.
+/// The number of unfinished matches that the player has abandoned today.
 struct LeftTheGameToday {
     using Kind = Core<Unique>;
     int Tries = 0;

@@ -30,9 +30,9 @@ public:
     /// Returns whether a player who leaves now loses the match and the entry fee.
     Q_INVOKABLE static bool IsLeavingCostly();
 
-    /// Returns true from the end of the match, or from the moment when the player gives up, until the menu is shown.
+    /// Returns true from the end of the match, or from the time when the player gives up, until the menu is shown.
     bool IsReturningToMenu() const { return _returnReason != ReturnReason::None; }
-    /// Returns true from the moment when the player gives up the match until the menu is shown.
+    /// Returns true after the player has given up the match, until the menu is shown.
     Q_INVOKABLE bool HasGivenUp() const { return _returnReason == ReturnReason::GivenUp; }
 
     MyCustomPanel* ExitGamePanel = nullptr;

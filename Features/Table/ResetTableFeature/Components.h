@@ -11,7 +11,7 @@ struct ResetTable {
     using Kind = Game<DestroyedAfterFrame>;
 };
 
-/// Requests a `ResetGame` for the next frame.
+/// Requests a `ResetGame`. No system creates this component at present.
 struct ResetOnNextFrame {
     using Kind = Core<Unique>;
 };
