@@ -15,7 +15,7 @@ namespace Ecs {
 struct Unique;
 /// Trait: listeners are called at the end of the frame if the component was added or replaced, and the entity still has it.
 struct AnyEvent;
-/// Trait: listeners are called at the end of the frame if the component was removed, and the entity hasn't got it back.
+/// Trait: listeners are called at the end of the frame if the component was removed and not added again.
 struct AnyRemovedEvent;
 /// The same as `AnyEvent` and `AnyRemovedEvent`, but usually for components whose listeners each observe one entity.
 struct EntityEvent;

@@ -61,11 +61,11 @@ protected:
         AddUnconditional(_execute, System);
     }
 
-    /// Runs the system in each frame in which `Trigger` has collected entities that pass the filter. The system takes a vector of these
-    /// entities, a single entity (and is called for each), or nothing.
+    /// Runs the system in each frame in which `Trigger` has collected entities that pass the filter. The system takes one entity at a
+    /// time, a vector of all of them, or nothing.
     ///
-    /// By default, `Added` passes entities that still have the component, `Removed` passes entities that still lack it, and `Changed`
-    /// passes all. A custom filter is a function, or a lambda without captures.
+    /// By default, `Added` passes entities that still have the component, `Removed` passes entities that still don't have it, and
+    /// `Changed` passes all. A custom filter is a function, or a lambda without captures.
     template <class Trigger, auto System, class Filter = typename Trigger::IsStillTrue>
     void React(Filter filter = {})
     {
@@ -88,7 +88,7 @@ protected:
     {
         AddEventSystems(Detail::StoreOf<Tag>);
     }
-    /// Adds the system that ends the components with the trait `RemovedAfterFrame` or `DestroyedAfterFrame`.
+    /// Adds the system that applies the traits `RemovedAfterFrame` and `DestroyedAfterFrame`.
     template <class Tag>
     void AddCleanupSystems()
     {

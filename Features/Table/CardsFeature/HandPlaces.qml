@@ -8,7 +8,7 @@ Item {
     property int maxCards: 4
     property real cardWidth: 200
     property real spacing: cardWidth * 1.08
-    /// Reduces the spacing if there are many cards. The spacing is at most this width divided by the number of cards.
+    /// Limits the width of a row with many cards: the spacing is at most `maxWidth` divided by the number of cards.
     property real maxWidth: Infinity
 
     Repeater {

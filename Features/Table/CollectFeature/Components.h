@@ -4,7 +4,8 @@
 
 #include <QString>
 
-/// Marks a table card that is selected to be captured with the dropped card.
+/// Marks a table card that is selected to be captured with the dropped card. In matches on the room server, also marks the card that the
+/// player drops.
 struct ChosenForCollect {
     using Kind = Game<EntityEvent, EntityRemovedEvent>;
 };

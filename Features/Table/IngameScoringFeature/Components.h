@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-// The components in this file are set on a seat's entity. These count what the seat has won in the current round.
+// The components in this file are set on a seat's entity. Except for the scores, they count what the seat has won in the current round.
 
 /// The number of sweeps. A Jack that captures a single Jack counts as two. In matches that this device runs, at most 5 are counted.
 struct SoorsCollectedThisRound {

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Requests that the match be ended and all its state removed.
+/// Requests that the match be ended and its state removed.
 struct ResetGame {
     using Kind = Game<DestroyedAfterFrame>;
 };

@@ -20,7 +20,7 @@ inline std::optional<int> Number(const QString& key)
     return WholeNumber(Text(key));
 }
 
-/// Returns the card that was dropped last, or null if there is none. The room doesn't reset it at the end of a move.
+/// Returns the card that was dropped last, or null if there is none. The room keeps the card's id even after the move is over.
 inline GameEntity Dropped()
 {
     return Cards::WithId(Number("DropedId").value_or(0));
