@@ -118,7 +118,7 @@ public:
     std::vector<std::vector<GameEntity>> Found;
 
 private:
-    /// The maximum number of results. Ridad has at most 231, but in Cassino a complete search could take hours.
+    /// The maximum number of results, as described in the header.
     static constexpr std::size_t mostFound = 256;
 
     void AddNextGroup(std::size_t firstPossibleStart)

@@ -158,7 +158,7 @@ struct TurnTimerFeature : Feature {
         React<Push, LeaveTimeToTakeSystem>([](CoreEntity push) { return HasChanged(push, "GameState"); });
         React<Added<Turn>, AddTimerToPlayerTurnTimerSystem>();
         React<Added<DroppedCard>, IncreaseTurnTimerWithCarDropSystem>();
-        // This system runs last, so that moves made in time are processed before it.
+        // Listed last, so that the systems above can stop or extend the clock first.
         React<Added<DecreasingTimer>, DisconnectPlayerWithTurnTimerSystem>(IsTurnLostByTime);
     }
 };
