@@ -3,7 +3,7 @@
 #include <string_view>
 #include <type_traits>
 
-/// A component is a plain struct. Its `Kind` lists its traits and the context whose entities can have it:
+/// A component is a plain struct. Its `Kind` lists its traits and the contexts whose entities can have it:
 ///
 ///     struct Credit { using Kind = Core<Unique, AnyEvent>; int Value = 0; };
 ///     struct Turn   { using Kind = Game<Unique, AnyEvent>; };
@@ -11,13 +11,13 @@
 /// A struct without fields is a flag.
 namespace Ecs {
 
-/// Trait: at most one entity has the component, so it can be read from the context without an entity: `core.Get<Credit>()`.
+/// Trait: the component is meant for one entity at a time, so it can be read without naming that entity: `core.Get<Credit>()`.
 struct Unique;
-/// Trait: listeners are called at the end of the frame if the component was added or replaced.
+/// Trait: listeners are called at the end of the frame if the component was added or replaced, and the entity still has it.
 struct AnyEvent;
-/// Trait: listeners are called at the end of the frame if the component was removed.
+/// Trait: listeners are called at the end of the frame if the component was removed and not added again.
 struct AnyRemovedEvent;
-/// Traits with the same effects as `AnyEvent` and `AnyRemovedEvent`. They are for components whose listeners each observe a single entity.
+/// The same as `AnyEvent` and `AnyRemovedEvent`, but usually for components whose listeners each observe one entity.
 struct EntityEvent;
 struct EntityRemovedEvent;
 /// Trait: the component is removed at the end of the frame.
@@ -66,7 +66,7 @@ inline std::string_view TypeNameIn(std::string_view signature)
 
 } // namespace Detail
 
-/// Returns the name of a type as written in the source code, without its scope.
+/// Returns the unqualified name of a type.
 template <class T>
 std::string_view NameOf()
 {

@@ -32,7 +32,7 @@ public:
         return Detail::PoolOf<Tag, Component>.Holders.size();
     }
 
-    // The following functions are for unique components, which only one entity can have.
+    // The functions from here to `Destroy` require a component with the trait `Unique`.
 
     template <class Component>
     EntityType Holder() const
@@ -66,7 +66,7 @@ public:
         const auto holder = Holder<Component>();
         return (holder ? holder : Create()).template Replace<Component>(std::forward<Fields>(fields)...);
     }
-    /// Creates an entity with the flag, unless there is one already. If `value` is false, destroys the entity that has the flag.
+    /// Creates an entity with the flag if none exists. If `value` is false, destroys the entity that has the flag.
     template <class Flag>
     void Set(bool value = true) const
     {
@@ -83,8 +83,8 @@ public:
         Holder<Component>().Destroy();
     }
 
-    /// Calls `handler` at the end of the frame for each entity with this change. `Change` is `Added<Component>`, which includes
-    /// replacements, or `Removed<Component>`.
+    /// Calls `handler` at the end of the frame for each entity that has changed in this way. `Change` is `Added<Component>`, which
+    /// includes replacements, or `Removed<Component>`.
     template <class Change, class Handler>
     [[nodiscard]] Listener Listen(Handler handler) const
     {
@@ -98,7 +98,7 @@ public:
         return Change::template FeedOf<Tag>().Listen(&id, ToCallback(std::move(handler)));
     }
 
-    /// Calls the listeners for added components of this type now instead of at the end of the frame.
+    /// Calls the listeners for additions of this component now instead of at the end of the frame.
     template <class Component>
     void RunListenersNow() const
     {

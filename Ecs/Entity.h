@@ -67,7 +67,7 @@ public:
         static_assert(IsFlag<Flag>, "ask Has for a component with fields");
         return Detail::PoolOf<Tag, Flag>.Find(_id);
     }
-    /// Returns the component, which must exist. If it may be missing, use `Find`, which then returns null.
+    /// Returns the component, which must exist. Use `Find` if it may be missing.
     template <class Component>
     const Component& Get() const
     {
@@ -106,7 +106,7 @@ public:
 
     void Destroy() const { Detail::StoreOf<Tag>.Destroy(_id); }
 
-    /// Older entities come first.
+    /// Older entities sort first.
     friend std::strong_ordering operator<=>(Entity, Entity) = default;
 
     Id GetId() const { return _id; }

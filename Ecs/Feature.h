@@ -6,7 +6,7 @@ namespace Ecs {
 
 namespace Detail {
 
-/// The context of a trigger's first component. It is used for systems without parameters.
+/// The context of a trigger's first component.
 template <class>
 struct FirstContext;
 template <class Tag, class... Tags, class... Traits>
@@ -19,7 +19,7 @@ template <class Component>
     requires requires { typename Component::Kind; }
 struct FirstContext<Component> : FirstContext<typename Component::Kind> { };
 
-/// The context of the entities that the system takes as parameters. For a system without parameters, it is the context of its trigger.
+/// The context of the entities that the system takes as parameters. For a system without parameters, the context of its trigger.
 template <class Trigger, class System>
 struct ContextOf : FirstContext<Trigger> { };
 template <class Trigger, class Tag>
@@ -61,9 +61,11 @@ protected:
         AddUnconditional(_execute, System);
     }
 
-    /// Runs the system in each frame in which `Trigger` has collected entities that pass the filter. The system takes a single entity, a
-    /// vector of all these entities, or nothing. By default, an entity passes if the change still holds: for `Added`, it must still have
-    /// the component. With `Unfiltered`, destroyed entities pass too. A custom filter is a function, or a lambda without captures.
+    /// Runs the system in each frame in which `Trigger` has collected entities that pass the filter. The system takes one entity at a
+    /// time, a vector of all of them, or nothing.
+    ///
+    /// By default, `Added` passes entities that still have the component, `Removed` passes entities that still don't have it, and
+    /// `Changed` passes all. A custom filter is a function, or a lambda without captures.
     template <class Trigger, auto System, class Filter = typename Trigger::IsStillTrue>
     void React(Filter filter = {})
     {
@@ -86,7 +88,7 @@ protected:
     {
         AddEventSystems(Detail::StoreOf<Tag>);
     }
-    /// Adds the system that removes the components that last for one frame (`RemovedAfterFrame` and `DestroyedAfterFrame`).
+    /// Adds the system that applies the traits `RemovedAfterFrame` and `DestroyedAfterFrame`.
     template <class Tag>
     void AddCleanupSystems()
     {

@@ -8,17 +8,17 @@
 #include <string_view>
 #include <vector>
 
-/// The implementation behind the templates `Entity`, `Context` and `Feature`. It uses no templates itself, which keeps the compile time of
-/// each component low.
+/// The implementation behind the templates `Entity`, `Context` and `Feature`. It contains no templates, so that each new component adds
+/// little to the compile time.
 namespace Ecs {
 
 /// Called for programming errors, such as reading a component that doesn't exist.
 extern std::function<void(const std::string&)> OnFault;
 
-/// The registration of a listener, which ends when this pointer is destroyed.
+/// Owns a registered callback, which is no longer called after this pointer is destroyed.
 using Listener = std::shared_ptr<void>;
 
-/// Identifies an entity in its context. Older entities are sorted first.
+/// Identifies an entity in its context. Older entities sort first.
 struct Id {
     std::uint64_t Serial = 0;
     std::uint32_t Slot = 0;
@@ -27,7 +27,7 @@ struct Id {
     friend bool operator==(Id a, Id b) { return a.Serial == b.Serial; }
 };
 
-/// Collects changed entities, each of them once, in the order of the changes. Entities that are destroyed later stay in the list.
+/// A list of changed entities without duplicates, in the order of their first change. Entities that are destroyed later stay in the list.
 class Collector {
 public:
     void Collect(Id entity);
@@ -37,18 +37,18 @@ public:
 
 private:
     std::vector<Id> _entities;
-    /// The collected entities, indexed by slot. Used to skip entities that are already in the list.
+    /// The last collected entity for each slot. Used to skip duplicates.
     std::vector<Id> _collectedBySlot;
 };
 
-/// The additions or the removals of one component, with the systems and listeners that react to them.
+/// The additions or the removals of one component, and the systems and listeners that react to them.
 class Feed {
 public:
     /// Registers a callback for a single entity, or for all entities if `only` is null.
     Listener Listen(const Id* only, std::function<void(Id)> callback);
 
     std::vector<Collector*> Triggers;
-    /// The changes that haven't been reported to the listeners yet.
+    /// The changes for which the listeners haven't been called yet.
     Collector Unreported;
 
 private:

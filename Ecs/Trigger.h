@@ -2,11 +2,11 @@
 
 #include "Ecs/Context.h"
 
-/// A trigger names the changes to which a system or listener reacts: `Added<Turn>`, `Removed<Turn>` or `Changed<Turn>`. Replacing a
-/// component counts as adding it. A trigger with several components reacts to each of them.
+/// A trigger names the changes that run a system: `Added<Turn>`, `Removed<Turn>` or `Changed<Turn>`. Replacing a component counts as
+/// adding it. A trigger with several components reacts to a change of any of them.
 namespace Ecs {
 
-/// Collects the entities whose changes trigger a system. `Follow` adds a feed, which is the additions or the removals of one component.
+/// Collects the entities whose changes trigger a system. `Follow` adds a feed, that is, the additions or removals of one component.
 class Subscription {
 public:
     Subscription() = default;
@@ -71,7 +71,7 @@ struct Removed {
     }
 };
 
-/// A filter that passes all collected entities, including those destroyed since the change.
+/// A filter that passes all collected entities, including destroyed ones.
 struct Unfiltered {
     template <class Tag>
     bool operator()(Entity<Tag>) const

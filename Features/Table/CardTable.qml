@@ -12,7 +12,7 @@ Item {
 
     signal leaving()
 
-    // Vertical positions. If the screen is taller, the middle of the table gets the additional height.
+    // Vertical positions. On tall screens, the middle of the table gets the extra height.
     readonly property real topHand: 190
     readonly property real middleTop: 388
     readonly property real middleBottom: height - 606
@@ -191,7 +191,7 @@ Item {
         }
     }
     MyCardBackView { id: myBack }
-    // Loads the images of both card backs as soon as they are known, so that they aren't loaded during a match.
+    // Preloads the images of both card backs.
     CardBack { visible: false; source: myBack.currentCardBackSprite }
     CardBack { visible: false; source: opponent.opponentCardBackSprite }
 
@@ -231,8 +231,8 @@ Item {
         Slot { name: "table.ownButtons" }
     }
 
-    // Buttons that concern the opponent. There is only room for two rows: a third one would cover the opponent's pile
-    // of cards.
+    // Buttons for interacting with the opponent. There is only room for two rows: a third one would cover the
+    // opponent's pile of cards.
     Grid {
         anchors { right: parent.right; rightMargin: 30 }
         y: table.topHand - 12

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The windows of the Table module, such as the choice of tables and the score screen.
+/// The windows of the Table module, such as the table selection and the score screen.
 Item {
     id: module
 

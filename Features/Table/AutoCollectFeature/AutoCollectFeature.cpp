@@ -18,8 +18,8 @@
 
 static const AllFeature::Registration<AutoCollectFeature> registration;
 
-/// The preference that stores whether a Plus member has the robot switched on. The older `GetAutoCollectKey` can't be used for this,
-/// because it is also set to "False" when the loan of a robot ends.
+/// The preference that stores whether a Plus member has switched the robot on. `GetAutoCollectKey` isn't suitable, because it is also set
+/// to "False" when a borrowed robot expires.
 static constexpr auto membersChoiceKey = "AutoCollectWanted";
 
 /// Returns whether the preference is on, which is the default.
@@ -76,7 +76,8 @@ static void AddTimerToAutoCollectModeWithSelectedSystem()
         StartThinking();
 }
 
-/// Returns whether this update shows that the room server has accepted a card dropped by the local player.
+/// Returns whether the robot must start thinking because the room server has accepted a card that the local player dropped. Always false
+/// outside Charbarg.
 static bool HasRoomAcceptedLocalDrop(CoreEntity update)
 {
     const auto isCharbargInRoom = GameModes::CurrentGame() == TypeOfGame::Charbarg && !GameModes::IsOfflineOrBot();
@@ -94,7 +95,8 @@ static void AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System()
     core.Holder<AutoCollectMode>().Replace<ThinksAboutCard>(RoomTable::Dropped());
 }
 
-/// Returns the dropped card if the robot can still capture with it, or null if the player's move has ended in the meantime.
+/// Returns the dropped card. In a match against a person, returns null if the robot started thinking about a different card, because that
+/// move is over.
 static GameEntity DroppedCardToCaptureWith(CoreEntity robot)
 {
     const auto dropped = Cards::Dropped();
@@ -106,8 +108,8 @@ static GameEntity DroppedCardToCaptureWith(CoreEntity robot)
     return isStillSameCard ? dropped : GameEntity();
 }
 
-/// Returns whether the robot may choose cards now. On the room server, it must wait until the server asks for the choice, because cards
-/// chosen earlier would be deselected again.
+/// Returns whether the robot may select cards now. In a match on the room server, the robot must wait until the server expects a capture.
+/// Otherwise the cards would be deselected again.
 static bool HasFinishedThinking(CoreEntity mode)
 {
     const auto hasServerAsked = !game.Has<MirrorDroppedCard>() || !RoomTable::WaitsForDrop();
@@ -139,8 +141,8 @@ AutoCollectFeature::AutoCollectFeature() : Feature("AutoCollectFeature")
     AtStart<LoadAutoCollectSfxSystem>();
     React<Changed<AutoCollectMode>, SaveAutoCollectSystem>();
     React<Changed<AutoCollectSfx>, SaveAutoCollectSfxSystem>();
-    // Unlocks the cards when the robot has chosen cards or is switched off. This system is listed before the one that chooses cards, so
-    // after a choice it runs in the next frame, when the chosen cards have been captured.
+    // Makes the cards clickable again when the robot has finished thinking or is switched off. Must be listed before the system that
+    // selects the cards, so that it runs one frame later, when the selection has been processed.
     React<Removed<ThinkingTimer>, UnlockCards>([](CoreEntity) { return !IsThinking(); });
     React<Added<DroppedCard>, AddTimerToAutoCollectModeWithSelectedSystem>();
     React<Added<OnRoomPropertiesUpdated>, AddTimerToAutoCollectModeOnRoomPropertiesUpdated_Mirror_System>(HasRoomAcceptedLocalDrop);

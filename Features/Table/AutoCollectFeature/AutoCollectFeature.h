@@ -9,11 +9,11 @@ struct AutoCollectFeature : Feature {
 
 // Defined in MoveSearch.cpp:
 
-/// In Charbarg: chooses the table cards if the dropped card has exactly one possible capture. Otherwise the robot reports that there is
+/// In Charbarg: selects the table cards if the dropped card has exactly one possible capture. Otherwise the robot reports that there is
 /// none, or that the player must choose.
 void CollectOnlyMove(GameEntity dropped);
-/// In Ridad and Cassino: makes the most valuable capture. The player must choose if they could build instead, or if the best of several
-/// captures isn't clear or would let the opponent sweep the table.
+/// In Ridad and Cassino: makes the most valuable capture. Leaves the choice to the player if a build is also possible, or if the best of
+/// several captures isn't clear or would let the opponent sweep the table.
 void CollectBestMove(GameEntity dropped);
-/// In Ridad and Cassino: makes the robot report at once if a dropped face card has no possible capture or more than one.
+/// In Ridad and Cassino: makes the robot report at once that a dropped face card has no possible capture, or more than one.
 void ReportFaceCardOptionsSystem(GameEntity dropped);

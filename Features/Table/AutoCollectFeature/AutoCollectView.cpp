@@ -61,7 +61,8 @@ void AutoCollectView::OnTurn()
     emit changed();
 }
 
-/// Closes the speech bubble when the banner of a new hand appears. The robot's introduction stays open, because the player asked for it.
+/// Closes the speech bubble when the banner of a new hand appears. The robot's introduction stays open, because the player has asked for
+/// it.
 void AutoCollectView::StopSpeakingForBanner()
 {
     if (!Bubble->IsUp() || _remark == WhoAmI)

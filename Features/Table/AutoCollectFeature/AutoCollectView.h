@@ -27,7 +27,7 @@ public:
     /// The panel with the robot itself.
     MyCustomPanel* IconPanel = nullptr;
     MyCustomPanel* Bubble = nullptr;
-    /// The banner that announces a hand. The robot waits until it is closed before it speaks.
+    /// The banner that announces a new hand. The robot only comments on a move after the banner has closed.
     MyCustomPanel* Banner = nullptr;
 
 protected:
@@ -40,7 +40,7 @@ private:
     void ShowOrHide();
     void OnTurn();
     void StopSpeakingForBanner();
-    /// Makes the robot say this remark. A remark that is still showing is closed.
+    /// Makes the robot say this remark. Replaces any remark that is still showing.
     void Say(Remark remark);
     Routine ShowBubble(Remark remark, float seconds);
 

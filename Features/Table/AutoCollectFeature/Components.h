@@ -2,13 +2,12 @@
 
 #include "Features/Contexts.h"
 
-/// Exists while the robot that captures cards for the player is switched on. While the robot thinks, the same entity has a countdown.
+/// Exists while the robot that captures cards for the player is switched on. While the robot is thinking, the same entity has a countdown.
 struct AutoCollectMode {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// The dropped card for which the robot is choosing a capture. Set on the `AutoCollectMode` entity, and only in matches on the room
-/// server.
+/// The card for which the robot is choosing a capture. Set on the `AutoCollectMode` entity, and only in matches on the room server.
 struct ThinksAboutCard {
     using Kind = Core<>;
     GameEntity Dropped;
@@ -36,7 +35,7 @@ struct MoreThanOneOptionAvailableForAutoCollect {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Marks a possible move of the computer in Ridad that isn't allowed, because another move captures the same cards and more.
+/// Marks a candidate move of the computer that Ridad's rules forbid, because another move captures the same cards and more.
 struct SubsetRidadAutoCollectMove {
     using Kind = Game<>;
 };

@@ -15,7 +15,7 @@
 /// The table cards that are captured in one move.
 using Move = std::vector<GameEntity>;
 
-/// Chooses the cards of this move and deselects all others. The player may already have chosen some cards while the robot was thinking.
+/// Selects the cards of this move and deselects all others. The player may have selected some cards while the robot was thinking.
 static void ChooseOnly(const Move& move)
 {
     for (const auto card : Cards::Without(Cards::Chosen(), move))
@@ -69,14 +69,14 @@ static int PointsOf(GameEntity card)
     return Cards::RankOf(card) == Cards::Ace ? 1 : 0;
 }
 
-/// Returns the value of a move, which depends on its points first and on the number of cards second.
+/// Returns the value of a move. A point is worth as much as ten cards.
 static int WorthOfMove(const Move& move)
 {
     const auto worthOfCard = [](GameEntity card) { return 10 * PointsOf(card) + 1; };
     return std::transform_reduce(move.begin(), move.end(), 0, std::plus(), worthOfCard);
 }
 
-/// Returns whether the opponent could capture all table cards that remain after this move with a single card.
+/// Returns whether the opponent could use a single card to capture everything that this move leaves on the table.
 static bool AllowsOpponentToSweep(const Move& move)
 {
     const auto remaining = Cards::Without(Cards::OnTable(), move);
@@ -86,8 +86,8 @@ static bool AllowsOpponentToSweep(const Move& move)
     return canNumberCardSweep || isSingleKingOrQueen;
 }
 
-/// Returns the possible captures in Cassino. If the table has a build whose value is the rank of the dropped card, each capture includes
-/// that build. Other builds stay on the table.
+/// Returns the captures that a dropped number card can make in Cassino. If the table has a build whose value is the card's rank, each
+/// capture includes that build. Other builds stay on the table.
 static std::vector<Move> CapturesIncludingBuild(GameEntity dropped)
 {
     const auto rank = Cards::RankOf(dropped);
@@ -112,7 +112,7 @@ static bool IsClearlyBest(const Move& best, const std::vector<Move>& moves)
 {
     if (moves.size() == 1)
         return true;
-    // In Ridad the first of several equally valuable moves is good enough. In Cassino the player chooses.
+    // In Ridad, any of several equally valuable moves is good enough. In Cassino, the player chooses.
     const auto hasEqualMove = IsCassino() && std::ranges::count(moves, WorthOfMove(best), WorthOfMove) > 1;
     return !hasEqualMove && !AllowsOpponentToSweep(best);
 }
@@ -125,8 +125,8 @@ static std::vector<Move> LargestCapturesOf(GameEntity dropped)
     return moves;
 }
 
-/// Marks the cards of this move, so that `CollectFeature` captures them. `RidadBotChosenForCollect` excludes other cards that the player
-/// has chosen. `ChosenForCollect` is replaced even where it exists, because only a change triggers the capture.
+/// Makes `CollectFeature` capture exactly these cards, even if the player has selected others. `ChosenForCollect` is replaced even if a
+/// card already has it, because only a change triggers the capture.
 static void CaptureLegalMove(const Move& move)
 {
     for (const auto card : move)

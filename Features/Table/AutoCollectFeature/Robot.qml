@@ -1,13 +1,14 @@
 import QtQuick
 import Game
 
-/// The robot at the left edge of the table. When it is tapped, it introduces itself in a speech bubble. Two buttons in
-/// the bubble switch the robot off, and its sounds on or off.
+/// The robot at the left edge of the table. If the robot is on, a tap makes it introduce itself in a speech bubble. One
+/// button in the bubble switches the robot off, the other mutes or unmutes it.
 AutoCollectView {
     id: view
 
-    /// Emitted when the player switches the robot (`modeClicked`) or its sounds (`sfxClicked`) on or off.
+    /// Emitted when the player taps the resting robot or the "Take a break" button.
     signal modeClicked()
+    /// Emitted when the player mutes or unmutes the robot.
     signal sfxClicked()
 
     /// Indexed by `Remark`.

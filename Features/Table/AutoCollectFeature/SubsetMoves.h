@@ -4,9 +4,9 @@
 
 #include <vector>
 
-// Ridad doesn't allow a move if another one captures the same cards and more. These functions find such moves. Moves that capture nothing
-// are always kept.
+// In Ridad, a move is forbidden if another one captures the same cards and more. These functions remove or mark such moves. They never
+// affect moves that capture nothing.
 
 void DropSubsetMoves(std::vector<std::vector<GameEntity>>& moves);
-/// Sets `SubsetRidadAutoCollectMove` on the moves that aren't allowed, and removes it from the others.
+/// Sets `SubsetRidadAutoCollectMove` on the forbidden moves, and removes it from the others.
 void MarkSubsetMoves(const std::vector<GameEntity>& moves, const std::vector<GameEntity>& (*cardsOf)(GameEntity move));

@@ -3,8 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Contexts.h"
 
-/// Displays the chances, for each rank from Ace to King, that the opponent holds any card of the rank and that they hold the club of the
-/// rank.
+/// For each rank from Ace to King, displays two chances: that the opponent holds a card of that rank, and that they hold its club.
 class CardChanceView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -74,7 +74,7 @@ CardChanceView {
                 rowSpacing: 6
 
                 Repeater {
-                    // The list has no items while it is hidden, so that updates of the chances don't slow down the
+                    // Creates no items while the list is hidden, so that updates of the chances don't slow down the
                     // match.
                     model: list.visible ? 13 : 0
 

@@ -91,8 +91,8 @@ static void CreateCardChancesWithCardSystem()
         PublishChances(hidden);
 }
 
-/// Adds a card to `hidden` if it is in the deck or in the opponent's hand. `record` is the room server's description of the card: its id,
-/// seat and location, joined by "-".
+/// Adds a card to `hidden` if it is in the deck or in the opponent's hand. `record` contains the card's id, seat and location, joined by
+/// "-", as sent by the room server.
 static void AddIfHidden(HiddenCards& hidden, const QString& record)
 {
     constexpr int inDeck = 0;
@@ -125,7 +125,7 @@ static void CreateCardChancesWithCard_Mirror_System(CoreEntity update)
     PublishChances(hidden);
 }
 
-/// Computes which cards the opponent may hold, using only what the local player can know.
+/// Computes the chances that the opponent holds certain cards, based only on what the local player can know.
 struct CardChancesFeature : Feature {
     CardChancesFeature() : Feature("CardChancesFeature")
     {

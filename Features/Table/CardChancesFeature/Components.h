@@ -4,14 +4,13 @@
 
 #include <array>
 
-// Chances in percent for each rank from Ace to King: that the opponent holds any card of the rank (`AllCardChances`), and that they hold
-// the club of the rank (`ClubsCardChances`).
-
+/// For each rank from Ace to King: the chance, in percent, that the opponent holds a card of that rank.
 struct AllCardChances {
     using Kind = Game<Unique, AnyEvent>;
     std::array<float, 13> Chances{};
 };
 
+/// For each rank from Ace to King: the chance, in percent, that the opponent holds the club of that rank.
 struct ClubsCardChances {
     using Kind = Game<Unique, AnyEvent>;
     std::array<float, 13> Chances{};

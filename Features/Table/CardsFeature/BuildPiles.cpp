@@ -8,7 +8,7 @@
 
 #include <algorithm>
 
-/// Returns the builds on the table by their value. The dropped card isn't included until the move is over.
+/// Returns the builds on the table, keyed by value. The dropped card isn't included until the move is over.
 static std::map<int, BuildPiles::Pile> CurrentPiles()
 {
     auto cards = game.All<AtTableCard, CassinoBuild>();

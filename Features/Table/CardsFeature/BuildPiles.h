@@ -24,6 +24,6 @@ protected:
     void Update() override;
 
 private:
-    /// The current piles, by the value of the build.
+    /// The current piles, keyed by build value.
     std::map<int, Pile> _piles;
 };

@@ -8,7 +8,7 @@
 #include <QPointer>
 #include <QUrl>
 
-/// Displays a card and handles the player's taps on it. The systems of the game never wait for its animations.
+/// Displays a card and handles the player's taps on it. Systems don't wait for its animations.
 class CardView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -30,11 +30,11 @@ class CardView : public SceneObject {
 
 public:
     void ShowFace(const Card& card, const CosmeticCardTheme& theme);
-    /// Makes this the view of `card` and puts it on the deck.
+    /// Makes this view display `card`, and puts it on the deck.
     void Link(GameEntity card);
 
-    /// The position of the card in a pile. All cards of a pile share one place, and each is a little lower than the card beneath it. A
-    /// `Size` of 1 means that the card isn't in a pile.
+    /// The position of the card in a pile. All cards of a pile share one place, and each is drawn slightly further down and to the right
+    /// than the card beneath it. A `Size` of 1 means that the card isn't in a pile.
     struct PlaceInPile {
         const QQuickItem* Place = nullptr;
         int CardsBeneath = 0;
@@ -53,7 +53,7 @@ protected:
     void Start() override;
 
 private:
-    /// The drawing order of the cards, from the deck at the bottom to cards that fly to a winner at the top.
+    /// The drawing order of the cards, from bottom to top.
     enum Layer { InDeck = 0, OnTable = 100, InHand = 200, FlyingToTable = 250, FlyingToWinner = 300 };
 
     struct Spot {
@@ -64,7 +64,7 @@ private:
     };
 
     void ShowBack(const QUrl& back);
-    /// Sets a property and emits `changed`, but only if the value is new. A deal updates all 52 views, and most of them stay the same.
+    /// Sets the property and emits `changed`, unless it already has this value.
     void SetAndNotify(auto& property, auto value)
     {
         if (property == value)
@@ -74,7 +74,7 @@ private:
     }
     void OnCassinoBuild();
     void OnPossibleToDropRemoved();
-    /// Returns the reason why the card can't be tapped, for the log, or null if it can be tapped.
+    /// Returns the reason why the card can't be tapped, as a string for the log, or null if it can be tapped.
     const char* ReasonToRejectTap() const;
     Routine TapOnceAllowed();
     Routine EndClickCooldown();
@@ -123,13 +123,13 @@ private:
     static inline QPointer<CardView> _playedLast;
 
     bool _isFaceDown = true;
-    /// The rotation about the card's vertical axis, in degrees. The card turns over on its way to the winner.
+    /// The rotation about the card's vertical axis, in degrees. A captured card turns over on its way to the pile of won cards.
     qreal _turnedBy = 0;
     bool _isDimmed = false;
     bool _isChosen = false;
     bool _isDropped = false;
     bool _isClickable = true;
-    /// The value of the Cassino build that is displayed on the card, or 0 for none.
+    /// The value of the Cassino build that is displayed on the card, or 0.
     int _build = 0;
 
     /// The movement of the card to its place. A new movement replaces the current one.

@@ -16,7 +16,7 @@ inline constexpr int King = 13;
 /// The number of cards in both hands together, right after a deal.
 inline constexpr int CountInFullHands = 8;
 
-/// Returns whether this is the rank of a Jack, Queen or King. Face cards are captured by rank and aren't added up with other cards.
+/// Returns whether this is the rank of a Jack, Queen or King. These cards aren't added up with other cards.
 constexpr bool IsFaceRank(int rank)
 {
     return rank >= Jack;
@@ -25,7 +25,8 @@ constexpr bool IsFaceRank(int rank)
 int IdOf(GameEntity card);
 int RankOf(GameEntity card);
 CardSuit SuitOf(GameEntity card);
-/// Returns the value of the Cassino build that the card belongs to or is kept for, or 0 if there is none.
+/// Returns the value of the Cassino build that the card belongs to or, for a hand card, that it is reserved to capture. Returns 0 if there
+/// is none.
 int BuildOf(GameEntity card);
 bool BelongsToBuild(GameEntity card);
 bool IsFaceCard(GameEntity card);
@@ -34,7 +35,7 @@ std::vector<int> IdsOf(const std::vector<GameEntity>& cards);
 int SumOf(const std::vector<GameEntity>& cards);
 bool Is(GameEntity card, int rank, CardSuit suit);
 bool Contain(const std::vector<GameEntity>& cards, int rank, CardSuit suit);
-/// Returns the rank and suit as text for the log, such as "7 Diamonds".
+/// Returns the rank and suit as a string for the log, such as "7 Diamonds".
 QString Describe(GameEntity card);
 int CountRank(const std::vector<GameEntity>& cards, int rank);
 int CountSuit(const std::vector<GameEntity>& cards, CardSuit suit);
@@ -50,13 +51,13 @@ std::vector<GameEntity> OnTable();
 std::vector<GameEntity> InHandOf(int playerId);
 std::vector<GameEntity> WonBy(int playerId);
 
-/// Returns the card dropped in this move, or null if the move is over. This works both in matches on the room server and in those that
-/// this device runs.
+/// Returns the card dropped in this move, or null if there is none. Works both in matches on the room server and in those that this device
+/// runs.
 GameEntity Dropped();
-/// Returns the table cards that are chosen to be captured with the dropped card.
+/// Returns the table cards that are selected to be captured with the dropped card.
 std::vector<GameEntity> Chosen();
 
-/// Returns whether no card is left to play: the deck and both hands are empty, and the last move has ended.
+/// Returns whether no card is left to play: the deck and both hands are empty, and the last move is over.
 bool AreAllPlayed();
 
 } // namespace Cards

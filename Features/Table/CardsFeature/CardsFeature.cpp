@@ -82,8 +82,8 @@ static bool HasFairTable(const std::vector<GameEntity>& deck)
         && Cards::CountRank(table, Cards::King) <= 1;
 }
 
-/// For debugging: puts fixed cards at the start of the deck, from which the two hands and the table are dealt. In Charbarg, the first
-/// player can then sweep the table with an Ace.
+/// For debugging: puts fixed cards at the start of the deck, from which the two hands and the table are dealt. In Charbarg, player 1 can
+/// then sweep the table with an Ace.
 static void ArrangeTestyStart(std::vector<GameEntity>& deck)
 {
     using enum CardSuit;
@@ -100,8 +100,8 @@ static void ArrangeTestyStart(std::vector<GameEntity>& deck)
 
 enum SeedStep : unsigned { SameSeed, NextSeed };
 
-/// Seeds the random number generator for this step of the match. A new deck increases the stored seed by 1, and deals use the same seed
-/// again. Offline matches aren't seeded.
+/// Seeds the random number generator. Shuffling a new deck first increases the stored seed by 1, and dealing uses the same seed again.
+/// Offline matches aren't seeded.
 static void SeedRandomNumbersOfMatch(SeedStep step)
 {
     if (GameModes::CurrentMode() == GameMode::OfflineMatch)
@@ -186,7 +186,7 @@ static bool IsFirstHand(GameEntity entity)
     return hand && hand->Value == 1;
 }
 
-/// Creates a deck for every round, shuffles it and deals the cards.
+/// Creates a deck for every round, shuffles it and deals the cards, unless the room server does so.
 struct CardsFeature : Feature {
     CardsFeature() : Feature("CardsFeature")
     {

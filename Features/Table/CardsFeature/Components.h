@@ -11,19 +11,19 @@ struct Card {
     CardSuit Suit = CardSuit::Spades;
 };
 
-/// Identifies a card by its face, with the same number on all devices. The ids go from 1 to 52: clubs, diamonds, hearts and spades, each
-/// from Ace to King.
+/// A number for the card's face that is the same on all devices. The ids go from 1 to 52: clubs, diamonds, hearts and spades, each from
+/// Ace to King.
 struct CardId {
     using Kind = Game<EntityEvent>;
     int Id = 0;
 };
 
-// The location of a card: in the deck, in a hand, on the table or among a seat's won cards. A card that is dealt from the deck keeps
+// The location of a card: in the deck, in a hand, on the table or among a player's won cards. A card that is dealt from the deck keeps
 // `InDeckCard` until the next frame.
 
 struct InDeckCard {
     using Kind = Game<EntityEvent>;
-    /// The position in the deck. Cards with the lowest positions are dealt first.
+    /// The position in the deck. Cards with lower positions are dealt first.
     int DeckPos = 0;
 };
 
@@ -47,11 +47,11 @@ struct WonByPlayerCard {
     int PlayerId = 0;
     int PositionOnCollectAnimation = 0;
     int TotalCollectedCardsOnThisTry = 0;
-    /// True if the card was taken without a choice, by a card that clears the table or at the end of a round.
+    /// True if the player didn't select the card: it was captured by a card that clears the table, or left over at the end of the round.
     bool IsWonByJack = false;
 };
 
-/// Makes the card ignore taps for a moment after any card has been tapped.
+/// Makes the card ignore taps briefly after a tap on any card.
 struct ClickCooldown {
     using Kind = Game<EntityEvent>;
 };

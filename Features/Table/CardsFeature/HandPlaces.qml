@@ -8,7 +8,7 @@ Item {
     property int maxCards: 4
     property real cardWidth: 200
     property real spacing: cardWidth * 1.08
-    /// Limits the width of the row: if there are many cards, they are closer together.
+    /// Limits the width of a row with many cards: the spacing is at most `maxWidth` divided by the number of cards.
     property real maxWidth: Infinity
 
     Repeater {

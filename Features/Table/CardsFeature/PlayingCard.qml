@@ -5,7 +5,7 @@ import Game
 CardView {
     id: card
 
-    /// How far the card is raised, from 0 to 1. Chosen cards and the dropped card are raised.
+    /// How far the card is raised, from 0 to 1. Selected cards and the dropped card are raised.
     property real lift: isChosen || isDropped ? 1 : 0
 
     width: 300
@@ -41,7 +41,7 @@ CardView {
             visible: card.isChosen || card.isDropped || (card.isPlayedLast && card.build === 0)
         }
 
-        /// A dark background for a dimmed face, which is translucent. It also hides the cards below.
+        /// A dimmed face is translucent. This dark background hides the cards below it.
         Rectangle {
             anchors { fill: parent; margins: 6 }
             visible: face.visible && face.opacity < 1
@@ -82,8 +82,8 @@ CardView {
         }
     }
 
-    // Slightly wider than the card, so that there are no gaps between the cards of a hand. A `MouseArea` wouldn't react
-    // while another finger is on the screen.
+    // Slightly wider than the card, so that there are no gaps between the cards of a hand. Not a `MouseArea`, because
+    // that would ignore taps while another finger is on the screen.
     TouchBlocker {
         anchors { leftMargin: -0.04 * card.width; rightMargin: -0.04 * card.width }
         enabled: card.isClickable

@@ -9,8 +9,8 @@
 
 #include <algorithm>
 
-/// Returns whether the dropped card belongs to a build whose table cards aren't all chosen. A build can only be captured or extended as a
-/// whole.
+/// Returns whether the dropped card is reserved for a build that the player hasn't fully selected. A build can only be captured or
+/// extended as a whole.
 static bool LeavesPartOfOwnBuild(GameEntity dropped)
 {
     const auto build = Cards::BuildOf(dropped);
@@ -32,8 +32,7 @@ void CreateCassinoCollectableWhenChosenForCollectSystem()
     game.Set<CassinoCollectable>(CanDroppedCardTake(Cards::Chosen()) && !LeavesPartOfOwnBuild(Cards::Dropped()));
 }
 
-/// Captures the chosen cards when the player has pressed "Collect". If the choice has changed and isn't legal any more, the player
-/// continues to choose.
+/// Captures the selected cards when the player has pressed "Collect". If the selection is no longer legal, the turn continues.
 void AddWonByPlayerToCardWhenCassinoChangeTunSystem(GameEntity choice)
 {
     if (choice.Get<CassionoChangeTurn>().Mode != ChangeTurnMode::Collect || !Cards::Dropped())
@@ -51,7 +50,7 @@ static bool MayBuildWith(GameEntity dropped, const std::vector<GameEntity>& chos
     return !Cards::IsFaceCard(dropped) && !isSingleCard && !LeavesPartOfOwnBuild(dropped);
 }
 
-/// Returns the different values of the builds that the dropped card can form with the chosen cards. The player must hold a card with the
+/// Returns the distinct values of the builds that the dropped card can form with the selected cards. The player must hold a card with the
 /// value of the build.
 static std::vector<int> PossibleBuildValues()
 {

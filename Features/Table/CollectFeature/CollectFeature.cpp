@@ -17,7 +17,8 @@ static bool IsTappedTableCard(GameEntity card)
     return card.Is<Clicked>() && card.Has<AtTableCard>() && !card.Has<DroppedCard>() && game.Is<PossibleToPick>();
 }
 
-/// Returns whether the current game is `Type` and the player is choosing table cards to capture with a dropped card.
+/// Returns whether table cards are being selected for a capture in this game. Captures marked with `RidadBotChosenForCollect` are handled
+/// separately.
 template <TypeOfGame Type>
 static bool IsChoiceIn(GameEntity)
 {

@@ -4,18 +4,19 @@
 
 #include <QString>
 
-/// Marks a table card that is chosen to be captured with the dropped card.
+/// Marks a table card that is selected to be captured with the dropped card. In matches on the room server, also marks the card that the
+/// player drops.
 struct ChosenForCollect {
     using Kind = Game<EntityEvent, EntityRemovedEvent>;
 };
 
-/// Requests that this table card be chosen in the next frame.
+/// Requests that this table card be selected.
 struct ShouldGetChosenForCollectOnProperFrame {
     using Kind = Game<>;
 };
 
 /// Marks a table card that is captured by the computer or by the player's robot. The capture isn't checked against the rules, and the
-/// player's own choice is ignored.
+/// player's own selection is ignored.
 struct RidadBotChosenForCollect {
     using Kind = Game<>;
 };
@@ -25,8 +26,7 @@ struct Collected {
     using Kind = Game<EntityEvent, EntityRemovedEvent>;
 };
 
-/// Requests that a capture be sent to the online opponent. `CardsIds` holds the ids of the dropped card and of the captured cards, joined
-/// by "-".
+/// Requests that a capture be sent to the room. `CardsIds` holds the ids of the dropped card and of the captured cards, joined by "-".
 struct SendWonByPlayerMessage {
     using Kind = Game<>;
     QString CardsIds;

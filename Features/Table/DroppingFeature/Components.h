@@ -7,20 +7,21 @@ struct Clicked {
     using Kind = CoreAndGame<RemovedAfterFrame>;
 };
 
-/// Marks the card dropped in this move, until it is captured or the turn passes.
+/// Marks the card dropped in this move, until it is captured or the turn passes. In matches on the room server, `MirrorDroppedCard` is
+/// used instead.
 struct DroppedCard {
     using Kind = Game<Unique, EntityEvent, EntityRemovedEvent>;
     int WhoDroppedMe = 0;
 };
 
-/// The last card that the local player dropped by tapping it.
+/// The last card that the local player dropped by tapping it. Only set in matches that this device runs.
 struct LastDroppedCard {
     using Kind = Game<Unique>;
     int CardId = 0;
     int FromWho = 0;
 };
 
-/// Requests that this card be dropped in the next frame. The component isn't removed afterwards.
+/// Requests that this card be dropped. The component isn't removed afterwards.
 struct ShouldGetDroppedOnProperFrame {
     using Kind = Game<>;
     int FromWho = 0;

@@ -106,7 +106,7 @@ static void ChangeInHandCardsWithDropSystem(GameEntity dropped)
     CloseGapsInHand(dropped.Get<DroppedCard>().WhoDroppedMe);
 }
 
-/// Closes the gaps that remain in the hands when the room server has moved cards.
+/// Closes gaps in the hands after the room server has moved cards.
 static void ModifyInhandCard_New_System(CoreEntity update)
 {
     const auto* room = VelloranMirror::CurrentRoom();

@@ -10,7 +10,7 @@ struct NotAllowedGameModes {
     QString Modes;
 };
 
-/// The progress at all tables of the player whose profile is shown, in the format of `TablesSevice::ProgressRecord`.
+/// For the profile that is shown: the player's progress at each table, in the format of `TablesSevice::ProgressRecord`.
 struct TablesOnProfile {
     using Kind = Core<Unique, AnyEvent>;
     QString value;

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Tabs with which the player chooses the card game.
+/// Tabs for choosing the card game.
 Tabs {
     objectName: "game-choice"
     names: GameNames.names

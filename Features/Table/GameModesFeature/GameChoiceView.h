@@ -4,7 +4,7 @@
 #include "Features/Common/GameModes/GameModes.h"
 #include "Features/Common/MetaGameStatesFeature/Components.h"
 
-/// Lets the player choose the card game. This is only possible in the menu, so that the game can't change during a match.
+/// Lets the player choose the card game. This only works in the menu, so that the game can't change during a match.
 class GameChoiceView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -15,7 +15,7 @@ void GameModesDetailsView::Start()
         connect(ChoseOfflineOrOnlinePanel, &MyCustomPanel::actionAfterOpen, this, &GameModesDetailsView::ShowNewWins);
 }
 
-/// Shows new wins on the tile of the current table. Tiles are updated when the player selects them, but the current one is already
+/// Shows new wins on the tile of the current table. A tile is normally updated when the player selects it, but this one is already
 /// selected.
 void GameModesDetailsView::ShowNewWins()
 {

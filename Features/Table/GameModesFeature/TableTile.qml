@@ -72,7 +72,7 @@ Rectangle {
         id: picture
 
         width: parent.width
-        // Leaves room for the text, because the tiles are less high in a wide window.
+        // Leaves room for the text, because the tiles are shorter in a wide window.
         height: Math.min(width * 170 / 400, tile.height - 180)
         fillMode: Image.PreserveAspectCrop
         verticalAlignment: Image.AlignBottom
@@ -164,7 +164,7 @@ Rectangle {
                     SequentialAnimation {
                         id: appearance
 
-                        // Keeps an existing medal visible for a moment before it is replaced by one of a better colour.
+                        // Keeps an existing medal visible for a moment before the next medal replaces it.
                         NumberAnimation { target: medal; property: "scale"; from: medal.color.a < 1 ? 0 : 1; to: from; duration: 300 }
                         ParallelAnimation {
                             NumberAnimation { target: medal; property: "scale"; from: 0; to: 1; duration: 300; easing.type: Easing.OutBack }

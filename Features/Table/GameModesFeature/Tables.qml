@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// All tables of the menu, and the one for offline matches. `TableCatalogue` defines the terms for each id.
+/// All tables of the menu, and the one for offline matches. `TableCatalogue` defines each table's mode, entry fee and
+/// rewards.
 TablesSevice {
     component Table: GameModeVeiw {
         levelUpCaps: Array.from({ length: 26 }, (_, level) => level + 3)

@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Displays one table on a player's profile, with the medals that the player has won there.
+/// Displays one table on a player's profile, with the medals won at that table.
 class TablesOnProfileItemView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

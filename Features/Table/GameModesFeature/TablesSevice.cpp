@@ -7,8 +7,8 @@ struct Progress {
     int Wins = 0;
 };
 
-/// Returns the progress at this table, or no progress if its entry is missing or incomplete. If there are several entries for the table,
-/// the first one is used.
+/// Returns the progress at this table, or an empty `Progress` if the table's entry is missing or incomplete. If there are several entries
+/// for the table, the first one is used.
 Progress FindProgress(const QString& record, int id)
 {
     for (const auto& entry : record.split('|')) {

@@ -2,7 +2,7 @@
 
 #include "Features/Common/GameModes/GameModeVeiw.h"
 
-/// Provides all tables and stores the player's progress at them.
+/// Provides the tables, and converts the player's progress at them to and from a string.
 class TablesSevice : public SceneObject, public Singleton<TablesSevice> {
     Q_OBJECT
     QML_ELEMENT

@@ -58,7 +58,7 @@ void ChallengeProgress::CountOnlineSweep(int sweepsInRound)
     CountSweep(sweepsInRound, isByJack);
 }
 
-/// Counts the local player's capture in a match on the room server. Cards that a player receives at the end of a round don't count.
+/// Counts the local player's capture in a match on the room server. The cards left over at the end of a round don't count.
 void ChallengeProgress::CountOnlineCaptureSystem(const std::vector<GameEntity>& captured)
 {
     const auto dropped = RoomTable::Dropped();

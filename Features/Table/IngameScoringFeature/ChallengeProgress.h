@@ -7,13 +7,13 @@
 /// Updates the daily challenges with the local player's captures, sweeps and scores.
 namespace ChallengeProgress {
 
-/// Reports a sweep by the local player. `sweepsInRound` is the value of all their sweeps in this round, including this one. A sweep by a
-/// Jack counts as two.
+/// Reports a sweep by the local player. `sweepsInRound` is the number of their sweeps in this round, including this one. A sweep by a Jack
+/// counts as two.
 void CountSweep(int sweepsInRound, bool isByJack);
 void CountScores(int aces, int clubs);
 void CountCapture(GameEntity dropped, const std::vector<GameEntity>& taken);
 
-// For matches on the room server. `CountOnlineSweep` also adds the sweep to the player's statistics.
+/// Does the same as `CountSweep` for a match on the room server, and adds the sweep to the player's statistics.
 void CountOnlineSweep(int sweepsInRound);
 void CountOnlineCaptureSystem(const std::vector<GameEntity>& captured);
 

@@ -2,9 +2,9 @@
 
 #include "Features/Contexts.h"
 
-// The following components are on the seats and count what each seat has won in this round.
+// The components in this file are set on a seat's entity. Except for the scores, they count what the seat has won in the current round.
 
-/// The number of sweeps, at most 5. A Jack that captures a single Jack counts as two sweeps.
+/// The number of sweeps. A Jack that captures a single Jack counts as two. In matches that this device runs, at most 5 are counted.
 struct SoorsCollectedThisRound {
     using Kind = Game<EntityEvent>;
     int Value = 0;
@@ -41,7 +41,7 @@ struct CurrentScore {
     int Score = 0;
 };
 
-/// The seat's score from all finished rounds.
+/// The seat's total score from all finished rounds.
 struct TotalScore {
     using Kind = Game<EntityEvent>;
     int Score = 0;

@@ -94,7 +94,7 @@ static bool IsOfflineSweep(GameEntity)
     return GameModes::IsOfflineOrBot();
 }
 
-/// Counts the cards and sweeps that each seat wins, and computes the scores.
+/// Counts the cards and sweeps that each seat wins, and computes the scores. In matches against a person, the room server does this.
 struct IngameScoringFeature : Feature {
     IngameScoringFeature() : Feature("IngameScoringFeature")
     {

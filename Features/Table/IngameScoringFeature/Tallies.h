@@ -13,7 +13,7 @@ int TallyOf(GameEntity seat)
     return number;
 }
 
-/// Resets what both seats have won in the round. Does nothing until both seats exist.
+/// Resets the counters and the round scores of both seats. Does nothing until both seats exist.
 void ResetRound();
 
 } // namespace Tallies

@@ -2,10 +2,10 @@
 
 #include "Features/Contexts.h"
 
-/// The number of running matches that the player has left today.
+/// The number of matches that the player abandoned on a single day. `LeaveGamePenalty::LeavesToday` returns 0 if that day is over.
 struct LeftTheGameToday {
     using Kind = Core<Unique>;
     int Tries = 0;
-    /// The date as a number, such as 20260307.
+    /// The day as a number, such as 20260307.
     int DayOfWeek = 0;
 };

@@ -9,14 +9,14 @@
 
 static const AllFeature::Registration<LeaveGamePenaltyFeature> registration;
 
-/// The preference that stores a date and the number of matches left on that day, joined by "-".
+/// The preference that stores a date and the number of matches abandoned on that day, joined by "-".
 static constexpr auto leavesKey = "LeftMatchToday";
 
 static void LoadLeftTheGameSystem()
 {
     const auto stored = Preferences::Text(leavesKey).split('-');
     core.Replace<LeftTheGameToday>(stored.value(1).toInt(), stored[0].toInt());
-    // If the application was closed during a match, that match counts as left.
+    // If the application was closed during a match, that match counts as abandoned.
     LeaveGamePenalty::CountPausedGame();
 }
 

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Stores how many running matches the player has left today.
+/// Stores how many matches the player has abandoned today.
 struct LeaveGamePenaltyFeature : Feature {
     LeaveGamePenaltyFeature();
 };

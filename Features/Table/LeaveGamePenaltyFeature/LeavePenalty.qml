@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// A window for players who have left too many matches today. They can play online again for a gem or a video.
+/// A window for players who have abandoned too many matches today. They can play online again after paying a gem or
+/// watching a video ad.
 LeftTheGameView {
     id: view
 

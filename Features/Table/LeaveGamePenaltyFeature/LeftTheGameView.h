@@ -2,7 +2,7 @@
 
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 
-/// Lets the player remove the leave penalty, and detects when they leave the application during a match.
+/// Lets the player remove the penalty for abandoned matches, and detects when the application is paused during a match.
 class LeftTheGameView : public SceneObject, public Singleton<LeftTheGameView> {
     Q_OBJECT
     QML_ELEMENT

@@ -25,7 +25,7 @@ public:
     int ShownLevel = 0;
     QUrl Avatar;
     QUrl Border;
-    /// The opponent's division in the league, or their rank among the AllStars. Empty if there is neither.
+    /// The opponent's division in the league, or their rank among the AllStars. Empty if they wear another border instead of the league's.
     QString Division;
     /// The back of the opponent's cards. Empty until there is an opponent.
     QUrl OpponentCardBackSprite;

@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Provides the local player's name and appearance. They are updated when a match begins.
+/// Provides the local player's name, avatar, border and level. Updated when a match begins.
 class OwnSeatView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -17,7 +17,6 @@ protected:
 private:
     void Show();
 
-    /// Empty if the player has no name.
     QString _name;
     QUrl _avatar;
     QUrl _border;

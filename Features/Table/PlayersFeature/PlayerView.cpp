@@ -33,11 +33,11 @@ void PlayerView::Link(GameEntity seat)
         IsInTurn = inTurn == LinkedEntity;
         emit changed();
     });
-    // Reset the score lines for the next match, which may be a different game.
+    // Reset the score lines for the next match, which may be of a different card game.
     Listen<Added<OnMainMenu>, Added<GameType>>(core, [this] { _linesUpdate = ShowLinesSoon(); });
 }
 
-/// Shows the scores as soon as the local player's seat is known. Until then it isn't clear on which side of the table this seat is.
+/// Shows the scores as soon as the local player's seat is known. Until then, it isn't clear on which side of the table this seat is.
 Routine PlayerView::ShowOnceSeated()
 {
     co_await Until([] { return Seats::LocalId() != 0; });

@@ -18,7 +18,7 @@ class PlayerView : public SceneObject {
     Q_PROPERTY(bool isLocal READ IsLocal NOTIFY changed)
 
 public:
-    /// Shows this seat from now on. `seat` is null before the first match.
+    /// Sets the seat to display. `seat` is null before the first match.
     void Link(GameEntity seat);
 
     /// The lines of `RoundScore`, each as a map with `name`, `worth`, `needed`, `count` and `points`.
@@ -28,7 +28,7 @@ public:
     /// The number of cards that stick out of the pile of won cards, one for each sweep.
     int SoorLumps = 0;
     bool HasWon = false;
-    /// True while it is this seat's turn, and until the next turn begins.
+    /// True from the start of this seat's turn until the next turn begins.
     bool IsInTurn = false;
 
 signals:

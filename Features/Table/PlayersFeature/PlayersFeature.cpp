@@ -10,7 +10,7 @@
 #include "Features/Table/StartGameFeature/Components.h"
 #include "Features/Table/TableServices/InstantiateService.h"
 
-/// Moves a mark, which is `Player1` or `Player2`, to a new seat.
+/// Moves `Player1` or `Player2` to a new seat.
 template <class Mark>
 static void MoveMarkTo(GameEntity seat)
 {
@@ -33,7 +33,7 @@ static void CreateSeat(int playerId, const QString& logPrefix)
 
 static void CreatePlayersAndAddListenersWithGameStartSystem()
 {
-    // Even if the connection is lost at the start, the match needs both seats, because one of them must win.
+    // The match needs both seats even if the connection is lost at the start, because one of them must be declared the winner.
     const auto* room = VelloranMirror::CurrentRoom();
     const auto isConnectionLost = !room;
     if (GameModes::IsOfflineOrBot() || isConnectionLost) {

@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Backend/BackendFeature/BackendStatisticService.h"
 
-/// Marks the player on the back ends by setting the statistic `GemGiftsStock` to 1. Only the test panel uses this.
+/// For the test panel: sets the player's statistic `GemGiftsStock` to 1 on the back ends.
 class PlayersMarkView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// Shows how many cards a seat has won for one line of its score. The line is translucent until the first card is won,
-/// and has no number if it is about a single card.
+/// and has no number if only one card counts.
 Row {
     id: tally
 

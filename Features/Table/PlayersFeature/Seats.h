@@ -8,9 +8,9 @@ namespace Seats {
 GameEntity SeatOf(int playerId);
 int OtherId(int playerId);
 
-/// Returns the seat whose turn it is, or 0 if there is none.
+/// Returns the number of the seat whose turn it is, or 0 if there is none.
 int IdInTurn();
-/// Returns the local player's seat, or 0 until it is known.
+/// Returns the number of the local player's seat, or 0 until it is known.
 int LocalId();
 bool IsLocalInTurn();
 

@@ -10,7 +10,8 @@
 #include <functional>
 #include <map>
 
-/// The ranks of the table cards in Cassino: loose cards, and builds by their value. A build can only be chosen as a whole.
+/// The ranks of the table cards in Cassino: those of loose cards, and those in each build, keyed by the build's value. A build can only be
+/// selected as a whole.
 struct TableRanks {
     std::vector<int> Loose;
     std::map<int, std::vector<int>> Builds;
@@ -26,8 +27,8 @@ static TableRanks RanksOnTable()
     return table;
 }
 
-/// Returns whether all required ranks, together with any of the optional ones, can be divided into groups that each add up to `groupSum`.
-/// If no rank is required, one group of optional ranks is enough.
+/// Returns whether all required ranks, if necessary with some of the optional ones, can be divided into groups that each add up to
+/// `groupSum`. If no rank is required, one group of optional ranks is enough.
 static bool CanFormGroups(std::vector<int> requiredRanks, TableRanks optionalRanks, int groupSum)
 {
     if (!optionalRanks.Builds.empty()) {

@@ -7,8 +7,8 @@
 /// Determines which captures and builds the rules of the current game allow.
 namespace LegalPicks {
 
-/// Returns whether the card captures everything that it can at once, without a choice by the player. This applies to Jacks, except in
-/// Cassino, and to the seven of diamonds in Ridad.
+/// Returns whether the card automatically captures everything that it can. This applies to Jacks, except in Cassino, and to the seven of
+/// diamonds in Ridad.
 bool ClearsTable(GameEntity card);
 /// Returns whether this table card is captured by a card that clears the table. In Charbarg, Queens and Kings aren't.
 bool IsClearable(GameEntity card);

@@ -15,8 +15,8 @@ class BackButtonManager : public SceneObject, public Singleton<BackButtonManager
     Q_PROPERTY(bool isTableHidden MEMBER _isTableHidden NOTIFY changed)
 
 public:
-    /// Opens or closes the window that asks whether to leave the match or, in the menu, the application. Called for the phone's back key
-    /// and for the table's "Leave" button.
+    /// Opens or closes the window that asks whether to leave the match or, in the menu, to close the application. Called for the phone's
+    /// back key and for the table's "Leave" button.
     Q_INVOKABLE void OnBackKey();
 
     Q_INVOKABLE void QuitApp();
@@ -30,9 +30,9 @@ public:
     /// Returns whether a player who leaves now loses the match and the entry fee.
     Q_INVOKABLE static bool IsLeavingCostly();
 
-    /// Returns true from the end of the match, or from the moment when the player gives up, until the menu is shown.
+    /// Returns true after the match has ended or the player has given it up, until the menu is shown.
     bool IsReturningToMenu() const { return _returnReason != ReturnReason::None; }
-    /// Returns true from the moment when the player gives up the match until the menu is shown.
+    /// Returns true after the player has given up the match, until the menu is shown.
     Q_INVOKABLE bool HasGivenUp() const { return _returnReason == ReturnReason::GivenUp; }
 
     MyCustomPanel* ExitGamePanel = nullptr;

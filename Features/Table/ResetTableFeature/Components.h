@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Requests that the match be ended and all its state removed.
+/// Requests that the match be ended and its state removed.
 struct ResetGame {
     using Kind = Game<DestroyedAfterFrame>;
 };
@@ -11,7 +11,7 @@ struct ResetTable {
     using Kind = Game<DestroyedAfterFrame>;
 };
 
-/// Requests a `ResetGame` for the next frame.
+/// Requests a `ResetGame`. No system creates this component at present.
 struct ResetOnNextFrame {
     using Kind = Core<Unique>;
 };

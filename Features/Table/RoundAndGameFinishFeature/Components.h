@@ -17,21 +17,23 @@ struct Winner {
     using Kind = Game<EntityEvent>;
 };
 
-// These components exist while the score screen of a round, or of the whole match, is shown.
-
+/// Keeps the score screen open after a round.
 struct OnRoundFinishScoreScreen {
     using Kind = Game<Unique, AnyEvent, AnyRemovedEvent>;
 };
+
+/// Keeps the score screen open after the match.
 struct OnGameFinishScoreScreen {
     using Kind = Game<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-// Requests to share the result of a match, in the chat room or with all players. `Data` is the message.
-
+/// Requests that this message about a match be sent to the chat room.
 struct OnSendScoreToChatRoomClicked {
     using Kind = Core<DestroyedAfterFrame>;
     QString Data;
 };
+
+/// Requests that this message about a match be sent to all players.
 struct OnSendScoreToGlobalClicked {
     using Kind = Core<DestroyedAfterFrame>;
     QString Data;

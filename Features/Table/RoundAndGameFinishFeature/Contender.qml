@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// One of the two players on the score screen, with portrait, name and total score. If there is a goal, a progress bar
+/// One of the two players on the score screen, with portrait, name and total score. If `goal` is set, a progress bar
 /// shows how close the player is to it.
 Column {
     id: contender

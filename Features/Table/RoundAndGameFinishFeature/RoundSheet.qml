@@ -91,8 +91,8 @@ Rectangle {
         }
 
         Repeater {
-            // Every game has six score lines. The items are created before the match, because creating them would delay
-            // its first frame.
+            // Every game has six score lines. The items are created in advance, so that they don't delay the first
+            // frame of the match.
             model: 6
 
             Rounded {

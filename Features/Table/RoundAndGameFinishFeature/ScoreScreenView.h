@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Features/Common/MyCustomScripts/MyCustomPanel.h"
 
-/// The score screen after a round or a match. After a match it also shows the change of the weekly rating.
+/// The score screen after a round or a match. After a rated match, it also shows the change of the weekly rating.
 class ScoreScreenView : public SceneObject, public Singleton<ScoreScreenView> {
     Q_OBJECT
     QML_ELEMENT
@@ -19,8 +19,8 @@ class ScoreScreenView : public SceneObject, public Singleton<ScoreScreenView> {
     Q_PROPERTY(bool offersGems MEMBER Vid_gem NOTIFY changed)
 
 public:
-    /// The parts of the screen, in the order in which they appear. The buttons appear last, so that the player doesn't press one by
-    /// accident when they tap a card.
+    /// The parts of the screen, in the order in which they appear. The buttons appear last, so that a tap meant for a card doesn't press
+    /// one of them.
     enum Part { Score, Rewards, Buttons };
     Q_ENUM(Part)
 

@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Contexts.h"
 
-/// Writes a message with the result of a match, which the player can share.
+/// Composes a message with the result of a match, which the player can share.
 class SendScoreView : public SceneObject, public Singleton<SendScoreView> {
     Q_OBJECT
     QML_ELEMENT

@@ -2,8 +2,8 @@
 
 #include "Features/Contexts.h"
 
-// A sweep, called "soor" in the code, is a capture that leaves the table empty. A capture by a Jack is only a sweep if it takes a single
-// Jack.
+// A sweep, called "soor" in the code, is a capture that leaves the table empty. If a Jack clears the table, this is only a sweep if it
+// captures a single Jack.
 
 struct MadeNormalSoor {
     using Kind = Game<AnyEvent>;
@@ -16,7 +16,7 @@ struct MadeJackSoor {
     int PlayerId = 0;
 };
 
-/// Marks the seven of diamonds, dropped in Ridad, if clearing the table with it counts as a sweep.
+/// Marks the seven of diamonds in Ridad if clearing the table with it counts as a sweep.
 struct D7Soor {
     using Kind = Game<>;
 };

@@ -13,7 +13,7 @@ static int SweeperOf(const std::vector<GameEntity>& captured)
     return captured.back().Get<WonByPlayerCard>().PlayerId;
 }
 
-/// Returns whether this is the last capture of a round, which never counts as a sweep.
+/// Returns whether this capture is made with the last card of the round. Such a capture never counts as a sweep.
 static bool IsLastCapture()
 {
     constexpr int lastHand = 6;

@@ -7,7 +7,7 @@ struct OnStartOfflineGameClicked {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Requests the start of an online match, when the last countdown of matchmaking is over.
+/// Requests the start of an online match after the last countdown of matchmaking.
 struct StartGameFromOnlineMatchmakingSection {
     using Kind = Core<>;
 };
@@ -21,7 +21,7 @@ struct CreateDeck {
     using Kind = Game<>;
 };
 
-/// Prevents the upload of the player's email address while it exists. No system creates it.
+/// While this component exists, the player's email address isn't uploaded. No system creates it at present.
 struct LoadingFrame {
     using Kind = Core<Unique, DestroyedAfterFrame>;
 };

@@ -9,8 +9,7 @@
 
 namespace {
 
-/// Finds all combinations of cards that add up to `target`. Combinations without the last card come before those with it, and the same
-/// applies to each earlier card.
+/// Finds all combinations of cards that add up to `target`. For three cards A, B and C, the order is A, B, AB, C, AC, BC, ABC.
 class CombinationSearch {
 public:
     CombinationSearch(const std::vector<GameEntity>& cards, int target) : _cards(cards), _ranks(Cards::RanksOf(cards))
@@ -107,8 +106,8 @@ private:
     Counts _optionalNumbers;
 };
 
-/// Finds all sets of cards that consist of one or more groups with the sum `target`. Groups are added in the order of their first cards,
-/// so that the same groups aren't tried again in another order.
+/// Finds the sets of cards that consist of one or more groups with the sum `target`, but at most `mostFound` of them. Groups are added in
+/// the order of their first cards, so that the same groups aren't tried again in another order.
 class UnionSearch {
 public:
     UnionSearch(const std::vector<GameEntity>& table, int target) : _table(table), _ranks(Cards::RanksOf(table)), _target(target)
@@ -119,7 +118,7 @@ public:
     std::vector<std::vector<GameEntity>> Found;
 
 private:
-    /// The maximum number of results. Ridad has at most 231, but in Cassino a complete search could take hours.
+    /// The maximum number of results, as described in the header.
     static constexpr std::size_t mostFound = 256;
 
     void AddNextGroup(std::size_t firstPossibleStart)

@@ -12,16 +12,16 @@ namespace MathService {
 /// separately.
 int CalculateCombinations(const std::vector<int>& numbers, int target);
 
-/// Returns all subsets of the cards whose ranks add up to `target`. They are in the order of a binary count in which the first card is the
-/// lowest bit. Callers that choose the first of several equal moves rely on this order.
+/// Returns all subsets of the cards whose ranks add up to `target`, ordered by bit mask, with the first card as the lowest bit. Callers
+/// that choose the first of several equal moves rely on this order.
 std::vector<std::vector<GameEntity>> CombinationsWithSum(const std::vector<GameEntity>& cards, int target);
 
 /// Returns whether all `numbers` can be divided into groups that each add up to `target`. The groups may also contain `spare` numbers.
 /// Returns false if `numbers` is empty.
 bool MultiCollecterChecker(const std::vector<int>& numbers, int target, const std::vector<int>& spare = {});
 
-/// Returns all sets of cards that can be divided into groups whose ranks each add up to `target`. The search stops after 256 sets, so that
-/// the caller can compare them within a frame. Only Cassino has more.
+/// Returns the sets of cards that can be divided into groups whose ranks each add up to `target`. The search stops after 256 sets. This
+/// limit is meant for Cassino, where a complete search could take hours.
 std::vector<std::vector<GameEntity>> UnionsOfGroups(const std::vector<GameEntity>& cards, int target);
 
 /// Returns the time in whole seconds since 1970.

@@ -12,7 +12,7 @@ public:
     /// Delays taps on cards from `TurnProhibitor(true)` until 0.9 seconds after `TurnProhibitor(false)`. No system uses this function at
     /// present.
     void TurnProhibitor(bool isOn);
-    /// Delays taps on cards for a moment, as if a server had to respond first.
+    /// Delays taps on cards for less than a second, as if a server had to respond first.
     void TurnProhibitorForFakeOnline();
     void AddClickCooldownToCards();
 

@@ -20,7 +20,7 @@ inline std::optional<int> Number(const QString& key)
     return WholeNumber(Text(key));
 }
 
-/// Returns the dropped card, or null if there is none.
+/// Returns the card that was dropped last, or null if there is none. The room keeps the card's id even after the move is over.
 inline GameEntity Dropped()
 {
     return Cards::WithId(Number("DropedId").value_or(0));

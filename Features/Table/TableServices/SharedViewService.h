@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// Provides the places of all cards to the views of the table, and can block taps on the cards.
+/// Provides the places of all cards on the screen, and can block taps on the cards.
 class SharedViewService : public SceneObject, public Singleton<SharedViewService> {
     Q_OBJECT
     QML_ELEMENT

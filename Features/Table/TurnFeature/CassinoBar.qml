@@ -1,11 +1,11 @@
 import QtQuick
 import Game
 
-/// A row of buttons with which the player ends a turn in Cassino.
+/// The buttons for ending a turn in Cassino.
 CassinoButtons {
     id: buttons
 
-    /// A note about the chosen cards. It is shown while they can't be captured or used in a build.
+    /// A note about the selected cards, shown while they can't be captured or used in a build.
     property var remark
 
     implicitWidth: row.width

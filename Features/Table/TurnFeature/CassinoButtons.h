@@ -4,7 +4,7 @@
 #include "Features/Contexts.h"
 #include "Features/Table/TurnFeature/Components.h"
 
-/// Provides the buttons with which the player ends a turn in Cassino. Each button is shown while its action is allowed.
+/// The buttons for ending a turn in Cassino. Each button is shown while its action is allowed.
 class CassinoButtons : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -27,7 +27,7 @@ private:
     struct Offer {
         bool Discard = false;
         bool Collect = false;
-        /// The values of up to two possible builds. 0 means that there is none.
+        /// The values of up to two possible builds, or 0.
         int Build = 0;
         int Build2 = 0;
 

@@ -19,7 +19,8 @@ void ForgetChoiceSystem()
     game.Destroy<CassinoBuild2able>();
 }
 
-/// Offers to leave the dropped card on the table. A player who holds a card for a build must capture or build instead.
+/// Allows the player to leave the dropped card on the table, unless a card is reserved for a build. The player must then capture or build
+/// instead.
 void OfferDiscardSystem(GameEntity dropped)
 {
     const auto hand = Cards::InHandOf(dropped.Get<DroppedCard>().WhoDroppedMe);
@@ -53,7 +54,7 @@ static void MakeBuild(int value)
     PassTurnSoon();
 }
 
-/// Makes the build for which the player has pressed a button. If that isn't allowed any more, the player continues to choose.
+/// Makes the build for which the player has pressed a button. If the build is no longer possible, the turn continues.
 template <class Offer>
 static void BuildIfOffered()
 {

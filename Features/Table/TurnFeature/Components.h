@@ -12,7 +12,7 @@ struct ChangeTurn {
     using Kind = Game<>;
 };
 
-/// Cards ignore taps while this component exists. No system creates it.
+/// While this component exists, cards ignore taps. No system creates it at present.
 struct OnlineChangeTurnInProgress {
     using Kind = Game<Unique>;
 };
@@ -26,7 +26,7 @@ struct CassionoChangeTurn {
     ChangeTurnMode Mode = ChangeTurnMode::Discard;
 };
 
-// In Cassino: the actions that are allowed at the moment. `value` is the value of the possible build.
+// In Cassino: the actions that are currently allowed. `value` is the value of the possible build.
 
 struct CassinoDiscardable {
     using Kind = Game<Unique, AnyEvent>;
@@ -43,7 +43,7 @@ struct CassinoBuild2able {
     int value = 0;
 };
 
-/// On a table card: the value of the build that it belongs to. On a hand card: the value of the build that it is kept for.
+/// On a table card: the value of the build that it belongs to. On a hand card: the value of the build that it is reserved to capture.
 struct CassinoBuild {
     using Kind = Game<EntityEvent, EntityRemovedEvent>;
     int value = 0;

@@ -19,7 +19,7 @@ static bool IsTakenOnlyBySameRank(GameEntity card)
     return Cards::RankOf(card) >= Cards::Queen;
 }
 
-/// Returns whether the chosen cards break Cassino's rule for face cards: a face card can only capture a single card of the same rank.
+/// Returns whether the selected cards break Cassino's rule for face cards: a face card can only capture a single card of the same rank.
 static bool BreaksFaceCardRule(GameEntity dropped)
 {
     const auto chosen = Cards::Chosen();
@@ -67,7 +67,7 @@ static TurnHint::Step CurrentStep()
     return canCapture ? StepAfterDrop(dropped) : TurnHint::Nothing;
 }
 
-/// Returns the sum of the ranks as text, such as "7 + 6 = 13".
+/// Returns the sum of the ranks as a string, such as "7 + 6 = 13".
 static QString AdditionOf(const std::vector<int>& ranks)
 {
     QStringList parts;
@@ -76,8 +76,8 @@ static QString AdditionOf(const std::vector<int>& ranks)
     return parts.join(" + ") + " = " + QString::number(std::accumulate(ranks.begin(), ranks.end(), 0));
 }
 
-/// Returns the sum of the chosen cards as text, or an empty text if the sum wouldn't help the player. For example, cards that already form
-/// complete groups don't need another card.
+/// Returns the sum of the selected cards as a string, or an empty string if the sum wouldn't help the player. For example, cards that
+/// already form complete groups don't need another card.
 static QString AdditionOfChosenCards(TurnHint::Step step)
 {
     const auto mustAddUpToEleven = step == TurnHint::MakeEleven;

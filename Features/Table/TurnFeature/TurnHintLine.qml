@@ -36,7 +36,7 @@ TurnHint {
             arabic: "دورك: أي ورقة ما عدا الشاب",
         },
     ]
-    /// The sum of the chosen cards, or the reason why they can't be captured.
+    /// The sum of the selected cards, or the reason why they can't be captured.
     readonly property var remark: sum ? { persian: sum, english: sum, arabic: sum }
         : step === TurnHint.PairFaces ? words[step] : undefined
 

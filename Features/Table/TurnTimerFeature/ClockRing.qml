@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Shows the remaining seconds in a ring of marks, which go out one by one.
+/// Shows the remaining seconds, surrounded by marks that lose their colour one by one.
 Rectangle {
     id: ring
 

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// The duration of the current turn, in seconds.
+/// The time limit of the current turn in seconds, without later extensions.
 struct CurrentGameModeTurnTimer {
     using Kind = Game<Unique, AnyEvent>;
     float value = 0;

@@ -12,8 +12,7 @@ class MatchClocksView : public SceneObject {
     Q_PROPERTY(int allMarks READ AllMarks CONSTANT)
 
 public:
-    /// The clock that is shown. Only one runs at a time. `OpponentsGrace` is the extra time in which an opponent's late move may still
-    /// arrive.
+    /// The clock that is shown. `OpponentsGrace` is the extra time in which an opponent's late move may still arrive.
     enum Clock { None, MyTurn, OpponentsTurn, OpponentsGrace, NextRound };
     Q_ENUM(Clock)
 
@@ -29,6 +28,6 @@ private:
 
     Clock _clock = None;
     int _seconds = 0;
-    /// The number of marks on the ring that haven't gone out yet.
+    /// The number of marks on the ring that are still coloured.
     int _marks = 0;
 };

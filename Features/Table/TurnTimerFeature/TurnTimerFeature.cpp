@@ -82,7 +82,7 @@ static void IncreaseTurnTimerWithCarDropSystem()
     ExtendTimers(SecondsToCapture());
 }
 
-/// Leaves enough time for a capture when the server asks the player to choose cards.
+/// Leaves enough time for a capture when the server expects the player to select cards.
 static void LeaveTimeToTakeSystem()
 {
     constexpr float onlyToMinimum = 0;
@@ -152,13 +152,13 @@ struct TurnTimerFeature : Feature {
         React<Added<PlayerDisconnected>, StopTimers>();
         React<Added<OnMainMenu>, StopTimers>();
         React<Added<LastCollectorPlayer>, RemoveTurnTimerWithCollectSystem>();
-        // Stop the clock as soon as the server passes the turn. `Turn` changes some frames later, when the time may already have run out.
+        // Stop the clock as soon as the server passes the turn. `Turn` changes a few frames later, when the time may already have run out.
         React<Push, StopTimers>([](CoreEntity push) { return HasChanged(push, "Turn"); });
         React<Push, IncreaseTurnTimerWithCarDropSystem>([](CoreEntity push) { return HasChanged(push, "DropedId"); });
         React<Push, LeaveTimeToTakeSystem>([](CoreEntity push) { return HasChanged(push, "GameState"); });
         React<Added<Turn>, AddTimerToPlayerTurnTimerSystem>();
         React<Added<DroppedCard>, IncreaseTurnTimerWithCarDropSystem>();
-        // This system runs last, so that moves made in time are processed before it.
+        // Listed last, so that the systems above can stop or extend the clock first.
         React<Added<DecreasingTimer>, DisconnectPlayerWithTurnTimerSystem>(IsTurnLostByTime);
     }
 };
