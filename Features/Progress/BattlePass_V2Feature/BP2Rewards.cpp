@@ -57,8 +57,8 @@ void CreateRewards()
 
 void ReplaceRewardsAlreadyOwned()
 {
-    // An item that the player owns may come from a claimed reward, which must not be replaced. Claimed rewards are only known after the
-    // restore.
+    // Until the stored state has been restored, an item from a claimed reward looks like one that the player already had. Claimed rewards
+    // must not be replaced.
     if (!BP2Store::IsRestored())
         return;
     for (const auto entity : core.All<BP2Reward>()) {

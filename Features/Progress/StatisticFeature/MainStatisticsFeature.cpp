@@ -20,7 +20,8 @@ struct ResultsFeature : Feature {
     ResultsFeature() : Feature("ResultsFeature")
     {
         AtStart<LoadStatisticsSystem>();
-        // On a new installation, these counters come with the user data, which has just been written to the preferences.
+        // Reloads these counters after the user data has been read, because on a new installation, that has just changed them in the
+        // preferences.
         using UserDataReceived = Removed<RecievePlayfabUserData>;
         React<UserDataReceived, Records::Load>();
         React<Added<RoundFinish>, CreateAndSaveStatisticsFlawlessSystem>(IsCountedTable);
