@@ -57,8 +57,7 @@ void CreateRewards()
 
 void ReplaceRewardsAlreadyOwned()
 {
-    // Until the stored state has been restored, an item from a claimed reward looks like one that the player already had. Claimed rewards
-    // must not be replaced.
+    // Claimed rewards must not be replaced, and they are only known once the stored state has been restored.
     if (!BP2Store::IsRestored())
         return;
     for (const auto entity : core.All<BP2Reward>()) {

@@ -36,7 +36,7 @@ int TotalDaysAfterGift(int giftDays)
     return ValueOf<BoostedAccount>() + giftDays;
 }
 
-/// Returns the new value of `BoostedAccount` after a purchase. If a boost is already active, the player gets one day more than they have
+/// Returns the new value of `BoostedAccount` after a purchase. If a boost is already active, the player gets one day more than they
 /// bought.
 int TotalDaysAfterPurchase(int boughtDays)
 {

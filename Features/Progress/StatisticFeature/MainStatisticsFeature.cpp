@@ -20,8 +20,7 @@ struct ResultsFeature : Feature {
     ResultsFeature() : Feature("ResultsFeature")
     {
         AtStart<LoadStatisticsSystem>();
-        // Reloads these counters after the user data has been read, because on a new installation, that has just changed them in the
-        // preferences.
+        // On a new installation, the user data replaces these counters in the preferences, so they must be loaded again.
         using UserDataReceived = Removed<RecievePlayfabUserData>;
         React<UserDataReceived, Records::Load>();
         React<Added<RoundFinish>, CreateAndSaveStatisticsFlawlessSystem>(IsCountedTable);

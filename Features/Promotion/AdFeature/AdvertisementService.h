@@ -14,7 +14,7 @@ public:
     /// Shows a video ad. Calls `rewardAction` at most once, when the player gets the reward. The object that requested the video may no
     /// longer exist by then.
     static void ShowVideoAd(std::function<void()> rewardAction);
-    /// Like `ShowVideoAd`, but if no video has been loaded yet, tells the player so.
+    /// Like `ShowVideoAd`, but tells the player if no video has been loaded yet.
     static void ShowReadyVideoAd(std::function<void()> rewardAction);
     /// Shows an interstitial if one is already loaded, but not to Plus members.
     static void ShowBannerAd();
@@ -22,7 +22,7 @@ public:
     /// Waits like `Seconds`, but doesn't count the time while an ad is being shown.
     static Until SecondsWithoutAd(float seconds);
 
-    // Videos with a fixed reward: a loot box, a different daily challenge or a sticker
+    // Videos with a fixed reward: a loot box, a different daily challenge or a sticker.
     static void ShowLootBoxVideo();
     static void ShowDailyChallengeResetVideo();
     static void ShowStickerVideo(int stickerId);
