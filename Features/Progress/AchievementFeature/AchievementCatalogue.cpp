@@ -18,7 +18,7 @@ constexpr auto cardBack = AchRewardType::CardBack;
 constexpr auto title = AchRewardType::Title;
 constexpr auto badge = AchRewardType::Badge;
 
-/// Like `Words`, but made of literals, so that constants of this type cost nothing at startup.
+/// Like `Words`, but holds string literals, so that constants of this type need no dynamic initialization.
 struct Text {
     const char *Persian, *English, *Arabic;
 };
@@ -28,7 +28,7 @@ AchievementUi WithoutTarget(int index, Reward reward, Text name, Text task)
     return {index, {name.Persian, name.English, name.Arabic}, {task.Persian, task.English, task.Arabic}, reward.Type, reward.Index};
 }
 
-/// Creates an achievement that is earned at a count of `target`. The number replaces %1 in `task`.
+/// Creates an achievement that is earned at a count of `target`, which replaces %1 in `task`.
 AchievementUi WithTarget(int index, int target, Reward reward, Text name, Text task)
 {
     auto row = WithoutTarget(index, reward, name, task);

@@ -22,7 +22,7 @@ static void LimitWaitForUserDataSystem()
     GameController::DoActionWithDelay(10, [] { core.Set<UserDataOverdue>(); });
 }
 
-/// Returns whether new grants must wait for the user data. On a new device, only the user data shows which rewards were already paid.
+/// Returns whether new grants must wait for the user data. On a new device, only the user data shows which rewards the player already has.
 static bool MustWaitForUserData()
 {
     const auto backend = core.Holder<Backend>();
@@ -48,7 +48,7 @@ static void GrantAchievementWithAchievementRequestSystem()
     }
 }
 
-/// Updates the two achievements that require a number of other achievements.
+/// Updates the two achievements for earning other achievements.
 static void RecountGrantedAchievementsSystem()
 {
     constexpr int trophyShelf = 71, hallOfFame = 72;
@@ -61,7 +61,8 @@ static void SaveGrantedAchSystem(CoreEntity grant)
     Preferences::Set(PrefsKeys::GetGrantedAchKey(grant.Get<GrantAchievment>().index), VlDateTime::Now().ToNewString());
 }
 
-/// Pays the reward: an item, coins or gems. Badges need no payment, because they depend on the number of gifts that the player has given.
+/// Gives the player the reward: an item, coins or gems. Badges aren't given here, because they depend on the number of gifts that the
+/// player has sent.
 static void GiveAchievementRewardWithGrantedSystem(CoreEntity grant)
 {
     const auto* achievement = AchievementService::Find(grant.Get<GrantAchievment>().index);
@@ -74,7 +75,7 @@ static void GiveAchievementRewardWithGrantedSystem(CoreEntity grant)
         AchievementRewards::PayCoinsOrGems(*achievement);
 }
 
-/// Reports a gain of 0 coins, which makes the coin achievements check the stored total once at startup.
+/// Reports a gain of 0 coins at startup, which makes the coin achievements check the stored total.
 static void InitializeIncreaseCreditAchSystem()
 {
     core.Create<IncreaseCreditAch>(0);
@@ -102,7 +103,7 @@ static void CountArrivalDay()
     Preferences::Set(PrefsKeys::NumberOfConsecutiveArrivalDaysKey, daysInARow);
 }
 
-/// Counts today's login after the user data has been read. On a new device, only the user data contains the previous days.
+/// Counts today's login after the user data has been read. On a new device, only the user data knows about earlier login days.
 static void NumberOfConsecutiveArrivalDaysSystem()
 {
     GameController::DoActionWithDelay(BackendUserDataService::IsUserDataRead, [] { PlayfabTimeService::WhenClockIsSet(CountArrivalDay); });

@@ -2,13 +2,13 @@
 
 #include "Features/Contexts.h"
 
-/// Grants each achievement once, stores the grant and pays the reward.
+/// Grants each achievement once, and gives the player its reward.
 struct AchievementFeature : Feature {
     AchievementFeature();
 };
 
-/// The conditions of the achievements. Each condition requests its achievement whenever it is met. `AchievementFeature` ignores requests
-/// for achievements that the player already has.
+/// Requests each achievement whenever its condition is met. `AchievementFeature` ignores requests for achievements that the player already
+/// has.
 struct AchievementConditionsFeature : Feature {
     AchievementConditionsFeature();
 

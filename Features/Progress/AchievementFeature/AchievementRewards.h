@@ -5,17 +5,17 @@
 
 #include <optional>
 
-/// Describes and pays the rewards of achievements.
+/// Describes the rewards of achievements, and gives them to the player.
 namespace AchievementRewards {
 
-/// Returns the catalogue that contains the reward, or nothing for coins, gems and badges.
+/// Returns the kind of item for this reward type, or nothing for coins, gems and badges.
 std::optional<ItemKind> ItemKindOf(AchRewardType type);
 void PayCoinsOrGems(const AchievementUi& achievement);
 
 QUrl PictureOf(const AchievementUi& achievement);
-/// Returns the amount, the name of the title or the kind of item, for the list of achievements.
+/// Returns the caption in the list of achievements, such as the amount of coins or the name of a title.
 Words CaptionOf(const AchievementUi& achievement);
-/// Returns only the kind of reward, for an announcement.
+/// Returns only the type of reward, for an announcement.
 Words RewardKindText(const AchievementUi& achievement);
 
 } // namespace AchievementRewards

@@ -27,8 +27,7 @@ namespace AchievementService {
 
 std::vector<AchievementUi> WholeCatalogue();
 
-/// The catalogue, in the order in which achievements are shown and stored. An achievement that isn't in this list can be granted, but it
-/// is never shown, paid or uploaded.
+/// The catalogue. Other achievements can be granted, but they have no reward, and are neither shown nor uploaded.
 extern std::vector<AchievementUi> AchievementUiList;
 
 /// Returns the achievement, or null if it isn't in the catalogue.
@@ -37,7 +36,7 @@ const AchievementUi* Find(int index);
 bool IsGranted(int index);
 /// Returns the date of the grant, such as "2024-03-05", or an empty string if the achievement hasn't been granted.
 QString GrantDateOf(int index);
-/// Returns how many achievements of the catalogue have been granted.
+/// Returns how many achievements in the catalogue have been granted.
 int CountGranted();
 
 /// Updates the progress bar, and requests the achievement if `count` has reached its target.

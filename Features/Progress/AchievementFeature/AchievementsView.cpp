@@ -49,8 +49,7 @@ void AchievementsView::SortOutGrantedAchievementsGrid()
     _isStale = true;
 }
 
-/// Moves the Christmas achievement to the top of the list when the application starts. It stays there until the next grant sorts the list
-/// again.
+/// Moves the Christmas achievement to the top of the list shortly after the application starts.
 Routine AchievementsView::MoveChristmasToTop()
 {
     co_await Seconds(0.3f);

@@ -14,7 +14,7 @@ struct RequestAchievment {
     int index = 0;
 };
 
-/// On a `GrantAchievment` entity: the reward was already paid on another installation.
+/// On a `GrantAchievment` entity: the player's balance already includes the reward.
 struct NoReward {
     using Kind = Core<>;
 };
@@ -24,13 +24,13 @@ struct UserDataOverdue {
     using Kind = Core<Unique>;
 };
 
-/// How often the player has helped to solve a problem, according to the back end.
+/// How many problems the player has helped the studio solve, according to the back end.
 struct ProblemSolver {
     using Kind = Core<Unique>;
     int value = 0;
 };
 
-/// A change of the player's coins, without the bonus of a boost. Negative if coins were spent.
+/// A change in the player's coins, without the bonus of a boost. Negative if coins were spent.
 struct IncreaseCreditAch {
     using Kind = Core<DestroyedAfterFrame>;
     int value = 0;

@@ -241,8 +241,8 @@ void AchievementConditionsFeature::ListenToCounter()
     React<Added<Counter>, ReportCounterSystem<Counter, Indices...>>();
 }
 
-/// Some achievements are requested by other features: 16 (buying a card back), 23 (changing the name), 58 (watching videos) and 73
-/// ("Someone Special"). `ContactUsService` also requests `KeepInTouch`.
+/// Other features request these achievements: 16 (buying a card back), 23 (changing the name), 58 (watching videos) and 73 ("Someone
+/// Special"). `ContactUsService` also requests `KeepInTouch`.
 AchievementConditionsFeature::AchievementConditionsFeature() : Feature("AchievementConditionsFeature")
 {
     enum {

@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// Announces a granted achievement, but only in builds for Google's store. If several are granted at once, only the last one is announced.
+/// Announces a granted achievement, but only in Google Play builds. If several are granted at once, only the last one is announced.
 class GrantedAchievementView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -13,7 +13,7 @@ public:
     /// Plays the celebration effect. Called when the announcement appears.
     Q_INVOKABLE static void Celebrate();
 
-    // Test tools. They pay real rewards, so they only work in debug mode.
+    // Test tools. They give real rewards, so they only work in debug mode.
 
     /// Requests the achievement whose index is set as `Debug/AchNum` in the configuration.
     Q_INVOKABLE static void AchButton();

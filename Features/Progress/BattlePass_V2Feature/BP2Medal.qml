@@ -1,7 +1,6 @@
 import QtQuick
 import Game
 
-/// A medal that shows a battle pass level.
 Image {
     id: medal
 

@@ -12,7 +12,8 @@ QVariantMap DescribeQuest(CoreEntity quest);
 /// Returns the "picture" and the "label" of the reward, and how to show it enlarged.
 QVariantMap DescribeReward(const BP2Reward& reward);
 
-/// Returns a text with the remaining days of an event. Both parameters are days of the year. The event may end in the next year.
+/// Returns the label that says how many days of an event are left. Both parameters are days of the year. The event may end in the next
+/// year.
 Words DaysLeftText(int endDay, int today);
 QString TimeToMidnight(int hour, int minute);
 

@@ -23,7 +23,7 @@ Panel {
     sheetWidth: 984
     title { persian: "بتل پس ویژه"; english: "Premium pass"; arabic: "البتل بس المميز" }
 
-    // Shows the remaining time, because a pass bought on the last day leaves only a few hours to claim the rewards.
+    // Shows the remaining time, because a pass bought on the last day leaves less than a day to claim the rewards.
     Lazy { Item { height: 60; BP2DaysLeft { anchors.centerIn: parent; pass: panel.pass } } }
     Lazy {
         Row {

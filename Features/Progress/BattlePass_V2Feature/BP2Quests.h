@@ -2,14 +2,14 @@
 
 #include "Features/Progress/BattlePass_V2Feature/Components.h"
 
-/// Counts the player's progress in today's quests. Finished quests are no longer counted.
+/// Counts the player's progress in today's quests, until they are finished.
 namespace BP2Quests {
 
 void AddProgress(BP2QuestType type, int amount);
-/// Adds the points, sweeps and cards of `seat` in the current round to the quests.
+/// Updates the quests with the points, sweeps and cards that `seat` has collected in the current round.
 void CountRound(GameEntity seat);
 
-/// A system that adds this frame's gains of a rating or of experience to the quests of the given type. Losses are ignored.
+/// A system that adds this frame's rating or experience gains to the progress of the quests of type `Type`. Losses are ignored.
 template <class Updater, BP2QuestType Type>
 void CountGainsSystem(const std::vector<CoreEntity>& changes)
 {

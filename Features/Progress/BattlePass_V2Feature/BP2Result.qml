@@ -7,7 +7,7 @@ Rectangle {
 
     required property var match
     readonly property int gained: Math.round(match.gained * count.progress)
-    /// The level that is shown. Its fraction is the progress towards the next level.
+    /// The displayed level. Its fractional part is the progress towards the next level.
     readonly property real reachedLevels: (match.total - match.gained + gained) / match.cap
 
     width: 420

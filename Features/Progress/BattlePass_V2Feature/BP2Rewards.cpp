@@ -57,8 +57,7 @@ void CreateRewards()
 
 void ReplaceRewardsAlreadyOwned()
 {
-    // An item that the player owns may come from a claimed reward, which must not be replaced. Claimed rewards are only known after the
-    // restore.
+    // Claimed rewards must not be replaced, and they are only known once the stored state has been restored.
     if (!BP2Store::IsRestored())
         return;
     for (const auto entity : core.All<BP2Reward>()) {

@@ -6,16 +6,16 @@
 
 #include <optional>
 
-/// Creates, checks and pays the rewards of the free and the premium track.
+/// Creates the rewards of the free and the premium track, and gives them to the player.
 namespace BP2Rewards {
 
-/// Returns the catalogue that contains rewards of this type, or nothing if no catalogue does.
+/// Returns the kind of catalogue item for this reward type, or nothing if these rewards aren't catalogue items.
 std::optional<ItemKind> ItemKindOf(BP2RewardType type);
-/// Returns the part of the card faces that rewards of this type change, or nothing for other types.
+/// Returns which part of the card faces a reward of this type changes, or nothing for other types.
 std::optional<CosmeticCardType> CardPartOf(BP2RewardType type);
 
 void CreateRewards();
-/// Replaces cosmetic rewards that the player already owns with coins or gems.
+/// Replaces unclaimed cosmetic rewards with coins or gems if the player already owns them.
 void ReplaceRewardsAlreadyOwned();
 
 /// Returns the rewards of a track in the order of their levels.

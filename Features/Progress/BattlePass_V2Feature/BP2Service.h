@@ -30,7 +30,7 @@ void StartTestEvent(BP2Event event, int days);
 BP2UnlockType PassHeld();
 /// Adds battle pass experience. Does nothing until the stored state has been restored.
 void AddExperience(int points);
-/// Reports a tap to analytics. The name of the running event is appended to `prefix`.
+/// Reports a tap to analytics. Appends the name of the running event to `prefix`.
 void ReportClick(const QString& prefix, const QString& value = "1");
 
 } // namespace BP2Service

@@ -140,8 +140,7 @@ static void ReplaceLocalQuestsBy(const QString& record)
     core.Replace<LastStoredQuests>(QuestsRecord());
 }
 
-/// Marks the claimed rewards of a track. Cosmetic items are granted again, because an update may have put a different item on a claimed
-/// level.
+/// Marks the claimed rewards of a track. Grants cosmetic items again, because an update may have put a different item on a claimed level.
 static void RestoreTrackClaims(BP2UnlockType track, const QString& claims)
 {
     const auto flags = claims.split('-');
@@ -186,8 +185,8 @@ bool IsRestored()
     return core.Has<BP2Level>();
 }
 
-/// Returns whether the level and the quests match the stored record. They don't if another device has changed the record. On a new day,
-/// the record is always loaded again, because it can already contain counts for that day if the clock was wrong before.
+/// Returns whether the level and the quests match the stored record. Returns false if another device has changed the record, or if a new
+/// day has begun.
 static bool AreQuestsUpToDate()
 {
     const auto record = Stored(questsKey);

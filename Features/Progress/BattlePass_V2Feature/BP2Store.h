@@ -10,7 +10,7 @@
 namespace BP2Store {
 
 bool IsRestored();
-/// Returns whether a record was written in the present season. Always true for records without a date.
+/// Returns whether a record was written in the current season. Always true for records without a date.
 bool IsOfThisSeason(const QString& dateOfRecord);
 /// Loads the level, quests, claims and pass. Later calls load the changes made by other devices.
 void Restore();

@@ -8,7 +8,7 @@ Panel {
 
     required property BP2View pass
     required property BP2BarView progress
-    /// The magnifier of the enlarged reward, set when the enlargement is complete.
+    /// The `KestromMagnifier` of the last reward whose picture was enlarged.
     property Item enlarged
 
     objectName: "battle-pass"

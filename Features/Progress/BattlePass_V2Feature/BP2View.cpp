@@ -40,7 +40,7 @@ void BP2View::Start()
 
 void BP2View::Update()
 {
-    // The tracks are long, so they are only rebuilt when the player can see them. This saves time at the end of a match.
+    // Rebuilding the long tracks takes time, so this waits until the player is on the menu or opens the window.
     const auto canLevelsBeSeen = _isPanelUp || core.Is<OnMainMenu>();
     if (_areLevelsStale && canLevelsBeSeen) {
         _areLevelsStale = false;

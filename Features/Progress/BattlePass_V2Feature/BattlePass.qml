@@ -10,7 +10,7 @@ BP2View {
     BP2BarView {
         id: bar
 
-        /// The filled share of the bar, which is animated.
+        /// The fraction of the bar that is filled. Changes are animated.
         property real fill: 0
 
         isPanelUp: tracks.isUp

@@ -43,8 +43,8 @@ static void StartEventOfToday()
         core.Replace<BP2>(event);
 }
 
-/// Chooses today's event once the clock is set. A wrong clock could select another event, whose records would overwrite those of the right
-/// one.
+/// Chooses today's event once the clock is set. A wrong clock could select another event, whose records would overwrite those of the
+/// correct event.
 static void CreateBP2WhenPlayfabTitleDataSystem()
 {
     PlayfabTimeService::WhenClockIsSet(StartEventOfToday);
@@ -61,7 +61,7 @@ static void StartNewEventOrDaySystem()
     const auto isNewDay = BP2Store::IsRestored() && core.Get<BP2Day>().Today != BP2Service::Today();
     if (!isNewDay)
         return;
-    // The new day loads the stored record again, so recent changes such as a bought level must be saved first.
+    // Replacing `BP2Day` reloads the stored record, so recent changes such as a bought level must be saved first.
     BP2Store::SaveQuests();
     core.Replace<BP2Day>(BP2Service::Today());
 }
@@ -109,8 +109,7 @@ static void GivePass(const PurchasePreminmBattlePass& pass)
     AnalyticsService::LogEvent(pass.Type == PurchasePreminmBattlePassType::plus ? "BP2_Purchase_plus" : "BP2_Purchase_normal");
 }
 
-/// Gives the player the premium pass. If an administrator grants the pass before the levels and claims are restored, it is given after the
-/// restore.
+/// Gives the player the premium pass, but not before their levels and claims have been restored.
 static void PurchasePreminmBattlePassSystem(CoreEntity purchase)
 {
     const auto givePass = [pass = purchase.Get<PurchasePreminmBattlePass>()] { GivePass(pass); };
@@ -214,7 +213,8 @@ private:
 
     void AddExperienceSystems()
     {
-        // Quests about the two ratings are counted in `MMRFeature` and `WeeklyMMR_V2Feature`, after the bonuses have been applied.
+        // Progress in the quests for the seasonal and the weekly rating is counted in `MMRFeature` and `WeeklyMMR_V2Feature`, after the
+        // bonuses have been applied.
         React<Added<StartGame>, RemoveBP2MatchExperienceWhenStartGameSystem>();
         React<Added<Winner>, UpdateBP2QuestProgressWhenWinnerSystem>(IsWinnerOfCountedGame);
         React<Added<ExperienceUpdater>, BP2Quests::CountGainsSystem<ExperienceUpdater, BP2QuestType::XPCollect>>();

@@ -8,7 +8,7 @@ enum class BP2Event { None, GOT, Christmas, Chinese, Nowruz, ChildrensWeek, Summ
 /// The track of a reward, or the kind of pass that the player has.
 enum class BP2UnlockType { Free, Premium };
 
-/// The running event. The title data sets its first day and the day after its last one, as days of the year.
+/// The running event. `StartDay` is its first day, and `EndDay` is the day after its last day. Both are days of the year.
 struct BP2 {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     BP2Event eventName = BP2Event::None;
@@ -16,7 +16,8 @@ struct BP2 {
     int EndDay = 0;
 };
 
-/// The number of days since the event began. If the date changes while the application is running, it is updated on the menu.
+/// The number of days since the event began. If the date changes while the application is running, this component is updated as soon as
+/// the player is on the menu.
 struct BP2Day {
     using Kind = Core<Unique, AnyEvent>;
     int Today = 0;
@@ -68,7 +69,7 @@ enum class BP2QuestType {
     LevelUp,
 };
 
-/// One of today's quests. The ids count from 0 without gaps, because a stored count is found by its position.
+/// One of today's quests. Ids are consecutive and start at 0, because they are the positions of the stored counts.
 struct BP2Quest {
     using Kind = Core<>;
     int Id = 0;
@@ -113,7 +114,7 @@ struct BP2Reward {
     int IdOrAmount = 0;
 };
 
-/// On a reward: it has been paid. On a quest: its experience has been credited.
+/// On a reward: the player has claimed it. On a quest: its experience has been credited.
 struct BP2RewardClaimed {
     using Kind = Core<AnyEvent>;
 };
@@ -139,7 +140,7 @@ struct PurchasePreminmBattlePass {
     int Gem = 0;
 };
 
-/// The percentage that the battle pass adds to every gain of the season's rating.
+/// The percentage that the battle pass adds to the player's gains in the seasonal rating.
 struct BP2Boost {
     using Kind = Core<Unique>;
     int Percent = 0;

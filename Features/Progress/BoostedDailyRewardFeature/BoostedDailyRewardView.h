@@ -29,7 +29,7 @@ public:
     bool IsSquashed = false;
     bool TakesTaps = false;
     Words StepsText;
-    /// The item that is shown, as `ItemPicture.qml` requires it. Empty if no item is shown.
+    /// The displayed item in the format that `ItemPicture.qml` expects, or empty if no item is shown.
     QVariantMap Item;
     Words ItemText;
     /// The picture of the envelope, from which the gems fly to the balance.

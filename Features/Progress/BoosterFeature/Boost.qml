@@ -69,7 +69,8 @@ BoostView {
                         words: row.words
                         heavy: true
                         fontSize: 34
-                        // The Arabic text is in English, so it must not run from right to left.
+                        // There is no Arabic translation, so the text is in English and must not run from right to
+                        // left.
                         languages { arabicReverse: false; isMyArabicRtl: false }
                     }
                 }

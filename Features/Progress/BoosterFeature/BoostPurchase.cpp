@@ -36,8 +36,8 @@ int TotalDaysAfterGift(int giftDays)
     return ValueOf<BoostedAccount>() + giftDays;
 }
 
-/// Returns the new value of `BoostedAccount` after a purchase. If a boost is already active, the purchase adds one more day, for the rest
-/// of today.
+/// Returns the new value of `BoostedAccount` after a purchase. If a boost is already active, the player gets one day more than they
+/// bought.
 int TotalDaysAfterPurchase(int boughtDays)
 {
     const auto restOfToday = core.Has<BoostedAccount>() ? 1 : 0;

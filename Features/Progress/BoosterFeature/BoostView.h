@@ -5,7 +5,7 @@
 #include "Features/Progress/BoosterFeature/BoostPurchase.h"
 #include "Features/Progress/BoosterFeature/Components.h"
 
-/// The boosts on sale, the player's active boost, and notices about the bonuses that it pays.
+/// The boosts on sale, the player's active boost, and notices about its bonuses.
 class BoostView : public SceneObject, public Singleton<BoostView> {
     Q_OBJECT
     QML_ELEMENT

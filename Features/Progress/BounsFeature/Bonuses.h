@@ -2,7 +2,7 @@
 
 #include "Features/Progress/BounsFeature/Components.h"
 
-/// Applies the player's active bonuses to a change of the seasonal or the weekly rating.
+/// Applies the player's active bonuses to a change in the seasonal or the weekly rating.
 namespace Bonuses {
 
 inline int ApplyDouble(int change)

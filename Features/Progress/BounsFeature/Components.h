@@ -4,19 +4,19 @@
 
 // `Key` is the preference that stores the bonus or the tokens.
 
-/// The player gets half of the entry fee back for the next match that they lose.
+/// The player gets half of the entry fee back the next time they lose a match.
 struct HalfFeeBouns {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     static constexpr auto Key = "HalfFeeBounsTokenIsActive";
 };
 
-/// Changes of both ratings are doubled in the next match.
+/// Changes in the seasonal and the weekly rating are doubled in the next rated match.
 struct DoubleMMRBouns {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     static constexpr auto Key = "DoubleMMRBounsTokenIsActive";
 };
 
-/// The player's ratings don't drop if they lose the next match.
+/// The player's ratings don't drop if they lose the next rated match.
 struct ShieldMMRBouns {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     static constexpr auto Key = "ShieldMMRBounsTokenIsActive";

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The page with the items that players can own and wear.
+/// The page where players buy and choose avatars, stickers and other items.
 Item {
     anchors.fill: parent
 

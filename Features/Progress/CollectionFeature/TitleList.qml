@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The list of titles that players can own and wear.
+/// The titles that players can buy or earn. Opponents see the selected title under the player's name.
 CatalogueView {
     id: view
 

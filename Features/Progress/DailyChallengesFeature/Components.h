@@ -68,7 +68,7 @@ struct CurrentDailyChallengeCap {
     int Step = 1;
 };
 
-/// The player has completed a challenge that the menu hasn't shown yet.
+/// The menu hasn't shown yet that the player has completed a challenge.
 struct ShowDailyChallengeOnMenu {
     using Kind = Core<Unique>;
 };

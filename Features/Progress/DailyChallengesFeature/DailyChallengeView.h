@@ -19,8 +19,8 @@ class DailyChallengeView : public SceneObject {
 
 public:
     static bool IsOpen() { return DailyChallenges::HasOpenChallenge(); }
-    /// Returns whether to show the button "Next challenge". Plus members can use it while a challenge is open. Other players see it after
-    /// completing today's challenge, and learn that members get more.
+    /// Returns whether to show the "Next challenge" button. Plus members can use it to replace an open challenge. Other players see it
+    /// after completing today's challenge, and a tap tells them that it requires a Plus membership.
     static bool OffersNext();
     static Words Text();
     static int Cap();

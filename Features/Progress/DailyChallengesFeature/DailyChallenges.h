@@ -10,10 +10,10 @@ namespace DailyChallenges {
 /// The gems that the player gets for a challenge, in addition to one loot box.
 inline constexpr int RewardGems = 3;
 
-/// Returns the task of a challenge. The Arabic text is in English.
+/// Returns the task of a challenge. There is no Arabic translation, so the Arabic text is the English one.
 Words TextOf(DailyChallengeMode mode);
 
-/// Returns the challenge in the preferences, even if it is from an earlier day, or nothing if it can't be read.
+/// Returns the challenge in the preferences, even if it is from an earlier day, or nothing if there is none.
 std::optional<DailyChallengeMode> StoredChallenge();
 void DrawNewChallenge();
 

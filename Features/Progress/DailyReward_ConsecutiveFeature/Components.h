@@ -14,7 +14,7 @@ struct DailyReward_Consecutive {
     int amount = 0;
 };
 
-/// The rewards of the first five consecutive days. Every further day pays the last one again.
+/// The rewards for the first five consecutive days. From the sixth day on, the last reward is repeated.
 inline constexpr std::array<DailyReward_Consecutive, 5> DailyRewards{{
     {1, RewardType::Coin, 500},
     {2, RewardType::Coin, 1000},

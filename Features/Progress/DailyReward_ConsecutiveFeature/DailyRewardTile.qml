@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The daily reward of one day.
+/// A tile that shows the reward for one day.
 Rectangle {
     id: tile
 

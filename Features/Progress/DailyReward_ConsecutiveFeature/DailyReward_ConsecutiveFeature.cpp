@@ -69,8 +69,8 @@ static void CheckDailyRewradWhenNumberOfConsecutiveArrivalDaysSystem()
 
 static void PayDailyReward(RewardType type, int amount)
 {
-    // A boost doubles these coins only if it is already active. The player may get another boost from the envelope that follows, which
-    // must not count.
+    // A boost doubles these coins only if it is already active. The reward envelope that the player gets next can contain a boost too, but
+    // that one must not double them.
     if (type == RewardType::Coin)
         core.Create<IncreaseCredit>(amount).Set<DontUseBoost>(!core.Has<BoostedAccount>());
     else
@@ -105,7 +105,8 @@ static void GrantDailyRewardWhenClickOnDailyRewardReceivedSystem()
     AnalyticsService::LogEvent("DailyReward_Consecutive_Received_" + QString::number(day));
 }
 
-/// Pays a reward once a day for watching a video. The reward depends on the number of consecutive days on which the player has logged in.
+/// Rewards the player once a day for watching a video. The reward depends on the number of consecutive days on which the player has logged
+/// in.
 struct DailyReward_ConsecutiveFeature : Feature {
     DailyReward_ConsecutiveFeature() : Feature("DailyReward_ConsecutiveFeature")
     {

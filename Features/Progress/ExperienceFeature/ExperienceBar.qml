@@ -1,7 +1,8 @@
 import QtQuick
 import Game
 
-/// A level and the progress towards the next one. Shows those of the player, unless `level` and `points` are set.
+/// A level and the progress towards the next one. Shows the player's own level and progress, unless `level` and
+/// `points` are set.
 ExperienceView {
     id: view
 

@@ -13,12 +13,12 @@ class ExperienceView : public SceneObject {
     Q_PROPERTY(int gained READ Gained NOTIFY changed)
 
 public:
-    // Called when a bar starts to fill.
+    // Plays the sound of a filling bar.
     Q_INVOKABLE static void OnFilling();
-    // Called when the bar reaches a new level.
+    // Celebrates a new level with a sound, and with an effect on the badge.
     Q_INVOKABLE static void OnLevelReached(QQuickItem* badge);
 
-    /// Test tool: adds 10,000 experience points.
+    /// Test tool: adds 10,000 experience points, plus any bonuses.
     Q_INVOKABLE static void IncreaseExperience();
 
     static int LevelCap() { return ExperienceService::LevelCap; }

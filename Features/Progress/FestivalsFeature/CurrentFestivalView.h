@@ -56,7 +56,7 @@ private:
     std::unique_ptr<Http> _download;
 };
 
-/// A small sign of the festival, for example on a tab that contains festival items.
+/// A small festival icon, for example on a tab that contains festival items.
 class FestivalMarkView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -67,7 +67,7 @@ public:
     enum class Places { Avatars, CardBacks, LootBoxes };
     Q_ENUM(Places)
 
-    /// Returns the picture of the sign, or an empty URL if this place has none.
+    /// Returns the picture of the icon, or an empty URL if this place has none.
     QUrl Picture() const;
 
     Places Place = Places::LootBoxes;

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// A garland above the menu and, if special effects are on, small festival signs in the air. The signs drift down for 7
-/// seconds each time they become visible. Then they stop moving, so that an idle menu draws nothing.
+/// A garland below the menu's header and, if special effects are on, small festival icons. The icons float down for 7
+/// seconds each time they become visible. Then they stop, so that an idle menu isn't redrawn.
 Item {
     id: scenery
 

@@ -24,8 +24,7 @@ static void SetTodaysFestival(const QString& windows)
         core.Replace<CurrentFestival>(today);
 }
 
-/// Reads the festivals from the title data. If the setting is missing, the current festival stays, because the other back end may have set
-/// it. A festival that is being tested stays too.
+/// Reads the festivals from the title data. The current festival stays if the setting is missing, or if a festival is being tested.
 static void ReadFestivalsSystem()
 {
     const auto windows = BackendTitleService::Setting("Festivals");

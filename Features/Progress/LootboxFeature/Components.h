@@ -40,7 +40,7 @@ struct DuplicateLootCreditReward {
     int Value = 0;
 };
 
-/// The chances of the prizes in percent. Avatars get the remaining share.
+/// The chances of the prizes, out of 101. Avatars get the remaining share, so `AvatarDropChance` has no effect.
 struct LootBoxChances {
     using Kind = Core<Unique>;
     int CreditChance = 58;

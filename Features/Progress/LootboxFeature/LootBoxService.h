@@ -23,8 +23,8 @@ const PrizeKind* PrizeKindOf(LootTypes type);
 int OwnedBoxes();
 void AddBoxes(int number);
 
-/// Returns whether the item can be won in loot boxes and envelopes. Items that are hidden in this store or from this player can't be won,
-/// nor can items that belong to the battle pass or to a bundle.
+/// Returns whether reward envelopes may contain the item. Items that are hidden in this store or from this player are excluded, as are
+/// items that belong to the battle pass or to a bundle. Loot boxes have further restrictions.
 bool MayBeWon(ItemKind kind, const CatalogueItem& item);
 /// Draws a random prize. The prize is coins if the chosen catalogue has no suitable item.
 LootType DrawPrize();

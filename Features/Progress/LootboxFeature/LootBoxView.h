@@ -35,7 +35,7 @@ public:
 
     int Count = 0;
     Phases Phase = Phases::Closed;
-    /// The prize as `ItemPicture.qml` requires it.
+    /// The prize in the format that `ItemPicture.qml` expects.
     QVariantMap Prize;
     Words PrizeText;
     Frames Frame = Frames::Plain;

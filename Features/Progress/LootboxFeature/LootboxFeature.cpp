@@ -9,8 +9,8 @@
 #include "Features/Progress/ExperienceFeature/Components.h"
 #include "Features/Progress/LootboxFeature/LootBoxService.h"
 
-/// This preference exists while a box is opening. If the application ends before the prize is drawn, the player gets the box back in the
-/// next run.
+/// This preference exists while a box is opening. If the application is closed before the prize is drawn, the player gets the box back at
+/// the next launch.
 static constexpr auto openingKey = "OpeningLootBox";
 
 static void CreateLootboxChancesWithPlayfabTitleDataSystem(CoreEntity backend)
@@ -51,7 +51,7 @@ static void CreateLootWithLootAnimationDoneSystem()
     core.Create<LootType>(LootBoxService::DrawPrize());
 }
 
-/// Pays coins without the usual animation. `LootBoxView` shows them after the lid is off.
+/// Gives the player coins without the usual animation. `LootBoxView` shows them after the lid is off.
 static void GiveCoins(int amount)
 {
     core.Create<DoNotShowAnimation>().Add<IncreaseCredit>(amount);

@@ -14,13 +14,14 @@ struct PreviousMMR {
     int value = 0;
 };
 
-/// A request to change the rating of the season by `value`.
+/// A request to change the seasonal rating by `value`.
 struct MMRUpdater {
     using Kind = Core<>;
     int value = 0;
 };
 
-/// On a request to change either rating: the request only refunds the penalty for leaving, so it doesn't count as a gain.
+/// On a request to change the seasonal or the weekly rating: the request only refunds the penalty for leaving, so it doesn't count as a
+/// gain.
 struct PenaltyRefund {
     using Kind = Core<>;
 };

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// A league, a division and the progress towards the next one. Shows those of the player, unless `rating` and
-/// `position` are set.
+/// The league and division for a rating, with the progress towards the next division. Shows the player's own rating,
+/// unless `rating` and `position` are set.
 MMRView {
     id: view
 

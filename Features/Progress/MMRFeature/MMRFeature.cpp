@@ -74,7 +74,7 @@ static int RatingChange(bool isWon, RatedMatch::Scores round)
 }
 
 /// Informs the winner about a membership bonus. If the opponent has left, first waits until the notice about that has disappeared, because
-/// both notices use the same place.
+/// both notices appear in the same place.
 static Routine SayBonusAfterOpponentLeftNotice(Words words)
 {
     const auto hasOpponentLeft = !game.Is<GameFinish>();
@@ -154,7 +154,7 @@ static void UpdateLeagueWhenMMRSystem()
     core.Replace<MyRankMode>(standing.League, standing.Division);
 }
 
-/// Updates the rating of the season after each rated match, and determines the player's league.
+/// Updates the seasonal rating after each rated match, and determines the player's league.
 struct MMRFeature : Feature {
     MMRFeature() : Feature("MMRFeature")
     {

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The player's division on a `Portrait`. It is only shown while the player wears the border of their league.
+/// The player's division on a `Portrait`. It is only shown while the player uses their league's border.
 MMRView {
     id: view
 

@@ -11,7 +11,7 @@ Rectangle {
     readonly property alias progress: count.progress
     property alias caption: caption
     property alias bar: bar
-    /// The picture at the start of the tile, 100 wide.
+    /// The picture at the leading edge of the tile, 100 pixels wide.
     default property alias badge: badge.data
 
     width: 272

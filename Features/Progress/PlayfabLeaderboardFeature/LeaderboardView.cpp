@@ -36,8 +36,7 @@ QVariantMap RowOf(const PlayFab::PlayerLeaderboardEntry& entry, const QString& w
     };
 }
 
-/// Returns the player's row, or nothing if they aren't ranked. Uses their row in `leaders` if there is one, because `myResult` doesn't
-/// count players without points, and may lack the rank on Nakama.
+/// Returns the player's row, or nothing if they aren't ranked. Prefers their row in `leaders`, because `myResult` may lack their rank.
 QList<QVariantMap> MyRowIfRanked(const QList<QVariantMap>& leaders, const PlayFab::GetLeaderboardAroundPlayerResult& myResult)
 {
     const auto mine = std::ranges::find_if(leaders, [](const QVariantMap& row) { return row["isMine"].toBool(); });

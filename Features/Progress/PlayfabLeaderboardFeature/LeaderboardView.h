@@ -38,7 +38,7 @@ private:
     Rows _mine;
 };
 
-/// The window "leaderboards". It ignores the leaderboard of the chat room's games, which has its own view.
+/// The "Leaderboards" window. It ignores the leaderboard of the chat room's games, which has its own view.
 class LeaderboardView : public BoardView, public Singleton<LeaderboardView> {
     Q_OBJECT
     QML_ELEMENT

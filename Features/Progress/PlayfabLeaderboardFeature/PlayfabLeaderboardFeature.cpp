@@ -29,7 +29,7 @@ static QString StatisticOf(LeaderboardBrowsingPage page)
 static Routine LoadPage(LeaderboardBrowsingPage page)
 {
     const auto name = StatisticOf(page);
-    // Sends both requests before waiting for a response, because each can take long.
+    // Sends both requests before waiting for a response, because each can take a long time.
     const auto pendingOthers = Ask<PlayFab::GetLeaderboardResult, QString>(
         [&](auto succeed, auto fail) { BackendStatisticService::GetLeaderboard({name, 0, rowsPerPage}, succeed, fail); });
     const auto pendingMine = Ask<PlayFab::GetLeaderboardResult, QString>([&](auto succeed, auto fail) {

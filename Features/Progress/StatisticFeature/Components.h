@@ -48,9 +48,9 @@ struct MiscStatistic {
 };
 
 struct MiscStatisticAcesWon : PlayerCount<PrefsKeys::GetMiscStatisticAcesWonKey> { };
-/// The number of sweeps.
+/// The number of sweeps, except those made with a Jack.
 struct MiscStatisticSoors : PlayerCount<PrefsKeys::GetMiscStatisticSoorsKey> { };
-/// The number of sweeps in which a Jack took a Jack.
+/// The number of sweeps made with a Jack.
 struct MiscStatisticSarbazSoors : PlayerCount<PrefsKeys::GetMiscStatisticSarbazSoorsKey> { };
 struct MiscStatisticJacksWon : PlayerCount<PrefsKeys::GetMiscStatisticJacksWonKey> { };
 struct MiscStatisticNumberOfTotalWonClubsCard : PlayerCount<PrefsKeys::GetMiscStatisticWonAnyClubsCardKey> { };

@@ -5,7 +5,7 @@
 #include "Features/Table/CardsFeature/Components.h"
 #include "Features/Table/PlayersFeature/Seats.h"
 
-/// Reads and changes the player's counters. Changes are stored at once.
+/// Reads and changes the player's counters. Each change is saved immediately.
 namespace Counters {
 
 template <class Counter>

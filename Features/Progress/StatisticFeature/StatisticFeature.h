@@ -2,12 +2,11 @@
 
 #include "Features/Contexts.h"
 
-/// Updates and stores the player's statistics.
 struct StatisticFeature : Feature {
     StatisticFeature();
 };
 
-/// Counts the cards won at any table, and the opened loot boxes. Sweeps are counted by the code that detects them.
+/// Counts the cards that the player wins at any table, and the opened loot boxes. Sweeps are counted by the code that detects them.
 struct MiscStatisticsFeature : Feature {
     MiscStatisticsFeature();
 };

@@ -6,7 +6,7 @@
 namespace StatisticsService {
 
 QString GetMiscStatisticsString();
-/// Sets the counters from the text, or does nothing if it contains fewer than ten numbers.
+/// Sets the counters, or does nothing if `value` isn't a list of at least ten numbers.
 void AnalyzieMiscStatisticsString(const QString& value);
 
 } // namespace StatisticsService

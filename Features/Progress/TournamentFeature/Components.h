@@ -12,7 +12,7 @@ struct OnTournamentFinishedClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
 
-/// A request to play the game of this stage.
+/// A request to play the stage `id`.
 struct StartNewTournamentGame {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     int id = 0;
@@ -51,8 +51,8 @@ struct TournamentResult {
     bool IsLost() const { return Mine < Theirs; }
 };
 
-/// The results of the player's run, as last received from the back end. Empty if no run is in progress. A new run can't begin without this
-/// component, because it might overwrite a run that hasn't been loaded yet.
+/// The results of the player's run, which is one attempt at the five stages. Empty if no run is in progress. A new run can't begin without
+/// this component, because it might overwrite a run that hasn't been loaded yet.
 struct TournamentRun {
     using Kind = Core<Unique>;
     std::vector<TournamentResult> Stages;

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The tournament: its button on the menu, and the window with its stages, from the offer to the end of a run.
+/// The tournament's button on the menu, and the window where the player starts a tournament and plays its stages.
 TournamentView {
     id: view
 

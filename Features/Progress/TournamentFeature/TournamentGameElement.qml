@@ -1,12 +1,12 @@
 import QtQuick
 import Game
 
-/// A stage of the tournament: still to come, next to play, or played.
+/// A stage of the tournament: locked, next or played.
 Rectangle {
     id: stage
 
     required property var row
-    /// True if the run is over.
+    /// True if the tournament is over for the player.
     property bool isEnded
 
     readonly property bool isFinal: row.id === 4

@@ -33,7 +33,7 @@ void CreateMissingPrizes(const QString& text)
     }
 }
 
-/// Reads the entry fee and the prizes from a text of the form "fee-prize+prize+…". Returns false if the fee can't be read.
+/// Reads the entry fee and the prizes from a string of the form "fee-prize+prize+…". Returns false if the fee can't be read.
 bool ApplyTermsIfValid(const QString& text)
 {
     Fields terms(text);
@@ -102,7 +102,7 @@ Routine LoadRun()
 {
     core.Destroy<TournamentRun>();
     core.Set<TournamentLoading>();
-    // Sends both requests before waiting for a response, because each can take long.
+    // Sends both requests before waiting for a response, because each can take a long time.
     const auto pendingTitleData
         = Ask<Data, QString>([](auto succeed, auto fail) { BackendTitleService::GetTitleData({termsKey}, succeed, fail); });
     const auto pendingUserData
@@ -151,8 +151,8 @@ void LoseInterruptedStage()
     // If the player logs in again during a stage, that stage continues.
     if (!stage || core.Has<TournamentGameInProgress>())
         return;
-    // A stage that already has a result isn't counted as lost. Older versions removed the mark of a begun stage in a separate request,
-    // which may have failed on one back end.
+    // A stage that already has a result isn't counted as lost. Older versions cleared the flag for the stage in progress in a separate
+    // request, which may have failed on one back end.
     const auto storedResult = StageEntries(BackendUserDataService::Stored(runKey)).value(*stage);
     if (storedResult == notPlayed)
         WriteResult(*stage, {0, TournamentService::ForfeitScore});
@@ -162,7 +162,8 @@ void LoseInterruptedStage()
 
 void WriteResult(int stage, TournamentResult result)
 {
-    // Writes the result and removes the mark of the begun stage in one request, so that no back end can have only one of the two changes.
+    // Writes the result and clears the flag for the stage in progress in one request, so that no back end can have only one of the two
+    // changes.
     auto entries = StageEntries(BackendUserDataService::Stored(runKey));
     const auto isInRun = stage >= 0 && stage < entries.size();
     if (!isInRun)

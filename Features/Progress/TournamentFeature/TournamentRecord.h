@@ -3,9 +3,9 @@
 #include "Engine/Routine.h"
 #include "Features/Progress/TournamentFeature/Components.h"
 
-/// Loads and saves the player's tournament on the back end. A run is stored as five results of the form "mine.theirs", joined by "-". A
-/// stage that hasn't been played is "0.0". The outcome of each call is reported through components, such as `TournamentRun` and
-/// `TournamentLoadFailed`.
+/// Loads and saves the player's run on the back end. A run is one attempt at the five stages. It is stored as five results of the form
+/// "mine.theirs", joined by "-". A stage that hasn't been played is "0.0". `LoadRun` and `BeginRun` create a `TournamentRun` component or,
+/// if they fail, a `TournamentLoadFailed` component.
 namespace TournamentRecord {
 
 /// Loads the entry fee, the prizes and the player's run.
@@ -13,7 +13,7 @@ Routine LoadRun();
 Routine BeginRun();
 Routine ClearRun();
 
-/// Marks the current stage as begun. If it has no result by the next login, `LoseInterruptedStage` counts it as lost.
+/// Marks the current stage as begun. If the application is closed before the stage has a result, `LoseInterruptedStage` counts it as lost.
 void MarkStageAsBegun();
 void LoseInterruptedStage();
 void WriteResult(int stage, TournamentResult result);

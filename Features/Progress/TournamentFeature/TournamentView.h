@@ -4,13 +4,13 @@
 #include "Engine/Rows.h"
 #include "Engine/SceneObject.h"
 
-/// The window "tournament": the five stages with their prizes and results.
+/// The "Tournament" window: the five stages with their prizes and results.
 class TournamentView : public SceneObject, public Singleton<TournamentView> {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Rows* stages READ Stages CONSTANT)
     Q_PROPERTY(TournamentView::Phase phase READ CurrentPhase NOTIFY changed)
-    /// The entry fee, or 0 if the next game costs none.
+    /// The entry fee, or 0 if the next game is free.
     Q_PROPERTY(int fee MEMBER _fee NOTIFY changed)
     /// The sum of the prizes that the player has won in this run.
     Q_PROPERTY(int winnings MEMBER _winnings NOTIFY changed)

@@ -45,7 +45,7 @@ struct WeeklyMMRRewardMessage {
     QString value;
 };
 
-/// The player's placement in the last week, from 1 to 5. `WeeklyRewards` defines the placements.
+/// The player's placement last week, from 1 to 5. `WeeklyRewards` defines the placements.
 struct WeeklyMMRPlacement {
     using Kind = Core<Unique>;
     int value = 0;

@@ -28,7 +28,8 @@ static void CreateFirstTimeWeeklyMMRWithStatisticsSystem(CoreEntity backend)
 }
 
 /// Resets the weekly rating if the week ends while the application is running. The leaderboards are reset at the same time. A match in
-/// progress then counts as started with a rating of 0, because its penalty for leaving was deducted from the old rating.
+/// progress is then treated as if it had started with a rating of 0. Otherwise, the new rating would get a refund for a penalty that was
+/// deducted from the old rating.
 static void BeginNewWeekSystem()
 {
     const auto week = PlayfabTimeService::ThisWeek();
@@ -82,7 +83,7 @@ static void CreateWeeklyMMRUpdaterWhenWinnerSystem(const std::vector<GameEntity>
         core.Create<WeeklyMMRUpdater>(change);
 }
 
-/// Removes the bonuses after a match. `MMRFeature` has already applied them to the rating of the season in this frame.
+/// Removes the bonuses after a match. `MMRFeature` has already applied them to the seasonal rating in this frame.
 static void UseBonusesUpSystem()
 {
     if (game.Is<DeactivateBonusInMatch>())
@@ -106,7 +107,7 @@ static void SendLastPlayerIdToPlayfabSystemWhenStartGameSystem()
         BackendUserDataService::UpdateUserData({{"LastOpponentPlayfabId", Opponent::BackendId()}});
 }
 
-/// The preference with the placement whose reward hasn't been paid yet. The table of rewards may only arrive in a later run.
+/// The preference with the placement whose reward the player hasn't received yet. The table of rewards might not arrive until a later run.
 static constexpr auto rewardDueKey = "WeeklyRewardDue";
 
 static void CreateWeeklyRewardDueSystem(CoreEntity placement)
@@ -128,7 +129,7 @@ static void PayWeeklyRewardSystem()
     core.Create<WeeklyRewardPaid>(placement);
 }
 
-/// Updates the weekly rating, removes used bonuses, and pays the reward for last week's placement.
+/// Updates the weekly rating, removes used bonuses, and gives the player the reward for last week's placement.
 struct WeeklyMMR_V2Feature : Feature {
     WeeklyMMR_V2Feature() : Feature("WeeklyMMR_V2Feature")
     {

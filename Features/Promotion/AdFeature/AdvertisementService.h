@@ -5,22 +5,21 @@
 
 #include <functional>
 
-/// Shows ads for the other features.
+/// Shows ads on behalf of other features.
 class AdvertisementService : public SceneObject, public Singleton<AdvertisementService> {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    /// Shows a video ad. Half a second after the player has earned the reward, `rewardAction` is called, at most once. The object that
-    /// requested the video may no longer exist by then.
+    /// Shows a video ad. Calls `rewardAction` at most once, when the player gets the reward. The object that requested the video may no
+    /// longer exist by then.
     static void ShowVideoAd(std::function<void()> rewardAction);
-    /// Like `ShowVideoAd`, but only informs the player if no video is loaded.
+    /// Like `ShowVideoAd`, but tells the player if no video has been loaded yet.
     static void ShowReadyVideoAd(std::function<void()> rewardAction);
-    /// Shows an interstitial if one is already loaded. Plus members see none.
+    /// Shows an interstitial if one is already loaded, but not to Plus members.
     static void ShowBannerAd();
 
-    /// Waits like `Seconds`, but doesn't count the time in which an ad covers the game or is about to. Use this to time what the player
-    /// should see.
+    /// Waits like `Seconds`, but doesn't count the time while an ad is being shown.
     static Until SecondsWithoutAd(float seconds);
 
     // Videos with a fixed reward: a loot box, a different daily challenge or a sticker.
@@ -32,7 +31,7 @@ public:
     Q_INVOKABLE static void ShowTestVideo();
     Q_INVOKABLE void TESTSetTestMode(bool isOn);
 
-    /// True if banners use the test ad unit of AdMob.
+    /// True if banners use AdMob's test ad unit.
     bool IsTestMode = false;
 
 protected:

@@ -10,11 +10,12 @@ enum class AdTypes { Rewarded, Interstitial };
 struct ShowAd {
     using Kind = Core<AnyEvent>;
     AdTypes Type = AdTypes::Rewarded;
-    /// Called when the player has earned the reward of a video, or after an interstitial.
+    /// For a video, called when the player gets the reward. For an interstitial, usually called after the ad, or at once if no ad is
+    /// ready.
     std::function<void()> OnRewardReceived;
 };
 
-/// On a `ShowAd` entity: the request can only be met by an ad that is already loaded.
+/// On a `ShowAd` entity: show an ad only if it is already loaded.
 struct ShowOnlyCached {
     using Kind = Core<>;
 };
@@ -25,20 +26,20 @@ struct PlayBannerAd {
     using Kind = Core<Unique>;
 };
 
-/// An interstitial covers the screen.
+/// An interstitial is being shown.
 struct InterstitialInProgress {
     using Kind = Core<Unique>;
 };
 
-/// The last loaded banner. All windows with a `PanelBanner` show it until the next banner is loaded or fails to load. Otherwise, their
-/// content would move each time a window opens and loads its own banner.
+/// The last loaded banner. All windows with a `PanelBanner` show it until another banner replaces it, so that their content doesn't move
+/// each time a window opens. Removed if banners repeatedly fail to load.
 struct WindowBanner {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int Height = 0;
     int Motif = 0;
 };
 
-/// A video has been loaded since the application started, so features can offer videos to the player.
+/// At least one video has been loaded since the application started, so features can offer videos to the player.
 struct VideoAdReadyToShow {
     using Kind = Core<Unique>;
 };

@@ -61,7 +61,7 @@ Routine ShowBannerOnThisPanel::LoadBanner()
     ShrinkContentFor(*banner);
 }
 
-/// Stores the banner, for which all windows with a `PanelBanner` then leave room. On a desktop, the safe area is the whole window, so the
+/// Stores the banner, so that all windows with a `PanelBanner` make room for it. On a desktop, the safe area is the whole window, so the
 /// banner's height needs no correction.
 void ShowBannerOnThisPanel::ShrinkContentFor(const LoadedAd& banner)
 {

@@ -23,7 +23,7 @@ public:
     static int Motif() { return CurrentBanner().Motif; }
 
     MyCustomPanel* Panel = nullptr;
-    /// True if the window is the chat room. A loaded banner then appears half a second later, because the chat can't be resized earlier.
+    /// True if the window is the chat room, where a loaded banner appears half a second later.
     bool IsOnChatRoom = false;
 
 signals:
@@ -42,7 +42,7 @@ private:
     Routine LoadBanner();
     void ShrinkContentFor(const LoadedAd& banner);
 
-    /// True from the opening of the window until it closes.
+    /// True between `LoadAd` and `DestroyBannerView`.
     bool _hasBannerView = false;
     Routine _loading;
     int _failedLoadsInThisRun = 0;

@@ -4,7 +4,7 @@
 #include "Engine/SceneObject.h"
 #include "Platform/Notices/AnalyticsSink.h"
 
-/// Sends the events of `AnalyticsService` to the configured address.
+/// Sends analytics events to the configured address.
 class AnalyticsOutlet : public SceneObject, public Singleton<AnalyticsOutlet> {
     Q_OBJECT
     QML_ELEMENT

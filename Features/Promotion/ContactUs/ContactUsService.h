@@ -13,6 +13,6 @@ public:
     Q_INVOKABLE static void OpenReportPage();
     Q_INVOKABLE static void OpenContactUsPage();
 
-    /// Returns whether the player can open the Telegram channel. In builds for Myket, they must have won ten online matches.
+    /// Returns whether the player can open the Telegram channel. In builds for the Myket store, they must have won ten online matches.
     Q_INVOKABLE static bool IsTelegramAllowed();
 };

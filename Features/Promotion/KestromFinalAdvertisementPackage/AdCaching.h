@@ -23,7 +23,7 @@ public:
     void PrepareAdivery(AdTypes type);
     /// Returns whether the last call of `PrepareAdivery` for this type succeeded.
     bool IsAdiveryPrepared(AdTypes type) const { return _preparedAdivery.contains(type); }
-    /// Requests an ad from Adivery, and waits until it is loaded, for at most 6 seconds.
+    /// Requests an ad from Adivery, and waits up to 6 seconds for it to load.
     Routine WaitForAdivery(AdTypes type);
 
     /// The loaded ads of AdMob and Tapsell. Adivery stores its ads itself.

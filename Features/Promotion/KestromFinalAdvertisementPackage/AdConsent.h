@@ -4,5 +4,5 @@
 
 class AdMobNetwork;
 
-/// Asks the player for consent if it is required, and then starts AdMob. Errors are only logged, because ads are requested in any case.
+/// Starts AdMob, after asking the player for consent if that is required. Errors are only logged, because ads are requested in any case.
 Routine AdmobInitlize(AdMobNetwork& network);

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The label "Ad" on advertisements.
+/// The "Ad" label on advertisements.
 Rectangle {
     width: word.width + 40
     height: 56

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The ad mediator, with the full-screen ad and the developer tools.
+/// The ad mediator, with the full-screen ad and the developer tools for ads.
 NewAdvertisementMono {
     AdCard { anchors.fill: parent }
 

@@ -20,8 +20,8 @@ enum class AdProviderType {
 struct AdProvider {
     enum Networks { AdMob, TapsellPlus, Adivery };
 
-    /// All providers in the order of `AdProviderType`. If several ads are loaded, the first provider's ad is shown. Only Adivery always
-    /// comes last.
+    /// All providers in the order of `AdProviderType`. If several ads are loaded, the first provider's ad is shown, except that Adivery is
+    /// always tried last.
     static const std::array<AdProvider, 8> All;
 
     static const AdProvider& Of(AdProviderType type) { return All[static_cast<std::size_t>(type)]; }
@@ -36,12 +36,11 @@ struct AdProvider {
     void LoadAd(AdNetworks& networks, const auto&... callbacks) const { NetworkIn(networks).Load(Format, Unit(), callbacks...); }
 
     AdProviderType Type;
-    /// The name of the provider, which is also its key in the configuration.
+    /// Also the key of the provider's ad unit in the configuration.
     const char* Name;
     Networks Network;
     AdTypes AdType;
     AdFormat Format;
-    /// The name in the log.
     const char* LogName = "";
     /// The name of the loaded ad in the diagnostics report.
     const char* CacheName = "";
@@ -52,6 +51,6 @@ struct AdProvider {
 /// Returns the ad unit for the game of this build. The setting lists one for each game.
 QString AdUnitOfThisGame(const QString& key);
 
-/// Returns all providers. Those that the text lists by name or number come first.
+/// Returns all providers, beginning with those that `text` lists by name or number.
 std::vector<AdProviderType> ParseAdPriority(const QString& text);
 QString NamesOf(const std::vector<AdProviderType>& types);

@@ -133,7 +133,7 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
     request.Destroy();
     if (!initialized) {
         DebugService::Log("OnShowAd 2");
-        // The networks are still starting, which can take a minute if one of them doesn't respond.
+        // AdMob is still starting, so no ads can be shown yet.
         if (isVideo)
             SayThereIsNoVideo();
         return StartKeepingAdsReady();
@@ -148,7 +148,7 @@ void NewAdvertisementMono::OnShowAd(CoreEntity request)
 
 void NewAdvertisementMono::ShowVideoOrSayWhyNot(const Action& callback)
 {
-    // Ignores the request while another video is being shown. Otherwise, a double tap would pay the reward twice.
+    // Ignores the request while another video is being shown. Otherwise, a double tap would earn the reward twice.
     if (IsVideoShowing())
         return;
     if (Caching.IsReady(AdTypes::Rewarded))

@@ -4,8 +4,8 @@
 #include "Features/Common/GlobalPopUpsFeature/PopUps.h"
 #include "Features/Promotion/KestromFinalAdvertisementPackage/AdCaching.h"
 
-/// The ad mediator. It answers each `ShowAd` request with an ad from one of three networks. While the application is paused, it also
-/// lowers the frame rate and frees memory. `Main.qml` creates it after the modules, so that their objects handle a pause first.
+/// The ad mediator. It handles `ShowAd` requests with ads from three networks. When the application is paused, it also lowers the frame
+/// rate and frees memory. `Main.qml` creates it after the modules, so that their objects handle a pause first.
 class NewAdvertisementMono : public SceneObject, public Singleton<NewAdvertisementMono> {
     Q_OBJECT
     QML_ELEMENT
@@ -16,9 +16,9 @@ public:
     explicit NewAdvertisementMono(QQuickItem* parent = nullptr);
 
     bool IsVideoInChach() const { return Caching.IsReady(AdTypes::Rewarded); }
-    /// Returns whether an ad covers the game or is about to.
+    /// Returns whether an ad or the consent form is on the screen or about to open, or an ad has just been closed.
     bool IsAdShowing() const;
-    /// Returns whether a video covers the game, is about to, or has yet to pay its reward.
+    /// Returns whether a video is on the screen, about to open, or has just been closed.
     bool IsVideoShowing() const;
 
     void CacheVideo() { Caching.Cache(AdTypes::Rewarded); }
@@ -34,9 +34,9 @@ public:
 
     AdNetworks Networks;
     AdCaching Caching{Networks};
-    /// The order of the networks according to the title data. It is only logged, and has no effect on the ads.
+    /// The order of the providers according to the title data. It is only logged, and has no effect on the ads.
     std::vector<AdProviderType> rewardedPriority = ParseAdPriority({});
-    /// No ads are shown until this is true.
+    /// No videos or interstitials are shown until this is true.
     bool initialized = false;
 
 protected:
@@ -53,14 +53,14 @@ private:
     void ShowInterstitial(const Action& callback, bool isOnlyCached);
     void ShowCached(AdTypes type, const Action& callback);
     void Show(const AdProvider& provider, const LoadedAd& ad, const Action& callback, const Action& cacheNextAd);
-    /// Shows an ad from Adivery, or returns false if that network has none.
+    /// Shows an ad from Adivery, or returns false if Adivery has none.
     bool ShowAdivery(AdTypes type, const Action& callback);
     /// Requests an interstitial from every network at once. Shows the ad of Adivery or, if it has none, the first one that another network
     /// loads.
     Routine ShowAdiveryOrFirstLoadedInterstitial(Action callback);
     void ChangeShowingAds(AdTypes type, int change);
-    /// Shows the loading overlay until a video opens, and again until its reward is paid. Otherwise, the player could also buy the reward
-    /// for gems in the meantime.
+    /// Shows the loading overlay shortly before and after a video, until the player gets the reward. Otherwise, the player could also buy
+    /// the reward for gems in the meantime.
     void ShowLoadingAroundVideo();
     void ShowLoadingAtOnce();
     void SaveResources();

@@ -4,7 +4,7 @@
 #include "Platform/Notices/LocalNotifications.h"
 #include "Platform/Notices/PushMessages.h"
 
-/// Reminds players who have left the application to come back: once in the evening, and once after a long absence.
+/// Schedules two reminders when the player leaves the application: one for the evening, and one for a long absence.
 class NotificationService : public SceneObject, public Singleton<NotificationService> {
     Q_OBJECT
     QML_ELEMENT

@@ -3,8 +3,8 @@
 #include "Features/Common/SharedServices/Version.h"
 #include "Features/Promotion/PatchNotesAndForceUpdateFeature/Components.h"
 
-// The settings "GoogleUpdate" and "PatchNotes" consist of fields joined by "-". The last field contains the notes, which can include a "-"
-// themselves.
+// The settings "GoogleUpdate" and "PatchNotes" consist of fields joined by "-". The last field contains the notes, which may themselves
+// contain "-".
 
 static void CreateUpdateNotesSystem(CoreEntity backend)
 {
@@ -21,7 +21,7 @@ static void CreatePatchNotesSystem(CoreEntity backend)
         core.Replace<PatchNotes>(version, patch.section('-', 1));
 }
 
-/// Reads the changes in this version and in the next one from the title data.
+/// Reads the patch notes, and the notes for a newer version, from the title data.
 struct PatchNotesAndForceUpdateFeature : Feature {
     PatchNotesAndForceUpdateFeature() : Feature("PatchNotesAndForceUpdateFeature")
     {

@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// The changes in this version and in the next one. The window with the changes in this version opens automatically once.
+/// The patch notes, and the notes for a newer version. The window with the patch notes opens automatically, once for each version.
 class PatchNotesView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -17,7 +17,7 @@ struct VelloranSelfPromotionApplicationsUrlList {
     std::optional<QStringList> DataList;
 };
 
-/// A banner or an ad is shown on every `Value`th request.
+/// One in `Value` requests shows a banner or an ad, beginning with the first request.
 struct VelloranSelfPromotionBreakTimesToShow {
     using Kind = Core<Unique>;
     int Value = 0;
@@ -33,7 +33,7 @@ struct ShowVelloranSelfPromotionBanner {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// On a `ShowVelloranSelfPromotionBanner` entity: the player has just seen an ad, so the request can only show a banner.
+/// On a `ShowVelloranSelfPromotionBanner` entity: an ad was already due after the last round, so this request can only show a banner.
 struct AdWasShown {
     using Kind = Core<>;
 };

@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Platform/Http.h"
 
-/// Shows banners for the studio's other games, in turn with interstitial ads.
+/// Shows banners for the studio's other games, alternating with interstitial ads.
 class VelloranSelfPromotionService : public SceneObject, public Singleton<VelloranSelfPromotionService> {
     Q_OBJECT
     QML_ELEMENT
@@ -30,7 +30,7 @@ private:
     void ShowNextBanner();
     void HideBanner(const QString& event, const QString& separator);
 
-    /// Downloads the pictures. A new list of pictures replaces this object, which cancels the remaining downloads of the old list.
+    /// Downloads the pictures. When a new list of pictures arrives, a new object replaces this one, which cancels the remaining downloads.
     std::unique_ptr<Http> _downloads;
     /// The pictures as "data:" URLs. Each is empty until it has been downloaded.
     std::vector<QUrl> SpritesList;
