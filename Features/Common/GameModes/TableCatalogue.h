@@ -16,7 +16,6 @@ struct TableTerms {
     int ExtraScore = 0;
 };
 
-/// The tables of all modes.
 namespace TableCatalogue {
 
 inline constexpr std::array All{
@@ -31,7 +30,7 @@ inline constexpr std::array All{
     TableTerms{102, GameMode::FriendsQuickMatch},
 };
 
-/// Returns the terms of the table with this id. An unknown table is offline and free.
+/// Returns the terms of the table with this id. For an unknown id, returns those of a free offline table.
 constexpr TableTerms TermsOf(int id)
 {
     const auto found = std::ranges::find(All, id, &TableTerms::Id);

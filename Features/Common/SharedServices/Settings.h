@@ -13,7 +13,7 @@ struct SettingSound {
 struct SettingNotificationAllowed {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// Offers and displays rude stickers and texts.
+/// Allows offensive stickers to be sent and displayed.
 struct SettingBadWords {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

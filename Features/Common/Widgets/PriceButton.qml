@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A button that buys something for coins, for gems or for watching a video.
+/// A purchase button. The price is in coins or gems, or is watching a video ad.
 PushButton {
     enum Currency { Coins, Gems, Video }
 

@@ -3,7 +3,6 @@ import QtQuick
 
 /// The colours, sizes and animation times of all scenes.
 QtObject {
-    // The colours of a card table at night: deep greens, warm brass and ivory.
     readonly property color night: "#0b2a2b"
     readonly property color felt: "#12494a"
     readonly property color feltLight: "#1c6a66"
@@ -53,7 +52,7 @@ QtObject {
     /// hint above them.
     readonly property int ownSideHeight: 954
     /// The position and size of messages and notices, which are centred horizontally. They cover neither the table's
-    /// buttons, such as "Leave", nor the title of the result.
+    /// buttons, such as "Leave", nor the title of the result screen.
     readonly property rect noticePlace: Qt.rect(0, 6, 800, 132)
 
     /// Durations of animations, in milliseconds. `quick` is for reactions to a touch.
