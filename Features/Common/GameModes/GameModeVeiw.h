@@ -24,7 +24,7 @@ class GameModeVeiw : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    /// Makes the tile display the `TableUi` of the entity `table` whenever that component changes.
+    /// Updates the tile whenever the `TableUi` of `table` changes.
     void Link(CoreEntity table);
 
     /// Selects this table, unless a search for an opponent is running.
@@ -42,7 +42,7 @@ public:
     int EntryCoin = 0;
     int EntryGem = 0;
     int WinReward = 0;
-    /// Bonus on rating and experience, in percent.
+    /// Bonus on rating and experience gains, in percent.
     int ExtraScore = 0;
     /// The number of wins needed to complete each level.
     QList<int> levelUpCaps;

@@ -12,7 +12,7 @@ struct TableTerms {
     int EntryCoin = 0;
     int EntryGem = 0;
     int WinReward = 0;
-    /// Bonus on rating and experience, in percent.
+    /// Bonus on rating and experience gains, in percent.
     int ExtraScore = 0;
 };
 

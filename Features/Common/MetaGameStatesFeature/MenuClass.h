@@ -24,10 +24,10 @@ public:
     /// Starts the opening animation, unless the loading scene is still running.
     void Animation();
 
-    /// Closes the pages opened from the footer, except the one with this `objectName`. Doesn't open that page.
+    /// Closes the open page, unless it has this `objectName`. Doesn't open the page with that name.
     Q_INVOKABLE void OnFooterPanelClicked(const QString& panelName);
 
-    /// Returns whether no page opened from the footer is showing.
+    /// Returns whether no page is open.
     bool IsAtHome() const;
 
     Q_INVOKABLE void OnAnimationStart();
@@ -41,7 +41,7 @@ public:
     /// The parent of the header and footer during the opening animation.
     QQuickItem* HeaderAndFoooterMenuParent = nullptr;
     bool AnimationAllowed = false;
-    /// The panels on the `Pages` layer, of which only one can be open at a time.
+    /// The pages: all panels on the `Pages` layer, of which only one can be open at a time.
     QList<MyCustomPanel*> FooterPanels;
     /// Panels to close and other items to hide when the menu starts.
     QList<QQuickItem*> ItemsToTurnOffOnStart;

@@ -20,13 +20,11 @@ extern int LinesWritten;
 
 /// Logs the message in debug mode only.
 void Log(const QString& value);
-/// Some callers also use these for messages that aren't errors. Don't change the existing messages, because people search the log for
-/// them.
+/// Some callers also use these for messages that aren't errors. Don't change existing messages, because people search the log for them.
 void LogError(const QString& value);
 void LogHardError(const QString& value);
 
-/// Installs the message handler that fills `LastLines`. It drops lines containing "Material", and passes other lines to the previous
-/// handler.
+/// Installs the message handler that filters the log and fills `LastLines`. Lines containing "Material" are dropped.
 void InstallLogFilter();
 
 } // namespace DebugService

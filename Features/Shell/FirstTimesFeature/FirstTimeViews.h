@@ -23,8 +23,8 @@ public:
     Q_INVOKABLE void ShowRidadWarning();
     /// Records that the player has seen the rules of the selected game.
     Q_INVOKABLE static void MarkRulesAsSeen();
-    /// Shows the rules of Charbarg or Cassino if the player has selected that game and hasn't seen its rules yet, neither in this window
-    /// nor in the introduction.
+    /// Shows the rules of the selected game, unless the player has already seen them in this window or in the introduction.
+    /// `ShowRidadWarning` explains Ridad instead.
     Q_INVOKABLE static void ShowUnknownRules();
 
     /// Indexed by step.

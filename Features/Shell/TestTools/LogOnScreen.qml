@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// Displays the last lines of the log. A button at the edge of the screen shows and hides them. Touches pass through
-/// them.
+/// the lines.
 LogViewer {
     id: log
 
