@@ -21,7 +21,7 @@ struct SettingBadWords {
 struct SettingCanReceiveFriendRequest {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// Allows opponents to send text messages during a match.
+/// Shows the text messages that opponents send during a match.
 struct SettingTextChat {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
