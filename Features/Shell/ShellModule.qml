@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The settings, the introduction, warnings, the passcode and the developer tools.
+/// The settings, introduction, warnings, passcode, bug reports and developer tools.
 Item {
     anchors.fill: parent
 

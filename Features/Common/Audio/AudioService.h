@@ -8,7 +8,7 @@
 
 class AudioClip;
 
-/// Plays the sound effects, which `SettingSound` enables, and the music, which `SettingMusic` enables.
+/// Plays sound effects and music. `SettingSound` and `SettingMusic` turn them on and off.
 class AudioService : public SceneObject, public Singleton<AudioService> {
     Q_OBJECT
     QML_ELEMENT
@@ -88,17 +88,18 @@ public:
     void PlayeSoundAfterDelay(Clip clip, float delay);
     /// Plays the part of the clip between `from` and `to`, in seconds. With `fade`, the part fades in and out.
     void PlaySoundFromTimeToTime(Clip clip, float from, float to, float vol, bool fade);
-    /// Plays the clip on an idle source of `UnusedSources`, or not at all if all of them are playing. Use it for sounds that overlap many
-    /// times, such as those of collected coins.
+    /// Plays the clip on an idle source of `UnusedSources`, or not at all if all of them are playing. Use it for sounds that are often
+    /// played several times at once, such as those of collected coins.
     void PlaySoundWithUnusedSources(Clip clip, float volume);
 
-    /// Replaces the routine that plays the ticking sound near the end of a turn. This stops the ticking of the previous turn.
+    /// Replaces the routine that plays the ticking sound near the end of a turn. The previous turn's routine can then no longer start the
+    /// sound, but a sound that is already playing continues.
     void PlayTurnTimerTickingSound(Routine clock) { _playTurnTimerTickingSoundCr = std::move(clock); }
 
     void PlayCreditSound() { PlayBalanceSounds(Clip::CreditsAppear, Clip::CreditsCollected).Detach(); }
     void PlayGemSound() { PlayBalanceSounds(Clip::GemsAppear, Clip::GemsCollected).Detach(); }
 
-    // These play a sound when a battle pass panel opens. The menu's music is silent during the sound.
+    // These play the sound of a battle pass panel. The menu music is muted while the sound plays.
 
     void PlayGotBpPanelSound() { PlayPanelSound(Clip::Bp_Got_Panel, 1, 1).Detach(); }
     void PlayChristmasBpPanelSound() { PlayPanelSound(Clip::Bp_Christmas_Panel, 0.3f, 1).Detach(); }
@@ -112,19 +113,19 @@ public:
     void MuteMusic(bool enable);
     void PlayMenuMusic();
     void PlayGameMusic();
-    /// Plays the clip of the current festival once, instead of the music. Like a sound effect, the clip is enabled by `SettingSound`.
+    /// Plays the current festival's clip once, in place of the music. Does nothing if `SettingSound` is off.
     void PlayFestivalMusic();
 
     Q_INVOKABLE void PlaySoundOneTime(Clip clip);
     Q_INVOKABLE void MuteSfxSound(bool enable);
 
-    /// Sound effects use the first idle source of `AS1` to `AS4`, or `AS5` if all four are playing.
+    /// `PlaySound` uses the first idle source of `AS1` to `AS4`, or `AS5` if all four are playing.
     AudioSource AS1, AS2, AS3, AS4, AS5;
     AudioSource CutAudioSource;
     std::array<AudioSource, 10> UnusedSources;
-    /// The source of the menu's music and the festival clips. During a match, it keeps playing silently.
+    /// The source of the menu music and the festival clips. During a match, the menu music continues silently.
     AudioSource _musicAS1;
-    /// The source of the music that plays during a match.
+    /// The source of the match music.
     AudioSource _musicAS2;
 
 protected:
@@ -133,7 +134,7 @@ protected:
 private:
     Routine FadeSection(float volume, float span);
     Routine PlayBalanceSounds(Clip appear, Clip collected);
-    /// Plays the clip while the music is silent. Afterwards, the music continues at `musicShareAfter` of its usual volume.
+    /// Mutes the music while the clip plays. Afterwards, the music continues at `musicShareAfter` of its usual volume.
     Routine PlayPanelSound(Clip clip, float volume, float musicShareAfter);
     Routine PlayFestivalClip();
 

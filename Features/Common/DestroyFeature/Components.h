@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Marks an entity for destruction. The entity exists until the next frame, so that systems and listeners can still react to it.
+/// Marks an entity for destruction. `DestroyFeature` destroys it at the start of the next frame.
 struct Destroyed {
     using Kind = CoreAndGame<EntityEvent>;
 };

@@ -15,7 +15,7 @@ static void DestroyCoreEntityWithDestroySystem(CoreEntity entity)
     entity.Destroy();
 }
 
-/// Destroys the entities that are marked as `Destroyed`. This is the first feature in each frame, so an entity that is marked by another
+/// Destroys the entities that are marked as `Destroyed`. This feature runs first in each frame, so an entity that is marked by another
 /// feature exists until the next frame.
 struct DestroyFeature : Feature {
     DestroyFeature() : Feature("DestroyFeature")

@@ -5,7 +5,7 @@
 #include "Features/AllFeature.h"
 #include "Features/Common/SharedServices/Festivals.h"
 
-/// Runs all features in every frame. It also contains the configuration of the build and its debug switches.
+/// Runs all features in every frame. Also contains the build's configuration and the debug switches.
 class GameController : public SceneObject, public Singleton<GameController> {
     Q_OBJECT
     QML_ELEMENT
@@ -17,14 +17,14 @@ public:
 
     explicit GameController(QQuickItem* parent = nullptr);
 
-    /// Calls `act` once, in a later frame, after this many seconds of game time.
+    /// Calls `act` once after `seconds` of game time, but never in the current frame.
     static void DoActionWithDelay(float seconds, std::function<void()> act);
     /// Checks `predicate` in every frame, and calls `act` once as soon as it returns true.
     static void DoActionWithDelay(std::function<bool()> predicate, std::function<void()> act);
     /// Like `DoActionWithDelay`, but returns the routine, so that the caller can stop it.
     static Routine DoActionWithDelayEnumerator(float seconds, std::function<void()> act);
 
-    /// Logs a message in green, yellow, red, blue, cyan or magenta.
+    /// Logs a message with a colour tag. The tag is empty unless the colour is green, yellow (`NoticeYellow`), red, blue, cyan or magenta.
     static void ColorfulDebug(const QString& message, const QColor& color);
 
     /// Logs in to the back end again, at most once every 30 seconds.
@@ -37,10 +37,10 @@ public:
     Markets CurrentMarket = Markets::Google;
     Backend CurrentBackend = Backend::Nakama;
     QString GameVariant = "1";
-    /// Logs in as the test player with the number `PcBuildNewPlayer`, instead of with the device's id.
+    /// Logs in as test player number `PcBuildNewPlayer`, instead of with the device's id.
     bool PcBuild = false;
     int PcBuildNewPlayer = 0;
-    /// Whether the player receives messages from group chats. Title data without "NewServer" disables them until the next start.
+    /// Whether the player receives group chat messages. Turned off until the next start if the title data doesn't contain "NewServer".
     bool UseNewNetworkingSystem = true;
 
     // Enables the developer tools, and the switches that `ReadDebugSwitches` reads.
@@ -48,7 +48,7 @@ public:
     bool IsDebugErrorMode = false;
     /// Logs errors and shows them on the screen, even without debug mode.
     bool TURNONREPORTERONLYFORTHISBUILD = false;
-    /// Plays the local player's cards automatically.
+    /// Lets the computer play the local player's cards.
     bool AutoPlay = false;
     /// Selects the game Ridad when the application starts.
     bool Ridad = false;
@@ -57,7 +57,7 @@ public:
     bool ShowOpponentsCards = false;
     bool DontLoseWithTurnTimer = false;
     bool UnlimmitedTurnTime = false;
-    /// Uses the configured `CurrentBackend`, even if the preferences contain another one.
+    /// Ignores the back end that is stored in the preferences.
     bool ForceBackend = false;
     bool OnlyUseAlternativeBackend = false;
     FestivalMode FakeEvent = FestivalMode::None;

@@ -38,7 +38,7 @@ struct Table {
     int Progress = 0;
 };
 
-/// The progress that the table's tile displays. It is updated from `Table` when the player chooses the table.
+/// The progress that the table's tile displays. It changes when the player selects the table, not right after a match.
 struct TableUi {
     using Kind = Core<EntityEvent>;
     int Level = 0;

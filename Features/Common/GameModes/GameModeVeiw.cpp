@@ -17,7 +17,7 @@ void GameModeVeiw::Link(CoreEntity table)
 
 void GameModeVeiw::ChoseMe()
 {
-    // The search has only checked that the player can pay for the current table, so the table can't change now.
+    // Don't change the table during a search, which has only checked that the player can pay for the current one.
     if (Busy::With(Busy::Search))
         return;
     core.Replace<CurrentTable>(this);

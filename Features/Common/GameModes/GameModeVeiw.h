@@ -24,7 +24,7 @@ class GameModeVeiw : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    /// Displays the `TableUi` of this entity, and updates when it changes.
+    /// Updates the tile whenever the `TableUi` of `table` changes.
     void Link(CoreEntity table);
 
     /// Selects this table, unless a search for an opponent is running.
@@ -42,7 +42,7 @@ public:
     int EntryCoin = 0;
     int EntryGem = 0;
     int WinReward = 0;
-    /// Bonus on rating and experience, in percent.
+    /// Bonus on rating and experience gains, in percent.
     int ExtraScore = 0;
     /// The number of wins needed to complete each level.
     QList<int> levelUpCaps;
@@ -54,9 +54,9 @@ public:
     int NewestMedal = -1;
 
 signals:
-    /// Emitted when the displayed progress changes without a new level.
+    /// Emitted when the displayed progress changes without a level-up.
     void progressed();
-    /// Emitted when the tile displays a level that the player has just reached.
+    /// Emitted when the tile first displays a newly reached level.
     void levelReached();
 
 protected:
@@ -66,6 +66,6 @@ private:
     void ShowProgress(const TableUi& shown);
 
     CoreEntity linkEntity;
-    /// True if the player has reached a level that the tile doesn't display yet.
+    /// True if the tile is about to display a newly reached level.
     bool levelUp = false;
 };

@@ -21,7 +21,7 @@ struct Traits {
     const char* Name;
     /// Appended to the game variant, so that players are only matched within the same mode.
     const char* Suffix;
-    /// The title data closes this mode by including this word in "NotAllowedModes".
+    /// The mode is disabled if "NotAllowedModes" in the title data contains this word.
     const char* ClosingWord;
     const char* AnalyticsName;
     const char* Picture;
@@ -56,18 +56,18 @@ std::optional<GameMode> CurrentMode();
 /// Returns the traits of the current table's mode, or those of `OfflineMatch` if there is no table.
 const Traits& CurrentTraits();
 
-// Properties of the current table. Without a table, all of them are false.
+// These functions describe the current table, and return false if there is none.
 
 bool IsOnlineTable();
 bool IsFriendsTable();
-/// Returns whether the table is for online matches between strangers. Wins and early exits count in these matches.
+/// Returns whether the table is for online matches against strangers, as opposed to friends.
 bool IsStrangersTable();
 /// Returns whether wins and losses at this table change the rating.
 bool IsRatedTable();
 
 /// Returns whether the player is in an online match, against a person or the computer.
 bool IsInOnlineMatch();
-/// Returns whether this device runs the match, because it is offline or against the computer.
+/// Returns whether the match is offline or against the computer. This device then runs the match, instead of the room server.
 bool IsOfflineOrBot();
 
 } // namespace GameModes

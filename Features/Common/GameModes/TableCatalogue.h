@@ -12,11 +12,10 @@ struct TableTerms {
     int EntryCoin = 0;
     int EntryGem = 0;
     int WinReward = 0;
-    /// Bonus on rating and experience, in percent.
+    /// Bonus on rating and experience gains, in percent.
     int ExtraScore = 0;
 };
 
-/// The tables of all modes.
 namespace TableCatalogue {
 
 inline constexpr std::array All{
@@ -31,7 +30,7 @@ inline constexpr std::array All{
     TableTerms{102, GameMode::FriendsQuickMatch},
 };
 
-/// Returns the terms of the table with this id. An unknown table is offline and free.
+/// Returns the terms of the table with this id. For an unknown id, returns those of a free offline table.
 constexpr TableTerms TermsOf(int id)
 {
     const auto found = std::ranges::find(All, id, &TableTerms::Id);

@@ -3,8 +3,8 @@
 #include <QColor>
 #include <QList>
 
-/// The five medals of a table. The player wins the next medal at each new level. After the fifth, they win the same medals again in a
-/// better colour.
+/// The five medals of a table. The player wins one with each new level. After the fifth, each new level upgrades one of the medals to the
+/// next colour.
 namespace TableMedals {
 
 inline constexpr int Count = 5;

@@ -5,7 +5,7 @@
 #include <QColor>
 #include <QString>
 
-/// Shows a message to the player, in the language of the interface. Created by `Say`.
+/// Shows a message to the player, in the current language. Created by `Say`.
 struct ShowGlobalPopUp {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString FarsiMessage;

@@ -4,8 +4,8 @@ import Game
 /// The banner that shows messages to the player. A new message replaces the current one and slides in again.
 GlobalPopUpView {
     onMessageArrived: (words, seconds, color) => {
-        // Messages from the studio or a server may only exist in English. English text must be displayed from left to
-        // right, whatever the interface's language is.
+        // Some messages from the studio or a server exist only in English. English text must be displayed from left to
+        // right, even if the current language is Persian or Arabic.
         const isRightToLeft = text => /[\u0600-\u06ff]/.test(text);
         message.languages.isMyPersianRtl = message.languages.persianReverse = isRightToLeft(words.persian);
         message.languages.isMyArabicRtl = message.languages.arabicReverse = isRightToLeft(words.arabic);

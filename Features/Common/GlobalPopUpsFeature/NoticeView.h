@@ -3,20 +3,20 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// A notice that disappears after some seconds. Only one notice is visible at a time, and the others wait in a queue.
+/// A notice that disappears after a few seconds. Only one notice is visible at a time, and the others wait in a queue.
 class NoticeView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isUp MEMBER _isUp NOTIFY isUpChanged)
     /// Puts this notice at the front of the queue. It interrupts a visible notice, which continues afterwards. Use it for notices about
-    /// something that is happening right now.
+    /// something that is happening at the moment.
     Q_PROPERTY(bool goesFirst MEMBER _goesFirst)
 
 public:
     ~NoticeView() override;
 
-    /// Adds the notice to the queue. It will be visible for this many seconds. If it is already visible or waiting, it keeps its position
-    /// in the queue, and its time starts again.
+    /// Adds the notice to the queue, and shows it for this many seconds when its turn comes. If it is already visible or waiting, it keeps
+    /// its position in the queue and its timer restarts.
     Q_INVOKABLE void Show(float seconds);
 
 signals:
@@ -35,7 +35,7 @@ private:
     Routine _showing;
 };
 
-/// Hides all notices and pauses their time while this item is visible. Put it into an item that would be covered by a notice.
+/// Hides all notices and pauses their timers while this item is visible. Put it into an item that a notice would cover.
 class NoticeBlocker : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT

@@ -27,8 +27,8 @@ void SayComingSoon()
     Say({"بزودی!!!", "coming soon!!!", "قريبا!!!"});
 }
 
-/// Sets the time after which new requests are refused. If the previous overlay is still fading out, the player sees both overlays as one
-/// wait. The limit then counts from the start of the first one.
+/// Sets the time after which new requests are refused. If the previous overlay is still fading out, both overlays look like a single one
+/// to the player, so the limit counts from the start of the first one.
 static void LimitLoadingTime()
 {
     constexpr double maxSecondsToStartRequests = 20;

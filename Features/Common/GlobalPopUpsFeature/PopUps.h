@@ -20,8 +20,8 @@ void SayComingSoon();
 /// Shows the loading overlay until this object and all its copies are destroyed. Create it as a local variable of a routine, or capture it
 /// in the callbacks of a request.
 ///
-/// When the overlay has been visible for 20 s, new requests fail without being sent, while pending ones may still finish. A long operation
-/// therefore fails within about 30 s, and its own error handling informs the player.
+/// Once the overlay has been visible for 20 s, new requests fail without being sent, so that a long operation ends and its own error
+/// handling informs the player. Pending requests may still finish.
 class LoadingHold {
 public:
     static constexpr float FadeTime = 0.2f;
@@ -31,7 +31,7 @@ public:
     LoadingHold& operator=(const LoadingHold&) = default;
     ~LoadingHold();
 
-    /// Shows the overlay for a moment, so that it blocks the second tap of a double tap. Use it for actions that finish at once.
+    /// Blocks the second tap of a double tap by briefly showing the overlay. Use it for actions that finish immediately.
     static Routine BlockSecondTap();
 
 private:

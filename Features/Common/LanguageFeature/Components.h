@@ -11,7 +11,7 @@ struct CurrentLanguage {
     GameLanguage Language = GameLanguage::English;
 };
 
-/// The player's IP address and country, which are "UNK" until they are known.
+/// The player's IP address and country, or "UNK" while they aren't known.
 struct UserIp {
     using Kind = Core<Unique, AnyEvent>;
     QString Ip = "UNK";

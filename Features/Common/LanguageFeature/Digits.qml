@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A number, written in the digits of the current language.
+/// A number, displayed with the digits of the current language.
 Label {
     property string number
 

@@ -2,7 +2,7 @@
 
 #include <QFontMetricsF>
 
-/// Makes Qt load the font's glyphs, by measuring a text that contains all scripts.
+/// Makes Qt load the font, by measuring a string with Latin letters, Arabic letters, digits and an emoji.
 static void LoadGlyphs(const QFont& font)
 {
     QFontMetricsF(font).horizontalAdvance("<Aa 1 \u202Eﺳﻮﺭ <۱> سور\u202C 🔥>");

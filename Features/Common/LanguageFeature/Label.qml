@@ -1,11 +1,11 @@
 import QtQuick
 import Game
 
-/// A text in the language of the interface.
+/// Displays text in the current language.
 TextWidget {
     id: label
 
-    /// Sets the three texts below at once, for example from a C++ `Words`.
+    /// Sets `persian`, `english` and `arabic` at once, for example from a C++ `Words`.
     property var words
     property alias persian: languages.myPersianString
     property alias english: languages.myEnglishString

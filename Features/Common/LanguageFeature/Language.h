@@ -10,15 +10,15 @@
 #include <QTextOption>
 #include <QtQml/qqmlregistration.h>
 
-/// Provides QML with the language of the interface. `current` is its number in `GameLanguage`.
+/// Provides QML with the current language. `current` is its `GameLanguage` value.
 class Language : public QObject {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
     Q_PROPERTY(int current READ Current NOTIFY changed)
     Q_PROPERTY(bool isRightToLeft READ IsRightToLeft NOTIFY changed)
-    /// The name of the current language: "persian", "english" or "arabic". Labels, buttons and `Words` have a property of this name with
-    /// their text, so `label[Language.name]` is the text in the current language.
+    /// The name of the current language: "persian", "english" or "arabic". Labels, buttons and `Words` store their text in properties with
+    /// these names, so `label[Language.name]` is the text in the current language.
     Q_PROPERTY(QString name READ Name NOTIFY changed)
 
 public:
@@ -38,17 +38,17 @@ public:
     }
 
     Q_INVOKABLE void Choose(int language) { core.Replace<CurrentLanguage>(static_cast<GameLanguage>(language)); }
-    /// Returns a player's text, prepared for display in a `Text` item. With `hasLines`, line breaks are kept, and each line follows the
-    /// direction of its own script.
+    /// Returns text that a player has typed, prepared for display in a `Text` item. With `hasLines`, line breaks are kept, and each line
+    /// follows the direction of its own script.
     Q_INVOKABLE static QString DisplayTextOf(const QString& typed, bool hasLines, const QString& language)
     {
         const auto shown
             = hasLines && typed.contains('\n') ? TextReader::LinesForDisplay(typed) : TextReader::ForDisplay(TextReader::Sanitized(typed));
         return language == "persian" ? TextShaping::WithPersianDigits(shown) : shown;
     }
-    /// Makes a `TextEdit` show its text in the direction in which it will be displayed later. By default, the first letter would determine
-    /// the direction. Call this in `onTextChanged`. Text that begins with an emoji and has no letters yet follows the direction of the
-    /// interface.
+    /// Makes a `TextEdit` show its text in the same direction as the finished message. By default, the first letter would determine the
+    /// direction. Call this in `onTextChanged`. Text that begins with an emoji and has no letters yet follows the direction of the current
+    /// language.
     Q_INVOKABLE void SetTypingDirection(QQuickTextDocument* typed) const
     {
         auto option = typed->textDocument()->defaultTextOption();

@@ -4,8 +4,8 @@
 #include "Engine/TextWidget.h"
 #include "Features/Common/LanguageFeature/Components.h"
 
-/// Stores a label's text and style for each language, and updates the label when the language of the interface changes. Every `Label.qml`
-/// contains one.
+/// Stores a label's text and style for each language, and updates the label when the current language changes. Every `Label.qml` contains
+/// one.
 class LanguageChangerMono : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -44,7 +44,7 @@ public:
     QString MyTurkString;
     bool IsMyPersianRtl = true;
     bool IsMyArabicRtl = true;
-    /// Shows the Persian text even if the interface is in English.
+    /// Shows the Persian text instead of the English one.
     bool IsOnlyPersian = false;
     bool IgnoreRTL = false;
     /// The font size in each language, or 0 to keep the label's size.
@@ -60,7 +60,7 @@ public:
     bool ArabicReverse = true;
     /// Aligns the text to the right in Persian and Arabic, and to the left in English.
     bool Alignment = false;
-    /// The items over which the label is centred: `EnLocation` in English, `FaLocation` in Persian and Arabic.
+    /// The items on which the label is centred: `EnLocation` in English, `FaLocation` in Persian and Arabic.
     QQuickItem* EnLocation = nullptr;
     QQuickItem* FaLocation = nullptr;
 

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Loads the language of the interface from the preferences, and saves it there.
+/// Loads the current language from the preferences, and saves it there.
 struct LanguageFeature : Feature {
     LanguageFeature();
 

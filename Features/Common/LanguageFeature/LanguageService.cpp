@@ -54,7 +54,7 @@ void LanguageService::Start()
     GameController::DoActionWithDelay(0.3f, [this] { FixYehEverywhere(); });
 }
 
-/// In Arabic, visible texts aren't changed, because they need the Arabic yeh.
+/// While Arabic is the current language, leaves the displayed texts alone, because they need the Arabic yeh.
 void LanguageService::FixYehEverywhere()
 {
     if (!window())

@@ -34,6 +34,6 @@ protected:
 
 private:
     void OnUserIp(const QString& country);
-    /// Replaces the Arabic yeh with the Farsi yeh in the Persian texts of the scene.
+    /// Replaces the Arabic yeh with the Farsi yeh in the scene's labels, but not in their Arabic texts.
     void FixYehEverywhere();
 };

@@ -13,8 +13,8 @@ Words Words::Arg(const Words& words) const
     return {Persian.arg(words.Persian), English.arg(words.English), Arabic.arg(words.Arabic)};
 }
 
-/// Isolates text with Persian letters in the English sentence. Otherwise, a mix of Persian and Latin words would be ordered from left to
-/// right.
+/// In the English sentence, isolates an inserted text that contains Persian letters. If the text also contains Latin words, its words
+/// would otherwise be displayed in the wrong order.
 Words Words::Arg(const QString& text) const
 {
     const auto shown = TextReader::Sanitized(text);

@@ -5,7 +5,7 @@
 #include <QString>
 #include <QVariant>
 
-/// A text for the player in three languages. `Say` shows it as a message, and `Label { words: … }` displays it.
+/// A user-visible string in three languages. `Say` shows it as a message, and `Label { words: … }` displays it.
 struct Words {
     Q_GADGET
     Q_PROPERTY(QString persian MEMBER Persian)
@@ -26,7 +26,7 @@ public:
     Words Arg(const QString& text) const;
     Words Arg(qint64 number) const { return Arg(QString::number(number)); }
 
-    /// Returns the text as a value for the row of a list model.
+    /// Returns a `QVariant` that can be stored in a list model.
     QVariant ToVariant() const;
 
     friend bool operator==(const Words&, const Words&) = default;

@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// Checks whether the internet can be reached, and handles pauses of the application.
+/// Checks whether the internet can be reached, and handles the application being paused and resumed.
 class AppLifeCycleService : public SceneObject, public Singleton<AppLifeCycleService> {
     Q_OBJECT
     QML_ELEMENT
@@ -11,7 +11,7 @@ class AppLifeCycleService : public SceneObject, public Singleton<AppLifeCycleSer
 public:
     static void ApplicationQuit();
 
-    /// The "host:port" of a public server that accepts connections. If it is empty, the internet counts as unreachable.
+    /// The "host:port" of the server to which test connections are made. If it is empty, the internet counts as unreachable.
     QString ServerToPing;
     /// The result of the last completed check.
     bool IsInternetConnected = false;

@@ -2,12 +2,12 @@
 
 #include "Features/Contexts.h"
 
-/// Set if the last check could reach the internet.
+/// Set if the internet was reachable at the last check.
 struct InternetAvailable {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Shows the message that an action failed because there is no internet connection.
+/// Shows the message that there is no internet connection.
 struct NoInternet {
     using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
 };

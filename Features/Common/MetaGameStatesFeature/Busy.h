@@ -2,8 +2,8 @@
 
 #include <array>
 
-/// Reasons not to disturb the player. Each reason is checked by a function, which the responsible module registers in the file of its
-/// feature:
+/// Reasons not to disturb the player. Each reason is checked by a function, which the responsible module registers in its feature's source
+/// file:
 ///
 ///     static const Busy search(Busy::Search, [] { return core.Has<OpponentWanted>(); });
 class Busy {

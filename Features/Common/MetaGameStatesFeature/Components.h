@@ -17,7 +17,7 @@ struct MenuAnimationFinished {
     using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
 };
 
-/// The player's activity, which friends can see. The server receives these numbers.
+/// The player's activity, which friends can see. These values are sent to the server, so don't change them.
 enum class GamePagesToBrows {
     MainMenu = 1000,
     Collection,

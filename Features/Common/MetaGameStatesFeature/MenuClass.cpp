@@ -101,7 +101,7 @@ void MenuClass::CreateOnMenuAnimationFinished()
 
 void MenuClass::MoveBarsTo(QQuickItem* parent)
 {
-    // Both parents fill the screen, so the bars keep their positions.
+    // The old and the new parent both fill the screen, so the bars keep their positions.
     for (auto* bar : {Header, Footer})
         if (bar && parent)
             bar->setParentItem(parent);

@@ -24,13 +24,12 @@ public:
     /// Starts the opening animation, unless the loading scene is still running.
     void Animation();
 
-    /// Closes all open pages of the footer except the one with this `objectName`. It doesn't open that page.
+    /// Closes the open page, unless it has this `objectName`. Doesn't open the page with that name.
     Q_INVOKABLE void OnFooterPanelClicked(const QString& panelName);
 
-    /// Returns whether no page of the footer is open.
+    /// Returns whether no page is open.
     bool IsAtHome() const;
 
-    // Called at the start and at the end of the opening animation.
     Q_INVOKABLE void OnAnimationStart();
     Q_INVOKABLE void OnAnimationFinished();
     Q_INVOKABLE void CreateOnMenuAnimationFinished();
@@ -42,7 +41,7 @@ public:
     /// The parent of the header and footer during the opening animation.
     QQuickItem* HeaderAndFoooterMenuParent = nullptr;
     bool AnimationAllowed = false;
-    /// The panels on the `Pages` layer, of which one can be open at a time.
+    /// The pages: all panels on the `Pages` layer, of which only one can be open at a time.
     QList<MyCustomPanel*> FooterPanels;
     /// Panels to close and other items to hide when the menu starts.
     QList<QQuickItem*> ItemsToTurnOffOnStart;

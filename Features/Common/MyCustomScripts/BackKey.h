@@ -4,7 +4,7 @@
 
 #include <ranges>
 
-/// Reacts to the back key while it is visible. Put it into the item that the key controls: `BackKey { onPressed: … }`.
+/// Emits `pressed` when the player presses the back key. Put it into the item that should react to the key: `BackKey { onPressed: … }`.
 class BackKey : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT

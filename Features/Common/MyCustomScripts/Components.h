@@ -12,13 +12,13 @@ struct PlusAccount {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
 
-/// Sends an event to analytics. For modules below `Promotion`, which can't call `AnalyticsService` themselves.
+/// Sends an event to analytics. For modules that `Promotion` depends on, because they can't call `AnalyticsService` themselves.
 struct SendCustomAnalyticEvent {
     using Kind = Core<>;
     QString Name;
 };
 
-/// Requests a new tip in the open windows that show one.
+/// Makes the windows that contain a tip show a new one.
 struct ShowTip {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

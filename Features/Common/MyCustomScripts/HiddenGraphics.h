@@ -4,8 +4,7 @@
 #include <QQuickItem>
 #include <vector>
 
-/// Frees the drawing data of the rectangles and texts inside an item that stays hidden for a long time. Qt would keep this data, which
-/// includes an image for every rounded rectangle.
+/// Frees the drawing data of the rectangles and texts inside a hidden item. Otherwise, Qt would keep this data in memory.
 class HiddenGraphics {
 public:
     void Release(const QQuickItem* hidden);

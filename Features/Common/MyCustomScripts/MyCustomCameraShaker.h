@@ -3,7 +3,7 @@
 #include "Engine/SceneObject.h"
 #include "Engine/Tween.h"
 
-/// Zooms in on the scene for a moment.
+/// Briefly zooms in on the scene.
 class MyCustomCameraShaker : public SceneObject, public Singleton<MyCustomCameraShaker> {
     Q_OBJECT
     QML_ELEMENT

@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// Shows its loading image as soon as it becomes visible, and hides the image when a result is reported.
+/// Shows `loadingImage` as soon as this item becomes visible. Every function except `Load` hides the image again.
 class MyCustomLoading : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

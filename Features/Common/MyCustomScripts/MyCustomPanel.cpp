@@ -13,7 +13,7 @@
 #include "Features/Common/MyCustomScripts/PanelsManager.h"
 #include "Features/Common/SharedServices/DebugService.h"
 
-/// Returns whether a match is shown. Friends then see the match as the player's activity, and not the panels that the player opens.
+/// Returns whether the player is at the table during a match. Opening a panel then doesn't change the activity that friends see.
 static bool IsMatchShown()
 {
     return Busy::With(Busy::Match) && !core.Is<OnMainMenu>();

@@ -7,7 +7,7 @@
 
 #include <QEasingCurve>
 
-/// A window or banner that opens and closes with an animation. `Panel.qml` sets its properties as most windows need them.
+/// A window or banner that opens and closes with an animation. `Panel.qml` provides defaults that suit most windows.
 class MyCustomPanel : public TapShield {
     Q_OBJECT
     QML_ELEMENT
@@ -47,7 +47,7 @@ public:
     enum class PanelMovingPatternEnum { Manual, FromLeft, FromTop, FromRight, FromBot };
     Q_ENUM(PanelMovingPatternEnum)
     /// The layers from bottom to top. The menu's header and footer are between `Pages` and `Windows`. `Exits` is for windows that block
-    /// the game and for questions about leaving it.
+    /// the game and for confirmations before leaving it.
     enum class Layers { Own, Pages, Windows, Questions, Exits };
     Q_ENUM(Layers)
     enum class AfterMenuAction { StaysOpen, Closes, Reopens };
@@ -62,11 +62,12 @@ public:
     /// Closes a `Fade` panel while another one fades in above it. The old panel remains visible until the new one covers it.
     void ClosePanelBeneathAnother();
 
-    // These only open the panel with an internet connection or a Plus membership. Otherwise, they show a message.
+    /// Opens the panel and calls `alsoDoAction`, or shows a message if there is no internet connection.
     Q_INVOKABLE void OpenPanelAfterInternetCheck(const std::function<void()>& alsoDoAction = [] { });
+    /// Opens the panel, or shows a message if the player isn't a Plus member.
     Q_INVOKABLE void OpenPanelAfterPlusCheck();
 
-    /// Makes the panel visible in its closed state, and opens it after `delay` seconds.
+    /// Sets `visible` at once, and opens the panel after `delay` seconds.
     Q_INVOKABLE void OpenAfterDelay(float delay);
     Q_INVOKABLE void CloseAfterDelay(float delay);
 
@@ -77,10 +78,11 @@ public:
     bool IsUp() const { return _isUp; }
 
     enum class Dimming { None, Own, Shared };
-    /// Returns which dimming the panel must fade in and out. `Fade` panels return `None`, because their dimming fades with them.
+    /// Returns which overlay the panel fades in and out to darken the background. `Fade` panels return `None`, because their overlay fades
+    /// with them.
     Dimming UsedDimming() const;
 
-    /// The layer on which the panel opens, above the panels that are already there. With `Own`, it keeps its place in the scene.
+    /// The layer on which the panel opens, above the panels that are already there. With `Own`, the panel keeps its place in the scene.
     Layers Layer = Layers::Own;
 
     /// True from the end of the opening animation until the panel starts to close.
@@ -88,20 +90,20 @@ public:
     /// The time at which the panel last started to close.
     double ClosedAt = -qInf();
 
-    /// The item inside the panel that dims the background. It fades in after the panel has opened. Null disables all dimming.
+    /// The overlay inside the panel that darkens the background. Null disables all dimming.
     QQuickItem* BlackImage = nullptr;
     float BlackImageTransparency = 0.75f;
-    /// Dims the background with the dimming that all panels share, instead of with `BlackImage`. The shared dimming fades in while the
+    /// Uses the dark overlay that all panels share instead of `BlackImage`, which must still be set. The shared overlay fades in while the
     /// panel opens.
     bool UsesSharedBlackImage = false;
-    /// Whether a tap beside the window closes it. `Panel.qml` implements this.
+    /// Whether a tap outside the window closes it. `Panel.qml` implements this.
     bool ClickBlackImageToClose = false;
-    /// What happens to the panel when the player leaves the menu for a table. With `ClickBlackImageToClose`, it closes in any case. With
+    /// What happens to the panel when the player leaves the menu for a table. With `ClickBlackImageToClose`, it always closes. With
     /// `Reopens`, it closes and opens again once the menu is free.
     AfterMenuAction AfterMenu = AfterMenuAction::StaysOpen;
 
     OpeningEnum PanelOpenAnimation = OpeningEnum::Scale;
-    /// With `Animation`, closing doesn't move or hide the panel.
+    /// With `Animation`, `ClosePanel` leaves the panel visible and in its place.
     OpeningEnum PanelCloseAnimation = OpeningEnum::Scale;
     QEasingCurve PanelOpeningEases = QEasingCurve::OutBack;
     QEasingCurve PanelClosingEases = QEasingCurve::InBack;
@@ -124,7 +126,7 @@ public:
 
     /// The analytics event to send whenever the panel opens.
     QString EventName;
-    /// The activity that friends see while the panel is open, as a number of `GamePagesToBrows`. 0 keeps the current activity.
+    /// The activity that friends see after the panel has opened, as a `GamePagesToBrows` value. 0 keeps the current activity.
     int BrowsingPage = 0;
     bool IsOnMenuAfterThis = false;
     bool IsShowingTips = false;
@@ -147,16 +149,15 @@ protected:
 private:
     void ApplyMovingPattern();
     void StartHide();
-    /// Resets the size, opacity, position and enabled state that the last closing may have changed.
+    /// Resets the scale, opacity, position and enabled state, which may have changed when the panel last closed.
     void UndoClosing();
     void StartOpeningAnimation();
     void StartClosingAnimation();
     void FinishClosing();
-    /// Stops the animations of an earlier opening or closing.
+    /// Stops any running opening or closing animation.
     void StopAnimations();
     void MoveTo(const QQuickItem* place, float seconds, const QEasingCurve& ease, Tween::End end);
-    /// Removes the dimming and calls `close`. If the panel has its own dimming, `close` is called after the fade-out, and otherwise at
-    /// once.
+    /// Removes the dimming and calls `close`. If the panel has its own overlay, waits for it to fade out first.
     void ClearDimmingThen(const std::function<void()>& close);
     void SetIsUp(bool isUp);
 

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// A page that opens from the menu's footer and fills the screen between the menu's header and footer. Only one page is
-/// open at a time. Its single child is created when the page first opens, and fills the space below the title.
+/// A page that fills the screen between the menu's header and footer, such as the shop. Only one page is open at a
+/// time. Its single child is created when the page first opens, and fills the space below the title.
 MyCustomPanel {
     id: page
 

@@ -47,7 +47,7 @@ MyCustomPanel {
     }
 
     TouchBlocker {
-        // Only a short tap closes the panel, not a thumb that rests beside the sheet or scrolls there.
+        // Only a short tap outside the sheet closes the panel, not a long press or a drag.
         onPressed: tap.restart()
         onUpdated: points => {
             if (points.some(point => Math.hypot(point.x - point.startX, point.y - point.startY) > Theme.gap))

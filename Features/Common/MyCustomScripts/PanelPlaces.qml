@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The layers on which panels open, the dimming that they share, and the places between which they move: the screen,
-/// the areas next to it on each side, and the centres of its edges.
+/// The layers on which panels open, their shared dark overlay, and the positions that panels can have: the screen, the
+/// areas next to it on each side, and the centres of its edges.
 PanelsManager {
     id: screen
 

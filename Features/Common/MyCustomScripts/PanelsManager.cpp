@@ -70,13 +70,13 @@ void PanelsManager::DimBehind(MyCustomPanel* panel)
 
 void PanelsManager::FadeOutOldDimming(float seconds)
 {
-    // Quick changes can leave both images visible. The darker one is the old dimming and fades out. The lighter one is reused for the next
-    // panel.
+    // If panels open and close in quick succession, both overlays can be visible. The darker one is behind the previous panel and fades
+    // out. The lighter one is reused for the next panel.
     const auto isFadingImageLighter = FadingBlackImage->opacity() < SharedBlackImage->opacity();
     if (isFadingImageLighter)
         std::swap(SharedBlackImage, FadingBlackImage);
     SharedBlackImage->setOpacity(0);
-    // A linear fade keeps the background about equally dark while one image replaces the other.
+    // A linear fade keeps the background about equally dark while one overlay replaces the other.
     Tween::To(FadingBlackImage, "opacity", 0, seconds, QEasingCurve::Linear);
 }
 

@@ -4,7 +4,7 @@
 
 #include <map>
 
-/// Manages what panels share: the list of all panels, the dimming, and the places between which they move.
+/// Manages what panels share: the list of all panels, the dark overlay, and the positions that panels move between.
 class PanelsManager : public SceneObject, public Singleton<PanelsManager> {
     Q_OBJECT
     QML_ELEMENT
@@ -22,9 +22,9 @@ public:
     /// Puts the panel on top of its layer.
     void Raise(MyCustomPanel* panel);
 
-    /// Moves the shared dimming behind this panel, or behind a dimmed panel on a higher layer if there is one.
+    /// Moves the shared overlay behind this panel, or behind a panel on a higher layer that also needs it.
     void DimBehind(MyCustomPanel* panel);
-    /// Moves the shared dimming back to another open panel that needs it, or fades it out if there is none.
+    /// Moves the shared overlay back to another open panel that needs it, or fades it out if there is none.
     void RemoveDimmingBehind(const MyCustomPanel* panel);
 
     /// Allows touches on the cards again, at once or after 2 s, unless another open panel still blocks them.
@@ -32,7 +32,7 @@ public:
 
     QList<MyCustomPanel*> OpenPanels;
     QList<MyCustomPanel*> ClosedPanels;
-    /// The routines that wait to open a window, by the name of the window.
+    /// The routines that wait to open a window, keyed by the window's name.
     std::map<QString, Routine> WaitingToOpen;
     QHash<QString, bool> HasInterruptedMatch;
 
@@ -44,8 +44,8 @@ public:
 
     /// Indexed by `UiPosition`.
     QList<QQuickItem*> UiPositions;
-    /// Indexed by `PanelMovingPatternEnum`. The first item is the screen, where open panels are. Panels enter from the other items and
-    /// leave to them. These are outside the screen, one on each side.
+    /// Indexed by `PanelMovingPatternEnum`. The first item is the screen, where open panels are. The others are just outside the screen,
+    /// one on each side. Panels move in from them and out to them.
     QList<QQuickItem*> MovingPanels;
 
 protected:
@@ -54,7 +54,7 @@ protected:
 private:
     void FadeOutOldDimming(float seconds);
 
-    /// The panel in front of the shared dimming. It may have been destroyed, so only compare the pointer.
+    /// The panel in front of the shared overlay. It may have been destroyed, so only compare the pointer.
     const MyCustomPanel* _dimmedPanel = nullptr;
     Routine _unblocking;
 };

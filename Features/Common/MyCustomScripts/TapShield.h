@@ -9,7 +9,7 @@ class TapShield : public SceneObject {
 public:
     explicit TapShield(QQuickItem* parent) : SceneObject(parent) { setFiltersChildMouseEvents(true); }
 
-    /// While it blocks taps, the item covers its original area, even if it has shrunk or moved since.
+    /// While the item blocks taps, it covers its original area, even if it has shrunk or moved since.
     bool contains(const QPointF& point) const override
     {
         return _isShield ? _covered.contains(mapToItem(parentItem(), point)) : SceneObject::contains(point);

@@ -13,7 +13,7 @@ constexpr QChar arabicYehFinal{0xFEF2};
 constexpr QChar farsiYehFinal{0xFBFD};
 constexpr QChar endOfIsolate{0x2069};
 
-/// Longer texts are cut off, because laying them out would delay the frame. Unmodified clients don't send them.
+/// Longer texts are cut off, because laying them out would delay the frame.
 constexpr int maxLength = 1000;
 constexpr int maxMarksOnLetter = 2;
 

@@ -17,15 +17,15 @@ void ConvertToPersian(TextWidget* widget, const QString& text);
 /// Reverses the characters of every line. Line breaks are only kept with `addSpace`, which adds a line feed after every line.
 QString ReverseText(const QString& source, bool addSpace);
 
-/// Makes a player's text safe to display. The result is one line of limited length, with at most two marks on a letter. It contains no
-/// characters that change the direction of the surrounding text.
+/// Makes a player's text safe to display. The result is one line of limited length, with at most two combining marks per letter. It
+/// contains no characters that change the direction of the surrounding text.
 QString Sanitized(const QString& text);
-/// Prepares a text for a `Text` item, which shapes letters itself. Persian text gets Eastern digits, and runs from right to left even if
-/// it begins with a Latin name.
+/// Prepares a text for a `Text` item, which shapes letters itself. Persian text gets Eastern Arabic digits, and runs from right to left
+/// even if it begins with a Latin name.
 QString ForDisplay(QString text);
 /// Applies `Sanitized` and `ForDisplay` to each line.
 QString LinesForDisplay(const QString& text);
-/// Isolates a text that is inserted into a sentence, so that its direction only depends on its own script.
+/// Isolates a text that is inserted into a sentence, so that its direction depends only on its own script.
 QString Isolated(const QString& text);
 
 } // namespace TextReader
@@ -35,7 +35,7 @@ namespace PersianLanguage {
 /// Returns whether the text contains a letter of the Arabic script.
 bool IsPersianWord(const QString& word);
 
-/// Replaces the Arabic yeh with the Farsi yeh in a text that has already been shaped.
+/// Replaces the Arabic yeh with the Farsi yeh in a text that has already been shaped. The isolated form (U+FEF1) isn't replaced.
 void FixSpecificTextMesh(TextWidget* widget);
 
 } // namespace PersianLanguage

@@ -70,7 +70,7 @@ void Windows::Close(const QString& name)
 
 static Routine ReopenOnFreeMenu(QString name)
 {
-    // `IsMenuFree` is still true at first, because the player is only about to leave the menu.
+    // Wait first, because the player hasn't left the menu yet and `IsMenuFree` is still true.
     co_await Seconds(1);
     co_await Until(Windows::IsMenuFree);
     Windows::Open(name);

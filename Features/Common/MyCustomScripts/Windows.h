@@ -9,7 +9,7 @@ class Windows : public QObject {
     QML_SINGLETON
 
 public:
-    /// Opens the window. Does nothing if there is no scene.
+    /// Opens the window, unless it is already open.
     Q_INVOKABLE static void Open(const QString& name);
     /// Opens the window as soon as the menu is free, so that several waiting windows open one after the other. Does nothing if the window
     /// is already open.
@@ -17,19 +17,20 @@ public:
     /// Opens the window as soon as possible, even during a match. It only waits for the introduction, for a search and for the player's
     /// own turn to end. A window on the `Exits` layer, which blocks the game, doesn't wait for a search.
     ///
-    /// Any other window can interrupt a match only once, and then waits until the menu is free. Otherwise an opponent could hide the table
-    /// with repeated requests.
+    /// Any other window can interrupt a match only once, and then waits until the menu is free. Some of these windows show requests from
+    /// the opponent, who could otherwise keep covering the table with them.
     ///
     /// `minSecondsClosed` is the minimum time since the window was last closed. Use it for requests that any player can send.
     Q_INVOKABLE static void OpenUrgently(const QString& name, double minSecondsClosed = 0);
-    /// Closes the window, or cancels its opening if it is still waiting.
+    /// Closes the window, or cancels its pending opening.
     Q_INVOKABLE static void Close(const QString& name);
-    /// Closes all open pages, and all open windows that close after a tap beside them or whose `AfterMenu` isn't `StaysOpen`.
+    /// Closes all open pages, and all open windows that close when the player taps outside them or whose `AfterMenu` isn't `StaysOpen`.
     static void CloseAll();
 
     /// Returns whether the player has finished the introduction. False until the menu has appeared, because the player's progress isn't
-    /// loaded before.
+    /// loaded until then.
     static bool IsIntroductionOver();
-    /// Returns whether a window may open by itself. The menu must be shown without an open window, a search, an ad or the introduction.
+    /// Returns whether a window may open by itself. The menu must be visible, with no window open and no search, ad or introduction in
+    /// progress.
     static bool IsMenuFree();
 };

@@ -5,8 +5,8 @@
 
 #include <QPointer>
 
-/// Disables a button for 2 seconds after each tap, and then enables it again. Don't use it for buttons that other code disables, as it
-/// could enable them too early.
+/// Disables a button for 2 seconds after each tap, and then enables it again. Don't use it for buttons that other code disables, because
+/// it could enable them too early.
 class ButtonCooldownManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

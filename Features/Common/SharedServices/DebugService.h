@@ -18,13 +18,13 @@ struct Line {
 extern std::deque<Line> LastLines;
 extern int LinesWritten;
 
-/// Logs the text in debug mode only.
+/// Logs the message in debug mode only.
 void Log(const QString& value);
-/// Existing callers also use these for ordinary steps. Don't change the texts of their messages, because people search the log for them.
+/// Some callers also use these for messages that aren't errors. Don't change existing messages, because people search the log for them.
 void LogError(const QString& value);
 void LogHardError(const QString& value);
 
-/// Installs a message handler that drops lines containing "Material", and passes other lines to the previous handler.
+/// Installs the message handler that filters the log and fills `LastLines`. Lines containing "Material" are dropped.
 void InstallLogFilter();
 
 } // namespace DebugService

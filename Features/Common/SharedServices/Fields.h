@@ -5,8 +5,8 @@
 
 #include <QStringList>
 
-/// Reads the parts of a value that an administrator has written by hand. Read all parts first, and then check `AreValid`, which returns
-/// false if a part was missing or couldn't be parsed.
+/// Parses the fields of a string such as "3-14-15". Read all fields first, and then check `AreValid`, which returns false if a field was
+/// missing or couldn't be parsed.
 class Fields {
 public:
     explicit Fields(const QString& value, QChar separator = '-') : _parts(value.split(separator)) { }

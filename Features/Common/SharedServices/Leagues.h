@@ -8,7 +8,8 @@
 /// The leagues, from the lowest to the highest.
 enum class RankMode { Bronze, Silver, Gold, Diamond, Master, AllStars };
 
-/// The player's league, and the division in it from 1 to 5. For `AllStars`, `Division` is the player's position on the leaderboard.
+/// The player's league, and the division within that league (1 to 5). For `AllStars`, `Division` is the player's position on the
+/// leaderboard.
 struct MyRankMode {
     using Kind = Core<Unique, AnyEvent>;
     RankMode Mode = RankMode::Bronze;

@@ -5,8 +5,8 @@
 #include <cmath>
 #include <QRandomGenerator>
 
-/// Returns a random number from `least` to `most`. This doesn't use `Random`, because visual effects must not change the random numbers of
-/// a match.
+/// Returns a random number from `least` to `most`. This doesn't use `Random`, because visual effects must not affect a match's sequence of
+/// random numbers.
 static double RandomBetween(double least, double most)
 {
     return least + (most - least) * QRandomGenerator::global()->generateDouble();

@@ -9,7 +9,7 @@ class ParticleService : public SceneObject, public Singleton<ParticleService> {
     QML_ELEMENT
 
 public:
-    /// Plays the effect over the centre of `place`, or at its last position if `place` is null. Ignores unknown names.
+    /// Plays the effect over the centre of `place`, or at its previous position if `place` is null. Ignores unknown names.
     Q_INVOKABLE void Play(const QString& name, const QQuickItem* place = nullptr) const
     {
         auto* effect = findChild<ParticleEffect*>(name, Qt::FindDirectChildrenOnly);

@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 ParticleService {
-    /// Played for a sweep, which takes all cards from the table.
+    /// A small burst, for example for a sweep or a new level.
     Burst {
         objectName: "Hit"
         x: parent.width / 2
@@ -14,7 +14,7 @@ ParticleService {
         duration: 0.8
     }
 
-    /// Played when the player wins or receives something.
+    /// Confetti, for example when the player wins or gets a reward.
     Burst {
         objectName: "Happy"
         x: parent.width / 2
@@ -29,7 +29,7 @@ ParticleService {
         duration: 2.4
     }
 
-    /// Played when a card lands.
+    /// Played when won cards land on the winner's pile.
     Burst {
         objectName: "Dust"
         count: 12

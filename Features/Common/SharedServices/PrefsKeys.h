@@ -2,7 +2,7 @@
 
 #include <QString>
 
-/// The keys under which features store their values in the preferences. Changing a key would lose the stored values.
+/// Keys under which features store values in the preferences. Changing a key would lose the stored values.
 namespace PrefsKeys {
 
 /// Returns the key for the time at which the achievement was granted.

@@ -13,7 +13,7 @@ struct SettingSound {
 struct SettingNotificationAllowed {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// Offers and displays rude stickers and texts.
+/// Allows offensive stickers to be sent and displayed.
 struct SettingBadWords {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
@@ -21,7 +21,7 @@ struct SettingBadWords {
 struct SettingCanReceiveFriendRequest {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// Allows opponents to send text messages during a match.
+/// Shows the text messages that opponents send during a match.
 struct SettingTextChat {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

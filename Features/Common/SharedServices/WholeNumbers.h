@@ -12,7 +12,7 @@ inline std::optional<int> WholeNumber(QStringView text)
     return isNumber ? std::optional(number) : std::nullopt;
 }
 
-/// Returns the first `Count` numbers of a text such as "3-14-15", or nothing if one of them is missing or can't be read.
+/// Returns the first `Count` numbers of a string such as "3-14-15", or nothing if one of them is missing or can't be read.
 template <std::size_t Count>
 std::optional<std::array<int, Count>> WholeNumbers(QStringView text)
 {

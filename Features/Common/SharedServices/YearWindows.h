@@ -3,7 +3,7 @@
 #include <QString>
 #include <vector>
 
-/// The periods of the year in which events take place. Title data lists them as "name,first day,first day after it|…". Days are counted
+/// The periods of the year in which events take place. Title data lists them as "name,first day,day after the last|…". Days are counted
 /// from 1, and a day beyond 365 is in the next year.
 namespace YearWindows {
 
@@ -14,7 +14,7 @@ struct Window {
 };
 
 bool IsOpen(int startDay, int endDay, int day);
-/// Returns the periods that include this day, in the order of the text. Entries that can't be read are skipped.
+/// Returns the periods that include this day, in the order in which `windows` lists them. Entries that can't be read are skipped.
 std::vector<Window> OpenOn(int day, const QString& windows);
 
 } // namespace YearWindows

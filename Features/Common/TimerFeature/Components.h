@@ -15,7 +15,7 @@ struct DecreasingTimer {
 
 struct DecreasingTimerCore {
     using Kind = Core<AnyEvent>;
-    /// A `double`, because some timers last a week. A `float` of that size is too coarse to subtract the length of a frame.
+    /// A `double`, because some timers last a week. At such values, a `float` is too imprecise to subtract a frame's duration.
     double Value = 0;
 };
 

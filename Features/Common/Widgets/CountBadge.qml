@@ -7,7 +7,7 @@ Rounded {
     id: badge
 
     property int count
-    /// The highest count that is displayed. Above it, the badge shows `overflow`.
+    /// The highest count that is displayed. For higher counts, the badge shows `overflow`.
     property int highest: 99
     property string overflow: "99+"
     property bool isAlert: false

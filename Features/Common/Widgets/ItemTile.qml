@@ -1,12 +1,12 @@
 import QtQuick
 import Game
 
-/// A tile for an item of a catalogue, which is locked, owned or selected. Its children are placed below the picture.
+/// A tile for a catalogue item that can be locked, owned or selected. Its children are placed below the picture.
 Rectangle {
     id: tile
 
     property alias picture: picture.source
-    /// An image behind the picture, such as an avatar inside a border.
+    /// An image that is drawn behind `picture`, such as the avatar if `picture` is a border.
     property alias behind: behind.source
     property bool isOwned: true
     property bool isChosen: false

@@ -5,7 +5,7 @@
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
-/// Writes the log messages of `KestromMagnifier.qml`.
+/// Gives `KestromMagnifier.qml` access to the log, because QML can't call `DebugService`.
 class MagnifierLog : public QObject {
     Q_OBJECT
     QML_ELEMENT

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Displays a text that a player has typed, such as a name or a message, without interpreting markup. Text that is too
+/// Displays text that a player has typed, such as a name or a message, without interpreting markup. Text that is too
 /// long for one line is cut off, unless `wrapMode` is set.
 TypedText {
     property string text

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A button that buys something for coins, for gems or for watching a video.
+/// A button that buys an item. The player pays with coins or gems, or by watching a video ad.
 PushButton {
     enum Currency { Coins, Gems, Video }
 

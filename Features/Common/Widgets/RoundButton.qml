@@ -1,7 +1,6 @@
 import QtQuick
 import Game
 
-/// A small round button with an icon.
 Item {
     id: button
 

@@ -1,7 +1,6 @@
 import QtQuick
 import Game
 
-/// A less prominent button, for the secondary choice.
 PushButton {
     face: Theme.feltLight
     edge: Theme.night

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// Receives the taps on its parent. It is about as large as a thumb, even if the parent is smaller. For wide parents,
-/// slightly less height is enough.
+/// Receives the taps on its parent. It is large enough to be a comfortable touch target, even if the parent is smaller.
+/// Wide parents need slightly less height.
 MouseArea {
     anchors.centerIn: parent
     width: Math.max(parent.width, Theme.thumb)

@@ -3,7 +3,6 @@ import QtQuick
 
 /// The colours, sizes and animation times of all scenes.
 QtObject {
-    // The colours of a card table at night: deep greens, warm brass and ivory.
     readonly property color night: "#0b2a2b"
     readonly property color felt: "#12494a"
     readonly property color feltLight: "#1c6a66"
@@ -49,11 +48,11 @@ QtObject {
     readonly property int gap: 24
     readonly property int headerHeight: 180
     readonly property int footerHeight: 176
-    /// The height that panels must keep free at the bottom of the table, so that the player can see their cards and the
-    /// hint above them.
+    /// The height of the player's cards and the hint above them, at the bottom of the table. Use it as the
+    /// `bottomInset` of panels that must not cover them.
     readonly property int ownSideHeight: 954
     /// The position and size of messages and notices, which are centred horizontally. They cover neither the table's
-    /// buttons, such as "Leave", nor the title of the result.
+    /// buttons, such as "Leave", nor the title of the result screen.
     readonly property rect noticePlace: Qt.rect(0, 6, 800, 132)
 
     /// Durations of animations, in milliseconds. `quick` is for reactions to a touch.

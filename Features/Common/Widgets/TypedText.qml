@@ -1,7 +1,6 @@
 import QtQuick
 
-/// A `Text` that displays `shown`. This allows `PlayerText` to have its own `text` property, which contains the typed
-/// text.
+/// A `Text` whose `text` is also called `shown`, so that `PlayerText` can redefine `text`.
 Text {
     id: widget
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The editable text inside an input field. It scrolls if the text is higher than the field.
+/// The editable text inside an input field. It scrolls if the text is taller than the field.
 Flickable {
     id: area
 
@@ -51,7 +51,8 @@ Flickable {
             const fitting = kept + line.slice(end);
             if (fitting === text)
                 return;
-            // Don't use `remove`. Undoing it would restore the excess text, and other letters would be removed instead.
+            // Don't use `remove`. If the player then undid the removal, the excess text would return, and this function
+            // would remove other letters instead.
             text = fitting;
             cursorPosition = kept.length;
         }

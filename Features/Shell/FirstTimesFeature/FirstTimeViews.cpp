@@ -37,7 +37,7 @@ bool FirstTimeViews::IsAtOneSetTable()
     return GameModes::IsInOnlineMatch() && GameModes::CurrentTraits().WinningTotal == 0;
 }
 
-/// Returns whether the introduction has explained this game, which is the one for which the application was built.
+/// Returns whether this is the game that the application was built for. The introduction only explains that game.
 static bool WasIntroducedTo(TypeOfGame gameType)
 {
     return gameType == static_cast<TypeOfGame>(GameController::instance()._BuildType);
@@ -65,7 +65,8 @@ void FirstTimeViews::MarkRulesAsSeen()
 void FirstTimeViews::ShowUnknownRules()
 {
     const auto chosen = GameModes::CurrentGame();
-    // The rules of another game may still be waiting to open. They are cancelled if the player has switched back to a game they know.
+    // The rules window for another game may still be waiting to open. Cancel it if the player already knows the game that they have now
+    // selected.
     const auto knowsRules = WasIntroducedTo(chosen) || Preferences::Has(RulesSeenKey());
     const auto isExplainedByRidadWarning = chosen == TypeOfGame::Ridad;
     if (knowsRules || isExplainedByRidadWarning)

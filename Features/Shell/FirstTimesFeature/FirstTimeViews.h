@@ -19,11 +19,12 @@ public:
     static bool IsOver() { return Windows::IsIntroductionOver(); }
     /// Goes to this step. A step after the last panel ends the introduction.
     Q_INVOKABLE void OnStepsClicked(int goingToPanelId);
-    /// Shows the rules of Ridad if the player has just selected it, unless the introduction has already explained it.
+    /// Shows the rules of Ridad if the player has just selected it, unless the introduction has already explained them.
     Q_INVOKABLE void ShowRidadWarning();
-    /// Remembers that the player has seen the rules of the selected game.
+    /// Records that the player has seen the rules of the selected game.
     Q_INVOKABLE static void MarkRulesAsSeen();
-    /// Shows the rules of Charbarg or Cassino when the player first selects that game, unless the introduction has explained it.
+    /// Shows the rules of the selected game, unless the player has already seen them in this window or in the introduction.
+    /// `ShowRidadWarning` explains Ridad instead.
     Q_INVOKABLE static void ShowUnknownRules();
 
     /// Indexed by step.

@@ -15,7 +15,7 @@ static void SaveFirstTimeSystem(CoreEntity step)
     Preferences::Set(FirstTimeStep::Key, step.Get<FirstTimeStep>().step);
 }
 
-/// Loads and saves how far a new player has come in the introduction.
+/// Loads and saves a new player's progress through the introduction.
 struct FirstTimesFeature : Feature {
     FirstTimesFeature() : Feature("FirstTimesFeature")
     {

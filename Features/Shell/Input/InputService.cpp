@@ -23,8 +23,7 @@
 
 void InputService::OnGameStartClickedSystem()
 {
-    // A friend may have accepted the player's invitation at the moment of the tap. The match against the friend is then already being
-    // prepared.
+    // A friend may have accepted the player's invitation just before the tap. The match against the friend is then already being set up.
     if (Busy::With(Busy::Search))
         return;
     auto& windowWithTimedLoading = GameModesDetailsView::instance();
@@ -41,7 +40,7 @@ void InputService::OnGameStartClickedSystem()
 void InputService::OnOnlineGameClickedSystem()
 {
     core.Create<OnOnlineMatchStartClicked>();
-    // The delay is needed because the window with this button sets the activity to `MainMenu` when it closes.
+    // Wait until the "tables" page has opened. It closes any other open page, and a closing page sets the activity to `MainMenu`.
     GameController::DoActionWithDelay(0.2f, [] { core.Replace<WhatIsPlayerDoing>(GamePagesToBrows::SearchingForMatch); });
 }
 
@@ -53,8 +52,8 @@ void InputService::OnSettingAutoCollectClickedAction()
         CreateAndReport<PleaseBuyPlusAccount>("Settings_AutoCollect_NoPlus");
 }
 
-/// Returns the address of a social channel, or an empty text if there is none. Title data lists the channels as "name>address", joined by
-/// "_".
+/// Returns the address of a social channel, or an empty string if there is none. Title data lists the channels as "name>address",
+/// separated by "_".
 static QString ChannelAddress(const QString& channel)
 {
     const auto channels = BackendTitleService::Setting("Socials").value_or("");

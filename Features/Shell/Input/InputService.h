@@ -19,8 +19,8 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/// The actions of the interface's buttons, which QML calls as `InputService.OnLootBoxClickedAction()`. Most of them create a request for a
-/// feature. Those for settings toggle a flag.
+/// The actions of the interface's buttons, which QML calls as `InputService.OnLootBoxClickedAction()`. Most of them create a component to
+/// which a feature reacts. Those for settings toggle a flag.
 class InputService : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -58,7 +58,7 @@ public:
     {
         CreateAndReport<OnSettingGiftCodeClaimClicked>("Settings_GiftCodeClicked", str);
     }
-    /// Returns the address of the social channel, or an empty URL if this player isn't offered one.
+    /// Returns the address of the social channel, or an empty URL if the player isn't offered one.
     static QUrl SocialChannel();
     Q_INVOKABLE static void OnSettingTelegramClicked();
     Q_INVOKABLE static void OnReffralCodeClicked();

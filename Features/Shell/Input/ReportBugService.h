@@ -9,7 +9,7 @@ class ReportBugService : public SceneObject, public Singleton<ReportBugService> 
     Q_PROPERTY(MyCustomPanel* thanksForReporting MEMBER ThanksForReporting)
 
 public:
-    /// Sends the report and thanks the player. An empty report isn't sent, but the player is thanked as well.
+    /// Sends the report and thanks the player. An empty report isn't sent, but the player is still thanked.
     Q_INVOKABLE void SendReport(const QString& text);
 
     MyCustomPanel* ThanksForReporting = nullptr;

@@ -1,9 +1,9 @@
 import QtQuick
 import Game
 
-/// The name of a game in large letters. The default is the game for which the application was built.
+/// The name of a game in large letters. By default, this is the game that the application was built for.
 Label {
-    /// The number of the game in `TypeOfGame`.
+    /// The game, as a `TypeOfGame` value.
     property int game: GameNames.builtFor
 
     words: GameNames.names[game]

@@ -155,7 +155,7 @@ MenuClass {
         NumberAnimation { target: bars; property: "opacity"; from: 0; to: 1; duration: 900 }
         ScriptAction {
             script: {
-                // A match may have started during the animation.
+                // The menu may have been closed during the animation, because a match has started.
                 if (menu.visible)
                     menu.OnAnimationFinished();
                 menu.CreateOnMenuAnimationFinished();

@@ -50,7 +50,7 @@ static void CreateWhatIsPlayerBrowsingWithOnMenuSystem()
 }
 
 /// Updates the activity that friends see when the player enters or leaves the public chat room. If the player has left the room by opening
-/// another page, the activity of that page is kept.
+/// another page, keeps the activity of that page.
 static void CreateWhatIsPlayerBrowsingWithOnPublicChatSystem()
 {
     const auto isInRoom = core.Is<OnPublicChatRoomPanel>();

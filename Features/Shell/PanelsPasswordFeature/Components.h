@@ -15,7 +15,7 @@ struct EnterTooMuchPassword {
     using Kind = Core<Unique>;
 };
 
-/// Shows lock symbols on the pages that the passcode protects.
+/// Exists while there is a passcode. Shows a lock symbol on the buttons that open the protected pages.
 struct LockedPanels {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

@@ -27,7 +27,7 @@ public:
 
     bool HasPassword() const { return PanelPassword::Exists(); }
     bool CanSubmit() const { return !HasPassword() && IsComplete(); }
-    /// Returns the digits that the player has entered. They are hidden by dots if a passcode already exists.
+    /// Returns the digits that the player has entered. They are masked with dots if a passcode already exists.
     QString InputText() const { return HasPassword() ? QString(Input.size(), QChar(0x2022)) : Input; }
 
     MyCustomPanel* PasswordsPanel = nullptr;

@@ -10,8 +10,8 @@ static void LoadPanelPasswordSettingsSystem()
     PanelPassword::Load();
 }
 
-/// Removes the passcode if an administrator has added the command for this to the user data. `ConsumeCommand` deletes the command first,
-/// so that the next login doesn't run it again.
+/// Removes the passcode if an administrator has added the reset command to the user data. `ConsumeCommand` deletes the command first, so
+/// that the next login doesn't run it again.
 static void ResetAllPanelPasswordSettingsSystem(CoreEntity backend)
 {
     constexpr auto command = "ResetPanelPasswords";

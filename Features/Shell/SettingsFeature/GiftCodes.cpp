@@ -16,10 +16,11 @@
 
 #include <optional>
 
-// Title data lists the gift codes, and the user data lists those that the player has used. Both lists are joined by "-". Each entry is a
-// code, a reward and a number, joined by "_".
+// Title data lists the gift codes, and the user data lists those that the player has used. In both lists, the entries are separated by
+// "-". Each entry is a code, a reward and a number, separated by "_".
 
-/// Set while a gift code is being redeemed. A second request could otherwise read the old list of used codes, and be rewarded as well.
+/// Set while a gift code is being redeemed. Otherwise, a second request could read the old list of used codes, and the player would get
+/// the reward twice.
 struct RedeemingGiftCode {
     using Kind = Core<Unique>;
 };

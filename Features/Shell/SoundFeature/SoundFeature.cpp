@@ -58,7 +58,7 @@ static void PlaySoundWithWinSystem()
 }
 
 /// Returns whether a chosen card is on the table. In a match against a person, cards in the hand are also marked as chosen, but their
-/// sound is only played when the server drops them.
+/// sound isn't played until the server puts them on the table.
 static bool IsChosenOnTheTable(GameEntity card)
 {
     return card.Is<ChosenForCollect>() && !card.Has<InHandCard>();

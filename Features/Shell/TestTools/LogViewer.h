@@ -4,7 +4,7 @@
 
 #include <QStringList>
 
-/// The log on the screen, for debug mode. A build can also enable it for errors only.
+/// The log on the screen, which is only visible if debugging is enabled. Some builds only show errors.
 class LogViewer : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

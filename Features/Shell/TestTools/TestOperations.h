@@ -19,8 +19,8 @@ public:
     /// Sends many messages to the public chat room, to move older ones out of sight.
     Q_INVOKABLE static void SpamChat();
 
-    /// Deletes the player's collections on the back ends, and sets the statistics there to 0. Then the application closes, and its next
-    /// start is like that of a new installation.
+    /// Deletes the player's collections on the back ends, and sets the statistics there to 0. Then closes the application. The next start
+    /// behaves like a fresh installation.
     Q_INVOKABLE static void ResetPlayfabTest();
     Q_INVOKABLE static void DelPrefs();
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Developer tools, which a button at the edge of the screen opens.
+/// Developer tools, opened with a button at the edge of the screen.
 DebugItem {
     id: tools
 

@@ -4,7 +4,7 @@
 
 #include <QString>
 
-/// Tips for players in Persian, joined by "_".
+/// Persian tips for players, separated by "_".
 struct Tips {
     using Kind = Core<Unique>;
     QString Value;
