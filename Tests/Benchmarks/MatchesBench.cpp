@@ -18,6 +18,6 @@ static void Matches(benchmark::State& state)
     state.counters["without a winner"] = world.WithoutWinner;
     state.counters["won twice"] = world.WonTwice;
 }
-BENCHMARK(Matches<&FaultWorld::PlayWithOneFault>)->Name("MatchesWithMishaps")->Iterations(1000)->Unit(benchmark::kMillisecond);
-BENCHMARK(Matches<&FaultWorld::PlayWithTwoFaults>)->Name("MatchesWithTwoMishaps")->Iterations(1000)->Unit(benchmark::kMillisecond);
+BENCHMARK(Matches<&FaultWorld::PlayWithOneFault>)->Name("MatchesWithOneFault")->Iterations(1000)->Unit(benchmark::kMillisecond);
+BENCHMARK(Matches<&FaultWorld::PlayWithTwoFaults>)->Name("MatchesWithTwoFaults")->Iterations(1000)->Unit(benchmark::kMillisecond);
 BENCHMARK(Matches<&FaultWorld::PlayWithOutages>)->Name("MatchesWithOutages")->Iterations(300)->Unit(benchmark::kMillisecond);
