@@ -111,7 +111,8 @@ static float RivalsGainFromCardAlone(GameEntity card)
     return GainOf(*rivalCard);
 }
 
-/// Subtracts the opponent's gain from all captures that would take this number card together with table cards.
+/// Considers each capture with which the opponent could take this number card together with table cards. Returns `value` minus what the
+/// opponent would gain from these captures.
 static float SubtractRivalsCombinations(float value, GameEntity card)
 {
     for (const auto rivalCard : BotMoves::RivalHand()) {
