@@ -24,8 +24,8 @@ static void ApplyStatistics(bool isForced)
     PlayfabService::ApplyStatisticsFromPlayfab(isForced, statistics);
 }
 
-/// Raises the player's purchase total to the one in the statistics. Does nothing until both back ends have reported their user data, which
-/// contain the same total: when these are merged, an increase on this device counts as new purchases.
+/// Raises the player's purchase total to the one in the statistics. Waits until both back ends have reported their user data, which
+/// contain the same total. If the total was raised before their merge, the merge would count the increase as new purchases.
 static void ApplyPurchaseTotal()
 {
     const auto hasUserDataOf = [](MyCurrentBackend backend) { return SyncState::HasReported(SyncState::Kind::UserData, backend); };

@@ -5,7 +5,7 @@
 #include "Platform/NetworkClock.h"
 
 /// Synchronises the player's data with the back ends. Reads and writes of the same kind of data at the same back end run one at a time, so
-/// that a read can't return values from before an earlier write. Callbacks may be empty.
+/// that a read doesn't return outdated values. Callbacks may be empty.
 namespace AccountSync {
 
 using SyncState::Kind;

@@ -14,7 +14,7 @@ using Error = std::function<void(const QString&)>;
 /// Changes the statistics on this device immediately, and updates both back ends in the background.
 void SendStatistic(const Statistics& updates);
 
-/// Returns the value of a statistic that is stored on this device.
+/// Returns the value that is stored on this device for this statistic.
 int Stored(const QString& name);
 
 // Functions with callbacks are asynchronous, and call exactly one of their callbacks. Callbacks may be empty.

@@ -16,7 +16,7 @@ void UpdateUserData(const Data& data, const QStringList& removedKeys = {});
 /// Returns whether the player's user data have been read and applied. Also true if only the alternative back end is up, as it stores no
 /// user data. Rewards must wait for this, because the user data show which ones the player has already received.
 bool IsUserDataRead();
-/// Returns the player's value for this key that is stored on this device.
+/// Returns the value that is stored on this device for this key.
 QString Stored(const QString& key);
 
 // The functions below are asynchronous.

@@ -31,7 +31,7 @@ struct KindState {
     /// local values at its start as `localAtStart`.
     QList<Json> RunsSinceSync;
     std::array<RemoteRecord, 2> Remotes;
-    /// If preferences were lost: the profile's present values. `Local` still has the values from before the loss, and the next merge
+    /// After a loss of preferences: the profile's current values. `Local` still has the values from before the loss, and the next merge
     /// restores them in the profile.
     Json ProfileAfterPreferenceLoss = Json::Object();
 };
@@ -173,9 +173,8 @@ qint64 RevisionOf(const Json& snapshot)
     return snapshot[RevisionKey].IsNull() ? missingRevision : snapshot[RevisionKey].Long();
 }
 
-/// Returns the last three digits of this run's revisions, which differ from those of the previous revision. If the preferences were
-/// restored from a backup, the back ends may have later revisions with the previous digits, and this run must not use the same revisions
-/// for other changes.
+/// Returns the last three digits of this run's revisions, which differ from those of the previous revision. Otherwise, if the preferences
+/// were restored from a backup, this run could reuse a revision that the back ends already have for other changes.
 int SuffixUnlikeLastRun(const QList<Json>& runs)
 {
     const auto lastSuffix = runs.isEmpty() ? 0 : RevisionOf(runs.last()[localAtStart]) % runSuffixCount;
@@ -445,8 +444,8 @@ void AddThisRun(Kind kind)
     constexpr int maxRuns = 10;
     const auto& local = StateOf(kind).Local;
     auto& runs = StateOf(kind).RunsSinceSync;
-    // If the last run couldn't save its changes, for example because the disk was full, only the back ends may have them. A back end that
-    // has these changes also has all earlier ones, so the earlier runs aren't needed for merging.
+    // If the last run couldn't save its changes, for example because the disk was full, they may exist only on the back ends. A back end
+    // that has them also has all earlier changes, so the earlier runs aren't needed for merging.
     const auto mayOnlyBackendsHaveLastChanges = Preferences::HaveLostChanges();
     if (mayOnlyBackendsHaveLastChanges)
         runs.clear();
@@ -592,8 +591,8 @@ void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values)
     constexpr int maxUnansweredTries = 2;
     auto& record = RemoteOf(kind, backend);
     const auto valuesAfterWrite = WithChanges(record.LastKnown, SyncedOnly(values));
-    // A retried write has the same snapshot as the first attempt, so the snapshot is stored once for each attempt, but at most twice.
-    // After one attempt is confirmed, a snapshot remains for the other one, which may still arrive.
+    // A retried write has the same snapshot as the first attempt. The snapshot is then stored twice: after one attempt is confirmed, the
+    // other one may still arrive.
     if (record.PendingSnapshots.count(valuesAfterWrite) < maxUnansweredTries)
         record.PendingSnapshots << valuesAfterWrite;
     record.IsUpToDate = false;

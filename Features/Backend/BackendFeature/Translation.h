@@ -43,8 +43,8 @@ inline QHash<QString, QString> TextsOf(const QHash<QString, int>& numbers)
 /// The ratings that the back ends add up: they add a new value to the stored one, instead of replacing it.
 inline const QStringList SummedStatistics{"MMRS5", "MMRS5_V3", "WeeklyMMR_V3"};
 
-/// Returns a back end's statistics in a form that can be merged. Unless there are no statistics at all, missing ratings are set to 0, and
-/// a missing "MMRS5" to the value of "MMRS5_V3".
+/// Returns a back end's statistics in a form that can be merged. Missing ratings are added: "MMRS5" with the value of "MMRS5_V3", and the
+/// others with 0. If there are no statistics, none are added.
 inline Json MergeableStatistics(const Json& remote)
 {
     QHash<QString, int> map;

@@ -5,8 +5,8 @@
 #include <QHash>
 #include <QString>
 
-/// A lock for coroutines. Only one coroutine at a time holds a lock with the same `line`, in the order in which the locks were created.
-/// The destructor releases the lock:
+/// A lock for coroutines. Locks with the same `line` are acquired one after the other, in the order in which they were created. The
+/// destructor releases the lock:
 ///
 ///     const AsyncLock lock(collection);
 ///     co_await lock;

@@ -19,9 +19,9 @@ struct VlDateTime {
 
     /// Returns the format in which dates are stored, such as "2024-03-07 09:05:00".
     QString ToNewString() const;
-    /// "2024-03-07"
+    /// Returns the date, such as "2024-03-07".
     QString DateOnly() const { return ToNewString().section(' ', 0, 0); }
-    /// "9:5:0"
+    /// Returns the time without leading zeros, such as "9:5:0".
     QString TimeOfDay() const;
 
     // Amounts must not be negative.
@@ -44,6 +44,6 @@ struct VlDateTime {
     static int CompareDateOnly(const VlDateTime& a, const VlDateTime& b);
 
     bool operator==(const VlDateTime&) const = default;
-    /// Compares the time too. 30 February equals 1 March in leap years, and 2 March in other years.
+    /// Compares the dates and times. 30 February counts as 1 March in leap years, and as 2 March in other years.
     std::weak_ordering operator<=>(const VlDateTime& other) const;
 };

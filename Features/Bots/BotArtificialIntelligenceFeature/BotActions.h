@@ -22,7 +22,7 @@ inline constexpr int CaptureSum = 11;
 float WorthOf(GameEntity move);
 void AddValue(GameEntity move, float change);
 
-/// Logs that the opponent could sweep the table if this card was dropped. `point` identifies the rule that detected the risk.
+/// Logs that playing this card would allow the opponent to sweep the table. `point` identifies the rule that detected the risk.
 void LogRiskOfSweep(const QString& point, GameEntity card);
 
 } // namespace BotActions

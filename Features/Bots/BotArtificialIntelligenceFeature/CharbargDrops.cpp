@@ -111,8 +111,7 @@ static float RivalsGainFromCardAlone(GameEntity card)
     return GainOf(*rivalCard);
 }
 
-/// Considers each capture with which the opponent could take this number card together with table cards. Returns `value` minus what the
-/// opponent would gain from these captures.
+/// Returns `value` minus the opponent's gain from each capture that takes this number card together with table cards.
 static float SubtractRivalsCombinations(float value, GameEntity card)
 {
     for (const auto rivalCard : BotMoves::RivalHand()) {

@@ -25,7 +25,7 @@ struct Identity {
     QString BackendId;
 };
 
-/// Returns false at the offline table and in matches against the computer.
+/// Returns whether the opponent is a person: false at the offline table and in matches against the computer.
 bool IsPerson();
 
 // While the opponent isn't known, these return the placeholders of `VelloranMirror::DefaultIdentity`.
