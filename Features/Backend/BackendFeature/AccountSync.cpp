@@ -280,7 +280,7 @@ Routine Send(Kind kind, MyCurrentBackend backend, Json values, OnDone onDone, On
     const auto send = sendByKind[int(kind)];
     co_await WaitUntilPreferencesAreSaved();
     AnnounceIfVisible<UploadingDataToServerStarted>(kind, backend);
-    // There is no timeout, because the back end may still accept a late write. Sending the changes again would then count them twice.
+    // Don't add a timeout here. The back end may still accept a slow write, and sending the changes again would then count them twice.
     const auto sent = co_await Ask<Done, QString>([&](auto succeed, auto fail) { send(backend, values, succeed, fail); });
     if (sent) {
         AnnounceIfVisible<UploadingDataToServerFinished>(kind, backend);
