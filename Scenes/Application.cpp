@@ -40,11 +40,11 @@ void LoadResources()
         qFatal("%s can't be read.", qPrintable(file));
 }
 
-/// Returns whether OpenGL isn't available or would draw without a graphics chip.
+/// Returns whether OpenGL isn't available or would render in software.
 bool LacksGraphicsChip()
 {
-    // On a desktop, each graphics chip has a "renderD" file. Checking for it is fast, while loading OpenGL only to read the driver's name
-    // would double the time until the first frame.
+    // On a Linux desktop, each GPU has a "renderD" file. Checking for it is fast, while loading OpenGL only to read the driver's name
+    // would delay the first frame.
     if (QGuiApplication::platformName() == "xcb" && QDir("/dev/dri").entryList({"renderD*"}, QDir::System).isEmpty())
         return true;
     QOffscreenSurface surface;
@@ -62,8 +62,8 @@ bool LacksGraphicsChip()
     std::exit(2);
 }
 
-/// Runs frames until the player has received all pending rewards. If a video is still showing, it is closed, and its reward takes a
-/// second.
+/// Runs frames until the player has received all pending rewards. If a video ad is still showing, closes it and runs frames for a second,
+/// because its reward arrives later.
 void ReceiveRewardsBeforeSaving()
 {
     const auto isVideoUp = NewAdvertisementMono::Exists() && NewAdvertisementMono::instance().IsVideoShowing();
@@ -77,15 +77,15 @@ void ReceiveRewardsBeforeSaving()
 
 void ConfigureQtQuick()
 {
-    // Without a graphics chip, Qt's software renderer needs only a fraction of the time that OpenGL needs.
+    // Without a GPU, Qt's software renderer is much faster than OpenGL.
     if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND") && LacksGraphicsChip())
         QQuickWindow::setSceneGraphBackend("software");
     constexpr auto onMainThread = "basic", withoutCompilingShortBindings = "1", inOneGo = "0";
     constexpr int sizeReturnedToSystemAtOnce = 128 * 1024;
     qputenv("QSG_RENDER_LOOP", onMainThread);
     qputenv("QV4_FORCE_INTERPRETER", withoutCompilingShortBindings);
-    // Collects all garbage in one step, when `Garbage` starts a collection. Newer versions of Qt would otherwise spread the work over
-    // several frames.
+    // Makes the QML engine collect all garbage in one step when `Garbage` starts a collection. Newer versions of Qt would otherwise spread
+    // the work over several frames.
     qputenv("QV4_GC_TIMELIMIT", inOneGo);
     mallopt(M_MMAP_THRESHOLD, sizeReturnedToSystemAtOnce);
 }
@@ -110,7 +110,8 @@ Application::Application(int& argc, char** argv, GameController::BuildType game)
     Configuration::Open();
     DebugService::InstallLogFilter();
 
-    // Prevents the desktop from restarting the game at the next login, as it would do so without the local server.
+    // Prevents the desktop from restarting the application at the next login. During development, the application needs the local server,
+    // which the desktop wouldn't start.
     connect(this, &QGuiApplication::saveStateRequest, [](auto& session) { session.setRestartHint(QSessionManager::RestartNever); });
     connect(this, &QGuiApplication::aboutToQuit, this, [] {
         ReceiveRewardsBeforeSaving();

@@ -26,7 +26,7 @@ static QPixmap IconOf(GameController::BuildType game)
     return QPixmap::fromImageReader(&emblem);
 }
 
-/// Returns a size with which the window and its frame fit between the desktop's bars.
+/// Returns a window size that leaves room on the screen for the window's frame, panels and taskbars.
 static QSize WindowSizeOn(const QScreen& screen)
 {
     const auto height = std::clamp(screen.availableSize().height() * 9 / 10, 480, 960);
@@ -35,9 +35,9 @@ static QSize WindowSizeOn(const QScreen& screen)
 
 /// Returns the resolution at which drawings are rendered, relative to their size in the scene.
 ///
-/// A drawing looks smooth and sharp when it is scaled down to half its size, even without a graphics chip. Drawings are therefore rendered
-/// with twice the width and height that they have on the screen. On a screen with a high device pixel ratio, a smaller factor is enough.
-/// It is at least 1.5, because a card in the hand is shown 1.5 times as large as on the table.
+/// A drawing looks smooth and sharp when it is scaled down to half its size, even without a GPU. Drawings are therefore rendered with
+/// twice the width and height that they have on the screen. On a screen with a high device pixel ratio, a smaller factor is enough. It is
+/// at least 1.5, because cards are shown larger in the hand than on the table.
 static double DrawingResolutionIn(const QQuickWindow& window)
 {
     // The scene is 1080 points wide when the window opens.
@@ -90,7 +90,7 @@ void GameWindow::Run()
 {
     _pacer.emplace([this](float seconds) { Step(seconds); });
     show();
-    // Sets the icon after the first frame, which would otherwise be delayed by drawing the icon.
+    // Set the icon after the first frame, because drawing the icon would delay that frame.
     connect(this, &QQuickWindow::frameSwapped, this, [this] { setIcon(IconOf(GameController::BuiltFor)); }, Qt::SingleShotConnection);
 }
 

@@ -11,7 +11,7 @@
 #include <QQmlIncubationController>
 #include <QQuickWindow>
 
-/// The application's window. It opens the loading scene, and is only redrawn when a frame has changed something.
+/// The application's window. It opens the loading scene, and is only redrawn when something in the scene has changed.
 class GameWindow : public QQuickWindow {
     Q_OBJECT
 
@@ -21,7 +21,7 @@ public:
     explicit GameWindow(QSize size);
     ~GameWindow() override;
 
-    /// Shows the window, and runs the frames from then on.
+    /// Shows the window and starts the frame loop.
     void Run();
     /// Runs a single frame.
     void Step(float seconds);

@@ -31,7 +31,7 @@ void KestromSceneManager::Update()
 Routine KestromSceneManager::LoadGame()
 {
     constexpr float fillWhenSceneIsLoaded = 0.5f, fillWhenLoggedIn = 0.75f;
-    // Starts to load the main scene at once, because the logins have to wait for it.
+    // Start loading the main scene at once, because the logins only begin when it is loaded.
     _sceneLoading = std::make_unique<SceneLoad>(*qmlEngine(this), MainScene, window()->contentItem());
     co_await Seconds(0.3f);
     TextReader::LanguageChanger(NoticeText, "جارو کردن کف سالن...", "Brooming the floor...", "جارٍ كنس الأرضية...");

@@ -10,7 +10,7 @@
 
 bool IsValidProfileName(const QString& name)
 {
-    // U+200C is an invisible character that Persian names use to separate letters.
+    // U+200C is the zero-width non-joiner, which is common in Persian names.
     static const QRegularExpression forbidden("[^\\p{L}\\p{M}\\p{Nd}\\x{200C}_-]");
     return !name.contains(forbidden);
 }

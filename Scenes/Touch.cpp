@@ -10,7 +10,7 @@ bool GameWindow::event(QEvent* event)
         const auto areOtherFingersDown = event->type() == QEvent::TouchUpdate;
         if (!areOtherFingersDown)
             EndAbandonedDrag();
-        // An on-screen keyboard delays the last word of the input. Commits it now, as the touched item may need the whole text.
+        // An on-screen keyboard may not have committed the last word yet. Commit it now, because the touched item may need the whole text.
         QGuiApplication::inputMethod()->commit();
     }
     DropStraySecondTap(touch);
@@ -30,8 +30,8 @@ bool GameWindow::eventFilter(QObject* target, QEvent* event)
     return false;
 }
 
-/// Accepts double taps for all items except text fields. Qt sends the second of two quick touches as a double tap too, and drops the touch
-/// if the double tap isn't accepted.
+/// Accepts double taps for all items except text fields. Qt reports the second of two quick touches as a double tap, and discards this
+/// touch if the double tap isn't accepted.
 bool GameWindow::AcceptDoubleTap(QObject* target, QEvent& event)
 {
     const auto* item = qobject_cast<QQuickItem*>(target);

@@ -6,7 +6,8 @@
 
 namespace {
 
-/// Asks the desktop to keep the screen on. The request is valid until its connection is closed, at the latest when the application ends.
+/// Asks the desktop to keep the screen on, or withdraws the request. A request lasts until its connection is closed or the application
+/// ends.
 void KeepScreenOn(bool isWanted)
 {
     const QString connectionThatKeepsScreenOn = "screen";

@@ -26,8 +26,8 @@ static void SetExperience(int level, int pointsInLevel)
     PlayfabService::ApplyStatisticsFromPlayfab(PlayfabService::Forced, {{"CurrentLevel", level}, {"XP", pointsInLevel}});
 }
 
-/// Preferences whose values the running application also stores in components. The components must be changed too, as they would otherwise
-/// overwrite the preferences.
+/// Preferences whose values are also stored in components. The components must be changed too, because they would otherwise overwrite the
+/// preferences.
 static constexpr std::pair<const char*, void (*)(int)> runningValues[] = {
     {"Credit", SetNumber<Credit>},
     {"Gem", SetNumber<Gem>},
@@ -76,7 +76,7 @@ AdminCommands::IsReadable AdminCommands::EditPrefs(const QString& value)
     return true;
 }
 
-/// Keeps the records of received rewards, so that the player doesn't receive them again.
+/// Restores the records of received rewards after the deletion, so that the player doesn't receive the rewards again.
 static void DeletePreferencesExceptReceipts()
 {
     const auto receipts = BackendUserDataService::Stored("Receipts");

@@ -2,8 +2,8 @@
 
 #include <QString>
 
-/// Commands by which administrators change the preferences on this device. A command is stored in the player's user data, and is received
-/// at each start until it has been removed from there.
+/// Commands with which administrators change the preferences on this device. A command is stored in the player's user data, and is
+/// received at each start until it has been removed from there.
 namespace AdminCommands {
 
 using IsReadable = bool;

@@ -3,7 +3,7 @@
 #include "Features/Backend/PlayfabTimeFeature/VlDateTime.h"
 #include "Features/Contexts.h"
 
-// News from the administrators
+// Bans, messages, rewards and updates
 
 /// The player is banned until `ExpirationTime`.
 struct Ban {
@@ -12,7 +12,7 @@ struct Ban {
     QString Reason;
 };
 
-/// The UNIX time at which a mute ends. It is stored until the server's time is known and can be compared with it.
+/// The UNIX time at which a mute ends. Stored until it can be compared with the server's time.
 struct FreedomTime {
     using Kind = Core<Unique>;
     int value = 0;
@@ -32,18 +32,18 @@ struct ClientMessageRecieved {
 
 enum class GrantedType { Credit, LootBox, Gift };
 
-/// A present from the administrators.
+/// A reward granted by the administrators.
 struct GrantedRecieved {
     using Kind = Core<AnyEvent>;
     GrantedType Type = GrantedType::Credit;
     int Amount = 0;
 };
 
-/// A newer version must be installed (`ForceUpdate`) or can be installed (`OptionalUpdate`). Created each time the title data are
-/// received.
+/// A newer version is available and must be installed.
 struct ForceUpdate {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };
+/// A newer version is available, but needn't be installed.
 struct OptionalUpdate {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };

@@ -96,12 +96,14 @@ Json PreferPaidName(const Json& remote, const Json&, const Json& local)
     return Preferences::Has(NameService::UnconfirmedRenameKey) ? local : remote;
 }
 
-/// The merge rule for each value. Statistics without a rule are added up, and user data without a rule are taken from the back end.
+/// The merge rule for each value. Statistics without a rule use `AddLocalChange`, and user data without a rule are taken from the back
+/// end.
 const std::pair<Rule, QStringList> rules[] = {
     {AddRatingChangeInSameWeek, {"WeeklyMMR_V3"}},
-    // The user data contain the same total. Their merge adds up the purchases, so this rule must not add them again.
+    // The user data contain this total too ("TotalShopPurchaseIRT"). New purchases are added up when the user data are merged, so this
+    // rule must not add them again.
     {TakeGreater, {"ShopPurchase"}},
-    // Statistics are added up by default, which would make no sense for these.
+    // These are numbers, but adding them up would make no sense.
     {PreferLocalChoice, {"PlusDays", "ChatMod", "BuildType", "GameType"}},
     {PreferPaidName, {"Name"}},
     {AddBoughtDays, {"PlusDate", "Boost"}},

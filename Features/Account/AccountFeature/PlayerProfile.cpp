@@ -135,7 +135,7 @@ QString AvatarUrl()
     return QString("%1|%2|%3").arg(ValueOf<MyAvatar>()).arg(ValueOf<MyTitle>()).arg(ValueOf<MyBorders>());
 }
 
-/// Returns the counters of gifts. The result is empty for a player without gifts, who would otherwise appear on the leaderboards.
+/// Returns the gift counters. The result is empty for a player without gifts, who would otherwise appear on the leaderboards.
 static QHash<QString, int> GiftCounters()
 {
     const QHash<QString, int> counters{{"GiftsStock", ValueOf<MyCurrentGiftsStock>()},
@@ -144,10 +144,10 @@ static QHash<QString, int> GiftCounters()
     return hasGifts ? counters : QHash<QString, int>();
 }
 
-/// Preferences that record received rewards and the progress towards them. They are also stored in the account, so that a new installation
-/// gives no reward twice.
+/// Preferences that record received rewards and the progress towards them. They are also stored in the account, so that the player doesn't
+/// receive a reward again after a new installation.
 static const QStringList receiptKeys = {
-    // Presents
+    // Rewards granted by administrators
     "GrantedToAllCredit", "GrantedToAllLootBox", "GrantedCredit", "GrantedLootBox", "GrantedGift", "GrantedShopProduct",
     // Daily rewards
     "passedFirstTimeForDailyReward", PrefsKeys::RecivedDailyRewardTimeKey, "FirstWinDate", "BundleVideoProgress", "VideoWatched",

@@ -6,16 +6,16 @@
 #include <QHash>
 #include <QString>
 
-/// Reads and changes the player's profile on this device, under the names that the back ends use.
+/// Reads and changes the player's profile on this device. Values have the same names as on the back ends.
 namespace PlayerProfile {
 
 QHash<QString, QString> Data();
 QHash<QString, int> Statistics();
 
-/// Returns the player's looks in the form in which accounts and leaderboards store them: "avatar|title|border".
+/// Returns the player's avatar, title and border in the format in which accounts and leaderboards store them: "avatar|title|border".
 QString AvatarUrl();
 
-/// Returns all values that the back ends store. Takes a value from `known` instead if the profile's may be out of date.
+/// Returns the profile's values of this kind. If a value in the profile may be out of date, returns the one in `known` instead.
 Json ValuesToSync(SyncState::Kind kind, const Json& known);
 /// Sets the player's name. Also sets the avatar and border, if the player owns them.
 void ApplyLooks(const Json& looks);
@@ -23,7 +23,7 @@ void ApplyReceipts(const QString& entries);
 /// Takes back the rewards of achievements that were rewarded twice. This happens if a new installation rewards an achievement before it
 /// knows that the account has already received the reward.
 void RevokeDoubleRewards(const Json& remote, const Json& base, const Json& local);
-/// Returns whether a reward or charge has been requested but isn't in the profile yet.
+/// Returns whether a change to the profile has been requested but not applied yet, such as a reward.
 bool HasUnsettledChanges();
 
 } // namespace PlayerProfile

@@ -106,7 +106,7 @@ constexpr Correction corrections[] = {
     {"TotalChatRoomMiniGameWon", Set<TotalChatRoomMiniGameWon>},
 };
 
-/// Computes `Xp` from the received level and the points in that level. `Level` and `XpBar` are updated later in the frame.
+/// Computes `Xp` from the received level and the points in that level.
 void ApplyExperience(const QHash<QString, int>& values)
 {
     const auto receivedLevel = values.value("CurrentLevel");

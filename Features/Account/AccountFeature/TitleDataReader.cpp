@@ -54,8 +54,8 @@ static IsReadable CheckMinimumVersion(const QString& value)
     return fields.AreValid();
 }
 
-/// Gives the player a present for all players, if it is new. Older versions stored its serial number under the key that is now used for
-/// presents to a single player.
+/// Gives the player a reward that was granted to all players, if it is new. Older versions stored its serial number under the key that is
+/// now used for rewards to a single player.
 static void GrantToAll(const QString& type, int amount, int serial)
 {
     const QString receiptKey = "GrantedToAll" + type;
@@ -68,9 +68,8 @@ static void GrantToAll(const QString& type, int amount, int serial)
         core.Create<GrantedRecieved>(type == "Credit" ? GrantedType::Credit : GrantedType::LootBox, amount);
 }
 
-/// Gives the player a present such as "Credit-500-7", with a type, amount and serial number. Waits until the user data show which presents
-/// the player has already received. If another back end has become the current one by then and has a later present, only the later one is
-/// given.
+/// Gives the player a reward such as "Credit-500-7", with a type, amount and serial number. Waits until the user data show which rewards
+/// the player has already received. If the title data contain a different reward by then, this one isn't given.
 static IsReadable GrantOnceAccountIsKnown(const QString& value)
 {
     Fields fields(value);

@@ -95,8 +95,8 @@ static void GrantOnce(const QString& name, int amountOrProduct, int serial)
     BackendUserDataService::RemoveUserData({"Granted"});
 }
 
-/// Gives the player a present after the profile has been loaded. Examples are "Gift-3-12", with an amount and a serial number, and
-/// "ShopProduct-7001-12", with the id of a product instead of an amount.
+/// Gives the player a reward after a short delay, in which the profile is loaded. Examples are "Gift-3-12", with an amount and a serial
+/// number, and "ShopProduct-7001-12", with the id of a product instead of an amount.
 static IsReadable GrantSoon(const QString& value)
 {
     Fields fields(value);
@@ -110,7 +110,8 @@ static IsReadable GrantSoon(const QString& value)
     return fields.AreValid();
 }
 
-/// Applies a ban such as "2026-12-01 18:30:00|reason". "Perm" instead of the date stands for a permanent ban.
+/// Applies a ban such as "2026-12-01 18:30:00|reason". "Perm" instead of the date stands for a permanent ban: at each start, its end is
+/// set to a year later.
 static IsReadable ApplyBan(const QString& value)
 {
     Fields fields(value, '|');
@@ -168,9 +169,8 @@ static IsReadable SetNumber(const QString& value)
     return number.has_value();
 }
 
-/// Activates or deactivates a bonus, unless its preference already has this state. The component can't be checked instead, because during
-/// a match a bonus stays active after its preference has been deleted. If a reset has deleted the preference of a paid bonus, this
-/// restores it.
+/// Activates or deactivates a bonus, unless its preference already matches `isPaid`. The component can't be checked instead: during a
+/// match, a bonus stays active after its preference has been deleted. Also restores the preference of a paid bonus after a reset.
 template <class Bonus>
 static void SetBonus(bool isPaid)
 {
@@ -181,7 +181,7 @@ static void SetBonus(bool isPaid)
         Preferences::Set(Bonus::Key, 1);
 }
 
-/// Applies how many times a bonus has been paid for. If the player has paid on two installations, they get a ticket back.
+/// Applies the number of times that a bonus has been paid for. If the player has paid on two installations, they get a ticket back.
 template <class Bonus, class... Ticket>
 static IsReadable ApplyPaidBonus(const QString& value)
 {
@@ -218,8 +218,8 @@ static void Wear(int id)
         core.Replace<Worn>(id);
 }
 
-/// Applies the card back and title that the player uses. The avatar is only applied if it is one of the two prizes of the first season, as
-/// avatars are also received with the looks. A player who hasn't won the prize gets an ordinary avatar instead.
+/// Applies the card back and title that the player uses. The avatar is normally applied by `PlayerProfile::ApplyLooks`. Only the two
+/// avatars that were prizes in the first season are checked here: a player whose rating was too low gets an ordinary avatar instead.
 static IsReadable WearDefaults(const QString& value)
 {
     Fields fields(value);

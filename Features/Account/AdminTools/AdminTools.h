@@ -3,8 +3,8 @@
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
-/// Lets administrators change a player's account through PlayFab's cloud scripts, in debug mode only. The secret key is entered for each
-/// use, and is only sent in the request's header. The result is logged.
+/// Lets administrators change a player's account through PlayFab's cloud scripts, in debug mode only. The secret key must be entered for
+/// each use. The result is logged.
 class AdminTools : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -13,7 +13,7 @@ class AdminTools : public QObject {
 public:
     Q_INVOKABLE static void AdminCopyPlayerData(
         const QString& oldPlayFabId, const QString& newPlayFabId, const QString& developerSecretKey);
-    /// Both lists have a "key=value" in each line.
+    /// Both lists have one "key=value" pair per line.
     Q_INVOKABLE static void AdminPlayFabUpdater(
         const QString& targetPlayFabId, const QString& developerSecretKey, const QString& userDataList, const QString& statisticsList);
 };

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The back ends' buttons in the test panel.
+/// The test panel's buttons for the back ends.
 DebugItem {
     component Field: InputField {
         property string name

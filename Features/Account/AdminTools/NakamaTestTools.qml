@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Nakama's buttons in the test panel.
+/// The test panel's buttons for Nakama.
 NakamaTestView {
     id: tools
 

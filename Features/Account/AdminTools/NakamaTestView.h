@@ -3,7 +3,8 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// The functions of Nakama's buttons in the test panel. They work in debug mode only, as some of them give the player ratings and items.
+/// The actions of the test panel's buttons for Nakama. They only work in debug mode, because some of them give the player rating points or
+/// items.
 class NakamaTestView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -16,7 +17,7 @@ public:
     Q_INVOKABLE static void TestPurchaseItem();
     Q_INVOKABLE static void ShowInventory();
     Q_INVOKABLE static void _SendUserStorage();
-    /// Creates the leaderboards of the statistics on the server.
+    /// Creates a leaderboard on the server for each statistic in `boardKinds`.
     Q_INVOKABLE void TestCreateLeadrboards();
     Q_INVOKABLE static void CreateRatingLeaderboards();
 

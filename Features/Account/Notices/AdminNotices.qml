@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The windows for news from the administrators: presents, messages, new versions and bans.
+/// The windows for rewards and messages from the administrators, new versions and bans.
 Item {
     component RoundIcon: Item {
         property alias source: picture.source
@@ -49,7 +49,7 @@ Item {
     component BlockingPanel: Panel {
         panelLayer: MyCustomPanel.Exits
         canBeClosed: false
-        // Takes the keyboard focus from a chat beneath.
+        // Takes the keyboard focus from a chat window underneath.
         onActionAfterOpen: forceActiveFocus()
     }
 

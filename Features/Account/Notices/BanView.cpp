@@ -25,8 +25,8 @@ void BanView::OnBan(const Ban& ban)
     GameController::DoActionWithDelay(hasStatistics, [ban] { CountOnce(ban); });
 }
 
-/// Counts the ban if it is new. The same ban is received again at every start. If the last ban is over, another one for the same reason is
-/// new.
+/// Counts the ban if it is new. The same ban is received again at every start. A ban with the same reason as the last one is new if the
+/// last one is over.
 void BanView::CountOnce(const Ban& ban)
 {
     const auto lastEnd = Preferences::Text("BanEnd");

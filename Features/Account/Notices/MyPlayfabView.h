@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// The state of the small notice that shows whether the profile is being saved, was saved or couldn't be saved.
+/// The state of the small notice that shows whether the profile is being saved, has been saved or couldn't be saved.
 class MyPlayfabView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -14,7 +14,7 @@ public:
     enum class Outcomes { None, Finished, Failed };
     Q_ENUM(Outcomes)
 
-    /// For the test panel: uploads the statistics if `isSend` is true. Otherwise applies the last statistics from the back end again.
+    /// For the test panel: sends the statistics if `isSend` is true. Otherwise applies the merged statistics from the back ends again.
     Q_INVOKABLE static void TestSendAndRecieveStatistics(bool isSend);
 
     bool IsUploading = false;

@@ -4,7 +4,7 @@
 
 namespace AccountNames {
 
-/// The default name of a new player. A number is added to it.
+/// The prefix of a new player's default name. A random number is appended.
 inline const QString GuestPrefix = "بازيکن مهمان ";
 
 inline bool IsOfGuest(const QString& name)
@@ -15,7 +15,7 @@ inline bool IsOfGuest(const QString& name)
 /// The user data key of the player's former names, and the separator between the names.
 inline constexpr auto FormerNamesKey = "FormerNames", NameSeparator = "║";
 
-/// Returns the player's most recent former names, oldest first.
+/// Returns the player's stored former names, oldest first.
 inline QStringList FormerNames()
 {
     return BackendUserDataService::Stored(FormerNamesKey).split(NameSeparator, Qt::SkipEmptyParts);

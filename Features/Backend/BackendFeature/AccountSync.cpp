@@ -61,15 +61,15 @@ void RequestUserDataUpdate(MyCurrentBackend backend, const Json& values, OnDone 
     for (const auto& [key, value] : values.Members()) {
         if (value.IsNull())
             request.KeysToRemove.append(key);
-        else // Nakama rejects a request with a null character, which an opponent's id can contain.
+        else // Nakama rejects requests with null characters.
             request.Data.insert(key, value.Text().remove(QChar::Null));
     }
     const auto succeed = [onDone](const PlayFab::UpdateUserDataResult&) { onDone(); };
     Routing::Route(backend, &PlayFab::Client::UpdateUserData, &NakamaAsPlayFab::UpdateUserData, request, succeed, AsText(onError));
 }
 
-/// Sends user data to the back end. `PlayFab::Client` splits a long update into several requests, and the application may end between
-/// them. The revision is therefore sent last, as it marks the update as complete.
+/// Sends user data to the back end. `PlayFab::Client` splits a long update into several requests, and the application may be closed
+/// between them. The revision marks the update as complete, so it is sent last.
 void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, OnError onError)
 {
     constexpr int maxKeysAtOnce = 9;
@@ -84,12 +84,12 @@ void SendUserData(MyCurrentBackend backend, const Json& values, OnDone onDone, O
 }
 
 /// Stores all statistics at Nakama, and sends the scores to its leaderboards. A failure to send `newScores` is ignored, because the
-/// application reads them from the stored statistics. `addedScores` are read from the leaderboards, so they must arrive. They are sent
-/// last, because a retry after a later failure would add them twice. Revisions have no leaderboard.
+/// application reads these values from the stored statistics. `addedScores` are read from the leaderboards, so a failure to send them is
+/// reported. They are sent last: the caller retries after a failure, and scores that had already been sent would be added twice.
 void SendValuesAndScoresToNakama(
     const Statistics& values, Statistics newScores, const Statistics& addedScores, OnDone onDone, OnError onError)
 {
-    newScores.remove(SyncState::RevisionKey);
+    newScores.remove(SyncState::RevisionKey); // It has no leaderboard.
     auto& nakama = Nakama_V2Service::instance();
     nakama.SendLeaderboard(Translation::UpdatesOf(newScores));
     const auto addScores = [=, &nakama] { nakama.SendLeaderboard(Translation::UpdatesOf(addedScores), onDone, onError); };
@@ -116,10 +116,10 @@ void SendStatistics(MyCurrentBackend backend, const Json& values, OnDone onDone,
     PlayFabClientAPI::Client().UpdatePlayerStatistics({Translation::UpdatesOf(updates)}, succeed, AsText(onError));
 }
 
-// The name and the looks
+// The name, avatar, title and border (`Kind::Looks`)
 
-/// Returns the revision to assume for a name and looks that a back end reports to this installation for the first time. The back ends
-/// can't store a revision with them. Former names of the player get the lowest revisions. Otherwise PlayFab has priority over Nakama.
+/// Returns the revision to assume when a back end reports a name and looks to this installation for the first time. The back ends can't
+/// store a revision for them. Former names get the lowest revisions. Otherwise PlayFab has priority over Nakama.
 int RevisionByPriority(const QString& name, MyCurrentBackend backend)
 {
     const auto isFormer = AccountNames::FormerNames().contains(name);
@@ -176,8 +176,8 @@ QHash<QString, QString> AdminCommandsIn(const Json& remote)
     return commands;
 }
 
-/// Removes the values that the profile already has. The features apply the data some frames later. If an unchanged value was applied
-/// again, it would undo a change that the player makes in between.
+/// Removes the values that the profile already has. The features apply the data a few frames later. Applying an unchanged value again
+/// would undo a change that the player makes in the meantime.
 QHash<QString, QString> WithoutValuesInProfile(QHash<QString, QString> data)
 {
     for (const auto& [key, value] : syncHooks.ProfileValues(Kind::UserData, {}).Members())
@@ -252,8 +252,8 @@ Routine FetchAndMerge(Kind kind, MyCurrentBackend backend, OnDone onDone, OnErro
     CallIfSet(onDone);
 }
 
-/// Waits until the record of a write is saved, because later runs need it to merge correctly. The timeout is eight seconds, or one second
-/// if saving has failed, for example because the disk is full.
+/// Waits until the preferences are saved. They contain a record of the write that is about to start, which later runs need to merge
+/// correctly. The timeout is eight seconds, or one second if saving has failed, for example because the disk is full.
 Routine WaitUntilPreferencesAreSaved()
 {
     const auto start = Clock::Now();
@@ -265,7 +265,8 @@ Routine WaitUntilPreferencesAreSaved()
     }
 }
 
-/// Creates the event only for the uploads that the player sees: those of statistics to the current back end.
+/// Creates the event if the player is shown the progress of this upload, which is only the case for statistics sent to the current back
+/// end.
 template <class Event>
 void AnnounceIfVisible(Kind kind, MyCurrentBackend backend)
 {
@@ -279,7 +280,7 @@ Routine Send(Kind kind, MyCurrentBackend backend, Json values, OnDone onDone, On
     const auto send = sendByKind[int(kind)];
     co_await WaitUntilPreferencesAreSaved();
     AnnounceIfVisible<UploadingDataToServerStarted>(kind, backend);
-    // There is no timeout, because the back end may still accept a late write. Sending the changes again would then count them twice.
+    // Don't add a timeout here. The back end may still accept a slow write, and sending the changes again would then count them twice.
     const auto sent = co_await Ask<Done, QString>([&](auto succeed, auto fail) { send(backend, values, succeed, fail); });
     if (sent) {
         AnnounceIfVisible<UploadingDataToServerFinished>(kind, backend);
@@ -333,7 +334,7 @@ void MergeReceivedSystem()
     constexpr decltype(&MergeUserData) mergeByKind[] = {MergeUserData, MergeStatistics, MergeLooks};
     auto readyData = core.All<UnmergedData>();
     std::erase_if(readyData, MustWaitForOtherData);
-    // Merging waits for the clock, because many values depend on the date.
+    // Merging waits for the clock, because some values depend on the date.
     const auto isServerTimeKnown = core.Is<ClockIsSet>();
     const auto isProfileUpToDate = !core.Has<ProfileChangePending>();
     if (readyData.empty() || !isServerTimeKnown || !isProfileUpToDate)
@@ -347,7 +348,6 @@ void MergeReceivedSystem()
             core.Replace<ProfileChangePending>(framesForFeaturesToApplyValues);
         received.Destroy();
     }
-    // The features read most user data themselves. This call applies the values that depend on the data of both back ends.
     syncHooks.ApplyUserData();
 }
 
@@ -416,8 +416,8 @@ void WriteThrough(Kind kind, const Json& values, OnDone onDone, std::function<vo
     }
 }
 
-/// Returns whether an upload must wait. Only the name and looks wait, until the back end has reported the user data, which include the
-/// player's items. For Nakama, they also wait until PlayFab has accepted the name.
+/// Returns whether an upload must wait. This only affects the name and looks. They are sent after the back end's user data, which include
+/// the player's items, have been read and applied. While PlayFab is up, they are sent to Nakama only after PlayFab has accepted them.
 static bool MustPostpone(Kind kind, MyCurrentBackend backend)
 {
     if (kind != Kind::Looks)

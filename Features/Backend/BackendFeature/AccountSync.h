@@ -5,7 +5,7 @@
 #include "Platform/NetworkClock.h"
 
 /// Synchronises the player's data with the back ends. Reads and writes of the same kind of data at the same back end run one at a time, so
-/// that a result is never older than a write. Callbacks may be empty.
+/// that a read doesn't return outdated values. Callbacks may be empty.
 namespace AccountSync {
 
 using SyncState::Kind;
@@ -15,31 +15,32 @@ struct Lock : AsyncLock {
     Lock(Kind kind, MyCurrentBackend backend) : AsyncLock(QString("courier %1 %2").arg(int(kind)).arg(int(backend))) { }
 };
 
-/// Merges `values`, which must be all values of this kind at the back end. Waits until the other data that the merge depends on have
-/// arrived. The caller must hold the `Lock` until the routine ends.
+/// Merges `values`, which must be all values of this kind at the back end. The merge can take several seconds, because it may need other
+/// data first. The caller must hold the `Lock` until the routine ends.
 Routine MergeReceived(Kind kind, MyCurrentBackend backend, Json values);
 void MergeReceivedSystem();
 
-/// Reads all values of this kind from the back end and merges them. Calls one of the callbacks, once.
+/// Reads all values of this kind from the back end and merges them. Calls exactly one of the callbacks.
 Routine Read(Kind kind, MyCurrentBackend backend, std::function<void()> onDone, Callback<QString> onError);
 
 /// Sends the offered values to one back end, together with all other values that it lacks. If none of the offered values is synchronised,
 /// for example when an administrator's command is removed, they are sent alone and without reading the back end first.
 ///
-/// The caller can set `*areStoredLocally` to true while the write is waiting, once the offered values have been stored on this device. The
-/// synchronised ones are then already among the values that the back end lacks, and aren't added again.
+/// The caller sets `*areStoredLocally` to true when it has stored the offered values on this device. If the write is still waiting at that
+/// time, it sends the stored values instead of the offered ones, because the stored values may have changed again. Values that aren't
+/// synchronised are always sent as offered.
 Routine Write(Kind kind, MyCurrentBackend backend, Json offered, std::function<void()> onDone, Callback<QString> onError,
     std::shared_ptr<bool> areStoredLocally = {});
 
-/// Changes the player's values at once. Both back ends are updated as soon as possible.
+/// Changes the local values immediately, and updates both back ends in the background.
 void WriteBehind(Kind kind, const Json& values);
 
-/// Changes the player's values as soon as one of the back ends accepts them. If both fail, nothing changes, and `onError` receives the
-/// messages of PlayFab and Nakama. Calls one of the callbacks, once.
+/// Changes the local values as soon as one of the back ends accepts the new ones. If both fail, the local values stay unchanged, and
+/// `onError` receives the messages of PlayFab and Nakama. Calls exactly one of the callbacks.
 void WriteThrough(Kind kind, const Json& values, std::function<void()> onDone, std::function<void(const QString&, const QString&)> onError);
 
 /// Starts the background routines that keep both back ends up to date. They read a back end that hasn't reported its values yet, send the
-/// values that it lacks, and try again after a failure.
+/// values that it lacks, and retry after a failure.
 void StartUploads();
 
 } // namespace AccountSync

@@ -37,8 +37,7 @@ static void CreateBackendTitledataSystem(CoreEntity login)
         core.Holder<Backend>().Replace<TitleData>(login.Get<TitleData>());
 }
 
-/// Gives Nakama priority if the title data of one of the back ends contain "NakamaPriority". It doesn't matter which title data arrive
-/// first.
+/// Gives Nakama priority if the title data of either back end contain "NakamaPriority", and otherwise removes the priority.
 static void CreateNakamaPriorityWhenTitleDataSystem()
 {
     const auto demandsNakama
@@ -57,8 +56,8 @@ static void CreateBackendIdSystem()
         core.Holder<Backend>().Replace<BackendId>(playFabId->value);
 }
 
-/// Stores the player's ids at both back ends in the user data, so that others can find the player at either one. The ids are sent after
-/// each login, as the studio may have copied the data of a former account, including its ids.
+/// Stores the player's PlayFab id and Nakama id in the user data, so that others can find the player at either back end. Also runs when
+/// user data arrive, because they may be a copy from a former account and contain its ids.
 static void SendIdsOfBothBackendsSystem()
 {
     const auto* nakamaId = core.Holder<NakamaEntity>().Find<NakamaId>();
@@ -101,7 +100,8 @@ static void SendTimeOnlineSystem()
         [] { BackendUserDataService::UpdateUserData({{SyncState::TimeOnlineKey, VlDateTime::Now().ToNewString()}}); });
 }
 
-/// Copies the current back end's data to the `Backend` entity, so that other features needn't know which back end is the current one.
+/// Stores the player's id and the title data of the current back end on the `Backend` entity, so that other features needn't know which
+/// back end is the current one. Also starts the synchronisation of the player's data.
 struct BackendFeature : Feature {
     BackendFeature() : Feature("BackendFeature")
     {
@@ -109,7 +109,7 @@ struct BackendFeature : Feature {
         AtStart<IntialNakamaPrioritySystem>();
         AtStart<AccountSync::StartUploads>();
         React<Added<PlayfabAuthenticate, NakamaAuthenticate>, CreateBackendAuthenticateSystem>();
-        // Runs first, because the priority decides which back end's title data are used.
+        // Runs before the next system, because the priority decides which back end's title data are used.
         React<Added<TitleData>, CreateNakamaPriorityWhenTitleDataSystem>(IsPlayFabOrNakama);
         React<Added<TitleData>, CreateBackendTitledataSystem>();
         React<AnyOf<Added<PlayfabId, NakamaId>, Changed<NakamaPriority>>, CreateBackendIdSystem>();

@@ -5,30 +5,30 @@
 #include "Platform/PlayFabRecords.h"
 
 /// Selects the current back end, PlayFab or Nakama, and sends requests to it. Requests and results have PlayFab's types at both back ends.
-/// Requests are asynchronous, and call one of their callbacks, once. They fail without a login.
+/// Requests are asynchronous, and call exactly one of their callbacks. They fail without a login.
 namespace BackendService {
 
-/// The pause before the next try, after a failed login or a failed request that belongs to the login.
+/// The delay before a failed login is retried. Other requests use it too.
 inline constexpr float SecondsToNextTry = 20;
 
 bool IsPlayFabUp();
 bool IsNakamaUp();
 /// Returns whether PlayFab or Nakama has logged the player in.
 bool IsLoggedIn();
-/// Returns whether the alternative back end has logged the player in. It is the last resort and stores no player data.
+/// Returns whether the alternative back end has logged the player in. It is the last resort, and stores neither user data nor statistics.
 bool IsAlternativeUp();
 /// Returns whether any of the three back ends has logged the player in.
 bool HasAnyLogin();
-/// Returns PlayFab if it is up, unless Nakama is up too and has priority or was chosen for this start. If only Nakama is up, returns
-/// Nakama. If neither is up, returns `NotConnection`. The result can change at any time.
+/// Returns the preferred back end if it is up, otherwise the other one, or `NotConnection` if neither is up. Nakama is preferred if it has
+/// priority (`NakamaPriority`) or is set in `GameController::CurrentBackend`. The result can change at any time.
 MyCurrentBackend CurrentBackend();
-/// Returns the entity of the login at the current back end, or an empty entity before the login.
+/// Returns the current back end's entity, `Playfab` or `NakamaEntity`, or an empty entity before the login.
 CoreEntity CurrentLogin();
 CoreEntity LoginOf(MyCurrentBackend backend);
 /// Sets whether Nakama is preferred to PlayFab, in this run and later ones.
 void SetNakamaPriority(bool hasPriority);
 
-/// Returns the local player's id, or an empty text before the login.
+/// Returns the local player's id, or an empty string before the login.
 QString LocalId();
 
 using OnError = Callback<PlayFabError>;
@@ -38,7 +38,7 @@ void GetPlayerProfile(
     const PlayFab::GetPlayerProfileRequest& request, Callback<PlayFab::GetPlayerProfileResult> onResult, OnError onError = {});
 void GetTime(const PlayFab::GetTimeRequest& request, Callback<PlayFab::GetTimeResult> onResult, OnError onError = {});
 
-/// Requests the player's friends. On Nakama, the result has no open invitations.
+/// Requests the player's friends. On Nakama, the result doesn't include pending friend requests.
 void GetFriendsList(const PlayFab::GetFriendsListRequest& request, Callback<PlayFab::GetFriendsListResult> onResult, OnError onError = {});
 void AddFriend(const PlayFab::AddFriendRequest& request, Callback<PlayFab::AddFriendResult> onResult, OnError onError = {});
 /// Removes a friend at `backend`, which must be the back end that listed the friend.

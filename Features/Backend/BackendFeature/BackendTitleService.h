@@ -6,13 +6,13 @@
 #include <QString>
 #include <QStringList>
 
-/// Reads title data: settings that the studio publishes for all players. The title data of the last login are stored as `TitleData` on the
+/// Reads title data: settings that the studio publishes for all players. Those of the current login are stored as `TitleData` on the
 /// `Backend` entity.
 namespace BackendTitleService {
 
 using Data = QHash<QString, QString>;
 
-/// Returns the setting's value from the last login, or nothing if it isn't set.
+/// Returns the stored value of a setting, or nothing if it isn't set.
 std::optional<QString> Setting(const QString& key);
 
 /// Requests title data from the current back end. An empty list requests all keys. The result may have more keys than requested.

@@ -5,18 +5,18 @@
 #include <QString>
 #include <QStringList>
 
-/// Reads and writes user data: texts that the back ends store for each player and that everybody can read.
+/// Reads and writes user data: strings that the back ends store for each player and that everybody can read.
 namespace BackendUserDataService {
 
 using Data = QHash<QString, QString>;
 using Error = std::function<void(const QString&)>;
 
-/// Changes the player's user data at once. Both back ends are updated as soon as possible.
+/// Changes the user data on this device immediately, and updates both back ends in the background.
 void UpdateUserData(const Data& data, const QStringList& removedKeys = {});
 /// Returns whether the player's user data have been read and applied. Also true if only the alternative back end is up, as it stores no
 /// user data. Rewards must wait for this, because the user data show which ones the player has already received.
 bool IsUserDataRead();
-/// Returns the player's value for this key, as stored on this device.
+/// Returns the value that is stored on this device for this key.
 QString Stored(const QString& key);
 
 // The functions below are asynchronous.

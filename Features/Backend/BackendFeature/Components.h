@@ -8,7 +8,7 @@
 
 enum class MyCurrentBackend { Playfab, Nakama, NotConnection };
 
-/// Marks the entity with the data of the current back end.
+/// Marks the entity that holds the current back end's data.
 struct Backend {
     using Kind = Core<Unique>;
 };
@@ -26,14 +26,14 @@ struct BackendId {
     QString id;
 };
 
-/// On the `Backend` entity and on those of the logins: the studio's settings for all players, by key.
+/// On the `Backend`, `Playfab` and `NakamaEntity` entities: the studio's settings for all players, by key.
 struct TitleData {
     using Kind = Core<AnyEvent>;
     QHash<QString, QString> value;
 };
 
-/// On the `Backend` entity: the user data that the features have to apply, by key. On the entities of the logins: all user data of that
-/// back end.
+/// On the `Backend` entity: the user data that the features have to apply, by key. On the `Playfab` and `NakamaEntity` entities: all user
+/// data that this back end last reported.
 struct UserData {
     using Kind = Core<AnyEvent>;
     QHash<QString, QString> value;
@@ -45,15 +45,16 @@ struct PlayerStatistics {
     QHash<QString, int> value;
 };
 
-/// On the `Backend` entity: the player's items, and the back end that listed them.
+/// On the `Backend` entity: the player's items, and the back end that listed them. Items from the alternative back end are marked as
+/// PlayFab's.
 struct BackendUserInventory {
     using Kind = Core<AnyEvent>;
     MyCurrentBackend Backend = MyCurrentBackend::Playfab;
     QList<PlayFab::ItemInstance> value;
 };
 
-/// Exists while merged values, a reward or a purchase aren't fully applied to the profile. The profile isn't saved until then, so that the
-/// change is saved completely or not at all.
+/// Exists while merged values, a reward or a purchase are being applied to the profile. Saving the profile is delayed until then, so that
+/// the change is saved completely or not at all.
 struct ProfileChangePending {
     using Kind = Core<Unique>;
     int FramesLeft = 2;
@@ -64,7 +65,7 @@ struct SyncHasStarted {
     using Kind = Core<Unique>;
 };
 
-/// PlayFab has rejected this name, so the player needs another one. Connection failures don't create this component.
+/// PlayFab has rejected this name, so the player needs another one. Not created if the connection fails.
 struct NameRefused {
     using Kind = Core<DestroyedAfterFrame>;
     QString Name;

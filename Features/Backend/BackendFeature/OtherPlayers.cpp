@@ -54,8 +54,8 @@ Task<PlayFab::PlayerLeaderboardEntry, QString> OtherPlayers::AskForStatistic(con
 Routine OtherPlayers::LookUpName(QString id, QString knownName, QString nameAfterFailure, std::function<void(const QString&)> show)
 {
     show(knownName);
-    // A view that shows another player replaces this routine, which cancels it. The pause prevents requests for players who are only shown
-    // for a moment.
+    // Wait a little before sending the request. A view that switches to another player cancels this routine, so players who are shown only
+    // briefly cause no requests.
     co_await Seconds(0.3f);
     const auto account = co_await AskForAccount(id);
     if (account) {

@@ -9,30 +9,30 @@ struct RemoteRecord {
     Json LastKnown;
     /// The back end's expected values after each write whose result isn't known yet.
     QList<Json> PendingSnapshots;
-    /// The revisions of writes from earlier runs whose results never arrived. The back end may still store such a write late, and so
-    /// restore old values.
+    /// The revisions of writes from earlier runs that were never confirmed. Such a write may still reach the back end late, and would then
+    /// restore old values there.
     QList<Json> AbandonedRevisions;
 
-    // Valid in this run only, not saved
+    // The members below are only valid in this run, and aren't saved.
 
     bool HasReportedInThisRun = false;
-    /// The ids of the runs whose changes have all arrived at the back end, such as "5012-7341". Only set for the user data.
+    /// The ids of the runs whose changes have all arrived at the back end, joined by hyphens. Only set for the user data.
     QString FullyUploadedRuns;
-    /// True if the back end has reported in this run and has confirmed the last write.
+    /// False until the back end has reported in this run, and while the result of a write is unknown.
     bool IsUpToDate = false;
     std::optional<Json> CachedMissingValues;
 };
 
 struct KindState {
     Json Local;
-    /// The values that earlier installations have left. `BaseCoveringLocalSpending` may have raised some of them.
+    /// The last values from earlier installations. `BaseCoveringLocalSpending` may have raised some of them.
     Json Base;
-    /// This run, and earlier runs with changes since both back ends last reported. Each has a `runId`, and the local values at its start
-    /// as `localAtStart`.
+    /// This run, and any earlier ones that made changes after the last run in which both back ends reported. Each has a `runId`, and the
+    /// local values at its start as `localAtStart`.
     QList<Json> RunsSinceSync;
     std::array<RemoteRecord, 2> Remotes;
-    /// The values that the profile has instead of those that the preferences have lost. `Local` still has the lost values, and the next
-    /// merge restores them in the profile.
+    /// After a loss of preferences: the profile's current values. `Local` still has the values from before the loss, and the next merge
+    /// restores them in the profile.
     Json ProfileAfterPreferenceLoss = Json::Object();
 };
 
@@ -55,7 +55,7 @@ bool AreEquivalent(const Json& one, const Json& other)
     return one == other || (one.IsNull() && other == Json(0)) || (other.IsNull() && one == Json(0));
 }
 
-/// Returns whether the back ends can remove this value. They can only remove texts; a number can only be set to 0.
+/// Returns whether the back ends can remove this value. They can only remove strings; a number can only be set to 0.
 bool IsRemovableText(const Json& value)
 {
     return value.IsText();
@@ -146,8 +146,8 @@ void Save(Kind kind)
     nakama.CachedMissingValues.reset();
     const auto isSyncedWithBoth = playFab.HasReportedInThisRun && nakama.HasReportedInThisRun;
     const auto runsSinceSync = isSyncedWithBoth ? QList<Json>() : state.RunsSinceSync;
-    // The ids of these runs are sent to the back ends with the changes. If a backup restores these preferences later, the ids show which
-    // of the changes the back ends already have.
+    // These ids are sent to the back ends after the changes. If a backup restores these preferences later, the ids show which of the
+    // changes the back ends already have.
     const auto hasChangedSinceSync = !runsSinceSync.isEmpty() && state.Local != runsSinceSync.first()[localAtStart];
     if (hasChangedSinceSync)
         AddRunsWithChanges(runsSinceSync);
@@ -165,8 +165,7 @@ void Save(Kind kind)
 constexpr int emptyAccountRevision = -1, newPlayerRevision = 0, missingRevision = 1;
 constexpr int runSuffixCount = 1000;
 
-/// Returns the revision of these values. It needs 64 bits, because the user data change so often that 32 bits would overflow within some
-/// years.
+/// Returns the revision of these values. It needs 64 bits, because 32 bits would overflow after about two million changes.
 qint64 RevisionOf(const Json& snapshot)
 {
     if (snapshot.Names().isEmpty())
@@ -174,8 +173,8 @@ qint64 RevisionOf(const Json& snapshot)
     return snapshot[RevisionKey].IsNull() ? missingRevision : snapshot[RevisionKey].Long();
 }
 
-/// Returns the last digits of this run's revisions, which differ from those of the last run in `runs`. If the preferences were restored
-/// from a backup, that run may have made more changes after the backup, and their revisions must not be used again.
+/// Returns the last three digits of this run's revisions, which differ from those of the previous revision. Otherwise, if the preferences
+/// were restored from a backup, this run could reuse a revision that the back ends already have for other changes.
 int SuffixUnlikeLastRun(const QList<Json>& runs)
 {
     const auto lastSuffix = runs.isEmpty() ? 0 : RevisionOf(runs.last()[localAtStart]) % runSuffixCount;
@@ -207,8 +206,8 @@ Json ProfileChanges(Kind kind)
     return changes;
 }
 
-/// Starts the synchronisation with the profile's values, which are also the base. After an update from a version without synchronisation,
-/// the base is unknown.
+/// Uses the profile's values as the first local values and as the base. After an update from a version without synchronisation, the base
+/// is unknown, so it only has a revision.
 void StartFromProfile(Kind kind)
 {
     auto& state = StateOf(kind);
@@ -260,7 +259,8 @@ Json ChangesBetween(const Json& base, const Json& remote)
     return changes;
 }
 
-/// Returns the base's value, or 0 if it is missing there. If the base has only a revision, its values are unknown, and the result is null.
+/// Returns the base's value, or 0 if it is missing there. Returns null if the base only has a revision, because its values are then
+/// unknown.
 Json BaseValueOrZero(const Json& base, const QString& name)
 {
     const auto hasOnlyRevision = base.Names().size() < 2;
@@ -325,7 +325,8 @@ MergeResult MergeAdminEdits(Kind kind, const Json& remote, const Json& base, con
     return isForced ? MergeResult::ForcedByAdmin : MergeResult::Changed;
 }
 
-/// Makes the remote values the new base, and adds the player's changes on this device since the common base.
+/// Makes the remote values the new base. Merges them with the changes that were made on this device since the common base, and stores the
+/// result as the local values.
 MergeResult RebaseLocal(Kind kind, const Json& remote, const Json& commonBase)
 {
     auto& state = StateOf(kind);
@@ -391,7 +392,7 @@ MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& rem
 {
     const auto& base = StateOf(kind).Base;
     const auto& record = RemoteOf(kind, backend);
-    // The first write to a new account is sent in several parts. The revision comes with the last part, so it may still be missing.
+    // The first write to a new account may be sent in several parts. The revision comes with the last part, so it may still be missing.
     const auto isPartOfFirstWrite = record.LastKnown == Json::Object() && remote[RevisionKey].IsNull();
     const auto remoteRevision = isPartOfFirstWrite ? emptyAccountRevision : RevisionOf(remote);
 
@@ -412,8 +413,8 @@ MergeResult MergeByRevision(Kind kind, MyCurrentBackend backend, const Json& rem
     return RebaseLocal(kind, remote, FindCommonBase(kind, backend, remoteRevision));
 }
 
-/// Raises the local revision above those of writes without a result. The back end may have stored these writes, so their revisions can't
-/// be used again.
+/// Raises the local revision above those of unconfirmed writes. The back end may have stored these writes, so their revisions must not be
+/// reused.
 void AvoidReusingRevisionsOf(Kind kind, const QList<Json>& snapshots)
 {
     auto& local = StateOf(kind).Local;
@@ -431,7 +432,7 @@ void AbandonWritesOfEarlierRuns(RemoteRecord& record)
     record.AbandonedRevisions = record.AbandonedRevisions.last(std::min<qsizetype>(record.AbandonedRevisions.size(), maxRevisions));
 }
 
-/// Combines the two oldest runs under the id of the second. A back end that knows the second run also knows the first.
+/// Combines the two oldest runs under the id of the second. A back end that has all changes of the second run also has those of the first.
 void CombineFirstTwoRuns(QList<Json>& runs)
 {
     const auto first = runs.takeFirst();
@@ -443,8 +444,8 @@ void AddThisRun(Kind kind)
     constexpr int maxRuns = 10;
     const auto& local = StateOf(kind).Local;
     auto& runs = StateOf(kind).RunsSinceSync;
-    // If the last run couldn't save its changes, for example because the disk was full, the back ends may be the only ones that have them.
-    // They then also have all earlier changes, so the earlier runs aren't needed for merging.
+    // If the last run couldn't save its changes, for example because the disk was full, they may exist only on the back ends. A back end
+    // that has them also has all earlier changes, so the earlier runs aren't needed for merging.
     const auto mayOnlyBackendsHaveLastChanges = Preferences::HaveLostChanges();
     if (mayOnlyBackendsHaveLastChanges)
         runs.clear();
@@ -590,8 +591,8 @@ void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values)
     constexpr int maxUnansweredTries = 2;
     auto& record = RemoteOf(kind, backend);
     const auto valuesAfterWrite = WithChanges(record.LastKnown, SyncedOnly(values));
-    // A repeated write has the same snapshot as the first one, and the snapshot is stored at most twice. When one of the writes is
-    // confirmed, the second snapshot remains, because an earlier write may still arrive.
+    // A retried write has the same snapshot as the first attempt. The snapshot is then stored twice: after one attempt is confirmed, the
+    // other one may still arrive.
     if (record.PendingSnapshots.count(valuesAfterWrite) < maxUnansweredTries)
         record.PendingSnapshots << valuesAfterWrite;
     record.IsUpToDate = false;

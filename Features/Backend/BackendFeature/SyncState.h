@@ -9,31 +9,31 @@
 /// back end fails and returns.
 ///
 /// An account belongs to the id of the device. It is therefore changed only by this installation, by earlier ones and by administrators.
-/// The values that the earlier installations have left are called the base.
+/// The last values from earlier installations are called the base.
 ///
-/// A "Revision" is stored with the values. It grows with every change, and its last digits identify the run of the application that made
-/// the change. When a back end reports its values, there are three cases:
+/// A "Revision" is stored with the values. It grows with every change, and its last three digits depend on the run of the application that
+/// made the change. When a back end reports its values, there are three cases:
 ///
-/// 1. The revision is known, because this installation has sent it to the back end or received it from there. Any new differences are edits
-///    by administrators, who don't change the revision. At PlayFab, where administrators edit values, this also applies to the revision of
-///    the base.
+/// 1. The revision is known, because this installation has sent it to the back end or received it from there. Any new differences are
+///    edits by administrators, who don't change the revision. At PlayFab, where administrators edit values, this also applies to the
+///    revision of the base.
 /// 2. The revision is unknown and higher than that of the base. Either an earlier installation has made it, or the preferences of this one
 ///    are out of date, after a full disk or a restored backup. The remote values become the new base, and the changes made here since are
-///    merged into them. Old preferences don't show which changes were sent later. For this reason, each back end also stores the ids of
-///    the runs whose changes have all arrived.
+///    merged into them. Outdated preferences don't show which later changes the back end has received. For this reason, each back end also
+///    stores the ids of the runs whose changes have all arrived.
 /// 3. In all other cases the back end has missed changes, or an abandoned write has arrived late. The back end's values are ignored.
 ///
 /// After the merge, the back end is sent the values that it lacks.
 namespace SyncState {
 
-/// The values of each kind are read, written and stored together. Values are texts or numbers, or null if nothing is stored. `Looks` are
+/// The values of each kind are read, written and stored together. Values are strings or numbers, or null if nothing is stored. `Looks` are
 /// the player's name, and the avatar, title and border that others see.
 enum class Kind { UserData, Statistics, Looks };
 inline constexpr Kind Kinds[] = {Kind::UserData, Kind::Statistics, Kind::Looks};
 
-/// The user data keys of administrators' commands. Each back end has its own commands.
+/// The user data keys of commands from administrators. Commands aren't synchronised: each back end has its own.
 inline const QStringList AdminCommandKeys{"EditPrefs", "ResetPrefs", "DeletePrefsKeys", "Granted", "ResetPanelPasswords"};
-/// The time when the player was last online. It is sent with every write of user data.
+/// The user data key for the time when the player was last online.
 inline constexpr auto TimeOnlineKey = "LastTimeOnline";
 
 inline constexpr auto RevisionKey = "Revision";
@@ -46,36 +46,36 @@ bool IsSynced(const QString& name);
 
 Json LocalValues(Kind kind);
 void ChangeLocal(Kind kind, const Json& changes);
-/// Applies the profile's changes since the last call to the local values.
+/// Updates the local values with the changes made to the profile since the last call.
 void ReadProfileChanges();
 
-/// Starts the synchronisation of this run. Values that the preferences have lost since the last run are restored after the next merge.
+/// Starts the synchronisation of this run. If preferences have been lost since the last run, the next merge restores their values.
 void StartRun();
-/// Runs `deletePreferences`. If the profile loses values because of this, they are restored after the next merge.
+/// Runs `deletePreferences`. If the profile loses values because of this, the next merge restores them.
 void PreserveDuring(const std::function<void()>& deletePreferences);
 
 enum class MergeResult { Unchanged, Changed, ForcedByAdmin };
-/// Merges all values of a back end, and returns whether the local values have changed. Values that an administrator has forced replace the
-/// local ones.
+/// Merges all values of a back end. Returns whether the merged values must be applied to the profile. Values that an administrator has
+/// forced replace the local ones.
 MergeResult MergeFrom(Kind kind, MyCurrentBackend backend, const Json& allValues);
 /// Returns whether the back end has reported its values in this run.
 bool HasReported(Kind kind, MyCurrentBackend backend);
 
-/// Returns whether a merge needs the ids of earlier runs, which the back end stores in its user data. They aren't needed in the first run
-/// of an installation, nor in the first run after both back ends have reported, as there is no earlier run to compare.
+/// Returns whether a merge may need the ids of earlier runs, which the back end stores in its user data under `RunsKey`.
 bool NeedsRunsToMerge(Kind kind);
 
 /// Returns the local values that the back end lacks. The result is cached, so this can be called in every frame.
 const Json& MissingValues(Kind kind, MyCurrentBackend backend);
-/// Returns the missing values together with the offered ones. A synchronised value is never sent alone, because its revision means that
-/// all earlier changes have arrived.
+/// Returns the missing values together with the offered ones. A changed value is never sent alone, because its new revision means that all
+/// earlier changes have arrived.
 Json MissingValuesWith(Kind kind, MyCurrentBackend backend, const Json& offered);
-/// Returns the value to send for `RunsKey`, or an empty text if the back end already has it. Send it only when no other value is missing.
+/// Returns the value to send for `RunsKey`, or an empty string if the back end already has it. Send it only when no other value is
+/// missing.
 QString MissingRuns(MyCurrentBackend backend);
 /// Returns the values that the back end last reported or confirmed.
 Json RemoteValues(Kind kind, MyCurrentBackend backend);
-/// Returns whether the back end must be read before the next write, because it hasn't reported in this run or the result of a write was
-/// lost.
+/// Returns whether the back end must be read before the next write, because it hasn't reported in this run or the result of the last write
+/// is unknown.
 bool NeedsFetch(Kind kind, MyCurrentBackend backend);
 void MarkSent(Kind kind, MyCurrentBackend backend, const Json& values);
 void MarkConfirmed(Kind kind, MyCurrentBackend backend, const Json& values);

@@ -40,11 +40,11 @@ inline QHash<QString, QString> TextsOf(const QHash<QString, int>& numbers)
     return texts;
 }
 
-/// The ratings. The back ends add a new value to the stored one, instead of replacing it.
+/// The ratings that the back ends add up: they add a new value to the stored one, instead of replacing it.
 inline const QStringList SummedStatistics{"MMRS5", "MMRS5_V3", "WeeklyMMR_V3"};
 
-/// Returns a back end's statistics in a form that can be merged. A missing rating counts as 0, but a missing "MMRS5" is taken from
-/// "MMRS5_V3".
+/// Returns a back end's statistics in a form that can be merged. Missing ratings are added: "MMRS5" with the value of "MMRS5_V3", and the
+/// others with 0. If there are no statistics, none are added.
 inline Json MergeableStatistics(const Json& remote)
 {
     QHash<QString, int> map;

@@ -5,7 +5,7 @@
 #include <QHash>
 #include <QString>
 
-/// A lock for coroutines. Coroutines that use the same `line` run one after the other, in the order in which they created their locks. The
+/// A lock for coroutines. Locks with the same `line` are acquired one after the other, in the order in which they were created. The
 /// destructor releases the lock:
 ///
 ///     const AsyncLock lock(collection);

@@ -4,7 +4,7 @@
 
 namespace NakamaSettings {
 
-/// Returns the Nakama server for this start: the one in `configuration.ini`, unless the studio has set another one.
+/// Returns the Nakama server to use in this run: the one in `configuration.ini`, unless the studio has set another one.
 Nakama::Settings OfThisStart();
 
 /// Parses "scheme_host_port_key". Returns nothing if one of the four parts is missing or invalid.

@@ -2,12 +2,12 @@
 
 #include "Platform/Json.h"
 
-/// Converts between dictionaries and the JSON texts that Nakama stores. A dictionary is a flat JSON object whose values are all texts.
+/// Converts between dictionaries and the JSON strings that Nakama stores. A dictionary is a flat JSON object whose values are all strings.
 namespace VlJsonConverter {
 
 QString DictionaryToJson(const Json& dictionary);
 
-/// Returns nothing if the text isn't a JSON object, or if it has nested objects or arrays. Numbers and booleans become texts.
+/// Returns nothing if the text isn't a JSON object, or if it has nested objects or arrays. Numbers and booleans are converted to strings.
 std::optional<Json> JsonToDictionary(const QString& text);
 
 } // namespace VlJsonConverter

@@ -3,13 +3,12 @@
 #include "Features/Contexts.h"
 #include "Platform/NakamaRecords.h"
 
-/// Requests a login to Nakama.
 struct RequestNakamaAuthenticate {
     using Kind = Core<>;
 };
 
-/// Marks the entity with the data of the Nakama login. The first successful login creates the entity. It also gets Nakama's `TitleData`
-/// and `UserData`.
+/// Marks the entity that holds the data of the Nakama login. The first successful login creates the entity. It also gets Nakama's
+/// `TitleData` and `UserData`.
 struct NakamaEntity {
     using Kind = Core<Unique>;
 };
@@ -20,7 +19,7 @@ struct NakamaId {
     QString id;
 };
 
-/// On the `NakamaEntity`: the session of the last login. `Nakama_V2Service` has the client for it.
+/// On the `NakamaEntity`: the session of the last login.
 struct NakamaLoginResult {
     using Kind = Core<>;
     Nakama::Session session;
@@ -36,7 +35,7 @@ struct NakamaPriority {
     using Kind = Core<Unique>;
 };
 
-/// The friend list that was last read from Nakama. It has friends in every `Nakama::FriendState`.
+/// The friend list that was last read from Nakama. It also includes pending friend requests and blocked players.
 struct NakamaFriendList {
     using Kind = Core<Unique>;
     Nakama::ApiFriendList friendList;

@@ -3,8 +3,8 @@
 #include "Features/Backend/NakamaFeature/Nakama_V2Service.h"
 #include "Features/Common/SharedServices/DebugService.h"
 
-/// Returns whether the statistic's leaderboard adds each new score to the stored one, instead of replacing it. "MutedMark" is only added
-/// up on Nakama, so it isn't one of the `SummedStatistics`.
+/// Returns whether the statistic's leaderboard adds each new score to the stored one, instead of replacing it. "MutedMark" isn't one of
+/// the `SummedStatistics`, because it is added up on Nakama but not on PlayFab.
 static bool AddsUp(const QString& statisticName)
 {
     return Translation::SummedStatistics.contains(statisticName) || statisticName == "MutedMark";
@@ -72,7 +72,7 @@ Routine Nakama_V2Service::ReadOwnScores(QStringList statisticNames, Callback<Sta
 {
     if (statisticNames.isEmpty())
         co_await NextFrame();
-    // Sends all requests at once. On a slow connection, it would take too long to send one after the other.
+    // Send all requests at once. Sending one after the other would take too long on a slow connection.
     std::map<QString, Task<Nakama::ApiLeaderboardRecordList, Nakama::ApiError>> requests;
     for (const auto& name : statisticNames)
         requests[name] = Ask<Nakama::ApiLeaderboardRecordList, Nakama::ApiError>(

@@ -88,7 +88,7 @@ static void SaveNakamaHostWhenTitleDataSystem(CoreEntity playfab)
     Preferences::Set(PrefsKeys::NakamaHostKey, data["NakamaHost"]);
 }
 
-/// Marks an account that has no user data at Nakama yet, if PlayFab doesn't report the player's data within some seconds.
+/// Marks an account that has no user data at Nakama yet, if PlayFab doesn't report the player's data within a few seconds.
 static void MarkAccountWithoutPlayFabWhenUserDataSystem(CoreEntity nakama)
 {
     constexpr auto mark = "LoginWithOutPlayfab";
@@ -108,7 +108,7 @@ static void MarkAccountWithoutPlayFabWhenUserDataSystem(CoreEntity nakama)
 }
 
 /// Carries out an administrator's command such as "Gem_500|Credit_2000", which sets the player's scores on these leaderboards. Successful
-/// changes are removed from the command, and failed ones are tried again at the next login.
+/// changes are removed from the command. Failed ones are retried when the user data are received again.
 static Routine CarryOutForceStat()
 {
     constexpr auto command = "ForceStat", collection = "UserData";

@@ -2,10 +2,10 @@
 
 #include "Features/Contexts.h"
 
-/// Logs the player in at Nakama, and loads the title data and the inventory from there.
+/// Logs the player in to Nakama, and loads the title data and the inventory from there.
 struct NakamaFeature : Feature {
     NakamaFeature();
 };
 
-/// Loads the player's items from Nakama to the `Backend` entity. An empty inventory changes nothing.
+/// Loads the player's items from Nakama and stores them on the `Backend` entity. An empty inventory changes nothing.
 void LoadNakamaInventory();

@@ -9,7 +9,7 @@ namespace {
 constexpr int publicRead = 2;
 constexpr int ownerWrite = 1;
 
-/// The reason why a change of a dictionary is refused, or nothing if it is allowed.
+/// The reason why a change to a dictionary is rejected, or nothing if it is allowed.
 using Refusal = std::optional<QString>;
 constexpr auto notRefused = std::nullopt;
 

@@ -34,7 +34,7 @@ Routine Nakama_V2Service::Authenticate(QString deviceId, OnDone onDone, OnError 
 }
 
 /// Connects the socket, and reconnects it whenever it is closed. The login doesn't wait for the socket, which only reports friend requests
-/// and their acceptance, and which some networks block. Missed reports are replaced by reading the friend list after each connection.
+/// and their acceptance, and which some networks block. The friend list is read after each connection, in case a notification was missed.
 Routine Nakama_V2Service::KeepSocketConnected()
 {
     for (;;) {
@@ -48,8 +48,8 @@ Routine Nakama_V2Service::KeepSocketConnected()
     }
 }
 
-/// Reads the friend list, and tries again until that succeeds. The server reports a friend request or its acceptance only once, so a
-/// failed read would miss it.
+/// Reads the friend list, and retries until that succeeds. The server reports a friend request or its acceptance only once, so the
+/// application would otherwise miss it after a failed read.
 Routine Nakama_V2Service::KeepTryingToLoadFriends()
 {
     while (!co_await Ask<Nakama::ApiFriendList, QString>([this](auto succeed, auto fail) { GetFriendList(succeed, fail); }))

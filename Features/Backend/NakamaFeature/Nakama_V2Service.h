@@ -6,8 +6,8 @@
 #include "Platform/CallIfSet.h"
 #include "Platform/PlayFabRecords.h"
 
-/// The application's client for Nakama. `NakamaFeature` logs it in; until then all requests fail. Requests are asynchronous, and call one
-/// of their callbacks, once. Callbacks may be empty. An empty user id stands for the player's own.
+/// The application's client for Nakama. `NakamaFeature` logs it in; until then all requests fail. Requests are asynchronous, and call
+/// exactly one of their callbacks. Callbacks may be empty. An empty user id stands for the player's own.
 class Nakama_V2Service : public SceneObject, public Singleton<Nakama_V2Service> {
     Q_OBJECT
     QML_ELEMENT
@@ -20,7 +20,7 @@ public:
     using OnDone = std::function<void()>;
     using OnError = Callback<QString>;
 
-    /// The avatar, title and border of a new player.
+    /// The avatar, title and border of a player who hasn't stored any.
     static inline const QString DefaultAvatarUrl = "1000|1000|0";
 
     explicit Nakama_V2Service(QQuickItem* parent = nullptr);
@@ -30,7 +30,7 @@ public:
     bool Connected() const;
     /// Returns the underlying client, or null before the first login attempt.
     Nakama::Client* Client() const { return _client.get(); }
-    /// Returns the player's id, or an empty text before the login.
+    /// Returns the player's id, or an empty string before the login.
     QString UserId() const;
 
     void GetTime(Callback<PlayFab::GetTimeResult> onResult, OnError onError);
@@ -41,7 +41,7 @@ public:
     void GetUserData(Callback<Records> onResult, OnError onError, const QString& userId, const QString& collection);
     void GetStatisticsUserData(Callback<Records> onResult, OnError onError, const QString& userId = {});
 
-    /// Returns the records whose values are whole numbers.
+    /// Returns the records whose values are integers.
     static QHash<QString, int> NumbersOf(const Records& records);
 
     void GetCatalogData(Callback<QList<PlayFab::CatalogItem>> onResult, OnError onError);
@@ -58,9 +58,10 @@ public:
     /// Requests the best records, ranked from 1.
     void GetLeaderboard(const QString& statisticName, int maxResults, Callback<Nakama::ApiLeaderboardRecordList> onResult, OnError onError);
 
-    /// Requests the player's own scores, in the order of the names. A score without a record is 0.
+    /// Requests the player's own scores on these leaderboards. The result has the same order as `statisticNames`. A score without a record
+    /// is 0.
     void GetLeaderboard(const QStringList& statisticNames, Callback<Statistics> onResult, OnError onError);
-    /// Requests the player's own record, or nothing if they aren't on the leaderboard.
+    /// Requests the player's own record. The result is empty if the player isn't on the leaderboard.
     void GetLeaderboardAroundPlayer(
         const QString& statisticName, Callback<std::optional<Nakama::ApiLeaderboardRecord>> onResult, OnError onError);
     /// Converts Nakama's records to PlayFab's, and adds the names and looks from the players' accounts. Positions start at 1.
@@ -73,25 +74,27 @@ public:
     void CreateWeeklyLeaderboard();
 
     void GetUserProfile(const QString& userId, Callback<Nakama::ApiUser> onResult, OnError onError);
-    /// Changes the name and avatar of the player's account. An empty argument is replaced by the value in the player's profile, except for
-    /// a guest's name, which isn't sent. The result is the account as read back from the server.
+    /// Changes the name and avatar of the player's account. Empty arguments are replaced by the values in the player's profile. If the
+    /// profile only has a guest's default name, the account's name stays unchanged. The result is the account as read back from the
+    /// server.
     void UpdateUserProfile(const QString& name, const QString& avatarUrl, Callback<Nakama::ApiUser> onResult, OnError onError);
 
     /// Requests the friend list, and also stores it as `NakamaFriendList`.
     void GetFriendList(Callback<Nakama::ApiFriendList> onResult = {}, OnError onError = {});
-    /// Sends an invitation, or accepts a received one. Fails if the player doesn't exist, or is already a friend or invited.
+    /// Sends a friend request, or accepts a received one. Fails if the player doesn't exist, or is already a friend or invited.
     void AddFriend(const QString& friendId, OnDone onDone, OnError onError);
-    /// Removes a friend, or declines an invitation.
+    /// Removes a friend, or declines a friend request.
     void RemoveFriend(const QString& friendId, OnDone onDone, OnError onError);
 
-    /// Part of the account's device id, the storage keys and the ids of the leaderboards.
+    /// The key of the game's storage objects. Also part of the ids of the leaderboards and, except with `PcBuild`, of the account's device
+    /// id.
     const QString GameName;
 
 private:
-    /// Changes a stored dictionary, which is null if there is none yet. Returns the reason why the change must not be written, or nothing
-    /// if it may be.
+    /// A function that changes a stored dictionary, which is null if nothing has been stored yet. Returns an error message if the change
+    /// must not be written.
     using Change = std::function<std::optional<QString>(Json& dictionary)>;
-    /// The beginning of the error messages for a failed read and a failed write.
+    /// The prefixes of the error messages for a failed read and a failed write.
     struct ChangeErrors {
         QString Listing;
         QString Writing;
@@ -101,14 +104,14 @@ private:
 
     Routine KeepSocketConnected();
     Routine KeepTryingToLoadFriends();
-    /// Returns whether the client is logged in. If it isn't, calls `onError` later.
+    /// Returns whether the client is logged in. If it isn't, calls `onError` asynchronously.
     bool ConnectedOrFail(OnError onError);
 
     // The functions below require a session.
 
     /// Reads the members of all objects that a player has in the collection. The result is null if there are none.
     void ReadCollection(const QString& collection, const QString& userId, Callback<Json> onResult, OnError onError);
-    /// Reads the player's object, changes it and writes it back. Holds a lock, so that no other change of the object happens in between.
+    /// Reads the player's object, changes it and writes it back. Holds a lock, so that changes to the same object run one after the other.
     Routine ChangeObject(QString collection, Change change, ChangeErrors errors, OnDone onDone, OnError onError);
     /// Reads an object that belongs to the server. The result is empty if it doesn't exist.
     void ReadServerObject(const QString& collection, const QString& key, Callback<std::optional<QString>> onResult, OnError onError);

@@ -6,15 +6,15 @@
 
 struct VlmNetworkMessage;
 
-/// The client of the alternative back end, which is used if PlayFab can't be reached. Loads the title data, the catalogue and the player's
-/// items from the realtime server once, over a separate connection.
+/// The client of the alternative back end, which is used if the PlayFab login fails. Shortly after the start, it loads the title data, the
+/// catalogue and the player's items once.
 class PlayfabAlternativeService : public SceneObject, public Singleton<PlayfabAlternativeService> {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    /// Returns the player's id at the alternative back end. Creates and stores an id if the device has none. Returns an empty text if the
-    /// server hasn't sent a number for the new id.
+    /// Returns the player's id at the alternative back end. If the device has no id yet, creates one from a number in the title data and
+    /// stores it. Returns an empty string if that number is missing.
     QString KeptOrNewId() const;
 
     bool AlternativeLoaded = false;

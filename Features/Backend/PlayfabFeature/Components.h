@@ -4,7 +4,7 @@
 
 #include <QString>
 
-/// Marks the entity with the data of the PlayFab login.
+/// Marks the entity that holds the data of the PlayFab login, or of the alternative back end's login.
 struct Playfab {
     using Kind = Core<Unique>;
 };
@@ -37,14 +37,14 @@ struct PlayfabNewPlayer {
     bool value = false;
 };
 
-/// Requests a login to PlayFab, which returns all of the player's data.
+/// Requests another login to PlayFab, which returns all of the player's data.
 struct RequestPlayfabDeviceAuthenticate {
     using Kind = Game<>;
 };
 
 // Downloads and uploads of the profile
 
-/// User data have arrived, but the features haven't read them yet.
+/// Set while received user data are waiting to be applied by the features.
 struct RecievePlayfabUserData {
     using Kind = Core<Unique>;
 };

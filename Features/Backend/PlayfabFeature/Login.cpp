@@ -46,11 +46,12 @@ static PlayFab::LoginWithAndroidDeviceIDRequest LoginRequest()
 
 static Routine LogIn()
 {
-    // The first login needs no overlay, because the loading scene is still shown.
+    // Only the "Refresh" button shows the loading overlay. Other logins run during the loading scene or in the background.
     const auto isRefresh = game.Count<PlayfabRefresh>() > 0;
     auto overlay = isRefresh ? std::make_unique<LoadingHold>() : nullptr;
     const auto request = LoginRequest();
-    // The login returns the player's data. It needs the locks for reads and writes, as its data could otherwise be older than a write.
+    // The login also returns the player's data. It holds the locks for reads and writes, because its data could otherwise be older than a
+    // write.
     const AccountSync::Lock statisticsLock(AccountSync::Kind::Statistics, MyCurrentBackend::Playfab);
     std::optional<AccountSync::Lock> userDataLock(std::in_place, AccountSync::Kind::UserData, MyCurrentBackend::Playfab);
     co_await statisticsLock;

@@ -28,7 +28,7 @@ QList<FriendInfo> MutualFriendsOf(const Nakama::ApiFriendList& list)
 
 Routine ReadStatistics(Nakama_V2Service& nakama, Callback<GetPlayerStatisticsResult> onResult, Callback<QString> onError)
 {
-    // Sends both requests at once. On a slow connection, it would take too long to send one after the other.
+    // Send both requests at once. Sending one after the other would take too long on a slow connection.
     const auto askForRecords
         = Ask<Nakama_V2Service::Records, QString>([&](auto succeed, auto fail) { nakama.GetStatisticsUserData(succeed, fail); });
     const auto askForBoards = Ask<Nakama_V2Service::Statistics, QString>(

@@ -11,22 +11,21 @@ public:
     using OnError = Callback<PlayFabError>;
 
     void GetTime(const PlayFab::GetTimeRequest&, Callback<PlayFab::GetTimeResult> onResult, OnError onError);
-    /// Returns all keys, whichever ones were requested.
+    /// Returns all keys, regardless of the requested ones.
     void GetTitleData(const PlayFab::GetTitleDataRequest&, Callback<PlayFab::GetTitleDataResult> onResult, OnError onError);
 
     void GetAccountInfo(const PlayFab::GetAccountInfoRequest& request, Callback<PlayFab::GetAccountInfoResult> onResult, OnError onError);
     void GetPlayerProfile(
         const PlayFab::GetPlayerProfileRequest& request, Callback<PlayFab::GetPlayerProfileResult> onResult, OnError onError);
 
-    // The functions below read and write only the local player's data.
-
+    /// Returns the local player's data, regardless of the requested player.
     void GetUserData(const PlayFab::GetUserDataRequest&, Callback<PlayFab::GetUserDataResult> onResult, OnError onError);
     void UpdateUserData(const PlayFab::UpdateUserDataRequest& request, Callback<PlayFab::UpdateUserDataResult> onResult, OnError onError);
-    /// The ratings come from their leaderboards, the other statistics from the player's storage.
+    /// Reads the ratings from their leaderboards, and the other statistics from the player's storage.
     void GetPlayerStatistics(
         const PlayFab::GetPlayerStatisticsRequest&, Callback<PlayFab::GetPlayerStatisticsResult> onResult, OnError onError);
 
-    /// Returns only mutual friends, without open invitations.
+    /// Returns only accepted friends, without pending friend requests.
     void GetFriendsList(const PlayFab::GetFriendsListRequest&, Callback<PlayFab::GetFriendsListResult> onResult, OnError onError);
     void AddFriend(const PlayFab::AddFriendRequest& request, Callback<PlayFab::AddFriendResult> onResult, OnError onError);
     void RemoveFriend(const PlayFab::RemoveFriendRequest& request, Callback<PlayFab::RemoveFriendResult> onResult, OnError onError);

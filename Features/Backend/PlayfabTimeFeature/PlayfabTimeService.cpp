@@ -24,7 +24,7 @@ struct DateForm {
 };
 constexpr DateForm yearMonthDay{10, 3}, yearMonth{7, 2};
 
-/// Returns the number at this index in the first word of the given form. Index 1 of "2026-12-01" is 12.
+/// Finds the first word that looks like a date in this form, and returns its part at this index. Index 1 of "2026-12-01" is 12.
 std::optional<int> FindDatePart(const QStringList& words, DateForm form, int index)
 {
     for (const auto& word : words) {
@@ -80,7 +80,7 @@ std::optional<QString> WithYearFirst(const QString& date, QChar separator)
     return parts.join(separator);
 }
 
-/// Adds the current second to a time such as "18:30", and the current minute and second to "18".
+/// Appends the current second to a time such as "18:30", and the current minute and second to "18".
 QString WithMinuteAndSecond(const QString& time)
 {
     const auto now = GetCurrentTime();

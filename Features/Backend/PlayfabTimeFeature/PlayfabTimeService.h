@@ -30,11 +30,11 @@ VlDateTime GetCurrentTime();
 /// Runs an action that depends on the date or time, as soon as the clock is set. If only the device's time is known then, which may be
 /// wrong, runs the action again when the server's time arrives.
 void WhenClockIsSet(std::function<void()> action);
-/// Converts a moment to the time of the game's clock.
+/// Converts a time to the time zone of the game's clock.
 VlDateTime GameTimeOf(const QDateTime& moment);
 /// Returns the current time in UTC, for example for UNIX times. Uses the device's clock until the server's time is known.
 QDateTime UtcNow();
-/// Returns a number that grows by one every Monday at midnight UTC, when the weekly leaderboards start again.
+/// Returns a number that grows by one every Monday at midnight UTC, when the weekly leaderboards are reset.
 int ThisWeek();
 
 /// Parses the format of `VlDateTime::ToNewString` and a few others. Parts that can't be read are taken from the current time.

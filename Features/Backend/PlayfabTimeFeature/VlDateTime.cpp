@@ -15,7 +15,7 @@ static bool IsLeap(int year)
     return year % 4 == 0 && (year % 100 != 0 || year % 400 == 0);
 }
 
-/// Returns the number of the day, counted from the start of year 1. A day after the end of its month counts as a day in the next month.
+/// Returns the number of the day, counted from the start of year 1. An invalid date such as 30 February counts as a day in March.
 static qint64 DayNumberOf(const VlDateTime& date)
 {
     const auto fullYears = qint64(date.Year) - 1;

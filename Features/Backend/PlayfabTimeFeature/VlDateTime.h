@@ -19,9 +19,9 @@ struct VlDateTime {
 
     /// Returns the format in which dates are stored, such as "2024-03-07 09:05:00".
     QString ToNewString() const;
-    /// "2024-03-07"
+    /// Returns the date, such as "2024-03-07".
     QString DateOnly() const { return ToNewString().section(' ', 0, 0); }
-    /// "9:5:0"
+    /// Returns the time without leading zeros, such as "9:5:0".
     QString TimeOfDay() const;
 
     // Amounts must not be negative.
@@ -36,7 +36,7 @@ struct VlDateTime {
     bool BiggerThan(const VlDateTime& other) const { return *this > other; }
     /// Returns the number of calendar days from `from` to this date. The time of day doesn't matter.
     int DaysBetween(const VlDateTime& from) const;
-    /// Returns the seconds from `other` to this moment, or a negative number if `other` is later.
+    /// Returns the seconds from `other` to this time, or a negative number if `other` is later.
     qint64 Subtract(const VlDateTime& other) const;
 
     static int DaysInMonth(int year, int month);
@@ -44,6 +44,6 @@ struct VlDateTime {
     static int CompareDateOnly(const VlDateTime& a, const VlDateTime& b);
 
     bool operator==(const VlDateTime&) const = default;
-    /// A day after the end of its month counts as a day in the next month.
+    /// Compares the dates and times. 30 February counts as 1 March in leap years, and as 2 March in other years.
     std::weak_ordering operator<=>(const VlDateTime& other) const;
 };

@@ -8,7 +8,6 @@
 /// Functions for the computer's possible moves. A move is an entity with `BotActionData`.
 namespace BotActions {
 
-/// Destroys all listed moves, at the end of the computer's turn or before it chooses again.
 void DestroyListedMoves();
 
 /// Returns the card that the move drops, or an empty entity if the card has already left the hand.
@@ -23,7 +22,7 @@ inline constexpr int CaptureSum = 11;
 float WorthOf(GameEntity move);
 void AddValue(GameEntity move, float change);
 
-/// Logs that dropping the card would allow the opponent to sweep the table. `point` identifies the rule that detected the risk.
+/// Logs that playing this card would allow the opponent to sweep the table. `point` identifies the rule that detected the risk.
 void LogRiskOfSweep(const QString& point, GameEntity card);
 
 } // namespace BotActions

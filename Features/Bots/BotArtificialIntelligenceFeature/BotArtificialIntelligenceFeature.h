@@ -2,8 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// Plays for the computer. In Charbarg, it lists and rates the possible moves. In Ridad and Cassino, other features choose the move. The
-/// move is then played here, with pauses like those of a person.
+/// Plays for the computer. In Charbarg, it lists and rates the possible moves. In Ridad and Cassino, other features choose the move. This
+/// feature then plays the move, with human-like pauses.
 struct BotArtificialIntelligenceFeature : Feature {
     BotArtificialIntelligenceFeature();
 };

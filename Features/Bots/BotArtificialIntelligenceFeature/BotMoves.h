@@ -29,20 +29,20 @@ bool IsPlayed(GameEntity)
     return GameModes::CurrentGame() == Type;
 }
 
-/// A filter for systems that react to a new turn: returns whether the seat is the computer's and this game is being played.
+/// A filter for systems that react to a new turn: returns whether it is the computer's turn in this game.
 template <TypeOfGame Type>
 bool IsComputersTurn(GameEntity seat)
 {
     return seat.Has<Bot>() && IsPlayed<Type>(seat) && GameModes::IsOfflineOrBot();
 }
 
-/// Returns the computer's seat. If the computer has both seats, returns the one in turn.
+/// Returns the computer's seat. If the computer has both seats, returns the one whose turn it is.
 GameEntity ComputersSeat();
 /// Returns the cards in the opponent's hand, which the computer is allowed to see.
 std::vector<GameEntity> RivalHand();
 
 /// The values of capturing one more card of a kind, as `values[own][rivals]`. The indexes are the numbers of such cards that the computer
-/// and its opponent have captured in this round.
+/// and its opponent have already captured in this round.
 template <class Value>
 using TableByOwnAndRivalsCount = std::array<std::array<Value, 8>, 8>;
 
@@ -62,8 +62,8 @@ std::optional<Value> ValueAtCurrentCounts(const TableByOwnAndRivalsCount<Value>&
 /// Returns the move that leaves the card on the table and captures nothing.
 BotMove PlainDrop(GameEntity dropCard);
 BotMove FirstCaptureOrPlainDrop(GameEntity dropCard);
-/// Returns all captures that are possible with a number card. Each one captures a different choice of groups of table cards, and each
-/// group adds up to the card's rank.
+/// Returns the captures that are possible with a number card. Each one takes one or more groups of table cards, and the ranks in each
+/// group add up to the rank of the number card.
 std::vector<BotMove> AllCapturesWith(GameEntity dropCard);
 
 /// Replaces the moves of the last turn with the possible moves of these cards. `Action` is the component that stores a move.
@@ -87,7 +87,7 @@ const BotMove& BestMove()
     return best.Get<Action>();
 }
 
-/// Plays this move instead of any other listed one.
+/// Makes the computer play this move. Replaces a move that was chosen earlier.
 void PlayMove(const BotMove& move);
 
 } // namespace BotMoves

@@ -137,8 +137,8 @@ static std::vector<ValuedCapture> ValuedCaptures()
     return captures;
 }
 
-/// Lowers the values of similar captures, which use the same card and have the same value. For each new capture, the values of all
-/// captures similar to it are divided by their number.
+/// Lowers the values of similar captures, which use the same card and have the same value. For each new capture, counts the captures that
+/// are similar to it, including itself, and divides the value of each of them by this number.
 void AddNegativeActionValueToSimilarBotActionsSystem(const std::vector<GameEntity>& moves)
 {
     auto captures = ValuedCaptures();

@@ -111,7 +111,7 @@ static float RivalsGainFromCardAlone(GameEntity card)
     return GainOf(*rivalCard);
 }
 
-/// Subtracts the opponent's gain from all captures that would take this number card together with table cards.
+/// Returns `value` minus the opponent's gain from each capture that takes this number card together with table cards.
 static float SubtractRivalsCombinations(float value, GameEntity card)
 {
     for (const auto rivalCard : BotMoves::RivalHand()) {

@@ -2,7 +2,7 @@
 
 #include "Features/Bots/BotArtificialIntelligenceFeature/BotMoves.h"
 
-/// A possible move of the computer in Cassino.
+/// A move that the computer considers in Cassino. It may be against the rules (see `WrongCassinoAction`).
 struct CassinoBotAction : BotMove {
     using Kind = Game<>;
 };

@@ -7,8 +7,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 #include "Features/Online/OnlineFeatures/MatchmakingRules.h"
 
-/// Returns a random delay in seconds, after which the computer joins. It is shorter in busy hours, when real opponents are found sooner
-/// too.
+/// Returns a random delay in seconds. It is shorter at busy times, when real opponents are also found sooner.
 static float DrawHumanlikeDelay(int hour)
 {
     struct PartOfDay {
@@ -29,7 +28,7 @@ static float DrawHumanlikeDelay(int hour)
 
 static float DrawDelay()
 {
-    // People only play each other in Charbarg, so the other games don't wait for a real opponent.
+    // Only Charbarg has matches between people, so the other games don't wait for a real opponent.
     if (GameModes::CurrentGame() != TypeOfGame::Charbarg)
         return Random::Float(3, 8);
     const auto divisor = GameController::instance().CurrentMarket == GameController::Markets::Google ? 1.f : 3.f;

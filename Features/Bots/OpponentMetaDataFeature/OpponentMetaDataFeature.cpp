@@ -29,7 +29,8 @@ static CatalogueItem DrawItem(ItemKind kind)
     return Random::Pick(Catalogue::Items(kind));
 }
 
-/// Returns a random item of the current festival, if this is one of `festivals` and has such items. Otherwise returns any random item.
+/// Returns a random item for the current festival. If that festival isn't in `festivals` or has no items of this kind, returns any random
+/// item of this kind.
 static CatalogueItem DrawFestiveItem(ItemKind kind, std::initializer_list<FestivalMode> festivals)
 {
     const auto* current = core.Find<CurrentFestival>();
@@ -92,7 +93,7 @@ static void CreateOpponentMetaDataWithOfflineMatchSystem()
     SetOpponent(robot);
 }
 
-/// Gives the computer the name and looks of a person similar to the player, as it replaces a real opponent.
+/// Gives the computer the name and looks of a person similar to the player, because it replaces a real opponent.
 static void CreateOpponentMetaDataWithOnlineBotMatchSystem()
 {
     const auto* rating = core.Find<MMRS5>();

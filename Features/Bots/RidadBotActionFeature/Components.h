@@ -2,7 +2,6 @@
 
 #include "Features/Bots/BotArtificialIntelligenceFeature/BotMoves.h"
 
-/// A possible move of the computer in Ridad.
 struct RidadBotAction : BotMove {
     using Kind = Game<>;
 };

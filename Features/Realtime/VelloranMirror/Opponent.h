@@ -3,10 +3,9 @@
 #include <optional>
 #include <QString>
 
-/// Information about the opponent at the table.
 namespace Opponent {
 
-/// The public data of a player, which are sent to the opponent as a text with fields joined by "-". A received text can't be trusted:
+/// The public data of a player, which are sent to the opponent as a string with fields joined by "-". A received string can't be trusted:
 /// fields may be missing, and ids that aren't numbers are left empty.
 struct Identity {
     static Identity Read(const QString& data);
@@ -20,16 +19,16 @@ struct Identity {
     int Rating = 0;
     QString Level;
     QString Name;
-    /// The name of a `RankMode`, or "Bot". Empty if the received text ends before the division.
+    /// The name of a `RankMode`, or "Bot". Empty if the received string has no field for the `Division`.
     QString League;
     int Division = 0;
     QString BackendId;
 };
 
-/// Returns whether the table is an online one and the opponent isn't the computer.
+/// Returns whether the opponent is a person: false at the offline table and in matches against the computer.
 bool IsPerson();
 
-// These return an empty text if the opponent isn't known.
+// While the opponent isn't known, these return the placeholders of `VelloranMirror::DefaultIdentity`.
 
 QString Name();
 QString BackendId();

@@ -175,8 +175,8 @@ void VelloranMirror::LeaveRoom()
 }
 
 /// Waits for the server to confirm that the player has left the room. After a second, the client leaves the room without the confirmation,
-/// as the connection may be down. If the server never confirms, the connection is closed: the server would otherwise keep the player in
-/// this room, and refuse to let them join another one.
+/// as the connection may be down. If there is still no confirmation after `AnswerTime`, closes the connection, so that the server removes
+/// the player from the room.
 Routine VelloranMirror::WaitUntilRoomIsLeft()
 {
     const auto requestedAt = Clock::Now();

@@ -9,7 +9,7 @@
 #include <optional>
 
 /// The client of the realtime server. It owns the connection, which is used for matches and for the chat. Received messages are processed
-/// in `Update`, outside the systems, and become entities that exist for one frame.
+/// in `Update`, outside the systems. Events of the connection and the room become entities that exist for one frame.
 class VelloranMirror : public SceneObject, public Singleton<VelloranMirror> {
     Q_OBJECT
     QML_ELEMENT
@@ -22,10 +22,10 @@ public:
         TransportType activeTransport;
     };
 
-    /// The timeout in seconds for each step of a search, and for leaving a room.
+    /// The timeout in seconds for the server's responses during a search, and after leaving a room.
     static constexpr float AnswerTime = 15;
     static constexpr const QString& staticGame = GameModes::staticGame;
-    /// The placeholder for the public data of a player whose profile isn't loaded yet, and of a missing opponent.
+    /// The public data that are used while the player's own profile isn't loaded yet, or while there is no opponent.
     static inline const QString DefaultIdentity = "0\u06510-0-0-0-0-sample-Bronze-5-bot";
 
     explicit VelloranMirror(QQuickItem* parent = nullptr);
@@ -39,7 +39,8 @@ public:
     /// Returns whether the player has an id. If not, a message asks them to wait.
     static bool HasUniqueIdOrSayWhy();
 
-    /// Connects to the server. Creates `OnConnectedToMaster` when the server has greeted the client, or at once if it has already done so.
+    /// Connects to the server. Creates `OnConnectedToMaster` when the server has confirmed the connection, or at once if it has already
+    /// done so.
     static void ConnectToTheMaster();
     /// Opens the connection with the current settings, unless it is already open or being opened.
     static void StartClient();
@@ -48,9 +49,10 @@ public:
     static bool IsConnected();
     /// Returns whether the connection is open, so that messages can be sent.
     static bool IsEstablished();
-    /// Returns the round-trip time in milliseconds, or 0 without a connection.
+    /// Returns the average round-trip time in milliseconds, or 0 if it isn't known.
     static int Ping();
-    /// Returns the time, by the `Clock`, up to which all messages from the server have been received. It advances about once a second.
+    /// Returns the `Clock` time at which the latest answered ping was sent. All messages that the server had sent by then have been
+    /// received.
     static double ReceivedUpTo() { return instance()._client.ReceivedUpTo(); }
 
     // Rooms
@@ -58,8 +60,8 @@ public:
     static void CreateRoom(const RoomOptions& options = {});
     static void JoinRoom(const QString& roomName, const QString& gameVariant);
     static void JoinRandomRoom(QVariantHash expectedCustomProperties = {}, const RoomOptions& options = {});
-    /// Asks the server to remove the player from the room. The client leaves after a second at the latest. Until then it still processes
-    /// the room's messages, except `OnPlayerLeftRoom` and "FinalScore".
+    /// Asks the server to remove the player from the room. The client leaves the room within a second, even without a confirmation. Until
+    /// then, it still processes the room's messages, except `OnPlayerLeftRoom` and "FinalScore".
     static void LeaveRoom();
     /// Leaves the room if the player is in one, and logs `fromWhere`. The connection stays open.
     static void Disconnect(const QString& fromWhere);
@@ -73,7 +75,7 @@ public:
 
     // The local player
 
-    /// Returns the local player, or null if the joined room doesn't list them.
+    /// Returns the local player, or null if the server's list of players in the room doesn't include them.
     static VlmPlayer* LocalPlayer() { return Exists() && instance()._localPlayer ? &*instance()._localPlayer : nullptr; }
     static void SetLocalPlayerFromExternalSource(std::optional<VlmPlayer> player) { instance()._localPlayer = std::move(player); }
     static void ConstructTheLocalPlayer();
@@ -89,7 +91,6 @@ public:
     static void SendInRoomMessage(const QString& message);
     /// Sends the message, except in a match against the computer.
     static void SendMessageToTheServer(const VlmNetworkMessage& message);
-    /// Processes a message from the server.
     void Dispatch(const VlmNetworkMessage& message);
 
     Settings AppSettings;

@@ -20,9 +20,9 @@ static void DispatchEmergency(const VlmNetworkMessage& message)
     BackendEmergencyScript::ReadMirrorEmergencyBackendMessage(message.content);
 }
 
-/// Returns whether a room message must be ignored because the player is leaving the room. Once the player has left, all room messages are
-/// ignored. Before that, two are ignored: `OnPlayerLeftRoom`, which no longer matters, and "FinalScore", because a player who leaves has
-/// already lost.
+/// Returns whether a message must be ignored because the player is leaving the room. Once the client has left the room, all room messages
+/// are ignored except the server's confirmation. Before that, two are ignored: `OnPlayerLeftRoom`, which no longer matters, and
+/// "FinalScore", because a player who leaves has already lost.
 static bool IsTooLate(const VlmNetworkMessage& message)
 {
     if (!IsRoomMessage(message) || message.keyCode == VlmKeyCodes::OnLeftRoom)

@@ -4,7 +4,7 @@
 #include <QVariantHash>
 #include <vector>
 
-/// Converts properties to the text format of the realtime server, and back.
+/// Converts properties to and from the text format of the realtime server.
 namespace VlmProperties {
 
 QString Write(const QVariantHash& properties, QChar betweenPairs = u'µ', QChar inPair = u'¶');
@@ -29,12 +29,12 @@ struct VlmPlayer {
 };
 
 struct VlmRoom {
-    /// Returns whether the text is the record of a room. Some messages have another text in the same field.
+    /// Returns whether the string is the record of a room. Some messages use the same field for something else.
     static bool IsRecord(const QString& data) { return data.count(u'æ') >= 4; }
     /// Merges a room's record from the server into this room.
     void SetRoomData(const QString& data);
 
-    /// Sends the properties to the server. `customProperties` only changes when the server sends them back to both players.
+    /// Sends the properties to the server. `customProperties` changes only when the server sends them back.
     void SetCustomProperties(const QVariantHash& properties) const;
 
     bool IsOpen() const { return Open; }
@@ -51,11 +51,10 @@ struct VlmRoom {
     std::vector<VlmPlayer> playersInRoom;
     bool Open = true;
     bool Visible = true;
-    /// The properties that the server last sent.
+    /// The properties that the server has sent, with their latest values.
     QVariantHash customProperties;
 };
 
-/// The options for a new room.
 struct RoomOptions {
     static QString RandomName();
 

@@ -29,8 +29,8 @@ static bool MayBeOnline()
     return VelloranMirror::HasUniqueId() && core.Is<InternetAvailable>();
 }
 
-/// Reopens a lost connection. Checks only every five seconds, so that the players don't all reconnect at once after a failure of the
-/// server.
+/// Reopens a lost connection. Checks only every five seconds, so that the players don't all reconnect at the same time after a server
+/// failure.
 Routine VelloranMirrorClientManager::KeepOnline()
 {
     while (true) {

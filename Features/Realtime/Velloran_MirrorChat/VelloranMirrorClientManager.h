@@ -6,8 +6,8 @@
 
 #include <map>
 
-/// The chat's part of the realtime connection. It keeps the player online: the connection is open whenever the application is visible and
-/// the device has an internet connection. Each new connection sends the player's id, status, friends and group again.
+/// The chat's part of the realtime connection. It keeps the player online: a lost connection is reopened, unless the application is paused
+/// or the device has no internet connection. The player's id, status, friends and group are sent again over each new connection.
 class VelloranMirrorClientManager : public SceneObject, public Singleton<VelloranMirrorClientManager> {
     Q_OBJECT
     QML_ELEMENT
@@ -15,9 +15,9 @@ class VelloranMirrorClientManager : public SceneObject, public Singleton<Vellora
 public:
     /// Opens the connection if it is closed. If it is open and the player's id has changed, sends the new id.
     void JoinServer();
-    /// Closes the connection, which matches use too. Unless the application is paused, it is opened again within some seconds.
+    /// Closes the connection, which matches use too. Unless the application is paused, it is reopened within a few seconds.
     void LeaveServer();
-    /// Returns whether the player's id has been sent over the current connection. Earlier chat messages are lost.
+    /// Returns whether the player's id has been sent over the current connection. Chat messages that are sent before the id are lost.
     static bool IsIdentified() { return Exists() && instance()._isIdentified; }
 
     // Sent once, over the current connection
@@ -26,7 +26,7 @@ public:
     void SendPrivateMessage(const QString& message, const QString& recipient) const;
     void SendServerMessage(const QString& message, int type) const;
 
-    // Applied now, and again on each new connection
+    // Sent now if possible, and again over each new connection
 
     static void Subscribe(const QString& channel);
     static void Unsubscribe(const QString& channel);

@@ -18,8 +18,8 @@ IVLchatListener::~IVLchatListener()
 namespace VelloranMirrorService {
 
 /// Returns the part of a channel's name that identifies the application. Each of the three applications has its own accounts, so players
-/// from another one would have no profile here. This part must come before the "_", as the rest is the name of a group and can be any
-/// text.
+/// from another one would have no profile here. In the name of a group's channel, this part comes first, because the group's name after
+/// the "_" can contain any characters.
 static QString ChannelNameOfProgram()
 {
     static constexpr const char* endingByGame[] = {"", "Ridad", "Cassino"};

@@ -3,7 +3,7 @@
 #include <QStringList>
 #include <vector>
 
-/// Receives the events of the chat, from the call of `AddMeToList` until the listener is destroyed.
+/// Receives the events of the chat after `AddMeToList` has been called, until the listener is destroyed.
 class IVLchatListener {
 public:
     void AddMeToList();
@@ -13,10 +13,10 @@ public:
     virtual void OnVlConnected() { }
     virtual void OnVlGetMessages(const QString& /*channelName*/, const QString& /*sender*/, const QString& /*message*/) { }
     virtual void OnVlPrivateMessage(const QString& /*sender*/, const QString& /*message*/, const QString& /*channelName*/, int /*type*/) { }
-    /// The list has a single text: the names of all current channels, joined by "ô", the newest last.
+    /// The list contains a single string: the names of all current channels, joined by "ô", the newest last.
     virtual void OnVlSubscribed(const QStringList& /*channels*/) { }
     virtual void OnVlUnsubscribed(const QStringList& /*channels*/) { }
-    /// The status is 0 for offline and 2 for online. A number from 1000 stands for the page that the user has open.
+    /// The status is 0 for offline and 2 for online. Numbers from 1000 upwards are values of `GamePagesToBrows`, the player's activity.
     virtual void OnVlStatusUpdate(const QString& /*user*/, int /*status*/) { }
     virtual void OnVlUserSubscribed(const QString& /*channel*/, const QString& /*user*/) { }
     virtual void OnVlUserUnsubscribed(const QString& /*channel*/, const QString& /*user*/) { }
