@@ -1,8 +1,7 @@
 import QtQuick
 import Game
 
-/// Everything that the interface shows about the Plus membership: in the shop, in the settings, and in two windows with
-/// offers.
+/// The user interface for the Plus membership, except for the offers in the shop.
 PlusAccountView {
     id: plus
 
