@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The user interface for the Plus membership, except for the offers in the shop.
+/// The user interface for the Plus membership, including the header of the shop's Plus tab.
 PlusAccountView {
     id: plus
 
