@@ -151,7 +151,7 @@ static void OfferBundle()
     }
 }
 
-/// Returns whether all data for `OfferBundle` has arrived. Without the server's time and the sale dates, `OfferBundle` would find no
+/// Returns whether all data for `OfferBundle` has arrived. Without the server's time and the sale dates, `OfferBundle` might find no
 /// bundle and delete the number of watched videos. Without the user data, a new installation would offer a bundle that the player already
 /// owns.
 static bool IsReadyToOffer()

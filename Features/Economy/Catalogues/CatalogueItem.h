@@ -29,8 +29,8 @@ struct CatalogueItem {
     /// True if every new player owns the item, or if it is lent to Plus members.
     bool Default = false;
     UnlockMethod UnlockMthd = UnlockMethod::Credit;
-    /// Determines the price of an item that is sold for coins or gems. `NewLegendary` items have their own price instead:
-    /// `PriceOrAchievementId` in coins and `GemPrice` in gems.
+    /// Determines the price of an item that is sold for coins or gems. `NewLegendary` items, except for still stickers, have their own
+    /// price instead: `PriceOrAchievementId` in coins and `GemPrice` in gems.
     ProductQuality Quality = ProductQuality::Common;
     int PriceOrAchievementId = 0;
     int GemPrice = 0;
@@ -49,7 +49,7 @@ struct CatalogueItem {
 
     /// True for an animated sticker.
     bool Gif = false;
-    /// True for a rude sticker. Only players who allow rude stickers see and hear it.
+    /// True for a rude sticker. Only players who allow rude stickers see it.
     bool BadWord = false;
 };
 

@@ -15,7 +15,7 @@ struct IncreaseCredit {
     int value = 0;
 };
 
-/// On an `IncreaseCredit`: prevents a boost from doubling the coins. Used for coins that were bought or refunded, for example.
+/// On an `IncreaseCredit`: prevents a boost from doubling the coins. Used for purchased and refunded coins, for example.
 struct DontUseBoost {
     using Kind = Core<>;
 };

@@ -12,9 +12,9 @@ inline constexpr int GemsForVideo = 2;
 /// `Credit`, `Gem`.
 inline constexpr auto ChancesKey = "CurrentVideoOfferingChances";
 
-/// Draws a prize by the chances in `ChancesKey`. Returns nothing if no prize is drawn, which can happen if the chances add up to less than
-/// 100%. The draw is random only for Plus members. For other players, it always selects the first prize whose chance isn't 0, usually
-/// `Collector`. A prize that the player has already won may then be replaced by another one.
+/// Draws a prize by the chances in `ChancesKey`. May return nothing if they add up to less than 100%. Only Plus members get a random
+/// prize. Other players get the first prize whose chance isn't 0, usually `Collector`. If they have already won it, it may be replaced by
+/// another prize.
 std::optional<VideoOfferingType> DrawPrize();
 /// Returns the coins for watching a video. They depend on the player's balance.
 int CoinsForVideo(int balance);

@@ -10,7 +10,7 @@
 #include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 #include "Features/Table/TableServices/RoomTable.h"
 
-/// Returns whether it is the player's turn according to the room. The `Turn` component can change later.
+/// Returns whether it is the player's turn according to the room. The `Turn` component may be updated later.
 static bool IsMyTurnInRoom()
 {
     return RoomTable::Text("Turn") == QString::number(Seats::LocalId());

@@ -16,8 +16,7 @@ CoreEntity FindBadge(BadgeType type, BadgeOwner owner = BadgeOwner::Self);
 void GiveBadge(BadgeType type, BadgeOwner owner = BadgeOwner::Self, const QString& extraData = {});
 void Test_CreateAllBadges();
 
-/// Returns the player's badges as they are sent with messages in a chat room: ten values separated by ",", one for each badge or group of
-/// badges.
+/// Returns the player's badges as ten values separated by ",". They are sent with each of the player's messages in a chat room.
 QString CreateBadgesString();
 
 /// Returns the name of the badge in messages between opponents and in the user data.

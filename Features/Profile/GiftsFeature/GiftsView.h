@@ -13,7 +13,7 @@ class GiftsView : public SceneObject {
     Q_PROPERTY(int received MEMBER _received NOTIFY changed)
     /// The rewards for giving gifts. Each entry has a badge as "picture", and the colour of the name in the chat room as "color".
     Q_PROPERTY(QVariantList tiers MEMBER _tiers NOTIFY tiersChanged)
-    // The names of the other players. They are empty until they have been loaded.
+    // The names of the other players. They are empty until they are known.
     Q_PROPERTY(QString receiver MEMBER _receiver NOTIFY changed)
     Q_PROPERTY(QString requester MEMBER _requester NOTIFY changed)
     Q_PROPERTY(QString giver MEMBER _giver NOTIFY changed)

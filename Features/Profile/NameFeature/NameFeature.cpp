@@ -62,7 +62,7 @@ Routine Rename(QString name)
     core.Set<RenameInProgress>(false);
 }
 
-/// Closes the window by setting the same name again. The window closes whenever `MyName` is set.
+/// Closes the rename window by setting the same name again. The window closes whenever `MyName` is set.
 void CloseRenameWindow()
 {
     const auto unchangedName = core.Get<MyName>();
