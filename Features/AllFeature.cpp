@@ -128,8 +128,8 @@ struct OnlineFeatures : FeatureList {
     OnlineFeatures() : FeatureList("OnlineFeatures", onlineOrder) { }
 };
 
-/// Does nothing. The title data can request a report of the player's profile (`SendProfileToFireBase`), but no service receives such
-/// reports.
+/// A placeholder. The title data can ask for a report of the player's profile (`SendProfileToFireBase`), but there is no service that
+/// would receive it.
 struct SendProfileToFireBaseFeature : Feature {
     SendProfileToFireBaseFeature() : Feature("SendProfileToFireBaseFeature") { }
 };

@@ -2,7 +2,7 @@
 
 #include "Ecs/Feature.h"
 
-/// The state of the application is in two contexts. `game` holds the current match, and `core` holds everything that lasts longer.
+/// The state of the application is in two contexts. `game` holds the current match, and `core` holds everything else.
 struct CoreTag;
 struct GameTag;
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The balances of coins and gems in the menu's header, and the animations of coins and gems that the player receives.
+/// The coin and gem balances in the menu's header, and the animations of coins and gems that the player receives.
 Item {
     id: balances
 
@@ -16,8 +16,9 @@ Item {
 
     signal shopWanted(int tab)
 
-    /// A balance that appears while coins or gems are flying and the menu's header is hidden. During play it is below
-    /// the notices, because the rest of the table is needed for cards. Otherwise it is at the bottom of the screen.
+    /// A balance that appears while coins or gems are flying and the menu's header is hidden. During a match it is
+    /// right under the area for notices, to leave the table free for cards. Otherwise it is at the bottom of the
+    /// screen.
     component SparePill: BalancePill {
         required property var coins
 
@@ -51,8 +52,8 @@ Item {
     Plug {
         slot: "menu.balances"
 
-        // The header is too low for two full-size touch areas, so the gem balance also accepts taps just below the
-        // header.
+        // The header isn't tall enough for two full-size touch areas, so the gem balance also accepts taps just below
+        // the header.
         Column {
             topPadding: 9
             spacing: 17

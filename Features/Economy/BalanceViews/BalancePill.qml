@@ -48,7 +48,8 @@ Item {
             number: pill.amount
             fontSize: 34
 
-            // Persian digits differ in width. Without the animation, the number would jitter while it counts.
+            // Persian digits differ in width. Without the animation, the number would jitter while it counts up or
+            // down.
             Behavior on x { NumberAnimation { duration: Theme.calm } }
         }
     }

@@ -43,7 +43,7 @@ void BalanceView::ShowHiddenGain()
     _counting = CountToTarget();
 }
 
-/// Counts the displayed number to the target in fewer than 100 frames, whatever the difference.
+/// Animates the displayed number to the target in fewer than 100 frames, whatever the difference.
 Routine BalanceView::CountToTarget()
 {
     constexpr int steps = 50;

@@ -3,7 +3,8 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// Displays a balance. After a purchase or a reward, the number counts to the new balance. A correction by the back end is shown at once.
+/// Displays a balance. After a purchase or a reward, the number counts up or down to the new balance. A correction by the back end is
+/// shown at once.
 class BalanceView : public SceneObject {
     Q_OBJECT
     QML_ANONYMOUS
@@ -52,7 +53,7 @@ public:
 
     QUrl SadImage{"qrc:/Assets/Shop/sad-purse-0.svg"};
 
-    /// The coins that the last match paid, or refunded if `IsRefund` is true. `Extra` of them are a bonus for a watched video.
+    /// The coins won in the last match, or refunded if `IsRefund` is true. `Extra` of them are a bonus for watching a video.
     int Prize = 0;
     int Extra = 0;
     bool IsRefund = false;

@@ -9,7 +9,7 @@
 
 #include <cmath>
 
-/// Returns the offset of a coin from the middle. The coins are arranged like the seeds of a sunflower.
+/// Returns the offset of a coin from the middle. The coins form a sunflower (golden-angle) spiral.
 static QPointF OffsetOfCoin(qsizetype number)
 {
     constexpr auto goldenAngle = 2.4;
@@ -23,7 +23,7 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
     const auto* coinLayer = Handful;
     if (!coinLayer)
         return;
-    // When there is a winner, the balance moves to the bottom of the screen, so that it doesn't cover the title of the result.
+    // When there is a winner, the balance moves to the bottom of the screen, so that it doesn't cover the title of the result screen.
     MustLeaveRoomForCards = !core.Is<OnMainMenu>() && !core.Is<OnScoringSectionState>() && game.Count<Winner>() == 0;
     emit flyingChanged();
     const auto* source = from ? from : this;
@@ -32,8 +32,7 @@ void CoinsParent::ShowCoins(const QQuickItem* from)
 
 Routine CoinsParent::LaunchCoins(QPointF middle)
 {
-    // Wait until the loading screen and the introduction are closed. This takes at least one frame, so a second reward in the next frame
-    // replaces this animation before it starts.
+    // Wait until the loading screen and the introduction are closed.
     co_await Until(Windows::IsIntroductionOver);
     PlaySound();
     auto coins = Handful->childItems();

@@ -5,8 +5,8 @@
 
 #include <QPointer>
 
-/// Shows coins or gems that appear and fly to their balance. Their images are the child items of `handful`. A hidden image is free for the
-/// next flight.
+/// Shows coins or gems that appear and fly to their balance. Their images are the child items of `handful`. Hidden images are reused for
+/// the next animation.
 class CoinsParent : public SceneObject {
     Q_OBJECT
     QML_ANONYMOUS

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The coins that a match has paid, shown on the result screen.
+/// The coins won in a match, or the refunded part of the entry fee, on the result screen.
 Plug {
     id: prize
 

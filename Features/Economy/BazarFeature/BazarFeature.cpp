@@ -31,7 +31,7 @@ static void CreateBazaeModeWhenPlayfabTitleDataSystem(CoreEntity backend)
         core.Replace<WinNumToBreakBazarMode>(*winsToEndRestrictions);
 }
 
-/// Reads from the title data how the features of app-store builds are restricted.
+/// Reads the restrictions for app-store builds from the title data.
 struct BazarFeature : Feature {
     BazarFeature() : Feature("BazarFeature")
     {

@@ -3,8 +3,8 @@
 #include "Engine/SceneObject.h"
 #include "Features/Economy/BazarFeature/Components.h"
 
-/// Determines whether a build for an app store must hide a part of the interface. Once `isRestricted` is true, it stays true. QML uses it
-/// to hide or disable that part, or to show a replacement:
+/// Determines whether the build for the Bazaar store must hide a part of the interface. Once `isRestricted` is true, it stays true. QML
+/// uses it to hide or disable that part, or to show a replacement:
 ///
 ///     BazarView { id: rule; value: BazarView.ChatRoom }
 ///     Plug { shown: !rule.isRestricted; … }
@@ -29,7 +29,7 @@ private:
     void ApplyMode();
 };
 
-/// Covers a feature if the `BazarMode` doesn't allow online play. Players with enough online wins don't see the cover.
+/// An overlay that hides a feature if the `BazarMode` doesn't allow online play. Players with enough online wins don't see it.
 class BazarNotAvailableMono : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -47,7 +47,7 @@ private:
     void UpdateCover();
 };
 
-/// A checkbox for the rules of the chat, shown only if there is a `BazarMode`. Ticking it has no effect.
+/// A checkbox for accepting the chat rules, shown only if `BazarMode` exists. Ticking it has no effect.
 class BazarChatFakeCheckView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Covers a feature that isn't available yet in builds for app stores.
+/// Covers a feature with the words "Coming soon" while online play is restricted in a build for an app store.
 BazarNotAvailableMono {
     id: cover
 

@@ -58,7 +58,7 @@ CurrentActiveBundleView {
                             id: tile
 
                             required property var row
-                            /// The last two rows are the coins and the gems. They are placed below the items.
+                            /// The last two rows are the coins and the gems, which are placed below the items.
                             readonly property bool isCoinsOrGems: row.id >= bundle.items.count - 2
 
                             objectName: "thing-" + row.id

@@ -28,8 +28,8 @@ static BundlePackage CreatePackage(int id, const Words& name)
     return package;
 }
 
-/// Creates the bundles of the year. If two sales overlap, the bundle that comes first in this list is offered. For example, February's
-/// sale lasts 29 days, so in most years it overlaps with March's.
+/// Creates the bundles for the whole year. If two sales overlap, the player is offered the first bundle in this list that they don't own.
+/// For example, February's sale lasts 29 days, so in most years it overlaps with March's.
 static void CreatePackagesSystem()
 {
     static const std::pair<int, Words> bundles[] = {
@@ -151,9 +151,9 @@ static void OfferBundle()
     }
 }
 
-/// Returns whether all data for `OfferBundle` has arrived. Without the server's time and the sale dates, `OfferBundle` would find no
-/// bundle and delete the number of watched videos. A back end may have no sale dates, so a login alone isn't enough. Without the user
-/// data, a new installation would offer a bundle that the player already owns.
+/// Returns whether all data for `OfferBundle` has arrived. Without the server's time and the sale dates, `OfferBundle` might find no
+/// bundle and delete the number of watched videos. Without the user data, a new installation would offer a bundle that the player already
+/// owns.
 static bool IsReadyToOffer()
 {
     const auto isProfileKnown = core.Holder<Backend>().Has<UserData>() || Preferences::Has(unlockedKey);

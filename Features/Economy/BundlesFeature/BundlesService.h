@@ -18,15 +18,15 @@ constexpr bool IsPlusIncludedFor(BundleUnlockType payment)
 /// Returns the bundle on sale, or null if there is none.
 const BundlePackage* CurrentBundle();
 bool IsCurrentBundleUnlocked();
-/// Returns whether the player owns the bundle, from this year or an earlier one.
+/// Returns whether the player has bought the bundle, this year or earlier.
 bool IsOwned(const BundlePackage& package);
-/// Returns the end of the bundle's sale, or the start of another bundle's sale that replaces it earlier.
+/// Returns when the bundle's sale ends or another bundle replaces it, whichever comes first.
 VlDateTime EndOfSale(const BundlePackage& package);
 /// Returns the seconds until the player may watch the next video. One video is allowed every four hours.
 int SecondsToNextVideo();
 
 void OnWatchVideoClicked();
-/// Asks the player to confirm this kind of payment. The next two functions handle the answer.
+/// Asks the player to confirm a payment by this method. The next two functions handle the answer.
 void AskWhetherToPay(BundleUnlockType payment);
 void OnAreYouSureYesClicked();
 void OnAreYouSureNOClicked();
@@ -34,8 +34,8 @@ void OnAreYouSureNOClicked();
 /// Gives the player the current bundle. The caller must have taken the payment.
 void UnlockCurrentBundle(BundleUnlockType payment);
 
-/// Sends an analytics event, with the bundle's id in place of "%1". `LogOnceWithBundleId` sends it only once on this device, and stores
-/// this in the preference `key`.
+/// Sends an analytics event, with the current bundle's id in place of "%1". `LogOnceWithBundleId` sends it only once on this device. The
+/// preference `key` records that it has been sent.
 void LogWithBundleId(const QString& event);
 void LogOnceWithBundleId(const QString& key, const QString& event);
 

@@ -25,25 +25,25 @@ struct BundlePackage {
     VlDateTime ExpirationDate{};
 };
 
-/// The bundle on sale, shown in the window "bundle".
+/// The bundle on sale, shown in the "bundle" window.
 struct CurrentActiveBundle {
     using Kind = Core<Unique>;
     int Id = 0;
 };
 
-/// On the entity of `CurrentActiveBundle`: the number of videos watched for this bundle.
+/// On the entity of `CurrentActiveBundle`: the number of watched videos that count towards this bundle.
 struct BundleVideoProgress {
     using Kind = Core<AnyEvent>;
     int step = 0;
 };
 
-/// On the entity of `CurrentActiveBundle`: the player has paid for this bundle.
+/// On the entity of `CurrentActiveBundle`: how the player has paid for this bundle.
 struct BundleUnlocked {
     using Kind = Core<AnyEvent>;
     BundleUnlockType UnlockType = BundleUnlockType::Video;
 };
 
-/// The kind of payment that the player has chosen but not confirmed yet.
+/// The payment method that the player has chosen for the bundle.
 struct RequestBundleUnlocked {
     using Kind = Core<Unique, AnyEvent>;
     BundleUnlockType UnlockType = BundleUnlockType::Coin;

@@ -5,7 +5,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Economy/BundlesFeature/BundlesService.h"
 
-/// Shows the bundle on sale: its button on the menu, its window, and the question whether to pay.
+/// Shows the bundle on sale: its button on the menu, its window, and the payment confirmation.
 class CurrentActiveBundleView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

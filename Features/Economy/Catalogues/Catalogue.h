@@ -10,7 +10,7 @@ struct Price {
     int Gems = 0;
 };
 
-/// The two sides of the coin-toss sticker. The player can only choose `Heads`, but either side may be sent.
+/// The two sides of the coin-toss sticker. The player can only choose `Heads`, but the side that is sent is random.
 inline constexpr int Heads = 261;
 inline constexpr int Tails = 262;
 
@@ -23,23 +23,23 @@ const CatalogueItem* ItemOf(CoreEntity entity, ItemKind kind);
 Words NameOf(ItemKind kind);
 
 bool IsOwned(ItemKind kind, int id);
-/// Returns the id of the item that the player wears. It is -1 for stickers, which can't be worn.
+/// Returns the id of the equipped item. It is -1 for stickers, which can't be equipped.
 int WornId(ItemKind kind);
-/// Returns the price for this player, including the discount for Plus members.
+/// Returns the price for this player, including any discount for Plus members.
 Price PriceOf(ItemKind kind, const CatalogueItem& item);
 bool IsOutOfSeason(const CatalogueItem& item);
 int PlayersLevel();
 /// Returns the level that the player needs to get the item. The configuration can scale the levels of all items except borders.
 int LevelRequirementOf(ItemKind kind, const CatalogueItem& item);
-/// Returns whether only Plus members may wear the item. When the membership ends, the player can't wear it any more, even if they own it.
+/// Returns whether the item is lent to Plus members. Other players can't equip it.
 bool IsLentToMembers(ItemKind kind, const CatalogueItem& item);
 
 /// Gives the player the item. The caller handles the payment, if there is one.
 void Grant(ItemKind kind, int id);
 
-/// Handles a tap in the collection: wears the item, offers it for sale, or explains how to get it.
+/// Handles a tap in the collection: equips the item, offers it for sale, or explains how to get it.
 void OnItemTapped(ItemKind kind, int id);
-/// Explains how to get an item that isn't for sale now. Returns an empty text if the item is available.
+/// Returns an explanation of how to get the item, or empty `Words` if it is available now.
 Words HowToGet(ItemKind kind, const CatalogueItem& item);
 
 } // namespace Catalogue

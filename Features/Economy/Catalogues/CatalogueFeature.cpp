@@ -95,7 +95,7 @@ void KeepPlusPricesSystem()
     core.Set<PlusPrices>();
 }
 
-/// Reports a purchase to analytics. Skips moderators, and also stickers that cost coins, because players buy those all the time.
+/// Reports a purchase to analytics, unless the player is a moderator or the item is a sticker that costs coins.
 void LogPurchase(ItemKind kind, const CatalogueItem& item)
 {
     const auto isStickerForCoins = kind == ItemKind::Sticker && !item.Gif;
@@ -110,7 +110,7 @@ void RefundGems(int gems)
 
 void FinishPurchaseAfterGemPayment(ItemKind kind, const CatalogueItem& item, Catalogue::Price price)
 {
-    // The back end may have lowered the player's coins during the payment of the gems.
+    // The coin balance may have decreased while the gem payment was in progress.
     const auto haveCoinsRunOut = core.Get<Credit>().Value < price.Coins;
     if (haveCoinsRunOut) {
         RefundGems(price.Gems);
@@ -159,7 +159,7 @@ void UnlockSystem(CoreEntity request)
     item.Set<Unlocked>();
 }
 
-/// Also grants the six king stickers if the request is for the card back of the achievement "Secret Santa".
+/// Also grants the six king stickers if the request is for the card back of the "Secret Santa" achievement.
 void UnlockAch80System(CoreEntity request)
 {
     constexpr int carnivalCardBack = 98;
@@ -172,7 +172,7 @@ void UnlockAch80System(CoreEntity request)
         Catalogue::Grant(ItemKind::Sticker, sticker);
 }
 
-/// Manages the items of all catalogues: which ones the player owns, buys and wears.
+/// Stores which items the player owns and has equipped, and handles purchases of items.
 struct CatalogueFeature : Feature {
     CatalogueFeature() : Feature("CatalogueFeature")
     {

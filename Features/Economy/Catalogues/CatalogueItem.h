@@ -26,16 +26,16 @@ struct CatalogueItem {
     AvatarType MyType = AvatarType::Misc;
     StickerPack Pack = StickerPack::Misc;
 
-    /// True if every new player owns the item.
+    /// True if every new player owns the item, or if it is lent to Plus members.
     bool Default = false;
     UnlockMethod UnlockMthd = UnlockMethod::Credit;
-    /// Determines the price of an item that is sold for coins or gems. `NewLegendary` items have their own price instead:
-    /// `PriceOrAchievementId` in coins and `GemPrice` in gems.
+    /// Determines the price of an item that is sold for coins or gems. `NewLegendary` items, except for still stickers, have their own
+    /// price instead: `PriceOrAchievementId` in coins and `GemPrice` in gems.
     ProductQuality Quality = ProductQuality::Common;
     int PriceOrAchievementId = 0;
     int GemPrice = 0;
     int LevelRequirement = 0;
-    /// The festival during which the item is sold. `None` if it is sold all year.
+    /// The festival during which the item is sold, or `None` if it doesn't belong to a festival.
     FestivalMode FestivalObjectMode = FestivalMode::None;
     /// True if the item is listed only while it is a weekly offer or the player owns it.
     bool WeeklyOffer = false;
@@ -49,11 +49,11 @@ struct CatalogueItem {
 
     /// True for an animated sticker.
     bool Gif = false;
-    /// True for a rude sticker. Only players who allow rude stickers see and hear it.
+    /// True for a rude sticker. Only players who allow rude stickers see it.
     bool BadWord = false;
 };
 
-/// Returns the item as a part of this bundle. The player can't get it in any other way.
+/// Returns a copy of `item` that is only available in this bundle.
 inline CatalogueItem InBundle(int id, int bundle, CatalogueItem item)
 {
     item.Id = id;

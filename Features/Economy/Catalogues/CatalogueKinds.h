@@ -5,7 +5,7 @@
 
 namespace Catalogue {
 
-/// The properties in which the kinds of item differ.
+/// What differs between the kinds of item.
 struct KindTraits {
     Words Name;
     const std::vector<CatalogueItem>& (*Items)();
@@ -22,13 +22,13 @@ struct KindTraits {
     const char* AnalyticsName;
     Event PurchaseEvent;
 
-    // Only for kinds of item that can be worn
+    // Only for kinds of item that can be equipped
 
     int (*GetWornId)() = nullptr;
     void (*Wear)(int id) = nullptr;
     const char* WornKey = nullptr;
     Event WearEvent;
-    /// True if Plus members may wear all items of this kind whose `UnlockMethod` is `Plus`.
+    /// True if Plus members may equip all items of this kind whose `UnlockMethod` is `Plus`.
     bool IsLentToMembers = false;
 };
 

@@ -4,7 +4,7 @@
 #include "Engine/SceneObject.h"
 #include "Features/Economy/Catalogues/CatalogueItem.h"
 
-/// Lists the items of one catalogue in the player's collection. The list is updated only while it is visible.
+/// Lists the items of one catalogue in the player's collection. While the list is hidden, it isn't updated.
 class CatalogueView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -24,9 +24,9 @@ public:
     Q_INVOKABLE void ClickMe(int id);
 
 signals:
-    /// Emitted when the list is filled for the first time, with the index of the item that the player wears.
+    /// Emitted when the list is filled for the first time, with the index of the equipped item.
     void startPositionFound(int indexOfWorn);
-    /// Emitted when the player taps a title that can't be bought. The title's tag explains how to get it.
+    /// Emitted when the player taps a locked title whose label already explains how to get it, such as a title for an achievement.
     void withheld(int id);
 
 protected:

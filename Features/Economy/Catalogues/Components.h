@@ -10,17 +10,19 @@ struct CatalogueEntry {
     int Id = 0;
 };
 
-/// On an item that the player owns. The player keeps it for good.
+/// On an item that the player owns. Items that are lent to Plus members (`Catalogue::IsLentToMembers`) also have it, even if the player
+/// isn't a member.
 struct Unlocked {
     using Kind = Core<AnyEvent>;
 };
 
-/// On an item that the player has selected: they wear it if they own it, and are asked to buy it otherwise.
+/// On an item that the player has selected. The item is equipped if it is unlocked. Otherwise, the purchase confirmation opens if the item
+/// is for sale.
 struct Selected {
     using Kind = Core<RemovedAfterFrame>;
 };
 
-/// Opens the window that asks whether to buy this item.
+/// Opens the purchase confirmation for this item.
 struct OpenPurchaseWindow {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     ItemKind Type = ItemKind::Avatar;
@@ -41,12 +43,12 @@ struct UnlockItem {
     int Id = 0;
 };
 
-/// Gives the player the members' prices. It is set when the player is a Plus member, and stays until the application ends.
+/// Applies the member prices. Set when the player is a Plus member, and kept until the application exits.
 struct PlusPrices {
     using Kind = Core<Unique, AnyEvent>;
 };
 
-// The items that the player wears
+// The items that the player has equipped
 
 struct MyAvatar {
     using Kind = Core<Unique, AnyEvent>;

@@ -1,13 +1,12 @@
 import QtQuick
 import Game
 
-/// Shows an item of any catalogue, with the data of its row. A title is shown on a plate, and a border around the
-/// player's avatar.
+/// Shows the catalogue item that `row` describes. A title is shown on a plate, and a border around the player's avatar.
 Item {
     id: picture
 
     property var row: ({})
-    /// The height in pixels at which the image is rendered.
+    /// The height, in points of the scene, for which the image is rendered.
     property int sharpness: 256
 
     readonly property bool isTitle: row.kind === CatalogueView.Titles

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Shows the price of an item in coins and gems, with the data of its row. For an item that isn't sold, it shows how to
+/// Shows the price, in coins and gems, of the item that `row` describes. For an item that isn't sold, it shows how to
 /// get it.
 Grid {
     id: price

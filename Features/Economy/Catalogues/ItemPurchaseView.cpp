@@ -15,7 +15,7 @@ void ItemPurchaseView::Start()
     Listen<Removed<OpenPurchaseWindow>>(core, [this] { emit closed(); });
 }
 
-/// Ignores a second tap, because the first one removes `OpenPurchaseWindow`.
+/// A second tap has no effect, because the first one removes `OpenPurchaseWindow`.
 void ItemPurchaseView::Accept()
 {
     if (!core.Has<OpenPurchaseWindow>())

@@ -2,7 +2,7 @@
 
 #include "Engine/SceneObject.h"
 
-/// The window that asks whether to buy an item of any catalogue.
+/// The purchase confirmation for the items of all catalogues.
 class ItemPurchaseView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -4,10 +4,11 @@
 
 #include <QUrl>
 
-/// Images and names of the items that players wear. Ids can come from other players' devices, so an unknown id gives a default item.
+/// Images and names of the items that players have equipped. Ids can come from other players' devices, so an unknown id gives a default
+/// item.
 namespace Looks {
 
-/// The ids of the items that a player wears. Accounts and leaderboards store them as "avatar|title|border".
+/// The ids of a player's equipped items. Accounts and leaderboards store them as "avatar|title|border".
 struct WornIds {
     static WornIds FromAvatarUrl(const QString& avatarUrl);
 

@@ -4,7 +4,6 @@
 #include "Features/Economy/Catalogues/Components.h"
 #include "Features/Economy/Catalogues/Looks.h"
 
-/// The back of the player's own cards.
 class MyCardBackView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -2,7 +2,7 @@
 
 #include <map>
 
-// Add new levels only at the end once players have a pass. Claimed rewards are stored by event and level, so a level in between would
+// Once players have a pass, only add levels at the end. Claimed rewards are stored by their position, so a level inserted in between would
 // shift the claims to other rewards.
 
 /// Returns the free and the premium reward of each level. `LevelsOf` replaces some of them with the rewards of an event.
@@ -77,7 +77,7 @@ static std::vector<PassRewards::Level> CommonLevels()
     return levels;
 }
 
-/// The rewards that only the pass of one event has. Each `int` is the id of an item.
+/// The rewards that are exclusive to one event's pass. Each `int` is the id of an item.
 struct SpecialRewards {
     PassRewards::Reward CardDesign;
     int CardBack;

@@ -46,7 +46,6 @@ CardFacesView {
         Column {
             id: workshop
 
-            /// The unused height of the page.
             readonly property real spareHeight: Math.max(0, height - 1224)
 
             spacing: 18 + spareHeight / 20

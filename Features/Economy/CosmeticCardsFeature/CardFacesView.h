@@ -2,8 +2,8 @@
 
 #include "Engine/SceneObject.h"
 
-/// The page where the player designs card faces. It has a carousel for each type of piece, sample cards, and the question whether to buy a
-/// piece.
+/// The page where the player designs card faces. It has a carousel for each type of piece, sample cards, and the purchase confirmation for
+/// a piece.
 class CardFacesView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -12,7 +12,7 @@ class CardFacesView : public SceneObject {
     Q_PROPERTY(bool showsOpponentsDesign MEMBER _showsOpponentsDesign NOTIFY changed)
 
 public:
-    /// Selects the next piece if `step` is 1, or the previous one if it is -1. `type` is the number of a `CosmeticCardType`.
+    /// Selects the next piece if `step` is 1, or the previous one if it is -1. `type` is a `CosmeticCardType` as an `int`.
     Q_INVOKABLE static void MoveCarousel(int type, int step);
     Q_INVOKABLE static void OnLockClicked(int type);
     Q_INVOKABLE static void OnPurchaseYesClicked();

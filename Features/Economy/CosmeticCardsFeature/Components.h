@@ -39,7 +39,7 @@ struct CenteredElement {
     using Kind = Core<AnyEvent>;
 };
 
-/// On a piece while the player is asked whether to buy it.
+/// On a piece while its purchase confirmation is open.
 struct ChosenCosmeticCardElementToPurchase {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

@@ -2,7 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// The player's coins. Use `IncreaseCredit` to change them. Only corrections by the back end replace this component directly.
+/// The player's coins. Use `IncreaseCredit` to change them. If this component is replaced directly, the displayed balance changes without
+/// an animation.
 struct Credit {
     using Kind = Core<Unique, AnyEvent>;
     int Value = 0;
@@ -14,22 +15,22 @@ struct IncreaseCredit {
     int value = 0;
 };
 
-/// On an `IncreaseCredit`: prevents a boost from doubling the coins. Used for coins that were bought or refunded, for example.
+/// On an `IncreaseCredit`: prevents a boost from doubling the coins. Used for purchased and refunded coins, for example.
 struct DontUseBoost {
     using Kind = Core<>;
 };
 
-/// Opens the window that says that the player has too few coins.
+/// Opens the "Not enough coins" window.
 struct NotEnoughCredit {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Increases the prizes for wins by 20% until the application ends.
+/// Adds 20% to the prizes for online wins, except in tournaments, until the application exits.
 struct GiveExteraReward {
     using Kind = Core<Unique>;
 };
 
-/// The coins that the current match has paid so far, including the boost. The result screen shows them.
+/// The coins won in the current match, including the boost, and the refunded part of the fee. The result screen shows them.
 struct MatchPrize {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int Prize = 0;

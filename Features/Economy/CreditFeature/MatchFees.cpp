@@ -93,7 +93,8 @@ static void PayRefund(int amount)
     ShowOnResult(&MatchPrize::Refund, amount);
 }
 
-/// Pays a prize for the first win of the day against the computer. The video bonus is added only to the first such prize ever.
+/// Pays a prize for the first win of the day against the computer. The bonus for watching a video (`GiveExteraReward`) is only added to
+/// the player's first prize ever.
 static void PayFirstOfflineWinOfTheDay()
 {
     constexpr auto key = "FirstWinDate";

@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// The fees and prizes of matches.
+/// Entry fees and prizes for matches.
 namespace MatchFees {
 
 struct Fee {

@@ -2,7 +2,8 @@
 
 #include "Features/Contexts.h"
 
-/// The player's gems. Spend them with `MarketsService::PurchaseItemFromPlayfabWithGem`.
+/// The player's gems. Spend them with `MarketsService::PurchaseItemFromPlayfabWithGem`, or with `Gems::PayOrSayWhy` if the back end
+/// needn't confirm the payment.
 struct Gem {
     using Kind = Core<Unique, AnyEvent>;
     int Value = 0;
@@ -20,7 +21,7 @@ struct DoNotShowAnimation {
     using Kind = Core<>;
 };
 
-/// Shows the message that the player has too few gems.
+/// Shows a "not enough gems" message.
 struct NotEnoughGem {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };

@@ -4,7 +4,7 @@
 namespace Gems {
 
 /// Subtracts the price from the player's gems and returns true. If there are too few gems, it shows a message and returns false. A double
-/// tap pays only once.
+/// tap charges the player only once.
 bool PayOrSayWhy(int price);
 
 } // namespace Gems

@@ -14,7 +14,6 @@ struct BoughtPlusMemberShip {
     int DaysToAdd = 0;
 };
 
-/// The end of the player's Plus membership.
 struct PlusMembershipExpirationTime {
     using Kind = Core<Unique, AnyEvent>;
     VlDateTime ExpirationDate;

@@ -1,7 +1,6 @@
 import QtQuick
 import Game
 
-/// The list of benefits for Plus members.
 Column {
     id: list
 

@@ -1,8 +1,7 @@
 import QtQuick
 import Game
 
-/// Everything that the interface shows about the Plus membership: in the shop, in the settings, and in two windows with
-/// offers.
+/// The user interface for the Plus membership, including the header of the shop's Plus tab.
 PlusAccountView {
     id: plus
 

@@ -9,12 +9,12 @@ enum class ProductTypes { Plus, Credit, PlusGift, Gem, BattlePass };
 /// The groups of products in the shop. Each group has its own list of products in the title data.
 enum class ShopShelf { Credit, Plus, Gifts, GemGifts, Gem, BattlePass };
 
-/// A product of the shop. Each product has its own entity.
+/// A product in the shop. Each product has its own entity.
 struct ZarinpalShopProduct {
     using Kind = Core<AnyEvent>;
     int Id = 0;
     ShopShelf Shelf = ShopShelf::Credit;
-    /// The number of the product's image. Higher numbers show larger piles.
+    /// The number of the product's image. A higher number shows a larger amount.
     int Size = 0;
     /// The price in toman, or in gems if the product contains coins.
     int PriceTooman = 0;
@@ -39,19 +39,19 @@ struct ZarinpalShopProduct {
     int PriceInGems() const { return IsSoldForGems() ? PriceTooman : 0; }
 };
 
-/// The sum of `PriceTooman` over all products that the player has received.
+/// The sum of `PriceTooman` over all products that the player has received from the shop.
 struct TotalShopPurchasesInIRT {
     using Kind = Core<Unique>;
     int value = 0;
 };
 
-/// The player has received this product. The shop celebrates the purchase.
+/// The player has received this product. The shop then shows its contents and plays an animation.
 struct PurchaseSuccessful {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     int Id = 0;
 };
 
-/// Asks the player whether to pay this number of gems or coins for a product.
+/// Opens the payment confirmation for a product that costs this number of gems or coins.
 struct BuyCoinsAreYouSure {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     int ProductId = 0;

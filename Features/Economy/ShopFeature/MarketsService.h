@@ -11,7 +11,7 @@ class MarketsService : public SceneObject, public Singleton<MarketsService> {
     QML_ELEMENT
 
 public:
-    /// Takes the price in gems, then calls `approvedAction`. If the payment fails, the player sees the reason. A call during another
+    /// Charges the player `price` gems and calls `approvedAction`. If the payment fails, the player sees the reason. A call during another
     /// payment is ignored.
     void PurchaseItemFromPlayfabWithGem(const std::function<void()>& approvedAction, int price);
 

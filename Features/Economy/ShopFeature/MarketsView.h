@@ -8,7 +8,7 @@
 #include "Features/Economy/ShopFeature/ZarinpalShop.h"
 #include "Features/Profile/GiftsFeature/Components.h"
 
-/// The shop's page, the question before a payment, and the windows that show received products.
+/// The shop's page, the payment confirmation, and the windows that show received products.
 class MarketsView : public SceneObject, public Singleton<MarketsView> {
     Q_OBJECT
     QML_ELEMENT
@@ -19,7 +19,7 @@ class MarketsView : public SceneObject, public Singleton<MarketsView> {
     Q_PROPERTY(QVariantMap plusForCoins READ PlusForCoins NOTIFY changed)
     Q_PROPERTY(int giftsInStock READ GiftsInStock NOTIFY changed)
     Q_PROPERTY(Words question MEMBER Question NOTIFY changed)
-    /// The amounts that the player has received, by the name of the window that shows them.
+    /// The amounts that the player has received, keyed by the name of the window that shows them.
     Q_PROPERTY(QVariantMap received MEMBER _received NOTIFY changed)
 
 public:
@@ -28,7 +28,8 @@ public:
 
     Q_INVOKABLE void OnShopClicked();
     Q_INVOKABLE void OnShopPanelsClicked(int panelNo);
-    /// Opens the shop at this tab and closes other windows. During a match, the shop opens after the match.
+    /// Opens the shop at this tab, and closes the windows in front of it. If called during a match, the shop opens when the player returns
+    /// to the menu.
     Q_INVOKABLE void OpenTab(int panelNo);
 
     Q_INVOKABLE static void OnProductClicked(int id) { ZarinpalShop::OnProductClicked(id); }
@@ -37,7 +38,7 @@ public:
 
     /// Shows the coins that the player got for a video. Doesn't change the balance.
     Q_INVOKABLE void VideoReward(int value);
-    /// Shows the amount in the window "coins-received", "gems-received" or "plus-received".
+    /// Shows the amount in the "coins-received", "gems-received" or "plus-received" window.
     void ShowReceived(const QString& window, int amount);
 
     static QVariantMap TileFor(const ZarinpalShopProduct& product);

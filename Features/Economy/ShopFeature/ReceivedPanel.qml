@@ -9,7 +9,7 @@ Panel {
     /// The text of the window, with "%1" for the amount.
     property var what
     property int amount
-    /// The amount with thousands separators, as on the shop's tiles.
+    /// The amount with thousands separators.
     readonly property string figure: Number(amount).toLocaleString(Qt.locale("en_US"), "f", 0)
 
     panelLayer: MyCustomPanel.Questions

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The shop. It has a fifth tab if there is a `Plug` for the slot "shop.boosts".
+/// The shop. It has a fifth tab if a `Plug` exists for the "shop.boosts" slot.
 MarketsView {
     id: shop
 

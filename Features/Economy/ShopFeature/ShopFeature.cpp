@@ -45,7 +45,7 @@ static void ReadCataloguesSystem(CoreEntity backend)
         ShopCatalogue::SellPlusForCoins(*price, *days);
 }
 
-/// Manages the products of the shop, the sum of the player's purchases, and the player's country, which determines the currency.
+/// Creates the products, and keeps track of the player's total spending and country.
 struct ShopFeature : Feature {
     ShopFeature() : Feature("ShopFeature")
     {

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// A product of the shop with its image, contents and price.
+/// A product in the shop, with its image, contents and price.
 Rectangle {
     id: tile
 

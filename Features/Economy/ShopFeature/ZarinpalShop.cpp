@@ -31,8 +31,7 @@
 
 namespace {
 
-// Ids up to `lastShopTileId` belong to the tiles in the shop. The other products are the ones below, `FriendSlots` and
-// `CurrentBundleProduct`.
+// Ids up to `lastShopTileId` belong to the tiles in the shop. Products with higher ids have no tile.
 constexpr int lastShopTileId = 999;
 constexpr int boostedDailyReward = 1001;
 constexpr int battlePass = 8000;
@@ -159,7 +158,7 @@ void ZarinpalShop::OnProductClicked(int id)
         AskWhetherToPay({.ProductId = id, .Gems = tile->PriceInGems()});
 }
 
-/// Ignores a second tap while the window closes, because the first one removes the question.
+/// A second tap while the window closes has no effect, because the first one removes `BuyCoinsAreYouSure`.
 void ZarinpalShop::OnPaymentConfirmed()
 {
     if (!core.Has<BuyCoinsAreYouSure>())

@@ -2,7 +2,8 @@
 
 #include <QString>
 
-/// Gives players the products that they choose in the shop. Products for real money are free, because the application takes no payments.
+/// Gives players the products that they choose in the shop. Products priced in real money are given away, because payments aren't
+/// implemented.
 namespace ZarinpalShop {
 
 inline constexpr int CurrentBundleProduct = 12000;
@@ -13,13 +14,13 @@ inline constexpr double FriendSlotsDollars = 1.99;
 
 /// Starts the purchase of a product. If real payments are added, they belong here.
 void OnProductClicked(int id);
-/// Handle the player's answer to the question whether to pay gems or coins for a product.
+/// Handle the player's answer to the payment confirmation for a product.
 void OnPaymentConfirmed();
 void OnPaymentDeclined();
 
 /// Gives the player the product. `currency` is "GIAP" for dollars, "CIAP" for gems or coins, and anything else for rials.
 void IncreasePlayerGoods(int id, const QString& currency);
-/// Calls `IncreasePlayerGoods` for an id in decimal digits. Ignores any other text.
+/// Calls `IncreasePlayerGoods` for an id in decimal digits. Ignores any other string.
 void OnGeneralPurchaseSucceed(const QString& productID, const QString& currency);
 
 } // namespace ZarinpalShop

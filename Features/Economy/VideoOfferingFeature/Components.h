@@ -12,7 +12,7 @@ struct CurrentVideoOffering {
     int Coins = 0;
 };
 
-/// A prize that the player has received for a video. It stays until the application ends, so that `DrawPrize` can avoid repeating prizes.
+/// A prize that the player has received for a video. Kept until the application exits, so that `DrawPrize` can avoid repeating prizes.
 struct VideoOfferingPrize {
     using Kind = Core<AnyEvent>;
     VideoOfferingType Type = VideoOfferingType::Credit;

@@ -15,7 +15,7 @@ VideoOfferingView {
         radius: 28
         color: touch.pressed ? Theme.feltLight : Theme.panel
         border { width: 3; color: Theme.brass }
-        // At scale 0, an enabled item would receive taps that are meant for others.
+        // At scale 0, an enabled item would receive taps that are meant for other items.
         enabled: scale > 0
         onVisibleChanged: if (visible) popping.restart()
 

@@ -23,10 +23,11 @@
 
 namespace {
 
-/// A preference that exists while the player has the automatic card collector on loan. It stores the value of `CollectorRounds`.
+/// A preference that exists while the player has the automatic card collector (`AutoCollectMode`) on loan. It stores the value of
+/// `CollectorRounds`.
 constexpr auto timesWonDuringLoanKey = "AutoCollectorFromOffering";
 
-/// How often the player has won the card collector while it was still on loan, since the application started.
+/// How many times in this session the player has won the card collector while they already had it on loan.
 struct CollectorRounds {
     using Kind = Core<Unique>;
     int Count = 0;
@@ -78,7 +79,7 @@ Routine OfferDuringOfflineMatch()
     OfferPrize();
 }
 
-/// Makes the next offer. The menu and offline matches share this routine, so that a new offer replaces one that hasn't been made yet.
+/// Makes the next offer. The menu and offline matches share this routine, so scheduling a new offer cancels the pending one.
 Routine nextOffer;
 
 void OfferOnMenuSystem()

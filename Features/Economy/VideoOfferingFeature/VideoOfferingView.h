@@ -4,7 +4,7 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Economy/VideoOfferingFeature/Components.h"
 
-/// Shows the offer of a prize for a video, on the menu and at the table.
+/// Shows the offer of a prize for watching a video, on the menu and at the table.
 class VideoOfferingView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

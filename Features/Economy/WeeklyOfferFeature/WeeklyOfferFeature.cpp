@@ -20,8 +20,8 @@ void OfferIfForSaleHere(int kindNumber, int id, int position)
         Catalogue::EntityOf(kind, id).Replace<WeeklyOffer>(position);
 }
 
-/// Puts the items of this week on offer. `offers` lists the items of many weeks, joined by "|". Each entry has a week, a kind and an id,
-/// joined by "-". If an item can't be offered, its position stays empty.
+/// Puts the items of this week on offer. `offers` lists the items of many weeks as "week-kind-id", separated by "|". If an item can't be
+/// offered, its position stays empty.
 void OfferItemsOfThisWeek(const QString& offers)
 {
     for (const auto item : core.All<WeeklyOffer>())
@@ -40,7 +40,8 @@ void OfferItemsOfThisWeek(const QString& offers)
     }
 }
 
-/// Reads the offers from the title data. If it has none, the previous offers stay, because they may come from the other back end.
+/// Reads the offers from the title data. If the title data contain no offers, the current ones stay, because they may come from another
+/// back end.
 void ReadOffersSystem(CoreEntity backend)
 {
     if (const auto offers = backend.Get<TitleData>().value.value("WeeklyOfferMessage"); !offers.isEmpty())

@@ -18,7 +18,7 @@ public:
 
     Rows* Offers() { return &_offers; }
 
-    /// True while there is an offer that the player doesn't own yet.
+    /// True while an item is on offer that the player doesn't own yet.
     bool IsOnMenu = false;
     /// The days, hours and minutes until the offers end.
     QList<int> TimeLeft{0, 0, 0};

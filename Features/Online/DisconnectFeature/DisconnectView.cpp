@@ -37,7 +37,7 @@ void DisconnectView::OnPlayerDisconnected(CoreEntity disconnect)
     _showing = ShowWhoLeft(isSelf ? SelfLeft : OpponentLeft);
 }
 
-/// Waits one frame before it shows who has left. If the result of the match arrives together with the end of the room, nobody has left
+/// Waits one frame before it shows who has left. If the result of the match arrives together with the closing of the room, nobody has left
 /// early.
 Routine DisconnectView::ShowWhoLeft(Reason reason)
 {

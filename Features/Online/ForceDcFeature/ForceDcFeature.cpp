@@ -15,8 +15,8 @@ static void RemoveOpponentExtraTimerSystem()
     core.Destroy<OpponentExtraTimer>();
 }
 
-/// Ends the extra time when a player leaves. If the opponent left, the notice says that their time ran out: a player whose time is up
-/// usually leaves the room before the extra time ends.
+/// Ends the extra time when a player leaves. If the opponent leaves, the notice says that their time ran out, because that is usually why
+/// they left.
 static void EndExtraTimeWithDisconnectSystem(CoreEntity disconnect)
 {
     if (core.Is<OpponentExtraTimer>() && disconnect.Get<PlayerDisconnected>().Type == DisconnectingPlayerType::Opponent)
@@ -61,11 +61,11 @@ static void CreateWinnerWithRoomDestroyedFromExtraTimerSectionSystem(CoreEntity 
     VelloranMirror::Disconnect("forced win");
 }
 
-/// Lets the player win if the opponent doesn't move before the end of the extra time.
+/// Awards the player the win if the opponent doesn't move before the end of their extra time.
 struct ForceDcFeature : Feature {
     ForceDcFeature() : Feature("ForceDcFeature")
     {
-        // Check the room's property, because the `Turn` component changes some frames later, when the extra time may be over.
+        // Check the room's property, because the `Turn` component changes a few frames later, when the extra time may be over.
         const auto hasLateOpponentMoved = [](CoreEntity push) { return HasChanged(push, "Turn"); };
         constexpr auto hasLateOpponentUsedUpExtraTime = Expired<OpponentExtraTimer>;
         React<Added<OnRoomPropertiesUpdated>, RemoveOpponentExtraTimerSystem>(hasLateOpponentMoved);

@@ -111,7 +111,7 @@ static void CreateTotalScoreWhenOnRoomProperties_Mirror_System()
     ShowTotals(RoomTable::Text("TotalScore"));
 }
 
-/// Reads the final scores from the last properties of the room, because the result can arrive in the same frame in which the room ends.
+/// Reads the final scores from the room's last known properties, because the result can arrive in the same frame in which the room closes.
 /// After the last card, the scores decide the match even if a player leaves.
 static void ShowFinalScoresSystem(CoreEntity departure)
 {
@@ -157,8 +157,8 @@ MirrorOnlineFeature::MirrorOnlineFeature() : Feature("MirrorOnlineFeature")
     React<Changed<ChosenForCollect>, ProcessWhenOnCardClicked_Mirror_System>(IsCardOfServerTable);
     React<RoomUpdate, CreateMirrorPositinWhenOnRoomProperties_Mirror_System>(UpdatesAnyOf<cardsKey>);
     React<Added<MirrorPosition>, ProcessCardWhenMirrorPosition_Mirror_System>();
-    // Count the captures in this feature. The systems of the table run only in the next frame, when the last cards of a round have already
-    // been removed.
+    // Count the captures here. `CollectFeature` has already run in this frame, and would only count them in the next one, when the last
+    // cards of a round have already been removed.
     React<Added<WonByPlayerCard>, UpdateCollectedCardNumWhenWonByPlayerSystem>(IsCardOfServerTable);
     React<Added<WonByPlayerCard>, ChallengeProgress::CountOnlineCaptureSystem>(IsCardOfServerTable);
     React<RoomUpdate, MarkWhatCanBePlayed_Mirror_System>(IsTableUpdate);

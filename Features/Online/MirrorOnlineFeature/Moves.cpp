@@ -10,7 +10,7 @@
 #include "Features/Table/PossibleToPickFeature/LegalPicks.h"
 #include "Features/Table/TableServices/RoomTable.h"
 
-/// Returns whether it is the player's turn according to the room. The `Turn` component changes one frame later.
+/// Returns whether it is the player's turn according to the room. The `Turn` component may be updated later.
 static bool IsMyTurnInRoom()
 {
     return RoomTable::Text("Turn") == QString::number(Seats::LocalId());
@@ -32,15 +32,15 @@ static void UnchooseAllBut(const std::vector<GameEntity>& kept)
 void RemoveChosenForCollectWhenOnRoomProperties_Mirror_System()
 {
     const auto isPlayersPick = RoomTable::WaitsForPick() && IsMyTurnInRoom();
-    // Replace the component even if the dropped card already has it, because a capture is sent only when the selection changes. A second
-    // tap may also have deselected the card.
+    // Select the dropped card, which a second tap may have deselected. Use `Replace` because it counts as a change even if the card is
+    // already selected, and a capture is sent only when the selection changes.
     if (isPlayersPick)
         RoomTable::Dropped().Replace<ChosenForCollect>();
     UnchooseAllBut(isPlayersPick ? Cards::Chosen() : std::vector<GameEntity>());
 }
 
-/// Selects the dropped card if the capture needs no tap by the player. This sends the capture, because a move is sent when the selection
-/// changes.
+/// Selects the dropped card if the player doesn't have to choose the cards to capture. This sends the capture, because a move is sent when
+/// the selection changes.
 void AddChosenForCollectOnRoomPropertiesUpdated_Mirror_System()
 {
     const auto dropped = RoomTable::Dropped();

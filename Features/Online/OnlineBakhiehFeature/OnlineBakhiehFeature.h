@@ -7,5 +7,5 @@ struct OnlineBakhiehFeature : Feature {
     OnlineBakhiehFeature();
 };
 
-/// Removes the components of the previous match that would disturb a new one. `TournamentFeature` also uses this system.
+/// Removes the components of the previous match that would interfere with a new one. `TournamentFeature` also uses this system.
 void RemovePossibleComponentsThatAreBuggedWithStartNewTournamentGameSystem();

@@ -50,7 +50,7 @@ struct WonByOpponentTimeout {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// The room server has been paused, so all players are disconnected.
+/// The room server has been paused. This disconnects the player and ends the search for an opponent.
 struct MatchMakingInterrupted {
     using Kind = Core<Unique, AnyEvent, DestroyedAfterFrame>;
 };
@@ -85,7 +85,7 @@ struct SearchStep {
     using Kind = Core<Unique, AnyEvent>;
     enum Step {
         Connecting,
-        /// Replaces `Connecting` if the opponent will be the computer.
+        /// Replaces `Connecting` if people can't be matched at the moment. The search then never looks for a room.
         PretendingToConnect,
         WaitingForComputer,
         AboutToJoin,
@@ -116,7 +116,7 @@ struct AddOnlineBotDelay {
 struct MatchMakingFirstCountdownTimer {
     using Kind = Core<Unique, AnyEvent>;
 };
-/// On the entity of `OpponentWanted`: an opponent has been found.
+/// On the entity of `OpponentWanted`: an opponent has been found, and the countdown to the match is running.
 struct MatchMakingFinalCountdownTimer {
     using Kind = Core<Unique, AnyEvent>;
 };
@@ -125,12 +125,12 @@ struct FailedToReceiveMatchMakingData {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// The player has tapped the button for online matches.
 struct OnOnlineMatchStartClicked {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-// Taps in the window where the player chooses a table
+// Taps in the window where the player chooses a table. The "Cancel" button of the search screen also creates
+// `OnChoseGameModePanelsExitClicked`.
 
 struct OnChoseGameModePanelAcceptClicked {
     using Kind = Core<DestroyedAfterFrame>;
@@ -154,8 +154,8 @@ struct OnlinePvpMode {
     using Kind = Core<Unique>;
     OnlinePvpModes Mode = OnlinePvpModes::PlayerAndBot;
 };
-/// The variant of the game for each version of the application, as "version-variant" joined by "|". Only players with the same variant are
-/// matched.
+/// The variant of the game for each version of the application, as "version-variant" pairs separated by "|". Normally, only players with
+/// the same variant are matched.
 struct GameVariant {
     using Kind = Core<Unique, AnyEvent>;
     QString Value;
@@ -169,7 +169,7 @@ struct NextMatchCountdown {
 
 // Messages between the players of a room
 
-/// The types of message. The numbers are sent to other devices, so they must not change.
+/// The types of message. The numbers are sent to other devices, so don't change them.
 namespace OpCodes {
 enum : quint8 {
     MetaData = 1,

@@ -5,7 +5,7 @@
 #include "Engine/TextWidget.h"
 #include "Features/Common/GameModes/GameModes.h"
 
-/// Computes the average of the latest pings. It starts again after 21 pings, and after a ping of 0, which means that there is no
+/// Computes the average of the latest pings. The average is reset after 21 pings, and after a ping of 0, which means that there is no
 /// connection.
 class PingWindow {
 public:

@@ -22,8 +22,8 @@
 #include "Features/Table/LeaveGamePenaltyFeature/LeaveGamePenalty.h"
 #include "Features/Table/StartGameFeature/Components.h"
 
-/// The preference that stores the table's fee from the moment an opponent is found until the match starts. If the application is closed in
-/// between, the player has to pay the fee before the next search.
+/// The preference that stores the table's fee from the time an opponent is found until the match starts. If the application is closed in
+/// between, the player has to pay the fee before the next search. Only used if the title data contain "DodgeMatchMaking".
 static constexpr auto unpaidDodgeFeeKey = PrefsKeys::IsInMatchmakingKey;
 
 static void SetUniqueIdWithPlayfabIdSystem(CoreEntity backend)
@@ -40,8 +40,7 @@ static bool IsTableClosed()
     return isModeClosed || (isOnlyPlayedAgainstComputer && !MatchmakingRules::MayMeetBot());
 }
 
-/// Returns whether the player can pay the fee of the table, and shows a message if they can't. Returns true for every friends' table, even
-/// if a penalty has made the player's balance negative.
+/// Returns whether the player can pay the fee of the table, and shows a message if they can't. Always returns true at a friends' table.
 static bool CanAffordTableOrSayWhy()
 {
     if (GameModes::IsFriendsTable())

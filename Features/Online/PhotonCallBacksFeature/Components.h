@@ -3,7 +3,7 @@
 #include "Features/Contexts.h"
 #include "Features/Online/OnlineFeatures/Components.h"
 
-/// Exists while the player is in a room of the room server.
+/// Exists while the player is in a room on the room server.
 struct InPhotonMultiplayerRoom {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };

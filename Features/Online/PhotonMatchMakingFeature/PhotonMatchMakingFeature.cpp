@@ -56,8 +56,8 @@ static bool IsSearchAt(CoreEntity)
 
 static void LeaveTable()
 {
-    // The match was stored as running when the room became full. Delete this entry, so that leaving the room doesn't count as leaving a
-    // match.
+    // Delete the record of an unfinished match, which is stored when an opponent arrives. Otherwise leaving the room would count as
+    // leaving a match.
     Preferences::Delete(PrefsKeys::LeaveOnlineGame);
     const auto mayServerStillPutPlayerIntoRoom = CurrentStep() == Joining;
     if (mayServerStillPutPlayerIntoRoom)

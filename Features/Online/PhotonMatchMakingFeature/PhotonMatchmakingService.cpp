@@ -7,7 +7,7 @@
 #include "Features/Realtime/VelloranMirror/VelloranMirror.h"
 #include "Features/Table/TableServices/NewOnlineService.h"
 
-/// Returns the properties that must be equal for two players to be matched.
+/// Returns the properties by which players are matched.
 static QVariantHash MatchingProperties()
 {
     return {

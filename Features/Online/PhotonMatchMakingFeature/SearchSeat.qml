@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// One of the two players of a match that is about to begin. An empty seat shows spreading waves.
+/// One of the two players of a match that is about to begin. An empty seat shows a ripple animation.
 Item {
     id: seat
 

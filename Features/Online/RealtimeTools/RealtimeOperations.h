@@ -2,7 +2,7 @@
 
 #include <QtQml/qqmlregistration.h>
 
-/// Functions of the test panel for the realtime connection. They work only in debug mode.
+/// Test panel functions for the realtime connection. They work only in debug mode.
 class RealtimeOperations : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -15,7 +15,6 @@ public:
     Q_INVOKABLE static void TestRansferToUDPMirror();
     Q_INVOKABLE static void TestRansferToTCPMirror();
 
-    /// Asks the server to accept no more players.
     Q_INVOKABLE static void TestPauseServer();
     /// Gives the player all cards and ends the round. Works only with old servers, which let clients change the table.
     Q_INVOKABLE static void TestClearTable();

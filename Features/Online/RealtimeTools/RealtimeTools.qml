@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Tools of the test panel for the realtime connection.
+/// Test panel tools for the realtime connection.
 TestRoomInfoService {
     id: inspector
 

@@ -12,7 +12,7 @@ class TestRoomInfoService : public SceneObject {
 
 public:
     Q_INVOKABLE void RefreshData();
-    /// Opens the player's page in the administration of the back end.
+    /// Opens the player's page in the back end's admin console.
     Q_INVOKABLE static void OpenPageOf(const QString& playfabId);
 
     Rows* Players() { return &_players; }

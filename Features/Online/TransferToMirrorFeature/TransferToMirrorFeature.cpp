@@ -7,8 +7,8 @@
 
 static const QString mirrorConfigKey = "MirrorConfig";
 
-/// Returns the port for the protocol with this letter, or `defaultPort` if the list has no such entry. Returns nothing if the port isn't a
-/// valid number.
+/// Returns the port of the protocol that `protocolLetter` identifies, or `defaultPort` if the list has no entry for it. Returns nothing if
+/// the port isn't a valid number.
 static std::optional<int> ReadPort(const QStringList& ports, const QString& protocolLetter, int defaultPort)
 {
     const auto letterOf = [](const QString& item) { return item.section('-', 0, 0); };
@@ -20,7 +20,7 @@ static std::optional<int> ReadPort(const QStringList& ports, const QString& prot
     return isNumber ? std::optional<int>(port) : std::nullopt;
 }
 
-/// Reads a text such as "address_Udp_T-7777,U-7778,I-7797". Returns nothing if the text is invalid.
+/// Parses a string such as "address_Udp_T-7777,U-7778,I-7797". Returns nothing if the string is invalid.
 static std::optional<TransferToMirror> ReadMirrorConfig(const QString& text)
 {
     const auto fields = text.split('_');

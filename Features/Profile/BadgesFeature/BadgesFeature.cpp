@@ -50,7 +50,7 @@ void CreateOpponentBadgeDataWithOnlineMessageReceivedSystem(const std::vector<Co
                 GiveBadge(*type, BadgeOwner::Opponent);
 }
 
-/// Gives the computer a Plus badge at expensive tables, because most players there have one.
+/// Gives the computer a Plus badge at expensive tables, so that it looks like a typical player there.
 void CreateOpponentBadgeDataWithVsBotOnlineMatchSystem()
 {
     RemoveOpponentBadges();
@@ -151,7 +151,8 @@ void CreateChatroomLevelBadgeSystem(CoreEntity holder)
 
 void CreateTestBadgesSystem()
 {
-    // Wait until the counters are loaded, because loading them removes the gift and Plus badges that the player hasn't earned.
+    // Create the test badges after a delay. At the start, the numbers of gifts and purchases are loaded, which removes the gift and Plus
+    // badges that the player hasn't earned.
     if (GameController::instance().IsDebugMode && Configuration::IsOn("Debug/TestBadges"))
         GameController::DoActionWithDelay(0.1f, BadgesService::Test_CreateAllBadges);
 }

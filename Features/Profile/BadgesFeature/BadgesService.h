@@ -5,7 +5,7 @@
 #include <optional>
 #include <QVariantMap>
 
-/// Badges are small images that distinguish a player. The opponent's device sends its badges without proof, so they are only shown and
+/// Badges are small images that distinguish a player. The badges sent by the opponent's device aren't verified, so they are only shown and
 /// must not grant any rights.
 namespace BadgesService {
 
@@ -16,12 +16,12 @@ CoreEntity FindBadge(BadgeType type, BadgeOwner owner = BadgeOwner::Self);
 void GiveBadge(BadgeType type, BadgeOwner owner = BadgeOwner::Self, const QString& extraData = {});
 void Test_CreateAllBadges();
 
-/// Returns the ten badge fields that are sent with every message in a chat room, joined by ",".
+/// Returns the player's badges as ten values separated by ",". They are sent with each of the player's messages in a chat room.
 QString CreateBadgesString();
 
 /// Returns the name of the badge in messages between opponents and in the user data.
 QString NameOf(BadgeType type);
-/// Returns the badge type with this name or number. Upper and lower case make no difference.
+/// Returns the badge type with this name or number. Names are case-insensitive.
 std::optional<BadgeType> TypeOf(const QString& nameOrNumber);
 
 /// Returns the image of the badge as "picture" and its text as "description".

@@ -4,7 +4,7 @@
 
 #include <QString>
 
-/// Messages between opponents identify badges by name or by number, so neither must change.
+/// Messages between opponents identify badges by name or by number, so don't change either.
 enum class BadgeType {
     GiftedPlus1Time,
     GiftedPlus3Times,
@@ -32,7 +32,7 @@ struct Badge {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     BadgeType Type = BadgeType::GiftedPlus1Time;
     BadgeOwner Owner = BadgeOwner::Self;
-    /// The style of a special person, the number of seasons of a legend, or the level in the chat room.
+    /// The style of a `SpecialPerson`, the number of seasons of a `SeasonsLegend`, or the level of a `ChatroomMaster`.
     QString ExtraData;
 };
 

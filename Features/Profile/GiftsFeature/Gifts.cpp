@@ -92,8 +92,8 @@ void OnDelivered(const QString& player)
         PublicChatRoomService::SendPublicGiftMessage(player);
 }
 
-/// Returns the preference for a gift that the player has accepted from `giver`. It stores the `GiftType` that the player chose, and allows
-/// one delivery, even after a restart.
+/// Returns the preference that records that the player has accepted a gift from `giver`. It stores the chosen `GiftType`. While the
+/// preference exists, one delivery is accepted, even after a restart.
 static QString KeyOfTypeToReceive(const QString& giver)
 {
     return "AcceptedGift" + giver;

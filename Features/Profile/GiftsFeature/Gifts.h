@@ -10,7 +10,7 @@ namespace Gifts {
 inline constexpr int PlusDays = 31;
 inline constexpr int Gems = 100;
 
-/// Sets the counters of gifts. `valueOf` returns a counter by its name, which is the same in the preferences and in the statistics.
+/// Sets the gift counters. `valueOf` returns a counter by its name, which is the same in the preferences and in the statistics.
 void ApplyCounters(const std::function<int(const QString& name)>& valueOf);
 
 /// Returns whether only the alternative back end is available. Players can't give gifts there, and the counters can't be read.
@@ -18,8 +18,8 @@ bool IsOnEmergencyServerOnly();
 /// Returns whether gifts can be given and received, and shows a message if they can't.
 bool AreGiftsPossibleOrSayWhy();
 
-/// Returns the id of the other player in the room, or an empty text outside a room. The id comes from the server, so the opponent can't
-/// fake it.
+/// Returns the id of the other player in the room, or an empty string if there is none. The id comes from the server, so the opponent
+/// can't fake it.
 QString RoomOpponent();
 
 void OfferTo(const QString& player);

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Shows how many gifts the player can give, has given and has received, and how givers are honoured.
+/// Shows how many gifts the player can give, has given and has received, and the rewards for giving gifts.
 Panel {
     id: panel
 

@@ -11,10 +11,9 @@ class GiftsView : public SceneObject {
     Q_PROPERTY(int stock MEMBER _stock NOTIFY changed)
     Q_PROPERTY(int given MEMBER _given NOTIFY changed)
     Q_PROPERTY(int received MEMBER _received NOTIFY changed)
-    /// The honours for givers, with one entry for each tier: the badge as "picture", and the colour of the name in the chat room as
-    /// "color".
+    /// The rewards for giving gifts. Each entry has a badge as "picture", and the colour of the name in the chat room as "color".
     Q_PROPERTY(QVariantList tiers MEMBER _tiers NOTIFY tiersChanged)
-    // The names of the other players. They are empty until they have been loaded.
+    // The names of the other players. They are empty until they are known.
     Q_PROPERTY(QString receiver MEMBER _receiver NOTIFY changed)
     Q_PROPERTY(QString requester MEMBER _requester NOTIFY changed)
     Q_PROPERTY(QString giver MEMBER _giver NOTIFY changed)
@@ -26,7 +25,7 @@ class GiftsView : public SceneObject {
     Q_PROPERTY(Button waitingButton MEMBER _waitingButton NOTIFY changed)
 
 public:
-    /// The buttons that offer a gift. A button is disabled until its offer is answered.
+    /// The buttons that offer a gift. After a tap, the button is disabled while the player waits for the answer.
     enum Button { NoButton, MatchButton, ProfileButton };
     Q_ENUM(Button)
 

@@ -10,7 +10,7 @@ struct GivingGiftsToNewPlayer {
     int giftGivenDaysNumber = 0;
 };
 
-/// The player has been invited to the chat room since the application started.
+/// The player has been invited to the chat room in this session.
 struct InviteToChatroom {
     using Kind = Core<Unique, AnyEvent>;
 };
@@ -21,7 +21,7 @@ struct AddPlusMemberShipForInviteNewPlayer {
     int day = 0;
 };
 
-/// A visit to the chat room has been counted since the application started. Further visits aren't counted.
+/// A visit to the chat room has already been counted in this session. Further visits aren't counted.
 struct CRI_RetNum {
     using Kind = Core<Unique>;
 };

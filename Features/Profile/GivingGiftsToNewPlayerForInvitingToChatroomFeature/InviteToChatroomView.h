@@ -10,7 +10,7 @@ class InviteToChatroomView : public SceneObject {
     Q_PROPERTY(int days MEMBER _days NOTIFY changed)
 
 public:
-    /// Enters the chat room, where the player gets the gift. If the room can't be entered, it shows the reason itself.
+    /// Enters the chat room, where the player gets the gift, or shows why the room can't be entered.
     Q_INVOKABLE static void GiveGift();
 
 protected:

@@ -62,7 +62,7 @@ Routine Rename(QString name)
     core.Set<RenameInProgress>(false);
 }
 
-/// Closes the window by setting the same name again. The window closes whenever `MyName` is set.
+/// Closes the rename window by setting the same name again. The window closes whenever `MyName` is set.
 void CloseRenameWindow()
 {
     const auto unchangedName = core.Get<MyName>();
@@ -120,8 +120,8 @@ void GrantFreeRename()
 }
 
 /// Replaces a name that PlayFab has refused with the last accepted name, or with a new guest name. The next name is free if the player
-/// paid for the refused one. It is also free if no name has been accepted yet: on a new device, the name may belong to the player's own
-/// former account.
+/// paid for the refused one. It is also free if PlayFab hasn't accepted any name yet, because the refused name may then belong to the
+/// player's own former account.
 void ReplaceRefusedNameSystem(CoreEntity refusal)
 {
     if (refusal.Get<NameRefused>().Name != ValueOf<MyName>())

@@ -11,16 +11,16 @@ class NameService : public SceneObject, public Singleton<NameService> {
     QML_ELEMENT
 
 public:
-    /// Returns the first character of `CanNotBeIncludedInNames` that the name contains, or an empty text.
+    /// Returns the first character of `CanNotBeIncludedInNames` that the name contains, or an empty string.
     static QString BadCharacterIn(const QString& name);
-    /// Returns the index in `Prices` after this number of renames.
+    /// Returns the index in `Prices` of the price for the next name, after this number of renames.
     int PriceIndex(int renameTimes) const { return std::clamp(renameTimes, 0, static_cast<int>(Prices.size()) - 1); }
     /// Returns whether the player still has the name that a new installation generates.
     static bool IsGuest();
     static QString NewGuestName();
     /// Loads the player's statistics. They include `RenameTimes`, which determines the price of a new name.
     static Task<BackendStatisticService::Statistics, QString> LoadStatistics();
-    /// Stores that the player has paid for their new name, until PlayFab accepts or refuses the name.
+    /// Records that the player has paid for a name that PlayFab hasn't accepted yet.
     static void AwaitPlayFabsConfirmation() { Preferences::Set(UnconfirmedRenameKey, 1); }
     static bool HasRightLengthOrSayWhy(const QString& name);
 
@@ -30,7 +30,7 @@ public:
     static constexpr int ShortestName = 3;
     static constexpr int LongestName = 25;
 
-    /// The statistic that counts paid renames.
+    /// The statistic that determines the price of the next name (see `PriceIndex`).
     static constexpr auto RenameTimes = "RenameTimes";
     /// The preference that exists while a paid name is waiting for PlayFab's confirmation.
     static constexpr auto UnconfirmedRenameKey = "RenamePaid";

@@ -4,7 +4,7 @@
 
 #include <QString>
 
-/// The statistics of the player whose profile is open in the chat room, as "name:value" joined by "|".
+/// The statistics of the player whose profile is open in the chat room, as "name:value" pairs separated by "|".
 struct SelectedUserProfile {
     using Kind = Game<Unique, AnyEvent>;
     QString value;

@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The player's avatar in the header, and the profile that it opens. Other features add their content to the slot
-/// "profile.statistics".
+/// The player's avatar in the header, and the profile that it opens. Other features add their content to the
+/// "profile.statistics" slot.
 ProfileView {
     id: view
 
