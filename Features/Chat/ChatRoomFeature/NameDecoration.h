@@ -6,7 +6,7 @@
 #include <QList>
 
 /// The icons and colours that a sender's badges add to their name in a chat room. A player with the badge `SpecialPerson` has a numbered
-/// name style. Styles from 14 upwards are personal: each belongs to one player, and the title data contain its colour.
+/// name style. Styles from 14 upwards are personal: they differ only in their colour, which comes from the title data.
 struct NameDecoration {
     struct Icon {
         BadgeType Type;
