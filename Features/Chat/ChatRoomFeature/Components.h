@@ -115,7 +115,7 @@ struct UserCodePressedOnce {
     using Kind = Core<Unique>;
 };
 
-/// The last player to whom the local player has offered a gift from the public chat room.
+/// A player who was offered a gift from the public chat room. If they accept it, this is announced in the room.
 struct RoomGiftTarget {
     using Kind = Core<Unique>;
     QString Id;

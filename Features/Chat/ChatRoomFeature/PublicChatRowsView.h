@@ -34,7 +34,7 @@ private:
 
     std::map<CoreEntity, double> _timesToShow;
     std::map<CoreEntity, QVariantMap, std::greater<>> _shownRows;
-    /// Each `GeneralMessage` that is waiting to be shown. They are shown one after another.
+    /// The texts of `GeneralMessage` events that are waiting to be shown, one after another.
     QStringList _queuedGeneralMessages;
     Routine _generalMessagesShowing;
     bool _isStale = false;

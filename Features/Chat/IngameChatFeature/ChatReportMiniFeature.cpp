@@ -26,7 +26,7 @@ constexpr auto reachedStepKey = "ChatMuteStep";
 struct BanStep {
     int Reports;
     int DaysOfBan;
-    /// The ban's `FreedomTime`, in days from its start.
+    /// The `ForceMute::FreedomTime`, in days from the start of the ban.
     int DaysUntilEndIsCredible;
     const char* AppliedKey;
     Words Reason;

@@ -22,7 +22,7 @@ public:
     static void LeavePublicRoom();
     static bool IsInPublicRoom();
 
-    // Without a connection, the message waits in the `Outbox`.
+    // While there is no connection, all messages except paid ones wait in the `Outbox`.
 
     static void SendPublicMessage(const QString& message);
     /// Sends a message that costs gems. `onDelivered` runs once the room has received it. Otherwise, the gems are refunded.

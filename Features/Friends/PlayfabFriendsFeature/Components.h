@@ -199,12 +199,11 @@ struct OnReceivedIngameFriendRequestDeclineClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
 
-// Invitations to a game
+// Invitations to a game. The other player is called a friend here, but can also be a stranger from a chat room.
 
 enum class FriendMatchMode { Quick, Standard };
 
-/// An invitation from the player to a friend, which isn't answered yet. Check `FriendsService::MayInviteOrSayWhy` before creating this
-/// component.
+/// An invitation from the player that isn't answered yet. Check `FriendsService::MayInviteOrSayWhy` before creating this component.
 struct SentGameRequestFromFriend {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString FriendsPlayfabId;

@@ -13,7 +13,7 @@ class FriendsPanelView : public SceneObject, public Singleton<FriendsPanelView> 
     Q_PROPERTY(MyCustomPanel* mainPanel MEMBER MainPanel)
     /// The data of each friend from `FriendsService::RowOf`, most recently active first.
     Q_PROPERTY(Rows* friends READ Friends CONSTANT)
-    /// The "id" (the slot of the block) and "name" of each blocked player, newest first.
+    /// The "id" (the slot of the block) and "name" of each blocked player.
     Q_PROPERTY(Rows* blocked READ Blocked CONSTANT)
     Q_PROPERTY(QString myId READ MyId NOTIFY changed)
     /// True if the current back end requires the other player's consent before they become a friend.
@@ -25,7 +25,7 @@ class FriendsPanelView : public SceneObject, public Singleton<FriendsPanelView> 
     Q_PROPERTY(bool isLoading MEMBER IsLoading NOTIFY changed)
     Q_PROPERTY(Words slotsPrice READ SlotsPrice NOTIFY changed)
     Q_PROPERTY(bool isPriceInDollars READ IsPriceInDollars NOTIFY changed)
-    /// The friend's name in the window that asks whether to remove or block them. Empty if a stranger is to be blocked.
+    /// The friend's name in the window that asks whether to remove or block them. Empty for a stranger.
     Q_PROPERTY(QString askedName MEMBER _askedName NOTIFY changed)
 
 public:

@@ -56,8 +56,8 @@ static void AcceptRepeatedInvitationSystem(CoreEntity entity)
         SendGameAcceptance(invitation);
 }
 
-/// Removes the player's invitation after the friend has declined it. An invitation from the friend is kept, because the player may still
-/// want to answer it.
+/// Removes the player's invitation after the friend has declined it. A received invitation is kept, because the player may still want to
+/// answer it.
 static void RemoveDeclinedInvitationSystem()
 {
     core.Destroy<SentGameRequestFromFriend>();
@@ -74,8 +74,8 @@ static void SendDeclinedGameRequestSystem()
         SendRefusal(invitation->FriendsPlayfabId);
 }
 
-/// Stops waiting for the friend's room, and sends them a refusal. This also happens if the friend has declined the match, because they may
-/// since have accepted an invitation from the player.
+/// Stops waiting for the friend's room, and sends the friend a refusal. This is necessary even if the friend has cancelled the match. They
+/// may have accepted an invitation from the player in the meantime, and would otherwise keep waiting.
 static void GiveUpWaiting()
 {
     SendDeclinedGameRequestSystem();
@@ -125,8 +125,8 @@ static void CancelMatchArrangedWithAnotherFriend(const QString& friendId)
         SendRefusal(received->FriendsPlayfabId);
 }
 
-/// Opens a room with a random name. `Random` isn't suitable, because both devices of the last match still have the same seed and could
-/// choose the same name.
+/// Opens a room with a random name. `Random` isn't suitable. After a match, both devices still have the same seed, so they could choose
+/// the same name for different rooms.
 static void OpenFriendsRoom(const QString& friendId, FriendMatchMode mode)
 {
     const auto room = Chance::Generator().bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);
@@ -199,7 +199,7 @@ static void GoToRoomSystem(CoreEntity entity)
     entity.Destroy();
 }
 
-/// Cancels the match, because the friend isn't coming. If the friend is already at the table, their refusal was for an earlier match, and
+/// Cancels the match, because the friend isn't coming. If the friend is already at the table, their refusal was for an earlier match, so
 /// the player stays.
 static void LeaveEmptyTableSystem()
 {

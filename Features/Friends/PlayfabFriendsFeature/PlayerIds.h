@@ -3,7 +3,7 @@
 #include "Engine/Routine.h"
 #include "Features/Backend/BackendFeature/Components.h"
 
-/// Each player has one id on PlayFab and another one on Nakama. Both are public.
+/// A player has different ids on PlayFab and Nakama. Both are public.
 namespace PlayerIds {
 
 /// Normalises an entered id: removes spaces, converts digits to Latin ones, and corrects the letter case.

@@ -11,7 +11,7 @@ inline constexpr int Unknown = -1;
 inline constexpr int Offline = 0;
 inline constexpr int Online = 2;
 
-/// Returns whether the status was sent by the player's own client, which reports the page that they are on.
+/// Returns whether the status is a page that the friend's client has reported.
 constexpr bool IsInApplication(int status)
 {
     return status >= 1000;

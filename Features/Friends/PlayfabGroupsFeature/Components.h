@@ -32,7 +32,7 @@ struct PlayfabGroupCreationCost {
     int price = 0;
 };
 
-/// Whether there are new invitations to groups, or new messages in the group's room.
+/// Set again for each new invitation to a group, and for each new message in the group's room.
 struct GroupsNotification {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     bool Invitation = false;
