@@ -45,8 +45,7 @@ Routine ShowRefreshingStatus();
 
 /// A friendship is stored in the friend lists of both players, on both back ends. Three stored lists of ids track unfinished changes:
 ///
-/// - "RemovedFriends": former friends whom the player has removed or blocked, until their clients confirm that they have removed the
-/// player.
+/// - "RemovedFriends": former friends whom the player has removed or blocked, until their clients have removed the player too.
 /// - "UnfinishedRemovals": former friends who are removed from one back end, until they are removed from the other.
 /// - "SharedFriends": Nakama friends who have already been added on PlayFab. Other Nakama friends must still be added there.
 ///
