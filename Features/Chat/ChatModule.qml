@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The public chat room, private messages and the chat of a match.
+/// The public chat room, private messages and the match chat.
 Item {
     anchors.fill: parent
 

@@ -1,19 +1,19 @@
 import QtQuick
 import Game
 
-/// The public chat room, with the buttons that open it from the footer and from a match.
+/// The public chat room, and the buttons that open it from the menu's footer and from a match.
 PublicChatRoomView {
     id: view
 
-    /// A mark on the buttons that open the room: a lock if the player must enter the passcode first, or a spinner while
-    /// the room loads.
+    /// The status icon on the buttons that open the room: a lock if the player must enter the passcode first, or a
+    /// spinner while the room loads.
     component Signs: Item {
         LockBadge { visible: view.isLocked }
         Loader { anchors.centerIn: parent; active: view.isLoading; sourceComponent: Spinner { scale: 0.5 } }
     }
 
     BazarView { id: bazar; value: BazarView.ChatRoom }
-    // Not updated while the page fades out. Otherwise, the rows would disappear before the page does.
+    // Stops updating the rows while the page fades out. Otherwise, the rows would disappear before the page does.
     PublicChatRowsView { id: rowsView; visible: page.isUp || !page.visible }
     ChatroomLicenseView { id: license }
 

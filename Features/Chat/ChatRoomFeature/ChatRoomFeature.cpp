@@ -16,8 +16,7 @@
 
 static const AllFeature::Registration<ChatRoomFeature> registration;
 
-/// Removes all rows when the player closes the room, because the player has read them. Rows that arrive while the room is closed are kept
-/// for the next visit.
+/// Removes all messages when the player closes the room, because they count as read.
 static void DestroyPublicChatRowsSystem()
 {
     for (const auto row : core.All<PublicChatMessageReceived>())
@@ -61,8 +60,8 @@ static QString InvitationStatus()
     return core.Is<OnMainMenu>() ? Profile::AcceptsInvitations : Profile::InMatch;
 }
 
-/// Publishes whether the player accepts game invitations now. Also runs at login, because the published status is out of date if the
-/// application ended while the room was open.
+/// Publishes whether the player accepts game invitations, which depends on their settings and on whether the room is open. Also runs when
+/// the user data are loaded, because the published status is out of date if the application ended while the room was open.
 static void SendAcceptsGameInvitationSystem()
 {
     if (BackendService::IsLoggedIn())
@@ -88,7 +87,7 @@ static void StartLoadTestSystem()
 
 ChatRoomFeature::ChatRoomFeature() : Feature("ChatRoomFeature")
 {
-    // Must come before the systems that create rows, so that it doesn't remove unread rows that arrive in the same frame.
+    // Must run before the systems that create rows. Otherwise, it would also remove the messages that arrive in the same frame.
     React<Removed<OnPublicChatRoomPanel>, DestroyPublicChatRowsSystem>();
     Add(RoomSettingsMiniFeature());
     Add(JoinRoomMiniFeature());

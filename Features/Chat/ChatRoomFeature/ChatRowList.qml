@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The rows of a chat room, newest at the bottom. Near the bottom, the list scrolls to new rows automatically. Further
-/// up, a button counts the new rows and jumps to them:
+/// The rows of a chat room, newest at the bottom. If the player is near the bottom, the list scrolls to new rows. If
+/// they have scrolled up, a button shows the number of new rows and scrolls to the newest one:
 ///
 ///     ChatRowList { rows: view.rows; onSenderClicked: row => view.OnClicked(row.id) }
 Item {
@@ -13,11 +13,10 @@ Item {
     property bool offersInvitations: false
     /// The scroll position, from 0 at the newest row to 1 at the oldest.
     readonly property real scrolled: list.contentHeight > list.height ? 1 - (list.contentY - list.originY) / (list.contentHeight - list.height) : 0
-    /// The list scrolls to new rows only while `scrolled` is below both this value and `nearest`.
+    /// The value of `scrolled` below which the list scrolls to new rows. If `nearest` is lower, it is used instead.
     property real followedShare: 0.2
-    /// A tenth of the list's height, as a value of `scrolled`. `followedShare` alone isn't enough, because a fixed
-    /// share of a long conversation can be several pages. A distance of two rows or more would be inaccurate, because
-    /// the list only estimates the heights of rows that are out of view.
+    /// A tenth of the list's height, converted to the scale of `scrolled`. It limits `followedShare`, which can be
+    /// several pages in a long conversation.
     readonly property real nearest: list.height / 10 / Math.max(1, list.contentHeight - list.height)
     readonly property bool isNotOnLastMessage: scrolled > Math.min(0.017, nearest) && !glide.running
     property int jumpToPresentMessageNumber: 0
@@ -66,7 +65,7 @@ Item {
         spacing: 14
         verticalLayoutDirection: ListView.BottomToTop
         boundsBehavior: Flickable.DragOverBounds
-        // Off while there is no model. Otherwise, pooled rows would appear with their old contents in the next model.
+        // Off while the list has no model. Otherwise, pooled rows would reappear with their old contents.
         reuseItems: room.visible
         cacheBuffer: 0
         currentIndex: -1

@@ -8,8 +8,7 @@ class ChatRowView : public RowItem {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QVariantList badges READ Badges WRITE ShowBadges)
-    /// The row's badge icons. The list never gets shorter, so that a reused row doesn't create its images again. Icons in use have
-    /// "isWorn" set.
+    /// The row's badge icons. Each has "isWorn" set if it is shown. The list never shrinks, so that a reused row keeps its images.
     Q_PROPERTY(Rows* badgePlaces READ BadgePlaces CONSTANT)
 
 public:

@@ -16,7 +16,7 @@
 
 namespace {
 
-/// The appearance of a row that wasn't written by a player.
+/// The appearance of a message that wasn't written by a player.
 struct NoticeLook {
     Words Name;
     QColor Color;

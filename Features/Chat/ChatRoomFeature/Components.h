@@ -15,14 +15,14 @@ struct OnPublicChatRoomPanelClicked {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// The player in the public chat room whose profile is shown.
+/// The player whose profile was last opened in the public chat room.
 struct ShowPublicChatRoomProfile {
     using Kind = Core<Unique, AnyEvent>;
     QString playfabId;
     QString defaults;
     QString _name;
     int wins = 0;
-    /// A number computed from the player's device model. It helps moderators recognise accounts that may be used on the same device.
+    /// A number that usually depends on the player's device model. Moderators can use it to recognise several accounts on the same device.
     int Device = 0;
     /// Whether the player accepts game invitations: one of the four constants below.
     QString Invitations = DeclinesInvitations;
@@ -46,7 +46,7 @@ struct ChatLicense {
 
     static constexpr int Waiting = 1000;
 
-    /// Returns the text for the user data, where other moderators can read it.
+    /// Serialises the answer for the user data, where other moderators can read it.
     QString Write() const { return UserID + (Accept ? "|True|" : "|False|") + QString::number(Level); }
 };
 
@@ -70,16 +70,17 @@ struct PublicChatRoomTitleData {
     using Kind = Core<Unique, AnyEvent>;
     /// 1 if the room is open.
     int Allowed = 0;
-    /// The price of entering the room, in coins. The application doesn't charge it.
+    /// The price of entering the room, in coins. Not used.
     int Entry = 0;
     int StoredMessages = 0;
-    /// A player may try to send `SpamNumberAllowed` messages within `SpamDelay` seconds.
+    /// The length of an anti-spam period, in seconds. Each period allows `SpamNumberAllowed` attempts to send a message.
     int SpamDelay = 0;
     int SpamNumberAllowed = 0;
-    /// Writing requires a level above `MinumumLevelForChat`. Entering requires at least `MinumumLevelForEnter`.
+    /// Players above this level may write without a moderator's permission.
     int MinumumLevelForChat = 0;
+    /// Players from this level upwards may enter the room.
     int MinumumLevelForEnter = 0;
-    /// The pause between rows that arrive in the same frame, in hundredths of a second.
+    /// The delay between showing rows that arrive in the same frame, in hundredths of a second.
     int DelayBeforeInstantitatingChatElements = 0;
     int MiniGameAllowed = 0;
 };
@@ -89,11 +90,12 @@ struct ChatRoomColors {
     using Kind = Core<Unique>;
     /// Indexed by the keys of `NameDecoration::ColorOf`.
     QHash<QString, QColor> ByKey;
-    /// The personal colours of special persons, indexed by the number of their style, which is at least 14.
+    /// The personal name colours of players with the badge `SpecialPerson`, indexed by the number of their name style. Only numbers from
+    /// 14 are used.
     QHash<int, QColor> SpecialColors;
 };
 
-/// Set while the player is joining the room, which includes checking whether they may enter it.
+/// Set while the room loads after the player has pressed its button.
 struct ChatRoomLoading {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
@@ -113,7 +115,7 @@ struct UserCodePressedOnce {
     using Kind = Core<Unique>;
 };
 
-/// The last player to whom the local player has offered a gift from the public chat room.
+/// A player who was offered a gift from the public chat room. If they accept it, this is announced in the room.
 struct RoomGiftTarget {
     using Kind = Core<Unique>;
     QString Id;
@@ -127,7 +129,7 @@ struct PublicChatMessageReceived : RoomMessage {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };
 
-/// A paid message that pops up for everybody in the public room.
+/// A paid message that pops up for the players in the public room.
 struct GeneralMessage {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString Text;
@@ -139,7 +141,7 @@ struct ViewDelay {
     float delay = 0;
 };
 
-/// The number of rows that arrived while the room was closed.
+/// The number of unread messages in the public room.
 struct ChatRoomNotification {
     using Kind = Core<Unique, AnyEvent>;
     int NumberOfNewMessages = 0;

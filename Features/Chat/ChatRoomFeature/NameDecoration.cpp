@@ -25,8 +25,8 @@ const QHash<QString, QRgb> defaultColors{{"g1", 0x7fdc9b}, {"g10", 0x4fe0c8}, {"
 
 enum class SpecialGlow { None, Usual, White, Gold };
 
-/// The name style of a special person, whose badges contain the style's `Number`. Numbers from `firstPersonalStyle` upwards aren't listed
-/// here, because they differ only in their colour, which comes from the title data.
+/// The name style of a player with the badge `SpecialPerson`. Personal styles, from `firstPersonalStyle` upwards, aren't in the table
+/// below, because they differ only in their colour, which comes from the title data.
 struct SpecialStyle {
     int Number;
     bool HasIcon;
@@ -76,7 +76,7 @@ void DecorateSpecialPerson(NameDecoration& name, const QString& styleText, bool 
     if (hasIconEverywhere || (isInGroup && number >= firstPersonalStyle))
         name.Icons.append({BadgeType::SpecialPerson});
 
-    // A number with a leading zero, such as "03", selects only the icon of style 3, and not its colour or glow.
+    // A leading zero, as in "03", omits the style's colour and glow.
     const auto hasColorAndGlow = isListed && styleText == QString::number(number);
     if (personalColor.isValid())
         name.Color = personalColor;

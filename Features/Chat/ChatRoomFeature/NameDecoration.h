@@ -5,11 +5,13 @@
 #include <QColor>
 #include <QList>
 
-/// The icons and colours that a sender's badges add to their name in a chat room.
+/// The icons and colours that a sender's badges add to their name in a chat room. A player with the badge `SpecialPerson` has a numbered
+/// name style. Styles from 14 upwards are personal: they differ only in their colour, which comes from the title data.
 struct NameDecoration {
     struct Icon {
         BadgeType Type;
-        /// A legend's number of seasons, or the sender's level in the chat room. Empty for other badges.
+        /// For `SeasonsLegend`, the number of seasons in which the sender became a legend. For `ChatroomMaster`, the sender's level in the
+        /// chat room. Empty for other badges.
         QString ExtraBadgeData;
     };
 
@@ -22,17 +24,19 @@ struct NameDecoration {
     bool IsBold = false;
 
     static NameDecoration InPublicRoom(const QString& badges);
-    /// Like `InPublicRoom`, with three differences: the highest gift tier adds no icon or colour, a legend's colour always replaces a
-    /// special person's, and a personal style has the icon even if the title data don't list it.
+    /// Like `InPublicRoom`, with three differences:
+    ///
+    /// - The highest gift tier adds no icon or colour.
+    /// - The colour for legends also replaces the colour of styles from 100 upwards.
+    /// - A personal style adds its icon even if the title data don't contain its colour.
     static NameDecoration InGroupRoom(const QString& badges);
 
-    /// Returns the colour for a key of the title data: "g1", "g10", "g50" and "g100" for gifts, "p1" and "p3" for Plus, "m" for
-    /// administrators, "cm" for room moderators, "t" for legends, "s" and "s4" to "s13" for special persons.
+    /// Returns the name colour for a key: "g1", "g10", "g50" and "g100" for gifts, "p1" and "p3" for Plus, "m" for administrators, "cm"
+    /// for room moderators, "t" for legends, "s" and "s4" to "s13" for `SpecialPerson`. The title data can replace the default colours.
     static QColor ColorOf(const QString& key);
-    /// Returns the personal colour for a special person's style, from 14 upwards. The colour is invalid if the title data don't list the
-    /// style.
+    /// Returns the colour of a personal style, or an invalid colour if the title data don't contain it.
     static QColor PersonalColorOf(int style);
 
-    /// Adds a glow, and an outline in the name's current colour.
+    /// Animates the name, and adds a glow and an outline. The outline has the name's current colour.
     void SetGlow();
 };

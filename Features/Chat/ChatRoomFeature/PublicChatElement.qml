@@ -3,8 +3,8 @@ import Game
 
 /// One row of a chat room, from `ChatRows::RowOf`: the sender's portrait, and a bubble with their name and message.
 ///
-/// Handlers that run for each new row are functions. A bare statement would create a new scope each time, and so more
-/// garbage.
+/// Handlers that run for each new row are arrow functions. A plain statement would create a new scope each time, which
+/// causes more garbage collection.
 ChatRowView {
     id: element
 
@@ -31,7 +31,7 @@ ChatRowView {
     /// If false, a long press counts as a tap.
     property bool canBeHeld
 
-    /// Adds a button that invites the sender to the group if the message is the sender's id.
+    /// If true, a message that consists of the sender's id has a button that invites the sender to the group.
     property bool offersInvitation: false
     readonly property real widest: width - (hasFace ? face.width + 12 : 0) - 2 * padding
     readonly property int padding: 26

@@ -150,7 +150,7 @@ bool PublicChatRoomService::OnEmojiPanelClicked()
     return core.Is<PlusAccount>();
 }
 
-/// Returns the text that announces a warning, a kick or a mute in the room. Moderators up to level 2 aren't named.
+/// Returns the message that announces a warning, a kick or a mute in the room. Moderators up to level 2 aren't named.
 static QString ModerationNotice(const QString& target, int days)
 {
     constexpr int highestAnonymousLevel = 2;

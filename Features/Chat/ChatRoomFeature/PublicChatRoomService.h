@@ -3,15 +3,15 @@
 #include <QObject>
 #include <QtQml/qqmlregistration.h>
 
-/// Checks and sends the player's messages to the public room and the group's room. A message appears in the room only when the chat relay
-/// returns it. `RoomComposer.qml` has the controls.
+/// Checks and sends the player's messages to the public room and the group's room. A sent message appears in the room when the chat relay
+/// echoes it back.
 class PublicChatRoomService : public QObject {
     Q_OBJECT
     QML_ELEMENT
     QML_SINGLETON
 
 public:
-    /// Returns whether the message was sent. A rejected message stays in the input field.
+    /// Returns whether the message was sent. If it is rejected, shows the reason to the player.
     Q_INVOKABLE static bool SendMessage(const QString& text, bool isForGroup = false);
     Q_INVOKABLE static bool SendSticker(int index, bool isForGroup = false);
     /// Sends the player's id on the second press within three seconds, and returns true for that press.
@@ -27,6 +27,6 @@ public:
     /// Announces in the public room that the player with this id has accepted a gift. Does nothing unless the gift was offered from the
     /// room.
     static void SendPublicGiftMessage(const QString& targetId);
-    /// Opens the web page of the player whose profile is shown, in the back end's console.
+    /// Opens the page of the player whose profile is shown, in the back end's web console.
     Q_INVOKABLE static void OpenPlayfabProfile();
 };

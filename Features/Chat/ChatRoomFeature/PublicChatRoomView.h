@@ -17,7 +17,7 @@ class PublicChatRoomView : public SceneObject, public Singleton<PublicChatRoomVi
     Q_PROPERTY(bool isOnMenu READ IsOnMenu NOTIFY changed)
     Q_PROPERTY(bool exists READ HasSettings NOTIFY changed)
     Q_PROPERTY(bool acceptsInvitations READ AcceptsInvitations NOTIFY changed)
-    /// Whether the button that opens the room from a match is enabled. It is disabled from the shuffle until both hands are dealt.
+    /// Whether the button that opens the room from a match is enabled. It is disabled between the shuffle and the deal.
     Q_PROPERTY(bool isMatchButtonEnabled MEMBER _isMatchButtonEnabled NOTIFY changed)
 
 public:

@@ -7,7 +7,7 @@
 
 #include <map>
 
-/// The rows of the public room. Each row appears after its delay, even while the room is closed.
+/// The rows of the public room. Each message is added to the list after its `ViewDelay`, even while the room is closed.
 class PublicChatRowsView : public SceneObject, public Singleton<PublicChatRowsView> {
     Q_OBJECT
     QML_ELEMENT
@@ -34,7 +34,7 @@ private:
 
     std::map<CoreEntity, double> _timesToShow;
     std::map<CoreEntity, QVariantMap, std::greater<>> _shownRows;
-    /// Paid messages to all players, which are shown one after another.
+    /// The texts of `GeneralMessage` events that are waiting to be shown, one after another.
     QStringList _queuedGeneralMessages;
     Routine _generalMessagesShowing;
     bool _isStale = false;

@@ -17,8 +17,8 @@ static constexpr int maxMuteDays = 3650;
 static constexpr qint64 kickSeconds = 5 * 60;
 static constexpr qint64 secondsPerDay = 24 * 60 * 60;
 
-/// Mutes the player for a number of seconds, starting now. The end is stored as a date of the game's clock, because the next login
-/// compares it with that clock.
+/// Mutes the player for this many seconds. The end is stored in game-clock time, because the next login compares it with
+/// `VlDateTime::Now`.
 static Routine MuteFor(qint64 seconds)
 {
     const auto serverTime = co_await ChatBan::LoadServerTime();

@@ -18,7 +18,7 @@ Item {
         anchors { left: parent.left; right: idButton.left; rightMargin: Theme.gap }
         place: room.isOfGroup ? "" : "chatroom"
         stickersTakePlus: true
-        // Only administrators can send texts of this length. For other players, `SendMessage` checks a lower limit.
+        // Only administrators can send messages this long. For other players, `SendMessage` enforces a lower limit.
         maximumLength: 1000
         clearsAfterSend: false
         onShowsStickersChanged: if (showsStickers && !PublicChatRoomService.OnEmojiPanelClicked()) showsStickers = false

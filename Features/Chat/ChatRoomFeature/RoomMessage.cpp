@@ -17,7 +17,7 @@ static const QString giftNotice("%1 یک بسته هدیه به %2 ارسال ک
 
 static bool IsGiftNotice(const QString& text)
 {
-    // The limit is higher than `NameService::LongestName`.
+    // The maximum length must be at least `NameService::LongestName`.
     const QString name("[^\\n]{1,40}");
     static const QRegularExpression form(QRegularExpression::anchoredPattern(giftNotice.arg(name, name, "\\d{1,9}")));
     return form.match(text).hasMatch();
@@ -38,7 +38,8 @@ QString RoomMessage::GiftNotice(const QString& giver, const QString& taker, int 
     return giftNotice.arg(giver, taker, QString::number(giftsEver));
 }
 
-/// Returns the avatar, border and league that follow the id in the sender's field, with the separator before them.
+/// Returns the avatar, border and league that follow the id in the sender's field, with the separator before them. Returns an empty string
+/// if any of them is missing.
 static QString LooksIn(const QString& senderField)
 {
     const auto isComplete = senderField.count(RoomMessage::BlockSeparator) == 3;

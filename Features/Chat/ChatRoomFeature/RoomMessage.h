@@ -27,8 +27,8 @@ struct RoomMessage {
 
     static constexpr QChar BlockSeparator{0x0651};
 
-    /// Returns the text of a `ChatRoomGift` message. Messages of that type with any other text are rejected, because they appear under the
-    /// server's name.
+    /// Returns the text of a `ChatRoomGift` message. `Read` rejects messages of that type with any other text, because they appear under
+    /// the server's name.
     static QString GiftNotice(const QString& giver, const QString& taker, int giftsEver);
 
     /// Returns the message, or nothing if `text` is a command or isn't valid. The sender's id is taken from `sender`, which the relay

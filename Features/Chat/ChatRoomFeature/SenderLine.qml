@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The line above a message in a chat room: the sender's badges, their name in its colours, and the time.
+/// The line above a message in a chat room: the sender's badges, their coloured name, and the time.
 Row {
     id: line
 
@@ -35,7 +35,7 @@ Row {
                 id: badge
 
                 property alias picture: picture.source
-                // Replaces `visible`, which doesn't report changes while the row is pooled.
+                // Used instead of `visible`, which doesn't report changes while the row is pooled.
                 property bool isWorn
 
                 width: isWorn ? 46 : 0

@@ -55,8 +55,8 @@ QString RequestStateIn(const OtherPlayers::Data& data)
     return awaitsNewAnswer ? "open" : "declined";
 }
 
-/// Removes the tables and the mini-game wins of the previously shown profile, so that they don't appear on the next one. Only profiles
-/// from PlayFab replace them with their own.
+/// Removes the game tables and the mini-game wins of the previous profile, so that they don't appear on the next one. Profiles from
+/// PlayFab don't need this, because they replace both.
 void ClearPreviousProfilesRecords()
 {
     core.Destroy<TablesOnProfile>();

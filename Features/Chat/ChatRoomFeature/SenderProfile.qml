@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// The profile of a player in the public room. Other features add buttons through the slot "roomProfile.buttons". Each
-/// button takes half of the width.
+/// button takes half the width.
 SenderProfileView {
     id: view
 

@@ -83,7 +83,7 @@ Routine SenderProfileView::LoadTeam(QString id)
     showTeam(hasTeam ? Words::Untranslated("<%1>").Arg(teams->Groups.first().GroupName) : noTeam);
 }
 
-/// Loads the player's user name from Nakama. The name stays empty for a PlayFab id, which Nakama doesn't know.
+/// Loads the player's user name from Nakama. The result is empty for a PlayFab id, which Nakama doesn't know.
 Routine SenderProfileView::LoadUserName(QString id)
 {
     UserName = Words{"در حال بارگذاری...", "Loading...", "جارٍ التحميل..."}.InCurrentLanguage();

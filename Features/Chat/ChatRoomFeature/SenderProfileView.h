@@ -3,7 +3,8 @@
 #include "Engine/Routine.h"
 #include "Engine/SceneObject.h"
 
-/// The window "room-profile". It shows the player in `ShowPublicChatRoomProfile`, with buttons such as inviting or blocking them.
+/// The "room-profile" window. It shows the player in `ShowPublicChatRoomProfile`, with buttons for actions such as inviting or blocking
+/// them.
 class SenderProfileView : public SceneObject, public Singleton<SenderProfileView> {
     Q_OBJECT
     QML_ELEMENT

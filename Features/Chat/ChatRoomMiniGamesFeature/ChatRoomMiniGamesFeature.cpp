@@ -36,12 +36,12 @@ void IncrementCount(MiniGameCounts& counts, int gameId)
 }
 
 struct ParsedCounts {
-    /// Contains only the entries that could be read.
+    /// The entries that could be read.
     MiniGameCounts Counts;
     bool AreValid = true;
 };
 
-/// Reads a text such as "3:2-5:1", with the id and the count of each game.
+/// Parses a string such as "3:2-5:1", which contains the id and the count of each game.
 ParsedCounts ParseCounts(const QString& text)
 {
     ParsedCounts parsed;
@@ -134,7 +134,7 @@ void SaveSeeChatRoomMiniGameBotMessagesSystem()
 
 } // namespace
 
-/// Counts the chat bot's games that the player enters and wins, and pays a gem for each win.
+/// Counts the chat bot's games that the player enters and wins, and awards a gem for each win.
 struct ChatRoomMiniGamesFeature : Feature {
     ChatRoomMiniGamesFeature() : Feature("ChatRoomMiniGamesFeature")
     {

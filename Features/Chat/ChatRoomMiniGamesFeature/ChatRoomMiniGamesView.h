@@ -5,7 +5,7 @@
 #include "Features/Chat/ChatRoomFeature/Components.h"
 #include "Features/Chat/ChatRoomMiniGamesFeature/Components.h"
 
-/// The window "mini-games". It shows how often the player has entered and won each game, and starts a new game.
+/// The "Mini-games" window. It shows how often the player has entered and won each game, and starts new games.
 class ChatRoomMiniGamesView : public SceneObject, public Singleton<ChatRoomMiniGamesView> {
     Q_OBJECT
     QML_ELEMENT
@@ -14,7 +14,7 @@ class ChatRoomMiniGamesView : public SceneObject, public Singleton<ChatRoomMiniG
     Q_PROPERTY(bool seesBot READ SeesBot NOTIFY changed)
 
 public:
-    /// Asks the chat bot for a game. Returns false if the player can't start one now.
+    /// Asks the chat bot to start a game. Returns false if the player can't start one now.
     Q_INVOKABLE static bool OnStartMiniGameClicked();
     Q_INVOKABLE static void OnLeaderboardClicked();
     Q_INVOKABLE void OnSeeChatRoomMiniGameBotMessagesClicked() const;

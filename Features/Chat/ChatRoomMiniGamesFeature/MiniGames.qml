@@ -1,11 +1,12 @@
 import QtQuick
 import Game
 
-/// The window of the chat bot's games: the player's counts, a button to start a game, and the leaderboard.
+/// The window of the chat bot's games. It shows how often the player has entered and won each game, a button to start a
+/// game, and the leaderboard.
 ChatRoomMiniGamesView {
     id: view
 
-    /// A line of the table: a game's name and its two counts, or the headings.
+    /// A row of the table: a name, and the numbers of games entered and won.
     component Line: Item {
         property alias name: name
         property alias entered: entered

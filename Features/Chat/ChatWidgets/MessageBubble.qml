@@ -2,7 +2,7 @@ import QtQuick
 import Game
 
 /// One message of a chat, as wide as the list: a text in a bubble, or a sticker. The player's messages are aligned to
-/// the end of the line, and other messages to the start.
+/// the trailing edge, and other messages to the leading edge.
 Item {
     id: message
 
@@ -25,7 +25,7 @@ Item {
         radius: Theme.radius
         color: sticker.active ? "transparent" : message.isMine ? Theme.jadeDark : Theme.bubble
 
-        // Makes one corner of the bubble sharper, on the writer's side.
+        // Makes the bubble's upper corner on the writer's side less round.
         Rectangle { x: frame.isAtLeft ? 0 : frame.width - width; width: 40; height: 40; radius: 8; color: frame.color }
 
         PlayerText {

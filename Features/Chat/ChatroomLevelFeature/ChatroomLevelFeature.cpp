@@ -42,8 +42,8 @@ static void SaveChatroomPointSystem()
     Preferences::Set(PrefsKeys::GetChatroomPoint, ValueOf<ChatroomPoint>());
 }
 
-/// Stores the level on the device and on the back ends. The back ends receive it only once their statistics are loaded, because until then
-/// the device may have an outdated level.
+/// Stores the level on the device and on the back ends. The back ends receive it only after their statistics have been loaded, because
+/// until then the device may have an outdated level.
 static void SaveChatroomLevelSystem()
 {
     const BackendStatisticService::Statistics values{{"ChatroomLevel", ValueOf<ChatroomLevel>()}, {"ChatroomXp", ValueOf<ChatroomXp>()}};

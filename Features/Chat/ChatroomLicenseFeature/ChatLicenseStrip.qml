@@ -1,14 +1,14 @@
 import QtQuick
 import Game
 
-/// Shown on a player's profile: the state of their request for permission to chat, and a moderator's buttons to accept
-/// or decline it.
+/// The state of a player's request for permission to chat, and a moderator's buttons to accept or decline it. Shown on
+/// the player's profile.
 ChatLicenseButtonsView {
     id: strip
 
     /// The state of the request: "open", "accepted" or "declined". Empty if there is no request to show.
     property string request
-    /// True for moderators, who can also change an earlier answer.
+    /// True if the local player is a moderator.
     property bool mayAnswer
 
     component Answer: PushButton {

@@ -22,11 +22,11 @@ constexpr auto reportsKey = "GotReportedForChat";
 /// The user data entry for the highest ban step that the account has reached on any device. It contains the step's `Reports`.
 constexpr auto reachedStepKey = "ChatMuteStep";
 
-/// A ban that the player receives after `Reports` reports. Each step is applied once per account.
+/// A ban that the player receives after `Reports` reports. Each step is applied at most once per account.
 struct BanStep {
     int Reports;
     int DaysOfBan;
-    /// The ban can't end before this many days have passed. If its stored end date is earlier, the date counts as tampered with.
+    /// The `ForceMute::FreedomTime`, in days from the start of the ban.
     int DaysUntilEndIsCredible;
     const char* AppliedKey;
     Words Reason;
@@ -145,8 +145,8 @@ void AutoMuteChatWithChatReportSystem(CoreEntity backend)
         BanOncePerAccount(*step).Detach();
 }
 
-/// Counts the player's ban if it is new. Each login applies the stored ban again, so a ban with the same reason and end as the last
-/// counted one isn't counted.
+/// Counts the player's ban if it is new and has more than two days left. Each login applies the stored ban again, so a ban with the same
+/// reason and end as the last counted one isn't counted.
 void CountMuteIfNew()
 {
     constexpr int maxDaysNotCounted = 2;

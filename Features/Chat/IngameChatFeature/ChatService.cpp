@@ -57,8 +57,8 @@ QVariantMap ChatService::Ban() const
         {"lastHours", ChatBan::TimeLeftIfUnderADay(ban).value_or(Words()).ToVariant()}};
 }
 
-/// Handles the opening or closing of the chat window. `HideLine` emits `changed`, so that the window reads all properties again. This
-/// matters because a ban may have expired in the meantime.
+/// Called when the chat window opens or closes. `HideLine` emits `changed`, so the window reads all properties again. This matters because
+/// a ban may have expired in the meantime.
 void ChatService::SetPanelOpen(bool isOpen)
 {
     core.Set<OnIngameChatPanel>(isOpen);

@@ -26,7 +26,7 @@ struct IngameChatMessage {
     IngameChatMessageType Type = IngameChatMessageType::Sent;
 };
 
-/// The number of a message in the chat of a match, from 1.
+/// The sequence number of a message in the match chat, starting at 1.
 struct MessageOrder {
     using Kind = Core<>;
     int order = 0;
@@ -56,26 +56,27 @@ struct OpponentReportedForChatSuccessfuly {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
 
-/// Set once the player has written in this match. Until then, reports of the player don't count.
+/// Set once the player has written in this match. Until then, reports against the player don't count.
 struct HasWrittenToOpponent {
     using Kind = Core<Unique>;
 };
 
-/// Set once a report of the player has been counted in this match. Further reports don't count.
+/// Set once a report against the player has been counted in this match. Further reports don't count.
 struct ChatReportCounted {
     using Kind = Core<Unique>;
 };
 
-/// The player is banned from chat until `ExpirationTime`, a date of the game's clock. The ban is stored as the user data "Mute".
+/// The player is banned from chat until `ExpirationTime`, which is in game-clock time (see `VlDateTime::Now`). The ban is stored as the
+/// user data "Mute".
 struct ForceMute {
     using Kind = Core<Unique, AnyEvent>;
     VlDateTime ExpirationTime;
     QString Reason;
-    /// The earliest possible end of the ban, as a UNIX time. If `ExpirationTime` has passed before then, it was tampered with.
+    /// The earliest possible end of the ban, as a Unix timestamp. An `ExpirationTime` before that was tampered with.
     int FreedomTime = 0;
 
     /// The `FreedomTime` of a permanent ban. Such a ban has no stored end, so each call of `Read` sets its `ExpirationTime` to one year
-    /// later.
+    /// from now.
     static constexpr int Never = 1915094731;
 
     bool Outlasts(const ForceMute& other) const;

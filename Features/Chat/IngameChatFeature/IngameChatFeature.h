@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// The chat between the two players of a match, and muting it.
+/// The match chat, including muting.
 struct IngameChatFeature : Feature {
     IngameChatFeature();
 };

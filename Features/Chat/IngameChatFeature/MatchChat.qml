@@ -1,8 +1,8 @@
 import QtQuick
 import Game
 
-/// The chat of a match: its buttons, the marks on the opponent's portrait, its windows, and the settings for text chat
-/// and rude stickers.
+/// The match chat: its buttons and windows, the icons for an opponent who has muted the chat or is banned from it, and
+/// the settings for text chat and rude stickers.
 ChatService {
     id: chat
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The contents of the match's chat window.
+/// The contents of the match chat window.
 Item {
     id: sheet
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// Mutes the opponent's messages and stickers.
+/// Mutes or unmutes the opponent's messages and stickers.
 SecondaryButton {
     required property ChatService service
 

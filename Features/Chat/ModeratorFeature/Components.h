@@ -21,7 +21,7 @@ struct ModeratorsList {
     QStringList ModeratorsPlayfabIds;
 };
 
-/// A check whether the sender of a moderator's command is really a moderator. An impostor is ignored for a while.
+/// A check of whether the sender of a moderator command really is a moderator. An impostor is ignored for a while.
 struct ModeratorCheck {
     using Kind = Core<>;
     QString SenderId;

@@ -5,8 +5,8 @@
 #include "Features/Chat/ModeratorFeature/Components.h"
 #include "Features/Friends/PlayfabFriendsFeature/PlayerIds.h"
 
-/// Limits how many back end requests other players can cause by sending moderator commands. While `maxChecks` senders are being checked or
-/// ignored, further senders are rejected. An impostor is ignored for `secondsIgnored` seconds.
+/// The maximum number of senders that are being checked or ignored at the same time. Further senders are rejected. This limits how many
+/// back end requests other players can cause by sending moderator commands.
 static constexpr std::size_t maxChecks = 10;
 static constexpr float secondsIgnored = 60;
 static constexpr int maxAttempts = 6;

@@ -34,8 +34,8 @@ static Routine RemoveFriend(QString id)
     Preferences::Set(removedFriendKey, id);
 }
 
-/// Ends the player's friendships with administrators, unless the player is an administrator too. Does nothing if this device has already
-/// ended one. Waits for the user data, because they contain the player's role.
+/// Ends the player's friendships with administrators, unless the player is an administrator too. Once this has happened on a device, later
+/// friendships with administrators are kept. Waits for the user data, because they contain the player's role.
 static void RemoveModeratorFriendSystem()
 {
     const auto* data = core.Holder<Backend>().Find<UserData>();
@@ -57,7 +57,7 @@ static void CreateChatModeratorsWithPlayfabUserDataSystem(CoreEntity backend)
         core.Replace<ChatModerator>(*level);
 }
 
-/// Reads who the administrators are, and whether the player is a moderator of the public room.
+/// Loads the list of administrators, and whether the player is a moderator of the public room.
 struct ModeratorFeature : Feature {
     ModeratorFeature() : Feature("ModeratorFeature")
     {

@@ -7,7 +7,7 @@
 class ModeratorService : public SceneObject, public Singleton<ModeratorService> {
     Q_OBJECT
     QML_ELEMENT
-    /// Each tool is a value for the `days` of `PublicChatRoomService::BanPlayer`.
+    /// The available tools: -1 warns, 0 kicks, and a higher number mutes for that many days.
     Q_PROPERTY(QList<int> tools READ Tools NOTIFY changed)
     Q_PROPERTY(bool hasConsole READ HasConsole NOTIFY changed)
 

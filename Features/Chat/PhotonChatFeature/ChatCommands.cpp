@@ -12,7 +12,7 @@ namespace ChatCommands {
 namespace {
 
 struct ReceivedCommand {
-    /// Contains at least two fields.
+    /// At least two fields.
     QStringList Fields;
     QString Sender;
 
@@ -54,8 +54,8 @@ void ApplyFriendRemoval(const ReceivedCommand& command)
         core.Create<Event>(command.Sender);
 }
 
-/// Cancels the match or the invitation that the sender has declined. A friend can also decline after they have invited the player or
-/// accepted an invitation, until the match starts.
+/// Cancels the match that was arranged with the sender, or the player's invitation to the sender. Either player can send this command
+/// until the match starts.
 void ApplyDecline(const ReceivedCommand& command)
 {
     if (FriendsService::IsGoingToPlayWith(command.Sender))

@@ -2,8 +2,7 @@
 
 #include "Features/Friends/PlayfabFriendsFeature/Components.h"
 
-/// Commands that players' clients send to each other as private chat messages, through `PhotonChatService::SendMessageToUser`. A received
-/// command takes effect only if its sender is allowed to use it.
+/// Commands that players' clients send to each other as private chat messages, through `PhotonChatService::SendMessageToUser`.
 namespace ChatCommands {
 
 QString GameInvitation(FriendMatchMode mode, TypeOfGame gameType);
@@ -16,8 +15,8 @@ inline constexpr auto GiftRequestAccepted = "GiftRequestAccepted";
 inline constexpr auto GiftRequestDeclined = "GiftRequestDeclined";
 inline constexpr auto SentActualGift = "SentActualGift";
 
-/// A client that doesn't know this command shows it as a chat message. The invisible character after the handshake distinguishes it from a
-/// message that a player has typed.
+/// A client that doesn't know this command shows it as a chat message. The invisible character after the handshake distinguishes the
+/// command from a typed message.
 inline constexpr auto FriendRequestAccepted = "🤝\u2063";
 inline constexpr auto RemoveMeRequest = "RemoveMeRequest";
 inline constexpr auto RemoveMeResponse = "RemoveMeResponse";
@@ -26,8 +25,8 @@ inline constexpr auto RemoveMeResponse = "RemoveMeResponse";
 inline constexpr int FirstFriendsRoom = 500000000;
 inline constexpr int LastFriendsRoom = 999999998;
 
-/// Returns whether the text is a command of a player's client or of the chat bot. Its fields are joined by "|", and the last but one is
-/// the name of the command.
+/// Returns whether the text is a command of a player's client or of the chat bot. Its fields are joined by "|", and the second to last
+/// field is the name of the command.
 bool IsCommandChatMessage(const QString& text);
 void ExecuteCommand(const QString& text, const QString& sender);
 

@@ -8,29 +8,29 @@
 
 enum class ChatMessageType { Sent, Received };
 
-/// A private message that the player has sent or received. The other player is a friend or a stranger.
+/// A private message that the player has sent or received. The other player needn't be a friend.
 struct ChatMessage {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
     QString Msg;
     ChatMessageType Type = ChatMessageType::Sent;
     QString BelongsToFriendPlayfabId;
 };
-/// On a received `ChatMessage` that the player hasn't seen.
+/// Set on a received `ChatMessage` that the player hasn't seen.
 struct UnreadLine {
     using Kind = Core<>;
 };
-/// On a `ChatMessage` that is a sticker.
+/// Set on a `ChatMessage` that is a sticker.
 struct FriendsStickerChat {
     using Kind = Core<>;
     int id = 0;
 };
 
-/// On the friend whose chat is open. To close the chat, remove this component from the friend, because `core.Destroy` would destroy the
-/// friend as well.
+/// Set on the friend whose chat is open. To close the chat, remove this component from the friend, because `core.Destroy` would destroy
+/// the friend as well.
 struct SelectedFriendForChat {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
 };
-/// On a friend with unread messages.
+/// Set on a friend with unread messages.
 struct FriendNewMessageNotification {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };

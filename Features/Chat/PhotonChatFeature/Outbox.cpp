@@ -20,14 +20,14 @@ static bool IsExpired(const Outbox::Message& message)
     return IsCommand(message) && message.CreatedAt.secsTo(PlayfabTimeService::UtcNow()) > maxSecondsToWait;
 }
 
-/// Returns whether the relay should have returned the message by now. The relay returns each message that has reached somebody.
+/// Returns whether the relay should have echoed the message by now. It doesn't echo messages that nobody could receive.
 static bool IsReceiptOverdue(const Outbox::Message& message)
 {
     constexpr double secondsToReturn = 1;
     return !message.IsWaiting() && message.SentAt + secondsToReturn < VelloranMirror::ReceivedUpTo();
 }
 
-/// Notifies the player that messages are waiting for the connection. Each message causes this notice only once, however often the
+/// Notifies the player that messages are waiting for the connection. Each message causes this notice at most once, however often the
 /// connection fails.
 void Outbox::SayThatMessagesWait()
 {
@@ -102,8 +102,8 @@ void Outbox::ResendTo(const QString& player)
         _sending = SendWaiting();
 }
 
-/// Sends the waiting messages, no faster than the relay's limit for one player. Before that, waits until the relay has returned the
-/// messages that were delivered over the last connection, so that they aren't sent twice.
+/// Sends the waiting messages within the relay's rate limit. First waits for the echoes of messages that were delivered over the last
+/// connection, so that they aren't sent twice.
 Routine Outbox::SendWaiting()
 {
     const auto hasRelayCaughtUp = [since = Clock::Now()] { return VelloranMirror::ReceivedUpTo() > since; };

@@ -6,8 +6,8 @@
 #include <functional>
 #include <vector>
 
-/// The player's messages to rooms and other players, until they are confirmed. The relay confirms a message by returning it, once it has
-/// reached somebody. If the connection is lost before that, the message is sent again over the next connection.
+/// The player's messages to rooms and other players, until they are acknowledged. The relay acknowledges a delivered message by echoing it
+/// back. If the connection is lost before that, the message is usually resent over the next connection.
 class Outbox {
 public:
     struct Message {
@@ -16,11 +16,11 @@ public:
         QString Recipient;
         bool IsPrivate = false;
         std::function<void()> OnDelivered = {};
-        /// In real time, because `Clock` stops while the device sleeps.
+        /// In wall-clock time, because `Clock` stops while the device sleeps.
         QDateTime CreatedAt = PlayfabTimeService::UtcNow();
         /// The `Clock` time at which the message was last sent, or 0 while it is waiting.
         double SentAt = 0;
-        /// True if the player hasn't been notified yet that the message is waiting.
+        /// True if the player must still be notified when the message has to wait.
         bool NeedsWaitNotice = true;
 
         bool IsWaiting() const { return SentAt == 0; }

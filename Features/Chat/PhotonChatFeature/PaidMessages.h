@@ -7,10 +7,10 @@
 /// the connection is lost or the application ends.
 namespace PaidMessages {
 
-/// Charges the player and sends the message. `onDelivered` runs once the message is confirmed, which may take a while or never happen.
+/// Charges the player and sends the message. Calls `onDelivered` when the message is confirmed.
 void Send(int keyCode, const QString& content, int price, std::function<void()> onDelivered);
 
-/// Confirms the paid message if the relay has returned it, or if the chat bot has answered it. Call this for every message from the relay.
+/// Confirms the paid message if the relay has echoed it, or if the chat bot has answered it. Call this for every message from the relay.
 void Acknowledge(const QString& sender, const QString& content);
 
 /// Refunds the gems for a message that was never confirmed. Also runs at startup, because the application may have ended before the

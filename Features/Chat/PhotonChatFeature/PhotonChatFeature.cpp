@@ -16,7 +16,7 @@ static void SetChatStatusWithWhatIsPlayerDoingSystem()
 
 namespace {
 
-/// Connects the chat to the relay, and shows friends what the player is doing.
+/// Registers the chat for the relay's events, and shows friends what the player is doing.
 struct PhotonChatFeature : Feature {
     PhotonChatFeature() : Feature("PhotonChatFeature")
     {

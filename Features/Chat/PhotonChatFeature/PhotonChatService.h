@@ -7,14 +7,14 @@
 #include "Features/Realtime/Velloran_MirrorChat/VelloranMirrorService.h"
 
 /// Sends the player's chat messages to the chat relay, and turns the relay's messages into the events of `RelayEvents.h`. The player's own
-/// messages appear only when the relay returns them.
+/// messages appear when the relay echoes them back.
 class PhotonChatService : public SceneObject, public Singleton<PhotonChatService>, public IVLchatListener {
     Q_OBJECT
     QML_ELEMENT
 
 public:
     static bool IsConnected() { return core.Is<PhotonChatConnected>(); }
-    /// Connects at once, instead of waiting some seconds for the next automatic attempt.
+    /// Connects at once, instead of waiting a few seconds for the next automatic attempt.
     static void Connect();
 
     // The player receives the public room's messages from `EnterPublicRoom` until `LeavePublicRoom`, even after a reconnection.
@@ -22,7 +22,7 @@ public:
     static void LeavePublicRoom();
     static bool IsInPublicRoom();
 
-    // Messages that are sent without a connection, or may have been lost with it, are sent over the next connection.
+    // While there is no connection, all messages except paid ones wait in the `Outbox`.
 
     static void SendPublicMessage(const QString& message);
     /// Sends a message that costs gems. `onDelivered` runs once the room has received it. Otherwise, the gems are refunded.
@@ -33,7 +33,7 @@ public:
     /// Sends a chat message or one of the `ChatCommands`, followed by the player's own id. `onDelivered` runs once the recipient has
     /// received it.
     static void SendMessageToUser(const QString& userPlayfabId, const QString& msg, std::function<void()> onDelivered = {});
-    /// Resends all messages that this player hasn't received. Chat messages wait until the player is online, but commands expire after a
+    /// Resends the messages that this player hasn't received. Chat messages wait until the player is online, but commands expire after a
     /// minute.
     static void ResendTo(const QString& player) { instance()._outbox.ResendTo(player); }
 

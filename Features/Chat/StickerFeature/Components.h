@@ -14,7 +14,7 @@ struct RecievedEmoji {
     int PlayerId = 0;
 };
 
-/// On a sticker that the player has marked as a favourite. Favourites come first in every chat.
+/// Set on a sticker that the player has marked as a favourite. Favourites come first in every chat.
 struct FavoriteItem {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };

@@ -1,8 +1,7 @@
 import QtQuick
 import Game
 
-/// The stickers tab of the collection. It shows what the stickers cost, and a star that marks owned stickers as
-/// favourites.
+/// The stickers tab of the collection. It shows the prices, and stars that mark owned stickers as favourites.
 StickerCollectionView {
     id: view
 

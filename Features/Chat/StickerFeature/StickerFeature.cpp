@@ -11,7 +11,7 @@
 
 namespace {
 
-/// Reports the order of a sticker to analytics. This happens before the payment, which may still fail.
+/// Reports the purchase of certain stickers to analytics. This happens before the payment, which may still fail.
 void LogOrderedStickerSystem(CoreEntity approval)
 {
     const auto [kind, id] = approval.Get<PurchaseApproved>();

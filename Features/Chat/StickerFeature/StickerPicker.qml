@@ -5,7 +5,7 @@ import Game
 StickerPickerView {
     id: picker
 
-    /// The maximum height. If there are more stickers, the list scrolls.
+    /// The maximum height. If the stickers don't fit, the list scrolls.
     required property int highest
     readonly property int columns: stickers.count > 8 && width > 880 ? 5 : 4
 

@@ -18,8 +18,7 @@ public:
     /// Returns whether the sticker exists and is allowed in the current `BazarMode`. A rude sticker must also be allowed in the player's
     /// settings.
     static bool MayBeShown(int id);
-    /// Returns the sticker that a chat shows for this id. If that sticker may not be shown, returns the first one that isn't rude. Unknown
-    /// ids are returned unchanged.
+    /// Returns `id` if its sticker may be shown. Otherwise, returns the first sticker that isn't rude. Unknown ids are returned unchanged.
     static int SubstituteIfHidden(int id);
     static bool IsOffered(int id) { return id != Catalogue::Tails && MayBeShown(id); }
 

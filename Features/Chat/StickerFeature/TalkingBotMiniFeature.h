@@ -2,7 +2,7 @@
 
 #include "Features/Contexts.h"
 
-/// Makes the computer opponent that poses as a person answer stickers, and sometimes mute the chat.
+/// The chat behaviour of the computer opponent that poses as a person. It replies to stickers and sometimes mutes the chat.
 struct TalkingBotMiniFeature : Feature {
     TalkingBotMiniFeature();
 };

@@ -6,13 +6,13 @@
 #include "Features/Chat/PhotonChatFeature/Components.h"
 #include "Features/Contexts.h"
 
-/// The chat with the selected friend, and the marks for unread messages from friends and strangers.
+/// The chat with the selected friend, and the badges for unread messages from friends and strangers.
 class ChatFrameView : public SceneObject, public Singleton<ChatFrameView> {
     Q_OBJECT
     QML_ELEMENT
     /// The "text", "stickerId" and "isMine" of each message, newest first.
     Q_PROPERTY(Rows* lines READ Lines CONSTANT)
-    /// The friend's data from `FriendsService::RowOf`. `partner` and `partnerName` stay set while the window closes.
+    /// The friend's data from `FriendsService::RowOf`. `partner` and `partnerName` keep their values while the window closes.
     Q_PROPERTY(QVariantMap partner MEMBER _partner NOTIFY changed)
     Q_PROPERTY(QString partnerName MEMBER _partnerName NOTIFY changed)
     Q_PROPERTY(bool hasUnread READ HasUnread NOTIFY changed)

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The window for the chat with one friend.
+/// The window for the chat with a friend.
 ChatFrameView {
     id: chat
 

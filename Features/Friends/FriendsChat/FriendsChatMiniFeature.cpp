@@ -33,7 +33,7 @@ static void AddSelectedForChatToFriendSystem(CoreEntity click)
         line.Remove<UnreadLine>();
 }
 
-/// Sends a message to the selected friend. The message appears in the chat when the relay returns it.
+/// Sends a message to the selected friend. The message appears in the chat when the relay echoes it back.
 static void CreateChatMessageWithOnChatSendMessageClickedSystem(CoreEntity click)
 {
     auto text = click.Get<OnChatSendMessageClicked>().Msg;
@@ -100,7 +100,7 @@ static void AddNewMessageNotificationSystem(CoreEntity entity)
         core.Replace<GotNewChatMessageFromANoneFriend>(line.BelongsToFriendPlayfabId);
 }
 
-/// Marks a new friend as having unread messages if they wrote some while they were still a stranger.
+/// Marks a new friend as having unread messages if they wrote to the player before becoming a friend.
 static void MarkLinesOfNewFriendSystem(CoreEntity newFriend)
 {
     const auto& id = newFriend.Get<OnlineFriend>().FriendPlayfabId;
@@ -126,7 +126,7 @@ static void CreateAndRemoveGotNewMessageSystem()
 
 namespace {
 
-/// Private chats. The last messages of each chat are kept in memory until the application ends, and aren't stored.
+/// Private chats. The last messages of each chat are kept in memory until the application ends.
 struct FriendsChatMiniFeature : Feature {
     FriendsChatMiniFeature();
 };

@@ -3,7 +3,6 @@
 #include "Features/Contexts.h"
 #include "Platform/NakamaRecords.h"
 
-/// A friend request from another player.
 struct FriendRequest {
     using Kind = Core<EntityEvent, EntityRemovedEvent>;
     QString SenderId;

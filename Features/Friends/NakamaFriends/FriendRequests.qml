@@ -1,8 +1,9 @@
 import QtQuick
 import Game
 
-/// Friend requests from other players. The list appears in the slot "friends.requests", which must set its width. The
-/// number of requests appears in the slot "friends.requestBadge", which must have the size of the button below it.
+/// Friend requests from other players. The list appears in the slot "friends.requests", which must set its width. A
+/// badge with the number of requests appears in the slot "friends.requestBadge", which must have the size of the icon
+/// that gets the badge.
 NakamaFriendRequestMono {
     id: view
 

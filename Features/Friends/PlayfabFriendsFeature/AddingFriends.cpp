@@ -91,7 +91,7 @@ static void EndLoadingOnFriendsPage()
     core.Create<UpdateFriendListFailed>();
 }
 
-/// Adds a friend that the player has paid for. If the result is unknown, the next login tries again.
+/// Adds a friend after the player has paid gems for it. If the result is unknown, the next login tries again.
 static Routine AddForGems(QString id)
 {
     const LoadingHold loading;
@@ -155,15 +155,15 @@ static void LoadNumberOfAddedFriendsByThisPlayerSystem(CoreEntity backend)
         core.Replace<NumberOfAddedFriendsByThisPlayerSoFar>(*count);
 }
 
-/// Adds friends that the player has paid for, if the application ended or the back end failed before they were added.
+/// Adds friends for whom the player has paid gems, if the application ended or the back end failed before they were added.
 static void ResumePaidAddsSystem()
 {
     for (const auto& id : paidFriendsToAdd.All())
         AddForGems(id).Detach();
 }
 
-/// An id that the player has entered and whose result isn't known yet. It prevents a second request for the same id, because the page may
-/// be usable again before a slow response arrives.
+/// An id that the player has entered and that is still being added. It prevents a second request for the same id, because the page may be
+/// usable again before a slow response arrives.
 struct FriendBeingAdded {
     using Kind = Core<>;
     QString Id;

@@ -26,23 +26,23 @@ struct OnlineFriendUiSpot {
     using Kind = Core<AnyEvent>;
     int Spot = 0;
 };
-/// The status of a friend or a member of the group on the chat relay: 0 is offline, 2 is online, and numbers from 1000 are values of
+/// The chat relay's status for a friend or group member: 0 is offline, 2 is online, and numbers from 1000 are values of
 /// `GamePagesToBrows`.
 struct FriendStatus {
     using Kind = Core<AnyEvent>;
     int status = 0;
 };
-/// The presence of a friend or a member of the group, derived from their statuses so far.
+/// The presence of a friend or group member, derived from their statuses so far.
 struct FriendPresence {
     using Kind = Core<AnyEvent>;
     /// The last status from the relay. Unlike `FriendStatus`, it doesn't change when the player loses the connection.
     int FormerStatus = 0;
-    /// The last status that has a text.
+    /// The last status that `Presence::MeaningOf` can describe.
     int ShownStatus = 0;
     bool IsReachable = false;
     /// True if the friend wasn't busy when their client last reported its page. They can then be invited to a game or offered a gift.
     bool TakesInvitations = false;
-    /// Sorts the list. The friend who was most recently active has the highest number, and comes first.
+    /// The sort key of the list. The friend who was most recently active has the highest number, and comes first.
     int Recency = 0;
 };
 
@@ -60,7 +60,7 @@ struct UpdateFriendListFailed {
 struct OnRefreshFriendListRequestClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
-/// A friend or a member of the group has come online or gone offline.
+/// A friend or group member has come online or gone offline.
 struct FriendsNotification {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     Words message;
@@ -86,11 +86,11 @@ struct AddingOnlineFriendSuccessful {
 struct AddingOnlineFriendFailed {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// The list of friends is full, but the player can buy room for more.
+/// The list of friends is full, but the player can buy more slots.
 struct ReachedMaximumAmountOfFriends {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
 };
-/// A friend to add after the player has paid with gems or watched a video, because their free additions are used up.
+/// A friend who is added once the player has paid gems or watched a video. Created when the free additions are used up.
 struct AddThisFriendAfterUserPaid {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString PlayfabId;
@@ -199,12 +199,11 @@ struct OnReceivedIngameFriendRequestDeclineClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
 
-// Invitations to a game
+// Invitations to a game. The other player is called a friend here, but can also be a stranger from a chat room.
 
 enum class FriendMatchMode { Quick, Standard };
 
-/// An invitation from the player to a friend, which isn't answered yet. Check `FriendsService::MayInviteOrSayWhy` before creating this
-/// component.
+/// An invitation from the player that isn't answered yet. Check `FriendsService::MayInviteOrSayWhy` before creating this component.
 struct SentGameRequestFromFriend {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     QString FriendsPlayfabId;

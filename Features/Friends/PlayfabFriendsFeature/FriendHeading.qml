@@ -1,11 +1,11 @@
 import QtQuick
 import Game
 
-/// A friend's portrait and name, and what they are doing.
+/// The portrait and name of a friend or group member, and what they are doing.
 Item {
     id: heading
 
-    /// The friend's data from `FriendsService::RowOf`.
+    /// A friend's data from `FriendsService::RowOf`, or a group member's data from `GroupsMetaView.roster`.
     property var person: ({})
     property string name: person.name ?? ""
 
@@ -47,8 +47,8 @@ Item {
             Label {
                 id: status
 
-                /// The English text, for languages without a translation. The left-to-right mark keeps a final "!" at
-                /// the right end.
+                /// The English text, for languages without a translation. The left-to-right mark keeps a final "!" to
+                /// the right of the text.
                 readonly property string standIn: (words?.english ?? "") + "\u200e"
 
                 x: 12

@@ -65,8 +65,8 @@ static void FetchMissingName(CoreEntity onlineFriend)
     BackendService::GetPlayerProfile({onlineFriend.Get<OnlineFriend>().FriendPlayfabId}, setName);
 }
 
-/// Resets the friend's place in the list to their place by name. A friend who is online then moves to the top again, because
-/// `PresenceFeature` reacts whenever the status is set, even to the same value.
+/// Moves the friend back to their position by name. A friend who is online then moves to the top again, because `PresenceFeature` reacts
+/// whenever the status is set, even to the same value.
 static void SortAgainByPresenceAndName(CoreEntity onlineFriend)
 {
     auto presence = onlineFriend.Get<FriendPresence>();
@@ -90,8 +90,8 @@ static void CreateOrUpdateFriend(const PlayFab::FriendInfo& info, int spot, int 
         FetchMissingName(entity);
 }
 
-/// Updates the friends from the new list. Friends who are still listed keep their entities, and so their status, their unread mark and an
-/// open chat.
+/// Updates the friends from the new list. Friends who are still listed keep their entities, including their status, unread badge and open
+/// chat.
 static void CreateFriendsWithFriendsListSystem(CoreEntity list)
 {
     const auto friends = InShownOrder(list.Get<OnlineFriendsListInfo>().InfoList);

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The notice that somebody has come online or gone offline.
+/// The notice that a friend or group member has come online or gone offline.
 FriendsNotificationView {
     id: view
 

@@ -13,20 +13,19 @@ class FriendsPanelView : public SceneObject, public Singleton<FriendsPanelView> 
     Q_PROPERTY(MyCustomPanel* mainPanel MEMBER MainPanel)
     /// The data of each friend from `FriendsService::RowOf`, most recently active first.
     Q_PROPERTY(Rows* friends READ Friends CONSTANT)
-    /// The "id" (the slot of the block) and "name" of each blocked player, newest first.
+    /// The "id" (the slot of the block) and "name" of each blocked player.
     Q_PROPERTY(Rows* blocked READ Blocked CONSTANT)
     Q_PROPERTY(QString myId READ MyId NOTIFY changed)
     /// True if the current back end requires the other player's consent before they become a friend.
     Q_PROPERTY(bool addingNeedsConsent READ AddingNeedsConsent NOTIFY changed)
-    /// True if the list may be incomplete, because it comes from Nakama. Nakama replaces PlayFab at the moment, and may not know all
-    /// friends.
+    /// True while Nakama is the fallback for PlayFab. The list may then be incomplete, because Nakama may not know all friends.
     Q_PROPERTY(bool mayLackFriends READ MayLackFriends NOTIFY changed)
     Q_PROPERTY(bool isConnected READ IsConnected NOTIFY changed)
     Q_PROPERTY(bool isLocked READ IsLocked NOTIFY changed)
     Q_PROPERTY(bool isLoading MEMBER IsLoading NOTIFY changed)
     Q_PROPERTY(Words slotsPrice READ SlotsPrice NOTIFY changed)
     Q_PROPERTY(bool isPriceInDollars READ IsPriceInDollars NOTIFY changed)
-    /// The name of the friend whom the open confirmation window is about.
+    /// The friend's name in the window that asks whether to remove or block them. Empty for a stranger.
     Q_PROPERTY(QString askedName MEMBER _askedName NOTIFY changed)
 
 public:
@@ -40,7 +39,7 @@ public:
     static Words SlotsPrice();
     static bool IsPriceInDollars();
 
-    /// Opens the friends page from the footer, and asks for the passcode first if there is one.
+    /// Opens the friends page. If a passcode is set, asks for it first.
     Q_INVOKABLE static void OnButtonClicked();
     static void OnFriendsPanelClickedAction();
     Q_INVOKABLE static void OnConnectToFriendsServerClicked();

@@ -6,7 +6,7 @@
 #include <QtQml/qqmlregistration.h>
 #include <QVariantMap>
 
-/// Information about friends, and what the player can do with them.
+/// Information about the player's friends, and actions on friends.
 class FriendsService : public QObject {
     Q_OBJECT
     QML_ELEMENT
@@ -14,16 +14,16 @@ class FriendsService : public QObject {
 
 public:
     static constexpr int BlockSlots = 50;
-    /// The only game that can be played with friends, because the room server has no friends' tables for the other games.
+    /// The only game that can be played with friends, because the room server doesn't deal the other games.
     static constexpr auto GameWithFriends = TypeOfGame::Charbarg;
 
     /// Returns the friend's entity, or a null entity if the player with this id isn't a friend.
     static CoreEntity Find(const QString& id);
-    /// Returns the friend's name, or their id if they have no name. Returns an empty text for a stranger.
+    /// Returns the friend's name, or their id if they have no name. Returns an empty string for a stranger.
     static QString NameOf(const QString& id);
     /// Returns a friend's data for lists: id, name, avatar, border, status (`Words`), mood, isReachable, hasUnread, isSelected.
     static QVariantMap RowOf(CoreEntity onlineFriend);
-    /// Returns whether there is room for one more friend. If not, shows a message to the player.
+    /// Returns whether the player can add one more friend. If not, shows a message to the player.
     static bool HasFriendSlotOrSayWhy();
 
     /// Returns whether the player may invite somebody to a game. If not, shows the reason. Call this before every invitation.

@@ -16,7 +16,7 @@ Item {
         arabic: "لا يمكن عرض بعض أصدقائك الآن."
     })
 
-    /// A text with a button at its end.
+    /// A label followed by a button.
     component Strip: Rectangle {
         id: strip
 

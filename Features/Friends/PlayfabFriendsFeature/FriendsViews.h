@@ -8,7 +8,7 @@
 
 #include <QColor>
 
-/// Shows for a few seconds that a friend or a member of the group has come online or gone offline.
+/// Shows for a few seconds that a friend or group member has come online or gone offline.
 class FriendsNotificationView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -32,7 +32,7 @@ class FriendsGameInvitationView : public SceneObject {
     QML_ELEMENT
     Q_PROPERTY(QString invitedName MEMBER _invitedName NOTIFY changed)
     Q_PROPERTY(QString inviterName MEMBER _inviterName NOTIFY changed)
-    // The received invitation. Games are numbered as in `TypeOfGame`.
+    // The mode and the game of the received invitation. `requestedGame` and `myGame` are values of `TypeOfGame`.
     Q_PROPERTY(bool isQuick MEMBER _isQuick NOTIFY changed)
     Q_PROPERTY(int requestedGame MEMBER _requestedGame NOTIFY changed)
     Q_PROPERTY(int myGame READ MyGame NOTIFY changed)

@@ -38,16 +38,16 @@ void ForgetRemoval(const QString& id);
 /// Sends the relay the ids of players whose status it should report: friends, and players who must receive a message when they come
 /// online.
 void SendMyFriendsToChatServer();
-/// Shows "Refreshing..." for one second as the player's status, which friends can see.
+/// Sets the status that friends see to "Refreshing..." for one second.
 Routine ShowRefreshingStatus();
 
 } // namespace Friendships
 
 /// A friendship is stored in the friend lists of both players, on both back ends. Three stored lists of ids track unfinished changes:
 ///
-/// - "RemovedFriends": players whom this player has removed or blocked, until their clients confirm that they have removed this player.
+/// - "RemovedFriends": former friends whom the player has removed or blocked, until their clients have removed the player too.
 /// - "UnfinishedRemovals": former friends who are removed from one back end, until they are removed from the other.
-/// - "SharedFriends": Nakama friends whom PlayFab lists too. Other Nakama friends must still be added on PlayFab.
+/// - "SharedFriends": Nakama friends who have already been added on PlayFab. Other Nakama friends must still be added there.
 ///
 /// Adding a friend again removes the id from the first two lists.
 inline constexpr StoredIds FormerFriendsToInform{"RemovedFriends", 5};

@@ -15,9 +15,9 @@
 #include "Platform/Chance.h"
 
 // To play together, one player invites and the other accepts. The inviting player then opens a room and sends its name, and the other
-// player joins it. A player who can't come after all declines, so that the other one doesn't wait alone.
+// player joins it. If one of them can't play after all, their client sends a refusal, so that the other player doesn't wait alone.
 
-/// Switches to the game of the invitation, because the player may have chosen another game since.
+/// Switches to the game of the invitation. The player may have chosen another game since.
 static void SwitchGameTo(TypeOfGame gameType)
 {
     if (GameModes::CurrentGame() != gameType)
@@ -42,8 +42,8 @@ static void SendGameAcceptance(const ReceivedGameRequestFromFriend& invitation)
     PhotonChatService::SendMessageToUser(invitation.FriendsPlayfabId, ChatCommands::AcceptedYourGameRequest(invitation.Mode));
 }
 
-/// Sends the player's acceptance again if the friend repeats the invitation, because the friend hasn't received it. If the mode has
-/// changed, the player must answer again.
+/// Resends the player's acceptance if the friend resends an invitation that the player has already accepted. If the mode of the invitation
+/// has changed, the player must answer again.
 static void AcceptRepeatedInvitationSystem(CoreEntity entity)
 {
     if (!FriendsService::IsWaitingForFriendsRoom())
@@ -56,8 +56,8 @@ static void AcceptRepeatedInvitationSystem(CoreEntity entity)
         SendGameAcceptance(invitation);
 }
 
-/// Removes the invitation that the friend has declined. An invitation to the player is kept, because it may still be waiting for their
-/// answer.
+/// Removes the player's invitation after the friend has declined it. A received invitation is kept, because the player may still want to
+/// answer it.
 static void RemoveDeclinedInvitationSystem()
 {
     core.Destroy<SentGameRequestFromFriend>();
@@ -74,8 +74,8 @@ static void SendDeclinedGameRequestSystem()
         SendRefusal(invitation->FriendsPlayfabId);
 }
 
-/// Stops waiting for the friend's room, and sends the friend a refusal. The refusal is necessary even if the friend has declined, because
-/// they may have accepted another invitation from the player since.
+/// Stops waiting for the friend's room, and sends the friend a refusal. This is necessary even if the friend has cancelled the match. They
+/// may have accepted an invitation from the player in the meantime, and would otherwise keep waiting.
 static void GiveUpWaiting()
 {
     SendDeclinedGameRequestSystem();
@@ -125,8 +125,8 @@ static void CancelMatchArrangedWithAnotherFriend(const QString& friendId)
         SendRefusal(received->FriendsPlayfabId);
 }
 
-/// Opens a room with a random name. `Random` isn't suitable, because both devices of the last match still have the same seed and could
-/// choose the same name.
+/// Opens a room with a random name. `Random` isn't suitable. After a match, both devices still have the same seed, so they could choose
+/// the same name for different rooms.
 static void OpenFriendsRoom(const QString& friendId, FriendMatchMode mode)
 {
     const auto room = Chance::Generator().bounded(ChatCommands::FirstFriendsRoom, ChatCommands::LastFriendsRoom + 1);
@@ -199,8 +199,8 @@ static void GoToRoomSystem(CoreEntity entity)
     entity.Destroy();
 }
 
-/// Cancels the match, because the friend isn't coming. If the friend is already at the table, their message was about an earlier match,
-/// and the player stays.
+/// Cancels the match, because the friend isn't coming. If the friend is already at the table, their refusal was for an earlier match, so
+/// the player stays.
 static void LeaveEmptyTableSystem()
 {
     if (FriendsService::IsWaitingForFriendsRoom())

@@ -44,7 +44,8 @@ static void SayOpponentNotAdded()
         {.Seconds = 5});
 }
 
-/// Tries until the friend is added, because neither player can ask again. Gives up after a minute of confirmed failures.
+/// Retries until the friend is added. Gives up after about a minute of confirmed failures, or if the friend is blocked or the list of
+/// friends is full.
 static Routine AddWithRetries(QString id)
 {
     constexpr int maxConfirmedFailures = 12;

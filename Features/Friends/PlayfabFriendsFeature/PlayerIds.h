@@ -3,12 +3,11 @@
 #include "Engine/Routine.h"
 #include "Features/Backend/BackendFeature/Components.h"
 
-/// Each player has one id on PlayFab and another one on Nakama. Both are public.
+/// A player has different ids on PlayFab and Nakama. Both are public.
 namespace PlayerIds {
 
-/// Returns the id that the player has entered, without spaces, and with the digits and the letter case of a real id.
+/// Normalises an entered id: removes spaces, converts digits to Latin ones, and corrects the letter case.
 QString IdFromInput(const QString& text);
-/// Returns the back end that the id belongs to.
 MyCurrentBackend BackendOf(const QString& id);
 constexpr MyCurrentBackend OtherBackend(MyCurrentBackend backend)
 {

@@ -3,7 +3,7 @@
 #include "Features/Common/LanguageFeature/Words.h"
 #include "Features/Contexts.h"
 
-/// The meaning of the chat relay's statuses, for friends and members of the group.
+/// The meaning of the chat relay's statuses, for friends and group members.
 namespace Presence {
 
 /// The status of a new friend until the relay reports one.
@@ -11,7 +11,7 @@ inline constexpr int Unknown = -1;
 inline constexpr int Offline = 0;
 inline constexpr int Online = 2;
 
-/// Returns whether the status was sent by the player's own client, which reports the page that they are on.
+/// Returns whether the status is a page that the friend's client has reported.
 constexpr bool IsInApplication(int status)
 {
     return status >= 1000;
@@ -28,11 +28,10 @@ struct Meaning {
     bool IsBusy = false;
 
     Words Text() const { return {Persian, English, English}; }
-    /// Returns "offline", "busy" or "free".
     QString Mood() const { return Status == Offline ? "offline" : IsBusy ? "busy" : "free"; }
 };
 
-/// Returns the meaning of a status, or null if the status has no text.
+/// Returns the meaning of a status, or null if the status is unknown.
 const Meaning* MeaningOf(int status);
 
 /// Returns the `FriendPresence::Recency` that moves a person to the top of the list.

@@ -12,7 +12,7 @@ struct CurrentGroupData {
     QString Name;
 };
 
-/// On a group or a player: the key that identifies them in PlayFab's calls about groups.
+/// Identifies a group or a player in PlayFab's group API. Set on the entity of the group or the player.
 struct AttachedEntityKey {
     using Kind = Core<>;
     PlayFab::EntityKey entityKey;
@@ -32,7 +32,7 @@ struct PlayfabGroupCreationCost {
     int price = 0;
 };
 
-/// Whether there are new invitations to groups, or new messages in the group's room.
+/// Set again for each new invitation to a group, and for each new message in the group's room.
 struct GroupsNotification {
     using Kind = Core<Unique, AnyEvent, AnyRemovedEvent>;
     bool Invitation = false;
@@ -49,7 +49,7 @@ struct GetGroupChatMessage : RoomMessage {
     using Kind = Core<AnyEvent, AnyRemovedEvent>;
 };
 
-/// On the entity with `OpponentMetaData`: the name of the opponent's group.
+/// The name of the opponent's group. Set on the entity with `OpponentMetaData`.
 struct OpponentTeamName {
     using Kind = Core<AnyEvent>;
     QString TeamName;
@@ -98,11 +98,11 @@ struct GroupInvite {
 
 // Requests to load or change groups
 
-/// Loads the groups page, under the loading overlay.
+/// Loads the groups page while the loading overlay is shown.
 struct OnGroupsButtonClicked {
     using Kind = Core<DestroyedAfterFrame>;
 };
-/// Loads the group and its members again, in the background.
+/// Reloads the group and its members in the background.
 struct RefreshGroupsData {
     using Kind = Core<DestroyedAfterFrame>;
 };
@@ -115,7 +115,7 @@ struct SendInvitationToThisPlayfabId {
     using Kind = Core<DestroyedAfterFrame>;
     QString Id;
 };
-/// The player's invitation has reached PlayFab.
+/// PlayFab has accepted the player's invitation.
 struct GroupInvitationSent {
     using Kind = Core<AnyEvent, DestroyedAfterFrame>;
     QString Id;

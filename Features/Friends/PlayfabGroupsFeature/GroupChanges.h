@@ -2,8 +2,7 @@
 
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 
-/// Creating and joining groups, inviting players, leaving, and removing members. Each change is checked with PlayFab step by step, under
-/// the loading overlay.
+/// Creating and joining groups, inviting players, leaving, and removing members. The loading overlay is shown during each change.
 namespace GroupChanges {
 
 void ProcessOnCreateGroupClickedSystem(CoreEntity request);

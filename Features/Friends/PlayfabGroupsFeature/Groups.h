@@ -5,7 +5,7 @@
 #include "Features/Friends/PlayfabGroupsFeature/Components.h"
 
 /// Shared functions for groups. Groups exist only on PlayFab, even if Nakama is the current back end. So each player has three ids here:
-/// the PlayFab id, the key for calls about groups, and the id on the chat relay.
+/// the PlayFab id, the entity key for PlayFab's group API, and the id on the chat relay.
 namespace Groups {
 
 inline constexpr int MaxMembers = 20;
@@ -38,14 +38,14 @@ Task<PlayFab::GetPlayerProfileResult, PlayFabError> GetProfile(const QString& pl
 Task<PlayFab::GetAccountInfoResult, PlayFabError> GetAccount(const QString& playFabId);
 Task<PlayFab::GetUserDataResult, PlayFabError> GetUserData(const QString& playFabId, const QString& key);
 
-/// Returns the player's key for calls about groups, or nothing if the call has failed or the account has no key.
+/// Returns the player's entity key, or nothing if the account couldn't be loaded or has no key.
 std::optional<PlayFab::EntityKey> KeyOf(const Answer<PlayFab::GetAccountInfoResult, PlayFabError>& account);
 /// Returns the player's name, or their id if they have no name.
 QString NameOf(const PlayFab::PlayerProfileModel& profile, const QString& id);
 bool IsAdministrator(const PlayFab::ListGroupMembersResponse& roles, const PlayFab::EntityKey& player);
 
 QString OwnPlayFabId();
-/// Returns the player's own key for calls about groups, or nothing if they aren't logged in to PlayFab.
+/// Returns the player's own entity key, or nothing if they haven't logged in to PlayFab.
 std::optional<PlayFab::EntityKey> OwnKey();
 std::optional<PlayFab::EntityKey> OwnKeyOrSayWhy();
 void SayTryAgainLater();

@@ -15,17 +15,17 @@ class GroupsMetaView : public SceneObject, public Singleton<GroupsMetaView> {
     Q_PROPERTY(bool isInGroup READ IsInGroup NOTIFY changed)
     Q_PROPERTY(QString groupName READ GroupName NOTIFY changed)
     Q_PROPERTY(QString cost READ Cost NOTIFY changed)
-    /// The player's PlayFab id, which an administrator needs to invite them.
+    /// The player's PlayFab id, with which an administrator can invite them.
     Q_PROPERTY(QString myId READ MyId NOTIFY changed)
     Q_PROPERTY(int maxMembers READ MaxMembers CONSTANT)
     Q_PROPERTY(bool hasNoInvitations MEMBER _hasNoInvitations NOTIFY changed)
-    /// True if there is anything new since the page was last open, or an unread chat message.
+    /// True if there are new messages or invitations since the page was last open, or if a chat message is unread.
     Q_PROPERTY(bool hasNews READ HasNews NOTIFY changed)
     Q_PROPERTY(bool hasUnreadTalk MEMBER _hasUnreadTalk NOTIFY changed)
     Q_PROPERTY(bool isTalkInSight MEMBER _isTalkInSight)
-    /// True if somebody could invite the player again after they leave the group. Also true until the members are loaded.
+    /// True if another administrator could invite the player again after they leave the group. Also true until the members are loaded.
     Q_PROPERTY(bool mayReturn READ MayReturn NOTIFY changed)
-    /// The remaining part of the pause between refreshes, from 1 down to 0.
+    /// The remaining fraction of the refresh cooldown, from 1 down to 0.
     Q_PROPERTY(float refreshCooldown MEMBER _refreshCooldown NOTIFY cooledDown)
     /// The "id" (of the group), "name" and "sender" of each invitation.
     Q_PROPERTY(Rows* invitations READ Invitations CONSTANT)

@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The name of the player's group, which is shown under the player's title.
+/// The name of the player's group, for the search screen.
 MyTeamView {
     id: view
 

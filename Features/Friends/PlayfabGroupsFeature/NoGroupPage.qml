@@ -1,7 +1,7 @@
 import QtQuick
 import Game
 
-/// The groups page for a player without a group: creating one, and invitations.
+/// The groups page for a player without a group. It lets them create a group or answer invitations.
 Item {
     id: page
 

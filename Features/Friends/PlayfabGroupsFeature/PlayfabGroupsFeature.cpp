@@ -70,7 +70,7 @@ static void OnTeamDataMessageReceivedSystem(CoreEntity message)
     core.Holder<OpponentMetaData>().Replace<OpponentTeamName>(message.Get<OnlineMessageReceived>().Message);
 }
 
-/// Groups of players, also called teams. Each action loads the group from PlayFab again, because the device doesn't store it.
+/// Groups of players, also called teams. The device doesn't store the player's group, so each PlayFab login loads it again.
 struct PlayfabGroupsFeature : Feature {
     PlayfabGroupsFeature() : Feature("PlayfabGroupsFeature")
     {

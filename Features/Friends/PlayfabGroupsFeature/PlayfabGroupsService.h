@@ -8,7 +8,7 @@ class PlayfabGroupsService : public SceneObject, public Singleton<PlayfabGroupsS
     QML_ELEMENT
 
 public:
-    // Each of these routines runs at most once at a time.
+    // At most one instance of each routine runs at a time.
     Routine Refresh;
     Routine InviteListing;
     Routine Creation;

@@ -6,7 +6,7 @@
 #include "Features/Friends/PlayfabFriendsFeature/Presence.h"
 #include "Features/Friends/PlayfabGroupsFeature/Groups.h"
 
-/// Returns the name of a friend or a member of the group, or an empty text until it is loaded.
+/// Returns the name of a friend or group member, or an empty string until it is loaded.
 static QString NameOf(CoreEntity person)
 {
     if (const auto* listed = person.Find<OnlineFriend>())
@@ -91,7 +91,7 @@ static void SetEverybodyOfflineSystem()
             person.Replace<FriendStatus>(Presence::Offline);
 }
 
-/// Tracks which friends and members of the group are online.
+/// Tracks which friends and group members are online.
 struct PresenceFeature : Feature {
     PresenceFeature() : Feature("PresenceFeature")
     {
