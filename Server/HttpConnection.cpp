@@ -106,8 +106,8 @@ void HttpConnection::Answer(const Response& response)
         disconnectFromHost();
 }
 
-/// Sends an error and closes the connection two seconds later. Closing it at once could lose the error, so the rest of the request is read
-/// and discarded in the meantime.
+/// Sends an error, and reads and discards the rest of the request for two seconds before closing the connection. If it were closed at
+/// once, the client might never receive the error.
 void HttpConnection::Refuse(int status)
 {
     Answer({status, "Refused", "text/plain"});
