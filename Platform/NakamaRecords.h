@@ -45,7 +45,7 @@ struct WriteStorageObject {
     QString Value;
     int PermissionRead = 1;
     int PermissionWrite = 1;
-    /// If set, the stored object is only replaced if it has this version.
+    /// If set, the stored object is replaced only if it has this version.
     QString Version;
 };
 

@@ -2,7 +2,7 @@
 
 namespace Local {
 
-// In bytes. Both limits are several times what the game sends.
+// In bytes. The game's requests are much shorter.
 static constexpr qint64 longestHead = 16 * 1024;
 static constexpr qint64 longestBody = 1024 * 1024;
 

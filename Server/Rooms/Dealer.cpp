@@ -121,8 +121,8 @@ void Dealer::FinishRound()
     _service.After(pauseBeforeScoring + pauseBetweenRounds, [this] { DealRound(); });
 }
 
-/// Publishes the points as "FinalScore" as soon as the last card is played. From then on they decide the match: turns no longer time out,
-/// and a client that leaves or loses its connection takes its result from "FinalScore".
+/// Publishes the points as "FinalScore" right after the last move. From then on the points decide the match: turns no longer time out, and
+/// a client that leaves or loses its connection takes its result from "FinalScore".
 ///
 /// The result itself, "TotalScore", is published only after the winner's client has answered a ping. If that client doesn't answer, it may
 /// have lost its connection before it received "FinalScore". It then considers itself the loser, so the opponent must win. If the result

@@ -11,7 +11,7 @@ public:
     explicit Lobby(const RealtimeServer& clock) : _clock(clock) { }
 
     int CountRooms() const { return static_cast<int>(_rooms.size()); }
-    /// Returns whether no room has had any messages for a minute. A running match is never silent for that long.
+    /// Returns whether all rooms have been silent for at least a minute. A running match is never silent for that long.
     bool IsDeserted() const;
 
     /// Creates a room. Returns null if the options are invalid or the name is taken.

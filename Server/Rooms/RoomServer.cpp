@@ -9,8 +9,8 @@ using enum Room::Stage;
 // The maximum length of a string in a client's message, except for a list of players. It is far above what any client sends.
 
 static constexpr qsizetype longestText = 4096;
-/// The maximum length of one player's properties. It is lower, because every update of a room sends the properties of both players to both
-/// of them.
+/// The maximum length of one player's properties. It is lower than `longestText`, because every update of a room sends the properties of
+/// both players to both of them.
 static constexpr qsizetype longestProperties = 512;
 
 static bool IsTooLong(const VlmNetworkMessage& message)
