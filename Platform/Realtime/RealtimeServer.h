@@ -61,7 +61,7 @@ public:
 
     // Network faults for tests.
 
-    /// Keeps the connection open, but passes nothing in either direction.
+    /// Stops passing data in either direction, without closing the connection.
     void Silence(int connection);
     /// Sends these bytes as a batch, even if they are invalid.
     void SendBatch(int connection, const QByteArray& batch);
