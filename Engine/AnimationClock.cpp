@@ -16,8 +16,7 @@ void AnimationClock::start()
 
 void AnimationClock::advance()
 {
-    // Qt starts this driver only after the first frame. Advancing it earlier would already start Qt's clock, and the animations would skip
-    // the time until the driver starts.
+    // Qt starts this driver only after the first frame. If it were advanced earlier, the animations would jump ahead when Qt starts it.
     if (isRunning())
         QAnimationDriver::advance();
 }

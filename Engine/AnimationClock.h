@@ -17,8 +17,8 @@ protected:
     void start() override;
 
 private:
-    /// An endless animation that changes nothing. Without it, Qt would stop this driver when only pauses and timers are left, and measure
-    /// them in real time.
+    /// An endless animation that changes nothing. Without it, Qt would stop this driver while only pause animations and timers are
+    /// running, and would run those in real time.
     struct EndlessAnimation : QAbstractAnimation {
         int duration() const override { return -1; }
         void updateCurrentTime(int) override { }

@@ -5,10 +5,10 @@
 #include <concepts>
 #include <optional>
 
-/// The result of a call that returns only whether it succeeded.
+/// The result of a successful call that has no value to return.
 struct Done { };
 
-/// The outcome of a call: a result or an error. The constructors accept only these two types, without conversions. Otherwise a string
+/// The outcome of a call: a result or an error. The constructors require exactly one of these two types. With conversions, a string
 /// literal could become a `bool` result.
 template <class Result, class Failure>
 struct Answer {
@@ -34,15 +34,15 @@ struct Answer {
 ///         co_return profile->Name;
 ///     }
 ///
-/// It runs to its end even if nothing awaits the answer.
+/// It keeps running even if nothing awaits its answer.
 template <class Result, class Failure>
 class Task {
 public:
     struct promise_type;
 
     bool await_ready() const noexcept { return false; }
-    /// Must not be inlined. The call may destroy the waiting coroutine, and inlined local variables would be stored in that coroutine and
-    /// destroyed with it.
+    /// Must not be inlined. This function may destroy the waiting coroutine. If it were inlined, its own local variables would be part of
+    /// that coroutine, and would be destroyed too early.
     template <class Promise>
     [[gnu::noinline]] void await_suspend(std::coroutine_handle<Promise> waiting) const
     {
@@ -71,7 +71,7 @@ struct Task<Result, Failure>::promise_type : Routine::Promise {
     Task MyTask;
 };
 
-/// Lets a coroutine await a call that reports its result through two callbacks:
+/// Lets a coroutine await a call that reports its result through one of two callbacks:
 ///
 ///     const auto data = co_await Ask<Data, PlayFabError>([&](auto succeed, auto fail) { GetUserData(id, succeed, fail); });
 ///     if (!data)

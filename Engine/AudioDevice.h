@@ -1,6 +1,6 @@
 #pragma once
 
-/// The sound output. If it isn't open, or the machine has no sound device, clips are silent but take the same time.
+/// The sound output. Without a sound device, or before `Open`, clips make no sound but take the same time.
 namespace AudioDevice {
 
 /// Call this before creating the first `AudioSource`.

@@ -5,7 +5,8 @@
 
 class AudioClip;
 
-/// Plays one clip at a time. Its start and end depend only on game time, so the game behaves the same with and without a sound device.
+/// Plays one clip at a time. `IsPlaying` depends on game time and not on the sound device, so the game behaves the same on a machine
+/// without sound.
 class AudioSource : public QObject {
     Q_OBJECT
     Q_PROPERTY(float volume MEMBER _volume)
@@ -20,15 +21,15 @@ public:
     void Loop(AudioClip& clip, float delay = 0);
     void Stop();
 
-    /// Returns whether a clip is playing, or is waiting for the delay of `Loop` to pass.
+    /// Returns whether a clip is playing, or will start after the delay passed to `Loop`.
     bool IsPlaying() const;
     /// Returns the current or last clip.
     const AudioClip* Clip() const { return _clip; }
 
     float Volume() const { return _volume; }
-    /// Sets the volume and stops a running fade.
+    /// Sets the volume and stops any fade.
     void SetVolume(float volume);
-    /// Changes the volume gradually, then calls `onEnd`. A newer fade replaces this one, and `onEnd` isn't called then.
+    /// Changes the volume gradually, then calls `onEnd`. If another fade or `SetVolume` interrupts this fade, `onEnd` isn't called.
     void Fade(float volume, float seconds, std::function<void()> onEnd = {});
 
     /// Updates the OpenAL sources.

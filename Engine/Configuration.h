@@ -2,11 +2,11 @@
 
 #include <QString>
 
-/// Settings such as addresses, keys and switches. `configuration.ini` lists them all with their defaults. A key has the form
-/// "Section/Name".
+/// Settings such as addresses, API keys and switches. `configuration.ini` lists them all with their defaults. A setting is identified by
+/// its section and name, such as "Device/Id".
 namespace Configuration {
 
-/// Loads the defaults, then the user's own file if there is one. Discards values that were set before.
+/// Loads the defaults, and then the user's own file, whose values take precedence. Discards all earlier values.
 void Open(const QString& usersFile = {});
 /// Sets the value, or returns false if the key is unknown.
 bool Set(const QString& key, const QString& value);

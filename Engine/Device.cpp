@@ -19,13 +19,13 @@ static bool UsedHostNameAsId(const QDir& folder)
     return !folder.exists("machine-id") && !folder.entryList({"preferences*.json"}).isEmpty();
 }
 
-/// Writes the id to the file. Returns false if the disk is full.
+/// Writes the id to the file. Returns false if that fails, for example because the disk is full.
 static bool SaveMachineId(const QString& id, QFile& file)
 {
     file.write(id.toUtf8());
     const auto isWritten = file.flush();
-    // Make sure that the id reaches the disk. If a crash lost the id but not the preferences, the next start would use the host name as
-    // the id, as old versions did. All phones have the same host name.
+    // Make sure that the id reaches the disk. If a crash lost the id but not the preferences, the next start would mistake this
+    // installation for an old one, and would use the host name as the id. All phones have the same host name.
     fsync(file.handle());
     return isWritten;
 }
@@ -35,7 +35,7 @@ static QString LoadOrCreateMachineId(const QString& folder)
     const auto usedHostNameAsId = UsedHostNameAsId(folder);
     QFile file(folder + "/machine-id");
     const auto storedId = file.open(QFile::ReadWrite) ? file.readAll() : QByteArray();
-    // The file is empty if the disk was full when the id was saved.
+    // The file is empty if it is new, or if the disk was full when the id was saved.
     if (!storedId.isEmpty())
         return QString::fromUtf8(storedId);
     const auto newId = usedHostNameAsId ? QSysInfo::machineHostName() : QUuid::createUuid().toString(QUuid::Id128);

@@ -3,17 +3,16 @@
 #include <functional>
 #include <QDateTime>
 
-/// The machine that the application runs on. Each profile and game has its own id for it.
+/// The machine that the application runs on.
 namespace Device {
 
 /// The name of the current profile, or empty for the default one. Each profile has its own preferences and device id.
 extern QString Profile;
-/// The name of the game, which is part of the device id. It is empty for the first game, whose players had ids before there were other
-/// games.
+/// The name of the game, which is part of the device id. It is empty for the oldest game, so that the ids of its existing players stay
+/// valid.
 extern QString Game;
 
-/// Sets the part of `Id()` that identifies the machine. This is `ownId`, or, if `ownId` is empty as on phones, an id that is stored in
-/// `folder`.
+/// Sets the part of `Id()` that identifies the machine. Uses `ownId`, or an id stored in `folder` if `ownId` is empty, as it is on phones.
 void IdentifyMachine(const QString& folder, const QString& ownId = QSysInfo::machineUniqueId());
 
 /// Returns the device id, which stays the same when the preferences are deleted. Never log it, because anybody who knows it can log in as
@@ -25,7 +24,7 @@ QString Model();
 QDateTime Now();
 extern std::function<QDateTime()> TestClock;
 
-/// Ends the application after the current frame.
+/// Ends the application as soon as control returns to the event loop.
 void Quit();
 
 } // namespace Device

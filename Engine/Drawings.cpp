@@ -6,7 +6,7 @@
 
 namespace {
 
-/// An image that was rendered at a lower resolution but reports the size that Qt requested.
+/// An image that reports the size that Qt expects, although it may have been rendered at a lower resolution.
 class ReducedTexture : public QQuickTextureFactory {
 public:
     ReducedTexture(const QImage& image, QSize size) : _texture(textureFactoryForImage(image)), _reportedSize(size) { }
@@ -21,7 +21,7 @@ private:
     const QSize _reportedSize;
 };
 
-/// Returns the size of the drawing when scaled to fit the limit. A side of 0 or less sets no limit.
+/// Returns the size of the drawing when scaled to fit the limit. A width or height of 0 or less means no limit.
 QSizeF ScaledToFit(QSizeF drawing, QSizeF limit)
 {
     const auto scaleByWidth = limit.width() / drawing.width();

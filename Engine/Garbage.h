@@ -4,13 +4,13 @@
 
 class QQmlEngine;
 
-/// Chooses when QML collects garbage. QML alone would do it at any moment, and a collection takes a third of a frame.
+/// Chooses when QML collects garbage. Left to itself, QML may collect at any time, and a collection takes about a third of a frame.
 class Garbage {
 public:
     explicit Garbage(QQmlEngine& engine);
 
-    /// Collects the garbage once no hitch could have been felt for a second, if this frame had little else to do. Call this at the end of
-    /// each frame. QML only collects by itself if far too much garbage builds up.
+    /// Collects the garbage if this frame did little work, and a hitch would have gone unnoticed throughout the last 60 frames. Does
+    /// nothing while there is little garbage. Call this at the end of each frame.
     void CollectIfCalm(bool wouldHitchBeFelt, bool wasFrameLight);
 
 private:

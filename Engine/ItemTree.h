@@ -3,7 +3,7 @@
 #include <QQuickItem>
 #include <vector>
 
-/// Returns all items of type `Item` inside `root`, at any depth, in drawing order.
+/// Returns all items of type `Item` inside `root`, at any depth. Parents come before their children.
 template <class Item>
 std::vector<Item*> ItemsInside(const QQuickItem* root)
 {

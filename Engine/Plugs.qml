@@ -1,7 +1,7 @@
 pragma Singleton
 import QtQuick
 
-/// The plugs of each `Slot`, by the slot's name.
+/// The `Plug` objects for each `Slot`, by the slot's name.
 QtObject {
     id: plugs
 

@@ -89,8 +89,8 @@ void FinishWrite()
     isSnapshotUnwritten |= hasWriteFailed;
 }
 
-/// Copies the values to `snapshot`, unless `PrepareToSave` is still waiting for related changes. The copy is made even while an earlier
-/// snapshot is being written.
+/// Copies changed values to `snapshot`, unless `PrepareToSave` is still waiting for related changes. The copy is made even while an
+/// earlier snapshot is being written.
 void UpdateSnapshotIfComplete()
 {
     constexpr int maxFramesToAwaitResponses = 60;

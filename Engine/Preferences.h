@@ -3,11 +3,11 @@
 #include <functional>
 #include <QString>
 
-/// Small values that are stored on disk between runs. All changes of a frame are written together, soon after its end.
+/// Small values that are stored on disk between sessions. All changes made in a frame are written together.
 namespace Preferences {
 
 /// Loads the file, and saves all later changes to it. With an empty path, the values are only kept in memory. An unreadable file is
-/// renamed: ".unreadable" and the time are added to its name.
+/// renamed by adding ".unreadable" and the time to its name.
 void Open(const QString& path);
 /// Returns whether the loaded file is out of date, because the latest changes couldn't be written to it.
 bool HaveLostChanges();
@@ -28,19 +28,19 @@ void DeleteAll();
 inline bool AreWrittenInBackground = false;
 
 /// Writes the changes since the last write, unless a write is still in progress. The file is never left half written. A failed write is
-/// repeated at the next call.
+/// retried at the next call.
 void Save();
-/// Like `Save`, but waits until the disk has finished.
+/// Like `Save`, but waits until everything has been written.
 void SaveNow();
 
-/// Called by `Save` before it writes changes, so that the game can update its values. Returns whether the changes are complete. Until
-/// then, `Save` holds them back for up to 60 frames, so that related changes are saved or lost together.
+/// Called by `Save` before it writes changes, so that the game can update its values. Returns whether the changes are complete. While it
+/// returns false, `Save` holds the changes back, for up to 60 frames, so that related changes are saved or lost together.
 inline std::function<bool()> PrepareToSave;
 /// Returns whether all changes are on disk.
 bool AreSaved();
 /// Returns whether the last write failed, for example because the disk was full.
 bool HaveFailed();
-/// Discards the changes that `PrepareToSave` holds back, as if the application had been closed.
+/// Discards the changes that `Save` is holding back, as if the process had ended.
 void DropHeldBackChanges();
 
 } // namespace Preferences

@@ -14,7 +14,7 @@ void Seed(int seed)
     generator.seed(static_cast<std::uint32_t>(seed));
 }
 
-// The distributions of the standard library differ between compilers. These functions give the same numbers everywhere.
+// The results of the standard library's distributions depend on the compiler. These functions return the same numbers everywhere.
 
 int Int(int min, int max)
 {
@@ -26,7 +26,7 @@ int Int(int min, int max)
 
 float Float(float min, float max)
 {
-    // A float holds 24 bits exactly.
+    // A float can represent every 24-bit integer exactly.
     return min + (max - min) * static_cast<float>(generator() >> 8) / static_cast<float>(1 << 24);
 }
 

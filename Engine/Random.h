@@ -2,13 +2,13 @@
 
 #include <cstddef>
 
-/// Random numbers for the game. With the same seed, the game plays the same on every machine. Use `Chance` for values that must differ
-/// between machines.
+/// Random numbers for the game. The same seed gives the same numbers on every machine. Use `Chance` for values that must differ between
+/// machines.
 namespace Random {
 
 void Seed(int seed);
 
-/// Returns a number from `min` to `max`, both included.
+/// Returns a number from `min` to `max`, inclusive.
 int Int(int min, int max);
 float Float(float min, float max);
 

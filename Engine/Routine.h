@@ -17,7 +17,7 @@
 ///     }
 ///
 /// It starts at once. It stops when its `Routine` object is destroyed or assigned another routine, so routines that are members of a view
-/// end with the view. After `Detach`, it runs to its end on its own.
+/// end with the view. After `Detach`, it runs to completion on its own.
 class [[nodiscard]] Routine {
 public:
     struct promise_type;
@@ -48,7 +48,7 @@ public:
         bool IsStopped = false;
     };
 
-    /// The common base of the promises of `Routine` and `Task`.
+    /// The base class of the promises of `Routine` and `Task`.
     struct Promise {
         ~Promise() { MyState->Handle = {}; }
 

@@ -3,13 +3,13 @@
 #include <QAbstractListModel>
 #include <QtQml/qqmlregistration.h>
 
-/// The model of a `ListView` or `GridView`. A view owns the model and passes it the current rows. A delegate reads its row through
-/// `required property var row`:
+/// The model of a `ListView` or `GridView`. Each delegate reads its row from `required property var row`. The model's owner passes the
+/// current rows to `Show`:
 ///
 ///     Q_PROPERTY(Rows* friends READ Friends CONSTANT)
 ///     _friends.Show({{{"id", id}, {"name", name}}, …});
 ///
-/// Rows are identified by their "id". Rows that stay keep their delegates, and the list keeps its scroll position.
+/// Rows are identified by their "id". Rows that are also in the new list keep their delegates, and the view keeps its scroll position.
 class Rows : public QAbstractListModel {
     Q_OBJECT
     QML_ANONYMOUS

@@ -6,7 +6,7 @@
 
 class QQmlEngine;
 
-/// Loads a scene over several frames. The new scene is placed below the visible ones, and stays invisible until it is complete.
+/// Loads a scene over several frames. The new scene is placed behind the visible ones, and stays invisible until it is complete.
 class SceneLoad : private QQmlIncubator {
 public:
     SceneLoad(QQmlEngine& engine, const QUrl& scene, QQuickItem* content);
@@ -16,7 +16,7 @@ public:
     float Progress() const { return _progress; }
 
     static bool IsAnyRunning();
-    /// Continues all running loads for a few milliseconds.
+    /// Continues all running loads for most of a frame.
     static void StepAll(QQmlEngine& engine);
 
 private:

@@ -9,13 +9,13 @@ namespace {
 
 using Objects = std::vector<QPointer<SceneObject>>;
 
-/// All scene objects in the order of their creation, which is their order in the scene's file.
+/// All scene objects, in the order of their creation.
 std::map<std::uint64_t, SceneObject*> objects;
 Objects newObjects;
 Objects updatedObjects;
 std::uint64_t lastSerial = 0;
 
-/// Calls each object that still exists. `present` is a copy, because a call may create or delete objects.
+/// Runs `call` for each object that still exists. `present` is a copy, because `call` may create or delete objects.
 void ForEach(Objects present, auto&& call)
 {
     for (const auto& object : present)

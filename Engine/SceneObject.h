@@ -22,8 +22,7 @@ public:
     /// Deletes objects without a parent, which tests leave behind.
     static void DeleteUnowned();
 
-    /// Lets `Singleton::instance()` create an object that is in no scene. Tests without a scene set this. Otherwise a missing object is
-    /// reported as a fault.
+    /// If false, `Singleton` reports an error when its object is missing or exists twice. Tests without a scene set this to true.
     static bool StandInsAreAllowed;
 
 signals:
@@ -38,8 +37,9 @@ protected:
     virtual void OnDeactivated() { }
     virtual void OnApplicationPause(bool /*isPaused*/) { }
 
-    /// Calls the handler for each of these changes as long as the object exists: `Listen<Added<Credit>>(core, [this](CoreEntity credit) {
-    /// … })`.
+    /// Calls the handler for each of these changes as long as the object exists:
+    ///
+    ///     Listen<Added<Credit>>(core, [this](CoreEntity credit) { … });
     template <class... Changes, class Context, class Handler>
     void Listen(const Context& context, const Handler& handler)
     {
@@ -62,7 +62,7 @@ private:
 
     const std::uint64_t _serial;
     bool _isStarted = false;
-    /// False if the class has no `Update` of its own. The object is then skipped in later frames.
+    /// Set to false by the first call of `Update` if the class doesn't override it. The object is then skipped in later frames.
     bool _overridesUpdate = true;
     std::vector<Ecs::Listener> _listeners;
 };
@@ -73,7 +73,7 @@ void ReportSingletonFault(std::string_view name, const char* what);
 ///
 ///     class GlobalPopUpView : public SceneObject, public Singleton<GlobalPopUpView>
 ///
-/// The object is declared in its module's QML file. In tests without a scene, `instance()` creates it.
+/// The object is declared in a QML file. In tests without a scene, `instance()` creates it.
 template <class T>
 class Singleton {
 public:

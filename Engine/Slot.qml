@@ -1,15 +1,15 @@
 import QtQuick
 import Game
 
-/// Shows the items of all plugs for this slot, sorted by `order`, in the row, column or item that contains the slot.
+/// Shows the item of each `Plug` for this slot, sorted by `order`, in the row, column or item that contains the slot.
 Repeater {
     id: slot
 
     required property string name
     /// An empty item in the same row or column. When the row or column becomes visible, this item makes it compute its
-    /// layout again. Otherwise there would be gaps for plugs that were hidden in the meantime.
+    /// layout again. Otherwise there would be gaps for plugs that were hidden while the row or column was invisible.
     readonly property Item relayoutTrigger: Item { parent: slot.parent }
-    /// The size of each item. If negative, the items keep their own width or height.
+    /// The width and height of each item. If a value is negative, the items keep their own size in that direction.
     property real itemWidth: -1
     property real itemHeight: -1
 

@@ -9,7 +9,7 @@ TextWidget::TextWidget(QQuickItem* parent) : QQuickItem(parent)
     connect(this, &TextWidget::changed, this, [this] { _drawnFingerprint = Fingerprint(); });
 }
 
-/// Compares the text with the drawn one first, because most callers change nothing, and `changed` updates a dozen bindings.
+/// Checks first whether anything differs from what is drawn, because most callers change nothing, and `changed` updates a dozen bindings.
 void TextWidget::RedrawIfChanged()
 {
     if (Fingerprint() != _drawnFingerprint)

@@ -4,8 +4,8 @@
 #include <QQuickItem>
 #include <QtQml/qqmlregistration.h>
 
-/// A text on the screen, drawn by `Label.qml`. Markup isn't interpreted. The letters of `Text` must already be joined and in drawing
-/// order. With `IsRightToLeft`, they are drawn from right to left.
+/// A piece of text on the screen, drawn by `Label.qml`. Markup isn't interpreted. If `IsRightToLeft` is true, the letters of `Text` must
+/// already be joined, and are drawn from right to left in the order in which they are stored.
 class TextWidget : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT
@@ -40,7 +40,7 @@ public:
     bool IsAutoSize = false;
     bool IsBold = false;
     QColor Color = Qt::white;
-    /// Both spacings are in hundredths of the font size.
+    /// In hundredths of the font size, like `LineSpacing`.
     float CharacterSpacing = 0;
     float LineSpacing = 0;
     int HorizontalAlignment = Qt::AlignHCenter;

@@ -4,7 +4,7 @@
 
 namespace WebPicture {
 
-/// Converts a downloaded image to a URL for an `Image`. Returns an empty URL if the bytes are no image or exceed 8 MB.
+/// Converts a downloaded image to a URL for an `Image`. Returns an empty URL if the bytes aren't an image or exceed 8 MB.
 QUrl ToDataUrl(QByteArray bytes);
 
 } // namespace WebPicture

@@ -19,8 +19,8 @@ struct Manager : QNetworkAccessManager {
 /// Shared by all `Http` objects, so that connections are reused.
 QPointer<Manager> reusableManager;
 
-/// The number of requests that a `QNetworkAccessManager` sends to a server at the same time. It would queue further requests, and they
-/// could time out in the queue, so they get a new manager.
+/// The number of requests that a `QNetworkAccessManager` sends to one server at the same time. Further requests get a new manager.
+/// Otherwise they would wait in a queue, and could time out there.
 constexpr int requestsToOneServer = 6;
 
 Manager& ManagerForNextRequest()
@@ -31,8 +31,8 @@ Manager& ManagerForNextRequest()
     return *reusableManager;
 }
 
-/// Deletes the reply, and aborts the request if it is still running. The manager of an aborted request gets no new ones, because Qt may
-/// never send another request to the same server.
+/// Deletes the reply, and aborts the request if it is still running. After an abort, the manager gets no new requests, because Qt
+/// sometimes stops sending them to that server.
 void DropRequest(QNetworkReply& reply)
 {
     auto* manager = static_cast<Manager*>(reply.manager());
@@ -163,8 +163,8 @@ void Http::Send(const HttpRequest& request, Callback<HttpResponse> answer)
     const auto hasNoAddress = request.Url.host().isEmpty() || request.Url.port() == 0;
     if (hasNoAddress)
         return NetworkClock::After(0, this, [fail] { fail("Cannot connect to the server (it has no address)"); });
-    // Check the deadline again after the caller has returned, because the caller may lift it right after this call. For example, an
-    // operation that has timed out sends a refund and then lifts the deadline.
+    // Check the deadline again after the caller has returned. For example, after a timeout the caller may send a refund first, and lift
+    // the deadline only then.
     const auto sendIfDeadlineWasLifted = [=, this] {
         const auto wasDeadlineLifted = !NetworkClock::IsPastDeadline();
         if (wasDeadlineLifted)

@@ -13,12 +13,13 @@ struct HttpRequest {
     QByteArray Body;
     /// In seconds of game time.
     float TimeOut = 10;
-    /// If false, a request is sent again when its connection breaks, although the server may have processed it already.
+    /// Prevents a request other than GET from being sent again when its connection breaks, because the server may already have processed
+    /// it.
     bool IsSentOnce = false;
 };
 
 struct HttpResponse {
-    /// The HTTP status, or 0 if there was no response. `Error` then contains the reason, but never the address, which may include a
+    /// The HTTP status, or 0 if there was no usable response. `Error` then contains the reason, but never the address, which may include a
     /// secret.
     int Status = 0;
     QByteArray Body;
@@ -29,18 +30,18 @@ struct HttpResponse {
     bool IsOk() const { return Status >= 200 && Status < 300; }
 };
 
-/// Sends requests. Each is answered exactly once, between frames. Deleting this object cancels its requests without an answer.
+/// Sends requests. Each request gets exactly one answer, between frames. Deleting this object cancels its requests without an answer.
 class Http : public QObject {
 public:
     /// Sends a request. An empty address or port 0 means that the service is switched off: the request then fails without using the
     /// network.
     void Send(const HttpRequest& request, Callback<HttpResponse> answer);
 
-    /// Returns the addresses of the unanswered requests of all `Http` objects, by the number in their "X-Request-Id" header.
+    /// Returns the URLs of all pending requests, by their "X-Request-Id".
     static QHash<int, QUrl> RequestsOnTheirWay();
 
-    /// Handles requests instead of the network, in runs that must be fast and repeatable. It must answer between frames, or not at all,
-    /// and never after `asker` has been deleted.
+    /// Replaces the network in tests that must be fast and reproducible. The handler must answer between frames, or not at all, and never
+    /// after `asker` has been deleted.
     using RequestHandler = std::function<void(const HttpRequest& request, QObject* asker, Callback<HttpResponse> answer)>;
     static inline RequestHandler InProcessServer;
 

@@ -5,8 +5,8 @@
 #include <QHash>
 #include <QStringList>
 
-/// A JSON value that keeps the order of members and all 64 bits of an integer. Reading never fails: a missing value, or one of another
-/// type, reads as empty, 0 or false.
+/// A JSON value that keeps the order of its members and all 64 bits of an integer. Reading never fails: a missing value, or one that can't
+/// be converted, reads as empty, 0 or false.
 ///
 ///     const Json request{{"name", "Ali"}, {"keys", QStringList{"a", "b"}}};
 ///     const auto id = Json::Read(body)["user"]["id"].Text();
@@ -41,10 +41,10 @@ public:
     bool IsObject() const { return _type == Type::Object; }
 
     bool Bool() const { return _type == Type::Bool && _integer != 0; }
-    /// Returns the integer. Also converts a string that contains one.
+    /// Returns a number as an integer, without its fraction. Also converts a string that contains an integer.
     qint64 Long() const;
     int Int() const { return static_cast<int>(Long()); }
-    /// Returns the string. Numbers and bools are converted as in JSON.
+    /// Returns the string. Numbers and bools are converted to strings as in JSON.
     QString Text() const;
 
     /// Returns the items of an array, or the values of an object.
@@ -56,7 +56,7 @@ public:
     bool Has(const QString& name) const { return _names.contains(name); }
     const Json operator[](const QString& name) const { return _items.value(_names.indexOf(name)); }
 
-    /// `Set` and `GetOrAdd` require an object, and `Append` requires an array. They first replace any other value with an empty one.
+    /// `Set` and `GetOrAdd` first replace a value that isn't an object with an empty object. `Append` does the same with an array.
     Json& Set(const QString& name, Json value);
     Json& GetOrAdd(const QString& name);
     void Remove(const QString& name);

@@ -3,8 +3,8 @@
 #include "Platform/Http.h"
 #include "Platform/Json.h"
 
-/// Sends JSON requests to one of this project's own services. Each call is answered exactly once, between frames. If the call fails or
-/// times out, the answer has a member "error".
+/// Sends JSON requests to one of this project's own services. Each call is answered exactly once, between frames, unless this object is
+/// deleted first. If the call fails or times out, the answer has a member "error".
 class JsonClient : public QObject {
 public:
     explicit JsonClient(QString address = {}) : Address(std::move(address)) { }

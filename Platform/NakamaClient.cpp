@@ -15,8 +15,8 @@ QString UrlEncoded(const QString& part)
     return QString::fromLatin1(QUrl::toPercentEncoding(part, {}, alsoEncoded));
 }
 
-/// Returns whether the text is a valid user id. Invalid ids must not reach the server: one in a list makes the whole call fail, and "." in
-/// a path gives access to the data of all users.
+/// Returns whether the string is a valid user id. Invalid ids must not reach the server. In a list, one invalid id makes the whole call
+/// fail, and "." in a path gives access to the data of all users.
 bool IsUserId(const QString& id)
 {
     return QUuid::fromString(id).toString(QUuid::WithoutBraces) == id.toLower();
@@ -112,8 +112,8 @@ void Client::SendAsPlayer(const Call& call)
 {
     const auto send = [this](const Call& attempt) { Send(attempt, "Bearer " + _token.toUtf8()); };
     auto firstAttempt = call;
-    // If the server rejects the token, repeat the call once with a fresh one. The token can expire unnoticed while the game's clock is
-    // stopped.
+    // If the server rejects the token, retry the call once with a fresh one. The token can expire unnoticed, because `NetworkClock` stops
+    // while the game is suspended.
     firstAttempt.Fail = [=, this](const ApiError& error) {
         const auto wasTokenRefused = error.Status == HttpResponse::Unauthorized;
         if (!wasTokenRefused)

@@ -14,9 +14,8 @@ struct Settings {
     QString ServerKey;
 };
 
-/// One player's connection to Nakama, with its session and socket. Each call is answered exactly once, between frames; calls before the
-/// login fail. The client refreshes its session by itself and never exposes the tokens. Deleting the client cancels its calls without an
-/// answer.
+/// One player's connection to Nakama, with its session and socket. Each call is answered exactly once, between frames. Calls before the
+/// login fail. The client refreshes its session by itself. Deleting the client cancels its calls without an answer.
 class Client {
 public:
     using OnDone = std::function<void()>;
@@ -24,8 +23,8 @@ public:
 
     explicit Client(Settings settings);
 
-    /// Logs in, and creates the account if there is none. Two first logins of the same device can collide. The one that fails is repeated
-    /// once.
+    /// Logs in, and creates the account if there is none. If a new device logs in twice at the same time, one login can fail, so it is
+    /// retried once.
     void AuthenticateDevice(const QString& deviceId, Callback<Session> onResult, OnError onError);
     bool HasSession() const { return !_token.isEmpty(); }
     const Session& CurrentSession() const { return _session; }
@@ -36,21 +35,21 @@ public:
     Callback<ApiNotification> ReceivedNotification;
 
     void GetAccount(Callback<ApiUser> onResult, OnError onError);
-    /// Changes only the values that are given.
+    /// Changes only the values that are set.
     void UpdateAccount(const std::optional<QString>& displayName, const std::optional<QString>& avatarUrl, OnDone onDone, OnError onError);
     /// Returns the users in any order, without those that don't exist.
     void GetUsers(const QStringList& ids, Callback<QList<ApiUser>> onResult, OnError onError);
 
     void WriteStorageObjects(const QList<WriteStorageObject>& objects, OnDone onDone, OnError onError);
     void ReadStorageObjects(const QList<StorageObjectId>& ids, Callback<QList<ApiStorageObject>> onResult, OnError onError);
-    /// Returns at most 100 objects. An empty user id means the player's own.
+    /// Returns at most 100 objects. If `userId` is empty, returns the player's own objects.
     void ListUsersStorageObjects(
         const QString& collection, const QString& userId, Callback<QList<ApiStorageObject>> onResult, OnError onError);
 
     void WriteLeaderboardRecord(
         const QString& board, const LeaderboardRecordWrite& record, Callback<ApiLeaderboardRecord> onResult, OnError onError);
     void ListLeaderboardRecords(const QString& board, int limit, Callback<ApiLeaderboardRecordList> onResult, OnError onError);
-    /// An empty owner id means the player's own.
+    /// If `ownerId` is empty, returns the records around the player's own.
     void ListLeaderboardRecordsAroundOwner(
         const QString& board, const QString& ownerId, int limit, Callback<ApiLeaderboardRecordList> onResult, OnError onError);
 
@@ -83,7 +82,7 @@ private:
     QUrl UrlOf(const QString& scheme, const QString& path) const;
     void Send(const Call& call, const QByteArray& authorization);
     void SendAsPlayer(const Call& call);
-    /// Sends a call about another player, or fails without a request if the id is invalid.
+    /// Sends a call whose path contains a user id, or fails without a request if that id is invalid.
     void SendAbout(const QString& userId, const Call& call);
     void AskForSession(const QString& path, const Json& body, OnDone onDone, OnError onError);
     void ApplySession(const Json& answer, double askedAt);
@@ -98,7 +97,7 @@ private:
     QString _refreshToken;
     /// The lifetime of a token in seconds, as reported by the last login.
     double _tokenLifetime = 0;
-    /// The time at which the token must be refreshed. This is a time of `NetworkClock`, because the device's clock may be wrong.
+    /// The time at which the token must be refreshed. Measured by `NetworkClock`, because the device's clock may be wrong.
     double _tokenFreshUntil = 0;
     QList<WaitingCall> _waitingForToken;
     Http _http;

@@ -18,7 +18,7 @@ struct Session {
     QString Username;
     /// True if this login created the account.
     bool Created = false;
-    /// Both times are in Unix seconds.
+    /// In Unix seconds, like `ExpireTime`.
     qint64 CreateTime = 0;
     qint64 ExpireTime = 0;
 };
@@ -34,18 +34,18 @@ struct ApiUser {
 struct StorageObjectId {
     QString Collection;
     QString Key;
-    /// The owner's id, or empty for an object of the server.
+    /// The owner's id, or empty for an object owned by the server.
     QString UserId;
 };
 
 struct WriteStorageObject {
     QString Collection;
     QString Key;
-    /// A JSON object as text.
+    /// A JSON object, as a string.
     QString Value;
     int PermissionRead = 1;
     int PermissionWrite = 1;
-    /// If set, the stored object is only replaced if it has this version.
+    /// If set, the stored object is replaced only if it has this version.
     QString Version;
 };
 
@@ -53,7 +53,7 @@ struct ApiStorageObject {
     QString Collection;
     QString Key;
     QString UserId;
-    /// A JSON object as text, with its members in the server's order.
+    /// A JSON object, as a string. Its members are in the server's order.
     QString Value;
     QString Version;
 };
@@ -65,7 +65,7 @@ struct LeaderboardRecordWrite {
     /// Must not be negative. To subtract an amount, send it with `Decrement`.
     qint64 Score = 0;
     ApiOperator Operator = ApiOperator::NoOverride;
-    /// A JSON object as text. If this is empty, the stored metadata is kept.
+    /// A JSON object, as a string. If this is empty, the stored metadata is kept.
     QString Metadata;
 };
 

@@ -5,13 +5,13 @@
 
 class QObject;
 
-/// The clock for timeouts and other delays of network requests. It advances with the frames, so these times are in game time.
+/// The clock for timeouts and other delays of network requests. It advances once per frame, by the frame's length in game time.
 namespace NetworkClock {
 
 double Now();
 /// Advances the clock and runs the actions that are due. Call this between frames.
 void Step(float seconds);
-/// Runs the action between frames after this time, unless `owner` has been deleted by then.
+/// Runs the action after this many seconds, between two frames, unless `owner` has been deleted by then.
 void After(double seconds, QObject* owner, std::function<void()> action);
 
 /// Sets a deadline after which all requests fail without being sent. Call this with an empty value to lift the deadline.
@@ -20,6 +20,6 @@ bool IsPastDeadline();
 
 } // namespace NetworkClock
 
-/// Receives the result of a call. Any callback may be empty.
+/// Receives the result of a call. May be empty.
 template <class Value>
 using Callback = std::function<void(const Value&)>;

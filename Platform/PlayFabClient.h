@@ -12,7 +12,7 @@ struct Settings {
     QString TitleId;
 };
 
-/// One player's connection to PlayFab. Each call is answered exactly once, between frames; calls before the login fail with `NotLoggedIn`.
+/// One player's connection to PlayFab. Each call is answered exactly once, between frames. Calls before the login fail with `NotLoggedIn`.
 /// Writes are sent one at a time, in order. Deleting the client cancels its calls without an answer.
 class Client {
 public:
@@ -20,7 +20,7 @@ public:
 
     explicit Client(Settings settings) : _settings(std::move(settings)) { }
 
-    /// Logs in. When the session expires, the client repeats the login by itself.
+    /// Logs in. When the session expires, the client logs in again by itself.
     void LoginWithAndroidDeviceID(const LoginWithAndroidDeviceIDRequest& request, Callback<LoginResult> onResult, OnError onError);
     bool IsClientLoggedIn() const { return !_ticket.isEmpty(); }
 
@@ -58,8 +58,7 @@ public:
         const SubtractUserVirtualCurrencyRequest& request, Callback<ModifyUserVirtualCurrencyResult> onResult, OnError onError);
     /// Reports an error if the function fails or doesn't exist.
     void ExecuteCloudScript(const ExecuteCloudScriptRequest& request, Callback<ExecuteCloudScriptResult> onResult, OnError onError);
-    /// Uses the server API, which requires the title's secret key instead of a login. The key is only sent by HTTPS or within this
-    /// machine.
+    /// Uses the server API, which requires the title's secret key instead of a login. The key is only sent over HTTPS or to this machine.
     void ExecuteCloudScriptAsServer(const QString& secretKey, const QString& playFabId, const ExecuteCloudScriptRequest& request,
         Callback<ExecuteCloudScriptResult> onResult, OnError onError);
 
@@ -107,7 +106,7 @@ private:
     Json _loginRequest;
     QString _ticket;
     QString _entityToken;
-    /// Writes in order. The first one has been sent and is waiting for its answer.
+    /// The pending writes, in order. The first one has been sent and is waiting for its answer.
     QList<PendingWrite> _writes;
     Http _http;
 };

@@ -5,11 +5,11 @@
 #include <QHash>
 #include <QStringList>
 
-/// The requests and results of PlayFab's client API, as far as the application uses them. Values that a response leaves out are empty.
+/// The requests and results of PlayFab's API that the application uses. Values that a response leaves out are empty or 0.
 namespace PlayFab {
 
 enum class ErrorCode {
-    /// The default, which is also used for errors that don't come from PlayFab.
+    /// The default for errors without a code.
     Unknown = 1,
     ConnectionError = 2,
     JsonParseError = 3,
@@ -208,7 +208,7 @@ struct PlayerLeaderboardEntry {
     int Position = 0;
     PlayerProfileModel Profile;
 
-    /// Returns whether the player has no score. PlayFab then reports position 0, which is also that of the leader.
+    /// Returns whether the player has no score. PlayFab then reports position 0, like that of the leader.
     bool HasNoScore() const { return Position == 0 && StatValue == 0; }
 };
 
@@ -239,7 +239,7 @@ struct ItemInstance {
     QString ItemClass;
     QString CatalogVersion;
     QString DisplayName;
-    /// Only set for items that can be used up.
+    /// Only set for consumable items.
     std::optional<int> RemainingUses;
     QDateTime PurchaseDate;
     QDateTime Expiration;
@@ -316,13 +316,13 @@ struct ModifyUserVirtualCurrencyResult {
 
 struct ExecuteCloudScriptRequest {
     QString FunctionName;
-    /// JSON as text, or empty.
+    /// JSON, or empty.
     QString FunctionParameter;
     bool GeneratePlayStreamEvent = false;
 };
 struct ExecuteCloudScriptResult {
     QString FunctionName;
-    /// JSON as text, or empty.
+    /// JSON, or empty.
     QString FunctionResult;
 };
 

@@ -12,14 +12,14 @@ class WebSocket : public QObject {
 public:
     ~WebSocket() override { Close(); }
 
-    /// Calls either `onConnected` or `onFailed`, once. An earlier connection is closed without calling any callback.
+    /// Calls exactly one of the callbacks, unless `Close` is called first. An earlier connection is closed without calling its callbacks.
     void Connect(const QUrl& url, float timeOut, std::function<void()> onConnected, Callback<QString> onFailed);
     void Close();
     bool IsConnected() const { return _isConnected; }
     void Send(const QString& message);
 
     Callback<QString> Received;
-    /// Called when the other side ends an established connection.
+    /// Called when an established connection breaks or is closed by the server.
     std::function<void()> Closed;
 
 private:

@@ -2,7 +2,7 @@
 
 namespace Local {
 
-// In bytes. Both limits are several times what the game sends.
+// In bytes. The game's requests are much shorter.
 static constexpr qint64 longestHead = 16 * 1024;
 static constexpr qint64 longestBody = 1024 * 1024;
 
@@ -106,8 +106,8 @@ void HttpConnection::Answer(const Response& response)
         disconnectFromHost();
 }
 
-/// Sends an error and closes the connection two seconds later. Closing it at once could lose the error, so the rest of the request is read
-/// and discarded in the meantime.
+/// Sends an error, and reads and discards the rest of the request for two seconds before closing the connection. If it were closed at
+/// once, the client might never receive the error.
 void HttpConnection::Refuse(int status)
 {
     Answer({status, "Refused", "text/plain"});

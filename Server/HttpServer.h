@@ -50,7 +50,7 @@ public:
     HttpServer(LocalServer& server, quint16 usualPort);
     ~HttpServer();
 
-    /// Adds a handler for a method and a path. A star in the path matches any single part: `Route("GET", "/pictures/*", …)`.
+    /// Adds a handler for a method and a path. `*` matches one path segment: `Route("GET", "/pictures/*", …)`.
     void Route(const QByteArray& method, const QString& path, Handler handler);
 
     Response NotFound{404, "Not found", "text/plain"};
@@ -60,12 +60,13 @@ public:
     std::function<void(std::unique_ptr<QWebSocket>)> OnWebSocket;
 
     using Send = std::function<void(const Response&)>;
-    /// Handles a request. `send` is called at once, later, or not at all if the client has disconnected. For a response with status 0,
-    /// `send` must close the connection. Returns whether the connection becomes a WebSocket.
+    /// Handles a request. Returns true if the connection becomes a WebSocket. Otherwise the response is passed to `send`, at once or
+    /// later, unless a simulated fault suppresses it or the client disconnects first. For a response with status 0, `send` must close the
+    /// connection.
     bool Serve(const Request& request, QObject* client, const Send& send);
     /// Handles the delayed requests and sends the delayed answers that are due.
     void Step(double seconds);
-    /// Returns the "X-Request-Id" of each request whose answer is held back.
+    /// Returns the "X-Request-Id" of each request whose answer is held back by a simulated fault.
     QSet<int> HeldRequests() const;
 
 private:

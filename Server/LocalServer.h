@@ -14,10 +14,10 @@ enum class TransportType;
 
 namespace Local {
 
-/// The usual port numbers. They identify the ports in the code, even if the server listens on other ones.
+/// The default port numbers. They also identify the ports in the code, even if the server listens on other ones.
 namespace Ports {
 constexpr quint16 Nakama = 7350;
-/// Also the port of all other HTTP services except Nakama.
+/// All HTTP services except Nakama use this port.
 constexpr quint16 PlayFab = 7360;
 constexpr quint16 Rooms = 7777;
 constexpr quint16 UdpRooms = 7778;
@@ -25,26 +25,26 @@ constexpr quint16 Fallback = 9999;
 constexpr quint16 All[] = {Nakama, PlayFab, Rooms, UdpRooms, Fallback};
 } // namespace Ports
 
-/// A stand-in for one external service. Each part has its own folder in `Server/`. Its constructor takes the `LocalServer&`, and adds HTTP
-/// routes or opens ports. A line in its source file adds it to every server:
+/// A stand-in for one or more external services. Each part has its own folder in `Server/`. Its constructor takes the `LocalServer&`, and
+/// adds HTTP routes or opens ports. A line in its source file adds it to every server:
 ///
 ///     static const LocalServer::Registration<Pictures> registration;
 class Part {
 public:
     virtual ~Part() = default;
-    /// Called when this many seconds have passed on the server's clock.
+    /// Called regularly, with the number of seconds since the last call.
     virtual void Step(double /*seconds*/) { }
 };
 
 struct Options {
     QHostAddress Address = QHostAddress::LocalHost;
-    /// Ports to use instead of the usual ones, by the usual port. 0 means any free port.
+    /// Replacements for the default ports, by default port. 0 means any free port.
     QHash<quint16, quint16> OtherPorts;
-    /// Ports that another server with the same data has opened instead of this one, by the usual port.
+    /// The actual ports of services that run in another `LocalServer` with the same data, by default port. This server doesn't open them.
     QHash<quint16, quint16> PortsElsewhere;
     /// If empty, the data is only kept in memory.
     QString DataFolder;
-    /// If empty, the file beside the program is used.
+    /// If empty, `title.ini` next to the executable is used.
     QString TitleFile;
 };
 
@@ -55,7 +55,7 @@ class LocalServer {
     QHash<quint16, quint16> _ports = _options.OtherPorts;
 
 public:
-    /// Throws `std::runtime_error` if a port can't be opened, or the data or the title can't be loaded.
+    /// Throws `std::runtime_error` if a port can't be opened, or the data or `title.ini` can't be loaded.
     explicit LocalServer(Options options);
     ~LocalServer();
 
@@ -84,10 +84,10 @@ public:
 
     void Listen(TcpAcceptor& acceptor, quint16 usualPort);
     void Listen(RealtimeServer& realtime, TransportType transport, quint16 usualPort);
-    /// Opens a port for any other kind of server. `open` receives the address and the port, and returns the port that it has opened, or 0
-    /// after an error.
+    /// Opens a port for a server that is neither a `TcpAcceptor` nor a `RealtimeServer`. `open` receives the address and the port, and
+    /// returns the port that it has opened, or 0 after an error.
     void Listen(quint16 usualPort, const std::function<quint16(const QHostAddress&, quint16)>& open);
-    /// Returns the port that is actually used, or 0 if nothing listens there.
+    /// Returns the actual port for this default port, or 0 if it isn't open.
     quint16 Port(quint16 usualPort) const { return _ports.value(usualPort); }
     /// Returns the server's address for use by clients.
     QString Host() const;
@@ -97,18 +97,18 @@ public:
     void SetClock(const QDateTime& now);
     void Step(double seconds);
 
-    /// Simulates a fault for the next requests whose "METHOD /path" contains this text. "/Client/" matches all of PlayFab, and "/v2/" all
-    /// of Nakama except its socket, which is "/ws". If several faults match, the latest one is used.
+    /// Simulates a fault for the next requests whose "METHOD /path" contains this string. "/Client/" matches PlayFab's client API, and
+    /// "/v2/" matches all of Nakama except its socket, which is "/ws". If several faults match, the latest one is used.
     void Fail(const QString& text, Failure failure, int times = std::numeric_limits<int>::max());
     void StopFailing() { _failureRules.clear(); }
-    /// Permanent delays in seconds, by a text in "METHOD /path". They apply to requests without another fault.
+    /// Delays, in seconds, for all requests whose "METHOD /path" contains the key. Requests with a simulated fault aren't delayed.
     QHash<QString, double> Delays;
-    /// Returns the number of requests so far whose "METHOD /path" contains this text.
+    /// Returns the number of requests so far whose "METHOD /path" contains this string.
     int Requests(const QString& text = {}) const;
     /// Counts a request, and returns the fault to simulate for it, if any.
     std::optional<Failure> CountRequestAndFindFailure(const QString& request);
 
-    /// Returns the "X-Request-Id" of each request whose answer is held back.
+    /// Returns the "X-Request-Id" of each request whose answer is held back by a simulated fault.
     QSet<int> HeldRequests() const { return Web.HeldRequests() + NakamaWeb.HeldRequests(); }
 
 private:

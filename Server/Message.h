@@ -10,17 +10,17 @@ namespace Local {
 struct Request {
     QByteArray Method;
     QString Path;
-    /// The parts of the path that matched the stars in the route.
+    /// The path segments that matched the wildcards in the route.
     QStringList Arguments;
     QUrlQuery Query;
-    /// The headers by their lower-case names.
+    /// The headers, by their names in lower case.
     QHash<QByteArray, QByteArray> Headers;
     QByteArray Body;
 
     QString Parameter(const QString& name) const { return Query.queryItemValue(name, QUrl::FullyDecoded); }
 };
 
-/// The answer to a request. A handler can also throw one, which discards everything that the handler has stored.
+/// The answer to a request. A handler can also throw a `Response`, which discards everything that the handler has stored.
 struct Response {
     int Status = 200;
     QByteArray Body;

@@ -24,7 +24,7 @@ public:
     void Put(const QString& kind, const QString& id, const Json& document);
     void Erase(const QString& kind, const QString& id);
 
-    /// Runs `work`, and discards everything that it has written if it throws.
+    /// Runs `work`. If it throws, everything that it has written is discarded.
     void Transaction(const std::function<void()>& work);
 
 private:

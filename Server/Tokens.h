@@ -5,7 +5,7 @@
 namespace Local {
 
 QString NewUuid();
-/// Returns a text of random characters from `alphabet`.
+/// Returns a string of random characters from `alphabet`.
 QString RandomText(int length, const QString& alphabet = "0123456789ABCDEF");
 
 /// Signs claims as JSON Web Tokens. The tokens are only valid as long as this object exists.

@@ -84,7 +84,7 @@ int WriteUserData(Options options, const QString& order)
     return 0;
 }
 
-/// Raises the limit for open files. Each player needs one, and the usual limit is 1,024.
+/// Raises the limit for open files. Each connection needs a file descriptor, and the usual limit is 1,024.
 void AllowManyFiles()
 {
     rlimit limit{};
@@ -112,8 +112,8 @@ void Run(LocalServer& server, Part* onlyPart = nullptr)
     QEventLoop().exec();
 }
 
-/// Set by the first SIGTERM, which ends the program after the last match. A second SIGTERM ends it at once, because the handler is only
-/// used once.
+/// Set by the first SIGTERM, which ends the program after the last match. A second SIGTERM ends it at once, because the signal handler
+/// only runs once.
 std::atomic<bool> hasReceivedSigterm = false;
 static_assert(decltype(hasReceivedSigterm)::is_always_lock_free);
 
@@ -138,7 +138,7 @@ void EndWithLastMatch(RoomServer& rooms)
         QThread::currentThread()->exit();
 }
 
-/// Runs the room server in its own thread, so that no other request delays a move. Returns its ports.
+/// Runs the room server in its own thread, so that moves don't have to wait for other requests. Returns its ports.
 QHash<quint16, quint16> StartRoomsThread(Options options)
 {
     options.PortsElsewhere = options.OtherPorts;

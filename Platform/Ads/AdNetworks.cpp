@@ -2,7 +2,8 @@
 
 #include <QUuid>
 
-/// The seconds within which a network must start to show an ad. A later ad would surprise the player while they are doing something else.
+/// The time limit, in seconds, for a network to start showing an ad. A later ad would surprise the player while they are doing something
+/// else.
 static constexpr float showTimeLimit = 5;
 
 void AdNetwork::Call(const QString& operation, const Json& request, Callback<Json> succeeded, Failed failed, float timeLimit)

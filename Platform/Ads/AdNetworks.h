@@ -15,11 +15,11 @@ struct LoadedAd {
     QString Id;
     AdFormat Format{};
     int Motif = 0;
-    /// The height of a banner on a screen that is 1080 wide.
+    /// The height of a banner in pixels, on a screen that is 1080 pixels wide.
     int Height = 0;
 };
 
-/// The revenue from showing an ad once.
+/// The revenue from showing an ad once. `Micros` are millionths of the currency's unit.
 struct AdRevenue {
     qint64 Micros = 0;
     QString Currency;
@@ -36,7 +36,8 @@ struct AdEvents {
     std::function<void(const QString& error)> Failed = [](const QString&) { };
 };
 
-/// The common part of all ad networks. Each request is answered exactly once, between frames, within 30 seconds.
+/// An ad network, and the base class of those with special functions. `Initialize` and `Load` call exactly one of their callbacks, between
+/// frames, within 30 seconds.
 class AdNetwork {
 public:
     using Succeeded = std::function<void()>;

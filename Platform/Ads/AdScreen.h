@@ -10,6 +10,7 @@ class AdScreen {
 public:
     enum class Kind { Video, Interstitial, ConsentForm };
 
+    /// An ad or the consent form.
     struct Card {
         Kind What = Kind::Video;
         /// Selects the ad's design in `AdMotifs`.
@@ -21,16 +22,16 @@ public:
         std::function<void(bool wasWatched)> Closed;
     };
 
-    /// Shows the card after a short delay, so that the caller can finish its own work first.
+    /// Shows an ad or the consent form after a short delay, so that the caller can finish its own work first.
     void ShowSoon(Card card);
     void Close();
     void Step(float seconds);
 
-    /// Returns whether a card covers the screen or is about to.
+    /// Returns whether an ad or the consent form covers the screen or is about to.
     bool IsTaken() const { return _shown || !_waiting.empty(); }
-    /// Like `IsTaken`, but only for cards of this kind.
+    /// Like `IsTaken`, but only for this kind.
     bool Has(Kind what) const;
-    /// Returns the card that covers the screen, or null.
+    /// Returns the ad or consent form that covers the screen, or null.
     const Card* Shown() const { return _shown ? &*_shown : nullptr; }
     float SecondsLeft() const { return _secondsLeft; }
 

@@ -18,7 +18,7 @@ public:
     struct Notification {
         QString Title;
         QString Text;
-        /// The path of an SVG file or Qt resource.
+        /// The path of an SVG file, which may be a Qt resource.
         QString LargeIcon;
         QDateTime FireTime;
     };

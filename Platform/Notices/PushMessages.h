@@ -2,7 +2,7 @@
 
 #include "Platform/JsonClient.h"
 
-/// A stand-in for a push service. A request returns a token and the messages that are waiting at that moment.
+/// A stand-in for a push service. Each request returns a token and the messages that are waiting on the server.
 class PushMessages {
 public:
     /// Requests a token. If the service can't be reached, no callback is called.

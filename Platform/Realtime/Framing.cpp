@@ -12,8 +12,9 @@ enum MessageId : quint16 { PingId = 1, PongId = 2, VlmNetworkMessageId = 4462 };
 constexpr qsizetype longestText = 65534;
 constexpr qsizetype lengthPrefixBytes = 4;
 
-// A length takes 1 to 5 bytes. The first byte is either a short length itself, or a mark that gives the number of bytes. All marks from
-// `twoByteMark` to just below `threeByteMark` stand for 2 bytes, and also contain the high part of the length.
+// A length takes 1 to 5 bytes. A length of up to 240 is a single byte. For longer ones, the first byte is a mark that gives the number of
+// bytes. There are eight marks for two bytes, from 241 to 248, which also contain the high part of the length. For example, the bytes 242
+// and 10 mean 240 + 1 * 256 + 10.
 constexpr quint64 mostInOneByte = 240, mostInTwoBytes = 2287, mostInThreeBytes = 67823;
 constexpr quint64 twoByteMark = 241, threeByteMark = 249, fourByteMark = 250, fiveByteMark = 251;
 

@@ -25,19 +25,19 @@ inline constexpr qsizetype longestBatch = 512 * 1024;
 
 /// Returns nothing if a string has 65,535 bytes or more.
 std::optional<QByteArray> WriteBatch(double time, const std::vector<Message>& messages);
-/// Returns the message preceded by its length. Several such results, joined together, are the `messages` of a batch.
+/// Returns the message preceded by its length. Concatenate the results to get the `messages` for `WriteBatch`.
 std::optional<QByteArray> WriteMessage(const Message& message);
 QByteArray WriteBatch(double time, const QByteArray& messages);
 /// Returns nothing if any part of the batch isn't a complete message of a known type.
 std::optional<std::vector<Message>> ReadBatch(QByteArrayView batch);
 
-/// Adds the batch's length in front, as required in a stream.
+/// Prepends the length of the batch, as required in a stream.
 QByteArray WithLengthPrefix(const QByteArray& batch);
 
 /// Splits a stream of bytes into batches.
 class StreamReader {
 public:
-    /// Returns the batches that are completed by these bytes.
+    /// Adds these bytes, and returns the batches that are now complete.
     std::vector<QByteArray> ReadBatches(QByteArrayView bytes);
     /// Returns whether the stream announced a batch that is too long. Further bytes are then ignored.
     bool IsBroken() const { return _isBroken; }

@@ -5,9 +5,9 @@
 /// Limits the number of messages over time. A long message counts as several.
 class RateLimiter {
 public:
-    /// Uses part of the allowance. Returns false, and uses nothing, if the allowance is too small.
+    /// Deducts the messages from the allowance. Returns false, and deducts nothing, if the allowance is too small.
     bool TryConsume(double messages, double now);
-    /// Returns the number of messages that this many bytes count as.
+    /// Returns the cost of this many bytes, as a number of messages.
     static double CostOf(double bytes) { return bytes / 1024; }
 
 private:

@@ -8,7 +8,7 @@
 
 class RealtimeLink;
 
-/// A connection to a realtime server. `Poll` calls the callbacks in the order of the events. Each `Start` leads to exactly one
+/// A connection to a realtime server. `Poll` calls the callbacks in the order of the events. Each connection attempt ends with exactly one
 /// `OnDisconnected`: after `Stop`, a refused or broken connection, invalid data, or ten seconds without data.
 class RealtimeClient {
 public:
@@ -30,7 +30,7 @@ public:
     bool IsConnected() const { return _isConnected; }
     /// Returns the average round-trip time in seconds, or 0 before the first measurement.
     double RoundTripTime() const { return _roundTrip; }
-    /// Returns a time on the clock of `Poll`. All messages that the server had sent by then have been reported.
+    /// Returns the time, as passed to `Poll`, up to which all of the server's messages have been reported.
     double ReceivedUpTo() const { return _receivedUpTo; }
 
     std::function<void()> OnConnected = [] { };
@@ -52,8 +52,8 @@ private:
     bool _isConnected = false;
 
     double _now = 0;
-    /// The seconds without data. Each call of `Poll` adds at most one second, so that a stalled frame isn't mistaken for a broken
-    /// connection.
+    /// The number of seconds since data last arrived. Each call to `Poll` adds at most one second, so that a stalled frame isn't mistaken
+    /// for a broken connection.
     double _silentSeconds = 0;
     double _nextPing = 0;
     double _roundTrip = 0;

@@ -13,11 +13,11 @@ public:
 
     virtual void Send(const QByteArray& batch) = 0;
 
-    // Only for links that a listener has accepted.
+    // These functions are only for links that a listener has accepted.
 
     /// Returns whether some of the sent data is still waiting to be passed to the network.
     virtual bool HasUnsentData() const { return false; }
-    /// Sets whether data from this link is read before that from all other links.
+    /// Sets whether data from this link is read before data from links that aren't preferred.
     virtual void SetPreferred(bool /*isPreferred*/) { }
     /// Ignores all further data from this link.
     virtual void StopReading() { }

@@ -23,8 +23,7 @@ void RealtimeServer::Step(double seconds)
         const auto act = std::move(_scheduled.extract(_scheduled.begin()).mapped());
         act();
     }
-    // Limit the messages to crowds in each step, so that no move has to wait for them. Sending one message to thousands of players takes a
-    // second.
+    // Limit the number of messages to crowds in each step, so that they don't delay moves.
     constexpr double crowdSendsPerSecond = 4000, longestStep = 0.02;
     _crowdSendsLeft = static_cast<int>(std::min(seconds, longestStep) * crowdSendsPerSecond);
     SendToWaitingCrowds();

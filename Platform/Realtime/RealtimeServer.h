@@ -8,12 +8,12 @@
 #include <map>
 #include <set>
 
-/// Connections that all receive the same messages. Moves of matches are sent before these messages, and slow connections miss some of
-/// them.
+/// Connections that all receive the same messages, such as the players in a chat room. Moves in matches take priority over these messages,
+/// and slow connections miss some of them.
 struct Crowd {
     std::set<int> Members;
 
-    // The members below are only for `RealtimeServer`. It sends `CurrentBatch` to a few connections at a time, while new messages wait in
+    // The fields below are only for `RealtimeServer`. It sends `CurrentBatch` to a few connections at a time, while new messages wait in
     // `Unsent`.
     RateLimiter ReceiveLimit;
     QByteArray Unsent;
@@ -23,12 +23,12 @@ struct Crowd {
     bool HasMessages() const { return !Unsent.isEmpty() || !CurrentBatch.isEmpty(); }
 };
 
-/// Serves any number of `RealtimeClient`s. Each connection has a number that is never reused. Connections and messages are reported at
-/// once. Disconnections and delayed calls are handled in `Step`, which is the server's only clock. A client that exceeds its `RateLimiter`
+/// Serves many `RealtimeClient`s. Each connection has a number that is never reused. Connections and messages are reported at once.
+/// Disconnections and delayed calls are handled in `Step`, which also advances the server's time. A client that exceeds its `RateLimiter`
 /// is disconnected.
 class RealtimeServer {
 public:
-    /// Returns the port, or 0 if it is taken. If `port` is 0, any free port is used.
+    /// Returns the port, or 0 if it can't be opened. If `port` is 0, any free port is used.
     quint16 Listen(TransportType transport, const QString& address, quint16 port);
     /// Stops listening and closes all connections.
     void Stop();
@@ -40,10 +40,10 @@ public:
 
     void Send(int connection, const VlmNetworkMessage& message);
     void Send(int connection, const std::vector<Framing::Message>& messages);
-    /// Sends a message that may be lost, such as a chat message. Returns false if it is dropped because the crowd already receives too
-    /// many messages.
+    /// Sends a message that may be lost, such as a chat message. Returns false if the message is dropped, for example because the crowd
+    /// already receives too many.
     bool SendToCrowd(const std::shared_ptr<Crowd>& crowd, const VlmNetworkMessage& message);
-    /// Sets whether messages from this connection are read before all others.
+    /// Sets whether messages from this connection are read before those from connections that aren't preferred.
     void SetPreferred(int connection, bool isPreferred);
     /// Closes the connection and ignores all further messages from it.
     void Close(int connection);
@@ -61,7 +61,7 @@ public:
 
     // Network faults for tests.
 
-    /// Keeps the connection open, but passes nothing in either direction.
+    /// Stops passing data in either direction, without closing the connection.
     void Silence(int connection);
     /// Sends these bytes as a batch, even if they are invalid.
     void SendBatch(int connection, const QByteArray& batch);

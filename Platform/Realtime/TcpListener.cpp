@@ -12,8 +12,8 @@ namespace {
 
 class AcceptedLink;
 
-/// Watches all accepted sockets with epoll. Qt would check each of its own sockets in every round of the event loop, and with two thousand
-/// players this takes longer than handling their moves. Before it serves any other socket, it serves all preferred ones that have data.
+/// Watches all accepted sockets with epoll. Qt would check each of its own sockets in every iteration of the event loop, and with two
+/// thousand players this takes longer than handling their moves. Preferred sockets with data are served before any others.
 class SocketSet {
 public:
     SocketSet()
@@ -53,7 +53,7 @@ public:
         const int on = 1, bytes = 64 * 1024;
         setsockopt(_socket, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
         // Limit these buffers, because otherwise they grow to megabytes. A move would then wait behind all the chat messages in them, and
-        // a client that floods the server would fill its memory.
+        // a client that floods the server could use up the server's memory.
         setsockopt(_socket, SOL_SOCKET, SO_SNDBUF, &bytes, sizeof bytes);
         setsockopt(_socket, SOL_SOCKET, SO_RCVBUF, &bytes, sizeof bytes);
         ChangeWatch(EPOLL_CTL_ADD);
@@ -150,7 +150,7 @@ void SocketSet::ServePreferred()
 
 void SocketSet::ServeOthersAfterPreferred()
 {
-    // Handle only a few events in each round, so that the server's steps aren't delayed.
+    // Handle only a few events in each iteration of the event loop, so that the server's steps aren't delayed.
     constexpr int mostInOneRound = 16;
     epoll_event events[mostInOneRound];
     const auto count = epoll_wait(_others.Descriptor, events, mostInOneRound, 0);

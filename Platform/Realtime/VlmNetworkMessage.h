@@ -2,8 +2,8 @@
 
 #include <QString>
 
-/// The only message type of the realtime connection, used in both directions. A null string means that the value is absent, and is sent
-/// differently from an empty string.
+/// The message that clients and the server exchange over the realtime connection. A null string means that the value is absent, and is
+/// sent differently from an empty string.
 struct VlmNetworkMessage {
     QString content;
     QString content2;

@@ -6,8 +6,8 @@
 namespace Local {
 
 /// A stand-in for the alternative back end, which clients use as a last resort. It answers a client's hello message with the title data,
-/// the catalogue and, if the client has no id yet, a number for a new one. It stores no items. In `LocalServer::Fail`, "alternative"
-/// stands for its requests.
+/// the catalogue and, if the client has no id yet, a number for a new one. It stores no player data. To simulate faults, pass
+/// "alternative" to `LocalServer::Fail`.
 class AlternativePart : public Part {
 public:
     explicit AlternativePart(LocalServer& server);

@@ -6,7 +6,7 @@
 namespace Local {
 
 /// Answers players' requests for permission to chat in the public rooms when no moderator does. If there is a real moderator in the room,
-/// they have half a minute to answer first. Players who were ever kicked or muted are declined.
+/// they have half a minute to answer first. Requests from players who have ever been banned from chat are declined.
 class AutoModerator {
 public:
     AutoModerator(const LocalServer& server, VelloranMirrorServer& relay) : _server(server), _relay(relay) { }
@@ -35,8 +35,9 @@ private:
     VelloranMirrorServer& _relay;
     /// The unanswered requests, by the id of the player who made them.
     std::map<QString, Request> _requests;
-    /// The room that is being searched for a moderator, and its players who haven't been checked yet.
+    /// The room that is being searched for a moderator.
     QString _searchedRoom;
+    /// The players in `_searchedRoom` who haven't been checked yet.
     QStringList _uncheckedPlayers;
 };
 

@@ -4,7 +4,7 @@ namespace Local {
 
 static const QString offlineStatus = "0";
 static const QString onlineStatus = "2";
-/// Limits for the data that clients can make the relay store.
+/// Limits for the data that the relay stores for clients.
 static constexpr qsizetype mostFollowed = 1024;
 static constexpr qsizetype mostSubscriptions = 256;
 static constexpr std::size_t mostUndelivered = 1000;
@@ -117,8 +117,8 @@ bool VelloranMirrorServer::Whisper(const VlmNetworkMessage& message) const
     return !message.channel.isEmpty() && SendTo(_players, message.channel, message);
 }
 
-/// Forwards a private message and sends a copy back to its sender. The sender's client shows only this copy, so it shows only messages
-/// that could be forwarded.
+/// Forwards a private message and sends a copy back to its sender. The sender's client shows the message only when it receives this copy,
+/// so the sender doesn't see messages that couldn't be forwarded.
 void VelloranMirrorServer::ForwardPrivately(const Chatter& from, VlmNetworkMessage message)
 {
     if (!Whisper(message))

@@ -8,7 +8,7 @@
 
 namespace Local {
 
-/// Far more than any id needs.
+/// The maximum length of an id. Real ids are far shorter.
 inline constexpr qsizetype longestId = 128;
 
 /// Returns whether the channel is a public chat room. Each of the studio's games has one, and Tavrenholt has one for each of its
@@ -41,7 +41,7 @@ public:
 
     // `ChatBot` and `AutoModerator` also use these, to send messages from inside the server.
 
-    /// Sends the message to everybody in its channel. Returns false if nobody is there or the message is dropped.
+    /// Sends the message to everybody in its channel. Returns false if the channel is empty or the message is dropped.
     bool Broadcast(const VlmNetworkMessage& message) const;
     /// Sends the message to the player whose id is in `channel`. Returns false if the player isn't connected or the message is dropped.
     bool Whisper(const VlmNetworkMessage& message) const;
@@ -54,7 +54,7 @@ public:
     QSet<QString> ReservedIds;
     /// Receives requests for the chat bot. Their senders have been checked: each uses their own id and is in the room.
     std::function<void(const VlmNetworkMessage&)> OnMiniGameRequest = [](const VlmNetworkMessage&) { };
-    /// Receives every message from a player to a room, after the room has received it.
+    /// Called with each message from a player to a room, after it has been sent to the room.
     std::function<void(const VlmNetworkMessage&)> OnRoomMessage = [](const VlmNetworkMessage&) { };
 
 private:
@@ -84,7 +84,7 @@ private:
     void AnnounceStatus(const QString& id, const QString& status) const;
     QString StatusOf(const QString& id) const;
     void AnnounceIfOffline(const QString& id) const;
-    /// Returns the player's newest connection, or null. If there are two with the same id, the older one is usually dead.
+    /// Returns the player's newest connection, or null. If two connections have the same id, the older one is usually dead.
     const Chatter* FindNewest(const QString& id) const;
 
     Service _service;

@@ -11,7 +11,7 @@ using Nakama::ApiOperator;
 /// one.
 const QString customBoards = "nakama board";
 
-/// Returns the kind of document in `Store` that contains a record of this board. `week` is empty for a board that is never reset.
+/// Returns the kind of document in `Store` that contains the records of this board. `week` is empty for a board that is never reset.
 QString RecordsKindOf(const QString& week, const QString& board)
 {
     return "nakama record " + week + ' ' + board;
@@ -120,7 +120,7 @@ QString NakamaPart::ExpiryOf(const QString& board) const
     return isWeekly ? EndOfWeek(_server.Now()).toString(Qt::ISODate) : "";
 }
 
-/// Returns the kind of document in `Store` that contains a current record of this board. A weekly board has a new kind every week.
+/// Returns the kind of document in `Store` that contains the current records of this board. A weekly board has a new kind every week.
 QString NakamaPart::CurrentRecordsKind(const QString& board) const
 {
     return RecordsKindOf(ExpiryOf(board), board);
@@ -138,7 +138,7 @@ void NakamaPart::PayLastWeek()
     if (_currentWeek == week)
         return;
     _currentWeek = week;
-    // Store the week in the database, because the server may be off when the week ends.
+    // Store the week in the database, because the server may not be running when the week ends.
     const QString kind = "nakama week";
     const auto lastWeek = _server.Data.Get(kind, "").Text();
     _server.Data.Put(kind, "", week);

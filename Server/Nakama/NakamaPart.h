@@ -5,24 +5,23 @@
 
 namespace Local {
 
-/// Returns Nakama's answer for an error with this HTTP status.
 Response NakamaRefusal(int status, const QString& message);
 
-/// A stand-in for Nakama. Each of the three games has the title's data and catalogue, and a leaderboard for each of the title's
-/// statistics.
+/// A stand-in for Nakama. Charbarg, Ridad and Cassino get the same title data and catalogue, but each game has its own leaderboards for
+/// the statistics in `title.ini`.
 class NakamaPart : public Part {
 public:
     explicit NakamaPart(LocalServer& server);
     void Step(double seconds) override;
 
-    /// Returns the id of the device's player, who is created if necessary. The game logs in with the device's id followed by the name of
-    /// the game.
+    /// Returns the id of the player with this device, and creates the player if necessary. Clients append the name of the game to the
+    /// device's id, so that each game has its own players.
     QString FindOrCreatePlayer(const QString& deviceId);
     /// Returns the user in Nakama's JSON format, with "username", "display_name", "avatar_url" and more.
     Json User(const QString& id) const;
     void SetProfile(const QString& id, const QString& displayName, const QString& avatarUrl);
 
-    /// Returns the value of an object, or null if there is none. An empty `userId` means an object of the server.
+    /// Returns the value of an object, or null if there is none. An empty `userId` means an object owned by the server.
     Json Object(const QString& userId, const QString& collection, const QString& key) const;
     void SetObject(const QString& userId, const QString& collection, const QString& key, const Json& value);
     std::optional<qint64> Score(const QString& board, const QString& userId) const;
@@ -30,7 +29,8 @@ public:
 
     /// Sends a friend request from `userId` to `otherId`, or accepts the one from `otherId`.
     void AddFriend(const QString& userId, const QString& otherId);
-    /// Returns 0 for friends, 1 if `userId` has sent a friend request, 2 if `otherId` has, or nothing.
+    /// Returns 0 for friends, 1 if `userId` has sent a friend request, 2 if `otherId` has sent one, or nothing if there is neither a
+    /// friendship nor a request.
     std::optional<int> FriendState(const QString& userId, const QString& otherId) const;
     void Notify(const QString& userId, int code, const QString& senderId, const QString& subject = {});
 
@@ -71,7 +71,7 @@ private:
     QString CurrentRecordsKind(const QString& board) const;
     QList<Json> Ranking(const QString& board) const;
     Json WriteRecord(const Call& call);
-    /// After the end of a week, grants the best hundred players of each game a product that depends on their rank.
+    /// After the end of a week, gives the top hundred players of each game a prize according to their rank.
     void PayLastWeek();
     Json RunProcedure(const QString& id, const Json& payload);
 

@@ -38,7 +38,7 @@ inline int LimitOf(const Request& request, int most, int usual = 1)
     return limit;
 }
 
-/// Returns the index of the first entry on the requested page, which is the cursor's value.
+/// Returns the index of the first entry on the requested page. A cursor contains this index.
 inline qsizetype StartOf(const Request& request)
 {
     auto isNumber = request.Parameter("cursor").isEmpty();

@@ -21,7 +21,7 @@ bool MayRead(const QString& userId, const Json& object)
     return permission == everybodyReads || (permission == ownerReads && object["user_id"] == userId);
 }
 
-/// Converts an item to Nakama's catalogue, which has only one price for each item.
+/// Converts an item to the format of Nakama's catalogue, which has only one price for each item.
 Json CatalogEntryOf(const Json& item)
 {
     const auto price = (item["VirtualCurrencyPrices"].Members() + item["RealCurrencyPrices"].Members()).value(0, {"RM", 0});

@@ -98,7 +98,8 @@ Json PlayFabPart::StoreItems(const Json& body) const
 
 void PlayFabPart::CopyDataAndStatistics(const Json& from, Json& to) const
 {
-    // Don't copy the revision. With the old account's revision, the game could mistake the copied data for an outdated version of its own.
+    // Don't copy the revision number, which tells the game how recent the data is. With the old account's number, the game could consider
+    // the copied data out of date, and ignore it.
     constexpr auto uncopied = "Revision";
     auto data = UserData(from["Id"].Text());
     data.remove(uncopied);
@@ -110,7 +111,7 @@ void PlayFabPart::CopyDataAndStatistics(const Json& from, Json& to) const
     }
 }
 
-/// Runs one of the title's two CloudScript functions. Only administrators can call them. A player gets the error for an unknown function.
+/// Runs one of the studio's two CloudScript functions. Only administrators can call them. A player gets the error for an unknown function.
 Json PlayFabPart::RunScript(Call& call, ScriptCaller scriptCaller)
 {
     const auto isTrusted = scriptCaller == ScriptCaller::Administrator;

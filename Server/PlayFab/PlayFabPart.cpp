@@ -6,7 +6,7 @@ namespace Local {
 
 static const LocalServer::Registration<PlayFabPart> registration;
 
-/// Converts an error's name to a sentence for players: "GroupNameNotAvailable" becomes "Group name not available."
+/// Converts an error's name to a sentence: "GroupNameNotAvailable" becomes "Group name not available."
 static QString Sentence(const QString& errorName)
 {
     static const QRegularExpression laterWord("(?<=[a-z])(?=[A-Z])");

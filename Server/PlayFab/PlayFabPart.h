@@ -6,17 +6,16 @@
 
 namespace Local {
 
-/// Returns PlayFab's answer for this error.
 Response PlayFabRefusal(PlayFab::ErrorCode code, const QString& message = {});
 
-/// A stand-in for PlayFab. It has the title "LOCAL", and any title "LOCAL-…", each with its own players.
+/// A stand-in for PlayFab. It accepts the title id "LOCAL" and all that begin with "LOCAL-". Each title has its own players.
 class PlayFabPart : public Part {
 public:
     explicit PlayFabPart(LocalServer& server);
-    /// After the end of a week, grants the best hundred players of each title a product that depends on their rank.
+    /// After the end of a week, gives the top hundred players of each title a prize according to their rank.
     void Step(double seconds) override;
 
-    /// Returns the id of the device's player, who is created if necessary.
+    /// Returns the id of the player with this device, and creates the player if necessary.
     QString FindOrCreatePlayer(const QString& deviceId, const QString& titleId = "LOCAL");
     /// Returns the player's data: "DisplayName", "AvatarUrl", "Email", "IsBanned", "EntityId", "Friends", "Currencies", "Inventory" and
     /// more.
@@ -27,7 +26,7 @@ public:
     /// Stores these values as public data. Other keys keep their values.
     void SetUserData(const QString& id, const QHash<QString, QString>& data);
     QHash<QString, int> Statistics(const QString& id) const;
-    /// Replaces the values, even those of statistics that normally add up.
+    /// Replaces the values, even those of statistics whose new values are normally added to the old ones.
     void SetStatistics(const QString& id, const QHash<QString, int>& values);
     void GrantItem(const QString& id, const QString& itemId, int uses = 1);
     /// Creates a group with these players. The first one is its administrator.
@@ -104,7 +103,7 @@ private:
     LocalServer& _server;
     Tokens _tickets;
     Tokens _entityTokens;
-    /// The first week whose prizes haven't been granted yet, as a version number of the weekly board.
+    /// The first week whose prizes haven't been granted yet, as returned by `WeekNumber`.
     int _unpaidWeek = 0;
 };
 

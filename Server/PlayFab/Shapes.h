@@ -8,7 +8,7 @@ namespace Local {
 using PlayFab::ErrorCode;
 
 inline const QString players = "playfab player";
-/// The kind of document in `Store` that contains a player's id. The document's id is that of the player's entity.
+/// The kind of document in `Store` that maps the id of a player's entity to the player's id.
 inline const QString entities = "playfab entity";
 
 inline void Require(bool holds, ErrorCode otherwise = ErrorCode::InvalidParams)

@@ -42,7 +42,7 @@ Response PoemPicture(const Request& request)
 
 } // namespace
 
-/// A stand-in for the website with the numbered poems for Yalda night. It shows a few poems in turn.
+/// A stand-in for the website with the numbered poems for Yalda night. It cycles through a few poems.
 struct PoemsPart : Part {
     explicit PoemsPart(LocalServer& server) { server.Web.Route("GET", "/poems/*", PoemPicture); }
 };

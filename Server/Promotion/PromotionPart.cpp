@@ -9,7 +9,7 @@ namespace Local {
 
 static const LocalServer::Registration<PromotionPart> registration;
 
-/// Returns an image from the folder "banners" beside the program.
+/// Returns an image from the folder "banners" next to the executable.
 static Response BannerPicture(const QString& name, const Response& notFound)
 {
     const QDir folder(QCoreApplication::applicationDirPath() + "/banners");

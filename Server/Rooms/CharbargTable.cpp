@@ -137,8 +137,8 @@ bool CharbargTable::IsCapture(const CardIds& sortedCards) const
     return std::transform_reduce(sortedCards.begin(), sortedCards.end(), rank, std::plus(), RankOf) == takingSum;
 }
 
-/// Returns the number of sweeps that a capture scores. The capture that ends a round is never a sweep. A Jack scores a sweep only if the
-/// single card it takes is another Jack, and that counts twice.
+/// Returns the number of sweeps that a capture scores. A capture with the last card of a round is never a sweep. A Jack scores a sweep
+/// only if the single card it takes is another Jack, and that counts twice.
 int CharbargTable::SweepsFor(const CardIds& taken) const
 {
     const auto isTableEmpty = CardsAt({Place::OnTable}).empty();

@@ -41,7 +41,7 @@ public:
     int Dropped() const { return _dropped; }
     int Hand() const { return _hand; }
     int Score(int seat) const;
-    /// Returns "card-seat-place" for each card, joined by "|".
+    /// Returns "card-seat-place" for each card, separated by "|". The place is a number of `Place`.
     QString CardsData() const;
     /// Returns these numbers for both seats: aces, jacks, clubs, ten of diamonds, two of clubs, sweeps and score.
     QString Scores() const;
@@ -73,8 +73,9 @@ private:
 
     CardIds _deck;
     std::size_t _dealt = 0;
-    /// `_positions` is indexed by card and `_sweeps` by seat. Both indexes begin at 1.
+    /// Indexed by card, beginning at 1.
     std::array<Position, 53> _positions{};
+    /// Indexed by seat, beginning at 1.
     std::array<int, 3> _sweeps{};
     int _hand = 0;
     int _dropped = 0;

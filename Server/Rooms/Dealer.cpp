@@ -121,12 +121,12 @@ void Dealer::FinishRound()
     _service.After(pauseBeforeScoring + pauseBetweenRounds, [this] { DealRound(); });
 }
 
-/// Publishes "FinalScore" as soon as the last card is played, before "TotalScore" shows the result. From then on the points decide the
-/// match: turns no longer time out, and a client that leaves or loses its connection takes its result from "FinalScore".
+/// Publishes the points as "FinalScore" right after the last move. From then on the points decide the match: turns no longer time out, and
+/// a client that leaves or loses its connection takes its result from "FinalScore".
 ///
-/// A client that loses its connection before it receives "FinalScore" considers itself the loser. If it has won on points, its opponent
-/// must not be told that they have lost, because then nobody would win. The result is therefore published only after the winner's client
-/// has answered a ping. If it doesn't answer, it counts as disconnected, and the opponent wins.
+/// The result itself, "TotalScore", is published only after the winner's client has answered a ping. If that client doesn't answer, it may
+/// have lost its connection before it received "FinalScore". It then considers itself the loser, so the opponent must win. If the result
+/// were published at once, both players would lose.
 void Dealer::FinishMatch()
 {
     _service.UpdateRoom({{"FinalScore", Totals()}});

@@ -8,23 +8,23 @@
 
 namespace Local {
 
-/// Runs one match of Charbarg: the turns, the updates for the players, and the pauses that their screens need. The clients enforce the
-/// time limit of a turn. This class measures it only to find out who was late if one of them leaves.
+/// Runs one match of Charbarg: the turns, the updates for the players, and the pauses for the clients' animations. The clients enforce the
+/// time limit of a turn. This class measures it to ignore late moves, and to find out who was late if a player leaves.
 class Dealer {
 public:
-    /// The rules of a match. `Of` selects them by the last letters of the variant.
+    /// The rules of a match. `Of` selects them by the suffix of the variant's name.
     struct Rules {
         /// If true, the match continues until one total is above 63. Otherwise it has one round.
         bool IsLong = false;
         double TurnTime = 20;
-        /// The seconds by which a drop extends the turn, so that there is time to take cards.
+        /// The seconds by which a drop extends the turn, so that the player has time to take cards.
         double TimeAfterDrop = 3;
 
         static Rules Of(const QString& variant);
     };
     struct Service {
         std::function<void(const Records::Properties& changes)> UpdateRoom;
-        /// Runs the action after a delay, unless the dealer has been destroyed by then.
+        /// Runs the action after a delay, unless the match has ended by then.
         std::function<void(double seconds, std::function<void()> action)> After;
         /// Runs the action as soon as the client in this seat has answered a ping. If it doesn't answer, the action never runs.
         std::function<void(int seat, std::function<void()> action)> WhenReachable;
@@ -39,9 +39,9 @@ public:
     /// Makes a move. `cards` is either one card from the hand, or the dropped card followed by the cards that it takes. Invalid moves are
     /// ignored.
     void Move(int seat, const CharbargTable::CardIds& cards);
-    /// Returns the seat of the player who has exceeded the time limit of their turn, or 0.
+    /// Returns the seat of the player who has exceeded the time limit of their turn by several seconds, or 0.
     int LateSeat() const;
-    /// Returns whether the match is decided, but its result isn't published yet because the players' screens need a pause.
+    /// Returns whether the match is decided, but its result isn't published yet.
     bool IsDecided() const { return _isDecided; }
     void PublishResult();
 

@@ -15,7 +15,7 @@ bool Lobby::IsDeserted() const
 
 Room* Lobby::Create(const QString& options)
 {
-    // Limit the options, because most of them are sent again with every update of the room.
+    // Limit the length of the options, because most of them are sent again with every update of the room.
     constexpr qsizetype longestOptions = 1024;
     const auto fields = options.split(u'æ');
     const auto hasSeparators = options.contains(u'µ') || options.contains(u'¶');
@@ -30,7 +30,8 @@ Room* Lobby::Create(const QString& options)
     room.Name = name;
     room.Properties = Records::Read(properties, '^', '*');
     room.LobbyKeys = lobbyKeys.split('^');
-    // Remove the properties that only the server may set. Otherwise a creator could include a result, and would win with the first update.
+    // Remove the cards, the turn, the scores and the result, which only the server may set. Otherwise a creator could include a result,
+    // and would win with the first update.
     for (const auto* key :
         {"cardsData", "Turn", "GameState", "DropedId", "scores", "TotalScore", "FinalScore", "RoundFinish", "GlobalLoading"})
         room.Properties.remove(key);
@@ -59,8 +60,8 @@ Room* Lobby::FindByName(const QString& nameAndVariant, const PlayerSession& play
     return isOpen && isWanted && CanJoin(player, room) ? &room : nullptr;
 }
 
-/// Returns whether other players are paired before this one. This is the case if the player has left more than one room before the match
-/// began. It is also the case if they have just connected, because they may have reconnected to hide that. A single early leave doesn't
+/// Returns whether other players are paired before this one. This applies to players who have left more than one room before the match
+/// began. It also applies to players who have just connected, because they may have reconnected to hide that. A single early leave doesn't
 /// count, because anybody may have to leave once.
 bool Lobby::IsPairedLast(const PlayerSession& player) const
 {
@@ -69,7 +70,7 @@ bool Lobby::IsPairedLast(const PlayerSession& player) const
 
 Room* Lobby::FindAny(const QString& expectedPairs, const PlayerSession& player) const
 {
-    // For this many seconds, other players are paired first. It must not be longer, because a client that finds no opponent looks for
+    // How long other players have precedence, in seconds. This must not be longer, because a client that finds no opponent looks for
     // another room after five seconds or more.
     constexpr double precedenceOfOthers = 5;
     auto expected = Records::Read(expectedPairs);

@@ -11,14 +11,14 @@ public:
     explicit Lobby(const RealtimeServer& clock) : _clock(clock) { }
 
     int CountRooms() const { return static_cast<int>(_rooms.size()); }
-    /// Returns whether all matches are over. Rooms without messages for a minute count as abandoned.
+    /// Returns whether all rooms have been silent for at least a minute. A running match is never silent for that long.
     bool IsDeserted() const;
 
     /// Creates a room. Returns null if the options are invalid or the name is taken.
     Room* Create(const QString& options);
-    /// Returns null if there is no such room or the player may not enter it.
+    /// Returns the room, or null if it doesn't exist or the player may not enter it.
     Room* FindByName(const QString& nameAndVariant, const PlayerSession& player) const;
-    /// Returns the room with these properties that has waited longest, or null if there is none.
+    /// Returns the room with these properties that has waited longest, or null if there is none that the player may enter.
     Room* FindAny(const QString& expectedPairs, const PlayerSession& player) const;
 
     // These change who can enter the room. They have no effect once a second player has entered.
@@ -32,7 +32,7 @@ public:
     void EndRoom(Room& room, PlayerSession& leaver);
     void Remove(const Room& room) { _rooms.erase(_rooms.find(room.Name)); }
 
-    /// For this many seconds after connecting, a player is paired last.
+    /// How long after connecting a player is paired last, in seconds.
     double Probation = 5;
 
 private:

@@ -25,8 +25,8 @@ void RoomServer::ApplyClientProperties(PlayerSession& player, const QString& pai
 
 void RoomServer::PrepareMatch(Room& room)
 {
-    // The clients count down from 4 before their players sit down at the table. If a player takes longer than this, the match is
-    // cancelled.
+    // The clients count down for four seconds before their players sit down at the table. If a player takes longer than this limit, the
+    // match is cancelled.
     constexpr double longestWaitForPlayers = 10;
     const auto chosenOpener = room.Properties.value("FirstTurn") == "2" ? 2 : 1;
     const auto opener = FixedOpener != 0 ? FixedOpener : chosenOpener;
@@ -44,8 +44,8 @@ void RoomServer::PrepareMatch(Room& room)
 
 Dealer::Service RoomServer::DealerServiceFor(Room& room)
 {
-    // The seconds within which a client must answer the ping. This is slightly longer than the ten seconds after which the client itself
-    // closes a silent connection.
+    // The time limit, in seconds, for answering the ping. It is slightly longer than the ten seconds after which the client itself closes
+    // a silent connection.
     static constexpr double longestWaitForPong = 10.5;
     return {
         .UpdateRoom = [this, &room](const Records::Properties& changes) { UpdateProperties(room, changes); },

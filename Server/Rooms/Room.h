@@ -23,12 +23,12 @@ struct PlayerSession {
     bool IsAtTable = false;
     bool HasSeenResult = false;
 
-    /// The number of rooms that the player has left before a match began, since their last match.
+    /// How many rooms the player has left after an opponent had entered, but before the match began. Reset when a match begins.
     int EarlyLeaves = 0;
 };
 
 struct Room : std::enable_shared_from_this<Room> {
-    /// The stages of a room, in order. A room can return to an earlier stage only among the first three.
+    /// The stages of a room, in order. Only the first three stages can change in both directions.
     enum class Stage {
         // One player is in the room. Nobody else can enter a `Closed` room. A `Hidden` room can be entered by its name, and a `Listed`
         // room can also be found by searching.
@@ -44,7 +44,7 @@ struct Room : std::enable_shared_from_this<Room> {
         Over
     };
 
-    /// Returns a function that runs the action only if the room still exists and is still at its present stage.
+    /// Returns a function that runs the action only if the room still exists, and still has the stage that it had when this was called.
     std::function<void()> IfStageIsUnchanged(std::function<void()> action);
     /// Returns the room in the format that clients read.
     QString Record() const;
@@ -54,7 +54,7 @@ struct Room : std::enable_shared_from_this<Room> {
     /// Only `Lobby` changes `CurrentStage` and `ListedAt`.
     Stage CurrentStage = Stage::Closed;
     double ListedAt = 0;
-    /// The time at which the server last sent a message to the room's players.
+    /// The time at which the server last sent a message of its own to a player in the room.
     double LastMessageAt = 0;
 
     Records::Properties Properties;

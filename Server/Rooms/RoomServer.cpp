@@ -6,11 +6,11 @@ namespace Local {
 
 using enum Room::Stage;
 
-// Limits for a client's messages. They are far above what any client sends.
+// The maximum length of a string in a client's message, except for a list of players. It is far above what any client sends.
 
 static constexpr qsizetype longestText = 4096;
-/// The limit for the properties of one player. It is lower, because every update of a room sends the properties of both players to both of
-/// them.
+/// The maximum length of one player's properties. It is lower than `longestText`, because every update of a room sends the properties of
+/// both players to both of them.
 static constexpr qsizetype longestProperties = 512;
 
 static bool IsTooLong(const VlmNetworkMessage& message)
@@ -20,9 +20,9 @@ static bool IsTooLong(const VlmNetworkMessage& message)
         || message.sender.size() > longestId || message.channel.size() > longestId;
 }
 
-/// Returns how much of the player's `RateLimiter` a message uses. A public chat message is expensive, because too many from one player
-/// would leave no room for those of others. A new player can send five at once, and a player who was quiet for ten seconds can send 16.
-/// After that, both can send five in three seconds. Requests are cheaper, because a game sends half a dozen at once when it starts.
+/// Returns how much of the player's `RateLimiter` a message uses. A public chat message is expensive, so that one player can't crowd out
+/// the others. A new player can send five at once, and a player who was quiet for ten seconds can send 16. After that, the limit is five
+/// messages in three seconds. Requests are cheaper, because a game sends half a dozen at once when it starts.
 static double CostOfTalk(const VlmNetworkMessage& message)
 {
     constexpr double costOfPublicLine = 30, costOfRequest = 10, charactersPerUnit = 25;
@@ -31,7 +31,7 @@ static double CostOfTalk(const VlmNetworkMessage& message)
         return costOfPublicLine;
     case VlmKeyCodes::InRoomMessage:
     case VlmKeyCodes::Whisper:
-        // A long text costs more, because moves and status updates have to wait behind it if the receiver's connection is slow.
+        // A long message costs more, because moves and status updates have to wait behind it if the receiver's connection is slow.
         return costOfRequest + static_cast<double>(message.content.size()) / charactersPerUnit;
     case VlmKeyCodes::UniqueId:
     case VlmKeyCodes::FriendList:
@@ -193,7 +193,7 @@ void RoomServer::EnterRoom(PlayerSession& player, Room& room)
     _lobby.SetStage(room, Full);
     SendTo(player, VlmKeyCodes::OnJoinedRoomSuccess, room.Name);
     SendTo(creator, VlmKeyCodes::OnPlayerEnteredRoom, room.RecordOf(player));
-    // The creator's client starts the match as soon as it is notified of the second player. If it doesn't, the creator has to leave the
+    // The creator's client starts the match as soon as it is notified of the second player. If it doesn't, the creator is removed from the
     // room.
     constexpr double longestWaitForStart = 5;
     Links.After(longestWaitForStart, room.IfStageIsUnchanged([this, &creator] { LeaveRoomAndNotify(creator); }));

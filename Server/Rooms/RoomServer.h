@@ -18,13 +18,12 @@ public:
     int ConnectionOf(const QString& id) const;
     int CountRooms() const { return _lobby.CountRooms(); }
     bool IsDeserted() const { return _lobby.IsDeserted(); }
-    /// Returns the properties of the room that this player is in.
     Records::Properties RoomPropertiesOf(const QString& id) const;
 
     /// Refuses new rooms before an update of the server, and notifies the players who are waiting for an opponent. Running matches
     /// continue.
     void Pause();
-    /// If true, all requests for rooms are refused, as before an update.
+    /// If true, all requests for rooms are refused. This is the case while the server is about to be updated.
     bool IsPaused = false;
 
     RealtimeServer Links;
@@ -37,9 +36,9 @@ public:
     /// If not 0, this seat has the first turn, whatever the room's properties say.
     int FixedOpener = 0;
     std::mt19937 Chance{std::random_device()()};
-    /// For this many seconds after connecting, a player is paired last.
+    /// Sets how long after connecting a player is paired last.
     void SetProbation(double seconds) { _lobby.Probation = seconds; }
-    /// Filters for all messages from players (`Incoming`) and to players (`Outgoing`). `id` is the player's. A filter can change the
+    /// Filters for all messages from players (`Incoming`) and to players (`Outgoing`). `id` is the player's id. A filter can change the
     /// message, or drop it by returning false.
     std::function<bool(const QString& id, VlmNetworkMessage&)> Incoming, Outgoing;
     /// Changes properties of this player's room, as a match does.
