@@ -16,7 +16,7 @@ class FakeAds : public QObject {
 public:
     /// A simulated fault.
     struct Trouble {
-        /// The error that the call returns, unless it is empty.
+        /// If not empty, the call fails with this error.
         QString Error;
         float Delay = 0;
         bool IsSilent = false;
@@ -25,7 +25,7 @@ public:
     /// such as "Adivery". The longest matching key applies.
     using Troubles = QHash<QString, Trouble>;
 
-    /// Errors for the ads that aren't videos, because these would interrupt a test.
+    /// Errors for all ads except videos, so that no other ad interrupts a test.
     static const Troubles OnlyVideos;
 
     /// For a test without a `Stage`. Create a new `FakeAds` after each `World::Restart`.

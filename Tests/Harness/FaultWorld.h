@@ -38,7 +38,7 @@ public:
     int Matches = 0;
     /// Matches that began on only one client. That client must win them.
     int BegunAlone = 0;
-    /// Searches that didn't lead to a match between the clients.
+    /// Searches after which neither client played against the other.
     int SearchesWithoutMatch = 0;
     /// Matches in which both clients received the final scores.
     int PlayedOut = 0;

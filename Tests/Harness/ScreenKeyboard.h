@@ -3,7 +3,7 @@
 #include <memory>
 #include <QRectF>
 
-/// Simulates a phone's on-screen keyboard. Like a real one, it doesn't commit the last word at once, but for example when a space follows.
+/// Simulates a phone's on-screen keyboard. Like a real one, it holds back the last word, for example until a space follows.
 class ScreenKeyboard {
 public:
     ScreenKeyboard();
@@ -19,8 +19,8 @@ public:
     bool IsShown() const;
     /// Returns how often the keyboard has opened.
     int Openings() const;
-    /// Returns the area of the text field in the window, at the time when the keyboard was last requested. A phone would keep this area
-    /// visible by moving the window's content.
+    /// Returns the text field's area in the window, as of the last request for the keyboard. A phone moves the window's content to keep
+    /// this area visible.
     QRectF Field() const;
 
 private:

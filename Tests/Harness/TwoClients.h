@@ -44,7 +44,7 @@ public:
     void OrderBoth(const QString& order) { Order(0, order), Order(1, order); }
     /// Interrupts the client's connection for this time. The delayed data then arrives all at once.
     void CutLinkFor(int who, double seconds);
-    /// Freezes the client's process for this time.
+    /// Runs no frames of the client for this time, as if its process had frozen.
     void Freeze(int who, double seconds) { _clients[who].SecondsFrozen = seconds; }
 
     void Step();

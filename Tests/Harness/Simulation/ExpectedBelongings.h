@@ -19,8 +19,8 @@ public:
     void AcceptMoreOf(const QString& thing) { _mayGrow << thing; }
     /// Accepts any value of the things whose names begin with one of `beginnings`.
     void AcceptAny(const QStringList& beginnings);
-    /// Accounts for the loss of all data on the device. Changes nothing if one of the back ends has everything. Otherwise, the values of
-    /// both back ends are accepted from now on. Set `mayMatchByChance` if a back end could seem to have everything by coincidence.
+    /// Accounts for the loss of all data on the device. Unless one of the back ends has everything, the values of both are accepted from
+    /// now on. Set `mayMatchByChance` if a back end could seem to have everything by coincidence.
     void FallBackTo(const Belongings& atPlayFab, const Belongings& atNakama, bool mayMatchByChance = false);
 
     static bool IsPartOfPass(const QString& thing);

@@ -13,11 +13,11 @@ struct PlayerAction {
     std::function<void()> Act;
     /// The values that these things have if the action succeeds. If it fails, none of them changes.
     Belongings Outcome;
-    /// Beginnings of the names of other things that may change too.
+    /// Beginnings of the names of other things that may change.
     QStringList MayChange;
     /// Beginnings of names, as in `MayChange`. If the action succeeds, at least one of these things must change.
     QStringList OneMustChange;
-    /// True if a back end must approve the action. It may then fail during connection faults.
+    /// True if a back end must approve the action. Such an action may fail during connection faults.
     bool NeedsApproval = false;
 };
 

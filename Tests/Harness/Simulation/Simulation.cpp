@@ -270,8 +270,8 @@ void Simulation::RestoreBackup()
         return;
     FreeDisk();
     if (_hasBackupUnsentChanges && !_isBackupOnlyCopy) {
-        // Before the backup is restored, send the changes that were unsent when it was made. The back ends then know that they have
-        // already received them.
+        // Before the backup is restored, send the changes that were unsent when it was made. The restored game will then send them again,
+        // and they must not be counted twice.
         SyncAndCheck();
         Wait(20);
         if (_dice.OneIn(2))
@@ -392,7 +392,7 @@ void Simulation::SometimesEarnBeforeSync()
     _hasEarnedBeforeSync = true;
 }
 
-/// Changes the back end that the game uses when it starts. The developers do this if one is down for a long time.
+/// Changes the back end that the game uses when it starts. The developers do this if a back end is down for a long time.
 void Simulation::SwitchFirstBackEnd()
 {
     const auto name = _dice.OneOf({"Nakama", "Playfab"});

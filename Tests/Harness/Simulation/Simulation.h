@@ -88,7 +88,8 @@ private:
 
     /// True if the device has received data from both back ends since it last lost its own data.
     bool _hasHeardFromBoth = false;
-    /// True if the device has received data from at least one back end since then. `RecordBackEndContact` brings this up to date.
+    /// True if the device has received data from at least one back end since it last lost its own data. `RecordBackEndContact` updates
+    /// this.
     bool _hasHeardFromOne = false;
     /// True if the player may have earned or spent something that the back ends don't know yet.
     bool _hasEarnedBeforeSync = false;
@@ -98,9 +99,10 @@ private:
     int _gifts = 0;
     /// The player's belongings when the backup was made.
     Belongings _visibleAtBackup;
-    /// The belongings that each back end had at that time.
+    /// The belongings that each back end had when the backup was made.
     QList<Belongings> _storedAtBackup;
-    /// What the back ends already had of the data with which the device last started over. `BackUp` uses it until a back end has answered.
+    /// The part of the device's data that the back ends already had when the device was last reset, for example by a reinstallation.
+    /// `BackUp` uses it until a back end has answered.
     QList<Belongings> _storedAtReset;
     bool _hasBackupUnsentChanges = false;
     /// True if only the backup has the changes that were unsent when it was made, because the game has been reinstalled since.

@@ -114,7 +114,7 @@ void Auditor::CheckPossessions()
 
 void Auditor::CheckGrowth(const QQuickWindow& window)
 {
-    // Entities reuse free slots. So if the highest slot keeps rising, entities accumulate, even if they have no components.
+    // Entities reuse free slots, so a rising highest slot means that entities accumulate. This also detects entities without components.
     std::uint32_t highestSlot = 0;
     for (const auto& pools : {core.Pools(), game.Pools()}) {
         for (const auto* pool : pools) {

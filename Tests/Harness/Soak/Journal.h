@@ -15,7 +15,7 @@ struct Journal {
     QString LastSteps() const;
 
     const int Seed;
-    /// The game time in seconds, without the time when the application wasn't running.
+    /// Seconds of game time during which the application was running.
     double Seconds = 0;
     /// Statistics by name, mostly the number of times an event has happened.
     QMap<QString, int> Counts;

@@ -10,7 +10,7 @@
 /// `Auditor` checks the game. Meanwhile, the application is paused, killed and restarted. The seed determines everything.
 class Walk : QObject {
 public:
-    /// Saves an image of the window in `pictureFolder` whenever a failure occurs.
+    /// `pictureFolder` receives an image of the window for each failure.
     Walk(int seed, const QString& pictureFolder);
     ~Walk() override;
 
