@@ -442,10 +442,10 @@ void Simulation::RestartSeveralTimes()
 void Simulation::AwaitAdministratorChange()
 {
     FreeDisk();
-    // Restart the game, because it only checks at the start which back end is preferred.
+    // Restart the game, so that it learns which back end is preferred.
     Start();
     SyncAndCheck();
-    // Only PlayFab awards weekly prizes, so a week may end only while PlayFab is preferred.
+    // Only PlayFab's weekly prizes are tested, so a week ends only while PlayFab is preferred.
     const auto mayWeekEnd = _backEnds.Preferred() == BackEnds::PlayFab;
     const auto change = static_cast<AdministratorChange>(_dice.Below(mayWeekEnd ? 5 : 4));
     const auto gift = ApplyAdministratorChange(change);
@@ -705,7 +705,7 @@ void Simulation::SyncAndCheck()
     // If a late write arrives now, the game doesn't notice it until the next login.
     const auto hadLateWrites = _backEnds.HasLateWrites();
     _backEnds.DeliverLateWrites();
-    // PlayFab adds up the rating changes, so a late write changes the rating permanently.
+    // The back ends add up rating changes, so a late write changes the rating permanently.
     if (hadLateWrites)
         _expected.AcceptAny({"season rating", "weekly rating"});
     if (hadLateWrites || (!_backEnds.HaveBeen(Well, Well) && (_dice.OneIn(2) || ShowsWrongPass())))
